@@ -1,0 +1,2 @@
+Console.Error.WriteLine("The window is not connected yet.");
+return 1;

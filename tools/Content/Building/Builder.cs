@@ -1,0 +1,117 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Velmoria.Content.Building;
+
+/// <summary>
+/// Runs the steps of all workshops on all cores. The result of a step is kept in a folder named after the hash
+/// of everything that decides it, so an unchanged step costs only that hash.
+/// </summary>
+public sealed class Builder(Source source, string output, string cache, Problems problems, TextWriter log)
+{
+    readonly ConcurrentDictionary<string, string> fileHashes = new();
+
+    public bool Build(IEnumerable<IWorkshop> workshops)
+    {
+        var clock = Stopwatch.StartNew();
+        var steps = workshops.SelectMany(w => w.Plan(source, problems)).ToList();
+        var byName = new Dictionary<string, Step>();
+        foreach (var step in steps)
+            if (!byName.TryAdd(step.Name, step))
+                problems.Add(step.Name, 0, "two steps have this name");
+
+        var folders = new ConcurrentDictionary<string, string>();
+        var waiting = steps.ToList();
+        int done = 0, made = 0;
+        while (waiting.Count > 0 && problems.Count == 0)
+        {
+            var ready = waiting.Where(s => s.After.All(folders.ContainsKey)).ToList();
+            if (ready.Count == 0)
+            {
+                foreach (var step in waiting)
+                    problems.Add(step.Name, 0, $"waits for a step that does not come: {string.Join(", ", step.After.Where(a => !folders.ContainsKey(a)))}");
+                break;
+            }
+            Parallel.ForEach(Partitioner.Create(ready, EnumerablePartitionerOptions.NoBuffering), step =>
+            {
+                var folder = Path.Combine(cache, Key(step, folders));
+                if (!Directory.Exists(folder))
+                {
+                    Make(step, folder, folders);
+                    Interlocked.Increment(ref made);
+                    log.WriteLine($"[{Interlocked.Increment(ref done)}/{steps.Count}] {step.Name}");
+                }
+                else Interlocked.Increment(ref done);
+                folders[step.Name] = folder;
+            });
+            waiting = waiting.Except(ready).ToList();
+        }
+        if (problems.Count > 0) return false;
+        Publish(steps.Select(s => folders[s.Name]));
+        log.WriteLine($"Content: {steps.Count} steps, {made} built, {clock.Elapsed.TotalSeconds:0.0} s");
+        return problems.Count == 0;
+    }
+
+    void Make(Step step, string folder, ConcurrentDictionary<string, string> folders)
+    {
+        var draft = folder + "." + Environment.ProcessId + "." + Environment.CurrentManagedThreadId;
+        Directory.CreateDirectory(draft);
+        var before = problems.Count;
+        try
+        {
+            step.Run(new Bench(source, problems, draft, folders));
+        }
+        catch (Exception e) when (e is IOException or FormatException or InvalidOperationException or KeyNotFoundException or ArgumentException or IndexOutOfRangeException or NullReferenceException)
+        {
+            problems.Add(step.Name, 0, e.ToString());
+        }
+        if (problems.Count > before) Directory.Delete(draft, true);
+        else if (Directory.Exists(folder)) Directory.Delete(draft, true); // another build was faster
+        else Directory.Move(draft, folder);
+    }
+
+    string Key(Step step, ConcurrentDictionary<string, string> folders)
+    {
+        var text = new StringBuilder(step.Name).Append('\n').Append(step.Recipe).Append('\n');
+        foreach (var input in step.Inputs) text.Append(input).Append(' ').Append(HashOf(source.FullPath(input))).Append('\n');
+        var tool = Path.Combine(source.Repository, "tools", "Content");
+        foreach (var code in step.Code)
+        {
+            var path = Path.Combine(tool, code);
+            var files = Directory.Exists(path) ? Directory.EnumerateFiles(path, "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal) : Enumerable.Repeat(path, 1);
+            foreach (var file in files) text.Append(Path.GetFileName(file)).Append(' ').Append(HashOf(file)).Append('\n');
+        }
+        foreach (var after in step.After) text.Append(Path.GetFileName(folders[after])).Append('\n');
+        return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())))[..32];
+    }
+
+    string HashOf(string path) => fileHashes.GetOrAdd(path, p =>
+        File.Exists(p) ? Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(p))) : "missing");
+
+    /// <summary>Brings the output folder in line with the results; files that no step makes any more disappear.</summary>
+    void Publish(IEnumerable<string> folders)
+    {
+        var wanted = new Dictionary<string, string>();
+        foreach (var folder in folders)
+            foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+            {
+                var name = Path.GetRelativePath(folder, file).Replace('\\', '/');
+                if (name.StartsWith("work/", StringComparison.Ordinal)) continue;
+                if (!wanted.TryAdd(name, file)) problems.Add(name, 0, "two steps make this file");
+            }
+        Directory.CreateDirectory(output);
+        foreach (var file in Directory.EnumerateFiles(output, "*", SearchOption.AllDirectories).ToList())
+            if (!wanted.ContainsKey(Path.GetRelativePath(output, file).Replace('\\', '/'))) File.Delete(file);
+        foreach (var (name, file) in wanted)
+        {
+            var target = new FileInfo(Path.Combine(output, name));
+            var origin = new FileInfo(file);
+            if (target.Exists && target.Length == origin.Length && target.LastWriteTimeUtc == origin.LastWriteTimeUtc) continue;
+            target.Directory!.Create();
+            origin.CopyTo(target.FullName, true);
+            File.SetLastWriteTimeUtc(target.FullName, origin.LastWriteTimeUtc);
+        }
+    }
+}

@@ -1,0 +1,66 @@
+namespace Velmoria.Content.Building;
+
+/// <summary>One kind of content (tables, sheets, maps, scripts, sound): it plans the steps that make its files.</summary>
+public interface IWorkshop
+{
+    IEnumerable<Step> Plan(Source source, Problems problems);
+}
+
+/// <summary>The readable sources below content/, by path relative to it, with forward slashes.</summary>
+public sealed class Source(string repository)
+{
+    public string Repository { get; } = Path.GetFullPath(repository);
+
+    public string FullPath(string file) => Path.Combine(Repository, "content", file);
+
+    public string[] Lines(string file) => File.ReadAllLines(FullPath(file));
+
+    /// <summary>Files of a folder below content/ by pattern, sorted, with forward slashes.</summary>
+    public string[] Find(string folder, string pattern)
+    {
+        var root = FullPath("");
+        var full = Path.Combine(root, folder);
+        return !Directory.Exists(full) ? [] : [.. Directory.EnumerateFiles(full, pattern, SearchOption.AllDirectories)
+            .Select(f => Path.GetRelativePath(root, f).Replace('\\', '/')).Order(StringComparer.Ordinal)];
+    }
+}
+
+/// <summary>
+/// Makes one or more output files from sources. A step runs again only when its sources, the builder code
+/// named in <paramref name="Code"/> or a step before it changed.
+/// </summary>
+/// <param name="Name">unique, shown while building</param>
+/// <param name="Inputs">source files relative to content/</param>
+/// <param name="Code">folders or files below tools/Content whose code decides the result</param>
+/// <param name="Run">writes the outputs through the bench</param>
+public sealed record Step(string Name, string[] Inputs, string[] Code, Action<Bench> Run)
+{
+    /// <summary>Names of steps whose outputs this one reads.</summary>
+    public string[] After { get; init; } = [];
+
+    /// <summary>Any other text that decides the result.</summary>
+    public string Recipe { get; init; } = "";
+}
+
+/// <summary>What a running step works with.</summary>
+public sealed class Bench(Source source, Problems problems, string folder, IReadOnlyDictionary<string, string> earlier)
+{
+    public Source Source { get; } = source;
+    public Problems Problems { get; } = problems;
+
+    /// <summary>
+    /// Writes an output, named as the game asks for it: "textures/set_006.png", "data/sjis.bin",
+    /// "models/mon/mon01.model", "sounds/bgm_01.wav", "tables/world.tables". Names below "work/" stay inside the builder.
+    /// </summary>
+    public void Write(string output, ReadOnlySpan<byte> bytes)
+    {
+        var path = Path.Combine(folder, output);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path, bytes);
+    }
+
+    /// <summary>Reads an output of a step named in <see cref="Step.After"/>.</summary>
+    public byte[] Read(string step, string output) => File.ReadAllBytes(Path.Combine(earlier[step], output));
+
+    public bool Has(string step, string output) => File.Exists(Path.Combine(earlier[step], output));
+}

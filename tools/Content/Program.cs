@@ -1,0 +1,22 @@
+using Velmoria.Content.Building;
+
+// Usage: Content [repository]; builds everything below content/ into artifacts/content.
+var repository = args.FirstOrDefault(a => !a.StartsWith('-')) ?? FindRepository();
+var cache = Environment.GetEnvironmentVariable("VELMORIA_CONTENT_CACHE") ?? Path.Combine(repository, "artifacts", "cache");
+var problems = new Problems();
+var workshops = typeof(IWorkshop).Assembly.GetTypes()
+    .Where(t => t.IsClass && !t.IsAbstract && typeof(IWorkshop).IsAssignableFrom(t))
+    .OrderBy(t => t.FullName, StringComparer.Ordinal)
+    .Select(t => (IWorkshop)Activator.CreateInstance(t)!);
+var builder = new Builder(new Source(repository), Path.Combine(repository, "artifacts", "content"), cache, problems, Console.Out);
+if (builder.Build(workshops)) return 0;
+foreach (var line in problems.Lines) Console.Error.WriteLine(line);
+Console.Error.WriteLine($"Content: {problems.Count} problems");
+return 1;
+
+static string FindRepository()
+{
+    var folder = new DirectoryInfo(AppContext.BaseDirectory);
+    while (folder != null && !File.Exists(Path.Combine(folder.FullName, "Velmoria.slnx"))) folder = folder.Parent;
+    return folder?.FullName ?? Directory.GetCurrentDirectory();
+}
