@@ -1,7 +1,93 @@
 namespace Velmoria.Engine;
 
-/// <summary>A colour with components from 0 to 1, as vertices and materials carry it.</summary>
-public struct Color4(float r, float g, float b, float a)
+/// <summary>
+/// Everything that a game gets from outside: time, language, folders, devices. A window fills it from the machine;
+/// a run without a window fills it with values that the caller moves, so that it can be repeated exactly.
+/// </summary>
+public sealed class Platform
 {
-    public float R = r, G = g, B = b, A = a;
+    /// <summary>Time since the start and the date on the wall.</summary>
+    public Clock Clock { get; init; } = new();
+
+    public Log Log { get; init; } = new(null);
+
+    /// <summary>True when the device speaks Japanese.</summary>
+    public bool Japanese { get; init; }
+
+    /// <summary>The user's own folder for saved games and the log, ending in "/".</summary>
+    public required string PrivateFolder { get; init; }
+
+    /// <summary>The built content, ending in "/".</summary>
+    public required string ContentFolder { get; init; }
+
+    /// <summary>Size of the picture in pixels, up to date at every step.</summary>
+    public int Width { get; set; } = 1136;
+    public int Height { get; set; } = 640;
+
+    /// <summary>Set by the game when it wants to end; the host closes after the running frame.</summary>
+    public bool QuitRequested { get; set; }
+}
+
+/// <summary>What a host runs.</summary>
+public interface IGame
+{
+    /// <summary>Called once, when all of the platform is ready.</summary>
+    void Boot();
+
+    /// <summary>
+    /// One frame at 30 a second: reads the input, runs one logic step (several when steps are skipped)
+    /// and leaves the lists to present. The host presents them afterwards and changes nothing.
+    /// </summary>
+    void Frame();
+
+    void FocusChanged(bool focused);
+}
+
+/// <summary>Time as the game sees it. A host moves it; nobody else reads the machine's clock.</summary>
+public sealed class Clock
+{
+    /// <summary>Real time since the start, in seconds.</summary>
+    public double Seconds { get; set; }
+
+    /// <summary>Date and time on the wall.</summary>
+    public DateTime Wall { get; set; } = new(2026, 1, 1, 12, 0, 0);
+}
+
+/// <summary>Writes lines to a file and, while someone looks, to the error stream.</summary>
+public sealed class Log(string? file)
+{
+    readonly HashSet<string> said = [];
+    readonly object gate = new();
+
+    public bool Echo { get; set; }
+
+    /// <summary>All lines of this run, newest last; the oldest are dropped past 1,000.</summary>
+    public List<string> Lines { get; } = [];
+
+    public void Write(string line)
+    {
+        lock (gate)
+        {
+            if (Lines.Count >= 1000) Lines.RemoveAt(0);
+            Lines.Add(line);
+            if (Echo) Console.Error.WriteLine(line);
+            if (file == null) return;
+            try
+            {
+                File.AppendAllText(file, line + "\n");
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                // A game without a log is still a game.
+            }
+        }
+    }
+
+    /// <summary>Writes a line the first time only: a missing file is asked for at every step.</summary>
+    public void Once(string line)
+    {
+        lock (gate)
+            if (!said.Add(line)) return;
+        Write(line);
+    }
 }

@@ -24,6 +24,9 @@ public static class Wk
 {
     public static int GameMode = Def.NUL;
     public static gameSystem? game_system;
+
+    /// <summary>What the game gets from outside: clock, files, devices.</summary>
+    public static Engine.Platform platform = null!;
     public static int rnd_num = 13;
     public static int mv_req_flg;
     public static int sys_error_flg;
