@@ -25,6 +25,7 @@ public sealed partial class gameSystem
         delegate_idx = 0;
         menu_ret_cancel_flg = 0;
         menu_ret_snd_cancel_flg = 0;
+        menu_ret_req_flg = 0;
     }
 
     /// <summary>Empties the stack when the game returns to the title.</summary>
@@ -34,6 +35,7 @@ public sealed partial class gameSystem
         delegate_idx = 0;
         menu_ret_cancel_flg = 0;
         menu_ret_snd_cancel_flg = 0;
+        menu_ret_req_flg = 0;
     }
 
     public void add_menu(Delegate func_ctrl, Delegate func_draw, Delegate func_ret)
