@@ -45,12 +45,6 @@ public sealed partial class GameLib
     public sbyte[] mst_nxt_stp = new sbyte[180];
     public sbyte[] mst_mov_typ = new sbyte[180];
     public sbyte[] mst_mov_tim = new sbyte[180];
-    public int[] makFlgIdx = new int[180];
-    public int[] makWorpIdx = new int[120];
-    public int[] makMstIdx = new int[10];
-    public int[] makObjIdx = new int[60];
-    public int[] makMedalIdx = new int[1];
-    public int[] makParDat = new int[64];
     public sbyte[] worp_flg = new sbyte[120];
     public sbyte[] worp_image_num = new sbyte[120];
     public sbyte[] worp_muki = new sbyte[120];

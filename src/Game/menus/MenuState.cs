@@ -32,7 +32,6 @@ public sealed partial class GameLib
     public int[,] eat_keep_data = new int[6, 2];
     public byte[] boost_num_tbl = new byte[20];
     public bool[] tenparasansa_flg = new bool[4];
-    public short[] tefe_lock_tbl = new short[100];
 }
 
 public sealed partial class SHARED_DATA

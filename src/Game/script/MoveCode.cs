@@ -1,6 +1,6 @@
 namespace Velmoria;
 
-// Sixteen slots of scripted character moves, twenty steps each, and the buffers in which one is built.
+// Moves that a text describes point by point: sixteen run at once, each of up to twenty points. The field step walks them.
 public sealed partial class GameLib
 {
     public int[] MoveChr = new int[16];
@@ -74,4 +74,10 @@ public sealed partial class GameLib
     public int[] wk_move_flg_clr = new int[20];
     public int[] wk_move_pos_z = new int[20];
     public int[] wk_move_zspd = new int[20];
+}
+
+public sealed partial class gameSystem
+{
+    // TODO(build): takes a free place for a character's move, -1 for none
+    public int move_chr_make_idx_get(GameLib app, int num) => -1;
 }
