@@ -6,7 +6,6 @@ public sealed partial class GameLib
     public int gamPha;
 
     /// <summary>1 asks for the whole field to be drawn again.</summary>
-    public int map_rewrite_flg;
     public int gamMod;
     public int bk_gamPha;
     public int gamPhaMem;
