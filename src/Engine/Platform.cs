@@ -20,6 +20,18 @@ public sealed class Platform
     /// <summary>The built content, ending in "/".</summary>
     public required string ContentFolder { get; init; }
 
+    /// <summary>Pointers, keys and gamepad. A window or a script reports to it; the game reads it once a step.</summary>
+    public InputDevices Input { get; } = new();
+
+    /// <summary>The sound device; silent unless a window sets one.</summary>
+    public SoundOutput Sound
+    {
+        get => sound ??= new SilentOutput(Clock);
+        init => sound = value;
+    }
+
+    SoundOutput? sound;
+
     /// <summary>Size of the picture in pixels, up to date at every step.</summary>
     public int Width { get; set; } = 1136;
     public int Height { get; set; } = 640;

@@ -1,0 +1,74 @@
+namespace Velmoria.Engine;
+
+/// <summary>
+/// Pointers, wheel, keys and gamepad of a running game. A window or a script reports what happens, at any time; the game
+/// calls <see cref="Advance"/> when it reads its input and then sees one unchanging picture until the next call.
+/// </summary>
+public sealed class InputDevices
+{
+    static readonly int Buttons = (int)Button.LetterZ + 1;
+
+    readonly bool[] held = new bool[Buttons];
+    readonly bool[] changed = new bool[Buttons];
+    readonly int[] waiting = new int[Buttons];
+    float wheelWaiting;
+
+    public Pointers Pointers { get; } = new();
+
+    /// <summary>Notches that the wheel has turned since the last step, upward positive.</summary>
+    public float Wheel { get; private set; }
+
+    /// <summary>The left stick, -1 to 1; y grows upward.</summary>
+    public float StickX { get; set; }
+    public float StickY { get; set; }
+
+    /// <summary>True while letters come from a controller that types them: then they stand for no other button.</summary>
+    public bool LettersOnly { get; set; }
+
+    /// <summary>Set by the host when it can shake a gamepad.</summary>
+    public Action? Rumble { get; set; }
+
+    public void Press(Button button) => Report(button, true);
+
+    public void Release(Button button) => Report(button, false);
+
+    public void TurnWheel(float notches) => wheelWaiting += notches;
+
+    /// <summary>Lets go of everything: the window has lost the focus, so nobody would tell the releases.</summary>
+    public void ReleaseAll()
+    {
+        for (var i = 0; i < Buttons; i++) waiting[i] = held[i] ? 1 : 0;
+        Pointers.Cancel();
+        wheelWaiting = StickX = StickY = 0;
+    }
+
+    /// <summary>Takes over what has come in since the last call.</summary>
+    public void Advance()
+    {
+        Pointers.Advance();
+        for (var i = 0; i < Buttons; i++)
+        {
+            changed[i] = waiting[i] > 0;
+            if (!changed[i]) continue;
+            held[i] = !held[i];
+            waiting[i]--;
+        }
+        Wheel = wheelWaiting;
+        wheelWaiting = 0;
+    }
+
+    public bool Held(Button button) => held[(int)button];
+
+    public bool WentDown(Button button) => held[(int)button] && changed[(int)button];
+
+    public bool WentUp(Button button) => !held[(int)button] && changed[(int)button];
+
+    void Report(Button button, bool down)
+    {
+        // waiting counts the changes that no step has seen, so that a tap shorter than a step is not lost.
+        var i = (int)button;
+        var last = held[i] ^ (waiting[i] % 2 == 1);
+        if (last == down) return;
+        waiting[i] += waiting[i] < 3 ? 1 : -1;
+    }
+}

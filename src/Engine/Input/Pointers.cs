@@ -1,0 +1,111 @@
+namespace Velmoria.Engine;
+
+public enum PointerPhase { Began, Moved, Resting, Ended, Canceled }
+
+/// <summary>A finger or the mouse (number 0) in one step; x and y in pixels of the window, y downward.</summary>
+public readonly record struct Pointer(int Id, float X, float Y, PointerPhase Phase);
+
+/// <summary>
+/// Up to three pointers. What comes in between two steps is kept in order and told one change at a time, so that a click
+/// shorter than a step still begins in one step and ends in the next.
+/// </summary>
+public sealed class Pointers
+{
+    public const int Max = 3;
+    const int Kept = 8;
+
+    readonly Track[] tracks = [new(), new(), new()];
+    readonly Pointer[] now = new Pointer[Max];
+
+    public int Count { get; private set; }
+
+    public Pointer this[int index] => index < Count ? now[index] : throw new ArgumentOutOfRangeException(nameof(index));
+
+    public void Press(int id, float x, float y) => Add(id, x, y, Change.Press);
+
+    public void Move(int id, float x, float y) => Add(id, x, y, Change.Move);
+
+    public void Lift(int id, float x, float y) => Add(id, x, y, Change.Lift);
+
+    /// <summary>Lifts every pointer without a tap: the window has lost the focus.</summary>
+    public void Cancel()
+    {
+        foreach (var track in tracks)
+        {
+            track.Waiting = 0;
+            track.Cancelled = track.Down;
+        }
+    }
+
+    internal void Advance()
+    {
+        Count = 0;
+        for (var id = 0; id < Max; id++)
+            if (tracks[id].Next(out var phase))
+                now[Count++] = new Pointer(id, tracks[id].X, tracks[id].Y, phase);
+    }
+
+    void Add(int id, float x, float y, Change change)
+    {
+        if (id is < 0 or >= Max || !float.IsFinite(x) || !float.IsFinite(y)) return;
+        tracks[id].Add(x, y, change);
+    }
+
+    enum Change { Press, Move, Lift }
+
+    /// <summary>One pointer: where it is, and what has happened to it that no step has seen yet.</summary>
+    sealed class Track
+    {
+        readonly (float X, float Y, Change Change)[] queue = new (float, float, Change)[Kept];
+
+        public float X, Y;
+        public bool Down, Cancelled;
+        public int Waiting;
+
+        public void Add(float x, float y, Change change)
+        {
+            var newest = Waiting - 1;
+            if (change == Change.Move && newest >= 0 && queue[newest].Change == Change.Move)
+                queue[newest] = (x, y, change);
+            else if (Waiting < Kept)
+                queue[Waiting++] = (x, y, change);
+            else if (change != Change.Move)
+                // More clicks than anyone makes: the newest state counts.
+                queue[newest] = (x, y, change);
+        }
+
+        public bool Next(out PointerPhase phase)
+        {
+            phase = PointerPhase.Resting;
+            if (Cancelled)
+            {
+                Cancelled = Down = false;
+                phase = PointerPhase.Canceled;
+                return true;
+            }
+            while (Waiting > 0)
+            {
+                var (x, y, change) = queue[0];
+                Waiting--;
+                Array.Copy(queue, 1, queue, 0, Waiting);
+                var moved = x != X || y != Y;
+                switch (change)
+                {
+                    case Change.Press when !Down:
+                        (X, Y, Down) = (x, y, true);
+                        phase = PointerPhase.Began;
+                        return true;
+                    case Change.Lift when Down:
+                        (X, Y, Down) = (x, y, false);
+                        phase = PointerPhase.Ended;
+                        return true;
+                    case Change.Move when Down && moved:
+                        (X, Y) = (x, y);
+                        phase = PointerPhase.Moved;
+                        return true;
+                }
+            }
+            return Down;
+        }
+    }
+}
