@@ -6,6 +6,18 @@ public sealed partial class GameLib
 {
     /// <summary>The layers asked for in this step.</summary>
     public int cptDrw;
+
+    /// <summary>Further bits that a layer reports as drawn during the pass.</summary>
+    public int clrDrw;
+
+    /// <summary>Steps until the mini-map shows.</summary>
+    public sbyte mini_map_wait;
+
+    // The fade of the screen tint: target in percent, current value and step times 4096, steps left.
+    public int data_FlgHalfDrawAlphaObj;
+    public int data_FlgHalfDrawAlphaWork;
+    public int data_FlgHalfDrawAlphaAdd;
+    public int data_FlgHalfDrawAlphaWait;
 }
 
 public sealed partial class gameSystem
