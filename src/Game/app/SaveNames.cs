@@ -4,31 +4,44 @@ namespace Velmoria;
 // One list for the whole game, in the order of the numbers: they stand in every saved game and never change.
 public sealed partial class gameSystem
 {
+    public const int SF_ITEM_RESULT = 1; // result of the last item operation: 1 when held afterwards
     public const int SF_ITEM_STATE = 2; // what the last call on the bags found: 0 not held, 1 held, 2 full
+    public const int SF_TREASURE_KIND = 3; // category of the last treasure; 99 before a look at it only
     public const int SF_VIEW_HOLD = 13; // 1: the view follows view_x/view_y in place of its character
     public const int SF_ENC_OFF = 18; // 1: no random battles
     public const int SF_LEADER_SLOT = 19; // 2 after a contact with a field monster
     public const int SF_NO_LEADER_SWITCH = 20; // 1: the two leaders can't be exchanged
+    public const int SF_RETURN_PLACE = 27; // a warp goes back to the remembered place
     public const int SF_SAFE_STEPS = 28; // steps taken on safe cells, counted to 16
+    public const int SF_GLIDER_DIR = 31; // facing of the parked third vehicle
+    public const int SF_SCRIPT_STEP = 35; // cleared at the end of every run of the script
     public const int SF_EVENT_RUN = 36; // 1 while an event runs
     public const int SF_VEHICLE = 37; // vehicle ridden: 0 none, 1 ship, 2 airship, 5 the third vehicle
+    public const int SF_SHIP_DIR = 39; // facing of the parked ship
     public const int SF_AIRSHIP_DIR = 40; // facing of the parked airship
+    public const int SF_ESCAPE = 53; // 1 the next warp leaves the dungeon, 2 on its way
+    public const int SF_SHIP_PARKED = 54; // the ship lies at a shore
     public const int SF_TINT = 56; // colour tint of the field, 0 none
+    public const int SF_AIRSHIP_PARKED = 58; // the airship stands on the ground
     public const int SF_SCREEN_FILL = 59; // the field is covered: 2 black, 4 white, 0 open
     public const int SF_FIELD_BLANK = 59; // the same flag, as screen transitions know it
     public const int SF_NEW_GAME_PLUS = 60; // 1: the next map is entered with the screen covered
+    public const int SF_AIRSHIP_CALL = 62; // the airship is called to the party
     public const int SF_SCROLL_FREE = 63; // 1: the view is not held inside the scroll limits
     public const int SF_TINT_ALPHA = 64; // strength of the tint
+    public const int SF_GLIDER_PARKED = 65; // the third vehicle stands on the ground
     public const int SF_MAP_NAME_DELAY = 71; // steps before the name banner of a map starts
     public const int SF_PLAYER_SEMI = 79; // 1: the player is drawn half transparent
     public const int SF_ARENA_OPEN = 119; // + bout: 1 when it may be chosen
     public const int SF_ARENA_RANK4 = 128; // 1: the fourth cup is listed
     public const int SF_MSG_SKIP = 136; // 2 after the player skipped an event
     public const int SF_EVENT_SKIP = 136; // the same flag
+    public const int SF_SKIP_LOCK = 137; // events cannot be skipped
     public const int SF_MAP_ANIM_STOP = 139; // 1: tiles and clouds stand still
     public const int SF_DIFFICULTY = 140; // 0 easy, 1 normal, 2 hard, 3 expert
     public const int SF_ARENA_BATTLE = 142; // 1 while an arena bout runs
     public const int SF_TROPHY = 160; // + 0..12: trophies won
+    public const int SF_LOG_LOCK = 177; // the message log cannot be opened
     public const int SF_TOP_MSG_BAND = 179; // 1: a dark band lies behind top messages
     public const int SF_REVIEW_DONE = 185; // 1 when the store page was shown
     public const int SF_EVENT = 230; // + map event 0..169: 1 when it is done
@@ -40,11 +53,13 @@ public sealed partial class gameSystem
 
     public const int SV_EVENT_REQ = 0; // class of the event asked for, 0 none
     public const int SV_MAKE_CHR_POS = 1; // script position of the table that places people
+    public const int SV_MAKE_EVE_NEXT = 2; // where the search for an event goes on
     public const int SV_EVENT_CODE = 3; // code of the event that waits
     public const int SV_CHOICE = 4; // answer of the last choice
     public const int SV_TRANSFER_REQ = 6; // what the script asks of the top level: battle, warp, ending ...
     public const int SV_MSG_STYLE = 7; // style of the message window
     public const int SV_EVENT_CHR = 10; // character slot that the event is about
+    public const int SV_TALK_CHR = 11; // other character of an event; 200 for none
     public const int SV_BUMP_CHR = 12; // character slot that the player bumped into
     public const int SV_CONTACT_KIND = 13; // kind of field monster touched
     public const int SV_MAKE_EVE_POS = 15; // script position of the map's event table
@@ -71,11 +86,13 @@ public sealed partial class gameSystem
     public const int SV_SHIP_X = 253; // moored ship
     public const int SV_SHIP_Y = 254;
     public const int SV_COINS = 255; // coins of the exchange shop
+    public const int SV_RANDOM_WAIT = 257; // range of a random number that a condition will draw
     public const int SV_WORLD_DEST = 258; // place marked as the destination, negative none
     public const int SV_MAP_NAME_IDX = 260; // index of the place's name
     public const int SV_SAVE_LOCK = 261; // 1: saving is refused
     public const int SV_NO_SNAPSHOT = 261; // the same word, as the automatic save knows it
     public const int SV_SCREEN_TINT = 262; // two words
+    public const int SV_RETURN_X = 265; // remembered place: x, y, facing
     public const int SV_LAST_WARP_BIT = 268; // town bit last set
     public const int SV_PARTY = 269; // 6 words: character ids, -1 after the last
     public const int SV_MAP_EVENT = 275; // running map event, 9999 none
@@ -87,6 +104,7 @@ public sealed partial class gameSystem
     public const int SV_PLAY_SECS = 285; // seconds within the hour, for the file summary
     public const int SV_SELL_WEAPONS = 287; // 1: the sell list shows weapons
     public const int SV_GOT_ITEM = 288; // last item handled: category << 8 | place in it
+    public const int SV_RANDOM_DRAWN = 289; // random number drawn by a condition
     public const int SV_SPLIT_VIEW = 290; // 1: two views
     public const int SV_VIEW_CHR = 291; // 2 words: character slot that each view follows
     public const int SV_MSG_JUMP_NO = 293; // message to go on with, 9999 none
@@ -105,6 +123,7 @@ public sealed partial class gameSystem
     public const int SV_WARP_BITS = 312; // 3 words: places that a warp can reach
     public const int SV_ENTRY_DIR = 316; // facing at the entry of the map
     public const int SV_EVENT_ARG = 317; // argument of a facility or battle, -1 none
+    public const int SV_TREASURE_COUNT = 318; // pieces of the treasure being shown, 0 for none
     public const int SV_TBOX_BITS = 319; // + 2 x map: opened chests of maps below 37, 2 words each
     public const int SV_CHR_HP = 394; // + character: HP, low word
     public const int SV_CHR_HP_BASE = 402; // + character: maximum HP by level, low word
@@ -156,6 +175,7 @@ public sealed partial class gameSystem
     public const int SV_CNT_SYNTH_LV = 1078;
     public const int SV_CNT_GAZILLION_DMG = 1079; // 3 words
     public const int SV_DMG_TILE = 1082; // 3 words
+    public const int SV_MAP_DEFAULT = 1090; // map whose story event is picked, and background after effects
     public const int SV_ENC_PERIOD = 1092; // random battles: the long meter
     public const int SV_ENC_GUARD = 1094; // steps left without battles against weak enemies
     public const int SV_ENCOUNT_OFF = 1094; // the same word, as the item that sets it knows it
