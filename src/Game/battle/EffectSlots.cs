@@ -1,0 +1,31 @@
+namespace Velmoria;
+
+// The part of the 100 effect requests that is not in SHARED_DATA, and what a party model shows during each clip.
+public sealed partial class gameSystem
+{
+    /// <summary>Effect file still to be launched, -1 for none.</summary>
+    public static short[] efe_buff_data_efe_file_no = new short[100];
+
+    /// <summary>1 + the battle character to which the effect is bound; below 1 none.</summary>
+    public static sbyte[] efe_buff_data_mode = new sbyte[100];
+
+    /// <summary>Launch passes to wait; below 0 a start delay in 1/100 seconds.</summary>
+    public static short[] efe_buff_data_mk_wait = new short[100];
+
+    /// <summary>Non-zero: launched on behalf of the second acting object.</summary>
+    public static sbyte[] efe_buff_data_act_mode = new sbyte[100];
+
+    /// <summary>Scale of the effect.</summary>
+    public static float[] efe_buff_data_size = new float[100];
+
+    /// <summary>The attached part (0 to 10) that party model 0 to 3 shows during clip 0 to 21: clip x 4 + model.</summary>
+    public static byte[] anime_on_obj =
+    [
+        0, 0, 0, 0,  0, 0, 0, 0,  6, 6, 6, 6,  5, 5, 5, 5,  3, 3, 3, 3,  4, 4, 4, 4,  4, 4, 4, 4,  8, 8, 8, 8,
+        9, 9, 9, 9,  3, 7, 7, 7,  1, 1, 1, 1,  2, 2, 2, 2,  2, 2, 2, 2,  1, 1, 1, 1,  1, 1, 1, 1,  2, 2, 2, 2,
+        2, 2, 2, 2,  10, 10, 10, 10,  10, 10, 10, 10,  4, 4, 4, 4,  4, 4, 4, 4,  2, 2, 2, 2,
+    ];
+
+    /// <summary>Powers of ten by number of digits; 0 for no digits.</summary>
+    public static int[] num_keta_tbl = [0, 10, 100, 1000, 10000, 100000, 1000000, 10000000];
+}
