@@ -197,6 +197,7 @@ public sealed partial class gameSystem
     public const int SV_ITEM_ORDER_CNT = 1237; // entries of the list below
     public const int SV_ITEM_ORDER = 1238; // 450 words: items in the order of the bag
     public const int SV_TBOX_BITS_HIGH = 1606; // + 2 x map: the same for maps from 37
+    public const int SV_TBOX_BITS_LATE = 1680; // opened chests of the maps from 37, two words a map
     public const int SV_EQ_WEAPON_REC = 1694; // + character 0..3: record of the weapon held, 0 none
     public const int SV_HAVE_WEP_LIST = 1700; // 150 words: weapons held
     public const int SV_WEP_WORK = 1850; // 150 records of 8 words
@@ -206,6 +207,7 @@ public sealed partial class gameSystem
     public const int SV_CTRL_LEADER = 3501; // the same word, as the field actors know it
     public const int SV_LEADER_LOCK = 3502; // 1: the leaders can't be exchanged
     public const int SV_FALL_REJOIN = 3503;
+    public const int SV_COMPANION = 3505; // picture of the companion, 0 none
     public const int SV_LEADER_MAP = 3506; // 2 words: map of each leader
     public const int SV_LEADER_X = 3508; // 2 words
     public const int SV_LEADER_Y = 3510; // 2 words
@@ -223,6 +225,7 @@ public sealed partial class gameSystem
     public const int SV_ESCAPE_LOCK = 3534; // not 0: escape items don't work here
     public const int SV_CHEST_CHECK = 3535; // answer of the item that counts chests
     public const int SV_SPC_CNT = 3536; // moved objects that are remembered
+    public const int SV_FLOOR_SAVE = 3537; // + floor: saved x, y, facing and speed of a moving floor
     public const int SV_SPC_X = 3540; // + entry 0..19
     public const int SV_SPC_Y = 3560;
     public const int SV_SPC_CHR = 3580; // character slot, 0 none

@@ -1,0 +1,28 @@
+namespace Velmoria;
+
+// Turns held keys, a clicked target, the walk-in and Auto Move into one step a logic step.
+public sealed partial class GameLib
+{
+    /// <summary>Direction keys and direction of the last decoding, -1 none.</summary>
+    public int mov_joy_old;
+    public int mov_vec;
+
+    /// <summary>Automatic walking direction, -1 none.</summary>
+    public sbyte jidou_muki = -1;
+
+    /// <summary>1: the leader keeps sliding where it faces.</summary>
+    public sbyte movKey;
+
+    /// <summary>Direction of the last walking step.</summary>
+    public sbyte move_add_muki;
+}
+
+public sealed partial class gameSystem
+{
+    /// <summary>Above 0: the leader walks in the same step in which it turns.</summary>
+    public int player_old_mov;
+
+    /// <summary>Direction keys pressed since the last autosave, and steps to wait before it.</summary>
+    public long game_q_save_flg;
+    public long game_q_save_wait;
+}
