@@ -3,9 +3,6 @@ namespace Velmoria;
 // Random battles: two meters in the saved game run down while the leader walks.
 public sealed partial class GameLib
 {
-    /// <summary>1: roll the meters anew at the next free field step. Set by the map loader.</summary>
-    public int encounter_init_flg;
-
     /// <summary>Position of the leader before its last step, pixels.</summary>
     public short ply_old_x;
     public short ply_old_y;

@@ -3,15 +3,6 @@ namespace Velmoria;
 // Moves that the event script orders, and the life of the 16 scripted move lists.
 public sealed partial class GameLib
 {
-    /// <summary>A move ordered by the script: 0 none, 1 pending, 2 done; who, where to (-1 none), direction, distance, speed.</summary>
-    public sbyte chr_mov_flg;
-    public sbyte chr_mov_num;
-    public short chr_mov_x;
-    public short chr_mov_y;
-    public sbyte chr_mov_cod;
-    public short chr_mov_dis;
-    public short chr_mov_spd;
-
     /// <summary>Move lists in use; 1 = a message lets all characters move.</summary>
     public int move_chr_cnt;
     public int move_act_flg;

@@ -5,9 +5,6 @@ namespace Velmoria;
 // unused. Positions are pixels of the 60-pixel map grid and name the top-left corner of the box.
 public sealed partial class GameLib
 {
-    /// <summary>Number of slots that the current map uses; 0 before a map is built.</summary>
-    public short eveChrCnt;
-
     /// <summary>Size of the collision box in pixels, always whole cells.</summary>
     public int[] gchr_atr_size_x = new int[180];
     public int[] gchr_atr_size_y = new int[180];
