@@ -197,7 +197,6 @@ public sealed partial class gameSystem
     public const int SV_ITEM_ORDER_CNT = 1237; // entries of the list below
     public const int SV_ITEM_ORDER = 1238; // 450 words: items in the order of the bag
     public const int SV_TBOX_BITS_HIGH = 1606; // + 2 x map: the same for maps from 37
-    public const int SV_TBOX_BITS_LATE = 1680; // opened chests of the maps from 37, two words a map
     public const int SV_EQ_WEAPON_REC = 1694; // + character 0..3: record of the weapon held, 0 none
     public const int SV_HAVE_WEP_LIST = 1700; // 150 words: weapons held
     public const int SV_WEP_WORK = 1850; // 150 records of 8 words

@@ -14,9 +14,6 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    /// <summary>Draw character sheets, which hold twice the shown size, at half size.</summary>
-    public int chr_draw_scale_half_flg;
-
     /// <summary>Draws all characters that stand under the upper map layers.</summary>
     public void char_disp(GameLib app)
     {

@@ -17,9 +17,6 @@ public sealed partial class GameLib
     public int player_walk_end_flg;
     public int player_walk_end_flg_bk;
 
-    /// <summary>1: the walking input runs in this step.</summary>
-    public sbyte genFlg;
-
     /// <summary>Steps in which the ground ahead is not probed after meeting something to step on.</summary>
     public short scr_move_flg;
 

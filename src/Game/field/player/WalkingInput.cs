@@ -19,6 +19,9 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
+    /// <summary>Walking steps per cell: one step is a quarter of a cell, 15 pixels.</summary>
+    public static short cel_move_cnt = 4;
+
     /// <summary>Above 0: the leader walks in the same step in which it turns.</summary>
     public int player_old_mov;
 
