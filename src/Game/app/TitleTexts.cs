@@ -1,0 +1,48 @@
+namespace Velmoria;
+
+// Texts and timings of the start: logo, title and the notice of the first start.
+public sealed partial class gameSystem
+{
+    /// <summary>Steps for which start-up logo 0 is shown, its fades included.</summary>
+    public int[] logo_cnt_tim = [45];
+
+    /// <summary>Game phase after logo 0.</summary>
+    public int[] logo_pha_chg = [5];
+
+    /// <summary>Heights and leftward speeds (in 1/65,535 points a step) from which a cloud of the title draws its own.</summary>
+    public short[] title_bg_y_tbl = [0, 150, 300, 450];
+    public int[] title_bg_spd_tbl = [32767, 16383, 49150];
+
+    public string[] title_str_tbl = ["ニューゲーム", "コンティニュー", "ロードゲーム", "オプション", "ヘルプ"];
+    public string[] e_title_str_tbl = ["New Game", "Continue", "Load Game", "Option", "Help"];
+
+    /// <summary>The notice of the first start; the last three lines stand in red below its window.</summary>
+    public string[] shokai_msg_str =
+    [
+        "※　はじめに　※", "",
+        "ようこそ、ヴェルモリアへ。",
+        "タップ、マウス、キーボード、ゲームパッドのどれでも遊べます。",
+        "矢印キーで移動、Ｚで決定、Ｘで戻る、Ｍでメニューを開きます。",
+        "ゲームは歩みを止めるたびに自動で記録されます。",
+        "続きは、タイトルのコンティニューからどうぞ。",
+        "大切な節目では、セーブ画面でも記録しておきましょう。",
+        "それでは、よい旅を。", "",
+        "ご利用端末や端末内環境によって、アプリの動作が一時的に止まるケースがあります。",
+        "その場合はお手数ですが、アプリを一旦終了し、コンティニューから",
+        "ゲームの再開をお願い致します。",
+    ];
+    public string[] e_shokai_msg_str =
+    [
+        "※　Notice　※", "",
+        "Welcome to Velmoria.",
+        "Play with touch, a mouse, a keyboard or a gamepad, as you like.",
+        "Arrow keys walk, Z confirms, X goes back and M opens the menu.",
+        "The game remembers your journey by itself whenever you stop.",
+        "Choose Continue on the title screen to go on from there.",
+        "Keep a file of your own, too, before a great step.",
+        "We wish you a good journey.", "",
+        "Depending on mobile device type and applications in use, the game",
+        "may unintentionally freeze. In the case this occurs, please quit and",
+        "then resume the game by selecting Continue from the title screen.",
+    ];
+}
