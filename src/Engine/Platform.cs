@@ -32,6 +32,11 @@ public sealed class Platform
 
     SoundOutput? sound;
 
+    /// <summary>What can be seen.</summary>
+    public Stage Stage => stage ??= new(ContentFolder, Log);
+
+    Stage? stage;
+
     /// <summary>Size of the picture in pixels, up to date at every step.</summary>
     public int Width { get; set; } = 1136;
     public int Height { get; set; } = 640;

@@ -9,6 +9,7 @@ public enum Wrap { Once, Loop, Hold }
 public sealed class ClipPlayer
 {
     // TODO(build): move the parts of the model by the playing clips
+    internal void Advance(float seconds) { }
     public bool Has(string clip) => false;
     public void Play(string clip) { }
     public void CrossFade(string clip, float seconds) { }

@@ -67,6 +67,12 @@ public sealed class Node(string name)
         children.Add(child);
     }
 
+    internal void Advance(float seconds)
+    {
+        Clips?.Advance(seconds);
+        for (var i = 0; i < children.Count; i++) children[i].Advance(seconds);
+    }
+
     public void Detach()
     {
         Parent?.children.Remove(this);

@@ -1,12 +1,132 @@
+using SkiaSharp;
+
 namespace Velmoria.Engine;
 
-/// <summary>A picture that can be drawn. Its size is known at once, also where nothing can be shown.</summary>
+/// <summary>
+/// A picture that can be drawn. Its size is known at once, also where nothing can be shown. The pixels are decoded
+/// in the background when they are first asked for, and again when the graphics memory has let go of them.
+/// </summary>
 public sealed class Texture
 {
-    public required string Name { get; init; }
+    readonly Func<Stream>? open;
+    Task<Pixels?>? decoding;
+
+    internal Texture(string name, int width, int height, Func<Stream>? open)
+    {
+        Name = name;
+        Width = width;
+        Height = height;
+        this.open = open;
+    }
+
+    public string Name { get; }
     public int Width { get; internal set; }
     public int Height { get; internal set; }
 
     /// <summary>Blends between pixels when scaled; otherwise shows the nearest one.</summary>
     public bool Smooth { get; init; } = true;
+
+    /// <summary>What the presenter made of it.</summary>
+    internal object? Loaded { get; set; }
+
+    /// <summary>Starts decoding, so that the picture is ready when it is first drawn.</summary>
+    internal void Prepare()
+    {
+        if (open != null && Loaded == null) decoding ??= Task.Run(Decode);
+    }
+
+    /// <summary>The pixels, waiting for them if need be; null when the file turned out to be damaged.</summary>
+    internal Pixels? TakePixels()
+    {
+        Prepare();
+        var pixels = decoding?.Result;
+        decoding = null;
+        return pixels;
+    }
+
+    Pixels? Decode()
+    {
+        try
+        {
+            using var stream = open!();
+            using var codec = SKCodec.Create(stream);
+            if (codec == null) return null;
+            var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+            var data = GC.AllocateUninitializedArray<byte>(info.BytesSize);
+            unsafe
+            {
+                fixed (byte* start = data)
+                    if (codec.GetPixels(info, (IntPtr)start) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput)) return null;
+            }
+            return new Pixels(info.Width, info.Height, data);
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
+}
+
+/// <summary>Rows from the top, four bytes a pixel, colours multiplied with alpha.</summary>
+internal sealed record Pixels(int Width, int Height, byte[] Data);
+
+/// <summary>Finds pictures by name among the built content, or reads them from bytes.</summary>
+public sealed class Textures(string folder, Log log)
+{
+    readonly Dictionary<string, WeakReference<Texture>> loaded = [];
+    readonly HashSet<string> missing = [];
+
+    /// <summary>Set where pictures are shown: decoding then starts at the request.</summary>
+    internal bool Eager { get; set; }
+
+    /// <summary>The picture of that name, shared by all who ask for it; null when there is none, which the log tells once.</summary>
+    public Texture? Load(string name, bool optional = false)
+    {
+        if (loaded.TryGetValue(name, out var known) && known.TryGetTarget(out var texture))
+        {
+            if (Eager) texture.Prepare();
+            return texture;
+        }
+        if (missing.Contains(name)) return null;
+        var path = Path.Combine(folder, name + ".png");
+        if (!ReadSize(() => File.OpenRead(path), out var width, out var height))
+        {
+            missing.Add(name);
+            if (!optional) log.Once($"texture {name}: {(File.Exists(path) ? "is damaged" : "is missing")}");
+            return null;
+        }
+        texture = new Texture(name, width, height, () => File.OpenRead(path));
+        loaded[name] = new(texture);
+        if (Eager) texture.Prepare();
+        return texture;
+    }
+
+    /// <summary>A picture from the bytes of a PNG; null when they are none.</summary>
+    public Texture? FromPng(byte[] png, bool smooth)
+    {
+        if (!ReadSize(() => new MemoryStream(png), out var width, out var height)) return null;
+        var texture = new Texture("", width, height, () => new MemoryStream(png)) { Smooth = smooth };
+        if (Eager) texture.Prepare();
+        return texture;
+    }
+
+    /// <summary>Reads only the head of the file: the size stands in its first 24 bytes.</summary>
+    static bool ReadSize(Func<Stream> open, out int width, out int height)
+    {
+        width = height = 0;
+        Span<byte> head = stackalloc byte[24];
+        try
+        {
+            using var stream = open();
+            if (stream.ReadAtLeast(head, 24, false) < 24) return false;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
+        {
+            return false;
+        }
+        if (!head[..8].SequenceEqual((ReadOnlySpan<byte>)[0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10])) return false;
+        width = System.Buffers.Binary.BinaryPrimitives.ReadInt32BigEndian(head[16..]);
+        height = System.Buffers.Binary.BinaryPrimitives.ReadInt32BigEndian(head[20..]);
+        return width is > 0 and <= 8192 && height is > 0 and <= 8192;
+    }
 }

@@ -1,0 +1,198 @@
+using System.Numerics;
+using Microsoft.Xna.Framework.Graphics;
+using Xna = Microsoft.Xna.Framework;
+
+namespace Velmoria.Engine;
+
+/// <summary>Draws a stage with the graphics device. It reads the stage and changes nothing in it.</summary>
+internal sealed class Presenter : IDisposable
+{
+    /// <summary>A picture that nobody has drawn for half a minute gives its graphics memory back.</summary>
+    const int Forgotten = 900;
+
+    static readonly BlendState Normal = new()
+    {
+        ColorSourceBlend = Blend.One, AlphaSourceBlend = Blend.One,
+        ColorDestinationBlend = Blend.InverseSourceAlpha, AlphaDestinationBlend = Blend.InverseSourceAlpha,
+    };
+
+    static readonly BlendState Adding = new()
+    {
+        ColorSourceBlend = Blend.One, AlphaSourceBlend = Blend.Zero,
+        ColorDestinationBlend = Blend.One, AlphaDestinationBlend = Blend.One,
+    };
+
+    readonly GraphicsDevice device;
+    readonly BasicEffect effect;
+    readonly Texture2D white;
+    readonly RasterizerState cut = new() { CullMode = CullMode.None, ScissorTestEnable = true };
+    readonly Mesh nodes = new("nodes");
+    readonly List<(Node Node, Sheet Sheet)> seen = [];
+    readonly List<Camera> cameras = [];
+    readonly List<Texture> held = [];
+    int presented;
+
+    public Presenter(GraphicsDevice device)
+    {
+        this.device = device;
+        effect = new BasicEffect(device) { VertexColorEnabled = true, TextureEnabled = true };
+        white = new Texture2D(device, 1, 1);
+        white.SetData([Xna.Color.White]);
+    }
+
+    sealed class GpuTexture(Texture2D texture)
+    {
+        public Texture2D Texture = texture;
+        public int LastUsed;
+    }
+
+    public void Present(Stage stage, int width, int height)
+    {
+        presented++;
+        device.Viewport = new Viewport(0, 0, width, height);
+        device.Clear(Xna.Color.Black);
+        device.DepthStencilState = DepthStencilState.None;
+        device.RasterizerState = cut;
+
+        cameras.Clear();
+        foreach (var camera in stage.Cameras)
+            if (camera.Active) cameras.Add(camera);
+        cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
+        foreach (var camera in cameras)
+        {
+            if (!Aim(camera, width, height)) continue;
+            foreach (var mesh in stage.Meshes)
+                if (mesh.Active && mesh.Layer == camera.Layer) Draw(mesh);
+            DrawNodes(stage, camera);
+        }
+        if (presented % 60 == 0) LetGo();
+    }
+
+    /// <summary>Sets the projection and the rectangle outside of which nothing shows.</summary>
+    bool Aim(Camera camera, int width, int height)
+    {
+        // The origin is put on a whole pixel: unscaled pictures then stay sharp whatever the window's size is.
+        float x = MathF.Round(camera.View.X), y = MathF.Round(camera.View.Y);
+        int left = Math.Clamp((int)x, 0, width), top = Math.Clamp((int)y, 0, height);
+        int right = Math.Clamp((int)MathF.Round(x + camera.View.Width), 0, width);
+        int bottom = Math.Clamp((int)MathF.Round(y + camera.View.Height), 0, height);
+        if (right <= left || bottom <= top) return false;
+        device.ScissorRectangle = new Xna.Rectangle(left, top, right - left, bottom - top);
+
+        // From the world into the camera's space, then into pixels of the window, then into the device's -1 to 1.
+        var scale = camera.View.Height / 2 / camera.Size;
+        var matrix = Matrix4x4.CreateTranslation(-camera.Position)
+            * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(camera.Rotation))
+            * Matrix4x4.CreateScale(scale, -scale, 0)
+            * Matrix4x4.CreateTranslation(x + camera.View.Width / 2, y + camera.View.Height / 2, 0)
+            * Matrix4x4.CreateScale(2f / width, -2f / height, 0)
+            * Matrix4x4.CreateTranslation(-1, 1, 0.5f);
+        effect.Projection = matrix;
+        return true;
+    }
+
+    void Draw(Mesh mesh)
+    {
+        for (var i = 0; i < mesh.Runs; i++)
+        {
+            ref var run = ref mesh.RunList[i];
+            if (run.IndexCount == 0) continue;
+            var texture = run.Texture == null ? white : Load(run.Texture);
+            if (texture == null) continue;
+            device.BlendState = run.Additive ? Adding : Normal;
+            effect.Texture = texture;
+            effect.CurrentTechnique.Passes[0].Apply();
+            device.SamplerStates[0] = run.Texture is { Smooth: false } ? SamplerState.PointClamp : SamplerState.LinearClamp;
+            device.DrawUserIndexedPrimitives(PrimitiveType.TriangleList, mesh.Vertices, 0, mesh.VertexCount, mesh.Indices, run.FirstIndex, run.IndexCount / 3);
+        }
+    }
+
+    void DrawNodes(Stage stage, Camera camera)
+    {
+        seen.Clear();
+        foreach (var node in stage.Nodes) Collect(node, camera.Layer);
+        if (seen.Count == 0) return;
+        // Stable: parts of equal order keep the order of the tree.
+        for (var i = 1; i < seen.Count; i++)
+        {
+            var moved = seen[i];
+            var j = i - 1;
+            while (j >= 0 && Later(seen[j], moved)) seen[j + 1] = seen[j--];
+            seen[j + 1] = moved;
+        }
+
+        nodes.Clear();
+        Sheet? last = null;
+        Span<Vector3> corners = stackalloc Vector3[4];
+        Span<Vector2> cuts = stackalloc Vector2[4];
+        Span<Colour> colours = stackalloc Colour[4];
+        foreach (var (node, sheet) in seen)
+        {
+            if (last == null || last.Texture != sheet.Texture || last.Additive != sheet.Additive) nodes.BeginRun(sheet.Texture, sheet.Additive);
+            last = sheet;
+            var world = node.World;
+            var shape = sheet.Shape;
+            corners[0] = Vector3.Transform(new(shape.X, shape.Bottom, 0), world);
+            corners[1] = Vector3.Transform(new(shape.Right, shape.Bottom, 0), world);
+            corners[2] = Vector3.Transform(new(shape.Right, shape.Y, 0), world);
+            corners[3] = Vector3.Transform(new(shape.X, shape.Y, 0), world);
+            float w = sheet.Texture?.Width ?? 1, h = sheet.Texture?.Height ?? 1;
+            float left = sheet.Cut.X / w, right = sheet.Cut.Right / w, top = 1 - sheet.Cut.Y / h, bottom = 1 - sheet.Cut.Bottom / h;
+            cuts[0] = new(left, top);
+            cuts[1] = new(right, top);
+            cuts[2] = new(right, bottom);
+            cuts[3] = new(left, bottom);
+            colours.Fill(sheet.Colour);
+            nodes.Add(corners, cuts, colours, 4);
+        }
+        Draw(nodes);
+    }
+
+    static bool Later((Node Node, Sheet Sheet) a, (Node Node, Sheet Sheet) b) =>
+        a.Node.Queue != b.Node.Queue ? a.Node.Queue > b.Node.Queue : a.Sheet.Order > b.Sheet.Order;
+
+    void Collect(Node node, int layer)
+    {
+        if (!node.Active) return;
+        if (node.Layer == layer && node.Sheet is { Colour.a: > 0 } sheet) seen.Add((node, sheet));
+        for (var i = 0; i < node.Children.Count; i++) Collect(node.Children[i], layer);
+    }
+
+    Texture2D? Load(Texture texture)
+    {
+        if (texture.Loaded is not GpuTexture gpu)
+        {
+            if (texture.TakePixels() is not { } pixels) return null;
+            var made = new Texture2D(device, pixels.Width, pixels.Height);
+            made.SetData(pixels.Data);
+            texture.Loaded = gpu = new GpuTexture(made);
+            held.Add(texture);
+        }
+        gpu.LastUsed = presented;
+        return gpu.Texture;
+    }
+
+    void LetGo()
+    {
+        for (var i = held.Count - 1; i >= 0; i--)
+        {
+            if (held[i].Loaded is not GpuTexture gpu || presented - gpu.LastUsed < Forgotten) continue;
+            gpu.Texture.Dispose();
+            held[i].Loaded = null;
+            held.RemoveAt(i);
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var texture in held)
+        {
+            (texture.Loaded as GpuTexture)?.Texture.Dispose();
+            texture.Loaded = null;
+        }
+        held.Clear();
+        effect.Dispose();
+        white.Dispose();
+        cut.Dispose();
+    }
+}

@@ -1,0 +1,35 @@
+namespace Velmoria.Engine;
+
+/// <summary>
+/// Everything that can be seen: the game changes it during a step, the window shows it afterwards. It is the same
+/// with and without a window.
+/// </summary>
+public sealed class Stage
+{
+    internal Stage(string contentFolder, Log log)
+    {
+        Textures = new(Path.Combine(contentFolder, "textures"), log);
+        Models = new(Path.Combine(contentFolder, "models"), Textures, log);
+    }
+
+    public Textures Textures { get; }
+    public Models Models { get; }
+    public List<Camera> Cameras { get; } = [];
+    public List<Mesh> Meshes { get; } = [];
+
+    /// <summary>The things of the 3D view that stand on their own; their parts hang below them.</summary>
+    public List<Node> Nodes { get; } = [];
+
+    /// <summary>Moves clips and particles on; the host calls it once before each frame of the game.</summary>
+    public void Advance(float seconds)
+    {
+        for (var i = 0; i < Nodes.Count; i++) Nodes[i].Advance(seconds);
+    }
+
+    /// <summary>Takes a thing with all its parts out of the view for good.</summary>
+    public void Remove(Node node)
+    {
+        Nodes.Remove(node);
+        node.Detach();
+    }
+}

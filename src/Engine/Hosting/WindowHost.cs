@@ -1,0 +1,146 @@
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+using SkiaSharp;
+
+namespace Velmoria.Engine;
+
+/// <summary>
+/// Runs a game in a window: 30 frames a second by the machine's clock whatever the display does, or step by step
+/// for tests, with time that moves by exactly one frame a step.
+/// </summary>
+public sealed class WindowHost : IDisposable
+{
+    readonly Window window;
+
+    public WindowHost(Platform platform, IGame game, string title, int width = 1280, int height = 720) =>
+        window = new Window(platform, game, title, width, height);
+
+    /// <summary>Runs until the game or the player ends it.</summary>
+    public void Run()
+    {
+        window.RealTime = true;
+        window.Run();
+    }
+
+    /// <summary>One frame of the game at once.</summary>
+    public void Step()
+    {
+        window.RunOneFrame();
+    }
+
+    /// <summary>Saves the picture as it is shown, at the window's size.</summary>
+    public void Shot(string file) => window.Shot(file);
+
+    /// <summary>Frames of the game since the start.</summary>
+    public int Frames => window.Frames;
+
+    public void Dispose() => window.Dispose();
+
+    sealed class Window : Game
+    {
+        readonly Platform platform;
+        readonly IGame game;
+        readonly GraphicsDeviceManager graphics;
+        readonly System.Diagnostics.Stopwatch running = System.Diagnostics.Stopwatch.StartNew();
+        Presenter? presenter;
+
+        public Window(Platform platform, IGame game, string title, int width, int height)
+        {
+            this.platform = platform;
+            this.game = game;
+            graphics = new GraphicsDeviceManager(this)
+            {
+                PreferredBackBufferWidth = width,
+                PreferredBackBufferHeight = height,
+                GraphicsProfile = GraphicsProfile.HiDef,
+                PreferredDepthStencilFormat = DepthFormat.None,
+                SynchronizeWithVerticalRetrace = false,
+            };
+            Window.Title = title;
+            Window.AllowUserResizing = true;
+            IsMouseVisible = true;
+            IsFixedTimeStep = false;
+            // The game pauses itself when it loses the focus; the window must not slow down on top of that.
+            InactiveSleepTime = TimeSpan.Zero;
+            TargetElapsedTime = TimeSpan.FromTicks(TimeSpan.TicksPerSecond / HeadlessHost.Rate);
+            MaxElapsedTime = TargetElapsedTime * 4;
+        }
+
+        public bool RealTime { get; set; }
+        public int Frames { get; private set; }
+
+        protected override void Initialize()
+        {
+            base.Initialize();
+            IsFixedTimeStep = RealTime;
+            presenter = new Presenter(GraphicsDevice);
+            platform.Stage.Textures.Eager = true;
+            UpdateSize();
+            game.Boot();
+        }
+
+        protected override void Update(GameTime time)
+        {
+            UpdateSize();
+            Frames++;
+            if (RealTime)
+            {
+                platform.Clock.Seconds = running.Elapsed.TotalSeconds;
+                platform.Clock.Wall = DateTime.Now;
+                platform.Stage.Advance(1f / HeadlessHost.Rate);
+            }
+            else HeadlessHost.MoveTime(platform, Frames);
+            game.Frame();
+            if (platform.QuitRequested && RealTime) Exit();
+            base.Update(time);
+        }
+
+        protected override void Draw(GameTime time)
+        {
+            presenter!.Present(platform.Stage, platform.Width, platform.Height);
+            base.Draw(time);
+        }
+
+        protected override void OnActivated(object sender, EventArgs args)
+        {
+            base.OnActivated(sender, args);
+            if (RealTime && presenter != null) game.FocusChanged(true);
+        }
+
+        protected override void OnDeactivated(object sender, EventArgs args)
+        {
+            base.OnDeactivated(sender, args);
+            if (!RealTime || presenter == null) return;
+            platform.Input.ReleaseAll();
+            game.FocusChanged(false);
+        }
+
+        void UpdateSize()
+        {
+            platform.Width = Math.Max(GraphicsDevice.PresentationParameters.BackBufferWidth, 1);
+            platform.Height = Math.Max(GraphicsDevice.PresentationParameters.BackBufferHeight, 1);
+        }
+
+        public void Shot(string file)
+        {
+            int width = platform.Width, height = platform.Height;
+            using var target = new RenderTarget2D(GraphicsDevice, width, height);
+            GraphicsDevice.SetRenderTarget(target);
+            presenter!.Present(platform.Stage, width, height);
+            GraphicsDevice.SetRenderTarget(null);
+            var pixels = new byte[width * height * 4];
+            target.GetData(pixels);
+            using var image = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), pixels);
+            using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+            using var stream = File.Create(file);
+            png.SaveTo(stream);
+        }
+
+        protected override void Dispose(bool disposing)
+        {
+            if (disposing) presenter?.Dispose();
+            graphics.Dispose();
+            base.Dispose(disposing);
+        }
+    }
+}
