@@ -1,0 +1,213 @@
+using Velmoria.Engine;
+
+namespace Velmoria;
+
+// The outermost shell: starts the game, runs its logic steps inside frames, and carries it through losses of focus.
+// Owns the pause and focus words of GSYS; nobody else writes them.
+public sealed partial class GSYS(Platform platform) : IGame
+{
+    /// <summary>The running shell.</summary>
+    public static GSYS? get;
+
+    /// <summary>Logic steps per second.</summary>
+    public static int fps = Def.FPS;
+
+    /// <summary>Copy of <see cref="gameSystem.japan"/>, taken at the start of each frame.</summary>
+    public static bool japan = true;
+
+    /// <summary>Asks to drop resources that nothing refers to any more; cleared after every step.</summary>
+    public static byte res_unload_req_flg;
+
+    /// <summary>0 running, 1 paused.</summary>
+    public static int pause_render_flg;
+
+    /// <summary>Frames in which only the dimmed picture is shown before the logic goes on.</summary>
+    public static int pause_draw_cnt;
+
+    /// <summary>1 while the window has no focus.</summary>
+    public static int focus_pause;
+
+    /// <summary>Frames to wait after the focus came back before music starts again.</summary>
+    public static int focus_pause_bgm_wait;
+
+    /// <summary>0 nothing, 1 sound released by a loss of focus, 2 focus is back and sound waits.</summary>
+    public static int focus_pause_snd_req;
+
+    /// <summary>Music to go on with after a loss of focus, -1 none.</summary>
+    public static int back_bgm = -1;
+
+    /// <summary>1: go on with <see cref="back_bgm"/> in the next frame.</summary>
+    public static int next_bgm_fukki;
+
+    /// <summary>The loading task that runs beside the logic: one step a frame, after the logic.</summary>
+    IEnumerator<int>? task;
+
+    public void Boot()
+    {
+        Wk.platform = platform;
+        Wk.sys_error_flg = 0;
+        Wk.GameMode = En.GameModeinit;
+        SndDrv.snd_init();
+        SndDrv.snd_table_set(GTbl.sample_table, 0, 0, 0);
+        SndDrv.snd_table_trans();
+        var game = new gameSystem();
+        Wk.game_system = game;
+        game.game_sys_init();
+        InitAds();
+        get = this;
+    }
+
+    public void Frame()
+    {
+        if (Wk.game_system is not { } game) return;
+        if (pause_render_flg != 0 || focus_pause != 0 || focus_pause_snd_req == 1)
+        {
+            PauseFrame(game);
+            return;
+        }
+        if (focus_pause_snd_req == 2)
+        {
+            if (focus_pause_bgm_wait >= 1) focus_pause_bgm_wait--;
+            else
+            {
+                RestoreSound();
+                return;
+            }
+        }
+        if (pause_draw_cnt >= 1)
+        {
+            pause_draw_cnt--;
+            PauseFrame(game);
+            return;
+        }
+        if (next_bgm_fukki != 0)
+        {
+            next_bgm_fukki = 0;
+            if (back_bgm != -1) SndDrv.snd_resume(back_bgm, 5);
+        }
+        Run(game);
+    }
+
+    /// <summary>Runs logic steps until one is to be presented, then a step of the loading task.</summary>
+    void Run(gameSystem game)
+    {
+        japan = gameSystem.japan;
+        do
+        {
+            OpenLayers(game);
+            Wk.GameMode = system_exec(Wk.GameMode);
+            res_unload_req_flg = 0;
+            game.not_flip_cnt_ctrl();
+            game.req_flush(1);
+            game.req_end();
+        }
+        while (game.not_render_flg != 0);
+
+        if (game.task_make_flg != 0)
+        {
+            task_make(game);
+            game.task_make_flg = 0;
+        }
+        else if (task != null && !task.MoveNext()) task = null;
+    }
+
+    static void OpenLayers(gameSystem game)
+    {
+        deleteSceneObject(0, -1);
+        game.req_init();
+        game.g2d_req_init(game.layer_zoom[game.cam_layer]);
+    }
+
+    /// <summary>The last picture stays, dimmed: no logic runs.</summary>
+    static void PauseFrame(gameSystem game)
+    {
+        OpenLayers(game);
+        game.fillRectRGB(0, 0, 960, 640, unchecked((int)0x80000000), 0, 1);
+        game.req_flush(1);
+        game.req_end();
+    }
+
+    /// <summary>One step in the given mode; answers the mode of the next.</summary>
+    public int system_exec(int mode)
+    {
+        var game = Wk.game_system!;
+        switch (mode)
+        {
+            case En.GameModeStart:
+                game.game_exec();
+                break;
+            case En.GameModeinit:
+                game.image_set_tbl(11);
+                game.init_start_draw();
+                mode = En.GameModeStart;
+                break;
+        }
+        UpdateAds();
+        return mode;
+    }
+
+    /// <summary>Starts the task that the last step asked for. 1 loads a new map, 2 the same map again.</summary>
+    void task_make(gameSystem game)
+    {
+        if (game.task_make_flg is not (1 or 2)) return;
+        game.task_pha = game.task_make_flg;
+        task = game.map_res_read_task(game.gameLibWork);
+    }
+
+    public void FocusChanged(bool focused) => app_pause(!focused);
+
+    /// <summary>Stops play time, music and logic while the window is in the background.</summary>
+    public void app_pause(bool pause)
+    {
+        if (Wk.game_system is not { } game) return;
+        var app = game.gameLibWork;
+        if (pause)
+        {
+            if (pause_render_flg != 0) return;
+            pause_render_flg = 1;
+            app_focus(false);
+            if (app.suspendTime == 0) app.suspendTime = game.currentTimeMillis();
+        }
+        else
+        {
+            app_focus(true);
+            if (app.startGameTime == 0) app.suspendTime = 0;
+            pause_render_flg = 0;
+        }
+        pause_draw_cnt = 3;
+    }
+
+    public void app_focus(bool focused)
+    {
+        if (focused)
+        {
+            if (focus_pause == 0) return;
+            focus_pause = 0;
+            focus_pause_bgm_wait = 5;
+            if (focus_pause_snd_req == 1) focus_pause_snd_req = 2;
+            return;
+        }
+        if (focus_pause != 0) return;
+        focus_pause = 1;
+        if (focus_pause_snd_req == 0)
+        {
+            SndDrv.pause_flg = 1;
+            if (next_bgm_fukki != 0) next_bgm_fukki = 0;
+            else back_bgm = SndDrv.old_bgm_no;
+            SndDrv.snd_table_release(1);
+            if (SndDrv.init_flg != 0) SndDrv.se_stop(-1);
+            SndDrv.snd_table_release(0);
+        }
+        focus_pause_snd_req = 1;
+    }
+
+    static void RestoreSound()
+    {
+        focus_pause_snd_req = 0;
+        if (SndDrv.init_flg == 0) return;
+        SndDrv.snd_table_trans();
+        SndDrv.pause_flg = 0;
+        next_bgm_fukki = 1;
+        Wk.mv_req_flg = 0;
+    }
+}

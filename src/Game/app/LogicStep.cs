@@ -1,0 +1,143 @@
+namespace Velmoria;
+
+// One logic step: input, sound, the picture of the current phase, and the keys that belong to no screen.
+// The order is part of the game: every screen sees the input of its own step.
+public sealed partial class gameSystem
+{
+    /// <summary>Not 0: the next step runs without being shown.</summary>
+    public int not_render_flg;
+
+    /// <summary>Loading task to start after this step: 1 a new map, 2 the same map again.</summary>
+    public sbyte task_make_flg;
+
+    /// <summary>Kind of the running loading task, 0 none.</summary>
+    public sbyte task_pha;
+
+    public string model_name = "";
+    public int extpad_flg, extpad_chk_cnt;
+
+    public void game_exec()
+    {
+        if (not_render_flg == 0)
+        {
+            onTouchEvent();
+            double_touch_ctrl();
+        }
+        SndDrv.snd_drv_ctrl();
+        sys_touch_ctrl();
+        key_ctrl();
+        check_dim_key_get();
+        dim_key_move_ctrl();
+        sys_key_req(-2);
+        drag_area_reset();
+        paint();
+        vib_ctrl();
+        voice_play_chk();
+        jingle_play_chk();
+        StartOrKeepKeys();
+        if (shared_data.key_off_stop_cnt < 1) sys_key_req(-3);
+        else shared_data.key_off_stop_cnt--;
+        sys_key_ctrl_end();
+        drag_area_clr();
+    }
+
+    /// <summary>The first steps after the start, then the keys of every further step.</summary>
+    void StartOrKeepKeys()
+    {
+        var shared = shared_data;
+        switch (gameWork.gameMode)
+        {
+            case 0:
+                shared.sys_window_flg = 32;
+                shared.syswindow_key_on_wait = 0;
+                model_name = Binding.model_name_get();
+                extpad_flg = extpad_chk();
+                extpad_chk_cnt = 0;
+                gameWork.gameMode = 1;
+                shared.key_deg = -1;
+                break;
+            case 1 or 2:
+                gameWork.gameMode = 3;
+                shared.key_deg = -1;
+                break;
+            case 3:
+                gameLibWork.not_flip_cnt = 2;
+                gameWork.gameMode = 4;
+                shared.key_deg = -1;
+                break;
+            case 4:
+                RegisterCommonKeys();
+                break;
+        }
+    }
+
+    /// <summary>The action button and the direction pad, unless a window covers the field.</summary>
+    void RegisterCommonKeys()
+    {
+        var shared = shared_data;
+        var padShown = false;
+        extpad_ctrl();
+        if (shared.key_spr_not_draw != 0) shared.menuKeyChk = 256;
+        else
+        {
+            if ((shared.sys_window_flg & 0x221) != 0) shared.syswindow_key_on_wait = 0;
+            if (SystemWindowOpen())
+            {
+                if ((shared.sys_window_flg & 1) != 0)
+                    sys_key_req(KEY_DIR_SELECT, -screen_ofx, -screen_ofy, screen_width, screen_height, 2, 2);
+            }
+            else padShown = RegisterPad();
+            if (gameLibWork.menu_return[0] == 1) shared.menuKeyChk = 256;
+        }
+        shared.sys_window_flg &= ~0x391;
+        if (shared.syswindow_key_on_wait > 0) shared.syswindow_key_on_wait--;
+        if (!padShown) shared.key_deg = -1;
+    }
+
+    bool SystemWindowOpen()
+    {
+        var shared = shared_data;
+        var windows = shared.sys_window_flg;
+        if (gameLibWork.heal_auto_pha != 0) return true;
+        if (shared.syswindow_key_on_wait > 0) return false;
+        var overField = shared.precious_menu_flg != 0 || shared.result_menu_flg != 0 || (windows & 0x10) == 0;
+        return (windows & 0x101) != 0 || (windows & 0x20) != 0 || (overField && (windows & 0x2F) != 0);
+    }
+
+    bool RegisterPad()
+    {
+        var shared = shared_data;
+        var app = gameLibWork;
+        if (select_btn_typ_get() != 0)
+            sys_key_req(KEY_DIR_SELECT, disp_size_ofs + 726, screen_ofy + 448,
+                (image_file_size[0] * 100 + 4000) / 100, (image_file_size[1] * 100 + 4000) / 100, 1, 2);
+        var control = app.sys_save[28];
+        if (control < 2 || app.sys_save[31] != 0) return false;
+        if ((shared.sys_window_flg & 0x10) != 0 && shared.syswindow_key_on_wait <= 12) shared.syswindow_key_on_wait = 13;
+        if ((app.joy & 0xC9) == 0) shared.key_deg = -1;
+        int width = image_file_size[4], height = image_file_size[5];
+        if (control == 3) (width, height) = (width * 120 / 100, height * 120 / 100);
+        tag_typ_flg |= 0x40;
+        sys_key_req_num = 0;
+        sys_key_req_tag = 6;
+        var moved = shared.key_disp_ofs[0];
+        sys_key_req(KEY_DIR_MOVE, moved.ofsX - disp_size_ofs + 14, moved.ofsY + screen_ofy + 310, width + 60, height + 60, 1, 3);
+        if (app.menu_return[0] == 0) shared.menuKeyChk = 256;
+        return true;
+    }
+
+    /// <summary>A request of N hides the next N + 1 steps; the one after them is shown.</summary>
+    public void not_flip_cnt_ctrl()
+    {
+        var app = gameLibWork;
+        not_render_flg = 0;
+        if (app.not_flip_cnt > 0)
+        {
+            app.not_flip_cnt_w = (short)(app.not_flip_cnt + 1);
+            app.not_flip_cnt = 0;
+        }
+        if (app.not_flip_cnt_w <= 0) return;
+        app.not_flip_cnt_w--;
+        not_render_flg = 1;
+    }
+}
