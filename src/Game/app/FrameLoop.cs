@@ -40,7 +40,7 @@ public sealed partial class GSYS(Platform platform) : IGame
     public static int next_bgm_fukki;
 
     /// <summary>The loading task that runs beside the logic: one step a frame, after the logic.</summary>
-    IEnumerator<int>? task;
+    map_res_read_step? task;
 
     public void Boot()
     {
@@ -108,7 +108,7 @@ public sealed partial class GSYS(Platform platform) : IGame
             task_make(game);
             game.task_make_flg = 0;
         }
-        else if (task != null && !task.MoveNext()) task = null;
+        else if (task != null && !task.Step()) task = null;
     }
 
     static void OpenLayers(gameSystem game)

@@ -10,10 +10,8 @@ public sealed partial class gameSystem
     /// <summary>Loading task to start after this step: 1 a new map, 2 the same map again.</summary>
     public sbyte task_make_flg;
 
-    /// <summary>Kind of the running loading task, 0 none.</summary>
-    public sbyte task_pha;
 
-    public string model_name = "";
+    
     public int extpad_flg, extpad_chk_cnt;
 
     public void game_exec()
@@ -28,14 +26,14 @@ public sealed partial class gameSystem
         key_ctrl();
         check_dim_key_get();
         dim_key_move_ctrl();
-        sys_key_req(-2);
+        sys_key_req(-2, 0, 0, 0, 0, 0, 0);
         drag_area_reset();
         paint();
         vib_ctrl();
         voice_play_chk();
         jingle_play_chk();
         StartOrKeepKeys();
-        if (shared_data.key_off_stop_cnt < 1) sys_key_req(-3);
+        if (shared_data.key_off_stop_cnt < 1) sys_key_req(-3, 0, 0, 0, 0, 0, 0);
         else shared_data.key_off_stop_cnt--;
         sys_key_ctrl_end();
         drag_area_clr();
@@ -51,7 +49,7 @@ public sealed partial class gameSystem
                 shared.sys_window_flg = 32;
                 shared.syswindow_key_on_wait = 0;
                 model_name = Binding.model_name_get();
-                extpad_flg = extpad_chk();
+                extpad_flg = Binding.extpad_chk();
                 extpad_chk_cnt = 0;
                 gameWork.gameMode = 1;
                 shared.key_deg = -1;
@@ -108,7 +106,7 @@ public sealed partial class gameSystem
     {
         var shared = shared_data;
         var app = gameLibWork;
-        if (select_btn_typ_get() != 0)
+        if (select_btn_typ_get(app) != 0)
             sys_key_req(KEY_DIR_SELECT, disp_size_ofs + 726, screen_ofy + 448,
                 (image_file_size[0] * 100 + 4000) / 100, (image_file_size[1] * 100 + 4000) / 100, 1, 2);
         var control = app.sys_save[28];

@@ -26,7 +26,7 @@ public sealed partial class gameSystem
     public static void sint_add(short[] sdat, int idx, int add) => sint_add2(sdat, idx, idx + 1, add);
     public static int sint_cmp(short[] sdat, int idx, int chk) => sint_get(sdat, idx) - chk;
 
-    public static int sint_get2(short[] sdat, int idx, int idx2) => (sdat[idx2] << 16) | (ushort)sdat[idx];
+    public static int sint_get2(short[] sdat, int idx, int idx2) => (int)((uint)(ushort)sdat[idx2] << 16 | (ushort)sdat[idx]);
 
     public static void sint_set2(short[] sdat, int idx, int idx2, int dat)
     {
@@ -57,7 +57,7 @@ public sealed partial class gameSystem
 
     // 64 bits in four words.
     public static long sint_get2(short[] sdat, int idx, int idx2, int idx3, int idx4) =>
-        sint_get2(sdat, idx, idx2, idx3) | ((long)sdat[idx4] << 48);
+        (long)((ulong)sint_get2(sdat, idx, idx2, idx3) | (ulong)(ushort)sdat[idx4] << 48);
 
     public static void sint_set2(short[] sdat, int idx, int idx2, int idx3, int idx4, long dat)
     {
@@ -77,7 +77,7 @@ public sealed partial class gameSystem
         if (bit < 1 || bit > len * 16) return;
         var word = idx + (bit - 1) / 16;
         var mask = 1 << ((bit - 1) % 16);
-        sdat[word] = (short)(set != 0 ? sdat[word] | mask : sdat[word] & ~mask);
+        sdat[word] = (short)(set != 0 ? (ushort)sdat[word] | mask : sdat[word] & ~mask);
     }
 
     public static int sint_bit_get(short[] sdat, int idx, int len, int bit) =>
@@ -89,7 +89,7 @@ public sealed partial class gameSystem
         if (bit < 0 || bit >= len * 8) return;
         var mask = 1 << (bit % 8);
         ref var cell = ref sdat[idx + bit / 8];
-        cell = (sbyte)(set != 0 ? cell | mask : cell & ~mask);
+        cell = (sbyte)(set != 0 ? (byte)cell | mask : cell & ~mask);
     }
 
     public static int byte_bit_get(sbyte[] sdat, int idx, int len, int bit) =>

@@ -17,9 +17,6 @@ public sealed partial class gameSystem
 
     public byte screen_rotate;
 
-    /// <summary>Folder of saved games, ending in "/".</summary>
-    public string mem_path = "";
-    public string sdcard_path = "", pack_name = "";
 
     public gameSystem()
     {
@@ -51,11 +48,9 @@ public sealed partial class gameSystem
     public void game_sys_init()
     {
         backKeyOnFlg = backKeyPadFlg = 0;
-        touch_time = backKeyTrg = backKeyChk = menuKeyTrg = 0;
-        req_efe_idx = 0;
-        cam_shake_set_id = -1;
+        backKeyTrg = menuKeyTrg = 0;
         cam_shake_time = 0;
-        cam_shake_flg = 0;
+        cam_shake_flg = false;
         Array.Clear(cam_flush_flg);
         shared_data.menuKeyChk = 0;
         key_old_posi_work_init();
@@ -78,15 +73,15 @@ public sealed partial class gameSystem
 
         app.sftKeyChg = app.sftKeyChg2 = -1;
         app.sftKeyNum = app.sftKeyNum2 = 0;
-        _setSoftLabel(0, "");
-        _setSoftLabel(1, "");
+        _setSoftLabel(app, 0, "");
+        _setSoftLabel(app, 1, "");
         ClearKeyWords(app);
         set_seed(app, 0, 123456789, 362436069, 521288629, 88675123);
 
         app.sysTim = app.gamPha = app.gamMod = app.errNum = app.datIni = app.get_res_mode = app.get_res_mode_idx = app.huti_col = 0;
         app.fontHeight = 15;
         app.fonty = 0;
-        old_font_size = 24;
+        app.old_font_size = 24;
         set_font_type2(24);
         app.scrn_width = screen_width;
         app.scrn_height = screen_height;
@@ -106,7 +101,7 @@ public sealed partial class gameSystem
         app.shadow_use_flg = 0;
         app.efe_end_next_pha = 0;
         for (var i = 0; i < 7; i++) app.ply_name_tbl[i] = (japan ? chr_name_tbl : e_chr_name_tbl)[i];
-        menu_stat_img_set_flg = 0;
+        app.menu_stat_img_set_flg = 0;
         back_draw_cnt = 0;
         mem_path = Wk.platform.PrivateFolder;
         g2d_init(screen_width, screen_height);

@@ -29,3 +29,27 @@ public sealed partial class gameSystem
     /// <summary>Powers of ten by number of digits; 0 for no digits.</summary>
     public static int[] num_keta_tbl = [0, 10, 100, 1000, 10000, 100000, 1000000, 10000000];
 }
+
+// Waiting visual effects; a slot is free while its effect number is -1.
+public sealed partial class gameSystem
+{
+    /// <summary>A screen flash runs on channel 0 to 2.</summary>
+    public bool[] cam_flush_flg = new bool[3];
+
+    /// <summary>Forgets what a slot holds.</summary>
+    public void efe_init(GameLib app, int idx)
+    {
+        var shared = shared_data;
+        shared.efe_buff_data_efe_no[idx] = efe_buff_data_efe_file_no[idx] = -1;
+        shared.efe_buff_data_x[idx] = shared.efe_buff_data_y[idx] = shared.efe_buff_data_z[idx] = shared.efe_buff_data_flg[idx] = 0;
+        efe_buff_data_mode[idx] = efe_buff_data_act_mode[idx] = 0;
+        efe_buff_data_size[idx] = 1f;
+    }
+
+    public void efe_all_reset(GameLib app)
+    {
+        for (var i = 0; i < shared_data.efe_buff_data_efe_no.Length; i++) efe_init(app, i);
+        shared_data.efe_req_idx_start = 0;
+        shared_data.effect_req_cnt = 0;
+    }
+}
