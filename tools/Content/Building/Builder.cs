@@ -99,6 +99,7 @@ public sealed class Builder(Source source, string output, string cache, Problems
             {
                 var name = Path.GetRelativePath(folder, file).Replace('\\', '/');
                 if (name.StartsWith("work/", StringComparison.Ordinal)) continue;
+                if (name.StartsWith("look/", StringComparison.Ordinal)) name = "../" + name;
                 if (!wanted.TryAdd(name, file)) problems.Add(name, 0, "two steps make this file");
             }
         Directory.CreateDirectory(output);

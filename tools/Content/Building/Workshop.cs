@@ -50,7 +50,8 @@ public sealed class Bench(Source source, Problems problems, string folder, IRead
 
     /// <summary>
     /// Writes an output, named as the game asks for it: "textures/set_006.png", "data/sjis.bin",
-    /// "models/mon/mon01.model", "sounds/bgm_01.wav", "tables/world.tables". Names below "work/" stay inside the builder.
+    /// "models/mon/mon01.model", "sounds/bgm_01.wav", "tables/world.tables". Names below "work/" stay inside the builder;
+    /// pictures below "look/" show people what was made, and land in artifacts/look.
     /// </summary>
     public void Write(string output, ReadOnlySpan<byte> bytes)
     {
