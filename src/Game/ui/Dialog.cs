@@ -19,6 +19,57 @@ public sealed partial class gameSystem
     /// <summary>Opens the dialog with a text, or draws the open one when the text is "rewrite".</summary>
     public void dialog(GameLib app, string bstr)
     {
-        // TODO(build): open the modal box, or draw it for this step.
+        if (app.dialogFlg == 0) app.dialogFlg = 1;
+        _setSoftLabel(app, 0, "");
+        _setSoftLabel(app, 1, "");
+        if (bstr != "rewrite")
+        {
+            app.diaStr = bstr;
+            app.joy_wait = 5;
+            app.diaTim = app.sysTim;
+            return;
+        }
+        var shift = app.diaSubStr == "" ? 0 : app.dia_sub_str[0] != "" ? -32 : -16;
+        if (app.gamPha == PhaseField) gctrl_v2_ctrl_draw(app);
+        if (app.gamPha != 0)
+        {
+            dialog_window(app);
+            dialog_lines(app, 480, shift, CentredShadow);
+        }
+        else
+        {
+            __setColor(app, 0);
+            _fillRect(0, 0, 960, 640);
+            if (app.draw_gage_flg != 0) draw_gage(app, app.draw_gage_len);
+            __setColor(app, White);
+            dialog_lines(app, (960 - Math.Max(str_getWidth(app.diaStr), str_getWidth(app.diaSubStr))) / 2, shift, 0);
+        }
+        set_font_type2(24);
+    }
+
+    void dialog_window(GameLib app)
+    {
+        if (app.mnuFlg != 0) app.cptDrw |= app.mnuFlg;
+        if (app.scr_hensu[SV_SHOP_KIND] != 0) select_shop_item(app, 0);
+        cock_disp(app);
+        if (app.dialogFlg != 1)
+            fillRectRGB(0, 0, 960, app.dialogFlg switch { 2 => 544, 3 => 464, _ => 640 }, Dim);
+        window_draw(app, 8, 205, 944, 230, WindowPattern, 5, 100);
+        page_cursor(app, 860, 355, app.diaTim);
+        app.shadow_col = 0;
+        app.dia_sub_str_col_num = -1;
+        key_whole_screen(15);
+        app.diaTim++;
+        __setColor(app, Red);
+    }
+
+    void dialog_lines(GameLib app, int x, int shift, int style)
+    {
+        set_font_type2(32);
+        drawString_sub(app, app.diaStr, x, 300 + shift, style);
+        if (app.diaSubStr != "") drawString_sub(app, app.diaSubStr, x, 336 + shift, style);
+        if (app.dia_sub_str_col_num != -1) __setColor(app, app.dia_sub_str_col_num == 0 ? 0xFFD622 : White);
+        if (app.dia_sub_str[0] != "") drawString_sub(app, app.dia_sub_str[0], x, 372 + shift, style);
+        if (app.dia_sub_str[1] != "") drawString_sub(app, app.dia_sub_str[1], x, 408 + shift, style);
     }
 }

@@ -24,24 +24,81 @@ public sealed partial class gameSystem
     /// <summary>The tab it went down on, -1 none.</summary>
     public int page_window_touch_idx = -1;
 
+    const int SlideDistance = 960;
+
+    /// <summary>Starts a slide to the neighbouring page or, with an entry, to the page that starts there.</summary>
+    void slide_start(GameLib app, int direction, int page_start = -1, int csr = -1)
+    {
+        app.menu_pos_add_x = 0;
+        app.menu_pos_spd_x = direction;
+        app.menu_flick_jump_idx = page_start;
+        app.menu_flick_jump_csr = csr;
+    }
+
+    /// <summary>At rest, with no press on a tab; every paged screen opens so.</summary>
+    void slide_init(GameLib app)
+    {
+        slide_start(app, 0);
+        page_window_touch_id = page_window_touch_idx = -1;
+    }
+
     /// <summary>1 a slide runs, 2 flicked past the last page, 3 flicked before the first, 0 nothing.</summary>
     public int menu_flick_chk(GameLib app, int sel, int max)
     {
-        // TODO(build): start a slide on a flick.
-        return 0;
+        if (app.menu_pos_spd_x != 0) return 1;
+        var gesture = drag_ctrl(0, out _, out _, out _, out _, out _, true, 15);
+        if (gesture is 0 or 19) app.menu_pos_add_x = 0;
+        if (max <= 0) return 0;
+        switch (gesture)
+        {
+            case >= 10 and <= 13:
+                if (sel == max) return 2;
+                slide_start(app, -1);
+                return 1;
+            case >= 2 and <= 5:
+                if (sel == 0) return 3;
+                slide_start(app, 1);
+                return 1;
+            default:
+                return 0;
+        }
     }
 
     /// <summary>Advances the slide; 1 in the step in which it ends and sel has moved by add.</summary>
     public int menu_flick_ctrl(GameLib app, ref int sel, int add)
     {
-        // TODO(build): advance the slide.
-        return 0;
+        var direction = app.menu_pos_spd_x;
+        if (direction == 0) return 0;
+        var rest = direction * SlideDistance - app.menu_pos_add_x;
+        app.menu_pos_add_x += Math.Clamp(85 * rest / 100, -100, 100);
+        if (rest * direction > 9) return 0;
+        sel -= (short)(add * direction);
+        app.menu_pos_add_x = app.menu_pos_spd_x = 0;
+        return 1;
     }
 
     /// <summary>Tab number + 1 when a press on a page tab is released on it, else 0.</summary>
     public int page_window_touch_ctrl(GameLib app, int x, int y, int width, int ofx, int max, int sel)
     {
-        // TODO(build): follow a press on the page tabs.
-        return 0;
+        int left = page_window_left(x, width, ofx, max) + screen_ofx, top = y + screen_ofy;
+        for (var pointer = 0; pointer < TOUCH_CTRL_MAX; pointer++)
+        {
+            if (touch_pos_x[pointer] == -1 || last_touch_pos_x[pointer] != -1) continue;
+            if (page_window_touch_id != -1 && page_window_touch_id != pointer) continue;
+            for (var tab = 0; tab < max; tab++)
+            {
+                if (!OnTab(tab, first_touch_pos_x[pointer], first_touch_pos_y[pointer])
+                    && !(page_window_touch_id == pointer && OnTab(tab, touch_pos_x[pointer], touch_pos_y[pointer]))) continue;
+                if (page_window_touch_id == -1) (page_window_touch_id, page_window_touch_idx) = (pointer, tab);
+                else if (page_window_touch_idx != tab) page_window_touch_idx = -1;
+                return 0;
+            }
+        }
+        var (id, idx) = (page_window_touch_id, page_window_touch_idx);
+        page_window_touch_id = page_window_touch_idx = -1;
+        return idx != -1 && OnTab(idx, last_touch_pos_x[id], last_touch_pos_y[id]) ? idx + 1 : 0;
+
+        bool OnTab(int tab, int px, int py) =>
+            px > left + tab * ofx && px < left + tab * ofx + width && py > top && py < top + 28;
     }
 }

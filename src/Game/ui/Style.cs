@@ -1,0 +1,46 @@
+namespace Velmoria;
+
+// What all screens have in common: colours, text styles, sounds, and the window modes by name.
+public sealed partial class gameSystem
+{
+    public const int White = 0xFFFFFF, Yellow = 0xFFFF00, Red = 0xFF0000, Cyan = 0x00FFFF;
+
+    /// <summary>Text that cannot be chosen.</summary>
+    public const int Grey = 0x949494;
+
+    /// <summary>Headings and units.</summary>
+    public const int Orange = 0xFFBA00;
+
+    /// <summary>Black at half opacity, laid over what a question hides.</summary>
+    public const int Dim = 0x7F000000;
+
+    // Text styles; Centred is added to one of the others.
+    public const int Centred = 1, Outline = 4, Shadow = 8, CentredShadow = Centred | Shadow;
+
+    // Sounds of menus, all on channel 1.
+    public const int SoundHeal = 16, SoundCursor = 21, SoundConfirm = 22, SoundEffect = 30;
+
+    // Interiors and frames of windows (one of these) and what changes their brightness.
+    public const int WindowGradient = 0x01, WindowBand = 0x04, WindowPattern = 0x08, WindowButton = 0x10, WindowDark = 0x20,
+        WindowBox = 0x40, WindowBlock = 0x80, WindowFrameOnly = 0x100, WindowPulse = 0x4000, WindowDimmed = 0x8000, WindowBlink = 0x100000;
+
+    /// <summary>Direction and confirm keys: while one of them is held, taps are not read.</summary>
+    public const long KeysHeld = DEF_KEY_MOVE | _KEY_DIR_SELECT;
+
+    /// <summary>Focus is shown only to those who play by keys or gamepad.</summary>
+    public static bool focus_shown(GameLib app) => app.sys_save[31] != 0;
+
+    void sound(GameLib app, int number) => snd_req_sub(app, number, 1);
+
+    void text(GameLib app, string str, int x, int y, int colour, int style = Shadow)
+    {
+        __setColor(app, colour);
+        drawString_sub(app, str, x, y, style);
+    }
+
+    /// <summary>Registers the whole device screen as a key, so that a tap anywhere presses it.</summary>
+    void key_whole_screen(int key) => sys_key_req(key, -screen_ofx, -screen_ofy, screen_width, screen_height, KEY_DRAW_PROC, KEY_ON_PROC);
+
+    /// <summary>The mark that asks for a tap; it sinks a pixel every four steps.</summary>
+    void page_cursor(GameLib app, int x, int y, int time) => draw_ptn_sub(app, 281, x, y + time / 4 % 5, 100, 100, 0);
+}
