@@ -40,6 +40,7 @@ public sealed partial class GameLib
     public int get_res_mode;
     public int get_res_mode_idx;
     public int huti_col;
+    public int shadow_col;
     public int fontHeight;
     public int fonty;
     public int scrn_width;

@@ -22,6 +22,9 @@ public sealed partial class GameLib
     public long joyCntPadCnt;
     public long key_stat;
     public int joy_wait;
+
+    /// <summary>Not 0: keys smaller than 64 pixels are widened, so that a finger finds them.</summary>
+    public sbyte sys_key_req_hosei_flg = 1;
     public int sftKeyChg;
     public int sftKeyNum;
     public int sftKeyChg2;

@@ -4,6 +4,9 @@ namespace Velmoria;
 // Screens may read the positions and clear a tap that they have used; only this file sets them.
 public sealed partial class gameSystem
 {
+    /// <summary>Not 0: the answer of a question is taken at the first tap.</summary>
+    public byte touch_mode = 1;
+
     /// <summary>Position of each finger in the steps in which it goes down, rests or is seen moving; else -1.</summary>
     public int[] touch_pos_x = new int[3], touch_pos_y = new int[3];
 

@@ -30,7 +30,7 @@ public sealed partial class gameSystem
             return;
         }
         var shift = app.diaSubStr == "" ? 0 : app.dia_sub_str[0] != "" ? -32 : -16;
-        if (app.gamPha == PhaseField) gctrl_v2_ctrl_draw(app);
+        if (app.gamPha == GAMPHA_FIELD) gctrl_v2_ctrl_draw(app);
         if (app.gamPha != 0)
         {
             dialog_window(app);
@@ -40,7 +40,7 @@ public sealed partial class gameSystem
         {
             __setColor(app, 0);
             _fillRect(0, 0, 960, 640);
-            if (app.draw_gage_flg != 0) draw_gage(app, app.draw_gage_len);
+            if (app.draw_gage_flg != 0) draw_gage(app.draw_gage_len);
             __setColor(app, White);
             dialog_lines(app, (960 - Math.Max(str_getWidth(app.diaStr), str_getWidth(app.diaSubStr))) / 2, shift, 0);
         }
