@@ -1,0 +1,197 @@
+using Velmoria.Content.Building;
+
+namespace Velmoria.Content.Maps;
+
+/// <summary>A named place of a map in cells. Facing: 0 right, 1 up, 2 left, 3 down, -1 none given.</summary>
+public sealed record Spot(string Name, int X, int Y, int Width, int Height, int Facing);
+
+/// <summary>What one character of a plan stands for.</summary>
+/// <param name="Parts">ground and things, in the order written</param>
+/// <param name="Spot">name of a place, or null</param>
+public sealed record Key(string[] Parts, string? Spot, int Facing, int Level, bool Safe, int Line);
+
+/// <summary>One scroll area: a plan drawn with characters, and its corner on the whole map.</summary>
+public sealed record Area(string Name, string Ground, int X, int Y, string[] Plan, int Line, int Encounters, bool Dark)
+{
+    public int Width => Plan.Length == 0 ? 0 : Plan.Max(row => row.Length);
+    public int Height => Plan.Length;
+    public char At(int x, int y) => x < Plan[y].Length ? Plan[y][x] : ' ';
+}
+
+/// <summary>A way between two spots of one map.</summary>
+public sealed record Warp(string From, string To, bool Back, int Line);
+
+/// <summary>
+/// A map as its author wrote it: content/maps/NNN-name.map. The format is told in content/maps/README.md.
+/// Areas without a given corner are laid side by side, so that coordinates never have to be counted by hand.
+/// </summary>
+public sealed class MapSource
+{
+    public required string File { get; init; }
+    public int Number { get; private set; } = -1;
+    public string Title { get; private set; } = "";
+    public Dictionary<char, Key> Keys { get; } = [];
+    public List<Area> Areas { get; } = [];
+    public List<Warp> Warps { get; } = [];
+    public Dictionary<string, Spot> Spots { get; } = [];
+    public int Width => Areas.Max(a => a.X + a.Width);
+    public int Height => Areas.Max(a => a.Y + a.Height);
+
+    const int WidestRow = 200;
+
+    public static string[] Files(Source source) => source.Find("maps", "*.map");
+
+    /// <summary>The source file of a map number, by the digits that open its name.</summary>
+    public static string? FileOf(Source source, int map) => Files(source).FirstOrDefault(f => Path.GetFileName(f).StartsWith($"{map:D3}-", StringComparison.Ordinal));
+
+    public static MapSource Read(Source source, string file, Problems problems)
+    {
+        var map = new MapSource { File = file };
+        map.Parse(source.Lines(file), problems);
+        map.LayOut(problems);
+        map.FindSpots(problems);
+        return map;
+    }
+
+    void Parse(string[] lines, Problems problems)
+    {
+        for (var i = 0; i < lines.Length; i++)
+        {
+            var line = WithoutRemark(lines[i]).TrimEnd();
+            var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0 || words[0] == "#") continue;
+            switch (words[0])
+            {
+                case "map" when words.Length > 2 && int.TryParse(words[1], out var number):
+                    Number = number;
+                    Title = string.Join(' ', words[2..]);
+                    break;
+                case "key" when words.Length > 2 && words[1].Length == 1:
+                    if (!Keys.TryAdd(words[1][0], ParseKey(string.Join(' ', words[2..]), i + 1, problems))) problems.Add(File, i + 1, $"key {words[1]} has a meaning already");
+                    break;
+                case "area" when words.Length > 2:
+                    i = ParseArea(words, lines, i, problems);
+                    break;
+                case "warp" when words.Length is 3 or 4:
+                    Warps.Add(new Warp(words[1], words[2], words.Length == 3, i + 1));
+                    break;
+                default:
+                    problems.Add(File, i + 1, $"not understood: {line}");
+                    break;
+            }
+        }
+        if (Number < 0) problems.Add(File, 1, "starts without \"map NUMBER TITLE\"");
+        if (Areas.Count == 0) problems.Add(File, 1, "has no area");
+    }
+
+    /// <summary>A remark starts with a # that stands alone, behind at least two words.</summary>
+    static string WithoutRemark(string line)
+    {
+        var at = line.IndexOf(" # ", StringComparison.Ordinal);
+        return at > 5 ? line[..at] : line;
+    }
+
+    Key ParseKey(string text, int line, Problems problems)
+    {
+        var parts = new List<string>();
+        string? spot = null;
+        int facing = -1, level = 1;
+        var safe = false;
+        foreach (var part in text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        {
+            var words = part.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words[0] == "spot" && words.Length is 2 or 3)
+            {
+                spot = words[1];
+                if (words.Length == 3) facing = Array.IndexOf(facings, words[2]);
+                if (words.Length == 3 && facing < 0) problems.Add(File, line, $"{words[2]} is no direction");
+            }
+            else if (words[0] == "chest") spot = "chest.";
+            else if (words[0] == "level" && words.Length == 2 && int.TryParse(words[1], out level)) continue;
+            else if (words[0] == "safe") safe = true;
+            else if (words.Length == 1) parts.Add(words[0]);
+            else problems.Add(File, line, $"not understood: {part}");
+        }
+        return new Key([.. parts], spot, facing, level, safe, line);
+    }
+
+    static readonly string[] facings = ["right", "up", "left", "down"];
+
+    int ParseArea(string[] words, string[] lines, int at, Problems problems)
+    {
+        int x = -1, y = -1, encounters = -1;
+        var dark = false;
+        for (var w = 3; w < words.Length; w++)
+        {
+            var value = words[w].Split('=');
+            if (value[0] == "at" && value.Length == 2 && value[1].Split(',') is [var left, var top] && int.TryParse(left, out x) && int.TryParse(top, out y)) continue;
+            if (value[0] == "encounters" && value.Length == 2 && int.TryParse(value[1], out encounters)) continue;
+            if (value[0] == "dark") dark = true;
+            else problems.Add(File, at + 1, $"not understood: {words[w]}");
+        }
+        var plan = new List<string>();
+        var first = at + 1;
+        for (at = first; at < lines.Length && lines[at].TrimEnd() != "end"; at++) plan.Add(lines[at].TrimEnd());
+        if (at == lines.Length) problems.Add(File, first, "area without \"end\"");
+        if (plan.Count == 0) problems.Add(File, first, "area without a plan");
+        else Areas.Add(new Area(words[1], words[2], x, y, [.. plan], first + 1, encounters, dark));
+        return at;
+    }
+
+    /// <summary>Gives every area without a corner a free place, in rows below the first one.</summary>
+    void LayOut(Problems problems)
+    {
+        for (var i = 0; i < Areas.Count; i++)
+            if (i == 0 && Areas[0].X < 0) Areas[0] = Areas[0] with { X = 0, Y = 0 };
+        if (Areas.Count == 0) return;
+        int x = 0, y = Areas.Where(a => a.X >= 0).Max(a => a.Y + a.Height) + 1, deepest = 0;
+        var limit = Math.Max(WidestRow, Areas.Max(a => a.X + a.Width)) / 2;
+        for (var i = 0; i < Areas.Count; i++)
+        {
+            var area = Areas[i];
+            if (area.X >= 0) continue;
+            if (x > 0 && x + area.Width > limit)
+            {
+                x = 0;
+                y += deepest + 1;
+                deepest = 0;
+            }
+            Areas[i] = area with { X = x, Y = y };
+            x += area.Width + 1;
+            deepest = Math.Max(deepest, area.Height);
+        }
+        if (Width > 255 || Height > 255) problems.Add(File, 1, $"{Width} x {Height} cells are too many, 255 x 255 is the limit");
+        foreach (var a in Areas)
+            foreach (var b in Areas)
+                if (a != b && a.X < b.X + b.Width && b.X < a.X + a.Width && a.Y < b.Y + b.Height && b.Y < a.Y + a.Height)
+                    problems.Add(File, b.Line, $"area {b.Name} lies over area {a.Name}");
+    }
+
+    /// <summary>Cells with the same spot key in one area form the spot's rectangle. A key can name a spot in several areas: the later ones get "area.spot".</summary>
+    void FindSpots(Problems problems)
+    {
+        var chests = 0;
+        foreach (var area in Areas)
+        {
+            var boxes = new Dictionary<char, (int Left, int Top, int Right, int Bottom, int Count)>();
+            for (var y = 0; y < area.Height; y++)
+                for (var x = 0; x < area.Plan[y].Length; x++)
+                {
+                    var c = area.Plan[y][x];
+                    if (!Keys.TryGetValue(c, out var key) || key.Spot == null) continue;
+                    if (key.Spot == "chest.") Spots.Add($"chest.{++chests}", new Spot($"chest.{chests}", area.X + x, area.Y + y, 1, 1, -1));
+                    else if (!boxes.TryGetValue(c, out var box)) boxes[c] = (x, y, x, y, 1);
+                    else boxes[c] = (Math.Min(box.Left, x), Math.Min(box.Top, y), Math.Max(box.Right, x), Math.Max(box.Bottom, y), box.Count + 1);
+                }
+            foreach (var (c, box) in boxes.OrderBy(b => b.Key))
+            {
+                var key = Keys[c];
+                int width = box.Right - box.Left + 1, height = box.Bottom - box.Top + 1;
+                if (width * height != box.Count) problems.Add(File, area.Line, $"{c} ({key.Spot}) is no rectangle in area {area.Name}");
+                var name = Spots.ContainsKey(key.Spot!) ? $"{area.Name}.{key.Spot}" : key.Spot!;
+                if (!Spots.TryAdd(name, new Spot(name, area.X + box.Left, area.Y + box.Top, width, height, key.Facing)))
+                    problems.Add(File, area.Line, $"two spots are called {name}");
+            }
+        }
+    }
+}
