@@ -13,7 +13,7 @@ public sealed class Mesh(string name)
     internal struct Run
     {
         public Texture? Texture;
-        public bool Additive;
+        public bool Additive, Hidden;
         public int FirstIndex, IndexCount;
     }
 
@@ -33,11 +33,14 @@ public sealed class Mesh(string name)
 
     public void Clear() => VertexCount = IndexCount = Runs = 0;
 
-    /// <summary>What follows shows this texture, or plain colours with none.</summary>
-    public void BeginRun(Texture? texture, bool additive)
+    /// <summary>What follows is drawn with this material, as it is now; with none it isn't seen.</summary>
+    public void BeginRun(Material? material) =>
+        BeginRun(material?.Texture, material?.Additive ?? false, material == null || material is { Textured: true, Texture: null });
+
+    internal void BeginRun(Texture? texture, bool additive, bool hidden = false)
     {
         if (Runs == RunList.Length) Array.Resize(ref RunList, Runs * 2);
-        RunList[Runs++] = new Run { Texture = texture, Additive = additive, FirstIndex = IndexCount };
+        RunList[Runs++] = new Run { Texture = texture, Additive = additive, Hidden = hidden, FirstIndex = IndexCount };
     }
 
     /// <summary>Three or four corners in turn; texture coordinates count from 0 to 1, from the bottom left.</summary>

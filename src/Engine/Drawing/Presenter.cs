@@ -49,6 +49,7 @@ internal sealed class Presenter : IDisposable
     public void Present(Stage stage, int width, int height)
     {
         presented++;
+        UpdateGlyphs(stage);
         device.Viewport = new Viewport(0, 0, width, height);
         device.Clear(Xna.Color.Black);
         device.DepthStencilState = DepthStencilState.None;
@@ -96,7 +97,7 @@ internal sealed class Presenter : IDisposable
         for (var i = 0; i < mesh.Runs; i++)
         {
             ref var run = ref mesh.RunList[i];
-            if (run.IndexCount == 0) continue;
+            if (run.IndexCount == 0 || run.Hidden) continue;
             var texture = run.Texture == null ? white : Load(run.Texture);
             if (texture == null) continue;
             device.BlendState = run.Additive ? Adding : Normal;
@@ -157,6 +158,29 @@ internal sealed class Presenter : IDisposable
         if (node.Layer == layer && node.Sheet is { Colour.a: > 0 } sheet) seen.Add((node, sheet));
         for (var i = 0; i < node.Children.Count; i++) Collect(node.Children[i], layer);
     }
+
+    /// <summary>Brings over the rows in which new glyphs have been drawn.</summary>
+    unsafe void UpdateGlyphs(Stage stage)
+    {
+        foreach (var font in stage.Fonts.Found)
+        {
+            var lost = font.Atlas.Loaded == null;
+            if (font.AtlasPixels == 0 || !lost && font.DirtyTop >= font.DirtyBottom) continue;
+            if (lost)
+            {
+                font.Atlas.Loaded = new GpuTexture(new Texture2D(device, font.AtlasWidth, font.AtlasWidth));
+                held.Add(font.Atlas);
+            }
+            int top = lost ? 0 : font.DirtyTop, rows = (lost ? font.AtlasWidth : font.DirtyBottom) - top;
+            var bytes = rows * font.AtlasWidth * 4;
+            if (transfer.Length < bytes) transfer = new byte[bytes];
+            new ReadOnlySpan<byte>((byte*)font.AtlasPixels + top * font.AtlasWidth * 4, bytes).CopyTo(transfer);
+            ((GpuTexture)font.Atlas.Loaded!).Texture.SetData(0, new Xna.Rectangle(0, top, font.AtlasWidth, rows), transfer, 0, bytes);
+            (font.DirtyTop, font.DirtyBottom) = (font.AtlasWidth, 0);
+        }
+    }
+
+    byte[] transfer = [];
 
     Texture2D? Load(Texture texture)
     {

@@ -9,11 +9,13 @@ public sealed class Stage
     internal Stage(string contentFolder, Log log)
     {
         Textures = new(Path.Combine(contentFolder, "textures"), log);
+        Fonts = new(log);
         Models = new(Path.Combine(contentFolder, "models"), Textures, log);
     }
 
     public Textures Textures { get; }
     public Models Models { get; }
+    public Fonts Fonts { get; }
     public List<Camera> Cameras { get; } = [];
     public List<Mesh> Meshes { get; } = [];
 
@@ -24,6 +26,13 @@ public sealed class Stage
     public void Advance(float seconds)
     {
         for (var i = 0; i < Nodes.Count; i++) Nodes[i].Advance(seconds);
+    }
+
+    public void Clear()
+    {
+        Cameras.Clear();
+        Meshes.Clear();
+        Nodes.Clear();
     }
 
     /// <summary>Takes a thing with all its parts out of the view for good.</summary>

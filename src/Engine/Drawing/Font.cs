@@ -1,0 +1,213 @@
+using SkiaSharp;
+
+namespace Velmoria.Engine;
+
+/// <summary>A glyph at size 32: its rectangle from the pen (y upward, height downward negative) and how far the pen moves on.</summary>
+public readonly record struct GlyphShape(float X, float Y, float Width, float Height, float Advance);
+
+/// <summary>A drawn glyph: the place of its top left from the pen (y downward) and its cut of the atlas, all in pixels.</summary>
+public readonly record struct GlyphPicture(int Left, int Top, int X, int Y, int Width, int Height);
+
+/// <summary>
+/// A font whose glyphs are drawn into an atlas at exactly the size in which they are shown, so that text is sharp
+/// in every window. Latin letters take half a cell, Japanese ones a whole cell.
+/// </summary>
+public sealed class Font
+{
+    public const int MetricsSize = 32;
+    const int AtlasSize = 2048;
+
+    readonly SKTypeface face;
+    readonly SKFont font;
+    readonly float squeeze;
+    readonly Dictionary<char, GlyphShape?> shapes = [];
+    readonly Dictionary<(char, int), GlyphPicture> pictures = [];
+    readonly SKPaint paint = new() { Color = SKColors.White, IsAntialias = true };
+    SKBitmap? bitmap;
+    SKCanvas? canvas;
+    int x = 1, y = 1, rowHeight;
+    bool full;
+
+    internal Font(SKTypeface face)
+    {
+        this.face = face;
+        font = new SKFont(face, MetricsSize) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true, Edging = SKFontEdging.Antialias };
+        // Fonts with wide Latin letters are narrowed: the game's texts and windows are laid out in half cells.
+        var latin = font.MeasureText("0");
+        squeeze = latin > MetricsSize / 2f ? MetricsSize / 2f / latin : 1;
+        Atlas = new Texture("glyphs of " + face.FamilyName, AtlasSize, AtlasSize, null);
+    }
+
+    public string Name => face.FamilyName;
+
+    /// <summary>All glyphs drawn so far, white.</summary>
+    public Texture Atlas { get; }
+
+    /// <summary>Rows of the atlas that have changed since the presenter last took them.</summary>
+    internal int DirtyTop = AtlasSize, DirtyBottom;
+
+    internal IntPtr AtlasPixels => bitmap?.GetPixels() ?? 0;
+    internal int AtlasWidth => AtlasSize;
+
+    public bool Has(char c) => Find(c) != null;
+
+    public bool TryGetShape(char c, out GlyphShape shape)
+    {
+        var found = Find(c);
+        shape = found.GetValueOrDefault();
+        return found != null;
+    }
+
+    GlyphShape? Find(char c)
+    {
+        if (shapes.TryGetValue(c, out var known)) return known;
+        var glyph = face.GetGlyph(c);
+        GlyphShape? shape = null;
+        if (glyph != 0)
+        {
+            font.Size = MetricsSize;
+            font.ScaleX = ScaleOf(c);
+            Span<float> widths = stackalloc float[1];
+            Span<SKRect> bounds = stackalloc SKRect[1];
+            font.GetGlyphWidths([glyph], widths, bounds);
+            var b = bounds[0];
+            shape = new(b.Left, -b.Top, b.Width, -b.Height, widths[0]);
+        }
+        shapes[c] = shape;
+        return shape;
+    }
+
+    float ScaleOf(char c) => c < 0x2000 ? squeeze : 1;
+
+    /// <summary>Starts the atlas anew when it has run full. Only between two steps: cuts given out before are then void.</summary>
+    public void Tidy()
+    {
+        if (!full) return;
+        full = false;
+        pictures.Clear();
+        (x, y, rowHeight) = (1, 1, 0);
+        bitmap!.Erase(SKColors.Transparent);
+        (DirtyTop, DirtyBottom) = (0, AtlasSize);
+    }
+
+    /// <summary>Draws the glyph into the atlas unless it is there already. False when it shows nothing.</summary>
+    public bool Draw(char c, float size, out GlyphPicture picture)
+    {
+        // Sizes are told apart to a quarter of a pixel: a zooming layer would otherwise fill the atlas at once.
+        var quarters = Math.Clamp((int)MathF.Round(size * 4), 8, 1600);
+        if (pictures.TryGetValue((c, quarters), out picture)) return picture.Width > 0;
+        picture = default;
+        if (full || !Has(c)) return false;
+        font.Size = quarters / 4f;
+        font.ScaleX = ScaleOf(c);
+        var glyph = face.GetGlyph(c);
+        Span<float> widths = stackalloc float[1];
+        Span<SKRect> bounds = stackalloc SKRect[1];
+        font.GetGlyphWidths([glyph], widths, bounds);
+        var b = bounds[0];
+        int left = (int)MathF.Floor(b.Left), top = (int)MathF.Floor(b.Top);
+        int width = (int)MathF.Ceiling(b.Right) - left + 1, height = (int)MathF.Ceiling(b.Bottom) - top + 1;
+        if (b.Width <= 0 || b.Height <= 0) width = height = 0;
+        if (x + width + 1 > AtlasSize)
+        {
+            x = 1;
+            y += rowHeight + 1;
+            rowHeight = 0;
+        }
+        if (y + height + 1 > AtlasSize)
+        {
+            full = true;
+            return false;
+        }
+        picture = new(left, top, x, y, width, height);
+        pictures[(c, quarters)] = picture;
+        if (width == 0) return false;
+
+        if (canvas == null)
+        {
+            bitmap = new SKBitmap(new SKImageInfo(AtlasSize, AtlasSize, SKColorType.Rgba8888, SKAlphaType.Premul));
+            bitmap.Erase(SKColors.Transparent);
+            canvas = new SKCanvas(bitmap);
+        }
+        canvas.DrawText(c.ToString(), x - left, y - top, font, paint);
+        DirtyTop = Math.Min(DirtyTop, y);
+        DirtyBottom = Math.Max(DirtyBottom, y + height);
+        x += width + 1;
+        rowHeight = Math.Max(rowHeight, height);
+        return true;
+    }
+}
+
+/// <summary>Finds installed fonts that hold Japanese and Latin letters in whole and half cells.</summary>
+public sealed class Fonts(Log log)
+{
+    /// <summary>In the order of preference: family, and the files that hold it.</summary>
+    static readonly (string Family, string[] Files)[] Wanted =
+    [
+        ("M+ 1m", ["mplus-1m-regular.ttf", "mplus-1m-medium.ttf"]),
+        ("Noto Sans Mono CJK JP", ["NotoSansCJK-Regular.ttc", "NotoSansMonoCJKjp-Regular.otf", "NotoSansCJKjp-Regular.otf"]),
+        ("MS Gothic", ["msgothic.ttc"]),
+        ("Osaka-Mono", ["Osaka.ttf", "OsakaMono.ttf", "Osaka-Mono.ttf"]),
+        ("IPAGothic", ["ipag.ttf", "ipag.ttc", "fonts-japanese-gothic.ttf"]),
+    ];
+
+    /// <summary>Without any of the above, English can still be read.</summary>
+    static readonly string[] LatinOnly =
+    [
+        "DejaVuSansMono.ttf", "LiberationMono-Regular.ttf", "consola.ttf", "Menlo.ttc", "cour.ttf", "Courier New.ttf",
+        "UbuntuMono-R.ttf", "NotoSansMono-Regular.ttf", "FreeMono.ttf", "DejaVuSans.ttf", "arial.ttf", "Arial.ttf",
+    ];
+
+    List<Font>? found;
+
+    /// <summary>The main font, and one for the letters that it lacks; fewer where fewer are installed.</summary>
+    public IReadOnlyList<Font> Found => found ??= Search();
+
+    List<Font> Search()
+    {
+        var files = InstalledFiles();
+        var fonts = new List<Font>();
+        foreach (var (family, names) in Wanted)
+            foreach (var name in names)
+                if (fonts.Count < 2 && files.TryGetValue(name, out var file) && Open(file, family) is { } face)
+                {
+                    fonts.Add(new Font(face));
+                    break;
+                }
+        if (fonts.Count == 0) log.Once("No Japanese font is installed; Japanese letters stay blank. One of these helps: " + string.Join(", ", Wanted.Select(w => w.Family)));
+        foreach (var name in LatinOnly)
+            if (fonts.Count < 2 && files.TryGetValue(name, out var file) && SKTypeface.FromFile(file) is { } face)
+            {
+                fonts.Add(new Font(face));
+                break;
+            }
+        if (fonts.Count == 0) log.Once("No font was found: no text can be shown.");
+        return fonts;
+    }
+
+    /// <summary>A collection holds several faces: the one of the family is taken, else the first.</summary>
+    static SKTypeface? Open(string file, string family)
+    {
+        var first = SKTypeface.FromFile(file);
+        if (first == null || first.FamilyName == family || !file.EndsWith(".ttc", StringComparison.OrdinalIgnoreCase)) return first;
+        for (var index = 1; SKTypeface.FromFile(file, index) is { } face; index++)
+            if (face.FamilyName == family) return face;
+        return first;
+    }
+
+    static Dictionary<string, string> InstalledFiles()
+    {
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        string[] folders = OperatingSystem.IsWindows()
+            ? [Environment.GetFolderPath(Environment.SpecialFolder.Fonts), Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Microsoft/Windows/Fonts")]
+            : ["/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(home, ".local/share/fonts"), Path.Combine(home, ".fonts"),
+               "/System/Library/Fonts", "/Library/Fonts", Path.Combine(home, "Library/Fonts")];
+        var files = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        var all = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
+        foreach (var folder in folders)
+            if (Directory.Exists(folder))
+                foreach (var file in Directory.EnumerateFiles(folder, "*", all).Order(StringComparer.Ordinal))
+                    files.TryAdd(Path.GetFileName(file), file);
+        return files;
+    }
+}
