@@ -157,7 +157,7 @@ public sealed partial class gameSystem
         for (var i = 0; i < req_cnt; i++)
         {
             var flags = req_flg[i];
-            var textured = (flags & 15) == Textured;
+            var textured = (flags & Textured) != 0;
             if (i == 0 || flags != req_flg[i - 1] || textured && req_tno[i] != req_tno[i - 1])
             {
                 if (++run == RunLimit) return;

@@ -13,6 +13,12 @@ public sealed partial class GameLib
     public int[] efe_para_fix = new int[4];
     public int[] efe_pos = new int[3];
     public int[] e_pos = new int[2];
+
+    /// <summary>Set while sheets are loaded whose pattern rows end with a centre.</summary>
+    public int cut_cen_data_flg;
+
+    /// <summary>The party position whose battle model is loaded next.</summary>
+    public int ply_fbx_load_idx;
 }
 
 public sealed partial class SHARED_DATA

@@ -35,18 +35,15 @@ public sealed partial class gameSystem
     {
         if (no == -1) return;
         var tint = flg == SpriteDark && alpha == 100 ? 0.3f : rgb_alpha / 100f;
-        sprite(no, x, y, cutx, cuty, sizex, sizey, zoomx, zoomy, turn, alpha == 100 ? blend_flags(flg) : covering(flg), new(tint, tint, tint, alpha / 100f));
+        sprite(no, x, y, cutx, cuty, sizex, sizey, zoomx, zoomy, turn, alpha == 100 ? blend_flags(flg) : flg, new(tint, tint, tint, alpha / 100f));
     }
-
-    /// <summary>Flags that only keep a run apart: the bits that choose the blending are left out.</summary>
-    static int covering(int flg) => flg & ~255;
 
     /// <summary>The same in a colour instead of a tint.</summary>
     public void SprReqSubRGB(int no, int x, int y, int cutx, int cuty, int sizex, int sizey, int cenx, int ceny, float zoomx, float zoomy,
         int turn, int pri, int flg, int alpha, int rgb)
     {
         if (no == -1) return;
-        var flags = alpha != 100 ? covering(flg) : flg == SpriteAdds ? Adding : 0;
+        var flags = alpha != 100 ? flg : flg == SpriteAdds ? Adding : 0;
         sprite(no, x, y, cutx, cuty, sizex, sizey, zoomx, zoomy, turn, flags, Colour.Rgb(rgb, alpha / 100f));
     }
 
