@@ -23,7 +23,15 @@ public sealed class Pointers
 
     public void Press(int id, float x, float y) => Add(id, x, y, Change.Press);
 
-    public void Move(int id, float x, float y) => Add(id, x, y, Change.Move);
+    /// <summary>Where the mouse is, pressed or not.</summary>
+    public float HoverX { get; private set; }
+    public float HoverY { get; private set; }
+
+    public void Move(int id, float x, float y)
+    {
+        if (id == 0 && float.IsFinite(x) && float.IsFinite(y)) (HoverX, HoverY) = (x, y);
+        Add(id, x, y, Change.Move);
+    }
 
     public void Lift(int id, float x, float y) => Add(id, x, y, Change.Lift);
 

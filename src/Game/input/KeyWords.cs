@@ -1,26 +1,114 @@
 namespace Velmoria;
 
 // The key words that every screen reads: held, pressed, triggered, repeated. Built once a step.
+public sealed partial class GameLib
+{
+    /// <summary>joyAdd of the step before.</summary>
+    public long joyAddOld;
+
+    /// <summary>Steps for which the same keys have been held, for the repeat.</summary>
+    public sbyte joyCnt_cnt;
+}
+
 public sealed partial class gameSystem
 {
     /// <summary>1 in a step whose back trigger came from the back key.</summary>
     public static byte backKeyOnFlg;
 
+    /// <summary>Builds the key words of the step from touches, pad and back key.</summary>
     public void key_ctrl()
     {
-        // TODO(build): build joy, joyTrg and the others
+        var app = gameLibWork;
+        FlagSoftKeys(app);
+        sys_key_buff_idx_chg();
+        if (!chk_key_req_ana()) shared_data.analog_key_dir_flg = 0;
+        var held = sys_key_ctrl(0, out var up_key);
+        if (held == -1) held = shared_data.analog_key_dir_flg = up_key = 0;
+        _key_set(app, shared_data.analog_key_dir_flg | held, up_key);
+        _key_make(app);
+        if ((app.joy & DEF_KEY_MOVE) != 0) old_key = 0;
     }
+
+    /// <summary>Tells which soft keys mean "back" and "end", so that the back key can press them.</summary>
+    static void FlagSoftKeys(GameLib app)
+    {
+        for (var key = 0; key < 2; key++)
+        {
+            var label = app.soft_label[key];
+            app.menu_return[key] = (sbyte)(label is "戻る" or "Return" or "BACK" || (key == 0 && label is "やめる" or "Leave") ? 1 : 0);
+            app.menu_end[key] = (sbyte)(label is "終了" or "End" ? 1 : 0);
+        }
+    }
+
+    public void _key_set(GameLib app, long now_key, long up_key)
+    {
+        app.joyOffTrg = up_key;
+        app.joy = now_key;
+    }
+
+    /// <summary>Finds what went down and what was triggered; a touched key triggers when the finger is lifted over it.</summary>
+    public void _key_make(GameLib app)
+    {
+        var held = app.joy;
+        app.joyNowTrg = held & ~app.joyOld;
+        app.joyAdd = held | app.joyOld;
+        app.joyAddTrg = app.joyAdd & ~app.joyAddOld;
+        backKeyOnFlg = (byte)(backKeyTrg != 0 && backKeyPadFlg != 0 ? 1 : 0);
+        backKeyPadFlg = 0;
+        app.joyTrg = backKeyTrg | (held & app.joyOffTrg) | menuKeyTrg;
+        backKeyTrg = menuKeyTrg = 0;
+        if (app.not_flip_cnt != 0 || app.not_flip_cnt_w != 0)
+        {
+            Blank(app);
+            app.joy_wait = 2;
+        }
+        else if (app.joy_wait > 0 && --app.joy_wait > 0) Blank(app);
+        app.joyOld = held;
+        app.joyAddOld = app.joyAdd;
+    }
+
+    static void Blank(GameLib app) => app.joy = app.joyTrg = app.joyNowTrg = app.joyAdd = app.joyAddTrg = 0;
 
     /// <summary>Auto-repeat, before the running screen reads the keys.</summary>
     public void key_proc(GameLib app)
     {
-        // TODO(build): build joyCnt
+        app.joyCnt = app.joyNowTrg;
+        if (app.joy != 0 && app.joy == app.joy_mem)
+        {
+            var (last, back) = (app.joy & _KEY_DIR_SELECT) != 0 ? (32, 30) : (7, 4);
+            if (++app.joyCnt_cnt > last)
+            {
+                app.joyCnt_cnt = (sbyte)back;
+                app.joyCnt = app.joy;
+            }
+        }
+        else if (app.not_flip_cnt == 0 && app.joy_wait == 0)
+        {
+            app.joy_mem = app.joy;
+            app.joyCnt_cnt = 0;
+        }
+        if ((app.joy & _KEY_DIR_SELECT) != 0 && (drag_button_stat_chk(0) | drag_button_stat_chk(1) | drag_button_stat_chk(2)) != 0)
+        {
+            app.joyCnt &= ~_KEY_DIR_SELECT;
+            app.joy &= ~_KEY_DIR_SELECT;
+            app.joyTrg &= ~_KEY_DIR_SELECT;
+            app.joyNowTrg &= ~_KEY_DIR_SELECT;
+        }
+        if (!InterstitialShows) return;
+        if ((adnet1_show_interstitial_flg == 9999 || adnet2_show_interstitial_flg == 9999) && (app.joyTrg & ~DEF_KEY_MOVE) != 0)
+            show_interstitial_end_flg = 1;
+        app.joyNowTrg = app.joy_mem = app.joyCnt = app.joy = app.joyTrg = app.joyOld = 0;
+        app.joy_wait = 0;
     }
 
     /// <summary>Forgets every press and every registered key.</summary>
     public void key_buf_clear()
     {
-        // TODO(build): clear all input state
+        shared_data.analog_key_dir_flg = 0;
+        sys_key_old_cnt = sys_key_old_cnt_w = 0;
+        touch_ctrl_init();
+        ClearKeyTable();
+        foreach (var points in (ReadOnlySpan<int[]>)[old_mv_x, old_mv_y, old_mv_x2, old_mv_y2]) Array.Fill(points, -1);
     }
 
     /// <summary>Sets the label of soft key 1 (mode 0) or 2, and the number by which the controls know it.</summary>

@@ -38,4 +38,7 @@ public sealed partial class gameSystem
 {
     /// <summary>Non-zero while a full-screen advertisement shows; with 9999 a tap closes it through the end flag.</summary>
     public int adnet1_show_interstitial_flg, adnet2_show_interstitial_flg, show_interstitial_end_flg;
+
+    /// <summary>True while an advertisement covers the game: nothing else may see keys.</summary>
+    bool InterstitialShows => (adnet1_show_interstitial_flg | adnet2_show_interstitial_flg) != 0;
 }
