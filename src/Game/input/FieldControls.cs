@@ -1,37 +1,298 @@
 namespace Velmoria;
 
 // The touch controls over the map: pad, buttons, the skip hint and the quick heal. They fade while the player walks.
+public sealed partial class GameLib
+{
+    /// <summary>Steps since the player's last move, counted to 40.</summary>
+    public sbyte cock_half_wait;
+
+    /// <summary>How visible the controls are, 40 to 100 percent.</summary>
+    public sbyte cock_draw_alpha = 100;
+
+    /// <summary>1 while the button that switches between tapping and the pad is shown.</summary>
+    public short key_pad_chg_draw;
+
+    /// <summary>Steps for which that button still shows that it is busy.</summary>
+    public short pad_chg_wait;
+
+    /// <summary>1 hides the return button.</summary>
+    public byte soft_key_ret_hide;
+}
+
 public sealed partial class gameSystem
 {
+    // What the controls show, by soft-key label.
+    const int LabelMenu = 2, LabelReturn = 3, LabelLeave = 4, LabelMap = 5, LabelAuto = 6, LabelClearReturn = 9,
+        LabelStop = 16, LabelSkip = 17, LabelHistory = 41;
+
+    // The controls themselves, as menu_ckpt_item_draw numbers them.
+    const int ItemReturn = 0, ItemMenu = 1, ItemSave = 2, ItemClearReturn = 3, ItemHistory = 5, ItemAuto = 7, ItemMap = 35;
+
+    const int FieldPhase = 13;
+
     /// <summary>Draws and registers the controls; mode 1 is the short set for battles and some menus.</summary>
     public void cock_waku_draw(GameLib app, int mode)
     {
-        // TODO(build): controls of the field
+        var onField = app.gamPha == FieldPhase;
+        var stepsBack = onField && (app.gchr_flg[app.plyIdx] & 0x400) != 0;
+        var live = app.efe_wait_pha == 0 && app.efe_draw_flg is not (11 or 12) && !stepsBack;
+        var flying = app.air_ship_addy != 0 || app.air_ship_obj_x != 0 || app.air_ship_obj_y != 0;
+        var held = onField && (Scr_lock_chk(app) || app.scr_msg_wait != 0);
+        var waiting = app.scr_hensu[SV_EVENT_CODE];
+        var drawn = !onField || !(held || flying) || waiting is 14 or 15 || app.efe_wait_pha != 0;
+        if (drawn && shared_data.key_spr_not_draw == 0 && (!stepsBack || app.efe_wait_pha != 0))
+        {
+            if (app.heal_auto_pha != 0) DrawQuickHeal(app);
+            else if (!WindowOverControls()) DrawTouchControls(app, live);
+        }
+        if (!live || flying || (held && waiting is 26 or 27)) return;
+        if (mode == 0) DrawSoftKeys(app);
+        else if (app.c_menu_return[0] == LabelReturn)
+            menu_ckpt_item_draw(app, ItemReturn, screen_ofx + 879, screen_ofy + 559, 2, 0, KEY_DIR_SOFT1);
+    }
+
+    bool WindowOverControls()
+    {
+        var windows = shared_data.sys_window_flg;
+        return shared_data.syswindow_key_on_wait == 0
+            && ((windows & 0x101) != 0 || ((windows & 0x30) != 0x10 && (windows & 0x2F) != 0));
+    }
+
+    void DrawTouchControls(GameLib app, bool live)
+    {
+        var moving = app.cock_half_wait < 40;
+        app.cock_draw_alpha = (sbyte)(moving ? Math.Max(app.cock_draw_alpha - 10, 40) : Math.Min(app.cock_draw_alpha + 10, 100));
+        var alpha = ControlAlpha(app);
+        var select = select_btn_typ_get(app);
+        if (select != 0) select_btn_draw(app, select, disp_size_ofs + 746, screen_ofy + 468, alpha);
+        if (app.sys_save[28] > 1 && app.sys_save[31] == 0) DrawPad(app, alpha);
+        if (!live) return;
+        if (app.sys_save[55] != 0 && app.scr_flg[15] == 0 && app.scr_hensu[SV_SAVE_LOCK] == 0 && app.btl_jump == 0)
+        {
+            menu_ckpt_item_draw(app, ItemSave, screen_ofx + 875, 15 - screen_ofy, 3, 0, KEY_DIR_2);
+            keypad_joy_act_req(106, 0);
+        }
+        if (app.sys_save[29] != 0)
+        {
+            DrawControl(app, 116, screen_ofx + 885, 225 - screen_ofy, KEY_DIR_3, 100, alpha);
+            sys_key_req(KEY_DIR_3, screen_ofx + 855, 215 - screen_ofy, 90, 90, KEY_DRAW_PROC, KEY_ON_PROC);
+        }
+        pad_chg_draw(app, alpha);
+    }
+
+    static int ControlAlpha(GameLib app) => app.cock_draw_alpha * app.sys_save[44] / 100;
+
+    void DrawPad(GameLib app, int alpha)
+    {
+        var picture = shared_data.key_deg == -1 ? 2 : shared_data.analog_key_dir_flg switch
+        {
+            DEF_KEY_RIGHT => 3,
+            DEF_KEY_UP => 4,
+            DEF_KEY_LEFT => 5,
+            DEF_KEY_DOWN => 6,
+            DEF_KEY_UP | DEF_KEY_RIGHT => 7,
+            DEF_KEY_UP | DEF_KEY_LEFT => 8,
+            DEF_KEY_DOWN | DEF_KEY_LEFT => 9,
+            DEF_KEY_DOWN | DEF_KEY_RIGHT => 10,
+            _ => 2,
+        };
+        var moved = shared_data.key_disp_ofs[0];
+        DrawSystemTexture(picture, moved.ofsX - disp_size_ofs + 44, moved.ofsY + screen_ofy + 340, app.sys_save[28] == 3 ? 120 : 100, alpha);
+    }
+
+    void DrawSystemTexture(int index, int x, int y, int zoom, int alpha)
+    {
+        var texture = shared_data.sys_tex_font[index];
+        if (texture < 0) return;
+        SprReqSub(texture, x, y, 0, 0, tex_getWidth(texture), tex_getHeight(texture), 0, 0, zoom, zoom, 0, 0, 0, alpha, 100);
+    }
+
+    /// <summary>Draws a control; while its key is held it is a fifth larger about its centre.</summary>
+    void DrawControl(GameLib app, int pattern, int x, int y, int key, int zoom, int alpha, int brightness = 100)
+    {
+        if (key >= 0 && (app.joy & BitsOf(key)) != 0)
+        {
+            var larger = zoom * 120 / 100;
+            x -= get_ptn_width(app, pattern) * (larger - zoom) / 200;
+            y -= get_ptn_height(app, pattern) * (larger - zoom) / 200;
+            zoom = larger;
+        }
+        draw_ptn_sub2(app, pattern, x, y, zoom, zoom, 0, alpha, brightness, 0, 0, 0, 0, 0);
+    }
+
+    /// <summary>The quick heal asks, and then tells what has happened.</summary>
+    void DrawQuickHeal(GameLib app)
+    {
+        __setColor(app, 0xFFFFFF);
+        if (app.heal_auto_pha == 1)
+        {
+            sel_window_draw_sub(app, 8, 205, (japan ? menu_sel_str_tbl : e_menu_sel_str_tbl)[5],
+                (japan ? menu_sel_ans_str_tbl : e_menu_sel_ans_str_tbl)[5], null, 2, 1 - app.selAsk, KEY_DIR_5, 1);
+            return;
+        }
+        window_draw(app, 8, 205, 944, 230, 8, 5, 100);
+        var text = app.heal_auto_pha switch
+        {
+            2 => japan ? "ＨＰを回復しました。" : "HP restored!",
+            3 => japan ? "全員のＨＰはすでに最大値です！" : "The party's HP is already full!",
+            _ => japan ? "回復魔法を使用できるキャラクターがいません！" : "There is no one with HP restoring magic in the party!",
+        };
+        drawString_sub(app, text, 480, 307, 9);
+        draw_ptn_sub(app, 281, 860, 355 + app.sysTim / 4 % 5, 100, 100, 0);
+        sys_key_req(KEY_DIR_4, -screen_ofx, -screen_ofy, screen_width, screen_height, KEY_DRAW_PROC, KEY_ON_PROC);
+    }
+
+    void DrawSoftKeys(GameLib app)
+    {
+        int first = app.c_menu_return[0], second = app.c_menu_return[1];
+        if (app.battle_flg == 0 || app.mnuFlg != 0)
+        {
+            switch (first)
+            {
+                case LabelMenu when app.share_req_stat == 0:
+                    menu_ckpt_item_draw(app, ItemMenu, screen_ofx + 875, 315 - screen_ofy, 2, 0, KEY_DIR_SOFT1);
+                    break;
+                case LabelReturn or LabelLeave:
+                    menu_ckpt_item_draw(app, ItemReturn, 872, 546, first == LabelReturn ? 2 : 0, 0, KEY_DIR_SOFT1);
+                    break;
+                case LabelClearReturn:
+                    menu_ckpt_item_draw(app, ItemClearReturn, 872, 546, 2, 0, KEY_DIR_SOFT1);
+                    break;
+                case LabelSkip:
+                    if (!double_touch_chk_flg) double_touch_init(true);
+                    __setColor(app, 136 << 16 | 102 << 8 | 136);
+                    _drawString(japan ? "ダブルタップでスキップ" : "Double tap to skip", 670, 6);
+                    break;
+            }
+        }
+        else if (first == LabelMenu) menu_ckpt_item_draw(app, ItemMenu, 10 - screen_ofx, 4 - screen_ofy, 2, 0, KEY_DIR_SOFT1);
+        else if (first is LabelReturn or LabelLeave) menu_ckpt_item_draw(app, ItemReturn, 14 - disp_size_ofs, 6 - screen_ofy, 2, 0, KEY_DIR_SOFT1);
+
+        switch (second)
+        {
+            case LabelMap when app.sys_save[56] != 0:
+                menu_ckpt_item_draw(app, ItemMap, screen_ofx + 875, 115 - screen_ofy, 3, 0, KEY_DIR_SOFT2);
+                keypad_joy_act_req(105, 0);
+                break;
+            case LabelAuto:
+                menu_ckpt_item_draw(app, ItemAuto, 685, 18, 3, 0, KEY_DIR_SOFT2);
+                break;
+            case LabelStop:
+                menu_ckpt_item_draw(app, ItemReturn, 685, 18, 3, 0, KEY_DIR_SOFT2);
+                break;
+            case LabelHistory:
+                menu_ckpt_item_draw(app, ItemHistory, 15 - screen_ofx, 15 - screen_ofy, 3, 0, KEY_DIR_SOFT2);
+                break;
+        }
     }
 
     /// <summary>Draws control menu_item and registers it as key key_req (0 for none).</summary>
     public void menu_ckpt_item_draw(GameLib app, int menu_item, int x, int y, int menu_item_type, int menu_item_sel, int key_req)
     {
-        // TODO(build): one control
+        var alpha = ControlAlpha(app);
+        var key = key_req == 0 ? -1 : key_req;
+        switch (menu_item)
+        {
+            case ItemReturn or ItemClearReturn:
+                if (app.soft_key_ret_hide != 0) return;
+                DrawControl(app, 117, x, y, key, 100, 100, keypad_col_par_get());
+                RegisterPattern(app, 117, x, y, key);
+                break;
+            case ItemMenu:
+                DrawControl(app, 97, x, y, KEY_DIR_SOFT1, 100, alpha);
+                RegisterControl(KEY_DIR_SOFT1, x - 20, y);
+                break;
+            case ItemSave:
+                DrawControl(app, 111, x + 10, y + 10, key, 100, alpha);
+                RegisterControl(key, x - 20, y);
+                break;
+            case ItemMap:
+                DrawControl(app, 146, x + 10, y + 10, key, 100, alpha);
+                RegisterControl(key, x - 20, y);
+                break;
+            case ItemHistory:
+                DrawControl(app, 156, x, y, key, 100, alpha);
+                RegisterControl(key, x, y);
+                break;
+            case 8 or 9:
+                var toggle = menu_item == 8 ? 150 : 118;
+                DrawControl(app, toggle, x, y, -1, 100, alpha);
+                RegisterPattern(app, toggle, x, y, key);
+                break;
+            case 6:
+                DrawControl(app, 146, x, y, key, 100, alpha);
+                RegisterPattern(app, 146, x, y, key);
+                break;
+            default:
+                // No picture: only a gamepad can press it.
+                RegisterPattern(app, -1, x, y, key);
+                break;
+        }
+    }
+
+    void RegisterControl(int key, int x, int y)
+    {
+        if (key >= 0) sys_key_req(key, x, y, 90, 90, KEY_DRAW_PROC, KEY_ON_PROC);
+    }
+
+    void RegisterPattern(GameLib app, int pattern, int x, int y, int key)
+    {
+        if (key < 0) return;
+        var (width, height) = pattern < 0 ? (0, 0) : (get_ptn_width(app, pattern), get_ptn_height(app, pattern));
+        sys_key_req(key, x, y, width, height, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 
     /// <summary>0 no select button, 1 the plain one, others show a vehicle.</summary>
     public int select_btn_typ_get(GameLib app)
     {
-        // TODO(build): choose by vehicle and control mode
-        return 0;
+        var plain = app.sys_save[28] > 1 && app.sys_save[31] == 0 ? 1 : 0;
+        return app.scr_flg[SF_VEHICLE] switch
+        {
+            1 or 5 => app.ship_btn_ctrl_typ == 1 ? 7 : plain,
+            2 => app.ship_btn_ctrl_typ == 1 ? 5 : plain,
+            _ => app.ship_btn_ctrl_typ switch { 2 => 2, 3 => 6, _ => plain },
+        };
+    }
+
+    public void select_btn_draw(GameLib app, int btnTyp, int wx, int wy, int alpha)
+    {
+        var pressed = (app.joy & _KEY_DIR_SELECT) != 0 && app.not_flip_cnt == 0 && app.not_flip_cnt_w == 0;
+        if (btnTyp == 1) DrawSystemTexture(pressed ? 1 : 0, wx, wy, 100, alpha);
+        else DrawControl(app, btnTyp is 2 or 6 ? 375 : 377, wx, wy, -1, 100, alpha);
     }
 
     /// <summary>Starts the fade anew: dim while the player moves, full after a while without a step.</summary>
     public void cock_half_wait_init(GameLib app)
     {
-        // TODO(build): fade
+        if (shared_data.key_deg != -1 || keypad_move_key_on()) app.cock_half_wait = 0;
+        else (app.cock_half_wait, app.cock_draw_alpha) = (40, 100);
     }
 
-    /// <summary>The button that switches between tapping and the pad; asked once a step.</summary>
+    /// <summary>The button that switches between tapping and the pad.</summary>
+    public void pad_chg_draw(GameLib app, int alpha)
+    {
+        if (app.key_pad_chg_draw == 0) return;
+        int x = screen_ofx + 890, y = 435 - screen_ofy;
+        if (app.pad_chg_wait > 0)
+        {
+            DrawControl(app, 225, x, y, -1, 50, alpha);
+            return;
+        }
+        DrawControl(app, 224, x, y, KEY_DIR_21, 50, alpha);
+        sys_key_req(KEY_DIR_21, x, y, get_ptn_width(app, 224) / 2, get_ptn_height(app, 224) / 2, KEY_DRAW_PROC, KEY_ON_PROC);
+    }
+
+    /// <summary>Acts on that button; asked once a step.</summary>
     public void pad_chg_chk(GameLib app)
     {
-        // TODO(build): switch the control mode
+        if (app.key_pad_chg_draw == 0 || (app.joyTrg & _KEY_DIR_21) == 0 || app.pad_chg_wait != 0) return;
+        if (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1) return;
+        snd_req_sub(app, 22, 1);
+        ply_next_pos_init(app);
+        GSYS.route_ctrl_init(1);
+        zoom_tx = zoom_ty = -1;
+        app.sys_save[28] = (sbyte)(app.sys_save[28] < 2 ? app.sys_save[42] + 2 : app.sys_save[62]);
+        app.pad_chg_wait = 5;
     }
 
     /// <summary>Moves the on-screen pad; 9999 keeps a coordinate.</summary>
@@ -45,6 +306,10 @@ public sealed partial class gameSystem
     /// <summary>Stores the place of the pad in the system record.</summary>
     public void key_pos_save(GameLib app, int x, int y)
     {
-        // TODO(build): bytes 200 to 203
+        app.sys_save[200] = (sbyte)x;
+        app.sys_save[201] = (sbyte)(x >> 8);
+        app.sys_save[202] = (sbyte)y;
+        app.sys_save[203] = (sbyte)(y >> 8);
+        setRecord(app, 0, app.sys_save, 256);
     }
 }

@@ -416,9 +416,3 @@ public sealed partial class gameSystem
         _ => DEF_KEY_UP | DEF_KEY_RIGHT,
     };
 }
-
-public sealed partial class GameLib
-{
-    /// <summary>Non-zero while keys smaller than a fingertip are widened to 64 points.</summary>
-    public sbyte sys_key_req_hosei_flg;
-}
