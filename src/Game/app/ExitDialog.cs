@@ -1,0 +1,134 @@
+namespace Velmoria;
+
+// The question of the back key: leave the game from the title, else go back to the title.
+public sealed partial class gameSystem
+{
+    static readonly string[] freeze_str =
+    [
+        "ご利用端末や端末内環境によって、アプリの動作が一時的に止まるケースがあります。",
+        "その場合はお手数ですが、アプリを一旦終了し、コンティニューから",
+        "ゲームの再開をお願い致します。",
+    ];
+
+    static readonly string[] e_freeze_str =
+    [
+        "Depending on mobile device type and applications in use, the game",
+        "may unintentionally freeze. In the case this occurs, please quit and",
+        "then resume the game by selecting Continue from the title screen.",
+    ];
+
+    static bool OnTitle(GameLib app) => app.gamPha is GAMPHA_TITLE_SETUP or GAMPHA_TITLE_INIT or GAMPHA_TITLE;
+
+    public void draw_end_dialog()
+    {
+        var app = gameLibWork;
+        if (app.game_end_flg == 2)
+        {
+            news_window_release(app);
+            app.end_idx = 1;
+            app.selNum = -1;
+        }
+        app.sysTim++;
+        app.curTim = app.sysTim % 3;
+        if (app.game_end_flg == 2)
+        {
+            app.game_end_flg = 3;
+            return;
+        }
+        set_font_type2(24);
+        setColor(0);
+        fillRect(0, 0, 960, 640);
+        window_draw(app, 8, 205, 944, 230, 8, 5, 100);
+        if (app.selNum == -1) PutExitCursor(app, app.end_idx);
+        app.end_idx = app.selNum;
+        DrawExitQuestion(app);
+        DrawExitButtons(app);
+        if (app.game_end_flg == 5) FadeToTitle(app);
+        else AnswerExitQuestion(app);
+    }
+
+    void PutExitCursor(GameLib app, int button)
+    {
+        app.selNum = app.end_idx = button;
+        check_dim_key_csr_num = button;
+        check_dim_key_csr_num_chg_wait = -1;
+    }
+
+    void DrawExitQuestion(GameLib app)
+    {
+        setColor(0xFFFFFF);
+        if (OnTitle(app))
+        {
+            _drawStringWidth(japan ? "ゲームを終了しますか？" : "End game?", 480, 227);
+            return;
+        }
+        _drawStringWidth(japan ? "タイトルに戻りますか？" : "Return to title?", 480, 227);
+        setColor(0xFF0000);
+        var lines = japan ? freeze_str : e_freeze_str;
+        for (var i = 0; i < lines.Length; i++) _drawStringWidth(lines[i], 480, 450 + 28 * i);
+    }
+
+    /// <summary>No stands left and Yes right; Yes is button 0.</summary>
+    void DrawExitButtons(GameLib app)
+    {
+        var labels = japan ? ask_str : e_ask_str;
+        var layout = sel_btn_pos_tbl[0];
+        for (var i = 0; i < 2; i++)
+        {
+            var place = 1 - i;
+            var x = layout[0] + layout[2] * place + 8;
+            var chosen = app.end_idx == i && app.sys_save[31] != 0;
+            window_draw(app, x, 328, layout[1], 70, chosen ? 0x4008 : 8, chosen ? 4 : 0, 100);
+            setColor(chosen ? 0xFFFF00 : 0xFFFFFF);
+            drawString_sub(app, labels[place], x + layout[1] / 2, 352, 9);
+            sys_key_req_num = i;
+            sys_key_req_tag = 1;
+            sys_key_req(KEY_DIR_0 + i, x, 328, layout[1], 70, 1, 2);
+        }
+    }
+
+    void FadeToTitle(GameLib app)
+    {
+        if (!disp_efe_ctrl(app))
+        {
+            efe_draw(app);
+            return;
+        }
+        setColor(0);
+        fillRect(0, 0, 960, 640);
+        if (app.mnuFlg != 0) menu_work_init(app);
+        app.gamPha = GAMPHA_TITLE_SETUP;
+        app.game_end_flg = 4;
+        app.efe_draw_flg = 0;
+        GSYS.TitleRequestShowAds();
+    }
+
+    void AnswerExitQuestion(GameLib app)
+    {
+        if ((app.joyTrg & 0xC000) == 0) return;
+        var button = get_sc_key_idx(app.joyTrg);
+        if (button != app.end_idx)
+        {
+            PutExitCursor(app, button);
+            if (touch_mode == 0 || app.sys_save[31] != 0)
+            {
+                snd_play(1, 21);
+                return;
+            }
+        }
+        snd_play(1, 22);
+        if (button == 1)
+        {
+            app.game_end_flg = 4;
+            if (app.gamPha != GAMPHA_TITLE) return;
+            sys_key_work_init();
+            check_dim_key_csr_num = app.selNum;
+        }
+        else if (OnTitle(app)) Wk.platform.QuitRequested = true;
+        else
+        {
+            StartFade(app, 14, 10);
+            app.game_end_flg = 5;
+        }
+    }
+}
