@@ -24,9 +24,9 @@ public sealed partial class gameSystem
         var app = gameLibWork;
         if (app.game_end_flg == 2)
         {
-            news_window_release(app);
+            news_window_release();
             app.end_idx = 1;
-            app.selNum = -1;
+            shared_data._selNum = -1;
         }
         app.sysTim++;
         app.curTim = app.sysTim % 3;
@@ -39,8 +39,8 @@ public sealed partial class gameSystem
         setColor(0);
         fillRect(0, 0, 960, 640);
         window_draw(app, 8, 205, 944, 230, 8, 5, 100);
-        if (app.selNum == -1) PutExitCursor(app, app.end_idx);
-        app.end_idx = app.selNum;
+        if (shared_data._selNum == -1) PutExitCursor(app, app.end_idx);
+        app.end_idx = shared_data._selNum;
         DrawExitQuestion(app);
         DrawExitButtons(app);
         if (app.game_end_flg == 5) FadeToTitle(app);
@@ -49,7 +49,7 @@ public sealed partial class gameSystem
 
     void PutExitCursor(GameLib app, int button)
     {
-        app.selNum = app.end_idx = button;
+        shared_data._selNum = app.end_idx = button;
         check_dim_key_csr_num = button;
         check_dim_key_csr_num_chg_wait = -1;
     }
@@ -96,7 +96,7 @@ public sealed partial class gameSystem
         }
         setColor(0);
         fillRect(0, 0, 960, 640);
-        if (app.mnuFlg != 0) menu_work_init(app);
+        if (app.mnuFlg != 0) menu_work_init();
         app.gamPha = GAMPHA_TITLE_SETUP;
         app.game_end_flg = 4;
         app.efe_draw_flg = 0;
@@ -112,11 +112,11 @@ public sealed partial class gameSystem
             PutExitCursor(app, button);
             if (touch_mode == 0 || app.sys_save[31] != 0)
             {
-                snd_play(1, 21);
+                snd_req_sub(app, 21, 1);
                 return;
             }
         }
-        snd_play(1, 22);
+        snd_req_sub(app, 22, 1);
         if (button == 1)
         {
             app.game_end_flg = 4;

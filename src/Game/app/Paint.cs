@@ -42,7 +42,7 @@ public sealed partial class gameSystem
         var away = Math.Max(currentTimeMillis() - app.suspendTime, 0);
         app.startGameTime += away;
         app.suspendTime = 0;
-        key_buf_clear(app);
+        key_buf_clear();
         ClearKeyWords(app);
     }
 

@@ -61,7 +61,6 @@ public sealed partial class GameLib
     public int gage_disp_flg;
     public int map_op_del_flg;
     public int shadow_use_flg;
-    public int efe_end_next_pha;
     public int alt_flg;
     public int otoiawase_wait;
     public int news_flg;

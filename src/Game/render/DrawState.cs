@@ -10,7 +10,6 @@ public sealed partial class GameLib
     public short[] image_ptn = new short[109];
     public short[][] tex_size = Rows.Of<short>(300, 2);
     public int[][] draw_2d_req_efe_tbl = Rows.Of<int>(10, 4);
-    public int[] efe_para_fix = new int[4];
     public int[] efe_pos = new int[3];
     public int[] e_pos = new int[2];
 

@@ -1,0 +1,212 @@
+namespace Velmoria;
+
+// What scripts and warps ask of the top level, the ending, and the words after it.
+public sealed partial class GameLib
+{
+    /// <summary>First line shown of the ending's text; starts above the first.</summary>
+    public short pro_str_idx;
+
+    /// <summary>Warp target: map x 4 + place.</summary>
+    public int worpMap;
+
+    /// <summary>Name and warp bit of the place a warp leads to; -1 and 0 for none.</summary>
+    public sbyte worp_name_bk = -1, worp_bit_bk;
+}
+
+public sealed partial class gameSystem
+{
+    /// <summary>Values of SV_TRANSFER_REQ.</summary>
+    const int TransferTitle = 1, TransferMap = 2, TransferHeld = 3, TransferWarp = 6, TransferClear = 7, TransferHold = 8, TransferEnding = 10;
+
+    /// <summary>Acts on the request that scripts and field code left; called after the field was drawn.</summary>
+    public void game_end_chk()
+    {
+        var app = gameLibWork;
+        if (app.efe_wait_pha == 1) return;
+        var request = app.scr_hensu[SV_TRANSFER_REQ];
+        if (request == 0) return;
+        if (request == TransferHold)
+        {
+            app.scr_hensu[SV_TRANSFER_REQ] = TransferHeld;
+            return;
+        }
+        app.sftKeyChg = app.sftKeyChg2 = -1;
+        app.sftKeyNum = app.sftKeyNum2 = 0;
+        var onField = app.gamPha == GAMPHA_FIELD;
+        if (request != TransferWarp && !(request == TransferEnding && onField)) snd_stop(app, 0);
+        FillScreen(app.scr_flg[101] == 2 ? 0xFFFFFF : 0);
+        ctl_img_free(app);
+        if (onField && request != TransferWarp)
+        {
+            app.fldNum = app.plaNum = -1;
+            app.scr_flg[15] = 0;
+        }
+        switch (request)
+        {
+            case TransferTitle:
+                app.gamPha = GAMPHA_TITLE_SETUP;
+                break;
+            case TransferMap:
+                ForgetRoute(app);
+                app.worpWalk = 4;
+                app.gamPha = GAMPHA_MAP_CHANGE;
+                break;
+            case TransferWarp:
+                Warp(app);
+                break;
+            case TransferClear:
+                app.gamPha = GAMPHA_GAME_CLEAR;
+                app.sftKeyChg = 18;
+                app.sftKeyChg2 = 0;
+                shared_data.sys_window_flg |= 32;
+                break;
+            case TransferEnding:
+                app.gamPha = GAMPHA_ENDING;
+                app.proPha = 0;
+                shared_data.key_spr_not_draw = 1;
+                image_ptn_set_name_png(app, "set1", 1, null, -1, 27, 120);
+                break;
+            default:
+                app.not_flip_cnt = 0;
+                break;
+        }
+    }
+
+    void ForgetRoute(GameLib app)
+    {
+        GSYS.route_ctrl_init(1);
+        zoom_tx = zoom_ty = -1;
+    }
+
+    void Warp(GameLib app)
+    {
+        var v = app.scr_hensu;
+        worp_char_make_set(app);
+        ForgetRoute(app);
+        int map = (app.worpMap >> 2) & 0x3F, place = app.worpMap & 3;
+        if (map != v[SV_MAP_NO] || place != v[SV_PLACE_NO] || app.map_reload_flg != 0)
+        {
+            if (v[SV_MAP_NO] == 40) set_map_pos(app, map);
+            app.scr_flg[15] = 0;
+            v[SV_MAP_NO] = (short)map;
+            v[SV_PLACE_NO] = (short)place;
+            app.gamPha = GAMPHA_MAP_CHANGE;
+            app.map_reload_flg = 0;
+            if (app.worp_name_bk != -1)
+            {
+                v[SV_MAP_NAME_IDX] = app.worp_name_bk;
+                if (app.worp_name_bk is >= 4 and <= 15) v[SV_TOWN_NAME_IDX] = app.worp_name_bk;
+            }
+            if (app.worp_bit_bk > 0)
+            {
+                v[SV_LAST_WARP_BIT] = app.worp_bit_bk;
+                sint_bit_set(v, SV_WARP_BITS, 3, app.worp_bit_bk, 1);
+            }
+        }
+        else
+        {
+            app.gamPha = GAMPHA_MAP_LOADING;
+            app.niku_reset_cancel_flg = 1;
+            task_make_flg = 2;
+        }
+        app.worp_name_bk = -1;
+        app.worp_bit_bk = 0;
+        app.scr_flg[SF_SCREEN_FILL] = app.scr_flg[SF_TINT] = 0;
+        app.worpWalk = 4;
+        if (GSYS.MapWarpRequestShowAds()) setRecord(app, 0, app.sys_save, 256);
+    }
+
+    /// <summary>The ending: a picture fades in, text rolls over it, and it fades out. Holding confirm hurries it.</summary>
+    void RunEnding(GameLib app)
+    {
+        FillScreen(0x0C063A);
+        sys_key_req(KEY_DIR_SELECT, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2);
+        app.genCnt += (app.joy & KeyConfirm) != 0 ? 8 : 1;
+        var lines = japan ? prologue2_str : e_prologue2_str;
+        switch (app.proPha)
+        {
+            case 0:
+                bgm_req(app, 8);
+                app.proPha = 5;
+                StartFade(app, 13, 20);
+                break;
+            case 5:
+                DrawStretched(shared_data.all_img[1], -88, -64, 1136, 768);
+                if (!disp_efe_ctrl(app)) efe_draw(app);
+                else (app.genCnt, app.pro_str_idx, app.proPha) = (0, -9, 6);
+                break;
+            case 6:
+                DrawStretched(shared_data.all_img[1], -88, -64, 1136, 768);
+                RollText(app, lines);
+                if (app.genCnt <= lines.Length * 26 + 238) break;
+                app.proPha = 7;
+                StartFade(app, 14, 20);
+                break;
+            case 7:
+                DrawStretched(shared_data.all_img[1], -88, -64, 1136, 768);
+                if (!disp_efe_ctrl(app)) efe_draw(app);
+                else CloseEnding(app);
+                break;
+        }
+    }
+
+    void RollText(GameLib app, string[][] lines)
+    {
+        setClipPush();
+        setClip(0, 115, 960, 429);
+        while (app.genCnt >= app.pro_str_idx * 26 + 260) app.pro_str_idx++;
+        for (var i = 0; i < 9; i++)
+        {
+            var line = app.pro_str_idx + i;
+            if (line < 0 || line >= lines.Length) continue;
+            setColor(col_tbl[int.Parse(lines[line][0])]);
+            drawString_sub(app, lines[line][1], 480, 128 + 52 * i - 2 * (app.genCnt % 26), 1);
+        }
+        setClipPop();
+    }
+
+    void CloseEnding(GameLib app)
+    {
+        FillScreen(0);
+        image_delete(app, 1);
+        if (app.scr_hensu[SV_CLEAR] == 0)
+        {
+            app.gamPha = GAMPHA_GAME_CLEAR;
+            app.sftKeyChg2 = 0;
+        }
+        else
+        {
+            app.gamPha = GAMPHA_MAP_CHANGE;
+            app.scr_flg[SF_NEW_GAME_PLUS] = 1;
+            app.scr_hensu[SV_MAP_BGM] = 99;
+            app.map_name_cancel = 1;
+        }
+        app.efe_draw_flg = 0;
+        snd_stop(app, 0);
+        app.sftKeyChg = 0;
+    }
+
+    static readonly string[] clear_str = ["クリアデータをセーブすると「◆」マークがつきます。", "このセーブデータをロードすると", "新たなお話の展開があるかもしれません。"];
+    static readonly string[] e_clear_str = ["Saving the Clear Data will cause a ◆ mark to appear", "next to the Save Data. Loading this Save Data will", "allow for a new ending!"];
+
+    void RunGameClear(GameLib app)
+    {
+        FillScreen(0);
+        msg_window_draw(app, -screen_ofx, screen_ofy + 480, 0);
+        set_font_type2(32);
+        setColor(0xFFFFFF);
+        var lines = japan ? clear_str : e_clear_str;
+        for (var i = 0; i < lines.Length; i++) _drawStringWidth(lines[i], 480, screen_ofy + 506 + 42 * i);
+        set_font_type2(24);
+        draw_ptn_sub(app, 281, screen_ofx + 894, screen_ofy + 572 + app.sysTim / 4 % 5, 100, 100, 0);
+        sys_key_req(KEY_DIR_SELECT, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2);
+        if ((app.joyTrg & KeyConfirm) == 0) return;
+        snd_req_sub(app, 22, 1);
+        app.gamPha = GAMPHA_SAVE;
+        app.clr_save_flg = app.title_jump = 1;
+        clear_save_make(app);
+        app.sys_save[19] = 1;
+        setRecord(app, 0, app.sys_save, 256);
+        app.sftKeyChg = 9;
+    }
+}

@@ -1,0 +1,153 @@
+namespace Velmoria;
+
+// Map changes, the running field, and the world-map view over it.
+public sealed partial class gameSystem
+{
+    void BeginMapChange(GameLib app)
+    {
+        ctl_img_free(app);
+        btl_chr_img_init(app);
+        btl_voi_all_release();
+        map_chr_img_free(app);
+        foreach (var slot in (ReadOnlySpan<int>)[50, 51, 57, 11, 49]) image_delete(app, slot);
+        if (app.continue_flg != 0 && app.scr_flg[SF_NEW_GAME_PLUS] == 0)
+        {
+            app.worpWalk = 0;
+            app.efe_wait_pha = 2;
+        }
+        app.sftKeyChg = 0;
+        app.get_res_mode = 2;
+        app.get_res_mode_idx = 0;
+        app.gamPha = GAMPHA_MAP_LOADING;
+        app.bk_sftKeyChg = app.bk_sftKeyChg2 = -1;
+        app.niku_reset_cancel_flg = 0;
+        app.sub_cock_draw_cancel_flg = 0;
+        app.game_load_flg = 0;
+        shared_data.key_spr_not_draw = 0;
+        layer_zoom[1] = 1f;
+        GSYS.res_unload_req_flg = 1;
+        key_buf_clear();
+        FillScreen(app.scr_flg[101] == 2 ? 0xFFFFFF : 0);
+        task_make_flg = 1;
+    }
+
+    void WaitForMap(GameLib app)
+    {
+        layer_zoom[1] = 1f;
+        DrawMapLoading(app, app.sysTim);
+        if (task_pha == 0 && task_make_flg == 0)
+        {
+            ForgetRoute(app);
+            app.gamPha = GAMPHA_FIELD;
+            app.scr_flg[SF_SAFE_STEPS] = 16;
+            app.scr_flg[SF_SCROLL_FREE] = 0;
+            app.now_loading_type = 0;
+            app.cel_move_cnt = 4;
+            app.nuru_chk_tbl = nuru_chk_tbl_base;
+            map_bgm_req_set(app);
+            wep_work_err_chk(app);
+        }
+        shared_data.sys_window_flg = 16;
+    }
+
+    void RunField(GameLib app)
+    {
+        app.player_move_flg = 0;
+        shared_data.sys_window_flg |= 16;
+        if (app.rireki_disp_flg != 0) ShowLogOverField(app);
+        else
+        {
+            if (FieldIsHeld(app))
+            {
+                GSYS.route_ctrl_init(1);
+                ply_next_pos_init(app);
+            }
+            else
+            {
+                GSYS.route_ctrl_exec();
+                if (app.sys_save[31] == 0) app.key_pad_chg_draw = 1;
+                if (app.heal_auto_pha != 0)
+                {
+                    ForgetRoute(app);
+                    ply_next_pos_init(app);
+                }
+            }
+            run_scr(app);
+            if (app.game_load_flg != 0)
+            {
+                app.game_load_flg = 0;
+                return;
+            }
+        }
+        paint_scr(app);
+        game_end_chk();
+        CountIdleSteps(app);
+    }
+
+    bool FieldIsHeld(GameLib app) =>
+        Scr_lock_chk(app) || app.scr_msg_wait != 0 || TransitionRuns(app) || app.mnuFlg != 0;
+
+    static void ShowLogOverField(GameLib app)
+    {
+        app.cptDrw |= app.msgFlg;
+        var covered = (app.efe_draw_flg & 0x7F) is >= 1 and <= 3;
+        if (app.mov_next_flg == 0 && (covered || Wk.game_system!.shared_data.effect_req_cnt > app.tefe_lock_cnt)) app.cptDrw &= ~0x208;
+        if (app.scr_msg_wait is 3 or 4) app.cptDrw = (app.cptDrw & ~app.msgFlg) | (app.bup_not_clr != 0 ? 0x200 : 0);
+        if (app.scr_msg_wait != 2) return;
+        if (app.uin_cnt >= 1) app.uin_cnt_copy = app.uin_cnt;
+        app.uin_cnt = 0;
+    }
+
+    /// <summary>The on-screen controls fade while the player stands still.</summary>
+    void CountIdleSteps(GameLib app)
+    {
+        var directed = shared_data.key_deg != -1 || keypad_move_key_on();
+        if (directed || app.ply_next_pos_x >= 0 || app.ply_next_pos_y >= 0) app.cock_half_wait = 0;
+        else if (app.player_move_flg == 0 && app.cock_half_wait < 40) app.cock_half_wait++;
+    }
+
+    void OpenWorldMap(GameLib app)
+    {
+        app.gamPha = GAMPHA_WORLD_MAP;
+        app.sftKeyChg = 3;
+        app.map_name_pha = 0;
+        app.sftKeyChg2 = 0;
+        app.player_max = player_num_get(app);
+        app.show_chr = 0;
+        app.selCurPos = 0;
+        world_map_show_init(app);
+        shared_data.key_spr_not_draw = 1;
+        app.selEqu = app.genCnt = app.selOpt = app.selMnu = 0;
+    }
+
+    void RunWorldMap(GameLib app)
+    {
+        for (var i = 0; i < app.gchr_flg.Length; i++)
+            if (app.gchr_flg[i] != 0 && (app.gchr_flg[i] & 0x30) == 0) gchr_cnt_ctrl(app, i);
+        paint_scr(app);
+        world_map_show(app);
+        cock_waku_draw(app, 0);
+        if (TransitionRuns(app))
+        {
+            var ended = disp_efe_ctrl(app);
+            if (app.efe_end_next_pha == -1) LeaveWorldMap(app);
+            if (!ended) efe_draw(app);
+            else if ((app.efe_draw_flg & 0x7F) == 13) app.efe_draw_flg = 0;
+        }
+        else if ((app.joyTrg & KeyBack) != 0)
+        {
+            snd_req_sub(app, 22, 1);
+            StartFade(app, 14, 10);
+            app.efe_end_next_pha = app.bk_gamPha;
+        }
+    }
+
+    void LeaveWorldMap(GameLib app)
+    {
+        image_delete(app, 1);
+        shared_data.key_spr_not_draw = 0;
+        app.selEqu = app.genCnt = app.selOpt = app.selMnu = app.selSys = app.selGrp = 0;
+        app.sftKeyChg = 2;
+        app.sftKeyChg2 = 5;
+    }
+}

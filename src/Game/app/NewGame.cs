@@ -1,0 +1,144 @@
+namespace Velmoria;
+
+// The choice of difficulty, and the first values of a new game.
+public sealed partial class gameSystem
+{
+    static readonly (int X, string Japanese, string English)[] difficulties =
+    [
+        (30, "ＥＡＳＹ", "Easy"), (255, "ＮＯＲＭＡＬ", "Normal"), (480, "ＨＡＲＤ", "Hard"), (705, "ＨＥＬＬ", "Expert"),
+    ];
+
+    static readonly (int Y, int Colour, string Japanese, string English)[] difficulty_help =
+    [
+        (490, 0xFFF726, "難易度を選択してください。", "Please select a difficulty."),
+        (520, 0xFFFFFF, "ＥＡＳＹ: 初心者向けで、敵が弱めです。", "Easy: This mode is for players new to the RPG genre."),
+        (550, 0xFFFFFF, "ＮＯＲＭＡＬ: 敵の強さがバランス良く設定されています。", "Normal: This mode provides a good balance and challenge."),
+        (580, 0xFF8899, "ＨＡＲＤ: 敵が強く、獲得経験値なども少し高めです。", "Hard: This mode increases enemy strength, but also the rewards."),
+        (610, 0xFF3344, "ＨＥＬＬ: 上級者向けでとても敵が強く、獲得経験値なども高いです。", "Expert: This mode is not for the faint of heart."),
+    ];
+
+    void RunDifficultyChoice(GameLib app)
+    {
+        bgm_req(app, 1);
+        if (shared_data._selNum == -1)
+        {
+            shared_data._selNum = app.selNum;
+            check_dim_key_csr_num = app.selNum;
+            check_dim_key_csr_num_chg_wait = -1;
+        }
+        app.selNum = shared_data._selNum;
+        setColor(0x0C0037);
+        draw_title(app);
+        for (var i = 0; i < difficulties.Length; i++)
+        {
+            var (x, japanese, english) = difficulties[i];
+            draw_ptn_key_sub(app, japan ? japanese : english, x, 385, 202, 72, KEY_DIR_0 + i, i, i, app.selNum);
+        }
+        fillRectRGB(-screen_ofx, screen_ofy + 480, screen_width, 160, unchecked((int)0xCC000000));
+        foreach (var (y, colour, japanese, english) in difficulty_help)
+        {
+            setColor(colour);
+            _drawStringWidth(japan ? japanese : english, 480, y + screen_ofy);
+        }
+        if (ChosenDifficulty(app) is { } difficulty) StartNewGame(app, difficulty);
+        else if ((app.joyTrg & KeyBack) != 0)
+        {
+            snd_req_sub(app, 22, 1);
+            app.gamPha = GAMPHA_TITLE_INIT;
+            app.sftKeyChg = 0;
+        }
+        cock_waku_draw(app, 0);
+    }
+
+    /// <summary>A touch confirms at once; a key first moves the cursor and confirms with a second press.</summary>
+    int? ChosenDifficulty(GameLib app)
+    {
+        for (var i = 0; i < difficulties.Length; i++)
+        {
+            if ((app.joyTrg & sc_key_tbl[i]) == 0) continue;
+            var confirmed = i == app.selNum || (touch_mode != 0 && app.sys_save[31] == 0);
+            app.selNum = shared_data._selNum = i;
+            if (confirmed) return i;
+            snd_req_sub(app, 21, 1);
+            return null;
+        }
+        return null;
+    }
+
+    void StartNewGame(GameLib app, int difficulty)
+    {
+        snd_req_sub(app, 22, 1);
+        snd_stop(app, 0);
+        FreeTitleImages(app);
+        FillScreen(0);
+        game_data_init(app);
+        app.scr_flg[SF_DIFFICULTY] = app.sys_save[25] = (sbyte)difficulty;
+        setRecord(app, 0, app.sys_save, 256);
+        app.map_name_idx = app.scr_hensu[SV_MAP_NAME_IDX];
+        app.map_name_cancel = 0;
+        app.battle_flg = 0;
+        app.sftKeyChg = 0;
+        app.gamPha = GAMPHA_MAP_CHANGE;
+        app.genCnt = 0;
+        app.genFlg = 0;
+        app.image_ptn[1] = (short)(53 + app.scr_hensu[SV_PARTY]);
+        app.startGameTime = currentTimeMillis();
+        app.suspendTime = 0;
+        msg_rireki_init(app);
+    }
+
+    public void game_data_init(GameLib app)
+    {
+        var v = app.scr_hensu;
+        app.plyIdx = 0;
+        Array.Clear(app.scr_flg);
+        Array.Clear(v);
+        sint_set(v, SV_GOLD, 300);
+        wep_work_init(app);
+        for (var chr = 0; chr < 8; chr++) InitCharacter(app, chr);
+
+        v[SV_MAP_EVENT] = v[SV_MSG_JUMP_NO] = 9999;
+        v[SV_MAP_NO] = 5;
+        app.scr_flg[SF_DIFFICULTY] = app.sys_save[25] = 0;
+        setRecord(app, 0, app.sys_save, 256);
+        v[SV_MAP_NAME_IDX] = v[SV_TOWN_NAME_IDX] = 5;
+        sint_bit_set(v, SV_WARP_BITS, 3, 1, 1);
+        Array.Fill(v, (short)-1, SV_PARTY, 6);
+        v[SV_PARTY] = 0;
+        app.encounter_init_flg = 1;
+        v[SV_MAP_BGM] = 99;
+        v[SV_WORLD_DEST] = v[98] = -1;
+        have_item_list_init(app);
+        efe_all_reset(app);
+        app.scr_flg[SF_NEW_GAME_PLUS] = 1;
+        app.ship_chk_cancel = 0;
+        app.keep_data_chk_start = 1;
+        app.gchr_talk_id = -1;
+        app.scr_flg[SF_REVIEW_DONE] = (sbyte)(app.sys_save[32] != 0 ? 1 : 0);
+        app.scr_flg[137] = app.scr_flg[177] = 1;
+    }
+
+    void InitCharacter(GameLib app, int chr)
+    {
+        var v = app.scr_hensu;
+        var row = ini_ply_data[chr];
+        v[SV_CHR_LEVEL + chr] = row[0];
+        v[SV_EQ_WEAPON + chr] = v[SV_EQ_ARMOUR + chr] = v[SV_EQ_ACC1 + chr] = v[SV_EQ_ACC2 + chr] = -1;
+        for (var slot = 0; slot < 3; slot++) v[SV_CHR_ELEMS + 3 * chr + slot] = row[1 + slot];
+        lvup_dat_set(app, chr, 2);
+        for (var kind = 0; kind < 3; kind++)
+            if (row[4 + kind] != -1) item_soubi_sub(app, chr, row[4 + kind], kind);
+        for (var column = 7; column <= 13; column++)
+            if (row[column] != -1) sint_bit_set(v, SV_SKILL_BITS + 15 * chr, 15, row[column] + 1, 1);
+        sint_set2(v, SV_CHR_HP + chr, SV_CHR_HP_HIGH + chr, chr_para_get(app, chr, 8));
+        v[SV_CHR_MP + chr] = (short)(v[SV_CHR_BONUS + 8 + chr] + v[SV_CHR_MP_BASE + chr] + v[SV_CHR_BONUS2_MP + chr]);
+        for (var element = 0; element < 3; element++) v[SV_ELEM_LEVEL + chr + 8 * element] = ini_zoku_data[chr][element];
+        if (chr <= 3)
+        {
+            app.ply_name_tbl[chr] = (japan ? chr_name_tbl : e_chr_name_tbl)[chr];
+            name_data_set(app, chr, app.ply_name_tbl[chr]);
+        }
+        v[SV_TACTICS + chr] = 2;
+        v[784 + chr] = 2;
+    }
+}
