@@ -3,13 +3,8 @@ namespace Velmoria;
 // From the first step to the title: settings, the notice of a first start, fonts, and the logo.
 public sealed partial class gameSystem
 {
-    /// <summary>Steps that each logo is held, and the phase after it.</summary>
-    public int[] logo_cnt_tim = [45], logo_pha_chg = [GAMPHA_TITLE_SETUP];
-
     /// <summary>Engine time when the notice opened, in seconds.</summary>
     public double time_f;
-
-    public string ver_str = "";
 
     void RunBoot(GameLib app)
     {

@@ -6,11 +6,6 @@ public sealed partial class GameLib
     /// <summary>First line shown of the ending's text; starts above the first.</summary>
     public short pro_str_idx;
 
-    /// <summary>Warp target: map x 4 + place.</summary>
-    public int worpMap;
-
-    /// <summary>Name and warp bit of the place a warp leads to; -1 and 0 for none.</summary>
-    public sbyte worp_name_bk = -1, worp_bit_bk;
 }
 
 public sealed partial class gameSystem

@@ -72,18 +72,18 @@ public sealed partial class gameSystem
     void DrawExitButtons(GameLib app)
     {
         var labels = japan ? ask_str : e_ask_str;
-        var layout = sel_btn_pos_tbl[0];
+        int first = sel_btn_pos_tbl[0, 0], width = sel_btn_pos_tbl[0, 1], step = sel_btn_pos_tbl[0, 2];
         for (var i = 0; i < 2; i++)
         {
             var place = 1 - i;
-            var x = layout[0] + layout[2] * place + 8;
+            var x = first + step * place + 8;
             var chosen = app.end_idx == i && app.sys_save[31] != 0;
-            window_draw(app, x, 328, layout[1], 70, chosen ? 0x4008 : 8, chosen ? 4 : 0, 100);
+            window_draw(app, x, 328, width, 70, chosen ? 0x4008 : 8, chosen ? 4 : 0, 100);
             setColor(chosen ? 0xFFFF00 : 0xFFFFFF);
-            drawString_sub(app, labels[place], x + layout[1] / 2, 352, 9);
+            drawString_sub(app, labels[place], x + width / 2, 352, 9);
             sys_key_req_num = i;
             sys_key_req_tag = 1;
-            sys_key_req(KEY_DIR_0 + i, x, 328, layout[1], 70, 1, 2);
+            sys_key_req(KEY_DIR_0 + i, x, 328, width, 70, 1, 2);
         }
     }
 

@@ -42,8 +42,8 @@ public sealed partial class gameSystem
             app.scr_flg[SF_SAFE_STEPS] = 16;
             app.scr_flg[SF_SCROLL_FREE] = 0;
             app.now_loading_type = 0;
-            app.cel_move_cnt = 4;
-            app.nuru_chk_tbl = nuru_chk_tbl_base;
+            cel_move_cnt = 4;
+            nuru_chk_tbl = nuru_chk_tbl_base;
             map_bgm_req_set(app);
             wep_work_err_chk(app);
         }
@@ -91,8 +91,8 @@ public sealed partial class gameSystem
     {
         app.cptDrw |= app.msgFlg;
         var covered = (app.efe_draw_flg & 0x7F) is >= 1 and <= 3;
-        if (app.mov_next_flg == 0 && (covered || Wk.game_system!.shared_data.effect_req_cnt > app.tefe_lock_cnt)) app.cptDrw &= ~0x208;
-        if (app.scr_msg_wait is 3 or 4) app.cptDrw = (app.cptDrw & ~app.msgFlg) | (app.bup_not_clr != 0 ? 0x200 : 0);
+        if (!app.mov_next_flg && (covered || Wk.game_system!.shared_data.effect_req_cnt > app.tefe_lock_cnt)) app.cptDrw &= ~0x208;
+        if (app.scr_msg_wait is 3 or 4) app.cptDrw = (app.cptDrw & ~app.msgFlg) | (app.bup_not_clr ? 0x200 : 0);
         if (app.scr_msg_wait != 2) return;
         if (app.uin_cnt >= 1) app.uin_cnt_copy = app.uin_cnt;
         app.uin_cnt = 0;

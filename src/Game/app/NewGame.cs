@@ -127,7 +127,7 @@ public sealed partial class gameSystem
         for (var slot = 0; slot < 3; slot++) v[SV_CHR_ELEMS + 3 * chr + slot] = row[1 + slot];
         lvup_dat_set(app, chr, 2);
         for (var kind = 0; kind < 3; kind++)
-            if (row[4 + kind] != -1) item_soubi_sub(app, chr, row[4 + kind], kind);
+            if (row[4 + kind] != -1) item_soubi_sub(app, kind, row[4 + kind], chr, 1, 0, 0);
         for (var column = 7; column <= 13; column++)
             if (row[column] != -1) sint_bit_set(v, SV_SKILL_BITS + 15 * chr, 15, row[column] + 1, 1);
         sint_set2(v, SV_CHR_HP + chr, SV_CHR_HP_HIGH + chr, chr_para_get(app, chr, 8));

@@ -49,13 +49,13 @@ public sealed partial class gameSystem
     /// <summary>Nothing shows outside the game area of a wider or taller window.</summary>
     void DrawBars()
     {
-        clip_enable_flg = 0;
+        clip_enable_flg = false;
         setColor(0);
         _fillRect(-screen_ofx - 10, -screen_ofy - 10, screen_width + 20, 10);
         _fillRect(-screen_ofx - 10, screen_ofy + 640, screen_width + 20, 10);
         _fillRect(-screen_ofx - 10, -screen_ofy, 11, screen_height);
         _fillRect(screen_ofx + 960, -screen_ofy, 10, screen_height);
-        clip_enable_flg = 1;
+        clip_enable_flg = true;
     }
 
     /// <summary>The mark and caption of a loading picture; one of three movements, by the clock.</summary>

@@ -19,12 +19,7 @@ public sealed partial class gameSystem
     /// <summary>Bits of the key words.</summary>
     public const long KeyUp = 0x1, KeyDown = 0x8, KeyRight = 0x40, KeyLeft = 0x80, KeyBack = 0x100, KeyConfirm = 0x400;
 
-    /// <summary>Steps of staged loading: at the start of the program, and at a map change.</summary>
-    static readonly sbyte[][] get_res_mode_tbl = [[1, 2, 3, 7, 9, 4], [1, 8, 4]];
     const int LoadClock = 1, LoadSheets = 3, LoadWaitForMap = 8, LoadEnd = 4;
-
-    /// <summary>Steps left in which a message shows, and the guard against skipping the next one.</summary>
-    public int msg_show_flg, msg_skip_wait;
 
     public void paint_sub()
     {

@@ -9,19 +9,10 @@ public sealed partial class GameLib
     /// <summary>Ten clouds: in use, x and speed in 1/65,535 pixels, y in pixels.</summary>
     public sbyte[] title_bg_use = new sbyte[10];
     public int[] title_bg_x = new int[10], title_bg_y = new int[10], title_bg_spd = new int[10];
-
-    /// <summary>1 when one of the three save files is in use, so that Load has something to show.</summary>
-    public sbyte ttlDsp;
-
-    /// <summary>1 while a screen is open that the title called.</summary>
-    public sbyte title_jump;
 }
 
 public sealed partial class gameSystem
 {
-    /// <summary>Steps in which the title takes no input after the contact page opened.</summary>
-    public int otoiawase_wait;
-
     /// <summary>1: the back key asks whether to leave.</summary>
     public byte back_enable_flg;
 
@@ -34,9 +25,9 @@ public sealed partial class gameSystem
     void DrawStretched(int texture, int x, int y, int width, int height)
     {
         if (texture == -1 || tex_getWidth(texture) == 0) return;
-        clip_enable_flg = 0;
+        clip_enable_flg = false;
         SprReqSubF(texture, x, y, -1, 0, 0, 0, 0, 0, (float)width / tex_getWidth(texture), (float)height / tex_getHeight(texture), 0, 0, 0, 100, 100);
-        clip_enable_flg = 1;
+        clip_enable_flg = true;
     }
 
     void FillScreen(int rgb)
@@ -408,7 +399,7 @@ public sealed partial class gameSystem
         if (closeNews) news_window_release();
         app.gamPha = GAMPHA_TITLE;
         otoiawase_wait = 8;
-        GSYS.otoiawase_req();
+        otoiawase_req();
         RunTitle(app);
     }
 }

@@ -9,9 +9,6 @@ public sealed partial class GameLib
 
     /// <summary>Phase to enter when the transition ends: 0 none, -1 in the step in which it switched.</summary>
     public int efe_end_next_pha;
-
-    /// <summary>Warp that waits for the closing picture; x -1 for none.</summary>
-    public short efe_wait_worp_x = -1, efe_wait_worp_y, efe_wait_worp_muki;
 }
 
 public sealed partial class gameSystem
