@@ -5,6 +5,16 @@ public sealed partial class GameLib
 {
     /// <summary>Layer zoom of the field while a battle runs, 0 none.</summary>
     public float bk_layer_zoom;
+
+    /// <summary>1 while a battle runs.</summary>
+    public short battle_flg;
+
+    /// <summary>The question after a defeat: open, its second page, and the chosen answer.</summary>
+    public short q_active, q_active2;
+    public sbyte q_selAsk;
+
+    /// <summary>Number of party models loaded at the start.</summary>
+    public int def_chr_obj_num;
 }
 
 public sealed partial class gameSystem
@@ -27,6 +37,12 @@ public sealed partial class gameSystem
                 break;
         }
     }
+
+    // TODO(build): frees the pictures and models of a battle
+    public void btl_chr_img_init(GameLib app) { }
+
+    // TODO(build): retry the battle or go back to the title
+    public void q_select(GameLib app) => app.gamPha = GAMPHA_TITLE_SETUP;
 
     // TODO(build): the battle itself; until then the party comes back unharmed
     void EndUnfoughtBattle(GameLib app)

@@ -39,7 +39,7 @@ public sealed partial class gameSystem
                 app.get_res_mode = 1;
                 app.get_res_mode_idx = 0;
                 app.fade_cnt = -1;
-                app.gamPha = gamIniFlg2 ? GAMPHA_NOTICE_INIT : GAMPHA_FONT_LOAD;
+                app.gamPha = app.gamIniFlg2 ? GAMPHA_NOTICE_INIT : GAMPHA_FONT_LOAD;
                 shared_data.key_spr_not_draw = 1;
                 if (keypad_btn_data_init_chk()) keypad_btn_data_init();
                 keypad_joy_data_work_set();
@@ -51,7 +51,7 @@ public sealed partial class gameSystem
     void ReadSettings(GameLib app)
     {
         var read = getRecord(app, 0, app.any_buff, 256);
-        if (!gamIniFlg && read > 0 && app.any_buff[0] != 0)
+        if (!app.gamIniFlg && read > 0 && app.any_buff[0] != 0)
         {
             getRecord(app, 0, app.sys_save, 256);
             snd_vol_chg(app);
@@ -59,7 +59,7 @@ public sealed partial class gameSystem
             app.gamMod = app.sys_save[0] == 0 ? 1 : 2;
             return;
         }
-        gamIniFlg = false;
+        app.gamIniFlg = false;
         Array.Clear(app.scr_flg);
         Array.Clear(app.scr_hensu);
         Array.Clear(app.tmp_hensu);
@@ -72,7 +72,7 @@ public sealed partial class gameSystem
         _setSoftLabel(app, 0, "");
         time_f = Wk.platform.Clock.Seconds;
         app.genCnt = 0;
-        gamIniFlg2 = false;
+        app.gamIniFlg2 = false;
         app.gamPha = GAMPHA_NOTICE;
     }
 

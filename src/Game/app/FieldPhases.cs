@@ -89,10 +89,10 @@ public sealed partial class gameSystem
 
     static void ShowLogOverField(GameLib app)
     {
-        app.cptDrw |= app.msgFlg;
+        app.cptDrw |= (ushort)app.msgFlg;
         var covered = (app.efe_draw_flg & 0x7F) is >= 1 and <= 3;
         if (!app.mov_next_flg && (covered || Wk.game_system!.shared_data.effect_req_cnt > app.tefe_lock_cnt)) app.cptDrw &= ~0x208;
-        if (app.scr_msg_wait is 3 or 4) app.cptDrw = (app.cptDrw & ~app.msgFlg) | (app.bup_not_clr ? 0x200 : 0);
+        if (app.scr_msg_wait is 3 or 4) app.cptDrw = (app.cptDrw & ~(int)app.msgFlg) | (app.bup_not_clr ? 0x200 : 0);
         if (app.scr_msg_wait != 2) return;
         if (app.uin_cnt >= 1) app.uin_cnt_copy = app.uin_cnt;
         app.uin_cnt = 0;
@@ -112,12 +112,13 @@ public sealed partial class gameSystem
         app.sftKeyChg = 3;
         app.map_name_pha = 0;
         app.sftKeyChg2 = 0;
-        app.player_max = player_num_get(app);
+        app.player_max = (sbyte)player_num_get(app);
         app.show_chr = 0;
         app.selCurPos = 0;
         world_map_show_init(app);
         shared_data.key_spr_not_draw = 1;
-        app.selEqu = app.genCnt = app.selOpt = app.selMnu = 0;
+        app.selEqu = 0;
+        app.genCnt = app.selOpt = app.selMnu = 0;
     }
 
     void RunWorldMap(GameLib app)

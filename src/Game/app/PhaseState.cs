@@ -65,3 +65,21 @@ public sealed partial class GameLib
     public int otoiawase_wait;
     public int news_flg;
 }
+
+public sealed partial class GameLib
+{
+    /// <summary>The system record was missing at the start; the notice of a first start is still to be shown.</summary>
+    public bool gamIniFlg, gamIniFlg2;
+
+    /// <summary>Set when a game was loaded during the step.</summary>
+    public byte game_load_flg;
+
+    /// <summary>Save file that a quick save belongs to, -1 none.</summary>
+    public int game_q_save_data;
+
+    /// <summary>1: the store page was offered.</summary>
+    public int review_flg;
+
+    /// <summary>1: the running reload keeps lasting conditions of the place.</summary>
+    public int niku_reset_cancel_flg;
+}

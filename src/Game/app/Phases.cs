@@ -115,7 +115,6 @@ public sealed partial class gameSystem
         app.dia_sub_str[0] = app.dia_sub_str[1] = "";
         app.dia_sub_str_col_num = 0;
         app.dialogFlg = 0;
-        app.dialog_disp_flg = 0;
         app.map_rewrite_flg = 1;
         app.joy_wait = 5;
         app.sysTim = app.diaTim;

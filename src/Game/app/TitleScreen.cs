@@ -181,7 +181,7 @@ public sealed partial class gameSystem
         app.bk_layer_zoom = 0;
         app.game_load_flg = 0;
         app.review_flg = 0;
-        app.menu_ret_cancel_flg = 0;
+        menu_ret_cancel_flg = 0;
         chr_draw_scale_half_flg = 0;
         back_enable_flg = 1;
         cock_half_wait_init(app);
@@ -200,7 +200,7 @@ public sealed partial class gameSystem
         app.ttlDsp = 0;
         app.worpWalk = 0;
         app.mini_map_wait = 0;
-        app.mini_map_pos = 255;
+        mini_map_pos = 255;
         save_item_make(app);
         app.selNum = TitleNewGame;
         for (var file = 0; file < 3; file++)

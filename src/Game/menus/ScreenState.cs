@@ -49,3 +49,24 @@ public sealed partial class GameLib
     /// <summary>1 in the step in which a screen closes towards the title.</summary>
     public sbyte title_menu_end_flg;
 }
+
+public sealed partial class GameLib
+{
+    /// <summary>1 while the options show their second page.</summary>
+    public short sub_menu_flg;
+
+    /// <summary>Help page shown.</summary>
+    public int help_idx;
+
+    /// <summary>1: a save for a later edition is being made.</summary>
+    public sbyte taiken_save_flg;
+
+    /// <summary>1: the bestiary was opened from a battle.</summary>
+    public int zukan_jump_flg;
+
+    /// <summary>Soft-key layouts behind a screen, -1 none.</summary>
+    public int bk_sftKeyChg, bk_sftKeyChg2;
+
+    /// <summary>1: the return key is hidden.</summary>
+    public int soft_key_ret_hide;
+}

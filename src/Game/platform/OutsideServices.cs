@@ -53,3 +53,9 @@ public static class Binding
     public static int extpad_chk() => 0;
     public static int extpad_key_chk() => 0;
 }
+
+public sealed partial class GSYS
+{
+    // TODO(build): the agreement page: licences
+    public static void eulaView() { }
+}

@@ -29,3 +29,18 @@ public sealed partial class gameSystem
     public long game_q_save_flg;
     public long game_q_save_wait;
 }
+
+public sealed partial class GameLib
+{
+    /// <summary>1 when the player moved in this step.</summary>
+    public int player_move_flg;
+
+    /// <summary>Facing after the running warp.</summary>
+    public int worpMuki2;
+}
+
+public sealed partial class gameSystem
+{
+    /// <summary>Slides around corners that hold in this place.</summary>
+    public short[][][] nuru_chk_tbl = [];
+}
