@@ -6,6 +6,9 @@ public sealed partial class GameLib
     /// <summary>Steps of the title, 0 to 29,999; a cloud comes every 1,000.</summary>
     public int title_bg_cnt2;
 
+    /// <summary>1 while the controls of a battle show on a screen that the title called.</summary>
+    public sbyte btl_jump;
+
     /// <summary>Ten clouds: in use, x and speed in 1/65,535 pixels, y in pixels.</summary>
     public sbyte[] title_bg_use = new sbyte[10];
     public int[] title_bg_x = new int[10], title_bg_y = new int[10], title_bg_spd = new int[10];
@@ -13,9 +16,6 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    /// <summary>1: the back key asks whether to leave.</summary>
-    public byte back_enable_flg;
-
     const int CloudUnit = 65535;
 
     /// <summary>Entries of the title list.</summary>
@@ -243,7 +243,7 @@ public sealed partial class gameSystem
     void RunTitle(GameLib app)
     {
         shared_data.enable_vol = 1;
-        app.title_jump = 0;
+        app.title_jump = app.btl_jump = 0;
         bgm_req(app, 1);
         setColor(0x0C0037);
         draw_title(app);

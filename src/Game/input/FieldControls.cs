@@ -313,12 +313,3 @@ public sealed partial class gameSystem
         setRecord(app, 0, app.sys_save, 256);
     }
 }
-
-public sealed partial class GameLib
-{
-    /// <summary>Steps that the player stands still, to 40; the on-screen controls fade with it.</summary>
-    public int cock_half_wait;
-
-    /// <summary>1 when the key that changes the controls may be shown in this step, and steps that forget touches after it.</summary>
-    public short key_pad_chg_draw, pad_chg_wait;
-}

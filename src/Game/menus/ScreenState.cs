@@ -66,7 +66,4 @@ public sealed partial class GameLib
 
     /// <summary>Soft-key layouts behind a screen, -1 none.</summary>
     public int bk_sftKeyChg, bk_sftKeyChg2;
-
-    /// <summary>1: the return key is hidden.</summary>
-    public int soft_key_ret_hide;
 }
