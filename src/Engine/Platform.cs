@@ -78,6 +78,20 @@ public sealed class Log(string? file)
 
     public bool Echo { get; set; }
 
+    /// <summary>A log in a file of its own; the log of the run before is kept beside it.</summary>
+    public static Log Begin(string file)
+    {
+        try
+        {
+            if (File.Exists(file)) File.Move(file, file + ".old", true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Then this run's lines follow the old ones.
+        }
+        return new Log(file);
+    }
+
     /// <summary>All lines of this run, newest last; the oldest are dropped past 1,000.</summary>
     public List<string> Lines { get; } = [];
 

@@ -38,11 +38,18 @@ public sealed class WindowHost : IDisposable
 
     sealed class Window : Game
     {
+        const double StepSeconds = 1.0 / HeadlessHost.Rate;
+
+        /// <summary>After a longer hold-up the game goes on from there instead of catching up.</summary>
+        const double MostCaughtUp = 4 * StepSeconds;
+
         readonly Platform platform;
         readonly IGame game;
         readonly GraphicsDeviceManager graphics;
         readonly System.Diagnostics.Stopwatch running = System.Diagnostics.Stopwatch.StartNew();
         Presenter? presenter;
+        WindowInput? input;
+        double due;
 
         public Window(Platform platform, IGame game, string title, int width, int height)
         {
@@ -54,7 +61,6 @@ public sealed class WindowHost : IDisposable
                 PreferredBackBufferHeight = height,
                 GraphicsProfile = GraphicsProfile.HiDef,
                 PreferredDepthStencilFormat = DepthFormat.None,
-                SynchronizeWithVerticalRetrace = false,
             };
             Window.Title = title;
             Window.AllowUserResizing = true;
@@ -62,56 +68,77 @@ public sealed class WindowHost : IDisposable
             IsFixedTimeStep = false;
             // The game pauses itself when it loses the focus; the window must not slow down on top of that.
             InactiveSleepTime = TimeSpan.Zero;
-            TargetElapsedTime = TimeSpan.FromTicks(TimeSpan.TicksPerSecond / HeadlessHost.Rate);
-            MaxElapsedTime = TargetElapsedTime * 4;
         }
 
         public bool RealTime { get; set; }
         public int Frames { get; private set; }
 
+        double Now => running.Elapsed.TotalSeconds;
+
         protected override void Initialize()
         {
+            // Tests run as fast as they can.
+            graphics.SynchronizeWithVerticalRetrace = RealTime;
+            graphics.ApplyChanges();
             base.Initialize();
-            IsFixedTimeStep = RealTime;
             presenter = new Presenter(GraphicsDevice);
             platform.Stage.Textures.Eager = true;
             UpdateSize();
+            if (RealTime)
+            {
+                input = new WindowInput(platform.Input, Window, () => Now);
+                (platform.Clock.Seconds, platform.Clock.Wall) = (Now, DateTime.Now);
+            }
             game.Boot();
+            due = Now;
         }
 
         protected override void Update(GameTime time)
         {
-            UpdateSize();
-            Frames++;
-            if (RealTime)
+            if (!RealTime)
             {
-                platform.Clock.Seconds = running.Elapsed.TotalSeconds;
-                platform.Clock.Wall = DateTime.Now;
-                platform.Stage.Advance(1f / HeadlessHost.Rate);
+                UpdateSize();
+                HeadlessHost.MoveTime(platform, ++Frames);
+                game.Frame();
+                return;
             }
-            else HeadlessHost.MoveTime(platform, Frames);
-            game.Frame();
-            if (platform.QuitRequested && RealTime) Exit();
-            base.Update(time);
+            var now = Now;
+            input!.Read(now, IsActive);
+            if (now < due)
+            {
+                SuppressDraw();
+                Thread.Sleep(1);
+                return;
+            }
+            // A slow picture must not slow the game: late steps are made up for before the next picture.
+            if (now - due > MostCaughtUp) due = now;
+            for (; due <= now && !platform.QuitRequested; due += StepSeconds) Step();
+            if (platform.QuitRequested) Exit();
         }
 
-        protected override void Draw(GameTime time)
+        void Step()
         {
-            presenter!.Present(platform.Stage, platform.Width, platform.Height);
-            base.Draw(time);
+            UpdateSize();
+            Frames++;
+            platform.Clock.Seconds = Now;
+            platform.Clock.Wall = DateTime.Now;
+            platform.Stage.Advance((float)StepSeconds);
+            game.Frame();
         }
+
+        protected override void Draw(GameTime time) => presenter!.Present(platform.Stage, platform.Width, platform.Height);
 
         protected override void OnActivated(object sender, EventArgs args)
         {
             base.OnActivated(sender, args);
-            if (RealTime && presenter != null) game.FocusChanged(true);
+            if (input != null) game.FocusChanged(true);
         }
 
         protected override void OnDeactivated(object sender, EventArgs args)
         {
             base.OnDeactivated(sender, args);
-            if (!RealTime || presenter == null) return;
-            platform.Input.ReleaseAll();
+            if (input == null) return;
+            input.ReleaseAll();
             game.FocusChanged(false);
         }
 

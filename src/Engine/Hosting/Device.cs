@@ -1,0 +1,39 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Velmoria.Engine;
+
+/// <summary>What the machine says about itself and its user.</summary>
+public static partial class Device
+{
+    /// <summary>True when the user's language is Japanese.</summary>
+    public static bool SpeaksJapanese()
+    {
+        const int japanese = 0x11;
+        if (OperatingSystem.IsWindows()) return (GetUserDefaultUILanguage() & 0x3ff) == japanese;
+        // In the order in which programs look at them.
+        foreach (var name in (ReadOnlySpan<string>)["LC_ALL", "LC_MESSAGES", "LANG"])
+            if (Environment.GetEnvironmentVariable(name) is { Length: > 0 } language)
+                return language.StartsWith("ja", StringComparison.OrdinalIgnoreCase);
+        return CultureInfo.CurrentUICulture.TwoLetterISOLanguageName == "ja";
+    }
+
+    /// <summary>The user's own folder for the data of a program, made if need be; ends in "/".</summary>
+    public static string PrivateFolder(string program)
+    {
+        var users = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+        if (users == "") users = Path.Combine(AppContext.BaseDirectory, "data");
+        return OpenFolder(Path.Combine(users, program));
+    }
+
+    /// <summary>Makes the folder if need be; its full path, ending in "/".</summary>
+    public static string OpenFolder(string folder)
+    {
+        var full = Path.GetFullPath(folder);
+        Directory.CreateDirectory(full);
+        return full.TrimEnd('/', '\\') + "/";
+    }
+
+    [LibraryImport("kernel32.dll")]
+    private static partial ushort GetUserDefaultUILanguage();
+}

@@ -1,0 +1,125 @@
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Input;
+
+namespace Velmoria.Engine;
+
+/// <summary>Reports mouse, keys and gamepad of a window to the game's devices. Read far more often than the game steps, so that no click is lost.</summary>
+internal sealed class WindowInput
+{
+    static readonly (Keys Key, Button Button)[] KeyButtons =
+    [
+        (Keys.Up, Button.Up), (Keys.Down, Button.Down), (Keys.Right, Button.Right), (Keys.Left, Button.Left),
+        (Keys.Enter, Button.A), (Keys.Space, Button.A), (Keys.Z, Button.A),
+        (Keys.X, Button.B), (Keys.Back, Button.B), (Keys.C, Button.X), (Keys.V, Button.Y),
+        (Keys.Q, Button.LB), (Keys.E, Button.RB),
+        (Keys.Escape, Button.Escape), (Keys.M, Button.Menu), (Keys.Apps, Button.Menu), (Keys.LeftShift, Button.LeftShift),
+    ];
+
+    static readonly (Buttons Pad, Button Button)[] PadButtons =
+    [
+        (Buttons.DPadUp, Button.Up), (Buttons.DPadDown, Button.Down), (Buttons.DPadRight, Button.Right), (Buttons.DPadLeft, Button.Left),
+        (Buttons.A, Button.A), (Buttons.B, Button.B), (Buttons.X, Button.X), (Buttons.Y, Button.Y),
+        (Buttons.LeftShoulder, Button.LB), (Buttons.RightShoulder, Button.RB), (Buttons.Start, Button.Menu),
+    ];
+
+    const double RumbleSeconds = 0.15;
+
+    readonly InputDevices devices;
+    readonly GameWindow window;
+    readonly HashSet<Keys> down = [];
+
+    /// <summary>How many keys and gamepad buttons hold each button: Enter and Space both confirm.</summary>
+    readonly int[] holders = new int[(int)Button.LetterZ + 1];
+
+    readonly bool[] padHeld = new bool[PadButtons.Length];
+    bool mouseHeld;
+    int wheel;
+    int pad = -1;
+    double rumbleEnd, nextSearch;
+
+    public WindowInput(InputDevices devices, GameWindow window, Func<double> now)
+    {
+        this.devices = devices;
+        this.window = window;
+        wheel = Mouse.GetState(window).ScrollWheelValue;
+        window.KeyDown += (_, key) => Key(key.Key, true);
+        window.KeyUp += (_, key) => Key(key.Key, false);
+        devices.Rumble = () =>
+        {
+            if (pad >= 0 && GamePad.SetVibration(pad, 0.5f, 0.5f)) rumbleEnd = now() + RumbleSeconds;
+        };
+    }
+
+    void Key(Keys key, bool pressed)
+    {
+        // Held keys repeat their press.
+        if (pressed ? !down.Add(key) : !down.Remove(key)) return;
+        if (key is >= Keys.A and <= Keys.Z)
+        {
+            Hold(Button.LetterA + (key - Keys.A), pressed);
+            if (devices.LettersOnly && pressed) return;
+        }
+        foreach (var (wanted, button) in KeyButtons)
+            if (wanted == key) Hold(button, pressed);
+    }
+
+    void Hold(Button button, bool pressed)
+    {
+        ref var count = ref holders[(int)button];
+        if (pressed && ++count == 1) devices.Press(button);
+        else if (!pressed && count > 0 && --count == 0) devices.Release(button);
+    }
+
+    /// <summary>Reads what tells no events. Without the focus everything is let go.</summary>
+    public void Read(double now, bool active)
+    {
+        if (!active) return;
+        var mouse = Mouse.GetState(window);
+        var pressed = mouse.LeftButton == ButtonState.Pressed;
+        if (pressed && !mouseHeld) devices.Pointers.Press(0, mouse.X, mouse.Y);
+        else if (pressed) devices.Pointers.Move(0, mouse.X, mouse.Y);
+        else if (mouseHeld) devices.Pointers.Lift(0, mouse.X, mouse.Y);
+        mouseHeld = pressed;
+        if (mouse.ScrollWheelValue != wheel) devices.TurnWheel((mouse.ScrollWheelValue - wheel) / 120f);
+        wheel = mouse.ScrollWheelValue;
+        ReadPad(now);
+    }
+
+    void ReadPad(double now)
+    {
+        if (pad < 0)
+        {
+            if (now < nextSearch) return;
+            nextSearch = now + 1;
+            for (var i = 0; i < GamePad.MaximumGamePadCount && pad < 0; i++)
+                if (GamePad.GetCapabilities(i).IsConnected) pad = i;
+            if (pad < 0) return;
+        }
+        var state = GamePad.GetState(pad);
+        for (var i = 0; i < PadButtons.Length; i++)
+        {
+            var held = state.IsConnected && state.IsButtonDown(PadButtons[i].Pad);
+            if (held == padHeld[i]) continue;
+            padHeld[i] = held;
+            Hold(PadButtons[i].Button, held);
+        }
+        devices.StickX = state.ThumbSticks.Left.X;
+        devices.StickY = state.ThumbSticks.Left.Y;
+        if (rumbleEnd > 0 && now > rumbleEnd)
+        {
+            GamePad.SetVibration(pad, 0, 0);
+            rumbleEnd = 0;
+        }
+        if (!state.IsConnected) pad = -1;
+    }
+
+    /// <summary>The focus is lost: nobody would tell the releases.</summary>
+    public void ReleaseAll()
+    {
+        down.Clear();
+        Array.Clear(holders);
+        Array.Clear(padHeld);
+        mouseHeld = false;
+        devices.ReleaseAll();
+    }
+}
