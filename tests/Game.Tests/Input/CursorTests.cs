@@ -1,0 +1,147 @@
+using Velmoria.Engine;
+using static Velmoria.gameSystem;
+
+namespace Velmoria.Tests.Input;
+
+public sealed class CursorTests : IDisposable
+{
+    readonly InputDesk desk = new();
+
+    public void Dispose() => desk.Dispose();
+
+    GameLib App => desk.App;
+
+    void ShowThreeKeys(int tag = 0)
+    {
+        desk.Screen = () =>
+        {
+            desk.Key(KEY_DIR_0, 100, 200, 64, 64, 0);
+            desk.Key(KEY_DIR_1, 300, 200, 64, 64, 1);
+            desk.Key(KEY_DIR_2, 100, 300, 64, 64, 2);
+            if (tag != 0) desk.Key(KEY_DIR_SC_DN, 800, 500, 64, 64, 9, tag);
+        };
+        desk.Step(2);
+    }
+
+    void Tap(Button button)
+    {
+        desk.Devices.Press(button);
+        desk.Step(3);
+        desk.Devices.Release(button);
+        desk.Step(3);
+    }
+
+    [Fact]
+    public void ArrowsWalkOverTheKeysInReadingOrder()
+    {
+        ShowThreeKeys();
+        Tap(Button.Right);
+        Assert.Equal(1, App.selNum);
+        Tap(Button.Right);
+        Assert.Equal(0, App.selNum);
+        Tap(Button.Right);
+        Tap(Button.Down);
+        Assert.Equal(2, App.selNum);
+        Tap(Button.Down);
+        Assert.Equal(0, App.selNum);
+    }
+
+    [Fact]
+    public void AHeldArrowRepeats()
+    {
+        desk.Screen = () =>
+        {
+            for (var i = 0; i < 9; i++) desk.Key(KEY_DIR_0 + i, 10 + 100 * i, 200, 64, 64, i);
+        };
+        desk.Step(2);
+        desk.Devices.Press(Button.Right);
+        var moves = new List<int>();
+        for (var (step, at) = (0, 0); step < 20; step++)
+        {
+            desk.Step();
+            if (App.selNum == at) continue;
+            at = App.selNum;
+            moves.Add(step);
+        }
+        Assert.Equal([0, 8, 12, 16], moves.Select(step => step - moves[0]));
+    }
+
+    [Fact]
+    public void ConfirmPressesTheKeyUnderTheCursorOnceItIsAwake()
+    {
+        ShowThreeKeys();
+        Tap(Button.Right);
+        desk.Devices.Press(Button.A);
+        Assert.Single(desk.StepsWith(() => App.joyTrg, _KEY_DIR_1, 40));
+        desk.Devices.Release(Button.A);
+        desk.Step(3);
+        Assert.Equal(0, App.joy);
+        Assert.Equal(1, App.sys_save[31]);
+
+        // A touch puts it to sleep; the next confirm only wakes it.
+        desk.Devices.Pointers.Press(0, 1100, 20);
+        desk.Step();
+        desk.Devices.Pointers.Lift(0, 1100, 20);
+        desk.Step(4);
+        Assert.Equal(0, App.sys_save[31]);
+        desk.Devices.Press(Button.A);
+        Assert.Empty(desk.StepsWith(() => App.joyTrg, _KEY_DIR_1, 6));
+        desk.Devices.Release(Button.A);
+        desk.Step(3);
+        desk.Devices.Press(Button.A);
+        Assert.Single(desk.StepsWith(() => App.joyTrg, _KEY_DIR_1, 6));
+    }
+
+    [Fact]
+    public void TheEndOfARowTurnsThePageWhereAScreenHasPages()
+    {
+        ShowThreeKeys(tag: 13);
+        Tap(Button.Right);
+        desk.Devices.Press(Button.Right);
+        Assert.Single(desk.StepsWith(() => App.joyTrg, DEF_KEY_RIGHT, 6));
+    }
+
+    [Fact]
+    public void NothingStaysHeldWhenTheFocusIsLost()
+    {
+        ShowThreeKeys();
+        desk.Devices.Press(Button.Left);
+        desk.Devices.Press(Button.A);
+        desk.Devices.Pointers.Press(0, 238, 230);
+        desk.Step(4);
+        Assert.NotEqual(0, App.joy);
+        desk.Devices.ReleaseAll();
+        desk.Step(4);
+        Assert.Equal(0, App.joy);
+        Assert.DoesNotContain(true, desk.Game.keypad_button_selected);
+    }
+
+    [Fact]
+    public void EveryKeyOfTheKeyboardReleasesWhatItPressed()
+    {
+        ShowThreeKeys();
+        foreach (var button in Enum.GetValues<Button>())
+        {
+            desk.Devices.Press(button);
+            desk.Step(2);
+            desk.Devices.Release(button);
+            desk.Step(4);
+            Assert.Equal((button, 0L), (button, App.joy));
+            Assert.DoesNotContain(true, desk.Game.keypad_button_selected);
+        }
+    }
+
+    [Theory]
+    [InlineData(0.09, 0, 0)]
+    [InlineData(0, 1, DEF_KEY_UP)]
+    [InlineData(0, -1, DEF_KEY_DOWN)]
+    [InlineData(-1, 0, DEF_KEY_LEFT)]
+    [InlineData(0.7, 0.7, DEF_KEY_RIGHT)]
+    [InlineData(0.5, 0.866, DEF_KEY_UP | DEF_KEY_RIGHT)]
+    public void TheStickHasEightDirections(double x, double y, long keys)
+    {
+        (desk.Devices.StickX, desk.Devices.StickY) = ((float)x, (float)y);
+        desk.Step(4);
+        Assert.Equal(keys, App.joy & DEF_KEY_MOVE);
+    }
+}

@@ -1,0 +1,170 @@
+using Velmoria.Engine;
+using static Velmoria.gameSystem;
+
+namespace Velmoria.Tests.Input;
+
+public sealed class KeyTests : IDisposable
+{
+    readonly InputDesk desk = new();
+
+    public void Dispose() => desk.Dispose();
+
+    GameLib App => desk.App;
+
+    void ShowButton()
+    {
+        desk.Screen = () => desk.Key(KEY_DIR_0, 100, 100, 100, 100);
+        desk.Step();
+    }
+
+    [Fact]
+    public void AButtonActsWhenTheFingerIsLiftedOverIt()
+    {
+        ShowButton();
+        desk.Devices.Pointers.Press(0, 88 + 150, 150);
+        desk.Step();
+        Assert.Equal(_KEY_DIR_0, App.joyNowTrg);
+        Assert.Equal(_KEY_DIR_0, App.joy);
+        Assert.Equal(0, App.joyTrg);
+        Assert.Empty(desk.StepsWith(() => App.joyNowTrg | App.joyTrg, _KEY_DIR_0, 4));
+        Assert.Equal(_KEY_DIR_0, App.joy);
+        desk.Devices.Pointers.Lift(0, 88 + 150, 150);
+        desk.Step();
+        Assert.Equal(_KEY_DIR_0, App.joyTrg);
+        desk.Step();
+        Assert.Equal(0, App.joy | App.joyTrg);
+    }
+
+    [Fact]
+    public void LiftingElsewhereTriggersNothingAndHoldsNothing()
+    {
+        ShowButton();
+        desk.Devices.Pointers.Press(0, 238, 150);
+        desk.Step();
+        desk.Devices.Pointers.Move(0, 600, 500);
+        desk.Step();
+        desk.Devices.Pointers.Lift(0, 600, 500);
+        Assert.Empty(desk.StepsWith(() => App.joyTrg, -1, 5));
+        Assert.Equal(0, App.joy);
+    }
+
+    [Fact]
+    public void AClickShorterThanAStepStillActs()
+    {
+        ShowButton();
+        desk.Devices.Pointers.Press(0, 238, 150);
+        desk.Devices.Pointers.Lift(0, 238, 150);
+        Assert.Equal([1], desk.StepsWith(() => App.joyTrg, _KEY_DIR_0, 5));
+    }
+
+    [Fact]
+    public void ASecondFingerLeavesTheFirstAloneWhenItIsLifted()
+    {
+        desk.Screen = () =>
+        {
+            desk.Key(KEY_DIR_0, 100, 100, 100, 100);
+            desk.Key(KEY_DIR_1, 500, 100, 100, 100);
+        };
+        desk.Step();
+        desk.Devices.Pointers.Press(0, 238, 150);
+        desk.Step();
+        desk.Devices.Pointers.Press(1, 638, 150);
+        desk.Step();
+        Assert.Equal(_KEY_DIR_0 | _KEY_DIR_1, App.joy);
+        desk.Devices.Pointers.Lift(0, 238, 150);
+        desk.Step();
+        desk.Devices.Pointers.Lift(1, 638, 150);
+        desk.Step(3);
+        Assert.Equal(0, App.joy);
+        Assert.Equal(0, sys_key_old_cnt);
+    }
+
+    [Fact]
+    public void KeysAreWidenedToAFingertipAndOverlapsGoToTheLowerNumber()
+    {
+        desk.Screen = () =>
+        {
+            desk.Key(KEY_DIR_5, 100, 100, 40, 20);
+            desk.Key(KEY_DIR_6, 80, 60, 300, 300);
+        };
+        desk.Step();
+        Assert.Equal([88 + 88, 78, 64, 64], Enumerable.Range(0, 4).Select(i => (int)sys_button_key[KEY_DIR_5, i]));
+        Assert.Equal(KEY_DIR_5, desk.Game.touch_posi_key_chk(88 + 88 + 64, 78 + 64));
+        Assert.Equal(KEY_DIR_6, desk.Game.touch_posi_key_chk(88 + 88 + 65, 78 + 64));
+        desk.Screen = () => { };
+        desk.Step();
+        Assert.Equal(-1, desk.Game.touch_posi_key_chk(200, 90));
+    }
+
+    [Fact]
+    public void HeldKeysRepeatSoonerThanConfirm()
+    {
+        desk.Screen = () => desk.Key(KEY_DIR_3, 100, 100, 100, 100);
+        desk.Step();
+        desk.Devices.Pointers.Press(0, 238, 150);
+        Assert.Equal([0, 8, 12, 16], desk.StepsWith(() => App.joyCnt, _KEY_DIR_3, 18));
+        desk.Devices.Pointers.Lift(0, 238, 150);
+        desk.Screen = () => desk.Key(KEY_DIR_SELECT, 100, 100, 100, 100);
+        desk.Step(3);
+        desk.Devices.Pointers.Press(0, 238, 150);
+        Assert.Equal([0, 33, 36, 39], desk.StepsWith(() => App.joyCnt, _KEY_DIR_SELECT, 41));
+    }
+
+    [Fact]
+    public void BlankedStepsSeeNoKeys()
+    {
+        ShowButton();
+        desk.Devices.Pointers.Press(0, 238, 150);
+        desk.Step();
+        App.joy_wait = 3;
+        Assert.Equal([2, 3], desk.StepsWith(() => App.joy, -1, 4));
+    }
+
+    [Theory]
+    [InlineData(true, "戻る", _KEY_DIR_SOFT1)]
+    [InlineData(false, "Return", _KEY_DIR_SOFT1)]
+    [InlineData(false, "Leave", _KEY_DIR_SOFT1)]
+    public void EscapeGoesBackWhereThereIsSomethingToGoBackTo(bool japanese, string label, long key)
+    {
+        using var other = new InputDesk(japanese);
+        other.Game.back_enable_flg = 1;
+        other.Game._setSoftLabel(other.App, 0, label);
+        other.Step();
+        other.Devices.Press(Button.Escape);
+        other.Step();
+        Assert.Equal(key, other.App.joyTrg);
+        Assert.Equal(0, other.App.game_end_flg);
+
+        other.Game._setSoftLabel(other.App, 0, "");
+        other.Devices.Release(Button.Escape);
+        other.Step();
+        other.Devices.Press(Button.Escape);
+        other.Step();
+        Assert.Equal(1, other.App.game_end_flg);
+    }
+
+    [Theory]
+    [InlineData(10, 0, 0)]
+    [InlineData(10, 10, 511)]
+    [InlineData(0, 10, 1024)]
+    [InlineData(-10, 0, 2049)]
+    [InlineData(0, -10, 3073)]
+    public void AnglesGrowClockwise(int x, int y, int angle) => Assert.Equal(angle, desk.Game.search_deg4096(0, 0, x, y));
+
+    [Fact]
+    public void ThePadFollowsTheFingerAndLetsGo()
+    {
+        desk.Screen = () => desk.Game.sys_key_req(KEY_DIR_MOVE, 0, 300, 316, 316, 1, KEY_ON_PROC_ANA);
+        desk.Step();
+        // The middle of the pad lies at (246, 458).
+        desk.Devices.Pointers.Press(0, 246 + 100, 458);
+        desk.Step();
+        Assert.Equal(DEF_KEY_RIGHT, App.joy & DEF_KEY_MOVE);
+        desk.Devices.Pointers.Move(0, 246 - 80, 458 + 80);
+        desk.Step();
+        Assert.Equal(DEF_KEY_LEFT | DEF_KEY_DOWN, App.joy & DEF_KEY_MOVE);
+        desk.Devices.Pointers.Move(0, 900, 100);
+        desk.Step(3);
+        Assert.Equal(0, App.joy);
+    }
+}
