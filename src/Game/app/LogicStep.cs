@@ -29,6 +29,7 @@ public sealed partial class gameSystem
         sys_key_req(-2, 0, 0, 0, 0, 0, 0);
         drag_area_reset();
         paint();
+        draw_touch_sparkles();
         vib_ctrl();
         voice_play_chk();
         jingle_play_chk();
