@@ -1,0 +1,7 @@
+@echo off
+rem Builds everything and starts the game.
+setlocal
+set root=%~dp0
+dotnet build "%root%src\Desktop" -c Release -v q -nologo || exit /b 1
+dotnet run --project "%root%tools\Content" -c Release -- "%root%." || exit /b 1
+dotnet "%root%src\Desktop\bin\Release\net10.0\Velmoria.dll" %*

@@ -1,0 +1,85 @@
+using System.Globalization;
+using System.Reflection;
+using System.Text.RegularExpressions;
+
+namespace Velmoria.Player;
+
+/// <summary>Reads and writes the game's state by name: gamPha, scr_hensu[299], monster_dat_tbl2[202][3].</summary>
+public sealed partial class Fields(Assembly game)
+{
+    const BindingFlags Any = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static;
+
+    [GeneratedRegex(@"^(\w+)((\[\d+\])*)$")]
+    private static partial Regex Name();
+
+    public string Read(string name)
+    {
+        var (owner, field, indexes) = Find(name);
+        var value = field.GetValue(owner);
+        foreach (var index in Steps(value, indexes, name)) value = index.Array.GetValue(index.At);
+        return value switch
+        {
+            null => "null",
+            bool b => b ? "1" : "0",
+            string or not Array and IFormattable => Convert.ToString(value, CultureInfo.InvariantCulture)!,
+            Array a => $"{a.GetType().GetElementType()!.Name}[{a.Length}]",
+            _ => value.ToString() ?? "",
+        };
+    }
+
+    public void Write(string name, string text)
+    {
+        var (owner, field, indexes) = Find(name);
+        if (field.IsLiteral) throw new PlayError($"{name} is a constant");
+        var steps = Steps(field.GetValue(owner), indexes, name).ToList();
+        if (steps.Count == 0)
+        {
+            field.SetValue(owner, Parse(text, field.FieldType, name));
+            return;
+        }
+        var (array, at) = steps[^1];
+        array.SetValue(Parse(text, array.GetType().GetElementType()!, name), at);
+    }
+
+    static object Parse(string text, Type type, string name)
+    {
+        try
+        {
+            return type == typeof(bool) ? text is "1" or "true" : Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
+        }
+        catch (Exception e) when (e is FormatException or InvalidCastException or OverflowException)
+        {
+            throw new PlayError($"{text} does not fit {name}, a {type.Name}");
+        }
+    }
+
+    (object? Owner, FieldInfo Field, int[] Indexes) Find(string name)
+    {
+        var match = Name().Match(name);
+        if (!match.Success) throw new PlayError($"{name} is no name of a field");
+        var system = game.GetType("Velmoria.Wk", true)!.GetField("game_system")!.GetValue(null)
+            ?? throw new PlayError("the game has not started: step first");
+        foreach (var owner in (object[])[Part(system, "gameLibWork"), Part(system, "shared_data"), system])
+            if (owner.GetType().GetField(match.Groups[1].Value, Any) is { } field)
+                return (field.IsStatic ? null : owner, field,
+                    [.. match.Groups[2].Value.Split('[', ']').Where(i => i != "").Select(int.Parse)]);
+        throw new PlayError($"no field {match.Groups[1].Value}");
+    }
+
+    static object Part(object system, string name) => system.GetType().GetField(name)!.GetValue(system)!;
+
+    /// <summary>The arrays on the way to an element, each with its place; jagged and rectangular ones read alike.</summary>
+    static IEnumerable<(Array Array, int[] At)> Steps(object? value, int[] indexes, string name)
+    {
+        for (var used = 0; used < indexes.Length;)
+        {
+            if (value is not Array array || array.Rank > indexes.Length - used) throw new PlayError($"{name} has the wrong number of indexes");
+            var at = indexes[used..(used + array.Rank)];
+            for (var i = 0; i < at.Length; i++)
+                if (at[i] >= array.GetLength(i)) throw new PlayError($"{name} goes past the end, {array.GetLength(i)}");
+            yield return (array, at);
+            value = array.GetValue(at);
+            used += array.Rank;
+        }
+    }
+}

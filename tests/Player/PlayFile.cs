@@ -1,0 +1,194 @@
+using System.Globalization;
+using Velmoria.Engine;
+
+namespace Velmoria.Player;
+
+/// <summary>Plays the game from lines of text. README.md beside this file describes the language.</summary>
+public sealed class PlayFile : IDisposable
+{
+    static readonly Dictionary<string, Button> Keys = new()
+    {
+        ["up"] = Button.Up, ["down"] = Button.Down, ["left"] = Button.Left, ["right"] = Button.Right,
+        ["confirm"] = Button.A, ["back"] = Button.B, ["menu"] = Button.Menu, ["log"] = Button.LeftShift,
+    };
+
+    readonly TextWriter output;
+    readonly bool window;
+    Session? session;
+    bool japanese;
+    int width = 1136, height = 640;
+    string? folder;
+    bool folderIsOurs;
+
+    PlayFile(TextWriter output, bool window) => (this.output, this.window) = (output, window);
+
+    /// <summary>Runs all lines; false when one failed, which is then the last line of the output.</summary>
+    public static bool Run(string name, IEnumerable<string> lines, TextWriter output, bool window = false)
+    {
+        using var play = new PlayFile(output, window);
+        var number = 0;
+        foreach (var line in lines)
+        {
+            number++;
+            var words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0) continue;
+            try
+            {
+                play.Do(words);
+            }
+            catch (PlayError e)
+            {
+                output.WriteLine($"{name}:{number}: {e.Message} (step {play.session?.Steps ?? 0})");
+                return false;
+            }
+        }
+        return true;
+    }
+
+    Session Game => session ??= Start();
+
+    Session Start()
+    {
+        if (folder == null)
+        {
+            folder = Directory.CreateTempSubdirectory("velmoria-").FullName;
+            folderIsOurs = true;
+        }
+        return new Session(folder, japanese, width, height, window);
+    }
+
+    void Do(string[] words)
+    {
+        var command = words[0];
+        switch (command)
+        {
+            case "lang" when words is [_, "en" or "ja"]:
+                BeforeStart(command);
+                japanese = words[1] == "ja";
+                break;
+            case "size" when words.Length == 3:
+                BeforeStart(command);
+                (width, height) = (Whole(words[1], 1), Whole(words[2], 1));
+                break;
+            case "data" when words.Length == 2:
+                BeforeStart(command);
+                folder = Path.GetFullPath(words[1]);
+                Directory.CreateDirectory(folder);
+                break;
+            case "step" when words.Length == 2:
+                Game.Step(Whole(words[1]));
+                break;
+            case "tap" when words.Length == 3:
+                Tap(Number(words[1]), Number(words[2]));
+                break;
+            case "drag" when words.Length == 6:
+                Drag(Number(words[1]), Number(words[2]), Number(words[3]), Number(words[4]), Whole(words[5], 1));
+                break;
+            case "hold" when words.Length == 3:
+                Hold(words[1], Whole(words[2], 1), 0);
+                break;
+            case "press" when words.Length == 2:
+                Hold(words[1], 2, 2);
+                break;
+            case "until" when words.Length == 5:
+                Until(words[1], words[2], words[3], Whole(words[4]));
+                break;
+            case "expect" when words.Length >= 4:
+                var value = string.Join(' ', words[3..]);
+                var found = Game.Fields.Read(words[1]);
+                if (!Compare(found, words[2], value)) throw new PlayError($"expected {words[1]} {words[2]} {value}, found {found}");
+                break;
+            case "set" when words.Length >= 3:
+                Game.Fields.Write(words[1], string.Join(' ', words[2..]));
+                break;
+            case "print" when words.Length == 2:
+                output.WriteLine($"{words[1]} = {Game.Fields.Read(words[1])}");
+                break;
+            case "shot" when words.Length == 2:
+                if (!Game.Shot(words[1])) output.WriteLine($"shot {words[1]} skipped: no window");
+                break;
+            case "quit" when words.Length == 1:
+                session?.Dispose();
+                session = null;
+                break;
+            case "restart" when words.Length == 1:
+                session?.Dispose();
+                session = Start();
+                break;
+            default:
+                throw new PlayError($"can't read \"{string.Join(' ', words)}\"");
+        }
+    }
+
+    void BeforeStart(string command)
+    {
+        if (session != null) throw new PlayError($"{command} must stand before the first step");
+    }
+
+    void Tap(float x, float y)
+    {
+        var (px, py) = Game.Pixel(x, y);
+        var pointers = Game.Platform.Input.Pointers;
+        pointers.Press(0, px, py);
+        Game.Step(2);
+        pointers.Lift(0, px, py);
+        Game.Step(1);
+    }
+
+    void Drag(float x1, float y1, float x2, float y2, int steps)
+    {
+        var pointers = Game.Platform.Input.Pointers;
+        var (px, py) = Game.Pixel(x1, y1);
+        pointers.Press(0, px, py);
+        Game.Step(1);
+        for (var i = 1; i <= steps; i++)
+        {
+            (px, py) = Game.Pixel(x1 + (x2 - x1) * i / steps, y1 + (y2 - y1) * i / steps);
+            pointers.Move(0, px, py);
+            Game.Step(1);
+        }
+        pointers.Lift(0, px, py);
+        Game.Step(1);
+    }
+
+    void Hold(string key, int steps, int free)
+    {
+        if (!Keys.TryGetValue(key, out var button)) throw new PlayError($"no key {key}: {string.Join(' ', Keys.Keys)}");
+        Game.Platform.Input.Press(button);
+        Game.Step(steps);
+        Game.Platform.Input.Release(button);
+        Game.Step(free);
+    }
+
+    void Until(string name, string op, string value, int most)
+    {
+        for (var i = 0; !Compare(Game.Fields.Read(name), op, value); i++)
+        {
+            if (i == most) throw new PlayError($"{name} {op} {value} did not come true in {most} steps, found {Game.Fields.Read(name)}");
+            Game.Step(1);
+        }
+    }
+
+    static bool Compare(string found, string op, string value)
+    {
+        if (op is not ("==" or "!=" or "<" or "<=" or ">" or ">=")) throw new PlayError($"no comparison {op}: == != < <= > >=");
+        var order = double.TryParse(found, CultureInfo.InvariantCulture, out var a) && double.TryParse(value, CultureInfo.InvariantCulture, out var b)
+            ? a.CompareTo(b) : string.CompareOrdinal(found, value);
+        return op switch { "==" => order == 0, "!=" => order != 0, "<" => order < 0, "<=" => order <= 0, ">" => order > 0, _ => order >= 0 };
+    }
+
+    static int Whole(string text, int least = 0) =>
+        int.TryParse(text, CultureInfo.InvariantCulture, out var n) && n >= least ? n : throw new PlayError($"{text} is no number from {least}");
+
+    static float Number(string text) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out var n) ? n : throw new PlayError($"{text} is no number");
+
+    public void Dispose()
+    {
+        session?.Dispose();
+        if (folderIsOurs) Directory.Delete(folder!, true);
+    }
+}
+
+/// <summary>A line that can't be carried out or did not hold.</summary>
+public sealed class PlayError(string message) : Exception(message);

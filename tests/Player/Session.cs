@@ -1,0 +1,91 @@
+using System.Reflection;
+using System.Runtime.Loader;
+using Velmoria.Engine;
+
+namespace Velmoria.Player;
+
+/// <summary>
+/// One start of the game, from boot to quit. The game keeps state in statics, so every start loads its assembly afresh:
+/// a restart forgets exactly what a real one would.
+/// </summary>
+public sealed class Session : IDisposable
+{
+    readonly FreshAssemblies assemblies = new();
+    readonly HeadlessHost? headless;
+    readonly WindowHost? window;
+
+    public Session(string privateFolder, bool japanese, int width, int height, bool withWindow)
+    {
+        Platform = new Platform
+        {
+            PrivateFolder = privateFolder.TrimEnd('/', '\\') + "/",
+            ContentFolder = ContentFolder() + "/",
+            Japanese = japanese,
+            Log = new Log(Path.Combine(privateFolder, "log.txt")),
+            Width = width,
+            Height = height,
+        };
+        var assembly = assemblies.LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, "Velmoria.Game.dll"));
+        var game = (IGame)Activator.CreateInstance(assembly.GetType("Velmoria.GSYS", true)!, Platform)!;
+        Fields = new Fields(assembly);
+        if (withWindow) window = new WindowHost(Platform, game, "Velmoria", width, height);
+        else headless = new HeadlessHost(Platform, game);
+    }
+
+    public Platform Platform { get; }
+    public Fields Fields { get; }
+
+    /// <summary>Frames since the start.</summary>
+    public int Steps { get; private set; }
+
+    public void Step(int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            if (Platform.QuitRequested) throw new PlayError("the game has ended itself");
+            headless?.Step();
+            window?.Step();
+            Steps++;
+        }
+    }
+
+    /// <summary>Pixel of the window at a point of the 960 x 640 picture; side areas have x below 0 and above 960.</summary>
+    public (float X, float Y) Pixel(float x, float y)
+    {
+        if (Steps == 0) Step(1);
+        float wide = float.Parse(Fields.Read("screen_width")), high = float.Parse(Fields.Read("screen_height"));
+        float left = float.Parse(Fields.Read("screen_ofx")), top = float.Parse(Fields.Read("screen_ofy"));
+        var scale = Math.Min(Platform.Width / wide, Platform.Height / high);
+        return ((Platform.Width - wide * scale) / 2 + (x + left) * scale, (Platform.Height - high * scale) / 2 + (y + top) * scale);
+    }
+
+    /// <summary>False without a window.</summary>
+    public bool Shot(string file)
+    {
+        if (window == null) return false;
+        if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
+        window.Shot(file);
+        return true;
+    }
+
+    public void Dispose()
+    {
+        window?.Dispose();
+        assemblies.Unload();
+    }
+
+    /// <summary>The built content of the repository, or of the folder named by VELMORIA_CONTENT.</summary>
+    static string ContentFolder()
+    {
+        if (Environment.GetEnvironmentVariable("VELMORIA_CONTENT") is { Length: > 0 } named) return named.TrimEnd('/');
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (folder != null && !File.Exists(Path.Combine(folder.FullName, "Velmoria.slnx"))) folder = folder.Parent;
+        return Path.Combine(folder?.FullName ?? ".", "artifacts", "content");
+    }
+
+    /// <summary>Takes everything but the game itself from the running program.</summary>
+    sealed class FreshAssemblies() : AssemblyLoadContext("game", isCollectible: true)
+    {
+        protected override Assembly? Load(AssemblyName name) => null;
+    }
+}

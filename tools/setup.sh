@@ -1,0 +1,45 @@
+# Shared by the commands in the root folder: sourced, not run. Expects $root.
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+
+# need COMMAND_OR_TEST PACKAGE...: installs what a fresh Debian or Ubuntu machine lacks, or says so in one line.
+need() {
+  local have=$1; shift
+  eval "$have" >/dev/null 2>&1 && return 0
+  if command -v apt-get >/dev/null; then
+    local as=""
+    [ "$(id -u)" = 0 ] || as="sudo -n"
+    { [ -n "$(ls /var/lib/apt/lists/*Packages* 2>/dev/null)" ] || $as apt-get update; $as env DEBIAN_FRONTEND=noninteractive apt-get install -y "$@" ||
+      { $as apt-get update && $as env DEBIAN_FRONTEND=noninteractive apt-get install -y "$@"; }; } >/dev/null 2>&1 </dev/null || true
+  fi
+  eval "$have" >/dev/null 2>&1 && return 0
+  echo "Could not install: $*" >&2
+  return 1
+}
+
+library() { ldconfig -p 2>/dev/null | grep -q "$1"; }
+
+# What the game itself uses: OpenGL, sound, and a Japanese font.
+runtime_packages() {
+  need 'library libGL.so.1' libgl1 libgl1-mesa-dri || true
+  need 'library libopenal.so.1' libopenal1 || true
+  need 'fc-list | grep -qE "M\+ 1m|Mono CJK JP|MS Gothic|Osaka-Mono|IPAGothic|IPAゴシック"' fontconfig fonts-mplus || true
+}
+
+# build PROJECT [CONFIGURATION]: quiet when all is well.
+build() {
+  local out
+  out=$(dotnet build "$1" -c "${2:-Debug}" -v q -nologo -clp:NoSummary 2>&1) || { echo "$out" >&2; return 1; }
+}
+
+# Builds the game's content; says only what it does.
+content() {
+  build "$root/tools/Content" Release
+  dotnet "$root/tools/Content/bin/Release/net10.0/Velmoria.Content.dll" "$root"
+}
+
+# with_display COMMAND...: on the present display, or on a virtual one.
+with_display() {
+  if [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; then "$@"; return; fi
+  need 'command -v xvfb-run && command -v xauth' xvfb xauth || return 1
+  xvfb-run -a -s "-screen 0 2560x1440x24" "$@"
+}
