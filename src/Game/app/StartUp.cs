@@ -81,7 +81,7 @@ public sealed partial class gameSystem
         app.sysTim = app.gamPha = app.gamMod = app.errNum = app.datIni = app.get_res_mode = app.get_res_mode_idx = app.huti_col = 0;
         app.fontHeight = 15;
         app.fonty = 0;
-        app.old_font_size = 24;
+        old_font_size = 24;
         set_font_type2(24);
         app.scrn_width = screen_width;
         app.scrn_height = screen_height;

@@ -1,5 +1,12 @@
 namespace Velmoria;
 
+// The effect started last.
+public sealed partial class GameLib
+{
+    /// <summary>Slot of the effect that was started last, -1 for none.</summary>
+    public short battle_efe_idx = -1;
+}
+
 // The part of the 100 effect requests that is not in SHARED_DATA, and what a party model shows during each clip.
 public sealed partial class gameSystem
 {
@@ -33,6 +40,9 @@ public sealed partial class gameSystem
 // Waiting visual effects; a slot is free while its effect number is -1.
 public sealed partial class gameSystem
 {
+    // TODO(build): frees an effect slot
+    public void efe_kill(int buff_no) { }
+
     /// <summary>A screen flash runs on channel 0 to 2.</summary>
     public bool[] cam_flush_flg = new bool[3];
 

@@ -27,7 +27,6 @@ public sealed partial class GameLib
     public short[] generate_data = new short[11];
     public short[] skill_gousei = new short[2];
     public int[] sel_window_enable_tbl = new int[5];
-    public int[] ret_idx = new int[8];
     public sbyte[] opt_sound_chg_flg = new sbyte[3];
     public int[,] eat_keep_data = new int[6, 2];
     public byte[] boost_num_tbl = new byte[20];

@@ -28,6 +28,137 @@ public sealed partial class GameLib
     public int rnd_idx = -1;
     public string[] rnd_msg_tmp = Rows.Texts(4);
 
+    /// <summary>Steps for which the picture is held when a question of a shop begins; 0 takes the usual one.</summary>
+    public short shop_sel_wait;
+
     /// <summary>Steps until a confirmed answer is taken.</summary>
     public short scr_msg_sel_wait;
+}
+
+public sealed partial class gameSystem
+{
+    const long KeysOfChoice = 0x4C9, KeysOfRows = 0x1C000;
+
+    static void ShuffleLines(GameLib app, int first, int count, int[] order)
+    {
+        for (var i = 0; i < count; i++) app.rnd_msg_tmp[i] = app.scr_msg[first + i];
+        for (var i = 0; i < count; i++) app.scr_msg[first + i] = app.rnd_msg_tmp[order[i]];
+    }
+
+    void ShuffleAnswers(GameLib app)
+    {
+        var count = app.rnd_line_end - app.rnd_line_sta + 1;
+        var number = srnd(app);
+        app.rnd_idx = count == 2 ? number & 1 : number & 7;
+        if (count >= 1) ShuffleLines(app, app.rnd_line_sta, count, rnd_sel_tbl[app.rnd_idx]);
+    }
+
+    /// <summary>One step of the question: moves the cursor, takes the answer.</summary>
+    void StepChoice(GameLib app)
+    {
+        if (app.uin_cnt >= 1) AwaitAnswer(app);
+        app.uin_cnt_copy = app.uin_cnt;
+        app.uin_cnt = 0;
+    }
+
+    void AwaitAnswer(GameLib app)
+    {
+        var delayed = false;
+        if (app.scr_msg_sel_wait != 0)
+        {
+            if (--app.scr_msg_sel_wait > 0) return;
+            delayed = true;
+        }
+        var cancelled = CancelAnswer(app);
+        var tapped = !cancelled && TapAnswer(app);
+        if (app.scr_msg_draw_chk != 0) return;
+        if (delayed)
+        {
+            TakeAnswer(app, false);
+            return;
+        }
+        var pressed = (app.joyTrg & KeyConfirm) != 0;
+        if (cancelled || tapped || pressed || app.kaiwa_time >= 270)
+        {
+            snd_req_sub(app, 22, 1);
+            if (cancelled || app.yad_plate_flg > 2) TakeAnswer(app, cancelled);
+            else if (tapped || pressed) app.scr_msg_sel_wait = 15;
+            return;
+        }
+        MoveCursor(app);
+    }
+
+    static bool IsCancelled(GameLib app, int answer)
+    {
+        if ((app.joyTrg & KeyBack) == 0) return false;
+        app.sel_idx = (short)answer;
+        return true;
+    }
+
+    /// <summary>Some questions can be backed out of: those of menus, shops and inns.</summary>
+    static bool CancelAnswer(GameLib app)
+    {
+        if ((app.mnuFlg & 0x10) != 0)
+        {
+            app.sftKeyChg = 3;
+            return IsCancelled(app, app.can_idx != -1 ? app.can_idx : app.sel_cnt >= 4 ? app.sel_cnt / 2 - 1 : 0);
+        }
+        switch (app.scr_hensu[SV_EVENT_CODE])
+        {
+            case 23 or 24 or 25 or 30 or 31 or 32 or 36:
+                app.sftKeyChg = 4;
+                return IsCancelled(app, app.scr_hensu[SV_EVENT_CODE] == 30 ? 9 : 2);
+            case EventTalk when app.scr_flg[55] != 0:
+                app.sftKeyChg = 3;
+                return IsCancelled(app, 9);
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>A tap on the answer under the cursor confirms it; in touch control a tap on any answer does.</summary>
+    bool TapAnswer(GameLib app)
+    {
+        if ((app.joyCnt & KeysOfChoice) != 0 || (app.joyTrg & KeysOfRows) == 0) return false;
+        var row = get_sc_key_idx(app.joyTrg & KeysOfRows);
+        if (row < 0) return false;
+        var same = row == app.sel_idx;
+        app.sel_idx = (short)row;
+        if (same) return true;
+        if (touch_mode != 0 && app.yad_plate_flg != 2
+            && app.scr_hensu[SV_EVENT_CODE] is not (4 or 22 or 23 or 24 or 25 or 30 or 32 or 36)) return true;
+        snd_req_sub(app, 21, 1);
+        return false;
+    }
+
+    void MoveCursor(GameLib app)
+    {
+        var answers = app.uin_cnt / 2;
+        if (answers < 1) return;
+        var step = (app.joyCnt & KeyDown) != 0 ? 1 : (app.joyCnt & KeyUp) != 0 ? answers - 1 : 0;
+        if (step == 0 && (app.joyCnt & (KeyDown | KeyUp)) == 0) return;
+        app.sel_idx = (short)((app.sel_idx + step) % answers);
+        snd_req_sub(app, 21, 1);
+    }
+
+    void TakeAnswer(GameLib app, bool cancelled)
+    {
+        app.scr_msg_wait = 0;
+        if (!cancelled && app.rnd_idx != -1) app.sel_idx = (short)rnd_sel_tbl[app.rnd_idx][app.sel_idx];
+        app.scr_hensu[SV_CHOICE] = app.sel_idx;
+        app.scr_msg_idx = chk_scr_msg(app, app.scr_msg_idx, 3990 + 10 * app.uin_sindo + app.sel_idx);
+        scr_msg_clr(app);
+        app.scr_snd_req_flg = app.scr_bgm_req_flg = 0;
+        app.mes_vib_flg = app.mes_gold_flg = app.mes_medal_flg = 0;
+        ClearDoneMarks(app);
+        app.cptDrw &= ~8;
+        if (app.scr_hensu[SV_MSG_STYLE] == 0) app.map_rewrite_flg = 1;
+        bup_set(app, 0, 3);
+        app.not_flip_cnt = (short)(app.scr_hensu[SV_EVENT_CODE] switch { 23 or 24 => 4, 33 => 0, _ => 3 });
+        if ((app.mnuFlg & 0x40) == 0) return;
+        app.mnuFlg &= ~0x40;
+        app.cur_col = app.last_cur_col;
+        app.cptDrw &= ~0x40;
+        app.map_rewrite_flg = 1;
+    }
 }

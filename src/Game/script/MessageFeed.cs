@@ -82,18 +82,298 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
+    const int TypingOfCharacter = 20;
+
     /// <summary>Steps in which keys do not skip a page that has just come up.</summary>
     public int msg_skip_wait;
 
     /// <summary>Above 0 while a page is drawn.</summary>
     public int msg_show_flg;
 
-    // TODO(build): ends the page that is shown, and the message when it has ended
-    public void next_msg_set(GameLib app, int snd_flg) { }
+    /// <summary>What the feeder remembers of a page while it feeds, within one step.</summary>
+    struct PageMarks()
+    {
+        public bool Fed, CodeSeen, Empty = true, OnlyConditions = true, Header;
 
-    // TODO(build): clears the page
-    public void scr_msg_clr(GameLib app) { }
+        /// <summary>0; 1 inside a top message's text; 2 when a finished top message ends the page.</summary>
+        public int Top;
+    }
 
-    // TODO(build): takes the text speed from the settings
-    public void txt_spd_chg(GameLib app) { }
+    /// <summary>The message half of a script step: feeds the page, then lets it type, wait or close.</summary>
+    void MessageStep(GameLib app)
+    {
+        if (app.map_name_pha != 0 && app.scr_flg[SF_MAP_NAME_DELAY] == 0)
+        {
+            StepScreenEffect(app);
+            return;
+        }
+        PageMarks marks;
+        while (true)
+        {
+            marks = new PageMarks();
+            FeedPage(app, ref marks);
+            if (app.scr_msg_wait != 6) break;
+            scr_msg_code_set(app);
+            next_msg_set(app, 0);
+            if (app.scr_msg_idx == -1) break;
+        }
+        StepPage(app, marks.Fed);
+    }
+
+    void StepScreenEffect(GameLib app)
+    {
+        if (app.efe_draw_flg == 0) return;
+        if ((app.efe_draw_flg & 0x80) != 0) app.efe_draw_flg = 0;
+        else disp_efe_ctrl(app);
+    }
+
+    void FeedPage(GameLib app, ref PageMarks marks)
+    {
+        while (app.scr_msg_idx != -1)
+        {
+            var p = app.scr_msg_idx;
+            var b = get_byte_code(app, p);
+            var ends = b == 0xFF && get_byte_code(app, p + 1) >= 0xFC || p >= app.scr_data.Length;
+            if (ends && app.scr_msg_wait != 2)
+            {
+                // Waits that have an end of their own (a facility, closing moves) stay as they are.
+                if (app.scr_msg_wait == 0 && app.old_scr_msg_wait != 1) app.scr_msg_wait = 1;
+                app.scr_msg_idx_mem = p;
+                app.scr_msg_idx = -1;
+                return;
+            }
+            if (app.scr_msg_wait != 0) return;
+            marks.Fed = true;
+            if (b == 0)
+            {
+                EndLine(app, ref marks);
+                continue;
+            }
+            if (app.scr_msg_line >= 3 && b != Backslash)
+            {
+                app.scr_msg_wait = 1; // a fourth line belongs to the next page
+                return;
+            }
+            var before = app.old_scr_msg_wait;
+            app.old_scr_msg_wait = 0;
+            if (b == Backslash) FeedControlCode(app, ref marks, before);
+            else if (b == '%') FeedTextCode(app, ref marks);
+            else FeedCharacter(app, ref marks, b);
+        }
+    }
+
+    static void EndLine(GameLib app, ref PageMarks marks)
+    {
+        app.scr_msg_idx++;
+        if (app.old_scr_msg_wait == 1) { }
+        else if (app.scr_msg_line >= 3) app.scr_msg_wait = 1;
+        else if (marks.Header)
+        {
+            // The line was the header of a numbered message that the text ran into: it disappears.
+            app.scr_msg[app.scr_msg_line] = "";
+            app.a_msg[app.scr_msg_line].Clear();
+            if (app.scr_msg_line == 0)
+            {
+                marks.CodeSeen = marks.Fed = false;
+                marks.Empty = marks.OnlyConditions = true;
+            }
+        }
+        else app.scr_msg_line++;
+        marks.Header = false;
+    }
+
+    void FeedCharacter(GameLib app, ref PageMarks marks, int b)
+    {
+        var p = app.scr_msg_idx;
+        var length = IsLead(b) ? 2 : 1;
+        var text = CharacterAt(app, p);
+        app.a_msg[app.scr_msg_line].Append(text);
+        app.msg_null_flg = 0;
+        marks.Empty = false;
+        if (length == 1 && EndsWithTopMessage(app, ref marks, p)) return;
+        PutIntoLine(app, marks, text, 1);
+        app.scr_msg_idx = p + length;
+    }
+
+    /// <summary>The character at a position, without a new string for each.</summary>
+    string CharacterAt(GameLib app, int position)
+    {
+        int code = get_byte_code(app, position);
+        if (IsLead(code)) code = code << 8 | get_byte_code(app, position + 1);
+        return uni.TryGetValue(code, out var character) ? TextOf(character) : "";
+    }
+
+    readonly string?[] characterTexts = new string?[65536];
+    string TextOf(char character) => characterTexts[character] ??= character.ToString();
+
+    /// <summary>A finished top message is shown on a page of its own: the text behind it is fed again afterwards.</summary>
+    static bool EndsWithTopMessage(GameLib app, ref PageMarks marks, int position)
+    {
+        if (marks.Top != 0 || app.top_msg_flg == 0) return false;
+        app.top_msg_flg = 0;
+        app.scr_msg_idx = position;
+        app.scr_msg_wait = 4;
+        app.old_scr_msg_wait = 0;
+        marks.Top = 2;
+        return true;
+    }
+
+    static void PutIntoLine(GameLib app, in PageMarks marks, string text, int visible)
+    {
+        if (marks.Top == 2 || app.top_msg_flg == 2 || app.scr_msg_line >= 3) return;
+        app.scr_msg[app.scr_msg_line] += text;
+        app.scr_msg_cnt[app.scr_msg_line] += visible;
+        app.scr_msg_cnt_max += TypingOfCharacter * visible;
+    }
+
+    void FeedTextCode(GameLib app, ref PageMarks marks)
+    {
+        var start = app.scr_msg_idx;
+        var letter = get_byte_code(app, start + 1);
+        if (letter != 'j') marks.OnlyConditions = false;
+        var code = new System.Text.StringBuilder("%");
+        var p = start + 1;
+        int b;
+        while ((b = get_byte_code(app, p)) is not ('%' or 0 or 0xFF) && p < app.scr_data.Length)
+        {
+            code.Append(CharacterAt(app, p));
+            p += IsLead(b) ? 2 : 1;
+        }
+        if (b == '%') p++;
+        marks.CodeSeen = true;
+        if (letter == 'T')
+        {
+            app.top_msg_flg = 1;
+            marks.Top = 1;
+        }
+        else if (EndsWithTopMessage(app, ref marks, start)) return;
+        app.scr_msg_idx = p;
+        var (text, line, visible) = letter switch
+        {
+            'n' => ExpandName(app, code.ToString()),
+            'b' => ExpandPrepared(app, code.ToString()),
+            _ => ("", code.ToString(), 0),
+        };
+        app.a_msg[app.scr_msg_line].Append(text);
+        PutIntoLine(app, marks, line, visible);
+    }
+
+    /// <summary>A name of the party, a number of the battle, or an arena group.</summary>
+    (string Text, string Line, int Visible) ExpandName(GameLib app, string code)
+    {
+        if (code.Length < 4) return ("", "", 0);
+        var which = code[2] - '0';
+        var length = code[3] == 'A' ? 10 : code[3] - '0';
+        var text = which switch
+        {
+            >= 0 and <= 7 => app.ply_name_tbl[which],
+            8 when app.scr_flg[201] != 0 => slong_get(app.scr_hensu, SV_CNT_GAZILLION_DMG).ToString(),
+            8 when app.scr_flg[202] != 0 => app.btl_total_dam.ToString(),
+            8 when app.scr_flg[221] != 0 => (app.scr_hensu[764] + 1).ToString(),
+            8 when app.scr_flg[222] != 0 => (app.btl_toppa_klv + 1).ToString(),
+            9 => ArenaGroup(app),
+            _ => code,
+        };
+        if (which is >= 0 and <= 7 && text.Length > length) text = text[..Math.Max(length, 0)];
+        return (text, text, text.Length);
+    }
+
+    string ArenaGroup(GameLib app)
+    {
+        var names = japan ? tougijyou_emy_grp_name : e_tougijyou_emy_grp_name;
+        var index = app.scr_hensu[SV_ARENA_CUP] * 12 + app.scr_hensu[SV_ARENA_LEVEL] * 4 + app.scr_hensu[48];
+        return (uint)index < (uint)names.Length ? names[index] : "";
+    }
+
+    /// <summary>A prepared name: its length counts here, its text is drawn from its place with icon and colour.</summary>
+    static (string Text, string Line, int Visible) ExpandPrepared(GameLib app, string code)
+    {
+        ref var prepared = ref app.code_put_work_str[code.Length > 2 && char.IsAsciiDigit(code[2]) ? code[2] - '0' : 0];
+        if (prepared.Length >= 3 && prepared.Contains("%C", StringComparison.Ordinal))
+        {
+            var end = prepared.IndexOf("%C", 3, StringComparison.Ordinal);
+            prepared = end < 0 ? prepared[3..] : prepared[3..end];
+        }
+        return (prepared, "%w2", prepared.Length);
+    }
+
+    /// <summary>Clears the page and keeps it as the one before.</summary>
+    public void scr_msg_clr(GameLib app)
+    {
+        msg_skip_wait = 5;
+        msg_show_flg = 0;
+        app.scr_msg_draw_cnt = app.scr_msg_draw_cnt_old = app.scr_msg_draw_chk = app.scr_msg_record = 0;
+        app.scr_msg_draw_flg_cnt = app.scr_msg_draw_flg_cnt_max = 0;
+        Array.Fill(app.now_scr_msg, "");
+        Array.Fill(app.save_now_scr_msg, "");
+        Array.Clear(app.scr_keep_msg_line);
+        Array.Clear(app.scr_msg_draw_flg);
+        app.bk_scr_msg_up_flg = app.scr_msg_up_flg;
+        app.bk_scr_msg_user_x = app.scr_msg_user_x;
+        app.bk_scr_msg_user_y = app.scr_msg_user_y;
+        for (var line = 0; line < 3; line++)
+        {
+            app.bk_scr_msg[line] = app.scr_msg[line];
+            app.bk_a_msg[line] = app.a_msg[line].ToString();
+            app.scr_msg[line] = "";
+            app.scr_msg_cnt[line] = 0;
+            app.a_msg[line].Clear();
+        }
+        fukidasi_ctrl(app, 254);
+        app.scr_msg_cnt_max = app.scr_msg_put_cnt = 0;
+        app.rnd_idx = app.can_idx = -1;
+        app.kaiwa_sel_flg = 0;
+        app.sel_cnt = app.rnd_line_end = 0;
+        app.rnd_line_sta = 10;
+        app.uin_cnt = app.uin_cnt_max = app.sel_idx = 0;
+        app.scr_msg_wait = app.scr_msg_line = 0;
+        var style = app.scr_hensu[SV_MSG_STYLE] == 1;
+        app.scr_msg_x = style ? 76 : 64;
+        app.scr_msg_y = style ? 191 : 186;
+        app.msgFlg = (short)(style ? 0x430 : 0x608);
+        app.uin_posi[0][2] = 0;
+        app.cur_center_flg = app.cur_msg_len = 0;
+        app.msg_null_flg = 1;
+        app.scr_msg_up_flg = 0;
+        app.sync_time = 90;
+        app.scr_yad_flg = app.scr_tp_add_flg = app.bup_all_clr_flg = 0;
+        app.scr_font_size = app.scr_msg_user_x = -1;
+        app.scr_work32 = 0;
+        app.scr_msg_sel_wait = 0;
+        app.tbox_wep_param[0] = 0;
+    }
+
+    /// <summary>Clears everything about messages, for a new map.</summary>
+    void ClearMessageState(GameLib app)
+    {
+        scr_msg_clr(app);
+        app.scr_idx = app.scr_msg_idx = app.scr_msg_idx_mem = -1;
+        app.scr_msg_wait_cnt = app.old_scr_msg_wait = app.scr_msg_spd = 0;
+        app.uin_sindo = app.uin_cnt_copy = 0;
+        app.mes_clear_save_flg = 0;
+        ClearDoneMarks(app);
+        app.mes_flg_cnt = app.mes_hen_cnt = app.mes_befe_cnt = app.mes_fuki_cnt = 0;
+        app.item_set_cnt = app.item_clr_cnt = app.top_msg_set_cnt = app.tefe_set_cnt = 0;
+        app.mes_vib_flg = app.mes_gold_flg = app.mes_medal_flg = 0;
+        app.scr_snd_req_flg = app.scr_bgm_req_flg = app.scr_voice_req_flg = 0;
+        app.mes_worp_flg = 0;
+        app.msg_null_flg = 1;
+        Array.Fill(app.tefe_lock_tbl, (short)-1);
+        app.tefe_lock_cnt = 0;
+    }
+
+    /// <summary>Lets the codes of the next page act again.</summary>
+    static void ClearDoneMarks(GameLib app)
+    {
+        app.mes_fuki_bit = app.mes_befe_bit = app.mes_hen_bit = app.mes_flg_bit = 0;
+        app.mes_flg_hen_rnd_cnt = app.mes_flg_hen_rnd_bit = 0;
+        app.item_set_flg = app.item_clr_flg = app.top_msg_set_flg = app.tefe_set_flg = 0;
+    }
+
+    /// <summary>Takes the text speed from the settings; at 2 a page shows at once.</summary>
+    public void txt_spd_chg(GameLib app)
+    {
+        if (app.sys_save[6] == 0) app.scr_msg_cnt_add = 5;
+        else if (app.sys_save[6] == 1) app.scr_msg_cnt_add = 10;
+    }
 }

@@ -21,15 +21,181 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    // TODO(build): adds the finished page to the log
-    public void msg_rireki_set(GameLib app) { }
+    const int LogLines = 50, LogLineHeight = 32, LogHeight = 544;
 
-    // TODO(build): empties the log
-    public void msg_rireki_init(GameLib app) { }
+    /// <summary>Adds the finished page to the log: the speaker's name, then the lines.</summary>
+    public void msg_rireki_set(GameLib app)
+    {
+        for (var i = 0; i < 4; i++)
+        {
+            var line = app.save_now_scr_msg[i];
+            if (line is not ("" or " "))
+            {
+                if (app.scr_keep_msg_idx >= LogLines)
+                {
+                    Array.Copy(app.scr_keep_msg, 1, app.scr_keep_msg, 0, LogLines - 1);
+                    Array.Copy(app.scr_keep_name_idx, 1, app.scr_keep_name_idx, 0, LogLines - 1);
+                    app.scr_keep_msg_idx = LogLines - 1;
+                }
+                app.scr_keep_msg[app.scr_keep_msg_idx] = line;
+                app.scr_keep_name_idx[app.scr_keep_msg_idx] = (short)(i == 0 ? 1 : -1);
+                if (i == 0) app.keep_scr_name = line;
+                app.save_now_scr_msg[i] = "";
+                app.scr_keep_msg_idx++;
+            }
+            app.now_scr_msg[i] = "";
+            app.key_zero_cnt_time = 0;
+        }
+    }
 
-    // TODO(build): opens the log
-    public void rireki_init(GameLib app) { }
+    public void msg_rireki_init(GameLib app)
+    {
+        Array.Fill(app.scr_keep_msg, "");
+        Array.Fill(app.scr_keep_name_idx, (short)-1);
+        app.keep_scr_name = "";
+        app.scr_keep_msg_idx = 0;
+    }
 
-    // TODO(build): draws the log and handles its input
-    public void rireki_draw(GameLib app) { }
+    /// <summary>Opens the log at its newest lines.</summary>
+    public void rireki_init(GameLib app)
+    {
+        app.itemIdx = 0;
+        app.sftKeyChg2 = app.sftKeyChg = 0;
+        app.genCnt = 0;
+        app.rireki_disp_flg = 1;
+        app.itemIdxSta = app.scr_keep_msg_idx < 18 ? 0 : LogLineHeight * (app.scr_keep_msg_idx - 17);
+        app.genFlg = 10;
+        app.menu_title = japan ? "履歴" : "History";
+    }
+
+    /// <summary>Draws the open log and handles its input for one step.</summary>
+    public void rireki_draw(GameLib app)
+    {
+        HoldKeysForOverlay(app);
+        shared_data.sys_window_flg = shared_data.sys_window_flg & ~1 | 0x20;
+        if (app.genFlg >= 1) FadeLogIn(app);
+        else
+        {
+            fillRectRGB(-screen_ofx, -screen_ofy, screen_width, screen_height, ShadeOf(70), 0, 0);
+            DrawLogLines(app);
+            app.sftKeyChg = 3;
+            if ((app.joyTrg & KeyBack) != 0) CloseLog(app);
+            else ScrollLog(app);
+        }
+        cock_waku_draw(app, 0);
+    }
+
+    static int ShadeOf(int percent) => percent * 255 / 100 << 24;
+
+    static void HoldKeysForOverlay(GameLib app)
+    {
+        app.key_zero_cnt_time = 0;
+        app.not_key_zero_cnt_time = 3;
+        app.scr_msg_draw_cnt = app.scr_msg_draw_cnt_old = 0;
+    }
+
+    void FadeLogIn(GameLib app)
+    {
+        fillRectRGB(-screen_ofx, -screen_ofy, screen_width, screen_height, ShadeOf(7 * (11 - app.genFlg)), 0, 0);
+        if (--app.genFlg == 0) double_touch_init(false);
+    }
+
+    void CloseLog(GameLib app)
+    {
+        snd_req_sub(app, 22, 1);
+        app.rireki_disp_flg = 0;
+        if (!Scr_lock_chk(app)) return;
+        app.sftKeyChg = 0;
+        app.sftKeyChg2 = 41;
+    }
+
+    void DrawLogLines(GameLib app)
+    {
+        int position = app.itemIdxSta + app.itemIdx, first = position / LogLineHeight, offset = position - LogLineHeight * first;
+        var rows = offset != 0 ? 18 : 17;
+        setClipPush();
+        setClip(120, 28, 800, 552);
+        for (var i = 0; i < rows && i < app.scr_keep_msg_idx; i++)
+        {
+            if ((uint)(first + i) >= LogLines) continue;
+            setColor_2(app.scr_keep_name_idx[first + i] != -1 ? 0xFFFF00 : 0xFFFFFF);
+            drawString(app.scr_keep_msg[first + i], 124, 28 - offset + LogLineHeight * i);
+        }
+        setClipPop();
+        if (app.scr_keep_msg_idx < 17) return;
+        var height = LogLineHeight * app.scr_keep_msg_idx;
+        draw_item_bar_analog(app, 892, 92, 382, height, LogHeight, position);
+        drag_area_set_sub(0, -screen_ofx, -screen_ofy, screen_ofx + 860, screen_height, -screen_ofx, -screen_ofy, screen_ofx + 860, screen_height,
+            0, 0, 0, 0, 0, 0, 0, 0);
+    }
+
+    void ScrollLog(GameLib app)
+    {
+        var last = LogLineHeight * app.scr_keep_msg_idx - LogHeight;
+        if (last < 0) last = 0;
+        var gesture = drag_ctrl(0, out _, out _, out _, out _, out var dy, true, 7);
+        if (app.genCnt != 0) CoastLog(app, last);
+        else if (dy != 0) DragLog(app, gesture, dy, last);
+        else if ((app.joy & 1L << 52) != 0)
+        {
+            var knob = get_analog_item_bar_cur_pos(app, 124, 317, 0, 2);
+            app.itemIdxSta = (int)((long)last * (knob * 65535 / 317) / 65535);
+        }
+        else if (app.scr_keep_msg_idx >= 18 && (app.joyCnt & (KeyUp | KeyDown)) != 0)
+        {
+            if ((app.joyCnt & KeyUp) != 0) app.itemIdxSta = app.itemIdxSta < 1 ? last : Math.Max(app.itemIdxSta, LogLineHeight) - LogLineHeight;
+            else app.itemIdxSta = app.itemIdxSta == last ? 0 : Math.Min(app.itemIdxSta + LogLineHeight, last);
+            app.itemIdx = 0;
+        }
+    }
+
+    void CoastLog(GameLib app, int last)
+    {
+        if (drag_start_y[0] == -1)
+        {
+            app.itemIdxSta += -app.genCnt / 65535;
+            app.genCnt = Math.Abs((long)app.genCnt * 85) <= 39_320_999 ? 0 : (int)((long)app.genCnt * 85 / 100);
+        }
+        else app.genCnt = 0;
+        if (StopAtEnds(app, last, 0)) app.genCnt = 0;
+    }
+
+    void DragLog(GameLib app, int gesture, int dy, int last)
+    {
+        app.itemIdx = -dy;
+        switch (gesture)
+        {
+            case 1:
+                StopAtEnds(app, last, -dy);
+                break;
+            case 0:
+                app.itemIdxSta = Math.Clamp(app.itemIdxSta - dy, 0, last);
+                app.itemIdx = 0;
+                break;
+            case >= 6 and <= 9:
+                FlickLog(app, dy, 2_621_400 - 655_350 * gesture);
+                break;
+            case >= 14 and <= 17:
+                FlickLog(app, dy, 655_350 * gesture - 7_864_200);
+                break;
+        }
+    }
+
+    static void FlickLog(GameLib app, int dy, int speed)
+    {
+        app.genCnt = speed;
+        app.itemIdxSta -= dy;
+        app.itemIdx = 0;
+    }
+
+    /// <summary>Holds the log at its first and last line; true when it stood beyond.</summary>
+    bool StopAtEnds(GameLib app, int last, int offset)
+    {
+        var position = app.itemIdxSta + offset;
+        if (position >= 0 && position <= last) return false;
+        app.itemIdxSta = position < 0 ? 0 : last;
+        app.itemIdx = 0;
+        drag_ctrl_start_pos_set(0, 0, 0);
+        return true;
+    }
 }

@@ -23,15 +23,122 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    // TODO(build): first position of a byte value before the next label, -1 for none
-    public int chk_scr_dat(GameLib app, int start_idx, int chk_dat) => -1;
+    const int Backslash = 0x5C, AnyMessage = 9999;
 
-    // TODO(build): where the text of a numbered message begins, -1 when it is missing
-    public int chk_scr_msg(GameLib app, int start, int chknum) => -1;
+    /// <summary>First position of a byte value at or after start_idx; -1 when a label comes first.</summary>
+    public int chk_scr_dat(GameLib app, int start_idx, int chk_dat)
+    {
+        for (var i = start_idx; i < app.scr_data.Length; i++)
+        {
+            var value = get_scr_code(app, i, 0);
+            if (value == LabelMark && get_byte_code(app, i + 1) == LabelMark2) return -1;
+            if (value == (chk_dat & 0xFF)) return i;
+        }
+        return -1;
+    }
 
-    // TODO(build): carries out a message jump
-    public void msg_jmp_chk(GameLib app) { }
+    /// <summary>Where the text of a numbered message begins: behind "\number" and a 0. -1 when it is missing.</summary>
+    public int chk_scr_msg(GameLib app, int start, int chknum)
+    {
+        app.scr_now_chk_msg = -1;
+        var position = start < 0 ? start & 0xFFFF : start;
+        while ((position = chk_scr_dat(app, position, Backslash)) >= 0)
+        {
+            var number = 0L;
+            for (position++; get_byte_code(app, position) is >= '0' and <= '9' and var digit; position++)
+                number = Math.Min(number * 10 + digit - '0', 1L << 40);
+            if (get_byte_code(app, position) != 0) continue;
+            if (number > int.MaxValue) number = 0;
+            if (number != chknum && number != AnyMessage) continue;
+            app.scr_now_chk_msg = (int)number;
+            return position + 1;
+        }
+        return -1;
+    }
 
-    // TODO(build): carries out a warp asked for in a message
-    public void mes_worp_chk(GameLib app) { }
+    /// <summary>At the end of a page: goes on at the message that a text asked for.</summary>
+    public void msg_jmp_chk(GameLib app)
+    {
+        if (app.msg_if_jyoken != -1) TakeConditionalJump(app);
+        if (app.msg_jmp_flg == 0) return;
+        var target = app.msg_jmp_lavel;
+        if (target is >= 10000 and < 10000 + EventCount)
+        {
+            flg_eve_sys_set(app, app.scr_hensu[SV_MAP_EVENT]);
+            app.scr_hensu[SV_MAP_EVENT] = (short)(target - 10000);
+            app.map_msg_eve = target - 10000;
+        }
+        app.scr_hensu[SV_MSG_JUMP_NO] = (short)target;
+        if (app.msg_jmp_map == app.scr_hensu[SV_MAP_NO]) JumpWithinMap(app, target);
+        else JumpToOtherMap(app);
+        app.msg_jmp_flg = 0;
+        app.uin_cnt_max = app.uin_sindo = app.uin_cnt = app.sel_idx = 0;
+    }
+
+    static void TakeConditionalJump(GameLib app)
+    {
+        var k = app.msg_if_jyoken;
+        if (k is 0 or 1 && k < app.msg_if_jmp_cnt && app.msg_if_jmp_lavel[k] >= 1)
+        {
+            app.msg_jmp_flg = (sbyte)(app.msg_if_jmp_lavel_adr[k] != 0 ? 3 : 1);
+            app.msg_jmp_lavel = app.msg_if_jmp_lavel[k];
+            app.msg_jmp_map = app.msg_if_jmp_map[k];
+            app.msg_jmp_x = app.msg_if_jmp_x[k];
+            app.msg_jmp_y = app.msg_if_jmp_y[k];
+            app.msg_jmp_muki = app.msg_if_jmp_muki[k];
+        }
+        app.uin_cnt = app.uin_cnt_max = app.uin_sindo = app.sel_idx = 0;
+        app.msg_if_jyoken = -1;
+    }
+
+    void JumpWithinMap(GameLib app, int target)
+    {
+        if (app.scr_msg_idx == -1) app.scr_msg_idx = app.scr_msg_idx_mem;
+        app.scr_msg_idx = app.msg_jmp_flg switch
+        {
+            3 => target,
+            2 => chk_scr_msg(app, (ushort)app.scr_hensu[SV_MAP_EVENT_BLOCK], target),
+            _ => chk_scr_msg(app, app.scr_msg_idx, target),
+        };
+        if (app.msg_jmp_x >= 0)
+        {
+            chara_worp(app, app.msg_jmp_x * 60, (short)(app.msg_jmp_y * 60), app.msg_jmp_muki);
+            app.msg_jmp_x = -1;
+        }
+        app.scr_hensu[SV_MSG_JUMP_NO] = NoEvent;
+    }
+
+    static void JumpToOtherMap(GameLib app)
+    {
+        app.scr_hensu[SV_TRANSFER_REQ] = 6;
+        app.worpPosX = app.msg_jmp_x * 60;
+        app.worpPosY = app.msg_jmp_y * 60;
+        app.worpMap = app.msg_jmp_map;
+        app.worpMuki = (short)app.msg_jmp_muki;
+        app.worpFlg = 2;
+        app.mes_worp_flg = 1;
+    }
+
+    /// <summary>At the end of a page: carries out the warp that a text asked for.</summary>
+    public void mes_worp_chk(GameLib app)
+    {
+        if (app.mes_worp_flg != 1) return;
+        if (app.worpMap != HereMapKey && app.worpMap != app.mapNum || app.scr_flg[1330] != 0)
+        {
+            set_map_pos(app, app.scr_hensu[SV_MAP_NAME_IDX]);
+            app.scr_hensu[SV_TRANSFER_REQ] = 6;
+            if (app.scr_flg[SF_MAP_NAME_DELAY] == 0) app.map_name_cancel = 1;
+            app.worp_name_bk = -1;
+        }
+        else
+        {
+            chara_worp(app, app.worpPosX, app.worpPosY, app.worpMuki);
+            if (app.scr_flg[SF_ESCAPE] == 2)
+            {
+                efe_set(app, 11, 4, 480, 320, 0);
+                app.scr_flg[SF_ESCAPE] = 0;
+            }
+        }
+        app.mes_worp_flg = 0;
+    }
 }

@@ -33,15 +33,122 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    // TODO(build): empties all places
-    public void bup_init(GameLib app) { }
+    const int FirstPicture = 11, EmptyFace = 30;
 
-    // TODO(build): shows a portrait or picture; 0 clears, place 3 means all
-    public void bup_set(GameLib app, int num, int pos) { }
+    /// <summary>Empties all places.</summary>
+    public void bup_init(GameLib app)
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            app.bupNum[i] = 0;
+            app.bupImg[i] = app.bupOldNum[i] = 0;
+            app.bupChr[i] = EmptyFace;
+            ClearFace(app, i, true);
+        }
+        app.bup_active_pos = -1;
+    }
 
-    // TODO(build): empties one place
-    public void bup_clr(GameLib app, int pos) { }
+    /// <summary>Shows a portrait (1 to 10) or a picture (11 and more) in a place; 0 clears it, in place 3 all of them.</summary>
+    public void bup_set(GameLib app, int num, int pos)
+    {
+        app.map_rewrite_flg = 1;
+        if (num == 0)
+        {
+            if (pos != 3) bup_clr(app, pos);
+            else
+                for (var i = 0; i < 3; i++) bup_clr(app, i);
+            return;
+        }
+        if (pos is < 0 or > 2) return;
+        var row = bup_num_tbl[Math.Min(num, FirstPicture) - 1];
+        var sameSheet = app.bupNum[pos] == row[0];
+        app.bupNum[pos] = row[0];
+        app.bupChr[pos] = row[2];
+        app.bup_active_pos = (short)(num < FirstPicture ? pos : -1);
+        if (app.bupImg[pos] != num)
+        {
+            if (num >= FirstPicture) image_ptn_set_name_png(app, "set1", 4, null, -1, num + 17, 0);
+            else if (!sameSheet)
+            {
+                image_delete(app, 4 + pos);
+                image_ptn_set_name_png(app, "set1", 4 + pos, PortraitPatterns(num), row[0], num - 1, 0);
+            }
+            app.bupImg[pos] = (sbyte)num;
+        }
+        app.bupOldNum[pos] = (sbyte)num;
+        if (num >= FirstPicture)
+        {
+            app.bupPosX[pos] = (short)(480 - tex_getWidth(shared_data.all_img[4]) / 2);
+            app.bupPosY[pos] = 0;
+        }
+        else
+        {
+            app.bupPosX[pos] = (short)(bup_pos_tbl[pos] + row[3] - get_ptn_width(app, row[0]) / 2);
+            app.bupPosY[pos] = (short)(screen_ofy + 640 - get_ptn_height(app, row[0]));
+        }
+        app.cptDrw |= 0x200;
+    }
 
-    // TODO(build): draws one portrait with its eyes and mouth
-    public void msg_bup_draw(GameLib app, int x, int y, int bup_chr, int base_ptn, int face_type, int mouth_type, int tere_type, int bup_cnt, int rgb_alpha) { }
+    short[] PortraitPatterns(int number) => number switch
+    {
+        1 => bup00_ptn,
+        2 => bup01_ptn,
+        3 => bup02_ptn,
+        4 => bup03_ptn,
+        5 => bup04_ptn,
+        6 => bup05_ptn,
+        7 => bup06_ptn,
+        8 => bup07_ptn,
+        9 => bup08_ptn,
+        _ => bup09_ptn,
+    };
+
+    /// <summary>Empties one place. Its picture stays loaded.</summary>
+    public void bup_clr(GameLib app, int pos)
+    {
+        app.bupNum[pos] = 0;
+        app.bupChr[pos] = EmptyFace;
+        app.bupOldNum[pos] = app.bupImg[pos] = 0;
+        if (app.bup_active_pos == pos) app.bup_active_pos = -1;
+        if (app.bupNum[0] == 0 && app.bupNum[1] == 0 && app.bupNum[2] == 0) app.cptDrw &= ~0x200;
+    }
+
+    /// <summary>Draws all portraits, the middle one in front. The compositor calls it while their overlay is on.</summary>
+    public void bup_draw(GameLib app)
+    {
+        for (var pos = 2; pos >= 0; pos--)
+        {
+            if (app.bupNum[pos] == 0) continue;
+            int x = app.bupPosX[pos], y = app.bupPosY[pos];
+            if (app.bupImg[pos] >= FirstPicture)
+            {
+                java__drawImageNum(4, x, y);
+                continue;
+            }
+            x += pos switch { 1 => -screen_ofx, 2 => screen_ofx, _ => 0 };
+            shared_data.sprite_hanten_flg = pos == 1 ? 1 : 0;
+            msg_bup_draw(app, x, y, app.bupChr[pos], app.bupNum[pos], app.face_type[pos], app.mouth_type[pos], app.tere_type[pos],
+                app.bupCnt[pos], pos == app.bup_active_pos ? 100 : 50);
+            shared_data.sprite_hanten_flg = 0;
+        }
+    }
+
+    /// <summary>Draws one portrait: its body, and on it the eyes and the mouth that the text chose.</summary>
+    public void msg_bup_draw(GameLib app, int x, int y, int bup_chr, int base_ptn, int face_type, int mouth_type, int tere_type, int bup_cnt, int rgb_alpha)
+    {
+        draw_ptn_sub2(app, base_ptn, x, y, 100, 100, 0, 100, rgb_alpha, 0, 0, 0, 0, 0, 0);
+        if ((uint)bup_chr >= (uint)face_pos_tbl.Length) return;
+        var place = face_pos_tbl[bup_chr];
+        if (tere_type != 0) DrawFacePart(app, face_type + 30, place[0], place[1]);
+        else if (face_type != 0) DrawFacePart(app, face_type - 1, place[0], place[1]);
+        if (mouth_type >= 1) DrawFacePart(app, mouth_type + 14, place[2], place[3]);
+
+        void DrawFacePart(GameLib app, int part, int partX, int partY)
+        {
+            if ((uint)part >= (uint)face_ptn_ofs_tbl.Length) return;
+            var pattern = base_ptn + face_ptn_ofs_tbl[part];
+            var left = shared_data.sprite_hanten_flg == 1 ? get_ptn_width(app, base_ptn) - partX - get_ptn_width(app, pattern) : partX;
+            draw_ptn_sub2(app, pattern, x + left, y + partY, 100, 100, 0, 100, rgb_alpha, 0, 0, 0, 0, 0, 0);
+        }
+    }
 }

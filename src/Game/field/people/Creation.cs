@@ -13,6 +13,9 @@ public sealed partial class GameLib
     public short worpMuki;
     public int worpMap;
 
+    /// <summary>1 while a warp within the map is a jump; 2 once it has been made.</summary>
+    public int scr_tobi_flg;
+
     /// <summary>Steps of the walk-in after entering a map, and its value one step ago.</summary>
     public sbyte worpWalk;
     public sbyte worpWalkOld;
