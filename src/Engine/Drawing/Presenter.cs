@@ -10,13 +10,14 @@ internal sealed class Presenter : IDisposable
     /// <summary>A picture that nobody has drawn for half a minute gives its graphics memory back.</summary>
     const int Forgotten = 900;
 
-    static readonly BlendState Normal = new()
+    // Each device needs its own: such a state belongs to the first device that uses it.
+    readonly BlendState normal = new()
     {
         ColorSourceBlend = Blend.One, AlphaSourceBlend = Blend.One,
         ColorDestinationBlend = Blend.InverseSourceAlpha, AlphaDestinationBlend = Blend.InverseSourceAlpha,
     };
 
-    static readonly BlendState Adding = new()
+    readonly BlendState adding = new()
     {
         ColorSourceBlend = Blend.One, AlphaSourceBlend = Blend.Zero,
         ColorDestinationBlend = Blend.One, AlphaDestinationBlend = Blend.One,
@@ -100,7 +101,7 @@ internal sealed class Presenter : IDisposable
             if (run.IndexCount == 0 || run.Hidden) continue;
             var texture = run.Texture == null ? white : Load(run.Texture);
             if (texture == null) continue;
-            device.BlendState = run.Additive ? Adding : Normal;
+            device.BlendState = run.Additive ? adding : normal;
             effect.Texture = texture;
             effect.CurrentTechnique.Passes[0].Apply();
             device.SamplerStates[0] = run.Texture is { Smooth: false } ? SamplerState.PointClamp : SamplerState.LinearClamp;
@@ -218,5 +219,7 @@ internal sealed class Presenter : IDisposable
         effect.Dispose();
         white.Dispose();
         cut.Dispose();
+        normal.Dispose();
+        adding.Dispose();
     }
 }

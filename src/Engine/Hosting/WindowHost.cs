@@ -23,16 +23,20 @@ public sealed class WindowHost : IDisposable
     }
 
     /// <summary>One frame of the game at once.</summary>
-    public void Step()
-    {
-        window.RunOneFrame();
-    }
+    public void Step() => window.RunOneFrame();
 
     /// <summary>Saves the picture as it is shown, at the window's size.</summary>
     public void Shot(string file) => window.Shot(file);
 
     /// <summary>Frames of the game since the start.</summary>
     public int Frames => window.Frames;
+
+    /// <summary>How long the last frame's logic and its presentation took.</summary>
+    public TimeSpan LogicTime => window.LogicTime;
+    public TimeSpan PresentTime => window.PresentTime;
+
+    /// <summary>Memory that the last frame's logic took from the heap.</summary>
+    public long LogicBytes => window.LogicBytes;
 
     public void Dispose() => window.Dispose();
 
@@ -50,6 +54,7 @@ public sealed class WindowHost : IDisposable
         Presenter? presenter;
         WindowInput? input;
         double due;
+        TimeSpan drawStarted;
 
         public Window(Platform platform, IGame game, string title, int width, int height)
         {
@@ -72,6 +77,9 @@ public sealed class WindowHost : IDisposable
 
         public bool RealTime { get; set; }
         public int Frames { get; private set; }
+        public TimeSpan LogicTime { get; private set; }
+        public TimeSpan PresentTime { get; private set; }
+        public long LogicBytes { get; private set; }
 
         double Now => running.Elapsed.TotalSeconds;
 
@@ -98,8 +106,12 @@ public sealed class WindowHost : IDisposable
             if (!RealTime)
             {
                 UpdateSize();
+                var started = running.Elapsed;
+                var bytes = GC.GetAllocatedBytesForCurrentThread();
                 HeadlessHost.MoveTime(platform, ++Frames);
                 game.Frame();
+                LogicTime = running.Elapsed - started;
+                LogicBytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
                 return;
             }
             var now = Now;
@@ -126,7 +138,17 @@ public sealed class WindowHost : IDisposable
             game.Frame();
         }
 
-        protected override void Draw(GameTime time) => presenter!.Present(platform.Stage, platform.Width, platform.Height);
+        protected override void Draw(GameTime time)
+        {
+            drawStarted = running.Elapsed;
+            presenter!.Present(platform.Stage, platform.Width, platform.Height);
+        }
+
+        protected override void EndDraw()
+        {
+            base.EndDraw();
+            PresentTime = running.Elapsed - drawStarted;
+        }
 
         protected override void OnActivated(object sender, EventArgs args)
         {

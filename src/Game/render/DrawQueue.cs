@@ -93,7 +93,7 @@ public sealed partial class gameSystem
             if (gcam_tbl[layer] is { } camera) camera.Active = false;
             if (gobj2d_tbl[layer] is { } mesh) mesh.Active = false;
         }
-        foreach (var font in tex_font_res) font.Tidy();
+        for (var i = 0; i < tex_font_res.Count; i++) tex_font_res[i].Tidy();
         req_cnt = g3d_req_cnt = 0;
         cam_layer = 1;
         if (gameLibWork.game_end_flg == 4) gameLibWork.game_end_flg = 0;
