@@ -6,8 +6,8 @@ public sealed partial class GameLib
     /// <summary>Layer zoom of the field while a battle runs, 0 none.</summary>
     public float bk_layer_zoom;
 
-    /// <summary>1 while a battle runs.</summary>
-    public short battle_flg;
+    /// <summary>A battle runs.</summary>
+    public bool battle_flg;
 
     /// <summary>The question after a defeat: open, its second page, and the chosen answer.</summary>
     public short q_active, q_active2;

@@ -76,7 +76,7 @@ public sealed partial class gameSystem
         setRecord(app, 0, app.sys_save, 256);
         app.map_name_idx = app.scr_hensu[SV_MAP_NAME_IDX];
         app.map_name_cancel = 0;
-        app.battle_flg = 0;
+        app.battle_flg = false;
         app.sftKeyChg = 0;
         app.gamPha = GAMPHA_MAP_CHANGE;
         app.genCnt = 0;

@@ -86,12 +86,14 @@ public sealed partial class gameSystem
     public const int SV_SHIP_X = 253; // moored ship
     public const int SV_SHIP_Y = 254;
     public const int SV_COINS = 255; // coins of the exchange shop
+    public const int SV_WARP_BAN = 256; // not 0: the warp item is refused
     public const int SV_RANDOM_WAIT = 257; // range of a random number that a condition will draw
     public const int SV_WORLD_DEST = 258; // place marked as the destination, negative none
     public const int SV_MAP_NAME_IDX = 260; // index of the place's name
     public const int SV_SAVE_LOCK = 261; // 1: saving is refused
     public const int SV_NO_SNAPSHOT = 261; // the same word, as the automatic save knows it
     public const int SV_SCREEN_TINT = 262; // two words
+    public const int SV_ESCAPE_BAN = 264; // not 0: the escape item is refused
     public const int SV_RETURN_X = 265; // remembered place: x, y, facing
     public const int SV_LAST_WARP_BIT = 268; // town bit last set
     public const int SV_PARTY = 269; // 6 words: character ids, -1 after the last
@@ -179,6 +181,7 @@ public sealed partial class gameSystem
     public const int SV_ENC_PERIOD = 1092; // random battles: the long meter
     public const int SV_ENC_GUARD = 1094; // steps left without battles against weak enemies
     public const int SV_ENCOUNT_OFF = 1094; // the same word, as the item that sets it knows it
+    public const int SV_ENCOUNT_OFF_HIGH = 1095; // upper word of the steps above
     public const int SV_REVEAL_STEPS = 1096; // steps left in which hidden floors show
     public const int SV_FLOOR_REVEAL = 1096; // the same word, as the map drawing knows it
     public const int SV_HIDDEN_FLOOR_TIME = 1096; // the same word, as the item that sets it knows it
@@ -201,6 +204,7 @@ public sealed partial class gameSystem
     public const int SV_HAVE_WEP_LIST = 1700; // 150 words: weapons held
     public const int SV_WEP_WORK = 1850; // 150 records of 8 words
     public const int SV_UNISON = 3050; // + 6 x character: unison partners and skills
+    public const int SV_UNISON_PAIR = 3074; // + 6 x character: the two skills of each unison, high and low byte
     public const int SV_PLY_STATE = 3500; // state bits of the player
     public const int SV_LEADER = 3501; // character slot under control, 0 or 1
     public const int SV_CTRL_LEADER = 3501; // the same word, as the field actors know it

@@ -145,7 +145,7 @@ public sealed partial class gameSystem
     void DrawSoftKeys(GameLib app)
     {
         int first = app.c_menu_return[0], second = app.c_menu_return[1];
-        if (app.battle_flg == 0 || app.mnuFlg != 0)
+        if (!app.battle_flg || app.mnuFlg != 0)
         {
             switch (first)
             {

@@ -3,18 +3,138 @@ namespace Velmoria;
 // The look of the field menu: its two blocks of icons, the description, the gold and the party strip.
 public sealed partial class gameSystem
 {
+    /// <summary>Question of the menu table that asks for a member, by grid position; -1 none.</summary>
+    static readonly int[] member_question_tbl = [1, -1, -1, 3, -1, -1, 0, 33, -1, -1, -1, 25];
+
+    /// <summary>Layers that take the place of the grid: a screen, the skill panel, the equipment question.</summary>
+    const int MenuCovered = MenuScreen | MenuSkillTarget | MenuEquipmentQuestion;
+
+    /// <summary>A question window from the table of menu questions.</summary>
+    void menu_question_draw(GameLib app, int question, int buttons, int cursor, int key_start) =>
+        sel_window_draw_sub(app, 8, 205, (japan ? menu_sel_str_tbl : e_menu_sel_str_tbl)[question],
+            (japan ? menu_sel_ans_str_tbl : e_menu_sel_ans_str_tbl)[question], null, buttons, cursor, key_start, 0);
+
+    /// <summary>A dark panel over the whole screen, behind screens that replace the menu.</summary>
+    void menu_backdrop_draw(GameLib app) =>
+        window_draw(app, -screen_ofx, -screen_ofy, screen_width, screen_height, WindowDark, SchemeFrameOnly, 100);
+
     public void menu_main_draw(GameLib app, int mode, int flg)
     {
-        // TODO(build): draw the main menu.
+        var stripOffset = 0;
+        var onSystem = app.selMnu == EntrySystem;
+        if ((flg & MenuCovered) != 0)
+        {
+            if ((flg & MenuScreen) != 0 && !onSystem) menu_backdrop_draw(app);
+        }
+        else if (app.show_chr_sel != 0)
+        {
+            menu_backdrop_draw(app);
+            var question = app.selMnu is >= 0 and < 12 ? member_question_tbl[app.selMnu] : -1;
+            if (question >= 0) menu_question_draw(app, question, app.player_max, app.show_chr, app.dialogFlg != 0 ? -1 : KEY_DIR_0);
+        }
+        else stripOffset = menu_grid_draw(app);
+
+        // While a member is chosen for magic or unisons, that member is framed instead of lit.
+        int cursor = -1, framed = -1;
+        if (app.show_chr_sel != 0)
+        {
+            cursor = app.show_chr;
+            if (app.selMnu is EntryUnison or EntrySkills)
+            {
+                framed = app.show_chr;
+                if (!focus_shown(app) || (app.selMnu == EntryUnison ? app.selOptSta == 0 : app.selSys != 2)) cursor = -1;
+            }
+        }
+        if (mode != 0 || app.sub_cock_draw_cancel_flg != 0) return;
+
+        if ((flg & MenuScreen) == 0 && app.show_chr_sel == 0 || onSystem)
+        {
+            draw_ptn_sub(app, 243, screen_ofx + 960 - get_ptn_width(app, 243) * 180 / 100, 8, 180, 200, 0);
+            time_gold_draw(app, screen_ofx + 840, 14);
+        }
+        if ((flg & MenuScreen) == 0) party_stat_draw(app, cursor, framed, 0, 0, stripOffset);
+        else if ((app.mnuFlg & (MenuItemTarget | MenuSkillTarget)) == 0 || app.dialogFlg != 0)
+            party_stat_draw(app, cursor, framed, 0, app.selMnu is EntryUnison or EntrySkills && app.dialogFlg == 0 ? 1 : 0, 0);
     }
 
+    /// <summary>Draws the icons and the description; returns how far the party strip lies below its place.</summary>
+    int menu_grid_draw(GameLib app)
+    {
+        var time = app.menu_act_time;
+        var move = app.menu_move_time;
+        int left = 12, right = 736, strip = 0;
+        if (time > 0) (left, right, strip) = (-8 - move[0], move[0] + 756, screen_ofy + 110);
+        if (time != 0)
+        {
+            left += menu_slide_step(move, 1, move[0], screen_ofx / 5 + 70);
+            right += menu_slide_step(move, 3, move[0], screen_ofx / 5 + 70);
+            strip += menu_slide_step(move, 5, screen_ofy + 90, screen_ofy / 5 + 30);
+        }
+        window_draw(app, left, 142, 220, 312, WindowBlock, 3, 100);
+        window_draw(app, right, 142, 220, 312, WindowBlock, 3, 100);
+        var alpha = time < 0 ? (12800 + 2560 * time) / 100 : time > 0 ? 2560 * time / 100 : 128;
+        fillRectRGB(262, 171, 435, 244, alpha << 24);
+        if (time == 0) menu_description_draw(app, app.selMnu);
+
+        for (var k = 0; k < 12; k++)
+        {
+            if (k == EntryNone) continue;
+            var selected = time == 0 && k == app.selMnu;
+            var brightness = selected ? keypad_col_par_get() : 100;
+            if (k == EntryUnison && !unison_open(app)) brightness /= 2;
+            draw_menu_icon_button(app, fld_menu_idx_tbl[k], (k / 2 % 2 == 0 ? left : right) + k % 2 * 110 + 17, k / 4 * 104 + 154, 100,
+                time != 0 || app.dialogFlg != 0 ? 0 : KEY_DIR_0 + k, 100, brightness, 0, 0, 0, 0);
+        }
+        return strip;
+    }
+
+    /// <summary>The three lines that tell what a menu button does.</summary>
+    void menu_description_draw(GameLib app, int entry)
+    {
+        app.shadow_col = 0;
+        for (var line = 0; line < 3; line++)
+            text(app, (japan ? menu_setumei_tbl : e_menu_setumei_tbl)[entry * 3 + line], 480, 250 + 36 * line, White, CentredShadow);
+    }
+
+    /// <summary>Moves one sliding block; move[at] is its offset, the next word its direction. Returns the distance from its base.</summary>
+    static int menu_slide_step(int[] move, int at, int distance, int limit)
+    {
+        var direction = move[at + 1];
+        if (direction == 0) return 0;
+        int target = distance * direction, rest = target - move[at];
+        move[at] += Math.Clamp(rest * 85 / 100, -limit, limit);
+        if (rest * direction > 9) return move[at] - target;
+        move[at] = move[at + 1] = 0;
+        return 0;
+    }
+
+    /// <summary>The gold held, right-aligned at x.</summary>
     public void time_gold_draw(GameLib app, int x, int y)
     {
-        // TODO(build): the gold held, right-aligned at x.
+        __setColor(app, White);
+        app.shadow_col = 0;
+        draw_kazu_str_sub(app, sint_get(app.scr_hensu, SV_GOLD), 1, x, y, 1, Shadow, 19);
+        text(app, japan ? "ＧＯＬＤ" : "Gold ", x + 24, y - 1, Orange);
     }
 
+    /// <summary>The strip of party panels at the bottom: cur lights a slot (99 all), lock frames one, key_req makes them keys.</summary>
     public void party_stat_draw(GameLib app, int cur, int @lock, int mode, int key_req, int ofs_y)
     {
-        // TODO(build): the strip of party panels at the bottom.
+        // Status and equipment draw panels of their own.
+        if (app.show_chr_sel == 0 && (app.mnuFlg & MenuCovered) != 0 && app.selMnu is EntryStatus or EntryEquipment) return;
+        var y = 544 + ofs_y;
+        if (app.battle_flg && app.mnuFlg == 0) y += screen_ofy;
+        else if ((app.mnuFlg & MenuScreen) != 0 && app.selMnu == EntryFormationOpen) y -= 100;
+        var x = 480 - 100 * Math.Min(player_num_get(app), 4);
+        for (var slot = 0; slot < 4; slot++)
+        {
+            if (app.scr_hensu[SV_PARTY + slot] < 0) continue;
+            var lit = slot == @lock ? cur == slot : cur == slot || cur == 99;
+            draw_ptn_sub(app, 251, x, y, 2112, 100, 0);
+            ply_stat_one_draw(app, x, y, slot, 5, lit ? 1 : 0);
+            if (slot == @lock) window_draw(app, x, y, 90, 90, WindowFrameOnly, SchemeFrameOnly, 100);
+            if (key_req != 0) sys_key_req(27 + slot, x, y, 190, 90, KEY_DRAW_PROC, KEY_ON_PROC);
+            x += 200;
+        }
     }
 }

@@ -5,30 +5,60 @@ namespace Velmoria;
 // Lists of quests in display order, the current quest, and party names in descriptions.
 public sealed partial class gameSystem
 {
+    // States of a quest.
+    public const int QuestOpen = 1, QuestResolved = 2, QuestAgain = 3;
+
+    /// <summary>In display order the main quests come first; the rest are extra quests.</summary>
+    const int MainQuests = 96;
+
+    (int Start, int End) quest_range(int mode) => mode == 0 ? (0, Math.Min(MainQuests, quest_narabi_tbl.Length)) : (MainQuests, quest_narabi_tbl.Length);
+
+    /// <summary>The story went on, so a main quest left open before a resolved one is resolved too.</summary>
+    void main_quests_mend(GameLib app)
+    {
+        for (var i = 0; i + 1 < Math.Min(MainQuests, quest_narabi_tbl.Length); i++)
+            if (app.scr_flg[SF_QUEST + quest_narabi_tbl[i]] == QuestOpen && app.scr_flg[SF_QUEST + quest_narabi_tbl[i + 1]] == QuestResolved)
+                app.scr_flg[SF_QUEST + quest_narabi_tbl[i]] = QuestResolved;
+    }
+
     /// <summary>Fills the list record with the main (0) or extra quests that have a state.</summary>
     public void set_quest_list(GameLib app, int mode)
     {
-        // TODO(build): fill the list.
+        if (mode == 0) main_quests_mend(app);
+        app.have_item_list_max = 0;
+        var (start, end) = quest_range(mode);
+        for (var i = start; i < end; i++)
+            if (app.scr_flg[SF_QUEST + quest_narabi_tbl[i]] != 0) app.have_item_list[app.have_item_list_max++] = quest_narabi_tbl[i];
     }
 
     /// <summary>List index of the next open quest forwards (1) or backwards (0), -1 none.</summary>
     public int get_quest_no_end_num(GameLib app, sbyte[] flg, int now_csr, int vec)
     {
-        // TODO(build): search the list.
+        int n = app.have_item_list_max, step = vec != 0 ? 1 : n - 1;
+        for (int i = 0, at = now_csr; i < n; i++)
+        {
+            at = (at + step) % n;
+            if (app.scr_flg[SF_QUEST + app.have_item_list[at]] == QuestOpen) return at;
+        }
         return -1;
     }
 
     /// <summary>The first open quest in display order, -1 none.</summary>
     public short get_now_quest(GameLib app, sbyte[] flg, int mode)
     {
-        // TODO(build): search the quest states.
+        if (mode == 0) main_quests_mend(app);
+        var (start, end) = quest_range(mode);
+        for (var i = start; i < end; i++)
+            if (flg[SF_QUEST + quest_narabi_tbl[i]] == QuestOpen) return quest_narabi_tbl[i];
         return -1;
     }
 
-    /// <summary>List index on which the quest page opens, -1 none.</summary>
+    /// <summary>List index on which the quest page opens: open quests first, then those to take again, then resolved ones; -1 none.</summary>
     public int get_top_quest_no(GameLib app)
     {
-        // TODO(build): search the list.
+        foreach (var state in (ReadOnlySpan<int>)[QuestOpen, QuestAgain, QuestResolved])
+            for (var i = 0; i < app.have_item_list_max; i++)
+                if (app.scr_flg[SF_QUEST + app.have_item_list[i]] == state) return i;
         return -1;
     }
 

@@ -29,4 +29,9 @@ public sealed partial class gameSystem
     {
         // TODO(build): control of the shop.
     }
+
+    public void shop_draw(GameLib app)
+    {
+        // TODO(build): draw the shop's screen.
+    }
 }

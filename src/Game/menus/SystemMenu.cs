@@ -1,22 +1,194 @@
 namespace Velmoria;
 
-// Save, load, records, options and the way back to the title.
+// Save, load, records, options and the way back to the title, as a grid of two columns in the right block of the menu.
 public sealed partial class gameSystem
 {
+    const int SystemSave = 0, SystemLoad = 1, SystemRecords = 2, SystemOptions = 3, SystemTitle = 4;
+
+    /// <summary>The first system button in the tables of icons and descriptions.</summary>
+    const int SystemButtons = 12;
+
+    const int AskTitle = 4;
+
     public void menu_sys_init(GameLib app)
     {
-        // TODO(build): open the screen.
+        app.sftKeyChg = 3;
+        app.selGrp = app.selOpt = app.selEqu = 0;
+        app.genCnt = 0;
+        app.bk_gamPha = app.gamPha;
+        app.bk_bgm = shared_data.bgm_no;
+        files_look(app);
+        system_cursor(app, SystemSave);
+        add_menu(menu_sys_ctrl, menu_sys_draw, menu_sys_ret);
     }
+
+    /// <summary>Reads the files' summaries and notes whether one of them can be loaded.</summary>
+    void files_look(GameLib app)
+    {
+        save_item_make(app);
+        app.ttlDsp = 0;
+        foreach (var file in app.sav_tmp_dat)
+            if (file[FileHoldsGame] != 0) app.ttlDsp = 1;
+    }
+
+    void system_cursor(GameLib app, int entry)
+    {
+        app.selSys = entry;
+        sel_ctrl_sub_init(app, 2, entry, 5, 2, 1);
+    }
+
+    static bool system_refused(GameLib app, int entry) =>
+        entry == SystemSave && app.scr_hensu[SV_SAVE_LOCK] != 0 || entry == SystemLoad && app.ttlDsp == 0;
 
     public void menu_sys_ctrl(GameLib app)
     {
-        // TODO(build): one step of the screen.
+        if (app.efe_draw_flg != 0)
+        {
+            system_fade_ctrl(app);
+            return;
+        }
+        var tapped = (app.joy & KeysHeld) == 0 ? get_sc_key_idx(app.joyTrg) : -1;
+        var chosen = (app.joyTrg & _KEY_DIR_SELECT) != 0;
+        if (app.genCnt != 0)
+        {
+            if (question_ctrl(app, tapped, chosen)) title_question_answered(app);
+            return;
+        }
+        if (tapped is >= 0 and < 5)
+        {
+            chosen = tapped == app.selSys;
+            if (!chosen)
+            {
+                system_cursor(app, tapped);
+                sound(app, SoundCursor);
+            }
+        }
+        else if (!chosen) app.selSys = sel_ctrl(app);
+        if (chosen && !system_refused(app, app.selSys)) system_open(app);
+    }
+
+    /// <summary>A question with two answers on the keys from 14: selAsk is the one under the cursor; true when it is taken.</summary>
+    bool question_ctrl(GameLib app, int tapped, bool confirmed)
+    {
+        if (tapped is 0 or 1)
+        {
+            var taken = tapped == app.selAsk || touch_mode != 0;
+            app.selAsk = tapped;
+            if (!taken) sound(app, SoundCursor);
+            return taken;
+        }
+        if (!confirmed && (app.joyCnt & (DEF_KEY_LEFT | DEF_KEY_RIGHT)) != 0)
+        {
+            app.selAsk ^= 1;
+            sound(app, SoundCursor);
+        }
+        return confirmed;
+    }
+
+    void system_open(GameLib app)
+    {
+        sound(app, SoundConfirm);
+        if (app.selSys == SystemTitle)
+        {
+            app.selAsk = 0;
+            app.genCnt = 1;
+            return;
+        }
+        app.not_flip_cnt = 1;
+        var entry = app.selSys;
+        app.selMnu = SystemButtons + entry;
+        var depth = delegate_idx;
+        switch (entry)
+        {
+            case SystemSave: menu_save_init(app); break;
+            case SystemLoad: menu_load_init(app); break;
+            case SystemRecords: menu_rireki_init(app); break;
+            case SystemOptions: menu_option_init(app); break;
+        }
+        if (delegate_idx == depth) app.selMnu = EntrySystem;
+    }
+
+    void title_question_answered(GameLib app)
+    {
+        sound(app, SoundConfirm);
+        if (app.selAsk == 0)
+        {
+            app.genCnt = 0;
+            return;
+        }
+        app.efe_draw_time = app.efe_draw_st_time = 20;
+        app.efe_draw_flg = 14;
+        app.efe_draw_spd = app.efe_draw_next_bg = app.efe_draw_key_wait = 0;
+    }
+
+    /// <summary>The screen darkens, then the title follows.</summary>
+    void system_fade_ctrl(GameLib app)
+    {
+        disp_efe_ctrl(app);
+        if ((app.efe_draw_flg & 0x80) == 0) return;
+        app.efe_draw_flg = 0;
+        if (app.selEqu == 1)
+        {
+            app.selEqu = 0;
+            return;
+        }
+        app.genCnt = 0;
+        kill_menu_ret_all(app);
+        app.gamPha = GAMPHA_TITLE_SETUP;
+        GSYS.TitleRequestShowAds();
     }
 
     public void menu_sys_draw(GameLib app)
     {
-        // TODO(build): draw the screen.
+        if (app.genCnt != 0) menu_question_draw(app, AskTitle, 2, app.selAsk, KEY_DIR_0);
+        else
+        {
+            window_draw(app, 736, 142, 220, 312, WindowBlock, 3, 100);
+            fillRectRGB(262, 171, 435, 244, unchecked((int)0x80000000));
+            menu_description_draw(app, SystemButtons + app.selSys);
+            for (var entry = 0; entry < 5; entry++)
+            {
+                var brightness = entry == app.selSys ? keypad_col_par_get() : 100;
+                draw_menu_icon_button(app, fld_menu_idx_tbl[SystemButtons + entry], entry % 2 == 0 ? 753 : 863, 154 + 104 * (entry / 2), 100,
+                    app.dialogFlg != 0 ? 0 : KEY_DIR_0 + entry, 100, system_refused(app, entry) ? brightness / 2 : brightness, 0, 0, 0, 0);
+            }
+        }
+        if (app.efe_draw_flg != 0) efe_draw(app);
     }
 
-    public void menu_sys_ret(GameLib app) => kill_menu();
+    public void menu_sys_ret(GameLib app)
+    {
+        if (app.efe_draw_flg != 0)
+        {
+            menu_ret_snd_cancel_flg = 1;
+            return;
+        }
+        if (app.genCnt != 0)
+        {
+            app.genCnt = 0;
+            return;
+        }
+        if (app.btl_jump != 0) battle_menu_return(app);
+        else
+        {
+            app.sftKeyChg2 = 0;
+            app.selSys = app.selGrp = app.selOpt = 0;
+            menu_grid_cursor(app);
+        }
+        app.menu_title = "Menu";
+        kill_menu();
+    }
+
+    /// <summary>Gives the battle's command menu its cursor back.</summary>
+    void battle_menu_return(GameLib app)
+    {
+        app.btl_jump = 0;
+        app.sftKeyChg2 = 6;
+        app.sftKeyChg = 0;
+        sel_ctrl_sub_init(app, 2, app.selBtlBk, 8, 4, 1);
+        app.sync_time = 80;
+        app.ply_stat_draw_flg = 2;
+        shared_data.key_spr_not_draw = 1;
+        shared_data.sys_window_flg |= 0x20;
+    }
 }

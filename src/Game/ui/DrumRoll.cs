@@ -284,7 +284,7 @@ public sealed partial class gameSystem
                 drawString_sub(app, japan ? "？？？？？？？？？" : "???", x, y, CentredShadow);
                 break;
             case 5 when entry < -1:
-                // TODO(build): the heading of the monster guide
+                drawString_sub(app, "【" + (japan ? zukan_kasira_str : e_zukan_kasira_str)[-2 - entry] + "】", x, y, CentredShadow);
                 break;
             default:
                 drawString_sub(app, dram_roll_str_list[drag_id]?[position] ?? "", x, y, CentredShadow);

@@ -1,0 +1,91 @@
+namespace Velmoria;
+
+// Giving a present: the hero is pleased or not, and a gauge counts to the new trust.
+public sealed partial class gameSystem
+{
+    /// <summary>In selEqu: the gauge has settled and waits for a key.</summary>
+    const int GiftSettled = 9999;
+
+    /// <summary>What heroes 1 to 3 say to each of the four presents, two lines each.</summary>
+    public string[][] pre_response_tbl =
+    [
+        [
+            "恋愛小説ですか！　勉強のために、読みますね。", "ええ、勉強です。今夜、ひと晩かけて。",
+            "ダンベル……。お気持ちは、とても重いです。", "いえ、いい意味では、なくて。",
+            "クッキーですね。みんなで分けましょう。", "……一枚だけ、先にいただきました。",
+            "四葉です！　本物の四葉！", "しおりにして、毎日ながめます。かわいい、の上です。",
+        ],
+        [
+            "小説か。走る場面はあるのか？", "ある？　では読もう。",
+            "もっと重いのがあるのか！　申込書もか！", "礼を言う。さっそく走ってくる。",
+            "菓子は体を重くする。", "気持ちだけ、もらっておく。……気持ちだけだ。",
+            "四葉か。足元を見ていないと、見つからないものだ。", "私は、いつも通りすぎていた。ありがとう。",
+        ],
+        [
+            "えほんじゃ、ない……。", "えが、いちまいも、ない……。",
+            "おもーい！　でも、おにんぎょうの、いすになる！", "ふたつあるから、おともだちのも！",
+            "クッキー！　ほんとに、クッキー！", "いとじゃ、なかった！　るーみ、しあわせ！",
+            "はっぱが、よっつ。るーみたちも、よにん。", "これ、ずーっと、もってる。わすれない。",
+        ],
+    ];
+
+    public string[][] e_pre_response_tbl =
+    [
+        [
+            "A romance novel! I shall read it. For study.", "Yes, study. All night, if study demands it.",
+            "Dumbbells. That is a very heavy kindness.", "I mean heavy as in heavy.",
+            "Cookies! Let us share them with everyone.", "I may have begun already. With one. With two.",
+            "Four leaves! I counted them twice!", "I will press it and look at it daily. Beyond cute.",
+        ],
+        [
+            "A novel. Does anybody run in it?", "They do? Then I'll read it.",
+            "There's a heavier set? And a form to order it?", "Thank you. I'm off for a run. Now.",
+            "Sweets slow you down.", "I'll take the thought. Only the thought.",
+            "You have to stand still to find one of these.", "I always ran past them. Thank you.",
+        ],
+        [
+            "No pictures. Lulu looked at every page.", "Not even a small one at the end.",
+            "Heavy! But it's a good chair for a doll.", "And there are two, so a friend can sit!",
+            "Cookies! Real ones! Not buttons!", "Lulu is the happiest in four worlds.",
+            "Four leaves. And there are four of us.", "Lulu keeps this one. Lulu won't forget.",
+        ],
+    ];
+
+    void gift_start(GameLib app, int item, int chr)
+    {
+        if (chr == 0)
+        {
+            refuse(app, japan ? "主人公には使用できません！" : "Cannot use on main character!");
+            return;
+        }
+        if (chr is < 0 or > 3 || !item_consume(app, item, 1)) return;
+        sound(app, SoundConfirm);
+        app.selEqu = 10;
+        app.genFlg = (sbyte)chr;
+        app.genCnt = app.selOpt = app.selOptSta = 0;
+        for (var row = 0; row < pre_item_para_chg_tbl.GetLength(0); row++)
+            if (pre_item_para_chg_tbl[row, 0] == item) (app.selOptSta, app.selOpt) = (row, pre_item_para_chg_tbl[row, chr]);
+    }
+
+    void gift_ctrl(GameLib app, bool answered)
+    {
+        if (app.selEqu != GiftSettled)
+        {
+            if (app.selEqu > 0) app.selEqu--;
+            else if (app.genCnt != app.selOpt) app.genCnt += Math.Sign(app.selOpt - app.genCnt);
+            else app.selEqu = GiftSettled;
+            return;
+        }
+        if (!answered) return;
+        sound(app, SoundConfirm);
+        ref var trust = ref app.scr_hensu[SV_GIFT_GAUGE + app.genFlg];
+        trust = (short)Math.Clamp(trust + app.selOpt, 0, 100);
+        app.genFlg = 0;
+        app.selEqu = app.genCnt = 0;
+        if (get_have_item_num(app, app.use_item_num, 1) >= 1) return;
+        app.mnuFlg &= ~MenuGiftTarget;
+        app.item_use_mode = 0;
+        app.use_item_num = -1;
+        if (app.have_item_list_max < 1) item_tabs_focus(app);
+    }
+}

@@ -1,0 +1,84 @@
+namespace Velmoria;
+
+// The heroes' portraits in menus: small ones for strips and buttons, large ones for the status screen.
+public sealed partial class GameLib
+{
+    /// <summary>A large portrait to be loaded: steps to wait in the high half, character in the low half.</summary>
+    public sbyte menu_stat_img_set_flg;
+}
+
+public sealed partial class gameSystem
+{
+    /// <summary>
+    /// A small portrait. The mode picks its cut, hyoujyou the expression (0 to 3); gray_flg 1 dims, 2 pulses, 3 both.
+    /// sin is the trust that warms the face: -1 the character's own, -2 none.
+    /// </summary>
+    public void menu_bup_draw_sub(GameLib app, int x, int y, int chr, int mode, int hyoujyou, int gray_flg, int ofs_w, int sin)
+    {
+        if (chr < 0 || chr >= stat_bup_start_tbl.Length) return;
+        int first = stat_bup_start_tbl[chr], body = first + mode switch { 0 => 14, 2 => 1, 5 => 13, 6 => 12, _ => 0 };
+        if (get_ptn_width(app, body) == 0) return;
+        var brightness = gray_flg switch { 1 => 50, 2 => keypad_col_par_get(), 3 => keypad_col_par_get() / 2, _ => 100 };
+        draw_ptn_sub2(app, body, x, y, 100, 100, 0, 100, brightness, -ofs_w / 2, 0, -ofs_w, 0, 0);
+
+        var face = hyoujyou - 1;
+        var trust = sin == -1 ? app.scr_hensu[SV_GIFT_GAUGE + chr] : sin;
+        if (chr != 0 && sin != -2 && trust > 84) face = hyoujyou == 0 ? 3 : hyoujyou + 3;
+        // Overlays lie where they belong on the whole drawing, of which the portrait is a cut.
+        int left = x + ofs_w / 2 - app.all_ptn[body * 4], top = y - app.all_ptn[body * 4 + 1], start = stat_hyoujyou_start_tbl[chr];
+        if (face >= 0) Overlay(start + face, stat_hyoujyou_ofs_tbl[chr, 0], stat_hyoujyou_ofs_tbl[chr, 1]);
+        if (hyoujyou != 0) Overlay(start + hyoujyou + 6, stat_hyoujyou_ofs_tbl[chr, 2], stat_hyoujyou_ofs_tbl[chr, 3]);
+
+        void Overlay(int ptn, int ox, int oy) => draw_ptn_sub2(app, ptn, left + ox, top + oy, 100, 100, 0, 100, brightness, 0, 0, 0, 0, 0);
+    }
+
+    /// <summary>A large portrait of characters 0 to 3 with expression 0 to 3; tere makes it blush.</summary>
+    public void menu_bup_draw(GameLib app, int x, int y, int chr, int hyoujyou, int tere, int alpha)
+    {
+        if (chr is < 0 or > 3) return;
+        int body = bup_num_tbl[chr][0];
+        if (get_ptn_width(app, body) == 0) return;
+        Draw(body, x, y);
+        var at = face_pos_tbl[chr];
+        if (tere != 0) Draw(body + face_ptn_ofs_tbl[hyoujyou + 30], x + at[0], y + at[1]);
+        else if (hyoujyou >= 1) Draw(body + face_ptn_ofs_tbl[hyoujyou - 1], x + at[0], y + at[1]);
+        if (hyoujyou >= 1) Draw(body + face_ptn_ofs_tbl[hyoujyou + 14], x + at[2], y + at[3]);
+
+        void Draw(int ptn, int px, int py) => draw_ptn_sub2(app, ptn, px, py, 100, 100, 0, alpha, 100, 0, 0, 0, 0, 0);
+    }
+
+    /// <summary>Loads the sheets of the small portraits.</summary>
+    public void menu_bup_img_set(GameLib app)
+    {
+        image_ptn_set_name_png(app, "set1", 35, st_bup00_ptn, 414, 12, 120);
+        image_ptn_set_name_png(app, "set1", 36, st_bup01_ptn, 429, 13, 120);
+        image_ptn_set_name_png(app, "set1", 46, st_bup02_ptn, 444, 14, 120);
+        image_ptn_set_name_png(app, "set1", 47, st_bup03_ptn, 459, 15, 120);
+    }
+
+    /// <summary>The small portraits stay loaded; nothing is to be reset.</summary>
+    public void menu_bup_img_reset(GameLib app)
+    {
+    }
+
+    /// <summary>Asks for a large portrait, which is loaded once the player stops paging.</summary>
+    void menu_stat_img_req(GameLib app, int chr)
+    {
+        image_delete(app, 4);
+        app.menu_stat_img_set_flg = unchecked((sbyte)(0xA0 | chr & 15));
+    }
+
+    void menu_stat_img_step(GameLib app)
+    {
+        int wait = app.menu_stat_img_set_flg >> 4 & 15, chr = app.menu_stat_img_set_flg & 15;
+        if (wait > 1)
+        {
+            app.menu_stat_img_set_flg = unchecked((sbyte)(wait - 1 << 4 | chr));
+            return;
+        }
+        app.menu_stat_img_set_flg = 0;
+        if (chr > 3) return;
+        var sheet = chr switch { 0 => bup00_ptn, 1 => bup01_ptn, 2 => bup02_ptn, _ => bup03_ptn };
+        image_ptn_set_name_png(app, "set1", 4, sheet, bup_num_tbl[chr][0], chr, 120);
+    }
+}

@@ -1,0 +1,86 @@
+namespace Velmoria;
+
+// Items that raise statistics for good.
+public sealed partial class gameSystem
+{
+    static readonly string[] seed_stat_tbl = ["最大ＨＰ", "最大ＭＰ", "ＳＴＲ", "ＶＩＴ", "ＩＮＴ", "ＳＰＤ"],
+        e_seed_stat_tbl = ["Max HP", "Max MP", "STR", "VIT", "INT", "SPD"];
+
+    static int stat_cap(int stat) => stat == 0 ? 99999 : 9999;
+
+    /// <summary>Uses up to most seeds on a member and returns how many had an effect.</summary>
+    int item_raise_stats(GameLib app, int item, int kind, int chr, int most)
+    {
+        if (!chr_lives(app, chr))
+        {
+            refuse_use(app);
+            return 0;
+        }
+        int used = 0, sum = 0;
+        while (used < most)
+        {
+            var raised = kind switch { 37 => raise_all(app, chr, 2, 5, 5), 71 => raise_all(app, chr, 0, 1, 10), _ => raise_one(app, chr, kind - 31) };
+            if (raised == 0) break;
+            sum += raised;
+            used++;
+        }
+        if (used == 0)
+        {
+            refuse_seed(app, kind, chr);
+            return 0;
+        }
+        sound(app, SoundEffect);
+        var amount = get_str_large_num(app, sum, 1);
+        var line = kind switch
+        {
+            37 => japan ? $"ＳＴＲ、ＶＩＴ、ＩＮＴ、ＳＰＤが{amount}増加しました。" : $"STR , VIT, INT & SPD increased by {amount}!",
+            71 => japan ? $"ＨＰ、ＭＰが{amount}増加しました。" : $"HP & MP increased by {amount}!",
+            _ => japan ? $"{seed_stat_tbl[kind - 31]}が{amount}増加しました。" : $"{e_seed_stat_tbl[kind - 31]} increased by {amount}!",
+        };
+        menu_dialog(app, line, used_up_line(app, item, used));
+        return used;
+    }
+
+    int raise_one(GameLib app, int chr, int stat)
+    {
+        if (get_stat(app, chr, stat, 0) >= stat_cap(stat) || get_stat(app, chr, stat, 2) >= stat_cap(stat)) return 0;
+        var amount = 1 + srnd(app) % 3;
+        if (stat == 0) amount = 10 + srnd(app) % 5;
+        if (stat == 1) amount = 5 + srnd(app) % 4;
+        stat_add_set(app, chr, stat, amount, 1);
+        return amount;
+    }
+
+    /// <summary>Raises statistics first to last by the same amount, each only below its cap.</summary>
+    int raise_all(GameLib app, int chr, int first, int last, int amount)
+    {
+        var room = false;
+        for (var stat = first; stat <= last; stat++)
+            room |= get_stat(app, chr, stat, 0) < stat_cap(stat) && get_stat(app, chr, stat, 2) < stat_cap(stat);
+        if (!room) return 0;
+        for (var stat = first; stat <= last; stat++)
+            if (get_stat(app, chr, stat, 2) < stat_cap(stat)) stat_add_set(app, chr, stat, amount, 1);
+        return amount;
+    }
+
+    /// <summary>Tells whether the base value is at its limit or only the sum with what is worn.</summary>
+    void refuse_seed(GameLib app, int kind, int chr)
+    {
+        int first = kind switch { 37 => 2, 71 => 0, _ => kind - 31 }, last = kind switch { 37 => 5, 71 => 1, _ => kind - 31 };
+        var baseFull = true;
+        for (var stat = first; stat <= last; stat++) baseFull &= get_stat(app, chr, stat, 2) >= stat_cap(stat);
+        if (first == last) baseFull &= get_stat(app, chr, first, 0) < stat_cap(first);
+        if (!baseFull)
+        {
+            refuse_full(app);
+            return;
+        }
+        var line = kind switch
+        {
+            37 => japan ? "全ステータスの基本値が最大値なので" : "All base parameters are at the maximum.",
+            71 => japan ? "ＨＰ、ＭＰの基本値が最大値なので" : "HP, MP & base parameters are at the maximum.",
+            _ => japan ? $"{seed_stat_tbl[first]}の基本値が最大値なので" : $"The {e_seed_stat_tbl[first]} base parameter is at the maximum.",
+        };
+        refuse(app, line, japan ? "使用できません！" : "Cannot use!");
+    }
+}
