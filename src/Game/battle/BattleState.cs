@@ -3,9 +3,6 @@ namespace Velmoria;
 // The state of the running battle that menus and overlays look at.
 public sealed partial class GameLib
 {
-    /// <summary>What the battle is doing; 8 and 9 show its item and skill windows.</summary>
-    public int btl_pha;
-
     /// <summary>States to go back to when a battle menu is cancelled.</summary>
     public int ret_btl_pha_idx;
 
@@ -33,9 +30,6 @@ public sealed partial class GameLib
     /// <summary>The area under the target cursor, and whether its targets are shown.</summary>
     public sbyte area_check;
     public bool tag_set_flg;
-
-    /// <summary>The command under the cursor of the battle menu.</summary>
-    public int selBtlBk;
 
     /// <summary>Not 0: the party's panels are drawn again.</summary>
     public sbyte ply_stat_draw_flg;
