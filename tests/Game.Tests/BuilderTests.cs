@@ -1,6 +1,6 @@
 using Velmoria.Content.Building;
 
-namespace Velmoria.Game.Tests;
+namespace Velmoria.Tests;
 
 public sealed class BuilderTests : IDisposable
 {

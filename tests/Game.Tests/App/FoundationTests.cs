@@ -1,0 +1,101 @@
+using static Velmoria.gameSystem;
+
+namespace Velmoria.Tests;
+
+public sealed class FoundationTests
+{
+    [Fact]
+    public void Chance_starts_with_the_same_numbers_at_every_launch()
+    {
+        using var game = new Game();
+        game.System.set_seed(game.App, 0, 123456789, 362436069, 521288629, 88675123);
+        Assert.Equal([1554204138, 458299110, 353388970, 1485635760, 516391518],
+            Enumerable.Range(0, 5).Select(_ => game.System.srnd(game.App)));
+        Assert.Equal(4, GSYS.srnd(0));
+        Assert.Equal(29, Wk.rnd_num);
+    }
+
+    [Fact]
+    public void Wide_numbers_lie_low_word_first()
+    {
+        var words = new short[8];
+        sint_set(words, 0, 70000);
+        Assert.Equal([4464, 1], words[..2]);
+        sint_add(words, 0, -1);
+        Assert.Equal(69999, sint_get(words, 0));
+        sint_set(words, 0, 65536);
+        sint_add(words, 0, -1);
+        Assert.Equal([-1, 0], words[..2]);
+        sint_set(words, 0, -1);
+        Assert.Equal(-1, sint_get(words, 0));
+
+        slong_set(words, 0, (1L << 47) + 5);
+        Assert.Equal((1L << 47) + 5, slong_get(words, 0));
+        sint_set2(words, 0, 2, 4, 6, -3L);
+        Assert.Equal(-3L, sint_get2(words, 0, 2, 4, 6));
+    }
+
+    [Fact]
+    public void Flags_outside_their_region_are_ignored()
+    {
+        var words = new short[2];
+        sint_bit_set(words, 0, 1, 16, 1);
+        sint_bit_set(words, 0, 1, 17, 1);
+        sint_bit_set(words, 0, 1, 0, 1);
+        Assert.Equal([short.MinValue, 0], words);
+        words[1] = 1;
+        Assert.Equal((1, 0), (sint_bit_get(words, 0, 2, 17), sint_bit_get(words, 0, 1, 17)));
+        var bytes = new sbyte[2];
+        byte_bit_set(bytes, 0, 2, 8, 1);
+        byte_bit_set(bytes, 0, 2, 7, 1);
+        byte_bit_set(bytes, 0, 2, 16, 1);
+        Assert.Equal([-128, 1], bytes);
+        Assert.Equal(65535, bdat_get([-1, -1], 0, 2));
+    }
+
+    [Theory]
+    [InlineData(0, 0), InlineData(1, 1), InlineData(4, 2), InlineData(8, 2), InlineData(9, 3), InlineData(int.MaxValue, 46340)]
+    public void Square_roots_round_down(int value, int root) => Assert.Equal(root, get_sqrt(value));
+
+    [Theory]
+    [InlineData(350, 10, 20), InlineData(10, 350, -20), InlineData(0, 180, 180), InlineData(180, 0, 180), InlineData(0, 181, -179)]
+    public void Turns_take_the_shorter_way(int from, int to, int turn) => Assert.Equal(turn, deg_ofs_calc(from, to));
+
+    [Theory]
+    [InlineData(1280, 720, 1136, 88, 80), InlineData(1440, 900, 1024, 32, 32), InlineData(1024, 768, 960, 0, 30), InlineData(2560, 1080, 1136, 88, 80)]
+    public void The_logical_screen_follows_the_shape_of_the_window(int width, int height, int logical, int offset, int inset)
+    {
+        using var game = new Game(width, height);
+        Assert.Equal((logical, offset, inset), (game.System.screen_width, game.System.screen_ofx, game.System.disp_size_ofs));
+    }
+
+    [Fact]
+    public void A_request_to_skip_hides_one_step_more_inside_the_same_frame()
+    {
+        using var game = new Game();
+        game.Until(() => game.App.gamPha == GAMPHA_TITLE, 300);
+        var before = game.App.sysTim;
+        game.App.not_flip_cnt = 2;
+        game.Step();
+        // The step that ends the countdown is the first one to be shown.
+        Assert.Equal(before + 4, game.App.sysTim);
+        game.Step();
+        Assert.Equal(before + 5, game.App.sysTim);
+    }
+
+    [Fact]
+    public void Time_in_the_background_is_no_play_time()
+    {
+        using var game = new Game();
+        game.Until(() => game.App.gamPha == GAMPHA_TITLE, 300);
+        game.App.startGameTime = game.System.currentTimeMillis();
+        game.Step(60);
+        GSYS.get!.FocusChanged(false);
+        game.Step(30 * 600);
+        GSYS.get.FocusChanged(true);
+        game.Step(90);
+        Assert.InRange(game.System.now_get_game_time(), 3000, 6000);
+        sint_set2(game.App.scr_hensu, SV_PLAY_TIME, SV_PLAY_TIME + 1, SV_PLAY_TIME + 2, SV_PLAY_TIME + 3, 1L << 50);
+        Assert.Equal(3_599_999_000, game.System.now_get_game_time());
+    }
+}
