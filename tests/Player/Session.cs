@@ -11,6 +11,7 @@ namespace Velmoria.Player;
 public sealed class Session : IDisposable
 {
     readonly FreshAssemblies assemblies = new();
+    readonly Fields fields;
     readonly HeadlessHost? headless;
     readonly WindowHost? window;
 
@@ -27,13 +28,22 @@ public sealed class Session : IDisposable
         };
         var assembly = assemblies.LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, "Velmoria.Game.dll"));
         var game = (IGame)Activator.CreateInstance(assembly.GetType("Velmoria.GSYS", true)!, Platform)!;
-        Fields = new Fields(assembly);
+        fields = new Fields(assembly);
         if (withWindow) window = new WindowHost(Platform, game, "Velmoria", width, height);
         else headless = new HeadlessHost(Platform, game);
     }
 
     public Platform Platform { get; }
-    public Fields Fields { get; }
+
+    /// <summary>The game's state. It exists from the first step on, so a first look takes that step.</summary>
+    public Fields Fields
+    {
+        get
+        {
+            if (Steps == 0) Step(1);
+            return fields;
+        }
+    }
 
     /// <summary>Frames since the start.</summary>
     public int Steps { get; private set; }
@@ -52,7 +62,6 @@ public sealed class Session : IDisposable
     /// <summary>Pixel of the window at a point of the 960 x 640 picture; side areas have x below 0 and above 960.</summary>
     public (float X, float Y) Pixel(float x, float y)
     {
-        if (Steps == 0) Step(1);
         float wide = float.Parse(Fields.Read("screen_width")), high = float.Parse(Fields.Read("screen_height"));
         float left = float.Parse(Fields.Read("screen_ofx")), top = float.Parse(Fields.Read("screen_ofy"));
         var scale = Math.Min(Platform.Width / wide, Platform.Height / high);

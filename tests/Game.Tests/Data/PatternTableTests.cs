@@ -1,4 +1,4 @@
-namespace Velmoria.Game.Tests.Data;
+namespace Velmoria.Tests.Data;
 
 public sealed class PatternTableTests
 {
