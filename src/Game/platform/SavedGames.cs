@@ -116,7 +116,7 @@ public sealed partial class gameSystem
         app.map_name_idx = -1;
         app.startGameTime = currentTimeMillis();
         app.map_name_cancel = 0;
-        app.battle_flg = 0;
+        app.battle_flg = false;
         if (!qflg)
         {
             if (app.menu_sel is >= 0 and <= 2)
