@@ -21,8 +21,11 @@ public sealed class Node(string name)
     public int Layer { get; set; } = HiddenLayer;
     public const int HiddenLayer = 20;
 
-    /// <summary>Painted in rising order within a layer.</summary>
-    public int Queue { get; set; }
+    /// <summary>Painted in rising order within a layer; of equal ones the farther thing first.</summary>
+    public int Queue { get; set; } = LateQueue;
+
+    /// <summary>For things that nobody has put into an order: over those that are.</summary>
+    public const int LateQueue = 3000;
 
     /// <summary>Relative to the parent.</summary>
     public Vector3 Position { get; set; }
@@ -88,6 +91,14 @@ public sealed class Node(string name)
         return null;
     }
 
+    /// <summary>True for the node itself and everything that hangs on it.</summary>
+    public bool IsBelow(Node node)
+    {
+        for (var at = this; at != null; at = at.Parent)
+            if (at == node) return true;
+        return false;
+    }
+
     /// <summary>Calls for itself and all descendants, in order.</summary>
     public void ForAll<T>(T with, Action<Node, T> act)
     {
@@ -109,6 +120,9 @@ public sealed class Sheet
 
     /// <summary>Multiplied with the texture.</summary>
     public Colour Colour { get; set; } = Colour.White;
+
+    /// <summary>Opacity that the playing clip asks for, on top of the colour's own.</summary>
+    public float Fade { get; set; } = 1;
 
     public bool Additive { get; set; }
 

@@ -28,7 +28,7 @@ internal sealed class Presenter : IDisposable
     readonly Texture2D white;
     readonly RasterizerState cut = new() { CullMode = CullMode.None, ScissorTestEnable = true };
     readonly Mesh nodes = new("nodes");
-    readonly List<(Node Node, Sheet Sheet)> seen = [];
+    readonly List<Seen> seen = [];
     readonly List<Camera> cameras = [];
     readonly List<Texture> held = [];
     int presented;
@@ -39,6 +39,15 @@ internal sealed class Presenter : IDisposable
         effect = new BasicEffect(device) { VertexColorEnabled = true, TextureEnabled = true };
         white = new Texture2D(device, 1, 1);
         white.SetData([Xna.Color.White]);
+    }
+
+    /// <summary>A part to be drawn, and how far from the camera the thing stands to which it belongs.</summary>
+    readonly record struct Seen(Node Node, Sheet Sheet, float Distance)
+    {
+        public bool After(in Seen other) =>
+            Node.Queue != other.Node.Queue ? Node.Queue > other.Node.Queue
+            : Distance != other.Distance ? Distance < other.Distance
+            : Sheet.Order > other.Sheet.Order;
     }
 
     sealed class GpuTexture(Texture2D texture)
@@ -112,14 +121,15 @@ internal sealed class Presenter : IDisposable
     void DrawNodes(Stage stage, Camera camera)
     {
         seen.Clear();
-        foreach (var node in stage.Nodes) Collect(node, camera.Layer);
+        var back = Quaternion.Conjugate(camera.Rotation);
+        foreach (var node in stage.Nodes) Collect(node, camera.Layer, Vector3.Transform(node.Position - camera.Position, back).Z);
         if (seen.Count == 0) return;
         // Stable: parts of equal order keep the order of the tree.
         for (var i = 1; i < seen.Count; i++)
         {
             var moved = seen[i];
             var j = i - 1;
-            while (j >= 0 && Later(seen[j], moved)) seen[j + 1] = seen[j--];
+            while (j >= 0 && seen[j].After(moved)) seen[j + 1] = seen[j--];
             seen[j + 1] = moved;
         }
 
@@ -128,7 +138,7 @@ internal sealed class Presenter : IDisposable
         Span<Vector3> corners = stackalloc Vector3[4];
         Span<Vector2> cuts = stackalloc Vector2[4];
         Span<Colour> colours = stackalloc Colour[4];
-        foreach (var (node, sheet) in seen)
+        foreach (var (node, sheet, _) in seen)
         {
             if (last == null || last.Texture != sheet.Texture || last.Additive != sheet.Additive) nodes.BeginRun(sheet.Texture, sheet.Additive);
             last = sheet;
@@ -144,20 +154,17 @@ internal sealed class Presenter : IDisposable
             cuts[1] = new(right, top);
             cuts[2] = new(right, bottom);
             cuts[3] = new(left, bottom);
-            colours.Fill(sheet.Colour);
+            colours.Fill(sheet.Colour with { a = sheet.Colour.a * sheet.Fade });
             nodes.Add(corners, cuts, colours, 4);
         }
         Draw(nodes);
     }
 
-    static bool Later((Node Node, Sheet Sheet) a, (Node Node, Sheet Sheet) b) =>
-        a.Node.Queue != b.Node.Queue ? a.Node.Queue > b.Node.Queue : a.Sheet.Order > b.Sheet.Order;
-
-    void Collect(Node node, int layer)
+    void Collect(Node node, int layer, float distance)
     {
         if (!node.Active) return;
-        if (node.Layer == layer && node.Sheet is { Colour.a: > 0 } sheet) seen.Add((node, sheet));
-        for (var i = 0; i < node.Children.Count; i++) Collect(node.Children[i], layer);
+        if (node.Layer == layer && node.Sheet is { Colour.a: > 0, Fade: > 0 } sheet) seen.Add(new(node, sheet, distance));
+        for (var i = 0; i < node.Children.Count; i++) Collect(node.Children[i], layer, distance);
     }
 
     /// <summary>Brings over the rows in which new glyphs have been drawn.</summary>
