@@ -54,6 +54,13 @@ public abstract class SoundOutput
         return wave == null ? null : new Clip(name, wave);
     }
 
+    /// <summary>Takes a clip out of a bundle; null when it isn't in it.</summary>
+    public Clip? LoadFromBundle(string path, string name, Log log)
+    {
+        var wave = Bundle.Read(path, name + ".wav", log) is { } bytes ? WaveFile.Parse(bytes) : null;
+        return wave == null ? null : new Clip(name, wave);
+    }
+
     public void Unload(Clip clip)
     {
         clip.Loaded?.Dispose();

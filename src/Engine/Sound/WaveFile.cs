@@ -16,6 +16,8 @@ public sealed class WaveFile
 
     public static WaveFile? Read(string path, out string fault)
     {
+        fault = "not found";
+        if (!File.Exists(path)) return null;
         try
         {
             var bytes = File.ReadAllBytes(path);
@@ -24,7 +26,7 @@ public sealed class WaveFile
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            fault = e is FileNotFoundException or DirectoryNotFoundException ? "not found" : e.Message;
+            fault = e.Message;
             return null;
         }
     }

@@ -31,6 +31,7 @@ public sealed partial class gameSystem
     public const int SF_TINT_ALPHA = 64; // strength of the tint
     public const int SF_GLIDER_PARKED = 65; // the third vehicle stands on the ground
     public const int SF_MAP_NAME_DELAY = 71; // steps before the name banner of a map starts
+    public const int SF_DANGER_MUSIC = 75; // 1: the field has the music of battles
     public const int SF_PLAYER_SEMI = 79; // 1: the player is drawn half transparent
     public const int SF_ARENA_OPEN = 119; // + bout: 1 when it may be chosen
     public const int SF_ARENA_RANK4 = 128; // 1: the fourth cup is listed

@@ -54,6 +54,13 @@ public static class sysFile
 
 public sealed partial class gameSystem
 {
+    /// <summary>Packed files of voices, which may lie in the private folder: battles use number 3.</summary>
+    string BundlePath(int number) => $"{mem_path}data{number:D2}.bin";
+
+    public string get_bvoice_bundle_name() => BundlePath(3);
+
+    public string get_bgm_bundle_name() => BundlePath(0);
+
     /// <summary>Reads data file fname into data from sta_idx on; the number of bytes, or -1 when it is missing.</summary>
     public int file_read(string fname, sbyte[] data, int sta_idx, int data_size)
     {

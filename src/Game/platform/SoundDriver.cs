@@ -24,62 +24,289 @@ public static class GTbl
     ];
 }
 
-/// <summary>Music, effects and voices over the three sources of the platform.</summary>
+/// <summary>
+/// Music, effects and voices over the three sources of the platform. Jingles silence the music, event voices lower it,
+/// and it comes back over 30 steps. Right after the start and after a regained focus, requests wait for a few steps.
+/// </summary>
 public static class SndDrv
 {
-    /// <summary>Music that plays or waits, -1 for none; the frame resumes it after a loss of the focus.</summary>
+    const int Sounds = Def.SeMax2, FirstVoice = Def.SeMax, FadeSteps = 30;
+
+    /// <summary>Name and clip of each sound, null while it is unknown or not loaded.</summary>
+    public static AudioTable?[] audio_name = new AudioTable?[Sounds];
+    public static Clip?[] audio_data = new Clip?[Sounds];
+
+    /// <summary>Sound that plays on each channel, -1 none; only the music is followed.</summary>
+    public static int[] play_snd_no = [-1, -1, -1, -1];
+
+    /// <summary>Volumes of music, effects and voices, 0 to 1.</summary>
+    public static float bgm_vol = 1, se_vol = 1, voice_vol = 1;
+
+    /// <summary>Steps for which requests wait, and the music that starts afterwards (-1 none).</summary>
+    public static int req_wait, resume_no = -1;
+
+    /// <summary>Music that was asked for last, -1 none; the frame resumes it after a loss of the focus.</summary>
     public static int old_bgm_no = -1;
+
+    /// <summary>Music clip to load again after a loss of the focus.</summary>
+    public static int release_bgm_no = -1;
 
     /// <summary>Set while the game has lost the focus: no sound starts.</summary>
     public static int pause_flg;
 
+    /// <summary>Start (0 none) and length, in seconds, of the jingle that has silenced the music.</summary>
+    public static float jingle_time_start, jingle_time_end;
+
+    /// <summary>Volume to which the music comes back, 0 when it isn't lowered.</summary>
+    public static float bgm_vol_bk;
+
+    /// <summary>The loaded event voice.</summary>
+    public static Clip? voice_data;
+
     /// <summary>1 once the driver runs.</summary>
     public static int init_flg;
 
+    static SoundOutput? output;
+
+    static string Folder => Path.Combine(Wk.platform.ContentFolder, "sounds");
+
+    static float Now => (float)Wk.platform.Clock.Seconds;
+
+    static SoundOutput Output => output ??= Wk.platform.Sound;
+
     public static void snd_init()
     {
-        // TODO(build): start the driver
+        // A game that is started anew in the same program brings its own device.
+        if (init_flg != 0 && output == Wk.platform.Sound) return;
+        init_flg = 1;
+        output = Wk.platform.Sound;
+        Array.Fill(play_snd_no, -1);
+        Array.Clear(audio_data);
+        Array.Clear(audio_name);
+        req_wait = 5;
+        pause_flg = 0;
+        resume_no = old_bgm_no = release_bgm_no = -1;
+        bgm_vol = se_vol = voice_vol = 1;
+        voice_data = null;
+        bgm_vol_bk = jingle_time_start = jingle_time_end = 0;
     }
 
+    /// <summary>Registers sounds st to ed - 1 of a table (0, 0: all) from number record_start on; voices register themselves.</summary>
     public static void snd_table_set(AudioTable[] tbl, int record_start, int st, int ed)
     {
-        // TODO(build): register sounds
+        if (st == 0 && ed == 0) ed = tbl.Length;
+        for (var i = st; i < ed && record_start < FirstVoice; i++) audio_name[record_start++] = tbl[i];
     }
 
+    /// <summary>Loads jingles and effects, and the music that a loss of the focus has unloaded.</summary>
     public static void snd_table_trans()
     {
-        // TODO(build): load jingles and effects
+        for (var no = 0; no < FirstVoice; no++)
+        {
+            var kind = audio_name[no]?.flg ?? AudioTable.AFLG_NULL;
+            if (kind == AudioTable.AFLG_SE || (kind == AudioTable.AFLG_BGM && no == release_bgm_no)) Load(no);
+            if (no == release_bgm_no) release_bgm_no = -1;
+        }
     }
 
+    static void Load(int no) => audio_data[no] ??= audio_name[no] is { } sound ? Output.Load(Folder, sound.name, Wk.platform.Log) : null;
+
+    static void Unload(int no)
+    {
+        if (audio_data[no] is { } clip) Output.Unload(clip);
+        audio_data[no] = null;
+    }
+
+    /// <summary>Unloads everything (mode 0), or only notes which music is loaded.</summary>
     public static void snd_table_release(int mode)
     {
-        // TODO(build): unload, or only remember the music
+        for (var no = 0; no < FirstVoice; no++)
+        {
+            if (audio_data[no] == null) continue;
+            if (mode == 0) Unload(no);
+            else if (audio_name[no]?.flg == AudioTable.AFLG_BGM) release_bgm_no = no;
+        }
     }
 
     public static void snd_resume(int bgm_no, int wait)
     {
-        // TODO(build): music after a wait
+        req_wait = wait;
+        resume_no = bgm_no;
     }
+
+    public static void snd_drv_pause(int mode) => pause_flg = mode;
 
     /// <summary>Once a logic step.</summary>
     public static void snd_drv_ctrl()
     {
-        // TODO(build): waiting music
+        Output.Advance();
+        if (pause_flg != 0) return;
+        if (req_wait > 0) req_wait--;
+        if (req_wait != 0 || resume_no == -1) return;
+        var no = resume_no;
+        resume_no = -1;
+        bgm_req(no);
     }
 
-    /// <summary>Stops channel ch (0 music, else effects); ~ch does it even without the focus.</summary>
+    /// <summary>Plays music no in a loop, unless it plays already.</summary>
+    public static void bgm_req(int no)
+    {
+        if (pause_flg != 0 || no is < 0 or >= FirstVoice) return;
+        if (req_wait >= 1)
+        {
+            resume_no = no;
+            return;
+        }
+        if (play_snd_no[AudioTable.CH_BGM] == no) return;
+        se_stop(AudioTable.CH_BGM);
+        play_snd_no[AudioTable.CH_BGM] = old_bgm_no = no;
+        Load(no);
+        if (audio_data[no] is not { } clip) return;
+        Output.Music.Volume = bgm_vol;
+        Output.Music.Play(clip, loop: true);
+    }
+
+    /// <summary>Plays an effect, or on channel 3 a jingle.</summary>
+    public static void se_req(int no, int ch)
+    {
+        if (pause_flg != 0 || req_wait > 0 || no is < 0 or >= Sounds || audio_data[no] is not { } clip) return;
+        if (ch == AudioTable.CH_SE_MAX)
+        {
+            jingle_time_start = jingle_time_end = 0;
+            if (Output.Music.Playing)
+            {
+                jingle_time_start = Now;
+                jingle_time_end = (float)clip.Seconds;
+                bgm_vol_bk = bgm_vol;
+                Output.Music.Volume = 0;
+            }
+        }
+        Output.Effects.Volume = se_vol;
+        Output.Effects.PlayOnce(clip);
+    }
+
+    /// <summary>Once a step: the music comes back after a jingle.</summary>
+    public static void jingle_play_chk()
+    {
+        if (jingle_time_start == 0 || Now - jingle_time_start < jingle_time_end) return;
+        if (FadeMusicIn()) jingle_time_start = jingle_time_end = 0;
+    }
+
+    /// <summary>One step of the fade; true when the music is back.</summary>
+    static bool FadeMusicIn()
+    {
+        var volume = Output.Music.Volume + bgm_vol_bk / FadeSteps;
+        // A hair below counts as there, or rounding would cost a step.
+        var done = volume >= bgm_vol_bk * 0.999f;
+        Output.Music.Volume = done ? bgm_vol : volume;
+        if (done) bgm_vol_bk = 0;
+        return done;
+    }
+
+    /// <summary>Stops channel ch (0 music, else all effects); ~ch does it even without the focus.</summary>
     public static void se_stop(int ch)
     {
-        // TODO(build): stop
+        if (ch < 0) ch = ~ch;
+        else if (pause_flg != 0) return;
+        else if (req_wait >= 1)
+        {
+            if (ch == AudioTable.CH_BGM) resume_no = -1;
+            return;
+        }
+        if (ch >= play_snd_no.Length) return;
+        if (ch != AudioTable.CH_BGM)
+        {
+            jingle_time_end = 0;
+            Output.Effects.Stop();
+            return;
+        }
+        var no = play_snd_no[ch];
+        if (no == -1) return;
+        play_snd_no[ch] = old_bgm_no = -1;
+        Output.Music.Stop();
+        if (audio_name[no]?.flg != AudioTable.AFLG_SE) Unload(no);
     }
 
+    /// <summary>Volumes of music, effects and voices; a negative one stays as it is.</summary>
+    public static void vol_set(float vol1, float vol2, float vol3)
+    {
+        if (vol1 >= 0) Output.Music.Volume = bgm_vol = vol1;
+        if (vol2 >= 0) Output.Effects.Volume = se_vol = vol2;
+        if (vol3 >= 0) Output.Voice.Volume = voice_vol = vol3;
+    }
+
+    /// <summary>Registers voices of the table under their own numbers.</summary>
     public static void voi_table_set(AudioTable[] tbl, int idx, int num)
     {
-        // TODO(build): register voices
+        for (var no = Math.Max(idx, 0); no < Math.Min(idx + num, Sounds); no++) audio_name[no] = tbl[no];
     }
 
+    /// <summary>Loads the registered voices that are not there yet, from the player's bundle if there is one.</summary>
     public static void voi_trans()
     {
-        // TODO(build): load the registered voices
+        for (var no = FirstVoice; no < Sounds; no++)
+            if (audio_data[no] == null && audio_name[no] is { flg: not AudioTable.AFLG_NULL } sound)
+                audio_data[no] = LoadVoice(sound.name, Wk.game_system?.get_bvoice_bundle_name());
+    }
+
+    static Clip? LoadVoice(string name, string? bundle) =>
+        File.Exists(bundle) ? Output.LoadFromBundle(bundle, name, Wk.platform.Log) : Output.Load(Folder, name, Wk.platform.Log);
+
+    public static void voi_trans_name(string name) => LoadEventVoice(name, Wk.game_system?.get_bvoice_bundle_name());
+
+    public static void LoadEventVoice(string name, string? bundle)
+    {
+        voice_data = null;
+        voice_data = LoadVoice(name, bundle);
+    }
+
+    /// <summary>Plays a voice: -1 the loaded event voice over lowered music, -2 the loaded one as it is, else a battle voice.</summary>
+    public static void voice_req(int no)
+    {
+        var voice = Output.Voice;
+        if (no >= 0)
+        {
+            if (no >= Sounds || audio_data[no] is not { } clip) return;
+            voice.Volume = voice_vol;
+            voice.PlayOnce(clip);
+            return;
+        }
+        if (voice_data == null) return;
+        if (no == -1 && Output.Music.Playing)
+        {
+            bgm_vol_bk = bgm_vol;
+            Output.Music.Volume = bgm_vol_bk * 30 / 100;
+        }
+        voice.Volume = voice_vol;
+        voice.Play(voice_data, delay: no == -1 ? 0.5 : 0);
+    }
+
+    /// <summary>Once a step: the music comes back after a voice.</summary>
+    public static void voice_play_chk()
+    {
+        if (Output.Voice.Playing) return;
+        ForgetEventVoice();
+        if (bgm_vol_bk != 0 && jingle_time_start == 0) FadeMusicIn();
+    }
+
+    static void ForgetEventVoice()
+    {
+        if (voice_data != null) Output.Unload(voice_data);
+        voice_data = null;
+    }
+
+    public static void voice_stop()
+    {
+        Output.Voice.Stop();
+        ForgetEventVoice();
+    }
+
+    public static bool voice_isplaying() => Output.Voice.Playing;
+
+    /// <summary>Forgets a sound, name and clip.</summary>
+    public static void snd_dat_release(int idx)
+    {
+        Unload(idx);
+        audio_name[idx] = null;
     }
 }

@@ -1,80 +1,119 @@
 namespace Velmoria;
 
-// What the game asks of the sound driver, with the player's volumes applied.
+// What the game asks of the sound driver, with the player's volumes applied: bytes 2, 26 and 27 of the system record for
+// music, effects and voices in percent, and byte 20, which silences everything.
 public sealed partial class gameSystem
 {
+    const int MusicVolume = 2, Mute = 20, EffectVolume = 26, VoiceVolume = 27;
+
+    static bool Audible(GameLib app, int volume) => app.sys_save[volume] != 0 && app.sys_save[Mute] == 0;
+
     /// <summary>Plays sound no: channel 1 an effect, 3 a jingle that silences the music.</summary>
     public void snd_req_sub(GameLib app, int no, int ch)
     {
-        // TODO(build): play
+        if (Audible(app, ch == AudioTable.CH_BGM ? MusicVolume : EffectVolume)) SndDrv.se_req(no, ch);
     }
 
     /// <summary>Plays music no in a loop; asking for the running music changes nothing.</summary>
     public void bgm_req(GameLib app, int no)
     {
-        // TODO(build): play music
+        if (Audible(app, MusicVolume)) SndDrv.bgm_req(no);
+        shared_data.bgm_no = no;
     }
 
     public void bgm_stop(GameLib app)
     {
-        // TODO(build): stop the music
+        SndDrv.se_stop(AudioTable.CH_BGM);
+        shared_data.bgm_no = -1;
     }
 
-    public void snd_stop(GameLib app, int ch)
-    {
-        // TODO(build): stop a channel
-    }
+    public void snd_stop(GameLib app, int ch) => SndDrv.se_stop(ch);
 
-    public void voi_stop(GameLib app)
-    {
-        // TODO(build): stop the voice
-    }
+    public void voi_stop(GameLib app) => SndDrv.voice_stop();
 
     /// <summary>Applies the three volumes of the system record.</summary>
     public void snd_vol_chg(GameLib app)
     {
-        // TODO(build): volumes
+        shared_data.sound_main_vol = app.sys_save[MusicVolume] / 100f;
+        SndDrv.vol_set(app.sys_save[MusicVolume] / 100f, app.sys_save[EffectVolume] / 100f, app.sys_save[VoiceVolume] / 100f);
     }
 
     /// <summary>Sets one volume in percent: 0 music, 1 effects, 2 voices.</summary>
     public void snd_vol_chg_idx(GameLib app, int idx, float vol)
     {
-        // TODO(build): one volume
+        var part = vol / 100;
+        SndDrv.vol_set(idx == 0 ? part : -1, idx == 1 ? part : -1, idx == 2 ? part : -1);
+        if (vol != 0) return;
+        if (idx == 2) SndDrv.voice_stop();
+        if (idx == 0) SndDrv.se_stop(AudioTable.CH_BGM);
     }
 
     /// <summary>Plays voice no of the sample table.</summary>
     public void voice_req(int no)
     {
-        // TODO(build): battle voice
+        if (!Audible(gameLibWork, VoiceVolume)) return;
+        if (no >= Def.SeMax)
+        {
+            SndDrv.voi_table_set(GTbl.sample_table, no, 1);
+            SndDrv.voi_trans();
+        }
+        SndDrv.voice_req(no);
     }
 
     /// <summary>Plays an event voice ("evoi") or the named clip name_no.</summary>
     public void voice_req_trans(string name, int no)
     {
-        // TODO(build): event voice
+        if (!Audible(gameLibWork, VoiceVolume)) return;
+        SndDrv.voice_stop();
+        if (name == "evoi")
+        {
+            SndDrv.LoadEventVoice($"evoi{no:D3}", BundlePath(no / 100 + 2));
+            SndDrv.voice_req(-1);
+        }
+        else
+        {
+            SndDrv.voi_trans_name($"{name}_{no:D3}");
+            SndDrv.voice_req(-2);
+        }
     }
+
+    // The music comes back after a jingle or a voice even if the player has muted them meanwhile: else it would stay silent.
 
     /// <summary>Once a step: the music comes back after a jingle.</summary>
     public void jingle_play_chk()
     {
-        // TODO(build): fade
+        if (gameLibWork.sys_save[Mute] == 0) SndDrv.jingle_play_chk();
     }
 
     /// <summary>Once a step: the music comes back after a voice.</summary>
     public void voice_play_chk()
     {
-        // TODO(build): fade
+        if (gameLibWork.sys_save[Mute] == 0) SndDrv.voice_play_chk();
     }
+
+    public bool voice_isplay() => SndDrv.voice_isplaying();
 
     /// <summary>Lets go of the voices of the last battle.</summary>
     public void btl_voi_all_release()
     {
-        // TODO(build): release
+        for (var no = Def.SeMax; no < Def.SeMax2; no++) SndDrv.snd_dat_release(no);
     }
 
     /// <summary>Starts the music of the map, or the one that an event has asked for.</summary>
     public void map_bgm_req_set(GameLib app)
     {
-        // TODO(build): choose by map
+        const int silence = 99;
+        ref var asked = ref app.scr_hensu[SV_MAP_BGM];
+        if (asked == silence) bgm_stop(app);
+        else bgm_req(app, asked >= 0 ? asked : MusicOfMap(app));
+        asked = -1;
+    }
+
+    int MusicOfMap(GameLib app)
+    {
+        const int danger = 2;
+        var map = app.scr_hensu[SV_MAP_NO];
+        if (app.scr_flg[SF_DANGER_MUSIC] != 0 || (map == 9 && app.scr_flg[SF_QUEST + 94] == 1)) return danger;
+        return map > 3 ? map_bgm_tbl[map - 4] : map == 1 ? 1 : 0;
     }
 }
