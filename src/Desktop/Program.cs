@@ -23,8 +23,11 @@ catch (Exception e) when (e is IOException or UnauthorizedAccessException)
 
 var log = Log.Begin(privateFolder + "log.txt");
 log.Echo = true;
+var clock = new Clock();
 var platform = new Platform
 {
+    Clock = clock,
+    Sound = DeviceOutput.Open(clock, log),
     ContentFolder = Path.GetFullPath(contentFolder).TrimEnd('/', '\\') + "/",
     PrivateFolder = privateFolder,
     Japanese = Device.SpeaksJapanese(),

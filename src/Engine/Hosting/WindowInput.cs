@@ -79,6 +79,8 @@ internal sealed class WindowInput
         if (pressed && !mouseHeld) devices.Pointers.Press(0, mouse.X, mouse.Y);
         else if (pressed) devices.Pointers.Move(0, mouse.X, mouse.Y);
         else if (mouseHeld) devices.Pointers.Lift(0, mouse.X, mouse.Y);
+        // The wheel scrolls what lies under the mouse.
+        else devices.Pointers.Move(0, mouse.X, mouse.Y);
         mouseHeld = pressed;
         if (mouse.ScrollWheelValue != wheel) devices.TurnWheel((mouse.ScrollWheelValue - wheel) / 120f);
         wheel = mouse.ScrollWheelValue;

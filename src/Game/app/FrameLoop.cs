@@ -146,9 +146,11 @@ public sealed partial class GSYS(Platform platform) : IGame
         return mode;
     }
 
-    /// <summary>Starts the task that the last step asked for. 1 loads a new map, 2 the same map again.</summary>
+    /// <summary>Starts the task that the last step asked for. 1 loads a new map, 2 the same map again, 3 and 4 ask a server.</summary>
     void task_make(gameSystem game)
     {
+        if (game.task_make_flg == 3) game.data_download_task(game.gameLibWork);
+        if (game.task_make_flg == 4) game.data_chk_task(game.gameLibWork);
         if (game.task_make_flg is not (1 or 2)) return;
         game.task_pha = game.task_make_flg;
         task = game.map_res_read_task(game.gameLibWork);

@@ -1,36 +1,98 @@
 namespace Velmoria;
 
-// Moments at which an advertisement may be due. They are counted as ever; with no advertiser nothing is shown.
+// Moments at which an advertisement may be due: every n-th save, battle, warp or return to the title. The counts stand in
+// the last bytes of the system record. Without an advertiser nothing is shown, and the game never waits.
 public sealed partial class GSYS
 {
     public enum TypeAds { Save, BattleResult, MapWarp, TitleRet }
 
+    public enum PhaseAds { Stop, Active, Create, RequestShow, WaitShow }
+
+    /// <summary>One kind of moment: where it is counted, and how many make one due, early and late in the story.</summary>
+    public sealed record AdsData(TypeAds Type, int SaveIdx, int CntOnline, int CntOffline, int CntOnline2, int CntOffline2);
+
+    public static readonly AdsData[] m_NetworkAdDataTbl =
+    [
+        new(TypeAds.Save, 252, 1, 1, 1, 1),
+        new(TypeAds.BattleResult, 253, 5, 5, 3, 3),
+        new(TypeAds.MapWarp, 254, 10, 10, 6, 6),
+        new(TypeAds.TitleRet, 255, 1, 1, 1, 1),
+    ];
+
+    /// <summary>From this step of the story on, the later counts hold.</summary>
+    const int LateStory = 156;
+
+    public static PhaseAds m_PhaseAds;
+    static TypeAds m_TypeAds;
+    static bool m_IsEnableAds, m_IsCreateAds, m_IsOnlineAds;
+
     public static void InitAds()
     {
-        // TODO(build): stopped
+        m_PhaseAds = PhaseAds.Stop;
+        m_IsEnableAds = m_IsCreateAds = m_IsOnlineAds = false;
     }
 
+    /// <summary>Begins to count; the first title of a run does it.</summary>
     public static void CreateAds()
     {
-        // TODO(build): enable on the first title
+        if (m_IsCreateAds) return;
+        m_PhaseAds = PhaseAds.Create;
+        m_IsEnableAds = m_IsCreateAds = true;
     }
 
     /// <summary>Once a step.</summary>
     public static void UpdateAds()
     {
-        // TODO(build): step
+        if (!m_IsEnableAds) return;
+        switch (m_PhaseAds)
+        {
+            case PhaseAds.Create:
+                m_PhaseAds = PhaseAds.Active;
+                break;
+            case PhaseAds.RequestShow:
+                Binding.services.ShowAdvertisement(m_TypeAds, m_IsOnlineAds);
+                m_PhaseAds = PhaseAds.WaitShow;
+                break;
+            case PhaseAds.WaitShow when m_IsOnlineAds || !Binding.services.AdvertisementShows:
+                m_PhaseAds = PhaseAds.Active;
+                break;
+        }
     }
 
-    /// <summary>Each answers whether the system record has changed and must be written.</summary>
-    public static bool SaveRequestShowAds() => false; // TODO(build): count
+    // Each answers whether the moment was counted: the system record must then be written.
 
-    public static bool BattleResultRequestShowAds() => false; // TODO(build): count
+    public static bool SaveRequestShowAds() => RequestShowAds(TypeAds.Save);
 
-    public static bool MapWarpRequestShowAds() => false; // TODO(build): count
+    public static bool BattleResultRequestShowAds() => RequestShowAds(TypeAds.BattleResult);
 
-    public static void TitleRequestShowAds()
+    public static bool MapWarpRequestShowAds() => RequestShowAds(TypeAds.MapWarp);
+
+    public static void TitleRequestShowAds() => RequestShowAds(TypeAds.TitleRet);
+
+    public static bool RequestShowAds(TypeAds type)
     {
-        // TODO(build): count
+        if (!m_IsEnableAds) return false;
+        var online = Binding.netWorkCheck() && Binding.services.AdvertisementLoaded(type);
+        if (IsShowAds(type, online)) (m_TypeAds, m_IsOnlineAds, m_PhaseAds) = (type, online, PhaseAds.RequestShow);
+        return true;
+    }
+
+    /// <summary>Counts the moment and says whether an advertisement is due.</summary>
+    static bool IsShowAds(TypeAds type, bool isOnline)
+    {
+        var app = Wk.game_system!.gameLibWork;
+        var data = m_NetworkAdDataTbl[(int)type];
+        var late = app.scr_hensu[gameSystem.SV_STORY_STEP] >= LateStory;
+        var interval = (isOnline, late) switch
+        {
+            (true, false) => data.CntOnline,
+            (true, true) => data.CntOnline2,
+            (false, false) => data.CntOffline,
+            _ => data.CntOffline2,
+        };
+        if (interval <= 0 || ++app.sys_save[data.SaveIdx] < interval) return false;
+        app.sys_save[data.SaveIdx] = 0;
+        return true;
     }
 }
 

@@ -1,11 +1,91 @@
 namespace Velmoria;
 
-// News, support, store page and the like. On a desktop they answer at once and never hold the game.
+/// <summary>
+/// What a phone offers beside the game: news, support, store, agreement, advertisements. All of it answers at once and
+/// nothing waits for it. A build for a device that has them sets its own in <see cref="Binding.services"/>.
+/// </summary>
+public interface IOutsideServices
+{
+    /// <summary>Shows or hides the news at a point of the window.</summary>
+    void ShowNews(bool visible, int x, int y)
+    {
+    }
+
+    void OpenSupport()
+    {
+    }
+
+    void OpenStorePage()
+    {
+    }
+
+    void ShowAgreement()
+    {
+    }
+
+    /// <summary>Shows an advertisement if there is one for this moment.</summary>
+    void ShowAdvertisement(GSYS.TypeAds moment, bool online)
+    {
+    }
+
+    /// <summary>True while an advertisement of the house covers the game.</summary>
+    bool AdvertisementShows => false;
+
+    /// <summary>True when an advertising network has one ready.</summary>
+    bool AdvertisementLoaded(GSYS.TypeAds moment) => false;
+}
+
+/// <summary>Answers of the device.</summary>
+public static class Binding
+{
+    sealed class NoServices : IOutsideServices;
+
+    public static IOutsideServices services = new NoServices();
+
+    /// <summary>True while the news are shown.</summary>
+    public static bool IsAdOpen;
+
+    /// <summary>The version in one number: 105 is 1.0.5.</summary>
+    public const int VersionCode = 100;
+
+    public static string ver_str_get() => ver_str_get(VersionCode);
+
+    public static string ver_str_get(int code) => $"{code / 100}.{code % 100 / 10}.{code % 10}";
+
+    public static string model_name_get() => "Desktop";
+
+    public static string get_mem_path() => Wk.platform.PrivateFolder;
+
+    public static string get_package_name() => "velmoria";
+
+    public static bool netWorkCheck() => true;
+
+    // There is no other controller than the gamepad.
+    public static int extpad_chk() => 0;
+    public static int extpad_key_chk() => 0;
+
+    /// <summary>Shows the news, or hides them when they are shown.</summary>
+    public static void news_req(int x, int y)
+    {
+        IsAdOpen = !IsAdOpen;
+        services.ShowNews(IsAdOpen, x, y);
+    }
+
+    public static void news_release()
+    {
+        IsAdOpen = false;
+        services.ShowNews(false, 0, 0);
+    }
+
+    public static void otoiawase_req() => services.OpenSupport();
+}
+
+// News, support mail and store page, as the screens ask for them.
 public sealed partial class gameSystem
 {
     /// <summary>"Ver:" and the version.</summary>
     public string ver_str = "";
-    public string pack_name = "";
+    public string pack_name = Binding.get_package_name();
     public string? sdcard_path;
     public string model_name = "";
 
@@ -15,47 +95,50 @@ public sealed partial class gameSystem
     /// <summary>Steps in which the title ignores keys after the support view was opened.</summary>
     public int otoiawase_wait;
 
+    /// <summary>The last answer of the network check.</summary>
+    public int network_act;
+
+    /// <summary>Shows the news once for each visit of the title.</summary>
     public void news_window_ctrl()
     {
-        // TODO(build): news once per visit of the title
+        if (news_flg != 0) return;
+        news_flg = 1;
+        Binding.news_req((int)(view_x + 4), Wk.platform.Height - 100);
     }
 
     public void news_window_release()
     {
-        // TODO(build): hide the news
+        if (news_flg == 0) return;
+        news_flg = 0;
+        Binding.news_release();
     }
 
+    /// <summary>Tells how to report a problem.</summary>
     public void otoiawase_req()
     {
-        // TODO(build): support contact
+        Binding.otoiawase_req();
+        show_support(gameLibWork);
     }
 
     /// <summary>Opens the game's store page and notes that it was seen.</summary>
     public void review_jump_set(GameLib app)
     {
-        // TODO(build): store page
+        Binding.services.OpenStorePage();
+        app.review_flg = 0;
+        back_draw_cnt = 3;
+        if (app.title_jump == 0) app.scr_flg[SF_REVIEW_DONE] = 1;
+        app.sys_save[32] = 1;
+        setRecord(app, 0, app.sys_save, SettingsSize);
+        const int reviewFacility = 9;
+        if (app.title_jump != 0 || app.scr_hensu[SV_FACILITY_KIND] != reviewFacility) return;
+        app.scr_hensu[SV_FACILITY_PHASE] = 1;
+        app.scr_hensu[SV_FACILITY_KIND] = 0;
     }
 
+    /// <summary>True when the network can be reached; mode 0 looks anew.</summary>
     public bool network_act_chk(int mode)
     {
-        // TODO(build): network answer
-        return false;
+        if (mode == 0) network_act = Binding.netWorkCheck() ? 1 : 0;
+        return network_act != 0;
     }
-}
-
-/// <summary>Answers of the device.</summary>
-public static class Binding
-{
-    public static string ver_str_get() => "1.0.0"; // TODO(build): version of the program
-    public static string model_name_get() => "Desktop";
-    public static string get_mem_path() => Wk.platform.PrivateFolder;
-    public static string get_package_name() => "velmoria";
-    public static int extpad_chk() => 0;
-    public static int extpad_key_chk() => 0;
-}
-
-public sealed partial class GSYS
-{
-    // TODO(build): the agreement page: licences
-    public static void eulaView() { }
 }
