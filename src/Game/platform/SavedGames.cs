@@ -209,4 +209,10 @@ public sealed partial class gameSystem
         (v[SV_MAP_NO], v[SV_PLACE_NO], v[SV_MAP_NAME_IDX]) = (38, 0, 38);
         v[SV_CLEAR] = 1;
     }
+
+    /// <summary>Keeps a quick snapshot of the running game with the player's place and facing.</summary>
+    public void q_save(GameLib app, int x, int y, int muki)
+    {
+        // TODO(build): copy flags and variables, note place and facing
+    }
 }

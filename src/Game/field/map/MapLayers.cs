@@ -3,6 +3,9 @@ namespace Velmoria;
 // Draws the tile layers of the current view.
 public sealed partial class GameLib
 {
+    /// <summary>Pixels by which the map layer, and all that stands on it, is moved on the screen.</summary>
+    public short map_write_ofx, map_write_ofy, map_stop_err_ofx;
+
     /// <summary>Map whose cover threshold and empty tile apply.</summary>
     public int null_parts_map_num;
 }

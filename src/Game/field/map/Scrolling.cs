@@ -3,6 +3,9 @@ namespace Velmoria;
 // How a view follows its character, slides after it, or obeys a scripted camera.
 public sealed partial class GameLib
 {
+    /// <summary>Pixels by which the current view slides in this step.</summary>
+    public int add_scr_x, add_scr_y;
+
     /// <summary>Top left map pixel of the held camera, the point it moves to, and its speed in pixels a step.</summary>
     public int view_x, view_y, view_object_x, view_object_y, view_spd;
     /// <summary>1 on the world maps that go round.</summary>

@@ -14,12 +14,65 @@ public sealed partial class gameSystem
     /// <summary>100 = one step older; -1 = remove all; 254, 253 = remove those of a message.</summary>
     public void fukidasi_ctrl(GameLib app, int mode)
     {
-        // TODO(build): age or remove the balloons
+        for (var i = 0; i < 180; i++)
+        {
+            if (mode == -1 || (sbyte)mode == app.gchr_fuk_mode[i])
+            {
+                app.gchr_fuk[i] = -1;
+                app.gchr_fuk_move_cnt[i] = 0;
+            }
+            else if (mode == 100 && app.gchr_fuk[i] != -1 && app.gchr_fuk_mode[i] <= 99)
+            {
+                if (app.gchr_fuk_mode[i] is not (-2 or -3) && --app.gchr_fuk_mode[i] < 0) app.gchr_fuk_mode[i] = app.gchr_fuk[i] = -1;
+                if (app.gchr_fuk_move_cnt[i] > 0) app.gchr_fuk_move_cnt[i]--;
+            }
+        }
+    }
+
+    /// <summary>Kind of balloon over a character: its own, or the lasting one of its event; -1 none.</summary>
+    public int check_up_ptn(GameLib app, int chr_num)
+    {
+        if (chr_num < 0) return -1;
+        if (app.gchr_fuk[chr_num] != -1) return app.gchr_fuk[chr_num];
+        var lasting = app.gchr_eve[chr_num] > 0 ? app.scr_hensu[SV_EVENT_BALLOON + app.gchr_eve[chr_num]] : 0;
+        return lasting != 0 ? lasting : -1;
     }
 
     /// <summary>Draws the balloons of the current view.</summary>
     public void fukidasi_draw(GameLib app)
     {
-        // TODO(build): draw the balloons
+        for (var i = app.eveChrCnt - 1; i >= 0; i--)
+        {
+            if (!gchr_chk_life(app, i) || (app.gchr_flg[i] & ChrFlag.NotDrawn) != 0 || !chk_scr_area(app, i, app.gchr_x[i], app.gchr_y[i], 0)) continue;
+            var x = app.gchr_x[i] - app.scr_x + app.map_write_ofx + app.map_stop_err_ofx - screen_ofx;
+            var y = app.gchr_y[i] - app.scr_y + app.map_write_ofy - screen_ofy - app.gchr_z[i] / 4096;
+            if (app.gchr_image_num[i] != 0 && check_up_ptn(app, i) is not -1 and var kind) DrawBalloon(app, i, x, y, kind);
+            if ((app.gchr_flg[i] & ChrFlag.NearMark) != 0 && LeaderIsNear(app, i)) DrawBalloon(app, i, x, y, 1);
+        }
+    }
+
+    void DrawBalloon(GameLib app, int num, int x, int y, int kind)
+    {
+        var popIn = app.gchr_fuk_move_cnt[num];
+        var bob = app.sysTim / 4 % 2;
+        var frame = popIn >= 1 ? 3 - popIn / 4 : 3 + bob;
+        draw_ptn_sub(app, 162 + frame, x, y - (frame == 2 ? 64 : 60), 100, 100, 0);
+        if (popIn >= 1 && frame <= 2) return;
+        draw_ptn_sub(app, kind == 3 ? 169 + bob : kind < 3 ? 166 + kind : 167 + kind, x, y - 60, 100, 100, 0);
+    }
+
+    /// <summary>A mark pops up while the leader is within 120 pixels, and stays until it leaves.</summary>
+    static bool LeaderIsNear(GameLib app, int num)
+    {
+        int dx = app.gchr_x[num] - app.gchr_x[app.plyIdx], dy = app.gchr_y[num] - app.gchr_y[app.plyIdx];
+        ref var popIn = ref app.gchr_fuk_move_cnt[num];
+        if (dx * dx + dy * dy >= 120 * 120)
+        {
+            popIn = 0;
+            return false;
+        }
+        if (popIn == 0) popIn = 12;
+        else if (popIn > 0 && --popIn == 0) popIn = -1;
+        return true;
     }
 }

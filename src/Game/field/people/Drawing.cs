@@ -14,28 +14,181 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    /// <summary>Draws all characters that stand under the upper map layers.</summary>
+    /// <summary>Pictures of ground shadows: of somebody on the ground, and of something high above it.</summary>
+    const int ShadowPattern = 181, HighShadowPattern = 330;
+
+    /// <summary>Mirrors a picture from left to right; other values turn it by quarters.</summary>
+    const int Mirrored = 4;
+
+    readonly int[] drawOrder = new int[180];
+
+    /// <summary>Draws all characters that stand under the upper map layers: wide and flat things first, then people by their feet.</summary>
     public void char_disp(GameLib app)
     {
-        // TODO(build): draw the characters in order
+        var count = 0;
+        for (var i = app.eveChrCnt - 1; i >= 0; i--)
+        {
+            if (!gchr_chk_life(app, i) || app.gchr_image_num[i] == 79 || (i == app.plyIdx && app.scr_flg[SF_VEHICLE] == 2) ||
+                !chk_scr_area(app, i, app.gchr_x[i], app.gchr_y[i], 0)) continue;
+            if (app.gchr_atr_size_x[i] is < 60 or > 119 || app.gchr_char_type[i] is 2 or 11 or 12)
+            {
+                gchr_disp(app, i);
+                continue;
+            }
+            // Insertion keeps the order of slots that stand on one line: the lower slot covers the higher one.
+            var at = count++;
+            for (; at > 0 && app.gchr_y[drawOrder[at - 1]] > app.gchr_y[i]; at--) drawOrder[at] = drawOrder[at - 1];
+            drawOrder[at] = i;
+        }
+        for (var i = 0; i < count; i++) gchr_disp(app, drawOrder[i]);
     }
 
     /// <summary>Draws the few that stand above the upper map layers.</summary>
     public void char_disp_sub(GameLib app)
     {
-        // TODO(build): draw what hangs or flies
+        for (var i = app.eveChrCnt - 1; i >= 0; i--)
+            if ((app.gchr_image_num[i] == 79 || (i == app.plyIdx && app.scr_flg[SF_VEHICLE] == 2)) && gchr_chk_life(app, i) &&
+                chk_scr_area(app, i, app.gchr_x[i], app.gchr_y[i], 0)) gchr_disp(app, i);
     }
+
+    static int HeightInPixels(GameLib app, int num) => app.gchr_z[num] / 4096;
 
     /// <summary>Draws one character with everything that belongs to it.</summary>
     public void gchr_disp(GameLib app, int num)
     {
-        // TODO(build): draw one character
+        int image = app.gchr_image_num[num];
+        if (image == 0 || (app.gchr_flg[num] & ChrFlag.NotDrawn) != 0 || (app.gchr_x[num] == 0 && app.gchr_y[num] == 0) ||
+            ((app.gchr_flg[num] & ChrFlag.Blinking) != 0 && (app.sysTim & 1) == 0)) return;
+        var x = app.gchr_x[num] - app.scr_x + app.map_write_ofx + app.map_stop_err_ofx - screen_ofx + app.gchr_ofs_x[num] +
+                (app.gchr_add_pru_cnt[num] != 0 ? app.gchr_add_pru[num] : 0);
+        var y = app.gchr_y[num] - app.scr_y + app.map_write_ofy - screen_ofy - HeightInPixels(app, num) + app.gchr_ofs_y[num];
+        int alpha = (byte)app.gchr_alpha[num];
+        if ((app.gchr_flg[num] & ChrFlag.ZoomAlpha) != 0) alpha = layer_zoom[1] < 1.05f ? 10 : Math.Min(100, 10 + (int)((layer_zoom[1] - 1) * 200));
+        if (image <= 51) DrawPerson(app, num, image, x, y, alpha);
+        else if (image <= 55) DrawMonster(app, image - 52, x, y);
+        else DrawObject(app, num, image, x, y, alpha);
+        app.trans_mode = 0;
+        chr_draw_scale_half_flg = 0;
     }
 
-    /// <summary>Draws one character pattern; alpha and brightness in percent.</summary>
-    public void gchr_draw_chr(GameLib app, int idx, int x, int y, int pat, int alpha, int rgb_alpha, int kage, int kage_ofy)
+    void DrawPerson(GameLib app, int num, int image, int x, int y, int alpha)
     {
-        // TODO(build): draw one pattern
+        int facing = app.gchr_talk_flg[num] == -1 ? app.gchr_muki[num] : app.gchr_talk_flg[num], count = app.gchr_ptn_cnt[num];
+        var leader = num == app.plyIdx;
+        if (leader && app.scr_flg[SF_VEHICLE] != 0 && app.scr_hensu[SV_MAP_NO] <= 3)
+        {
+            DrawVehicle(app, num, facing, count, x, y);
+            return;
+        }
+        // One piece of armour makes everybody look alike.
+        if (image != 36 && all_chr_soubi_chk(app, 238, 0) > 0) image = 37;
+        var pattern = chr_pat_get(app, image, facing, count);
+        app.trans_mode = app.gchr_ang[num];
+        if (facing == 0 && image <= 37) app.trans_mode += Mirrored;
+        if (image <= 15 && Rests(app, num) && (image != 1 || app.mini_map_wait == 0)) pattern = chr_pat_get_sub(app, app.image_ptn[image] + 16, facing, count);
+        chr_draw_scale_half_flg = 1;
+        if (leader && app.scr_flg[SF_PLAYER_SEMI] != 0) alpha = 60;
+        var shadow = image <= 42 && (app.gchr_flg[num] & ChrFlag.NoShadow) == 0 ? 1 : 0;
+        int slot = chr_ptn_idx_tbl[image][1];
+        gchr_draw_chr(app, slot, x, y, pattern, alpha, 100, shadow, HeightInPixels(app, num));
+        DrawGlow(app, num, slot, x, y, pattern, alpha, 100);
+    }
+
+    /// <summary>Bright copies over a character.</summary>
+    void DrawGlow(GameLib app, int num, int slot, int x, int y, int pattern, int alpha, int tint)
+    {
+        if (app.gchr_blend_add_cnt[num] == 0) return;
+        shared_data.alpha_mode = 1;
+        for (var i = 0; i < app.gchr_blend_add_cnt[num]; i++) gchr_draw_chr(app, slot, x, y, pattern, alpha * app.gchr_blend_add_num[num] / 100, tint, 0, 0);
+        shared_data.alpha_mode = 0;
+    }
+
+    void DrawShadow(GameLib app, int pattern, int x, int y) => draw_ptn_sub2(app, pattern, x, y, 100, 100, 0, 70, 100, 0, 0, 0, 0, 0, 0);
+
+    /// <summary>The vehicle that the leader rides on a world map.</summary>
+    void DrawVehicle(GameLib app, int num, int facing, int count, int x, int y)
+    {
+        app.trans_mode = (short)(facing == 0 ? Mirrored : 0);
+        int height = app.air_ship_ofy;
+        switch (app.scr_flg[SF_VEHICLE])
+        {
+            case 5:
+                chr_draw_scale_half_flg = 1;
+                DrawShadow(app, ShadowPattern, x + 2, y + 36);
+                draw_chr(app, 12, x, y - height, chr_pat_get(app, 36, facing, count), 0, 0);
+                break;
+            case 1:
+                draw_chr(app, 11, x, y, chr_pat_get(app, 106, facing, count), 0, 0);
+                break;
+            case 2:
+                var disguised = all_chr_soubi_chk(app, 238, 0) > 0;
+                var (slot, pattern) = disguised ? (0, chr_pat_get(app, 19, facing, count)) : (11, chr_pat_get(app, 107, facing, count));
+                var (shadow, sx, sy) = height < 37 ? (ShadowPattern, x + 2, y + 36) : (HighShadowPattern, x + 16, y + 40);
+                var alpha = app.scr_flg[SF_PLAYER_SEMI] != 0 ? 60 : 100;
+                if (airship_top_chk(app, num))
+                {
+                    var mode = app.trans_mode;
+                    app.trans_mode = 0;
+                    top_draw_chr_req(app, 0, sx, sy, shadow, 70, 100, 0, 1);
+                    app.trans_mode = mode;
+                    top_draw_chr_req(app, slot, x, y - height, pattern, alpha, 100, 0, disguised ? 0 : 2);
+                    break;
+                }
+                DrawShadow(app, shadow, sx, sy);
+                chr_draw_scale_half_flg = (sbyte)(disguised ? 1 : 0);
+                gchr_draw_chr(app, slot, x, y - height, pattern, alpha, 100, 0, 0);
+                break;
+        }
+    }
+
+    void DrawMonster(GameLib app, int kind, int x, int y)
+    {
+        var put = app.map_mon_put_dat[kind];
+        if (put[0] is < 14 or > 16) return;
+        if ((put[1] & 0xFF) != 0) draw_chr_trans(app, put[0], x, y, app.map_mon_pat_tbl[put[0] - 14], 8, 100);
+        else draw_chr_tbl(app, put[0], x, y, app.map_mon_pat_tbl[put[0] - 14]);
+    }
+
+    void DrawObject(GameLib app, int num, int image, int x, int y, int alpha)
+    {
+        int facing = app.gchr_muki[num] & 3, count = app.gchr_ptn_cnt[num], slot = chr_ptn_idx_tbl[image][1];
+        int pattern = chr_pat_get(app, image, facing, count);
+        if (image is >= 87 and <= 92)
+        {
+            for (var ox = 0; ox < app.gchr_atr_size_x[num]; ox += 60)
+                for (var oy = 0; oy < app.gchr_atr_size_y[num]; oy += 60) gchr_draw_chr(app, slot, x + ox, y + oy, pattern, alpha, 100, 0, 0);
+            DrawGlow(app, num, slot, x, y, pattern, alpha, 100);
+            return;
+        }
+        app.trans_mode = app.gchr_ang[num];
+        var tint = 100;
+        if (LightPattern(image) is not 0 and var light)
+        {
+            // The frames of a light are marks for its brightness, not pictures.
+            tint = pattern == 279 ? 70 : pattern == 280 ? 40 : 100;
+            pattern = light;
+        }
+        else if (image is 106 or 107 && facing == 0) app.trans_mode += Mirrored;
+        if (image != 107 || !DrawParkedAirship(app, num, slot, x, y, pattern)) gchr_draw_chr(app, slot, x, y, pattern, alpha, tint, 0, 0);
+        app.trans_mode = app.gchr_ang[num];
+        DrawGlow(app, num, slot, x, y, pattern, alpha, tint);
+    }
+
+    static int LightPattern(int image) => image switch { 65 => 206, 67 => 207, 69 => 208, 74 => 212, _ => 0 };
+
+    /// <summary>Shadow of an airship on the map; true when it flies so high that it is drawn above everything.</summary>
+    bool DrawParkedAirship(GameLib app, int num, int slot, int x, int y, int pattern)
+    {
+        var height = HeightInPixels(app, num);
+        var shadow = height > 36 ? HighShadowPattern : ShadowPattern;
+        if (app.scr_hensu[SV_MAP_NO] > 3 || !airship_top_chk(app, num))
+        {
+            DrawShadow(app, shadow, x, y + height + 36);
+            return false;
+        }
+        top_draw_chr_req(app, 0, x, y + height + 36, shadow, 70, 100, 0, 1);
+        top_draw_chr_req(app, slot, x, y, pattern, 100, 100, 0, 2);
+        return true;
     }
 
     /// <summary>Character pattern of an image for a facing and an animation count.</summary>
@@ -44,17 +197,128 @@ public sealed partial class gameSystem
     public short chr_pat_get_sub(GameLib app, int pat, int muki, int cnt) =>
         (pat & 0x8000) != 0 ? (short)(pat & 0x7FFF) : chr_ptn_tbl[pat][cnt / 6 + muki * 4];
 
+    /// <summary>Draws one character pattern; alpha and brightness in percent.</summary>
+    public void gchr_draw_chr(GameLib app, int idx, int x, int y, int pat, int alpha, int rgb_alpha, int kage, int kage_ofy)
+    {
+        if (alpha == 100 && rgb_alpha == 100 && shared_data.alpha_mode != 1) draw_chr(app, idx, x, y, pat, kage, kage_ofy);
+        else draw_chr_alpha(app, idx, x, y, pat, alpha, rgb_alpha, kage, kage_ofy);
+    }
+
+    /// <summary>Place of a pattern in the view; false when it lies outside.</summary>
+    bool PlacePattern(GameLib app, int pat, ref int x, ref int y)
+    {
+        var margin = layer_zoom[1] != 1 || zoom_normal_flg != 0 ? screen_width / 2 : 0;
+        var (width, right, left) = (chr_ptn[pat * 6 + 2], app.scr_put_dot_size_x + margin, -screen_ofx - margin);
+        x -= chr_ptn[pat * 6 + 4];
+        if (x >= right || x + width <= left) return false;
+        (x, y) = (x + app.scr_ofs_x, y + app.scr_ofs_y);
+        return true;
+    }
+
+    public void draw_chr(GameLib app, int idx, int x, int y, int pat, int kage, int kage_ofy)
+    {
+        if (!PlacePattern(app, pat, ref x, ref y)) return;
+        if (kage != 0) DrawShadow(app, ShadowPattern, x + 2, y + kage_ofy + 36);
+        if (app.img_type_tbl[idx] != 1) return;
+        var cut = chr_ptn.AsSpan(pat * 6, 6);
+        shared_data.sprite_hanten_flg = app.trans_mode == Mirrored ? 1 : 0;
+        IdrawImageNumCut(idx, x, y - cut[5], cut[0], cut[1], cut[2], cut[3]);
+        shared_data.sprite_hanten_flg = 0;
+    }
+
+    public void draw_chr_alpha(GameLib app, int idx, int x, int y, int pat, int alpha, int rgb_alpha, int kage, int kage_ofy)
+    {
+        if (!PlacePattern(app, pat, ref x, ref y)) return;
+        if (kage != 0) draw_ptn_sub2(app, ShadowPattern, x + 2, y + kage_ofy + 36, 100, 100, 0, alpha * 70 / 100, 100, 0, 0, 0, 0, 0, 0);
+        var cut = chr_ptn.AsSpan(pat * 6, 6);
+        var (zoom, mirrored) = (chr_draw_scale_half_flg != 0 ? 50 : 100, app.trans_mode == Mirrored);
+        shared_data.sprite_hanten_flg = mirrored ? 1 : 0;
+        SprReqSub(shared_data.all_img[idx], x, y - cut[5], cut[0], cut[1], cut[2], cut[3], 0, 0, zoom, zoom,
+            mirrored ? 0 : (app.trans_mode & 3) * 90, 0, shared_data.alpha_mode == 1 ? SpriteAdds : 0, alpha, rgb_alpha);
+        shared_data.sprite_hanten_flg = 0;
+    }
+
+    /// <summary>Draws a rectangle {x, y, width, height, offset x, offset y} of an image slot.</summary>
+    public void draw_chr_tbl(GameLib app, int idx, int x, int y, short[] tbl)
+    {
+        if (app.img_type_tbl[idx] == 1) IdrawImageNumCut(idx, x - tbl[4], y - tbl[5], tbl[0], tbl[1], tbl[2], tbl[3]);
+    }
+
+    /// <summary>The same, mirrored when flg is 8.</summary>
+    public void draw_chr_trans(GameLib app, int idx, int x, int y, short[] tbl, int flg, int alpha)
+    {
+        shared_data.sprite_hanten_flg = flg == 8 ? 1 : 0;
+        draw_chr_tbl(app, idx, x, y, tbl);
+        shared_data.sprite_hanten_flg = 0;
+    }
+
+    /// <summary>Puts a picture above everything, at most two in a step; img_mode 0 half-size character, 2 full-size character, 1 a pattern.</summary>
+    public void top_draw_chr_req(GameLib app, int idx, int x, int y, int pat, int alpha, int rgb_alpha, int kage, int img_mode)
+    {
+        if (app.top_draw_cnt >= 2) return;
+        var i = app.top_draw_cnt++;
+        (app.top_draw_idx[i], app.top_draw_x[i], app.top_draw_y[i], app.top_draw_pat[i]) = (idx, x, y, (short)pat);
+        (app.top_draw_alpha[i], app.top_draw_rgb_alpha[i], app.top_draw_kage[i]) = (alpha, rgb_alpha, kage);
+        (app.top_draw_mode[i], app.top_draw_img_mode[i]) = ((short)app.trans_mode, (short)img_mode);
+    }
+
     /// <summary>Draws the list that lies above everything.</summary>
     public void top_draw_chr_disp(GameLib app)
     {
-        // TODO(build): draw the top list
+        for (var i = 0; i < app.top_draw_cnt; i++)
+        {
+            app.trans_mode = app.top_draw_mode[i];
+            var (x, y, pattern, alpha, tint) = (app.top_draw_x[i], app.top_draw_y[i], app.top_draw_pat[i], app.top_draw_alpha[i], app.top_draw_rgb_alpha[i]);
+            if (app.top_draw_img_mode[i] is not (0 or 2)) draw_ptn_sub2(app, pattern, x, y, 100, 100, 0, alpha, tint, 0, 0, 0, 0, 0, 0);
+            else
+            {
+                chr_draw_scale_half_flg = (sbyte)(app.top_draw_img_mode[i] == 0 ? 1 : 0);
+                gchr_draw_chr(app, app.top_draw_idx[i], x, y, pattern, alpha, tint, app.top_draw_kage[i], 0);
+                chr_draw_scale_half_flg = 0;
+            }
+        }
+        app.trans_mode = 0;
     }
 
+    /// <summary>Does this airship fly above everything?</summary>
+    public bool airship_top_chk(GameLib app, int num) =>
+        num == app.plyIdx ? app.scr_flg[SF_VEHICLE] == 2 && app.air_ship_ofy > 8 : app.gchr_image_num[num] == 107 && app.gchr_z[num] >= 9 * 4096;
+
+    static (int W, int H) ShownSize(GameLib app, int num) => app.gchr_atr_size_x[num] <= 0 ? (60, 60) : (app.gchr_atr_size_x[num], app.gchr_atr_size_y[num]);
+
     /// <summary>True while the slot shows in any view; for drawing.</summary>
-    public bool chk_scr_area(GameLib app, int num, int x, int y, int ofs) =>
-        true; // TODO(build): test all views
+    public bool chk_scr_area(GameLib app, int num, int x, int y, int ofs)
+    {
+        var (w, h) = ShownSize(app, num);
+        ofs += 60;
+        for (var k = 0; k <= app.scr_hensu[SV_SPLIT_VIEW] && k < 2; k++)
+        {
+            var (left, top, width, height) = (app.v2_scr_x[k], app.v2_scr_y[k], app.v2_scr_put_dot_size_x[k], app.v2_scr_put_dot_size_y[k]);
+            if (layer_zoom[1] != 1 || zoom_normal_flg != 0)
+            {
+                (left, top) = (Math.Max(app.scr_min_x, left - screen_width / 2), Math.Max(app.scr_min_y, top - 380));
+                width = left + width + screen_width > app.scr_max_x ? app.scr_max_x - left : width + screen_width;
+                height = top + height + 640 > app.scr_max_y ? app.scr_max_y - top : height + 640;
+            }
+            if (left - ofs < x + w && x < left + width + ofs && top - ofs < y + h && y < top + height + ofs) return true;
+        }
+        return app.scr_flg[SF_VIEW_HOLD] != 0 && app.scr_x - ofs < x + w && x < app.view_x + app.scr_put_dot_size_x + ofs &&
+               app.scr_y - ofs < y + h && y < app.scr_y + app.scr_put_dot_size_y + ofs;
+    }
 
     /// <summary>True while the slot shows in any view; for the rules.</summary>
-    public bool chk_scr_area(GameLib app, int num, int x, int y, int ofs, int mod) =>
-        true; // TODO(build): test all views
+    public bool chk_scr_area(GameLib app, int num, int x, int y, int ofs, int mod)
+    {
+        if ((num <= 1 && app.scr_flg[15] != 0) || num == app.ply_act_num || (app.gchr_flg[num] & ChrFlag.AlwaysActs) != 0) return true;
+        var (w, h) = ShownSize(app, num);
+        for (var k = 0; k <= app.scr_hensu[SV_SPLIT_VIEW] && k < 2; k++)
+            if (app.v2_scr_x[k] - ofs - 60 < x + w && x < app.v2_scr_x[k] + app.v2_scr_put_dot_size_x[k] + ofs &&
+                app.v2_scr_y[k] - ofs - 60 < y + h && y < app.v2_scr_y[k] + app.v2_scr_put_dot_size_y[k] + ofs) return true;
+        return false;
+    }
+
+    /// <summary>Is a companion with the party?</summary>
+    public bool ply_npc_chk(GameLib app) => app.scr_hensu[SV_COMPANION] >= 1 && app.ply_npc_num >= 1 && app.scr_hensu[SV_COMPANION] == app.ply_npc_img;
+
+    public int ply_npc_get(GameLib app) => ply_npc_chk(app) ? app.ply_npc_num : 0;
 }

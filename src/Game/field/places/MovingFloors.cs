@@ -41,4 +41,163 @@ public sealed partial class gameSystem
         app.mov_yuka_x[place] = app.mov_yuka_y[place] = 0;
         return place;
     }
+
+    static bool Rests(GameLib app, int num) => app.gchr_x[num] == app.gchr_object_x[num] && app.gchr_y[num] == app.gchr_object_y[num];
+
+    static short NearestCell(int v) => (short)((v + 30) / 60 * 60);
+
+    /// <summary>Row of the floor tables for this map, -1 when its tile set has none.</summary>
+    int FloorSet(GameLib app) => gctrl_map_png_idx_get(app) is >= 0 and var set && set < MyukaTbl.Length ? set : -1;
+
+    void DropRoute(GameLib app)
+    {
+        GSYS.route_ctrl_init(1);
+        ply_next_pos_init(app);
+    }
+
+    /// <summary>Conveyors: a rider that rests on a belt is sent on to the next cell.</summary>
+    public void jidou_yuka_mov_chk(GameLib app)
+    {
+        var set = FloorSet(app);
+        if (set < 0 || (MyukaTbl[set][0] == -1 && app.mov_yuka_x[0] == 0 && app.mov_yuka_y[0] == 0 && app.mov_yuka_x[1] == 0 && app.mov_yuka_y[1] == 0)) return;
+        for (var i = 0; i < 2; i++)
+        {
+            int rider = app.mov_yuka_chk_chr[i];
+            if (rider == 200 || !Rests(app, rider) || (i == app.plyIdx && all_chr_soubi_chk(app, 261, 0) != 0)) continue;
+            Convey(app, i, rider, MyukaTbl[set]);
+        }
+    }
+
+    void Convey(GameLib app, int i, int rider, short[] belt)
+    {
+        ref var pushX = ref app.mov_yuka_x[i];
+        ref var pushY = ref app.mov_yuka_y[i];
+        var direction = map_ptn_no_get(app, app.gchr_x[rider] + 30, app.gchr_y[rider] + 30, belt[2]) - belt[0];
+        var onBelt = belt[0] != -1 && direction >= 0 && direction <= belt[1] - belt[0];
+        var keeps = false;
+        if (onBelt || pushX != 0 || pushY != 0)
+        {
+            DropRoute(app);
+            var starts = true;
+            if (pushX == 0 && pushY == 0)
+            {
+                // The rider first walks onto the line of cells along the belt.
+                if ((direction & 1) == 0) app.gchr_object_y[rider] = NearestCell(app.gchr_y[rider]);
+                else app.gchr_object_x[rider] = NearestCell(app.gchr_x[rider]);
+                starts = ((direction & 1) == 0 ? app.gchr_y[rider] : app.gchr_x[rider]) % 60 == 0;
+            }
+            if (starts && onBelt && direction <= 3)
+            {
+                var (dx, dy) = Toward[direction];
+                (pushX, pushY) = ((short)(60 * dx), (short)(60 * dy));
+                app.gchr_move_muki[rider] = (sbyte)direction;
+                keeps = (app.gchr_flg[rider] & ChrFlag.Sliding) != 0;
+            }
+            else if (starts && (app.gchr_flg[rider] & ChrFlag.Carried) != 0)
+            {
+                pushX = pushY = 0;
+                app.gchr_flg[rider] &= ~(ChrFlag.Carried | ChrFlag.Frozen);
+            }
+        }
+        if ((!keeps && (app.gchr_flg[rider] & ChrFlag.Sliding) != 0) || (pushX == 0 && pushY == 0)) return;
+        app.gchr_object_x[rider] = NearestCell(app.gchr_object_x[rider] + pushX);
+        app.gchr_object_y[rider] = NearestCell(app.gchr_object_y[rider] + pushY);
+        app.gchr_spd[rider] = (short)(2 * StepUnit);
+        app.gchr_flg[rider] |= ChrFlag.Carried | ChrFlag.Frozen;
+        if (rider != app.plyIdx) return;
+        app.sftKeyChg = app.sftKeyChg2 = 0;
+        app.jidou_muki = -1;
+    }
+
+    /// <summary>Ice: a rider that rests on it slides on in its last direction until something stops it.</summary>
+    public void ice_yuka_mov_chk(GameLib app)
+    {
+        var set = FloorSet(app);
+        if (set < 0 || app.scr_hensu[SV_MAP_NO] < 4 || (app.mnuFlg & 0x20) != 0) return;
+        for (var i = 0; i < 2; i++)
+        {
+            int rider = app.mov_yuka_chk_chr[i];
+            if (rider == 200 || !Rests(app, rider) || (i == app.plyIdx && FloorsOff(app))) continue;
+            Slide(app, i, rider, KyukaTbl[set]);
+        }
+    }
+
+    static bool FloorsOff(GameLib app) => app.scr_hensu[SV_FLOOR_OFF] != 0 || app.scr_hensu[1109] != 0;
+
+    void Slide(GameLib app, int i, int rider, sbyte[] ice)
+    {
+        ref var pushX = ref app.mov_yuka_x[i];
+        ref var pushY = ref app.mov_yuka_y[i];
+        if (ice[0] != -1 || pushX != 0 || pushY != 0)
+        {
+            if (ice[0] != -1 && map_ptn_no_get(app, app.gchr_x[rider] + 30, app.gchr_y[rider] + 30, ice[1]) == ice[0])
+            {
+                DropRoute(app);
+                (pushX, pushY) = SlideWay(app, rider);
+                if (pushX == 0 && pushY == 0) app.gchr_flg[rider] &= ~(ChrFlag.Sliding | ChrFlag.Frozen);
+            }
+            else if ((app.gchr_flg[rider] & ChrFlag.Sliding) != 0)
+            {
+                pushX = pushY = 0;
+                app.gchr_flg[rider] &= ~(ChrFlag.Sliding | ChrFlag.Frozen);
+                (app.ply_old_x, app.ply_old_y) = (app.gchr_object_x[rider], app.gchr_object_y[rider]);
+            }
+        }
+        if ((app.gchr_flg[rider] & ChrFlag.Carried) != 0 || (pushX == 0 && pushY == 0)) return;
+        var (x, y) = (app.gchr_object_x[rider] + pushX, app.gchr_object_y[rider] + pushY);
+        if (app.gchr_move_muki[rider] is 0 or 2) x = NearestCell(x);
+        if (app.gchr_move_muki[rider] is 1 or 3) y = NearestCell(y);
+        if (x == app.gchr_x[rider] && y == app.gchr_y[rider])
+        {
+            // Less than half a cell is left: the slide ends here instead of beginning anew for ever.
+            pushX = pushY = 0;
+            app.gchr_flg[rider] &= ~(ChrFlag.Sliding | ChrFlag.Frozen);
+            return;
+        }
+        (app.gchr_object_x[rider], app.gchr_object_y[rider]) = ((short)x, (short)y);
+        app.gchr_flg[rider] |= ChrFlag.Sliding | ChrFlag.Frozen;
+        app.sftKeyChg = app.sftKeyChg2 = 0;
+    }
+
+    /// <summary>How far the rider slides now; a diagonal slide against a wall goes on along the free axis.</summary>
+    (short X, short Y) SlideWay(GameLib app, int rider)
+    {
+        int direction = app.gchr_move_muki[rider];
+        if (direction is < 0 or > 7) return (0, 0);
+        var way = LongestSlide(app, rider, direction);
+        if (way != (0, 0) || direction < 4) return way;
+        var (dx, dy) = Toward[direction];
+        bool Open(int ofsX, int ofsY) => !Blocked(app, mov_hit_chk(app, rider, app.gchr_x[rider] + ofsX, app.gchr_y[rider] + ofsY, ofsX > 0 ? 0 : ofsX < 0 ? 2 : ofsY < 0 ? 1 : 3, 1));
+        if (Open(dx * StepUnit, 0)) direction = dx > 0 ? 0 : 2;
+        else if (Open(0, dy * StepUnit)) direction = dy < 0 ? 1 : 3;
+        else return (0, 0);
+        app.gchr_move_muki[rider] = (sbyte)direction;
+        return LongestSlide(app, rider, direction);
+    }
+
+    (short X, short Y) LongestSlide(GameLib app, int rider, int direction)
+    {
+        var (dx, dy) = Toward[direction];
+        for (var length = 60; length > 0; length -= StepUnit)
+            if (!Blocked(app, mov_hit_chk(app, rider, app.gchr_x[rider] + dx * length, app.gchr_y[rider] + dy * length, direction, 0)))
+                return ((short)(dx * length), (short)(dy * length));
+        return (0, 0);
+    }
+
+    /// <summary>1 while a conveyor or ice moves a character or is about to.</summary>
+    public int mov_yuka_chk(GameLib app, int cidx)
+    {
+        var leader = cidx == app.plyIdx;
+        var place = leader ? 0 : mov_yuka_ctrl_idx_get(app, cidx);
+        if (place < 0 || app.scr_hensu[SV_MAP_NO] < 4 || (leader && FloorsOff(app))) return 0;
+        var set = FloorSet(app);
+        var (x, y) = (app.gchr_x[cidx], app.gchr_y[cidx]);
+        if (set >= 0 && x % 60 == 0 && y % 60 == 0)
+        {
+            var (belt, ice) = (MyukaTbl[set], KyukaTbl[set]);
+            if (belt[0] != -1 && map_ptn_no_get(app, x, y, belt[2]) is var tile && tile >= belt[0] && tile <= belt[1]) return 1;
+            if (ice[0] != -1 && map_ptn_no_get(app, x, y, ice[1]) == ice[0]) return 1;
+        }
+        return app.mov_yuka_x[place] != 0 || app.mov_yuka_y[place] != 0 || !Rests(app, cidx) ? 1 : 0;
+    }
 }

@@ -10,11 +10,214 @@ public sealed partial class GameLib
 
     /// <summary>Steps of pushing toward a hole ahead.</summary>
     public int ply_hit_mv_cnt;
+    public int now_mov_flg;
 }
 
 public sealed partial class gameSystem
 {
-    /// <summary>Hurts the party by a share of its hit points; idx -1 = everybody. Gives the number hurt.</summary>
-    public int party_dmg(GameLib app, int idx, int dmg) =>
-        0; // TODO(build): take the damage, leave one point
+    /// <summary>True when the character's middle and feet are over a hole.</summary>
+    public bool map_fal_chk(GameLib app, int num)
+    {
+        if (app.scr_hensu[SV_EVENT_CODE] == 46 || app.ply_ent_flg != 0 || app.atrWlk[3] < 1) return false;
+        var h = app.gchr_atr_size_y[num];
+        var (cx, cy) = ((app.gchr_x[num] + app.gchr_atr_size_x[num] / 2) / 60, (app.gchr_y[num] + h / 2) / 60);
+        return IsVoid(app, map_hit_get(app, num, cx, cy)) &&
+               IsVoid(app, map_hit_get(app, num, cx, (app.gchr_y[num] + h * 3 / 4) / 60)) &&
+               cobweb_pos_chk(app, cx * 60, cy * 60) == -1;
+    }
+
+    /// <summary>Puts the leader back on the 15-pixel grid.</summary>
+    static void SnapToGrid(GameLib app, int num, int unit)
+    {
+        app.gchr_object_x[num] -= (short)(app.gchr_x[num] % unit);
+        app.gchr_object_y[num] -= (short)(app.gchr_y[num] % unit);
+        if (app.gchr_x[num] % unit != 0) app.gchr_x[num] = app.gchr_object_x[num];
+        if (app.gchr_y[num] % unit != 0) app.gchr_y[num] = app.gchr_object_y[num];
+    }
+
+    /// <summary>The ground at the end of a step; true when the leader starts to fall.</summary>
+    bool ArriveOnGround(GameLib app)
+    {
+        var leader = app.plyIdx;
+        var ground = talk_chk(app, leader, app.gchr_x[leader], app.gchr_y[leader], app.gchr_muki[leader], 3);
+        app.gchr_flg[leader] &= ~ChrFlag.OnFloor;
+        if (ground < 0) return false;
+        if (app.atrWlk[3] >= 1 && ground <= app.atrWlk[3])
+        {
+            ply_act_init(app, leader, 11);
+            return true;
+        }
+        if (app.atrWlk[5] >= 1 && ground <= app.atrWlk[5] && !spike_chk(app)) srip_spc_key_set(app);
+        return false;
+    }
+
+    /// <summary>
+    /// Looks at the ground ahead after a step from (x0, y0): a hole holds the leader back until it has pushed long
+    /// enough to want the fall, slippery ground starts a slide.
+    /// </summary>
+    void ProbeGroundAhead(GameLib app, int direction, short x0, short y0)
+    {
+        var leader = app.plyIdx;
+        var (x1, y1, speed) = (app.gchr_x[leader], app.gchr_y[leader], app.gchr_spd[leader]);
+        var reach = app.move_add_muki is 6 or 7 ? 3 * StepUnit : 2 * StepUnit;
+        (app.gchr_x[leader], app.gchr_y[leader]) = (app.gchr_object_x[leader], app.gchr_object_y[leader]);
+        app.gchr_spd[leader] = (short)reach;
+        var ground = talk_chk_sub(app, leader, app.gchr_object_x[leader], app.gchr_object_y[leader], direction, 99, -1, -1);
+        app.gchr_spd[leader] = speed;
+        (app.gchr_x[leader], app.gchr_y[leader]) = (x1, y1);
+
+        if (ground >= 0 && app.atrWlk[3] >= 1 && ground <= app.atrWlk[3])
+        {
+            PushTowardHole(app, direction, reach, x0, y0);
+            return;
+        }
+        if (ground < 0) app.mini_map_wait = 16;
+        else if (app.atrWlk[5] >= 1 && ground <= app.atrWlk[5] && !spike_chk(app)) spc_key_set(app, app.joy & DEF_KEY_MOVE, 120 / StepUnit, 1);
+        app.ply_hit_mv_cnt = 0;
+    }
+
+    void PushTowardHole(GameLib app, int direction, int reach, short x0, short y0)
+    {
+        var leader = app.plyIdx;
+        (app.gchr_x[leader], app.gchr_y[leader]) = (x0, y0);
+        (app.gchr_object_x[leader], app.gchr_object_y[leader]) = (x0, y0);
+        SetFinePosition(app, leader);
+        // The step is taken back, and with it the heights that it took over.
+        chr_height_set(app, leader);
+        var limit = (app.now_mov_flg >= 1 ? 2 : japan ? 12 : 14) + (spc_key_info(app) == 1 ? 20 : 0);
+        if (app.ply_hit_mv_cnt >= limit)
+        {
+            var kept = app.move_masu_flg;
+            app.move_masu_flg = 1;
+            gctrl_gchr_move(app, leader, direction, 2 * reach, 0, StepUnit);
+            app.move_masu_flg = kept;
+            app.ply_hit_mv_cnt = 0;
+            return;
+        }
+        app.ply_hit_mv_cnt++;
+        var slides = spc_key_info(app) == 1;
+        if (app.ply_hit_mv_cnt >= 13 && (srnd(app) & 15) == 0)
+        {
+            if (!slides) return;
+            spc_key_set(app, 0, 0, 4);
+        }
+        else if (app.ply_hit_mv_cnt >= 7 && slides) spc_key_chk(app);
+        else return;
+        if (spc_key_info(app) == 0) app.ply_hit_mv_cnt = Math.Max(app.ply_hit_mv_cnt - 10, 0);
+    }
+
+    /// <summary>Hurts the party once for each damage floor that the leader walks onto.</summary>
+    void CheckDamageFloor(GameLib app)
+    {
+        if (app.dmg_yuka_chk == 0) return;
+        app.dmg_yuka_chk = 0;
+        var set = gctrl_map_png_idx_get(app);
+        var first = set < 0 ? -1 : map_dmg_ptn_tbl[set, 0];
+        var (tile, tileX, tileY, stillThere) = (-1, 0, 0, false);
+        for (var k = 0; k < 4 && first != -1; k++)
+        {
+            var (x, y) = (app.gchr_x[app.plyIdx] + (k & 1) * 29 + 15, app.gchr_y[app.plyIdx] + (k >> 1) * 20 + 35);
+            if (x / 60 == app.yuka_dam_posx && y / 60 == app.yuka_dam_posy) stillThere = true;
+            var found = map_ptn_no_get(app, x, y, map_dmg_ptn_tbl[set, 2]);
+            if (tile == -1 && found >= first && found <= map_dmg_ptn_tbl[set, 1]) (tile, tileX, tileY) = (found, x / 60, y / 60);
+        }
+        if (tile != -1 && app.yuka_dam_ptn != -1 && stillThere) return;
+        if (tile == -1 || app.yuka_dam_ptn != -1)
+        {
+            app.yuka_dam_ptn = app.yuka_dam_posx = app.yuka_dam_posy = -1;
+            return;
+        }
+        if (party_dmg(app, -1, 15) == 0) return;
+        snd_req_sub(app, 14, 1);
+        (app.efe_draw_time, app.efe_draw_st_time, app.efe_draw_flg, app.efe_draw_spd, app.efe_draw_next_bg, app.efe_draw_key_wait) = (2, 2, 1, 1, 2, 0);
+        (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy) = ((short)tile, (short)tileX, (short)tileY);
+    }
+
+    /// <summary>Hurts the party by dmg percent of the full hit points, never to death; idx -1 = everybody. Gives the number hurt.</summary>
+    public int party_dmg(GameLib app, int idx, int dmg)
+    {
+        var hurt = 0;
+        for (var i = 0; i < 6; i++)
+        {
+            int chr = app.scr_hensu[SV_PARTY + i];
+            if (chr < 0 || (idx >= 0 && idx != chr) || (app.scr_hensu[SV_CHR_STATUS + chr] & 0x4000) != 0) continue;
+            var share = dmg * chr_para_get(app, chr, 8);
+            var left = sint_get2(app.scr_hensu, SV_CHR_HP + chr, SV_CHR_HP_HIGH + chr) - (Math.Abs(share) >= 100 ? share / 100 : 1);
+            sint_set2(app.scr_hensu, SV_CHR_HP + chr, SV_CHR_HP_HIGH + chr, Math.Max(left, 1));
+            hurt++;
+        }
+        return hurt;
+    }
+
+    /// <summary>Steps left of a field ability of leader pidx.</summary>
+    public int chk_ply_spc(GameLib app, int pidx, int zokusei) =>
+        (ushort)app.scr_hensu[SV_PARTY + pidx] > 1 ? 0 : Math.Max((int)app.scr_hensu[SV_ABILITY + 2 * zokusei + pidx], 0);
+
+    /// <summary>Lets the field abilities run out; a leader without hit points loses them.</summary>
+    public void chk_ply_spc_ctrl(GameLib app)
+    {
+        for (var j = 0; j < 2; j++)
+        {
+            int chr = app.scr_hensu[SV_PARTY + j];
+            if (chr < 0) continue;
+            // Only characters 0 and 1 have field hit points of their own.
+            var alive = chr > 1 || app.scr_hensu[SV_LEADER_HP + chr] >= 1;
+            for (var k = 0; k <= 8; k++)
+            {
+                ref var left = ref app.scr_hensu[SV_ABILITY + 2 * k + j];
+                if (!alive) left = 0;
+                else if (left > 0) left--;
+            }
+        }
+    }
+
+    /// <summary>True while the leader does not slide.</summary>
+    public bool spike_chk(GameLib app) => chk_ply_spc(app, app.plyIdx, 6) != 0;
+
+    public bool boots_chk(GameLib app)
+    {
+        int chr = app.scr_hensu[SV_PARTY + app.plyIdx];
+        return chr is 0 or 1 && app.scr_hensu[SV_BOOTS + chr] >= 1 && chk_ply_spc(app, app.plyIdx, 8) != 0 && app.scr_msg_wait != 3 && !Scr_lock_chk(app);
+    }
+
+    /// <summary>True while the leader walks at double speed.</summary>
+    public bool speed_max_chk(GameLib app) => app.sys_save[9] != 0 || boots_chk(app);
+
+    /// <summary>Speed of a slide step; mod not 0: to the end of the slippery ground ahead.</summary>
+    public int mov_srp_chk(GameLib app, int num, int spd, int mod)
+    {
+        int d = mod != 0 ? app.gchr_muki[num] : app.gchr_move_muki[num];
+        var (dx, dy) = Toward[d];
+        var (nx, ny) = (app.gchr_x[num] + dx * spd, app.gchr_y[num] + dy * spd);
+        var (w, h) = (app.gchr_atr_size_x[num], app.gchr_atr_size_y[num]);
+        if (mod == 0)
+        {
+            if (d is 1 or 4 or 5) ny--;
+            if (d is 2 or 5 or 6) nx--;
+            if (d == 4) nx++;
+            var ground = CellCode(app, (nx + w / 2) / 60, (ny + h / 2) / 60);
+            return ground > app.atrWlk[3] && ground <= app.atrWlk[5] ? spd : spd / 2;
+        }
+        var (px, py) = (d & 1) != 0 ? (nx + w / 2, d == 3 ? ny + h - 1 : ny) : (d == 0 ? nx + w - 1 : nx, ny + h / 2);
+        var ahead = CellCode(app, px / 60, py / 60) & 0xFF | OccupiedBit(app, px / 60, py / 60);
+        if (ahead <= app.atrWlk[3]) return spd;
+        var into = Math.Abs(((d & 1) == 0 ? app.gchr_x[num] : app.gchr_y[num]) % 60);
+        return d is 0 or 3 ? into > 0 ? 60 - into : 0 : into;
+    }
+
+    static int OccupiedBit(GameLib app, int mx, int my) =>
+        mx >= 0 && my >= 0 && mx < app.map_size_x && my < app.map_size_y ? app.map_data[mx][my] & 0x2000 : 0;
+
+    /// <summary>flg 2: 1 when a box stands on ground that keeps step-on events quiet.</summary>
+    public int map_floor_chk(GameLib app, int num, int x, int y, int vec, int flg)
+    {
+        if (flg != 2 || (app.atrWlk[7] & 0xFF) == 0xFF) return 0;
+        foreach (int corner in move_point_tbl2[vec & 3])
+        {
+            var (px, py) = Corner(app, num, corner, x, y);
+            var code = CellCode(app, px / 60, py / 60);
+            if (code >= app.atrWlk[21] && code > app.atrWlk[3] && code > app.atrWlk[5] && code <= app.atrWlk[7]) return 1;
+        }
+        return 0;
+    }
 }

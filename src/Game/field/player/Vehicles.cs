@@ -1,6 +1,7 @@
 namespace Velmoria;
 
-// Ship, airship and the third vehicle: where they are parked, where one may get off, what confirm does.
+// Ship, airship and the third vehicle: where they are parked, where one may get off, what confirm does, and the
+// glide, rise and descent that take over the leader's step.
 public sealed partial class GameLib
 {
     /// <summary>1 while a get-off test looks at the ground as on foot.</summary>
@@ -20,20 +21,223 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
+    /// <summary>Picture of a landing point.</summary>
+    const int LandingPoint = 104;
+
+    int RideIndex(GameLib app, int mode, int pos_mode)
+    {
+        var world = get_now_world(app);
+        return world > 3 ? -1 : world_ride_pos_idx_tbl[pos_mode == 2 ? 4 + mode : pos_mode + 2 * mode, world];
+    }
+
+    int RideFlag(GameLib app, int mode)
+    {
+        var world = get_now_world(app);
+        return world > 3 ? -1 : world_ride_map_flg_idx_tbl[mode, world];
+    }
+
     /// <summary>Stores where a vehicle (0 ship, 1 third vehicle) is parked in this world: pos_mode 0 x, 1 y, 2 facing.</summary>
     public void world_ride_pos_set(GameLib app, int mode, int pos_mode, int value)
     {
-        // TODO(build): store the parking place
+        var idx = RideIndex(app, mode, pos_mode);
+        if (idx < 0) return;
+        if (pos_mode == 2) app.scr_flg[idx] = (sbyte)value;
+        else app.scr_hensu[idx] = (short)value;
     }
 
-    public int world_flg_ride_map_get(GameLib app, int mode) =>
-        0; // TODO(build): read the world's vehicle flag
+    public int world_flg_ride_map_get(GameLib app, int mode) => RideFlag(app, mode) is >= 0 and var idx ? app.scr_flg[idx] : 0;
 
     public void world_flg_ride_map_set(GameLib app, int mode, int value)
     {
-        // TODO(build): write the world's vehicle flag
+        if (RideFlag(app, mode) is >= 0 and var idx) app.scr_flg[idx] = (sbyte)value;
     }
 
     /// <summary>The vehicle state of the airship.</summary>
     public int airship_typ_get(GameLib app) => 2;
+
+    static int MapTile(GameLib app, int x, int y)
+    {
+        var (mx, my) = (x / 60, y / 60);
+        return x >= 0 && y >= 0 && mx < app.map_size_x && my < app.map_size_y ? app.map_data_put[mx][my] & 0xFFFF : -1;
+    }
+
+    /// <summary>1 when the leader may step from the ship onto the cell ahead.</summary>
+    public int ship_oriru_chk(GameLib app)
+    {
+        var leader = app.plyIdx;
+        var (dx, dy) = Toward[app.gchr_muki[leader] & 3];
+        var (tx, ty) = (app.gchr_x[leader] + 60 * dx, app.gchr_y[leader] + 60 * dy);
+        app.ship_chk_cancel = 1;
+        var free = land_hit_chk(app, leader, tx, ty) == 1;
+        if (free)
+        {
+            var met = chr_idx_search(app, leader, tx, ty, 1);
+            free = (met == -1 || app.gchr_char_type[met] == 11 || app.gchr_image_num[met] == 36) && MapTile(app, tx, ty) != 59;
+        }
+        app.ship_chk_cancel = 0;
+        return free ? 1 : 0;
+    }
+
+    /// <summary>1 when the leader may leave the third vehicle; mode 2 looks at the cell under its middle.</summary>
+    public int rikka_oriru_chk(GameLib app, int mode)
+    {
+        var leader = app.plyIdx;
+        var (px, py) = mode == 2 ? CellUnderMiddle(app, leader) : (app.gchr_x[leader], app.gchr_y[leader]);
+        var riding = app.scr_flg[SF_VEHICLE];
+        app.scr_flg[SF_VEHICLE] = 0;
+        var free = land_hit_chk(app, leader, px, py) == 1 && chr_hit_chk2(app, leader, px, py) == -1 &&
+                   talk_chk(app, leader, px, py, app.gchr_move_muki[leader], 0) == -1 &&
+                   MapTile(app, px, py) is not (48 or 50 or 53 or 55 or 59 or (>= 110 and <= 115));
+        app.scr_flg[SF_VEHICLE] = riding;
+        return free ? 1 : 0;
+    }
+
+    static (int X, int Y) CellUnderMiddle(GameLib app, int num) =>
+        ((app.gchr_x[num] + app.gchr_atr_size_x[num] / 2) / 60 * 60, (app.gchr_y[num] + app.gchr_atr_size_y[num] / 2) / 60 * 60);
+
+    /// <summary>The solid character that overlaps num's box at a place, -1 none.</summary>
+    public int chr_hit_chk2(GameLib app, int num, int x, int y)
+    {
+        for (var j = app.eveChrCnt - 1; j >= 0; j--)
+            if (x < app.gchr_x[j] + app.gchr_atr_size_x[j] && app.gchr_x[j] < x + app.gchr_atr_size_x[num] &&
+                y < app.gchr_y[j] + app.gchr_atr_size_y[j] && app.gchr_y[j] < y + app.gchr_atr_size_y[num] &&
+                CanBeMet(app, num, j) && !ChrKind.NonSolid(app.gchr_char_type[j])) return j;
+        return -1;
+    }
+
+    /// <summary>Chooses the point over which a flying vehicle comes down.</summary>
+    public void airship_ori_pos_hosei(GameLib app)
+    {
+        var leader = app.plyIdx;
+        var point = UnderLeader(app);
+        if (point >= 1)
+        {
+            app.air_ship_obj_x = (short)(app.gchr_x[point] + (app.gchr_atr_size_x[point] - app.gchr_atr_size_x[leader]) / 2);
+            app.air_ship_obj_y = (short)(app.gchr_y[point] + 60);
+        }
+        else if (app.scr_flg[SF_VEHICLE] == 5)
+        {
+            var (x, y) = CellUnderMiddle(app, leader);
+            (app.air_ship_obj_x, app.air_ship_obj_y) = ((short)x, (short)y);
+        }
+    }
+
+    int UnderLeader(GameLib app) => talk_chk(app, app.plyIdx, app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx], app.gchr_move_muki[app.plyIdx], 256);
+
+    /// <summary>Decides what confirm offers, given who is in front of or under the leader.</summary>
+    public void ship_btn_ctrl(GameLib app, int tid)
+    {
+        app.ship_btn_ctrl_typ = 0;
+        if (app.scr_hensu[SV_MAP_NO] > 3) return;
+        var landing = tid != -1 && app.gchr_image_num[tid] == LandingPoint;
+        app.ship_btn_ctrl_typ = app.scr_flg[SF_VEHICLE] switch
+        {
+            0 => landing ? 2 : tid is 1 or 3 ? 3 : 0,
+            1 => ship_oriru_chk(app),
+            2 => landing ? 1 : 0,
+            5 => rikka_oriru_chk(app, 2),
+            _ => 0,
+        };
+    }
+
+    static void PostEvent(GameLib app, int code)
+    {
+        app.scr_hensu[SV_EVENT_CODE] = (short)code;
+        app.scr_hensu[SV_EVENT_REQ] = 1;
+    }
+
+    /// <summary>Confirm on a world map: boards, leaves or lands a vehicle.</summary>
+    void VehicleCommand(GameLib app)
+    {
+        var (leader, vehicle) = (app.plyIdx, app.scr_flg[SF_VEHICLE]);
+        if (vehicle == 1)
+        {
+            if (ship_oriru_chk(app) == 0) return;
+            PostEvent(app, 27);
+            Park(app, 1, SV_SHIP_X, SV_SHIP_Y);
+            world_ride_pos_set(app, 0, 0, app.gchr_x[leader]);
+            world_ride_pos_set(app, 0, 1, app.gchr_y[leader]);
+        }
+        else if (vehicle == 5)
+        {
+            if (rikka_oriru_chk(app, 2) == 0) return;
+            airship_ori_pos_hosei(app);
+            app.air_ship_addy = -4;
+        }
+        else if (vehicle is 0 or 2)
+        {
+            var under = UnderLeader(app);
+            if (under == -1) return;
+            var landing = app.gchr_image_num[under] == LandingPoint;
+            if (vehicle == 2 && landing)
+            {
+                airship_ori_pos_hosei(app);
+                app.air_ship_addy = -4;
+            }
+            else if (vehicle == 0 && (landing || (under == 3 && world_flg_ride_map_get(app, 2) != 0)))
+            {
+                PostEvent(app, landing ? 28 : 39);
+                app.air_ship_ofy = 0;
+                app.air_ship_addy = 4;
+            }
+            else return;
+        }
+        else return;
+        app.jidou_muki = -1;
+    }
+
+    /// <summary>Leaves a vehicle's character and its saved place where the leader is.</summary>
+    static void Park(GameLib app, int slot, int saveX, int saveY)
+    {
+        app.gchr_x[slot] = app.scr_hensu[saveX] = app.gchr_x[app.plyIdx];
+        app.gchr_y[slot] = app.scr_hensu[saveY] = app.gchr_y[app.plyIdx];
+    }
+
+    /// <summary>One step of gliding to the landing point, rising or coming down.</summary>
+    void FlightStep(GameLib app)
+    {
+        var leader = app.plyIdx;
+        app.sftKeyChg = app.sftKeyChg2 = 0;
+        if (app.air_ship_obj_x != 0) Glide(app, app.gchr_x, app.gchr_object_x, ref app.air_ship_obj_x, 0, 2);
+        if (app.air_ship_obj_y != 0) Glide(app, app.gchr_y, app.gchr_object_y, ref app.air_ship_obj_y, 3, 1);
+        SetFinePosition(app, leader);
+        if (app.air_ship_obj_x != 0 || app.air_ship_obj_y != 0) return;
+
+        app.air_ship_ofy += app.air_ship_addy;
+        if (app.air_ship_ofy >= 18)
+        {
+            app.air_ship_ofy = 18;
+            app.air_ship_addy = 0;
+        }
+        else if (app.air_ship_ofy <= 0) Land(app);
+    }
+
+    static void Glide(GameLib app, short[] position, short[] target, ref short goal, int forward, int back)
+    {
+        var leader = app.plyIdx;
+        var way = goal - position[leader];
+        if (way != 0) app.gchr_muki[leader] = (sbyte)(way > 0 ? forward : back);
+        position[leader] += (short)Math.Clamp(way, -StepUnit, StepUnit);
+        target[leader] = position[leader];
+        if (position[leader] == goal) goal = 0;
+    }
+
+    void Land(GameLib app)
+    {
+        app.air_ship_ofy = app.air_ship_addy = 0;
+        if (app.scr_flg[SF_VEHICLE] == 5)
+        {
+            PostEvent(app, 40);
+            Park(app, 3, SV_VEHICLE5_X, SV_VEHICLE5_Y);
+            world_ride_pos_set(app, 1, 0, app.scr_hensu[SV_VEHICLE5_X]);
+            world_ride_pos_set(app, 1, 1, app.scr_hensu[SV_VEHICLE5_Y]);
+        }
+        else
+        {
+            PostEvent(app, 29);
+            Park(app, 2, SV_AIRSHIP_X, SV_AIRSHIP_Y);
+            map_bgm_req_set(app);
+        }
+        encounter_init(app);
+    }
 }

@@ -15,6 +15,9 @@ public sealed partial class GameLib
 
     /// <summary>Direction of the last walking step.</summary>
     public sbyte move_add_muki;
+
+    /// <summary>Steps in a row in which a clicked walk got nowhere.</summary>
+    public sbyte ply_next_move_not_cnt;
 }
 
 public sealed partial class gameSystem
@@ -28,19 +31,161 @@ public sealed partial class gameSystem
     /// <summary>Direction keys pressed since the last autosave, and steps to wait before it.</summary>
     public long game_q_save_flg;
     public long game_q_save_wait;
-}
 
-public sealed partial class GameLib
-{
-    /// <summary>1 when the player moved in this step.</summary>
-    public int player_move_flg;
+    void WalkingInput(GameLib app)
+    {
+        var leader = app.plyIdx;
+        app.gchr_think_cnt[leader] = 0;
+        var speed = WalkingSpeed(app);
+        app.ply_srp_cnt = 0;
+        var direction = WantedDirection(app, speed);
+        var step = StepUnit;
+        if (direction >= 0)
+        {
+            if (app.scr_flg[16] != 0) app.movKey = 1;
+            app.ply_srp_flg = 0;
+            if (app.scr_hensu[SV_EVENT_CODE] == 46 || app.ply_ent_flg != 0) direction = -1;
+            else if (direction != app.gchr_move_muki[leader]) direction = TurnFirst(app, direction);
+            if (app.sys_save[51] != 0 && app.ply_next_pos_x == -1 && app.ply_next_pos_y == -1) app.jidou_muki = (sbyte)direction;
+        }
+        else
+        {
+            if (app.movKey == 1)
+            {
+                app.gchr_flg[leader] |= ChrFlag.Frozen | ChrFlag.FixedFacing;
+                direction = app.gchr_muki[leader];
+                step = speed = mov_srp_chk(app, leader, StepUnit, 1);
+            }
+            app.gchr_stp_cnt[leader] = 0;
+            app.ply_jmp_cnt = 0;
+        }
+        app.scr_hensu[SV_LEADER_DIR] = app.gchr_muki[leader];
+        if (direction >= 0) WalkStep(app, direction, step, speed);
+    }
 
-    /// <summary>Facing after the running warp.</summary>
-    public int worpMuki2;
-}
+    int WalkingSpeed(GameLib app)
+    {
+        int vehicle = app.scr_flg[SF_VEHICLE];
+        if (vehicle != 0) return vehicle == 1 ? StepUnit : 2 * StepUnit;
+        var dash = (app.scr_hensu[SV_PLY_STATE] & 0x82) != 0x82 && app.worpWalk == 0 && app.pshChr == -1 && speed_max_chk(app) && !Scr_lock_chk(app);
+        return dash ? 2 * StepUnit : StepUnit;
+    }
 
-public sealed partial class gameSystem
-{
-    /// <summary>Slides around corners that hold in this place.</summary>
-    public short[][][] nuru_chk_tbl = [];
+    int WantedDirection(GameLib app, int speed)
+    {
+        if (app.worpWalk != 0)
+        {
+            app.joy_wait = Math.Max(app.joy_wait, 3);
+            return app.gchr_muki[app.plyIdx];
+        }
+        var direction = -1;
+        if (app.play_lock_cnt == 0 && app.movKey == 0 && pinch_flg == 0 && (app.joy & (_KEY_DIR_SELECT | _KEY_DIR_0 | _KEY_DIR_1)) == 0)
+            direction = DecodeDirection(app, speed);
+        return direction == -1 && app.sys_save[51] != 0 ? app.jidou_muki : direction;
+    }
+
+    /// <summary>A leader that has stood still turns before it walks; one in motion does both at once.</summary>
+    int TurnFirst(GameLib app, int direction)
+    {
+        var leader = app.plyIdx;
+        app.gchr_move_muki[leader] = app.ply_fmov_muki[leader] = (sbyte)direction;
+        app.gchr_muki[leader] = FacingOf[direction];
+        if (player_old_mov != 0) return direction;
+        app.movKey = 0;
+        return -1;
+    }
+
+    void WalkStep(GameLib app, int direction, int step, int speed)
+    {
+        var leader = app.plyIdx;
+        app.player_walk_end_flg = 1;
+        ply_pos_correct(app, leader, speed);
+        var (x0, y0) = (app.gchr_x[leader], app.gchr_y[leader]);
+        app.move_add_muki = (sbyte)direction;
+        gctrl_gchr_move(app, leader, direction, step, 0, speed);
+        var stands = app.gchr_x[leader] == x0 && app.gchr_y[leader] == y0;
+        if (stands) spc_key_set(app, 0, 0, 4);
+        else if (app.gchr_x[leader] != x0) app.map_top_obj_wind_flg = (sbyte)(direction + 1);
+        if (app.sys_save[28] != 1 || !stands) app.ply_next_move_not_cnt = 0;
+        else if (++app.ply_next_move_not_cnt >= 6)
+        {
+            ply_next_pos_init(app);
+            app.ply_next_move_not_cnt = 0;
+        }
+
+        if (app.scr_move_flg != 0) app.ply_hit_mv_cnt = 0;
+        else if (app.pshChr == -1 && app.ply_act_flg == -1) ProbeGroundAhead(app, direction, x0, y0);
+        if ((app.scr_hensu[SV_PLY_STATE] & 0x82) == 0x82 && app.ply_sub_num <= 1) gctrl_gchr_move(app, app.ply_sub_num, direction, step, 0, speed);
+    }
+
+    /// <summary>Puts a character onto the grid of its speed.</summary>
+    public void ply_pos_correct(GameLib app, int num, int spd)
+    {
+        var unit = Math.Min(spd, StepUnit);
+        if (unit <= 0 || (app.gchr_x[num] % unit == 0 && app.gchr_y[num] % unit == 0)) return;
+        SnapToGrid(app, num, unit);
+        if (num <= 1) SetFinePosition(app, num);
+    }
+
+    /// <summary>Direction of the keys, -1 none. A key held on keeps its direction, a second one makes a diagonal.</summary>
+    int DecodeDirection(GameLib app, int speed)
+    {
+        app.itemIdx = app.itemIdxSta = 0;
+        app.player_walk_end_flg_bk = 0;
+        chk_ply_spc_ctrl(app);
+        shared_data.sys_window_flg |= 0x10;
+        var pressed = (int)(app.joy & ~app.mov_joy_old & DEF_KEY_MOVE);
+        var clicks = app.sys_save[28] <= 1;
+        if (clicks)
+        {
+            touch_pos_chg_key(app, ref pressed, speed);
+            if (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1) app.jidou_muki = -1;
+        }
+
+        int direction;
+        if (layer_zoom[1] != 1 && (pressed != 0 || (clicks && touch_pos_x[0] != -1)))
+        {
+            app.joy = 0;
+            ResetZoom(app);
+            if (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1) ply_next_pos_init(app);
+            direction = key_vect_get(app.joy);
+        }
+        else if (pressed == 0 && (app.joy & DEF_KEY_MOVE) != 0 && (app.joy & DEF_KEY_MOVE) == (app.mov_joy_old & DEF_KEY_MOVE))
+            direction = app.mov_vec == -1 ? key_vect_get(app.joy) : app.mov_vec;
+        else direction = FreshDirection(app, pressed);
+        app.mov_joy_old = (int)app.joy;
+        app.mov_vec = direction;
+        return direction;
+    }
+
+    int FreshDirection(GameLib app, int pressed)
+    {
+        var both = (app.mov_joy_old & app.joy | (uint)pressed) & DEF_KEY_MOVE;
+        bool All(long keys) => (both & keys) == keys;
+        bool Now(long key) => (pressed & key) != 0;
+        var direction =
+            All(DEF_KEY_UP | DEF_KEY_LEFT) ? 5 : All(DEF_KEY_DOWN | DEF_KEY_LEFT) ? 6 : All(DEF_KEY_UP | DEF_KEY_RIGHT) ? 4 : All(DEF_KEY_DOWN | DEF_KEY_RIGHT) ? 7 :
+            Now(DEF_KEY_LEFT) ? 2 : Now(DEF_KEY_RIGHT) ? 0 : Now(DEF_KEY_UP) ? 1 : Now(DEF_KEY_DOWN) ? 3 : -1;
+        if (direction >= 0)
+        {
+            game_q_save_flg++;
+            game_q_save_wait = 1;
+            return direction;
+        }
+        SaveOnStop(app);
+        return key_vect_get(app.joy);
+    }
+
+    /// <summary>The game is saved once after each walk, on the second step of standing still.</summary>
+    void SaveOnStop(GameLib app)
+    {
+        if (game_q_save_wait >= 1)
+        {
+            game_q_save_wait--;
+            return;
+        }
+        if (game_q_save_flg < 1 || app.scr_hensu[SV_NO_SNAPSHOT] != 0 || (app.joy & DEF_KEY_MOVE) != 0) return;
+        game_q_save_flg = 0;
+        game_save(app, now_get_game_time(), 3);
+    }
 }

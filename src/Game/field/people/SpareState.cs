@@ -1,12 +1,12 @@
 namespace Velmoria;
 
-// The 180 character slots of the field, warps, spawn indexes and the player's own work.
+// Work of effects that this world does not use: chasing monsters, spinning pick-ups, bombs, moving pictures.
+// Battles use the opened crates; the rest is only reset. Kept because tools know the fields by name.
 public sealed partial class GameLib
 {
     public short[] mst_mov_par1 = new short[180];
     public short[] mst_mov_par2 = new short[180];
     public sbyte[] mst_nxt_stp = new sbyte[180];
-    public sbyte[] mst_mov_typ = new sbyte[180];
     public sbyte[] mst_mov_tim = new sbyte[180];
     public short[] gchr_up_disp_img = new short[8];
     public short[] gchr_up_disp_pat = new short[8];
@@ -23,8 +23,6 @@ public sealed partial class GameLib
     public short[][] ply_pos_buf = Rows.Of<short>(12, 2);
     public short[][] bk_ply_pos_buf = Rows.Of<short>(12, 2);
     public short[] ply_sub_jmp_pos = new short[6];
-    public short[] ply_act_mov_pos = new short[6];
-    public short[] ply_act_mov_sub = new short[6];
     public sbyte[] itemDspTch = new sbyte[8];
     public short[] itemDspCnt = new short[8];
     public short[] itemDspEfe = new short[8];
@@ -44,7 +42,4 @@ public sealed partial class GameLib
     public short[] chr_ptn_lock_wait = new short[2];
     public short[] bom_act_mov_pos = new short[2];
     public short[] bom_act_mov_sub = new short[2];
-    public short[] throw_chk_pos = new short[2];
-    public int[] oldMapX = new int[2];
-    public int[] oldMapY = new int[2];
 }
