@@ -4,7 +4,7 @@ using Velmoria.Bench;
 using Velmoria.Engine;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-var scenes = typeof(IScene).Assembly.GetTypes().Where(t => t.IsClass && t.IsAssignableTo(typeof(IScene)))
+var scenes = typeof(IScene).Assembly.GetTypes().Where(t => t is { IsClass: true, IsAbstract: false } && t.IsAssignableTo(typeof(IScene)))
     .Select(t => (IScene)Activator.CreateInstance(t)!).OrderBy(s => s.Name, StringComparer.Ordinal).ToList();
 
 string? pictures = null, only = null;

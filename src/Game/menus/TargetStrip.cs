@@ -25,7 +25,7 @@ public sealed partial class gameSystem
         var gift = (app.mnuFlg & MenuGiftTarget) != 0;
         if (app.dialogFlg == 0)
         {
-            fillRectRGB(0, 0, 960, 544, Dim);
+            dim_above(StripTop);
             var cursor = app.max_use_flg == 2 ? -1 : app.selUse;
             if (lone)
             {
@@ -43,7 +43,7 @@ public sealed partial class gameSystem
     /// <summary>The last piece is gone, or the caster cannot pay again.</summary>
     void target_exhausted_draw(GameLib app)
     {
-        fillRectRGB(0, 0, 960, 544, Dim);
+        dim_above(StripTop);
         window_draw(app, 8, 205, 944, 230, WindowPattern, 5, 100);
         set_font_type2(32);
         var line = app.item_use_mode is 5 or 6 || app.use_item_num < 0

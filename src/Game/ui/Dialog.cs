@@ -53,7 +53,7 @@ public sealed partial class gameSystem
         if (app.scr_hensu[SV_SHOP_KIND] != 0) select_shop_item(app, 0);
         cock_disp(app);
         if (app.dialogFlg != 1)
-            fillRectRGB(0, 0, 960, app.dialogFlg switch { 2 => 544, 3 => 464, _ => 640 }, Dim);
+            dim_above(app.dialogFlg switch { 2 => StripTop, 3 => 464, _ => 640 });
         window_draw(app, 8, 205, 944, 230, WindowPattern, 5, 100);
         page_cursor(app, 860, 355, app.diaTim);
         app.shadow_col = 0;

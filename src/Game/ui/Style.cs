@@ -41,6 +41,12 @@ public sealed partial class gameSystem
     /// <summary>Registers the whole device screen as a key, so that a tap anywhere presses it.</summary>
     void key_whole_screen(int key) => sys_key_req(key, -screen_ofx, -screen_ofy, screen_width, screen_height, KEY_DRAW_PROC, KEY_ON_PROC);
 
+    /// <summary>Where the party's strip begins.</summary>
+    const int StripTop = 544;
+
+    /// <summary>Darkens the screen from its top down to y, side areas included.</summary>
+    void dim_above(int y) => fillRectRGB(-screen_ofx, -screen_ofy, screen_width, y + screen_ofy + (y == 640 ? screen_ofy : 0), Dim);
+
     /// <summary>The mark that asks for a tap; it sinks a pixel every four steps.</summary>
     void page_cursor(GameLib app, int x, int y, int time) => draw_ptn_sub(app, 281, x, y + time / 4 % 5, 100, 100, 0);
 }

@@ -17,7 +17,7 @@ public sealed partial class gameSystem
         {
             if ((mode & WindowBlock) == 0)
                 fillRectGradationRGB(x + 2, y + 2, wh - 4, ht - 4, darken(win_col_tbl[col_num][0], inner), darken(win_col_tbl[col_num][1], inner), 75, 75, 0);
-            else window_interior(app, x, y, wh, ht, col_num, inner, 10, 62);
+            else window_interior(app, x, y, wh, ht, col_num, inner);
             window_frame(app, x, y, wh, ht, 227, 239, 240, 241, rgb_alpha);
         }
         else if ((mode & WindowBand) != 0)
@@ -29,19 +29,17 @@ public sealed partial class gameSystem
         }
         else if ((mode & WindowPattern) != 0)
         {
-            // Scheme 6 is a picture of its own size.
-            if (col_num == 6) window_interior(app, x, y, wh, ht, col_num, inner, get_ptn_width(app, 258), get_ptn_height(app, 258));
-            else window_interior(app, x, y, wh, ht, col_num, inner, 10, 62);
+            window_interior(app, x, y, wh, ht, col_num, inner);
             window_frame(app, x, y, wh, ht, 227, 229, 235, 233, rgb_alpha);
         }
         else if ((mode & WindowButton) != 0)
         {
-            window_interior(app, x, y, wh, ht, col_num, inner, 10, 62);
+            window_interior(app, x, y, wh, ht, col_num, inner);
             window_frame(app, x, y, wh, ht, 236, 229, 235, 233, rgb_alpha);
         }
         else if ((mode & WindowDark) != 0)
         {
-            fillRectGradationRGB(x, y, wh, ht, 0x36007F, 0, 80, 80, 0);
+            fillRectGradationRGB(x + 3, y + 3, wh - 6, ht - 6, 0x36007F, 0, 80, 80, 0);
             window_frame(app, x, y, wh, ht, 236, 229, 235, 233, 100);
         }
         else if ((mode & WindowFrameOnly) != 0) window_large_frame(app, x, y, wh, ht);
@@ -62,10 +60,13 @@ public sealed partial class gameSystem
     static int darken(int rgb, int percent) =>
         ((rgb >> 16 & 255) * percent / 100 & 255) << 16 | ((rgb >> 8 & 255) * percent / 100 & 255) << 8 | (rgb & 255) * percent / 100 & 255;
 
-    void window_interior(GameLib app, int x, int y, int wh, int ht, int col_num, int brightness, int pw, int ph)
+    void window_interior(GameLib app, int x, int y, int wh, int ht, int col_num, int brightness)
     {
-        if (col_num == SchemeFrameOnly || pw < 1 || ph < 1) return;
-        window_piece(app, win_col_ptn_tbl[col_num], x + 4, y + 4, stretch(wh - 8, pw), stretch(ht - 8, ph), brightness);
+        if (col_num == SchemeFrameOnly) return;
+        // The interior of scheme 6 is a picture of its own size.
+        var ptn = win_col_ptn_tbl[col_num];
+        var (pw, ph) = col_num == 6 ? (get_ptn_width(app, ptn), get_ptn_height(app, ptn)) : (10, 62);
+        if (pw > 0 && ph > 0) window_piece(app, ptn, x + 4, y + 4, stretch(wh - 8, pw), stretch(ht - 8, ph), brightness);
     }
 
     void window_frame(GameLib app, int x, int y, int wh, int ht, int topLeft, int topRight, int bottomRight, int bottomLeft, int brightness)
@@ -151,7 +152,9 @@ public sealed partial class gameSystem
         window_draw(app, x, y, w, h, sel != 0 ? mode | WindowDimmed : mode, lit ? 3 : 4, 100);
         __setColor(app, sel != 0 ? 0xB4B4B4 : lit ? Yellow : White);
         set_font_type2(32);
-        drawString_sub(app, str, x + w / 2, y + 22, CentredShadow, 26);
+        // Full-width letters are set closer than their cells; others have their own widths.
+        if (japan) drawString_sub(app, str, x + w / 2, y + 22, CentredShadow, 26);
+        else drawString_sub(app, str, x + w / 2, y + 22, CentredShadow);
         set_font_type2(24);
         sys_key_req_num_tag(idx, 1);
         sys_key_req(key, x, y, w, h, KEY_DRAW_PROC, KEY_ON_PROC);

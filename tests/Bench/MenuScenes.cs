@@ -1,0 +1,178 @@
+using Velmoria.Engine;
+
+namespace Velmoria.Bench;
+
+/// <summary>All windows in their schemes and modes, to be looked at.</summary>
+sealed class WindowSheet : IScene
+{
+    public string Name => "windows";
+
+    public void Prepare(gameSystem game)
+    {
+        game.char_font_set(game.gameLibWork, 1);
+        game.char_font_set(game.gameLibWork, 2);
+    }
+
+    public void Step(gameSystem game, int step)
+    {
+        var app = game.gameLibWork;
+        app.shadow_col = 0;
+        game.fillRectGradationRGB(-88, 0, 1136, 640, 0x5a7fa8, 0x27364d, 100, 100, 0);
+        int[] modes = [gameSystem.WindowGradient, gameSystem.WindowBand, gameSystem.WindowPattern, gameSystem.WindowButton, gameSystem.WindowBlock];
+        for (var m = 0; m < modes.Length; m++)
+            for (var scheme = 0; scheme < 8; scheme++)
+            {
+                game.window_draw(app, 8 + scheme * 118, 8 + m * 78, 110, 70, modes[m], scheme, 100);
+                Label(game, app, $"{modes[m]:x2} {scheme}", 63 + scheme * 118, 30 + m * 78);
+            }
+        int[] rest = [gameSystem.WindowDark, gameSystem.WindowBox, gameSystem.WindowFrameOnly, 0x4040, 0x100040, 0x4008, 0x8008, 0x4001];
+        for (var i = 0; i < rest.Length; i++)
+        {
+            game.window_draw(app, 8 + i * 118, 400, 110, 70, rest[i], 4, 100);
+            Label(game, app, $"{rest[i]:x}", 63 + i * 118, 422);
+        }
+        int[] second = [0x20, 0x40, 0x4040, 0x820, 0x1020, 0x8020];
+        for (var i = 0; i < second.Length; i++)
+        {
+            game.window_draw3(app, 8 + i * 158, 480, 150, 60, second[i]);
+            Label(game, app, $"3: {second[i]:x}", 83 + i * 158, 498);
+        }
+        game.window_draw(app, 8, 550, 30, 30, gameSystem.WindowPattern, 0, 100);
+        game.draw_ptn_key_sub(app, "Button", 60, 550, 202, 72, 14, 0, 0, 0);
+        game.draw_ptn_key_sub(app, "おわり", 280, 550, 202, 72, 15, 1, 0, 0);
+        game.draw_ptn_key_sub(app, "Never", 500, 550, 202, 72, 16, 2, 0, 1);
+        game.page_window_draw(app, 820, 560, 28, 36, 5, 2, step % 60 < 30 ? 0 : -480, 960);
+        for (var col = 0; col < 5; col++)
+            if (col != 2) game.stat_gage_draw(app, 65, 100, 720 + col % 2 * 120, 595 + col / 2 * 15, col);
+    }
+
+    static void Label(gameSystem game, GameLib app, string text, int x, int y)
+    {
+        game.set_font_type2(20);
+        game.__setColor(0xffffff);
+        game.drawString_sub(app, text, x, y, gameSystem.CentredShadow);
+        game.set_font_type2(24);
+    }
+}
+
+/// <summary>The field menu over a plain ground, with a party of four.</summary>
+abstract class MenuScene : IScene
+{
+    public abstract string Name { get; }
+
+    protected virtual int Members => 4;
+
+    public void Prepare(gameSystem game)
+    {
+        var app = game.gameLibWork;
+        foreach (var sheets in (ReadOnlySpan<int>)[1, 2, 128]) game.char_font_set(app, sheets);
+        game.game_data_init(app);
+        for (var slot = 0; slot < 6; slot++) app.scr_hensu[gameSystem.SV_PARTY + slot] = (short)(slot < Members ? slot : -1);
+        app.gamPha = gameSystem.GAMPHA_FIELD;
+        app.player_max = (sbyte)Members;
+        app.mnuFlg = gameSystem.MenuMain;
+        app.sys_save[31] = 1;
+        Open(game, app);
+    }
+
+    protected abstract void Open(gameSystem game, GameLib app);
+
+    public void Step(gameSystem game, int step)
+    {
+        var app = game.gameLibWork;
+        app.sysTim++;
+        game.fillRectGradationRGB(-88, 0, 1136, 640, 0x6a9a58, 0x476f3d, 100, 100, 0);
+        game.cock_wrt(app, app.mnuFlg | app.cptDrw);
+        if (app.dialogFlg == 0) return;
+        game.dialog(app, "rewrite");
+    }
+
+    protected static void OpenEntry(gameSystem game, GameLib app, int entry, Action<GameLib> init)
+    {
+        app.selMnu = entry;
+        app.mnuFlg |= gameSystem.MenuScreen;
+        init(app);
+    }
+}
+
+sealed class MainMenuScene : MenuScene
+{
+    public override string Name => "menu-main";
+    protected override void Open(gameSystem game, GameLib app) { }
+}
+
+sealed class MainMenuAlone : MenuScene
+{
+    public override string Name => "menu-main-1";
+    protected override int Members => 1;
+    protected override void Open(gameSystem game, GameLib app) => app.selMnu = 4;
+}
+
+sealed class MemberChoice : MenuScene
+{
+    public override string Name => "menu-member";
+
+    protected override void Open(gameSystem game, GameLib app)
+    {
+        app.selMnu = gameSystem.EntryEquipment;
+        app.show_chr_sel = 1;
+        app.show_chr = 2;
+    }
+}
+
+sealed class ItemsScene : MenuScene
+{
+    public override string Name => "menu-items";
+
+    protected override void Open(gameSystem game, GameLib app)
+    {
+        for (var item = 0; item < 12; item++) app.scr_flg[gameSystem.SF_ITEM_CNT + item * 3] = (sbyte)(item * 7 + 1);
+        OpenEntry(game, app, gameSystem.EntryItems, game.menu_item_init);
+        app.itemIdx = 2;
+    }
+}
+
+sealed class SystemScene : MenuScene
+{
+    public override string Name => "menu-system";
+    protected override void Open(gameSystem game, GameLib app) => OpenEntry(game, app, gameSystem.EntrySystem, game.menu_sys_init);
+}
+
+sealed class SaveScene : MenuScene
+{
+    public override string Name => "menu-save";
+
+    protected override void Open(gameSystem game, GameLib app)
+    {
+        game.game_save(app, 3_725_000, 0);
+        OpenEntry(game, app, gameSystem.EntrySystem, game.menu_sys_init);
+        game.menu_save_init(app);
+    }
+}
+
+sealed class TargetScene : MenuScene
+{
+    public override string Name => "menu-target";
+
+    protected override void Open(gameSystem game, GameLib app)
+    {
+        app.scr_flg[gameSystem.SF_ITEM_CNT] = 5;
+        OpenEntry(game, app, gameSystem.EntryItems, game.menu_item_init);
+        app.mnuFlg |= gameSystem.MenuItemTarget;
+        app.item_use_mode = 1;
+        app.use_item_num = 0;
+        app.max_use_flg = 1;
+    }
+}
+
+sealed class DialogScene : MenuScene
+{
+    public override string Name => "menu-dialog";
+
+    protected override void Open(gameSystem game, GameLib app)
+    {
+        app.dialogFlg = 2;
+        app.diaSubStr = gameSystem.japan ? "いい日です。" : "It was a good day.";
+        game.dialog(app, gameSystem.japan ? "すでに最大値なので使用できません！" : "Already at max!");
+    }
+}
