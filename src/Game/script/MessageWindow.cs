@@ -194,7 +194,7 @@ public sealed partial class gameSystem
         if (app.name_win_cod == NoName || (app.efe_draw_flg & 0x7F) is >= 1 and <= 3 && !app.mov_next_flg
             || EffectsPending(app) && app.gamPha != 56) return;
         window_draw(app, -screen_ofx, screen_ofy + 432, 366, 52, 1, 1, 100);
-        set_font_type2(japan ? 32 : 30);
+        set_font_type2(japan ? 32 : 28);
         app.shadow_col = 0;
         setColor_2(chr_name_col[Math.Clamp((int)app.name_win_idx, 0, chr_name_col.Length - 1)]);
         var name = get_chr_name(app, app.name_win_idx);
