@@ -35,6 +35,8 @@ public sealed partial class gameSystem
         var fits = gold <= MaxGold;
         if (fits) sint_set(app.scr_hensu, SV_GOLD, gold);
         app.scr_flg[SF_ITEM_STATE] = (sbyte)(fits ? 1 : 2);
+        app.item_col_idx = 6;
+        app.item_col_idx2 = -1; // gold has no icon
         app.code_put_work_str[0] = japan ? $"{amount} GOLD" : $"{amount} ";
         return -1;
     }

@@ -1,0 +1,230 @@
+using Velmoria.Content.Building;
+
+namespace Velmoria.Content.Scripts;
+
+/// <summary>
+/// Compiles the script of a map: the table of the people and things that stand there, the table of what touching them
+/// starts, and all conversations in one message block.
+/// </summary>
+public sealed class MapScript(Source source, Words words, Action<Line?, string> report, IReadOnlyDictionary<string, Line> macros)
+{
+    /// <summary>Labels by which the common script finds a map's tables.</summary>
+    public const string Characters = "map-characters", Events = "map-events", Talk = "map-talk", Code = "map-code";
+
+    /// <summary>Kinds of events, as the common script tells them apart.</summary>
+    public const int KindWarp = 1, KindTalk = 4, KindGold = 11, KindChest = 12, KindShip = 26, KindCode = 50;
+
+    /// <summary>Message of what happens when the party enters a map.</summary>
+    public const int EnterMessage = 9000;
+    const int FirstMapEvent = 10000, ClosedChest = 56, SelfWarpMap = 207;
+
+    sealed record Actor(Line Line, string Kind, byte[] Entry, byte[] When, int Slot)
+    {
+        public int Shop { get; set; } = -1;
+    }
+
+    readonly Dictionary<string, int> slots = [];
+    readonly List<Actor> actors = [];
+    readonly List<byte[]> doors = [];
+    StageDirections stage = null!;
+
+    public int Number { get; private set; } = -1;
+
+    public void Compile(List<Line> lines, Assembler code, bool japanese)
+    {
+        if (lines[0].Words is not ["map", var number, ..] || !int.TryParse(number, out var map))
+        {
+            report(lines[0], "begins with \"map NUMBER\"");
+            return;
+        }
+        Number = map;
+        stage = new StageDirections(source, map, slots, report);
+        PlaceEverybody(lines);
+        var talk = new Assembler(report); // a dry run: scenes tell which shops their people keep
+        WriteScenes(lines, talk, japanese, _ => { });
+        WriteCharacters(code);
+        WriteEvents(code);
+        code.Label(Talk);
+        WriteScenes(lines, code, japanese, report2 => report(report2.Item1, report2.Item2));
+        var machine = new Machine(code, report);
+        foreach (var line in lines.Where(l => l.Words[0] == "code")) machine.Run(line.Children);
+    }
+
+    // ---- who stands where ----
+
+    void PlaceEverybody(List<Line> lines)
+    {
+        var start = lines.FirstOrDefault(l => l.Words[0] == "start");
+        var (x, y) = start == null ? (8, 8) : (stage.Spot(start.Words[1], start).X, stage.Spot(start.Words[1], start).Y);
+        Add(lines[0], "leader", Entry(1, 3, 0, x, y, 1, 1), []);
+        if (Number <= 3 && lines.Any(l => l.Words[0] == "vehicles"))
+        {
+            Add(lines[0], "ship", Entry(106, 3, 0x01, 0, 0, 1, 1), [253, 54]);
+            Add(lines[0], "airship", Entry(107, 3, 0xB1, 0, 0, 1, 1), [253, 58]);
+            Add(lines[0], "glider", Entry(36, 3, 0xB1, 0, 0, 1, 1), [253, 65]);
+        }
+        else Add(lines[0], "second leader", Entry(1, 3, 0, 1, 1, 1, 1), [241, 255, 1]);
+        Add(lines[0], "warp", Entry(0, 0, 0xD0, 0, 0, 1, 1), []);
+        foreach (var line in lines.Where(l => l.Words[0] == "chest")) PlaceChest(line);
+        foreach (var line in lines)
+        {
+            var w = line.Words;
+            switch (w[0])
+            {
+                case "person" or "thing" or "step": Place(line, w); break;
+                case "door": PlaceDoor(line, w); break;
+                case "map" or "start" or "chest" or "event" or "enter" or "code" or "vehicles" or "macro": break;
+                default: report(line, $"not understood: {line.Text}"); break;
+            }
+        }
+        if (actors.Count > 180) report(lines[0], $"{actors.Count} people and things are too many, 180 fit");
+    }
+
+    void Add(Line line, string kind, byte[] entry, byte[] when) => actors.Add(new Actor(line, kind, entry, when, actors.Count));
+
+    static byte[] Entry(int image, int facing, int type, int x, int y, int width, int height, int think = 0, int alpha = 0) =>
+        [255, (byte)image, (byte)facing, (byte)type, (byte)x, (byte)y, 1, (byte)width, (byte)height, 0, 0, (byte)think, 0, 0, (byte)alpha, 0];
+
+    /// <summary>"person NAME [as OTHER] at SPOT [facing DIR] [look N] [calls] [still] [when CONDITION]", the same for thing and step.</summary>
+    void Place(Line line, string[] w)
+    {
+        var when = Array.IndexOf(w, "when");
+        var head = when < 0 ? w : w[..when];
+        var condition = when < 0 ? [] : new Conditions(words, report).ForTable(string.Join(' ', w[(when + 1)..]), line);
+        string name = w[0] == "person" && w.Length > 1 ? w[1] : "", place = "";
+        var person = words.People.GetValueOrDefault(name.Split('.')[0]);
+        if (w[0] == "person" && person == null) report(line, $"nobody is called {name}; see {Words.File}");
+        int look = person?.Look ?? 0, facing = -1, think = 0;
+        for (var i = w[0] == "person" ? 2 : 1; i < head.Length; i++)
+            switch (head[i])
+            {
+                case "at" when i + 1 < head.Length: place = head[++i]; break;
+                case "as" when i + 1 < head.Length: name = head[++i]; break;
+                case "look" when i + 1 < head.Length && int.TryParse(head[i + 1], out look): i++; break;
+                case "facing" when i + 1 < head.Length: facing = StageDirections.Facing(head[++i]); break;
+                case "calls": think = 6; break;
+                case "still": think = 3; break;
+                default: report(line, $"not understood: {head[i]}"); break;
+            }
+        if (place.Length == 0)
+        {
+            report(line, "stands nowhere: write \"at SPOT\"");
+            return;
+        }
+        var spot = stage.Spot(place, line);
+        if (facing < 0) facing = spot.Facing < 0 ? 3 : spot.Facing;
+        if (w[0] == "person" && look == 0) report(line, $"{name} has no look; see {Words.File}");
+        if (name.Length > 0 && !slots.TryAdd(name, actors.Count)) report(line, $"{name} stands here twice; write \"as OTHER-NAME\"");
+        Add(line, w[0], Entry(look, facing, w[0] == "step" ? 0x21 : 0x01, spot.X, spot.Y, spot.Width, spot.Height, think), condition);
+    }
+
+    /// <summary>"chest N: Heal Gummy 3" or "chest N: 200 gold". Chests keep their order for ever: saved games know them by it.</summary>
+    void PlaceChest(Line line)
+    {
+        var colon = line.Text.IndexOf(':');
+        var number = actors.Count(a => a.Kind is "chest" or "gold") + 1;
+        if (colon < 0 || line.Words[1].TrimEnd(':') != number.ToString())
+        {
+            report(line, $"is written \"chest {number}: ITEM [COUNT]\" or \"chest {number}: GOLD gold\"; they stand in order");
+            return;
+        }
+        var spot = stage.Spot($"chest.{number}", line);
+        Add(line, line.Words[^1] == "gold" ? "gold" : "chest", Entry(ClosedChest, 3, 0x01, spot.X, spot.Y, 1, 1), []);
+    }
+
+    /// <summary>"door SPOT to MAP SPOT [opens PLACE] [when CONDITION]".</summary>
+    void PlaceDoor(Line line, string[] w)
+    {
+        if (w.Length < 5 || w[2] != "to" || !int.TryParse(w[3], out var target))
+        {
+            report(line, "is written \"door SPOT to MAP SPOT\"");
+            return;
+        }
+        var spot = stage.Spot(w[1], line);
+        var (x, y, offsetX, offsetY, facing) = stage.Arrival(source, target, w[4], line);
+        var opens = Array.IndexOf(w, "opens") is > 0 and var o && int.TryParse(w[o + 1], out var bit) ? bit : 0;
+        var when = Array.IndexOf(w, "when");
+        byte[] entry =
+        [
+            230, 0, (byte)Math.Max(0, spot.Facing), 0xD0, (byte)spot.X, (byte)spot.Y, (byte)spot.Width, (byte)spot.Height, (byte)x, (byte)y, (byte)facing,
+            (byte)(target == Number ? SelfWarpMap : target * 4), (byte)offsetX, (byte)offsetY, (byte)(target + 1), (byte)opens,
+        ];
+        doors.Add(when < 0 ? entry : [.. entry, .. new Conditions(words, report).ForTable(string.Join(' ', w[(when + 1)..]), line)]);
+    }
+
+    void WriteCharacters(Assembler code)
+    {
+        code.Label(Characters);
+        foreach (var actor in actors)
+        {
+            code.At(actor.Line);
+            code.Bytes(actor.Entry);
+            code.Bytes(actor.When);
+        }
+        foreach (var door in doors) code.Bytes(door);
+        code.Byte(254);
+    }
+
+    // ---- what touching somebody starts ----
+
+    void WriteEvents(Assembler code)
+    {
+        code.Label(Events);
+        foreach (var actor in actors)
+        {
+            code.At(actor.Line);
+            switch (actor.Kind)
+            {
+                case "warp": code.Bytes([255, KindWarp, 237, (byte)actor.Slot]); break;
+                case "ship": code.Bytes([255, KindShip, 237, (byte)actor.Slot]); break;
+                case "chest" or "gold": WriteTreasure(code, actor); break;
+                case "person" or "thing" or "step" when actor.Line.Children is [{ Text: ['c', 'o', 'd', 'e', ' ', ..] } only]:
+                    code.Bytes([255, KindCode, 237, (byte)actor.Slot, 236, byte.Parse(only.Words[1])]);
+                    break;
+                case "person" or "thing" or "step" when actor.Line.Children.Count > 0:
+                    code.Bytes([255, KindTalk, 237, (byte)actor.Slot]);
+                    if (actor.Shop >= 0) code.Bytes([236, (byte)actor.Shop]);
+                    break;
+            }
+        }
+        code.Byte(254);
+    }
+
+    void WriteTreasure(Assembler code, Actor actor)
+    {
+        var text = actor.Line.Text[(actor.Line.Text.IndexOf(':') + 1)..].Trim();
+        var w = text.Split(' ');
+        if (actor.Kind == "gold")
+        {
+            var gold = int.TryParse(w[0], out var n) ? n : 0;
+            int count = 1;
+            while (gold / count > 127 || gold % count != 0) count++;
+            if (gold < 1 || count > 127) report(actor.Line, $"{gold} gold can't lie in a chest; try a rounder sum");
+            else code.Bytes([255, KindGold, 237, (byte)actor.Slot, 236, 5, (byte)(gold / count), (byte)count]);
+            return;
+        }
+        var amount = w.Length > 1 && int.TryParse(w[^1], out var a) ? a : 0;
+        if (!words.FindItem(amount > 0 ? string.Join(' ', w[..^1]) : text, out var category, out var index)) report(actor.Line, $"no item is called {text}");
+        else code.Bytes([255, KindChest, 237, (byte)actor.Slot, 236, (byte)category, (byte)index, (byte)Math.Max(amount, 1)]);
+    }
+
+    // ---- what they say ----
+
+    void WriteScenes(List<Line> lines, Assembler code, bool japanese, Action<(Line?, string)> tell)
+    {
+        var fit = new TextFit((line, text) => tell((line, text)));
+        Scene NewScene() => new(code, words, japanese, fit, (line, text) => tell((line, text)), stage, macros);
+        foreach (var actor in actors.Where(a => a.Kind is "person" or "thing" or "step" && a.Line.Children.Count > 0))
+        {
+            if (actor.Line.Children[0].Text.StartsWith("code ")) continue;
+            var scene = NewScene();
+            scene.Write(actor.Slot, actor.Line.Children);
+            actor.Shop = scene.Shop;
+        }
+        foreach (var line in lines)
+        {
+            if (line.Words[0] == "enter") NewScene().Write(EnterMessage, line.Children);
+            else if (line.Words[0] == "event" && line.Words.Length > 1 && int.TryParse(line.Words[1], out var number)) NewScene().Write(FirstMapEvent + number, line.Children);
+        }
+    }
+}

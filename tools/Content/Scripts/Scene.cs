@@ -1,0 +1,288 @@
+using System.Text;
+
+namespace Velmoria.Content.Scripts;
+
+/// <summary>
+/// Writes one conversation as a message: its pages with speakers and portraits, questions, conditions, and everything
+/// that happens in between as inline codes. Jumps go by position, so a scene costs no labels.
+/// </summary>
+public sealed partial class Scene(Assembler code, Words words, bool japanese, TextFit fit, Action<Line?, string> report, StageDirections stage,
+    IReadOnlyDictionary<string, Line> macros)
+{
+    readonly Conditions conditions = new(words, report);
+    static int marksMade;
+
+    /// <summary>Codes that act with the next page.</summary>
+    readonly StringBuilder waiting = new();
+
+    /// <summary>A page with text has begun and is not ended yet.</summary>
+    bool pageOpen;
+    Person? speaker;
+    string face = "";
+    int side = -1;
+    bool facesKnown;
+    int depth;
+
+    static string NewMark() => "mark " + Interlocked.Increment(ref marksMade);
+
+    /// <summary>Writes a numbered message that ends when its lines end.</summary>
+    public void Write(int number, IReadOnlyList<Line> lines)
+    {
+        Header(number);
+        Block(lines, true);
+    }
+
+    void Header(int number)
+    {
+        Text("\\" + number);
+        code.Byte(0);
+        pageOpen = false;
+        facesKnown = false;
+    }
+
+    void Text(string ascii) => code.Bytes(Encoding.ASCII.GetBytes(ascii));
+
+    /// <summary>Writes a block. At the tail of the scene it ends the message; elsewhere the text goes on behind it.</summary>
+    void Block(IReadOnlyList<Line> lines, bool tail)
+    {
+        for (var i = 0; i < lines.Count; i++)
+        {
+            var line = lines[i];
+            code.At(line);
+            var last = tail && i == lines.Count - 1;
+            if (line.Words[0] == "if")
+            {
+                var branches = new List<Line> { line };
+                while (i + 1 < lines.Count && lines[i + 1].Words[0] == "else") branches.Add(lines[++i]);
+                last = tail && i == lines.Count - 1;
+                If(branches, last);
+                if (last) return;
+            }
+            else if (Statement(line, last)) return;
+        }
+        if (tail) End();
+    }
+
+    // ---- pages ----
+
+    void EndPage(string how = "\\K")
+    {
+        if (!pageOpen) return;
+        Text(how);
+        pageOpen = false;
+    }
+
+    /// <summary>Lets waiting codes act on a page of their own.</summary>
+    void RunWaiting()
+    {
+        EndPage();
+        if (waiting.Length == 0) return;
+        Text(waiting + "\\K");
+        waiting.Clear();
+    }
+
+    void End()
+    {
+        if (pageOpen && waiting.Length == 0)
+        {
+            EndPage("\\E");
+            return;
+        }
+        EndPage();
+        Text((waiting.Length == 0 ? "%C0%" : waiting.ToString()) + "\\E");
+        waiting.Clear();
+    }
+
+    /// <summary>A spoken line: "NAME [face] [left|right|middle]: English", the Japanese text indented below it.</summary>
+    void Speech(Line line, int colon)
+    {
+        var head = line.Text[..colon].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (head.Length > 0) ChooseSpeaker(head, line);
+        var english = line.Text[(colon + 1)..].Trim();
+        var other = string.Concat(line.Children.Select(c => c.Text));
+        if (english.Length == 0) report(line, "has no English text");
+        if (other.Length == 0 || !line.Children[0].IsJapanese) report(line, "has no Japanese text below it");
+        EndPage();
+        WriteSpeaker();
+        Text(waiting.ToString());
+        waiting.Clear();
+        var lines = fit.Break(Marked(japanese ? other : english), japanese, line);
+        for (var i = 0; i < lines.Count; i++)
+        {
+            if (i > 0) code.Byte(0);
+            code.Bytes(fit.Encode(lines[i], line));
+        }
+        pageOpen = true;
+    }
+
+    void ChooseSpeaker(string[] head, Line line)
+    {
+        if (!words.People.TryGetValue(head[0], out var person))
+        {
+            report(line, $"nobody is called {head[0]}; see {Words.File}");
+            return;
+        }
+        if (person != speaker) (side, face) = (person.Speaker == 0 ? 1 : 2, "");
+        speaker = person;
+        facesKnown = false;
+        foreach (var word in head[1..])
+        {
+            var place = Array.IndexOf(["middle", "left", "right"], word);
+            if (place >= 0) side = place;
+            else if (words.Faces.ContainsKey(word)) face = word;
+            else report(line, $"{word} is neither a face nor a side");
+        }
+    }
+
+    void WriteSpeaker()
+    {
+        if (facesKnown || speaker == null) return;
+        facesKnown = true;
+        Text($"%N{speaker.Speaker:D3}%");
+        if (speaker.Portrait == 0) return;
+        var (eyes, mouth, blush) = words.Faces.GetValueOrDefault(face.Length == 0 ? "calm" : face, (1, 1, false));
+        Text($"%l{side + (blush ? 4 : 0)}{speaker.Portrait:D2}{eyes:D2}{mouth:D2}%");
+    }
+
+    /// <summary>*word* is coloured, {ratona} is the name that the player gave, {item} the thing obtained last.</summary>
+    string Marked(string text)
+    {
+        text = text.Replace('%', '％').Replace('\\', '＼');
+        var result = new StringBuilder();
+        var coloured = false;
+        for (var i = 0; i < text.Length; i++)
+        {
+            var end = text[i] == '{' ? text.IndexOf('}', i) : -1;
+            if (end > 0)
+            {
+                var name = text[(i + 1)..end];
+                // Icons stand left of the pen and need room.
+                if (name == "item") result.Append(japanese ? "　　%C7%%w2%%C0%" : "%C7%%w2%%C0%");
+                else if (name == "thing") result.Append("%w2%");
+                else if (name == "count") result.Append("%W0%");
+                else if (name == "treasure") result.Append(japanese ? "　　%b0%%C0%" : "     %b0%%C0%");
+                else if (words.People.TryGetValue(name, out var person) && person.Speaker < 8) result.Append($"%n{person.Speaker}A%");
+                else report(null, $"{{{name}}} can't be inserted");
+                i = end;
+            }
+            else if (text[i] == '*')
+            {
+                coloured = !coloured;
+                result.Append(coloured ? "%C6%" : "%C0%");
+            }
+            else result.Append(text[i]);
+        }
+        return result.ToString();
+    }
+
+    // ---- branches ----
+
+    void Jump(string mark)
+    {
+        EndPage();
+        if (waiting.Length > 0) RunWaiting();
+        Text("%j(HDE=299,0:'");
+        code.PositionText(mark);
+        Text(")%\\K");
+    }
+
+    /// <summary>Goes to the first mark whose condition holds, else to the last one.</summary>
+    void Choose(List<(List<List<Test>> Condition, string Mark)> ways, string otherwise, Line line)
+    {
+        EndPage();
+        Text(waiting + "%j(");
+        waiting.Clear();
+        var groups = ways.SelectMany(way => way.Condition.Select(group => (group, way.Mark))).ToList();
+        for (var i = 0; i < groups.Count; i++)
+        {
+            Text((i > 0 ? "#" : "") + string.Join('&', groups[i].group.Select(t => t.Text)) + ":'");
+            code.PositionText(groups[i].Mark, line);
+        }
+        Text(":'");
+        code.PositionText(otherwise, line);
+        Text(")%\\K");
+    }
+
+    void If(List<Line> branches, bool tail)
+    {
+        var ways = new List<(List<List<Test>>, string)>();
+        string end = NewMark(), otherwise = end;
+        var blocks = new List<(string Mark, Line Line)>();
+        foreach (var branch in branches)
+        {
+            var mark = NewMark();
+            var condition = branch.Text.StartsWith("else if ") ? branch.Text[8..] : branch.Text.StartsWith("if ") ? branch.Text[3..] : "";
+            if (condition.Length > 0) ways.Add((conditions.Read(condition, branch), mark));
+            else otherwise = mark;
+            blocks.Add((mark, branch));
+        }
+        Choose(ways, otherwise, branches[0]);
+        Branches(blocks, end, tail);
+    }
+
+    void Branches(List<(string Mark, Line Line)> blocks, string end, bool tail)
+    {
+        foreach (var (mark, line) in blocks)
+        {
+            code.Mark(mark);
+            facesKnown = false;
+            Block(line.Children, tail);
+            if (!tail) Jump(end);
+        }
+        code.Mark(end);
+        facesKnown = false;
+        if (tail) End();
+    }
+
+    /// <summary>A question: the page before it stays in view, each answer "- English | Japanese" has its own lines.</summary>
+    void Ask(Line line, bool tail)
+    {
+        var shop = line.Text == "ask shop";
+        if (!pageOpen && !shop) report(line, "asks nothing: a spoken line must stand before it");
+        if (line.Children.Count is 0 or > 3 || line.Children.Any(c => !c.Text.StartsWith("- "))) report(line, "needs one to three answers that begin with \"- \"");
+        if (depth > 9) report(line, "questions are nested too deeply");
+        EndPage();
+        Text(waiting + (shop ? "%c(SH_MSG=1)%" : ""));
+        waiting.Clear();
+        for (var i = 0; i < line.Children.Count; i++)
+        {
+            if (i > 0) code.Byte(0);
+            Text("\\P");
+            code.Bytes(fit.Encode(Marked(Choice(line.Children[i])), line.Children[i]));
+            Text("\\P");
+        }
+        code.Byte(0);
+        Text($"\\U{depth}");
+        var end = NewMark();
+        var set = depth++;
+        for (var i = 0; i < line.Children.Count; i++)
+        {
+            Header(4000 + 10 * set + i);
+            Block(line.Children[i].Children, tail);
+            if (!tail) Jump(end);
+        }
+        depth--;
+        code.Mark(end);
+        facesKnown = false;
+        if (tail) End();
+    }
+
+    string Choice(Line line)
+    {
+        var parts = line.Text[2..].Split('|', StringSplitOptions.TrimEntries);
+        if (parts.Length == 2) return parts[japanese ? 1 : 0];
+        report(line, "an answer needs both languages: \"- Yes | はい\"");
+        return line.Text;
+    }
+
+    /// <summary>One of several blocks, by chance.</summary>
+    void Chance(Line line, bool tail)
+    {
+        waiting.Append($"%H(257,{line.Children.Count})%");
+        var blocks = line.Children.Select(c => (Mark: NewMark(), Line: c)).ToList();
+        var ways = blocks.Take(blocks.Count - 1).Select((b, i) => (new List<List<Test>> { new() { new Test($"HEQ=289,{i}", null) } }, b.Mark)).ToList();
+        if (ways.Count == 0) report(line, "needs several blocks that begin with \"-\"");
+        Choose(ways, blocks[^1].Mark, line);
+        Branches(blocks, NewMark(), tail);
+    }
+}

@@ -1,0 +1,211 @@
+using System.Text;
+
+namespace Velmoria.Content.Scripts;
+
+// What can happen in a scene besides talk. Each statement is a line that begins with its word.
+public sealed partial class Scene
+{
+    /// <summary>Counter by which a scene asks the common script for something that texts can't do: 1 items, 2 equipment, 3 goods for coins.</summary>
+    public const int AfterTalk = 249;
+
+    /// <summary>Shop number that the person's event has to bring along, -1 for none.</summary>
+    public int Shop { get; private set; } = -1;
+
+    /// <summary>Writes one statement; true when it ended the scene.</summary>
+    bool Statement(Line line, bool tail)
+    {
+        var w = line.Words;
+        var rest = line.Text[w[0].Length..].Trim();
+        switch (w[0])
+        {
+            case "ask": Ask(line, tail); return tail;
+            case "one" when rest == "of": Chance(line, tail); return tail;
+            case "else": report(line, "stands without an \"if\""); return false;
+            case "use": return UseMacro(line, w, tail);
+            case "end":
+                End();
+                return true;
+            case "set": SetValue(line, w); return false;
+            case "clear": waiting.Append($"%D({Number("flag", rest, line)})%"); return false;
+            case "add" when w.Length == 3: waiting.Append($"%A({Number("counter", w[1], line)},{w[2]})%"); return false;
+            case "give": waiting.Append($"%i({Item(rest, line)})%"); return false;
+            case "take": waiting.Append($"%I({Item(rest, line)})%"); return false;
+            case "gold" when int.TryParse(rest, out var gold): waiting.Append($"%y({gold})%"); return false;
+            case "coins" when int.TryParse(rest, out var coins): waiting.Append($"%K({coins})%"); return false;
+            case "quest" when w.Length >= 3: SetQuest(line, w); return false;
+            case "music" when rest is "stop" or "back": waiting.Append(rest == "stop" ? "%M099%" : "%M098%"); return false;
+            case "music": waiting.Append($"%M0{Number("music", rest, line):D2}%"); return false;
+            case "sound": waiting.Append($"%M1{Number("sound", rest, line):D2}%"); return false;
+            case "shake": waiting.Append($"%V{(int.TryParse(rest, out var shake) ? shake : 10):D2}%"); return false;
+            case "balloon" when w.Length == 3: waiting.Append($"%c(FUKI={stage.Slot(w[1], line)},{Number("balloon", w[2], line)},-2)%"); return false;
+            case "join" or "leave" or "rest" or "tint" or "open-place" or "close-place" or "do": Command(line, w, rest); return false;
+            case "move":
+                RunWaiting();
+                waiting.Append(stage.Move(rest, line));
+                RunWaiting();
+                return false;
+            case "together":
+                RunWaiting();
+                foreach (var move in line.Children) waiting.Append(stage.Move(move.Text.StartsWith("move ") ? move.Text[5..] : move.Text, move));
+                RunWaiting();
+                return false;
+            case "wait":
+                RunWaiting();
+                waiting.Append($"%m0(W{(int.TryParse(rest, out var steps) ? steps : 30)})%");
+                RunWaiting();
+                return false;
+            case "effect": Effect(line, w); return false;
+            case "top": TopMessage(line, rest); return false;
+            case "raw": waiting.Append(rest); return false;
+            case "hide" when rest == "faces": waiting.Append("%h300%%N999%"); facesKnown = false; return false;
+            case "battle": Battle(line, w); return false;
+            case "name-entry" or "arena": Facility(w[0] == "arena" ? "G=5" : $"G=4,P={(w.Length > 1 ? w[1] : "0")}"); return false;
+            case "shop": OpenShop(line, w); return true;
+            case "warp":
+                RunWaiting();
+                waiting.Append(stage.Warp(rest, line));
+                End();
+                return true;
+        }
+        var colon = line.Text.IndexOf(':');
+        if (colon < 0) report(line, $"not understood: {line.Text}");
+        else Speech(line, colon);
+        return false;
+    }
+
+    int Number(string kind, string name, Line line)
+    {
+        if (words.Find(kind, name, out var number)) return number;
+        report(line, $"no {kind} is called {name}; see {Words.File}");
+        return 0;
+    }
+
+    void SetValue(Line line, string[] w)
+    {
+        if (w.Length == 2) waiting.Append($"%U({Number("flag", w[1], line)})%");
+        else if (w.Length == 4 && w[2] == "=" && int.TryParse(w[3], out var value)) waiting.Append($"%H({Number("counter", w[1], line)},{value})%");
+        else report(line, "is written \"set FLAG\" or \"set COUNTER = NUMBER\"");
+    }
+
+    string Item(string text, Line line)
+    {
+        var w = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var count = w.Length > 1 && int.TryParse(w[^1], out var n) ? n : 0;
+        var name = count > 0 ? string.Join(' ', w[..^1]) : text;
+        if (!words.FindItem(name, out var category, out var index)) report(line, $"no item is called {name}");
+        return $"{category},{index},{Math.Max(count, 1)}";
+    }
+
+    void SetQuest(Line line, string[] w)
+    {
+        var state = Array.IndexOf(["new", "open", "done", "again"], w[^1]);
+        if (state < 0 || !words.FindQuest(string.Join(' ', w[1..^1]), out var quest)) report(line, "is written \"quest TITLE open\" or \"quest TITLE done\"");
+        else waiting.Append($"%F({400 + quest},{state})%");
+    }
+
+    /// <summary>Commands that act in every step in which their page shows get a page of their own.</summary>
+    void Command(Line line, string[] w, string rest)
+    {
+        RunWaiting();
+        var person = w.Length > 1 && words.People.TryGetValue(w[1], out var p) ? p.Speaker : -1;
+        waiting.Append(w[0] switch
+        {
+            "join" when person is >= 0 and < 8 => $"%c(CON={person})%",
+            "leave" when person is >= 0 and < 8 => $"%c(COF={person})%",
+            "rest" => "%c(YAD=1)%",
+            "tint" when rest == "off" => "%c(HALF=0,20)%",
+            "tint" when w.Length == 3 => $"%c(HALF=1,0x{w[1]},{w[2]})%",
+            "open-place" => $"%c(MBIT={rest})%",
+            "close-place" => $"%c(MBITCLR={rest})%",
+            "do" => $"%c({rest})%",
+            _ => Wrong(line),
+        });
+        RunWaiting();
+    }
+
+    string Wrong(Line line)
+    {
+        report(line, $"not understood: {line.Text}");
+        return "%C0%";
+    }
+
+    void Effect(Line line, string[] w)
+    {
+        RunWaiting();
+        if (w.Length < 2) report(line, "names no effect");
+        else
+        {
+            var kind = Number("effect", w[1], line);
+            var centre = kind is 11 or 12 ? "9999,9999" : "0,0"; // circles begin or end in the middle
+            waiting.Append($"%E({kind},{(w.Length > 2 ? w[2] : "10")},{centre},0)%");
+        }
+        RunWaiting();
+    }
+
+    /// <summary>Text in the picture: "top 120 English | Japanese", shown for so many steps.</summary>
+    void TopMessage(Line line, string rest)
+    {
+        var space = rest.IndexOf(' ');
+        var parts = space < 0 ? [] : rest[space..].Split('|', StringSplitOptions.TrimEntries);
+        if (parts.Length != 2 || !int.TryParse(rest[..space], out var steps))
+        {
+            report(line, "is written \"top STEPS English | Japanese\"");
+            return;
+        }
+        RunWaiting();
+        Text($"%T(480,{280 + 48 * topRows},0,0,1,{10 * topRows},{steps})%");
+        code.Bytes(fit.Encode(Marked(parts[japanese ? 1 : 0]), line));
+        Text("\\K%C0%\\K");
+        topRows = (topRows + 1) % 4;
+    }
+
+    int topRows;
+
+    void Battle(Line line, string[] w)
+    {
+        if (w.Length < 2 || !int.TryParse(w[1], out var group)) report(line, "is written \"battle GROUP [may be lost] [ground N]\"");
+        else
+        {
+            var ground = Array.IndexOf(w, "ground");
+            Facility($"G={(w.Contains("lost") ? 2 : 0)},P={group}" + (ground > 0 ? $",F={w[ground + 1]}" : ""));
+        }
+    }
+
+    void Facility(string settings)
+    {
+        RunWaiting();
+        Text($"\\G({settings})\\K");
+        facesKnown = false;
+    }
+
+    void OpenShop(Line line, string[] w)
+    {
+        var kind = w.Length == 3 ? Array.IndexOf(["", "items", "equipment", "coins"], w[2]) : -1;
+        if (kind < 1 || !int.TryParse(w[1], out var shop)) report(line, "is written \"shop NUMBER items\", equipment or coins");
+        else
+        {
+            if (Shop >= 0 && Shop != shop) report(line, "one person keeps one shop");
+            Shop = shop;
+            waiting.Append($"%H({AfterTalk},{kind})%");
+        }
+        End();
+    }
+
+    /// <summary>"use NAME value...": the lines of "macro NAME parameter...", with the values in place.</summary>
+    bool UseMacro(Line line, string[] w, bool tail)
+    {
+        if (w.Length < 2 || !macros.TryGetValue(w[1], out var macro) || macro.Words.Length != w.Length)
+        {
+            report(line, $"no macro fits {line.Text}");
+            return false;
+        }
+        var values = macro.Words[2..].Zip(w[2..]).ToDictionary(p => p.First, p => p.Second);
+        Line Fill(Line l)
+        {
+            var text = values.Aggregate(l.Text, (t, v) => t.Replace($"<{v.Key}>", v.Value));
+            return new Line(l.File, l.Number, text, [.. l.Children.Select(Fill)]);
+        }
+        Block([.. macro.Children.Select(Fill)], tail);
+        return tail;
+    }
+}

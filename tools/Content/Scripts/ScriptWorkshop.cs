@@ -1,0 +1,58 @@
+using Velmoria.Content.Building;
+
+namespace Velmoria.Content.Scripts;
+
+/// <summary>Builds the event scripts of all maps in both languages, and the table of the characters that they use.</summary>
+public sealed class ScriptWorkshop : IWorkshop
+{
+    const string Common = "scripts/common.script";
+
+    /// <summary>What both files of a map may take together.</summary>
+    const int Room = 129_950;
+
+    public IEnumerable<Step> Plan(Source source, Problems problems)
+    {
+        yield return new Step("characters of scripts", [], ["Scripts/TextFit.cs"], bench => bench.Write("data/sjis.bin", TextFit.ConversionTable()));
+        var files = source.Find("scripts", "*.script");
+        if (!files.Contains(Common)) yield break;
+        string[] inputs = [Common, .. Words.Inputs(source)], places = source.Find("maps", "*.map");
+        yield return new Step("common script", inputs, ["Scripts"], bench => Build(bench, null));
+        foreach (var file in files.Where(f => f != Common))
+            yield return new Step(file, [file, .. inputs, .. places], ["Scripts", "Maps/MapSource.cs", "Maps/MapPlaces.cs"], bench => Build(bench, file));
+    }
+
+    static void Build(Bench bench, string? file)
+    {
+        void Report(Line? line, string text) => bench.Problems.Add(line?.File ?? file ?? Common, line?.Number ?? 0, text);
+        var words = new Words(bench.Source, bench.Problems);
+        var commonLines = ScriptFile.Read(bench.Source, Common, bench.Problems);
+        var macros = commonLines.Where(l => l.Words[0] == "macro").ToDictionary(l => l.Words[1]);
+        foreach (var japanese in new[] { true, false })
+        {
+            var common = new Assembler(file == null ? Report : (_, _) => { });
+            new CommonScript(bench.Source, words, file == null ? Report : (_, _) => { }, macros).Compile(commonLines, common, japanese);
+            var commonBytes = common.Finish();
+            if (file == null)
+            {
+                Write(bench, japanese, 0, common, commonBytes);
+                continue;
+            }
+            var code = new Assembler(Report, common);
+            var map = new MapScript(bench.Source, words, Report, macros);
+            var lines = ScriptFile.Read(bench.Source, file, bench.Problems);
+            if (lines.Count == 0) return;
+            map.Compile(lines, code, japanese);
+            var bytes = code.Finish();
+            foreach (var label in code.Undefined(common)) Report(null, $"the label {label} is not defined");
+            if (commonBytes.Length + bytes.Length > Room) Report(null, $"takes {bytes.Length:N0} bytes; {Room - commonBytes.Length:N0} fit");
+            if (map.Number >= 0) Write(bench, japanese, map.Number + 1, code, bytes);
+        }
+    }
+
+    static void Write(Bench bench, bool japanese, int number, Assembler code, byte[] bytes)
+    {
+        var name = $"data/{(japanese ? "" : "e")}mstr_{number:D3}";
+        bench.Write(name + ".bin", bytes);
+        bench.Write(name + "_lines.bin", code.Lines());
+    }
+}

@@ -1,0 +1,114 @@
+using System.Text;
+using Velmoria.Content.Building;
+using Velmoria.Content.Maps;
+
+namespace Velmoria.Content.Scripts;
+
+/// <summary>Who stands where on a map, and how scenes move people about and send the party away.</summary>
+public sealed class StageDirections(Source source, int map, IReadOnlyDictionary<string, int> slots, Action<Line?, string> report)
+{
+    static readonly string[] facings = ["right", "up", "left", "down"];
+    const string Letters = "RULD";
+
+    readonly IReadOnlyDictionary<string, Spot> spots = MapPlaces.Of(source, map);
+
+    public static int Facing(string word) => Array.IndexOf(facings, word);
+
+    public int Slot(string name, Line line)
+    {
+        if (name is "leader" or "izayoi" && !slots.ContainsKey(name)) return 0;
+        if (slots.TryGetValue(name, out var slot)) return slot;
+        report(line, $"nobody on this map is called {name}");
+        return 0;
+    }
+
+    public Spot Spot(string name, Line? line)
+    {
+        if (spots.TryGetValue(name, out var spot)) return spot;
+        var parts = name.Split(',');
+        if (parts.Length == 2 && int.TryParse(parts[0], out var x) && int.TryParse(parts[1], out var y)) return new Spot(name, x, y, 1, 1, -1);
+        if (spots.Count > 0 || map >= 0) report(line, $"map {map} has no place called {name}");
+        return new Spot(name, 5, 5, 1, 1, -1);
+    }
+
+    /// <summary>
+    /// "poppy left 3, up 1, face down, wait 20": one point after another. Words: left right up down N, to SPOT, at SPOT (at once),
+    /// face DIRECTION, wait N, speed N, hop N, shake N, spin, fade PERCENT, hide, show.
+    /// </summary>
+    public string Move(string text, Line line)
+    {
+        var space = text.IndexOf(' ');
+        if (space < 0)
+        {
+            report(line, "is written \"move NAME left 3, up 1\"");
+            return "%C0%";
+        }
+        var result = new StringBuilder("%m").Append(text[..space] == "view" ? 200 : Slot(text[..space], line));
+        var first = true;
+        var speed = "";
+        foreach (var part in text[space..].Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        {
+            var w = part.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            var n = w.Length > 1 && int.TryParse(w[1], out var number) ? number : 1;
+            if (w[0] == "speed")
+            {
+                speed = $",S{n}";
+                continue;
+            }
+            result.Append(first ? "(" : "+(").Append(Point(w, n, line)).Append(speed).Append(')');
+            first = false;
+        }
+        return result.Append('%').ToString();
+    }
+
+    string Point(string[] w, int n, Line line)
+    {
+        var direction = Facing(w[0]);
+        if (direction >= 0) return $"{Letters[direction]}{n}";
+        switch (w[0])
+        {
+            case "to" or "at" when w.Length > 1:
+                var spot = Spot(w[1], line);
+                var facing = w.Length > 2 ? Facing(w[2]) : w[0] == "at" ? spot.Facing : -1;
+                return $"X{spot.X},Y{spot.Y}" + (facing >= 0 ? $",{Letters[facing]}" : "") + (w[0] == "at" ? ",J" : "");
+            case "face" when w.Length > 1 && Facing(w[1]) >= 0: return $"{Letters[Facing(w[1])]}";
+            case "wait": return $"W{n}";
+            case "hop": return $"P{20 + n}";
+            case "shake": return $"PR{n}";
+            case "spin": return "K1";
+            case "fade": return $"AL{n},AS15";
+            case "hide": return "C1";
+            case "show": return "C0";
+        }
+        report(line, $"{w[0]} is no way to move");
+        return "W1";
+    }
+
+    /// <summary>"SPOT" on this map, or "MAP SPOT" on another one.</summary>
+    public string Warp(string text, Line line)
+    {
+        var w = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var away = w.Length > 1 && int.TryParse(w[0], out var other);
+        var target = away ? int.Parse(w[0]) : map;
+        var (x, y, _, _, facing) = Arrival(source, target, w[away ? 1 : 0], line);
+        return $"%t({(away ? $"0x{target * 4:X}," : "")}X{x},Y{y},{Letters[facing]})%";
+    }
+
+    /// <summary>
+    /// Where somebody arrives who comes through a spot: one cell in front of it, looking away from it. A spot without a
+    /// facing is arrived at itself. The offsets centre the arrival before a wide spot.
+    /// </summary>
+    public (int X, int Y, int OffsetX, int OffsetY, int Facing) Arrival(Source source, int target, string name, Line line)
+    {
+        var there = target == map ? this : new StageDirections(source, target, slots, report);
+        var spot = there.Spot(name, line);
+        var facing = spot.Facing < 0 ? 3 : (spot.Facing + 2) & 3;
+        int x = spot.X + (spot.Width - 1) / 2, y = spot.Y + (spot.Height - 1) / 2;
+        int offsetX = (spot.Width - 1) % 2 * 30, offsetY = (spot.Height - 1) % 2 * 30;
+        if (spot.Facing >= 0)
+            (x, y) = facing switch { 0 => (spot.X + spot.Width, y), 1 => (x, spot.Y - 1), 2 => (spot.X - 1, y), _ => (x, spot.Y + spot.Height) };
+        if (facing is 0 or 2) offsetX = 0;
+        else offsetY = 0;
+        return (x, y, offsetX, offsetY, facing);
+    }
+}

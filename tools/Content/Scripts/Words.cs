@@ -1,0 +1,100 @@
+using Velmoria.Content.Building;
+
+namespace Velmoria.Content.Scripts;
+
+/// <summary>Somebody who speaks or stands on a map. Portrait 0: none; look 0: never seen on a map.</summary>
+public sealed record Person(string Name, int Speaker, int Portrait, int Look);
+
+/// <summary>
+/// What the names in scripts stand for: persons, flags, counters, music and the rest of content/scripts/words.txt,
+/// and all items and quests of the tables.
+/// </summary>
+public sealed class Words
+{
+    public const string File = "scripts/words.txt";
+    static readonly string[] itemFiles = ["consumables", "weapons", "armour", "accessories", "key-items"];
+    static readonly int[] categoryStarts = [0, 60, 180, 240, 300, 344];
+
+    readonly Dictionary<(string Kind, string Name), int> numbers = [];
+    readonly Dictionary<string, int> items = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, int> quests = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, int> speakers = new(StringComparer.OrdinalIgnoreCase);
+
+    public Dictionary<string, Person> People { get; } = [];
+    public Dictionary<string, (int Eyes, int Mouth, bool Blush)> Faces { get; } = [];
+
+    /// <summary>Sources that decide what names mean.</summary>
+    public static string[] Inputs(Source source) => [File, .. source.Find("tables", "*.txt")];
+
+    public Words(Source source, Problems problems)
+    {
+        foreach (var file in itemFiles) ReadTable(source, $"tables/{file}.txt", items);
+        ReadTable(source, "tables/quests.txt", quests);
+        ReadTable(source, "tables/characters.txt", speakers);
+        var lines = source.Lines(File);
+        for (var i = 0; i < lines.Length; i++)
+        {
+            var text = lines[i].Split('#')[0].Trim();
+            if (text.Length > 0) ReadWord(text, i + 1, problems);
+        }
+    }
+
+    static void ReadTable(Source source, string file, Dictionary<string, int> names)
+    {
+        if (!System.IO.File.Exists(source.FullPath(file))) return;
+        string[]? columns = null;
+        foreach (var line in source.Lines(file).Where(l => l.Length > 0 && l[0] != '#'))
+        {
+            var cells = line.Split('|', StringSplitOptions.TrimEntries);
+            if (columns == null) columns = cells;
+            else if (cells.Length >= 2 && int.TryParse(cells[Math.Max(0, Array.IndexOf(columns, "no"))], out var number))
+                names.TryAdd(cells[Math.Max(1, Array.IndexOf(columns, "en"))], number);
+        }
+    }
+
+    void ReadWord(string text, int line, Problems problems)
+    {
+        var w = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        switch (w[0])
+        {
+            case "person" when w.Length >= 2:
+                var rest = string.Join(' ', w[2..]).Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+                int speaker = 999, portrait = 0, look = 0;
+                foreach (var part in rest)
+                {
+                    var value = part[(part.IndexOf(' ') + 1)..];
+                    if (part.StartsWith("portrait ") && int.TryParse(value, out portrait)) continue;
+                    if (part.StartsWith("look ") && int.TryParse(value, out look)) continue;
+                    if (!part.StartsWith("called ") || !int.TryParse(value, out speaker) && !speakers.TryGetValue(value, out speaker))
+                        problems.Add(File, line, $"not understood: {part}");
+                }
+                if (!People.TryAdd(w[1], new Person(w[1], speaker, portrait, look))) problems.Add(File, line, $"{w[1]} stands here twice");
+                break;
+            case "face" when w.Length >= 4 && int.TryParse(w[2], out var eyes) && int.TryParse(w[3], out var mouth):
+                Faces[w[1]] = (eyes, mouth, w.Length > 4 && w[4] == "blushing");
+                break;
+            case "flag" or "counter" or "music" or "sound" or "balloon" or "effect" when w.Length == 3 && int.TryParse(w[2], out var number):
+                if (!numbers.TryAdd((w[0], w[1]), number)) problems.Add(File, line, $"{w[0]} {w[1]} stands here twice");
+                if (w[0] is "flag" or "counter" && numbers.Count(n => n.Key.Kind == w[0] && n.Value == number) > 1)
+                    problems.Add(File, line, $"{w[0]} number {number} has two names");
+                break;
+            default:
+                problems.Add(File, line, $"not understood: {text}");
+                break;
+        }
+    }
+
+    public bool Find(string kind, string name, out int number) => numbers.TryGetValue((kind, name), out number);
+
+    public bool FindQuest(string name, out int number) => int.TryParse(name, out number) || quests.TryGetValue(name, out number);
+
+    /// <summary>An item by its English name, as category and place in it.</summary>
+    public bool FindItem(string name, out int category, out int index)
+    {
+        category = index = 0;
+        if (!items.TryGetValue(name, out var item)) return false;
+        while (category < 4 && item >= categoryStarts[category + 1]) category++;
+        index = item - categoryStarts[category];
+        return true;
+    }
+}
