@@ -71,7 +71,8 @@ public sealed class Font
             Span<SKRect> bounds = stackalloc SKRect[1];
             font.GetGlyphWidths([glyph], widths, bounds);
             var b = bounds[0];
-            shape = new(b.Left, -b.Top, b.Width, -b.Height, widths[0]);
+            // Fonts of half and whole cells miss them by a hair, which adds up over a line.
+            shape = new(b.Left, -b.Top, b.Width, -b.Height, MathF.Round(widths[0] * 8) / 8);
         }
         shapes[c] = shape;
         return shape;

@@ -70,7 +70,8 @@ public sealed class Node(string name)
         children.Add(child);
     }
 
-    internal void Advance(float seconds)
+    /// <summary>Moves the clips of itself and all below it on.</summary>
+    public void Advance(float seconds)
     {
         Clips?.Advance(seconds);
         for (var i = 0; i < children.Count; i++) children[i].Advance(seconds);

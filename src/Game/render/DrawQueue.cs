@@ -49,7 +49,7 @@ public sealed partial class gameSystem
     /// <summary>3D objects requested in the current layer.</summary>
     public int g3d_req_cnt;
 
-    /// <summary>Texels by which every cut is drawn in, so that neighbours on a sheet don't shine through.</summary>
+    /// <summary>Texels by which cuts are drawn in where the picture is made smaller, so that neighbours on a sheet don't shine through.</summary>
     public float pofs;
 
     /// <summary>Pixels of the window for one logical point, and the black margins around the picture.</summary>
@@ -70,6 +70,7 @@ public sealed partial class gameSystem
     {
         var stage = Wk.platform.Stage;
         stage.Clear();
+        GSYS.clear_objects();
         for (var layer = 1; layer <= LayerLimit; layer++)
         {
             stage.Cameras.Add(gcam_tbl[layer] = new Camera("camera " + layer));
@@ -182,13 +183,30 @@ public sealed partial class gameSystem
         float rcx, float rcy, Colour col0, Colour col1, Colour col2, Colour col3, int flg, int hanten)
     {
         if (req_cnt >= RequestLimit || (uint)tno >= (uint)tex_tbl.Length || tex_tbl[tno] == null) return;
+        var whole = new Box(u, v, w, h);
         if (roll == 0 && clip_enable_flg && !clip_cut(ref x, ref y, ref u, ref v, ref w, ref h, sx, sy, hanten)) return;
         var vert = req_vert[req_cnt];
         set_vert(vert, x, y, x + w * sx, y, x + w * sx, y + h * sy, x, y + h * sy);
         if (roll != 0) roll_vert(vert, 360 - roll, x + rcx * sx, y + rcy * sy);
+        draw_in(ref u, ref w, whole.X, whole.Width, sx);
+        draw_in(ref v, ref h, whole.Y, whole.Height, sy);
         set_uv(req_uv[req_cnt], tno, u, v, w, h, hanten);
         req_tno[req_cnt] = tno;
         queue(4, flg | Textured, col0, col1, col2, col3);
+    }
+
+    /// <summary>
+    /// Draws the edges of a cut in so far that its outermost pixels show its outermost texels, and nothing of the neighbours
+    /// on the sheet: a stretched window would otherwise fade at its rim. At natural size that is nothing.
+    /// </summary>
+    void draw_in(ref float start, ref float length, float wholeStart, float wholeLength, float scale)
+    {
+        var pixels = Math.Abs(scale) * view_scale * layer_zoom[cam_layer];
+        var inset = pixels > 1 ? 0.5f * (1 - 1 / pixels) : pixels < 1 ? pofs : 0;
+        if (inset == 0 || wholeLength <= 0) return;
+        var shrink = Math.Max(wholeLength - 2 * inset, 0) / wholeLength;
+        start = wholeStart + inset + (start - wholeStart) * shrink;
+        length *= shrink;
     }
 
     /// <summary>Takes away what lies outside the clip rectangle; false when nothing is left.</summary>
@@ -290,9 +308,9 @@ public sealed partial class gameSystem
     public void set_uv(Vector2[] uv, int tno, float x, float y, float w, float h, int hanten)
     {
         float width = tex_getWidth(tno), height = tex_getHeight(tno);
-        float left = (pofs + x) / width, right = (x + w - pofs) / width;
+        float left = x / width, right = (x + w) / width;
         if (hanten != 0) (left, right) = (right, left);
-        float top = 1 - (pofs + y) / height, bottom = 1 - (y + h - pofs) / height;
+        float top = 1 - y / height, bottom = 1 - (y + h) / height;
         uv[0] = new(left, top);
         uv[1] = new(right, top);
         uv[2] = new(right, bottom);

@@ -21,6 +21,15 @@ public sealed partial class GSYS
 
     const string Forgotten = "\0";
 
+    /// <summary>Nothing is loaded yet.</summary>
+    internal static void clear_objects()
+    {
+        Array.Clear(cobj_data_obj);
+        Array.Clear(gobj3d_tbl);
+        Array.Fill(keep_read_fbx_name, "");
+        Array.Fill(cobj_ply_motion_name, "");
+    }
+
     /// <summary>Puts a new copy of a model into a slot. One that isn't loaded yet can only go to the slots 0 to 51.</summary>
     public static void fbx_data_read(int obj_idx, string fname)
     {
