@@ -14,9 +14,13 @@ public sealed class TableWorkshop : IWorkshop
         var file = new TableFile();
         var items = new Items(source, problems);
         var skills = new Skills(source, problems);
+        var names = new Names(source, problems);
+        var quests = new Quests(source, problems, items, names);
         if (problems.Count > 0) return;
         items.Write(file);
         skills.Write(file);
+        names.Write(file);
+        quests.Write(file);
         bench.Write("tables/world.tables", file.ToBytes());
     }
 }
