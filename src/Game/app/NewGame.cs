@@ -127,7 +127,7 @@ public sealed partial class gameSystem
         for (var slot = 0; slot < 3; slot++) v[SV_CHR_ELEMS + 3 * chr + slot] = row[1 + slot];
         lvup_dat_set(app, chr, 2);
         for (var kind = 0; kind < 3; kind++)
-            if (row[4 + kind] != -1) item_soubi_sub(app, kind, row[4 + kind], chr, 1, 0, 0);
+            if (row[4 + kind] != -1) item_soubi_sub(app, kind, 0, chr, row[4 + kind], 0, 0);
         for (var column = 7; column <= 13; column++)
             if (row[column] != -1) sint_bit_set(v, SV_SKILL_BITS + 15 * chr, 15, row[column] + 1, 1);
         sint_set2(v, SV_CHR_HP + chr, SV_CHR_HP_HIGH + chr, chr_para_get(app, chr, 8));
@@ -136,7 +136,7 @@ public sealed partial class gameSystem
         if (chr <= 3)
         {
             app.ply_name_tbl[chr] = (japan ? chr_name_tbl : e_chr_name_tbl)[chr];
-            name_data_set(app, chr, app.ply_name_tbl[chr]);
+            name_data_set(app, app.ply_name_tbl[chr], chr);
         }
         v[SV_TACTICS + chr] = 2;
         v[784 + chr] = 2;

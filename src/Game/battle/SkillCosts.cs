@@ -11,6 +11,21 @@ public sealed partial class gameSystem
         return limit == -1 ? heal : heal < -99 ? 0 : Math.Min(heal, limit * 10);
     }
 
+    /// <summary>What a skill costs the member in a slot, after what it wears. A base cost of -1 means all MP.</summary>
+    public int ace_shouhi_sp_get(GameLib app, int idx, int sp, int skl_idx)
+    {
+        var battle = app.battle_flg;
+        if (sp == -1) sp = battle ? app.btl_chr_sp_write[idx] : app.scr_hensu[SV_CHR_MP + app.scr_hensu[SV_PARTY + idx]];
+        static int Share(int cost, int by) => cost >= by ? cost / by : 1;
+        if (skl_idx > 29) return skl_idx < 150 && chr_wep_chk(app, idx, 131) != 0 ? Share(sp, 2) : sp;
+        if (ace_soubi_chk(app, idx, BothElements) + ace_soubi_chk(app, idx, BothElementsFully) > 0) sp += sp / 2;
+        if (chr_amr_chk(app, idx, 235) != 0) sp = Share(sp, 2);
+        if (ace_soubi_chk(app, idx, 258) != 0) sp = Share(sp, 2);
+        if (ace_soubi_chk(app, idx, 259) != 0) sp = Share(sp, 4);
+        // TODO(build): in battle, what the formation and free casting change
+        return sp;
+    }
+
     /// <summary>0 when the character can use the skill with so many points; mode 1 in battle.</summary>
     public int skill_use_chk(GameLib app, int chr, int skill_no, int sp, int mode)
     {
