@@ -36,7 +36,7 @@ public sealed class PartyTests : IDisposable
     [InlineData(2, 158, 71, 45, 20, 34, 26, 45, 76, 40)]
     [InlineData(3, 208, 107, 41, 29, 46, 37, 41, 94, 60)]
     public void Heroes_begin_with_their_statistics(int chr, params int[] expected) =>
-        Assert.Equal(expected, [.. new[] { 8, 9, 2, 3, 4, 5, 0, 1 }.Select(mode => system.chr_para_get(app, chr, mode)), v[SV_CHR_BP_MAX + chr]]);
+        Assert.Equal(expected, new[] { 8, 9, 2, 3, 4, 5, 0, 1 }.Select(mode => system.chr_para_get(app, chr, mode)).Append(v[SV_CHR_BP_MAX + chr]));
 
     [Fact]
     public void Experience_waits_as_pending_levels_and_carries_over()
