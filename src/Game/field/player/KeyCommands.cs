@@ -129,7 +129,7 @@ public sealed partial class gameSystem
         var heals = confirms && asking && (app.joyTrg & _KEY_DIR_SOFT1) == 0 && ((app.joyTrg & _KEY_DIR_4) != 0 || app.selAsk == 0);
         if (heals)
         {
-            app.heal_auto_pha = hp_auto_heal(app) switch { 1 => 3, 2 or 3 => 4, _ => 2 };
+            app.heal_auto_pha = hp_auto_heal(app) switch { HealNotNeeded => 3, HealNobodyCan => 4, _ => 2 };
             return;
         }
         app.heal_auto_pha = 0;
