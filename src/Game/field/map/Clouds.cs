@@ -3,9 +3,6 @@ namespace Velmoria;
 // Clouds above the people, and the colour that a story lays over an area.
 public sealed partial class GameLib
 {
-    /// <summary>Wind that the player makes: 0 none, and the direction + 1 of its last step to the side.</summary>
-    public sbyte map_top_obj_wind, map_top_obj_wind_flg;
-
     /// <summary>1 while clouds show where the player stands; 0 sliding clouds, 2 pulsing banks; steps since the map began.</summary>
     public sbyte map_top_obj_on;
     public short map_top_obj_type, map_top_obj_make_time;

@@ -62,7 +62,7 @@ public sealed partial class gameSystem
             sp_chr_hensu_set(app, num);
             free = true;
         }
-        Shake(app, num);
+        ShakeAside(app, num);
         Spin(app, num);
         Roll(app, num);
         move_char_exec(app, list, num);

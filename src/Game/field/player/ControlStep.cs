@@ -47,6 +47,9 @@ public sealed partial class GameLib
     public sbyte play_lock_cnt;
     public int last_sepa_cnt;
 
+    /// <summary>Wind that the player makes: 0 none, and the direction + 1 of its last step to the side.</summary>
+    public sbyte map_top_obj_wind, map_top_obj_wind_flg;
+
     /// <summary>Ask for a quick snapshot at the next free step.</summary>
     public int q_save_flg;
 

@@ -66,14 +66,14 @@ public sealed partial class gameSystem
         var result = gctrl_gchr_move_add(app, num, 1, list);
         app.gchr_stp_cnt[num] = 0;
         CarryOnHead(app, num);
-        Shake(app, num);
+        ShakeAside(app, num);
         SpinLeader(app, num);
         HopLeader(app, num);
         return result;
     }
 
     /// <summary>A shake moves the picture 3 pixels aside in every second step.</summary>
-    static void Shake(GameLib app, int num)
+    static void ShakeAside(GameLib app, int num)
     {
         if (app.gchr_add_pru_cnt[num] == 0) return;
         if (app.gchr_add_pru[num] != 0) app.gchr_add_pru[num] = 0;
