@@ -90,6 +90,12 @@ public sealed class Assembler
         // A label in the last bytes would not be seen, and a search must meet a label behind the last text.
         Label("end of file " + Origin);
         Bytes([31, 0, 0, 0]);
+        return ToBytes();
+    }
+
+    /// <summary>The bytes as they stand, with all positions filled in.</summary>
+    public byte[] ToBytes()
+    {
         foreach (var (at, mark, _, line) in openPositions)
         {
             if (!marks.TryGetValue(mark, out var position)) report(line, $"{mark} is not defined");

@@ -1,7 +1,7 @@
 namespace Velmoria.Content.Scripts;
 
 /// <summary>
-/// The plain instructions below the story language, one a line: "label NAME [id]", "cell NAME [value]", "bytes ...",
+/// The plain instructions below the story language, one a line: "label NAME [id]", "cell NAME [value [id]]", "bytes ...",
 /// "let NAME number", or an opcode with its operands. An operand is a number, a name given by let, or a label.
 /// </summary>
 public sealed class Machine(Assembler code, Action<Line?, string> report)
@@ -24,8 +24,14 @@ public sealed class Machine(Assembler code, Action<Line?, string> report)
 
     public void Name(string name, int value) => names[name] = value;
 
-    public void Run(IEnumerable<Line> lines)
+    public void Run(IReadOnlyList<Line> lines)
     {
+        foreach (var line in lines)
+        {
+            // Fixed ids first: a label may be used before it stands.
+            if (line.Words is ["label", var label, var id]) code.Assign(label, Number(id, line));
+            else if (line.Words is ["cell", var cell, _, var cellId]) code.Assign(cell, Number(cellId, line));
+        }
         foreach (var line in lines)
         {
             code.At(line);
@@ -40,11 +46,9 @@ public sealed class Machine(Assembler code, Action<Line?, string> report)
         switch (w[0])
         {
             case "label":
-                if (w.Length > 2) code.Assign(w[1], Number(w[2], line));
                 code.Label(w[1], line);
                 return;
             case "cell":
-                if (w.Length > 3) code.Assign(w[1], Number(w[3], line));
                 code.Label(w[1], line);
                 var value = w.Length > 2 ? Number(w[2], line) : 0;
                 code.Bytes([(byte)value, (byte)(value >> 8)]);

@@ -1,0 +1,197 @@
+using static Velmoria.gameSystem;
+
+namespace Velmoria.Tests.Script;
+
+public sealed class MessageTests : IDisposable
+{
+    readonly ScriptDesk desk = new();
+
+    public void Dispose() => desk.Dispose();
+
+    GameLib App => desk.App;
+
+    void Enter(string script, bool japanese = false)
+    {
+        App.gamPha = 13;
+        desk.LoadMap("map 5 test\n" + script, japanese);
+        desk.Step(6);
+    }
+
+    const int First = 3; // slot of the first person: behind the leaders and the warp
+
+    [Fact]
+    public void Pages_answers_and_conditions_follow_each_other_and_the_player_is_free_afterwards()
+    {
+        Enter("""
+            thing at 5,5
+                izayoi: Hello. // Second line.
+                    やあ。
+                : Is it late?
+                    おそい？
+                ask
+                    - Yes | はい
+                        izayoi: Then good night.
+                            おやすみ。
+                        set never-set
+                    - No | いいえ
+                        if gold >= 100
+                            izayoi: Rich!
+                                金持ち！
+                        else
+                            izayoi: Poor.
+                                びんぼう。
+                izayoi: Bye.
+                    じゃあ。
+            """);
+        Assert.False(desk.System.Scr_lock_chk(App));
+        List<string> Talk(int answer)
+        {
+            var seen = new List<string>();
+            desk.Touch(First);
+            for (var i = 0; i < 12 && desk.System.Scr_lock_chk(App); i++)
+            {
+                seen.Add(desk.Page);
+                if (App.scr_msg_wait == 2)
+                {
+                    App.sel_idx = (short)answer;
+                    desk.Confirm();
+                    desk.Step(20);
+                }
+                else desk.Confirm();
+            }
+            return seen;
+        }
+        Assert.Equal(["Hello./Second line.", "Is it late?", "Yes/No", "Poor.", "Bye."], Talk(1));
+        sint_set(App.scr_hensu, SV_GOLD, 100);
+        Assert.Equal(["Hello./Second line.", "Is it late?", "Yes/No", "Rich!", "Bye."], Talk(1));
+        Assert.Equal(0, App.scr_flg[598]);
+        Assert.Equal(["Hello./Second line.", "Is it late?", "Yes/No", "Then good night.", "Bye."], Talk(0));
+        Assert.Equal(1, App.scr_flg[598]);
+        Assert.Equal(NoPlate, App.name_win_cod);
+    }
+
+    const int NoPlate = 999;
+
+    [Fact]
+    public void A_page_types_at_the_chosen_speed_and_logs_its_speaker_once()
+    {
+        Enter("""
+            thing at 5,5
+                izayoi: 123456789012345678901234567890
+                    あ
+                : Two
+                    い
+            """);
+        App.sys_save[6] = 0;
+        App.ply_name_tbl[0] = "Izayoi";
+        desk.System.txt_spd_chg(App);
+        desk.Touch(First);
+        var steps = 0;
+        while (App.scr_msg_put_cnt < App.scr_msg_cnt_max && steps < 300)
+        {
+            desk.Step();
+            steps++;
+        }
+        Assert.InRange(steps, 115, 120); // 30 characters at four steps each, less the steps of the touch
+        desk.Confirm();
+        desk.Confirm();
+        Assert.Equal([App.ply_name_tbl[0], "123456789012345678901234567890", "Two"], App.scr_keep_msg[..App.scr_keep_msg_idx]);
+        Assert.Equal([1, -1, -1], App.scr_keep_name_idx[..3]);
+    }
+
+    [Fact]
+    public void The_log_keeps_fifty_lines()
+    {
+        desk.System.msg_rireki_init(App);
+        for (var i = 0; i < 60; i++)
+        {
+            App.save_now_scr_msg[1] = $"line {i}";
+            App.save_now_scr_msg[2] = " ";
+            desk.System.msg_rireki_set(App);
+        }
+        Assert.Equal((50, "line 10", "line 59"), (App.scr_keep_msg_idx, App.scr_keep_msg[0], App.scr_keep_msg[49]));
+        desk.System.rireki_init(App);
+        Assert.Equal(32 * 33, App.itemIdxSta);
+    }
+
+    [Theory]
+    [InlineData("%H(100,5)%A(100,2)", 100, 7)]
+    [InlineData("%c(MBIT=5,MBITCLR=5,MBIT=6)", SV_WARP_BITS, 32)]
+    [InlineData("%j(GDE=1000&FOF=590:12)", -1, -1)] // one target, and the group fails: no jump
+    [InlineData("%j(FON=590:5#FOF=590:6)", -1, 0)]
+    [InlineData("%c(MBIT=5", SV_WARP_BITS, 0)] // never closed
+    public void Codes_act_once_a_page(string text, int variable, int value)
+    {
+        App.msg_if_jyoken = -1;
+        for (var pass = 0; pass < 2; pass++)
+        {
+            App.scr_msg[0] = text;
+            desk.System.scr_msg_code_set(App);
+        }
+        Assert.Equal(value, variable < 0 ? App.msg_if_jyoken : App.scr_hensu[variable]);
+    }
+
+    [Theory]
+    [InlineData("12)", 12, ')', 0, 10)]
+    [InlineData("'1F,", 31, ',', 0, 16)]
+    [InlineData("0x1F)", 31, ')', 0, 10)]
+    [InlineData("+2.25,", 2, ',', 25, 100)]
+    [InlineData("abc)", 0, ')', 0, 10)]
+    public void Numbers_are_read_in_every_form(string text, int value, char end, int fraction, int scale) =>
+        Assert.Equal((value, end, fraction, scale), (desk.System.str_num_get(App, text, 0, ",)"), App.str_end_cod, App.str_num_dec, App.str_num_car));
+
+    [Fact]
+    public void A_move_is_read_point_by_point_and_registered_once()
+    {
+        App.gchr_flg[5] = 1;
+        App.gchr_x[5] = App.gchr_object_x[5] = 600;
+        App.gchr_y[5] = App.gchr_object_y[5] = 300;
+        App.scr_put_dot_size_x = 960;
+        App.scr_put_dot_size_y = 640;
+        App.MoveChr.AsSpan().Fill(-1);
+        App.move_chr_cnt = 0;
+        App.scr_msg[0] = "%m5(L2)+(U1.5,S6,*U(590))+(X3,Y2,J,D)+L..";
+        desk.System.scr_msg_code_set(App);
+        desk.System.scr_msg_code_set(App);
+        Assert.Equal((1, 3, 1), (App.move_chr_cnt, App.move_pos_cnt[0], App.move_lop_flg[0]));
+        Assert.Equal([480, 480, 180], App.move_pos_x[0][..3]);
+        Assert.Equal([300, 210, 120], App.move_pos_y[0][..3]);
+        Assert.Equal((590, 1, 1), (App.move_fset_para[0][1][0][0], App.move_fset_para[0][1][0][1], App.move_jmp[0][2]));
+    }
+
+    [Fact]
+    public void People_come_and_go_with_the_story()
+    {
+        Enter("""
+            person izayoi at 5,5 when story >= 3
+                izayoi: Here.
+                    ここ。
+            """);
+        Assert.Equal(0, App.gchr_flg[First] & 1);
+        desk.System.scr_hensu_set(App, SV_STORY_STEP, 3);
+        App.chrMakChk = true;
+        desk.Step();
+        Assert.Equal(1, App.gchr_flg[First] & 1);
+    }
+
+    [Fact]
+    public void A_game_command_block_sets_the_facility_and_the_message_waits_for_it()
+    {
+        Enter("""
+            thing at 5,5
+                izayoi: Wait.
+                    まて。
+                name-entry 0
+                izayoi: Done.
+                    すんだ。
+            """);
+        desk.Touch(First);
+        desk.Confirm();
+        Assert.Equal((4, 0, 5), (App.scr_hensu[SV_FACILITY_KIND], App.scr_hensu[SV_EVENT_ARG], App.scr_msg_wait));
+        desk.Step(10);
+        Assert.Equal(5, App.scr_msg_wait);
+        App.scr_hensu[SV_FACILITY_PHASE] = 1;
+        desk.Step(3);
+        Assert.Equal("Done.", desk.Page);
+    }
+}
