@@ -122,7 +122,7 @@ public sealed partial class gameSystem
     void item_rows_ctrl(GameLib app, bool confirmed, bool rowTapped, bool discardTapped)
     {
         int page = item_page(app), n = app.have_item_list_max;
-        if (!page_turn_ctrl(app, page, n, 184))
+        if (!page_turn_ctrl(app, app.itemIdxSta, page, n, 184))
         {
             if (rowTapped && app.item_dust_flg == 2) app.item_dust_flg = 1;
             if (discardTapped || confirmed && app.item_dust_flg == 2) discard_open(app);
@@ -130,23 +130,6 @@ public sealed partial class gameSystem
             else item_cursor_ctrl(app, page, n);
         }
         page_slide_end(app, page, n);
-    }
-
-    /// <summary>Flicks and page tabs of a paged list; true while a slide runs or has just begun.</summary>
-    bool page_turn_ctrl(GameLib app, int page, int n, int tabsY)
-    {
-        var last = Math.Max(n - 1, 0) / page * page;
-        switch (menu_flick_chk(app, app.itemIdxSta, last))
-        {
-            case 3: slide_start(app, 1, last); return true;
-            case 2: slide_start(app, -1, 0); return true;
-            case 1: return true;
-        }
-        var tab = page_window_touch_ctrl(app, 480, tabsY, TabWidth, TabStep, last / page + 1, app.itemIdxSta / page) - 1;
-        if (tab < 0 || tab * page == app.itemIdxSta) return false;
-        sound(app, SoundConfirm);
-        slide_start(app, tab * page > app.itemIdxSta ? -1 : 1, tab * page);
-        return true;
     }
 
     /// <summary>Advances the slide of a paged list and takes the cursor along when it ends.</summary>

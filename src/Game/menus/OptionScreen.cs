@@ -1,39 +1,269 @@
 namespace Velmoria;
 
-// The options and the position of the on-screen pad.
+// The player's settings, four rows a page. Each row changes one byte of the system record, at once and for good.
 public sealed partial class gameSystem
 {
+    const int OptionRows = 4, OptionTabsY = 127;
+
+    // Rows of the list that do more than turn through their values.
+    const int OptionResetVolume = 3, OptionDifficulty = 7, OptionControls = 8, OptionPadPosition = 9, OptionVibration = 11;
+
+    const int AskVolumes = 8;
+
+    /// <summary>Gauge keys of the three volume rows.</summary>
+    const int GaugeKey = KEY_DIR_ANA_ALL2;
+
+    int option_count => opt_dat_idx.Length;
+    int option_last_page => (option_count - 1) / OptionRows * OptionRows;
+    int option_rows(int start) => Math.Min(OptionRows, option_count - start);
+
+    static bool difficulty_locked(GameLib app, int position) => position == OptionDifficulty && (app.title_jump != 0 || app.btl_jump != 0);
+
+    void system_record_write(GameLib app) => setRecord(app, 0, app.sys_save, 256);
+
     public void menu_option_init(GameLib app)
     {
-        // TODO(build): open the screen.
+        sel_ctrl_init(app, 0, 0, 18);
+        app.selOpt = app.selOptSta = 0;
+        app.sftKeyChg2 = 0;
+        app.sftKeyChg = 3;
+        app.selSubMnu = 0;
+        app.selGrp = 4;
+        app.genCnt = app.selEqu = 0;
+        Array.Clear(app.opt_sound_chg_flg);
+        app.bk_bgm = shared_data.bgm_no;
+        if (app.title_jump != 0) app.gamPha = GAMPHA_OPTION_RUN;
+        else
+        {
+            add_menu(menu_option_ctrl, menu_option_draw, menu_option_ret);
+            app.sub_cock_draw_cancel_flg = 1;
+        }
+        slide_init(app);
     }
 
     public void menu_option_ctrl(GameLib app)
     {
-        // TODO(build): one step of the screen.
+        if (app.menu_act_time == 0 && app.title_menu_end_flg == 0 && (app.selGrp != 0 || app.title_jump != 0))
+        {
+            if (app.vib_cnt != 0)
+            {
+                // The pulse holds the screen still.
+                app.sysTim--;
+                app.curTim = app.sysTim % 3;
+            }
+            else option_input(app);
+        }
+        if (app.title_jump != 0 && app.menu_act_time == 0) option_title_ctrl(app);
     }
 
-    public void menu_option_draw(GameLib app)
+    void option_input(GameLib app)
     {
-        // TODO(build): draw the screen.
+        var onGauge = app.selOpt <= 2 && (app.joy & key_idx_flg_tbl[GaugeKey + app.selOpt]) != 0;
+        if (onGauge || !page_turn_ctrl(app, app.selOptSta, OptionRows, option_count, OptionTabsY))
+        {
+            if (app.selSubMnu != 0) option_question_ctrl(app);
+            else option_list_ctrl(app);
+        }
+        if (menu_flick_ctrl(app, ref app.selOptSta, OptionRows) == 0) return;
+        if (app.menu_flick_jump_idx >= 0) app.selOptSta = app.menu_flick_jump_idx;
+        app.menu_flick_jump_idx = -1;
+        app.selOpt = app.selOptSta;
+        app.genCnt = 0;
     }
 
-    public void menu_option_ret(GameLib app) => kill_menu();
-
-    public void menu_setting_init(GameLib app)
+    /// <summary>"Reset the volumes?": 0 does it.</summary>
+    void option_question_ctrl(GameLib app)
     {
-        // TODO(build): open the screen.
+        var tapped = (app.joyCnt & KeysHeld) == 0 ? get_sc_key_idx(app.joyTrg) : -1;
+        if (tapped is 0 or 1) app.selAsk = tapped;
+        else if ((app.joyTrg & _KEY_DIR_SELECT) == 0)
+        {
+            if ((app.joyCnt & (DEF_KEY_LEFT | DEF_KEY_RIGHT)) == 0) return;
+            app.selAsk ^= 1;
+            sound(app, SoundCursor);
+            return;
+        }
+        sound(app, SoundConfirm);
+        app.selSubMnu = 0;
+        if (app.selAsk != 0) return;
+        for (var row = 0; row < 3; row++)
+        {
+            app.sys_save[sys_sav_tbl[row]] = (sbyte)(row == 2 ? 75 : 50);
+            snd_vol_chg_idx(app, row, app.sys_save[sys_sav_tbl[row]]);
+        }
+        system_record_write(app);
     }
 
-    public void menu_setting_ctrl(GameLib app)
+    void option_list_ctrl(GameLib app)
     {
-        // TODO(build): one step of the screen.
+        var (chosen, moved) = (false, false);
+        if ((app.joyCnt & KeysHeld) == 0)
+        {
+            var tapped = -1;
+            for (var row = 0; row < 3; row++)
+                if ((app.joyTrg & key_idx_flg_tbl[GaugeKey + row]) != 0) tapped = row;
+            var button = get_sc_key_idx(app.joyTrg) - 2;
+            if (tapped == -1 && button is >= 0 and < OptionRows) tapped = app.selOptSta + button;
+            if (tapped != -1 && tapped < option_count)
+            {
+                chosen = tapped == app.selOpt && tapped > 2;
+                moved = tapped != app.selOpt;
+                app.selOpt = tapped;
+                if (moved) sound(app, SoundCursor);
+            }
+        }
+        var volume = app.selOpt <= 2;
+        bool left = (app.joyCnt & DEF_KEY_LEFT) != 0, right = (app.joyCnt & DEF_KEY_RIGHT) != 0;
+        if ((app.joyTrg & _KEY_DIR_11) != 0)
+        {
+            sound(app, SoundConfirm);
+            app.selEqu ^= 1;
+        }
+        else if ((app.joyCnt & (DEF_KEY_UP | DEF_KEY_DOWN)) != 0)
+        {
+            opt_csr_ctrl(app, OptionRows, option_rows(app.selOptSta));
+            app.genCnt = 0;
+        }
+        else if ((left || right) && volume) volume_key(app, left);
+        else if (left || (app.joyTrg & _KEY_DIR_SC_UP) != 0)
+        {
+            sound(app, SoundCursor);
+            slide_start(app, 1, app.selOptSta == 0 ? option_last_page : -1);
+        }
+        else if (right || (app.joyTrg & _KEY_DIR_SC_DN) != 0)
+        {
+            sound(app, SoundCursor);
+            slide_start(app, -1, app.selOptSta >= option_last_page ? 0 : -1);
+        }
+        else if (volume)
+        {
+            if ((app.joy & (DEF_KEY_LEFT | DEF_KEY_RIGHT)) == 0) app.genCnt = 0;
+            if (!moved) volume_touch(app);
+        }
+        else if (chosen || (app.joyTrg & _KEY_DIR_SELECT) != 0) option_change(app, app.selOpt);
     }
 
-    public void menu_setting_draw(GameLib app)
+    /// <summary>Moves the cursor within the shown page.</summary>
+    public void opt_csr_ctrl(GameLib app, int dsp_max, int max)
     {
-        // TODO(build): draw the screen.
+        (listCursor[0], listCursor[1]) = (app.selOpt - app.selOptSta, 0);
+        app.item_csr_mode = 0;
+        item_csr_move_sub(app, listCursor, dsp_max, max, 1);
+        app.selOpt = app.selOptSta + listCursor[0];
+        app.selOptSta += listCursor[1];
     }
 
-    public void menu_setting_ret(GameLib app) => kill_menu();
+    /// <summary>A held key changes the volume faster and faster; past either end it goes on at the other.</summary>
+    void volume_key(GameLib app, bool down)
+    {
+        var row = opt_dat_idx[app.selOpt];
+        ref var volume = ref app.sys_save[sys_sav_tbl[row]];
+        app.genCnt = Math.Min(app.genCnt + 1, 20);
+        volume = (sbyte)(down ? volume == 0 ? 100 : Math.Max(volume - app.genCnt, 0) : volume == 100 ? 0 : Math.Min(volume + app.genCnt, 100));
+        snd_vol_chg_idx(app, row, volume);
+    }
+
+    /// <summary>The volume follows the finger; when it lifts, a sample tells how loud that is.</summary>
+    void volume_touch(GameLib app)
+    {
+        var row = opt_dat_idx[app.selOpt];
+        ref var volume = ref app.sys_save[sys_sav_tbl[row]];
+        if ((app.joy & key_idx_flg_tbl[GaugeKey + row]) != 0)
+        {
+            var p = get_analog_item_bar_cur_pos(app, 359, 504, 1, 1 + row);
+            var now = (sbyte)(p * 65535 / 504 * 100 / 65535);
+            if (now == volume) return;
+            volume = now;
+            snd_vol_chg_idx(app, row, now);
+            app.opt_sound_chg_flg[row] = 1;
+        }
+        else if (app.opt_sound_chg_flg[row] != 0)
+        {
+            app.opt_sound_chg_flg[row] = 0;
+            if (row == 1) sound(app, SoundCursor);
+            if (row == 2) voice_req_trans("voi", 1);
+            system_record_write(app);
+        }
+    }
+
+    /// <summary>Turns a row to its next value, or opens what lies behind it.</summary>
+    void option_change(GameLib app, int position)
+    {
+        if (difficulty_locked(app, position)) return;
+        sound(app, SoundConfirm);
+        switch (position)
+        {
+            case OptionResetVolume:
+                app.selSubMnu = 1;
+                app.selAsk = 0;
+                return;
+            case OptionPadPosition:
+                menu_setting_init(app);
+                return;
+        }
+        var row = opt_dat_idx[position];
+        ref var value = ref app.sys_save[sys_sav_tbl[row]];
+        value = (sbyte)(value < opt_idx_cnt[row] - 1 ? value + 1 : 0);
+        if (position == OptionVibration && value != 0) vib_time_set(app, 1);
+        if (position == OptionControls)
+        {
+            ply_next_pos_init(app);
+            if (value == 3) pad_keep_inside(app);
+            if (value >= 2) app.sys_save[42] = (sbyte)(value - 2);
+            else app.sys_save[62] = value;
+        }
+        system_record_write(app);
+    }
+
+    /// <summary>A screen called from the title goes back there one step after the back key.</summary>
+    void option_title_ctrl(GameLib app)
+    {
+        if (app.title_menu_end_flg != 0)
+        {
+            option_settle(app);
+            title_screen_end(app);
+            title_list_cursor(app);
+        }
+        else if ((app.joyTrg & _KEY_DIR_SOFT1) != 0)
+        {
+            sound(app, SoundConfirm);
+            if (app.selSubMnu != 0)
+            {
+                app.selSubMnu = 0;
+                return;
+            }
+            app.title_menu_end_flg = 1;
+            app.sftKeyChg = 0;
+        }
+    }
+
+    /// <summary>Gives the title's list its cursor and soft keys back.</summary>
+    void title_list_cursor(GameLib app)
+    {
+        app.sftKeyChg = 3;
+        app.sftKeyChg2 = 7;
+        sel_ctrl_sub_init(app, 1, app.selSys, 5, 1, 1);
+    }
+
+    /// <summary>Makes the rest of the game follow the settings.</summary>
+    void option_settle(GameLib app)
+    {
+        system_record_write(app);
+        txt_spd_chg(app);
+        app.scr_flg[SF_DIFFICULTY] = app.sys_save[25];
+    }
+
+    public void menu_option_ret(GameLib app)
+    {
+        if (app.selSubMnu != 0)
+        {
+            app.selSubMnu = 0;
+            return;
+        }
+        option_settle(app);
+        app.chrMakChk = true;
+        app.sub_cock_draw_cancel_flg = 0;
+        app.selGrp = app.selOpt = app.genCnt = app.selEqu = 0;
+        system_menu_return(app);
+    }
 }

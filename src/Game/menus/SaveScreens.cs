@@ -25,8 +25,7 @@ public sealed partial class gameSystem
     const int LoadList = 21, LoadQuestion = 22, SaveList = 25, SaveQuestion = 26, SaveDone = 27, SaveFailed = 28;
     const int SaveFiles = 3, AutomaticSlot = 3;
 
-    // Page tabs: centre, top, width, spacing.
-    const int SaveTabsX = 480, SaveTabsY = 83, TabWidth = 28, TabStep = 36;
+    const int SaveTabsY = 83;
 
     public void menu_load_init(GameLib app)
     {
@@ -141,17 +140,7 @@ public sealed partial class gameSystem
     /// <summary>Turns pages; true in the step in which the shown file is chosen.</summary>
     bool save_list_ctrl(GameLib app)
     {
-        switch (menu_flick_chk(app, app.menu_csr, app.selEqu - 1))
-        {
-            case 3: slide_start(app, 1, app.selEqu - 1); break;
-            case 2: slide_start(app, -1, 0); break;
-            case 0:
-                var tab = page_window_touch_ctrl(app, SaveTabsX, SaveTabsY, TabWidth, TabStep, app.selEqu, app.menu_idx_start) - 1;
-                if (tab < 0 || tab == app.menu_idx_start) break;
-                sound(app, SoundConfirm);
-                slide_start(app, tab < app.menu_idx_start ? 1 : -1, tab);
-                break;
-        }
+        page_turn_ctrl(app, app.menu_csr, 1, app.selEqu, SaveTabsY);
         app.menu_sel = menu_proc(app, app.selEqu, 0, 0, 0, 0, -1);
         if (menu_flick_ctrl(app, ref app.menu_csr, 1) != 0)
         {
@@ -373,7 +362,7 @@ public sealed partial class gameSystem
     {
         window_draw(app, 6, 66, 948, 456, WindowBand, 1, 100);
         var jump = app.menu_flick_jump_idx;
-        page_window_draw(app, SaveTabsX, SaveTabsY, TabWidth, TabStep, app.selEqu, jump >= 0 ? jump : app.menu_csr, jump >= 0 ? 0 : app.menu_pos_add_x,
+        page_window_draw(app, 480, SaveTabsY, TabWidth, TabStep, app.selEqu, jump >= 0 ? jump : app.menu_csr, jump >= 0 ? 0 : app.menu_pos_add_x,
             SlideDistance);
         drag_area_whole_screen();
         var offset = app.menu_pos_add_x;

@@ -52,12 +52,6 @@ public sealed partial class GameLib
 
 public sealed partial class GameLib
 {
-    /// <summary>1 while the options show their second page.</summary>
-    public short sub_menu_flg;
-
-    /// <summary>Help page shown.</summary>
-    public int help_idx;
-
     /// <summary>1: a save for a later edition is being made.</summary>
     public sbyte taiken_save_flg;
 

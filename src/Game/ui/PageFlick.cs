@@ -64,6 +64,29 @@ public sealed partial class gameSystem
         }
     }
 
+    // Page tabs of all screens: width and spacing.
+    const int TabWidth = 28, TabStep = 36;
+
+    /// <summary>
+    /// Flicks and page tabs of a screen with n entries, page on each page, of which start is the first shown.
+    /// True while a slide runs or has just begun.
+    /// </summary>
+    bool page_turn_ctrl(GameLib app, int start, int page, int n, int tabsY)
+    {
+        var last = Math.Max(n - 1, 0) / page * page;
+        switch (menu_flick_chk(app, start, last))
+        {
+            case 3: slide_start(app, 1, last); return true;
+            case 2: slide_start(app, -1, 0); return true;
+            case 1: return true;
+        }
+        var tab = page_window_touch_ctrl(app, 480, tabsY, TabWidth, TabStep, last / page + 1, start / page) - 1;
+        if (tab < 0 || tab * page == start) return false;
+        sound(app, SoundConfirm);
+        slide_start(app, tab * page > start ? -1 : 1, tab * page);
+        return true;
+    }
+
     /// <summary>Advances the slide; 1 in the step in which it ends and sel has moved by add.</summary>
     public int menu_flick_ctrl(GameLib app, ref int sel, int add)
     {
