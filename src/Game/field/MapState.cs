@@ -3,28 +3,7 @@ namespace Velmoria;
 // The map in memory: cells, classes, heights, warps, scroll views, and what lies above the people.
 public sealed partial class GameLib
 {
-    public int[][] map_data = Rows.Of<int>(256, 256);
-    public int[][] map_data_put = Rows.Of<int>(256, 256);
     public sbyte[][] map_atr_cnt = Rows.Of<sbyte>(256, 256);
-    public sbyte[][] map_dat_height = Rows.Of<sbyte>(256, 256);
-    public sbyte[][] map_emy_data = Rows.Of<sbyte>(256, 256);
-    public sbyte[][] map_ex_data = Rows.Of<sbyte>(256, 256);
-    public sbyte[][] map_ex2_data = Rows.Of<sbyte>(256, 256);
-    public short[][] map_ex_data_hit = Rows.Of<short>(256, 256);
-    public sbyte[][] map_worp = Rows.Of<sbyte>(102, 11);
-    public short[][] scr_stop = Rows.Of<short>(50, 4);
-    public int[] v2_scr_x = new int[2];
-    public int[] v2_scr_y = new int[2];
-    public int[] v2_scr_min_x = new int[2];
-    public int[] v2_scr_min_y = new int[2];
-    public int[] v2_scr_max_x = new int[2];
-    public int[] v2_scr_max_y = new int[2];
-    public int[] v2_scr_put_size_x = new int[2];
-    public int[] v2_scr_put_size_y = new int[2];
-    public int[] v2_scr_ofs_x = new int[2];
-    public int[] v2_scr_ofs_y = new int[2];
-    public int[] v2_scr_put_dot_size_x = new int[2];
-    public int[] v2_scr_put_dot_size_y = new int[2];
     public int[] v2_scr_now_x = new int[2];
     public int[] v2_scr_now_y = new int[2];
     public int[] v2_add_scr_x = new int[2];
@@ -37,14 +16,6 @@ public sealed partial class GameLib
     public int[] v2_mini_scr_put_size_y = new int[2];
     public int[] v2_mini_scr_put_dot_size_x = new int[2];
     public int[] v2_mini_scr_put_dot_size_y = new int[2];
-    public sbyte[] map_top_obj_use = new sbyte[400];
-    public int[] map_top_obj_x = new int[400];
-    public int[] map_top_obj_y = new int[400];
-    public int[] map_top_obj_ptn = new int[400];
-    public int[] map_top_obj_spdx = new int[400];
-    public int[] map_top_obj_spdy = new int[400];
-    public int[] map_top_obj_time = new int[400];
-    public short[] map_top_obj_alpha = new short[400];
     public short[] map_top_obj_work = new short[400];
     public int[] top_draw_idx = new int[2];
     public int[] top_draw_x = new int[2];
@@ -55,13 +26,7 @@ public sealed partial class GameLib
     public short[] top_draw_pat = new short[2];
     public short[] top_draw_mode = new short[2];
     public short[] top_draw_img_mode = new short[2];
-    public short[] atrWlk = new short[600];
-    public short[] atrWlkCnt = new short[600];
-    public short[] chgWlk = new short[600];
     public sbyte[] trwWlk = new sbyte[2];
-    public short[][] map_mon_put_dat = Rows.Of<short>(6, 2);
-    public short[][] map_mon_pat_tbl = Rows.Of<short>(3, 6);
-    public short[] map_mon_use_img = new short[3];
     public sbyte[] area_emy_idx_tbl = new sbyte[9];
     public int[] kakoi_num = new int[5];
     public sbyte[] brk_hit_atr = new sbyte[10];

@@ -1,17 +1,150 @@
 namespace Velmoria;
 
-// The order in which a step of the field is drawn.
+// The order in which a step of the field is drawn: views, mini-map, tint, then windows and overlays.
 public sealed partial class gameSystem
 {
-    // TODO(build): the order in which a step of the field is drawn.
-    public void paint_scr(GameLib app) { }
+    /// <summary>Draws one step of the field.</summary>
+    public void paint_scr(GameLib app)
+    {
+        if (app.eveChrCnt == 0)
+        {
+            __setColor(app, app.scr_flg[SF_WHITE_START] == 2 ? 0xFFFFFF : 0);
+            _fillRect(0, 0, 960, 640);
+            return;
+        }
+        gctrl_v2_ctrl_draw(app);
+        if (msg_game_ctrl(app) == 0) cock_disp(app);
+        else if (app.mnuFlg == 0)
+        {
+            DrawFieldEffects();
+            cock_disp(app);
+        }
+        else
+        {
+            cock_disp(app);
+            DrawFieldEffects();
+        }
+    }
 
-    // TODO(build): the order in which a step of the field is drawn.
-    public void gctrl_v2_ctrl_draw(GameLib app) { }
+    void DrawFieldEffects()
+    {
+        shared_data.draw_3d_flg = 0;
+        efe_control();
+        draw_req_effect(0, 0);
+        draw_req_effect(0, 0);
+        shared_data.draw_counter = 0;
+    }
 
-    // TODO(build): the order in which a step of the field is drawn.
-    public void cock_disp(GameLib app) { }
+    /// <summary>Draws all views and what lies over the whole map; ends on a fresh layer.</summary>
+    public void gctrl_v2_ctrl_draw(GameLib app)
+    {
+        app.top_draw_cnt = 0;
+        var lastView = app.scr_hensu[SV_SPLIT_VIEW] & 1;
+        for (var view = 0; view <= lastView; view++) DrawView(app, view, lastView == 1);
+        DrawMiniMaps(app, lastView);
+        if (lastView == 1)
+        {
+            __setColor(app, 0xFFFFFF);
+            _fillRect(app.v2_scr_ofs_x[1] - 1, app.v2_scr_ofs_y[1], 2, app.v2_scr_put_dot_size_y[1]);
+        }
+        req_flush(1);
+        g2d_req_init(layer_zoom[cam_layer]);
+        top_half_draw(app);
+    }
 
-    // TODO(build): the order in which a step of the field is drawn.
-    public void efe_wait_set(GameLib app, int pha) { }
+    void DrawView(GameLib app, int view, bool split)
+    {
+        app.v2_scr_chr = app.scr_hensu[SV_VIEW_CHR + view];
+        v2_scr_push(app, view);
+        var unclipped = FieldIsZoomed;
+        if (unclipped) clip_enable_flg = false;
+        var width = split ? screen_width / 2 : screen_width;
+        gctrl_scroll_map(app, app.gchr_x[app.v2_scr_chr], app.gchr_y[app.v2_scr_chr], 0, 0, width, screen_height, 0);
+        if (app.scr_flg[SF_FIELD_BLANK] != 0)
+        {
+            __setColor(app, 0);
+            _fillRect(0, 0, 1, 1);
+        }
+        else DrawMapAndPeople(app, app.v2_scr_ofs_x[view], app.v2_scr_ofs_y[view]);
+        if (unclipped) clip_enable_flg = true;
+        v2_scr_pop(app, view);
+    }
+
+    void DrawMapAndPeople(GameLib app, int x, int y)
+    {
+        gctrl_scr_map_write(app, x, y, PassBase);
+        gctrl_scr_map_write(app, x, y, PassUnder);
+        cobweb_draw(app);
+        char_disp(app);
+        gctrl_scr_map_write(app, x, y, PassOver);
+        gctrl_scr_map_write(app, x, y, PassUpper);
+        char_disp_sub(app);
+        if (app.ply_next_pos_disp_x >= 0 && app.ply_next_pos_disp_y >= 0 && app.ply_next_talk_id != 9999)
+            draw_ptn_sub2(app, 180, app.ply_next_pos_disp_x - app.scr_x - screen_ofx, app.ply_next_pos_disp_y - app.scr_y - screen_ofy + 32,
+                100, 100, 0, 100 - mark_alpha_tbl[app.sysTim / 4 % 10], 100, 0, 0, 0, 0, 0);
+        fukidasi_draw(app);
+        map_top_obj_chk(app);
+        map_top_obj_draw(app);
+        top_draw_chr_disp(app);
+    }
+
+    void DrawMiniMaps(GameLib app, int lastView)
+    {
+        if (app.gamPha == GAMPHA_WORLD_MAP) return;
+        if (app.gamPha == GAMPHA_FIELD && (app.mnuFlg != 0 || app.scr_flg[SF_TINT] != 0)) return;
+        var vehicleEvent = app.scr_hensu[SV_EVENT_CODE] is 26 or 27 or 39 or 40;
+        if ((Scr_lock_chk(app) || app.scr_msg_wait != 0) && !vehicleEvent) return;
+        if (lastView == 0)
+        {
+            mini_map_draw(app);
+            return;
+        }
+        for (var view = lastView; view >= 0; view--)
+        {
+            app.v2_scr_chr = app.scr_hensu[SV_VIEW_CHR + view];
+            v2_scr_push(app, view);
+            if (app.v2_scr_chr == app.plyIdx) mini_map_draw(app);
+            v2_scr_pop(app, view);
+        }
+    }
+
+    /// <summary>Draws everything above the field: windows, menus, transition, controls, names, logs.</summary>
+    public void cock_disp(GameLib app)
+    {
+        app.map_rewrite_flg = 0;
+        var wanted = app.cptDrw;
+        app.cptDrw = 0;
+        app.cptDrw |= wanted & ~cock_wrt(app, wanted);
+        var blank = app.scr_flg[SF_FIELD_BLANK];
+        if (blank is 1 or 3 or 5 or 6)
+        {
+            __setColor(app, blank is 1 or 5 ? 0 : 0xFFFFFF);
+            _fillRect(0, 0, 960, blank is 1 or 3 ? 640 : screen_ofy + 480);
+        }
+        if (app.efe_draw_flg != 0 && (app.efe_draw_flg & 0x80) == 0) efe_draw(app);
+        if (app.gamPha != GAMPHA_BTL && app.rireki_disp_flg == 0) cock_waku_draw(app, 0);
+        map_name_ctrl(app);
+        if (app.top_msg_tbl_cnt > 0) top_msg_draw(app);
+        if (app.rireki_disp_flg != 0) rireki_draw(app);
+    }
+
+    /// <summary>Starts a circle wipe around the player: 1 closing and waited for, 3 opening, 4 closing.</summary>
+    public void efe_wait_set(GameLib app, int pha)
+    {
+        if (pha is not (1 or 3 or 4)) return;
+        int x, y;
+        if (app.scr_hensu[SV_SPLIT_VIEW] == 0)
+        {
+            x = app.gchr_x[app.v2_scr_chr] - app.scr_now_x;
+            y = app.gchr_y[app.v2_scr_chr] - app.scr_now_y;
+        }
+        else
+        {
+            var view = app.scr_hensu[SV_VIEW_CHR + 1] == app.plyIdx ? 1 : 0;
+            x = app.gchr_x[app.plyIdx] - app.v2_scr_x[view] + app.v2_scr_ofs_x[view];
+            y = app.gchr_y[app.plyIdx] - app.v2_scr_y[view] + app.v2_scr_ofs_y[view];
+        }
+        efe_set(app, pha == 3 ? 11 : 12, 4, x + 30, y + 30, 0);
+        if (pha != 4) app.efe_wait_pha = pha;
+    }
 }

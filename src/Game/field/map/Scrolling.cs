@@ -16,15 +16,145 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    // TODO(build): how a view follows its character, slides after it, or obeys a scripted camera.
-    public void gctrl_scroll_map(GameLib app, int xpos, int ypos, int sofsx, int sofsy, int ssizex, int ssizey, int mode) { }
+    /// <summary>Width in pixels of the border on a looping world in which the player is taken to the other side.</summary>
+    const int LoopMargin = 600;
+    /// <summary>Numbers under which a scripted camera stands in the move slots: its points are views, or places to centre on.</summary>
+    const int CameraByView = 200, CameraByPlace = 201;
 
-    // TODO(build): how a view follows its character, slides after it, or obeys a scripted camera.
-    public void view_scrl_ctrl(GameLib app) { }
+    /// <summary>Finds where the current view wants to be.</summary>
+    public void gctrl_scroll_map(GameLib app, int xpos, int ypos, int sofsx, int sofsy, int ssizex, int ssizey, int mode)
+    {
+        var free = app.scr_flg[SF_SCROLL_FREE] != 0;
+        int farX = app.scr_max_x - app.scr_put_dot_size_x, farY = app.scr_max_y - app.scr_put_dot_size_y;
+        if (mode == 0 && app.scr_flg[SF_VIEW_HOLD] != 0)
+        {
+            app.scr_now_x = HeldPosition(app.view_x, app.scr_now_x, app.scr_min_x, farX, free);
+            app.scr_now_y = HeldPosition(app.view_y, app.scr_now_y, app.scr_min_y, farY, free);
+        }
+        else
+        {
+            app.scr_now_x = xpos + 30 - app.scr_put_dot_size_x / 2;
+            app.scr_now_y = ypos + 30 - app.scr_put_dot_size_y / 2;
+            if (app.scr_loop_flg != 0) GoRoundTheWorld(app);
+            else if (!free)
+            {
+                app.scr_now_x = app.scr_now_x < app.scr_min_x ? app.scr_min_x : Math.Min(app.scr_now_x, farX);
+                app.scr_now_y = app.scr_now_y < app.scr_min_y ? app.scr_min_y : Math.Min(app.scr_now_y, farY);
+            }
+        }
+        int width = app.scr_max_x - app.scr_min_x, height = app.scr_max_y - app.scr_min_y;
+        if (width <= ssizex) app.scr_now_x = app.scr_min_x + (width - ssizex) / 2;
+        if (height <= ssizey) app.scr_now_y = app.scr_min_y + (height - ssizey) / 2;
+        app.map_rewrite_flg = 1;
+    }
 
-    // TODO(build): how a view follows its character, slides after it, or obeys a scripted camera.
-    public int scroll_base_x_get(GameLib app, int xpos, int siz) { return 0; }
+    static int HeldPosition(int held, int now, int min, int far, bool free)
+    {
+        if (free || held == now) return held;
+        return held > now ? Math.Min(held, far) : Math.Max(held, min);
+    }
 
-    // TODO(build): how a view follows its character, slides after it, or obeys a scripted camera.
-    public int scroll_base_y_get(GameLib app, int ypos, int siz) { return 0; }
+    void GoRoundTheWorld(GameLib app)
+    {
+        var player = app.plyIdx;
+        int x = app.gchr_x[player], y = app.gchr_y[player], marks = 0, dx = 0, dy = 0;
+        int roundX = app.scr_max_x - app.scr_min_x - 2 * LoopMargin, roundY = app.scr_max_y - app.scr_min_y - 2 * LoopMargin;
+        if (x < app.scr_min_x + LoopMargin) (marks, dx) = (1, roundX);
+        else if (x > app.scr_max_x - LoopMargin) (marks, dx) = (4, -roundX);
+        if (y < app.scr_min_y + LoopMargin) (marks, dy) = (marks | 2, roundY);
+        else if (y > app.scr_max_y - LoopMargin) (marks, dy) = (marks | 8, -roundY);
+        if (marks == 0) return;
+        map_top_obj_ofs_add(app, dx, dy);
+        var control = app.sys_save[28];
+        if (control == 1 && ((ushort)app.ply_next_pos_x != 0xFFFF || (ushort)app.ply_next_pos_y != 0xFFFF))
+        {
+            app.ply_next_pos_x += (short)dx;
+            app.ply_next_pos_y += (short)dy;
+            app.ply_next_pos_disp_x += (short)dx;
+            app.ply_next_pos_disp_y += (short)dy;
+        }
+        gctrl_chara_worp(app, player, x + dx, y + dy, app.gchr_muki[player]);
+        if (control == 0) route_search_loop(app, marks, LoopMargin);
+    }
+
+    /// <summary>Moves the shown position of the current view towards the wanted one.</summary>
+    void CatchUp(GameLib app)
+    {
+        int dx = app.scr_now_x - app.scr_x, dy = app.scr_now_y - app.scr_y;
+        if (app.next_sroll_init != 0 || app.scr_x == -9999 || Math.Abs(dx) > 300 || Math.Abs(dy) > 300)
+        {
+            if (app.next_sroll_init > 0) app.next_sroll_init--;
+            app.scr_x = app.scr_now_x;
+            app.scr_y = app.scr_now_y;
+            return;
+        }
+        var speed = CatchUpSpeed(app);
+        app.scr_x += Math.Clamp(dx, -speed, speed);
+        app.scr_y += Math.Clamp(dy, -speed, speed);
+    }
+
+    int CatchUpSpeed(GameLib app)
+    {
+        if (app.scr_flg[SF_VIEW_HOLD] != 0) return 600;
+        var walking = 60 / cel_move_cnt;
+        var fast = app.worpWalk == 0 && !Scr_lock_chk(app) && app.pshChr == -1
+            && (speed_max_chk(app) || app.scr_flg[SF_VEHICLE] != 0 || (app.gchr_flg[app.plyIdx] & 0x400) != 0);
+        return fast ? 2 * walking : walking;
+    }
+
+    /// <summary>One step of a scripted camera along its points.</summary>
+    public void view_scrl_ctrl(GameLib app)
+    {
+        if (app.scr_msg_wait != 3 && !app.mov_next_flg) return;
+        var camera = CameraByPlace;
+        var slot = move_chr_chk(app, camera);
+        if (slot < 0) slot = move_chr_chk(app, camera = CameraByView);
+        if (slot < 0) return;
+        if (!AtCameraPoint(app))
+        {
+            app.view_x += Math.Clamp((int)(short)(app.view_object_x - app.view_x), -app.view_spd, app.view_spd);
+            app.view_y += Math.Clamp((int)(short)(app.view_object_y - app.view_y), -app.view_spd, app.view_spd);
+        }
+        else if (app.move_wait_time[slot] >= 1)
+        {
+            if (app.scr_flg[SF_MSG_SKIP] == 2) app.move_wait_time[slot] = 0;
+            else app.move_wait_time[slot]--;
+        }
+        else if (app.move_pos_idx[slot] < app.move_pos_cnt[slot]) TakeCameraPoint(app, camera, slot);
+        else if (app.move_lop_flg[slot] != 0) app.move_pos_idx[slot] = 0;
+        else move_chr_kill(app, camera);
+    }
+
+    static bool AtCameraPoint(GameLib app) => app.view_x == app.view_object_x && app.view_y == app.view_object_y;
+
+    void TakeCameraPoint(GameLib app, int camera, int slot)
+    {
+        var point = app.move_pos_idx[slot];
+        int x = app.move_pos_x[slot][point], y = app.move_pos_y[slot][point];
+        app.view_object_x = camera == CameraByPlace ? scroll_base_x_get(app, x, 60) : x;
+        app.view_object_y = camera == CameraByPlace ? scroll_base_y_get(app, y, 60) : y;
+        if (app.move_jmp[slot][point] != 0)
+        {
+            app.view_x = app.view_object_x;
+            app.view_y = app.view_object_y;
+        }
+        app.view_spd = app.move_spd[slot][point];
+        app.move_wait_time[slot] = app.move_wait[slot][point];
+        app.move_pos_idx[slot] = (short)(point + 1);
+        var last = app.move_pos_idx[slot] >= app.move_pos_cnt[slot];
+        if (last && app.move_lop_flg[slot] == 0 && app.move_wait_time[slot] == 0 && AtCameraPoint(app)) move_chr_kill(app, camera);
+    }
+
+    public int scroll_base_x_get(GameLib app, int xpos, int siz) =>
+        CentredView(app, xpos, siz, app.scr_put_dot_size_x, app.scr_min_x, app.scr_max_x);
+
+    public int scroll_base_y_get(GameLib app, int ypos, int siz) =>
+        CentredView(app, ypos, siz, app.scr_put_dot_size_y, app.scr_min_y, app.scr_max_y);
+
+    static int CentredView(GameLib app, int position, int size, int view, int min, int max)
+    {
+        var centred = position - (view - size) / 2;
+        if (app.scr_flg[SF_SCROLL_FREE] != 0) return centred;
+        return centred > max - view ? max - view : Math.Max(centred, min);
+    }
 }

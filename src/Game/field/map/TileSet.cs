@@ -1,8 +1,14 @@
 namespace Velmoria;
 
 // The tile set of the map: its sheets, and the terrain code of every tile that the movement rules compare.
+// Codes of one terrain class follow each other, so "passable" or "sea" is a range test on one small number.
 public sealed partial class GameLib
 {
+    /// <summary>Terrain code of each tile, with flag 0x4000 on variants; -1 beyond the class file. Overlay tiles start at 289.</summary>
+    public short[] chgWlk = new short[600];
+    /// <summary>Last terrain code of each class (for stairs one past it), and the number of its tiles.</summary>
+    public short[] atrWlk = new short[600];
+    public short[] atrWlkCnt = new short[600];
     /// <summary>Tiles that the class file covers; first code of the stairs class.</summary>
     public short chgWlkCnt, atrWlkStiStart;
     /// <summary>Tiles among the half-cell walls, three-quarter walls and quarter blocks.</summary>
@@ -17,24 +23,148 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    // TODO(build): the tile set of the map: its sheets, and the terrain code of every tile that the movement rules compare.
-    public void gctrl_map_png_set(GameLib app, int map_no, int pla_no) { }
+    const int Tiles = 600, ClassFileHead = 123, OverlayTiles = 289, VariantClass = 34, VariantFlag = 0x4000, NoOverlay = -1;
+    const int StairsClass = 23;
 
-    // TODO(build): the tile set of the map: its sheets, and the terrain code of every tile that the movement rules compare.
-    public int map_data_get(GameLib app, int mx, int my) { return 0; }
+    /// <summary>The order in which the classes get their codes.</summary>
+    static readonly int[] classOrder = [23, 0, 2, 21, 3, 4, 5, 6, 7, 1, 20, 22, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19];
 
-    // TODO(build): the tile set of the map: its sheets, and the terrain code of every tile that the movement rules compare.
-    public int map_hit_grp_chk(GameLib app, int hit) { return 0; }
+    public void gctrl_map_png_set(GameLib app, int map_no, int pla_no)
+    {
+        GSYS.route_ctrl_init(1);
+        game_q_save_wait = 3;
+        app.scr_loop_flg = map_no is 0 or 2 or 3 ? 1 : 0;
+        app.mini_map_wait = 0;
+        app.kumo_stop = 0;
+        var row = map_file_tbl_idx_get(app, map_no, pla_no);
+        app.map_png_num = (sbyte)row;
+        Iimage_free(50);
+        var files = map_atr_file_table[row];
+        var known = file_cash_set(files[0]) == 0 ? file_cash_size_get(0) : 0;
+        if (known == 0) Wk.platform.Log.Write($"Map: {files[0]} is missing");
+        BuildTerrainCodes(app, app.any_buff, known);
+        Iimage_free(51);
+        image_set_png(app, files[2], 51);
+        image_set_png(app, files[1], 50);
+        Iimage_free(57);
+        if (files.Length > 3) image_set_png(app, files[3], 57);
+        app.map_haba = 17;
+    }
 
-    // TODO(build): the tile set of the map: its sheets, and the terrain code of every tile that the movement rules compare.
-    public int gctrl_map_png_idx_get(GameLib app) { return 0; }
+    /// <summary>Numbers the tiles class by class and finds the thresholds that the movement rules compare with.</summary>
+    public void BuildTerrainCodes(GameLib app, sbyte[] classes, int length)
+    {
+        Span<bool> numbered = stackalloc bool[Tiles];
+        numbered.Clear();
+        app.chgWlkCnt = 0;
+        for (var t = 0; t < Tiles; t++)
+        {
+            app.atrWlk[t] = app.atrWlkCnt[t] = 0;
+            app.chgWlk[t] = -1;
+            if (t >= length - ClassFileHead) continue;
+            app.chgWlk[t] = (byte)classes[ClassFileHead + t];
+            app.chgWlkCnt = (short)(t + 1);
+        }
+        short code = 0;
+        foreach (var c in classOrder)
+        {
+            var first = code;
+            for (var t = 0; t < Tiles; t++)
+            {
+                if (numbered[t] || (app.chgWlk[t] != c && app.chgWlk[t] != c + VariantClass)) continue;
+                // Without a blocked tile of its own, the walk limit is the first low ledge.
+                if (c == 20 && code >= 1 && app.atrWlk[1] == 0) app.atrWlk[1] = code;
+                app.chgWlk[t] = (short)(app.chgWlk[t] == c ? code : code | VariantFlag);
+                numbered[t] = true;
+                code++;
+            }
+            var count = code - first;
+            app.atrWlkCnt[c] = (short)count;
+            if (count > 0)
+            {
+                app.atrWlk[c] = (short)(c == StairsClass ? code : code - 1);
+                if (c == StairsClass) app.atrWlkStiStart = first;
+            }
+            else if (c == 22) app.atrWlk[22] = code;
+        }
+        FillAbsentClasses(app.atrWlk);
+        app.atrCnt_hedge_hit = CountTiles(app, 8);
+        app.atrCnt_L_hit = CountTiles(app, 12);
+        app.atrCnt_blk_hit = CountTiles(app, 16);
+    }
 
-    // TODO(build): the tile set of the map: its sheets, and the terrain code of every tile that the movement rules compare.
-    public int map_ptn_no_get(GameLib app, int x, int y, int layer) { return 0; }
+    static void FillAbsentClasses(short[] last)
+    {
+        if (last[21] == 0) last[21] = (short)(last[3] - 1);
+        if (last[21] <= 0) last[21] = last[7] != 0 ? last[7] : (short)(Tiles - 1);
+        if (last[20] == 0) last[20] = last[7] != 0 ? last[7] : last[21];
+        if (last[1] == 0) last[1] = last[20] == Tiles - 1 ? last[0] : last[20];
+        if (last[2] == 0) last[2] = last[1];
+        if (last[12] > last[15])
+        {
+            var largest = Math.Max(Math.Max(last[12], last[13]), Math.Max(last[14], last[15]));
+            for (var c = 12; c <= 15; c++)
+                if (last[c] == 0) last[c] = largest;
+        }
+        for (var c = 8; c <= 19; c++)
+            if (last[c] == 0) last[c] = (short)(c == 8 ? last[22] + 1 : last[c - 1]);
+    }
 
-    // TODO(build): the tile set of the map: its sheets, and the terrain code of every tile that the movement rules compare.
-    public int map_num_get(GameLib app) { return 0; }
+    static int CountTiles(GameLib app, int from) =>
+        app.atrWlkCnt[from] + app.atrWlkCnt[from + 1] + app.atrWlkCnt[from + 2] + app.atrWlkCnt[from + 3];
 
-    // TODO(build): the tile set of the map: its sheets, and the terrain code of every tile that the movement rules compare.
-    public int get_ride_num(GameLib app) { return 0; }
+    /// <summary>Terrain code of a cell for movement; an overlay tile replaces walkable ground and sea.</summary>
+    public int map_data_get(GameLib app, int mx, int my)
+    {
+        if (mx < 0 || my < 0 || mx >= app.map_size_x || my >= app.map_size_y) return app.atrWlk[1];
+        var code = app.map_data[mx][my] & 0xFFF;
+        var sea = app.atrWlkCnt[3] >= 1 && code > app.atrWlk[1] && code <= app.atrWlk[3];
+        app.map_hit_base = code;
+        app.map_hit_umi = sea ? 1 : 0;
+        return (code < app.atrWlk[1] || sea) && app.map_ex_data[mx][my] != NoOverlay ? app.map_ex_data_hit[mx][my] & 0xFFF : code;
+    }
+
+    /// <summary>Shape of a wall, 0 to 11, or -1 when the code is none.</summary>
+    public int map_hit_grp_chk(GameLib app, int hit)
+    {
+        if (hit <= app.atrWlk[22]) return -1;
+        for (var k = 0; k < 12; k++)
+            if (hit <= app.atrWlk[8 + k] && app.atrWlkCnt[8 + k] > 0) return k;
+        return -1;
+    }
+
+    public int gctrl_map_png_idx_get(GameLib app)
+    {
+        var sheet = map_atr_file_table[app.scr_hensu[SV_MAP_NO]][1];
+        for (var i = 0; i < map_png_name_tbl.Length; i++)
+            foreach (var name in map_png_name_tbl[i])
+                if (name == sheet) return i;
+        return -1;
+    }
+
+    /// <summary>Tile shown at a point in pixels, animation included.</summary>
+    public int map_ptn_no_get(GameLib app, int x, int y, int layer)
+    {
+        int cx = x / 60, cy = y / 60, tile = 0;
+        if (cx >= app.scr_min_x / 60 && cx < app.scr_max_x / 60 && cy >= app.scr_min_y / 60 && cy < app.scr_max_y / 60)
+            tile = layer == 0 ? app.map_data_put[cx][cy] & 0xFFFF : app.map_ex_data[cx][cy] == NoOverlay ? -1 : (byte)app.map_ex_data[cx][cy];
+        var set = gctrl_map_png_idx_get(app);
+        return set < 0 ? tile : AnimatedTile(map_ani_ofs_tbl[set][layer], tile, app.sysTim);
+    }
+
+    /// <summary>The frame that an animated tile shows now; other tiles show themselves.</summary>
+    static int AnimatedTile(short[][] animations, int tile, int step)
+    {
+        foreach (var entry in animations)
+        {
+            if (entry[0] != tile || entry.Length < 3) continue;
+            var phase = step / entry[1] % (entry.Length - 1);
+            if (phase > 0) return entry[phase + 1];
+        }
+        return tile;
+    }
+
+    public int map_num_get(GameLib app) => app.scr_hensu[SV_MAP_NO];
+
+    public int get_ride_num(GameLib app) => app.scr_flg[SF_VEHICLE];
 }

@@ -9,15 +9,176 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    // TODO(build): the picture of a world with its places, for the map screen, the warp menu and the bestiary.
-    public int get_now_world(GameLib app) { return 0; }
+    const int NoWorld = 99, WorldSheet = 1, WarpMenuOpen = 0x100000;
+    /// <summary>Where the picture stands on the screen at full size, and in the warp menu at 70 %.</summary>
+    const int PictureX = 75, PictureY = 119, SmallPictureX = 200, SmallPictureY = 48;
+    /// <summary>Text styles of drawString_sub: centred with drop shadow, centred with outline.</summary>
+    const int ShadowedName = 9, OutlinedName = 5;
 
-    // TODO(build): the picture of a world with its places, for the map screen, the warp menu and the bestiary.
-    public short world_ride_pos_get(GameLib app, int mode, int pos_mode) { return 0; }
+    static readonly byte[] worldOfMap =
+    [
+        0, 1, 2, 3, 0, 0, 1, 1, 2, 2, 1, 3, 2, 3, NoWorld, 0, 0, 1, 1, 2, 2,
+        3, 3, 2, 0, 0, 1, 2, 2, 1, 3, 0, 0, 3, 0, NoWorld, 1, NoWorld, NoWorld, NoWorld, NoWorld,
+    ];
 
-    // TODO(build): the picture of a world with its places, for the map screen, the warp menu and the bestiary.
-    public void world_map_show_init(GameLib app) { }
+    /// <summary>World 0 to 3 of the current map, 99 for none.</summary>
+    public int get_now_world(GameLib app) => worldOfMap[app.scr_hensu[SV_MAP_NO]];
 
-    // TODO(build): the picture of a world with its places, for the map screen, the warp menu and the bestiary.
-    public void world_map_show(GameLib app) { }
+    /// <summary>Parked ship (0) or third vehicle (1) of the current world: its x (0), y (1) or state (2).</summary>
+    public short world_ride_pos_get(GameLib app, int mode, int pos_mode)
+    {
+        var world = get_now_world(app);
+        if (world > 3) return 0;
+        var place = world_ride_pos_idx_tbl[pos_mode == 2 ? 4 + mode : 2 * mode + pos_mode, world];
+        if (place < 0) return 0;
+        return pos_mode == 2 ? app.scr_flg[place] : app.scr_hensu[place];
+    }
+
+    /// <summary>The world that the screen shows: that of a monster's home, or the player's.</summary>
+    int ShownWorld(GameLib app) => app.zukan_jump_flg != 0 ? app.zukan_jump_flg - 1 : get_now_world(app);
+
+    public void world_map_show_init(GameLib app)
+    {
+        var world = ShownWorld(app);
+        if (world < world_map_img_tbl.Length) image_ptn_set_name_png(app, "set", WorldSheet, null, -1, world_map_img_tbl[world], NoPalette);
+        app.map_scale_f = 0.057763532f;
+        app.map_scale_f2 = 0.054880951f;
+        app.menu_title = japan ? "世界地図" : "World Map";
+        app.scr_hensu[SV_NOW_QUEST] = get_now_quest(app, app.scr_flg, 0);
+    }
+
+    /// <summary>Draws the screen for this step; its callers read the keys.</summary>
+    public void world_map_show(GameLib app)
+    {
+        var warp = (app.mnuFlg & WarpMenuOpen) != 0;
+        var habitat = !warp && app.zukan_jump_flg != 0;
+        if ((warp || habitat) && app.genCnt > 2) return;
+        var opacity = 100;
+        if (warp || habitat)
+        {
+            var fade = 3 - app.genCnt;
+            opacity = app.genCnt == 0 ? 100 : fade * 30;
+            fillRectRGB(-screen_ofx, 0, screen_width, 640, (app.genCnt == 0 ? 178 : fade * 7650 / 100) << 24, 0, 0);
+        }
+        else window_draw(app, 0, 0, 960, 640, 0x20, 11, 100);
+        var zoom = warp ? 70 : 100;
+        SprReqSub(shared_data.all_img[WorldSheet], warp ? SmallPictureX : PictureX - 1, warp ? SmallPictureY : PictureY,
+            -1, 0, 0, 0, 0, 0, zoom, zoom, 0, 0, 0, opacity, 100);
+        var home = habitat ? HabitatOnDisplay(app) : -1;
+        if (!warp) DrawWorldHeader(app, habitat, home);
+        if (warp) DrawWarpTowns(app);
+        else DrawOpenedPlaces(app);
+        if (!warp && !habitat) DrawTravellers(app);
+        if (warp && app.genFlg != 0) AskForWarp(app);
+        if (home >= 0) DrawHomeRing(app, home);
+    }
+
+    /// <summary>Row of the habitat table for the monster that the bestiary shows, -1 for none.</summary>
+    int HabitatOnDisplay(GameLib app)
+    {
+        var home = app.monster_dat_tbl[0][5];
+        return home >= 0 && home < seisoku_point_tbl.Length ? home : -1;
+    }
+
+    void DrawWorldHeader(GameLib app, bool habitat, int home)
+    {
+        window_draw(app, 6, 8, 948, 102, 4, 1, 100);
+        __setColor(app, 0xFFFFFF);
+        app.shadow_col = 0;
+        if (habitat)
+        {
+            if (home >= 0) drawString_sub(app, japan ? seisoku_point_name[home] : e_seisoku_point_name[home], 480, 55, ShadowedName);
+            return;
+        }
+        int quest = app.scr_hensu[SV_NOW_QUEST];
+        if (quest < 0) return;
+        var lines = japan ? quest_setumei_tbl[quest] : e_quest_setumei_tbl[quest];
+        for (var i = 0; i < lines.Length; i++) drawString_sub(app, get_quest_setumei_chg(app, lines[i]), 480, 16 + 30 * i, ShadowedName);
+    }
+
+    void DrawOpenedPlaces(GameLib app)
+    {
+        __setColor(app, japan ? 0xF1E1C7 : 0xE0E0E0);
+        var world = ShownWorld(app);
+        for (var p = 0; p < world_point_tbl.Length; p++)
+        {
+            var place = world_point_tbl[p];
+            if (place[0] < 0 || place[1] < 0 || place[4] != world || sint_bit_get(app.scr_hensu, SV_WARP_BITS, 3, p + 1) == 0) continue;
+            int x = place[0] + PictureX, y = place[1] + PictureY;
+            if (place[2] >= 0) DrawCentred(app, point_col_tb[place[2]], x, y);
+            if (place[3] != 0) drawString_sub(app, PlaceName(p), x + world_point_str_pos_tbl[p, 0], y + world_point_str_pos_tbl[p, 1], ShadowedName);
+        }
+    }
+
+    static string PlaceName(int place) => japan ? mini_map_str[place] : e_mini_map_str[place];
+
+    void DrawCentred(GameLib app, int ptn, int x, int y) =>
+        draw_ptn_sub2(app, ptn, x - get_ptn_width(app, ptn) / 2, y - get_ptn_height(app, ptn) / 2, 100, 100, 0, 100, 100, 0, 0, 0, 0, 0);
+
+    void DrawWarpTowns(GameLib app)
+    {
+        dram_area_set(0, 330, 350, 280, 300, 400, 362);
+        dram_roll_item_draw(app, 0, 330, 350, ref app.menu_idx_start, 0, 0);
+        set_font_type2(16);
+        for (var k = 0; k < app.mnuMax; k++)
+        {
+            int p = app.shop_item_list[k];
+            var place = world_point_tbl[p];
+            int x = place[0] * 70 / 100 + SmallPictureX, y = place[1] * 70 / 100 + SmallPictureY;
+            var chosen = p == app.shop_item_list[app.selOpt] && drag_mode[0] == 0;
+            if (place[2] >= 0)
+            {
+                var ptn = point_col_tb[place[2]];
+                draw_ptn_sub2(app, ptn, x - get_ptn_width(app, ptn) * 70 / 200, y - get_ptn_height(app, ptn) * 70 / 200, 70, 70, 0, 100,
+                    chosen ? keypad_col_par_get() : 100, 0, 0, 0, 0, 0);
+            }
+            if (place[3] == 0) continue;
+            __setColor(app, japan ? 0xF1E1C7 : 0xE8E8E8);
+            set_font_type2(japan ? 16 : 20);
+            drawString_sub(app, PlaceName(p), x + world_point_str_pos_tbl[p, 2], y + world_point_str_pos_tbl[p, 3], japan ? OutlinedName : ShadowedName);
+        }
+        set_font_type2(24);
+    }
+
+    /// <summary>Draws the parked vehicles, the player and the destination of the story.</summary>
+    void DrawTravellers(GameLib app)
+    {
+        if (world_flg_ride_map_get(app, 2) != 0 && app.scr_flg[SF_VEHICLE] != 5)
+            DrawOnWorld(app, 202, world_ride_pos_get(app, 1, 0), world_ride_pos_get(app, 1, 1));
+        if (world_flg_ride_map_get(app, 1) != 0 && app.scr_flg[SF_VEHICLE] != 1)
+            DrawOnWorld(app, 203, world_ride_pos_get(app, 0, 0), world_ride_pos_get(app, 0, 1));
+        if (app.scr_hensu[SV_WORLD_POS_X] != -1 && app.scr_hensu[SV_WORLD_POS_Y] != -1)
+            DrawOnWorld(app, 201, app.scr_hensu[SV_WORLD_POS_X], app.scr_hensu[SV_WORLD_POS_Y]);
+        int goal = app.scr_hensu[SV_WORLD_DEST];
+        if (goal < 0 || goal >= world_point_tbl.Length) return;
+        var place = world_point_tbl[goal];
+        if (place.Length > 4 && place[4] == ShownWorld(app)) DrawCentred(app, 204 + app.sysTim / 3 % 3, place[0] + PictureX, place[1] + PictureY);
+    }
+
+    void DrawOnWorld(GameLib app, int ptn, int x, int y) =>
+        DrawCentred(app, ptn, (int)(app.map_scale_f * (x - LoopMargin) + PictureX), (int)(app.map_scale_f2 * (y - LoopMargin) + PictureY));
+
+    void AskForWarp(GameLib app)
+    {
+        fillRectRGB(0, 0, 960, 640, 0x7F000000, 0, 0);
+        var town = PlaceName(app.shop_item_list[app.selOpt]);
+        if (!ReferenceEquals(town, warpQuestionTown))
+        {
+            warpQuestionTown = town;
+            warpQuestion[0] = japan ? $"{town}にワープしますか？" : $"Warp to {town}?";
+        }
+        sel_window_draw_sub(app, 8, 205, warpQuestion, japan ? warpAnswers : e_warpAnswers, null, 2, app.selAsk, 14, 0);
+    }
+
+    readonly string[] warpQuestion = ["", ""];
+    string warpQuestionTown = "";
+    static readonly string[] warpAnswers = ["キャンセル", "ワープする"], e_warpAnswers = ["Cancel", "Warp"];
+
+    void DrawHomeRing(GameLib app, int home)
+    {
+        shared_data.alpha_mode = 0;
+        drawCirclePoly(app.genFlg, app.genFlg, seisoku_point_tbl[home, 0] + PictureX, seisoku_point_tbl[home, 1] + PictureY, 0, 0xFFFFFF, 0, 360);
+        app.genFlg += 2;
+        if (app.genFlg > 30) app.genFlg = 0;
+    }
 }
