@@ -16,11 +16,19 @@ public sealed class TableWorkshop : IWorkshop
         var skills = new Skills(source, problems);
         var names = new Names(source, problems);
         var quests = new Quests(source, problems, items, names);
+        var behaviour = new Behaviour(source, problems, skills);
+        var monsters = new Monsters(source, problems, items, skills, behaviour);
+        if (problems.Count > 0) return; // the groups look into the monsters' rows
+        var groups = new Groups(source, problems, monsters);
         if (problems.Count > 0) return;
         items.Write(file);
         skills.Write(file);
         names.Write(file);
         quests.Write(file);
+        behaviour.Write(file);
+        monsters.Write(file);
+        groups.Write(file);
+        bench.Write("data/set1_022.bin", monsters.RecordFile());
         bench.Write("tables/world.tables", file.ToBytes());
     }
 }

@@ -1,0 +1,41 @@
+namespace Velmoria.Content.Tables;
+
+/// <summary>
+/// How strong a monster has to be for a party of a level: it falls after about three actions and takes about a tenth of
+/// a hero's life with a blow. Above level 20 parties use weapon skills, so life grows faster than they hit.
+/// </summary>
+public static class Balance
+{
+    public readonly record struct Strength(int Life, int Attack, int Defence, int Speed, int Experience, int Gold);
+
+    // Party level, then life, attack, defence, speed, experience, gold of an ordinary monster.
+    static readonly int[][] steps =
+    [
+        [3, 130, 19, 32, 15, 3, 12], [7, 210, 31, 46, 28, 6, 22], [12, 360, 55, 78, 43, 10, 45], [17, 560, 84, 110, 58, 18, 80],
+        [23, 950, 119, 145, 76, 45, 130], [29, 1500, 158, 180, 94, 115, 200], [36, 2400, 212, 218, 115, 340, 320],
+        [45, 3900, 290, 263, 142, 1300, 520], [55, 6200, 383, 311, 172, 3700, 800], [65, 9000, 466, 359, 202, 4900, 1100],
+        [80, 15500, 608, 471, 247, 5900, 1700], [100, 24000, 710, 540, 305, 9500, 2600], [200, 60000, 1150, 900, 420, 17000, 5000],
+        [400, 130000, 1900, 1500, 800, 26000, 9000], [600, 210000, 2600, 2050, 1150, 36000, 13000], [800, 300000, 3300, 2600, 1500, 46000, 18000],
+        [999, 400000, 4000, 3100, 1850, 56000, 24000],
+    ];
+
+    public static Strength For(int partyLevel)
+    {
+        var level = Math.Clamp(partyLevel, steps[0][0], steps[^1][0]);
+        var i = Array.FindIndex(steps, s => s[0] >= level);
+        var (high, low) = (steps[i], steps[Math.Max(0, i - 1)]);
+        int at(int column) => high[0] == low[0] ? high[column] : low[column] + (high[column] - low[column]) * (level - low[0]) / (high[0] - low[0]);
+        return new(at(1), at(2), at(3), at(4), at(5), at(6));
+    }
+
+    /// <summary>The level a party has when it meets monsters of an area's level: it arrives a little weaker.</summary>
+    public static int PartyLevel(int level) => level < 20 ? Math.Max(3, level - 4) : level < 110 ? level * 93 / 100 : level;
+
+    /// <summary>Percent of life, attack, defence, mind and speed, and how often the reward counts.</summary>
+    public static readonly Dictionary<string, int[]> Builds = new()
+    {
+        ["plain"] = [100, 100, 100, 100, 100, 100], ["soft"] = [85, 92, 80, 95, 95, 90], ["tough"] = [130, 105, 112, 90, 78, 115],
+        ["quick"] = [80, 95, 90, 95, 138, 100], ["strong"] = [110, 118, 100, 80, 92, 112], ["guarded"] = [85, 95, 145, 95, 78, 110],
+        ["caster"] = [90, 78, 90, 135, 102, 110], ["dragon"] = [260, 122, 112, 115, 95, 320], ["giant"] = [560, 130, 108, 100, 82, 650],
+    };
+}

@@ -1,0 +1,171 @@
+using System.Buffers.Binary;
+using Velmoria.Content.Building;
+
+namespace Velmoria.Content.Tables;
+
+/// <summary>The 368 monsters: their head rows, skill sets, names, the order of the monster guide and the record file.</summary>
+public sealed class Monsters
+{
+    public const int Count = 368, Sets = 364, Fields = 16, Crate = 211, Rock = 225;
+
+    static readonly Dictionary<string, int> elements = new() { ["void"] = 0, ["light"] = 1, ["shadow"] = 2, ["special"] = 3 };
+    static readonly Dictionary<string, int> traits = new()
+    {
+        ["vast"] = 0x1, ["wise"] = 0x2, ["sage"] = 0x4, ["twice"] = 0x10, ["mirror"] = 0x20, ["instant"] = 0x80, ["object"] = 0x100,
+        ["dragon"] = 0x400, ["rich"] = 0x800, ["floats"] = 0x1000, ["gone"] = 0x2000, ["appears"] = 0x4000,
+    };
+
+    readonly short[][] heads = new short[Count][];
+    readonly short[][] sets = new short[Sets][];
+    readonly int[][] records = new int[Count][];
+    readonly string[] japanese = new string[Count], english = new string[Count], reading = new string[Count];
+    readonly Dictionary<string, int> models = [];
+
+    public Monsters(Source source, Problems problems, Items items, Skills skills, Behaviour behaviour)
+    {
+        foreach (var row in new Sheet(source, problems, "tables/models.txt").Numbered(0, 54)) models[row["name"]] = row.Int("no");
+        foreach (var row in new Sheet(source, problems, "tables/monsters.txt").Numbered(0, Count - 1)) Read(row, items, skills, behaviour);
+    }
+
+    public IReadOnlyDictionary<string, int> ByName => byName ??= english.Select((name, no) => (name, no)).GroupBy(m => m.name).ToDictionary(g => g.Key, g => g.First().no);
+    Dictionary<string, int>? byName;
+
+    public string NameOf(int monster) => english[monster];
+    public int SizeOf(int monster) => heads[monster][1];
+    public int LevelOf(int monster) => heads[monster][3];
+    public int[] RecordOf(int monster) => records[monster];
+
+    static bool IsLoot(int no) => no is >= Crate and < Crate + 6 or >= Rock and < Rock + 6;
+
+    void Read(Row row, Items items, Skills skills, Behaviour behaviour)
+    {
+        var no = row.Int("no");
+        Texts.CheckName(row, 21, 10);
+        if (row["en"] == "") row.Error("a monster has a name");
+        (english[no], japanese[no], reading[no]) = (row["en"], row["ja"], row["reading"] == "" ? row["ja"] : row["reading"]);
+
+        var look = row["look"].Split(' ');
+        var colour = look.Length > 1 && int.TryParse(look[1], out var c) && c is >= 0 and < 16 ? c : 0;
+        var scale = look.Length > 2 && short.TryParse(look[2], out var s) && s is >= 50 and <= 150 ? s : (short)100;
+        if (look.Length is < 2 or > 3) row.Error("look: name the model and its colour 0 to 15, and its size in percent if it is not 100");
+        var (size, level, leads, home) = (row.Int("size"), row.Int("level"), row.Int("leads"), row.Int("home"));
+        if (size is not (0 or 1 or 2 or 4 or 8)) row.Error($"size: {size} is none of 0, 1, 2, 4, 8");
+        if (level is < 1 or > 999 || no < 30 && level != 999) row.Error("level: 1 to 999; 999 for the opponents 0 to 29");
+        if (leads is < 0 or > 18) row.Error("leads: there are leader effects 0 to 18");
+        if (home is < -1 or > 51) row.Error("home: there are habitats 0 to 51");
+        heads[no] = [(short)(row.Word("look", look[0], models) + 256 * colour), (short)size, scale, (short)level, (short)leads, (short)home];
+
+        var own = Skillset(row, no, skills);
+        var temper = row.Word("mind", behaviour.ByName);
+        if (behaviour.Needs(temper) > own) row.Error($"mind: {row["mind"]} needs {behaviour.Needs(temper)} skills that work in battle, there are {own}");
+
+        var flags = row["traits"].Split(' ', StringSplitOptions.RemoveEmptyEntries).Sum(t => row.Word("traits", t, traits));
+        var isObject = IsLoot(no) || no is >= 218 and <= 223;
+        if ((flags & 0x100) != 0 != isObject) row.Error("traits: crates, barrels and rocks are objects, nobody else is");
+        records[no] = Record(row, no, flags, level, size, own > 0 && no < Sets && !IsLoot(no) ? no + 1 : 0, temper, Drops(row, items));
+    }
+
+    int Skillset(Row row, int no, Skills skills)
+    {
+        var names = row["skills"].Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        if (no >= Sets)
+        {
+            if (names.Length > 0) row.Error("skills: the test monsters have no skill set");
+            return 0;
+        }
+        if (names.Length > 5) row.Error("skills: five at most");
+        var set = names.Take(5).Select(name => (short)row.Word("skills", name, skills.ByName)).ToArray();
+        sets[no] = IsLoot(no) ? new short[5] : [.. set, .. Enumerable.Repeat((short)-120, 5 - set.Length)];
+        return set.Count(skill => skills[skill][2] <= 11);
+    }
+
+    static int[] Drops(Row row, Items items)
+    {
+        var names = row["drops"].Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        if (names.Length is not (0 or 3)) row.Error("drops: the usual, the rare and the ultra-rare item, - for none");
+        return [.. names.Concat(["-", "-", "-"]).Take(3).Select(name => name == "-" ? -1 : row.Word("drops", name, items.ByName))];
+    }
+
+    int[] Record(Row row, int no, int flags, int level, int size, int set, int temper, int[] drops)
+    {
+        var words = row["build"].Split(' ');
+        var element = row.Word("element", elements);
+        if (words is ["thing"]) return [4, 1, 1, -1, 1, 1, Math.Max(10, level / 2), element, 0, 0, -1, -1, -1, temper, 0, flags];
+
+        int[] build = [100, 100, 100, 100, 100, 100];
+        var party = Balance.PartyLevel(level);
+        if (words is ["boss", var times, "party", var made] && int.TryParse(times, out var n) && int.TryParse(made, out party))
+            build = [100 * n, 112, 108, 112, 108, 60 * n];
+        else if (!Balance.Builds.TryGetValue(row["build"], out build!))
+        {
+            row.Error($"build: \"{row["build"]}\" is neither {string.Join(", ", Balance.Builds.Keys)}, thing nor \"boss 12 party 24\"");
+            build = Balance.Builds["plain"];
+        }
+        var strength = Balance.For(party);
+        // Opponents 0 to 29 keep their life and magic in hundreds.
+        var unit = no < 30 ? 100 : 1;
+        int of(int value, int percent) => Math.Max(1, (int)((long)value * percent / 100));
+        var life = Math.Max(no < 30 ? 1 : 17, of(strength.Life, build[0]) / unit);
+        var magic = Math.Max(no < 30 ? 3 : 200, (200 + 5 * party) / unit);
+        return
+        [
+            life, magic, of(strength.Attack, build[1]), of(strength.Defence, build[2]),
+            of(strength.Attack, build[3]), of(strength.Defence, 60 * build[3] / 100), of(strength.Speed, build[4]),
+            element, of(strength.Experience, build[5]), of(strength.Gold, build[5]), .. drops, temper, set, flags,
+        ];
+    }
+
+    /// <summary>The data file that the battle reads: how many numbers a monster has, then all of them.</summary>
+    public byte[] RecordFile()
+    {
+        var bytes = new byte[4 + 4 * Fields * Count];
+        BinaryPrimitives.WriteUInt16LittleEndian(bytes.AsSpan(2), Fields);
+        for (var monster = 0; monster < Count; monster++)
+            for (var field = 0; field < Fields; field++)
+                BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(4 + 4 * (Fields * monster + field)), records[monster][field]);
+        return bytes;
+    }
+
+    static readonly string[] kanaRows =
+    [
+        "あいうえおぁぃぅぇぉゔ", "かきくけこがぎぐげご", "さしすせそざじずぜぞ", "たちつてとだぢづでどっ", "なにぬねの",
+        "はひふへほばびぶべぼぱぴぷぺぽ", "まみむめも", "やゆよゃゅょ", "らりるれろ", "わをん",
+    ];
+
+    /// <summary>Kana of both kinds sort alike; a long vowel counts as nothing.</summary>
+    static string Hiragana(string text) => string.Concat(text.Where(c => c != 'ー').Select(c => c is >= 'ァ' and <= 'ヶ' ? (char)(c - 96) : c));
+
+    /// <summary>Order and headings of the monster guide in both languages. The last opponents are no entries of their own in Japanese.</summary>
+    void WriteGuide(TableFile file)
+    {
+        var (order, heads) = Guide(Enumerable.Range(0, Sets).Where(m => m is not (2 or 337 or >= 349 and <= 354)),
+            m => 1 + Array.FindIndex(kanaRows, row => row.Contains(Hiragana(reading[m])[0])), m => Hiragana(reading[m]));
+        file.Add("mon_zukan_narabi_tbl", order);
+        file.Add("mon_zukan_atama_tbl", heads);
+        const string letters = "ABCDEFGHIJKLMNOPQRSTUVWYZ";
+        (order, heads) = Guide(Enumerable.Range(0, Sets), m => letters.IndexOf(english[m][0]), m => english[m].ToUpperInvariant());
+        file.Add("e_mon_zukan_narabi_tbl", order);
+        file.Add("e_mon_zukan_atama_tbl", heads);
+    }
+
+    static (short[] Order, short[] Heads) Guide(IEnumerable<int> monsters, Func<int, int> heading, Func<int, string> key)
+    {
+        List<short> order = [], heads = [];
+        foreach (var section in monsters.GroupBy(heading).OrderBy(g => g.Key))
+        {
+            heads.Add((short)order.Count);
+            order.Add((short)(-2 - section.Key));
+            order.AddRange(section.OrderBy(key, StringComparer.Ordinal).ThenBy(m => m).Select(m => (short)m));
+        }
+        return ([.. order], [.. heads]);
+    }
+
+    public void Write(TableFile file)
+    {
+        file.Add("monster_dat_tbl2", heads);
+        file.Add("monster_skill_tbl", sets);
+        file.Add("monster_name_tbl", japanese);
+        file.Add("e_monster_name_tbl", english);
+        WriteGuide(file);
+    }
+}
