@@ -48,8 +48,13 @@ public sealed class MessageTests : IDisposable
         {
             var seen = new List<string>();
             desk.Touch(First);
-            for (var i = 0; i < 12 && desk.System.Scr_lock_chk(App); i++)
+            for (var i = 0; i < 20 && App.scr_flg[SF_EVENT_RUN] != 0; i++)
             {
+                if (desk.Page.Length == 0)
+                {
+                    desk.Step();
+                    continue;
+                }
                 seen.Add(desk.Page);
                 if (App.scr_msg_wait == 2)
                 {

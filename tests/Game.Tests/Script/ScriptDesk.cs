@@ -78,6 +78,7 @@ sealed class ScriptDesk : IDisposable
             if ((App.cptDrw & 0x400) == 0) continue;
             System.scr_msg_code_set(App);
             System.scr_msg_draw(App);
+            System.scr_name_draw(App);
         }
     }
 

@@ -33,7 +33,7 @@ public sealed class Conditions(Words words, Action<Line?, string> report)
                 return new Test(no ? $"ISE={category},{index},{count - 1}" : $"IDE={category},{index},{count}", [239, (byte)category, (byte)index, (byte)(no ? 0 : 1), (byte)count]);
             case "with" when w.Length == 2 && words.People.TryGetValue(w[1], out var person) && person.Speaker < 8:
                 return new Test($"{(no ? "HNE" : "HEQ")}={PartyVariable},{person.Speaker}", [(byte)(no ? 246 : 247), PartyVariable, (byte)person.Speaker]);
-            case "gold" when w.Length == 3 && int.TryParse(w[2], out var gold):
+            case "gold" when w.Length == 3 && w[1] is ">=" or "<" && int.TryParse(w[2], out var gold):
                 return w[1] == ">=" != no ? new Test($"GDE={gold}", null) : new Test($"GSE={gold - 1}", null);
             case "quest" when w.Length >= 3 && w[^1] is "new" or "open" or "done" && words.FindQuest(string.Join(' ', w[1..^1]), out var quest):
                 var state = Array.IndexOf(["new", "open", "done"], w[^1]);

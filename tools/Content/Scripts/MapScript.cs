@@ -142,7 +142,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         }
         var spot = stage.Spot(w[1], line);
         var (x, y, offsetX, offsetY, facing) = stage.Arrival(source, target, w[4], line);
-        var opens = Array.IndexOf(w, "opens") is > 0 and var o && int.TryParse(w[o + 1], out var bit) ? bit : 0;
+        var opens = Array.IndexOf(w, "opens") is > 0 and var o && int.TryParse(w[o + 1], out var bit) ? bit : words.WarpBit(target);
         var when = Array.IndexOf(w, "when");
         byte[] entry =
         [

@@ -27,8 +27,10 @@ public sealed class StageDirections(Source source, int map, IReadOnlyDictionary<
         if (spots.TryGetValue(name, out var spot)) return spot;
         var parts = name.Split(',');
         if (parts.Length == 2 && int.TryParse(parts[0], out var x) && int.TryParse(parts[1], out var y)) return new Spot(name, x, y, 1, 1, -1);
-        if (spots.Count > 0 || map >= 0) report(line, $"map {map} has no place called {name}");
-        return new Spot(name, 5, 5, 1, 1, -1);
+        // A script may be written before its map: its people then stand in rows.
+        if (spots.Count > 0) report(line, $"map {map} has no place called {name}");
+        var place = name.Sum(c => c);
+        return new Spot(name, 3 + place % 12, 3 + place / 12 % 8, 1, 1, -1);
     }
 
     /// <summary>

@@ -30,7 +30,8 @@ public sealed class Words
     {
         foreach (var file in itemFiles) ReadTable(source, $"tables/{file}.txt", items);
         ReadTable(source, "tables/quests.txt", quests);
-        ReadTable(source, "tables/characters.txt", speakers);
+        ReadTable(source, "tables/persons.txt", speakers);
+        ReadPoints(source);
         var lines = source.Lines(File);
         for (var i = 0; i < lines.Length; i++)
         {
@@ -52,6 +53,24 @@ public sealed class Words
         }
     }
 
+    /// <summary>Points of the world map that open when somebody enters a place.</summary>
+    void ReadPoints(Source source)
+    {
+        const string file = "tables/locations.txt";
+        if (!System.IO.File.Exists(source.FullPath(file))) return;
+        foreach (var line in source.Lines(file))
+        {
+            var cells = line.Split('|', StringSplitOptions.TrimEntries);
+            var point = new string([.. cells[^1].TakeWhile(char.IsAsciiDigit)]);
+            if (int.TryParse(cells[0], out var map) && point.Length > 0) points[map] = int.Parse(point);
+        }
+    }
+
+    readonly Dictionary<int, int> points = [];
+
+    /// <summary>Number by which a warp opens a place for later warps; 0 for none.</summary>
+    public int WarpBit(int map) => points.TryGetValue(map, out var point) && point < 48 ? point + 1 : 0;
+
     void ReadWord(string text, int line, Problems problems)
     {
         var w = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -68,6 +87,7 @@ public sealed class Words
                     if (!part.StartsWith("called ") || !int.TryParse(value, out speaker) && !speakers.TryGetValue(value, out speaker))
                         problems.Add(File, line, $"not understood: {part}");
                 }
+                if (speaker == 999 && speakers.TryGetValue(w[1], out var same)) speaker = same;
                 if (!People.TryAdd(w[1], new Person(w[1], speaker, portrait, look))) problems.Add(File, line, $"{w[1]} stands here twice");
                 break;
             case "face" when w.Length >= 4 && int.TryParse(w[2], out var eyes) && int.TryParse(w[3], out var mouth):

@@ -1,0 +1,50 @@
+using Velmoria.Content.Building;
+using Velmoria.Content.Scripts;
+
+namespace Velmoria.Tests.Script;
+
+/// <summary>Writers learn of each mistake with its line.</summary>
+public sealed class CompilerTests
+{
+    static string[] Mistakes(string script)
+    {
+        var repository = Path.GetFullPath(Path.Combine(Game.Content, "..", ".."));
+        var problems = new Problems();
+        var source = new Source(repository);
+        void Report(Line? line, string text) => problems.Add("", line?.Number ?? 0, text);
+        var words = new Words(source, problems);
+        var lines = ScriptFile.Read("", script.Split('\n'), problems);
+        foreach (var japanese in new[] { true, false })
+            new MapScript(source, words, Report, new Dictionary<string, Line>()).Compile(lines, new Assembler(Report), japanese);
+        return [.. problems.Lines];
+    }
+
+    [Theory]
+    [InlineData("izayoi: Hello.\n        やあ。", "")]
+    [InlineData("izayoi: Hello.", ":3: has no Japanese text below it")]
+    [InlineData("izayio: Hello.\n        やあ。", ":3: nobody is called izayio")]
+    [InlineData("izayoi: A // b // c // d\n        あ", ":3: the English page takes 4 lines")]
+    [InlineData("set no-such-flag", ":3: no flag is called no-such-flag")]
+    [InlineData("give Cheese", ":3: no item is called Cheese")]
+    [InlineData("if gold > 3\n        end", ":3: has a condition that nobody understands")]
+    [InlineData("ask\n        - Yes | はい", ":3: asks nothing")]
+    [InlineData("move nobody left 3", ":3: nobody on this map is called nobody")]
+    [InlineData("jump over the moon", ":3: not understood")]
+    public void Mistakes_are_named_with_their_line(string statement, string mistake)
+    {
+        var found = Mistakes("map 40 test\nthing at 5,5\n    " + statement);
+        if (mistake.Length == 0) Assert.Empty(found);
+        else Assert.Contains(found, f => f.StartsWith(mistake, StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Long_lines_break_between_words_and_never_before_a_full_stop()
+    {
+        var fit = new TextFit((_, text) => Assert.Fail(text));
+        var line = new Line("", 1, "", []);
+        var english = fit.Break("The quick brown fox jumps over the lazy dog and then it sits down for a cup of tea with the dog.", false, line);
+        Assert.Equal(2, english.Count);
+        Assert.All(english, l => Assert.InRange(l.Sum(TextFit.Cells), 1, TextFit.EnglishCells));
+        Assert.Equal(new string('あ', 29), fit.Break(new string('あ', 30) + "。" + new string('い', 3), true, line)[0]);
+    }
+}
