@@ -1,0 +1,50 @@
+using System.Diagnostics;
+using Velmoria.Engine;
+
+namespace Velmoria.Tests.Saving;
+
+/// <summary>A program that does nothing but write, as every record is written, is killed at random moments; its record must always be whole.</summary>
+public sealed class KillTests
+{
+    const int Kills = 200, Size = 500_000, AtOnce = 8;
+
+    /// <summary>The program: fills the record with one number after the other until it is killed.</summary>
+    internal static void KeepWriting(string folder)
+    {
+        var content = new byte[Size];
+        for (byte number = 1; ; number = (byte)(number % 100 + 1))
+        {
+            Array.Fill(content, number);
+            WholeFile.Write(folder + "savedata5", content);
+        }
+    }
+
+    [Fact]
+    public void AKilledWriterLeavesAWholeRecord()
+    {
+        var numbers = new HashSet<byte>();
+        Parallel.For(0, Kills, new ParallelOptions { MaxDegreeOfParallelism = AtOnce }, kill =>
+        {
+            var folder = Directory.CreateTempSubdirectory("velmoria").FullName + "/";
+            var record = folder + "savedata5";
+            using var writer = Process.Start(new ProcessStartInfo("dotnet", [typeof(KillTests).Assembly.Location, "keep-writing", folder]))!;
+            try
+            {
+                var waited = Stopwatch.StartNew();
+                while (!File.Exists(record) && waited.Elapsed < TimeSpan.FromSeconds(60)) Thread.Sleep(1);
+                Thread.Sleep(TimeSpan.FromMicroseconds(new Random(kill).Next(20_000)));
+            }
+            finally
+            {
+                writer.Kill();
+                writer.WaitForExit();
+            }
+            var content = File.ReadAllBytes(record);
+            Assert.Equal(Size, content.Length);
+            Assert.Equal(-1, content.AsSpan().IndexOfAnyExcept(content[0]));
+            lock (numbers) numbers.Add(content[0]);
+            Directory.Delete(folder, true);
+        });
+        Assert.True(numbers.Count > 3, "the writers were killed before they wrote anything new");
+    }
+}

@@ -1,0 +1,196 @@
+using static Velmoria.gameSystem;
+
+namespace Velmoria.Tests.Saving;
+
+public sealed class SaveTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("velmoria").FullName + "/";
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    RecordDesk Start() => new(folder);
+
+    [Fact]
+    public void ANewGameLiesInItsFileAsItShould()
+    {
+        var desk = Start();
+        desk.Begin(7);
+        desk.App.scr_flg[SF_DIFFICULTY] = 1;
+        Assert.Equal(10000, desk.Game.game_save(desk.App, 3_725_000, 0));
+        var file = desk.Read(2);
+        Assert.Equal(10000, file.Length);
+        Assert.Equal(1, file[140]);
+        Assert.Equal([0, 0, 0xFF, 0xFF], file[2538..2542]);
+        Assert.Equal([5, 0], file[2598..2600]);
+        Assert.Equal([0x2C, 1, 0, 0], file[2616..2620]);
+        Assert.Equal([1, 0, 125, 0], file[2568..2572]);
+
+        desk.Game.save_item_make(desk.App);
+        var row = desk.App.sav_tmp_dat[0];
+        Assert.Equal([1, 5, 1, 2 << 8 | 5], row[..4]);
+        Assert.Equal((0, 41), (desk.App.sav_tmp_dat[1][0], desk.App.sav_tmp_dat[1][1]));
+    }
+
+    [Fact]
+    public void WhatIsSavedComesBackAfterARestart()
+    {
+        var desk = Start();
+        desk.Begin(1234);
+        desk.App.gchr_object_x[0] = 600;
+        desk.App.gchr_muki[0] = 3;
+        desk.Game.game_save(desk.App, 5000, 3);
+        desk.Game.game_save(desk.App, 5000, 4);
+        Assert.True(File.Exists(desk.File(7)));
+        Assert.Equal((3, 1), (desk.App.sys_save[4], desk.App.sys_save[17]));
+
+        desk = Start();
+        Assert.Equal(1, desk.Game.quick_save_chk());
+        Assert.True(desk.Game.game_load(desk.App, 3));
+        Assert.Equal((1234, -2, -2), (desk.App.scr_hensu[3999], desk.App.scr_hensu[3998], desk.App.scr_flg[1999]));
+        Assert.Equal((600, 3), (desk.App.scr_hensu[SV_QSAVE_X], desk.App.scr_hensu[SV_QSAVE_DIR]));
+        Assert.Equal(GAMPHA_MAP_CHANGE, desk.App.gamPha);
+    }
+
+    [Fact]
+    public void AGameThatCannotBeReadChangesNothingAndIsKept()
+    {
+        var desk = Start();
+        desk.Begin(1);
+        desk.Game.game_save(desk.App, 0, 3);
+        var cut = desk.Read(5)[..6000];
+        File.WriteAllBytes(desk.File(5), cut);
+
+        desk = Start();
+        desk.Begin(99);
+        var phase = desk.App.gamPha;
+        Assert.False(desk.Game.game_load(desk.App, 3));
+        Assert.Equal((99, phase), (desk.App.scr_hensu[3999], desk.App.gamPha));
+        Assert.Equal(10000, desk.Game.game_save(desk.App, 0, 3));
+        Assert.Equal(cut, File.ReadAllBytes(desk.File(5) + ".damaged1"));
+        Assert.True(desk.Game.game_load(desk.App, 3));
+    }
+
+    [Fact]
+    public void ShortSettingsKeepTheirDefaultsAndWrongOnesAreMended()
+    {
+        var settings = new byte[100];
+        (settings[0], settings[2], settings[25], settings[43], settings[28]) = (1, 30, 77, 200, 2);
+        File.WriteAllBytes(folder + "savedata0", settings);
+        var saved = Start().App.sys_save;
+        Assert.Equal((30, 1, 0, 2), (saved[2], saved[25], saved[43], saved[28]));
+        Assert.Equal([9, 11, 4, 8, 10, 7, 5], saved[102..109]);
+    }
+
+    [Fact]
+    public void AFirstStartIsOneWithoutSettings()
+    {
+        var desk = Start();
+        Assert.True(desk.App.gamIniFlg);
+        Directory.CreateDirectory(desk.File(0));
+        desk.Game._initRecordStore(desk.App);
+        Assert.True(desk.App.gamIniFlg);
+        Directory.Delete(desk.File(0));
+        desk.Game.setRecord(desk.App, 0, desk.App.sys_save, 256);
+        Assert.False(Start().App.gamIniFlg);
+    }
+
+    [Fact]
+    public void AFailedWriteIsToldOnceAndLeavesTheOldFile()
+    {
+        var desk = Start();
+        desk.Begin(5);
+        Assert.Equal(10000, desk.Game.game_save(desk.App, 0, 3));
+        var before = desk.Read(5);
+        // Nothing can be written where the new file would go.
+        Directory.CreateDirectory(desk.File(5) + ".new");
+        desk.App.gamPha = GAMPHA_FIELD;
+        desk.Begin(6);
+        Assert.Equal(-1, desk.Game.game_save(desk.App, 0, 3));
+        Assert.Equal(before, desk.Read(5));
+        Assert.NotEqual(0, desk.App.dialogFlg);
+        desk.App.dialogFlg = 0;
+        Assert.Equal(-1, desk.Game.game_save(desk.App, 0, 3));
+        Assert.Equal(0, desk.App.dialogFlg);
+        Directory.Delete(desk.File(5) + ".new");
+        Assert.Equal(10000, desk.Game.game_save(desk.App, 0, 3));
+    }
+
+    /// <summary>Whatever is on the disk: no exception, nothing outside the tables, and nothing of the player's is thrown away.</summary>
+    [Fact]
+    public void TwoThousandDamagedRecordsDoNoHarm()
+    {
+        var desk = Start();
+        desk.Begin(42);
+        desk.Game.wep_work_init(desk.App);
+        for (var slot = 0; slot < 4; slot++) Assert.Equal(10000, desk.Game.game_save(desk.App, 60_000, slot));
+        var sound = Enumerable.Range(0, 6).Select(record => record == 1 ? [] : desk.Read(record)).ToArray();
+
+        var chance = new Random(20261224);
+        int loaded = 0, refused = 0;
+        for (var round = 0; round < 500; round++)
+        {
+            foreach (var aside in Directory.GetFiles(folder, "*.damaged*")) File.Delete(aside);
+            foreach (var record in (int[])[0, 2, 4, 5]) File.WriteAllBytes(desk.File(record), Damage(sound[record], chance));
+            desk = round % 50 == 0 ? Start() : desk;
+            desk.Game._initRecordStore(desk.App);
+            desk.Game.getRecord(desk.App, 0, desk.App.sys_save, 256);
+            desk.Game.save_item_make(desk.App);
+            var before = desk.Read(5);
+            desk.App.scr_hensu[3999] = 4321;
+            if (desk.Game.game_load(desk.App, 3))
+            {
+                loaded++;
+                AssertPlayable(desk.App);
+                continue;
+            }
+            refused++;
+            Assert.Equal(4321, desk.App.scr_hensu[3999]);
+            desk = Start();
+            desk.Begin(1);
+            desk.Game.game_save(desk.App, 0, 3);
+            if (before.Length > 0) Assert.Equal(before, File.ReadAllBytes(desk.File(5) + ".damaged1"));
+        }
+        Assert.True(loaded > 50 && refused > 50, $"{loaded} loaded, {refused} refused");
+    }
+
+    static byte[] Damage(byte[] sound, Random chance)
+    {
+        var damaged = (byte[])sound.Clone();
+        switch (chance.Next(5))
+        {
+            case 0:
+                return damaged[..chance.Next(damaged.Length)];
+            case 1:
+                for (var i = chance.Next(1, 20); i > 0; i--) damaged[chance.Next(damaged.Length)] ^= (byte)(1 << chance.Next(8));
+                return damaged;
+            case 2:
+                ReadOnlySpan<byte> extremes = [0x7F, 0x80, 0xFF, 0];
+                for (var i = chance.Next(1, 200); i > 0; i--) damaged[chance.Next(damaged.Length)] = extremes[chance.Next(4)];
+                return damaged;
+            case 3:
+                var start = chance.Next(damaged.Length);
+                chance.NextBytes(damaged.AsSpan(start, chance.Next(damaged.Length - start)));
+                return damaged;
+            default:
+                return [.. damaged, .. damaged[..chance.Next(damaged.Length)]];
+        }
+    }
+
+    static void AssertPlayable(GameLib app)
+    {
+        var v = app.scr_hensu;
+        Assert.InRange(v[SV_MAP_NO], 0, 40);
+        Assert.InRange(app.scr_flg[SF_DIFFICULTY], 0, 3);
+        for (var slot = 0; slot < 6; slot++) Assert.InRange(v[SV_PARTY + slot], -1, 7);
+        for (var c = 0; c < 8; c++)
+        {
+            Assert.InRange(v[SV_EQ_WEAPON + c], -1, 179);
+            Assert.InRange(v[SV_CHR_LEVEL + c], 0, 998);
+        }
+        for (var kind = 0; kind < 28; kind++)
+        {
+            var at = Wk.game_system!.sys_sav_tbl[kind];
+            if (at >= 0) Assert.InRange(app.sys_save[at], 0, Wk.game_system.opt_idx_cnt[kind] - 1);
+        }
+    }
+}
