@@ -47,6 +47,38 @@ public sealed class Game : IDisposable
         }
     }
 
+    /// <summary>From the start to the title, past the notice of a first start.</summary>
+    public void ToTitle()
+    {
+        Until(() => App.gamPha is gameSystem.GAMPHA_NOTICE or gameSystem.GAMPHA_TITLE, 100);
+        if (App.gamPha == gameSystem.GAMPHA_NOTICE)
+        {
+            Step(91);
+            Tap(480, 320);
+        }
+        Until(() => App.gamPha == gameSystem.GAMPHA_TITLE, 100);
+    }
+
+    /// <summary>Touches a point of the 960 x 640 picture and lifts again; ends with the step that sees it.</summary>
+    public void Tap(float x, float y)
+    {
+        var scale = Math.Min((float)Platform.Width / System.screen_width, (float)Platform.Height / System.screen_height);
+        var px = (Platform.Width - System.screen_width * scale) / 2 + (x + System.screen_ofx) * scale;
+        var py = (Platform.Height - System.screen_height * scale) / 2 + (y + System.screen_ofy) * scale;
+        Platform.Input.Pointers.Press(0, px, py);
+        Step(2);
+        Platform.Input.Pointers.Lift(0, px, py);
+        Step();
+    }
+
+    public void Press(Button button)
+    {
+        Platform.Input.Press(button);
+        Step(2);
+        Platform.Input.Release(button);
+        Step(2);
+    }
+
     public void Dispose() => Directory.Delete(folder, true);
 
     /// <summary>The few statics that the start of the program sets and nothing sets again.</summary>

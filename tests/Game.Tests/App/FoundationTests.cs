@@ -73,7 +73,7 @@ public sealed class FoundationTests
     public void A_request_to_skip_hides_one_step_more_inside_the_same_frame()
     {
         using var game = new Game();
-        game.Until(() => game.App.gamPha == GAMPHA_TITLE, 300);
+        game.ToTitle();
         var before = game.App.sysTim;
         game.App.not_flip_cnt = 2;
         game.Step();
@@ -87,7 +87,7 @@ public sealed class FoundationTests
     public void Time_in_the_background_is_no_play_time()
     {
         using var game = new Game();
-        game.Until(() => game.App.gamPha == GAMPHA_TITLE, 300);
+        game.ToTitle();
         game.App.startGameTime = game.System.currentTimeMillis();
         game.Step(60);
         GSYS.get!.FocusChanged(false);

@@ -13,7 +13,7 @@ public sealed class PlayerTests
     [Fact]
     public void Two_runs_of_one_file_give_the_same_output()
     {
-        string[] lines = ["until gamPha == 7 300", "press confirm", "step 50", "print srnd_w[0]", "print title_bg_x[0]", "restart", "step 3", "print gamPha"];
+        string[] lines = ["until gamPha == 79 300", "step 95", "tap 480 320", "until gamPha == 7 300", "step 50", "print srnd_w[0]", "print title_bg_x[0]", "restart", "step 3", "print gamPha"];
         var first = Play(lines);
         Assert.True(first.Passed, first.Output);
         Assert.Equal(first, Play(lines));
