@@ -1,6 +1,7 @@
 using Velmoria.Content.Building;
 
-// Usage: Content [repository]; builds everything below content/ into artifacts/content.
+// Usage: Content [repository] [--only=WORD]; builds everything below content/ into artifacts/content,
+// or only the steps whose names contain the word (and what they need).
 var repository = args.FirstOrDefault(a => !a.StartsWith('-')) ?? FindRepository();
 var cache = Environment.GetEnvironmentVariable("VELMORIA_CONTENT_CACHE") ?? Path.Combine(repository, "artifacts", "cache");
 var problems = new Problems();
@@ -9,7 +10,8 @@ var workshops = typeof(IWorkshop).Assembly.GetTypes()
     .OrderBy(t => t.FullName, StringComparer.Ordinal)
     .Select(t => (IWorkshop)Activator.CreateInstance(t)!);
 var builder = new Builder(new Source(repository), Path.Combine(repository, "artifacts", "content"), cache, problems, Console.Out);
-if (builder.Build(workshops)) return 0;
+var only = args.FirstOrDefault(a => a.StartsWith("--only=", StringComparison.Ordinal))?[7..];
+if (builder.Build(workshops, only)) return 0;
 foreach (var line in problems.Lines) Console.Error.WriteLine(line);
 Console.Error.WriteLine($"Content: {problems.Count} problems");
 return 1;

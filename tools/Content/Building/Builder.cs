@@ -13,7 +13,7 @@ public sealed class Builder(Source source, string output, string cache, Problems
 {
     readonly ConcurrentDictionary<string, string> fileHashes = new();
 
-    public bool Build(IEnumerable<IWorkshop> workshops)
+    public bool Build(IEnumerable<IWorkshop> workshops, string? only = null)
     {
         var clock = Stopwatch.StartNew();
         var steps = workshops.SelectMany(w => w.Plan(source, problems)).ToList();
@@ -21,6 +21,8 @@ public sealed class Builder(Source source, string output, string cache, Problems
         foreach (var step in steps)
             if (!byName.TryAdd(step.Name, step))
                 problems.Add(step.Name, 0, "two steps have this name");
+
+        if (only != null) steps = Needed(steps, byName, only);
 
         var folders = new ConcurrentDictionary<string, string>();
         var waiting = steps.ToList();
@@ -49,9 +51,23 @@ public sealed class Builder(Source source, string output, string cache, Problems
             waiting = waiting.Except(ready).ToList();
         }
         if (problems.Count > 0) return false;
-        Publish(steps.Select(s => folders[s.Name]));
+        Publish(steps.Select(s => folders[s.Name]), only == null);
         log.WriteLine($"Content: {steps.Count} steps, {made} built, {clock.Elapsed.TotalSeconds:0.0} s");
         return problems.Count == 0;
+    }
+
+    /// <summary>The steps whose names contain a word, and all that come before them.</summary>
+    static List<Step> Needed(List<Step> steps, Dictionary<string, Step> byName, string only)
+    {
+        var wanted = new HashSet<string>();
+        void Want(Step step)
+        {
+            if (wanted.Add(step.Name))
+                foreach (var before in step.After)
+                    if (byName.TryGetValue(before, out var other)) Want(other);
+        }
+        foreach (var step in steps.Where(s => s.Name.Contains(only, StringComparison.OrdinalIgnoreCase))) Want(step);
+        return [.. steps.Where(s => wanted.Contains(s.Name))];
     }
 
     void Make(Step step, string folder, ConcurrentDictionary<string, string> folders)
@@ -91,7 +107,7 @@ public sealed class Builder(Source source, string output, string cache, Problems
         File.Exists(p) ? Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(p))) : "missing");
 
     /// <summary>Brings the output folder in line with the results; files that no step makes any more disappear.</summary>
-    void Publish(IEnumerable<string> folders)
+    void Publish(IEnumerable<string> folders, bool whole)
     {
         var wanted = new Dictionary<string, string>();
         foreach (var folder in folders)
@@ -104,7 +120,7 @@ public sealed class Builder(Source source, string output, string cache, Problems
             }
         Directory.CreateDirectory(output);
         foreach (var file in Directory.EnumerateFiles(output, "*", SearchOption.AllDirectories).ToList())
-            if (!wanted.ContainsKey(Path.GetRelativePath(output, file).Replace('\\', '/'))) File.Delete(file);
+            if (whole && !wanted.ContainsKey(Path.GetRelativePath(output, file).Replace('\\', '/'))) File.Delete(file);
         foreach (var (name, file) in wanted)
         {
             var target = new FileInfo(Path.Combine(output, name));
