@@ -23,7 +23,12 @@ public sealed class SheetWorkshop : IWorkshop
         var files = source.Find("sheets", "*.sheet");
         foreach (var file in files)
             yield return new Step("sheet " + Path.GetFileNameWithoutExtension(file), [file], ["Sheets", "Figures"], bench => Make(bench, file));
-        var names = files.Select(f => "sheet " + Path.GetFileNameWithoutExtension(f)).ToArray();
+        // Portraits and things write their rectangles too; the names are those of their steps.
+        string[] names =
+        [
+            .. files.Select(f => "sheet " + Path.GetFileNameWithoutExtension(f)), "sheet set1_019",
+            .. Figures.People.PortraitWorkshop.StepNames(source),
+        ];
         yield return new Step("sheet rectangles", [], ["Sheets/SheetWorkshop.cs"], bench => Gather(bench, names)) { After = names };
     }
 
