@@ -176,3 +176,33 @@ sealed class DialogScene : MenuScene
         game.dialog(app, gameSystem.japan ? "すでに最大値なので使用できません！" : "Already at max!");
     }
 }
+
+sealed class ShopScene : MenuScene
+{
+    public override string Name => "shop";
+
+    protected override void Open(gameSystem game, GameLib app)
+    {
+        app.mnuFlg = 0;
+        gameSystem.sint_set(app.scr_hensu, gameSystem.SV_GOLD, 5000);
+        app.scr_hensu[gameSystem.SV_SHOP_FILTER] = 1;
+        game.shop_menu_make(app, 1, 0);
+        app.cptDrw = gameSystem.LayerShop;
+        app.menu_csr = 1;
+    }
+}
+
+sealed class WeaponsScene : MenuScene
+{
+    public override string Name => "menu-weapons";
+
+    protected override void Open(gameSystem game, GameLib app)
+    {
+        for (var i = 0; i < 8; i++) game.add_have_wep_item(app, 60 + i * 13, 0, [(short)(i * 7), (short)(i + 1), 20, (short)(i * 2), 35]);
+        OpenEntry(game, app, gameSystem.EntryItems, game.menu_item_init);
+        app.selGrp = 1;
+        game.item_reset(app, 3, 2, 1);
+        app.item_dust_flg = 1;
+        app.shop_price_list[2] = 1;
+    }
+}

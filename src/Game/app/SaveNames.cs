@@ -34,6 +34,7 @@ public sealed partial class gameSystem
     public const int SF_DANGER_MUSIC = 75; // 1: the field has the music of battles
     public const int SF_PLAYER_SEMI = 79; // 1: the player is drawn half transparent
     public const int SF_WHITE_START = 101; // 2: a map without people yet is white, else black
+    public const int SF_SHOP_LAST_SELL = 102; // 1 when the shop list left last was the one for selling
     public const int SF_ARENA_OPEN = 119; // + bout: 1 when it may be chosen
     public const int SF_ARENA_RANK4 = 128; // 1: the fourth cup is listed
     public const int SF_MSG_SKIP = 136; // 2 after the player skipped an event

@@ -23,6 +23,9 @@ public sealed partial class GameLib
     public int selCurSubPos;
     public int show_item_sel;
 
+    /// <summary>1 while the list of pieces for a slot is open on the equipment screen.</summary>
+    public int show_equ_sel;
+
     /// <summary>A counter or sub-state of the screen.</summary>
     public int genCnt;
     public sbyte genFlg;

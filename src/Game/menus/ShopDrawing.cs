@@ -1,0 +1,156 @@
+namespace Velmoria;
+
+// The look of the shop.
+public sealed partial class gameSystem
+{
+    // Rows of the menu questions.
+    const int AskBuy = 18, AskSell = 19, AskExchange = 20;
+
+    public void shop_draw(GameLib app)
+    {
+        app.shadow_col = 0;
+        menu_backdrop_draw(app);
+        window_draw(app, 6, 102, 948, 74, WindowBand, 1, 100);
+        shop_money_draw(app);
+        var weapons = sells_weapons(app);
+        if (weapons) shop_sell_buttons_draw(app);
+
+        int n = app.mnuMax, jump = app.menu_flick_jump_idx;
+        var narrow = app.shop_mode == ShopSell && !weapons;
+        page_window_draw(app, 480, 184, narrow ? 21 : TabWidth, narrow ? 26 : TabStep, (n + ShopPage - 1) / ShopPage,
+            (jump >= 0 ? jump : app.menu_idx_start) / ShopPage, jump >= 0 ? 0 : app.menu_pos_add_x, SlideDistance);
+        if (n > 0) drag_area_whole_screen();
+        item_list_draw2(app, 39, 221, 430, 102, 451, 111, weapons ? app.have_item_list : app.shop_item_list, app.menu_one_page_data, app.menu_idx_start,
+            ShopPage, n, 2, app.menu_csr, app.shop_sel_flg != 0 ? 2 : 0, RowShop, 0, KEY_DIR_0);
+        if (n > ShopPage && app.shop_sel_flg == 0) page_arrows_draw(app);
+
+        var item = n > 0 && app.menu_pos_spd_x == 0 ? app.shop_item_list[app.menu_csr] : -1;
+        if (item >= 0)
+            for (var line = 0; line < 2; line++)
+                text(app, get_quest_setumei_chg(app, (japan ? item_setumei_tbl : e_item_setumei_tbl)[2 * item + line]), 480, 110 + 30 * line, White, CentredShadow);
+
+        ply_stat_one_draw_sub(app, 495 - 115 * app.player_max, 6, PanelShop);
+        if (item is >= 0 and < 300 && (item_dat_tbl[item][ItemFlags] & 0x107) != 0) shop_compare_draw(app, item);
+        if (app.shop_sel_flg > 20) shop_done_draw(app);
+        else if (app.shop_sel_flg != 0 && weapons) shop_sell_question_draw(app);
+        else if (app.shop_sel_flg != 0) shop_amount_draw(app, item);
+    }
+
+    void shop_compare_draw(GameLib app, int item)
+    {
+        var slot = item >= 240 ? 2 : item >= 180 ? 1 : sells_weapons(app) ? 150 + app.have_item_list[app.menu_csr] : 0;
+        for (var p = 0; p < app.player_max; p++)
+            soubi_para_draw(app, app.scr_hensu[SV_PARTY + p], item, 495 - 115 * app.player_max + 230 * p, 6, slot);
+    }
+
+    static string shop_money_label(GameLib app) => app.shop_mode == ShopExchange ? japan ? "所持コイン" : "Coins: " : japan ? "所持金" : "Gold ";
+    static string shop_unit(GameLib app) => !japan ? "" : app.shop_mode == ShopExchange ? "枚" : "Ｇ";
+
+    void shop_money_draw(GameLib app)
+    {
+        text(app, shop_money_label(app), 582, 577, Orange);
+        text(app, shop_unit(app), 807, 577, Orange);
+        __setColor(app, White);
+        draw_kazu_str_sub(app, shop_money(app), 1, 786, 577, 1, Shadow, 16);
+    }
+
+    void shop_sell_buttons_draw(GameLib app)
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            int x = 139 + 230 * i;
+            var lit = app.selOdr == 1 && app.selGrp == i && focus_shown(app);
+            var empty = i == 1 && app.shop_all_price <= 0;
+            var open = app.shop_sel_flg == 0 && app.dialogFlg == 0;
+            draw_win_cur_area(app, x - 100, 555, 200, 70, lit && app.shop_sel_flg == 0 ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0,
+                empty ? 50 : 100, open ? 24 + i : 0);
+            text(app, i == 0 ? japan ? "全選択" : "Select All" : japan ? "売却" : "Sell", x, 577, empty ? 0x7F0000 : lit ? Yellow : i == 1 ? Red : White, CentredShadow);
+        }
+    }
+
+    void shop_done_draw(GameLib app)
+    {
+        fillRectRGB(0, 0, 960, 640, Dim);
+        window_draw(app, 8, 205, 944, 230, WindowPattern, 5, 100);
+        var line = app.shop_sel_flg switch
+        {
+            21 => japan ? "購入しました。" : "Made the purchase!",
+            22 => japan ? "売却しました。" : "Made the sale!",
+            _ => japan ? "交換しました。" : "Made the exchange!",
+        };
+        text(app, line, 480, 307, White, CentredShadow);
+        page_cursor(app, 860, 355, app.sysTim);
+        key_whole_screen(KEY_DIR_0);
+    }
+
+    /// <summary>The price of the basket with its label above.</summary>
+    void shop_total_draw(GameLib app, int x, int right, int y, string label)
+    {
+        text(app, label, x, y, Yellow, CentredShadow);
+        __setColor(app, White);
+        draw_kazu_str_sub(app, app.shop_all_price, 1, right, y + 32, 1, Shadow, 16);
+        text(app, shop_unit(app), right + 21, y + 32, Orange);
+    }
+
+    void shop_sell_question_draw(GameLib app)
+    {
+        fillRectRGB(-screen_ofx, 176, screen_width, 464, Dim);
+        menu_question_draw(app, AskSell, 2, app.selAsk, KEY_DIR_0);
+        shop_total_draw(app, 480, 520, 259, japan ? "合計金額" : "Total: ");
+    }
+
+    void shop_amount_draw(GameLib app, int item)
+    {
+        if (item < 0) return;
+        fillRectRGB(-screen_ofx, 176, screen_width, 464, Dim);
+        window_draw(app, 10, 176, 940, 350, WindowPattern, 5, 100);
+        text(app, shop_money_label(app), 682, 494, 0xFFBB00, CentredShadow);
+        text(app, shop_unit(app), 896, 494, 0xFFBB00);
+        __setColor(app, White);
+        draw_kazu_str_sub(app, shop_money(app), 1, 875, 494, 1, Shadow, 16);
+        if (asks_really(app) || drag_button_stat_chk(ShopDrum) == 0) shop_total_draw(app, 780, 804, 294, japan ? "合計金額" : "Total: ");
+
+        var several = app.shop_buy_num_list[app.menu_csr] > 1 || app.have_item_list_max > 1;
+        var verb = app.shop_mode switch { ShopBuy => japan ? "購入" : "Buy", ShopSell => japan ? "売却" : "Sell", _ => japan ? "交換" : "Exchange" };
+        text(app, several ? japan ? $"いくつ{verb}しますか？" : $"How many {verb}?" : japan ? $"１つ{verb}しますか？" : $"{verb} 1?", 480, 188, White, CentredShadow);
+        dram_area_set(ShopDrum, 321, 235, 271, 185, 400, 362);
+        dram_roll_item_draw(app, ShopDrum, 321, 235, ref app.itemIdxSta, 1, 4);
+
+        var lit = app.selMnu == 0 && focus_shown(app);
+        window_draw(app, 73, 330, 200, 70, lit ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, 100);
+        sys_key_req(KEY_DIR_0, 73, 330, 200, 70, KEY_DRAW_PROC, KEY_ON_PROC);
+        text(app, japan ? "キャンセル" : "Cancel", 173, 354, lit ? Yellow : White, CentredShadow);
+        shop_item_box_draw(app, item);
+
+        if (!asks_really(app)) return;
+        fillRectRGB(-screen_ofx, 176, screen_width, 464, Dim);
+        menu_question_draw(app, app.shop_mode switch { ShopBuy => AskBuy, ShopSell => AskSell, _ => AskExchange }, 2, app.selAsk, KEY_DIR_0);
+        shop_total_draw(app, 480, 520, 259, japan ? app.shop_mode == ShopExchange ? "合計" : "合計金額" : "Total: ");
+    }
+
+    /// <summary>The goods in question: their value, how many the party has, and the price of one.</summary>
+    void shop_item_box_draw(GameLib app, int item)
+    {
+        var kind = item_dat_tbl[item][ItemFlags];
+        bool weapon = (kind & 1) != 0, armour = (kind & 2) != 0;
+        window_draw(app, 265, 528, 430, 102, WindowPattern, 0, 100);
+        draw_ptn_sub(app, get_item_icon(item), 278, 559, 60, 60, 0);
+        text(app, app.menu_one_page_data[app.menu_csr], 325, 551, White);
+        if (weapon || armour)
+        {
+            drawString_sub(app, weapon ? japan ? "ＡＴＫ" : "ATK" : japan ? "ＤＥＦ" : "DEF", 535, 588, Shadow, 20);
+            Number(weapon ? wep_str_tbl[item - FirstWeapon] : amr_def_tbl[item - 180], 637, 588);
+        }
+        Number(weapon ? get_have_wep_num(app, item, 0) : get_have_item_num(app, item, 0), 505, 588);
+        if (weapon || armour || (kind & 0x104) != 0)
+        {
+            drawString_sub(app, japan ? "／" : "/", 469, 588, Shadow);
+            Number(weapon ? get_have_wep_num(app, item, 1) : get_have_item_num(app, item, 1), 449, 588);
+        }
+        drawString_sub(app, japan ? "所持数" : "Stock: ", 349, 588, Shadow);
+        Number(app.shop_price_list[app.menu_csr], 637, 555);
+        text(app, shop_unit(app), 658, 555, Orange);
+
+        void Number(int number, int right, int y) => draw_kazu_str_sub(app, number, 1, right, y, 1, Shadow, 16);
+    }
+}
