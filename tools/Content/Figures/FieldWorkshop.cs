@@ -1,0 +1,195 @@
+using System.Globalization;
+using System.Text;
+using SkiaSharp;
+using Velmoria.Content.Building;
+using Velmoria.Content.Figures.People;
+using Velmoria.Content.Figures.Things;
+using Velmoria.Content.Sheets;
+
+namespace Velmoria.Content.Figures;
+
+/// <summary>Sheets of walking people (*.cells), and of things on the ground (*.objects).</summary>
+public sealed class FieldWorkshop : IWorkshop
+{
+    const int cellWidth = 120, cellHeight = 156, columns = 16;
+    static readonly string[] code = ["Figures", "Sheets/Png.cs"];
+    static readonly int[] yaws = [0, 64, 180]; // down, left, up
+
+    sealed record Line(int Number, int First, string Kind, string Name, float Scale);
+
+    public IEnumerable<Step> Plan(Source source, Problems problems)
+    {
+        var people = PersonLook.ReadAll(source, problems);
+        foreach (var file in source.Find("sheets", "*.cells"))
+        {
+            var sheet = Path.GetFileNameWithoutExtension(file);
+            var lines = ReadLines(source, file, people, problems);
+            foreach (var line in lines)
+                yield return new Step($"{sheet} {line.Name}", [], code, bench => Cells(bench, line, people.GetValueOrDefault(line.Name)))
+                {
+                    Recipe = $"{line.Kind} {line.Scale} {people.GetValueOrDefault(line.Name)?.Recipe}",
+                };
+            yield return new Step("sheet " + sheet, [file], ["Figures/FieldWorkshop.cs", "Sheets/Png.cs"], bench => Assemble(bench, sheet, lines))
+            {
+                After = [.. lines.Select(l => $"{sheet} {l.Name}")],
+            };
+        }
+        foreach (var file in source.Find("sheets", "*.objects"))
+            yield return new Step("sheet " + Path.GetFileNameWithoutExtension(file), [file], code, bench => Objects(bench, file));
+    }
+
+    static List<Line> ReadLines(Source source, string file, Dictionary<string, PersonLook> people, Problems problems)
+    {
+        var lines = new List<Line>();
+        var number = 0;
+        foreach (var raw in source.Lines(file))
+        {
+            number++;
+            var words = raw.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0) continue;
+            if (words.Length < 3 || !int.TryParse(words[0], out var first) || words[1] is not ("party" or "walker" or "thing" or "figure" or "still"))
+            {
+                problems.Add(file, number, "expected: FIRST-CELL party|walker|thing|figure|still NAME [SIZE]");
+                continue;
+            }
+            if (words[1] is "party" or "walker" ? !people.ContainsKey(words[2]) : !Thing.Exists(words[2])) problems.Add(file, number, $"nobody and nothing is called {words[2]}");
+            else lines.Add(new Line(number, first, words[1], words[2], words.Length > 3 ? float.Parse(words[3], CultureInfo.InvariantCulture) : 33));
+        }
+        return lines;
+    }
+
+    static int Count(string kind) => kind switch { "party" => 12, "figure" => 3, "still" => 1, _ => 6 };
+
+    static View FieldView(float scale, float yaw) => new()
+    {
+        Width = cellWidth, Height = cellHeight, Scale = scale, Yaw = yaw, Pitch = 16, FootX = 60, FootY = 146, Outline = 1.5f,
+    };
+
+    /// <summary>The pictures of one person or thing, side by side.</summary>
+    static void Cells(Bench bench, Line line, PersonLook? look)
+    {
+        var count = Count(line.Kind);
+        using var strip = Png.Blank(count * cellWidth, cellHeight);
+        using var canvas = new SKCanvas(strip);
+        Parallel.For(0, count, i =>
+        {
+            var yaw = count < 6 ? 0 : yaws[i % 6 / 2];
+            Figure figure;
+            if (look == null) figure = Thing.Make(line.Name, i % (count < 6 ? 3 : 2));
+            else
+            {
+                // People of the towns keep stepping while they stand, so their steps are small.
+                var pose = line.Kind == "walker" ? i % 2 == 0 ? Pose.MarchLeft : Pose.MarchRight
+                    : i < 6 ? i % 2 == 0 ? Pose.StepLeft : Pose.StepRight
+                    : i % 2 == 0 ? Pose.Stand : Pose.Breathe;
+                figure = Person.Make(look, Body.Field(look), pose, facePixels: 62);
+            }
+            using var cell = ClayRenderer.Render(figure, FieldView(line.Scale, yaw));
+            lock (canvas) canvas.DrawBitmap(cell, i * cellWidth, 0);
+        });
+        canvas.Flush();
+        bench.Write("work/cells.png", Png.Encode(strip));
+    }
+
+    static void Assemble(Bench bench, string sheet, List<Line> lines)
+    {
+        var last = lines.Max(l => l.First + Count(l.Kind));
+        var height = 2 + 160 * ((last + columns - 1) / columns);
+        using var picture = Png.Blank(2048, (height + 3) / 4 * 4);
+        using var canvas = new SKCanvas(picture);
+        foreach (var line in lines)
+        {
+            using var strip = SKBitmap.Decode(bench.Read($"{sheet} {line.Name}", "work/cells.png"));
+            for (var i = 0; i < Count(line.Kind); i++)
+            {
+                var cell = line.First + i;
+                canvas.DrawBitmap(strip, SKRect.Create(i * cellWidth, 0, cellWidth, cellHeight),
+                    SKRect.Create(2 + 124 * (cell % columns), 2 + 160 * (cell / columns), cellWidth, cellHeight));
+            }
+        }
+        canvas.Flush();
+        bench.Write($"textures/{sheet}.png", Png.Encode(picture));
+        using var look = Png.Blank(picture.Width, picture.Height);
+        look.Erase(new SKColor(0x78, 0xA8, 0x60));
+        using var view = new SKCanvas(look);
+        view.DrawBitmap(picture, 0, 0);
+        for (var cell = 0; cell < last; cell++)
+            Letters.Draw(view, cell.ToString(CultureInfo.InvariantCulture), SKRect.Create(2 + 124 * (cell % columns), 2 + 160 * (cell / columns), 28, 13), 1.5f, SKColors.White, SKColors.White, SKColors.Black);
+        view.Flush();
+        bench.Write($"look/{sheet}.png", Png.Encode(look));
+    }
+
+    /// <summary>Where a thing lies on its sheet and how it hangs in its cell. The same for both sheets.</summary>
+    static (SKRectI At, int AnchorX, int AnchorY) PlaceOf(int pattern)
+    {
+        int[] squares = [196, 197, 198, 199, 204, 205, 215, .. Enumerable.Range(220, 20), 251];
+        int[] tall = [200, 201, 202, 203, .. Enumerable.Range(206, 9), 217, 218, 219, .. Enumerable.Range(243, 8), 252, 253, 254, 276, 277, 278];
+        int[] airship = [265, 266, 267, 268, 269, 270, 273, 274, 275];
+        var i = Array.IndexOf(squares, pattern);
+        if (i >= 0) return (SKRectI.Create(2 + 62 * (i % 8), 2 + 62 * (i / 8), 60, 60), 0, 0);
+        i = Array.IndexOf(tall, pattern);
+        if (i >= 0) return (SKRectI.Create(513 + 62 * (i % 8), 2 + 82 * (i / 8), 60, 80), 0, 20);
+        if (pattern is >= 240 and <= 242) return (SKRectI.Create(1 + 101 * (pattern - 240), 515, 99, 99), 15, 15);
+        i = Array.IndexOf(airship, pattern);
+        if (i >= 0) return (SKRectI.Create(2 + 64 * i, 592, 62, 71), 2, 11);
+        if (pattern is >= 259 and <= 264) return (SKRectI.Create(2 + 64 * (pattern - 259), 665, 62, 71), 2, 11);
+        return default;
+    }
+
+    static void Objects(Bench bench, string file)
+    {
+        var sheet = Path.GetFileNameWithoutExtension(file);
+        using var picture = Png.Blank(1024, 1024);
+        using var canvas = new SKCanvas(picture);
+        var table = new StringBuilder();
+        var lines = bench.Source.Lines(file);
+        Parallel.For(0, lines.Length, row =>
+        {
+            var words = lines[row].Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0) return;
+            var step = 0;
+            var at = words.Length >= 3 && int.TryParse(words[0], out var pattern) && int.TryParse(words[2], out step) ? PlaceOf(pattern).At : default;
+            if (at.Width == 0 || !Thing.Exists(words[1]))
+            {
+                bench.Problems.Add(file, row + 1, "expected: PATTERN THING STEP [left|down|up]");
+                return;
+            }
+            using var drawn = ClayRenderer.Render(Thing.Make(words[1], step), ObjectView(words, at));
+            lock (canvas) canvas.DrawBitmap(drawn, at.Left, at.Top);
+        });
+        canvas.Flush();
+        bench.Write($"textures/{sheet}.png", Png.Encode(picture));
+        using var look = Png.Blank(1024, 760);
+        look.Erase(new SKColor(0x78, 0xA8, 0x60));
+        using var view = new SKCanvas(look);
+        view.DrawBitmap(picture, 0, 0);
+        for (var pattern = 196; pattern < 279; pattern++)
+        {
+            var (at, anchorX, anchorY) = PlaceOf(pattern);
+            table.Append(CultureInfo.InvariantCulture, $"chr_ptn {pattern * 6} {at.Left} {at.Top} {at.Width} {at.Height} {anchorX} {anchorY}\n");
+            if (at.Width > 0 && lines.Any(l => l.StartsWith(pattern.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal)))
+                Letters.Draw(view, pattern.ToString(CultureInfo.InvariantCulture), SKRect.Create(at.Left, at.Top, 26, 11), 1.3f, SKColors.White, SKColors.White, SKColors.Black);
+        }
+        view.Flush();
+        bench.Write($"look/{sheet}.png", Png.Encode(look));
+        bench.Write("work/rectangles.txt", Encoding.UTF8.GetBytes(table.ToString()));
+    }
+
+    static View ObjectView(string[] words, SKRectI at)
+    {
+        var view = new View { Width = at.Width, Height = at.Height, Scale = 52, Pitch = 28, FootX = at.Width / 2f, FootY = at.Height - 13, Outline = 1.3f, Ground = 0.28f };
+        return words[1] switch
+        {
+            "planks" or "raft" or "carpet" or "slab" => view with { Scale = 60, Pitch = 90, FootY = 30, Outline = 0, Ground = 0 },
+            "circle" or "landing" => view with { Scale = 60, Pitch = 52, FootY = 30, Outline = 0, Ground = 0 },
+            "flame" or "sparkle" or "light" or "bird" => view with { Ground = 0, Outline = 0.9f },
+            "ship" or "airship" => view with
+            {
+                Scale = 33, FootY = at.Height - 12, Ground = 0, Yaw = words.Length < 4 ? 0 : words[3] switch { "left" => 76, "up" => 180, _ => 12 },
+            },
+            "dice" when at.Width > 90 => view with { Scale = 62, FootY = 74 },
+            "door" => view with { Scale = 50, Pitch = 12, Ground = 0, FootY = at.Height - 5 },
+            _ => view,
+        };
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Velmoria.Content.Figures.People;
+
+/// <summary>Sizes of a body in head radii. The same person is short and round on the field and grown on a portrait.</summary>
+public sealed record Body
+{
+    public float Hip { get; init; } = 0.95f;
+    public float Shoulder { get; init; } = 1.82f;
+    public float Head { get; init; } = 2.86f;
+    public float ShoulderHalf { get; init; } = 0.5f;
+    public float HipHalf { get; init; } = 0.24f;
+    public float Depth { get; init; } = 0.36f;
+    public float Arm { get; init; } = 0.86f;
+    public float ArmRadius { get; init; } = 0.155f;
+    public float LegRadius { get; init; } = 0.2f;
+    public float Hand { get; init; } = 0.17f;
+    public float Foot { get; init; } = 0.25f;
+
+    /// <summary>Fingers and small folds are modelled only where one can see them.</summary>
+    public bool Fine { get; init; }
+
+    public static Body Field(PersonLook look) => Fit(new Body(), look);
+
+    public static Body Portrait(PersonLook look) => Fit(new Body
+    {
+        Hip = 4.4f, Shoulder = 6.9f, Head = 8.3f, ShoulderHalf = 0.92f, HipHalf = 0.4f, Depth = 0.5f,
+        Arm = 2.9f, ArmRadius = 0.2f, LegRadius = 0.38f, Hand = 0.25f, Foot = 0.45f, Fine = true,
+    }, look);
+
+    static Body Fit(Body body, PersonLook look)
+    {
+        var (tall, wide, limbs) = look.Word("build") switch
+        {
+            "tall" => (1.1f, 1.04f, 1),
+            "slim" => (1, 0.9f, 0.88f),
+            "broad" => (1.04f, 1.22f, 1.25f),
+            "round" => (0.94f, 1.3f, 1.1f),
+            "child" => (0.8f, 0.84f, 0.9f),
+            "old" => (0.9f, 0.95f, 0.92f),
+            _ => (1, 1, 1f),
+        };
+        var neck = body.Head - body.Shoulder;
+        return body with
+        {
+            Hip = body.Hip * tall, Shoulder = body.Shoulder * tall, Head = body.Shoulder * tall + neck,
+            ShoulderHalf = body.ShoulderHalf * wide, HipHalf = body.HipHalf * (wide + 1) / 2,
+            Depth = body.Depth * (look.Word("build") is "round" ? 1.35f : 1), Arm = body.Arm * tall,
+            ArmRadius = body.ArmRadius * limbs, LegRadius = body.LegRadius * limbs,
+        };
+    }
+}
+
+/// <summary>How the limbs stand: degrees forward (negative back), one value for each side, left of the viewer first.</summary>
+public sealed record Pose
+{
+    public Vector2 Leg { get; init; }
+    public Vector2 Knee { get; init; }
+    public Vector2 Arm { get; init; } = new(4, 4);
+    public Vector2 Elbow { get; init; } = new(14, 14);
+
+    /// <summary>Degrees by which the arms stand off the body.</summary>
+    public Vector2 Out { get; init; } = new(13, 13);
+    public float Rise { get; init; }
+    public float Sway { get; init; }
+    public float HeadTurn { get; init; }
+    public float HeadNod { get; init; }
+    public float HeadTilt { get; init; }
+
+    public static readonly Pose Stand = new();
+    public static readonly Pose Breathe = new() { Rise = 0.035f, Out = new(16, 16), Sway = 1 };
+    public static readonly Pose StepLeft = new() { Leg = new(34, -30), Knee = new(8, 34), Arm = new(-34, 36), Elbow = new(12, 36), Rise = 0.03f, Sway = -2 };
+    public static readonly Pose StepRight = new() { Leg = new(-30, 34), Knee = new(34, 8), Arm = new(36, -34), Elbow = new(36, 12), Rise = 0.03f, Sway = 2 };
+
+    /// <summary>Steps so small that they also read as standing.</summary>
+    public static readonly Pose MarchLeft = new() { Leg = new(14, -12), Knee = new(4, 14), Arm = new(-12, 16), Elbow = new(12, 20), Rise = 0.01f, Sway = -1.5f };
+    public static readonly Pose MarchRight = new() { Leg = new(-12, 14), Knee = new(14, 4), Arm = new(16, -12), Elbow = new(20, 12), Rise = 0.03f, Sway = 1.5f };
+}

@@ -1,0 +1,394 @@
+using System.Numerics;
+
+namespace Velmoria.Content.Figures.People;
+
+/// <summary>Heads, hair, hats and beards. Hair is a close cap with separate, combed locks laid over it.</summary>
+public sealed partial class Person
+{
+    string hair = "#503828";
+
+    /// <summary>A point above the skull: degrees around the head (0 front, 90 the viewer's right), degrees up, distance from the middle.</summary>
+    static Vector3 Scalp(float around, float up, float lift)
+    {
+        const float degree = MathF.PI / 180;
+        float a = around * degree, e = up * degree;
+        return new Vector3(MathF.Sin(a) * MathF.Cos(e), MathF.Sin(e) * 1.02f + 0.03f, MathF.Cos(a) * MathF.Cos(e) * 0.98f) * lift;
+    }
+
+    void HeadAndHair(Eyes eyes, Mouth mouth, bool blush, float facePixels)
+    {
+        hair = look.Color("hair", hair);
+        f.At(new Vector3(0, body.Head, 0), pose.HeadNod, pose.HeadTurn, pose.HeadTilt);
+        f.Part("head", 0.34f);
+        f.Ball(new(0, 0.08f, 0), new Vector3(0.97f, 0.94f, 0.95f), skin, Finish.Skin);
+        f.Ball(new(0, -0.36f, 0.13f), new Vector3(0.76f, 0.6f, 0.74f), skin, Finish.Skin);
+        f.Ball(new(0, -0.82f, 0.4f), new Vector3(0.26f, 0.17f, 0.26f), skin, Finish.Skin);
+        using (var face = FacePainter.Paint(look, eyes, mouth, blush, facePixels, MouthBelowEyes))
+            f.Paint(face, new(0, EyeLine, 0.8f), FacePainter.Size, FacePainter.Size, Finish.Skin);
+        Ears();
+        Cap();
+        Bangs();
+        Back();
+        Beard();
+        Wear();
+        f.Back();
+    }
+
+    void Ears()
+    {
+        foreach (var side in new[] { -1, 1 })
+        {
+            f.Body(0.06f);
+            if (look.Word("ears") == "long") f.Lock(new(side * 0.9f, -0.12f, 0), new(side * 1.35f, 0.02f, -0.1f), new(side * 1.72f, 0.34f, -0.25f), 0.17f, 0.03f, skin, Vector3.Zero, 0.6f, Finish.Skin);
+            else if (look.Word("ears") == "cat")
+            {
+                f.Lock(new(side * 0.55f, 0.75f, 0), new(side * 0.72f, 1.2f, 0), new(side * 0.8f, 1.52f, -0.05f), 0.3f, 0.05f, hair, new(0, 0.8f, -2), 0.5f);
+                f.Ball(new(side * 0.7f, 1.12f, 0.14f), new Vector3(0.12f, 0.22f, 0.08f), "#F0A0A0", Finish.Skin);
+            }
+            else f.Ball(new(side * 0.96f, -0.14f, -0.02f), new Vector3(0.13f, 0.2f, 0.14f), skin, Finish.Skin);
+        }
+    }
+
+    void Cap()
+    {
+        var back = look.Word("back", 0, "short");
+        if (back == "bald") return;
+        f.Body(0.12f);
+        if (back == "sides")
+        {
+            // A bald crown with hair around it.
+            f.Ring(new(0, -0.06f, -0.12f), Vector3.UnitY, 0.93f, 0.2f, hair, Finish.Hair).Rough(0.03f, 9);
+            f.Ball(new(0, -0.1f, 0.95f), new Vector3(0.92f, 0.7f, 0.75f), hair, Finish.Hair).Cut();
+            return;
+        }
+        f.Ball(new(0, 0.09f, -0.05f), new Vector3(1.07f, 1.08f, 1.05f), hair, Finish.Hair);
+        f.Ball(new(0, -0.52f, 0.98f), new Vector3(1.5f, 1.04f, 0.92f), hair, Finish.Hair).Cut();
+        f.Ball(new(0, -1.05f, 0.15f), new Vector3(1.3f, 0.62f, 1.5f), hair, Finish.Hair).Cut();
+    }
+
+    /// <summary>One lock over the forehead or temple: from the parting, over the brow, to its tip.</summary>
+    void Strand(float parting, float around, float tipAround, float tipUp, float width, float lift = 1.04f)
+    {
+        f.Body(0.03f);
+        var root = Scalp(parting + (around - parting) * 0.35f, 76, 1.0f);
+        f.Lock(root, Scalp(around, 44, 1.42f), Scalp(tipAround, tipUp, lift), width, 0.022f, hair, Vector3.Zero, 0.42f, Finish.Hair);
+    }
+
+    void Bangs()
+    {
+        switch (look.Word("bangs"))
+        {
+            case "swept":
+                // Parted on one side and combed across; the tips stand off the forehead.
+                Strand(-30, 40, 64, -8, 0.26f, 1.12f);
+                Strand(-30, 24, 44, 8, 0.27f, 1.14f);
+                Strand(-30, 4, 22, 14, 0.27f, 1.14f);
+                Strand(-30, -14, 0, 19, 0.2f, 1.16f);
+                Strand(-30, -42, -54, 4, 0.26f, 1.1f);
+                Strand(-30, -62, -78, -16, 0.24f, 1.12f);
+                Strand(-30, 60, 82, -20, 0.24f, 1.14f);
+                break;
+            case "even":
+                for (var i = -3; i <= 3; i++) Strand(0, i * 15, i * 16.5f, 15 - Math.Abs(i), 0.2f, 1.03f);
+                Temples(-34, 0.22f);
+                break;
+            case "hime":
+                // A straight fringe between two long locks that frame the face.
+                for (var i = -3; i <= 3; i++) Strand(0, i * 13, i * 14.5f, 15 - Math.Abs(i), 0.19f, 1.04f);
+                foreach (var side in new[] { -1, 1 })
+                {
+                    f.Body(0.03f);
+                    f.Lock(Scalp(side * 40, 66, 1), Scalp(side * 74, 14, 1.46f), new(side * 0.84f, -1.02f, 0.46f), 0.23f, 0.06f, hair, Vector3.Zero, 0.5f);
+                    Strand(0, side * 84, side * 96, -30, 0.22f);
+                }
+                break;
+            case "parted":
+                foreach (var side in new[] { -1, 1 })
+                {
+                    Strand(0, side * 22, side * 44, 8, 0.25f);
+                    Strand(0, side * 10, side * 24, 24, 0.2f, 1.07f);
+                    Strand(0, side * 46, side * 68, -12, 0.25f);
+                }
+                break;
+            case "spiky":
+                Strand(0, -50, -62, 2, 0.24f);
+                Strand(0, -28, -38, 12, 0.25f, 1.1f);
+                Strand(0, -8, -12, 8, 0.24f, 1.14f);
+                Strand(0, 14, 14, 16, 0.24f, 1.12f);
+                Strand(0, 32, 40, 9, 0.25f, 1.1f);
+                Strand(0, 52, 64, -2, 0.24f);
+                break;
+            case "long":
+                // One eye half hidden.
+                Strand(28, -4, -24, 2, 0.28f, 1.08f);
+                Strand(28, -24, -44, -14, 0.28f, 1.07f);
+                Strand(28, -48, -66, -26, 0.26f);
+                Strand(28, 12, 2, 20, 0.2f, 1.1f);
+                Strand(28, 44, 60, 0, 0.24f);
+                Strand(28, 62, 76, -24, 0.22f);
+                break;
+            case "curly":
+                for (var i = -3; i <= 3; i++)
+                {
+                    f.Body(0.05f);
+                    f.Ball(Scalp(i * 18, 34 - Math.Abs(i) * 4, 1.02f), 0.25f, hair, Finish.Hair);
+                }
+                break;
+            case "back":
+                for (var i = -3; i <= 3; i++)
+                {
+                    f.Body(0.03f);
+                    f.Lock(Scalp(i * 17, 40, 0.99f), Scalp(i * 20, 66, 1.3f), Scalp(i * 40 + 180, 70, 1.06f), 0.2f, 0.06f, hair, Vector3.Zero, 0.45f);
+                }
+                break;
+            case "tuft":
+                f.Body();
+                f.Lock(Scalp(0, 66, 1), Scalp(10, 70, 1.55f), Scalp(30, 52, 1.5f), 0.2f, 0.03f, hair, Vector3.Zero, 0.6f);
+                f.Lock(Scalp(20, 70, 1), Scalp(-20, 76, 1.5f), Scalp(-40, 60, 1.42f), 0.16f, 0.03f, hair, Vector3.Zero, 0.6f);
+                break;
+        }
+    }
+
+    void Temples(float tipUp, float width)
+    {
+        foreach (var side in new[] { -1, 1 })
+        {
+            Strand(0, side * 62, side * 70, tipUp, width);
+            Strand(0, side * 84, side * 92, tipUp - 8, width);
+        }
+    }
+
+    void Back()
+    {
+        var length = look.Number("back", 1, 1);
+        var tie = look.Color("ornament", "#E84858");
+        switch (look.Word("back", 0, "short"))
+        {
+            case "short":
+                Comb(96, -26, 1.2f);
+                break;
+            case "spiky":
+                foreach (var (around, up, lift) in new[] { (-100, 22, 1.5f), (100, 22, 1.5f), (-135, 45, 1.52f), (135, 45, 1.52f), (180, 30, 1.58f), (-70, 62, 1.42f), (70, 62, 1.42f), (180, 70, 1.48f), (-150, 2, 1.42f), (150, 2, 1.42f), (180, -14, 1.34f) })
+                {
+                    f.Body(0.06f);
+                    f.Lock(Scalp(around * 0.96f, up + 8, 0.86f), Scalp(around, up + 10, 1.28f), Scalp(around, up - 4, lift), 0.34f, 0.02f, hair, Vector3.Zero, 0.62f);
+                }
+                Temples(-26, 0.2f);
+                break;
+            case "bob":
+                for (var around = 78; around <= 282; around += 22) Fall(around, 1.06f, -0.72f, 0.27f);
+                break;
+            case "long":
+                for (var around = 84; around <= 276; around += 24) Fall(around, 1.0f, -0.9f - length * (0.7f + 0.3f * MathF.Abs(MathF.Cos(around * MathF.PI / 180))), 0.29f);
+                break;
+            case "ponytail":
+                f.Body();
+                var knot = Scalp(180, 34, 1.1f);
+                f.Ring(knot, Vector3.Normalize(knot), 0.17f, 0.09f, tie);
+                f.Body(0.05f);
+                for (var i = -1; i <= 1; i++)
+                {
+                    f.Body(0.05f);
+                    f.Lock(knot, knot + new Vector3(i * 0.35f, 0.42f, -0.9f), knot + new Vector3(i * 0.3f, -0.9f - length * (i == 0 ? 1 : 0.8f), -0.55f), 0.28f, 0.03f, hair, new(0, 0, 0.5f), 0.75f);
+                }
+                foreach (var around in new[] { -120, -95, 95, 120, 180 }) Nape(around, -30, 1.03f, 0.2f);
+                break;
+            case "twin":
+                foreach (var side in new[] { -1, 1 })
+                {
+                    var root = Scalp(side * 108, 26, 1.12f);
+                    f.Body();
+                    f.Ring(root, Vector3.Normalize(root), 0.15f, 0.09f, tie);
+                    for (var i = 0; i < 3; i++)
+                    {
+                        f.Body(0.05f);
+                        f.Lock(root, root + new Vector3(side * (0.62f + i * 0.06f), 0.34f - i * 0.1f, -0.12f * i), root + new Vector3(side * (0.3f + 0.12f * i), -0.85f - length * (1 - 0.2f * i), 0.12f - 0.2f * i), 0.27f, 0.025f, hair, new(0, -0.4f, 0), 0.75f);
+                    }
+                }
+                Nape(180, -30, 1.03f, 0.24f);
+                Nape(150, -28, 1.03f, 0.24f);
+                Nape(-150, -28, 1.03f, 0.24f);
+                break;
+            case "braid":
+                var side2 = 0.55f;
+                for (var i = 0; i < 5; i++)
+                {
+                    f.Body(0.03f);
+                    f.Ball(new Vector3(side2 + 0.16f, -0.62f - i * 0.24f, 0.42f + i * 0.03f) + new Vector3(i % 2 * 0.05f, 0, 0), new Vector3(0.19f, 0.17f, 0.17f) * (1 - i * 0.06f), hair, Finish.Hair);
+                }
+                f.Body();
+                f.Ball(new(side2 + 0.18f, -1.82f, 0.56f), 0.11f, tie);
+                foreach (var around in new[] { -120, -95, 95, 120, 150, 180, -150 }) Nape(around, -36, 1.05f, 0.24f);
+                break;
+            case "bun":
+                f.Body();
+                f.Ball(new(0, 0.98f, -0.42f), 0.4f, hair, Finish.Hair);
+                f.Ring(new(0, 0.78f, -0.32f), new(0, 1, -0.4f), 0.24f, 0.08f, tie);
+                Nape(180, -30, 1.03f, 0.22f);
+                Nape(130, -28, 1.03f, 0.22f);
+                Nape(-130, -28, 1.03f, 0.22f);
+                break;
+            case "curly":
+                for (var ring = 0; ring < 4; ring++)
+                    for (var i = 0; i < 9; i++)
+                    {
+                        var around = 70 + i * 27.5f;
+                        f.Body(0.08f);
+                        f.Ball(Scalp(around, 62 - ring * 34, 1.03f), 0.32f, hair, Finish.Hair);
+                    }
+                break;
+        }
+        if (look.Word("ornament") == "ribbon")
+            foreach (var side in new[] { -1, 1 })
+            {
+                f.Body();
+                f.Lock(Scalp(12, 70, 1.14f), Scalp(12 + side * 50, 76, 1.5f), Scalp(12 + side * 88, 60, 1.34f), 0.1f, 0.2f, tie, Vector3.Zero, 0.5f, Finish.Cloth);
+            }
+        else if (look.Word("ornament") == "flower")
+        {
+            var middle = Scalp(58, 34, 1.16f);
+            f.Body();
+            for (var i = 0; i < 5; i++)
+            {
+                var a = i * MathF.Tau / 5;
+                f.Ball(middle + new Vector3(MathF.Cos(a) * 0.11f, MathF.Sin(a) * 0.15f, MathF.Cos(a) * -0.09f), 0.11f, tie);
+            }
+            f.Body();
+            f.Ball(middle + Vector3.Normalize(middle) * 0.08f, 0.085f, "#FFE070");
+        }
+        else if (look.Word("ornament") == "circlet")
+        {
+            f.Body();
+            f.Ring(new(0, 0.42f, 0), new(0, 1, 0.16f), 1.07f, 0.045f, "#F0C858", Finish.Metal);
+            f.Ball(new(0, 0.2f, 1.06f), 0.1f, tie, Finish.Glass);
+        }
+    }
+
+    /// <summary>Covers the back of the head with locks from the crown that flick out at the neck.</summary>
+    void Comb(float from, float tipUp, float lift)
+    {
+        for (var i = 0; i <= 7; i++)
+        {
+            var around = from + i * (360 - 2 * from) / 7;
+            f.Body(0.04f);
+            f.Lock(Scalp(around, 80, 0.98f), Scalp(around, 26, 1.52f), Scalp(around + (i % 2 == 0 ? 5 : -5), tipUp - i % 2 * 8, lift - i % 3 * 0.04f), 0.3f, 0.03f, hair, Vector3.Zero, 0.42f);
+        }
+    }
+
+    void Nape(float around, float up, float lift, float width)
+    {
+        f.Body(0.05f);
+        f.Lock(Scalp(around, 30, 0.98f), Scalp(around, 0, 1.2f), Scalp(around, up, lift), width, 0.03f, hair, Vector3.Zero, 0.5f);
+    }
+
+    /// <summary>A long lock that falls from the crown over the side or back.</summary>
+    void Fall(float around, float lift, float bottom, float width)
+    {
+        f.Body(0.05f);
+        var outward = Scalp(around, 0, lift);
+        f.Lock(Scalp(around, 42, 0.98f), Scalp(around, 12, 1.3f) + new Vector3(0, bottom * 0.12f, 0), new Vector3(outward.X * 0.94f, bottom, outward.Z * 0.95f), width, 0.03f, hair, new(0, -0.3f, 0), 0.5f, Finish.Hair);
+    }
+
+    void Beard()
+    {
+        var color = look.Color("beard", hair);
+        switch (look.Word("beard"))
+        {
+            case "full":
+                f.Body(0.1f);
+                for (var i = -2; i <= 2; i++)
+                    f.Lock(Scalp(i * 28, -34, 0.93f), Scalp(i * 24, -55, 1.16f), new Vector3(i * 0.16f, -1.32f + Math.Abs(i) * 0.16f, 0.72f), 0.24f, 0.05f, color, Vector3.Zero, 0.7f);
+                goto case "moustache";
+            case "moustache":
+                foreach (var side in new[] { -1, 1 })
+                {
+                    f.Body(0.04f);
+                    f.Lock(new(side * 0.04f, EyeLine - MouthBelowEyes + 0.13f, 0.93f), new(side * 0.24f, EyeLine - MouthBelowEyes + 0.16f, 0.96f), new(side * 0.42f, EyeLine - MouthBelowEyes + 0.0f, 0.78f), 0.085f, 0.02f, color, Vector3.Zero, 0.8f);
+                }
+                break;
+            case "goatee":
+                f.Body(0.05f);
+                f.Lock(new(0, -0.8f, 0.66f), new(0, -1.0f, 0.8f), new(0, -1.25f, 0.72f), 0.16f, 0.03f, color, Vector3.Zero, 0.8f);
+                break;
+        }
+    }
+
+    void Wear()
+    {
+        if (look.Has("glasses"))
+        {
+            var rim = look.Color("glasses", "#3A3038");
+            foreach (var side in new[] { -1, 1 })
+            {
+                f.Body();
+                f.Ring(new(side * 0.37f, EyeLine, 0.95f), new Vector3(side * 0.3f, 0.03f, 1), 0.27f, 0.035f, rim, Finish.Metal);
+                f.Stick(new(side * 0.63f, EyeLine + 0.05f, 0.83f), new(side * 0.97f, EyeLine + 0.08f, 0.1f), 0.03f, 0.03f, rim, Finish.Metal);
+            }
+            f.Stick(new(-0.11f, EyeLine + 0.02f, 1.02f), new(0.11f, EyeLine + 0.02f, 1.02f), 0.032f, 0.032f, rim, Finish.Metal);
+        }
+        var hat = look.Color("hat", "#B04A3C");
+        var band = look.Color("hat", "#F0E0B0", 1);
+        f.Body();
+        switch (look.Word("hat"))
+        {
+            case "straw":
+                f.Drum(new(0, 0.42f, -0.02f), new(0, 0.52f, -0.04f), 1.75f, 1.62f, 0.045f, hat);
+                f.Body(0.1f);
+                f.Ball(new(0, 0.62f, -0.04f), new Vector3(1.02f, 0.78f, 1.02f), hat);
+                f.Drum(new(0, 0.4f, 0), new(0, 0.78f, 0), 1.2f, 1.2f, 0, band).Stain();
+                break;
+            case "cap":
+                f.Ball(new(0, 0.42f, -0.05f), new Vector3(1.12f, 0.86f, 1.1f), hat);
+                f.Ball(new(0, -0.52f, 0), new Vector3(2, 0.8f, 2), hat).Cut();
+                f.Body(0.05f);
+                f.Ball(new(0, 0.34f, 0.98f), new Vector3(0.76f, 0.09f, 0.55f), band);
+                break;
+            case "hood":
+                f.Ball(new(0, 0.1f, -0.1f), new Vector3(1.2f, 1.2f, 1.14f), hat);
+                f.Ball(new(0, -0.22f, 1.1f), new Vector3(0.86f, 0.96f, 0.9f), hat).Cut();
+                break;
+            case "witch":
+                f.Drum(new(0, 0.44f, 0), new(0, 0.54f, 0), 1.72f, 1.6f, 0.045f, hat);
+                f.Body(0.14f);
+                f.Lock(new(0, 0.5f, 0), new(0, 1.7f, -0.05f), new(0.55f, 1.95f, -0.25f), 1.0f, 0.08f, hat, new(0, 0, -9), 1, Finish.Cloth);
+                f.Drum(new(0, 0.4f, 0), new(0, 0.76f, 0), 1.25f, 1.25f, 0, band).Stain();
+                break;
+            case "chef":
+                f.Drum(new(0, 0.55f, -0.05f), new(0, 1.1f, -0.08f), 0.86f, 0.84f, 0.05f, hat);
+                f.Body(0.12f);
+                for (var i = 0; i < 6; i++) f.Ball(new(MathF.Sin(i * 1.047f) * 0.5f, 1.24f, MathF.Cos(i * 1.047f) * 0.5f), 0.46f, hat);
+                break;
+            case "helmet":
+                f.Ball(new(0, 0.16f, -0.04f), new Vector3(1.16f, 1.14f, 1.14f), hat, Finish.Metal);
+                f.Ball(new(0, -0.66f, 0.95f), new Vector3(0.84f, 1.06f, 0.95f), hat, Finish.Metal).Cut();
+                f.Ball(new(0, -1.3f, 0), new Vector3(2, 0.8f, 2), hat, Finish.Metal).Cut();
+                f.Body(0.04f);
+                f.Lock(new(0, 1.22f, 0.55f), new(0, 1.72f, -0.2f), new(0, 1.0f, -1.42f), 0.17f, 0.1f, band, Vector3.Zero, 0.8f, Finish.Cloth);
+                break;
+            case "bandana":
+                f.Ball(new(0, 0.17f, -0.04f), new Vector3(1.13f, 1.07f, 1.11f), hat);
+                f.Box(new(0, -1.68f, 0), new(3, 2, 3), 0, hat).Cut();
+                f.Drum(new(0, 0.3f, 0), new(0, 0.46f, 0), 1.3f, 1.3f, 0, band).Stain();
+                f.Body();
+                f.Lock(Scalp(165, 16, 1.1f), Scalp(160, 4, 1.5f), Scalp(156, -22, 1.5f), 0.13f, 0.08f, hat, Vector3.Zero, 0.5f, Finish.Cloth);
+                f.Lock(Scalp(175, 16, 1.1f), Scalp(185, 2, 1.45f), Scalp(192, -30, 1.35f), 0.13f, 0.08f, hat, Vector3.Zero, 0.5f, Finish.Cloth);
+                break;
+            case "crown":
+                f.Drum(new(0, 0.74f, 0), new(0, 1.0f, 0), 0.78f, 0.84f, 0.04f, hat, Finish.Metal);
+                for (var i = 0; i < 6; i++)
+                {
+                    var a = i * MathF.Tau / 6;
+                    f.Stick(new(MathF.Sin(a) * 0.8f, 0.95f, MathF.Cos(a) * 0.8f), new(MathF.Sin(a) * 0.88f, 1.28f, MathF.Cos(a) * 0.88f), 0.13f, 0.04f, hat, Finish.Metal);
+                    f.Ball(new(MathF.Sin(a) * 0.9f, 1.32f, MathF.Cos(a) * 0.9f), 0.075f, band, Finish.Glass);
+                }
+                break;
+            case "veil":
+                f.Ball(new(0, 0.12f, -0.1f), new Vector3(1.16f, 1.14f, 1.14f), hat);
+                f.Ball(new(0, -0.36f, 1.06f), new Vector3(0.94f, 1.1f, 0.92f), hat).Cut();
+                f.Body(0.1f);
+                f.Drum(new(0, -1.35f, -0.5f), new(0, 0.1f, -0.35f), 1.06f, 0.98f, 0.05f, hat).Flat(0.62f);
+                f.Drum(new(0, 0.46f, 0), new(0, 0.6f, 0), 1.4f, 1.4f, 0, band).Stain();
+                break;
+        }
+    }
+}

@@ -1,0 +1,137 @@
+using System.Globalization;
+using System.Text;
+using SkiaSharp;
+using Velmoria.Content.Building;
+using Velmoria.Content.Sheets;
+
+namespace Velmoria.Content.Figures.People;
+
+/// <summary>
+/// Large portraits with their faces and mouths, and the small portraits cut from the same drawing at half size.
+/// The game lays faces and mouths at fixed places, so each person is drawn with the eyes exactly there.
+/// </summary>
+static class Portraits
+{
+    /// <summary>Where the game lays faces and mouths, and the size and middle of the face that fit there.</summary>
+    sealed record Place(int FaceX, int FaceY, int MouthX, int MouthY, float Scale, float MiddleX)
+    {
+        public float EyeY => FaceY + 0.45f * Scale;
+    }
+
+    static readonly Place[] places =
+    [
+        new(167, 136, 211, 210, 98, 229), new(175, 201, 228, 281, 105, 246), new(134, 138, 185, 216, 104, 207), new(190, 248, 244, 326, 106, 265),
+        new(115, 150, 165, 237, 116, 187), new(185, 138, 242, 220, 110, 263), new(261, 130, 314, 207, 104, 334), new(157, 166, 207, 243, 104, 227),
+        new(167, 136, 211, 210, 98, 230), new(178, 117, 214, 196, 100, 234),
+    ];
+
+    /// <summary>Face and mouth places on the small sheets of the four heroes.</summary>
+    static readonly (int FaceX, int FaceY, int MouthX, int MouthY)[] smallPlaces = [(81, 70, 103, 107), (73, 60, 101, 100), (47, 58, 72, 99), (75, 76, 101, 114)];
+
+    static readonly Pose bearing = new() { HeadTurn = -7, HeadTilt = -2, Arm = new(6, 2), Elbow = new(18, 14), Out = new(9, 10) };
+
+    static Figure Model(PersonLook look, Eyes eyes, Mouth mouth, bool blush, float scale) =>
+        Person.Make(look, Body.Portrait(look), bearing, eyes, mouth, blush, scale * 1.6f);
+
+    static View ViewOf(PersonLook look, float scale, float x, float y) =>
+        new View { Scale = scale, Yaw = -9, Pitch = 2, Outline = Math.Max(1.3f, scale / 48) }.With(Person.FacePoint(Body.Portrait(look), bearing), x, y);
+
+    static SKBitmap Cut(PersonLook look, View view, SKRectI part, Eyes eyes, Mouth mouth, bool blush)
+    {
+        // A rim around the part, so that outlines do not end at its border.
+        const int rim = 4;
+        using var wide = ClayRenderer.Render(Model(look, eyes, mouth, blush, view.Scale), view with
+        {
+            Width = part.Width + 2 * rim, Height = part.Height + 2 * rim, FootX = view.FootX - part.Left + rim, FootY = view.FootY - part.Top + rim,
+        });
+        var cut = Png.Blank(part.Width, part.Height);
+        using var canvas = new SKCanvas(cut);
+        canvas.DrawBitmap(wide, -rim, -rim);
+        canvas.Flush();
+        return cut;
+    }
+
+    /// <summary>Sheet with 47 patterns: the body, 15 faces, 15 mouths, 16 blushing faces.</summary>
+    public static void Large(Bench bench, PersonLook look, int number)
+    {
+        var place = places[number];
+        var view = ViewOf(look, place.Scale, place.MiddleX, place.EyeY);
+        var faceWidth = (int)(2 * (place.MiddleX - place.FaceX));
+        var face = new SKRectI(place.FaceX, place.FaceY, place.FaceX + faceWidth, place.FaceY + (int)(0.76f * place.Scale));
+        var mouth = new SKRectI(place.MouthX, place.MouthY, (int)(2 * place.MiddleX) - place.MouthX, (int)(place.EyeY + (Person.MouthBelowEyes + 0.3f) * place.Scale));
+        using var sheet = Png.Blank(1024, 1280);
+        using var canvas = new SKCanvas(sheet);
+        var table = new StringBuilder();
+        var places47 = new (int X, int Y, SKRectI Part, Eyes Eyes, Mouth Mouth, bool Blush)[47];
+        places47[0] = (1, 1, new SKRectI(0, 0, 510, 638), Eyes.Calm, Mouth.Calm, false);
+        int x = number == 0 ? 2 : 3, y = 643;
+        for (var i = 1; i < 47; i++)
+        {
+            var isMouth = i is > 15 and <= 30;
+            var part = isMouth ? mouth : face;
+            // Two of the first faces have a size of their own.
+            if (i == 1 && number == 0) part = new SKRectI(face.Left, face.Top, face.Left + 120, face.Top + 36);
+            if (i == 1 && number == 1) part = new SKRectI(face.Left, face.Top, face.Left + 133, face.Top + 67);
+            if (y >= 643 && x + part.Width > 1022) (x, y) = (2, y + face.Height + 2);
+            places47[i] = (x, y, part, isMouth ? Eyes.Calm : (Eyes)(i <= 15 ? i : i - 31), isMouth ? (Mouth)(i - 15) : Mouth.Calm, i > 30);
+            x += part.Width + 2;
+        }
+        if (y + face.Height > 1280) throw new InvalidOperationException($"the faces of {look.Name} do not fit their sheet");
+        Parallel.For(0, places47.Length, i =>
+        {
+            var (left, top, part, eyes, lips, blush) = places47[i];
+            using var cut = Cut(look, view, part, eyes, lips, blush);
+            lock (canvas) canvas.DrawBitmap(cut, left, top);
+        });
+        for (var i = 0; i < places47.Length; i++)
+            table.Append(CultureInfo.InvariantCulture, $"bup{number:D2}_ptn {i * 4} {places47[i].X} {places47[i].Y} {places47[i].Part.Width} {places47[i].Part.Height}\n");
+        canvas.Flush();
+        bench.Write($"textures/set1_{number:D3}.png", Png.Encode(sheet));
+        bench.Write($"look/portrait-{number}-{look.Name}.png", Png.Encode(sheet));
+        bench.Write("work/rectangles.txt", Encoding.UTF8.GetBytes(table.ToString()));
+    }
+
+    /// <summary>Sheet with 15 patterns of a hero, all cut from one drawing at the top left.</summary>
+    public static void Small(Bench bench, PersonLook look, int number)
+    {
+        var large = places[number];
+        var (faceX, faceY, mouthX, mouthY) = smallPlaces[number];
+        float scale = large.Scale / 2, middleX = faceX + (large.MiddleX - large.FaceX) / 2, eyeY = faceY + 0.45f * scale;
+        var view = ViewOf(look, scale, middleX, eyeY);
+        var whole = new SKRectI(0, 0, 270, 217);
+        var face = new SKRectI(faceX, faceY, (int)(2 * middleX) - faceX, faceY + (int)(0.76f * scale));
+        var mouth = new SKRectI(mouthX, mouthY, (int)(2 * middleX) - mouthX, (int)(eyeY + (Person.MouthBelowEyes + 0.3f) * scale));
+        int headX = (int)middleX, headY = (int)(eyeY - 0.16f * scale);
+        SKRectI Around(int width, int height, int down) => SKRectI.Create(Math.Max(0, headX - width / 2), Math.Max(0, headY + down - height / 2), width, height);
+        var crops = new Dictionary<int, SKRectI>
+        {
+            [0] = number == 0 ? SKRectI.Create(65, 40, 100, 90) : Around(100, 90, 4), [1] = Around(224, 97, 8), [12] = Around(150, 58, 4), [13] = whole, [14] = Around(90, 90, 2),
+        };
+        using var sheet = Png.Blank(512, 512);
+        using var canvas = new SKCanvas(sheet);
+        using (var drawing = Cut(look, view, whole, Eyes.Calm, Mouth.Calm, false)) canvas.DrawBitmap(drawing, 0, 0);
+        var table = new StringBuilder();
+        int x = 2, y = 222;
+        // Faces 1 to 3, then the fond ones for a trusting friend: calm, and 1 to 3 again.
+        (Eyes, bool)[] faces = [(Eyes.Firm, false), (Eyes.Hurt, false), (Eyes.Happy, false), (Eyes.Gentle, true), (Eyes.Firm, true), (Eyes.Hurt, true), (Eyes.Happy, true)];
+        for (var i = 0; i < 15; i++)
+        {
+            if (!crops.TryGetValue(i, out var at))
+            {
+                var isMouth = i >= 9;
+                var part = isMouth ? mouth : face;
+                if (x + part.Width > 510) (x, y) = (2, y + face.Height + 2);
+                var (eyes, blush) = isMouth ? (Eyes.Calm, false) : faces[i - 2];
+                using var cut = Cut(look, view, part, eyes, isMouth ? (Mouth)(i - 8) : Mouth.Calm, blush);
+                canvas.DrawBitmap(cut, x, y);
+                at = SKRectI.Create(x, y, part.Width, part.Height);
+                x += part.Width + 2;
+            }
+            table.Append(CultureInfo.InvariantCulture, $"st_bup{number:D2}_ptn {i * 4} {at.Left} {at.Top} {at.Width} {at.Height}\n");
+        }
+        canvas.Flush();
+        bench.Write($"textures/set1_{12 + number:D3}.png", Png.Encode(sheet));
+        bench.Write("look/small-" + look.Name + ".png", Png.Encode(sheet));
+        bench.Write("work/rectangles.txt", Encoding.UTF8.GetBytes(table.ToString()));
+    }
+}
