@@ -12,7 +12,8 @@ namespace Velmoria.Content.Figures;
 public sealed class FieldWorkshop : IWorkshop
 {
     const int cellWidth = 120, cellHeight = 156, columns = 16;
-    static readonly string[] code = ["Figures", "Sheets/Png.cs"];
+    static readonly string[] common = ["Figures/Clay", "Figures/FieldWorkshop.cs", "Sheets/Png.cs"];
+    static readonly string[] peopleCode = [.. common, "Figures/People"], thingCode = [.. common, "Figures/Things"];
     static readonly int[] yaws = [0, 64, 180]; // down, left, up
 
     sealed record Line(int Number, int First, string Kind, string Name, float Scale);
@@ -25,7 +26,7 @@ public sealed class FieldWorkshop : IWorkshop
             var sheet = Path.GetFileNameWithoutExtension(file);
             var lines = ReadLines(source, file, people, problems);
             foreach (var line in lines)
-                yield return new Step($"{sheet} {line.Name}", [], code, bench => Cells(bench, line, people.GetValueOrDefault(line.Name)))
+                yield return new Step($"{sheet} {line.Name}", [], people.ContainsKey(line.Name) ? peopleCode : thingCode, bench => Cells(bench, line, people.GetValueOrDefault(line.Name)))
                 {
                     Recipe = $"{line.Kind} {line.Scale} {people.GetValueOrDefault(line.Name)?.Recipe}",
                 };
@@ -35,7 +36,7 @@ public sealed class FieldWorkshop : IWorkshop
             };
         }
         foreach (var file in source.Find("sheets", "*.objects"))
-            yield return new Step("sheet " + Path.GetFileNameWithoutExtension(file), [file], code, bench => Objects(bench, file));
+            yield return new Step("sheet " + Path.GetFileNameWithoutExtension(file), [file], thingCode, bench => Objects(bench, file));
     }
 
     static List<Line> ReadLines(Source source, string file, Dictionary<string, PersonLook> people, Problems problems)

@@ -15,6 +15,7 @@ public sealed class SheetWorkshop : IWorkshop
         var all = new Dictionary<string, Action<Brush, Entry>>();
         WindowPaints.Register(all);
         MarkPaints.Register(all);
+        ClayPaints.Register(all);
         return all;
     }
 
@@ -22,7 +23,7 @@ public sealed class SheetWorkshop : IWorkshop
     {
         var files = source.Find("sheets", "*.sheet");
         foreach (var file in files)
-            yield return new Step("sheet " + Path.GetFileNameWithoutExtension(file), [file], ["Sheets", "Figures"], bench => Make(bench, file));
+            yield return new Step("sheet " + Path.GetFileNameWithoutExtension(file), [file], ["Sheets", "Figures/Clay", "Figures/Things"], bench => Make(bench, file));
         // Portraits and things write their rectangles too; the names are those of their steps.
         string[] names =
         [

@@ -6,7 +6,7 @@ namespace Velmoria.Content.Figures.People;
 public sealed class PortraitWorkshop : IWorkshop
 {
     const string file = "figures/portraits.txt";
-    static readonly string[] code = ["Figures", "Sheets/Png.cs"];
+    static readonly string[] code = ["Figures/Clay", "Figures/People", "Sheets/Png.cs"];
 
     public IEnumerable<Step> Plan(Source source, Problems problems)
     {

@@ -33,6 +33,7 @@ static class Icons
         Add("cup-gold", f => Cup(f, gold));
         Add("monsters", f => { Book(f, "#B84858"); Drop(f, new(0, 0.3f, 0.45f), 0.4f, "#58D0B0"); });
         Add("unison", f => { Ring(f, new(-0.3f, 0, 0), 0.46f, "#F06878", 0); Ring(f, new(0.3f, 0, 0.1f), 0.46f, blue, 1); Star(f, new(0, 0, 0.32f), 0.3f, gold); });
+        Add("unison-magic", f => { Drop(f, new(-0.36f, -0.1f, 0), 0.6f, "#F06878"); Drop(f, new(0.36f, -0.1f, 0), 0.6f, blue); Star(f, new(0, 0.35f, 0.4f), 0.42f, gold); });
         Add("heal", f => { Heart(f, Vector3.Zero, 0.9f, "#F05878"); Cross(f, new(0, 0.02f, 0.36f), 0.34f, "#FFFFFF"); });
         Add("potion", f => Potion(f, "#F05878", null));
         Add("potion-one", f => Potion(f, "#58B8E8", "1"));
@@ -62,7 +63,7 @@ static class Icons
 
         Add("poison", f => { Drop(f, new(0, -0.1f, 0), 0.85f, "#9C54C8"); Skull(f); });
         Add("paralysis", f => Bolt(f, "#FFD838"));
-        Add("sleep", f => { Letter(f, "Z", new(-0.2f, -0.2f, 0), 1.1f, "#78A8F0"); Letter(f, "Z", new(0.6f, 0.62f, 0), 0.55f, "#A8C8FF"); });
+        Add("sleep", f => { Letter(f, "Z", new(-0.26f, -0.24f, 0), 0.92f, "#78A8F0"); Letter(f, "Z", new(0.56f, 0.56f, 0), 0.5f, "#A8C8FF"); });
         Add("confusion", f => Spiral(f, "#F088C0"));
         Add("rage", f => Anger(f));
         Add("idle", f => Snail(f));
@@ -462,15 +463,15 @@ static class Icons
 
     static void Shield(Figure f, string color, string rim)
     {
-        f.Body(0.1f);
         void Form(float size, string c, float z)
         {
-            f.Body(0.14f * size);
-            f.Box(new(0, 0.3f * size, z), new(0.72f * size, 0.46f * size, 0.12f), 0.1f, c, Finish.Metal);
-            f.Stick(new(0, 0.1f * size, z), new(0, -0.82f * size, z), 0.6f * size, 0.08f, c, Finish.Metal).Facing(Vector3.UnitZ).Flat(0.24f);
+            f.Body(0.1f * size);
+            f.Box(new(0, 0.38f * size, z), new(0.74f * size, 0.42f * size, 0.12f), 0.09f, c, Finish.Metal);
+            f.At(new(0, 0.06f * size, z), turnZ: 180).Wedge(Vector3.Zero, 0.75f * size, 0.98f * size, 0.12f, 0.05f, c, Finish.Metal);
+            f.Back();
         }
         Form(1, rim, -0.05f);
-        Form(0.76f, color, 0.08f);
+        Form(0.74f, color, 0.08f);
     }
 
     static void Boot(Figure f)
@@ -511,9 +512,9 @@ static class Icons
     static void Bolt(Figure f, string color)
     {
         f.Body();
-        f.Stick(new(0.3f, 0.92f, 0), new(-0.32f, 0.02f, 0), 0.2f, 0.2f, color).Facing(Vector3.UnitZ).Flat(0.7f);
+        f.Stick(new(0.26f, 0.76f, 0), new(-0.32f, 0.02f, 0), 0.2f, 0.2f, color).Facing(Vector3.UnitZ).Flat(0.7f);
         f.Stick(new(-0.32f, 0.04f, 0), new(0.32f, 0.04f, 0), 0.19f, 0.19f, color).Facing(Vector3.UnitZ).Flat(0.7f);
-        f.Stick(new(0.32f, 0.06f, 0), new(-0.26f, -0.95f, 0), 0.19f, 0.03f, color).Facing(Vector3.UnitZ).Flat(0.7f);
+        f.Stick(new(0.32f, 0.06f, 0), new(-0.22f, -0.9f, 0), 0.19f, 0.03f, color).Facing(Vector3.UnitZ).Flat(0.7f);
     }
 
     static void Spiral(Figure f, string color)
@@ -611,14 +612,18 @@ static class Icons
 
     static void Arm(Figure f)
     {
-        f.Body(0.12f);
-        f.Stick(new(-0.75f, -0.5f, 0), new(0.3f, -0.5f, 0), 0.3f, 0.27f, "#F4B888", Finish.Skin);
-        f.Ball(new(-0.26f, -0.2f, 0), new Vector3(0.42f, 0.36f, 0.32f), "#F4B888", Finish.Skin);
-        f.Stick(new(0.34f, -0.46f, 0), new(0.22f, 0.4f, 0), 0.26f, 0.2f, "#F4B888", Finish.Skin);
-        f.Body(0.04f);
-        f.Ball(new(0.16f, 0.62f, 0.04f), new Vector3(0.34f, 0.28f, 0.28f), "#F4B888", Finish.Skin);
+        // A dumbbell: everybody's arm looks odd when small.
+        f.At(Vector3.Zero, turnZ: 28);
         f.Body();
-        f.Drum(new(0.25f, 0.22f, 0), new(0.22f, 0.42f, 0), 0.25f, 0.25f, 0.03f, red);
+        f.Stick(new(-0.5f, 0, 0), new(0.5f, 0, 0), 0.11f, 0.11f, steel, Finish.Metal);
+        foreach (var side in new[] { -1, 1 })
+        {
+            f.Body();
+            f.Drum(new(side * 0.4f, 0, 0), new(side * 0.64f, 0, 0), 0.56f, 0.56f, 0.07f, red, Finish.Metal);
+            f.Body();
+            f.Drum(new(side * 0.64f, 0, 0), new(side * 0.86f, 0, 0), 0.38f, 0.38f, 0.06f, "#B83040", Finish.Metal);
+        }
+        f.Back();
     }
 
     static void Brain(Figure f)
