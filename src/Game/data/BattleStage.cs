@@ -39,10 +39,20 @@ public sealed partial class gameSystem
         _ => [0],
     })];
 
+    /// <summary>
+    /// Layouts: a count, then nine numbers per layer {steps (negative = in front of the actors), pattern, from x, y, to x, y,
+    /// copies side by side, patterns, steps per pattern}. Every layout shows its backdrop three times side by side.
+    /// </summary>
+    // TODO(build): moving and nearer layers (up to 20 a layout), together with the pictures for them.
+    public short[][] bt_map_kousei_dat = [.. Enumerable.Range(0, 39).Select(_ => (short[])[1, 1, 1191, -100, 0, -100, 0, 3, 1, 0])];
+
     // Rectangles {x, y, width, height} of each background's pictures, the first being pattern 1191.
-    [Table] public short[] btbg00_ptn = null!, btbg01_ptn = null!, btbg02_ptn = null!, btbg03_ptn = null!, btbg04_ptn = null!;
-    [Table] public short[] btbg06_ptn = null!, btbg07_ptn = null!, btbg08_ptn = null!, btbg09_ptn = null!, btbg10_ptn = null!;
-    [Table] public short[] btbg11_ptn = null!, btbg12_ptn = null!, btbg13_ptn = null!, btbg14_ptn = null!, btbg15_ptn = null!;
+    public short[] btbg00_ptn = Backdrop(), btbg01_ptn = Backdrop(), btbg02_ptn = Backdrop(), btbg03_ptn = Backdrop(), btbg04_ptn = Backdrop();
+    public short[] btbg06_ptn = Backdrop(), btbg07_ptn = Backdrop(), btbg08_ptn = Backdrop(), btbg09_ptn = Backdrop(), btbg10_ptn = Backdrop();
+    public short[] btbg11_ptn = Backdrop(), btbg12_ptn = Backdrop(), btbg13_ptn = Backdrop(), btbg14_ptn = Backdrop(), btbg15_ptn = Backdrop();
+
+    static short[] Backdrop() => [0, 0, 512, 640];
+
     public short[] btbg05_ptn =
     [
         0, 0, 512, 640, 0, 640, 233, 206, 237, 640, 275, 190, 0, 853, 368, 84, 0, 939, 368, 85, 360, 970, 45, 54,

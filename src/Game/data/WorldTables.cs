@@ -73,10 +73,8 @@ public sealed partial class gameSystem
     /// <summary>Help pages by topic; a line may begin with #strip, $x$, @colour and * (centred).</summary>
     [Table(10)] public static string[][] help = null!, e_help = null!;
 
-    // --- Battle pictures and effects ---
+    // --- Effects ---
 
     /// <summary>Chain of effect 510 + row: pairs {effect, delay}, closed by -1; a negative effect comes once per action.</summary>
     [Table(149)] public int[][] anime_link_tbl = null!;
-    /// <summary>Battle background layouts: count, then nine numbers per layer.</summary>
-    [Table(39)] public short[][] bt_map_kousei_dat = null!;
 }

@@ -3,9 +3,9 @@ using Velmoria;
 namespace Velmoria.Tests.Data;
 
 /// <summary>Worked numbers of the tables that code builds by rule; a slip in a rule shows in the last row.</summary>
-public class ConstantTableTests
+public class ConstantTableTests(BuiltTables built) : IClassFixture<BuiltTables>
 {
-    readonly gameSystem game = new();
+    readonly gameSystem game = built.Game;
 
     [Fact]
     public void StatisticsGrowByTheirSteps()

@@ -29,7 +29,7 @@ public static class Balance
     }
 
     /// <summary>The level a party has when it meets monsters of an area's level: it arrives a little weaker.</summary>
-    public static int PartyLevel(int level) => level < 20 ? Math.Max(3, level - 4) : level < 110 ? level * 93 / 100 : level;
+    public static int PartyLevel(int level) => level <= 57 ? Math.Max(3, level - 4) : level < 110 ? level * 93 / 100 : level;
 
     /// <summary>Percent of life, attack, defence, mind and speed, and how often the reward counts.</summary>
     public static readonly Dictionary<string, int[]> Builds = new()

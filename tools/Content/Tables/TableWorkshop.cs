@@ -16,6 +16,7 @@ public sealed class TableWorkshop : IWorkshop
         var skills = new Skills(source, problems);
         var names = new Names(source, problems);
         var quests = new Quests(source, problems, items, names);
+        var help = new HelpPages(source, problems);
         var behaviour = new Behaviour(source, problems, skills);
         var monsters = new Monsters(source, problems, items, skills, behaviour);
         if (problems.Count > 0) return; // the groups look into the monsters' rows
@@ -28,7 +29,9 @@ public sealed class TableWorkshop : IWorkshop
         behaviour.Write(file);
         monsters.Write(file);
         groups.Write(file);
+        help.Write(file);
         bench.Write("data/set1_022.bin", monsters.RecordFile());
+        bench.Write("tables/areas.txt", System.Text.Encoding.UTF8.GetBytes(AreaSheet.Print(monsters, groups)));
         bench.Write("tables/world.tables", file.ToBytes());
     }
 }

@@ -1,0 +1,255 @@
+using System.Buffers.Binary;
+using System.Diagnostics;
+using Velmoria.Content.Building;
+using Velmoria.Content.Tables;
+using Velmoria.Engine;
+
+namespace Velmoria.Tests.Data;
+
+/// <summary>The tables of content/tables, built into a folder of their own and loaded as the game loads them.</summary>
+public sealed class BuiltTables : IDisposable
+{
+    public string Folder { get; } = Directory.CreateTempSubdirectory("velmoria-tables-").FullName + "/";
+    public gameSystem Game { get; }
+
+    public BuiltTables()
+    {
+        var problems = new Problems();
+        var builder = new Builder(new Source(Repository), Folder + "content", Folder + "cache", problems, TextWriter.Null);
+        Assert.True(builder.Build([new TableWorkshop()]), string.Join("\n", problems.Lines));
+        Wk.platform = new Platform { PrivateFolder = Folder, ContentFolder = Folder + "content/" };
+        Game = new gameSystem();
+    }
+
+    public static string Repository
+    {
+        get
+        {
+            var at = new DirectoryInfo(AppContext.BaseDirectory);
+            while (!File.Exists(Path.Combine(at!.FullName, "Velmoria.slnx"))) at = at.Parent;
+            return at.FullName;
+        }
+    }
+
+    public void Dispose() => Directory.Delete(Folder, true);
+}
+
+public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
+{
+    readonly gameSystem game = built.Game;
+
+    [Fact]
+    public void EverythingIsThereAndLoadsFast()
+    {
+        Assert.Equal("", string.Join("\n", Wk.platform.Log.Lines.Where(l => l.Contains("tables are missing"))));
+        var fresh = Path.Combine(built.Folder, "again");
+        Directory.CreateDirectory(fresh + "/tables");
+        foreach (var file in Directory.GetFiles(built.Folder + "content/tables")) File.Copy(file, Path.Combine(fresh, "tables", Path.GetFileName(file)));
+        var clock = Stopwatch.StartNew();
+        Assert.True(game.load_master_tables(fresh));
+        Assert.True(clock.ElapsedMilliseconds < 100, $"{clock.ElapsedMilliseconds} ms");
+    }
+
+    [Fact]
+    public void ItemsKeepTheirPrescribedNumbers()
+    {
+        Assert.Equal([144, -1, 1], game.item_dat_tbl[0]);
+        Assert.Equal([4, 0, 1, 200], game.item_effect_no_tbl[0]);
+        Assert.Equal([3, 0, 1 << 23, 0, 0], game.item_effect_no_tbl[29]);
+        Assert.Equal([-1], game.item_effect_no_tbl[30]);
+        Assert.Equal((0x7, 0x1C, 0xF80, 0x800, 0xFFFFF, 0), (game.item_shop_tbl[0], game.item_shop_tbl[1], game.item_shop_tbl[3], game.item_shop_tbl[13], game.item_shop_tbl[15], game.item_shop_tbl[12]));
+        // Shop 0 sells the first weapon of each kind and the first four clothes.
+        Assert.Equal([60, 90, 120, 150, 180, 181, 182, 183], Enumerable.Range(60, 240).Where(i => (game.item_shop_tbl[i] & 1) != 0));
+        Assert.Equal([218, 219, 220, 221], Enumerable.Range(180, 60).Where(i => (game.item_shop_tbl[i] >> 10 & 1) != 0));
+        Assert.Equal([4, 2, 50, 63], game.item_dat_tbl[243]);
+        Assert.Equal([254, 255, 256, 257, 260, .. Enumerable.Range(264, 10), 287], Enumerable.Range(248, 52).Where(i => game.item_dat_tbl[i][2] == 1));
+        int[] series = [1, 14, 14, 63];
+        Assert.Equal(
+            [.. Enumerable.Range(0, 28).Select(i => series[i % 4]), 1, 14, 14, 1, 14, 14, 63, 63, 63, 14, 1, 14, 14, 63, 63, 63, 63, 14, 63, 1, 14, 14, 1, 14, 14, 63, 63, 14, 63, 14, 63, 63],
+            Enumerable.Range(180, 60).Select(i => game.item_dat_tbl[i][3]));
+        // Attack by rank, the same for every kind of weapon except ranks 11 to 16.
+        int[] shop = [20, 40, 60, 80, 100, 120, 140, 160, 180, 200, 260], special = [70, 170, 230, 300, 50, 56, 70, 90, 176, 182, 350, 500, 900];
+        for (var type = 0; type < 4; type++)
+        {
+            var attack = game.wep_str_tbl[(30 * type)..(30 * type + 30)].Select(a => (int)a).ToArray();
+            Assert.Equal(shop, attack[..11]);
+            Assert.Equal(special, attack[17..]);
+        }
+        Assert.Equal([48, 106, 128, 152, 184, 276], game.wep_str_tbl[101..107].Select(a => (int)a));
+        Assert.Equal(game.wep_atk_upper_idx, Enumerable.Range(0, 30).OrderBy(rank => game.wep_str_tbl[rank]).ThenBy(rank => rank));
+        Assert.Equal(950 + 600 + 0, game.amr_def_tbl[58] + game.amr_def_tbl[57] + game.amr_def_tbl[59]);
+        Assert.Equal([0, 0, 30, 0, 30, 20, 0, 0], game.equ_up_stat_tbl[223 - 60].Select(p => (int)p));
+    }
+
+    [Fact]
+    public void SkillsFollowTheirPatterns()
+    {
+        var rows = game.skill_data_tbl;
+        int[] row(int skill) => [.. rows[skill].Select(v => (int)v)];
+        Assert.Equal([8, 1, 10, 0, 10, 10, 1, 300, -1, -1, -4, 480, -1, 0], row(0));
+        Assert.Equal([114, 0, 2, 0, 10, 15, 75, 90, 120, -1, 518, 8, -1, 4], row(51));
+        Assert.Equal([2, 33, 0], row(32)[11..]);
+        Assert.Equal((25, 21, 17), (rows[45][4], rows[46][4], rows[47][4]));
+        Assert.Equal((74, 5, 2, 1, 50), (rows[38][8], rows[38][3], rows[38][11], rows[38][12], rows[38][13]));
+        Assert.All((int[])[40, 41, 103, 104], skill => Assert.Equal(217, rows[skill][9]));
+        Assert.Equal((125, 4, 215), (rows[151][9], rows[153][12], rows[179][9]));
+        Assert.All((int[])[294, 388, 389], skill => Assert.Equal(137, rows[skill][9]));
+        Assert.Equal((47, 47, 45, 47), (rows[290][8], rows[291][8], rows[292][8], rows[390][8]));
+        Assert.Equal((0, 2, 0, 2), (rows[290][7], rows[291][7], rows[292][7], rows[390][7]));
+        Assert.All((int[])[317, 318, 319, 323, 329], skill => Assert.Equal(243, rows[skill][8]));
+        // Skills whose hits are timed one by one must strike more than once.
+        Assert.All(game.ran_dam_draw_wait, wait => Assert.True(rows[wait[0]][2] is 1 or 2 || rows[wait[0]][3] is 11 or 13, $"skill {wait[0]}"));
+        // What the rules never expect.
+        Assert.All(rows, r => Assert.True(r[3] is not (3 or 9) && r[9] is not (155 or 183 or 209 or 210 or 249) && r[8] is not (239 or 244 or 249)));
+        Assert.All(rows, r => Assert.True(Math.Abs(r[10]) is < 510 or 805 or >= 510 and < 659));
+        Assert.Equal("先頭列単体に対し、#50#％の確率で対象のドロップアイテムを", gameSystem.skill_setumei_tbl[72]);
+        Assert.Equal(("威力：%75%ｘ２回　追加効果：時々睡眠", "Strength: %75%ｘ2 times. Occasionally, sleep."), (gameSystem.skill_setumei_tbl[63], gameSystem.e_skill_setumei_tbl[63]));
+        Assert.Equal("自分以外の味方全体に対し、*4*ターン魔法を反射する効果を付与する。", gameSystem.skill_setumei_tbl[156]);
+        for (var skill = 360; skill < 370; skill++)
+            Assert.Equal(gameSystem.skill_name_tbl[(int[])[60, 90, 93, 102, 5, 22, 23, 14, 13, 16] is var twins ? twins[skill - 360] : 0], gameSystem.skill_name_tbl[skill]);
+    }
+
+    [Fact]
+    public void HelpPagesHaveTheirRowsAndClosedCodes()
+    {
+        int[] rows = [62, 38, 64, 71, 77, 98, 41, 53, 38];
+        Assert.Equal([.. rows, 189], gameSystem.help.Select(p => p.Length));
+        Assert.Equal([.. rows, 190], gameSystem.e_help.Select(p => p.Length));
+        foreach (var page in gameSystem.help.Concat(gameSystem.e_help))
+        {
+            Assert.All(page, line => Assert.Matches(@"^(#0[0-5]\d)?(\$-?\d+\$)?(@[0-3])?\*?[^#$@*]", line));
+            // An illustration is ten strips in rising order, one a row.
+            var strips = page.Where(line => line.StartsWith('#')).Select(line => int.Parse(line[1..4])).ToArray();
+            Assert.All(strips.Chunk(10), block => Assert.Equal(Enumerable.Range(block[0], 10), block));
+        }
+    }
+
+    [Fact]
+    public void TheMonsterGuideIsSortedWithItsHeadingsInPlace()
+    {
+        Assert.Equal([0, 2, 61, 119, 159, 209, 227, 293, 336, 343, 360], game.mon_zukan_atama_tbl.Select(p => (int)p));
+        Assert.Equal([0, 29, 55, 78, 104, 110, 126, 153, 168, 178, 184, 188, 205, 251, 257, 269, 285, 287, 306, 345, 360, 364, 368, 384, 387], game.e_mon_zukan_atama_tbl.Select(p => (int)p));
+        Assert.Equal((367, 389), (game.mon_zukan_narabi_tbl.Length, game.e_mon_zukan_narabi_tbl.Length));
+        Assert.Equal([-2, 81, -3, 268, 118, 276], game.mon_zukan_narabi_tbl[..6].Select(m => (int)m));
+        Assert.Equal([-2, 342, 174, 161, 4, 344], game.e_mon_zukan_narabi_tbl[..6].Select(m => (int)m));
+    }
+
+    [Fact]
+    public void MonstersTempersAndGroupsKeepTheirFixedRows()
+    {
+        var heads = game.monster_dat_tbl2;
+        int[] head(int monster) => [.. heads[monster].Select(v => (int)v)];
+        Assert.Equal([35, 0, 100, 999, 0, 29], head(0));
+        Assert.Equal([2560, 0, 150, 999, 0, 30], head(7));
+        Assert.Equal([0, 0, 100, 8, 1, 1], head(30));
+        Assert.Equal([1553, 4, 100, 32, 11, 49], head(200));
+        Assert.Equal([18, 2, 100, 16, 4, 21], head(202));
+        Assert.Equal([19, 0, 100, 17, 13, -1], head(211));
+        Assert.Equal([21, 0, 100, 17, 18, -1], head(225));
+        Assert.Equal([18, 2, 100, 1, 4, -1], head(367));
+        Assert.Equal([(0, 206), (1, 122), (2, 10), (4, 22), (8, 8)], heads.GroupBy(h => (int)h[1]).Select(g => (g.Key, g.Count())).Order());
+        Assert.Equal([.. Enumerable.Range(11, 5), .. Enumerable.Range(211, 6), .. Enumerable.Range(218, 6), .. Enumerable.Range(225, 6), 337, .. Enumerable.Range(362, 6)], Enumerable.Range(0, 368).Where(m => heads[m][5] == -1));
+
+        Assert.Equal([338, 385, 340, 339, 386], game.monster_skill_tbl[0].Select(s => (int)s));
+        Assert.Equal([380, 381, 244, 244, 382], game.monster_skill_tbl[3].Select(s => (int)s));
+        Assert.Equal([329, 329, 329, 329, 329], game.monster_skill_tbl[363].Select(s => (int)s));
+
+        int[] mind(int row) => [.. game.btl_mon_thk_tbl[row].Select(v => (int)v)];
+        Assert.Equal([0, 0, 0, 0, 0, 0, 0, -1], mind(0));
+        Assert.Equal([0, 11, 1, 46, 0, 0, 0, 2, 5, 46, 0, 0, 0, 2, 3, 32, 0, 0, 0, 0, 0, 16, 0, 0, 0, -1], mind(7));
+        Assert.Equal([0, 2, 3, 2, 0, 0, 0, 2, 2, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, -1], mind(20));
+        Assert.Equal(
+        [
+            0, 11, 1, 107, 0, 403, 1, 12, 4, 107, 0, 328, 100, 9, 75, 5, 0, 0, 1, 9, 50, 107, 0, 403, 1, 9, 25, 5, 0, 0, 1, 2, 14, 4, 0, 0, 0,
+            2, 10, 3, 0, 0, 0, 2, 3, 2, 0, 0, 0, 2, 2, 1, 0, 0, 0, 4, 2, 18, 0, 0, 0, 4, 1, 21, 0, 0, 0, 0, 0, 0, 0, 0, 0, -1,
+        ], mind(45));
+        Assert.Equal(
+        [
+            0, 17, 3, 107, 0, 261, 1, 17, 2, 107, 0, 261, 1, 17, 1, 112, 0, 0, 1, 9, 75, 5, 0, 0, 0, 9, 50, 3, 0, 0, 0, 9, 25, 5, 0, 0, 0,
+            2, 5, 4, 0, 0, 0, 2, 3, 2, 0, 0, 0, 2, 2, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, -1,
+        ], mind(60));
+        Assert.Equal([0, 4, 1, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, -1], mind(82));
+        Assert.All((int[])[55, 56, 60, 61, 62, 78, 79, 80], row => Assert.Contains(112, mind(row)));
+
+        int[] group(int row) => [.. game.monster_group_tbl[row].Select(v => (int)v)];
+        Assert.Equal([40, 40, 138, -1, 1, 2, 138, 1], group(0));
+        Assert.Equal([138, 325, 161, 41, 1, 2, 41, 1], group(1));
+        Assert.Equal([127, 168, 257, 74, 2, 5, 74, 1], group(9));
+        Assert.Equal([202, -1, -1, -1, 1, 1, -1, -1], group(11));
+        Assert.Equal([364, 365, -1, -1, 3, 6, -1, -1], group(145));
+        Assert.Equal([366, 366, 364, 365, 3, 6, 366, 2], group(146));
+        Assert.Equal([30, -1, -1, -1, 1, 2, -1, -1], group(149));
+        Assert.Equal([-1, -1, -1, 355, -1, -1], group(150));
+        Assert.Equal([103, -1, 103, -1, -1, 112], group(155));
+        Assert.Equal([221, 221, 221, 221, 221, 81], group(207));
+        Assert.Equal([97, 97, 97, 117, 117, 117], group(212));
+        Assert.Equal([270, 270, 171, 171, 279, 279], group(213));
+        Assert.Equal([30], group(218));
+    }
+
+    [Fact]
+    public void MonsterRecordsCanFight()
+    {
+        var file = File.ReadAllBytes(built.Folder + "content/data/set1_022.bin");
+        Assert.Equal(23556, file.Length);
+        Assert.Equal(16, BinaryPrimitives.ReadUInt16LittleEndian(file.AsSpan(2)));
+        int field(int monster, int i) => BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(4 + 64 * monster + 4 * i));
+        for (var monster = 0; monster < 368; monster++)
+        {
+            var loot = monster is >= 211 and <= 216 or >= 225 and <= 230;
+            Assert.Equal(loot, field(monster, 3) == -1);
+            Assert.Equal(loot || monster is >= 218 and <= 223, (field(monster, 15) & 0x100) != 0);
+            if (loot) continue;
+            // On easy 60 percent are left, and a skill costs ten: nobody may start dead or speechless.
+            var unit = monster < 30 ? 100 : 1;
+            Assert.True(field(monster, 0) * unit * 60 / 100 > 0 && field(monster, 1) * unit * 60 / 100 >= 10, $"monster {monster}");
+            for (var i = 2; i < 7; i++) Assert.InRange(field(monster, i), 1, 16000);
+            Assert.InRange(field(monster, 13), 0, 89);
+            Assert.InRange(field(monster, 14), 0, 364);
+        }
+        // A call for any monster must find one.
+        Assert.Contains(Enumerable.Range(0, 361), m => game.monster_dat_tbl2[m][1] is not (2 or 8) && m is < 211 or > 230 && !game.non_syutugen_mon_no.Contains(m));
+    }
+
+    [Fact]
+    public void PlacesPersonsAndQuestsBearTheirFixedNames()
+    {
+        Assert.Equal(("ギルド　ホリー支部", "Guild - Yaupon Branch", "ホリー支部", "Yaupon Branch"), (gameSystem.map_str[5], gameSystem.e_map_str[5], gameSystem.mini_map_str[1], gameSystem.e_mini_map_str[1]));
+        Assert.Equal(("ヴェレの洞窟南口", "Velle Cave - South Entrance", "Kanar Passage - East Entrance"), (gameSystem.mini_map_str[22], gameSystem.e_mini_map_str[22], gameSystem.e_mini_map_str[27]));
+        Assert.Equal(("リーフの森近辺", "Folia Woods Vicinity", "リヴリアめぐり（ＬＶ７５）ラマ山", "Fount Area (Level 75) Mount Ramah"), (game.seisoku_point_name[0], game.e_seisoku_point_name[0], game.seisoku_point_name[30], game.e_seisoku_point_name[30]));
+        Assert.Equal(("巫女%P1", "Priestess, Ratona", "過去の%P0", "？？？"), (gameSystem.chr_name_tbl[40], gameSystem.e_chr_name_tbl[40], gameSystem.chr_name_tbl[79], gameSystem.chr_name_tbl[58]));
+        Assert.All(gameSystem.chr_name_tbl[..4].Concat(gameSystem.e_chr_name_tbl[..4]), name => Assert.All(name, letter => Assert.Contains(letter, game.name_str_tbl)));
+        Assert.Equal(["Intruder in the Woods", "Searching for the Intruder"], game.e_quest_name_tbl[..2]);
+        Assert.Equal(106, game.quest_name_tbl.Count(name => name != ""));
+        Assert.Equal(["Susan", "Gemini Town"], game.e_quest_setumei_tbl[123][..2]);
+        Assert.Equal(("Blaster Shrimp", "Lantern Moth"), (gameSystem.e_monster_name_tbl[238], gameSystem.e_monster_name_tbl[286]));
+        Assert.Equal((gameSystem.e_chr_name_tbl[8], gameSystem.e_chr_name_tbl[10]), (gameSystem.e_monster_name_tbl[355], gameSystem.e_monster_name_tbl[356]));
+    }
+
+    [Theory]
+    [InlineData("groups.txt", "\n0 | Odd Sock |", "\n0 | Old Sock |", "groups.txt:6: often: there is no monster \"Old Sock\"")]
+    [InlineData("groups.txt", "| 1-2 | Moomie = 1", "| 3-2 | Moomie = 1", "groups.txt:6: count:")]
+    [InlineData("monsters.txt", "| Bump |", "| Bumpf |", "skills: \"Bumpf\" is none of")]
+    [InlineData("weapons.txt", "VIT+20", "VOT+20", "bonus: \"VOT+20\" is not like STR+10")]
+    [InlineData("quests.txt", "Luck Ring x1", "Lucky Ring x1", "the reward \"Lucky Ring x1\"")]
+    public void ABrokenReferenceNamesFileRowAndRule(string file, string right, string wrong, string message)
+    {
+        var folder = Directory.CreateTempSubdirectory("velmoria-broken-").FullName;
+        try
+        {
+            Directory.CreateDirectory(folder + "/content/tables");
+            foreach (var source in Directory.GetFiles(Path.Combine(BuiltTables.Repository, "content", "tables"))) File.Copy(source, $"{folder}/content/tables/{Path.GetFileName(source)}");
+            var path = $"{folder}/content/tables/{file}";
+            var text = File.ReadAllText(path);
+            Assert.Contains(right, text);
+            File.WriteAllText(path, text.Replace(right, wrong));
+            var problems = new Problems();
+            Assert.False(new Builder(new Source(folder), folder + "/out", folder + "/cache", problems, TextWriter.Null).Build([new TableWorkshop()]));
+            Assert.Contains(problems.Lines, line => line.Contains(message));
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+        }
+    }
+}
