@@ -1,8 +1,8 @@
 namespace Velmoria.Tests.Data;
 
-public sealed class PatternTableTests
+public sealed class PatternTableTests(BuiltTables built) : IClassFixture<BuiltTables>
 {
-    readonly gameSystem game = new();
+    readonly gameSystem game = built.Game;
 
     [Theory]
     [InlineData(0, 2, 3, 2, 3, 4, 5, 4, 5, 2, 3, 2, 3, 0, 1, 0, 1)]
