@@ -159,10 +159,20 @@ public sealed class Fonts(Log log)
         "UbuntuMono-R.ttf", "NotoSansMono-Regular.ttf", "FreeMono.ttf", "DejaVuSans.ttf", "arial.ttf", "Arial.ttf",
     ];
 
-    List<Font>? found;
+    Task<List<Font>>? search;
 
     /// <summary>The main font, and one for the letters that it lacks; fewer where fewer are installed.</summary>
-    public IReadOnlyList<Font> Found => found ??= Search();
+    public IReadOnlyList<Font> Found
+    {
+        get
+        {
+            Prepare();
+            return search!.Result;
+        }
+    }
+
+    /// <summary>Starts the search, which takes a while, beside whatever the caller does next.</summary>
+    internal void Prepare() => search ??= Task.Run(Search);
 
     List<Font> Search()
     {

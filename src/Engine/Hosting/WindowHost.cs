@@ -12,8 +12,11 @@ public sealed class WindowHost : IDisposable
 {
     readonly Window window;
 
-    public WindowHost(Platform platform, IGame game, string title, int width = 1280, int height = 720) =>
+    public WindowHost(Platform platform, IGame game, string title, int width = 1280, int height = 720)
+    {
+        platform.Stage.Fonts.Prepare();
         window = new Window(platform, game, title, width, height);
+    }
 
     /// <summary>Runs until the game or the player ends it.</summary>
     public void Run()
