@@ -17,16 +17,16 @@ for (var i = 0; i < args.Length; i++)
         case "--pictures" when i + 1 < args.Length: pictures = args[++i]; break;
         case "--size" when i + 2 < args.Length: (width, height) = (int.Parse(args[++i]), int.Parse(args[++i])); break;
         case "--steps" when i + 1 < args.Length: steps = int.Parse(args[++i]); break;
+        case "--pace": return Pace.Measure(NewPlatform());
         case "--ja": japanese = true; break;
         case var name when !name.StartsWith('-'): only = name; break;
         default:
-            Console.Error.WriteLine("usage: bench [SCENE] [--steps N] [--size W H] [--ja] [--pictures DIR]");
+            Console.Error.WriteLine("usage: bench [SCENE] [--steps N] [--size W H] [--ja] [--pictures DIR] | --pace");
             return 1;
     }
 }
 if (only != null) scenes.RemoveAll(s => !s.Name.StartsWith(only, StringComparison.Ordinal));
 
-var content = Path.GetFullPath("artifacts/content") + "/";
 if (pictures != null)
 {
     Directory.CreateDirectory(pictures);
@@ -71,6 +71,6 @@ void Measure(IScene scene)
 
 Platform NewPlatform() => new()
 {
-    ContentFolder = content, PrivateFolder = Device.OpenFolder(Path.Combine(Path.GetTempPath(), "velmoria-bench")), Japanese = japanese,
+    ContentFolder = Path.GetFullPath("artifacts/content") + "/", PrivateFolder = Device.OpenFolder(Path.Combine(Path.GetTempPath(), "velmoria-bench")), Japanese = japanese,
     Width = width, Height = height,
 };

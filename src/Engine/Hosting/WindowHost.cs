@@ -18,7 +18,7 @@ public sealed class WindowHost : IDisposable
         window = new Window(platform, game, title, width, height);
     }
 
-    /// <summary>Runs until the game or the player ends it.</summary>
+    /// <summary>Runs until the game or the player ends it. Only the first window of a process can do this.</summary>
     public void Run()
     {
         window.RealTime = true;
@@ -28,8 +28,18 @@ public sealed class WindowHost : IDisposable
     /// <summary>One frame of the game at once.</summary>
     public void Step() => window.RunOneFrame();
 
-    /// <summary>Saves the picture as it is shown, at the window's size.</summary>
-    public void Shot(string file) => window.Shot(file);
+    /// <summary>The picture as it is shown, at the window's size: four bytes a pixel, from the top left.</summary>
+    public byte[] Picture() => window.Picture();
+
+    /// <summary>Saves that picture as a PNG.</summary>
+    public void Shot(string file)
+    {
+        var size = new SKImageInfo(window.PictureWidth, window.PictureHeight, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        using var image = SKImage.FromPixelCopy(size, Picture());
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var stream = File.Create(file);
+        png.SaveTo(stream);
+    }
 
     /// <summary>Frames of the game since the start.</summary>
     public int Frames => window.Frames;
@@ -173,19 +183,18 @@ public sealed class WindowHost : IDisposable
             platform.Height = Math.Max(GraphicsDevice.PresentationParameters.BackBufferHeight, 1);
         }
 
-        public void Shot(string file)
+        public int PictureWidth => platform.Width;
+        public int PictureHeight => platform.Height;
+
+        public byte[] Picture()
         {
-            int width = platform.Width, height = platform.Height;
-            using var target = new RenderTarget2D(GraphicsDevice, width, height);
+            using var target = new RenderTarget2D(GraphicsDevice, PictureWidth, PictureHeight);
             GraphicsDevice.SetRenderTarget(target);
-            presenter!.Present(platform.Stage, width, height);
+            presenter!.Present(platform.Stage, PictureWidth, PictureHeight);
             GraphicsDevice.SetRenderTarget(null);
-            var pixels = new byte[width * height * 4];
+            var pixels = new byte[PictureWidth * PictureHeight * 4];
             target.GetData(pixels);
-            using var image = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), pixels);
-            using var png = image.Encode(SKEncodedImageFormat.Png, 100);
-            using var stream = File.Create(file);
-            png.SaveTo(stream);
+            return pixels;
         }
 
         protected override void Dispose(bool disposing)
