@@ -1,0 +1,208 @@
+using System.Numerics;
+using SkiaSharp;
+using Velmoria.Content.Building;
+using Velmoria.Content.Figures;
+using Velmoria.Content.Figures.People;
+using Velmoria.Content.Figures.Things;
+using Velmoria.Content.Sheets;
+
+namespace Velmoria.Content.Pictures;
+
+/// <summary>What one sees before the game begins.</summary>
+static class Title
+{
+    const string cream = "#FFF4DC", leaf = "#5CB850", bark = "#8A5A3C";
+
+    /// <summary>Katakana of the name as strokes on a square of 10.</summary>
+    const string kana = "M0,3 H8 V4.5 C8,7.5 6,9.5 3,10 M4,0.8 V3 M0,3 V5 M9,0 L9.7,1.4 M10.6,-0.4 L11.3,1"
+        + " M14,5.5 H19 M16.5,5.5 V10 M13.6,10 H19.4"
+        + " M24,1 V5 C24,7.5 23,9 21.6,10 M27,0.6 V9.6 C28.8,9 30,7.8 30.8,6"
+        + " M34,1 H41 M33,5 H42 M37.2,1 V8 C37.2,9.6 38,10 41.4,9.8"
+        + " M46,0.8 V6 M52,0.8 V5 C52,7.8 50.6,9.2 48,10"
+        + " M55.6,1 H63.4 C63,3 61.6,4.6 60,5.4 M59.4,3.6 V6 C59.4,8 58.4,9.2 56.6,10";
+
+    /// <summary>Lays clay along the strokes of a path: x to the right, y down, both in units of the figure.</summary>
+    static void Trace(Figure f, SKPath path, float thick, string color, float depth = 0)
+    {
+        using var measure = new SKPathMeasure(path, false, 4);
+        do
+        {
+            var length = measure.Length;
+            if (length <= 0) continue;
+            var pieces = Math.Max(1, (int)(length / (thick * 0.8f)));
+            SKPoint Spot(float t) => measure.GetPosition(t * length, out var at) ? at : default;
+            var before = Spot(0);
+            f.Body();
+            for (var i = 1; i <= pieces; i++)
+            {
+                var next = Spot(i / (float)pieces);
+                f.Stick(new(before.X, -before.Y, depth), new(next.X, -next.Y, depth), thick, thick, color, Finish.Metal).Facing(Vector3.UnitZ).Flat(0.8f);
+                before = next;
+            }
+        }
+        while (measure.NextContour());
+    }
+
+    static void Leaf(Figure f, Vector3 at, float angle, float size, string color)
+    {
+        var way = new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0);
+        f.Body();
+        f.Lock(at, at + way * size * 0.6f + new Vector3(0, size * 0.1f, 0.1f), at + way * size, size * 0.24f, 0.01f, color, at - new Vector3(0, 0, 9), 0.4f, Finish.Leaf);
+    }
+
+    public static void Logo(SKCanvas canvas, bool japanese)
+    {
+        // A soft light behind, so that the letters stand out from any sky.
+        new Brush(canvas, 900, 350).Glow(450, 170, 440, 170, new SKColor(0xFF, 0xF8, 0xD8, 150), 0.2f);
+        var f = new Figure();
+        using (var letters = Letters.Path("VELMORIA", 3.4f, 4.6f, out var width))
+        {
+            letters.Transform(SKMatrix.CreateTranslation(-width / 2, -2.5f));
+            Trace(f, letters, 0.47f, "#C87C28");
+            Trace(f, letters, 0.33f, cream, 0.3f);
+            // Twigs and leaves grow out of the name.
+            var chance = new Random(12);
+            foreach (var (x, y) in new[] { (-width / 2 - 0.2f, 2.6f), (-width / 2 + 2.0f, -1.1f), (width / 2 + 0.4f, -1.0f), (width / 2 - 1.5f, 2.9f), (0.6f, 2.9f), (-2.4f, 2.7f), (3.3f, -1.2f) })
+                for (var i = 0; i < 4; i++) Leaf(f, new(x + (float)chance.NextDouble() * 0.3f, y, 0.45f), (float)chance.NextDouble() * MathF.Tau, 0.7f + 0.35f * (float)chance.NextDouble(), i == 3 ? "#A8D858" : leaf);
+            foreach (var (x, y, c) in new[] { (-width / 2 - 0.2f, 2.6f, "#F48CA8"), (width / 2 + 0.4f, -1.0f, "#FFFFFF"), (0.6f, 2.9f, "#FFD860") })
+                for (var i = 0; i < 5; i++)
+                {
+                    f.Body();
+                    f.Ball(new(x + MathF.Cos(i * 1.257f) * 0.22f, y + MathF.Sin(i * 1.257f) * 0.22f, 0.75f), new Vector3(0.2f, 0.2f, 0.1f), c);
+                    if (i == 0) f.Ball(new(x, y, 0.86f), 0.13f, "#F0A030");
+                }
+            var picture = ClayRenderer.Render(f, new View { Width = 900, Height = 350, Scale = Math.Min(52, 800 / (width + 1.6f)), Pitch = 0, FootX = 450, FootY = 178, Outline = 3.4f, Samples = 2 });
+            // Warmer towards the foot of the letters.
+            using (var tint = new SKCanvas(picture))
+            using (var shader = SKShader.CreateLinearGradient(new(0, 100), new(0, 235), [SKColors.White, new(0xFF, 0xCC, 0x68)], SKShaderTileMode.Clamp))
+            using (var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.Modulate }) tint.DrawRect(0, 0, 900, 350, paint);
+            canvas.DrawBitmap(picture, 0, 0);
+            picture.Dispose();
+        }
+        if (japanese)
+        {
+            using var strokes = SKPath.ParseSvgPathData(kana);
+            strokes.Transform(SKMatrix.CreateScale(5.2f, 5.2f));
+            strokes.Transform(SKMatrix.CreateTranslation(450 - strokes.Bounds.MidX, 276));
+            var b = new Brush(canvas, 900, 350);
+            b.Stroke(strokes, new SKColor(0x3C, 0x28, 0x48), 15);
+            b.Stroke(strokes, new SKColor(0xFF, 0xF6, 0xE0), 7);
+        }
+        else
+            Letters.Draw(canvas, "THE TREE OF LOST THINGS", new SKRect(140, 278, 760, 322), 4.6f, SKColors.White, new SKColor(0xFF, 0xEC, 0xC0), new SKColor(0x3C, 0x28, 0x48));
+    }
+
+    /// <summary>The tree on which the worlds hang.</summary>
+    static Figure Tree()
+    {
+        var f = new Figure();
+        f.Body(0.5f);
+        f.Stick(new(0, 0, 0), new(0.1f, 3.4f, 0), 0.95f, 0.62f, bark).Rough(0.05f, 3);
+        foreach (var (x, z, reach) in new[] { (-1f, 0.3f, 2.1f), (1f, 0.2f, 2.2f), (-0.4f, 1f, 1.6f), (0.5f, 1f, 1.5f) })
+            f.Lock(new(x * 0.4f, 1.0f, z * 0.3f), new(x * 0.8f, 0.2f, z * 0.9f), new(x * reach, -0.2f, z * 1.5f), 0.42f, 0.1f, bark, new(0, 5, 0), 1, Finish.Cloth);
+        foreach (var (x, y) in new[] { (-2.2f, 5f), (2.3f, 4.9f), (-0.8f, 5.8f), (1f, 6f) }) f.Stick(new(0.1f, 3.0f, 0), new(x, y, 0), 0.5f, 0.22f, bark);
+        var chance = new Random(3);
+        f.Body(0.12f);
+        for (var i = 0; i < 150; i++)
+        {
+            float a = i * 2.399f, far = MathF.Sqrt(i / 150f) * 3.9f;
+            var near = 1.9f * MathF.Sqrt(Math.Max(0, 1 - far * far / 16)) - 0.3f + 0.5f * (float)chance.NextDouble();
+            f.Ball(new(MathF.Cos(a) * far * 1.15f, 6.1f + MathF.Sin(a) * far * 0.56f, near), 0.44f + 0.26f * (float)chance.NextDouble(), "#62B45C", Finish.Leaf).Rough(0.03f, 9);
+        }
+        f.Ball(new(0, 6.1f, -0.6f), new Vector3(4.3f, 2.2f, 1.2f), "#4C9C54", Finish.Leaf);
+        return f;
+    }
+
+    static void Ridge(Brush b, float height, float waves, int seed, SKColor top, SKColor bottom)
+    {
+        using var ridge = new SKPath();
+        ridge.MoveTo(0, b.Height);
+        for (var x = 0; x <= b.Width; x += 8)
+            ridge.LineTo(x, height + MathF.Sin(x * 0.006f + seed) * waves + MathF.Sin(x * 0.017f + seed * 2.3f) * waves * 0.4f);
+        ridge.LineTo(b.Width, b.Height);
+        ridge.Close();
+        b.Fill(ridge, top, bottom);
+    }
+
+    public static void Sky(SKCanvas canvas, Source source)
+    {
+        var b = new Brush(canvas, 1136, 720);
+        using (var shader = SKShader.CreateLinearGradient(new(0, 0), new(0, 620),
+            [new(0x3C, 0x78, 0xC8), new(0x78, 0xB4, 0xE8), new(0xD8, 0xE8, 0xF0), new(0xFF, 0xE4, 0xC0)], [0, 0.42f, 0.74f, 1], SKShaderTileMode.Clamp))
+        using (var paint = new SKPaint { Shader = shader }) canvas.DrawRect(0, 0, 1136, 720, paint);
+        b.Glow(250, 150, 520, 420, new SKColor(0xFF, 0xF8, 0xD8, 150), 0.05f);
+        Ridge(b, 500, 34, 1, new(0x9C, 0xBC, 0xDC), new(0xC8, 0xDC, 0xE8));
+        Ridge(b, 545, 26, 4, new(0x78, 0xA8, 0xB8), new(0xA8, 0xCC, 0xC0));
+        using (var tree = ClayRenderer.Render(Tree(), new View { Width = 900, Height = 640, Scale = 66, Pitch = 2, FootX = 450, FootY = 604, Outline = 0, Samples = 2 }))
+        {
+            // Far away: a veil of air lies over it.
+            using var air = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(new SKColor(0xB8, 0xD8, 0xF0, 92), SKBlendMode.SrcATop) };
+            canvas.DrawBitmap(tree, 118, -6, air);
+        }
+        Ridge(b, 606, 12, 2, new(0x8C, 0xC8, 0x68), new(0x5C, 0xA0, 0x50));
+        var chance = new Random(8);
+        for (var i = 0; i < 520; i++)
+        {
+            float x = chance.Next(1136), y = 622 + chance.Next(98), tall = 4 + (y - 600) * 0.06f;
+            using var blade = Brush.Shape(x, y, x + 1.5f, y - tall, x + 3, y);
+            b.Fill(blade, new SKColor(0x48, 0x8C, 0x44, 170));
+            if (i % 9 == 0) b.Fill(Brush.Oval(x, y - tall, 2.2f, 2.2f), i % 2 == 0 ? new SKColor(0xFF, 0xF0, 0xA0) : new SKColor(0xF8, 0xB0, 0xC8));
+        }
+        var people = PersonLook.ReadAll(source, new Problems());
+        void Stand(string name, float x, float y, float scale, float yaw, Pose pose, Eyes eyes, Mouth mouth)
+        {
+            var look = people[name];
+            Put(Person.Make(look, Body.Field(look), pose, eyes, mouth, false, scale * 2), x, y, scale, yaw);
+        }
+        void Put(Figure figure, float x, float y, float scale, float yaw)
+        {
+            b.Glow(x + 6, y - 2, scale * 1.0f, scale * 0.24f, new SKColor(0x20, 0x38, 0x30, 130), 0.4f);
+            using var picture = ClayRenderer.Render(figure, new View { Width = 260, Height = 320, Scale = scale, Yaw = yaw, Pitch = 8, FootX = 130, FootY = 300, Outline = 1.9f, Samples = 3 });
+            canvas.DrawBitmap(picture, x - 130, y - 300);
+        }
+        Stand("ratona", 268, 652, 46, -16, Pose.Breathe with { Arm = new(30, 8) }, Eyes.Happy, Mouth.Happy);
+        Stand("izayoi", 172, 668, 55, -22, Pose.Stand, Eyes.Calm, Mouth.Calm);
+        Stand("lulumi", 872, 656, 48, 18, Pose.StepLeft with { Arm = new(60, 150), Out = new(20, 24) }, Eyes.Sparkling, Mouth.Laugh);
+        Stand("kazane", 958, 668, 50, 24, Pose.Stand, Eyes.Worried, Mouth.Wavy);
+        Put(Thing.Make("moomie"), 1046, 678, 34, 60);
+
+        for (var i = 0; i < 46; i++)
+        {
+            float x = chance.Next(1136), y = chance.Next(600), size = 3 + chance.Next(6);
+            canvas.Save();
+            canvas.Translate(x, y);
+            canvas.RotateDegrees(chance.Next(360));
+            b.Glow(0, 0, size * 2.2f, size * 2.2f, new SKColor(0xFF, 0xF4, 0xB0, 90));
+            using var falling = new SKPath();
+            falling.MoveTo(-size, 0);
+            falling.QuadTo(0, -size * 0.8f, size, 0);
+            falling.QuadTo(0, size * 0.8f, -size, 0);
+            b.Fill(falling, i % 3 == 0 ? new SKColor(0xF8, 0xD0, 0x58) : new SKColor(0x9C, 0xD8, 0x60));
+            canvas.Restore();
+        }
+    }
+
+    /// <summary>The card before the title: a leaf with a name, on white.</summary>
+    public static void Card(SKCanvas canvas)
+    {
+        canvas.Clear(SKColors.White);
+        var f = new Figure();
+        Leaf(f, new(-0.9f, -0.7f, 0), 0.72f, 2.5f, leaf);
+        f.Body();
+        f.Lock(new(-1.2f, -1.0f, 0.1f), new(0, 0, 0.32f), new(0.7f, 0.7f, 0.2f), 0.06f, 0.02f, "#B8E890", new(0, 0, -9), 1, Finish.Leaf);
+        using var picture = ClayRenderer.Render(f, new View { Width = 240, Height = 200, Scale = 78, Pitch = 0, FootX = 120, FootY = 100, Outline = 2.4f, Samples = 3 });
+        canvas.DrawBitmap(picture, 448, 176);
+        Letters.Draw(canvas, "LOST PROPERTY OFFICE", new SKRect(318, 392, 818, 436), 4.2f, new SKColor(0x5C, 0x4C, 0x6C), new SKColor(0x3C, 0x30, 0x4C), SKColors.White);
+    }
+
+    public static void Splash(SKCanvas canvas)
+    {
+        var b = new Brush(canvas, 1136, 768);
+        using (var shader = SKShader.CreateRadialGradient(new(568, 384), 700, [new(0x34, 0x48, 0x80), new(0x10, 0x12, 0x28)], SKShaderTileMode.Clamp))
+        using (var paint = new SKPaint { Shader = shader }) canvas.DrawRect(0, 0, 1136, 768, paint);
+        b.Glow(568, 360, 300, 200, new SKColor(0xFF, 0xE8, 0xA0, 60));
+        using var picture = ClayRenderer.Render(Thing.Make("moomie-asleep"), new View { Width = 300, Height = 240, Scale = 92, Pitch = 12, FootX = 150, FootY = 200, Outline = 2.4f, Samples = 3 });
+        canvas.DrawBitmap(picture, 418, 230);
+        Letters.Draw(canvas, "VELMORIA", new SKRect(398, 478, 738, 530), 5.4f, new SKColor(0xFF, 0xF0, 0xC8), Brush.Gold, Brush.Ink);
+    }
+}
