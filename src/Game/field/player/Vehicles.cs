@@ -189,8 +189,8 @@ public sealed partial class gameSystem
     /// <summary>Leaves a vehicle's character and its saved place where the leader is.</summary>
     static void Park(GameLib app, int slot, int saveX, int saveY)
     {
-        app.gchr_x[slot] = app.scr_hensu[saveX] = app.gchr_x[app.plyIdx];
-        app.gchr_y[slot] = app.scr_hensu[saveY] = app.gchr_y[app.plyIdx];
+        (app.scr_hensu[saveX], app.scr_hensu[saveY]) = (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]);
+        SetPosition(app, slot, app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]);
     }
 
     /// <summary>One step of gliding to the landing point, rising or coming down.</summary>

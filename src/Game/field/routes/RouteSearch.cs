@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Velmoria;
 
 /// <summary>
@@ -15,7 +17,7 @@ public sealed class RouteSearch
     /// Points that one planning may place. A count and not a clock, so that a run can be repeated; it keeps
     /// the planning of an unreachable place under two milliseconds.
     /// </summary>
-    const int PointLimit = 600;
+    const int PointLimit = 150;
     int pointsLeft = PointLimit;
 
     /// <summary>1 when a search stopped at the depth limit.</summary>
@@ -49,7 +51,11 @@ public sealed class RouteSearch
         if (map_set_flg == 0) return;
         Array.Clear(mapInfo);
         for (var x = 0; x < szx; x++)
-            for (var y = 0; y < szy; y++) mapInfo[x, y] = image[x, y] switch { ' ' => 0, '%' => 4, _ => 1 };
+        {
+            var from = MemoryMarshal.CreateReadOnlySpan(ref image[x, 0], szy);
+            var to = MemoryMarshal.CreateSpan(ref mapInfo[x, 0], szy);
+            for (var y = 0; y < to.Length; y++) to[y] = from[y] == ' ' ? (byte)0 : from[y] == '%' ? (byte)4 : (byte)1;
+        }
     }
 
     public static void Set(Point2D point, int x, int y) => (point.x, point.y) = (x, y);

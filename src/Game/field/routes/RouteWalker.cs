@@ -40,6 +40,9 @@ public sealed class People
     int old_update_cnt;
     public int old_update_x, old_update_y;
 
+    /// <summary>The way through winding passages, when the planned legs do not reach the goal.</summary>
+    Node? detour;
+
     public People(RouteSearch rs, int sx, int sy, int ex, int ey, int chrid)
     {
         this.rs = rs;
@@ -54,15 +57,37 @@ public sealed class People
         var (gx, gy) = PrepareGoal(sx, sy, ex, ey);
         setGoal(gx, gy);
         var room = rs.chk_big_area(sx, sy, 2);
-        if (room.x == sx && room.y == sy)
+        var start = node;
+        if (room.x != sx || room.y != sy)
         {
-            rs.searchRoute(node, 1);
-            return;
+            start = new Node(room);
+            node.insert(start);
+            (old_update_x, old_update_y) = (room.x, room.y);
         }
-        var start = new Node(room);
-        node.insert(start);
-        (old_update_x, old_update_y) = (room.x, room.y);
         rs.searchRoute(start, 1);
+        if (!ReachesGoal()) detour = Detour.Find(sx, sy, ex, ey);
+    }
+
+    /// <summary>True when all planned legs are clear, the last one from an interim goal to the real one included.</summary>
+    bool ReachesGoal()
+    {
+        var at = node;
+        for (; at.next != null; at = at.next)
+            if (!rs.isStraight(at)) return false;
+        return at.x == final_goal.x && at.y == final_goal.y || rs.isStraight(at.x, at.y, final_goal.x, final_goal.y);
+    }
+
+    /// <summary>Follows the detour corner by corner; it ends when the leader is held up.</summary>
+    Point2D FollowDetour(int x, int y)
+    {
+        if (x == old_update_x && y == old_update_y)
+        {
+            if (++old_update_cnt >= 5) return Finish(x, y);
+        }
+        else Remember(x, y);
+        while (detour is { next: not null } && (detour.x == x && detour.y == y || rs.isStraight(x, y, detour.next.x, detour.next.y))) detour = detour.next;
+        if (detour!.x == x && detour.y == y) return Finish(x, y);
+        return new Point2D(detour.x, detour.y);
     }
 
     /// <summary>A goal in a narrow place is reached by way of the free ground before it.</summary>
@@ -101,6 +126,7 @@ public sealed class People
         rs.level_over_flg = 0;
         RouteSearch.Set(rs.now, pos.x, pos.y);
         rs.SetWindow(x, y);
+        if (detour != null) return HandOut(FollowDetour(x, y));
         if (next_return.x != -1)
         {
             var corner = new Point2D(next_return.x, next_return.y);

@@ -1,0 +1,122 @@
+namespace Velmoria.Tests;
+
+public sealed class HazardTests
+{
+    const string Pit = """
+        ########
+        #......#
+        #..oo..#
+        #..oo..#
+        #......#
+        ########
+        """;
+
+    [Fact]
+    public void A_pit_holds_the_leader_back_until_it_has_pushed_for_half_a_second_and_then_brings_it_back_to_the_entry()
+    {
+        using var world = new FieldWorld(Pit).Leader(60, 120, 0);
+        var app = world.App;
+        (app.scr_hensu[gameSystem.SV_LEADER_X], app.scr_hensu[gameSystem.SV_LEADER_Y]) = (60, 240);
+        world.Step("r", 12);
+        Assert.Equal(-1, app.ply_act_flg);
+        Assert.True(world.At().X < 160, $"walked over the edge to {world.At()}");
+        for (var i = 0; i < 60 && app.scr_hensu[gameSystem.SV_TRANSFER_REQ] == 0; i++) world.Step("r");
+        Assert.Equal((6, 60, 240), (app.scr_hensu[gameSystem.SV_TRANSFER_REQ], app.worpPosX, app.worpPosY));
+    }
+
+    [Fact]
+    public void Walking_past_a_pit_is_safe()
+    {
+        using var world = new FieldWorld(Pit).Leader(60, 60, 0);
+        Assert.Equal((360, 60), world.Step("r", 40));
+        Assert.Equal(-1, world.App.ply_act_flg);
+    }
+
+    [Theory]
+    [InlineData(20, 5, 2)] // 15 % of 20
+    [InlineData(6, 5, 4)] // below one point it still costs one
+    [InlineData(100, 1, 1)] // and never the last one
+    public void Floor_damage_takes_a_share_and_leaves_one_point(int full, int before, int after)
+    {
+        using var world = new FieldWorld(Pit).Leader(60, 60);
+        var s = world.App.scr_hensu;
+        gameSystem.sint_set2(s, gameSystem.SV_CHR_HP, gameSystem.SV_CHR_HP_HIGH, before);
+        gameSystem.sint_set2(s, 402, 1123, full);
+        gameSystem.sint_set2(s, 546, 1131, 0);
+        gameSystem.sint_set2(s, 722, 1139, 0);
+        Assert.Equal(full, world.S.chr_para_get(world.App, 0, 8));
+        Assert.Equal(1, world.S.party_dmg(world.App, -1, 15));
+        Assert.Equal(after, gameSystem.sint_get2(s, gameSystem.SV_CHR_HP, gameSystem.SV_CHR_HP_HIGH));
+        s[gameSystem.SV_CHR_STATUS] = 0x4000;
+        Assert.Equal(0, world.S.party_dmg(world.App, -1, 15));
+    }
+
+    [Fact]
+    public void A_damage_floor_hurts_once_for_each_tile_entered()
+    {
+        using var world = new FieldWorld("########\n#......#\n########").Leader(60, 60, 0);
+        var app = world.App;
+        gameSystem.sint_set2(app.scr_hensu, gameSystem.SV_CHR_HP, gameSystem.SV_CHR_HP_HIGH, 1000);
+        gameSystem.sint_set2(app.scr_hensu, 402, 1123, 1000);
+        app.map_data_put[3][1] = app.map_data_put[4][1] = 80;
+        int Hp() => gameSystem.sint_get2(app.scr_hensu, gameSystem.SV_CHR_HP, gameSystem.SV_CHR_HP_HIGH);
+        while (world.Step("r").X < 180) { }
+        world.Step("", 30);
+        Assert.Equal(850, Hp());
+        while (world.Step("r").X < 240) { }
+        world.Step("", 30);
+        Assert.Equal(700, Hp());
+    }
+
+    [Fact]
+    public void A_conveyor_carries_one_cell_in_two_steps_round_its_corners_and_sets_down_behind_its_end()
+    {
+        using var world = new FieldWorld("""
+            ########
+            #......#
+            #......#
+            #......#
+            ########
+            """).Leader(60, 60, 0);
+        var app = world.App;
+        world.S.mov_yuka_chk_init(app);
+        // Overlay tiles 94 to 97 carry right, up, left and down.
+        app.map_ex_data[2][1] = app.map_ex_data[3][1] = 94;
+        app.map_ex_data[4][1] = app.map_ex_data[4][2] = 97;
+        for (var i = 0; i < 8; i++) world.Step("r");
+        Assert.True(world.At().X > 120);
+        var places = Enumerable.Range(0, 12).Select(_ => world.Step()).ToList();
+        Assert.Equal((240, 180), places[^1]);
+        Assert.Equal(0, app.gchr_flg[0] & (ChrFlag.Carried | ChrFlag.Frozen));
+        Assert.Equal((240, 180), world.Step("", 5));
+    }
+
+    [Fact]
+    public void A_low_ledge_is_jumped_down_after_three_pushes()
+    {
+        using var world = new FieldWorld("""
+            #####
+            #...#
+            #...#
+            #===#
+            #...#
+            #...#
+            #####
+            """, """
+            11111
+            12221
+            12221
+            13331
+            11111
+            11111
+            11111
+            """).Leader(120, 120, 3);
+        world.Step("d", 4);
+        Assert.Equal(LeaderActStraight, world.App.ply_act_flg);
+        world.Step("", 60);
+        Assert.Equal((120, 240), world.At());
+        Assert.Equal(-1, world.App.ply_act_flg);
+    }
+
+    const int LeaderActStraight = 6;
+}

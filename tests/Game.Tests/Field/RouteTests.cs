@@ -1,0 +1,118 @@
+using System.Diagnostics;
+
+namespace Velmoria.Tests;
+
+public sealed class RouteTests
+{
+    /// <summary>Clicks the middle of a cell and steps until the leader has stood still for a second.</summary>
+    static (int X, int Y) Click(FieldWorld world, int x, int y, out double slowest)
+    {
+        var (s, app) = (world.S, world.App);
+        app.sys_save[28] = 0;
+        slowest = 0;
+        world.Step("", 20);
+        (s.touch_pos_x[0], s.touch_pos_y[0]) = (x * 60 + 30, y * 60 + 30);
+        s.flick_start_x[0] = -1;
+        for (int i = 0, still = 0; i < 2000 && still < 30; i++)
+        {
+            var (before, clock) = (world.At(), Stopwatch.GetTimestamp());
+            world.Step();
+            slowest = Math.Max(slowest, Stopwatch.GetElapsedTime(clock).TotalMilliseconds);
+            (s.touch_pos_x[0], s.touch_pos_y[0]) = (-1, -1);
+            still = world.At() == before ? still + 1 : 0;
+        }
+        return world.At();
+    }
+
+    const string Hall = """
+        ##############
+        #............#
+        #............#
+        #....###.....#
+        #....###.....#
+        #....###.....#
+        #............#
+        #............#
+        ##############
+        """;
+
+    [Theory]
+    [InlineData(10, 4)]
+    [InlineData(12, 1)]
+    [InlineData(1, 7)]
+    [InlineData(8, 4)]
+    [InlineData(4, 2)]
+    public void A_click_leads_round_a_pillar_onto_the_cell(int x, int y)
+    {
+        using var world = new FieldWorld(Hall).Leader(180, 240, 0);
+        Assert.Equal((x * 60, y * 60), Click(world, x, y, out _));
+        Assert.Equal(-1, world.App.ply_next_pos_disp_x);
+    }
+
+    const string Maze = """
+        ################
+        #....#.....#...#
+        #.##.#.###.#.#.#
+        #.#..#.#.#...#.#
+        #.#.##.#.#####.#
+        #.#....#.......#
+        #.######.#####.#
+        #........#.....#
+        ################
+        """;
+
+    [Theory]
+    [InlineData(4, 1)]
+    [InlineData(6, 5)]
+    [InlineData(14, 7)]
+    [InlineData(10, 3)]
+    public void A_click_leads_through_narrow_ways(int x, int y)
+    {
+        using var world = new FieldWorld(Maze).Leader(60, 420, 0);
+        Assert.Equal((x * 60, y * 60), Click(world, x, y, out _));
+    }
+
+    [Fact]
+    public void A_click_on_a_person_walks_up_to_it()
+    {
+        using var world = new FieldWorld(Hall).Leader(180, 240, 0);
+        var person = world.Add(10, 6);
+        var (x, y) = Click(world, 10, 6, out _);
+        Assert.Equal(60, Math.Abs(x - 600) + Math.Abs(y - 360));
+        Assert.Equal(-1, world.App.ply_next_talk_id);
+        Assert.True(person > 0);
+    }
+
+    [Fact]
+    public void An_unreachable_island_costs_no_visible_pause_and_the_walk_ends()
+    {
+        var map = string.Join("\n", Enumerable.Range(0, 60).Select(y => string.Concat(Enumerable.Range(0, 80).Select(x =>
+            x is 0 or 79 || y is 0 or 59 || (x is >= 30 and <= 36 && y is >= 20 and <= 26 && (x is 30 or 36 || y is 20 or 26)) || (x * 7 + y * 13) % 11 == 0 ? '#' : '.'))));
+        using var world = new FieldWorld(map).Leader(1500, 1380, 0);
+        var slowest = double.MaxValue;
+        for (var i = 0; i < 4; i++)
+        {
+            world.Leader(1500, 1380, 0);
+            Click(world, 33, 23, out var worst);
+            slowest = Math.Min(slowest, worst);
+            Assert.Equal(-1, world.App.ply_next_pos_x);
+        }
+        Assert.True(slowest < 15, $"a step took {slowest:0.0} ms");
+    }
+
+    [Fact]
+    public void A_held_key_takes_over()
+    {
+        using var world = new FieldWorld(Hall).Leader(180, 240, 0);
+        var (s, app) = (world.S, world.App);
+        app.sys_save[28] = 0;
+        world.Step("", 10);
+        (s.touch_pos_x[0], s.touch_pos_y[0], s.flick_start_x[0]) = (690, 90, -1);
+        world.Step();
+        (s.touch_pos_x[0], s.touch_pos_y[0]) = (-1, -1);
+        world.Step("", 4);
+        Assert.NotEqual(-1, app.ply_next_pos_x);
+        world.Step("l", 3);
+        Assert.Equal(-1, app.ply_next_pos_x);
+    }
+}
