@@ -1,0 +1,183 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+using Velmoria.Engine;
+
+namespace Velmoria.Tests.Sounds;
+
+/// <summary>The real sound path on a device that plays nothing but takes its time.</summary>
+public sealed class SoundTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("velmoria").FullName + "/";
+    readonly gameSystem game;
+
+    GameLib App => game.gameLibWork;
+    SoundSource Music => Wk.platform.Sound.Music;
+
+    public SoundTests()
+    {
+        Directory.CreateDirectory(folder + "sounds");
+        foreach (var name in (string[])["bgm_02", "bgm_04", "se_09", "jin_02", "evoi007", "voi_003"]) File.WriteAllBytes($"{folder}sounds/{name}.wav", Wave(1));
+        Wk.platform = new Platform { PrivateFolder = folder, ContentFolder = folder };
+        SndDrv.snd_init();
+        SndDrv.snd_table_set(GTbl.sample_table, 0, 0, 0);
+        SndDrv.snd_table_trans();
+        Wk.game_system = game = new gameSystem();
+        game.game_sys_init();
+        game.snd_vol_chg(App);
+    }
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    static byte[] Wave(double seconds)
+    {
+        var samples = (int)(seconds * 22050) * 2;
+        var file = new byte[44 + samples];
+        "RIFF"u8.CopyTo(file);
+        "WAVEfmt "u8.CopyTo(file.AsSpan(8));
+        "data"u8.CopyTo(file.AsSpan(36));
+        foreach (var (at, value) in (ReadOnlySpan<(int, int)>)[(4, 36 + samples), (16, 16), (20, 1 << 16 | 1), (24, 22050), (28, 44100), (32, 16 << 16 | 2), (40, samples)])
+            BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(at), value);
+        return file;
+    }
+
+    void Step(int count = 1)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            Wk.platform.Clock.Seconds += 1 / 30.0;
+            SndDrv.snd_drv_ctrl();
+            game.voice_play_chk();
+            game.jingle_play_chk();
+        }
+    }
+
+    [Fact]
+    public void RequestsOfTheFirstStepsWaitOrAreDropped()
+    {
+        game.bgm_req(App, 3);
+        game.snd_req_sub(App, 21, 1);
+        game.bgm_req(App, 1);
+        Step(4);
+        Assert.False(Music.Playing);
+        Step();
+        Assert.True(Music.Playing);
+        Assert.Equal(1, SndDrv.play_snd_no[0]);
+        Assert.False(Wk.platform.Sound.Effects.Playing);
+        game.snd_req_sub(App, 21, 1);
+        Assert.True(Wk.platform.Sound.Effects.Playing);
+    }
+
+    [Fact]
+    public void AJingleSilencesTheMusicForItsLengthAndItComesBackInAnotherSecond()
+    {
+        Step(5);
+        game.snd_req_sub(App, 10, 3);
+        Assert.Equal(0.5f, Music.Volume);
+        game.bgm_req(App, 1);
+        game.snd_req_sub(App, 10, 3);
+        Assert.Equal(0, Music.Volume);
+        Step(29);
+        Assert.Equal(0, Music.Volume);
+        Step(16);
+        Assert.InRange(Music.Volume, 0.2f, 0.3f);
+        Step(16);
+        Assert.Equal(0.5f, Music.Volume);
+    }
+
+    [Fact]
+    public void AnEventVoiceLowersTheMusic()
+    {
+        Step(5);
+        game.bgm_req(App, 1);
+        game.voice_req_trans("evoi", 7);
+        Assert.Equal(0.15f, Music.Volume, 4);
+        Step(44);
+        Assert.Equal(0.15f, Music.Volume, 4);
+        Step(2);
+        Assert.InRange(Music.Volume, 0.16f, 0.19f);
+        Step(30);
+        Assert.Equal(0.5f, Music.Volume);
+        game.voice_req_trans("evoi", 8);
+        Assert.Equal(0.5f, Music.Volume);
+    }
+
+    [Fact]
+    public void VolumesAtZeroStopWhatTheyMust()
+    {
+        Step(5);
+        game.bgm_req(App, 1);
+        game.snd_vol_chg_idx(App, 1, 0);
+        Assert.True(Music.Playing);
+        game.snd_vol_chg_idx(App, 0, 0);
+        Assert.False(Music.Playing);
+        App.sys_save[2] = 0;
+        game.bgm_req(App, 3);
+        Assert.False(Music.Playing);
+        Assert.Equal(3, game.shared_data.bgm_no);
+    }
+
+    [Fact]
+    public void VoicesComeFromTheBundleWhenThereIsOne()
+    {
+        Step(5);
+        game.voice_req(44);
+        Assert.True(Wk.platform.Sound.Voice.Playing);
+        game.voi_stop(App);
+        game.btl_voi_all_release();
+        using (var bundle = ZipFile.Open(folder + "data03.bin", ZipArchiveMode.Create))
+        using (var entry = bundle.CreateEntry("voi_004.wav").Open()) entry.Write(Wave(2));
+        game.voice_req(44);
+        Assert.False(Wk.platform.Sound.Voice.Playing);
+        game.voice_req(45);
+        Step(45);
+        Assert.True(Wk.platform.Sound.Voice.Playing);
+        File.WriteAllText(folder + "data03.bin", "no archive");
+        game.btl_voi_all_release();
+        game.voice_req(46);
+    }
+
+    [Fact]
+    public void DamagedSoundsAreMissingSounds()
+    {
+        var sound = Wave(0.1);
+        Assert.NotNull(WaveFile.Parse(sound));
+        var chance = new Random(5);
+        for (var i = 0; i < 2000; i++)
+        {
+            var damaged = (byte[])sound.Clone();
+            for (var n = 0; n < 3; n++) damaged[chance.Next(48)] = (byte)chance.Next(256);
+            WaveFile.Parse(damaged.AsSpan(0, chance.Next(damaged.Length)));
+        }
+    }
+
+    [Fact]
+    public void AdvertisementsAreCountedAndNeverHoldTheGame()
+    {
+        GSYS.InitAds();
+        Assert.False(GSYS.MapWarpRequestShowAds());
+        GSYS.CreateAds();
+        GSYS.UpdateAds();
+        var counts = Enumerable.Range(0, 10).Select(_ => (GSYS.MapWarpRequestShowAds(), App.sys_save[254])).ToArray();
+        Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9, 0], counts.Select(c => (int)c.Item2));
+        GSYS.UpdateAds();
+        GSYS.UpdateAds();
+        Assert.Equal(GSYS.PhaseAds.Active, GSYS.m_PhaseAds);
+        game.data_download_task(App);
+        Assert.Equal(2, game.data_download_end_flg);
+    }
+
+    [Theory]
+    [InlineData(1097, 99_999_997, 5, 99_999_999)]
+    [InlineData(1103, 100, 2_000_000, 999_999)]
+    [InlineData(1009, 50, 12_000, 9_999)]
+    [InlineData(1105, 9_999, 1, 9_999)]
+    [InlineData(1012, 80, 20, 80)]
+    public void PlayRecordsStopAtTheirLimits(int counter, int stored, int data, int expected)
+    {
+        var wide = counter is 1097 or 1103;
+        if (wide) gameSystem.sint_set(App.scr_hensu, counter, stored);
+        else App.scr_hensu[counter] = (short)stored;
+        game.Update_Counter(App, counter, data);
+        Assert.Equal(expected, wide ? gameSystem.sint_get(App.scr_hensu, counter) : App.scr_hensu[counter]);
+    }
+}
