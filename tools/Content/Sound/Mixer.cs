@@ -1,0 +1,192 @@
+using System.Buffers.Binary;
+
+namespace Velmoria.Content.Sound;
+
+/// <summary>
+/// Puts notes together into a stereo piece. A loop is a ring: what sounds over its end goes on at its beginning, and the
+/// room has already heard the loop once, so that nobody finds the seam.
+/// </summary>
+sealed class Mixer(int length, bool loop)
+{
+    const int Rate = Instrument.Rate;
+
+    readonly float[] left = new float[length], right = new float[length], toRoom = new float[length];
+
+    public void Add(float[] sound, double seconds, double gain, double pan, double room)
+    {
+        var start = (int)(seconds * Rate);
+        // Equal power from side to side.
+        var angle = (pan + 1) * Math.PI / 4;
+        float l = (float)(gain * Math.Cos(angle)), r = (float)(gain * Math.Sin(angle)), far = (float)(gain * room);
+        for (var i = 0; i < sound.Length; i++)
+        {
+            var at = start + i;
+            if (at >= length)
+            {
+                if (!loop) return;
+                at %= length;
+            }
+            left[at] += sound[i] * l;
+            right[at] += sound[i] * r;
+            toRoom[at] += sound[i] * far;
+        }
+    }
+
+    /// <summary>Adds the room, brings the piece to a loudness and writes it.</summary>
+    public byte[] Finish(double hall, double loudness)
+    {
+        new Room(hall).Fill(toRoom, left, right, loop);
+        RemoveRumble(left);
+        RemoveRumble(right);
+        var gain = Math.Pow(10, (loudness - Loudness.Measure(left, right)) / 20);
+        float[][] sides = [Limited(left, gain), Limited(right, gain)];
+        return WaveOf(loop ? sides : WithoutSilence(sides));
+    }
+
+    /// <summary>Cuts what nobody hears any more: the music waits for exactly the length of a jingle.</summary>
+    static float[][] WithoutSilence(float[][] sides)
+    {
+        const float heard = 0.006f;
+        const int fade = Rate / 12;
+        var end = sides.Max(side => Array.FindLastIndex(side, v => Math.Abs(v) > heard)) + 1;
+        var kept = Math.Min(end + fade, sides[0].Length);
+        foreach (var side in sides)
+            for (var i = 0; i < fade; i++) side[kept - 1 - i] *= (float)i / fade;
+        return [.. sides.Select(side => side[..kept])];
+    }
+
+    void RemoveRumble(float[] side)
+    {
+        var keep = (float)Math.Exp(-2 * Math.PI * 28 / Rate);
+        float low = 0;
+        // The first round only fills the filter.
+        for (var round = loop ? 0 : 1; round < 2; round++)
+            for (var i = 0; i < side.Length; i++)
+            {
+                low = side[i] + (low - side[i]) * keep;
+                if (round == 1) side[i] -= low;
+            }
+    }
+
+    /// <summary>Only the highest peaks are bent, softly; everything below stays as it is.</summary>
+    public static float[] Limited(float[] side, double gain)
+    {
+        const double knee = 0.7, top = 0.96;
+        var limited = new float[side.Length];
+        for (var i = 0; i < side.Length; i++)
+        {
+            var value = side[i] * gain;
+            var size = Math.Abs(value);
+            if (size > knee) value = Math.Sign(value) * (knee + (top - knee) * Math.Tanh((size - knee) / (top - knee)));
+            limited[i] = (float)value;
+        }
+        return limited;
+    }
+
+    public static byte[] WaveOf(float[][] sides)
+    {
+        var channels = sides.Length;
+        var bytes = sides[0].Length * 2 * channels;
+        var file = new byte[44 + bytes];
+        "RIFF"u8.CopyTo(file);
+        "WAVEfmt "u8.CopyTo(file.AsSpan(8));
+        "data"u8.CopyTo(file.AsSpan(36));
+        foreach (var (at, value) in (ReadOnlySpan<(int, int)>)[(4, 36 + bytes), (16, 16), (20, channels << 16 | 1), (24, Rate), (28, Rate * 2 * channels), (32, 16 << 16 | 2 * channels), (40, bytes)])
+            BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(at), value);
+        for (var i = 0; i < sides[0].Length; i++)
+            for (var side = 0; side < channels; side++)
+                BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(44 + 2 * (i * channels + side)), (short)Math.Clamp(Math.Round(sides[side][i] * 32767), -32767, 32767));
+        return file;
+    }
+}
+
+/// <summary>A hall: eight walls that pass the sound on to each other, each a little duller than before.</summary>
+sealed class Room(double seconds)
+{
+    static readonly int[] walls = [967, 1129, 1321, 1511, 1693, 1879, 2081, 2273];
+
+    public void Fill(float[] heard, float[] left, float[] right, bool loop)
+    {
+        var lines = walls.Select(w => new float[w]).ToArray();
+        var keep = walls.Select(w => (float)Math.Pow(10, -3.0 * w / (seconds * Instrument.Rate))).ToArray();
+        var at = new int[walls.Length];
+        var dull = new float[walls.Length];
+        var came = new float[walls.Length];
+        // Sound needs a moment to the first wall.
+        var delay = Instrument.Rate * 18 / 1000;
+        for (var round = loop ? 0 : 1; round < 2; round++)
+            for (var i = 0; i < heard.Length; i++)
+            {
+                var from = i - delay;
+                var now = from >= 0 ? heard[from] : loop ? heard[(from + heard.Length) % heard.Length] : 0;
+                float sum = 0;
+                for (var w = 0; w < 8; w++)
+                {
+                    var back = lines[w][at[w]];
+                    dull[w] = back + (dull[w] - back) * 0.32f;
+                    came[w] = dull[w] * keep[w];
+                    sum += came[w];
+                }
+                sum *= 0.25f;
+                for (var w = 0; w < 8; w++)
+                {
+                    lines[w][at[w]] = now * 0.35f + came[w] - sum;
+                    if (++at[w] == lines[w].Length) at[w] = 0;
+                }
+                if (round == 0) continue;
+                left[i] += came[0] - came[2] + came[4] - came[6];
+                right[i] += came[1] - came[3] + came[5] - came[7];
+            }
+    }
+}
+
+/// <summary>Loudness as ears judge it, in dB below full scale: low tones count less, high ones more, and pauses not at all.</summary>
+static class Loudness
+{
+    public static double Measure(params float[][] sides)
+    {
+        var heard = sides.Select(Weigh).ToArray();
+        const int block = Instrument.Rate * 2 / 5, step = block / 4;
+        var blocks = new List<double>();
+        for (var start = 0; start == 0 || start + block <= heard[0].Length; start += step)
+        {
+            double energy = 0;
+            var end = Math.Min(start + block, heard[0].Length);
+            foreach (var side in heard)
+                for (var i = start; i < end; i++) energy += side[i] * side[i];
+            // A short sound counts as if it filled its block: one hears it about as loud.
+            blocks.Add(energy / (end - start));
+        }
+        var sounding = blocks.Where(b => Decibel(b) > -70).ToList();
+        if (sounding.Count == 0) return -70;
+        var gate = Decibel(sounding.Average()) - 10;
+        return Decibel(sounding.Where(b => Decibel(b) > gate).Average());
+    }
+
+    static double Decibel(double energy) => -0.691 + 10 * Math.Log10(energy + 1e-12);
+
+    static double[] Weigh(float[] side)
+    {
+        var values = side.Select(v => (double)v).ToArray();
+        // The head lifts the highs, and deep tones are hardly heard.
+        double k = Math.Tan(Math.PI * 1681.97 / Instrument.Rate), q = 0.7071752, vh = Math.Pow(10, 3.99984 / 20), vb = Math.Pow(vh, 0.4996667);
+        var a0 = 1 + k / q + k * k;
+        Filter(values, (vh + vb * k / q + k * k) / a0, 2 * (k * k - vh) / a0, (vh - vb * k / q + k * k) / a0, 2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0);
+        (k, q) = (Math.Tan(Math.PI * 38.1355 / Instrument.Rate), 0.5003270);
+        a0 = 1 + k / q + k * k;
+        Filter(values, 1, -2, 1, 2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0);
+        return values;
+    }
+
+    static void Filter(double[] values, double b0, double b1, double b2, double a1, double a2)
+    {
+        double x1 = 0, x2 = 0, y1 = 0, y2 = 0;
+        for (var i = 0; i < values.Length; i++)
+        {
+            var x = values[i];
+            var y = b0 * x + b1 * x1 + b2 * x2 - a1 * y1 - a2 * y2;
+            (x2, x1, y2, y1) = (x1, x, y1, y);
+            values[i] = y;
+        }
+    }
+}

@@ -1,0 +1,278 @@
+using System.Globalization;
+using Velmoria.Content.Building;
+
+namespace Velmoria.Content.Sound;
+
+/// <summary>A player in a piece: the instrument, and where it sits.</summary>
+sealed record Part(string Name, string Instrument, double Volume, double Pan, double Room, int Lowest, double Echo);
+
+/// <summary>One sounding note; time in beats, strength 0 to 1. A drum is named by its letter.</summary>
+readonly record struct Note(Part Part, double Start, double Length, int Pitch, double Strength);
+
+/// <summary>
+/// A piece of music as people write it: parts, and sections of bars in which the tokens of a bar share its length.
+/// The guide is content/sound/README.md.
+/// </summary>
+sealed class Score
+{
+    readonly string file;
+    readonly Problems problems;
+    readonly Dictionary<string, Part> parts = [];
+    readonly Dictionary<string, Section> sections = [];
+    readonly List<string> form = [];
+    readonly Dictionary<string, int> formLines = [];
+
+    public double Tempo { get; private set; } = 100;
+    public int Beats { get; private set; } = 4;
+
+    /// <summary>How much off-beats come late, as a share of a beat.</summary>
+    public double Swing { get; private set; }
+
+    /// <summary>Seconds of echo of the room.</summary>
+    public double Hall { get; private set; } = 1.8;
+
+    public double LengthInBeats { get; private set; }
+    public List<Note> Notes { get; } = [];
+
+    sealed class Section(int bars)
+    {
+        public int Bars = bars;
+        public double Loud = 1;
+        public List<(Chord Chord, double Start)> Chords = [];
+        public Dictionary<string, Line> Lines = [];
+    }
+
+    /// <summary>What a part plays in a section, or a pattern of chord tones that goes round.</summary>
+    sealed record Line(int Number, bool Pattern, List<string[]> Bars, double Loud);
+
+    Score(string file, Problems problems) => (this.file, this.problems) = (file, problems);
+
+    public static Score Read(Source source, string file, Problems problems)
+    {
+        var score = new Score(file, problems);
+        score.Parse(source.Lines(file));
+        if (problems.Count == 0) score.Perform();
+        return score;
+    }
+
+    void Fail(int line, string text) => problems.Add("content/" + file, line, text);
+
+    void Parse(string[] lines)
+    {
+        Section? section = null;
+        var written = new Dictionary<string, (int Line, string Text)>();
+        for (var i = 0; i < lines.Length; i++)
+        {
+            var number = i + 1;
+            // A sharp stands inside a word; a remark begins with its own #.
+            var remark = lines[i].IndexOf(" #", StringComparison.Ordinal);
+            var text = (lines[i].StartsWith('#') ? "" : remark < 0 ? lines[i] : lines[i][..remark]).Trim();
+            if (text.Length == 0) continue;
+            var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            var rest = text[words[0].Length..].Trim();
+            switch (words[0])
+            {
+                case "title": break;
+                case "tempo": Tempo = Number(number, rest); break;
+                case "meter": Beats = (int)Number(number, rest); break;
+                case "swing": Swing = Number(number, rest) / 100; break;
+                case "hall": Hall = Number(number, rest); break;
+                case "part": ReadPart(number, words); break;
+                case "form":
+                    form.AddRange(words[1..]);
+                    foreach (var name in words[1..]) formLines[name] = number;
+                    break;
+                case "section":
+                    Finish(section, written);
+                    section = Begin(number, words);
+                    break;
+                case "loud" when section != null: section.Loud = Number(number, rest) / 100; break;
+                default:
+                    if (section == null || (words[0] != "chords" && !parts.ContainsKey(words[0])))
+                        Fail(number, $"\"{words[0]}\" is neither a part nor an instruction");
+                    else if (written.TryGetValue(words[0], out var earlier)) written[words[0]] = (earlier.Line, earlier.Text.TrimEnd('|', ' ') + " | " + rest);
+                    else written[words[0]] = (number, rest);
+                    break;
+            }
+        }
+        Finish(section, written);
+    }
+
+    double Number(int line, string text)
+    {
+        if (double.TryParse(text, CultureInfo.InvariantCulture, out var value)) return value;
+        Fail(line, $"\"{text}\" is no number");
+        return 1;
+    }
+
+    void ReadPart(int line, string[] words)
+    {
+        if (words.Length < 3 || words.Length % 2 == 0)
+        {
+            Fail(line, "part NAME INSTRUMENT, then pairs such as volume 80");
+            return;
+        }
+        double volume = 1, pan = 0, room = 0.25, echo = 0;
+        var lowest = 60;
+        for (var i = 3; i < words.Length; i += 2)
+            switch (words[i])
+            {
+                case "volume": volume = Number(line, words[i + 1]) / 100; break;
+                case "pan": pan = Number(line, words[i + 1]) / 100; break;
+                case "room": room = Number(line, words[i + 1]) / 100; break;
+                case "echo": echo = Number(line, words[i + 1]) / 100; break;
+                case "from" when Pitch.TryNote(words[i + 1], out lowest): break;
+                default: Fail(line, $"\"{words[i]} {words[i + 1]}\" says nothing about a part"); break;
+            }
+        if (!Orchestra.Has(words[2])) Fail(line, $"there is no instrument \"{words[2]}\"; there are {string.Join(", ", Orchestra.Names)}");
+        parts[words[1]] = new Part(words[1], words[2], volume, pan, room, lowest, echo);
+    }
+
+    Section Begin(int line, string[] words)
+    {
+        var section = new Section(0);
+        if (words.Length == 4 && words[2] == "like")
+        {
+            if (!sections.TryGetValue(words[3], out var model)) Fail(line, $"there is no section {words[3]} above");
+            else section = new Section(model.Bars) { Loud = model.Loud, Chords = model.Chords, Lines = new(model.Lines) };
+        }
+        else if (words.Length != 2) Fail(line, "section NAME, or section NAME like OTHER");
+        if (words.Length > 1) sections[words[1]] = section;
+        return section;
+    }
+
+    void Finish(Section? section, Dictionary<string, (int Line, string Text)> written)
+    {
+        if (section == null) return;
+        if (written.Remove("chords", out var chords)) ReadChords(section, chords.Line, chords.Text);
+        foreach (var (name, (line, text)) in written)
+        {
+            if (text == "rest")
+            {
+                section.Lines.Remove(name);
+                continue;
+            }
+            var loud = 1.0;
+            var rest = text;
+            if (rest.StartsWith('%'))
+            {
+                var end = rest.IndexOf(' ');
+                loud = Number(line, rest[1..end]) / 100;
+                rest = rest[end..].Trim();
+            }
+            var pattern = rest.StartsWith('~');
+            var bars = BarsOf(pattern ? rest[1..] : rest);
+            if (!pattern && bars.Count != section.Bars) Fail(line, $"{name} has {bars.Count} bars, the chords have {section.Bars}");
+            section.Lines[name] = new Line(line, pattern, bars, loud);
+        }
+        written.Clear();
+    }
+
+    static List<string[]> BarsOf(string text)
+    {
+        var bars = new List<string[]>();
+        foreach (var bar in text.Trim().TrimEnd('|').Split('|'))
+        {
+            var tokens = bar.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            bars.Add(tokens is ["="] && bars.Count > 0 ? bars[^1] : tokens);
+        }
+        return bars;
+    }
+
+    void ReadChords(Section section, int line, string text)
+    {
+        var bars = BarsOf(text);
+        section.Bars = bars.Count;
+        section.Chords = [];
+        for (var bar = 0; bar < bars.Count; bar++)
+            for (var i = 0; i < bars[bar].Length; i++)
+            {
+                if (bars[bar][i] == "-") continue;
+                if (Chord.Parse(bars[bar][i]) is { } chord) section.Chords.Add((chord, (bar + (double)i / bars[bar].Length) * Beats));
+                else Fail(line, $"\"{bars[bar][i]}\" is no chord (bar {bar + 1})");
+            }
+        if (section.Chords.Count == 0 || section.Chords[0].Start > 0) Fail(line, "a section begins with a chord");
+    }
+
+    void Perform()
+    {
+        if (form.Count == 0) Fail(0, "\"form\" says in which order the sections are played");
+        foreach (var name in form)
+        {
+            if (!sections.TryGetValue(name, out var section))
+            {
+                Fail(formLines[name], $"there is no section {name}");
+                continue;
+            }
+            foreach (var (part, line) in section.Lines) Play(parts[part], line, section);
+            LengthInBeats += section.Bars * Beats;
+        }
+    }
+
+    void Play(Part part, Line line, Section section)
+    {
+        var held = new List<int>();
+        for (var bar = 0; bar < section.Bars; bar++)
+        {
+            var tokens = line.Bars[line.Pattern ? bar % line.Bars.Count : bar];
+            var length = (double)Beats / tokens.Length;
+            for (var i = 0; i < tokens.Length; i++)
+            {
+                var at = bar * Beats + i * length;
+                if (tokens[i] == "-")
+                {
+                    foreach (var index in held) Notes[index] = Notes[index] with { Length = Notes[index].Length + length };
+                    continue;
+                }
+                held.Clear();
+                if (tokens[i] == ".") continue;
+                var strength = tokens[i].EndsWith('!') ? 1 : tokens[i].EndsWith('?') ? 0.5 : 0.75;
+                foreach (var tone in tokens[i].TrimEnd('!', '?').Split('+'))
+                {
+                    if (!TryPitch(part, line, section, at, tone, out var pitch))
+                    {
+                        Fail(line.Number, $"{part.Name}: \"{tone}\" can't be played (bar {bar + 1})");
+                        continue;
+                    }
+                    held.Add(Notes.Count);
+                    Notes.Add(new Note(part, LengthInBeats + at, length, pitch, strength * section.Loud * line.Loud));
+                }
+            }
+        }
+    }
+
+    static bool TryPitch(Part part, Line line, Section section, double at, string tone, out int pitch)
+    {
+        pitch = 0;
+        if (Orchestra.IsKit(part.Instrument))
+        {
+            pitch = tone.Length == 1 ? tone[0] : 0;
+            return Drums.Has((char)pitch);
+        }
+        if (!line.Pattern) return Pitch.TryNote(tone, out pitch);
+        var octaves = 12 * (tone.Count(c => c == '\'') - tone.Count(c => c == ','));
+        var name = tone.TrimEnd('\'', ',');
+        var chord = section.Chords.FindLast(c => c.Start <= at + 1e-6).Chord;
+        if (name.Length != 1) return false;
+        // b: the lowest tone that the chord names; r: its root; f: the fifth above that.
+        pitch = octaves + name[0] switch
+        {
+            'b' => Chord.Above(part.Lowest, chord.Bass),
+            'r' => Chord.Above(part.Lowest, chord.Root),
+            'f' => Chord.Above(part.Lowest, (chord.Root + (chord.Tones[(chord.Root + 7) % 12] ? 7 : 6)) % 12),
+            >= '1' and <= '9' => chord.ToneAbove(part.Lowest, name[0] - '0'),
+            _ => -1000,
+        };
+        return pitch > 0;
+    }
+
+    /// <summary>The moment of a beat in seconds, with the swing applied.</summary>
+    public double Seconds(double beat)
+    {
+        var whole = Math.Floor(beat);
+        var part = beat - whole;
+        var off = 0.5 + Swing;
+        part = part < 0.5 ? part * 2 * off : off + (part - 0.5) * 2 * (1 - off);
+        return (whole + part) * 60 / Tempo;
+    }
+}

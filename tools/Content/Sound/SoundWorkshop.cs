@@ -1,0 +1,69 @@
+using Velmoria.Content.Building;
+
+namespace Velmoria.Content.Sound;
+
+/// <summary>Plays the notes of content/sound into the files that the game loads by name.</summary>
+public sealed class SoundWorkshop : IWorkshop
+{
+    const int Rate = Instrument.Rate;
+
+    /// <summary>Loudness of all music, and of an effect unless it says otherwise.</summary>
+    const double Music = -19, Jingle = -17, Effect = -20;
+
+    static readonly string[] code = ["Sound"];
+
+    public IEnumerable<Step> Plan(Source source, Problems problems)
+    {
+        foreach (var file in source.Find("sound", "*.music"))
+        {
+            var name = Path.GetFileNameWithoutExtension(file);
+            yield return new Step("music " + name, [file], code, bench => MakeMusic(bench, file, name, loop: name.StartsWith("bgm", StringComparison.Ordinal)));
+        }
+        foreach (var file in source.Find("sound", "*.sounds"))
+            yield return new Step("sounds " + Path.GetFileNameWithoutExtension(file), [file], code, bench => MakeSounds(bench, EffectSheet.Read(bench.Source, file, bench.Problems)));
+        foreach (var file in source.Find("sound", "*.voices"))
+            yield return new Step("voices " + Path.GetFileNameWithoutExtension(file), [file], code, bench => MakeSounds(bench, VoiceSheet.Read(bench.Source, file, bench.Problems)));
+    }
+
+    static void MakeMusic(Bench bench, string file, string name, bool loop)
+    {
+        var score = Score.Read(bench.Source, file, bench.Problems);
+        if (bench.Problems.Count > 0) return;
+        var seconds = score.Seconds(score.LengthInBeats);
+        // A jingle ends when its last note has died away.
+        var mixer = new Mixer((int)((loop ? seconds : seconds + 1.1) * Rate), loop);
+        var orchestra = new Orchestra();
+        foreach (var note in score.Notes)
+        {
+            var start = score.Seconds(note.Start);
+            var length = score.Seconds(note.Start + note.Length) - start;
+            // Players are never quite together, nor twice equally loud.
+            var chance = new Noise((uint)HashCode(note));
+            var late = 0.006 * (chance.Next() + 1);
+            var strength = Math.Clamp(note.Strength * (1 + 0.06 * chance.Next()), 0.05, 1);
+            var part = note.Part;
+            var (sound, gain) = orchestra.Play(part.Instrument, note.Pitch, length * 0.97, strength);
+            mixer.Add(sound, start + late, gain * part.Volume, part.Pan, part.Room);
+            if (part.Echo <= 0) continue;
+            // The echo answers from the other side, three quarters of a beat later.
+            mixer.Add(sound, start + late + 45 / score.Tempo, gain * part.Volume * part.Echo, -part.Pan * 0.8, part.Room * 1.4);
+        }
+        bench.Write($"sounds/{name}.wav", mixer.Finish(score.Hall, loop ? Music : Jingle));
+    }
+
+    /// <summary>The same for the same note in every build.</summary>
+    static int HashCode(Note note) => (int)(note.Start * 960) * 7919 + note.Pitch * 104729 + note.Part.Name.Sum(c => c) * 31;
+
+    static void MakeSounds(Bench bench, List<EffectSheet.Effect> effects)
+    {
+        if (bench.Problems.Count > 0) return;
+        foreach (var effect in effects)
+        {
+            var sound = EffectMaker.Make(effect);
+            var gain = Math.Pow(10, (Effect + effect.Loudness - Loudness.Measure(sound)) / 20);
+            // Hardly anything may be bent: a sound that is all peak stays a little softer.
+            gain = Math.Min(gain, 1.4 / sound.Max(Math.Abs));
+            bench.Write($"sounds/{effect.Name}.wav", Mixer.WaveOf([Mixer.Limited(sound, gain)]));
+        }
+    }
+}
