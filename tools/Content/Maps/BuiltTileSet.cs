@@ -1,0 +1,94 @@
+using SkiaSharp;
+using Velmoria.Content.Building;
+
+namespace Velmoria.Content.Maps;
+
+/// <summary>A tile set with its maps composed, checked, numbered and painted.</summary>
+public sealed record BuiltTileSet(TileSetSource Set, TileSheets Sheets, List<(MapSource Map, MapCell[,] Cells)> Maps)
+{
+    /// <summary>Null when the sources have mistakes. Pictures of things come from the caller, which keeps them.</summary>
+    public static BuiltTileSet? Build(Source source, string file, string[] maps, Problems problems, Func<ThingSource, int, byte[]> thingPicture)
+    {
+        var before = problems.Count;
+        var set = TileSetSource.Read(source, file, problems);
+        if (problems.Count > before) return null;
+        var thingCells = set.Things.Values.ToDictionary(t => t.Name, t => ThingPainter.Make(t.Recipe, t.Traits).Cells);
+        var composed = new List<(MapSource, MapCell[,])>();
+        foreach (var mapFile in maps)
+        {
+            var map = MapSource.Read(source, mapFile, problems);
+            if (problems.Count > before) continue;
+            var composer = new MapComposer(map, set, thingCells, problems);
+            composer.Compose();
+            new MapChecks(map, composer.Cells, problems).Run();
+            composed.Add((map, composer.Cells));
+        }
+        if (problems.Count > before) return null;
+
+        var pictures = new Dictionary<string, SKBitmap>();
+        var pieces = new Dictionary<string, SKBitmap>();
+        SKBitmap piece(string name)
+        {
+            if (pieces.TryGetValue(name, out var known)) return known;
+            var parts = name.Split(':');
+            if (!pictures.TryGetValue(parts[0], out var whole))
+            {
+                var words = parts[0].Split('@');
+                pictures[parts[0]] = whole = SKBitmap.Decode(thingPicture(set.Things[words[0]], words.Length > 1 ? int.Parse(words[1]) : 0));
+            }
+            const int size = GroundNoise.Size;
+            var cut = Velmoria.Content.Sheets.Png.Blank(size, size);
+            using var canvas = new SKCanvas(cut);
+            canvas.DrawBitmap(whole, -int.Parse(parts[1]) * size, -int.Parse(parts[2]) * size);
+            return pieces[name] = cut;
+        }
+        ShareLikePieces([.. composed.SelectMany(c => c.Item2.Cast<MapCell>())], piece);
+        var sheets = new TileSheets(set, piece, name => thingCells[name].Any(row => row.Contains('A')), problems);
+        sheets.Number([.. composed.Select(c => c.Item2)]);
+        if (problems.Count > before) return null;
+        sheets.PaintBase();
+        return new BuiltTileSet(set, sheets, composed);
+    }
+
+    /// <summary>
+    /// Pieces that look alike get one name, and clear ones go: the middle of a long roof is one tile, however many
+    /// houses have it.
+    /// </summary>
+    static void ShareLikePieces(List<MapCell> cells, Func<string, SKBitmap> piece)
+    {
+        var names = new Dictionary<string, string?>();
+        var kinds = new Dictionary<long, List<(string Name, byte[] Pixels)>>();
+        string? share(string name)
+        {
+            if (names.TryGetValue(name, out var known)) return known;
+            var pixels = piece(name).Bytes;
+            // Pieces are compared only with those of much the same colour.
+            long sum = 0, alpha = 0;
+            for (var i = 0; i < pixels.Length; i += 4) (sum, alpha) = (sum + pixels[i] + 2 * pixels[i + 1] + 3 * pixels[i + 2], alpha + pixels[i + 3]);
+            if (alpha < 2500) return names[name] = null;
+            var kind = sum / 40000;
+            for (var near = kind - 1; near <= kind + 1; near++)
+                if (kinds.TryGetValue(near, out var list))
+                    foreach (var (other, look) in list)
+                        if (Alike(pixels, look)) return names[name] = other;
+            if (!kinds.TryGetValue(kind, out var own)) kinds[kind] = own = [];
+            own.Add((name, pixels));
+            return names[name] = name;
+        }
+        foreach (var cell in cells)
+            foreach (var stack in (List<string>[])[cell.Under, cell.Over])
+            {
+                var shared = stack.Select(share).OfType<string>().ToList();
+                stack.Clear();
+                stack.AddRange(shared);
+            }
+    }
+
+    static bool Alike(byte[] a, byte[] b)
+    {
+        var different = 0;
+        for (var i = 0; i < a.Length; i++)
+            if (Math.Abs(a[i] - b[i]) > 14 && ++different > 60) return false;
+        return true;
+    }
+}

@@ -1,0 +1,180 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Velmoria.Content.Maps;
+
+/// <summary>A kind of ground as a tile set describes it.</summary>
+/// <param name="Paint">name of the paint</param>
+/// <param name="Rank">higher grounds lie over lower ones where they meet</param>
+/// <param name="Class">terrain class of its cells</param>
+/// <param name="Colors">from light to dark; the last one is the rim where it meets lower ground</param>
+public sealed record Ground(string Name, string Paint, int Rank, int Class, Vector3[] Colors, float Wobble, float Reach, int Shades);
+
+/// <summary>The surfaces of the world: each gives the colour of a point of a tile.</summary>
+public static class GroundPaints
+{
+    delegate Vector3 Paint(Ground ground, GroundNoise noise, float x, float y, int phase);
+
+    static readonly Dictionary<string, Paint> paints = new()
+    {
+        ["meadow"] = Meadow, ["earth"] = Earth, ["cobble"] = Cobble, ["slabs"] = Slabs, ["boards"] = Boards,
+        ["water"] = Water, ["sand"] = Sand, ["plain"] = (g, _, _, _, _) => g.Colors[0], ["rock"] = Rock, ["carpet"] = Carpet,
+        ["crystal"] = Crystal,
+    };
+
+    public static bool Knows(string paint) => paints.ContainsKey(paint);
+
+    public static Vector3 Color(Ground ground, GroundNoise noise, float x, float y, int phase) => paints[ground.Paint](ground, noise, x, y, phase);
+
+    static Vector3 Steps(Vector3[] colors, int count, float value, float softness = 0.012f)
+    {
+        var color = colors[0];
+        for (var i = 1; i < count; i++)
+        {
+            var edge = i / (float)count;
+            color = Vector3.Lerp(color, colors[i], Math.Clamp((value - edge) / softness + 0.5f, 0, 1));
+        }
+        return color;
+    }
+
+    static float Cloudy(GroundNoise noise, float x, float y, int layer) =>
+        0.42f * noise.Swell(x, y) + 0.30f * noise.Value(layer, 2, x, y) + 0.20f * noise.Value(layer + 1, 4, x, y) + 0.10f * noise.Value(layer + 2, 10, x, y) - 0.01f;
+
+    /// <summary>Three greens in soft patches, with single blades and a rare flower.</summary>
+    static Vector3 Meadow(Ground g, GroundNoise noise, float x, float y, int phase)
+    {
+        var color = Steps(g.Colors, 3, 0.5f + (Cloudy(noise, x, y, 1) - 0.5f) * 1.5f);
+        var blade = g.Colors[3];
+        for (var i = 0; i < 3; i++)
+        {
+            if (noise.Own(100 + i) > 0.62f) continue;
+            var p = noise.Place(i, 8);
+            float dx = MathF.Abs(x - p.X), dy = p.Y - y;
+            // A small v: two strokes that part upwards.
+            if (dy is > 0 and < 6.5f && MathF.Abs(dx - dy * 0.42f) < 0.95f) color = Vector3.Lerp(color, blade, 0.8f);
+        }
+        if (noise.Own(140) < 0.10f && g.Colors.Length > 5)
+        {
+            var p = noise.Place(9, 8);
+            var d = Vector2.Distance(p, new Vector2(x, y));
+            var petal = noise.Own(141) < 0.5f ? g.Colors[4] : g.Colors[5];
+            if (d < 2.6f) color = d < 1 ? Vector3.Lerp(petal, Vector3.One, 0.6f) : petal;
+        }
+        return color;
+    }
+
+    /// <summary>Trodden earth or sand with darker crumbs.</summary>
+    static Vector3 Earth(Ground g, GroundNoise noise, float x, float y, int phase)
+    {
+        var n = Cloudy(noise, x, y, 11);
+        var color = Vector3.Lerp(g.Colors[0], g.Colors[1], Math.Clamp((n - 0.5f) * 1.2f + 0.3f, 0, 1) * 0.5f);
+        var crumbs = 0.6f * noise.Value(15, 6, x, y) + 0.4f * noise.Value(16, 12, x, y);
+        return Vector3.Lerp(color, g.Colors[1], Math.Clamp((crumbs - 0.64f) / 0.02f, 0, 1) * 0.85f);
+    }
+
+    static Vector3 Sand(Ground g, GroundNoise noise, float x, float y, int phase)
+    {
+        var wave = MathF.Sin((y + 9 * noise.Value(21, 2, x, y)) * MathF.Tau / 15);
+        var color = Steps(g.Colors, 3, Cloudy(noise, x, y, 22), 0.05f);
+        return Vector3.Lerp(color, g.Colors[2], Math.Clamp((wave - 0.86f) / 0.08f, 0, 1) * 0.35f * noise.Value(24, 3, x, y));
+    }
+
+    /// <summary>Rounded stones in mortar. Stones that touch an edge belong to the edge, so they continue in the next tile.</summary>
+    static Vector3 Cobble(Ground g, GroundNoise noise, float x, float y, int phase)
+    {
+        const int across = 4;
+        const float cell = GroundNoise.Size / (float)across;
+        float near = 99, next = 99, tone = 0;
+        int i0 = (int)MathF.Floor(x / cell), j0 = (int)MathF.Floor(y / cell);
+        for (var j = j0 - 1; j <= j0 + 1; j++)
+            for (var i = i0 - 1; i <= i0 + 1; i++)
+            {
+                // Stones in the outer ring stand alike in all tiles; the inner ones move freely.
+                int wi = (i + across) % across, wj = (j + across) % across;
+                var ring = wi is 0 or across - 1 || wj is 0 or across - 1;
+                var hash = GroundNoise.Mix((uint)(wi * 31 + wj), 5);
+                var free = ring || i != wi || j != wj;
+                float rx = free ? GroundNoise.Unit(hash) : noise.Own(wi * 7 + wj), ry = free ? GroundNoise.Unit(GroundNoise.Mix(hash, 3)) : noise.Own(wi * 7 + wj + 40);
+                var at = new Vector2((i + 0.5f + (rx - 0.5f) * 0.5f + (wj % 2) * 0.5f - 0.25f) * cell, (j + 0.5f + (ry - 0.5f) * 0.4f) * cell);
+                var d = Vector2.Distance(at, new Vector2(x, y) );
+                if (d < near) (next, near, tone) = (near, d, free ? GroundNoise.Unit(GroundNoise.Mix(hash, 9)) : noise.Own(wi * 7 + wj + 80));
+                else if (d < next) next = d;
+            }
+        var gap = next - near;
+        var stone = Vector3.Lerp(g.Colors[0], g.Colors[1], tone);
+        stone = Vector3.Lerp(stone * 0.88f, stone, Math.Clamp((gap - 2.5f) / 2, 0, 1));
+        return Vector3.Lerp(g.Colors[2], stone, Math.Clamp((gap - 1.2f) / 1.2f, 0, 1));
+    }
+
+    /// <summary>Cut stone in courses: two rows a tile, joints shifted, light upper edges.</summary>
+    static Vector3 Slabs(Ground g, GroundNoise noise, float x, float y, int phase)
+    {
+        var row = y < 30 ? 0 : 1;
+        float lx = (x + (row == 0 ? 0 : 30)) % 60, ly = y - row * 30;
+        var tone = row == 0 ? noise.Own(3) : x < 30 ? GroundNoise.Unit(7) : GroundNoise.Unit(7);
+        var color = Vector3.Lerp(g.Colors[0], g.Colors[1], tone * 0.7f);
+        var grain = noise.Value(31, 6, x, y) * 0.6f + noise.Value(32, 15, x, y) * 0.4f;
+        color = Vector3.Lerp(color, g.Colors[1], Math.Clamp((grain - 0.62f) / 0.03f, 0, 1) * 0.45f);
+        float edge = MathF.Min(MathF.Min(lx, 60 - lx), MathF.Min(ly, 30 - ly));
+        if (ly < 3.2f || lx < 3.2f) color = Vector3.Lerp(color, Vector3.One, 0.13f);
+        return Vector3.Lerp(g.Colors[2], color, Math.Clamp((edge - 0.7f) / 0.9f, 0, 1));
+    }
+
+    /// <summary>Planks along the room, four a tile, with grain and a joint here and there.</summary>
+    static Vector3 Boards(Ground g, GroundNoise noise, float x, float y, int phase)
+    {
+        var board = Math.Min((int)(y / 15), 3);
+        var ly = y - board * 15;
+        var tone = GroundNoise.Unit(GroundNoise.Mix((uint)board, 41));
+        var color = Vector3.Lerp(g.Colors[0], g.Colors[1], tone * 0.6f);
+        var grain = MathF.Sin((ly + 3 * noise.Value(42 + board, 3, x, y)) * 1.5f);
+        color = Vector3.Lerp(color, g.Colors[1], Math.Clamp((grain - 0.75f) / 0.2f, 0, 1) * 0.35f);
+        var joint = noise.Own(board + 3) < 0.3f ? 10 + noise.Own(board + 9) * 40 : -9;
+        if (ly < 1.9f) color = Vector3.Lerp(color, Vector3.One, 0.10f);
+        if (ly > 13.7f || MathF.Abs(x - joint) < 0.7f) color = g.Colors[2];
+        return color;
+    }
+
+    /// <summary>Calm water: darker depths in patches, and glints that come and go with the phase.</summary>
+    static Vector3 Water(Ground g, GroundNoise noise, float x, float y, int phase)
+    {
+        var n = 0.6f * noise.Value(51, 1, x, y) + 0.4f * noise.Value(52, 2, x, y);
+        var color = Vector3.Lerp(g.Colors[0], g.Colors[1], Math.Clamp((n - 0.42f) / 0.3f, 0, 1));
+        for (var i = 0; i < 3; i++)
+        {
+            var p = new Vector2(11 + GroundNoise.Unit(GroundNoise.Mix((uint)i, 61)) * 38, 9 + i * 17 + GroundNoise.Unit(GroundNoise.Mix((uint)i, 62)) * 5);
+            var life = (phase + i) % 4;
+            var half = life switch { 0 => 4f, 1 => 8f, 2 => 6f, _ => 2f };
+            float dx = x - p.X - life * 1.5f, dy = y - p.Y + dx * dx * 0.02f;
+            if (MathF.Abs(dx) < half && MathF.Abs(dy) < 1.3f * (1 - dx * dx / (half * half)) + 0.2f) color = Vector3.Lerp(color, g.Colors[3], 0.75f);
+        }
+        return color;
+    }
+
+    /// <summary>Rock from above: facets between cracks.</summary>
+    static Vector3 Rock(Ground g, GroundNoise noise, float x, float y, int phase)
+    {
+        var n = Cloudy(noise, x, y, 71);
+        var color = Steps(g.Colors, 3, 0.5f + (n - 0.5f) * 1.4f, 0.02f);
+        var crack = MathF.Abs(0.55f * noise.Value(75, 3, x, y) + 0.45f * noise.Value(76, 6, x, y) - 0.5f);
+        color = Vector3.Lerp(g.Colors[3], color, Math.Clamp((crack - 0.006f) / 0.012f, 0, 1));
+        return crack is > 0.02f and < 0.036f ? Vector3.Lerp(color, Vector3.One, 0.07f) : color;
+    }
+
+    static Vector3 Carpet(Ground g, GroundNoise noise, float x, float y, int phase)
+    {
+        float u = MathF.Abs(x % 30 - 15), v = MathF.Abs(y % 30 - 15);
+        var color = u + v is > 8.2f and < 10.4f || u + v < 2.6f ? g.Colors[1] : g.Colors[0];
+        var weave = ((int)(x * 0.5f) + (int)(y * 0.5f)) % 2 == 0 ? 0.98f : 1.02f;
+        return color * weave;
+    }
+
+    /// <summary>Polished plates with a faint light in their joints.</summary>
+    static Vector3 Crystal(Ground g, GroundNoise noise, float x, float y, int phase)
+    {
+        float u = x % 30, v = y % 30, edge = MathF.Min(MathF.Min(u, 30 - u), MathF.Min(v, 30 - v));
+        var color = Vector3.Lerp(g.Colors[0], g.Colors[1], 0.5f * noise.Value(81, 2, x, y) + 0.5f * ((u + v) / 60));
+        if (MathF.Abs(u - v) < 1.2f && u is > 6 and < 20) color = Vector3.Lerp(color, Vector3.One, 0.16f);
+        return Vector3.Lerp(g.Colors[2], color, Math.Clamp((edge - 0.6f) / 1.1f, 0, 1));
+    }
+}

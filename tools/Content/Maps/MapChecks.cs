@@ -1,0 +1,95 @@
+using Velmoria.Content.Building;
+
+namespace Velmoria.Content.Maps;
+
+/// <summary>Finds what would trap or lose a player: doors into walls, places nobody can reach, missing ways back.</summary>
+public sealed class MapChecks(MapSource map, MapCell[,] cells, Problems problems)
+{
+    /// <summary>Steps of a facing: right, up, left, down.</summary>
+    public static readonly (int X, int Y)[] Steps = [(1, 0), (0, -1), (-1, 0), (0, 1)];
+
+    /// <summary>Treasure boxes that the records expect, by map number.</summary>
+    public static readonly int[] Chests =
+    [
+        0, 29, 0, 0, 3, 6, 4, 5, 5, 6, 7, 3, 5, 6, 0, 12, 3, 4, 6, 5, 8, 5, 4, 5, 6, 8, 10, 19, 32, 11, 3, 0, 24, 27, 19, 0, 26, 0, 27, 26, 0,
+    ];
+
+    static bool Walkable(int isClass) => isClass is 0 or 2 or >= 4 and <= 7 or 23;
+
+    bool Free(int x, int y) => x >= 0 && y >= 0 && x < cells.GetLength(0) && y < cells.GetLength(1) && Walkable(cells[x, y].Class);
+
+    public void Run()
+    {
+        foreach (var warp in map.Warps) CheckWarp(warp);
+        CheckReach();
+        var chests = map.Spots.Keys.Count(name => name.StartsWith("chest.", StringComparison.Ordinal));
+        if (map.Number < Chests.Length && chests != Chests[map.Number]) problems.Add(map.File, 0, $"{chests} chests, the records expect {Chests[map.Number]}");
+        if (map.Areas.Count > 50) problems.Add(map.File, 0, "more than 50 areas");
+        if (map.Warps.Sum(w => w.Back ? 2 : 1) > 102) problems.Add(map.File, 0, "more than 102 warps");
+    }
+
+    void CheckWarp(Warp warp)
+    {
+        foreach (var name in (string[])[warp.From, warp.To])
+            if (!map.Spots.ContainsKey(name)) problems.Add(map.File, warp.Line, $"no spot {name}");
+        if (!map.Spots.TryGetValue(warp.From, out var from) || !map.Spots.TryGetValue(warp.To, out var to)) return;
+        CheckArrival(warp, from, to);
+        if (warp.Back) CheckArrival(warp, to, from);
+    }
+
+    void CheckArrival(Warp warp, Spot from, Spot to)
+    {
+        if (from.Facing < 0)
+        {
+            problems.Add(map.File, warp.Line, $"spot {from.Name} needs a direction, it is a way out");
+            return;
+        }
+        if (!Free(from.X, from.Y)) problems.Add(map.File, warp.Line, $"spot {from.Name} cannot be entered");
+        var (x, y) = Arrival(from, to);
+        if (!Free(x, y)) problems.Add(map.File, warp.Line, $"who goes through {from.Name} arrives in a wall at {to.Name}");
+    }
+
+    /// <summary>The cell on which somebody arrives who leaves through one spot towards another.</summary>
+    static (int X, int Y) Arrival(Spot from, Spot to)
+    {
+        var step = Steps[from.Facing];
+        return (to.X + (step.X > 0 ? to.Width : step.X < 0 ? -1 : to.Width / 2), to.Y + (step.Y > 0 ? to.Height : step.Y < 0 ? -1 : to.Height / 2));
+    }
+
+    void CheckReach()
+    {
+        var starts = map.Spots.Values.Where(s => s.Name == "start" || s.Name.StartsWith("world", StringComparison.Ordinal)).ToList();
+        if (starts.Count == 0)
+        {
+            problems.Add(map.File, 0, "has no spot start or world: nobody can enter");
+            return;
+        }
+        var seen = new bool[cells.GetLength(0), cells.GetLength(1)];
+        var open = new Queue<(int X, int Y)>();
+        void visit(int x, int y)
+        {
+            if (!Free(x, y) || seen[x, y]) return;
+            seen[x, y] = true;
+            open.Enqueue((x, y));
+        }
+        foreach (var start in starts) visit(start.X, start.Y);
+        var ways = map.Warps.Where(w => map.Spots.ContainsKey(w.From) && map.Spots.ContainsKey(w.To))
+            .SelectMany(w => w.Back ? new[] { (map.Spots[w.From], map.Spots[w.To]), (map.Spots[w.To], map.Spots[w.From]) } : [(map.Spots[w.From], map.Spots[w.To])]).ToList();
+        while (open.TryDequeue(out var at))
+        {
+            foreach (var (dx, dy) in Steps) visit(at.X + dx, at.Y + dy);
+            foreach (var (from, to) in ways)
+                if (from.Facing >= 0 && at.X >= from.X && at.Y >= from.Y && at.X < from.X + from.Width && at.Y < from.Y + from.Height)
+                {
+                    var (x, y) = Arrival(from, to);
+                    visit(x, y);
+                }
+        }
+        foreach (var spot in map.Spots.Values)
+        {
+            var near = seen[spot.X, spot.Y] || Steps.Any(s => Near(spot.X + s.X, spot.Y + s.Y));
+            bool Near(int x, int y) => x >= 0 && y >= 0 && x < seen.GetLength(0) && y < seen.GetLength(1) && seen[x, y];
+            if (!near) problems.Add(map.File, 0, $"nobody can reach {spot.Name} at {spot.X},{spot.Y}");
+        }
+    }
+}

@@ -1,0 +1,221 @@
+using Velmoria.Content.Building;
+
+namespace Velmoria.Content.Maps;
+
+/// <summary>What one cell of a map shows and is. Stacks list pieces "thing:column:row" from back to front.</summary>
+public sealed class MapCell
+{
+    public GroundLook Ground;
+    public FrontLook? Front;
+    public readonly List<string> Under = [], Over = [];
+    public int GroundClass, Class, Level = 1, Encounters = 255;
+    public bool Empty = true;
+}
+
+/// <summary>Turns the drawn plans of a map into cells: grounds with their corners, wall fronts, and the pieces of things.</summary>
+public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDictionary<string, string[]> thingCells, Problems problems)
+{
+    public const int Solid = 22;
+
+    readonly int width = map.Width, height = map.Height;
+    public MapCell[,] Cells { get; } = Fresh(map.Width, map.Height);
+
+    static MapCell[,] Fresh(int width, int height)
+    {
+        var cells = new MapCell[width, height];
+        for (var x = 0; x < width; x++)
+            for (var y = 0; y < height; y++) cells[x, y] = new MapCell { Class = Solid };
+        return cells;
+    }
+
+    public void Compose()
+    {
+        foreach (var area in map.Areas) new AreaComposer(this, area).Compose();
+    }
+
+    Key? Meaning(char c) => map.Keys.TryGetValue(c, out var key) || set.Keys.TryGetValue(c, out key) ? key : null;
+
+    sealed class AreaComposer(MapComposer owner, Area area)
+    {
+        readonly TileSetSource set = owner.Set;
+        readonly int[,] grounds = new int[area.Width, area.Height];
+        readonly int[,] corners = new int[area.Width + 1, area.Height + 1];
+        readonly Wall?[,] walls = new Wall?[area.Width, area.Height];
+        readonly string?[,] groves = new string?[area.Width, area.Height];
+        readonly List<(string Thing, int X, int Y)> things = [];
+
+        static readonly Key plain = new([], null, -1, 1, false, 0);
+
+        MapCell At(int x, int y) => owner.Cells[area.X + x, area.Y + y];
+        bool Inside(int x, int y) => x >= 0 && y >= 0 && x < area.Width && y < area.Height;
+
+        public void Compose()
+        {
+            for (var y = 0; y < area.Height; y++)
+                for (var x = 0; x < area.Width; x++) ReadCell(x, y);
+            for (var y = 0; y < area.Height; y++)
+                for (var x = 0; x < area.Width; x++)
+                    if (grounds[x, y] >= 0) LayGround(x, y);
+            PlantGroves();
+            // Nearer things cover those behind them.
+            foreach (var (thing, x, y) in things.OrderBy(t => t.Y).ThenBy(t => t.X)) Stand(thing, x, y);
+        }
+
+        void ReadCell(int x, int y)
+        {
+            grounds[x, y] = -1;
+            var c = area.At(x, y);
+            if (c == ' ') return;
+            var key = c == '.' ? plain : owner.Meaning(c);
+            if (key == null)
+            {
+                owner.Problem(area.Line + y, $"'{c}' has no meaning");
+                return;
+            }
+            var cell = At(x, y);
+            grounds[x, y] = set.GroundNumber(area.Ground);
+            if (grounds[x, y] < 0) owner.Problem(area.Line - 1, $"no ground {area.Ground} in tile set {set.Name}");
+            foreach (var part in key.Parts)
+                if (set.GroundNumber(part) is >= 0 and var ground) grounds[x, y] = ground;
+                else if (set.Walls.TryGetValue(part, out var wall))
+                {
+                    walls[x, y] = wall;
+                    grounds[x, y] = set.GroundNumber(wall.Top);
+                }
+                else if (set.Groves.ContainsKey(part)) groves[x, y] = part;
+                else if (set.Things.ContainsKey(part)) things.Add((part, x, y));
+                else owner.Problem(key.Line, $"tile set {set.Name} has no {part}");
+            cell.Level = key.Level;
+            cell.Encounters = area.Encounters < 0 || key.Safe ? 255 : area.Encounters;
+        }
+
+        /// <summary>Sets trees two cells wide like bricks; where none has room, the grove's smaller plant fills the gap.</summary>
+        void PlantGroves()
+        {
+            bool free(int x, int y, string grove) => Inside(x, y) && groves[x, y] == grove;
+            for (var y = 0; y < area.Height; y++)
+                for (var x = 0; x < area.Width; x++)
+                {
+                    if (groves[x, y] is not { } grove) continue;
+                    At(x, y).Class = Solid;
+                    var even = (x + y) % 2 == 0;
+                    if (even && (free(x + 1, y, grove) || x == area.Width - 1)) things.Add((set.Groves[grove].Tree, x, y));
+                    else if (!even && x == 0) things.Add((set.Groves[grove].Tree, -1, y));
+                    else if (even || !free(x - 1, y, grove)) things.Add((set.Groves[grove].Gap, x, y));
+                }
+        }
+
+        Ground GroundAt(int x, int y) => set.Grounds[grounds[x, y]];
+        static bool IsHard(Ground ground) => ground.Reach >= 1;
+
+        void LayGround(int x, int y)
+        {
+            var cell = At(x, y);
+            var ground = GroundAt(x, y);
+            cell.Empty = false;
+            cell.GroundClass = cell.Class = ground.Class;
+            if (walls[x, y] is { } wall)
+            {
+                cell.GroundClass = cell.Class = Solid;
+                if (FrontRow(x, y, wall) is >= 0 and var row)
+                    cell.Front = new FrontLook(wall.Name, row, !IsWall(x - 1, y), !IsWall(x + 1, y), (int)(Chance(x, y, 5) * 3));
+            }
+            cell.Ground = IsHard(ground) ? HardLook(x, y) : SoftLook(x, y);
+            if (walls[x, y] == null && Inside(x, y - 1) && walls[x, y - 1] != null) cell.Ground = cell.Ground with { Shaded = true };
+        }
+
+        bool IsWall(int x, int y) => !Inside(x, y) || grounds[x, y] < 0 || walls[x, y] != null;
+
+        /// <summary>Row of the wall's front that a cell shows, 0 lowest; -1 for its top.</summary>
+        int FrontRow(int x, int y, Wall wall)
+        {
+            for (var row = 0; row < wall.Height; row++)
+            {
+                if (!Inside(x, y + row + 1)) return -1;
+                if (!IsWall(x, y + row + 1)) return row;
+            }
+            return -1;
+        }
+
+        GroundLook HardLook(int x, int y)
+        {
+            var own = grounds[x, y];
+            bool same(int i, int j) => !Inside(i, j) || grounds[i, j] == own && (walls[i, j] == null || FrontRow(i, j, walls[i, j]!) < 0);
+            var edges = (same(x, y - 1) ? 0 : 1) | (same(x + 1, y) ? 0 : 2) | (same(x, y + 1) ? 0 : 4) | (same(x - 1, y) ? 0 : 8);
+            if ((edges & 3) == 0 && !same(x + 1, y - 1)) edges |= 16;
+            if ((edges & 6) == 0 && !same(x + 1, y + 1)) edges |= 32;
+            if ((edges & 12) == 0 && !same(x - 1, y + 1)) edges |= 64;
+            if ((edges & 9) == 0 && !same(x - 1, y - 1)) edges |= 128;
+            return new GroundLook(own, own, own, own, 0, 0, 0, 0, (int)(Chance(x, y, 1) * GroundAt(x, y).Shades), 0, edges);
+        }
+
+        GroundLook SoftLook(int x, int y) => new(Corner(x, y), Corner(x + 1, y), Corner(x, y + 1), Corner(x + 1, y + 1),
+            Color(x, y), Color(x + 1, y), Color(x, y + 1), Color(x + 1, y + 1));
+
+        /// <summary>
+        /// The ground at a corner: the highest one that holds enough of the four cells around it. Grounds that block
+        /// want all four, so that nobody seems to stand in the water; roads are content with three and so turn smoothly.
+        /// </summary>
+        int Corner(int x, int y)
+        {
+            if (corners[x, y] is > 0 and var known) return known - 2;
+            Span<int> around = stackalloc int[4];
+            var count = 0;
+            for (var j = y - 1; j <= y; j++)
+                for (var i = x - 1; i <= x; i++)
+                {
+                    var here = grounds[Math.Clamp(i, 0, area.Width - 1), Math.Clamp(j, 0, area.Height - 1)];
+                    if (here >= 0 && !IsHard(set.Grounds[here])) around[count++] = here;
+                }
+            var best = -1;
+            for (var k = 0; k < count; k++)
+            {
+                var ground = set.Grounds[around[k]];
+                var holds = 0;
+                for (var m = 0; m < count; m++)
+                    if (set.Grounds[around[m]].Rank >= ground.Rank) holds++;
+                if (holds < (ground.Class == 0 ? Math.Min(3, count) : count)) continue;
+                if (best < 0 || (ground.Rank, around[k]).CompareTo((set.Grounds[best].Rank, best)) > 0) best = around[k];
+            }
+            corners[x, y] = best + 2;
+            return best;
+        }
+
+        /// <summary>The corner's colour. Where grounds meet, fewer colours keep the number of tiles within the sheet.</summary>
+        int Color(int x, int y)
+        {
+            var own = Corner(x, y);
+            if (set.Grounds[own].Shades < 2) return 0;
+            var meets = false;
+            for (var j = y - 1; j <= y + 1 && !meets; j++)
+                for (var i = x - 1; i <= x + 1 && !meets; i++)
+                    meets = i >= 0 && j >= 0 && i <= area.Width && j <= area.Height && Corner(i, j) is >= 0 and var near && near != own;
+            // A pattern of four cells is enough beside a border, and needs far fewer tiles than chance would.
+            return meets || set.Grounds[own].Shades == 2 ? (area.X + x + area.Y + y) / 2 % 2 * 2 : (int)(Chance(x, y, 2) * 3);
+        }
+
+        float Chance(int x, int y, int salt) => GroundNoise.Unit(GroundNoise.Mix(GroundNoise.Mix((uint)(area.X + x), (uint)(area.Y + y)), (uint)salt));
+
+        void Stand(string thing, int x, int y)
+        {
+            if (!owner.ThingCells.TryGetValue(thing, out var cells)) return;
+            int anchorY = Array.FindIndex(cells, row => row.IndexOfAny(['A', 'a', 'b']) >= 0), anchorX = cells[anchorY].IndexOfAny(['A', 'a', 'b']);
+            for (var row = 0; row < cells.Length; row++)
+                for (var column = 0; column < cells[row].Length; column++)
+                {
+                    int cx = x + column - anchorX, cy = y + row - anchorY;
+                    var kind = cells[row][column];
+                    if (kind == '_' || !Inside(cx, cy) || grounds[cx, cy] < 0) continue;
+                    var cell = At(cx, cy);
+                    (kind is 'o' or 'O' ? cell.Over : cell.Under).Add($"{thing}:{column}:{row}");
+                    if (kind is 'O' or '#' or 'A') cell.Class = Solid;
+                    else if (kind is 'b') cell.Class = cell.GroundClass = 0;
+                    else if (kind is 'a' && cell.Class != Solid) cell.Class = 0;
+                }
+        }
+    }
+
+    TileSetSource Set => set;
+    IReadOnlyDictionary<string, string[]> ThingCells => thingCells;
+    void Problem(int line, string text) => problems.Add(map.File, line, text);
+}

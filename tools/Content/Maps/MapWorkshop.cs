@@ -1,0 +1,53 @@
+using SkiaSharp;
+using Velmoria.Content.Building;
+using Velmoria.Content.Sheets;
+
+namespace Velmoria.Content.Maps;
+
+/// <summary>Plans one step for every thing that stands on maps, and one for every tile set with all its maps.</summary>
+public sealed class MapWorkshop : IWorkshop
+{
+    public IEnumerable<Step> Plan(Source source, Problems problems)
+    {
+        var things = new Dictionary<string, Step>();
+        var sets = new List<Step>();
+        foreach (var file in source.Find("tiles", "*.tiles"))
+        {
+            var set = TileSetSource.Read(source, file, problems);
+            var maps = MapSource.Files(source).Where(f => int.TryParse(Path.GetFileName(f)[..3], out var n) && set.Maps.Contains(n)).ToArray();
+            var after = new List<string>();
+            foreach (var thing in set.Things.Values)
+                for (var phase = 0; phase < Math.Max(1, thing.Pins.Length); phase++)
+                {
+                    var step = ThingStep(thing, phase);
+                    if (things.TryAdd(step.Name, step)) yield return step;
+                    after.Add(step.Name);
+                }
+            sets.Add(new Step($"maps {set.Name}", [.. TileSetSource.Parts(source, file), .. maps], ["Maps"], bench => Build(bench, file, maps)) { After = [.. after.Distinct()] });
+        }
+        foreach (var set in sets) yield return set;
+    }
+
+    static string NameOf(ThingSource thing, int phase) => string.Join(' ', (string[])["thing", thing.Recipe, .. thing.Traits, .. phase > 0 ? [$"phase={phase}"] : Array.Empty<string>()]);
+
+    static Step ThingStep(ThingSource thing, int phase) => new(NameOf(thing, phase), [], ThingPainter.CodeOf(thing.Recipe), bench =>
+    {
+        using var picture = ThingPainter.Paint(ThingPainter.Make(thing.Recipe, [.. thing.Traits, $"phase={phase}"]));
+        bench.Write("work/thing.png", picture.Encode(SKEncodedImageFormat.Png, 100).ToArray());
+    });
+
+    static void Build(Bench bench, string file, string[] maps)
+    {
+        var built = BuiltTileSet.Build(bench.Source, file, maps, bench.Problems, (thing, phase) => bench.Read(NameOf(thing, phase), "work/thing.png"));
+        if (built == null) return;
+        var name = built.Set.Name;
+        bench.Write($"textures/{name}_map_png.png", Png.Encode(built.Sheets.BaseSheet()));
+        bench.Write($"textures/{name}_map_k_png.png", Png.Encode(built.Sheets.OverlaySheet()));
+        bench.Write($"data/{name}_map_cel_mp.bin", built.Sheets.ClassFile());
+        foreach (var (map, cells) in built.Maps)
+        {
+            MapFileWriter.Write(bench, map, cells, built.Sheets);
+            if (map.Number > 3) bench.Write($"textures/{MapFileWriter.Stems[map.Number]}_mini.png", Png.Encode(MapPicture.Paint(built, cells, 3)));
+        }
+    }
+}

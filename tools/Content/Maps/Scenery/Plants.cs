@@ -1,0 +1,196 @@
+using System.Numerics;
+using Velmoria.Content.Figures;
+
+namespace Velmoria.Content.Maps;
+
+/// <summary>Trees, bushes and what else grows.</summary>
+static class Plants
+{
+    public static Thing Tree(Traits t)
+    {
+        var f = new Figure();
+        string leaf = t.Text("leaf", "#58AE4B"), leaf2 = t.Text("leaf2", "#6FC057"), bark = t.Text("bark", "#7A5238");
+        var s = t.Size("size", 1);
+        f.Join = 0.12f;
+        f.Stick(new(0, 0, 0), new(0.02f, 0.75f * s, 0), 0.155f * s, 0.12f * s, bark);
+        f.Stick(new(-0.05f, 0.04f, 0.05f), new(-0.22f * s, 0, 0.08f), 0.07f, 0.03f, bark);
+        f.Stick(new(0.05f, 0.04f, 0.05f), new(0.21f * s, 0, 0.10f), 0.07f, 0.03f, bark);
+        f.Body(0.16f);
+        Clump(f, new(0, 1.32f, 0), 0.56f, leaf, s);
+        Clump(f, new(-0.42f, 1.12f, 0.10f), 0.38f, leaf, s);
+        Clump(f, new(0.42f, 1.14f, 0.08f), 0.38f, leaf, s);
+        Clump(f, new(0.02f, 1.02f, 0.36f), 0.36f, leaf, s);
+        Clump(f, new(-0.18f, 1.66f, 0.02f), 0.36f, leaf2, s);
+        Clump(f, new(0.24f, 1.58f, 0.08f), 0.30f, leaf2, s);
+        if (t.Text("fruit", "") is { Length: > 0 } fruit)
+        {
+            f.Body();
+            foreach (var p in (Vector3[])[new(-0.42f, 1.22f, 0.46f), new(0.30f, 1.36f, 0.52f), new(0.02f, 1.05f, 0.71f), new(0.52f, 1.02f, 0.38f), new(-0.2f, 1.62f, 0.36f)])
+                f.Ball(p * s, 0.065f, fruit);
+        }
+        return new Thing(f, ["oo", "oo", "A#"], 16, 0.62f, 32, 0.24f) { ShiftX = 0.5f };
+    }
+
+    static void Clump(Figure f, Vector3 at, float radius, string color, float scale) =>
+        f.Ball(at * scale, new Vector3(radius, radius * 0.92f, radius) * scale, color, Finish.Leaf).Rough(0.04f * scale, 6.5f);
+
+    public static Thing Pine(Traits t)
+    {
+        var f = new Figure();
+        string leaf = t.Text("leaf", "#3F8F5A"), leaf2 = t.Text("leaf2", "#55A468"), bark = t.Text("bark", "#6B4634");
+        f.Stick(new(0, 0, 0), new(0, 0.6f, 0), 0.12f, 0.1f, bark);
+        for (var i = 0; i < 4; i++)
+        {
+            f.Body(0.05f);
+            var y = 0.42f + i * 0.42f;
+            var r = 0.62f - i * 0.125f;
+            f.Drum(new(0, y, 0), new(0, y + 0.66f, 0), r, 0.05f, 0.05f, i % 2 == 0 ? leaf : leaf2, Finish.Leaf).Rough(0.045f, 10);
+            if (t.Text("snow", "") is { Length: > 0 } snow) f.Drum(new(0, y + 0.26f, 0), new(0, y + 0.70f, 0), r * 0.64f, 0.04f, 0.04f, snow, Finish.Leaf).Rough(0.03f, 9);
+        }
+        return new Thing(f, ["oo", "oo", "A#"], 16, 0.5f, 32, 0.22f) { ShiftX = 0.5f };
+    }
+
+    public static Thing Bush(Traits t)
+    {
+        var f = new Figure();
+        string leaf = t.Text("leaf", "#5DB350"), berry = t.Text("berry", "");
+        f.Join = 0.12f;
+        f.Ball(new(-0.17f, 0.2f, 0), new Vector3(0.25f, 0.24f, 0.2f), leaf, Finish.Leaf).Rough(0.03f, 12);
+        f.Ball(new(0.18f, 0.19f, 0.02f), new Vector3(0.24f, 0.22f, 0.2f), leaf, Finish.Leaf).Rough(0.03f, 12);
+        f.Ball(new(0.01f, 0.32f, -0.05f), new Vector3(0.25f, 0.24f, 0.2f), t.Text("leaf2", "#74C25C"), Finish.Leaf).Rough(0.03f, 12);
+        if (berry.Length > 0)
+        {
+            f.Body();
+            foreach (var p in (Vector3[])[new(-0.2f, 0.3f, 0.2f), new(0.16f, 0.26f, 0.22f), new(0.02f, 0.44f, 0.17f), new(-0.05f, 0.14f, 0.22f), new(0.3f, 0.14f, 0.16f)])
+                f.Ball(p, 0.045f, berry);
+        }
+        return new Thing(f, ["A"], 13, 0.42f, 32, 0.2f);
+    }
+
+    /// <summary>A little patch of flowers that one walks through.</summary>
+    public static Thing Flowers(Traits t)
+    {
+        var f = new Figure();
+        string[] colors = [t.Text("petal", "#F27E9C"), t.Text("petal2", "#FFE27A"), t.Text("petal", "#F27E9C")];
+        Vector3[] places = [new(-0.28f, 0, 0.32f), new(0.02f, 0, 0.44f), new(0.27f, 0, 0.24f), new(-0.12f, 0, -0.12f), new(0.2f, 0, -0.3f)];
+        for (var i = 0; i < places.Length; i++)
+        {
+            var p = places[i];
+            f.Body(0.01f);
+            f.Stick(p, p + new Vector3(0.01f, 0.13f, 0), 0.014f, 0.012f, "#4C9440");
+            f.Stick(p, p + new Vector3(0.07f, 0.07f, 0.02f), 0.018f, 0.006f, "#5FAE4C");
+            f.Stick(p, p + new Vector3(-0.07f, 0.08f, 0.02f), 0.018f, 0.006f, "#5FAE4C");
+            f.Body(0.01f);
+            for (var k = 0; k < 5; k++)
+            {
+                var a = k * MathF.Tau / 5;
+                f.Ball(p + new Vector3(MathF.Cos(a) * 0.05f, 0.16f, MathF.Sin(a) * 0.05f), new Vector3(0.036f, 0.022f, 0.036f), colors[i % 3]);
+            }
+            f.Ball(p + new Vector3(0, 0.18f, 0), 0.028f, i % 3 == 1 ? "#E88C3A" : "#FFF3B0");
+        }
+        return new Thing(f, ["a"], 22, 0, 48);
+    }
+
+    public static Thing Stump(Traits t)
+    {
+        var f = new Figure { Join = 0.05f };
+        f.Drum(new(0, 0, 0), new(0, 0.26f, 0), 0.25f, 0.21f, 0.03f, "#7A5238").Rough(0.015f, 14);
+        f.Stick(new(-0.12f, 0.05f, 0.1f), new(-0.32f, 0, 0.18f), 0.07f, 0.03f, "#7A5238");
+        f.Stick(new(0.12f, 0.05f, 0.1f), new(0.31f, 0, 0.14f), 0.07f, 0.03f, "#7A5238");
+        f.Body();
+        f.Drum(new(0, 0.25f, 0), new(0, 0.275f, 0), 0.185f, 0.185f, 0.01f, "#E2C08D");
+        f.Ring(new(0, 0.276f, 0), Vector3.UnitY, 0.11f, 0.008f, "#B98C5B");
+        return new Thing(f, ["A"], 14, 0.38f, 32, 0.2f);
+    }
+
+    public static Thing Mushrooms(Traits t)
+    {
+        var f = new Figure();
+        foreach (var (p, s) in ((Vector3, float)[])[(new(-0.12f, 0, 0), 1.15f), (new(0.17f, 0, 0.1f), 0.8f), (new(0.05f, 0, 0.26f), 0.6f)])
+        {
+            f.Body(0.02f);
+            f.Stick(p, p + new Vector3(0, 0.2f * s, 0), 0.05f * s, 0.045f * s, "#F4E6CE");
+            f.Body();
+            f.Ball(p + new Vector3(0, 0.23f * s, 0), new Vector3(0.16f, 0.1f, 0.16f) * s, t.Text("cap", "#D8483E"));
+            foreach (var d in (Vector3[])[new(-0.06f, 0.30f, 0.08f), new(0.05f, 0.31f, 0.06f), new(0.01f, 0.25f, 0.14f)]) f.Ball(p + d * s, 0.026f * s, "#FFF4E0");
+        }
+        return new Thing(f, ["a"], 16, 0.3f, 32, 0.2f);
+    }
+
+    public static Thing Reeds(Traits t)
+    {
+        var f = new Figure { Join = 0.02f };
+        for (var i = 0; i < 9; i++)
+        {
+            var x = (GroundNoise.Unit(GroundNoise.Mix((uint)i, 3)) - 0.5f) * 0.66f;
+            var z = (GroundNoise.Unit(GroundNoise.Mix((uint)i, 4)) - 0.5f) * 0.4f;
+            var h = 0.34f + GroundNoise.Unit(GroundNoise.Mix((uint)i, 5)) * 0.3f;
+            f.Stick(new(x, 0, z), new(x + (i % 3 - 1) * 0.08f, h, z), 0.026f, 0.01f, i % 2 == 0 ? t.Text("leaf", "#5E9E4A") : "#79B55A", Finish.Leaf);
+            if (i % 3 == 0) f.Stick(new(x, h, z), new(x, h + 0.12f, z), 0.038f, 0.034f, "#8A5A38");
+        }
+        return new Thing(f, ["a"], 14);
+    }
+
+    /// <summary>A bed of earth with two rows of vegetables.</summary>
+    public static Thing Crops(Traits t)
+    {
+        var f = new Figure();
+        foreach (var z in (float[])[-0.36f, 0.36f])
+        {
+            f.Body();
+            f.Stick(new(-0.52f, -0.03f, z), new(0.52f, -0.03f, z), 0.14f, 0.14f, "#9A6B45").Rough(0.015f, 14);
+            for (var i = 0; i < 2; i++)
+            {
+                var p = new Vector3(-0.25f + i * 0.5f, 0.14f, z);
+                f.Body(0.02f);
+                if (t.Text("kind", "cabbage") == "cabbage")
+                {
+                    f.Ball(p, 0.12f, "#A5D46A", Finish.Leaf);
+                    for (var k = 0; k < 5; k++)
+                    {
+                        var a = k * MathF.Tau / 5;
+                        f.Ball(p + new Vector3(MathF.Cos(a) * 0.11f, -0.03f, MathF.Sin(a) * 0.11f), new Vector3(0.1f, 0.05f, 0.1f), "#6DB44C", Finish.Leaf);
+                    }
+                }
+                else
+                {
+                    for (var k = 0; k < 4; k++) f.Stick(p, p + new Vector3((k - 1.5f) * 0.09f, 0.26f - MathF.Abs(k - 1.5f) * 0.05f, 0), 0.03f, 0.012f, "#5FA84A", Finish.Leaf);
+                    f.Ball(p - new Vector3(0, 0.03f, 0), new Vector3(0.07f, 0.06f, 0.07f), "#F2913E");
+                }
+            }
+        }
+        return new Thing(f, ["A"], 27, 0, 46);
+    }
+
+    public static Thing Hay(Traits t)
+    {
+        var f = new Figure();
+        f.Drum(new(0, 0, 0), new(0, 0.62f, 0), 0.46f, 0.34f, 0.16f, "#EBC566").Rough(0.03f, 13);
+        f.Body();
+        f.Ring(new(0, 0.3f, 0), Vector3.UnitY, 0.42f, 0.025f, "#B98748");
+        return new Thing(f, ["A"], 15, 0.5f, 34, 0.24f);
+    }
+
+    public static Thing Palm(Traits t)
+    {
+        var f = new Figure { Join = 0.03f };
+        Vector3 at = new(0, 0, 0);
+        for (var i = 0; i < 6; i++)
+        {
+            var next = at + new Vector3(0.05f + i * 0.012f, 0.25f, 0);
+            f.Drum(at, next, 0.105f - i * 0.006f, 0.12f - i * 0.006f, 0.02f, i % 2 == 0 ? "#B08355" : "#9C7148");
+            at = next;
+        }
+        for (var i = 0; i < 8; i++)
+        {
+            var a = i * MathF.Tau / 8 + 0.3f;
+            var way = new Vector3(MathF.Cos(a), 0, MathF.Sin(a));
+            f.Body(0.02f);
+            f.Lock(at, at + way * 0.5f + new Vector3(0, 0.3f, 0), at + way * 0.92f - new Vector3(0, 0.16f, 0), 0.13f, 0.02f, i % 2 == 0 ? "#5FB458" : "#4AA04C", at - new Vector3(0, 1, 0), 0.35f, Finish.Leaf);
+        }
+        f.Body();
+        f.Ball(at + new Vector3(-0.08f, -0.06f, 0.12f), 0.085f, "#8A5A38");
+        f.Ball(at + new Vector3(0.1f, -0.07f, 0.1f), 0.085f, "#8A5A38");
+        return new Thing(f, ["oo", "oo", "A#"], 16, 0.4f, 32, 0.2f) { ShiftX = 0.3f };
+    }
+}

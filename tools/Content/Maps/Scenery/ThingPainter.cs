@@ -1,0 +1,69 @@
+using SkiaSharp;
+using Velmoria.Content.Figures;
+
+namespace Velmoria.Content.Maps;
+
+/// <summary>Recipes by name, and their pictures in whole cells.</summary>
+public static class ThingPainter
+{
+    const int Cell = GroundNoise.Size;
+
+    static readonly Dictionary<string, (string File, Func<Traits, Thing> Make)> recipes = new()
+    {
+        ["tree"] = ("Plants", Plants.Tree), ["pine"] = ("Plants", Plants.Pine), ["bush"] = ("Plants", Plants.Bush),
+        ["flowers"] = ("Plants", Plants.Flowers), ["stump"] = ("Plants", Plants.Stump), ["mushrooms"] = ("Plants", Plants.Mushrooms),
+        ["reeds"] = ("Plants", Plants.Reeds),
+        ["crops"] = ("Plants", Plants.Crops), ["hay"] = ("Plants", Plants.Hay), ["palm"] = ("Plants", Plants.Palm),
+        ["windmill"] = ("Yard", Yard.Windmill), ["scarecrow"] = ("Yard", Yard.Scarecrow),
+        ["house"] = ("Houses", Houses.House),
+        ["fence"] = ("Yard", Yard.Fence), ["well"] = ("Yard", Yard.Well), ["lamp"] = ("Yard", Yard.Lamp), ["sign"] = ("Yard", Yard.Sign),
+        ["barrel"] = ("Yard", Yard.Barrel), ["crate"] = ("Yard", Yard.Crate), ["rock"] = ("Yard", Yard.Rock),
+        ["fountain"] = ("Yard", Yard.Fountain), ["stall"] = ("Yard", Yard.Stall), ["woodpile"] = ("Yard", Yard.Woodpile),
+        ["bench"] = ("Yard", Yard.Bench), ["bridge"] = ("Yard", Yard.Bridge), ["statue"] = ("Yard", Yard.Statue),
+        ["table"] = ("Rooms", Rooms.Table), ["stool"] = ("Rooms", Rooms.Stool), ["bed"] = ("Rooms", Rooms.Bed), ["shelf"] = ("Rooms", Rooms.Shelf),
+        ["counter"] = ("Rooms", Rooms.Counter), ["hearth"] = ("Rooms", Rooms.Hearth), ["pot"] = ("Rooms", Rooms.Pot), ["jar"] = ("Rooms", Rooms.Jar),
+        ["mat"] = ("Rooms", Rooms.Mat), ["window"] = ("Rooms", Rooms.Window), ["arms"] = ("Rooms", Rooms.Arms), ["board"] = ("Rooms", Rooms.Board),
+        ["stairs"] = ("Rooms", Rooms.Stairs),
+    };
+
+    static readonly string[] Renderer = [.. ((string[])["BeamGrid", "ClayRenderer", "Figure", "Scene", "Shader", "Shape", "View"]).Select(f => $"Figures/{f}.cs")];
+
+    public static bool Knows(string recipe) => recipes.ContainsKey(recipe);
+
+    /// <summary>The code that decides how a recipe looks, so that only its own pictures are made again.</summary>
+    public static string[] CodeOf(string recipe) => [.. Renderer, $"Maps/Scenery/{recipes[recipe].File}.cs", "Maps/Scenery/Thing.cs", "Maps/Scenery/ThingPainter.cs"];
+
+    public static Thing Make(string recipe, IEnumerable<string> traits) => recipes[recipe].Make(new Traits(traits));
+
+    /// <summary>Column and row of the key's cell in the thing's cells.</summary>
+    public static (int X, int Y) Anchor(Thing thing)
+    {
+        for (var y = 0; y < thing.Cells.Length; y++)
+        {
+            var x = thing.Cells[y].IndexOfAny(['A', 'a', 'b']);
+            if (x >= 0) return (x, y);
+        }
+        throw new FormatException("a thing without its own cell");
+    }
+
+    public static SKBitmap Paint(Thing thing, int samples = 2)
+    {
+        var (anchorX, anchorY) = Anchor(thing);
+        int width = thing.Cells[0].Length * Cell, height = thing.Cells.Length * Cell;
+        float footX = (anchorX + 0.5f + thing.ShiftX) * Cell, footY = (anchorY + 1) * Cell - thing.Lift;
+        using var figure = ClayRenderer.Render(thing.Figure, new View
+        {
+            Width = width, Height = height, Scale = Cell, FootX = footX, FootY = footY, Pitch = thing.Pitch, Samples = samples, Outline = 1.3f,
+            Light = thing.Facade ? new(-0.34f, 0.40f, 0.85f) : new(-0.5f, 0.72f, 0.62f),
+        });
+        var picture = Sheets.Png.Blank(width, height);
+        using var canvas = new SKCanvas(picture);
+        if (thing.Shadow > 0)
+        {
+            var middle = thing.Cells[0].Length > 2 ? width / 2f : footX;
+            new Sheets.Brush(canvas, width, height).Glow(middle, footY - 1, thing.Shadow * Cell, thing.ShadowDepth * Cell, new SKColor(0x1E, 0x2C, 0x38, 0x66), 0.72f);
+        }
+        canvas.DrawBitmap(figure, 0, 0);
+        return picture;
+    }
+}

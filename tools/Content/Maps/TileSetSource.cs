@@ -1,0 +1,129 @@
+using System.Globalization;
+using System.Numerics;
+using SkiaSharp;
+using Velmoria.Content.Building;
+
+namespace Velmoria.Content.Maps;
+
+/// <summary>A wall that shows its front where open ground lies south of it, and its top elsewhere.</summary>
+/// <param name="Top">ground that covers the wall's top</param>
+/// <param name="Height">rows of front</param>
+public sealed record Wall(string Name, string Paint, string Top, int Height, Vector3[] Colors);
+
+/// <summary>A thing as a tile set names it. Pins are the tile numbers of an animated thing's phases.</summary>
+public sealed record ThingSource(string Name, string Recipe, string[] Traits, int[] Pins, int Line);
+
+/// <summary>One file of content/tiles: grounds, walls, things and common keys of a tile set. The format is told in content/tiles/README.md.</summary>
+public sealed class TileSetSource
+{
+    public required string File { get; init; }
+    public required string Name { get; init; }
+    public List<Ground> Grounds { get; } = [];
+    public Dictionary<string, Wall> Walls { get; } = [];
+    public Dictionary<string, ThingSource> Things { get; } = [];
+    public Dictionary<char, Key> Keys { get; } = [];
+
+    /// <summary>Dense woods: the tree that fills them, and what stands where no tree has room.</summary>
+    public Dictionary<string, (string Tree, string Gap)> Groves { get; } = [];
+
+    /// <summary>Base tiles with fixed numbers: an animated ground's phases, or a ground that the game asks for by number.</summary>
+    public Dictionary<int, (string Ground, int Phase)> FixedBase { get; } = [];
+    public HashSet<int> AvoidBase { get; } = [];
+    public HashSet<int> AvoidOverlay { get; } = [];
+    public HashSet<int> Maps { get; } = [];
+
+    /// <summary>Overlay tiles below this number lie under people on every map of the set.</summary>
+    public int Cover { get; private set; } = 102;
+
+    /// <summary>The world kind has sea and mountains in place of walls and pits.</summary>
+    public bool IsWorld { get; private set; }
+
+    public int GroundNumber(string name) => Grounds.FindIndex(g => g.Name == name);
+
+    public static TileSetSource Read(Source source, string file, Problems problems)
+    {
+        var set = new TileSetSource { File = file, Name = Path.GetFileNameWithoutExtension(file) };
+        set.Take(source, file, problems);
+        foreach (var wall in set.Walls.Values)
+            if (set.GroundNumber(wall.Top) < 0) problems.Add(file, 0, $"wall {wall.Name}: no ground {wall.Top}");
+        return set;
+    }
+
+    /// <summary>Files that a set is built from: its own, and those it names with "like".</summary>
+    public static string[] Parts(Source source, string file) =>
+        [file, .. source.Lines(file).Where(l => l.StartsWith("like ", StringComparison.Ordinal)).SelectMany(l => Parts(source, $"tiles/{l[5..].Trim()}"))];
+
+    void Take(Source source, string file, Problems problems)
+    {
+        var lines = source.Lines(file);
+        for (var i = 0; i < lines.Length; i++)
+        {
+            var words = lines[i].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0 || words[0] == "#") continue;
+            try
+            {
+                if (words[0] == "like") Take(source, $"tiles/{words[1]}", problems);
+                else if (!Take(words, i + 1)) problems.Add(file, i + 1, $"not understood: {lines[i]}");
+            }
+            catch (Exception e) when (e is FormatException or IndexOutOfRangeException or ArgumentException or IOException)
+            {
+                problems.Add(file, i + 1, e.Message);
+            }
+        }
+    }
+
+    bool Take(string[] words, int line)
+    {
+        switch (words[0])
+        {
+            case "grove":
+                Groves[words[1]] = (words[2], words[3]);
+                return true;
+            case "maps":
+                foreach (var word in words[1..]) Maps.Add(int.Parse(word, CultureInfo.InvariantCulture));
+                return true;
+            case "cover":
+                Cover = int.Parse(words[1], CultureInfo.InvariantCulture);
+                return true;
+            case "world":
+                IsWorld = true;
+                return true;
+            case "ground":
+                var known = GroundNumber(words[1]);
+                if (known >= 0) Grounds[known] = ReadGround(words);
+                else Grounds.Add(ReadGround(words));
+                return GroundPaints.Knows(words[2]);
+            case "wall":
+                Walls[words[1]] = new Wall(words[1], words[2], new Traits(words).Text("top", "top"), new Traits(words).Number("height", 2), Colors(words));
+                return WallPaints.Knows(words[2]);
+            case "thing":
+                var pins = new Traits(words).Text("pin", "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(w => int.Parse(w, CultureInfo.InvariantCulture)).ToArray();
+                Things[words[1]] = new ThingSource(words[1], words[2], [.. words[3..].Where(w => !w.StartsWith("pin=", StringComparison.Ordinal))], pins, line);
+                return ThingPainter.Knows(words[2]);
+            case "key":
+                Keys[words[1][0]] = new Key([.. words[2..].Select(w => w.TrimEnd(','))], null, -1, 1, false, line);
+                return words[1].Length == 1;
+            case "base":
+                FixedBase.Add(int.Parse(words[1], CultureInfo.InvariantCulture), (words[2], words.Length > 3 ? int.Parse(words[3], CultureInfo.InvariantCulture) : 0));
+                return true;
+            case "avoid":
+                foreach (var word in words[2..]) (words[1] == "base" ? AvoidBase : AvoidOverlay).Add(int.Parse(word, CultureInfo.InvariantCulture));
+                return words[1] is "base" or "overlay";
+            default:
+                return false;
+        }
+    }
+
+    static Ground ReadGround(string[] words)
+    {
+        var traits = new Traits(words);
+        return new Ground(words[1], words[2], traits.Number("rank", 0), traits.Number("class", 0), Colors(words),
+            traits.Size("wobble", 10), traits.Size("reach", 0.7f), traits.Number("shades", 3));
+    }
+
+    static Vector3[] Colors(string[] words) => [.. words.Where(w => w.StartsWith('#')).Select(w =>
+    {
+        var color = SKColor.Parse(w);
+        return new Vector3(color.Red, color.Green, color.Blue) / 255;
+    })];
+}
