@@ -212,6 +212,7 @@ sealed class Score
     void Play(Part part, Line line, Section section)
     {
         var held = new List<int>();
+        var last = ".";
         for (var bar = 0; bar < section.Bars; bar++)
         {
             var tokens = line.Bars[line.Pattern ? bar % line.Bars.Count : bar];
@@ -219,25 +220,43 @@ sealed class Score
             for (var i = 0; i < tokens.Length; i++)
             {
                 var at = bar * Beats + i * length;
-                if (tokens[i] == "-")
+                var token = tokens[i];
+                if (token != "-") last = token;
+                if (!line.Pattern || Orchestra.IsKit(part.Instrument))
                 {
-                    foreach (var index in held) Notes[index] = Notes[index] with { Length = Notes[index].Length + length };
+                    PlayToken(part, line, section, token, at, length, held, bar);
                     continue;
                 }
-                held.Clear();
-                if (tokens[i] == ".") continue;
-                var strength = tokens[i].EndsWith('!') ? 1 : tokens[i].EndsWith('?') ? 0.5 : 0.75;
-                foreach (var tone in tokens[i].TrimEnd('!', '?').Split('+'))
+                // A pattern follows the chords: what is held when they change is played anew.
+                for (double from = at, to; from < at + length - 1e-6; from = to)
                 {
-                    if (!TryPitch(part, line, section, at, tone, out var pitch))
-                    {
-                        Fail(line.Number, $"{part.Name}: \"{tone}\" can't be played (bar {bar + 1})");
-                        continue;
-                    }
-                    held.Add(Notes.Count);
-                    Notes.Add(new Note(part, LengthInBeats + at, length, pitch, strength * section.Loud * line.Loud));
+                    to = Math.Min(section.Chords.Select(c => c.Start).Where(c => c > from + 1e-6).DefaultIfEmpty(double.MaxValue).Min(), at + length);
+                    var changes = section.Chords.Any(c => Math.Abs(c.Start - from) < 1e-6);
+                    PlayToken(part, line, section, from == at && !(token == "-" && changes) ? token : last, from, to - from, held, bar);
                 }
             }
+        }
+    }
+
+    void PlayToken(Part part, Line line, Section section, string token, double at, double length, List<int> held, int bar)
+    {
+        if (token == "-")
+        {
+            foreach (var index in held) Notes[index] = Notes[index] with { Length = Notes[index].Length + length };
+            return;
+        }
+        held.Clear();
+        if (token == ".") return;
+        var strength = token.EndsWith('!') ? 1 : token.EndsWith('?') ? 0.5 : 0.75;
+        foreach (var tone in token.TrimEnd('!', '?').Split('+'))
+        {
+            if (!TryPitch(part, line, section, at, tone, out var pitch))
+            {
+                Fail(line.Number, $"{part.Name}: \"{tone}\" can't be played (bar {bar + 1})");
+                continue;
+            }
+            held.Add(Notes.Count);
+            Notes.Add(new Note(part, LengthInBeats + at, length, pitch, strength * section.Loud * line.Loud));
         }
     }
 
