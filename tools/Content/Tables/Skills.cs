@@ -129,6 +129,8 @@ public sealed class Skills
                 if (tier > 0 && row[column] == "") row[column] = tiers[tier - 1][column];
             Name(row, first + tier);
             Fill(row, first + tier, familyCost[type][place], tier == 0 ? familyLevel[place] : 1024, 0);
+            if (tier == 0 && ja[1].IndexOf('%') is >= 0 and var at && !ja[1][at..].StartsWith($"%{data[first][7]}%", StringComparison.Ordinal))
+                row.Error($"text ja: the strength is {data[first][7]}: {ja[1]}");
             var extra = tier == 0 ? ("", "") : (row["text en"], row["text ja"] == "" ? "" : "追加効果：" + row["text ja"]);
             Describe(row, first + tier,
                 [target.English + en[0], Join(en[1], " ", extra.Item1)],
