@@ -4,6 +4,15 @@ using Velmoria.Content.Building;
 // or only the steps whose names contain the word (and what they need).
 var repository = args.FirstOrDefault(a => !a.StartsWith('-')) ?? FindRepository();
 var cache = Environment.GetEnvironmentVariable("VELMORIA_CONTENT_CACHE") ?? Path.Combine(repository, "artifacts", "cache");
+// Building takes all cores for a while; whoever works on the machine goes first.
+try
+{
+    System.Diagnostics.Process.GetCurrentProcess().PriorityClass = System.Diagnostics.ProcessPriorityClass.BelowNormal;
+}
+catch (System.ComponentModel.Win32Exception)
+{
+    // Then it runs like everything else.
+}
 var problems = new Problems();
 var workshops = typeof(IWorkshop).Assembly.GetTypes()
     .Where(t => t.IsClass && !t.IsAbstract && typeof(IWorkshop).IsAssignableFrom(t))

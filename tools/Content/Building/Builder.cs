@@ -36,24 +36,42 @@ public sealed class Builder(Source source, string output, string cache, Problems
                     problems.Add(step.Name, 0, $"waits for a step that does not come: {string.Join(", ", step.After.Where(a => !folders.ContainsKey(a)))}");
                 break;
             }
+            var before = folders.Count;
             Parallel.ForEach(Partitioner.Create(ready, EnumerablePartitionerOptions.NoBuffering), step =>
             {
                 var folder = Path.Combine(cache, Key(step, folders));
                 if (!Directory.Exists(folder))
                 {
-                    Make(step, folder, folders);
+                    // Somebody else who shares the cache may be making this very thing: come back for it later.
+                    using var mine = Reserve(folder);
+                    if (mine == null) return;
+                    if (!Directory.Exists(folder)) Make(step, folder, folders);
                     Interlocked.Increment(ref made);
                     log.WriteLine($"[{Interlocked.Increment(ref done)}/{steps.Count}] {step.Name}");
                 }
                 else Interlocked.Increment(ref done);
                 folders[step.Name] = folder;
             });
-            waiting = waiting.Except(ready).ToList();
+            waiting.RemoveAll(s => folders.ContainsKey(s.Name));
+            if (folders.Count == before) Thread.Sleep(200);
         }
         if (problems.Count > 0) return false;
         Publish(steps.Select(s => folders[s.Name]), only == null);
         log.WriteLine($"Content: {steps.Count} steps, {made} built, {clock.Elapsed.TotalSeconds:0.0} s");
         return problems.Count == 0;
+    }
+
+    FileStream? Reserve(string folder)
+    {
+        Directory.CreateDirectory(cache);
+        try
+        {
+            return new FileStream(folder + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1, FileOptions.DeleteOnClose);
+        }
+        catch (IOException)
+        {
+            return null;
+        }
     }
 
     /// <summary>The steps whose names contain a word, and all that come before them.</summary>
