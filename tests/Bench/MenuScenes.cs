@@ -90,6 +90,7 @@ abstract class MenuScene : IScene
     protected static void OpenEntry(gameSystem game, GameLib app, int entry, Action<GameLib> init)
     {
         app.selMnu = entry;
+        app.joyTrg = 0;
         app.mnuFlg |= gameSystem.MenuScreen;
         init(app);
     }
@@ -204,5 +205,83 @@ sealed class WeaponsScene : MenuScene
         game.item_reset(app, 3, 2, 1);
         app.item_dust_flg = 1;
         app.shop_price_list[2] = 1;
+    }
+}
+
+sealed class StatusScene : MenuScene
+{
+    public override string Name => "menu-status";
+
+    protected override void Open(gameSystem game, GameLib app)
+    {
+        OpenEntry(game, app, gameSystem.EntryStatus, game.menu_stat_init);
+        for (var i = 0; i < 12; i++) game.menu_ctrl(app);
+    }
+}
+
+sealed class ProfileScene : MenuScene
+{
+    public override string Name => "menu-status-2";
+
+    protected override void Open(gameSystem game, GameLib app)
+    {
+        OpenEntry(game, app, gameSystem.EntryStatus, game.menu_stat_init);
+        app.show_chr = 1;
+        app.selGrp = 1;
+    }
+}
+
+sealed class StatusSkillsScene : MenuScene
+{
+    public override string Name => "menu-status-skills";
+
+    protected override void Open(gameSystem game, GameLib app)
+    {
+        OpenEntry(game, app, gameSystem.EntryStatus, game.menu_stat_init);
+        app.selSys = 1;
+        game.menu_stat_skill_init(app);
+    }
+}
+
+sealed class SkillsScene : MenuScene
+{
+    public override string Name => "menu-skills";
+    protected override void Open(gameSystem game, GameLib app) => OpenEntry(game, app, gameSystem.EntrySkills, game.menu_skill_init);
+}
+
+sealed class EquipmentScene : MenuScene
+{
+    public override string Name => "menu-equipment";
+    protected override void Open(gameSystem game, GameLib app) => OpenEntry(game, app, gameSystem.EntryEquipment, game.menu_soubi_init);
+}
+
+sealed class EquipmentListScene : MenuScene
+{
+    public override string Name => "menu-equipment-2";
+
+    protected override void Open(gameSystem game, GameLib app)
+    {
+        for (var i = 0; i < 4; i++) game.add_have_wep_item(app, 61 + i * 3, 0, [(short)(i * 7), (short)(i + 1), 20]);
+        OpenEntry(game, app, gameSystem.EntryEquipment, game.menu_soubi_init);
+        game.menu_soubi_sub_init(app);
+        app.itemIdx = 2;
+    }
+}
+
+sealed class FormationScene : MenuScene
+{
+    public override string Name => "menu-formation";
+    protected override void Open(gameSystem game, GameLib app) => OpenEntry(game, app, gameSystem.EntryFormation, game.menu_senryaku_init);
+}
+
+sealed class TacticsScene : MenuScene
+{
+    public override string Name => "menu-tactics";
+
+    protected override void Open(gameSystem game, GameLib app)
+    {
+        OpenEntry(game, app, gameSystem.EntryFormation, game.menu_senryaku_init);
+        app.selOpt = app.selEqu = 1;
+        game.menu_tactics_init(app);
     }
 }

@@ -122,6 +122,7 @@ public sealed partial class gameSystem
     public const int SV_GIVE_ITEM = 302; // item that a script hands over
     public const int SV_SHOP_FILTER = 303; // 1 equipment, 0 items
     public const int SV_FLOOR_OFF = 304; // 1: floors don't act
+    public const int SV_STATUS_LOCK = 305; // 1: the status screen takes no input
     public const int SV_MAP_EVENT_BLOCK = 306; // script position of the map event messages
     public const int SV_GOLD = 308; // 2 words, 0..99,999,999
     public const int SV_ENC_FREE = 310; // steps without random battles left

@@ -58,7 +58,7 @@ public sealed partial class gameSystem
         {
             var (left, top) = Place(k);
             __setColor(app, White);
-            drawString_sub(app, (japan ? value_label_tbl : e_value_label_tbl)[k], left + 79, top, CentredShadow, 20);
+            label(app, (japan ? value_label_tbl : e_value_label_tbl)[k], left + 79, top, CentredShadow, 20);
             draw_kazu_str_sub(app, now[k], 1, left + 182, top, 1, Shadow, 16);
         }
         elements_draw(app, chr, x + 644, x + 714, 68, y + 72, 44, 16);
@@ -123,12 +123,12 @@ public sealed partial class gameSystem
         Line(then[4] - now[4], 4, false);
         set_font_type2(24);
 
-        void Line(int change, int label, bool always)
+        void Line(int change, int name, bool always)
         {
             if (change == 0 && !always) return;
             var top = y + 3 + 20 * row++;
             __setColor(app, White);
-            drawString_sub(app, (japan ? value_label_tbl : e_value_label_tbl)[label], x + 101, top, Shadow, 14);
+            label(app, (japan ? value_label_tbl : e_value_label_tbl)[name], x + 101, top, Shadow, 14);
             difference_draw(app, change, x + 209 - 12 * get_num_keta(app, Math.Abs(change)), x + 209, top, 12);
         }
     }

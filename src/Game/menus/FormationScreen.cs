@@ -1,22 +1,230 @@
 namespace Velmoria;
 
-// Formation and tactics.
+// Two pages behind two tabs: who stands where, and how each member fights by itself.
 public sealed partial class gameSystem
 {
+    const int PageFormation = 0, PageTactics = 1, AskFormation = 21;
+
     public void menu_senryaku_init(GameLib app)
     {
-        // TODO(build): open the screen.
+        app.selGrp = app.selEqu = app.genCnt = app.selOpt = 0;
+        app.sftKeyChg = 3;
+        app.selMnu = EntryFormationOpen;
+        menu_narabi_init(app);
+        // Whoever taps wants the page, whoever presses a key sees the tabs first.
+        app.selOptSta = (app.joyTrg & _KEY_DIR_SELECT) != 0 ? 0 : 1;
+        add_menu(menu_senryaku_ctrl, menu_senryaku_draw, menu_senryaku_ret);
     }
 
     public void menu_senryaku_ctrl(GameLib app)
     {
-        // TODO(build): one step of the screen.
+        var tab = (app.joyCnt & KeysHeld) == 0 ? get_sc_key_idx(app.joyTrg) - 20 : -1;
+        if (tab is 0 or 1 && tab != app.selOpt)
+        {
+            app.selOpt = tab;
+            app.selOptSta = 1;
+            formation_page_open(app);
+        }
+        else if (app.selOptSta == 1)
+        {
+            if (app.selEqu == PageFormation) menu_narabi_ctrl(app);
+            else menu_tactics_ctrl(app);
+        }
+        else if ((app.joyTrg & _KEY_DIR_SELECT) != 0) formation_page_open(app);
+        else if ((app.joyCnt & (DEF_KEY_LEFT | DEF_KEY_RIGHT)) != 0)
+        {
+            sound(app, SoundCursor);
+            app.selOpt ^= 1;
+        }
+        else if ((app.joyCnt & (DEF_KEY_UP | DEF_KEY_DOWN)) != 0)
+        {
+            sound(app, SoundCursor);
+            app.selOptSta = 1;
+            var last = (app.joyCnt & DEF_KEY_UP) != 0;
+            if (app.selEqu == PageFormation) formation_cursor(app, last ? app.player_max - 1 : 0);
+            else tactics_row(app, last ? app.player_max : 0);
+        }
+    }
+
+    void formation_page_open(GameLib app)
+    {
+        if (app.selEqu == app.selOpt) return;
+        sound(app, SoundConfirm);
+        app.sub_cock_draw_cancel_flg = 0;
+        app.selMnu = EntryFormationOpen + app.selOpt;
+        app.selEqu = app.selOpt;
+        if (app.selEqu == PageFormation) menu_narabi_init(app);
+        else menu_tactics_init(app);
     }
 
     public void menu_senryaku_draw(GameLib app)
     {
-        // TODO(build): draw the screen.
+        app.shadow_col = 0;
+        for (var tab = 0; tab < 2; tab++)
+        {
+            var x = 135 + 380 * tab;
+            var lit = tab == app.selOpt && app.selOptSta == 0 && focus_shown(app);
+            window_draw(app, x, 556, 310, 70, lit ? WindowButton | WindowPulse : WindowButton, lit ? 4 : 0, 100);
+            text(app, (japan ? menu_sel_ans_str_tbl : e_menu_sel_ans_str_tbl)[AskFormation][tab], x + 155, 580, lit ? Yellow : White, CentredShadow);
+            if (tab == app.selEqu) window_draw(app, x - 6, 550, 322, 82, WindowFrameOnly, SchemeFrameOnly, 100);
+            sys_key_req(34 + tab, x, 556, 310, 70, KEY_DRAW_PROC, KEY_ON_PROC);
+        }
+        if (app.selEqu == PageFormation) menu_narabi_draw(app);
+        else menu_tactics_draw(app);
     }
 
-    public void menu_senryaku_ret(GameLib app) => kill_menu();
+    public void menu_senryaku_ret(GameLib app)
+    {
+        if (app.efe_draw_flg != 0)
+        {
+            menu_ret_snd_cancel_flg = 1;
+            return;
+        }
+        if (app.genCnt != 0)
+        {
+            app.genCnt = 0;
+            return;
+        }
+        app.menu_title = "Menu";
+        if (app.btl_jump != 0)
+        {
+            battle_menu_return(app);
+            kill_menu();
+            return;
+        }
+        var depth = delegate_idx;
+        if (app.selEqu == PageFormation) menu_narabi_ret(app);
+        else menu_tactics_ret(app);
+        if (delegate_idx == depth) return;
+        leader_walks(app);
+        app.selMnu = EntryFormation;
+        menu_grid_cursor(app);
+        app.sftKeyChg2 = 0;
+        app.selSys = app.selGrp = app.selOpt = 0;
+    }
+
+    /// <summary>The field shows the leader.</summary>
+    static void leader_walks(GameLib app) => app.image_ptn[1] = (short)(app.scr_hensu[SV_PARTY] + 53);
+
+    public void menu_narabi_init(GameLib app)
+    {
+        app.sftKeyChg = 3;
+        app.selCurPos = -1;
+        narabi_chk(app);
+        formation_cursor(app, 0);
+        app.menu_title = "Formation";
+    }
+
+    static ref short formation_column(GameLib app, int slot) => ref app.scr_hensu[SV_FORMATION + app.scr_hensu[SV_PARTY + slot]];
+
+    void formation_cursor(GameLib app, int row)
+    {
+        app.selPos = (short)row;
+        app.selSubPos = formation_column(app, row);
+        sel_ctrl_init(app, 2, row, app.player_max);
+    }
+
+    public void menu_narabi_ctrl(GameLib app)
+    {
+        var cell = (app.joyCnt & KeysHeld) == 0 ? get_sc_key_idx(app.joyTrg) : -1;
+        var picked = app.selCurPos != -1;
+        if (cell >= 0 && cell / 2 < app.player_max)
+        {
+            app.selPos = (short)(cell / 2);
+            app.selSubPos = picked ? (short)(cell % 2) : formation_column(app, cell / 2);
+            formation_confirm(app);
+        }
+        else if ((app.joyTrg & _KEY_DIR_SELECT) != 0) formation_confirm(app);
+        else if ((app.joyCnt & (DEF_KEY_UP | DEF_KEY_DOWN)) != 0)
+        {
+            var row = app.selPos + ((app.joyCnt & DEF_KEY_UP) != 0 ? -1 : 1);
+            sound(app, SoundCursor);
+            if (row < 0 || row >= app.player_max)
+            {
+                app.selOpt = PageTactics;
+                app.selOptSta = 0;
+                return;
+            }
+            app.selPos = (short)row;
+            if (!picked) app.selSubPos = formation_column(app, row);
+        }
+        else if (picked && (app.joyCnt & (DEF_KEY_LEFT | DEF_KEY_RIGHT)) != 0)
+        {
+            app.selSubPos ^= 1;
+            sound(app, SoundCursor);
+        }
+    }
+
+    /// <summary>Picks a member up, or puts it down: on another's own place the two change places entirely.</summary>
+    void formation_confirm(GameLib app)
+    {
+        sound(app, SoundConfirm);
+        int row = app.selPos, from = app.selCurPos;
+        if (from == -1)
+        {
+            app.selCurPos = row;
+            app.selCurSubPos = formation_column(app, row);
+            return;
+        }
+        ref var moved = ref formation_column(app, from);
+        ref var met = ref formation_column(app, row);
+        if (row != from && app.selSubPos == met) (moved, met) = (met, moved);
+        else moved = app.selSubPos;
+        (app.scr_hensu[SV_PARTY + from], app.scr_hensu[SV_PARTY + row]) = (app.scr_hensu[SV_PARTY + row], app.scr_hensu[SV_PARTY + from]);
+        app.selCurPos = -1;
+    }
+
+    public void menu_narabi_ret(GameLib app)
+    {
+        if (app.selCurPos != -1)
+        {
+            formation_cursor(app, app.selCurPos);
+            app.selCurPos = -1;
+            return;
+        }
+        leader_walks(app);
+        app.selSys = app.genCnt = 0;
+        app.sub_cock_draw_cancel_flg = 0;
+        kill_menu();
+    }
+
+    public void menu_narabi_draw(GameLib app)
+    {
+        var picked = app.selCurPos != -1;
+        int leader = app.scr_hensu[SV_PARTY];
+        window_draw(app, 6, 12, 948, 43, WindowBand, 1, 100);
+        window_draw(app, 71, 94, 529, 84, WindowBand, 4, 100);
+        window_draw(app, 71, 203, 529, 120, WindowBand, 4, 100);
+        window_draw(app, 71, 348, 529, 84, WindowBand, 4, 100);
+        text(app, picked ? japan ? "移動先を選んでください。" : "Select a space to move to." : japan ? "移動するキャラを選んでください。" : "Select a character to move.",
+            480, 20, White, CentredShadow);
+        text(app, japan ? "リーダー" : "Leader", 335, 106, Yellow, CentredShadow);
+        text(app, get_chr_name(app, leader), 335, 142, White, CentredShadow);
+        text(app, japan ? "リーダー効果" : "Leader ability", 335, 215, Yellow, CentredShadow);
+        text(app, (japan ? jinkei_setumei_tbl : e_jinkei_setumei_tbl)[leader], 335, 251, White, CentredShadow);
+        text(app, japan ? "前列：与ダメージ・被ダメージ１３０％" : "Vanguard: Damage dealt and received 130％", 335, 360, White, CentredShadow);
+        text(app, japan ? "後列：与ダメージ・被ダメージ７０％" : "Rearguard: Damage dealt and received 70％", 335, 396, White, CentredShadow);
+        for (var row = 0; row < app.player_max; row++)
+        {
+            for (var column = 0; column < 2; column++)
+            {
+                int x = 626 + 5 * row + 130 * column, y = 98 + 87 * row, mode = row == 0 ? WindowBlock : WindowButton;
+                var lit = row == app.selPos && column == app.selSubPos && app.selOptSta == 1 && focus_shown(app)
+                    || picked && row == app.selCurPos && column == app.selCurSubPos;
+                window_draw(app, x, y, 78, 66, lit ? mode | WindowPulse : mode, lit ? 4 : 0, 100);
+                if (picked || column == formation_column(app, row)) sys_key_req(KEY_DIR_0 + 2 * row + column, x, y, 78, 66, KEY_DRAW_PROC, KEY_ON_PROC);
+            }
+            formation_member_draw(app, row, picked && row == app.selCurPos);
+        }
+    }
+
+    /// <summary>A member walks on the spot, towards the player when it was picked up.</summary>
+    void formation_member_draw(GameLib app, int row, bool picked)
+    {
+        int chr = app.scr_hensu[SV_PARTY + row], x = 638 + 5 * row + 130 * formation_column(app, row);
+        var cut = chr_ptn.AsSpan(chr_pat_get_sub(app, 53 + chr, picked ? 3 : 2, app.sysTim % 24) * 6, 6);
+        chr_draw_scale_half_flg = 1;
+        IdrawImageNumCut(0, x, 98 + 88 * row - cut[5], cut[0], cut[1], cut[2], cut[3]);
+        chr_draw_scale_half_flg = 0;
+    }
 }

@@ -10,9 +10,8 @@ public sealed partial class gameSystem
         else item_tabs_draw(app);
         if (app.item_dust_flg != 0 && !app.battle_flg) discard_button_draw(app);
 
-        int page = item_page(app), n = app.have_item_list_max, jump = app.menu_flick_jump_idx;
-        page_window_draw(app, 480, ItemTabsY, TabWidth, TabStep, Math.Max((n + page - 1) / page, 1), (jump >= 0 ? jump : app.itemIdxSta) / page,
-            jump >= 0 ? 0 : app.menu_pos_add_x, SlideDistance);
+        int page = item_page(app), n = app.have_item_list_max;
+        list_tabs_draw(app, ItemTabsY, page);
         window_draw(app, 6, 96, 948, 74, WindowBand, 1, 100);
         drag_area_whole_screen();
         if (app.selSys == 1 && app.menu_pos_spd_x == 0 || app.use_item_num > 0) item_description_draw(app);

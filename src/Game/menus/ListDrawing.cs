@@ -100,11 +100,8 @@ public sealed partial class gameSystem
                 return list_skill_greyed(app, entry, draw_type, option);
             case RowUnisonUse:
                 return app.battle_flg && entry != 0 && list_unison_greyed(app, entry, index);
-            case RowEquipment when app.selEqu >= 2 && entry != RowNone:
-                int chr = app.scr_hensu[SV_PARTY + app.show_chr];
-                var worn = app.scr_hensu[(app.selEqu == 2 ? SV_EQ_ACC1 : SV_EQ_ACC2) + chr];
-                return item_dat_tbl[entry][ItemUse] == 0 && chr_soubi_chk(app, app.show_chr, entry) != 0 && entry != worn
-                    || entry is >= 240 and <= 248 && ring_soubi_ok_chk(app, app.show_chr, app.selEqu - 2, entry) == 0;
+            case RowEquipment:
+                return accessory_refused(app, entry);
             case RowShop:
                 return shop_row_greyed(app, entry, index);
             case RowPartner:

@@ -23,6 +23,12 @@ public sealed partial class GameLib
     public int selCurSubPos;
     public int show_item_sel;
 
+    /// <summary>Row and column under a screen's own cursor, or the part that has the cursor.</summary>
+    public short selPos, selSubPos;
+
+    /// <summary>The kind of list that a battle command opened: 2 magic, 3 skills, 4 follow-ups, 5 unisons.</summary>
+    public sbyte item_show_mode;
+
     /// <summary>1 while the list of pieces for a slot is open on the equipment screen.</summary>
     public int show_equ_sel;
 

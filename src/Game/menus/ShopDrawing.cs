@@ -138,7 +138,7 @@ public sealed partial class gameSystem
         text(app, app.menu_one_page_data[app.menu_csr], 325, 551, White);
         if (weapon || armour)
         {
-            drawString_sub(app, weapon ? japan ? "ＡＴＫ" : "ATK" : japan ? "ＤＥＦ" : "DEF", 535, 588, Shadow, 20);
+            label(app, weapon ? japan ? "ＡＴＫ" : "ATK" : japan ? "ＤＥＦ" : "DEF", 535, 588, Shadow, 20);
             Number(weapon ? wep_str_tbl[item - FirstWeapon] : amr_def_tbl[item - 180], 637, 588);
         }
         Number(weapon ? get_have_wep_num(app, item, 0) : get_have_item_num(app, item, 0), 505, 588);

@@ -76,7 +76,7 @@ public sealed partial class gameSystem
         if (app.item_use_mode is 5 or 6)
         {
             draw_ptn_sub(app, get_skill_icon(number), 315, 454, 60, 60, 0);
-            drawString_sub(app, japan ? "ＭＰ" : "MP", 577, 462, Shadow, 20);
+            label(app, japan ? "ＭＰ" : "MP", 577, 462, Shadow, 20);
             draw_kazu_str_sub(app, ace_shouhi_sp_get(app, app.show_chr, skill_data_tbl[number][SkillCost], number), 1, 650, 462, 1, Shadow, 16);
             drawString_sub(app, (japan ? skill_name_tbl : e_skill_name_tbl)[number], 354, 462, Shadow);
             return;

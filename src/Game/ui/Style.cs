@@ -38,6 +38,13 @@ public sealed partial class gameSystem
         drawString_sub(app, str, x, y, style);
     }
 
+    /// <summary>A short label. Full-width letters are set closer than their cells; others have their own widths.</summary>
+    void label(GameLib app, string str, int x, int y, int style, int pitch)
+    {
+        if (japan) drawString_sub(app, str, x, y, style, pitch);
+        else drawString_sub(app, str, x, y, style);
+    }
+
     /// <summary>Registers the whole device screen as a key, so that a tap anywhere presses it.</summary>
     void key_whole_screen(int key) => sys_key_req(key, -screen_ofx, -screen_ofy, screen_width, screen_height, KEY_DRAW_PROC, KEY_ON_PROC);
 

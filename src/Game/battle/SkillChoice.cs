@@ -1,0 +1,18 @@
+namespace Velmoria;
+
+// Taking a skill from the list of a battle command.
+public sealed partial class gameSystem
+{
+    void battle_skill_chosen(GameLib app)
+    {
+        // TODO(build): test the skill, note it for the acting member and go on to the choice of its target.
+    }
+
+    /// <summary>A skill's value at its family's level: mode 0 grows by 5 % a level, 1 by a half, 2 by a sixth.</summary>
+    public int bskill_pw_get(GameLib app, int skl_idx, int pow, int mode)
+    {
+        if (skl_idx is < 30 or >= 150) return pow;
+        var level = app.scr_hensu[SV_BSKILL_LV + (skl_idx - 30) / 3] - (app.battle_flg ? app.blvup_efe_req_flg : 0);
+        return mode switch { 0 => pow + level * pow / 20, 1 => pow + level / 2, 2 => pow + level / 6, _ => pow };
+    }
+}

@@ -1,0 +1,61 @@
+namespace Velmoria;
+
+// The control that most lists share: two columns, pages that slide, rows that are keys.
+public sealed partial class gameSystem
+{
+    enum ListAnswer
+    {
+        None,
+
+        /// <summary>The entry under the cursor was confirmed.</summary>
+        Chosen,
+
+        /// <summary>A tap moved the cursor.</summary>
+        Tapped,
+
+        /// <summary>A key asked for more above or below the page.</summary>
+        Above, Below,
+    }
+
+    /// <summary>One step of the shared list; its rows are the numbered buttons from firstButton on.</summary>
+    ListAnswer paged_list_ctrl(GameLib app, int lines, int tabsY, int firstButton)
+    {
+        int page = lines * 2, n = app.have_item_list_max;
+        var answer = page_turn_ctrl(app, app.itemIdxSta, page, n, tabsY) ? ListAnswer.None : paged_list_keys(app, lines, firstButton);
+        page_slide_end(app, page, n);
+        return answer;
+    }
+
+    ListAnswer paged_list_keys(GameLib app, int lines, int firstButton)
+    {
+        int page = lines * 2, n = app.have_item_list_max;
+        var row = (app.joyCnt & KeysHeld) == 0 ? get_sc_key_idx(app.joyTrg) - firstButton : -1;
+        if (row >= 0 && row < page && app.itemIdxSta + row < n)
+        {
+            if (app.itemIdxSta + row == app.itemIdx) return ListAnswer.Chosen;
+            app.itemIdx = app.itemIdxSta + row;
+            sound(app, SoundCursor);
+            return ListAnswer.Tapped;
+        }
+        if ((app.joyTrg & _KEY_DIR_SELECT) != 0) return n > 0 ? ListAnswer.Chosen : ListAnswer.None;
+        var old = app.itemIdx;
+        item_csr_ctrl3(app, lines, n, 2);
+        if (app.itemIdx != old || app.menu_pos_spd_x != 0) return ListAnswer.None;
+        return (app.joyCnt & DEF_KEY_UP) != 0 ? ListAnswer.Above : (app.joyCnt & DEF_KEY_DOWN) != 0 ? ListAnswer.Below : ListAnswer.None;
+    }
+
+    /// <summary>Lowest filled row of the shown page in a column.</summary>
+    static int list_bottom(GameLib app, int page, int column)
+    {
+        var last = Math.Min(app.itemIdxSta + page, app.have_item_list_max) - 1;
+        return Math.Max(last % 2 >= column ? last - last % 2 + column : last - 2 + column, app.itemIdxSta);
+    }
+
+    /// <summary>From the page's edge to its other end, in the same column.</summary>
+    void list_wrap(GameLib app, int page, ListAnswer answer)
+    {
+        var old = app.itemIdx;
+        app.itemIdx = answer == ListAnswer.Above ? list_bottom(app, page, old % 2) : app.itemIdxSta + old % 2;
+        if (app.itemIdx != old) sound(app, SoundCursor);
+    }
+}
