@@ -285,3 +285,49 @@ sealed class TacticsScene : MenuScene
         game.menu_tactics_init(app);
     }
 }
+
+/// <summary>The journal, on the story (0) or on the extra quests (1), with or without quests.</summary>
+abstract class MemoScene(string name, int tab, int quests) : MenuScene
+{
+    public override string Name => name;
+
+    protected override void Open(gameSystem game, GameLib app)
+    {
+        app.sys_save[31] = 0;
+        for (var i = 0; i < quests; i++)
+        {
+            var last = i == quests - 1;
+            app.scr_flg[gameSystem.SF_QUEST + game.quest_narabi_tbl[i]] = (sbyte)(last ? 1 : 2);
+            if (i < 30) app.scr_flg[gameSystem.SF_QUEST + game.quest_narabi_tbl[96 + i]] = (sbyte)(last ? 1 : 2 + i % 2);
+        }
+        if (quests > 0 && tab == 1)
+        {
+            app.scr_flg[gameSystem.SF_QUEST + 123] = 1;
+            app.scr_flg[523] = 1;
+        }
+        OpenEntry(game, app, gameSystem.EntryMemo, game.menu_memo_init);
+        if (tab == 0) return;
+        app.selSys = app.selOpt = tab;
+        game.menu_quest_init(app);
+    }
+}
+
+abstract class RecordScene(string name, int page) : MenuScene
+{
+    public override string Name => name;
+
+    protected override void Open(gameSystem game, GameLib app)
+    {
+        app.scr_hensu[1097] = -1;
+        app.scr_hensu[1098] = 3;
+        OpenEntry(game, app, gameSystem.EntrySystem, game.menu_sys_init);
+        game.menu_rireki_init(app);
+        app.selGrp = page;
+    }
+}
+
+sealed class StoryMemo() : MemoScene("memo", 0, 24);
+sealed class ExtraMemo() : MemoScene("memo-extra", 1, 28);
+sealed class EmptyMemo() : MemoScene("memo-empty", 1, 0);
+sealed class Records() : RecordScene("records", 0);
+sealed class RecordsEnd() : RecordScene("records-2", 1);

@@ -145,7 +145,7 @@ public sealed partial class gameSystem
             w_size = num_size_tbl[img_no, 1];
             alpha_flg = app.draw_req_alpha == 100 ? 0 : 5;
         }
-        var rest = Math.Abs((long)data);
+        var rest = Math.Abs(data);
         while (true)
         {
             draw_ptn_sub(app, ptn_top_tbl[col] + (int)(rest % 10), psX, psY, scalex, scaley, alpha_flg);
@@ -162,10 +162,10 @@ public sealed partial class gameSystem
     /// Draws a number as text, from the last digit at psX to the left, ofs points apart (less than 0: a digit's width).
     /// mode 1 takes full-width digits; type is the text style.
     /// </summary>
-    public void draw_kazu_str_sub(GameLib app, int data, int zketa, int psX, int psY, int mode, int type, int ofs)
+    public void draw_kazu_str_sub(GameLib app, long data, int zketa, int psX, int psY, int mode, int type, int ofs)
     {
         var digits = mode == 1 ? num_str_large : half_digits;
-        var rest = Math.Abs((long)data);
+        var rest = Math.Abs(data);
         while (true)
         {
             var digit = digits[rest % 10];

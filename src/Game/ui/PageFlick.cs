@@ -69,21 +69,22 @@ public sealed partial class gameSystem
 
     /// <summary>
     /// Flicks and page tabs of a screen with n entries, page on each page, of which start is the first shown.
-    /// True while a slide runs or has just begun.
+    /// A tab stands for one page or, with per_tab, for that many entries. True while a slide runs or has just begun.
     /// </summary>
-    bool page_turn_ctrl(GameLib app, int start, int page, int n, int tabsY)
+    bool page_turn_ctrl(GameLib app, int start, int page, int n, int tabsY, int per_tab = 0)
     {
         var last = Math.Max(n - 1, 0) / page * page;
+        if (per_tab == 0) per_tab = page;
         switch (menu_flick_chk(app, start, last))
         {
             case 3: slide_start(app, 1, last); return true;
             case 2: slide_start(app, -1, 0); return true;
             case 1: return true;
         }
-        var tab = page_window_touch_ctrl(app, 480, tabsY, TabWidth, TabStep, last / page + 1, start / page) - 1;
-        if (tab < 0 || tab * page == start) return false;
+        var tab = page_window_touch_ctrl(app, 480, tabsY, TabWidth, TabStep, last / per_tab + 1, start / per_tab) - 1;
+        if (tab < 0 || tab * per_tab == start) return false;
         sound(app, SoundConfirm);
-        slide_start(app, tab * page > start ? -1 : 1, tab * page);
+        slide_start(app, tab * per_tab > start ? -1 : 1, tab * per_tab);
         return true;
     }
 
