@@ -13,7 +13,7 @@ sealed class RecordDesk
     public RecordDesk(string folder)
     {
         Folder = folder;
-        Wk.platform = new Platform { PrivateFolder = folder, ContentFolder = folder };
+        Wk.platform = new Platform { PrivateFolder = folder, ContentFolder = Velmoria.Tests.Game.Content };
         Wk.platform.Clock.Seconds = 100;
         SndDrv.snd_init();
         Wk.game_system = Game = new gameSystem();
