@@ -52,7 +52,8 @@ void Measure(IScene scene)
 {
     var platform = NewPlatform();
     using var host = new WindowHost(platform, new SceneGame(platform, scene), scene.Name, width, height);
-    for (var i = 0; i < steps / 4; i++) host.Step();
+    // Long enough to come through logos and loading.
+    for (var i = 0; i < 600; i++) host.Step();
     double[] logic = new double[steps], present = new double[steps], whole = new double[steps];
     for (var i = 0; i < steps; i++)
     {

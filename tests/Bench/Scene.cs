@@ -14,6 +14,9 @@ public interface IScene
     /// <summary>Called once, after the game's start and before the first step.</summary>
     void Prepare(gameSystem game) { }
 
+    /// <summary>True when the game itself runs; Step is then called before each of its frames, to press keys.</summary>
+    bool WholeGame => false;
+
     /// <summary>One step between the opening and the closing of the first layer.</summary>
     void Step(gameSystem game, int step);
 }
@@ -24,15 +27,23 @@ sealed class SceneGame(Platform platform, IScene scene) : IGame
     gameSystem game = null!;
     int step;
 
+    readonly GSYS shell = new(platform);
+
     public void Boot()
     {
-        new GSYS(platform).Boot();
+        shell.Boot();
         game = Wk.game_system!;
         scene.Prepare(game);
     }
 
     public void Frame()
     {
+        if (scene.WholeGame)
+        {
+            scene.Step(game, step++);
+            shell.Frame();
+            return;
+        }
         GSYS.deleteSceneObject(0, -1);
         game.req_init();
         game.g2d_req_init(game.layer_zoom[game.cam_layer]);

@@ -38,7 +38,7 @@ public sealed partial class gameSystem
         foreach (var (y, colour, japanese, english) in difficulty_help)
         {
             setColor(colour);
-            _drawStringWidth(japan ? japanese : english, 480, y + screen_ofy);
+            _drawStringWidthCenter(japan ? japanese : english, 480, y + screen_ofy);
         }
         if (ChosenDifficulty(app) is { } difficulty) StartNewGame(app, difficulty);
         else if ((app.joyTrg & KeyBack) != 0)

@@ -37,16 +37,20 @@ public sealed partial class gameSystem
             var radius = 6 + age * 3 / 2;
             var strength = sparkle.Age / (float)SparkleSteps;
             var light = Colour.Rgb(0xFFF0BE, strength);
-            var centre = (X: sparkle.X + (int)draw_ofx, Y: sparkle.Y + (int)draw_ofy);
-            for (var turn = 0; turn < 360; turn += 60)
-            {
-                float dx = cos_get(turn + 15) / 65536f, dy = sin_get(turn + 15) / 65536f;
-                var size = 2 + sparkle.Age / 3;
-                fillRect(centre.X + dx * radius * 1.3f - size / 2f, centre.Y + dy * radius * 1.3f - size / 2f, size, size, 16, light, light, light, light);
-            }
+            var at = (sparkle.X, sparkle.Y);
+            for (var turn = 15; turn < 360; turn += 60) Spark(turn, radius * 1.4f, 2 + sparkle.Age / 3f);
             for (var turn = 0; turn < 360; turn += 30)
-                drawLine(centre.X + cos_get(turn) * radius / 65536f, centre.Y + sin_get(turn) * radius / 65536f,
-                    centre.X + cos_get(turn + 30) * radius / 65536f, centre.Y + sin_get(turn + 30) * radius / 65536f, light, 2, 16);
+                drawLine(sparkle.X + cos_get(turn) * radius / 65536f, sparkle.Y + sin_get(turn) * radius / 65536f,
+                    sparkle.X + cos_get(turn + 30) * radius / 65536f, sparkle.Y + sin_get(turn + 30) * radius / 65536f, light, 2, 16);
+
+            // A slender splinter that flies outward.
+            void Spark(int turn, float way, float size)
+            {
+                float dx = cos_get(turn) / 65536f, dy = sin_get(turn) / 65536f;
+                float x = at.X + dx * way, y = at.Y + dy * way, across = size * 0.35f;
+                fillTriangle(x - dy * across, y + dx * across, x + dy * across, y - dx * across, x + dx * size * 2, y + dy * size * 2, 16, light, light, light);
+                fillTriangle(x - dy * across, y + dx * across, x + dy * across, y - dx * across, x - dx * size, y - dy * size, 16, light, light, light);
+            }
         }
     }
 }
