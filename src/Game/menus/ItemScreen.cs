@@ -244,8 +244,8 @@ public sealed partial class gameSystem
                 break;
             case 43:
                 app.mnuFlg |= MenuWarp;
-                menu_item_warp_init(app, menu_item_draw);
                 app.item_use_mode = 1;
+                menu_item_warp_init(app, menu_item_draw);
                 break;
             case 40 or 6 or 7 or 8 or 18 or 19 or 38 or 41 or 62:
                 app.item_use_mode = 2;
