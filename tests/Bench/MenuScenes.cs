@@ -331,3 +331,42 @@ sealed class ExtraMemo() : MemoScene("memo-extra", 1, 28);
 sealed class EmptyMemo() : MemoScene("memo-empty", 1, 0);
 sealed class Records() : RecordScene("records", 0);
 sealed class RecordsEnd() : RecordScene("records-2", 1);
+
+/// <summary>The customise screen at a step, with seven weapons of the first member.</summary>
+abstract class CustomScene(string name, int way, int step, int question) : MenuScene
+{
+    public override string Name => name;
+
+    protected override void Open(gameSystem game, GameLib app)
+    {
+        app.sys_save[31] = 0;
+        for (var i = 0; i < 9; i++)
+        {
+            game.add_have_wep_item(app, 62 + i * 2, 0, [(short)(i * 7), (short)(i + 1), 40, (short)(i + 12), 35]);
+            if (i % 2 == 0) game.set_wep_param(app, app.scr_hensu[gameSystem.SV_EQ_WEAPON_REC], 0, 12);
+        }
+        app.scr_flg[gameSystem.SF_ITEM_CNT + 303] = 2;
+        OpenEntry(game, app, gameSystem.EntryCustomise, game.menu_custom_init);
+        app.selGrp = way;
+        Confirm(step >= 1);
+        app.itemIdx = step >= 1 ? 1 : 0;
+        Confirm(step >= 2);
+        app.menu_csr = way == 1 ? 2 : 0;
+        Confirm(question != 0);
+        if (way == 0 && question != 0) app.selSys = question;
+
+        void Confirm(bool really)
+        {
+            app.joyTrg = really ? gameSystem._KEY_DIR_SELECT : 0;
+            if (really) game.menu_custom_ctrl(app);
+            app.joyTrg = 0;
+        }
+    }
+}
+
+sealed class CustomMemberStep() : CustomScene("custom-member", 1, 0, 0);
+sealed class CustomBaseStep() : CustomScene("custom-base", 0, 1, 0);
+sealed class CustomUpgradeStep() : CustomScene("custom-upgrade", 0, 2, 0);
+sealed class CustomUpgradeQuestion() : CustomScene("custom-upgrade-ask", 0, 2, 1);
+sealed class CustomTransferStep() : CustomScene("custom-transfer", 1, 2, 0);
+sealed class CustomTransferQuestion() : CustomScene("custom-transfer-ask", 1, 2, 2);

@@ -85,6 +85,15 @@ public sealed partial class gameSystem
         return confirmed;
     }
 
+    /// <summary>A question of two answers, of which a tap takes one at once; true when it is answered.</summary>
+    bool answer_ctrl(GameLib app)
+    {
+        var tapped = (app.joyCnt & KeysHeld) == 0 ? get_sc_key_idx(app.joyTrg) : -1;
+        if (tapped is not (0 or 1)) return question_ctrl(app, -1, (app.joyTrg & _KEY_DIR_SELECT) != 0);
+        app.selAsk = tapped;
+        return true;
+    }
+
     void system_open(GameLib app)
     {
         sound(app, SoundConfirm);

@@ -68,18 +68,7 @@ public sealed partial class gameSystem
 
     void warp_question_ctrl(GameLib app)
     {
-        var confirmed = (app.joyTrg & _KEY_DIR_SELECT) != 0;
-        if ((app.joyCnt & KeysHeld) == 0 && get_sc_key_idx(app.joyTrg) is 0 or 1)
-        {
-            app.selAsk = (sbyte)get_sc_key_idx(app.joyTrg);
-            confirmed = true;
-        }
-        else if (!confirmed && (app.joyCnt & (DEF_KEY_LEFT | DEF_KEY_RIGHT)) != 0)
-        {
-            app.selAsk ^= 1;
-            sound(app, SoundCursor);
-        }
-        if (!confirmed) return;
+        if (!answer_ctrl(app)) return;
         sound(app, SoundConfirm);
         if (app.selAsk == 0)
         {

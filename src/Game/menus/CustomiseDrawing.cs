@@ -1,0 +1,190 @@
+namespace Velmoria;
+
+// The look of the customise screen.
+public sealed partial class gameSystem
+{
+    const int AskUpgradeWhose = 33, AskUpgrade = 35, AskTransfer = 36, AskDelete = 37;
+
+    public void menu_custom_draw(GameLib app)
+    {
+        app.shadow_col = 0;
+        if (app.selEqu == CustomMember)
+        {
+            custom_member_draw(app);
+            return;
+        }
+        drag_area_whole_screen();
+        // The question about a transfer has the weapon and the line below to itself.
+        if (app.selSys != CustomAskTransfer) custom_base_draw(app);
+        custom_list_draw(app);
+        if (app.selSys != CustomAskTransfer) custom_bottom_draw(app);
+        if (app.selSys == CustomList) return;
+
+        fillRectRGB(-screen_ofx, -screen_ofy, screen_width, screen_height, Dim);
+        switch (app.selSys)
+        {
+            case CustomAskUpgrade:
+                menu_question_draw(app, AskUpgrade, 2, app.selAsk, KEY_DIR_0);
+                text(app, japan ? "（素材武器は合成してしまうと消えてしまいます）" : "(Material weapon(s) will disappear when synthesized.)", 480, 267, Red, CentredShadow);
+                break;
+            case CustomAskTransfer: custom_transfer_ask(app); break;
+            default: custom_message_draw(app); break;
+        }
+    }
+
+    void custom_base_draw(GameLib app)
+    {
+        var upgrade = app.selGrp == CustomUpgrade;
+        window_draw(app, 6, 8, 948, 41, WindowBand, 1, 100);
+        text(app, japan ? "ベース武器" : "Base weapon", 55, 16, White);
+        window_draw(app, 6, 61, upgrade ? 948 : 747, 86, WindowBand, 4, 100);
+        if (app.selEqu != CustomMaterials) return;
+        wep_name_draw(app, CustomTarget(app), 480, 16, 0, CentredShadow);
+        if (upgrade) custom_upgrade_draw(app);
+        else wep_option_draw(app, 6, 61, WeaponAt(app, CustomTarget(app)).Record, 2);
+    }
+
+    void custom_member_draw(GameLib app)
+    {
+        for (var way = 0; way < 2; way++)
+        {
+            var x = 135 + 380 * way;
+            var lit = way == app.selGrp && app.selOptSta == 0 && focus_shown(app);
+            window_draw(app, x, 100, 310, 70, lit ? WindowButton | WindowPulse : WindowButton, lit ? 4 : 0, 100);
+            text(app, way == CustomUpgrade ? japan ? "武器の強化" : "Upgrade" : japan ? "付与効果の移植" : "Transfer effect", x + 155, 124, lit ? Yellow : White, CentredShadow);
+            if (way == app.selGrp) window_draw(app, x - 6, 94, 322, 82, WindowFrameOnly, SchemeFrameOnly, 100);
+            sys_key_req(KEY_DIR_0 + way, x, 100, 310, 70, KEY_DRAW_PROC, KEY_ON_PROC);
+        }
+        menu_question_draw(app, AskUpgradeWhose + app.selGrp, app.player_max, app.selOptSta == 1 ? app.show_chr : -1, KEY_DIR_2);
+    }
+
+    /// <summary>What the weapon becomes with the marked materials.</summary>
+    void custom_upgrade_draw(GameLib app)
+    {
+        var target = CustomTarget(app);
+        var (item, record) = WeaponAt(app, target);
+        int plus = app.custom_base_lv, more = app.custom_add_lv;
+        draw_ptn_sub(app, get_item_icon(item), 27, 66, 60, 60, 0);
+        draw_ptn_sub(app, 348, 22, 118, 100, 100, 0);
+        if (plus > 0) Plus(plus, 71, 135, White);
+        if (more > 0) Plus(more, plus > 0 ? 155 : 75, plus > 0 ? 215 : 135, Cyan);
+
+        text(app, japan ? "／" : "/", 157, 113, White);
+        if (plus + more >= PlusMost)
+        {
+            minus_draw_str(app, 137, 113, 3, 1, Shadow, 16);
+            minus_draw_str(app, 209, 113, 3, 1, Shadow, 16);
+        }
+        else
+        {
+            draw_kazu_str_sub(app, app.custom_base_exp + app.custom_add_exp - app.custom_sub_exp, 1, 137, 113, 1, Shadow, 16);
+            draw_kazu_str_sub(app, WeaponNextLevel(get_have_wep_atk(app, target, 3, more)), 1, 209, 113, 1, Shadow, 16);
+        }
+        wep_option_draw(app, 257, 61, record, 1);
+
+        void Plus(int value, int x, int right, int colour)
+        {
+            text(app, japan ? "＋" : "+", x, 76, colour);
+            draw_kazu_str_sub(app, value, 1, right, 76, 1, Shadow, 16);
+        }
+    }
+
+    void custom_list_draw(GameLib app)
+    {
+        var materials = app.selEqu == CustomMaterials;
+        if (materials) custom_lists_swap(app);
+        var n = app.have_item_list_max;
+        list_tabs_draw(app, CustomTabsY, CustomPage);
+        var (first, cursor) = (app.itemIdxSta, app.itemIdx);
+        if (materials) custom_lists_swap(app);
+        item_list_draw2(app, 39, 211, 430, 102, 451, 111, materials ? app.shop_item_list : app.have_item_list, japan ? item_nam_tbl : e_item_nam_tbl,
+            first, CustomPage, n, 2, cursor, 0, !materials ? RowBase : app.selGrp == CustomUpgrade ? RowMaterial : RowResult, 0, KEY_DIR_0);
+        if (n > CustomPage && app.selSys == CustomList) page_arrows_draw(app);
+    }
+
+    void custom_bottom_draw(GameLib app)
+    {
+        if (app.selEqu == CustomBase)
+        {
+            Line(236, 488, 1, japan ? "ベースとなる武器を選択してください" : "Select a base weapon.");
+            return;
+        }
+        if (app.selGrp == CustomUpgrade)
+        {
+            Line(206, 548, 4, japan ? "素材となる武器を選択してください（複数可）" : "Select material weapon(s) to be used. (Multiple: OK)");
+            var colour = Button(39, 555, 140, 70);
+            text(app, japan ? "決　定" : "Confirm", 109, 577, app.shop_all_price > 0 ? colour : Grey, CentredShadow);
+        }
+        else
+        {
+            Line(236, 488, 4, japan ? "素材となる武器を選択してください" : "Select the weapons to be used.");
+            var colour = Button(760, 61, 188, 86);
+            var filter = custom_filter(app);
+            text(app, filter == 0 ? japan ? "移植可能な" : "Transferable" : (japan ? add_para_name : e_add_para_name)[filter - 1], 854, 77, colour, CentredShadow);
+            text(app, filter == 0 ? japan ? "全ての武器" : "All weapons" : japan ? "含む武器" : "Contained weapons", 854, 109, colour, CentredShadow);
+        }
+
+        void Line(int x, int width, int scheme, string str)
+        {
+            window_draw(app, x, 569, width, 43, WindowBand, scheme, 100);
+            text(app, str, 480, 578, White, CentredShadow);
+        }
+
+        int Button(int x, int y, int width, int height)
+        {
+            var lit = app.selOpt == 1 && focus_shown(app);
+            var free = app.selSys == CustomList;
+            draw_win_cur_area(app, x, y, width, height, lit && free ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, 100, free ? KEY_DIR_0 + CustomButton : 0);
+            return lit ? Yellow : White;
+        }
+    }
+
+    /// <summary>Shows the weapon above the question and, below it, which effects come or go.</summary>
+    void custom_transfer_ask(GameLib app)
+    {
+        int target = CustomTarget(app), material = app.shop_item_list[app.menu_csr];
+        var deletes = material == DeletionEntry;
+        var record = WeaponAt(app, target).Record;
+        window_draw(app, 6, 8, 948, 41, WindowBand, 1, 100);
+        text(app, japan ? "ベース武器" : "Base weapon: ", 55, 16, White);
+        wep_name_draw(app, target, 480, 16, 0, CentredShadow);
+        window_draw(app, 106, 61, 747, 86, WindowBand, 4, 100);
+        wep_option_draw(app, 106, 61, record, 2);
+
+        menu_question_draw(app, deletes ? AskDelete : AskTransfer, 2, app.selAsk, KEY_DIR_0);
+        text(app, deletes
+            ? japan ? "（効果の削除を行うと、やり直す事はできません）" : "(Deleted effects will be permanent.)"
+            : japan ? "（素材武器は移植してしまうと消えてしまいます）" : "(Material weapons will disappear when transferred.)", 480, 267, Red, CentredShadow);
+        window_draw(app, 236, 569, 488, 43, WindowBand, 1, 100);
+        text(app, deletes ? japan ? "今回削除される効果" : "Effects to be deleted: " : japan ? "付与される効果" : "Effects to be added: ", 480, 578, White, CentredShadow);
+
+        var from = deletes ? record : WeaponAt(app, material).Record;
+        int count = 0;
+        while (count < 4 && app.slot_param_lv[count] >= 0) count++;
+        for (var j = 0; j < count; j++)
+        {
+            int x = 481 + 160 * j - 80 * count, slot = app.slot_param_lv[j];
+            window_draw(app, x, 479, 158, 86, WindowBand, 4, 100);
+            text(app, (japan ? "スロット" : "Slot ") + get_str_large_num(app, app.shop_all_price + j + 1, 1), x + 79, 494, White, CentredShadow);
+            draw_ptn_sub(app, para_icon_tbl[EffectType(app, from, slot) - 1], x + 24, 521, 60, 60, 0);
+            draw_kazu_str_sub(app, EffectLevel(app, from, slot), 1, x + 97, 532, 1, Shadow, 16);
+            drawString_sub(app, "％", x + 117, 532, Shadow);
+        }
+    }
+
+    void custom_message_draw(GameLib app)
+    {
+        var deletes = app.selGrp == CustomTransfer && app.shop_item_list[app.menu_csr] == DeletionEntry;
+        window_draw(app, 8, 205, 944, 230, WindowPattern, 5, 100);
+        text(app, app.selSys switch
+        {
+            CustomNoSlot => japan ? "空きスロットがありません。" : "No empty slots.",
+            CustomNothingToDelete => japan ? "削除するスロットがありません。" : "No slots to delete.",
+            _ when app.selGrp == CustomUpgrade => japan ? "合成しました。" : "Synthesized.",
+            _ when deletes => japan ? "削除しました。" : "Deleted.",
+            _ => japan ? "移植しました。" : "Transferred.",
+        }, 480, 307, White, CentredShadow);
+        page_cursor(app, 902, 355, app.sysTim);
+        key_whole_screen(KEY_DIR_0);
+    }
+}
