@@ -10,17 +10,16 @@ sealed class Scene
     /// <summary>Centre and radius of the ball around each shape: all that most measurements need to read.</summary>
     readonly Vector4[] balls;
     readonly (Vector3 Color, Finish Finish)[] clays;
-    readonly Decal[] decals;
     readonly BeamGrid eye, sun;
     readonly Vector3 light;
 
-    public readonly Vector3 GroundNormal;
+    readonly Vector3 groundNormal;
 
     public Scene(Figure figure, View view)
     {
         // The figure's z points at the viewer; here it points away.
         var turn = view.Turn;
-        GroundNormal = Flip(Vector3.Transform(Vector3.UnitY, turn));
+        groundNormal = Flip(Vector3.Transform(Vector3.UnitY, turn));
         var shown = view.Only.Count == 0 ? null : view.Only.Select(name => (short)figure.Parts.IndexOf(name)).ToHashSet();
         shapes = [.. figure.Shapes.Where(s => shown?.Contains(s.Part) ?? true).Select(s =>
         {
@@ -33,11 +32,17 @@ sealed class Scene
         })];
         balls = [.. shapes.Select(s => new Vector4(s.BoundCenter, s.Role == Role.Stain ? -1e6f : s.BoundRadius))];
         clays = [.. figure.Clays];
-        decals = [.. figure.Decals.Where(d => shown?.Contains(d.Part) ?? true).Select(d => d.Turned(turn))];
-        foreach (var d in decals) (d.Center, d.X, d.Y, d.Z) = (Flip(d.Center), Flip(d.X), Flip(d.Y), Flip(d.Z));
         light = Vector3.Normalize(Flip(view.Light));
         eye = new BeamGrid(shapes, Vector3.UnitZ, 48, 0.02f);
         sun = new BeamGrid(shapes, light, 48, 0.12f);
+    }
+
+    /// <summary>The pictures that a figure wears, as this view sees them.</summary>
+    public static Decal[] Decals(Figure figure, View view)
+    {
+        var decals = figure.Decals.Select(d => d.Turned(view.Turn)).ToArray();
+        foreach (var d in decals) (d.Center, d.X, d.Y, d.Z) = (Flip(d.Center), Flip(d.X), Flip(d.Y), Flip(d.Z));
+        return decals;
     }
 
     static Vector3 Flip(Vector3 v) => v with { Z = -v.Z };
@@ -113,8 +118,8 @@ sealed class Scene
         return length < 1e-12f ? new Vector3(0, 0, -1) : n / length;
     }
 
-    /// <summary>The body, clay and painted colour of a surface point.</summary>
-    public (int Body, Finish Finish, Vector3 Color, float Painted) Surface(Vector3 point, Vector3 normal, int[] near)
+    /// <summary>The body (from 1), part, finish and colour of a surface point.</summary>
+    public (short Body, short Part, Finish Finish, Vector3 Color) Surface(Vector3 point, int[] near)
     {
         int body = 0, clay = 0, part = 0;
         var best = float.MaxValue;
@@ -145,15 +150,14 @@ sealed class Scene
             }
         }
         var (color, finish) = clays[clay];
-        var painted = 0f;
-        foreach (var decal in decals)
-        {
-            if (decal.Onto != finish || decal.Part != part) continue;
-            var paint = decal.At(point, normal);
-            color = color * (1 - paint.W) + new Vector3(paint.X, paint.Y, paint.Z);
-            painted = MathF.Max(painted, paint.W);
-        }
-        return (body, finish, color, painted);
+        return ((short)(body + 1), (short)part, finish, color);
+    }
+
+    /// <summary>How dark the shadow is that falls on flat ground at the figure's feet, where the eye sees it.</summary>
+    public float GroundShade(float x, float y)
+    {
+        var n = groundNormal;
+        return MathF.Abs(n.Z) < 0.05f ? 0 : 1 - Lit(new Vector3(x, y, -(n.X * x + n.Y * y) / n.Z), n, 9);
     }
 
     /// <summary>How much of the light reaches a point, 0 to 1, with a soft edge.</summary>

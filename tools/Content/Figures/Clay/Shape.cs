@@ -142,13 +142,13 @@ struct Shape
         Vector3 b = Bend * 2, c = Tip - b;
         var t = 0f;
         var best = p.LengthSquared();
-        for (var i = 1; i <= 4; i++)
+        for (var i = 1; i <= 5; i++)
         {
-            var u = i * 0.25f;
+            var u = i * 0.2f;
             var far = (p - (b + c * u) * u).LengthSquared();
             if (far < best) (best, t) = (far, u);
         }
-        for (var i = 0; i < 2; i++)
+        for (var i = 0; i < 3; i++)
         {
             Vector3 off = (b + c * t) * t - p, slope = b + c * (2 * t);
             var bend = Vector3.Dot(slope, slope) + 2 * Vector3.Dot(off, c);

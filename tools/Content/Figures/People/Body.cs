@@ -61,6 +61,9 @@ public sealed record Pose
 
     /// <summary>Degrees by which the arms stand off the body.</summary>
     public Vector2 Out { get; init; } = new(13, 13);
+
+    /// <summary>Degrees by which the forearms turn in towards the body; negative ones turn up and away.</summary>
+    public Vector2 Inward { get; init; }
     public float Rise { get; init; }
     public float Sway { get; init; }
     public float HeadTurn { get; init; }

@@ -62,7 +62,7 @@ public sealed partial class Person
             return;
         }
         f.Ball(new(0, 0.09f, -0.05f), new Vector3(1.07f, 1.08f, 1.05f), hair, Finish.Hair);
-        f.Ball(new(0, -0.52f, 0.98f), new Vector3(1.5f, 1.04f, 0.92f), hair, Finish.Hair).Cut();
+        f.Ball(new(0, -0.52f, 0.98f), new Vector3(1.5f, 1.15f, 0.92f), hair, Finish.Hair).Cut();
         f.Ball(new(0, -1.05f, 0.15f), new Vector3(1.3f, 0.62f, 1.5f), hair, Finish.Hair).Cut();
     }
 
@@ -259,8 +259,11 @@ public sealed partial class Person
         else if (look.Word("ornament") == "circlet")
         {
             f.Body();
-            f.Ring(new(0, 0.42f, 0), new(0, 1, 0.16f), 1.07f, 0.045f, "#F0C858", Finish.Metal);
-            f.Ball(new(0, 0.2f, 1.06f), 0.1f, tie, Finish.Glass);
+            // Only the front of the band shows; behind, the hair covers it.
+            f.Ring(new(0, 0.4f, 0.03f), new(0, 1, 0.14f), 1.1f, 0.04f, "#F0C858", Finish.Metal);
+            f.Box(new(0, 0, -1.2f), new(2, 2, 1.6f), 0, "#F0C858").Cut();
+            f.Body();
+            f.Ball(new(0, 0.25f, 1.12f), 0.1f, tie, Finish.Glass);
         }
     }
 

@@ -65,6 +65,6 @@ public sealed class PersonLook
     static readonly HashSet<string> known =
     [
         "build", "skin", "hair", "bangs", "back", "eyes", "brows", "mouth", "beard", "top", "sleeves", "legs", "skirt", "boots",
-        "belt", "collar", "scarf", "cape", "hat", "glasses", "apron", "weapon", "ears", "ornament", "gloves", "trim", "capelet", "bow", "pauldron", "lady",
+        "belt", "collar", "scarf", "cape", "hat", "glasses", "apron", "weapon", "ears", "ornament", "gloves", "trim", "capelet", "bow", "pauldron", "lady", "posture",
     ];
 }

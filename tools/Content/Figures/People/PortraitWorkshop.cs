@@ -1,4 +1,6 @@
+using SkiaSharp;
 using Velmoria.Content.Building;
+using Velmoria.Content.Sheets;
 
 namespace Velmoria.Content.Figures.People;
 
@@ -13,6 +15,7 @@ public sealed class PortraitWorkshop : IWorkshop
         if (!File.Exists(source.FullPath(file))) yield break;
         var people = PersonLook.ReadAll(source, problems);
         var row = 0;
+        var names = new List<string>();
         foreach (var line in source.Lines(file))
         {
             row++;
@@ -23,11 +26,45 @@ public sealed class PortraitWorkshop : IWorkshop
                 problems.Add(file, row, "expected: a number from 1 to 10 and a person");
                 continue;
             }
+            names.Add("portrait " + look.Name);
             yield return new Step("portrait " + look.Name, [], code, bench => Portraits.Large(bench, look, number - 1)) { Recipe = number + look.Recipe };
             if (number <= 4) yield return new Step("small portrait " + look.Name, [], code, bench => Portraits.Small(bench, look, number - 1)) { Recipe = number + look.Recipe };
         }
+        yield return new Step("look at all portraits", [], ["Figures/People/PortraitWorkshop.cs"], bench => LookAt(bench, names)) { After = [.. names] };
+    }
+
+    /// <summary>All portraits side by side, each with a face and a mouth laid on as the game does it.</summary>
+    static void LookAt(Bench bench, List<string> steps)
+    {
+        using var look = Png.Blank(5 * 400, 2 * 640);
+        look.Erase(new SKColor(0x58, 0x70, 0x88));
+        using var canvas = new SKCanvas(look);
+        for (var i = 0; i < steps.Count; i++)
+        {
+            int x = i % 5 * 400, y = i / 5 * 640;
+            var tables = System.Text.Encoding.UTF8.GetString(bench.Read(steps[i], "work/rectangles.txt")).Split('\n', StringSplitOptions.RemoveEmptyEntries)
+                .Select(l => l.Split(' ')[2..].Select(int.Parse).ToArray()).ToArray();
+            using var sheet = SKBitmap.Decode(bench.Read(steps[i], $"work/sheet.png"));
+            void Draw(int pattern, int dx, int dy)
+            {
+                var r = tables[pattern];
+                canvas.DrawBitmap(sheet, SKRect.Create(r[0], r[1], r[2], r[3]), SKRect.Create(x + dx - 40, y + dy, r[2], r[3]));
+            }
+            canvas.Save();
+            canvas.ClipRect(SKRect.Create(x, y, 400, 640));
+            Draw(0, 0, 0);
+            var (face, mouth) = Portraits.PlacesOf(int.Parse(bench.Read(steps[i], "work/number.txt")));
+            if (i % 2 == 1)
+            {
+                Draw(1 + i, face.X, face.Y);
+                Draw(16 + i, mouth.X, mouth.Y);
+            }
+            canvas.Restore();
+        }
+        canvas.Flush();
+        bench.Write("look/portraits.png", Png.Encode(look));
     }
 
     /// <summary>The steps that write rectangle tables.</summary>
-    public static IEnumerable<string> StepNames(Source source) => new PortraitWorkshop().Plan(source, new Problems()).Select(s => s.Name);
+    public static IEnumerable<string> StepNames(Source source) => new PortraitWorkshop().Plan(source, new Problems()).Select(s => s.Name).Where(n => !n.StartsWith("look", StringComparison.Ordinal));
 }

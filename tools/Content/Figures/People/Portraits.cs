@@ -25,30 +25,45 @@ static class Portraits
         new(167, 136, 211, 210, 98, 230), new(178, 117, 214, 196, 100, 234),
     ];
 
+    public static (SKPointI Face, SKPointI Mouth) PlacesOf(int number) => (new(places[number].FaceX, places[number].FaceY), new(places[number].MouthX, places[number].MouthY));
+
     /// <summary>Face and mouth places on the small sheets of the four heroes.</summary>
     static readonly (int FaceX, int FaceY, int MouthX, int MouthY)[] smallPlaces = [(81, 70, 103, 107), (73, 60, 101, 100), (47, 58, 72, 99), (75, 76, 101, 114)];
 
-    static readonly Pose bearing = new() { HeadTurn = -7, HeadTilt = -2, Arm = new(6, 2), Elbow = new(18, 14), Out = new(9, 10) };
+    /// <summary>How a person likes to stand for a portrait. The second value of each pair is the arm at the viewer's right.</summary>
+    static Pose Bearing(PersonLook look)
+    {
+        var stand = new Pose { HeadTurn = -7, HeadTilt = -2, Arm = new(6, 2), Elbow = new(18, 14), Out = new(9, 10) };
+        return look.Word("posture") switch
+        {
+            "hip" => stand with { Arm = new(6, -12), Elbow = new(18, 18), Out = new(9, 44), Inward = new(0, 88), HeadTilt = 3 },
+            "heart" => stand with { Arm = new(6, 30), Elbow = new(18, 88), Out = new(9, 12), Inward = new(0, 48), HeadTilt = -4 },
+            "clasp" => stand with { Arm = new(20, 20), Elbow = new(58, 58), Out = new(12, 12), Inward = new(42, 42) },
+            "wave" => stand with { Arm = new(6, 8), Elbow = new(18, 6), Out = new(9, 62), Inward = new(0, -118), HeadTilt = -6 },
+            "think" => stand with { Arm = new(16, 34), Elbow = new(70, 112), Out = new(12, 10), Inward = new(56, 34), HeadTilt = 4 },
+            _ => stand,
+        };
+    }
 
     static Figure Model(PersonLook look, Eyes eyes, Mouth mouth, bool blush, float scale) =>
-        Person.Make(look, Body.Portrait(look), bearing, eyes, mouth, blush, scale * 1.6f);
+        Person.Make(look, Body.Portrait(look), Bearing(look), eyes, mouth, blush, scale * 1.6f);
 
     static View ViewOf(PersonLook look, float scale, float x, float y) =>
-        new View { Scale = scale, Yaw = -9, Pitch = 2, Outline = Math.Max(1.3f, scale / 48) }.With(Person.FacePoint(Body.Portrait(look), bearing), x, y);
+        new View { Scale = scale, Yaw = -9, Pitch = 2, Outline = Math.Max(1.3f, scale / 48) }.With(Person.FacePoint(Body.Portrait(look), Bearing(look)), x, y);
 
-    static SKBitmap Cut(PersonLook look, View view, SKRectI part, Eyes eyes, Mouth mouth, bool blush)
+    /// <summary>A rim around each part, so that outlines do not end at its border.</summary>
+    const int rim = 4;
+
+    static Photograph Take(PersonLook look, View view, SKRectI part) => new(Model(look, Eyes.Calm, Mouth.Calm, false, view.Scale), view with
     {
-        // A rim around the part, so that outlines do not end at its border.
-        const int rim = 4;
-        using var wide = ClayRenderer.Render(Model(look, eyes, mouth, blush, view.Scale), view with
-        {
-            Width = part.Width + 2 * rim, Height = part.Height + 2 * rim, FootX = view.FootX - part.Left + rim, FootY = view.FootY - part.Top + rim,
-        });
-        var cut = Png.Blank(part.Width, part.Height);
-        using var canvas = new SKCanvas(cut);
-        canvas.DrawBitmap(wide, -rim, -rim);
-        canvas.Flush();
-        return cut;
+        Width = part.Width + 2 * rim, Height = part.Height + 2 * rim, FootX = view.FootX - part.Left + rim, FootY = view.FootY - part.Top + rim,
+    });
+
+    /// <summary>Lays one expression of a photographed part on the sheet.</summary>
+    static void Lay(SKCanvas canvas, Photograph photo, PersonLook look, float scale, SKRectI at, Eyes eyes, Mouth mouth, bool blush)
+    {
+        using var picture = photo.Develop(Model(look, eyes, mouth, blush, scale));
+        lock (canvas) canvas.DrawBitmap(picture, SKRect.Create(rim, rim, at.Width, at.Height), SKRect.Create(at.Left, at.Top, at.Width, at.Height));
     }
 
     /// <summary>Sheet with 47 patterns: the body, 15 faces, 15 mouths, 16 blushing faces.</summary>
@@ -77,17 +92,20 @@ static class Portraits
             x += part.Width + 2;
         }
         if (y + face.Height > 1280) throw new InvalidOperationException($"the faces of {look.Name} do not fit their sheet");
+        Photograph[] photos = new Photograph[3];
+        Parallel.For(0, 3, i => photos[i] = Take(look, view, i == 0 ? places47[0].Part : i == 1 ? face : mouth));
         Parallel.For(0, places47.Length, i =>
         {
             var (left, top, part, eyes, lips, blush) = places47[i];
-            using var cut = Cut(look, view, part, eyes, lips, blush);
-            lock (canvas) canvas.DrawBitmap(cut, left, top);
+            Lay(canvas, photos[i == 0 ? 0 : i is > 15 and <= 30 ? 2 : 1], look, view.Scale, SKRectI.Create(left, top, part.Width, part.Height), eyes, lips, blush);
         });
         for (var i = 0; i < places47.Length; i++)
             table.Append(CultureInfo.InvariantCulture, $"bup{number:D2}_ptn {i * 4} {places47[i].X} {places47[i].Y} {places47[i].Part.Width} {places47[i].Part.Height}\n");
         canvas.Flush();
-        bench.Write($"textures/set1_{number:D3}.png", Png.Encode(sheet));
-        bench.Write($"look/portrait-{number}-{look.Name}.png", Png.Encode(sheet));
+        var png = Png.Encode(sheet);
+        bench.Write($"textures/set1_{number:D3}.png", png);
+        bench.Write("work/sheet.png", png);
+        bench.Write("work/number.txt", Encoding.UTF8.GetBytes(number.ToString(CultureInfo.InvariantCulture)));
         bench.Write("work/rectangles.txt", Encoding.UTF8.GetBytes(table.ToString()));
     }
 
@@ -109,7 +127,8 @@ static class Portraits
         };
         using var sheet = Png.Blank(512, 512);
         using var canvas = new SKCanvas(sheet);
-        using (var drawing = Cut(look, view, whole, Eyes.Calm, Mouth.Calm, false)) canvas.DrawBitmap(drawing, 0, 0);
+        Lay(canvas, Take(look, view, whole), look, scale, whole, Eyes.Calm, Mouth.Calm, false);
+        Photograph facePhoto = Take(look, view, face), mouthPhoto = Take(look, view, mouth);
         var table = new StringBuilder();
         int x = 2, y = 222;
         // Faces 1 to 3, then the fond ones for a trusting friend: calm, and 1 to 3 again.
@@ -122,9 +141,8 @@ static class Portraits
                 var part = isMouth ? mouth : face;
                 if (x + part.Width > 510) (x, y) = (2, y + face.Height + 2);
                 var (eyes, blush) = isMouth ? (Eyes.Calm, false) : faces[i - 2];
-                using var cut = Cut(look, view, part, eyes, isMouth ? (Mouth)(i - 8) : Mouth.Calm, blush);
-                canvas.DrawBitmap(cut, x, y);
                 at = SKRectI.Create(x, y, part.Width, part.Height);
+                Lay(canvas, isMouth ? mouthPhoto : facePhoto, look, scale, at, eyes, isMouth ? (Mouth)(i - 8) : Mouth.Calm, blush);
                 x += part.Width + 2;
             }
             table.Append(CultureInfo.InvariantCulture, $"st_bup{number:D2}_ptn {i * 4} {at.Left} {at.Top} {at.Width} {at.Height}\n");

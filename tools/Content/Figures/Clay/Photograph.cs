@@ -1,0 +1,175 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Velmoria.Content.Figures;
+
+/// <summary>
+/// What a view of a figure shows at every sample. Following the rays is the costly part; after it, the same view can be
+/// developed with other painted pictures on its surfaces, such as another face.
+/// </summary>
+public sealed class Photograph
+{
+    static readonly Vector3 ink = new(0.13f, 0.09f, 0.19f);
+
+    struct Hit
+    {
+        public Vector3 Point, Normal, Color;
+        public float Lit, Open;
+        public short Body, Part;
+        public Finish Finish;
+    }
+
+    readonly View view;
+    readonly int wide, high;
+    readonly float pixel;
+    readonly Hit[] hits;
+    readonly float[] depths, grounds;
+
+    public Photograph(Figure figure, View view)
+    {
+        this.view = view;
+        var scene = new Scene(figure, view);
+        var samples = view.Samples;
+        (wide, high, pixel) = (view.Width * samples, view.Height * samples, 1 / (view.Scale * samples));
+        hits = new Hit[wide * high];
+        depths = new float[wide * high];
+        Array.Fill(depths, float.MaxValue);
+        grounds = view.Ground > 0 ? new float[wide * high] : [];
+        var footX = (float.IsNaN(view.FootX) ? view.Width / 2f : view.FootX) * samples;
+        var footY = (float.IsNaN(view.FootY) ? view.Height / 2f : view.FootY) * samples;
+        for (var y = 0; y < view.Height; y++)
+            for (var x = 0; x < view.Width; x++)
+            {
+                // All samples of a pixel follow each other, so that they can share the costly light.
+                var shared = -1;
+                for (var sample = 0; sample < samples * samples; sample++)
+                {
+                    int row = y * samples + sample / samples, column = x * samples + sample % samples, at = row * wide + column;
+                    float left = (column + 0.5f - footX) * pixel, up = (footY - row - 0.5f) * pixel;
+                    if (scene.Meet(left, up, pixel * 0.2f, out var point, out var near))
+                    {
+                        Take(scene, point, near, ref hits[at], shared < 0 ? default : hits[shared]);
+                        depths[at] = point.Z;
+                        shared = at;
+                    }
+                    else if (view.Ground > 0) grounds[at] = scene.GroundShade(left, up) * view.Ground;
+                }
+            }
+    }
+
+    void Take(Scene scene, Vector3 point, int[] near, ref Hit hit, in Hit shared)
+    {
+        hit.Point = point;
+        hit.Normal = scene.Normal(point, near, MathF.Max(pixel * 0.7f, 0.002f));
+        (hit.Body, hit.Part, hit.Finish, hit.Color) = scene.Surface(point, near);
+        if (hit.Finish == Finish.Glow) return;
+        (hit.Lit, hit.Open) = shared.Body == hit.Body && Vector3.Dot(hit.Normal, shared.Normal) > 0.9f
+            ? (shared.Lit, shared.Open)
+            : (scene.Lit(point, hit.Normal, hit.Finish == Finish.Skin ? 7 : 11), scene.Open(point, hit.Normal, near));
+    }
+
+    /// <summary>The picture with the pictures that a figure wears; the caller disposes it.</summary>
+    public SKBitmap Develop(Figure figure)
+    {
+        var decals = Scene.Decals(figure, view);
+        var colors = new Vector4[wide * high];
+        for (var at = 0; at < hits.Length; at++)
+        {
+            ref readonly var hit = ref hits[at];
+            if (hit.Body == 0)
+            {
+                if (grounds.Length > 0 && grounds[at] > 0.004f) colors[at] = new Vector4(ink * 0.9f * grounds[at], grounds[at]);
+                continue;
+            }
+            var (color, painted) = (hit.Color, 0f);
+            foreach (var decal in decals)
+            {
+                if (decal.Onto != hit.Finish || decal.Part != hit.Part) continue;
+                var paint = decal.At(hit.Point, hit.Normal);
+                color = color * (1 - paint.W) + new Vector3(paint.X, paint.Y, paint.Z);
+                painted = MathF.Max(painted, paint.W);
+            }
+            colors[at] = new Vector4(Shader.Color(hit.Normal, (hit.Lit, hit.Open), hit.Finish, color, painted, view), 1);
+        }
+        if (view.Outline > 0) Outline(colors, view.Outline * view.Samples);
+        return Shrink(colors);
+    }
+
+    /// <summary>
+    /// Darkens what lies just behind an edge: outside the figure fully, between and on its bodies more gently
+    /// and in their own colour.
+    /// </summary>
+    void Outline(Vector4[] colors, float weight)
+    {
+        var before = (Vector4[])colors.Clone();
+        var reach = (int)MathF.Ceiling(weight);
+        var jump = pixel * 5 + 0.05f;
+        var edges = EdgeBlocks(reach);
+        for (var y = 0; y < high; y++)
+            for (var x = 0; x < wide; x++)
+            {
+                if (!edges[(y >> 3) * (wide / 8 + 1) + (x >> 3)]) continue;
+                var at = y * wide + x;
+                float outside = 0, inside = 0;
+                for (var ny = Math.Max(0, y - reach); ny <= Math.Min(high - 1, y + reach); ny++)
+                    for (var nx = Math.Max(0, x - reach); nx <= Math.Min(wide - 1, x + reach); nx++)
+                    {
+                        var other = ny * wide + nx;
+                        if (depths[other] == float.MaxValue) continue;
+                        int dx = nx - x, dy = ny - y, far = dx * dx + dy * dy;
+                        var cover = Math.Clamp(weight + 0.5f - MathF.Sqrt(far), 0, 1);
+                        if (cover <= 0) continue;
+                        if (hits[at].Body == 0) outside = MathF.Max(outside, cover);
+                        else if (depths[at] - depths[other] > jump) inside = MathF.Max(inside, cover);
+                        else if (hits[other].Body != hits[at].Body && depths[at] > depths[other]
+                            && far <= weight * weight * 0.36f && Vector3.Dot(hits[at].Normal, hits[other].Normal) < 0.9f) inside = MathF.Max(inside, cover * 0.6f);
+                    }
+                if (outside > 0) colors[at] = Vector4.Lerp(before[at], new Vector4(ink, 1), outside);
+                else if (inside > 0)
+                {
+                    var own = new Vector3(before[at].X, before[at].Y, before[at].Z);
+                    colors[at] = new Vector4(Vector3.Lerp(own, Vector3.Lerp(ink, own * own * 0.5f, 0.45f), inside * 0.9f), 1);
+                }
+            }
+    }
+
+    /// <summary>Squares of 8 x 8 samples near which the body changes or the depth jumps: only there lines can fall.</summary>
+    bool[] EdgeBlocks(int reach)
+    {
+        int across = wide / 8 + 1, down = high / 8 + 1;
+        var blocks = new bool[across * down];
+        void Mark(int x, int y)
+        {
+            for (var row = Math.Max(0, (y - reach) >> 3); row <= Math.Min(down - 1, (y + reach) >> 3); row++)
+                for (var column = Math.Max(0, (x - reach) >> 3); column <= Math.Min(across - 1, (x + reach) >> 3); column++)
+                    blocks[row * across + column] = true;
+        }
+        for (var y = 0; y < high - 1; y++)
+            for (var x = 0; x < wide - 1; x++)
+            {
+                int at = y * wide + x, right = at + 1, below = at + wide;
+                if (hits[at].Body != hits[right].Body || hits[at].Body != hits[below].Body
+                    || MathF.Abs(depths[at] - depths[right]) > 0.02f || MathF.Abs(depths[at] - depths[below]) > 0.02f) Mark(x, y);
+            }
+        return blocks;
+    }
+
+    unsafe SKBitmap Shrink(Vector4[] colors)
+    {
+        var samples = view.Samples;
+        var picture = Sheets.Png.Blank(view.Width, view.Height);
+        var pixels = (byte*)picture.GetPixels();
+        for (var y = 0; y < view.Height; y++)
+            for (var x = 0; x < view.Width; x++)
+            {
+                var sum = Vector4.Zero;
+                for (var j = 0; j < samples; j++)
+                    for (var i = 0; i < samples; i++)
+                        sum += Vector4.Clamp(colors[(y * samples + j) * wide + x * samples + i], Vector4.Zero, Vector4.One);
+                sum = sum / (samples * samples) * 255 + new Vector4(0.5f);
+                var to = pixels + y * picture.RowBytes + x * 4;
+                (to[0], to[1], to[2], to[3]) = ((byte)sum.X, (byte)sum.Y, (byte)sum.Z, (byte)sum.W);
+            }
+        return picture;
+    }
+}
