@@ -49,7 +49,7 @@ public sealed partial class gameSystem
     /// <summary>3D objects requested in the current layer.</summary>
     public int g3d_req_cnt;
 
-    /// <summary>Texels by which cuts are drawn in where the picture is made smaller, so that neighbours on a sheet don't shine through.</summary>
+    /// <summary>Texels by which cuts are drawn in at least, unless they are shown at natural size.</summary>
     public float pofs;
 
     /// <summary>Pixels of the window for one logical point, and the black margins around the picture.</summary>
@@ -197,12 +197,13 @@ public sealed partial class gameSystem
 
     /// <summary>
     /// Draws the edges of a cut in so far that its outermost pixels show its outermost texels, and nothing of the neighbours
-    /// on the sheet: a stretched window would otherwise fade at its rim. At natural size that is nothing.
+    /// on the sheet: a stretched window would otherwise fade at its rim. At natural size that is nothing. Tiles ask for more
+    /// (pofs), because they meet between two pixels.
     /// </summary>
     void draw_in(ref float start, ref float length, float wholeStart, float wholeLength, float scale)
     {
         var pixels = Math.Abs(scale) * view_scale * layer_zoom[cam_layer];
-        var inset = pixels > 1 ? 0.5f * (1 - 1 / pixels) : pixels < 1 ? pofs : 0;
+        var inset = pixels == 1 ? 0 : Math.Max(pofs, 0.5f * (1 - 1 / pixels));
         if (inset == 0 || wholeLength <= 0) return;
         var shrink = Math.Max(wholeLength - 2 * inset, 0) / wholeLength;
         start = wholeStart + inset + (start - wholeStart) * shrink;
