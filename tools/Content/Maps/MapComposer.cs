@@ -85,6 +85,9 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
                 else if (set.Groves.ContainsKey(part)) groves[x, y] = part;
                 else if (set.Things.ContainsKey(part)) things.Add((part, x, y));
                 else owner.Problem(key.Line, $"tile set {set.Name} has no {part}");
+            // A place to stand on, without a ground of its own, lies on the ground beside it.
+            if (key.Spot != null && key.Parts.Length == 0 && x > 0 && grounds[x - 1, y] is >= 0 and var beside
+                && walls[x - 1, y] == null && set.Grounds[beside].Class == 0) grounds[x, y] = beside;
             cell.Level = key.Level;
             cell.Encounters = area.Encounters < 0 || key.Safe ? 255 : area.Encounters;
         }

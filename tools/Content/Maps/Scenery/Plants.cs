@@ -191,6 +191,6 @@ static class Plants
         f.Body();
         f.Ball(at + new Vector3(-0.08f, -0.06f, 0.12f), 0.085f, "#8A5A38");
         f.Ball(at + new Vector3(0.1f, -0.07f, 0.1f), 0.085f, "#8A5A38");
-        return new Thing(f, ["oo", "oo", "A#"], 16, 0.4f, 32, 0.2f) { ShiftX = 0.3f };
+        return new Thing(f, ["oo", "oo", "A#"], 16, 0.4f, 32, 0.2f) { ShiftX = 0.08f };
     }
 }

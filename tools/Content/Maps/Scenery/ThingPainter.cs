@@ -15,6 +15,10 @@ public static class ThingPainter
         ["reeds"] = ("Plants", Plants.Reeds),
         ["crops"] = ("Plants", Plants.Crops), ["hay"] = ("Plants", Plants.Hay), ["palm"] = ("Plants", Plants.Palm),
         ["windmill"] = ("Yard", Yard.Windmill), ["scarecrow"] = ("Yard", Yard.Scarecrow),
+        ["pillar"] = ("Temple", Temple.Pillar), ["torch"] = ("Temple", Temple.Torch), ["brazier"] = ("Temple", Temple.Brazier),
+        ["campfire"] = ("Temple", Temple.Campfire), ["altar"] = ("Temple", Temple.Altar), ["crystal"] = ("Temple", Temple.Crystal),
+        ["banner"] = ("Temple", Temple.Banner), ["gate"] = ("Temple", Temple.Gate), ["stalagmite"] = ("Temple", Temple.Stalagmite),
+        ["bones"] = ("Temple", Temple.Bones),
         ["house"] = ("Houses", Houses.House),
         ["fence"] = ("Yard", Yard.Fence), ["well"] = ("Yard", Yard.Well), ["lamp"] = ("Yard", Yard.Lamp), ["sign"] = ("Yard", Yard.Sign),
         ["barrel"] = ("Yard", Yard.Barrel), ["crate"] = ("Yard", Yard.Crate), ["rock"] = ("Yard", Yard.Rock),
@@ -26,12 +30,10 @@ public static class ThingPainter
         ["stairs"] = ("Rooms", Rooms.Stairs),
     };
 
-    static readonly string[] Renderer = [.. ((string[])["BeamGrid", "ClayRenderer", "Figure", "Scene", "Shader", "Shape", "View"]).Select(f => $"Figures/{f}.cs")];
-
     public static bool Knows(string recipe) => recipes.ContainsKey(recipe);
 
     /// <summary>The code that decides how a recipe looks, so that only its own pictures are made again.</summary>
-    public static string[] CodeOf(string recipe) => [.. Renderer, $"Maps/Scenery/{recipes[recipe].File}.cs", "Maps/Scenery/Thing.cs", "Maps/Scenery/ThingPainter.cs"];
+    public static string[] CodeOf(string recipe) => ["Figures/Clay", $"Maps/Scenery/{recipes[recipe].File}.cs", "Maps/Scenery/Thing.cs", "Maps/Scenery/ThingPainter.cs"];
 
     public static Thing Make(string recipe, IEnumerable<string> traits) => recipes[recipe].Make(new Traits(traits));
 
