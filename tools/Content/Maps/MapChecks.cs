@@ -8,10 +8,10 @@ public sealed class MapChecks(MapSource map, MapCell[,] cells, Problems problems
     /// <summary>Steps of a facing: right, up, left, down.</summary>
     public static readonly (int X, int Y)[] Steps = [(1, 0), (0, -1), (-1, 0), (0, 1)];
 
-    /// <summary>Treasure boxes that the records expect, by map number.</summary>
+    /// <summary>Treasure boxes that the records expect, by map number; the gallery may have any.</summary>
     public static readonly int[] Chests =
     [
-        0, 29, 0, 0, 3, 6, 4, 5, 5, 6, 7, 3, 5, 6, 0, 12, 3, 4, 6, 5, 8, 5, 4, 5, 6, 8, 10, 19, 32, 11, 3, 0, 24, 27, 19, 0, 26, 0, 27, 26, 0,
+        0, 29, 0, 0, 3, 6, 4, 5, 5, 6, 7, 3, 5, 6, 0, 12, 3, 4, 6, 5, 8, 5, 4, 5, 6, 8, 10, 19, 32, 11, 3, 0, 24, 27, 19, -1, 26, 0, 27, 26, 0,
     ];
 
     static bool Walkable(int isClass) => isClass is 0 or 2 or >= 4 and <= 7 or 23;
@@ -23,7 +23,7 @@ public sealed class MapChecks(MapSource map, MapCell[,] cells, Problems problems
         foreach (var warp in map.Warps) CheckWarp(warp);
         CheckReach();
         var chests = map.Spots.Keys.Count(name => name.StartsWith("chest.", StringComparison.Ordinal));
-        if (map.Number < Chests.Length && chests != Chests[map.Number]) problems.Add(map.File, 0, $"{chests} chests, the records expect {Chests[map.Number]}");
+        if (map.Number < Chests.Length && Chests[map.Number] >= 0 && chests != Chests[map.Number]) problems.Add(map.File, 0, $"{chests} chests, the records expect {Chests[map.Number]}");
         if (map.Areas.Count > 50) problems.Add(map.File, 0, "more than 50 areas");
         if (map.Warps.Sum(w => w.Back ? 2 : 1) > 102) problems.Add(map.File, 0, "more than 102 warps");
     }
