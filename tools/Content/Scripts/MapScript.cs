@@ -94,7 +94,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         string name = w[0] == "person" && w.Length > 1 ? w[1] : "", place = "";
         var person = words.People.GetValueOrDefault(name.Split('.')[0]);
         if (w[0] == "person" && person == null) report(line, $"nobody is called {name}; see {Words.File}");
-        int look = person?.Look ?? 0, facing = -1, think = 0;
+        int look = person?.Look ?? 0, facing = -1, think = 0, height = 0;
         for (var i = w[0] == "person" ? 2 : 1; i < head.Length; i++)
             switch (head[i])
             {
@@ -103,6 +103,10 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
                 case "look" when i + 1 < head.Length && int.TryParse(head[i + 1], out look): i++; break;
                 case "facing" when i + 1 < head.Length: facing = StageDirections.Facing(head[++i]); break;
                 case "calls": think = 6; break;
+                case "behind" when i + 1 < head.Length && head[i + 1] == "counter":
+                    (height, think) = (2, 3); // the counter in front belongs to the keeper, so that one can talk across it
+                    i++;
+                    break;
                 case "still": think = 3; break;
                 default: report(line, $"not understood: {head[i]}"); break;
             }
@@ -115,7 +119,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         if (facing < 0) facing = spot.Facing < 0 ? 3 : spot.Facing;
         if (w[0] == "person" && look == 0) report(line, $"{name} has no look; see {Words.File}");
         if (name.Length > 0 && !slots.TryAdd(name, actors.Count)) report(line, $"{name} stands here twice; write \"as OTHER-NAME\"");
-        Add(line, w[0], Entry(look, facing, w[0] == "step" ? 0x21 : 0x01, spot.X, spot.Y, spot.Width, spot.Height, think), condition);
+        Add(line, w[0], Entry(look, facing, w[0] == "step" ? 0x21 : 0x01, spot.X, spot.Y, spot.Width, Math.Max(height, spot.Height), think), condition);
     }
 
     /// <summary>"chest N: Heal Gummy 3" or "chest N: 200 gold". Chests keep their order for ever: saved games know them by it.</summary>
