@@ -102,13 +102,13 @@ internal sealed class Presenter : IDisposable
         return true;
     }
 
-    void Draw(Mesh mesh)
+    void Draw(Mesh mesh, bool shrinks = false)
     {
         for (var i = 0; i < mesh.Runs; i++)
         {
             ref var run = ref mesh.RunList[i];
             if (run.IndexCount == 0 || run.Hidden) continue;
-            var texture = run.Texture == null ? white : Load(run.Texture);
+            var texture = run.Texture == null ? white : Load(run.Texture, shrinks);
             if (texture == null) continue;
             device.BlendState = run.Additive ? adding : normal;
             effect.Texture = texture;
@@ -157,7 +157,7 @@ internal sealed class Presenter : IDisposable
             colours.Fill(sheet.Colour with { a = sheet.Colour.a * sheet.Fade });
             nodes.Add(corners, cuts, colours, 4);
         }
-        Draw(nodes);
+        Draw(nodes, true);
     }
 
     void Collect(Node node, int layer, float distance)
@@ -190,13 +190,22 @@ internal sealed class Presenter : IDisposable
 
     byte[] transfer = [];
 
-    Texture2D? Load(Texture texture)
+    /// <summary>
+    /// The texture in the graphics memory. Parts of figures are painted larger than they are shown: they get smaller versions
+    /// too, or they would flicker while they move. On sheets those would mix neighbours.
+    /// </summary>
+    Texture2D? Load(Texture texture, bool shrinks)
     {
         if (texture.Loaded is not GpuTexture gpu)
         {
             if (texture.TakePixels() is not { } pixels) return null;
-            var made = new Texture2D(device, pixels.Width, pixels.Height);
+            var made = new Texture2D(device, pixels.Width, pixels.Height, shrinks, SurfaceFormat.Color);
             made.SetData(pixels.Data);
+            for (var level = 1; level < made.LevelCount; level++)
+            {
+                pixels = pixels.Half();
+                made.SetData(level, null, pixels.Data, 0, pixels.Data.Length);
+            }
             texture.Loaded = gpu = new GpuTexture(made);
             held.Add(texture);
         }

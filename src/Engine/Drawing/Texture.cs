@@ -68,7 +68,28 @@ public sealed class Texture
 }
 
 /// <summary>Rows from the top, four bytes a pixel, colours multiplied with alpha.</summary>
-internal sealed record Pixels(int Width, int Height, byte[] Data);
+internal sealed record Pixels(int Width, int Height, byte[] Data)
+{
+    /// <summary>Half as wide and high, each pixel the mean of four.</summary>
+    public Pixels Half()
+    {
+        int width = Math.Max(Width / 2, 1), height = Math.Max(Height / 2, 1);
+        var half = GC.AllocateUninitializedArray<byte>(width * height * 4);
+        int right = Width > 1 ? 4 : 0, below = Height > 1 ? Width * 4 : 0;
+        for (var y = 0; y < height; y++)
+        {
+            var from = y * 2 * Width * 4;
+            var to = y * width * 4;
+            for (var x = 0; x < width; x++, from += 8, to += 4)
+                for (var channel = 0; channel < 4; channel++)
+                {
+                    var at = from + channel;
+                    half[to + channel] = (byte)((Data[at] + Data[at + right] + Data[at + below] + Data[at + right + below] + 2) / 4);
+                }
+        }
+        return new(width, height, half);
+    }
+}
 
 /// <summary>Finds pictures by name among the built content, or reads them from bytes.</summary>
 public sealed class Textures(string folder, Log log)

@@ -265,6 +265,8 @@ public sealed partial class gameSystem
     public void drawLine(float x0, float y0, float x1, float y1, Colour col, float h, int flg)
     {
         if (req_cnt >= RequestLimit) return;
+        // In a small window a line would otherwise fall between the pixels.
+        h = Math.Max(h, 1 / view_scale);
         var half = h * 0.5f;
         y0 -= half - 0.5f;
         y1 -= half - 0.5f;
