@@ -25,7 +25,10 @@ public sealed class Photograph
     readonly Hit[] hits;
     readonly float[] depths, grounds;
 
-    public Photograph(Figure figure, View view)
+    /// <param name="figure">what is seen</param>
+    /// <param name="view">from where</param>
+    /// <param name="shapeOnly">leaves colours and light out, for those who only want to know its size</param>
+    public Photograph(Figure figure, View view, bool shapeOnly = false)
     {
         this.view = view;
         var scene = new Scene(figure, view);
@@ -48,13 +51,26 @@ public sealed class Photograph
                     float left = (column + 0.5f - footX) * pixel, up = (footY - row - 0.5f) * pixel;
                     if (scene.Meet(left, up, pixel * 0.2f, out var point, out var near))
                     {
-                        Take(scene, point, near, ref hits[at], shared < 0 ? default : hits[shared]);
+                        if (!shapeOnly) Take(scene, point, near, ref hits[at], shared < 0 ? default : hits[shared]);
                         depths[at] = point.Z;
                         shared = at;
                     }
                     else if (view.Ground > 0) grounds[at] = scene.GroundShade(left, up) * view.Ground;
                 }
             }
+    }
+
+    /// <summary>The samples that show something; empty when nothing does.</summary>
+    public SKRectI Bounds()
+    {
+        int left = wide, top = high, right = 0, bottom = 0;
+        for (var at = 0; at < depths.Length; at++)
+        {
+            if (depths[at] == float.MaxValue) continue;
+            int x = at % wide, y = at / wide;
+            (left, right, top, bottom) = (Math.Min(left, x), Math.Max(right, x + 1), Math.Min(top, y), Math.Max(bottom, y + 1));
+        }
+        return right == 0 ? SKRectI.Empty : new SKRectI(left, top, right, bottom);
     }
 
     void Take(Scene scene, Vector3 point, int[] near, ref Hit hit, in Hit shared)

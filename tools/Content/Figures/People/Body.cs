@@ -64,6 +64,8 @@ public sealed record Pose
 
     /// <summary>Degrees by which the forearms turn in towards the body; negative ones turn up and away.</summary>
     public Vector2 Inward { get; init; }
+    /// <summary>Knees and elbows part the limbs, and the weapon is in the hand: for puppets.</summary>
+    public bool Jointed { get; init; }
     public float Rise { get; init; }
     public float Sway { get; init; }
     public float HeadTurn { get; init; }

@@ -37,6 +37,30 @@ public sealed partial class Person
         return person.f;
     }
 
+    /// <summary>The same with places for the joints of a puppet, by the name of the part that turns there.</summary>
+    public static (Figure Figure, Dictionary<string, Vector3> Joints) MakeJointed(PersonLook look, Body body, Pose pose, float facePixels)
+    {
+        var person = new Person(look, body, pose with { Jointed = true });
+        person.Legs();
+        person.Torso();
+        person.Arms();
+        person.HeadAndHair(Eyes.Calm, Mouth.Calm, false, facePixels);
+        person.joints["chest"] = new Vector3(0, person.Waist, 0);
+        person.joints["head"] = new Vector3(0, body.Head - 0.8f, 0);
+        person.joints["body"] = person.joints["skirt"] = new Vector3(0, body.Hip, 0);
+        person.joints["scarf"] = person.joints["cape"] = new Vector3(0, body.Shoulder, -body.Depth * 0.6f);
+        return (person.f, person.joints);
+    }
+
+    readonly Dictionary<string, Vector3> joints = [];
+
+    /// <summary>The lower half of a limb: a part of its own for puppets.</summary>
+    void Lower(string name, Vector3 at, float join)
+    {
+        joints[name] = at;
+        if (pose.Jointed) f.Part(name, join);
+    }
+
     /// <summary>Where the middle between the eyes lies.</summary>
     public static Vector3 FacePoint(Body body, Pose pose)
     {
@@ -68,8 +92,10 @@ public sealed partial class Person
             var ankle = knee + Swing(swing - bend, 1, side) * length;
             var r = body.LegRadius;
             f.Part(side < 0 ? "leg_l" : "leg_r", r * 0.5f);
+            joints[side < 0 ? "leg_l" : "leg_r"] = hip;
             var bare = look.Word("legs") == "bare";
             f.Stick(hip, knee, r * 1.05f, r * 0.92f, bare ? skin : legs, bare ? Finish.Skin : Finish.Cloth);
+            Lower(side < 0 ? "shin_l" : "shin_r", knee, r * 0.5f);
             f.Stick(knee, ankle, r * 0.92f, r * 0.72f, bare ? skin : legs, bare ? Finish.Skin : Finish.Cloth);
             // The boot: shaft, foot and a darker sole, turned with the shin.
             f.Body(r * 0.35f);
@@ -99,6 +125,8 @@ public sealed partial class Person
             var wrist = elbow + forearm * body.Arm * 0.44f;
             f.Part(side < 0 ? "arm_l" : "arm_r", r * 0.5f);
             f.Stick(shoulder, elbow, r * 1.12f, r * 0.94f, look.Word("sleeves") == "bare" ? skin : sleeve, look.Word("sleeves") == "bare" ? Finish.Skin : Finish.Cloth);
+            joints[side < 0 ? "arm_l" : "arm_r"] = shoulder;
+            Lower(side < 0 ? "hand_l" : "hand_r", elbow, r * 0.5f);
             var flare = look.Word("sleeves") == "wide" ? 1.75f : 0.98f;
             f.Stick(elbow, wrist, r * 0.94f, r * (bare ? 0.78f : flare), bare ? skin : sleeve, bare ? Finish.Skin : Finish.Cloth);
             if (look.Word("sleeves") == "short") f.Ball(shoulder, new Vector3(r * 1.5f, r * 1.35f, r * 1.5f), sleeve);
@@ -108,7 +136,8 @@ public sealed partial class Person
                 f.Drum(wrist - forearm * r * 0.55f, wrist + forearm * r * 0.3f, r * (flare + 0.1f), r * (flare + 0.16f), r * 0.12f, trim);
             }
             Hand(wrist, forearm, side, glove);
-            if (side < 0 && look.Has("weapon") && pose.Arm.X < 90) Carry(wrist);
+            if (pose.Jointed && side > 0 && look.Has("weapon")) Wield(wrist + forearm * body.Hand * 0.75f);
+            else if (!pose.Jointed && side < 0 && look.Has("weapon") && pose.Arm.X < 90) Carry(wrist);
         }
     }
 
@@ -192,5 +221,50 @@ public sealed partial class Person
                 f.Ball(c + new Vector3(s * 0.28f, 0, s * 0.7f), s * 0.13f, "#241A24", Finish.Glass);
                 break;
         }
+    }
+
+    /// <summary>The weapon in a hanging hand points forward, so that it rises with the arm.</summary>
+    void Wield(Vector3 hand)
+    {
+        Lower("weapon", hand, 0);
+        var color = look.Color("weapon", "#C8D0E0");
+        f.At(hand, turnX: 68);
+        switch (look.Word("weapon"))
+        {
+            case "sword":
+                f.Box(new(0, 1.05f, 0), new(0.045f, 0.78f, 0.13f), 0.02f, color, Finish.Metal);
+                f.At(new(0, 1.8f, 0), turnY: 90).Wedge(Vector3.Zero, 0.13f, 0.22f, 0.045f, 0.01f, color, Finish.Metal);
+                f.Back().Body();
+                f.Stick(new(0, 0.26f, -0.28f), new(0, 0.26f, 0.28f), 0.08f, 0.08f, "#F0C050", Finish.Metal);
+                f.Body();
+                f.Stick(new(0, 0.24f, 0), new(0, -0.28f, 0), 0.07f, 0.07f, look.Color("weapon", "#7A3A34", 1));
+                f.Ball(new(0, -0.34f, 0), 0.11f, "#F0C050", Finish.Metal);
+                break;
+            case "katana":
+                f.Lock(new(0, 0.2f, 0), new(0, 1.1f, 0.16f), new(0, 2.0f, -0.06f), 0.085f, 0.03f, color, new(-9, 1, 0), 0.4f, Finish.Metal);
+                f.Body();
+                f.Drum(new(0, 0.2f, 0), new(0, 0.27f, 0), 0.17f, 0.17f, 0.01f, "#F0C050", Finish.Metal);
+                f.Body();
+                f.Stick(new(0, 0.2f, 0), new(0, -0.36f, 0), 0.075f, 0.075f, look.Color("weapon", "#5A2436", 1));
+                break;
+            case "rod":
+                f.Stick(new(0, -0.9f, 0), new(0, 1.3f, 0), 0.06f, 0.07f, look.Color("weapon", "#8A5A38", 1));
+                f.Body();
+                f.Ring(new(0, 1.58f, 0), Vector3.UnitX, 0.26f, 0.07f, "#F0C050", Finish.Metal);
+                f.Body();
+                f.Ball(new(0, 1.58f, 0), 0.16f, color, Finish.Glass);
+                break;
+            case "doll":
+                f.At(new(0, 0.5f, 0), turnX: -68);
+                f.Ball(new(0, -0.34f, 0), new Vector3(0.22f, 0.28f, 0.2f), look.Color("weapon", "#C85870", 1));
+                f.Body(0.03f);
+                f.Ball(Vector3.Zero, 0.29f, color);
+                foreach (var side in new[] { -1, 1 }) f.Ball(new(side * 0.2f, 0.27f, 0), 0.12f, color);
+                f.Body();
+                foreach (var side in new[] { -1, 1 }) f.Ball(new(side * 0.11f, 0.02f, 0.27f), 0.05f, "#241A24", Finish.Glass);
+                f.Back();
+                break;
+        }
+        f.Back();
     }
 }

@@ -1,0 +1,125 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text;
+using SkiaSharp;
+using Velmoria.Content.Sheets;
+
+namespace Velmoria.Content.Figures.Puppets;
+
+/// <summary>
+/// A figure taken apart: every part that hangs on a joint is photographed alone from the side, and the pictures are
+/// packed on one sheet with a model file that puts them together again.
+/// </summary>
+sealed class Puppet
+{
+    /// <summary>Sway, Lift and Stretch say how much the joint moves by itself when the puppet stands; Phase shifts it in time.</summary>
+    public sealed record Joint(string Name, string Parent, Vector3 At, int Order, float Sway = 0, float Lift = 0, float Stretch = 0, float Phase = 0)
+    {
+        /// <summary>The parts of the figure that hang here; by itself the one with the same name.</summary>
+        public string[] Shows { get; init; } = [Name];
+    }
+
+    public Figure Figure { get; init; } = new();
+    public List<Joint> Joints { get; } = [];
+
+    /// <summary>Starts a part: the shapes that follow hang on this joint.</summary>
+    public Figure Part(string name, Vector3 at, int order, float sway = 0, float lift = 0, float stretch = 0, float phase = 0, string parent = "body", float join = 0)
+    {
+        Joints.Add(new Joint(name, Joints.Count == 0 ? "-" : parent, at, order, sway, lift, stretch, phase));
+        return Figure.Part(name, join);
+    }
+
+    /// <summary>Builds sheet and model. Height is that of the whole figure in units of the game's scene.</summary>
+    public (SKBitmap Sheet, string Model) Build(string texture, View view, float height, float pixelsHigh, Clips clips)
+    {
+        var tall = Framing.Of(Figure, view with { Scale = 40 });
+        var scale = pixelsHigh / (tall.Height / 40f);
+        var size = height / pixelsHigh;
+        view = view with { Scale = scale, Samples = 2, Outline = Math.Max(1.4f, pixelsHigh / 110) };
+
+        var cuts = new (SKBitmap? Picture, SKPointI Foot)[Joints.Count];
+        Parallel.For(0, Joints.Count, i => cuts[i] = Joints[i].Shows.Length == 0 ? default : Cut(view with { Only = Joints[i].Shows }));
+        var places = Pack(cuts.Select(c => c.Picture == null ? SKSizeI.Empty : new SKSizeI(c.Picture.Width, c.Picture.Height)).ToArray(), out var wide, out var high);
+
+        var sheet = Png.Blank(wide, high);
+        var text = new StringBuilder();
+        text.Append(CultureInfo.InvariantCulture, $"texture {texture}\nsize {size:0.######}\n\nnode shadow - 0 0\n");
+        using (var canvas = new SKCanvas(sheet))
+        {
+            for (var i = 0; i < Joints.Count; i++)
+            {
+                var joint = Joints[i];
+                var at = Seen(joint.At, view);
+                var parent = joint.Parent == "-" ? Vector2.Zero : Seen(Joints.First(j => j.Name == joint.Parent).At, view);
+                text.Append(CultureInfo.InvariantCulture, $"node {joint.Name} {joint.Parent} {(at.X - parent.X) * size:0.####} {(at.Y - parent.Y) * size:0.####}\n");
+                var (picture, foot) = cuts[i];
+                if (picture == null) continue;
+                canvas.DrawBitmap(picture, places[i].X, places[i].Y);
+                // The joint's place inside the cut, counted from its top left.
+                float x = foot.X + at.X, y = foot.Y - at.Y;
+                text.Append(CultureInfo.InvariantCulture, $"part {places[i].X} {places[i].Y} {picture.Width} {picture.Height} {x:0.#} {y:0.#} {joint.Order}\n");
+                picture.Dispose();
+            }
+            canvas.Flush();
+        }
+        clips.Write(text, [.. Joints.Select(j => j.Name)]);
+        return (sheet, text.ToString());
+    }
+
+    /// <summary>Where a point is seen, in pixels from the foot, y upward.</summary>
+    static Vector2 Seen(Vector3 point, View view)
+    {
+        var p = Vector3.Transform(point, view.Turn) * view.Scale;
+        return new Vector2(p.X, p.Y);
+    }
+
+    /// <summary>The picture of one part, no larger than it must be, and where the figure's foot lies from its corner.</summary>
+    (SKBitmap?, SKPointI) Cut(View view)
+    {
+        var box = Framing.Of(Figure, view);
+        if (box.Width <= 0) return (null, default);
+        box.Inflate(4, 4);
+        var foot = new SKPointI(-box.Left, -box.Top);
+        return (ClayRenderer.Render(Figure, view with { Width = box.Width, Height = box.Height, FootX = foot.X, FootY = foot.Y }), foot);
+    }
+
+    /// <summary>Rows of parts, the tall ones first, on the smallest sheet whose sides are powers of two.</summary>
+    static SKPointI[] Pack(SKSizeI[] sizes, out int wide, out int high)
+    {
+        var places = new SKPointI[sizes.Length];
+        var order = Enumerable.Range(0, sizes.Length).OrderByDescending(i => sizes[i].Height).ThenBy(i => i).ToArray();
+        for (wide = 128; ; wide *= 2)
+        {
+            int x = 2, y = 2, row = 0;
+            foreach (var i in order)
+            {
+                if (x + sizes[i].Width + 2 > wide)
+                {
+                    (x, y, row) = (2, y + row + 2, 0);
+                }
+                places[i] = new SKPointI(x, y);
+                x += sizes[i].Width + 2;
+                row = Math.Max(row, sizes[i].Height);
+            }
+            high = 128;
+            while (high < y + row + 2) high *= 2;
+            if (high <= wide && sizes.Max(s => s.Width) + 4 <= wide || wide >= 4096) return places;
+        }
+    }
+}
+
+/// <summary>How much room a figure takes in a view, in pixels from its foot.</summary>
+static class Framing
+{
+    public static SKRectI Of(Figure figure, View view)
+    {
+        var coarse = view.Scale / 8;
+        const int room = 160;
+        var photo = new Photograph(figure, view with { Width = room, Height = room, Scale = Math.Min(coarse, 14), FootX = room / 2f, FootY = room * 0.75f, Samples = 1, Outline = 0, Ground = 0 }, shapeOnly: true);
+        var box = photo.Bounds();
+        if (box.Width <= 0) return SKRectI.Empty;
+        var grow = view.Scale / Math.Min(coarse, 14);
+        return new SKRectI((int)MathF.Floor((box.Left - room / 2f - 1) * grow), (int)MathF.Floor((box.Top - room * 0.75f - 1) * grow),
+            (int)MathF.Ceiling((box.Right - room / 2f + 1) * grow), (int)MathF.Ceiling((box.Bottom - room * 0.75f + 1) * grow));
+    }
+}

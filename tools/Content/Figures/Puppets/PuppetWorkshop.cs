@@ -1,0 +1,82 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text;
+using SkiaSharp;
+using Velmoria.Content.Building;
+using Velmoria.Content.Figures.People;
+using Velmoria.Content.Sheets;
+
+namespace Velmoria.Content.Figures.Puppets;
+
+/// <summary>Battle models: the party, its shadow, and monsters.</summary>
+public sealed class PuppetWorkshop : IWorkshop
+{
+    static readonly string[] party = ["izayoi", "ratona", "kazane", "lulumi", "alex", "mireille", "nemesis", "elda"];
+    static readonly string[] common = ["Figures/Clay", "Figures/Puppets/Puppet.cs", "Figures/Puppets/Clips.cs", "Figures/Puppets/Rehearsal.cs", "Figures/Puppets/PuppetWorkshop.cs", "Sheets/Png.cs"];
+
+    public IEnumerable<Step> Plan(Source source, Problems problems)
+    {
+        var people = PersonLook.ReadAll(source, problems);
+        for (var i = 0; i < party.Length; i++)
+        {
+            var (look, name) = (people[party[i]], "cha/cha" + i.ToString("D2", CultureInfo.InvariantCulture));
+            yield return new Step("model " + name, ["figures/party.clips"], [.. common, "Figures/People"], bench =>
+            {
+                var clips = Clips.Read(bench.Source, "figures/party.clips", bench.Problems);
+                Write(bench, name, name, OfPerson(look).Build(name, PartyView, 0.7f * Tall(look), 250 * Tall(look), clips));
+            })
+            { Recipe = look.Recipe };
+        }
+        yield return new Step("model cha/S", [], common, Shadow);
+    }
+
+    static float Tall(PersonLook look) => look.Word("build") switch { "tall" => 1.06f, "child" => 0.88f, _ => 1 };
+
+    /// <summary>Party members look to the left, turned a little towards us.</summary>
+    static View PartyView => new() { Yaw = 46, Pitch = 4 };
+
+    static Puppet OfPerson(PersonLook look)
+    {
+        var straight = new Pose { Arm = Vector2.Zero, Elbow = Vector2.Zero, Out = new(5, 5) };
+        var (figure, at) = Person.MakeJointed(look, Body.Field(look), straight, 150);
+        var puppet = new Puppet { Figure = figure };
+        void Hang(string name, string parent, int order, params string[] shows) =>
+            puppet.Joints.Add(new Puppet.Joint(name, parent, at[name], order) { Shows = shows });
+        Hang("body", "-", 0);
+        Hang("chest", "body", 20, "body", "trim", "capelet");
+        Hang("head", "chest", 30, "head");
+        Hang("cape", "chest", 4, "cape");
+        Hang("scarf", "chest", look.Has("scarf") ? 24 : 3, "scarf");
+        Hang("skirt", "body", 18, "skirt");
+        foreach (var (side, limb, arm) in new[] { ("_l", 8, 6), ("_r", 14, 36) })
+        {
+            Hang("leg" + side, "body", limb + 1, "leg" + side);
+            Hang("shin" + side, "leg" + side, limb, "shin" + side);
+            Hang("arm" + side, "chest", arm, "arm" + side);
+            Hang("hand" + side, "arm" + side, arm + 2, "hand" + side);
+        }
+        if (at.ContainsKey("weapon")) Hang("weapon", "hand_r", 37, "weapon");
+        return puppet;
+    }
+
+    static void Write(Bench bench, string name, string texture, (SKBitmap Sheet, string Model) made)
+    {
+        var png = Png.Encode(made.Sheet);
+        bench.Write($"textures/{texture}.png", png);
+        bench.Write($"models/{name}.model", Encoding.UTF8.GetBytes(made.Model));
+        bench.Write($"look/{name.Replace('/', '-')}.png", Rehearsal.Draw(made.Sheet, made.Model));
+        made.Sheet.Dispose();
+    }
+
+    /// <summary>A dark oval that stands upright, since the camera looks level.</summary>
+    static void Shadow(Bench bench)
+    {
+        using var sheet = Png.Blank(128, 32);
+        using (var canvas = new SKCanvas(sheet))
+        {
+            new Brush(canvas, 128, 32).Glow(64, 16, 60, 14, new SKColor(0x14, 0x0C, 0x28, 150), 0.55f);
+            canvas.Flush();
+        }
+        Write(bench, "cha/S", "cha/S", (sheet, "texture cha/S\nsize 0.005\n\nnode oval - 0 0\npart 0 0 128 32 64 16\n"));
+    }
+}
