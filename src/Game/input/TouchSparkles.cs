@@ -33,24 +33,49 @@ public sealed partial class gameSystem
         {
             ref var sparkle = ref sparkles[i];
             if (sparkle.Age == 0) continue;
-            var age = SparkleSteps - sparkle.Age--;
-            var radius = 6 + age * 3 / 2;
-            var strength = sparkle.Age / (float)SparkleSteps;
-            var light = Colour.Rgb(0xFFF0BE, strength);
-            var at = (sparkle.X, sparkle.Y);
-            for (var turn = 15; turn < 360; turn += 60) Spark(turn, radius * 1.4f, 2 + sparkle.Age / 3f);
-            for (var turn = 0; turn < 360; turn += 30)
-                drawLine(sparkle.X + cos_get(turn) * radius / 65536f, sparkle.Y + sin_get(turn) * radius / 65536f,
-                    sparkle.X + cos_get(turn + 30) * radius / 65536f, sparkle.Y + sin_get(turn + 30) * radius / 65536f, light, 2, 16);
+            var age = (SparkleSteps - sparkle.Age--) / (float)SparkleSteps;
+            DrawSparkle(sparkle.X, sparkle.Y, age);
+        }
+    }
 
-            // A slender splinter that flies outward.
-            void Spark(int turn, float way, float size)
-            {
-                float dx = cos_get(turn) / 65536f, dy = sin_get(turn) / 65536f;
-                float x = at.X + dx * way, y = at.Y + dy * way, across = size * 0.35f;
-                fillTriangle(x - dy * across, y + dx * across, x + dy * across, y - dx * across, x + dx * size * 2, y + dy * size * 2, 16, light, light, light);
-                fillTriangle(x - dy * across, y + dx * across, x + dy * across, y - dx * across, x - dx * size, y - dy * size, 16, light, light, light);
-            }
+    void DrawSparkle(float x, float y, float age)
+    {
+        const int parts = 20, sparks = 6;
+        var strength = 1 - age;
+        Colour gold = Colour.Rgb(0xFFD66B, strength), clear = Colour.Rgb(0xFFE9A8, 0), glow = Colour.Rgb(0xFFF6D8, 0.55f * strength * strength);
+        var radius = 7 + 19 * MathF.Sqrt(age);
+        for (var part = 0; part < parts; part++)
+        {
+            var (ax, ay) = OnCircle(part * 360 / parts);
+            var (bx, by) = OnCircle((part + 1) * 360 / parts);
+            fillTriangle(x, y, x + ax * radius, y + ay * radius, x + bx * radius, y + by * radius, 0, glow, clear, clear);
+            RingPart(x, y, ax, ay, bx, by, radius, radius - 4, gold, clear);
+            RingPart(x, y, ax, ay, bx, by, radius, radius + 3, gold, clear);
+        }
+        for (var spark = 0; spark < sparks; spark++)
+        {
+            var (dx, dy) = OnCircle(spark * 360 / sparks + 20);
+            var away = 10 + 24 * MathF.Sqrt(age);
+            Star(x + dx * away, y + dy * away, 6 * strength + 1, Colour.Rgb(0xFFFBEB, strength), clear);
+        }
+    }
+
+    (float X, float Y) OnCircle(int degrees) => (cos_get(degrees) / 65536f, sin_get(degrees) / 65536f);
+
+    void RingPart(float x, float y, float ax, float ay, float bx, float by, float bright, float dark, Colour gold, Colour clear)
+    {
+        fillTriangle(x + ax * bright, y + ay * bright, x + bx * bright, y + by * bright, x + ax * dark, y + ay * dark, 0, gold, gold, clear);
+        fillTriangle(x + bx * bright, y + by * bright, x + bx * dark, y + by * dark, x + ax * dark, y + ay * dark, 0, gold, clear, clear);
+    }
+
+    /// <summary>Four thin rays that end in nothing.</summary>
+    void Star(float x, float y, float size, Colour light, Colour clear)
+    {
+        var waist = size * 0.28f;
+        for (var ray = 0; ray < 4; ray++)
+        {
+            var (dx, dy) = ray switch { 0 => (1f, 0f), 1 => (0f, 1f), 2 => (-1f, 0f), _ => (0f, -1f) };
+            fillTriangle(x - dy * waist, y + dx * waist, x + dx * size, y + dy * size, x + dy * waist, y - dx * waist, 0, light, clear, light);
         }
     }
 }
