@@ -139,7 +139,7 @@ public sealed partial class gameSystem
     /// <summary>The panel behind a screen that the title called.</summary>
     public void title_menu_back(GameLib app)
     {
-        if (app.menu_act_time != 0 || app.title_menu_end_flg == 0) window_draw(app, 0, 0, 960, 640, 32, 11, 100);
+        if (app.menu_act_time != 0 || app.title_menu_end_flg == 0) menu_backdrop_draw(app);
     }
 
     /// <summary>Every way back to the title goes through here: stops sound and play time, frees the field.</summary>
