@@ -9,7 +9,7 @@ namespace Velmoria.Tests;
 sealed class FieldWorld : IDisposable
 {
     const string Letters = ".#xo/_=TBLR12345678~";
-    static readonly int[] Classes = [0, 22, 1, 3, 23, 4, 20, 8, 9, 10, 11, 16, 17, 18, 19, 12, 13, 14, 15, 3];
+    static readonly int[] Classes = [0, 22, 1, 3, 23, 5, 20, 8, 9, 10, 11, 16, 17, 18, 19, 12, 13, 14, 15, 3];
 
     readonly Game game = new();
 

@@ -118,5 +118,27 @@ public sealed class HazardTests
         Assert.Equal(-1, world.App.ply_act_flg);
     }
 
+    [Fact]
+    public void Slippery_ground_slows_the_leader_down_and_lets_it_go()
+    {
+        using var world = new FieldWorld("""
+            ##########
+            #..____..#
+            #..____..#
+            ##########
+            """).Leader(60, 60, 0);
+        int Cross(string key, int goal)
+        {
+            var steps = 0;
+            while (world.Step(key).X != goal && steps < 200) steps++;
+            return steps;
+        }
+        Assert.InRange(Cross("r", 480), 32, 80);
+        world.Step("", 10);
+        Assert.InRange(Cross("l", 60), 32, 80);
+        world.Step("", 10);
+        Assert.Equal((60, 60), world.At());
+    }
+
     const int LeaderActStraight = 6;
 }

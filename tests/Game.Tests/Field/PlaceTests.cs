@@ -136,4 +136,33 @@ public sealed class PlaceTests
         Assert.Equal((330, 120), world.At(2));
         Assert.True(point > 0);
     }
+
+    [Fact]
+    public void The_third_vehicle_is_boarded_crosses_the_sea_and_lands_on_open_ground_only()
+    {
+        using var world = Sea();
+        var app = world.App;
+        for (var i = 1; i <= 2; i++) world.Add(9, 5, image: 20);
+        (app.scr_hensu[46], app.scr_hensu[47]) = (120, 180);
+        Assert.Equal(3, world.Add(2, 3, 11, image: 36));
+        app.scr_flg[213] = 1;
+        world.Leader(120, 180, 0);
+        world.Step("c");
+        Assert.Equal((39, 4), (app.scr_hensu[gameSystem.SV_EVENT_CODE], app.air_ship_addy));
+
+        // What the event script does, then the rise.
+        (app.scr_hensu[gameSystem.SV_EVENT_CODE], app.scr_hensu[gameSystem.SV_EVENT_REQ], app.scr_flg[gameSystem.SF_VEHICLE]) = (0, 0, 5);
+        world.Step("", 5);
+        Assert.Equal((18, 0), (app.air_ship_ofy, app.air_ship_addy));
+        app.gchr_flg[3] |= ChrFlag.Hidden;
+        for (var i = 0; i < 20 && world.At().X < 300; i++) world.Step("r");
+        world.Step("", 3);
+        world.Step("c");
+        Assert.Equal((0, 0), (app.ship_btn_ctrl_typ, app.air_ship_addy));
+        while (world.At().X < 540) world.Step("r");
+        world.Step("", 3);
+        world.Step("c");
+        world.Step("", 12);
+        Assert.Equal((40, 0, world.At().X), (app.scr_hensu[gameSystem.SV_EVENT_CODE], app.air_ship_ofy, app.scr_hensu[46]));
+    }
 }

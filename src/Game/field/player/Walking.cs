@@ -471,7 +471,7 @@ public sealed partial class gameSystem
             else if (row[1] == -2)
             {
                 // A dash against a wall still takes the half step in front of it.
-                var half = mov_hit_chk(app, num, app.nuru_xw, app.nuru_yw, vec & 3, 0);
+                var half = mov_hit_chk(app, num, app.nuru_xw, app.nuru_yw, vec, 0);
                 if (half >= 0 && !Blocked(app, half)) return 1;
             }
             else if (free) return 1;
