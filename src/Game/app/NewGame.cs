@@ -32,7 +32,7 @@ public sealed partial class gameSystem
         for (var i = 0; i < difficulties.Length; i++)
         {
             var (x, japanese, english) = difficulties[i];
-            draw_ptn_key_sub(app, japan ? japanese : english, x, 385, 202, 72, KEY_DIR_0 + i, i, i, app.selNum);
+            draw_ptn_key_sub(app, japan ? japanese : english, x, 385, 202, 72, KEY_DIR_0 + i, i, app.selNum, 0);
         }
         fillRectRGB(-screen_ofx, screen_ofy + 480, screen_width, 160, unchecked((int)0xCC000000));
         foreach (var (y, colour, japanese, english) in difficulty_help)

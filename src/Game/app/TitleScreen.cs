@@ -81,7 +81,8 @@ public sealed partial class gameSystem
         DrawClouds(app);
         DrawLogo(app);
         var line = shared_data.all_img[3];
-        if (line != -1) SprReqSub(line, 480 - tex_getWidth(line) / 2, 610 + screen_ofy, -1, 0, 0, 0, 0, 0, 100, 100, 0, 0, 0, 100, 100);
+        // The difficulties explain themselves on a band over this line.
+        if (line != -1 && app.gamPha != GAMPHA_NEW_GAME) SprReqSub(line, 480 - tex_getWidth(line) / 2, 610 + screen_ofy, -1, 0, 0, 0, 0, 0, 100, 100, 0, 0, 0, 100, 100);
     }
 
     void DrawClouds(GameLib app)
