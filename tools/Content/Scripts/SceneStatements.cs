@@ -56,6 +56,9 @@ public sealed partial class Scene
                 return false;
             case "effect": Effect(line, w); return false;
             case "top": TopMessage(line, rest); return false;
+            case "cover" when rest is "black" or "white" or "off":
+                waiting.Append($"%F(59,{(rest == "black" ? 2 : rest == "white" ? 4 : 0)})%");
+                return false;
             case "raw": waiting.Append(rest); return false;
             case "hide" when rest == "faces": waiting.Append("%h300%%N999%"); facesKnown = false; return false;
             case "battle": Battle(line, w); return false;
