@@ -1,0 +1,93 @@
+using Velmoria.Engine;
+using static Velmoria.gameSystem;
+
+namespace Velmoria.Tests.Menus;
+
+public sealed class ItemScreenTests : MenuDesk
+{
+    const int HealGummy = 0, FlightFeather = 31, StrSeed = 39;
+
+    int Held(int item) => system.get_have_item_num(app, item, 1);
+
+    [Fact]
+    public void Using_the_most_takes_only_what_heals()
+    {
+        v[SV_CHR_HP] = 6;
+        Hold(HealGummy, 5);
+        Open(EntryItems);
+        game.Press(Button.A);
+        game.Step(5);
+        game.Press(Button.Down);
+        game.Press(Button.Right);
+        game.Press(Button.Down);
+        game.Press(Button.A);
+        Assert.Equal(106, system.chr_para_get(app, 0, 6));
+        Assert.Equal(4, Held(HealGummy));
+    }
+
+    [Fact]
+    public void The_last_seed_closes_the_panel_and_touches_nothing_else()
+    {
+        Hold(StrSeed, 1);
+        Hold(StrSeed + 1, 3);
+        var strength = system.chr_para_get(app, 0, 2);
+        Open(EntryItems);
+        game.Press(Button.A);
+        game.Step(5);
+        game.Press(Button.A);
+        Assert.True(system.chr_para_get(app, 0, 2) > strength);
+        for (var i = 0; i < 3; i++)
+        {
+            game.Press(Button.A);
+            game.Step(25);
+            if (app.use_item_num == -1) break;
+        }
+        Assert.Equal(0, Held(StrSeed));
+        Assert.Equal(3, Held(StrSeed + 1));
+    }
+
+    [Fact]
+    public void Nine_goods_fill_two_pages()
+    {
+        for (var item = 0; item < 9; item++) Hold(item, 1);
+        Open(EntryItems);
+        Assert.Equal(9, app.have_item_list_max);
+        game.Press(Button.Right);
+        game.Press(Button.Right);
+        game.Step(12);
+        Assert.Equal(8, app.itemIdxSta);
+        Assert.Equal(8, app.itemIdx);
+        Assert.Equal(0, app.menu_pos_add_x);
+    }
+
+    [Fact]
+    public void A_warp_without_a_place_to_go_costs_nothing()
+    {
+        Hold(FlightFeather, 2);
+        v[SV_MAP_NO] = 1;
+        Array.Clear(v, SV_WARP_BITS, 3);
+        Open(EntryItems);
+        game.Press(Button.A);
+        Assert.NotEqual(0, app.dialogFlg);
+        game.Press(Button.A);
+        game.Step(5);
+        Assert.Equal(0, app.dialogFlg);
+        Assert.Equal(2, Held(FlightFeather));
+    }
+
+    [Fact]
+    public void Towns_are_offered_in_the_order_of_the_world()
+    {
+        v[SV_MAP_NO] = 3;
+        Array.Clear(v, SV_WARP_BITS, 3);
+        sint_bit_set(v, SV_WARP_BITS, 3, 10, 1);
+        system.menu_item_warp_init(app, system.menu_item_draw);
+        Assert.Equal((1, 9), (app.mnuMax, app.shop_item_list[0]));
+        system.kill_menu();
+
+        v[SV_MAP_NO] = 0;
+        for (var town = 0; town < 18; town++) sint_bit_set(v, SV_WARP_BITS, 3, town + 1, 1);
+        system.menu_item_warp_init(app, system.menu_item_draw);
+        Assert.Equal([0, 1, 11, 12], app.shop_item_list[..app.mnuMax]);
+    }
+}

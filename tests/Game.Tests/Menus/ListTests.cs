@@ -1,0 +1,136 @@
+using Velmoria.Engine;
+using static Velmoria.gameSystem;
+
+namespace Velmoria.Tests.Menus;
+
+/// <summary>Lists, quests and overlays, without a field.</summary>
+public sealed class ListTests : IDisposable
+{
+    readonly Game game = new();
+    readonly gameSystem system;
+    readonly GameLib app;
+    readonly short[] v;
+
+    public ListTests()
+    {
+        (system, app) = (game.System, game.App);
+        v = app.scr_hensu;
+        system.game_data_init(app);
+        v[SV_PARTY] = 0;
+        app.player_max = 1;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Equal_weapons_stand_in_reverse_order_of_the_bag()
+    {
+        for (var i = 0; i < 3; i++) system.add_have_wep_item(app, 62, 0, [0]);
+        system.item_list_make(app, 1);
+        Assert.Equal([2, 1, 0], app.shop_item_list[..3]);
+    }
+
+    [Fact]
+    public void A_main_quest_left_open_behind_a_resolved_one_is_resolved()
+    {
+        var order = system.quest_narabi_tbl;
+        app.scr_flg[SF_QUEST + order[0]] = QuestOpen;
+        app.scr_flg[SF_QUEST + order[1]] = QuestResolved;
+        app.scr_flg[SF_QUEST + order[2]] = QuestOpen;
+        system.set_quest_list(app, 0);
+        Assert.Equal(QuestResolved, app.scr_flg[SF_QUEST + order[0]]);
+        Assert.Equal(3, app.have_item_list_max);
+        Assert.Equal(2, system.get_top_quest_no(app));
+        Assert.Equal(order[2], system.get_now_quest(app, app.scr_flg, 0));
+    }
+
+    [Fact]
+    public void The_journal_jumps_to_the_next_open_quest_and_wraps_at_its_ends()
+    {
+        var order = system.quest_narabi_tbl;
+        for (var i = 0; i < 5; i++) app.scr_flg[SF_QUEST + order[96 + i]] = (sbyte)(i is 1 or 3 ? QuestOpen : QuestResolved);
+        system.menu_memo_init(app);
+        app.selSys = app.selOpt = 1;
+        system.menu_quest_init(app);
+        Assert.Equal((1, 2), (app.itemIdx, app.genCnt));
+        Turn(() => app.joyTrg = _KEY_DIR_SELECT);
+        Assert.Equal(3, app.itemIdx);
+        Turn(() => app.joyTrg = _KEY_DIR_SELECT);
+        Assert.Equal(1, app.itemIdx);
+        Turn(() => app.joyCnt = DEF_KEY_LEFT);
+        Turn(() => app.joyCnt = DEF_KEY_LEFT);
+        Assert.Equal(4, app.itemIdx);
+        Turn(() => app.joyCnt = DEF_KEY_RIGHT);
+        Assert.Equal(0, app.itemIdx);
+    }
+
+    /// <summary>One key press and the steps of the slide that follows.</summary>
+    void Turn(Action press)
+    {
+        app.joyCnt = app.joyTrg = 0;
+        press();
+        for (var i = 0; i < 15; i++)
+        {
+            system.menu_memo_ctrl(app);
+            app.joyCnt = app.joyTrg = 0;
+        }
+    }
+
+    [Fact]
+    public void Looking_through_armour_changes_nothing()
+    {
+        app.scr_flg[SF_ITEM_CNT + 182] = 1;
+        var before = v.ToArray();
+        app.selEqu = 1;
+        system.soubi_list_set(app, 0, 1);
+        app.itemIdx = 1;
+        app.show_equ_sel = 1;
+        system.soubi_param_draw(app, 6, 88, 0);
+        Assert.Equal(before, v);
+    }
+
+    [Fact]
+    public void Leaving_the_materials_changes_no_weapon_and_dismissing_the_result_does()
+    {
+        system.add_have_wep_item(app, 60, 0, [0]);
+        system.add_have_wep_item(app, 61, 0, [0]);
+        var before = v.ToArray();
+        system.menu_custom_init(app);
+        Press();
+        Press();
+        Press();
+        Assert.Equal(1, app.shop_all_price);
+        system.menu_custom_ret(app);
+        Assert.Equal((1, 0), (app.selEqu, app.selSys));
+        Assert.Equal(before, v);
+
+        Press();
+        Press();
+        app.selOpt = 1;
+        Press();
+        Press();
+        Assert.Equal(3, app.selSys);
+        Assert.Equal(3, system.get_have_wep_num(app));
+        system.menu_custom_ret(app);
+        Assert.Equal(2, system.get_have_wep_num(app));
+        Assert.Equal((1, 0), (app.selEqu, app.selSys));
+    }
+
+    void Press()
+    {
+        app.joyCnt = 0;
+        app.joyTrg = _KEY_DIR_SELECT;
+        system.menu_custom_ctrl(app);
+        app.joyTrg = 0;
+    }
+
+    [Fact]
+    public void The_menu_beneath_a_screen_is_asked_for_again()
+    {
+        app.gamPha = GAMPHA_FIELD;
+        app.mnuFlg = MenuMain | MenuScreen;
+        system.menu_rireki_init(app);
+        Assert.Equal(MenuScreen, system.cock_wrt(app, MenuMain | MenuScreen));
+        Assert.Equal(MenuMain, system.cock_wrt(app, MenuMain));
+    }
+}

@@ -1,0 +1,66 @@
+using Velmoria.Engine;
+using static Velmoria.gameSystem;
+
+namespace Velmoria.Tests.Menus;
+
+/// <summary>A new game, standing in its first town.</summary>
+public abstract class MenuDesk : IDisposable
+{
+    protected readonly Game game = new();
+    protected readonly gameSystem system;
+    protected readonly GameLib app;
+    protected readonly short[] v;
+
+    protected MenuDesk()
+    {
+        (system, app) = (game.System, game.App);
+        v = app.scr_hensu;
+        game.ToTitle();
+        game.Step(150);
+        // The logo, New Game, the difficulty.
+        for (var i = 0; i < 4 && app.gamPha is GAMPHA_TITLE or GAMPHA_NEW_GAME; i++)
+        {
+            game.Press(Button.A);
+            game.Step(30);
+        }
+        game.Until(() => app.gamPha == GAMPHA_FIELD, 600);
+        game.Step(60);
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected void Menu()
+    {
+        game.Press(Button.Menu);
+        game.Step(6);
+        Assert.NotEqual(0, app.mnuFlg);
+    }
+
+    /// <summary>Opens an entry of the field menu with the keys.</summary>
+    protected void Open(int entry)
+    {
+        Menu();
+        for (var i = 0; app.selMnu % 4 != entry % 4; i++)
+        {
+            Assert.True(i < 4);
+            game.Press(Button.Right);
+        }
+        for (var i = 0; app.selMnu != entry; i++)
+        {
+            Assert.True(i < 4);
+            game.Press(Button.Down);
+        }
+        game.Press(Button.A);
+        game.Step(6);
+    }
+
+    protected void Hold(int item, int pieces)
+    {
+        app.item_chk_cnt = pieces;
+        system.item_chk(app, item, 1);
+    }
+}
