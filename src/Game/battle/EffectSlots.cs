@@ -47,7 +47,7 @@ public sealed partial class gameSystem
     public bool[] cam_flush_flg = new bool[3];
 
     /// <summary>Forgets what a slot holds.</summary>
-    public void efe_init(GameLib app, int idx)
+    public void efe_init(int idx)
     {
         var shared = shared_data;
         shared.efe_buff_data_efe_no[idx] = efe_buff_data_efe_file_no[idx] = -1;
@@ -58,7 +58,7 @@ public sealed partial class gameSystem
 
     public void efe_all_reset(GameLib app)
     {
-        for (var i = 0; i < shared_data.efe_buff_data_efe_no.Length; i++) efe_init(app, i);
+        for (var i = 0; i < shared_data.efe_buff_data_efe_no.Length; i++) efe_init(i);
         shared_data.efe_req_idx_start = 0;
         shared_data.effect_req_cnt = 0;
     }

@@ -126,4 +126,7 @@ public sealed partial class gameSystem
             app.slot_param_lv[slot++] = (short)(kind + 1 == swoon ? Math.Min(level, 25) : level);
         }
     }
+
+    // TODO(build): breaks a crate or rock, or hands its loot out
+    public void get_takara_set(GameLib app, int idx, int mode) { }
 }

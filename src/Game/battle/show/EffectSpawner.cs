@@ -1,0 +1,13 @@
+using System.Numerics;
+
+namespace Velmoria;
+
+// Effects come to life.
+public sealed partial class gameSystem
+{
+    // TODO(build): starts an effect now
+    public void efe_particle_set(int no, float x, float y, float z, float rot_y, float z_vec, float size, float wait, Vector3 tag, Vector3 tag2, string par_name) { }
+
+    // TODO(build): starts an effect now
+    public void efe_particle_set_sub(int no, float x, float y, float z, float rot_y, float z_vec, float size, float wait, Vector3 tag, Vector3 tag2, string par_name, int mode, bool mo_flg) { }
+}
