@@ -142,11 +142,12 @@ public static class GroundPaints
         var color = Vector3.Lerp(g.Colors[0], g.Colors[1], Math.Clamp((n - 0.42f) / 0.3f, 0, 1));
         for (var i = 0; i < 3; i++)
         {
-            var p = new Vector2(11 + GroundNoise.Unit(GroundNoise.Mix((uint)i, 61)) * 38, 9 + i * 17 + GroundNoise.Unit(GroundNoise.Mix((uint)i, 62)) * 5);
+            if (i == 2 && noise.Own(70) < 0.5f) break;
+            var p = new Vector2(13 + noise.Own(71 + i) * 30, 10 + i * 18 + noise.Own(75 + i) * 10);
             var life = (phase + i) % 4;
             var half = life switch { 0 => 4f, 1 => 8f, 2 => 6f, _ => 2f };
-            float dx = x - p.X - life * 1.5f, dy = y - p.Y + dx * dx * 0.02f;
-            if (MathF.Abs(dx) < half && MathF.Abs(dy) < 1.3f * (1 - dx * dx / (half * half)) + 0.2f) color = Vector3.Lerp(color, g.Colors[3], 0.75f);
+            float dx = x - p.X - life * 1.2f, dy = y - p.Y + dx * dx * 0.02f;
+            if (MathF.Abs(dx) < half && MathF.Abs(dy) < 1.3f * (1 - dx * dx / (half * half)) + 0.2f) color = Vector3.Lerp(color, g.Colors[3], 0.7f);
         }
         return color;
     }

@@ -121,7 +121,7 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
             {
                 cell.GroundClass = cell.Class = Solid;
                 if (FrontRow(x, y, wall) is >= 0 and var row)
-                    cell.Front = new FrontLook(wall.Name, row, !IsWall(x - 1, y), !IsWall(x + 1, y), (int)(Chance(x, y, 5) * 3));
+                    cell.Front = new FrontLook(wall.Name, row, !IsWall(x - 1, y), !IsWall(x + 1, y), WallPaints.FillsCell(wall) ? 0 : (area.X + x) % 4);
             }
             cell.Ground = IsHard(ground) ? HardLook(x, y) : SoftLook(x, y);
             if (walls[x, y] == null && Inside(x, y - 1) && walls[x, y - 1] != null) cell.Ground = cell.Ground with { Shaded = true };
@@ -149,11 +149,16 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
             if ((edges & 6) == 0 && !same(x + 1, y + 1)) edges |= 32;
             if ((edges & 12) == 0 && !same(x - 1, y + 1)) edges |= 64;
             if ((edges & 9) == 0 && !same(x - 1, y - 1)) edges |= 128;
-            return new GroundLook(own, own, own, own, 0, 0, 0, 0, (int)(Chance(x, y, 1) * GroundAt(x, y).Shades), 0, edges);
+            return new GroundLook(own, own, own, own, 0, 0, 0, 0, (int)(Chance(x, y, 1) * (edges == 0 ? set.Variants.GetValueOrDefault(GroundAt(x, y).Name, GroundAt(x, y).Shades) : GroundAt(x, y).Shades)), 0, edges);
         }
 
-        GroundLook SoftLook(int x, int y) => new(Corner(x, y), Corner(x + 1, y), Corner(x, y + 1), Corner(x + 1, y + 1),
-            Color(x, y), Color(x + 1, y), Color(x, y + 1), Color(x + 1, y + 1));
+        GroundLook SoftLook(int x, int y)
+        {
+            var look = new GroundLook(Corner(x, y), Corner(x + 1, y), Corner(x, y + 1), Corner(x + 1, y + 1),
+                Color(x, y), Color(x + 1, y), Color(x, y + 1), Color(x + 1, y + 1));
+            return look.IsPure && set.Variants.TryGetValue(set.Grounds[look.A].Name, out var variants)
+                ? look with { Variant = (int)(Chance(x, y, 6) * variants) } : look;
+        }
 
         /// <summary>
         /// The ground at a corner: the highest one that holds enough of the four cells around it. Grounds that block

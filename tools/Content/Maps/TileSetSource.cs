@@ -27,7 +27,10 @@ public sealed class TileSetSource
     public Dictionary<string, (string Tree, string Gap)> Groves { get; } = [];
 
     /// <summary>Base tiles with fixed numbers: an animated ground's phases, or a ground that the game asks for by number.</summary>
-    public Dictionary<int, (string Ground, int Phase)> FixedBase { get; } = [];
+    public Dictionary<int, (string Ground, int Phase, int Variant)> FixedBase { get; } = [];
+
+    /// <summary>How many different animated tiles a ground has.</summary>
+    public Dictionary<string, int> Variants { get; } = [];
     public HashSet<int> AvoidBase { get; } = [];
     public HashSet<int> AvoidOverlay { get; } = [];
     public HashSet<int> Maps { get; } = [];
@@ -104,7 +107,15 @@ public sealed class TileSetSource
                 Keys[words[1][0]] = new Key([.. words[2..].Select(w => w.TrimEnd(','))], null, -1, 1, false, line);
                 return words[1].Length == 1;
             case "base":
-                FixedBase.Add(int.Parse(words[1], CultureInfo.InvariantCulture), (words[2], words.Length > 3 ? int.Parse(words[3], CultureInfo.InvariantCulture) : 0));
+                FixedBase.Add(int.Parse(words[1], CultureInfo.InvariantCulture), (words[2], 0, 0));
+                return true;
+            case "animate":
+                Variants[words[1]] = words.Length - 2;
+                for (var variant = 0; variant < words.Length - 2; variant++)
+                {
+                    var frames = words[variant + 2].Split(',');
+                    for (var phase = 0; phase < frames.Length; phase++) FixedBase.Add(int.Parse(frames[phase], CultureInfo.InvariantCulture), (words[1], phase, variant));
+                }
                 return true;
             case "avoid":
                 foreach (var word in words[2..]) (words[1] == "base" ? AvoidBase : AvoidOverlay).Add(int.Parse(word, CultureInfo.InvariantCulture));

@@ -30,7 +30,7 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
         PinThings();
         NumberUnder(all);
         NumberOver(all);
-        foreach (var (number, (name, phase)) in set.FixedBase) PinGround(number, name, phase);
+        foreach (var (number, (name, phase, variant)) in set.FixedBase) PinGround(number, name, phase, variant);
         foreach (var cell in all) BaseTile(cell);
     }
 
@@ -101,7 +101,7 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
         return -1;
     }
 
-    void PinGround(int number, string name, int phase)
+    void PinGround(int number, string name, int phase, int variant)
     {
         var g = set.GroundNumber(name);
         if (g < 0)
@@ -109,7 +109,7 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
             problems.Add(set.File, 0, $"base {number}: no ground {name}");
             return;
         }
-        var look = new GroundLook(g, g, g, g, 0, 0, 0, 0, 0, phase);
+        var look = new GroundLook(g, g, g, g, 0, 0, 0, 0, variant, phase);
         classes[number] = set.Grounds[g].Class;
         if (phase == 0) ground[$"{look with { Phase = 0 }}//{classes[number]}"] = number;
         orders.Add((number, () => painter.Paint(look)));
@@ -135,7 +135,7 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
     {
         var baked = cell.Under.Count > 0 && !under.ContainsKey(UnderKey(cell));
         var look = cell.Ground;
-        if (look.IsPure && set.Grounds[look.A].Shades < 2 && look.Edges == 0) look = look with { ColorA = 0, ColorB = 0, ColorC = 0, ColorD = 0, Variant = 0 };
+        if (look.IsPure && set.Grounds[look.A].Shades < 2 && look.Edges == 0) look = look with { ColorA = 0, ColorB = 0, ColorC = 0, ColorD = 0 };
         var isClass = cell.Under.Count > 0 && !baked ? cell.GroundClass : cell.Class;
         var front = cell.Front is { } f && WallPaints.FillsCell(set.Walls[f.Wall]) ? f with { LeftEnd = false, RightEnd = false } : cell.Front;
         if (front is { } full && WallPaints.FillsCell(set.Walls[full.Wall])) look = default;

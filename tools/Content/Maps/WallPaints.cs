@@ -33,8 +33,9 @@ public static class WallPaints
                     for (var i = 0; i < Samples; i++)
                     {
                         float px = x + (i + 0.5f) / Samples, py = y + (j + 0.5f) / Samples;
-                        var color = paints[wall.Paint](wall, noise, px, py, (look.Row + 1) * Size - py);
-                        if (!FillsCell(wall)) color *= Ends(look, noise, px, py, wall);
+                        var along = FillsCell(wall) ? px : px + look.Variant * Size;
+                        var color = paints[wall.Paint](wall, noise, along, py, (look.Row + 1) * Size - py);
+                        if (!FillsCell(wall)) color *= Ends(look, px, py);
                         sum += new Vector4(Vector3.Clamp(new(color.X, color.Y, color.Z), Vector3.Zero, Vector3.One), 1) * color.W;
                     }
                 sum = sum / (Samples * Samples) * 255 + new Vector4(0.5f);
@@ -44,13 +45,15 @@ public static class WallPaints
         return bitmap;
     }
 
-    static Vector4 Ends(FrontLook look, GroundNoise noise, float x, float y, Wall wall)
+    static Vector4 Ends(FrontLook look, float x, float y)
     {
-        var inset = 14 + 5 * (noise.Value(301, 4, 30, y) - 0.5f);
+        // The end leans inwards with height and is never quite straight.
+        var height = (look.Row + 1) * Size - y;
+        var inset = 6 + height * 0.05f + 7 * (Wave(5, 0, height, 20, 16) - 0.5f);
         var gone = (look.LeftEnd && x < inset) || (look.RightEnd && x > Size - inset);
         if (gone) return Vector4.Zero;
-        var rim = (look.LeftEnd && x < inset + 3.5f) || (look.RightEnd && x > Size - inset - 3.5f);
-        return rim ? new Vector4(0.5f, 0.5f, 0.55f, 1) : Vector4.One;
+        var rim = (look.LeftEnd && x < inset + 3) || (look.RightEnd && x > Size - inset - 3);
+        return rim ? new Vector4(0.42f, 0.38f, 0.46f, 1) : Vector4.One;
     }
 
     static Vector4 Solid(Vector3 color) => new(color, 1);
@@ -74,23 +77,47 @@ public static class WallPaints
         return Solid(Vector3.Lerp(color, c[1], Math.Clamp(1 - (top - 7) / 16, 0, 1) * 0.8f));
     }
 
-    /// <summary>Living rock: leaning blocks with lit shoulders and dark clefts, rubble at its foot. Colours: light, middle, dark, cleft.</summary>
+    /// <summary>Living rock: leaning boulders, lit from the upper left, with rubble at the foot. Colours: light, middle, dark, cleft.</summary>
     static Vector4 Cliff(Wall wall, GroundNoise noise, float x, float y, float height)
     {
         var c = wall.Colors;
-        var foot = 3 + 7 * noise.Value(321, 5, x, 30);
-        if (height < foot) return height < foot - 4 ? new Vector4(0.1f, 0.08f, 0.16f, 0.28f) : Solid(c[3]);
-        var lean = x + 6 * (noise.Value(322, 2, 20, y) - 0.5f) + height * 0.06f;
-        var column = noise.Value(323, 4, (lean % Size + Size) % Size, 30);
-        var strata = MathF.Sin((height + 16 * column) * MathF.Tau / 34);
-        var value = 0.45f * column + 0.25f * noise.Value(324, 6, x, y) + 0.3f * (0.5f + 0.5f * strata);
-        var color = value < 0.40f ? c[2] : value < 0.58f ? c[1] : c[0];
-        var cleft = MathF.Abs(0.7f * noise.Value(325, 4, x, y * 0.5f + 15) + 0.3f * noise.Value(326, 9, x, y) - 0.5f);
-        if (cleft < 0.014f) color = c[3];
-        else if (cleft < 0.034f) color = Vector3.Lerp(color, Vector3.One, 0.12f);
-        var top = wall.Height * Size - height;
-        if (top < 4 + 4 * noise.Value(327, 5, x, 10)) color = Vector3.Lerp(c[0], Vector3.One, 0.25f);
-        return Solid(Vector3.Lerp(color, c[3], Math.Clamp(1 - height / 34, 0, 1) * 0.35f));
+        float total = wall.Height * Size, top = total - height;
+        var foot = 4 + 8 * Wave(1, x, 0, 20, 20);
+        if (height < foot - 3) return new Vector4(0.1f, 0.08f, 0.16f, 0.30f);
+        if (height < foot) return Solid(c[3]);
+        const float wide = 40, high = 36;
+        float px = x + 7 * (Wave(2, x, height, 15, 15) - 0.5f), py = height + 7 * (Wave(3, x, height, 15, 15) - 0.5f);
+        float near = 99, next = 99, fx = 0, fy = 0, tone = 0;
+        int i0 = (int)MathF.Floor(px / wide), j0 = (int)MathF.Floor(py / high);
+        for (var j = j0 - 1; j <= j0 + 1; j++)
+            for (var i = i0 - 1; i <= i0 + 1; i++)
+            {
+                var hash = GroundNoise.Mix((uint)((i + 60) % (int)(Around / wide)), (uint)(j + 20));
+                float cx = (i + 0.5f + (j & 1) * 0.5f - 0.25f + (GroundNoise.Unit(hash) - 0.5f) * 0.6f) * wide, cy = (j + 0.5f + (GroundNoise.Unit(GroundNoise.Mix(hash, 3)) - 0.5f) * 0.5f) * high;
+                float dx = (px - cx) / wide, dy = (py - cy) / high, d = MathF.Sqrt(dx * dx + dy * dy);
+                if (d < near) (next, near, fx, fy, tone) = (near, d, dx, dy, GroundNoise.Unit(GroundNoise.Mix(hash, 7)));
+                else if (d < next) next = d;
+            }
+        var gap = next - near;
+        if (gap < 0.055f) return Solid(c[3]);
+        var light = fy * 0.9f - fx * 0.75f + (tone - 0.5f) * 0.35f + 0.10f * (Wave(4, x, height, 8, 8) - 0.5f);
+        var color = light > 0.16f ? c[0] : light > -0.16f ? c[1] : c[2];
+        if (gap < 0.12f && light > 0.05f) color = Vector3.Lerp(color, Vector3.One, 0.16f);
+        color = Vector3.Lerp(color, c[3], Math.Clamp(1 - height / 46, 0, 1) * 0.4f);
+        return Solid(top < 5 ? Vector3.Lerp(c[3], color, Math.Clamp(top / 5, 0, 1)) : color);
+    }
+
+    /// <summary>Width after which natural fronts repeat: four cells, one for each variant.</summary>
+    const float Around = 240;
+
+    /// <summary>Smooth noise, 0 to 1, that closes after <see cref="Around"/>.</summary>
+    static float Wave(int layer, float x, float y, float wide, float high)
+    {
+        float u = x / wide, v = y / high + 50;
+        int i = (int)MathF.Floor(u), j = (int)MathF.Floor(v), round = (int)(Around / wide);
+        float s = GroundNoise.Ease(u - i), t = GroundNoise.Ease(v - j);
+        float node(int a, int b) => GroundNoise.Unit(GroundNoise.Mix(GroundNoise.Mix((uint)(((i + a) % round + round) % round), (uint)(j + b)), (uint)layer));
+        return (node(0, 0) * (1 - s) + node(1, 0) * s) * (1 - t) + (node(0, 1) * (1 - s) + node(1, 1) * s) * t;
     }
 
     /// <summary>Cut stones in courses. Colours: stone, its darker brother, joint, capstone.</summary>
