@@ -7,8 +7,9 @@ namespace Velmoria.Content.Maps;
 /// <param name="Paint">name of the paint</param>
 /// <param name="Rank">higher grounds lie over lower ones where they meet</param>
 /// <param name="Class">terrain class of its cells</param>
+/// <param name="From">first and last number of its tiles: some rules ask for ranges</param>
 /// <param name="Colors">from light to dark; the last one is the rim where it meets lower ground</param>
-public sealed record Ground(string Name, string Paint, int Rank, int Class, Vector3[] Colors, float Wobble, float Reach, int Shades);
+public sealed record Ground(string Name, string Paint, int Rank, int Class, Vector3[] Colors, float Wobble, float Reach, int Shades, int From = 1, int To = 589);
 
 /// <summary>The surfaces of the world: each gives the colour of a point of a tile.</summary>
 public static class GroundPaints

@@ -44,7 +44,7 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
         readonly string?[,] groves = new string?[area.Width, area.Height];
         readonly List<(string Thing, int X, int Y)> things = [];
 
-        static readonly Key plain = new([], null, -1, 1, false, 0);
+        static readonly Key plain = new([], null, -1, 1, -1, 0);
 
         MapCell At(int x, int y) => owner.Cells[area.X + x, area.Y + y];
         bool Inside(int x, int y) => x >= 0 && y >= 0 && x < area.Width && y < area.Height;
@@ -89,24 +89,38 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
             if (key.Spot != null && key.Parts.Length == 0 && x > 0 && grounds[x - 1, y] is >= 0 and var beside
                 && walls[x - 1, y] == null && set.Grounds[beside].Class == 0) grounds[x, y] = beside;
             cell.Level = key.Level;
-            cell.Encounters = area.Encounters < 0 || key.Safe ? 255 : area.Encounters;
+            cell.Encounters = key.Encounters >= 0 ? key.Encounters : owner.MonstersAt(area.X + x, area.Y + y) ?? (area.Encounters < 0 ? 255 : area.Encounters);
         }
 
-        /// <summary>Sets trees two cells wide like bricks; where none has room, the grove's smaller plant fills the gap.</summary>
+        /// <summary>
+        /// Fills groves: plants two cells wide stand like bricks, and where none has room the grove's smaller plant fills the
+        /// gap; plants one cell wide stand in every cell. Beyond the edges the grove goes on, so that nothing ends in a line.
+        /// </summary>
         void PlantGroves()
         {
-            bool free(int x, int y, string grove) => Inside(x, y) && groves[x, y] == grove;
-            for (var y = 0; y < area.Height; y++)
-                for (var x = 0; x < area.Width; x++)
+            string? grove(int x, int y) => area.RoundX == 0 && !Inside(x, y) ? null : groves[WrapX(x), WrapY(y)];
+            var margin = area.RoundX > 0 ? 3 : 0;
+            for (var y = 0; y < area.Height + margin; y++)
+                for (var x = -margin; x < area.Width + margin; x++)
                 {
-                    if (groves[x, y] is not { } grove) continue;
-                    At(x, y).Class = Solid;
-                    var even = (x + y) % 2 == 0;
-                    if (even && (free(x + 1, y, grove) || x == area.Width - 1)) things.Add((set.Groves[grove].Tree, x, y));
-                    else if (!even && x == 0) things.Add((set.Groves[grove].Tree, -1, y));
-                    else if (even || !free(x - 1, y, grove)) things.Add((set.Groves[grove].Gap, x, y));
+                    if (grove(x, y) is not { } name) continue;
+                    var (tree, gap, open) = set.Groves[name];
+                    if (!open && Inside(x, y)) At(x, y).Class = Solid;
+                    if (owner.ThingCells.TryGetValue(tree, out var cells) && cells[0].Length == 1)
+                    {
+                        things.Add((tree, x, y));
+                        continue;
+                    }
+                    var even = (WrapX(x) + WrapY(y)) % 2 == 0;
+                    var atEdge = area.RoundX == 0 && x == area.Width - 1;
+                    if (even && (grove(x + 1, y) == name || atEdge)) things.Add((tree, x, y));
+                    else if (!even && x == 0 && area.RoundX == 0) things.Add((tree, -1, y));
+                    else if (even || grove(x - 1, y) != name) things.Add((gap, x, y));
                 }
         }
+
+        int WrapX(int x) => area.RoundX == 0 ? Math.Clamp(x, 0, area.Width - 1) : (x % area.RoundX + area.RoundX) % area.RoundX;
+        int WrapY(int y) => area.RoundY == 0 ? Math.Clamp(y, 0, area.Height - 1) : (y % area.RoundY + area.RoundY) % area.RoundY;
 
         Ground GroundAt(int x, int y) => set.Grounds[grounds[x, y]];
         static bool IsHard(Ground ground) => ground.Reach >= 1;
@@ -166,13 +180,14 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
         /// </summary>
         int Corner(int x, int y)
         {
+            if (area.RoundX > 0) (x, y) = (WrapX(x), WrapY(y));
             if (corners[x, y] is > 0 and var known) return known - 2;
             Span<int> around = stackalloc int[4];
             var count = 0;
             for (var j = y - 1; j <= y; j++)
                 for (var i = x - 1; i <= x; i++)
                 {
-                    var here = grounds[Math.Clamp(i, 0, area.Width - 1), Math.Clamp(j, 0, area.Height - 1)];
+                    var here = grounds[WrapX(i), WrapY(j)];
                     if (here >= 0 && !IsHard(set.Grounds[here])) around[count++] = here;
                 }
             var best = -1;
@@ -197,12 +212,12 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
             var meets = false;
             for (var j = y - 1; j <= y + 1 && !meets; j++)
                 for (var i = x - 1; i <= x + 1 && !meets; i++)
-                    meets = i >= 0 && j >= 0 && i <= area.Width && j <= area.Height && Corner(i, j) is >= 0 and var near && near != own;
+                    meets = (area.RoundX > 0 || (i >= 0 && j >= 0 && i <= area.Width && j <= area.Height)) && Corner(i, j) is >= 0 and var near && near != own;
             // A pattern of four cells is enough beside a border, and needs far fewer tiles than chance would.
-            return meets || set.Grounds[own].Shades == 2 ? (area.X + x + area.Y + y) / 2 % 2 * 2 : (int)(Chance(x, y, 2) * 3);
+            return meets || set.Grounds[own].Shades == 2 ? (area.X + (area.RoundX > 0 ? x % area.RoundX : x) + area.Y + (area.RoundY > 0 ? y % area.RoundY : y)) / 2 % 2 * 2 : (int)(Chance(x, y, 2) * 3);
         }
 
-        float Chance(int x, int y, int salt) => GroundNoise.Unit(GroundNoise.Mix(GroundNoise.Mix((uint)(area.X + x), (uint)(area.Y + y)), (uint)salt));
+        float Chance(int x, int y, int salt) => GroundNoise.Unit(GroundNoise.Mix(GroundNoise.Mix((uint)(area.X + (area.RoundX > 0 ? x % area.RoundX : x)), (uint)(area.Y + (area.RoundY > 0 ? y % area.RoundY : y))), (uint)salt));
 
         void Stand(string thing, int x, int y)
         {
@@ -221,6 +236,16 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
                     else if (kind is 'a' && cell.Class != Solid) cell.Class = 0;
                 }
         }
+    }
+
+    int? MonstersAt(int x, int y)
+    {
+        for (var i = map.Zones.Count - 1; i >= 0; i--)
+        {
+            var zone = map.Zones[i];
+            if (x >= zone.Left && x <= zone.Right && y >= zone.Top && y <= zone.Bottom) return zone.Area;
+        }
+        return null;
     }
 
     TileSetSource Set => set;

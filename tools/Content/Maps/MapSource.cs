@@ -8,10 +8,11 @@ public sealed record Spot(string Name, int X, int Y, int Width, int Height, int 
 /// <summary>What one character of a plan stands for.</summary>
 /// <param name="Parts">ground and things, in the order written</param>
 /// <param name="Spot">name of a place, or null</param>
-public sealed record Key(string[] Parts, string? Spot, int Facing, int Level, bool Safe, int Line);
+/// <param name="Encounters">area of monsters, -1 that of the map's area, 255 none</param>
+public sealed record Key(string[] Parts, string? Spot, int Facing, int Level, int Encounters, int Line);
 
 /// <summary>One scroll area: a plan drawn with characters, and its corner on the whole map.</summary>
-public sealed record Area(string Name, string Ground, int X, int Y, string[] Plan, int Line, int Encounters, bool Dark)
+public sealed record Area(string Name, string Ground, int X, int Y, string[] Plan, int Line, int Encounters, bool Dark, int RoundX = 0, int RoundY = 0)
 {
     public int Width => Plan.Length == 0 ? 0 : Plan.Max(row => row.Length);
     public int Height => Plan.Length;
@@ -33,6 +34,10 @@ public sealed class MapSource
     public Dictionary<char, Key> Keys { get; } = [];
     public List<Area> Areas { get; } = [];
     public List<Warp> Warps { get; } = [];
+    readonly List<WorldPlan.Stroke> strokes = [];
+
+    /// <summary>Rectangles with monsters of their own; later ones win.</summary>
+    public List<(int Area, int Left, int Top, int Right, int Bottom)> Zones { get; } = [];
     public Dictionary<string, Spot> Spots { get; } = [];
     public int Width => Areas.Max(a => a.X + a.Width);
     public int Height => Areas.Max(a => a.Y + a.Height);
@@ -75,11 +80,22 @@ public sealed class MapSource
                 case "warp" when words.Length is 3 or 4:
                     Warps.Add(new Warp(words[1], words[2], words.Length == 3, i + 1));
                     break;
+                case "draw" when words.Length > 3 && words[1].Length == 1 && int.TryParse(words[2], out var wide):
+                    strokes.Add(new WorldPlan.Stroke(words[1][0], wide, [.. words[3..].Select(w => Point(w, i + 1, problems))]));
+                    break;
+                case "zone" when words.Length == 4 && int.TryParse(words[1], out var monsters):
+                    var (from, to) = (Point(words[2], i + 1, problems), Point(words[3], i + 1, problems));
+                    Zones.Add((monsters, from.X, from.Y, to.X, to.Y));
+                    break;
+                case "put" when words.Length > 2 && words[1].Length == 1:
+                    strokes.AddRange(words[2..].Select(w => new WorldPlan.Stroke(words[1][0], 0, [Point(w, i + 1, problems)])));
+                    break;
                 default:
                     problems.Add(File, i + 1, $"not understood: {line}");
                     break;
             }
         }
+        if (strokes.Count > 0 && Areas.Count > 0) Areas[0] = WorldPlan.Draw(Areas[0], strokes);
         if (Number < 0) problems.Add(File, 1, "starts without \"map NUMBER TITLE\"");
         if (Areas.Count == 0) problems.Add(File, 1, "has no area");
     }
@@ -91,12 +107,21 @@ public sealed class MapSource
         return at > 5 ? line[..at] : line;
     }
 
-    Key ParseKey(string text, int line, Problems problems)
+    (int X, int Y) Point(string word, int line, Problems problems)
+    {
+        if (word.Split(',') is [var left, var top] && int.TryParse(left, out var x) && int.TryParse(top, out var y)) return (x, y);
+        problems.Add(File, line, $"{word} is no cell");
+        return (0, 0);
+    }
+
+    Key ParseKey(string text, int line, Problems problems) => ReadKey(text, line, mistake => problems.Add(File, line, mistake));
+
+    public static Key ReadKey(string text, int line, Action<string> report)
     {
         var parts = new List<string>();
         string? spot = null;
         int facing = -1, level = 1;
-        var safe = false;
+        var encounters = -1;
         foreach (var part in text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             var words = part.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -104,28 +129,31 @@ public sealed class MapSource
             {
                 spot = words[1];
                 if (words.Length == 3) facing = Array.IndexOf(facings, words[2]);
-                if (words.Length == 3 && facing < 0) problems.Add(File, line, $"{words[2]} is no direction");
+                if (words.Length == 3 && facing < 0) report($"{words[2]} is no direction");
             }
             else if (words[0] == "chest") spot = "chest.";
             else if (words[0] == "level" && words.Length == 2 && int.TryParse(words[1], out level)) continue;
-            else if (words[0] == "safe") safe = true;
+            else if (words[0] == "safe") encounters = 255;
+            else if (words[0] == "encounters" && words.Length == 2 && int.TryParse(words[1], out encounters)) continue;
             else if (words.Length == 1) parts.Add(words[0]);
-            else problems.Add(File, line, $"not understood: {part}");
+            else report($"not understood: {part}");
         }
-        return new Key([.. parts], spot, facing, level, safe, line);
+        return new Key([.. parts], spot, facing, level, encounters, line);
     }
 
     static readonly string[] facings = ["right", "up", "left", "down"];
 
     int ParseArea(string[] words, string[] lines, int at, Problems problems)
     {
-        int x = -1, y = -1, encounters = -1;
+        int x = -1, y = -1, encounters = -1, scale = 1;
         var dark = false;
         for (var w = 3; w < words.Length; w++)
         {
             var value = words[w].Split('=');
             if (value[0] == "at" && value.Length == 2 && value[1].Split(',') is [var left, var top] && int.TryParse(left, out x) && int.TryParse(top, out y)) continue;
             if (value[0] == "encounters" && value.Length == 2 && int.TryParse(value[1], out encounters)) continue;
+            if (value[0] == "scale" && value.Length == 2 && int.TryParse(value[1], out scale)) continue;
+            if (value[0] == "round") continue;
             if (value[0] == "dark") dark = true;
             else problems.Add(File, at + 1, $"not understood: {words[w]}");
         }
@@ -134,7 +162,11 @@ public sealed class MapSource
         for (at = first; at < lines.Length && lines[at].TrimEnd() != "end"; at++) plan.Add(lines[at].TrimEnd());
         if (at == lines.Length) problems.Add(File, first, "area without \"end\"");
         if (plan.Count == 0) problems.Add(File, first, "area without a plan");
-        else Areas.Add(new Area(words[1], words[2], x, y, [.. plan], first + 1, encounters, dark));
+        else
+        {
+            var area = new Area(words[1], words[2], x, y, [.. plan], first + 1, encounters, dark);
+            Areas.Add(scale == 1 ? area : WorldPlan.Enlarge(area, scale, words.Contains("round")));
+        }
         return at;
     }
 

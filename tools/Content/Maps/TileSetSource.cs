@@ -23,8 +23,8 @@ public sealed class TileSetSource
     public Dictionary<string, ThingSource> Things { get; } = [];
     public Dictionary<char, Key> Keys { get; } = [];
 
-    /// <summary>Dense woods: the tree that fills them, and what stands where no tree has room.</summary>
-    public Dictionary<string, (string Tree, string Gap)> Groves { get; } = [];
+    /// <summary>Dense woods: the tree that fills them, what stands where no tree has room, and whether one can walk through.</summary>
+    public Dictionary<string, (string Tree, string Gap, bool Open)> Groves { get; } = [];
 
     /// <summary>Base tiles with fixed numbers: an animated ground's phases, or a ground that the game asks for by number.</summary>
     public Dictionary<int, (string Ground, int Phase, int Variant)> FixedBase { get; } = [];
@@ -80,7 +80,7 @@ public sealed class TileSetSource
         switch (words[0])
         {
             case "grove":
-                Groves[words[1]] = (words[2], words[3]);
+                Groves[words[1]] = (words[2], words[3], words.Contains("open"));
                 return true;
             case "maps":
                 foreach (var word in words[1..]) Maps.Add(int.Parse(word, CultureInfo.InvariantCulture));
@@ -104,7 +104,7 @@ public sealed class TileSetSource
                 Things[words[1]] = new ThingSource(words[1], words[2], [.. words[3..].Where(w => !w.StartsWith("pin=", StringComparison.Ordinal))], pins, line);
                 return ThingPainter.Knows(words[2]);
             case "key":
-                Keys[words[1][0]] = new Key([.. words[2..].Select(w => w.TrimEnd(','))], null, -1, 1, false, line);
+                Keys[words[1][0]] = MapSource.ReadKey(string.Join(' ', words[2..]), line, _ => throw new FormatException("key not understood"));
                 return words[1].Length == 1;
             case "base":
                 FixedBase.Add(int.Parse(words[1], CultureInfo.InvariantCulture), (words[2], 0, 0));
@@ -129,7 +129,7 @@ public sealed class TileSetSource
     {
         var traits = new Traits(words);
         return new Ground(words[1], words[2], traits.Number("rank", 0), traits.Number("class", 0), Colors(words),
-            traits.Size("wobble", 10), traits.Size("reach", 0.7f), traits.Number("shades", 3));
+            traits.Size("wobble", 10), traits.Size("reach", 0.7f), traits.Number("shades", 3), traits.Number("from", 1), traits.Number("to", 589));
     }
 
     static Vector3[] Colors(string[] words) => [.. words.Where(w => w.StartsWith('#')).Select(w =>

@@ -142,7 +142,10 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
         if (baked && HidesGround(cell)) (look, front) = (default, null);
         var key = $"{look}/{front}{(baked ? Stack(cell.Under) : "")}/{isClass}";
         if (ground.TryGetValue(key, out var number)) return number;
-        number = FreeBase(isClass);
+        // Some rules ask for the number of a ground's own tiles; where grounds meet, any number will do.
+        var own = set.Grounds[cell.Ground.A];
+        number = cell.Ground.IsPure ? FreeBase(isClass, own.From, own.To) : -1;
+        if (number < 0) number = FreeBase(isClass, set.IsWorld ? 60 : 1, FirstDummy - 1);
         if (number < 0)
         {
             problems.Add(set.File, 0, "more than 590 base tiles");
@@ -168,9 +171,9 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
         return below;
     }
 
-    int FreeBase(int isClass)
+    int FreeBase(int isClass, int from, int to)
     {
-        for (var n = 1; n < FirstDummy; n++)
+        for (var n = from; n <= to && n < FirstDummy; n++)
             if (!numbered.Contains(n) && !set.AvoidBase.Contains(n) && !set.FixedBase.ContainsKey(n) && (classes[n] < 0 || classes[n] == isClass))
             {
                 numbered.Add(n);

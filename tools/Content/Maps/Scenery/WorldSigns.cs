@@ -1,0 +1,164 @@
+using System.Numerics;
+using Velmoria.Content.Figures;
+
+namespace Velmoria.Content.Maps;
+
+/// <summary>Places and heights as they look from the world map: small, clear, and a little too large for their land.</summary>
+static class WorldSigns
+{
+    static void Hut(Figure f, float x, float z, float size, string roof, string walls = "#F3E4C6")
+    {
+        f.Body();
+        f.Box(new(x, 0.2f * size, z), new(0.3f * size, 0.2f * size, 0.24f * size), 0.015f, walls);
+        f.Body();
+        f.At(new(x, 0, z), 0, 0);
+        f.Wedge(new(0, 0.36f * size, 0), 0.42f * size, 0.42f * size, 0.34f * size, 0.02f, roof);
+        f.Back();
+        f.Body();
+        f.Box(new(x, 0.13f * size, z + 0.245f * size), new(0.075f * size, 0.13f * size, 0.01f), 0.005f, "#7A4E30");
+        f.Box(new(x, 0.48f * size, z + 0.345f * size), new(0.055f * size, 0.055f * size, 0.008f), 0.005f, "#FFE58A", Finish.Glow);
+    }
+
+    public static Thing Village(Traits t)
+    {
+        var f = new Figure();
+        string roof = t.Text("roof", "#DE5F45"), roof2 = t.Text("roof2", "#4F86C6"), walls = t.Text("walls", "#F3E4C6");
+        Hut(f, -0.62f, -0.42f, 1.1f, roof2, walls);
+        Hut(f, 0.68f, -0.35f, 1.15f, roof, walls);
+        Hut(f, 0.02f, -0.78f, 1.25f, roof, walls);
+        Hut(f, -0.98f, 0.12f, 0.95f, roof, walls);
+        Hut(f, 1.02f, 0.16f, 0.95f, roof2, walls);
+        return new Thing(f, ["ooo", "#a#"], 22, 1.35f, 34, 0.34f) { Facade = true };
+    }
+
+    /// <summary>A walled city with a keep.</summary>
+    public static Thing City(Traits t)
+    {
+        var f = new Figure();
+        string roof = t.Text("roof", "#4F86C6"), stone = t.Text("stone", "#E4DCCC");
+        Hut(f, -0.55f, -0.62f, 1.0f, t.Text("roof2", "#DE5F45"), stone);
+        Hut(f, 0.55f, -0.62f, 1.0f, t.Text("roof2", "#DE5F45"), stone);
+        f.Body();
+        f.Box(new(0, 0.62f, -0.7f), new(0.3f, 0.62f, 0.25f), 0.02f, stone);
+        foreach (var x in (float[])[-0.36f, 0.36f])
+        {
+            f.Body();
+            f.Drum(new(x, 0, -0.66f), new(x, 1.35f, -0.66f), 0.15f, 0.14f, 0.01f, stone);
+            f.Body();
+            f.Drum(new(x, 1.33f, -0.66f), new(x, 1.85f, -0.66f), 0.22f, 0.01f, 0.01f, roof);
+        }
+        f.Body();
+        f.Wedge(new(0, 1.22f, -0.7f), 0.32f, 0.34f, 0.3f, 0.02f, roof);
+        f.Body();
+        f.Box(new(0, 0.24f, 0.1f), new(1.28f, 0.24f, 0.09f), 0.015f, stone);
+        for (var i = 0; i < 9; i++) f.Box(new(-1.2f + i * 0.3f, 0.52f, 0.1f), new(0.08f, 0.07f, 0.09f), 0.01f, stone);
+        f.Body();
+        f.Box(new(0, 0.17f, 0.2f), new(0.16f, 0.19f, 0.012f), 0.01f, "#5E3B26");
+        foreach (var x in (float[])[-1.25f, 1.25f])
+        {
+            f.Body();
+            f.Drum(new(x, 0, 0.1f), new(x, 0.72f, 0.1f), 0.17f, 0.16f, 0.01f, stone);
+            f.Body();
+            f.Drum(new(x, 0.7f, 0.1f), new(x, 1.08f, 0.1f), 0.23f, 0.01f, 0.01f, roof);
+        }
+        return new Thing(f, ["ooo", "ooo", "#a#"], 16, 1.4f, 32, 0.3f) { Facade = true };
+    }
+
+    public static Thing Shrine(Traits t)
+    {
+        var f = new Figure();
+        string stone = t.Text("stone", "#EFE8D8"), gem = t.Text("gem", "#7FD6F2");
+        for (var i = 0; i < 3; i++) f.Box(new(0, 0.05f + i * 0.09f, -0.1f - i * 0.07f), new(0.95f - i * 0.1f, 0.05f, 0.5f - i * 0.07f), 0.01f, i % 2 == 0 ? stone : "#CFC4B0");
+        for (var i = 0; i < 4; i++)
+        {
+            f.Body();
+            f.Drum(new(-0.54f + i * 0.36f, 0.28f, 0.06f), new(-0.54f + i * 0.36f, 0.86f, 0.06f), 0.075f, 0.065f, 0.01f, stone);
+        }
+        f.Body();
+        f.Box(new(0, 0.56f, -0.3f), new(0.5f, 0.3f, 0.16f), 0.01f, "#8E86A8");
+        f.Body();
+        f.Box(new(0, 0.91f, -0.1f), new(0.7f, 0.06f, 0.3f), 0.01f, stone);
+        f.Body();
+        f.Wedge(new(0, 0.96f, -0.1f), 0.74f, 0.36f, 0.32f, 0.01f, t.Text("roof", "#5E8FD0"));
+        f.Body();
+        f.Ball(new(0, 1.1f, 0.23f), new Vector3(0.08f, 0.08f, 0.03f), gem, Finish.Glow);
+        return new Thing(f, ["oo", "a#"], 16, 0.95f, 32, 0.26f) { ShiftX = 0.5f, Facade = true };
+    }
+
+    public static Thing Cave(Traits t)
+    {
+        var f = new Figure { Join = 0.1f };
+        var stone = t.Text("stone", "#A3958C");
+        f.Ball(new(0, 0.25f, -0.15f), new Vector3(0.95f, 0.75f, 0.5f), stone).Rough(0.05f, 5);
+        f.Ball(new(-0.62f, 0.1f, 0.05f), new Vector3(0.36f, 0.36f, 0.3f), stone).Rough(0.04f, 6);
+        f.Ball(new(0.62f, 0.12f, 0.05f), new Vector3(0.36f, 0.4f, 0.3f), stone).Rough(0.04f, 6);
+        f.Join = 0.02f;
+        f.Ball(new(0, 0.12f, 0.32f), new Vector3(0.3f, 0.44f, 0.32f), "#1E1626").Cut();
+        if (t.Text("top", "") is { Length: > 0 } top) f.Ball(new(0, 1.0f, -0.15f), new Vector3(1.1f, 0.42f, 0.7f), top).Stain();
+        return new Thing(f, ["oo", "a#"], 32, 0.98f, 30, 0.26f) { ShiftX = 0.5f };
+    }
+
+    /// <summary>One summit; ranges are set from many of them.</summary>
+    public static Thing Peak(Traits t)
+    {
+        var f = new Figure { Join = 0.1f };
+        string stone = t.Text("stone", "#A08C7E"), top = t.Text("top", "#F7FAFF"), foot = t.Text("foot", "#7FB35A");
+        f.Drum(new(0, -0.1f, 0), new(0.03f, 1.45f, 0), 0.96f, 0.06f, 0.05f, stone).Rough(0.075f, 4.2f);
+        f.Drum(new(-0.42f, -0.1f, 0.22f), new(-0.38f, 0.72f, 0.16f), 0.5f, 0.05f, 0.05f, stone).Rough(0.05f, 5);
+        f.Drum(new(0.46f, -0.1f, 0.2f), new(0.42f, 0.6f, 0.16f), 0.46f, 0.05f, 0.05f, stone).Rough(0.05f, 5);
+        if (top != "none") f.Ball(new(0.03f, 1.5f, 0), new Vector3(0.5f, 0.48f, 0.5f), top).Stain();
+        f.Ball(new(0, -0.1f, 0.1f), new Vector3(1.3f, 0.24f, 1.0f), foot).Stain();
+        return new Thing(f, ["oo", "oo", "A#"], 25, 0.95f, 28, 0.2f) { ShiftX = 0.5f };
+    }
+
+    /// <summary>A small tree of the woods that one walks through.</summary>
+    public static Thing Sapling(Traits t)
+    {
+        var f = new Figure { Join = 0.05f };
+        string leaf = t.Text("leaf", "#4FA34A"), leaf2 = t.Text("leaf2", "#66B557");
+        if (t.Text("kind", "round") == "pine")
+            for (var i = 0; i < 3; i++)
+            {
+                f.Body();
+                f.Drum(new(0, 0.16f + i * 0.24f, 0), new(0, 0.56f + i * 0.25f, 0), 0.33f - i * 0.075f, 0.02f, 0.03f, i == 2 ? leaf2 : leaf, Finish.Leaf).Rough(0.02f, 12);
+            }
+        else
+        {
+            f.Stick(new(0, 0, 0), new(0, 0.3f, 0), 0.07f, 0.06f, "#7A5238");
+            f.Body(0.1f);
+            f.Ball(new(0, 0.5f, 0), new Vector3(0.34f, 0.32f, 0.3f), leaf, Finish.Leaf).Rough(0.025f, 10);
+            f.Ball(new(-0.08f, 0.66f, 0), new Vector3(0.22f, 0.2f, 0.2f), leaf2, Finish.Leaf).Rough(0.02f, 10);
+        }
+        return new Thing(f, ["o", "a"], 14, 0.32f, 30, 0.16f);
+    }
+
+    /// <summary>The tree that holds the worlds.</summary>
+    public static Thing WorldTree(Traits t)
+    {
+        var f = new Figure { Join = 0.25f };
+        const string bark = "#8A6244";
+        f.Drum(new(0, 0, 0), new(0, 1.9f, 0), 0.52f, 0.34f, 0.1f, bark).Rough(0.05f, 6);
+        foreach (var (x, z) in ((float, float)[])[(-1.0f, 0.1f), (1.0f, 0.12f), (-0.55f, 0.42f), (0.6f, 0.42f)]) f.Stick(new(x * 0.3f, 0.35f, z * 0.4f), new(x, 0, z), 0.22f, 0.05f, bark);
+        f.Stick(new(0, 1.6f, 0), new(-0.9f, 2.3f, 0), 0.2f, 0.1f, bark);
+        f.Stick(new(0, 1.6f, 0), new(0.9f, 2.3f, 0), 0.2f, 0.1f, bark);
+        f.Body(0.3f);
+        foreach (var (x, y, z, r) in ((float, float, float, float)[])[(0, 2.9f, 0, 0.95f), (-1.05f, 2.5f, 0.1f, 0.72f), (1.05f, 2.5f, 0.1f, 0.72f), (-0.55f, 3.2f, 0, 0.72f), (0.6f, 3.25f, 0, 0.7f), (0, 2.45f, 0.55f, 0.66f), (-1.6f, 2.25f, 0, 0.45f), (1.6f, 2.25f, 0, 0.45f)])
+            f.Ball(new(x, y, z), new Vector3(r, r * 0.85f, r), y > 3 ? "#8FD468" : "#62B755", Finish.Leaf).Rough(0.06f, 6);
+        f.Body();
+        for (var i = 0; i < 14; i++) f.Ball(new(-1.6f + i * 0.25f, 2.3f + GroundNoise.Unit(GroundNoise.Mix((uint)i, 5)) * 1.2f, 0.9f), 0.05f, "#FFF3B0", Finish.Glow);
+        f.Body();
+        f.Ball(new(0, 0.28f, 0.44f), new Vector3(0.17f, 0.3f, 0.06f), "#FFE9A0", Finish.Glow);
+        return new Thing(f, ["ooooo", "ooooo", "ooooo", "_###_", "_#a#_"], 18, 1.5f, 22, 0.3f);
+    }
+
+    public static Thing Guild(Traits t)
+    {
+        var f = new Figure();
+        Hut(f, 0.12f, -0.2f, 1.8f, "#4F86C6");
+        f.Body();
+        f.Stick(new(-0.62f, 0, 0.05f), new(-0.62f, 1.3f, 0.05f), 0.03f, 0.025f, "#7A4E30");
+        f.Body();
+        f.Box(new(-0.42f, 1.12f, 0.05f), new(0.19f, 0.13f, 0.012f), 0.01f, "#E3657F");
+        return new Thing(f, ["oo", "a#"], 16, 0.8f, 32, 0.24f) { ShiftX = 0.42f, Facade = true };
+    }
+}

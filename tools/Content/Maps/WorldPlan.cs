@@ -1,0 +1,71 @@
+namespace Velmoria.Content.Maps;
+
+/// <summary>
+/// Turns the small plan of a world into all its cells: coasts and woods get their natural edges, and a world that goes
+/// round repeats itself in a border as wide as the view, so that nobody sees where the player is taken back.
+/// </summary>
+public static class WorldPlan
+{
+    /// <summary>Cells that a round world repeats at its right and lower edge.</summary>
+    public const int Border = 20;
+
+    /// <summary>A line of one key along cells, or a single cell when its width is 0.</summary>
+    public sealed record Stroke(char Key, int Width, (int X, int Y)[] Points);
+
+    public static Area Enlarge(Area small, int scale, bool round)
+    {
+        int width = small.Width * scale, height = small.Height * scale;
+        var rows = new string[height + (round ? Border : 0)];
+        for (var y = 0; y < rows.Length; y++)
+        {
+            var row = new char[width + (round ? Border : 0)];
+            for (var x = 0; x < row.Length; x++)
+            {
+                int wx = x % width, wy = y % height;
+                var u = wx + scale * 0.95f * (Wave(1, wx, wy, width, height, scale) - 0.5f) + scale * 0.6f * (Wave(2, wx, wy, width, height, 2) - 0.5f);
+                var v = wy + scale * 0.95f * (Wave(3, wx, wy, width, height, scale) - 0.5f) + scale * 0.6f * (Wave(4, wx, wy, width, height, 2) - 0.5f);
+                int i = (int)MathF.Floor(u / scale), j = (int)MathF.Floor(v / scale);
+                row[x] = round ? small.At((i + small.Width) % small.Width, (j + small.Height) % small.Height)
+                    : small.At(Math.Clamp(i, 0, small.Width - 1), Math.Clamp(j, 0, small.Height - 1));
+            }
+            rows[y] = new string(row);
+        }
+        return small with { Plan = rows, RoundX = round ? width : 0, RoundY = round ? height : 0 };
+    }
+
+    static float Wave(int layer, int x, int y, int width, int height, int cell)
+    {
+        float u = x / (float)cell, v = y / (float)cell;
+        int i = (int)u, j = (int)v, across = (width + cell - 1) / cell, down = (height + cell - 1) / cell;
+        float s = GroundNoise.Ease(u - i), t = GroundNoise.Ease(v - j);
+        float node(int a, int b) => GroundNoise.Unit(GroundNoise.Mix(GroundNoise.Mix((uint)((i + a) % across), (uint)((j + b) % down)), (uint)(layer + 70)));
+        return (node(0, 0) * (1 - s) + node(1, 0) * s) * (1 - t) + (node(0, 1) * (1 - s) + node(1, 1) * s) * t;
+    }
+
+    public static Area Draw(Area area, IEnumerable<Stroke> strokes)
+    {
+        var rows = area.Plan.Select(row => row.PadRight(area.Width).ToCharArray()).ToArray();
+        void set(int x, int y, char key)
+        {
+            // A round world has each of its border cells twice or more.
+            int stepX = area.RoundX > 0 ? area.RoundX : area.Width, stepY = area.RoundY > 0 ? area.RoundY : area.Height;
+            for (var cy = (y % stepY + stepY) % stepY; cy < rows.Length; cy += stepY)
+                for (var cx = (x % stepX + stepX) % stepX; cx < rows[cy].Length; cx += stepX) rows[cy][cx] = key;
+        }
+        foreach (var stroke in strokes)
+            for (var p = 0; p < stroke.Points.Length; p++)
+            {
+                var (x0, y0) = stroke.Points[Math.Max(0, p - 1)];
+                var (x1, y1) = stroke.Points[p];
+                var steps = Math.Max(1, Math.Max(Math.Abs(x1 - x0), Math.Abs(y1 - y0)));
+                for (var k = 0; k <= steps; k++)
+                {
+                    float cx = x0 + (x1 - x0) * k / (float)steps, cy = y0 + (y1 - y0) * k / (float)steps, radius = stroke.Width / 2f;
+                    for (var y = (int)MathF.Floor(cy - radius); y <= cy + radius; y++)
+                        for (var x = (int)MathF.Floor(cx - radius); x <= cx + radius; x++)
+                            if (stroke.Width == 0 ? x == (int)cx && y == (int)cy : Math.Abs(x - cx + 0.01f) <= radius && Math.Abs(y - cy + 0.01f) <= radius) set(x, y, stroke.Key);
+                }
+            }
+        return area with { Plan = [.. rows.Select(row => new string(row))] };
+    }
+}
