@@ -36,6 +36,9 @@ public sealed class MapWorkshop : IWorkshop
         bench.Write("work/thing.png", picture.Encode(SKEncodedImageFormat.Png, 100).ToArray());
     });
 
+    /// <summary>Sheet number of each world's picture.</summary>
+    static readonly int[] worldPictures = [11, 15, 16, 17];
+
     static void Build(Bench bench, string file, string[] maps)
     {
         var built = BuiltTileSet.Build(bench.Source, file, maps, bench.Problems, (thing, phase) => bench.Read(NameOf(thing, phase), "work/thing.png"));
@@ -47,7 +50,8 @@ public sealed class MapWorkshop : IWorkshop
         foreach (var (map, cells) in built.Maps)
         {
             MapFileWriter.Write(bench, map, cells, built.Sheets);
-            if (map.Number > 3) bench.Write($"textures/{MapFileWriter.Stems[map.Number]}_mini.png", Png.Encode(MapPicture.Paint(built, cells, 3)));
+            if (map.Number < worldPictures.Length) bench.Write($"textures/set_{worldPictures[map.Number]:D3}.png", Png.Encode(WorldPicture.Paint(built, map, cells)));
+            else bench.Write($"textures/{MapFileWriter.Stems[map.Number]}_mini.png", Png.Encode(MapPicture.Paint(built, cells, 3)));
         }
     }
 }
