@@ -1,6 +1,10 @@
 using System.Globalization;
 using SkiaSharp;
+using Velmoria.Content.Building;
 using Velmoria.Content.Figures;
+using Velmoria.Content.Figures.Monsters;
+using Velmoria.Content.Figures.People;
+using Velmoria.Content.Figures.Puppets;
 using Velmoria.Content.Figures.Things;
 
 namespace Velmoria.Content.Sheets;
@@ -8,8 +12,9 @@ namespace Velmoria.Content.Sheets;
 /// <summary>Icons that are modelled like everything else in the world and photographed small.</summary>
 static class ClayPaints
 {
-    public static void Register(Dictionary<string, Action<Brush, Entry>> paints)
+    public static void Register(Dictionary<string, Action<Brush, Entry>> paints, Source source)
     {
+        var people = PersonLook.ReadAll(source, new Problems());
         // icon NAME [turn]: the thing alone, as large as fits.
         paints["icon"] = (b, e) => Icon(b, "icon-" + e.Word(0), e.Words.Length > 1 ? float.Parse(e.Word(1), CultureInfo.InvariantCulture) : 16);
         // button NAME COLOUR: the same on a round plate that asks to be pressed.
@@ -23,6 +28,27 @@ static class ClayPaints
             b.Stroke(disc, Brush.Gold, 2.4f);
             Icon(b, "icon-" + e.Word(0), 16, 0.7f);
         };
+        paints["monster"] = (b, e) =>
+        {
+            var figure = Bestiary.Figure(int.Parse(e.Word(0), CultureInfo.InvariantCulture) + e.Index);
+            using var picture = ClayRenderer.Render(figure, Framing.Fit(figure, View(b) with { Yaw = -32, Pitch = 6 }, b.Width, b.Height, 2.5f));
+            b.Canvas.DrawBitmap(picture, 0, 0);
+        };
+        paints["thing"] = (b, e) =>
+        {
+            var figure = Thing.Make(e.Word(0));
+            using var picture = ClayRenderer.Render(figure, Framing.Fit(figure, View(b) with { Yaw = 12, Pitch = 6 }, b.Width, b.Height, 2.5f));
+            b.Canvas.DrawBitmap(picture, 0, 0);
+        };
+        paints["head"] = (b, e) => Head(b, people[e.Word(0)], Brush.Hex(e.Word(1)));
+        // person NAME: a whole head without a plate, for bosses.
+        paints["face"] = (b, e) =>
+        {
+            var look = people[e.Word(0)];
+            var figure = Person.Make(look, Body.Field(look), Pose.Stand, facePixels: 90);
+            using var picture = ClayRenderer.Render(figure, Framing.Fit(figure, View(b) with { Yaw = -20, Pitch = 4, Only = ["head"] }, b.Width, b.Height, 2.5f));
+            b.Canvas.DrawBitmap(picture, 0, 0);
+        };
         // badge NAME COLOUR: on a plate with rounded ends.
         paints["element"] = (b, e) =>
         {
@@ -30,6 +56,23 @@ static class ClayPaints
             b.Solid(plate, Brush.Hex(e.Word(1)), 2.5f);
             Icon(b, "icon-" + e.Word(0), 10, 0.86f);
         };
+    }
+
+    static View View(Brush b) => new() { Samples = 3, Outline = Math.Max(1.1f, Math.Min(b.Width, b.Height) / 46f) };
+
+    /// <summary>A face on a coloured plate, as large as the plate allows.</summary>
+    static void Head(Brush b, PersonLook look, SKColor color)
+    {
+        using var plate = Brush.Box(2, 2, b.Width - 4, b.Height - 4, 7);
+        b.Solid(plate, color, 1.5f);
+        var body = Body.Field(look);
+        var scale = b.Height * 0.4f;
+        var view = (View(b) with { Width = b.Width, Height = b.Height, Scale = scale, Yaw = 14, Pitch = 4, Only = ["head"] }).With(Person.FacePoint(body, Pose.Stand), b.Width / 2f, b.Height * 0.6f);
+        using var picture = ClayRenderer.Render(Person.Make(look, body, Pose.Stand, facePixels: scale * 3), view);
+        b.Canvas.Save();
+        b.Canvas.ClipPath(plate, SKClipOperation.Intersect, true);
+        b.Canvas.DrawBitmap(picture, 0, 0);
+        b.Canvas.Restore();
     }
 
     static void Icon(Brush b, string name, float turn, float size = 1)

@@ -8,14 +8,12 @@ namespace Velmoria.Content.Sheets;
 /// <summary>Packs the pictures of content/sheets/*.sheet, and writes where they lie for the game.</summary>
 public sealed class SheetWorkshop : IWorkshop
 {
-    static readonly Dictionary<string, Action<Brush, Entry>> paints = MakePaints();
-
-    static Dictionary<string, Action<Brush, Entry>> MakePaints()
+    static Dictionary<string, Action<Brush, Entry>> Paints(Source source)
     {
         var all = new Dictionary<string, Action<Brush, Entry>>();
         WindowPaints.Register(all);
         MarkPaints.Register(all);
-        ClayPaints.Register(all);
+        ClayPaints.Register(all, source);
         return all;
     }
 
@@ -23,7 +21,7 @@ public sealed class SheetWorkshop : IWorkshop
     {
         var files = source.Find("sheets", "*.sheet");
         foreach (var file in files)
-            yield return new Step("sheet " + Path.GetFileNameWithoutExtension(file), [file], ["Sheets", "Figures/Clay", "Figures/Things"], bench => Make(bench, file));
+            yield return new Step("sheet " + Path.GetFileNameWithoutExtension(file), [file, .. source.Find("figures", "*.people")], ["Sheets", "Figures"], bench => Make(bench, file));
         // Portraits and things write their rectangles too; the names are those of their steps.
         string[] names =
         [
@@ -37,28 +35,31 @@ public sealed class SheetWorkshop : IWorkshop
     {
         var manifest = Manifest.Read(bench.Source, file, bench.Problems);
         manifest.Pack(bench.Problems);
+        var paints = Paints(bench.Source);
         using var sheet = Png.Blank(manifest.Width, manifest.Height);
         using var canvas = new SKCanvas(sheet);
-        foreach (var entry in manifest.Entries.Where(e => e.X >= 0))
+        Parallel.ForEach(manifest.Entries.Where(e => e.X >= 0), entry =>
         {
             if (!paints.TryGetValue(entry.Picture, out var paint))
             {
                 bench.Problems.Add(file, entry.Line, $"no picture is called {entry.Picture}");
-                continue;
+                return;
             }
-            canvas.Save();
-            canvas.Translate(entry.X, entry.Y);
-            canvas.ClipRect(new SKRect(0, 0, entry.Width, entry.Height));
-            try
+            using var picture = Png.Blank(entry.Width, entry.Height);
+            using (var alone = new SKCanvas(picture))
             {
-                paint(new Brush(canvas, entry.Width, entry.Height), entry);
+                try
+                {
+                    paint(new Brush(alone, entry.Width, entry.Height), entry);
+                }
+                catch (Exception e) when (e is ArgumentException or KeyNotFoundException or FormatException)
+                {
+                    bench.Problems.Add(file, entry.Line, e.Message);
+                }
+                alone.Flush();
             }
-            catch (Exception e) when (e is ArgumentException or KeyNotFoundException or FormatException)
-            {
-                bench.Problems.Add(file, entry.Line, e.Message);
-            }
-            canvas.Restore();
-        }
+            lock (canvas) canvas.DrawBitmap(picture, entry.X, entry.Y);
+        });
         canvas.Flush();
         bench.Write($"textures/{manifest.Name}.png", Png.Encode(sheet));
         bench.Write($"look/{manifest.Name}.png", ContactSheet(manifest, sheet));

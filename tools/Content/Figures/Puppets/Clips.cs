@@ -5,7 +5,7 @@ using Velmoria.Content.Building;
 namespace Velmoria.Content.Figures.Puppets;
 
 /// <summary>What a pose adds to a joint: degrees, then units of the model.</summary>
-readonly record struct Bend(float Angle, float X = 0, float Y = 0, float ScaleX = 1, float ScaleY = 1);
+readonly record struct Bend(float Angle, float X = 0, float Y = 0, float ScaleX = 1, float ScaleY = 1, float Opacity = 1);
 
 /// <summary>Clips written as poses over time, and how they stand in a model file.</summary>
 sealed class Clips
@@ -32,11 +32,19 @@ sealed class Clips
                 {
                     var bend = frame.Pose.GetValueOrDefault(joint, new Bend(0));
                     text.Append(CultureInfo.InvariantCulture, $"key {joint} {frame.Time:0.###} {bend.X:0.####} {bend.Y:0.####} {bend.Angle:0.#}");
-                    if (bend.ScaleX != 1 || bend.ScaleY != 1) text.Append(CultureInfo.InvariantCulture, $" {bend.ScaleX:0.###} {bend.ScaleY:0.###}");
+                    if (bend.ScaleX != 1 || bend.ScaleY != 1 || bend.Opacity != 1) text.Append(CultureInfo.InvariantCulture, $" {bend.ScaleX:0.###} {bend.ScaleY:0.###}");
+                    if (bend.Opacity != 1) text.Append(CultureInfo.InvariantCulture, $" {bend.Opacity:0.##}");
                     if (frame.Way != "ease") text.Append(' ').Append(frame.Way);
                     text.Append('\n');
                 }
         }
+    }
+
+    /// <summary>A clip under a second name.</summary>
+    public void Copy(string name, string newName)
+    {
+        var clip = clips.First(c => c.Name == name);
+        clips.Add(clip with { Name = newName, Head = clip.Head.Replace("clip " + name, "clip " + newName) });
     }
 
     public static Clips Read(Source source, string file, Problems problems)

@@ -29,8 +29,17 @@ sealed class Puppet
         return Figure.Part(name, join);
     }
 
-    /// <summary>Builds sheet and model. Height is that of the whole figure in units of the game's scene.</summary>
-    public (SKBitmap Sheet, string Model) Build(string texture, View view, float height, float pixelsHigh, Clips clips)
+    /// <summary>Height of the feet above the ground, in units of the scene, for what hangs in the air.</summary>
+    public float Raise { get; init; }
+
+    /// <summary>Turns the finished puppet to the other side.</summary>
+    public bool Mirrored { get; init; }
+
+    /// <summary>
+    /// Builds the sheet and one model for each set of clips; a model leaves out joints that "without" names.
+    /// Height is that of the whole figure in units of the scene.
+    /// </summary>
+    public (SKBitmap Sheet, string[] Models) Build(string texture, View view, float height, float pixelsHigh, params (Clips Clips, string[] Without)[] models)
     {
         var tall = Framing.Of(Figure, view with { Scale = 40 });
         var scale = pixelsHigh / (tall.Height / 40f);
@@ -42,28 +51,39 @@ sealed class Puppet
         var places = Pack(cuts.Select(c => c.Picture == null ? SKSizeI.Empty : new SKSizeI(c.Picture.Width, c.Picture.Height)).ToArray(), out var wide, out var high);
 
         var sheet = Png.Blank(wide, high);
-        var text = new StringBuilder();
-        text.Append(CultureInfo.InvariantCulture, $"texture {texture}\nsize {size:0.######}\n\nnode shadow - 0 0\n");
         using (var canvas = new SKCanvas(sheet))
         {
             for (var i = 0; i < Joints.Count; i++)
-            {
-                var joint = Joints[i];
-                var at = Seen(joint.At, view);
-                var parent = joint.Parent == "-" ? Vector2.Zero : Seen(Joints.First(j => j.Name == joint.Parent).At, view);
-                text.Append(CultureInfo.InvariantCulture, $"node {joint.Name} {joint.Parent} {(at.X - parent.X) * size:0.####} {(at.Y - parent.Y) * size:0.####}\n");
-                var (picture, foot) = cuts[i];
-                if (picture == null) continue;
-                canvas.DrawBitmap(picture, places[i].X, places[i].Y);
-                // The joint's place inside the cut, counted from its top left.
-                float x = foot.X + at.X, y = foot.Y - at.Y;
-                text.Append(CultureInfo.InvariantCulture, $"part {places[i].X} {places[i].Y} {picture.Width} {picture.Height} {x:0.#} {y:0.#} {joint.Order}\n");
-                picture.Dispose();
-            }
+                if (cuts[i].Picture is { } picture) canvas.DrawBitmap(picture, places[i].X, places[i].Y);
             canvas.Flush();
         }
-        clips.Write(text, [.. Joints.Select(j => j.Name)]);
-        return (sheet, text.ToString());
+        var texts = models.Select(m => Write(texture, view, size, cuts, places, m.Clips, m.Without)).ToArray();
+        foreach (var (picture, _) in cuts) picture?.Dispose();
+        return (sheet, texts);
+    }
+
+    string Write(string texture, View view, float size, (SKBitmap? Picture, SKPointI Foot)[] cuts, SKPointI[] places, Clips clips, string[] without)
+    {
+        var text = new StringBuilder();
+        text.Append(CultureInfo.InvariantCulture, $"texture {texture}\nsize {size:0.######}\n\nnode shadow - 0 0\n");
+        if (Mirrored || Raise != 0) text.Append(CultureInfo.InvariantCulture, $"node whole - 0 {Raise:0.###} 0 {(Mirrored ? -1 : 1)} 1\n");
+        for (var i = 0; i < Joints.Count; i++)
+        {
+            var joint = Joints[i];
+            if (without.Contains(joint.Name)) continue;
+            var at = Seen(joint.At, view);
+            var root = joint.Parent == "-";
+            var parent = root ? Vector2.Zero : Seen(Joints.First(j => j.Name == joint.Parent).At, view);
+            var below = root && (Mirrored || Raise != 0) ? "whole" : joint.Parent;
+            text.Append(CultureInfo.InvariantCulture, $"node {joint.Name} {below} {(at.X - parent.X) * size:0.####} {(at.Y - parent.Y) * size:0.####}\n");
+            var (picture, foot) = cuts[i];
+            if (picture == null) continue;
+            // The joint's place inside the cut, counted from its top left.
+            float x = foot.X + at.X, y = foot.Y - at.Y;
+            text.Append(CultureInfo.InvariantCulture, $"part {places[i].X} {places[i].Y} {picture.Width} {picture.Height} {x:0.#} {y:0.#} {joint.Order}\n");
+        }
+        clips.Write(text, [.. Joints.Select(j => j.Name).Except(without)]);
+        return text.ToString();
     }
 
     /// <summary>Where a point is seen, in pixels from the foot, y upward.</summary>
@@ -121,5 +141,13 @@ static class Framing
         var grow = view.Scale / Math.Min(coarse, 14);
         return new SKRectI((int)MathF.Floor((box.Left - room / 2f - 1) * grow), (int)MathF.Floor((box.Top - room * 0.75f - 1) * grow),
             (int)MathF.Ceiling((box.Right - room / 2f + 1) * grow), (int)MathF.Ceiling((box.Bottom - room * 0.75f + 1) * grow));
+    }
+
+    /// <summary>The view that shows a whole figure as large as a picture allows.</summary>
+    public static View Fit(Figure figure, View view, int width, int height, float rim = 3)
+    {
+        var box = Of(figure, view with { Scale = 100 });
+        var scale = Math.Min((width - 2 * rim) / Math.Max(1, box.Width), (height - 2 * rim) / Math.Max(1, box.Height));
+        return view with { Width = width, Height = height, Scale = 100 * scale, FootX = width / 2f - box.MidX * scale, FootY = height / 2f - box.MidY * scale };
     }
 }

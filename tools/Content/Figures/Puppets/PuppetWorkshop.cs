@@ -23,7 +23,7 @@ public sealed class PuppetWorkshop : IWorkshop
             yield return new Step("model " + name, ["figures/party.clips"], [.. common, "Figures/People"], bench =>
             {
                 var clips = Clips.Read(bench.Source, "figures/party.clips", bench.Problems);
-                Write(bench, name, name, OfPerson(look).Build(name, PartyView, 0.7f * Tall(look), 250 * Tall(look), clips));
+                Write(bench, name, name, OfPerson(look).Build(name, PartyView, 0.7f * Tall(look), 250 * Tall(look), (clips, [])));
             })
             { Recipe = look.Recipe };
         }
@@ -33,13 +33,13 @@ public sealed class PuppetWorkshop : IWorkshop
     static float Tall(PersonLook look) => look.Word("build") switch { "tall" => 1.06f, "child" => 0.88f, _ => 1 };
 
     /// <summary>Party members look to the left, turned a little towards us.</summary>
-    static View PartyView => new() { Yaw = 46, Pitch = 4 };
+    internal static View PartyView => new() { Yaw = 46, Pitch = 4 };
 
-    static Puppet OfPerson(PersonLook look)
+    internal static Puppet OfPerson(PersonLook look, bool mirrored = false)
     {
         var straight = new Pose { Arm = Vector2.Zero, Elbow = Vector2.Zero, Out = new(5, 5) };
         var (figure, at) = Person.MakeJointed(look, Body.Field(look), straight, 150);
-        var puppet = new Puppet { Figure = figure };
+        var puppet = new Puppet { Figure = figure, Mirrored = mirrored };
         void Hang(string name, string parent, int order, params string[] shows) =>
             puppet.Joints.Add(new Puppet.Joint(name, parent, at[name], order) { Shows = shows });
         Hang("body", "-", 0);
@@ -59,12 +59,12 @@ public sealed class PuppetWorkshop : IWorkshop
         return puppet;
     }
 
-    static void Write(Bench bench, string name, string texture, (SKBitmap Sheet, string Model) made)
+    internal static void Write(Bench bench, string name, string texture, (SKBitmap Sheet, string[] Models) made)
     {
         var png = Png.Encode(made.Sheet);
         bench.Write($"textures/{texture}.png", png);
-        bench.Write($"models/{name}.model", Encoding.UTF8.GetBytes(made.Model));
-        bench.Write($"look/{name.Replace('/', '-')}.png", Rehearsal.Draw(made.Sheet, made.Model));
+        bench.Write($"models/{name}.model", Encoding.UTF8.GetBytes(made.Models[0]));
+        bench.Write($"look/{name.Replace('/', '-')}.png", Rehearsal.Draw(made.Sheet, made.Models[0]));
         made.Sheet.Dispose();
     }
 
@@ -77,6 +77,6 @@ public sealed class PuppetWorkshop : IWorkshop
             new Brush(canvas, 128, 32).Glow(64, 16, 60, 14, new SKColor(0x14, 0x0C, 0x28, 150), 0.55f);
             canvas.Flush();
         }
-        Write(bench, "cha/S", "cha/S", (sheet, "texture cha/S\nsize 0.005\n\nnode oval - 0 0\npart 0 0 128 32 64 16\n"));
+        Write(bench, "cha/S", "cha/S", (sheet, ["texture cha/S\nsize 0.005\n\nnode oval - 0 0\npart 0 0 128 32 64 16\n"]));
     }
 }

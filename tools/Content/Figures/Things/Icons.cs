@@ -90,6 +90,7 @@ static class Icons
         Add("ward-1", f => { Shield(f, "#F4F4FF", "#58B8E8"); Arrow(f, new(-0.4f, 0, 0.45f), new(0.42f, 0, 0.45f), "#58B8E8", 0.1f); });
         Add("ward-2", f => { Shield(f, "#F0D080", "#E87838"); Star(f, new(0, 0, 0.36f), 0.36f, "#E87838"); });
         Add("ward-3", f => { Shield(f, "#B89CE8", "#5C3CA0"); f.Body(); f.Ball(new(0, 0, 0.36f), 0.24f, "#5C3CA0", Finish.Glass); });
+        foreach (var (name, color) in new[] { ("boss-1", red), ("boss-2", violet), ("boss-3", blue), ("boss-4", green), ("boss-5", "#8088A8") }) Add(name, f => Crown(f, color));
         Add("empty", f => f.Body().Ring(Vector3.Zero, Vector3.UnitZ, 0.55f, 0.07f, "#8088A8"));
         Add("player", f => { f.Body().Drum(new(0, -0.9f, 0), new(0, 0.1f, 0), 0.02f, 0.5f, 0.01f, red); f.Body(); f.Ball(new(0, 0.36f, 0), 0.5f, red); f.Body(); f.Ball(new(0, 0.36f, 0.36f), 0.22f, "#FFFFFF"); });
     }
@@ -101,6 +102,20 @@ static class Icons
         {
             var a = i * MathF.Tau / 5;
             f.Stick(at, at + new Vector3(MathF.Sin(a), MathF.Cos(a), 0) * size * 0.9f, size * 0.34f, size * 0.07f, color, Finish.Metal).Facing(Vector3.UnitZ).Flat(0.6f);
+        }
+    }
+
+    /// <summary>For those among the great who share an icon.</summary>
+    static void Crown(Figure f, string color)
+    {
+        f.Body();
+        f.Drum(new(0, 0, -0.14f), new(0, 0, 0.1f), 0.92f, 0.92f, 0.06f, color, Finish.Glass);
+        f.Body(0.03f);
+        f.Box(new(0, -0.34f, 0.2f), new(0.5f, 0.12f, 0.08f), 0.04f, gold, Finish.Metal);
+        for (var i = -1; i <= 1; i++)
+        {
+            f.Stick(new(i * 0.38f, -0.3f, 0.2f), new(i * 0.52f, 0.36f - Math.Abs(i) * 0.06f, 0.2f), 0.2f, 0.05f, gold, Finish.Metal).Facing(Vector3.UnitZ).Flat(0.5f);
+            f.Ball(new(i * 0.52f, 0.42f - Math.Abs(i) * 0.06f, 0.2f), 0.09f, gold, Finish.Metal);
         }
     }
 

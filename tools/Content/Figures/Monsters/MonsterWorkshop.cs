@@ -1,0 +1,179 @@
+using System.Globalization;
+using System.Text;
+using SkiaSharp;
+using Velmoria.Content.Building;
+using Velmoria.Content.Figures.People;
+using Velmoria.Content.Figures.Puppets;
+using Velmoria.Content.Sheets;
+
+namespace Velmoria.Content.Figures.Monsters;
+
+/// <summary>Battle models of all monsters, and the colours in which the monsters' table asks for them.</summary>
+public sealed class MonsterWorkshop : IWorkshop
+{
+    /// <summary>From here on models are bosses with one sheet of their own.</summary>
+    const int firstBoss = 35;
+
+    /// <summary>The colour of enemies made of metal.</summary>
+    const int metal = 27;
+
+    static readonly string[] code = ["Figures/Clay", "Figures/Puppets", "Figures/Monsters", "Figures/Things", "Figures/People", "Sheets/Png.cs"];
+
+    /// <summary>Ordinary monsters look to the right, turned a little towards us.</summary>
+    static readonly View view = new() { Yaw = -38, Pitch = 7 };
+
+    public IEnumerable<Step> Plan(Source source, Problems problems)
+    {
+        var people = PersonLook.ReadAll(source, problems);
+        yield return new Step("look at all monsters", [], code, LookAt);
+        foreach (var shape in Bestiary.All)
+        {
+            if (shape.Number == 20) continue; // made with 19, whose sheet it shares
+            var look = shape.Person.Length > 0 ? people[shape.Person == "unbound" ? "nemesis" : shape.Person] : null;
+            yield return new Step($"monster {shape.Number}", shape.Person.Length > 0 ? ["figures/party.clips"] : [], code, bench => Make(bench, shape, look)) { Recipe = $"{shape.Points} {look?.Recipe}" };
+        }
+    }
+
+    /// <summary>Everybody on one picture, each as large as it is beside the others up to a limit.</summary>
+    static void LookAt(Bench bench)
+    {
+        const int cell = 150;
+        using var look = Png.Blank(11 * cell, 5 * cell);
+        look.Erase(new SKColor(0x88, 0xA8, 0x88));
+        using var canvas = new SKCanvas(look);
+        Parallel.ForEach(Bestiary.All.Where(s => s.Make != null), shape =>
+        {
+            var figure = Bestiary.Figure(shape.Number);
+            using var picture = ClayRenderer.Render(figure, Framing.Fit(figure, view, cell - 6, cell - 6) with { Outline = 1.5f });
+            lock (canvas)
+            {
+                int x = shape.Number % 11 * cell, y = shape.Number / 11 * cell;
+                canvas.DrawBitmap(picture, x + 3, y + 3);
+                Letters.Draw(canvas, shape.Number.ToString(CultureInfo.InvariantCulture), SKRect.Create(x + 2, y + 2, 26, 13), 1.5f, SKColors.White, SKColors.White, SKColors.Black);
+            }
+        });
+        canvas.Flush();
+        bench.Write("look/bestiary.png", Png.Encode(look));
+    }
+
+    static void Make(Bench bench, Bestiary.Shape shape, PersonLook? look)
+    {
+        var number = shape.Number;
+        var name = number < firstBoss ? $"mon/mon{number:D2}" : $"mon/boss{number - firstBoss:D2}";
+        var texture = number < firstBoss ? name + "p0" : name;
+        // On the screen a monster stands at one and a half times its model's size; 640 points are 6 units.
+        var height = shape.Points / 106.67f / 1.5f;
+        var pixels = Math.Clamp(shape.Points * 1.8f, 130, 480);
+        (SKBitmap Sheet, string[] Models) made;
+        if (look != null)
+        {
+            // Persons up to 48 look the other way than the party.
+            var puppet = PuppetWorkshop.OfPerson(look, number < 49);
+            if (shape.Person == "unbound") Bosses.LeafWings(puppet, 1.7f);
+            var clips = Clips.Read(bench.Source, "figures/party.clips", bench.Problems);
+            clips.Copy("wait00", "act00");
+            clips.Copy("atk00", "act01");
+            made = puppet.Build(texture, PuppetWorkshop.PartyView, height, pixels, (clips, []));
+        }
+        else
+        {
+            var puppet = new Puppet { Raise = number == 36 ? 0.9f : 0 };
+            shape.Make!(puppet);
+            made = number == 19
+                ? puppet.Build(texture, view, height, pixels, (Idle(puppet, 0), ["inside", "foot_l", "foot_r"]), (Idle(puppet, 1), []))
+                : puppet.Build(texture, view, height, pixels, (Idle(puppet, -1), []));
+        }
+        using var sheet = made.Sheet;
+        bench.Write($"textures/{texture}.png", Png.Encode(sheet));
+        bench.Write($"models/{name}.model", Encoding.UTF8.GetBytes(made.Models[0]));
+        if (number == 19) bench.Write("models/mon/mon20.model", Encoding.UTF8.GetBytes(made.Models[1]));
+        bench.Write($"look/{name.Replace('/', '-')}.png", Rehearsal.Draw(sheet, made.Models[^1]));
+        if (number >= firstBoss) return;
+        foreach (var color in Enumerable.Range(1, 15).Append(metal))
+        {
+            using var dyed = Dye.Sheet(sheet, color, color == metal);
+            bench.Write($"textures/{name}p{color}.png", Png.Encode(dyed));
+        }
+    }
+
+    /// <summary>
+    /// What a monster does while it waits: every joint moves by its own measure. Lid: 0 a crate that opens,
+    /// 1 one that was no crate.
+    /// </summary>
+    static Clips Idle(Puppet puppet, int lid)
+    {
+        var clips = new Clips();
+        const float length = 1.6f;
+        Dictionary<string, Bend> At(float turn, float more) => puppet.Joints.ToDictionary(j => j.Name, j =>
+        {
+            var wave = MathF.Sin((turn + j.Phase) * MathF.Tau);
+            var hidden = lid == 1 && j.Name is "inside" or "foot_l" or "foot_r" && lid == 1;
+            return new Bend(j.Sway * wave * more, 0, j.Lift * wave * more, 1 - j.Stretch * wave * more * 0.7f, 1 + j.Stretch * wave * more, hidden ? 0 : 1);
+        });
+        void Loop(string name, int layer, string wrap, float more)
+        {
+            clips.Add(name, layer, wrap, length);
+            for (var i = 0; i < 4; i++) clips.At(length * i / 4, At(i / 4f, more));
+            if (wrap != "loop") clips.At(length, At(1, more));
+        }
+        Loop("wait00", 0, "loop", 1);
+        // A hop with more of everything.
+        clips.Add("wait01", 1, "once", 1.1f);
+        foreach (var (time, y, squeeze) in new[] { (0f, 0f, 1f), (0.2f, 0f, 0.88f), (0.45f, 0.09f, 1.07f), (0.7f, 0f, 0.9f), (1.1f, 0f, 1f) })
+        {
+            var pose = At(time * 1.8f, 1.5f);
+            pose["body"] = pose["body"] with { Y = y, ScaleX = 2 - squeeze, ScaleY = squeeze };
+            clips.At(time, pose);
+        }
+        if (lid < 0)
+        {
+            Loop("act00", 0, "loop", 1);
+            clips.Copy("wait01", "act01");
+            return clips;
+        }
+        clips.Add("act00", 0, "loop", length);
+        for (var i = 0; i < 4; i++)
+        {
+            var pose = At(i / 4f, 1).ToDictionary(p => p.Key, p => p.Value with { Opacity = 1 });
+            pose["lid"] = new Bend(38 + (lid == 1 ? i % 2 * 12 : 0));
+            if (lid == 1) pose["body"] = new Bend(i % 2 * 3 - 1.5f, 0, 0.06f);
+            clips.At(length * i / 4, pose);
+        }
+        clips.Copy("act00", "act01");
+        return clips;
+    }
+}
+
+/// <summary>Other colours of a finished sheet: greys and whites stay, so that eyes and teeth do.</summary>
+static class Dye
+{
+    public static unsafe SKBitmap Sheet(SKBitmap sheet, int number, bool metal)
+    {
+        var dyed = sheet.Copy();
+        var pixels = (byte*)dyed.GetPixels();
+        // Steps round the colour circle that lie far apart for neighbouring numbers; every fourth is darker, every fifth paler.
+        var turn = number * 137.5f % 360;
+        var deep = number % 4 == 3 ? 0.72f : 1;
+        var pale = number % 5 == 4 ? 0.6f : 1;
+        for (var y = 0; y < dyed.Height; y++)
+            for (var x = 0; x < dyed.Width; x++)
+            {
+                var p = pixels + y * dyed.RowBytes + x * 4;
+                if (p[3] == 0) continue;
+                new SKColor((byte)Math.Min(255, p[0] * 255 / p[3]), (byte)Math.Min(255, p[1] * 255 / p[3]), (byte)Math.Min(255, p[2] * 255 / p[3])).ToHsv(out var h, out var s, out var v);
+                SKColor color;
+                if (metal)
+                {
+                    // Steel: grey with a hard gleam.
+                    var gleam = 46 + 54 * MathF.Pow(MathF.Abs(MathF.Sin(v * 0.052f)), 0.8f);
+                    color = SKColor.FromHsv(222, 12, v < 24 ? v : gleam * (0.45f + v / 180));
+                }
+                else if (s < 16) continue;
+                else color = SKColor.FromHsv((h + turn) % 360, s * pale, v * deep);
+                p[0] = (byte)(color.Red * p[3] / 255);
+                p[1] = (byte)(color.Green * p[3] / 255);
+                p[2] = (byte)(color.Blue * p[3] / 255);
+            }
+        return dyed;
+    }
+}
