@@ -163,4 +163,8 @@ public sealed partial class GameLib
 
     /// <summary>Damage rows parked while the cycle starts.</summary>
     public short dam_req_idx_max_kp;
+
+    /// <summary>Actor of the current turn and of the one before; a change of side ends the combo.</summary>
+    public short act_chr_idx;
+    public sbyte keep_act_chr_idx;
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmoria.Engine;
 
 namespace Velmoria;
 
@@ -18,10 +19,10 @@ public sealed partial class GameLib
     public int[] req_dam_tbl_num = new int[4000];
     public short[] btl_tag_set_tbl = new short[4000];
     public sbyte[][][] btl_dam_moji = Rows.Of<sbyte>(4000, 6, 3);
-    public int[] btl_efe_obj_id = new int[8];
-    public int[] btl_efe_obj_id_ijou = new int[8];
-    public int[] btl_efe_obj_id_emy = new int[6];
-    public int[] btl_efe_obj_id_tag = new int[10];
+    public Node?[] btl_efe_obj_id = new Node?[8];
+    public Node?[] btl_efe_obj_id_ijou = new Node?[8];
+    public Node?[] btl_efe_obj_id_emy = new Node?[6];
+    public Node?[] btl_efe_obj_id_tag = new Node?[10];
     public sbyte[,] chr_ani_end_req = new sbyte[22, 3];
     public int[,] obj_ani_end_req_dat = new int[22, 2];
     public string[] obj_ani_end_req_name = Rows.Texts(22);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmoria.Engine;
 
 namespace Velmoria;
 
@@ -10,4 +11,7 @@ public sealed partial class gameSystem
 
     // TODO(build): starts an effect now
     public void efe_particle_set_sub(int no, float x, float y, float z, float rot_y, float z_vec, float size, float wait, Vector3 tag, Vector3 tag2, string par_name, int mode, bool mo_flg) { }
+
+    // TODO(build): ends an effect that stays on an actor, and forgets it
+    public void EndKeptEffect(ref Node? effect) => effect = null;
 }

@@ -44,7 +44,7 @@ public sealed partial class GameLib
     /// <summary>Pictures are already loaded; turn of a boss's ring.</summary>
     public bool non_tex_load_flg;
     public float boss_ring_roll_num = 1f, boss_ring_roll_num2 = 1f;
-    public int lboss_gokou_id;
+    public Node? lboss_gokou_id;
 }
 
 public sealed partial class gameSystem
