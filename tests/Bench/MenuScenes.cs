@@ -370,3 +370,45 @@ sealed class CustomUpgradeStep() : CustomScene("custom-upgrade", 0, 2, 0);
 sealed class CustomUpgradeQuestion() : CustomScene("custom-upgrade-ask", 0, 2, 1);
 sealed class CustomTransferStep() : CustomScene("custom-transfer", 1, 2, 0);
 sealed class CustomTransferQuestion() : CustomScene("custom-transfer-ask", 1, 2, 2);
+
+abstract class ArenaScene(string name, int step, int cup) : MenuScene
+{
+    public override string Name => name;
+
+    protected override void Open(gameSystem game, GameLib app)
+    {
+        app.mnuFlg = 0;
+        for (var bout = 0; bout < 10; bout++) app.scr_flg[gameSystem.SF_ARENA_OPEN + bout] = (sbyte)(bout is 3 or 4 or 9 ? 1 : 0);
+        app.selGrp = step;
+        app.selEqu = cup;
+        app.selMnu = 1;
+        app.selAsk = 0;
+        app.cptDrw = gameSystem.LayerArena;
+    }
+}
+
+sealed class ArenaCupList() : ArenaScene("arena", 0, 1);
+sealed class ArenaCupPage() : ArenaScene("arena-cup", 1, 0);
+sealed class ArenaQuestion() : ArenaScene("arena-ask", 2, 1);
+sealed class ArenaNoMoney() : ArenaScene("arena-poor", 3, 3);
+
+abstract class NameScene(string name, int slot, int step, int kanji) : MenuScene
+{
+    public override string Name => name;
+
+    protected override void Open(gameSystem game, GameLib app)
+    {
+        app.mnuFlg = 0;
+        game.name_input_init(app, slot);
+        if (slot >= 0) app.selGrp = step;
+        app.selOptSta = kanji;
+        if (kanji != 0) app.name_input_mode = 5;
+        app.itemIdx = 6;
+        app.cptDrw = gameSystem.LayerNameEntry;
+    }
+}
+
+sealed class NameMemberStep() : NameScene("name-member", -1, 0, 0);
+sealed class NameKeypadStep() : NameScene("name", 1, 1, 0);
+sealed class NameKanjiStep() : NameScene("name-kanji", 1, 1, 1);
+sealed class NameQuestion() : NameScene("name-ask", 1, 3, 0);

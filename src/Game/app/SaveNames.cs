@@ -70,6 +70,7 @@ public sealed partial class gameSystem
     public const int SV_ARENA_RANK = 18; // the same word, as battles know it
     public const int SV_ARENA_LEVEL = 19; // difficulty of the running bout
     public const int SV_ARENA_BOUT = 19; // the same word, as battles know it
+    public const int SV_ARENA_ROUND = 28; // rounds of the running bout that are over
     public const int SV_STORY_STEP = 20; // how far the story has come
     public const int SV_TRUST = 38; // + character: trust, 0..100
     public const int SV_GIFT_GAUGE = 38; // the same words, as the gift panel knows them

@@ -1,10 +1,8 @@
 namespace Velmoria;
 
-// Entering a hero's name.
+// The heroes' names: as they are stored, and where their letters are on the keypad.
 public sealed partial class gameSystem
 {
-    const int NoNameUnit = -1;
-
     /// <summary>Rebuilds a hero's display name from the saved name units.</summary>
     public void name_str_set(GameLib app, int chr_no)
     {
@@ -13,7 +11,7 @@ public sealed partial class gameSystem
         for (var unit = 0; unit < NameUnits; unit++)
         {
             int code = get_s_data_buff(app.scr_flg, SF_NAME + 2 * (NameUnits * chr_no + unit));
-            if (code == NoNameUnit) continue;
+            if (code < 0 || code >= name_str_tbl.Length) continue;
             name[length++] = name_str_tbl[code];
             if (code > LastHalfWidthCode) unit++;
         }
@@ -34,20 +32,5 @@ public sealed partial class gameSystem
         };
         btn_pos = page is 2 or 5 ? -1 : Array.FindIndex(name_input_btn_tbl[page], key => Array.IndexOf(key, (short)moji_idx) >= 0);
         return page;
-    }
-
-    public void name_input_init(GameLib app, int party_idx)
-    {
-        // TODO(build): open the name entry.
-    }
-
-    public void name_input_ctrl(GameLib app)
-    {
-        // TODO(build): one step of the name entry.
-    }
-
-    public void name_input_draw(GameLib app)
-    {
-        // TODO(build): draw the name entry.
     }
 }
