@@ -21,6 +21,9 @@ public sealed partial class gameSystem
     /// <summary>The settings exist but could not be read: the game runs on defaults and leaves the file alone at the start.</summary>
     bool settingsUnread;
 
+    /// <summary>The settings as this run has last written them.</summary>
+    sbyte[] writtenSettings = [];
+
     /// <summary>The player knows that saving fails; set back by the next write that works.</summary>
     bool writeFailureTold;
 
@@ -30,7 +33,10 @@ public sealed partial class gameSystem
     public int setRecord(GameLib app, int num, sbyte[] data, int len)
     {
         if (num == 0 && settingsUnread && app.gamPha == GAMPHA_BOOT) return len;
+        // Each automatic save writes the settings too, and they seldom change: a flush to the disk costs a good part of a step.
+        if (num == 0 && len == SettingsSize && writtenSettings.AsSpan().SequenceEqual(data.AsSpan(0, len)) && File.Exists(RecordPath(0))) return len;
         var result = setRecordName(app, $"savedata{num}", data, len);
+        if (num == 0) writtenSettings = result == SettingsSize ? data[..len] : [];
         if (result >= 0) writeFailureTold = false;
         else TellWriteFailure(app);
         return result;
