@@ -65,14 +65,14 @@ public sealed partial class gameSystem
         var alpha = ControlAlpha(app);
         var select = select_btn_typ_get(app);
         if (select != 0) select_btn_draw(app, select, disp_size_ofs + 746, screen_ofy + 468, alpha);
-        if (app.sys_save[28] > 1 && app.sys_save[31] == 0) DrawPad(app, alpha);
+        if (app.sys_save[SYS_CONTROL] > 1 && app.sys_save[SYS_GAMEPAD] == 0) DrawPad(app, alpha);
         if (!live) return;
-        if (app.sys_save[55] != 0 && app.scr_flg[15] == 0 && app.scr_hensu[SV_SAVE_LOCK] == 0 && app.btl_jump == 0)
+        if (app.sys_save[SYS_SAVE_BUTTON] != 0 && app.scr_flg[15] == 0 && app.scr_hensu[SV_SAVE_LOCK] == 0 && app.btl_jump == 0)
         {
             menu_ckpt_item_draw(app, ItemSave, screen_ofx + 875, 15 - screen_ofy, 3, 0, KEY_DIR_2);
             keypad_joy_act_req(106, 0);
         }
-        if (app.sys_save[29] != 0)
+        if (app.sys_save[SYS_HEAL_BUTTON] != 0)
         {
             DrawControl(app, 116, screen_ofx + 885, 225 - screen_ofy, KEY_DIR_3, 100, alpha);
             sys_key_req(KEY_DIR_3, screen_ofx + 855, 215 - screen_ofy, 90, 90, KEY_DRAW_PROC, KEY_ON_PROC);
@@ -80,7 +80,7 @@ public sealed partial class gameSystem
         pad_chg_draw(app, alpha);
     }
 
-    static int ControlAlpha(GameLib app) => app.cock_draw_alpha * app.sys_save[44] / 100;
+    static int ControlAlpha(GameLib app) => app.cock_draw_alpha * app.sys_save[SYS_CONTROL_ALPHA] / 100;
 
     void DrawPad(GameLib app, int alpha)
     {
@@ -97,7 +97,7 @@ public sealed partial class gameSystem
             _ => 2,
         };
         var moved = shared_data.key_disp_ofs[0];
-        DrawSystemTexture(picture, moved.ofsX - disp_size_ofs + 44, moved.ofsY + screen_ofy + 340, app.sys_save[28] == 3 ? 120 : 100, alpha);
+        DrawSystemTexture(picture, moved.ofsX - disp_size_ofs + 44, moved.ofsY + screen_ofy + 340, app.sys_save[SYS_CONTROL] == 3 ? 120 : 100, alpha);
     }
 
     void DrawSystemTexture(int index, int x, int y, int zoom, int alpha)
@@ -170,7 +170,7 @@ public sealed partial class gameSystem
 
         switch (second)
         {
-            case LabelMap when app.sys_save[56] != 0:
+            case LabelMap when app.sys_save[SYS_MAP_BUTTON] != 0:
                 menu_ckpt_item_draw(app, ItemMap, screen_ofx + 875, 115 - screen_ofy, 3, 0, KEY_DIR_SOFT2);
                 keypad_joy_act_req(105, 0);
                 break;
@@ -245,7 +245,7 @@ public sealed partial class gameSystem
     /// <summary>0 no select button, 1 the plain one, others show a vehicle.</summary>
     public int select_btn_typ_get(GameLib app)
     {
-        var plain = app.sys_save[28] > 1 && app.sys_save[31] == 0 ? 1 : 0;
+        var plain = app.sys_save[SYS_CONTROL] > 1 && app.sys_save[SYS_GAMEPAD] == 0 ? 1 : 0;
         return app.scr_flg[SF_VEHICLE] switch
         {
             1 or 5 => app.ship_btn_ctrl_typ == 1 ? 7 : plain,
@@ -291,7 +291,7 @@ public sealed partial class gameSystem
         ply_next_pos_init(app);
         GSYS.route_ctrl_init(1);
         zoom_tx = zoom_ty = -1;
-        app.sys_save[28] = (sbyte)(app.sys_save[28] < 2 ? app.sys_save[42] + 2 : app.sys_save[62]);
+        app.sys_save[SYS_CONTROL] = (sbyte)(app.sys_save[SYS_CONTROL] < 2 ? app.sys_save[SYS_LAST_PAD] + 2 : app.sys_save[SYS_LAST_TAP]);
         app.pad_chg_wait = 5;
     }
 
@@ -306,10 +306,10 @@ public sealed partial class gameSystem
     /// <summary>Stores the place of the pad in the system record.</summary>
     public void key_pos_save(GameLib app, int x, int y)
     {
-        app.sys_save[200] = (sbyte)x;
-        app.sys_save[201] = (sbyte)(x >> 8);
-        app.sys_save[202] = (sbyte)y;
-        app.sys_save[203] = (sbyte)(y >> 8);
+        app.sys_save[SYS_PAD_X] = (sbyte)x;
+        app.sys_save[SYS_PAD_X + 1] = (sbyte)(x >> 8);
+        app.sys_save[SYS_PAD_Y] = (sbyte)y;
+        app.sys_save[SYS_PAD_Y + 1] = (sbyte)(y >> 8);
         setRecord(app, 0, app.sys_save, 256);
     }
 }

@@ -43,17 +43,17 @@ public sealed partial class gameSystem
         [_KEY_DIR_2, _KEY_DIR_13], [_KEY_DIR_0, _KEY_DIR_13], [_KEY_DIR_1, 0],
     ];
 
-    const int FirstSlot = 102, Slots = 7;
+    const int Slots = 7;
 
     /// <summary>Writes the usual assignment of the action buttons into the system record.</summary>
     public void keypad_btn_data_init()
     {
         ReadOnlySpan<sbyte> usual = [9, 11, 4, 8, 10, 7, 5];
-        usual.CopyTo(gameLibWork.sys_save.AsSpan(FirstSlot));
+        usual.CopyTo(gameLibWork.sys_save.AsSpan(SYS_BUTTONS));
     }
 
     /// <summary>True when the assignment in the system record is incomplete.</summary>
-    public bool keypad_btn_data_init_chk() => gameLibWork.sys_save.AsSpan(FirstSlot, Slots).Contains((sbyte)0);
+    public bool keypad_btn_data_init_chk() => gameLibWork.sys_save.AsSpan(SYS_BUTTONS, Slots).Contains((sbyte)0);
 
     /// <summary>Derives the meaning of each button from the assignment.</summary>
     public void keypad_joy_data_work_set()
@@ -61,7 +61,7 @@ public sealed partial class gameSystem
         for (var button = 0; button < 4; button++) keypad_joy_data_idx[button] = (sbyte)button;
         for (var button = 4; button < 12; button++)
         {
-            var slot = gameLibWork.sys_save.AsSpan(FirstSlot, Slots).IndexOf((sbyte)button);
+            var slot = gameLibWork.sys_save.AsSpan(SYS_BUTTONS, Slots).IndexOf((sbyte)button);
             if (slot < 0) continue;
             keypad_joy_data_idx[button] = (sbyte)(slot + 4);
             keypad_joy_act_chk[button] = (sbyte)(slot >= 3 ? 1 : 0);
@@ -121,7 +121,7 @@ public sealed partial class gameSystem
     public void extpad_ctrl()
     {
         var used = (sbyte)(keypad_btn_on_cnt >= 1 ? 1 : 0);
-        if (gameLibWork.sys_save[31] != used) gameLibWork.sys_save[31] = used;
+        if (gameLibWork.sys_save[SYS_GAMEPAD] != used) gameLibWork.sys_save[SYS_GAMEPAD] = used;
     }
 
     /// <summary>Gamepad button no (0 up, 1 down, 2 right, 3 left, 4 A, 5 B, 6 X, 7 Y, 8 RB, 9 LB) is held.</summary>
@@ -162,7 +162,7 @@ public sealed partial class gameSystem
     /// <summary>The letter of an event code; letters only count while a controller that types them is switched on.</summary>
     Button? LetterOf(int code)
     {
-        if (gameLibWork.sys_save[101] == 0) return null;
+        if (gameLibWork.sys_save[SYS_CONTROLLER] == 0) return null;
         var letter = code switch { >= 4 and < 12 => PressLetters[code - 4], >= 16 and < 24 => ReleaseLetters[code - 16], _ => ' ' };
         return letter == ' ' ? null : Button.LetterA + (letter - 'a');
     }

@@ -109,7 +109,7 @@ public sealed partial class gameSystem
             sys_key_wait = 8;
             keypad_btn_num = button;
             if (button < 4) (sys_menu_csr_add_x, sys_menu_csr_add_y) = MoveOf(button);
-            else if (button == gameLibWork.sys_save[FirstSlot]) sys_menu_csr_select = 1;
+            else if (button == gameLibWork.sys_save[SYS_BUTTONS]) sys_menu_csr_select = 1;
             return;
         }
         if (!free) sys_key_flg = 3;

@@ -65,7 +65,7 @@ public sealed partial class gameSystem
         touch_pos_clr();
         flick_end_flg = 0;
         var input = Wk.platform.Input;
-        input.LettersOnly = gameLibWork.sys_save[101] != 0;
+        input.LettersOnly = gameLibWork.sys_save[SYS_CONTROLLER] != 0;
         input.Advance();
         if (input.WentDown(Button.Escape)) onKeyEventBack(0);
         else if (input.WentDown(Button.Menu)) onKeyEventMenu();
@@ -84,7 +84,7 @@ public sealed partial class gameSystem
         var (x, y) = screen_rotate == 0 ? (finger.X, finger.Y) : (Wk.platform.Width - finger.X, Wk.platform.Height - finger.Y);
         key_newx[i] = (int)((x - view_x) / view_scale);
         key_newy[i] = (int)((y - view_y) / view_scale);
-        if (gameLibWork.sys_save[18] == 0) key_newidx[i] = finger.Id;
+        if (gameLibWork.sys_save[SYS_NEAREST_FINGER] == 0) key_newidx[i] = finger.Id;
         else
         {
             var moved = finger.Phase == PointerPhase.Moved;

@@ -12,7 +12,7 @@ public sealed partial class gameSystem
 
     void ShowTouch(int finger)
     {
-        if (gameLibWork.sys_save[46] == 0 || InterstitialShows) return;
+        if (gameLibWork.sys_save[SYS_TAP_EFFECTS] == 0 || InterstitialShows) return;
         make_particle(key_newx[finger] - screen_ofx, key_newy[finger] - screen_ofy);
     }
 

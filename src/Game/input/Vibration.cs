@@ -12,7 +12,7 @@ public sealed partial class gameSystem
     /// <summary>Asks for one shake, unless the player has switched it off or time is 99.</summary>
     public void vib_time_set(GameLib app, int time)
     {
-        if (app.sys_save[3] != 0 && time != 99) app.vib_cnt = 1;
+        if (app.sys_save[SYS_VIBRATION] != 0 && time != 99) app.vib_cnt = 1;
     }
 
     /// <summary>Once a step.</summary>

@@ -131,7 +131,7 @@ public sealed partial class gameSystem
         app.review_flg = 0;
         back_draw_cnt = 3;
         if (app.title_jump == 0) app.scr_flg[SF_REVIEW_DONE] = 1;
-        app.sys_save[32] = 1;
+        app.sys_save[SYS_STORE_SEEN] = 1;
         setRecord(app, 0, app.sys_save, SettingsSize);
         const int reviewFacility = 9;
         if (app.title_jump != 0 || app.scr_hensu[SV_FACILITY_KIND] != reviewFacility) return;

@@ -3,32 +3,30 @@ namespace Velmoria;
 // The system record and the buffers of record and file work.
 public sealed partial class GameLib
 {
+    /// <summary>The settings, one byte each. Record 0 holds them; OptionTables says which option is which.</summary>
     public sbyte[] sys_save = new sbyte[256];
+
+    /// <summary>Shared buffer for whole files; valid until the next reader.</summary>
     public sbyte[] any_buff = new sbyte[524288];
-    public sbyte[] local_buff = new sbyte[1024];
+
+    // Without a reader in this game.
+    public sbyte[] local_buff = new sbyte[1024], resDat = new sbyte[1200];
     public string[] any_str = Rows.Texts(4);
-    public sbyte[] resDat = new sbyte[1200];
     public long[] crc_table = new long[256];
 }
 
 public sealed partial class SHARED_DATA
 {
-    public float sound_main_vol;
-    public int sound_init_flg;
-    public int se_not_req;
-    public int sound_all_stop_flg;
-    public int _soundFlg;
+    /// <summary>Music that the game asked for last, -1 after a stop.</summary>
     public int bgm_no;
-    public int bgm_wait;
+
+    /// <summary>Volume of the music, 0 to 1.</summary>
+    public float sound_main_vol;
+
+    /// <summary>1 from the title on.</summary>
     public int enable_vol;
-    public int not_chg_bgm;
-    public int chg_bgm;
-    public int scr_bgm_stop;
-    public int scr_bgm_set_flg;
-    public int pause_flg;
-    public int err_code;
-    public int spc_record_flg;
-    public int sys_flag_old;
-    public int dl_file_per;
-    public int dl_file_mode;
+
+    // Without a reader in this game.
+    public int sound_init_flg, se_not_req, sound_all_stop_flg, _soundFlg, bgm_wait, not_chg_bgm, chg_bgm, scr_bgm_stop,
+        scr_bgm_set_flg, pause_flg, err_code, spc_record_flg, sys_flag_old, dl_file_per, dl_file_mode;
 }

@@ -189,20 +189,20 @@ public sealed partial class gameSystem
         SystemRecordDefaults(first);
         for (var option = 0; option < sys_sav_tbl.Length; option++)
             if (sys_sav_tbl[option] >= 0) Keep(settings, first, sys_sav_tbl[option], 0, opt_idx_cnt[option] - 1);
-        Keep(settings, first, 4, 0, 3);
-        Keep(settings, first, 6, 0, 2);
-        Keep(settings, first, 18, 0, 1);
-        Keep(settings, first, 42, 0, 1);
-        Keep(settings, first, 44, 10, 100);
-        Keep(settings, first, 62, 0, 1);
-        Keep(settings, first, 68, 0, 5);
-        Keep(settings, first, 69, 0, 6);
-        Keep(settings, first, 101, 0, 1);
-        for (var counter = 252; counter < 256; counter++) Keep(settings, first, counter, 0, 9);
-        for (var slot = FirstSlot; slot < FirstSlot + Slots; slot++)
-            if (settings[slot] is < 4 or > 11) Array.Clear(settings, FirstSlot, Slots);
-        KeepPadOnScreen(settings, 200, -14, 170);
-        KeepPadOnScreen(settings, 202, -170, 14);
+        Keep(settings, first, SYS_LAST_FILE, 0, 3);
+        Keep(settings, first, SYS_TEXT_SPEED, 0, 2);
+        Keep(settings, first, SYS_NEAREST_FINGER, 0, 1);
+        Keep(settings, first, SYS_LAST_PAD, 0, 1);
+        Keep(settings, first, SYS_CONTROL_ALPHA, 10, 100);
+        Keep(settings, first, SYS_LAST_TAP, 0, 1);
+        Keep(settings, first, SYS_SPOILS, 0, 5);
+        Keep(settings, first, SYS_SPOILS2, 0, 6);
+        Keep(settings, first, SYS_CONTROLLER, 0, 1);
+        for (var count = SYS_AD_COUNTS; count < SettingsSize; count++) Keep(settings, first, count, 0, 9);
+        for (var slot = SYS_BUTTONS; slot < SYS_BUTTONS + Slots; slot++)
+            if (settings[slot] is < 4 or > 11) Array.Clear(settings, SYS_BUTTONS, Slots);
+        KeepPadOnScreen(settings, SYS_PAD_X, -14, 170);
+        KeepPadOnScreen(settings, SYS_PAD_Y, -170, 14);
     }
 
     static void Keep(sbyte[] settings, sbyte[] first, int at, int least, int most)

@@ -38,8 +38,8 @@ public sealed partial class gameSystem
         data_move_short2byte(app.any_buff, app.scr_hensu, FlagBytes, 0, SlotWords);
         var result = setRecord(app, record, app.any_buff, SlotSize);
         if (result >= 0) soundRecord[record] = true;
-        if (!quick) app.sys_save[4] = (sbyte)(save_no > 2 ? save_no - 1 : save_no);
-        else if (result >= 0) app.sys_save[17] = 1;
+        if (!quick) app.sys_save[SYS_LAST_FILE] = (sbyte)(save_no > 2 ? save_no - 1 : save_no);
+        else if (result >= 0) app.sys_save[SYS_QUICK_SAVED] = 1;
         if (!quick || result >= 0) setRecord(app, 0, app.sys_save, SettingsSize);
         return result;
     }
@@ -90,7 +90,7 @@ public sealed partial class gameSystem
         slotFlags.CopyTo(app.scr_flg, 0);
         slotWords.CopyTo(app.scr_hensu, 0);
         app.scr_hensu[59] = 0;
-        app.scr_flg[SF_REVIEW_DONE] = (sbyte)(app.sys_save[32] != 0 ? 1 : 0);
+        app.scr_flg[SF_REVIEW_DONE] = (sbyte)(app.sys_save[SYS_STORE_SEEN] != 0 ? 1 : 0);
         load_set(app, load_no == QuickSlot);
         game_q_save_flg = 1;
         app.bk_layer_zoom = 0;
@@ -121,12 +121,12 @@ public sealed partial class gameSystem
         {
             if (app.menu_sel is >= 0 and <= 2)
             {
-                app.sys_save[4] = (sbyte)app.menu_sel;
+                app.sys_save[SYS_LAST_FILE] = (sbyte)app.menu_sel;
                 setRecord(app, 0, app.sys_save, SettingsSize);
             }
             if (app.bk_gamPha == GAMPHA_BTL) app.bk_gamPha = GAMPHA_LOAD_RUN;
         }
-        app.sys_save[25] = app.scr_flg[SF_DIFFICULTY];
+        app.sys_save[SYS_DIFFICULTY] = app.scr_flg[SF_DIFFICULTY];
         app.keep_data_chk_start = 1;
         msg_rireki_init(app);
     }
@@ -213,6 +213,8 @@ public sealed partial class gameSystem
     /// <summary>Keeps a quick snapshot of the running game with the player's place and facing.</summary>
     public void q_save(GameLib app, int x, int y, int muki)
     {
-        // TODO(build): copy flags and variables, note place and facing
+        app.scr_flg.CopyTo(app.mem_flg_q, 0);
+        app.scr_hensu.CopyTo(app.mem_hensu_q, 0);
+        (app.mem_hensu_q[SV_QSAVE_X], app.mem_hensu_q[SV_QSAVE_Y], app.mem_hensu_q[SV_QSAVE_DIR]) = ((short)x, (short)y, (short)muki);
     }
 }

@@ -1,23 +1,20 @@
 namespace Velmoria;
 
-// What the game asks of the sound driver, with the player's volumes applied: bytes 2, 26 and 27 of the system record for
-// music, effects and voices in percent, and byte 20, which silences everything.
+// What the game asks of the sound driver, with the player's volumes applied.
 public sealed partial class gameSystem
 {
-    const int MusicVolume = 2, Mute = 20, EffectVolume = 26, VoiceVolume = 27;
-
-    static bool Audible(GameLib app, int volume) => app.sys_save[volume] != 0 && app.sys_save[Mute] == 0;
+    static bool Audible(GameLib app, int volume) => app.sys_save[volume] != 0 && app.sys_save[SYS_MUTE] == 0;
 
     /// <summary>Plays sound no: channel 1 an effect, 3 a jingle that silences the music.</summary>
     public void snd_req_sub(GameLib app, int no, int ch)
     {
-        if (Audible(app, ch == AudioTable.CH_BGM ? MusicVolume : EffectVolume)) SndDrv.se_req(no, ch);
+        if (Audible(app, ch == AudioTable.CH_BGM ? SYS_MUSIC : SYS_EFFECTS)) SndDrv.se_req(no, ch);
     }
 
     /// <summary>Plays music no in a loop; asking for the running music changes nothing.</summary>
     public void bgm_req(GameLib app, int no)
     {
-        if (Audible(app, MusicVolume)) SndDrv.bgm_req(no);
+        if (Audible(app, SYS_MUSIC)) SndDrv.bgm_req(no);
         shared_data.bgm_no = no;
     }
 
@@ -34,8 +31,8 @@ public sealed partial class gameSystem
     /// <summary>Applies the three volumes of the system record.</summary>
     public void snd_vol_chg(GameLib app)
     {
-        shared_data.sound_main_vol = app.sys_save[MusicVolume] / 100f;
-        SndDrv.vol_set(app.sys_save[MusicVolume] / 100f, app.sys_save[EffectVolume] / 100f, app.sys_save[VoiceVolume] / 100f);
+        shared_data.sound_main_vol = app.sys_save[SYS_MUSIC] / 100f;
+        SndDrv.vol_set(app.sys_save[SYS_MUSIC] / 100f, app.sys_save[SYS_EFFECTS] / 100f, app.sys_save[SYS_VOICES] / 100f);
     }
 
     /// <summary>Sets one volume in percent: 0 music, 1 effects, 2 voices.</summary>
@@ -51,7 +48,7 @@ public sealed partial class gameSystem
     /// <summary>Plays voice no of the sample table.</summary>
     public void voice_req(int no)
     {
-        if (!Audible(gameLibWork, VoiceVolume)) return;
+        if (!Audible(gameLibWork, SYS_VOICES)) return;
         if (no >= Def.SeMax)
         {
             SndDrv.voi_table_set(GTbl.sample_table, no, 1);
@@ -63,7 +60,7 @@ public sealed partial class gameSystem
     /// <summary>Plays an event voice ("evoi") or the named clip name_no.</summary>
     public void voice_req_trans(string name, int no)
     {
-        if (!Audible(gameLibWork, VoiceVolume)) return;
+        if (!Audible(gameLibWork, SYS_VOICES)) return;
         SndDrv.voice_stop();
         if (name == "evoi")
         {
@@ -82,13 +79,13 @@ public sealed partial class gameSystem
     /// <summary>Once a step: the music comes back after a jingle.</summary>
     public void jingle_play_chk()
     {
-        if (gameLibWork.sys_save[Mute] == 0) SndDrv.jingle_play_chk();
+        if (gameLibWork.sys_save[SYS_MUTE] == 0) SndDrv.jingle_play_chk();
     }
 
     /// <summary>Once a step: the music comes back after a voice.</summary>
     public void voice_play_chk()
     {
-        if (gameLibWork.sys_save[Mute] == 0) SndDrv.voice_play_chk();
+        if (gameLibWork.sys_save[SYS_MUTE] == 0) SndDrv.voice_play_chk();
     }
 
     public bool voice_isplay() => SndDrv.voice_isplaying();
