@@ -1,6 +1,6 @@
 namespace Velmoria;
 
-// Numbers that the whole battle shares.
+// Numbers and small questions that the whole battle shares.
 public sealed partial class gameSystem
 {
     /// <summary>States of a battle (GameLib.btl_pha).</summary>
@@ -10,6 +10,40 @@ public sealed partial class gameSystem
         BTLPHA_EVENT_ACTION = 30, BTLPHA_AFTERMATH = 32, BTLPHA_SKILL_FOLLOW = 33, BTLPHA_CHART = 38, BTLPHA_STUN_CHOICE = 48,
         BTLPHA_FLEE_ASK = 49, BTLPHA_UNISON_START = 50;
 
+    /// <summary>Statuses by number (bit of btl_chr_stat): 0 to 3 raised and 4 to 7 lowered agility, strength, defence, mind.</summary>
+    public const int StatusIdle = 8, StatusPoison = 9, StatusParalysis = 10, StatusSleep = 11, StatusFatigue = 12, StatusVirus = 13,
+        StatusFloat = 14, StatusConfusion = 15, StatusRage = 16, StatusHelpless = 18;
+
+    /// <summary>Sets of statuses: those that outlast a battle, those that a cure takes, and those that weaken the stance.</summary>
+    public const int LastingStatuses = 0x6600, CurableStatuses = 0xBF00, WeakeningStatuses = 0x9F00;
+
+    /// <summary>Kinds of the running command (GameLib.btl_com_dat).</summary>
+    public const int CommandAttack = 1, CommandMagic = 2, CommandItem = 3, CommandFlee = 6, CommandNone = 8, CommandSkill = 9;
+
     /// <summary>First 3D slot of the enemies, of the party's shadows and of the enemies' shadows.</summary>
     public const int COBJ_EMY_TOP = 8, COBJ_SHADOW_TOP = 36, COBJ_EMY_SHADOW_TOP = 44;
+
+    /// <summary>Draws one number of chance; true in percent of the cases.</summary>
+    public bool Rolls(GameLib app, int percent) => srnd(app) % 100 < percent;
+
+    /// <summary>Division as the rules know it: by nothing gives nothing.</summary>
+    public static int Div(int number, int by) => by == 0 ? 0 : number / by;
+
+    public static bool IsParty(GameLib app, int idx) => idx < app.btl_ply_max;
+    public static bool IsAlive(GameLib app, int idx) => app.btl_chr_hp[idx] > 0;
+
+    /// <summary>Character of a party actor.</summary>
+    public static int CharacterOf(GameLib app, int idx) => app.scr_hensu[SV_PARTY + idx];
+
+    /// <summary>3D slot of an actor: a member's is its character, an enemy's its number after the party.</summary>
+    public static int ModelSlot(GameLib app, int idx) => IsParty(app, idx) ? CharacterOf(app, idx) : COBJ_EMY_TOP + idx - app.btl_ply_max;
+
+    /// <summary>Neither weakened by a status nor by wounds: stands upright.</summary>
+    public static bool IsHealthy(GameLib app, int idx) =>
+        (app.btl_chr_stat[idx] & WeakeningStatuses) == 0 && app.btl_chr_hp[idx] >= app.btl_chr_hp_max[idx] / 5;
+
+    /// <summary>The effect started last still plays.</summary>
+    public bool EffectRuns(GameLib app) => app.battle_efe_idx >= 0 && shared_data.efe_buff_data_efe_no[app.battle_efe_idx] != -1;
+
+    public string NameOf(GameLib app, int idx) => IsParty(app, idx) ? get_chr_name(app, CharacterOf(app, idx)) : emy_name_get(app, idx);
 }
