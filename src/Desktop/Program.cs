@@ -8,6 +8,7 @@ for (var i = 0; i < args.Length; i++)
     else if (args[i] == "--content" && i + 1 < args.Length) contentFolder = args[++i];
     else return Fail("usage: Velmoria [--data DIR] [--content DIR]   where saved games and the built content lie");
 }
+if (!Device.HasDisplay()) return Fail("Velmoria needs a display to open its window.");
 contentFolder ??= FindContent();
 if (contentFolder == null || !Directory.Exists(contentFolder)) return Fail("The game's content is missing. ./play builds it and starts the game.");
 

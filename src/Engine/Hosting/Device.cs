@@ -18,6 +18,10 @@ public static partial class Device
         return CultureInfo.CurrentUICulture.TwoLetterISOLanguageName == "ja";
     }
 
+    /// <summary>False where no window could be seen, as on a server.</summary>
+    public static bool HasDisplay() =>
+        !OperatingSystem.IsLinux() || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY") + Environment.GetEnvironmentVariable("WAYLAND_DISPLAY"));
+
     /// <summary>The user's own folder for the data of a program, made if need be; ends in "/".</summary>
     public static string PrivateFolder(string program)
     {
