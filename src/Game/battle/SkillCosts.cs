@@ -26,12 +26,18 @@ public sealed partial class gameSystem
         return sp;
     }
 
-    /// <summary>0 when the character can use the skill with so many points; mode 1 in battle.</summary>
+    /// <summary>0 when the character can use the skill with so many points; mode 1 in battle, 0 in the field.</summary>
     public int skill_use_chk(GameLib app, int chr, int skill_no, int sp, int mode)
     {
-        // TODO(build): cost, ailments and, in the field, whether the skill helps there.
-        return 0;
+        if (app.btl_skl_use_select != -1 && app.btl_skl_use_select != skill_no) return 1;
+        var row = skill_data_tbl[skill_no];
+        var cost = ace_shouhi_sp_get(app, Math.Max(get_party_idx(app, chr), 0), row[SkillCost], skill_no);
+        if (mode == 1) return cost > sp || row[SkillLimit] == NeedsCompany && living_chr_get(app, 0) < 2 ? 1 : 0;
+        if (!(row[SkillType] is 10 or 12 || row[SkillEffect] is 250 or 133 || row[SkillEffect2] is 250 or 133)) return 1;
+        return chr_zoku_chk(app, chr, skill_no) == 0 ? 3 : cost > sp ? 2 : 0;
     }
+
+    const int SkillRank = 6, SkillLimit = 11, NeedsCompany = -6;
 
     /// <summary>0 when a unison can be used.</summary>
     public int brave_skill_use_chk(GameLib app, int skill_no, int mode)
@@ -40,11 +46,16 @@ public sealed partial class gameSystem
         return 0;
     }
 
-    /// <summary>Not 0 when the character commands the skill's element.</summary>
+    /// <summary>1 when the character commands the skill's element: its own at any level, the others as far as their levels reach.</summary>
     public int chr_zoku_chk(GameLib app, int chr, int skill_no)
     {
-        // TODO(build): the character's element slots and what it wears.
-        return 1;
+        if (CommandsAllElements(app, chr)) return 1;
+        int element = skill_zoku_get(skill_no), own = app.scr_hensu[SV_CHR_ELEMS + 3 * chr];
+        if (element == own) return 1;
+        for (var slot = 1; slot < 3; slot++)
+            if (app.scr_hensu[SV_CHR_ELEMS + 3 * chr + slot] == element
+                && Math.Min((int)ElementCap(app, chr, slot), app.scr_hensu[SV_ELEM_LEVEL + chr + 8 * element] + 1) >= skill_data_tbl[skill_no][SkillRank]) return 1;
+        return 0;
     }
 
     /// <summary>Living battle actors: mode 0 party, 1 enemies, 2 members able to act.</summary>
