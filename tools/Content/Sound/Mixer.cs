@@ -36,8 +36,8 @@ sealed class Mixer(int length, bool loop)
     public byte[] Finish(double hall, double loudness)
     {
         new Room(hall).Fill(toRoom, left, right, loop);
-        RemoveRumble(left);
-        RemoveRumble(right);
+        Polish(left);
+        Polish(right);
         var gain = Math.Pow(10, (loudness - Loudness.Measure(left, right)) / 20);
         float[][] sides = [Limited(left, gain), Limited(right, gain)];
         return WaveOf(loop ? sides : WithoutSilence(sides));
@@ -55,16 +55,19 @@ sealed class Mixer(int length, bool loop)
         return [.. sides.Select(side => side[..kept])];
     }
 
-    void RemoveRumble(float[] side)
+    /// <summary>Takes away the rumble below all tones, and gives the highs some air.</summary>
+    void Polish(float[] side)
     {
-        var keep = (float)Math.Exp(-2 * Math.PI * 28 / Rate);
-        float low = 0;
-        // The first round only fills the filter.
+        const float air = 0.7f;
+        float rumble = (float)Math.Exp(-2 * Math.PI * 28 / Rate), body = (float)Math.Exp(-2 * Math.PI * 3200 / Rate);
+        float low = 0, dull = 0;
+        // The first round only fills the filters.
         for (var round = loop ? 0 : 1; round < 2; round++)
             for (var i = 0; i < side.Length; i++)
             {
-                low = side[i] + (low - side[i]) * keep;
-                if (round == 1) side[i] -= low;
+                low = side[i] + (low - side[i]) * rumble;
+                dull = side[i] + (dull - side[i]) * body;
+                if (round == 1) side[i] += (side[i] - dull) * air - low;
             }
     }
 
