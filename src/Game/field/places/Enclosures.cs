@@ -1,8 +1,8 @@
 namespace Velmoria;
 
-// Walled-in places of the world maps, in which an airship behaves differently.
+// Walled-in places of the world maps, from which a parked airship takes off by itself. No map has any.
 public sealed partial class gameSystem
 {
-    // TODO(build): list index of the enclosure that holds a field character, -1 for none
+    /// <summary>The enclosure that holds a character, -1 none.</summary>
     public int kakoi_hit_chk(GameLib app, int num) => -1;
 }

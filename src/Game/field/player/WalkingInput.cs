@@ -84,13 +84,13 @@ public sealed partial class gameSystem
         return direction == -1 && app.sys_save[51] != 0 ? app.jidou_muki : direction;
     }
 
-    /// <summary>A leader that has stood still turns before it walks; one in motion does both at once.</summary>
+    /// <summary>A leader that has stood still turns before it walks; one in motion or on its way to a click does both at once.</summary>
     int TurnFirst(GameLib app, int direction)
     {
         var leader = app.plyIdx;
         app.gchr_move_muki[leader] = app.ply_fmov_muki[leader] = (sbyte)direction;
         app.gchr_muki[leader] = FacingOf[direction];
-        if (player_old_mov != 0) return direction;
+        if (player_old_mov != 0 || app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1) return direction;
         app.movKey = 0;
         return -1;
     }

@@ -102,11 +102,16 @@ public sealed partial class gameSystem
             GSYS.route_key_wait = 0;
             return true;
         }
-        var (fx, fy) = ((int)((touch_pos_x[0] - 480) / zoom + 480), (int)((touch_pos_y[0] - 320) / zoom + 320));
-        target = new Point2D((app.scr_x + fx) / 60 * 60, (app.scr_y + fy) / 60 * 60);
+        // Touches count from the left edge of the picture, side areas included; the zoom keeps its middle.
+        var (middleX, middleY) = (480 + screen_ofx, 320 + screen_ofy);
+        var (fx, fy) = ((int)((touch_pos_x[0] - middleX) / zoom + middleX), (int)((touch_pos_y[0] - middleY) / zoom + middleY));
+        target = new Point2D(CellOrigin(app.scr_x + fx), CellOrigin(app.scr_y + fy));
         if (zoom != 1) (zoom_tx, zoom_ty) = (target.x, target.y);
         return true;
     }
+
+    /// <summary>First pixel of the cell at a point; also left of and above the map, where looping worlds go on.</summary>
+    static int CellOrigin(int v) => (int)Math.Floor(v / 60.0) * 60;
 
     static readonly Point2D NoTarget = new(-1, -1);
 
@@ -158,7 +163,7 @@ public sealed partial class gameSystem
         EndFlick();
         if (touch_pos_x[0] != -1 && flick_start_x[0] == -1)
         {
-            var (mx, my) = ((app.scr_x + touch_pos_x[0]) / 60, (app.scr_y + touch_pos_y[0]) / 60);
+            var (mx, my) = (CellOrigin(app.scr_x + touch_pos_x[0]) / 60, CellOrigin(app.scr_y + touch_pos_y[0]) / 60);
             if (app.ply_next_pos_wait != 0) touch_pos_x[0] = touch_pos_y[0] = -1;
             else ply_next_pos_set(app, 60 * mx, 60 * my, ClickedKind(app, mx, my, false));
         }
