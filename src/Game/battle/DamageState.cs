@@ -17,6 +17,10 @@ public sealed partial class GameLib
     /// <summary>Change of the mind defence.</summary>
     public short[] btl_chr_add_mdef = new short[12];
 
+    /// <summary>Second set of changes in percent, added to the first.</summary>
+    public short[] btl_chr_add_str2 = new short[12], btl_chr_add_def2 = new short[12], btl_chr_add_agl2 = new short[12],
+        btl_chr_add_mnd2 = new short[12], btl_chr_add_mdef2 = new short[12];
+
     /// <summary>Size, place on the grid, row, and turns taken.</summary>
     public short[] btl_chr_size = new short[12], btl_chr_area = new short[12], btl_chr_pos = new short[12], btl_chr_turn = new short[12];
 

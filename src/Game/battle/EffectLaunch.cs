@@ -11,7 +11,4 @@ public sealed partial class gameSystem
 
     // TODO(build): launches the effects whose wait is over
     public void draw_req_effect(int mode, int z_mode) { }
-
-    // TODO(build): clears the work of scripted battles
-    public void btl_eve_work_init(GameLib app) { }
 }

@@ -22,9 +22,6 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    // TODO(build): moves an actor to a place in the time queue
-    public void btl_que_chr_pos_set(GameLib app, int idx, int set_idx) { }
-
     // TODO(build): party slot 0 to 3 that holds a character
     public int btl_narabi_idx_get(GameLib app, int chr) => 0;
 }
