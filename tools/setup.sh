@@ -22,7 +22,7 @@ library() { ldconfig -p 2>/dev/null | grep -q "$1"; }
 runtime_packages() {
   need 'library libGL.so.1' libgl1 libgl1-mesa-dri || true
   need 'library libopenal.so.1' libopenal1 || true
-  need 'fc-list | grep -qE "M\+ 1m|Mono CJK JP|MS Gothic|Osaka-Mono|IPAGothic|IPAゴシック"' fontconfig fonts-mplus || true
+  need 'fc-list | grep -qE "M\+ 1m|M PLUS 1 Code|Mono CJK JP|MS Gothic|Osaka-Mono|IPAGothic|IPAゴシック"' fontconfig fonts-mplus || true
 }
 
 # build PROJECT [CONFIGURATION]: quiet when all is well.

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Velmoria.Engine;
@@ -20,6 +21,7 @@ public sealed class Font
     readonly SKTypeface face;
     readonly SKFont font;
     readonly float squeeze;
+    readonly bool latinOnly;
     readonly Dictionary<char, GlyphShape?> shapes = [];
     readonly Dictionary<(char, int), GlyphPicture> pictures = [];
     readonly SKPaint paint = new() { Color = SKColors.White, IsAntialias = true };
@@ -28,8 +30,10 @@ public sealed class Font
     int x = 1, y = 1, rowHeight;
     bool full;
 
-    internal Font(SKTypeface face)
+    /// <summary>A font without Japanese letters lends its half-width ones for the full-width forms of Latin: numbers use those.</summary>
+    internal Font(SKTypeface face, bool latinOnly)
     {
+        this.latinOnly = latinOnly;
         this.face = face;
         font = new SKFont(face, MetricsSize) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true, Edging = SKFontEdging.Antialias };
         // Fonts with wide Latin letters are narrowed: the game's texts and windows are laid out in half cells.
@@ -61,7 +65,7 @@ public sealed class Font
     GlyphShape? Find(char c)
     {
         if (shapes.TryGetValue(c, out var known)) return known;
-        var glyph = face.GetGlyph(c);
+        var glyph = GlyphOf(c, out var whole);
         GlyphShape? shape = null;
         if (glyph != 0)
         {
@@ -72,13 +76,23 @@ public sealed class Font
             font.GetGlyphWidths([glyph], widths, bounds);
             var b = bounds[0];
             // Fonts of half and whole cells miss them by a hair, which adds up over a line.
-            shape = new(b.Left, -b.Top, b.Width, -b.Height, MathF.Round(widths[0] * 8) / 8);
+            var advance = whole ? MetricsSize : MathF.Round(widths[0] * 8) / 8;
+            shape = new(b.Left + (whole ? MetricsSize / 4f : 0), -b.Top, b.Width, -b.Height, advance);
         }
         shapes[c] = shape;
         return shape;
     }
 
-    float ScaleOf(char c) => c < 0x2000 ? squeeze : 1;
+    float ScaleOf(char c) => c < 0x2000 || latinOnly ? squeeze : 1;
+
+    /// <summary>whole: a half-width letter stands in the middle of a whole cell.</summary>
+    ushort GlyphOf(char c, out bool whole)
+    {
+        const int fullWidth = '！' - '!';
+        var glyph = face.GetGlyph(c);
+        whole = glyph == 0 && latinOnly && c is >= '！' and <= '～';
+        return whole ? face.GetGlyph(c - fullWidth) : glyph;
+    }
 
     /// <summary>Starts the atlas anew when it has run full. Only between two steps: cuts given out before are then void.</summary>
     public void Tidy()
@@ -101,11 +115,12 @@ public sealed class Font
         if (full || !Has(c)) return false;
         font.Size = quarters / 4f;
         font.ScaleX = ScaleOf(c);
-        var glyph = face.GetGlyph(c);
+        var glyph = GlyphOf(c, out var whole);
         Span<float> widths = stackalloc float[1];
         Span<SKRect> bounds = stackalloc SKRect[1];
         font.GetGlyphWidths([glyph], widths, bounds);
         var b = bounds[0];
+        if (whole) b.Offset(font.Size / 4, 0);
         int left = (int)MathF.Floor(b.Left), top = (int)MathF.Floor(b.Top);
         int width = (int)MathF.Ceiling(b.Right) - left + 1, height = (int)MathF.Ceiling(b.Bottom) - top + 1;
         if (b.Width <= 0 || b.Height <= 0) width = height = 0;
@@ -130,7 +145,8 @@ public sealed class Font
             bitmap.Erase(SKColors.Transparent);
             canvas = new SKCanvas(bitmap);
         }
-        canvas.DrawText(c.ToString(), x - left, y - top, font, paint);
+        using (var text = SKTextBlob.Create(MemoryMarshal.AsBytes(new ReadOnlySpan<ushort>(in glyph)), SKTextEncoding.GlyphId, font))
+            canvas.DrawText(text, x - left + (whole ? font.Size / 4 : 0), y - top, paint);
         DirtyTop = Math.Min(DirtyTop, y);
         DirtyBottom = Math.Max(DirtyBottom, y + height);
         x += width + 1;
@@ -145,7 +161,7 @@ public sealed class Fonts(Log log)
     /// <summary>In the order of preference: family, and the files that hold it.</summary>
     static readonly (string Family, string[] Files)[] Wanted =
     [
-        ("M+ 1m", ["mplus-1m-regular.ttf", "mplus-1m-medium.ttf"]),
+        ("M+ 1m", ["mplus-1m-regular.ttf", "mplus-1m-medium.ttf", "Mplus1Code-Regular.otf"]),
         ("Noto Sans Mono CJK JP", ["NotoSansCJK-Regular.ttc", "NotoSansMonoCJKjp-Regular.otf", "NotoSansCJKjp-Regular.otf"]),
         ("MS Gothic", ["msgothic.ttc"]),
         ("Osaka-Mono", ["Osaka.ttf", "OsakaMono.ttf", "Osaka-Mono.ttf"]),
@@ -182,14 +198,14 @@ public sealed class Fonts(Log log)
             foreach (var name in names)
                 if (fonts.Count < 2 && files.TryGetValue(name, out var file) && Open(file, family) is { } face)
                 {
-                    fonts.Add(new Font(face));
+                    fonts.Add(new Font(face, false));
                     break;
                 }
         if (fonts.Count == 0) log.Once("No Japanese font is installed; Japanese letters stay blank. One of these helps: " + string.Join(", ", Wanted.Select(w => w.Family)));
         foreach (var name in LatinOnly)
             if (fonts.Count < 2 && files.TryGetValue(name, out var file) && SKTypeface.FromFile(file) is { } face)
             {
-                fonts.Add(new Font(face));
+                fonts.Add(new Font(face, true));
                 break;
             }
         if (fonts.Count == 0) log.Once("No font was found: no text can be shown.");
