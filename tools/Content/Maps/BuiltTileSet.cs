@@ -30,6 +30,7 @@ public sealed record BuiltTileSet(TileSetSource Set, TileSheets Sheets, List<(Ma
         SKBitmap piece(string name)
         {
             if (pieces.TryGetValue(name, out var known)) return known;
+            if (name == MapComposer.WallShade) return pieces[name] = GroundPainter.WallShade();
             var parts = name.Split(':');
             if (!pictures.TryGetValue(parts[0], out var whole))
             {

@@ -31,12 +31,27 @@ public sealed class GroundPainter(IReadOnlyList<Ground> grounds)
                     for (var i = 0; i < Samples; i++)
                         sum += Color(look, noise, present, x + (i + 0.5f) / Samples, y + (j + 0.5f) / Samples);
                 // A wall to the north throws a soft shade on the ground.
-                if (look.Shaded) sum *= 1 - 0.34f * MathF.Pow(Math.Clamp(1 - y / 22f, 0, 1), 1.5f);
+                if (look.Shaded) sum *= 1 - ShadeAt(y + 0.5f);
                 var color = Vector3.Clamp(sum / (Samples * Samples), Vector3.Zero, Vector3.One) * 255 + new Vector3(0.5f);
                 var to = pixels + y * bitmap.RowBytes + x * 4;
                 (to[0], to[1], to[2], to[3]) = ((byte)color.X, (byte)color.Y, (byte)color.Z, 255);
             }
         return bitmap;
+    }
+
+    static float ShadeAt(float y) => 0.34f * MathF.Pow(Math.Clamp(1 - y / 22f, 0, 1), 1.5f);
+
+    /// <summary>The same shade as a piece of its own, to lie over any ground.</summary>
+    public static SKBitmap WallShade()
+    {
+        var picture = Sheets.Png.Blank(Size, Size);
+        using var canvas = new SKCanvas(picture);
+        for (var y = 0; y < 22; y++)
+        {
+            using var paint = new SKPaint { Color = new SKColor(0, 0, 0, (byte)(255 * ShadeAt(y + 0.5f))) };
+            canvas.DrawRect(0, y, Size, 1, paint);
+        }
+        return picture;
     }
 
     Vector3 Color(GroundLook look, GroundNoise noise, int[] present, float x, float y)

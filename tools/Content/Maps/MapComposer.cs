@@ -17,6 +17,9 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
 {
     public const int Solid = 22;
 
+    /// <summary>Piece that darkens the ground below a wall.</summary>
+    public const string WallShade = "wall shade:0:0";
+
     readonly int width = map.Width, height = map.Height;
     public MapCell[,] Cells { get; } = Fresh(map.Width, map.Height);
 
@@ -138,7 +141,10 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
                     cell.Front = new FrontLook(wall.Name, row, !IsWall(x - 1, y), !IsWall(x + 1, y), WallPaints.FillsCell(wall) ? 0 : (area.X + x) % 4);
             }
             cell.Ground = IsHard(ground) ? HardLook(x, y) : SoftLook(x, y);
-            if (walls[x, y] == null && Inside(x, y - 1) && walls[x, y - 1] != null) cell.Ground = cell.Ground with { Shaded = true };
+            if (walls[x, y] != null || !Inside(x, y - 1) || walls[x, y - 1] == null) return;
+            // One shade over all soft grounds saves painting each of them twice.
+            if (IsHard(ground)) cell.Ground = cell.Ground with { Shaded = true };
+            else cell.Under.Add(WallShade);
         }
 
         bool IsWall(int x, int y) => !Inside(x, y) || grounds[x, y] < 0 || walls[x, y] != null;
@@ -158,11 +164,12 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
         {
             var own = grounds[x, y];
             bool same(int i, int j) => !Inside(i, j) || grounds[i, j] == own && (walls[i, j] == null || FrontRow(i, j, walls[i, j]!) < 0);
-            var edges = (same(x, y - 1) ? 0 : 1) | (same(x + 1, y) ? 0 : 2) | (same(x, y + 1) ? 0 : 4) | (same(x - 1, y) ? 0 : 8);
-            if ((edges & 3) == 0 && !same(x + 1, y - 1)) edges |= 16;
-            if ((edges & 6) == 0 && !same(x + 1, y + 1)) edges |= 32;
-            if ((edges & 12) == 0 && !same(x - 1, y + 1)) edges |= 64;
-            if ((edges & 9) == 0 && !same(x - 1, y - 1)) edges |= 128;
+            // Without an edge to draw, all sides are alike.
+            var edges = GroundAt(x, y).Wobble == 0 ? 0 : (same(x, y - 1) ? 0 : 1) | (same(x + 1, y) ? 0 : 2) | (same(x, y + 1) ? 0 : 4) | (same(x - 1, y) ? 0 : 8);
+            if (GroundAt(x, y).Wobble > 0 && (edges & 3) == 0 && !same(x + 1, y - 1)) edges |= 16;
+            if (GroundAt(x, y).Wobble > 0 && (edges & 6) == 0 && !same(x + 1, y + 1)) edges |= 32;
+            if (GroundAt(x, y).Wobble > 0 && (edges & 12) == 0 && !same(x - 1, y + 1)) edges |= 64;
+            if (GroundAt(x, y).Wobble > 0 && (edges & 9) == 0 && !same(x - 1, y - 1)) edges |= 128;
             return new GroundLook(own, own, own, own, 0, 0, 0, 0, (int)(Chance(x, y, 1) * (edges == 0 ? set.Variants.GetValueOrDefault(GroundAt(x, y).Name, GroundAt(x, y).Shades) : GroundAt(x, y).Shades)), 0, edges);
         }
 

@@ -138,7 +138,7 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
         if (look.IsPure && set.Grounds[look.A].Shades < 2 && look.Edges == 0) look = look with { ColorA = 0, ColorB = 0, ColorC = 0, ColorD = 0 };
         var isClass = cell.Under.Count > 0 && !baked ? cell.GroundClass : cell.Class;
         var front = cell.Front is { } f && WallPaints.FillsCell(set.Walls[f.Wall]) ? f with { LeftEnd = false, RightEnd = false } : cell.Front;
-        if (front is { } full && WallPaints.FillsCell(set.Walls[full.Wall])) look = default;
+        if (front is { } full) look = BehindFront(look, full);
         if (baked && HidesGround(cell)) (look, front) = (default, null);
         var key = $"{look}/{front}{(baked ? Stack(cell.Under) : "")}/{isClass}";
         if (ground.TryGetValue(key, out var number)) return number;
@@ -148,14 +148,23 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
         if (number < 0) number = FreeBase(isClass, set.IsWorld ? 60 : 1, FirstDummy - 1);
         if (number < 0)
         {
-            problems.Add(set.File, 0, "more than 590 base tiles");
+            problems.Add(set.File, 0, $"more than 590 base tiles: {Usage}");
             number = 1;
         }
         ground[key] = number;
+        spent.Add(baked ? "thing" : look.IsPure ? "ground" : "border");
         classes[number] = isClass;
         var stack = baked ? cell.Under.ToList() : [];
         orders.Add((number, () => Compose(PaintGround(look, front), stack)));
         return number;
+    }
+
+    /// <summary>Little of the ground shows behind a front, so plain ground does, and far fewer tiles are needed.</summary>
+    GroundLook BehindFront(GroundLook look, FrontLook front)
+    {
+        var ends = front.LeftEnd || front.RightEnd;
+        if (WallPaints.FillsCell(set.Walls[front.Wall]) || (front.Row > 0 && !ends)) return default;
+        return ends ? look with { ColorA = 0, ColorB = 0, ColorC = 0, ColorD = 0, Variant = 0 } : new GroundLook(look.C, look.C, look.C, look.C, 0, 0, 0, 0);
     }
 
     SKBitmap PaintGround(GroundLook look, FrontLook? front)
@@ -217,7 +226,11 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
         return file;
     }
 
-    public string Usage => $"{basePictures.Count} of 590 base tiles ({ground.Keys.Count(k => k.Contains("//"))} plain ground), {overlayPictures.Count} of 255 overlay tiles";
+    /// <summary>What the tiles are spent on.</summary>
+    public string Usage => $"{ground.Count} of 590 base tiles ({spent.Count(s => s == "ground")} one ground, {spent.Count(s => s == "border")} borders, "
+        + $"{spent.Count(s => s == "thing")} with things), {overlayPictures.Count} of 255 overlay tiles";
+
+    readonly List<string> spent = [];
 
     public void PaintBase()
     {
