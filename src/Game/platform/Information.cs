@@ -5,8 +5,8 @@ public sealed partial class gameSystem
 {
     /// <summary>Says where saved games and log lie, for a player who wants to report a problem.</summary>
     public void show_support(GameLib app) => ShowLines(app,
-        japan ? "困ったときは、下のフォルダの log.txt と" : "If something goes wrong, send us log.txt",
-        japan ? "セーブデータを添えて、お知らせください。" : "and your saved games from this folder:",
+        japan ? "不具合のご報告には、下のフォルダの log.txt と" : "To report a problem, add log.txt",
+        japan ? "セーブデータを添えてください。" : "and your saved games from this folder:",
         Shortened(Path.GetFullPath(mem_path.Length == 0 ? "." : mem_path)));
 
     /// <summary>Names the libraries and their licences.</summary>
@@ -21,6 +21,7 @@ public sealed partial class gameSystem
         app.dia_sub_str[0] = third;
         app.dia_sub_str_col_num = 1;
         dialog(app, first);
+        app.diaCalm = true;
     }
 
     /// <summary>A long path loses its middle, so that its beginning and its end stay readable.</summary>

@@ -10,6 +10,9 @@ public sealed partial class GameLib
     /// <summary>Colour of the third and fourth line: 0 gold, -1 as it is, else white.</summary>
     public int dia_sub_str_col_num;
 
+    /// <summary>True when the dialog tells rather than warns: its text is white. Set after opening it.</summary>
+    public bool diaCalm;
+
     /// <summary>The dialog's own step counter.</summary>
     public int diaTim;
 }
@@ -25,12 +28,14 @@ public sealed partial class gameSystem
         if (bstr != "rewrite")
         {
             app.diaStr = bstr;
+            app.diaCalm = false;
             app.joy_wait = 5;
             app.diaTim = app.sysTim;
             return;
         }
         var shift = app.diaSubStr == "" ? 0 : app.dia_sub_str[0] != "" ? -32 : -16;
         if (app.gamPha == GAMPHA_FIELD) gctrl_v2_ctrl_draw(app);
+        else if (app.gamPha == GAMPHA_TITLE) draw_title(app);
         if (app.gamPha != 0)
         {
             dialog_window(app);
@@ -60,7 +65,7 @@ public sealed partial class gameSystem
         app.dia_sub_str_col_num = -1;
         key_whole_screen(15);
         app.diaTim++;
-        __setColor(app, Red);
+        __setColor(app, app.diaCalm ? White : Red);
     }
 
     void dialog_lines(GameLib app, int x, int shift, int style)
