@@ -412,3 +412,35 @@ sealed class NameMemberStep() : NameScene("name-member", -1, 0, 0);
 sealed class NameKeypadStep() : NameScene("name", 1, 1, 0);
 sealed class NameKanjiStep() : NameScene("name-kanji", 1, 1, 1);
 sealed class NameQuestion() : NameScene("name-ask", 1, 3, 0);
+
+abstract class UnisonScene(string name, int confirms) : MenuScene
+{
+    public override string Name => name;
+
+    protected override void Open(gameSystem game, GameLib app)
+    {
+        for (var chr = 0; chr < 4; chr++)
+            for (var word = 0; word < 2; word++) app.scr_hensu[gameSystem.SV_SKILL_BITS + 15 * chr + word] = -1;
+        app.scr_hensu[gameSystem.SV_UNISON + 1] = 0x1000 + 155;
+        app.scr_hensu[gameSystem.SV_UNISON_PAIR + 1] = 0;
+        OpenEntry(game, app, gameSystem.EntryUnison, game.menu_brave_init);
+        if (confirms < 0)
+        {
+            app.itemIdx = 1;
+            confirms = -confirms;
+        }
+        for (var i = 0; i < confirms; i++)
+        {
+            app.joyTrg = gameSystem._KEY_DIR_SELECT;
+            game.menu_brave_ctrl(app);
+            app.joyTrg = 0;
+        }
+    }
+}
+
+sealed class UnisonSlotList() : UnisonScene("unison", 0);
+sealed class UnisonOwn() : UnisonScene("unison-own", 1);
+sealed class UnisonPartner() : UnisonScene("unison-partner", 2);
+sealed class UnisonResult() : UnisonScene("unison-result", 3);
+sealed class UnisonDone() : UnisonScene("unison-done", 4);
+sealed class UnisonReplaceQuestion() : UnisonScene("unison-replace", -1);

@@ -19,7 +19,7 @@ public sealed partial class gameSystem
         int page = unisons ? 6 : 8, up = unisons && m_mode != SkillsBattle ? 20 : 0, n = app.have_item_list_max;
         var kind = m_mode == SkillsUnison ? RowUnison : unisons ? RowUnisonUse : m_mode == SkillsStatus ? RowSkill
             : m_mode == SkillsField || app.selBtl == BattleMagic ? RowMagic : RowWeaponSkill;
-        var focus = m_mode == SkillsStatus ? app.selPos == 1 : app.selSys == 1;
+        var focus = m_mode == SkillsStatus ? app.selPos == 1 : m_mode == SkillsUnison ? app.selOptSta == 0 : app.selSys == 1;
         app.shadow_col = 0;
 
         if (m_mode == SkillsField || m_mode == SkillsStatus && app.selSys == 0) element_tabs_draw(app, 20, m_mode == SkillsStatus ? app.selPos == 2 : app.selSys == 0);

@@ -177,12 +177,7 @@ public sealed partial class gameSystem
         menu_dialog(app, japan ? "使用できません。" : "Cannot use.");
     }
 
-    public void menu_skill_draw(GameLib app)
-    {
-        chr_skill_draw(app, SkillsField);
-        if (!app.battle_flg && (app.mnuFlg & (MenuSkillTarget | MenuWarp)) == 0)
-            member_strip_draw(app, app.selSys == SkillMembers && focus_shown(app) ? app.show_chr : -1);
-    }
+    public void menu_skill_draw(GameLib app) => chr_skill_draw(app, SkillsField);
 
     public void menu_skill_ret(GameLib app)
     {

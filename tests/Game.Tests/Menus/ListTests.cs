@@ -125,6 +125,36 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
+    public void Two_spells_of_one_rank_become_a_unison()
+    {
+        v[SV_PARTY + 1] = 1;
+        app.player_max = 2;
+        v[SV_CHR_ELEMS] = 0;
+        v[SV_ELEM_LEVEL] = 98;
+        v[SV_CHR_ELEMS + 3] = 2;
+        v[SV_ELEM_LEVEL + 1 + 16] = 98;
+        for (var spell = 0; spell < 30; spell++)
+        {
+            sint_bit_set(v, SV_SKILL_BITS, 15, spell + 1, spell == 3 ? 1 : 0);
+            sint_bit_set(v, SV_SKILL_BITS + 15, 15, spell + 1, spell is 23 or 24 ? 1 : 0);
+        }
+        system.menu_brave_init(app);
+        for (var i = 0; i < 4; i++)
+        {
+            if (i == 2) Assert.Equal([0x1000 + 24], app.have_item_list[..app.have_item_list_max]);
+            app.joyTrg = _KEY_DIR_SELECT;
+            system.menu_brave_ctrl(app);
+        }
+        Assert.Equal((0x1000 + 178, 3 * 256 + 23), (v[SV_UNISON], v[SV_UNISON_PAIR]));
+
+        // Back steps through the same choices without touching the slot.
+        system.menu_brave_ret(app);
+        Assert.Equal((0, 0), (app.selGrp, app.itemIdx));
+        system.menu_brave_ret(app);
+        Assert.Equal(0, system.delegate_idx);
+    }
+
+    [Fact]
     public void The_menu_beneath_a_screen_is_asked_for_again()
     {
         app.gamPha = GAMPHA_FIELD;
