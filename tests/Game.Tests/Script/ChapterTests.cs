@@ -1,0 +1,95 @@
+using static Velmoria.gameSystem;
+
+namespace Velmoria.Tests.Script;
+
+/// <summary>
+/// Everybody on the maps of the first chapter is spoken to at every stage of the story: whatever is answered,
+/// the talk comes to an end and the player is free again.
+/// </summary>
+public sealed class ChapterTests
+{
+    static void Enter(Game game, int map)
+    {
+        var app = game.App;
+        app.worpMap = map * 4;
+        app.worpPosX = app.worpPosY = 480;
+        app.worpFlg = 2;
+        app.scr_hensu[SV_TRANSFER_REQ] = 6;
+        game.Step(4);
+        game.Until(() => app.gamPha == GAMPHA_FIELD && app.eveChrCnt > 0, 300);
+        Settle(game, 0, "entering");
+    }
+
+    /// <summary>Confirms everything until the player is free; answers with the given row.</summary>
+    static void Settle(Game game, int answer, string what)
+    {
+        var app = game.App;
+        for (var i = 0; i < 4000; i++)
+        {
+            var busy = app.scr_flg[SF_EVENT_RUN] != 0 || app.scr_hensu[SV_EVENT_CODE] != 0 || app.scr_msg_wait != 0 || app.scr_msg_idx != -1
+                || app.scr_hensu[SV_EVENT_REQ] != 0;
+            if (!busy && app.scr_hensu[SV_SHOP_KIND] == 0) return;
+            if (app.gamPha == GAMPHA_BTL_INI)
+            {
+                // Battles have tests of their own: here they are won at once.
+                app.gamPha = GAMPHA_FIELD;
+                app.efe_draw_flg = 0;
+                app.scr_hensu[SV_FACILITY_PHASE] = 1;
+            }
+            if (app.gamPha != GAMPHA_FIELD) Assert.Fail($"{what}: the field was left for phase {app.gamPha}");
+            if (app.scr_msg_wait == 2 && app.uin_cnt_copy > 0) app.sel_idx = (short)Math.Min(answer, app.uin_cnt_copy / 2 - 1);
+            if (app.scr_hensu[SV_SHOP_KIND] != 0) Press(game, Engine.Button.B);
+            else if (i % 6 == 0) Press(game, Engine.Button.A);
+            else game.Step();
+        }
+        Assert.Fail($"{what}: never ends; page \"{string.Join('/', app.a_msg.Select(l => l.ToString()))}\", wait {app.scr_msg_wait}");
+    }
+
+    static void Press(Game game, Engine.Button button)
+    {
+        game.Platform.Input.Press(button);
+        game.Step();
+        game.Platform.Input.Release(button);
+        game.Step();
+    }
+
+    [Theory]
+    [InlineData(5)]
+    [InlineData(4)]
+    [InlineData(24)]
+    [InlineData(15)]
+    [InlineData(35)]
+    public void Every_talk_ends_at_every_stage_of_the_story(int map)
+    {
+        using var game = new Game();
+        for (var i = 0; game.App.gamPha != GAMPHA_TITLE; i++)
+        {
+            Assert.True(i < 100, "the title does not come");
+            game.Step(12);
+            if (game.App.gamPha == GAMPHA_NOTICE) Press(game, Engine.Button.A);
+        }
+        game.System.game_data_init(game.App);
+        var app = game.App;
+        app.sys_save[6] = 2;
+        app.scr_flg[SF_EVENT] = 1;
+        app.gamPha = GAMPHA_MAP_CHANGE;
+        game.Until(() => app.gamPha == GAMPHA_FIELD && app.eveChrCnt > 0, 600);
+        Settle(game, 0, "the start");
+        foreach (var story in new[] { 1, 3, 5, 8, 10, 12, 15, 17, 20 })
+        {
+            Enter(game, map);
+            for (var slot = 2; slot < app.eveChrCnt; slot++)
+                for (var answer = 0; answer < 2; answer++)
+                {
+                    app.scr_hensu[SV_STORY_STEP] = (short)story;
+                    if ((app.gchr_flg[slot] & 0x11) != 1 || !game.System.Scr_event_go_chk_sub(app, slot, 0)) continue;
+                    if (app.scr_hensu[SV_EVENT_CODE] == 1)
+                    {
+                        app.scr_hensu[SV_EVENT_REQ] = app.scr_hensu[SV_EVENT_CODE] = app.scr_flg[SF_EVENT_RUN] = 0;
+                        continue;
+                    }
+                    Settle(game, answer, $"map {map}, slot {slot}, story {story}, answer {answer}");
+                }
+        }
+    }
+}
