@@ -27,9 +27,9 @@ public sealed partial class gameSystem
                 app.gage_disp_flg = 1;
                 break;
             case 1:
-                if (app.sys_save[0] != 1)
+                if (app.sys_save[SYS_STARTED] != 1)
                 {
-                    app.sys_save[0] = 1;
+                    app.sys_save[SYS_STARTED] = 1;
                     setRecord(app, 0, app.sys_save, 256);
                 }
                 app.gamMod = 2;
@@ -56,7 +56,7 @@ public sealed partial class gameSystem
             getRecord(app, 0, app.sys_save, 256);
             snd_vol_chg(app);
             key_pos_chg(bdat_get(app.sys_save, 200, 2), bdat_get(app.sys_save, 202, 2));
-            app.gamMod = app.sys_save[0] == 0 ? 1 : 2;
+            app.gamMod = app.sys_save[SYS_STARTED] == 0 ? 1 : 2;
             return;
         }
         app.gamIniFlg = false;
@@ -153,8 +153,8 @@ public sealed partial class gameSystem
     /// <summary>The logo is long enough to load the party's battle models behind it.</summary>
     void LoadPartyModels(GameLib app)
     {
-        app.def_chr_obj_num = app.sys_save[43];
-        for (var i = 0; i < app.sys_save[43]; i++)
+        app.def_chr_obj_num = app.sys_save[SYS_KEPT_MODELS];
+        for (var i = 0; i < app.sys_save[SYS_KEPT_MODELS]; i++)
         {
             GSYS.fbx_data_read(i, "cha/cha0" + i);
             if (app.shadow_use_flg != 0 || GSYS.cobj_data_obj[i] == null) continue;

@@ -200,7 +200,7 @@ public sealed partial class gameSystem
         app.gamPha = GAMPHA_SAVE;
         app.clr_save_flg = app.title_jump = 1;
         clear_save_make(app);
-        app.sys_save[19] = 1;
+        app.sys_save[SYS_CLEARED] = 1;
         setRecord(app, 0, app.sys_save, 256);
         app.sftKeyChg = 9;
     }

@@ -77,7 +77,7 @@ public sealed partial class gameSystem
         {
             var place = 1 - i;
             var x = first + step * place + 8;
-            var chosen = app.end_idx == i && app.sys_save[31] != 0;
+            var chosen = app.end_idx == i && app.sys_save[SYS_GAMEPAD] != 0;
             window_draw(app, x, 328, width, 70, chosen ? 0x4008 : 8, chosen ? 4 : 0, 100);
             setColor(chosen ? 0xFFFF00 : 0xFFFFFF);
             drawString_sub(app, labels[place], x + width / 2, 352, 9);
@@ -110,7 +110,7 @@ public sealed partial class gameSystem
         if (button != app.end_idx)
         {
             PutExitCursor(app, button);
-            if (touch_mode == 0 || app.sys_save[31] != 0)
+            if (touch_mode == 0 || app.sys_save[SYS_GAMEPAD] != 0)
             {
                 snd_req_sub(app, 21, 1);
                 return;

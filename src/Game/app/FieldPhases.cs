@@ -65,7 +65,7 @@ public sealed partial class gameSystem
             else
             {
                 GSYS.route_ctrl_exec();
-                if (app.sys_save[31] == 0) app.key_pad_chg_draw = 1;
+                if (app.sys_save[SYS_GAMEPAD] == 0) app.key_pad_chg_draw = 1;
                 if (app.heal_auto_pha != 0)
                 {
                     ForgetRoute(app);

@@ -110,8 +110,8 @@ public sealed partial class gameSystem
         if (select_btn_typ_get(app) != 0)
             sys_key_req(KEY_DIR_SELECT, disp_size_ofs + 726, screen_ofy + 448,
                 (image_file_size[0] * 100 + 4000) / 100, (image_file_size[1] * 100 + 4000) / 100, 1, 2);
-        var control = app.sys_save[28];
-        if (control < 2 || app.sys_save[31] != 0) return false;
+        var control = app.sys_save[SYS_CONTROL];
+        if (control < 2 || app.sys_save[SYS_GAMEPAD] != 0) return false;
         if ((shared.sys_window_flg & 0x10) != 0 && shared.syswindow_key_on_wait <= 12) shared.syswindow_key_on_wait = 13;
         if ((app.joy & 0xC9) == 0) shared.key_deg = -1;
         int width = image_file_size[4], height = image_file_size[5];

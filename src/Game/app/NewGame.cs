@@ -56,7 +56,7 @@ public sealed partial class gameSystem
         for (var i = 0; i < difficulties.Length; i++)
         {
             if ((app.joyTrg & sc_key_tbl[i]) == 0) continue;
-            var confirmed = i == app.selNum || (touch_mode != 0 && app.sys_save[31] == 0);
+            var confirmed = i == app.selNum || (touch_mode != 0 && app.sys_save[SYS_GAMEPAD] == 0);
             app.selNum = shared_data._selNum = i;
             if (confirmed) return i;
             snd_req_sub(app, 21, 1);
@@ -72,7 +72,7 @@ public sealed partial class gameSystem
         FreeTitleImages(app);
         FillScreen(0);
         game_data_init(app);
-        app.scr_flg[SF_DIFFICULTY] = app.sys_save[25] = (sbyte)difficulty;
+        app.scr_flg[SF_DIFFICULTY] = app.sys_save[SYS_DIFFICULTY] = (sbyte)difficulty;
         setRecord(app, 0, app.sys_save, 256);
         app.map_name_idx = app.scr_hensu[SV_MAP_NAME_IDX];
         app.map_name_cancel = 0;
@@ -99,7 +99,7 @@ public sealed partial class gameSystem
 
         v[SV_MAP_EVENT] = v[SV_MSG_JUMP_NO] = 9999;
         v[SV_MAP_NO] = 5;
-        app.scr_flg[SF_DIFFICULTY] = app.sys_save[25] = 0;
+        app.scr_flg[SF_DIFFICULTY] = app.sys_save[SYS_DIFFICULTY] = 0;
         setRecord(app, 0, app.sys_save, 256);
         v[SV_MAP_NAME_IDX] = v[SV_TOWN_NAME_IDX] = 5;
         sint_bit_set(v, SV_WARP_BITS, 3, 1, 1);
@@ -114,7 +114,7 @@ public sealed partial class gameSystem
         app.ship_chk_cancel = 0;
         app.keep_data_chk_start = 1;
         app.gchr_talk_id = -1;
-        app.scr_flg[SF_REVIEW_DONE] = (sbyte)(app.sys_save[32] != 0 ? 1 : 0);
+        app.scr_flg[SF_REVIEW_DONE] = (sbyte)(app.sys_save[SYS_STORE_SEEN] != 0 ? 1 : 0);
         app.scr_flg[137] = app.scr_flg[177] = 1;
     }
 

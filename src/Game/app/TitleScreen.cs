@@ -294,7 +294,7 @@ public sealed partial class gameSystem
 
     void TopButton(GameLib app, int x, int width, int key, string label)
     {
-        var chosen = app.selNum == 6 && app.sys_save[31] != 0;
+        var chosen = app.selNum == 6 && app.sys_save[SYS_GAMEPAD] != 0;
         var y = 2 - screen_ofy;
         window_draw(app, x, y, width, 40, chosen ? 0x4008 : 8, chosen ? 4 : 0, 100);
         setColor(chosen ? 0xFFFF00 : 0xFFFFFF);

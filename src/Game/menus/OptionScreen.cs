@@ -209,8 +209,8 @@ public sealed partial class gameSystem
         {
             ply_next_pos_init(app);
             if (value == 3) pad_keep_inside(app);
-            if (value >= 2) app.sys_save[42] = (sbyte)(value - 2);
-            else app.sys_save[62] = value;
+            if (value >= 2) app.sys_save[SYS_LAST_PAD] = (sbyte)(value - 2);
+            else app.sys_save[SYS_LAST_TAP] = value;
         }
         system_record_write(app);
     }
@@ -250,7 +250,7 @@ public sealed partial class gameSystem
     {
         system_record_write(app);
         txt_spd_chg(app);
-        app.scr_flg[SF_DIFFICULTY] = app.sys_save[25];
+        app.scr_flg[SF_DIFFICULTY] = app.sys_save[SYS_DIFFICULTY];
     }
 
     public void menu_option_ret(GameLib app)

@@ -15,7 +15,7 @@ public sealed partial class gameSystem
 
     const int PadConfirm = 0, PadRedo = 1, PadOpacity = 2;
 
-    static bool pad_large(GameLib app) => app.sys_save[28] == 3 || app.sys_save[42] == 1;
+    static bool pad_large(GameLib app) => app.sys_save[SYS_CONTROL] == 3 || app.sys_save[SYS_LAST_PAD] == 1;
 
     int pad_size(bool large) => large ? image_file_size[4] * 120 / 100 : image_file_size[4];
 
@@ -127,7 +127,7 @@ public sealed partial class gameSystem
                 app.genCnt = pad_large(app) ? PadBottom - PadY - pad_size(true) : 0;
                 break;
             case PadOpacity:
-                app.sys_save[44] = (sbyte)(app.sys_save[44] >= 100 ? 10 : app.sys_save[44] + 10);
+                app.sys_save[SYS_CONTROL_ALPHA] = (sbyte)(app.sys_save[SYS_CONTROL_ALPHA] >= 100 ? 10 : app.sys_save[SYS_CONTROL_ALPHA] + 10);
                 system_record_write(app);
                 break;
             case PadConfirm when app.title_jump != 0:
@@ -169,12 +169,12 @@ public sealed partial class gameSystem
         fillRectRGB(PadLeft, PadTop, PadRight - PadLeft, PadBottom - PadTop, unchecked((int)0xCCFF22FF));
         sys_key_req(KEY_DIR_ANA_ALL2, PadLeft, PadTop, PadRight - PadLeft, PadBottom - PadTop, KEY_DRAW_PROC, KEY_ON_PROC);
         SprReqSub(shared_data.sys_tex_font[2], app.selEqu + PadX, app.genCnt + PadY, -1, 0, 0, 0, 0, 0, large ? 120 : 100, large ? 120 : 100, 0, 0, 0,
-            app.sys_save[44], 100);
+            app.sys_save[SYS_CONTROL_ALPHA], 100);
         text(app, japan ? "操作パッド、ボタンの透明度設定" : "Gamepad transparency", 710, 128, White, CentredShadow);
         text(app, japan ? "画面左下の操作パッドをお好みの位置へタップ、もしくはドラッグしてください。" : "This can be adjusted as needed by simply tapping or dragging",
             480, 16, White, CentredShadow);
         text(app, japan ? "左の四角いエリア内であればどこでも自由に配置できます。" : "anywhere in the specified area on the left.", 480, 46, White, CentredShadow);
-        Button(PadOpacity, 614, 163, 208, get_str_large_num(app, app.sys_save[44], 1) + "%", WindowButton);
+        Button(PadOpacity, 614, 163, 208, get_str_large_num(app, app.sys_save[SYS_CONTROL_ALPHA], 1) + "%", WindowButton);
         Button(PadConfirm, 564, 343, 310, japan ? "決　定" : "Confirm", WindowPattern);
         Button(PadRedo, 564, 453, 310, japan ? "やりなおし" : "Redo", WindowPattern);
 

@@ -59,7 +59,7 @@ public sealed partial class gameSystem
         (app.bk_selNum, app.bk_selVec, app.bk_selMax) = (app.selNum, app.selVec, app.selMax);
         (app.bk_selXlen, app.bk_selLoopMode) = (app.selXlen, app.selLoopMode);
         app.selSys = loading;
-        app.menu_csr = app.menu_idx_start = app.sys_save[4] is >= 0 and < SaveFiles ? app.sys_save[4] : 0;
+        app.menu_csr = app.menu_idx_start = app.sys_save[SYS_LAST_FILE] is >= 0 and < SaveFiles ? app.sys_save[SYS_LAST_FILE] : 0;
         app.menu_sel = -1;
         save_item_make(app);
         app.genFlg = 0;

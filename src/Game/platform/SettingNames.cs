@@ -8,11 +8,14 @@ public sealed partial class gameSystem
     public const int SYS_VIBRATION = 3; // 1 on
     public const int SYS_LAST_FILE = 4; // file used last, 0..3
     public const int SYS_TEXT_SPEED = 6; // 0 slow, 1 normal, 2 at once
+    public const int SYS_ALWAYS_DASH = 9; // 1: the player always runs; no screen sets it
+    public const int SYS_DROP_KEY = 13; // 1: one key of the field does nothing; no screen sets it
     public const int SYS_QUICK_SAVED = 17; // 1 once an automatic save exists
     public const int SYS_NEAREST_FINGER = 18; // 1: fingers are told apart by their place
     public const int SYS_CLEARED = 19; // 1 once the game was cleared
     public const int SYS_MUTE = 20; // 1: no sound at all
     public const int SYS_BATTLE_EFFECTS = 22; // 1 shown
+    public const int SYS_FAST_SCENES = 24; // low bits: people in scenes walk faster; no screen sets it
     public const int SYS_DIFFICULTY = 25; // 0 easy .. 3 expert, as the options show it
     public const int SYS_EFFECTS = 26; // effect volume, 0..100
     public const int SYS_VOICES = 27; // voice volume, 0..100

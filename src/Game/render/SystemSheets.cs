@@ -103,7 +103,7 @@ public sealed partial class gameSystem
         shared_data.cut_cen_idx = 0;
         app.cut_cen_data_flg = 1;
         var character = app.scr_hensu[SV_PARTY + app.ply_fbx_load_idx];
-        btl_chr_fbx_road_idx(app, 0, app.ply_fbx_load_idx, character == -1 || character < app.sys_save[43] ? 1 : 2);
+        btl_chr_fbx_road_idx(app, 0, app.ply_fbx_load_idx, character == -1 || character < app.sys_save[SYS_KEPT_MODELS] ? 1 : 2);
         app.cut_cen_data_flg = 0;
     }
 }

@@ -373,7 +373,7 @@ public sealed partial class gameSystem
     /// <summary>Takes the text speed from the settings; at 2 a page shows at once.</summary>
     public void txt_spd_chg(GameLib app)
     {
-        if (app.sys_save[6] == 0) app.scr_msg_cnt_add = 5;
-        else if (app.sys_save[6] == 1) app.scr_msg_cnt_add = 10;
+        if (app.sys_save[SYS_TEXT_SPEED] == 0) app.scr_msg_cnt_add = 5;
+        else if (app.sys_save[SYS_TEXT_SPEED] == 1) app.scr_msg_cnt_add = 10;
     }
 }

@@ -138,7 +138,7 @@ public sealed partial class gameSystem
     static void TypeOn(GameLib app)
     {
         if (app.not_flip_cnt == 0) app.scr_msg_put_cnt += app.scr_msg_cnt_add;
-        if (app.scr_msg_put_cnt >= app.scr_msg_cnt_max || app.sys_save[6] == 2) app.scr_msg_put_cnt = app.scr_msg_cnt_max;
+        if (app.scr_msg_put_cnt >= app.scr_msg_cnt_max || app.sys_save[SYS_TEXT_SPEED] == 2) app.scr_msg_put_cnt = app.scr_msg_cnt_max;
     }
 
     /// <summary>The first press shows the whole page, the second one ends it.</summary>

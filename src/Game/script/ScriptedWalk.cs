@@ -131,7 +131,7 @@ public sealed partial class gameSystem
         {
             case 41:
                 app.gchr_muki[walker] = 2;
-                if ((app.sys_save[24] & 15) != 0) app.chr_mov_spd = (sbyte)(2 * (60 / cel_move_cnt));
+                if ((app.sys_save[SYS_FAST_SCENES] & 15) != 0) app.chr_mov_spd = (sbyte)(2 * (60 / cel_move_cnt));
                 app.ply_old_x = app.gchr_x[player];
                 app.ply_old_y = app.gchr_y[player];
                 break;

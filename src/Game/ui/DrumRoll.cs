@@ -236,7 +236,7 @@ public sealed partial class gameSystem
 
         set_font_type2(28);
         app.shadow_col = 0;
-        var back = (app.sys_save[63] != 0 ? 0xFF : 0xBF) << 24 | win_col_tbl[4][0];
+        var back = (app.sys_save[SYS_SOLID_MENUS] != 0 ? 0xFF : 0xBF) << 24 | win_col_tbl[4][0];
         if (single) fillRectRGB(x + 1, selectedY + 1, width - 2, rowHeight - 2, back);
         else fillRectRGB(x + 1, y + 1, width - 2, height - 2, back);
 

@@ -28,7 +28,7 @@ public sealed partial class gameSystem
     public const long KeysHeld = DEF_KEY_MOVE | _KEY_DIR_SELECT;
 
     /// <summary>Focus is shown only to those who play by keys or gamepad.</summary>
-    public static bool focus_shown(GameLib app) => app.sys_save[31] != 0;
+    public static bool focus_shown(GameLib app) => app.sys_save[SYS_GAMEPAD] != 0;
 
     void sound(GameLib app, int number) => snd_req_sub(app, number, 1);
 

@@ -65,7 +65,7 @@ public sealed partial class gameSystem
         else if (y > app.scr_max_y - LoopMargin) (marks, dy) = (marks | 8, -roundY);
         if (marks == 0) return;
         map_top_obj_ofs_add(app, dx, dy);
-        var control = app.sys_save[28];
+        var control = app.sys_save[SYS_CONTROL];
         if (control == 1 && ((ushort)app.ply_next_pos_x != 0xFFFF || (ushort)app.ply_next_pos_y != 0xFFFF))
         {
             app.ply_next_pos_x += (short)dx;

@@ -90,7 +90,7 @@ public sealed partial class gameSystem
         var loss = 8;
         if (all_chr_soubi_chk(app, 252, 0) != 0) loss /= 3;
         if (all_chr_soubi_chk(app, 106, 0) != 0) loss *= 2;
-        return app.sys_save[54] switch { 0 => Math.Max(loss / 2, 1), 2 => loss * 2, _ => loss };
+        return app.sys_save[SYS_ENCOUNTERS] switch { 0 => Math.Max(loss / 2, 1), 2 => loss * 2, _ => loss };
     }
 
     /// <summary>Counts a finished walking step and starts a battle when one is due.</summary>

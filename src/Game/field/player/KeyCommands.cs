@@ -82,7 +82,7 @@ public sealed partial class gameSystem
     {
         if (app.plyIdx == 1 && (app.joyTrg & ActionKeys) != 0 && app.move_add_lock == 0) app.joyTrg |= _KEY_DIR_17;
         var pressed = app.joyTrg;
-        if (app.sys_save[13] != 0)
+        if (app.sys_save[SYS_DROP_KEY] != 0)
         {
             RemoveKeys(app, _KEY_DIR_12);
             if ((pressed & _KEY_DIR_13) != 0) AddKeys(app, _KEY_DIR_12);
@@ -148,13 +148,13 @@ public sealed partial class gameSystem
             if (Pressed(_KEY_DIR_SOFT1)) OpenFieldMenu(app);
             return true;
         }
-        if (Held(_KEY_DIR_2) && app.sys_save[55] != 0)
+        if (Held(_KEY_DIR_2) && app.sys_save[SYS_SAVE_BUTTON] != 0)
         {
             if (Pressed(_KEY_DIR_2) && app.scr_flg[15] == 0 && app.scr_hensu[SV_NO_SNAPSHOT] == 0 && app.btl_jump == 0) OpenSaveScreen(app);
             return true;
         }
         var shift = Wk.platform?.Input.WentDown(Engine.Button.LeftShift) ?? false;
-        if (app.sys_save[29] != 0 && (Held(_KEY_DIR_3) || shift))
+        if (app.sys_save[SYS_HEAL_BUTTON] != 0 && (Held(_KEY_DIR_3) || shift))
         {
             if (Pressed(_KEY_DIR_3) || shift) OpenHealPrompt(app);
             return true;
@@ -164,7 +164,7 @@ public sealed partial class gameSystem
             if (Pressed(_KEY_DIR_21)) ply_next_pos_init(app);
             return true;
         }
-        if (!Held(_KEY_DIR_SOFT2) || app.sys_save[56] == 0) return false;
+        if (!Held(_KEY_DIR_SOFT2) || app.sys_save[SYS_MAP_BUTTON] == 0) return false;
         if (Pressed(_KEY_DIR_SOFT2))
         {
             snd_req_sub(app, 22, 1);

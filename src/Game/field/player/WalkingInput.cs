@@ -46,7 +46,7 @@ public sealed partial class gameSystem
             app.ply_srp_flg = 0;
             if (app.scr_hensu[SV_EVENT_CODE] == 46 || app.ply_ent_flg != 0) direction = -1;
             else if (direction != app.gchr_move_muki[leader]) direction = TurnFirst(app, direction);
-            if (app.sys_save[51] != 0 && app.ply_next_pos_x == -1 && app.ply_next_pos_y == -1) app.jidou_muki = (sbyte)direction;
+            if (app.sys_save[SYS_AUTO_MOVE] != 0 && app.ply_next_pos_x == -1 && app.ply_next_pos_y == -1) app.jidou_muki = (sbyte)direction;
         }
         else
         {
@@ -81,7 +81,7 @@ public sealed partial class gameSystem
         var direction = -1;
         if (app.play_lock_cnt == 0 && app.movKey == 0 && pinch_flg == 0 && (app.joy & (_KEY_DIR_SELECT | _KEY_DIR_0 | _KEY_DIR_1)) == 0)
             direction = DecodeDirection(app, speed);
-        return direction == -1 && app.sys_save[51] != 0 ? app.jidou_muki : direction;
+        return direction == -1 && app.sys_save[SYS_AUTO_MOVE] != 0 ? app.jidou_muki : direction;
     }
 
     /// <summary>A leader that has stood still turns before it walks; one in motion or on its way to a click does both at once.</summary>
@@ -106,7 +106,7 @@ public sealed partial class gameSystem
         var stands = app.gchr_x[leader] == x0 && app.gchr_y[leader] == y0;
         if (stands) spc_key_set(app, 0, 0, 4);
         else if (app.gchr_x[leader] != x0) app.map_top_obj_wind_flg = (sbyte)(direction + 1);
-        if (app.sys_save[28] != 1 || !stands) app.ply_next_move_not_cnt = 0;
+        if (app.sys_save[SYS_CONTROL] != 1 || !stands) app.ply_next_move_not_cnt = 0;
         else if (++app.ply_next_move_not_cnt >= 6)
         {
             ply_next_pos_init(app);
@@ -135,7 +135,7 @@ public sealed partial class gameSystem
         chk_ply_spc_ctrl(app);
         shared_data.sys_window_flg |= 0x10;
         var pressed = (int)(app.joy & ~app.mov_joy_old & DEF_KEY_MOVE);
-        var clicks = app.sys_save[28] <= 1;
+        var clicks = app.sys_save[SYS_CONTROL] <= 1;
         if (clicks)
         {
             touch_pos_chg_key(app, ref pressed, speed);

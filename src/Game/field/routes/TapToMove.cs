@@ -46,7 +46,7 @@ public sealed partial class gameSystem
     /// <summary>Takes clicks and turns the way to the target into keys. mjoy holds the keys newly pressed by the player.</summary>
     public void touch_pos_chg_key(GameLib app, ref int mjoy, int spd)
     {
-        if (app.sys_save[28] == 1)
+        if (app.sys_save[SYS_CONTROL] == 1)
         {
             touch_pos_chg_key2(app, ref mjoy, spd);
             return;
@@ -194,7 +194,7 @@ public sealed partial class gameSystem
     public void ply_next_pos_set(GameLib app, int x, int y, int talk_id)
     {
         var (px, py) = (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]);
-        if (app.sys_save[28] == 1)
+        if (app.sys_save[SYS_CONTROL] == 1)
         {
             app.ply_next_pos_x = app.ply_next_pos_disp_x = (short)x;
             app.ply_next_pos_y = app.ply_next_pos_disp_y = (short)y;
@@ -233,7 +233,7 @@ public sealed partial class gameSystem
         app.ply_next_pos_x = app.ply_next_pos_y = -1;
         ForgetMarker(app);
         app.ply_next_pos_key = 0;
-        if (app.sys_save[28] == 1)
+        if (app.sys_save[SYS_CONTROL] == 1)
         {
             app.ply_next_move_not_cnt = 0;
             return;
@@ -245,7 +245,7 @@ public sealed partial class gameSystem
     /// <summary>The one direction key that leads on along the route, 0 none.</summary>
     public long ply_next_pos_key_get(GameLib app)
     {
-        if (app.sys_save[28] == 1) return ply_next_pos_key_get2(app);
+        if (app.sys_save[SYS_CONTROL] == 1) return ply_next_pos_key_get2(app);
         var leader = app.plyIdx;
         int px = app.gchr_x[leader], py = app.gchr_y[leader], speed = Math.Max((int)app.gchr_spd[leader], 1);
         if (app.ply_next_hosei_x != -1 && app.ply_next_hosei_y != -1)
@@ -298,7 +298,7 @@ public sealed partial class gameSystem
     /// <summary>Aims again after a looping world map has moved the leader to its other side.</summary>
     public void route_search_loop(GameLib app, int flg, int norisiro)
     {
-        if (app.sys_save[28] == 1 || app.ply_next_pos_x == -1) return;
+        if (app.sys_save[SYS_CONTROL] == 1 || app.ply_next_pos_x == -1) return;
         var (wide, high) = (app.scr_max_x - 2 * norisiro, app.scr_max_y - 2 * norisiro);
         var dx = (short)((flg & 1) != 0 ? wide : (flg & 4) != 0 ? -wide : 0);
         var dy = (short)((flg & 2) != 0 ? high : (flg & 8) != 0 ? -high : 0);
