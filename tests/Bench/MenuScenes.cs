@@ -444,3 +444,30 @@ sealed class UnisonPartner() : UnisonScene("unison-partner", 2);
 sealed class UnisonResult() : UnisonScene("unison-result", 3);
 sealed class UnisonDone() : UnisonScene("unison-done", 4);
 sealed class UnisonReplaceQuestion() : UnisonScene("unison-replace", -1);
+
+abstract class GuideScene(string name, int row, bool map) : MenuScene
+{
+    public override string Name => name;
+
+    protected override void Open(gameSystem game, GameLib app)
+    {
+        for (var monster = 0; monster < 400; monster += monster % 5 == 4 ? 2 : 1) gameSystem.byte_bit_set(app.scr_flg, gameSystem.SF_BESTIARY, 100, 2 * monster, 1);
+        OpenEntry(game, app, gameSystem.EntryBestiary, game.menu_zukan_init);
+        app.itemIdx = row;
+        app.itemIdxSta = row - 2;
+        game.drag_btn_idx[0] = row - 2;
+        if (app.have_item_list[row] >= 0)
+        {
+            app.now_monster_group_tbl[0] = app.have_item_list[row];
+            game.monster_set(app);
+        }
+        if (!map) return;
+        app.zukan_jump_flg = 1;
+        game.menu_zukan_map_init(app);
+        app.genCnt = 0;
+    }
+}
+
+sealed class GuideMonster() : GuideScene("guide", 4, false);
+sealed class GuideHead() : GuideScene("guide-head", 2, false);
+sealed class GuideMap() : GuideScene("guide-map", 4, true);

@@ -23,7 +23,7 @@ public sealed class FieldMenuTests : MenuDesk
     [Fact]
     public void Every_screen_opens_and_closes_again()
     {
-        foreach (var entry in (int[])[EntryStatus, EntryFormation, EntryItems, EntrySkills, EntryMemo, EntryHelp, EntryEquipment, EntryCustomise, EntrySystem])
+        foreach (var entry in (int[])[EntryStatus, EntryFormation, EntryItems, EntrySkills, EntryMemo, EntryHelp, EntryEquipment, EntryCustomise, EntryBestiary, EntrySystem])
         {
             Open(entry);
             Assert.True(system.delegate_idx > 0, $"entry {entry} did not open");

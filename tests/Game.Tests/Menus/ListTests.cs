@@ -155,6 +155,23 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
+    public void The_monster_guide_numbers_monsters_and_jumps_from_section_to_section()
+    {
+        var heads = system.e_mon_zukan_atama_tbl;
+        system.menu_zukan_init(app);
+        Assert.Equal((system.e_mon_zukan_narabi_tbl.Length, -1), (app.have_item_list_max, app.have_item_list[1]));
+        Assert.Equal((1, heads[1]), (system.zukan_no_get(app, 1), system.zukan_no_get(app, heads[1] + 1)));
+        for (var i = 1; i <= heads.Length; i++)
+        {
+            system.dram_area_set(0, 14, 210, 14, 160, 300, 362);
+            app.joyCnt = 0;
+            app.joyTrg = _KEY_DIR_1;
+            system.menu_zukan_ctrl(app);
+            Assert.Equal(heads[i % heads.Length], app.itemIdx);
+        }
+    }
+
+    [Fact]
     public void The_menu_beneath_a_screen_is_asked_for_again()
     {
         app.gamPha = GAMPHA_FIELD;
