@@ -47,7 +47,7 @@ static class Title
     {
         var way = new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0);
         f.Body();
-        f.Lock(at, at + way * size * 0.6f + new Vector3(0, size * 0.1f, 0.1f), at + way * size, size * 0.24f, 0.01f, color, at - new Vector3(0, 0, 9), 0.4f, Finish.Leaf);
+        f.Lock(at, at + way * size * 0.6f + new Vector3(0, size * 0.1f, 0.1f), at + way * size, size * 0.27f, 0.02f, color, at - new Vector3(0, 0, 9), 0.4f, Finish.Leaf).Leaf();
     }
 
     public static void Logo(SKCanvas canvas, bool japanese)

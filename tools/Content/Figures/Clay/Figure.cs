@@ -183,6 +183,12 @@ public readonly struct ShapeRef(Figure figure, int index)
     /// <summary>Lumps of the given depth; a larger scale makes them finer.</summary>
     public ShapeRef Rough(float depth, float scale) => With(s => s with { Rough = depth, RoughScale = scale });
 
+    /// <summary>Makes a lock thin at both ends, like a leaf.</summary>
+    public ShapeRef Leaf() => With(s => s with { Size = s.Size with { Z = 1 } });
+
+    /// <summary>Makes a lock run evenly to a sharp point.</summary>
+    public ShapeRef Thorn() => With(s => s with { Size = s.Size with { Z = 2 } });
+
     /// <summary>Turns the shape about its own axis, in degrees.</summary>
     public ShapeRef Twist(float degrees) => With(s =>
     {

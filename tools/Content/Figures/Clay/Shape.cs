@@ -161,7 +161,8 @@ struct Shape
         var v = p - on;
         var w = Vector3.Dot(v, outward);
         var q = new Vector2(MathF.Sqrt(MathF.Max(0, v.LengthSquared() - w * w)), w);
-        var full = MathF.Sqrt(MathF.Max(0, 1 - t * t * t));
+        // Size.Z: 0 stays full until the tip, 1 is a leaf, 2 a thorn.
+        var full = Size.Z switch { 1 => MathF.Sin(MathF.PI * MathF.Pow(t, 0.8f)), 2 => 1 - t, _ => MathF.Sqrt(MathF.Max(0, 1 - t * t * t)) };
         var r = Size.Y + (Size.X - Size.Y) * full;
         var radii = new Vector2(r, r * Round);
         var k0 = (q / radii).Length();

@@ -79,6 +79,7 @@ public sealed class MonsterWorkshop : IWorkshop
         {
             var puppet = new Puppet { Raise = number == 36 ? 0.9f : 0 };
             shape.Make!(puppet);
+            NearSideFirst(puppet);
             made = number == 19
                 ? puppet.Build(texture, view, height, pixels, (Idle(puppet, 0), ["inside", "foot_l", "foot_r"]), (Idle(puppet, 1), []))
                 : puppet.Build(texture, view, height, pixels, (Idle(puppet, -1), []));
@@ -93,6 +94,16 @@ public sealed class MonsterWorkshop : IWorkshop
         {
             using var dyed = Dye.Sheet(sheet, color, color == metal);
             bench.Write($"textures/{name}p{color}.png", Png.Encode(dyed));
+        }
+    }
+
+    /// <summary>Limbs are described as a person sees its own from the front; looking right, the "_l" side is the near one.</summary>
+    static void NearSideFirst(Puppet puppet)
+    {
+        foreach (var left in puppet.Joints.Where(j => j.Name.EndsWith("_l", StringComparison.Ordinal)).ToList())
+        {
+            int i = puppet.Joints.IndexOf(left), k = puppet.Joints.FindIndex(j => j.Name == left.Name[..^1] + "r");
+            if (k >= 0) (puppet.Joints[i], puppet.Joints[k]) = (left with { Order = puppet.Joints[k].Order }, puppet.Joints[k] with { Order = left.Order });
         }
     }
 

@@ -198,7 +198,7 @@ static class SmallOnes
         foreach (var side in new[] { -1, 1 })
         {
             f = p.Part(side < 0 ? "leaf_l" : "leaf_r", new(0, 1.22f, 0), 8, sway: side * 11);
-            f.Lock(new(0, 1.2f, 0), new(side * 0.4f, 1.8f, 0), new(side * 0.92f, 1.5f, 0), 0.23f, 0.02f, "#58B048", new(0, 1, -9), 0.3f, Finish.Leaf);
+            f.Lock(new(0, 1.2f, 0), new(side * 0.4f, 1.8f, 0), new(side * 0.92f, 1.5f, 0), 0.28f, 0.02f, "#58B048", new(0, 1, -9), 0.3f, Finish.Leaf).Leaf();
         }
     }
 

@@ -171,7 +171,7 @@ public sealed partial class Person
                 foreach (var (around, up, lift) in new[] { (-100, 22, 1.5f), (100, 22, 1.5f), (-135, 45, 1.52f), (135, 45, 1.52f), (180, 30, 1.58f), (-70, 62, 1.42f), (70, 62, 1.42f), (180, 70, 1.48f), (-150, 2, 1.42f), (150, 2, 1.42f), (180, -14, 1.34f) })
                 {
                     f.Body(0.06f);
-                    f.Lock(Scalp(around * 0.96f, up + 8, 0.86f), Scalp(around, up + 10, 1.28f), Scalp(around, up - 4, lift), 0.34f, 0.02f, hair, Vector3.Zero, 0.62f);
+                    f.Lock(Scalp(around * 0.96f, up + 8, 0.86f), Scalp(around, up + 10, 1.28f), Scalp(around, up - 4, lift + 0.06f), 0.42f, 0.012f, hair, Vector3.Zero, 0.7f).Thorn();
                 }
                 Temples(-26, 0.2f);
                 break;

@@ -112,12 +112,13 @@ static class Portraits
     /// <summary>Sheet with 15 patterns of a hero, all cut from one drawing at the top left.</summary>
     public static void Small(Bench bench, PersonLook look, int number)
     {
-        var large = places[number];
         var (faceX, faceY, mouthX, mouthY) = smallPlaces[number];
-        float scale = large.Scale / 2, middleX = faceX + (large.MiddleX - large.FaceX) / 2, eyeY = faceY + 0.45f * scale;
+        // Small enough for a whole head in a square of 90, with the mouth where the game lays it.
+        const float scale = 37;
+        float middleX = mouthX + 0.22f * scale, eyeY = mouthY - 0.3f * scale;
         var view = ViewOf(look, scale, middleX, eyeY);
         var whole = new SKRectI(0, 0, 270, 217);
-        var face = new SKRectI(faceX, faceY, (int)(2 * middleX) - faceX, faceY + (int)(0.76f * scale));
+        var face = new SKRectI(faceX, faceY, (int)(2 * middleX) - faceX, (int)(eyeY + 0.31f * scale));
         var mouth = new SKRectI(mouthX, mouthY, (int)(2 * middleX) - mouthX, (int)(eyeY + (Person.MouthBelowEyes + 0.3f) * scale));
         int headX = (int)middleX, headY = (int)(eyeY - 0.16f * scale);
         SKRectI Around(int width, int height, int down) => SKRectI.Create(Math.Max(0, headX - width / 2), Math.Max(0, headY + down - height / 2), width, height);

@@ -41,8 +41,8 @@ sealed class Puppet
     /// </summary>
     public (SKBitmap Sheet, string[] Models) Build(string texture, View view, float height, float pixelsHigh, params (Clips Clips, string[] Without)[] models)
     {
-        var tall = Framing.Of(Figure, view with { Scale = 40 });
-        var scale = pixelsHigh / (tall.Height / 40f);
+        var tall = Framing.Of(Figure, view with { Scale = 100 }, 0);
+        var scale = pixelsHigh / (tall.Height / 100f);
         var size = height / pixelsHigh;
         view = view with { Scale = scale, Samples = 2, Outline = Math.Max(1.4f, pixelsHigh / 110) };
 
@@ -131,22 +131,22 @@ sealed class Puppet
 /// <summary>How much room a figure takes in a view, in pixels from its foot.</summary>
 static class Framing
 {
-    public static SKRectI Of(Figure figure, View view)
+    public static SKRectI Of(Figure figure, View view, float rim = 1)
     {
-        var coarse = view.Scale / 8;
-        const int room = 160;
-        var photo = new Photograph(figure, view with { Width = room, Height = room, Scale = Math.Min(coarse, 14), FootX = room / 2f, FootY = room * 0.75f, Samples = 1, Outline = 0, Ground = 0 }, shapeOnly: true);
+        const int room = 200;
+        const float coarse = 16;
+        var photo = new Photograph(figure, view with { Width = room, Height = room, Scale = coarse, FootX = room / 2f, FootY = room * 0.75f, Samples = 1, Outline = 0, Ground = 0 }, shapeOnly: true);
         var box = photo.Bounds();
         if (box.Width <= 0) return SKRectI.Empty;
-        var grow = view.Scale / Math.Min(coarse, 14);
-        return new SKRectI((int)MathF.Floor((box.Left - room / 2f - 1) * grow), (int)MathF.Floor((box.Top - room * 0.75f - 1) * grow),
-            (int)MathF.Ceiling((box.Right - room / 2f + 1) * grow), (int)MathF.Ceiling((box.Bottom - room * 0.75f + 1) * grow));
+        var grow = view.Scale / coarse;
+        return new SKRectI((int)MathF.Floor((box.Left - room / 2f - rim) * grow), (int)MathF.Floor((box.Top - room * 0.75f - rim) * grow),
+            (int)MathF.Ceiling((box.Right - room / 2f + rim) * grow), (int)MathF.Ceiling((box.Bottom - room * 0.75f + rim) * grow));
     }
 
     /// <summary>The view that shows a whole figure as large as a picture allows.</summary>
     public static View Fit(Figure figure, View view, int width, int height, float rim = 3)
     {
-        var box = Of(figure, view with { Scale = 100 });
+        var box = Of(figure, view with { Scale = 100 }, 0.5f);
         var scale = Math.Min((width - 2 * rim) / Math.Max(1, box.Width), (height - 2 * rim) / Math.Max(1, box.Height));
         return view with { Width = width, Height = height, Scale = 100 * scale, FootX = width / 2f - box.MidX * scale, FootY = height / 2f - box.MidY * scale };
     }
