@@ -1,8 +1,159 @@
 namespace Velmoria;
 
-// What an action costs in time.
+// What a turn costs in time, who acts twice, and where the actor goes in the queue. The last step of a turn.
 public sealed partial class gameSystem
 {
-    // TODO(build): charges the actor's time and sorts the queue
-    public void SetTurnCost(GameLib app) { }
+    const int DoubleActionBit = 1 << 18, CallsForHelp = 1 << 9;
+    const int SkillWasUsed = 0x4, NoAction = 0x10;
+
+    /// <summary>Marks of one action: turned away, confused, put to sleep.</summary>
+    const int ActionMarks = 1 << 15 | 1 << 16 | 1 << 18;
+
+    const int AnnouncedSkill = 243;
+
+    void SetTurnCost(GameLib app)
+    {
+        int actor = app.btl_act_que_tbl[0];
+        var acted = (app.other_flg & NoAction) == 0;
+        var twice = false;
+        var charged = PreparesSkill(app, actor, acted) ? ChargeCast(app, actor)
+            : StaysForSecondAction(app, actor, acted, ref twice) || RepeatsAction(app, actor, acted) ? 1
+            : ChargeTurn(app, actor, acted);
+
+        app.atc_end_idx = (sbyte)actor;
+        if (charged != 0 && acted && app.que_irekae_lock == 0) MoveInQueue(app, actor, twice);
+
+        app.que_irekae_lock = 0;
+        if (twice) app.action_two_flg[actor] = !app.action_two_flg[actor];
+        app.act_chr_flg = false;
+        app.other_flg &= ~NoAction;
+        RearmEventRules(app);
+        app.ply_stat_draw_flg = 1;
+        app.bcombo_ply_flg = false;
+    }
+
+    static bool PreparesSkill(GameLib app, int actor, bool acted) => (app.btl_chr_flg[actor] & PreparedActor) != 0 && !app.mahi_sleep_flg && acted;
+
+    /// <summary>A tenth of a turn for each point of the skill's cast time.</summary>
+    int ChargeCast(GameLib app, int actor)
+    {
+        const int castingStone = 274, castsAtOnce = 0x80;
+        var enemyWithoutDelay = !IsParty(app, actor) && (app.monster_dat_tbl[actor - app.btl_ply_max][21] & castsAtOnce) != 0;
+        if (app.bcombo_ply_flg || enemyWithoutDelay || ace_soubi_chk_party(app, actor, castingStone)) return 0;
+        var points = skill_data_tbl[app.skillIdxSta][4] - 10;
+        app.btl_act_que_time_cnt[actor] += points * TurnTime(app) / 10;
+        return points;
+    }
+
+    bool ace_soubi_chk_party(GameLib app, int idx, int item) => IsParty(app, idx) && ace_soubi_chk(app, idx, item) != 0;
+
+    static int TurnTime(GameLib app) => app.btl_act_stn_time * GaugeTimes;
+
+    bool StaysForSecondAction(GameLib app, int actor, bool acted, ref bool twice)
+    {
+        if ((app.btl_chr_flg2[actor] & DoubleActionBit) == 0 && !app.two_active_flg) return false;
+        twice = acted;
+        if (app.action_two_flg[actor] || !acted || (app.btl_chr_stat[actor] & 1 << StatusIdle) != 0) return false;
+        ClearActionMarks(app);
+        if (skill_data_tbl[app.btl_chr_skill[actor]][8] == AnnouncedSkill) ForgetPreparedSkill(app, actor);
+        if (app.two_active_flg) btl_msg_log_set(app, japan ? "おしおきの効果が発動！" : "Punishment's effects were unleashed!", "", 30);
+        app.two_active_flg = false;
+        app.other_flg &= ~SkillWasUsed;
+        return true;
+    }
+
+    static void ForgetPreparedSkill(GameLib app, int actor)
+    {
+        app.btl_chr_flg[actor] &= ~PreparedActor;
+        app.btl_chr_flg2[actor] &= ~CallsForHelp;
+    }
+
+    /// <summary>The Repeat Arkstone lets the same command run once more.</summary>
+    bool RepeatsAction(GameLib app, int actor, bool acted)
+    {
+        const int repeatStone = 290;
+        var may = !app.bcombo_ply_flg && app.skill_act_flg && ace_soubi_chk_party(app, actor, repeatStone) && !app.repeat_flg && !app.mahi_sleep_flg
+            && !app.repeat_end_flg && !app.non_act_flg && acted && app.btl_com_dat != CommandFlee
+            && skill_data_tbl[app.skillIdxSta][8] is not (32 or 60 or 84 or 92 or 97 or 99 or 161 or 202);
+        if (!may || !Rolls(app, 33)) return false;
+        app.repeat_flg = true;
+        item_kouka_msg_set(app, repeatStone, 0);
+        app.btl_chr_flg[actor] |= PreparedActor;
+        ClearActionMarks(app);
+        return true;
+    }
+
+    static void ClearActionMarks(GameLib app)
+    {
+        for (var place = 0; place < app.btl_chr_max - app.btl_chr_death; place++) app.btl_chr_flg[app.btl_act_que_tbl[place]] &= ~ActionMarks;
+        Array.Clear(app.dam_bar_write_flg);
+    }
+
+    int ChargeTurn(GameLib app, int actor, bool acted)
+    {
+        if (app.repeat_flg) app.repeat_flg = app.repeat_end_flg = false;
+        ClearActionMarks(app);
+        if (acted)
+        {
+            if (!app.chr_hanten_reset_flg) ForgetPreparedSkill(app, actor);
+            app.btl_act_que_time_cnt[actor] += TurnTime(app);
+        }
+        if (app.skill_act_flg) btl_skl_motion_reset(app);
+        if ((app.other_flg & SkillWasUsed) != 0 && acted) ChargeSkill(app, actor);
+        else if (app.brave_skill_flg) EndUnison(app, actor);
+        return TurnTime(app);
+    }
+
+    void ChargeSkill(GameLib app, int actor)
+    {
+        var recovery = skill_data_tbl[app.skillIdxSta][5] - 10;
+        app.btl_act_que_time_cnt[actor] += (RecoversAtOnce(app, actor) ? 0 : recovery) * TurnTime(app) / 10;
+        if (app.brave_skill_flg)
+        {
+            if (app.brave_target_idx[actor] is >= 0 and var partner) app.btl_act_que_time_cnt[partner] += TurnTime(app) + TurnTime(app) * recovery / 10;
+            EndUnison(app, actor);
+        }
+        app.other_flg &= ~SkillWasUsed;
+    }
+
+    bool RecoversAtOnce(GameLib app, int actor)
+    {
+        if (!IsParty(app, actor)) return false;
+        var skill = app.skillIdxSta;
+        return app.btl_com_dat == CommandSkill && skill < 150 && (chr_soubi_chk(app, actor, 111) != 0 || chr_soubi_chk(app, actor, 214) != 0)
+            || app.btl_com_dat == CommandMagic && skill < 30 && chr_soubi_chk(app, actor, 235) != 0
+            || !app.brave_skill_flg && chr_soubi_chk(app, actor, 234) != 0;
+    }
+
+    static void EndUnison(GameLib app, int actor)
+    {
+        app.brave_skill_flg = false;
+        app.btl_chr_flg2[actor] &= ~UnisonLeader;
+        if (app.brave_target_idx[actor] is >= 0 and var partner) app.btl_chr_flg2[partner] &= ~UnisonPartner;
+        app.brave_target_idx[actor] = -1;
+    }
+
+    /// <summary>Puts the actor behind the last of those whose time comes sooner.</summary>
+    void MoveInQueue(GameLib app, int actor, bool twice)
+    {
+        ref var second = ref app.action_two_flg[actor];
+        if (twice && (app.btl_chr_stat[actor] & 1 << StatusIdle) != 0 && !app.ev_atk_flg && !second)
+        {
+            second = true;
+            var (name, what) = IsParty(app, actor)
+                ? (get_chr_name(app, CharacterOf(app, actor)), japan ? "はやる気が出ない…" : " has no will to do anything...")
+                : (emy_name_get(app, actor), japan ? "は怠けている…" : " is being lazy...");
+            btl_msg_log_set(app, name, what, 12);
+        }
+        var actsAgain = (app.btl_chr_flg2[actor] & DoubleActionBit) != 0 || app.two_active_flg;
+        if (actsAgain && !second && !PreparesSkill(app, actor, true)) return;
+
+        var queue = app.btl_act_que_tbl;
+        var place = app.btl_chr_max - app.btl_chr_death - 1;
+        while (place >= 1 && app.btl_act_que_time_cnt[queue[place]] >= app.btl_act_que_time_cnt[actor]) place--;
+        if (place < 1) return;
+        Array.Copy(queue, 1, queue, 0, place);
+        queue[place] = (short)actor;
+        app.btlaniTime = 0;
+    }
 }
