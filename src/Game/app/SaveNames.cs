@@ -17,6 +17,7 @@ public sealed partial class gameSystem
     public const int SF_SCRIPT_STEP = 35; // cleared at the end of every run of the script
     public const int SF_EVENT_RUN = 36; // 1 while an event runs
     public const int SF_VEHICLE = 37; // vehicle ridden: 0 none, 1 ship, 2 airship, 5 the third vehicle
+    public const int SF_BATTLE_LOST = 38; // the last battle that may be lost was lost
     public const int SF_SHIP_DIR = 39; // facing of the parked ship
     public const int SF_AIRSHIP_DIR = 40; // facing of the parked airship
     public const int SF_ESCAPE = 53; // 1 the next warp leaves the dungeon, 2 on its way
@@ -152,6 +153,7 @@ public sealed partial class gameSystem
     public const int SV_CHR_BONUS2_MP = 730; // + character
     public const int SV_CHR_LEVEL = 738; // + character: from 0
     public const int SV_CHR_NEXT_EXP = 746; // + 2 x character: experience to the next level, 2 words
+    public const int SV_ENDLESS_BEST = 764; // best level of the endless fight
     public const int SV_NOW_QUEST = 765; // quest followed, -1 none
     public const int SV_SKILL_POS = 768; // + character: cursor in the skill list
     public const int SV_CHR_BP_MAX = 792; // + character: brave gauge, maximum

@@ -1,14 +1,120 @@
 namespace Velmoria;
 
-// What a won battle gives.
+// What a won battle gives: the sums gathered from each enemy, bonuses of equipment, and the loot. Experience and skill
+// points are counted into the party by the result screen.
 public sealed partial class gameSystem
 {
-    // TODO(build): adds the rewards up
-    public void btl_pha_result_ini_set(GameLib app) { }
+    const int MostReward = 9_999_999, MostSkillPoints = 999;
 
-    // TODO(build): 1 while a level-up shows
-    public int party_lvup_ani_end_chk(GameLib app, int time) => 0;
+    public void btl_pha_result_ini_set(GameLib app)
+    {
+        app.sftKeyChg = app.sftKeyChg2 = 0;
+        app.btl_pha = BTLPHA_RESULT;
+        btl_eve_work_init(app);
+        AddBonuses(app);
+        for (var slot = 0; slot < 6; slot++)
+        {
+            int character = app.scr_hensu[SV_PARTY + slot];
+            if (character == -1) continue;
+            if (slot < app.btl_ply_max) KeepAilments(app, slot);
+            var next = SV_CHR_NEXT_EXP + 2 * character;
+            if (CurrentHp(app, character) >= 1 && sint_get(app.scr_hensu, next) < 0) sint_set(app.scr_hensu, next, 0);
+        }
+        TakeLoot(app);
+        hen_gold_add(app, app.btl_get_gold);
+        hen_gold_add(app, app.btl_get_gold_bonus);
+        app.genCnt = 0;
+        app.result_phase = app.btlaniTime2 = 0;
+        app.btl_result_flg = true;
+        app.result_skill_get_time = 0;
+        app.mamechisiki_idx = (short)(srnd(app) % ((japan ? result_mame_chishiki : e_result_mame_chishiki).Length / 2));
+    }
 
-    // TODO(build): members with learned skills
-    public int party_skill_get_chk(GameLib app, int mode) => 0;
+    void AddBonuses(GameLib app)
+    {
+        const int moreExp = 9, morePoints = 10, moreGold = 11;
+        long exp = Math.Min(app.btl_get_exp, MostReward), gold = Math.Min(app.btl_get_gold, MostReward), points = Math.Min(app.btl_get_skill_point, MostSkillPoints);
+        long expBonus = app.btl_get_exp_bonus, goldBonus = app.btl_get_gold_bonus, pointBonus = app.btl_get_skill_point_bonus;
+        for (var idx = 0; idx < app.btl_ply_max; idx++)
+        {
+            var weapon = app.scr_hensu[SV_EQ_WEAPON_REC + CharacterOf(app, idx)];
+            expBonus += exp * Level(weapon, moreExp) / 100;
+            pointBonus += points * Level(weapon, morePoints) / 100;
+            goldBonus += gold * Level(weapon, moreGold) / 100;
+        }
+        Cap();
+        const int experienceRing = 268, pointRing = 269, goldRing = 270, victoryDoll = 161, maidKatana = 149;
+        expBonus += exp * Worn(experienceRing) / 2;
+        pointBonus += points * Worn(pointRing) / 2;
+        goldBonus += gold * Worn(goldRing) / 2;
+        goldBonus += gold * Worn(victoryDoll) / 4;
+        expBonus += exp * Worn(maidKatana);
+        goldBonus += gold * Worn(maidKatana);
+        Cap();
+        (app.btl_get_exp, app.btl_get_exp_bonus) = ((int)exp, (int)expBonus);
+        (app.btl_get_gold, app.btl_get_gold_bonus) = ((int)gold, (int)goldBonus);
+        (app.btl_get_skill_point, app.btl_get_skill_point_bonus) = ((int)points, (int)pointBonus);
+        app.loop_exp_point = CountingStep(app.btl_get_exp);
+
+        int Level(int weapon, int effect) => Math.Max(0, get_wep_param_chk(app, weapon, effect));
+        int Worn(int item) => all_chr_soubi_chk(app, item, 1);
+
+        void Cap()
+        {
+            expBonus = Math.Min(expBonus, MostReward);
+            goldBonus = Math.Min(goldBonus, MostReward);
+            pointBonus = Math.Min(pointBonus, MostSkillPoints);
+        }
+    }
+
+    /// <summary>Large sums are counted in larger steps.</summary>
+    static int CountingStep(int exp)
+    {
+        var size = exp switch { < 20 => 0, < 200 => 1, < 2_000 => 2, < 20_000 => 3, _ => 4 };
+        return 8 * size * (size - 1) + 6;
+    }
+
+    void TakeLoot(GameLib app)
+    {
+        const int weaponsDropped = 1073, mostPieces = 98;
+        for (var i = 0; i < app.get_item_cnt; i++)
+        {
+            int item = app.getItem[i];
+            if (item < 0) continue;
+            if (item is >= 60 and < 180)
+            {
+                var full = get_have_wep_num(app) >= weapon_capacity(app);
+                app.getWepSetIdx[i] = (short)(full ? -1 : btl_wep_get(app, item, app.getItemEmyLv[i], app.getItemRareLv[i]));
+                Update_Counter(app, weaponsDropped, 1);
+            }
+            else if (get_have_item_num(app, item, 0) <= mostPieces) item_chk(app, item, 1);
+        }
+    }
+
+    /// <summary>1 while a level or rank still rises; with another time than -1, while a banner stands at that step.</summary>
+    public int party_lvup_ani_end_chk(GameLib app, int time)
+    {
+        for (var idx = 0; idx < app.btl_ply_max; idx++)
+            if (time != -1)
+            {
+                if (app.lvup_ani[0][idx] == time) return 1;
+            }
+            else
+                for (var row = 0; row < 3; row++)
+                    if (app.lvup_ani[row][idx] > 0 || app.lvup_cnt[row][idx] > 0) return 1;
+        return 0;
+    }
+
+    /// <summary>Mode 0: 1 when somebody learned a skill; else the number of members whose learned skills have been shown.</summary>
+    public int party_skill_get_chk(GameLib app, int mode)
+    {
+        var done = 0;
+        for (var idx = 0; idx < app.btl_ply_max; idx++)
+        {
+            var learned = now_get_skill_max(app, idx);
+            if (mode == 0 && learned != 0) return 1;
+            if (mode != 0 && learned <= app.get_skill_tbl_idx[idx]) done++;
+        }
+        return done;
+    }
 }
