@@ -23,9 +23,19 @@ public sealed partial class gameSystem
     {
         switch (app.gamPha)
         {
-            case GAMPHA_BTL_INI or GAMPHA_BTL_RETRY_INI:
+            case GAMPHA_BTL_INI when battles_open == 0:
                 EndUnfoughtBattle(app);
                 break;
+            case GAMPHA_BTL_INI: pha_btl_ini(app); break;
+            case GAMPHA_BTL_RETRY_INI: pha_btl_retry_ini(app); break;
+            case GAMPHA_BTL_INI_MAP: pha_btl_ini_map(app); break;
+            case GAMPHA_BTL_INI_MAP2: pha_btl_ini_map2(app); break;
+            case GAMPHA_BTL_LOADING: RunBattleLoading(app); break;
+            case GAMPHA_BTL_INI2: pha_btl_ini2(app); break;
+            case GAMPHA_BTL_INI3: pha_btl_ini3(app); break;
+            case GAMPHA_BTL: pha_btl(app); break;
+            case GAMPHA_BTL_END_INI: pha_btl_end_ini(app); break;
+            case GAMPHA_BTL_END: pha_btl_end(app); break;
             case GAMPHA_BTL_RETURN:
                 ReturnFromBattle(app);
                 break;
@@ -37,12 +47,6 @@ public sealed partial class gameSystem
                 break;
         }
     }
-
-    // TODO(build): frees the pictures and models of a battle
-    public void btl_chr_img_init(GameLib app) { }
-
-    // TODO(build): retry the battle or go back to the title
-    public void q_select(GameLib app) => app.gamPha = GAMPHA_TITLE_SETUP;
 
     // TODO(build): the battle itself; until then the party comes back unharmed
     void EndUnfoughtBattle(GameLib app)

@@ -33,6 +33,9 @@ public sealed partial class gameSystem
     // TODO(build): reserves a picture slot
     public short btl_chr_img_set(GameLib app, int img_no, int pal_flg, int idx) => -1;
 
+    // TODO(build): frees the pictures and models of a battle
+    public void btl_chr_img_init(GameLib app) { }
+
     // TODO(build): frees models during a pause
     public void btl_fbx_tex_release(GameLib app) { }
 
