@@ -7,10 +7,6 @@ public sealed partial class gameSystem
     /// <summary>The fight is skipped when the party is that much stronger.</summary>
     const int OutclassedFrom = 16;
 
-    /// <summary>Words of a monster's record.</summary>
-    const int MonsterImage = 0, MonsterSize = 1, MonsterScale = 2, MonsterLeaderEffect = 4, MonsterMp = 7, MonsterStrength = 8, MonsterDefence = 9,
-        MonsterMind = 10, MonsterMindDefence = 11, MonsterAgility = 12, MonsterElement = 13, MonsterRoutine = 19, MonsterSkills = 20, MonsterTraits = 21;
-
     const int TraitTenfold = 0x1, TraitTreasure = 0x100, TraitAppears = 0x4000;
 
     /// <summary>Images from here on are drawn facing the other way.</summary>

@@ -162,14 +162,14 @@ public sealed partial class gameSystem
     {
         var record = app.monster_dat_tbl[enemy];
         var idx = app.btl_ply_max + enemy;
-        var traits = record[MonsterTraits];
+        var traits = record[MonsterFlags];
         long hp = record[MonsterHp], mp = record[MonsterMp];
         if (monster < 30) (hp, mp) = (100 * hp, 100 * mp);
         if ((traits & TraitTenfold) != 0) (hp, mp) = (10 * hp, 10 * mp);
         var percent = StrengthOf(app, idx, record, ref hp);
         mon_zukan_set(app, monster, (int)Math.Min(hp, MostHp));
 
-        var image = record[MonsterImage];
+        var image = record[MonsterLooks];
         if (image >= 0 && (image & 0xFF) >= FirstMirroredImage) app.btl_chr_scale[idx, 0] = -app.btl_chr_scale[idx, 0];
         for (var axis = 0; axis < 3; axis++) app.btl_chr_scale_kp[idx, axis] = app.btl_chr_scale[idx, axis];
         int most = Of(hp, percent.Hp), points = Of(mp, percent.Mp), power = Of(record[MonsterStrength], percent.Power);

@@ -5,7 +5,12 @@ namespace Velmoria;
 public sealed partial class gameSystem
 {
     const string MonsterFile = "set1_022";
-    const int MonsterHp = 6, FileWords = 16, FileHeader = 4;
+    const int FileWords = 16, FileHeader = 4;
+
+    /// <summary>Words of a record; three kinds of loot begin at MonsterDrop.</summary>
+    public const int MonsterLooks = 0, MonsterSize = 1, MonsterScale = 2, MonsterLevel = 3, MonsterLeaderEffect = 4, MonsterHome = 5, MonsterHp = 6,
+        MonsterMp = 7, MonsterStrength = 8, MonsterDefence = 9, MonsterMind = 10, MonsterMindDefence = 11, MonsterAgility = 12, MonsterElement = 13,
+        MonsterExp = 14, MonsterGold = 15, MonsterDrop = 16, MonsterRoutine = 19, MonsterSkills = 20, MonsterFlags = 21;
 
     /// <summary>Loads the records of the rolled monsters; empty slots use none.</summary>
     public void monster_set(GameLib app)

@@ -8,9 +8,6 @@ public sealed partial class gameSystem
     /// <summary>Steps without a move after which the figure is loaded.</summary>
     const int GuideQuietSteps = 5;
 
-    // Words of a monster's record.
-    const int MonsterLooks = 0, MonsterHome = 5, MonsterElement = 13, MonsterExp = 14, MonsterGold = 15, MonsterDrop = 16, MonsterFlags = 21;
-
     // Who has the cursor (selGrp), and its buttons (selAsk).
     const int GuideList = 0, GuideButtons = 1, GuideHome = 0, GuideSearch = 1;
 
