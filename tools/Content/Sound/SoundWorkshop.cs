@@ -33,6 +33,7 @@ public sealed class SoundWorkshop : IWorkshop
         // A jingle ends when its last note has died away.
         var mixer = new Mixer((int)((loop ? seconds : seconds + 1.1) * Rate), loop);
         var orchestra = new Orchestra();
+        var middles = score.Notes.GroupBy(n => n.Part).ToDictionary(g => g.Key, g => g.Average(n => n.Pitch));
         foreach (var note in score.Notes)
         {
             var start = score.Seconds(note.Start);
@@ -40,8 +41,10 @@ public sealed class SoundWorkshop : IWorkshop
             // Players are never quite together, nor twice equally loud.
             var chance = new Noise((uint)HashCode(note));
             var late = 0.006 * (chance.Next() + 1);
-            var strength = Math.Clamp(note.Strength * (1 + 0.06 * chance.Next()), 0.05, 1);
             var part = note.Part;
+            // A melody swells a little as it climbs.
+            var climb = Orchestra.IsKit(part.Instrument) ? 0 : Math.Clamp((note.Pitch - middles[part]) * 0.012, -0.12, 0.12);
+            var strength = Math.Clamp(note.Strength * (1 + 0.06 * chance.Next() + climb), 0.05, 1);
             var (sound, gain) = orchestra.Play(part.Instrument, note.Pitch, length * 0.97, strength);
             mixer.Add(sound, start + late, gain * part.Volume, part.Pan, part.Room);
             if (part.Echo <= 0) continue;
