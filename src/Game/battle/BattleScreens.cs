@@ -3,9 +3,6 @@ namespace Velmoria;
 // What the overlays draw of a battle.
 public sealed partial class gameSystem
 {
-    // TODO(build): draws the result screen
-    public void btl_draw_result(GameLib app) { }
-
     // TODO(build): draws the skill or item window of the battle
     public void btl_skill_item_menu(GameLib app) { }
 

@@ -66,7 +66,7 @@ public sealed partial class gameSystem
             window_draw(app, 82, y - 9, 800, 45, lit ? 0x4008 : 8, lit ? 4 : 0, 100);
             sys_key_req(15 + choice, 80, y - 11, 800, 49, 1, 2);
             setColor(lit ? 0xFFFF00 : 0xFFFFFF);
-            drawString_sub(app, texts[choice], 480 - str_getWidth(texts[choice]) / 2, y, lit ? 5 : 1);
+            drawString_sub(app, texts[choice], 480, y, lit ? Centred | Outline : Centred);
         }
         set_font_type2(24);
     }

@@ -1,0 +1,258 @@
+namespace Velmoria;
+
+// The rewards of a won battle, over the whole screen: sums on top, a panel for each member, a hint below. Level-ups and
+// new ranks take effect here, at the end of their banners, one after the other.
+public sealed partial class gameSystem
+{
+    // Marks of the screen in btl_chr_flg: a level has risen, the rank of element slot 0 to 2 has risen, a skill was shown.
+    const int LevelRose = 1 << 6, RankRose = 1 << 7, RanksRose = 7 << 7, SkillShown = 1 << 10;
+
+    /// <summary>A banner slides for so many steps.</summary>
+    const int BannerSteps = 8;
+
+    const int BonusYellow = 0xFFF000, GaugeYellow = 0xFFDE00, MemberHeight = 115;
+
+    public void btl_draw_result(GameLib app)
+    {
+        if (app.gamPha == GAMPHA_BTL_END_INI) shared_data.sys_window_flg &= ~0x20;
+        else shared_data.sys_window_flg |= 0x20;
+        key_whole_screen(14);
+        DrawResultSums(app);
+        setClip(20, -screen_ofy, 920, 640 + 2 * screen_ofy);
+        for (var idx = 0; idx < app.btl_ply_max; idx++)
+            if ((app.btl_chr_flg[idx] & HiddenActor) == 0) DrawResultPanel(app, idx, MemberHeight * idx);
+        for (var idx = 0; idx < app.btl_ply_max; idx++)
+        {
+            if (!IsAlive(app, idx)) continue;
+            if ((app.result_phase & ResultRanks) != 0) RaiseRank(app, idx);
+            if ((app.result_phase & ResultSkills) != 0) ShowLearnedSkill(app, idx);
+        }
+        if ((app.result_phase & ResultLoot) != 0 && app.get_item_cnt >= 1 && !EffectRuns(app)) DrawLoot(app);
+        setClip(-screen_ofx, -screen_ofy, screen_width, screen_height);
+    }
+
+    void DrawResultSums(GameLib app)
+    {
+        window_draw(app, 0, 0, 960, 73, WindowGradient, 3, 100);
+        window_draw(app, 0, screen_ofy + 564, 960, 76, WindowBand, 1, 100);
+        for (var row = 0; row < 4; row++) window_draw(app, 20, 77 + MemberHeight * row, 920, 113, WindowButton, 3, 100);
+
+        set_font_type2(24);
+        text(app, "ＲＥＳＵＬＴ", 25, 11, White);
+        text(app, "ＥＸＰ", 197, 11, White);
+        _drawStringRight((japan ? "１行動最大ダメージ：" : "Action max damage：") + app.btl_high_total_dam2, 932, screen_ofy + 539);
+        var hints = japan ? result_mame_chishiki : e_result_mame_chishiki;
+        text(app, (japan ? "マメ知識：" : "Tip:") + hints[2 * app.mamechisiki_idx], 4, screen_ofy + 573, White);
+        text(app, (japan ? "　　　　　" : "    ") + hints[2 * app.mamechisiki_idx + 1], 4, screen_ofy + 605, White);
+        text(app, japan ? "ＳＰ" : "Sp", 425, 10, White);
+        text(app, japan ? "ＧＯＬＤ" : "Gold", 558, 10, White);
+        text(app, japan ? "ＭＡＸＨＩＴ" : "Max hit", 796, 11, White);
+        text(app, japan ? "ＨＩＴ" : "Hit", 868, 38, White);
+
+        set_font_type2(20);
+        ResultNumber(app, app.btl_get_exp, 375, 12, White);
+        ResultNumber(app, app.btl_get_skill_point, 506, 12, White);
+        ResultNumber(app, app.btl_get_gold, 761, 12, White);
+        ResultNumber(app, app.skl_combo_draw_num_max, 848, 41, White);
+        text(app, japan ? "ＢＯＮＵＳＰＯＩＮＴ" : "Bonus points", 31, 41, BonusYellow);
+        ResultNumber(app, app.btl_get_exp_bonus, 375, 41, BonusYellow);
+        ResultNumber(app, app.btl_get_skill_point_bonus, 506, 41, BonusYellow);
+        ResultNumber(app, app.btl_get_gold_bonus, 760, 41, BonusYellow);
+    }
+
+    void ResultNumber(GameLib app, long number, int right, int y, int colour)
+    {
+        __setColor(app, colour);
+        draw_kazu_str_sub(app, number, 1, right, y, 1, Shadow, 16);
+    }
+
+    void DrawResultPanel(GameLib app, int idx, int down)
+    {
+        var v = app.scr_hensu;
+        var character = CharacterOf(app, idx);
+        var alive = IsAlive(app, idx);
+        set_font_type2(28);
+        menu_bup_draw_sub(app, 28, 85 + down, character, 2, alive ? 3 : 2, alive ? 0 : 1, 0, -2);
+        stat_gage_draw(app, app.btl_chr_hp[idx], app.btl_chr_hp_max[idx], 226, 156 + down, 0);
+        stat_gage_draw(app, app.btl_chr_sp[idx], app.btl_chr_sp_max[idx], 348, 156 + down, 1);
+        stat_gage_draw(app, v[SV_CHR_BP + character], v[SV_CHR_BP_MAX + character], 470, 156 + down, 3);
+        DrawLastingAilments(app, app.btl_chr_stat[idx] & LastingStatuses, 143 + down);
+
+        var next = japan ? "ＮＥＸＴ" : "Next";
+        set_font_type2(16);
+        text(app, japan ? "ＲＡＮＫ" : "Rank", 782, 89 + down, White);
+        text(app, next, 860, 89 + down, White);
+        set_font_type2(20);
+        text(app, next, 472, 104 + down, White);
+        text(app, "Ｌｖ．", 366, 104 + down, White);
+        ResultNumber(app, v[SV_CHR_LEVEL + character] + 1, 440, 104 + down, White);
+        ResultNumber(app, sint_get(v, SV_CHR_NEXT_EXP + 2 * character), 643, 104 + down, White);
+        DrawElementRanks(app, idx, character, down);
+
+        var (letters, numbers) = alive ? (GaugeYellow, White) : (Grey, Grey);
+        foreach (var (letter, x) in GaugeLetters) text(app, letter, x, 140 + down, letters);
+        var nameColour = !alive ? Grey : app.btl_chr_hp[idx] < app.btl_chr_hp_max[idx] / 5 ? Red : White;
+        text(app, get_chr_name(app, character), 281, 100 + down, nameColour, CentredShadow);
+        ResultNumber(app, app.btl_chr_hp[idx], 302, 140 + down, nameColour);
+        ResultNumber(app, app.btl_chr_sp[idx], 424, 140 + down, numbers);
+        ResultNumber(app, v[SV_CHR_BP + character], 546, 140 + down, numbers);
+        DrawBanners(app, idx, character, down);
+        if ((app.result_phase & ResultRanks) == 0 && app.lvup_cnt[0][idx] >= 1) RaiseLevel(app, idx, character, down);
+    }
+
+    static readonly (string Letter, int X)[] GaugeLetters = [("Ｈ", 227), ("Ｐ", 241), ("Ｍ", 349), ("Ｐ", 363), ("Ｂ", 471), ("Ｐ", 485)];
+
+    void DrawLastingAilments(GameLib app, int status, int y)
+    {
+        var x = 657 - 13 * st_icon_draw_num_get(app, status, 1);
+        for (var i = 0; i < stat_darw_list.Length; i++)
+        {
+            if ((status & stat_darw_list[i]) == 0) continue;
+            draw_ptn_sub(app, stat_darw_icon_tbl[i], x, y, 40, 40, 0);
+            x += 26;
+        }
+    }
+
+    void DrawElementRanks(GameLib app, int idx, int character, int down)
+    {
+        const int lastRank = 98, firstElementIcon = 147;
+        var v = app.scr_hensu;
+        for (var slot = 0; slot < 3; slot++)
+        {
+            int element = v[SV_CHR_ELEMS + 3 * character + slot];
+            if (element == -1) continue;
+            // In the level part the first row counts levels, not ranks.
+            var rising = slot == 0 && (app.result_phase & ResultRanks) == 0 ? 0 : app.lvup_cnt[slot][idx];
+            var rank = v[SV_ELEM_LEVEL + character + 8 * element] + rising;
+            ResultNumber(app, rank + 1, 815, 110 + down, White);
+            if (rank < lastRank) ResultNumber(app, ply_next_skill_lv[rank] - v[SV_ELEM_POINTS + character + 8 * element], 893, 110 + down, White);
+            else minus_draw_str(app, 899, 110 + down, 3, 1, Shadow, 16);
+            draw_ptn_sub(app, firstElementIcon + element, 741, 104 + down, 40, 40, 0);
+            down += 26;
+        }
+    }
+
+    string LevelUpText => japan ? "レベルＵＰ！" : "Level up！";
+
+    string RankUpText(GameLib app, int character, int slot)
+    {
+        int element = app.scr_hensu[SV_CHR_ELEMS + 3 * character + slot];
+        var names = japan ? zoku_name_tbl : e_zoku_name_tbl;
+        return ((uint)element < (uint)names.Length ? names[element] : "") + (japan ? "ランクＵＰ！" : " rank up!");
+    }
+
+    void Banner(GameLib app, string message, int x, int y, int width)
+    {
+        window_draw(app, x - 20, y - 14, width, 50, WindowGradient, 4, 100);
+        text(app, message, x, y, White);
+    }
+
+    void DrawBanners(GameLib app, int idx, int character, int down)
+    {
+        set_font_type2(24);
+        var flags = app.btl_chr_flg[idx];
+        if ((flags & LevelRose) != 0) Banner(app, LevelUpText, 40, 153 + down, 175);
+        var above = (flags & LevelRose) != 0 ? 50 : 0;
+        for (var slot = 0; slot < 3; slot++)
+            if ((flags & RankRose << slot) != 0) Banner(app, RankUpText(app, character, slot), 40, 153 + down - above, 247);
+        if ((flags & SkillShown) == 0) return;
+        var shown = app.lvup_ani[0][idx] >= BannerSteps ? app.get_skill_tbl_idx[idx] : app.get_skill_tbl_idx[idx] - 1;
+        if (shown >= 0 && shown < now_get_skill_max(app, idx)) DrawLearnedSkill(app, app.btl_get_skill[idx][shown] - 1, 153 + down);
+    }
+
+    void DrawLearnedSkill(GameLib app, int skill, int y)
+    {
+        var name = (japan ? skill_name_tbl : e_skill_name_tbl)[skill];
+        window_draw(app, 462, y - 14, 478, 50, WindowGradient, 4, 100);
+        if (get_skill_icon2(skill) is >= 0 and var icon) draw_ptn_sub(app, icon, 496, y - 8, 55, 55, 0);
+        text(app, japan ? name + "を習得！" : name + " learned!", 543, y, Yellow);
+    }
+
+    void RaiseLevel(GameLib app, int idx, int character, int down)
+    {
+        ref var step = ref app.lvup_ani[0][idx];
+        if ((app.btl_chr_flg[idx] & LevelRose) == 0) Banner(app, LevelUpText, 8 * step - 24, 153 + down, 175);
+        if (++step <= BannerSteps) return;
+        step = 0;
+        app.lvup_cnt[0][idx]--;
+        app.btl_chr_flg[idx] |= LevelRose;
+        app.scr_hensu[SV_CHR_LEVEL + character]++;
+        bskill_master_chk(app, idx, 0);
+        lvup_dat_set(app, character, 1);
+        app.btl_chr_hp[idx] = app.btl_chr_hp_max[idx] = app.btl_chr_hp_write[idx] = CurrentHp(app, character);
+        app.btl_chr_sp[idx] = app.btl_chr_sp_max[idx] = app.btl_chr_sp_write[idx] = app.scr_hensu[SV_CHR_MP + character];
+    }
+
+    void RaiseRank(GameLib app, int idx)
+    {
+        var slot = 0;
+        while (slot < 3 && (app.lvup_cnt[slot][idx] < 1 || OthersSlide(slot))) slot++;
+        if (slot == 3) return;
+        set_font_type2(24);
+        var character = CharacterOf(app, idx);
+        ref var step = ref app.lvup_ani[slot][idx];
+        Banner(app, RankUpText(app, character, slot), 8 * step - 24, 153 + MemberHeight * idx - ((app.btl_chr_flg[idx] & LevelRose) != 0 ? 50 : 0), 247);
+        if (++step <= BannerSteps) return;
+        step = 0;
+        app.lvup_cnt[slot][idx]--;
+        app.btl_chr_flg[idx] = app.btl_chr_flg[idx] & ~RanksRose | RankRose << slot;
+        int element = app.scr_hensu[SV_CHR_ELEMS + 3 * character + slot];
+        app.scr_hensu[SV_ELEM_LEVEL + character + 8 * element]++;
+        magic_master_chk(app, idx, element);
+
+        bool OthersSlide(int self)
+        {
+            for (var other = 0; other < 3; other++)
+                if (other != self && app.lvup_ani[other][idx] != 0) return true;
+            return false;
+        }
+    }
+
+    void ShowLearnedSkill(GameLib app, int idx)
+    {
+        var shown = app.get_skill_tbl_idx[idx];
+        if (shown >= now_get_skill_max(app, idx)) return;
+        set_font_type2(24);
+        var y = 105 + MemberHeight * idx;
+        ref var step = ref app.lvup_ani[0][idx];
+        if (step < BannerSteps)
+        {
+            setClip(20, y - 28, 960, 120);
+            DrawLearnedSkill(app, app.btl_get_skill[idx][shown] - 1, y + 6 * step);
+            setClip(20, -screen_ofy, 920, 640 + 2 * screen_ofy);
+            step++;
+        }
+        if (step < BannerSteps) return;
+        app.lvup_ani[1][idx] = 0;
+        app.btl_chr_flg[idx] |= SkillShown;
+    }
+
+    void DrawLoot(GameLib app)
+    {
+        int count = app.get_item_cnt, step = app.btlaniTime;
+        var down = count switch { < 6 => 40, < 8 => -40, _ => -120 };
+        if (step != 0)
+        {
+            window_draw(app, 80, 226 + down, 800, 36 * count - (9 * count + 12) * (4 - step) + 70, WindowPattern, 1, 100);
+            set_font_type2(36);
+            text(app, japan ? "獲得アイテム" : "Battle Spoils", 480, 240 + down, Yellow, CentredShadow);
+        }
+        if (step == 4)
+        {
+            set_font_type2(24);
+            for (var i = 0; i < count; i++) DrawLootLine(app, i, 290 + down + 32 * i);
+        }
+        app.btlaniTime = (sbyte)Math.Min(step + 1, 4);
+    }
+
+    void DrawLootLine(GameLib app, int i, int y)
+    {
+        int item = app.getItem[i];
+        if (item < 0) return;
+        __setColor(app, White);
+        var name = (japan ? item_nam_tbl : e_item_nam_tbl)[item];
+        if (item is < 60 or >= 180) drawStringCenter(name, 480, y);
+        else if (app.getWepSetIdx[i] == -1) _code_drawString2(app, name + (japan ? " は持ちきれない" : " is at max capacity..."), 480, y, 0, 1, 0);
+        else _code_drawString2(app, get_have_wep_name_code(app, app.getWepSetIdx[i], 0), 480, y, 0, 1, 0);
+    }
+}
