@@ -55,6 +55,7 @@ public static class Png
                 pixel[2] = (byte)(b / count);
             }
         using var pixmap = straight.PeekPixels()!;
+        GC.KeepAlive(bitmap); // its pixels are read above by address, which does not keep it from being collected
         using var data = pixmap.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 6));
         return data!.ToArray();
     }
