@@ -1,0 +1,81 @@
+using System.Numerics;
+using Velmoria.Content.Building;
+using Velmoria.Content.Maps;
+
+namespace Velmoria.Tests.Field.Map;
+
+/// <summary>The map builder: file formats, tiles without seams, and mistakes that it must find.</summary>
+public sealed class MapBuilderTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("velmoria-maps-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    [Fact]
+    public void Layers_and_heights_are_written_as_the_game_reads_them()
+    {
+        Assert.Equal(Convert.FromHexString("020001000500FFFF"), MapFileWriter.Layer(2, 1, 2, (x, _) => x == 0 ? 5 : 0xFFFF));
+        Assert.Equal(Convert.FromHexString("0302123456"), MapFileWriter.Heights(3, 2, (x, y) => y * 3 + x + 1));
+    }
+
+    [Fact]
+    public void The_file_names_are_those_that_the_game_asks_for()
+    {
+        using var game = new Game();
+        for (var map = 0; map <= 40; map++)
+        {
+            Assert.Equal(MapFileWriter.Stems[map] + "_mp", game.System.map_ptn_file_tbl[map][0]);
+            Assert.Equal(MapFileWriter.HasEncounters(map), game.System.map_ptn_file_tbl[map][5].Length > 0);
+            Assert.True(MapChecks.Chests[map] < 0 || MapChecks.Chests[map] == game.System.map_item_max_tbl[map][0], $"chests of map {map}");
+        }
+    }
+
+    static readonly Vector3 light = new(0.5f, 0.8f, 0.4f), middle = new(0.4f, 0.7f, 0.3f), dark = new(0.3f, 0.6f, 0.25f), rim = new(0.6f, 0.5f, 0.3f);
+
+    [Fact]
+    public void Tiles_that_agree_in_their_corners_join_without_a_seam()
+    {
+        var painter = new GroundPainter([new Ground("grass", "meadow", 1, 0, [light, middle, dark, dark, light, light, rim], 10, 0.7f, 3), new Ground("road", "earth", 2, 0, [light, middle, rim], 10, 0.7f, 1)]);
+        foreach (var (left, right) in ((GroundLook, GroundLook)[])
+        [
+            (new(0, 0, 0, 0, 0, 1, 2, 1), new(0, 0, 0, 0, 1, 2, 1, 0)),
+            (new(0, 0, 0, 1, 0, 2, 0, 2), new(0, 0, 1, 1, 2, 0, 2, 0)),
+        ])
+        {
+            using var a = painter.Paint(left);
+            using var b = painter.Paint(right);
+            var different = Enumerable.Range(0, 60).Count(y => Far(a.GetPixel(59, y), b.GetPixel(0, y)));
+            Assert.True(different < 12, $"{different} of 60 pixels jump");
+        }
+        static bool Far(SkiaSharp.SKColor p, SkiaSharp.SKColor q) => Math.Abs(p.Red - q.Red) + Math.Abs(p.Green - q.Green) + Math.Abs(p.Blue - q.Blue) > 60;
+    }
+
+    List<string> Problems(string plan, string extra = "")
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "content", "maps"));
+        Directory.CreateDirectory(Path.Combine(folder, "content", "tiles"));
+        File.WriteAllText(Path.Combine(folder, "content", "tiles", "t.tiles"), """
+            maps 14
+            ground grass meadow #86C665 #74B957 #66AB4D #4E9140 #F7F2B0 #F3A8C0 #4C8A3E
+            ground top plain reach=1 #000000 #000000
+            wall stone masonry top=top #C2B4A4 #A8998A #7A6C62 #D5C8B8
+            key # stone
+            """);
+        File.WriteAllText(Path.Combine(folder, "content", "maps", "014-test.map"), $"map 14 Test\nkey S spot start down\nkey A spot a up\nkey B spot b down\n{extra}\narea one grass\n{plan}\nend\n");
+        var problems = new Problems();
+        BuiltTileSet.Build(new Source(folder), "tiles/t.tiles", ["maps/014-test.map"], problems, (_, _) => []);
+        return [.. problems.Lines.Select(line => line[(line.LastIndexOf(": ", StringComparison.Ordinal) + 2)..])];
+    }
+
+    [Theory]
+    [InlineData("S..A\n....\n...B", "warp A B", "no spot A")]
+    [InlineData("#A##\n#..S\n####\n#B##", "warp a b", "who goes through a arrives in a wall at b")]
+    [InlineData("S.#.\n..#B\n..#.", "", "nobody can reach b at 3,1")]
+    [InlineData("S?..", "", "'?' has no meaning")]
+    [InlineData("....", "", "nobody can enter")]
+    [InlineData("S.A.\n...A", "", "A (a) is no rectangle in area one")]
+    public void Traps_for_the_player_are_found(string plan, string extra, string problem) => Assert.Contains(problem, Problems(plan, extra));
+
+    [Fact]
+    public void A_sound_map_builds_without_a_word() => Assert.Empty(Problems("####\n####\n#A.#\n#..#\n#S.#\n#.B#\n####", "warp a b one-way"));
+}
