@@ -31,6 +31,8 @@ internal sealed class Presenter : IDisposable
     readonly List<Seen> seen = [];
     readonly List<Camera> cameras = [];
     readonly List<Texture> held = [];
+    DynamicVertexBuffer? vertices;
+    DynamicIndexBuffer? indices;
     int presented;
 
     public Presenter(GraphicsDevice device)
@@ -104,6 +106,22 @@ internal sealed class Presenter : IDisposable
 
     void Draw(Mesh mesh, bool shrinks = false)
     {
+        if (mesh.IndexCount == 0) return;
+        // One transfer for the whole layer; each run then only names its part.
+        if (vertices == null || vertices.VertexCount < mesh.VertexCount)
+        {
+            vertices?.Dispose();
+            vertices = new DynamicVertexBuffer(device, VertexPositionColorTexture.VertexDeclaration, mesh.Vertices.Length, BufferUsage.WriteOnly);
+        }
+        if (indices == null || indices.IndexCount < mesh.IndexCount)
+        {
+            indices?.Dispose();
+            indices = new DynamicIndexBuffer(device, IndexElementSize.ThirtyTwoBits, mesh.Indices.Length, BufferUsage.WriteOnly);
+        }
+        vertices.SetData(mesh.Vertices, 0, mesh.VertexCount, SetDataOptions.Discard);
+        indices.SetData(mesh.Indices, 0, mesh.IndexCount, SetDataOptions.Discard);
+        device.SetVertexBuffer(vertices);
+        device.Indices = indices;
         for (var i = 0; i < mesh.Runs; i++)
         {
             ref var run = ref mesh.RunList[i];
@@ -114,7 +132,7 @@ internal sealed class Presenter : IDisposable
             effect.Texture = texture;
             effect.CurrentTechnique.Passes[0].Apply();
             device.SamplerStates[0] = run.Texture is { Smooth: false } ? SamplerState.PointClamp : SamplerState.LinearClamp;
-            device.DrawUserIndexedPrimitives(PrimitiveType.TriangleList, mesh.Vertices, 0, mesh.VertexCount, mesh.Indices, run.FirstIndex, run.IndexCount / 3);
+            device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, run.FirstIndex, run.IndexCount / 3);
         }
     }
 
@@ -232,6 +250,8 @@ internal sealed class Presenter : IDisposable
             texture.Loaded = null;
         }
         held.Clear();
+        vertices?.Dispose();
+        indices?.Dispose();
         effect.Dispose();
         white.Dispose();
         cut.Dispose();
