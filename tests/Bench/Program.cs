@@ -8,7 +8,7 @@ var scenes = typeof(IScene).Assembly.GetTypes().Where(t => t is { IsClass: true,
     .Select(t => (IScene)Activator.CreateInstance(t)!).OrderBy(s => s.Name, StringComparer.Ordinal).ToList();
 
 string? pictures = null, only = null;
-int width = 1280, height = 720, steps = 600;
+int width = 1280, height = 720, steps = 200;
 var japanese = false;
 for (var i = 0; i < args.Length; i++)
 {
@@ -34,7 +34,7 @@ if (pictures != null)
     {
         var platform = NewPlatform();
         using var host = new WindowHost(platform, new SceneGame(platform, scene), scene.Name, width, height);
-        for (var i = 0; i < 30; i++) host.Step();
+        for (var i = 0; i < (scene.WholeGame ? 600 : 30); i++) host.Step(i % 20 == 0);
         var file = Path.Combine(pictures, $"{scene.Name}{(japanese ? "-ja" : "")}-{width}.png");
         host.Shot(file);
         Console.WriteLine(file);
@@ -52,8 +52,8 @@ void Measure(IScene scene)
 {
     var platform = NewPlatform();
     using var host = new WindowHost(platform, new SceneGame(platform, scene), scene.Name, width, height);
-    // Long enough to come through logos and loading.
-    for (var i = 0; i < 600; i++) host.Step();
+    // The game itself has to come through its logos and loading first.
+    for (var i = 0; i < (scene.WholeGame ? 600 : 60); i++) host.Step(i % 20 == 0);
     double[] logic = new double[steps], present = new double[steps], whole = new double[steps];
     for (var i = 0; i < steps; i++)
     {

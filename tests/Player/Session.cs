@@ -54,7 +54,8 @@ public sealed class Session : IDisposable
         {
             if (Platform.QuitRequested) throw new PlayError("the game has ended itself");
             headless?.Step();
-            window?.Step();
+            // Enough to follow the run; pictures are drawn anew when they are saved.
+            window?.Step(Steps % 15 == 0);
             Steps++;
         }
     }

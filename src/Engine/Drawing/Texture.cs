@@ -9,10 +9,13 @@ namespace Velmoria.Engine;
 public sealed class Texture
 {
     readonly Func<Stream>? open;
+    readonly Log? log;
     Task<Pixels?>? decoding;
+    bool damaged;
 
-    internal Texture(string name, int width, int height, Func<Stream>? open)
+    internal Texture(string name, int width, int height, Func<Stream>? open, Log? log = null)
     {
+        this.log = log;
         Name = name;
         Width = width;
         Height = height;
@@ -32,7 +35,7 @@ public sealed class Texture
     /// <summary>Starts decoding, so that the picture is ready when it is first drawn.</summary>
     internal void Prepare()
     {
-        if (open != null && Loaded == null) decoding ??= Task.Run(Decode);
+        if (open != null && Loaded == null && !damaged) decoding ??= Task.Run(Decode);
     }
 
     /// <summary>The pixels, waiting for them if need be; null when the file turned out to be damaged.</summary>
@@ -41,6 +44,11 @@ public sealed class Texture
         Prepare();
         var pixels = decoding?.Result;
         decoding = null;
+        if (pixels == null && !damaged)
+        {
+            damaged = true;
+            log?.Once($"texture {(Name == "" ? "from bytes" : Name)}: is damaged");
+        }
         return pixels;
     }
 
@@ -116,7 +124,7 @@ public sealed class Textures(string folder, Log log)
             if (!optional) log.Once($"texture {name}: {(File.Exists(path) ? "is damaged" : "is missing")}");
             return null;
         }
-        texture = new Texture(name, width, height, () => File.OpenRead(path));
+        texture = new Texture(name, width, height, () => File.OpenRead(path), log);
         loaded[name] = new(texture);
         if (Eager) texture.Prepare();
         return texture;
@@ -126,7 +134,7 @@ public sealed class Textures(string folder, Log log)
     public Texture? FromPng(byte[] png, bool smooth)
     {
         if (!ReadSize(() => new MemoryStream(png), out var width, out var height)) return null;
-        var texture = new Texture("", width, height, () => new MemoryStream(png)) { Smooth = smooth };
+        var texture = new Texture("", width, height, () => new MemoryStream(png), log) { Smooth = smooth };
         if (Eager) texture.Prepare();
         return texture;
     }

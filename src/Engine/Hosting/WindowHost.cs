@@ -25,8 +25,12 @@ public sealed class WindowHost : IDisposable
         window.Run();
     }
 
-    /// <summary>One frame of the game at once.</summary>
-    public void Step() => window.RunOneFrame();
+    /// <summary>One frame of the game at once; showing it can be left out to save time.</summary>
+    public void Step(bool present = true)
+    {
+        window.Presents = present;
+        window.RunOneFrame();
+    }
 
     /// <summary>The picture as it is shown, at the window's size: four bytes a pixel, from the top left.</summary>
     public byte[] Picture() => window.Picture();
@@ -89,6 +93,7 @@ public sealed class WindowHost : IDisposable
         }
 
         public bool RealTime { get; set; }
+        public bool Presents { get; set; } = true;
         public int Frames { get; private set; }
         public TimeSpan LogicTime { get; private set; }
         public TimeSpan PresentTime { get; private set; }
@@ -125,6 +130,7 @@ public sealed class WindowHost : IDisposable
                 game.Frame();
                 LogicTime = running.Elapsed - started;
                 LogicBytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+                if (!Presents) SuppressDraw();
                 return;
             }
             var now = Now;
