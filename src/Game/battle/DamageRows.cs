@@ -106,9 +106,14 @@ public sealed partial class gameSystem
     void BookHit(GameLib app, int target, int attacker, int damage)
     {
         if (damage == 0) return;
-        app.dam_keep_tbl[target] += damage;
-        if (app.dam_keep_tbl[target] >= app.btl_chr_hp[target]) app.over_kill_num[target]++;
+        BookDamage(app, target, damage);
         skl_combo_num_add(app, attacker);
+    }
+
+    static void BookDamage(GameLib app, int target, int damage)
+    {
+        app.dam_keep_tbl[target] += damage;
+        if (damage != 0 && app.dam_keep_tbl[target] >= app.btl_chr_hp[target]) app.over_kill_num[target]++;
     }
 
     /// <summary>Counts a hit that connects; two weapons count more.</summary>
