@@ -1,11 +1,50 @@
 namespace Velmoria;
 
-// Lines that enemies speak and hints for the next command.
+// What enemies say, and the caption of the command that repeats a member's last action.
 public sealed partial class gameSystem
 {
-    // TODO(build): an enemy speaks
-    public void btl_msg_set(GameLib app, int sp_idx, int time) { }
+    /// <summary>Line sp_idx of the enemies' speeches. None has been written: enemies speak through their skills' names.</summary>
+    public void btl_msg_set(GameLib app, int sp_idx, int time) => btl_msg_log_set(app, "", "", time);
 
-    // TODO(build): the member's last command as text
-    public void semi_auto_msg_get(GameLib app, int idx) { }
+    /// <summary>Names the last action of the member in a slot, as the button that repeats it shows it.</summary>
+    public void semi_auto_msg_get(GameLib app, int idx)
+    {
+        const int attack = 0, skill = 1, magic = 4, item = 5, guard = 6, flee = 8;
+        var character = CharacterOf(app, idx);
+        int stored = app.scr_hensu[SV_SEMI_AUTO_DAT + character], kind = app.scr_hensu[SV_SEMI_AUTO_ACT + character];
+        app.semi_auto_msg = kind switch
+        {
+            attack => japan ? "通常攻撃" : "Attack",
+            skill or magic when CanRepeat(app, idx, character, stored, kind == magic ? 1 : 5) => (japan ? skill_name_tbl : e_skill_name_tbl)[stored],
+            skill => japan ? "ビートスキル" : "Skill",
+            magic => japan ? "魔法" : "Magic",
+            item when HasBattleItem(app, stored) => (japan ? item_nam_tbl : e_item_nam_tbl)[stored],
+            item => japan ? "アイテム" : "Item",
+            guard => japan ? "防御" : "Guard",
+            flee => japan ? "逃走" : "Flee",
+            _ => "",
+        };
+    }
+
+    bool CanRepeat(GameLib app, int idx, int character, int skill, int list)
+    {
+        const int flight = 117;
+        use_zoku_set(app, character, 0);
+        use_skill_list_set(app, -1, character, list);
+        if (skill < 0 || Array.IndexOf(app.have_item_list, (short)skill, 0, app.have_item_list_max) < 0) return false;
+        var row = skill_data_tbl[skill];
+        if (row[SkillEffect] == Does.Revive && living_chr_get(app, 0) == app.btl_ply_max || row[SkillEffect] == flight && !app.btl_esc_flg) return false;
+        var points = (row[SkillElement] & 7) != 0 ? app.btl_chr_sp_write[idx] : app.btl_chr_bp_write[idx];
+        return skill_use_chk(app, character, skill, points, 1) == 0;
+    }
+
+    /// <summary>Lists what can be used in battle and says whether this item is among it.</summary>
+    bool HasBattleItem(GameLib app, int item)
+    {
+        const int consumables = 60, usableInBattle = 1 << 7;
+        app.have_item_list_max = 0;
+        for (var i = 0; i < consumables; i++)
+            if (app.scr_flg[SF_ITEM_CNT + i] >= 1 && (item_dat_tbl[i][ItemFlags] & usableInBattle) != 0) app.have_item_list[app.have_item_list_max++] = (short)i;
+        return Array.IndexOf(app.have_item_list, (short)item, 0, app.have_item_list_max) >= 0;
+    }
 }

@@ -1,34 +1,98 @@
 namespace Velmoria;
 
-// Voices, the flash of criticals, and the charts that explain the battle.
+// Sounds, music and voices that wait for their step, and the flash of criticals.
 public sealed partial class gameSystem
 {
-    // TODO(build): a sound to be played later
-    public void snd_req_set(GameLib app, int no, int wait) { }
+    /// <summary>Asks for a sound after some steps; it replaces one that still waits.</summary>
+    public void snd_req_set(GameLib app, int no, int wait)
+    {
+        app.req_sound[0] = (sbyte)no;
+        app.req_sound[1] = (sbyte)(app.btl_auto_flg ? wait / 4 : wait);
+    }
 
-    // TODO(build): plays it
-    public void snd_req_chk(GameLib app) { }
+    /// <summary>Once a step: plays what is due.</summary>
+    public void snd_req_chk(GameLib app)
+    {
+        if (app.req_sound[0] != -1)
+        {
+            if (app.req_sound[1] < 1)
+            {
+                snd_req_sub(app, app.req_sound[0], 1);
+                app.req_sound[0] = -1;
+                app.req_sound[1] = 0;
+            }
+            else app.req_sound[1]--;
+        }
+        if (app.keep_bgm_wait != 0 && --app.keep_bgm_wait == 0) bgm_req(app, app.keep_bgm_no);
+        if (app.voice_req_wait > 0) app.voice_req_wait--;
+        else if (app.voice_req_dat != -1)
+        {
+            voice_req(app.voice_req_dat);
+            app.voice_req_dat = -1;
+        }
+    }
 
-    // TODO(build): chooses the opening voice
-    public void btl_voi_data_set(GameLib app, int btl_no) { }
+    /// <summary>Chooses who speaks at the start of a battle: a boss with a voice, else one of the party.</summary>
+    public void btl_voi_data_set(GameLib app, int btl_no)
+    {
+        const int openingVoices = 0;
+        app.btl_voi_boss_idx = -1;
+        app.btl_in_boss_voi_flg = false;
+        app.btl_in_voi_idx = -1;
+        if (!Audible(app, SYS_VOICES)) return;
+        var boss = boss_voi_tbl_idx_get(app.btl_emy_no[0]);
+        if (boss >= 0)
+        {
+            app.btl_voi_boss_idx = (sbyte)boss;
+            app.btl_in_boss_voi_flg = true;
+            app.btl_in_voi_idx = (short)(FirstVoice + btl_voi_start_tbl[openingVoices, 2 * boss]);
+            app.btl_start_mov_wait = 35;
+        }
+        else
+        {
+            var speaker = CharacterOf(app, srnd(app) % Math.Max((int)app.btl_ply_max, 1));
+            if (!HasVoices(openingVoices, speaker)) return;
+            app.btl_in_voi_idx = (short)(FirstVoice + btl_voi_start_tbl[openingVoices, 2 * speaker] + srnd(app) % btl_voi_start_tbl[openingVoices, 2 * speaker + 1]);
+        }
+        SndDrv.voi_table_set(GTbl.sample_table, app.btl_in_voi_idx, 1);
+    }
 
-    // TODO(build): voices of a boss
-    public int boss_voi_tbl_idx_get(int boss_idx) => -1;
+    /// <summary>Set of voices of monster boss_idx, -1 for the many that have none.</summary>
+    public int boss_voi_tbl_idx_get(int boss_idx)
+    {
+        for (var i = 0; i < boss_voi_tbl_idx.Length; i += 2)
+            if (boss_voi_tbl_idx[i] == boss_idx) return boss_voi_tbl_idx[i + 1];
+        return -1;
+    }
 
-    // TODO(build): a flash to come
-    public void ran_critical_flash_req(GameLib app, int wait) { }
+    /// <summary>Asks for the flash and shake of a critical after some steps.</summary>
+    public void ran_critical_flash_req(GameLib app, int wait) => app.ran_critical_flash_wait = (sbyte)Math.Min(wait, sbyte.MaxValue);
 
-    // TODO(build): draws it
-    public void ran_critical_flash_chk(GameLib app) { }
+    public void ran_critical_flash_chk(GameLib app)
+    {
+        const int pulse = 3;
+        if (app.ran_critical_flash_wait == 0 || --app.ran_critical_flash_wait != 0) return;
+        app.other_flg |= FlashBit;
+        vib_time_set(app, pulse);
+    }
 
-    // TODO(build): delayed changes of pose
-    public void btl_chr_ptn_chg_chk(GameLib app) { }
-
-    // TODO(build): 1 when a chart starts
-    public int btl_chart_draw_chk(GameLib app, int chk_no) => 0;
-
-    // TODO(build): draws the chart
-    public void btl_chart_draw(GameLib app) { }
+    /// <summary>Ends a member's change of pose when it has come about.</summary>
+    public void btl_chr_ptn_chg_chk(GameLib app)
+    {
+        const int changes = 1 << 31;
+        for (var idx = 0; idx < app.btl_ply_max; idx++)
+        {
+            if ((app.btl_chr_flg[idx] & changes) == 0) continue;
+            if (app.btl_chr_ptn_chg[idx] - app.btl_chr_ptn[idx] is not (4 or 6))
+            {
+                app.btl_chr_ptn_chg_req[idx] = 5;
+                continue;
+            }
+            app.btl_chr_ptn_chg[idx] = app.btl_chr_ptn_chg_req[idx] = -1;
+            app.btl_chr_flg[idx] &= ~changes;
+            app.other_flg |= FlashBit;
+        }
+    }
 
     /// <summary>Size of effects.</summary>
     public float btl_efe_size_get(GameLib app, int idx) => 1f;

@@ -1,28 +1,334 @@
+using System.Numerics;
+
 namespace Velmoria;
 
-// Numbers that fly off an actor.
+// Damage rows as they are seen and heard: numbers that fly off the actors, words for criticals and misses, hurt clips and
+// voices. The first shown step of a row moves the gauges, so that bars fall with the numbers.
+public sealed partial class GameLib
+{
+    /// <summary>A changed status of the actor is announced.</summary>
+    public short[] btl_chr_stat_chg_flg = new short[12];
+
+    /// <summary>A new record in the damage challenge was noted.</summary>
+    public bool btl_tw_flg_set;
+}
+
 public sealed partial class gameSystem
 {
-    // TODO(build): draws the damage numbers
-    public void dam_draw(GameLib app) { }
+    const int ColourDamage = 0, ColourCritical = 1, ColourHp = 2, ColourMp = 3, ColourPower = 4;
+    const int BestDamageDealt = 1103, BestDamageTaken = 1010, BestCombo = 1012;
+    const int RowSilentMark = 4, RowSilentMark2 = 5, RowFlash = 9, RowPowerOrMp = 10;
 
-    // TODO(build): splits a number into digits
-    public int damage_bunkai_set(GameLib app, int idx, int dam) => 0;
+    public void dam_draw(GameLib app)
+    {
+        app.draw_dam_num_chk = false;
+        for (var number = 0; number < app.dam_req_idx_max; number++)
+        {
+            var row = app.req_dam_tbl[number];
+            if (row[0] == -1 || row[3] == -1) continue;
+            app.draw_dam_num_chk = true;
+            if (!IsAlive(app, row[0]))
+            {
+                row[3] = row[6] = -1;
+                row[4] = 0;
+            }
+            else if (row[4] != 0) row[4]--;
+            else ShowRow(app, number, row);
+        }
+        if (app.draw_dam_num_chk) return;
+        for (var idx = 0; idx < app.btl_chr_max; idx++)
+            if (app.btl_chr_hp_write[idx] > 0) app.btl_chr_stat_chg_flg[idx] = 0;
+    }
 
-    // TODO(build): draws a number
-    public void draw_btl_kazu_img(GameLib app, long data, int zketa, int psX, int psY, int col, int img_no, int ofs_size) { }
+    void ShowRow(GameLib app, int number, short[] row)
+    {
+        int target = row[0], kind = row[2], amount = app.req_dam_tbl_num[number];
+        if (kind == RowFlash)
+        {
+            app.other_flg |= FlashBit;
+            row[0] = -1;
+            row[2] = 0;
+            app.req_dam_tbl_num[number] = 0;
+        }
+        else
+        {
+            var x = shared_data.btl_scr_ofs_x + app.btl_chr_cen_x[target] - screen_ofx;
+            var shrunk = (app.btl_chr_flg2[target] & ShrunkActor) != 0;
+            var y = app.btl_chr_down_y[target] - (shrunk ? app.btl_chr_height[target] : (int)(app.btl_chr_height[target] * app.btl_chr_scale[target, 1])) / 2;
+            if (!IsParty(app, target) && IsLastBoss(app, target)) y -= 300;
+            if (amount < 0) ShowDamage(app, number, row, -amount, x, y);
+            else if (amount > 0) ShowRecovery(app, row, amount, x, y);
+            else ShowWord(app, row, x, y);
 
-    // TODO(build): draws a bouncing number
-    public void btl_kazu_ani_draw(GameLib app, int idx, int psX, int psY, int keta, int col, int img_no) { }
+            var least = IsWearing(app, target, Gear.ImperviousStone) ? 1 : 0;
+            app.btl_chr_hp_write[target] = Math.Clamp(app.btl_chr_hp_write[target], least, Math.Max(app.btl_chr_hp_max[target], least));
+        }
+        row[3]--;
+        row[7]++;
+        if (row[3] >= 0) return;
+        row[3] = -1;
+        row[4] = row[7] = 0;
+        foreach (var digit in app.btl_dam_moji[number]) (digit[0], digit[1], digit[2]) = (-1, -1, 0);
+    }
 
-    // TODO(build): 1 while an actor's damage shows
-    public int dam_draw_now_chk(GameLib app, int idx, int mode) => 0;
+    void ShowDamage(GameLib app, int number, short[] row, int damage, int x, int y)
+    {
+        int target = row[0], kind = row[2];
+        var party = IsParty(app, target);
+        if (kind != RowSilent)
+        {
+            if (!party)
+            {
+                app.dam_bar_write_flg[target - app.btl_ply_max] = true;
+                Update_Counter(app, BestDamageDealt, damage);
+                app.btl_damage_max = Math.Max(app.btl_damage_max, damage);
+            }
+            DrawDamage(app, number, row, damage, x, y);
+        }
+        if (app.btl_auto_flg && row[3] == 2) row[3] = 0;
+        if (row[7] != 0) return;
 
-    // TODO(build): frames before a hit shows
-    public int skill_draw_dam_wait_get(GameLib app, int skl_idx, int wait_idx, int max) => 0;
+        if (party)
+        {
+            if (kind != RowSilent) Update_Counter(app, BestDamageTaken, damage);
+            if (kind != RowReturned) WinceAt(app, target, damage);
+        }
+        else BossSpeaks(app, target, HurtVoices);
+        if (kind is not (RowLeavesOne or RowMpLoss or RowReturned)) CountShownHit(app, row[1]);
+        LowerGauges(app, target, kind, damage);
+    }
 
-    // TODO(build): number of digits
-    public int kazu_keta_get(GameLib app, int num) => 0;
+    void DrawDamage(GameLib app, int number, short[] row, int damage, int x, int y)
+    {
+        var digits = DigitsOf(damage);
+        int dx = multi_dam_pos[2 * row[5]], dy = multi_dam_pos[2 * row[5] + 1];
+        x += digits * (dx / 4);
+        y += dy;
+        var colour = row[2] == RowCriticalStrike ? ColourCritical : ColourDamage;
+        if (digits >= 4 && !app.btl_auto_flg && !app.btl_auto_flg_chg_chk_flg)
+        {
+            btl_kazu_ani_draw(app, number, x, y + 5, digits, colour, 0);
+            return;
+        }
+        if (row[3] > 14) row[3] = row[6] = 14;
+        draw_btl_kazu_img(app, damage, 1, x, y - dam_move[14 - row[3]] - 30, colour, 0, 0);
+    }
+
+    const int HurtVoices = 6;
+
+    /// <summary>A hurt member staggers back and cries out, the louder the worse it is.</summary>
+    void WinceAt(GameLib app, int idx, int damage)
+    {
+        const int preset = 11, fieldOfView = 6;
+        var character = CharacterOf(app, idx);
+        PlayHurt(app, character);
+        var place = new Vector3(app.btl_chr_pos_dat[idx, 0] - 0.5f * app.btl_chr_pos[idx], app.btl_chr_pos_dat[idx, 1], app.btl_chr_pos_dat[idx, 2]);
+        btl_chr_trans_req_set(app, idx, place - new Vector3(0.2f, 0, 0), btl_cam_dat[preset, fieldOfView], 1, 0);
+        btl_chr_trans_req_set(app, idx, place, btl_cam_dat[preset, fieldOfView], 3, 5);
+        if (!HasVoices(HurtVoices, character)) return;
+        var share = app.btl_chr_hp_max[idx] == 0 ? 0 : damage * 100L / app.btl_chr_hp_max[idx];
+        voice_req(FirstVoice + btl_voi_start_tbl[HurtVoices, 2 * character] + (int)Math.Min(share / 25, 3));
+    }
+
+    void CountShownHit(GameLib app, int attacker)
+    {
+        app.skl_combo_draw_num_sub = Math.Min(app.skl_combo_draw_num_sub + 1 + ExtraHits(app, attacker), 999);
+        app.skl_combo_num_flg = true;
+        app.dam_draw_num++;
+        if (!IsParty(app, app.btl_act_que_tbl[0]) || app.skl_combo_draw_num_sub <= app.skl_combo_draw_num_max) return;
+        app.skl_combo_draw_num_max = app.skl_combo_draw_num_sub;
+        Update_Counter(app, BestCombo, app.skl_combo_draw_num_sub);
+    }
+
+    void LowerGauges(GameLib app, int idx, int kind, int damage)
+    {
+        const long mostCounted = 999_999_999;
+        ref var hp = ref app.btl_chr_hp_write[idx];
+        if (kind is RowMp or RowMpLoss) app.btl_chr_sp_write[idx] = Math.Max(app.btl_chr_sp_write[idx] - damage, 0);
+        else if (kind == RowPowerOrMp) app.btl_chr_bp_write[idx] = Math.Max(app.btl_chr_bp_write[idx] - damage, 0);
+        else if (kind != RowPower && hp > 0)
+        {
+            hp -= damage;
+            if (hp < 1)
+            {
+                if (kind == RowLeavesOne || IsWearing(app, idx, Gear.ImperviousStone)) hp = 1;
+                else if (idx == app.btl_act_que_tbl[0] && app.bcombo_ply_flg) app.bcombo_num_idx = app.bcombo_num_max;
+            }
+        }
+        if (!IsParty(app, idx) && app.scr_hensu[SV_EVENT_ARG] == DamageChallenge)
+        {
+            app.btl_total_dam += damage;
+            CountChallenge(app);
+            hp = app.btl_chr_hp_max[idx];
+        }
+        if (kind != RowLeavesOne) app.btl_total_dam2 = Math.Min(app.btl_total_dam2 + damage, mostCounted);
+    }
+
+    /// <summary>The damage challenge keeps its record and marks what has been reached.</summary>
+    void CountChallenge(GameLib app)
+    {
+        const int hundredMillion = 203, newRecord = 204, firstMilestone = 223, firstRecordByte = 77;
+        var total = app.btl_total_dam;
+        if (total <= slong_get(app.scr_hensu, SV_CNT_GAZILLION_DMG)) return;
+        slong_set(app.scr_hensu, SV_CNT_GAZILLION_DMG, total);
+        if (total > 99_999_999) app.scr_flg[hundredMillion] = 1;
+        app.scr_flg[newRecord] = 1;
+        trophy_data_chk(app, SV_CNT_GAZILLION_DMG);
+        for (var step = 0; step < 4 && !app.btl_tw_flg_set; step++)
+        {
+            var milestone = step switch { 0 => 10_000_000, 1 => 50_000_000, 2 => 100_000_000, _ => 500_000_000 };
+            if (total < milestone || app.scr_flg[firstMilestone + step] != 0 || app.sys_save[firstRecordByte + step] != 0) continue;
+            app.scr_flg[firstMilestone + step] = 1;
+            app.btl_tw_flg_set = true;
+        }
+    }
+
+    void ShowRecovery(GameLib app, short[] row, int amount, int x, int y)
+    {
+        int target = row[0], kind = row[2];
+        var first = row[7] == 0;
+        var colour = kind switch { RowMp or RowPowerOrMp => ColourMp, RowPower => ColourPower, _ => ColourHp };
+        if (kind != RowSilent) draw_btl_kazu_img(app, amount, 1, x, y + 2 * row[3] - 20, colour, 0, 0);
+        if (colour == ColourMp)
+        {
+            if (first) app.btl_chr_sp_write[target] = Math.Min(app.btl_chr_sp_write[target] + amount, app.btl_chr_sp_max[target]);
+        }
+        else if (colour == ColourPower)
+        {
+            if (first) bpw_gauge_add(app, target, amount);
+        }
+        else if (app.btl_chr_hp_write[target] > 0)
+        {
+            if (!IsParty(app, target)) app.dam_bar_write_flg[target - app.btl_ply_max] = true;
+            if (first) app.btl_chr_hp_write[target] = (int)Math.Min((long)app.btl_chr_hp_write[target] + amount, app.btl_chr_hp_max[target]);
+        }
+    }
+
+    void ShowWord(GameLib app, short[] row, int x, int y)
+    {
+        const int critical = 207, overkill = 208, miss = 209, arrowUp = 282, arrowDown = 283;
+        int kind = row[2], time = row[3], dx = multi_dam_pos[2 * row[5]], dy = multi_dam_pos[2 * row[5] + 1];
+        switch (kind)
+        {
+            case RowCritical:
+                Draw(critical, x + dx - 110, y + 4 * time + dy - 32);
+                if (time == 0 && app.skill_act_flg) app.other_flg |= FlashBit;
+                break;
+            case RowSilentMark or RowSilentMark2:
+                break;
+            case >= RowRaised and < RowRaised + 4:
+                var rise = up_move[Math.Clamp(10 - time, 0, up_move.Length - 1)];
+                Draw(arrowUp, x, y - rise);
+                Draw(stat_icon_list[kind - RowRaised], x - 28, y - rise);
+                break;
+            case >= RowLowered and < RowLowered + 4:
+                Draw(arrowDown, x, y - 3 * time);
+                Draw(stat_icon_list[kind - RowLowered], x - 28, y - 3 * time);
+                break;
+            case RowOverkill:
+                Draw(overkill, x + dx - 85, y + 3 * time + dy - 22);
+                if (time == 0 && IsParty(app, app.btl_act_que_tbl[0])) RewardOverkill(app, app.btl_act_que_tbl[0]);
+                break;
+            default:
+                Draw(miss, x + dx - 90, y + 2 * time + dy - 20);
+                break;
+        }
+
+        void Draw(int pattern, int left, int top) => draw_ptn_sub(app, pattern, left, top, 100, 100, 0);
+    }
+
+    /// <summary>Beating a beaten enemy gives back a twentieth of MP and battle gauge.</summary>
+    void RewardOverkill(GameLib app, int idx)
+    {
+        var character = CharacterOf(app, idx);
+        var points = Math.Min(app.btl_chr_sp_max[idx] / 20, app.btl_chr_sp_max[idx] - app.btl_chr_sp_write[idx]);
+        if (points > 0)
+        {
+            app.btl_chr_sp_write[idx] += points;
+            app.btl_chr_sp[idx] += points;
+            app.scr_hensu[SV_CHR_MP + character] = (short)app.btl_chr_sp[idx];
+        }
+        var before = app.btl_chr_bp_write[idx];
+        bpw_gauge_add(app, idx, Math.Max(app.scr_hensu[SV_CHR_BP_MAX + character] / 20, 1));
+        chr_bskill_gauge_add(app, character, app.btl_chr_bp_write[idx] - before);
+    }
+
+    static int DigitsOf(long number)
+    {
+        var digits = 0;
+        for (number = Math.Abs(number); number > 0; number /= 10) digits++;
+        return digits;
+    }
+
+    /// <summary>Splits the amount of row idx into bouncing digits, units first; gives their number.</summary>
+    public int damage_bunkai_set(GameLib app, int idx, int dam)
+    {
+        var slots = app.btl_dam_moji[idx];
+        var digits = 0;
+        for (var rest = Math.Abs(dam); rest > 0 && digits < slots.Length; rest /= 10, digits++)
+            (slots[digits][0], slots[digits][1], slots[digits][2]) = ((sbyte)(rest % 10), (sbyte)(digits == 0 ? 1 : 0), (sbyte)Math.Max(digits - 1, 0));
+        return digits;
+    }
+
+    /// <summary>Draws a number of at least zketa digits around psX, in colour set col.</summary>
+    public void draw_btl_kazu_img(GameLib app, long data, int zketa, int psX, int psY, int col, int img_no, int ofs_size)
+    {
+        int pitch = num_size_tbl2[img_no, 1], scale = num_size_tbl2[img_no, 0] + ofs_size, digits = DigitsOf(data);
+        var x = psX + pitch * (digits - 1) / 2 + ofs_size * pitch / 2 * (digits - 2) - pitch / 2;
+        for (data = Math.Abs(data); ; data /= 10, x -= pitch * (ofs_size + 1))
+        {
+            draw_ptn_sub(app, ptn_top_tbl2[col] + (int)(data % 10), x, psY, scale, scale, 0);
+            if (data < 10 && zketa < 2) return;
+            zketa = Math.Max(zketa - 1, 0);
+        }
+    }
+
+    /// <summary>Draws the keta digits of row idx, each bouncing a step after the one to its right.</summary>
+    public void btl_kazu_ani_draw(GameLib app, int idx, int psX, int psY, int keta, int col, int img_no)
+    {
+        const int pitch = 32, lastStep = 13;
+        var scale = num_size_tbl2[img_no, 0];
+        var x = psX + (pitch * keta - pitch) / 2 - 16;
+        int hang = 0, more = 1;
+        for (var i = 0; i < Math.Min(keta, 6); i++, x -= pitch)
+        {
+            var digit = app.btl_dam_moji[idx][i];
+            if (digit[0] < 0) continue;
+            var step = Math.Clamp((int)digit[1], 0, dam_move2.Length - 1);
+            draw_ptn_sub(app, ptn_top_tbl2[col] + digit[0], x, psY + (step == 0 ? hang : 0) - dam_move2[step], scale, scale, 0);
+            if (digit[1] is >= 0 and <= lastStep && digit[2] < 1) digit[1]++;
+            if (digit[2] > 0) digit[2]--;
+            if (step != 0) continue;
+            hang += more;
+            more *= 2;
+        }
+    }
+
+    /// <summary>1 while damage of a living actor shows.</summary>
+    public int dam_draw_now_chk(GameLib app, int idx, int mode)
+    {
+        if (!IsAlive(app, idx)) return 0;
+        for (var number = 0; number < app.dam_req_idx_max; number++)
+        {
+            var row = app.req_dam_tbl[number];
+            if (row[0] == idx && row[3] != -1 && row[4] == 0 && app.req_dam_tbl_num[number] < 0) return 1;
+        }
+        return 0;
+    }
+
+    /// <summary>Steps until hit wait_idx of a skill shows its damage.</summary>
+    public int skill_draw_dam_wait_get(GameLib app, int skl_idx, int wait_idx, int max)
+    {
+        foreach (var row in ran_dam_draw_wait)
+        {
+            if (row[0] != skl_idx) continue;
+            if (row[1] == -1) return row[2] + wait_idx * row[3] + shared_data.wait_ofs;
+            return wait_idx + 1 < row.Length ? row[wait_idx + 1] + shared_data.wait_ofs : 0;
+        }
+        return 0;
+    }
+
+    public int kazu_keta_get(GameLib app, int num) => DigitsOf(num);
 
     /// <summary>The place itself.</summary>
     public int pos_x_get(GameLib app, int idx, int x) => x;
