@@ -5,13 +5,13 @@ namespace Velmoria.Tests;
 public sealed class RouteTests
 {
     /// <summary>Clicks the middle of a cell and steps until the leader has stood still for a second.</summary>
-    static (int X, int Y) Click(FieldWorld world, int x, int y, out double slowest)
+    static (int X, int Y) Click(FieldWorld world, int x, int y, out double slowest, int above = 0)
     {
         var (s, app) = (world.S, world.App);
         app.sys_save[28] = 0;
         slowest = 0;
         world.Step("", 20);
-        (s.touch_pos_x[0], s.touch_pos_y[0]) = (x * 60 + 30, y * 60 + 30);
+        (s.touch_pos_x[0], s.touch_pos_y[0]) = (x * 60 + 30, y * 60 + 30 + above);
         s.flick_start_x[0] = -1;
         for (int i = 0, still = 0; i < 2000 && still < 30; i++)
         {
@@ -114,5 +114,28 @@ public sealed class RouteTests
         Assert.NotEqual(-1, app.ply_next_pos_x);
         world.Step("l", 3);
         Assert.Equal(-1, app.ply_next_pos_x);
+    }
+
+    [Theory]
+    [InlineData(12, 4, 0)]
+    [InlineData(12, 4, -45)]
+    [InlineData(4, 4, 0)]
+    [InlineData(9, 4, 0)]
+    public void A_click_on_somebody_leads_up_to_them(int x, int y, int above)
+    {
+        using var world = new FieldWorld(Hall).Leader(180, 240, 0);
+        var person = world.Add(x, y);
+        var (leaderX, leaderY) = Click(world, x, y, out _, above);
+        Assert.Equal(60, Math.Abs(leaderX - x * 60) + Math.Abs(leaderY - y * 60));
+        Assert.Equal(person, world.S.talk_chk(world.App, 0, leaderX, leaderY, world.App.gchr_muki[0], 1));
+    }
+
+    [Fact]
+    public void A_click_on_a_shopkeeper_leads_before_the_counter()
+    {
+        using var world = new FieldWorld(Hall).Leader(180, 420, 0);
+        world.Add(12, 1, height: 2);
+        Assert.Equal((720, 180), Click(world, 12, 1, out _));
+        Assert.Equal(1, world.App.gchr_muki[0]);
     }
 }

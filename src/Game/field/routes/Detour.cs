@@ -14,34 +14,47 @@ static class Detour
     static readonly int[] queue = new int[Side * Side];
     static readonly (int X, int Y)[] Ways = [(1, 0), (0, -1), (-1, 0), (0, 1)];
 
-    static bool Fits(int x, int y) =>
-        x >= 0 && y >= 0 && x < 512 && y < 512 && RouteSearch.mapInfo[x, y] != 1 && RouteSearch.mapInfo[x + 1, y] != 1 &&
-        RouteSearch.mapInfo[x, y + 1] != 1 && RouteSearch.mapInfo[x + 1, y + 1] != 1;
+    static int left, top;
 
-    /// <summary>The corners of a way from a start to a goal, null when there is none.</summary>
-    public static Node? Find(int sx, int sy, int gx, int gy)
+    static int At(int x, int y) => x < left || y < top || x >= left + Side || y >= top + Side ? -1 : (y - top) * Side + x - left;
+
+    /// <summary>Numbers all half cells around a place by their distance, 1 for the place itself; stops at (tx, ty).</summary>
+    static void Flood(int fromX, int fromY, int tx, int ty)
     {
-        var (left, top) = (gx - Reach, gy - Reach);
-        if (sx < left || sy < top || sx >= left + Side || sy >= top + Side) return null;
-        int At(int x, int y) => x < left || y < top || x >= left + Side || y >= top + Side ? -1 : (y - top) * Side + x - left;
-
+        (left, top) = (fromX - Reach, fromY - Reach);
         Array.Clear(distance);
-        var (first, last) = (0, 0);
-        distance[At(gx, gy)] = 1;
-        queue[last++] = At(gx, gy);
-        while (first < last && distance[At(sx, sy)] == 0)
+        var (first, last, target) = (0, 0, At(tx, ty));
+        distance[At(fromX, fromY)] = 1;
+        queue[last++] = At(fromX, fromY);
+        while (first < last && (target < 0 || distance[target] == 0))
         {
             var at = queue[first++];
             var (x, y) = (at % Side + left, at / Side + top);
             foreach (var (dx, dy) in Ways)
             {
                 var next = At(x + dx, y + dy);
-                if (next < 0 || distance[next] != 0 || !Fits(x + dx, y + dy)) continue;
+                if (next < 0 || distance[next] != 0 || !GSYS.Fits(x + dx, y + dy)) continue;
                 distance[next] = (short)(distance[at] + 1);
                 queue[last++] = next;
             }
         }
-        if (distance[At(sx, sy)] == 0) return null;
+    }
+
+    /// <summary>The nearest of some places, null when none can be reached.</summary>
+    public static (int X, int Y)? Nearest(int sx, int sy, List<(int X, int Y)> places)
+    {
+        Flood(sx, sy, -1, -1);
+        (int X, int Y)? best = null;
+        foreach (var (x, y) in places)
+            if (At(x, y) is >= 0 and var i && distance[i] > 0 && (best is not var (bx, by) || distance[i] < distance[At(bx, by)])) best = (x, y);
+        return best;
+    }
+
+    /// <summary>The corners of a way from a start to a goal, null when there is none.</summary>
+    public static Node? Find(int sx, int sy, int gx, int gy)
+    {
+        Flood(gx, gy, sx, sy);
+        if (At(sx, sy) < 0 || distance[At(sx, sy)] == 0) return null;
 
         // Back down the flood, straight on as long as that leads nearer.
         var route = new Node(sx, sy);

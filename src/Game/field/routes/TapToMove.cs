@@ -105,10 +105,15 @@ public sealed partial class gameSystem
         // Touches count from the left edge of the picture, side areas included; the zoom keeps its middle.
         var (middleX, middleY) = (480 + screen_ofx, 320 + screen_ofy);
         var (fx, fy) = ((int)((touch_pos_x[0] - middleX) / zoom + middleX), (int)((touch_pos_y[0] - middleY) / zoom + middleY));
-        target = new Point2D(CellOrigin(app.scr_x + fx), CellOrigin(app.scr_y + fy));
+        var (x, y) = (CellOrigin(app.scr_x + fx), CellOrigin(app.scr_y + fy));
+        // People are taller than their cell: a click on a head means the one who stands below.
+        if (app.scr_y + fy >= y + 30 && SomebodyAt(app, x, y) < 0 && SomebodyAt(app, x, y + 60) >= 0) y += 60;
+        target = new Point2D(x, y);
         if (zoom != 1) (zoom_tx, zoom_ty) = (target.x, target.y);
         return true;
     }
+
+    int SomebodyAt(GameLib app, int x, int y) => chr_hit_chk_sub(app, app.plyIdx, x, y, 0, 0, -1);
 
     /// <summary>First pixel of the cell at a point; also left of and above the map, where looping worlds go on.</summary>
     static int CellOrigin(int v) => (int)Math.Floor(v / 60.0) * 60;
@@ -149,7 +154,7 @@ public sealed partial class gameSystem
         var open = map_hit_get(app, leader, mx, my) < app.atrWlk[1];
         if (app.scr_flg[SF_VEHICLE] != 0) return open ? -1 : CannotEnter;
         var slot = routed ? chr_box_hit_chk(app, leader, 60 * mx, 60 * my) : -1;
-        if (slot < 0) slot = chr_hit_chk_sub(app, leader, 60 * mx, 60 * my, 0, 0, -1);
+        if (slot < 0) slot = SomebodyAt(app, 60 * mx, 60 * my);
         if (slot == 1 && app.scr_hensu[SV_MAP_NO] <= 3) return routed || open ? -1 : CannotEnter;
         if (slot >= 0) return slot;
         if (!open) return routed ? -1 : CannotEnter;
@@ -375,7 +380,7 @@ public partial class GSYS
         var (sx, sy) = (xw / 30, yw / 30);
         if (next_goal_pos_init != 0) SetPoint(goal_pos, -1, -1);
         var hasGoal = goal_pos.x != -1;
-        if (next_goal_pos_init == 0 && hasGoal && Math.Abs(goal_pos.x - sx) <= 2 && Math.Abs(goal_pos.y - sy) <= 2 && GridAt(goal_pos.x, goal_pos.y) == '&')
+        if (next_goal_pos_init == 0 && hasGoal && Math.Abs(goal_pos.x - sx) + Math.Abs(goal_pos.y - sy) <= 2 && GridAt(goal_pos.x, goal_pos.y) == '&')
         {
             next_goal_pos_init = 1;
             return HandOut(goal_pos.x, goal_pos.y);

@@ -31,6 +31,9 @@ public partial class GSYS
 
     static bool Free(int x, int y, bool alleys) => GridAt(x, y) is var c && (c == ' ' || (alleys && c == '%'));
 
+    /// <summary>True when the leader has room on a half cell and the three beside and below it.</summary>
+    public static bool Fits(int x, int y) => Free(x, y, true) && Free(x + 1, y, true) && Free(x, y + 1, true) && Free(x + 1, y + 1, true);
+
     static bool FreeBlock(int x, int y) => Free(x, y, false) && Free(x + 1, y, false) && Free(x, y + 1, false) && Free(x + 1, y + 1, false);
 
     /// <summary>
@@ -44,12 +47,9 @@ public partial class GSYS
         var app = game.gameLibWork;
         map_goal_hit_place = next_goal_pos_init = 0;
         var (gx, gy) = (ox / 30, oy / 30);
-        if (app.scr_flg[gameSystem.SF_VEHICLE] != map_ride_mode_old)
-        {
-            map_ride_mode_old = app.scr_flg[gameSystem.SF_VEHICLE];
-            route_map_num = -1;
-        }
-        if (route_map_num == -1 || route_map_num != app.scr_hensu[gameSystem.SV_MAP_NO]) BuildGrid(game, app);
+        map_ride_mode_old = app.scr_flg[gameSystem.SF_VEHICLE];
+        // Anew for each click, because people walk about.
+        BuildGrid(game, app);
         SetPoint(goal_pos, gx, gy);
 
         if (gx < 0 || gy < 0 || ox < 0 || oy < 0 || map_ride_mode_old != 0)
@@ -61,6 +61,12 @@ public partial class GSYS
             return new Point2D(30 * gx, 30 * gy);
         }
 
+        if (chrid is >= 0 and < 1000 && BesidePerson(app, chrid, px / 30, py / 30) is var (bx, by))
+        {
+            if (bx == px / 30 && by == py / 30) route_ctrl_init(0);
+            else StartRoute(px / 30, py / 30, bx, by, chrid);
+            return new Point2D(30 * gx, 30 * gy);
+        }
         var (ex, ey) = chrid == -1 ? NearestFree(gx, gy) : (gx, gy);
         // Whoever was clicked blocks its own cell, so only the rest of it must be free.
         if ((chrid == -1 && !Free(ex, ey, true)) || !Free(ex + 1, ey, true) || !Free(ex, ey + 1, true) || !Free(ex + 1, ey + 1, true))
@@ -70,6 +76,22 @@ public partial class GSYS
         }
         StartRoute(px / 30, py / 30, ex, ey, chrid);
         return new Point2D(30 * gx, 30 * gy);
+    }
+
+    /// <summary>
+    /// The nearest place beside somebody, null when none can be reached; the walk then ends with a step toward them.
+    /// The box of a shopkeeper includes the counter, so that the place lies before it.
+    /// </summary>
+    static (int X, int Y)? BesidePerson(GameLib app, int num, int sx, int sy)
+    {
+        var (left, top) = ((app.gchr_x[num] + 30) / 60 * 2, (app.gchr_y[num] + 30) / 60 * 2);
+        var (right, bottom) = (left + app.gchr_atr_size_x[num] / 60 * 2 - 2, top + app.gchr_atr_size_y[num] / 60 * 2 - 2);
+        var places = new List<(int X, int Y)>();
+        for (var x = left; x <= right; x += 2) places.AddRange([(x, bottom + 2), (x, top - 2)]);
+        for (var y = top; y <= bottom; y += 2) places.AddRange([(right + 2, y), (left - 2, y)]);
+        if (Detour.Nearest(sx, sy, places) is not var (bx, by)) return null;
+        SetPoint(goal_pos, Math.Clamp(bx, left, Math.Max(left, right)), Math.Clamp(by, top, Math.Max(top, bottom)));
+        return (bx, by);
     }
 
     /// <summary>A click on a wall means the free ground right beside it.</summary>
