@@ -4,12 +4,15 @@ namespace Velmoria.Tests;
 
 public sealed class RouteTests
 {
+    /// <summary>Whom the last click led to, -1 nobody; a talk begins there.</summary>
+    static int met;
+
     /// <summary>Clicks the middle of a cell and steps until the leader has stood still for a second.</summary>
     static (int X, int Y) Click(FieldWorld world, int x, int y, out double slowest, int above = 0)
     {
         var (s, app) = (world.S, world.App);
         app.sys_save[28] = 0;
-        slowest = 0;
+        (slowest, met) = (0, -1);
         world.Step("", 20);
         (s.touch_pos_x[0], s.touch_pos_y[0]) = (x * 60 + 30, y * 60 + 30 + above);
         s.flick_start_x[0] = -1;
@@ -19,6 +22,7 @@ public sealed class RouteTests
             world.Step();
             slowest = Math.Max(slowest, Stopwatch.GetElapsedTime(clock).TotalMilliseconds);
             (s.touch_pos_x[0], s.touch_pos_y[0]) = (-1, -1);
+            if (app.ply_next_talk_id > 0 && app.ply_next_talk_id == s.talk_chk(app, 0, app.gchr_x[0], app.gchr_y[0], app.gchr_muki[0], 1)) met = app.ply_next_talk_id;
             still = world.At() == before ? still + 1 : 0;
         }
         return world.At();
@@ -127,15 +131,15 @@ public sealed class RouteTests
         var person = world.Add(x, y);
         var (leaderX, leaderY) = Click(world, x, y, out _, above);
         Assert.Equal(60, Math.Abs(leaderX - x * 60) + Math.Abs(leaderY - y * 60));
-        Assert.Equal(person, world.S.talk_chk(world.App, 0, leaderX, leaderY, world.App.gchr_muki[0], 1));
+        Assert.Equal(person, met);
     }
 
     [Fact]
     public void A_click_on_a_shopkeeper_leads_before_the_counter()
     {
-        using var world = new FieldWorld(Hall).Leader(180, 420, 0);
+        using var world = new FieldWorld(Hall).Leader(660, 180, 0);
         world.Add(12, 1, height: 2);
         Assert.Equal((720, 180), Click(world, 12, 1, out _));
-        Assert.Equal(1, world.App.gchr_muki[0]);
+        Assert.Equal(1, met);
     }
 }

@@ -61,8 +61,11 @@ public sealed partial class gameSystem
         if (hasPoint ? px == app.ply_next_pos_x && py == app.ply_next_pos_y : px % 30 == 0 && py % 30 == 0)
         {
             var next = GSYS.next_map_posi_ctrl(px, py);
+            bool Here() => next.x == px / 30 * 30 && next.y == py / 30 * 30;
+            // The last point of a route comes twice; behind it may lie the step toward somebody.
+            if (Here()) next = GSYS.next_map_posi_ctrl(px, py);
             if (next.x == -1) ply_next_pos_set(app, -1, next.y, -3);
-            else if (next.x != px / 30 * 30 || next.y != py / 30 * 30) ply_next_pos_set(app, next.x, next.y, -2);
+            else if (!Here()) ply_next_pos_set(app, next.x, next.y, -2);
         }
 
         if (mjoy != 0 || app.ply_next_pos_wait != 0)
@@ -344,6 +347,9 @@ public partial class GSYS
     /// <summary>1 once the clicked half cell itself was handed out: the next request ends the walk.</summary>
     public static int next_goal_pos_init;
 
+    /// <summary>The route ends beside somebody; the last step then leads toward them.</summary>
+    static bool goal_is_somebody;
+
     /// <summary>1 while the leader walks straight toward a cell that no route reaches.</summary>
     public static int map_goal_hit_place;
 
@@ -403,7 +409,9 @@ public partial class GSYS
             var (endX, endY) = people.final_goal.x == -1 ? (sx, sy) : (people.final_goal.x, people.final_goal.y);
             people = null;
             route_ctrl = null;
-            return HandOut(endX, endY);
+            if (!goal_is_somebody) return HandOut(endX, endY);
+            next_goal_pos_init = 1;
+            return HandOut(goal_pos.x, goal_pos.y);
         }
         var next = people.update(sx, sy);
         people.move_add_record(sx, sy, next.x, next.y);

@@ -61,8 +61,10 @@ public partial class GSYS
             return new Point2D(30 * gx, 30 * gy);
         }
 
+        goal_is_somebody = false;
         if (chrid is >= 0 and < 1000 && BesidePerson(app, chrid, px / 30, py / 30) is var (bx, by))
         {
+            goal_is_somebody = true;
             if (bx == px / 30 && by == py / 30) route_ctrl_init(0);
             else StartRoute(px / 30, py / 30, bx, by, chrid);
             return new Point2D(30 * gx, 30 * gy);
