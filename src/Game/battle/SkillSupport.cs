@@ -143,8 +143,7 @@ public sealed partial class gameSystem
         var target = hit.Target;
         if (IsAlive(app, target) || (app.btl_chr_flg3[target] & noRevival) != 0) return;
         revival_set(app, target, hit.Power);
-        if (!IsParty(app, target))
-            area_emy_idx_set(app, app.mon_set_area_tbl[target - app.btl_ply_max], target, app.btl_chr_size[target]);
+        if (!IsParty(app, target)) area_emy_idx_set(app, app.btl_chr_area[target], target, app.btl_chr_size[target]);
         app.btl_pha = BTLPHA_AFTERMATH;
         if (ShowsEffects(app)) btl_msg_log_clear(app);
         app.btlaniTime = 0;

@@ -1,0 +1,64 @@
+using Velmoria.Tests.Data;
+using static Velmoria.gameSystem;
+
+namespace Velmoria.Tests.Battle;
+
+public class StatusTests(BuiltTables built) : Arena(built)
+{
+    [Fact]
+    public void Defence_falls_to_its_floor_then_misses()
+    {
+        for (var i = 0; i < 3; i++) game.para_chg_dat_set(app, Foe, -25, 0, 6, 5, 8, 17, -50, 1);
+        Assert.Equal(-50, app.btl_chr_add_def[Foe]);
+        Assert.Equal([17, 17, 0], Rows.Select(row => row.Kind));
+        Assert.Equal(1 << 6, app.btl_chr_stat[Foe]);
+        app.btl_esc_flg = false;
+        game.para_chg_dat_set(app, Hero, -25, 0, 6, 5, 8, 17, -50, 1);
+        Assert.Equal((2, 3), (app.btl_stat_chk_start_cnt[Hero][9], app.btl_stat_chk_max_cnt[Hero][9]));
+        game.btl_statu_reset(app, Foe, 0x44);
+        Assert.Equal((0, 0), (app.btl_chr_add_def[Foe], app.btl_chr_stat[Foe]));
+    }
+
+    [Theory]
+    [InlineData(true, 60, 60)]
+    [InlineData(false, 60, 10)]
+    [InlineData(false, 8, 8)]
+    [InlineData(false, 200, 200)]
+    public void The_great_ones_resist(bool ordinary, int chance, int left)
+    {
+        app.btl_esc_flg = ordinary;
+        Assert.Equal(left, game.btl_status_rnd_get(app, Foe, StatusPoison, chance));
+        app.btl_emy_no[0] = 305;
+        Assert.Equal(0, game.btl_status_rnd_get(app, Foe, StatusPoison, chance));
+    }
+
+    [Fact]
+    public void Idleness_and_rage_drive_each_other_out()
+    {
+        game.kyoutuu_stat_set(app, Hero, StatusRage, 0, 200, 0, 0);
+        Assert.Equal(1 << StatusRage, app.btl_chr_stat[Hero]);
+        game.kyoutuu_stat_set(app, Hero, StatusIdle, 0, 200, 0, 0);
+        Assert.True(app.attack_hit_flg);
+        Assert.Equal(0, app.btl_chr_stat[Hero]);
+    }
+
+    [Fact]
+    public void States_wear_off_more_easily_from_turn_to_turn()
+    {
+        const int tries = 4000;
+        var ended = new int[9];
+        for (var i = 0; i < tries; i++)
+        {
+            game.stat_counter_set(app, Hero, 1, 5, 8);
+            var turn = 1;
+            while (game.stat_counter_reset(app, Hero, 1, 1 << StatusPoison, 0) == 0) turn++;
+            ended[turn]++;
+        }
+        Assert.Equal(0, ended[..5].Sum());
+        Assert.InRange(ended[5], tries * 0.22, tries * 0.28);
+        Assert.InRange(ended[6], tries * 0.34, tries * 0.41);
+        Assert.True(ended[8] > 0);
+        game.stat_counter_set(app, Hero, 31, 99, 99);
+        for (var i = 0; i < 200; i++) Assert.Equal(0, game.stat_counter_reset(app, Hero, 31, 4, 2));
+    }
+}
