@@ -87,7 +87,7 @@ public sealed class Words
                     if (!part.StartsWith("called ") || !int.TryParse(value, out speaker) && !speakers.TryGetValue(value, out speaker))
                         problems.Add(File, line, $"not understood: {part}");
                 }
-                if (speaker == 999 && speakers.TryGetValue(w[1], out var same)) speaker = same;
+                if (speaker == 999 && w[1] != "narrator" && speakers.TryGetValue(w[1], out var same)) speaker = same;
                 if (!People.TryAdd(w[1], new Person(w[1], speaker, portrait, look))) problems.Add(File, line, $"{w[1]} stands here twice");
                 break;
             case "face" when w.Length >= 4 && int.TryParse(w[2], out var eyes) && int.TryParse(w[3], out var mouth):
