@@ -1,0 +1,80 @@
+using Velmoria.Tests.Data;
+using static Velmoria.gameSystem;
+
+namespace Velmoria.Tests.Battle;
+
+/// <summary>What a won battle gives, and what a flight costs.</summary>
+public class ResultTests : IClassFixture<BuiltTables>
+{
+    readonly gameSystem game;
+    readonly GameLib app = new();
+
+    public ResultTests(BuiltTables built)
+    {
+        game = built.Game;
+        Array.Fill(app.scr_hensu, (short)-1, SV_PARTY, 6);
+        foreach (var slots in new[] { SV_EQ_WEAPON, SV_EQ_ARMOUR, SV_EQ_ACC1, SV_EQ_ACC2 }) Array.Fill(app.scr_hensu, (short)-1, slots, 8);
+        for (short i = 0; i < 3; i++)
+        {
+            app.scr_hensu[SV_PARTY + i] = i;
+            app.btl_chr_hp[i] = 10;
+            sint_set2(app.scr_hensu, SV_CHR_HP + i, SV_CHR_HP_HIGH + i, 10);
+        }
+        app.btl_ply_max = app.btl_chr_max = 3;
+        game.efe_all_reset(app);
+    }
+
+    [Fact]
+    public void Rings_and_weapons_add_their_share()
+    {
+        (app.btl_get_exp, app.btl_get_gold, app.btl_get_skill_point) = (1000, 500, 2000);
+        app.scr_hensu[SV_EQ_ACC1] = 268;
+        app.scr_hensu[SV_EQ_WEAPON + 1] = 149;
+        app.btl_chr_stat[0] = 1 << StatusPoison | 1 << StatusSleep;
+        app.btl_chr_stat_counter[0][1] = 3;
+        game.btl_pha_result_ini_set(app);
+        Assert.Equal((1500, 500, 999), (app.btl_get_exp_bonus, app.btl_get_gold_bonus, app.btl_get_skill_point));
+        Assert.Equal((22, BTLPHA_RESULT), (app.loop_exp_point, app.btl_pha));
+        Assert.Equal(1000, sint_get(app.scr_hensu, SV_GOLD));
+        Assert.Equal((1 << StatusPoison, 3), (app.scr_hensu[SV_CHR_STATUS], app.scr_hensu[SV_CHR_KEEP_POISON]));
+    }
+
+    [Theory]
+    [InlineData(19, 6)]
+    [InlineData(199, 6)]
+    [InlineData(2_000, 54)]
+    [InlineData(12_000_000, 102)]
+    public void Large_sums_are_counted_in_large_steps(int exp, int step)
+    {
+        app.btl_get_exp = exp;
+        game.btl_pha_result_ini_set(app);
+        Assert.Equal((step, Math.Min(exp, 9_999_999)), (app.loop_exp_point, app.btl_get_exp));
+    }
+
+    [Fact]
+    public void A_flight_gives_nothing_and_may_cost_gold()
+    {
+        app.scr_hensu[SV_EQ_ARMOUR] = app.scr_hensu[SV_EQ_ARMOUR + 1] = 183;
+        var losses = new HashSet<int>();
+        for (var i = 0; i < 100; i++)
+        {
+            sint_set(app.scr_hensu, SV_GOLD, 10_000);
+            (app.btl_esc_flg, app.btl_get_exp, app.btl_chr_flg[0]) = (true, 50, 0);
+            game.btl_escape_set(app);
+            losses.Add(10_000 - sint_get(app.scr_hensu, SV_GOLD));
+        }
+        Assert.Equal([0, 300, 600, 900], losses.Order());
+        Assert.Equal(0, app.btl_get_exp);
+        for (var step = 0; step < 24; step++) game.btl_escape_set(app);
+        Assert.Equal(BTLPHA_LEAVE, app.btl_pha);
+    }
+
+    [Fact]
+    public void Nobody_flees_from_the_story()
+    {
+        app.btl_pha = BTLPHA_FLEE;
+        app.moji_time = 3;
+        for (var step = 0; step < 60 && app.btl_pha == BTLPHA_FLEE; step++) game.btl_escape_set(app);
+        Assert.Equal((BTLPHA_TURN_END, 0), (app.btl_pha, app.btl_chr_flg[0]));
+    }
+}
