@@ -43,15 +43,21 @@ public sealed partial class gameSystem
     /// Layouts: a count, then nine numbers per layer {steps (negative = in front of the actors), pattern, from x, y, to x, y,
     /// copies side by side, patterns, steps per pattern}. Every layout shows its backdrop three times side by side.
     /// </summary>
-    // TODO(build): moving and nearer layers (up to 20 a layout), together with the pictures for them.
-    public short[][] bt_map_kousei_dat = [.. Enumerable.Range(0, 39).Select(_ => (short[])[1, 1, 1191, -100, 0, -100, 0, 3, 1, 0])];
+    public short[][] bt_map_kousei_dat = [.. Enumerable.Range(0, 39).Select(layout =>
+        SheetRectangles.Whole($"bt_map_kousei_dat.{layout}", [1, 1, 1191, -100, 0, -100, 0, 3, 1, 0]))];
 
     // Rectangles {x, y, width, height} of each background's pictures, the first being pattern 1191.
-    public short[] btbg00_ptn = Backdrop(), btbg01_ptn = Backdrop(), btbg02_ptn = Backdrop(), btbg03_ptn = Backdrop(), btbg04_ptn = Backdrop();
-    public short[] btbg06_ptn = Backdrop(), btbg07_ptn = Backdrop(), btbg08_ptn = Backdrop(), btbg09_ptn = Backdrop(), btbg10_ptn = Backdrop();
-    public short[] btbg11_ptn = Backdrop(), btbg12_ptn = Backdrop(), btbg13_ptn = Backdrop(), btbg14_ptn = Backdrop(), btbg15_ptn = Backdrop();
+    public short[] btbg00_ptn = Scenery(0, 26), btbg01_ptn = Scenery(1, 8), btbg02_ptn = Scenery(2, 7), btbg03_ptn = Scenery(3, 16);
+    public short[] btbg04_ptn = Scenery(4, 21), btbg06_ptn = Scenery(6, 10), btbg07_ptn = Scenery(7, 10), btbg08_ptn = Scenery(8, 21);
+    public short[] btbg09_ptn = Scenery(9, 21), btbg10_ptn = Scenery(10, 13), btbg11_ptn = Scenery(11, 8), btbg12_ptn = Scenery(12, 7);
+    public short[] btbg13_ptn = Scenery(13, 18), btbg14_ptn = Scenery(14, 8), btbg15_ptn = Scenery(15, 12);
 
-    static short[] Backdrop() => [0, 0, 512, 640];
+    static short[] Scenery(int background, int pictures)
+    {
+        var table = new short[pictures * 4];
+        (table[2], table[3]) = (512, 640);
+        return SheetRectangles.Fill($"btbg{background:D2}_ptn", table);
+    }
 
     public short[] btbg05_ptn =
     [

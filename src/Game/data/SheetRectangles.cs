@@ -12,14 +12,22 @@ public static class SheetRectangles
 
     public static short[] Fill(string table, short[] values)
     {
-        if (Wk.platform == null) return values;
+        foreach (var (start, row) in Packed(table))
+            row.AsSpan(0, Math.Clamp(values.Length - start, 0, row.Length)).CopyTo(values.AsSpan(Math.Min(start, values.Length)));
+        return values;
+    }
+
+    /// <summary>A table whose length the builder decides too.</summary>
+    public static short[] Whole(string table, short[] otherwise) => Packed(table) is [var (_, values), ..] ? [.. values] : otherwise;
+
+    static List<(int Start, short[] Values)> Packed(string table)
+    {
+        if (Wk.platform == null) return [];
         Dictionary<string, List<(int Start, short[] Values)>> rows;
         lock (read)
             if (!read.TryGetValue(Wk.platform.ContentFolder, out rows!))
                 rows = read[Wk.platform.ContentFolder] = Read(Wk.platform.ContentFolder + "tables/sheets.txt");
-        foreach (var (start, row) in rows.GetValueOrDefault(table) ?? [])
-            row.AsSpan(0, Math.Clamp(values.Length - start, 0, row.Length)).CopyTo(values.AsSpan(Math.Min(start, values.Length)));
-        return values;
+        return rows.GetValueOrDefault(table) ?? [];
     }
 
     /// <summary>A line names a table, the element at which the row starts, and the values.</summary>

@@ -7,7 +7,7 @@ namespace Velmoria.Content.Pictures;
 static class Air
 {
     /// <summary>A heap of soft balls on a flat base, lit from the upper left.</summary>
-    static void Heap(Brush b, float x, float y, float width, float height, int seed, SKColor light, SKColor shade, byte strength)
+    public static void Heap(Brush b, float x, float y, float width, float height, int seed, SKColor light, SKColor shade, byte strength)
     {
         var chance = new Random(seed);
         var puffs = new List<(float X, float Y, float R)>();
@@ -24,7 +24,8 @@ static class Air
     public static void Cloud(SKCanvas canvas)
     {
         var b = new Brush(canvas, 512, 512);
-        Heap(b, 256, 300, 470, 230, 7, new SKColor(0xFF, 0xFC, 0xF4), new SKColor(0xB8, 0xC4, 0xE8), 215);
+        // In the upper half and thin: it drifts over the people on the title too.
+        Heap(b, 256, 170, 400, 170, 7, new SKColor(0xFF, 0xFC, 0xF4), new SKColor(0xC4, 0xD0, 0xEC), 105);
     }
 
     public static void Shadows(SKCanvas canvas)

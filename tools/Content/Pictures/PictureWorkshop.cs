@@ -15,7 +15,7 @@ public sealed class PictureWorkshop : IWorkshop
         ["eset_000"] = (900, 350, (c, _) => Title.Logo(c, false)),
         ["set_001"] = (1136, 640, (c, _) => Title.Card(c)),
         ["set_003"] = (1136, 720, Title.Sky),
-        ["set_010"] = (700, 24, (c, _) => Letters.Draw(c, "FOUR WORLDS  ONE TREE  NO LOST PROPERTY", new SKRect(0, 2, 700, 22), 1.8f, SKColors.White, new SKColor(0xD8, 0xE4, 0xFF), Brush.Ink.WithAlpha(170))),
+        ["set_010"] = (940, 24, (c, _) => Title.Line(c)),
         ["default_1"] = (1136, 768, (c, _) => Title.Splash(c)),
         ["set_007"] = (512, 512, (c, _) => Air.Cloud(c)),
         ["set1_023"] = (512, 512, (c, _) => Air.Shadows(c)),

@@ -160,11 +160,11 @@ static class Title
             using var picture = ClayRenderer.Render(figure, new View { Width = 260, Height = 320, Scale = scale, Yaw = yaw, Pitch = 8, FootX = 130, FootY = 300, Outline = 1.9f, Samples = 3 });
             canvas.DrawBitmap(picture, x - 130, y - 300);
         }
-        Stand("ratona", 268, 652, 46, -16, Pose.Breathe with { Arm = new(30, 8) }, Eyes.Happy, Mouth.Happy);
-        Stand("izayoi", 172, 668, 55, -22, Pose.Stand, Eyes.Calm, Mouth.Calm);
-        Stand("lulumi", 872, 656, 48, 18, Pose.StepLeft with { Arm = new(60, 150), Out = new(20, 24) }, Eyes.Sparkling, Mouth.Laugh);
-        Stand("kazane", 958, 668, 50, 24, Pose.Stand, Eyes.Worried, Mouth.Wavy);
-        Put(Thing.Make("moomie"), 1046, 678, 34, 60);
+        Stand("ratona", 268, 636, 46, -16, Pose.Breathe with { Arm = new(30, 8) }, Eyes.Happy, Mouth.Happy);
+        Stand("izayoi", 172, 650, 55, -22, Pose.Stand, Eyes.Calm, Mouth.Calm);
+        Stand("lulumi", 872, 640, 48, 18, Pose.StepLeft with { Arm = new(60, 150), Out = new(20, 24) }, Eyes.Sparkling, Mouth.Laugh);
+        Stand("kazane", 958, 650, 50, 24, Pose.Stand, Eyes.Worried, Mouth.Wavy);
+        Put(Thing.Make("moomie"), 1046, 662, 34, 60);
 
         for (var i = 0; i < 46; i++)
         {
@@ -180,6 +180,14 @@ static class Title
             b.Fill(falling, i % 3 == 0 ? new SKColor(0xF8, 0xD0, 0x58) : new SKColor(0x9C, 0xD8, 0x60));
             canvas.Restore();
         }
+    }
+
+    /// <summary>The bottom line, left and right of the list of choices.</summary>
+    public static void Line(SKCanvas canvas)
+    {
+        var ink = new SKColor(0x2C, 0x4C, 0x38, 200);
+        Letters.Draw(canvas, "FOUR WORLDS  ONE TREE", new SKRect(20, 4, 320, 21), 1.7f, SKColors.White, SKColors.White, ink);
+        Letters.Draw(canvas, "NOTHING IS LOST FOR GOOD", new SKRect(620, 4, 920, 21), 1.7f, SKColors.White, SKColors.White, ink);
     }
 
     /// <summary>The card before the title: a leaf with a name, on white.</summary>

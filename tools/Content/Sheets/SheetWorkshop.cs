@@ -26,7 +26,7 @@ public sealed class SheetWorkshop : IWorkshop
         string[] names =
         [
             .. files.Select(f => "sheet " + Path.GetFileNameWithoutExtension(f)), "sheet set1_019",
-            .. Figures.People.PortraitWorkshop.StepNames(source),
+            .. Figures.People.PortraitWorkshop.StepNames(source), .. Stages.StageWorkshop.StepNames(source),
         ];
         yield return new Step("sheet rectangles", [], ["Sheets/SheetWorkshop.cs"], bench => Gather(bench, names)) { After = names };
     }

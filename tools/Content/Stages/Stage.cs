@@ -1,0 +1,66 @@
+using SkiaSharp;
+using Velmoria.Content.Building;
+using Velmoria.Content.Sheets;
+
+namespace Velmoria.Content.Stages;
+
+/// <summary>One place of battle as content/sheets/battle.stages describes it.</summary>
+sealed record Stage(string Name, int Line)
+{
+    public sealed record Prop(int Line, int Width, int Height, string Thing, string[] Traits, bool Front);
+
+    /// <summary>Without a sky, the two colours are those of the wall.</summary>
+    public bool Indoors { get; set; }
+    public SKColor Top { get; set; }
+    public SKColor Bottom { get; set; }
+    public string Far { get; set; } = "none";
+    public SKColor[] FarColors { get; set; } = [];
+    public string Ground { get; set; } = "grass";
+    public SKColor[] GroundColors { get; set; } = [];
+    public List<Prop> Props { get; } = [];
+    public bool Clouds { get; set; }
+
+    public static List<Stage> Read(Source source, string file, Problems problems)
+    {
+        var stages = new List<Stage>();
+        var row = 0;
+        foreach (var raw in source.Lines(file))
+        {
+            row++;
+            var comment = raw.IndexOf("# ", StringComparison.Ordinal);
+            var words = (comment < 0 || raw.TrimStart().StartsWith('#') ? raw.TrimStart().StartsWith('#') ? "" : raw : raw[..comment]).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0) continue;
+            try
+            {
+                if (words[0] == "stage") stages.Add(new Stage(words[1], row));
+                var stage = stages[^1];
+                switch (words[0])
+                {
+                    case "stage":
+                        stage.Indoors = words[2] == "none";
+                        (stage.Top, stage.Bottom) = (Brush.Hex(words[stage.Indoors ? 3 : 2]), Brush.Hex(words[stage.Indoors ? 4 : 3]));
+                        break;
+                    case "far":
+                        (stage.Far, stage.FarColors) = (words[1], [.. words[2..].Select(Brush.Hex)]);
+                        break;
+                    case "ground":
+                        (stage.Ground, stage.GroundColors) = (words[1], [.. words[2..].Select(Brush.Hex)]);
+                        break;
+                    case "clouds":
+                        stage.Clouds = true;
+                        break;
+                    default:
+                        var size = words[1].Split('x').Select(int.Parse).ToArray();
+                        if (!StageProps.Exists(words[2])) problems.Add(file, row, $"nothing is called {words[2]}");
+                        else stage.Props.Add(new Prop(row, size[0], size[1], words[2], words[3..], words[0] == "front"));
+                        break;
+                }
+            }
+            catch (Exception e) when (e is FormatException or IndexOutOfRangeException or ArgumentException)
+            {
+                problems.Add(file, row, "not understood: " + e.Message);
+            }
+        }
+        return stages;
+    }
+}

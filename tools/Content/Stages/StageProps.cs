@@ -1,0 +1,58 @@
+using System.Numerics;
+using SkiaSharp;
+using Velmoria.Content.Figures;
+using Velmoria.Content.Figures.Puppets;
+using Velmoria.Content.Maps;
+using Things = Velmoria.Content.Figures.Things;
+
+namespace Velmoria.Content.Stages;
+
+/// <summary>What stands around a battle: things of the maps, of the field sheets, and a few of its own.</summary>
+static class StageProps
+{
+    static readonly Dictionary<string, Action<Figure>> own = new()
+    {
+        ["mast"] = f =>
+        {
+            f.Stick(Vector3.Zero, new(0, 4, 0), 0.17f, 0.13f, "#8C5C3C");
+            f.Body().Stick(new(-0.9f, 3.3f, 0), new(0.9f, 3.3f, 0), 0.08f, 0.08f, "#7C4C2C");
+            f.Body().Ball(new(0, 2.5f, 0.05f), new Vector3(0.86f, 0.8f, 0.3f), "#FFFAEC");
+            f.Body().Stick(new(-0.8f, 1.8f, 0), new(0.8f, 1.8f, 0), 0.06f, 0.06f, "#7C4C2C");
+        },
+        ["railing"] = f =>
+        {
+            f.Box(new(0, 0.9f, 0), new(4, 0.09f, 0.12f), 0.04f, "#8C5C3C");
+            for (var i = -7; i <= 7; i++) f.Body().Drum(new(i * 0.54f, 0, 0), new(i * 0.54f, 0.84f, 0), 0.09f, 0.07f, 0.02f, "#B07C4C");
+        },
+        ["helm"] = f =>
+        {
+            f.Drum(Vector3.Zero, new(0, 0.9f, 0), 0.2f, 0.13f, 0.03f, "#8C5C3C");
+            f.Body().Ring(new(0, 1.3f, 0.1f), Vector3.UnitZ, 0.46f, 0.07f, "#B07C4C");
+            for (var i = 0; i < 4; i++)
+            {
+                var way = new Vector3(MathF.Cos(i * 0.785f), MathF.Sin(i * 0.785f), 0) * 0.68f;
+                f.Body().Stick(new Vector3(0, 1.3f, 0.1f) - way, new Vector3(0, 1.3f, 0.1f) + way, 0.045f, 0.045f, "#7C4C2C");
+            }
+        },
+    };
+
+    public static bool Exists(string name) => own.ContainsKey(name) || ThingPainter.Knows(name) || Things.Thing.Exists(name);
+
+    /// <summary>The thing as large as its box allows, standing on the box's lower edge.</summary>
+    public static SKBitmap Paint(string name, string[] traits, int width, int height)
+    {
+        Figure figure;
+        var pitch = 12f;
+        if (own.TryGetValue(name, out var make)) make(figure = new Figure());
+        else if (ThingPainter.Knows(name))
+        {
+            var thing = ThingPainter.Make(name, traits);
+            figure = thing.Figure;
+            pitch = thing.Facade ? 20 : 14;
+        }
+        else figure = Things.Thing.Make(name);
+        var view = Framing.Fit(figure, new View { Pitch = pitch, Yaw = 6, Outline = 1.8f }, width, height, 2);
+        var box = Framing.Of(figure, view, 0);
+        return ClayRenderer.Render(figure, view with { FootY = height - 2 - box.Bottom });
+    }
+}

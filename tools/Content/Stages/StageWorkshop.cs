@@ -1,0 +1,254 @@
+using System.Globalization;
+using System.Text;
+using SkiaSharp;
+using Velmoria.Content.Building;
+using Velmoria.Content.Figures;
+using Velmoria.Content.Sheets;
+
+namespace Velmoria.Content.Stages;
+
+/// <summary>
+/// Battle backgrounds set_050 to set_065: a backdrop and things to stand around, and the layouts that put them up.
+/// The numbers of pictures on each sheet and of entries in each layout are those for which the game has room.
+/// </summary>
+public sealed class StageWorkshop : IWorkshop
+{
+    const string file = "sheets/battle.stages";
+    const int firstPattern = 1191, voidStage = 11, caveStage = 5;
+    static readonly int[] pictures = [26, 8, 7, 16, 21, 11, 10, 10, 21, 21, 13, 8, 7, 18, 8, 12];
+    static readonly int[] entries =
+    [
+        14, 18, 19, 10, 10, 9, 7, 8, 8, 13, 14, 16, 19, 20, 20, 7, 7, 20, 20, 7, 10, 7, 10, 18, 20, 14, 17, 6, 9, 8, 10, 10, 8, 8, 16, 14, 18, 9, 11,
+    ];
+
+    /// <summary>The stage that each layout belongs to.</summary>
+    static readonly int[] stageOf = [0, 0, 0, 1, 1, 1, 2, 2, 2, 3, 3, 3, 4, 4, 4, 5, 5, 5, 5, 6, 6, 7, 7, 8, 8, 9, 9, 10, 10, 10, 11, 11, 12, 12, 13, 13, 13, 14, 15];
+
+    /// <summary>The cave's pictures have fixed places.</summary>
+    static readonly SKRectI[] cave =
+    [
+        SKRectI.Create(0, 0, 512, 640), SKRectI.Create(0, 640, 233, 206), SKRectI.Create(237, 640, 275, 190), SKRectI.Create(0, 853, 368, 84), SKRectI.Create(0, 939, 368, 85),
+        SKRectI.Create(360, 970, 45, 54), SKRectI.Create(400, 994, 30, 30), SKRectI.Create(372, 842, 139, 23), SKRectI.Create(372, 929, 139, 29), SKRectI.Create(411, 832, 57, 158), SKRectI.Create(470, 832, 42, 158),
+    ];
+
+    public IEnumerable<Step> Plan(Source source, Problems problems)
+    {
+        var stages = Stage.Read(source, file, problems);
+        if (stages.Count != pictures.Length)
+        {
+            problems.Add(file, 0, $"{pictures.Length} stages are needed, there are {stages.Count}");
+            yield break;
+        }
+        var lines = source.Lines(file);
+        for (var i = 0; i < stages.Count; i++)
+        {
+            var (stage, number) = (stages[i], i);
+            var own = string.Join('\n', lines.Skip(stage.Line - 1).TakeWhile((l, at) => at == 0 || !l.StartsWith("stage", StringComparison.Ordinal)));
+            yield return new Step("stage " + stage.Name, [], ["Stages", "Figures/Clay", "Figures/Things", "Maps/Scenery", "Pictures/Air.cs", "Sheets/Brush.cs", "Sheets/Png.cs"], bench => Make(bench, stage, number)) { Recipe = own };
+        }
+    }
+
+    public static IEnumerable<string> StepNames(Source source) => Stage.Read(source, file, new Problems()).Select(s => "stage " + s.Name);
+
+    sealed record Picture(SKRectI At, Stage.Prop? Prop, bool Mirrored, int Frame = 0);
+
+    static void Make(Bench bench, Stage stage, int number)
+    {
+        var set = Plan(stage, number, out var height);
+        using var sheet = Png.Blank(1024, height);
+        using var canvas = new SKCanvas(sheet);
+        Parallel.For(0, set.Count, i =>
+        {
+            var (at, prop, mirrored, frame) = set[i];
+            using var picture = Png.Blank(at.Width, at.Height);
+            using (var own = new SKCanvas(picture))
+            {
+                if (number == voidStage) Between(own, stage, i, at, frame);
+                else if (i == 0) Backdrop.Paint(own, stage, number + 1);
+                else if (prop == null) Cloud(own, at);
+                else
+                {
+                    using var thing = StageProps.Paint(prop.Thing, prop.Traits, at.Width, at.Height);
+                    if (mirrored) own.Scale(-1, 1, at.Width / 2f, 0);
+                    own.DrawBitmap(thing, 0, 0);
+                }
+                own.Flush();
+            }
+            lock (canvas) canvas.DrawBitmap(picture, at.Left, at.Top);
+        });
+        canvas.Flush();
+        var png = Png.Encode(sheet);
+        bench.Write($"textures/set_{50 + number:D3}.png", png);
+
+        var text = new StringBuilder();
+        for (var i = 0; i < set.Count; i++)
+            text.Append(CultureInfo.InvariantCulture, $"btbg{number:D2}_ptn {i * 4} {set[i].At.Left} {set[i].At.Top} {set[i].At.Width} {set[i].At.Height}\n");
+        for (var layout = 0; layout < entries.Length; layout++)
+        {
+            if (stageOf[layout] != number) continue;
+            var rows = number == voidStage ? Drifting(entries[layout]) : Layout(stage, set, layout);
+            text.Append(CultureInfo.InvariantCulture, $"bt_map_kousei_dat.{layout} 0 {rows.Count} {string.Join(' ', rows.SelectMany(r => r))}\n");
+            bench.Write($"look/stage-{number:D2}-{layout:D2}.png", LookAt(sheet, set, rows));
+        }
+        bench.Write("work/rectangles.txt", Encoding.UTF8.GetBytes(text.ToString()));
+    }
+
+    /// <summary>The pictures of a sheet: backdrop, things, a cloud; things again in the mirror until the sheet is full.</summary>
+    static List<Picture> Plan(Stage stage, int number, out int height)
+    {
+        var set = new List<Picture>();
+        if (number == caveStage)
+        {
+            height = 1024;
+            for (var i = 0; i < cave.Length; i++) set.Add(new Picture(cave[i], i == 0 ? null : stage.Props[i - 1], false));
+            return set;
+        }
+        var wanted = new List<(int Width, int Height, Stage.Prop? Prop, bool Mirrored, int Frame)>();
+        if (number == voidStage)
+        {
+            wanted.AddRange([(256, 896, null, false, 0), (512, 420, null, false, 0), (200, 150, null, false, 0), (150, 110, null, false, 0)]);
+            for (var frame = 0; frame < 4; frame++) wanted.Add((120, 120, null, false, frame));
+        }
+        else
+        {
+            wanted.Add((Backdrop.Width, Backdrop.Height, null, false, 0));
+            foreach (var prop in stage.Props) wanted.Add((prop.Width, prop.Height, prop, false, 0));
+            if (stage.Clouds) wanted.Add((300, 110, null, false, 0));
+            for (var i = 0; wanted.Count < pictures[number]; i++)
+            {
+                var prop = stage.Props[i % stage.Props.Count];
+                wanted.Add((prop.Width, prop.Height, prop, true, 0));
+            }
+            wanted.RemoveRange(pictures[number], wanted.Count - pictures[number]);
+        }
+        int x = 0, y = 0, row = 0;
+        foreach (var (width, high, prop, mirrored, frame) in wanted)
+        {
+            // The second column beside the backdrop first, then rows below it.
+            if (x + width > 1024) (x, y, row) = (y < 640 && y + row < 640 ? 514 : 0, y + row + 2, 0);
+            if (y >= 640 && x == 514 && row == 0) x = 0;
+            set.Add(new Picture(SKRectI.Create(x, y, width, high), prop, mirrored, frame));
+            x += width + 2;
+            row = Math.Max(row, set.Count == 1 ? 0 : high);
+        }
+        height = (set.Max(p => p.At.Bottom) + 5) / 4 * 4;
+        return set;
+    }
+
+    static void Cloud(SKCanvas canvas, SKRectI at)
+    {
+        Pictures.Air.Heap(new Brush(canvas, at.Width, at.Height), at.Width / 2f, at.Height * 0.72f, at.Width * 0.94f, at.Height * 0.8f, 19, SKColors.White, new SKColor(0xC8, 0xD8, 0xF0), 190);
+    }
+
+    /// <summary>The place between the worlds: night, a floor of old stone, and leaves that fall through it.</summary>
+    static void Between(SKCanvas canvas, Stage stage, int picture, SKRectI at, int frame)
+    {
+        var b = new Brush(canvas, at.Width, at.Height);
+        switch (picture)
+        {
+            case 0:
+                Backdrop.Stars(canvas, stage);
+                break;
+            case 1:
+                canvas.Translate(0, -Backdrop.Horizon + 16);
+                Backdrop.Paint(canvas, stage, 12);
+                canvas.ResetMatrix();
+                using (var clear = new SKPaint { BlendMode = SKBlendMode.Clear }) canvas.DrawRect(0, 0, at.Width, 16, clear);
+                b.Fill(Brush.Box(0, 12, at.Width, 5), new SKColor(0xE8, 0xD0, 0x90), new SKColor(0x8C, 0x6C, 0x50));
+                break;
+            case 2 or 3:
+                using (var crystal = StageProps.Paint("crystal", [picture == 2 ? "color=#A078E8" : "color=#70C8F0"], at.Width, at.Height)) canvas.DrawBitmap(crystal, 0, 0);
+                break;
+            default:
+                canvas.RotateDegrees(frame * 45 + 20, 60, 60);
+                b.Glow(60, 60, 56, 56, new SKColor(0xFF, 0xF0, 0xA0, 90));
+                using (var leaf = new SKPath())
+                {
+                    leaf.MoveTo(22, 60);
+                    leaf.QuadTo(60, 26 + frame * 6, 98, 60);
+                    leaf.QuadTo(60, 94 - frame * 6, 22, 60);
+                    leaf.Close();
+                    b.Solid(leaf, new SKColor(0xF0, 0xC8, 0x58), 2);
+                }
+                break;
+        }
+    }
+
+    static List<int[]> Drifting(int count)
+    {
+        var rows = new List<int[]>
+        {
+            new[] { 500, firstPattern, -100, -256, -356, 0, 6, 1, 0 },
+            new[] { 700, firstPattern + 4, 1500, -500, -100, 700, 1, 4, 4 },
+            new[] { 1, firstPattern + 1, -100, 220, -100, 220, 3, 1, 0 },
+            new[] { 1, firstPattern + 2, 60, 120, 60, 120, 1, 1, 0 },
+            new[] { 1, firstPattern + 3, 880, 150, 880, 150, 1, 1, 0 },
+        };
+        var chance = new Random(count);
+        while (rows.Count < count) rows.Add([rows.Count % 2 == 0 ? 420 + chance.Next(300) : -(500 + chance.Next(300)), firstPattern + 4, 300 + chance.Next(1100), -160, chance.Next(700) - 300, 700, 1, 4, 5]);
+        return rows;
+    }
+
+    /// <summary>Things in two rows at the edge of the ground, some before the actors at the lower corners, clouds on their way.</summary>
+    static List<int[]> Layout(Stage stage, List<Picture> set, int layout)
+    {
+        var chance = new Random(layout * 31 + 7);
+        var rows = new List<int[]> { new[] { 1, firstPattern, -100, 0, -100, 0, 3, 1, 0 } };
+        if (layout == 0)
+            for (var i = 1; i <= 3; i++)
+            {
+                var x = new[] { -13, 400, 812 }[i - 1];
+                rows.Add([1, firstPattern + i, x, 0, x, 0, 1, 1, 0]);
+            }
+        var count = entries[layout];
+        int Index(Predicate<Picture> wanted, int nth)
+        {
+            var found = Enumerable.Range(1, set.Count - 1).Where(i => wanted(set[i])).ToArray();
+            return found.Length == 0 ? -1 : found[nth % found.Length];
+        }
+        var clouds = stage.Clouds && set.Any(p => p.Prop == null && p.At.Width == 300) ? Math.Min(2, count / 5) : 0;
+        var fronts = Math.Min(set.Count(p => p.Prop?.Front == true), Math.Max(0, (count - rows.Count - clouds) / 4));
+        for (var i = 0; i < clouds; i++)
+        {
+            var cloud = Index(p => p.Prop == null && p.At.Width == 300, 0);
+            int steps = 1500 + i * 700, y = 14 + i * 46;
+            rows.Add([steps, firstPattern + cloud, 1060, y, -420, y, 1, 1, 0]);
+        }
+        var back = count - rows.Count - fronts;
+        var things = new List<(int X, int Foot, int Picture)>();
+        for (var i = 0; i < back; i++)
+        {
+            var picture = Index(p => p.Prop is { Front: false }, i + layout * 3 + (layout == 0 ? 3 : 0));
+            var size = set[picture].At;
+            var x = -80 + (int)((i + 0.2f + 0.6f * (float)chance.NextDouble()) * 1120 / back) - size.Width / 2;
+            // Broad things stand further back.
+            things.Add((x, Backdrop.Horizon + (size.Height > 150 ? 8 + chance.Next(22) : 14 + chance.Next(40)), picture));
+        }
+        foreach (var (x, foot, picture) in things.OrderBy(t => t.Foot)) rows.Add([1, firstPattern + picture, x, foot - set[picture].At.Height, x, foot - set[picture].At.Height, 1, 1, 0]);
+        for (var i = 0; i < fronts; i++)
+        {
+            var picture = Index(p => p.Prop?.Front == true, i + layout);
+            var size = set[picture].At;
+            var x = i % 2 == 0 ? -70 + i * 30 - size.Width / 5 : 1010 - size.Width * 3 / 4 - i * 20;
+            var y = 656 - size.Height * 3 / 4;
+            rows.Add([-1, firstPattern + picture, x, y, x, y, 1, 1, 0]);
+        }
+        return rows;
+    }
+
+    static byte[] LookAt(SKBitmap sheet, List<Picture> set, List<int[]> rows)
+    {
+        using var look = Png.Blank(960, 640);
+        using var canvas = new SKCanvas(look);
+        foreach (var r in rows.OrderBy(r => r[0] < 0))
+            for (var copy = 0; copy < r[6]; copy++)
+            {
+                var at = set[r[1] - firstPattern].At;
+                // Half way along, so that what moves is in sight.
+                int x = (r[2] + r[4]) / 2 + copy * at.Width, y = (r[3] + r[5]) / 2;
+                canvas.DrawBitmap(sheet, at, SKRect.Create(x, y, at.Width, at.Height));
+            }
+        canvas.Flush();
+        return Png.Encode(look);
+    }
+}
