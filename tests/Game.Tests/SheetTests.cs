@@ -32,7 +32,7 @@ public sealed class SheetTests : IDisposable
     }
 
     [Theory]
-    [InlineData("a.sheet:2: pattern 11 stands twice", "11 8x8 word", "11 8x8 word")]
+    [InlineData("a.sheet:3: pattern 11 stands twice", "11 8x8 word", "11 8x8 word")]
     [InlineData("a.sheet:2: patterns 11 and 12 overlap", "11 8x8 word at 4,4", "12 8x8 word at 10,10")]
     [InlineData("a.sheet:2: no room left for pattern 11", "11 200x8 word")]
     [InlineData("a.sheet:2: pattern 11 lies outside the sheet", "11 8x8 word at 124,4")]
@@ -40,6 +40,6 @@ public sealed class SheetTests : IDisposable
     {
         var problems = new Problems();
         Pack(problems, lines);
-        Assert.Contains(problem, problems.Lines.Select(l => l.Replace("a.sheet:3: pattern 11 stands", "a.sheet:2: pattern 11 stands")));
+        Assert.Contains(problem, problems.Lines);
     }
 }

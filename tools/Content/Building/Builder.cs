@@ -45,9 +45,11 @@ public sealed class Builder(Source source, string output, string cache, Problems
                     // Somebody else who shares the cache may be making this very thing: come back for it later.
                     using var mine = Reserve(folder);
                     if (mine == null) return;
+                    var started = clock.Elapsed;
                     if (!Directory.Exists(folder)) Make(step, folder, folders);
                     Interlocked.Increment(ref made);
-                    log.WriteLine($"[{Interlocked.Increment(ref done)}/{steps.Count}] {step.Name}");
+                    var took = (clock.Elapsed - started).TotalSeconds;
+                    log.WriteLine($"[{Interlocked.Increment(ref done)}/{steps.Count}] {step.Name}{(took >= 2 ? $" ({took:0} s)" : "")}");
                 }
                 else Interlocked.Increment(ref done);
                 folders[step.Name] = folder;
