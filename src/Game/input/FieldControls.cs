@@ -40,7 +40,9 @@ public sealed partial class gameSystem
         var held = onField && (Scr_lock_chk(app) || app.scr_msg_wait != 0);
         var waiting = app.scr_hensu[SV_EVENT_CODE];
         var drawn = !onField || !(held || flying) || waiting is 14 or 15 || app.efe_wait_pha != 0;
-        if (drawn && shared_data.key_spr_not_draw == 0 && (!stepsBack || app.efe_wait_pha != 0))
+        // Their keys would be those of the rows of a shop.
+        var trading = onField && (app.scr_hensu[SV_SHOP_KIND] != 0 || app.scr_hensu[SV_FACILITY_PHASE] is FacilityAsked or FacilityRuns);
+        if (drawn && !trading && shared_data.key_spr_not_draw == 0 && (!stepsBack || app.efe_wait_pha != 0))
         {
             if (app.heal_auto_pha != 0) DrawQuickHeal(app);
             else if (!WindowOverControls()) DrawTouchControls(app, live);

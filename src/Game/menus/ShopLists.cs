@@ -58,6 +58,7 @@ public sealed partial class gameSystem
         app.shop_all_price = 0;
         app.selSubMnu = app.selOdr = 0;
         app.menu_title = title;
+        app.sftKeyChg2 = 0;
     }
 
     void shop_row_add(GameLib app, int item, int price)
