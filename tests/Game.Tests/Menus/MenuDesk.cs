@@ -21,9 +21,11 @@ public abstract class MenuDesk : IDisposable
         for (var i = 0; i < 4 && app.gamPha is GAMPHA_TITLE or GAMPHA_NEW_GAME; i++)
         {
             game.Press(Button.A);
-            game.Step(30);
+            for (var step = 0; step < 30 && app.gamPha is GAMPHA_TITLE or GAMPHA_NEW_GAME; step++) game.Step();
         }
-        game.Until(() => app.gamPha == GAMPHA_FIELD, 600);
+        // Without the opening scene.
+        app.scr_flg[SF_EVENT] = 1;
+        game.Until(() => app.gamPha == GAMPHA_FIELD && app.eveChrCnt > 0, 600);
         game.Step(60);
     }
 
