@@ -149,7 +149,8 @@ public sealed partial class gameSystem
 
     void message_frame_draw(GameLib app)
     {
-        if (app.scr_tbox_msg_flg == 0) msg_window_draw(app, -screen_ofx, screen_ofy + 480, 0);
+        // What was found stands in a window of its own only when its text is placed there.
+        if (app.scr_tbox_msg_flg == 0 || app.scr_msg_user_x < 0) msg_window_draw(app, -screen_ofx, screen_ofy + 480, 0);
         else if (app.scr_msg_wait != 2) window_draw(app, 80, 160, 800, 242, WindowPattern, 5, 100);
     }
 
