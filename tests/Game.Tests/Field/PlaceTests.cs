@@ -165,4 +165,18 @@ public sealed class PlaceTests
         world.Step("", 12);
         Assert.Equal((40, 0, world.At().X), (app.scr_hensu[gameSystem.SV_EVENT_CODE], app.air_ship_ofy, app.scr_hensu[46]));
     }
+
+    [Fact]
+    public void A_leader_put_elsewhere_takes_the_limits_of_its_area()
+    {
+        using var world = new FieldWorld(string.Concat(Enumerable.Repeat(new string('.', 20) + "\n", 20))).Leader(120, 120);
+        var (s, app) = (world.S, world.App);
+        app.scr_stop_cnt = 2;
+        app.scr_stop[0] = [0, 0, 1200, 540];
+        app.scr_stop[1] = [0, 600, 1200, 1200];
+        s.gctrl_chara_worp(app, 0, 300, 900, 3);
+        Assert.Equal((600, 1200), (app.v2_scr_min_y[0], app.v2_scr_max_y[0]));
+        s.gctrl_chara_worp(app, 0, 300, 120, 3);
+        Assert.Equal((0, 540), (app.v2_scr_min_y[0], app.v2_scr_max_y[0]));
+    }
 }

@@ -124,6 +124,8 @@ public sealed partial class gameSystem
     void ForgetOldPlace(GameLib app, int num)
     {
         FollowWithView(app, num);
+        (app.scr_now_x, app.scr_now_y) = (app.gchr_x[num], app.gchr_y[num]);
+        gctrl_char_view_change(app, num);
         app.player_walk_end_flg = app.player_walk_end_flg_bk;
         app.player_walk_end_flg_bk = 0;
         app.map_rewrite_flg = 1;
