@@ -20,7 +20,7 @@ public static class GroundPaints
     {
         ["meadow"] = Meadow, ["earth"] = Earth, ["cobble"] = Cobble, ["slabs"] = Slabs, ["boards"] = Boards,
         ["water"] = Water, ["sand"] = Sand, ["plain"] = (g, _, _, _, _) => g.Colors[0], ["rock"] = Rock, ["carpet"] = Carpet,
-        ["crystal"] = Crystal,
+        ["crystal"] = Crystal, ["stars"] = Stars, ["ice"] = Ice,
     };
 
     public static bool Knows(string paint) => paints.ContainsKey(paint);
@@ -178,5 +178,35 @@ public static class GroundPaints
         var color = Vector3.Lerp(g.Colors[0], g.Colors[1], 0.5f * noise.Value(81, 2, x, y) + 0.5f * ((u + v) / 60));
         if (MathF.Abs(u - v) < 1.2f && u is > 6 and < 20) color = Vector3.Lerp(color, Vector3.One, 0.16f);
         return Vector3.Lerp(g.Colors[2], color, Math.Clamp((edge - 0.6f) / 1.1f, 0, 1));
+    }
+
+    /// <summary>Night between the worlds: slow clouds of colour and a few stars.</summary>
+    static Vector3 Stars(Ground g, GroundNoise noise, float x, float y, int phase)
+    {
+        var color = Vector3.Lerp(g.Colors[0], g.Colors[1], 0.5f * noise.Value(91, 1, x, y) + 0.5f * noise.Value(92, 2, x, y));
+        for (var i = 0; i < 4; i++)
+        {
+            if (noise.Own(90 + i) < 0.35f) continue;
+            var d = Vector2.Distance(noise.Place(30 + i, 6), new Vector2(x, y));
+            var size = 0.7f + noise.Own(95 + i) * 0.9f;
+            if (d < size * 3) color = Vector3.Lerp(color, g.Colors[2], d < size ? 0.95f : 0.18f * (1 - d / (size * 3)));
+        }
+        return color;
+    }
+
+    /// <summary>Ice: broad pale patches, slanting gleams and a rare crack.</summary>
+    static Vector3 Ice(Ground g, GroundNoise noise, float x, float y, int phase)
+    {
+        var n = 0.6f * noise.Value(101, 1, x, y) + 0.4f * noise.Value(102, 3, x, y);
+        var color = Vector3.Lerp(g.Colors[0], g.Colors[1], Math.Clamp((n - 0.35f) / 0.3f, 0, 1));
+        for (var i = 0; i < 2; i++)
+        {
+            if (noise.Own(100 + i) < 0.4f) continue;
+            var p = noise.Place(40 + i, 16) - new Vector2(x, y);
+            float along = (p.X - p.Y) * 0.707f, across = MathF.Abs(p.X + p.Y) * 0.707f;
+            if (across < 1.6f && MathF.Abs(along) < 5 + 8 * noise.Own(104 + i)) color = Vector3.Lerp(color, Vector3.One, 0.7f);
+        }
+        var crack = MathF.Abs(noise.Value(103, 3, x, y) - 0.5f);
+        return crack < 0.006f && noise.Own(106) < 0.4f ? Vector3.Lerp(color, g.Colors[2], 0.8f) : color;
     }
 }

@@ -14,6 +14,14 @@ public sealed class MapChecks(MapSource map, MapCell[,] cells, Problems problems
         0, 29, 0, 0, 3, 6, 4, 5, 5, 6, 7, 3, 5, 6, 0, 12, 3, 4, 6, 5, 8, 5, 4, 5, 6, 8, 10, 19, 32, 11, 3, 0, 24, 27, 19, -1, 26, 0, 27, 26, 0,
     ];
 
+    /// <summary>Cells where the escape item puts the party, by map number.</summary>
+    public static readonly Dictionary<int, (int X, int Y)[]> Escapes = new()
+    {
+        [16] = [(14, 51)], [17] = [(18, 50)], [19] = [(14, 50)], [21] = [(9, 51)], [24] = [(5, 12)], [25] = [(12, 21)], [26] = [(66, 91), (7, 4)],
+        [27] = [(8, 95)], [28] = [(138, 36), (173, 156)], [29] = [(70, 4), (5, 4)], [30] = [(14, 38)], [31] = [(15, 39)], [32] = [(13, 14)],
+        [33] = [(10, 21)], [34] = [(16, 5)], [36] = [(11, 26)], [38] = [(11, 17)], [39] = [(17, 29)],
+    };
+
     static bool Walkable(int isClass) => isClass is 0 or 2 or >= 4 and <= 7 or 23;
 
     bool Free(int x, int y) => x >= 0 && y >= 0 && x < cells.GetLength(0) && y < cells.GetLength(1) && Walkable(cells[x, y].Class);
@@ -22,6 +30,8 @@ public sealed class MapChecks(MapSource map, MapCell[,] cells, Problems problems
     {
         foreach (var warp in map.Warps) CheckWarp(warp);
         CheckReach();
+        foreach (var (x, y) in Escapes.GetValueOrDefault(map.Number, []))
+            if (!Free(x, y)) problems.Add(map.File, 0, $"the escape item leads to {x},{y}, which is not free");
         var chests = map.Spots.Keys.Count(name => name.StartsWith("chest.", StringComparison.Ordinal));
         if (map.Number < Chests.Length && Chests[map.Number] >= 0 && chests != Chests[map.Number]) problems.Add(map.File, 0, $"{chests} chests, the records expect {Chests[map.Number]}");
         if (map.Areas.Count > 50) problems.Add(map.File, 0, "more than 50 areas");

@@ -221,7 +221,8 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
                 for (var i = x - 1; i <= x + 1 && !meets; i++)
                     meets = (area.RoundX > 0 || (i >= 0 && j >= 0 && i <= area.Width && j <= area.Height)) && Corner(i, j) is >= 0 and var near && near != own;
             // A pattern of four cells is enough beside a border, and needs far fewer tiles than chance would.
-            return meets || set.Grounds[own].Shades == 2 ? (area.X + (area.RoundX > 0 ? x % area.RoundX : x) + area.Y + (area.RoundY > 0 ? y % area.RoundY : y)) / 2 % 2 * 2 : (int)(Chance(x, y, 2) * 3);
+            if (meets) return (area.X + (area.RoundX > 0 ? x % area.RoundX : x) + area.Y + (area.RoundY > 0 ? y % area.RoundY : y)) / 2 % 2 * 2;
+            return set.Grounds[own].Shades == 2 ? (int)(Chance(x, y, 2) * 2) * 2 : (int)(Chance(x, y, 2) * 3);
         }
 
         float Chance(int x, int y, int salt) => GroundNoise.Unit(GroundNoise.Mix(GroundNoise.Mix((uint)(area.X + (area.RoundX > 0 ? x % area.RoundX : x)), (uint)(area.Y + (area.RoundY > 0 ? y % area.RoundY : y))), (uint)salt));

@@ -46,6 +46,11 @@ public sealed class MapWorkshop : IWorkshop
         var name = built.Set.Name;
         bench.Write($"textures/{name}_map_png.png", Png.Encode(built.Sheets.BaseSheet()));
         bench.Write($"textures/{name}_map_k_png.png", Png.Encode(built.Sheets.OverlaySheet()));
+        if (built.Set.Twin is { } twin)
+        {
+            bench.Write($"textures/{twin.Name}_map_png.png", Png.Encode(InLight(built.Sheets.BaseSheet(), twin.Light)));
+            bench.Write($"textures/{twin.Name}_map_k_png.png", Png.Encode(InLight(built.Sheets.OverlaySheet(), twin.Light)));
+        }
         bench.Write($"data/{name}_map_cel_mp.bin", built.Sheets.ClassFile());
         foreach (var (map, cells) in built.Maps)
         {
@@ -53,5 +58,23 @@ public sealed class MapWorkshop : IWorkshop
             if (map.Number < worldPictures.Length) bench.Write($"textures/set_{worldPictures[map.Number]:D3}.png", Png.Encode(WorldPicture.Paint(built, map, cells)));
             else bench.Write($"textures/{MapFileWriter.Stems[map.Number]}_mini.png", Png.Encode(MapPicture.Paint(built, cells, 3)));
         }
+    }
+
+    /// <summary>The same picture with its colours turned towards a light.</summary>
+    static SKBitmap InLight(SKBitmap picture, SKColor light)
+    {
+        float r = light.Red / 255f, g = light.Green / 255f, b = light.Blue / 255f;
+        using var filter = SKColorFilter.CreateColorMatrix(
+        [
+            0.45f * r + 0.25f, 0.45f * r, 0.25f * r, 0, 0,
+            0.25f * g, 0.45f * g + 0.25f, 0.25f * g, 0, 0,
+            0.2f * b, 0.35f * b, 0.3f * b + 0.2f, 0, 0,
+            0, 0, 0, 1, 0,
+        ]);
+        var lit = Png.Blank(picture.Width, picture.Height);
+        using var canvas = new SKCanvas(lit);
+        using var paint = new SKPaint { ColorFilter = filter };
+        canvas.DrawBitmap(picture, 0, 0, paint);
+        return lit;
     }
 }

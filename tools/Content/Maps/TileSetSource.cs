@@ -38,6 +38,9 @@ public sealed class TileSetSource
     /// <summary>Overlay tiles below this number lie under people on every map of the set.</summary>
     public int Cover { get; private set; } = 102;
 
+    /// <summary>A second name under which the same sheets are written in another light, and the map that uses it.</summary>
+    public (string Name, int Map, SKColor Light)? Twin { get; private set; }
+
     /// <summary>The world kind has sea and mountains in place of walls and pits.</summary>
     public bool IsWorld { get; private set; }
 
@@ -87,6 +90,9 @@ public sealed class TileSetSource
                 return true;
             case "cover":
                 Cover = int.Parse(words[1], CultureInfo.InvariantCulture);
+                return true;
+            case "twin":
+                Twin = (words[1], int.Parse(words[2], CultureInfo.InvariantCulture), SKColor.Parse(words[3]));
                 return true;
             case "world":
                 IsWorld = true;

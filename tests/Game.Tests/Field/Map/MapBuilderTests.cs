@@ -26,6 +26,9 @@ public sealed class MapBuilderTests : IDisposable
         {
             Assert.Equal(MapFileWriter.Stems[map] + "_mp", game.System.map_ptn_file_tbl[map][0]);
             Assert.Equal(MapFileWriter.HasEncounters(map), game.System.map_ptn_file_tbl[map][5].Length > 0);
+            var row = game.System.map_escape_tbl[map];
+            var escapes = row[0] == 9999 ? game.System.map_escape_ex_tbl.Skip(row[1]).Take(row[2]) : row[0] == map ? [row] : [];
+            Assert.Equal(escapes.Select(e => ((int)e[1], (int)e[2])), MapChecks.Escapes.GetValueOrDefault(map, []));
             Assert.True(MapChecks.Chests[map] < 0 || MapChecks.Chests[map] == game.System.map_item_max_tbl[map][0], $"chests of map {map}");
         }
     }

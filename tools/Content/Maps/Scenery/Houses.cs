@@ -25,7 +25,7 @@ static class Houses
             var x = i - door;
             if (x != 0 && !(width > 5 && Math.Abs(x) == 1 && i % 2 == 0)) Window(f, x, wood, t.Text("box", "#E3657F"));
         }
-        Roof(f, left - 0.16f, right + 0.16f, roof, t.Text("roof2", ""), trim);
+        Roof(f, left - 0.16f, right + 0.16f, roof, t.Text("roof2", ""), trim, t.Number("snow", 0) > 0);
         if (t.Number("gable", 0) is > 0 and var gable) Gable(f, gable, roof, walls, wood, trim);
         if (t.Number("chimney", 1) > 0) Chimney(f, width - door - 2);
         if (t.Text("sign", "") is { Length: > 0 } sign) Sign(f, 0.62f, sign);
@@ -75,7 +75,7 @@ static class Houses
     }
 
     /// <summary>A hipped roof of stepped courses, with shingles on the slope towards the viewer.</summary>
-    static void Roof(Figure f, float left, float right, string color, string color2, string trim)
+    static void Roof(Figure f, float left, float right, string color, string color2, string trim, bool snow)
     {
         const int rows = 8;
         const float rise = 1.25f, bottom = Wall - 0.06f, front = 0.17f, hip = 0.75f;
@@ -89,11 +89,15 @@ static class Houses
             float at = row / (float)rows, next = (row + 1f) / rows, halfHere = half - hip * at, y = bottom + rise * at;
             f.Body();
             f.Box(new(middle, y + rise / rows / 2, -Deep), new(halfHere - 0.01f, rise / rows / 2 + 0.01f, deep * (1 - at) - 0.03f), 0.015f, row % 2 == 0 ? color : dark);
-            Shingles(f, middle - halfHere, middle + halfHere, bottom + rise * (at + next) / 2 + 0.02f, front - deep * (at + next) / 2 + 0.015f, slope, row, color, dark);
+            var snowed = snow && row >= 3;
+            Shingles(f, middle - halfHere, middle + halfHere, bottom + rise * (at + next) / 2 + 0.02f, front - deep * (at + next) / 2 + 0.015f, slope, row,
+                snowed ? Snow : color, snowed ? "#DCE6F4" : dark);
         }
         f.Body();
-        f.Stick(new(middle - half + hip, bottom + rise + 0.01f, -Deep), new(middle + half - hip, bottom + rise + 0.01f, -Deep), 0.085f, 0.085f, dark);
+        f.Stick(new(middle - half + hip, bottom + rise + 0.01f, -Deep), new(middle + half - hip, bottom + rise + 0.01f, -Deep), 0.085f, 0.085f, snow ? Snow : dark);
     }
+
+    const string Snow = "#F6FAFF";
 
     /// <summary>One course of shingles, four a cell and alike in every cell, so that roofs of any width share their tiles.</summary>
     static void Shingles(Figure f, float left, float right, float y, float z, float slope, int row, string color, string dark)

@@ -203,4 +203,23 @@ static class Temple
         f.Ball(new(0, 0.74f, -0.06f), new Vector3(0.43f, 0.47f, 0.02f), "#17121F", Finish.Glow);
         return new Thing(f, ["#", "b"], 0, 0, 0) { Facade = true };
     }
+
+    /// <summary>A standing wheel of old clockwork.</summary>
+    public static Thing Gear(Traits t)
+    {
+        var f = new Figure();
+        const string brass = "#C9964E";
+        f.Box(new(0, 0.08f, 0), new(0.3f, 0.08f, 0.16f), 0.02f, "#7A6E62");
+        f.Body(0.01f);
+        f.At(new(0, 0.56f, 0), 90);
+        f.Drum(new(0, -0.06f, 0), new(0, 0.06f, 0), 0.36f, 0.36f, 0.02f, brass, Finish.Metal);
+        f.Drum(new(0, -0.2f, 0), new(0, 0.2f, 0), 0.12f, 0.12f, 0.01f, brass).Cut();
+        for (var i = 0; i < 10; i++)
+        {
+            var a = i * MathF.Tau / 10;
+            f.Ball(new(MathF.Cos(a) * 0.4f, 0, MathF.Sin(a) * 0.4f), new Vector3(0.075f, 0.055f, 0.075f), brass, Finish.Metal);
+        }
+        f.Back();
+        return new Thing(f, ["o", "A"], 14, 0.36f, 24, 0.16f) { Facade = true };
+    }
 }
