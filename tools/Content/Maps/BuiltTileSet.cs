@@ -30,6 +30,7 @@ public sealed record BuiltTileSet(TileSetSource Set, TileSheets Sheets, List<(Ma
         SKBitmap piece(string name)
         {
             if (pieces.TryGetValue(name, out var known)) return known;
+            if (name == MapComposer.Blocker) return pieces[name] = Velmoria.Content.Sheets.Png.Blank(GroundNoise.Size, GroundNoise.Size);
             if (name == MapComposer.WallShade) return pieces[name] = GroundPainter.WallShade();
             var parts = name.Split(':');
             if (!pictures.TryGetValue(parts[0], out var whole))
@@ -83,6 +84,8 @@ public sealed record BuiltTileSet(TileSetSource Set, TileSheets Sheets, List<(Ma
                 stack.Clear();
                 stack.AddRange(shared);
             }
+        foreach (var cell in cells)
+            if (!cell.Empty && cell.Under.Count == 0 && cell.Class == MapComposer.Solid && cell.GroundClass != MapComposer.Solid) cell.Under.Add(MapComposer.Blocker);
     }
 
     static bool Alike(byte[] a, byte[] b)

@@ -78,7 +78,9 @@ public sealed class MapChecks(MapSource map, MapCell[,] cells, Problems problems
         var open = new Queue<(int X, int Y)>();
         void visit(int x, int y)
         {
-            if (!Free(x, y) || seen[x, y]) return;
+            // On a world map a ship carries the party further.
+            var sea = map.Number < 4 && x >= 0 && y >= 0 && x < cells.GetLength(0) && y < cells.GetLength(1) && cells[x, y].Class == 3;
+            if (!(sea || Free(x, y)) || seen[x, y]) return;
             seen[x, y] = true;
             open.Enqueue((x, y));
         }

@@ -20,6 +20,9 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
     /// <summary>Piece that darkens the ground below a wall.</summary>
     public const string WallShade = "wall shade:0:0";
 
+    /// <summary>Clear piece that makes a cell solid, so that its ground needs no second tile.</summary>
+    public const string Blocker = "blocker:0:0";
+
     readonly int width = map.Width, height = map.Height;
     public MapCell[,] Cells { get; } = Fresh(map.Width, map.Height);
 
@@ -221,6 +224,7 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
                 for (var i = x - 1; i <= x + 1 && !meets; i++)
                     meets = (area.RoundX > 0 || (i >= 0 && j >= 0 && i <= area.Width && j <= area.Height)) && Corner(i, j) is >= 0 and var near && near != own;
             // A pattern of four cells is enough beside a border, and needs far fewer tiles than chance would.
+            if (meets && set.IsWorld) return 0; // worlds have many kinds of borders
             if (meets) return (area.X + (area.RoundX > 0 ? x % area.RoundX : x) + area.Y + (area.RoundY > 0 ? y % area.RoundY : y)) / 2 % 2 * 2;
             return set.Grounds[own].Shades == 2 ? (int)(Chance(x, y, 2) * 2) * 2 : (int)(Chance(x, y, 2) * 3);
         }

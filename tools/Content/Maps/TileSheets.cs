@@ -148,7 +148,8 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
         if (number < 0) number = FreeBase(isClass, set.IsWorld ? 60 : 1, FirstDummy - 1);
         if (number < 0)
         {
-            problems.Add(set.File, 0, $"more than 590 base tiles: {Usage}");
+            if (!overflow) problems.Add(set.File, 0, $"more than 590 base tiles: {Usage}");
+            overflow = true;
             number = 1;
         }
         ground[key] = number;
@@ -231,6 +232,7 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
         + $"{spent.Count(s => s == "thing")} with things), {overlayPictures.Count} of 255 overlay tiles";
 
     readonly List<string> spent = [];
+    bool overflow;
 
     public void PaintBase()
     {
