@@ -59,7 +59,7 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
         var stacks = cells.Where(c => c.Under.Count > 0).GroupBy(c => $"{Stack(c.Under)}/{c.Class}")
             .Select(g => (g.Key, First: g.First(), Grounds: g.Select(c => (c.Ground, c.Front)).Distinct().Count(), Count: g.Count()))
             // What hides its ground, or stands on one ground only, costs no more in the base layer: it comes last.
-            .OrderBy(s => s.Grounds == 1 || HidesGround(s.First)).ThenByDescending(s => s.Grounds).ThenByDescending(s => s.Count).ThenBy(s => s.Key, StringComparer.Ordinal);
+            .OrderBy(s => s.Grounds == 1 || Cover(s.First) > 0.6f).ThenByDescending(s => s.Grounds).ThenByDescending(s => s.Count).ThenBy(s => s.Key, StringComparer.Ordinal);
         foreach (var stack in stacks)
         {
             if (under.ContainsKey(stack.Key)) continue;
@@ -115,18 +115,19 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
         orders.Add((number, () => painter.Paint(look)));
     }
 
-    readonly Dictionary<string, bool> hiding = [];
+    readonly Dictionary<string, float> covers = [];
 
-    /// <summary>True when a stack leaves nothing of the ground to be seen.</summary>
-    bool HidesGround(MapCell cell)
+    /// <summary>How much of its ground a stack hides, 0 to 1.</summary>
+    float Cover(MapCell cell)
     {
         var name = Stack(cell.Under);
-        if (hiding.TryGetValue(name, out var known)) return known;
+        if (covers.TryGetValue(name, out var known)) return known;
         using var picture = Compose(null, cell.Under);
         var bytes = picture.GetPixelSpan();
-        var hides = true;
-        for (var i = 3; i < bytes.Length && hides; i += 4) hides = bytes[i] == 255;
-        return hiding[name] = hides;
+        var hidden = 0;
+        for (var i = 3; i < bytes.Length; i += 4)
+            if (bytes[i] == 255) hidden++;
+        return covers[name] = hidden / (float)(Cell * Cell);
     }
 
     static string UnderKey(MapCell cell) => $"{Stack(cell.Under)}/{cell.Class}";
@@ -139,7 +140,8 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
         var isClass = cell.Under.Count > 0 && !baked ? cell.GroundClass : cell.Class;
         var front = cell.Front is { } f && WallPaints.FillsCell(set.Walls[f.Wall]) ? f with { LeftEnd = false, RightEnd = false } : cell.Front;
         if (front is { } full) look = BehindFront(look, full);
-        if (baked && HidesGround(cell)) (look, front) = (default, null);
+        if (baked && Cover(cell) == 1) (look, front) = (default, null);
+        else if (baked && Cover(cell) > 0.6f && front == null) look = BehindFront(look, new FrontLook("", 0, look.C != look.D, false, 0));
         var key = $"{look}/{front}{(baked ? Stack(cell.Under) : "")}/{isClass}";
         if (ground.TryGetValue(key, out var number)) return number;
         // Some rules ask for the number of a ground's own tiles; where grounds meet, any number will do.
@@ -154,6 +156,7 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
         }
         ground[key] = number;
         spent.Add(baked ? "thing" : look.IsPure ? "ground" : "border");
+        if (baked) costly.Add(cell.Under[^1].Split(':')[0]);
         classes[number] = isClass;
         var stack = baked ? cell.Under.ToList() : [];
         orders.Add((number, () => Compose(PaintGround(look, front), stack)));
@@ -164,7 +167,7 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
     GroundLook BehindFront(GroundLook look, FrontLook front)
     {
         var ends = front.LeftEnd || front.RightEnd;
-        if (WallPaints.FillsCell(set.Walls[front.Wall]) || (front.Row > 0 && !ends)) return default;
+        if ((front.Wall.Length > 0 && WallPaints.FillsCell(set.Walls[front.Wall])) || (front.Row > 0 && !ends)) return default;
         return ends ? look with { ColorA = 0, ColorB = 0, ColorC = 0, ColorD = 0, Variant = 0 } : new GroundLook(look.C, look.C, look.C, look.C, 0, 0, 0, 0);
     }
 
@@ -229,9 +232,10 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
 
     /// <summary>What the tiles are spent on.</summary>
     public string Usage => $"{ground.Count} of 590 base tiles ({spent.Count(s => s == "ground")} one ground, {spent.Count(s => s == "border")} borders, "
-        + $"{spent.Count(s => s == "thing")} with things), {overlayPictures.Count} of 255 overlay tiles";
+        + $"{spent.Count(s => s == "thing")} with things), {overlayPictures.Count} of 255 overlay tiles; most for "
+        + string.Join(", ", costly.GroupBy(t => t).OrderByDescending(g => g.Count()).ThenBy(g => g.Key, StringComparer.Ordinal).Take(8).Select(g => $"{g.Key} {g.Count()}"));
 
-    readonly List<string> spent = [];
+    readonly List<string> spent = [], costly = [];
     bool overflow;
 
     public void PaintBase()

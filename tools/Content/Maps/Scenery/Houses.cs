@@ -29,7 +29,7 @@ static class Houses
         if (t.Number("gable", 0) is > 0 and var gable) Gable(f, gable, roof, walls, wood, trim);
         if (t.Number("chimney", 1) > 0) Chimney(f, width - door - 2);
         if (t.Text("sign", "") is { Length: > 0 } sign) Sign(f, 0.62f, sign);
-        var cells = new List<string> { new('o', width), new('#', width), new('#', width), new('#', width) };
+        var cells = new List<string> { new('o', width), new('O', width), new('O', width), new('#', width) };
         cells.Add(new string('#', door) + "a" + new string('#', width - door - 1));
         return new Thing(f, [.. cells], 11, half + 0.12f, 32, 0.16f) { Facade = true };
     }

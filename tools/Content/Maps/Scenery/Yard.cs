@@ -268,7 +268,7 @@ static class Yard
             for (var k = 0; k < 4; k++) f.Box(new(0.2f, 0.5f + k * 0.28f, 0.04f), new(0.2f, 0.018f, 0.012f), 0.005f, Wood);
             f.Back();
         }
-        return new Thing(f, ["ooooo", "ooooo", "ooooo", "_###_", "_#a#_"], 32, 1.4f, 30, 0.24f) { Facade = true };
+        return new Thing(f, ["ooooo", "ooooo", "ooooo", "_OOO_", "_#a#_"], 32, 1.4f, 30, 0.24f) { Facade = true };
     }
 
     public static Thing Scarecrow(Traits t)
