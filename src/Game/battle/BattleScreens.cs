@@ -14,9 +14,6 @@ public sealed partial class gameSystem
             if (app.scr_hensu[SV_PARTY + slot] >= 0) ply_stat_one_draw(app, xx + (mode == PanelShop ? 230 : 210) * slot, yy, slot, mode, 0);
     }
 
-    // TODO(build): sets the usual target of the chosen item
-    public void fast_tag_set_sub(GameLib app, int mode, int sel_mode, int tag_kind) { }
-
     // TODO(build): shows all actors at their places after a battle menu
     public void btl_alpha_pos_reset(GameLib app) { }
 }

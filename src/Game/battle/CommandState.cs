@@ -54,6 +54,12 @@ public sealed partial class GameLib
     public bool btl_auto_chg_flg;
     public int battle_semi_auto_trg;
 
+    /// <summary>Items used in this battle, counted to 4.</summary>
+    public sbyte btl_item_use_cnt;
+
+    /// <summary>The attack was begun in automatic battle.</summary>
+    public bool atk_auto_flg;
+
     /// <summary>Caption of the repeated command.</summary>
     public string semi_auto_msg = "";
 }

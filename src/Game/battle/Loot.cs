@@ -127,6 +127,29 @@ public sealed partial class gameSystem
         }
     }
 
-    // TODO(build): breaks a crate or rock, or hands its loot out
-    public void get_takara_set(GameLib app, int idx, int mode) { }
+    /// <summary>Mode 0 marks the crate or rock idx as broken; mode 1 hands out what it held.</summary>
+    public void get_takara_set(GameLib app, int idx, int mode)
+    {
+        const int lineTime = 40;
+        if (mode == 0)
+        {
+            app.btl_chr_flg[idx] |= BlownOff;
+            return;
+        }
+        var enemy = idx - app.btl_ply_max;
+        int item = app.takara_item_idx[enemy];
+        var rock = app.btl_emy_no[enemy] >= FirstRock;
+        if ((app.takara_kara_flg[enemy] || app.turuhasi_flg) && item >= 0)
+        {
+            var suffix = japan ? rock ? "を発掘した！" : "を手に入れた！" : rock ? " was unearthed!" : " found!";
+            btl_msg_log_set(app, (japan ? item_nam_tbl : e_item_nam_tbl)[item], suffix, lineTime);
+            if (get_have_item_num(app, item) <= 98) item_chk(app, item, 1);
+        }
+        else
+        {
+            btl_msg_log_set2(app, japan ? rock ? "何も発掘できなかった…" : "からっぽだった…" : rock ? "Nothing was unearthed..." : "It was empty...", lineTime);
+        }
+        app.moji_time = lineTime;
+        app.kaiwa_flg = true;
+    }
 }

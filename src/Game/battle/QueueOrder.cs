@@ -19,9 +19,3 @@ public sealed partial class GameLib
     /// <summary>How often monsters were called in this battle.</summary>
     public short btl_toppa_klv;
 }
-
-public sealed partial class gameSystem
-{
-    // TODO(build): party slot 0 to 3 that holds a character
-    public int btl_narabi_idx_get(GameLib app, int chr) => 0;
-}

@@ -22,8 +22,20 @@ public sealed partial class gameSystem
         if (chr_amr_chk(app, idx, 235) != 0) sp = Share(sp, 2);
         if (ace_soubi_chk(app, idx, 258) != 0) sp = Share(sp, 2);
         if (ace_soubi_chk(app, idx, 259) != 0) sp = Share(sp, 4);
-        // TODO(build): in battle, what the formation and free casting change
-        return sp;
+        if (!battle) return sp;
+        if (app.btl_jinkei_type == MagicFormation) sp = Math.Max(sp - sp / 10, 1);
+        return CastsFreely(app, idx, skl_idx) ? 0 : sp;
+    }
+
+    /// <summary>Formation of four behind the priestess: spells cost a tenth less.</summary>
+    const int MagicFormation = 2;
+
+    bool CastsFreely(GameLib app, int idx, int skill)
+    {
+        const int freeCasting = 1 << 12, lightArmour = 224, shadowArmour = 225;
+        var elements = skill_data_tbl[skill][SkillElement];
+        return (app.btl_chr_flg2[idx] & freeCasting) != 0 || chr_amr_chk(app, idx, Gear.GlassCloak) != 0
+            || (elements & 1) != 0 && chr_amr_chk(app, idx, lightArmour) != 0 || (elements & 2) != 0 && chr_amr_chk(app, idx, shadowArmour) != 0;
     }
 
     /// <summary>0 when the character can use the skill with so many points; mode 1 in battle, 0 in the field.</summary>
@@ -39,11 +51,19 @@ public sealed partial class gameSystem
 
     const int SkillRank = 6, SkillLimit = 11, NeedsCompany = -6;
 
-    /// <summary>0 when a unison can be used.</summary>
-    public int brave_skill_use_chk(GameLib app, int skill_no, int mode)
+    /// <summary>0 when the acting member can use a unison of its list; the points are MP in mode 0, else BP.</summary>
+    public int brave_skill_use_chk(GameLib app, int skl_no, int mode)
     {
-        // TODO(build): both partners, their elements and their points.
-        return 0;
+        const int unisonsBegin = 156, cannotJoin = UnisonPartner | UnisonLeader | ShrunkActor;
+        int actor = app.btl_act_que_tbl[0], skill = (skl_no & 0xFFF) - 1, other = skl_no >> 12 & 15;
+        var partner = btl_narabi_idx_get2(app, other);
+        if (partner < 0 || skill < 0) return 1;
+        var points = mode == 0 ? app.btl_chr_sp_write : app.btl_chr_bp_write;
+        if (skill_use_chk(app, CharacterOf(app, actor), skill, points[actor], 1) is not 0 and var refusal) return refusal;
+        var busy = app.btl_chr_hp_write[partner] < 1 || Has(app, partner, StatusParalysis) || Has(app, partner, StatusSleep)
+            || (app.btl_chr_flg2[partner] & cannotJoin) != 0 || berserker_chk(app, partner) != 0 || (app.btl_chr_flg[partner] & PreparedActor) != 0
+            || app.btl_chr_vector[partner] != 0 || app.scr_hensu[SV_STORY_STEP] < unisonsBegin;
+        return busy ? 1 : skill_use_chk(app, other, skill, points[partner], 1);
     }
 
     /// <summary>1 when the character commands the skill's element: its own at any level, the others as far as their levels reach.</summary>
@@ -61,7 +81,11 @@ public sealed partial class gameSystem
     /// <summary>Living battle actors: mode 0 party, 1 enemies, 2 members able to act.</summary>
     public int living_chr_get(GameLib app, int mode)
     {
-        // TODO(build): count them.
-        return app.btl_ply_max;
+        const int unable = 1 << StatusParalysis | 1 << StatusSleep | 1 << StatusHelpless;
+        var (first, end) = mode == 1 ? (app.btl_ply_max, app.btl_chr_max) : ((short)0, app.btl_ply_max);
+        var living = 0;
+        for (var idx = first; idx < end; idx++)
+            if (IsAlive(app, idx) && (mode != 2 || (app.btl_chr_stat[idx] & unable) == 0)) living++;
+        return living;
     }
 }

@@ -1,14 +1,274 @@
 namespace Velmoria;
 
-// What a party member does in automatic battle.
+// What a party member does in automatic battle. Its tactics and its nature give it a row of seven wishes with their weights; chance
+// picks one, and whatever finds nothing to do becomes an attack, a guard or another wish.
 public sealed partial class gameSystem
 {
-    // TODO(build): copies the brains of the party
-    public void btl_brain_set(GameLib app) { }
+    /// <summary>Tactics of a character (SV_TACTICS).</summary>
+    const int Onslaught = 0, BalancedStrike = 1, Pulverize = 2, LifeWatcher = 3, Defender = 4;
 
-    // TODO(build): chooses and sets up a member's command
-    public void auto_brain_set(GameLib app, int chr_idx) { }
+    /// <summary>What a member can wish for.</summary>
+    const int WishNothing = -1, WishAttack = 0, WishMagic = 1, WishHelp = 2, WishSkill = 3, WishItem = 5, WishGuard = 6;
 
-    // TODO(build): a number of the member's tactics
-    public int sakusen_num_chg_get(GameLib app, int dat, int mode, int chr_idx) => 0;
+    /// <summary>Rounds after which a member that finds nothing gives up.</summary>
+    const int MostWishes = 100;
+
+    static int TacticsOf(GameLib app, int member) => app.scr_hensu[SV_TACTICS + CharacterOf(app, member)];
+
+    /// <summary>Takes over each member's row for this battle. Guests that don't belong to the four are never set to plain extremes.</summary>
+    public void btl_brain_set(GameLib app)
+    {
+        const int natures = 3;
+        for (var slot = 0; slot < 6; slot++)
+        {
+            int character = app.scr_hensu[SV_PARTY + slot];
+            if (character < 0 || character >= app.job_brain_tbl.GetLength(0)) continue;
+            int tactics = Math.Clamp((int)app.scr_hensu[SV_TACTICS + character], Onslaught, Defender);
+            if (slot >= 4 && tactics is Pulverize or Defender) tactics = BalancedStrike;
+            for (var i = 0; i < 14; i++) app.job_brain_tbl[character, i] = job_brain_tbl_sub[chr_brain_idx_tbl[character] + natures * tactics, i];
+        }
+    }
+
+    /// <summary>
+    /// A number of the member's tactics. Mode 0: percent of trying candidate dat; 1: HP in percent below which members count as hurt;
+    /// 2: candidates to try; 4: factor on the weight of wish dat; 5: percent of guarding when badly hurt.
+    /// </summary>
+    public int sakusen_num_chg_get(GameLib app, int dat, int mode, int chr_idx)
+    {
+        const int badlyHurt = 20;
+        var tactics = TacticsOf(app, chr_idx);
+        switch (mode)
+        {
+            case 0:
+                if (IsInstant(app.have_item_list[app.bh_item_list[dat]])) return 100;
+                return !app.bcombo_ply_flg && app.btl_chr_turn[chr_idx] == 1 ? 0 : tactics == Onslaught ? 100 : 50;
+            case 1: return tactics == LifeWatcher ? 60 : 40;
+            case 2: return tactics == Onslaught ? app.bh_item_list_max : Math.Min(app.bh_item_list_max, 4);
+            case 4 when tactics == Onslaught: return 1;
+            case 4 when dat == WishGuard: return hp_down_chr_get(app, badlyHurt, app.btl_act_que_tbl[0] + 1) >= 0 ? 2 : 1;
+            case 4 when dat is WishHelp or WishItem: return hp_down_chr_get(app, badlyHurt, 0) >= 1 ? 10 : 1;
+            case 5: return tactics == LifeWatcher ? 40 : 20;
+            default: return 1;
+        }
+    }
+
+    /// <summary>Chooses and sets up the command of the member whose turn it is. In a chain of limit breaks it only names a skill.</summary>
+    public void auto_brain_set(GameLib app, int chr_idx)
+    {
+        var character = CharacterOf(app, chr_idx);
+        app.skillIdxSta = app.k_skl_idx = 0;
+        btl_target_reset(app);
+        use_zoku_set(app, character, 0);
+        var enemy = (int)target_reset(app, FirstEnemyInReach(app), 0);
+        app.Attack_Target = (short)enemy;
+
+        var wish = WishNothing;
+        for (var round = 0; round < MostWishes; round++)
+        {
+            if (!app.bcombo_ply_flg && TacticsOf(app, chr_idx) == Onslaught && app.auto_brain_hosei_chk[chr_idx] >= 1)
+            {
+                app.auto_brain_hosei_chk[chr_idx] = 0;
+                wish = FirstWish(app, chr_idx, character);
+            }
+            else if (wish == WishNothing) wish = DrawWish(app, chr_idx, character);
+            if (wish == WishNothing) break;
+            if (wish == WishAttack && TacticsOf(app, chr_idx) == Defender) wish = WishGuard;
+            if (Fulfil(app, chr_idx, character, wish, out var knowsNothing))
+            {
+                NoteWish(app, chr_idx, character, wish);
+                return;
+            }
+            app.Attack_Target = (short)enemy;
+            wish = app.bcombo_ply_flg ? WishNothing : WishInstead(app, chr_idx, knowsNothing);
+        }
+        // Nothing came of it: a chain ends, and outside of one a plain blow always works.
+        if (app.bcombo_ply_flg) app.bcombo_num_idx = app.bcombo_num_max;
+        AttackByTactics(app, chr_idx);
+    }
+
+    static int FirstEnemyInReach(GameLib app)
+    {
+        for (var place = 0; place < 4; place++)
+            if (app.area_emy_idx_tbl[place] is >= 0 and var idx) return idx;
+        return app.btl_ply_max;
+    }
+
+    static (int Weight, int Wish) WishOf(GameLib app, int character, int place) =>
+        character < app.job_brain_tbl.GetLength(0) ? (app.job_brain_tbl[character, 2 * place], app.job_brain_tbl[character, 2 * place + 1]) : (place == 0 ? 100 : 0, WishAttack);
+
+    static bool IsDenied(GameLib app, int member, int wish) =>
+        wish == WishSkill && (app.btl_chr_flg2[member] & ShrunkActor) != 0 || wish is WishMagic or WishHelp && ArenaBout(app) == BoutWithoutMagic;
+
+    /// <summary>The reckless return to what they like best after every digression.</summary>
+    static int FirstWish(GameLib app, int member, int character)
+    {
+        var wish = WishOf(app, character, 0).Wish;
+        return IsDenied(app, member, wish) ? WishAttack : wish;
+    }
+
+    int DrawWish(GameLib app, int member, int character)
+    {
+        const int places = 7, mostRolls = 1000;
+        for (var roll = 0; roll < mostRolls; roll++)
+        {
+            var (weight, wish) = WishOf(app, character, roll % places);
+            if (srnd(app) % 100 + 1 >= weight * sakusen_num_chg_get(app, wish, 4, member)) continue;
+            if (app.bcombo_ply_flg ? wish is WishMagic or WishHelp or WishSkill : !IsDenied(app, member, wish)) return wish;
+            // A refused wish begins the row anew.
+            if (!app.bcombo_ply_flg) roll += places - 1 - roll % places;
+        }
+        return app.bcombo_ply_flg ? WishNothing : WishAttack;
+    }
+
+    /// <summary>What to do when a wish came to nothing: mostly strike, seldom guard, else wish again.</summary>
+    int WishInstead(GameLib app, int member, bool knowsNothing)
+    {
+        var wish = WishNothing;
+        if (Rolls(app, 90) || knowsNothing) wish = WishAttack;
+        else if (Rolls(app, 5) && Rolls(app, 50)) wish = WishGuard;
+        if (sakusen_num_chg_get(app, WishGuard, 4, member) == 2 && Rolls(app, sakusen_num_chg_get(app, 0, 5, member))) wish = WishGuard;
+        return wish;
+    }
+
+    static void NoteWish(GameLib app, int member, int character, int wish)
+    {
+        if (app.bcombo_ply_flg) return;
+        if (wish is not (WishAttack or WishGuard)) app.brain_action_time[member] = (sbyte)Math.Min(app.brain_action_time[member] + 1, sbyte.MaxValue);
+        if (TacticsOf(app, member) == Onslaught && wish != WishOf(app, character, 0).Wish) app.auto_brain_hosei_chk[member]++;
+    }
+
+    bool Fulfil(GameLib app, int member, int character, int wish, out bool knowsNothing)
+    {
+        knowsNothing = false;
+        app.have_item_list_max = 0;
+        app.itemIdx = app.itemIdxSta = 0;
+        switch (wish)
+        {
+            case WishAttack:
+                AttackByTactics(app, member);
+                return true;
+            case WishMagic: return UseOffensively(app, member, character, wish, 1, out knowsNothing);
+            case WishSkill: return UseOffensively(app, member, character, wish, 5, out knowsNothing);
+            case WishHelp: return HelpByMagic(app, member, character);
+            case WishItem: return HelpByItem(app, member);
+            case WishGuard:
+                app.btl_chr_flg[member] |= GuardingActor;
+                btl_animation_req(character, ClipGuard, 0, 0);
+                app.btl_pha = BTLPHA_TURN_END;
+                return true;
+            default: return false;
+        }
+    }
+
+    void AttackByTactics(GameLib app, int member)
+    {
+        btl_attack_dat_set(app);
+        btl_target_reset(app);
+        fast_tag_set(app, 1);
+        app.Attack_Target = target_reset(app, app.selUse + app.btl_ply_max, 0);
+        app.Attack_Target = (short)nor_atk_tag_set(app, member, app.Attack_Target);
+    }
+
+    /// <summary>Tries spells (list 1) or weapon skills (list 5), the strongest first; now and then in a great battle one that supports itself.</summary>
+    bool UseOffensively(GameLib app, int member, int character, int wish, int list, out bool knowsNothing)
+    {
+        use_skill_list_set(app, -1, character, list);
+        var ownPlan = TacticsOf(app, member) == LifeWatcher;
+        knowsNothing = app.have_item_list_max == 0 && !ownPlan;
+        if (app.have_item_list_max == 0) return false;
+        var support = !app.bcombo_ply_flg && (app.brain_action_time[member] > 5 || app.btl_chr_turn[member] == 1) && !app.btl_esc_flg && Rolls(app, 60);
+        if (support)
+        {
+            have_skill_list_data_get(app, TypeSupport, TypeSupport);
+            app.brain_action_time[member] = 0;
+        }
+        else
+        {
+            have_skill_list_data_get(app, 0, 8);
+            bh_item_list_sort(app, member);
+        }
+        knowsNothing = app.bh_item_list_max == 0 && !ownPlan;
+
+        var tries = sakusen_num_chg_get(app, 0, 2, member);
+        for (var candidate = 0; candidate < tries; candidate++)
+        {
+            var taken = Rolls(app, sakusen_num_chg_get(app, candidate, 0, member));
+            if (!taken && candidate != app.bh_item_list_max - 1) continue;
+            app.skillIdxSta = app.k_skl_idx = app.have_item_list[app.bh_item_list[candidate]];
+            var revives = skill_data_tbl[app.skillIdxSta][SkillEffect] is Does.Revive or Does.ReviveToo;
+            if (app.Attack_Target == -1 || koudou_ply_chk(app, wish, app.Attack_Target, member) == 0 || revives) continue;
+            if (app.bcombo_ply_flg) return true;
+            if (support) app.Attack_Target = (short)member;
+            app.selUse = support ? member : app.Attack_Target - app.btl_ply_max;
+            btl_skill_use_dat_set(app, app.bh_item_list[candidate], app.Attack_Target);
+            return true;
+        }
+        app.skillIdxSta = app.k_skl_idx = 0;
+        return false;
+    }
+
+    /// <summary>Heals the badly hurt, revives, heals the hurt, and supports.</summary>
+    bool HelpByMagic(GameLib app, int member, int character)
+    {
+        const int reviveSkill = 6;
+        use_skill_list_set(app, -1, character, 1);
+        have_skill_list_data_get(app, TypeHealing, TypeSupport);
+        if (app.bh_item_list_max == 0) return false;
+
+        int target = hp_down_chr_get(app, 30, -1), place = target < 0 ? -1 : best_heel_skill_get(app, target, 0, member);
+        if (place < 0) (target, place) = (hp_down_chr_get(app, 0, -1), have_item_list_idx_get(app, reviveSkill, 0));
+        if (target < 0 || place < 0)
+        {
+            target = hp_down_chr_get(app, sakusen_num_chg_get(app, 0, 1, member), -1);
+            place = target < 0 ? -1 : best_heel_skill_get(app, target, 0, member);
+        }
+        if (place < 0) (target, place) = (skill_all_up_kouka_tag_chk(app, 0), app.itemIdx);
+        if (target < 0) return false;
+
+        app.Attack_Target = (short)target;
+        app.skillIdxSta = app.k_skl_idx = app.have_item_list[place];
+        if (koudou_ply_chk(app, WishHelp, target, member) == 0) return false;
+        if (app.bcombo_ply_flg) return true;
+        app.selUse = target;
+        btl_target_set(app, target);
+        btl_skill_use_dat_set(app, place, target);
+        return true;
+    }
+
+    bool HelpByItem(GameLib app, int member)
+    {
+        const int consumables = 60, firstUse = 1, lastUse = 27, revival = 19, strongRevival = 20;
+        btl_item_list_set(app, consumables, firstUse, lastUse);
+        app.itemIdx = -1;
+        if (app.have_item_list_max == 0) return false;
+
+        int target = hp_down_chr_get(app, 30, -1), place = target < 0 ? -1 : best_heel_item_get(app, target, 0);
+        if (place < 0 && stat_abnormal_chr_get(app, 0) == 1) (target, place) = (app.Attack_Target, app.itemIdx);
+        if (place < 0)
+        {
+            target = sp_down_chr_get(app, 50, -1);
+            place = target < 0 ? -1 : best_heel_item_get(app, target, 1);
+        }
+        if (place < 0)
+        {
+            target = hp_down_chr_get(app, sakusen_num_chg_get(app, 0, 1, member), -1);
+            place = target < 0 ? -1 : best_heel_item_get(app, target, 0);
+        }
+        if (place < 0)
+        {
+            target = hp_down_chr_get(app, 0, -1);
+            place = have_item_list_idx_get(app, revival, 0);
+            if (place < 0) place = have_item_list_idx_get(app, strongRevival, 0);
+        }
+        if (target < 0 || place < 0) return false;
+
+        app.Attack_Target = (short)target;
+        app.itemIdx = app.itemIdxKeep = place;
+        app.selUse = target;
+        int item = app.have_item_list[place], actor = app.btl_act_que_tbl[0];
+        btl_target_set(app, target);
+        btl_item_use_dat_set(app, place, 1, target);
+        MemberSpeaks(app, actor, target == actor && item_effect_no_tbl[item][1] == 0 ? VoiceItemForSelf : VoiceItemForOther);
+        return true;
+    }
 }

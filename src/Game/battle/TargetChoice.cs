@@ -1,8 +1,376 @@
 namespace Velmoria;
 
-// The player points at a target.
+// The player points at a target: a member (selUse is its slot) or an enemy (its number, area_check its place on the grid of nine).
+// The display rebuilds the target list from the cursor in every step.
 public sealed partial class gameSystem
 {
-    // TODO(build): choice of a target on either side
-    public void RunTargetChoice(GameLib app) { }
+    /// <summary>Bit of btl_moji_flg: a refusal shows.</summary>
+    const int RefusalShows = 1 << 13;
+
+    const int RefusalSteps = 25, MemberKey = 14, SwitchedMemberKey = 18, EnemyAreaKey = 15, EnemyModelKey = 24;
+    const long SideSwitchKey = 1L << 27;
+
+    public void RunTargetChoice(GameLib app)
+    {
+        var party = app.btl_pha == BTLPHA_ALLY_TARGET;
+        app.cptDrw |= 0x4000;
+        app.btl_auto_chg_flg = false;
+        if (party && (app.btl_moji_flg & RefusalShows) != 0)
+        {
+            if (app.joyTrg == 0) return;
+            DismissLine(app);
+            app.not_flip_cnt = 1;
+            return;
+        }
+        SlideBack(app);
+        if (app.menu_act_time != 0 || app.b_menu_act_time_now != app.b_menu_act_time) return;
+        if ((app.joyTrg & KeyBack) != 0)
+        {
+            CancelTarget(app, party);
+            return;
+        }
+        bool touched = false, confirmed = false;
+        if ((app.joyCnt & KeyHeld) == 0) touched = party ? TouchMember(app, out confirmed) : TouchEnemy(app, out confirmed);
+        var forSelf = party && app.btl_com_dat != CommandAttack && RangeOfChoice(app) == RangeSelf;
+        if (forSelf || (confirmed || (app.joyTrg & KeyConfirm) != 0) && app.tag_set_flg)
+        {
+            if (party) ConfirmMember(app);
+            else ConfirmEnemy(app);
+            return;
+        }
+        if (touched) return;
+        if ((app.joyCnt & SideSwitchKey) != 0 && tag_emy_chr_chg_chk(app) != 0)
+        {
+            app.tag_set_flg = false;
+            app.selUse = 0;
+            app.btl_pha = party ? BTLPHA_ENEMY_TARGET : BTLPHA_ALLY_TARGET;
+            fast_tag_set(app, party ? 1 : 0);
+            sound(app, SoundCursor);
+        }
+        else if (party) MoveMemberCursor(app);
+        else MoveEnemyCursor(app);
+    }
+
+    /// <summary>Panels slide a step; sliding back to the start is a cancel.</summary>
+    static void SlideBack(GameLib app)
+    {
+        if (app.not_flip_cnt != 0 || app.b_menu_act_time_now == app.b_menu_act_time) return;
+        var back = app.b_menu_act_time_now > app.b_menu_act_time;
+        app.b_menu_act_time_now += (sbyte)(back ? -1 : 1);
+        if (back && app.b_menu_act_time_now == app.b_menu_act_time) app.joyTrg |= KeyBack;
+    }
+
+    void CancelTarget(GameLib app, bool party)
+    {
+        int actor = app.btl_act_que_tbl[0];
+        sound(app, SoundConfirm);
+        PopState(app);
+        if (app.ret_btl_pha_idx == 0)
+        {
+            order_cursor(app, app.selBtl);
+            app.sftKeyChg = app.sftKeyChg2 = 0;
+        }
+        app.skillIdxSta = 0;
+        app.btl_chr_flg[actor] &= ~(PreparedActor | (party ? EndsWithAction : StrikingActor));
+        app.btl_tag_set_tbl[0] = -1;
+        app.semi_auto_flg = false;
+        btl_chr_keypad_reset(app);
+        app.not_flip_cnt = 2;
+        (app.itemIdx, app.itemIdxSta) = (app.itemIdxKeep, app.itemIdxStaKeep);
+        if (!party) return;
+        app.moji_time = 0;
+        btl_cha_alpha_reset(app, 1);
+    }
+
+    // --- Who may be chosen ---
+
+    int RangeOfChoice(GameLib app) => skill_data_tbl[app.skillIdxSta][SkillRange];
+
+    bool ChoiceRevives(GameLib app) =>
+        app.btl_com_dat == CommandMagic && skill_data_tbl[app.skillIdxSta][SkillEffect] == Does.Revive || ItemUseOf(app) is UseRevives or UseRevivesToo;
+
+    bool MemberSuits(GameLib app, int member, bool byKeys)
+    {
+        if ((app.btl_chr_flg[member] & (HiddenActor | FrozenActor)) != 0) return false;
+        if (ChoiceRevives(app)) return !IsAlive(app, member);
+        if (ItemUseOf(app) == UseOnAnybody) return true;
+        if (!IsAlive(app, member)) return false;
+        var range = RangeOfChoice(app);
+        var inFront = app.btl_com_dat != CommandAttack && (HitsFront(range) || range == RangeReached && !byKeys);
+        return !inFront || app.btl_chr_pos[member] == 0;
+    }
+
+    bool EnemySuits(GameLib app, int idx, bool byKeys)
+    {
+        if (!IsAlive(app, idx)) return false;
+        if (app.btl_com_dat == CommandAttack) return btl_atk_chk(app, idx) != 0;
+        var range = RangeOfChoice(app);
+        if (HitsFront(range)) return app.btl_chr_pos[idx] == 0 || app.btl_chr_size[idx] == SizeGiant;
+        var mustReach = app.btl_com_dat != CommandItem && range is 1 or RangeReached && (byKeys || app.selBtl != OrderUnison);
+        return !mustReach || btl_atk_chk(app, idx) != 0;
+    }
+
+    // --- Touches ---
+
+    bool TouchMember(GameLib app, out bool confirmed)
+    {
+        confirmed = false;
+        app.tag_chg_flg = false;
+        for (var member = 0; member < app.btl_ply_max; member++)
+        {
+            if ((app.joyTrg & (1L << MemberKey + member | 1L << SwitchedMemberKey + member)) == 0) continue;
+            confirmed = target_set_chk(app, member) != 0;
+            if (!confirmed && member != app.selUse && MemberSuits(app, member, false))
+            {
+                app.selUse = member;
+                app.area_check = (sbyte)app.btl_chr_area[member];
+                sound(app, SoundCursor);
+            }
+            return true;
+        }
+        return false;
+    }
+
+    bool TouchEnemy(GameLib app, out bool confirmed)
+    {
+        confirmed = false;
+        app.tag_chg_flg = false;
+        foreach (var area in b_chk_area)
+        {
+            if ((app.joyTrg & (1L << EnemyAreaKey + area | 1L << EnemyModelKey + area)) == 0) continue;
+            app.joy_wait = 2;
+            var idx = area_emy_idx_get(app, area);
+            if (idx < app.btl_ply_max || idx >= app.btl_chr_max) return true;
+            confirmed = target_set_chk(app, idx) != 0;
+            if (confirmed || !EnemySuits(app, idx, false)) return true;
+            var moved = app.area_check != area - FirstEnemyArea;
+            app.selUse = idx - app.btl_ply_max;
+            app.area_check = (sbyte)(area - FirstEnemyArea);
+            if (moved && RangeOfChoice(app) < RangeSide) sound(app, SoundCursor);
+            return true;
+        }
+        return false;
+    }
+
+    // --- Cursor keys ---
+
+    void MoveMemberCursor(GameLib app)
+    {
+        var step = (app.joyCnt & (KeyUp | KeyLeft)) != 0 ? -1 : (app.joyCnt & (KeyDown | KeyRight)) != 0 ? 1 : 0;
+        int members = app.btl_ply_max, from = app.selUse;
+        if (step == 0 || members < 2) return;
+        for (var i = 1; i < members; i++)
+        {
+            var member = (from + i * step + i * members) % members;
+            if (!MemberSuits(app, member, true)) continue;
+            app.selUse = member;
+            break;
+        }
+        var next = (from + step + members) % members;
+        if (app.selUse == from && ChoiceRevives(app) && IsAlive(app, from) && (app.btl_chr_flg[next] & (HiddenActor | FrozenActor)) == 0) app.selUse = next;
+        if (app.selUse == from) return;
+        app.area_check = (sbyte)app.btl_chr_area[app.selUse];
+        sound(app, SoundCursor);
+    }
+
+    void MoveEnemyCursor(GameLib app)
+    {
+        var step = (app.joyCnt & (KeyUp | KeyRight)) != 0 ? -1 : (app.joyCnt & (KeyDown | KeyLeft)) != 0 ? 1 : 0;
+        if (step == 0) return;
+        var sideways = (app.joyCnt & (KeyLeft | KeyRight)) != 0;
+        var range = app.btl_com_dat == CommandItem ? item_effect_no_tbl[ChosenItem(app)][1] : app.btl_com_dat == CommandAttack ? RangeOne : RangeOfChoice(app);
+        // A whole lane or row is aimed at: only the way across it leads to another.
+        if (sideways ? range is 7 or 8 or 9 or 4 or 5 or 6 : range is 10 or 11) return;
+        var found = sideways ? NextColumn(app, step) : NextRow(app, step);
+        if (found < 0 || found == app.btl_ply_max + app.selUse) return;
+        app.selUse = found - app.btl_ply_max;
+        app.area_check = (sbyte)(app.btl_chr_area[found] - FirstEnemyArea);
+        if (range < RangeSide) sound(app, SoundCursor);
+    }
+
+    /// <summary>Enough to come round the whole grid.</summary>
+    const int GridSteps = 12;
+
+    int NextColumn(GameLib app, int step)
+    {
+        int column = app.area_check / 3, row = app.area_check % 3;
+        for (var i = 0; i < GridSteps; i++)
+        {
+            column = (column + step + 3) % 3;
+            var idx = LivingEnemyIn(app, 3 * column + row);
+            if (idx < 0) idx = LivingHolderOf(app, 3 * column + (row == 1 ? 0 : 1));
+            if (idx < 0) continue;
+            if (EnemySuits(app, idx, true)) return idx;
+            row = (app.btl_chr_area[idx] - FirstEnemyArea) % 3;
+        }
+        return -1;
+    }
+
+    int NextRow(GameLib app, int step)
+    {
+        int column = app.area_check / 3, row = app.area_check % 3;
+        for (var i = 0; i < GridSteps; i++)
+        {
+            row += step;
+            if (row is < 0 or > 1)
+            {
+                row = row < 0 ? 1 : 0;
+                column = (column + step + 3) % 3;
+            }
+            var idx = LivingEnemyIn(app, 3 * column + row);
+            for (var further = 1; further < 3 && idx < 0 && i == 0; further++) idx = LivingHolderOf(app, 3 * ((column + further * step + 3) % 3) + row);
+            if (idx >= 0 && EnemySuits(app, idx, true)) return idx;
+        }
+        return -1;
+    }
+
+    /// <summary>The living enemy that stands at a place of the grid, -1 for none.</summary>
+    static int LivingEnemyIn(GameLib app, int place)
+    {
+        for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++)
+            if (IsAlive(app, idx) && app.btl_chr_area[idx] == FirstEnemyArea + place) return idx;
+        return -1;
+    }
+
+    /// <summary>The same for large bodies, which also hold places where they don't stand.</summary>
+    static int LivingHolderOf(GameLib app, int place) => app.area_emy_idx_tbl[place] is >= 0 and var idx && IsAlive(app, idx) ? idx : -1;
+
+    // --- Confirming ---
+
+    void Refuse(GameLib app, string japanese, string english)
+    {
+        btl_msg_log_clear(app);
+        app.joyTrg = 0;
+        btl_msg_log_set(app, japan ? japanese : english, "", 20);
+        app.btl_moji_flg |= RefusalShows;
+        app.btlaniTime = RefusalSteps;
+        app.moji_time = RefusalSteps;
+    }
+
+    /// <summary>Scripted battles may leave few targets free.</summary>
+    static bool IsLocked(GameLib app, int idx) => app.btl_menu_sel_chr != 0 && (app.btl_menu_sel_chr >> idx & 1) == 0;
+
+    bool RefusesMember(GameLib app, int actor)
+    {
+        const int onlyOthers = -1;
+        var row = skill_data_tbl[app.skillIdxSta];
+        int range = row[SkillRange], type = row[SkillType], living = living_chr_get(app, 0);
+        if (IsLocked(app, app.selUse)) Refuse(app, "今は選択できない！", "Cannot select now!");
+        else if (app.selUse == actor && (row[SkillEffect] == Does.Hasten && (range == RangeOne || living < 2) || row[SkillEffect] == Does.BlowAway && row[SkillValue1] == onlyOthers))
+            Refuse(app, "自分には使えない！", "Cannot use on self!");
+        else if (app.selBtl != OrderAttack && app.skillIdxSta < 150 && type != TypeSupport && living < 2
+            && (range is 6 or 8 or 11 or 13 || type is 1 or 2 && range == RangeSide)) Refuse(app, "自分だけには使えない！", "Cannot use only on self!");
+        else return false;
+        return true;
+    }
+
+    void ConfirmMember(GameLib app)
+    {
+        const int itemGesture = 14;
+        int actor = app.btl_act_que_tbl[0];
+        app.btl_auto_chg_flg = app.semi_auto_flg = false;
+        app.joy_wait = 2;
+        if (RangeOfChoice(app) != RangeSelf) sound(app, SoundConfirm);
+        if (!RefusesMember(app, actor))
+        {
+            app.sftKeyChg = app.sftKeyChg2 = 0;
+            app.b_menu_act_time = app.b_menu_act_time_now = 0;
+            if (app.selBtl != OrderAttack) app.btl_damage_point = 0;
+            CarryOutChoice(app, actor, app.selUse, 0, itemGesture);
+            app.nakama_kougeki_flg = true;
+            btl_chr_keypad_reset(app);
+            app.not_flip_cnt = 2;
+        }
+        app.btl_keep_sp = app.btl_chr_sp_write[actor];
+    }
+
+    void ConfirmEnemy(GameLib app)
+    {
+        int actor = app.btl_act_que_tbl[0], target = app.btl_ply_max + app.selUse;
+        if (IsLocked(app, target)) Refuse(app, "今は選択できない！", "Cannot select now!");
+        else
+        {
+            app.semi_auto_flg = app.btl_auto_chg_flg = false;
+            sound(app, SoundConfirm);
+            app.b_menu_act_time = app.b_menu_act_time_now = 0;
+            app.sftKeyChg = app.sftKeyChg2 = 0;
+            btl_chr_keypad_reset(app);
+            CarryOutChoice(app, actor, target, null, CastSteps);
+            if (app.selBtl == OrderItem && app.sys_save[SYS_BATTLE_EFFECTS] == 0)
+            {
+                btl_cha_alpha_reset(app, 0);
+                btl_default_cam_type_get(app, 1);
+                app.not_flip_cnt = 2;
+            }
+        }
+        app.btl_keep_sp = app.btl_chr_sp_write[actor];
+    }
+
+    /// <summary>Attacks and items begin at once. Skills end the turn, which takes their casting time, and are carried out in the next.</summary>
+    void CarryOutChoice(GameLib app, int actor, int target, float? chargeHeight, int gestureSteps)
+    {
+        switch ((int)app.selBtl)
+        {
+            case OrderAttack:
+                semi_auto_dat_set(app, actor, OrderAttack, 0);
+                btl_attack_dat_set(app);
+                app.Attack_Target = (short)nor_atk_tag_set(app, actor, target);
+                break;
+            case OrderItem:
+                UseItemOn(app, actor, target, gestureSteps);
+                break;
+            default:
+                PrepareSkillOn(app, actor, target, chargeHeight);
+                break;
+        }
+    }
+
+    void PrepareSkillOn(GameLib app, int actor, int target, float? chargeHeight)
+    {
+        const int takesHits = 146;
+        var unison = app.selBtl == OrderUnison;
+        app.btl_chr_skill_tag[actor] = (sbyte)target;
+        app.btl_pha = BTLPHA_TURN_END;
+        if (!unison) semi_auto_dat_set(app, actor, app.selBtl, app.skillIdxSta);
+        skl_pos_dat_set(app, actor, app.itemIdx);
+        if (skill_data_tbl[app.skillIdxSta][SkillEffect] == takesHits) app.btl_chr_flg2[actor] |= ChargingActor;
+        if ((app.btl_chr_flg[actor] & (HiddenActor | FrozenActor)) == 0)
+        {
+            if (unison || !IsInstant(app.skillIdxSta))
+            {
+                BeginCharge(app, actor, chargeHeight);
+                btl_animation_req(CharacterOf(app, actor), ClipCharge, 0, 0);
+            }
+            else
+            {
+                app.non_pos_reset_flg = true;
+                app.not_flip_cnt = 4;
+            }
+        }
+        if (unison) JoinUnison(app, actor);
+    }
+
+    void JoinUnison(GameLib app, int leader)
+    {
+        const int partnerFollowsAtOnce = 1 << 23;
+        var partner = btl_narabi_idx_get(app, app.have_item_list[app.itemIdx] >> 12 & 15);
+        app.brave_target_idx[leader] = (short)partner;
+        app.btl_chr_flg2[leader] |= UnisonLeader;
+        app.btl_chr_flg2[partner] |= UnisonPartner;
+        if ((app.btl_chr_flg2[leader] & partnerFollowsAtOnce) != 0) app.btl_act_que_time_cnt[partner] = 0;
+    }
+
+    void UseItemOn(GameLib app, int actor, int target, int gestureSteps)
+    {
+        int item = ChosenItem(app), character = CharacterOf(app, actor);
+        var strikes = item_dat_tbl[item][ItemUse] == UseAttacks;
+        app.Attack_Target = (short)target;
+        btl_item_use_dat_set(app, app.itemIdx, strikes ? 0 : 1, target);
+        MemberSpeaks(app, actor, strikes ? VoiceMagic : target != actor || item_effect_no_tbl[item][1] != 0 ? VoiceItemForOther : VoiceItemForSelf);
+        semi_auto_dat_set(app, actor, OrderItem, item);
+        sound(app, SoundEffect);
+        btl_chr_keypad_reset(app);
+        btl_animation_req(character, ClipCast, 0, 0);
+        btl_animation_req2(app, character, ClipRelease, 0, 0, gestureSteps);
+    }
 }

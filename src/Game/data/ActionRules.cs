@@ -49,7 +49,7 @@ public sealed partial class gameSystem
     /// <summary>Status bits and the item that cures each, in order of urgency.</summary>
     public int[] ijyou_tbl = [0x2000, 0x400, 0x800, 0x200, 0x1000, 0x8000], heel_item_tbl = [22, 21, 21, 21, 21, 21];
     /// <summary>Items that restore HP and MP, the smallest first.</summary>
-    public int[] hp_heel_item_tbl = [0, 1, 10, 2, 11, 3, 4, 4], sp_heel_item_tbl = [5, 10, 6, 7, 11, 8, 4, 9];
+    public int[] hp_heel_item_tbl = [0, 1, 10, 2, 11, 3, 4, 4], sp_heel_item_tbl = [5, 10, 6, 7, 11, 8, 9];
     /// <summary>Healing magic, the smallest first.</summary>
     public int[] hp_heel_item_tbl_num = [0, 4, 7];
 

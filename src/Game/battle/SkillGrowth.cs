@@ -1,13 +1,8 @@
 namespace Velmoria;
 
-// Taking a skill from the list of a battle command.
+// Weapon skills grow with the level of their family.
 public sealed partial class gameSystem
 {
-    void battle_skill_chosen(GameLib app)
-    {
-        // TODO(build): test the skill, note it for the acting member and go on to the choice of its target.
-    }
-
     /// <summary>A skill's value at its family's level: mode 0 grows by 5 % a level, 1 by a half, 2 by a sixth.</summary>
     public int bskill_pw_get(GameLib app, int skl_idx, int pow, int mode)
     {

@@ -1,0 +1,298 @@
+namespace Velmoria;
+
+// The orders of a member whose turn has come: a grid of eight with the flee button beside it. Keys point first and take an order
+// with the second press; a touch takes it at once.
+public sealed partial class gameSystem
+{
+    /// <summary>Orders as the panel numbers them (selBtl). The key of an order is FirstOrderKey and its number.</summary>
+    const int OrderAttack = 0, OrderSkill = 1, OrderUnison = 2, OrderRepeat = 3, OrderMagic = 4, OrderItem = 5, OrderGuard = 6, OrderAuto = 7, OrderFlee = 8;
+
+    const int FirstOrderKey = 15;
+    const long OrderKeys = 0x1FFL << FirstOrderKey, RepeatKey = 1L << 24;
+
+    /// <summary>Bits of btl_chr_flg that outlast the choice of a command: bits 12 to 14, 17, 19 to 27 and 29.</summary>
+    const int KeptByChoice = 0x7 << 12 | 1 << 17 | 0x1FF << 19 | 1 << 29;
+
+    /// <summary>Bit of btl_moji_flg: a line must be read first.</summary>
+    const int LineMustBeRead = 1 << 24;
+
+    /// <summary>Bouts of the arena without magic and without unisons.</summary>
+    const int BoutWithoutMagic = 7, BoutWithoutUnison = 10;
+
+    void order_cursor(GameLib app, int order) => sel_ctrl_sub_init(app, 2, order, 8, 4, 1);
+
+    static int ArenaBout(GameLib app) => app.scr_flg[SF_ARENA_BATTLE] != 0 ? 3 * app.scr_hensu[SV_ARENA_RANK] + app.scr_hensu[SV_ARENA_BOUT] : -1;
+
+    void CommandMember(GameLib app, int actor)
+    {
+        if (btl_chart_draw_chk(app, 0) != 0) return;
+        app.btl_auto_flg = app.btl_auto_flg_keep;
+        app.btl_menu_flg = true;
+        app.btl_chr_flg[actor] &= KeptByChoice;
+        if ((app.btl_moji_flg & LineMustBeRead) != 0)
+        {
+            if (app.btlaniTime > 0) app.btlaniTime--;
+            if (app.joyTrg != 0) DismissLine(app);
+            if (app.btlaniTime > 0) return;
+        }
+        if (berserker_chk(app, actor) != 0) AttackByForce(app, actor);
+        else if (app.btl_auto_flg)
+        {
+            ref var tactics = ref app.scr_hensu[SV_TACTICS + CharacterOf(app, actor)];
+            var kept = tactics;
+            auto_brain_set(app, actor);
+            tactics = kept;
+            app.non_pos_reset_flg = false;
+        }
+        else ChooseOrder(app, actor);
+    }
+
+    void DismissLine(GameLib app)
+    {
+        app.btlaniTime = 0;
+        app.joyTrg = 0;
+        app.moji_time = 1;
+        btl_msg_log_clear(app);
+    }
+
+    /// <summary>The enraged strike whom the cursor pointed at last, the confused anybody in reach.</summary>
+    void AttackByForce(GameLib app, int actor)
+    {
+        const int mostDraws = 100;
+        btl_attack_dat_set(app);
+        btl_target_reset(app);
+        fast_tag_set(app, 1);
+        var target = app.selUse + app.btl_ply_max;
+        if (Has(app, actor, StatusConfusion) && app.btl_emy_max > 0)
+        {
+            for (var draw = 0; draw < mostDraws; draw++)
+            {
+                var drawn = app.btl_ply_max + srnd(app) % app.btl_emy_max;
+                if (!IsAlive(app, drawn) || btl_atk_chk(app, drawn) == 0) continue;
+                target = drawn;
+                break;
+            }
+            btl_msg_log_set(app, get_chr_name(app, CharacterOf(app, actor)), japan ? "は混乱している…" : " is confused...", 30);
+        }
+        app.Attack_Target = target_reset(app, target, 0);
+        app.selUse = Math.Max(app.Attack_Target - app.btl_ply_max, 0);
+        app.Attack_Target = (short)nor_atk_tag_set(app, actor, app.Attack_Target);
+    }
+
+    void ChooseOrder(GameLib app, int actor)
+    {
+        if ((app.joy & OrderKeys) != 0 && !PointByTouch(app, actor, app.joy)) return;
+        if ((app.joyTrg & (KeyConfirm | OrderKeys)) == 0)
+        {
+            MoveOrderCursor(app);
+            SlidePanel(app);
+            return;
+        }
+        if (app.selBtlBk is < 0 or > OrderFlee)
+        {
+            app.selBtlBk = 0;
+            return;
+        }
+        if (IsRefused(app, actor)) return;
+        if ((app.joyTrg & OrderKeys) != 0 && !PointByTouch(app, actor, app.joyTrg)) return;
+        if (app.btl_com_pha == 1) app.selBtlBk = OrderFlee;
+
+        int order = app.selBtlBk;
+        if (order != app.selBtl)
+        {
+            app.selBtl = (short)order;
+            if (touch_mode == 0)
+            {
+                sound(app, SoundConfirm);
+                return;
+            }
+        }
+        app.semi_auto_flg = false;
+        if (order == OrderAuto)
+        {
+            BeginAutoBattle(app);
+            return;
+        }
+        if (order == OrderRepeat || (app.joyTrg & RepeatKey) != 0)
+        {
+            order = app.scr_hensu[SV_SEMI_AUTO_ACT + CharacterOf(app, actor)];
+            app.selBtl = (short)order;
+            if (order == OrderFlee) app.btl_com_pha = 1;
+            else app.selBtlBk = (short)order;
+            app.semi_auto_flg = true;
+        }
+        if (MayBeTaken(app, actor, order)) TakeOrder(app, actor, order);
+    }
+
+    /// <summary>Puts the cursor on the touched button; false when the member may use none but the flee button.</summary>
+    bool PointByTouch(GameLib app, int actor, long keys)
+    {
+        app.selBtlBk = 0;
+        app.btl_com_pha = 0;
+        var order = 0;
+        while (order < OrderFlee && (keys >> (FirstOrderKey + order) & 1) == 0) order++;
+        if ((keys >> (FirstOrderKey + OrderFlee) & 1) != 0)
+        {
+            app.btl_com_pha = 1;
+            app.selNum = 0;
+            return true;
+        }
+        if ((app.btl_chr_flg2[actor] & IgnoresRows) != 0) return false;
+        app.selBtlBk = (short)order;
+        order_cursor(app, order);
+        return true;
+    }
+
+    /// <summary>Touches on dimmed buttons are ignored or answered.</summary>
+    bool IsRefused(GameLib app, int actor)
+    {
+        if ((app.btl_chr_flg2[actor] & ShrunkActor) != 0) return Pressed(OrderSkill) || Pressed(OrderUnison);
+        if (Pressed(OrderUnison) && SayWhyNoUnison(app, actor)) return true;
+        return ArenaBout(app) switch
+        {
+            BoutWithoutMagic => Pressed(OrderMagic),
+            BoutWithoutUnison => Pressed(OrderUnison),
+            _ => false,
+        };
+
+        bool Pressed(int order) => (app.joyTrg >> (FirstOrderKey + order) & 1) != 0;
+    }
+
+    static bool UnisonsAreLocked(GameLib app) => app.scr_hensu[SV_STORY_STEP] <= 155;
+
+    /// <summary>True when the member can't begin a unison and the log says why.</summary>
+    bool SayWhyNoUnison(GameLib app, int actor)
+    {
+        int wait = app.scr_hensu[SV_UNISON_WAIT + CharacterOf(app, actor)];
+        if (wait != 0) btl_msg_log_set(app, (japan ? "あと待機ターン：" : "Turns left to wait: ") + get_str_large_num(app, wait, 1), "", 30);
+        else if (UnisonsAreLocked(app)) btl_msg_log_set(app, japan ? "まだ使えない！" : "Locked!", "", 30);
+        else return false;
+        return true;
+    }
+
+    void BeginAutoBattle(GameLib app)
+    {
+        app.btl_auto_flg = false;
+        app.btl_auto_flg_keep = true;
+        app.selBtlBk = 0;
+        app.btl_auto_flg_chg_chk_flg = true;
+        if (!app.btl_in_boss_voi_flg) voi_stop(app);
+        app.ply_stat_draw_flg = 1;
+    }
+
+    /// <summary>False when a repeated or pointed order can't be carried out now.</summary>
+    bool MayBeTaken(GameLib app, int actor, int order)
+    {
+        var shrunk = (app.btl_chr_flg2[actor] & ShrunkActor) != 0;
+        switch (order)
+        {
+            case OrderSkill when shrunk:
+            case OrderMagic when ArenaBout(app) == BoutWithoutMagic:
+            case OrderUnison when shrunk || ArenaBout(app) == BoutWithoutUnison || SayWhyNoUnison(app, actor):
+                break;
+            case OrderFlee when !app.btl_esc_flg:
+                app.btlaniTime = 30;
+                btl_msg_log_set(app, japan ? "逃げている場合ではない！" : "This isn't the time to be running away!", "", 30);
+                app.btl_moji_flg |= LineMustBeRead;
+                app.selBtl = app.selBtlBk = 0;
+                app.btl_com_pha = 0;
+                order = 0;
+                break;
+            default:
+                return true;
+        }
+        app.semi_auto_flg = false;
+        order_cursor(app, order);
+        return false;
+    }
+
+    /// <summary>The grid runs from right to left on the screen; the flee button lies between its left ends.</summary>
+    void MoveOrderCursor(GameLib app)
+    {
+        bool up = (app.joyCnt & KeyUp) != 0, down = (app.joyCnt & KeyDown) != 0;
+        if (app.btl_com_pha == 1)
+        {
+            if (!up && !down) return;
+            app.btl_com_pha = 0;
+            app.selBtlBk = (short)(up ? OrderRepeat : OrderAuto);
+            order_cursor(app, app.selBtlBk);
+            sound(app, SoundCursor);
+            return;
+        }
+        if (app.btl_esc_flg && (up && app.selBtlBk == OrderAuto || down && app.selBtlBk == OrderRepeat))
+        {
+            app.btl_com_pha = 1;
+            return;
+        }
+        var keys = app.joyCnt;
+        app.joyCnt = keys & ~(KeyLeft | KeyRight) | ((keys & KeyLeft) != 0 ? KeyRight : 0) | ((keys & KeyRight) != 0 ? KeyLeft : 0);
+        app.selBtlBk = (short)sel_ctrl(app);
+        app.joyCnt = keys;
+    }
+
+    /// <summary>A long press beside the buttons puts the panel out of the way, a touch brings it back.</summary>
+    static void SlidePanel(GameLib app)
+    {
+        const int longPress = 30;
+        const long besideButtons = 7L << 26, anywhere = 1L << 29;
+        app.btl_menu_move_set_time = (sbyte)((app.joy & besideButtons) != 0 ? Math.Min(app.btl_menu_move_set_time + 1, longPress) : 0);
+        if (app.btl_menu_move_set_time >= longPress) app.btl_menu_move_set_flg = true;
+        if ((app.joyTrg & anywhere) != 0) app.btl_menu_move_set_flg = false;
+    }
+
+    void TakeOrder(GameLib app, int actor, int order)
+    {
+        sound(app, SoundConfirm);
+        app.btlaniTime = 0;
+        app.b_menu_act_time = app.b_menu_act_time_now = 0;
+        switch (order)
+        {
+            case OrderAttack:
+                app.btl_com_dat = CommandAttack;
+                app.skillIdxSta = 0;
+                btl_msg_log_clear(app);
+                fast_tag_set(app, 1);
+                app.not_flip_cnt = 2;
+                OpenFrom(app, BTLPHA_ENEMY_TARGET);
+                break;
+            case OrderGuard:
+                Guard(app, actor);
+                break;
+            case OrderFlee:
+                app.btl_com_dat = CommandFlee;
+                app.genFlg = 1;
+                PushState(app);
+                app.btl_pha = BTLPHA_FLEE_ASK;
+                app.sftKeyChg = 3;
+                break;
+            default:
+                OpenOrderList(app, actor, order);
+                break;
+        }
+    }
+
+    void OpenFrom(GameLib app, int state)
+    {
+        PushState(app);
+        app.btl_pha = state;
+        app.sftKeyChg = app.sftKeyChg2 = 3;
+    }
+
+    void Guard(GameLib app, int actor)
+    {
+        const int strengtheningRing = 263, highest = 50;
+        app.btl_chr_flg[actor] |= GuardingActor;
+        semi_auto_dat_set(app, actor, OrderGuard, 0);
+        btl_animation_req(CharacterOf(app, actor), ClipGuard, 0, 0);
+        app.not_flip_cnt = 2;
+        var strongest = true;
+        for (var parameter = 0; parameter < 4; parameter++) strongest &= ChangesOf(app, parameter)[actor] == highest;
+        if (IsWearing(app, actor, strengtheningRing) && !strongest)
+        {
+            para_all_up_set(app, actor, 25, 0);
+            item_kouka_msg_set(app, strengtheningRing, 1);
+        }
+        app.btl_pha = BTLPHA_AFTERMATH;
+        app.sftKeyChg = 0;
+    }
+}
