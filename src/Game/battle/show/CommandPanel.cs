@@ -1,11 +1,217 @@
 namespace Velmoria;
 
-// The commands of a member.
+// The touch panel of a battle: the orders, the targets, the question before a flight. It draws and registers keys for this step
+// only; the rules read them in the next one. Dimmed orders keep their keys, so that the rules can say why they refuse.
 public sealed partial class gameSystem
 {
-    // TODO(build): draws the command panel
-    public void btl_cock_draw(GameLib app) { }
+    /// <summary>Picture and place of each order's button; those from the left edge on count from there.</summary>
+    static readonly (int Pattern, int X, int Y)[] orderButtons =
+        [(157, 870, 428), (100, 758, 428), (115, 646, 428), (161, 10, 492), (99, 870, 316), (98, 758, 316), (158, 646, 316), (160, 10, 402)];
 
-    // TODO(build): draws the buttons of a limit break
-    public void btl_burst_button_draw(GameLib app, int x, int y) { }
+    const int FleeButton = 159, FullScreenKey = 18, PlateOfRight = 243, PlateOfLeft = 244, PlateWidth = 184, ButtonPlate = 284, CursorArrow = 182;
+
+    static readonly string[] fleeQuestion = ["戦闘から離脱しますか？", ""], e_fleeQuestion = ["Flee from battle?", ""];
+
+    /// <summary>Draws what the state of the battle asks the player for.</summary>
+    public void btl_cock_draw(GameLib app)
+    {
+        if ((app.cptDrw & LayerBattleResult) != 0) return;
+        if (!app.btl_auto_flg)
+            switch (app.btl_pha)
+            {
+                case BTLPHA_ACT:
+                    if (!app.bcombo_ply_flg && !app.btl_start_mov) DrawOrders(app);
+                    break;
+                case BTLPHA_ALLY_TARGET: DrawMemberTargets(app); break;
+                case BTLPHA_ENEMY_TARGET: DrawEnemyTargets(app); break;
+                case BTLPHA_FLEE_ASK: DrawFleeQuestion(app); break;
+            }
+        if (app.btl_auto_flg || (app.btl_moji_flg & QueuedMessageShows) != 0) key_whole_screen(FullScreenKey);
+    }
+
+    // --- Orders ---
+
+    void DrawOrders(GameLib app)
+    {
+        int actor = app.btl_act_que_tbl[0];
+        if (!IsParty(app, actor)) return;
+        if (berserker_chk(app, actor) != 0)
+        {
+            app.btl_menu_move_time = 0;
+            return;
+        }
+        if ((app.btl_chr_flg[actor] & PreparedActor) == 0) DrawOrderPanel(app, actor);
+        app.btl_menu_move_time = (short)Math.Clamp(app.btl_menu_move_time + (app.btl_menu_move_set_flg ? 1 : -1), 0, 3);
+    }
+
+    void DrawOrderPanel(GameLib app, int actor)
+    {
+        int slide = 129 * app.btl_menu_move_time, slideLeft = 109 * app.btl_menu_move_time, ox = screen_ofx, oy = screen_ofy;
+        set_font_type2(20);
+        __setColor(app, White);
+        if (app.btl_msg_log_time == 0 && app.btl_msg_log_time2 == 0) DrawInfoPlates(app, slide);
+        DrawPlate(app, 78 - slide - ox, oy + 532, app.semi_auto_msg);
+
+        draw_ptn_sub(app, ButtonPlate, ox + 630 + slide, oy + 304, 400, 400, 0);
+        for (var order = 0; order < orderButtons.Length; order++)
+        {
+            var (pattern, x, y) = orderButtons[order];
+            x = x == 10 ? x - ox - slideLeft : x + ox + slide;
+            DrawOrderButton(app, pattern, x, oy + y, FirstOrderKey + order, IsDimmed(app, actor, order), app.btl_com_pha == 0 && order == app.selBtlBk);
+            if (order == OrderUnison && app.scr_hensu[SV_UNISON_WAIT + CharacterOf(app, actor)] is not 0 and var wait)
+            {
+                __setColor(app, White);
+                draw_kazu_str_sub(app, wait, 1, x + 24, oy + y + 25, 1, Shadow, 12);
+            }
+        }
+        if (app.btl_esc_flg) DrawOrderButton(app, FleeButton, 10 - ox - slide, 181 - oy, FirstOrderKey + OrderFlee, false, app.btl_com_pha == 1);
+        RegisterSlideKeys(app);
+    }
+
+    void DrawOrderButton(GameLib app, int pattern, int x, int y, int key, bool dimmed, bool pointed)
+    {
+        var brightness = dimmed ? 50 : 100;
+        if (pointed) brightness = brightness * keypad_col_par_get() / 100;
+        draw_menu_icon_button(app, pattern, x, y, 100, key, 100, brightness, 0, 0, 0, 0);
+    }
+
+    static bool IsDimmed(GameLib app, int actor, int order)
+    {
+        var shrunk = (app.btl_chr_flg2[actor] & ShrunkActor) != 0;
+        return order switch
+        {
+            OrderMagic => ArenaBout(app) == BoutWithoutMagic,
+            OrderSkill => shrunk,
+            OrderUnison => shrunk || app.scr_hensu[SV_UNISON_WAIT + CharacterOf(app, actor)] != 0 || UnisonsAreLocked(app) || ArenaBout(app) == BoutWithoutUnison,
+            _ => false,
+        };
+    }
+
+    /// <summary>What the party's formation and the enemies' leader do.</summary>
+    void DrawInfoPlates(GameLib app, int slide)
+    {
+        int ox = screen_ofx, y = 96 - screen_ofy;
+        if (app.btl_jinkei_type > 0)
+        {
+            var text = (japan ? jinkei_setumei_tbl : e_jinkei_setumei_tbl)[app.btl_jinkei_type - 1];
+            var zoom = PlateZoom(text);
+            draw_ptn_sub(app, PlateOfRight, ox + 960 + slide - zoom * PlateWidth / 100, y, zoom, 100, 0);
+            drawString_sub(app, text, ox + 936 + slide - str_getWidth(text), y + 4, Shadow);
+        }
+        if (app.leader_kouka != -1) DrawPlate(app, -slide - ox, y, (japan ? emy_leader_setumei_tbl : e_emy_leader_setumei_tbl)[app.leader_kouka]);
+    }
+
+    int PlateZoom(string text) => (str_getWidth(text) * 100 + 10_000) / PlateWidth;
+
+    void DrawPlate(GameLib app, int x, int y, string text)
+    {
+        if (text.Length == 0) return;
+        draw_ptn_sub(app, PlateOfLeft, x, y, PlateZoom(text), 100, 0);
+        drawString_sub(app, text, x + 4, y + 4, Shadow);
+    }
+
+    /// <summary>Places beside the buttons that put the panel away, and the whole screen to bring it back.</summary>
+    void RegisterSlideKeys(GameLib app)
+    {
+        var ox = screen_ofx;
+        if (app.btl_menu_move_time == 0 && !app.btl_menu_move_set_flg)
+        {
+            Key(26, 80 - ox, 0, 2 * ox + 880, 300);
+            Key(27, 80 - ox, 300, 2 * ox + 553, 335);
+            Key(28, 633 - ox, 520, 2 * ox + 330, 130);
+        }
+        else if (app.btl_menu_move_time > 2) Key(29, 80 - ox, 0, 2 * ox + 880, 640);
+
+        void Key(int key, int x, int y, int width, int height) => sys_key_req(key, x, y, width, height, KEY_DRAW_PROC, KEY_ON_PROC);
+    }
+
+    // --- Targets ---
+
+    const int TargetColumn = 112;
+
+    /// <summary>A key around a target's picture.</summary>
+    void TargetKey(int key, int x, int y) => sys_key_req(key, x, y, TargetColumn, TargetColumn, KEY_DRAW_PROC, KEY_ON_PROC);
+
+    /// <summary>The button that takes the cursor to the other side, for commands that may go both ways.</summary>
+    void DrawSideSwitch(GameLib app)
+    {
+        const int pattern = 315, key = 27, gamepadButton = 106, floats = 133;
+        var both = app.selBtl == OrderItem || app.selBtl == OrderMagic && skill_data_tbl[app.skillIdxSta][SkillEffect] is floats or Does.Hasten;
+        if (!both || tag_emy_chr_chg_chk(app) == 0) return;
+        draw_ptn_sub(app, pattern, screen_ofx + 891, screen_ofy + 231, 100, 100, 0);
+        sys_key_req(key, screen_ofx + 891, screen_ofy + 231, 60, 60, KEY_DRAW_PROC, KEY_ON_PROC);
+        keypad_joy_act_req(gamepadButton, 1);
+    }
+
+    void DrawMemberTargets(GameLib app)
+    {
+        const int portraitSize = 68;
+        int members = app.btl_ply_max, ox = screen_ofx, oy = screen_ofy;
+        DrawSideSwitch(app);
+        draw_ptn_sub(app, ButtonPlate, ox + 956 - TargetColumn * members, oy + 304, 138 * members, 200, 0);
+        for (var i = 0; i < members; i++)
+        {
+            int member = members - 1 - i, x = ox + 867 - TargetColumn * i, character = CharacterOf(app, member);
+            var eligible = ItemUseOf(app) == UseOnAnybody || ChoiceRevives(app) != IsAlive(app, member);
+            var aimed = eligible && target_set_chk(app, member) != 0;
+            if (character < menu_bup_start_tbl.Length)
+                draw_ptn_sub2(app, menu_bup_start_tbl[character], x, oy + 326, portraitSize, portraitSize, 0, 100, !eligible ? 50 : aimed ? keypad_col_par_get() : 100, 0, 0, 0, 0, 0);
+            if (aimed) draw_ptn_sub(app, CursorArrow, x + 20, oy + 300 + app.curTim2, 100, 100, 0);
+            if (eligible) TargetKey(MemberKey + member, x - 23, oy + 294);
+        }
+    }
+
+    void DrawEnemyTargets(GameLib app)
+    {
+        const int emptyPlace = 314, firstNumber = 211;
+        int ox = screen_ofx, oy = screen_ofy;
+        DrawSideSwitch(app);
+        draw_ptn_sub(app, ButtonPlate, ox + 630, oy + 304, 400, 400, 0);
+        for (var i = 0; i < b_chk_area.Length; i++)
+        {
+            int x = ox + 867 - TargetColumn * (i / 2), y = oy + 316 + TargetColumn * (i % 2), idx = area_emy_idx_get(app, b_chk_area[i]);
+            if (idx < app.btl_ply_max || idx >= app.btl_chr_max || !IsAlive(app, idx)) draw_ptn_sub(app, emptyPlace, x, y, 100, 100, 0);
+            else
+            {
+                bool reached = CommandReaches(app, idx), aimed = reached && target_set_chk(app, idx) != 0;
+                draw_ptn_sub2(app, EnemyIcon(app, idx), x, y, 100, 100, 0, 100, !reached ? 50 : aimed ? keypad_col_par_get() : 100, 0, 0, 0, 0, 0);
+                if (aimed) draw_ptn_sub(app, CursorArrow, x + 20, y - 26 + app.curTim2, 100, 100, 0);
+                if (reached) TargetKey(EnemyAreaKey + b_chk_area[i], x - 23, y - 22);
+            }
+            draw_ptn_sub(app, firstNumber + i, x + 40, y + 40, 100, 100, 0);
+        }
+    }
+
+    /// <summary>Icon of an enemy; a barrel that still sleeps looks like a crate.</summary>
+    int EnemyIcon(GameLib app, int idx)
+    {
+        var enemy = idx - app.btl_ply_max;
+        var icon = mon_icon_tbl[Math.Clamp((int)app.btl_chr_img_no[idx], 0, mon_icon_tbl.Length - 1)];
+        return app.btl_emy_no[enemy] is >= FirstBarrel and <= 223 && !app.kibako_open_chr_flg[enemy] ? icon - 1 : icon;
+    }
+
+    /// <summary>Whether the chosen command can be aimed at an enemy where it stands.</summary>
+    bool CommandReaches(GameLib app, int idx)
+    {
+        if (app.btl_com_dat == CommandAttack) return btl_atk_chk(app, idx) != 0;
+        var standsBack = app.btl_chr_pos[idx] != 0 && app.btl_chr_size[idx] != SizeGiant;
+        if (app.btl_com_dat == CommandItem) return !standsBack || item_effect_no_tbl[ChosenItem(app)][1] is not (4 or 5 or 6);
+        var range = skill_data_tbl[app.skillIdxSta][SkillRange];
+        return range == RangeReached ? btl_atk_chk(app, idx) != 0 : !standsBack || !HitsFront(range);
+    }
+
+    void DrawFleeQuestion(GameLib app) =>
+        sel_window_draw_sub(app, 0, 205, japan ? fleeQuestion : e_fleeQuestion, japan ? esc_ask_str : e_esc_ask_str, null, 2, app.genFlg & 1, FullScreenKey, 0);
+
+    /// <summary>The ring that closes while a limit break can be chosen.</summary>
+    public void btl_burst_button_draw(GameLib app, int x, int y)
+    {
+        const int ring = 317, radius = 68, fullScreenKey = 15;
+        int left = app.stan_button_draw_time;
+        if (left == 0) return;
+        fillCirclePoly2(radius, radius, x + 117, y + 71, 0, 0xFFFF00, 0xFF0000, 360 - 3 * left, 360, 0);
+        draw_ptn_sub(app, ring, x, y, 100, 100, 0);
+        key_whole_screen(fullScreenKey);
+        if (left > 0) app.stan_button_draw_time--;
+    }
 }

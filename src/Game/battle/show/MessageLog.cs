@@ -1,17 +1,82 @@
 namespace Velmoria;
 
-// Messages and captions.
+// The dark band at the top: two lines of messages, and the name of whomever a command is aimed at.
 public sealed partial class gameSystem
 {
-    // TODO(build): draws the messages
-    public void btl_moji_disp(GameLib app) { }
+    const int BandY = 96, LineHeight = 28;
 
-    // TODO(build): draws the band and its lines
-    public void btl_msg_log_draw(GameLib app) { }
+    /// <summary>Bit of btl_moji_flg: the name of the target is wanted.</summary>
+    const int TargetCaption = 0x200;
 
-    // TODO(build): counts the lines down
-    public void btl_msg_log_ctrl(GameLib app) { }
+    public void btl_moji_disp(GameLib app)
+    {
+        const int captionSize = 24, fastSteps = 4;
+        if (app.result_start_flg) return;
+        set_font_type2(20);
+        btl_msg_log_draw(app);
+        btl_msg_log_ctrl(app);
+        if (app.moji_time == 0) return;
+        set_font_type2(captionSize);
+        if ((app.btl_moji_flg & TargetCaption) != 0)
+            skill_target_name_draw(app, app.btl_com_dat == CommandItem ? item_effect_no_tbl[ChosenItem(app)][1] : skill_data_tbl[app.skillIdxSta][SkillRange]);
+        if (--app.moji_time <= 0) app.moji_time = app.btl_moji_flg = 0;
+        if (app.btl_auto_flg && !app.kaiwa_flg && !app.auto_moji_non_kasoku_flg) app.moji_time = Math.Min(app.moji_time, fastSteps);
+    }
 
-    // TODO(build): draws the name of a range
-    public void skill_target_name_draw(GameLib app, int target) { }
+    void DrawBand(int lines)
+    {
+        var colour = shared_data.now_col;
+        setColor(0);
+        fillRect_half(-screen_ofx, BandY - screen_ofy, 2 * screen_ofx + 960, LineHeight * lines, 70);
+        setColor(colour);
+    }
+
+    public void btl_msg_log_draw(GameLib app)
+    {
+        const int plain = 0, skill = 6;
+        bool first = app.btl_msg_log_time != 0, second = app.btl_msg_log_time2 != 0;
+        if (!first && !second) return;
+        DrawBand(first && second ? 2 : 1);
+        var y = BandY + 4 - screen_ofy;
+        if (first) _code_drawString2(app, app.btl_msg_log_tbl, 480, y, app.btl_skl_msg_flg ? skill : plain, 1, 0);
+        if (second) _code_drawString2(app, app.btl_msg_log_tbl2, 480, first ? y + LineHeight : y, plain, 1, 0);
+    }
+
+    public void btl_msg_log_ctrl(GameLib app)
+    {
+        if (app.btl_msg_log_time > 0 && --app.btl_msg_log_time == 0)
+        {
+            app.btl_msg_log_tbl = "";
+            app.btl_skl_msg_flg = false;
+        }
+        if (app.btl_msg_log_time2 > 0 && --app.btl_msg_log_time2 == 0) app.btl_msg_log_tbl2 = "";
+    }
+
+    /// <summary>Names whom a range reaches from the present target.</summary>
+    public void skill_target_name_draw(GameLib app, int target)
+    {
+        DrawBand(1);
+        var text = TargetCaptionOf(app, target);
+        if (text.Length == 0) return;
+        var logShows = app.btl_msg_log_time != 0 || app.btl_msg_log_time2 != 0;
+        __setColor(app, White);
+        drawString_sub(app, text, 480, BandY + 4 - screen_ofy + (logShows ? LineHeight : 0), Centred);
+    }
+
+    string TargetCaptionOf(GameLib app, int range)
+    {
+        int actor = app.btl_act_que_tbl[0];
+        if (app.btl_com_dat == CommandAttack && IsParty(app, actor)) range = RangeOfWeapon(app, actor);
+        var enemies = app.btl_pha == BTLPHA_ENEMY_TARGET;
+        return range switch
+        {
+            0 or 1 or 5 => app.btl_pha == BTLPHA_ALLY_TARGET ? get_chr_name(app, CharacterOf(app, app.selUse)) : emy_name_get_sub(app, app.selUse + app.btl_ply_max, 1),
+            4 or 6 => japan ? enemies ? "敵前列" : "味方前列" : enemies ? "EnemyVanguard" : "AllyVanguard",
+            7 or 8 => japan ? enemies ? "敵横列" : "味方横列" : enemies ? "EnemyRow" : "AllyRow",
+            10 or 11 => japan ? enemies ? "敵縦列" : "味方縦列" : enemies ? "EnemyColumn" : "AllyColumn",
+            12 or 13 => japan ? enemies ? "敵全体" : "味方全体" : enemies ? "EnemyAll" : "AllyAll",
+            14 or 15 => japan ? "敵味方全体" : " All Allies/All Enemies",
+            _ => "",
+        };
+    }
 }

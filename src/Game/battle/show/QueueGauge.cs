@@ -1,11 +1,79 @@
 namespace Velmoria;
 
-// The time queue on the screen.
+// The time queue on the screen: icons slide to the left as turns come nearer, the party on the upper lane, the enemies below.
 public sealed partial class gameSystem
 {
-    // TODO(build): draws the queue
-    public void que_tbl_move_draw(GameLib app) { }
+    const int MemberLane = 565, EnemyLane = 601;
 
-    // TODO(build): the gauge shows the queue at once
-    public void act_tbl_copy(GameLib app) { }
+    /// <summary>Markers blink: six steps on, six off.</summary>
+    static bool BlinksOn(GameLib app) => app.sysTim % 12 <= 5;
+
+    /// <summary>Where a time count lies on the gauge.</summary>
+    int GaugeX(GameLib app, int count)
+    {
+        int length = screen_ofx + GaugeWidth, full = TurnTime(app);
+        return -screen_ofx + (full == 0 ? 0 : (int)Math.Min(length, (long)count * length / full));
+    }
+
+    public void que_tbl_move_draw(GameLib app)
+    {
+        DrawGaugeFrame(app);
+        for (var place = app.btl_chr_max - 1; place >= 0; place--)
+        {
+            int actor = app.btl_act_que_tbl[place];
+            if (IsAlive(app, actor)) DrawOnGauge(app, actor, place > 0 && (app.btl_chr_flg[actor] & PreparedActor) != 0 ? 192 : 0);
+        }
+        if (app.btl_pha is BTLPHA_RUN or BTLPHA_ALLY_TARGET or BTLPHA_ENEMY_TARGET && app.Attack_Target != -1)
+            for (var place = app.btl_chr_max - app.btl_chr_death - 1; place >= 0; place--)
+                if (tag_sel_chk(app, app.btl_act_que_tbl[place]) != 0) DrawOnGauge(app, app.btl_act_que_tbl[place], BlinksOn(app) ? 193 : 0);
+        DrawChargeEnd(app);
+    }
+
+    void DrawGaugeFrame(GameLib app)
+    {
+        const int left = 285, body = 286, cap = 287;
+        int ox = screen_ofx, y = screen_ofy + 562;
+        var colour = shared_data.now_col;
+        setColor(0);
+        fillRect_half(6 - ox, y + 6, ox + 572, 68, 50);
+        setColor(colour);
+        draw_ptn_sub(app, body, 10 - ox, y, (100 * ox + 56_400) / 20, 100, 0);
+        draw_ptn_sub(app, left, -ox, y, 100, 100, 0);
+        draw_ptn_sub(app, cap, 48 - ox, y, 100, 100, 0);
+        draw_ptn_sub(app, body, 56 - ox, y, 100, 100, 0);
+        draw_ptn_sub(app, cap, 574, y, 100, 100, 0);
+    }
+
+    /// <summary>Draws an actor's icon, with a marker on it unless that is 0.</summary>
+    void DrawOnGauge(GameLib app, int actor, int marker)
+    {
+        const int firstFace = 184, elementPlate = 187, plainPlate = 190;
+        int x = GaugeX(app, app.btl_act_que_time_cnt[actor]), oy = screen_ofy;
+        var party = IsParty(app, actor);
+        if (party) draw_ptn_sub(app, firstFace + Math.Min(CharacterOf(app, actor), 3), x + 5, oy + 566, 100, 100, 0);
+        else
+        {
+            var element = app.btl_mst_zoku[actor - app.btl_ply_max];
+            draw_ptn_sub(app, element == 0 ? plainPlate : elementPlate + element, x + 5, oy + 602, 100, 100, 0);
+            draw_ptn_sub(app, EnemyIcon(app, actor), x + 15, oy + 604, 42, 42, 0);
+        }
+        if (marker != 0) draw_ptn_sub(app, marker, x + 4, oy + (party ? MemberLane : EnemyLane), 100, 100, 0);
+    }
+
+    /// <summary>Where the skill that a member prepares will be cast.</summary>
+    void DrawChargeEnd(GameLib app)
+    {
+        const int marker = 199, castingStone = 274;
+        int actor = app.btl_act_que_tbl[0], skill = app.skillIdxSta;
+        if (!IsParty(app, actor) || (app.btl_chr_flg[actor] & PreparedActor) == 0 || app.btl_pha == BTLPHA_RUN || !BlinksOn(app)) return;
+        var charge = skill >= skill_data_tbl.Length || ace_soubi_chk(app, actor, castingStone) != 0 ? 0 : (skill_data_tbl[skill][4] - 10) * TurnTime(app) / 10;
+        var x = Math.Min(GaugeX(app, Math.Max(0, charge - SpeedOf(app, actor))), GaugeWidth - 12);
+        draw_ptn_sub(app, marker, x, screen_ofy + 561, 100, 100, 0);
+    }
+
+    /// <summary>The gauge's order follows the queue at once.</summary>
+    public void act_tbl_copy(GameLib app)
+    {
+        for (var place = 0; place < app.btl_act_que_tbl.Length; place++) (app.keep_act_que_tbl[place, 0], app.keep_act_que_tbl[place, 1]) = (app.btl_act_que_tbl[place], 0);
+    }
 }

@@ -1,20 +1,108 @@
+using System.Numerics;
+
 namespace Velmoria;
 
-// Marks on the chosen targets.
+// Marks the targets. While one is chosen, the target list is built anew from the cursor in every step, and enemies out of reach
+// are dimmed.
 public sealed partial class gameSystem
 {
-    // TODO(build): marks the targets
-    public void tag_sel_draw(GameLib app) { }
+    const int SkillNameCaption = 0x800, WatchesTargets = 23;
 
-    // TODO(build): targets on the party side
-    public void btl_pha_com_sel_chr_set(GameLib app) { }
+    public void tag_sel_draw(GameLib app)
+    {
+        switch (app.btl_pha)
+        {
+            case BTLPHA_RUN or WatchesTargets: tag_area_draw_sub(app); break;
+            case BTLPHA_ALLY_TARGET: btl_pha_com_sel_chr_set(app); break;
+            case BTLPHA_ENEMY_TARGET: btl_pha_com_sel_emy_set(app); break;
+        }
+        app.tag_set_flg = true;
+    }
 
-    // TODO(build): targets on the enemy side
-    public void btl_pha_com_sel_emy_set(GameLib app) { }
+    int RangeOfCommand(GameLib app) =>
+        app.btl_com_dat == CommandItem ? item_effect_no_tbl[ChosenItem(app)][1] : skill_data_tbl[app.skillIdxSta][SkillRange];
 
-    // TODO(build): marks all targets
-    public void tag_area_draw_sub(GameLib app) { }
+    public void btl_pha_com_sel_chr_set(GameLib app)
+    {
+        btl_target_reset(app);
+        btl_chr_keypad_reset(app);
+        skl_target_set(app, app.selUse, RangeOfCommand(app));
+        tag_area_draw_sub(app);
+    }
 
-    // TODO(build): marks an actor
-    public void tag_area_draw(GameLib app, int idx) { }
+    public void btl_pha_com_sel_emy_set(GameLib app)
+    {
+        btl_target_reset(app);
+        btl_chr_keypad_reset(app);
+        for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++)
+            if (!CommandReaches(app, idx)) TintTarget(app, idx, 0.5f);
+        skl_target_set(app, app.selUse + app.btl_ply_max, RangeOfCommand(app));
+        tag_area_draw_sub(app);
+    }
+
+    /// <summary>Shows an actor at a part of its own brightness. The last boss is one model; each enemy is a part of it.</summary>
+    void TintTarget(GameLib app, int idx, float brightness)
+    {
+        const int bodyOfFinalFight = 2;
+        float red = app.btl_chr_col[idx, 0] * brightness, green = app.btl_chr_col[idx, 1] * brightness, blue = app.btl_chr_col[idx, 2] * brightness;
+        var part = idx - app.btl_ply_max;
+        if (app.scr_hensu[SV_EVENT_ARG] == FinalFight && part >= 0 && part < e_anime_obj_name2.Length)
+            g3d_col_set_chr_sub(app, app.btl_ply_max + bodyOfFinalFight, red, green, blue, app.btl_chr_alpha_now[idx], 0, -1, e_anime_obj_name2[part]);
+        else g3d_col_set_chr(app, idx, red, green, blue, app.btl_chr_alpha_now[idx], 0);
+    }
+
+    public void tag_area_draw_sub(GameLib app)
+    {
+        for (var i = 0; i < app.tag_set_idx_max; i++)
+            if (app.btl_tag_set_tbl[i] is >= 0 and var target) tag_area_draw(app, target);
+    }
+
+    public void tag_area_draw(GameLib app, int idx)
+    {
+        const int marker = 319;
+        var row = skill_data_tbl[app.skillIdxSta];
+        var marked = app.btl_pha switch
+        {
+            BTLPHA_RUN => (app.btl_moji_flg & SkillNameCaption) != 0,
+            BTLPHA_ALLY_TARGET => row[SkillValue1] != ForUser && row[SkillRange] != RangeSelf,
+            BTLPHA_ENEMY_TARGET or WatchesTargets => true,
+            _ => false,
+        };
+        if (!marked) return;
+        app.Attack_Target = (short)idx;
+        if (app.btl_pha != BTLPHA_RUN)
+        {
+            if (app.btl_pha != WatchesTargets && (app.btl_moji_flg & RefusalShows) == 0)
+            {
+                app.btl_moji_flg |= TargetCaption;
+                app.moji_time = 1;
+            }
+            var place = MarkerOver(app, idx);
+            // The anchors count from the corner of the whole screen.
+            var (ofx, ofy) = (draw_ofx, draw_ofy);
+            draw_ofx = draw_ofy = 0;
+            draw_ptn_sub(app, marker, (int)place.X - 6, Math.Max((int)place.Y, 85) + 30, 100, 100, 0);
+            (draw_ofx, draw_ofy) = (ofx, ofy);
+        }
+        TintTarget(app, idx, 1f);
+    }
+
+    Vector2 MarkerOver(GameLib app, int idx)
+    {
+        int x = app.btl_chr_down_x[idx], y = app.btl_chr_down_y[idx], height = app.btl_chr_height[idx];
+        if (IsParty(app, idx)) return new Vector2(x, y - height - 70);
+        var model = btl_mon_tap_aera_ofs_tbl[Math.Clamp((int)app.btl_chr_img_no[idx], 0, btl_mon_tap_aera_ofs_tbl.Length - 1)];
+        if (app.scr_hensu[SV_EVENT_ARG] == FinalFight) x += model[0];
+        y += model[1] + 24 - height - (int)(app.btl_chr_pos_ofsz[idx] * 90);
+        if (Math.Abs(app.btl_chr_scale[idx, 0]) <= 1f)
+        {
+            if ((app.btl_chr_flg2[idx] & ShrunkActor) != 0) y += 40;
+        }
+        else
+        {
+            y -= (int)((app.btl_chr_scale[idx, 1] - 1) * (model[3] + height)) / 2;
+            if ((app.btl_chr_flg2[idx] & BigActor) != 0) y += model[4];
+        }
+        return new Vector2(x, y - 90);
+    }
 }
