@@ -24,10 +24,10 @@ static class Charts
         for (var ray = 0; ray < 24; ray += 2)
         {
             float from = MathF.Tau * ray / 24, to = MathF.Tau * (ray + 0.9f) / 24;
-            using var beam = Brush.Shape(512, 60, 512 + 1200 * MathF.Cos(from), 60 + 1200 * MathF.Sin(from), 512 + 1200 * MathF.Cos(to), 60 + 1200 * MathF.Sin(to));
+            using var beam = Brush.Shape(512, -60, 512 + 1200 * MathF.Cos(from), -60 + 1200 * MathF.Sin(from), 512 + 1200 * MathF.Cos(to), -60 + 1200 * MathF.Sin(to));
             brush.Fill(beam, tint.WithAlpha(16));
         }
-        brush.Glow(512, 52, 420, 70, tint.WithAlpha(120));
+        brush.Glow(512, 40, 460, 150, tint.WithAlpha(90));
         canvas.Restore();
 
         using var line = Brush.Box(112, 88, 800, 3, 1.5f);

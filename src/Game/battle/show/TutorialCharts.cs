@@ -51,19 +51,23 @@ public sealed partial class gameSystem
     /// <summary>Writes title and entries on the board: two columns, each entry with the picture that the battle shows for it.</summary>
     void WriteChart(GameLib app)
     {
-        const int rows = 5, picture = 68, perRow = 80;
+        const int rows = 5;
         var chart = charts[open_chart];
+        // A short list stands in the middle, a bit larger.
+        var (left, perRow, picture, letters) = chart.Entries.Length > rows ? (40, 76, 62, 20) : (170, 92, 76, 22);
         set_font_type2(30);
-        text(app, japan ? chart.Japanese : chart.English, 480, 88, BonusYellow, CentredShadow);
+        text(app, japan ? chart.Japanese : chart.English, 480, 92, BonusYellow, CentredShadow);
         for (var i = 0; i < chart.Entries.Length; i++)
         {
             var entry = chart.Entries[i];
-            int x = i < rows ? 32 : 500, y = 160 + perRow * (i % rows), size = picture * entry.Size / 100;
-            draw_ptn_sub(app, entry.Picture, x + (picture - size) / 2, y + (picture - size) / 2, entry.Size, entry.Size, 0);
-            set_font_type2(22);
-            text(app, japan ? entry.Japanese : entry.English, x + 80, y + 6, BonusYellow);
-            set_font_type2(20);
-            text(app, japan ? entry.JapaneseLine : entry.EnglishLine, x + 80, y + 34, White);
+            int x = i < rows ? left : 500, y = 168 + perRow * (i % rows);
+            int width = get_ptn_width(app, entry.Picture), height = get_ptn_height(app, entry.Picture);
+            var scale = picture * entry.Size / Math.Max(Math.Max(width, height), 1);
+            draw_ptn_sub(app, entry.Picture, x + (picture - width * scale / 100) / 2, y + (picture - height * scale / 100) / 2, scale, scale, 0);
+            set_font_type2(letters + 2);
+            text(app, japan ? entry.Japanese : entry.English, x + picture + 14, y + 4, BonusYellow);
+            set_font_type2(letters);
+            text(app, japan ? entry.JapaneseLine : entry.EnglishLine, x + picture + 14, y + letters + 14, White);
         }
     }
 
