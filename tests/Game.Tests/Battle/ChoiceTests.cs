@@ -1,0 +1,182 @@
+using Velmoria.Tests.Data;
+using static Velmoria.gameSystem;
+
+namespace Velmoria.Tests.Battle;
+
+/// <summary>What actors can do, at what cost and at whom.</summary>
+public class ChoiceTests(BuiltTables built) : Arena(built)
+{
+    const int Freely = 1 << 12;
+
+    /// <summary>Puts a third enemy behind the first.</summary>
+    int StandBehindFoe()
+    {
+        game.btl_chr_make(app, 1, 1000, 1000, 100, 100, 40, 0, 30, 0, 16, 16, 15, -1, 0, 0, 1, 7, 3, 0);
+        app.btl_chr_area[SecondFoe] = 5;
+        game.area_data_del(app, -1);
+        for (var idx = 2; idx < 5; idx++) game.area_emy_idx_set(app, app.btl_chr_area[idx], idx, 1);
+        game.btl_chr_pos_set(app);
+        app.btl_chr_pos[4] = 1;
+        app.btl_mst_max = 3;
+        return 4;
+    }
+
+    int[] Targets => [.. app.btl_tag_set_tbl.Take(app.tag_set_idx_max).Select(idx => (int)idx)];
+
+    int[] Hit(int idx, int range)
+    {
+        game.btl_target_reset(app);
+        game.skl_target_set(app, idx, range);
+        return Targets;
+    }
+
+    [Theory]
+    [InlineData(10, 10)]
+    [InlineData(10, 7, 243, 258)]
+    [InlineData(0, 1, 258)]
+    [InlineData(0, 0, 199, 258)]
+    [InlineData(8, 2, 259)]
+    public void Equipment_changes_what_spells_cost(int cost, int charged, params int[] worn)
+    {
+        app.battle_flg = true;
+        foreach (var item in worn)
+            if (item == 258) app.scr_hensu[SV_EQ_ACC2 + Hero] = 258;
+            else Wear(Hero, item);
+        Assert.Equal(charged, game.ace_shouhi_sp_get(app, Hero, cost, 0));
+    }
+
+    [Fact]
+    public void A_formation_saves_a_tenth_and_free_casting_everything()
+    {
+        app.battle_flg = true;
+        app.btl_jinkei_type = 2;
+        Assert.Equal((14, 5), (game.ace_shouhi_sp_get(app, Hero, 15, 0), game.ace_shouhi_sp_get(app, Hero, 5, 0)));
+        app.btl_chr_flg2[Hero] |= Freely;
+        Assert.Equal(0, game.ace_shouhi_sp_get(app, Hero, 15, 0));
+    }
+
+    [Fact]
+    public void Ranges_reach_lanes_rows_and_sides()
+    {
+        var back = StandBehindFoe();
+        app.btl_com_dat = CommandMagic;
+        app.skillIdxSta = 10;
+        Assert.Equal([Foe], Hit(Foe, 0));
+        Assert.Equal([Foe, back], Hit(Foe, 7));
+        Assert.Equal([Foe, SecondFoe], Hit(Foe, 10));
+        Assert.Equal([Foe, SecondFoe, back], Hit(back, 12));
+        Assert.Equal([Hero], Hit(Hero, 7));
+        app.btl_chr_size[SecondFoe] = 4;
+        Assert.Equal([Foe, SecondFoe, back], Hit(back, 10).Append(Foe).Order());
+        game.btl_death_set(app, Foe, 0);
+        Assert.DoesNotContain(Foe, Hit(SecondFoe, 10));
+    }
+
+    [Fact]
+    public void Enemies_shield_those_behind_them_until_they_fall()
+    {
+        var back = StandBehindFoe();
+        Assert.Equal((1, 0), (game.btl_atk_chk(app, Foe), game.btl_atk_chk(app, back)));
+        Wear(Hero, 73); // Its attacks go to all enemies.
+        Assert.Equal(1, game.btl_atk_chk(app, back));
+        app.scr_hensu[SV_EQ_WEAPON] = -1;
+        game.btl_death_set(app, Foe, 0);
+        Assert.Equal(1, game.btl_atk_chk(app, back));
+    }
+
+    [Fact]
+    public void The_gauge_gains_more_with_some_gear_and_stays_within_its_limits()
+    {
+        app.scr_hensu[SV_CHR_BP_MAX] = 900;
+        Wear(Hero, 100);
+        Wear(Hero, 218);
+        game.chr_bskill_gauge_add(app, 0, 100);
+        Assert.Equal(400, app.scr_hensu[SV_CHR_BP]);
+        game.chr_bskill_gauge_add(app, 0, -100);
+        Assert.Equal(300, app.scr_hensu[SV_CHR_BP]);
+        game.chr_bskill_gauge_add(app, 0, 400);
+        Assert.Equal(900, app.scr_hensu[SV_CHR_BP]);
+        game.chr_bskill_gauge_add(app, 0, -2000);
+        Assert.Equal(0, app.scr_hensu[SV_CHR_BP]);
+    }
+
+    [Fact]
+    public void A_prepared_spell_is_paid_and_hits_or_fails_and_costs_nothing()
+    {
+        Prepare(Hero, 10, Foe);
+        game.btl_main(app);
+        Assert.Equal((BTLPHA_RUN, Foe), (app.btl_pha, app.Attack_Target));
+        Assert.Equal(100 - game.skill_data_tbl[10][0], app.btl_chr_sp[Hero]);
+
+        app.btl_chr_sp[Hero] = app.btl_chr_sp_write[Hero] = 0;
+        Prepare(Hero, 10, Foe);
+        game.btl_main(app);
+        Assert.Equal((BTLPHA_AFTERMATH, 0), (app.btl_pha, app.btl_chr_sp[Hero]));
+        Assert.Equal("Insufficient MP...", app.btl_msg_log_tbl);
+    }
+
+    void Prepare(int actor, int skill, int target)
+    {
+        app.btl_pha = BTLPHA_ACT;
+        app.btlaniTime = 30;
+        app.btl_auto_flg = app.btl_auto_flg_keep = true;
+        app.btl_act_que_tbl[0] = (short)actor;
+        app.btl_chr_flg[actor] |= 4;
+        app.btl_chr_skill[actor] = (short)skill;
+        app.btl_chr_skill_tag[actor] = (sbyte)target;
+    }
+
+    [Theory]
+    [InlineData(2, new[] { 0 })] // Pulverize
+    [InlineData(4, new[] { 2, 5, 6 })] // Defender
+    public void Tactics_keep_to_their_nature(int tactics, int[] allowed)
+    {
+        app.scr_hensu[SV_TACTICS] = (short)tactics;
+        game.btl_brain_set(app);
+        for (var turn = 0; turn < 200; turn++)
+        {
+            app.btl_chr_flg[Hero] = 0;
+            app.btl_pha = BTLPHA_ACT;
+            game.auto_brain_set(app, Hero);
+            var done = app.btl_pha == BTLPHA_TURN_END ? 6 : app.btl_com_dat switch { CommandAttack => 0, CommandItem => 5, _ => 2 };
+            Assert.Contains(done, allowed);
+        }
+    }
+
+    [Fact]
+    public void A_routine_takes_its_first_rule_that_holds_and_limits_count()
+    {
+        // The third turn uses the second skill, once only; even ones the first, others a plain attack.
+        var kept = game.btl_mon_thk_tbl[0];
+        game.btl_mon_thk_tbl[0] = [0, 2, 3, 2, 0, 0, 1, 2, 2, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, -1];
+        app.btl_emy_skill[0] = [214, 215, -120, -120, -120];
+        app.monster_dat_tbl[0][MonsterSkills] = 1;
+        app.tag_lock_idx[0] = -1;
+        var used = new List<int>();
+        for (short turn = 1; turn <= 6; turn++)
+        {
+            app.btl_act_que_tbl[0] = Foe;
+            app.btl_chr_flg[Foe] = 0;
+            app.btl_chr_turn[Foe] = turn;
+            app.btl_pha = BTLPHA_ACT;
+            game.btl_main(app);
+            used.Add((app.btl_chr_flg[Foe] & 4) != 0 ? app.btl_chr_skill[Foe] : 0);
+        }
+        game.btl_mon_thk_tbl[0] = kept;
+        Assert.Equal([0, 214, 215, 214, 0, 214], used);
+    }
+
+    [Fact]
+    public void A_caller_needs_room()
+    {
+        var call = game.skill_data_tbl.Select((row, skill) => (row, skill)).First(entry => entry.row[8] == 47 && entry.row[7] == 0).skill;
+        Prepare(Foe, call, Foe);
+        game.btl_main(app);
+        Assert.Equal((5, 3, 3), (app.btl_chr_max, app.btl_emy_max, app.btl_mst_max));
+        Assert.Contains("appeared", app.btl_msg_log_tbl);
+        app.btl_mst_max = 4;
+        Prepare(Foe, call, Foe);
+        game.btl_main(app);
+        Assert.Equal(5, app.btl_chr_max);
+    }
+}
