@@ -37,7 +37,7 @@ public sealed class Builder(Source source, string output, string cache, Problems
                 break;
             }
             var before = folders.Count;
-            Parallel.ForEach(Partitioner.Create(ready, EnumerablePartitionerOptions.NoBuffering), step =>
+            Parallel.ForEach(Partitioner.Create(ready, EnumerablePartitionerOptions.NoBuffering), new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, step =>
             {
                 var folder = Path.Combine(cache, Key(step, folders));
                 if (!Directory.Exists(folder))

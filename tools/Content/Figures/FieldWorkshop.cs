@@ -188,6 +188,7 @@ public sealed class FieldWorkshop : IWorkshop
             {
                 Scale = 33, FootY = at.Height - 12, Ground = 0, Yaw = words.Length < 4 ? 0 : words[3] switch { "left" => 76, "up" => 180, _ => 12 },
             },
+            "chest" or "golden-chest" => view with { Scale = 47, FootY = at.Height - 11 },
             "dice" when at.Width > 90 => view with { Scale = 62, FootY = 74 },
             "door" => view with { Scale = 50, Pitch = 12, Ground = 0, FootY = at.Height - 5 },
             _ => view,

@@ -11,15 +11,17 @@ public sealed class Photograph
 {
     static readonly Vector3 ink = new(0.13f, 0.09f, 0.19f);
 
+    /// <summary>PERF: 20 bytes a sample; a portrait has more than a million of them, and many are made at once.</summary>
     struct Hit
     {
-        public Vector3 Point, Normal, Color;
-        public float Lit, Open;
-        public short Body, Part;
-        public Finish Finish;
+        public Vector3 Normal;
+        public short Body, Part, Clay;
+        public byte Lit, Open;
     }
 
     readonly View view;
+    readonly (Vector3 Color, Finish Finish)[] clays;
+    readonly float footX, footY;
     readonly int wide, high;
     readonly float pixel;
     readonly Hit[] hits;
@@ -31,6 +33,7 @@ public sealed class Photograph
     public Photograph(Figure figure, View view, bool shapeOnly = false)
     {
         this.view = view;
+        clays = [.. figure.Clays];
         var scene = new Scene(figure, view);
         var samples = view.Samples;
         (wide, high, pixel) = (view.Width * samples, view.Height * samples, 1 / (view.Scale * samples));
@@ -38,8 +41,8 @@ public sealed class Photograph
         depths = new float[wide * high];
         Array.Fill(depths, float.MaxValue);
         grounds = view.Ground > 0 ? new float[wide * high] : [];
-        var footX = (float.IsNaN(view.FootX) ? view.Width / 2f : view.FootX) * samples;
-        var footY = (float.IsNaN(view.FootY) ? view.Height / 2f : view.FootY) * samples;
+        footX = (float.IsNaN(view.FootX) ? view.Width / 2f : view.FootX) * samples;
+        footY = (float.IsNaN(view.FootY) ? view.Height / 2f : view.FootY) * samples;
         for (var y = 0; y < view.Height; y++)
             for (var x = 0; x < view.Width; x++)
             {
@@ -75,13 +78,16 @@ public sealed class Photograph
 
     void Take(Scene scene, Vector3 point, int[] near, ref Hit hit, in Hit shared)
     {
-        hit.Point = point;
         hit.Normal = scene.Normal(point, near, MathF.Max(pixel * 0.7f, 0.002f));
-        (hit.Body, hit.Part, hit.Finish, hit.Color) = scene.Surface(point, near);
-        if (hit.Finish == Finish.Glow) return;
-        (hit.Lit, hit.Open) = shared.Body == hit.Body && Vector3.Dot(hit.Normal, shared.Normal) > 0.9f
-            ? (shared.Lit, shared.Open)
-            : (scene.Lit(point, hit.Normal, hit.Finish == Finish.Skin ? 7 : 11), scene.Open(point, hit.Normal, near));
+        (hit.Body, hit.Part, hit.Clay) = scene.Surface(point, near);
+        var finish = clays[hit.Clay].Finish;
+        if (finish == Finish.Glow) return;
+        if (shared.Body == hit.Body && Vector3.Dot(hit.Normal, shared.Normal) > 0.9f) (hit.Lit, hit.Open) = (shared.Lit, shared.Open);
+        else
+        {
+            hit.Lit = (byte)(scene.Lit(point, hit.Normal, finish == Finish.Skin ? 7 : 11, Shader.Dark(finish)) * 255);
+            hit.Open = (byte)(scene.Open(point, hit.Normal, near) * 255);
+        }
     }
 
     /// <summary>The picture with the pictures that a figure wears; the caller disposes it.</summary>
@@ -97,15 +103,17 @@ public sealed class Photograph
                 if (grounds.Length > 0 && grounds[at] > 0.004f) colors[at] = new Vector4(ink * 0.9f * grounds[at], grounds[at]);
                 continue;
             }
-            var (color, painted) = (hit.Color, 0f);
+            var (color, finish) = clays[hit.Clay];
+            var painted = 0f;
             foreach (var decal in decals)
             {
-                if (decal.Onto != hit.Finish || decal.Part != hit.Part) continue;
-                var paint = decal.At(hit.Point, hit.Normal);
+                if (decal.Onto != finish || decal.Part != hit.Part) continue;
+                var point = new Vector3((at % wide + 0.5f - footX) * pixel, (footY - at / wide - 0.5f) * pixel, depths[at]);
+                var paint = decal.At(point, hit.Normal);
                 color = color * (1 - paint.W) + new Vector3(paint.X, paint.Y, paint.Z);
                 painted = MathF.Max(painted, paint.W);
             }
-            colors[at] = new Vector4(Shader.Color(hit.Normal, (hit.Lit, hit.Open), hit.Finish, color, painted, view), 1);
+            colors[at] = new Vector4(Shader.Color(hit.Normal, (hit.Lit / 255f, hit.Open / 255f), finish, color, painted, view), 1);
         }
         if (view.Outline > 0) Outline(colors, view.Outline * view.Samples);
         return Shrink(colors);
@@ -117,7 +125,6 @@ public sealed class Photograph
     /// </summary>
     void Outline(Vector4[] colors, float weight)
     {
-        var before = (Vector4[])colors.Clone();
         var reach = (int)MathF.Ceiling(weight);
         var jump = pixel * 5 + 0.05f;
         var edges = EdgeBlocks(reach);
@@ -140,10 +147,10 @@ public sealed class Photograph
                         else if (hits[other].Body != hits[at].Body && depths[at] > depths[other]
                             && far <= weight * weight * 0.36f && Vector3.Dot(hits[at].Normal, hits[other].Normal) < 0.9f) inside = MathF.Max(inside, cover * 0.6f);
                     }
-                if (outside > 0) colors[at] = Vector4.Lerp(before[at], new Vector4(ink, 1), outside);
+                if (outside > 0) colors[at] = Vector4.Lerp(colors[at], new Vector4(ink, 1), outside);
                 else if (inside > 0)
                 {
-                    var own = new Vector3(before[at].X, before[at].Y, before[at].Z);
+                    var own = new Vector3(colors[at].X, colors[at].Y, colors[at].Z);
                     colors[at] = new Vector4(Vector3.Lerp(own, Vector3.Lerp(ink, own * own * 0.5f, 0.45f), inside * 0.9f), 1);
                 }
             }

@@ -8,13 +8,16 @@ static class Shader
     static readonly Vector2 hairShine = Vector2.Normalize(new Vector2(0.62f, -0.78f));
     static readonly Vector3 warm = new(1.06f, 1.02f, 0.95f);
 
+    /// <summary>How far a surface may turn from the light before it lies in shade altogether.</summary>
+    public static float Dark(Finish finish) => finish switch { Finish.Skin => -0.25f, Finish.Leaf => -0.1f, _ => -0.02f };
+
     public static Vector3 Color(Vector3 normal, (float Lit, float Open) light, Finish finish, Vector3 color, float painted, View view)
     {
         if (finish == Finish.Glow) return color;
         var sun = Vector3.Normalize(view.Light with { Z = -view.Light.Z });
         var facing = Vector3.Dot(normal, sun);
         // Skin turns softly, everything else in two clear tones.
-        var (from, to) = finish switch { Finish.Skin => (-0.25f, 0.35f), Finish.Leaf => (-0.1f, 0.45f), _ => (-0.02f, 0.26f) };
+        var (from, to) = (Dark(finish), finish switch { Finish.Skin => 0.35f, Finish.Leaf => 0.45f, _ => 0.26f });
         var open = light.Open;
         var lit = Smooth(from, to, facing) * light.Lit * (0.55f + 0.45f * open);
 

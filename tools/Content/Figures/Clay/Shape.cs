@@ -140,13 +140,13 @@ struct Shape
     {
         // Curve = 2 t (1 - t) Bend + t t Tip = t (b + t c)
         Vector3 b = Bend * 2, c = Tip - b;
-        var t = 0f;
-        var best = p.LengthSquared();
-        for (var i = 1; i <= 5; i++)
+        // The nearest place on the straight line to the tip is a good guess; the middle serves strongly bent locks.
+        var t = Math.Clamp(Vector3.Dot(p, Tip) / Tip.LengthSquared(), 0, 1);
+        var guess = (p - (b + c * t) * t).LengthSquared();
+        foreach (var u in (ReadOnlySpan<float>)[0.3f, 0.7f])
         {
-            var u = i * 0.2f;
             var far = (p - (b + c * u) * u).LengthSquared();
-            if (far < best) (best, t) = (far, u);
+            if (far < guess) (guess, t) = (far, u);
         }
         for (var i = 0; i < 3; i++)
         {

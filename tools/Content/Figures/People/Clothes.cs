@@ -44,6 +44,9 @@ public sealed partial class Person
         Shoulders();
     }
 
+    /// <summary>Edges of their own look well only on a flat chest without a capelet; else they are painted.</summary>
+    bool Lapels => body.Fine && !look.Has("capelet") && !(look.Has("lady") && (look.Word("top") is "vest" or "coat"));
+
     /// <summary>How far a neckline reaches down, and how wide it opens at the neck.</summary>
     (float Deep, float Wide) Opening(float waist) => look.Word("top") switch
     {
@@ -60,7 +63,7 @@ public sealed partial class Person
         float half = body.ShoulderHalf, up = half * 0.34f;
         void Vee(float more, string color) => f.At(new Vector3(0, body.Shoulder + up + more, body.Depth * 1.5f), turnZ: 180)
             .Wedge(Vector3.Zero, (wide + more) * (deep + up) / deep * 1.05f, deep + up + more * 2.6f, body.Depth * 1.45f, 0, color).Stain().Done().Back();
-        if (!body.Fine) Vee(half * 0.13f, trim);
+        if (!Lapels) Vee(half * 0.13f, trim);
         if (look.Word("top") is "coat" or "vest") Vee(0, look.Color("top", look.Color("top", "#F4EEE0", 1), 2));
         else Vee(0, skin);
     }
@@ -71,7 +74,7 @@ public sealed partial class Person
         var (deep, wide) = Opening(waist);
         float half = body.ShoulderHalf, shoulder = body.Shoulder, depth = body.Depth;
         var coat = look.Word("top") is "coat" or "vest";
-        if (body.Fine && deep > 0)
+        if (Lapels && deep > 0)
             foreach (var side in new[] { -1, 1 })
             {
                 f.Body();

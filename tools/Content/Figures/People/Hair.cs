@@ -366,7 +366,7 @@ public sealed partial class Person
                 f.Ball(new(0, -0.66f, 0.95f), new Vector3(0.84f, 1.06f, 0.95f), hat, Finish.Metal).Cut();
                 f.Ball(new(0, -1.3f, 0), new Vector3(2, 0.8f, 2), hat, Finish.Metal).Cut();
                 f.Body(0.04f);
-                f.Lock(new(0, 1.22f, 0.55f), new(0, 1.72f, -0.2f), new(0, 1.0f, -1.42f), 0.17f, 0.1f, band, Vector3.Zero, 0.8f, Finish.Cloth);
+                f.Lock(new(0, 1.16f, 0.5f), new(0, 1.56f, -0.2f), new(0, 0.9f, -1.3f), 0.15f, 0.1f, band, Vector3.Zero, 0.8f, Finish.Cloth);
                 break;
             case "bandana":
                 f.Ball(new(0, 0.17f, -0.04f), new Vector3(1.13f, 1.07f, 1.11f), hat);

@@ -74,7 +74,7 @@ static class Furniture
         if (open) f.Box(new(0, 0.4f, 0), new(0.36f, 0.22f, 0.22f), 0.01f, "#3C2030").Cut();
         foreach (var side in new[] { -1, 1 }) f.Box(new(side * 0.3f, 0.2f, 0), new(0.045f, 0.4f, 0.5f), 0, trim, Finish.Metal).Stain();
         f.Box(new(0, 0.02f, 0), new(1, 0.045f, 1), 0, dark).Stain();
-        f.At(new(0, 0.42f, -0.28f), turnX: open ? -78 : 0);
+        f.At(new(0, 0.42f, -0.28f), turnX: open ? -106 : 0);
         f.Body();
         f.Drum(new(-0.42f, 0, 0.28f), new(0.42f, 0, 0.28f), 0.29f, 0.29f, 0.03f, body);
         f.Box(new(0, -0.3f, 0.28f), new(1, 0.3f, 1), 0, dark).Cut();
