@@ -1,11 +1,244 @@
+using Velmoria.Engine;
+
 namespace Velmoria;
 
-// Shows the actors; its pace drives the rules.
+// Shows all actors in a step, back to front, and sets the pace of the battle: it moves the time queue, times the blows by
+// their clips, and hands the running action to the rules.
 public sealed partial class gameSystem
 {
-    // TODO(build): shows the actors and runs the current action
-    public void btl_char_disp(GameLib app) { }
+    const int NormalAttackRuns = 1 << 1, ItemUnderWay = 1 << 28, ReflectingActor = 1 << 13, MagicSentBack = 1 << 14;
 
-    // TODO(build): marks a member's attack sound
-    public void btl_atk_snd_flg_set(GameLib app, int idx) { }
+    /// <summary>Actors in the order in which they are drawn.</summary>
+    int shown_actors;
+
+    public void btl_char_disp(GameLib app)
+    {
+        if (!app.result_start_flg && !app.btl_end_flg && app.btl_short_cut_num < OutclassedFrom && shared_data.btl_scr_ofs_x == 0
+            && (app.ply_stat_draw_flg != 0 || app.btl_pha != BTLPHA_ACT)) que_tbl_move_chk(app);
+        OrderActors(app);
+        draw_ofx = draw_ofy = 0;
+        for (var i = 0; i < shown_actors; i++)
+        {
+            var idx = app.disp_pri_tbl[i];
+            if (IsParty(app, idx)) ShowMember(app, idx);
+            else if (app.btl_short_cut_num < OutclassedFrom) ShowEnemy(app, idx);
+            if ((app.btl_chr_flg[idx] & ReflectingActor) == 0 && (app.btl_chr_flg2[idx] & MagicSentBack) == 0 || app.btl_ref_draw_time[idx] == 0) continue;
+            app.trans_mode = 0;
+            app.btl_ref_draw_time[idx]--;
+        }
+        if (!app.btl_result_flg)
+        {
+            shared_data.draw_3d_flg = 0;
+            draw_req_effect(0, 0);
+        }
+        for (var i = 0; i < shown_actors; i++) MoveKeptEffects(app, app.disp_pri_tbl[i]);
+        if (app.btlemyTime != 0 && (!IsParty(app, app.btl_act_que_tbl[0]) || (app.other_flg & CounterRuns) != 0)) app.btlemyTime--;
+
+        req_flush(1);
+        g2d_req_init(1f);
+        if (!app.btl_start_mov)
+            for (int idx = app.btl_ply_max; idx < app.btl_chr_max; idx++) DrawEnemyBar(app, idx);
+        tag_sel_draw(app);
+        draw_ofx = screen_ofx;
+        draw_ofy = screen_ofy;
+        StageAction(app);
+        DrawActionSums(app);
+        Flash(app);
+        if (app.tag_area_draw_wait > 0) app.tag_area_draw_wait--;
+    }
+
+    /// <summary>Enemies by area, then the party.</summary>
+    void OrderActors(GameLib app)
+    {
+        shown_actors = 0;
+        if (app.btl_emy_max <= 1 && !app.btl_esc_flg) app.disp_pri_tbl[shown_actors++] = app.btl_ply_max;
+        else
+            foreach (var area in pri_tbl)
+                for (int idx = app.btl_ply_max; idx < app.btl_chr_max; idx++)
+                    if (app.btl_chr_area[idx] == area) app.disp_pri_tbl[shown_actors++] = idx;
+        for (var idx = 0; idx < app.btl_ply_max; idx++) app.disp_pri_tbl[shown_actors++] = idx;
+    }
+
+    void ShowMember(GameLib app, int idx)
+    {
+        var character = CharacterOf(app, idx);
+        btl_chr_2d_pos_set(app, idx, character);
+        var model = GSYS.cobj_data_obj[character];
+        if (!IsAlive(app, idx))
+        {
+            g3d_req(model);
+            app.trans_mode = 0;
+            return;
+        }
+        var idle = MayIdle(app, idx);
+        if ((app.btl_chr_flg2[idx] & FloatingActor) != 0) Bob(app, idx, character, COBJ_SHADOW_TOP + character);
+        g3d_req(model);
+        if (idle) btl_chr_ani_ctrl(app, character, 0);
+    }
+
+    bool MayIdle(GameLib app, int idx)
+    {
+        const int weakened = 0x9E00 | 1 << StatusHelpless;
+        int flags = app.btl_chr_flg[idx], actor = app.btl_act_que_tbl[0];
+        var prepared = (flags & PreparedActor) != 0;
+        if (app.btl_chr_ptn_chg[idx] != -1 || dam_draw_now_chk(app, idx, 0) != 0) return false;
+        if (prepared && idx == actor && app.btl_effect == ShowsSkill && (flags & NormalAttackRuns) == 0) return false;
+        if ((flags & NormalAttackRuns) != 0)
+        {
+            btl_atk_snd_flg_set(app, idx);
+            return false;
+        }
+        if ((flags & (GuardingActor | CounterStance | ItemUnderWay)) != 0) return false;
+        if (IsParty(app, actor) && (app.btl_chr_flg[actor] & FledActor) != 0)
+        {
+            app.ply_stat_draw_flg = 1;
+            return false;
+        }
+        if (app.btl_end_flg || prepared && (idx != actor || !app.act_chr_flg || app.skill_eisyou_flg)) return false;
+        return (app.btl_chr_stat[idx] & weakened) == 0 && app.btl_chr_hp[idx] >= app.btl_chr_hp_max[idx] / 5;
+    }
+
+    /// <summary>Floating actors rise and sink; their shadows stay on the ground.</summary>
+    void Bob(GameLib app, int idx, int slot, int shadow)
+    {
+        if (GSYS.cobj_data_obj[slot] is not { } model) return;
+        var height = fuyuu_pos_ofs[app.sysTim % fuyuu_pos_ofs.Length];
+        model.Position += new System.Numerics.Vector3(0, height - app.kp_add_fuyuu_ofs_y[idx], 0);
+        if (GSYS.cobj_data_obj[shadow] is { } below) below.Position = new System.Numerics.Vector3(0, -0.1f - height, 0);
+        app.kp_add_fuyuu_ofs_y[idx] = height;
+    }
+
+    void ShowEnemy(GameLib app, int idx)
+    {
+        var slot = ModelSlot(app, idx);
+        btl_chr_2d_pos_set(app, idx, slot);
+        if (IsAlive(app, idx))
+        {
+            if (app.btl_pha == BTLPHA_ENEMY_TARGET && app.tag_area_draw_wait == 0 && CommandReaches(app, idx)) RegisterEnemyKey(app, idx);
+            emy_draw_ptn_sub(app, idx, 0, 0, 0, 0, 0, 0);
+        }
+        else if ((app.btl_chr_flg[idx] & DyingActor) != 0)
+        {
+            emy_draw_ptn_sub(app, idx, 0, 0, 0, 0, 0, 0);
+            if (app.btldeathTime >= 1) return;
+            app.btl_chr_flg[idx] &= ~DyingActor;
+            app.btldeathTime = 0;
+            if (non_jaaku_mon_chk(app, idx) == 0) g3d_del_req(GSYS.cobj_data_obj[slot]);
+        }
+    }
+
+    /// <summary>An enemy is chosen by a touch on its body.</summary>
+    void RegisterEnemyKey(GameLib app, int idx)
+    {
+        const int raisesKey = 1 << 12;
+        var shape = btl_mon_tap_aera_ofs_tbl[app.btl_chr_img_no[idx]];
+        int width = app.btl_chr_width[idx] + shape[2], height = app.btl_chr_height[idx] + shape[3];
+        var x = app.btl_chr_down_x[idx] + shared_data.btl_scr_ofs_x + shape[0] - app.btl_chr_width[idx] / 2;
+        var y = app.btl_chr_down_y[idx] - app.btl_chr_height[idx] + shape[1] + 24 - (int)(app.btl_chr_pos_ofsz[idx] * 90);
+        float across = app.btl_chr_scale[idx, 0], up = app.btl_chr_scale[idx, 1];
+        if (across <= 1) y += (app.btl_chr_flg2[idx] & ShrunkActor) != 0 ? 40 : 0;
+        else
+        {
+            int wider = (int)((across - 1) * width), higher = (int)((up - 1) * height);
+            x -= wider / 2;
+            y -= higher / 2;
+            if (app.big_emy_flg && (app.monster_dat_tbl[idx - app.btl_ply_max][MonsterFlags] & raisesKey) != 0) y -= 40;
+            if ((app.btl_chr_flg2[idx] & BigActor) != 0) y += shape[4];
+            width += wider;
+            height += higher;
+        }
+        sys_key_req(app.btl_chr_area[idx] + 24, x, y, width, height, 1, 2);
+    }
+
+    /// <summary>What a charge or a status leaves on an actor goes where its model goes.</summary>
+    void MoveKeptEffects(GameLib app, int idx)
+    {
+        var model = GSYS.cobj_data_obj[ModelSlot(app, idx)];
+        var charge = IsParty(app, idx) ? app.btl_efe_obj_id[CharacterOf(app, idx)] : app.btl_efe_obj_id_emy[idx - app.btl_ply_max];
+        if ((app.btl_chr_flg[idx] & PreparedActor) != 0) Follow(charge);
+        else g3d_del_req(charge);
+        if (IsParty(app, idx)) Follow(app.btl_efe_obj_id_ijou[idx]);
+
+        void Follow(Node? effect)
+        {
+            if (effect == null) return;
+            if (model != null) effect.WorldPosition = model.WorldPosition;
+            g3d_req(effect);
+        }
+    }
+
+    void DrawEnemyBar(GameLib app, int idx)
+    {
+        if (!IsAlive(app, idx) && (app.btl_chr_flg[idx] & DyingActor) == 0) return;
+        var enemy = idx - app.btl_ply_max;
+        int x = app.btl_chr_down_x[idx], top = app.btl_chr_down_y[idx] - app.btl_chr_height[idx];
+        if (app.btl_pha is BTLPHA_ENEMY_TARGET or WatchesTargets)
+        {
+            if (!IsParty(app, app.btl_act_que_tbl[0]) && !app.dam_bar_write_flg[enemy]) return;
+            var shape = btl_mon_tap_aera_ofs_tbl[app.btl_chr_img_no[idx]];
+            emy_hp_bar_draw(app, idx, x + (app.scr_hensu[SV_EVENT_ARG] is 175 or FinalFight ? shape[0] : 0), top + shape[1] + 24);
+        }
+        else if ((app.btl_chr_flg[idx] & CountdownBit) != 0 && app.btl_pha is not (BTLPHA_RUN or BTLPHA_AFTERMATH or BTLPHA_ALLY_TARGET)
+            && shared_data.btl_scr_ofs_x == shared_data.btl_scr_ofs_x_sub)
+        {
+            var left = app.btl_stat_chk_max_cnt[idx][CountdownCounter] - app.btl_chr_stat_counter[idx][CountdownCounter];
+            draw_kazu_img_sub(app, left, 1, x - 8 - 7 * kazu_keta_getL(left), top - (int)(app.btl_chr_pos_ofsz[idx] * 90) - 14, 100, 100, 0, 1, 0);
+        }
+    }
+
+    /// <summary>Hits and damage of the running action, above each other at the lower edge.</summary>
+    void DrawActionSums(GameLib app)
+    {
+        const int plate = 244;
+        var up = 0;
+        if (app.skl_combo_draw_num >= 2)
+        {
+            var hits = get_str_large_num(app, app.skl_combo_draw_num, 1) + "ＨＩＴ";
+            set_font_type2(30);
+            draw_ptn_sub(app, plate, 585, screen_ofy + 600, (str_getWidth(hits) * 100 + 10000) / 184, 143, 0);
+            __setColor(app, White);
+            _drawString(hits, 589, screen_ofy + 604);
+            up = 40;
+        }
+        if (app.btl_total_dam2 < 2) return;
+        var label = japan ? "総ダメージ：" : "Total damage:";
+        set_font_type2(japan ? 30 : 26);
+        var digits = kazu_keta_getL(app.btl_total_dam2);
+        var width = str_getWidth(label) + str_getWidth(get_str_large_numL(app, app.btl_total_dam2, 1)) / 2;
+        draw_ptn_sub(app, plate, 585, screen_ofy + 600 - up, (width * 100 + 10000) / 184, 143, 0);
+        __setColor(app, White);
+        _drawString(label, 589, screen_ofy + 604 - up);
+        draw_kazu_str_sub(app, app.btl_total_dam2, 1, 739 + 24 * digits, screen_ofy + 604 - up, 1, 0, 24);
+    }
+
+    /// <summary>Effects ask for flashes; four steps lie between two.</summary>
+    void Flash(GameLib app)
+    {
+        for (var channel = 0; channel < cam_flush_flg.Length; channel++)
+        {
+            if (!cam_flush_flg[channel]) continue;
+            if (cam_flush_tim[channel] % 4 == 0)
+            {
+                var colour = cam_flush_col[channel];
+                __setColor(app, (int)(colour.X * 255) << 16 | (int)(colour.Y * 255) << 8 | (int)(colour.Z * 255));
+                _fillRect(-screen_ofx, -screen_ofy, screen_width, screen_height);
+                cam_flush_num[channel]--;
+            }
+            if (cam_flush_num[channel] > 0) cam_flush_tim[channel]++;
+            else cam_flush_flg[channel] = false;
+        }
+    }
+
+    /// <summary>The blows of a member's attack land at fixed times of its clip, in automatic battle at half of them.</summary>
+    public void btl_atk_snd_flg_set(GameLib app, int idx)
+    {
+        var character = CharacterOf(app, idx);
+        var row = Math.Min(character, btl_atk_snd_req_tbl.GetLength(0) - 1);
+        var speed = app.btl_auto_flg ? 2 : 1;
+        // Without a model to watch, the blow lands at once.
+        var time = GSYS.cobj_data_obj[character] == null ? float.MaxValue : obj_ani_time_get(character, anime_name_tbl[10]);
+        if (btl_atk_snd_req_tbl[row, 1] != -1 && time >= btl_atk_snd_req_tbl[row, 1] / speed && !app.atk_hit_draw_flg_chk2)
+            app.atk_hit_draw_flg2 = app.atk_hit_draw_flg_chk2 = true;
+        if (!app.atk_hit_draw_flg_chk && time >= btl_atk_snd_req_tbl[row, 0] / speed) app.atk_hit_draw_flg = app.atk_hit_draw_flg_chk = true;
+    }
 }
