@@ -1,16 +1,68 @@
 namespace Velmoria;
 
-// The place of the battle.
+// The place of the battle: layers of pictures behind and before the actors, some of them moving.
 public sealed partial class gameSystem
 {
-    // TODO(build): background of the leader's place
-    public int btl_map_num_set(GameLib app, int map_num) => 0;
+    const int FirstStagePattern = 1191, FirstStageSheet = 50, LayerNumbers = 9;
 
-    // TODO(build): loads a background
-    public void btl_map_png_set(GameLib app, int field_num) { }
+    /// <summary>The background of map 4 + map_num where the leader stands; parts of some maps have their own.</summary>
+    public int btl_map_num_set(GameLib app, int map_num)
+    {
+        int usual = btl_btbg_tbl[map_num], x = app.gchr_x[app.plyIdx], y = app.gchr_y[app.plyIdx];
+        var changes = btl_btbg_chg_tbl[map_num];
+        for (var area = 0; area < app.scr_stop_cnt && changes[0] >= 0; area++)
+        {
+            var bounds = app.scr_stop[area];
+            if (x < bounds[0] || x >= bounds[2] || y < bounds[1] || y >= bounds[3]) continue;
+            for (int i = 1, background = changes[0]; i < changes.Length; i++)
+                if (changes[i] == area) return background;
+                else if (changes[i] == -1 && i + 1 < changes.Length) background = changes[++i];
+            break;
+        }
+        return usual;
+    }
 
-    // TODO(build): draws the back or the front layers
-    public void btl_map_draw(GameLib app, int ofs_x, int ab_col, int mode) { }
+    public void btl_map_png_set(GameLib app, int field_num)
+    {
+        const int secondCave = 16, cave = 5;
+        var stage = field_num == secondCave ? cave : field_num;
+        short[][] patterns =
+        [
+            btbg00_ptn, btbg01_ptn, btbg02_ptn, btbg03_ptn, btbg04_ptn, btbg05_ptn, btbg06_ptn, btbg07_ptn,
+            btbg08_ptn, btbg09_ptn, btbg10_ptn, btbg11_ptn, btbg12_ptn, btbg13_ptn, btbg14_ptn, btbg15_ptn,
+        ];
+        if ((uint)stage < (uint)patterns.Length) image_ptn_set_name_png(app, "set", BackgroundPicture, patterns[stage], FirstStagePattern, FirstStageSheet + stage, OwnPalette);
+    }
+
+    /// <summary>Draws the layers behind the actors (mode 0) or before them (1), ab_col percent bright.</summary>
+    public void btl_map_draw(GameLib app, int ofs_x, int ab_col, int mode)
+    {
+        if (cam_shake_flg) ofs_x += (cam_shake_time / 2 % 4) switch { 0 => 5, 2 => -5, _ => 0 };
+        var layers = bt_map_kousei_dat[app.btbg_kousei_tbl_idx];
+        for (var i = 0; i < layers[0]; i++)
+        {
+            var layer = layers.AsSpan(1 + LayerNumbers * i, LayerNumbers);
+            int length = Math.Abs((int)layer[0]), step = app.btbg_act_koma[i];
+            if (layer[0] < 0 == (mode == 1)) DrawStageLayer(app, layer, length, step, ofs_x, ab_col);
+            if (mode == 1) app.btbg_act_koma[i] = (short)(step + 1 < length ? step + 1 : 0);
+        }
+    }
+
+    void DrawStageLayer(GameLib app, ReadOnlySpan<short> layer, int length, int step, int ofs_x, int brightness)
+    {
+        int x = layer[4], y = layer[5], pattern = layer[1];
+        if (step < length - 1)
+        {
+            x = layer[2] + (int)((float)(layer[4] - layer[2]) / length * step);
+            y = layer[3] + (int)((float)(layer[5] - layer[3]) / length * step);
+        }
+        if (layer[8] != 0) pattern += layer[7] != 0 ? step / layer[8] % layer[7] : step / layer[8];
+        if ((uint)pattern >= (uint)app.all_idx.Length) return;
+        var cut = app.all_ptn.AsSpan(4 * pattern, 4);
+        for (var copy = 0; copy < layer[6]; copy++)
+            SprReqSub(shared_data.all_img[app.all_idx[pattern]], ofs_x + x + shared_data.btl_scr_ofs_x + copy * cut[2], y - screen_ofy,
+                cut[0], cut[1], cut[2], cut[3], 0, 0, 100, 100, 0, 0, 0, 100, brightness);
+    }
 
     /// <summary>Backgrounds are pictures.</summary>
     public void btl_3d_map_read(int field_num, int mode) { }
