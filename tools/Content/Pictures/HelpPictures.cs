@@ -22,34 +22,85 @@ public sealed class HelpPictures : IWorkshop
         ["set_014"] = [Spoils, Quests, Vehicles, Arena, Results],
     };
 
-    public IEnumerable<Step> Plan(Source source, Problems problems) => sheets.Select(sheet =>
-        new Step("help " + sheet.Key, [.. source.Find("figures", "*.people"), "sheets/battle.stages"], ["Pictures/HelpPictures.cs", "Pictures/Kit.cs", "Figures", "Stages/Backdrop.cs", "Sheets/Brush.cs", "Sheets/Letters.cs"], bench =>
+    /// <summary>What the first battles explain once: two pictures side by side, without words.</summary>
+    static readonly Dictionary<string, Action<Kit>[]> charts = new()
+    {
+        ["set1_070"] = [Battle, Targets], ["set1_071"] = [Break, Results], ["set1_072"] = [UnisonMenu, Together], ["set1_073"] = [Crates, Spoils], ["set1_074"] = [Variants, Ailments],
+    };
+
+    static readonly string[] code = ["Pictures/HelpPictures.cs", "Pictures/Kit.cs", "Figures", "Stages/Backdrop.cs", "Sheets/Brush.cs", "Sheets/Letters.cs"];
+
+    public IEnumerable<Step> Plan(Source source, Problems problems)
+    {
+        string[] inputs = [.. source.Find("figures", "*.people"), "sheets/battle.stages"];
+        foreach (var sheet in sheets) yield return new Step("help " + sheet.Key, inputs, code, bench => Help(bench, sheet.Key, sheet.Value));
+        foreach (var chart in charts) yield return new Step("chart " + chart.Key, inputs, code, bench => Chart(bench, chart.Key, chart.Value));
+    }
+
+    static SKBitmap Framed(Source source, Action<Kit> draw)
+    {
+        var one = Png.Blank(wide, high);
+        using var own = new SKCanvas(one);
+        using var frame = Brush.Box(5, 5, wide - 10, high - 10, 14);
+        var kit = new Kit(source);
+        kit.On(own, wide, high);
+        own.Save();
+        own.ClipPath(frame, SKClipOperation.Intersect, true);
+        draw(kit);
+        own.Restore();
+        kit.Brush.Stroke(frame, Brush.Ink, 7);
+        kit.Brush.Stroke(frame, Brush.Gold, 3.4f);
+        own.Flush();
+        return one;
+    }
+
+    static void Chart(Bench bench, string name, Action<Kit>[] pictures)
+    {
+        using var picture = Png.Blank(1024, 512);
+        using var canvas = new SKCanvas(picture);
+        var kit = new Kit(bench.Source);
+        kit.On(canvas, 1024, 512);
+        kit.Window(6, 6, 1012, 500);
+        for (var i = 0; i < 2; i++)
         {
-            using var picture = Png.Blank(900, 900);
-            using var canvas = new SKCanvas(picture);
-            Parallel.For(0, sheet.Value.Length, i =>
-            {
-                using var one = Png.Blank(wide, high);
-                using (var own = new SKCanvas(one))
-                {
-                    using var frame = Brush.Box(5, 5, wide - 10, high - 10, 14);
-                    var kit = new Kit(bench.Source);
-                    kit.On(own, wide, high);
-                    own.Save();
-                    own.ClipPath(frame, SKClipOperation.Intersect, true);
-                    sheet.Value[i](kit);
-                    own.Restore();
-                    kit.Brush.Stroke(frame, Brush.Ink, 7);
-                    kit.Brush.Stroke(frame, Brush.Gold, 3.4f);
-                    own.Flush();
-                }
-                lock (canvas) canvas.DrawBitmap(one, i / 3 * wide, i % 3 * high);
-            });
-            canvas.Flush();
-            var png = Png.Encode(picture);
-            bench.Write($"textures/{sheet.Key}.png", png);
-            bench.Write($"look/{sheet.Key}.png", png);
-        }));
+            using var one = Framed(bench.Source, pictures[i]);
+            canvas.DrawBitmap(one, 34 + i * 506, 104);
+        }
+        kit.Arrow(478, 254, 546, 254);
+        canvas.Flush();
+        Write(bench, name, picture);
+    }
+
+    static void Write(Bench bench, string name, SKBitmap picture)
+    {
+        var png = Png.Encode(picture);
+        bench.Write($"textures/{name}.png", png);
+        bench.Write($"look/{name}.png", png);
+    }
+
+    static void Help(Bench bench, string name, Action<Kit>[] pictures)
+    {
+        using var picture = Png.Blank(900, 900);
+        using var canvas = new SKCanvas(picture);
+        Parallel.For(0, pictures.Length, i =>
+        {
+            using var one = Framed(bench.Source, pictures[i]);
+            lock (canvas) canvas.DrawBitmap(one, i / 3 * wide, i % 3 * high);
+        });
+        canvas.Flush();
+        Write(bench, name, picture);
+    }
+
+    static void Crates(Kit k)
+    {
+        k.Place("meadow", 0.7f, 60);
+        k.Thing("crate", 92, 250, 70, -20);
+        k.Thing("barrel", 210, 250, 70);
+        k.Thing("boulder", 350, 250, 96);
+        k.Icon("attack", 92, 112, 62, 1);
+        k.Icon("attack", 210, 112, 62, 1);
+        k.Icon("attack", 350, 112, 62, 1);
+    }
 
     static void Walking(Kit k)
     {

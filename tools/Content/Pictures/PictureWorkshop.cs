@@ -17,6 +17,8 @@ public sealed class PictureWorkshop : IWorkshop
         ["set_003"] = (1136, 720, Title.Sky),
         ["set_010"] = (940, 24, (c, _) => Title.Line(c)),
         ["default_1"] = (1136, 768, (c, _) => Title.Splash(c)),
+        ["set1_027"] = (1136, 768, Title.Ending),
+        ["set_018"] = (135, 67, (_, _) => { }),
         ["set_007"] = (512, 512, (c, _) => Air.Cloud(c)),
         ["set1_023"] = (512, 512, (c, _) => Air.Shadows(c)),
         ["set1_024"] = (512, 512, (c, _) => Air.Clouds(c)),
@@ -41,7 +43,7 @@ public sealed class PictureWorkshop : IWorkshop
     };
 
     public IEnumerable<Step> Plan(Source source, Problems problems) => pictures.Select(p =>
-        new Step("picture " + p.Key, p.Key == "set_003" ? ["figures/heroes.people"] : [], p.Key == "set_003" ? [.. code, "Figures/People"] : code, bench =>
+        new Step("picture " + p.Key, p.Key is "set_003" or "set1_027" ? source.Find("figures", "*.people") : [], p.Key is "set_003" or "set1_027" ? [.. code, "Figures/People"] : code, bench =>
         {
             using var bitmap = Png.Blank(p.Value.Width, p.Value.Height);
             using var canvas = new SKCanvas(bitmap);

@@ -182,6 +182,36 @@ static class Title
         }
     }
 
+    /// <summary>An evening under the tree, seen from behind those who sit out the credits.</summary>
+    public static void Ending(SKCanvas canvas, Source source)
+    {
+        var b = new Brush(canvas, 1136, 768);
+        using (var shader = SKShader.CreateLinearGradient(new(0, 0), new(0, 660),
+            [new(0x2C, 0x30, 0x68), new(0x78, 0x50, 0x8C), new(0xE0, 0x84, 0x78), new(0xFF, 0xC8, 0x84)], [0, 0.4f, 0.76f, 1], SKShaderTileMode.Clamp))
+        using (var paint = new SKPaint { Shader = shader }) canvas.DrawRect(0, 0, 1136, 768, paint);
+        b.Glow(820, 560, 560, 380, new SKColor(0xFF, 0xE0, 0x98, 190), 0.05f);
+        var chance = new Random(15);
+        for (var i = 0; i < 90; i++) b.Fill(Brush.Oval(chance.Next(1136), chance.Next(330), 1.1f, 1.1f), new SKColor(0xFF, 0xF8, 0xE0, (byte)(90 + chance.Next(150))));
+        Ridge(b, 560, 34, 3, new(0x8C, 0x5C, 0x88), new(0xA8, 0x6C, 0x84));
+        using (var tree = ClayRenderer.Render(Tree(), new View { Width = 760, Height = 600, Scale = 56, Pitch = 2, FootX = 380, FootY = 570, Outline = 0, Light = new(0.6f, 0.35f, 0.4f) }))
+        using (var air = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(new SKColor(0x90, 0x50, 0x78, 110), SKBlendMode.SrcATop) })
+            canvas.DrawBitmap(tree, -40, 52, air);
+        Ridge(b, 624, 14, 1, new(0x6C, 0x78, 0x58), new(0x38, 0x44, 0x48));
+        var people = PersonLook.ReadAll(source, new Problems());
+        var x = 470;
+        foreach (var (name, scale) in new[] { ("izayoi", 54f), ("ratona", 50f), ("kazane", 50f), ("lulumi", 50f), ("elda", 48f) })
+        {
+            var look = people[name];
+            b.Glow(x - 10, 716, scale, scale * 0.24f, new SKColor(0x18, 0x14, 0x30, 150), 0.4f);
+            using var picture = ClayRenderer.Render(Person.Make(look, Body.Field(look), name == "lulumi" ? Pose.Breathe with { Arm = new(4, 40), Out = new(13, 50) } : Pose.Stand, facePixels: 90),
+                new View { Width = 260, Height = 300, Scale = scale, Yaw = 168 + x / 60f, Pitch = 8, FootX = 130, FootY = 280, Outline = 1.9f, Light = new(0.6f, 0.5f, -0.1f) });
+            using var dusk = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(new SKColor(0x70, 0x38, 0x68, 60), SKBlendMode.SrcATop) };
+            canvas.DrawBitmap(picture, x - 130, 720 - 280, dusk);
+            x += 112;
+        }
+        for (var i = 0; i < 40; i++) b.Glow(chance.Next(1136), 120 + chance.Next(560), 5, 5, new SKColor(0xFF, 0xE8, 0x90, 200), 0.2f);
+    }
+
     /// <summary>The bottom line, left and right of the list of choices.</summary>
     public static void Line(SKCanvas canvas)
     {
