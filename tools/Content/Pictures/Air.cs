@@ -32,14 +32,25 @@ static class Air
     {
         var b = new Brush(canvas, 512, 512);
         var dark = new SKColor(0x18, 0x1C, 0x40);
-        foreach (var (x, y, w, h, seed) in new[] { (4, 63, 302, 225, 3), (9, 353, 163, 128, 4), (311, 69, 173, 185, 5) }) Blot(b, SKRect.Create(x, y, w, h), seed, dark, 26);
+        Thin(canvas, 0.25f);
+        foreach (var (x, y, w, h, seed) in new[] { (4, 63, 302, 225, 3), (9, 353, 163, 128, 4), (311, 69, 173, 185, 5) }) Blot(b, SKRect.Create(x, y, w, h), seed, dark, 60);
+        canvas.Restore();
     }
 
     public static void Clouds(SKCanvas canvas)
     {
         var b = new Brush(canvas, 512, 512);
+        Thin(canvas, 0.6f);
         foreach (var (x, y, w, h, seed) in new[] { (2, 1, 301, 276, 11), (305, 2, 176, 249, 12), (16, 277, 169, 201, 13) })
             Heap(b, x + w / 2f, y + h * 0.66f, w * 0.9f, h * 0.62f, seed, SKColors.White, new SKColor(0xC0, 0xD0, 0xF0), 150);
+        canvas.Restore();
+    }
+
+    /// <summary>What follows until Restore is no denser than this: people must be seen below it.</summary>
+    static void Thin(SKCanvas canvas, float density)
+    {
+        using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(density * 255)) };
+        canvas.SaveLayer(paint);
     }
 
     static void Blot(Brush b, SKRect box, int seed, SKColor color, byte strength)

@@ -138,7 +138,7 @@ static class Yard
             f.Stick(at(0.47f, 0.86f), at(0.56f, 0.62f), 0.035f, 0.028f, "#C9EEFF", Finish.Glow);
             f.Stick(at(0.56f, 0.62f), at(0.6f, 0.26f), 0.028f, 0.04f, "#E4F7FF", Finish.Glow);
         }
-        return new Thing(f, ["ooo", "###", "#A#"], 34, 1.34f, 34, 0.72f);
+        return new Thing(f, ["ooo", "###", "#A#"], 47, 1.34f, 34, 0.72f);
     }
 
     public static Thing Stall(Traits t)
