@@ -22,19 +22,12 @@ public sealed class HelpPictures : IWorkshop
         ["set_014"] = [Spoils, Quests, Vehicles, Arena, Results],
     };
 
-    /// <summary>What the first battles explain once: two pictures side by side, without words.</summary>
-    static readonly Dictionary<string, Action<Kit>[]> charts = new()
-    {
-        ["set1_070"] = [Battle, Targets], ["set1_071"] = [Break, Results], ["set1_072"] = [UnisonMenu, Together], ["set1_073"] = [Crates, Spoils], ["set1_074"] = [Variants, Ailments],
-    };
-
     static readonly string[] code = ["Pictures/HelpPictures.cs", "Pictures/Kit.cs", "Figures", "Stages/Backdrop.cs", "Sheets/Brush.cs", "Sheets/Letters.cs"];
 
     public IEnumerable<Step> Plan(Source source, Problems problems)
     {
         string[] inputs = [.. source.Find("figures", "*.people"), "sheets/battle.stages"];
         foreach (var sheet in sheets) yield return new Step("help " + sheet.Key, inputs, code, bench => Help(bench, sheet.Key, sheet.Value));
-        foreach (var chart in charts) yield return new Step("chart " + chart.Key, inputs, code, bench => Chart(bench, chart.Key, chart.Value));
     }
 
     static SKBitmap Framed(Source source, Action<Kit> draw)
@@ -54,30 +47,6 @@ public sealed class HelpPictures : IWorkshop
         return one;
     }
 
-    static void Chart(Bench bench, string name, Action<Kit>[] pictures)
-    {
-        using var picture = Png.Blank(1024, 512);
-        using var canvas = new SKCanvas(picture);
-        var kit = new Kit(bench.Source);
-        kit.On(canvas, 1024, 512);
-        kit.Window(6, 6, 1012, 500);
-        for (var i = 0; i < 2; i++)
-        {
-            using var one = Framed(bench.Source, pictures[i]);
-            canvas.DrawBitmap(one, 34 + i * 506, 104);
-        }
-        kit.Arrow(478, 254, 546, 254);
-        canvas.Flush();
-        Write(bench, name, picture);
-    }
-
-    static void Write(Bench bench, string name, SKBitmap picture)
-    {
-        var png = Png.Encode(picture);
-        bench.Write($"textures/{name}.png", png);
-        bench.Write($"look/{name}.png", png);
-    }
-
     static void Help(Bench bench, string name, Action<Kit>[] pictures)
     {
         using var picture = Png.Blank(900, 900);
@@ -88,18 +57,9 @@ public sealed class HelpPictures : IWorkshop
             lock (canvas) canvas.DrawBitmap(one, i / 3 * wide, i % 3 * high);
         });
         canvas.Flush();
-        Write(bench, name, picture);
-    }
-
-    static void Crates(Kit k)
-    {
-        k.Place("meadow", 0.7f, 60);
-        k.Thing("crate", 92, 250, 70, -20);
-        k.Thing("barrel", 210, 250, 70);
-        k.Thing("boulder", 350, 250, 96);
-        k.Icon("attack", 92, 112, 62, 1);
-        k.Icon("attack", 210, 112, 62, 1);
-        k.Icon("attack", 350, 112, 62, 1);
+        var png = Png.Encode(picture);
+        bench.Write($"textures/{name}.png", png);
+        bench.Write($"look/{name}.png", png);
     }
 
     static void Walking(Kit k)
