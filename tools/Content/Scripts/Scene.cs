@@ -20,7 +20,7 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
     Person? speaker;
     string face = "";
     int side = -1;
-    bool facesKnown;
+    bool facesKnown, portraitShown;
     int depth;
 
     static string NewMark() => "mark " + Interlocked.Increment(ref marksMade);
@@ -139,7 +139,12 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         if (facesKnown || speaker == null) return;
         facesKnown = true;
         Text($"%N{speaker.Speaker:D3}%");
-        if (speaker.Portrait == 0) return;
+        if (speaker.Portrait == 0)
+        {
+            if (portraitShown) Text("%h300%");
+            return;
+        }
+        portraitShown = true;
         var (eyes, mouth, blush) = words.Faces.GetValueOrDefault(face.Length == 0 ? "calm" : face, (1, 1, false));
         Text($"%l{side + (blush ? 4 : 0)}{speaker.Portrait:D2}{eyes:D2}{mouth:D2}%");
     }
