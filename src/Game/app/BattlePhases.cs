@@ -52,6 +52,8 @@ public sealed partial class gameSystem
     void EndUnfoughtBattle(GameLib app)
     {
         Wk.platform.Log.Write($"Battle with group {app.scr_hensu[SV_EVENT_ARG]}: battles are not built yet, back to the field.");
+        // A scene that asked for the battle goes on.
+        if (app.scr_hensu[SV_FACILITY_PHASE] != 0) app.scr_hensu[SV_FACILITY_PHASE] = 1;
         ForgetRoute(app);
         ply_next_pos_init(app);
         app.scr_hensu[SV_EVENT_ARG] = -1;
