@@ -471,3 +471,24 @@ abstract class GuideScene(string name, int row, bool map) : MenuScene
 sealed class GuideMonster() : GuideScene("guide", 4, false);
 sealed class GuideHead() : GuideScene("guide-head", 2, false);
 sealed class GuideMap() : GuideScene("guide-map", 4, true);
+
+abstract class HelpScene(string name, int topic, int scrolled) : MenuScene
+{
+    public override string Name => name;
+
+    protected override void Open(gameSystem game, GameLib app)
+    {
+        OpenEntry(game, app, gameSystem.EntryHelp, game.menu_help_init);
+        game.sel_ctrl_sub_init(app, 2, topic, 10, 2, 1);
+        app.help_sub_idx = (sbyte)topic;
+        app.joyTrg = gameSystem._KEY_DIR_SELECT;
+        game.menu_help_ctrl(app);
+        app.joyTrg = 0;
+        app.help_idx_sta = (short)scrolled;
+    }
+}
+
+sealed class HelpFirst() : HelpScene("help-0", 0, 0);
+sealed class HelpBetween() : HelpScene("help-0b", 0, 310);
+sealed class HelpWeapons() : HelpScene("help-3", 3, 0);
+sealed class HelpLast() : HelpScene("help-9", 9, 0);

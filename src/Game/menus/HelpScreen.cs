@@ -21,6 +21,9 @@ public sealed partial class gameSystem
 {
     const int HelpTopics = 10, HelpLine = 30, HelpView = 450, HelpSlot = 40;
 
+    /// <summary>Keeps the text clear of the picture beside it.</summary>
+    const int HelpGap = 12;
+
     static readonly int[] help_sheet_tbl = [4, 4, 4, 12, 12, 13, 13, 13, 14, 14];
     static readonly int[] help_col_tbl = [0xF3D700, 0x815E2D, 0x9AE200, 0x10BBFF, 0x4BECFF, 0x4BECFF];
 
@@ -222,7 +225,7 @@ public sealed partial class gameSystem
     {
         int at = 0, x = 463, colour = White;
         for (; at + 3 < line.Length && line[at] == '#' && int.TryParse(line.AsSpan(at + 1, 3), out var strip); at += 4)
-            if (strip < help_ptn_tbl.Length) draw_ptn_sub(app, help_ptn_tbl[strip][0], help_ptn_tbl[strip][1], y + help_ptn_tbl[strip][2], 100, 100, 0);
+            if (strip < help_ptn_tbl.Length) draw_ptn_sub(app, help_ptn_tbl[strip][0], help_ptn_tbl[strip][1] - HelpGap, y + help_ptn_tbl[strip][2], 100, 100, 0);
         if (at < line.Length && line[at] == '$' && line.IndexOf('$', at + 1) is var end and > 0)
         {
             if (int.TryParse(line.AsSpan(at + 1, end - at - 1), out var indent)) x += indent;
