@@ -8,6 +8,7 @@ public sealed class TextFit(Action<Line?, string> report)
     /// <summary>Half-width cells that a line of the window holds: a full-width character takes two.</summary>
     public const int JapaneseCells = 60, EnglishCells = 66;
     public const int LinesOfPage = 3;
+    const int ShortTail = 4;
 
     static readonly Encoding shiftJis = CodePagesEncodingProvider.Instance.GetEncoding(932, new EncoderExceptionFallback(), new DecoderReplacementFallback())!;
 
@@ -44,12 +45,21 @@ public sealed class TextFit(Action<Line?, string> report)
                 lastBreak = i;
             width += Cells(text[i]);
             if (width <= room || lastBreak <= start || text[i] == ' ') continue;
+            if (japanese && text.Length - lastBreak <= ShortTail) lastBreak = PhraseEnd(text, start, lastBreak);
             lines.Add(text[start..lastBreak].TrimEnd(' '));
             start = i = lastBreak;
             i--;
             width = 0;
         }
         lines.Add(text[start..]);
+    }
+
+    /// <summary>A break behind the last phrase of a line, so that the next line does not hold two letters alone.</summary>
+    static int PhraseEnd(string text, int start, int end)
+    {
+        for (var i = end - 2; i > start + ShortTail; i--)
+            if ("、。！？　".Contains(text[i - 1]) && !NoStart.Contains(text[i])) return i;
+        return end;
     }
 
     /// <summary>Cells of an inserted name: ten letters at most.</summary>
