@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -126,6 +127,32 @@ public sealed class Builder(Source source, string output, string cache, Problems
     string HashOf(string path) => fileHashes.GetOrAdd(path, p =>
         File.Exists(p) ? Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(p))) : "missing");
 
+    /// <summary>The game asks for files by name, and a missing one only draws nothing: files.txt names them all.</summary>
+    void CheckExpected(Func<string, bool> made)
+    {
+        const string list = "files.txt";
+        if (!File.Exists(source.FullPath(list))) return;
+        var row = 0;
+        foreach (var line in source.Lines(list))
+        {
+            row++;
+            foreach (var word in line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries))
+                foreach (var name in Spread(word))
+                    if (!made(name)) problems.Add(list, row, $"nothing makes {name}");
+        }
+    }
+
+    /// <summary>"a{08-10}" stands for a08, a09 and a10.</summary>
+    static IEnumerable<string> Spread(string word)
+    {
+        int open = word.IndexOf('{'), close = word.IndexOf('}');
+        if (open < 0 || close < open) return [word];
+        var range = word[(open + 1)..close].Split('-');
+        int from = int.Parse(range[0], CultureInfo.InvariantCulture), to = int.Parse(range[^1], CultureInfo.InvariantCulture);
+        return Enumerable.Range(from, to - from + 1)
+            .SelectMany(n => Spread(word[..open] + n.ToString("D" + range[0].Length, CultureInfo.InvariantCulture) + word[(close + 1)..]));
+    }
+
     /// <summary>Brings the output folder in line with the results; files that no step makes any more disappear.</summary>
     void Publish(IEnumerable<string> folders, bool whole)
     {
@@ -138,6 +165,7 @@ public sealed class Builder(Source source, string output, string cache, Problems
                 if (name.StartsWith("look/", StringComparison.Ordinal)) name = "../" + name;
                 if (!wanted.TryAdd(name, file)) problems.Add(name, 0, "two steps make this file");
             }
+        if (whole) CheckExpected(wanted.ContainsKey);
         Directory.CreateDirectory(output);
         foreach (var file in Directory.EnumerateFiles(output, "*", SearchOption.AllDirectories).ToList())
             if (whole && !wanted.ContainsKey(Path.GetRelativePath(output, file).Replace('\\', '/'))) File.Delete(file);

@@ -3,7 +3,10 @@ using SkiaSharp;
 namespace Velmoria.Content.Figures.People;
 
 /// <summary>What eyes and brows do; also the order of the face overlays on a portrait sheet.</summary>
-public enum Eyes { Calm, Firm, Hurt, Happy, Surprised, Angry, Sad, Closed, Sly, Worried, Gentle, Crying, Sparkling, Blank, Wink, Dizzy }
+public enum Eyes { Calm, Firm, Hurt, Happy, Surprised, Angry, Sad, Closed, Sly, Worried, Gentle, Crying, Sparkling, Blank, Wink, Dizzy,
+
+    /// <summary>Firm brows over calm lids, for an overlay that ends above the eyes.</summary>
+    Resolved }
 
 /// <summary>What the mouth does; also the order of the mouth overlays on a portrait sheet.</summary>
 public enum Mouth { Calm, Firm, Gritted, Happy, Small, Laugh, Frown, Wavy, Flat, Cat, Pout, Shout, Tongue, Round, Smirk, Sigh }
@@ -190,7 +193,7 @@ public static class FacePainter
         var y = look.Word("eyes") is "wide" ? -0.41f : -0.36f;
         var (inner, outer, arch) = mood switch
         {
-            Eyes.Firm => (0.06f, -0.03f, -0.03f),
+            Eyes.Firm or Eyes.Resolved => (0.06f, -0.03f, -0.03f),
             Eyes.Angry => (0.12f, -0.06f, -0.02f),
             Eyes.Hurt => (0.1f, -0.01f, -0.02f),
             Eyes.Sad or Eyes.Worried or Eyes.Crying => (-0.07f, 0.06f, -0.03f),

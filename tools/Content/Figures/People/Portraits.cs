@@ -88,7 +88,7 @@ static class Portraits
             if (i == 1 && number == 0) part = new SKRectI(face.Left, face.Top, face.Left + 120, face.Top + 36);
             if (i == 1 && number == 1) part = new SKRectI(face.Left, face.Top, face.Left + 133, face.Top + 67);
             if (y >= 643 && x + part.Width > 1022) (x, y) = (2, y + face.Height + 2);
-            places47[i] = (x, y, part, isMouth ? Eyes.Calm : (Eyes)(i <= 15 ? i : i - 31), isMouth ? (Mouth)(i - 15) : Mouth.Calm, i > 30);
+            places47[i] = (x, y, part, isMouth ? Eyes.Calm : i == 1 && number == 0 ? Eyes.Resolved : (Eyes)(i <= 15 ? i : i - 31), isMouth ? (Mouth)(i - 15) : Mouth.Calm, i > 30);
             x += part.Width + 2;
         }
         if (y + face.Height > 1280) throw new InvalidOperationException($"the faces of {look.Name} do not fit their sheet");
