@@ -20,7 +20,7 @@ public sealed record BuiltTileSet(TileSetSource Set, TileSheets Sheets, List<(Ma
             if (problems.Count > before) continue;
             var composer = new MapComposer(map, set, thingCells, problems);
             composer.Compose();
-            new MapChecks(map, composer.Cells, problems).Run();
+            new MapChecks(map, set, composer.Cells, problems).Run();
             composed.Add((map, composer.Cells));
         }
         if (problems.Count > before) return null;

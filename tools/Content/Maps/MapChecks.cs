@@ -3,7 +3,7 @@ using Velmoria.Content.Building;
 namespace Velmoria.Content.Maps;
 
 /// <summary>Finds what would trap or lose a player: doors into walls, places nobody can reach, missing ways back.</summary>
-public sealed class MapChecks(MapSource map, MapCell[,] cells, Problems problems)
+public sealed class MapChecks(MapSource map, TileSetSource set, MapCell[,] cells, Problems problems)
 {
     /// <summary>Steps of a facing: right, up, left, down.</summary>
     public static readonly (int X, int Y)[] Steps = [(1, 0), (0, -1), (-1, 0), (0, 1)];
@@ -30,6 +30,10 @@ public sealed class MapChecks(MapSource map, MapCell[,] cells, Problems problems
     {
         foreach (var warp in map.Warps) CheckWarp(warp);
         CheckReach();
+        // Whoever has nothing but ground in his cell must have room there.
+        foreach (var spot in map.Spots.Values)
+            if (map.Keys.TryGetValue(spot.Key, out var key) && key.Parts.All(p => set.GroundNumber(p) >= 0) && !Free(spot.X, spot.Y))
+                problems.Add(map.File, 0, $"{spot.Name} at {spot.X},{spot.Y} stands inside something");
         foreach (var (x, y) in Escapes.GetValueOrDefault(map.Number, []))
             if (!Free(x, y)) problems.Add(map.File, 0, $"the escape item leads to {x},{y}, which is not free");
         var chests = map.Spots.Keys.Count(name => name.StartsWith("chest.", StringComparison.Ordinal));

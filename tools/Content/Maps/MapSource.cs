@@ -3,7 +3,11 @@ using Velmoria.Content.Building;
 namespace Velmoria.Content.Maps;
 
 /// <summary>A named place of a map in cells. Facing: 0 right, 1 up, 2 left, 3 down, -1 none given.</summary>
-public sealed record Spot(string Name, int X, int Y, int Width, int Height, int Facing);
+public sealed record Spot(string Name, int X, int Y, int Width, int Height, int Facing)
+{
+    /// <summary>The character of the plan that marks it.</summary>
+    public char Key { get; init; }
+}
 
 /// <summary>What one character of a plan stands for.</summary>
 /// <param name="Parts">ground and things, in the order written</param>
@@ -12,7 +16,7 @@ public sealed record Spot(string Name, int X, int Y, int Width, int Height, int 
 public sealed record Key(string[] Parts, string? Spot, int Facing, int Level, int Encounters, int Line);
 
 /// <summary>One scroll area: a plan drawn with characters, and its corner on the whole map.</summary>
-public sealed record Area(string Name, string Ground, int X, int Y, string[] Plan, int Line, int Encounters, bool Dark, int RoundX = 0, int RoundY = 0)
+public sealed record Area(string Name, string Ground, int X, int Y, string[] Plan, int Line, int Encounters, int RoundX = 0, int RoundY = 0)
 {
     public int Width => Plan.Length == 0 ? 0 : Plan.Max(row => row.Length);
     public int Height => Plan.Length;
@@ -146,7 +150,6 @@ public sealed class MapSource
     int ParseArea(string[] words, string[] lines, int at, Problems problems)
     {
         int x = -1, y = -1, encounters = -1, scale = 1;
-        var dark = false;
         for (var w = 3; w < words.Length; w++)
         {
             var value = words[w].Split('=');
@@ -154,8 +157,7 @@ public sealed class MapSource
             if (value[0] == "encounters" && value.Length == 2 && int.TryParse(value[1], out encounters)) continue;
             if (value[0] == "scale" && value.Length == 2 && int.TryParse(value[1], out scale)) continue;
             if (value[0] == "round") continue;
-            if (value[0] == "dark") dark = true;
-            else problems.Add(File, at + 1, $"not understood: {words[w]}");
+            problems.Add(File, at + 1, $"not understood: {words[w]}");
         }
         var plan = new List<string>();
         var first = at + 1;
@@ -164,7 +166,7 @@ public sealed class MapSource
         if (plan.Count == 0) problems.Add(File, first, "area without a plan");
         else
         {
-            var area = new Area(words[1], words[2], x, y, [.. plan], first + 1, encounters, dark);
+            var area = new Area(words[1], words[2], x, y, [.. plan], first + 1, encounters);
             Areas.Add(scale == 1 ? area : WorldPlan.Enlarge(area, scale, words.Contains("round")));
         }
         return at;
@@ -211,7 +213,7 @@ public sealed class MapSource
                 {
                     var c = area.Plan[y][x];
                     if (!Keys.TryGetValue(c, out var key) || key.Spot == null) continue;
-                    if (key.Spot == "chest.") Spots.Add($"chest.{++chests}", new Spot($"chest.{chests}", area.X + x, area.Y + y, 1, 1, -1));
+                    if (key.Spot == "chest.") Spots.Add($"chest.{++chests}", new Spot($"chest.{chests}", area.X + x, area.Y + y, 1, 1, -1) { Key = c });
                     else if (!boxes.TryGetValue(c, out var box)) boxes[c] = (x, y, x, y, 1);
                     else boxes[c] = (Math.Min(box.Left, x), Math.Min(box.Top, y), Math.Max(box.Right, x), Math.Max(box.Bottom, y), box.Count + 1);
                 }
@@ -221,7 +223,7 @@ public sealed class MapSource
                 int width = box.Right - box.Left + 1, height = box.Bottom - box.Top + 1;
                 if (width * height != box.Count) problems.Add(File, area.Line, $"{c} ({key.Spot}) is no rectangle in area {area.Name}");
                 var name = Spots.ContainsKey(key.Spot!) ? $"{area.Name}.{key.Spot}" : key.Spot!;
-                if (!Spots.TryAdd(name, new Spot(name, area.X + box.Left, area.Y + box.Top, width, height, key.Facing)))
+                if (!Spots.TryAdd(name, new Spot(name, area.X + box.Left, area.Y + box.Top, width, height, key.Facing) { Key = c }))
                     problems.Add(File, area.Line, $"two spots are called {name}");
             }
         }
