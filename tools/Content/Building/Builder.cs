@@ -77,7 +77,7 @@ public sealed class Builder(Source source, string output, string cache, Problems
         }
     }
 
-    /// <summary>The steps whose names contain a word, and all that come before them.</summary>
+    /// <summary>The steps whose names contain a word, those made from them, and all that come before.</summary>
     static List<Step> Needed(List<Step> steps, Dictionary<string, Step> byName, string only)
     {
         var wanted = new HashSet<string>();
@@ -87,7 +87,10 @@ public sealed class Builder(Source source, string output, string cache, Problems
                 foreach (var before in step.After)
                     if (byName.TryGetValue(before, out var other)) Want(other);
         }
-        foreach (var step in steps.Where(s => s.Name.Contains(only, StringComparison.OrdinalIgnoreCase))) Want(step);
+        var named = steps.Where(s => s.Name.Contains(only, StringComparison.OrdinalIgnoreCase)).Select(s => s.Name).ToHashSet();
+        foreach (var name in named) Want(byName[name]);
+        // What is put together from them must keep in step: a sheet and its rectangles belong together.
+        foreach (var step in steps.Where(s => s.After.Any(named.Contains))) Want(step);
         return [.. steps.Where(s => wanted.Contains(s.Name))];
     }
 

@@ -23,7 +23,7 @@ static class WindowPaints
         paints["timeline"] = (b, e) => Timeline(b, e.Word(0));
         paints["lane"] = (b, e) => Lane(b, Brush.Hex(e.Word(0)));
         paints["lanemark"] = (b, e) => LaneMark(b, Brush.Hex(e.Word(0)));
-        paints["backing"] = (b, _) => b.Glow(b.Width / 2f, b.Height / 2f, b.Width / 2f, b.Height / 2f, Brush.Night.WithAlpha(190), 0.55f);
+        paints["backing"] = (b, _) => Backing(b);
         paints["badge"] = (b, e) => Badge(b, Brush.Hex(e.Word(0)));
     }
 
@@ -218,6 +218,18 @@ static class WindowPaints
         b.Stroke(ring, Brush.Ink.WithAlpha(180), 6);
         b.Stroke(ring, color, 3.4f);
         b.Stroke(ring, SKColors.White.WithAlpha(170), 1.1f);
+    }
+
+    /// <summary>The panel behind the buttons of a battle; the game shows it four times as large.</summary>
+    static void Backing(Brush b)
+    {
+        // It fades towards the party, who stand at its left edge, and softly above and below.
+        SKColor night = new(0x16, 0x1C, 0x38), clear = night.WithAlpha(0);
+        using var across = SKShader.CreateLinearGradient(new(0, 0), new(b.Width, 0), [clear, clear, night.WithAlpha(165), night.WithAlpha(190)], [0, 0.14f, 0.5f, 1], SKShaderTileMode.Clamp);
+        using var down = SKShader.CreateLinearGradient(new(0, 0), new(0, b.Height), [clear, SKColors.Black, SKColors.Black, clear], [0, 0.16f, 0.86f, 1], SKShaderTileMode.Clamp);
+        using var both = SKShader.CreateCompose(down, across, SKBlendMode.SrcIn);
+        using var paint = new SKPaint { Shader = both };
+        b.Canvas.DrawRect(0, 0, b.Width, b.Height, paint);
     }
 
     static void Badge(Brush b, SKColor color)
