@@ -95,7 +95,7 @@ public sealed partial class gameSystem
     void battle_party_draw(GameLib app)
     {
         if (app.gamPha != GAMPHA_BTL || app.btl_result_flg || app.btl_end_flg || app.btl_jump == 1) return;
-        if (app.btl_pha is 8 or 9) window_draw(app, 0, -5, 960, 650, WindowDark, SchemeFrameOnly, 100);
+        if (app.btl_pha is 8 or 9) menu_backdrop_draw(app);
         ply_stat_one_draw_sub(app, 480 - 100 * app.btl_ply_max, -screen_ofy - 70 * app.command_ini_wait_time, 1);
         if (app.draw_stat_str_chg_tim > 0) app.draw_stat_str_chg_tim--;
     }
