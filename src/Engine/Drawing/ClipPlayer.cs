@@ -22,7 +22,7 @@ public sealed class ClipPlayer
         public readonly Motion Clip = clip;
         public int Layer = clip.Layer;
         public bool Playing, Queued;
-        public float Time;
+        public float Time, Speed = 1;
 
         /// <summary>Its share of the pose, moving to a goal at so much a second.</summary>
         public float Weight, Goal, Fade;
@@ -135,6 +135,11 @@ public sealed class ClipPlayer
         moved = true;
     }
 
+    public void SetSpeed(string clip, float speed)
+    {
+        if (Find(clip) is { } state) state.Speed = speed;
+    }
+
     public float Length(string clip) => Find(clip)?.Clip.Length ?? 0;
 
     public Wrap WrapOf(string clip) => Find(clip)?.Clip.Wrap ?? Wrap.Once;
@@ -150,7 +155,7 @@ public sealed class ClipPlayer
         foreach (var state in states)
         {
             if (!state.Playing) continue;
-            state.Time += seconds;
+            state.Time += seconds * state.Speed;
             if (state.Weight != state.Goal)
             {
                 var step = state.Fade * seconds;

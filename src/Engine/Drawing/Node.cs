@@ -40,6 +40,27 @@ public sealed class Node(string name)
     /// <summary>Only on the root of a model.</summary>
     public ClipPlayer? Clips { get; internal set; }
 
+    /// <summary>Shows the sheet many times, as particles.</summary>
+    public Particles? Particles { get; set; }
+
+    /// <summary>What the node does by itself; null when it only stands there.</summary>
+    public List<Behaviour>? Behaviours { get; private set; }
+
+    public T Add<T>(T behaviour) where T : Behaviour
+    {
+        behaviour.Owner = this;
+        (Behaviours ??= []).Add(behaviour);
+        return behaviour;
+    }
+
+    /// <summary>The first behaviour of this kind on this very node.</summary>
+    public T? Get<T>() where T : Behaviour
+    {
+        for (var i = 0; i < Behaviours?.Count; i++)
+            if (Behaviours[i] is T found) return found;
+        return null;
+    }
+
     public Vector3 WorldPosition
     {
         get => Vector3.Transform(Vector3.Zero, World);
@@ -70,11 +91,14 @@ public sealed class Node(string name)
         children.Add(child);
     }
 
-    /// <summary>Moves the clips of itself and all below it on.</summary>
+    /// <summary>Moves clips, particles and behaviours of itself and all below it on.</summary>
     public void Advance(float seconds)
     {
         Clips?.Advance(seconds);
+        Particles?.Advance(seconds);
+        for (var i = 0; i < Behaviours?.Count; i++) Behaviours[i].Advance(seconds);
         for (var i = 0; i < children.Count; i++) children[i].Advance(seconds);
+        for (var i = 0; i < Behaviours?.Count; i++) Behaviours[i].Close(seconds);
     }
 
     public void Detach()

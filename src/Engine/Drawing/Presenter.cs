@@ -161,21 +161,57 @@ internal sealed class Presenter : IDisposable
             if (last == null || last.Texture != sheet.Texture || last.Additive != sheet.Additive) nodes.BeginRun(sheet.Texture, sheet.Additive);
             last = sheet;
             var world = node.World;
+            if (node.Particles is { } particles)
+            {
+                AddParticles(particles, sheet, world, camera.Rotation, corners, cuts, colours);
+                continue;
+            }
             var shape = sheet.Shape;
             corners[0] = Vector3.Transform(new(shape.X, shape.Bottom, 0), world);
             corners[1] = Vector3.Transform(new(shape.Right, shape.Bottom, 0), world);
             corners[2] = Vector3.Transform(new(shape.Right, shape.Y, 0), world);
             corners[3] = Vector3.Transform(new(shape.X, shape.Y, 0), world);
-            float w = sheet.Texture?.Width ?? 1, h = sheet.Texture?.Height ?? 1;
-            float left = sheet.Cut.X / w, right = sheet.Cut.Right / w, top = 1 - sheet.Cut.Y / h, bottom = 1 - sheet.Cut.Bottom / h;
-            cuts[0] = new(left, top);
-            cuts[1] = new(right, top);
-            cuts[2] = new(right, bottom);
-            cuts[3] = new(left, bottom);
+            SetCuts(sheet, cuts, false);
             colours.Fill(sheet.Colour with { a = sheet.Colour.a * sheet.Fade });
             nodes.Add(corners, cuts, colours, 4);
         }
         Draw(nodes, true);
+    }
+
+    static void SetCuts(Sheet sheet, Span<Vector2> cuts, bool mirrored)
+    {
+        float w = sheet.Texture?.Width ?? 1, h = sheet.Texture?.Height ?? 1;
+        float left = sheet.Cut.X / w, right = sheet.Cut.Right / w, top = 1 - sheet.Cut.Y / h, bottom = 1 - sheet.Cut.Bottom / h;
+        if (mirrored) (left, right) = (right, left);
+        cuts[0] = new(left, top);
+        cuts[1] = new(right, top);
+        cuts[2] = new(right, bottom);
+        cuts[3] = new(left, bottom);
+    }
+
+    /// <summary>Particles always face the camera; in a node that is turned round, everything but letters is mirrored.</summary>
+    void AddParticles(Particles particles, Sheet sheet, in Matrix4x4 world, Quaternion facing, Span<Vector3> corners, Span<Vector2> cuts, Span<Colour> colours)
+    {
+        var spray = particles.Spray;
+        Vector3 right = Vector3.Transform(Vector3.UnitX, facing), up = Vector3.Transform(Vector3.UnitY, facing);
+        // Sprays are written as seen from the side from which +x runs to the left.
+        var mirrored = Vector3.Dot(Vector3.TransformNormal(-Vector3.UnitX, world), right) < 0;
+        SetCuts(sheet, cuts, mirrored && !spray.Upright);
+        for (var i = 0; i < spray.Count; i++)
+        {
+            if (!particles.Find(i, out var p)) continue;
+            var place = Vector3.Transform(new Vector3(-p.Place.X, p.Place.Y, 0), world);
+            var (sin, cos) = MathF.SinCos(mirrored ? -p.Angle : p.Angle);
+            Vector3 across = (right * cos + up * sin) * (p.Size.X / 2), along = (up * cos - right * sin) * (p.Size.Y / 2);
+            if (spray.Standing) place += along;
+            corners[0] = place - across + along;
+            corners[1] = place + across + along;
+            corners[2] = place + across - along;
+            corners[3] = place - across - along;
+            var c = p.Colour;
+            colours.Fill(new Colour(c.r * sheet.Colour.r, c.g * sheet.Colour.g, c.b * sheet.Colour.b, c.a * sheet.Colour.a * sheet.Fade));
+            nodes.Add(corners, cuts, colours, 4);
+        }
     }
 
     void Collect(Node node, int layer, float distance)

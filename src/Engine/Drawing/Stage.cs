@@ -25,7 +25,13 @@ public sealed class Stage
     /// <summary>Moves clips and particles on; the host calls it once before each frame of the game.</summary>
     public void Advance(float seconds)
     {
-        for (var i = 0; i < Nodes.Count; i++) Nodes[i].Advance(seconds);
+        for (var i = 0; i < Nodes.Count;)
+        {
+            var node = Nodes[i];
+            node.Advance(seconds);
+            // It may have taken itself out.
+            if (i < Nodes.Count && Nodes[i] == node) i++;
+        }
     }
 
     public void Clear()

@@ -40,8 +40,12 @@ public sealed partial class gameSystem
 // Waiting visual effects; a slot is free while its effect number is -1.
 public sealed partial class gameSystem
 {
-    // TODO(build): frees an effect slot
-    public void efe_kill(int buff_no) { }
+    public void efe_kill(int buff_no)
+    {
+        if (buff_no == -1) return;
+        efe_init(buff_no);
+        if (shared_data.effect_req_cnt > 0) shared_data.effect_req_cnt--;
+    }
 
     /// <summary>A screen flash runs on channel 0 to 2.</summary>
     public bool[] cam_flush_flg = new bool[3];
@@ -56,8 +60,10 @@ public sealed partial class gameSystem
         efe_buff_data_size[idx] = 1f;
     }
 
+    /// <summary>Forgets all that wait and ends those that run: nobody would count them any more.</summary>
     public void efe_all_reset(GameLib app)
     {
+        EndAllEffects();
         for (var i = 0; i < shared_data.efe_buff_data_efe_no.Length; i++) efe_init(i);
         shared_data.efe_req_idx_start = 0;
         shared_data.effect_req_cnt = 0;

@@ -29,16 +29,6 @@ public sealed partial class GameLib
     public ObjAniReq[] btl_obj_ani_req = Rows.Made<ObjAniReq>(22);
     public short[] btbg_act_koma = new short[20];
     public sbyte[] req_sound = new sbyte[2];
-    public short[] efe_buff_data_efe_no = new short[100];
-    public short[] efe_buff_data_efe_file_no = new short[100];
-    public short[] efe_buff_data_mk_wait = new short[100];
-    public sbyte[] efe_buff_data_wait_cnt = new sbyte[100];
-    public sbyte[] efe_buff_data_end_flg = new sbyte[100];
-    public sbyte[] efe_buff_data_efe_ani_end_idx = new sbyte[100];
-    public sbyte[] efe_buff_data_mode = new sbyte[100];
-    public sbyte[] efe_buff_data_act_mode = new sbyte[100];
-    public Vector3[] efe_buff_hatudou_pos = new Vector3[100];
-    public Vector3[] efe_buff_target_pos = new Vector3[100];
 }
 
 public sealed partial class SHARED_DATA
