@@ -18,7 +18,7 @@ var workshops = typeof(IWorkshop).Assembly.GetTypes()
     .Where(t => t.IsClass && !t.IsAbstract && typeof(IWorkshop).IsAssignableFrom(t))
     .OrderBy(t => t.FullName, StringComparer.Ordinal)
     .Select(t => (IWorkshop)Activator.CreateInstance(t)!);
-var builder = new Builder(new Source(repository), Path.Combine(repository, "artifacts", "content"), cache, problems, Console.Out);
+var builder = new Builder(new Source(repository), Path.Combine(repository, "artifacts", "content"), cache, problems, Console.Out) { AllWorkshops = true };
 var only = args.FirstOrDefault(a => a.StartsWith("--only=", StringComparison.Ordinal))?[7..];
 if (builder.Build(workshops, only)) return 0;
 foreach (var line in problems.Lines) Console.Error.WriteLine(line);

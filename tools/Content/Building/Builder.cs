@@ -14,6 +14,9 @@ public sealed class Builder(Source source, string output, string cache, Problems
 {
     readonly ConcurrentDictionary<string, string> fileHashes = new();
 
+    /// <summary>True when every workshop takes part, so that every file named in files.txt must come out.</summary>
+    public bool AllWorkshops { get; init; }
+
     public bool Build(IEnumerable<IWorkshop> workshops, string? only = null)
     {
         var clock = Stopwatch.StartNew();
@@ -168,7 +171,7 @@ public sealed class Builder(Source source, string output, string cache, Problems
                 if (name.StartsWith("look/", StringComparison.Ordinal)) name = "../" + name;
                 if (!wanted.TryAdd(name, file)) problems.Add(name, 0, "two steps make this file");
             }
-        if (whole) CheckExpected(wanted.ContainsKey);
+        if (whole && AllWorkshops) CheckExpected(wanted.ContainsKey);
         Directory.CreateDirectory(output);
         foreach (var file in Directory.EnumerateFiles(output, "*", SearchOption.AllDirectories).ToList())
             if (whole && !wanted.ContainsKey(Path.GetRelativePath(output, file).Replace('\\', '/'))) File.Delete(file);
