@@ -23,9 +23,6 @@ public sealed partial class gameSystem
     {
         switch (app.gamPha)
         {
-            case GAMPHA_BTL_INI when battles_open == 0:
-                EndUnfoughtBattle(app);
-                break;
             case GAMPHA_BTL_INI: pha_btl_ini(app); break;
             case GAMPHA_BTL_RETRY_INI: pha_btl_retry_ini(app); break;
             case GAMPHA_BTL_INI_MAP: pha_btl_ini_map(app); break;
@@ -46,22 +43,6 @@ public sealed partial class gameSystem
                 RunGameOver(app);
                 break;
         }
-    }
-
-    // TODO(build): the battle itself; until then the party comes back unharmed
-    void EndUnfoughtBattle(GameLib app)
-    {
-        Wk.platform.Log.Write($"Battle with group {app.scr_hensu[SV_EVENT_ARG]}: battles are not built yet, back to the field.");
-        // A scene that asked for the battle goes on.
-        if (app.scr_hensu[SV_FACILITY_PHASE] != 0) app.scr_hensu[SV_FACILITY_PHASE] = 1;
-        ForgetRoute(app);
-        ply_next_pos_init(app);
-        app.scr_hensu[SV_EVENT_ARG] = -1;
-        app.scr_hensu[SV_SAVE_LOCK] = 2;
-        app.scr_flg[SF_SCREEN_FILL] = 1;
-        app.genCnt = 0;
-        app.gamPha = GAMPHA_BTL_RETURN;
-        FillScreen(0);
     }
 
     void ReturnFromBattle(GameLib app)

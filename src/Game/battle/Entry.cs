@@ -6,9 +6,6 @@ namespace Velmoria;
 // From the field into a battle and back: one step for each part of the way, each showing the loading picture once.
 public sealed partial class gameSystem
 {
-    // TODO(build): battles open for everybody once the actors are displayed; play files set this to try them
-    public int battles_open;
-
     const int LastBackdrop = 16, FieldImages = 39, WorldImages = 11, CloudImages = 49;
 
     void ShowBattleLoading(GameLib app)

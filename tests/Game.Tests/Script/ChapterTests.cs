@@ -29,12 +29,13 @@ public sealed class ChapterTests
             var busy = app.scr_flg[SF_EVENT_RUN] != 0 || app.scr_hensu[SV_EVENT_CODE] != 0 || app.scr_msg_wait != 0 || app.scr_msg_idx != -1
                 || app.scr_hensu[SV_EVENT_REQ] != 0;
             if (!busy && app.scr_hensu[SV_SHOP_KIND] == 0) return;
-            if (app.gamPha == GAMPHA_BTL_INI)
+            if (app.gamPha is GAMPHA_BTL_INI or GAMPHA_BTL_RETRY_INI or GAMPHA_BTL_INI_MAP)
             {
                 // Battles have tests of their own: here they are won at once.
-                app.gamPha = GAMPHA_FIELD;
-                app.efe_draw_flg = 0;
+                app.gamPha = GAMPHA_BTL_RETURN;
+                app.genCnt = app.efe_draw_flg = 0;
                 app.scr_hensu[SV_FACILITY_PHASE] = 1;
+                game.Step();
             }
             if (app.gamPha != GAMPHA_FIELD) Assert.Fail($"{what}: the field was left for phase {app.gamPha}");
             if (app.scr_msg_wait == 2 && app.uin_cnt_copy > 0) app.sel_idx = (short)Math.Min(answer, app.uin_cnt_copy / 2 - 1);

@@ -1,0 +1,67 @@
+using static Velmoria.gameSystem;
+
+namespace Velmoria.Tests.Battle;
+
+/// <summary>Whole battles, from the field and back to it.</summary>
+public class FightTests
+{
+    /// <summary>A game on the field, its party as strong as asked for.</summary>
+    static Game OnTheField(int members, int level)
+    {
+        var game = new Game();
+        game.ToTitle();
+        var (system, app) = (game.System, game.App);
+        system.game_data_init(app);
+        for (var i = 0; i < members; i++)
+        {
+            app.scr_hensu[SV_PARTY + i] = (short)i;
+            app.scr_hensu[SV_CHR_LEVEL + i] = (short)level;
+            system.lvup_dat_set(app, i, 1);
+        }
+        app.scr_hensu[SV_MAP_NO] = 4;
+        app.gamPha = GAMPHA_MAP_CHANGE;
+        game.Until(() => app.gamPha == GAMPHA_FIELD, 600);
+        return game;
+    }
+
+    static void Begin(Game game, int group)
+    {
+        game.App.scr_hensu[SV_EVENT_ARG] = (short)group;
+        game.App.gamPha = GAMPHA_BTL_INI;
+        game.Until(() => game.App.gamPha == GAMPHA_BTL, 60);
+        game.App.btl_auto_flg_keep = game.App.btl_auto_flg = true;
+    }
+
+    static string Where(Game game, int group)
+    {
+        var app = game.App;
+        return $"group {group}: state {app.btl_pha}, effect {app.btl_effect}, command {app.btl_com_dat}, skill {app.skillIdxSta}, actor {app.btl_act_que_tbl[0]}, "
+            + $"message {app.moji_time}, slot {app.battle_efe_idx}, moves {app.chr_move_flg}, numbers {app.draw_dam_num_chk}, clock {app.btlaniTime}";
+    }
+
+    /// <summary>Mere beasts, a giant, crates, a group of the story, the last boss in parts, and a challenge that ends by itself.</summary>
+    [Fact]
+    public void Fights_come_to_an_end_by_themselves()
+    {
+        using var game = OnTheField(4, 60);
+        var app = game.App;
+        var problems = new List<string>();
+        foreach (var group in new[] { 0, 14, 99, 112, 154, 180, 189 })
+        {
+            Begin(game, group);
+            var steps = 0;
+            for (; app.gamPha is not (GAMPHA_FIELD or GAMPHA_GAMEOVER) && steps < 12_000; steps++)
+            {
+                game.Platform.Input.Press(Velmoria.Engine.Button.A);
+                game.Step(2);
+                game.Platform.Input.Release(Velmoria.Engine.Button.A);
+                game.Step(8);
+                if (app.battle_flg) app.btl_auto_flg_keep = true;
+            }
+            if (steps >= 12_000) problems.Add(Where(game, group));
+            for (var i = 0; i < 4; i++) sint_set2(app.scr_hensu, SV_CHR_HP + i, SV_CHR_HP_HIGH + i, 5000);
+            app.gamPha = GAMPHA_FIELD;
+        }
+        Assert.Empty(problems);
+    }
+}
