@@ -90,6 +90,9 @@ public sealed class PlayFile : IDisposable
             case "press" when words.Length == 2:
                 Hold(words[1], 2, 2);
                 break;
+            case "press" when words.Length == 7 && words[2] == "until":
+                PressUntil(words[1], words[3], words[4], words[5], Whole(words[6]));
+                break;
             case "until" when words.Length == 5:
                 Until(words[1], words[2], words[3], Whole(words[4]));
                 break;
@@ -158,6 +161,18 @@ public sealed class PlayFile : IDisposable
         Game.Step(steps);
         Game.Platform.Input.Release(button);
         Game.Step(free);
+    }
+
+    /// <summary>Presses a key again and again, as one does who fights.</summary>
+    void PressUntil(string key, string name, string comparison, string value, int most)
+    {
+        const int apart = 16;
+        for (var steps = 0; !Compare(Game.Fields.Read(name), comparison, value); steps += apart + 4)
+        {
+            if (steps >= most) throw new PlayError($"{name} {comparison} {value} did not come true in {most} steps, found {Game.Fields.Read(name)}");
+            Hold(key, 2, 2);
+            Game.Step(apart);
+        }
     }
 
     void Until(string name, string op, string value, int most)
