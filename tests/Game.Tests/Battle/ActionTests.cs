@@ -13,6 +13,7 @@ public class ActionTests(BuiltTables built) : Arena(built)
         var kept = game.skill_data_tbl[skill];
         game.skill_data_tbl[skill] = row;
         app.skillIdxSta = skill;
+        app.battle_efe_idx = -1; // the effect of the action before has ended
         app.btl_com_dat = CommandMagic;
         app.btl_pha = BTLPHA_RUN;
         Array.Fill(app.btl_tag_set_tbl, (short)-1);

@@ -16,7 +16,7 @@ public sealed class BuiltTables : IDisposable
     {
         var problems = new Problems();
         var builder = new Builder(new Source(Repository), Folder + "content", Folder + "cache", problems, TextWriter.Null);
-        Assert.True(builder.Build([new TableWorkshop()]), string.Join("\n", problems.Lines));
+        Assert.True(builder.Build([new TableWorkshop()], ""), string.Join("\n", problems.Lines));
         Wk.platform = new Platform { PrivateFolder = Folder, ContentFolder = Folder + "content/" };
         Game = new gameSystem();
     }

@@ -126,7 +126,7 @@ public sealed partial class gameSystem
         {
             now_act_ply_obj_idx = ModelSlot(app, use_idx);
             now_act_ply_obj = GSYS.cobj_data_obj[now_act_ply_obj_idx];
-            var image = 2 * app.btl_chr_img_no[use_idx];
+            var image = 2 * Math.Max((int)app.btl_chr_img_no[use_idx], 0);
             effect = btl_mon_atk_efe_dat[image];
             wait = btl_mon_atk_efe_dat[image + 1] + blow;
         }
