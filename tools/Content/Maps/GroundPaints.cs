@@ -159,8 +159,19 @@ public static class GroundPaints
         var n = Cloudy(noise, x, y, 71);
         var color = Steps(g.Colors, 3, 0.5f + (n - 0.5f) * 1.4f, 0.02f);
         var crack = MathF.Abs(0.55f * noise.Value(75, 3, x, y) + 0.45f * noise.Value(76, 6, x, y) - 0.5f);
-        color = Vector3.Lerp(g.Colors[3], color, Math.Clamp((crack - 0.006f) / 0.012f, 0, 1));
-        return crack is > 0.02f and < 0.036f ? Vector3.Lerp(color, Vector3.One, 0.07f) : color;
+        // Cracks run only here and there; all of them together would look like a maze.
+        var open = Math.Clamp((noise.Value(77, 2, x, y) - 0.60f) / 0.08f, 0, 1);
+        color = Vector3.Lerp(color, g.Colors[3], open * (1 - Math.Clamp((crack - 0.006f) / 0.012f, 0, 1)));
+        for (var i = 0; i < 2; i++)
+        {
+            if (noise.Own(110 + i) < 0.5f) continue;
+            var p = noise.Place(50 + i, 9) - new Vector2(x, y);
+            var size = 2.2f + 2.6f * noise.Own(112 + i);
+            var d = new Vector2(p.X, p.Y * 1.5f).Length();
+            if (d < size) color = p.X + p.Y > -0.4f ? Vector3.Lerp(g.Colors[0], Vector3.One, 0.12f) : g.Colors[2];
+            else if (d < size + 1.1f) color = Vector3.Lerp(color, g.Colors[3], 0.7f);
+        }
+        return color;
     }
 
     static Vector3 Carpet(Ground g, GroundNoise noise, float x, float y, int phase)

@@ -88,7 +88,7 @@ static class Houses
         {
             float at = row / (float)rows, next = (row + 1f) / rows, halfHere = half - hip * at, y = bottom + rise * at;
             f.Body();
-            f.Box(new(middle, y + rise / rows / 2, -Deep), new(halfHere - 0.01f, rise / rows / 2 + 0.01f, deep * (1 - at) - 0.03f), 0.015f, row % 2 == 0 ? color : dark);
+            f.Box(new(middle, y + rise / rows / 2, -Deep), new(halfHere - 0.01f, rise / rows / 2 + 0.01f, deep * (1 - at) - 0.03f), 0.015f, snow && row >= 3 ? Snow : row % 2 == 0 ? color : dark);
             var snowed = snow && row >= 3;
             Shingles(f, middle - halfHere, middle + halfHere, bottom + rise * (at + next) / 2 + 0.02f, front - deep * (at + next) / 2 + 0.015f, slope, row,
                 snowed ? Snow : color, snowed ? "#DCE6F4" : dark);
