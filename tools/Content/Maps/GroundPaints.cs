@@ -21,6 +21,8 @@ public static class GroundPaints
         ["meadow"] = Meadow, ["earth"] = Earth, ["cobble"] = Cobble, ["slabs"] = Slabs, ["boards"] = Boards,
         ["water"] = Water, ["sand"] = Sand, ["plain"] = (g, _, _, _, _) => g.Colors[0], ["rock"] = Rock, ["carpet"] = Carpet,
         ["crystal"] = Crystal, ["stars"] = Stars, ["ice"] = Ice,
+        ["belt-right"] = (g, n, x, y, p) => Belt(g, x, y), ["belt-left"] = (g, n, x, y, p) => Belt(g, 60 - x, y),
+        ["belt-up"] = (g, n, x, y, p) => Belt(g, 60 - y, x), ["belt-down"] = (g, n, x, y, p) => Belt(g, y, x), ["ember"] = Ember,
     };
 
     public static bool Knows(string paint) => paints.ContainsKey(paint);
@@ -219,5 +221,23 @@ public static class GroundPaints
         }
         var crack = MathF.Abs(noise.Value(103, 3, x, y) - 0.5f);
         return crack < 0.006f && noise.Own(106) < 0.4f ? Vector3.Lerp(color, g.Colors[2], 0.8f) : color;
+    }
+
+    /// <summary>A moving floor: plates between rails, with arrows that point along it.</summary>
+    static Vector3 Belt(Ground g, float along, float across)
+    {
+        if (across is < 5 or > 55) return across is < 1.5f or > 58.5f ? g.Colors[2] : Vector3.Lerp(g.Colors[1], Vector3.One, across is < 3 or > 57 ? 0.2f : 0);
+        var plate = along % 20;
+        var arrow = (along + MathF.Abs(across - 30) * 0.6f + 60) % 20;
+        if (MathF.Abs(across - 30) < 15 && arrow is > 7 and < 12) return g.Colors[3];
+        return plate < 1.3f ? g.Colors[2] : Vector3.Lerp(g.Colors[0], g.Colors[1], plate / 30);
+    }
+
+    /// <summary>Ground that hurts: glowing veins under a dark crust.</summary>
+    static Vector3 Ember(Ground g, GroundNoise noise, float x, float y, int phase)
+    {
+        var vein = MathF.Abs(0.6f * noise.Value(121, 2, x, y) + 0.4f * noise.Value(122, 5, x, y) - 0.5f);
+        var crust = Vector3.Lerp(g.Colors[2], g.Colors[1], noise.Value(123, 6, x, y) * 0.35f);
+        return vein < 0.03f ? g.Colors[0] : vein < 0.065f ? g.Colors[1] : crust;
     }
 }

@@ -33,6 +33,29 @@ public sealed class MapBuilderTests : IDisposable
         }
     }
 
+    /// <summary>No picture gets a number by which the game animates, hides or moves a tile, unless the set says so.</summary>
+    [Fact]
+    public void Numbers_with_a_meaning_are_kept_free()
+    {
+        using var game = new Game();
+        var repository = Path.GetFullPath(Path.Combine(Game.Content, "..", ".."));
+        var source = new Source(repository);
+        var sets = 0;
+        for (var index = 0; index < game.System.map_png_name_tbl.Length; index++)
+        {
+            var name = game.System.map_png_name_tbl[index][0].Replace("_map_png", "");
+            var set = TileSetSource.Read(source, $"tiles/{name}.tiles", new Problems());
+            var animations = game.System.map_ani_ofs_tbl[index];
+            var ground = animations[0].Where(a => a[0] >= 0).Select(a => (int)a[0]).Append(game.System.kakusi_yuka_tbl[index][0]).Where(n => n >= 0);
+            var above = animations[2].Where(a => a[0] >= 0).Select(a => (int)a[0]);
+            var pinned = set.Things.Values.SelectMany(t => t.Pins).ToHashSet();
+            Assert.Equal([], ground.Where(n => !set.AvoidBase.Contains(n) && !set.FixedBase.ContainsKey(n)));
+            Assert.Equal([], above.Where(n => !set.AvoidOverlay.Contains(n) && !pinned.Contains(n)));
+            sets++;
+        }
+        Assert.Equal(10, sets);
+    }
+
     static readonly Vector3 light = new(0.5f, 0.8f, 0.4f), middle = new(0.4f, 0.7f, 0.3f), dark = new(0.3f, 0.6f, 0.25f), rim = new(0.6f, 0.5f, 0.3f);
 
     [Fact]

@@ -222,4 +222,18 @@ static class Temple
         f.Back();
         return new Thing(f, ["o", "A"], 14, 0.36f, 24, 0.16f) { Facade = true };
     }
+
+    /// <summary>Points that stand out of the floor and hurt.</summary>
+    public static Thing Spikes(Traits t)
+    {
+        var f = new Figure();
+        for (var i = 0; i < 9; i++)
+        {
+            var p = new Vector3(-0.3f + i % 3 * 0.3f, 0, -0.44f + i / 3 * 0.44f);
+            f.Body();
+            f.Drum(p, p + new Vector3(0, 0.02f, 0), 0.1f, 0.1f, 0.01f, "#5A5668");
+            f.Drum(p, p + new Vector3(0, 0.26f, 0), 0.055f, 0.005f, 0.003f, "#D8DEE8", Finish.Metal);
+        }
+        return new Thing(f, ["a"], 28, 0, 44);
+    }
 }

@@ -18,7 +18,7 @@ public static class ThingPainter
         ["pillar"] = ("Temple", Temple.Pillar), ["torch"] = ("Temple", Temple.Torch), ["brazier"] = ("Temple", Temple.Brazier),
         ["campfire"] = ("Temple", Temple.Campfire), ["altar"] = ("Temple", Temple.Altar), ["crystal"] = ("Temple", Temple.Crystal),
         ["banner"] = ("Temple", Temple.Banner), ["gate"] = ("Temple", Temple.Gate), ["stalagmite"] = ("Temple", Temple.Stalagmite),
-        ["gear"] = ("Temple", Temple.Gear), ["mouth"] = ("Temple", Temple.Mouth), ["bones"] = ("Temple", Temple.Bones),
+        ["spikes"] = ("Temple", Temple.Spikes), ["gear"] = ("Temple", Temple.Gear), ["mouth"] = ("Temple", Temple.Mouth), ["bones"] = ("Temple", Temple.Bones),
         ["village"] = ("WorldSigns", WorldSigns.Village), ["city"] = ("WorldSigns", WorldSigns.City), ["shrine"] = ("WorldSigns", WorldSigns.Shrine),
         ["cave"] = ("WorldSigns", WorldSigns.Cave), ["peak"] = ("WorldSigns", WorldSigns.Peak), ["sapling"] = ("WorldSigns", WorldSigns.Sapling),
         ["worldtree"] = ("WorldSigns", WorldSigns.WorldTree), ["guildsign"] = ("WorldSigns", WorldSigns.Guild),
