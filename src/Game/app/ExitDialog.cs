@@ -36,8 +36,7 @@ public sealed partial class gameSystem
             return;
         }
         set_font_type2(24);
-        setColor(0);
-        fillRect(0, 0, 960, 640);
+        FillScreen(0);
         window_draw(app, 8, 205, 944, 230, 8, 5, 100);
         if (shared_data._selNum == -1) PutExitCursor(app, app.end_idx);
         app.end_idx = shared_data._selNum;
@@ -94,8 +93,7 @@ public sealed partial class gameSystem
             efe_draw(app);
             return;
         }
-        setColor(0);
-        fillRect(0, 0, 960, 640);
+        FillScreen(0);
         if (app.mnuFlg != 0) menu_work_init();
         app.gamPha = GAMPHA_TITLE_SETUP;
         app.game_end_flg = 4;

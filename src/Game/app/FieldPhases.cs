@@ -130,10 +130,12 @@ public sealed partial class gameSystem
         cock_waku_draw(app, 0);
         if (TransitionRuns(app))
         {
+            // A fade-out that ends here starts the fade-in of the next phase by itself.
+            var opened = (app.efe_draw_flg & 0x7F) == 13;
             var ended = disp_efe_ctrl(app);
             if (app.efe_end_next_pha == -1) LeaveWorldMap(app);
             if (!ended) efe_draw(app);
-            else if ((app.efe_draw_flg & 0x7F) == 13) app.efe_draw_flg = 0;
+            else if (opened) app.efe_draw_flg = 0;
         }
         else if ((app.joyTrg & KeyBack) != 0)
         {

@@ -13,8 +13,7 @@ public sealed partial class gameSystem
         CorrectClockAfterPause(app);
         if (app.game_end_flg >= 2)
         {
-            setColor(0);
-            fillRect(0, 0, 960, 640);
+            FillScreen(0);
             req_flush(1);
             g2d_req_init(layer_zoom[cam_layer]);
             draw_end_dialog();
@@ -53,7 +52,7 @@ public sealed partial class gameSystem
         setColor(0);
         _fillRect(-screen_ofx - 10, -screen_ofy - 10, screen_width + 20, 10);
         _fillRect(-screen_ofx - 10, screen_ofy + 640, screen_width + 20, 10);
-        _fillRect(-screen_ofx - 10, -screen_ofy, 10, screen_height);
+        _fillRect(-screen_ofx - 10, -screen_ofy, 11, screen_height);
         _fillRect(screen_ofx + 960, -screen_ofy, 10, screen_height);
         clip_enable_flg = true;
     }

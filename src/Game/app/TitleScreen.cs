@@ -30,10 +30,11 @@ public sealed partial class gameSystem
         clip_enable_flg = true;
     }
 
+    /// <summary>One colour over the whole screen, its side areas too.</summary>
     void FillScreen(int rgb)
     {
         setColor(rgb);
-        fillRect(0, 0, 960, 640);
+        fillRect(-screen_ofx, -screen_ofy, screen_width, screen_height);
     }
 
     /// <summary>A black sheet over the picture, from 0 open to 5 closed.</summary>
@@ -221,12 +222,16 @@ public sealed partial class gameSystem
         app.taiken_save_flg = 0;
         app.efe_wait_pha = 0;
         app.bk_gamPha = GAMPHA_TITLE_INIT;
+        app.bk_bgm = 1;
         app.gamPha = GAMPHA_TITLE;
         app.keep_data_chk_start = 0;
         shared_data.sys_window_flg = 16;
         shared_data.key_spr_not_draw = 1;
         app.menu_act_time = 0;
         app.worpMuki2 = 3;
+        // What a left game had in hand must not reach the next one.
+        app.local_map_jmp = 0;
+        app.chr_make_pos_typ = 0;
         app.review_flg = 0;
         app.mnuFlg = 0;
         app.efe_end_next_pha = 0;

@@ -153,8 +153,7 @@ public sealed partial class gameSystem
         if (elapsed < 6)
         {
             if (elapsed is 2 or 3) return;
-            setColor(0xFFFFFF);
-            fillRect(0, 0, 960, 640);
+            FillScreen(0xFFFFFF);
         }
         else if (elapsed < 22)
         {
@@ -162,6 +161,6 @@ public sealed partial class gameSystem
             SprReqSubF(shared_data.all_img[39], x, y, frame % 2 * 256, frame / 2 * 128, 256, 128, 0, 0,
                 (w + 2) / 256f, (h + 2) / 128f, 0, 0, 0, 100, 100);
         }
-        else fillRect(0, 0, 960, 640);
+        else FillScreen(0);
     }
 }

@@ -1,6 +1,6 @@
 namespace Velmoria;
 
-// The alphabet of the heroes' names and the keypad that types them, the same in both languages.
+// The alphabet of the heroes' names and the keypad that types them; English players see only its first three pages.
 // A name is stored as codes (index into the alphabet); a code above 66 takes two of the ten cells.
 public sealed partial class gameSystem
 {
@@ -62,5 +62,6 @@ public sealed partial class gameSystem
 
     /// <summary>Labels of the three rows of mode and command buttons.</summary>
     public string[] name_input_str_tbl = ["英大", "英小", "数字", "ret"], name_input_str2_tbl = ["かな", "カナ", "漢字", "決定"];
+    public string[] e_name_input_str_tbl = ["A-Z", "a-z", "0-9", "ret"], e_name_input_str2_tbl = ["かな", "カナ", "漢字", "OK"];
     public string[] name_input_str3_tbl = ["前頁", "次頁", "閉じる", "削除"];
 }

@@ -45,8 +45,8 @@ public sealed partial class gameSystem
         if (!keys && !(column == 0 && row < 3 || column == 4 && row == 0)) return;
         var str = column switch
         {
-            0 => row == 3 ? japan ? "削除" : "Delete" : name_input_str_tbl[row],
-            4 => name_input_str2_tbl[row],
+            0 => row == 3 ? japan ? "削除" : "Delete" : (japan ? name_input_str_tbl : e_name_input_str_tbl)[row],
+            4 => (japan ? name_input_str2_tbl : e_name_input_str2_tbl)[row],
             _ => name_input_btn_str_tbl[app.name_input_mode][3 * row + column - 1],
         };
         name_key_draw(app, str, column, 94 + 110 * row, keys ? button : -1, keys && button == app.itemIdx, button == NameConfirm && app.name_input_end_chk == 0);

@@ -156,7 +156,7 @@ public sealed partial class gameSystem
     /// <summary>The effects of a weapon in a row: 0 lists, 1 synthesis, 2 all four slots of a base weapon, 3 obtained weapons.</summary>
     public void wep_option_draw(GameLib app, int x, int y, int param_idx, int mode)
     {
-        const int right = 8, centred = 9;
+        const int shadowed = 8, centred = 9;
         if (mode != 0)
         {
             setColor(0xFFFFFF);
@@ -176,13 +176,13 @@ public sealed partial class gameSystem
             }
             draw_ptn_sub(app, para_icon_tbl[type - 1], x + row.IconX, y + row.IconY, row.Zoom, row.Zoom, 0);
             var level = EffectLevel(app, param_idx, slot);
-            draw_kazu_str_sub(app, level, 1, x + row.LevelX, y + row.LevelY, 1, right, 16);
+            draw_kazu_str_sub(app, level, 1, x + row.LevelX, y + row.LevelY, 1, shadowed, 16);
             if (mode == 0) continue;
-            drawString_sub(app, "％", x + row.SignX, y + row.LevelY, right);
+            drawString_sub(app, "％", x + row.SignX, y + row.LevelY, shadowed);
             if (mode != 1 || app.slot_param_lv[slot] < 1 || level >= EffectCap(type)) continue;
             setColor(0x00FFFF);
-            drawString_sub(app, japan ? "＋" : "+", x + 112, y + 52, right);
-            draw_kazu_str_sub(app, Math.Min((int)app.slot_param_lv[slot], EffectCap(type) - level), 1, x + 144, y + 52, 1, right, 16);
+            drawString_sub(app, japan ? "＋" : "+", x + 112, y + 52, shadowed);
+            draw_kazu_str_sub(app, Math.Min((int)app.slot_param_lv[slot], EffectCap(type) - level), 1, x + 144, y + 52, 1, shadowed, 16);
             setColor(0xFFFFFF);
         }
     }

@@ -89,4 +89,35 @@ public sealed class PhaseTests
         while (!system.disp_efe_ctrl(app)) { }
         Assert.Equal((GAMPHA_WORLD_MAP, -1, 13, 10), (app.gamPha, app.efe_end_next_pha, app.efe_draw_flg, app.efe_draw_time));
     }
+
+    [Fact]
+    public void The_field_fades_in_when_the_world_map_closes()
+    {
+        using var game = new Game();
+        game.ToTitle();
+        var app = game.App;
+        app.gamPha = GAMPHA_WORLD_MAP_INIT;
+        app.bk_gamPha = GAMPHA_TITLE;
+        game.Step(10);
+        game.Press(Button.Escape);
+        game.Until(() => app.gamPha == GAMPHA_TITLE, 20);
+        Assert.Equal(13, app.efe_draw_flg);
+    }
+
+    [Fact]
+    public void The_way_into_a_battle_covers_the_side_areas_too()
+    {
+        using var game = new Game(width: 1136);
+        var (system, app) = (game.System, game.App);
+        system.efe_set(app, 22, 20, 0, 0, 0);
+        foreach (var elapsed in new[] { 0, 10, 30 })
+        {
+            app.efe_draw_time = app.efe_draw_st_time - elapsed;
+            var first = system.req_cnt;
+            system.efe_draw(app);
+            if (elapsed == 10 && system.req_cnt == first) continue; // the sheet is not loaded
+            var corners = system.req_vert[first];
+            Assert.True(corners.Min(c => c.X) <= 0 && corners.Max(c => c.X) >= 1136, $"open at the sides after {elapsed} steps");
+        }
+    }
 }
