@@ -106,15 +106,13 @@ static class Bits
     /// <summary>The trace of a blade: a crescent that is sharp outside and fades inward and towards its ends.</summary>
     static void Arc(Brush b)
     {
-        var canvas = b.Canvas;
-        for (var i = 0; i < 26; i++)
-        {
-            var t = i / 25f;
-            using var path = new SKPath();
-            path.AddArc(new SKRect(12 + 14 * t, 12 + 22 * t, 244 - 14 * t, 244 - 2 * t), -160 + 18 * t, 140 - 36 * t);
-            b.Stroke(path, white.WithAlpha((byte)(i == 0 ? 255 : 110 * (1 - t) * (1 - t))), i == 0 ? 2.5f : 4);
-        }
-        canvas.Flush();
+        using var crescent = Brush.Oval(128, 128, 118, 118);
+        using var inside = Brush.Oval(128, 166, 122, 112);
+        crescent.Op(inside, SKPathOp.Difference, crescent);
+        Soft(b, crescent, 5, 120);
+        using var shader = SKShader.CreateRadialGradient(new(128, 128), 118, [white.WithAlpha(0), white.WithAlpha(110), white], [0.62f, 0.88f, 0.98f], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader };
+        b.Canvas.DrawPath(crescent, paint);
     }
 
     static void Circle(Brush b)
