@@ -70,22 +70,22 @@ static class Furniture
     static void Chest(Figure f, bool open, string body, string dark, string trim)
     {
         f.Body();
-        f.Box(new(0, 0.21f, 0), new(0.42f, 0.21f, 0.28f), 0.03f, body);
-        if (open) f.Box(new(0, 0.4f, 0), new(0.36f, 0.22f, 0.22f), 0.01f, "#3C2030").Cut();
+        f.Box(new(0, 0.18f, 0), new(0.42f, 0.18f, 0.28f), 0.03f, body);
+        if (open) f.Box(new(0, 0.35f, 0), new(0.36f, 0.2f, 0.22f), 0.01f, "#3C2030").Cut();
         foreach (var side in new[] { -1, 1 }) f.Box(new(side * 0.3f, 0.2f, 0), new(0.045f, 0.4f, 0.5f), 0, trim, Finish.Metal).Stain();
         f.Box(new(0, 0.02f, 0), new(1, 0.045f, 1), 0, dark).Stain();
-        f.At(new(0, 0.42f, -0.28f), turnX: open ? -106 : 0);
+        f.At(new(0, 0.36f, -0.28f), turnX: open ? -112 : 0);
         f.Body();
-        f.Drum(new(-0.42f, 0, 0.28f), new(0.42f, 0, 0.28f), 0.29f, 0.29f, 0.03f, body);
+        f.Drum(new(-0.42f, 0, 0.26f), new(0.42f, 0, 0.26f), 0.26f, 0.26f, 0.03f, body);
         f.Box(new(0, -0.3f, 0.28f), new(1, 0.3f, 1), 0, dark).Cut();
         foreach (var side in new[] { -1, 1 }) f.Box(new(side * 0.3f, 0, 0), new(0.045f, 1, 1), 0, trim, Finish.Metal).Stain();
         f.Body();
-        f.Box(new(0, open ? 0.02f : -0.02f, 0.58f), new(0.075f, 0.1f, 0.03f), 0.02f, trim, Finish.Metal);
+        f.Box(new(0, open ? 0.02f : -0.02f, 0.53f), new(0.075f, 0.1f, 0.03f), 0.02f, trim, Finish.Metal);
         f.Back();
         if (!open) return;
         // What glitters inside.
         f.Body();
-        f.Ball(new(0, 0.22f, 0), new Vector3(0.32f, 0.1f, 0.2f), "#FFE078", Finish.Metal).Rough(0.03f, 16);
+        f.Ball(new(0, 0.2f, 0), new Vector3(0.32f, 0.1f, 0.2f), "#FFE078", Finish.Metal).Rough(0.03f, 16);
     }
 
     static void Switch(Figure f, int step)
