@@ -1,6 +1,18 @@
 namespace Velmoria;
 
 // From the first step to the title: settings, the notice of a first start, fonts, and the logo.
+public sealed partial class GameLib
+{
+    /// <summary>Start-up logo that is shown.</summary>
+    public int logo_idx;
+
+    /// <summary>Steps left of the start-up logo; on the title, steps since its logo began to appear, -1 when it is complete.</summary>
+    public int logo_cnt;
+
+    /// <summary>Black sheet over the start and the title: 0 open to 5 closed; -1 before the first step.</summary>
+    public int fade_cnt;
+}
+
 public sealed partial class gameSystem
 {
     /// <summary>Engine time when the notice opened, in seconds.</summary>

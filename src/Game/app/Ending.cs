@@ -3,9 +3,11 @@ namespace Velmoria;
 // What scripts and warps ask of the top level, the ending, and the words after it.
 public sealed partial class GameLib
 {
+    /// <summary>Part of the ending: 0 start, 5 the picture fades in, 6 text, 7 it fades out.</summary>
+    public int proPha;
+
     /// <summary>First line shown of the ending's text; starts above the first.</summary>
     public short pro_str_idx;
-
 }
 
 public sealed partial class gameSystem

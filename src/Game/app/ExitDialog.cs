@@ -1,6 +1,15 @@
 namespace Velmoria;
 
 // The question of the back key: leave the game from the title, else go back to the title.
+public sealed partial class GameLib
+{
+    /// <summary>0 no question, 1 asked for, 2 the game was dimmed, 3 open, 4 closed, 5 fading out to the title.</summary>
+    public int game_end_flg;
+
+    /// <summary>The button under the cursor: 0 yes, 1 no.</summary>
+    public int end_idx;
+}
+
 public sealed partial class gameSystem
 {
     static readonly string[] freeze_str =

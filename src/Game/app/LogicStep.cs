@@ -2,6 +2,12 @@ namespace Velmoria;
 
 // One logic step: input, sound, the picture of the current phase, and the keys that belong to no screen.
 // The order is part of the game: every screen sees the input of its own step.
+public sealed partial class GameLib
+{
+    /// <summary>Asks for this many further steps that are not shown, and counts them.</summary>
+    public short not_flip_cnt, not_flip_cnt_w;
+}
+
 public sealed partial class gameSystem
 {
     /// <summary>Not 0: the next step runs without being shown.</summary>
@@ -10,8 +16,7 @@ public sealed partial class gameSystem
     /// <summary>Loading task to start after this step: 1 a new map, 2 the same map again.</summary>
     public sbyte task_make_flg;
 
-
-    
+    /// <summary>Whether a slide-out gamepad is there, and since when; desktops have none.</summary>
     public int extpad_flg, extpad_chk_cnt;
 
     public void game_exec()

@@ -1,7 +1,12 @@
 namespace Velmoria;
 
 // The drawing half of a step: the running phase, the question of the back key, and the black bars around the picture.
-// Owns game_end_flg: 0 no question, 1 asked for, 2 the game was dimmed, 3 open, 4 closed, 5 fading out to the title.
+public sealed partial class GameLib
+{
+    /// <summary>Movement of the loading mark: 1 sideways, 2 up and down, 3 turning; 0 to be chosen.</summary>
+    public int now_loading_type;
+}
+
 public sealed partial class gameSystem
 {
     /// <summary>Steps that still show only black.</summary>

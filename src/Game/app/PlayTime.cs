@@ -1,6 +1,12 @@
 namespace Velmoria;
 
 // The clock of play time: it stands still on the title and while the window is in the background.
+public sealed partial class GameLib
+{
+    /// <summary>When this stretch of play began and when the window lost its focus, in milliseconds of the clock; 0 for not.</summary>
+    public long startGameTime, suspendTime;
+}
+
 public sealed partial class gameSystem
 {
     /// <summary>999 hours, 59 minutes and 59 seconds.</summary>

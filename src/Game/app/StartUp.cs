@@ -3,10 +3,10 @@ namespace Velmoria;
 // From nothing to the first step: the object itself, the shape of the screen, and the first values of all state.
 public sealed partial class gameSystem
 {
-    /// <summary>Logical screen with its side areas.</summary>
+    /// <summary>Logical screen with its side areas, in points.</summary>
     public int screen_width, screen_height;
 
-    /// <summary>Where the 960 x 640 game area lies in it.</summary>
+    /// <summary>Where the 960 x 640 game area lies in it, in points.</summary>
     public int screen_ofx, screen_ofy;
 
     /// <summary>Inset at which controls are placed from the left and right edge.</summary>
@@ -15,8 +15,8 @@ public sealed partial class gameSystem
     /// <summary>Added to the rectangle of every on-screen key.</summary>
     public float draw_ofx, draw_ofy;
 
+    /// <summary>0 upright, else the screen stands on its head.</summary>
     public byte screen_rotate;
-
 
     public gameSystem()
     {
@@ -105,15 +105,15 @@ public sealed partial class gameSystem
         back_draw_cnt = 0;
         mem_path = Wk.platform.PrivateFolder;
         g2d_init(screen_width, screen_height);
-        app.alt_flg = app.news_flg = 0;
-        otoiawase_wait = 0;
+        app.alt_flg = 0;
+        news_flg = otoiawase_wait = 0;
     }
 
     /// <summary>A fresh installation: middle volumes, tap control, all display options on.</summary>
     public static void SystemRecordDefaults(sbyte[] record)
     {
         Array.Clear(record);
-        (record[2], record[26], record[27], record[44]) = (50, 50, 75, 100);
+        (record[SYS_MUSIC], record[SYS_EFFECTS], record[SYS_VOICES], record[SYS_CONTROL_ALPHA]) = (50, 50, 75, 100);
         foreach (var on in (ReadOnlySpan<int>)[3, 6, 21, 22, 25, 29, 46, 54, 55, 56, 61, 65, 72]) record[on] = 1;
     }
 

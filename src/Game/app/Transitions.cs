@@ -4,6 +4,24 @@ namespace Velmoria;
 // Scripts and warps start them; scr_flg[SF_SCREEN_FILL] tells the field whether the screen is covered.
 public sealed partial class GameLib
 {
+    /// <summary>Kind of the transition, 1 to 22; with 0x80 when it has ended, 0 none.</summary>
+    public int efe_draw_flg;
+
+    /// <summary>Steps left, and steps in all.</summary>
+    public int efe_draw_time, efe_draw_st_time;
+
+    /// <summary>Two values that depend on the kind: speed, x or percent; colour, y or height.</summary>
+    public int efe_draw_spd, efe_draw_next_bg;
+
+    /// <summary>Given by the script that waits for the end.</summary>
+    public int efe_draw_key_wait;
+
+    /// <summary>Sliding bands: where they start, in points, and their speed in points (1/32 points for 4 and 5) a step.</summary>
+    public short[] efe_draw_slide_x = new short[32], efe_draw_slide_spd = new short[32];
+
+    /// <summary>A warp behind a wipe: 0 none, 1 closing before it, 2 moved, 3 opening after it.</summary>
+    public int efe_wait_pha;
+
     /// <summary>Fixed-point steps of the iris (20.12), or the zoom at the start (16.16).</summary>
     public int[] efe_para_fix = new int[4];
 

@@ -4,6 +4,9 @@ namespace Velmoria;
 // Wide letters take two of the ten cells.
 public sealed partial class GameLib
 {
+    /// <summary>The name so far, as codes of the alphabet; -1 free.</summary>
+    public short[] input_name = new short[10];
+
     /// <summary>Cell where the next letter goes, or where one waits that its key can still change.</summary>
     public int name_input_idx;
 

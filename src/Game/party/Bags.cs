@@ -2,6 +2,15 @@ namespace Velmoria;
 
 // Items held and gold. Items are counted by number, at most 99 each; weapons are held one by one (see WeaponRecords).
 // A list remembers in which order goods and key items came.
+public sealed partial class GameLib
+{
+    /// <summary>Pieces that the next item_chk adds, removes or asks for; every call sets it back to 1.</summary>
+    public int item_chk_cnt;
+
+    /// <summary>The next weapon given: 1 when the rest counts, plus level, then type and level of each effect.</summary>
+    public short[] tbox_wep_param = new short[10];
+}
+
 public sealed partial class gameSystem
 {
     const int ItemMost = 99, GoldMost = 99_999_999;

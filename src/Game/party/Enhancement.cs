@@ -12,6 +12,15 @@ public sealed partial class GameLib
     public int custom_add_exp, custom_sub_exp;
     public short custom_add_lv;
 
+    /// <summary>Experience that each material is worth.</summary>
+    public int[] custom_exp_list = new int[150];
+
+    /// <summary>
+    /// By effect slot of the base weapon: levels that the chosen materials add. In a transfer: slots of the material to
+    /// copy, -1 after the last. For a weapon that is found: levels of its effects, and their types.
+    /// </summary>
+    public short[] slot_param_lv = new short[4], slot_param_mode = new short[4];
+
     /// <summary>Entries of the second list of a screen: goods of a shop, materials of an enhancement.</summary>
     public int mnuMax;
 }

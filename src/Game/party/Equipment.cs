@@ -1,6 +1,15 @@
 namespace Velmoria;
 
 // What characters wear: slot 0 weapon, 1 armour, 2 and 3 accessories. Accessories can open element slots 1 and 2.
+public sealed partial class GameLib
+{
+    /// <summary>1 while a game runs: what is worn is watched in every step.</summary>
+    public int keep_data_chk_start;
+
+    /// <summary>Weapon, armour and first accessory of characters 0 to 5 at the start of the step.</summary>
+    public short[] keep_wep_tbl = new short[6], keep_amr_tbl = new short[6], keep_ace_tbl = new short[6];
+}
+
 public sealed partial class gameSystem
 {
     /// <summary>Stands for taking a piece off.</summary>

@@ -2,6 +2,12 @@ namespace Velmoria;
 
 // The party and its characters live in the save variables; this file finds them there.
 // Members come first in the six slots, -1 after the last.
+public sealed partial class GameLib
+{
+    /// <summary>Names of the characters as texts show them; heroes 0 to 3 can be renamed.</summary>
+    public string[] ply_name_tbl = Rows.Texts(8);
+}
+
 public sealed partial class gameSystem
 {
     /// <summary>Units of a stored name, two bytes each.</summary>

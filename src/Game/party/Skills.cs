@@ -123,6 +123,7 @@ public sealed partial class gameSystem
         {
             practice -= skl_next_exp_tbl[family];
             level++;
+            // A tier that is learned never gives way to a lower one.
             if (level >= 49 && !KnowsSkill(app, chr, first + 2)) ReplaceSkill(app, chr, first + 1);
             else if (level is >= 19 and < 49 && !KnowsSkill(app, chr, first + 1) && !KnowsSkill(app, chr, first + 2)) ReplaceSkill(app, chr, first);
             app.blvup_efe_req_flg = 1;

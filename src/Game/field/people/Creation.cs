@@ -35,6 +35,9 @@ public sealed partial class GameLib
     /// <summary>Field notices waiting to be shown, at most 6.</summary>
     public int eat_keep_max;
 
+    /// <summary>What they announce: kind of name (0 an item) and its number, -1 free.</summary>
+    public int[,] eat_keep_data = new int[6, 2];
+
     /// <summary>1 while a switch of leaders leads to another map.</summary>
     public int ply_chg_flg;
 }
