@@ -64,4 +64,27 @@ public class FightTests
         }
         Assert.Empty(problems);
     }
+
+    [Fact]
+    public void A_lost_battle_can_be_fought_again_as_it_was()
+    {
+        using var game = OnTheField(4, 20);
+        var app = game.App;
+        sint_set(app.scr_hensu, SV_GOLD, 500);
+        Begin(game, 34);
+        app.btl_auto_flg_keep = app.btl_auto_flg = false;
+        (short[] Group, short[] Areas, int Hp) first = ([.. app.now_monster_group_tbl], [.. app.mon_set_area_tbl], app.btl_chr_hp_max[4]);
+        sint_set(app.scr_hensu, SV_GOLD, 3);
+        Array.Fill(app.btl_chr_hp, 0, 0, 4);
+        app.btl_moji_flg = 0;
+        app.btl_pha = BTLPHA_TURN_END;
+        game.Until(() => app.gamPha == GAMPHA_GAMEOVER, 400);
+        game.Step(30);
+        game.Press(Engine.Button.A); // wakes the gamepad
+        game.Press(Engine.Button.A); // Retry
+        game.Until(() => app.gamPha == GAMPHA_BTL, 100);
+        Assert.Equal(first.Group, app.now_monster_group_tbl);
+        Assert.Equal(first.Areas, app.mon_set_area_tbl);
+        Assert.Equal((first.Hp, 500), (app.btl_chr_hp_max[4], sint_get(app.scr_hensu, SV_GOLD)));
+    }
 }
