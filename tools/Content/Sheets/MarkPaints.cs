@@ -7,7 +7,6 @@ static class MarkPaints
 {
     public static void Register(Dictionary<string, Action<Brush, Entry>> paints)
     {
-        paints["nothing"] = (_, _) => { };
         paints["digit"] = (b, e) => Letters.Draw(b.Canvas, e.Index.ToString(System.Globalization.CultureInfo.InvariantCulture), new SKRect(0, 0, b.Width, b.Height), 5.4f,
             Brush.Hex(e.Word(0)), Brush.Hex(e.Word(1)), Brush.Ink);
         paints["number"] = (b, e) =>

@@ -9,7 +9,6 @@ static class WindowPaints
     {
         paints["frame"] = (b, e) => Piece(b, e, Ornate);
         paints["marked"] = (b, e) => Piece(b, e, Marked);
-        paints["plain"] = (b, e) => Piece(b, e, Plain);
         paints["window"] = (b, e) => Window(b, e);
         paints["inside"] = (b, e) => b.Fill(Brush.Box(0, 0, b.Width, b.Height), Brush.Hex(e.Word(0)), Brush.Hex(e.Word(1)));
         paints["panel"] = (b, _) => Panel(b);
@@ -24,7 +23,6 @@ static class WindowPaints
         paints["lane"] = (b, e) => Lane(b, Brush.Hex(e.Word(0)));
         paints["lanemark"] = (b, e) => LaneMark(b, Brush.Hex(e.Word(0)));
         paints["backing"] = (b, _) => Backing(b);
-        paints["badge"] = (b, e) => Badge(b, Brush.Hex(e.Word(0)));
     }
 
     /// <summary>
@@ -63,38 +61,12 @@ static class WindowPaints
         }
     }
 
-    static void Ornate(SKCanvas canvas, float size)
-    {
-        Rings(canvas, size, 7,
-            (5, 6, SKColors.Black.WithAlpha(26)), (5, 3, SKColors.Black.WithAlpha(50)),
-            (0.5f, 5.5f, Brush.Ink), (1.5f, 3.4f, new SKColor(0xC8, 0x8C, 0x3C)), (1.6f, 1.7f, new SKColor(0xFF, 0xE2, 0x96)));
-    }
+    // Edges run a little way below the corners: clear colours would show twice there, so all of these are solid.
+    static void Ornate(SKCanvas canvas, float size) => Rings(canvas, size, 7,
+        (0.5f, 5.5f, Brush.Ink), (1.5f, 3.4f, new SKColor(0xC8, 0x8C, 0x3C)), (1.6f, 1.7f, new SKColor(0xFF, 0xE2, 0x96)));
 
-    static void Marked(SKCanvas canvas, float size)
-    {
-        Rings(canvas, size, 12,
-            (0, 12, new SKColor(0xFF, 0xD0, 0x50, 40)), (1, 8, new SKColor(0xFF, 0xD0, 0x50, 60)),
-            (2, 7, Brush.Ink), (3, 5, new SKColor(0xFF, 0xB8, 0x2C)), (3.4f, 2.2f, new SKColor(0xFF, 0xF4, 0xB0)));
-        // Bright brackets at the corners; they lie wholly inside the corner pieces.
-        using var pen = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4, StrokeCap = SKStrokeCap.Round, Color = new SKColor(0xFF, 0xF8, 0xD8) };
-        foreach (var (sx, sy) in new[] { (1, 1), (-1, 1), (1, -1), (-1, -1) })
-        {
-            canvas.Save();
-            canvas.Translate(size / 2, size / 2);
-            canvas.Scale(sx, sy);
-            canvas.Translate(-size / 2, -size / 2);
-            using var bracket = new SKPath();
-            bracket.MoveTo(5.5f, 27);
-            bracket.LineTo(5.5f, 13);
-            bracket.ArcTo(new SKRect(5.5f, 5.5f, 20.5f, 20.5f), 180, 90, false);
-            bracket.LineTo(27, 5.5f);
-            canvas.DrawPath(bracket, pen);
-            canvas.Restore();
-        }
-    }
-
-    static void Plain(SKCanvas canvas, float size) => Rings(canvas, size, 11,
-        (0.5f, 7, Brush.Ink), (2, 4, new SKColor(0x9C, 0xA6, 0xC4)), (2.2f, 1.8f, new SKColor(0xE6, 0xEC, 0xFA)));
+    static void Marked(SKCanvas canvas, float size) => Rings(canvas, size, 12,
+        (1, 9, Brush.Ink), (2.2f, 6.6f, new SKColor(0xFF, 0xB8, 0x2C)), (2.8f, 4, new SKColor(0xFF, 0xF8, 0xD4)));
 
     /// <summary>The second window style: frames in two colours whose pieces are 28 wide.</summary>
     static void Window(Brush b, Entry e)
@@ -230,11 +202,5 @@ static class WindowPaints
         using var both = SKShader.CreateCompose(down, across, SKBlendMode.SrcIn);
         using var paint = new SKPaint { Shader = both };
         b.Canvas.DrawRect(0, 0, b.Width, b.Height, paint);
-    }
-
-    static void Badge(Brush b, SKColor color)
-    {
-        using var card = Brush.Box(3, 3, b.Width - 6, b.Height - 6, b.Height / 2f - 3);
-        b.Solid(card, color, 2.5f);
     }
 }
