@@ -164,7 +164,7 @@ public sealed class Particles(Spray spray)
     internal bool Find(int number, out Spray.Particle particle)
     {
         particle = default;
-        if (clock < Spray.Delay || !Spray.Find(number, clock - Spray.Delay, seed, out particle)) return false;
+        if (clock <= 0 || clock < Spray.Delay || !Spray.Find(number, clock - Spray.Delay, seed, out particle)) return false;
         particle.Size *= StartSize;
         return particle.Colour.a > 0.004f;
     }

@@ -80,13 +80,13 @@ public class EffectTests : Arena
     [Fact]
     public void A_delayed_effect_shows_nothing_until_its_time()
     {
-        Ask(40, 0, -50);
+        Ask(308, 0, -50);
         game.draw_req_effect(0, 0);
         Run(0.45f);
         Assert.False(game.cam_shake_flg || game.cam_flush_flg[0]);
         Run(0.2f);
         Assert.True(game.cam_shake_flg && game.cam_flush_flg[0]);
-        Assert.Equal(2, game.cam_flush_num[0]);
+        Assert.Equal(1, game.cam_flush_num[0]);
         Run(2);
         Assert.False(game.cam_shake_flg);
     }

@@ -22,7 +22,7 @@ public sealed partial class EffectWorkshop : IWorkshop
             ["speed"] = Shape.Range, ["way"] = Shape.Range, ["out"] = Shape.Flag, ["drag"] = Shape.Number, ["wind"] = Shape.Number, ["fall"] = Shape.Number,
             ["size"] = Shape.Change, ["tall"] = Shape.Change, ["vary"] = Shape.Number, ["angle"] = Shape.Range, ["spin"] = Shape.Range, ["aimed"] = Shape.Flag,
             ["standing"] = Shape.Flag, ["upright"] = Shape.Flag, ["tint"] = Shape.Tint, ["alpha"] = Shape.Number, ["in"] = Shape.Number, ["fade"] = Shape.Number,
-            ["flicker"] = Shape.Number, ["solid"] = Shape.Flag, ["light"] = Shape.Flag,
+            ["flicker"] = Shape.Number, ["columns"] = Shape.Number, ["rows"] = Shape.Number, ["rate"] = Shape.Number, ["once"] = Shape.Flag, ["solid"] = Shape.Flag, ["light"] = Shape.Flag,
         },
         ["sound"] = new() { ["no"] = Shape.Number, ["at"] = Shape.Number },
         ["shake"] = new() { ["at"] = Shape.Number, ["for"] = Shape.Number },
@@ -36,8 +36,13 @@ public sealed partial class EffectWorkshop : IWorkshop
         ["actor-goes"] = Steps("mode"), ["target-goes"] = Steps("mode"), ["actor-turns"] = Steps("angle"), ["target-turns"] = Steps("angle"),
         ["clip"] = new() { ["at"] = Shape.Number, ["name"] = Shape.Word, ["fade"] = Shape.Number, ["speed"] = Shape.Number },
         ["colour"] = new() { ["at"] = Shape.Number, ["for"] = Shape.Number, ["tint"] = Shape.Tint, ["alpha"] = Shape.Number },
+        ["follow-actor"] = [], ["face-target"] = new() { ["angle"] = Shape.Number },
+        ["begin-at-part"] = new() { ["name"] = Shape.Word }, ["stay-at-part"] = new() { ["name"] = Shape.Word },
+        ["scatter"] = Place(), ["drift"] = Place(),
         ["camera"] = Views(), ["turn-camera"] = Views(),
     };
+
+    static Dictionary<string, Shape> Place() => new() { ["x"] = Shape.Number, ["y"] = Shape.Number, ["z"] = Shape.Number };
 
     static Dictionary<string, Shape> Steps(string own) => new()
     {

@@ -26,6 +26,12 @@ static class EffectScripts
                 break;
             case "camera": Join<cam_set, CamData>(root, Looking(), steps => new(game, steps)); break;
             case "turn-camera": Join<cam_set2, CamData>(root, Looking(), steps => new(game, steps)); break;
+            case "follow-actor": root.Add(new ObjStalker()); break;
+            case "face-target": root.Add(new LookAt { fast_angle = number("angle", 0) }); break;
+            case "begin-at-part": root.Add(new parts_pos_mov(game) { parts_name = text("name") }); break;
+            case "stay-at-part": root.Add(new parts_stalker(game) { parts_name = text("name") }); break;
+            case "scatter": root.Add(new SM_randomPosition { PositionMaxX = at.X, PositionMaxY = at.Y, PositionMaxZ = at.Z }); break;
+            case "drift": root.Add(new EFE_ParticleAction { rotOffFlg = true, moveRndFlg = true, spdVec3 = at }); break;
         }
 
         MoveData Going() => new() { wait = wait, time = time, mode = (int)number("mode", 0), Goal = at };
