@@ -110,7 +110,9 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
                 for (var x = -margin; x < area.Width + margin; x++)
                 {
                     if (grove(x, y) is not { } name) continue;
-                    var (tree, gap, open) = set.Groves[name];
+                    var (trees, gap, open) = set.Groves[name];
+                    // A second kind of tree stands among the first now and then.
+                    var tree = trees[Chance(WrapX(x), WrapY(y), 8) < 0.2f ? ^1 : 0];
                     if (!open && Inside(x, y)) At(x, y).Class = Solid;
                     if (owner.ThingCells.TryGetValue(tree, out var cells) && cells[0].Length == 1)
                     {

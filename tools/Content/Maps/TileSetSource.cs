@@ -24,7 +24,7 @@ public sealed class TileSetSource
     public Dictionary<char, Key> Keys { get; } = [];
 
     /// <summary>Dense woods: the tree that fills them, what stands where no tree has room, and whether one can walk through.</summary>
-    public Dictionary<string, (string Tree, string Gap, bool Open)> Groves { get; } = [];
+    public Dictionary<string, (string[] Trees, string Gap, bool Open)> Groves { get; } = [];
 
     /// <summary>Base tiles with fixed numbers: an animated ground's phases, or a ground that the game asks for by number.</summary>
     public Dictionary<int, (string Ground, int Phase, int Variant)> FixedBase { get; } = [];
@@ -83,7 +83,7 @@ public sealed class TileSetSource
         switch (words[0])
         {
             case "grove":
-                Groves[words[1]] = (words[2], words[3], words.Contains("open"));
+                Groves[words[1]] = (words[2].Split(','), words[3], words.Contains("open"));
                 return true;
             case "maps":
                 foreach (var word in words[1..]) Maps.Add(int.Parse(word, CultureInfo.InvariantCulture));
