@@ -41,6 +41,7 @@ public sealed partial class gameSystem
     public const int SF_MSG_SKIP = 136; // 2 after the player skipped an event
     public const int SF_EVENT_SKIP = 136; // the same flag
     public const int SF_SKIP_LOCK = 137; // events cannot be skipped
+    public const int SF_SKIP_RUNS_ON = 138; // 1: a skipped event is hurried to its end or to its next question
     public const int SF_MAP_ANIM_STOP = 139; // 1: tiles and clouds stand still
     public const int SF_DIFFICULTY = 140; // 0 easy, 1 normal, 2 hard, 3 expert
     public const int SF_ARENA_BATTLE = 142; // 1 while an arena bout runs

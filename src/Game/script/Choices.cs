@@ -63,6 +63,8 @@ public sealed partial class gameSystem
 
     void AwaitAnswer(GameLib app)
     {
+        // A question is for the player: there the hurry of a skipped event ends.
+        if (Hurries(app)) app.scr_flg[SF_MSG_SKIP] = 0;
         var delayed = false;
         if (app.scr_msg_sel_wait != 0)
         {

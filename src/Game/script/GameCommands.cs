@@ -47,6 +47,7 @@ public sealed partial class gameSystem
         btl_wait_jyoken_reset(app);
         app.scr_msg_idx++;
         app.scr_hensu[SV_FACILITY_PHASE] = 2;
+        if (Hurries(app)) app.scr_flg[SF_MSG_SKIP] = 0;
         int ended;
         do
         {

@@ -36,6 +36,11 @@ public sealed partial class gameSystem
         if (!double_touch_chk(-1) && (app.joyTrg & KeyBack) == 0) return false;
         snd_req_sub(app, 22, 1);
         app.scr_flg[SF_MSG_SKIP] = 2;
+        if (app.scr_flg[SF_SKIP_RUNS_ON] != 0)
+        {
+            double_touch_init(false);
+            return false;
+        }
         app.scr_msg_wait = 1;
         app.old_scr_msg_wait = 0;
         app.scr_msg_idx = -1;
@@ -128,12 +133,15 @@ public sealed partial class gameSystem
             if (app.mov_next_flg) StepScreenEffect(app);
             return;
         }
-        var pressed = app.msg_null_flg == 0 && !app.mov_next_flg && ((app.joyCnt | app.joyCntPad) & KeyConfirm) != 0;
+        var pressed = app.msg_null_flg == 0 && !app.mov_next_flg && (Hurries(app) || ((app.joyCnt | app.joyCntPad) & KeyConfirm) != 0);
         var walked = app.mov_next_flg && !SomebodyWalks(app);
         var shown = app.msg_null_flg == 1 && effectEnded && app.efe_draw_key_wait == 0;
         if (pressed || walked || shown) TurnPage(app, effectEnded);
         else TypeOn(app);
     }
+
+    /// <summary>A skipped event whose outcome stands in its pages reads them all at once, so that nothing it gives or decides is lost.</summary>
+    static bool Hurries(GameLib app) => app.scr_flg[SF_SKIP_RUNS_ON] != 0 && app.scr_flg[SF_MSG_SKIP] == 2;
 
     static void TypeOn(GameLib app)
     {

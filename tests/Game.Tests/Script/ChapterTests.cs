@@ -54,15 +54,9 @@ public sealed class ChapterTests
         game.Step();
     }
 
-    [Theory]
-    [InlineData(5)]
-    [InlineData(4)]
-    [InlineData(24)]
-    [InlineData(15)]
-    [InlineData(35)]
-    public void Every_talk_ends_at_every_stage_of_the_story(int map)
+    /// <summary>Starts a new game and skips its opening scene.</summary>
+    static void Begin(Game game)
     {
-        using var game = new Game();
         for (var i = 0; game.App.gamPha != GAMPHA_TITLE; i++)
         {
             Assert.True(i < 100, "the title does not come");
@@ -76,7 +70,45 @@ public sealed class ChapterTests
         app.gamPha = GAMPHA_MAP_CHANGE;
         game.Until(() => app.gamPha == GAMPHA_FIELD && app.eveChrCnt > 0, 600);
         Settle(game, 0, "the start");
-        foreach (var story in new[] { 1, 3, 5, 8, 10, 12, 15, 17, 20 })
+    }
+
+    [Fact]
+    public void A_skipped_scene_keeps_its_outcome()
+    {
+        using var game = new Game();
+        Begin(game);
+        var app = game.App;
+        app.scr_hensu[SV_STORY_STEP] = 32;
+        app.worpMap = 40 * 4;
+        (app.worpPosX, app.worpPosY) = (450, 690);
+        app.worpFlg = 2;
+        app.scr_hensu[SV_TRANSFER_REQ] = 6;
+        game.Step(4);
+        game.Until(() => app.gamPha == GAMPHA_FIELD && app.scr_msg_wait != 0, 300);
+        game.Step(10);
+        Press(game, Engine.Button.Menu);
+        game.Until(() => app.scr_flg[SF_EVENT_RUN] == 0, 400);
+
+        Assert.Equal(34, app.scr_hensu[SV_STORY_STEP]);
+        Assert.Equal(0, app.scr_flg[SF_MSG_SKIP]);
+    }
+
+    [Theory]
+    [InlineData(5)]
+    [InlineData(4)]
+    [InlineData(24)]
+    [InlineData(15)]
+    [InlineData(16)]
+    [InlineData(17)]
+    [InlineData(25)]
+    [InlineData(40)]
+    [InlineData(35)]
+    public void Every_talk_ends_at_every_stage_of_the_story(int map)
+    {
+        using var game = new Game();
+        Begin(game);
+        var app = game.App;
+        foreach (var story in new[] { 1, 3, 5, 8, 10, 12, 15, 17, 20, 22, 24, 26, 28, 30, 32, 34 })
         {
             Enter(game, map);
             for (var slot = 2; slot < app.eveChrCnt; slot++)

@@ -12,7 +12,7 @@ public static class ThingPainter
     {
         ["tree"] = ("Plants", Plants.Tree), ["pine"] = ("Plants", Plants.Pine), ["bush"] = ("Plants", Plants.Bush),
         ["flowers"] = ("Plants", Plants.Flowers), ["stump"] = ("Plants", Plants.Stump), ["mushrooms"] = ("Plants", Plants.Mushrooms),
-        ["reeds"] = ("Plants", Plants.Reeds), ["hollow"] = ("Woods", Woods.Hollow),
+        ["reeds"] = ("Plants", Plants.Reeds), ["hollow"] = ("Woods", Woods.Hollow), ["umbrella"] = ("Woods", Woods.Umbrella),
         ["crops"] = ("Plants", Plants.Crops), ["hay"] = ("Plants", Plants.Hay), ["palm"] = ("Plants", Plants.Palm),
         ["windmill"] = ("Yard", Yard.Windmill), ["scarecrow"] = ("Yard", Yard.Scarecrow),
         ["pillar"] = ("Temple", Temple.Pillar), ["torch"] = ("Temple", Temple.Torch), ["brazier"] = ("Temple", Temple.Brazier),
