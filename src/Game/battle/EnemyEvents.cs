@@ -189,7 +189,7 @@ public sealed partial class gameSystem
     /// <summary>The combo ends when the other side acts.</summary>
     static void BeginComboOf(GameLib app, int actor)
     {
-        if (IsParty(app, actor) != IsParty(app, app.act_chr_idx)) app.skl_combo_num = app.skl_combo_draw_num_sub = 0;
+        if (IsParty(app, actor) != IsParty(app, app.act_chr_idx)) app.skl_combo_num = app.skl_combo_draw_num = app.skl_combo_draw_num_sub = 0;
         app.act_chr_idx = (short)actor;
     }
 
