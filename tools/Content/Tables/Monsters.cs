@@ -110,7 +110,8 @@ public sealed class Monsters
         return
         [
             life, magic, of(strength.Attack, build[1]), of(strength.Defence, build[2]),
-            of(strength.Attack, build[3]), of(strength.Defence, 60 * build[3] / 100), of(strength.Speed, build[4]),
+            // Nobody wears armour against magic, so it needs less to hurt as much.
+            of(strength.Attack, 80 * build[3] / 100), of(strength.Defence, 60 * build[3] / 100), of(strength.Speed, build[4]),
             element, of(strength.Experience, build[5]), of(strength.Gold, build[5]), .. drops, temper, set, flags,
         ];
     }
