@@ -20,7 +20,7 @@ public sealed class PlayFile : IDisposable
     string? folder;
     bool folderIsOurs;
 
-    PlayFile(TextWriter output, bool window) => (this.output, this.window) = (output, window);
+    internal PlayFile(TextWriter output, bool window) => (this.output, this.window) = (output, window);
 
     /// <summary>Runs all lines; false when one failed, which is then the last line of the output.</summary>
     public static bool Run(string name, IEnumerable<string> lines, TextWriter output, bool window = false)
@@ -30,11 +30,9 @@ public sealed class PlayFile : IDisposable
         foreach (var line in lines)
         {
             number++;
-            var words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0) continue;
             try
             {
-                play.Do(words);
+                play.Do(line);
             }
             catch (PlayError e)
             {
@@ -55,6 +53,16 @@ public sealed class PlayFile : IDisposable
             folderIsOurs = true;
         }
         return new Session(folder, japanese, width, height, window);
+    }
+
+    internal int Steps => session?.Steps ?? 0;
+    internal bool HasEnded => session is { Platform.QuitRequested: true };
+    internal string Read(string name) => Game.Fields.Read(name);
+
+    internal void Do(string line)
+    {
+        var words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (words.Length > 0) Do(words);
     }
 
     void Do(string[] words)

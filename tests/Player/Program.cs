@@ -1,9 +1,17 @@
+using System.Globalization;
 using Velmoria.Player;
 
+if (args is ["--wander", .. var numbers])
+{
+    var given = numbers.Select(n => int.Parse(n, CultureInfo.InvariantCulture)).ToArray();
+    var (steps, seed) = (given.ElementAtOrDefault(0) is > 0 and var s ? s : 108_000, given.ElementAtOrDefault(1));
+    int[] maps = given.Length > 2 ? given[2..] : [-1, .. Wanderer.Chapter];
+    return maps.Select(map => new Wanderer(seed, map, Console.Out).Play(steps)).ToList().TrueForAll(well => well) ? 0 : 1;
+}
 var file = args.FirstOrDefault(a => !a.StartsWith("--"));
 if (file == null)
 {
-    Console.Error.WriteLine("Usage: tests/play FILE [--window]");
+    Console.Error.WriteLine("Usage: tests/play FILE [--window] or tests/play --wander [STEPS [SEED [MAP...]]]");
     return 2;
 }
 return PlayFile.Run(file, File.ReadAllLines(file), Console.Out, args.Contains("--window")) ? 0 : 1;

@@ -1,0 +1,157 @@
+using System.Globalization;
+
+namespace Velmoria.Player;
+
+/// <summary>
+/// Somebody who presses and taps anything, for as long as asked. Every act is a line of a play file, so whatever goes wrong
+/// can be played again. Finds crashes, a player nobody listens to, events that never end, and a heap that grows.
+/// </summary>
+public sealed class Wanderer(int seed, int map, TextWriter output)
+{
+    // A minute without any effect; and how long an event, a battle or another screen may last for someone who tries everything.
+    const int DeafSteps = 1800, EventSteps = 9000, PhaseSteps = 18000, HeapSteps = 9000;
+    const long HeapGrowth = 6 << 20;
+    const int Field = 13;
+
+    static readonly string[] directions = ["up", "down", "left", "right"];
+
+    /// <summary>What changes when the game has heard somebody.</summary>
+    static readonly string[] effects =
+    [
+        "gchr_x[0]", "gchr_y[0]", "mnuFlg", "selMnu", "selNum", "selSys", "selOpt", "dialogFlg", "scr_msg_idx", "scr_msg_put_cnt", "sel_idx",
+        "rireki_disp_flg", "btl_pha",
+    ];
+
+    /// <summary>The maps of the first chapter.</summary>
+    public static readonly int[] Chapter = [0, 4, 5, 15, 24, 35];
+
+    readonly Random chance = new(seed);
+    readonly List<string> lines = [];
+    readonly HashSet<string> lately = [];
+    readonly SortedSet<int> maps = [], phases = [];
+    readonly List<long> heap = [];
+    int deafSince, eventSince, phaseSince, phase, total, restarts, battles;
+
+    /// <summary>Plays; false when something was found, which is then told, with the whole way there in a play file.</summary>
+    public bool Play(int steps)
+    {
+        using var play = new PlayFile(output, false);
+        string? fault = null;
+        try
+        {
+            Begin(play);
+            while (fault == null && total < steps)
+            {
+                Act(play);
+                fault = Judge(play);
+            }
+        }
+        catch (Exception e) when (e is not OutOfMemoryException)
+        {
+            fault = e.ToString();
+        }
+        var name = map < 0 ? "a new game" : $"map {map}";
+        output.WriteLine($"Seed {seed} from {name}: {total} steps, maps {string.Join(' ', maps)}, phases {string.Join(' ', phases)}, "
+            + $"{battles} battles, {restarts} restarts, heap {string.Join(' ', heap.Select(h => h >> 10))} KB");
+        if (fault == null) return true;
+        var file = Path.Combine(Path.GetTempPath(), $"velmoria-wander-{seed}-{map}.play");
+        File.WriteAllLines(file, lines);
+        output.WriteLine($"{fault}\nThe way there: {file}\n  {string.Join("\n  ", lines.TakeLast(12))}");
+        return false;
+    }
+
+    void Begin(PlayFile play)
+    {
+        if (chance.Next(2) == 0) Do(play, "lang ja");
+        foreach (var line in (string[])["until gamPha == 79 300", "step 95", "press confirm", "press confirm", "until gamPha == 7 300",
+            "step 5", "press confirm", "press confirm", "until gamPha == 57 20", "press confirm", "until gamPha == 13 600"]) Do(play, line);
+        if (map < 0) return;
+        // Not the scene of the opening; and whoever starts elsewhere stands at that map's own start.
+        foreach (var line in (string[])["set scr_flg[230] 1", "set scr_flg[36] 0", $"set scr_hensu[299] {map}", $"set scr_hensu[20] {chance.Next(18)}",
+            "set gamPha 11", "until gamPha == 13 900"]) Do(play, line);
+    }
+
+    void Do(PlayFile play, string line)
+    {
+        lines.Add(line);
+        var before = play.Steps;
+        try
+        {
+            play.Do(line);
+        }
+        catch (PlayError) when (play.HasEnded)
+        {
+            // Leaving is allowed: the next step starts it again, with the same saved games.
+            restarts++;
+            before = 0;
+            lines.Add("restart");
+            play.Do("restart");
+        }
+        total += Math.Max(1, play.Steps - before);
+    }
+
+    int Read(PlayFile play, string name) => (int)double.Parse(play.Read(name), CultureInfo.InvariantCulture);
+
+    void Act(PlayFile play)
+    {
+        var roll = chance.Next(1000);
+        var free = phase == Field && Read(play, "mnuFlg") == 0 && Read(play, "scr_flg[36]") == 0;
+        var direction = directions[chance.Next(4)];
+        if (roll < 1) Do(play, "restart");
+        else if (free)
+            Do(play, roll switch
+            {
+                < 560 => $"hold {direction} {2 + chance.Next(50)}",
+                < 740 => Tap(),
+                < 900 => "press confirm",
+                < 940 => "press menu",
+                < 970 => "press back",
+                < 980 => "press log",
+                _ => Drag(),
+            });
+        else
+            Do(play, roll switch
+            {
+                < 480 => "press confirm",
+                < 680 => $"press {direction}",
+                < 820 => Tap(),
+                < 840 => Drag(),
+                < 850 => "press menu",
+                < 860 => "press log",
+                _ => "press back",
+            });
+        if (chance.Next(3) != 0) Do(play, $"step {1 + chance.Next(20)}");
+    }
+
+    string Tap() => $"tap {chance.Next(-88, 1048)} {chance.Next(640)}";
+    string Drag() => $"drag {chance.Next(960)} {chance.Next(640)} {chance.Next(960)} {chance.Next(640)} {1 + chance.Next(12)}";
+
+    /// <summary>What is wrong, if anything.</summary>
+    string? Judge(PlayFile play)
+    {
+        var now = Read(play, "gamPha");
+        if (now != phase)
+        {
+            if (now == 34) battles++;
+            (phase, phaseSince) = (now, total);
+            phases.Add(now);
+        }
+        if (phase == Field) maps.Add(Read(play, "scr_hensu[299]"));
+        else if (total - phaseSince > PhaseSteps) return $"Phase {phase} never ends";
+        if (Read(play, "scr_flg[36]") == 0 || phase != Field) eventSince = total;
+        else if (total - eventSince > EventSteps) return "An event never ends";
+
+        if (lately.Add($"{now} {string.Join(' ', effects.Select(play.Read))}") && lately.Count > 3)
+        {
+            lately.Clear();
+            deafSince = total;
+        }
+        else if (total - deafSince > DeafSteps) return $"Nothing has any effect: {string.Join(", ", effects.Select(e => $"{e} {play.Read(e)}"))}";
+
+        if (total / HeapSteps <= heap.Count) return null;
+        heap.Add(GC.GetTotalMemory(true));
+        // Sheets and texts are kept once they were seen, so the first quarter may grow.
+        var half = heap.Count / 2;
+        return heap.Count >= 8 && heap.Skip(half).Min() - heap.Take(half).Max() > HeapGrowth ? "The heap grows" : null;
+    }
+}
