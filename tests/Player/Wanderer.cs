@@ -18,7 +18,7 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
     /// <summary>What changes when the game has heard somebody.</summary>
     static readonly string[] effects =
     [
-        "gchr_x[0]", "gchr_y[0]", "mnuFlg", "selMnu", "selNum", "selSys", "selOpt", "dialogFlg", "scr_msg_idx", "scr_msg_put_cnt", "sel_idx",
+        "gchr_x[0]", "gchr_y[0]", "mnuFlg", "selMnu", "selNum", "selSys", "selOpt", "selOdr", "menu_csr", "itemIdx", "shop_sel_flg", "dialogFlg", "scr_msg_idx", "scr_msg_put_cnt", "sel_idx",
         "rireki_disp_flg", "btl_pha",
     ];
 
@@ -30,6 +30,7 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
     readonly HashSet<string> lately = [];
     readonly SortedSet<int> maps = [], phases = [];
     readonly List<long> heap = [];
+    string aim = "down";
     int deafSince, eventSince, phaseSince, phase, total, restarts, battles;
 
     /// <summary>Plays; false when something was found, which is then told, with the whole way there in a play file.</summary>
@@ -95,8 +96,10 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
     void Act(PlayFile play)
     {
         var roll = chance.Next(1000);
-        var free = phase == Field && Read(play, "mnuFlg") == 0 && Read(play, "scr_flg[36]") == 0;
-        var direction = directions[chance.Next(4)];
+        var free = phase == Field && Read(play, "mnuFlg") == 0 && Read(play, "scr_flg[36]") == 0 && Read(play, "scr_hensu[301]") == 0;
+        // Somebody without any aim never gets round a corner.
+        if (chance.Next(12) == 0) aim = directions[chance.Next(4)];
+        var direction = free && chance.Next(2) == 0 ? aim : directions[chance.Next(4)];
         if (roll < 1) Do(play, "restart");
         else if (free)
             Do(play, roll switch
