@@ -13,6 +13,9 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
     const long HeapGrowth = 6 << 20;
     const int Field = 13;
 
+    /// <summary>In place of a map: the start of a new game.</summary>
+    public const int NewGame = -1;
+
     static readonly string[] directions = ["up", "down", "left", "right"];
 
     /// <summary>What changes when the game has heard somebody.</summary>
@@ -51,7 +54,7 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
         {
             fault = e.ToString();
         }
-        var name = map < 0 ? "a new game" : $"map {map}";
+        var name = map == NewGame ? "a new game" : $"map {map}";
         output.WriteLine($"Seed {seed} from {name}: {total} steps, maps {string.Join(' ', maps)}, phases {string.Join(' ', phases)}, "
             + $"{battles} battles, {restarts} restarts, heap {string.Join(' ', heap.Select(h => h >> 10))} KB");
         if (fault == null) return true;
@@ -66,7 +69,7 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
         if (chance.Next(2) == 0) Do(play, "lang ja");
         foreach (var line in (string[])["until gamPha == 79 300", "step 95", "press confirm", "press confirm", "until gamPha == 7 300",
             "step 5", "press confirm", "press confirm", "until gamPha == 57 20", "press confirm", "until gamPha == 13 600"]) Do(play, line);
-        if (map < 0) return;
+        if (map == NewGame) return;
         // Not the scene of the opening; and whoever starts elsewhere stands at that map's own start.
         foreach (var line in (string[])["set scr_flg[230] 1", "set scr_flg[36] 0", $"set scr_hensu[299] {map}", $"set scr_hensu[20] {chance.Next(18)}",
             "set gamPha 11", "until gamPha == 13 900"]) Do(play, line);
@@ -129,6 +132,23 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
     string Tap() => $"tap {chance.Next(-88, 1048)} {chance.Next(640)}";
     string Drag() => $"drag {chance.Next(960)} {chance.Next(640)} {chance.Next(960)} {chance.Next(640)} {1 + chance.Next(12)}";
 
+    string Effect(PlayFile play) => $"{Read(play, "gamPha")} {string.Join(' ', effects.Select(play.Read))}";
+
+    /// <summary>Some screens hardly answer to wild taps; but whoever wants to get away from them can.</summary>
+    bool GetsAway(PlayFile play)
+    {
+        var before = Effect(play);
+        foreach (var key in (string[])["back", "back", "back", "confirm", "back", "back", "up", "down", "left", "right"])
+        {
+            Do(play, $"press {key}");
+            Do(play, "step 12");
+            if (Effect(play) == before) continue;
+            deafSince = total;
+            return true;
+        }
+        return false;
+    }
+
     /// <summary>What is wrong, if anything.</summary>
     string? Judge(PlayFile play)
     {
@@ -144,12 +164,13 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
         if (Read(play, "scr_flg[36]") == 0 || phase != Field) eventSince = total;
         else if (total - eventSince > EventSteps) return "An event never ends";
 
-        if (lately.Add($"{now} {string.Join(' ', effects.Select(play.Read))}") && lately.Count > 3)
+        if (lately.Add(Effect(play)) && lately.Count > 3)
         {
             lately.Clear();
             deafSince = total;
         }
-        else if (total - deafSince > DeafSteps) return $"Nothing has any effect: {string.Join(", ", effects.Select(e => $"{e} {play.Read(e)}"))}";
+        else if (total - deafSince > DeafSteps && !GetsAway(play))
+            return $"Nothing has any effect: {string.Join(", ", effects.Select(e => $"{e} {play.Read(e)}"))}";
 
         if (total / HeapSteps <= heap.Count) return null;
         heap.Add(GC.GetTotalMemory(true));

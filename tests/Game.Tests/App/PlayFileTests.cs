@@ -16,4 +16,15 @@ public sealed class PlayFileTests
         var output = new StringWriter();
         Assert.True(PlayFile.Run(file, File.ReadLines(Path.Combine(Folder, file)), output), output.ToString());
     }
+
+    /// <summary>An hour of it: tests/play --wander.</summary>
+    [Theory]
+    [InlineData(Wanderer.NewGame)]
+    [InlineData(4)]
+    [InlineData(24)]
+    public void SomebodyWhoPressesAndTapsAnythingBreaksNothing(int map)
+    {
+        var output = new StringWriter();
+        Assert.True(new Wanderer(seed: 1, map, output).Play(6000), output.ToString());
+    }
 }
