@@ -77,7 +77,7 @@ public sealed class MonsterWorkshop : IWorkshop
         }
         else
         {
-            var puppet = new Puppet { Raise = number == 36 ? 0.9f : 0 };
+            var puppet = new Puppet { Raise = number == 36 ? 1.25f : 0 };
             shape.Make!(puppet);
             NearSideFirst(puppet);
             made = number == 19
