@@ -57,7 +57,7 @@ public sealed partial class gameSystem
         setColor(0);
         _fillRect(-screen_ofx - 10, -screen_ofy - 10, screen_width + 20, 10);
         _fillRect(-screen_ofx - 10, screen_ofy + 640, screen_width + 20, 10);
-        _fillRect(-screen_ofx - 10, -screen_ofy, 11, screen_height);
+        _fillRect(-screen_ofx - 10, -screen_ofy, 10, screen_height);
         _fillRect(screen_ofx + 960, -screen_ofy, 10, screen_height);
         clip_enable_flg = true;
     }
