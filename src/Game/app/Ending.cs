@@ -31,12 +31,12 @@ public sealed partial class gameSystem
         app.sftKeyNum = app.sftKeyNum2 = 0;
         var onField = app.gamPha == GAMPHA_FIELD;
         if (request != TransferWarp && !(request == TransferEnding && onField)) snd_stop(app, 0);
-        FillScreen(app.scr_flg[101] == 2 ? 0xFFFFFF : 0);
+        FillScreen(app.scr_flg[SF_WHITE_START] == 2 ? 0xFFFFFF : 0);
         ctl_img_free(app);
         if (onField && request != TransferWarp)
         {
             app.fldNum = app.plaNum = -1;
-            app.scr_flg[15] = 0;
+            app.scr_flg[SF_NO_SAVE] = 0;
         }
         switch (request)
         {
@@ -84,7 +84,7 @@ public sealed partial class gameSystem
         if (map != v[SV_MAP_NO] || place != v[SV_PLACE_NO] || app.map_reload_flg != 0)
         {
             if (v[SV_MAP_NO] == 40) set_map_pos(app, map);
-            app.scr_flg[15] = 0;
+            app.scr_flg[SF_NO_SAVE] = 0;
             v[SV_MAP_NO] = (short)map;
             v[SV_PLACE_NO] = (short)place;
             app.gamPha = GAMPHA_MAP_CHANGE;

@@ -27,7 +27,7 @@ public sealed partial class gameSystem
         layer_zoom[1] = 1f;
         GSYS.res_unload_req_flg = 1;
         key_buf_clear();
-        FillScreen(app.scr_flg[101] == 2 ? 0xFFFFFF : 0);
+        FillScreen(app.scr_flg[SF_WHITE_START] == 2 ? 0xFFFFFF : 0);
         task_make_flg = 1;
     }
 

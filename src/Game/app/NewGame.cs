@@ -107,7 +107,8 @@ public sealed partial class gameSystem
         v[SV_PARTY] = 0;
         app.encounter_init_flg = 1;
         v[SV_MAP_BGM] = 99;
-        v[SV_WORLD_DEST] = v[98] = -1;
+        v[SV_WORLD_DEST] = -1;
+        v[98] = -1; // part of every saved game, read by nothing
         have_item_list_init(app);
         efe_all_reset(app);
         app.scr_flg[SF_NEW_GAME_PLUS] = 1;
@@ -115,7 +116,7 @@ public sealed partial class gameSystem
         app.keep_data_chk_start = 1;
         app.gchr_talk_id = -1;
         app.scr_flg[SF_REVIEW_DONE] = (sbyte)(app.sys_save[SYS_STORE_SEEN] != 0 ? 1 : 0);
-        app.scr_flg[137] = app.scr_flg[177] = 1;
+        app.scr_flg[SF_SKIP_LOCK] = app.scr_flg[SF_LOG_LOCK] = 1;
     }
 
     void InitCharacter(GameLib app, int chr)
@@ -139,6 +140,6 @@ public sealed partial class gameSystem
             name_data_set(app, app.ply_name_tbl[chr], chr);
         }
         v[SV_TACTICS + chr] = 2;
-        v[784 + chr] = 2;
+        v[784 + chr] = 2; // part of every saved game, read by nothing
     }
 }

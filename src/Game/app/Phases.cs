@@ -199,8 +199,8 @@ public sealed partial class gameSystem
 
     void DrawMapLoading(GameLib app, int clock)
     {
-        FillScreen(app.scr_flg[101] == 2 ? 0xFFFFFF : 0);
-        if (app.scr_flg[101] == 0) draw_now_loading(app, clock, keypad_col_par_get_sub(1, clock));
+        FillScreen(app.scr_flg[SF_WHITE_START] == 2 ? 0xFFFFFF : 0);
+        if (app.scr_flg[SF_WHITE_START] == 0) draw_now_loading(app, clock, keypad_col_par_get_sub(1, clock));
     }
 
     void ApplySoftKeys(GameLib app)

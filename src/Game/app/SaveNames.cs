@@ -8,6 +8,7 @@ public sealed partial class gameSystem
     public const int SF_ITEM_STATE = 2; // what the last call on the bags found: 0 not held, 1 held, 2 full
     public const int SF_TREASURE_KIND = 3; // category of the last treasure; 99 before a look at it only
     public const int SF_VIEW_HOLD = 13; // 1: the view follows view_x/view_y in place of its character
+    public const int SF_NO_SAVE = 15; // 1: no saving from the field, and the leaders act even off the screen
     public const int SF_ENC_OFF = 18; // 1: no random battles
     public const int SF_LEADER_SLOT = 19; // 2 after a contact with a field monster
     public const int SF_NO_LEADER_SWITCH = 20; // 1: the two leaders can't be exchanged

@@ -55,7 +55,7 @@ public sealed partial class gameSystem
         app.efe_draw_flg = flg;
         app.efe_draw_spd = spd;
         app.efe_draw_time = app.efe_draw_st_time = steps;
-        app.efe_draw_next_bg = bg == 9 ? app.scr_hensu[1090] : bg;
+        app.efe_draw_next_bg = bg == 9 ? app.scr_hensu[SV_MAP_DEFAULT] : bg;
         app.efe_draw_key_wait = key_wait;
         switch (flg)
         {

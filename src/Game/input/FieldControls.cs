@@ -69,7 +69,7 @@ public sealed partial class gameSystem
         if (select != 0) select_btn_draw(app, select, disp_size_ofs + 746, screen_ofy + 468, alpha);
         if (app.sys_save[SYS_CONTROL] > 1 && app.sys_save[SYS_GAMEPAD] == 0) DrawPad(app, alpha);
         if (!live) return;
-        if (app.sys_save[SYS_SAVE_BUTTON] != 0 && app.scr_flg[15] == 0 && app.scr_hensu[SV_SAVE_LOCK] == 0 && app.btl_jump == 0)
+        if (app.sys_save[SYS_SAVE_BUTTON] != 0 && app.scr_flg[SF_NO_SAVE] == 0 && app.scr_hensu[SV_SAVE_LOCK] == 0 && app.btl_jump == 0)
         {
             menu_ckpt_item_draw(app, ItemSave, screen_ofx + 875, 15 - screen_ofy, 3, 0, KEY_DIR_2);
             keypad_joy_act_req(106, 0);

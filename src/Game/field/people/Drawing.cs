@@ -309,7 +309,7 @@ public sealed partial class gameSystem
     /// <summary>True while the slot shows in any view; for the rules.</summary>
     public bool chk_scr_area(GameLib app, int num, int x, int y, int ofs, int mod)
     {
-        if ((num <= 1 && app.scr_flg[15] != 0) || num == app.ply_act_num || (app.gchr_flg[num] & ChrFlag.AlwaysActs) != 0) return true;
+        if ((num <= 1 && app.scr_flg[SF_NO_SAVE] != 0) || num == app.ply_act_num || (app.gchr_flg[num] & ChrFlag.AlwaysActs) != 0) return true;
         var (w, h) = ShownSize(app, num);
         for (var k = 0; k <= app.scr_hensu[SV_SPLIT_VIEW] && k < 2; k++)
             if (app.v2_scr_x[k] - ofs - 60 < x + w && x < app.v2_scr_x[k] + app.v2_scr_put_dot_size_x[k] + ofs &&

@@ -45,7 +45,7 @@ public sealed partial class gameSystem
         app.not_worp_dialog_flg = 0;
         app.flo_idx_max = 0;
         app.flo_start_idx = get_map_item_num2(app, app.scr_hensu[SV_MAP_NO], app.scr_hensu[SV_PLACE_NO], 0);
-        app.scr_flg[15] = 0;
+        app.scr_flg[SF_NO_SAVE] = 0;
         app.scr_hensu[84] = -1;
         app.bk_talk_id = -1;
         app.ply_npc_num = app.ply_npc_img = 0;
@@ -97,7 +97,7 @@ public sealed partial class gameSystem
         app.ply_atr_now_eve = -1;
         app.quick_save_flg = 0;
         app.movKey = app.magTrg = 0;
-        app.scr_flg[15] = 0;
+        app.scr_flg[SF_NO_SAVE] = 0;
         app.selMnu = app.selItm = app.selSys = app.cptDrw = app.mnuFlg = 0;
         foreach (var row in app.map_item_max_keep_tbl) Array.Clear(row);
         Array.Clear(app.tbox_map_idx_tbl);

@@ -132,7 +132,7 @@ public sealed partial class gameSystem
         app.view_char = -1;
         app.scr_flg[SF_VIEW_HOLD] = app.scr_flg[17] = 0;
         app.cptDrw |= 2;
-        if (app.scr_flg[15] != 0) return;
+        if (app.scr_flg[SF_NO_SAVE] != 0) return;
         for (var i = 2; i < app.eveChrCnt; i++)
         {
             if (app.gchr_char_type[i] != ChrKind.Monster || (app.gchr_flg[i] & ChrFlag.InUse) == 0) continue;

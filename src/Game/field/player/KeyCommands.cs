@@ -150,7 +150,7 @@ public sealed partial class gameSystem
         }
         if (Held(_KEY_DIR_2) && app.sys_save[SYS_SAVE_BUTTON] != 0)
         {
-            if (Pressed(_KEY_DIR_2) && app.scr_flg[15] == 0 && app.scr_hensu[SV_NO_SNAPSHOT] == 0 && app.btl_jump == 0) OpenSaveScreen(app);
+            if (Pressed(_KEY_DIR_2) && app.scr_flg[SF_NO_SAVE] == 0 && app.scr_hensu[SV_NO_SNAPSHOT] == 0 && app.btl_jump == 0) OpenSaveScreen(app);
             return true;
         }
         var shift = Wk.platform?.Input.WentDown(Engine.Button.LeftShift) ?? false;

@@ -497,7 +497,7 @@ public sealed partial class gameSystem
             free = true;
             return -1;
         }
-        if (app.gchr_char_type[met] == ChrKind.Block || app.scr_flg[15] != 0) return 0;
+        if (app.gchr_char_type[met] == ChrKind.Block || app.scr_flg[SF_NO_SAVE] != 0) return 0;
         if (app.gchr_image_num[met] != 1) return -1;
         return app.gchr_char_type[met] == ChrKind.Monster && char_atr_chk(app, app.plyIdx, app.nuru_vec, met) ? 2 : 0;
     }
