@@ -20,6 +20,43 @@ sealed class FirstMapScene : IScene
     public void Step(gameSystem game, int step) => Keys.ConfirmUntil(game, step, phase: 13);
 }
 
+/// <summary>A walk to and fro on a map of the first chapter.</summary>
+abstract class WalkScene(string name, int map) : IScene
+{
+    bool there;
+
+    public string Name => name;
+    public bool WholeGame => true;
+
+    public void Step(gameSystem game, int step)
+    {
+        var (app, input) = (game.gameLibWork, Wk.platform.Input);
+        if (!there)
+        {
+            Keys.ConfirmUntil(game, step, phase: 13);
+            if (app.gamPha != 13) return;
+            there = true;
+            app.scr_flg[gameSystem.SF_EVENT] = app.scr_flg[gameSystem.SF_ENC_OFF] = 1;
+            app.scr_hensu[gameSystem.SV_MAP_NO] = (short)map;
+            app.gamPha = gameSystem.GAMPHA_MAP_CHANGE;
+        }
+        else if (step % 80 == 0)
+        {
+            input.Release(Button.Left);
+            input.Press(Button.Right);
+        }
+        else if (step % 80 == 40)
+        {
+            input.Release(Button.Right);
+            input.Press(Button.Left);
+        }
+    }
+}
+
+sealed class WorldScene() : WalkScene("walk-world", 0);
+sealed class VillageScene() : WalkScene("walk-village", 4);
+sealed class WoodsScene() : WalkScene("walk-woods", 24);
+
 static class Keys
 {
     /// <summary>Confirms again and again until the game has come to a phase.</summary>

@@ -5,7 +5,7 @@ if (args is ["--wander", .. var numbers])
 {
     var given = numbers.Select(n => int.Parse(n, CultureInfo.InvariantCulture)).ToArray();
     var (steps, seed) = (given.ElementAtOrDefault(0) is > 0 and var s ? s : 108_000, given.ElementAtOrDefault(1));
-    int[] maps = given.Length > 2 ? given[2..] : [Wanderer.NewGame, .. Wanderer.Chapter];
+    int[] maps = given.Length > 2 ? given[2..] : [Wanderer.NewGame, .. Wanderer.Chapter.Keys];
     return maps.Select(map => new Wanderer(seed, map, Console.Out).Play(steps)).ToList().TrueForAll(well => well) ? 0 : 1;
 }
 var file = args.FirstOrDefault(a => !a.StartsWith("--"));

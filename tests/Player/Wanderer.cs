@@ -25,8 +25,11 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
         "rireki_disp_flg", "btl_pha",
     ];
 
-    /// <summary>The maps of the first chapter.</summary>
-    public static readonly int[] Chapter = [0, 4, 5, 15, 24, 35];
+    /// <summary>Where the party comes in on each map of the first chapter, in points of the map.</summary>
+    public static readonly IReadOnlyDictionary<int, (int X, int Y)> Chapter = new Dictionary<int, (int, int)>
+    {
+        [0] = (5580, 5340), [4] = (855, 1860), [5] = (1020, 570), [15] = (1275, 2280), [24] = (1560, 720),
+    };
 
     readonly Random chance = new(seed);
     readonly List<string> lines = [];
@@ -70,15 +73,17 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
         foreach (var line in (string[])["until gamPha == 79 300", "step 95", "press confirm", "press confirm", "until gamPha == 7 300",
             "step 5", "press confirm", "press confirm", "until gamPha == 57 20", "press confirm", "until gamPha == 13 600"]) Do(play, line);
         if (map == NewGame) return;
-        // Not the scene of the opening; and whoever starts elsewhere stands at that map's own start.
-        foreach (var line in (string[])["set scr_flg[230] 1", "set scr_flg[36] 0", $"set scr_hensu[299] {map}", $"set scr_hensu[20] {chance.Next(18)}",
-            "set gamPha 11", "until gamPha == 13 900"]) Do(play, line);
+        var (x, y) = Chapter[map];
+        // As by a door, with the opening told and the story anywhere.
+        foreach (var line in (string[])["set scr_flg[230] 1", "set scr_flg[36] 0", $"set scr_hensu[20] {chance.Next(18)}", $"set worpMap {map * 4}",
+            $"set worpPosX {x}", $"set worpPosY {y}", "set worpFlg 2", "set scr_hensu[6] 6", "step 4", "until gamPha == 13 900"]) Do(play, line);
     }
 
     void Do(PlayFile play, string line)
     {
         lines.Add(line);
         var before = play.Steps;
+        if (line == "restart") restarts++;
         try
         {
             play.Do(line);
@@ -86,8 +91,8 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
         catch (PlayError) when (play.HasEnded)
         {
             // Leaving is allowed: the next step starts it again, with the same saved games.
-            restarts++;
             before = 0;
+            restarts++;
             lines.Add("restart");
             play.Do("restart");
         }

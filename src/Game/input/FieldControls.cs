@@ -162,8 +162,10 @@ public sealed partial class gameSystem
                     break;
                 case LabelSkip:
                     if (!double_touch_chk_flg) double_touch_init(true);
-                    __setColor(app, 136 << 16 | 102 << 8 | 136);
-                    _drawString(japan ? "ダブルタップでスキップ" : "Double tap to skip", 670, 6);
+                    __setColor(app, 0xEED8EE);
+                    // Over any ground, so with a shadow.
+                    app.shadow_col = 0;
+                    drawString_sub(app, japan ? "ダブルタップでスキップ" : "Double tap to skip", 670, 6, 8);
                     break;
             }
         }
