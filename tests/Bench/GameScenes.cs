@@ -21,7 +21,7 @@ sealed class FirstMapScene : IScene
 }
 
 /// <summary>A walk to and fro on a map of the first chapter.</summary>
-abstract class WalkScene(string name, int map) : IScene
+abstract class WalkScene(string name, int map, int x, int y) : IScene
 {
     bool there;
 
@@ -37,8 +37,8 @@ abstract class WalkScene(string name, int map) : IScene
             if (app.gamPha != 13) return;
             there = true;
             app.scr_flg[gameSystem.SF_EVENT] = app.scr_flg[gameSystem.SF_ENC_OFF] = 1;
-            app.scr_hensu[gameSystem.SV_MAP_NO] = (short)map;
-            app.gamPha = gameSystem.GAMPHA_MAP_CHANGE;
+            (app.worpMap, app.worpPosX, app.worpPosY, app.worpFlg) = (map * 4, x, y, 2);
+            app.scr_hensu[gameSystem.SV_TRANSFER_REQ] = 6;
         }
         else if (step % 80 == 0)
         {
@@ -53,9 +53,9 @@ abstract class WalkScene(string name, int map) : IScene
     }
 }
 
-sealed class WorldScene() : WalkScene("walk-world", 0);
-sealed class VillageScene() : WalkScene("walk-village", 4);
-sealed class WoodsScene() : WalkScene("walk-woods", 24);
+sealed class WorldScene() : WalkScene("walk-world", 0, 5580, 5340);
+sealed class VillageScene() : WalkScene("walk-village", 4, 855, 1860);
+sealed class WoodsScene() : WalkScene("walk-woods", 24, 1560, 720);
 
 static class Keys
 {
