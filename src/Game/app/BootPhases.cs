@@ -90,8 +90,8 @@ public sealed partial class gameSystem
 
     void RunNotice(GameLib app)
     {
-        fillRectGradationRGB(50, 160, 860, 160, 0xFF0000, 0, 100, 100, 0);
-        fillRectGradationRGB(50, 320, 860, 160, 0, 0xFF0000, 100, 100, 0);
+        fillRectGradationRGB(54, 164, 852, 156, 0xFF0000, 0, 100, 100, 0);
+        fillRectGradationRGB(54, 320, 852, 156, 0, 0xFF0000, 100, 100, 0);
         window_draw(app, 50, 160, 860, 320, 8, 5, 100);
         var lines = japan ? shokai_msg_str : e_shokai_msg_str;
         setColor(0xFFFF00);

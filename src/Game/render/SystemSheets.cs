@@ -52,7 +52,6 @@ public sealed partial class gameSystem
             load("set", 6, 52, sys00_ptn, 0);
             load("set", 5, 44, sys01_ptn, 375);
             load("set", 18, 45, sys02_ptn, 407);
-            load("set", 9, 38, null, -1);
             load("set1", 25, 39, null, -1);
         }
         if ((flg & 0x80) != 0)
