@@ -43,7 +43,7 @@ sealed class WindowSheet : IScene
         game.draw_ptn_key_sub(app, "Never", 500, 550, 202, 72, 16, 2, 0, 1);
         game.page_window_draw(app, 820, 560, 28, 36, 5, 2, step % 60 < 30 ? 0 : -480, 960);
         for (var col = 0; col < 5; col++)
-            if (col != 2) game.stat_gage_draw(app, 65, 100, 720 + col % 2 * 120, 595 + col / 2 * 15, col);
+            if (col != 2) game.stat_gage_draw(app, 65, 100, 700 + col % 3 * 90, 595 + col / 3 * 15, col);
     }
 
     static void Label(gameSystem game, GameLib app, string text, int x, int y)
@@ -52,6 +52,37 @@ sealed class WindowSheet : IScene
         game.__setColor(0xffffff);
         game.drawString_sub(app, text, x, y, gameSystem.CentredShadow);
         game.set_font_type2(24);
+    }
+}
+
+/// <summary>Questions with free, chosen and barred answers, scroll bars and a drum.</summary>
+sealed class WidgetSheet : IScene
+{
+    static readonly short[] drum = [0, 2, 3, 4];
+    int drumStart;
+
+    public string Name => "widgets";
+
+    public void Prepare(gameSystem game)
+    {
+        game.char_font_set(game.gameLibWork, 1);
+        game.char_font_set(game.gameLibWork, 2);
+        game.dram_roll_init(0, 1, 300, 262, drum, null, null, 300, 60, drum.Length, 5, 0, 2);
+    }
+
+    public void Step(gameSystem game, int step)
+    {
+        var app = game.gameLibWork;
+        app.sys_save[gameSystem.SYS_GAMEPAD] = 1;
+        game.fillRectGradationRGB(-88, 0, 1136, 640, 0x5a7fa8, 0x27364d, 100, 100, 0);
+        string[] answers = gameSystem.japan ? ["はい", "いいえ", "売る", "買う", "やめる"] : ["Yes", "No", "Sell", "Buy", "Leave"];
+        string[] question = [gameSystem.japan ? "どうしますか？" : "What will you do?"];
+        game.sel_window_draw_sub(app, 8, 8, question, answers, null, 2, 1, -1, 0);
+        game.sel_window_draw_sub(app, 8, 246, question, answers, [0, 0, 1, 0, 0], 5, 0, -1, 0);
+        game.draw_item_bar_analog(app, 60, 490, 140, 100, 100, 0);
+        game.draw_item_bar_analog(app, 160, 490, 140, 1000, 100, 450);
+        game.dram_item_list_ctrl(app, 0, 0);
+        game.dram_roll_item_draw(app, 0, 330, 485, ref drumStart, 0, 1);
     }
 }
 

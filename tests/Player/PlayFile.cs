@@ -10,6 +10,7 @@ public sealed class PlayFile : IDisposable
     {
         ["up"] = Button.Up, ["down"] = Button.Down, ["left"] = Button.Left, ["right"] = Button.Right,
         ["confirm"] = Button.A, ["back"] = Button.B, ["menu"] = Button.Menu, ["log"] = Button.LeftShift,
+        ["escape"] = Button.Escape,
     };
 
     readonly TextWriter output;
@@ -18,6 +19,7 @@ public sealed class PlayFile : IDisposable
     bool japanese;
     int width = 1136, height = 640;
     string? folder;
+    string beside = "";
     bool folderIsOurs;
 
     internal PlayFile(TextWriter output, bool window) => (this.output, this.window) = (output, window);
@@ -26,17 +28,23 @@ public sealed class PlayFile : IDisposable
     public static bool Run(string name, IEnumerable<string> lines, TextWriter output, bool window = false)
     {
         using var play = new PlayFile(output, window);
+        return play.RunLines(name, lines);
+    }
+
+    bool RunLines(string name, IEnumerable<string> lines)
+    {
         var number = 0;
+        beside = Path.GetDirectoryName(name) ?? "";
         foreach (var line in lines)
         {
             number++;
             try
             {
-                play.Do(line);
+                Do(line);
             }
             catch (PlayError e)
             {
-                output.WriteLine($"{name}:{number}: {e.Message} (step {play.session?.Steps ?? 0})");
+                output.WriteLine($"{name}:{number}: {e.Message} (step {Steps})");
                 return false;
             }
         }
@@ -57,7 +65,32 @@ public sealed class PlayFile : IDisposable
 
     internal int Steps => session?.Steps ?? 0;
     internal bool HasEnded => session is { Platform.QuitRequested: true };
-    internal string Read(string name) => Game.Fields.Read(name);
+    internal string Read(string name) =>
+        name == "music" ? Game.Platform.Sound.Music.Volume.ToString("0.000", CultureInfo.InvariantCulture)
+        : name == "ended" ? HasEnded ? "1" : "0"
+        : name.StartsWith("savedata", StringComparison.Ordinal) ? ReadRecord(name) : Game.Fields.Read(name);
+
+    string Record(string name) => Path.Combine(folder ?? throw new PlayError("the game has not started: step first"), Path.GetFileName(name));
+
+    /// <summary>savedata2 is the length of that record, savedata2[140] one of its bytes.</summary>
+    string ReadRecord(string name)
+    {
+        var parts = name.Split('[', ']');
+        var file = Record(parts[0]);
+        if (!File.Exists(file)) return "none";
+        var bytes = File.ReadAllBytes(file);
+        if (parts.Length == 1) return bytes.Length.ToString(CultureInfo.InvariantCulture);
+        var at = Whole(parts[1]);
+        return at < bytes.Length ? bytes[at].ToString(CultureInfo.InvariantCulture) : throw new PlayError($"{name} goes past the end, {bytes.Length}");
+    }
+
+    void Cut(string name, int length)
+    {
+        var file = Record(name);
+        if (!File.Exists(file)) throw new PlayError($"there is no {name}");
+        using var record = File.OpenWrite(file);
+        record.SetLength(length);
+    }
 
     internal void Do(string line)
     {
@@ -83,11 +116,24 @@ public sealed class PlayFile : IDisposable
                 folder = Path.GetFullPath(words[1]);
                 Directory.CreateDirectory(folder);
                 break;
+            case "after" when words.Length == 2:
+                var first = Path.Combine(beside, words[1]);
+                if (!File.Exists(first)) throw new PlayError($"there is no {first}");
+                if (!RunLines(first, File.ReadLines(first))) throw new PlayError($"{words[1]} failed");
+                break;
             case "step" when words.Length == 2:
                 Game.Step(Whole(words[1]));
                 break;
             case "tap" when words.Length == 3:
                 Tap(Number(words[1]), Number(words[2]));
+                break;
+            case "touch" when words.Length == 3:
+                var (x, y) = Game.Pixel(Number(words[1]), Number(words[2]));
+                Game.Platform.Input.Pointers.Press(0, x, y);
+                break;
+            case "lift" when words.Length == 3:
+                (x, y) = Game.Pixel(Number(words[1]), Number(words[2]));
+                Game.Platform.Input.Pointers.Lift(0, x, y);
                 break;
             case "drag" when words.Length == 6:
                 Drag(Number(words[1]), Number(words[2]), Number(words[3]), Number(words[4]), Whole(words[5], 1));
@@ -106,14 +152,17 @@ public sealed class PlayFile : IDisposable
                 break;
             case "expect" when words.Length >= 4:
                 var value = string.Join(' ', words[3..]);
-                var found = Game.Fields.Read(words[1]);
+                var found = Read(words[1]);
                 if (!Compare(found, words[2], value)) throw new PlayError($"expected {words[1]} {words[2]} {value}, found {found}");
                 break;
             case "set" when words.Length >= 3:
                 Game.Fields.Write(words[1], string.Join(' ', words[2..]));
                 break;
+            case "cut" when words.Length == 3:
+                Cut(words[1], Whole(words[2]));
+                break;
             case "print" when words.Length == 2:
-                output.WriteLine($"{words[1]} = {Game.Fields.Read(words[1])}");
+                output.WriteLine($"{words[1]} = {Read(words[1])}");
                 break;
             case "shot" when words.Length == 2:
                 if (!Game.Shot(words[1])) output.WriteLine($"shot {words[1]} skipped: no window");
@@ -164,10 +213,10 @@ public sealed class PlayFile : IDisposable
 
     void Hold(string key, int steps, int free)
     {
-        if (!Keys.TryGetValue(key, out var button)) throw new PlayError($"no key {key}: {string.Join(' ', Keys.Keys)}");
-        Game.Platform.Input.Press(button);
+        var buttons = key.Split('+').Select(k => Keys.TryGetValue(k, out var button) ? button : throw new PlayError($"no key {k}: {string.Join(' ', Keys.Keys)}")).ToList();
+        buttons.ForEach(Game.Platform.Input.Press);
         Game.Step(steps);
-        Game.Platform.Input.Release(button);
+        buttons.ForEach(Game.Platform.Input.Release);
         Game.Step(free);
     }
 
@@ -175,9 +224,9 @@ public sealed class PlayFile : IDisposable
     void PressUntil(string key, string name, string comparison, string value, int most)
     {
         const int apart = 16;
-        for (var steps = 0; !Compare(Game.Fields.Read(name), comparison, value); steps += apart + 4)
+        for (var steps = 0; !Compare(Read(name), comparison, value); steps += apart + 4)
         {
-            if (steps >= most) throw new PlayError($"{name} {comparison} {value} did not come true in {most} steps, found {Game.Fields.Read(name)}");
+            if (steps >= most) throw new PlayError($"{name} {comparison} {value} did not come true in {most} steps, found {Read(name)}");
             Hold(key, 2, 2);
             Game.Step(apart);
         }
@@ -185,9 +234,9 @@ public sealed class PlayFile : IDisposable
 
     void Until(string name, string op, string value, int most)
     {
-        for (var i = 0; !Compare(Game.Fields.Read(name), op, value); i++)
+        for (var i = 0; !Compare(Read(name), op, value); i++)
         {
-            if (i == most) throw new PlayError($"{name} {op} {value} did not come true in {most} steps, found {Game.Fields.Read(name)}");
+            if (i == most) throw new PlayError($"{name} {op} {value} did not come true in {most} steps, found {Read(name)}");
             Game.Step(1);
         }
     }

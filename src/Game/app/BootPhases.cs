@@ -55,7 +55,7 @@ public sealed partial class gameSystem
                 shared_data.key_spr_not_draw = 1;
                 if (keypad_btn_data_init_chk()) keypad_btn_data_init();
                 keypad_joy_data_work_set();
-                shared_data._selNum = -1;
+                shared_data.selNum = -1;
                 break;
         }
     }

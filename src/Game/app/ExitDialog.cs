@@ -35,7 +35,7 @@ public sealed partial class gameSystem
         {
             news_window_release();
             app.end_idx = 1;
-            shared_data._selNum = -1;
+            shared_data.selNum = -1;
         }
         app.sysTim++;
         app.curTim = app.sysTim % 3;
@@ -47,8 +47,8 @@ public sealed partial class gameSystem
         set_font_type2(24);
         FillScreen(0);
         window_draw(app, 8, 205, 944, 230, 8, 5, 100);
-        if (shared_data._selNum == -1) PutExitCursor(app, app.end_idx);
-        app.end_idx = shared_data._selNum;
+        if (shared_data.selNum == -1) PutExitCursor(app, app.end_idx);
+        app.end_idx = shared_data.selNum;
         DrawExitQuestion(app);
         DrawExitButtons(app);
         if (app.game_end_flg == 5) FadeToTitle(app);
@@ -57,7 +57,7 @@ public sealed partial class gameSystem
 
     void PutExitCursor(GameLib app, int button)
     {
-        shared_data._selNum = app.end_idx = button;
+        shared_data.selNum = app.end_idx = button;
         check_dim_key_csr_num = button;
         check_dim_key_csr_num_chg_wait = -1;
     }
@@ -89,8 +89,7 @@ public sealed partial class gameSystem
             window_draw(app, x, 328, width, 70, chosen ? 0x4008 : 8, chosen ? 4 : 0, 100);
             setColor(chosen ? 0xFFFF00 : 0xFFFFFF);
             drawString_sub(app, labels[place], x + width / 2, 352, 9);
-            sys_key_req_num = i;
-            sys_key_req_tag = 1;
+            sys_key_req_num_tag(i, 1);
             sys_key_req(KEY_DIR_0 + i, x, 328, width, 70, 1, 2);
         }
     }

@@ -20,13 +20,13 @@ public sealed partial class gameSystem
     void RunDifficultyChoice(GameLib app)
     {
         bgm_req(app, 1);
-        if (shared_data._selNum == -1)
+        if (shared_data.selNum == -1)
         {
-            shared_data._selNum = app.selNum;
+            shared_data.selNum = app.selNum;
             check_dim_key_csr_num = app.selNum;
             check_dim_key_csr_num_chg_wait = -1;
         }
-        app.selNum = shared_data._selNum;
+        app.selNum = shared_data.selNum;
         setColor(0x0C0037);
         draw_title(app);
         for (var i = 0; i < difficulties.Length; i++)
@@ -57,7 +57,7 @@ public sealed partial class gameSystem
         {
             if ((app.joyTrg & sc_key_tbl[i]) == 0) continue;
             var confirmed = i == app.selNum || (touch_mode != 0 && app.sys_save[SYS_GAMEPAD] == 0);
-            app.selNum = shared_data._selNum = i;
+            app.selNum = shared_data.selNum = i;
             if (confirmed) return i;
             snd_req_sub(app, 21, 1);
             return null;

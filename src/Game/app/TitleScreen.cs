@@ -214,7 +214,7 @@ public sealed partial class gameSystem
         var canContinue = quick_save_chk() != 0;
         if (canContinue) app.selNum = TitleContinue;
 
-        shared_data._selNum = -1;
+        shared_data.selNum = -1;
         app.efe_wait_worp_x = -1;
         app.genFlg = 0;
         app.genCnt = 0;
@@ -324,7 +324,7 @@ public sealed partial class gameSystem
             case TitleNewGame:
                 app.gamPha = GAMPHA_NEW_GAME;
                 app.sftKeyChg = 3;
-                shared_data._selNum = -1;
+                shared_data.selNum = -1;
                 app.selVec = 1;
                 app.selNum = 1;
                 app.selMax = 2;

@@ -4,7 +4,7 @@ namespace Velmoria;
 // A screen opts in by numbering its keys; selNum is the number under the cursor.
 public sealed partial class SHARED_DATA
 {
-    /// <summary>Number of the key under the cursor.</summary>
+    /// <summary>Number of the key under the cursor; -1 for the one that the screen begins with.</summary>
     public int selNum;
 }
 

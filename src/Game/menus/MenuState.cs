@@ -58,9 +58,6 @@ public sealed partial class SHARED_DATA
     /// <summary>Steps for which the on-screen pad stays after something has covered the field.</summary>
     public int syswindow_key_on_wait;
 
-    /// <summary>The button under the cursor, from 0; -1 for the one that the screen begins with.</summary>
-    public int _selNum;
-
     /// <summary>1 when the cursor moved by a key.</summary>
     public int menu_select_flg;
 

@@ -14,7 +14,7 @@ public sealed class PlayFileTests
     public void IsPlayedToItsEnd(string file)
     {
         var output = new StringWriter();
-        Assert.True(PlayFile.Run(file, File.ReadLines(Path.Combine(Folder, file)), output), output.ToString());
+        Assert.True(PlayFile.Run(Path.Combine(Folder, file), File.ReadLines(Path.Combine(Folder, file)), output), output.ToString());
     }
 
     /// <summary>An hour of it: tests/play --wander.</summary>

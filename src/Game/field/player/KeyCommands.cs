@@ -45,7 +45,7 @@ public sealed partial class gameSystem
             app.map_name_pha = 0;
             app.sftKeyChg = 3;
             app.sftKeyChg2 = 0;
-            shared_data._selNum = -1;
+            shared_data.selNum = -1;
             shared_data.sys_window_flg &= ~0x10;
             shared_data.syswindow_key_on_wait = 1;
             return true;
