@@ -43,7 +43,7 @@ sealed class WindowSheet : IScene
         game.draw_ptn_key_sub(app, "Never", 500, 550, 202, 72, 16, 2, 0, 1);
         game.page_window_draw(app, 820, 560, 28, 36, 5, 2, step % 60 < 30 ? 0 : -480, 960);
         for (var col = 0; col < 5; col++)
-            if (col != 2) game.stat_gage_draw(app, 65, 100, 700 + col % 3 * 90, 595 + col / 3 * 15, col);
+            if (col != 2) game.stat_gage_draw(app, 65, 100, 712 + col % 3 * 110, 595 + col / 3 * 15, col);
     }
 
     static void Label(gameSystem game, GameLib app, string text, int x, int y)
@@ -77,12 +77,11 @@ sealed class WidgetSheet : IScene
         game.fillRectGradationRGB(-88, 0, 1136, 640, 0x5a7fa8, 0x27364d, 100, 100, 0);
         string[] answers = gameSystem.japan ? ["はい", "いいえ", "売る", "買う", "やめる"] : ["Yes", "No", "Sell", "Buy", "Leave"];
         string[] question = [gameSystem.japan ? "どうしますか？" : "What will you do?"];
-        game.sel_window_draw_sub(app, 8, 8, question, answers, null, 2, 1, -1, 0);
-        game.sel_window_draw_sub(app, 8, 246, question, answers, [0, 0, 1, 0, 0], 5, 0, -1, 0);
-        game.draw_item_bar_analog(app, 60, 490, 140, 100, 100, 0);
-        game.draw_item_bar_analog(app, 160, 490, 140, 1000, 100, 450);
+        game.sel_window_draw_sub(app, 8, 8, question, answers, [0, 0, 1, 0, 0], 5, 0, -1, 0);
+        game.draw_item_bar_analog(app, 60, 280, 300, 100, 100, 0);
+        game.draw_item_bar_analog(app, 160, 280, 300, 1000, 100, 450);
         game.dram_item_list_ctrl(app, 0, 0);
-        game.dram_roll_item_draw(app, 0, 330, 485, ref drumStart, 0, 1);
+        game.dram_roll_item_draw(app, 0, 330, 280, ref drumStart, 0, 1);
     }
 }
 
