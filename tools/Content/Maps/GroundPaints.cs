@@ -23,6 +23,7 @@ public static class GroundPaints
         ["crystal"] = Crystal, ["stars"] = Stars, ["ice"] = Ice,
         ["belt-right"] = (g, n, x, y, p) => Belt(g, x, y), ["belt-left"] = (g, n, x, y, p) => Belt(g, 60 - x, y),
         ["belt-up"] = (g, n, x, y, p) => Belt(g, 60 - y, x), ["belt-down"] = (g, n, x, y, p) => Belt(g, y, x), ["ember"] = Ember,
+        ["parapet"] = Parapet, ["steps"] = Treads,
     };
 
     public static bool Knows(string paint) => paints.ContainsKey(paint);
@@ -239,5 +240,42 @@ public static class GroundPaints
         var vein = MathF.Abs(0.6f * noise.Value(121, 2, x, y) + 0.4f * noise.Value(122, 5, x, y) - 0.5f);
         var crust = Vector3.Lerp(g.Colors[2], g.Colors[1], noise.Value(123, 6, x, y) * 0.35f);
         return vein < 0.03f ? g.Colors[0] : vein < 0.065f ? g.Colors[1] : crust;
+    }
+
+    /// <summary>A low wall on slabs. It stands where the movement rules stop a walker, so its class gives its shape.</summary>
+    static Vector3 Parapet(Ground g, GroundNoise noise, float x, float y, int phase)
+    {
+        const float front = 9;
+        // What ends with its cell shows its front inside it.
+        var endsBelow = g.Class is 9 or 14 or 15 or 18 or 19 && y > 60 - front;
+        if (Stands(g.Class, x, y) && !endsBelow)
+        {
+            var rim = !Stands(g.Class, x - 1.6f, y) || !Stands(g.Class, x + 1.6f, y) || !Stands(g.Class, x, y - 1.6f) || !Stands(g.Class, x, y + 1.6f);
+            return rim ? Vector3.Lerp(g.Colors[3], Vector3.One, 0.45f) : g.Colors[3] * (0.97f + 0.06f * noise.Value(131, 6, x, y));
+        }
+        if (endsBelow ? Stands(g.Class, x, y) : Stands(g.Class, x, y - front)) return y < 60 - front + 1.4f && endsBelow || Stands(g.Class, x, y - front + 1.4f) && !endsBelow ? Vector3.Lerp(g.Colors[4], Vector3.Zero, 0.25f) : g.Colors[4];
+        var floor = Slabs(g, noise, x, y, phase);
+        return Stands(g.Class, x, y - front - 5) ? floor * 0.82f : floor;
+    }
+
+    /// <summary>Is a point of a cell covered by the partial wall of a terrain class? Beyond the cell the wall goes on.</summary>
+    static bool Stands(int isClass, float x, float y)
+    {
+        bool top = y < 16, bottom = y >= 30, left = x < 16, right = x >= 30;
+        return isClass switch
+        {
+            8 => top, 9 => bottom, 10 => left, 11 => right,
+            12 => top || left, 13 => top || right, 14 => bottom || left, 15 => bottom || right,
+            16 => top && left, 17 => top && right, 18 => bottom && left, 19 => bottom && right,
+            _ => y < 44,
+        };
+    }
+
+    /// <summary>Steps that lead up: each a light tread over a dark riser.</summary>
+    static Vector3 Treads(Ground g, GroundNoise noise, float x, float y, int phase)
+    {
+        if (x is < 3 or > 57) return g.Colors[2];
+        var at = y % 15;
+        return at < 1.5f ? Vector3.Lerp(g.Colors[0], Vector3.One, 0.4f) : at < 9 ? g.Colors[0] : at < 13.5f ? g.Colors[1] : g.Colors[2];
     }
 }

@@ -30,9 +30,9 @@ public sealed class MapChecks(MapSource map, TileSetSource set, MapCell[,] cells
     {
         foreach (var warp in map.Warps) CheckWarp(warp);
         CheckReach();
-        // Whoever has nothing but ground in his cell must have room there.
+        // Whoever has nothing but ground in his cell must have room there; over a hole a raft floats.
         foreach (var spot in map.Spots.Values)
-            if (map.Keys.TryGetValue(spot.Key, out var key) && key.Parts.All(p => set.GroundNumber(p) >= 0) && !Free(spot.X, spot.Y))
+            if (map.Keys.TryGetValue(spot.Key, out var key) && key.Parts.All(p => set.GroundNumber(p) >= 0) && !Free(spot.X, spot.Y) && cells[spot.X, spot.Y].Class != 3)
                 problems.Add(map.File, 0, $"{spot.Name} at {spot.X},{spot.Y} stands inside something");
         foreach (var (x, y) in Escapes.GetValueOrDefault(map.Number, []))
             if (!Free(x, y)) problems.Add(map.File, 0, $"the escape item leads to {x},{y}, which is not free");

@@ -85,7 +85,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
     static byte[] Entry(int image, int facing, int type, int x, int y, int width, int height, int think = 0, int alpha = 0) =>
         [255, (byte)image, (byte)facing, (byte)type, (byte)x, (byte)y, 1, (byte)width, (byte)height, 0, 0, (byte)think, 0, 0, (byte)alpha, 0];
 
-    /// <summary>"person NAME [as OTHER] at SPOT [facing DIR] [look N] [calls] [still] [when CONDITION]", the same for thing and step.</summary>
+    /// <summary>"person NAME [as OTHER] at SPOT [facing DIR] [look N] [calls] [still] [pushed] [floats] [when CONDITION]", the same for thing and step.</summary>
     void Place(Line line, string[] w)
     {
         var when = Array.IndexOf(w, "when");
@@ -94,7 +94,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         string name = w[0] == "person" && w.Length > 1 ? w[1] : "", place = "";
         var person = words.People.GetValueOrDefault(name.Split('.')[0]);
         if (w[0] == "person" && person == null) report(line, $"nobody is called {name}; see {Words.File}");
-        int look = person?.Look ?? 0, facing = -1, think = 0, height = 0;
+        int look = person?.Look ?? 0, facing = -1, think = 0, height = 0, type = w[0] == "step" ? 0x21 : 0x01;
         for (var i = w[0] == "person" ? 2 : 1; i < head.Length; i++)
             switch (head[i])
             {
@@ -108,6 +108,8 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
                     i++;
                     break;
                 case "still": think = 3; break;
+                case "pushed": type = 0x41; break; // kind and way of moving, four bits each
+                case "floats": type = 0x05; break;
                 default: report(line, $"not understood: {head[i]}"); break;
             }
         if (place.Length == 0)
@@ -119,7 +121,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         if (facing < 0) facing = spot.Facing < 0 ? 3 : spot.Facing;
         if (w[0] == "person" && look == 0) report(line, $"{name} has no look; see {Words.File}");
         if (name.Length > 0 && !slots.TryAdd(name, actors.Count)) report(line, $"{name} stands here twice; write \"as OTHER-NAME\"");
-        Add(line, w[0], Entry(look, facing, w[0] == "step" ? 0x21 : 0x01, spot.X, spot.Y, spot.Width, Math.Max(height, spot.Height), think), condition);
+        Add(line, w[0], Entry(look, facing, type, spot.X, spot.Y, spot.Width, Math.Max(height, spot.Height), think), condition);
     }
 
     /// <summary>"chest N: Heal Gummy 3" or "chest N: 200 gold". Chests keep their order for ever: saved games know them by it.</summary>
