@@ -109,7 +109,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
                     break;
                 case "still": think = 3; break;
                 case "pushed": type = 0x41; break; // kind and way of moving, four bits each
-                case "floats": type = 0x05; break;
+                case "floats": type = 0x25; break;
                 default: report(line, $"not understood: {head[i]}"); break;
             }
         if (place.Length == 0)

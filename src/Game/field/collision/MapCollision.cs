@@ -23,8 +23,8 @@ public sealed partial class gameSystem
     static (int X, int Y) Corner(GameLib app, int num, int corner, int x, int y) =>
         ((corner & 1) == 0 ? x : x + app.gchr_atr_size_x[num] - 1, (corner & 2) == 0 ? y : y + app.gchr_atr_size_y[num] - 1);
 
-    /// <summary>The code that stands for free ground.</summary>
-    public int move_ok_hit_get(GameLib app) => app.atrWlk[1] < 1 ? 0 : app.atrWlk[1] - 1;
+    /// <summary>The code that stands for free ground: plain ground, not the holes and ice numbered between it and the walls.</summary>
+    public int move_ok_hit_get(GameLib app) => Math.Clamp(app.atrWlk[1] - 1, 0, app.atrWlk[0]);
 
     static bool IsStairs(GameLib app, int code) => code >= app.atrWlkStiStart && code < app.atrWlk[23];
 
