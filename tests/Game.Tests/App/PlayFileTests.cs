@@ -17,6 +17,15 @@ public sealed class PlayFileTests
         Assert.True(PlayFile.Run(Path.Combine(Folder, file), File.ReadLines(Path.Combine(Folder, file)), output), output.ToString());
     }
 
+    /// <summary>The scenes of both languages have the same pages, so that one file serves both.</summary>
+    [Fact]
+    public void TheFirstChapterIsPlayedInJapaneseToo()
+    {
+        var output = new StringWriter();
+        var file = Path.Combine(Folder, "chapter-clicks.play");
+        Assert.True(PlayFile.Run(file, File.ReadLines(file).Skip(1).Prepend("lang ja"), output), output.ToString()); // in place of its heading
+    }
+
     /// <summary>An hour of it: tests/play --wander.</summary>
     [Theory]
     [InlineData(Wanderer.NewGame)]

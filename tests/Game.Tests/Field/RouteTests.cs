@@ -7,19 +7,23 @@ public sealed class RouteTests
     /// <summary>Whom the last click led to, -1 nobody; a talk begins there.</summary>
     static int met;
 
+    /// <summary>Where the leader was on the way.</summary>
+    static readonly HashSet<(int X, int Y)> passed = [];
+
     /// <summary>Clicks the middle of a cell and steps until the leader has stood still for a second.</summary>
     static (int X, int Y) Click(FieldWorld world, int x, int y, out double slowest, int above = 0)
     {
         var (s, app) = (world.S, world.App);
         app.sys_save[28] = 0;
         (slowest, met) = (0, -1);
+        passed.Clear();
         world.Step("", 20);
         (s.touch_pos_x[0], s.touch_pos_y[0]) = (x * 60 + 30, y * 60 + 30 + above);
         s.flick_start_x[0] = -1;
         for (int i = 0, still = 0; i < 2000 && still < 30; i++)
         {
             var (before, clock) = (world.At(), Stopwatch.GetTimestamp());
-            world.Step();
+            passed.Add(world.Step());
             slowest = Math.Max(slowest, Stopwatch.GetElapsedTime(clock).TotalMilliseconds);
             (s.touch_pos_x[0], s.touch_pos_y[0]) = (-1, -1);
             if (app.ply_next_talk_id > 0 && app.ply_next_talk_id == s.talk_chk(app, 0, app.gchr_x[0], app.gchr_y[0], app.gchr_muki[0], 1)) met = app.ply_next_talk_id;
@@ -51,6 +55,19 @@ public sealed class RouteTests
         using var world = new FieldWorld(Hall).Leader(180, 240, 0);
         Assert.Equal((x * 60, y * 60), Click(world, x, y, out _));
         Assert.Equal(-1, world.App.ply_next_pos_disp_x);
+    }
+
+    [Fact]
+    public void A_click_leads_round_a_door_that_was_not_meant()
+    {
+        using var world = new FieldWorld(Hall).Leader(180, 60, 0);
+        var app = world.App;
+        (app.worp_chr_cnt, app.worp_flg[0], app.worp_x[0], app.worp_y[0]) = (1, 1, 360, 60);
+        app.worp_atr_size_x[0] = app.worp_atr_size_y[0] = 60;
+        Assert.Equal((600, 60), Click(world, 10, 1, out _));
+        Assert.DoesNotContain((360, 60), passed);
+        Click(world, 6, 1, out _);
+        Assert.Contains((360, 60), passed);
     }
 
     const string Maze = """

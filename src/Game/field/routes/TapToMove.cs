@@ -111,9 +111,19 @@ public sealed partial class gameSystem
         var (x, y) = (CellOrigin(app.scr_x + fx), CellOrigin(app.scr_y + fy));
         // People are taller than their cell: a click on a head means the one who stands below.
         if (app.scr_y + fy >= y + 30 && SomebodyAt(app, x, y) < 0 && SomebodyAt(app, x, y + 60) >= 0) y += 60;
+        // So are the caves and towers of a world map.
+        else if (app.scr_hensu[SV_MAP_NO] <= 3 && app.scr_y + fy >= y + 30 && !IsWayOut(app, x, y) && IsWayOut(app, x, y + 60)) y += 60;
         target = new Point2D(x, y);
         if (zoom != 1) (zoom_tx, zoom_ty) = (target.x, target.y);
         return true;
+    }
+
+    /// <summary>Does a way to another place begin in the cell at a point?</summary>
+    static bool IsWayOut(GameLib app, int x, int y)
+    {
+        for (var w = 0; w < app.worp_chr_cnt; w++)
+            if (app.worp_flg[w] != 0 && GSYS.WayMeets(app, w, x, y, 0)) return true;
+        return false;
     }
 
     int SomebodyAt(GameLib app, int x, int y) => chr_hit_chk_sub(app, app.plyIdx, x, y, 0, 0, -1);

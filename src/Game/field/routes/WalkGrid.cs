@@ -49,7 +49,7 @@ public partial class GSYS
         var (gx, gy) = (ox / 30, oy / 30);
         map_ride_mode_old = app.scr_flg[gameSystem.SF_VEHICLE];
         // Anew for each click, because people walk about.
-        BuildGrid(game, app);
+        BuildGrid(game, app, ox, oy);
         SetPoint(goal_pos, gx, gy);
 
         if (gx < 0 || gy < 0 || ox < 0 || oy < 0 || map_ride_mode_old != 0)
@@ -118,7 +118,7 @@ public partial class GSYS
         route_ctrl = planner;
     }
 
-    static void BuildGrid(gameSystem game, GameLib app)
+    static void BuildGrid(gameSystem game, GameLib app, int ox, int oy)
     {
         System.Runtime.InteropServices.MemoryMarshal.CreateSpan(ref root_map[0, 0], root_map.Length).Fill('#');
         root_map_set_flg = 1;
@@ -127,6 +127,7 @@ public partial class GSYS
         for (var x = 0; x < columns; x++)
             for (var y = 0; y < rows; y++) FillCell(game, app, x, y);
         MarkPeople(game, app, columns, rows);
+        CloseOtherWays(app, ox, oy);
         for (var x = 0; x < columns; x++)
             for (var y = 0; y < rows; y++)
             {
@@ -166,6 +167,29 @@ public partial class GSYS
                         SetCell(x, y, '&');
         }
     }
+
+    /// <summary>
+    /// A walk leads round the ways to other places: only the one that was clicked is taken. A click on the wall beside a
+    /// door means the door, and whoever stands in one can leave it.
+    /// </summary>
+    static void CloseOtherWays(GameLib app, int ox, int oy)
+    {
+        if (map_ride_mode_old != 0) return;
+        var near = ox >= 0 && oy >= 0 && GridAt(ox / 30, oy / 30) == '#' ? 60 : 0;
+        for (var w = 0; w < app.worp_chr_cnt; w++)
+        {
+            if (app.worp_flg[w] == 0) continue;
+            int left = app.worp_x[w], top = app.worp_y[w], right = left + app.worp_atr_size_x[w], bottom = top + app.worp_atr_size_y[w];
+            if (WayMeets(app, w, ox, oy, near) || WayMeets(app, w, app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx], 0)) continue;
+            for (var x = Math.Max(left, 0) / 60; x < (right + 59) / 60 && x < 256; x++)
+                for (var y = Math.Max(top, 0) / 60; y < (bottom + 59) / 60 && y < 256; y++) SetCell(x, y, '#');
+        }
+    }
+
+    /// <summary>Does a way to another place lie under the cell at a point, or within a margin around it?</summary>
+    internal static bool WayMeets(GameLib app, int way, int x, int y, int margin) =>
+        x + 60 + margin > app.worp_x[way] && x - margin < app.worp_x[way] + app.worp_atr_size_x[way] &&
+        y + 60 + margin > app.worp_y[way] && y - margin < app.worp_y[way] + app.worp_atr_size_y[way];
 
     /// <summary>1 when the leader may go one half cell on, 0 when a wall stops it.</summary>
     public static int easy_map_chk(int x, int y, int addx, int addy)
