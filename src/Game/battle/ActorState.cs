@@ -18,6 +18,7 @@ public sealed partial class GameLib
     /// <summary>Turns that each of 33 states has lasted, the turn from which it may end, and the one at which it does.</summary>
     public sbyte[][] btl_chr_stat_counter = Rows.Of<sbyte>(12, 33), btl_stat_chk_start_cnt = Rows.Of<sbyte>(12, 33), btl_stat_chk_max_cnt = Rows.Of<sbyte>(12, 33);
 
+    /// <summary>A member's level; 0 for enemies.</summary>
     public sbyte[] btl_chr_lv = new sbyte[12];
 
     /// <summary>Target of the prepared skill; partner of a unison, -1 none.</summary>
@@ -67,7 +68,13 @@ public sealed partial class GameLib
     /// <summary>Marks of the stun check, and a count that enemy routines ask for.</summary>
     public sbyte[] stan_chk_flg = new sbyte[12], skl_count = new sbyte[12];
 
+    /// <summary>Pair of the prepared unison: one character in each byte.</summary>
+    public short[] btl_chr_brave_skl_pt = new short[12];
+
     // --- Looks ---
+
+    /// <summary>By party slot: place of the model (x, y, z) and its turn about each axis.</summary>
+    public float[,] btl_chr_pos_dat = new float[6, 6];
 
     /// <summary>Pattern number; the one to change to, -1 none, and how far the change is.</summary>
     public int[] btl_chr_ptn = new int[12];
@@ -92,6 +99,10 @@ public sealed partial class GameLib
 
     // --- Prepared for rules that this game doesn't use ---
 
+    /// <summary>Percent of HP and MP that come back each turn, and a bonus on normal attacks.</summary>
     public sbyte[] btl_chr_rijene_per = new sbyte[12], btl_chr_mrijene_per = new sbyte[12], btl_chr_nor_atk_plus = new sbyte[12];
-    public short[] btl_dram_draw_idx = new short[12], btl_chr_brave_skl_pt = new short[12], toki_btl_act_ring_ico = new short[12], toki_btl_skl_use_select = new short[12];
+
+    /// <summary>Marks of tutorial battles: icons of the command ring, and the skill to choose (-1 none).</summary>
+    public short[] toki_btl_act_ring_ico = new short[12], toki_btl_skl_use_select = new short[12];
+    public short[] btl_dram_draw_idx = new short[12], btl_wep_trans = new short[30];
 }

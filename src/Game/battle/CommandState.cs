@@ -6,6 +6,9 @@ public sealed partial class GameLib
     /// <summary>Main target, -1 none; its copy for pursuits.</summary>
     public short Attack_Target = -1, keep_Target = -1;
 
+    /// <summary>Target list: actors at which the command is aimed, -1 free.</summary>
+    public short[] btl_tag_set_tbl = new short[4000];
+
     /// <summary>Entries used in the target list, and the first of them in front.</summary>
     public short tag_set_idx_max;
     public sbyte top_tag_idx = -1;
@@ -15,6 +18,8 @@ public sealed partial class GameLib
 
     /// <summary>MP and BP before the skill was paid.</summary>
     public int btl_keep_sp, btl_keep_bp;
+
+    /// <summary>No MP has been paid in this turn.</summary>
     public bool non_ep_use_flg;
 
     /// <summary>The command is a unison; a skill was begun; a strike or status took hold.</summary>

@@ -37,6 +37,16 @@ public sealed partial class GameLib
     public int skl_combo_num, skl_combo_draw_num, skl_combo_draw_num_max, skl_combo_draw_num_sub;
     public bool skl_combo_num_flg;
 
+    /// <summary>Damage rows: target (-1 free), source, kind, steps left to show (-1 shown), steps to wait, place in a row of hits,
+    /// steps to show in all, steps shown; the last column is spare.</summary>
+    public short[][] req_dam_tbl = Rows.Of<short>(4000, 9);
+
+    /// <summary>Amount of each row: below 0 damage, above 0 recovery, 0 only a word.</summary>
+    public int[] req_dam_tbl_num = new int[4000];
+
+    /// <summary>Digits of each row from the units on: digit (-1 none), step of its bounce, steps until it bounces.</summary>
+    public sbyte[][][] btl_dam_moji = Rows.Of<sbyte>(4000, 6, 3);
+
     /// <summary>Damage rows used; the last that the stun check looked at.</summary>
     public short dam_req_idx_max, stan_chk_dam_idx = -1;
 
@@ -51,12 +61,18 @@ public sealed partial class GameLib
 
     /// <summary>Place of the next number in a row of hits; last target.</summary>
     public sbyte dam_draw_position, dam_req_idx;
+
+    /// <summary>A skill's hit dealt 2 or more; such a hit is being queued; the last check gave a critical hit.</summary>
     public bool ran_dam_flg, rand_dam_req_flg, atk_critical_flg;
 
     /// <summary>The strikes of a normal attack, and an extra one by the weapon.</summary>
     public short nor_atk_num;
     public bool fa_tuika_dam_flg;
+
+    /// <summary>Hits of the extra strike; 1 once damage was computed.</summary>
     public sbyte tuika_dam_num, atk_dam_late;
+
+    /// <summary>Steps of the reaction to a hit.</summary>
     public int dam_ani_time;
 
     /// <summary>Steps at which the numbers and sounds of the target go on.</summary>
@@ -67,6 +83,8 @@ public sealed partial class GameLib
 
     /// <summary>Counter-attacks and pursuits: who strikes back, at whom.</summary>
     public short btl_counter_use_idx = -1, btl_act_chr_idx = -1;
+
+    /// <summary>An enemy that went down is remembered for a pursuit, and which.</summary>
     public bool atk_tuigeki_flg;
     public sbyte keep_tuigeki_idx;
 
@@ -90,5 +108,8 @@ public sealed partial class GameLib
 
     /// <summary>Reflected damage, waiting and queued.</summary>
     public int ref_dam_pt;
-    public bool dam_ref_flg, jskl_set_flg;
+    public bool dam_ref_flg;
+
+    /// <summary>The traits that work from the start of a battle are being applied.</summary>
+    public bool jskl_set_flg;
 }

@@ -1,10 +1,47 @@
+using Velmoria.Engine;
+
 namespace Velmoria;
 
-// The effect started last.
+// The effect started last, and effects that stay on the models until something ends them.
 public sealed partial class GameLib
 {
     /// <summary>Slot of the effect that was started last, -1 for none.</summary>
     public short battle_efe_idx = -1;
+
+    /// <summary>Charging of a prepared skill: by character, and by enemy.</summary>
+    public Node?[] btl_efe_obj_id = new Node?[8], btl_efe_obj_id_emy = new Node?[6];
+
+    /// <summary>Lasting effects of a member's statuses, by character.</summary>
+    public Node?[] btl_efe_obj_id_ijou = new Node?[8];
+
+    /// <summary>Effects on the targets.</summary>
+    public Node?[] btl_efe_obj_id_tag = new Node?[10];
+}
+
+// The 100 effect requests, by slot.
+public sealed partial class SHARED_DATA
+{
+    /// <summary>Number of the effect, -1 when the slot is free.</summary>
+    public short[] efe_buff_data_efe_no = new short[100];
+
+    /// <summary>Place of the effect in the scene, in hundredths.</summary>
+    public short[] efe_buff_data_x = new short[100], efe_buff_data_y = new short[100], efe_buff_data_z = new short[100];
+
+    /// <summary>Slot from which the next request looks for a free one; each request sets it back to 0.</summary>
+    public int efe_req_idx_start;
+
+    /// <summary>Requests that have not ended yet.</summary>
+    public int effect_req_cnt;
+
+    /// <summary>Chain entries already played in this action: five pairs of effect number and delay, -1 free.</summary>
+    public short[] one_draw_efe_idx = new short[10];
+
+    /// <summary>Steps by which all damage of a skill shows later.</summary>
+    public int wait_ofs;
+
+    // Without a use in the game; declared because tools read and write the state by name.
+    public short[] efe_buff_data_flg = new short[100];
+    public int efe_pri, effect_data_num, now_effect_draw_flg, efe_chr_draw_flg, eve_skip_adr, kyu_timer;
 }
 
 // The part of the 100 effect requests that is not in SHARED_DATA, and what a party model shows during each clip.

@@ -17,6 +17,7 @@ public sealed partial class GameLib
 
     // --- Enemies ---
 
+    /// <summary>Monster, level and name of each enemy.</summary>
     public short[] btl_emy_no = new short[6], btl_emy_lv = new short[6];
     public string[] btl_mon_name = Rows.Texts(6);
 
@@ -50,9 +51,20 @@ public sealed partial class GameLib
     public bool[] dam_bar_write_flg = new bool[6];
     public sbyte[] stat_icon_draw_time = new sbyte[6];
 
-    public short[] mst_img_tbl = new short[6], tokkou_exec_idx = new short[6];
-    public sbyte[] btl_emy_atk_tag = new sbyte[6], skill_fore_use_flg = new sbyte[6];
-    public bool[] dam_tenmetu_flg = new bool[6];
+    /// <summary>Crates that have been opened.</summary>
+    public bool[] kibako_open_chr_flg = new bool[6];
+
+    /// <summary>Who stands in each of the nine areas of the enemies' grid (three rows, the front one first), -1 free.</summary>
+    public sbyte[] area_emy_idx_tbl = new sbyte[9];
+
+    /// <summary>Enemy image in each of the six picture slots, -1 free.</summary>
+    public short[] mst_img_tbl = new short[6];
+
+    /// <summary>Actors whose special attack is still to come, -1 free.</summary>
+    public short[] tokkou_exec_idx = new short[6];
+
+    /// <summary>1: its next skill is the fifth of its list.</summary>
+    public sbyte[] skill_fore_use_flg = new sbyte[6];
 
     // --- Members ---
 
@@ -64,8 +76,6 @@ public sealed partial class GameLib
     public bool[] death_dam_req_flg = new bool[4];
     public short[] btl_chr_ptn_cancel_cnt = new short[4];
 
-    public sbyte[] kabaware_chr_idx = new sbyte[4], eishou_efe_buf_keep = new sbyte[4];
-    public short[] btl_chr_senjyutu_set = new short[4], btl_chr_ofs_x = new short[4], btl_chr_ofs_y = new short[4], turn_command_set_chr = new short[4];
 
     // --- What the battle gives ---
 
@@ -88,5 +98,10 @@ public sealed partial class GameLib
 
     /// <summary>Elements that a character can use; the two limit breaks on offer.</summary>
     public short[] use_zoku_tbl = new short[5], stan_skill_no = new short[2];
+
+    // Without a use in the game; declared because tools read and write the state by name.
+    public sbyte[] btl_emy_atk_tag = new sbyte[6], kabaware_chr_idx = new sbyte[4], eishou_efe_buf_keep = new sbyte[4];
+    public bool[] dam_tenmetu_flg = new bool[6];
+    public short[] btl_chr_senjyutu_set = new short[4], btl_chr_ofs_x = new short[4], btl_chr_ofs_y = new short[4], turn_command_set_chr = new short[4];
     public short[] get_mon_img_idx = new short[2];
 }

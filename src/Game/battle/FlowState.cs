@@ -75,6 +75,8 @@ public sealed partial class GameLib
 
     /// <summary>Page of the result screen: 1 skill points, 2 loot, 4 learned skills, 32 closing.</summary>
     public sbyte result_phase;
+
+    /// <summary>Steps spent before the result screen counts, and left before its loot can be closed.</summary>
     public sbyte result_wait, get_item_wait;
 
     /// <summary>The result screen opens.</summary>
@@ -123,6 +125,8 @@ public sealed partial class GameLib
     /// <summary>A crate shows what it holds; crates wait to be opened; which one.</summary>
     public bool kibako_set_flg, kibako_open_flg;
     public sbyte kibako_idx;
+
+    /// <summary>The crate has finished opening, and the steps until then.</summary>
     public bool takara_op_end;
     public sbyte takara_op_ani_wait;
 
@@ -133,11 +137,15 @@ public sealed partial class GameLib
     /// <summary>Steps spent waiting for an effect, and for numbers and moves.</summary>
     public short efe_chk_cnt;
     public sbyte mov_chk_cnt;
+
+    /// <summary>An effect still waits for its start.</summary>
     public bool efe_req_wait_chk;
 
     /// <summary>Fade clock of the dying, and the voice that others wait for.</summary>
     public short btldeathTime;
     public sbyte death_voi_wait;
+
+    /// <summary>The last enemy of the story has fallen.</summary>
     public bool llboss_death_flg;
 
     /// <summary>Enemy and place in its routine of the event that fired; the line it speaks.</summary>
@@ -149,6 +157,8 @@ public sealed partial class GameLib
 
     /// <summary>One more action; the action repeats; it may not repeat again.</summary>
     public bool two_active_flg, repeat_flg, repeat_end_flg;
+
+    /// <summary>The action is one that an event ordered.</summary>
     public bool ev_atk_flg;
 
     /// <summary>Turns of the whole battle.</summary>

@@ -58,6 +58,12 @@ public sealed partial class SHARED_DATA
     /// <summary>Centres of patterns that have one, in pixels.</summary>
     public short[] efe_tex_center = new short[436];
 
+    /// <summary>Entry of them that the next loaded sheet fills.</summary>
+    public int cut_cen_idx;
+
+    /// <summary>Set to 0 before a view is drawn in 2D.</summary>
+    public int draw_3d_flg;
+
     /// <summary>Drawing colour, 0xRRGGBB.</summary>
     public int now_col;
 

@@ -179,16 +179,13 @@ public sealed partial class gameSystem
             ? (app.gchr_atr_size_y[other] - app.gchr_atr_size_y[walker]) / 2 : 60));
         int dx = app.chr_mov_x - x, dy = app.chr_mov_y - y;
         if (dx == 0 && dy == 0) return;
-        app.gchr_muki[walker] = FacingTo(dx, dy);
+        app.gchr_muki[walker] = move_muki_get(app, x, y, app.chr_mov_x, app.chr_mov_y);
     }
-
-    /// <summary>Facing along the larger distance.</summary>
-    static sbyte FacingTo(int dx, int dy) => (sbyte)(Math.Abs(dx) < Math.Abs(dy) ? dy > 0 ? 3 : 1 : dx < 0 ? 2 : 0);
 
     void TurnTowards(GameLib app, int walker, int other)
     {
         if (app.gchr_move_muki[walker] == app.gchr_muki[walker]) return;
-        app.gchr_muki[walker] = FacingTo(app.gchr_x[other] - app.gchr_x[app.plyIdx], app.gchr_y[other] - app.gchr_y[app.plyIdx]);
+        app.gchr_muki[walker] = move_muki_get(app, app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx], app.gchr_x[other], app.gchr_y[other]);
     }
 
     static void StepAhead(GameLib app, int walker)

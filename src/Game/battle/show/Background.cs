@@ -1,6 +1,21 @@
 namespace Velmoria;
 
 // The place of the battle: layers of pictures behind and before the actors, some of them moving.
+public sealed partial class GameLib
+{
+    /// <summary>Step of its movement that each moving layer has reached.</summary>
+    public short[] btbg_act_koma = new short[20];
+}
+
+public sealed partial class SHARED_DATA
+{
+    /// <summary>Sideways shift of the battle's background, the shift it scrolls to, and points a step.</summary>
+    public int btl_scr_ofs_x, btl_scr_ofs_x_sub, btl_scr_ofs_spd;
+
+    /// <summary>The background shakes; 0 still.</summary>
+    public int back_shake;
+}
+
 public sealed partial class gameSystem
 {
     const int FirstStagePattern = 1191, FirstStageSheet = 50, LayerNumbers = 9;

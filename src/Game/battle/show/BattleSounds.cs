@@ -1,6 +1,12 @@
 namespace Velmoria;
 
 // Sounds, music and voices that wait for their step, and the flash of criticals.
+public sealed partial class GameLib
+{
+    /// <summary>The waiting sound: its number (-1 none) and the steps until it plays.</summary>
+    public sbyte[] req_sound = new sbyte[2];
+}
+
 public sealed partial class gameSystem
 {
     /// <summary>Asks for a sound after some steps; it replaces one that still waits.</summary>

@@ -3,6 +3,19 @@ using Velmoria.Engine;
 namespace Velmoria;
 
 // Clips of the models, started and stopped at once or some steps later. Each model has a looping clip to which it returns.
+public sealed partial class GameLib
+{
+    /// <summary>Clips that start some steps later; an entry without a model (-1) is free.</summary>
+    public ObjAniReq[] btl_obj_ani_req = Rows.Made<ObjAniReq>(22);
+
+    /// <summary>Clips that stop later, by name: model slot (-1 free) and steps to wait.</summary>
+    public int[,] obj_ani_end_req_dat = new int[22, 2];
+    public string[] obj_ani_end_req_name = Rows.Texts(22);
+
+    /// <summary>Clips that stop later, by number: clip (-1 free), model slot, steps to wait.</summary>
+    public sbyte[,] chr_ani_end_req = new sbyte[22, 3];
+}
+
 public sealed partial class GSYS
 {
     /// <summary>Parts of a hero's model that only some clips show.</summary>

@@ -5,6 +5,26 @@ namespace Velmoria;
 
 // Colours, opacities, places, turns and sizes that change over some steps: five tables of 30 rows. A row begins with its
 // actor, -1 when it is free; a request too many is lost; running ones are never replaced.
+public sealed partial class GameLib
+{
+    /// <summary>Opacity: actor, goal in percent, time, wait and step reached (all times in steps).</summary>
+    public short[,] btl_chr_alpha_req = new short[30, 5];
+
+    /// <summary>Colour: actor; red, green and blue of the goal, 0 to 255; time, wait, step.</summary>
+    public short[,] btl_chr_color_req = new short[30, 7];
+
+    /// <summary>Place: actor, time, wait, step (two columns are spare); goal and start in the scene.</summary>
+    public short[,] btl_chr_trans_req = new short[30, 6];
+    public Vector3[,] btl_chr_trans_reqf = new Vector3[30, 2];
+
+    /// <summary>Turn: actor, time, wait, step; goal and start.</summary>
+    public short[,] btl_chr_rotate_req = new short[30, 4];
+    public Quaternion[,] btl_chr_rotate_reqf = new Quaternion[30, 2];
+
+    /// <summary>Size: actor, time, wait, step, goal and start in percent.</summary>
+    public short[,] btl_chr_scale_req = new short[30, 6];
+}
+
 public sealed partial class gameSystem
 {
     const int ChangeRows = 30;

@@ -8,6 +8,8 @@ public sealed partial class GameLib
     public short map_size_x, map_size_y;
     /// <summary>Terrain code of the base tile, with flag 0x4000 on variants.</summary>
     public int[][] map_data = Rows.Of<int>(256, 256);
+    /// <summary>Characters that marked a cell as taken in this step.</summary>
+    public sbyte[][] map_atr_cnt = Rows.Of<sbyte>(256, 256);
     /// <summary>Tile number of the base layer; 0xFFFF is empty.</summary>
     public int[][] map_data_put = Rows.Of<int>(256, 256);
     /// <summary>Tiles of the overlay and the upper layer; -1 is none, other values are unsigned bytes.</summary>

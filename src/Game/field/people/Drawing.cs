@@ -6,6 +6,16 @@ public sealed partial class GameLib
     /// <summary>Entries in use of the list that is drawn above everything, at most 2.</summary>
     public int top_draw_cnt;
 
+    /// <summary>Their image slot, place on the screen in points, and pattern.</summary>
+    public int[] top_draw_idx = new int[2], top_draw_x = new int[2], top_draw_y = new int[2];
+    public short[] top_draw_pat = new short[2];
+
+    /// <summary>Their opacity and tint in percent, and whether they have a shadow.</summary>
+    public int[] top_draw_alpha = new int[2], top_draw_rgb_alpha = new int[2], top_draw_kage = new int[2];
+
+    /// <summary>How they are turned or mirrored; 0 a half-size character, 2 a full-size one, else a plain pattern.</summary>
+    public short[] top_draw_mode = new short[2], top_draw_img_mode = new short[2];
+
     /// <summary>Companion character: its slot and picture, 0 none.</summary>
     public int ply_npc_num;
     public int ply_npc_img;
