@@ -132,4 +132,7 @@ public sealed partial class gameSystem
             if ((key & sc_key_tbl[i]) != 0) return i;
         return -1;
     }
+
+    /// <summary>The button that was tapped in this step, -1 for none: keys that move or confirm come first.</summary>
+    int tapped_button(GameLib app) => (app.joyCnt & KeysHeld) == 0 ? get_sc_key_idx(app.joyTrg) : -1;
 }

@@ -42,10 +42,7 @@ public sealed partial class gameSystem
             sel_window_draw_sub(app, 8, 205, japan ? arena_question : e_arena_question, japan ? arena_answers : e_arena_answers, null, 2, app.selAsk, KEY_DIR_0, 0);
             return;
         }
-        window_draw(app, 8, 205, 944, 230, WindowPattern, 5, 100);
-        text(app, japan ? "ＧＯＬＤが足りません！" : "Not enough money!", 480, 307, White, CentredShadow);
-        page_cursor(app, 860, 355, app.sysTim);
-        key_whole_screen(KEY_DIR_0);
+        notice_draw(app, japan ? "ＧＯＬＤが足りません！" : "Not enough money!", 860);
     }
 
     void arena_cup_draw(GameLib app, int cup)

@@ -175,16 +175,13 @@ public sealed partial class gameSystem
     void custom_message_draw(GameLib app)
     {
         var deletes = app.selGrp == CustomTransfer && app.shop_item_list[app.menu_csr] == DeletionEntry;
-        window_draw(app, 8, 205, 944, 230, WindowPattern, 5, 100);
-        text(app, app.selSys switch
+        notice_draw(app, app.selSys switch
         {
             CustomNoSlot => japan ? "空きスロットがありません。" : "No empty slots.",
             CustomNothingToDelete => japan ? "削除するスロットがありません。" : "No slots to delete.",
             _ when app.selGrp == CustomUpgrade => japan ? "合成しました。" : "Synthesized.",
             _ when deletes => japan ? "削除しました。" : "Deleted.",
             _ => japan ? "移植しました。" : "Transferred.",
-        }, 480, 307, White, CentredShadow);
-        page_cursor(app, 902, 355, app.sysTim);
-        key_whole_screen(KEY_DIR_0);
+        });
     }
 }

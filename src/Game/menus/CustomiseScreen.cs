@@ -28,7 +28,7 @@ public sealed partial class gameSystem
 
     public void menu_custom_ctrl(GameLib app)
     {
-        var tapped = (app.joyCnt & KeysHeld) == 0 ? get_sc_key_idx(app.joyTrg) : -1;
+        var tapped = tapped_button(app);
         switch (app.selEqu)
         {
             case CustomMember: custom_member_ctrl(app, tapped); break;

@@ -66,10 +66,7 @@ public sealed partial class gameSystem
             menu_question_draw(app, AskDiscard, 2, app.selAsk, KEY_DIR_0);
             return;
         }
-        window_draw(app, 8, 205, 944, 230, WindowPattern, 5, 100);
-        text(app, japan ? "武器を捨てました。" : "Discarded.", 480, 307, White, CentredShadow);
-        page_cursor(app, 902, 355, app.sysTim);
-        key_whole_screen(KEY_DIR_0);
+        notice_draw(app, japan ? "武器を捨てました。" : "Discarded.");
     }
 
     void discard_button_draw(GameLib app)

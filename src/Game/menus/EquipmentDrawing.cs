@@ -96,12 +96,9 @@ public sealed partial class gameSystem
             menu_question_draw(app, AskStrongest + app.selEqu - StrongestMember, 2, app.selOdr, 21);
             return;
         }
-        window_draw(app, 8, 205, 944, 230, WindowPattern, 5, 100);
-        text(app, app.selEqu == StrongestMember
+        notice_draw(app, app.selEqu == StrongestMember
             ? japan ? "装備を最強にしました。" : "Equipped strongest equipment!"
-            : japan ? "全員の装備を最強にしました。" : "The party's strongest equipment was equipped!", 480, 307, White, CentredShadow);
-        page_cursor(app, 902, 355, app.sysTim);
-        key_whole_screen(23);
+            : japan ? "全員の装備を最強にしました。" : "The party's strongest equipment was equipped!", key: KEY_DIR_9);
     }
 
     public void menu_soubi_sub_draw(GameLib app)

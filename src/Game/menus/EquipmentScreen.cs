@@ -33,7 +33,7 @@ public sealed partial class gameSystem
 
     public void menu_soubi_ctrl(GameLib app)
     {
-        var tapped = (app.joyCnt & KeysHeld) == 0 ? get_sc_key_idx(app.joyTrg) : -1;
+        var tapped = tapped_button(app);
         if ((app.mnuFlg & MenuEquipmentQuestion) != 0)
         {
             strongest_ctrl(app, tapped);

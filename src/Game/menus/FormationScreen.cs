@@ -60,31 +60,14 @@ public sealed partial class gameSystem
     public void menu_senryaku_draw(GameLib app)
     {
         app.shadow_col = 0;
-        for (var tab = 0; tab < 2; tab++)
-        {
-            var x = 135 + 380 * tab;
-            var lit = tab == app.selOpt && app.selOptSta == 0 && focus_shown(app);
-            window_draw(app, x, 556, 310, 70, lit ? WindowButton | WindowPulse : WindowButton, lit ? 4 : 0, 100);
-            text(app, (japan ? menu_sel_ans_str_tbl : e_menu_sel_ans_str_tbl)[AskFormation][tab], x + 155, 580, lit ? Yellow : White, CentredShadow);
-            if (tab == app.selEqu) window_draw(app, x - 6, 550, 322, 82, WindowFrameOnly, SchemeFrameOnly, 100);
-            sys_key_req(34 + tab, x, 556, 310, 70, KEY_DRAW_PROC, KEY_ON_PROC);
-        }
+        screen_tabs_draw(app, AskFormation, app.selEqu, KEY_DIR_20);
         if (app.selEqu == PageFormation) menu_narabi_draw(app);
         else menu_tactics_draw(app);
     }
 
     public void menu_senryaku_ret(GameLib app)
     {
-        if (app.efe_draw_flg != 0)
-        {
-            menu_ret_snd_cancel_flg = 1;
-            return;
-        }
-        if (app.genCnt != 0)
-        {
-            app.genCnt = 0;
-            return;
-        }
+        if (return_is_taken(app)) return;
         app.menu_title = "Menu";
         if (app.btl_jump != 0)
         {
@@ -126,7 +109,7 @@ public sealed partial class gameSystem
 
     public void menu_narabi_ctrl(GameLib app)
     {
-        var cell = (app.joyCnt & KeysHeld) == 0 ? get_sc_key_idx(app.joyTrg) : -1;
+        var cell = tapped_button(app);
         var picked = app.selCurPos != -1;
         if (cell >= 0 && cell / 2 < app.player_max)
         {

@@ -81,7 +81,7 @@ public sealed partial class gameSystem
 
     void help_topics_ctrl(GameLib app)
     {
-        var tapped = (app.joyCnt & KeysHeld) == 0 ? get_sc_key_idx(app.joyTrg) : -1;
+        var tapped = tapped_button(app);
         if (tapped is >= 0 and < HelpTopics && tapped != app.help_sub_idx)
         {
             sound(app, SoundCursor);

@@ -14,6 +14,20 @@ public sealed partial class gameSystem
         sel_window_draw_sub(app, 8, 205, (japan ? menu_sel_str_tbl : e_menu_sel_str_tbl)[question],
             (japan ? menu_sel_ans_str_tbl : e_menu_sel_ans_str_tbl)[question], null, buttons, cursor, key_start, 0);
 
+    /// <summary>The two tabs below a screen, named by the answers of a menu question; a frame marks the open one.</summary>
+    void screen_tabs_draw(GameLib app, int question, int open, int firstKey)
+    {
+        for (var tab = 0; tab < 2; tab++)
+        {
+            var x = 135 + 380 * tab;
+            var lit = tab == app.selOpt && app.selOptSta == 0 && focus_shown(app);
+            window_draw(app, x, 556, 310, 70, lit ? WindowButton | WindowPulse : WindowButton, lit ? 4 : 0, 100);
+            text(app, (japan ? menu_sel_ans_str_tbl : e_menu_sel_ans_str_tbl)[question][tab], x + 155, 580, lit ? Yellow : White, CentredShadow);
+            if (tab == open) window_draw(app, x - 6, 550, 322, 82, WindowFrameOnly, SchemeFrameOnly, 100);
+            sys_key_req(firstKey + tab, x, 556, 310, 70, KEY_DRAW_PROC, KEY_ON_PROC);
+        }
+    }
+
     /// <summary>A dark panel over the whole screen, behind screens that replace the menu.</summary>
     void menu_backdrop_draw(GameLib app) =>
         window_draw(app, -screen_ofx, -screen_ofy, screen_width, screen_height, WindowDark, SchemeFrameOnly, 100);

@@ -30,10 +30,7 @@ public sealed partial class gameSystem
             menu_question_draw(app, AskNameStore + app.selGrp - NameAskStore, 2, app.selAsk, KEY_DIR_0);
             return;
         }
-        window_draw(app, 8, 205, 944, 230, WindowPattern, 5, 100);
-        text(app, japan ? "これ以上入力できません！" : "No more letters can be used!", 480, 307, White, CentredShadow);
-        page_cursor(app, 860, 355, app.sysTim);
-        key_whole_screen(KEY_DIR_0);
+        notice_draw(app, japan ? "これ以上入力できません！" : "No more letters can be used!", 860);
     }
 
     void name_button_draw(GameLib app, int button)

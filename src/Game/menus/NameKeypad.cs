@@ -81,7 +81,7 @@ public sealed partial class gameSystem
     public void name_input_ctrl(GameLib app)
     {
         app.cptDrw |= LayerNameEntry;
-        var tapped = (app.joyCnt & KeysHeld) == 0 ? get_sc_key_idx(app.joyTrg) : -1;
+        var tapped = tapped_button(app);
         var confirmed = (app.joyTrg & _KEY_DIR_SELECT) != 0;
         var back = (app.joyTrg & _KEY_DIR_SOFT1) != 0;
         switch (app.selGrp)

@@ -74,7 +74,7 @@ public sealed partial class gameSystem
     /// <summary>"Reset the volumes?": 0 does it.</summary>
     void option_question_ctrl(GameLib app)
     {
-        var tapped = (app.joyCnt & KeysHeld) == 0 ? get_sc_key_idx(app.joyTrg) : -1;
+        var tapped = tapped_button(app);
         if (tapped is 0 or 1) app.selAsk = tapped;
         else if ((app.joyTrg & _KEY_DIR_SELECT) == 0)
         {

@@ -64,7 +64,7 @@ public sealed partial class gameSystem
 
     void pad_input(GameLib app)
     {
-        var button = (app.joyCnt & KeysHeld) == 0 ? get_sc_key_idx(app.joyTrg) : -1;
+        var button = tapped_button(app);
         var tapped = button is >= 0 and <= 2;
         if (tapped) app.selAsk = button;
         if ((app.joy & _KEY_DIR_ANA_ALL2) != 0)

@@ -127,15 +127,7 @@ public sealed partial class gameSystem
     public void menu_memo_draw(GameLib app)
     {
         app.shadow_col = 0;
-        for (var tab = 0; tab < 2; tab++)
-        {
-            var x = 135 + 380 * tab;
-            var lit = tab == app.selOpt && app.selOptSta == 0 && focus_shown(app);
-            window_draw(app, x, 556, 310, 70, lit ? WindowButton | WindowPulse : WindowButton, lit ? 4 : 0, 100);
-            text(app, (japan ? menu_sel_ans_str_tbl : e_menu_sel_ans_str_tbl)[AskMemo][tab], x + 155, 580, lit ? Yellow : White, CentredShadow);
-            if (tab == app.selSys) window_draw(app, x - 6, 550, 322, 82, WindowFrameOnly, SchemeFrameOnly, 100);
-            sys_key_req(KEY_DIR_1 + tab, x, 556, 310, 70, KEY_DRAW_PROC, KEY_ON_PROC);
-        }
+        screen_tabs_draw(app, AskMemo, app.selSys, KEY_DIR_1);
         menu_quest_draw(app);
     }
 

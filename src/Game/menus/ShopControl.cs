@@ -25,7 +25,7 @@ public sealed partial class gameSystem
     {
         app.cptDrw |= LayerShop;
         if (app.dialogFlg != 0) return;
-        var button = (app.joyCnt & KeysHeld) == 0 ? get_sc_key_idx(app.joyTrg) : -1;
+        var button = tapped_button(app);
         var confirmed = (app.joyTrg & _KEY_DIR_SELECT) != 0;
         if ((app.joyTrg & _KEY_DIR_SOFT1) != 0 && app.menu_pos_spd_x == 0) shop_back(app);
         else if (app.shop_sel_flg == 0) shop_list_ctrl(app, button, confirmed);

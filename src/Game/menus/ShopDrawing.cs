@@ -71,16 +71,13 @@ public sealed partial class gameSystem
     void shop_done_draw(GameLib app)
     {
         fillRectRGB(0, 0, 960, 640, Dim);
-        window_draw(app, 8, 205, 944, 230, WindowPattern, 5, 100);
         var line = app.shop_sel_flg switch
         {
             21 => japan ? "購入しました。" : "Made the purchase!",
             22 => japan ? "売却しました。" : "Made the sale!",
             _ => japan ? "交換しました。" : "Made the exchange!",
         };
-        text(app, line, 480, 307, White, CentredShadow);
-        page_cursor(app, 860, 355, app.sysTim);
-        key_whole_screen(KEY_DIR_0);
+        notice_draw(app, line, 860);
     }
 
     /// <summary>The price of the basket with its label above.</summary>

@@ -35,7 +35,7 @@ public sealed partial class gameSystem
     {
         if (app.scr_hensu[SV_STATUS_LOCK] == 1) return;
         var old = app.show_chr;
-        var tapped = (app.joyCnt & KeysHeld) == 0 ? get_sc_key_idx(app.joyTrg) : -1;
+        var tapped = tapped_button(app);
         var confirmed = (app.joyTrg & _KEY_DIR_SELECT) != 0;
         if (tapped is >= 8 and < 11)
         {

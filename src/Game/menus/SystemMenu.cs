@@ -88,7 +88,7 @@ public sealed partial class gameSystem
     /// <summary>A question of two answers, of which a tap takes one at once; true when it is answered.</summary>
     bool answer_ctrl(GameLib app)
     {
-        var tapped = (app.joyCnt & KeysHeld) == 0 ? get_sc_key_idx(app.joyTrg) : -1;
+        var tapped = tapped_button(app);
         if (tapped is not (0 or 1)) return question_ctrl(app, -1, (app.joyTrg & _KEY_DIR_SELECT) != 0);
         app.selAsk = tapped;
         return true;
@@ -167,16 +167,7 @@ public sealed partial class gameSystem
 
     public void menu_sys_ret(GameLib app)
     {
-        if (app.efe_draw_flg != 0)
-        {
-            menu_ret_snd_cancel_flg = 1;
-            return;
-        }
-        if (app.genCnt != 0)
-        {
-            app.genCnt = 0;
-            return;
-        }
+        if (return_is_taken(app)) return;
         if (app.btl_jump != 0) battle_menu_return(app);
         else
         {
@@ -186,6 +177,19 @@ public sealed partial class gameSystem
         }
         app.menu_title = "Menu";
         kill_menu();
+    }
+
+    /// <summary>A running effect refuses the way back; what lies open over the screen closes in its place.</summary>
+    bool return_is_taken(GameLib app)
+    {
+        if (app.efe_draw_flg != 0)
+        {
+            menu_ret_snd_cancel_flg = 1;
+            return true;
+        }
+        if (app.genCnt == 0) return false;
+        app.genCnt = 0;
+        return true;
     }
 
     /// <summary>Gives the battle's command menu its cursor back.</summary>

@@ -53,7 +53,7 @@ public sealed partial class gameSystem
 
     public void menu_tactics_ctrl(GameLib app)
     {
-        var row = (app.joyCnt & KeysHeld) == 0 ? get_sc_key_idx(app.joyTrg) : -1;
+        var row = tapped_button(app);
         if (row > app.player_max) row = -1;
         if (row >= 0 && row != app.selSys)
         {

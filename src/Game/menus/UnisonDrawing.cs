@@ -59,10 +59,7 @@ public sealed partial class gameSystem
         if (app.selOpt != UnisonAdded) return;
 
         fillRectRGB(0, 0, 960, 640, Dim);
-        window_draw(app, 8, 205, 944, 230, WindowPattern, 5, 100);
-        text(app, japan ? "ユニゾンに登録しました。" : "Added to unison list.", 480, 307, White, CentredShadow);
-        page_cursor(app, 902, 355, app.sysTim);
-        key_whole_screen(KEY_DIR_0);
+        notice_draw(app, japan ? "ユニゾンに登録しました。" : "Added to unison list.");
 
         void Half(int entry, int x)
         {

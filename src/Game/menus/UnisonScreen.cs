@@ -50,7 +50,7 @@ public sealed partial class gameSystem
     public void menu_brave_ctrl(GameLib app)
     {
         if (app.dialogFlg != 0) return;
-        var tapped = (app.joyCnt & KeysHeld) == 0 ? get_sc_key_idx(app.joyTrg) : -1;
+        var tapped = tapped_button(app);
         var confirmed = (app.joyTrg & _KEY_DIR_SELECT) != 0;
         if (app.selGrp == UnisonSpells) unison_spells_ctrl(app, tapped);
         else if (app.selGrp == UnisonSlots && app.selOpt == UnisonReplace)

@@ -56,4 +56,13 @@ public sealed partial class gameSystem
 
     /// <summary>The mark that asks for a tap; it sinks a pixel every four steps.</summary>
     void page_cursor(GameLib app, int x, int y, int time) => draw_ptn_sub(app, 281, x, y + time / 4 % 5, 100, 100, 0);
+
+    /// <summary>A window that says one line and goes away at a tap anywhere.</summary>
+    void notice_draw(GameLib app, string line, int cursorX = 902, int key = KEY_DIR_0)
+    {
+        window_draw(app, 8, 205, 944, 230, WindowPattern, 5, 100);
+        text(app, line, 480, 307, White, CentredShadow);
+        page_cursor(app, cursorX, 355, app.sysTim);
+        key_whole_screen(key);
+    }
 }
