@@ -149,6 +149,7 @@ public sealed partial class gameSystem
         (app.gchr_object_x[num], app.gchr_object_y[num]) = ((short)tx, (short)ty);
         chr_height_set(app, num);
         gctrl_gchr_move_add(app, num, mode, -1);
+        CarryOnHead(app, num);
     }
 
     static void CountBlocked(GameLib app, int num)
