@@ -140,5 +140,29 @@ public sealed class HazardTests
         Assert.Equal((60, 60), world.At());
     }
 
+    [Fact]
+    public void A_bridge_over_a_hole_is_walked_like_any_floor_even_where_the_map_has_ice()
+    {
+        using var world = new FieldWorld("""
+            #######
+            #.ooo.#
+            #..___#
+            #######
+            """).Leader(60, 60, 0);
+        world.Add(2, 1, ChrKind.StepOn, MoveKind.Floor, 87, 3);
+        Assert.Equal((300, 60), world.Step("r", 16));
+    }
+
+    [Fact]
+    public void What_the_leader_carries_stays_on_its_head_while_it_walks()
+    {
+        using var world = new FieldWorld("########\n#......#\n########").Leader(60, 60, 0);
+        var app = world.App;
+        app.ply_act_num = world.Add(5, 1, ChrKind.Block);
+        app.scr_hensu[gameSystem.SV_PLY_STATE] = 8;
+        world.Step("r", 4);
+        Assert.Equal((120, 68 - 60), world.At(app.ply_act_num));
+    }
+
     const int LeaderActStraight = 6;
 }

@@ -77,8 +77,19 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
                 default: report(line, $"not understood: {line.Text}"); break;
             }
         }
+        if (Number <= 3 && lines.Any(l => l.Words[0] == "vehicles"))
+            foreach (var point in landingPoints[Number])
+                // Only for who has an airship: it is parked somewhere, or the party is in the air.
+                foreach (byte flag in (byte[])[58, 37]) Add(lines[0], "landing point", Entry(104, 3, 0xB1, point.X, point.Y, 1, 1), [253, flag]);
         if (actors.Count > 180) report(lines[0], $"{actors.Count} people and things are too many, 180 fit");
     }
+
+    /// <summary>Where the airship can come down, by world. It parks one cell below, where the warp list puts it too.</summary>
+    static readonly (int X, int Y)[][] landingPoints =
+    [
+        [(35, 41), (56, 61), (187, 25), (156, 75)], [(37, 129), (104, 57), (196, 79), (156, 75)],
+        [(101, 98), (210, 106), (176, 125), (71, 44)], [(220, 56), (129, 81), (71, 94)],
+    ];
 
     void Add(Line line, string kind, byte[] entry, byte[] when) => actors.Add(new Actor(line, kind, entry, when, actors.Count));
 
