@@ -38,6 +38,12 @@ public sealed class BuilderTests : IDisposable
         Assert.Equal(3, ran);
         Assert.Equal("three", File.ReadAllText(Path.Combine(root, "out/data/b.txt")));
 
+        // What no build has used for long makes room, what this one uses stays.
+        var cache = new DirectoryInfo(Path.Combine(root, "cache"));
+        foreach (var result in cache.GetDirectories()) Directory.SetLastWriteTimeUtc(result.FullName, DateTime.UtcNow.AddDays(-30));
+        Assert.True(Build(new()));
+        Assert.Equal((2, 3), (cache.GetDirectories().Length, ran));
+
         Set("b.txt", "bad");
         var problems = new Problems();
         Assert.False(Build(problems));

@@ -63,6 +63,7 @@ public sealed class Builder(Source source, string output, string cache, Problems
         }
         if (problems.Count > 0) return false;
         Publish(steps.Select(s => folders[s.Name]), only == null);
+        ForgetOldResults(folders.Values);
         log.WriteLine($"Content: {steps.Count} steps, {made} built, {clock.Elapsed.TotalSeconds:0.0} s");
         return problems.Count == 0;
     }
@@ -157,6 +158,14 @@ public sealed class Builder(Source source, string output, string cache, Problems
         int from = int.Parse(range[0], CultureInfo.InvariantCulture), to = int.Parse(range[^1], CultureInfo.InvariantCulture);
         return Enumerable.Range(from, to - from + 1)
             .SelectMany(n => Spread(word[..open] + n.ToString("D" + range[0].Length, CultureInfo.InvariantCulture) + word[(close + 1)..]));
+    }
+
+    /// <summary>Results that no build has used for a week make room; a step that needs one again makes it again.</summary>
+    void ForgetOldResults(IEnumerable<string> used)
+    {
+        foreach (var folder in used) Directory.SetLastWriteTimeUtc(folder, DateTime.UtcNow);
+        foreach (var folder in new DirectoryInfo(cache).EnumerateDirectories())
+            if (folder.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-7)) folder.Delete(true);
     }
 
     /// <summary>Brings the output folder in line with the results; files that no step makes any more disappear.</summary>

@@ -216,7 +216,7 @@ static class Title
     public static void Line(SKCanvas canvas)
     {
         var ink = new SKColor(0x2C, 0x4C, 0x38, 200);
-        Letters.Draw(canvas, "FOUR WORLDS  ONE TREE", new SKRect(20, 4, 320, 21), 1.7f, SKColors.White, SKColors.White, ink);
+        Letters.Draw(canvas, "FOUR WORLDS AND ONE TREE", new SKRect(20, 4, 320, 21), 1.7f, SKColors.White, SKColors.White, ink);
         Letters.Draw(canvas, "NOTHING IS LOST FOR GOOD", new SKRect(620, 4, 920, 21), 1.7f, SKColors.White, SKColors.White, ink);
     }
 

@@ -42,7 +42,7 @@ public sealed partial class gameSystem
         text(app, "ＥＸＰ", 197, 11, White);
         _drawStringRight((japan ? "１行動最大ダメージ：" : "Action max damage：") + app.btl_high_total_dam2, 932, screen_ofy + 539);
         var hints = japan ? result_mame_chishiki : e_result_mame_chishiki;
-        text(app, (japan ? "マメ知識：" : "Tip:") + hints[2 * app.mamechisiki_idx], 4, screen_ofy + 573, White);
+        text(app, (japan ? "マメ知識：" : "Tip: ") + hints[2 * app.mamechisiki_idx], 4, screen_ofy + 573, White);
         text(app, (japan ? "　　　　　" : "    ") + hints[2 * app.mamechisiki_idx + 1], 4, screen_ofy + 605, White);
         text(app, japan ? "ＳＰ" : "Sp", 425, 10, White);
         text(app, japan ? "ＧＯＬＤ" : "Gold", 558, 10, White);
