@@ -191,9 +191,6 @@ public sealed partial class gameSystem
         }
         if (app.gamPha == phase) title_menu_back(app);
         if (app.menu_act_time != 0 || app.title_menu_end_flg == 0)
-        {
-            // Nothing can be read over the title's letters.
-            if (phase != GAMPHA_SAVE_RUN) menu_backdrop_draw(app);
             switch (phase)
             {
                 case GAMPHA_HELP_RUN: menu_help_draw(app); break;
@@ -202,7 +199,6 @@ public sealed partial class gameSystem
                 case GAMPHA_LOAD_RUN: menu_load_draw(app); break;
                 case GAMPHA_SAVE_RUN: menu_save_draw(app); break;
             }
-        }
         if (app.title_jump != 0 || (phase == GAMPHA_SAVE_RUN && (app.clr_save_flg != 0 || app.taiken_save_flg != 0))) cock_waku_draw(app, 0);
     }
 }
