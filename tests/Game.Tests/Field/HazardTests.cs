@@ -143,14 +143,10 @@ public sealed class HazardTests
     [Fact]
     public void A_bridge_over_a_hole_is_walked_like_any_floor_even_where_the_map_has_ice()
     {
-        using var world = new FieldWorld("""
-            #######
-            #.ooo.#
-            #..___#
-            #######
-            """).Leader(60, 60, 0);
-        world.Add(2, 1, ChrKind.StepOn, MoveKind.Floor, 87, 3);
-        Assert.Equal((300, 60), world.Step("r", 16));
+        // Without a blocked tile of its own the set numbers its ice right before the walls.
+        using var world = new FieldWorld("###\n#.#\n#o#\n#o#\n#o#\n#_#\n###", without: "x").Leader(60, 60);
+        world.Add(1, 2, ChrKind.StepOn, MoveKind.Floor, 87, 1, 3);
+        Assert.Equal((60, 240), world.Step("d", 12));
     }
 
     [Fact]
