@@ -2,7 +2,7 @@ using Velmoria;
 
 namespace Velmoria.Tests.Data;
 
-/// <summary>Worked numbers of the tables that code builds by rule; a slip in a rule shows in the last row.</summary>
+/// <summary>Known numbers of the tables that code builds by rule; a slip in a rule shows in the last row.</summary>
 public class ConstantTableTests(BuiltTables built) : IClassFixture<BuiltTables>
 {
     readonly gameSystem game = built.Game;
