@@ -117,11 +117,6 @@ public sealed class ClipPlayer
         if (Find(clip) is { } state) End(state);
     }
 
-    public void StopAll()
-    {
-        foreach (var state in states) End(state);
-    }
-
     public bool IsPlaying(string clip) => Find(clip)?.Playing ?? false;
 
     /// <summary>Seconds since it started; keeps growing past the length while it loops.</summary>

@@ -142,7 +142,7 @@ public sealed partial class gameSystem
     public long long_damage_counter_stop(GameLib app, long damage) => Math.Clamp(damage, 1, 999_999);
 
     /// <summary>Chance of a double attack in percent.</summary>
-    public int datk_rand_get(GameLib app, int idx) => ace_soubi_chk(app, idx, 278) != 0 ? 100 : 0;
+    public int datk_rand_get(GameLib app, int idx) => ace_soubi_chk(app, idx, Gear.PursuitStone) != 0 ? 100 : 0;
 
     /// <summary>Enemies keep their places.</summary>
     public void btl_emy_pos_chg_chk(GameLib app) { }

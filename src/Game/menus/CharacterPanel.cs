@@ -15,6 +15,15 @@ public sealed partial class gameSystem
 
     const int PanelLabel = 0xFFDE00;
 
+    /// <summary>A screen about one member opens on the first, with the members' panels to choose from.</summary>
+    static void open_on_members(GameLib app)
+    {
+        app.sftKeyChg = 3;
+        app.sftKeyChg2 = 0;
+        app.show_chr_sel = 1;
+        app.show_chr = 0;
+    }
+
     readonly record struct PanelValues(int Hp, int HpMax, int Mp, int MpMax, int Bp, int BpMax, int Status, int Trust)
     {
         public int HpColour => Hp < 1 ? Grey : Hp < HpMax / 5 ? Red : White;

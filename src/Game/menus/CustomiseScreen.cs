@@ -12,10 +12,7 @@ public sealed partial class gameSystem
 
     public void menu_custom_init(GameLib app)
     {
-        app.sftKeyChg2 = 0;
-        app.sftKeyChg = 3;
-        app.show_chr_sel = 1;
-        app.show_chr = 0;
+        open_on_members(app);
         app.selEqu = CustomMember;
         app.selGrp = CustomUpgrade;
         app.selSys = CustomList;

@@ -17,11 +17,8 @@ public sealed partial class gameSystem
 
     public void menu_soubi_init(GameLib app)
     {
-        app.sftKeyChg2 = 0;
-        app.sftKeyChg = 3;
-        app.show_chr_sel = 1;
+        open_on_members(app);
         app.show_equ_sel = 0;
-        app.show_chr = 0;
         app.selEqu = app.selAsk = app.genCnt = 0;
         app.selOptSta = 1;
         app.sub_cock_draw_cancel_flg = 1;

@@ -16,10 +16,7 @@ public sealed partial class gameSystem
 
     public void menu_skill_init(GameLib app)
     {
-        app.sftKeyChg = 3;
-        app.sftKeyChg2 = 0;
-        app.show_chr_sel = 1;
-        app.show_chr = 0;
+        open_on_members(app);
         skill_member_open(app);
         add_menu(menu_skill_ctrl, menu_skill_draw, menu_skill_ret);
     }

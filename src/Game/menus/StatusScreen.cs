@@ -9,10 +9,7 @@ public sealed partial class gameSystem
 
     public void menu_stat_init(GameLib app)
     {
-        app.sftKeyChg2 = 0;
-        app.sftKeyChg = 3;
-        app.show_chr_sel = 1;
-        app.show_chr = 0;
+        open_on_members(app);
         app.selGrp = app.selOpt = 0;
         app.selOptSta = 1;
         app.genFlg = 0;

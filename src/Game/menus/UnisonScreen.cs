@@ -18,10 +18,7 @@ public sealed partial class gameSystem
 
     public void menu_brave_init(GameLib app)
     {
-        app.sftKeyChg = 3;
-        app.sftKeyChg2 = 0;
-        app.show_chr_sel = 1;
-        app.show_chr = 0;
+        open_on_members(app);
         app.selOptSta = 0;
         unison_member_open(app);
         add_menu(menu_brave_ctrl, menu_brave_draw, menu_brave_ret);

@@ -3,23 +3,13 @@ using static Velmoria.gameSystem;
 namespace Velmoria.Tests.Menus;
 
 /// <summary>Name entry and arena, step by step.</summary>
-public sealed class FacilityTests : IDisposable
+public sealed class FacilityTests : NewGame
 {
-    readonly Game game = new();
-    readonly gameSystem system;
-    readonly GameLib app;
-    readonly short[] v;
-
     public FacilityTests()
     {
-        (system, app) = (game.System, game.App);
-        v = app.scr_hensu;
-        system.game_data_init(app);
         v[SV_PARTY] = 0;
         v[SV_FACILITY_PHASE] = FacilityRuns;
     }
-
-    public void Dispose() => game.Dispose();
 
     void Step(Action<GameLib> facility, long keys = 0)
     {

@@ -4,23 +4,13 @@ using static Velmoria.gameSystem;
 namespace Velmoria.Tests.Menus;
 
 /// <summary>Lists, quests and overlays, without a field.</summary>
-public sealed class ListTests : IDisposable
+public sealed class ListTests : NewGame
 {
-    readonly Game game = new();
-    readonly gameSystem system;
-    readonly GameLib app;
-    readonly short[] v;
-
     public ListTests()
     {
-        (system, app) = (game.System, game.App);
-        v = app.scr_hensu;
-        system.game_data_init(app);
         v[SV_PARTY] = 0;
         app.player_max = 1;
     }
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void Equal_weapons_stand_in_reverse_order_of_the_bag()

@@ -3,22 +3,8 @@ using static Velmoria.gameSystem;
 namespace Velmoria.Tests.Party;
 
 /// <summary>Rules of the party on a new game: hero 0 alone, the others ready to join.</summary>
-public sealed class PartyTests : IDisposable
+public sealed class PartyTests : NewGame
 {
-    readonly Game game = new();
-    readonly gameSystem system;
-    readonly GameLib app;
-    readonly short[] v;
-
-    public PartyTests()
-    {
-        (system, app) = (game.System, game.App);
-        v = app.scr_hensu;
-        system.game_data_init(app);
-    }
-
-    public void Dispose() => game.Dispose();
-
     int Chk(int item, int flg, int count)
     {
         app.item_chk_cnt = count;

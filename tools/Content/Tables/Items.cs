@@ -37,8 +37,6 @@ public sealed class Items
     public IReadOnlyDictionary<string, int> ByName => byName ??= english.Select((name, no) => (name, no)).Where(i => i.name is { Length: > 0 }).GroupBy(i => i.name).ToDictionary(g => g.Key, g => g.First().no);
     Dictionary<string, int>? byName;
 
-    public bool Complete => data.All(row => row != null);
-
     void Common(Row row)
     {
         var no = row.Int("no");

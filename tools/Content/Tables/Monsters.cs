@@ -32,7 +32,6 @@ public sealed class Monsters
 
     public string NameOf(int monster) => english[monster];
     public int SizeOf(int monster) => heads[monster][1];
-    public int LevelOf(int monster) => heads[monster][3];
     public int[] RecordOf(int monster) => records[monster];
 
     static bool IsLoot(int no) => no is >= Crate and < Crate + 6 or >= Rock and < Rock + 6;

@@ -289,10 +289,6 @@ public sealed class Skills
         if (free.Count > 0) sheet.Error(0, $"{free.Count} chains have no skill, the first is {free.Peek()}");
     }
 
-    /// <summary>How many descriptions begin with each target.</summary>
-    public IEnumerable<(string Target, int Count)> TargetCounts() => Enumerable.Range(0, Described)
-        .GroupBy(s => englishText[2 * s].Split(':')[0]).Select(g => (g.Key, g.Count())).OrderByDescending(g => g.Item2);
-
     public void Write(TableFile file)
     {
         file.Add("skill_data_tbl", data);
