@@ -1,7 +1,9 @@
 using Velmoria.Content.Building;
+using Velmoria.Content.Maps;
 
 // Usage: Content [repository] [--only=WORD]; builds everything below content/ into artifacts/content,
 // or only the steps whose names contain the word (and what they need).
+// Content --picture=NNN draws the whole map NNN as artifacts/look/maps/NNN.png.
 var repository = args.FirstOrDefault(a => !a.StartsWith('-')) ?? FindRepository();
 var cache = Environment.GetEnvironmentVariable("VELMORIA_CONTENT_CACHE") ?? Path.Combine(repository, "artifacts", "cache");
 // Building takes all cores for a while; whoever works on the machine goes first.
@@ -15,12 +17,28 @@ catch (System.ComponentModel.Win32Exception)
 }
 var problems = new Problems();
 var workshops = typeof(IWorkshop).Assembly.GetTypes()
-    .Where(t => t.IsClass && !t.IsAbstract && typeof(IWorkshop).IsAssignableFrom(t))
+    .Where(t => t.IsClass && !t.IsAbstract && typeof(IWorkshop).IsAssignableFrom(t) && t.GetConstructor([]) != null)
     .OrderBy(t => t.FullName, StringComparer.Ordinal)
     .Select(t => (IWorkshop)Activator.CreateInstance(t)!);
 var builder = new Builder(new Source(repository), Path.Combine(repository, "artifacts", "content"), cache, problems, Console.Out) { AllWorkshops = true };
 var only = args.FirstOrDefault(a => a.StartsWith("--only=", StringComparison.Ordinal))?[7..];
-if (builder.Build(workshops, only)) return 0;
+if (args.FirstOrDefault(a => a.StartsWith("--picture=", StringComparison.Ordinal))?[10..] is { } picture)
+{
+    if (!int.TryParse(picture, out var map))
+    {
+        Console.Error.WriteLine($"--picture wants the number of a map, not {picture}");
+        return 1;
+    }
+    var look = new MapLook(map);
+    workshops = [new MapWorkshop(), look];
+    only = look.Name;
+    if (builder.Build(workshops, only))
+    {
+        Console.WriteLine(Path.Combine(repository, "artifacts", look.Output));
+        return 0;
+    }
+}
+else if (builder.Build(workshops, only)) return 0;
 foreach (var line in problems.Lines) Console.Error.WriteLine(line);
 Console.Error.WriteLine($"Content: {problems.Count} problems");
 return 1;

@@ -28,7 +28,7 @@ public sealed class MapWorkshop : IWorkshop
         foreach (var set in sets) yield return set;
     }
 
-    static string NameOf(ThingSource thing, int phase) => string.Join(' ', (string[])["thing", thing.Recipe, .. thing.Traits, .. phase > 0 ? [$"phase={phase}"] : Array.Empty<string>()]);
+    internal static string NameOf(ThingSource thing, int phase) => string.Join(' ', (string[])["thing", thing.Recipe, .. thing.Traits, .. phase > 0 ? [$"phase={phase}"] : Array.Empty<string>()]);
 
     static Step ThingStep(ThingSource thing, int phase) => new(NameOf(thing, phase), [], ThingPainter.CodeOf(thing.Recipe), bench =>
     {
