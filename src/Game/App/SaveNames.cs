@@ -39,10 +39,10 @@ public sealed partial class gameSystem
     public const int SF_SHOP_LAST_SELL = 102; // 1 when the shop list left last was the one for selling
     public const int SF_ARENA_OPEN = 119; // + bout: 1 when it may be chosen
     public const int SF_ARENA_RANK4 = 128; // 1: the fourth cup is listed
+    public const int SF_SKIP_RUNS_ON = 135; // 1: a skipped event is hurried to its end or to its next question
     public const int SF_MSG_SKIP = 136; // 2 after the player skipped an event
     public const int SF_EVENT_SKIP = 136; // the same flag
     public const int SF_SKIP_LOCK = 137; // events cannot be skipped
-    public const int SF_SKIP_RUNS_ON = 138; // 1: a skipped event is hurried to its end or to its next question
     public const int SF_MAP_ANIM_STOP = 139; // 1: tiles and clouds stand still
     public const int SF_DIFFICULTY = 140; // 0 easy, 1 normal, 2 hard, 3 expert
     public const int SF_ARENA_BATTLE = 142; // 1 while an arena bout runs

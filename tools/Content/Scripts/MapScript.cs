@@ -63,7 +63,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
             Add(lines[0], "airship", Entry(107, 3, 0xB1, 0, 0, 1, 1), [253, 58]);
             Add(lines[0], "glider", Entry(36, 3, 0xB1, 0, 0, 1, 1), [253, 65]);
         }
-        else Add(lines[0], "second leader", Entry(1, 3, 0, 1, 1, 1, 1), [241, 255, 1]);
+        else Add(lines[0], "second leader", Entry(1, 3, 0, 1, 1, 1, 1), [241, 228, 1]);
         Add(lines[0], "warp", Entry(0, 0, 0xD0, 0, 0, 1, 1), []);
         foreach (var line in lines.Where(l => l.Words[0] == "chest")) PlaceChest(line);
         foreach (var line in lines)
@@ -104,7 +104,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         var condition = when < 0 ? [] : new Conditions(words, report).ForTable(string.Join(' ', w[(when + 1)..]), line);
         string name = w[0] == "person" && w.Length > 1 ? w[1] : "", place = "";
         var person = words.People.GetValueOrDefault(name.Split('.')[0]);
-        if (w[0] == "person" && person == null) report(line, $"nobody is called {name}; see {Words.File}");
+        if (w[0] == "person" && person == null) report(line, $"nobody is called {name}; see words.txt");
         int look = person?.Look ?? 0, facing = -1, think = 0, height = 0, type = w[0] == "step" ? 0x21 : 0x01;
         for (var i = w[0] == "person" ? 2 : 1; i < head.Length; i++)
             switch (head[i])
@@ -130,7 +130,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         }
         var spot = stage.Spot(place, line);
         if (facing < 0) facing = spot.Facing < 0 ? 3 : spot.Facing;
-        if (w[0] == "person" && look == 0) report(line, $"{name} has no look; see {Words.File}");
+        if (w[0] == "person" && look == 0) report(line, $"{name} has no look; see words.txt");
         if (name.Length > 0 && !slots.TryAdd(name, actors.Count)) report(line, $"{name} stands here twice; write \"as OTHER-NAME\"");
         Add(line, w[0], Entry(look, facing, type, spot.X, spot.Y, spot.Width, Math.Max(height, spot.Height), think), condition);
     }

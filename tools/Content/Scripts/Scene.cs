@@ -119,7 +119,7 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
     {
         if (!words.People.TryGetValue(head[0], out var person))
         {
-            report(line, $"nobody is called {head[0]}; see {Words.File}");
+            report(line, $"nobody is called {head[0]}; see words.txt");
             return;
         }
         if (person != speaker) (side, face) = (person.Speaker == 0 ? 1 : 2, "");

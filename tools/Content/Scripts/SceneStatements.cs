@@ -79,7 +79,7 @@ public sealed partial class Scene
     int Number(string kind, string name, Line line)
     {
         if (words.Find(kind, name, out var number)) return number;
-        report(line, $"no {kind} is called {name}; see {Words.File}");
+        report(line, $"no {kind} is called {name}; see words.txt");
         return 0;
     }
 

@@ -6,8 +6,8 @@ namespace Velmoria.Content.Scripts;
 public sealed record Person(string Name, int Speaker, int Portrait, int Look);
 
 /// <summary>
-/// What the names in scripts stand for: persons, flags, counters, music and the rest of content/scripts/words.txt,
-/// and all items and quests of the tables.
+/// What the names in scripts stand for: persons, flags, counters, music and the rest of content/scripts/words.txt and of
+/// the files beside it, one a chapter, and all items and quests of the tables.
 /// </summary>
 public sealed class Words
 {
@@ -24,7 +24,10 @@ public sealed class Words
     public Dictionary<string, (int Eyes, int Mouth, bool Blush)> Faces { get; } = [];
 
     /// <summary>Sources that decide what names mean.</summary>
-    public static string[] Inputs(Source source) => [File, .. source.Find("tables", "*.txt")];
+    public static string[] Inputs(Source source) => [.. Files(source), .. source.Find("tables", "*.txt")];
+
+    /// <summary>The shared file first: it says which numbers the others may take.</summary>
+    static IEnumerable<string> Files(Source source) => source.Find("scripts", "words*.txt").OrderBy(f => f != File);
 
     public Words(Source source, Problems problems)
     {
@@ -32,11 +35,14 @@ public sealed class Words
         ReadTable(source, "tables/quests.txt", quests);
         ReadTable(source, "tables/persons.txt", speakers);
         ReadPoints(source);
-        var lines = source.Lines(File);
-        for (var i = 0; i < lines.Length; i++)
+        foreach (var file in Files(source))
         {
-            var text = lines[i].Split('#')[0].Trim();
-            if (text.Length > 0) ReadWord(text, i + 1, problems);
+            var lines = source.Lines(file);
+            for (var i = 0; i < lines.Length; i++)
+            {
+                var text = lines[i].Split('#')[0].Trim();
+                if (text.Length > 0) ReadWord(text, text => problems.Add(file, i + 1, text), Path.GetFileNameWithoutExtension(file));
+            }
         }
     }
 
@@ -71,7 +77,16 @@ public sealed class Words
     /// <summary>Number by which a warp opens a place for later warps; 0 for none.</summary>
     public int WarpBit(int map) => points.TryGetValue(map, out var point) && point < 48 ? point + 1 : 0;
 
-    void ReadWord(string text, int line, Problems problems)
+    /// <summary>Numbers that the words of each file may take.</summary>
+    readonly Dictionary<(string File, string Kind), HashSet<int>> rooms = [];
+
+    static IEnumerable<int> Range(string text)
+    {
+        var ends = text.Split('-');
+        return int.TryParse(ends[0], out var from) && int.TryParse(ends[^1], out var to) && to >= from ? Enumerable.Range(from, to - from + 1) : [];
+    }
+
+    void ReadWord(string text, Action<string> report, string file)
     {
         var w = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         switch (w[0])
@@ -85,21 +100,28 @@ public sealed class Words
                     if (part.StartsWith("portrait ") && int.TryParse(value, out portrait)) continue;
                     if (part.StartsWith("look ") && int.TryParse(value, out look)) continue;
                     if (!part.StartsWith("called ") || !int.TryParse(value, out speaker) && !speakers.TryGetValue(value, out speaker))
-                        problems.Add(File, line, $"not understood: {part}");
+                        report($"not understood: {part}");
                 }
                 if (speaker == 999 && w[1] != "narrator" && speakers.TryGetValue(w[1], out var same)) speaker = same;
-                if (!People.TryAdd(w[1], new Person(w[1], speaker, portrait, look))) problems.Add(File, line, $"{w[1]} stands here twice");
+                var person = new Person(w[1], speaker, portrait, look);
+                if (!People.TryAdd(w[1], person) && People[w[1]] != person) report($"{w[1]} is somebody else in another file");
                 break;
             case "face" when w.Length >= 4 && int.TryParse(w[2], out var eyes) && int.TryParse(w[3], out var mouth):
                 Faces[w[1]] = (eyes, mouth, w.Length > 4 && w[4] == "blushing");
                 break;
+            case "room" when w.Length > 3 && w[2] is "flag" or "counter":
+                if (!rooms.TryGetValue((w[1], w[2]), out var room)) rooms[(w[1], w[2])] = room = [];
+                room.UnionWith(w[3..].SelectMany(Range));
+                break;
             case "flag" or "counter" or "music" or "sound" or "balloon" or "effect" when w.Length == 3 && int.TryParse(w[2], out var number):
-                if (!numbers.TryAdd((w[0], w[1]), number)) problems.Add(File, line, $"{w[0]} {w[1]} stands here twice");
+                if (!numbers.TryAdd((w[0], w[1]), number)) report($"{w[0]} {w[1]} stands here twice");
                 if (w[0] is "flag" or "counter" && numbers.Count(n => n.Key.Kind == w[0] && n.Value == number) > 1)
-                    problems.Add(File, line, $"{w[0]} number {number} has two names");
+                    report($"{w[0]} number {number} has two names");
+                if (file != "words" && (w[0] is "flag" or "counter") && rooms.GetValueOrDefault((file, w[0]))?.Contains(number) != true)
+                    report($"{w[0]} number {number} is not this file's; see the lines \"room {file}\" in words.txt");
                 break;
             default:
-                problems.Add(File, line, $"not understood: {text}");
+                report($"not understood: {text}");
                 break;
         }
     }
