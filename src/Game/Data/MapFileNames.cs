@@ -29,7 +29,10 @@ public sealed partial class gameSystem
         stem + "(HIGH)_1_mp",
     ])];
 
-    /// <summary>Tile set of each map: class file, tile sheet, upper sheet and, from map 4 on, the mini-map.</summary>
+    /// <summary>
+    /// Tile set of each map: class file, tile sheet, upper sheet and, from map 4 on, the mini-map. The set decides which
+    /// numbers are animated or do something; the pictures come from the map's own sheets.
+    /// </summary>
     public string[][] map_atr_file_table = [.. mapStems.Select((stem, row) =>
     {
         var set = row switch
@@ -41,6 +44,9 @@ public sealed partial class gameSystem
         string[] files = [classes + "_map_cel_mp", set + "_map_png", set + "_map_k_png"];
         return row < 4 ? files : [.. files, stem + "_mini"];
     })];
+
+    /// <summary>The map's own class file, tile sheet and upper sheet.</summary>
+    static (string Classes, string Sheet, string Upper) OwnTiles(int row) => (mapStems[row] + "_cel_mp", mapStems[row] + "_png", mapStems[row] + "_k_png");
 
     /// <summary>Tile sheets of each tile-set number.</summary>
     public string[][] map_png_name_tbl =

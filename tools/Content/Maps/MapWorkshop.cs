@@ -4,17 +4,22 @@ using Velmoria.Content.Sheets;
 
 namespace Velmoria.Content.Maps;
 
-/// <summary>Plans one step for every thing that stands on maps, and one for every tile set with all its maps.</summary>
+/// <summary>Plans one step for every thing that stands on maps, and one for every map with a tile sheet of its own.</summary>
 public sealed class MapWorkshop : IWorkshop
 {
     public IEnumerable<Step> Plan(Source source, Problems problems)
     {
         var things = new Dictionary<string, Step>();
-        var sets = new List<Step>();
-        foreach (var file in source.Find("tiles", "*.tiles"))
+        var sets = new Dictionary<string, TileSetSource>();
+        var maps = new List<Step>();
+        foreach (var map in MapSource.Files(source))
         {
-            var set = TileSetSource.Read(source, file, problems);
-            var maps = MapSource.Files(source).Where(f => int.TryParse(Path.GetFileName(f)[..3], out var n) && set.Maps.Contains(n)).ToArray();
+            if (!int.TryParse(Path.GetFileName(map)[..3], out var number) || TileSetSource.FileOf(source, number) is not { } file)
+            {
+                problems.Add(map, 0, "no tile set is made for this map; see content/tiles/README.md");
+                continue;
+            }
+            if (!sets.TryGetValue(file, out var set)) sets[file] = set = TileSetSource.Read(source, file, problems);
             var after = new List<string>();
             foreach (var thing in set.Things.Values)
                 for (var phase = 0; phase < Math.Max(1, thing.Pins.Length); phase++)
@@ -23,9 +28,9 @@ public sealed class MapWorkshop : IWorkshop
                     if (things.TryAdd(step.Name, step)) yield return step;
                     after.Add(step.Name);
                 }
-            sets.Add(new Step($"maps {set.Name}", [.. TileSetSource.Parts(source, file), .. maps], ["Maps"], bench => Build(bench, file, maps)) { After = [.. after.Distinct()] });
+            maps.Add(new Step(map, [.. TileSetSource.Parts(source, file), map], ["Maps"], bench => Build(bench, file, map)) { After = [.. after.Distinct()] });
         }
-        foreach (var set in sets) yield return set;
+        foreach (var map in maps) yield return map;
     }
 
     internal static string NameOf(ThingSource thing, int phase) => string.Join(' ', (string[])["thing", thing.Recipe, .. thing.Traits, .. phase > 0 ? [$"phase={phase}"] : Array.Empty<string>()]);
@@ -39,25 +44,19 @@ public sealed class MapWorkshop : IWorkshop
     /// <summary>Sheet number of each world's picture.</summary>
     static readonly int[] worldPictures = [11, 15, 16, 17];
 
-    static void Build(Bench bench, string file, string[] maps)
+    static void Build(Bench bench, string file, string mapFile)
     {
-        var built = BuiltTileSet.Build(bench.Source, file, maps, bench.Problems, (thing, phase) => bench.Read(NameOf(thing, phase), "work/thing.png"));
+        var built = BuiltTileSet.Build(bench.Source, file, [mapFile], bench.Problems, (thing, phase) => bench.Read(NameOf(thing, phase), "work/thing.png"));
         if (built == null) return;
-        var name = built.Set.Name;
-        bench.Write($"textures/{name}_map_png.png", Png.Encode(built.Sheets.BaseSheet()));
-        bench.Write($"textures/{name}_map_k_png.png", Png.Encode(built.Sheets.OverlaySheet()));
-        if (built.Set.Twin is { } twin)
-        {
-            bench.Write($"textures/{twin.Name}_map_png.png", Png.Encode(InLight(built.Sheets.BaseSheet(), twin.Light)));
-            bench.Write($"textures/{twin.Name}_map_k_png.png", Png.Encode(InLight(built.Sheets.OverlaySheet(), twin.Light)));
-        }
-        bench.Write($"data/{name}_map_cel_mp.bin", built.Sheets.ClassFile());
-        foreach (var (map, cells) in built.Maps)
-        {
-            MapFileWriter.Write(bench, map, cells, built.Sheets);
-            if (map.Number < worldPictures.Length) bench.Write($"textures/set_{worldPictures[map.Number]:D3}.png", Png.Encode(WorldPicture.Paint(built, map, cells)));
-            else bench.Write($"textures/{MapFileWriter.Stems[map.Number]}_mini.png", Png.Encode(MapPicture.Paint(built, cells, 3)));
-        }
+        var (map, cells) = built.Maps[0];
+        var stem = MapFileWriter.Stems[map.Number];
+        SKBitmap Lit(SKBitmap sheet) => built.Set.Light is { } light ? InLight(sheet, light) : sheet;
+        bench.Write($"textures/{stem}_png.png", Png.Encode(Lit(built.Sheets.BaseSheet())));
+        bench.Write($"textures/{stem}_k_png.png", Png.Encode(Lit(built.Sheets.OverlaySheet())));
+        bench.Write($"data/{stem}_cel_mp.bin", built.Sheets.ClassFile());
+        MapFileWriter.Write(bench, map, cells, built.Sheets);
+        if (map.Number < worldPictures.Length) bench.Write($"textures/set_{worldPictures[map.Number]:D3}.png", Png.Encode(WorldPicture.Paint(built, map, cells)));
+        else bench.Write($"textures/{stem}_mini.png", Png.Encode(MapPicture.Paint(built, cells, 3)));
     }
 
     /// <summary>The same picture with its colours turned towards a light.</summary>

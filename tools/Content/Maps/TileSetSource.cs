@@ -33,18 +33,25 @@ public sealed class TileSetSource
     public Dictionary<string, int> Variants { get; } = [];
     public HashSet<int> AvoidBase { get; } = [];
     public HashSet<int> AvoidOverlay { get; } = [];
-    public HashSet<int> Maps { get; } = [];
 
     /// <summary>Overlay tiles below this number lie under people on every map of the set.</summary>
     public int Cover { get; private set; } = 102;
 
-    /// <summary>A second name under which the same sheets are written in another light, and the map that uses it.</summary>
-    public (string Name, int Map, SKColor Light)? Twin { get; private set; }
+    /// <summary>A light that turns the colours of the whole sheet towards it.</summary>
+    public SKColor? Light { get; private set; }
 
     /// <summary>The world kind has sea and mountains in place of walls and pits.</summary>
     public bool IsWorld { get; private set; }
 
     public int GroundNumber(string name) => Grounds.FindIndex(g => g.Name == name);
+
+    /// <summary>The set of a map: the file that begins with the map's number, or else the one that lists the map.</summary>
+    public static string? FileOf(Source source, int map)
+    {
+        var files = source.Find("tiles", "*.tiles");
+        return files.FirstOrDefault(f => Path.GetFileName(f).StartsWith($"{map:D3}-", StringComparison.Ordinal))
+            ?? files.FirstOrDefault(f => source.Lines(f).Any(l => l.StartsWith("maps ", StringComparison.Ordinal) && l.Split(' ').Contains(map.ToString(CultureInfo.InvariantCulture))));
+    }
 
     public static TileSetSource Read(Source source, string file, Problems problems)
     {
@@ -86,13 +93,12 @@ public sealed class TileSetSource
                 Groves[words[1]] = (words[2].Split(','), words[3], words.Contains("open"));
                 return true;
             case "maps":
-                foreach (var word in words[1..]) Maps.Add(int.Parse(word, CultureInfo.InvariantCulture));
-                return true;
+                return words[1..].All(w => int.TryParse(w, out _));
             case "cover":
                 Cover = int.Parse(words[1], CultureInfo.InvariantCulture);
                 return true;
-            case "twin":
-                Twin = (words[1], int.Parse(words[2], CultureInfo.InvariantCulture), SKColor.Parse(words[3]));
+            case "light":
+                Light = SKColor.Parse(words[1]);
                 return true;
             case "world":
                 IsWorld = true;
@@ -113,14 +119,14 @@ public sealed class TileSetSource
                 Keys[words[1][0]] = MapSource.ReadKey(string.Join(' ', words[2..]), line, _ => throw new FormatException("key not understood"));
                 return words[1].Length == 1;
             case "base":
-                FixedBase.Add(int.Parse(words[1], CultureInfo.InvariantCulture), (words[2], 0, 0));
+                FixedBase[int.Parse(words[1], CultureInfo.InvariantCulture)] = (words[2], 0, 0);
                 return true;
             case "animate":
                 Variants[words[1]] = words.Length - 2;
                 for (var variant = 0; variant < words.Length - 2; variant++)
                 {
                     var frames = words[variant + 2].Split(',');
-                    for (var phase = 0; phase < frames.Length; phase++) FixedBase.Add(int.Parse(frames[phase], CultureInfo.InvariantCulture), (words[1], phase, variant));
+                    for (var phase = 0; phase < frames.Length; phase++) FixedBase[int.Parse(frames[phase], CultureInfo.InvariantCulture)] = (words[1], phase, variant);
                 }
                 return true;
             case "avoid":

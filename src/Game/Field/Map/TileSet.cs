@@ -40,12 +40,13 @@ public sealed partial class gameSystem
         app.map_png_num = (sbyte)row;
         Iimage_free(50);
         var files = map_atr_file_table[row];
-        var known = file_cash_set(files[0]) == 0 ? file_cash_size_get(0) : 0;
-        if (known == 0) Wk.platform.Log.Write($"Map: {files[0]} is missing");
+        var (classes, sheet, upper) = OwnTiles(row);
+        var known = file_cash_set(classes) == 0 ? file_cash_size_get(0) : 0;
+        if (known == 0) Wk.platform.Log.Write($"Map: {classes} is missing");
         BuildTerrainCodes(app, app.any_buff, known);
         Iimage_free(51);
-        image_set_png(app, files[2], 51);
-        image_set_png(app, files[1], 50);
+        image_set_png(app, upper, 51);
+        image_set_png(app, sheet, 50);
         Iimage_free(57);
         if (files.Length > 3) image_set_png(app, files[3], 57);
         app.map_haba = 17;
