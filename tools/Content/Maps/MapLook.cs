@@ -20,7 +20,7 @@ public sealed class MapLook(int number) : IWorkshop
     public IEnumerable<Step> Plan(Source source, Problems problems)
     {
         var file = MapSource.FileOf(source, number);
-        var tiles = source.Find("tiles", "*.tiles").FirstOrDefault(f => TileSetSource.Read(source, f, new Problems()).Maps.Contains(number));
+        var tiles = TileSetSource.FileOf(source, number);
         if (file == null || tiles == null)
         {
             problems.Add(file ?? $"maps/{number:D3}-*.map", 0, file == null ? "there is no such map" : "no tile set names this map");
