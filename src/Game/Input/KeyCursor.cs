@@ -252,8 +252,6 @@ public sealed partial class gameSystem
             if (pressed && sys_button_key[key, 13] == TagTop) break;
             var bits = BitsOf(key);
             keypad_joy_mem |= bits;
-            // The first press after a touch only wakes the cursor.
-            if (keypad_btn_on_cnt <= 0) continue;
             gameLibWork.joy |= bits;
             gameLibWork.joyAdd |= bits;
             Trigger(bits);
@@ -392,11 +390,8 @@ public sealed partial class gameSystem
         {
             var keys = keypad_joy_data_get(keypad_btn_num);
             keypad_joy_mem |= keys;
-            if (keypad_btn_on_cnt > 0)
-            {
-                gameLibWork.joyTrg |= keys;
-                gameLibWork.joyNowTrg |= keys;
-            }
+            gameLibWork.joyTrg |= keys;
+            gameLibWork.joyNowTrg |= keys;
         }
         StopMove();
     }

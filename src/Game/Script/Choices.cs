@@ -118,19 +118,14 @@ public sealed partial class gameSystem
         }
     }
 
-    /// <summary>A tap on the answer under the cursor confirms it; in touch control a tap on any answer does.</summary>
+    /// <summary>A tap on an answer chooses it.</summary>
     bool TapAnswer(GameLib app)
     {
         if ((app.joyCnt & KeysOfChoice) != 0 || (app.joyTrg & KeysOfRows) == 0) return false;
         var row = get_sc_key_idx(app.joyTrg & KeysOfRows);
         if (row < 0) return false;
-        var same = row == app.sel_idx;
         app.sel_idx = (short)row;
-        if (same) return true;
-        if (touch_mode != 0 && app.yad_plate_flg != 2
-            && app.scr_hensu[SV_EVENT_CODE] is not (4 or 22 or 23 or 24 or 25 or 30 or 32 or 36)) return true;
-        snd_req_sub(app, 21, 1);
-        return false;
+        return true;
     }
 
     void MoveCursor(GameLib app)

@@ -100,8 +100,12 @@ public sealed partial class gameSystem
     /// <summary>One button for each answer, the question in the band, and the purse in shops and inns.</summary>
     void DrawQuestion(GameLib app, int y, int labelY)
     {
-        shared_data.sys_window_flg |= 1;
-        if (app.uin_posi[app.sel_idx][2] == 0) return; // the answers are laid out by the first drawing
+        if (app.uin_posi[app.sel_idx][2] == 0)
+        {
+            // The answers are laid out by the first drawing; until then a tap anywhere is "go on".
+            shared_data.sys_window_flg |= 1;
+            return;
+        }
         var shop = app.scr_msg_shop_msg_flg != 0;
         if (shop && app.scr_hensu[SV_SHOP_FILTER] != 2) DrawPurse(app, app.scr_hensu[SV_SHOP_FILTER] == 3);
         if (!shop && app.yad_plate_flg == 0)

@@ -67,7 +67,7 @@ public sealed class CursorTests : IDisposable
     }
 
     [Fact]
-    public void ConfirmPressesTheKeyUnderTheCursorOnceItIsAwake()
+    public void ConfirmPressesTheKeyUnderTheCursorAlsoAfterATouch()
     {
         ShowThreeKeys();
         Tap(Button.Right);
@@ -78,16 +78,12 @@ public sealed class CursorTests : IDisposable
         Assert.Equal(0, App.joy);
         Assert.Equal(1, App.sys_save[31]);
 
-        // A touch puts it to sleep; the next confirm only wakes it.
+        // A touch puts the cursor to sleep; the next confirm wakes it and works at once.
         desk.Devices.Pointers.Press(0, 1100, 20);
         desk.Step();
         desk.Devices.Pointers.Lift(0, 1100, 20);
         desk.Step(4);
         Assert.Equal(0, App.sys_save[31]);
-        desk.Devices.Press(Button.A);
-        Assert.Empty(desk.StepsWith(() => App.joyTrg, _KEY_DIR_1, 6));
-        desk.Devices.Release(Button.A);
-        desk.Step(3);
         desk.Devices.Press(Button.A);
         Assert.Single(desk.StepsWith(() => App.joyTrg, _KEY_DIR_1, 6));
     }
