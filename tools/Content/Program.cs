@@ -3,7 +3,8 @@ using Velmoria.Content.Maps;
 
 // Usage: Content [repository] [--only=WORD]; builds everything below content/ into artifacts/content,
 // or only the steps whose names contain the word (and what they need).
-// Content --picture=NNN draws the whole map NNN as artifacts/look/maps/NNN.png.
+// Content --picture=NNN draws the whole map NNN as artifacts/look/maps/NNN.png, --picture=NNN@X,Y what the screen shows around a cell.
+// Content --thing="RECIPE TRAITS" draws a thing of the maps as artifacts/look/thing.png; several are parted by ";".
 var repository = args.FirstOrDefault(a => !a.StartsWith('-')) ?? FindRepository();
 var cache = Environment.GetEnvironmentVariable("VELMORIA_CONTENT_CACHE") ?? Path.Combine(repository, "artifacts", "cache");
 // Building takes all cores for a while; whoever works on the machine goes first.
@@ -15,6 +16,11 @@ catch (System.ComponentModel.Win32Exception)
 {
     // Then it runs like everything else.
 }
+if (args.FirstOrDefault(a => a.StartsWith("--thing=", StringComparison.Ordinal))?[8..] is { } wanted)
+{
+    Console.WriteLine(ThingLook.Draw(wanted, Path.Combine(repository, "artifacts", "look", "thing.png")));
+    return 0;
+}
 var problems = new Problems();
 var workshops = typeof(IWorkshop).Assembly.GetTypes()
     .Where(t => t.IsClass && !t.IsAbstract && typeof(IWorkshop).IsAssignableFrom(t) && t.GetConstructor([]) != null)
@@ -24,12 +30,14 @@ var builder = new Builder(new Source(repository), Path.Combine(repository, "arti
 var only = args.FirstOrDefault(a => a.StartsWith("--only=", StringComparison.Ordinal))?[7..];
 if (args.FirstOrDefault(a => a.StartsWith("--picture=", StringComparison.Ordinal))?[10..] is { } picture)
 {
-    if (!int.TryParse(picture, out var map))
+    var words = picture.Split('@', ',');
+    (int, int)? screen = words.Length == 3 && int.TryParse(words[1], out var x) && int.TryParse(words[2], out var y) ? (x, y) : null;
+    if (!int.TryParse(words[0], out var map) || (words.Length > 1 && screen == null))
     {
         Console.Error.WriteLine($"--picture wants the number of a map, not {picture}");
         return 1;
     }
-    var look = new MapLook(map);
+    var look = new MapLook(map, screen);
     workshops = [new MapWorkshop(), look];
     only = look.Name;
     if (builder.Build(workshops, only))

@@ -62,19 +62,51 @@ public sealed class GroundPainter(IReadOnlyList<Ground> grounds)
         for (var k = 1; k < present.Length; k++)
         {
             var ground = grounds[present[k]];
-            var depth = Depth(look, noise, present.AsSpan(k), ground, x, y);
-            if (depth <= -4) continue;
-            var rim = ground.Colors[^1];
-            if (depth <= 0)
-            {
-                // A thin shade on the lower ground makes the border sit.
-                if (ground.Wobble > 0) color *= 0.9f;
-                continue;
-            }
-            var width = 4.5f;
-            color = depth < width ? rim : GroundPaints.Color(ground, noise, x, y, look.Phase);
+            var depth = Depth(look, noise, present.AsSpan(k), ground, x, y, out var north);
+            if (depth <= -7) continue;
+            color = ground.Bank > 0 ? Sunken(ground, look, noise, depth, north, color, x, y) : Raised(ground, look, noise, depth, color, x, y);
         }
         return color;
+    }
+
+    static Vector3 Raised(Ground ground, GroundLook look, GroundNoise noise, float depth, Vector3 below, float x, float y)
+    {
+        if (depth <= -4) return below;
+        // A thin shade on the lower ground makes the border sit.
+        if (depth <= 0) return ground.Wobble > 0 ? below * 0.9f : below;
+        return depth < 4.5f ? ground.Colors[^1] : GroundPaints.Color(ground, noise, x, y, look.Phase);
+    }
+
+    /// <summary>
+    /// Ground that lies lower than what is around it: its bank is seen where the land lies north of it, and little of it elsewhere.
+    /// On water follow foam, shallows, and a second broken line of foam.
+    /// </summary>
+    static Vector3 Sunken(Ground ground, GroundLook look, GroundNoise noise, float depth, float north, Vector3 around, float x, float y)
+    {
+        // Turf hangs over the edge in tufts.
+        var tuft = 3.4f * (noise.Value(211, 15, x, y) - 0.5f) + 1.5f;
+        var edge = depth - MathF.Min(ground.Bank, 3) * 0.5f * tuft;
+        if (edge <= 0) return edge > -1.6f ? Vector3.Lerp(around, Vector3.One, 0.18f) : around;
+        // Where tiles meet one above the other nobody knows how the border runs on, so the bank is of middling height there.
+        var sure = Math.Clamp(MathF.Min(y, Size - y) / 16, 0, 1);
+        var high = ground.Bank * (0.34f + 0.66f * GroundNoise.Ease(sure) * Math.Clamp(north * 1.3f, 0, 1)) * (0.85f + 0.3f * noise.Value(212, 5, x, y));
+        var soil = ground.Colors[^1];
+        if (edge < 1.5f) return Vector3.Lerp(soil * 0.55f, around, 0.25f);
+        if (edge < high)
+        {
+            var down = edge / high;
+            var layer = noise.Value(213, 12, x, y) * 0.5f + noise.Value(214, 6, x, y) * 0.5f;
+            return soil * (1.02f - 0.42f * down) * (layer > 0.56f ? 1.1f : layer < 0.40f ? 0.88f : 1);
+        }
+        var off = edge - high;
+        var color = GroundPaints.Color(ground, noise, x, y, look.Phase);
+        if (ground.Paint != "water") return color * (1 - 0.22f * MathF.Pow(Math.Clamp(1 - off / (3 + ground.Bank * 0.7f), 0, 1), 1.5f) * (0.4f + 0.6f * Math.Clamp(north, 0, 1)));
+        var swell = 2.2f * (noise.Value(215, 6, x, y) - 0.5f);
+        var foam = ground.Colors[Math.Min(3, ground.Colors.Length - 1)];
+        if (off < 2.4f + swell) return Vector3.Lerp(color, foam, 0.85f);
+        color = Vector3.Lerp(color, Vector3.Lerp(ground.Colors[0], foam, 0.46f) * new Vector3(0.94f, 1.04f, 0.98f), 0.75f * MathF.Pow(Math.Clamp(1 - (off + swell) / 24, 0, 1), 0.8f));
+        var second = MathF.Abs(off + 2 * swell - 9.5f);
+        return second < 1.1f && noise.Value(216, 4, x, y) > 0.42f ? Vector3.Lerp(color, foam, 0.62f) : color;
     }
 
     static float EdgeDistance(int edges, float x, float y)
@@ -91,12 +123,13 @@ public sealed class GroundPainter(IReadOnlyList<Ground> grounds)
         return nearest;
     }
 
-    /// <summary>Roughly how many pixels a point lies inside a ground; below zero outside.</summary>
-    static float Depth(GroundLook look, GroundNoise noise, ReadOnlySpan<int> higher, Ground ground, float x, float y)
+    /// <summary>Roughly how many pixels a point lies inside a ground; below zero outside. North is 1 where other ground lies right above it, -1 where it lies below.</summary>
+    static float Depth(GroundLook look, GroundNoise noise, ReadOnlySpan<int> higher, Ground ground, float x, float y, out float north)
     {
         float a = higher.Contains(look.A) ? 1 : 0, b = higher.Contains(look.B) ? 1 : 0, c = higher.Contains(look.C) ? 1 : 0, d = higher.Contains(look.D) ? 1 : 0;
         float u = x / Size, v = y / Size;
         var field = (a * (1 - u) + b * u) * (1 - v) + (c * (1 - u) + d * u) * v;
+        north = (c - a) * (1 - u) + (d - b) * u;
         var slope = new Vector2((b - a) * (1 - v) + (d - c) * v, (c - a) * (1 - u) + (d - b) * u).Length() / Size;
         var rough = (0.65f * noise.Value(201, 4, x, y) + 0.35f * noise.Value(202, 10, x, y) - 0.5f) * ground.Wobble
             + (noise.Swell(x, y) - 0.6f) * ground.Wobble * 1.6f;

@@ -8,8 +8,9 @@ namespace Velmoria.Content.Maps;
 /// <param name="Rank">higher grounds lie over lower ones where they meet</param>
 /// <param name="Class">terrain class of its cells</param>
 /// <param name="From">first and last number of its tiles: some rules ask for ranges</param>
+/// <param name="Bank">pixels that its surface lies below the ground around it</param>
 /// <param name="Colors">from light to dark; the last one is the rim where it meets lower ground</param>
-public sealed record Ground(string Name, string Paint, int Rank, int Class, Vector3[] Colors, float Wobble, float Reach, int Shades, int From = 1, int To = 589);
+public sealed record Ground(string Name, string Paint, int Rank, int Class, Vector3[] Colors, float Wobble, float Reach, int Shades, int From = 1, int To = 589, float Bank = 0);
 
 /// <summary>The surfaces of the world: each gives the colour of a point of a tile.</summary>
 public static class GroundPaints
@@ -146,8 +147,8 @@ public static class GroundPaints
         var color = Vector3.Lerp(g.Colors[0], g.Colors[1], Math.Clamp((n - 0.42f) / 0.3f, 0, 1));
         for (var i = 0; i < 3; i++)
         {
-            if (i == 2 && noise.Own(70) < 0.5f) break;
-            var p = new Vector2(13 + noise.Own(71 + i) * 30, 10 + i * 18 + noise.Own(75 + i) * 10);
+            if (noise.Own(67 + i) < 0.45f) continue;
+            var p = new Vector2(12 + noise.Own(71 + i) * 34, 10 + i * 18 + noise.Own(75 + i) * 12);
             var life = (phase + i) % 4;
             var half = life switch { 0 => 4f, 1 => 8f, 2 => 6f, _ => 2f };
             float dx = x - p.X - life * 1.2f, dy = y - p.Y + dx * dx * 0.02f;

@@ -10,12 +10,13 @@ namespace Velmoria.Content.Maps;
 /// at the left are lines of the map's file, those at the top are characters of the line. Worlds, whose plans are enlarged,
 /// show cells, as "draw", "put" and "zone" want them.
 /// </summary>
-public sealed class MapLook(int number) : IWorkshop
+/// <param name="screen">cell in the middle of a picture as the game's screen shows it, instead of the whole map</param>
+public sealed class MapLook(int number, (int X, int Y)? screen = null) : IWorkshop
 {
     const int Margin = 34, Widest = 3000;
 
-    public string Name => $"look at map {number:D3}";
-    public string Output => $"look/maps/{number:D3}.png";
+    public string Name => screen is var (x, y) ? $"look at map {number:D3} around {x},{y}" : $"look at map {number:D3}";
+    public string Output => screen is var (x, y) ? $"look/maps/{number:D3}-{x}-{y}.png" : $"look/maps/{number:D3}.png";
 
     public IEnumerable<Step> Plan(Source source, Problems problems)
     {
@@ -32,10 +33,17 @@ public sealed class MapLook(int number) : IWorkshop
             var built = BuiltTileSet.Build(bench.Source, tiles, [file], bench.Problems, (thing, phase) => bench.Read(MapWorkshop.NameOf(thing, phase), "work/thing.png"));
             if (built == null) return;
             var (map, cells) = built.Maps[0];
-            using var picture = Paint(built, map, cells);
+            using var picture = screen is { } middle ? Screen(built, cells, middle) : Paint(built, map, cells);
             bench.Write(Output, Png.Encode(picture));
         })
         { After = [.. things.SelectMany(t => Enumerable.Range(0, Math.Max(1, t.Pins.Length)).Select(phase => MapWorkshop.NameOf(t, phase))).Distinct()] };
+    }
+
+    /// <summary>19 x 11 cells at their own size, near a cell of the map's first area.</summary>
+    static SKBitmap Screen(BuiltTileSet built, MapCell[,] cells, (int X, int Y) middle)
+    {
+        int left = Math.Clamp(middle.X - 9, 0, Math.Max(0, cells.GetLength(0) - 19)), top = Math.Clamp(middle.Y - 5, 0, Math.Max(0, cells.GetLength(1) - 11));
+        return MapPicture.Paint(built, cells, 60, new SKRectI(left, top, Math.Min(cells.GetLength(0), left + 19), Math.Min(cells.GetLength(1), top + 11)));
     }
 
     static SKBitmap Paint(BuiltTileSet built, MapSource map, MapCell[,] cells)
