@@ -229,7 +229,7 @@ public sealed partial class gameSystem
         if ((app.efe_draw_flg & TransitionEnded) != 0)
         {
             var story = app.scr_hensu[SV_FACILITY_PHASE] != 0;
-            var over = app.btl_esc_flg || story && app.scr_hensu[SV_FACILITY_KIND] != 2;
+            var over = !app.llboss_death_flg && (app.btl_esc_flg || story && app.scr_hensu[SV_FACILITY_KIND] != 2);
             EndBattle(app);
             app.not_flip_cnt = 2;
             if (over) app.gamPha = GAMPHA_GAMEOVER_INIT;

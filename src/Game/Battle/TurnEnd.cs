@@ -311,8 +311,9 @@ public sealed partial class gameSystem
         app.other_flg = 0;
         bgm_req(app, defeatMusic);
         app.btl_pha = BTLPHA_DEFEAT;
-        var mayBeLost = app.btl_esc_flg || app.scr_hensu[SV_FACILITY_PHASE] != 0 && app.scr_hensu[SV_FACILITY_KIND] == 2;
-        if (mayBeLost) app.scr_flg[SF_BATTLE_LOST] = 1;
+        // The last enemy falls like a party does, but it is the party that has won.
+        var mayBeLost = app.llboss_death_flg || app.btl_esc_flg || app.scr_hensu[SV_FACILITY_PHASE] != 0 && app.scr_hensu[SV_FACILITY_KIND] == 2;
+        if (mayBeLost) app.scr_flg[SF_BATTLE_LOST] = (sbyte)(app.llboss_death_flg ? 0 : 1);
         else
         {
             app.btl_auto_flg = app.btl_auto_flg_keep = false;

@@ -186,7 +186,7 @@ public sealed class MessageTests : IDisposable
             thing at 5,5
                 izayoi: Wait.
                     まて。
-                name-entry 0
+                name-entry izayoi
                 izayoi: Done.
                     すんだ。
             """);

@@ -24,6 +24,8 @@ public sealed class Conditions(Words words, Action<Line?, string> report)
         if (w.Length == 1 && words.Find("flag", w[0], out var flag))
             return new Test(no ? $"FOF={flag}" : $"FON={flag}", flag < 256 ? [(byte)(no ? 252 : 253), (byte)flag] : null);
         if (w.Length == 3 && words.Find("counter", w[0], out var counter) && int.TryParse(w[2], out var value)) return Compare(counter, w[1], value, no, line);
+        if (w.Length == 3 && words.Find("tally", w[0], out var tally) && int.TryParse(w[2], out value) && (w[1] is ">=" or "<") && !no)
+            return w[1] == ">=" ? new Test($"FDE={tally},{value}", [245, (byte)tally, (byte)value]) : new Test($"FSE={tally},{value - 1}", [242, (byte)tally, (byte)value]);
         switch (w[0])
         {
             case "has":

@@ -78,14 +78,14 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
             }
         }
         if (Number <= 3 && lines.Any(l => l.Words[0] == "vehicles"))
-            foreach (var point in landingPoints[Number])
+            foreach (var point in LandingPoints[Number])
                 // Only for who has an airship: it is parked somewhere, or the party is in the air.
                 foreach (byte flag in (byte[])[58, 37]) Add(lines[0], "landing point", Entry(104, 3, 0xB1, point.X, point.Y, 1, 1), [253, flag]);
         if (actors.Count > 180) report(lines[0], $"{actors.Count} people and things are too many, 180 fit");
     }
 
     /// <summary>Where the airship can come down, by world. It parks one cell below, where the warp list puts it too.</summary>
-    static readonly (int X, int Y)[][] landingPoints =
+    public static readonly (int X, int Y)[][] LandingPoints =
     [
         [(35, 41), (56, 61), (187, 25), (156, 75)], [(37, 129), (104, 57), (196, 79), (156, 75)],
         [(101, 98), (210, 106), (176, 125), (71, 44)], [(220, 56), (129, 81), (71, 94)],
@@ -238,10 +238,26 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
             scene.Write(actor.Slot, actor.Line.Children);
             actor.Shop = scene.Shop;
         }
+        var entries = lines.Where(l => l.Words[0] == "enter").ToList();
+        if (entries.Count > 0) NewScene().Write(EnterMessage, EnterScene(entries, tell));
         foreach (var line in lines)
         {
-            if (line.Words[0] == "enter") NewScene().Write(EnterMessage, line.Children);
-            else if (line.Words[0] == "event" && line.Words.Length > 1 && int.TryParse(line.Words[1], out var number)) NewScene().Write(FirstMapEvent + number, line.Children);
+            if (line.Words[0] == "event" && line.Words.Length > 1 && int.TryParse(line.Words[1], out var number)) NewScene().Write(FirstMapEvent + number, line.Children);
         }
+    }
+
+    /// <summary>Of several "enter when CONDITION" the first one that holds plays; one without a condition stands last.</summary>
+    static List<Line> EnterScene(List<Line> entries, Action<(Line?, string)> tell)
+    {
+        if (entries is [{ Text: "enter" } only]) return only.Children;
+        var scene = new List<Line>();
+        foreach (var entry in entries)
+        {
+            var when = entry.Text.StartsWith("enter when ") ? entry.Text[11..] : "";
+            if (when.Length == 0 && entry.Text != "enter") tell((entry, "is written \"enter\" or \"enter when CONDITION\""));
+            if (when.Length == 0 && entry != entries[^1]) tell((entries[^1], "never plays: give the \"enter\" before it a \"when\""));
+            scene.Add(entry with { Text = when.Length == 0 ? "else" : (scene.Count > 0 ? "else if " : "if ") + when });
+        }
+        return scene;
     }
 }

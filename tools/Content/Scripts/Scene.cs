@@ -58,7 +58,11 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
                 If(branches, last);
                 if (last) return;
             }
-            else if (Statement(line, last)) return;
+            else if (Statement(line, last))
+            {
+                if (i < lines.Count - 1) report(lines[i + 1], $"never happens: \"{line.Text}\" ends the scene");
+                return;
+            }
         }
         if (tail) End();
     }
@@ -103,6 +107,7 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         if (english.Length == 0) report(line, "has no English text");
         if (other.Length == 0 || !line.Children[0].IsJapanese) report(line, "has no Japanese text below it");
         EndPage();
+        ChooseScore(english);
         WriteSpeaker();
         Text(waiting.ToString());
         waiting.Clear();
@@ -113,6 +118,19 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
             code.Bytes(fit.Encode(lines[i], line));
         }
         pageOpen = true;
+    }
+
+    /// <summary>Results of the damage challenge and the endless fight: best ever and this time.</summary>
+    static readonly string[] scores = ["best-damage", "damage", "best-level", "level"];
+    static readonly int[] scoreFlags = [201, 202, 221, 222];
+
+    /// <summary>One sign stands for all four: flags say which one, and must say so before the page is read.</summary>
+    void ChooseScore(string text)
+    {
+        var score = Array.FindIndex(scores, s => text.Contains($"{{{s}}}", StringComparison.Ordinal));
+        if (score < 0) return;
+        for (var i = 0; i < scores.Length; i++) waiting.Append($"%F({scoreFlags[i]},{(i == score ? 1 : 0)})%");
+        RunWaiting();
     }
 
     void ChooseSpeaker(string[] head, Line line)
@@ -166,6 +184,7 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
                 else if (name == "thing") result.Append("%w2%");
                 else if (name == "count") result.Append("%W0%");
                 else if (name == "treasure") result.Append(japanese ? "　　%b0%%C0%" : "     %b0%%C0%");
+                else if (Array.IndexOf(scores, name) >= 0) result.Append("%n8A%");
                 else if (words.People.TryGetValue(name, out var person) && person.Speaker < 8) result.Append($"%n{person.Speaker}A%");
                 else report(null, $"{{{name}}} can't be inserted");
                 i = end;

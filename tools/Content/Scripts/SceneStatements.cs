@@ -30,15 +30,15 @@ public sealed partial class Scene
             case "add" when w.Length == 3: waiting.Append($"%A({Number("counter", w[1], line)},{w[2]})%"); return false;
             case "give": waiting.Append($"%i({Item(rest, line)})%"); return false;
             case "take": waiting.Append($"%I({Item(rest, line)})%"); return false;
-            case "gold" when int.TryParse(rest, out var gold): waiting.Append($"%y({gold})%"); return false;
-            case "coins" when int.TryParse(rest, out var coins): waiting.Append($"%K({coins})%"); return false;
+            case "gold" when int.TryParse(rest, out var gold): Once("%y(", $"%y({gold})%"); return false;
+            case "coins" when int.TryParse(rest, out var coins): Once("%K(", $"%K({coins})%"); return false;
             case "quest" when w.Length >= 3: SetQuest(line, w); return false;
-            case "music" when rest is "stop" or "back": waiting.Append(rest == "stop" ? "%M099%" : "%M098%"); return false;
-            case "music": waiting.Append($"%M0{Number("music", rest, line):D2}%"); return false;
-            case "sound": waiting.Append($"%M1{Number("sound", rest, line):D2}%"); return false;
-            case "shake": waiting.Append($"%V{(int.TryParse(rest, out var shake) ? shake : 10):D2}%"); return false;
+            case "music" when rest is "stop" or "back": Once("%M0", rest == "stop" ? "%M099%" : "%M098%"); return false;
+            case "music": Once("%M0", $"%M0{Number("music", rest, line):D2}%"); return false;
+            case "sound": Once("%M1", $"%M1{Number("sound", rest, line):D2}%"); return false;
+            case "shake": Once("%V", $"%V{(int.TryParse(rest, out var shake) ? shake : 10):D2}%"); return false;
             case "balloon" when w.Length == 3: waiting.Append($"%c(FUKI={stage.Slot(w[1], line)},{Number("balloon", w[2], line)},-2)%"); return false;
-            case "join" or "leave" or "rest" or "tint" or "open-place" or "close-place" or "do": Command(line, w, rest); return false;
+            case "join" or "leave" or "rest" or "tint" or "do": Command(line, w, rest); return false;
             case "move":
                 RunWaiting();
                 waiting.Append(stage.Move(rest, line));
@@ -62,7 +62,9 @@ public sealed partial class Scene
             case "raw": waiting.Append(rest); return false;
             case "hide" when rest == "faces": waiting.Append("%h300%%N999%"); facesKnown = false; return false;
             case "battle": Battle(line, w); return false;
-            case "name-entry" or "arena": Facility(w[0] == "arena" ? "G=5" : $"G=4,P={(w.Length > 1 ? w[1] : "0")}"); return false;
+            case "ending" when w.Length == 1:
+                Ending(line);
+                return true;
             case "shop": OpenShop(line, w); return true;
             case "warp":
                 RunWaiting();
@@ -70,6 +72,7 @@ public sealed partial class Scene
                 End();
                 return true;
         }
+        if (WorldStatement(line, w, rest)) return false;
         var colon = line.Text.IndexOf(':');
         if (colon < 0) report(line, $"not understood: {line.Text}");
         else Speech(line, colon);
@@ -110,16 +113,19 @@ public sealed partial class Scene
     void Command(Line line, string[] w, string rest)
     {
         RunWaiting();
+        if (w[0] == "join" && w.Length == 2)
+        {
+            Join(line, w[1]);
+            return;
+        }
         var person = w.Length > 1 && words.People.TryGetValue(w[1], out var p) ? p.Speaker : -1;
         waiting.Append(w[0] switch
         {
-            "join" when person is >= 0 and < 8 => $"%c(CON={person})%",
             "leave" when person is >= 0 and < 8 => $"%c(COF={person})%",
             "rest" => "%c(YAD=1)%",
             "tint" when rest == "off" => "%c(HALF=0,20)%",
             "tint" when w.Length == 3 => $"%c(HALF=1,0x{w[1]},{w[2]})%",
-            "open-place" => $"%c(MBIT={rest})%",
-            "close-place" => $"%c(MBITCLR={rest})%",
+            "leave" when rest == "vehicle" => "%c(B_OFF=1)%",
             "do" => $"%c({rest})%",
             _ => Wrong(line),
         });
@@ -166,11 +172,16 @@ public sealed partial class Scene
 
     void Battle(Line line, string[] w)
     {
-        if (w.Length < 2 || !int.TryParse(w[1], out var group)) report(line, "is written \"battle GROUP [may be lost] [ground N]\"");
+        if (w.Length < 2 || !int.TryParse(w[1], out var group)) report(line, "is written \"battle GROUP [may be lost] [lesson] [hopeless] [ground N]\"");
         else
         {
+            if (group is < 0 or > 218) report(line, $"there is no group {group}");
             var ground = Array.IndexOf(w, "ground");
-            Facility($"G={(w.Contains("lost") ? 2 : 0)},P={group}" + (ground > 0 ? $",F={w[ground + 1]}" : ""));
+            var hopeless = w.Contains("hopeless");
+            if (hopeless && !w.Contains("lost")) report(line, "a hopeless battle needs \"may be lost\"");
+            if (hopeless) waiting.Append(Guarded("%U(29)%"));
+            Facility($"G={(w.Contains("lost") ? 2 : 0)},P={group}" + (w.Contains("lesson") ? ",COM=4" : "") + (ground > 0 ? $",F={w[ground + 1]}" : ""));
+            if (hopeless) Text(Guarded("%D(29)%") + "\\K");
         }
     }
 

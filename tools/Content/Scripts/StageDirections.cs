@@ -12,6 +12,15 @@ public sealed class StageDirections(Source source, int map, IReadOnlyDictionary<
 
     readonly IReadOnlyDictionary<string, Spot> spots = MapPlaces.Of(source, map);
 
+    public int Map => map;
+
+    /// <summary>Cell of a place on any map, in pixels.</summary>
+    public (int X, int Y) Pixels(int target, string name, Line line)
+    {
+        var spot = (target == map ? this : new StageDirections(source, target, slots, report)).Spot(name, line);
+        return (60 * spot.X, 60 * spot.Y);
+    }
+
     public static int Facing(string word) => Array.IndexOf(facings, word);
 
     public int Slot(string name, Line line)

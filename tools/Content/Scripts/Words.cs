@@ -18,6 +18,7 @@ public sealed class Words
     readonly Dictionary<(string Kind, string Name), int> numbers = [];
     readonly Dictionary<string, int> items = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, int> quests = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, int> skills = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, int> speakers = new(StringComparer.OrdinalIgnoreCase);
 
     public Dictionary<string, Person> People { get; } = [];
@@ -33,6 +34,8 @@ public sealed class Words
     {
         foreach (var file in itemFiles) ReadTable(source, $"tables/{file}.txt", items);
         ReadTable(source, "tables/quests.txt", quests);
+        ReadTable(source, "tables/magic.txt", skills);
+        ReadTable(source, "tables/weapon-skills.txt", skills);
         ReadTable(source, "tables/persons.txt", speakers);
         ReadPoints(source);
         foreach (var file in Files(source))
@@ -67,15 +70,18 @@ public sealed class Words
         foreach (var line in source.Lines(file))
         {
             var cells = line.Split('|', StringSplitOptions.TrimEntries);
-            var point = new string([.. cells[^1].TakeWhile(char.IsAsciiDigit)]);
-            if (int.TryParse(cells[0], out var map) && point.Length > 0) points[map] = int.Parse(point);
+            if (!int.TryParse(cells[0], out var map)) continue;
+            points[map] = [.. cells[^1].Split(',', StringSplitOptions.TrimEntries).Where(p => p.Length > 0).Select(p => int.Parse(p.Split(' ')[0]))];
         }
     }
 
-    readonly Dictionary<int, int> points = [];
+    readonly Dictionary<int, int[]> points = [];
+
+    /// <summary>Mark of a map on its world map, for a map with several entrances of the given one; -1 for none.</summary>
+    public int Point(int map, int entrance) => points.TryGetValue(map, out var marks) && entrance >= 0 && entrance < marks.Length ? marks[entrance] : -1;
 
     /// <summary>Number by which a warp opens a place for later warps; 0 for none.</summary>
-    public int WarpBit(int map) => points.TryGetValue(map, out var point) && point < 48 ? point + 1 : 0;
+    public int WarpBit(int map) => Point(map, 0) + 1;
 
     /// <summary>Numbers that the words of each file may take.</summary>
     readonly Dictionary<(string File, string Kind), HashSet<int>> rooms = [];
@@ -113,7 +119,7 @@ public sealed class Words
                 if (!rooms.TryGetValue((w[1], w[2]), out var room)) rooms[(w[1], w[2])] = room = [];
                 room.UnionWith(w[3..].SelectMany(Range));
                 break;
-            case "flag" or "counter" or "music" or "sound" or "balloon" or "effect" when w.Length == 3 && int.TryParse(w[2], out var number):
+            case "flag" or "counter" or "tally" or "music" or "sound" or "balloon" or "effect" when w.Length == 3 && int.TryParse(w[2], out var number):
                 if (!numbers.TryAdd((w[0], w[1]), number)) report($"{w[0]} {w[1]} stands here twice");
                 if (w[0] is "flag" or "counter" && numbers.Count(n => n.Key.Kind == w[0] && n.Value == number) > 1)
                     report($"{w[0]} number {number} has two names");
@@ -127,6 +133,8 @@ public sealed class Words
     }
 
     public bool Find(string kind, string name, out int number) => numbers.TryGetValue((kind, name), out number);
+
+    public bool FindSkill(string name, out int number) => skills.TryGetValue(name, out number);
 
     public bool FindQuest(string name, out int number) => int.TryParse(name, out number) || quests.TryGetValue(name, out number);
 

@@ -1,0 +1,137 @@
+using static Velmoria.gameSystem;
+
+namespace Velmoria.Tests.Script;
+
+/// <summary>What scenes do to the world and the party, as the running game sees it afterwards.</summary>
+public sealed class WorldWordsTests : IDisposable
+{
+    readonly ScriptDesk desk = new();
+    GameLib App => desk.App;
+
+    public WorldWordsTests()
+    {
+        desk.System.game_data_init(App);
+        App.scr_flg[SF_SKIP_LOCK] = App.scr_flg[SF_LOG_LOCK] = 0;
+        App.sys_save[6] = 2;
+    }
+
+    public void Dispose() => desk.Dispose();
+
+    /// <summary>Plays what stands at a thing on a town map, to its end. Facilities end at once, as told.</summary>
+    void Play(string statements, Action<int, int>? facility = null)
+    {
+        desk.LoadMap("map 40 test\nthing at 5,5\n" + string.Join("\n", statements.Split('\n').Select(l => "    " + l)));
+        App.scr_hensu[SV_MAP_NO] = 40;
+        desk.Step(20);
+        desk.Touch(3);
+        for (var i = 0; i < 3000 && (App.scr_flg[SF_EVENT_RUN] != 0 || App.scr_msg_idx != -1 || App.scr_msg_wait != 0); i++)
+        {
+            if (App.scr_hensu[SV_TRANSFER_REQ] != 0) return;
+            if (App.scr_hensu[SV_FACILITY_PHASE] == 2)
+            {
+                facility?.Invoke(App.scr_hensu[SV_FACILITY_KIND], App.scr_hensu[SV_EVENT_ARG]);
+                App.scr_hensu[SV_FACILITY_PHASE] = 1;
+            }
+            if (App.scr_msg_wait == 1) desk.Confirm();
+            else desk.Step();
+        }
+        Assert.Equal((0, -1, 0), (App.scr_flg[SF_EVENT_RUN], App.scr_msg_idx, App.scr_msg_wait));
+    }
+
+    short[] Party => App.scr_hensu[SV_PARTY..(SV_PARTY + 5)];
+
+    [Fact]
+    public void Nothing_is_lost_that_stands_twice_before_a_page()
+    {
+        Play("gold 5\ngold 7\ncoins 3\ncoins 4\nsound door\nsound bell\nizayoi: Rich.\n    金持ちだ。\ngold 1");
+        Assert.Equal(300 + 13, App.scr_hensu[SV_GOLD]);
+        Assert.Equal(7, App.scr_hensu[SV_COINS]);
+    }
+
+    [Fact]
+    public void A_party_for_a_scene_gives_back_the_one_before()
+    {
+        App.scr_hensu[SV_PARTY + 1] = 1;
+        App.scr_hensu[SV_FORMATION + 1] = 1;
+        Play("party elda alex");
+        Assert.Equal([7, 4, -1, -1, -1], Party);
+        Assert.Equal(60, App.image_ptn[1]);
+        Play("party mireille"); // a scene within the scene does not forget whom to bring back
+        Assert.Equal([5, -1, -1, -1, -1], Party);
+        Play("party back");
+        Assert.Equal([0, 1, -1, -1, -1], Party);
+        Assert.Equal((53, 1), (App.image_ptn[1], App.scr_hensu[SV_FORMATION + 1]));
+        Play("party back");
+        Assert.Equal([0, 1, -1, -1, -1], Party);
+    }
+
+    [Fact]
+    public void Guests_come_with_all_that_they_can()
+    {
+        App.scr_hensu[SV_CHR_LEVEL] = 49;
+        Play("join alex\n    level party\n    element light 6\n    knows Heal\n    wears Shortsword\njoin mireille\n    level 30");
+        Assert.Equal([0, 4, 5, -1, -1], Party);
+        Assert.Equal((49, 29), (App.scr_hensu[SV_CHR_LEVEL + 4], App.scr_hensu[SV_CHR_LEVEL + 5]));
+        Assert.Equal((0, 5), (App.scr_hensu[SV_CHR_ELEMS + 12], App.scr_hensu[SV_ELEM_LEVEL + 4]));
+        Assert.Equal(1, sint_bit_get(App.scr_hensu, SV_SKILL_BITS + 60, 15, 1));
+        Assert.NotEqual(-1, App.scr_hensu[SV_EQ_WEAPON + 4]);
+        Assert.Equal(desk.System.chr_para_get(App, 4, 8), sint_get2(App.scr_hensu, SV_CHR_HP + 4, SV_CHR_HP_HIGH + 4));
+    }
+
+    [Fact]
+    public void Vehicles_places_and_rules_are_set_from_anywhere()
+    {
+        Play("ship 2 149,60\nairship 3 130,80\nknown 26 2\ngoal 9\nnext-music sea\nforbid battles\nforbid flight\nset solmarea-map");
+        var v = App.scr_hensu;
+        Assert.Equal((149 * 60, 60 * 60, 1), (v[37], v[38], App.scr_flg[211]));
+        Assert.Equal((129 * 60, 82 * 60, 1), (v[SV_AIRSHIP_X], v[SV_AIRSHIP_Y], App.scr_flg[SF_AIRSHIP_PARKED]));
+        Assert.Equal(1, sint_bit_get(v, SV_WARP_BITS, 3, 24));
+        Assert.Equal((5, 2, 1, 1, 1), (v[SV_WORLD_DEST], v[SV_MAP_BGM], App.scr_flg[SF_ENC_OFF], v[SV_WARP_BAN], App.scr_flg[108]));
+        Play("allow battles\nallow flight\ngoal off");
+        Assert.Equal((0, 0, -1), (App.scr_flg[SF_ENC_OFF], v[SV_WARP_BAN], v[SV_WORLD_DEST]));
+    }
+
+    [Theory]
+    [InlineData(1, 0, 4, 8)] // won: four rounds of the second cup, and the prize
+    [InlineData(1, 2, 2, 0)] // lost in the second round
+    [InlineData(99, 0, 0, 0)] // left without a bout
+    public void A_bout_runs_its_rounds_and_pays_its_prize(int cup, int lostIn, int rounds, int seeds)
+    {
+        var fought = new List<int>();
+        Play("use bout", (kind, argument) =>
+        {
+            if (kind == 5)
+            {
+                (App.scr_hensu[SV_ARENA_CUP], App.scr_hensu[SV_ARENA_LEVEL], App.scr_flg[SF_ARENA_BATTLE]) = ((short)cup, 0, (sbyte)(cup == 99 ? 0 : 1));
+                return;
+            }
+            fought.Add(argument);
+            App.scr_flg[SF_BATTLE_LOST] = (sbyte)(fought.Count == lostIn ? 1 : 0);
+        });
+        Assert.Equal(Enumerable.Range(204, rounds), fought);
+        Assert.Equal(0, App.scr_flg[SF_ARENA_BATTLE]);
+        Assert.Equal(seeds, App.scr_flg.AsSpan(SF_ITEM_CNT, 60).ToArray().Sum(n => n));
+    }
+
+    [Fact]
+    public void The_first_entry_whose_condition_holds_plays()
+    {
+        const string map = "map 40 test\nenter when story = 3 or cleared = 1\n    gold 1\nenter when gold >= 300\n    gold 20\nenter\n    gold 400";
+        (int Story, int Gold, int After)[] cases = [(3, 500, 501), (2, 500, 520), (2, 100, 500)];
+        foreach (var (story, gold, after) in cases)
+        {
+            desk.LoadMap(map);
+            (App.scr_hensu[SV_MAP_NO], App.scr_hensu[SV_STORY_STEP], App.scr_hensu[SV_GOLD]) = (40, (short)story, (short)gold);
+            desk.Step(60);
+            Assert.Equal(after, App.scr_hensu[SV_GOLD]);
+        }
+    }
+
+    [Fact]
+    public void The_ending_keeps_the_game_as_it_stands()
+    {
+        Play("set story-5 = 136\nending");
+        Assert.Equal(10, App.scr_hensu[SV_TRANSFER_REQ]);
+        Assert.Equal((136, 1), (App.mem_hensu[23], App.mem_hensu[SV_CLEAR]));
+    }
+}
