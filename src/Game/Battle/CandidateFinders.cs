@@ -132,7 +132,9 @@ public sealed partial class gameSystem
         var forPlayers = row[SkillEffect] is 33 or 36 or 37 or 38 or 83 or 84 or 94 or 99 or 117 or 149 or 159 or 166 or 177 or 202 or 224
             || row[SkillRange] is 14 or 15 or 146;
         if (skill_kouka_tag_chk(app, app.skillIdxSta, tag, chr_idx) != 0 || forPlayers) return 0;
-        return app.bcombo_ply_flg || app.btl_chr_sp_write[app.btl_act_que_tbl[0]] >= btl_skl_sp_get(app, app.k_skl_idx) ? 1 : 0;
+        if (app.bcombo_ply_flg) return 1;
+        var points = IsWeaponSkill(app.k_skl_idx) ? app.btl_chr_bp_write : app.btl_chr_sp_write;
+        return points[chr_idx] >= ace_shouhi_sp_get(app, chr_idx, row[SkillCost], app.k_skl_idx) ? 1 : 0;
     }
 
     /// <summary>0 when the skill's status is worth using; a single target that has it gives way to one that hasn't.</summary>

@@ -27,6 +27,7 @@ public sealed partial class gameSystem
         var strength = defence == 0 ? 0 : attack * attack / defence;
         var damage = add_para_hosei_dam_get(app, use_idx, target_idx, (int)Math.Clamp(strength, int.MinValue, int.MaxValue), magic ? 1 : 0);
         if (!magic) damage = WeakenByRows(app, use_idx, target_idx, damage);
+        else if (row[SkillRange] == RangeEverybody && chr_grp_chk(app, use_idx, target_idx) != 0) damage /= 10; // Friends know when to duck.
         if (magic || app.btl_com_dat is CommandMagic or CommandSkill) damage = zoku_hosei_chk(app, use_idx, target_idx, damage);
 
         if (critical) damage += damage / 2;

@@ -61,6 +61,8 @@ public sealed partial class gameSystem
     (int Filled, int Kinds) RollMonsters(GameLib app, short[] group)
     {
         int least = group[4], most = group[5], special = group[6], specialMost = group[7];
+        // Nobody who walks alone is beaten up by a crowd.
+        if (player_num_get(app) == 1) (least, most) = (Math.Min(least, 1), Math.Min(most, 2));
         var count = least == most ? most : least + srnd(app) % (most - least + 1);
         int filled = 0, kinds = 0, specials = 0;
         for (var draws = 1; filled < count; draws++)

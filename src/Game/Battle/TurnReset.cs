@@ -102,7 +102,7 @@ public sealed partial class gameSystem
         app.ran_dam_flg = app.tag_set_flg = app.nakama_kougeki_flg = app.steal_msg_flg = app.semi_auto_flg = app.jyogai_flg = false;
         app.atk_tuigeki_flg = app.atk_critical_flg = app.hoshoku_flg = app.half_dam_hit_flg = false;
         app.atk_hit_draw_flg = app.atk_hit_draw_flg2 = app.atk_hit_draw_flg_chk = app.atk_hit_draw_flg_chk2 = false;
-        app.tag_chg_flg = app.dcounter_end_flg = app.dcounter_chk_flg = app.skl_combo_num_flg = app.kiri_kouka_set_flg = false;
+        app.tag_chg_flg = app.chr_hanten_reset_flg = app.dcounter_end_flg = app.dcounter_chk_flg = app.skl_combo_num_flg = app.kiri_kouka_set_flg = false;
         app.blvup_efe_req_flg = 0;
         app.battle_efe_idx = app.btl_counter_use_idx = app.btl_skill_idx_bak = app.voice_req_dat = -1;
         app.btlaniTime2 = app.top_tag_idx = app.dam_req_idx = app.kp_tag_lock_idx = -1;

@@ -143,6 +143,18 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         }
     }
 
+    [Theory]
+    [InlineData(30, 100, 0, 0)]
+    [InlineData(30, 0, 100, 1)]
+    [InlineData(10, 100, 0, 1)]
+    [InlineData(10, 0, 100, 0)]
+    public void Automatic_battle_wishes_for_what_it_can_pay(int skill, int magic, int power, int may)
+    {
+        (app.btl_chr_sp_write[Hero], app.btl_chr_bp_write[Hero]) = (magic, power);
+        app.skillIdxSta = app.k_skl_idx = skill;
+        Assert.Equal(may, game.koudou_ply_chk(app, 3, Foe, Hero));
+    }
+
     [Fact]
     public void A_routine_takes_its_first_rule_that_holds_and_limits_count()
     {

@@ -39,6 +39,16 @@ public class EncounterTests : IClassFixture<BuiltTables>
     }
 
     [Fact]
+    public void Who_walks_alone_meets_one_or_two()
+    {
+        app.scr_hensu[SV_PARTY] = 0;
+        var counts = new int[7];
+        for (var i = 0; i < 200; i++) counts[Roll(3).Count(m => m >= 0)]++;
+        Assert.Equal(200, counts[1] + counts[2]);
+        Assert.True(counts[1] > 50 && counts[2] > 50);
+    }
+
+    [Fact]
     public void A_group_with_nobody_left_sends_a_slime()
     {
         var kept = game.monster_group_tbl[146];

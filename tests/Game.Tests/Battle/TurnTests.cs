@@ -70,6 +70,24 @@ public class TurnTests : IClassFixture<BuiltTables>
     }
 
     [Fact]
+    public void Who_was_turned_away_turns_round_once_and_then_acts()
+    {
+        const int announced = 317;
+        app.btl_act_que_tbl[0] = Enemy;
+        app.btl_chr_flg[Enemy] = 1 << 2;
+        app.btl_chr_skill[Enemy] = announced;
+        app.btl_chr_vector[Enemy] = 1;
+        Step(BTLPHA_TURN_START);
+        Assert.True(app.chr_hanten_reset_flg);
+        game.btl_data_ini(app);
+        Assert.False(app.chr_hanten_reset_flg);
+        Step(BTLPHA_TURN_START); // it announces its skill ...
+        app.moji_time = 0;
+        Step(BTLPHA_TURN_END);
+        Assert.Equal(0, app.btl_chr_flg[Enemy] & 1 << 2); // ... and has done so
+    }
+
+    [Fact]
     public void An_event_fires_once_and_forces_its_skill()
     {
         const int skill = 403;

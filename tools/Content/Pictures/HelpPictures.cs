@@ -148,7 +148,7 @@ public sealed class HelpPictures : IWorkshop
 
     static void Weapon(Kit k)
     {
-        k.Place("heights", 0.7f, 20);
+        k.Place("desert", 0.7f, 20);
         k.Window(40, 30, 370, 240);
         k.Icon("sword", 120, 110, 130, 0.7f);
         k.Line(200, 76, 160, new SKColor(0xE1, 0x77, 0xFF));

@@ -106,6 +106,7 @@ public sealed class Items
             ? [4, row.Word("kind", element, elements), int.TryParse(cap, out var level) ? level : 0, 63]
             : [4, -1, row["kind"] == "twice" ? 1 : 0, 63];
         if (kind.Length == 1 && row["kind"] is not ("" or "twice")) row.Error($"kind: \"{row["kind"]}\" is neither \"twice\" nor an element with its cap");
+        Bonus(row);
     }
 
     void Bonus(Row row)

@@ -6,6 +6,7 @@ namespace Velmoria.Content.Tables;
 public sealed class Skills
 {
     public const int Count = 404, Described = 214, FirstChain = 510, Chains = 149;
+    const int AllAilments = 101, AilmentSets = 5;
 
     static readonly Dictionary<string, int> actions = new()
     {
@@ -35,7 +36,7 @@ public sealed class Skills
         ["idle"] = 8, ["poison"] = 9, ["paralysis"] = 10, ["sleep"] = 11, ["fatigue"] = 12, ["virus"] = 13, ["confusion"] = 15, ["rage"] = 16,
         ["cure"] = 19, ["revive"] = 22, ["swoon"] = 23, ["drain"] = 24, ["shrink"] = 26, ["all+"] = 27, ["reflect"] = 31, ["barrier"] = 32,
         ["percent"] = 38, ["call-once"] = 45, ["call"] = 47, ["heal-percent"] = 59, ["last-stand"] = 60, ["steal"] = 74, ["delay"] = 78,
-        ["counter"] = 83, ["haste"] = 84, ["countdown"] = 99, ["random-ailment"] = 100, ["all-ailments"] = 101, ["hits"] = 120,
+        ["counter"] = 83, ["haste"] = 84, ["countdown"] = 99, ["random-ailment"] = 100, ["all-ailments"] = AllAilments, ["hits"] = 120,
         ["full-recovery"] = 125, ["by-mp"] = 132, ["user-swoons"] = 137, ["lucky"] = 143, ["brave"] = 151, ["strip"] = 159, ["speed"] = 161,
         ["cure-all"] = 202, ["partners-agility+"] = 215, ["agility-after"] = 217, ["heal-share"] = 221, ["wish"] = 228, ["grow"] = 241,
         ["announce"] = 243, ["encounter-off"] = 250,
@@ -204,6 +205,8 @@ public sealed class Skills
         for (var i = 0; i < raw.Length && i < 3; i++)
             if (raw[i] != "." && short.TryParse(raw[i], out var value)) numbers[11 + i] = value;
             else if (raw[i] != ".") row.Error($"p: \"{raw[i]}\" is no number");
+        var set = numbers[8] == AllAilments ? numbers[11] : numbers[9] == AllAilments ? numbers[12] : 0;
+        if (set is < 0 or >= AilmentSets) row.Error($"kinds: all-ailments names one of the sets 0 to {AilmentSets - 1}, not {set}; its chance stands in p");
         Look(row, skill, numbers);
     }
 

@@ -204,6 +204,7 @@ public sealed partial class gameSystem
         shared_data.efe_req_idx_start = 50;
         effect_request_sub(bubbles, app.efe_pos[0], app.efe_pos[1] + 20, app.efe_pos[2], idx + 1, 0, 1f, 0, place, place);
         shared_data.efe_req_idx_start = first;
+        req_efe_idx--; // A breath counts neither when it is asked for nor when it ends.
     }
 
     public void btl_emy_ani_ctrl(GameLib app, int emy_idx, int type)
