@@ -9,6 +9,14 @@ public sealed record BuiltTileSet(TileSetSource Set, TileSheets Sheets, List<(Ma
     /// <summary>Null when the sources have mistakes. Pictures of things come from the caller, which keeps them.</summary>
     public static BuiltTileSet? Build(Source source, string file, string[] maps, Problems problems, Func<ThingSource, int, byte[]> thingPicture)
     {
+        // A map that asks for more tiles than its sheet holds gets less variety of ground, rather than a refusal.
+        for (var thrift = 0; thrift < 3; thrift++)
+            if (Build(source, file, maps, new Problems(), thingPicture, thrift) is { } built) return built;
+        return Build(source, file, maps, problems, thingPicture, 3);
+    }
+
+    static BuiltTileSet? Build(Source source, string file, string[] maps, Problems problems, Func<ThingSource, int, byte[]> thingPicture, int thrift)
+    {
         var before = problems.Count;
         var set = TileSetSource.Read(source, file, problems);
         if (problems.Count > before) return null;
@@ -18,7 +26,7 @@ public sealed record BuiltTileSet(TileSetSource Set, TileSheets Sheets, List<(Ma
         {
             var map = MapSource.Read(source, mapFile, problems);
             if (problems.Count > before) continue;
-            var composer = new MapComposer(map, set, thingCells, problems);
+            var composer = new MapComposer(map, set, thingCells, problems, thrift);
             composer.Compose();
             new MapChecks(map, set, composer.Cells, problems).Run();
             composed.Add((map, composer.Cells));

@@ -39,7 +39,8 @@ public sealed class GroundPainter(IReadOnlyList<Ground> grounds)
         return bitmap;
     }
 
-    static float ShadeAt(float y) => 0.34f * MathF.Pow(Math.Clamp(1 - y / 22f, 0, 1), 1.5f);
+    /// <summary>How much a wall darkens the ground some pixels below its foot.</summary>
+    internal static float ShadeAt(float y) => 0.34f * MathF.Pow(Math.Clamp(1 - y / 22f, 0, 1), 1.5f);
 
     /// <summary>The same shade as a piece of its own, to lie over any ground.</summary>
     public static SKBitmap WallShade()
@@ -71,6 +72,14 @@ public sealed class GroundPainter(IReadOnlyList<Ground> grounds)
 
     static Vector3 Raised(Ground ground, GroundLook look, GroundNoise noise, float depth, Vector3 below, float x, float y)
     {
+        if (ground.Class == MapComposer.Solid)
+        {
+            // The back of a height: turf or stone that ends in a fine dark line.
+            var rough = depth + 3 * (noise.Value(221, 15, x, y) - 0.5f);
+            if (rough <= 0) return below * (1 - 0.2f * Math.Clamp(1 + rough / 7, 0, 1));
+            if (rough < 1.8f) return ground.Colors[^1];
+            return Vector3.Lerp(GroundPaints.Color(ground, noise, x, y, look.Phase), Vector3.One, 0.14f * Math.Clamp(1 - (rough - 4) / 3, 0, 1));
+        }
         if (depth <= -4) return below;
         // A thin shade on the lower ground makes the border sit.
         if (depth <= 0) return ground.Wobble > 0 ? below * 0.9f : below;

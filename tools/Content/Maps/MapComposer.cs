@@ -13,7 +13,8 @@ public sealed class MapCell
 }
 
 /// <summary>Turns the drawn plans of a map into cells: grounds with their corners, wall fronts, and the pieces of things.</summary>
-public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDictionary<string, string[]> thingCells, Problems problems)
+/// <param name="thrift">0 for all variety; each step more asks for fewer tiles, until the map fits its sheet</param>
+public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDictionary<string, string[]> thingCells, Problems problems, int thrift = 0)
 {
     public const int Solid = 22;
 
@@ -47,6 +48,8 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
         readonly int[,] grounds = new int[area.Width, area.Height];
         readonly int[,] corners = new int[area.Width + 1, area.Height + 1];
         readonly Wall?[,] walls = new Wall?[area.Width, area.Height];
+        readonly FrontLook?[,] fronts = new FrontLook?[area.Width, area.Height];
+        readonly HashSet<(int, int)> onWalls = [];
         readonly string?[,] groves = new string?[area.Width, area.Height];
         readonly List<(string Thing, int X, int Y)> things = [];
 
@@ -60,8 +63,11 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
             for (var y = 0; y < area.Height; y++)
                 for (var x = 0; x < area.Width; x++) ReadCell(x, y);
             for (var y = 0; y < area.Height; y++)
+                for (var x = 0; x < area.Width; x++) fronts[x, y] = CliffFront(x, y);
+            for (var y = 0; y < area.Height; y++)
                 for (var x = 0; x < area.Width; x++)
                     if (grounds[x, y] >= 0) LayGround(x, y);
+            PlantHeights();
             PlantGroves();
             // Nearer things cover those behind them.
             foreach (var (thing, x, y) in things.OrderBy(t => t.Y).ThenBy(t => t.X)) Stand(thing, x, y);
@@ -89,7 +95,11 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
                     grounds[x, y] = set.GroundNumber(wall.Top);
                 }
                 else if (set.Groves.ContainsKey(part)) groves[x, y] = part;
-                else if (set.Things.ContainsKey(part)) things.Add((part, x, y));
+                else if (set.Things.ContainsKey(part))
+                {
+                    things.Add((part, x, y));
+                    if (walls[x, y] != null) onWalls.Add((x, y));
+                }
                 else owner.Problem(key.Line, $"tile set {set.Name} has no {part}");
             // A place to stand on, without a ground of its own, lies on the ground beside it.
             if (key.Spot != null && key.Parts.Length == 0 && x > 0 && grounds[x - 1, y] is >= 0 and var beside
@@ -142,14 +152,73 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
             if (walls[x, y] is { } wall)
             {
                 cell.GroundClass = cell.Class = Solid;
-                if (FrontRow(x, y, wall) is >= 0 and var row)
-                    cell.Front = new FrontLook(wall.Name, row, !IsWall(x - 1, y), !IsWall(x + 1, y), WallPaints.FillsCell(wall) ? 0 : (area.X + x) % 4);
+                if (WallPaints.FillsCell(wall) && FrontRow(x, y, wall) is >= 0 and var row) cell.Front = new FrontLook(wall.Name, row, 0, 0, 0);
             }
+            cell.Front ??= fronts[x, y];
             cell.Ground = IsHard(ground) ? HardLook(x, y) : SoftLook(x, y);
-            if (walls[x, y] != null || !Inside(x, y - 1) || walls[x, y - 1] == null) return;
+            if (walls[x, y] != null || !Inside(x, y - 1) || walls[x, y - 1] == null || cell.Front != null) return;
             // One shade over all soft grounds saves painting each of them twice.
             if (IsHard(ground)) cell.Ground = cell.Ground with { Shaded = true };
             else cell.Under.Add(WallShade);
+        }
+
+        /// <summary>
+        /// The part of a cliff that a cell shows. Where the cliff's foot steps up or down by a cell it slants, and so the front
+        /// also covers a part of the ground below it (row -1) and of its top.
+        /// </summary>
+        FrontLook? CliffFront(int x, int y)
+        {
+            if (grounds[x, y] < 0) return null;
+            var row = -1;
+            while (row < 8 && IsWall(x, y + row + 1)) row++;
+            if (row == 8 || !Inside(x, y + row) || walls[x, y + row] is not { } wall || WallPaints.FillsCell(wall) || row > wall.Height) return null;
+            int foot = y + row + 1, left = Side(x, foot, -1), right = Side(x, foot, 1);
+            if (row == -1 && left is 0 or FrontLook.Nook && right is 0 or FrontLook.Nook) return null;
+            if (row == wall.Height && left is not (-1 or FrontLook.Corner) && right is not (-1 or FrontLook.Corner)) return null;
+            return new FrontLook(wall.Name, row, left, right, (area.X + x) % 4);
+        }
+
+        /// <summary>Is there the foot of a natural wall above a cell, in a column where it can slant?</summary>
+        bool HasFoot(int x, int y, out bool canSlant)
+        {
+            canSlant = false;
+            if (!Inside(x, y) || !Inside(x, y - 1) || IsWall(x, y) || walls[x, y - 1] is not { } wall || WallPaints.FillsCell(wall)) return false;
+            canSlant = !owner.IsThriftiest && !IsHard(GroundAt(x, y));
+            for (var row = 1; row <= wall.Height; row++) canSlant &= !onWalls.Contains((x, y - row));
+            return true;
+        }
+
+        /// <summary>How a cliff's foot goes on beside a column: half a cell lower (1) or higher (-1), level, or round a corner.</summary>
+        int Side(int x, int foot, int step)
+        {
+            if (HasFoot(x + step, foot, out _)) return 0;
+            HasFoot(x, foot, out var canSlant);
+            foreach (var d in (int[])[-1, 1])
+                if (HasFoot(x + step, foot + d, out var too)) return canSlant && too ? d : d < 0 ? FrontLook.Corner : FrontLook.Nook;
+            return IsWall(x + step, foot - 1) ? IsWall(x + step, foot) ? FrontLook.Nook : 0 : FrontLook.Corner;
+        }
+
+        bool Around(int x, int y, int height)
+        {
+            for (var j = -1; j <= height + 1; j++)
+                for (var i = -1; i <= 1; i++)
+                    if (!IsWall(x + i, y + j)) return false;
+            return true;
+        }
+
+        /// <summary>Woods on the heights, away from the edges, so that no crown hides a way behind them.</summary>
+        void PlantHeights()
+        {
+            for (var y = 0; y < area.Height; y++)
+                for (var x = 0; x < area.Width; x++)
+                {
+                    if (walls[x, y] is not { Woods: { Length: > 0 } woods } wall || onWalls.Contains((x, y))) continue;
+                    var far = true;
+                    for (var j = -3; j <= wall.Height + 1 && far; j++)
+                        for (var i = -1; i <= 2 && far; i++) far = IsWall(x + i, y + j);
+                    if (far) groves[x, y] = woods;
+                    else if (Chance(x, y, 9) < 0.14f && Around(x, y, wall.Height)) things.Add((set.Groves[woods].Gap, x, y));
+                }
         }
 
         bool IsWall(int x, int y) => !Inside(x, y) || grounds[x, y] < 0 || walls[x, y] != null;
@@ -182,8 +251,10 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
         {
             var look = new GroundLook(Corner(x, y), Corner(x + 1, y), Corner(x, y + 1), Corner(x + 1, y + 1),
                 Color(x, y), Color(x + 1, y), Color(x, y + 1), Color(x + 1, y + 1));
-            return look.IsPure && set.Variants.TryGetValue(set.Grounds[look.A].Name, out var variants)
-                ? look with { Variant = (int)(Chance(x, y, 6) * variants) } : look;
+            if (!look.IsPure) return look;
+            if (set.Variants.TryGetValue(set.Grounds[look.A].Name, out var variants)) return look with { Variant = (int)(Chance(x, y, 6) * variants) };
+            // Alike at their edges, different inside: a wide plain of one shade still shows no pattern.
+            return look is { ColorA: 0, ColorB: 0, ColorC: 0, ColorD: 0 } && fronts[x, y] == null && set.Grounds[look.A].Paint != "plain" ? look with { Variant = (int)(Chance(x, y, 6) * 4) } : look;
         }
 
         /// <summary>
@@ -220,15 +291,18 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
         int Color(int x, int y)
         {
             var own = Corner(x, y);
-            if (set.Grounds[own].Shades < 2) return 0;
+            if (owner.ShadesOf(set.Grounds[own]) < 2) return 0;
             var meets = false;
             for (var j = y - 1; j <= y + 1 && !meets; j++)
                 for (var i = x - 1; i <= x + 1 && !meets; i++)
                     meets = (area.RoundX > 0 || (i >= 0 && j >= 0 && i <= area.Width && j <= area.Height)) && Corner(i, j) is >= 0 and var near && near != own;
             // A pattern of four cells is enough beside a border, and needs far fewer tiles than chance would.
             if (meets && set.IsWorld) return 0; // worlds have many kinds of borders
+            for (var j = y - 1; j <= y; j++)
+                for (var i = x - 1; i <= x; i++)
+                    if (Inside(i, j) && fronts[i, j] is { } front && front.Row >= 0 && front.Row < set.Walls[front.Wall].Height) return 0;
             if (meets) return (area.X + (area.RoundX > 0 ? x % area.RoundX : x) + area.Y + (area.RoundY > 0 ? y % area.RoundY : y)) / 2 % 2 * 2;
-            return set.Grounds[own].Shades == 2 ? (int)(Chance(x, y, 2) * 2) * 2 : (int)(Chance(x, y, 2) * 3);
+            return owner.ShadesOf(set.Grounds[own]) == 2 ? (int)(Chance(x, y, 2) * 2) * 2 : (int)(Chance(x, y, 2) * 3);
         }
 
         float Chance(int x, int y, int salt) => GroundNoise.Unit(GroundNoise.Mix(GroundNoise.Mix((uint)(area.X + (area.RoundX > 0 ? x % area.RoundX : x)), (uint)(area.Y + (area.RoundY > 0 ? y % area.RoundY : y))), (uint)salt));
@@ -262,6 +336,10 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
         return null;
     }
 
+    /// <summary>Shades of a ground that the sheet has room for.</summary>
+    int ShadesOf(Ground ground) => Math.Min(ground.Shades, 3 - Math.Min(thrift, 2));
+
+    bool IsThriftiest => thrift > 2;
     TileSetSource Set => set;
     IReadOnlyDictionary<string, string[]> ThingCells => thingCells;
     void Problem(int line, string text) => problems.Add(map.File, line, text);

@@ -32,6 +32,7 @@ public sealed class MapLook(int number, (int X, int Y)? screen = null) : IWorksh
         {
             var built = BuiltTileSet.Build(bench.Source, tiles, [file], bench.Problems, (thing, phase) => bench.Read(MapWorkshop.NameOf(thing, phase), "work/thing.png"));
             if (built == null) return;
+            Console.WriteLine($"Tile sheet: {built.Sheets.Usage}");
             var (map, cells) = built.Maps[0];
             using var picture = screen is { } middle ? Screen(built, cells, middle) : Paint(built, map, cells);
             bench.Write(Output, Png.Encode(picture));

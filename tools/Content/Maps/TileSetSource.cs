@@ -8,7 +8,8 @@ namespace Velmoria.Content.Maps;
 /// <summary>A wall that shows its front where open ground lies south of it, and its top elsewhere.</summary>
 /// <param name="Top">ground that covers the wall's top</param>
 /// <param name="Height">rows of front</param>
-public sealed record Wall(string Name, string Paint, string Top, int Height, Vector3[] Colors);
+/// <param name="Woods">grove that grows on its top, away from the edges</param>
+public sealed record Wall(string Name, string Paint, string Top, int Height, Vector3[] Colors, string Woods = "");
 
 /// <summary>A thing as a tile set names it. Pins are the tile numbers of an animated thing's phases.</summary>
 public sealed record ThingSource(string Name, string Recipe, string[] Traits, int[] Pins, int Line);
@@ -58,7 +59,10 @@ public sealed class TileSetSource
         var set = new TileSetSource { File = file, Name = Path.GetFileNameWithoutExtension(file) };
         set.Take(source, file, problems);
         foreach (var wall in set.Walls.Values)
+        {
             if (set.GroundNumber(wall.Top) < 0) problems.Add(file, 0, $"wall {wall.Name}: no ground {wall.Top}");
+            if (wall.Woods.Length > 0 && !set.Groves.ContainsKey(wall.Woods)) problems.Add(file, 0, $"wall {wall.Name}: no grove {wall.Woods}");
+        }
         return set;
     }
 
@@ -109,7 +113,7 @@ public sealed class TileSetSource
                 else Grounds.Add(ReadGround(words));
                 return GroundPaints.Knows(words[2]);
             case "wall":
-                Walls[words[1]] = new Wall(words[1], words[2], new Traits(words).Text("top", "top"), new Traits(words).Number("height", 2), Colors(words));
+                Walls[words[1]] = new Wall(words[1], words[2], new Traits(words).Text("top", "top"), new Traits(words).Number("height", 2), Colors(words), new Traits(words).Text("woods", ""));
                 return WallPaints.Knows(words[2]);
             case "thing":
                 var pins = new Traits(words).Text("pin", "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(w => int.Parse(w, CultureInfo.InvariantCulture)).ToArray();

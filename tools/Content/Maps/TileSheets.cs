@@ -138,10 +138,10 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
         var look = cell.Ground;
         if (look.IsPure && set.Grounds[look.A].Shades < 2 && look.Edges == 0) look = look with { ColorA = 0, ColorB = 0, ColorC = 0, ColorD = 0 };
         var isClass = cell.Under.Count > 0 && !baked ? cell.GroundClass : cell.Class;
-        var front = cell.Front is { } f && WallPaints.FillsCell(set.Walls[f.Wall]) ? f with { LeftEnd = false, RightEnd = false } : cell.Front;
-        if (front is { } full) look = BehindFront(look, full);
+        var front = cell.Front;
+        if (front != null) look = BehindFront(look, front);
         if (baked && Cover(cell) == 1) (look, front) = (default, null);
-        else if (baked && Cover(cell) > 0.6f && front == null) look = BehindFront(look, new FrontLook("", 0, look.C != look.D, false, 0));
+        else if (baked && Cover(cell) > 0.6f && front == null) look = BehindFront(look, null);
         var key = $"{look}/{front}{(baked ? Stack(cell.Under) : "")}/{isClass}";
         if (ground.TryGetValue(key, out var number)) return number;
         // Some rules ask for the number of a ground's own tiles; where grounds meet, any number will do.
@@ -164,18 +164,22 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
     }
 
     /// <summary>Little of the ground shows behind a front, so plain ground does, and far fewer tiles are needed.</summary>
-    GroundLook BehindFront(GroundLook look, FrontLook front)
+    GroundLook BehindFront(GroundLook look, FrontLook? front)
     {
-        var ends = front.LeftEnd || front.RightEnd;
-        if ((front.Wall.Length > 0 && WallPaints.FillsCell(set.Walls[front.Wall])) || (front.Row > 0 && !ends)) return default;
-        return ends ? look with { ColorA = 0, ColorB = 0, ColorC = 0, ColorD = 0, Variant = 0 } : new GroundLook(look.C, look.C, look.C, look.C, 0, 0, 0, 0);
+        static GroundLook plain(int ground) => new(ground, ground, ground, ground, 0, 0, 0, 0);
+        if (front is not { } f) return look.C != look.D ? look with { ColorA = 0, ColorB = 0, ColorC = 0, ColorD = 0, Variant = 0 } : plain(look.C);
+        var wall = set.Walls[f.Wall];
+        if (WallPaints.FillsCell(wall)) return default;
+        if (f.Row < 0 || f.Row == wall.Height) return look;
+        if (f.HasCorner) return look with { ColorA = 0, ColorB = 0, ColorC = 0, ColorD = 0, Variant = 0 };
+        return plain(f.Row == 0 ? look.C : set.GroundNumber(wall.Top));
     }
 
     SKBitmap PaintGround(GroundLook look, FrontLook? front)
     {
         if (front is not { } f) return painter.Paint(look);
         var wall = set.Walls[f.Wall];
-        var picture = WallPaints.Front(wall, f);
+        var picture = WallPaints.Front(wall, set.Grounds[set.GroundNumber(wall.Top)], f);
         if (WallPaints.FillsCell(wall)) return picture;
         var below = painter.Paint(look);
         using var canvas = new SKCanvas(below);

@@ -3,8 +3,16 @@ using SkiaSharp;
 
 namespace Velmoria.Content.Maps;
 
-/// <summary>One cell of a wall's front: its row from below, and whether the wall ends at its left or right.</summary>
-public readonly record struct FrontLook(string Wall, int Row, bool LeftEnd, bool RightEnd, int Variant);
+/// <summary>
+/// One cell of a wall's front: its row from below, and how its foot goes on at the left and right: half a cell lower (1),
+/// higher (-1), level (0), round a corner, or into a nook where the wall turns towards the viewer.
+/// </summary>
+public readonly record struct FrontLook(string Wall, int Row, int Left, int Right, int Variant)
+{
+    public const int Corner = -9, Nook = 9;
+
+    public bool HasCorner => Left == Corner || Right == Corner;
+}
 
 /// <summary>The fronts of walls, painted so that any cells of a row join.</summary>
 public static class WallPaints
@@ -20,7 +28,7 @@ public static class WallPaints
     /// <summary>Natural walls end in rounded corners with the ground behind them; built ones fill their cells.</summary>
     public static bool FillsCell(Wall wall) => wall.Paint != "cliff";
 
-    public static unsafe SKBitmap Front(Wall wall, FrontLook look)
+    public static unsafe SKBitmap Front(Wall wall, Ground top, FrontLook look)
     {
         var bitmap = Sheets.Png.Blank(Size, Size);
         var noise = new GroundNoise(0, 0, 0, 0, look.Variant + 10 * look.Row);
@@ -33,9 +41,7 @@ public static class WallPaints
                     for (var i = 0; i < Samples; i++)
                     {
                         float px = x + (i + 0.5f) / Samples, py = y + (j + 0.5f) / Samples;
-                        var along = FillsCell(wall) ? px : px + look.Variant * Size;
-                        var color = paints[wall.Paint](wall, noise, along, py, (look.Row + 1) * Size - py);
-                        if (!FillsCell(wall)) color *= Ends(look, px, py);
+                        var color = FillsCell(wall) ? paints[wall.Paint](wall, noise, px, py, (look.Row + 1) * Size - py) : Natural(wall, top, noise, look, px, py);
                         sum += new Vector4(Vector3.Clamp(new(color.X, color.Y, color.Z), Vector3.Zero, Vector3.One), 1) * color.W;
                     }
                 sum = sum / (Samples * Samples) * 255 + new Vector4(0.5f);
@@ -45,15 +51,39 @@ public static class WallPaints
         return bitmap;
     }
 
-    static Vector4 Ends(FrontLook look, float x, float y)
+    /// <summary>A cliff with its slants and corners, the shade at its foot, and turf that hangs over its upper edge.</summary>
+    static Vector4 Natural(Wall wall, Ground top, GroundNoise noise, FrontLook look, float x, float y)
     {
-        // The end leans inwards with height and is never quite straight.
-        var height = (look.Row + 1) * Size - y;
-        var inset = 6 + height * 0.05f + 7 * (Wave(5, 0, height, 20, 16) - 0.5f);
-        var gone = (look.LeftEnd && x < inset) || (look.RightEnd && x > Size - inset);
-        if (gone) return Vector4.Zero;
-        var rim = (look.LeftEnd && x < inset + 3) || (look.RightEnd && x > Size - inset - 3);
-        return rim ? new Vector4(0.42f, 0.38f, 0.46f, 1) : Vector4.One;
+        float lift(int side) => side is 1 or -1 ? side * Size / 2f : 0;
+        var drop = lift(look.Left) + (lift(look.Right) - lift(look.Left)) * x / Size;
+        // At a corner the foot bends back like the rim of a drum, and the side is never quite straight.
+        const float bend = 30;
+        float fromCorner = MathF.Min(look.Left == FrontLook.Corner ? x : Size, look.Right == FrontLook.Corner ? Size - x : Size);
+        var side = 5 + 5 * (Wave(5, 0, y + look.Row * 40 + 200, 20, 16) - 0.5f);
+        if (fromCorner < bend) drop -= 20 * (1 - MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow(1 - (fromCorner - side) / (bend - side), 2))));
+        float along = x + look.Variant * Size, height = (look.Row + 1) * Size - y + drop, total = wall.Height * Size;
+        if (fromCorner < side) return Vector4.Zero;
+        if (height < 0) return new Vector4(0, 0, 0, GroundPainter.ShadeAt(-height));
+        var turf = top.Paint is "meadow" or "sand";
+        var under = total - height;
+        if (under < 0) return Vector4.Zero;
+        var hang = turf ? 5 + 9 * MathF.Pow(Wave(8, along, 0, 6, 20), 1.5f) + 5 * Wave(9, along, 0, 20, 20) : 4 + 3 * Wave(8, along, 0, 12, 20);
+        if (under < hang)
+        {
+            var blades = turf ? top.Colors[under < hang * 0.45f ? 0 : Wave(10, along, 0, 5, 20) > 0.5f ? 1 : 2] : Vector3.Lerp(wall.Colors[0], Vector3.One, 0.12f);
+            return Solid(under > hang - 1.6f ? Vector3.Lerp(blades, wall.Colors[3], 0.6f) : blades);
+        }
+        if (fromCorner < side + 1.8f) return Solid(wall.Colors[3]);
+        // In a nook the wall beside it stands nearer, and its edge covers the stones.
+        var nook = MathF.Min(look.Left == FrontLook.Nook ? x : Size, look.Right == FrontLook.Nook ? Size - x : Size);
+        var beside = 3.5f + 5 * Wave(11, 0, y + look.Row * 40 + 200, 20, 10);
+        if (nook < beside) return Solid(nook > beside - 2 ? wall.Colors[3] : top.Colors[turf ? 1 : 0]);
+        var rock = Cliff(wall, noise, along, y, height);
+        var shade = 1 - (turf ? 0.34f : 0.2f) * Math.Clamp(1 - (under - hang) / 9, 0, 1);
+        if (nook < Size) shade *= 1 - 0.35f * Math.Clamp(1 - (nook - beside) / 16, 0, 1);
+        // The stones turn away towards a corner.
+        if (fromCorner < bend) shade *= 0.78f + 0.22f * fromCorner / bend;
+        return new Vector4(rock.X * shade, rock.Y * shade, rock.Z * shade, rock.W);
     }
 
     static Vector4 Solid(Vector3 color) => new(color, 1);
@@ -104,7 +134,7 @@ public static class WallPaints
         var color = light > 0.16f ? c[0] : light > -0.16f ? c[1] : c[2];
         if (gap < 0.12f && light > 0.05f) color = Vector3.Lerp(color, Vector3.One, 0.16f);
         color = Vector3.Lerp(color, c[3], Math.Clamp(1 - height / 46, 0, 1) * 0.4f);
-        return Solid(top < 5 ? Vector3.Lerp(c[3], color, Math.Clamp(top / 5, 0, 1)) : color);
+        return Solid(color);
     }
 
     /// <summary>Width after which natural fronts repeat: four cells, one for each variant.</summary>
