@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Audio;
 
 namespace Velmoria.Engine;
@@ -7,12 +9,12 @@ public sealed class DeviceOutput : SoundOutput
 {
     DeviceOutput(Clock clock)
     {
-        Music = new Source(clock);
+        Music = new Stream();
         Effects = new Source(clock);
         Voice = new Source(clock);
     }
 
-    public override SoundSource Music { get; }
+    public override MusicSource Music { get; }
 
     public override SoundSource Effects { get; }
 
@@ -35,13 +37,103 @@ public sealed class DeviceOutput : SoundOutput
         }
     }
 
-    static SoundEffect? Loaded(Clip clip)
+    static SoundEffect Loaded(Clip clip)
     {
         if (clip.Loaded is SoundEffect known) return known;
-        var wave = clip.Wave;
-        var made = new SoundEffect(wave.Samples, wave.Rate, wave.Channels == 1 ? AudioChannels.Mono : AudioChannels.Stereo);
+        var samples = new short[clip.Samples.Frames * clip.Samples.Channels];
+        for (var at = 0; at < clip.Samples.Frames;) at += clip.Samples.Read(at, samples.AsSpan(at * clip.Samples.Channels));
+        var made = new SoundEffect(MemoryMarshal.AsBytes(samples.AsSpan()).ToArray(), clip.Samples.Rate, (AudioChannels)clip.Samples.Channels);
         clip.Loaded = made;
         return made;
+    }
+
+    /// <summary>Unpacks a piece while it plays, a few seconds ahead: enough for the longest step of the game.</summary>
+    sealed class Stream : MusicSource
+    {
+        const int Parts = 5, Ahead = 4 * Parts;
+
+        DynamicSoundEffectInstance? player;
+        Clip? piece;
+        short[] samples = [];
+        byte[] bytes = [];
+        float volume = 1;
+
+        /// <summary>Frame that comes next, frames since the beginning, and frames until the piece is as loud as it shall be.</summary>
+        int next, played, fade;
+
+        public override float Volume
+        {
+            get => volume;
+            set
+            {
+                volume = Math.Clamp(value, 0, 1);
+                if (player != null) player.Volume = volume;
+            }
+        }
+
+        public override bool Playing => player != null;
+
+        public override double Position
+        {
+            get
+            {
+                if (player == null || piece == null) return 0;
+                var waiting = player.PendingBufferCount * (long)(samples.Length / piece.Samples.Channels);
+                var frames = piece.Samples.Frames;
+                return ((next - waiting) % frames + frames) % frames / (double)piece.Samples.Rate;
+            }
+        }
+
+        public override void Play(Clip clip, double from, double seconds)
+        {
+            Stop();
+            piece = clip;
+            var (rate, channels) = (clip.Samples.Rate, clip.Samples.Channels);
+            samples = new short[rate / Parts * channels];
+            bytes = new byte[samples.Length * 2];
+            next = (int)(from * rate) % clip.Samples.Frames;
+            played = 0;
+            fade = (int)(seconds * rate);
+            player = new DynamicSoundEffectInstance(rate, (AudioChannels)channels) { Volume = volume };
+            Fill();
+            player.Play();
+        }
+
+        public override void Stop()
+        {
+            player?.Dispose();
+            player = null;
+            piece = null;
+        }
+
+        internal override void Advance()
+        {
+            if (player == null) return;
+            // Without a window nobody else does this.
+            FrameworkDispatcher.Update();
+            Fill();
+        }
+
+        void Fill()
+        {
+            while (player!.PendingBufferCount < Ahead)
+            {
+                var (source, channels) = (piece!.Samples, piece.Samples.Channels);
+                for (var at = 0; at < samples.Length;)
+                {
+                    var count = source.Read(next, samples.AsSpan(at));
+                    at += count * channels;
+                    next = (next + count) % source.Frames;
+                }
+                for (var i = 0; played < fade && i < samples.Length; i++)
+                {
+                    samples[i] = (short)(samples[i] * (float)played / fade);
+                    if (i % channels == channels - 1) played++;
+                }
+                Buffer.BlockCopy(samples, 0, bytes, 0, bytes.Length);
+                player.SubmitBuffer(bytes);
+            }
+        }
     }
 
     sealed class Source(Clock clock) : SoundSource
@@ -76,11 +168,10 @@ public sealed class DeviceOutput : SoundOutput
             }
         }
 
-        public override void Play(Clip clip, bool loop, double delay)
+        public override void Play(Clip clip, double delay)
         {
             main?.Dispose();
-            main = Loaded(clip)!.CreateInstance();
-            main.IsLooped = loop;
+            main = Loaded(clip).CreateInstance();
             main.Volume = volume;
             start = delay > 0 ? clock.Seconds + delay : 0;
             if (delay <= 0) main.Play();
@@ -89,7 +180,7 @@ public sealed class DeviceOutput : SoundOutput
         public override void PlayOnce(Clip clip)
         {
             if (shots.Count >= MostAtOnce) Drop(0);
-            var shot = Loaded(clip)!.CreateInstance();
+            var shot = Loaded(clip).CreateInstance();
             shot.Volume = volume;
             try
             {

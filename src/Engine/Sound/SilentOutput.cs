@@ -5,7 +5,7 @@ namespace Velmoria.Engine;
 /// </summary>
 public sealed class SilentOutput(Clock clock) : SoundOutput
 {
-    public override SoundSource Music { get; } = new Source(clock);
+    public override MusicSource Music { get; } = new Piece(clock);
 
     public override SoundSource Effects { get; } = new Source(clock);
 
@@ -19,12 +19,31 @@ public sealed class SilentOutput(Clock clock) : SoundOutput
 
         public override bool Playing => clock.Seconds < end;
 
-        public override void Play(Clip clip, bool loop = false, double delay = 0) =>
-            end = loop ? double.PositiveInfinity : clock.Seconds + delay + clip.Seconds;
+        public override void Play(Clip clip, double delay = 0) =>
+            end = clock.Seconds + delay + clip.Seconds;
 
         public override void PlayOnce(Clip clip) => end = Math.Max(end, clock.Seconds + clip.Seconds);
 
         public override void Stop() => end = 0;
+
+        internal override void Advance()
+        {
+        }
+    }
+
+    sealed class Piece(Clock clock) : MusicSource
+    {
+        double begin, length;
+
+        public override float Volume { get; set; } = 1;
+
+        public override bool Playing => length > 0;
+
+        public override double Position => Playing ? (clock.Seconds - begin) % length : 0;
+
+        public override void Play(Clip piece, double from, double fade) => (begin, length) = (clock.Seconds - from, piece.Seconds);
+
+        public override void Stop() => length = 0;
 
         internal override void Advance()
         {

@@ -1,9 +1,10 @@
 using System.Buffers.Binary;
+using System.Runtime.InteropServices;
 
 namespace Velmoria.Engine;
 
 /// <summary>Samples of a WAV file: 16 bit, one or two channels.</summary>
-public sealed class WaveFile
+public sealed class WaveFile : ISamples
 {
     public required int Rate { get; init; }
 
@@ -12,23 +13,13 @@ public sealed class WaveFile
     /// <summary>Samples as they stand in the file, low byte first, channels interleaved.</summary>
     public required byte[] Samples { get; init; }
 
-    public double Seconds => Samples.Length / (2.0 * Channels * Rate);
+    public int Frames => Samples.Length / (2 * Channels);
 
-    public static WaveFile? Read(string path, out string fault)
+    public int Read(int frame, Span<short> into)
     {
-        fault = "not found";
-        if (!File.Exists(path)) return null;
-        try
-        {
-            var bytes = File.ReadAllBytes(path);
-            fault = "is no 16 bit WAV file";
-            return Parse(bytes);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            fault = e.Message;
-            return null;
-        }
+        var count = Math.Min(Frames - frame, into.Length / Channels);
+        MemoryMarshal.Cast<byte, short>(Samples).Slice(frame * Channels, count * Channels).CopyTo(into);
+        return count;
     }
 
     public static WaveFile? Parse(ReadOnlySpan<byte> file)

@@ -123,7 +123,7 @@ public sealed partial class gameSystem
         switch (app.proPha)
         {
             case 0:
-                bgm_req(app, 8);
+                PlayOutsideMusic(app, 8);
                 app.proPha = 5;
                 StartFade(app, 13, 20);
                 break;

@@ -19,7 +19,7 @@ public sealed partial class gameSystem
 
     void RunDifficultyChoice(GameLib app)
     {
-        bgm_req(app, 1);
+        PlayOutsideMusic(app, 1);
         if (shared_data.selNum == -1)
         {
             shared_data.selNum = app.selNum;

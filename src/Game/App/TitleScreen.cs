@@ -250,7 +250,7 @@ public sealed partial class gameSystem
     {
         shared_data.enable_vol = 1;
         app.title_jump = app.btl_jump = 0;
-        bgm_req(app, 1);
+        PlayOutsideMusic(app, 1);
         setColor(0x0C0037);
         draw_title(app);
         setColor(0xFFFF00);

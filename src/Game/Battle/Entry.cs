@@ -209,6 +209,7 @@ public sealed partial class gameSystem
                 break;
             }
         app.keep_bgm_no = (sbyte)music;
+        Arrangements.EnterBattle(app.scr_hensu[SV_EVENT_ARG], app.scr_hensu[SV_MAP_NO]);
         bgm_req(app, music);
     }
 
@@ -223,6 +224,7 @@ public sealed partial class gameSystem
     void pha_btl_end(GameLib app)
     {
         app.sync_time = 55;
+        Arrangements.EnterMap(app.scr_hensu[SV_MAP_NO]);
         snd_stop(app, 1);
         app.result_start_flg = false;
         if (app.scr_hensu[SV_FACILITY_PHASE] != 0)

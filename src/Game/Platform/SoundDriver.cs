@@ -63,6 +63,15 @@ public static class SndDrv
     /// <summary>The loaded event voice.</summary>
     public static Clip? voice_data;
 
+    /// <summary>Seconds at which the music of maps stopped, by piece.</summary>
+    static readonly Dictionary<string, double> stopped = [];
+
+    /// <summary>File of the music that plays or played last.</summary>
+    static string playing = "";
+
+    /// <summary>True when the music that plays goes on another time where it stops now.</summary>
+    static bool goesOn;
+
     /// <summary>1 once the driver runs.</summary>
     public static int init_flg;
 
@@ -89,6 +98,8 @@ public static class SndDrv
         bgm_vol = se_vol = voice_vol = 1;
         voice_data = null;
         bgm_vol_bk = jingle_time_start = jingle_time_end = 0;
+        stopped.Clear();
+        Arrangements.Load(Path.Combine(Folder, "arrangements.txt"));
     }
 
     /// <summary>Registers sounds st to ed - 1 of a table (0, 0: all) from number record_start on; voices register themselves.</summary>
@@ -104,12 +115,19 @@ public static class SndDrv
         for (var no = 0; no < FirstVoice; no++)
         {
             var kind = audio_name[no]?.flg ?? AudioTable.AFLG_NULL;
-            if (kind == AudioTable.AFLG_SE || (kind == AudioTable.AFLG_BGM && no == release_bgm_no)) Load(no);
+            if (kind == AudioTable.AFLG_SE || (kind == AudioTable.AFLG_BGM && no == release_bgm_no)) Load(no, PieceOf(no));
             if (no == release_bgm_no) release_bgm_no = -1;
         }
     }
 
-    static void Load(int no) => audio_data[no] ??= audio_name[no] is { } sound ? Output.Load(Folder, sound.name, Wk.platform.Log) : null;
+    /// <summary>The file of a sound: for music the arrangement of the present place.</summary>
+    static string PieceOf(int no) => audio_name[no] is not { } sound ? "" : sound.flg == AudioTable.AFLG_BGM ? Arrangements.PieceFor(sound.name) : sound.name;
+
+    static void Load(int no, string piece)
+    {
+        if (audio_data[no] is { } held && held.Name != piece) Unload(no);
+        if (piece != "") audio_data[no] ??= Output.Load(Folder, piece, Wk.platform.Log);
+    }
 
     static void Unload(int no)
     {
@@ -148,22 +166,27 @@ public static class SndDrv
         bgm_req(no);
     }
 
-    /// <summary>Plays music no in a loop, unless it plays already.</summary>
+    /// <summary>Plays music no in a loop, unless it plays already. On a map it goes on where it stopped before.</summary>
     public static void bgm_req(int no)
     {
+        const double comesBackIn = 0.5;
         if (pause_flg != 0 || no is < 0 or >= FirstVoice) return;
         if (req_wait >= 1)
         {
             resume_no = no;
             return;
         }
-        if (play_snd_no[AudioTable.CH_BGM] == no) return;
+        var piece = PieceOf(no);
+        if (play_snd_no[AudioTable.CH_BGM] == no && playing == piece) return;
         se_stop(AudioTable.CH_BGM);
         play_snd_no[AudioTable.CH_BGM] = old_bgm_no = no;
-        Load(no);
+        playing = piece;
+        goesOn = Arrangements.OnMap;
+        Load(no, piece);
         if (audio_data[no] is not { } clip) return;
         Output.Music.Volume = bgm_vol;
-        Output.Music.Play(clip, loop: true);
+        if (goesOn && stopped.TryGetValue(piece, out var from)) Output.Music.Play(clip, from, comesBackIn);
+        else Output.Music.Play(clip);
     }
 
     /// <summary>Plays an effect, or on channel 3 a jingle.</summary>
@@ -223,6 +246,7 @@ public static class SndDrv
         var no = play_snd_no[ch];
         if (no == -1) return;
         play_snd_no[ch] = old_bgm_no = -1;
+        if (goesOn && Output.Music.Playing) stopped[playing] = Output.Music.Position;
         Output.Music.Stop();
         if (audio_name[no]?.flg != AudioTable.AFLG_SE) Unload(no);
     }

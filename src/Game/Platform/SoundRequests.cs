@@ -18,6 +18,13 @@ public sealed partial class gameSystem
         shared_data.bgm_no = no;
     }
 
+    /// <summary>Music of the title and of the ending: no place arranges it, and it begins at its beginning.</summary>
+    void PlayOutsideMusic(GameLib app, int no)
+    {
+        Arrangements.Leave();
+        bgm_req(app, no);
+    }
+
     public void bgm_stop(GameLib app)
     {
         SndDrv.se_stop(AudioTable.CH_BGM);
@@ -100,6 +107,7 @@ public sealed partial class gameSystem
     public void map_bgm_req_set(GameLib app)
     {
         const int silence = 99;
+        Arrangements.EnterMap(app.scr_hensu[SV_MAP_NO]);
         ref var asked = ref app.scr_hensu[SV_MAP_BGM];
         if (asked == silence) bgm_stop(app);
         else bgm_req(app, asked >= 0 ? asked : MusicOfMap(app));

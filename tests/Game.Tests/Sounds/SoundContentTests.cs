@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Velmoria.Content.Building;
 using Velmoria.Content.Sound;
 using Velmoria.Engine;
@@ -21,7 +20,13 @@ public sealed class SoundContentTests : IDisposable
         return [.. problems.Lines];
     }
 
-    WaveFile Sound(string name) => WaveFile.Parse(File.ReadAllBytes($"{folder}/out/sounds/{name}.wav"))!;
+    short[] Music(string name)
+    {
+        var piece = PackedWave.Parse(File.ReadAllBytes($"{folder}/out/sounds/{name}.packed"))!;
+        var samples = new short[piece.Frames * 2];
+        for (var at = 0; at < piece.Frames;) at += piece.Read(at, samples.AsSpan(at * 2));
+        return samples;
+    }
 
     const string Piece = """
         tempo 120
@@ -38,9 +43,8 @@ public sealed class SoundContentTests : IDisposable
     public void MusicGoesRoundWithoutASeam()
     {
         Assert.Empty(Build("bgm_01.music", Piece));
-        var music = Sound("bgm_01");
-        Assert.Equal(4, music.Seconds);
-        var samples = MemoryMarshal.Cast<byte, short>(music.Samples).ToArray();
+        var samples = Music("bgm_01");
+        Assert.Equal(4 * 32000 * 2, samples.Length);
         // The step over the seam is one like all others, although both strings still sound there.
         var steps = Enumerable.Range(0, samples.Length).Select(i => Math.Abs(samples[(i + 2) % samples.Length] - samples[i])).ToArray();
         Assert.True(steps[^1] <= steps[..^2].Max() && steps[^2] <= steps[..^2].Max());

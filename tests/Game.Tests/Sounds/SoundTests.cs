@@ -11,7 +11,7 @@ public sealed class SoundTests : IDisposable
     readonly gameSystem game;
 
     GameLib App => game.gameLibWork;
-    SoundSource Music => Wk.platform.Sound.Music;
+    MusicSource Music => Wk.platform.Sound.Music;
 
     public SoundTests()
     {

@@ -23,6 +23,9 @@ sealed class Blown(Func<int, double, double, double> overtone) : Instrument
     public int Voices { get; init; } = 1;
     public double Spread { get; init; }
 
+    /// <summary>Nobody meets a note exactly: hundredths of a half tone.</summary>
+    const double Unsure = 3;
+
     public double Breath { get; init; }
 
     /// <summary>Above 0 the note grows brighter after its beginning, below 0 darker.</summary>
@@ -78,34 +81,44 @@ sealed class Blown(Func<int, double, double, double> overtone) : Instrument
         return [.. wave.Select(v => (float)(v * scale))];
     }
 
-    public override float[] Play(double hertz, double seconds, double strength)
+    public override Tone Play(double hertz, double seconds, double strength, int take)
     {
         var held = (int)(seconds * Rate);
-        var sound = new float[held + (int)(Release * 3 * Rate)];
+        var length = held + (int)(Release * 3 * Rate);
+        var left = new float[length];
+        // A group sits side by side, and everybody in it has a place.
+        var right = Voices > 1 ? new float[length] : left;
+        var chance = new Noise((uint)(hertz * 8 + 100000 * take));
         float[] dark = Wave(hertz, false), light = Wave(hertz, true);
         for (var voice = 0; voice < Voices; voice++)
         {
             var detune = Voices == 1 ? 0 : Spread * (2.0 * voice / (Voices - 1) - 1);
-            AddVoice(sound, dark, light, hertz * Math.Pow(2, detune / 1200), strength, voice);
+            detune += Unsure * chance.Next();
+            var place = Voices == 1 ? 0 : 0.85 * (2.0 * ((voice * 2 + take) % Voices) / (Voices - 1) - 1);
+            var angle = (place + 1) * Math.PI / 4;
+            var share = Math.Sqrt(2.0 / Voices);
+            var sides = Voices == 1 ? (1f, 0f) : ((float)(share * Math.Cos(angle)), (float)(share * Math.Sin(angle)));
+            AddVoice(left, right, sides, dark, light, hertz * Math.Pow(2, detune / 1200), strength, chance.Next());
         }
-        Shape(sound, held, strength);
-        return sound;
+        var attack = Attack * (1 + 0.2 * chance.Next());
+        Shape(left, held, strength, attack, (uint)(held + take));
+        if (right != left) Shape(right, held, strength, attack, (uint)(held + take + 7));
+        return new Tone(left, right);
     }
 
-    void AddVoice(float[] sound, float[] dark, float[] light, double hertz, double strength, int voice)
+    void AddVoice(float[] left, float[] right, (float Left, float Right) sides, float[] dark, float[] light, double hertz, double strength, float chance)
     {
-        var phase = voice * 0.37 % 1 * Table;
-        var share = (float)(1 / Math.Sqrt(Voices));
-        var speed = 5.0 + 0.45 * voice;
+        var phase = (chance + 1) * 0.499 * Table;
+        var speed = 5.4 + 0.9 * chance;
         var step = 0.0;
         float mix = 0;
-        for (var i = 0; i < sound.Length; i++)
+        for (var i = 0; i < left.Length; i++)
         {
             if (i % 32 == 0)
             {
                 var time = (double)i / Rate;
                 var deep = Vibrato * Math.Clamp((time - 0.18) / 0.35, 0.1, 1);
-                step = Table * hertz / Rate * Math.Pow(2, deep * Math.Sin(2 * Math.PI * speed * time + voice) / 1200);
+                step = Table * hertz / Rate * Math.Pow(2, deep * Math.Sin(2 * Math.PI * speed * time + 9 * chance) / 1200);
                 mix = (float)Math.Clamp(strength * 0.8 + Swell * (Math.Min(time / 0.25, 1) - 0.5), 0, 1);
             }
             var at = (int)phase;
@@ -113,17 +126,19 @@ sealed class Blown(Func<int, double, double, double> overtone) : Instrument
             var next = (at + 1) & (Table - 1);
             var low = dark[at] + (dark[next] - dark[at]) * part;
             var high = light[at] + (light[next] - light[at]) * part;
-            sound[i] += (low + (high - low) * mix) * share;
+            var value = low + (high - low) * mix;
+            left[i] += value * sides.Left;
+            if (sides.Right != 0) right[i] += value * sides.Right;
             phase += step;
             if (phase >= Table) phase -= Table;
         }
     }
 
-    void Shape(float[] sound, int held, double strength)
+    void Shape(float[] sound, int held, double strength, double attack, uint seed)
     {
-        var noise = new Noise((uint)held);
+        var noise = new Noise(seed);
         float air = 0, level = 0;
-        var rise = 1 - Math.Exp(-3.0 / (Attack * (1.3 - 0.5 * strength) * Rate));
+        var rise = 1 - Math.Exp(-3.0 / (attack * (1.3 - 0.5 * strength) * Rate));
         var fall = Math.Exp(-2.3 / (Release * Rate));
         var fade = Fade > 0 ? Math.Exp(-1.1 / (Fade * Rate)) : 1;
         var top = 1.0;

@@ -31,16 +31,21 @@ static class Drums
         ['p'] = new(0.35, 420, 330, 0.02, 0.09, 0.3, 900, 0.06, 5000),
     };
 
-    static readonly ConcurrentDictionary<char, float[]> known = new();
+    static readonly ConcurrentDictionary<(char, int), float[]> known = new();
 
     public static bool Has(char letter) => strokes.ContainsKey(letter);
 
-    public static float[] Play(char letter) => known.GetOrAdd(letter, l => Make(strokes[l], l));
+    /// <summary>Where it stands, -1 left to 1 right.</summary>
+    public static double Place(char letter) => letter switch { 'h' or 'H' => 0.35, 'c' => -0.4, 't' => 0.2, 'T' => -0.25, 'x' or 'w' => -0.35, 'r' or 'W' => 0.4, 'i' => 0.5, 'p' => -0.2, _ => 0 };
 
-    static float[] Make(Stroke stroke, uint seed)
+    public static float[] Play(char letter, int take) => known.GetOrAdd((letter, take), key => Make(strokes[letter], letter, take));
+
+    static float[] Make(Stroke stroke, uint letter, int take)
     {
+        var noise = new Noise(letter + 1000 * (uint)take);
+        // The stick never falls on the same spot.
+        var tension = 1 + 0.015 * noise.Next();
         var sound = new float[(int)(Math.Max(stroke.Ring, stroke.HissRing) * 1.3 * Rate) + 64];
-        var noise = new Noise(seed);
         double phase = 0;
         float low1 = 0, low2 = 0, top = 0;
         var cut = (float)(1 - Math.Exp(-2 * Math.PI * stroke.Cut / Rate));
@@ -48,7 +53,7 @@ static class Drums
         for (var i = 0; i < sound.Length; i++)
         {
             var time = (double)i / Rate;
-            phase += (stroke.To + (stroke.From - stroke.To) * Math.Exp(-time / stroke.Drop)) / Rate;
+            phase += (stroke.To + (stroke.From - stroke.To) * Math.Exp(-time / stroke.Drop)) * tension / Rate;
             var skin = stroke.Skin * Math.Sin(2 * Math.PI * phase) * Math.Exp(-6.9 * time / stroke.Ring);
             var white = noise.Next();
             low1 += (white - low1) * cut;

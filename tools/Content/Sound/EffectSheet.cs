@@ -82,7 +82,7 @@ static class EffectMaker
         {
             var heard = sound.Select(v => v * (float)effect.Room).ToArray();
             var other = new float[sound.Length];
-            new Room(0.7).Fill(heard, sound, other, false);
+            new Room(0.7).Fill(heard, heard, sound, other, false);
         }
         var end = Math.Min(640, sound.Length);
         for (var i = 0; i < end; i++) sound[^(i + 1)] *= i / (float)end;
@@ -131,7 +131,7 @@ static class EffectMaker
         }
         var player = layer.Wave switch { "pluck" => "harp", "bell" => "bell", "wood" => "marimba", _ => "celesta" };
         var (sound, _) = new Orchestra().Play(player, (int)Math.Round(69 + 12 * Math.Log2(hertz / 440)), seconds, 1);
-        return (_, _, i) => i < sound.Length ? sound[i] * 2 : 0;
+        return (_, _, i) => i < sound.Left.Length ? sound.Left[i] * 2 : 0;
     }
 
     static double Overtones(double phase, double hertz, int step)

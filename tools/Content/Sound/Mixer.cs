@@ -10,15 +10,17 @@ sealed class Mixer(int length, bool loop)
 {
     const int Rate = Instrument.Rate;
 
-    readonly float[] left = new float[length], right = new float[length], toRoom = new float[length];
+    readonly float[] left = new float[length], right = new float[length], roomLeft = new float[length], roomRight = new float[length];
 
-    public void Add(float[] sound, double seconds, double gain, double pan, double room)
+    /// <summary>Adds a note. "colour" makes it a little brighter (above 0) or darker than it was played.</summary>
+    public void Add(Tone tone, double seconds, double gain, double pan, double room, double colour)
     {
         var start = (int)(seconds * Rate);
         // Equal power from side to side.
-        var angle = (pan + 1) * Math.PI / 4;
-        float l = (float)(gain * Math.Cos(angle)), r = (float)(gain * Math.Sin(angle)), far = (float)(gain * room);
-        for (var i = 0; i < sound.Length; i++)
+        var angle = (Math.Clamp(pan, -1, 1) + 1) * Math.PI / 4;
+        var (l, r, far, tint) = ((float)(gain * Math.Cos(angle)), (float)(gain * Math.Sin(angle)), (float)room, (float)colour);
+        float dullLeft = 0, dullRight = 0;
+        for (var i = 0; i < tone.Left.Length; i++)
         {
             var at = start + i;
             if (at >= length)
@@ -26,21 +28,27 @@ sealed class Mixer(int length, bool loop)
                 if (!loop) return;
                 at %= length;
             }
-            left[at] += sound[i] * l;
-            right[at] += sound[i] * r;
-            toRoom[at] += sound[i] * far;
+            float a = tone.Left[i] * l, b = tone.Right[i] * r;
+            dullLeft += (a - dullLeft) * 0.2f;
+            dullRight += (b - dullRight) * 0.2f;
+            a += (a - dullLeft) * tint;
+            b += (b - dullRight) * tint;
+            left[at] += a;
+            right[at] += b;
+            roomLeft[at] += a * far;
+            roomRight[at] += b * far;
         }
     }
 
-    /// <summary>Adds the room, brings the piece to a loudness and writes it.</summary>
-    public byte[] Finish(double hall, double loudness)
+    /// <summary>Adds the room and brings the piece to a loudness.</summary>
+    public float[][] Finish(double hall, double loudness)
     {
-        new Room(hall).Fill(toRoom, left, right, loop);
+        new Room(hall).Fill(roomLeft, roomRight, left, right, loop);
         Polish(left);
         Polish(right);
         var gain = Math.Pow(10, (loudness - Loudness.Measure(left, right)) / 20);
         float[][] sides = [Limited(left, gain), Limited(right, gain)];
-        return WaveOf(loop ? sides : WithoutSilence(sides));
+        return loop ? sides : WithoutSilence(sides);
     }
 
     /// <summary>Cuts what nobody hears any more: the music waits for exactly the length of a jingle.</summary>
@@ -103,42 +111,83 @@ sealed class Mixer(int length, bool loop)
     }
 }
 
-/// <summary>A hall: eight walls that pass the sound on to each other, each a little duller than before.</summary>
+/// <summary>
+/// A hall. The first reflections come from walls, floor and stage, each side hearing its own; then the sound is scattered
+/// by four rough surfaces and runs round between eight walls, each time a little duller, until nobody can tell one echo
+/// from the next.
+/// </summary>
 sealed class Room(double seconds)
 {
-    static readonly int[] walls = [967, 1129, 1321, 1511, 1693, 1879, 2081, 2273];
+    const int Rate = Instrument.Rate, Ring = 4096;
 
-    public void Fill(float[] heard, float[] left, float[] right, bool loop)
+    static readonly int[] walls = [691, 797, 919, 1031, 1181, 1327, 1489, 1693];
+    static readonly int[][] rough = [[113, 163, 241, 353], [127, 173, 229, 379]];
+
+    /// <summary>The first reflections of a side: milliseconds, strength, and whether they come from the other side.</summary>
+    static readonly (double Time, float Level, bool Crosses)[][] first =
+    [
+        [(6.1, 0.42f, false), (8.7, -0.3f, true), (11.3, 0.36f, false), (13.9, 0.24f, true), (17.2, -0.3f, false), (20.3, 0.24f, false), (23.1, -0.22f, true),
+            (27.7, 0.22f, false), (31.9, 0.18f, true), (36.7, -0.18f, false), (42.1, 0.15f, false), (47.9, -0.13f, true), (55.3, 0.11f, false)],
+        [(6.7, 0.4f, false), (9.5, -0.32f, true), (10.4, 0.34f, false), (14.8, 0.25f, true), (16.1, -0.3f, false), (19.4, 0.23f, false), (24.7, -0.23f, true),
+            (26.2, 0.22f, false), (33.1, 0.17f, true), (38.3, -0.18f, false), (40.7, 0.15f, false), (49.6, -0.13f, true), (53.9, 0.11f, false)],
+    ];
+
+    public void Fill(float[] heardLeft, float[] heardRight, float[] left, float[] right, bool loop)
     {
+        const float early = 0.62f, late = 0.3f, scatter = 0.62f;
         var lines = walls.Select(w => new float[w]).ToArray();
-        var keep = walls.Select(w => (float)Math.Pow(10, -3.0 * w / (seconds * Instrument.Rate))).ToArray();
+        var keep = walls.Select(w => (float)Math.Pow(10, -3.0 * w / (seconds * Rate))).ToArray();
         var at = new int[walls.Length];
         var dull = new float[walls.Length];
         var came = new float[walls.Length];
-        // Sound needs a moment to the first wall.
-        var delay = Instrument.Rate * 18 / 1000;
+        var surfaces = rough.Select(side => side.Select(length => new float[length]).ToArray()).ToArray();
+        var places = new int[2, 4];
+        var taps = first.Select(side => side.Select(f => ((int)(f.Time * Rate / 1000), f.Level * early, f.Crosses)).ToArray()).ToArray();
+        float[][] past = [new float[Ring], new float[Ring]];
+        var into = new float[2];
+        var soft = new float[2];
+        // The first round of a loop only fills the hall.
         for (var round = loop ? 0 : 1; round < 2; round++)
-            for (var i = 0; i < heard.Length; i++)
+            for (var i = 0; i < heardLeft.Length; i++)
             {
-                var from = i - delay;
-                var now = from >= 0 ? heard[from] : loop ? heard[(from + heard.Length) % heard.Length] : 0;
-                float sum = 0;
+                var now = i & Ring - 1;
+                past[0][now] = heardLeft[i];
+                past[1][now] = heardRight[i];
+                for (var side = 0; side < 2; side++)
+                {
+                    float sum = 0;
+                    foreach (var (delay, level, crosses) in taps[side]) sum += past[crosses ? 1 - side : side][now - delay & Ring - 1] * level;
+                    soft[side] += (sum - soft[side]) * 0.7f;
+                    var value = past[side][now - 320 & Ring - 1];
+                    for (var s = 0; s < 4; s++)
+                    {
+                        var surface = surfaces[side][s];
+                        ref var place = ref places[side, s];
+                        var back = surface[place];
+                        var inner = value + back * scatter;
+                        surface[place] = inner;
+                        value = back - inner * scatter;
+                        if (++place == surface.Length) place = 0;
+                    }
+                    into[side] = value * late;
+                }
+                float all = 0;
                 for (var w = 0; w < 8; w++)
                 {
                     var back = lines[w][at[w]];
                     dull[w] = back + (dull[w] - back) * 0.32f;
                     came[w] = dull[w] * keep[w];
-                    sum += came[w];
+                    all += came[w];
                 }
-                sum *= 0.25f;
+                all *= 0.25f;
                 for (var w = 0; w < 8; w++)
                 {
-                    lines[w][at[w]] = now * 0.35f + came[w] - sum;
+                    lines[w][at[w]] = into[w & 1] + came[w] - all;
                     if (++at[w] == lines[w].Length) at[w] = 0;
                 }
                 if (round == 0) continue;
-                left[i] += came[0] - came[2] + came[4] - came[6];
-                right[i] += came[1] - came[3] + came[5] - came[7];
+                left[i] += soft[0] + came[0] - came[2] + came[4] - came[6];
+                right[i] += soft[1] + came[1] - came[3] + came[5] - came[7];
             }
     }
 }

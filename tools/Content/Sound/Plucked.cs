@@ -12,7 +12,7 @@ sealed class Plucked : Instrument
     /// <summary>0 a nail, 1 a soft thumb.</summary>
     public double Softness { get; init; } = 0.4;
 
-    public override float[] Play(double hertz, double seconds, double strength)
+    public override Tone Play(double hertz, double seconds, double strength, int take)
     {
         var ring = Ring * Math.Pow(220 / hertz, 0.35);
         // A hand stops the string a little after the written end.
@@ -25,7 +25,7 @@ sealed class Plucked : Instrument
         // An all-pass between two samples tunes the string exactly.
         var tune = (float)((1 - between) / (1 + between));
         var keep = (float)Math.Pow(10, -3 / (hertz * ring));
-        var text = Pull(whole, strength);
+        var text = Pull(whole, strength, take);
         float last = 0, before = 0, passed = 0;
         var damp = (float)Math.Exp(-5.0 / (0.07 * Rate));
         float level = 1;
@@ -43,14 +43,14 @@ sealed class Plucked : Instrument
         }
         var end = Math.Min(300, sound.Length);
         for (var i = 0; i < end; i++) sound[^(i + 1)] *= i / (float)end;
-        return sound;
+        return new Tone(sound);
     }
 
-    float[] Pull(int length, double strength)
+    float[] Pull(int length, double strength, int take)
     {
         var shape = new float[length];
-        var noise = new Noise((uint)length);
-        var pulled = Math.Max((int)(length * Place), 1);
+        var noise = new Noise((uint)(length + 10000 * take));
+        var pulled = Math.Max((int)(length * Place * (1 + 0.12 * noise.Next())), 1);
         for (var i = 0; i < length; i++)
             shape[i] = (i < pulled ? 1f - (float)pulled / length : -(float)pulled / length) + noise.Next() * 0.06f;
         var soft = (float)Math.Clamp(Softness + 0.35 * (1 - strength), 0, 0.94);

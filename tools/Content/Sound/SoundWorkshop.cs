@@ -46,12 +46,16 @@ public sealed class SoundWorkshop : IWorkshop
             var climb = Orchestra.IsKit(part.Instrument) ? 0 : Math.Clamp((note.Pitch - middles[part]) * 0.012, -0.12, 0.12);
             var strength = Math.Clamp(note.Strength * (1 + 0.06 * chance.Next() + climb), 0.05, 1);
             var (sound, gain) = orchestra.Play(part.Instrument, note.Pitch, length * 0.97, strength);
-            mixer.Add(sound, start + late, gain * part.Volume, part.Pan, part.Room);
+            var pan = part.Pan + Orchestra.Place(part.Instrument, note.Pitch);
+            var colour = 0.3 * chance.Next();
+            mixer.Add(sound, start + late, gain * part.Volume, pan, part.Room, colour);
             if (part.Echo <= 0) continue;
             // The echo answers from the other side, three quarters of a beat later.
-            mixer.Add(sound, start + late + 45 / score.Tempo, gain * part.Volume * part.Echo, -part.Pan * 0.8, part.Room * 1.4);
+            mixer.Add(sound, start + late + 45 / score.Tempo, gain * part.Volume * part.Echo, -pan * 0.8, part.Room * 1.4, colour);
         }
-        bench.Write($"sounds/{name}.wav", mixer.Finish(score.Hall, loop ? Music : Jingle));
+        var sides = mixer.Finish(score.Hall, loop ? Music : Jingle);
+        if (loop) bench.Write($"sounds/{name}.packed", Packer.Pack(sides));
+        else bench.Write($"sounds/{name}.wav", Mixer.WaveOf(sides));
     }
 
     /// <summary>The same for the same note in every build.</summary>

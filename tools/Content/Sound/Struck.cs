@@ -35,7 +35,7 @@ sealed class Struck(Func<double, IEnumerable<Struck.Mode>> modes) : Instrument
 
     public static IEnumerable<Mode> Kettle(double hertz) => [new(1, 1, 1.3), new(1.504, 0.6, 0.9), new(1.99, 0.4, 0.7), new(2.44, 0.25, 0.5), new(0.63, 0.4, 0.2)];
 
-    public override float[] Play(double hertz, double seconds, double strength)
+    public override Tone Play(double hertz, double seconds, double strength, int take)
     {
         var tones = modes(hertz).Where(m => m.Ratio * hertz < Rate * 0.45).ToArray();
         var longest = tones.Max(m => m.Ring);
@@ -44,10 +44,11 @@ sealed class Struck(Func<double, IEnumerable<Struck.Mode>> modes) : Instrument
         if (Damped) length = Math.Min(length, held + Rate / 2);
         var sound = new float[length];
         var total = Math.Sqrt(tones.Sum(m => m.Level * m.Level));
+        var chance = new Noise((uint)(hertz + 10000 * take));
         foreach (var tone in tones)
         {
             // A soft stroke wakes fewer high tones.
-            var level = tone.Level / total * 0.6 * strength * Math.Pow(strength, 0.35 * Math.Log2(Math.Max(tone.Ratio, 1)));
+            var level = tone.Level / total * 0.6 * strength * Math.Pow(strength, 0.35 * Math.Log2(Math.Max(tone.Ratio, 1))) * (1 + 0.15 * chance.Next());
             AddMode(sound, tone.Ratio * hertz, level, tone.Ring);
         }
         for (var i = 0; i < Math.Min(48, length); i++) sound[i] *= i / 48f;
@@ -56,7 +57,7 @@ sealed class Struck(Func<double, IEnumerable<Struck.Mode>> modes) : Instrument
         for (var i = held; Damped && i < length; i++) sound[i] *= kept *= damp;
         var end = Math.Min(800, length);
         for (var i = 0; i < end; i++) sound[^(i + 1)] *= i / (float)end;
-        return sound;
+        return new Tone(sound);
     }
 
     static void AddMode(float[] sound, double hertz, double level, double ring)

@@ -1,0 +1,126 @@
+using System.Buffers.Binary;
+
+namespace Velmoria.Engine;
+
+/// <summary>
+/// Music, packed to a quarter of its size and unpacked while it plays. Blocks of samples stand for themselves, so it can
+/// begin anywhere. In a block each sample is foretold from those before it, and only the rest is stored, in steps so
+/// small that they stay far below the music. A stereo block holds the middle, then the difference of the sides.
+/// </summary>
+/// <remarks>
+/// File: "VSND", rate, channels, frames, frames in a block, then where each block begins. A block holds for each channel
+/// the step, the weights of the foretelling (a count, then in 1/4096) and the number of plain bits of a rest, then the rests.
+/// </remarks>
+public sealed class PackedWave : ISamples
+{
+    public const int MostFrames = 1 << 16, Limit = 20, PlainBits = 18;
+
+    readonly byte[] file;
+    readonly int blockFrames;
+    readonly int[] starts;
+    readonly short[] block;
+    int blockHeld = -1;
+
+    PackedWave(byte[] file, int blockFrames, int[] starts)
+    {
+        (this.file, this.blockFrames, this.starts) = (file, blockFrames, starts);
+        Rate = Int(file, 4);
+        Channels = Int(file, 8);
+        Frames = Int(file, 12);
+        block = new short[blockFrames * Channels];
+    }
+
+    public int Rate { get; }
+
+    public int Channels { get; }
+
+    public int Frames { get; }
+
+    static int Int(byte[] file, int at) => BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(at));
+
+    /// <summary>Null when this is no such file, or not a whole one.</summary>
+    public static PackedWave? Parse(byte[] file)
+    {
+        if (file.Length < 20 || !file.AsSpan(0, 4).SequenceEqual("VSND"u8)) return null;
+        int frames = Int(file, 12), blockFrames = Int(file, 16);
+        if (Int(file, 4) is < 8000 or > 48000 || Int(file, 8) is not (1 or 2) || frames < 1 || blockFrames is < 1 or > MostFrames) return null;
+        var blocks = ((long)frames + blockFrames - 1) / blockFrames;
+        if (20 + 4 * blocks > file.Length) return null;
+        var starts = new int[blocks];
+        for (var i = 0; i < blocks; i++)
+            if ((starts[i] = Int(file, 20 + 4 * i)) < 20 || starts[i] >= file.Length) return null;
+        return new PackedWave(file, blockFrames, starts);
+    }
+
+    public int Read(int frame, Span<short> into)
+    {
+        var number = frame / blockFrames;
+        if (blockHeld != number) Unpack(number);
+        var from = frame - number * blockFrames;
+        var count = Math.Min(Math.Min(blockFrames - from, Frames - frame), into.Length / Channels);
+        block.AsSpan(from * Channels, count * Channels).CopyTo(into);
+        return count;
+    }
+
+    void Unpack(int number)
+    {
+        blockHeld = number;
+        var bits = new Bits(file, starts[number]);
+        var samples = new int[blockFrames];
+        var count = Math.Min(blockFrames, Frames - number * blockFrames);
+        for (var channel = 0; channel < Channels; channel++)
+        {
+            var step = bits.Take(8);
+            var weights = new int[bits.Take(5)];
+            for (var i = 0; i < weights.Length; i++) weights[i] = (short)bits.Take(16);
+            var plain = bits.Take(5);
+            for (var i = 0; i < count; i++)
+            {
+                samples[i] = Next(samples, i, weights, step * bits.Rest(plain));
+                if (channel == 0) block[i * Channels] = (short)samples[i];
+                else
+                {
+                    int middle = block[2 * i], side = samples[i];
+                    block[2 * i] = (short)Math.Clamp(middle + side, short.MinValue, short.MaxValue);
+                    block[2 * i + 1] = (short)Math.Clamp(middle - side, short.MinValue, short.MaxValue);
+                }
+            }
+        }
+    }
+
+    /// <summary>What the samples before foretell for the one at a place, and the rest.</summary>
+    static int Next(int[] samples, int at, int[] weights, int rest)
+    {
+        long sum = 0;
+        for (var i = 0; i < weights.Length && i < at; i++) sum += (long)weights[i] * samples[at - 1 - i];
+        return (int)Math.Clamp((sum + 2048 >> 12) + rest, short.MinValue, short.MaxValue);
+    }
+
+    /// <summary>Bits from the highest on; behind the end of the file all are 0.</summary>
+    ref struct Bits(byte[] file, int at)
+    {
+        ulong held;
+        int count;
+
+        public int Take(int number)
+        {
+            while (count < number)
+            {
+                held = held << 8 | (at < file.Length ? file[at] : (byte)0);
+                at++;
+                count += 8;
+            }
+            count -= number;
+            return (int)(held >> count & (1ul << number) - 1);
+        }
+
+        /// <summary>A number around 0: its high part in ones up to a zero, then its plain bits; a rare large one in full.</summary>
+        public int Rest(int plain)
+        {
+            var high = 0;
+            while (high < Limit && Take(1) == 1) high++;
+            var value = high == Limit ? Take(PlainBits) : high << plain | Take(plain);
+            return value >> 1 ^ -(value & 1);
+        }
+    }
+}
