@@ -8,14 +8,14 @@ public sealed class Game : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("velmoria-test-").FullName;
     readonly HeadlessHost host;
 
-    public Game(int width = 1136, int height = 640, bool japanese = false, Action<string>? prepare = null)
+    public Game(int width = 1136, int height = 640, bool japanese = false, Action<string>? prepare = null, string? content = null)
     {
         prepare?.Invoke(folder);
         ResetStatics();
         Platform = new Platform
         {
             PrivateFolder = folder + "/",
-            ContentFolder = Content,
+            ContentFolder = content ?? Content,
             Japanese = japanese,
             Width = width,
             Height = height,

@@ -34,38 +34,28 @@ sealed class ScriptDesk : IDisposable
     /// <summary>Compiles a map's script, with the real common script before it, and loads both.</summary>
     public void LoadMap(string script, bool japanese = false)
     {
-        var root = Directory.CreateTempSubdirectory("scripts").FullName;
-        try
-        {
-            var repository = Path.GetFullPath(Path.Combine(Game.Content, "..", ".."));
-            Copy(Path.Combine(repository, "content", "tables"), Path.Combine(root, "content", "tables"));
-            Copy(Path.Combine(repository, "content", "scripts"), Path.Combine(root, "content", "scripts"));
-            var problems = new Problems();
-            var source = new Source(root);
-            void Report(Line? line, string text) => Assert.Fail($"{line?.File}:{line?.Number}: {text}");
-            var words = new Words(source, problems);
-            var commonLines = ScriptFile.Read(source, "scripts/common.script", problems);
-            var macros = commonLines.Where(l => l.Words[0] == "macro").ToDictionary(l => l.Words[1]);
-            var common = new Assembler(Report);
-            new CommonScript(source, words, Report, macros).Compile(commonLines, common, japanese);
-            var commonBytes = common.Finish();
-            var code = new Assembler(Report, common);
-            new MapScript(source, words, Report, macros).Compile(ScriptFile.Read("map.script", script.Split('\n'), problems), code, japanese);
-            Load(commonBytes, code.Finish());
-            Assert.Empty(problems.Lines);
-        }
-        finally
-        {
-            Directory.Delete(root, true);
-        }
+        var (common, map) = Compile(script, japanese);
+        Load(common, map);
         gameSystem.japan = japanese;
         App.scr_hensu[gameSystem.SV_EVENT_REQ] = 3;
     }
 
-    static void Copy(string from, string to)
+    /// <summary>The common script and a map's one; mistakes fail the test.</summary>
+    public static (byte[] Common, byte[] Map) Compile(string script, bool japanese = false)
     {
-        Directory.CreateDirectory(to);
-        foreach (var file in Directory.GetFiles(from)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+        var problems = new Problems();
+        var source = new Source(Path.GetFullPath(Path.Combine(Game.Content, "..", "..")));
+        void Report(Line? line, string text) => Assert.Fail($"{line?.File}:{line?.Number}: {text}");
+        var words = new Words(source, problems);
+        var commonLines = ScriptFile.Read(source, "scripts/common.script", problems);
+        var macros = commonLines.Where(l => l.Words[0] == "macro").ToDictionary(l => l.Words[1]);
+        var common = new Assembler(Report);
+        new CommonScript(source, words, Report, macros).Compile(commonLines, common, japanese);
+        var commonBytes = common.Finish();
+        var code = new Assembler(Report, common);
+        new MapScript(source, words, Report, macros).Compile(ScriptFile.Read("map.script", script.Split('\n'), problems), code, japanese);
+        Assert.Empty(problems.Lines);
+        return (commonBytes, code.Finish());
     }
 
     /// <summary>Script steps as the field makes them, with the page drawn after each.</summary>

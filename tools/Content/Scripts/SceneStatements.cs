@@ -182,7 +182,18 @@ public sealed partial class Scene
             if (hopeless) waiting.Append(Guarded("%U(29)%"));
             Facility($"G={(w.Contains("lost") ? 2 : 0)},P={group}" + (w.Contains("lesson") ? ",COM=4" : "") + (ground > 0 ? $",F={w[ground + 1]}" : ""));
             if (hopeless) Text(Guarded("%D(29)%") + "\\K");
+            if (w.Contains("lost")) Recover(line);
         }
+    }
+
+    /// <summary>Whoever was beaten goes on with the scene on his feet.</summary>
+    void Recover(Line line)
+    {
+        string fallen = NewMark(), well = NewMark();
+        Choose([([[new Test("FON=38", null)]], fallen)], well, line);
+        code.Mark(fallen);
+        Text("%c(YAD=1)%\\K");
+        code.Mark(well);
     }
 
     void Facility(string settings)

@@ -240,6 +240,7 @@ public sealed partial class Scene
         }
         code.Mark(over);
         Text("%D(142)%\\K");
+        Recover(line);
         code.Mark(left);
         facesKnown = false;
     }
