@@ -45,7 +45,16 @@ static class Plants
             var y = 0.42f + i * 0.42f;
             var r = 0.62f - i * 0.125f;
             f.Drum(new(0, y, 0), new(0, y + 0.66f, 0), r, 0.05f, 0.05f, i % 2 == 0 ? leaf : leaf2, Finish.Leaf).Rough(0.045f, 10);
-            if (t.Text("snow", "") is { Length: > 0 } snow) f.Drum(new(0, y + 0.26f, 0), new(0, y + 0.70f, 0), r * 0.64f, 0.04f, 0.04f, snow, Finish.Leaf).Rough(0.03f, 9);
+            if (t.Text("snow", "") is { Length: > 0 } snow) 
+            {
+                // Snow lies in cushions on each ring of boughs.
+                f.Body(0.04f);
+                for (var k = 0; k < 6; k++)
+                {
+                    var a = k * MathF.Tau / 6 + i * 0.7f;
+                    f.Ball(new(MathF.Cos(a) * r * 0.62f, y + 0.26f, MathF.Sin(a) * r * 0.62f), new Vector3(r * 0.32f, 0.11f, r * 0.3f), snow, Finish.Leaf).Rough(0.02f, 11);
+                }
+            }
         }
         return new Thing(f, ["oo", "oo", "A#"], 16, 0.5f, 32, 0.22f) { ShiftX = 0.5f };
     }
@@ -192,5 +201,106 @@ static class Plants
         f.Ball(at + new Vector3(-0.08f, -0.06f, 0.12f), 0.085f, "#8A5A38");
         f.Ball(at + new Vector3(0.1f, -0.07f, 0.1f), 0.085f, "#8A5A38");
         return new Thing(f, ["oo", "oo", "A#"], 16, 0.4f, 32, 0.2f) { ShiftX = 0.08f };
+    }
+
+    /// <summary>A maple: a wide crown of three warm tones, and leaves on the ground.</summary>
+    public static Thing Maple(Traits t)
+    {
+        var f = new Figure { Join = 0.1f };
+        string leaf = t.Text("leaf", "#D9602E"), leaf2 = t.Text("leaf2", "#F29A3E"), bark = t.Text("bark", "#5E4038");
+        f.Stick(new(0, 0, 0), new(0.03f, 0.7f, 0), 0.13f, 0.1f, bark);
+        f.Stick(new(0.02f, 0.5f, 0), new(-0.3f, 0.95f, 0.05f), 0.07f, 0.05f, bark);
+        f.Stick(new(0.02f, 0.5f, 0), new(0.32f, 0.92f, 0.05f), 0.07f, 0.05f, bark);
+        (Vector3 At, float Size, string Color)[] clumps =
+        [
+            (new(0, 1.3f, -0.1f), 0.5f, leaf), (new(-0.5f, 1.1f, 0.05f), 0.32f, leaf), (new(0.5f, 1.14f, 0.05f), 0.33f, leaf), (new(0.02f, 1.02f, 0.34f), 0.32f, leaf),
+            (new(-0.3f, 1.44f, 0.16f), 0.28f, leaf2), (new(0.26f, 1.5f, 0.14f), 0.3f, leaf2), (new(0, 1.74f, 0), 0.3f, leaf2), (new(-0.04f, 1.28f, 0.42f), 0.2f, leaf2),
+        ];
+        foreach (var (at, size, color) in clumps)
+        {
+            f.Body(0.05f);
+            for (var i = 0; i < 5; i++)
+            {
+                var a = i * MathF.Tau / 5 + size * 9;
+                f.Ball(at + new Vector3(MathF.Cos(a) * 0.42f, MathF.Sin(a) * 0.3f, 0.1f) * size, new Vector3(size * 0.66f, size * 0.6f, size * 0.62f), color, Finish.Leaf).Rough(0.03f, 13);
+            }
+        }
+        for (var i = 0; i < 6; i++)
+        {
+            f.Body();
+            f.Ball(new((GroundNoise.Unit(GroundNoise.Mix((uint)i, 61)) - 0.5f) * 1.3f, 0.01f, 0.1f + GroundNoise.Unit(GroundNoise.Mix((uint)i, 62)) * 0.4f), new Vector3(0.05f, 0.012f, 0.035f), i % 2 == 0 ? leaf : leaf2);
+        }
+        return new Thing(f, ["oo", "oo", "A#"], 18, 0.6f, 32, 0.22f) { ShiftX = 0.5f };
+    }
+
+    /// <summary>A tree whose fruits are lanterns; they light the ground below it.</summary>
+    public static Thing LanternTree(Traits t)
+    {
+        var f = new Figure { Join = 0.12f };
+        string leaf = t.Text("leaf", "#4C7A5E"), leaf2 = t.Text("leaf2", "#5F8F6A"), bark = t.Text("bark", "#4A3444"), lantern = t.Text("lantern", "#FF9E3A");
+        f.Stick(new(0, 0, 0), new(0.02f, 0.75f, 0), 0.16f, 0.11f, bark);
+        f.Stick(new(-0.05f, 0.04f, 0.05f), new(-0.24f, 0, 0.08f), 0.07f, 0.03f, bark);
+        f.Stick(new(0.05f, 0.04f, 0.05f), new(0.23f, 0, 0.10f), 0.07f, 0.03f, bark);
+        f.Body(0.14f);
+        Clump(f, new(0, 1.38f, 0), 0.5f, leaf, 1);
+        Clump(f, new(-0.46f, 1.22f, 0.06f), 0.34f, leaf, 1);
+        Clump(f, new(0.46f, 1.24f, 0.06f), 0.34f, leaf, 1);
+        Clump(f, new(-0.16f, 1.66f, 0.02f), 0.34f, leaf2, 1);
+        Clump(f, new(0.24f, 1.62f, 0.06f), 0.28f, leaf2, 1);
+        foreach (var (x, y, z) in ((float, float, float)[])[(-0.6f, 0.92f, 0.26f), (-0.32f, 0.84f, 0.42f), (0.02f, 0.94f, 0.5f), (0.34f, 0.82f, 0.42f), (0.62f, 0.94f, 0.24f), (-0.2f, 1.3f, 0.52f), (0.28f, 1.3f, 0.48f)])
+        {
+            f.Body();
+            f.Stick(new(x, y + 0.1f, z), new(x, y + 0.24f, z), 0.012f, 0.012f, bark);
+            f.Body(0.02f);
+            f.Ball(new(x, y, z), new Vector3(0.085f, 0.105f, 0.085f), lantern, Finish.Glow);
+            f.Ball(new(x, y - 0.01f, z + 0.05f), new Vector3(0.045f, 0.06f, 0.05f), "#FFE7A0", Finish.Glow);
+            f.Ball(new(x, y + 0.095f, z), new Vector3(0.05f, 0.025f, 0.05f), "#7A4A2E");
+        }
+        return new Thing(f, ["oo", "oo", "A#", ".."], 18, 0.5f, 32, 0.2f) { ShiftX = 0.5f, Pools = [(0, 0.1f, 1.0f, lantern)] };
+    }
+
+    /// <summary>A mangrove on stilts; it stands in water as well as on mud.</summary>
+    public static Thing Mangrove(Traits t)
+    {
+        var f = new Figure { Join = 0.05f };
+        string leaf = t.Text("leaf", "#3F9A5A"), leaf2 = t.Text("leaf2", "#63B86A"), bark = t.Text("bark", "#6E4A40");
+        f.Stick(new(0, 0.5f, 0), new(0.04f, 0.95f, 0), 0.12f, 0.1f, bark);
+        for (var i = 0; i < 8; i++)
+        {
+            var a = i * MathF.Tau / 8 + 0.3f;
+            float r = 0.44f + i % 3 * 0.08f;
+            Vector3 foot = new(MathF.Cos(a) * r, 0, MathF.Sin(a) * r * 0.6f), knee = new(MathF.Cos(a) * r * 0.7f, 0.36f, MathF.Sin(a) * r * 0.42f);
+            f.Stick(new(0, 0.56f, 0), knee, 0.06f, 0.045f, bark);
+            f.Stick(knee, foot, 0.045f, 0.03f, i % 2 == 0 ? bark : Houses.Mixed(bark, "#2A1820", 0.2f));
+        }
+        f.Body(0.12f);
+        Clump(f, new(0, 1.28f, 0), 0.44f, leaf, 1);
+        Clump(f, new(-0.5f, 1.2f, 0.04f), 0.3f, leaf, 1);
+        Clump(f, new(0.5f, 1.18f, 0.04f), 0.32f, leaf, 1);
+        f.Body(0.12f);
+        Clump(f, new(-0.22f, 1.5f, 0.06f), 0.3f, leaf2, 1);
+        Clump(f, new(0.26f, 1.46f, 0.08f), 0.28f, leaf2, 1);
+        return new Thing(f, ["oo", "oo", "A#"], 16, 0.55f, 32, 0.24f) { ShiftX = 0.5f };
+    }
+
+    /// <summary>A willow, whose twigs hang to the ground; silver when it is frozen.</summary>
+    public static Thing Willow(Traits t)
+    {
+        var f = new Figure { Join = 0.1f };
+        string leaf = t.Text("leaf", "#8FB86A"), leaf2 = t.Text("leaf2", "#AFCF84"), bark = t.Text("bark", "#6E5A48");
+        f.Stick(new(0, 0, 0), new(-0.04f, 0.5f, 0), 0.17f, 0.13f, bark);
+        f.Stick(new(-0.04f, 0.5f, 0), new(0.05f, 1.1f, 0), 0.13f, 0.1f, bark);
+        f.Body(0.14f);
+        Clump(f, new(0, 1.42f, -0.05f), 0.5f, leaf, 1);
+        Clump(f, new(-0.36f, 1.34f, 0), 0.34f, leaf, 1);
+        Clump(f, new(0.38f, 1.36f, 0), 0.34f, leaf, 1);
+        for (var i = 0; i < 22; i++)
+        {
+            var a = i * MathF.Tau / 22;
+            Vector3 way = new(MathF.Cos(a), 0, MathF.Sin(a) * 0.8f);
+            f.Body(0.01f);
+            f.Lock(way * 0.3f + new Vector3(0, 1.62f, 0), way * 0.84f + new Vector3(0, 1.5f, 0), way * 0.72f + new Vector3(0, 0.34f + i % 3 * 0.12f, 0), 0.1f, 0.025f, i % 2 == 0 ? leaf : leaf2, new(0, 1, 0), 0.5f, Finish.Leaf);
+        }
+        return new Thing(f, ["oo", "oo", "A#"], 16, 0.6f, 32, 0.24f) { ShiftX = 0.5f };
     }
 }

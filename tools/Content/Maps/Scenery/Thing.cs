@@ -28,6 +28,9 @@ public sealed record Thing(Figure Figure, string[] Cells, float Lift = 8, float 
     /// <summary>Moves the picture against the key's cell, in cells.</summary>
     public float ShiftX { get; init; }
 
+    /// <summary>Pools of light on the ground: place before the origin and radius, in cells. Cells marked . show them.</summary>
+    public (float X, float Z, float Radius, string Color)[] Pools { get; init; } = [];
+
     /// <summary>Lit more from the front, so that a wall under its roof is not dark.</summary>
     public bool Facade { get; init; }
 }

@@ -1,3 +1,4 @@
+using System.Reflection;
 using SkiaSharp;
 using Velmoria.Content.Figures;
 
@@ -33,10 +34,19 @@ public static class ThingPainter
         ["stairs"] = ("Rooms", Rooms.Stairs),
     };
 
+    /// <summary>Every other public method of a scenery class that makes a thing is a recipe by its own name: Harbour.Lighthouse is "lighthouse".</summary>
+    static ThingPainter()
+    {
+        var methods = typeof(ThingPainter).Assembly.GetTypes().Where(t => t.Namespace == typeof(ThingPainter).Namespace && t.IsAbstract && t.IsSealed)
+            .OrderBy(t => t.Name, StringComparer.Ordinal).SelectMany(t => t.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly))
+            .Where(m => m.ReturnType == typeof(Thing) && m.GetParameters() is [{ ParameterType: var given }] && given == typeof(Traits));
+        foreach (var method in methods) recipes.TryAdd(method.Name.ToLowerInvariant(), (method.DeclaringType!.Name, method.CreateDelegate<Func<Traits, Thing>>()));
+    }
+
     public static bool Knows(string recipe) => recipes.ContainsKey(recipe);
 
     /// <summary>The code that decides how a recipe looks, so that only its own pictures are made again.</summary>
-    public static string[] CodeOf(string recipe) => ["Figures/Clay", $"Maps/Scenery/{recipes[recipe].File}.cs", "Maps/Scenery/Thing.cs", "Maps/Scenery/ThingPainter.cs"];
+    public static string[] CodeOf(string recipe) => ["Figures/Clay", $"Maps/Scenery/{recipes[recipe].File}.cs", "Maps/Scenery/Joinery.cs", "Maps/Scenery/Thing.cs", "Maps/Scenery/ThingPainter.cs"];
 
     public static Thing Make(string recipe, IEnumerable<string> traits) => recipes[recipe].Make(new Traits(traits));
 
@@ -67,6 +77,12 @@ public static class ThingPainter
         {
             var middle = thing.Cells[0].Length > 2 ? width / 2f : footX;
             new Sheets.Brush(canvas, width, height).Glow(middle, footY - 1, thing.Shadow * Cell, thing.ShadowDepth * Cell, new SKColor(0x1E, 0x2C, 0x38, 0x66), 0.72f);
+        }
+        foreach (var (x, z, radius, color) in thing.Pools)
+        {
+            // Light on the ground before a lamp or a lit window.
+            var light = SKColor.Parse(color);
+            new Sheets.Brush(canvas, width, height).Glow(footX + x * Cell, footY + z * Cell, radius * Cell, radius * 0.6f * Cell, light.WithAlpha(105), 0.12f);
         }
         canvas.DrawBitmap(figure, 0, 0);
         return picture;

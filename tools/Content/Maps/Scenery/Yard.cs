@@ -66,7 +66,10 @@ static class Yard
         f.Body();
         f.Drum(new(0, 1.46f, 0), new(0, 1.62f, 0), 0.19f, 0.02f, 0.01f, Iron, Finish.Metal);
         f.Ring(new(0, 1.2f, 0), Vector3.UnitY, 0.11f, 0.02f, Iron, Finish.Metal);
-        return new Thing(f, ["o", "A"], 16, 0.24f, 32, 0.14f);
+        // "pool" lights the ground around it.
+        return t.Text("pool", "") is { Length: > 0 } pool
+            ? new Thing(f, ["_o_", ".A.", "..."], 18, 0.24f, 32, 0.14f) { Pools = [(0, 0.1f, 1.25f, pool)] }
+            : new Thing(f, ["o", "A"], 16, 0.24f, 32, 0.14f);
     }
 
     public static Thing Sign(Traits t)
@@ -287,5 +290,24 @@ static class Yard
         f.Body();
         foreach (var x in (float[])[-0.05f, 0.05f]) f.Ball(new(x, 0.87f, 0.125f), 0.02f, "#3A2A2E");
         return new Thing(f, ["o", "A"], 16, 0.24f, 28, 0.14f);
+    }
+
+    /// <summary>A post with lantern fruits in three directions.</summary>
+    public static Thing LanternPost(Traits t)
+    {
+        var f = new Figure();
+        string light = t.Text("light", "#FF9E3A"), post = t.Text("post", "#3A2E48");
+        f.Drum(new(0, 0, 0), new(0, 0.14f, 0), 0.14f, 0.09f, 0.02f, post, Finish.Metal);
+        f.Stick(new(0, 0.1f, 0), new(0, 1.3f, 0), 0.045f, 0.035f, post, Finish.Metal);
+        f.Stick(new(-0.34f, 1.2f, 0), new(0.34f, 1.2f, 0), 0.028f, 0.028f, post, Finish.Metal);
+        foreach (var (x, y) in ((float, float)[])[(-0.34f, 1.02f), (0.34f, 1.02f), (0, 1.44f)])
+        {
+            f.Body();
+            f.Ball(new(x, y, 0.02f), new Vector3(0.115f, 0.15f, 0.115f), light, Finish.Glow);
+            f.Ball(new(x, y - 0.02f, 0.09f), new Vector3(0.06f, 0.085f, 0.06f), "#FFE9A8", Finish.Glow);
+            f.Body();
+            f.Drum(new(x, y + 0.13f, 0.02f), new(x, y + 0.18f, 0.02f), 0.07f, 0.02f, 0.01f, "#7A4A2E");
+        }
+        return new Thing(f, ["_o_", ".A.", "..."], 18, 0.24f, 32, 0.14f) { Pools = [(0, 0.1f, 1.3f, t.Text("pool", "#FFB04A"))] };
     }
 }
