@@ -44,7 +44,7 @@ public sealed partial class gameSystem
                 app.gamPha = GAMPHA_TITLE_SETUP;
                 break;
             case TransferMap:
-                ForgetRoute(app);
+                app.walk.Stop();
                 app.worpWalk = 4;
                 app.gamPha = GAMPHA_MAP_CHANGE;
                 break;
@@ -69,17 +69,11 @@ public sealed partial class gameSystem
         }
     }
 
-    void ForgetRoute(GameLib app)
-    {
-        GSYS.route_ctrl_init(1);
-        zoom_tx = zoom_ty = -1;
-    }
-
     void Warp(GameLib app)
     {
         var v = app.scr_hensu;
         worp_char_make_set(app);
-        ForgetRoute(app);
+        app.walk.Stop();
         int map = (app.worpMap >> 2) & 0x3F, place = app.worpMap & 3;
         if (map != v[SV_MAP_NO] || place != v[SV_PLACE_NO] || app.map_reload_flg != 0)
         {

@@ -37,7 +37,7 @@ public sealed partial class gameSystem
         DrawMapLoading(app, app.sysTim);
         if (task_pha == 0 && task_make_flg == 0)
         {
-            ForgetRoute(app);
+            app.walk.Stop();
             app.gamPha = GAMPHA_FIELD;
             app.scr_flg[SF_SAFE_STEPS] = 16;
             app.scr_flg[SF_SCROLL_FREE] = 0;
@@ -57,20 +57,11 @@ public sealed partial class gameSystem
         if (app.rireki_disp_flg != 0) ShowLogOverField(app);
         else
         {
-            if (FieldIsHeld(app))
-            {
-                GSYS.route_ctrl_init(1);
-                ply_next_pos_init(app);
-            }
+            if (FieldIsHeld(app)) app.walk.Stop(refuse: 8);
             else
             {
-                GSYS.route_ctrl_exec();
                 if (app.sys_save[SYS_GAMEPAD] == 0) app.key_pad_chg_draw = 1;
-                if (app.heal_auto_pha != 0)
-                {
-                    ForgetRoute(app);
-                    ply_next_pos_init(app);
-                }
+                if (app.heal_auto_pha != 0) app.walk.Stop();
             }
             run_scr(app);
             if (app.game_load_flg != 0)
@@ -102,7 +93,7 @@ public sealed partial class gameSystem
     void CountIdleSteps(GameLib app)
     {
         var directed = shared_data.key_deg != -1 || keypad_move_key_on();
-        if (directed || app.ply_next_pos_x >= 0 || app.ply_next_pos_y >= 0) app.cock_half_wait = 0;
+        if (directed || app.walk.IsOn) app.cock_half_wait = 0;
         else if (app.player_move_flg == 0 && app.cock_half_wait < 40) app.cock_half_wait++;
     }
 

@@ -60,7 +60,7 @@ public sealed partial class gameSystem
         if (app.pad_chg_wait != 0)
         {
             touch_pos_clr();
-            ply_next_pos_init(app);
+            app.walk.Stop();
             app.pad_chg_wait--;
         }
         RunPhase(app);

@@ -290,11 +290,9 @@ public sealed partial class gameSystem
     public void pad_chg_chk(GameLib app)
     {
         if (app.key_pad_chg_draw == 0 || (app.joyTrg & _KEY_DIR_21) == 0 || app.pad_chg_wait != 0) return;
-        if (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1) return;
+        if (app.walk.IsOn) return;
         snd_req_sub(app, 22, 1);
-        ply_next_pos_init(app);
-        GSYS.route_ctrl_init(1);
-        zoom_tx = zoom_ty = -1;
+        app.walk.Stop();
         app.sys_save[SYS_CONTROL] = (sbyte)(app.sys_save[SYS_CONTROL] < 2 ? app.sys_save[SYS_LAST_PAD] + 2 : app.sys_save[SYS_LAST_TAP]);
         app.pad_chg_wait = 5;
     }

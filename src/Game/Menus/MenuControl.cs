@@ -79,7 +79,7 @@ public sealed partial class gameSystem
         kill_menu_ret_all(app);
         app.sftKeyChg = 2;
         app.sftKeyChg2 = world_flg_ride_map_get(app, 0) != 0 ? 5 : 0;
-        app.ply_next_pos_wait = 5;
+        app.walk.Stop(refuse: 5);
     }
 
     void menu_screen_ctrl(GameLib app)

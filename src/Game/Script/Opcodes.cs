@@ -133,8 +133,7 @@ public sealed partial class gameSystem
     void StartWarp(GameLib app, int mode)
     {
         worp_chr_clr(app);
-        GSYS.route_ctrl_init(1);
-        zoom_tx = zoom_ty = -1;
+        app.walk.Stop();
         if (app.gchr_hp[app.plyIdx] == 0) return;
         efe_wait_set(app, 1);
         app.worpPosX = -1;

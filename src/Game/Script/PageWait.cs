@@ -207,7 +207,7 @@ public sealed partial class gameSystem
         else app.scr_flg[SF_VIEW_HOLD] = 0;
         app.scr_unprotect_flg = 0;
         shared_data.sys_window_flg &= ~0x20;
-        app.ply_next_pos_wait = 5;
+        app.walk.Stop(refuse: 5);
         app.scr_hensu[SV_TREASURE_COUNT] = 0;
         if (sp_chr_save_chk(app) != 0 && app.scr_hensu[SV_NO_SNAPSHOT] == 0)
         {

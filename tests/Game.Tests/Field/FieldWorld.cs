@@ -18,7 +18,6 @@ sealed class FieldWorld : IDisposable
         var rows = map.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
         var levels = heights?.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
         App.plyIdx = 0;
-        GSYS.route_ctrl_init(1);
         S.gctrl_gchr_init(App);
         S.gchr_init(App);
         App.eveChrCnt = 1;
@@ -89,7 +88,6 @@ sealed class FieldWorld : IDisposable
             App.joy = held;
             App.sysTim++;
             (App.scr_x, App.scr_y) = (0, 0);
-            GSYS.route_ctrl_exec();
             S.run_scr(App);
         }
         return At();

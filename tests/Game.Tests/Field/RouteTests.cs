@@ -26,7 +26,7 @@ public sealed class RouteTests
             passed.Add(world.Step());
             slowest = Math.Max(slowest, Stopwatch.GetElapsedTime(clock).TotalMilliseconds);
             (s.touch_pos_x[0], s.touch_pos_y[0]) = (-1, -1);
-            if (app.ply_next_talk_id > 0 && app.ply_next_talk_id == s.talk_chk(app, 0, app.gchr_x[0], app.gchr_y[0], app.gchr_muki[0], 1)) met = app.ply_next_talk_id;
+            if (s.talk_chk(app, 0, app.gchr_x[0], app.gchr_y[0], app.gchr_muki[0], 1) is > 0 and var front && app.walk.GoesTo(front)) met = front;
             still = world.At() == before ? still + 1 : 0;
         }
         return world.At();
@@ -54,7 +54,7 @@ public sealed class RouteTests
     {
         using var world = new FieldWorld(Hall).Leader(180, 240, 0);
         Assert.Equal((x * 60, y * 60), Click(world, x, y, out _));
-        Assert.Equal(-1, world.App.ply_next_pos_disp_x);
+        Assert.False(world.App.walk.IsOn);
     }
 
     [Fact]
@@ -100,7 +100,7 @@ public sealed class RouteTests
         var person = world.Add(10, 6);
         var (x, y) = Click(world, 10, 6, out _);
         Assert.Equal(60, Math.Abs(x - 600) + Math.Abs(y - 360));
-        Assert.Equal(-1, world.App.ply_next_talk_id);
+        Assert.False(world.App.walk.IsOn);
         Assert.True(person > 0);
     }
 
@@ -116,7 +116,7 @@ public sealed class RouteTests
             world.Leader(1500, 1380, 0);
             Click(world, 33, 23, out var worst);
             slowest = Math.Min(slowest, worst);
-            Assert.Equal(-1, world.App.ply_next_pos_x);
+            Assert.False(world.App.walk.IsOn);
         }
         Assert.True(slowest < 15, $"a step took {slowest:0.0} ms");
     }
@@ -132,9 +132,9 @@ public sealed class RouteTests
         world.Step();
         (s.touch_pos_x[0], s.touch_pos_y[0]) = (-1, -1);
         world.Step("", 4);
-        Assert.NotEqual(-1, app.ply_next_pos_x);
+        Assert.True(app.walk.IsOn);
         world.Step("l", 3);
-        Assert.Equal(-1, app.ply_next_pos_x);
+        Assert.False(app.walk.IsOn);
     }
 
     [Theory]
@@ -149,6 +149,38 @@ public sealed class RouteTests
         var (leaderX, leaderY) = Click(world, x, y, out _, above);
         Assert.Equal(60, Math.Abs(leaderX - x * 60) + Math.Abs(leaderY - y * 60));
         Assert.Equal(person, met);
+    }
+
+    [Fact]
+    public void A_click_leads_to_a_height_over_its_stairs()
+    {
+        using var world = new FieldWorld("########\n#......#\n#....../\n#./....#\n#......#\n########", "22222222\n22222222\n22222222\n11111111\n11111111\n11111111").Leader(360, 240, 0);
+        Assert.Equal((360, 60), Click(world, 6, 1, out _));
+        Assert.Contains((120, 180), passed);
+    }
+
+    [Fact]
+    public void A_click_on_a_wall_leads_beside_it()
+    {
+        using var world = new FieldWorld(Hall).Leader(180, 240, 0);
+        Assert.Equal((600, 60), Click(world, 10, 0, out _));
+    }
+
+    [Fact]
+    public void A_click_follows_whoever_walks_on()
+    {
+        using var world = new FieldWorld(Hall).Leader(60, 420, 0);
+        var (s, app) = (world.S, world.App);
+        var person = world.Add(12, 7);
+        app.sys_save[28] = 0;
+        world.Step("", 20);
+        (s.touch_pos_x[0], s.touch_pos_y[0], s.flick_start_x[0]) = (750, 450, -1);
+        world.Step();
+        (s.touch_pos_x[0], s.touch_pos_y[0]) = (-1, -1);
+        world.Step("", 10);
+        s.gctrl_chara_worp(app, person, 720, 60, 3);
+        world.Step("", 80);
+        Assert.Equal(60, Math.Abs(world.At().X - 720) + Math.Abs(world.At().Y - 60));
     }
 
     [Fact]

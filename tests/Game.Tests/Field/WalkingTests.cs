@@ -126,6 +126,18 @@ public sealed class WalkingTests
         Assert.Equal(passes, world.At().X == 420);
     }
 
+    const string Cliff = "########\n#......#\n#./....#\n#......#\n########", Heights = "11111111\n12222221\n11111111\n11111111\n11111111";
+
+    [Fact]
+    public void The_cliff_beside_stairs_stays_a_cliff()
+    {
+        using var world = new FieldWorld(Cliff, Heights).Leader(150, 180, 1);
+        world.Step("u", 20);
+        Assert.InRange(world.At().Y, 120, 180);
+        world.Leader(120, 180, 1).Step("u", 20);
+        Assert.Equal((120, 60), world.At());
+    }
+
     [Fact]
     public void A_pushed_block_moves_a_whole_cell_with_the_leader_and_stops_before_the_next_one()
     {

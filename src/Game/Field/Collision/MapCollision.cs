@@ -179,7 +179,7 @@ public sealed partial class gameSystem
         }
 
         for (var j = 1; j < corners.Length; j++)
-            if (ground[0] >= app.atrWlk[23] && ground[j] >= app.atrWlk[23] && heights[0] != heights[j]) return 63;
+            if (ground[0] >= app.atrWlk[23] && ground[j] >= app.atrWlk[23] && heights[0] != heights[j]) return app.atrWlk[1];
         if (mod == 0)
             for (var i = 0; i < corners.Length; i++) app.gchr_height[num][corners[i]] = (sbyte)heights[i];
         return code;

@@ -79,8 +79,8 @@ public sealed partial class gameSystem
         gctrl_scr_map_write(app, x, y, PassOver);
         gctrl_scr_map_write(app, x, y, PassUpper);
         char_disp_sub(app);
-        if (app.ply_next_pos_disp_x >= 0 && app.ply_next_pos_disp_y >= 0 && app.ply_next_talk_id != 9999)
-            draw_ptn_sub2(app, 180, app.ply_next_pos_disp_x - app.scr_x - screen_ofx, app.ply_next_pos_disp_y - app.scr_y - screen_ofy + 32,
+        if (app.walk.Marker(out var markX, out var markY))
+            draw_ptn_sub2(app, 180, markX - app.scr_x - screen_ofx, markY - app.scr_y - screen_ofy + 32,
                 100, 100, 0, 100 - mark_alpha_tbl[app.sysTim / 4 % 10], 100, 0, 0, 0, 0, 0);
         fukidasi_draw(app);
         map_top_obj_chk(app);

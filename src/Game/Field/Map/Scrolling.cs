@@ -65,16 +65,8 @@ public sealed partial class gameSystem
         else if (y > app.scr_max_y - LoopMargin) (marks, dy) = (marks | 8, -roundY);
         if (marks == 0) return;
         map_top_obj_ofs_add(app, dx, dy);
-        var control = app.sys_save[SYS_CONTROL];
-        if (control == 1 && ((ushort)app.ply_next_pos_x != 0xFFFF || (ushort)app.ply_next_pos_y != 0xFFFF))
-        {
-            app.ply_next_pos_x += (short)dx;
-            app.ply_next_pos_y += (short)dy;
-            app.ply_next_pos_disp_x += (short)dx;
-            app.ply_next_pos_disp_y += (short)dy;
-        }
         gctrl_chara_worp(app, player, x + dx, y + dy, app.gchr_muki[player]);
-        if (control == 0) route_search_loop(app, marks, LoopMargin);
+        app.walk.Shift(dx, dy);
     }
 
     /// <summary>Moves the shown position of the current view towards the wanted one.</summary>

@@ -303,6 +303,8 @@ public sealed partial class gameSystem
         ofs += 60;
         for (var k = 0; k <= app.scr_hensu[SV_SPLIT_VIEW] && k < 2; k++)
         {
+            // A small room shows black around it, and there stand the people of the next one.
+            if (x >= app.v2_scr_max_x[k] || x + w <= app.v2_scr_min_x[k] || y >= app.v2_scr_max_y[k] || y + h <= app.v2_scr_min_y[k]) continue;
             var (left, top, width, height) = (app.v2_scr_x[k], app.v2_scr_y[k], app.v2_scr_put_dot_size_x[k], app.v2_scr_put_dot_size_y[k]);
             if (layer_zoom[1] != 1 || zoom_normal_flg != 0)
             {

@@ -164,7 +164,7 @@ public sealed partial class gameSystem
         (app.efe_draw_time, app.efe_draw_st_time, app.efe_draw_flg, app.efe_draw_spd, app.efe_draw_next_bg, app.efe_draw_key_wait) = (24, 24, 22, 0, 0, 0);
         app.map_effect_mode = 1;
         snd_req_sub(app, 28, 1);
-        ply_next_pos_init(app);
+        app.walk.Stop();
         return true;
     }
 

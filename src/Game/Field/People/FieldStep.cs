@@ -26,12 +26,7 @@ public sealed partial class gameSystem
         fukidasi_ctrl(app, 100);
 
         var locked = Scr_lock_chk(app);
-        if (locked || app.mnuFlg != 0)
-        {
-            GSYS.route_ctrl_init(1);
-            zoom_tx = zoom_ty = -1;
-            ply_next_pos_init(app);
-        }
+        if (locked || app.mnuFlg != 0) app.walk.Stop(refuse: 8);
         if (!locked && !FreeStep(app)) return;
         if (app.mnuFlg != 0) return;
         app.map_rewrite_flg = 1;
@@ -101,7 +96,7 @@ public sealed partial class gameSystem
             return false;
         }
         gctrl_player_main(app);
-        if (app.scr_msg_wait != 0) ply_next_pos_init(app);
+        if (app.scr_msg_wait != 0) app.walk.Stop();
         return true;
     }
 

@@ -50,7 +50,7 @@ public sealed partial class gameSystem
         app.bk_talk_id = -1;
         app.ply_npc_num = app.ply_npc_img = 0;
         app.ply_npc_muki = 3;
-        ply_next_pos_init(app);
+        app.walk.Stop();
 
         var hurt = app.scr_hensu.AsSpan(SV_DMG_TILE, 3);
         (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy) = hurt[0] >= 1 ? (hurt[0], hurt[1], hurt[2]) : ((short)-1, (short)-1, (short)-1);
@@ -113,7 +113,6 @@ public sealed partial class gameSystem
         eat_data_init(app);
         app.tbox_wep_param[0] = 0;
         app.tbox_wep_idx = 0;
-        app.ply_next_move_not_cnt = 0;
         app.efe_end_next_pha = 0;
     }
 

@@ -49,12 +49,6 @@ public sealed partial class gameSystem
     /// <summary>Row of the floor tables for this map, -1 when its tile set has none.</summary>
     int FloorSet(GameLib app) => gctrl_map_png_idx_get(app) is >= 0 and var set && set < MyukaTbl.Length ? set : -1;
 
-    void DropRoute(GameLib app)
-    {
-        GSYS.route_ctrl_init(1);
-        ply_next_pos_init(app);
-    }
-
     /// <summary>Conveyors: a rider that rests on a belt is sent on to the next cell.</summary>
     public void jidou_yuka_mov_chk(GameLib app)
     {
@@ -77,7 +71,7 @@ public sealed partial class gameSystem
         var keeps = false;
         if (onBelt || pushX != 0 || pushY != 0)
         {
-            DropRoute(app);
+            app.walk.Stop();
             var starts = true;
             if (pushX == 0 && pushY == 0)
             {
@@ -132,7 +126,7 @@ public sealed partial class gameSystem
         {
             if (ice[0] != -1 && map_ptn_no_get(app, app.gchr_x[rider] + 30, app.gchr_y[rider] + 30, ice[1]) == ice[0])
             {
-                DropRoute(app);
+                app.walk.Stop();
                 (pushX, pushY) = SlideWay(app, rider);
                 if (pushX == 0 && pushY == 0) app.gchr_flg[rider] &= ~(ChrFlag.Sliding | ChrFlag.Frozen);
             }

@@ -35,7 +35,7 @@ public sealed partial class gameSystem
             return;
         }
         gctrl_chara_worp(app, app.plyIdx, chipx, chipy, muki);
-        ply_next_pos_init(app);
+        app.walk.Stop();
         app.scr_flg[SF_SAFE_STEPS] = 16;
     }
 
@@ -185,8 +185,7 @@ public sealed partial class gameSystem
     public void worp_char_make_set(GameLib app)
     {
         app.chr_make_pos_typ = 1;
-        GSYS.route_ctrl_init(1);
-        ply_next_pos_init(app);
+        app.walk.Stop();
     }
 
     /// <summary>Sets where a place lies on the world map.</summary>

@@ -89,10 +89,10 @@ public sealed partial class gameSystem
             return 0;
         }
         if ((app.gchr_flg[leader] & (ChrFlag.Carried | ChrFlag.Sliding)) == 0 && app.heal_auto_pha == 0) ShowFieldKeys(app);
-        if (((app.joy | app.joyTrg) & ~DEF_KEY_MOVE) != 0 && GSYS.route_ctrl_init(3) == 1)
+        if (((app.joy | app.joyTrg) & ~DEF_KEY_MOVE) != 0 && app.walk.IsOn)
         {
             app.next_key_trg = app.joyTrg;
-            ply_next_pos_init(app);
+            app.walk.Stop();
         }
 
         if (gctrl_gchr_think(app, leader, 0) != 0 || app.gchr_hp[leader] < 1) BusyStep(app, !dropsConfirm);
@@ -115,7 +115,6 @@ public sealed partial class gameSystem
 
     void Upkeep(GameLib app)
     {
-        app.ply_next_pos_set_wait = app.ply_next_pos_set_wait >= 9 ? (short)7 : (short)Math.Max(app.ply_next_pos_set_wait - 1, 0);
         app.map_top_obj_wind = 0;
         app.dmg_yuka_chk = 0;
         if (app.now_mov_flg > 0) app.now_mov_flg--;
@@ -132,7 +131,7 @@ public sealed partial class gameSystem
         }
         app.map_rewrite_flg = 1;
         if (app.last_sepa_cnt > 0) app.last_sepa_cnt--;
-        if (app.ply_next_pos_wait > 0) app.ply_next_pos_wait--;
+        app.walk.CountDown();
         app.plyIdx = app.scr_hensu[SV_CTRL_LEADER] & 1;
     }
 

@@ -134,13 +134,13 @@ public sealed partial class gameSystem
         }
         app.heal_auto_pha = 0;
         ShowFieldKeys(app);
-        app.ply_next_pos_wait = 5;
+        app.walk.Stop(refuse: 5);
     }
 
     /// <summary>Menu, save, healing, pad change and world map; a key that is only held keeps the leader standing.</summary>
     bool ScreenCommand(GameLib app)
     {
-        if (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1) return false;
+        if (app.walk.IsOn) return false;
         bool Held(long key) => ((app.joy | app.joyTrg) & key) != 0;
         bool Pressed(long key) => (app.joyTrg & key) != 0;
         if (Held(_KEY_DIR_SOFT1))
@@ -161,7 +161,7 @@ public sealed partial class gameSystem
         }
         if (Held(_KEY_DIR_21))
         {
-            if (Pressed(_KEY_DIR_21)) ply_next_pos_init(app);
+            if (Pressed(_KEY_DIR_21)) app.walk.Stop();
             return true;
         }
         if (!Held(_KEY_DIR_SOFT2) || app.sys_save[SYS_MAP_BUTTON] == 0) return false;
@@ -181,7 +181,7 @@ public sealed partial class gameSystem
         snd_req_sub(app, 22, 1);
         app.heal_auto_pha = 1;
         app.selAsk = 0;
-        ply_next_pos_init(app);
+        app.walk.Stop();
         app.sftKeyChg = 3;
         app.sftKeyChg2 = 0;
         app.map_name_pha = 0;
@@ -204,7 +204,7 @@ public sealed partial class gameSystem
         app.sub_cock_draw_cancel_flg = 0;
         shared_data.key_spr_not_draw = 1;
         cock_half_wait_init(app);
-        ply_next_pos_init(app);
+        app.walk.Stop();
     }
 
     void OpenFieldMenu(GameLib app)
@@ -287,17 +287,17 @@ public sealed partial class gameSystem
     bool Confirm(GameLib app, int front)
     {
         var leader = app.plyIdx;
-        var arrived = app.ply_next_talk_id != -1 && app.ply_next_talk_id == front && app.gchr_x[leader] % 60 == 0 && app.gchr_y[leader] % 60 == 0;
+        var arrived = front >= 0 && app.walk.GoesTo(front) && app.gchr_x[leader] % 60 == 0 && app.gchr_y[leader] % 60 == 0;
         if ((app.joyTrg & (ActionKeys | _KEY_DIR_17)) == 0 && (app.joy & _KEY_DIR_SELECT) == 0 && !arrived && app.magTrg == 0) return false;
         if (layer_zoom[1] != 1)
         {
             ResetZoom(app);
-            if (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1) ply_next_pos_init(app);
+            app.walk.Stop();
             return true;
         }
         var acts = (app.joyTrg & _KEY_DIR_12) != 0;
         var target = acts && front != -1 && leader == 0 && CanLift(app, front) ? front : -1;
-        if (!acts && ((app.joyNowTrg & _KEY_DIR_SELECT) != 0 || app.magTrg != 0 || (app.ply_next_talk_id != -1 && app.ply_next_talk_id == front)))
+        if (!acts && ((app.joyNowTrg & _KEY_DIR_SELECT) != 0 || app.magTrg != 0 || (front >= 0 && app.walk.GoesTo(front))))
         {
             app.jidou_muki = -1;
             if (front != -1 && app.scr_flg[SF_VEHICLE] == 0)

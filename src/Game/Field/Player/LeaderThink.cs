@@ -58,11 +58,6 @@ public sealed partial class gameSystem
 
     int WalkLeader(GameLib app, int num, int list)
     {
-        if (app.sys_save[SYS_CONTROL] <= 1 && app.ply_next_pos_key != 0)
-        {
-            if (Math.Abs(app.ply_next_pos_x - app.gchr_x[num]) < app.gchr_spd[num]) app.ply_next_pos_key &= ~(DEF_KEY_LEFT | DEF_KEY_RIGHT);
-            if (Math.Abs(app.ply_next_pos_y - app.gchr_y[num]) < app.gchr_spd[num]) app.ply_next_pos_key &= ~(DEF_KEY_UP | DEF_KEY_DOWN);
-        }
         var result = gctrl_gchr_move_add(app, num, 1, list);
         app.gchr_stp_cnt[num] = 0;
         CarryOnHead(app, num);

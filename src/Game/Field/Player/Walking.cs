@@ -49,8 +49,7 @@ public sealed partial class gameSystem
 
     /// <summary>1 while the leader follows a route to a clicked place.</summary>
     public int touch_mov_cel_chk(GameLib app, int num, int movflg) =>
-        movflg != 4 && app.sys_save[SYS_CONTROL] == 0 && num <= 1 && app.scr_msg_wait == 0 &&
-        app.ply_next_pos_x != -1 && app.ply_next_pos_y != -1 ? 1 : 0;
+        movflg != 4 && app.sys_save[SYS_CONTROL] == 0 && num <= 1 && app.scr_msg_wait == 0 && app.walk.IsOn ? 1 : 0;
 
     /// <summary>Asks a character to step in a direction; length and speed are pixels. Always 0.</summary>
     public int gctrl_gchr_move(GameLib app, int num, int code, int movesize, int flg, int speed, int chrSiz = 0)
@@ -444,15 +443,15 @@ public sealed partial class gameSystem
     int HeldDirection(GameLib app, int num)
     {
         if ((app.gchr_flg[num] & ChrFlag.Carried) != 0) return -1;
-        if (app.sys_save[SYS_CONTROL] <= 1 && (app.joy & DEF_KEY_MOVE) == 0) return key_vect_get(ply_next_pos_key_get(app));
-        if (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1) ply_next_pos_init(app);
+        if (app.sys_save[SYS_CONTROL] <= 1 && (app.joy & DEF_KEY_MOVE) == 0) return key_vect_get(app.walk.Keys(this, app, app.gchr_spd[num]));
+        app.walk.Stop();
         return key_vect_get(app.joy);
     }
 
     /// <summary>Looks for a way round a corner: 0 none, 1 to nuru_xw, nuru_yw, 2 a monster is met there.</summary>
     public int chr_nuru_move_chk(GameLib app, int num, int vec, int speed)
     {
-        if ((app.sys_save[SYS_CONTROL] == 0 && app.ply_next_pos_x != -1) || app.gchr_char_type[num] != ChrKind.Person ||
+        if ((app.sys_save[SYS_CONTROL] == 0 && app.walk.IsOn) || app.gchr_char_type[num] != ChrKind.Person ||
             (app.gchr_flg[num] & (ChrFlag.Carried | ChrFlag.PassesWalls)) != 0 || app.worpWalkOld > 0 || app.ply_fal_flg > 1 ||
             (app.scr_hensu[SV_PLY_STATE] & 0x80) != 0) return 0;
         app.nuru_vec = 0;

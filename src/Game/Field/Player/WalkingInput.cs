@@ -15,9 +15,6 @@ public sealed partial class GameLib
 
     /// <summary>Direction of the last walking step.</summary>
     public sbyte move_add_muki;
-
-    /// <summary>Steps in a row in which a clicked walk got nowhere.</summary>
-    public sbyte ply_next_move_not_cnt;
 }
 
 public sealed partial class gameSystem
@@ -46,7 +43,7 @@ public sealed partial class gameSystem
             app.ply_srp_flg = 0;
             if (app.scr_hensu[SV_EVENT_CODE] == 46 || app.ply_ent_flg != 0) direction = -1;
             else if (direction != app.gchr_move_muki[leader]) direction = TurnFirst(app, direction);
-            if (app.sys_save[SYS_AUTO_MOVE] != 0 && app.ply_next_pos_x == -1 && app.ply_next_pos_y == -1) app.jidou_muki = (sbyte)direction;
+            if (app.sys_save[SYS_AUTO_MOVE] != 0 && !app.walk.IsOn) app.jidou_muki = (sbyte)direction;
         }
         else
         {
@@ -90,7 +87,7 @@ public sealed partial class gameSystem
         var leader = app.plyIdx;
         app.gchr_move_muki[leader] = app.ply_fmov_muki[leader] = (sbyte)direction;
         app.gchr_muki[leader] = FacingOf[direction];
-        if (player_old_mov != 0 || app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1) return direction;
+        if (player_old_mov != 0 || app.walk.IsOn) return direction;
         app.movKey = 0;
         return -1;
     }
@@ -106,12 +103,6 @@ public sealed partial class gameSystem
         var stands = app.gchr_x[leader] == x0 && app.gchr_y[leader] == y0;
         if (stands) spc_key_set(app, 0, 0, 4);
         else if (app.gchr_x[leader] != x0) app.map_top_obj_wind_flg = (sbyte)(direction + 1);
-        if (app.sys_save[SYS_CONTROL] != 1 || !stands) app.ply_next_move_not_cnt = 0;
-        else if (++app.ply_next_move_not_cnt >= 6)
-        {
-            ply_next_pos_init(app);
-            app.ply_next_move_not_cnt = 0;
-        }
 
         if (app.scr_move_flg != 0) app.ply_hit_mv_cnt = 0;
         else if (app.pshChr == -1 && app.ply_act_flg == -1) ProbeGroundAhead(app, direction, x0, y0);
@@ -138,8 +129,8 @@ public sealed partial class gameSystem
         var clicks = app.sys_save[SYS_CONTROL] <= 1;
         if (clicks)
         {
-            touch_pos_chg_key(app, ref pressed, speed);
-            if (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1) app.jidou_muki = -1;
+            pressed = (int)FollowClicks(app, pressed, speed);
+            if (app.walk.IsOn) app.jidou_muki = -1;
         }
 
         int direction;
@@ -147,7 +138,6 @@ public sealed partial class gameSystem
         {
             app.joy = 0;
             ResetZoom(app);
-            if (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1) ply_next_pos_init(app);
             direction = key_vect_get(app.joy);
         }
         else if (pressed == 0 && (app.joy & DEF_KEY_MOVE) != 0 && (app.joy & DEF_KEY_MOVE) == (app.mov_joy_old & DEF_KEY_MOVE))

@@ -1,0 +1,192 @@
+namespace Velmoria;
+
+/// <summary>
+/// The leader's walk to a clicked place: what was clicked, the way there, and the direction keys that follow it. It looks
+/// anew when somebody stands in the way or the clicked person walks on, and ends by itself.
+/// </summary>
+public sealed class ClickedWalk
+{
+    enum Aim { Nothing, Ground, Somebody, Way }
+
+    const int StepsHeldUp = 5, MostLooks = 12;
+
+    static readonly long[] KeyOf = [gameSystem.DEF_KEY_RIGHT, gameSystem.DEF_KEY_UP, gameSystem.DEF_KEY_LEFT, gameSystem.DEF_KEY_DOWN];
+
+    readonly WayField field = new();
+    Aim aim;
+
+    /// <summary>Slot of the clicked character, or number of the clicked way.</summary>
+    int whom;
+
+    /// <summary>The clicked cell in pixels, and where the marker lies.</summary>
+    int x, y, markerX, markerY;
+
+    /// <summary>Where the clicked character stood when the way was looked for.</summary>
+    int whomX, whomY;
+
+    bool lost;
+    int way = -1, looks, heldUp, lastX, lastY;
+
+    /// <summary>Steps in which clicks are refused.</summary>
+    int refuses;
+
+    /// <summary>True while the leader is on its way to a clicked place.</summary>
+    public bool IsOn => aim != Aim.Nothing;
+
+    /// <summary>The leader goes to this character, to talk.</summary>
+    public bool GoesTo(int slot) => aim == Aim.Somebody && whom == slot;
+
+    /// <summary>The leader goes through this way to another place.</summary>
+    public bool GoesThrough(int number) => aim == Aim.Way && whom == number;
+
+    /// <summary>Place of the marker in pixels.</summary>
+    public bool Marker(out int markX, out int markY)
+    {
+        (markX, markY) = (markerX, markerY);
+        return IsOn;
+    }
+
+    public bool RefusesClicks => refuses > 0;
+
+    /// <summary>As play files see it.</summary>
+    public override string ToString() => IsOn ? "on" : "over";
+
+    /// <summary>Ends the walk. A click that closed a window must not start the next one: it is refused for some steps.</summary>
+    public void Stop(int refuse = 0)
+    {
+        aim = Aim.Nothing;
+        refuses = Math.Max(refuses, refuse);
+    }
+
+    /// <summary>Once a step of the field.</summary>
+    public void CountDown() => refuses = Math.Max(refuses - 1, 0);
+
+    /// <summary>A looping world has moved the leader to its other side.</summary>
+    public void Shift(int dx, int dy)
+    {
+        (x, y, markerX, markerY, lost) = (x + dx, y + dy, markerX + dx, markerY + dy, true);
+    }
+
+    /// <summary>Goes to a clicked cell, given in pixels: to whoever stands there, through a way, or just there.</summary>
+    internal void Start(GameLib app, int cellX, int cellY, int somebody, int wayOut)
+    {
+        var (what, who) = somebody >= 0 ? (Aim.Somebody, somebody) : wayOut >= 0 ? (Aim.Way, wayOut) : (Aim.Ground, -1);
+        if (what == aim && who == whom && cellX == x && cellY == y) return;
+        if (what == Aim.Ground && cellX == app.gchr_x[app.plyIdx] && cellY == app.gchr_y[app.plyIdx]) return;
+        (aim, whom, x, y, markerX, markerY) = (what, who, cellX, cellY, cellX, cellY);
+        (lost, way, looks, heldUp, lastX, lastY) = (true, -1, 0, 0, -1, -1);
+    }
+
+    /// <summary>The direction keys of this step; 0 when the walk is over.</summary>
+    internal long Step(gameSystem game, GameLib app, int speed)
+    {
+        if (!IsOn) return 0;
+        var (px, py) = (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]);
+        heldUp = px == lastX && py == lastY ? heldUp + 1 : 0;
+        (lastX, lastY) = (px, py);
+        if (heldUp >= StepsHeldUp)
+        {
+            heldUp = 0;
+            lost = true;
+            looks += 4;
+        }
+        var routed = app.sys_save[gameSystem.SYS_CONTROL] != 1;
+        if (routed && aim == Aim.Somebody && (app.gchr_x[whom] != whomX || app.gchr_y[whom] != whomY) && app.gchr_x[whom] % 60 == 0 && app.gchr_y[whom] % 60 == 0) lost = true;
+        if (looks >= MostLooks) Stop();
+        else if (lost)
+        {
+            lost = false;
+            looks++;
+            if (routed) Look(game, app, px / 30, py / 30);
+        }
+        var keys = Keys(game, app, speed);
+        if (keys == 0) Stop();
+        return keys;
+    }
+
+    /// <summary>The direction keys that lead on from where the leader is.</summary>
+    internal long Keys(gameSystem game, GameLib app, int speed)
+    {
+        if (!IsOn) return 0;
+        int px = app.gchr_x[app.plyIdx], py = app.gchr_y[app.plyIdx];
+        if (app.sys_save[gameSystem.SYS_CONTROL] == 1) return Straight(x - px, speed, 2, 0) | Straight(y - py, speed, 1, 3);
+
+        // Steps end on half cells; whoever stands between two goes on to the next one first.
+        var (hx, hy) = (px / 30, py / 30);
+        if (px % 30 != 0 && field.Fits(hx + 1, hy)) return KeyOf[0];
+        if (py % 30 != 0 && field.Fits(hx, hy + 1)) return KeyOf[3];
+        if (field.DistanceFrom(hx, hy) == 0)
+        {
+            lost = true;
+            return way >= 0 ? KeyOf[way] : 0;
+        }
+        var next = field.Nearer(hx, hy, way);
+        if (next < 0) next = LastStep(game, app, px, py);
+        if (next < 0) return 0;
+        way = next;
+        return KeyOf[next];
+    }
+
+    static long Straight(int distance, int speed, int back, int forward) => distance <= -speed ? KeyOf[back] : distance >= speed ? KeyOf[forward] : 0;
+
+    /// <summary>At the end of the way: toward the one who was clicked, or over a ledge that keeps the leader from the clicked place.</summary>
+    int LastStep(gameSystem game, GameLib app, int px, int py)
+    {
+        int wide = 60, high = 60, goalX = x, goalY = y;
+        if (aim == Aim.Somebody) (goalX, goalY, wide, high) = (app.gchr_x[whom], app.gchr_y[whom], app.gchr_atr_size_x[whom], app.gchr_atr_size_y[whom]);
+        var across = px + 60 <= goalX ? goalX - px - 59 : px >= goalX + wide ? goalX + wide - px - 1 : 0;
+        var along = py + 60 <= goalY ? goalY - py - 59 : py >= goalY + high ? goalY + high - py - 1 : 0;
+        if (across == 0 && along == 0) return -1;
+        var toward = Math.Abs(across) > Math.Abs(along) ? across > 0 ? 0 : 2 : along > 0 ? 3 : 1;
+        if (aim == Aim.Somebody && (across == 0 || along == 0) && Math.Abs(across + along) <= 1) return toward;
+        return game.ply_jump_chk_sub(app, px + (toward == 0 ? 1 : 0), py + (toward == 3 ? 1 : 0), toward, 1) >= 1 ? toward : -1;
+    }
+
+    void Look(gameSystem game, GameLib app, int hx, int hy)
+    {
+        field.Look(game, app, hx, hy, aim == Aim.Way ? whom : -1);
+        Span<(int, int)> goals = stackalloc (int, int)[64];
+        var count = aim switch { Aim.Somebody => Beside(app, goals), Aim.Way => Within(app, goals), _ => 0 };
+        if (count == 0) goals[count++] = (x / 30, y / 30);
+        (markerX, markerY) = (x, y);
+        field.Measure(goals[..count]);
+        if (field.DistanceFrom(hx, hy) > 0 && (aim != Aim.Ground || field.Fits(x / 30, y / 30))) return;
+
+        // No way leads there: the nearest place that can be reached.
+        field.Measure([(hx, hy)]);
+        var (nx, ny) = field.NearestTo(x / 30, y / 30);
+        if (aim == Aim.Ground) (markerX, markerY) = (30 * nx, 30 * ny);
+        field.Measure([(nx, ny)]);
+    }
+
+    /// <summary>The free places beside somebody. The box of a shopkeeper includes the counter, so that they lie before it.</summary>
+    int Beside(GameLib app, Span<(int, int)> goals)
+    {
+        (whomX, whomY) = (app.gchr_x[whom], app.gchr_y[whom]);
+        var (left, up) = ((whomX + 30) / 60 * 2, (whomY + 30) / 60 * 2);
+        var (right, down) = (left + app.gchr_atr_size_x[whom] / 60 * 2 - 2, up + app.gchr_atr_size_y[whom] / 60 * 2 - 2);
+        var count = 0;
+        for (var cx = left; cx <= right; cx += 2) count = Add(cx, up - 2, goals, Add(cx, down + 2, goals, count));
+        for (var cy = up; cy <= down; cy += 2) count = Add(left - 2, cy, goals, Add(right + 2, cy, goals, count));
+        return count;
+    }
+
+    /// <summary>The places in a way where the leader is far enough inside it.</summary>
+    int Within(GameLib app, Span<(int, int)> goals)
+    {
+        var (left, up) = (app.worp_x[whom] / 30, app.worp_y[whom] / 30);
+        var (right, down) = (left + app.worp_atr_size_x[whom] / 30 - 2, up + app.worp_atr_size_y[whom] / 30 - 2);
+        var count = 0;
+        for (var hy = up; hy <= down; hy++)
+            for (var hx = left; hx <= right; hx++) count = Add(hx, hy, goals, count);
+        // A wall over the lower half of a doorway ends the walk half a cell higher.
+        for (var hx = left; count == 0 && hx <= right; hx++) count = Add(hx, up - 1, goals, count);
+        return count;
+    }
+
+    int Add(int hx, int hy, Span<(int, int)> goals, int count)
+    {
+        if (count < goals.Length && field.Fits(hx, hy)) goals[count++] = (hx, hy);
+        return count;
+    }
+}

@@ -1,0 +1,97 @@
+namespace Velmoria;
+
+// What a click on the map means. Control type 0 walks round obstacles, 1 straight on; 2 and above have a pad instead.
+public sealed partial class GameLib
+{
+    /// <summary>The walk to the clicked place.</summary>
+    public readonly ClickedWalk walk = new();
+}
+
+public sealed partial class gameSystem
+{
+    /// <summary>Takes clicks, and gives the direction keys of the walk; keys of the player end it.</summary>
+    long FollowClicks(GameLib app, long pressed, int speed)
+    {
+        if (ClickedPoint(app, out var x, out var y))
+        {
+            if (app.walk.RefusesClicks) touch_pos_x[0] = touch_pos_y[0] = last_touch_pos_x[0] = last_touch_pos_y[0] = -1;
+            else WalkTo(app, x, y);
+        }
+        if (pressed != 0)
+        {
+            if (app.walk.IsOn) app.walk.Stop(8);
+            return pressed;
+        }
+        // A zoomed picture first comes back to its size.
+        return layer_zoom[1] != 1 ? 0 : app.walk.Step(this, app, speed);
+    }
+
+    /// <summary>The clicked point of the map in pixels. The end of a flick counts as a click.</summary>
+    bool ClickedPoint(GameLib app, out int x, out int y)
+    {
+        (x, y) = (0, 0);
+        if (flick_end_flg != 0 && touch_pos_x[0] == -1 && last_touch_pos_x[0] != -1) (touch_pos_x[0], touch_pos_y[0]) = (last_touch_pos_x[0], last_touch_pos_y[0]);
+        if (touch_pos_x[0] == -1 || flick_start_x[0] != -1) return false;
+        // Touches count from the left edge of the picture, side areas included; the zoom keeps its middle.
+        var (middleX, middleY, zoom) = (480 + screen_ofx, 320 + screen_ofy, layer_zoom[1]);
+        x = app.scr_x + (int)((touch_pos_x[0] - middleX) / zoom + middleX);
+        y = app.scr_y + (int)((touch_pos_y[0] - middleY) / zoom + middleY);
+        return true;
+    }
+
+    void WalkTo(GameLib app, int pointX, int pointY)
+    {
+        var (x, y) = (CellOrigin(pointX), CellOrigin(pointY));
+        var somebody = SomebodyAt(app, x, y);
+        // People are taller than their cell: a click on a head means the one who stands below.
+        if (somebody < 0 && pointY >= y + 30 && SomebodyAt(app, x, y + 60) is >= 0 and var below) (y, somebody) = (y + 60, below);
+        app.walk.Start(app, x, y, somebody, somebody < 0 && app.scr_flg[SF_VEHICLE] == 0 ? ClickedWay(app, x, y, pointX, pointY) : -1);
+    }
+
+    int SomebodyAt(GameLib app, int x, int y)
+    {
+        if (app.scr_flg[SF_VEHICLE] != 0) return -1;
+        var slot = chr_box_hit_chk(app, app.plyIdx, x, y);
+        if (slot < 0) slot = chr_hit_chk_sub(app, app.plyIdx, x, y, 0, 0, -1);
+        // On the world's maps the second leader is not there.
+        return slot == 1 && app.scr_hensu[SV_MAP_NO] <= 3 ? -1 : slot;
+    }
+
+    /// <summary>The way to another place that a click means, -1 none: also a click on the wall, the roof or the rock around it.</summary>
+    int ClickedWay(GameLib app, int x, int y, int pointX, int pointY)
+    {
+        for (var w = 0; w < app.worp_chr_cnt; w++)
+            if (app.worp_flg[w] != 0 && WayMeets(app, w, x, y, 0)) return w;
+        // The towns and caves of a world are larger than the cell that leads into them.
+        for (var w = 0; w < app.worp_chr_cnt && app.scr_hensu[SV_MAP_NO] <= 3; w++)
+            if (app.worp_flg[w] != 0 && Math.Abs(pointX - app.worp_x[w] - 30) < 66 && pointY - app.worp_y[w] is > -66 and < 60) return w;
+        if (WalkableQuarters(app, x / 60, y / 60, out _, out _) == 15) return -1;
+        for (var w = 0; w < app.worp_chr_cnt; w++)
+            if (app.worp_flg[w] != 0 && WayMeets(app, w, x, y, 60)) return w;
+        return -1;
+    }
+
+    /// <summary>First pixel of the cell at a point; also left of and above the map, where looping worlds go on.</summary>
+    static int CellOrigin(int v) => (int)Math.Floor(v / 60.0) * 60;
+
+    /// <summary>Does a way to another place lie under the cell at a point, or within a margin around it?</summary>
+    internal static bool WayMeets(GameLib app, int way, int x, int y, int margin) =>
+        x + 60 + margin > app.worp_x[way] && x - margin < app.worp_x[way] + app.worp_atr_size_x[way] &&
+        y + 60 + margin > app.worp_y[way] && y - margin < app.worp_y[way] + app.worp_atr_size_y[way];
+
+    /// <summary>What each shape of a wall leaves free: 1 top left, 2 top right, 4 bottom left, 8 bottom right.</summary>
+    static readonly byte[] freeQuarters = [12, 3, 10, 5, 8, 4, 2, 1, 14, 13, 11, 7];
+
+    /// <summary>Quarters of a cell on which a clicked walk may lead: it keeps out of walls, holes and the sea.</summary>
+    internal int WalkableQuarters(GameLib app, int mx, int my, out sbyte height, out bool stairs)
+    {
+        (height, stairs) = ((sbyte)CellHeight(app, mx, my), false);
+        if (mx < 0 || my < 0 || map_over_chk(app, app.plyIdx, mx, my)) return 0;
+        var code = map_hit_get(app, app.plyIdx, mx, my);
+        stairs = toti_kaidan_chk(app, code);
+        var onFoot = app.scr_flg[SF_VEHICLE] == 0;
+        if (onFoot && (IsVoid(app, code) || height == 14 && kotei_flo_chk(app, mx, my) == 0)) return 0;
+        if (code < app.atrWlk[1]) return 15;
+        return map_hit_grp_chk(app, code) is >= 0 and var shape ? freeQuarters[shape] : 0;
+    }
+}

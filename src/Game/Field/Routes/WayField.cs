@@ -1,0 +1,140 @@
+namespace Velmoria;
+
+/// <summary>
+/// How far every place around the leader is from the goals of a walk. Places are half cells of 30 pixels; the leader needs
+/// two by two of them. Walking to where the number is smaller leads there by a shortest way, and costs well under a millisecond.
+/// </summary>
+sealed class WayField
+{
+    /// <summary>Cells of the window around the leader; the picture shows at most 19 by 11.</summary>
+    const int Cells = 61, Side = 2 * Cells;
+
+    static readonly (int X, int Y)[] Toward = [(1, 0), (0, -1), (-1, 0), (0, 1)];
+
+    readonly bool[] free = new bool[Side * Side];
+    readonly sbyte[] height = new sbyte[Cells * Cells];
+    readonly bool[] stairs = new bool[Cells * Cells];
+    readonly short[] distance = new short[Side * Side];
+    readonly int[] queue = new int[Side * Side];
+    int left, top;
+    bool climbs;
+
+    int At(int x, int y) => x < left || y < top || x >= left + Side || y >= top + Side ? -1 : (y - top) * Side + x - left;
+
+    bool Free(int x, int y) => At(x, y) is >= 0 and var i && free[i];
+
+    /// <summary>Does the leader have room at a place?</summary>
+    public bool Fits(int x, int y) => Free(x, y) && Free(x + 1, y) && Free(x, y + 1) && Free(x + 1, y + 1);
+
+    /// <summary>1 at a goal, one more for each half cell, 0 where no way leads.</summary>
+    public int DistanceFrom(int x, int y) => At(x, y) is >= 0 and var i ? distance[i] : 0;
+
+    /// <summary>Looks at the ground, people and ways around a place. Only the way that was clicked is open, and the one underfoot.</summary>
+    public void Look(gameSystem game, GameLib app, int x, int y, int openWay)
+    {
+        (left, top) = ((x - Cells) & ~1, (y - Cells) & ~1);
+        climbs = app.scr_flg[gameSystem.SF_VEHICLE] == 0;
+        Array.Clear(free);
+        for (var cy = 0; cy < Cells; cy++)
+            for (var cx = 0; cx < Cells; cx++)
+            {
+                var quarters = game.WalkableQuarters(app, left / 2 + cx, top / 2 + cy, out height[cy * Cells + cx], out stairs[cy * Cells + cx]);
+                for (var q = 0; q < 4; q++) free[(2 * cy + (q >> 1)) * Side + 2 * cx + (q & 1)] = (quarters & 1 << q) != 0;
+            }
+        if (!climbs) return;
+        for (var i = 1; i < app.eveChrCnt; i++)
+            if (game.chr_hit_chk3(app, app.plyIdx, app.gchr_x[i], app.gchr_y[i]) != -1) CloseSomebody(game, app, i);
+        for (var w = 0; w < app.worp_chr_cnt; w++)
+            if (w != openWay && app.worp_flg[w] != 0 && !gameSystem.WayMeets(app, w, app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx], 0))
+                Close(app.worp_x[w], app.worp_y[w], app.worp_atr_size_x[w], app.worp_atr_size_y[w]);
+    }
+
+    void CloseSomebody(gameSystem game, GameLib app, int num)
+    {
+        for (var x = app.gchr_x[num] / 60; x <= (app.gchr_x[num] + 59) / 60; x++)
+            for (var y = app.gchr_y[num] / 60; y <= (app.gchr_y[num] + 59) / 60; y++)
+                if (game.chr_hit_chk3(app, app.plyIdx, 60 * x, 60 * y) != -1) Close(60 * x, 60 * y, 60, 60);
+    }
+
+    void Close(int x, int y, int width, int tall)
+    {
+        for (var cx = x / 60; cx < (x + width + 59) / 60; cx++)
+            for (var cy = y / 60; cy < (y + tall + 59) / 60; cy++)
+                for (var q = 0; q < 4; q++)
+                    if (At(2 * cx + (q & 1), 2 * cy + (q >> 1)) is >= 0 and var i) free[i] = false;
+    }
+
+    int CellOf(int x, int y) => (y - top) / 2 * Cells + (x - left) / 2;
+
+    /// <summary>May the leader take half a cell from a place? Heights are only left and reached over stairs, with both feet.</summary>
+    public bool CanGo(int x, int y, int way)
+    {
+        var (dx, dy) = Toward[way];
+        if (!Fits(x + dx, y + dy)) return false;
+        if (!climbs) return true;
+        // The two leading corners, before and after.
+        var (ax, ay) = (x + (dx > 0 ? 1 : 0), y + (dy > 0 ? 1 : 0));
+        var (bx, by) = (ax + (dx == 0 ? 1 : 0), ay + (dy == 0 ? 1 : 0));
+        if (At(ax, ay) < 0 || At(bx, by) < 0) return false;
+        int a = CellOf(ax + dx, ay + dy), b = CellOf(bx + dx, by + dy);
+        return Joined(CellOf(ax, ay), a) && Joined(CellOf(bx, by), b) && (height[a] == height[b] || stairs[a] || stairs[b]);
+    }
+
+    bool Joined(int from, int to)
+    {
+        var rise = height[to] - height[from];
+        return rise == 0 || rise == 1 && stairs[from] || rise == -1 && stairs[to];
+    }
+
+    /// <summary>Numbers all places by their way to the nearest goal.</summary>
+    public void Measure(ReadOnlySpan<(int X, int Y)> goals)
+    {
+        Array.Clear(distance);
+        var (first, last) = (0, 0);
+        foreach (var (x, y) in goals)
+        {
+            if (At(x, y) is not (>= 0 and var i) || distance[i] != 0) continue;
+            distance[i] = 1;
+            queue[last++] = i;
+        }
+        while (first < last)
+        {
+            var at = queue[first++];
+            var (x, y) = (at % Side + left, at / Side + top);
+            for (var way = 0; way < 4; way++)
+            {
+                // Walked the other way round.
+                var (nx, ny) = (x - Toward[way].X, y - Toward[way].Y);
+                if (At(nx, ny) is not (>= 0 and var next) || distance[next] != 0 || !Fits(nx, ny) || !CanGo(nx, ny, way)) continue;
+                distance[next] = (short)(distance[at] + 1);
+                queue[last++] = next;
+            }
+        }
+    }
+
+    /// <summary>Of all places with a way to the goals, the one next to (x, y).</summary>
+    public (int X, int Y) NearestTo(int x, int y)
+    {
+        var (best, found) = (int.MaxValue, (x, y));
+        for (var i = 0; i < distance.Length; i++)
+        {
+            if (distance[i] == 0) continue;
+            var (px, py) = (i % Side + left, i / Side + top);
+            var score = (Math.Abs(px - x) + Math.Abs(py - y)) * Side * Side + distance[i];
+            if (score < best) (best, found) = (score, (px, py));
+        }
+        return found;
+    }
+
+    /// <summary>The way that leads nearer to a goal, straight on if that does; -1 none.</summary>
+    public int Nearer(int x, int y, int straightOn)
+    {
+        var here = DistanceFrom(x, y);
+        bool Leads(int way) => DistanceFrom(x + Toward[way].X, y + Toward[way].Y) == here - 1 && CanGo(x, y, way);
+        if (here <= 1) return -1;
+        if (straightOn >= 0 && Leads(straightOn)) return straightOn;
+        for (var way = 0; way < 4; way++)
+            if (Leads(way)) return way;
+        return -1;
+    }
+}
