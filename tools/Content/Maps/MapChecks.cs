@@ -72,7 +72,8 @@ public sealed class MapChecks(MapSource map, TileSetSource set, MapCell[,] cells
 
     void CheckReach()
     {
-        var starts = map.Spots.Values.Where(s => s.Name == "start" || s.Name.StartsWith("world", StringComparison.Ordinal)).ToList();
+        var starts = map.Spots.Values.Where(s => s.Name == "start" || s.Name.StartsWith("world", StringComparison.Ordinal) || map.Arrivals.Contains(s.Name)).ToList();
+        foreach (var name in map.Arrivals.Where(name => !map.Spots.ContainsKey(name))) problems.Add(map.File, 0, $"no spot {name}");
         if (starts.Count == 0)
         {
             problems.Add(map.File, 0, "has no spot start or world: nobody can enter");

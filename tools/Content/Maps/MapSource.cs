@@ -38,6 +38,9 @@ public sealed class MapSource
     public Dictionary<char, Key> Keys { get; } = [];
     public List<Area> Areas { get; } = [];
     public List<Warp> Warps { get; } = [];
+
+    /// <summary>Spots to which scripts take the party, beside its ways in.</summary>
+    public List<string> Arrivals { get; } = [];
     readonly List<WorldPlan.Stroke> strokes = [];
 
     /// <summary>Rectangles with monsters of their own; later ones win.</summary>
@@ -83,6 +86,9 @@ public sealed class MapSource
                     break;
                 case "warp" when words.Length is 3 or 4:
                     Warps.Add(new Warp(words[1], words[2], words.Length == 3, i + 1));
+                    break;
+                case "arrive" when words.Length > 1:
+                    Arrivals.AddRange(words[1..]);
                     break;
                 case "draw" when words.Length > 3 && words[1].Length == 1 && int.TryParse(words[2], out var wide):
                     strokes.Add(new WorldPlan.Stroke(words[1][0], wide, [.. words[3..].Select(w => Point(w, i + 1, problems))]));

@@ -1,0 +1,235 @@
+using System.Numerics;
+using Velmoria.Content.Figures;
+
+namespace Velmoria.Content.Maps;
+
+/// <summary>What stands on Solmarea's coasts: lighthouses, bells, bottles, and a tree that has swallowed a boat.</summary>
+static class Harbour
+{
+    const string Wood = "#A06B40", DarkWood = "#7A4E30", Bronze = "#C99A4E", Patina = "#5FA89A", Copper = "#C9764A", Gold = "#F2C45A", White = "#FBF6EC";
+
+    /// <summary>A striped tower, lit or dark, that leans towards the one across the water.</summary>
+    public static Thing Lighthouse(Traits t)
+    {
+        var f = new Figure();
+        string stripe = t.Text("stripe", "#E3657F"), light = t.Text("light", "");
+        f.Drum(new(0, 0, -0.7f), new(0, 0.35f, -0.7f), 1.3f, 1.24f, 0.05f, "#A79C8E").Rough(0.02f, 8);
+        f.At(new(0, 0.3f, -0.7f), 0, 0, t.Size("lean", 0));
+        for (var i = 0; i < 6; i++)
+        {
+            float low = 1.0f - i * 0.075f, high = low - 0.075f;
+            f.Body();
+            f.Drum(new(0, i * 0.78f, 0), new(0, i * 0.78f + 0.79f, 0), low, high, 0.01f, i % 2 == 0 ? White : stripe);
+        }
+        foreach (var y in (float[])[2.0f, 3.5f])
+        {
+            f.Body();
+            f.Box(new(0, y, 0.78f - y * 0.075f), new(0.15f, 0.22f, 0.08f), 0.06f, "#4E6C86", Finish.Glass);
+        }
+        f.Body();
+        f.Drum(new(0, 4.68f, 0), new(0, 4.82f, 0), 0.86f, 0.86f, 0.03f, DarkWood);
+        f.Ring(new(0, 5.08f, 0), Vector3.UnitY, 0.82f, 0.03f, "#565664", Finish.Metal);
+        f.Body();
+        if (light.Length > 0) f.Drum(new(0, 4.82f, 0), new(0, 5.5f, 0), 0.44f, 0.44f, 0.05f, light, Finish.Glow);
+        else f.Drum(new(0, 4.82f, 0), new(0, 5.5f, 0), 0.44f, 0.44f, 0.05f, "#4E5C70", Finish.Glass);
+        for (var i = 0; i < 5; i++)
+        {
+            f.Body();
+            var a = i * MathF.Tau / 5 + 0.3f;
+            f.Stick(new(MathF.Cos(a) * 0.47f, 4.82f, MathF.Sin(a) * 0.47f), new(MathF.Cos(a) * 0.47f, 5.5f, MathF.Sin(a) * 0.47f), 0.035f, 0.035f, DarkWood);
+        }
+        f.Body();
+        f.Drum(new(0, 5.48f, 0), new(0, 6.05f, 0), 0.68f, 0.06f, 0.03f, stripe);
+        f.Ball(new(0, 6.12f, 0), 0.1f, Gold, Finish.Metal);
+        f.Back();
+        f.Body(0.01f);
+        f.Box(new(0, 0.66f, 0.36f), new(0.36f, 0.62f, 0.06f), 0.12f, DarkWood);
+        f.Body();
+        f.Box(new(0, 0.60f, 0.41f), new(0.28f, 0.54f, 0.04f), 0.1f, "#A5673A");
+        return new Thing(f, ["ooo", "ooo", "ooo", "ooo", "OOO", "OOO", "###", "#a#"], 11, 1.35f, 30, 0.3f) { Facade = true };
+    }
+
+    /// <summary>A bell in its frame; low=1 stands on the ground, half in the sand.</summary>
+    public static Thing Bell(Traits t)
+    {
+        var f = new Figure();
+        string metal = t.Text("color", Bronze);
+        if (t.Number("low", 0) == 0)
+        {
+            foreach (var x in (float[])[-0.42f, 0.42f])
+            {
+                f.Body();
+                f.Box(new(x, 0.62f, 0), new(0.05f, 0.62f, 0.06f), 0.02f, DarkWood);
+            }
+            f.Body();
+            f.Box(new(0, 1.26f, 0), new(0.52f, 0.06f, 0.08f), 0.02f, Wood);
+        }
+        var lift = t.Number("low", 0) == 0 ? 0.42f : 0.0f;
+        f.Body(0.03f);
+        f.Drum(new(0, lift, 0), new(0, lift + 0.2f, 0), 0.37f, 0.28f, 0.02f, metal, Finish.Metal);
+        f.Drum(new(0, lift + 0.18f, 0), new(0, lift + 0.56f, 0), 0.27f, 0.2f, 0.05f, metal, Finish.Metal);
+        f.Ball(new(0, lift + 0.58f, 0), new Vector3(0.2f, 0.1f, 0.2f), metal, Finish.Metal);
+        f.Body();
+        f.Ring(new(0, lift + 0.22f, 0), Vector3.UnitY, 0.285f, 0.02f, Patina, Finish.Metal);
+        f.Ring(new(0, lift + 0.72f, 0), Vector3.UnitZ, 0.07f, 0.025f, metal, Finish.Metal);
+        return new Thing(f, ["o", "A"], 13, 0.4f, 28, 0.2f);
+    }
+
+    /// <summary>A bronze wheel on a post, for the tide.</summary>
+    public static Thing Valve(Traits t)
+    {
+        var f = new Figure();
+        f.Drum(new(0, 0, 0), new(0, 0.5f, 0), 0.17f, 0.12f, 0.03f, Patina, Finish.Metal);
+        f.Body();
+        f.Ring(new(0, 0.78f, 0.1f), Vector3.UnitZ, 0.33f, 0.055f, Bronze, Finish.Metal);
+        for (var i = 0; i < 3; i++)
+        {
+            var a = i * MathF.PI / 3 + 0.3f;
+            Vector3 out1 = new(MathF.Cos(a) * 0.32f, 0.78f + MathF.Sin(a) * 0.32f, 0.1f), out2 = new(-MathF.Cos(a) * 0.32f, 0.78f - MathF.Sin(a) * 0.32f, 0.1f);
+            f.Stick(out1, out2, 0.03f, 0.03f, Bronze, Finish.Metal);
+        }
+        f.Ball(new(0, 0.78f, 0.14f), 0.08f, Gold, Finish.Metal);
+        return new Thing(f, ["o", "A"], 13, 0.34f, 26, 0.18f);
+    }
+
+    /// <summary>A biscuit on the ground; bite=1 when somebody has tried it.</summary>
+    public static Thing Biscuit(Traits t)
+    {
+        var f = new Figure();
+        f.Drum(new(0, 0.02f, 0), new(0, 0.09f, 0), 0.27f, 0.25f, 0.03f, "#DDA35E").Rough(0.012f, 14);
+        if (t.Number("bite", 0) > 0)
+            foreach (var (x, z) in ((float, float)[])[(0.2f, -0.2f), (0.29f, -0.06f), (0.07f, -0.28f)]) f.Ball(new(x, 0.06f, z), 0.12f, "#F2D09A").Cut();
+        f.Body();
+        foreach (var (x, z) in ((float, float)[])[(-0.12f, 0.05f), (0.02f, 0.13f), (-0.03f, -0.08f), (0.13f, 0.06f), (-0.14f, -0.08f)])
+            f.Ball(new(x, 0.1f, z), new Vector3(0.035f, 0.02f, 0.035f), "#6B3E2A");
+        return new Thing(f, ["b"], 24, 0.26f, 48, 0.16f);
+    }
+
+    /// <summary>A tree on stilts, as large as other trees.</summary>
+    public static Thing Mangrove(Traits t)
+    {
+        var f = new Figure { Join = 0.06f };
+        string leaf = t.Text("leaf", "#3F9870"), leaf2 = t.Text("leaf2", "#57B184");
+        const string bark = "#7D6048";
+        f.Stick(new(0, 0.55f, 0), new(0, 1.0f, 0), 0.15f, 0.13f, bark);
+        foreach (var (x, z) in ((float, float)[])[(-0.52f, 0.02f), (-0.24f, 0.2f), (0.2f, 0.2f), (0.5f, 0.02f)])
+        {
+            f.Stick(new(0, 0.7f, 0), new(x * 0.8f, 0.42f, z), 0.08f, 0.06f, bark);
+            f.Stick(new(x * 0.8f, 0.42f, z), new(x, 0, z), 0.06f, 0.04f, bark);
+        }
+        f.Body(0.08f);
+        foreach (var (x, y, r) in ((float, float, float)[])[(-0.48f, 1.28f, 0.42f), (0.48f, 1.28f, 0.42f), (0, 1.22f, 0.5f)])
+            f.Ball(new(x, y, 0), new Vector3(r, r * 0.74f, r * 0.8f), leaf, Finish.Leaf).Rough(0.08f, 7);
+        f.Ball(new(0, 1.62f, -0.05f), new Vector3(0.5f, 0.36f, 0.4f), leaf2, Finish.Leaf).Rough(0.08f, 7);
+        return new Thing(f, ["oo", "oo", "A#"], 10, 0.8f, 32, 0.26f) { ShiftX = 0.5f };
+    }
+
+    /// <summary>A mangrove mother, grown round a rowing boat.</summary>
+    public static Thing BoatTree(Traits t)
+    {
+        var f = new Figure { Join = 0.12f };
+        const string bark = "#8A6A4C";
+        f.Stick(new(0, 1.0f, -0.6f), new(0.1f, 3.2f, -0.7f), 0.62f, 0.42f, bark).Rough(0.04f, 6);
+        f.Stick(new(0, 2.6f, -0.7f), new(-1.5f, 3.9f, -0.8f), 0.34f, 0.16f, bark);
+        f.Stick(new(0.1f, 2.8f, -0.7f), new(1.6f, 3.9f, -0.8f), 0.34f, 0.16f, bark);
+        foreach (var (x, z) in ((float, float)[])[(-2.0f, 0.1f), (-1.3f, 0.45f), (-0.5f, 0.6f), (0.5f, 0.6f), (1.3f, 0.45f), (2.0f, 0.1f)])
+        {
+            f.Stick(new(x * 0.12f, 1.5f, -0.55f), new(x * 0.72f, 0.95f, z * 0.5f), 0.2f, 0.13f, bark);
+            f.Stick(new(x * 0.72f, 0.95f, z * 0.5f), new(x, 0, z), 0.13f, 0.08f, bark);
+        }
+        // the boat hangs in the roots, bow to the east
+        f.Body(0.03f);
+        f.At(new(0.25f, 1.45f, 0.35f), 0, 0, 14);
+        f.Ball(new(0, 0, 0), new Vector3(1.35f, 0.34f, 0.42f), "#D9534A");
+        f.Stick(new(1.1f, 0.05f, 0), new(1.55f, 0.3f, 0), 0.14f, 0.04f, "#D9534A");
+        f.Box(new(0, 0.34f, 0), new(1.7f, 0.2f, 0.6f), 0.01f, "#D9534A").Cut();
+        f.Body();
+        f.Box(new(0, 0.13f, 0), new(1.24f, 0.04f, 0.38f), 0.03f, "#F3E4C6");
+        f.Body();
+        f.Stick(new(-0.9f, 0.2f, 0.2f), new(0.5f, 0.75f, 0.55f), 0.035f, 0.03f, Wood);
+        f.Ball(new(0.6f, 0.79f, 0.57f), new Vector3(0.17f, 0.09f, 0.03f), Wood);
+        f.Back();
+        f.Body(0.1f);
+        foreach (var (x, y, r) in ((float, float, float)[])[(-1.7f, 4.1f, 0.95f), (-0.6f, 4.6f, 1.1f), (0.7f, 4.65f, 1.1f), (1.8f, 4.1f, 0.95f), (0, 3.9f, 0.9f)])
+            f.Ball(new(x, y, -0.85f), new Vector3(r, r * 0.72f, r * 0.7f), x > 0.5f ? "#4FA97C" : "#3F9870", Finish.Leaf).Rough(0.12f, 5);
+        return new Thing(f, ["ooooooo", "ooooooo", "ooooooo", "_OOOOO_", "_#####_", "_##A##_"], 14, 2.3f, 30, 0.5f);
+    }
+
+    /// <summary>Bottles in a row, each with somebody's something inside.</summary>
+    public static Thing Bottles(Traits t)
+    {
+        var f = new Figure();
+        string[] glass = t.Text("glass", "#5AC0A8,#F2A05A,#B58CF0,#7FC6F2").Split(',');
+        for (var i = 0; i < glass.Length; i++)
+        {
+            f.Body(0.03f);
+            float x = (i - (glass.Length - 1) / 2f) * 0.24f, z = i % 2 * 0.16f - 0.08f;
+            f.Drum(new(x, 0, z), new(x, 0.34f, z), 0.105f, 0.1f, 0.03f, glass[i], Finish.Glass);
+            f.Stick(new(x, 0.32f, z), new(x, 0.52f, z), 0.06f, 0.04f, glass[i], Finish.Glass);
+            f.Body();
+            f.Stick(new(x, 0.53f, z), new(x, 0.6f, z), 0.042f, 0.045f, "#C89058");
+        }
+        return new Thing(f, ["A"], 13, 0.42f, 30, 0.18f);
+    }
+
+    /// <summary>Volcan's press: a kettle, pipes and a screw, fed by the tide.</summary>
+    public static Thing Press(Traits t)
+    {
+        var f = new Figure();
+        f.Drum(new(0, 0, -0.8f), new(0, 0.4f, -0.8f), 1.7f, 1.6f, 0.05f, "#6E6674", Finish.Metal);
+        f.Body(0.05f);
+        f.Drum(new(0, 0.4f, -0.8f), new(0, 2.0f, -0.8f), 1.35f, 1.25f, 0.1f, Copper, Finish.Metal);
+        f.Ball(new(0, 2.05f, -0.8f), new Vector3(1.2f, 0.6f, 1.1f), Copper, Finish.Metal);
+        foreach (var y in (float[])[0.7f, 1.75f])
+        {
+            f.Body();
+            f.Ring(new(0, y, -0.8f), Vector3.UnitY, 1.33f, 0.06f, "#8E4E36", Finish.Metal);
+        }
+        f.Body();
+        f.Drum(new(0, 2.5f, -0.8f), new(0, 3.9f, -0.8f), 0.16f, 0.16f, 0.02f, "#C9CED6", Finish.Metal);
+        f.Box(new(0, 3.9f, -0.8f), new(1.1f, 0.09f, 0.09f), 0.04f, DarkWood);
+        foreach (var x in (float[])[-1.1f, 1.1f]) f.Ball(new(x, 3.9f, -0.8f), 0.19f, Gold, Finish.Metal);
+        foreach (var x in (float[])[-1f, 1f])
+        {
+            f.Body(0.04f);
+            f.Stick(new(x * 1.1f, 1.4f, -0.5f), new(x * 2.2f, 1.9f, -0.5f), 0.15f, 0.15f, Bronze, Finish.Metal);
+            f.Stick(new(x * 2.2f, 1.9f, -0.5f), new(x * 2.3f, 0, -0.3f), 0.15f, 0.15f, Bronze, Finish.Metal);
+        }
+        f.Body();
+        f.Ball(new(0, 1.25f, 0.48f), new Vector3(0.5f, 0.5f, 0.08f), "#4E3A44");
+        f.Body();
+        f.Ball(new(0, 1.25f, 0.52f), new Vector3(0.4f, 0.4f, 0.07f), "#B8F2C4", Finish.Glow);
+        return new Thing(f, ["ooooo", "ooooo", "OOOOO", "#####", "#####", "##A##"], 13, 2.3f, 30, 0.4f) { Facade = true };
+    }
+
+    /// <summary>The arena: a sunflower of stone whose petals are awnings. The key's cell is the gate.</summary>
+    public static Thing Arena(Traits t)
+    {
+        var f = new Figure();
+        const string stone = "#F3E3BE", dark = "#D9BE8C";
+        f.Drum(new(0, 0, -2.6f), new(0, 2.3f, -2.6f), 5.1f, 4.9f, 0.08f, stone);
+        f.Drum(new(0, 1.2f, -2.6f), new(0, 3.5f, -2.6f), 3.9f, 4.1f, 0.02f, dark).Cut();
+        f.Body();
+        f.Drum(new(0, 1.2f, -2.6f), new(0, 1.3f, -2.6f), 3.95f, 3.95f, 0.01f, "#8A5A34");
+        for (var i = 0; i < 16; i++)
+        {
+            var a = (i + 0.5f) * MathF.Tau / 16;
+            f.Body();
+            f.At(new(MathF.Cos(a) * 4.6f, 2.5f, -2.6f + MathF.Sin(a) * 4.6f), 0, -a * 180 / MathF.PI);
+            f.Ball(new(0.35f, 0.12f, 0), new Vector3(1.1f, 0.16f, 0.78f), i % 2 == 0 ? "#F7C53B" : "#F2A92E");
+            f.Back();
+        }
+        for (var i = -4; i <= 4; i++)
+        {
+            if (i == 0) continue;
+            f.Body();
+            float x = i * 0.98f, z = -2.6f + MathF.Sqrt(MathF.Max(0, 5.0f * 5.0f - x * x));
+            f.Box(new(x, 0.95f, z), new(0.27f, 0.6f, 0.1f), 0.2f, "#3E62B0");
+        }
+        f.Body();
+        f.Box(new(0, 0.9f, 2.36f), new(0.8f, 0.95f, 0.2f), 0.1f, White);
+        f.Body();
+        f.Box(new(0, 0.68f, 2.5f), new(0.5f, 0.7f, 0.1f), 0.3f, "#5A3A4A");
+        return new Thing(f, ["ooooooooooo", "OOOOOOOOOOO", "###########", "###########", "###########", "###########", "###########", "_####a####_"], 12, 5.2f, 36, 1.2f);
+    }
+}
