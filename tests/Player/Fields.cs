@@ -41,6 +41,23 @@ public sealed partial class Fields(Assembly game)
         array.SetValue(Parse(text, array.GetType().GetElementType()!, name), at);
     }
 
+    /// <summary>Asks a rule of the game that begins with the game state and takes numbers.</summary>
+    public int Ask(string rule, params int[] numbers)
+    {
+        var (system, app) = (System, Part(System, "gameLibWork"));
+        if (!rules.TryGetValue(rule, out var method))
+            rules[rule] = method = system.GetType().GetMethods(Any | BindingFlags.NonPublic).First(m => m.Name == rule && m.GetParameters().Length == numbers.Length + 1);
+        var given = new object[numbers.Length + 1];
+        given[0] = app;
+        for (var i = 0; i < numbers.Length; i++) given[i + 1] = numbers[i];
+        return Convert.ToInt32(method.Invoke(system, given), CultureInfo.InvariantCulture);
+    }
+
+    readonly Dictionary<string, MethodInfo> rules = [];
+
+    object System => game.GetType("Velmoria.Wk", true)!.GetField("game_system")!.GetValue(null)
+        ?? throw new PlayError("the game has not started: step first");
+
     static object Parse(string text, Type type, string name)
     {
         try
@@ -57,8 +74,7 @@ public sealed partial class Fields(Assembly game)
     {
         var match = Name().Match(name);
         if (!match.Success) throw new PlayError($"{name} is no name of a field");
-        var system = game.GetType("Velmoria.Wk", true)!.GetField("game_system")!.GetValue(null)
-            ?? throw new PlayError("the game has not started: step first");
+        var system = System;
         foreach (var owner in (object[])[Part(system, "gameLibWork"), Part(system, "shared_data"), system])
             if (owner.GetType().GetField(match.Groups[1].Value, Any) is { } field)
                 return (field.IsStatic ? null : owner, field,

@@ -63,6 +63,9 @@ public sealed class PlayFile : IDisposable
         return new Session(folder, japanese, width, height, window);
     }
 
+    Traveller Traveller => traveller ??= new Traveller(() => Game, Hold);
+    Traveller? traveller;
+
     internal int Steps => session?.Steps ?? 0;
     internal bool HasEnded => session is { Platform.QuitRequested: true };
     internal string Read(string name) =>
@@ -149,6 +152,22 @@ public sealed class PlayFile : IDisposable
                 break;
             case "until" when words.Length == 5:
                 Until(words[1], words[2], words[3], Whole(words[4]));
+                break;
+            case "begin" when words.Length == 1:
+                Traveller.Begin();
+                break;
+            case "at" when words.Length == 3:
+                Traveller.Appear(Whole(words[1]), words[2]);
+                break;
+            case "go" when words.Length is 2 or 3:
+                Traveller.Go(words[1]);
+                break;
+            case "talk" when words.Length >= 2:
+                Traveller.Talk(words[1]);
+                Traveller.Read([.. words[2..].Select(w => Whole(w, 1))]);
+                break;
+            case "read":
+                Traveller.Read([.. words[1..].Select(w => Whole(w, 1))]);
                 break;
             case "expect" when words.Length >= 4:
                 var value = string.Join(' ', words[3..]);

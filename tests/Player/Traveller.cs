@@ -1,0 +1,242 @@
+using System.Globalization;
+using Velmoria.Content.Building;
+using Velmoria.Content.Maps;
+
+namespace Velmoria.Player;
+
+/// <summary>
+/// Somebody who knows the way: walks to named places of the map, talks, reads to the end, answers, and fights whatever comes.
+/// It uses the keys as a player would, and only looks at the game's state to see where it is.
+/// </summary>
+public sealed class Traveller(Func<Session> session, Action<string, int, int> hold)
+{
+    const int Cell = 60, Field = 13, Title = 7;
+
+    /// <summary>Steps that a walk, a talk or a battle may take before it counts as stuck.</summary>
+    const int Patience = 20_000;
+
+    static readonly (string Key, int X, int Y)[] ways = [("right", 1, 0), ("up", 0, -1), ("left", -1, 0), ("down", 0, 1)];
+
+    readonly Source source = new(Repository());
+
+    int Read(string name) => (int)double.Parse(session().Fields.Read(name), CultureInfo.InvariantCulture);
+    void Step(int count) => session().Step(count);
+    void press(string key) => hold(key, 2, 2);
+
+    int Map => Read("scr_hensu[299]");
+    bool InField => Read("gamPha") == Field;
+    bool Busy => !InField || Read("scr_flg[36]") != 0 || Read("mnuFlg") != 0 || Read("scr_msg_put_cnt") != 0;
+    (int X, int Y) Here => ((Read("gchr_x[0]") + Cell / 2) / Cell, (Read("gchr_y[0]") + Cell / 2) / Cell);
+
+    /// <summary>From the start of the program to the first page of a new game, texts at once.</summary>
+    public void Begin()
+    {
+        for (var waited = 0; Read("gamPha") != 57; waited++)
+        {
+            if (waited == 200) throw new PlayError("the title does not come");
+            if (Read("gamPha") is 79 or Title) press("confirm");
+            Step(8);
+        }
+        press("confirm");
+        Until(() => Read("gamPha") == 12, "the new game does not begin");
+        session().Fields.Write("sys_save[6]", "2");
+        Until(() => InField, "the new game does not begin");
+    }
+
+    /// <summary>Puts the party on a map as if it had come through a door.</summary>
+    public void Appear(int map, string place)
+    {
+        var (x, y) = Place(map, place);
+        var fields = session().Fields;
+        foreach (var (name, value) in ((string, int)[])[("scr_flg[230]", 1), ("scr_flg[36]", 0), ("worpMap", map * 4), ("worpPosX", x * Cell), ("worpPosY", y * Cell), ("worpFlg", 2), ("scr_hensu[6]", 6)])
+            fields.Write(name, value.ToString(CultureInfo.InvariantCulture));
+        Step(4);
+        Until(() => InField && Map == map, $"map {map} does not open");
+        Step(20);
+    }
+
+    void Until(Func<bool> done, string otherwise)
+    {
+        for (var i = 0; !done(); i++)
+        {
+            if (i == 900) throw new PlayError(otherwise);
+            Step(1);
+        }
+    }
+
+    /// <summary>First cell of a named place, or "X,Y".</summary>
+    (int X, int Y) Place(int map, string name)
+    {
+        if (name.Split(',') is [var x, var y] && int.TryParse(x, out var cx) && int.TryParse(y, out var cy)) return (cx, cy);
+        if (!MapPlaces.Of(source, map).TryGetValue(name, out var spot)) throw new PlayError($"map {map} has no place {name}");
+        return (spot.X + spot.Width / 2, spot.Y + spot.Height / 2);
+    }
+
+    /// <summary>Walks to a place of this map; scenes on the way are read and battles fought. A door leads through.</summary>
+    public void Go(string name)
+    {
+        var map = Map;
+        var goal = Place(map, name);
+        Walk(goal, 0);
+        if (Map != map || !Doors().Contains(goal)) return;
+        // A door opens to whoever walks on in its direction.
+        var facing = MapPlaces.Of(source, map).TryGetValue(name, out var spot) ? spot.Facing : 1;
+        for (var i = 0; i < 30 && !Busy && Map == map && Here == goal; i++) hold(ways[facing].Key, 2, 0);
+        Until(() => !Busy || Read("scr_flg[36]") != 0 && InField, $"the door {name} does not open");
+        Step(12);
+    }
+
+    /// <summary>Walks beside whoever or whatever is at a place, turns to it and speaks.</summary>
+    public void Talk(string name)
+    {
+        var map = Map;
+        for (var attempt = 0; attempt < 12; attempt++)
+        {
+            var goal = SomebodyNear(Place(map, name));
+            Walk(goal, 1);
+            if (Busy || Map != map) return;
+            var (x, y) = Here;
+            var (dx, dy) = (goal.X - x, goal.Y - y);
+            press(Math.Abs(dx) > Math.Abs(dy) ? dx > 0 ? "right" : "left" : dy > 0 ? "down" : "up");
+            Step(2);
+            press("confirm");
+            for (var i = 0; i < 12 && !Busy; i++) Step(1);
+            if (Busy) return;
+        }
+        throw new PlayError($"nobody answers at {name}");
+    }
+
+    /// <summary>People stroll: the one who stands nearest to the place, within three cells.</summary>
+    (int X, int Y) SomebodyNear((int X, int Y) place)
+    {
+        var (best, nearest) = (place, 4);
+        for (var slot = 2; slot < Read("eveChrCnt"); slot++)
+        {
+            if ((Read($"gchr_flg[{slot}]") & 0x11) != 1) continue;
+            var at = (X: (Read($"gchr_x[{slot}]") + Cell / 2) / Cell, Y: (Read($"gchr_y[{slot}]") + Cell / 2) / Cell);
+            var distance = Math.Abs(at.X - place.X) + Math.Abs(at.Y - place.Y);
+            if (distance < nearest) (best, nearest) = (at, distance);
+        }
+        return best;
+    }
+
+    /// <summary>Reads, answers and fights until the party can walk again. Answers count from 1; the first one where none is given.</summary>
+    public void Read(int[] answers)
+    {
+        var next = 0;
+        var calm = 0;
+        for (var steps = 0; calm < 6; steps += InField ? 6 : 20)
+        {
+            if (steps > Patience) throw new PlayError($"this never ends: phase {Read("gamPha")}, event {Read("scr_hensu[301]")}, page {Read("scr_msg_idx")}");
+            if (Read("gamPha") is Title or 36) throw new PlayError("the party has fallen");
+            if (!Busy)
+            {
+                calm++;
+                Step(2);
+                continue;
+            }
+            calm = 0;
+            if (InField && Read("scr_msg_wait") == 2 && Read("uin_cnt_copy") >= 2)
+            {
+                var answer = next < answers.Length ? answers[next++] : 1;
+                for (var i = 1; i < answer; i++) press("down");
+                press("confirm");
+                Step(18);
+                continue;
+            }
+            press("confirm");
+            // In a battle each press means something else; it wants to be seen first.
+            Step(InField ? 2 : 16);
+        }
+    }
+
+    void Walk((int X, int Y) goal, int near)
+    {
+        var map = Map;
+        var (stuck, last) = (0, (-1, -1));
+        for (var steps = 0; steps < Patience; steps++)
+        {
+            if (Busy)
+            {
+                Read([]);
+                if (Map != map) return;
+            }
+            var here = Here;
+            if (Math.Abs(here.X - goal.X) + Math.Abs(here.Y - goal.Y) <= near && (near == 0 || here != goal)) return;
+            stuck = here == last ? stuck + 1 : 0;
+            last = here;
+            if (stuck > 60) throw new PlayError($"held up at {here.X},{here.Y} on the way to {goal.X},{goal.Y}");
+            var way = FirstStep(here, goal, near, stuck > 20) ?? throw new PlayError($"no way from {here.X},{here.Y} to {goal.X},{goal.Y} on map {map}");
+            Tread(here, way);
+            if (Map != map) return;
+        }
+        throw new PlayError($"never reaches {goal.X},{goal.Y}");
+    }
+
+    /// <summary>One cell on, first square onto the row or column that leads there.</summary>
+    void Tread((int X, int Y) here, (string Key, int X, int Y) way)
+    {
+        var (px, py) = (Read("gchr_x[0]"), Read("gchr_y[0]"));
+        var off = way.X != 0 ? here.Y * Cell - py : here.X * Cell - px;
+        var aligned = Math.Abs(off) < 8;
+        var key = aligned ? way.Key : way.X != 0 ? off > 0 ? "down" : "up" : off > 0 ? "right" : "left";
+        var ahead = way.X != 0 ? (here.X + way.X) * Cell - px : (here.Y + way.Y) * Cell - py;
+        hold(key, Math.Clamp(Math.Abs(aligned ? ahead : off) / Math.Max(1, Read("gchr_spd[0]")), 1, 12), 0);
+    }
+
+    (string Key, int X, int Y)? FirstStep((int X, int Y) from, (int X, int Y) goal, int near, bool pastPeople)
+    {
+        int wide = Read("map_size_x"), high = Read("map_size_y"), leader = Read("plyIdx");
+        var limit = Read("atrWlk[1]");
+        var doors = Doors();
+        var came = new Dictionary<(int, int), int> { [from] = -1 };
+        var queue = new Queue<(int X, int Y)>([from]);
+        while (queue.TryDequeue(out var at))
+        {
+            if (at != from && Math.Abs(at.X - goal.X) + Math.Abs(at.Y - goal.Y) <= near && (near == 0 || at != goal))
+            {
+                var first = ways[came[at]];
+                for (var back = at; back != from;)
+                {
+                    first = ways[came[back]];
+                    back = (back.X - first.X, back.Y - first.Y);
+                }
+                return first;
+            }
+            for (var w = 0; w < ways.Length; w++)
+            {
+                var next = (X: at.X + ways[w].X, Y: at.Y + ways[w].Y);
+                if (next.X < 0 || next.Y < 0 || next.X >= wide || next.Y >= high || came.ContainsKey(next)) continue;
+                var goalReached = near == 0 && next == goal;
+                var fields = session().Fields;
+                if (!goalReached)
+                {
+                    if (fields.Ask("map_hit_get", leader, next.X, next.Y) >= limit) continue;
+                    if (doors.Contains(next)) continue;
+                    if (!pastPeople && fields.Ask("chr_hit_chk_sub", leader, next.X * Cell, next.Y * Cell, 0, 0, -1) > 1) continue;
+                }
+                came[next] = w;
+                queue.Enqueue(next);
+            }
+        }
+        return null;
+    }
+
+    /// <summary>Cells that lead to another place.</summary>
+    HashSet<(int, int)> Doors()
+    {
+        var cells = new HashSet<(int, int)>();
+        for (var w = 0; w < Read("worp_chr_cnt"); w++)
+            if (Read($"worp_flg[{w}]") != 0)
+                for (var x = Read($"worp_x[{w}]") / Cell; x * Cell < Read($"worp_x[{w}]") + Read($"worp_atr_size_x[{w}]"); x++)
+                    for (var y = Read($"worp_y[{w}]") / Cell; y * Cell < Read($"worp_y[{w}]") + Read($"worp_atr_size_y[{w}]"); y++) cells.Add((x, y));
+        return cells;
+    }
+
+    static string Repository()
+    {
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (folder != null && !File.Exists(Path.Combine(folder.FullName, "Velmoria.slnx"))) folder = folder.Parent;
+        return folder?.FullName ?? ".";
+    }
+}
