@@ -67,6 +67,7 @@ public sealed class PlayFile : IDisposable
     Traveller? traveller;
 
     internal int Steps => session?.Steps ?? 0;
+    internal List<string> Log => session?.Platform.Log.Lines ?? [];
     internal bool HasEnded => session is { Platform.QuitRequested: true };
     internal string Read(string name) =>
         name == "music" ? Game.Platform.Sound.Music.Volume.ToString("0.000", CultureInfo.InvariantCulture)

@@ -21,6 +21,7 @@ public sealed partial class gameSystem
     public const int SF_BATTLE_LOST = 38; // the last battle that may be lost was lost
     public const int SF_SHIP_DIR = 39; // facing of the parked ship
     public const int SF_AIRSHIP_DIR = 40; // facing of the parked airship
+    public const int SF_KEPT_PARTY = 41; // 6 characters kept while a scene has a party of its own, then their 6 rows
     public const int SF_ESCAPE = 53; // 1 the next warp leaves the dungeon, 2 on its way
     public const int SF_SHIP_PARKED = 54; // the ship lies at a shore
     public const int SF_TINT = 56; // colour tint of the field, 0 none

@@ -4,7 +4,7 @@ namespace Velmoria;
 public sealed partial class gameSystem
 {
     // Words of a file's summary.
-    const int FileHoldsGame = 0, FilePlace = 1, FileHours = 2, FileMinutes = 3, FileQuest = 4, FileGold = 6, FileParty = 8, FileDifficulty = 64;
+    const int FileHoldsGame = 0, FilePlace = 1, FileHours = 2, FileMinutes = 3, FileQuest = 4, FileDamaged = 5, FileGold = 6, FileParty = 8, FileDifficulty = 64;
 
     const int Heading = 0xFFB000;
 
@@ -26,7 +26,8 @@ public sealed partial class gameSystem
         text(app, places[file[FilePlace] >= 0 && file[FilePlace] < places.Length ? file[FilePlace] : places.Length - 1], x, y + 98, White, CentredShadow);
         if (file[FileHoldsGame] == 0)
         {
-            drawString_sub(app, "－－－－－－－－－－", x, y + 218, CentredShadow);
+            if (file[FileDamaged] != 0) text(app, japan ? "データが壊れています" : "This file is damaged.", x, y + 218, Red, CentredShadow);
+            else drawString_sub(app, "－－－－－－－－－－", x, y + 218, CentredShadow);
             time_draw(app, x + 66, y + 302, -1, 0, 0);
             return;
         }

@@ -319,7 +319,8 @@ public sealed partial class gameSystem
             case SaveQuestion:
                 var full = app.sav_tmp_dat[app.menu_sel][0] != 0;
                 save_question_draw(app, 6, japan ? $"データ．{number}{(full ? "を上書きしてセーブしますか？" : "にセーブしますか？")}"
-                    : full ? $"Overwrite File {number}?" : $"Save to File {number}?", "");
+                    : full ? $"Overwrite File {number}?" : $"Save to File {number}?",
+                    app.sav_tmp_dat[app.menu_sel][FileDamaged] == 0 ? "" : japan ? "壊れたデータは別の名前で残ります。" : "The damaged file is kept under another name.");
                 break;
             case SaveDone:
                 save_message_draw(app, 307, japan ? $"データ．{number}にセーブしました｡" : $"Saved to File {number}.", "");

@@ -70,7 +70,7 @@ public sealed partial class gameSystem
         if (old.Length > gameLibWork.any_buff.Length)
         {
             // No record of ours is that long.
-            PutAside(path);
+            KeepAside(path);
             return record;
         }
         var whole = WholeFile.Read(path, gameLibWork.any_buff.Length)!;
@@ -157,17 +157,14 @@ public sealed partial class gameSystem
             sbuf[sofs + i] = (short)((byte)bbuf[bofs + 2 * i] | bbuf[bofs + 2 * i + 1] << 8);
     }
 
-    /// <summary>Keeps a file that the game can't use under another name, so that nothing is lost by writing a new one.</summary>
-    void PutAside(string path)
+    /// <summary>Keeps the bytes of a file that is about to be written over, under another name. The file itself stays until then.</summary>
+    void KeepAside(string path)
     {
-        for (var number = 1; number < 100; number++)
-        {
-            var aside = $"{path}.damaged{number}";
-            if (File.Exists(aside)) continue;
-            File.Move(path, aside);
-            Wk.platform.Log.Write($"{Path.GetFileName(path)} can't be used and was kept as {Path.GetFileName(aside)}");
-            return;
-        }
+        var number = 1;
+        while (File.Exists($"{path}.damaged{number}")) number++;
+        var aside = $"{path}.damaged{number}";
+        File.Copy(path, aside);
+        Wk.platform.Log.Write($"{Path.GetFileName(path)} is damaged and was kept as {Path.GetFileName(aside)}");
     }
 
     /// <summary>

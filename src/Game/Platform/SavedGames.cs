@@ -3,14 +3,17 @@ namespace Velmoria;
 // Saving and loading. A saved game is the flags and variables of GameLib, 10,000 bytes in one record.
 public sealed partial class gameSystem
 {
-    const int SlotSize = 10000, FlagBytes = 2000, SlotWords = 4000, QuickSlot = 3;
+    const int SlotSize = 10000, FlagBytes = 2000, SlotWords = 4000, QuickSlot = 3, MostNamed = 12;
 
     /// <summary>What a record on disk holds, until it has been looked at.</summary>
     readonly sbyte[] slotFlags = new sbyte[FlagBytes];
     readonly short[] slotWords = new short[SlotWords];
 
-    /// <summary>Records that this run has read or written itself and therefore knows to be sound.</summary>
+    /// <summary>Records that this run has read without a fault or written itself: they can be written over.</summary>
     readonly bool[] soundRecord = new bool[8];
+
+    /// <summary>What the last record read had wrong.</summary>
+    readonly List<string> mended = [];
 
     static int RecordOf(int slot) => slot < 4 ? slot + 2 : slot + 3;
 
@@ -44,14 +47,14 @@ public sealed partial class gameSystem
         return result;
     }
 
-    /// <summary>A saved game that can't be read stays beside the new one: it may be all that a player has.</summary>
+    /// <summary>A saved game with any fault stays beside the new one: it may be all that a player has.</summary>
     bool KeepDamagedRecord(int record)
     {
         var path = RecordPath(record);
         try
         {
-            if (soundRecord[record] || !File.Exists(path) || new FileInfo(path).Length == 0 || ReadSlot(record)) return true;
-            PutAside(path);
+            if (soundRecord[record] || !File.Exists(path) || new FileInfo(path).Length == 0 || (ReadSlot(record) && soundRecord[record])) return true;
+            KeepAside(path);
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -65,16 +68,16 @@ public sealed partial class gameSystem
     bool ReadSlot(int record)
     {
         var app = gameLibWork;
+        soundRecord[record] = false;
         if (getRecord(app, record, app.any_buff, SlotSize) != SlotSize) return false;
         data_move_byte2byte(slotFlags, app.any_buff, 0, 0, FlagBytes);
         data_move_byte2short(slotWords, app.any_buff, 0, FlagBytes, SlotWords);
-        if (!SavedGameCheck.Mend(slotFlags, slotWords, name_str_tbl.Length))
-        {
-            Wk.platform.Log.Once($"savedata{record} holds no game that could go on");
-            return false;
-        }
-        soundRecord[record] = true;
-        return true;
+        mended.Clear();
+        var playable = SavedGameCheck.Mend(slotFlags, slotWords, name_str_tbl.Length, mended);
+        soundRecord[record] = playable && mended.Count == 0;
+        if (!playable) Wk.platform.Log.Once($"savedata{record} holds no game that could go on");
+        else if (mended.Count > 0) Wk.platform.Log.Once($"savedata{record} is damaged; {mended.Count} wrong numbers were mended: {string.Join(", ", mended.Take(MostNamed))}");
+        return playable;
     }
 
     static void RememberGame(GameLib app)
@@ -89,6 +92,7 @@ public sealed partial class gameSystem
         if (!ReadSlot(RecordOf(load_no))) return false;
         slotFlags.CopyTo(app.scr_flg, 0);
         slotWords.CopyTo(app.scr_hensu, 0);
+        if (mended.Count > 0) RestoreStatistics(app);
         app.scr_hensu[59] = 0;
         app.scr_flg[SF_REVIEW_DONE] = (sbyte)(app.sys_save[SYS_STORE_SEEN] != 0 ? 1 : 0);
         load_set(app, load_no == QuickSlot);
@@ -97,6 +101,19 @@ public sealed partial class gameSystem
         app.game_load_flg = 1;
         trophy_data_chk(app, -1);
         return true;
+    }
+
+    /// <summary>What levels and equipment give can be worked out again, whatever a damaged record says of it.</summary>
+    void RestoreStatistics(GameLib app)
+    {
+        for (var character = 0; character < 8; character++)
+        {
+            for (var stat = StatHp; stat <= StatSpd; stat++)
+            {
+                SetLayer(app, stat_base_idx, SV_CHR_HP_BASE_HIGH, character, stat, lv_base_data_get(stat, character, app.scr_hensu[SV_CHR_LEVEL + character]));
+                stat_add_set(app, character, stat, 0, 1);
+            }
+        }
     }
 
     /// <summary>What every load ends with: names, clock, map change.</summary>
@@ -138,8 +155,9 @@ public sealed partial class gameSystem
         {
             app.menu_one_page_data[file] = string.Format(japan ? "データ．{0}" : "File {0}", get_str_large_num(app, file + 1, 1));
             var row = app.sav_tmp_dat[file];
-            if (ReadSlot(file + 2)) Summarise(row, app.sav_tmp_dat_name[file]);
-            else (row[0], row[1], row[64]) = (0, 41, 1);
+            var exists = File.Exists(RecordPath(file + 2));
+            if (exists && ReadSlot(file + 2)) Summarise(row, app.sav_tmp_dat_name[file]);
+            else (row[0], row[1], row[5], row[64]) = (0, 41, (short)(exists ? 1 : 0), 1);
         }
     }
 

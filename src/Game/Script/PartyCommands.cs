@@ -62,12 +62,12 @@ public sealed partial class gameSystem
         else v[1000] = v[1072];
         for (var i = 0; i < 6; i++)
         {
-            if (mode == 0) app.scr_flg[41 + i] = (sbyte)v[SV_PARTY + i];
-            else v[SV_PARTY + i] = app.scr_flg[41 + i];
+            if (mode == 0) app.scr_flg[SF_KEPT_PARTY + i] = (sbyte)v[SV_PARTY + i];
+            else v[SV_PARTY + i] = app.scr_flg[SF_KEPT_PARTY + i];
             var member = v[SV_PARTY + i];
             if (member is < 0 or >= 8) continue;
-            if (mode == 0) app.scr_flg[47 + i] = (sbyte)v[SV_FORMATION + member];
-            else v[SV_FORMATION + member] = app.scr_flg[47 + i];
+            if (mode == 0) app.scr_flg[SF_KEPT_PARTY + 6 + i] = (sbyte)v[SV_FORMATION + member];
+            else v[SV_FORMATION + member] = app.scr_flg[SF_KEPT_PARTY + 6 + i];
         }
     }
 

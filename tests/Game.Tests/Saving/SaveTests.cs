@@ -70,6 +70,34 @@ public sealed class SaveTests : IDisposable
         Assert.True(desk.Game.game_load(desk.App, 3));
     }
 
+    /// <summary>The list tells damaged files from empty ones, and each damage is kept when its file is written over, however many there were.</summary>
+    [Fact]
+    public void DamagedFilesAreShownAndNoneIsLost()
+    {
+        var desk = Start();
+        desk.Begin(1);
+        var kept = new List<byte[]>();
+        for (var round = 0; round < 120; round++)
+        {
+            desk.Game.game_save(desk.App, 0, 0);
+            var bytes = desk.Read(2);
+            // Too short, in nobody's hands, or with one wrong number only: the weapon of the leader.
+            if (round % 3 == 0) bytes = bytes[..(round + 1)];
+            else if (round % 3 == 1) bytes[2000 + 2 * SV_PARTY] = (byte)(9 + round);
+            else bytes[2000 + 2 * SV_EQ_WEAPON] = (byte)(200 + round % 50);
+            File.WriteAllBytes(desk.File(2), bytes);
+            kept.Add(bytes);
+            if (round == 3) desk = Start();
+            desk.Game.save_item_make(desk.App);
+            var (holdsGame, damaged) = (desk.App.sav_tmp_dat[0][0] != 0, desk.App.sav_tmp_dat[0][5] != 0);
+            Assert.Equal((round % 3 == 2, round % 3 != 2), (holdsGame, damaged));
+            Assert.Equal((0, 0), (desk.App.sav_tmp_dat[1][0], desk.App.sav_tmp_dat[1][5]));
+            desk.Begin(1);
+        }
+        desk.Game.game_save(desk.App, 0, 0);
+        for (var i = 0; i < kept.Count; i++) Assert.Equal(kept[i], File.ReadAllBytes($"{desk.File(2)}.damaged{i + 1}"));
+    }
+
     [Fact]
     public void ShortSettingsKeepTheirDefaultsAndWrongOnesAreMended()
     {

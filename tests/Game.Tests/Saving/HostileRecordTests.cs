@@ -1,0 +1,190 @@
+using System.Globalization;
+using Velmoria.Engine;
+using Xunit.Abstractions;
+using static Velmoria.gameSystem;
+
+namespace Velmoria.Tests.Saving;
+
+/// <summary>
+/// Saved games full of wild numbers are played: continued, walked about with, through every menu, into a battle and out of it,
+/// and saved again. Nothing may break, and what is saved then must be sound.
+/// </summary>
+public sealed class HostileRecordTests(ITestOutputHelper output)
+{
+    const int MenuEntries = 12, Slot = 3;
+
+    static readonly byte[] settings = [1, .. new byte[255]];
+
+    /// <summary>A few seeds always; VELMORIA_RECORDS=FIRST-LAST plays as many as asked for.</summary>
+    [Fact]
+    public void WildNumbersBreakNothing()
+    {
+        var asked = (Environment.GetEnvironmentVariable("VELMORIA_RECORDS") ?? "0-15").Split('-').Select(n => int.Parse(n, CultureInfo.InvariantCulture)).ToArray();
+        var bases = new[] { MakeRecord(false), MakeRecord(true) };
+        var faults = new Dictionary<string, (int Count, int Seed, string Text)>();
+        int loaded = 0, refused = 0;
+        for (var seed = asked[0]; seed <= asked[^1]; seed++)
+        {
+            try
+            {
+                if (Play(seed, Spoil(bases[seed % 2], new Random(seed)))) loaded++;
+                else refused++;
+            }
+            catch (Exception e)
+            {
+                var place = e.StackTrace!.Split('\n').FirstOrDefault(l => l.Contains("src/Game", StringComparison.Ordinal)) ?? e.Message;
+                var kind = $"{e.GetType().Name} {place.Trim()}";
+                faults[kind] = faults.TryGetValue(kind, out var known) ? (known.Count + 1, known.Seed, known.Text) : (1, seed, e.ToString());
+            }
+        }
+        output.WriteLine($"{loaded} played, {refused} refused, {menus} menus, {battles} battles, {fought} to their end");
+        Assert.True(faults.Count == 0, string.Join('\n', faults.OrderByDescending(f => f.Value.Count).Select(f => $"{f.Value.Count} x, first seed {f.Value.Seed}: {f.Value.Text}\n")));
+        Assert.True(loaded > refused, $"{refused} records were refused, {loaded} played");
+    }
+
+    static readonly (int[] Flags, int[] Words) named = (Named("SF_"), Named("SV_"));
+
+    static int[] Named(string start) => [.. typeof(gameSystem).GetFields().Where(f => f.IsLiteral && f.Name.StartsWith(start, StringComparison.Ordinal)).Select(f => (int)f.GetRawConstantValue()!)];
+
+    static byte[] MakeRecord(bool rich)
+    {
+        using var game = new Game(prepare: folder => File.WriteAllBytes(folder + "/savedata0", settings));
+        game.Until(() => game.App.gamPha == GAMPHA_TITLE, 400);
+        var (system, app, v) = (game.System, game.App, game.App.scr_hensu);
+        system.game_data_init(app);
+        (app.gchr_object_x[0], app.gchr_object_y[0]) = (480, 480);
+        // Without the opening scene.
+        app.scr_flg[SF_EVENT] = 1;
+        if (rich)
+        {
+            for (short i = 0; i < 4; i++)
+            {
+                v[SV_PARTY + i] = i;
+                v[SV_CHR_LEVEL + i] = 60;
+                system.lvup_dat_set(app, i, 1);
+                Array.Fill(v, (short)-1, SV_SKILL_BITS + 15 * i, 9);
+            }
+            v[SV_STORY_STEP] = 160;
+            for (var item = 0; item < 344; item += 2)
+            {
+                app.scr_flg[item < 300 ? SF_ITEM_CNT + item : SF_KEY_ITEM_CNT + item - 300] = 3;
+                system.have_item_list_add(app, item);
+            }
+            for (var i = 0; i < 30; i++) system.add_have_wep_item(app, 60 + i * 7 % 120, 0, [(short)i, (short)(1 + i % 24), 40, (short)(1 + (i + 5) % 24), 35]);
+            for (var monster = 0; monster < 300; monster += 2) system.mon_zukan_set(app, monster, 0);
+            for (var quest = 0; quest < 134; quest++) app.scr_flg[SF_QUEST + quest] = (sbyte)(quest % 4);
+        }
+        Assert.Equal(10000, system.game_save(app, 0, Slot));
+        return File.ReadAllBytes(game.Folder + "/savedata5");
+    }
+
+    /// <summary>Anything may be wrong but the few numbers without which a record is refused; those are wrong now and then.</summary>
+    static byte[] Spoil(byte[] sound, Random chance)
+    {
+        static int Word(int number) => 2000 + 2 * number;
+        (int First, int Length)[] needed =
+        [
+            (SF_DIFFICULTY, 1), (Word(SV_PARTY), 12), (Word(SV_QSAVE_X), 4), (Word(SV_MAP_NO), 4), (Word(SV_QSAVE_DIR), 2),
+        ];
+        short[] wild = [-1, 1, 2, 3, 5, 8, 20, 100, 127, 128, 255, 256, 999, 1000, 4096, 9999, 10000, 16384, 32767, -32768, -2, -100, -256];
+        var spoilt = (byte[])sound.Clone();
+        // Worlds, a town, the Guild, woods: each has variables of its own.
+        (short Map, short X, short Y)[] places = [(4, 480, 480), (0, 5580, 5340), (4, 855, 1860), (5, 1020, 570), (15, 1275, 2280), (24, 1560, 720)];
+        var place = places[chance.Next(places.Length)];
+        foreach (var (number, value) in ((int, short)[])[(SV_MAP_NO, place.Map), (SV_QSAVE_X, place.X), (SV_QSAVE_Y, place.Y)])
+            (spoilt[Word(number)], spoilt[Word(number) + 1]) = ((byte)value, (byte)(value >> 8));
+        var sparing = chance.Next(10) != 0;
+        void write(int at, short value, int length)
+        {
+            if (sparing && needed.Any(n => at + length > n.First && at < n.First + n.Length)) return;
+            spoilt[at] = (byte)value;
+            if (length == 2) spoilt[at + 1] = (byte)(value >> 8);
+        }
+        short any() => chance.Next(3) == 0 ? (short)chance.Next(-32768, 32768) : wild[chance.Next(wild.Length)];
+        for (var i = chance.Next(4) == 0 ? chance.Next(1, 3000) : chance.Next(1, 60); i > 0; i--)
+        {
+            // Mostly numbers that the code knows by name, and those that follow them.
+            if (chance.Next(4) == 0) write((chance.Next(3) == 0 ? chance.Next(2000) : named.Flags[chance.Next(named.Flags.Length)] + chance.Next(8)) % 2000, any(), 1);
+            else write(Word((chance.Next(3) == 0 ? chance.Next(4000) : named.Words[chance.Next(named.Words.Length)] + chance.Next(8)) % 4000), any(), 2);
+        }
+        // A whole row of neighbours, as a bad sector would.
+        if (chance.Next(6) == 0)
+        {
+            var value = any();
+            for (int at = Word(chance.Next(4000)), end = Math.Min(10000, at + chance.Next(400)); at + 1 < end; at += 2) write(at, value, 2);
+        }
+        return spoilt;
+    }
+
+    /// <summary>How far the records came; a test that never gets into a menu or through a battle would prove nothing.</summary>
+    int menus, battles, fought;
+
+    bool Play(int seed, byte[] record)
+    {
+        using var game = new Game(japanese: seed % 3 == 0, prepare: folder =>
+        {
+            File.WriteAllBytes(folder + "/savedata0", settings);
+            File.WriteAllBytes(folder + "/savedata5", record);
+        });
+        var app = game.App;
+        var chance = new Random(seed);
+        game.Until(() => app.gamPha == GAMPHA_TITLE, 400);
+        if (!game.System.game_load(app, Slot)) return false;
+        game.Until(() => app.gamPha == GAMPHA_FIELD, 300);
+        game.Step(20);
+        foreach (var way in (Button[])[Button.Right, Button.Down, Button.Left, Button.Up]) Press(game, way, 9);
+        for (var entry = 0; entry < MenuEntries; entry++) Visit(game, entry, chance);
+        Fight(game, chance);
+        if (app.gamPha == GAMPHA_GAMEOVER) return true;
+        Assert.Equal(10000, game.System.game_save(app, 0, 0));
+        // What was saved is read again, and nothing in it is wrong any more.
+        game.System.save_item_make(app);
+        Assert.NotEqual(0, app.sav_tmp_dat[0][0]);
+        if (game.Platform.Log.Lines.FirstOrDefault(line => line.StartsWith("savedata2", StringComparison.Ordinal)) is { } fault) Assert.Fail(fault);
+        return true;
+    }
+
+    void Visit(Game game, int entry, Random chance)
+    {
+        var app = game.App;
+        if (app.gamPha != GAMPHA_FIELD) return;
+        Press(game, Button.Menu, 3);
+        app.selMnu = app.selNum = entry;
+        Button[] buttons = [Button.A, Button.A, Button.A, Button.Right, Button.Left, Button.Down, Button.Up, Button.B];
+        if (app.mnuFlg != 0) menus++;
+        Press(game, Button.A, 2);
+        for (var i = 0; i < 14; i++) Press(game, buttons[chance.Next(buttons.Length)], 2);
+        for (var i = 0; i < 12 && app.mnuFlg != 0; i++) Press(game, app.dialogFlg != 0 ? Button.A : Button.B, 2);
+    }
+
+    void Fight(Game game, Random chance)
+    {
+        var app = game.App;
+        if (app.gamPha != GAMPHA_FIELD) return;
+        app.scr_hensu[SV_EVENT_ARG] = (short)chance.Next(150);
+        app.gamPha = GAMPHA_BTL_INI;
+        game.Until(() => app.gamPha == GAMPHA_BTL, 80);
+        battles++;
+        for (var i = 0; i < 400 && app.gamPha != GAMPHA_FIELD && app.gamPha != GAMPHA_GAMEOVER; i++)
+        {
+            // A few orders by hand, then by themselves against weakened enemies.
+            if (i > 12)
+            {
+                app.btl_auto_flg_keep = app.btl_auto_flg = true;
+                for (var enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
+                    if (app.btl_chr_hp[enemy] > 1) app.btl_chr_hp[enemy] = 1;
+            }
+            Press(game, i <= 12 && chance.Next(3) == 0 ? Button.Down : Button.A, 2);
+        }
+        if (app.gamPha is GAMPHA_FIELD or GAMPHA_GAMEOVER) fought++;
+        else output.WriteLine($"phase {app.gamPha}, state {app.btl_pha}");
+    }
+
+    static void Press(Game game, Button button, int steps)
+    {
+        game.Platform.Input.Press(button);
+        game.Step(steps);
+        game.Platform.Input.Release(button);
+        game.Step(6);
+    }
+}
