@@ -134,4 +134,20 @@ public sealed class WorldWordsTests : IDisposable
         Assert.Equal(10, App.scr_hensu[SV_TRANSFER_REQ]);
         Assert.Equal((136, 1), (App.mem_hensu[23], App.mem_hensu[SV_CLEAR]));
     }
+
+    [Fact]
+    public void Somebody_who_has_two_reasons_to_be_there_stands_there_once()
+    {
+        const string map = "map 40 test\nperson nell at 5,5 when leaves-fall and story < 3 or cleared = 1 or evening\n    gold 1";
+        for (var all = 0; all < 16; all++)
+        {
+            bool Bit(int bit) => (all >> bit & 1) != 0;
+            desk.LoadMap(map);
+            App.scr_hensu[SV_MAP_NO] = 40;
+            (App.scr_flg[83], App.scr_flg[76]) = ((sbyte)(all & 1), (sbyte)(all >> 1 & 1));
+            (App.scr_hensu[SV_STORY_STEP], App.scr_hensu[SV_CLEAR]) = ((short)(Bit(2) ? 2 : 5), (short)(Bit(3) ? 1 : 0));
+            desk.Step(20);
+            Assert.Equal(Bit(0) && Bit(2) || Bit(3) || Bit(1) ? 1 : 0, Enumerable.Range(3, App.eveChrCnt - 3).Count(slot => (App.gchr_flg[slot] & 1) != 0));
+        }
+    }
 }

@@ -68,13 +68,32 @@ public sealed class Conditions(Words words, Action<Line?, string> report)
         return new Test("FOF=0", []);
     }
 
-    /// <summary>A condition for a table of people: tests that all must hold, on low numbers only.</summary>
-    public byte[] ForTable(string text, Line line)
+    /// <summary>
+    /// A condition for a table of people: tests on low numbers that all must hold. An "or" gives several entries, of which
+    /// only one holds at a time, so that nobody stands there twice.
+    /// </summary>
+    public List<byte[]> ForTable(string text, Line line)
     {
         var groups = Read(text, line);
-        if (groups.Count > 1) report(line, "people and steps can't have an \"or\"; write two of them");
-        foreach (var test in groups[0])
+        foreach (var test in groups.SelectMany(g => g))
             if (test.Table == null) report(line, "can't decide about people by gold, quests or late flags; use a flag below 256");
-        return [.. groups[0].SelectMany(t => t.Table ?? [])];
+        if (groups.Any(g => g.Any(t => t.Table is null or []))) return [[]];
+        var entries = new List<byte[]>();
+        for (var i = 0; i < groups.Count; i++)
+        {
+            List<List<byte[]>> ways = [[.. groups[i].Select(t => t.Table!)]];
+            foreach (var earlier in groups[..i])
+                ways = [.. ways.SelectMany(way => earlier.Select((test, k) => (List<byte[]>)[.. way, .. earlier[..k].Select(t => t.Table!), Opposite(test.Table!)]))];
+            entries.AddRange(ways.Select(way => way.SelectMany(t => t).ToArray()));
+        }
+        return entries;
+    }
+
+    static byte[] Opposite(byte[] test)
+    {
+        byte[] result = [.. test];
+        if (test[0] == 239) result[3] ^= 1;
+        else result[0] = test[0] switch { 242 => 245, 245 => 242, 246 => 247, 247 => 246, 248 => 251, 251 => 248, 249 => 250, 250 => 249, 252 => 253, _ => 252 };
+        return result;
     }
 }

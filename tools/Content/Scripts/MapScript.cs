@@ -101,7 +101,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
     {
         var when = Array.IndexOf(w, "when");
         var head = when < 0 ? w : w[..when];
-        var condition = when < 0 ? [] : new Conditions(words, report).ForTable(string.Join(' ', w[(when + 1)..]), line);
+        var conditions = when < 0 ? [[]] : new Conditions(words, report).ForTable(string.Join(' ', w[(when + 1)..]), line);
         string name = w[0] == "person" && w.Length > 1 ? w[1] : "", place = "";
         var person = words.People.GetValueOrDefault(name.Split('.')[0]);
         if (w[0] == "person" && person == null) report(line, $"nobody is called {name}; see words.txt");
@@ -131,8 +131,8 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         var spot = stage.Spot(place, line);
         if (facing < 0) facing = spot.Facing < 0 ? 3 : spot.Facing;
         if (w[0] == "person" && look == 0) report(line, $"{name} has no look; see words.txt");
-        if (name.Length > 0 && !slots.TryAdd(name, actors.Count)) report(line, $"{name} stands here twice; write \"as OTHER-NAME\"");
-        Add(line, w[0], Entry(look, facing, type, spot.X, spot.Y, spot.Width, Math.Max(height, spot.Height), think), condition);
+        if (name.Length > 0 && !slots.TryAdd(name, conditions.Count > 1 ? StageDirections.SeveralSlots : actors.Count)) report(line, $"{name} stands here twice; write \"as OTHER-NAME\"");
+        foreach (var condition in conditions) Add(line, w[0], Entry(look, facing, type, spot.X, spot.Y, spot.Width, Math.Max(height, spot.Height), think), condition);
     }
 
     /// <summary>"chest N: Heal Gummy 3" or "chest N: 200 gold". Chests keep their order for ever: saved games know them by it.</summary>
@@ -166,7 +166,8 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
             230, 0, (byte)Math.Max(0, spot.Facing), 0xD0, (byte)spot.X, (byte)spot.Y, (byte)spot.Width, (byte)spot.Height, (byte)x, (byte)y, (byte)facing,
             (byte)(target == Number ? SelfWarpMap : target * 4), (byte)offsetX, (byte)offsetY, (byte)(target + 1), (byte)opens,
         ];
-        doors.Add(when < 0 ? entry : [.. entry, .. new Conditions(words, report).ForTable(string.Join(' ', w[(when + 1)..]), line)]);
+        List<byte[]> conditions = when < 0 ? [[]] : new Conditions(words, report).ForTable(string.Join(' ', w[(when + 1)..]), line);
+        doors.AddRange(conditions.Select(condition => (byte[])[.. entry, .. condition]));
     }
 
     void WriteCharacters(Assembler code)

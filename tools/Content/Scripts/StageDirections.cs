@@ -12,6 +12,9 @@ public sealed class StageDirections(Source source, int map, IReadOnlyDictionary<
 
     readonly IReadOnlyDictionary<string, Spot> spots = MapPlaces.Of(source, map);
 
+    /// <summary>Slot of somebody whose condition has an "or": there are several of him.</summary>
+    public const int SeveralSlots = -2;
+
     public int Map => map;
 
     /// <summary>Cell of a place on any map, in pixels.</summary>
@@ -26,7 +29,12 @@ public sealed class StageDirections(Source source, int map, IReadOnlyDictionary<
     public int Slot(string name, Line line)
     {
         if (name is "leader" or "izayoi" && !slots.ContainsKey(name)) return 0;
-        if (slots.TryGetValue(name, out var slot)) return slot;
+        if (slots.TryGetValue(name, out var slot))
+        {
+            if (slot != SeveralSlots) return slot;
+            report(line, $"{name} stands here under several conditions and can't be moved; write one person for each, with \"as OTHER-NAME\"");
+            return 0;
+        }
         report(line, $"nobody on this map is called {name}");
         return 0;
     }
