@@ -30,6 +30,7 @@ sealed class FieldWorld : IDisposable
         for (var tile = 0; tile < Letters.Length; tile++)
             if (!without.Contains(Letters[tile])) classes[123 + tile] = (sbyte)Classes[tile];
         classes[123 + 40] = 21;
+        classes.AsSpan(123 + 50, 100).Clear(); // real sets have many kinds of ground
         S.BuildTerrainCodes(App, classes, classes.Length);
         for (var y = 0; y < App.map_size_y; y++)
             for (var x = 0; x < App.map_size_x; x++)

@@ -131,10 +131,13 @@ public sealed class WalkingTests
     [Fact]
     public void The_cliff_beside_stairs_stays_a_cliff()
     {
-        using var world = new FieldWorld(Cliff, Heights).Leader(150, 180, 1);
+        using var world = new FieldWorld(Cliff, Heights).Leader(120, 180, 1);
+        // Halfway up, the way aside would leave one foot on the cliff and one below it.
+        world.Step("u", 6);
+        Assert.InRange(world.At().Y, 61, 119);
+        world.Step("r", 20);
+        Assert.Equal(120, world.At().X);
         world.Step("u", 20);
-        Assert.InRange(world.At().Y, 120, 180);
-        world.Leader(120, 180, 1).Step("u", 20);
         Assert.Equal((120, 60), world.At());
     }
 
