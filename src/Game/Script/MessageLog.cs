@@ -133,7 +133,7 @@ public sealed partial class gameSystem
     {
         var last = LogLineHeight * app.scr_keep_msg_idx - LogHeight;
         if (last < 0) last = 0;
-        var gesture = drag_ctrl(0, out _, out _, out _, out _, out var dy, true, 7);
+        var gesture = drag_ctrl(0, out _, out var dy, out _, out _, out _, true, 7);
         if (app.genCnt != 0) CoastLog(app, last);
         else if (dy != 0) DragLog(app, gesture, dy, last);
         else if ((app.joy & 1L << 52) != 0)
