@@ -25,10 +25,15 @@ runtime_packages() {
   need 'fc-list | grep -qE "M\+ 1m|M PLUS 1 Code|Mono CJK JP|MS Gothic|Osaka-Mono|IPAGothic|IPAゴシック"' fontconfig fonts-mplus || true
 }
 
-# build PROJECT [CONFIGURATION]: quiet when all is well.
+# build PROJECT [CONFIGURATION]: quiet when all is well, and at once when no code has changed since the last time.
 build() {
-  local out
+  local out stamp
+  stamp="$root/artifacts/built/$(basename "$1").${2:-Debug}"
+  [ -f "$stamp" ] && [ -z "$(find "$root"/{src,tools,tests,bench,*.props,*.slnx} \( -name bin -o -name obj \) -prune -o -newer "$stamp" -print -quit 2>/dev/null)" ] && return
+  mkdir -p "${stamp%/*}"
+  touch "$stamp.new"
   out=$(dotnet build "$1" -c "${2:-Debug}" -v q -nologo -clp:NoSummary 2>&1) || { echo "$out" >&2; return 1; }
+  mv "$stamp.new" "$stamp"
 }
 
 # Builds the game's content; says only what it does.

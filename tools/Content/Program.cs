@@ -3,6 +3,7 @@ using Velmoria.Content.Maps;
 
 // Usage: Content [repository] [--only=WORD]; builds everything below content/ into artifacts/content,
 // or only the steps whose names contain the word (and what they need).
+// Content --map=NNN builds one map with its script.
 // Content --picture=NNN draws the whole map NNN as artifacts/look/maps/NNN.png, --picture=NNN@X,Y what the screen shows around a cell.
 // Content --thing="RECIPE TRAITS" draws a thing of the maps as artifacts/look/thing.png; several are parted by ";".
 var repository = args.FirstOrDefault(a => !a.StartsWith('-')) ?? FindRepository();
@@ -28,6 +29,7 @@ var workshops = typeof(IWorkshop).Assembly.GetTypes()
     .Select(t => (IWorkshop)Activator.CreateInstance(t)!);
 var builder = new Builder(new Source(repository), Path.Combine(repository, "artifacts", "content"), cache, problems, Console.Out) { AllWorkshops = true };
 var only = args.FirstOrDefault(a => a.StartsWith("--only=", StringComparison.Ordinal))?[7..];
+if (args.FirstOrDefault(a => a.StartsWith("--map=", StringComparison.Ordinal)) is { } one) only = $"/{one[6..].PadLeft(3, '0')}-";
 if (args.FirstOrDefault(a => a.StartsWith("--picture=", StringComparison.Ordinal))?[10..] is { } picture)
 {
     var words = picture.Split('@', ',');
