@@ -23,6 +23,9 @@ public sealed partial class gameSystem
 {
     const int LogLines = 50, LogLineHeight = 32, LogHeight = 544;
 
+    /// <summary>Dark enough to read old lines over the page that is shown.</summary>
+    const int LogShade = 88;
+
     /// <summary>Adds the finished page to the log: the speaker's name, then the lines.</summary>
     public void msg_rireki_set(GameLib app)
     {
@@ -76,7 +79,7 @@ public sealed partial class gameSystem
         if (app.genFlg >= 1) FadeLogIn(app);
         else
         {
-            fillRectRGB(-screen_ofx, -screen_ofy, screen_width, screen_height, ShadeOf(70), 0, 0);
+            fillRectRGB(-screen_ofx, -screen_ofy, screen_width, screen_height, ShadeOf(LogShade), 0, 0);
             DrawLogLines(app);
             app.sftKeyChg = 3;
             if ((app.joyTrg & KeyBack) != 0) CloseLog(app);
@@ -96,7 +99,7 @@ public sealed partial class gameSystem
 
     void FadeLogIn(GameLib app)
     {
-        fillRectRGB(-screen_ofx, -screen_ofy, screen_width, screen_height, ShadeOf(7 * (11 - app.genFlg)), 0, 0);
+        fillRectRGB(-screen_ofx, -screen_ofy, screen_width, screen_height, ShadeOf(LogShade * (11 - app.genFlg) / 10), 0, 0);
         if (--app.genFlg == 0) double_touch_init(false);
     }
 
