@@ -46,11 +46,17 @@ public sealed partial class gameSystem
             fillRect_half(-screen_ofx, -screen_ofy, screen_width, screen_height, 70);
             app.other_flg &= ~FlashBit;
         }
-        else btl_map_draw(app, 0, BattleBrightness(app), 0);
+        else
+        {
+            FindView(app);
+            ViewStage();
+            btl_map_draw(app, 0, BattleBrightness(app), 0);
+        }
 
         req_flush(1);
         g3d_req_init(0, 0, 960, 640, -50, 1000);
         draw3d_camera2(_cam, _rot, _up, field_of_view);
+        ViewActors();
         app.chr_move_flg = false;
         btl_chr_color_req_chk(app);
         btl_chr_alpha_req_chk(app);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Velmoria;
 
 // The place of the battle: layers of pictures behind and before the actors, some of them moving.
@@ -54,16 +56,18 @@ public sealed partial class gameSystem
     {
         if (cam_shake_flg) ofs_x += (cam_shake_time / 2 % 4) switch { 0 => 5, 2 => -5, _ => 0 };
         var layers = bt_map_kousei_dat[app.btbg_kousei_tbl_idx];
+        clip_enable_flg = false;
         for (var i = 0; i < layers[0]; i++)
         {
             var layer = layers.AsSpan(1 + LayerNumbers * i, LayerNumbers);
             int length = Math.Abs((int)layer[0]), step = app.btbg_act_koma[i];
-            if (layer[0] < 0 == (mode == 1)) DrawStageLayer(app, layer, length, step, ofs_x, ab_col);
+            if (layer[0] < 0 == (mode == 1)) DrawStageLayer(app, layer, length, step, ofs_x, ab_col, mode == 1);
             if (mode == 1) app.btbg_act_koma[i] = (short)(step + 1 < length ? step + 1 : 0);
         }
+        clip_enable_flg = true;
     }
 
-    void DrawStageLayer(GameLib app, ReadOnlySpan<short> layer, int length, int step, int ofs_x, int brightness)
+    void DrawStageLayer(GameLib app, ReadOnlySpan<short> layer, int length, int step, int ofs_x, int brightness, bool before)
     {
         int x = layer[4], y = layer[5], pattern = layer[1];
         if (step < length - 1)
@@ -74,9 +78,14 @@ public sealed partial class gameSystem
         if (layer[8] != 0) pattern += layer[7] != 0 ? step / layer[8] % layer[7] : step / layer[8];
         if ((uint)pattern >= (uint)app.all_idx.Length) return;
         var cut = app.all_ptn.AsSpan(4 * pattern, 4);
+        // What stands behind the actors lies in a layer that has the view; what stands before them is put into it here.
+        var zoom = before ? view_zoom : 1;
         for (var copy = 0; copy < layer[6]; copy++)
-            SprReqSub(shared_data.all_img[app.all_idx[pattern]], ofs_x + x + shared_data.btl_scr_ofs_x + copy * cut[2], y - screen_ofy,
-                cut[0], cut[1], cut[2], cut[3], 0, 0, 100, 100, 0, 0, 0, 100, brightness);
+        {
+            Vector2 place = new(ofs_x + x + shared_data.btl_scr_ofs_x + copy * cut[2], y - screen_ofy);
+            if (before) place = InView(place.X, place.Y);
+            SprReqSubF(shared_data.all_img[app.all_idx[pattern]], (int)place.X, (int)place.Y, cut[0], cut[1], cut[2], cut[3], 0, 0, zoom, zoom, 0, 0, 0, 100, brightness);
+        }
     }
 
     /// <summary>Backgrounds are pictures.</summary>

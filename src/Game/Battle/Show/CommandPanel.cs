@@ -71,8 +71,29 @@ public sealed partial class gameSystem
     void DrawOrderButton(GameLib app, int pattern, int x, int y, int key, bool dimmed, bool pointed)
     {
         var brightness = dimmed ? 50 : 100;
-        if (pointed) brightness = brightness * keypad_col_par_get() / 100;
+        if (pointed)
+        {
+            brightness = brightness * keypad_col_par_get() / 100;
+            FramePointedOrder(app, pattern, x, y);
+        }
         draw_menu_icon_button(app, pattern, x, y, 100, key, 100, brightness, 0, 0, 0, 0);
+    }
+
+    /// <summary>The order under the cursor stands in a frame, with its name below it or, at the left edge, beside it.</summary>
+    void FramePointedOrder(GameLib app, int pattern, int x, int y)
+    {
+        const int margin = 12;
+        int width = get_ptn_width(app, pattern), height = get_ptn_height(app, pattern);
+        var entry = Array.Find(charts[0].Entries, e => e.Picture == pattern)!;
+        var name = japan ? entry.Japanese : entry.English;
+        if (x < 480)
+        {
+            DrawPlate(app, x + width + 4, y + height / 2 - 14, name);
+            return;
+        }
+        window_draw(app, x - margin, y - margin, width + 2 * margin, height + 2 * margin, WindowPattern | WindowPulse, 0, 100);
+        __setColor(app, White);
+        drawString_sub(app, name, x + width / 2, y + height + margin + 2, Centred | Outline);
     }
 
     static bool IsDimmed(GameLib app, int actor, int order)

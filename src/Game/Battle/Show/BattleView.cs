@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Velmoria;
+
+// What the player sees of the stage. Effects drive the camera, and the painted place follows it; while a command is chosen,
+// it moves aside, so that the panel covers nobody.
+public sealed partial class gameSystem
+{
+    /// <summary>Points of the screen for one unit of the scene.</summary>
+    const float PointsPerUnit = 320 / HalfHeight3D;
+
+    const float WholeView = 20;
+
+    /// <summary>How far the view has moved aside for the panel, 0 to 1.</summary>
+    float view_aside;
+
+    /// <summary>Middle of the view in points from the middle of the stage, and how many times stage and actors are enlarged.</summary>
+    Vector2 view_shift;
+    float view_zoom = 1, actor_zoom = 1;
+
+    /// <summary>Finds the view of this step. It never shows more than is painted.</summary>
+    void FindView(GameLib app)
+    {
+        const float slowness = 8, stageLeft = -580, stageRight = 956;
+        const float buttons = 80, panel = 314, memberEdge = 322, enemyEdge = 397, gap = 8;
+        view_aside = Math.Clamp(view_aside + (ChoosesCommand(app) ? 1 : -1) / slowness, 0, 1);
+        var eased = view_aside * view_aside * (3 - 2 * view_aside);
+        view_zoom = Math.Clamp(WholeView / Math.Max(field_of_view, 1), 1, 4);
+        // Between the buttons at the left and the panel the actors may have to look smaller.
+        var smaller = 1 + eased * (Math.Min(1, (screen_width - buttons - panel - gap) / (memberEdge + enemyEdge)) - 1);
+        actor_zoom = view_zoom * smaller;
+
+        float half = screen_width / 2f, high = 320 - 320 / view_zoom;
+        var x = (btl_cam_dat[0, 0] - _cam.X) * PointsPerUnit + eased * Math.Max(0, panel + gap + memberEdge * smaller - half);
+        view_shift = new(Math.Clamp(x, stageLeft + half / view_zoom, stageRight - half / view_zoom), Math.Clamp((btl_cam_dat[0, 1] - _cam.Y) * PointsPerUnit, -high, high));
+    }
+
+    bool ChoosesCommand(GameLib app) => !app.btl_auto_flg && !app.btl_start_mov && app.btl_menu_move_time == 0 && app.btl_pha switch
+    {
+        BTLPHA_ACT => IsParty(app, app.btl_act_que_tbl[0]) && (app.btl_chr_flg[app.btl_act_que_tbl[0]] & PreparedActor) == 0,
+        BTLPHA_ALLY_TARGET or BTLPHA_ENEMY_TARGET or BTLPHA_FLEE_ASK or BTLPHA_ITEM_MENU or BTLPHA_SKILL_MENU => true,
+        _ => false,
+    };
+
+    /// <summary>Shows the painted place behind the actors as the camera sees it.</summary>
+    void ViewStage()
+    {
+        if (gcam == null) return;
+        gcam.Size /= view_zoom;
+        gcam.Position += new Vector3(view_shift, 0);
+    }
+
+    void ViewActors()
+    {
+        if (gcam == null) return;
+        var shake = gcam.Position - _cam;
+        var shift = view_shift * view_zoom / actor_zoom / PointsPerUnit;
+        gcam.Size = HalfHeight3D / actor_zoom;
+        gcam.Position = new Vector3(btl_cam_dat[0, 0] - shift.X, btl_cam_dat[0, 1] - shift.Y, _cam.Z) + shake;
+    }
+
+    /// <summary>Where a point of the stage lies in the view.</summary>
+    Vector2 InView(float x, float y) => new Vector2(480, 320) + (new Vector2(x - 480, y - 320) - view_shift) * view_zoom;
+}

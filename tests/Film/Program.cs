@@ -1,0 +1,84 @@
+using System.Globalization;
+using SkiaSharp;
+using Velmoria;
+using Velmoria.Engine;
+using Velmoria.Film;
+
+// Films moves of a battle. See content/effects/README.md.
+var options = args.Where(a => a.StartsWith("--", StringComparison.Ordinal)).Select(a => a[2..].Split('=')).ToDictionary(o => o[0], o => o.ElementAtOrDefault(1) ?? "");
+int Number(string name, int otherwise) => options.TryGetValue(name, out var text) ? int.Parse(text, CultureInfo.InvariantCulture) : otherwise;
+var moves = args.Where(a => !a.StartsWith("--", StringComparison.Ordinal)).SelectMany(Range).ToArray();
+var strip = options.GetValueOrDefault("to");
+
+var folder = Directory.CreateTempSubdirectory("velmoria-film-").FullName;
+var root = new DirectoryInfo(AppContext.BaseDirectory);
+while (!File.Exists(Path.Combine(root!.FullName, "Velmoria.slnx"))) root = root.Parent;
+var (width, height) = (Number("width", 1136), 640);
+var platform = new Platform
+{
+    PrivateFolder = folder + "/", ContentFolder = Path.Combine(root.FullName, "artifacts", "content") + "/", Width = width, Height = height,
+    Japanese = options.ContainsKey("ja"), Log = new Log(Path.Combine(folder, "log.txt")),
+};
+var game = new GSYS(platform);
+using var window = strip == null ? null : new WindowHost(platform, game, "Film", width, height);
+var headless = strip == null ? new HeadlessHost(platform, game) : null;
+var failures = 0;
+try
+{
+    var ring = new Ring(() => { headless?.Step(); window?.Step(false); }, Number("group", 14), Number("members", 4));
+    var (every, wide) = (Number("every", 5), Number("wide", 284));
+    var rows = new List<List<SKImage>>();
+    foreach (var move in moves)
+    {
+        var (pictures, said, steps) = (new List<SKImage>(), platform.Log.Lines.Count, 0);
+        try
+        {
+            ring.Play(move, step =>
+            {
+                steps = step;
+                if (window == null || step % every != 0) return;
+                var size = new SKImageInfo(platform.Width, platform.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+                using var full = SKImage.FromPixelCopy(size, window.Picture());
+                using var surface = SKSurface.Create(new SKImageInfo(wide, wide * platform.Height / platform.Width));
+                surface.Canvas.DrawImage(full, SKRect.Create(surface.Canvas.DeviceClipBounds.Width, surface.Canvas.DeviceClipBounds.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+                pictures.Add(surface.Snapshot());
+            });
+        }
+        catch (InvalidOperationException problem)
+        {
+            failures++;
+            Console.WriteLine($"{move}: {problem.Message}");
+        }
+        foreach (var line in platform.Log.Lines.Skip(said))
+        {
+            failures++;
+            Console.WriteLine($"{move}: {line}");
+        }
+        if (options.ContainsKey("times")) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{move}: {steps / 30f:0.0} s"));
+        if (pictures.Count > 0) rows.Add(pictures);
+    }
+    if (strip != null) Save(strip, rows, Number("columns", 8));
+}
+finally
+{
+    Directory.Delete(folder, true);
+}
+return failures == 0 ? 0 : 1;
+
+// "30-149" are many moves.
+static IEnumerable<string> Range(string word) =>
+    word.Split('-') is [var first, var last] && int.TryParse(first, out var from) && int.TryParse(last, out var to)
+        ? Enumerable.Range(from, to - from + 1).Select(n => n.ToString(CultureInfo.InvariantCulture)) : [word];
+
+static void Save(string file, List<List<SKImage>> rows, int columns)
+{
+    var (width, height) = (rows[0][0].Width + 2, rows[0][0].Height + 2);
+    var lines = rows.SelectMany(row => row.Chunk(columns)).ToArray();
+    using var surface = SKSurface.Create(new SKImageInfo(width * columns, height * lines.Length));
+    for (var y = 0; y < lines.Length; y++)
+        for (var x = 0; x < lines[y].Length; x++) surface.Canvas.DrawImage(lines[y][x], x * width, y * height);
+    using var image = surface.Snapshot();
+    using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+    using var stream = File.Create(file);
+    png.SaveTo(stream);
+}

@@ -1,0 +1,167 @@
+using Velmoria.Engine;
+
+namespace Velmoria.Film;
+
+/// <summary>A battle that does as it is told: one move after the other, nobody falls.</summary>
+sealed class Ring
+{
+    const int Foe = 4, Most = 900, Patient = 99_999, FirstMonsterSkill = 214, FirstHeroSkill = 150, FirstUnison = 154;
+    const int Prepared = 1 << 2, UnisonLeader = 1 << 5, UnisonPartner = 1 << 4;
+
+    readonly Action step;
+
+    public Ring(Action step, int group, int members)
+    {
+        this.step = step;
+        step();
+        for (var i = 0; Game.gameLibWork.gamPha != gameSystem.GAMPHA_TITLE; i++)
+        {
+            if (i % 20 == 0) Wk.platform.Input.Press(Button.A);
+            if (i % 20 == 2) Wk.platform.Input.Release(Button.A);
+            step();
+        }
+        Wk.platform.Input.Release(Button.A);
+        Game.game_data_init(App);
+        for (var i = 0; i < members; i++)
+        {
+            App.scr_hensu[gameSystem.SV_PARTY + i] = (short)i;
+            App.scr_hensu[gameSystem.SV_CHR_LEVEL + i] = 60;
+            Game.lvup_dat_set(App, i, 1);
+        }
+        App.scr_hensu[gameSystem.SV_STORY_STEP] = 200;
+        App.scr_hensu[gameSystem.SV_MAP_NO] = 24;
+        App.gamPha = gameSystem.GAMPHA_MAP_CHANGE;
+        Until(() => App.gamPha == gameSystem.GAMPHA_FIELD);
+        App.scr_hensu[gameSystem.SV_EVENT_ARG] = (short)group;
+        App.gamPha = gameSystem.GAMPHA_BTL_INI;
+        Until(() => App.gamPha == gameSystem.GAMPHA_BTL);
+        Until(MembersTurn);
+    }
+
+    static gameSystem Game => Wk.game_system!;
+    public GameLib App => Game.gameLibWork;
+
+    void Until(Func<bool> reached)
+    {
+        for (var i = 0; !reached(); i++)
+        {
+            if (i > Most) throw new InvalidOperationException($"stuck: phase {App.gamPha}, state {App.btl_pha}, skill {App.skillIdxSta}, message {App.moji_time}");
+            Refresh();
+            if (App.btl_pha == gameSystem.BTLPHA_CHART && i % 4 == 0) Wk.platform.Input.Press(Button.A);
+            else Wk.platform.Input.Release(Button.A);
+            step();
+        }
+    }
+
+    bool MembersTurn() => App.btl_pha == gameSystem.BTLPHA_ACT && App.command_ini_wait_time == 0 && App.btl_act_que_tbl[0] < App.btl_ply_max
+        && (App.btl_chr_flg[App.btl_act_que_tbl[0]] & Prepared) == 0;
+
+    /// <summary>Everybody is well and rich.</summary>
+    void Refresh()
+    {
+        for (var idx = 0; idx < App.btl_chr_max; idx++)
+        {
+            App.btl_chr_hp[idx] = App.btl_chr_hp_write[idx] = App.btl_chr_hp_max[idx] = Patient;
+            App.btl_chr_sp[idx] = App.btl_chr_sp_write[idx] = App.btl_chr_sp_max[idx] = 999;
+            App.btl_chr_bp_write[idx] = 999;
+            if (idx >= App.btl_ply_max) continue;
+            var character = App.scr_hensu[gameSystem.SV_PARTY + idx];
+            App.scr_hensu[gameSystem.SV_CHR_BP + character] = App.scr_hensu[gameSystem.SV_CHR_BP_MAX + character] = 999;
+        }
+    }
+
+    /// <summary>Steps until the move has been played; "attack 0" is a plain blow of an actor, a number a skill.</summary>
+    public void Play(string move, Action<int> seen)
+    {
+        Until(MembersTurn);
+        Cure();
+        if (move == "wait")
+        {
+            for (var i = 0; i < 16; i++)
+            {
+                step();
+                Until(MembersTurn);
+            }
+            seen(0);
+            return;
+        }
+        if (move.StartsWith("attack", StringComparison.Ordinal)) Strike(int.Parse(move.AsSpan(6)));
+        else Use(move);
+        var states = App.btl_pha;
+        for (var i = 0; i < Most; i++)
+        {
+            seen(i);
+            if (i > 3 && App.btl_pha is gameSystem.BTLPHA_WAIT or gameSystem.BTLPHA_EVENT_RULES) return;
+            if (i > 3 && MembersTurn()) return;
+            if (App.gamPha != gameSystem.GAMPHA_BTL) throw new InvalidOperationException("the battle has ended");
+            Refresh();
+            step();
+        }
+        throw new InvalidOperationException($"no end: state {App.btl_pha}, effect {App.btl_effect}, waits for {Game.req_efe_idx}, message {App.moji_time}, clock {App.btlaniTime}, moves {App.chr_move_flg}");
+    }
+
+    void Cure()
+    {
+        for (var idx = 0; idx < App.btl_chr_max; idx++)
+        {
+            App.btl_chr_stat[idx] = 0;
+            App.btl_chr_flg[idx] = 0;
+            App.btl_chr_flg2[idx] = 0;
+            App.btl_chr_vector[idx] = 0;
+            foreach (var change in (short[][])[App.btl_chr_add_agl, App.btl_chr_add_str, App.btl_chr_add_def, App.btl_chr_add_mnd]) change[idx] = 0;
+        }
+        App.bcombo_ply_flg = false;
+    }
+
+    void ComesFirst(int actor)
+    {
+        var queue = App.btl_act_que_tbl;
+        var at = Array.IndexOf(queue, (short)actor);
+        (queue[0], queue[at]) = (queue[at], queue[0]);
+    }
+
+    void Strike(int actor)
+    {
+        ComesFirst(actor);
+        Game.btl_data_ini(App);
+        if (actor < App.btl_ply_max)
+        {
+            App.btl_pha = gameSystem.BTLPHA_ACT;
+            Game.btl_attack_dat_set(App);
+            App.Attack_Target = (short)Game.nor_atk_tag_set(App, actor, App.btl_ply_max);
+            return;
+        }
+        var enemy = actor - App.btl_ply_max;
+        Game.btl_mon_thk_tbl[App.btl_mst_thk[enemy]] = [0, 0, 0, 0];
+        Game.btl_mon_act_tbl[0] = [100, 0];
+        App.btl_pha = gameSystem.BTLPHA_ACT;
+    }
+
+    /// <summary>"SKILL" or "SKILL@ACTOR".</summary>
+    void Use(string move)
+    {
+        var parts = move.Split('@');
+        var skill = int.Parse(parts[0]);
+        var actor = parts.Length > 1 ? int.Parse(parts[1])
+            : skill >= FirstMonsterSkill ? App.btl_ply_max
+            : skill is >= FirstHeroSkill and < FirstUnison ? skill - FirstHeroSkill
+            : skill is >= 30 and < FirstHeroSkill ? (skill - 30) / 30 : 1;
+        actor = actor < App.btl_ply_max || skill >= FirstMonsterSkill || parts.Length > 1 ? actor : 0;
+        ComesFirst(actor);
+        Game.btl_data_ini(App);
+        var helps = Game.skill_data_tbl[skill][2] is 10 or 11;
+        var party = actor < App.btl_ply_max;
+        App.btl_chr_flg[actor] |= Prepared;
+        App.btl_chr_skill[actor] = (short)skill;
+        App.btl_chr_skill_tag[actor] = (sbyte)(helps == party ? party ? 0 : actor : App.btl_ply_max);
+        if (!party && !helps) App.btl_chr_skill_tag[actor] = 0;
+        if (skill is >= FirstUnison and < FirstMonsterSkill)
+        {
+            var partner = actor == 0 ? 1 : 0;
+            App.brave_target_idx[actor] = (short)partner;
+            App.btl_chr_flg2[actor] |= UnisonLeader;
+            App.btl_chr_flg2[partner] |= UnisonPartner;
+        }
+        App.btl_pha = gameSystem.BTLPHA_TURN_START;
+    }
+}
