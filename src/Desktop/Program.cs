@@ -22,21 +22,40 @@ catch (Exception e) when (e is IOException or UnauthorizedAccessException)
     return Fail($"Saved games can't be kept: {e.Message}");
 }
 
-var log = Log.Begin(privateFolder + "log.txt");
-log.Echo = true;
 var clock = new Clock();
+var japanese = Device.SpeaksJapanese();
+using var folderLock = FolderLock.Take(privateFolder);
+// The log belongs to the game that runs already.
+var log = folderLock == null ? new Log(null) : Log.Begin(privateFolder + "log.txt");
+log.Echo = true;
 var platform = new Platform
 {
     Clock = clock,
-    Sound = DeviceOutput.Open(clock, log),
+    Sound = folderLock == null ? new SilentOutput(clock) : DeviceOutput.Open(clock, log),
     ContentFolder = Path.GetFullPath(contentFolder).TrimEnd('/', '\\') + "/",
     PrivateFolder = privateFolder,
-    Japanese = Device.SpeaksJapanese(),
+    Japanese = japanese,
     Log = log,
 };
-using var host = new WindowHost(platform, new GSYS(platform), "Velmoria");
-host.Run();
-return 0;
+IGame game = folderLock == null ? Message(
+    ["Velmoria is running already.", "Two games at once would overwrite each other's saved games.", "", "Press any key to leave this one."],
+    ["Velmoriaはすでに起動しています。", "同時に遊ぶと、セーブデータが上書きされてしまいます。", "", "何かキーを押すと、こちらを終了します。"]) : new GSYS(platform);
+try
+{
+    using var host = new WindowHost(platform, game, "Velmoria");
+    host.AfterFault = _ => Message(
+        ["Something went wrong, and the game has to stop.", "Your saved games are safe.", "", "What happened is written in", log.File ?? "", "", "Press any key to leave."],
+        ["問題が発生したため、ゲームを続けられません。", "セーブデータは無事です。", "", "詳しい内容はこちらに記録しました。", log.File ?? "", "", "何かキーを押すと終了します。"]);
+    host.Run();
+    return host.AfterFault == null || folderLock == null ? 1 : 0;
+}
+catch (Exception e)
+{
+    log.Write(e.ToString());
+    return Fail("Velmoria had to stop. Your saved games are safe.");
+}
+
+MessageScreen Message(string[] english, string[] inJapanese) => new(platform, japanese ? inJapanese : english);
 
 // Beside the program where it is installed; above it where it is built.
 static string? FindContent()

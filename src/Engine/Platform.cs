@@ -76,6 +76,9 @@ public sealed class Log(string? file)
     readonly HashSet<string> said = [];
     readonly object gate = new();
 
+    /// <summary>Where it is kept, if anywhere.</summary>
+    public string? File => file;
+
     public bool Echo { get; set; }
 
     /// <summary>A log in a file of its own; the log of the run before is kept beside it.</summary>
@@ -83,7 +86,7 @@ public sealed class Log(string? file)
     {
         try
         {
-            if (File.Exists(file)) File.Move(file, file + ".old", true);
+            if (System.IO.File.Exists(file)) System.IO.File.Move(file, file + ".old", true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -105,7 +108,7 @@ public sealed class Log(string? file)
             if (file == null) return;
             try
             {
-                File.AppendAllText(file, line + "\n");
+                System.IO.File.AppendAllText(file, line + "\n");
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {

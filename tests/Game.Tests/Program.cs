@@ -1,4 +1,6 @@
+using Velmoria.Tests.Render;
 using Velmoria.Tests.Saving;
 
-// The test library can also be started as a program: a test that kills it needs one.
+// The test library can also be started as a program: a test that kills it, or lets it fail, needs one.
 if (args is ["keep-writing", var folder]) KillTests.KeepWriting(folder);
+if (args is ["play-faulty", var home, .. var picture]) FaultTests.PlayFaulty(home, picture.FirstOrDefault());

@@ -18,6 +18,16 @@ public sealed class WindowHost : IDisposable
         window = new Window(platform, game, title, width, height);
     }
 
+    /// <summary>
+    /// What goes on in the window when the running game throws: the log has the trace then, and the game is not called again.
+    /// Without it the exception reaches whoever called <see cref="Run"/>.
+    /// </summary>
+    public Func<Exception, IGame>? AfterFault
+    {
+        get => window.AfterFault;
+        set => window.AfterFault = value;
+    }
+
     /// <summary>Runs until the game or the player ends it. Only the first window of a process can do this.</summary>
     public void Run()
     {
@@ -65,7 +75,7 @@ public sealed class WindowHost : IDisposable
         const double MostCaughtUp = 4 * StepSeconds;
 
         readonly Platform platform;
-        readonly IGame game;
+        IGame game;
         readonly GraphicsDeviceManager graphics;
         readonly System.Diagnostics.Stopwatch running = System.Diagnostics.Stopwatch.StartNew();
         Presenter? presenter;
@@ -93,6 +103,7 @@ public sealed class WindowHost : IDisposable
         }
 
         public bool RealTime { get; set; }
+        public Func<Exception, IGame>? AfterFault { get; set; }
         public bool Presents { get; set; } = true;
         public int Frames { get; private set; }
         public TimeSpan LogicTime { get; private set; }
@@ -115,7 +126,7 @@ public sealed class WindowHost : IDisposable
                 input = new WindowInput(platform.Input, Window, () => Now);
                 (platform.Clock.Seconds, platform.Clock.Wall) = (Now, DateTime.Now);
             }
-            game.Boot();
+            Guarded(game.Boot);
             due = Now;
         }
 
@@ -153,6 +164,11 @@ public sealed class WindowHost : IDisposable
             Frames++;
             platform.Clock.Seconds = Now;
             platform.Clock.Wall = DateTime.Now;
+            Guarded(Frame);
+        }
+
+        void Frame()
+        {
             platform.Stage.Advance((float)StepSeconds);
             game.Frame();
         }
@@ -160,7 +176,26 @@ public sealed class WindowHost : IDisposable
         protected override void Draw(GameTime time)
         {
             drawStarted = running.Elapsed;
-            presenter!.Present(platform.Stage, platform.Width, platform.Height);
+            Guarded(Present);
+        }
+
+        void Present() => presenter!.Present(platform.Stage, platform.Width, platform.Height);
+
+        void Guarded(Action act)
+        {
+            try
+            {
+                act();
+            }
+            catch (Exception e) when (AfterFault != null)
+            {
+                platform.Log.Write(e.ToString());
+                var next = AfterFault(e);
+                // A fault of the message itself has nobody left to tell it.
+                AfterFault = null;
+                game = next;
+                game.Boot();
+            }
         }
 
         protected override void EndDraw()
@@ -172,7 +207,7 @@ public sealed class WindowHost : IDisposable
         protected override void OnActivated(object sender, EventArgs args)
         {
             base.OnActivated(sender, args);
-            if (input != null) game.FocusChanged(true);
+            if (input != null) Guarded(() => game.FocusChanged(true));
         }
 
         protected override void OnDeactivated(object sender, EventArgs args)
@@ -180,7 +215,7 @@ public sealed class WindowHost : IDisposable
             base.OnDeactivated(sender, args);
             if (input == null) return;
             input.ReleaseAll();
-            game.FocusChanged(false);
+            Guarded(() => game.FocusChanged(false));
         }
 
         void UpdateSize()

@@ -107,17 +107,20 @@ internal sealed class WindowInput
         }
         devices.StickX = state.ThumbSticks.Left.X;
         devices.StickY = state.ThumbSticks.Left.Y;
-        if (rumbleEnd > 0 && now > rumbleEnd)
-        {
-            GamePad.SetVibration(pad, 0, 0);
-            rumbleEnd = 0;
-        }
+        if (now > rumbleEnd) StopRumble();
         if (!state.IsConnected) pad = -1;
     }
 
-    /// <summary>The focus is lost: nobody would tell the releases.</summary>
+    void StopRumble()
+    {
+        if (rumbleEnd > 0 && pad >= 0) GamePad.SetVibration(pad, 0, 0);
+        rumbleEnd = 0;
+    }
+
+    /// <summary>The focus is lost: nobody would tell the releases, nor the end of a rumble.</summary>
     public void ReleaseAll()
     {
+        StopRumble();
         down.Clear();
         Array.Clear(holders);
         Array.Clear(padHeld);

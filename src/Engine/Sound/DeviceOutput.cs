@@ -37,6 +37,20 @@ public sealed class DeviceOutput : SoundOutput
         }
     }
 
+    /// <summary>False when the device plays as many sounds as it can already.</summary>
+    static bool Plays(SoundEffectInstance sound)
+    {
+        try
+        {
+            sound.Play();
+            return true;
+        }
+        catch (InstancePlayLimitException)
+        {
+            return false;
+        }
+    }
+
     static SoundEffect Loaded(Clip clip)
     {
         if (clip.Loaded is SoundEffect known) return known;
@@ -96,7 +110,7 @@ public sealed class DeviceOutput : SoundOutput
             fade = (int)(seconds * rate);
             player = new DynamicSoundEffectInstance(rate, (AudioChannels)channels) { Volume = volume };
             Fill();
-            player.Play();
+            if (!Plays(player)) Stop();
         }
 
         public override void Stop()
@@ -174,7 +188,17 @@ public sealed class DeviceOutput : SoundOutput
             main = Loaded(clip).CreateInstance();
             main.Volume = volume;
             start = delay > 0 ? clock.Seconds + delay : 0;
-            if (delay <= 0) main.Play();
+            if (delay <= 0) Begin();
+        }
+
+        /// <summary>On a full device the oldest short sound makes room.</summary>
+        void Begin()
+        {
+            if (main == null || Plays(main)) return;
+            if (shots.Count > 0) Drop(0);
+            if (Plays(main)) return;
+            main.Dispose();
+            main = null;
         }
 
         public override void PlayOnce(Clip clip)
@@ -182,15 +206,8 @@ public sealed class DeviceOutput : SoundOutput
             if (shots.Count >= MostAtOnce) Drop(0);
             var shot = Loaded(clip).CreateInstance();
             shot.Volume = volume;
-            try
-            {
-                shot.Play();
-                shots.Add(shot);
-            }
-            catch (InstancePlayLimitException)
-            {
-                shot.Dispose();
-            }
+            if (Plays(shot)) shots.Add(shot);
+            else shot.Dispose();
         }
 
         public override void Stop()
@@ -206,7 +223,7 @@ public sealed class DeviceOutput : SoundOutput
             if (start > 0 && clock.Seconds >= start)
             {
                 start = 0;
-                main?.Play();
+                Begin();
             }
             for (var i = shots.Count - 1; i >= 0; i--)
                 if (shots[i].State == SoundState.Stopped) Drop(i);

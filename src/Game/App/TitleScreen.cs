@@ -206,7 +206,11 @@ public sealed partial class gameSystem
         save_item_make(app);
         app.selNum = TitleNewGame;
         for (var file = 0; file < 3; file++)
-            if (app.sav_tmp_dat[file][0] != 0) (app.ttlDsp, app.selNum) = (1, TitleLoad);
+        {
+            if (app.sav_tmp_dat[file][FileHoldsGame] != 0) (app.ttlDsp, app.selNum) = (1, TitleLoad);
+            // The list says what is wrong with it.
+            if (app.sav_tmp_dat[file][FileDamaged] != 0) app.ttlDsp = 1;
+        }
         app.selVec = 0;
         app.selMax = 5;
         app.selXlen = 1;

@@ -6,7 +6,7 @@ public sealed partial class gameSystem
     // Words of a file's summary.
     const int FileHoldsGame = 0, FilePlace = 1, FileHours = 2, FileMinutes = 3, FileQuest = 4, FileDamaged = 5, FileGold = 6, FileParty = 8, FileDifficulty = 64;
 
-    const int Heading = 0xFFB000;
+    const int Heading = 0xFFB000, Damaged = 0xFF9A80;
 
     /// <summary>Draws the page of file idx centred on x; sel is the file whose party may be shown.</summary>
     public void save_item_draw(GameLib app, int idx, int x, int y, int sel)
@@ -26,8 +26,9 @@ public sealed partial class gameSystem
         text(app, places[file[FilePlace] >= 0 && file[FilePlace] < places.Length ? file[FilePlace] : places.Length - 1], x, y + 98, White, CentredShadow);
         if (file[FileHoldsGame] == 0)
         {
-            if (file[FileDamaged] != 0) text(app, japan ? "データが壊れています" : "This file is damaged.", x, y + 218, Red, CentredShadow);
+            if (file[FileDamaged] != 0) text(app, japan ? "データが壊れています" : "This file is damaged.", x, y + 218, Damaged, CentredShadow);
             else drawString_sub(app, "－－－－－－－－－－", x, y + 218, CentredShadow);
+            __setColor(app, White);
             time_draw(app, x + 66, y + 302, -1, 0, 0);
             return;
         }

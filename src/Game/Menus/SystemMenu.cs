@@ -22,13 +22,13 @@ public sealed partial class gameSystem
         add_menu(menu_sys_ctrl, menu_sys_draw, menu_sys_ret);
     }
 
-    /// <summary>Reads the files' summaries and notes whether one of them can be loaded.</summary>
+    /// <summary>Reads the files' summaries and notes whether there is anything to load, if only a damaged one.</summary>
     void files_look(GameLib app)
     {
         save_item_make(app);
         app.ttlDsp = 0;
         foreach (var file in app.sav_tmp_dat)
-            if (file[FileHoldsGame] != 0) app.ttlDsp = 1;
+            if (file[FileHoldsGame] != 0 || file[FileDamaged] != 0) app.ttlDsp = 1;
     }
 
     void system_cursor(GameLib app, int entry)

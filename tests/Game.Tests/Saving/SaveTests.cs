@@ -1,3 +1,4 @@
+using Velmoria.Engine;
 using static Velmoria.gameSystem;
 
 namespace Velmoria.Tests.Saving;
@@ -96,6 +97,18 @@ public sealed class SaveTests : IDisposable
         }
         desk.Game.game_save(desk.App, 0, 0);
         for (var i = 0; i < kept.Count; i++) Assert.Equal(kept[i], File.ReadAllBytes($"{desk.File(2)}.damaged{i + 1}"));
+    }
+
+    [Fact]
+    public void OneGameAtATimeHasAFolder()
+    {
+        using (var first = FolderLock.Take(folder))
+        {
+            Assert.NotNull(first);
+            Assert.Null(FolderLock.Take(folder));
+        }
+        using var next = FolderLock.Take(folder);
+        Assert.NotNull(next);
     }
 
     [Fact]
