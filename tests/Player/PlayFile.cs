@@ -44,7 +44,9 @@ public sealed class PlayFile : IDisposable
             }
             catch (PlayError e)
             {
-                output.WriteLine($"{name}:{number}: {e.Message} (step {Steps})");
+                var picture = Path.Combine(Path.GetTempPath(), "velmoria-failed.png");
+                var seen = session?.Shot(picture) == true ? $"; see {picture}" : "";
+                output.WriteLine($"{name}:{number}: {e.Message} (step {Steps}){seen}");
                 return false;
             }
         }
@@ -159,6 +161,9 @@ public sealed class PlayFile : IDisposable
                 break;
             case "at" when words.Length == 3:
                 Traveller.Appear(Whole(words[1]), words[2]);
+                break;
+            case "level" when words.Length == 2:
+                Traveller.Train(Whole(words[1], 1));
                 break;
             case "go" when words.Length is 2 or 3:
                 Traveller.Go(words[1]);

@@ -10,7 +10,7 @@ namespace Velmoria.Player;
 /// </summary>
 public sealed class Traveller(Func<Session> session, Action<string, int, int> hold)
 {
-    const int Cell = 60, Field = 13, Title = 7;
+    const int PartySlots = 269, Cell = 60, Field = 13, Title = 7;
 
     /// <summary>Steps that a walk, a talk or a battle may take before it counts as stuck.</summary>
     const int Patience = 20_000;
@@ -53,6 +53,13 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         Step(4);
         Until(() => InField && Map == map, $"map {map} does not open");
         Step(20);
+    }
+
+    /// <summary>Brings everybody in the party to a level, and back on their feet.</summary>
+    public void Train(int level)
+    {
+        for (var slot = 0; slot < 4; slot++)
+            if (Read($"scr_hensu[{PartySlots + slot}]") is >= 0 and < 8 and var who) session().Fields.Ask("SetLevel", who, 2, level);
     }
 
     void Until(Func<bool> done, string otherwise)
@@ -143,6 +150,12 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
                 press("confirm");
                 Step(18);
                 continue;
+            }
+            // Shops and the form for one's name are left as they are.
+            if (InField && Read("scr_hensu[276]") == 3)
+            {
+                press("back");
+                Step(8);
             }
             press("confirm");
             // In a battle each press means something else; it wants to be seen first.
