@@ -52,6 +52,51 @@ public sealed class SoundContentTests : IDisposable
         Assert.InRange(samples.Max(v => Math.Abs((int)v)), 3000, 32000);
     }
 
+    [Fact]
+    public void PackedMusicCanBeginAnywhereAndDamagedMusicHurtsNobody()
+    {
+        Assert.Empty(Build("bgm_01.music", Piece));
+        var whole = Music("bgm_01");
+        var file = File.ReadAllBytes(folder + "/out/sounds/bgm_01.packed");
+        Assert.True(file.Length < whole.Length);
+        var piece = PackedWave.Parse(file)!;
+        var some = new short[200];
+        foreach (var frame in (int[])[100_000, 4095, 127_999, 0])
+        {
+            var count = piece.Read(frame, some);
+            Assert.InRange(count, 1, 100);
+            Assert.Equal(whole[(2 * frame)..(2 * (frame + count))], some[..(2 * count)]);
+        }
+        var chance = new Random(5);
+        for (var i = 0; i < 300; i++)
+        {
+            var damaged = file[..chance.Next(file.Length)];
+            for (var n = 0; n < 9 && damaged.Length > 0; n++) damaged[chance.Next(Math.Min(damaged.Length, n < 4 ? 60 : int.MaxValue))] = (byte)chance.Next(256);
+            if (PackedWave.Parse(damaged) is { } read) read.Read(chance.Next(read.Frames), some);
+        }
+    }
+
+    [Fact]
+    public void AnArrangementPlaysItsPieceInItsOwnWay()
+    {
+        File.WriteAllText(folder + "/content/sound/bgm_01.music", Piece);
+        const string arrangement = """
+            like bgm_01
+            for map 3 4
+            tempo 240
+            key 12
+            minor c
+            part tune flute
+            without harp
+            """;
+        Assert.Empty(Build("bgm_01-dusk.music", arrangement));
+        Assert.Equal("bgm_01 map3 bgm_01-dusk\nbgm_01 map4 bgm_01-dusk\n", File.ReadAllText(folder + "/out/sounds/arrangements.txt"));
+        var score = Score.Read(new Source(folder), "sound/bgm_01-dusk.music", problems);
+        Assert.Equal([84, 87, 91, 83, 86], score.Notes.Select(n => n.Pitch));
+        Assert.Equal(2, score.Seconds(score.LengthInBeats));
+        Assert.Contains(Build("bgm_01-dusk.music", arrangement.Replace("bgm_01", "bgm_07", StringComparison.Ordinal)), line => line.Contains("there is no piece bgm_07", StringComparison.Ordinal));
+    }
+
     [Theory]
     [InlineData("harp ~ 1 2 3 4", "harp ~ 1 2 x 4", "bgm_01.music:8: harp: \"x\" can't be played")]
     [InlineData("chords C | G", "chords C | Gx", "bgm_01.music:6: \"Gx\" is no chord (bar 2)")]

@@ -17,6 +17,7 @@ public sealed class SoundTests : IDisposable
     {
         Directory.CreateDirectory(folder + "sounds");
         foreach (var name in (string[])["bgm_02", "bgm_04", "se_09", "jin_02", "evoi007", "voi_003"]) File.WriteAllBytes($"{folder}sounds/{name}.wav", Wave(1));
+        File.WriteAllText(folder + "sounds/arrangements.txt", "bgm_06 map7 bgm_04\nbgm_06 battle174 bgm_02\n");
         Wk.platform = new Platform { PrivateFolder = folder, ContentFolder = folder };
         SndDrv.snd_init();
         SndDrv.snd_table_set(GTbl.sample_table, 0, 0, 0);
@@ -65,6 +66,37 @@ public sealed class SoundTests : IDisposable
         Assert.False(Wk.platform.Sound.Effects.Playing);
         game.snd_req_sub(App, 21, 1);
         Assert.True(Wk.platform.Sound.Effects.Playing);
+    }
+
+    [Fact]
+    public void MusicOfMapsGoesOnAfterABattleAndThatOfBattlesBeginsAnew()
+    {
+        Step(5);
+        void Enter(int map)
+        {
+            App.scr_hensu[gameSystem.SV_MAP_NO] = (short)map;
+            App.scr_hensu[gameSystem.SV_MAP_BGM] = -1;
+            game.map_bgm_req_set(App);
+        }
+        Enter(7);
+        Assert.Equal("bgm_04", SndDrv.audio_data[5]?.Name);
+        Step(12);
+        for (var battle = 0; battle < 2; battle++)
+        {
+            Arrangements.EnterBattle(174, 7);
+            game.bgm_req(App, 5);
+            Assert.Equal("bgm_02", SndDrv.audio_data[5]?.Name);
+            Assert.Equal(0, Music.Position, 3);
+            Step(7);
+            game.bgm_stop(App);
+            Enter(7);
+            Assert.Equal(0.4, Music.Position, 3);
+        }
+        // After a loss of the focus, too.
+        SndDrv.se_stop(-1);
+        Step(3);
+        SndDrv.bgm_req(5);
+        Assert.Equal(0.4, Music.Position, 3);
     }
 
     [Fact]

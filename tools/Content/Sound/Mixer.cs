@@ -195,24 +195,38 @@ sealed class Room(double seconds)
 /// <summary>Loudness as ears judge it, in dB below full scale: low tones count less, high ones more, and pauses not at all.</summary>
 static class Loudness
 {
+    const int Block = Instrument.Rate * 2 / 5, Hop = Block / 4;
+
+    /// <summary>Of a piece as a whole: softer moments hardly count.</summary>
     public static double Measure(params float[][] sides)
     {
-        var heard = sides.Select(Weigh).ToArray();
-        const int block = Instrument.Rate * 2 / 5, step = block / 4;
-        var blocks = new List<double>();
-        for (var start = 0; start == 0 || start + block <= heard[0].Length; start += step)
-        {
-            double energy = 0;
-            var end = Math.Min(start + block, heard[0].Length);
-            foreach (var side in heard)
-                for (var i = start; i < end; i++) energy += side[i] * side[i];
-            // A short sound counts as if it filled its block: one hears it about as loud.
-            blocks.Add(energy / (end - start));
-        }
-        var sounding = blocks.Where(b => Decibel(b) > -70).ToList();
+        var sounding = Blocks(sides).Where(b => Decibel(b) > -70).ToList();
         if (sounding.Count == 0) return -70;
         var gate = Decibel(sounding.Average()) - 10;
         return Decibel(sounding.Where(b => Decibel(b) > gate).Average());
+    }
+
+    /// <summary>Of the loudest 0.4 seconds: what counts for a short sound beside music.</summary>
+    public static double Loudest(float[] sound)
+    {
+        var padded = new float[sound.Length + 2 * Block];
+        sound.CopyTo(padded, Block);
+        return Decibel(Blocks([padded]).Max());
+    }
+
+    static List<double> Blocks(float[][] sides)
+    {
+        var heard = sides.Select(Weigh).ToArray();
+        var blocks = new List<double>();
+        for (var start = 0; start == 0 || start + Block <= heard[0].Length; start += Hop)
+        {
+            double energy = 0;
+            var end = Math.Min(start + Block, heard[0].Length);
+            foreach (var side in heard)
+                for (var i = start; i < end; i++) energy += side[i] * side[i];
+            blocks.Add(energy / (end - start));
+        }
+        return blocks;
     }
 
     static double Decibel(double energy) => -0.691 + 10 * Math.Log10(energy + 1e-12);

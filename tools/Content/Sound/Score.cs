@@ -4,19 +4,20 @@ using Velmoria.Content.Building;
 namespace Velmoria.Content.Sound;
 
 /// <summary>A player in a piece: the instrument, and where it sits.</summary>
-sealed record Part(string Name, string Instrument, double Volume, double Pan, double Room, int Lowest, double Echo);
+public sealed record Part(string Name, string Instrument, double Volume, double Pan, double Room, int Lowest, double Echo);
 
 /// <summary>One sounding note; time in beats, strength 0 to 1. A drum is named by its letter.</summary>
-readonly record struct Note(Part Part, double Start, double Length, int Pitch, double Strength);
+public readonly record struct Note(Part Part, double Start, double Length, int Pitch, double Strength);
 
 /// <summary>
 /// A piece of music as people write it: parts, and sections of bars in which the tokens of a bar share its length.
 /// The guide is content/sound/README.md.
 /// </summary>
-sealed class Score
+public sealed class Score
 {
-    readonly string file;
+    readonly Source source;
     readonly Problems problems;
+    string file;
     readonly Dictionary<string, Part> parts = [];
     readonly Dictionary<string, Section> sections = [];
     readonly List<string> form = [];
@@ -45,11 +46,14 @@ sealed class Score
     /// <summary>What a part plays in a section, or a pattern of chord tones that goes round.</summary>
     sealed record Line(int Number, bool Pattern, List<string[]> Bars, double Loud);
 
-    Score(string file, Problems problems) => (this.file, this.problems) = (file, problems);
+    /// <summary>Half tones by which everything is moved, and the tone whose major scale becomes minor; -1 for none.</summary>
+    int key, minor = -1;
+
+    Score(Source source, string file, Problems problems) => (this.source, this.file, this.problems) = (source, file, problems);
 
     public static Score Read(Source source, string file, Problems problems)
     {
-        var score = new Score(file, problems);
+        var score = new Score(source, file, problems);
         score.Parse(source.Lines(file));
         if (problems.Count == 0) score.Perform();
         return score;
@@ -72,13 +76,21 @@ sealed class Score
             var rest = text[words[0].Length..].Trim();
             switch (words[0])
             {
-                case "title": break;
+                case "title" or "for": break;
+                case "like": Continue(number, rest); break;
+                case "key": key = (int)Number(number, rest); break;
+                case "minor" when Pitch.TryClass(rest, char.ToLowerInvariant, out minor, out _): break;
+                case "without":
+                    foreach (var name in words[1..])
+                        if (!parts.Remove(name)) Fail(number, $"there is no part {name}");
+                    break;
                 case "tempo": Tempo = Number(number, rest); break;
                 case "meter": Beats = (int)Number(number, rest); break;
                 case "swing": Swing = Number(number, rest) / 100; break;
                 case "hall": Hall = Number(number, rest); break;
                 case "part": ReadPart(number, words); break;
                 case "form":
+                    form.Clear();
                     form.AddRange(words[1..]);
                     foreach (var name in words[1..]) formLines[name] = number;
                     break;
@@ -96,6 +108,21 @@ sealed class Score
             }
         }
         Finish(section, written);
+    }
+
+    /// <summary>Reads the piece of which this one is an arrangement: all of it holds until something else is written.</summary>
+    void Continue(int line, string name)
+    {
+        var mine = file;
+        var other = $"sound/{name}.music";
+        if (other == mine || !File.Exists(source.FullPath(other)))
+        {
+            Fail(line, $"there is no piece {name}");
+            return;
+        }
+        file = other;
+        Parse(source.Lines(other));
+        file = mine;
     }
 
     double Number(int line, string text)
@@ -204,7 +231,8 @@ sealed class Score
                 Fail(formLines[name], $"there is no section {name}");
                 continue;
             }
-            foreach (var (part, line) in section.Lines) Play(parts[part], line, section);
+            foreach (var (player, line) in section.Lines)
+                if (parts.TryGetValue(player, out var part)) Play(part, line, section);
             LengthInBeats += section.Bars * Beats;
         }
     }
@@ -256,8 +284,23 @@ sealed class Score
                 continue;
             }
             held.Add(Notes.Count);
+            if (!Orchestra.IsKit(part.Instrument)) pitch = key + (minor < 0 ? pitch : Darkened(pitch, section.Chords.FindLast(c => c.Start <= at + 1e-6).Chord));
             Notes.Add(new Note(part, LengthInBeats + at, length, pitch, strength * section.Loud * line.Loud));
         }
+    }
+
+    /// <summary>Third, sixth and seventh of the scale go down, but not where a chord leads home with them.</summary>
+    int Darkened(int pitch, Chord chord)
+    {
+        bool Has(int tone) => chord.Tones[(minor + tone) % 12];
+        var step = (pitch - minor + 12) % 12;
+        return step switch
+        {
+            4 => pitch - 1,
+            9 when !Has(6) => pitch - 1,
+            11 when !Has(7) || !Has(2) => pitch - 1,
+            _ => pitch,
+        };
     }
 
     static bool TryPitch(Part part, Line line, Section section, double at, string tone, out int pitch)

@@ -7,22 +7,52 @@ public sealed class SoundWorkshop : IWorkshop
 {
     const int Rate = Instrument.Rate;
 
-    /// <summary>Loudness of all music, and of an effect unless it says otherwise.</summary>
+    /// <summary>Loudness of all music, and of the loudest moment of an effect unless it says otherwise.</summary>
     const double Music = -19, Jingle = -17, Effect = -20;
 
     static readonly string[] code = ["Sound"];
 
     public IEnumerable<Step> Plan(Source source, Problems problems)
     {
-        foreach (var file in source.Find("sound", "*.music"))
+        var music = source.Find("sound", "*.music");
+        yield return new Step("arrangements", music, code, bench => ListArrangements(bench, music));
+        foreach (var file in music)
         {
             var name = Path.GetFileNameWithoutExtension(file);
-            yield return new Step("music " + name, [file], code, bench => MakeMusic(bench, file, name, loop: name.StartsWith("bgm", StringComparison.Ordinal)));
+            yield return new Step("music " + name, [.. Models(source, file)], code, bench => MakeMusic(bench, file, name, loop: name.StartsWith("bgm", StringComparison.Ordinal)));
         }
         foreach (var file in source.Find("sound", "*.sounds"))
             yield return new Step("sounds " + Path.GetFileNameWithoutExtension(file), [file], code, bench => MakeSounds(bench, EffectSheet.Read(bench.Source, file, bench.Problems)));
         foreach (var file in source.Find("sound", "*.voices"))
             yield return new Step("voices " + Path.GetFileNameWithoutExtension(file), [file], code, bench => MakeSounds(bench, VoiceSheet.Read(bench.Source, file, bench.Problems)));
+    }
+
+    static IEnumerable<string[]> Words(Source source, string file, string first) =>
+        source.Lines(file).Select(line => line.Split(" #")[0].Split(' ', StringSplitOptions.RemoveEmptyEntries)).Where(words => words.Length > 1 && words[0] == first);
+
+    /// <summary>A piece, and those of which it is an arrangement.</summary>
+    static IEnumerable<string> Models(Source source, string file)
+    {
+        for (var i = 0; i < 4 && file != ""; i++)
+        {
+            yield return file;
+            file = File.Exists(source.FullPath(file)) && Words(source, file, "like").FirstOrDefault() is { } words ? $"sound/{words[1]}.music" : "";
+        }
+    }
+
+    /// <summary>Tells the game which piece stands in for which track, and where.</summary>
+    static void ListArrangements(Bench bench, string[] music)
+    {
+        var list = new SortedDictionary<string, string>(StringComparer.Ordinal);
+        foreach (var file in music)
+            foreach (var words in Words(bench.Source, file, "for"))
+            {
+                var piece = Path.GetFileNameWithoutExtension(file);
+                if (words[1] is not ("map" or "battle") || (words[1] == "map" && words.Length < 3)) bench.Problems.Add("content/" + file, 0, "\"for\" is followed by map and numbers, or battle and groups if not all");
+                foreach (var number in words.Length == 2 ? [""] : words[2..])
+                    if (!list.TryAdd($"{piece.Split('-')[0]} {words[1]}{number}", piece)) bench.Problems.Add("content/" + file, 0, $"{words[1]} {number} has two arrangements of {piece.Split('-')[0]}");
+            }
+        bench.Write("sounds/arrangements.txt", System.Text.Encoding.UTF8.GetBytes(string.Concat(list.Select(row => $"{row.Key} {row.Value}\n"))));
     }
 
     static void MakeMusic(Bench bench, string file, string name, bool loop)
@@ -67,7 +97,7 @@ public sealed class SoundWorkshop : IWorkshop
         foreach (var effect in effects)
         {
             var sound = EffectMaker.Make(effect);
-            var gain = Math.Pow(10, (Effect + effect.Loudness - Loudness.Measure(sound)) / 20);
+            var gain = Math.Pow(10, (Effect + effect.Loudness - Loudness.Loudest(sound)) / 20);
             // Hardly anything may be bent: a sound that is all peak stays a little softer.
             gain = Math.Min(gain, 1.4 / sound.Max(Math.Abs));
             bench.Write($"sounds/{effect.Name}.wav", Mixer.WaveOf([Mixer.Limited(sound, gain)]));

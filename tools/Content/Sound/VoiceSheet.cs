@@ -7,7 +7,7 @@ namespace Velmoria.Content.Sound;
 static class VoiceSheet
 {
     /// <summary>Calls are softer than blows, and never as loud as the music.</summary>
-    const double Loudness = -4;
+    const double Loudness = -2;
 
     sealed record Call((double From, double To) Mouth, double Length, (double From, double To) Pitch, double Breath);
 
