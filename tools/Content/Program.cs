@@ -48,7 +48,12 @@ if (args.FirstOrDefault(a => a.StartsWith("--picture=", StringComparison.Ordinal
         return 0;
     }
 }
-else if (builder.Build(workshops, only)) return 0;
+else if (builder.Build(workshops, only))
+{
+    var gaps = Path.Combine(repository, "artifacts", "look", "gaps.txt");
+    if (only == null && File.Exists(gaps)) Console.WriteLine($"{File.ReadLines(gaps).First()}: artifacts/look/gaps.txt");
+    return 0;
+}
 foreach (var line in problems.Lines) Console.Error.WriteLine(line);
 Console.Error.WriteLine($"Content: {problems.Count} problems");
 return 1;

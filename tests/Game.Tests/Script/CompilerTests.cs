@@ -47,4 +47,13 @@ public sealed class CompilerTests
         Assert.All(english, l => Assert.InRange(l.Sum(TextFit.Cells), 1, TextFit.EnglishCells));
         Assert.Equal(new string('あ', 29), fit.Break(new string('あ', 30) + "。" + new string('い', 3), true, line)[0]);
     }
+
+    [Fact]
+    public void The_builder_knows_the_story_events_of_the_game()
+    {
+        using var game = new Game();
+        var played = game.System.eve_field_map_tbl.SelectMany((rows, map) => rows.Where(r => r.Length == 3 && r[0] != StoryEvents.Repeated).Select(r => ((int)r[0], map, r[1] & 0x1FF, (int)r[2])));
+        Assert.Equal(played.Order(), StoryEvents.All.Order());
+        Assert.Equal(StoryEvents.Repeating, Enumerable.Range(0, 41).Where(map => game.System.eve_field_map_tbl[map].Any(r => r[0] == StoryEvents.Repeated)));
+    }
 }

@@ -272,7 +272,7 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         {
             if (i > 0) code.Byte(0);
             Text("\\P");
-            code.Bytes(fit.Encode(Marked(Choice(line.Children[i])), line.Children[i]));
+            code.Bytes(fit.Encode(fit.OneLine(Marked(Choice(line.Children[i])), japanese, line.Children[i], japanese ? TextFit.JapaneseCells : TextFit.EnglishCells), line.Children[i]));
             Text("\\P");
         }
         code.Byte(0);

@@ -163,7 +163,7 @@ public sealed partial class Scene
         }
         RunWaiting();
         Text($"%T(480,{280 + 48 * topRows},0,0,1,{10 * topRows},{steps})%");
-        code.Bytes(fit.Encode(Marked(parts[japanese ? 1 : 0]), line));
+        code.Bytes(fit.Encode(fit.OneLine(Marked(parts[japanese ? 1 : 0]), japanese, line, TextFit.PictureCells), line));
         Text("\\K%C0%\\K");
         topRows = (topRows + 1) % 4;
     }

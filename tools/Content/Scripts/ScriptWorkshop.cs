@@ -17,9 +17,13 @@ public sealed class ScriptWorkshop : IWorkshop
         if (!files.Contains(Common)) yield break;
         string[] inputs = [Common, .. Words.Inputs(source)], places = source.Find("maps", "*.map");
         yield return new Step("common script", inputs, ["Scripts"], bench => Build(bench, null));
+        yield return new Step("story", [.. inputs, .. files, .. places], ["Scripts", "Maps/MapSource.cs"], CheckStory);
         foreach (var file in files.Where(f => f != Common))
             yield return new Step(file, [file, .. inputs, .. places], ["Scripts", "Maps/MapSource.cs", "Maps/MapPlaces.cs"], bench => Build(bench, file));
     }
+
+    static void CheckStory(Bench bench) =>
+        bench.Write("look/gaps.txt", System.Text.Encoding.UTF8.GetBytes(new StoryCheck(bench.Source, new Words(bench.Source, new Problems()), bench.Problems).Run()));
 
     static void Build(Bench bench, string? file)
     {

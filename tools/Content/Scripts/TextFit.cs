@@ -7,6 +7,9 @@ public sealed class TextFit(Action<Line?, string> report)
 {
     /// <summary>Half-width cells that a line of the window holds: a full-width character takes two.</summary>
     public const int JapaneseCells = 60, EnglishCells = 66;
+
+    /// <summary>The same for the larger letters of lines in the picture.</summary>
+    public const int PictureCells = 58;
     public const int LinesOfPage = 3;
     const int ShortTail = 4;
 
@@ -26,6 +29,15 @@ public sealed class TextFit(Action<Line?, string> report)
         if (result.Count > LinesOfPage)
             report(line, $"the {(japanese ? "Japanese" : "English")} page takes {result.Count} lines, {LinesOfPage} fit; begin a new page with \":\"");
         return result;
+    }
+
+    /// <summary>Reports a text of one line that is too wide for its window.</summary>
+    public string OneLine(string text, bool japanese, Line line, int room)
+    {
+        var lines = new List<string>();
+        Wrap(text, room, japanese, lines);
+        if (lines.Count > 1) report(line, $"the {(japanese ? "Japanese" : "English")} text is too wide: {room / (japanese ? 2 : 1)} letters fit");
+        return text;
     }
 
     static void Wrap(string text, int room, bool japanese, List<string> lines)

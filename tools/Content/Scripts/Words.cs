@@ -134,9 +134,17 @@ public sealed class Words
 
     public bool Find(string kind, string name, out int number) => numbers.TryGetValue((kind, name), out number);
 
+    /// <summary>The name that scripts use for a number.</summary>
+    public string NameOf(string kind, int number) => numbers.FirstOrDefault(n => n.Key.Kind == kind && n.Value == number).Key.Name ?? number.ToString();
+
+    /// <summary>Whether a flag belongs to scripts alone, so that only they can set it.</summary>
+    public bool IsFree(int flag) => rooms.Any(r => r.Key.Kind == "flag" && r.Value.Contains(flag));
+
+    public IReadOnlyDictionary<string, int> Quests => quests;
+
     public bool FindSkill(string name, out int number) => skills.TryGetValue(name, out number);
 
-    public bool FindQuest(string name, out int number) => int.TryParse(name, out number) || quests.TryGetValue(name, out number);
+    public bool FindQuest(string name, out int number) => int.TryParse(name, out number) ? quests.ContainsValue(number) : quests.TryGetValue(name, out number);
 
     /// <summary>An item by its English name, as category and place in it.</summary>
     public bool FindItem(string name, out int category, out int index)

@@ -1,0 +1,203 @@
+using System.Text;
+using Velmoria.Content.Building;
+using Velmoria.Content.Maps;
+
+namespace Velmoria.Content.Scripts;
+
+/// <summary>
+/// Looks at all scripts and maps together. What would trap the player or never play is a problem; what the story has not
+/// got yet is a gap, and stands in artifacts/look/gaps.txt.
+/// </summary>
+public sealed class StoryCheck(Source source, Words words, Problems problems)
+{
+    /// <summary>Maps on which the monsters of an area live; the others may live anywhere.</summary>
+    static readonly Dictionary<int, int[]> areasOfMaps = new()
+    {
+        [0] = [0, 1, 2, 15, 49], [1] = [3, 4, 5, 6, 16], [2] = [7, 8, 9, 10, 17, 50], [3] = [11, 12, 13, 14, 18, 51, 52], [24] = [19], [25] = [20], [26] = [21, 22],
+        [27] = [26, 27], [28] = [28, 29], [29] = [23, 24], [31] = [32, 33], [32] = [34, 35], [33] = [30, 31], [34] = [36, 37], [36] = [38], [38] = [39, 40],
+        [39] = [41, 42, 43, 44], [35] = [46, 47],
+    };
+
+    /// <summary>Maps without monsters: towns, temples and the quiet places.</summary>
+    static bool HasMonsters(int map) => map is < 4 or >= 24 and <= 29 or >= 31 and <= 36 or 38 or 39;
+
+    readonly Dictionary<int, List<Line>> scripts = [];
+    readonly Dictionary<int, MapSource> maps = [];
+    readonly SortedDictionary<string, List<string>> gaps = new(StringComparer.Ordinal);
+
+    void Gap(string kind, string text)
+    {
+        if (!gaps.TryGetValue(kind, out var list)) gaps[kind] = list = [];
+        if (!list.Contains(text)) list.Add(text);
+    }
+
+    string Name(int map) => $"{map:D3} {(maps.TryGetValue(map, out var source) ? source.Title : "")}".TrimEnd();
+
+    static IEnumerable<Line> Every(IEnumerable<Line> lines) => lines.SelectMany(line => Every(line.Children).Prepend(line));
+
+    /// <summary>Finds all mistakes, and writes down the gaps.</summary>
+    public string Run()
+    {
+        var common = new List<Line>();
+        foreach (var file in source.Find("scripts", "*.script"))
+        {
+            var lines = ScriptFile.Read(source, file, problems);
+            if (lines.Count > 0 && lines[0].Words is ["map", var number, ..] && int.TryParse(number, out var map))
+            {
+                if (!scripts.TryAdd(map, lines)) problems.Add(file, lines[0].Number, $"map {map} has a script already");
+            }
+            else common.AddRange(lines);
+        }
+        foreach (var file in MapSource.Files(source))
+        {
+            var map = MapSource.Read(source, file, new Problems()); // its own step reports what is wrong in it
+            maps.TryAdd(map.Number, map);
+        }
+        var all = Every(scripts.Values.SelectMany(s => s).Concat(common.Where(l => l.Words[0] == "macro"))).ToList();
+        Events();
+        WhatStays(all);
+        Ways();
+        Chests();
+        People();
+        Monsters(all);
+        Flags(all);
+        Quests(all);
+        return Print();
+    }
+
+    string Print()
+    {
+        var text = new StringBuilder($"{gaps.Values.Sum(g => g.Count)} gaps in the story\n");
+        foreach (var (kind, list) in gaps) text.Append($"\n{kind} ({list.Count})\n").AppendJoin("", list.Select(gap => $"    {gap}\n"));
+        return text.ToString();
+    }
+
+    void Events()
+    {
+        var written = new HashSet<(int, int)>();
+        foreach (var (map, lines) in scripts)
+            foreach (var line in lines.Where(l => l.Words[0] == "event"))
+            {
+                var number = line.Words.Length == 2 && int.TryParse(line.Words[1], out var n) ? n : -1;
+                if (!written.Add((number, map))) problems.Add(line.File, line.Number, $"event {number} stands here twice");
+                var known = number == StoryEvents.Repeated ? StoryEvents.Repeating.Contains(map)
+                    : number == StoryEvents.Opening ? map == StoryEvents.OpeningMap : StoryEvents.All.Any(e => e.Event == number && e.Map == map);
+                if (!known) problems.Add(line.File, line.Number, $"event {number} never plays on map {map}: it has {string.Join(", ", StoryEvents.All.Where(e => e.Map == map).Select(e => e.Event).DefaultIfEmpty(-1))}");
+            }
+        foreach (var e in StoryEvents.All)
+            if (!written.Contains((e.Event, e.Map))) Gap("Story events without a scene (an \"enter\" may take their place)", $"{words.NameOf("counter", e.Counter)} = {e.Value}: event {e.Event} on {Name(e.Map)}");
+    }
+
+    /// <summary>What a scene takes away and no scene gives back holds for ever.</summary>
+    void WhatStays(List<Line> all)
+    {
+        bool Anywhere(string text) => all.Any(l => l.Text == text);
+        foreach (var line in all)
+        {
+            if (line.Words is ["forbid", var rule] && rule != "saving" && !Anywhere($"allow {rule}")) problems.Add(line.File, line.Number, $"no scene ever says \"allow {rule}\"");
+            if (line.Words[0] == "party" && line.Text != "party back" && !line.Text.Contains(':') && !Anywhere("party back")) problems.Add(line.File, line.Number, "no scene ever says \"party back\"");
+            if (line.Text == "set frozen-picture" && !Anywhere("clear frozen-picture")) problems.Add(line.File, line.Number, "no scene ever clears frozen-picture");
+        }
+    }
+
+    void Ways()
+    {
+        var into = new HashSet<int>();
+        foreach (var (map, lines) in scripts)
+        {
+            var targets = Every(lines).Select(l => l.Words).Select(w => w switch
+            {
+                ["door", _, "to", var to, ..] when int.TryParse(to, out var m) => m,
+                ["warp", var to, _] when int.TryParse(to, out var m) => m,
+                _ => -1,
+            }).Where(m => m >= 0 && m != map).ToList();
+            into.UnionWith(targets);
+            if (targets.Count == 0) Gap("Maps that nobody can leave", Name(map));
+        }
+        foreach (var map in maps.Keys.Order())
+        {
+            if (!scripts.ContainsKey(map)) Gap("Maps without a script", Name(map) + (into.Contains(map) ? ", though a door leads there: who goes in is trapped" : ""));
+            else if (!into.Contains(map) && map != StoryEvents.OpeningMap) Gap("Maps that nobody can enter", Name(map));
+        }
+    }
+
+    void Chests()
+    {
+        foreach (var (map, lines) in scripts.OrderBy(s => s.Key))
+        {
+            if (!maps.TryGetValue(map, out var there)) continue;
+            int boxes = there.Spots.Keys.Count(s => s.StartsWith("chest.", StringComparison.Ordinal)), filled = lines.Count(l => l.Words[0] == "chest");
+            if (filled < boxes) Gap("Chests with nothing in them", $"{Name(map)}: {boxes - filled} of {boxes}");
+        }
+    }
+
+    void People()
+    {
+        foreach (var (map, lines) in scripts.OrderBy(s => s.Key))
+        {
+            var actors = Every(lines.Where(l => l.Words[0] is not "person")).SelectMany(l => l.Words.Take(2)).ToHashSet();
+            foreach (var line in lines.Where(l => l.Words[0] == "person" && l.Children.Count == 0))
+            {
+                var at = Array.IndexOf(line.Words, "as");
+                if (!actors.Contains(at > 0 ? line.Words[at + 1] : line.Words[1])) Gap("People without a word to say", $"{line.File}:{line.Number}: {line.Words[1]}");
+            }
+        }
+    }
+
+    void Monsters(List<Line> all)
+    {
+        var used = new HashSet<int>();
+        foreach (var (map, there) in maps)
+        {
+            var areas = there.Areas.Select(a => a.Encounters).Concat(there.Keys.Values.Select(k => k.Encounters)).Concat(there.Zones.Select(z => z.Area)).Where(a => a is >= 0 and < 255).Distinct();
+            foreach (var area in areas)
+            {
+                used.Add(area);
+                var home = areasOfMaps.FirstOrDefault(a => a.Value.Contains(area));
+                if (area > 62 || !HasMonsters(map)) problems.Add(there.File, 0, area > 62 ? $"there is no monster area {area}" : "this map can't have monsters");
+                else if (home.Value != null && home.Key != map && map is > 3 and not 35) problems.Add(there.File, 0, $"monster area {area} belongs to {Name(home.Key)}");
+            }
+        }
+        foreach (var (map, areas) in areasOfMaps.OrderBy(a => a.Key))
+            foreach (var area in areas.Where(a => !used.Contains(a))) Gap("Monsters that no place has", $"area {area} of {Name(map)}");
+
+        var groups = string.Concat(source.Find("tables", "*.txt").Where(f => f is "tables/groups.txt" or "tables/formations.txt").SelectMany(source.Lines));
+        foreach (var line in source.Lines("tables/monsters.txt"))
+        {
+            var cells = line.Split('|', StringSplitOptions.TrimEntries);
+            // Crates and boulders, 211 to 230, are added by the battle itself.
+            if (int.TryParse(cells[0], out var number) && (number is < 211 or > 230) && cells.Length > 2 && !groups.Contains(cells[1], StringComparison.Ordinal) && !groups.Contains($"#{number} ", StringComparison.Ordinal))
+                Gap("Monsters in no group", $"{number} {cells[1]}");
+        }
+        var fought = all.Select(l => l.Words).Where(w => w is ["battle", _, ..]).Select(w => w[1]).ToHashSet();
+        foreach (var line in source.Lines("tables/formations.txt"))
+        {
+            var cells = line.Split('|', StringSplitOptions.TrimEntries);
+            if (int.TryParse(cells[0], out var group) && group < 200 && !fought.Contains(cells[0])) Gap("Battles that no scene begins", $"{group} {string.Join(", ", cells[1..].Where(c => c.Length > 0).Distinct())}");
+        }
+    }
+
+    void Flags(List<Line> all)
+    {
+        var set = all.Select(l => l.Words).Where(w => w.Length > 1 && w[0] is "set" or "clear" or "add").Select(w => w.ElementAtOrDefault(1)).ToHashSet();
+        foreach (var line in all)
+        {
+            var at = line.Text.StartsWith("if ", StringComparison.Ordinal) ? 3 : line.Text.StartsWith("else if ", StringComparison.Ordinal) ? 8 : line.Text.IndexOf(" when ", StringComparison.Ordinal) + 6;
+            if (at == 5 || line.Text.Contains(": ", StringComparison.Ordinal)) continue;
+            foreach (var word in line.Text[at..].Split(' '))
+                if (words.Find("flag", word, out var flag) && words.IsFree(flag) && !set.Contains(word)) Gap("Flags that are asked for and never set", $"{word} ({line.File}:{line.Number})");
+        }
+    }
+
+    void Quests(List<Line> all)
+    {
+        var said = all.Select(l => l.Words).Where(w => w is ["quest", _, .., "open" or "done" or "again"]).Select(w => (Title: string.Join(' ', w[1..^1]), State: w[^1])).ToHashSet();
+        foreach (var (title, number) in words.Quests.OrderBy(q => q.Value))
+        {
+            bool Says(string state) => said.Contains((title, state)) || said.Contains((number.ToString(), state));
+            if (!Says("open") && !Says("done")) Gap("Quests that nobody opens", $"{number} {title}");
+            else if (!Says("done")) Gap("Quests that nobody ends", $"{number} {title}");
+            else if (!Says("open")) Gap("Quests that end without a beginning", $"{number} {title}");
+        }
+    }
+}
