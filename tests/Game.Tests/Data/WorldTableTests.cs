@@ -53,15 +53,10 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     [Fact]
     public void ItemsKeepTheirPrescribedNumbers()
     {
-        Assert.Equal([144, -1, 1], game.item_dat_tbl[0]);
-        Assert.Equal([4, 0, 1, 200], game.item_effect_no_tbl[0]);
-        Assert.Equal([3, 0, 1 << 23, 0, 0], game.item_effect_no_tbl[29]);
-        Assert.Equal([-1], game.item_effect_no_tbl[30]);
         Assert.Equal((0x7, 0x1C, 0xF80, 0x800, 0xFFFFF, 0), (game.item_shop_tbl[0], game.item_shop_tbl[1], game.item_shop_tbl[3], game.item_shop_tbl[13], game.item_shop_tbl[15], game.item_shop_tbl[12]));
         // Shop 0 sells the first weapon of each kind and the first four clothes.
         Assert.Equal([60, 90, 120, 150, 180, 181, 182, 183], Enumerable.Range(60, 240).Where(i => (game.item_shop_tbl[i] & 1) != 0));
         Assert.Equal([218, 219, 220, 221], Enumerable.Range(180, 60).Where(i => (game.item_shop_tbl[i] >> 10 & 1) != 0));
-        Assert.Equal([4, 2, 50, 63], game.item_dat_tbl[243]);
         Assert.Equal([254, 255, 256, 257, 260, .. Enumerable.Range(264, 10), 287], Enumerable.Range(248, 52).Where(i => game.item_dat_tbl[i][2] == 1));
         int[] series = [1, 14, 14, 63];
         Assert.Equal(
@@ -85,10 +80,7 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     public void SkillsFollowTheirPatterns()
     {
         var rows = game.skill_data_tbl;
-        int[] row(int skill) => [.. rows[skill].Select(v => (int)v)];
-        Assert.Equal([8, 1, 10, 0, 10, 10, 1, 300, -1, -1, -4, 480, -1, 0], row(0));
-        Assert.Equal([114, 0, 2, 0, 10, 15, 75, 90, 120, -1, 518, 8, -1, 4], row(51));
-        Assert.Equal([2, 33, 0], row(32)[11..]);
+        Assert.Equal([2, 33, 0], rows[32][11..].Select(v => (int)v));
         Assert.Equal((25, 21, 17), (rows[45][4], rows[46][4], rows[47][4]));
         Assert.Equal((74, 5, 2, 1, 50), (rows[38][8], rows[38][3], rows[38][11], rows[38][12], rows[38][13]));
         Assert.All((int[])[40, 41, 103, 104], skill => Assert.Equal(217, rows[skill][9]));
@@ -138,53 +130,10 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     public void MonstersTempersAndGroupsKeepTheirFixedRows()
     {
         var heads = game.monster_dat_tbl2;
-        int[] head(int monster) => [.. heads[monster].Select(v => (int)v)];
-        Assert.Equal([35, 0, 100, 999, 0, 29], head(0));
-        Assert.Equal([2560, 0, 150, 999, 0, 30], head(7));
-        Assert.Equal([0, 0, 100, 8, 1, 1], head(30));
-        Assert.Equal([1553, 4, 100, 32, 11, 49], head(200));
-        Assert.Equal([18, 2, 100, 16, 4, 21], head(202));
-        Assert.Equal([19, 0, 100, 17, 13, -1], head(211));
-        Assert.Equal([21, 0, 100, 17, 18, -1], head(225));
-        Assert.Equal([18, 2, 100, 1, 4, -1], head(367));
         Assert.Equal([(0, 206), (1, 122), (2, 10), (4, 22), (8, 8)], heads.GroupBy(h => (int)h[1]).Select(g => (g.Key, g.Count())).Order());
         Assert.Equal([.. Enumerable.Range(11, 5), .. Enumerable.Range(211, 6), .. Enumerable.Range(218, 6), .. Enumerable.Range(225, 6), 337, .. Enumerable.Range(362, 6)], Enumerable.Range(0, 368).Where(m => heads[m][5] == -1));
 
-        Assert.Equal([338, 385, 340, 339, 386], game.monster_skill_tbl[0].Select(s => (int)s));
-        Assert.Equal([380, 381, 244, 244, 382], game.monster_skill_tbl[3].Select(s => (int)s));
-        Assert.Equal([329, 329, 329, 329, 329], game.monster_skill_tbl[363].Select(s => (int)s));
-
-        int[] mind(int row) => [.. game.btl_mon_thk_tbl[row].Select(v => (int)v)];
-        Assert.Equal([0, 0, 0, 0, 0, 0, 0, -1], mind(0));
-        Assert.Equal([0, 11, 1, 46, 0, 0, 0, 2, 5, 46, 0, 0, 0, 2, 3, 32, 0, 0, 0, 0, 0, 16, 0, 0, 0, -1], mind(7));
-        Assert.Equal([0, 2, 3, 2, 0, 0, 0, 2, 2, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, -1], mind(20));
-        Assert.Equal(
-        [
-            0, 11, 1, 107, 0, 403, 1, 12, 4, 107, 0, 328, 100, 9, 75, 5, 0, 0, 1, 9, 50, 107, 0, 403, 1, 9, 25, 5, 0, 0, 1, 2, 14, 4, 0, 0, 0,
-            2, 10, 3, 0, 0, 0, 2, 3, 2, 0, 0, 0, 2, 2, 1, 0, 0, 0, 4, 2, 18, 0, 0, 0, 4, 1, 21, 0, 0, 0, 0, 0, 0, 0, 0, 0, -1,
-        ], mind(45));
-        Assert.Equal(
-        [
-            0, 17, 3, 107, 0, 261, 1, 17, 2, 107, 0, 261, 1, 17, 1, 112, 0, 0, 1, 9, 75, 5, 0, 0, 0, 9, 50, 3, 0, 0, 0, 9, 25, 5, 0, 0, 0,
-            2, 5, 4, 0, 0, 0, 2, 3, 2, 0, 0, 0, 2, 2, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, -1,
-        ], mind(60));
-        Assert.Equal([0, 4, 1, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, -1], mind(82));
-        Assert.All((int[])[55, 56, 60, 61, 62, 78, 79, 80], row => Assert.Contains(112, mind(row)));
-
-        int[] group(int row) => [.. game.monster_group_tbl[row].Select(v => (int)v)];
-        Assert.Equal([40, 40, 138, -1, 1, 2, 138, 1], group(0));
-        Assert.Equal([138, 325, 161, 41, 1, 2, 41, 1], group(1));
-        Assert.Equal([127, 168, 257, 74, 2, 5, 74, 1], group(9));
-        Assert.Equal([202, -1, -1, -1, 1, 1, -1, -1], group(11));
-        Assert.Equal([364, 365, -1, -1, 3, 6, -1, -1], group(145));
-        Assert.Equal([366, 366, 364, 365, 3, 6, 366, 2], group(146));
-        Assert.Equal([30, -1, -1, -1, 1, 2, -1, -1], group(149));
-        Assert.Equal([-1, -1, -1, 355, -1, -1], group(150));
-        Assert.Equal([103, -1, 103, -1, -1, 112], group(155));
-        Assert.Equal([221, 221, 221, 221, 221, 81], group(207));
-        Assert.Equal([97, 97, 97, 117, 117, 117], group(212));
-        Assert.Equal([270, 270, 171, 171, 279, 279], group(213));
-        Assert.Equal([30], group(218));
+        Assert.All((int[])[55, 56, 60, 61, 62, 78, 79, 80], row => Assert.Contains((short)112, game.btl_mon_thk_tbl[row]));
     }
 
     [Fact]
@@ -217,12 +166,9 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
         Assert.Equal(("ギルド　ホリー支部", "Guild - Yaupon Branch", "ホリー支部", "Yaupon Branch"), (gameSystem.map_str[5], gameSystem.e_map_str[5], gameSystem.mini_map_str[1], gameSystem.e_mini_map_str[1]));
         Assert.Equal(("ヴェレの洞窟南口", "Velle Cave - South Entrance", "Kanar Passage - East Entrance"), (gameSystem.mini_map_str[22], gameSystem.e_mini_map_str[22], gameSystem.e_mini_map_str[27]));
         Assert.Equal(("リーフの森近辺", "Folia Woods Vicinity", "リヴリアめぐり（ＬＶ７５）ラマ山", "Fount Area (Level 75) Mount Ramah"), (game.seisoku_point_name[0], game.e_seisoku_point_name[0], game.seisoku_point_name[30], game.e_seisoku_point_name[30]));
-        Assert.Equal(("巫女%P1", "Priestess, Ratona", "過去の%P0", "？？？"), (gameSystem.chr_name_tbl[40], gameSystem.e_chr_name_tbl[40], gameSystem.chr_name_tbl[79], gameSystem.chr_name_tbl[58]));
         Assert.All(gameSystem.chr_name_tbl[..4].Concat(gameSystem.e_chr_name_tbl[..4]), name => Assert.All(name, letter => Assert.Contains(letter, game.name_str_tbl)));
-        Assert.Equal(["Intruder in the Woods", "Searching for the Intruder"], game.e_quest_name_tbl[..2]);
         Assert.Equal(106, game.quest_name_tbl.Count(name => name != ""));
         Assert.Equal(["Susan", "Gemini Town"], game.e_quest_setumei_tbl[123][..2]);
-        Assert.Equal(("Blaster Shrimp", "Lantern Moth"), (gameSystem.e_monster_name_tbl[238], gameSystem.e_monster_name_tbl[286]));
         Assert.Equal((gameSystem.e_chr_name_tbl[8], gameSystem.e_chr_name_tbl[10]), (gameSystem.e_monster_name_tbl[355], gameSystem.e_monster_name_tbl[356]));
     }
 
@@ -231,6 +177,7 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     [InlineData("groups.txt", "| 1-2 | Moomie = 1", "| 3-2 | Moomie = 1", "groups.txt:6: count:")]
     [InlineData("monsters.txt", "| Bump |", "| Bumpf |", "skills: \"Bumpf\" is none of")]
     [InlineData("weapons.txt", "VIT+20", "VOT+20", "bonus: \"VOT+20\" is not like STR+10")]
+    [InlineData("groups.txt", "| Ajar Umbrella | Grumpy Glove |", "| Busy Bee | Grumpy Glove |", "number 1 is fixed: the game expects 138 325 161 41")]
     [InlineData("quests.txt", "Luck Ring x1", "Lucky Ring x1", "the reward \"Lucky Ring x1\"")]
     public void ABrokenReferenceNamesFileRowAndRule(string file, string right, string wrong, string message)
     {

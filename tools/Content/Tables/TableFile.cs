@@ -9,6 +9,8 @@ public sealed class TableFile
 
     public void Add(string name, Array table) => tables.Add(name, table);
 
+    public Array this[string name] => tables[name];
+
     public byte[] ToBytes()
     {
         using var stream = new MemoryStream();

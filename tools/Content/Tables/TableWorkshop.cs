@@ -30,6 +30,7 @@ public sealed class TableWorkshop : IWorkshop
         monsters.Write(file);
         groups.Write(file);
         help.Write(file);
+        Prescribed.Check(source, problems, file);
         bench.Write("data/set1_022.bin", monsters.RecordFile());
         bench.Write("tables/areas.txt", System.Text.Encoding.UTF8.GetBytes(AreaSheet.Print(monsters, groups)));
         bench.Write("tables/world.tables", file.ToBytes());
