@@ -98,7 +98,7 @@ public sealed partial class gameSystem
         drawString_sub(app, lines[0], 480, 186, 9);
         for (var k = 1; k < lines.Length; k++)
         {
-            setColor(k < 10 ? 0xFFFFFF : 0xFF0000);
+            setColor(k < 10 ? 0xFFFFFF : 0xFFD88A);
             drawString_sub(app, lines[k], 480, 190 + 36 * (k - 1), 9);
         }
         if (Wk.platform.Clock.Seconds - time_f < 3.0) return;

@@ -187,7 +187,7 @@ public sealed partial class gameSystem
         set_font_type2(32);
         setColor(0xFFFFFF);
         var lines = japan ? clear_str : e_clear_str;
-        for (var i = 0; i < lines.Length; i++) _drawStringWidth(lines[i], 480, screen_ofy + 506 + 42 * i);
+        for (var i = 0; i < lines.Length; i++) drawString_sub(app, lines[i], 480, screen_ofy + 506 + 42 * i, 9);
         set_font_type2(24);
         draw_ptn_sub(app, 281, screen_ofx + 894, screen_ofy + 572 + app.sysTim / 4 % 5, 100, 100, 0);
         sys_key_req(KEY_DIR_SELECT, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2);

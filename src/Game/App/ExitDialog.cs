@@ -12,18 +12,16 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    static readonly string[] freeze_str =
+    static readonly string[] keeps_str =
     [
-        "ご利用端末や端末内環境によって、アプリの動作が一時的に止まるケースがあります。",
-        "その場合はお手数ですが、アプリを一旦終了し、コンティニューから",
-        "ゲームの再開をお願い致します。",
+        "旅の続きは、自動で記録されています。",
+        "タイトルの「コンティニュー」で、最後に歩いた所から再開できます。",
     ];
 
-    static readonly string[] e_freeze_str =
+    static readonly string[] e_keeps_str =
     [
-        "Depending on mobile device type and applications in use, the game",
-        "may unintentionally freeze. In the case this occurs, please quit and",
-        "then resume the game by selecting Continue from the title screen.",
+        "Your journey is kept by itself.",
+        "Continue on the title screen goes on from your last steps.",
     ];
 
     static bool OnTitle(GameLib app) => app.gamPha is GAMPHA_TITLE_SETUP or GAMPHA_TITLE_INIT or GAMPHA_TITLE;
@@ -67,13 +65,13 @@ public sealed partial class gameSystem
         setColor(0xFFFFFF);
         if (OnTitle(app))
         {
-            _drawStringWidth(japan ? "ゲームを終了しますか？" : "End game?", 480, 227);
+            drawString_sub(app, japan ? "ゲームを終了しますか？" : "End game?", 480, 227, 9);
             return;
         }
-        _drawStringWidth(japan ? "タイトルに戻りますか？" : "Return to title?", 480, 227);
-        setColor(0xFF0000);
-        var lines = japan ? freeze_str : e_freeze_str;
-        for (var i = 0; i < lines.Length; i++) _drawStringWidth(lines[i], 480, 450 + 28 * i);
+        drawString_sub(app, japan ? "タイトルに戻りますか？" : "Return to title?", 480, 227, 9);
+        setColor(0xFFD88A);
+        var lines = japan ? keeps_str : e_keeps_str;
+        for (var i = 0; i < lines.Length; i++) drawString_sub(app, lines[i], 480, 450 + 28 * i, 9);
     }
 
     /// <summary>No stands left and Yes right; Yes is button 0.</summary>

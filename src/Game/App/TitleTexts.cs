@@ -16,7 +16,7 @@ public sealed partial class gameSystem
     public string[] title_str_tbl = ["ニューゲーム", "コンティニュー", "ロードゲーム", "オプション", "ヘルプ"];
     public string[] e_title_str_tbl = ["New Game", "Continue", "Load Game", "Option", "Help"];
 
-    /// <summary>The notice of the first start; the last three lines stand in red below its window.</summary>
+    /// <summary>The notice of the first start; the last three lines stand below its window.</summary>
     public string[] shokai_msg_str =
     [
         "※　はじめに　※", "",
@@ -26,9 +26,9 @@ public sealed partial class gameSystem
         "ゲームは歩みを止めるたびに自動で記録されます。",
         "大切な節目では、セーブ画面でも記録しておきましょう。",
         "それでは、よい旅を。", "", "",
-        "ご利用端末や端末内環境によって、アプリの動作が一時的に止まるケースがあります。",
-        "その場合はお手数ですが、アプリを一旦終了し、コンティニューから",
-        "ゲームの再開をお願い致します。",
+        "いつでもウィンドウを閉じて大丈夫です。「コンティニュー」で続きから始まります。",
+        "ウィンドウの大きさは自由に変えられます。",
+        "こまったときは、タイトル右上の「お問い合わせ」をご覧ください。",
     ];
     public string[] e_shokai_msg_str =
     [
@@ -39,8 +39,8 @@ public sealed partial class gameSystem
         "The game remembers your journey by itself whenever you stop.",
         "Keep a file of your own, too, before a great step.",
         "We wish you a good journey.", "", "",
-        "Depending on mobile device type and applications in use, the game",
-        "may unintentionally freeze. In the case this occurs, please quit and",
-        "then resume the game by selecting Continue from the title screen.",
+        "You can close the window at any time: Continue goes on from there.",
+        "Make the window as large as you like.",
+        "If anything goes wrong, see Help/Contact at the top of the title.",
     ];
 }

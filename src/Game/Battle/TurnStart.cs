@@ -371,7 +371,7 @@ public sealed partial class gameSystem
             return ("", japan ? "敵はさぼっている。" : "Enemy is playing hooky from battle.", 30, 30);
         if ((app.btl_chr_flg[actor] & PreparedActor) == 0 || skill_data_tbl[app.btl_chr_skill[actor]][8] != AnnouncedSkill) return null;
         var skill = (japan ? skill_name_tbl : e_skill_name_tbl)[app.btl_chr_skill[actor]];
-        return (emy_name_get(app, actor) + (japan ? "は" : " "), skill, 25, 25);
+        return (emy_name_get(app, actor) + (japan ? "は" : ": "), skill, 25, 25);
     }
 
     void CaptionOfLostTurn(GameLib app, int actor)

@@ -33,6 +33,8 @@ public sealed partial class gameSystem
     /// <summary>Draws and registers the controls; mode 1 is the short set for battles and some menus.</summary>
     public void cock_waku_draw(GameLib app, int mode)
     {
+        // A picture that closes or opens leaves nothing standing over its black.
+        if (TransitionRuns(app) && (Opens(app.efe_draw_flg) || Closes(app.efe_draw_flg))) return;
         var onField = app.gamPha == FieldPhase;
         var stepsBack = onField && (app.gchr_flg[app.plyIdx] & 0x400) != 0;
         var live = app.efe_wait_pha == 0 && app.efe_draw_flg is not (11 or 12) && !stepsBack;

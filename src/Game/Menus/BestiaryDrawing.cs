@@ -58,7 +58,7 @@ public sealed partial class gameSystem
         text(app, japan ? "Ｎｏ．" : "No. ", japan ? 22 : 21, 20, White);
         Number(zukan_no_get(app, app.itemIdx), japan ? 118 : 86, 3);
         var element = seen ? (japan ? zukan_zoku_name_tbl : e_zukan_zoku_name_tbl)[Math.Clamp(data[MonsterElement], 0, 3)] : "－";
-        text(app, (japan ? "属性：" : "Elemental: ") + element, japan ? 153 : 121, 20, White);
+        text(app, (japan ? "属性：" : "Type: ") + element, japan ? 153 : 121, 20, White);
         text(app, japan ? "ＨＰ：" : "HP:", japan ? 294 : 310, 20, White);
         text(app, japan ? "ＥＸＰ：" : "EXP:", 484, 20, White);
         text(app, japan ? "ＧＯＬＤ：" : "Gold:", 688, 20, White);

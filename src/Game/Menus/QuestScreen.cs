@@ -137,7 +137,8 @@ public sealed partial class gameSystem
         window_draw(app, 24, 130, 916, 410, WindowBand, 1, 100);
         if (n == 0)
         {
-            text(app, japan ? "受注可能なサブクエストはありません。" : "No subquests available.", 480, 329, White, CentredShadow);
+            text(app, app.show_quest == MainStory ? japan ? "物語は、まだこれからです。" : "The story has yet to begin."
+                : japan ? "受注可能なサブクエストはありません。" : "No subquests available.", 480, 329, White, CentredShadow);
             return;
         }
         var other = jump >= 0 ? jump : Math.Clamp(app.itemIdxSta - Math.Sign(offset), 0, n - 1);
@@ -198,7 +199,7 @@ public sealed partial class gameSystem
         switch (app.scr_flg[SF_QUEST + quest])
         {
             case QuestAgain: text(app, japan ? "受注可能" : "Available", x + 86, 143, 0x00FF00, CentredShadow); break;
-            case QuestResolved: text(app, japan ? "解決済み" : "Resolved", x + 86, 143, Red, CentredShadow); break;
+            case QuestResolved: text(app, japan ? "解決済み" : "Resolved", x + 86, 143, Cyan, CentredShadow); break;
         }
         if (lines.Length > 1)
         {

@@ -64,7 +64,7 @@ public sealed partial class gameSystem
             var open = app.shop_sel_flg == 0 && app.dialogFlg == 0;
             draw_win_cur_area(app, x - 100, 555, 200, 70, lit && app.shop_sel_flg == 0 ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0,
                 empty ? 50 : 100, open ? 24 + i : 0);
-            text(app, i == 0 ? japan ? "全選択" : "Select All" : japan ? "売却" : "Sell", x, 577, empty ? 0x7F0000 : lit ? Yellow : i == 1 ? Red : White, CentredShadow);
+            text(app, i == 0 ? japan ? "全選択" : "Select All" : japan ? "売却" : "Sell", x, 577, empty ? Grey : lit ? Yellow : White, CentredShadow);
         }
     }
 
@@ -109,7 +109,7 @@ public sealed partial class gameSystem
 
         var several = app.shop_buy_num_list[app.menu_csr] > 1 || app.have_item_list_max > 1;
         var verb = app.shop_mode switch { ShopBuy => japan ? "購入" : "Buy", ShopSell => japan ? "売却" : "Sell", _ => japan ? "交換" : "Exchange" };
-        text(app, several ? japan ? $"いくつ{verb}しますか？" : $"How many {verb}?" : japan ? $"１つ{verb}しますか？" : $"{verb} 1?", 480, 188, White, CentredShadow);
+        text(app, several ? japan ? $"いくつ{verb}しますか？" : $"{verb} how many?" : japan ? $"１つ{verb}しますか？" : $"{verb} one?", 480, 188, White, CentredShadow);
         dram_area_set(ShopDrum, 321, 235, 271, 185, 400, 362);
         dram_roll_item_draw(app, ShopDrum, 321, 235, ref app.itemIdxSta, 1, 4);
 

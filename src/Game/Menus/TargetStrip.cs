@@ -49,7 +49,7 @@ public sealed partial class gameSystem
         var line = app.item_use_mode is 5 or 6 || app.use_item_num < 0
             ? japan ? "ＭＰが足りなくなりました。" : "MP insufficient."
             : japan ? $"{item_nam_tbl[app.use_item_num]}を使い切りました｡" : $"{e_item_nam_tbl[app.use_item_num]} used up.";
-        text(app, line, 480, 307, Red, CentredShadow);
+        text(app, line, 480, 307, White, CentredShadow);
         page_cursor(app, 860, 355, app.sysTim);
         key_whole_screen(KEY_DIR_1);
         set_font_type2(24);

@@ -23,7 +23,7 @@ public sealed partial class gameSystem
         "Battle Loading", "Battle Effects", "Battle Shortcut", "Tap Effects",
         "Auto Move", "Menu Settings", "Battle Menu Settings", "Encounter Rate",
         "Save Shortcut", "World Map Button", "Encounter Warning", "Menu Transparency",
-        "Battle Commands", "Default Boost Slots", "Auto Sign In", "Share",
+        "Battle Commands", "Mini-map", "Auto Sign In", "Share",
     ];
 
     /// <summary>Three lines that explain each option; those that no screen offers have none.</summary>
@@ -37,7 +37,7 @@ public sealed partial class gameSystem
         "画面上のパッドの位置と濃さを変更します。", "", "",
         "フィールドに、全員のＨＰを回復するボタンを表示します。", "", "",
         "", "", "",
-        "ゲームパッドや端末を振動させます。", "", "",
+        "ゲームパッドを振動させます。", "", "",
         "オプションの１～４ページの設定を、はじめの状態に戻します。", "", "",
         "", "", "",
         "ＥＡＳＹは、初心者向けで敵が弱めです。ＮＯＲＭＡＬは、敵の強さのバランスが良く", "オススメの設定です。ＨＡＲＤは若干敵が強く、ＨＥＬＬはものすごく敵が強く、", "クリアが難しい難易度です。",
@@ -69,10 +69,10 @@ public sealed partial class gameSystem
         "Changes the place and the opacity of the on-screen pad.", "", "",
         "Shows a button on the field that restores the party's HP.", "", "",
         "", "", "",
-        "Lets the gamepad or device vibrate.", "", "",
+        "Lets the gamepad vibrate.", "", "",
         "Returns the options of pages 1 to 4 to their first settings.", "", "",
         "", "", "",
-        "Easy is suited to players new to the RPG genre. Normal provides", "provides a good balance and challenge. Hard is for RPG veterans.", "Expert caters to the hardcore gamer and is not for the faint of heart.",
+        "Easy is suited to players new to the RPG genre. Normal provides", "a good balance and challenge. Hard is for RPG veterans.", "Expert caters to the hardcore gamer and is not for the faint of heart.",
         "Shortens the loading before battles. Higher numbers load faster", "but use more memory.", "",
         "Shows the effects of magic and skills in battle.", "Battles go faster without them.", "",
         "Skips battles against clearly weaker enemies", "and shows their result at once.", "",

@@ -60,7 +60,7 @@ public sealed partial class gameSystem
             opacity = app.genCnt == 0 ? 100 : fade * 30;
             fillRectRGB(-screen_ofx, 0, screen_width, 640, (app.genCnt == 0 ? 178 : fade * 7650 / 100) << 24, 0, 0);
         }
-        else window_draw(app, 0, 0, 960, 640, 0x20, 11, 100);
+        else menu_backdrop_draw(app);
         var zoom = warp ? 70 : 100;
         SprReqSub(shared_data.all_img[WorldSheet], warp ? SmallPictureX : PictureX - 1, warp ? SmallPictureY : PictureY,
             -1, 0, 0, 0, 0, 0, zoom, zoom, 0, 0, 0, opacity, 100);
