@@ -81,12 +81,12 @@ public sealed class WorldWordsTests : IDisposable
     [Fact]
     public void Vehicles_places_and_rules_are_set_from_anywhere()
     {
-        Play("ship 2 149,60\nairship 3 130,80\nknown 26 2\ngoal 9\nnext-music sea\nforbid battles\nforbid flight\nset solmarea-map");
+        Play("ship 2 149,60\nairship 3 130,80\nknown 26 2\ngoal 9\nnext-music silence\nforbid battles\nforbid flight\nset solmarea-map");
         var v = App.scr_hensu;
         Assert.Equal((149 * 60, 60 * 60, 1), (v[37], v[38], App.scr_flg[211]));
         Assert.Equal((129 * 60, 82 * 60, 1), (v[SV_AIRSHIP_X], v[SV_AIRSHIP_Y], App.scr_flg[SF_AIRSHIP_PARKED]));
         Assert.Equal(1, sint_bit_get(v, SV_WARP_BITS, 3, 24));
-        Assert.Equal((5, 2, 1, 1, 1), (v[SV_WORLD_DEST], v[SV_MAP_BGM], App.scr_flg[SF_ENC_OFF], v[SV_WARP_BAN], App.scr_flg[108]));
+        Assert.Equal((5, 99, 1, 1, 1), (v[SV_WORLD_DEST], v[SV_MAP_BGM], App.scr_flg[SF_ENC_OFF], v[SV_WARP_BAN], App.scr_flg[108]));
         Play("allow battles\nallow flight\ngoal off");
         Assert.Equal((0, 0, -1), (App.scr_flg[SF_ENC_OFF], v[SV_WARP_BAN], v[SV_WORLD_DEST]));
     }
@@ -149,5 +149,28 @@ public sealed class WorldWordsTests : IDisposable
             desk.Step(20);
             Assert.Equal(Bit(0) && Bit(2) || Bit(3) || Bit(1) ? 1 : 0, Enumerable.Range(3, App.eveChrCnt - 3).Count(slot => (App.gchr_flg[slot] & 1) != 0));
         }
+    }
+
+    [Fact]
+    public void Shuffled_answers_keep_their_lines()
+    {
+        var orders = new HashSet<string>();
+        for (var i = 0; i < 40; i++)
+        {
+            desk.LoadMap("map 40 test\nthing at 5,5\n    izayoi: A?\n        あ？\n    ask shuffled\n        - aa | あ\n            gold 10\n        - bb | い\n            gold 20\n        - cc | う\n            gold 30");
+            App.scr_hensu[SV_MAP_NO] = 40;
+            desk.Step(20 + i);
+            desk.Touch(3);
+            desk.Confirm();
+            for (var step = 0; step < 60 && App.uin_cnt_copy == 0; step++) desk.Step();
+            App.sel_idx = (short)(i % 3);
+            var shown = App.scr_msg[i % 3];
+            orders.Add(string.Concat(App.scr_msg));
+            var gold = sint_get(App.scr_hensu, SV_GOLD);
+            desk.Confirm();
+            desk.Step(60);
+            Assert.Equal(shown.Contains("aa") ? 10 : shown.Contains("bb") ? 20 : 30, sint_get(App.scr_hensu, SV_GOLD) - gold);
+        }
+        Assert.Equal(6, orders.Count);
     }
 }

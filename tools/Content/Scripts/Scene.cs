@@ -258,10 +258,15 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         if (tail) End();
     }
 
-    /// <summary>A question: the page before it stays in view, each answer "- English | Japanese" has its own lines.</summary>
+    /// <summary>
+    /// A question: the page before it stays in view, each answer "- English | Japanese" has its own lines. "ask shuffled"
+    /// shows the answers in any order.
+    /// </summary>
     void Ask(Line line, bool tail)
     {
         var shop = line.Text == "ask shop";
+        var shuffled = line.Text == "ask shuffled";
+        if (line.Text != "ask" && !shop && !shuffled) report(line, "is written \"ask\" or \"ask shuffled\"");
         if (!pageOpen && !shop) report(line, "asks nothing: a spoken line must stand before it");
         if (line.Children.Count is 0 or > 3 || line.Children.Any(c => !c.Text.StartsWith("- "))) report(line, "needs one to three answers that begin with \"- \"");
         if (depth > 9) report(line, "questions are nested too deeply");
@@ -276,7 +281,7 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
             Text("\\P");
         }
         code.Byte(0);
-        Text($"\\U{depth}");
+        Text((shuffled ? "\\R" : "") + $"\\U{depth}");
         var end = NewMark();
         var set = depth++;
         for (var i = 0; i < line.Children.Count; i++)
