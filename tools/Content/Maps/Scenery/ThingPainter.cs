@@ -32,9 +32,6 @@ public static class ThingPainter
         ["counter"] = ("Rooms", Rooms.Counter), ["hearth"] = ("Rooms", Rooms.Hearth), ["pot"] = ("Rooms", Rooms.Pot), ["jar"] = ("Rooms", Rooms.Jar),
         ["mat"] = ("Rooms", Rooms.Mat), ["window"] = ("Rooms", Rooms.Window), ["arms"] = ("Rooms", Rooms.Arms), ["board"] = ("Rooms", Rooms.Board),
         ["stairs"] = ("Rooms", Rooms.Stairs),
-        ["lighthouse"] = ("Harbour", Harbour.Lighthouse), ["bell"] = ("Harbour", Harbour.Bell), ["valve"] = ("Harbour", Harbour.Valve),
-        ["biscuit"] = ("Harbour", Harbour.Biscuit), ["mangrove"] = ("Harbour", Harbour.Mangrove), ["boattree"] = ("Harbour", Harbour.BoatTree), ["bottles"] = ("Harbour", Harbour.Bottles),
-        ["press"] = ("Harbour", Harbour.Press), ["arena"] = ("Harbour", Harbour.Arena),
     };
 
     /// <summary>Every other public method of a scenery class that makes a thing is a recipe by its own name: Harbour.Lighthouse is "lighthouse".</summary>
