@@ -42,9 +42,11 @@ public sealed class ScriptWorkshop : IWorkshop
                 continue;
             }
             var code = new Assembler(Report, common);
-            var map = new MapScript(bench.Source, words, Report, macros);
             var lines = ScriptFile.Read(bench.Source, file, bench.Problems);
             if (lines.Count == 0) return;
+            var known = new Dictionary<string, Line>(macros);
+            foreach (var macro in lines.Where(l => l.Words is ["macro", _, ..])) known[macro.Words[1]] = macro;
+            var map = new MapScript(bench.Source, words, Report, known);
             map.Compile(lines, code, japanese);
             var bytes = code.Finish();
             foreach (var label in code.Undefined(common)) Report(null, $"the label {label} is not defined");
