@@ -215,7 +215,7 @@ static class Snow
     }
 
     /// <summary>A harp that the wind plays, with yellow flags at its neck.</summary>
-    public static Thing Harp(Traits t)
+    public static Thing WindHarp(Traits t)
     {
         var f = new Figure();
         f.Box(new(0, 0.08f, 0), new(0.62f, 0.09f, 0.2f), 0.03f, "#8A93A8");
