@@ -50,4 +50,61 @@ public sealed class BuilderTests : IDisposable
         Assert.Equal(["b.txt:1: bad word"], problems.Lines);
         Assert.Equal("three", File.ReadAllText(Path.Combine(root, "out/data/b.txt")));
     }
+
+    sealed class Twins : IWorkshop
+    {
+        public IEnumerable<Step> Plan(Source source, Problems problems) =>
+            ((string[])["one", "two"]).Select(name => new Step(name, [], [], bench => bench.Write("data/a.txt", [1, 2, 3])));
+    }
+
+    sealed class Faulty(Exception fault) : IWorkshop
+    {
+        public IEnumerable<Step> Plan(Source source, Problems problems) => [new Step("faulty", [], [], _ => throw fault)];
+    }
+
+    /// <summary>Whatever goes wrong, and when: the files of the last good build stay, and nothing is left beside them.</summary>
+    [Fact]
+    public void A_build_that_fails_late_changes_nothing()
+    {
+        Directory.CreateDirectory(Path.Combine(root, "content"));
+        File.WriteAllText(Path.Combine(root, "content", "a.txt"), "one");
+        List<string> Build(IWorkshop workshop)
+        {
+            var problems = new Problems();
+            new Builder(new Source(root), Path.Combine(root, "out"), Path.Combine(root, "cache"), problems, TextWriter.Null).Build([workshop]);
+            return [.. problems.Lines];
+        }
+        Assert.Empty(Build(new Copies(() => { })));
+        Assert.Single(Build(new Twins()));
+        Assert.Equal(["a.txt:7: wrong"], Build(new Faulty(new AggregateException(new Mistake("a.txt", 7, "wrong")))));
+        Assert.Equal(["b.txt: is missing; faulty needs it"], Build(new Faulty(new FileNotFoundException("", Path.Combine(root, "content", "b.txt")))));
+        Assert.Single(Build(new Faulty(new OverflowException())));
+        Assert.Equal("one", File.ReadAllText(Path.Combine(root, "out/data/a.txt")));
+        Assert.Equal(["cache", "content", "out"], Directory.GetDirectories(root).Select(d => Path.GetFileName(d)).Order());
+        Assert.DoesNotContain(Directory.GetDirectories(Path.Combine(root, "cache")), d => Path.GetFileName(d).Contains('.'));
+    }
+
+    [Theory]
+    [InlineData("figures/a.people", "person a\nskin #12345G", "figures/a.people:2: #12345G is no colour")]
+    [InlineData("sheets/a.sheet", "# remark\n396 52x52 inside #F0806030 #F05038", "")]
+    [InlineData("sound/a.music", "title x\ntempo 0", "sound/a.music:2: tempo 0 can't be played")]
+    [InlineData("tiles/a.tiles", "maps 4 41", "tiles/a.tiles:1: there is no map 41")]
+    [InlineData("tiles/a.tiles", "like b.things", "tiles/a.tiles:1: there is no tiles/b.things")]
+    [InlineData("scripts/004-a.script", "map 5", "scripts/004-a.script:1: the name of this file says map 4")]
+    [InlineData("scripts/004-a.script", "map 4\nperson a at b\n      a: Hello", "scripts/004-a.script:3: is indented by 6 blanks")]
+    [InlineData("scripts/004-a.script", "map 4\nperson a at b\n        a: Hello", "scripts/004-a.script:3: is indented by 8 blanks")]
+    [InlineData("scripts/004-a.script", "map 4\nperson a at b\n\ta: Hello", "scripts/004-a.script:3: is indented with a tab")]
+    [InlineData("scripts/004-a.script", "map 4\ndoor a to 40 b", "scripts/004-a.script:2: there is no map 40")]
+    public void Mistakes_are_named_with_file_and_line(string file, string text, string expected)
+    {
+        foreach (var (name, content) in (ReadOnlySpan<(string, string)>)[("maps/004-a.map", ""), ("maps/005-a.map", ""), ("scripts/common.script", "macro a"), ("scripts/words.txt", ""), (file, text)])
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(root, "content", name))!);
+            File.WriteAllText(Path.Combine(root, "content", name), content);
+        }
+        var problems = new Problems();
+        SourceChecks.Run(new Source(root), problems);
+        if (expected != "") Assert.StartsWith(expected, Assert.Single(problems.Lines));
+        else Assert.Empty(problems.Lines);
+    }
 }

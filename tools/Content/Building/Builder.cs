@@ -20,7 +20,17 @@ public sealed class Builder(Source source, string output, string cache, Problems
     public bool Build(IEnumerable<IWorkshop> workshops, string? only = null)
     {
         var clock = Stopwatch.StartNew();
-        var steps = workshops.SelectMany(w => w.Plan(source, problems)).ToList();
+        SourceChecks.Run(source, problems);
+        var steps = new List<Step>();
+        foreach (var workshop in workshops)
+            try
+            {
+                steps.AddRange(workshop.Plan(source, problems));
+            }
+            catch (Exception e) when (e is not OutOfMemoryException)
+            {
+                problems.Add(workshop.GetType().Name, e, source);
+            }
         var byName = new Dictionary<string, Step>();
         foreach (var step in steps)
             if (!byName.TryAdd(step.Name, step))
@@ -62,10 +72,10 @@ public sealed class Builder(Source source, string output, string cache, Problems
             if (folders.Count == before) Thread.Sleep(200);
         }
         if (problems.Count > 0) return false;
-        Publish(steps.Select(s => folders[s.Name]), only == null);
+        if (!Publish(steps.Select(s => folders[s.Name]), only == null)) return false;
         ForgetOldResults(folders.Values);
         log.WriteLine($"Content: {steps.Count} steps, {made} built, {clock.Elapsed.TotalSeconds:0.0} s");
-        return problems.Count == 0;
+        return true;
     }
 
     FileStream? Reserve(string folder)
@@ -102,16 +112,18 @@ public sealed class Builder(Source source, string output, string cache, Problems
     {
         var draft = folder + "." + Environment.ProcessId + "." + Environment.CurrentManagedThreadId;
         Directory.CreateDirectory(draft);
-        var before = problems.Count;
+        // Of its own: what another step found wrong says nothing about this one, nor does finding the same thing twice.
+        var found = new Problems();
         try
         {
-            step.Run(new Bench(source, problems, draft, folders));
+            step.Run(new Bench(source, found, draft, folders));
         }
-        catch (Exception e) when (e is IOException or FormatException or InvalidOperationException or KeyNotFoundException or ArgumentException or IndexOutOfRangeException or NullReferenceException)
+        catch (Exception e)
         {
-            problems.Add(step.Name, 0, e.ToString());
+            found.Add(step.Name, e, source);
         }
-        if (problems.Count > before) Directory.Delete(draft, true);
+        problems.Add(found);
+        if (found.Count > 0) Directory.Delete(draft, true);
         else if (Directory.Exists(folder)) Directory.Delete(draft, true); // another build was faster
         else Directory.Move(draft, folder);
     }
@@ -145,7 +157,7 @@ public sealed class Builder(Source source, string output, string cache, Problems
             row++;
             foreach (var word in line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries))
                 foreach (var name in Spread(word))
-                    if (!made(name)) problems.Add(list, row, $"nothing makes {name}");
+                    if (!made(name)) problems.Add(list, row, $"nothing makes {name}{(line.IndexOf('#') is > 0 and var remark ? $" ({line[(remark + 1)..].Trim()})" : "")}");
         }
     }
 
@@ -166,10 +178,21 @@ public sealed class Builder(Source source, string output, string cache, Problems
         foreach (var folder in used) Directory.SetLastWriteTimeUtc(folder, DateTime.UtcNow);
         foreach (var folder in new DirectoryInfo(cache).EnumerateDirectories())
             if (folder.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-7)) folder.Delete(true);
+        ForgetDrafts(cache);
     }
 
-    /// <summary>Brings the output folder in line with the results; files that no step makes any more disappear.</summary>
-    void Publish(IEnumerable<string> folders, bool whole)
+    /// <summary>What builds that were stopped have left: folders with a dot in their name, an hour old.</summary>
+    static void ForgetDrafts(string parent)
+    {
+        foreach (var folder in new DirectoryInfo(parent).EnumerateDirectories("*.*"))
+            if (folder.Name.Contains('.') && folder.LastWriteTimeUtc < DateTime.UtcNow.AddHours(-1)) folder.Delete(true);
+    }
+
+    /// <summary>
+    /// Brings the output folder in line with the results; files that no step makes any more disappear. Everything is copied
+    /// beside it first and then moved in: a build that fails or is stopped leaves the last good one, or a whole new one.
+    /// </summary>
+    bool Publish(IEnumerable<string> folders, bool whole)
     {
         var wanted = new Dictionary<string, string>();
         foreach (var folder in folders)
@@ -181,17 +204,29 @@ public sealed class Builder(Source source, string output, string cache, Problems
                 if (!wanted.TryAdd(name, file)) problems.Add(name, 0, "two steps make this file");
             }
         if (whole && AllWorkshops) CheckExpected(wanted.ContainsKey);
+        if (problems.Count > 0) return false;
+
         Directory.CreateDirectory(output);
-        foreach (var file in Directory.EnumerateFiles(output, "*", SearchOption.AllDirectories).ToList())
-            if (whole && !wanted.ContainsKey(Path.GetRelativePath(output, file).Replace('\\', '/'))) File.Delete(file);
+        var arriving = $"{output.TrimEnd('/', '\\')}.{Environment.ProcessId}";
+        Directory.CreateDirectory(arriving);
+        var moves = new List<(string From, string To)>();
         foreach (var (name, file) in wanted)
         {
             var target = new FileInfo(Path.Combine(output, name));
             var origin = new FileInfo(file);
             if (target.Exists && target.Length == origin.Length && target.LastWriteTimeUtc == origin.LastWriteTimeUtc) continue;
             target.Directory!.Create();
-            origin.CopyTo(target.FullName, true);
-            File.SetLastWriteTimeUtc(target.FullName, origin.LastWriteTimeUtc);
+            var copy = Path.Combine(arriving, moves.Count.ToString(CultureInfo.InvariantCulture));
+            origin.CopyTo(copy);
+            File.SetLastWriteTimeUtc(copy, origin.LastWriteTimeUtc);
+            moves.Add((copy, target.FullName));
         }
+        foreach (var (from, to) in moves) File.Move(from, to, true);
+        if (whole)
+            foreach (var file in Directory.EnumerateFiles(output, "*", SearchOption.AllDirectories).ToList())
+                if (!wanted.ContainsKey(Path.GetRelativePath(output, file).Replace('\\', '/'))) File.Delete(file);
+        Directory.Delete(arriving, true);
+        ForgetDrafts(Path.GetDirectoryName(Path.GetFullPath(output))!);
+        return true;
     }
 }

@@ -13,6 +13,9 @@ public sealed class Sheet
     public string File { get; }
     public List<Row> Rows { get; } = [];
 
+    /// <summary>The line that names the columns.</summary>
+    public int Head { get; }
+
     public Sheet(Source source, Problems problems, string file)
     {
         this.problems = problems;
@@ -26,6 +29,7 @@ public sealed class Sheet
             if (columns == null)
             {
                 columns = cells;
+                Head = i + 1;
                 continue;
             }
             if (cells.Length != columns.Length)
@@ -66,7 +70,7 @@ public sealed class Row(Sheet sheet, int line, string[] columns, string[] cells)
         get
         {
             var at = Array.IndexOf(columns, column);
-            return at >= 0 ? cells[at] : throw new InvalidOperationException($"{Sheet.File} has no column {column}");
+            return at >= 0 ? cells[at] : throw new Mistake(Sheet.File, Sheet.Head, $"names no column \"{column}\"; this first line must name them all");
         }
         set => cells[Array.IndexOf(columns, column)] = value;
     }
