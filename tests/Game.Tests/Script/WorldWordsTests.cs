@@ -173,4 +173,19 @@ public sealed class WorldWordsTests : IDisposable
         }
         Assert.Equal(6, orders.Count);
     }
+
+    [Fact]
+    public void Scores_of_the_last_battle_stand_in_the_talk()
+    {
+        (App.btl_total_dam, App.btl_toppa_klv) = (1234, 41);
+        desk.LoadMap("map 40 test\nthing at 5,5\n    izayoi: {damage} points.\n        {damage}点。\n    izayoi: Level {level}.\n        {level}階。");
+        App.scr_hensu[SV_MAP_NO] = 40;
+        desk.Step(20);
+        desk.Touch(3);
+        desk.Step(10);
+        Assert.Equal("1234 points.", desk.Page);
+        desk.Confirm();
+        desk.Step(10);
+        Assert.Equal("Level 42.", desk.Page);
+    }
 }
