@@ -113,7 +113,7 @@ public sealed class GroundPainter(IReadOnlyList<Ground> grounds)
         var swell = 2.2f * (noise.Value(215, 6, x, y) - 0.5f);
         var foam = ground.Colors[Math.Min(3, ground.Colors.Length - 1)];
         if (off < 2.4f + swell) return Vector3.Lerp(color, foam, 0.85f);
-        color = Vector3.Lerp(color, Vector3.Lerp(ground.Colors[0], foam, 0.46f) * new Vector3(0.94f, 1.04f, 0.98f), 0.75f * MathF.Pow(Math.Clamp(1 - (off + swell) / 24, 0, 1), 0.8f));
+        color = Vector3.Lerp(color, Vector3.Lerp(ground.Colors[0], foam, 0.46f) * new Vector3(0.94f, 1.04f, 0.98f), 0.75f * MathF.Pow(Math.Clamp(1 - (off + swell) / ground.Shallows, 0, 1), 0.8f));
         var second = MathF.Abs(off + 2 * swell - 9.5f);
         return second < 1.1f && noise.Value(216, 4, x, y) > 0.42f ? Vector3.Lerp(color, foam, 0.62f) : color;
     }

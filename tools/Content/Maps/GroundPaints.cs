@@ -9,8 +9,9 @@ namespace Velmoria.Content.Maps;
 /// <param name="Class">terrain class of its cells</param>
 /// <param name="From">first and last number of its tiles: some rules ask for ranges</param>
 /// <param name="Bank">pixels that its surface lies below the ground around it</param>
+/// <param name="Shallows">pixels over which water grows deep</param>
 /// <param name="Colors">from light to dark; the last one is the rim where it meets lower ground</param>
-public sealed record Ground(string Name, string Paint, int Rank, int Class, Vector3[] Colors, float Wobble, float Reach, int Shades, int From = 1, int To = 589, float Bank = 0);
+public sealed record Ground(string Name, string Paint, int Rank, int Class, Vector3[] Colors, float Wobble, float Reach, int Shades, int From = 1, int To = 589, float Bank = 0, float Shallows = 24);
 
 /// <summary>The surfaces of the world: each gives the colour of a point of a tile.</summary>
 public static class GroundPaints

@@ -156,6 +156,8 @@ public sealed class MapSource
     int ParseArea(string[] words, string[] lines, int at, Problems problems)
     {
         int x = -1, y = -1, encounters = -1, scale = 1;
+        var beach = '\0';
+        var wild = "";
         for (var w = 3; w < words.Length; w++)
         {
             var value = words[w].Split('=');
@@ -163,6 +165,8 @@ public sealed class MapSource
             if (value[0] == "encounters" && value.Length == 2 && int.TryParse(value[1], out encounters)) continue;
             if (value[0] == "scale" && value.Length == 2 && int.TryParse(value[1], out scale)) continue;
             if (value[0] == "round") continue;
+            if (value[0] == "beach" && value.Length == 2 && value[1].Length == 1) { beach = value[1][0]; continue; }
+            if (value[0] == "wild" && value.Length == 2) { wild = value[1]; continue; }
             problems.Add(File, at + 1, $"not understood: {words[w]}");
         }
         var plan = new List<string>();
@@ -173,7 +177,7 @@ public sealed class MapSource
         else
         {
             var area = new Area(words[1], words[2], x, y, [.. plan], first + 1, encounters);
-            Areas.Add(scale == 1 ? area : WorldPlan.Enlarge(area, scale, words.Contains("round")));
+            Areas.Add(scale == 1 ? area : WorldPlan.Enlarge(area, scale, words.Contains("round"), beach, wild));
         }
         return at;
     }

@@ -27,6 +27,9 @@ public sealed class TileSetSource
     /// <summary>Dense woods: the tree that fills them, what stands where no tree has room, and whether one can walk through.</summary>
     public Dictionary<string, (string[] Trees, string Gap, bool Open)> Groves { get; } = [];
 
+    /// <summary>Mountains that fill a key, widest first, and what lies scattered before them.</summary>
+    public Dictionary<string, (string[] Things, string Stray)> Ranges { get; } = [];
+
     /// <summary>Base tiles with fixed numbers: an animated ground's phases, or a ground that the game asks for by number.</summary>
     public Dictionary<int, (string Ground, int Phase, int Variant)> FixedBase { get; } = [];
 
@@ -96,6 +99,9 @@ public sealed class TileSetSource
             case "grove":
                 Groves[words[1]] = (words[2].Split(','), words[3], words.Contains("open"));
                 return true;
+            case "range":
+                Ranges[words[1]] = (words[2].Split(','), new Traits(words).Text("stray", ""));
+                return true;
             case "maps":
                 return words[1..].All(w => int.TryParse(w, out _));
             case "cover":
@@ -146,7 +152,7 @@ public sealed class TileSetSource
         var traits = new Traits(words);
         return new Ground(words[1], words[2], traits.Number("rank", 0), traits.Number("class", 0), Colors(words),
             traits.Size("wobble", 10), traits.Size("reach", 0.7f), traits.Number("shades", 3), traits.Number("from", 1), traits.Number("to", 589),
-            traits.Size("bank", words[2] switch { "water" => 10, "ice" => 5, "earth" or "sand" or "cobble" => 3, "plain" when traits.Number("class", 0) != 0 => 22, _ => 0 }));
+            traits.Size("bank", words[2] switch { "water" => 10, "ice" => 5, "earth" or "sand" or "cobble" => 3, "plain" when traits.Number("class", 0) != 0 => 22, _ => 0 }), traits.Size("shallows", 24));
     }
 
     static Vector3[] Colors(string[] words) => [.. words.Where(w => w.StartsWith('#')).Select(w =>

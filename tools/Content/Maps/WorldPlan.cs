@@ -12,7 +12,9 @@ public static class WorldPlan
     /// <summary>A line of one key along cells, or a single cell when its width is 0.</summary>
     public sealed record Stroke(char Key, int Width, (int X, int Y)[] Points);
 
-    public static Area Enlarge(Area small, int scale, bool round)
+    /// <param name="beach">key of the shore, where the sea is shallow; 0 for steep coasts everywhere</param>
+    /// <param name="wild">keys that break up wide plains: each gets its own patches</param>
+    public static Area Enlarge(Area small, int scale, bool round, char beach = '\0', string wild = "")
     {
         int width = small.Width * scale, height = small.Height * scale;
         var rows = new string[height + (round ? Border : 0)];
@@ -22,15 +24,59 @@ public static class WorldPlan
             for (var x = 0; x < row.Length; x++)
             {
                 int wx = x % width, wy = y % height;
-                var u = wx + scale * 0.95f * (Wave(1, wx, wy, width, height, scale) - 0.5f) + scale * 0.6f * (Wave(2, wx, wy, width, height, 2) - 0.5f);
-                var v = wy + scale * 0.95f * (Wave(3, wx, wy, width, height, scale) - 0.5f) + scale * 0.6f * (Wave(4, wx, wy, width, height, 2) - 0.5f);
-                int i = (int)MathF.Floor(u / scale), j = (int)MathF.Floor(v / scale);
-                row[x] = round ? small.At((i + small.Width) % small.Width, (j + small.Height) % small.Height)
-                    : small.At(Math.Clamp(i, 0, small.Width - 1), Math.Clamp(j, 0, small.Height - 1));
+                row[x] = Nearest(small, wx, wy, width, height, scale, round);
             }
             rows[y] = new string(row);
         }
+        // Beaches and small woods follow the finished coast.
+        char at(int x, int y) => round ? rows[(y % height + height) % height][(x % width + width) % width] : rows[Math.Clamp(y, 0, height - 1)][Math.Clamp(x, 0, width - 1)];
+        var finished = new string[rows.Length];
+        for (var y = 0; y < rows.Length; y++)
+        {
+            var row = rows[y].ToCharArray();
+            for (var x = 0; x < row.Length; x++)
+            {
+                int wx = x % width, wy = y % height;
+                if (row[x] != '.') continue;
+                var sea = false;
+                for (var j = -2; j <= 2 && !sea; j++)
+                    for (var i = -2; i <= 2 && !sea; i++) sea = i * i + j * j < 7 && at(wx + i, wy + j) == '~';
+                if (sea && beach != '\0' && Wave(9, wx, wy, width, height, 12) > 0.47f) row[x] = beach;
+                else if (!sea)
+                    for (var k = 0; k < wild.Length; k++)
+                        if (0.7f * Wave(20 + k, wx, wy, width, height, 11) + 0.3f * Wave(40 + k, wx, wy, width, height, 3) > 0.66f) row[x] = wild[k];
+            }
+            finished[y] = new string(row);
+        }
+        rows = finished;
         return small with { Plan = rows, RoundX = round ? width : 0, RoundY = round ? height : 0 };
+    }
+
+    /// <summary>
+    /// What a cell of the large plan is: the marks of the small plan around it vote by their nearness, and a little chance of
+    /// their own makes bays, headlands and clearings.
+    /// </summary>
+    static char Nearest(Area small, int x, int y, int width, int height, int scale, bool round)
+    {
+        var u = (x + 0.5f) / scale + 0.9f * (Wave(1, x, y, width, height, scale) - 0.5f) + 0.55f * (Wave(2, x, y, width, height, 3) - 0.5f);
+        var v = (y + 0.5f) / scale + 0.9f * (Wave(3, x, y, width, height, scale) - 0.5f) + 0.55f * (Wave(4, x, y, width, height, 3) - 0.5f);
+        int i0 = (int)MathF.Floor(u), j0 = (int)MathF.Floor(v);
+        Span<char> keys = stackalloc char[9];
+        Span<float> votes = stackalloc float[9];
+        var count = 0;
+        for (var j = j0 - 1; j <= j0 + 1; j++)
+            for (var i = i0 - 1; i <= i0 + 1; i++)
+            {
+                var key = round ? small.At((i + small.Width) % small.Width, (j + small.Height) % small.Height) : small.At(Math.Clamp(i, 0, small.Width - 1), Math.Clamp(j, 0, small.Height - 1));
+                float dx = i + 0.5f - u, dy = j + 0.5f - v;
+                var at = keys[..count].IndexOf(key);
+                if (at < 0) (keys[at = count++], votes[at]) = (key, 0);
+                votes[at] += MathF.Exp(-(dx * dx + dy * dy) * 2.2f);
+            }
+        var best = 0;
+        for (var k = 1; k < count; k++)
+            if (votes[k] > votes[best]) best = k;
+        return keys[best];
     }
 
     static float Wave(int layer, int x, int y, int width, int height, int cell)

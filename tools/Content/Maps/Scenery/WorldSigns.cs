@@ -150,15 +150,4 @@ static class WorldSigns
         f.Ball(new(0, 0.28f, 0.44f), new Vector3(0.17f, 0.3f, 0.06f), "#FFE9A0", Finish.Glow);
         return new Thing(f, ["ooooo", "ooooo", "ooooo", "_###_", "_#a#_"], 18, 1.5f, 22, 0.3f);
     }
-
-    public static Thing Guild(Traits t)
-    {
-        var f = new Figure();
-        Hut(f, 0.12f, -0.2f, 1.8f, "#4F86C6");
-        f.Body();
-        f.Stick(new(-0.62f, 0, 0.05f), new(-0.62f, 1.3f, 0.05f), 0.03f, 0.025f, "#7A4E30");
-        f.Body();
-        f.Box(new(-0.42f, 1.12f, 0.05f), new(0.19f, 0.13f, 0.012f), 0.01f, "#E3657F");
-        return new Thing(f, ["oo", "a#"], 16, 0.8f, 32, 0.24f) { ShiftX = 0.42f, Facade = true };
-    }
 }
