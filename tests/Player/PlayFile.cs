@@ -65,7 +65,7 @@ public sealed class PlayFile : IDisposable
         return new Session(folder, japanese, width, height, window);
     }
 
-    Traveller Traveller => traveller ??= new Traveller(() => Game, Hold);
+    Traveller Traveller => traveller ??= new Traveller(() => Game, Hold, Tap);
     Traveller? traveller;
 
     internal int Steps => session?.Steps ?? 0;
@@ -156,9 +156,8 @@ public sealed class PlayFile : IDisposable
             case "until" when words.Length == 5:
                 Until(words[1], words[2], words[3], Whole(words[4]));
                 break;
-            case "level" when words.Length == 2:
-                for (var slot = 0; slot < 4; slot++)
-                    if (Whole(Read($"scr_hensu[{269 + slot}]").Replace("-1", "99")) is < 8 and var hero) Game.Fields.Ask("SetLevel", hero, 2, Whole(words[1], 1));
+            case "with" when words is [_, "mouse" or "keys"]:
+                Traveller.WithMouse = words[1] == "mouse";
                 break;
             case "begin" when words.Length == 1:
                 Traveller.Begin();

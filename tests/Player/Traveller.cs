@@ -6,22 +6,32 @@ namespace Velmoria.Player;
 
 /// <summary>
 /// Somebody who knows the way: walks to named places of the map, talks, reads to the end, answers, and fights whatever comes.
-/// It uses the keys as a player would, and only looks at the game's state to see where it is.
+/// It uses the keys or the mouse as a player would, and only looks at the game's state to see where it is.
 /// </summary>
-public sealed class Traveller(Func<Session> session, Action<string, int, int> hold)
+public sealed class Traveller(Func<Session> session, Action<string, int, int> hold, Action<float, float> tap)
 {
-    const int PartySlots = 269, Cell = 60, Field = 13, Title = 7;
+    const int PartySlots = 269, Battle = 34, Cell = 60, Field = 13, Title = 7;
 
     /// <summary>Steps that a walk, a talk or a battle may take before it counts as stuck.</summary>
     const int Patience = 20_000;
 
     static readonly (string Key, int X, int Y)[] ways = [("right", 1, 0), ("up", 0, -1), ("left", -1, 0), ("down", 0, 1)];
 
+    /// <summary>Walks, reads, answers and fights with the mouse alone.</summary>
+    public bool WithMouse { get; set; }
+
     readonly Source source = new(Repository());
 
     int Read(string name) => (int)double.Parse(session().Fields.Read(name), CultureInfo.InvariantCulture);
     void Step(int count) => session().Step(count);
     void press(string key) => hold(key, 2, 2);
+
+    /// <summary>Goes on with whatever is shown.</summary>
+    void GoOn()
+    {
+        if (WithMouse) tap(480, 560);
+        else press("confirm");
+    }
 
     int Map => Read("scr_hensu[299]");
     bool InField => Read("gamPha") == Field;
@@ -34,10 +44,13 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         for (var waited = 0; Read("gamPha") != 57; waited++)
         {
             if (waited == 200) throw new PlayError("the title does not come");
-            if (Read("gamPha") is 79 or Title) press("confirm");
+            if (Read("gamPha") == 79 || Read("gamPha") == Title && waited % 2 == 0) GoOn();
+            else if (Read("gamPha") == Title && WithMouse) tap(480, 485);
             Step(8);
         }
-        press("confirm");
+        Step(3);
+        if (WithMouse) tap(356, 420);
+        else press("confirm");
         Until(() => Read("gamPha") == 12, "the new game does not begin");
         session().Fields.Write("sys_save[6]", "2");
         Until(() => InField, "the new game does not begin");
@@ -100,8 +113,14 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         for (var attempt = 0; attempt < 12; attempt++)
         {
             var goal = SomebodyNear(Place(map, name));
-            Walk(goal, 1);
+            Walk(goal, WithMouse ? 3 : 1);
             if (Busy || Map != map) return;
+            if (WithMouse)
+            {
+                Click([goal]);
+                if (Busy) return;
+                continue;
+            }
             var (x, y) = Here;
             var (dx, dy) = (goal.X - x, goal.Y - y);
             press(Math.Abs(dx) > Math.Abs(dy) ? dx > 0 ? "right" : "left" : dy > 0 ? "down" : "up");
@@ -146,27 +165,47 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             if (InField && Read("scr_msg_wait") == 2 && Read("uin_cnt_copy") >= 2)
             {
                 var answer = next < answers.Length ? answers[next++] : 1;
-                for (var i = 1; i < answer; i++) press("down");
-                press("confirm");
+                if (WithMouse) tap(480, (Read("uin_cnt_copy") is 4 or 5 ? 210 : 195) + 80 * (answer - 1));
+                else
+                {
+                    for (var i = 1; i < answer; i++) press("down");
+                    press("confirm");
+                }
                 Step(18);
                 continue;
             }
-            // Shops and the form for one's name are left as they are.
-            if (InField && Read("scr_hensu[276]") == 3)
-            {
-                press("back");
-                Step(8);
-            }
-            press("confirm");
+            if (InField && Read("scr_hensu[276]") == 3) LeaveFacility();
+            else if (Read("gamPha") == Battle && Read("btl_auto_flg") == 0) Fight();
+            else GoOn();
             // In a battle each press means something else; it wants to be seen first.
             Step(InField ? 2 : 16);
         }
+    }
+
+    /// <summary>Shops and the form for one's name are left as they are.</summary>
+    void LeaveFacility()
+    {
+        if (WithMouse) tap(912, 585);
+        else press("back");
+        Step(8);
+        if (WithMouse) tap(668, 363);
+        else press("confirm");
+    }
+
+    /// <summary>With the mouse the party fights by itself; with keys it strikes whoever comes first.</summary>
+    void Fight()
+    {
+        GoOn();
+        if (!WithMouse) return;
+        Step(4);
+        if (Read("gamPha") == Battle && Read("btl_auto_flg") == 0) tap(-44, 435);
     }
 
     void Walk((int X, int Y) goal, int near)
     {
         var map = Map;
         var (stuck, last) = (0, (-1, -1));
+        List<(int X, int Y)> expected = [];
         for (var steps = 0; steps < Patience; steps++)
         {
             if (Busy)
@@ -175,20 +214,25 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
                 if (Map != map) return;
             }
             var here = Here;
-            if (Math.Abs(here.X - goal.X) + Math.Abs(here.Y - goal.Y) <= near && (near == 0 || here != goal)) return;
+            // Nobody walks that far at once: a door has led on.
+            if (expected.Count > 0 && expected.All(c => Math.Abs(c.X - here.X) + Math.Abs(c.Y - here.Y) > 5)) return;
+            if (Math.Abs(here.X - goal.X) + Math.Abs(here.Y - goal.Y) <= near) return;
             stuck = here == last ? stuck + 1 : 0;
             last = here;
             if (stuck > 60) throw new PlayError($"held up at {here.X},{here.Y} on the way to {goal.X},{goal.Y}");
-            var way = FirstStep(here, goal, near, stuck > 20) ?? throw new PlayError($"no way from {here.X},{here.Y} to {goal.X},{goal.Y} on map {map}");
-            Tread(here, way);
+            var way = Way(here, goal, near, stuck > 20) ?? throw new PlayError($"no way from {here.X},{here.Y} to {goal.X},{goal.Y} on map {map}");
+            if (WithMouse) Click(way);
+            else Tread(here, way[0]);
             if (Map != map) return;
+            expected = [here, .. way];
         }
         throw new PlayError($"never reaches {goal.X},{goal.Y}");
     }
 
     /// <summary>One cell on, first square onto the row or column that leads there.</summary>
-    void Tread((int X, int Y) here, (string Key, int X, int Y) way)
+    void Tread((int X, int Y) here, (int X, int Y) next)
     {
+        var way = ways.First(w => w.X == next.X - here.X && w.Y == next.Y - here.Y);
         var (px, py) = (Read("gchr_x[0]"), Read("gchr_y[0]"));
         var off = way.X != 0 ? here.Y * Cell - py : here.X * Cell - px;
         var aligned = Math.Abs(off) < 8;
@@ -197,7 +241,24 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         hold(key, Math.Clamp(Math.Abs(aligned ? ahead : off) / Math.Max(1, Read("gchr_spd[0]")), 1, 12), 0);
     }
 
-    (string Key, int X, int Y)? FirstStep((int X, int Y) from, (int X, int Y) goal, int near, bool pastPeople)
+    /// <summary>Clicks the farthest cell of the way that can be seen, away from the buttons, and waits for the walk to end.</summary>
+    void Click(List<(int X, int Y)> way)
+    {
+        var (left, top) = (Read("scr_x") + Read("screen_ofx"), Read("scr_y") + Read("screen_ofy"));
+        (float X, float Y) On((int X, int Y) cell) => (cell.X * Cell + Cell / 2 - left, cell.Y * Cell + Cell / 2 - top);
+        var seen = way.TakeWhile(c => On(c) is { X: > 10 and < 860, Y: > 70 and < 600 }).ToList();
+        var (x, y) = On(seen.Count > 0 ? seen[^1] : way[0]);
+        tap(x, y);
+        for (var (still, last) = (0, (-1, -1)); still < 8 && !Busy; Step(1))
+        {
+            var now = (Read("gchr_x[0]"), Read("gchr_y[0]"));
+            still = now == last ? still + 1 : 0;
+            last = now;
+        }
+    }
+
+    /// <summary>The cells to walk over, the present one not included.</summary>
+    List<(int X, int Y)>? Way((int X, int Y) from, (int X, int Y) goal, int near, bool pastPeople)
     {
         int wide = Read("map_size_x"), high = Read("map_size_y"), leader = Read("plyIdx");
         var limit = Read("atrWlk[1]");
@@ -208,13 +269,9 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         {
             if (at != from && Math.Abs(at.X - goal.X) + Math.Abs(at.Y - goal.Y) <= near && (near == 0 || at != goal))
             {
-                var first = ways[came[at]];
-                for (var back = at; back != from;)
-                {
-                    first = ways[came[back]];
-                    back = (back.X - first.X, back.Y - first.Y);
-                }
-                return first;
+                var way = new List<(int X, int Y)>();
+                for (var back = at; back != from; back = (back.X - ways[came[back]].X, back.Y - ways[came[back]].Y)) way.Insert(0, back);
+                return way;
             }
             for (var w = 0; w < ways.Length; w++)
             {

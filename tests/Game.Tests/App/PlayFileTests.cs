@@ -22,7 +22,7 @@ public sealed class PlayFileTests
     public void TheFirstChapterIsPlayedInJapaneseToo()
     {
         var output = new StringWriter();
-        var file = Path.Combine(Folder, "chapter-clicks.play");
+        var file = Path.Combine(Folder, "chapter-1-mouse.play");
         Assert.True(PlayFile.Run(file, File.ReadLines(file).Skip(1).Prepend("lang ja"), output), output.ToString()); // in place of its heading
     }
 
