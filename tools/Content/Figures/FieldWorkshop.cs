@@ -13,7 +13,7 @@ public sealed class FieldWorkshop : IWorkshop
 {
     const int cellWidth = 120, cellHeight = 156, columns = 16;
     static readonly string[] common = ["Figures/Clay", "Figures/FieldWorkshop.cs", "Sheets/Png.cs"];
-    static readonly string[] peopleCode = [.. common, "Figures/People"], thingCode = [.. common, "Figures/Things"];
+    static readonly string[] peopleCode = [.. common, .. PersonLook.Code], thingCode = [.. common, "Figures/Things"];
     static readonly int[] yaws = [0, 64, 180]; // down, left, up
 
     sealed record Line(int Number, int First, string Kind, string Name, float Scale);

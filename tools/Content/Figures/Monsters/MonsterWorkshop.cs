@@ -17,7 +17,20 @@ public sealed class MonsterWorkshop : IWorkshop
     /// <summary>The colour of enemies made of metal.</summary>
     const int metal = 27;
 
-    static readonly string[] code = ["Figures/Clay", "Figures/Puppets", "Figures/Monsters", "Figures/Things", "Figures/People", "Sheets/Png.cs"];
+    static readonly string[] common =
+    [
+        "Figures/Clay", "Figures/Puppets/Clips.cs", "Figures/Puppets/Puppet.cs", "Figures/Puppets/Rehearsal.cs", "Figures/Monsters/MonsterWorkshop.cs", "Sheets/Png.cs",
+    ];
+
+    /// <summary>A change to hair redraws persons, one to a beast those in its file; a new row of the bestiary draws itself alone.</summary>
+    static string[] CodeOf(Bestiary.Shape shape)
+    {
+        if (shape.Person.Length > 0) return [.. common, "Figures/Puppets/PuppetWorkshop.cs", .. PersonLook.Code, .. shape.Person == "unbound" ? ["Figures/Monsters/Bosses.cs"] : Array.Empty<string>()];
+        var file = shape.Make!.Method.DeclaringType!;
+        // Those with a word more to say are written in the bestiary itself.
+        string[] own = file.IsNested ? ["Figures/Monsters/Bestiary.cs", "Figures/Monsters/SmallOnes.cs"] : [$"Figures/Monsters/{file.Name}.cs"];
+        return [.. common, "Figures/Monsters/Face.cs", "Figures/Things", .. own];
+    }
 
     /// <summary>Ordinary monsters look to the right, turned a little towards us.</summary>
     static readonly View view = new() { Yaw = -38, Pitch = 7 };
@@ -25,12 +38,12 @@ public sealed class MonsterWorkshop : IWorkshop
     public IEnumerable<Step> Plan(Source source, Problems problems)
     {
         var people = PersonLook.ReadAll(source, problems);
-        yield return new Step("look at all monsters", [], code, LookAt);
+        yield return new Step("look at all monsters", [], [.. common, "Figures/Monsters", "Figures/Things"], LookAt);
         foreach (var shape in Bestiary.All)
         {
             if (shape.Number == 20) continue; // made with 19, whose sheet it shares
             var look = shape.Person.Length > 0 ? people[shape.Person == "unbound" ? "nemesis" : shape.Person] : null;
-            yield return new Step($"monster {shape.Number}", shape.Person.Length > 0 ? ["figures/party.clips"] : [], code, bench => Make(bench, shape, look)) { Recipe = $"{shape.Points} {look?.Recipe}" };
+            yield return new Step($"monster {shape.Number}", shape.Person.Length > 0 ? ["figures/party.clips"] : [], CodeOf(shape), bench => Make(bench, shape, look)) { Recipe = $"{shape.Points} {shape.Make?.Method.Name} {look?.Recipe}" };
         }
     }
 

@@ -9,6 +9,9 @@ namespace Velmoria.Content.Figures.People;
 /// </summary>
 public sealed class PersonLook
 {
+    /// <summary>The code that decides how a whole person looks; portraits have more of their own.</summary>
+    public static readonly string[] Code = [.. ((string[])["Body", "Clothes", "FacePainter", "Hair", "Person", "PersonLook"]).Select(file => $"Figures/People/{file}.cs")];
+
     readonly Dictionary<string, string[]> features = [];
     readonly Dictionary<string, int> lines = [];
 

@@ -20,7 +20,7 @@ public sealed class PuppetWorkshop : IWorkshop
         for (var i = 0; i < party.Length; i++)
         {
             var (look, name) = (people[party[i]], "cha/cha" + i.ToString("D2", CultureInfo.InvariantCulture));
-            yield return new Step("model " + name, ["figures/party.clips"], [.. common, "Figures/People"], bench =>
+            yield return new Step("model " + name, ["figures/party.clips"], [.. common, .. PersonLook.Code], bench =>
             {
                 var clips = Clips.Read(bench.Source, "figures/party.clips", bench.Problems);
                 Write(bench, name, name, OfPerson(look).Build(name, PartyView, 0.7f * Tall(look), 250 * Tall(look), (clips, [])));
