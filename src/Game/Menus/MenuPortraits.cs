@@ -15,7 +15,13 @@ public sealed partial class gameSystem
     /// </summary>
     public void menu_bup_draw_sub(GameLib app, int x, int y, int chr, int mode, int hyoujyou, int gray_flg, int ofs_w, int sin)
     {
-        if (chr < 0 || chr >= stat_bup_start_tbl.Length) return;
+        if (chr >= stat_bup_start_tbl.Length)
+        {
+            int box = stat_bup_start_tbl[0] + mode switch { 0 => 14, 2 => 1, 5 => 13, 6 => 12, _ => 0 };
+            GuestPortrait(app, x, y, get_ptn_width(app, box) - ofs_w, get_ptn_height(app, box), chr, gray_flg == 1 ? 50 : 100);
+            return;
+        }
+        if (chr < 0) return;
         int first = stat_bup_start_tbl[chr], body = first + mode switch { 0 => 14, 2 => 1, 5 => 13, 6 => 12, _ => 0 };
         if (get_ptn_width(app, body) == 0) return;
         var brightness = gray_flg switch { 1 => 50, 2 => keypad_col_par_get(), 3 => keypad_col_par_get() / 2, _ => 100 };
@@ -30,6 +36,18 @@ public sealed partial class gameSystem
         if (hyoujyou != 0) Overlay(start + hyoujyou + 6, stat_hyoujyou_ofs_tbl[chr, 2], stat_hyoujyou_ofs_tbl[chr, 3]);
 
         void Overlay(int ptn, int ox, int oy) => draw_ptn_sub2(app, ptn, left + ox, top + oy, 100, 100, 0, 100, brightness, 0, 0, 0, 0, 0);
+    }
+
+    /// <summary>Guests have no small portraits: this is a cut of the large one that they have in talk.</summary>
+    void GuestPortrait(GameLib app, int x, int y, int width, int height, int chr, int brightness)
+    {
+        const int firstSlot = 116, face = 290;
+        if (chr is < 4 or > 7 || width <= 0) return;
+        if (shared_data.all_img[firstSlot + chr] == -1) load_shared_image(firstSlot + chr, sheet_name("set1", chr));
+        var eyes = face_pos_tbl[chr];
+        int zoom = Math.Max(100 * width / face, 1), cutWidth = 100 * width / zoom, cutHeight = 100 * height / zoom;
+        int left = Math.Max(eyes[0] + 60 - cutWidth / 2, 1), top = Math.Max((eyes[1] + eyes[3]) / 2 + 10 - cutHeight / 2, 1);
+        SprReqSub(image_texture(firstSlot + chr), x, y, left, top, cutWidth, cutHeight, 0, 0, zoom, zoom, 0, 0, 0, 100, brightness);
     }
 
     /// <summary>A large portrait of characters 0 to 3 with expression 0 to 3; tere makes it blush.</summary>

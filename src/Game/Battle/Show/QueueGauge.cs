@@ -50,7 +50,12 @@ public sealed partial class gameSystem
         const int firstFace = 184, elementPlate = 187, plainPlate = 190;
         int x = GaugeX(app, app.btl_act_que_time_cnt[actor]), oy = screen_ofy;
         var party = IsParty(app, actor);
-        if (party) draw_ptn_sub(app, firstFace + Math.Min(CharacterOf(app, actor), 3), x + 5, oy + 566, 100, 100, 0);
+        if (party && CharacterOf(app, actor) > 3)
+        {
+            draw_ptn_sub(app, plainPlate, x + 5, oy + 566, 100, 100, 0);
+            GuestPortrait(app, x + 8, oy + 568, get_ptn_width(app, plainPlate) - 6, get_ptn_height(app, plainPlate) - 5, CharacterOf(app, actor), 100);
+        }
+        else if (party) draw_ptn_sub(app, firstFace + CharacterOf(app, actor), x + 5, oy + 566, 100, 100, 0);
         else
         {
             var element = app.btl_mst_zoku[actor - app.btl_ply_max];
