@@ -233,14 +233,23 @@ internal sealed class Presenter : IDisposable
                 font.Atlas.Loaded = new GpuTexture(new Texture2D(device, font.AtlasWidth, font.AtlasWidth));
                 held.Add(font.Atlas);
             }
-            int top = lost ? 0 : font.DirtyTop, rows = (lost ? font.AtlasWidth : font.DirtyBottom) - top;
-            var bytes = rows * font.AtlasWidth * 4;
-            if (transfer.Length < bytes) transfer = new byte[bytes];
-            new ReadOnlySpan<byte>((byte*)font.AtlasPixels + top * font.AtlasWidth * 4, bytes).CopyTo(transfer);
-            ((GpuTexture)font.Atlas.Loaded!).Texture.SetData(0, new Xna.Rectangle(0, top, font.AtlasWidth, rows), transfer, 0, bytes);
+            // In strips: the whole atlas at once would keep as much memory again.
+            var end = lost ? font.AtlasWidth : font.DirtyBottom;
+            for (var top = lost ? 0 : font.DirtyTop; top < end; top += Strip)
+            {
+                var rows = Math.Min(Strip, end - top);
+                var bytes = rows * font.AtlasWidth * 4;
+                if (transfer.Length < bytes) transfer = new byte[bytes];
+                new ReadOnlySpan<byte>((byte*)font.AtlasPixels + top * font.AtlasWidth * 4, bytes).CopyTo(transfer);
+                ((GpuTexture)font.Atlas.Loaded!).Texture.SetData(0, new Xna.Rectangle(0, top, font.AtlasWidth, rows), transfer, 0, bytes);
+            }
             (font.DirtyTop, font.DirtyBottom) = (font.AtlasWidth, 0);
         }
     }
+
+    const int Strip = 64, MostDecoded = 24 << 20;
+
+    int decoded;
 
     byte[] transfer = [];
 
@@ -262,6 +271,13 @@ internal sealed class Presenter : IDisposable
             }
             texture.Loaded = gpu = new GpuTexture(made);
             held.Add(texture);
+            // The pixels are on the graphics card now; nobody else would clear them away for minutes.
+            decoded += pixels.Data.Length;
+            if (decoded > MostDecoded)
+            {
+                decoded = 0;
+                GC.Collect(2, GCCollectionMode.Forced, blocking: false);
+            }
         }
         gpu.LastUsed = presented;
         return gpu.Texture;
