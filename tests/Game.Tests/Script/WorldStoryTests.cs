@@ -136,4 +136,16 @@ public sealed class WorldStoryTests : IDisposable
         Play(() => V[246] >= 4 && Free);
         Assert.Equal(gold + 4, sint_get(V, SV_GOLD));
     }
+
+    [Fact]
+    public void An_airship_that_is_called_takes_the_party_up()
+    {
+        Begin("map 2 test\nvehicles\nstart 100,100\nenter when story = 0\n    set story = 1\n    airship here\n    izayoi: Up.\n        上。\n    gold 1");
+        Play(() => Free && App.scr_flg[SF_VEHICLE] == 2);
+        var y = App.gchr_y[0];
+        game.Platform.Input.Press(Button.Down);
+        game.Step(60);
+        game.Platform.Input.Release(Button.Down);
+        Assert.True(Math.Abs(App.gchr_y[0] - y) > 300, $"flew from {y} to {App.gchr_y[0]}");
+    }
 }

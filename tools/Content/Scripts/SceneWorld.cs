@@ -16,7 +16,10 @@ public sealed partial class Scene
         switch (w[0])
         {
             case "ship" or "house" when w.Length == 3 && int.TryParse(w[1], out var world): ParkAtSea(line, w, world); return true;
-            case "airship" when rest == "here": Once("%F(", "%F(62,2)%"); return true;
+            case "airship" when rest == "here":
+                if (stage.Map > 3) report(line, "the airship comes to the worlds only; write \"airship MAP SPOT\"");
+                waiting.Append("%F(62,2)%");
+                return true;
             case "airship" when w.Length == 3 && int.TryParse(w[1], out var world): ParkAirship(line, w[2], world); return true;
             case "known" or "unknown" when w.Length is 2 or 3: OpenPlace(line, w); return true;
             case "goal" when rest == "off": waiting.Append("%H(258,-1)%"); return true;

@@ -55,6 +55,8 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
         }
         var all = Every(scripts.Values.SelectMany(s => s).Concat(common.Where(l => l.Words[0] == "macro"))).ToList();
         Events();
+        foreach (var (map, lines) in scripts)
+            foreach (var line in lines) Counters(line, map, []);
         WhatStays(all);
         Ways();
         Chests();
@@ -86,6 +88,22 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
             }
         foreach (var e in StoryEvents.All)
             if (!written.Contains((e.Event, e.Map))) Gap("Story events without a scene (an \"enter\" may take their place)", $"{words.NameOf("counter", e.Counter)} = {e.Value}: event {e.Event} on {Name(e.Map)}");
+    }
+
+    static readonly string[] storyCounters = ["story", "story-3", "story-4", "story-5", "cleared", "story-end", "story-6", "story-after"];
+
+    /// <summary>The story never goes back: no scene sets a counter below the value at which it plays.</summary>
+    void Counters(Line line, int map, Dictionary<string, int> least)
+    {
+        var w = line.Words;
+        if (w is ["set", var counter, "=", var to] && least.TryGetValue(counter, out var now) && int.TryParse(to, out var value) && value < now)
+            problems.Add(line.File, line.Number, $"takes {counter} back from {now} to {value}");
+        var here = new Dictionary<string, int>(least);
+        if (w is ["event", var number] && StoryEvents.All.FirstOrDefault(e => e.Map == map && e.Event.ToString() == number) is { Counter: > 0 } e) here[words.NameOf("counter", e.Counter)] = e.Value;
+        if ((w[0] is "if" or "else" or "enter" or "person" or "thing" or "step") && !w.Contains("or"))
+            for (var i = 1; i + 2 < w.Length; i++)
+                if (storyCounters.Contains(w[i]) && (w[i + 1] is "=" or ">=") && int.TryParse(w[i + 2], out var from)) here[w[i]] = Math.Max(from, here.GetValueOrDefault(w[i]));
+        foreach (var child in line.Children) Counters(child, map, here);
     }
 
     /// <summary>What a scene takes away and no scene gives back holds for ever.</summary>
