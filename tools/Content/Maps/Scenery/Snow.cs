@@ -47,6 +47,18 @@ static class Snow
         return new Thing(f, ["A"], 14, 0.34f, 32, 0.2f);
     }
 
+    /// <summary>One cell of a finishing line, seen from above.</summary>
+    public static Thing Checker(Traits t)
+    {
+        var f = new Figure();
+        for (var i = 0; i < 16; i++)
+        {
+            f.Body();
+            f.Box(new(i % 4 * 0.25f - 0.375f, 0, i / 4 * 0.25f - 0.375f), new(0.125f, 0.01f, 0.125f), 0, (i + i / 4) % 2 == 0 ? "#FBFBF6" : "#4A4658");
+        }
+        return new Thing(f, ["a"], 30, 0, 90);
+    }
+
     /// <summary>What a statue stands on when it is at home.</summary>
     public static Thing Pedestal(Traits t)
     {
@@ -164,16 +176,15 @@ static class Snow
                 f.Ball(new(x, 1.35f, z + 1.33f - i * 0.3f), new Vector3(0.18f, 0.18f, 0.06f), Lit, Finish.Glow);
             }
         }
-        // The door, its step and the drifts round the belly.
+        // The door, and the drift in which the kettle sits.
         f.Body(0.01f);
         f.Box(new(0, 0.66f, 0.05f), new(0.46f, 0.7f, 0.14f), 0.08f, copper);
         f.Body();
         f.Box(new(0, 0.6f, 0.19f), new(0.34f, 0.6f, 0.03f), 0.05f, "#A5673A");
         f.Body();
         f.Ball(new(0, 0.92f, 0.23f), new Vector3(0.12f, 0.12f, 0.03f), Lit, Finish.Glow);
-        f.Body(0.12f);
-        for (var i = -4; i <= 4; i++)
-            if (i != 0) f.Ball(new(i * 0.52f, 0.06f, -0.12f - MathF.Abs(i) * 0.12f), new Vector3(0.4f, 0.17f, 0.22f), White);
+        f.Body(0.1f);
+        f.Ball(new(0, 0.03f, -0.95f), new Vector3(2.35f, 0.2f, 0.95f), White).Rough(0.04f, 4);
         return new Thing(f, ["ooooooo", "ooooooo", "ooooooo", "_OOOOO_", "#######", "###a###"], 12, 2.5f, 32, 0.5f) { Facade = true };
     }
 
