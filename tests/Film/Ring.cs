@@ -33,6 +33,8 @@ sealed class Ring
         App.gamPha = gameSystem.GAMPHA_MAP_CHANGE;
         Until(() => App.gamPha == gameSystem.GAMPHA_FIELD);
         App.scr_hensu[gameSystem.SV_EVENT_ARG] = (short)group;
+        // Groups of the story are fought as the story does: nobody flees, nobody is a titan.
+        if (group >= 150) App.scr_hensu[gameSystem.SV_FACILITY_PHASE] = 1;
         App.gamPha = gameSystem.GAMPHA_BTL_INI;
         Until(() => App.gamPha == gameSystem.GAMPHA_BTL);
         Until(MembersTurn);

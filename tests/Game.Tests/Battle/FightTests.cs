@@ -65,6 +65,29 @@ public class FightTests
         Assert.Empty(problems);
     }
 
+    /// <summary>Whoever beats the last enemies goes on; only their fall looks like a defeat.</summary>
+    [Theory]
+    [InlineData(174)]
+    [InlineData(175)]
+    [InlineData(180)]
+    public void The_last_victories_are_victories(int group)
+    {
+        using var game = OnTheField(4, 60);
+        var app = game.App;
+        (app.scr_hensu[SV_FACILITY_PHASE], app.scr_hensu[SV_FACILITY_KIND]) = (1, 0);
+        Begin(game, group);
+        for (var steps = 0; app.gamPha is not (GAMPHA_FIELD or GAMPHA_GAMEOVER) && steps < 4000; steps++)
+        {
+            for (var idx = 0; idx < app.btl_chr_max && app.battle_flg; idx++)
+                if (idx < 4) app.btl_chr_hp[idx] = app.btl_chr_hp_write[idx] = 5000;
+                else if (app.btl_chr_hp[idx] > 0) app.btl_chr_hp[idx] = app.btl_chr_hp_write[idx] = 1;
+            game.Step(2);
+            if (app.battle_flg) app.btl_auto_flg_keep = true;
+            if (!app.battle_flg || app.btl_pha == BTLPHA_CHART) game.Press(Velmoria.Engine.Button.A);
+        }
+        Assert.Equal((GAMPHA_FIELD, 0), (app.gamPha, app.scr_flg[SF_BATTLE_LOST]));
+    }
+
     [Fact]
     public void A_lost_battle_can_be_fought_again_as_it_was()
     {
