@@ -101,7 +101,7 @@ public sealed partial class gameSystem
         else ShowEnemyCasting(app, actor, row);
 
         var name = (japan ? skill_name_tbl : e_skill_name_tbl)[skill];
-        if (!party) name = (app.btl_com_dat == CommandMagic ? japan ? "魔法：" : "Magic：" : japan ? "スキル：" : "Skill：") + name;
+        if (!party) name = $"{emy_name_get(app, actor)}{(japan ? "　" : "  ")}{(app.btl_com_dat == CommandMagic ? japan ? "魔法：" : "Magic：" : japan ? "スキル：" : "Skill：")}{name}";
         else if (IsWeaponSkill(skill)) name += (japan ? " レベル：" : " Level: ") + get_str_large_num(app, app.scr_hensu[SV_BSKILL_LV + (skill - FirstWeaponSkill) / 3] + 1, 1);
         btl_msg_log_set(app, name, "", !ShowsEffects(app) ? 20 : LaterInChain(app) ? 60 : -1);
     }

@@ -38,12 +38,20 @@ public sealed partial class gameSystem
         {
             app.btl_ref_draw_time[idx] = 3;
             app.reflect_cnt += 5;
+            if (app.btl_effect == ShowsSkill) ShowReflection(app, idx);
             idx = actor;
         }
         app.btl_tag_set_tbl[entry] = (short)idx;
         app.tag_set_idx_max = (short)Math.Max(app.tag_set_idx_max, entry + 1);
         if (app.top_tag_idx == -1 || LaneOf(app.btl_chr_area[idx]) < LaneOf(app.btl_chr_area[app.top_tag_idx])) app.top_tag_idx = (sbyte)idx;
         return idx;
+    }
+
+    void ShowReflection(GameLib app, int idx)
+    {
+        const int mirror = 501;
+        btl_msg_log_set2(app, $"{NameOf(app, idx)}{(japan ? "は魔法をはね返した！" : " reflects it!")}", 30);
+        if (ShowsEffects(app)) RequestEffectAt(app, idx, mirror, 0);
     }
 
     /// <summary>The actor itself if it can be aimed at, else another of its side: mode 0 the foremost, else any.</summary>

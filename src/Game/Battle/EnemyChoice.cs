@@ -343,6 +343,7 @@ public sealed partial class gameSystem
         app.nor_atk_hit_flg[target] = app.attack_hit_flg;
         app.battle_efe_idx = (short)btl_nor_atk_efe_set(app, actor, target + 1, 0);
         BossSpeaks(app, actor, attackVoices);
+        if (ShowsEffects(app) && app.btl_msg_log_time == 0) btl_msg_log_set(app, emy_name_get(app, actor), japan ? "の攻撃！" : " attacks!", 20);
     }
 
     void Lunge(GameLib app, int actor)

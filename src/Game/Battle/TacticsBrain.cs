@@ -62,6 +62,7 @@ public sealed partial class gameSystem
         var enemy = (int)target_reset(app, FirstEnemyInReach(app), 0);
         app.Attack_Target = (short)enemy;
 
+        if (HelpsInNeed(app, chr_idx, character)) return;
         var wish = WishNothing;
         for (var round = 0; round < MostWishes; round++)
         {
@@ -84,6 +85,22 @@ public sealed partial class gameSystem
         // Nothing came of it: a chain ends, and outside of one a plain blow always works.
         if (app.bcombo_ply_flg) app.bcombo_num_idx = app.bcombo_num_max;
         AttackByTactics(app, chr_idx);
+    }
+
+    /// <summary>Whoever can heal does so first when somebody is near death; only the reckless look away.</summary>
+    bool HelpsInNeed(GameLib app, int member, int character)
+    {
+        const int nearDeath = 30;
+        if (app.bcombo_ply_flg || TacticsOf(app, member) is Onslaught or Pulverize || hp_down_chr_get(app, nearDeath, 0) == 0) return false;
+        var enemy = app.Attack_Target;
+        foreach (var wish in (ReadOnlySpan<int>)[WishHelp, WishItem])
+            if (!IsDenied(app, member, wish) && Fulfil(app, member, character, wish, out _))
+            {
+                NoteWish(app, member, character, wish);
+                return true;
+            }
+        app.Attack_Target = enemy;
+        return false;
     }
 
     static int FirstEnemyInReach(GameLib app)

@@ -156,6 +156,23 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
     }
 
     [Fact]
+    public void Automatic_battle_heals_whoever_is_near_death()
+    {
+        app.scr_hensu[SV_TACTICS] = 1;
+        game.btl_brain_set(app);
+        (app.scr_hensu[SV_ITEM_ORDER_CNT], app.scr_hensu[SV_ITEM_ORDER]) = (1, 0);
+        for (var turn = 0; turn < 30; turn++)
+        {
+            app.scr_flg[SF_ITEM_CNT] = 9;
+            app.btl_chr_hp[Priestess] = app.btl_chr_hp_write[Priestess] = 100;
+            app.btl_chr_flg[Hero] = 0;
+            app.btl_pha = BTLPHA_ACT;
+            game.auto_brain_set(app, Hero);
+            Assert.Equal((CommandItem, Priestess), (app.btl_com_dat, app.Attack_Target));
+        }
+    }
+
+    [Fact]
     public void A_routine_takes_its_first_rule_that_holds_and_limits_count()
     {
         // The third turn uses the second skill, once only; even ones the first, others a plain attack.
