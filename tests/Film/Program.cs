@@ -27,6 +27,9 @@ try
 {
     var ring = new Ring(() => { headless?.Step(); window?.Step(false); }, Number("group", 14), Number("members", 4));
     var (every, wide) = (Number("every", 5), Number("wide", 284));
+    // "--part=200,150,800,400" films only a part of the picture.
+    var edges = options.TryGetValue("part", out var given) ? given.Split(',').Select(int.Parse).ToArray() : [0, 0, width, height];
+    var part = SKRect.Create(edges[0], edges[1], edges[2], edges[3]);
     var rows = new List<List<SKImage>>();
     foreach (var move in moves)
     {
@@ -39,8 +42,8 @@ try
                 if (window == null || step % every != 0) return;
                 var size = new SKImageInfo(platform.Width, platform.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
                 using var full = SKImage.FromPixelCopy(size, window.Picture());
-                using var surface = SKSurface.Create(new SKImageInfo(wide, wide * platform.Height / platform.Width));
-                surface.Canvas.DrawImage(full, SKRect.Create(surface.Canvas.DeviceClipBounds.Width, surface.Canvas.DeviceClipBounds.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+                using var surface = SKSurface.Create(new SKImageInfo(wide, (int)(wide * part.Height / part.Width)));
+                surface.Canvas.DrawImage(full, part, surface.Canvas.DeviceClipBounds, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
                 pictures.Add(surface.Snapshot());
             });
         }

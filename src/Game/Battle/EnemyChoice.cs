@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmoria;
 
 // What an enemy does with its turn: its routine names a list of actions by its state, chance picks one of them, and the way it aims
@@ -337,22 +335,12 @@ public sealed partial class gameSystem
             target = target_reset(app, 0, 1);
             if (app.tag_lock_idx[enemy] != -1) target = app.tag_lock_idx[enemy];
         }
-        Lunge(app, actor);
         app.Attack_Target = (short)btl_target_set(app, target);
+        Lunge(app, actor, app.Attack_Target);
         atk_hit_chk(app, actor, target, 0);
         app.nor_atk_hit_flg[target] = app.attack_hit_flg;
         app.battle_efe_idx = (short)btl_nor_atk_efe_set(app, actor, target + 1, 0);
         BossSpeaks(app, actor, attackVoices);
         if (ShowsEffects(app) && app.btl_msg_log_time == 0) btl_msg_log_set(app, emy_name_get(app, actor), japan ? "の攻撃！" : " attacks!", 20);
-    }
-
-    void Lunge(GameLib app, int actor)
-    {
-        if (GSYS.cobj_data_obj[ModelSlot(app, actor)] is not { } model) return;
-        var place = model.WorldPosition;
-        var before = place - new Vector3(0.3f, 0, 0);
-        btl_chr_trans_req_set(app, actor, before, 20, 2, 0);
-        btl_chr_trans_req_set(app, actor, before, 20, 3, 2);
-        btl_chr_trans_req_set(app, actor, place, 20, 5, 3);
     }
 }

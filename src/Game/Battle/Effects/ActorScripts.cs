@@ -169,7 +169,8 @@ public sealed class motion : StepScript<MotionData>
 
     protected override void Run(MotionData step)
     {
-        var clips = kp_act_obj?.Clips;
+        // Not everybody can do everything.
+        var clips = kp_act_obj?.Clips is { } own && (step.mo_name == "end" || own.Has(step.mo_name)) ? own : null;
         var faded = step.fade_time <= act_time - step.wait;
         if (faded && clips != null)
         {

@@ -51,7 +51,9 @@ public abstract class CameraScript : StepScript<CamData>
 
     protected override void Frame(float seconds)
     {
-        if (now_cam_obj != null) base.Frame(seconds);
+        if (now_cam_obj == null) return;
+        game.camera_is_driven = true;
+        base.Frame(seconds);
     }
 
     protected override void Run(CamData step)

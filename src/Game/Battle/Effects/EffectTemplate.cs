@@ -42,6 +42,9 @@ public sealed class EffectTemplate
     /// <summary>Seconds until the effect has ended, without its start delay.</summary>
     public float Length { get; private set; }
 
+    /// <summary>Seconds after which its blow has fallen and nobody waits any more; 0 at the end.</summary>
+    public float Blow { get; private set; }
+
     /// <summary>Stays until somebody ends it.</summary>
     public bool Endless { get; private set; }
 
@@ -65,6 +68,7 @@ public sealed class EffectTemplate
         }
         template.Endless = template.sprays.Values.Any(s => s.Endless);
         foreach (var spray in template.sprays.Values) template.Length = Math.Max(template.Length, spray.Delay + spray.Length);
+        template.Blow = template.statements.Where(s => s.Word == "blow").Select(s => s.Number("at")).DefaultIfEmpty().Max();
         foreach (var statement in template.statements)
             if (statement.Word is "shake" or "flash" or "time") template.Length = Math.Max(template.Length, statement.Number("at") + statement.Number("for", 0.05f));
         return template;

@@ -19,6 +19,10 @@ public sealed class star2 : Behaviour
     public readonly bool[] flush_dat_set_flg = new bool[3];
     public byte non_mov_time_cnt;
 
+    /// <summary>Seconds after which the action goes on while the effect plays to its end; 0: it waits for the end.</summary>
+    public float blow;
+    bool counts = true;
+
     readonly gameSystem game;
 
     public star2(gameSystem game)
@@ -66,9 +70,14 @@ public sealed class star2 : Behaviour
         }
         if (ps != null && ps.Time != now_time) (now_time, non_mov_time_cnt) = (ps.Time, 0);
         else non_mov_time_cnt++;
-        if (ps is { Alive: true } && non_mov_time_cnt < MostStandstill) return;
+        var ends = ps is not { Alive: true } || non_mov_time_cnt >= MostStandstill;
+        if (counts && (ends || blow > 0 && now_time >= blow))
+        {
+            counts = false;
+            game.req_efe_idx--;
+        }
+        if (!ends) return;
         StopShake();
-        game.req_efe_idx--;
         game.EndEffect(Owner);
     }
 

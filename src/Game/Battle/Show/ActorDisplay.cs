@@ -20,6 +20,7 @@ public sealed partial class gameSystem
         for (var i = 0; i < shown_actors; i++)
         {
             var idx = app.disp_pri_tbl[i];
+            ShowStruck(app, idx);
             if (IsParty(app, idx)) ShowMember(app, idx);
             else if (app.btl_short_cut_num < OutclassedFrom) ShowEnemy(app, idx);
             if ((app.btl_chr_flg[idx] & ReflectingActor) == 0 && (app.btl_chr_flg2[idx] & MagicSentBack) == 0 || app.btl_ref_draw_time[idx] == 0) continue;

@@ -18,9 +18,27 @@ public sealed partial class gameSystem
     Vector2 view_shift;
     float view_zoom = 1, actor_zoom = 1;
 
+    /// <summary>An effect has moved the camera in this step.</summary>
+    internal bool camera_is_driven;
+
+    /// <summary>When no effect holds it any more, the camera glides back.</summary>
+    void ReleaseCamera()
+    {
+        const float pull = 0.3f, near = 0.01f;
+        if (!camera_is_driven)
+        {
+            var home = new Vector3(btl_cam_dat[0, 0], btl_cam_dat[0, 1], btl_cam_dat[0, 2]);
+            var close = Vector3.Distance(_cam, home) < near && Math.Abs(field_of_view - WholeView) < near;
+            _cam = close ? home : Vector3.Lerp(_cam, home, pull);
+            field_of_view = close ? WholeView : field_of_view + (WholeView - field_of_view) * pull;
+        }
+        camera_is_driven = false;
+    }
+
     /// <summary>Finds the view of this step. It never shows more than is painted.</summary>
     void FindView(GameLib app)
     {
+        ReleaseCamera();
         const float slowness = 8, stageLeft = -580, stageRight = 956;
         const float buttons = 80, panel = 314, memberEdge = 322, enemyEdge = 397, gap = 8;
         view_aside = Math.Clamp(view_aside + (ChoosesCommand(app) ? 1 : -1) / slowness, 0, 1);

@@ -88,6 +88,7 @@ public sealed partial class gameSystem
         if (app.btl_auto_flg && row[3] == 2) row[3] = 0;
         if (row[7] != 0) return;
 
+        if (kind is not (RowLeavesOne or RowMp or RowMpLoss or RowPower or RowPowerOrMp)) ShowImpact(app, row[1], target, damage, app.btl_com_dat is CommandAttack or CommandSkill);
         if (party)
         {
             if (kind != RowSilent) Update_Counter(app, BestDamageTaken, damage);

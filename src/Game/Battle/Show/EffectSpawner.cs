@@ -57,7 +57,7 @@ public sealed partial class gameSystem
             return;
         }
         var effect = template.Copy(this, par_name is "" or "2D" ? fname : par_name, Wk.platform.Stage.Textures.Load("efe/bits"));
-        if (counted) effect.Add(new star2(this));
+        if (counted) effect.Add(new star2(this) { blow = template.Blow });
         else if (no != ChargeGlow) effect.Add(new star3(this));
 
         effect.Rotation = Node.Euler(0, rot_y, 0);
@@ -119,13 +119,25 @@ public sealed partial class gameSystem
 
     void WireScripts(Node effect, Vector3 tag, Vector3 tag2, int mode, bool mo_flg)
     {
+        // Steps count x from the target towards the actor, or on from the actor, so that both sides can use an effect.
+        var side = tag.X != tag2.X ? MathF.Sign(tag.X - tag2.X) : tag.X < btl_cam_dat[0, 0] ? -1 : 1;
+        if (effect.Get<tag_mov>() is { } pushed)
+            foreach (var step in pushed.mv_dat) step.Goal = tag2 + step.Goal with { X = step.Goal.X * side };
         if (!mo_flg)
         {
             for (var i = 0; i < effect.Behaviours?.Count; i++)
                 if (effect.Behaviours[i] is chr_mov or motion or chr_rot or cam_set) effect.Behaviours[i].Enabled = false;
             return;
         }
-        if (effect.Get<chr_mov>() is { } steps) AimSteps(steps.mv_dat, tag, tag2, mode);
+        if (effect.Get<chr_mov>() is { } steps)
+        {
+            foreach (var step in steps.mv_dat)
+                if (step.mode is 0 or 3) step.Goal.X *= side;
+            AimSteps(steps.mv_dat, tag, tag2, mode);
+        }
+        if (effect.Get<CameraScript>() is { } camera)
+            foreach (var step in camera.Steps)
+                if (step.PosMode is "act" or "tag") step.Position.X *= side;
         if (effect.Get<cam_set>() is { } looking) (looking.act_ver, looking.tag_ver, looking.now_cam_obj) = (looking.act_ver + tag, looking.tag_ver + tag2, gcam);
         if (effect.Get<cam_set2>() is { } turning) (turning.act_ver, turning.tag_ver, turning.now_cam_obj) = (turning.act_ver + tag, turning.tag_ver + tag2, gcam);
         if (effect.Get<ObjStalker>() is { } stalker) stalker.tag_obj = now_act_ply_obj;

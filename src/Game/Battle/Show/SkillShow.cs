@@ -117,9 +117,13 @@ public sealed partial class gameSystem
 
     Vector3 OriginOf(GameLib app, int actor)
     {
-        if (!IsParty(app, actor)) return tag_pos_vec_get(app, actor);
         now_act_ply_obj_idx = ModelSlot(app, actor);
         now_act_ply_obj = GSYS.cobj_data_obj[now_act_ply_obj_idx];
+        if (!IsParty(app, actor))
+        {
+            now_ply_motion_name = emy_anime_name_tbl[Math.Min((int)cobj_ani_type[now_act_ply_obj_idx], emy_anime_name_tbl.Length - 1)];
+            return now_act_ply_pos = now_act_ply_obj?.WorldPosition ?? tag_pos_vec_get(app, actor);
+        }
         now_ply_motion_name = anime_name_tbl[Math.Min((int)cobj_ani_type[now_act_ply_obj_idx], anime_name_tbl.Length - 1)];
         if (app.brave_skill_flg && now_act_ply_obj != null) return now_act_ply_pos = now_act_ply_obj.WorldPosition;
         return now_act_ply_pos = tag_pos_vec_get(app, actor);

@@ -83,7 +83,7 @@ public sealed class MonsterWorkshop : IWorkshop
             // Persons up to 48 look the other way than the party.
             var puppet = PuppetWorkshop.OfPerson(look, number < 49);
             if (shape.Person == "unbound") Bosses.LeafWings(puppet, 1.7f);
-            var clips = Clips.Read(bench.Source, "figures/party.clips", bench.Problems);
+            var clips = new Clips().Read(bench.Source, "figures/party.clips", bench.Problems);
             clips.Copy("wait00", "act00");
             clips.Copy("atk00", "act01");
             made = puppet.Build(texture, PuppetWorkshop.PartyView, height, pixels, (clips, []));

@@ -16,10 +16,19 @@ sealed class Clips
 
     readonly List<Clip> clips = [];
 
-    public void Add(string name, int layer, string wrap, float length) =>
-        clips.Add(new Clip(name, string.Create(CultureInfo.InvariantCulture, $"clip {name} {layer} {wrap} {length}"), []));
+    readonly Dictionary<string, Dictionary<string, Bend>> poses = [];
+    Clip? written;
 
-    public void At(float time, Dictionary<string, Bend> pose, string way = "ease") => clips[^1].Frames.Add(new Frame(time, pose, way));
+    /// <summary>Begins a clip; an earlier one of this name gives way.</summary>
+    public void Add(string name, int layer, string wrap, float length)
+    {
+        written = new Clip(name, string.Create(CultureInfo.InvariantCulture, $"clip {name} {layer} {wrap} {length}"), []);
+        var earlier = clips.FindIndex(c => c.Name == name);
+        if (earlier < 0) clips.Add(written);
+        else clips[earlier] = written;
+    }
+
+    public void At(float time, Dictionary<string, Bend> pose, string way = "ease") => written!.Frames.Add(new Frame(time, pose, way));
 
     /// <summary>Every joint that moves in a clip gets a key at each of its times; joints that the puppet lacks are left out.</summary>
     public void Write(StringBuilder text, IReadOnlyCollection<string> joints)
@@ -47,10 +56,9 @@ sealed class Clips
         clips.Add(clip with { Name = newName, Head = clip.Head.Replace("clip " + name, "clip " + newName) });
     }
 
-    public static Clips Read(Source source, string file, Problems problems)
+    /// <summary>Adds the clips of a file. It can use the poses of those before it, and replace them.</summary>
+    public Clips Read(Source source, string file, Problems problems)
     {
-        var clips = new Clips();
-        var poses = new Dictionary<string, Dictionary<string, Bend>>();
         var row = 0;
         foreach (var line in source.Lines(file))
         {
@@ -59,13 +67,13 @@ sealed class Clips
             if (words.Length == 0) continue;
             try
             {
-                if (words[0] == "pose") poses.Add(words[1], words[2..].Select(Joint).ToDictionary(j => j.Name, j => j.Bend));
-                else if (words[0] == "clip") clips.Add(words[1], int.Parse(words[2], CultureInfo.InvariantCulture), words[3], Number(words[4]));
+                if (words[0] == "pose") poses[words[1]] = words[2..].Select(Joint).ToDictionary(j => j.Name, j => j.Bend);
+                else if (words[0] == "clip") Add(words[1], int.Parse(words[2], CultureInfo.InvariantCulture), words[3], Number(words[4]));
                 else
                 {
                     var pose = new Dictionary<string, Bend>(poses[words[1]]);
                     foreach (var (name, bend) in words[2..].Where(w => w.Contains(':')).Select(Joint)) pose[name] = bend;
-                    clips.At(Number(words[0]), pose, words.Length > 2 && !words[^1].Contains(':') ? words[^1] : "ease");
+                    At(Number(words[0]), pose, words.Length > 2 && !words[^1].Contains(':') ? words[^1] : "ease");
                 }
             }
             catch (Exception e) when (e is FormatException or IndexOutOfRangeException or KeyNotFoundException or ArgumentException)
@@ -73,7 +81,7 @@ sealed class Clips
                 problems.Add(file, row, "expected a pose, a clip, or a time with the name of a pose: " + e.Message);
             }
         }
-        return clips;
+        return this;
     }
 
     static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);

@@ -12,20 +12,37 @@ namespace Velmoria.Content.Figures.Puppets;
 public sealed class PuppetWorkshop : IWorkshop
 {
     static readonly string[] party = ["izayoi", "ratona", "kazane", "lulumi", "alex", "mireille", "nemesis", "elda"];
-    static readonly string[] common = ["Figures/Clay", "Figures/Puppets/Puppet.cs", "Figures/Puppets/Clips.cs", "Figures/Puppets/Rehearsal.cs", "Figures/Puppets/PuppetWorkshop.cs", "Sheets/Png.cs"];
+    static readonly string[] common = ["Figures/Clay", "Figures/Puppets/Puppet.cs", "Sheets/Png.cs"];
+    static readonly string[] moving = ["Figures/Puppets/Clips.cs", "Figures/Puppets/Rehearsal.cs", "Figures/Puppets/PuppetWorkshop.cs"];
 
+    /// <summary>Bodies take long to draw and seldom change; how they move is added in a moment.</summary>
     public IEnumerable<Step> Plan(Source source, Problems problems)
     {
         var people = PersonLook.ReadAll(source, problems);
         for (var i = 0; i < party.Length; i++)
         {
             var (look, name) = (people[party[i]], "cha/cha" + i.ToString("D2", CultureInfo.InvariantCulture));
-            yield return new Step("model " + name, ["figures/party.clips"], [.. common, .. PersonLook.Code], bench =>
+            var body = "body of " + party[i];
+            yield return new Step(body, [], [.. common, .. PersonLook.Code], bench =>
             {
-                var clips = Clips.Read(bench.Source, "figures/party.clips", bench.Problems);
-                Write(bench, name, name, OfPerson(look).Build(name, PartyView, 0.7f * Tall(look), 250 * Tall(look), (clips, [])));
+                var (sheet, models) = OfPerson(look).Build(name, PartyView, 0.7f * Tall(look), 250 * Tall(look), (new Clips(), []));
+                bench.Write($"textures/{name}.png", Png.Encode(sheet));
+                bench.Write("work/body.model", Encoding.UTF8.GetBytes(models[0]));
+                sheet.Dispose();
             })
             { Recipe = look.Recipe };
+            string[] files = ["figures/party.clips", .. source.Find("figures", party[i] + ".clips")];
+            yield return new Step("model " + name, files, moving, bench =>
+            {
+                var clips = new Clips();
+                foreach (var file in files) clips.Read(bench.Source, file, bench.Problems);
+                var text = new StringBuilder(Encoding.UTF8.GetString(bench.Read(body, "work/body.model")));
+                clips.Write(text, [.. text.ToString().Split('\n').Where(line => line.StartsWith("node ", StringComparison.Ordinal)).Select(line => line.Split(' ')[1])]);
+                bench.Write($"models/{name}.model", Encoding.UTF8.GetBytes(text.ToString()));
+                using var sheet = SKBitmap.Decode(bench.Read(body, $"textures/{name}.png"));
+                bench.Write($"look/{name.Replace('/', '-')}.png", Rehearsal.Draw(sheet, text.ToString()));
+            })
+            { After = [body] };
         }
         yield return new Step("model cha/S", [], common, Shadow);
     }
