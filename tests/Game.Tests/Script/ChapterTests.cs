@@ -78,7 +78,7 @@ public sealed class ChapterTests
         using var game = new Game();
         Begin(game);
         var app = game.App;
-        app.scr_hensu[SV_STORY_STEP] = 32;
+        app.scr_hensu[SV_STORY_STEP] = 90;
         app.worpMap = 40 * 4;
         (app.worpPosX, app.worpPosY) = (450, 690);
         app.worpFlg = 2;
@@ -89,7 +89,7 @@ public sealed class ChapterTests
         Press(game, Engine.Button.Menu);
         game.Until(() => app.scr_flg[SF_EVENT_RUN] == 0, 400);
 
-        Assert.Equal(34, app.scr_hensu[SV_STORY_STEP]);
+        Assert.Equal(92, app.scr_hensu[SV_STORY_STEP]);
         Assert.Equal(0, app.scr_flg[SF_MSG_SKIP]);
     }
 
