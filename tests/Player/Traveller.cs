@@ -154,7 +154,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         for (var steps = 0; calm < 6; steps += InField ? 6 : 20)
         {
             if (steps > Patience) throw new PlayError($"this never ends: phase {Read("gamPha")}, event {Read("scr_hensu[301]")}, page {Read("scr_msg_idx")}");
-            if (Read("gamPha") is Title or 36) throw new PlayError("the party has fallen");
+            if (Read("gamPha") == Title || Read("gamPha") == Battle && Read("btl_retry_flg") != 0) throw new PlayError("the party has fallen");
             if (!Busy)
             {
                 calm++;
@@ -192,11 +192,10 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         else press("confirm");
     }
 
-    /// <summary>With the mouse the party fights by itself; with keys it strikes whoever comes first.</summary>
+    /// <summary>Closes what is shown, and lets the party fight by its tactics.</summary>
     void Fight()
     {
         GoOn();
-        if (!WithMouse) return;
         Step(4);
         if (Read("gamPha") == Battle && Read("btl_auto_flg") == 0) tap(-44, 435);
     }
