@@ -7,8 +7,8 @@ static class Packer
 {
     const int Block = 4096, Order = 16, Limit = 20, PlainBits = 18;
 
-    /// <summary>The step as a share of the softest moment of a block: what it leaves out lies 55 dB below the music.</summary>
-    const double Fineness = 0.006;
+    /// <summary>The step as a share of the softest moment of a block: what it leaves out lies 60 dB below the music.</summary>
+    const double Fineness = 0.003;
 
     public static byte[] Pack(float[][] sides)
     {

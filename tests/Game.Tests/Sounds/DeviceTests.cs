@@ -1,0 +1,55 @@
+using System.Runtime.InteropServices;
+using Velmoria.Engine;
+
+namespace Velmoria.Tests.Sounds;
+
+/// <summary>The sound device of the machine, set to play into nothing.</summary>
+public sealed class DeviceTests
+{
+    // The device library doesn't see what .NET sets.
+    [DllImport("libc", EntryPoint = "setenv")]
+    static extern int SetNative(byte[] name, byte[] value, int overwrite);
+
+    sealed class Ramp : ISamples
+    {
+        public int Rate => 32000;
+        public int Channels => 2;
+        public int Frames => 48000;
+        public List<int> Asked { get; } = [];
+
+        public int Read(int frame, Span<short> into)
+        {
+            Asked.Add(frame);
+            var count = Math.Min(Math.Min(into.Length / 2, 5000), Frames - frame);
+            into[..(2 * count)].Fill(1000);
+            return count;
+        }
+    }
+
+    [Fact]
+    public void MusicStreamsRoundItsSeamAndKnowsWhereItIs()
+    {
+        // Elsewhere the device would be heard.
+        if (!OperatingSystem.IsLinux()) return;
+        SetNative("ALSOFT_DRIVERS\0"u8.ToArray(), "null\0"u8.ToArray(), 1);
+        var output = DeviceOutput.Open(new Clock(), new Log("/dev/null"));
+        Assert.IsType<DeviceOutput>(output);
+        var ramp = new Ramp();
+        output.Music.Play(new Clip("ramp", ramp), 1.25, 0.5);
+        Assert.True(output.Music.Playing);
+        Assert.Equal(1.25, output.Music.Position, 3);
+        // Each part begins where the one before ended, and the end leads to the beginning.
+        Assert.Equal(40000, ramp.Asked[0]);
+        Assert.Contains(0, ramp.Asked);
+        var ahead = ramp.Asked.Count;
+        for (var wait = 0; wait < 100 && ramp.Asked.Count == ahead; wait++)
+        {
+            Thread.Sleep(20);
+            output.Advance();
+        }
+        Assert.True(ramp.Asked.Count > ahead, "nothing has been played");
+        Assert.NotEqual(1.25, output.Music.Position, 3);
+        output.Music.Stop();
+        Assert.False(output.Music.Playing);
+    }
+}
