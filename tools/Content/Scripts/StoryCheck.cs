@@ -48,11 +48,8 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
             }
             else common.AddRange(lines);
         }
-        foreach (var file in MapSource.Files(source))
-        {
-            var map = MapSource.Read(source, file, new Problems()); // its own step reports what is wrong in it
-            maps.TryAdd(map.Number, map);
-        }
+        // What is wrong in a map, its own step reports.
+        foreach (var map in MapSource.Files(source).AsParallel().Select(file => MapSource.Read(source, file, new Problems())).ToList()) maps.TryAdd(map.Number, map);
         var all = Every(scripts.Values.SelectMany(s => s).Concat(common.Where(l => l.Words[0] == "macro"))).ToList();
         Events();
         foreach (var (map, lines) in scripts)
