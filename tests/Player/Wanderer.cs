@@ -157,7 +157,7 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
     /// <summary>What is wrong, if anything.</summary>
     string? Judge(PlayFile play)
     {
-        if (play.Log.FirstOrDefault(line => line.Contains("is damaged", StringComparison.Ordinal)) is { } damage) return damage;
+        if (play.Log.FirstOrDefault(line => line.Contains("is damaged", StringComparison.Ordinal) || line.StartsWith("Nobody can stand", StringComparison.Ordinal)) is { } damage) return damage;
         var now = Read(play, "gamPha");
         if (now != phase)
         {

@@ -1,6 +1,4 @@
-using System.Globalization;
 using Velmoria.Engine;
-using Xunit.Abstractions;
 using static Velmoria.gameSystem;
 
 namespace Velmoria.Tests.Saving;
@@ -9,37 +7,70 @@ namespace Velmoria.Tests.Saving;
 /// Saved games full of wild numbers are played: continued, walked about with, through every menu, into a battle and out of it,
 /// and saved again. Nothing may break, and what is saved then must be sound.
 /// </summary>
-public sealed class HostileRecordTests(ITestOutputHelper output)
+public sealed class HostileRecordTests
 {
     const int MenuEntries = 12, Slot = 3;
 
     static readonly byte[] settings = [1, .. new byte[255]];
 
-    /// <summary>A few seeds always; VELMORIA_RECORDS=FIRST-LAST plays as many as asked for.</summary>
     [Fact]
-    public void WildNumbersBreakNothing()
+    public void WildNumbersBreakNothing() => Assert.Equal("", PlayAll(0, 15, TextWriter.Null));
+
+    /// <summary>Whoever was saved where now a wall stands, or no map at all, goes on beside it and can walk.</summary>
+    [Theory]
+    [InlineData(4, 0, 0)]
+    [InlineData(4, 855, 1860)]
+    [InlineData(4, 15000, 15000)]
+    [InlineData(5, 15300, 0)]
+    public void NobodyWakesUpInAWall(short map, short x, short y)
     {
-        var asked = (Environment.GetEnvironmentVariable("VELMORIA_RECORDS") ?? "0-15").Split('-').Select(n => int.Parse(n, CultureInfo.InvariantCulture)).ToArray();
+        var record = MakeRecord(false);
+        foreach (var (number, value) in ((int, short)[])[(SV_MAP_NO, map), (SV_QSAVE_X, x), (SV_QSAVE_Y, y)]) BitConverter.GetBytes(value).CopyTo(record, 2000 + 2 * number);
+        using var game = new Game(prepare: folder =>
+        {
+            File.WriteAllBytes(folder + "/savedata0", settings);
+            File.WriteAllBytes(folder + "/savedata5", record);
+        });
+        game.Until(() => game.App.gamPha == GAMPHA_TITLE, 400);
+        Assert.True(game.System.game_load(game.App, Slot));
+        game.Until(() => game.App.gamPha == GAMPHA_FIELD, 300);
+        game.Step(30);
+        var places = new HashSet<(short, short)>();
+        foreach (var way in (Button[])[Button.Right, Button.Down, Button.Left, Button.Up])
+        {
+            Press(game, way, 20);
+            places.Add((game.App.gchr_x[0], game.App.gchr_y[0]));
+        }
+        Assert.True(places.Count > 1, $"stands still at {places.First()}");
+        if ((x, y) == (855, 1860)) Assert.Contains(places, p => Math.Abs(p.Item1 - x) + Math.Abs(p.Item2 - y) < 300);
+    }
+
+    /// <summary>Plays a record for each seed, as "dotnet Velmoria.Game.Tests.dll play-records FIRST LAST" does; what went wrong, each kind once.</summary>
+    internal static string PlayAll(int first, int last, TextWriter output)
+    {
+        var desk = new HostileRecordTests();
         var bases = new[] { MakeRecord(false), MakeRecord(true) };
         var faults = new Dictionary<string, (int Count, int Seed, string Text)>();
-        int loaded = 0, refused = 0;
-        for (var seed = asked[0]; seed <= asked[^1]; seed++)
+        int played = 0, refused = 0;
+        for (var seed = first; seed <= last; seed++)
         {
             try
             {
-                if (Play(seed, Spoil(bases[seed % 2], new Random(seed)))) loaded++;
+                if (desk.Play(seed, Spoil(bases[seed % 2], new Random(seed)))) played++;
                 else refused++;
             }
             catch (Exception e)
             {
                 var place = e.StackTrace!.Split('\n').FirstOrDefault(l => l.Contains("src/Game", StringComparison.Ordinal)) ?? e.Message;
                 var kind = $"{e.GetType().Name} {place.Trim()}";
-                faults[kind] = faults.TryGetValue(kind, out var known) ? (known.Count + 1, known.Seed, known.Text) : (1, seed, e.ToString());
+                if (!faults.TryGetValue(kind, out var known)) output.WriteLine($"seed {seed}: {e}");
+                faults[kind] = (known.Count + 1, known.Count == 0 ? seed : known.Seed, e.ToString());
             }
+            if (seed % 50 == 49 || seed == last)
+                output.WriteLine($"to {seed}: {played} played, {refused} refused, {faults.Values.Sum(f => f.Count)} broke, {desk.menus} menus, {desk.battles} battles, {desk.fought} to their end");
         }
-        output.WriteLine($"{loaded} played, {refused} refused, {menus} menus, {battles} battles, {fought} to their end");
-        Assert.True(faults.Count == 0, string.Join('\n', faults.OrderByDescending(f => f.Value.Count).Select(f => $"{f.Value.Count} x, first seed {f.Value.Seed}: {f.Value.Text}\n")));
-        Assert.True(loaded > refused, $"{refused} records were refused, {loaded} played");
+        if (faults.Count == 0 && played <= refused) return $"{refused} records were refused, {played} played";
+        return string.Join('\n', faults.OrderByDescending(f => f.Value.Count).Select(f => $"{f.Value.Count} x, first seed {f.Value.Seed}: {f.Value.Text}\n"));
     }
 
     static readonly (int[] Flags, int[] Words) named = (Named("SF_"), Named("SV_"));
@@ -177,7 +208,6 @@ public sealed class HostileRecordTests(ITestOutputHelper output)
             Press(game, i <= 12 && chance.Next(3) == 0 ? Button.Down : Button.A, 2);
         }
         if (app.gamPha is GAMPHA_FIELD or GAMPHA_GAMEOVER) fought++;
-        else output.WriteLine($"phase {app.gamPha}, state {app.btl_pha}");
     }
 
     static void Press(Game game, Button button, int steps)

@@ -177,7 +177,8 @@ public sealed partial class gameSystem
         app.con_mst_flg = 0;
         if (app.continue_flg != 0)
         {
-            SetSpawn(app, num, s[SV_QSAVE_X], s[SV_QSAVE_Y], s[SV_QSAVE_DIR] & 3, 0);
+            var (x, y) = SafeGround(app, s[SV_QSAVE_X], s[SV_QSAVE_Y]);
+            SetSpawn(app, num, x, y, s[SV_QSAVE_DIR] & 3, 0);
             (app.gchr_make_x[num], app.gchr_make_y[num]) = (s[SV_QSAVE_MAKE_X], s[SV_QSAVE_MAKE_Y]);
             app.continue_flg = app.quick_save_cansel = 0;
             app.con_mst_flg = 1;
