@@ -43,7 +43,8 @@ public sealed partial class gameSystem
         if (split != 0 && app.scr_hensu[SV_VIEW_CHR] == a && app.scr_hensu[SV_VIEW_CHR + 1] == b) return next;
         v2_scr_cnt_set(app, 1);
         v2_scr_data_set(app, 0, a, 0, 0, (width + 1) / 2, height);
-        v2_scr_data_set(app, 1, b, 140, 0, (width + 1) / 2, height);
+        v2_scr_data_set(app, 1, b, screen_width / 2, 0, (width + 1) / 2, height);
+        for (var view = 0; view < 2; view++) SetFrame(app, view, view * (screen_width / 2), 0, (width + 1) / 2, height, screen_width / 2, screen_height);
         gctrl_char_view_change(app, a);
         gctrl_char_view_change(app, b);
         app.scr_flg[SF_VIEW_HOLD] = 0;

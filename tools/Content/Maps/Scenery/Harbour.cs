@@ -172,6 +172,49 @@ static class Harbour
         return new Thing(f, ["A"], 13, 0.42f, 30, 0.18f);
     }
 
+    /// <summary>An opened shell on its edge; pearl=1: with a pearl inside, a throne for somebody.</summary>
+    public static Thing Shell(Traits t)
+    {
+        var f = new Figure();
+        float size = t.Size("size", 1);
+        string color = t.Text("color", "#F7B8C8"), dark = Houses.Mixed(color, "#8E4E78", 0.3f);
+        for (var i = -3; i <= 3; i++)
+        {
+            f.Body(0.02f);
+            var a = i * 0.36f;
+            f.Stick(new(0, 0.12f * size, -0.05f), new(MathF.Sin(a) * 0.52f * size, (0.12f + MathF.Cos(a) * 0.62f) * size, -0.12f * size), 0.05f * size, 0.13f * size, i % 2 == 0 ? color : dark);
+        }
+        f.Body(0.03f);
+        f.Ball(new(0, 0.08f * size, 0.08f * size), new Vector3(0.5f, 0.1f, 0.3f) * size, dark);
+        f.Ball(new(0, 0.13f * size, 0.1f * size), new Vector3(0.42f, 0.07f, 0.22f) * size, "#FFF1EC");
+        if (t.Number("pearl", 0) > 0)
+        {
+            f.Body();
+            f.Ball(new(0, 0.32f * size, 0.1f * size), 0.19f * size, "#FBF6FF", Finish.Glass);
+        }
+        return size > 1.3f ? new Thing(f, ["ooo", "#A#"], 14, 0.9f, 28, 0.3f) : new Thing(f, ["A"], 13, 0.46f, 28, 0.18f);
+    }
+
+    /// <summary>A works clock on its post, as tall as two people.</summary>
+    public static Thing Clock(Traits t)
+    {
+        var f = new Figure();
+        f.Box(new(0, 0.62f, 0), new(0.3f, 0.64f, 0.2f), 0.05f, DarkWood);
+        f.Body();
+        f.Box(new(0, 0.6f, 0.19f), new(0.2f, 0.46f, 0.03f), 0.04f, "#3E2C34");
+        f.Body();
+        f.Stick(new(0, 0.95f, 0.23f), new(0.07f, 0.42f, 0.23f), 0.02f, 0.02f, Gold, Finish.Metal);
+        f.Ball(new(0.08f, 0.38f, 0.24f), new Vector3(0.09f, 0.09f, 0.03f), Gold, Finish.Metal);
+        f.Body();
+        f.Drum(new(0, 1.6f, 0.04f), new(0, 1.6f, 0.24f), 0.4f, 0.4f, 0.03f, Bronze, Finish.Metal);
+        f.Body();
+        f.Drum(new(0, 1.6f, 0.22f), new(0, 1.6f, 0.27f), 0.32f, 0.32f, 0.01f, White);
+        f.Body();
+        f.Stick(new(0, 1.6f, 0.29f), new(0, 1.38f, 0.29f), 0.025f, 0.025f, "#3E2C34");
+        f.Stick(new(0, 1.6f, 0.29f), new(-0.13f, 1.83f, 0.29f), 0.02f, 0.02f, "#3E2C34");
+        return new Thing(f, ["o", "o", "A"], 13, 0.36f, 26, 0.18f) { Facade = true };
+    }
+
     /// <summary>Volcan's press: a kettle, pipes and a screw, fed by the tide.</summary>
     public static Thing Press(Traits t)
     {
