@@ -195,6 +195,62 @@ static class Harbour
         return size > 1.3f ? new Thing(f, ["ooo", "#A#"], 14, 0.9f, 28, 0.3f) : new Thing(f, ["A"], 13, 0.46f, 28, 0.18f);
     }
 
+    /// <summary>A willow in frost, its branches hanging like hair.</summary>
+    public static Thing Willow(Traits t)
+    {
+        var f = new Figure { Join = 0.06f };
+        string leaf = t.Text("leaf", "#B9CFC4"), frost = t.Text("frost", "#E9F4F2");
+        f.Stick(new(0, 0, 0), new(0.05f, 1.25f, 0), 0.17f, 0.12f, "#8A8478");
+        f.Body(0.1f);
+        f.Ball(new(0, 1.6f, 0), new Vector3(0.72f, 0.4f, 0.5f), frost, Finish.Leaf).Rough(0.05f, 8);
+        for (var i = 0; i < 9; i++)
+        {
+            var a = i * MathF.PI / 8;
+            Vector3 top = new(-MathF.Cos(a) * 0.62f, 1.55f, MathF.Sin(a) * 0.3f);
+            f.Body(0.02f);
+            f.Stick(top, new(top.X * 1.28f + 0.05f, 0.55f + i % 3 * 0.12f, top.Z + 0.08f), 0.11f, 0.035f, i % 2 == 0 ? leaf : frost, Finish.Leaf);
+        }
+        return new Thing(f, ["oo", "oo", "A#"], 10, 0.7f, 32, 0.24f) { ShiftX = 0.5f };
+    }
+
+    /// <summary>One willow frozen in mid-sway, with houses hung in it like lanterns. The key's cell is the door in its trunk.</summary>
+    public static Thing GreatWillow(Traits t)
+    {
+        var f = new Figure { Join = 0.2f };
+        const string bark = "#8A8478", leaf = "#A9C4B8", frost = "#E3F0EE", light = "#FFD98A";
+        f.Stick(new(0, 0, -0.9f), new(0.35f, 2.6f, -0.9f), 1.05f, 0.6f, bark).Rough(0.05f, 5);
+        f.Stick(new(0.35f, 2.5f, -0.9f), new(1.5f, 4.7f, -0.9f), 0.6f, 0.3f, bark);
+        f.Stick(new(0.35f, 2.5f, -0.9f), new(-1.4f, 4.4f, -0.9f), 0.5f, 0.26f, bark);
+        f.Body();
+        f.Box(new(0, 0.62f, 0.12f), new(0.36f, 0.6f, 0.1f), 0.22f, "#5E4636");
+        f.Body();
+        f.Box(new(0, 0.56f, 0.2f), new(0.27f, 0.5f, 0.05f), 0.18f, "#A5673A");
+        f.Body(0.15f);
+        foreach (var (x, y, r) in ((float, float, float)[])[(-2.4f, 4.7f, 1.2f), (-0.8f, 5.2f, 1.3f), (1.0f, 5.4f, 1.35f), (2.7f, 5.0f, 1.2f)])
+            f.Ball(new(x, y, -1.0f), new Vector3(r, r * 0.6f, r * 0.7f), frost, Finish.Leaf).Rough(0.1f, 4);
+        // all branches lean with a wind that has stopped
+        for (var i = 0; i < 25; i++)
+        {
+            var x = -3.5f + i * 0.29f;
+            var gap = MathF.Abs(x + 0.35f) < 0.85f;
+            float top = 5.1f - MathF.Abs(x) * 0.16f, low = gap ? 2.6f : 0.75f + i * 7 % 5 * 0.22f;
+            f.Body(0.02f);
+            f.Stick(new(x, top, -0.5f + i % 2 * 0.2f), new(x + 0.75f, low, -0.2f + i % 2 * 0.25f), 0.17f, 0.05f, i % 3 == 0 ? frost : leaf, Finish.Leaf);
+        }
+        foreach (var (x, y) in ((float, float)[])[(-2.5f, 2.9f), (-1.15f, 3.7f), (1.75f, 3.5f), (3.0f, 2.6f)])
+        {
+            f.Body();
+            f.Stick(new(x, y + 1.3f, 0.1f), new(x, y + 0.6f, 0.1f), 0.03f, 0.03f, "#5E4636");
+            f.Body(0.03f);
+            f.Drum(new(x, y - 0.25f, 0.1f), new(x, y + 0.25f, 0.1f), 0.34f, 0.36f, 0.06f, "#C9A27A");
+            f.Body();
+            f.Drum(new(x, y + 0.22f, 0.1f), new(x, y + 0.66f, 0.1f), 0.5f, 0.04f, 0.02f, "#7F9E92");
+            f.Body();
+            f.Box(new(x, y + 0.02f, 0.46f), new(0.12f, 0.15f, 0.05f), 0.05f, light, Finish.Glow);
+        }
+        return new Thing(f, ["ooooooooo", "ooooooooo", "ooooooooo", "ooooooooo", "ooooooooo", "oooOOOooo", "ooo###ooo", "ooo#a#ooo"], 12, 2.8f, 30, 0.5f) { Facade = true };
+    }
+
     /// <summary>A works clock on its post, as tall as two people.</summary>
     public static Thing Clock(Traits t)
     {
