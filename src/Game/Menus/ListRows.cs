@@ -118,7 +118,7 @@ public sealed partial class gameSystem
     {
         if (row.Entry == 0)
         {
-            row_text(app, row, japan ? "未設定" : "Unused:", 60, 25);
+            row_text(app, row, japan ? "未設定" : "Unused", 60, 25);
             return;
         }
         var skill = (row.Entry & 0xFFF) - 1;
@@ -208,7 +208,7 @@ public sealed partial class gameSystem
         var weapon = item is >= 60 and < 180;
         if (weapon || item is >= 180 and < 240)
         {
-            row_text(app, row, weapon ? japan ? "ＡＴＫ" : "ATK" : japan ? "ＤＥＦ" : "DEF", 270, 60);
+            row_text(app, row, weapon ? "ATK" : "DEF", 274, 60); // in narrow letters: the number held stands close to it
             row_number(app, row, weapon ? wep_str_tbl[item - 60] : amr_def_tbl[item - 180], 372, 60);
         }
         row_text(app, row, japan ? "所持数" : "Stock: ", weapon ? 61 : 84, 60);

@@ -382,11 +382,14 @@ public sealed partial class gameSystem
     /// <summary>The arrows that turn pages; they swing a little.</summary>
     void page_arrows_draw(GameLib app)
     {
+        // Beside the rows, not over them; a wide window has room for their full size.
         var swing = app.sysTim / 4 % 4;
-        draw_ptn_sub2(app, 328, 10 - swing, 250, 100, 100, 0, 70, 100, 0, 0, 0, 0, 0);
-        draw_ptn_sub2(app, 329, 900 + swing, 250, 100, 100, 0, 70, 100, 0, 0, 0, 0, 0);
-        sys_key_req(KEY_DIR_SC_UP, 10, 245, 50, 50, KEY_DRAW_PROC, KEY_ON_PROC);
-        sys_key_req(KEY_DIR_SC_DN, 895, 245, 50, 50, KEY_DRAW_PROC, KEY_ON_PROC);
+        var (zoom, left) = screen_ofx >= 30 ? (100, -14) : (70, 4);
+        var right = 960 - left - 46 * zoom / 100;
+        draw_ptn_sub2(app, 328, left - swing, 250, zoom, zoom, 0, 70, 100, 0, 0, 0, 0, 0);
+        draw_ptn_sub2(app, 329, right + swing, 250, zoom, zoom, 0, 70, 100, 0, 0, 0, 0, 0);
+        sys_key_req(KEY_DIR_SC_UP, left - 10, 235, 45, 80, KEY_DRAW_PROC, KEY_ON_PROC);
+        sys_key_req(KEY_DIR_SC_DN, 925 - left, 235, 45, 80, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 
     /// <summary>Flicks anywhere turn pages.</summary>
