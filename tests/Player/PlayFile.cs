@@ -195,6 +195,9 @@ public sealed class PlayFile : IDisposable
             case "shot" when words.Length == 2:
                 if (!Game.Shot(words[1])) output.WriteLine($"shot {words[1]} skipped: no window");
                 break;
+            case "focus" when words is [_, "lost" or "back"]:
+                Game.Focus(words[1] == "back");
+                break;
             case "quit" when words.Length == 1:
                 session?.Dispose();
                 session = null;

@@ -12,6 +12,7 @@ public sealed class Session : IDisposable
 {
     readonly FreshAssemblies assemblies = new();
     readonly Fields fields;
+    readonly IGame game;
     readonly HeadlessHost? headless;
     readonly WindowHost? window;
 
@@ -27,7 +28,7 @@ public sealed class Session : IDisposable
             Height = height,
         };
         var assembly = assemblies.LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, "Velmoria.Game.dll"));
-        var game = (IGame)Activator.CreateInstance(assembly.GetType("Velmoria.GSYS", true)!, Platform)!;
+        game = (IGame)Activator.CreateInstance(assembly.GetType("Velmoria.GSYS", true)!, Platform)!;
         fields = new Fields(assembly);
         if (withWindow) window = new WindowHost(Platform, game, "Velmoria", width, height);
         else headless = new HeadlessHost(Platform, game);
@@ -44,6 +45,9 @@ public sealed class Session : IDisposable
             return fields;
         }
     }
+
+    /// <summary>The player turns to another window, or comes back.</summary>
+    public void Focus(bool focused) => game.FocusChanged(focused);
 
     /// <summary>Frames since the start.</summary>
     public int Steps { get; private set; }

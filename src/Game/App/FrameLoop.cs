@@ -39,6 +39,9 @@ public sealed partial class GSYS(Platform platform) : IGame
     /// <summary>1: go on with <see cref="back_bgm"/> in the next frame.</summary>
     public static int next_bgm_fukki;
 
+    /// <summary>The picture of a paused game is dimmed already.</summary>
+    bool dimmed;
+
     /// <summary>The loading task that runs beside the logic: one step a frame, after the logic.</summary>
     map_res_read_step? task;
 
@@ -91,6 +94,7 @@ public sealed partial class GSYS(Platform platform) : IGame
     /// <summary>Runs logic steps until one is to be presented, then a step of the loading task.</summary>
     void Run(gameSystem game)
     {
+        dimmed = false;
         japan = gameSystem.japan;
         do
         {
@@ -118,13 +122,14 @@ public sealed partial class GSYS(Platform platform) : IGame
         game.g2d_req_init(game.layer_zoom[game.cam_layer]);
     }
 
-    /// <summary>The last picture stays, dimmed: no logic runs.</summary>
-    static void PauseFrame(gameSystem game)
+    /// <summary>The last picture stays as it is, under one more layer that dims it: no logic runs.</summary>
+    void PauseFrame(gameSystem game)
     {
-        OpenLayers(game);
-        game.fillRectRGB(0, 0, 960, 640, unchecked((int)0x80000000), 0, 1);
+        if (dimmed) return;
+        dimmed = true;
+        game.g2d_req_init(1);
+        game.fillRectRGB(-game.screen_ofx, -game.screen_ofy, game.screen_width, game.screen_height, unchecked((int)0x80000000), 0, 1);
         game.req_flush(1);
-        game.req_end();
     }
 
     /// <summary>One step in the given mode; answers the mode of the next.</summary>

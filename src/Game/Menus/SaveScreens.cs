@@ -212,9 +212,16 @@ public sealed partial class gameSystem
 
     void load_file(GameLib app, int file)
     {
+        if (!game_load(app, file))
+        {
+            // The list stays open, and shows what has become of the file.
+            save_item_make(app);
+            app.diaSubStr = "";
+            dialog(app, japan ? "セーブデータを読み込めませんでした。" : "The saved game could not be read.");
+            return;
+        }
         snd_stop(app, 0);
-        foreach (var slot in (ReadOnlySpan<int>)[1, 2, 9, 3, 10]) image_delete(app, slot);
-        game_load(app, file);
+        FreeTitleImages(app);
         app.not_flip_cnt = 1;
         while (delegate_idx > 0) kill_menu();
     }
@@ -223,7 +230,7 @@ public sealed partial class gameSystem
     {
         var written = game_save(app, time, file);
         game_save(app, time, AutomaticSlot);
-        save_item_make(app);
+        files_look(app);
         app.sys_menu_pha = written >= 1 ? (short)SaveDone : (short)SaveFailed;
         menu_ret_cancel_flg = 1;
         if (GSYS.SaveRequestShowAds()) setRecord(app, 0, app.sys_save, 256);
