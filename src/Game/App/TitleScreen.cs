@@ -21,6 +21,9 @@ public sealed partial class gameSystem
     /// <summary>Entries of the title list.</summary>
     const int TitleNewGame = 0, TitleContinue = 1, TitleLoad = 2, TitleOptions = 3, TitleHelp = 4;
 
+    /// <summary>The focus on the buttons at the top edge, right and left.</summary>
+    const int TitleContact = 6, TitleAgreement = 7;
+
     /// <summary>A whole picture stretched over a rectangle that may reach into the side areas.</summary>
     void DrawStretched(int texture, int x, int y, int width, int height)
     {
@@ -265,9 +268,11 @@ public sealed partial class gameSystem
             sys_key_req(KEY_DIR_SELECT, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2);
             if ((app.joyTrg & KeyConfirm) != 0) app.logo_cnt = -1;
         }
-        else if (app.selNum <= 5)
+        else
         {
-            app.itemIdx = dram_item_list_ctrl(app, 0, app.joyCnt);
+            // A touch has no focus to lead back from the buttons at the top.
+            if (app.selNum > 5 && app.sys_save[SYS_GAMEPAD] == 0) app.selNum = app.have_item_list[app.itemIdx];
+            app.itemIdx = dram_item_list_ctrl(app, 0, app.selNum <= 5 ? app.joyCnt : 0);
             dram_area_set(0, 330, 353, 280, 303, 400, 362);
             dram_roll_item_draw(app, 0, 330, 353, ref app.itemIdxSta, 0, 1);
         }
@@ -295,15 +300,15 @@ public sealed partial class gameSystem
     void DrawTopButtons(GameLib app)
     {
         set_font_type2(18);
-        TopButton(app, screen_ofx + 721, 220, 24, japan ? "攻略／お問い合わせ" : "Help/Contact");
-        TopButton(app, 19 - screen_ofx, 240, 26, japan ? "規約等同意事項" : "Agreement & Consent");
+        TopButton(app, screen_ofx + 721, 220, 24, TitleContact, japan ? "攻略／お問い合わせ" : "Help/Contact");
+        TopButton(app, 19 - screen_ofx, 240, 26, TitleAgreement, japan ? "規約等同意事項" : "Agreement & Consent");
         if ((app.joyTrg & key_idx_flg_tbl[26]) != 0) GSYS.eulaView();
         set_font_type2(24);
     }
 
-    void TopButton(GameLib app, int x, int width, int key, string label)
+    void TopButton(GameLib app, int x, int width, int key, int place, string label)
     {
-        var chosen = app.selNum == 6 && app.sys_save[SYS_GAMEPAD] != 0;
+        var chosen = app.selNum == place && app.sys_save[SYS_GAMEPAD] != 0;
         var y = 2 - screen_ofy;
         window_draw(app, x, y, width, 40, chosen ? 0x4008 : 8, chosen ? 4 : 0, 100);
         setColor(chosen ? 0xFFFF00 : 0xFFFFFF);
@@ -387,15 +392,20 @@ public sealed partial class gameSystem
     {
         const long contactKey = 1L << 24;
         var onList = app.selNum <= 5;
-        if (onList && (app.joyTrg & KeyRight) != 0)
+        if (onList && (app.joyTrg & (KeyRight | KeyLeft)) != 0)
         {
             snd_req_sub(app, 21, 1);
-            app.selNum = 6;
+            app.selNum = (app.joyTrg & KeyRight) != 0 ? TitleContact : TitleAgreement;
         }
-        else if (!onList && (app.joyTrg & KeyLeft) != 0)
+        else if (!onList && (app.joyTrg & (app.selNum == TitleContact ? KeyLeft : KeyRight)) != 0)
         {
             snd_req_sub(app, 21, 1);
             app.selNum = app.have_item_list[app.itemIdx];
+        }
+        else if (app.selNum == TitleAgreement && (app.joyTrg & KeyConfirm) != 0)
+        {
+            snd_req_sub(app, 22, 1);
+            GSYS.eulaView();
         }
         else if ((app.joyTrg & contactKey) != 0 || (!onList && (app.joyTrg & KeyConfirm) != 0))
         {

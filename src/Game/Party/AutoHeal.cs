@@ -47,6 +47,9 @@ public sealed partial class gameSystem
         return FirstHurt(app) < 0 ? HealedAll : HealOutOfMp;
     }
 
+    /// <summary>What an automatic healing would come to: HealNotNeeded, HealNobodyCan, else HealedAll.</summary>
+    int QuickHealOutlook(GameLib app) => FirstHurt(app) < 0 ? HealNotNeeded : FindHealers(app) == 0 ? HealNobodyCan : HealedAll;
+
     /// <summary>First living member that lacks HP. The fallen can't be healed, so no cast is spent on them.</summary>
     int FirstHurt(GameLib app)
     {

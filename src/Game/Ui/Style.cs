@@ -3,7 +3,7 @@ namespace Velmoria;
 // What all screens have in common: colours, text styles, sounds, and the window modes by name.
 public sealed partial class gameSystem
 {
-    public const int White = 0xFFFFFF, Yellow = 0xFFFF00, Red = 0xFF0000, Cyan = 0x00FFFF;
+    public const int White = 0xFFFFFF, Yellow = 0xFFFF00, Red = 0xFF6450, Cyan = 0x00FFFF;
 
     /// <summary>Text that cannot be chosen.</summary>
     public const int Grey = 0x949494;

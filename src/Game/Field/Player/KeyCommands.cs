@@ -179,7 +179,8 @@ public sealed partial class gameSystem
     void OpenHealPrompt(GameLib app)
     {
         snd_req_sub(app, 22, 1);
-        app.heal_auto_pha = 1;
+        // A question only where there is something to decide.
+        app.heal_auto_pha = QuickHealOutlook(app) switch { HealNotNeeded => 3, HealNobodyCan => 4, _ => 1 };
         app.selAsk = 0;
         app.walk.Stop();
         app.sftKeyChg = 3;
