@@ -81,7 +81,7 @@ static class SavedGameCheck
         new(gameSystem.SV_TACTICS, Characters, 0, 4, 2),
         new(gameSystem.SV_CHR_ELEMS, 3 * Characters, -1, 2, -1),
         new(gameSystem.SV_ELEM_LEVEL, 3 * Characters, 0, 98),
-        new(gameSystem.SV_ELEM_POINTS, 3 * Characters, 0, short.MaxValue),
+        new(gameSystem.SV_ELEM_POINTS, 3 * Characters, 0, MostStat),
         new(gameSystem.SV_ELEM_CAP, 2 * Characters, 0, 99),
         new(gameSystem.SV_SKILL_POS, Characters, 0, Skills - 1, 0),
         new(gameSystem.SV_CHR_BP_MAX, 2 * Characters, 0, 999),
@@ -89,13 +89,13 @@ static class SavedGameCheck
         new(gameSystem.SV_SEMI_AUTO_ACT, Characters, 0, 8, 0),
         new(gameSystem.SV_SEMI_AUTO_DAT, Characters, -1, Skills - 1, -1),
         new(gameSystem.SV_BSKILL_LV, 40, 0, 98),
-        new(gameSystem.SV_BSKILL_EXP, 40, 0, short.MaxValue),
+        new(gameSystem.SV_BSKILL_EXP, 40, 0, MostStat),
 
         // Bags.
         new(gameSystem.SV_COINS, 1, 0, 9_999),
         new(gameSystem.SV_ITEM_ORDER_CNT, 1, 0, 450, 0),
         new(gameSystem.SV_ITEM_ORDER, 450, 0, Items - 1, 0),
-        new(gameSystem.SV_WEP_WORK, 150, -1, short.MaxValue, -1, 8),
+        new(gameSystem.SV_WEP_WORK, 150, -1, MostStat, Step: 8),
         new(gameSystem.SV_WEP_WORK + 1, 150, 0, 999, Step: 8),
     ];
 
