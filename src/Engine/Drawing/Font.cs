@@ -90,6 +90,12 @@ public sealed class Font
     {
         const int fullWidth = '！' - '!';
         var glyph = face.GetGlyph(c);
+        if (glyph == 0 && c == '\u3000')
+        {
+            // Some fonts leave the blank of a whole cell to those who set the text.
+            whole = true;
+            return face.GetGlyph(' ');
+        }
         whole = glyph == 0 && latinOnly && c is >= '！' and <= '～';
         return whole ? face.GetGlyph(c - fullWidth) : glyph;
     }

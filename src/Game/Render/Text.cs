@@ -84,7 +84,7 @@ public sealed partial class gameSystem
         if (str.IsEmpty) return 0;
         var width = 0f;
         foreach (var c in str)
-            if (find_glyph(c, out var shape) >= 0) width += shape.Advance;
+            width += find_glyph(c, out var shape) >= 0 ? shape.Advance : Font.MetricsSize;
         return (int)(width * font_size * 0.03125f + 0.5f);
     }
 
