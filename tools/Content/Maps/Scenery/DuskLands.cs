@@ -1,0 +1,213 @@
+using System.Numerics;
+using Velmoria.Content.Figures;
+
+namespace Velmoria.Content.Maps;
+
+/// <summary>What stands about in Umbrelia: shadows, clocks, wheels, lanterns, and flowers that open in the evening.</summary>
+static class DuskLands
+{
+    const string Copper = "#C9764A", Brass = "#C9A45A", Dark = "#4A3A54", Gold = "#F2C45A", Stone = "#C8B2BE", Lit = "#FFD27A";
+
+    /// <summary>A sundial as wide as a room: a slanted hand over a ring of stones.</summary>
+    public static Thing Sundial(Traits t)
+    {
+        var f = new Figure();
+        f.Drum(new(0, 0, -1.4f), new(0, 0.16f, -1.4f), 2.4f, 2.3f, 0.05f, Stone);
+        f.Body();
+        f.Ring(new(0, 0.18f, -1.4f), Vector3.UnitY, 1.95f, 0.07f, Copper, Finish.Metal);
+        for (var i = 0; i < 12; i++)
+        {
+            var a = i * MathF.Tau / 12;
+            f.Body();
+            f.Box(new(MathF.Cos(a) * 1.95f, 0.2f, -1.4f + MathF.Sin(a) * 1.95f), new(0.1f, 0.07f, 0.1f), 0.04f, i % 3 == 0 ? Gold : Dark, Finish.Metal);
+        }
+        f.Body(0.02f);
+        f.Drum(new(0, 0.16f, -1.4f), new(0, 0.5f, -1.4f), 0.5f, 0.34f, 0.05f, Stone);
+        f.Body();
+        f.Stick(new(0, 0.4f, -1.3f), new(0.5f, 3.3f, -1.9f), 0.26f, 0.05f, Copper, Finish.Metal);
+        f.Ball(new(0.5f, 3.35f, -1.9f), 0.13f, Gold, Finish.Metal);
+        return new Thing(f, ["_ooo_", "_ooo_", "#####", "#####", "##A##", "....."], 0, 2.3f, 36, 0.7f);
+    }
+
+    /// <summary>A clock tower that wears a paper lantern for a hat.</summary>
+    public static Thing HuskClock(Traits t)
+    {
+        var f = new Figure();
+        string husk = t.Text("husk", "#F0823C"), stone = t.Text("stone", "#D8C4C8");
+        f.Box(new(0, 0.9f, -1.0f), new(1.75f, 0.9f, 1.0f), 0.06f, "#B89CA8");
+        f.Body();
+        f.Box(new(0, 1.84f, -1.0f), new(1.9f, 0.09f, 1.12f), 0.04f, stone);
+        f.Body();
+        f.Box(new(0, 3.4f, -1.1f), new(1.15f, 1.6f, 0.8f), 0.06f, stone);
+        f.Body();
+        f.Box(new(0, 5.05f, -1.1f), new(1.32f, 0.1f, 0.95f), 0.04f, "#B89CA8");
+        // the husk: eight ribs round a glowing fruit
+        f.Body(0.05f);
+        f.Ball(new(0, 6.0f, -1.1f), new Vector3(1.12f, 1.05f, 0.95f), Lit, Finish.Glow);
+        for (var i = 0; i < 8; i++)
+        {
+            var a = i * MathF.Tau / 8 + 0.2f;
+            f.Body(0.04f);
+            Vector3 side = new(MathF.Cos(a), 0, MathF.Sin(a));
+            f.Stick(new Vector3(0, 5.1f, -1.1f) + side * 0.5f, new Vector3(0, 6.0f, -1.1f) + side * 1.2f, 0.2f, 0.27f, husk);
+            f.Stick(new Vector3(0, 6.0f, -1.1f) + side * 1.2f, new Vector3(0, 7.25f, -1.1f), 0.27f, 0.06f, Houses.Mixed(husk, "#FFE0A0", i % 2 * 0.2f));
+        }
+        f.Body();
+        f.Stick(new(0, 7.2f, -1.1f), new(0.12f, 7.6f, -1.1f), 0.07f, 0.05f, "#7A5A3A");
+        // face, hands, gears at the sides
+        f.Body();
+        f.Drum(new(0, 3.75f, -0.34f), new(0, 3.75f, -0.22f), 0.82f, 0.82f, 0.03f, Gold, Finish.Metal);
+        f.Body();
+        f.Drum(new(0, 3.75f, -0.24f), new(0, 3.75f, -0.16f), 0.7f, 0.7f, 0.02f, "#FFF2CC", Finish.Glow);
+        f.Body();
+        f.Stick(new(0, 3.75f, -0.1f), new(0.38f, 4.05f, -0.1f), 0.045f, 0.03f, Dark);
+        f.Stick(new(0, 3.75f, -0.1f), new(-0.16f, 4.3f, -0.1f), 0.04f, 0.025f, Dark);
+        foreach (var x in (float[])[-1.3f, 1.3f])
+        {
+            f.Body();
+            f.Ring(new(x, 2.55f, -0.5f), Vector3.UnitZ, 0.42f, 0.1f, Brass, Finish.Metal);
+            for (var i = 0; i < 8; i++) f.Ball(new(x + MathF.Cos(i * 0.785f) * 0.53f, 2.55f + MathF.Sin(i * 0.785f) * 0.53f, -0.5f), 0.09f, Brass, Finish.Metal);
+        }
+        f.Body();
+        f.Box(new(0, 0.62f, 0.0f), new(0.34f, 0.6f, 0.06f), 0.14f, "#6A3A4E");
+        foreach (var x in (float[])[-1.05f, 1.05f])
+        {
+            f.Body();
+            f.Box(new(x, 0.98f, 0.0f), new(0.24f, 0.3f, 0.05f), 0.04f, Lit, Finish.Glow);
+        }
+        return new Thing(f, ["oooo", "oooo", "oooo", "oooo", "oooo", "OOOO", "####", "##A#"], 10, 1.8f, 28, 0.3f)
+        {
+            Facade = true, ShiftX = -0.5f, Pools = [(0, 0.9f, 2.4f, "#FFB050")],
+        };
+    }
+
+    /// <summary>A wheel larger than a house, half sunk into the ground.</summary>
+    public static Thing GreatWheel(Traits t)
+    {
+        var f = new Figure();
+        var metal = t.Text("color", "#B98F52");
+        const float y = 1.2f, z = -0.8f;
+        f.Ring(new(0, y, z), Vector3.UnitZ, 3.0f, 0.3f, metal, Finish.Metal);
+        f.Body();
+        f.Ring(new(0, y, z), Vector3.UnitZ, 1.0f, 0.22f, metal, Finish.Metal);
+        for (var i = 0; i < 16; i++)
+        {
+            var a = i * MathF.Tau / 16 + 0.1f;
+            var (c, s) = (MathF.Cos(a), MathF.Sin(a));
+            if (y + s * 3.4f < -0.2f) continue;
+            f.Body();
+            f.Stick(new(c * 3.1f, y + s * 3.1f, z), new(c * 3.5f, y + s * 3.5f, z), 0.26f, 0.2f, i % 2 == 0 ? metal : "#6FA08E", Finish.Metal);
+            if (i % 2 == 0) f.Stick(new(c * 1.1f, y + s * 1.1f, z), new(c * 2.9f, y + s * 2.9f, z), 0.13f, 0.13f, "#8E6A40", Finish.Metal);
+        }
+        f.Body();
+        f.Ball(new(0, y, z + 0.2f), 0.5f, Gold, Finish.Metal);
+        f.Body();
+        f.Box(new(0, -0.2f, z), new(4.1f, 0.5f, 0.7f), 0.1f, "#5E5048").Rough(0.04f, 5);
+        return new Thing(f, ["ooooooooo", "ooooooooo", "ooooooooo", "OOOOOOOOO", "#########", "####A####"], 14, 3.4f, 26, 0.4f);
+    }
+
+    /// <summary>A signpost with arms and a lantern, to be seen from every path.</summary>
+    public static Thing Waypost(Traits t)
+    {
+        var f = new Figure();
+        f.Stick(new(0, 0, 0), new(0.05f, 3.1f, 0), 0.11f, 0.08f, "#7E5638");
+        foreach (var (y, way, color) in ((float, float, string)[])[(2.1f, 1, "#C98F5A"), (1.75f, -1, "#B87E4E"), (1.4f, 1, "#A87044")])
+        {
+            f.Body();
+            f.Box(new(way * 0.42f, y, 0.08f), new(0.5f, 0.13f, 0.04f), 0.04f, color);
+            f.Stick(new(way * 0.9f, y, 0.08f), new(way * 1.08f, y, 0.08f), 0.13f, 0.02f, color);
+        }
+        f.Body();
+        f.Stick(new(0, 3.0f, 0), new(0.55f, 3.15f, 0), 0.05f, 0.04f, Dark);
+        f.Body();
+        f.Ball(new(0.55f, 2.75f, 0), new Vector3(0.24f, 0.3f, 0.24f), Lit, Finish.Glow);
+        f.Body();
+        f.Drum(new(0.55f, 3.0f, 0), new(0.55f, 3.12f, 0), 0.22f, 0.06f, 0.02f, Copper, Finish.Metal);
+        return new Thing(f, ["ooo", "ooo", "ooo", "_A_"], 12, 0.4f, 26, 0.2f) { Pools = [(0.4f, 0.4f, 2.2f, "#FFB050")] };
+    }
+
+    /// <summary>A vine as high as a house, whose flowers open towards the evening.</summary>
+    public static Thing Moonvine(Traits t)
+    {
+        var f = new Figure { Join = 0.1f };
+        string stem = t.Text("stem", "#4E7A6A"), bloom = t.Text("bloom", "#F4F0FF");
+        var last = new Vector3(0, 0, -0.5f);
+        for (var i = 1; i <= 14; i++)
+        {
+            var a = i * 0.8f;
+            var next = new Vector3(MathF.Cos(a) * (0.75f - i * 0.03f), i * 0.46f, -0.5f + MathF.Sin(a) * 0.5f);
+            f.Stick(last, next, 0.22f - i * 0.011f, 0.21f - i * 0.011f, stem);
+            last = next;
+        }
+        for (var i = 0; i < 22; i++)
+        {
+            var a = i * 2.4f;
+            var y = 0.7f + i * 0.27f;
+            var at = new Vector3(MathF.Cos(a) * (1.25f - i * 0.02f), y, -0.5f + MathF.Abs(MathF.Sin(a)) * 0.7f);
+            f.Body();
+            if (i % 3 == 0)
+            {
+                f.Drum(at, at + new Vector3(0, 0.05f, 0.3f), 0.08f, 0.34f, 0.04f, bloom, Finish.Glow);
+                f.Body();
+                f.Ball(at + new Vector3(0, 0.05f, 0.34f), 0.08f, "#FFE28A", Finish.Glow);
+            }
+            else f.Ball(at, new Vector3(0.3f, 0.2f, 0.12f), i % 2 == 0 ? "#5E9A7C" : "#6FAE8A", Finish.Leaf);
+        }
+        return new Thing(f, ["ooo", "ooo", "ooo", "ooo", "OOO", "OOO", "#A#"], 12, 1.2f, 28, 0.3f) { Pools = [(0, 0.6f, 2.0f, "#B8B0FF")] };
+    }
+
+    /// <summary>A telescope that has outgrown its tower.</summary>
+    public static Thing GreatTelescope(Traits t)
+    {
+        var f = new Figure();
+        f.Drum(new(0, 0, -0.8f), new(0, 0.5f, -0.8f), 1.5f, 1.35f, 0.06f, "#7E88B8");
+        f.Body();
+        f.Ring(new(0, 0.55f, -0.8f), Vector3.UnitY, 1.3f, 0.09f, Gold, Finish.Metal);
+        foreach (var x in (float[])[-0.7f, 0.7f])
+        {
+            f.Body();
+            f.Box(new(x, 1.3f, -0.8f), new(0.13f, 0.9f, 0.3f), 0.06f, Brass, Finish.Metal);
+        }
+        Vector3 eye = new(-1.1f, 0.95f, -0.2f), far = new(2.2f, 5.4f, -1.6f);
+        for (var i = 0; i < 4; i++)
+        {
+            f.Body();
+            f.Drum(Vector3.Lerp(eye, far, i / 4f), Vector3.Lerp(eye, far, (i + 1.05f) / 4f), 0.26f + i * 0.12f, 0.28f + i * 0.12f, 0.03f, i % 2 == 0 ? Brass : "#4E5C9E", Finish.Metal);
+            f.Body();
+            f.Ring(Vector3.Lerp(eye, far, (i + 1) / 4f), Vector3.Normalize(far - eye), 0.32f + i * 0.12f, 0.06f, Gold, Finish.Metal);
+        }
+        f.Body();
+        f.Ball(far, 0.5f, "#BFE0FF", Finish.Glass);
+        return new Thing(f, ["_oooo", "_oooo", "ooooo", "ooooo", "OOOO_", "####_", "#A##_"], 14, 1.6f, 28, 0.4f);
+    }
+
+    /// <summary>A flat stone to stand on; lit=1 once somebody has.</summary>
+    public static Thing Mark(Traits t)
+    {
+        var f = new Figure();
+        f.Drum(new(0, 0, 0), new(0, 0.03f, 0), 0.42f, 0.42f, 0.01f, t.Text("color", "#8A6E80"));
+        f.Body();
+        f.Ring(new(0, 0.04f, 0), Vector3.UnitY, 0.3f, 0.03f, t.Text("ring", Gold), Finish.Metal);
+        return new Thing(f, ["a"], 30, 0, 80);
+    }
+
+    /// <summary>The shadow of somebody who isn't there. of: tall, small, two, doll.</summary>
+    public static Thing LostShadow(Traits t)
+    {
+        var f = new Figure();
+        const string shade = "#4E3A56";
+        void Person(float x, float size)
+        {
+            f.Body(0.1f);
+            f.Ball(new(x, 0.01f, -0.2f - size), new Vector3(0.16f, 0.012f, 0.17f), shade);
+            f.Box(new(x, 0.01f, -0.1f - size / 2), new(0.15f, 0.01f, size / 2 - 0.08f), 0.01f, shade);
+        }
+        switch (t.Text("of", "tall"))
+        {
+            case "small": Person(0, 0.7f); break;
+            case "two": Person(-0.24f, 1.5f); Person(0.26f, 0.8f); break;
+            default: Person(0, 1.7f); break;
+        }
+        return new Thing(f, [".", ".", "a"], 20, 0, 70);
+    }
+}
