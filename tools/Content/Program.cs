@@ -1,10 +1,12 @@
 using Velmoria.Content.Building;
+using Velmoria.Content.Figures.People;
 using Velmoria.Content.Maps;
 
 // Usage: Content [repository] [--only=WORD]; builds everything below content/ into artifacts/content,
 // or only the steps whose names contain the word (and what they need).
 // Content --map=NNN builds one map with its script.
 // Content --picture=NNN draws the whole map NNN as artifacts/look/maps/NNN.png, --picture=NNN@X,Y what the screen shows around a cell.
+// Content --person=NAME,NAME draws people of content/figures as artifacts/look/person.png.
 // Content --thing="RECIPE TRAITS" draws a thing of the maps as artifacts/look/thing.png; several are parted by ";".
 var repository = args.FirstOrDefault(a => !a.StartsWith('-')) ?? FindRepository();
 var cache = Environment.GetEnvironmentVariable("VELMORIA_CONTENT_CACHE") ?? Path.Combine(repository, "artifacts", "cache");
@@ -20,6 +22,11 @@ catch (System.ComponentModel.Win32Exception)
 if (args.FirstOrDefault(a => a.StartsWith("--thing=", StringComparison.Ordinal))?[8..] is { } wanted)
 {
     Console.WriteLine(ThingLook.Draw(wanted, Path.Combine(repository, "artifacts", "look", "thing.png")));
+    return 0;
+}
+if (args.FirstOrDefault(a => a.StartsWith("--person=", StringComparison.Ordinal))?[9..] is { } names)
+{
+    Console.WriteLine(PersonGlance.Draw(new Source(repository), names, Path.Combine(repository, "artifacts", "look", "person.png")));
     return 0;
 }
 var problems = new Problems();

@@ -134,7 +134,7 @@ public sealed partial class gameSystem
         for (var k = 2; k >= 0; k--)
         {
             if (app.bupNum[k] == 0) continue;
-            if (app.bupImg[k] >= 11)
+            if (IsPicture(app.bupImg[k]))
             {
                 java__drawImageNum(4, app.bupPosX[k], app.bupPosY[k]);
                 continue;

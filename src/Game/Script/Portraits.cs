@@ -6,7 +6,7 @@ public sealed partial class GameLib
     /// <summary>Pattern of the body, 0 when the place is empty.</summary>
     public short[] bupNum = new short[3];
 
-    /// <summary>Portrait asked for last, and the one whose picture is loaded; 11 and more are whole pictures.</summary>
+    /// <summary>Portrait asked for last, and the one whose picture is loaded; 11 to 39 are whole pictures.</summary>
     public sbyte[] bupOldNum = new sbyte[3];
     public sbyte[] bupImg = new sbyte[3];
 
@@ -35,6 +35,15 @@ public sealed partial class gameSystem
 {
     const int FirstPicture = 11, EmptyFace = 30;
 
+    /// <summary>
+    /// From here on portraits are people of the story again: sheets laid out like that of portrait 9, from set1_100 on. Each
+    /// place keeps patterns of its own for them, the last of all and behind those of battle backgrounds. That leaves 43 for
+    /// each, so the last four blushing faces are missing.
+    /// </summary>
+    const int FirstGuest = 40, GuestSheets = 60, GuestFace = 8, GuestPatterns = 43;
+
+    static bool IsPicture(int portrait) => portrait is >= FirstPicture and < FirstGuest;
+
     /// <summary>Empties all places.</summary>
     public void bup_init(GameLib app)
     {
@@ -48,7 +57,7 @@ public sealed partial class gameSystem
         app.bup_active_pos = -1;
     }
 
-    /// <summary>Shows a portrait (1 to 10) or a picture (11 and more) in a place; 0 clears it, in place 3 all of them.</summary>
+    /// <summary>Shows a portrait (1 to 10, 40 to 99) or a picture (11 to 39) in a place; 0 clears it, in place 3 all of them.</summary>
     public void bup_set(GameLib app, int num, int pos)
     {
         app.map_rewrite_flg = 1;
@@ -60,23 +69,24 @@ public sealed partial class gameSystem
             return;
         }
         if (pos is < 0 or > 2) return;
-        var row = bup_num_tbl[Math.Min(num, FirstPicture) - 1];
+        short[] row = num < FirstGuest ? bup_num_tbl[Math.Min(num, FirstPicture) - 1] : [(short)(app.all_idx.Length - (3 - pos) * GuestPatterns), 0, GuestFace, 0];
         var sameSheet = app.bupNum[pos] == row[0];
         app.bupNum[pos] = row[0];
         app.bupChr[pos] = row[2];
-        app.bup_active_pos = (short)(num < FirstPicture ? pos : -1);
+        app.bup_active_pos = (short)(IsPicture(num) ? -1 : pos);
         if (app.bupImg[pos] != num)
         {
-            if (num >= FirstPicture) image_ptn_set_name_png(app, "set1", 4, null, -1, num + 17, 0);
-            else if (!sameSheet)
+            if (IsPicture(num)) image_ptn_set_name_png(app, "set1", 4, null, -1, num + 17, 0);
+            else if (!sameSheet || num >= FirstGuest)
             {
                 image_delete(app, 4 + pos);
-                image_ptn_set_name_png(app, "set1", 4 + pos, PortraitPatterns(num), row[0], num - 1, 0);
+                if (num < FirstGuest) image_ptn_set_name_png(app, "set1", 4 + pos, PortraitPatterns(num), row[0], num - 1, 0);
+                else image_ptn_set_name_png(app, "set1", 4 + pos, bup08_ptn[..Math.Min(bup08_ptn.Length, GuestPatterns * 4)], row[0], num + GuestSheets, 0);
             }
             app.bupImg[pos] = (sbyte)num;
         }
         app.bupOldNum[pos] = (sbyte)num;
-        if (num >= FirstPicture)
+        if (IsPicture(num))
         {
             app.bupPosX[pos] = (short)(480 - tex_getWidth(shared_data.all_img[4]) / 2);
             app.bupPosY[pos] = 0;
@@ -120,7 +130,7 @@ public sealed partial class gameSystem
         {
             if (app.bupNum[pos] == 0) continue;
             int x = app.bupPosX[pos], y = app.bupPosY[pos];
-            if (app.bupImg[pos] >= FirstPicture)
+            if (IsPicture(app.bupImg[pos]))
             {
                 java__drawImageNum(4, x, y);
                 continue;

@@ -1,4 +1,5 @@
 using Velmoria.Content.Building;
+using Velmoria.Content.Figures.People;
 
 namespace Velmoria.Content.Scripts;
 
@@ -21,11 +22,13 @@ public sealed class Words
     readonly Dictionary<string, int> skills = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, int> speakers = new(StringComparer.OrdinalIgnoreCase);
 
+    readonly Dictionary<string, int> portraits;
+
     public Dictionary<string, Person> People { get; } = [];
     public Dictionary<string, (int Eyes, int Mouth, bool Blush)> Faces { get; } = [];
 
     /// <summary>Sources that decide what names mean.</summary>
-    public static string[] Inputs(Source source) => [.. Files(source), .. source.Find("tables", "*.txt")];
+    public static string[] Inputs(Source source) => [.. Files(source), "figures/portraits.txt", .. source.Find("tables", "*.txt")];
 
     /// <summary>The shared file first: it says which numbers the others may take.</summary>
     static IEnumerable<string> Files(Source source) => source.Find("scripts", "words*.txt").OrderBy(f => f != File);
@@ -38,6 +41,7 @@ public sealed class Words
         ReadTable(source, "tables/weapon-skills.txt", skills);
         ReadTable(source, "tables/persons.txt", speakers);
         ReadPoints(source);
+        portraits = PortraitWorkshop.Numbers(source);
         foreach (var file in Files(source))
         {
             var lines = source.Lines(file);
@@ -100,15 +104,18 @@ public sealed class Words
             case "person" when w.Length >= 2:
                 var rest = string.Join(' ', w[2..]).Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
                 int speaker = 999, portrait = 0, look = 0;
+                var called = "";
                 foreach (var part in rest)
                 {
                     var value = part[(part.IndexOf(' ') + 1)..];
                     if (part.StartsWith("portrait ") && int.TryParse(value, out portrait)) continue;
                     if (part.StartsWith("look ") && int.TryParse(value, out look)) continue;
+                    if (part.StartsWith("called ")) called = value.ToLowerInvariant().Replace(' ', '-');
                     if (!part.StartsWith("called ") || !int.TryParse(value, out speaker) && !speakers.TryGetValue(value, out speaker))
                         report($"not understood: {part}");
                 }
                 if (speaker == 999 && w[1] != "narrator" && speakers.TryGetValue(w[1], out var same)) speaker = same;
+                if (portrait == 0 && !portraits.TryGetValue(w[1], out portrait)) portraits.TryGetValue(called, out portrait);
                 var person = new Person(w[1], speaker, portrait, look);
                 if (!People.TryAdd(w[1], person) && People[w[1]] != person) report($"{w[1]} is somebody else in another file");
                 break;

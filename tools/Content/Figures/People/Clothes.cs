@@ -27,6 +27,7 @@ public sealed partial class Person
             foreach (var side in new[] { -1, 1 })
                 f.Stick(new(side * half * 0.2f, shoulder + half * 0.12f, -0.04f), new(side * half * 0.86f, shoulder - half * 0.16f, 0), half * 0.2f, body.ArmRadius * 1.12f, top);
         }
+        if (body.Fine && look.Word("top") != "armor") Folds(waist);
         Neckline(waist);
         if (look.Word("top") == "vest") f.Box(new(0, waist - half * 5, 0), new(9, half * 5 - half * 0.1f, 9), 0, legs).Stain();
         if (body.Fine)
@@ -42,6 +43,20 @@ public sealed partial class Person
         if (look.Has("apron")) Apron(waist);
         if (look.Has("belt")) Belt(waist);
         Shoulders();
+    }
+
+    /// <summary>Cloth gathers where the arms begin and above the waist.</summary>
+    void Folds(float waist)
+    {
+        float half = body.ShoulderHalf, shoulder = body.Shoulder, depth = body.Depth;
+        foreach (var side in new[] { -1, 1 })
+            for (var i = 0; i < 2; i++)
+            {
+                var from = new Vector3(side * half * (0.86f - i * 0.04f), shoulder - half * (0.52f + i * 0.5f), depth * 0.55f);
+                var to = new Vector3(side * half * (0.42f - i * 0.1f), from.Y - half * (0.4f + i * 0.1f), depth * 0.84f);
+                f.Join = half * 0.16f;
+                f.Stick(from, to, half * 0.09f, half * 0.04f, top);
+            }
     }
 
     /// <summary>Edges of their own look well only on a flat chest without a capelet; else they are painted.</summary>

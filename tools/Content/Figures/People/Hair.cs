@@ -5,7 +5,7 @@ namespace Velmoria.Content.Figures.People;
 /// <summary>Heads, hair, hats and beards. Hair is a close cap with separate, combed locks laid over it.</summary>
 public sealed partial class Person
 {
-    string hair = "#503828";
+    string hair = "#503828", light = "", dark = "";
 
     /// <summary>A point above the skull: degrees around the head (0 front, 90 the viewer's right), degrees up, distance from the middle.</summary>
     static Vector3 Scalp(float around, float up, float lift)
@@ -18,6 +18,7 @@ public sealed partial class Person
     void HeadAndHair(Eyes eyes, Mouth mouth, bool blush, float facePixels)
     {
         hair = look.Color("hair", hair);
+        (light, dark) = (Tone(hair, SkiaSharp.SKColors.White, 0.16f), Tone(hair, new SkiaSharp.SKColor(0x30, 0x10, 0x48), 0.2f));
         f.At(new Vector3(0, body.Head, 0), pose.HeadNod, pose.HeadTurn, pose.HeadTilt);
         f.Part("head", 0.34f);
         f.Ball(new(0, 0.08f, 0), new Vector3(0.97f, 0.94f, 0.95f), skin, Finish.Skin);
@@ -32,6 +33,12 @@ public sealed partial class Person
         Beard();
         Wear();
         f.Back();
+    }
+
+    static string Tone(string color, SkiaSharp.SKColor towards, float by)
+    {
+        var mixed = Sheets.Brush.Mix(SkiaSharp.SKColor.Parse(color), towards, by);
+        return $"#{mixed.Red:X2}{mixed.Green:X2}{mixed.Blue:X2}";
     }
 
     void Ears()
@@ -72,6 +79,20 @@ public sealed partial class Person
         f.Body(0.03f);
         var root = Scalp(parting + (around - parting) * 0.35f, 76, 1.0f);
         f.Lock(root, Scalp(around, 44, 1.42f), Scalp(tipAround, tipUp, lift), width, 0.022f, hair, Vector3.Zero, 0.42f, Finish.Hair);
+        Finer(root, Scalp(around, 44, 1.46f), Scalp(tipAround, tipUp, lift + 0.03f), width, Vector3.Zero);
+    }
+
+    /// <summary>Thin pointed locks in two tones over a broad one; on the field they would only flicker.</summary>
+    void Finer(Vector3 root, Vector3 bend, Vector3 tip, float width, Vector3 about)
+    {
+        if (!body.Fine) return;
+        var across = Vector3.Normalize(Vector3.Cross(bend - about, tip - root));
+        for (var k = -1; k <= 1; k += 2)
+        {
+            var aside = across * width * 0.46f * k;
+            f.Body(0.01f);
+            f.Lock(root + aside * 0.3f, bend + aside, tip + aside * 0.75f + (tip - bend) * (k > 0 ? 0.10f : -0.05f), width * 0.42f, 0.01f, k > 0 ? light : dark, about, 0.55f, Finish.Hair).Thorn();
+        }
     }
 
     void Bangs()
@@ -119,10 +140,10 @@ public sealed partial class Person
                 Strand(0, 52, 64, -2, 0.24f);
                 break;
             case "long":
-                // One eye half hidden.
-                Strand(28, -4, -24, 2, 0.28f, 1.08f);
-                Strand(28, -24, -44, -14, 0.28f, 1.07f);
-                Strand(28, -48, -66, -26, 0.26f);
+                // Combed far to one side, and clear of the eyes.
+                Strand(28, -8, -36, 14, 0.27f, 1.14f);
+                Strand(28, -30, -62, 4, 0.27f, 1.12f);
+                Strand(28, -52, -82, -20, 0.26f);
                 Strand(28, 12, 2, 20, 0.2f, 1.1f);
                 Strand(28, 44, 60, 0, 0.24f);
                 Strand(28, 62, 76, -24, 0.22f);
@@ -190,6 +211,7 @@ public sealed partial class Person
                 {
                     f.Body(0.05f);
                     f.Lock(knot, knot + new Vector3(i * 0.35f, 0.42f, -0.9f), knot + new Vector3(i * 0.3f, -0.9f - length * (i == 0 ? 1 : 0.8f), -0.55f), 0.28f, 0.03f, hair, new(0, 0, 0.5f), 0.75f);
+                    Finer(knot, knot + new Vector3(i * 0.37f, 0.45f, -0.95f), knot + new Vector3(i * 0.34f, -0.95f - length * (i == 0 ? 1 : 0.8f), -0.62f), 0.26f, new(0, 0, 0.5f));
                 }
                 foreach (var around in new[] { -120, -95, 95, 120, 180 }) Nape(around, -30, 1.03f, 0.2f);
                 break;
@@ -203,6 +225,7 @@ public sealed partial class Person
                     {
                         f.Body(0.05f);
                         f.Lock(root, root + new Vector3(side * (0.62f + i * 0.06f), 0.34f - i * 0.1f, -0.12f * i), root + new Vector3(side * (0.3f + 0.12f * i), -0.85f - length * (1 - 0.2f * i), 0.12f - 0.2f * i), 0.27f, 0.025f, hair, new(0, -0.4f, 0), 0.75f);
+                        Finer(root, root + new Vector3(side * (0.67f + i * 0.06f), 0.36f - i * 0.1f, 0.06f - 0.12f * i), root + new Vector3(side * (0.33f + 0.12f * i), -0.9f - length * (1 - 0.2f * i), 0.2f - 0.2f * i), 0.25f, new(0, -0.4f, 0));
                     }
                 }
                 Nape(180, -30, 1.03f, 0.24f);
@@ -275,6 +298,7 @@ public sealed partial class Person
             var around = from + i * (360 - 2 * from) / 7;
             f.Body(0.04f);
             f.Lock(Scalp(around, 80, 0.98f), Scalp(around, 26, 1.52f), Scalp(around + (i % 2 == 0 ? 5 : -5), tipUp - i % 2 * 8, lift - i % 3 * 0.04f), 0.3f, 0.03f, hair, Vector3.Zero, 0.42f);
+            Finer(Scalp(around, 80, 1.0f), Scalp(around, 26, 1.56f), Scalp(around, tipUp - i % 2 * 8, lift + 0.03f), 0.3f, Vector3.Zero);
         }
     }
 
@@ -290,6 +314,7 @@ public sealed partial class Person
         f.Body(0.05f);
         var outward = Scalp(around, 0, lift);
         f.Lock(Scalp(around, 42, 0.98f), Scalp(around, 12, 1.3f) + new Vector3(0, bottom * 0.12f, 0), new Vector3(outward.X * 0.94f, bottom, outward.Z * 0.95f), width, 0.03f, hair, new(0, -0.3f, 0), 0.5f, Finish.Hair);
+        Finer(Scalp(around, 42, 1.0f), Scalp(around, 12, 1.34f) + new Vector3(0, bottom * 0.12f, 0), new Vector3(outward.X * 0.98f, bottom, outward.Z * 0.99f), width, new(0, -0.3f, 0));
     }
 
     void Beard()

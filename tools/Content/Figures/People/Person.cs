@@ -129,6 +129,13 @@ public sealed partial class Person
             Lower(side < 0 ? "hand_l" : "hand_r", elbow, r * 0.5f);
             var flare = look.Word("sleeves") == "wide" ? 1.75f : 0.98f;
             f.Stick(elbow, wrist, r * 0.94f, r * (bare ? 0.78f : flare), bare ? skin : sleeve, bare ? Finish.Skin : Finish.Cloth);
+            if (body.Fine && !bare)
+                for (var fold = 0; fold < 3; fold++)
+                {
+                    // Sleeves crease at the elbow.
+                    f.Body(r * 0.12f);
+                    f.Ring(elbow + forearm * r * (fold - 0.6f) * 0.8f, Vector3.Normalize(forearm + new Vector3(side * 0.3f, 0, 0.25f * (fold - 1))), r * (0.84f + fold % 2 * 0.03f), r * 0.16f, sleeve);
+                }
             if (look.Word("sleeves") == "short") f.Ball(shoulder, new Vector3(r * 1.5f, r * 1.35f, r * 1.5f), sleeve);
             if (!bare)
             {

@@ -54,6 +54,15 @@ public sealed class PersonLook
             var words = (comment < 0 ? raw : raw[..comment]).Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0) continue;
             if (words[0] == "person" && words.Length == 2) people.Add(new PersonLook { Name = words[1], File = file });
+            else if (words[0] == "like" && words.Length == 2 && people.Count > 0)
+            {
+                // Takes over everything from somebody described before; later lines change it.
+                if (people.Find(p => p.Name == words[1]) is { } model)
+                    foreach (var (feature, values) in model.features) people[^1].features[feature] = values;
+                else problems.Add(file, number, $"nobody above is called {words[1]}");
+            }
+            else if (words[0] == "without" && people.Count > 0)
+                foreach (var feature in words[1..]) people[^1].features.Remove(feature);
             else if (people.Count == 0) problems.Add(file, number, "the first line must be: person NAME");
             else if (!known.Contains(words[0])) problems.Add(file, number, $"a person has no feature {words[0]}");
             else

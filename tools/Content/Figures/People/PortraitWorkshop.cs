@@ -10,6 +10,14 @@ public sealed class PortraitWorkshop : IWorkshop
     const string file = "figures/portraits.txt";
     static readonly string[] code = ["Figures/Clay", "Figures/People", "Sheets/Png.cs"];
 
+    /// <summary>From this number on, portraits share the layout of number 9 and have no table of their own.</summary>
+    public const int FirstGuest = 40;
+
+    /// <summary>Portrait numbers by person, as scripts want them.</summary>
+    public static Dictionary<string, int> Numbers(Source source) => !File.Exists(source.FullPath(file)) ? [] : source.Lines(file)
+        .Select(l => l.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        .Where(w => w.Length > 1 && int.TryParse(w[0], out _)).GroupBy(w => w[1]).ToDictionary(g => g.Key, g => int.Parse(g.First()[0], System.Globalization.CultureInfo.InvariantCulture));
+
     public IEnumerable<Step> Plan(Source source, Problems problems)
     {
         if (!File.Exists(source.FullPath(file))) yield break;
@@ -21,13 +29,18 @@ public sealed class PortraitWorkshop : IWorkshop
             row++;
             var words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0) continue;
-            if (words.Length < 2 || !int.TryParse(words[0], out var number) || number is < 1 or > 10 || !people.TryGetValue(words[1], out var look))
+            if (words.Length < 2 || !int.TryParse(words[0], out var number) || number is not (>= 1 and <= 10 or >= FirstGuest and <= 99) || !people.TryGetValue(words[1], out var look))
             {
-                problems.Add(file, row, "expected: a number from 1 to 10 and a person");
+                problems.Add(file, row, "expected: a number from 1 to 10 or 40 to 99, and a person");
+                continue;
+            }
+            if (number >= FirstGuest)
+            {
+                yield return new Step("guest portrait " + look.Name, [], code, bench => Portraits.Large(bench, look, Portraits.GuestPlace, number + 60)) { Recipe = number + look.Recipe };
                 continue;
             }
             names.Add("portrait " + look.Name);
-            yield return new Step("portrait " + look.Name, [], code, bench => Portraits.Large(bench, look, number - 1)) { Recipe = number + look.Recipe };
+            yield return new Step("portrait " + look.Name, [], code, bench => Portraits.Large(bench, look, number - 1, number - 1)) { Recipe = number + look.Recipe };
             if (number <= 4) yield return new Step("small portrait " + look.Name, [], code, bench => Portraits.Small(bench, look, number - 1)) { Recipe = number + look.Recipe };
         }
         yield return new Step("look at all portraits", [], ["Figures/People/PortraitWorkshop.cs"], bench => LookAt(bench, names)) { After = [.. names] };
@@ -66,5 +79,5 @@ public sealed class PortraitWorkshop : IWorkshop
     }
 
     /// <summary>The steps that write rectangle tables.</summary>
-    public static IEnumerable<string> StepNames(Source source) => new PortraitWorkshop().Plan(source, new Problems()).Select(s => s.Name).Where(n => !n.StartsWith("look", StringComparison.Ordinal));
+    public static IEnumerable<string> StepNames(Source source) => new PortraitWorkshop().Plan(source, new Problems()).Select(s => s.Name).Where(n => !n.StartsWith("look", StringComparison.Ordinal) && !n.StartsWith("guest", StringComparison.Ordinal));
 }

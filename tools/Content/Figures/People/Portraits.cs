@@ -33,14 +33,17 @@ static class Portraits
     /// <summary>How a person likes to stand for a portrait. The second value of each pair is the arm at the viewer's right.</summary>
     static Pose Bearing(PersonLook look)
     {
-        var stand = new Pose { HeadTurn = -7, HeadTilt = -2, Arm = new(6, 2), Elbow = new(18, 14), Out = new(9, 10) };
+        var stand = new Pose { HeadTurn = -8, HeadTilt = -4, Arm = new(8, -4), Elbow = new(26, 16), Out = new(12, 13), Sway = 2 };
         return look.Word("posture") switch
         {
-            "hip" => stand with { Arm = new(6, -12), Elbow = new(18, 18), Out = new(9, 44), Inward = new(0, 88), HeadTilt = 3 },
-            "heart" => stand with { Arm = new(6, 30), Elbow = new(18, 88), Out = new(9, 12), Inward = new(0, 48), HeadTilt = -4 },
-            "clasp" => stand with { Arm = new(20, 20), Elbow = new(58, 58), Out = new(12, 12), Inward = new(42, 42) },
-            "wave" => stand with { Arm = new(6, 8), Elbow = new(18, 6), Out = new(9, 62), Inward = new(0, -118), HeadTilt = -6 },
-            "think" => stand with { Arm = new(16, 34), Elbow = new(70, 112), Out = new(12, 10), Inward = new(56, 34), HeadTilt = 4 },
+            "hip" => stand with { Arm = new(4, -12), Elbow = new(22, 18), Out = new(14, 46), Inward = new(0, 90), HeadTilt = 6, Sway = -3.5f },
+            "proud" => stand with { Arm = new(-12, -12), Elbow = new(18, 18), Out = new(46, 46), Inward = new(90, 90), HeadTilt = 4, HeadNod = -3, Sway = -2 },
+            "heart" => stand with { Arm = new(6, 30), Elbow = new(24, 90), Out = new(12, 14), Inward = new(0, 50), HeadTilt = -7, Sway = 2.5f },
+            "clasp" => stand with { Arm = new(20, 20), Elbow = new(60, 60), Out = new(13, 13), Inward = new(42, 42), HeadTilt = -3 },
+            "wave" => stand with { Arm = new(6, 8), Elbow = new(24, 6), Out = new(12, 66), Inward = new(0, -120), HeadTilt = -9, Sway = 4 },
+            "shrug" => stand with { Arm = new(14, 14), Elbow = new(46, 46), Out = new(14, 14), Inward = new(-74, -74), HeadTilt = -8, Sway = -2 },
+            "think" => stand with { Arm = new(16, 34), Elbow = new(70, 112), Out = new(12, 10), Inward = new(56, 34), HeadTilt = 7, Sway = -2 },
+            "crossed" => stand with { Arm = new(26, 24), Elbow = new(74, 80), Out = new(14, 14), Inward = new(66, 62), HeadTilt = 4, HeadNod = 2 },
             _ => stand,
         };
     }
@@ -66,8 +69,18 @@ static class Portraits
         lock (canvas) canvas.DrawBitmap(picture, SKRect.Create(rim, rim, at.Width, at.Height), SKRect.Create(at.Left, at.Top, at.Width, at.Height));
     }
 
+    /// <summary>A quick look at somebody: portrait at half size, without other faces.</summary>
+    public static SKBitmap Glance(PersonLook look)
+    {
+        const float scale = 49;
+        return ClayRenderer.Render(Model(look, Eyes.Calm, Mouth.Calm, false, scale), ViewOf(look, scale, 127, 94) with { Width = 255, Height = 319 });
+    }
+
+    /// <summary>Place of faces on the sheets that share one layout.</summary>
+    public const int GuestPlace = 8;
+
     /// <summary>Sheet with 47 patterns: the body, 15 faces, 15 mouths, 16 blushing faces.</summary>
-    public static void Large(Bench bench, PersonLook look, int number)
+    public static void Large(Bench bench, PersonLook look, int number, int sheetNumber)
     {
         var place = places[number];
         var view = ViewOf(look, place.Scale, place.MiddleX, place.EyeY);
@@ -103,7 +116,8 @@ static class Portraits
             table.Append(CultureInfo.InvariantCulture, $"bup{number:D2}_ptn {i * 4} {places47[i].X} {places47[i].Y} {places47[i].Part.Width} {places47[i].Part.Height}\n");
         canvas.Flush();
         var png = Png.Encode(sheet);
-        bench.Write($"textures/set1_{number:D3}.png", png);
+        bench.Write($"textures/set1_{sheetNumber:D3}.png", png);
+        if (sheetNumber != number) return;
         bench.Write("work/sheet.png", png);
         bench.Write("work/number.txt", Encoding.UTF8.GetBytes(number.ToString(CultureInfo.InvariantCulture)));
         bench.Write("work/rectangles.txt", Encoding.UTF8.GetBytes(table.ToString()));
