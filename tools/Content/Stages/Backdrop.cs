@@ -16,7 +16,9 @@ static class Backdrop
         var b = new Brush(canvas, Width, Height);
         b.Fill(Brush.Box(0, 0, Width, Horizon + 30), stage.Top, stage.Bottom);
         Far(b, stage, seed);
+        if (stage.MiddleColors.Length > 1) Middle(b, stage, seed);
         Ground(b, stage, seed);
+        if (stage.BandColors.Length > 1) Band(b, stage, seed);
     }
 
     /// <summary>Draws something at x, and again one width further, so that it runs over the edge.</summary>
@@ -99,6 +101,114 @@ static class Backdrop
                 }
                 b.Fill(Brush.Box(0, 22, Width, 12), Brush.Mix(far, SKColors.White, 0.35f), far);
                 break;
+        }
+    }
+
+    /// <summary>A fringe of woods, roofs, rocks or columns along the horizon, paler than what stands before it.</summary>
+    static void Middle(Brush b, Stage stage, int seed)
+    {
+        var chance = new Random(seed * 7 + 3);
+        SKColor light = stage.MiddleColors[0], dark = stage.MiddleColors[1];
+        var count = stage.Middle is "roofs" or "columns" ? 9 : stage.Middle == "masts" ? 7 : 26;
+        for (var row = 0; row < 2; row++)
+            for (var i = 0; i < count; i++)
+            {
+                var x = (i + 0.2f + 0.6f * (float)chance.NextDouble()) * Width / count;
+                float size = (float)chance.NextDouble(), foot = Horizon + 4 - (1 - row) * 12;
+                var tone = Brush.Mix(Brush.Mix(light, dark, 0.25f + 0.5f * (float)chance.NextDouble()), stage.Bottom, row == 0 ? 0.42f : 0.12f);
+                if (row == 0 && stage.Middle is "roofs" or "masts" && i % 2 == 0) continue;
+                Around(b, () => Fringe(b, stage.Middle, x, foot, size, tone, dark));
+            }
+    }
+
+    static void Fringe(Brush b, string kind, float x, float foot, float size, SKColor tone, SKColor dark)
+    {
+        SKColor lit = Brush.Mix(tone, SKColors.White, 0.16f), shade = Brush.Mix(tone, dark, 0.45f);
+        switch (kind)
+        {
+            case "trees":
+                var r = 13 + 13 * size;
+                b.Fill(Brush.Box(x - 2, foot - r, 4, r), shade);
+                b.Fill(Brush.Oval(x, foot - r * 1.25f, r, r * 0.92f), shade);
+                b.Fill(Brush.Oval(x - r * 0.1f, foot - r * 1.36f, r * 0.88f, r * 0.78f), tone);
+                b.Fill(Brush.Oval(x - r * 0.26f, foot - r * 1.6f, r * 0.5f, r * 0.4f), lit);
+                break;
+            case "pines":
+                var high = 34 + 30 * size;
+                for (var k = 0; k < 3; k++)
+                {
+                    float y = foot - 4 - k * high * 0.26f, half = high * (0.27f - k * 0.06f);
+                    using var bough = Brush.Shape(x - half, y, x, y - high * 0.42f, x + half, y);
+                    b.Fill(bough, shade);
+                    using var front = Brush.Shape(x - half, y, x, y - high * 0.42f, x + half * 0.25f, y);
+                    b.Fill(front, k == 2 ? lit : tone);
+                }
+                break;
+            case "roofs":
+                float wide = 20 + 16 * size, wall = 14 + 10 * size;
+                b.Fill(Brush.Box(x - wide / 2, foot - wall, wide, wall), Brush.Mix(lit, SKColors.White, 0.45f));
+                using (var roof = Brush.Shape(x - wide * 0.62f, foot - wall, x - wide * 0.3f, foot - wall - wide * 0.44f, x + wide * 0.3f, foot - wall - wide * 0.44f, x + wide * 0.62f, foot - wall)) b.Fill(roof, tone, shade);
+                b.Fill(Brush.Box(x - 6, foot - wall + 5, 4, 5), new SKColor(0xFF, 0xE0, 0x90));
+                b.Fill(Brush.Box(x + 3, foot - wall + 5, 4, 5), new SKColor(0xFF, 0xE0, 0x90));
+                break;
+            case "columns":
+                float tall = 60 + 60 * size;
+                b.Fill(Brush.Box(x - 8, foot - tall, 16, tall), lit, shade);
+                b.Fill(Brush.Box(x - 12, foot - tall - 5, 24, 7, 2), lit);
+                b.Fill(Brush.Box(x - 12, foot - 6, 24, 8, 2), tone);
+                break;
+            case "rocks":
+                var w = 22 + 26 * size;
+                using (var rock = Brush.Shape(x - w, foot + 3, x - w * 0.72f, foot - w * 0.5f, x - w * 0.12f, foot - w * (0.7f + 0.5f * size), x + w * 0.5f, foot - w * 0.52f, x + w, foot + 3)) b.Fill(rock, tone, shade);
+                using (var face = Brush.Shape(x - w * 0.72f, foot - w * 0.5f, x - w * 0.12f, foot - w * (0.7f + 0.5f * size), x - w * 0.02f, foot + 2, x - w * 0.6f, foot + 2)) b.Fill(face, lit, tone);
+                break;
+            case "crystals":
+                var t = 26 + 40 * size;
+                foreach (var (at, lean, part) in new[] { (-7f, -9f, 0.6f), (6f, 8f, 0.74f), (0f, 0f, 1f) })
+                {
+                    using var shard = Brush.Shape(x + at - 6, foot, x + at - 7 + lean, foot - t * part * 0.8f, x + at + lean, foot - t * part, x + at + 7 + lean, foot - t * part * 0.76f, x + at + 6, foot);
+                    b.Fill(shard, lit, shade);
+                }
+                break;
+            case "masts":
+                var m = 70 + 50 * size;
+                b.Fill(Brush.Box(x - 1.5f, foot - m, 3, m), shade);
+                using (var sail = Brush.Shape(x + 3, foot - m * 0.94f, x + 26, foot - m * 0.3f, x + 3, foot - m * 0.24f)) b.Fill(sail, SKColors.White, tone);
+                using (var hull = Brush.Shape(x - 24, foot - 12, x + 30, foot - 12, x + 20, foot + 2, x - 16, foot + 2)) b.Fill(hull, tone, dark);
+                break;
+            case "pipes":
+                var p = 50 + 80 * size;
+                b.Fill(Brush.Box(x - 7, foot - p, 14, p, 3), lit, shade);
+                for (var y = 14f; y < p; y += 26) b.Fill(Brush.Box(x - 10, foot - y, 20, 5, 2), shade);
+                if (size > 0.6f) b.Fill(Brush.Oval(x, foot - p, 9, 5), new SKColor(0xFF, 0x9A, 0x60));
+                break;
+        }
+    }
+
+    /// <summary>A path or a stream in long bends across the ground, above the heads' shadow of the actors.</summary>
+    static void Band(Brush b, Stage stage, int seed)
+    {
+        float Edge(float x, float phase, float y, float bend) => y + bend * MathF.Sin(x * MathF.Tau / Width + phase + seed) + bend * 0.35f * MathF.Sin(3 * x * MathF.Tau / Width + phase * 2);
+        SKPath Strip(float top, float bottom, float bend)
+        {
+            var path = new SKPath();
+            path.MoveTo(0, Edge(0, 0, top, bend));
+            for (var x = 8; x <= Width; x += 8) path.LineTo(x, Edge(x, 0, top, bend));
+            for (var x = Width; x >= 0; x -= 8) path.LineTo(x, Edge(x, 0.5f, bottom, bend * 1.25f));
+            path.Close();
+            return path;
+        }
+        SKColor light = stage.BandColors[0], dark = stage.BandColors[1];
+        using (var rim = Strip(Horizon + 27, Horizon + 62, 7)) b.Fill(rim, Brush.Mix(dark, stage.GroundColors[2], 0.4f).WithAlpha(200));
+        using var inner = Strip(Horizon + 30, Horizon + 59, 7);
+        b.Fill(inner, light, dark);
+        var chance = new Random(seed + 40);
+        for (var i = 0; i < 34; i++)
+        {
+            float x = chance.Next(Width), y = Edge(x, 0, Horizon + 37 + chance.Next(16), 7);
+            var wide = 5 + chance.Next(16);
+            var tone = stage.Band == "stream" ? SKColors.White.WithAlpha(150) : i % 2 == 0 ? dark.WithAlpha(130) : Brush.Mix(light, SKColors.White, 0.3f).WithAlpha(150);
+            Around(b, () => b.Fill(stage.Band == "stream" ? Brush.Box(x, y, wide, 1.6f, 1) : Brush.Oval(x, y, wide * 0.4f, 1.6f), tone));
         }
     }
 

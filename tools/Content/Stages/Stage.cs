@@ -7,7 +7,7 @@ namespace Velmoria.Content.Stages;
 /// <summary>One place of battle as content/sheets/battle.stages describes it.</summary>
 sealed record Stage(string Name, int Line)
 {
-    public sealed record Prop(int Line, int Width, int Height, string Thing, string[] Traits, bool Front);
+    public sealed record Prop(int Line, int Width, int Height, string Thing, string[] Traits, bool Front, bool Landmark = false);
 
     /// <summary>Without a sky, the two colours are those of the wall.</summary>
     public bool Indoors { get; set; }
@@ -15,6 +15,13 @@ sealed record Stage(string Name, int Line)
     public SKColor Bottom { get; set; }
     public string Far { get; set; } = "none";
     public SKColor[] FarColors { get; set; } = [];
+
+    /// <summary>What stands between the horizon and the ground, and a path or stream that crosses behind the actors.</summary>
+    public string Middle { get; set; } = "none";
+    public SKColor[] MiddleColors { get; set; } = [];
+    public string Band { get; set; } = "none";
+    public SKColor[] BandColors { get; set; } = [];
+
     public string Ground { get; set; } = "grass";
     public SKColor[] GroundColors { get; set; } = [];
     public List<Prop> Props { get; } = [];
@@ -46,13 +53,19 @@ sealed record Stage(string Name, int Line)
                     case "ground":
                         (stage.Ground, stage.GroundColors) = (words[1], [.. words[2..].Select(Brush.Hex)]);
                         break;
+                    case "middle":
+                        (stage.Middle, stage.MiddleColors) = (words[1], [.. words[2..].Select(Brush.Hex)]);
+                        break;
+                    case "band":
+                        (stage.Band, stage.BandColors) = (words[1], [.. words[2..].Select(Brush.Hex)]);
+                        break;
                     case "clouds":
                         stage.Clouds = true;
                         break;
                     default:
                         var size = words[1].Split('x').Select(int.Parse).ToArray();
                         if (!StageProps.Exists(words[2])) problems.Add(file, row, $"nothing is called {words[2]}");
-                        else stage.Props.Add(new Prop(row, size[0], size[1], words[2], words[3..], words[0] == "front"));
+                        else stage.Props.Add(new Prop(row, size[0], size[1], words[2], words[3..], words[0] == "front", words[0] == "landmark"));
                         break;
                 }
             }

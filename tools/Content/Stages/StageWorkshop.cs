@@ -116,8 +116,9 @@ public sealed class StageWorkshop : IWorkshop
             if (stage.Clouds) wanted.Add((300, 110, null, false, 0));
             for (var i = 0; wanted.Count < pictures[number]; i++)
             {
-                var prop = stage.Props[i % stage.Props.Count];
-                wanted.Add((prop.Width, prop.Height, prop, true, 0));
+                // What is left over shows the same things again, further away.
+                var prop = stage.Props.Where(p => !p.Front && !p.Landmark).ElementAt(i % Math.Max(1, stage.Props.Count(p => !p.Front && !p.Landmark)));
+                wanted.Add((prop.Width * 5 / 8, prop.Height * 5 / 8, prop, true, 0));
             }
             wanted.RemoveRange(pictures[number], wanted.Count - pictures[number]);
         }
@@ -214,15 +215,25 @@ public sealed class StageWorkshop : IWorkshop
             int steps = 1500 + i * 700, y = 14 + i * 46;
             rows.Add([steps, firstPattern + cloud, 1060, y, -420, y, 1, 1, 0]);
         }
-        var back = count - rows.Count - fronts;
         var things = new List<(int X, int Foot, int Picture)>();
+        // The place's landmark stands off the middle, behind everything else.
+        var landmark = Index(p => p.Prop?.Landmark == true, layout);
+        int landmarkX = new[] { 560, 210, 660, 300 }[layout % 4], back = count - rows.Count - fronts;
+        if (landmark > 0 && back > 0)
+        {
+            things.Add((landmarkX - set[landmark].At.Width / 2, Backdrop.Horizon + 10, landmark));
+            back--;
+        }
         for (var i = 0; i < back; i++)
         {
-            var picture = Index(p => p.Prop is { Front: false }, i + layout * 3 + (layout == 0 ? 3 : 0));
-            var size = set[picture].At;
-            var x = -80 + (int)((i + 0.2f + 0.6f * (float)chance.NextDouble()) * 1120 / back) - size.Width / 2;
-            // Broad things stand further back.
-            things.Add((x, Backdrop.Horizon + (size.Height > 150 ? 8 + chance.Next(22) : 14 + chance.Next(40)), picture));
+            var picture = Index(p => p.Prop is { Front: false, Landmark: false }, i + layout * 3 + (layout == 0 ? 3 : 0));
+            var (size, far) = (set[picture].At, set[picture].Mirrored);
+            // Near the sides things come forward; in the middle they leave room for the actors. Small ones stand far back.
+            var middle = -60 + (int)((i + 0.1f + 0.8f * (float)chance.NextDouble()) * 1080 / back);
+            var aside = Math.Clamp((Math.Abs(middle - 480) - 230) / 250f, 0, 1);
+            var forward = far ? 2 + chance.Next(10) : size.Height > 230 ? 6 + chance.Next(16) : 14 + chance.Next(30) + (int)(aside * chance.Next(76));
+            if (landmark > 0 && !far && Math.Abs(middle - landmarkX) < (set[landmark].At.Width + size.Width) / 3) middle += middle < landmarkX ? -size.Width * 2 / 3 : size.Width * 2 / 3;
+            things.Add((middle - size.Width / 2, Backdrop.Horizon + forward, picture));
         }
         foreach (var (x, foot, picture) in things.OrderBy(t => t.Foot)) rows.Add([1, firstPattern + picture, x, foot - set[picture].At.Height, x, foot - set[picture].At.Height, 1, 1, 0]);
         for (var i = 0; i < fronts; i++)
