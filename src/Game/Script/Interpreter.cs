@@ -108,6 +108,7 @@ public sealed partial class gameSystem
             var op = get_scr_code(app, app.scr_idx++, 0);
             ends = RunOpcode(app, op);
         } while (!ends && app.scr_msg_idx == -1);
+        KeepTreasure(app);
         app.scr_flg[SF_SCRIPT_STEP] = 0;
     }
 

@@ -27,6 +27,17 @@ public sealed partial class gameSystem
         snd_req_sub(app, 10, 3);
         MarkBoxOpened(app);
         set_scr_work(app, cell, item);
+        treasureTaken = true;
+    }
+
+    /// <summary>A chest was emptied in this run of the script. Its message may stay open for long: what it tells is kept at once.</summary>
+    bool treasureTaken;
+
+    void KeepTreasure(GameLib app)
+    {
+        if (!treasureTaken) return;
+        treasureTaken = false;
+        if (app.scr_hensu[SV_NO_SNAPSHOT] == 0) game_save(app, now_get_game_time(), QuickSlot);
     }
 
     int TakeGold(GameLib app, int amount)
@@ -37,7 +48,7 @@ public sealed partial class gameSystem
         app.scr_flg[SF_ITEM_STATE] = (sbyte)(fits ? 1 : 2);
         app.item_col_idx = 6;
         app.item_col_idx2 = -1; // gold has no icon
-        app.code_put_work_str[0] = japan ? $"{amount} GOLD" : $"{amount} ";
+        app.code_put_work_str[0] = japan ? $"{amount} GOLD" : $"{amount} Gold";
         return -1;
     }
 

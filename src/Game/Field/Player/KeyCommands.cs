@@ -135,6 +135,7 @@ public sealed partial class gameSystem
         app.heal_auto_pha = 0;
         ShowFieldKeys(app);
         app.walk.Stop(refuse: 5);
+        game_q_save_flg = Math.Max(game_q_save_flg, 1);
     }
 
     /// <summary>Menu, save, healing, pad change and world map; a key that is only held keeps the leader standing.</summary>
