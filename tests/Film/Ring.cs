@@ -5,7 +5,7 @@ namespace Velmoria.Film;
 /// <summary>A battle that does as it is told: one move after the other, nobody falls.</summary>
 sealed class Ring
 {
-    const int Foe = 4, Most = 900, Patient = 99_999, FirstMonsterSkill = 214, FirstHeroSkill = 150, FirstUnison = 154;
+    const int Foe = 4, Most = 900, Patient = 9_999_999, FirstMonsterSkill = 214, FirstHeroSkill = 150, FirstUnison = 154;
     const int Prepared = 1 << 2, UnisonLeader = 1 << 5, UnisonPartner = 1 << 4;
 
     readonly Action step;
@@ -49,10 +49,16 @@ sealed class Ring
         {
             if (i > Most) throw new InvalidOperationException($"stuck: phase {App.gamPha}, state {App.btl_pha}, skill {App.skillIdxSta}, message {App.moji_time}");
             Refresh();
-            if (App.btl_pha == gameSystem.BTLPHA_CHART && i % 4 == 0) Wk.platform.Input.Press(Button.A);
-            else Wk.platform.Input.Release(Button.A);
+            PassChart(i);
             step();
         }
+    }
+
+    /// <summary>Explanations are closed at once.</summary>
+    void PassChart(int i)
+    {
+        if (App.btl_pha == gameSystem.BTLPHA_CHART && i % 4 == 0) Wk.platform.Input.Press(Button.A);
+        else Wk.platform.Input.Release(Button.A);
     }
 
     bool MembersTurn() => App.btl_pha == gameSystem.BTLPHA_ACT && App.command_ini_wait_time == 0 && App.btl_act_que_tbl[0] < App.btl_ply_max
@@ -89,14 +95,15 @@ sealed class Ring
         }
         if (move.StartsWith("attack", StringComparison.Ordinal)) Strike(int.Parse(move.AsSpan(6)));
         else Use(move);
-        var states = App.btl_pha;
         for (var i = 0; i < Most; i++)
         {
             seen(i);
+            if (i % 30 == 0 && Environment.GetEnvironmentVariable("FILM_STATE") != null) Console.WriteLine($"{i}: state {App.btl_pha}, effects {Game.req_efe_idx}, slot {App.battle_efe_idx}, message {App.moji_time} {App.btl_msg_log_time} {App.btl_msg_log_tbl}, clock {App.btlaniTime}, moves {App.chr_move_flg}, numbers {App.draw_dam_num_chk}");
             if (i > 3 && App.btl_pha is gameSystem.BTLPHA_WAIT or gameSystem.BTLPHA_EVENT_RULES) return;
             if (i > 3 && MembersTurn()) return;
             if (App.gamPha != gameSystem.GAMPHA_BTL) throw new InvalidOperationException("the battle has ended");
             Refresh();
+            PassChart(i);
             step();
         }
         throw new InvalidOperationException($"no end: state {App.btl_pha}, effect {App.btl_effect}, waits for {Game.req_efe_idx}, message {App.moji_time}, clock {App.btlaniTime}, moves {App.chr_move_flg}");

@@ -1,3 +1,6 @@
+using System.Numerics;
+using Velmoria.Engine;
+
 namespace Velmoria;
 
 // How actors leave the fight: by death, with what that means for unison pairs, quests and the whole battle, or blown away.
@@ -216,10 +219,21 @@ public sealed partial class gameSystem
     /// <summary>The enemies of the final fight are parts of one body.</summary>
     void ShowBossPart(GameLib app, int enemy, bool shown)
     {
-        const int body = 2;
-        if (app.scr_hensu[SV_EVENT_ARG] != FinalFight || enemy >= e_anime_obj_name2.Length) return;
-        if (GSYS.cobj_data_obj[COBJ_EMY_TOP + body]?.Find(e_anime_obj_name2[enemy]) is { } part) part.Active = shown;
+        if (PartOfBoss(app, app.btl_ply_max + enemy) is { } part) part.Active = shown;
     }
+
+    /// <summary>The part of the last body that an enemy of the final fight is; nothing in other fights.</summary>
+    Node? PartOfBoss(GameLib app, int idx)
+    {
+        const int body = 2;
+        var enemy = idx - app.btl_ply_max;
+        return app.scr_hensu[SV_EVENT_ARG] == FinalFight && enemy >= 0 && enemy < e_anime_obj_name2.Length
+            ? GSYS.cobj_data_obj[COBJ_EMY_TOP + body]?.Find(e_anime_obj_name2[enemy]) : null;
+    }
+
+    /// <summary>Where an actor is seen to stand, null without a model.</summary>
+    Vector3? StandsAt(GameLib app, int idx) =>
+        PartOfBoss(app, idx) is { } part ? part.WorldPosition - new Vector3(0, 0.5f, 0) : GSYS.cobj_data_obj[ModelSlot(app, idx)]?.WorldPosition;
 
     /// <summary>Blows an actor out of the battle; it is neither dead nor beaten.</summary>
     public void jyogai_set(GameLib app, int idx)

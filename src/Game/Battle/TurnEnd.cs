@@ -58,7 +58,7 @@ public sealed partial class gameSystem
             if (app.steal_msg_flg)
             {
                 btl_msg_log_clear(app);
-                btl_msg_log_set2(app, app.steal_msg[app.steal_msg_draw_idx++], app.btl_auto_flg ? 30 : 60);
+                btl_msg_log_set2(app, app.steal_msg[app.steal_msg_draw_idx++], app.steal_msg_idx > 3 ? 20 : app.btl_auto_flg ? 30 : 60);
                 app.btl_moji_flg |= QueuedMessageShows;
             }
             app.steal_msg_flg = !app.steal_msg_flg;

@@ -102,7 +102,9 @@ public sealed partial class EffectWorkshop : IWorkshop
                 {
                     var filled = Variable().Replace(line.Text, m => values.GetValueOrDefault(m.Groups[1].Value, m.Value));
                     var words = filled.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-                    if (words[0] == "use")
+                    // What follows begins later.
+                    if (words is ["after", var seconds] && float.TryParse(seconds, CultureInfo.InvariantCulture, out var more)) later += more;
+                    else if (words[0] == "use")
                     {
                         if (words.Length < 2 || depth > 5 || !patterns.TryGetValue(words[1], out var pattern))
                         {

@@ -38,7 +38,7 @@ static class EffectScripts
         RotData Turning() => new() { wait = wait, time = time, Axis = at, angle = number("angle", 0) };
         CamData Looking() => new()
         {
-            wait = wait, time = time, PosMode = text("from"), LookMode = text("look"), Position = at,
+            wait = wait, time = time, PosMode = text("from"), LookMode = text("look") is "" ? "off" : text("look"), Position = at,
             Look = new(number("lookx", 0), number("looky", 0), number("lookz", 0)), camFov = number("view", 20),
         };
     }

@@ -80,11 +80,13 @@ public sealed partial class gameSystem
         var cut = app.all_ptn.AsSpan(4 * pattern, 4);
         // What stands behind the actors lies in a layer that has the view; what stands before them is put into it here.
         var zoom = before ? view_zoom : 1;
+        // Copies overlap a little, or an enlarged seam would show.
+        var wider = layer[6] > 1 ? zoom * (cut[2] + 1) / cut[2] : zoom;
         for (var copy = 0; copy < layer[6]; copy++)
         {
             Vector2 place = new(ofs_x + x + shared_data.btl_scr_ofs_x + copy * cut[2], y - screen_ofy);
             if (before) place = InView(place.X, place.Y);
-            SprReqSubF(shared_data.all_img[app.all_idx[pattern]], (int)place.X, (int)place.Y, cut[0], cut[1], cut[2], cut[3], 0, 0, zoom, zoom, 0, 0, 0, 100, brightness);
+            SprReqSubF(shared_data.all_img[app.all_idx[pattern]], (int)place.X, (int)place.Y, cut[0], cut[1], cut[2], cut[3], 0, 0, wider, zoom, 0, 0, 0, 100, brightness);
         }
     }
 

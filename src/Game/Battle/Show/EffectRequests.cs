@@ -92,6 +92,11 @@ public sealed partial class gameSystem
             else Write(new Vector3(app.btl_chr_pos_dat[idx, 0] - 0.5f * app.btl_chr_pos[idx], app.btl_chr_pos_dat[idx, 1], app.btl_chr_pos_dat[idx, 2]) * 100);
             return;
         }
+        if (PartOfBoss(app, idx) != null)
+        {
+            Write(StandsAt(app, idx)!.Value * 100);
+            return;
+        }
         var area = app.btl_chr_area[idx] - 4;
         var place = new Vector3(emy_pos_get(app, idx, area, 0), emy_pos_get(app, idx, area, 1), emy_pos_get(app, idx, area, 2) + app.btl_chr_pos_ofsz[idx]) * 100;
         // These two hang above their place.

@@ -15,9 +15,9 @@ public sealed partial class gameSystem
     public void btl_chr_2d_pos_set(GameLib app, int idx, int obj_idx)
     {
         Vector2 seen;
-        if (GSYS.cobj_data_obj[obj_idx] is { } model && gcam != null)
+        if (StandsAt(app, idx) is { } stands && gcam != null)
         {
-            var place = gcam.WorldToViewport(model.WorldPosition);
+            var place = gcam.WorldToViewport(stands);
             seen = new(place.X, place.Y);
         }
         else
