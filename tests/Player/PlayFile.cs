@@ -165,6 +165,9 @@ public sealed class PlayFile : IDisposable
             case "at" when words.Length == 3:
                 Traveller.Appear(Whole(words[1]), words[2]);
                 break;
+            case "rule" when words.Length >= 2:
+                Game.Fields.Ask(words[1], [.. words[2..].Select(w => Whole(w, -1))]);
+                break;
             case "level" when words.Length == 2:
                 Traveller.Train(Whole(words[1], 1));
                 break;

@@ -175,7 +175,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
                 continue;
             }
             if (InField && Read("scr_hensu[276]") == 3) LeaveFacility();
-            else if (Read("gamPha") == Battle && Read("btl_auto_flg") == 0) Fight();
+            else if (Read("gamPha") == Battle && Read("btl_auto_flg") == 0 && Read("scr_btl_sakusen_lock") == 0) Fight(); // a lesson locks tactics
             else GoOn();
             // In a battle each press means something else; it wants to be seen first.
             Step(InField ? 2 : 16);
