@@ -115,7 +115,8 @@ static class SavedGameCheck
     {
         if (!Within(v[gameSystem.SV_MAP_NO], 0, LastMap) || v[gameSystem.SV_PLACE_NO] != 0) return false;
         if (!Within(flg[gameSystem.SF_DIFFICULTY], 0, 3)) return false;
-        if (!Within(v[gameSystem.SV_QSAVE_X], -1, MapPixels - 1) || !Within(v[gameSystem.SV_QSAVE_Y], -1, MapPixels - 1)) return false;
+        // From outside the map the party finds its way back to safe ground.
+        foreach (var at in (ReadOnlySpan<int>)[gameSystem.SV_QSAVE_X, gameSystem.SV_QSAVE_Y]) v[at] = Math.Clamp(v[at], (short)-1, (short)(MapPixels - 1));
         if (!Within(v[gameSystem.SV_QSAVE_DIR], 0, 7) || !SoundParty(v.AsSpan(gameSystem.SV_PARTY, 6))) return false;
         foreach (var range in flags)
             for (var (i, at) = (0, range.First); i < range.Count; i++, at += range.Step)

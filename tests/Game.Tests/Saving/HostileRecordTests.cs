@@ -170,7 +170,8 @@ public sealed class HostileRecordTests
         Assert.Equal(10000, game.System.game_save(app, 0, 0));
         // What was saved is read again, and nothing in it is wrong any more.
         game.System.save_item_make(app);
-        Assert.NotEqual(0, app.sav_tmp_dat[0][0]);
+        Assert.True(app.sav_tmp_dat[0][0] != 0, $"can't be read again: map {app.scr_hensu[SV_MAP_NO]}, {app.scr_hensu[SV_PLACE_NO]}, at {app.scr_hensu[SV_QSAVE_X]},{app.scr_hensu[SV_QSAVE_Y]} "
+            + $"facing {app.scr_hensu[SV_QSAVE_DIR]}, party {string.Join(' ', app.scr_hensu[SV_PARTY..(SV_PARTY + 6)])}, difficulty {app.scr_flg[SF_DIFFICULTY]}");
         if (game.Platform.Log.Lines.FirstOrDefault(line => line.StartsWith("savedata2", StringComparison.Ordinal)) is { } fault) Assert.Fail(fault);
         return true;
     }
