@@ -75,7 +75,7 @@ static class DuskLands
             f.Body();
             f.Box(new(x, 0.98f, 0.0f), new(0.24f, 0.3f, 0.05f), 0.04f, Lit, Finish.Glow);
         }
-        return new Thing(f, ["oooo", "oooo", "oooo", "oooo", "oooo", "OOOO", "####", "##A#"], 10, 1.8f, 28, 0.3f)
+        return new Thing(f, ["oooo", "oooo", "oooo", "oooo", "oooo", "OOOO", "####", "##a#"], 10, 1.8f, 28, 0.3f)
         {
             Facade = true, ShiftX = -0.5f, Pools = [(0, 0.9f, 2.4f, "#FFB050")],
         };
