@@ -25,7 +25,9 @@ public sealed partial class gameSystem
     public void gctrl_scroll_map(GameLib app, int xpos, int ypos, int sofsx, int sofsy, int ssizex, int ssizey, int mode)
     {
         var free = app.scr_flg[SF_SCROLL_FREE] != 0;
-        int farX = app.scr_max_x - app.scr_put_dot_size_x, farY = app.scr_max_y - app.scr_put_dot_size_y;
+        // In a narrow window the buttons at its right edge would cover what stands at the edge of a map.
+        var buttons = screen_ofx < 60 && app.scr_loop_flg == 0 ? 90 - screen_ofx : 0;
+        int farX = app.scr_max_x - app.scr_put_dot_size_x + buttons, farY = app.scr_max_y - app.scr_put_dot_size_y;
         if (mode == 0 && app.scr_flg[SF_VIEW_HOLD] != 0)
         {
             app.scr_now_x = HeldPosition(app.view_x, app.scr_now_x, app.scr_min_x, farX, free);
@@ -43,7 +45,7 @@ public sealed partial class gameSystem
             }
         }
         int width = app.scr_max_x - app.scr_min_x, height = app.scr_max_y - app.scr_min_y;
-        if (width <= ssizex) app.scr_now_x = app.scr_min_x + (width - ssizex) / 2;
+        if (width <= ssizex) app.scr_now_x = app.scr_min_x + (width - ssizex) / 2 + Math.Min(buttons, Math.Max(buttons - (ssizex - width) / 2, 0));
         if (height <= ssizey) app.scr_now_y = app.scr_min_y + (height - ssizey) / 2;
         app.map_rewrite_flg = 1;
     }
