@@ -31,7 +31,8 @@ internal sealed class WindowInput
     /// <summary>How many keys and gamepad buttons hold each button: Enter and Space both confirm.</summary>
     readonly int[] holders = new int[(int)Button.LetterZ + 1];
 
-    readonly bool[] padHeld = new bool[PadButtons.Length];
+    /// <summary>What each button of the gamepad stood for when it went down.</summary>
+    readonly Button?[] padHeld = new Button?[PadButtons.Length];
     bool mouseHeld;
     int wheel;
     int pad = -1;
@@ -101,9 +102,10 @@ internal sealed class WindowInput
         for (var i = 0; i < PadButtons.Length; i++)
         {
             var held = state.IsConnected && state.IsButtonDown(PadButtons[i].Pad);
-            if (held == padHeld[i]) continue;
-            padHeld[i] = held;
-            Hold(PadButtons[i].Button, held);
+            if (held == padHeld[i].HasValue) continue;
+            if (padHeld[i] is { } before) Hold(before, false);
+            padHeld[i] = held ? devices.PadMeaning[(int)PadButtons[i].Button] : null;
+            if (padHeld[i] is { } meant) Hold(meant, true);
         }
         devices.StickX = state.ThumbSticks.Left.X;
         devices.StickY = state.ThumbSticks.Left.Y;

@@ -25,6 +25,9 @@ public sealed class InputDevices
     /// <summary>True while letters come from a controller that types them: then they stand for no other button.</summary>
     public bool LettersOnly { get; set; }
 
+    /// <summary>What each button of a gamepad stands for: the player may give them other roles. Keys keep theirs.</summary>
+    public Button[] PadMeaning { get; } = [.. Enumerable.Range(0, Buttons).Select(i => (Button)i)];
+
     /// <summary>Set by the host when it can shake a gamepad.</summary>
     public Action? Rumble { get; set; }
 

@@ -12,7 +12,8 @@ public sealed partial class gameSystem
         GAMPHA_BTL_INI = 32, GAMPHA_BTL_INI_MAP = 33, GAMPHA_BTL = 34, GAMPHA_BTL_END = 37,
         GAMPHA_GAMEOVER_INIT = 38, GAMPHA_GAMEOVER = 39, GAMPHA_WORLD_MAP_INIT = 40, GAMPHA_WORLD_MAP = 41,
         GAMPHA_ENDING = 43, GAMPHA_GAME_CLEAR = 44, GAMPHA_BTL_END_INI = 47, GAMPHA_BTL_RETRY_INI = 49,
-        GAMPHA_BTL_INI_MAP2 = 52, GAMPHA_NEW_GAME = 57, GAMPHA_BTL_RETURN = 71, GAMPHA_BTL_LOADING = 75,
+        GAMPHA_BTL_INI_MAP2 = 52, GAMPHA_NEW_GAME = 57,
+        GAMPHA_PAD_CONFIG_INIT = 58, GAMPHA_PAD_CONFIG = 59, GAMPHA_BTL_RETURN = 71, GAMPHA_BTL_LOADING = 75,
         GAMPHA_BTL_INI2 = 76, GAMPHA_BTL_INI3 = 77, GAMPHA_NOTICE_INIT = 78, GAMPHA_NOTICE = 79,
         GAMPHA_SUPPORT_NEWS = 106, GAMPHA_SUPPORT = 107;
 
@@ -96,6 +97,8 @@ public sealed partial class gameSystem
             case GAMPHA_SAVE: menu_save_init(app); goto case GAMPHA_SAVE_RUN;
             case GAMPHA_SAVE_RUN: RunTitleScreen(app, GAMPHA_SAVE_RUN); break;
             case GAMPHA_NEW_GAME: RunDifficultyChoice(app); break;
+            case GAMPHA_PAD_CONFIG_INIT: keypad_config_init(app); goto case GAMPHA_PAD_CONFIG;
+            case GAMPHA_PAD_CONFIG: keypad_config_ctrl(app); break;
             case GAMPHA_MAP_CHANGE: BeginMapChange(app); break;
             case GAMPHA_MAP_LOADING: WaitForMap(app); break;
             case GAMPHA_FIELD: RunField(app); break;

@@ -48,8 +48,7 @@ public sealed partial class gameSystem
     /// <summary>Writes the usual assignment of the action buttons into the system record.</summary>
     public void keypad_btn_data_init()
     {
-        ReadOnlySpan<sbyte> usual = [9, 11, 4, 8, 10, 7, 5];
-        usual.CopyTo(gameLibWork.sys_save.AsSpan(SYS_BUTTONS));
+        usualButtons.CopyTo(gameLibWork.sys_save.AsSpan(SYS_BUTTONS));
     }
 
     /// <summary>True when the assignment in the system record is incomplete.</summary>
@@ -58,6 +57,7 @@ public sealed partial class gameSystem
     /// <summary>Derives the meaning of each button from the assignment.</summary>
     public void keypad_joy_data_work_set()
     {
+        TellPadRoles(gameLibWork);
         for (var button = 0; button < 4; button++) keypad_joy_data_idx[button] = (sbyte)button;
         for (var button = 4; button < 12; button++)
         {

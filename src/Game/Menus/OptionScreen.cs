@@ -197,6 +197,11 @@ public sealed partial class gameSystem
                 app.selSubMnu = 1;
                 app.selAsk = 0;
                 return;
+            case OptionPadPosition when app.sys_save[SYS_GAMEPAD] != 0:
+                // Whoever holds buttons has no pad on the screen to place.
+                buttonScreenCaller = app.gamPha;
+                app.gamPha = GAMPHA_PAD_CONFIG_INIT;
+                return;
             case OptionPadPosition:
                 menu_setting_init(app);
                 return;

@@ -1,0 +1,114 @@
+using Velmoria.Engine;
+
+namespace Velmoria;
+
+// Which button of a gamepad or controller confirms and which one goes back: stand on the row and press the button.
+// The button that had the role before takes over the one that the pressed button leaves.
+public sealed partial class gameSystem
+{
+    const int ButtonRowTop = 112, ButtonRowHeight = 60;
+
+    /// <summary>The screen behind which this one was opened.</summary>
+    int buttonScreenCaller;
+
+    /// <summary>The roles of bytes 102 to 108 of the system record, as the buttons that a gamepad presses for them.</summary>
+    static readonly Button[] padRoles = [Button.A, Button.B, Button.Y, Button.X, Button.RB, Button.Menu, Button.LB];
+
+    /// <summary>The numbers of the usual assignment, in the order of the roles.</summary>
+    static readonly sbyte[] usualButtons = [9, 11, 4, 8, 10, 7, 5];
+
+    public void keypad_config_init(GameLib app)
+    {
+        app.gamPha = GAMPHA_PAD_CONFIG;
+        keypad_opt_chg_btn = -1;
+        app.joyTrg = 0;
+        shared_data.selNum = 2;
+        (check_dim_key_csr_num, check_dim_key_csr_num_chg_wait) = (2, -1);
+    }
+
+    public void keypad_config_ctrl(GameLib app)
+    {
+        app.sftKeyChg = 3;
+        if (keypad_opt_chg_btn != -1)
+        {
+            if (keypad_opt_chg_num is 2 or 3) AssignRole(app, keypad_opt_chg_num - 2, (sbyte)keypad_opt_chg_btn);
+            keypad_opt_chg_btn = -1;
+        }
+        else if ((app.joyTrg & (_KEY_DIR_0 | _KEY_DIR_1)) != 0)
+        {
+            sound(app, SoundConfirm);
+            app.sys_save[keypad_opt_syssave_idx[0]] = (sbyte)((app.joyTrg & _KEY_DIR_1) != 0 ? 1 : 0);
+            system_record_write(app);
+        }
+        else if ((app.joyTrg & _KEY_DIR_SOFT1) != 0)
+        {
+            sound(app, SoundConfirm);
+            app.gamPha = buttonScreenCaller;
+            app.joy_wait = 5;
+            return;
+        }
+        DrawButtonScreen(app);
+    }
+
+    void AssignRole(GameLib app, int role, sbyte button)
+    {
+        var slots = app.sys_save.AsSpan(SYS_BUTTONS, Slots);
+        if (slots.IndexOf(button) is >= 0 and var other) slots[other] = slots[role];
+        slots[role] = button;
+        sound(app, SoundConfirm);
+        keypad_joy_data_work_set();
+        system_record_write(app);
+    }
+
+    /// <summary>Tells the input which role each button of a gamepad has. Keys of the keyboard keep theirs.</summary>
+    void TellPadRoles(GameLib app)
+    {
+        for (var slot = 0; slot < Slots; slot++)
+        {
+            var role = app.sys_save.AsSpan(SYS_BUTTONS, Slots).IndexOf(usualButtons[slot]);
+            Wk.platform.Input.PadMeaning[(int)padRoles[slot]] = padRoles[role < 0 ? slot : role];
+        }
+    }
+
+    /// <summary>A controller's buttons have letters of their own; those of a gamepad are called as they are marked.</summary>
+    string ButtonName(GameLib app, int button)
+    {
+        if (button is < 4 or > 11) return "";
+        if (app.sys_save[SYS_CONTROLLER] != 0) return (japan ? keypad_opt_btn_str : e_keypad_opt_btn_str)[button - 4];
+        return padRoles[Math.Max(Array.IndexOf(usualButtons, (sbyte)button), 0)] switch
+        {
+            Button.Menu => "START",
+            var marked => marked.ToString(),
+        };
+    }
+
+    void DrawButtonScreen(GameLib app)
+    {
+        FillScreen(0x0C063A);
+        menu_backdrop_draw(app);
+        app.shadow_col = 0;
+        text(app, japan ? "Keypad 設定" : "Keypad Setting", 480, 24, White, CentredShadow);
+        for (var row = 0; row < keypad_opt_typ_tbl.Length; row++)
+        {
+            var y = ButtonRowTop + ButtonRowHeight * row;
+            text(app, (japan ? keypad_opt_str : e_keypad_opt_str)[row], 208, y, 0xFCFF00);
+            int value = app.sys_save[keypad_opt_syssave_idx[row]];
+            if (keypad_opt_typ_tbl[row] == 0)
+            {
+                Cell(0, "OFF", 558, y, value == 0, TagCursor);
+                Cell(1, "ON", 686, y, value != 0, TagCursor);
+            }
+            else Cell(row + 1, ButtonName(app, value), 622, y, true, TagAssign);
+        }
+        text(app, japan ? "項目を選んで、使いたいボタンを押してください。" : "Choose a row, then press the button for it.", 480, 360, White, CentredShadow);
+        menu_ckpt_item_draw(app, ItemReturn, 872, 546, 2, 0, KEY_DIR_SOFT1);
+
+        void Cell(int number, string label, int x, int y, bool chosen, int tag)
+        {
+            var lit = chosen && focus_shown(app) && shared_data.selNum == number && app.sysTim / 8 % 2 == 0;
+            text(app, label, x, y, lit ? Yellow : chosen ? White : 0x808080, CentredShadow);
+            sys_key_req_num_tag(number, tag);
+            sys_key_req(KEY_DIR_0 + number, x - 60, y - 16, 120, 56, KEY_DRAW_PROC, KEY_ON_PROC);
+        }
+    }
+}
