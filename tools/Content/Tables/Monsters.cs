@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using Velmoria.Content.Building;
+using Velmoria.Content.Figures.Monsters;
 
 namespace Velmoria.Content.Tables;
 
@@ -24,6 +25,7 @@ public sealed class Monsters
     public Monsters(Source source, Problems problems, Items items, Skills skills, Behaviour behaviour)
     {
         foreach (var row in new Sheet(source, problems, "tables/models.txt").Numbered(0, 54)) models[row["name"]] = row.Int("no");
+        foreach (var sister in Bestiary.Sisters) models[sister.Name] = sister.Of + 256 * 32 * sister.Nth;
         foreach (var row in new Sheet(source, problems, "tables/monsters.txt").Numbered(0, Count - 1)) Read(row, items, skills, behaviour);
     }
 
@@ -162,6 +164,9 @@ public sealed class Monsters
 
     public void Write(TableFile file)
     {
+        var icons = new short[140];
+        for (var i = 0; i < Bestiary.Sisters.Length; i++) icons[Bestiary.Sisters[i].Of * 4 + Bestiary.Sisters[i].Nth] = (short)(Bestiary.FirstIcon + i);
+        file.Add("monster_sister_icon_tbl", icons);
         file.Add("monster_dat_tbl2", heads);
         file.Add("monster_skill_tbl", sets);
         file.Add("monster_name_tbl", japanese);

@@ -7,7 +7,7 @@ namespace Velmoria;
 // Slots: a member's character, 8 + enemy; shadows 36 + character, 44 + enemy; textures 108 + enemy.
 public sealed partial class gameSystem
 {
-    const int FirstBossImage = 35, EnemyTexture = 108, EnemyPictures = 23, BackgroundPicture = 32, Battlers = 4, PartySlots = 6;
+    const int FirstSister = 32, FirstBossImage = 35, EnemyTexture = 108, EnemyPictures = 23, BackgroundPicture = 32, Battlers = 4, PartySlots = 6;
 
     /// <summary>Models wait this far below the battle while a result is shown.</summary>
     const float OutOfView = 60;
@@ -85,8 +85,10 @@ public sealed partial class gameSystem
         var slot = COBJ_EMY_TOP + no;
         if (img_no < FirstBossImage)
         {
-            if (pos != -1) GSYS.fbx_data_read(slot, $"mon/mon{img_no:D2}");
-            makeTexture_png_sub(slot, EnemyTexture + no, $"mon/mon{(img_no == disguisedCrate ? crate : img_no):D2}p{col}", 0, 0, 0);
+            // Shapes that stand like another one share its number; which of them it is comes with the colour.
+            var sister = col / FirstSister > 0 ? $"s{col / FirstSister}" : "";
+            if (pos != -1) GSYS.fbx_data_read(slot, $"mon/mon{img_no:D2}{sister}");
+            makeTexture_png_sub(slot, EnemyTexture + no, $"mon/mon{(img_no == disguisedCrate ? crate : img_no):D2}{sister}p{col % FirstSister}", 0, 0, 0);
         }
         else
         {

@@ -211,7 +211,9 @@ public sealed partial class gameSystem
     int EnemyIcon(GameLib app, int idx)
     {
         var enemy = idx - app.btl_ply_max;
-        var icon = mon_icon_tbl[Math.Clamp((int)app.btl_chr_img_no[idx], 0, mon_icon_tbl.Length - 1)];
+        int model = Math.Max((int)app.btl_chr_img_no[idx], 0), sister = app.btl_chr_col_no[idx] / FirstSister;
+        if (sister > 0 && model < FirstBossImage) return monster_sister_icon_tbl[model * 4 + sister];
+        var icon = mon_icon_tbl[Math.Min(model, mon_icon_tbl.Length - 1)];
         return app.btl_emy_no[enemy] is >= FirstBarrel and <= 223 && !app.kibako_open_chr_flg[enemy] ? icon - 1 : icon;
     }
 

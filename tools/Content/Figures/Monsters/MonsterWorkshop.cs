@@ -39,6 +39,8 @@ public sealed class MonsterWorkshop : IWorkshop
     {
         var people = PersonLook.ReadAll(source, problems);
         yield return new Step("look at all monsters", [], [.. common, "Figures/Monsters", "Figures/Things"], LookAt);
+        foreach (var sister in Bestiary.Sisters)
+            yield return new Step($"monster {sister.Name}", [], [.. common, "Figures/Monsters/Face.cs", $"Figures/Monsters/{sister.Make.Method.DeclaringType!.Name}.cs"], bench => MakeSister(bench, sister)) { Recipe = $"{sister}" };
         foreach (var shape in Bestiary.All)
         {
             if (shape.Number == 20) continue; // made with 19, whose sheet it shares
@@ -47,20 +49,42 @@ public sealed class MonsterWorkshop : IWorkshop
         }
     }
 
+    static void MakeSister(Bench bench, Bestiary.Sister sister)
+    {
+        var name = $"mon/mon{sister.Of:D2}s{sister.Nth}";
+        var puppet = new Puppet();
+        sister.Make(puppet);
+        NearSideFirst(puppet);
+        var (sheet, models) = puppet.Build(name + "p0", view, sister.Points / 106.67f / 1.5f, Math.Clamp(sister.Points * 1.8f, 130, 480), (Idle(puppet, -1), []));
+        using (sheet) Write(bench, sheet, models[0], name);
+    }
+
+    static void Write(Bench bench, SKBitmap sheet, string model, string name)
+    {
+        bench.Write($"textures/{name}p0.png", Png.Encode(sheet));
+        bench.Write($"models/{name}.model", Encoding.UTF8.GetBytes(model));
+        bench.Write($"look/{name.Replace('/', '-')}.png", Rehearsal.Draw(sheet, model));
+        foreach (var color in Enumerable.Range(1, 15).Append(metal))
+        {
+            using var dyed = Dye.Sheet(sheet, color, color == metal);
+            bench.Write($"textures/{name}p{color}.png", Png.Encode(dyed));
+        }
+    }
+
     /// <summary>Everybody on one picture, each as large as it is beside the others up to a limit.</summary>
     static void LookAt(Bench bench)
     {
         const int cell = 150;
-        using var look = Png.Blank(11 * cell, 5 * cell);
+        using var look = Png.Blank(11 * cell, 6 * cell);
         look.Erase(new SKColor(0x88, 0xA8, 0x88));
         using var canvas = new SKCanvas(look);
-        Parallel.ForEach(Bestiary.All.Where(s => s.Make != null), shape =>
+        Parallel.ForEach(Bestiary.All.Where(s => s.Make != null).Select(s => (Number: s.Number, Place: s.Number)).Concat(Bestiary.Sisters.Select((_, i) => (Number: Bestiary.FirstSister + i, Place: 55 + i))), shape =>
         {
             var figure = Bestiary.Figure(shape.Number);
             using var picture = ClayRenderer.Render(figure, Framing.Fit(figure, view, cell - 6, cell - 6) with { Outline = 1.5f });
             lock (canvas)
             {
-                int x = shape.Number % 11 * cell, y = shape.Number / 11 * cell;
+                int x = shape.Place % 11 * cell, y = shape.Place / 11 * cell;
                 canvas.DrawBitmap(picture, x + 3, y + 3);
                 Letters.Draw(canvas, shape.Number.ToString(CultureInfo.InvariantCulture), SKRect.Create(x + 2, y + 2, 26, 13), 1.5f, SKColors.White, SKColors.White, SKColors.Black);
             }
