@@ -1,0 +1,139 @@
+using System.Numerics;
+using Velmoria.Content.Figures;
+
+namespace Velmoria.Content.Maps;
+
+/// <summary>The landmarks of Velmoria itself: lost umbrellas, a tower of books, a leaf of stone, an oak that bends down.</summary>
+static class GreenLands
+{
+    const string Wood = "#A06B40", DarkWood = "#6E4630", Moss = "#7FA65A", Cream = "#E8E0CE", Gold = "#F2C45A";
+
+    static readonly string[] cloths = ["#E3574B", "#F2B04A", "#4E86C8", "#7FB35A", "#B070C0", "#F28CA8", "#3FA9A0"];
+
+    /// <summary>A rack for umbrellas as large as a house, filled by a hundred years of forgetting.</summary>
+    public static Thing UmbrellaRack(Traits t)
+    {
+        var f = new Figure();
+        f.Drum(new(0, 0, -0.7f), new(0, 0.9f, -0.7f), 1.2f, 1.32f, 0.06f, Wood);
+        foreach (var y in (float[])[0.2f, 0.72f])
+        {
+            f.Body();
+            f.Ring(new(0, y, -0.7f), Vector3.UnitY, 1.26f, 0.07f, Gold, Finish.Metal);
+        }
+        f.Body();
+        f.Drum(new(0, 0.86f, -0.7f), new(0, 0.95f, -0.7f), 1.1f, 1.1f, 0.01f, "#4A3028");
+        for (var i = 0; i < 9; i++)
+        {
+            var a = i * 2.4f;
+            var lean = 0.35f + i % 3 * 0.2f;
+            Vector3 foot = new(MathF.Cos(a) * 0.5f, 0.8f, -0.7f + MathF.Sin(a) * 0.45f), way = Vector3.Normalize(new(MathF.Cos(a) * lean, 2.2f, MathF.Sin(a) * lean * 0.5f));
+            var length = 1.7f + i % 4 * 0.34f;
+            f.Body(0.02f);
+            f.Stick(foot, foot + way * length, 0.2f, 0.1f, cloths[i % cloths.Length]);
+            f.Body();
+            f.Stick(foot + way * length, foot + way * (length + 0.35f), 0.045f, 0.045f, DarkWood);
+            f.Ring(foot + way * (length + 0.45f), Vector3.UnitZ, 0.12f, 0.04f, DarkWood);
+        }
+        // one of them has opened
+        f.Body(0.04f);
+        Vector3 top = new(1.25f, 3.15f, -0.3f);
+        f.Stick(new(0.45f, 0.9f, -0.4f), top, 0.05f, 0.05f, DarkWood);
+        for (var i = 0; i < 8; i++)
+        {
+            var a = i * MathF.Tau / 8;
+            f.Ball(top + new Vector3(MathF.Cos(a) * 0.5f, -0.12f, MathF.Sin(a) * 0.42f), new Vector3(0.36f, 0.2f, 0.32f), i % 2 == 0 ? "#D8434E" : "#F6EEDC");
+        }
+        f.Ball(top + new Vector3(0, 0.04f, 0), new Vector3(0.42f, 0.22f, 0.36f), "#D8434E");
+        return new Thing(f, ["oooo", "oooo", "OOOO", "###_", "#A#_"], 12, 1.5f, 30, 0.34f);
+    }
+
+    /// <summary>A library whose outer stair is made of books.</summary>
+    public static Thing BookTower(Traits t)
+    {
+        var f = new Figure();
+        string stone = t.Text("stone", "#E3B58E"), roof = t.Text("roof", "#5E8A52");
+        f.Drum(new(0, 0, -1.2f), new(0, 5.2f, -1.2f), 1.35f, 1.12f, 0.04f, stone);
+        f.Body();
+        f.Drum(new(0, 5.1f, -1.2f), new(0, 5.35f, -1.2f), 1.42f, 1.42f, 0.05f, "#C98F66");
+        f.Body();
+        f.Drum(new(0, 5.3f, -1.2f), new(0, 7.2f, -1.2f), 1.5f, 0.06f, 0.03f, roof);
+        f.Ball(new(0, 7.3f, -1.2f), 0.14f, Gold, Finish.Metal);
+        for (var i = 0; i < 26; i++)
+        {
+            var a = 4.4f - i * 0.42f;
+            var (c, s) = (MathF.Cos(a), MathF.Sin(a));
+            var y = 1.0f + i * 0.16f;
+            if (s < -0.25f) continue;
+            f.Body();
+            f.At(new(c * 1.42f, y, -1.2f + s * 1.42f), 0, -a * 180 / MathF.PI);
+            f.Box(Vector3.Zero, new(0.27f, 0.085f, 0.36f), 0.02f, cloths[i * 5 % cloths.Length]);
+            f.Box(new(0.06f, 0, 0), new(0.23f, 0.055f, 0.37f), 0.01f, "#FBF4E0");
+            f.Back();
+        }
+        foreach (var (y, x) in ((float, float)[])[(3.2f, 0.1f), (4.4f, -0.2f)])
+        {
+            f.Body();
+            f.Box(new(x, y, -0.02f), new(0.2f, 0.3f, 0.08f), 0.14f, "#4E6C86", Finish.Glass);
+        }
+        f.Body(0.01f);
+        f.Box(new(0, 0.62f, 0.1f), new(0.42f, 0.62f, 0.08f), 0.16f, DarkWood);
+        f.Body();
+        f.Box(new(0, 0.56f, 0.17f), new(0.32f, 0.54f, 0.04f), 0.12f, "#A5533A");
+        return new Thing(f, ["oooo_", "oooo_", "oooo_", "oooo_", "oooo_", "OOOO_", "####_", "##a#_"], 10, 1.6f, 28, 0.3f) { Facade = true, ShiftX = -0.5f };
+    }
+
+    /// <summary>A leaf of stone as large as a boat; water drips from its tip.</summary>
+    public static Thing StoneLeaf(Traits t)
+    {
+        var f = new Figure();
+        f.Drum(new(0, 0, -0.6f), new(0, 0.4f, -0.6f), 0.9f, 0.7f, 0.08f, Cream).Rough(0.02f, 6);
+        f.Body(0.05f);
+        f.Stick(new(-0.3f, 0.3f, -0.8f), new(-1.3f, 2.3f, -0.9f), 0.24f, 0.15f, "#CFC4AC");
+        f.Body(0.06f);
+        f.At(new(0.1f, 2.25f, -0.6f), 14, 0, -22);
+        f.Ball(Vector3.Zero, new Vector3(1.75f, 0.16f, 0.86f), Cream);
+        f.Ball(new(0, 0.34f, 0), new Vector3(1.5f, 0.3f, 0.7f), Cream).Cut();
+        f.Body();
+        f.Stick(new(-1.6f, 0.06f, 0), new(1.6f, 0.0f, 0), 0.07f, 0.03f, Moss);
+        foreach (var x in (float[])[-0.9f, -0.3f, 0.3f, 0.85f])
+        {
+            f.Stick(new(x, 0.03f, 0), new(x + 0.35f, 0.06f, 0.55f), 0.045f, 0.02f, Moss);
+            f.Stick(new(x, 0.03f, 0), new(x + 0.35f, 0.06f, -0.55f), 0.045f, 0.02f, Moss);
+        }
+        f.Back();
+        foreach (var (y, r) in ((float, float)[])[(1.25f, 0.11f), (0.75f, 0.09f)])
+        {
+            f.Body();
+            f.Ball(new(1.72f, y, -0.2f), new Vector3(r, r * 1.5f, r), "#8FE0F2", Finish.Glow);
+        }
+        return new Thing(f, ["oooo", "oooo", "OOOO", "_##_", "_A#_"], 12, 1.3f, 34, 0.4f) { ShiftX = 0.5f };
+    }
+
+    /// <summary>An oak that has bent down over a sleeper for so long that it has stayed so.</summary>
+    public static Thing BentOak(Traits t)
+    {
+        var f = new Figure { Join = 0.1f };
+        const string bark = "#7A5A40";
+        Vector3[] trunk = [new(-1.6f, 0, -0.8f), new(-1.7f, 1.3f, -0.8f), new(-1.1f, 2.6f, -0.8f), new(0.3f, 3.1f, -0.7f), new(1.6f, 2.7f, -0.6f)];
+        for (var i = 0; i + 1 < trunk.Length; i++) f.Stick(trunk[i], trunk[i + 1], 0.42f - i * 0.07f, 0.35f - i * 0.07f, bark).Rough(0.03f, 6);
+        foreach (var x in (float[])[-2.2f, -1.1f]) f.Stick(new(-1.6f, 0.35f, -0.8f), new(x, 0, -0.4f), 0.2f, 0.08f, bark);
+        f.Body(0.1f);
+        (float, float, float)[] crown = [(-1.7f, 3.3f, 0.8f), (-0.7f, 3.9f, 1.0f), (0.6f, 3.9f, 1.05f), (1.7f, 3.3f, 0.9f), (2.2f, 2.6f, 0.6f)];
+        foreach (var (x, y, r) in crown) f.Ball(new(x, y, -0.75f), new Vector3(r, r * 0.7f, r * 0.7f), x > 1 ? "#6FAE55" : "#55964A", Finish.Leaf).Rough(0.12f, 5);
+        return new Thing(f, ["oooooo", "oooooo", "oooooo", "o#oooo", "_A____"], 12, 0.8f, 30, 0.3f) { ShiftX = 1.5f };
+    }
+
+    /// <summary>A clover with four leaves.</summary>
+    public static Thing FourClover(Traits t)
+    {
+        var f = new Figure();
+        foreach (var (x, z) in ((float, float)[])[(-0.2f, -0.2f), (0.2f, -0.2f), (-0.2f, 0.15f), (0.2f, 0.15f)])
+        {
+            f.Body(0.03f);
+            f.Ball(new(x, 0.14f, z), new Vector3(0.2f, 0.08f, 0.18f), "#4FA64A", Finish.Leaf);
+        }
+        f.Body();
+        f.Stick(new(0, 0, 0), new(0, 0.14f, 0), 0.05f, 0.05f, "#3F8A3E");
+        return new Thing(f, ["a"], 20, 0.3f, 40, 0.2f);
+    }
+}
