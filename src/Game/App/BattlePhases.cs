@@ -100,7 +100,7 @@ public sealed partial class gameSystem
         g2d_req_init(1f);
         setColor(0xFFFFFF);
         set_font_type2(32);
-        drawStringCenter(japan ? "ゲームオーバー" : "Game Over", 480, app.fonty + 188);
+        drawStringCenter(Say("battle-phases.game-over"), 480, app.fonty + 188);
         set_font_type2(24);
         if (app.q_active == 1) q_select(app);
         cock_waku_draw(app, 1);

@@ -65,10 +65,10 @@ public sealed partial class gameSystem
         setColor(0xFFFFFF);
         if (OnTitle(app))
         {
-            drawString_sub(app, japan ? "ゲームを終了しますか？" : "End game?", 480, 227, 9);
+            drawString_sub(app, Say("exit.end-game"), 480, 227, 9);
             return;
         }
-        drawString_sub(app, japan ? "タイトルに戻りますか？" : "Return to title?", 480, 227, 9);
+        drawString_sub(app, Say("common.return-to-title"), 480, 227, 9);
         setColor(0xFFD88A);
         var lines = japan ? keeps_str : e_keeps_str;
         for (var i = 0; i < lines.Length; i++) drawString_sub(app, lines[i], 480, 450 + 28 * i, 9);

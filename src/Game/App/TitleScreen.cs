@@ -300,8 +300,8 @@ public sealed partial class gameSystem
     void DrawTopButtons(GameLib app)
     {
         set_font_type2(18);
-        TopButton(app, screen_ofx + 721, 220, 24, TitleContact, japan ? "攻略／お問い合わせ" : "Help/Contact");
-        TopButton(app, 19 - screen_ofx, 240, 26, TitleAgreement, japan ? "規約等同意事項" : "Agreement & Consent");
+        TopButton(app, screen_ofx + 721, 220, 24, TitleContact, Say("title.help-contact"));
+        TopButton(app, 19 - screen_ofx, 240, 26, TitleAgreement, Say("title.agreement-consent"));
         if ((app.joyTrg & key_idx_flg_tbl[26]) != 0) GSYS.eulaView();
         set_font_type2(24);
     }
@@ -372,7 +372,7 @@ public sealed partial class gameSystem
         if (!game_load(app, 3))
         {
             // The record can't be read: the title stays as it is and says so.
-            app.diaStr = japan ? "セーブデータを読み込めませんでした。" : "The saved game could not be read.";
+            app.diaStr = Say("common.the-saved-game-could");
             dialog(app, app.diaStr);
             return;
         }

@@ -137,9 +137,9 @@ public sealed partial class gameSystem
         window_draw(app, 8, 205, 944, 230, 8, 5, 100);
         var text = app.heal_auto_pha switch
         {
-            2 => japan ? "ＨＰを回復しました。" : "HP restored!",
-            3 => japan ? "全員のＨＰはすでに最大値です！" : "The party's HP is already full!",
-            _ => japan ? "回復魔法を使用できるキャラクターがいません！" : "There is no one with HP restoring magic in the party!",
+            2 => Say("field-controls.hp-restored"),
+            3 => Say("field-controls.the-partys-hp-is"),
+            _ => Say("field-controls.there-is-no-one"),
         };
         drawString_sub(app, text, 480, 307, 9);
         draw_ptn_sub(app, 281, 860, 355 + app.sysTim / 4 % 5, 100, 100, 0);
@@ -167,7 +167,7 @@ public sealed partial class gameSystem
                     __setColor(app, 0xEED8EE);
                     // Over any ground, so with a shadow.
                     app.shadow_col = 0;
-                    drawString_sub(app, japan ? "ダブルタップでスキップ" : "Double tap to skip", 670, 6, 8);
+                    drawString_sub(app, Say("field-controls.double-tap-to-skip"), 670, 6, 8);
                     break;
             }
         }

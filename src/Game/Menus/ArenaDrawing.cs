@@ -20,10 +20,10 @@ public sealed partial class gameSystem
         {
             msg_window_draw(app, -screen_ofx, 480 + screen_ofy, 0);
             set_font_type2(32);
-            text(app, japan ? "ランクを選んでね！" : "So which will it be?", 25, 504 + screen_ofy, White, 0);
+            text(app, Say("arena.so-which-will-it"), 25, 504 + screen_ofy, White, 0);
         }
         set_font_type2(24);
-        text(app, japan ? "所持金" : "Gold: ", 639, 9, Orange);
+        text(app, Say("arena.gold"), 639, 9, Orange);
         __setColor(app, White);
         draw_kazu_str_sub(app, sint_get(app.scr_hensu, SV_GOLD), 1, 842, 9, 1, Shadow, 16);
         text(app, japan ? "ＧＯＬＤ" : " ", 863, 9, Orange);
@@ -42,7 +42,7 @@ public sealed partial class gameSystem
             sel_window_draw_sub(app, 8, 205, japan ? arena_question : e_arena_question, japan ? arena_answers : e_arena_answers, null, 2, app.selAsk, KEY_DIR_0, 0);
             return;
         }
-        notice_draw(app, japan ? "ＧＯＬＤが足りません！" : "Not enough money!", 860);
+        notice_draw(app, Say("arena.not-enough-money"), 860);
     }
 
     void arena_cup_draw(GameLib app, int cup)
@@ -69,14 +69,14 @@ public sealed partial class gameSystem
             var y = 119 + 34 * round;
             text(app, (japan ? arena_round_tbl : e_arena_round_tbl)[round], 192, y, arena_round_col_tbl[round]);
             text(app, (japan ? tougijyou_emy_grp_name : e_tougijyou_emy_grp_name)[4 * bout + round], 288, y, White);
-            text(app, japan ? "チーム戦" : "Team Battle", 672, y, White);
+            text(app, Say("arena.team-battle"), 672, y, White);
         }
-        text(app, japan ? "景　品" : "Prize: ", 192, 272, ArenaLabel);
+        text(app, Say("arena.prize"), 192, 272, ArenaLabel);
         if (tougijyou_syouhin_icon_tbl[bout] is >= 0 and var icon) draw_ptn_sub(app, icon, 272, 267, 50, 50, 0);
         text(app, (japan ? tougijyou_syouhin_list : e_tougijyou_syouhin_list)[bout, 0], 312, 272, White);
-        text(app, japan ? "特殊ルール：" : "Rules: ", 192, 306, ArenaLabel);
+        text(app, Say("arena.rules"), 192, 306, ArenaLabel);
         text(app, (japan ? tougijyou_jyouken_list : e_tougijyou_jyouken_list)[bout], 336, 306, White);
-        text(app, japan ? "チャレンジする難易度を選択してください" : "Please select a difficulty.", 480, 380, White, CentredShadow);
+        text(app, Say("arena.please-select-a-difficulty"), 480, 380, White, CentredShadow);
     }
 
     void arena_level_draw(GameLib app, int level)
@@ -92,8 +92,8 @@ public sealed partial class gameSystem
         set_font_type2(24);
         var suggested = get_str_large_num(app, tougijyou_info_tbl[bout, 0], 1);
         text(app, japan ? $"ＬＶ{suggested}～相当" : $"Level {suggested}+", x + 158, 483, colour, CentredShadow);
-        text(app, japan ? "参加費" : "Fee: ", x + 38, 516, colour);
+        text(app, Say("arena.fee"), x + 38, 516, colour);
         draw_kazu_str_sub(app, tougijyou_info_tbl[bout, 1], 1, x + (japan ? 230 : 206), 516, 1, Shadow, -1);
-        text(app, japan ? "Ｇ" : " gold", x + (japan ? 254 : 230), 516, colour);
+        text(app, Say("arena.gold-2"), x + (japan ? 254 : 230), 516, colour);
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class gameSystem
         app.shadow_col = 0;
         if (entry >= 0 && !mapOpen)
         {
-            if (app.genCnt != 0) text(app, japan ? "Ｎｏｗ Ｌｏａｄｉｎｇ" : "Now loading...", 480, 320, White, CentredShadow);
+            if (app.genCnt != 0) text(app, Say("common.now-loading"), 480, 320, White, CentredShadow);
             else guide_figure_draw(app);
         }
         window_draw(app, 6, 8, 948, 138, WindowBand, 1, 100);
@@ -31,7 +31,7 @@ public sealed partial class gameSystem
             int y = 240 + 130 * button;
             draw_win_cur_area(app, 766, y, 180, 70, lit && !mapOpen ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, useless ? 50 : 100,
                 mapOpen ? 0 : KEY_DIR_0 + button);
-            text(app, button == GuideHome ? japan ? "生息地" : "Location:" : japan ? "検索" : "Search", 856, y + 24, useless ? Grey : lit ? Yellow : White, CentredShadow);
+            text(app, button == GuideHome ? Say("bestiary.location") : Say("bestiary.search"), 856, y + 24, useless ? Grey : lit ? Yellow : White, CentredShadow);
         }
         if (mapOpen) world_map_show(app);
     }
@@ -55,13 +55,13 @@ public sealed partial class gameSystem
     {
         var seen = monster >= 0;
         var data = app.monster_dat_tbl[0];
-        text(app, japan ? "Ｎｏ．" : "No. ", japan ? 22 : 21, 20, White);
+        text(app, Say("bestiary.no"), japan ? 22 : 21, 20, White);
         Number(zukan_no_get(app, app.itemIdx), japan ? 118 : 86, 3);
         var element = seen ? (japan ? zukan_zoku_name_tbl : e_zukan_zoku_name_tbl)[Math.Clamp(data[MonsterElement], 0, 3)] : "－";
-        text(app, (japan ? "属性：" : "Type: ") + element, japan ? 153 : 121, 20, White);
-        text(app, japan ? "ＨＰ：" : "HP:", japan ? 294 : 310, 20, White);
-        text(app, japan ? "ＥＸＰ：" : "EXP:", 484, 20, White);
-        text(app, japan ? "ＧＯＬＤ：" : "Gold:", 688, 20, White);
+        text(app, Say("bestiary.type") + element, japan ? 153 : 121, 20, White);
+        text(app, Say("bestiary.hp"), japan ? 294 : 310, 20, White);
+        text(app, Say("bestiary.exp"), 484, 20, White);
+        text(app, Say("bestiary.gold"), 688, 20, White);
         if (seen)
         {
             int difficulty = Math.Clamp((int)app.scr_flg[SF_DIFFICULTY], 0, 3), most = (data[MonsterFlags] & 0x0800) != 0 ? 10 : 1;
@@ -80,7 +80,7 @@ public sealed partial class gameSystem
             int y = 49 + 32 * drop, item = seen ? data[MonsterDrop + drop] : -1;
             text(app, (japan ? drop_label_tbl : e_drop_label_tbl)[drop], japan ? 215 : 231, y, White);
             if (item >= 0) draw_ptn_sub(app, get_item_icon(item), japan ? 500 : 516, y - 3, 45, 45, 0);
-            var name = !seen ? japan ? "－－－" : "---" : item < 0 ? japan ? "なし" : "None" : (japan ? item_nam_tbl : e_item_nam_tbl)[item];
+            var name = !seen ? japan ? "－－－" : "---" : item < 0 ? Say("bestiary.none") : (japan ? item_nam_tbl : e_item_nam_tbl)[item];
             text(app, name, japan ? 534 : 550, y, White);
         }
 

@@ -87,7 +87,7 @@ public sealed partial class gameSystem
         FillScreen(0x0C063A);
         menu_backdrop_draw(app);
         app.shadow_col = 0;
-        text(app, japan ? "Keypad 設定" : "Keypad Setting", 480, 24, White, CentredShadow);
+        text(app, Say("button.keypad-setting"), 480, 24, White, CentredShadow);
         for (var row = 0; row < keypad_opt_typ_tbl.Length; row++)
         {
             var y = ButtonRowTop + ButtonRowHeight * row;
@@ -100,7 +100,7 @@ public sealed partial class gameSystem
             }
             else Cell(row + 1, ButtonName(app, value), 622, y, true, TagAssign);
         }
-        text(app, japan ? "項目を選んで、使いたいボタンを押してください。" : "Choose a row, then press the button for it.", 480, 360, White, CentredShadow);
+        text(app, Say("button.choose-a-row-then"), 480, 360, White, CentredShadow);
         menu_ckpt_item_draw(app, ItemReturn, 872, 546, 2, 0, KEY_DIR_SOFT1);
 
         void Cell(int number, string label, int x, int y, bool chosen, int tag)

@@ -25,7 +25,7 @@ public sealed partial class gameSystem
         {
             case CustomAskUpgrade:
                 menu_question_draw(app, AskUpgrade, 2, app.selAsk, KEY_DIR_0);
-                text(app, japan ? "（素材武器は合成してしまうと消えてしまいます）" : "(Material weapon(s) will disappear when synthesized.)", 480, 267, Red, CentredShadow);
+                text(app, Say("customise.material-weapon-s-will"), 480, 267, Red, CentredShadow);
                 break;
             case CustomAskTransfer: custom_transfer_ask(app); break;
             default: custom_message_draw(app); break;
@@ -36,7 +36,7 @@ public sealed partial class gameSystem
     {
         var upgrade = app.selGrp == CustomUpgrade;
         window_draw(app, 6, 8, 948, 41, WindowBand, 1, 100);
-        text(app, japan ? "ベース武器" : "Base weapon", 55, 16, White);
+        text(app, Say("customise.base-weapon"), 55, 16, White);
         window_draw(app, 6, 61, upgrade ? 948 : 747, 86, WindowBand, 4, 100);
         if (app.selEqu != CustomMaterials) return;
         wep_name_draw(app, CustomTarget(app), 480, 16, 0, CentredShadow);
@@ -51,7 +51,7 @@ public sealed partial class gameSystem
             var x = 135 + 380 * way;
             var lit = way == app.selGrp && app.selOptSta == 0 && focus_shown(app);
             window_draw(app, x, 100, 310, 70, lit ? WindowButton | WindowPulse : WindowButton, lit ? 4 : 0, 100);
-            text(app, way == CustomUpgrade ? japan ? "武器の強化" : "Upgrade" : japan ? "付与効果の移植" : "Transfer effect", x + 155, 124, lit ? Yellow : White, CentredShadow);
+            text(app, way == CustomUpgrade ? Say("customise.upgrade") : Say("customise.transfer-effect"), x + 155, 124, lit ? Yellow : White, CentredShadow);
             if (way == app.selGrp) window_draw(app, x - 6, 94, 322, 82, WindowFrameOnly, SchemeFrameOnly, 100);
             sys_key_req(KEY_DIR_0 + way, x, 100, 310, 70, KEY_DRAW_PROC, KEY_ON_PROC);
         }
@@ -106,22 +106,22 @@ public sealed partial class gameSystem
     {
         if (app.selEqu == CustomBase)
         {
-            Line(236, 488, 1, japan ? "ベースとなる武器を選択してください" : "Select a base weapon.");
+            Line(236, 488, 1, Say("customise.select-a-base-weapon"));
             return;
         }
         if (app.selGrp == CustomUpgrade)
         {
-            Line(206, 548, 4, japan ? "素材となる武器を選択してください（複数可）" : "Select material weapon(s) to be used. (Multiple: OK)");
+            Line(206, 548, 4, Say("customise.select-material-weapon-s"));
             var colour = Button(39, 555, 140, 70);
-            text(app, japan ? "決　定" : "Confirm", 109, 577, app.shop_all_price > 0 ? colour : Grey, CentredShadow);
+            text(app, Say("common.confirm"), 109, 577, app.shop_all_price > 0 ? colour : Grey, CentredShadow);
         }
         else
         {
-            Line(236, 488, 4, japan ? "素材となる武器を選択してください" : "Select the weapons to be used.");
+            Line(236, 488, 4, Say("customise.select-the-weapons-to"));
             var colour = Button(760, 61, 188, 86);
             var filter = custom_filter(app);
-            text(app, filter == 0 ? japan ? "移植可能な" : "Transferable" : (japan ? add_para_name : e_add_para_name)[filter - 1], 854, 77, colour, CentredShadow);
-            text(app, filter == 0 ? japan ? "全ての武器" : "All weapons" : japan ? "含む武器" : "Contained weapons", 854, 109, colour, CentredShadow);
+            text(app, filter == 0 ? Say("customise.transferable") : (japan ? add_para_name : e_add_para_name)[filter - 1], 854, 77, colour, CentredShadow);
+            text(app, filter == 0 ? Say("customise.all-weapons") : Say("customise.contained-weapons"), 854, 109, colour, CentredShadow);
         }
 
         void Line(int x, int width, int scheme, string str)
@@ -146,17 +146,17 @@ public sealed partial class gameSystem
         var deletes = material == DeletionEntry;
         var record = WeaponAt(app, target).Record;
         window_draw(app, 6, 8, 948, 41, WindowBand, 1, 100);
-        text(app, japan ? "ベース武器" : "Base weapon: ", 55, 16, White);
+        text(app, Say("customise.base-weapon-2"), 55, 16, White);
         wep_name_draw(app, target, 480, 16, 0, CentredShadow);
         window_draw(app, 106, 61, 747, 86, WindowBand, 4, 100);
         wep_option_draw(app, 106, 61, record, 2);
 
         menu_question_draw(app, deletes ? AskDelete : AskTransfer, 2, app.selAsk, KEY_DIR_0);
         text(app, deletes
-            ? japan ? "（効果の削除を行うと、やり直す事はできません）" : "(Deleted effects will be permanent.)"
-            : japan ? "（素材武器は移植してしまうと消えてしまいます）" : "(Material weapons will disappear when transferred.)", 480, 267, Red, CentredShadow);
+            ? Say("customise.deleted-effects-will-be")
+            : Say("customise.material-weapons-will-disappear"), 480, 267, Red, CentredShadow);
         window_draw(app, 236, 569, 488, 43, WindowBand, 1, 100);
-        text(app, deletes ? japan ? "今回削除される効果" : "Effects to be deleted: " : japan ? "付与される効果" : "Effects to be added: ", 480, 578, White, CentredShadow);
+        text(app, deletes ? Say("customise.effects-to-be-deleted") : Say("customise.effects-to-be-added"), 480, 578, White, CentredShadow);
 
         var from = deletes ? record : WeaponAt(app, material).Record;
         int count = 0;
@@ -165,7 +165,7 @@ public sealed partial class gameSystem
         {
             int x = 481 + 160 * j - 80 * count, slot = app.slot_param_lv[j];
             window_draw(app, x, 479, 158, 86, WindowBand, 4, 100);
-            text(app, (japan ? "スロット" : "Slot ") + get_str_large_num(app, app.shop_all_price + j + 1, 1), x + 79, 494, White, CentredShadow);
+            text(app, Say("common.slot") + get_str_large_num(app, app.shop_all_price + j + 1, 1), x + 79, 494, White, CentredShadow);
             draw_ptn_sub(app, para_icon_tbl[EffectType(app, from, slot) - 1], x + 24, 521, 60, 60, 0);
             draw_kazu_str_sub(app, EffectLevel(app, from, slot), 1, x + 97, 532, 1, Shadow, 16);
             drawString_sub(app, "％", x + 117, 532, Shadow);
@@ -177,11 +177,11 @@ public sealed partial class gameSystem
         var deletes = app.selGrp == CustomTransfer && app.shop_item_list[app.menu_csr] == DeletionEntry;
         notice_draw(app, app.selSys switch
         {
-            CustomNoSlot => japan ? "空きスロットがありません。" : "No empty slots.",
-            CustomNothingToDelete => japan ? "削除するスロットがありません。" : "No slots to delete.",
-            _ when app.selGrp == CustomUpgrade => japan ? "合成しました。" : "Synthesized.",
-            _ when deletes => japan ? "削除しました。" : "Deleted.",
-            _ => japan ? "移植しました。" : "Transferred.",
+            CustomNoSlot => Say("customise.no-empty-slots"),
+            CustomNothingToDelete => Say("customise.no-slots-to-delete"),
+            _ when app.selGrp == CustomUpgrade => Say("customise.synthesized"),
+            _ when deletes => Say("customise.deleted"),
+            _ => Say("customise.transferred"),
         });
     }
 }

@@ -66,7 +66,7 @@ public sealed partial class gameSystem
             menu_question_draw(app, AskDiscard, 2, app.selAsk, KEY_DIR_0);
             return;
         }
-        notice_draw(app, japan ? "武器を捨てました。" : "Discarded.");
+        notice_draw(app, Say("discarding.discarded"));
     }
 
     void discard_button_draw(GameLib app)
@@ -74,6 +74,6 @@ public sealed partial class gameSystem
         var asking = (app.mnuFlg & MenuDiscard) != 0;
         var lit = app.item_dust_flg == 2 && app.selSys == 1 && focus_shown(app);
         draw_win_cur_area(app, 39, 20, 200, 70, lit && !asking ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, 100, asking ? 0 : DiscardButton);
-        text(app, japan ? "捨てる" : "Discard", 139, 42, !discard_marked(app) ? Grey : lit ? Yellow : White, CentredShadow);
+        text(app, Say("discarding.discard"), 139, 42, !discard_marked(app) ? Grey : lit ? Yellow : White, CentredShadow);
     }
 }

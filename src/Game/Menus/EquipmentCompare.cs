@@ -99,7 +99,7 @@ public sealed partial class gameSystem
         var slot = mode < 150 ? mode : 0;
         if (slot != 0 && i_idx == app.scr_hensu[worn_word_tbl[slot] + chr] || slot == 2 && i_idx == app.scr_hensu[SV_EQ_ACC2 + chr])
         {
-            text(app, japan ? "装備中" : "Equip", x + 150, y + 32, White, CentredShadow);
+            text(app, Say("equipment-compare.equip"), x + 150, y + 32, White, CentredShadow);
             return;
         }
         if ((item_dat_tbl[i_idx][3] >> chr & 1) == 0)

@@ -22,14 +22,14 @@ public sealed partial class gameSystem
             var lit = app.selEqu == StrongestMember + i && app.selOptSta == 1;
             int x = 58 + 209 * i;
             draw_win_cur_area(app, x, 424, 190, 82, lit && !asking ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 2 - i, 100, asking ? 0 : 18 + i);
-            text(app, i == 0 ? get_chr_name(app, chr) : japan ? "全員" : "Party", x + 95, 437, lit ? Yellow : White, CentredShadow);
-            drawString_sub(app, japan ? "最強装備" : "Strongest", x + 95, 473, CentredShadow);
+            text(app, i == 0 ? get_chr_name(app, chr) : Say("equipment.party"), x + 95, 437, lit ? Yellow : White, CentredShadow);
+            drawString_sub(app, Say("equipment.strongest"), x + 95, 473, CentredShadow);
         }
         if (app.selEqu < StrongestMember && app.selOptSta == 1)
         {
             int item = app.scr_hensu[worn_word_tbl[app.selEqu] + chr];
             if (item >= FirstWeapon) two_lines_draw(app, item, 16);
-            else text(app, japan ? "何も装備されていません。" : "Nothing equipped.", 480, 16, White, CentredShadow);
+            else text(app, Say("equipment.nothing-equipped"), 480, 16, White, CentredShadow);
         }
         soubi_param_draw(app, 6, 88, chr);
         if (asking) strongest_draw(app);
@@ -58,7 +58,7 @@ public sealed partial class gameSystem
         draw_win_cur_area(app, x, y, width, height, lit && !asking ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, 100, asking ? 0 : KEY_DIR_0 + slot);
         __setColor(app, lit ? Yellow : White);
         int item = app.scr_hensu[worn_word_tbl[slot] + chr];
-        if (item < FirstWeapon) drawString_sub(app, japan ? "未装備" : "Empty", x + 60, y + (slot == SlotWeapon ? 26 : 25), Shadow);
+        if (item < FirstWeapon) drawString_sub(app, Say("equipment.empty"), x + 60, y + (slot == SlotWeapon ? 26 : 25), Shadow);
         else
         {
             draw_ptn_sub(app, get_item_icon(item), x + 13, y + 17, 60, 60, 0);
@@ -68,7 +68,7 @@ public sealed partial class gameSystem
                 drawString_sub(app, (japan ? item_nam_tbl : e_item_nam_tbl)[item], x + 60, y + (slot == 1 ? 10 : 25), Shadow);
                 if (slot == 1)
                 {
-                    drawString_sub(app, japan ? "ＤＥＦ" : "DEF", x + 260, y + 45, Shadow);
+                    drawString_sub(app, Say("common.def"), x + 260, y + 45, Shadow);
                     draw_kazu_str_sub(app, amr_def_tbl[item - 180], 1, x + 356, y + 45, 1, Shadow, 16);
                 }
             }
@@ -80,7 +80,7 @@ public sealed partial class gameSystem
     {
         wep_name_draw(app, 150 + chr, x + 60, y + 26, 0, Shadow);
         wep_option_draw(app, x + 40, y + 60, app.scr_hensu[SV_EQ_WEAPON_REC + chr], 0);
-        drawString_sub(app, japan ? "ＡＴＫ" : "ATK", x + 97, y + 125, Shadow);
+        drawString_sub(app, Say("common.atk"), x + 97, y + 125, Shadow);
         draw_kazu_str_sub(app, wep_str_tbl[item - FirstWeapon], 1, x + 212, y + 125, 1, Shadow, 16);
         if (get_equ_wep_atk(app, chr, 2) is not (var plus and > 0)) return;
         drawString_sub(app, japan ? "＋" : "+", x + 232, y + 125, Shadow);
@@ -97,8 +97,8 @@ public sealed partial class gameSystem
             return;
         }
         notice_draw(app, app.selEqu == StrongestMember
-            ? japan ? "装備を最強にしました。" : "Equipped strongest equipment!"
-            : japan ? "全員の装備を最強にしました。" : "The party's strongest equipment was equipped!", key: KEY_DIR_9);
+            ? Say("equipment.equipped-strongest-equipment")
+            : Say("equipment.the-partys-strongest-equipment"), key: KEY_DIR_9);
     }
 
     public void menu_soubi_sub_draw(GameLib app)
@@ -115,7 +115,7 @@ public sealed partial class gameSystem
         if (n > 0 && app.menu_pos_spd_x == 0)
         {
             int entry = app.have_item_list[app.itemIdx];
-            if (entry == RowNone) text(app, japan ? "装備を外します" : "Removes current equipment.", 480, 16, White, CentredShadow);
+            if (entry == RowNone) text(app, Say("equipment.removes-current-equipment"), 480, 16, White, CentredShadow);
             else two_lines_draw(app, app.selEqu == SlotWeapon ? bag_item(app, entry) : entry, 16);
         }
         soubi_param_draw(app, 6, 88, shown_chr(app));

@@ -133,8 +133,8 @@ public sealed partial class gameSystem
         sound(app, SoundConfirm);
     }
 
-    void refuse_use(GameLib app) => refuse(app, japan ? "使用できません！" : "Cannot use!");
-    void refuse_full(GameLib app) => refuse(app, japan ? "すでに最大値なので使用できません！" : "Already at max!");
+    void refuse_use(GameLib app) => refuse(app, Say("common.cannot-use"));
+    void refuse_full(GameLib app) => refuse(app, Say("field-use.already-at-max"));
 
     void item_use(GameLib app)
     {
@@ -177,7 +177,7 @@ public sealed partial class gameSystem
     {
         if (item_never_goes(item_dat_tbl[item]))
         {
-            menu_dialog(app, japan ? "捨てられません！" : "Cannot discard!");
+            menu_dialog(app, Say("field-use.cannot-discard"));
             return false;
         }
         app.item_chk_cnt = pieces;
@@ -278,7 +278,7 @@ public sealed partial class gameSystem
                 return false;
         }
         sound(app, SoundEffect);
-        if (told) menu_dialog(app, japan ? "状態異常が回復しました。" : "Abnormal status cured!", used_up_line(app, item, 1));
+        if (told) menu_dialog(app, Say("field-use.abnormal-status-cured"), used_up_line(app, item, 1));
         return true;
     }
 
@@ -333,8 +333,8 @@ public sealed partial class gameSystem
         for (var chest = 0; chest < 32; chest++)
             if (app.tbox_map_idx_tbl[chest] == place && (opened >> chest & 1) != 0) left--;
         app.scr_hensu[SV_CHEST_CHECK] = (short)(!any ? 10 : left < 1 ? 20 : 30);
-        if (!any) menu_dialog(app, japan ? "ここには､宝箱はありません･･" : "There are no treasure chests in the area...");
-        else if (left < 1) menu_dialog(app, japan ? "ここの宝箱は全て収集済みです！" : "All treasure chests in the area have been opened!");
+        if (!any) menu_dialog(app, Say("field-use.there-are-no-treasure"));
+        else if (left < 1) menu_dialog(app, Say("field-use.all-treasure-chests-in"));
         else
         {
             app.code_put_work[0] = left;

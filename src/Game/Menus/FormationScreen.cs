@@ -179,14 +179,14 @@ public sealed partial class gameSystem
         window_draw(app, 71, 94, 529, 84, WindowBand, 4, 100);
         window_draw(app, 71, 203, 529, 120, WindowBand, 4, 100);
         window_draw(app, 71, 348, 529, 84, WindowBand, 4, 100);
-        text(app, picked ? japan ? "移動先を選んでください。" : "Select a space to move to." : japan ? "移動するキャラを選んでください。" : "Select a character to move.",
+        text(app, picked ? Say("formation.select-a-space-to") : Say("formation.select-a-character-to"),
             480, 20, White, CentredShadow);
-        text(app, japan ? "リーダー" : "Leader", 335, 106, Yellow, CentredShadow);
+        text(app, Say("formation.leader"), 335, 106, Yellow, CentredShadow);
         text(app, get_chr_name(app, leader), 335, 142, White, CentredShadow);
-        text(app, japan ? "リーダー効果" : "Leader ability", 335, 215, Yellow, CentredShadow);
+        text(app, Say("formation.leader-ability"), 335, 215, Yellow, CentredShadow);
         text(app, (japan ? jinkei_setumei_tbl : e_jinkei_setumei_tbl)[leader], 335, 251, White, CentredShadow);
-        text(app, japan ? "前列：与ダメージ・被ダメージ１３０％" : "Vanguard: Damage dealt and received 130％", 335, 360, White, CentredShadow);
-        text(app, japan ? "後列：与ダメージ・被ダメージ７０％" : "Rearguard: Damage dealt and received 70％", 335, 396, White, CentredShadow);
+        text(app, Say("formation.vanguard-damage-dealt-and"), 335, 360, White, CentredShadow);
+        text(app, Say("formation.rearguard-damage-dealt-and"), 335, 396, White, CentredShadow);
         for (var row = 0; row < app.player_max; row++)
         {
             for (var column = 0; column < 2; column++)

@@ -55,7 +55,7 @@ public sealed partial class gameSystem
     {
         if (chr == 0)
         {
-            refuse(app, japan ? "主人公には使用できません！" : "Cannot use on main character!");
+            refuse(app, Say("gifts.cannot-use-on-main"));
             return;
         }
         if (chr is < 0 or > 3 || !item_consume(app, item, 1)) return;

@@ -50,7 +50,7 @@ public sealed partial class gameSystem
         __setColor(app, White);
         if (app.item_dust_flg == 2)
         {
-            drawString_sub(app, japan ? "選択した武器を捨てます。" : "Discards selected weapons.", 480, 105, CentredShadow);
+            drawString_sub(app, Say("item.discards-selected-weapons"), 480, 105, CentredShadow);
             return;
         }
         var listed = app.itemIdx < app.have_item_list_max;

@@ -194,7 +194,7 @@ public sealed partial class gameSystem
         {
             sound(app, SoundConfirm);
             if ((item_dat_tbl[item][ItemFlags] & CannotDiscard) != 0)
-                menu_dialog(app, japan ? "このアイテムは捨てられません｡" : "Cannot discard.");
+                menu_dialog(app, Say("item.cannot-discard"));
             else app.shop_price_list[app.itemIdx] ^= 1;
         }
         else if (app.selGrp != GroupGoods) return;
@@ -240,7 +240,7 @@ public sealed partial class gameSystem
         {
             case 40 when map_escape_tbl[place][0] < 0 || app.scr_hensu[SV_ESCAPE_BAN] != 0:
             case 43 when app.scr_hensu[SV_WARP_BAN] != 0 || app.scr_hensu[SV_MAP_NO] > 3:
-                menu_dialog(app, japan ? "使用できませんでした｡" : "Cannot use.");
+                menu_dialog(app, Say("common.cannot-use-2"));
                 break;
             case 43:
                 app.mnuFlg |= MenuWarp;

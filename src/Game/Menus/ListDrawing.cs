@@ -87,7 +87,7 @@ public sealed partial class gameSystem
         window_draw(app, x, y, wh, ht, WindowPattern, locked ? 6 : 5, 100);
         if (!locked) return;
         draw_ptn_sub(app, 259, x + 179, y + 9, 100, 100, 0);
-        text(app, japan ? "ＬＯＣＫＥＤ" : "Locked", x + 191, y + 44, 0xC8C0E8, CentredShadow);
+        text(app, Say("list.locked"), x + 191, y + 44, 0xC8C0E8, CentredShadow);
     }
 
     bool list_row_greyed(GameLib app, int entry, int index, int draw_type, int option)

@@ -34,7 +34,7 @@ public sealed partial class gameSystem
         var item = row.Entry;
         if (item == RowNone)
         {
-            row_text(app, row, japan ? "装備を外す" : "Unequip", 60, 25);
+            row_text(app, row, Say("list.unequip"), 60, 25);
             return;
         }
         // In the weapon slot of the equipment screen the entries are places in the weapon bag.
@@ -50,7 +50,7 @@ public sealed partial class gameSystem
         {
             row_number(app, row, get_have_item_num(app, item, 1), 341, 10);
             row_text(app, row, row.Names[item], 60, 10);
-            row_text(app, row, japan ? "ＤＥＦ" : "DEF", 228, 42);
+            row_text(app, row, Say("common.def"), 228, 42);
             row_number(app, row, amr_def_tbl[item - 180], 341, 42);
             return;
         }
@@ -65,7 +65,7 @@ public sealed partial class gameSystem
         row_icon(app, get_item_icon(item), row, 13, 31);
         wep_name_draw(app, place, row.X + 60, row.Y + 10, row.Greyed ? 1 : 0, nameStyle == 0 ? Shadow : nameStyle);
         wep_option_draw(app, row.X + 58, row.Y + 38, record, 0);
-        row_text(app, row, japan ? "ＡＴＫ" : "ATK", 173, 72);
+        row_text(app, row, Say("common.atk"), 173, 72);
         row_number(app, row, wep_str_tbl[item - FirstWeapon], atkX, 72);
         if (plus > 0)
         {
@@ -102,7 +102,7 @@ public sealed partial class gameSystem
         int level = app.scr_hensu[SV_BSKILL_LV + family];
         row_pitch(app, row, "ＬＶ", "LV", 52, 39);
         row_number(app, row, level + 1, 110, 39);
-        row_text(app, row, japan ? "ＥＸＰ" : "EXP", 196, 39);
+        row_text(app, row, Say("list.exp"), 196, 39);
         row_text(app, row, japan ? "／" : "/", 312, 39);
         if (level >= 98)
         {
@@ -118,7 +118,7 @@ public sealed partial class gameSystem
     {
         if (row.Entry == 0)
         {
-            row_text(app, row, japan ? "未設定" : "Unused", 60, 25);
+            row_text(app, row, Say("list.unused"), 60, 25);
             return;
         }
         var skill = (row.Entry & 0xFFF) - 1;
@@ -160,7 +160,7 @@ public sealed partial class gameSystem
         if (worn) row_text(app, row, japan ? "Ｅ" : "E", 30, 10);
         wep_name_draw(app, place, row.X + 60, row.Y + 10, 0, Shadow);
         wep_option_draw(app, row.X + 58, row.Y + 38, record, 0);
-        row_text(app, row, japan ? "ＡＴＫ" : "ATK", 173, 72);
+        row_text(app, row, Say("common.atk"), 173, 72);
         row_number(app, row, wep_str_tbl[item - FirstWeapon], 286, 72);
         if (get_have_wep_atk(app, place, 2) is var plus and > 0)
         {
@@ -193,7 +193,7 @@ public sealed partial class gameSystem
         {
             wep_name_draw(app, row.Entry, row.X + 60, row.Y + 10, row.Greyed ? 1 : 0, Shadow);
             wep_option_draw(app, row.X + 58, row.Y + 38, bag_record(app, row.Entry), 0);
-            row_text(app, row, japan ? "ＡＴＫ" : "ATK", 47, 72);
+            row_text(app, row, Say("common.atk"), 47, 72);
             row_number(app, row, wep_str_tbl[item - FirstWeapon], 160, 72);
             if (get_have_wep_atk(app, row.Entry, 2) is var plus and > 0)
             {
@@ -211,7 +211,7 @@ public sealed partial class gameSystem
             row_text(app, row, weapon ? "ATK" : "DEF", 274, 60); // in narrow letters: the number held stands close to it
             row_number(app, row, weapon ? wep_str_tbl[item - 60] : amr_def_tbl[item - 180], 372, 60);
         }
-        row_text(app, row, japan ? "所持数" : "Stock: ", weapon ? 61 : 84, 60);
+        row_text(app, row, Say("common.stock"), weapon ? 61 : 84, 60);
         row_number(app, row, weapon ? get_have_wep_num(app, item, 0) : get_have_item_num(app, item, 0), 240, 60);
         if (weapon || (item_dat_tbl[item][ItemFlags] & 0x106) != 0)
         {

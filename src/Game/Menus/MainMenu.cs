@@ -128,7 +128,7 @@ public sealed partial class gameSystem
         __setColor(app, White);
         app.shadow_col = 0;
         draw_kazu_str_sub(app, sint_get(app.scr_hensu, SV_GOLD), 1, x, y, 1, Shadow, 19);
-        text(app, japan ? "ＧＯＬＤ" : "Gold ", x + 24, y - 1, Orange);
+        text(app, Say("main-menu.gold"), x + 24, y - 1, Orange);
     }
 
     /// <summary>The strip of party panels at the bottom: cur lights a slot (99 all), lock frames one, key_req makes them keys.</summary>

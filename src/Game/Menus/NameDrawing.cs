@@ -30,7 +30,7 @@ public sealed partial class gameSystem
             menu_question_draw(app, AskNameStore + app.selGrp - NameAskStore, 2, app.selAsk, KEY_DIR_0);
             return;
         }
-        notice_draw(app, japan ? "これ以上入力できません！" : "No more letters can be used!", 860);
+        notice_draw(app, Say("name.no-more-letters-can"), 860);
     }
 
     void name_button_draw(GameLib app, int button)
@@ -42,7 +42,7 @@ public sealed partial class gameSystem
         if (!keys && !(column == 0 && row < 3 || column == 4 && row == 0)) return;
         var str = column switch
         {
-            0 => row == 3 ? japan ? "削除" : "Delete" : (japan ? name_input_str_tbl : e_name_input_str_tbl)[row],
+            0 => row == 3 ? Say("name.delete") : (japan ? name_input_str_tbl : e_name_input_str_tbl)[row],
             4 => (japan ? name_input_str2_tbl : e_name_input_str2_tbl)[row],
             _ => name_input_btn_str_tbl[app.name_input_mode][3 * row + column - 1],
         };
@@ -73,7 +73,7 @@ public sealed partial class gameSystem
     void name_header_draw(GameLib app)
     {
         window_draw(app, 6, 8, 948, 74, WindowBand, 1, 100);
-        text(app, japan ? "名前を決めてください" : "Please enter a name.", 480, 16, White, CentredShadow);
+        text(app, Say("name.please-enter-a-name"), 480, 16, White, CentredShadow);
         var x = 420;
         for (var unit = 0; unit <= NameUnits; unit++)
         {

@@ -36,7 +36,7 @@ public sealed partial class gameSystem
     {
         if (app.title_jump != 0 && app.selOpt == OptionDifficulty)
         {
-            text(app, japan ? "タイトルでは変更できません。" : "Cannot change from title screen.", 480, 16, White, CentredShadow);
+            text(app, Say("option.cannot-change-from-title"), 480, 16, White, CentredShadow);
             return;
         }
         for (var line = 0; line < 3; line++)

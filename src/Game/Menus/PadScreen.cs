@@ -170,13 +170,13 @@ public sealed partial class gameSystem
         sys_key_req(KEY_DIR_ANA_ALL2, PadLeft, PadTop, PadRight - PadLeft, PadBottom - PadTop, KEY_DRAW_PROC, KEY_ON_PROC);
         SprReqSub(shared_data.sys_tex_font[2], app.selEqu + PadX, app.genCnt + PadY, -1, 0, 0, 0, 0, 0, large ? 120 : 100, large ? 120 : 100, 0, 0, 0,
             app.sys_save[SYS_CONTROL_ALPHA], 100);
-        text(app, japan ? "操作パッド、ボタンの透明度設定" : "Gamepad transparency", 710, 128, White, CentredShadow);
-        text(app, japan ? "画面左下の操作パッドをお好みの位置へタップ、もしくはドラッグしてください。" : "This can be adjusted as needed by simply tapping or dragging",
+        text(app, Say("pad.gamepad-transparency"), 710, 128, White, CentredShadow);
+        text(app, Say("pad.this-can-be-adjusted"),
             480, 16, White, CentredShadow);
-        text(app, japan ? "左の四角いエリア内であればどこでも自由に配置できます。" : "anywhere in the specified area on the left.", 480, 46, White, CentredShadow);
+        text(app, Say("pad.anywhere-in-the-specified"), 480, 46, White, CentredShadow);
         Button(PadOpacity, 614, 163, 208, get_str_large_num(app, app.sys_save[SYS_CONTROL_ALPHA], 1) + "%", WindowButton);
-        Button(PadConfirm, 564, 343, 310, japan ? "決　定" : "Confirm", WindowPattern);
-        Button(PadRedo, 564, 453, 310, japan ? "やりなおし" : "Redo", WindowPattern);
+        Button(PadConfirm, 564, 343, 310, Say("common.confirm"), WindowPattern);
+        Button(PadRedo, 564, 453, 310, Say("pad.redo"), WindowPattern);
 
         void Button(int button, int x, int y, int width, string label, int mode)
         {

@@ -137,8 +137,8 @@ public sealed partial class gameSystem
         window_draw(app, 24, 130, 916, 410, WindowBand, 1, 100);
         if (n == 0)
         {
-            text(app, app.show_quest == MainStory ? japan ? "物語は、まだこれからです。" : "The story has yet to begin."
-                : japan ? "受注可能なサブクエストはありません。" : "No subquests available.", 480, 329, White, CentredShadow);
+            text(app, app.show_quest == MainStory ? Say("quest.the-story-has-yet")
+                : Say("quest.no-subquests-available"), 480, 329, White, CentredShadow);
             return;
         }
         var other = jump >= 0 ? jump : Math.Clamp(app.itemIdxSta - Math.Sign(offset), 0, n - 1);
@@ -176,7 +176,7 @@ public sealed partial class gameSystem
     void quest_jump_draw(GameLib app)
     {
         var lit = app.selOptSta != 0 && focus_shown(app);
-        var str = app.show_quest == MainStory ? japan ? "進行中のクエスト" : "Current" : japan ? "受注中のクエスト" : "Current Subquests";
+        var str = app.show_quest == MainStory ? Say("quest.current") : Say("quest.current-subquests");
         window_draw(app, 640, 15, 300, 60, lit ? WindowButton | WindowPulse : WindowButton, lit ? 4 : 0, 100);
         text(app, str, 790, 33, lit ? Yellow : White, CentredShadow);
         sys_key_req(KEY_DIR_0, 640, 15, 300, 60, KEY_DRAW_PROC, KEY_ON_PROC);
@@ -188,7 +188,7 @@ public sealed partial class gameSystem
         var lines = (japan ? quest_setumei_tbl : e_quest_setumei_tbl)[quest] ?? [];
         var place = Array.IndexOf(quest_narabi_tbl, (short)quest);
         var number = get_str_large_num(app, main ? place + 1 : place - MainQuests + 1, 2);
-        Centre((main ? japan ? "メインクエスト" : "Main Quest " : japan ? "サブクエスト" : "Subquest ") + number, 18, Orange);
+        Centre((main ? Say("quest.main-quest") : Say("quest.subquest")) + number, 18, Orange);
         Centre((japan ? quest_name_tbl : e_quest_name_tbl)[quest], 63, White);
         if (main)
         {
@@ -198,19 +198,19 @@ public sealed partial class gameSystem
 
         switch (app.scr_flg[SF_QUEST + quest])
         {
-            case QuestAgain: text(app, japan ? "受注可能" : "Available", x + 86, 143, 0x00FF00, CentredShadow); break;
-            case QuestResolved: text(app, japan ? "解決済み" : "Resolved", x + 86, 143, Cyan, CentredShadow); break;
+            case QuestAgain: text(app, Say("quest.available"), x + 86, 143, 0x00FF00, CentredShadow); break;
+            case QuestResolved: text(app, Say("quest.resolved"), x + 86, 143, Cyan, CentredShadow); break;
         }
         if (lines.Length > 1)
         {
-            var width = str_getWidth(japan ? "■場所　" : "■Location ");
-            text(app, japan ? "■依頼主" : "■Client", x + 168, 239, Yellow);
-            text(app, japan ? "■場所" : "■Location", x + 168, 269, Cyan);
+            var width = str_getWidth(Say("quest.location"));
+            text(app, Say("quest.client"), x + 168, 239, Yellow);
+            text(app, Say("quest.location-2"), x + 168, 269, Cyan);
             for (var i = 0; i < 2; i++) text(app, (japan ? "：" : ":") + get_pname_chg(app, lines[i]), x + 168 + width, 239 + 30 * i, White);
         }
         if (lines.Length > 4)
             for (var i = 2; i < 5; i++) Line(i, 109 + 30 * i);
-        Centre(japan ? "報酬" : "Reward: ", 258, Orange);
+        Centre(Say("quest.reward"), 258, Orange);
         if (lines.Length > 7)
             for (var i = 5; i < 7; i++) Centre(lines[i], 138 + 30 * i, White);
         hunt_draw(app, quest, x + 168, 479);
@@ -226,7 +226,7 @@ public sealed partial class gameSystem
         {
             if (sub_quest_mon_cnt[hunt, 0] != quest || app.scr_flg[sub_quest_mon_cnt[hunt, 1]] <= 0) continue;
             var left = Math.Max(sub_quest_mon_cnt[hunt, 2] - app.scr_flg[sub_quest_mon_cnt[hunt, 3]], 0);
-            text(app, (japan ? "残り討伐数　" : "Left to kill:  ") + get_str_large_num(app, left, 1), x, y, White);
+            text(app, Say("quest.left-to-kill") + get_str_large_num(app, left, 1), x, y, White);
             return;
         }
     }

@@ -20,13 +20,13 @@ public sealed partial class gameSystem
             if (idx == sel && file[FileHoldsGame] != 0) save_party_draw(app, file);
         }
         text(app, app.menu_one_page_data[idx], x, y + 64, Heading, CentredShadow);
-        text(app, japan ? "進行中のＳＴＯＲＹ" : "Current:", x, y + 150, Heading, CentredShadow);
-        text(app, japan ? "プレイ時間" : "Playtime:", x, y + 278, Heading, CentredShadow);
+        text(app, Say("save.current"), x, y + 150, Heading, CentredShadow);
+        text(app, Say("save.playtime"), x, y + 278, Heading, CentredShadow);
         var places = japan ? map_str : e_map_str;
         text(app, places[file[FilePlace] >= 0 && file[FilePlace] < places.Length ? file[FilePlace] : places.Length - 1], x, y + 98, White, CentredShadow);
         if (file[FileHoldsGame] == 0)
         {
-            if (file[FileDamaged] != 0) text(app, japan ? "データが壊れています" : "This file is damaged.", x, y + 218, Damaged, CentredShadow);
+            if (file[FileDamaged] != 0) text(app, Say("save.this-file-is-damaged"), x, y + 218, Damaged, CentredShadow);
             else drawString_sub(app, "－－－－－－－－－－", x, y + 218, CentredShadow);
             __setColor(app, White);
             time_draw(app, x + 66, y + 302, -1, 0, 0);
@@ -35,11 +35,11 @@ public sealed partial class gameSystem
         save_quest_draw(app, file[FileQuest], x, y);
         time_draw(app, x + 66, y + 302, file[FileHours], file[FileMinutes] >> 8, file[FileMinutes] & 255);
         draw_kazu_str_sub(app, sint_get(file, FileGold), 1, x + 341, y + 356, 1, Shadow, 19);
-        text(app, japan ? "ＧＯＬＤ" : "Gold", x + 364, y + 356, Orange);
+        text(app, Say("save.gold"), x + 364, y + 356, Orange);
         // The game was cleared at least once.
         if ((file[FileHoldsGame] & 6) != 0) text(app, "◆", x - 100, y + 64, Heading);
 
-        var heading = japan ? "難易度：" : "Difficulty：";
+        var heading = Say("save.difficulty");
         text(app, heading, x - 450, y + 356, Heading);
         var labels = (japan ? opt_dat_str : e_opt_dat_str)[opt_dat_idx[7]];
         text(app, labels[Math.Clamp((int)file[FileDifficulty], 0, labels.Length - 1)], x - 450 + str_getWidth(heading), y + 356, White);
@@ -52,7 +52,7 @@ public sealed partial class gameSystem
         var lit = usable && focus_shown(app);
         window_draw(app, 326, y + 354, 310, 70, lit && listed ? WindowPattern | WindowPulse : WindowPattern, 3, usable ? 100 : 50);
         if (listed && app.genCnt == 0) sys_key_req(KEY_DIR_4, 326, y + 354, 310, 70, KEY_DRAW_PROC, KEY_ON_PROC);
-        text(app, app.selSys == 1 ? japan ? "ロードをする" : "Load" : japan ? "セーブをする" : "Save", x, y + 379, !usable ? Grey : lit ? Yellow : White,
+        text(app, app.selSys == 1 ? Say("save.load") : Say("save.save"), x, y + 379, !usable ? Grey : lit ? Yellow : White,
             CentredShadow);
     }
 
@@ -76,7 +76,7 @@ public sealed partial class gameSystem
         if (quest < 0 || quest >= quest_name_tbl.Length) return;
         __setColor(app, White);
         var number = Array.IndexOf(quest_narabi_tbl, (short)quest) + 1;
-        drawString_sub(app, (japan ? "ＮＯ．" : "No. ") + get_str_large_num(app, number, 1), x, y + 184, CentredShadow);
+        drawString_sub(app, Say("save.no") + get_str_large_num(app, number, 1), x, y + 184, CentredShadow);
         drawString_sub(app, get_pname_chg(app, (japan ? quest_name_tbl : e_quest_name_tbl)[quest]), x, y + 218, CentredShadow);
     }
 

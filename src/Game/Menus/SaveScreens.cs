@@ -217,7 +217,7 @@ public sealed partial class gameSystem
             // The list stays open, and shows what has become of the file.
             save_item_make(app);
             app.diaSubStr = "";
-            dialog(app, japan ? "セーブデータを読み込めませんでした。" : "The saved game could not be read.");
+            dialog(app, Say("common.the-saved-game-could"));
             return;
         }
         snd_stop(app, 0);
@@ -314,7 +314,7 @@ public sealed partial class gameSystem
         if (app.sys_menu_pha != LoadQuestion) return;
         var number = get_str_large_num(app, app.menu_sel + 1, 1);
         save_question_draw(app, 7, japan ? $"データ．{number}をロードしますか？" : $"Load File {number}?",
-            app.title_jump != 0 ? "" : japan ? "注意：現在のプレイ状況は失われます！" : "Warning: The current game data will be lost!");
+            app.title_jump != 0 ? "" : Say("save.warning-the-current-game"));
     }
 
     public void menu_save_draw(GameLib app)
@@ -327,18 +327,18 @@ public sealed partial class gameSystem
                 var full = app.sav_tmp_dat[app.menu_sel][0] != 0;
                 save_question_draw(app, 6, japan ? $"データ．{number}{(full ? "を上書きしてセーブしますか？" : "にセーブしますか？")}"
                     : full ? $"Overwrite File {number}?" : $"Save to File {number}?",
-                    app.sav_tmp_dat[app.menu_sel][FileDamaged] == 0 ? "" : japan ? "壊れたデータは別の名前で残ります。" : "The damaged file is kept under another name.");
+                    app.sav_tmp_dat[app.menu_sel][FileDamaged] == 0 ? "" : Say("save.the-damaged-file-is"));
                 break;
             case SaveDone:
                 save_message_draw(app, 307, japan ? $"データ．{number}にセーブしました｡" : $"Saved to File {number}.", "");
                 break;
             case SaveFailed:
                 save_message_draw(app, 294, japan ? $"データ．{number}にセーブできませんでした｡" : $"Cannot save to File {number}.",
-                    japan ? "空き容量や設定等をご確認ください。" : "Please check available space or device settings.");
+                    Say("common.please-check-available-space"));
                 break;
             case SaveList when app.genCnt != 0:
                 fillRectRGB(0, 0, 960, 640, Dim);
-                save_lines[0] = japan ? "タイトルに戻りますか？" : "Return to title?";
+                save_lines[0] = Say("common.return-to-title");
                 save_lines[1] = "";
                 sel_window_draw_sub(app, 8, 205, save_lines, japan ? ask_str : e_ask_str, null, 2, 1 - app.genFlg, 19, 1);
                 break;

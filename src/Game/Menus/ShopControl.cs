@@ -187,7 +187,7 @@ public sealed partial class gameSystem
         {
             sound(app, SoundConfirm);
             app.dialogFlg = 3;
-            dialog(app, japan ? "このアイテムは売却できません！" : "Cannot sell!");
+            dialog(app, Say("shop.cannot-sell"));
         }
         else if (sells_weapons(app))
         {

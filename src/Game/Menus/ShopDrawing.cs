@@ -43,7 +43,7 @@ public sealed partial class gameSystem
             soubi_para_draw(app, app.scr_hensu[SV_PARTY + p], item, 495 - 115 * app.player_max + 230 * p, 6, slot);
     }
 
-    static string shop_money_label(GameLib app) => app.shop_mode == ShopExchange ? japan ? "所持コイン" : "Coins: " : japan ? "所持金" : "Gold ";
+    static string shop_money_label(GameLib app) => app.shop_mode == ShopExchange ? Say("shop.coins") : Say("shop.gold");
     static string shop_unit(GameLib app) => !japan ? "" : app.shop_mode == ShopExchange ? "枚" : "Ｇ";
 
     void shop_money_draw(GameLib app)
@@ -64,7 +64,7 @@ public sealed partial class gameSystem
             var open = app.shop_sel_flg == 0 && app.dialogFlg == 0;
             draw_win_cur_area(app, x - 100, 555, 200, 70, lit && app.shop_sel_flg == 0 ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0,
                 empty ? 50 : 100, open ? 24 + i : 0);
-            text(app, i == 0 ? japan ? "全選択" : "Select All" : japan ? "売却" : "Sell", x, 577, empty ? Grey : lit ? Yellow : White, CentredShadow);
+            text(app, i == 0 ? Say("shop.select-all") : Say("shop.sell"), x, 577, empty ? Grey : lit ? Yellow : White, CentredShadow);
         }
     }
 
@@ -73,9 +73,9 @@ public sealed partial class gameSystem
         fillRectRGB(0, 0, 960, 640, Dim);
         var line = app.shop_sel_flg switch
         {
-            21 => japan ? "購入しました。" : "Made the purchase!",
-            22 => japan ? "売却しました。" : "Made the sale!",
-            _ => japan ? "交換しました。" : "Made the exchange!",
+            21 => Say("shop.made-the-purchase"),
+            22 => Say("shop.made-the-sale"),
+            _ => Say("shop.made-the-exchange"),
         };
         notice_draw(app, line, 860);
     }
@@ -93,7 +93,7 @@ public sealed partial class gameSystem
     {
         fillRectRGB(-screen_ofx, 176, screen_width, 464, Dim);
         menu_question_draw(app, AskSell, 2, app.selAsk, KEY_DIR_0);
-        shop_total_draw(app, 480, 520, 259, japan ? "合計金額" : "Total: ");
+        shop_total_draw(app, 480, 520, 259, Say("shop.total"));
     }
 
     void shop_amount_draw(GameLib app, int item)
@@ -105,10 +105,10 @@ public sealed partial class gameSystem
         text(app, shop_unit(app), 896, 494, 0xFFBB00);
         __setColor(app, White);
         draw_kazu_str_sub(app, shop_money(app), 1, 875, 494, 1, Shadow, 16);
-        if (asks_really(app) || drag_button_stat_chk(ShopDrum) == 0) shop_total_draw(app, 780, 804, 294, japan ? "合計金額" : "Total: ");
+        if (asks_really(app) || drag_button_stat_chk(ShopDrum) == 0) shop_total_draw(app, 780, 804, 294, Say("shop.total"));
 
         var several = app.shop_buy_num_list[app.menu_csr] > 1 || app.have_item_list_max > 1;
-        var verb = app.shop_mode switch { ShopBuy => japan ? "購入" : "Buy", ShopSell => japan ? "売却" : "Sell", _ => japan ? "交換" : "Exchange" };
+        var verb = app.shop_mode switch { ShopBuy => Say("shop.buy"), ShopSell => Say("shop.sell"), _ => Say("shop.exchange") };
         text(app, several ? japan ? $"いくつ{verb}しますか？" : $"{verb} how many?" : japan ? $"１つ{verb}しますか？" : $"{verb} one?", 480, 188, White, CentredShadow);
         dram_area_set(ShopDrum, 321, 235, 271, 185, 400, 362);
         dram_roll_item_draw(app, ShopDrum, 321, 235, ref app.itemIdxSta, 1, 4);
@@ -116,7 +116,7 @@ public sealed partial class gameSystem
         var lit = app.selMnu == 0 && focus_shown(app);
         window_draw(app, 73, 330, 200, 70, lit ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, 100);
         sys_key_req(KEY_DIR_0, 73, 330, 200, 70, KEY_DRAW_PROC, KEY_ON_PROC);
-        text(app, japan ? "キャンセル" : "Cancel", 173, 354, lit ? Yellow : White, CentredShadow);
+        text(app, Say("shop.cancel"), 173, 354, lit ? Yellow : White, CentredShadow);
         shop_item_box_draw(app, item);
 
         if (!asks_really(app)) return;
@@ -135,7 +135,7 @@ public sealed partial class gameSystem
         text(app, app.menu_one_page_data[app.menu_csr], 325, 551, White);
         if (weapon || armour)
         {
-            label(app, weapon ? japan ? "ＡＴＫ" : "ATK" : japan ? "ＤＥＦ" : "DEF", 535, 588, Shadow, 20);
+            label(app, weapon ? Say("common.atk") : Say("common.def"), 535, 588, Shadow, 20);
             Number(weapon ? wep_str_tbl[item - FirstWeapon] : amr_def_tbl[item - 180], 637, 588);
         }
         Number(weapon ? get_have_wep_num(app, item, 0) : get_have_item_num(app, item, 0), 505, 588);
@@ -144,7 +144,7 @@ public sealed partial class gameSystem
             drawString_sub(app, japan ? "／" : "/", 469, 588, Shadow);
             Number(weapon ? get_have_wep_num(app, item, 1) : get_have_item_num(app, item, 1), 449, 588);
         }
-        drawString_sub(app, japan ? "所持数" : "Stock: ", 349, 588, Shadow);
+        drawString_sub(app, Say("common.stock"), 349, 588, Shadow);
         Number(app.shop_price_list[app.menu_csr], 637, 555);
         text(app, shop_unit(app), 658, 555, Orange);
 

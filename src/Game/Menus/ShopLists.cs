@@ -30,18 +30,18 @@ public sealed partial class gameSystem
         switch (num)
         {
             case ListBuy:
-                shop_open(app, ShopBuy, japan ? "購入" : "Buy");
+                shop_open(app, ShopBuy, Say("shop.buy"));
                 shop_buy_list(app, shop_no);
                 break;
             case ListSell:
-                shop_open(app, ShopSell, japan ? "売却" : "Sell");
+                shop_open(app, ShopSell, Say("shop.sell"));
                 app.shop_sell_type = (sbyte)(app.scr_hensu[SV_SELL_WEAPONS] - 1);
                 app.selGrp = 0;
                 app.sftKeyChg2 = 30;
                 shop_sell_list(app);
                 break;
             case ListExchange:
-                shop_open(app, ShopExchange, japan ? "交換" : "Exchange");
+                shop_open(app, ShopExchange, Say("shop.exchange"));
                 var pairs = app.scr_hensu[SV_CLEAR] == 0 ? FirstExchanges : item_guild_shop_tbl.Length / 2;
                 for (var k = 0; k < pairs; k++) shop_row_add(app, item_guild_shop_tbl[2 * k + 1], item_guild_shop_tbl[2 * k]);
                 break;

@@ -171,7 +171,7 @@ public sealed partial class gameSystem
     void skill_refuse(GameLib app)
     {
         app.sftKeyChg = 0;
-        menu_dialog(app, japan ? "使用できません。" : "Cannot use.");
+        menu_dialog(app, Say("skill.cannot-use"));
     }
 
     public void menu_skill_draw(GameLib app) => chr_skill_draw(app, SkillsField);

@@ -77,10 +77,10 @@ public sealed partial class gameSystem
         }
         var line = kind switch
         {
-            37 => japan ? "全ステータスの基本値が最大値なので" : "All base parameters are at the maximum.",
-            71 => japan ? "ＨＰ、ＭＰの基本値が最大値なので" : "HP, MP & base parameters are at the maximum.",
+            37 => Say("stat-seeds.all-base-parameters-are"),
+            71 => Say("stat-seeds.hp-mp-base-parameters"),
             _ => japan ? $"{seed_stat_tbl[first]}の基本値が最大値なので" : $"The {e_seed_stat_tbl[first]} base parameter is at the maximum.",
         };
-        refuse(app, line, japan ? "使用できません！" : "Cannot use!");
+        refuse(app, line, Say("common.cannot-use"));
     }
 }

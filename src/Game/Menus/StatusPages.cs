@@ -51,15 +51,15 @@ public sealed partial class gameSystem
         {
             ref var trust = ref app.scr_hensu[SV_GIFT_GAUGE + chr];
             trust = Math.Min(trust, (short)100);
-            text(app, japan ? "◆信頼度" : "◆Trust Level: ", x + 488, 66 + down, White);
+            text(app, Say("status.trust-level"), x + 488, 66 + down, White);
             draw_ptn_sub(app, 260, x + 532, 106, 100, 100, 0);
             draw_ptn_sub(app, 261, x + 718, 106, 100, 100, 0);
             stat_gage_draw(app, trust, 100, x + 576, 113, 4);
             draw_kazu_str_sub(app, trust, 1, x + 798, 112, 1, Shadow, 22);
         }
-        text(app, japan ? "身長" : "Height: ", x + 538, 161 + down, White);
+        text(app, Say("status.height"), x + 538, 161 + down, White);
         text(app, data[chr, 3] + "ｃｍ", x + 657, 161 + down, White);
-        text(app, japan ? "体重" : "Weight: ", x + 538, 201 + down, White);
+        text(app, Say("status.weight"), x + 538, 201 + down, White);
         text(app, data[chr, 4], x + 657, 201 + down, White);
         for (var j = 0; j < 3; j++)
         {
@@ -72,7 +72,7 @@ public sealed partial class gameSystem
     {
         set_font_type2(24);
         var (centre, left) = japan ? (672, 493) : (640, 453);
-        text(app, japan ? "ブレイク専用スキル" : "Limit Break Skills", x + centre, 147, White, CentredShadow);
+        text(app, Say("status.limit-break-skills"), x + centre, 147, White, CentredShadow);
         text(app, (japan ? skill_name_tbl : e_skill_name_tbl)[150 + chr], x + centre, 215, White, CentredShadow);
         for (var line = 0; line < 5; line++) text(app, (japan ? trust_skl_str : e_trust_skl_str)[chr * 5 + line], x + left, 249 + 34 * line, White);
     }

@@ -130,7 +130,7 @@ public sealed partial class gameSystem
         }
         if (app.menu_stat_img_set_flg != 0)
         {
-            text(app, japan ? "Ｎｏｗ Ｌｏａｄｉｎｇ" : "Now loading...", 240, 300, White, CentredShadow);
+            text(app, Say("common.now-loading"), 240, 300, White, CentredShadow);
             return;
         }
         if (chr > 3) return;

@@ -114,15 +114,15 @@ public sealed partial class gameSystem
             __setColor(app, lit ? Yellow : White);
             if (row == 0)
             {
-                drawString_sub(app, japan ? "一括設定" : "Collective Settings", 45, y + 14, Shadow);
+                drawString_sub(app, Say("tactics.collective-settings"), 45, y + 14, Shadow);
                 continue;
             }
             int chr = app.scr_hensu[SV_PARTY + row - 1];
             drawString_sub(app, get_chr_name(app, chr), 45, y + 14, Shadow);
             drawString_sub(app, (japan ? tactics_tbl : e_tactics_tbl)[3 * Math.Clamp((int)app.scr_hensu[SV_TACTICS + chr], 0, 4)], 45, y + 50, Shadow);
         }
-        text(app, japan ? "作戦を練るキャラを選んでください。" : "Choose a tactic for a character.", 480, 16, White, CentredShadow);
-        text(app, japan ? "行動率　◎高い　〇普通　△低い　×しない" : "Action rate: High ◎-〇-△ Low　×: None", 480, 46, White, CentredShadow);
+        text(app, Say("tactics.choose-a-tactic-for"), 480, 16, White, CentredShadow);
+        text(app, Say("tactics.action-rate-high-low"), 480, 46, White, CentredShadow);
         drag_area_set_sub(0, 335, 37, 600, 530, 335, 37, 600, 530, 0, 50, TacticsShown, 1, 600, 86, 0, 92);
         item_list_draw(app, 335, 87, 600, 86, 0, 92, app.have_item_list, japan ? tactics_tbl : e_tactics_tbl, app.itemIdxSta, TacticsShown,
             app.have_item_list_max, 1, app.itemIdx, app.selGrp == 1 ? -1 : -2, 0, -1);

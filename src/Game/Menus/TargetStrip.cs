@@ -47,7 +47,7 @@ public sealed partial class gameSystem
         window_draw(app, 8, 205, 944, 230, WindowPattern, 5, 100);
         set_font_type2(32);
         var line = app.item_use_mode is 5 or 6 || app.use_item_num < 0
-            ? japan ? "ＭＰが足りなくなりました。" : "MP insufficient."
+            ? Say("target-strip.mp-insufficient")
             : japan ? $"{item_nam_tbl[app.use_item_num]}を使い切りました｡" : $"{e_item_nam_tbl[app.use_item_num]} used up.";
         text(app, line, 480, 307, White, CentredShadow);
         page_cursor(app, 860, 355, app.sysTim);
@@ -62,7 +62,7 @@ public sealed partial class gameSystem
         var pulse = app.max_use_flg == 2 && focus_shown(app) ? keypad_col_par_get() : 100;
         draw_menu_icon_button(app, 118, 733, 217, 100, many ? 20 : 0, 100, many ? 100 : pulse, 0, 0, 0, 0);
         draw_menu_icon_button(app, 150, 833, 217, 100, many ? 0 : 21, 100, many ? pulse : 100, 0, 0, 0, 0);
-        var label = many ? japan ? "全品使用モード" : "Maximum Use" : japan ? "単品使用モード" : "Single Use";
+        var label = many ? Say("target-strip.maximum-use") : Say("target-strip.single-use");
         text(app, label, 733, 293, White);
         window_draw(app, many ? 827 : 727, 211, 80, 80, WindowFrameOnly, SchemeFrameOnly, 100);
     }
@@ -76,7 +76,7 @@ public sealed partial class gameSystem
         if (app.item_use_mode is 5 or 6)
         {
             draw_ptn_sub(app, get_skill_icon(number), 315, 454, 60, 60, 0);
-            label(app, japan ? "ＭＰ" : "MP", 577, 462, Shadow, 20);
+            label(app, Say("common.mp"), 577, 462, Shadow, 20);
             draw_kazu_str_sub(app, ace_shouhi_sp_get(app, app.show_chr, skill_data_tbl[number][SkillCost], number), 1, 650, 462, 1, Shadow, 16);
             drawString_sub(app, (japan ? skill_name_tbl : e_skill_name_tbl)[number], 354, 462, Shadow);
             return;

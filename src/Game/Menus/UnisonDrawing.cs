@@ -33,12 +33,12 @@ public sealed partial class gameSystem
         var names = japan ? skill_name_tbl : e_skill_name_tbl;
         var both = own != 0 && partner != 0;
         window_draw(app, 6, 8, 948, 74, WindowBand, 1, 100);
-        text(app, (japan ? "発動者　" : "Initiator ") + get_chr_name(app, shown_chr(app)), 188, 179, White);
-        text(app, (japan ? "協力者　" : "Collaborator ") + (partner != 0 ? get_chr_name(app, spell_owner(partner)) : ""), 633, 179, White);
+        text(app, Say("unison.initiator") + get_chr_name(app, shown_chr(app)), 188, 179, White);
+        text(app, Say("unison.collaborator") + (partner != 0 ? get_chr_name(app, spell_owner(partner)) : ""), 633, 179, White);
         Half(own, 66);
         Half(partner, 511);
         text(app, japan ? "と" : " & ", 467, 279, White);
-        text(app, japan ? "を組み合わせて" : "creates ", 480, 350, White, CentredShadow);
+        text(app, Say("unison.creates"), 480, 350, White, CentredShadow);
         if (japan) text(app, "を作成します", 480, 520, White, CentredShadow);
         window_draw(app, 289, 400, 382, 100, WindowBand, 4, 100);
         if (both)
@@ -55,11 +55,11 @@ public sealed partial class gameSystem
         }
         var lit = app.selAsk == SpellsChosen && focus_shown(app);
         draw_win_cur_area(app, 787, 427, 164, 64, lit ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, both ? 100 : 50, app.selOpt == 0 ? KEY_DIR_2 : 0);
-        text(app, japan ? "決　定" : "Confirm", 869, 447, !both ? Grey : lit ? Yellow : White, CentredShadow);
+        text(app, Say("common.confirm"), 869, 447, !both ? Grey : lit ? Yellow : White, CentredShadow);
         if (app.selOpt != UnisonAdded) return;
 
         fillRectRGB(0, 0, 960, 640, Dim);
-        notice_draw(app, japan ? "ユニゾンに登録しました。" : "Added to unison list.");
+        notice_draw(app, Say("unison.added-to-unison-list"));
 
         void Half(int entry, int x)
         {
@@ -73,7 +73,7 @@ public sealed partial class gameSystem
 
         void Cost(int skill, int x, int right, int y)
         {
-            text(app, japan ? "ＭＰ" : "MP", x, y, White);
+            text(app, Say("common.mp"), x, y, White);
             draw_kazu_str_sub(app, ace_shouhi_sp_get(app, app.show_chr, skill_data_tbl[skill][SkillCost], skill), 1, right, y, 1, Shadow, 16);
         }
     }
@@ -83,7 +83,7 @@ public sealed partial class gameSystem
         var own = app.selAsk == SpellOwn;
         int page = own ? OwnPage : PartnerPage, n = app.have_item_list_max;
         window_draw(app, 236, 569, 488, 43, WindowBand, 1, 100);
-        text(app, own ? japan ? "発動者のスキルを選択してください" : "Select an initiator skill." : japan ? "協力者のスキルを選択してください" : "Select a collaborator skill.",
+        text(app, own ? Say("unison.select-an-initiator-skill") : Say("unison.select-a-collaborator-skill"),
             480, 578, White, CentredShadow);
         if (own) unison_tabs_draw(app);
         window_draw(app, 6, 8, 948, 74, WindowBand, 1, 100);

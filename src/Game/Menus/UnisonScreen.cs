@@ -237,8 +237,8 @@ public sealed partial class gameSystem
             unison_partners_open(app);
         }
         else if (chr_zoku_chk(app, spell_owner(entry), spell_number(entry)) == 0)
-            menu_dialog(app, japan ? "選択したキャラの属性とスキルの属性が違います。" : "This skill needs another element,",
-                japan ? "もしくはランクが足りません！" : "or a higher rank.");
+            menu_dialog(app, Say("unison.this-skill-needs-another"),
+                Say("unison.or-a-higher-rank"));
         else
         {
             app.skill_gousei[1] = (short)entry;

@@ -18,7 +18,7 @@ public sealed partial class gameSystem
         if (app.mnuMax == 0)
         {
             warp_end(app);
-            menu_dialog(app, japan ? "使用できませんでした｡" : "Cannot use.");
+            menu_dialog(app, Say("common.cannot-use-2"));
             return;
         }
         world_map_show_init(app);

@@ -168,10 +168,10 @@ public sealed partial class gameSystem
             var type = EffectType(app, param_idx, slot);
             if (type is < 0 or >= TakenSlot || (type == 0 && mode != 2)) return;
             var labelX = x + (mode == 1 ? 60 : 111);
-            if (mode is 1 or 2) drawString_sub(app, (japan ? "スロット" : "Slot ") + get_str_large_num(app, slot + 1, 1), labelX, y + 13, centred);
+            if (mode is 1 or 2) drawString_sub(app, Say("common.slot") + get_str_large_num(app, slot + 1, 1), labelX, y + 13, centred);
             if (type == 0)
             {
-                drawString_sub(app, japan ? "空き" : "Empty", labelX, y + 52, centred);
+                drawString_sub(app, Say("weapon-effects.empty"), labelX, y + 52, centred);
                 continue;
             }
             draw_ptn_sub(app, para_icon_tbl[type - 1], x + row.IconX, y + row.IconY, row.Zoom, row.Zoom, 0);

@@ -5,15 +5,15 @@ public sealed partial class gameSystem
 {
     /// <summary>Says where saved games and log lie, for a player who wants to report a problem.</summary>
     public void show_support(GameLib app) => ShowLines(app,
-        japan ? "不具合のご報告には、下のフォルダの log.txt と" : "To report a problem, add log.txt",
-        japan ? "セーブデータを添えてください。" : "and your saved games from this folder:",
+        Say("information.to-report-a-problem"),
+        Say("information.and-your-saved-games"),
         Shortened(Path.GetFullPath(mem_path.Length == 0 ? "." : mem_path)));
 
     /// <summary>Names the libraries and their licences.</summary>
     public void show_licences(GameLib app) => ShowLines(app,
-        japan ? "このゲームは次のソフトウェアを使用しています。" : "This game is built with",
+        Say("information.this-game-is-built"),
         "MonoGame (Ms-PL), SkiaSharp (MIT), .NET (MIT)",
-        japan ? "ライセンス全文：LICENCES.md" : "Their licences are in LICENCES.md.");
+        Say("information.their-licences-are-in"));
 
     void ShowLines(GameLib app, string first, string second, string third)
     {

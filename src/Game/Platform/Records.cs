@@ -175,8 +175,8 @@ public sealed partial class gameSystem
     {
         if (writeFailureTold || app.mnuFlg != 0 || app.dialogFlg != 0 || app.gamPha is not (GAMPHA_FIELD or GAMPHA_TITLE)) return;
         writeFailureTold = true;
-        app.diaSubStr = japan ? "空き容量や設定等をご確認ください。" : "Please check available space or device settings.";
-        dialog(app, japan ? "ゲームを記録できませんでした。" : "The game could not be saved.");
+        app.diaSubStr = Say("common.please-check-available-space");
+        dialog(app, Say("records.the-game-could-not"));
     }
 
     /// <summary>Stored settings choose buttons, models and texts: what lies outside its range gets its first value back.</summary>

@@ -68,7 +68,7 @@ public sealed partial class gameSystem
         app.rireki_disp_flg = 1;
         app.itemIdxSta = app.scr_keep_msg_idx < 18 ? 0 : LogLineHeight * (app.scr_keep_msg_idx - 17);
         app.genFlg = 10;
-        app.menu_title = japan ? "履歴" : "History";
+        app.menu_title = Say("message-log.history");
     }
 
     /// <summary>Draws the open log and handles its input for one step.</summary>

@@ -17,6 +17,7 @@ public sealed class TableWorkshop : IWorkshop
         var names = new Names(source, problems);
         var quests = new Quests(source, problems, items, names);
         var help = new HelpPages(source, problems);
+        var words = new Interface(source, problems);
         var behaviour = new Behaviour(source, problems, skills);
         var monsters = new Monsters(source, problems, items, skills, behaviour);
         if (problems.Count > 0) return; // the groups look into the monsters' rows
@@ -30,6 +31,7 @@ public sealed class TableWorkshop : IWorkshop
         monsters.Write(file);
         groups.Write(file);
         help.Write(file);
+        words.Write(file);
         Prescribed.Check(source, problems, file);
         bench.Write("data/set1_022.bin", monsters.RecordFile());
         bench.Write("tables/areas.txt", System.Text.Encoding.UTF8.GetBytes(AreaSheet.Print(monsters, groups)));

@@ -43,7 +43,7 @@ public sealed partial class gameSystem
         if (world < world_map_img_tbl.Length) image_ptn_set_name_png(app, "set", WorldSheet, null, -1, world_map_img_tbl[world], NoPalette);
         app.map_scale_f = 0.057763532f;
         app.map_scale_f2 = 0.054880951f;
-        app.menu_title = japan ? "世界地図" : "World Map";
+        app.menu_title = Say("world-map.world-map");
         app.scr_hensu[SV_NOW_QUEST] = get_now_quest(app, app.scr_flg, 0);
     }
 
