@@ -98,7 +98,7 @@ public sealed partial class gameSystem
                 if (n[0] <= 240) app.scr_msg_fuki_pos_x = (short)n[0];
                 break;
             case "PTRST" when IsFieldCharacter(n[0]) && IsFieldCharacter(n[1]): app.gchr_ptn_cnt[n[0]] = app.gchr_ptn_cnt[n[1]]; break;
-            case "ICH" when IsFieldCharacter(n[0]): app.gchr_image_num[n[0]] = (sbyte)n[1]; break;
+            case "ICH" when IsFieldCharacter(n[0]): set_character_picture(app, n[0], n[1]); break;
             case "FRND": SetRandom(app, 0); break;
             case "HRND": SetRandom(app, 1); break;
             case "ENC_RESET": app.encounter_init_flg = 1; break;

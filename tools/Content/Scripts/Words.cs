@@ -22,13 +22,15 @@ public sealed class Words
     readonly Dictionary<string, int> skills = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, int> speakers = new(StringComparer.OrdinalIgnoreCase);
 
-    readonly Dictionary<string, int> portraits;
+    const string Walkers = "sheets/set1_160.cells";
+
+    readonly Dictionary<string, int> portraits, walkers;
 
     public Dictionary<string, Person> People { get; } = [];
     public Dictionary<string, (int Eyes, int Mouth, bool Blush)> Faces { get; } = [];
 
     /// <summary>Sources that decide what names mean.</summary>
-    public static string[] Inputs(Source source) => [.. Files(source), "figures/portraits.txt", .. source.Find("tables", "*.txt")];
+    public static string[] Inputs(Source source) => [.. Files(source), "figures/portraits.txt", Walkers, .. source.Find("tables", "*.txt")];
 
     /// <summary>The shared file first: it says which numbers the others may take.</summary>
     static IEnumerable<string> Files(Source source) => source.Find("scripts", "words*.txt").OrderBy(f => f != File);
@@ -42,6 +44,8 @@ public sealed class Words
         ReadTable(source, "tables/persons.txt", speakers);
         ReadPoints(source);
         portraits = PortraitWorkshop.Numbers(source);
+        walkers = !System.IO.File.Exists(source.FullPath(Walkers)) ? [] : source.Lines(Walkers).Select(l => l.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            .Where(w => w.Length == 3).ToDictionary(w => w[2], w => 110 + int.Parse(w[0]) / 6);
         foreach (var file in Files(source))
         {
             var lines = source.Lines(file);
@@ -116,6 +120,8 @@ public sealed class Words
                 }
                 if (speaker == 999 && w[1] != "narrator" && speakers.TryGetValue(w[1], out var same)) speaker = same;
                 if (portrait == 0 && !portraits.TryGetValue(w[1], out portrait)) portraits.TryGetValue(called, out portrait);
+                // Somebody with clothes of their own wears them, whatever townsperson stood in for them.
+                if (look is 0 or >= 20 and <= 37 && (walkers.TryGetValue(w[1], out var own) || walkers.TryGetValue(called, out own))) look = own;
                 var person = new Person(w[1], speaker, portrait, look);
                 if (!People.TryAdd(w[1], person) && People[w[1]] != person) report($"{w[1]} is somebody else in another file");
                 break;

@@ -74,7 +74,7 @@ public sealed partial class gameSystem
         if (char_spd < 101) py += char_spd;
 
         app.gchr_eve[num] = (sbyte)char_eve;
-        app.gchr_image_num[num] = (sbyte)image_num;
+        set_character_picture(app, num, image_num);
         app.gchr_char_type[num] = (sbyte)char_type;
         app.gchr_move_type[num] = (sbyte)move_type;
         (app.gchr_atr_size_x[num], app.gchr_atr_size_y[num]) = (char_str * 60, char_def1 * 60);

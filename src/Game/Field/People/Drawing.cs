@@ -30,6 +30,17 @@ public sealed partial class gameSystem
     /// <summary>Mirrors a picture from left to right; other values turn it by quarters.</summary>
     const int Mirrored = 4;
 
+    /// <summary>Pictures 110 to 127 are people of the story on sheet set1_160, laid out like the first townspeople, 20 to 37.</summary>
+    const int FirstOwnLook = 110, OwnLooks = 18, FirstTownsperson = 20, OwnLookSlot = 41;
+
+    void set_character_picture(GameLib app, int num, int image)
+    {
+        app.gchr_own_look[num] = image is >= FirstOwnLook and < FirstOwnLook + OwnLooks;
+        app.gchr_image_num[num] = (sbyte)(app.gchr_own_look[num] ? image - FirstOwnLook + FirstTownsperson : image);
+        // Few maps have such people, so their sheet comes with the first of them.
+        if (app.gchr_own_look[num] && shared_data.all_img[OwnLookSlot] == -1) image_ptn_set_name_png(app, "set1", OwnLookSlot, null, -1, 160, NoPalette);
+    }
+
     readonly int[] drawOrder = new int[180];
 
     /// <summary>Draws all characters that stand under the upper map layers: wide and flat things first, then people by their feet.</summary>
@@ -99,7 +110,7 @@ public sealed partial class gameSystem
         chr_draw_scale_half_flg = 1;
         if (leader && app.scr_flg[SF_PLAYER_SEMI] != 0) alpha = 60;
         var shadow = image <= 42 && (app.gchr_flg[num] & ChrFlag.NoShadow) == 0 ? 1 : 0;
-        int slot = chr_ptn_idx_tbl[image][1];
+        int slot = app.gchr_own_look[num] && image is >= FirstTownsperson and < FirstTownsperson + OwnLooks ? OwnLookSlot : chr_ptn_idx_tbl[image][1];
         gchr_draw_chr(app, slot, x, y, pattern, alpha, 100, shadow, HeightInPixels(app, num));
         DrawGlow(app, num, slot, x, y, pattern, alpha, 100);
     }
