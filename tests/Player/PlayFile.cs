@@ -192,6 +192,10 @@ public sealed class PlayFile : IDisposable
             case "cut" when words.Length == 3:
                 Cut(words[1], Whole(words[2]));
                 break;
+            case "pace" when words.Length == 2:
+                var (took, at) = Game.Slowest(Whole(words[1], 1));
+                output.WriteLine($"slowest step {took:0} ms, step {at} in phase {Read("gamPha")}");
+                break;
             case "print" when words.Length == 2:
                 output.WriteLine($"{words[1]} = {Read(words[1])}");
                 break;

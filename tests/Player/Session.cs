@@ -64,6 +64,25 @@ public sealed class Session : IDisposable
         }
     }
 
+    /// <summary>Runs steps as a player sees them, each with its picture; tells how long the slowest took and which it was.</summary>
+    public (double Milliseconds, int Step) Slowest(int count)
+    {
+        var slowest = (Milliseconds: 0.0, Step: 0);
+        for (var i = 0; i < count; i++)
+        {
+            var before = System.Diagnostics.Stopwatch.GetTimestamp();
+            if (window == null) Step(1);
+            else
+            {
+                window.Step();
+                Steps++;
+            }
+            var took = System.Diagnostics.Stopwatch.GetElapsedTime(before).TotalMilliseconds;
+            if (took > slowest.Milliseconds) slowest = (took, Steps);
+        }
+        return slowest;
+    }
+
     /// <summary>Pixel of the window at a point of the 960 x 640 picture; side areas have x below 0 and above 960.</summary>
     public (float X, float Y) Pixel(float x, float y)
     {

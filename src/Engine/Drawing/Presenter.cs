@@ -78,6 +78,8 @@ internal sealed class Presenter : IDisposable
                 if (mesh.Active && mesh.Layer == camera.Layer) Draw(mesh);
             DrawNodes(stage, camera);
         }
+        if (!transferred && stage.Textures.NextExpected() is { } next) Load(next, false);
+        transferred = false;
         if (presented % 60 == 0) LetGo();
     }
 
@@ -253,6 +255,9 @@ internal sealed class Presenter : IDisposable
 
     byte[] transfer = [];
 
+    /// <summary>This picture has sent a texture to the graphics card already.</summary>
+    bool transferred;
+
     /// <summary>
     /// The texture in the graphics memory. Parts of figures are painted larger than they are shown: they get smaller versions
     /// too, or they would flicker while they move. On sheets those would mix neighbours.
@@ -270,6 +275,7 @@ internal sealed class Presenter : IDisposable
                 made.SetData(level, null, pixels.Data, 0, pixels.Data.Length);
             }
             texture.Loaded = gpu = new GpuTexture(made);
+            transferred = true;
             held.Add(texture);
             // The pixels are on the graphics card now; nobody else would clear them away for minutes.
             decoded += pixels.Data.Length;

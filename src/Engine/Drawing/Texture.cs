@@ -38,6 +38,8 @@ public sealed class Texture
         if (open != null && Loaded == null && !damaged) decoding ??= Task.Run(Decode);
     }
 
+    internal bool IsDecoded => decoding is { IsCompleted: true };
+
     /// <summary>The pixels, waiting for them if need be; null when the file turned out to be damaged.</summary>
     internal Pixels? TakePixels()
     {
@@ -128,6 +130,28 @@ public sealed class Textures(string folder, Log log)
         loaded[name] = new(texture);
         if (Eager) texture.Prepare();
         return texture;
+    }
+
+    readonly Queue<Texture> expected = [];
+
+    /// <summary>
+    /// A sheet that will be drawn soon. Those that are ready go to the graphics card one at a time, while a map is still being
+    /// loaded: all in the first picture of the map would hold it up.
+    /// </summary>
+    public void Expect(Texture texture)
+    {
+        if (Eager && texture.Loaded == null && !expected.Contains(texture)) expected.Enqueue(texture);
+    }
+
+    internal Texture? NextExpected()
+    {
+        while (expected.TryPeek(out var texture))
+        {
+            if (texture.Loaded == null && !texture.IsDecoded) return null;
+            expected.Dequeue();
+            if (texture.Loaded == null) return texture;
+        }
+        return null;
     }
 
     /// <summary>A picture from the bytes of a PNG; null when they are none.</summary>

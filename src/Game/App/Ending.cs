@@ -192,7 +192,7 @@ public sealed partial class gameSystem
         draw_ptn_sub(app, 281, screen_ofx + 894, screen_ofy + 572 + app.sysTim / 4 % 5, 100, 100, 0);
         sys_key_req(KEY_DIR_SELECT, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2);
         if ((app.joyTrg & KeyConfirm) == 0) return;
-        snd_req_sub(app, 22, 1);
+        sound(app, SoundConfirm);
         app.gamPha = GAMPHA_SAVE;
         app.clr_save_flg = app.title_jump = 1;
         clear_save_make(app);

@@ -116,11 +116,11 @@ public sealed partial class gameSystem
             PutExitCursor(app, button);
             if (touch_mode == 0 || app.sys_save[SYS_GAMEPAD] != 0)
             {
-                snd_req_sub(app, 21, 1);
+                sound(app, SoundCursor);
                 return;
             }
         }
-        snd_req_sub(app, 22, 1);
+        sound(app, SoundConfirm);
         if (button == 1)
         {
             app.game_end_flg = 4;

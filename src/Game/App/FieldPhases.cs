@@ -130,7 +130,7 @@ public sealed partial class gameSystem
         }
         else if ((app.joyTrg & KeyBack) != 0)
         {
-            snd_req_sub(app, 22, 1);
+            sound(app, SoundConfirm);
             StartFade(app, 14, 10);
             app.efe_end_next_pha = app.bk_gamPha;
         }

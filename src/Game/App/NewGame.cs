@@ -43,7 +43,7 @@ public sealed partial class gameSystem
         if (ChosenDifficulty(app) is { } difficulty) StartNewGame(app, difficulty);
         else if ((app.joyTrg & KeyBack) != 0)
         {
-            snd_req_sub(app, 22, 1);
+            sound(app, SoundConfirm);
             app.gamPha = GAMPHA_TITLE_INIT;
             app.sftKeyChg = 0;
         }
@@ -59,7 +59,7 @@ public sealed partial class gameSystem
             var confirmed = i == app.selNum || (touch_mode != 0 && app.sys_save[SYS_GAMEPAD] == 0);
             app.selNum = shared_data.selNum = i;
             if (confirmed) return i;
-            snd_req_sub(app, 21, 1);
+            sound(app, SoundCursor);
             return null;
         }
         return null;
@@ -67,7 +67,7 @@ public sealed partial class gameSystem
 
     void StartNewGame(GameLib app, int difficulty)
     {
-        snd_req_sub(app, 22, 1);
+        sound(app, SoundConfirm);
         snd_stop(app, 0);
         FreeTitleImages(app);
         FillScreen(0);

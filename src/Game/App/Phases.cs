@@ -134,7 +134,7 @@ public sealed partial class gameSystem
         app.sftKeyNum2 = 0;
         drag_wait[0] = 5;
         if (app.item_use_mode == 0) return;
-        snd_req_sub(app, 22, 1);
+        sound(app, SoundConfirm);
         if (CanUseAgain(app))
         {
             ChooseTargetAgain(app, 1, app.item_use_mode is 2 or 6 ? 2 : app.player_max);

@@ -324,7 +324,7 @@ public sealed partial class gameSystem
         _setSoftLabel(app, 0, "");
         _setSoftLabel(app, 1, "");
         app.joy_wait = 2;
-        snd_req_sub(app, 22, 1);
+        sound(app, SoundConfirm);
         app.continue_flg = 0;
         app.worpFlg = 0;
         app.efe_draw_flg = 0;
@@ -394,22 +394,22 @@ public sealed partial class gameSystem
         var onList = app.selNum <= 5;
         if (onList && (app.joyTrg & (KeyRight | KeyLeft)) != 0)
         {
-            snd_req_sub(app, 21, 1);
+            sound(app, SoundCursor);
             app.selNum = (app.joyTrg & KeyRight) != 0 ? TitleContact : TitleAgreement;
         }
         else if (!onList && (app.joyTrg & (app.selNum == TitleContact ? KeyLeft : KeyRight)) != 0)
         {
-            snd_req_sub(app, 21, 1);
+            sound(app, SoundCursor);
             app.selNum = app.have_item_list[app.itemIdx];
         }
         else if (app.selNum == TitleAgreement && (app.joyTrg & KeyConfirm) != 0)
         {
-            snd_req_sub(app, 22, 1);
+            sound(app, SoundConfirm);
             GSYS.eulaView();
         }
         else if ((app.joyTrg & contactKey) != 0 || (!onList && (app.joyTrg & KeyConfirm) != 0))
         {
-            snd_req_sub(app, 22, 1);
+            sound(app, SoundConfirm);
             app.gamPha = GAMPHA_SUPPORT_NEWS;
         }
     }

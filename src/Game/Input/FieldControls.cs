@@ -293,7 +293,7 @@ public sealed partial class gameSystem
     {
         if (app.key_pad_chg_draw == 0 || (app.joyTrg & _KEY_DIR_21) == 0 || app.pad_chg_wait != 0) return;
         if (app.walk.IsOn) return;
-        snd_req_sub(app, 22, 1);
+        sound(app, SoundConfirm);
         app.walk.Stop();
         app.sys_save[SYS_CONTROL] = (sbyte)(app.sys_save[SYS_CONTROL] < 2 ? app.sys_save[SYS_LAST_PAD] + 2 : app.sys_save[SYS_LAST_TAP]);
         app.pad_chg_wait = 5;

@@ -125,9 +125,7 @@ public sealed partial class gameSystem
             app.genCnt = 0;
             return;
         }
-        app.efe_draw_time = app.efe_draw_st_time = 20;
-        app.efe_draw_flg = 14;
-        app.efe_draw_spd = app.efe_draw_next_bg = app.efe_draw_key_wait = 0;
+        StartFade(app, 14, 20);
     }
 
     /// <summary>The screen darkens, then the title follows.</summary>

@@ -38,6 +38,7 @@ public sealed partial class gameSystem
     {
         deleteTexture2(no);
         if (Wk.platform.Stage.Textures.Load(name, optional) is not { } texture) return -1;
+        Wk.platform.Stage.Textures.Expect(texture);
         tex_tbl[no] = texture;
         cobj_tex_del_flg[no] = false;
         return no;

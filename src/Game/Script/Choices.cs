@@ -82,7 +82,7 @@ public sealed partial class gameSystem
         var pressed = (app.joyTrg & KeyConfirm) != 0;
         if (cancelled || tapped || pressed || app.kaiwa_time >= 270)
         {
-            snd_req_sub(app, 22, 1);
+            sound(app, SoundConfirm);
             if (cancelled || app.yad_plate_flg > 2) TakeAnswer(app, cancelled);
             else if (tapped || pressed) app.scr_msg_sel_wait = 15;
             return;
@@ -135,7 +135,7 @@ public sealed partial class gameSystem
         var step = (app.joyCnt & KeyDown) != 0 ? 1 : (app.joyCnt & KeyUp) != 0 ? answers - 1 : 0;
         if (step == 0 && (app.joyCnt & (KeyDown | KeyUp)) == 0) return;
         app.sel_idx = (short)((app.sel_idx + step) % answers);
-        snd_req_sub(app, 21, 1);
+        sound(app, SoundCursor);
     }
 
     void TakeAnswer(GameLib app, bool cancelled)

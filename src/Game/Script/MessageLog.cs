@@ -105,7 +105,7 @@ public sealed partial class gameSystem
 
     void CloseLog(GameLib app)
     {
-        snd_req_sub(app, 22, 1);
+        sound(app, SoundConfirm);
         app.rireki_disp_flg = 0;
         if (!Scr_lock_chk(app)) return;
         app.sftKeyChg = 0;

@@ -34,7 +34,7 @@ public sealed partial class gameSystem
             || app.mes_worp_flg != 0 || app.scr_hensu[SV_FACILITY_PHASE] != 0 || app.scr_flg[SF_MSG_SKIP] != 0) return false;
         app.sftKeyChg = 17;
         if (!double_touch_chk(-1) && (app.joyTrg & KeyBack) == 0) return false;
-        snd_req_sub(app, 22, 1);
+        sound(app, SoundConfirm);
         app.scr_flg[SF_MSG_SKIP] = 2;
         if (app.scr_flg[SF_SKIP_RUNS_ON] != 0)
         {
@@ -67,7 +67,7 @@ public sealed partial class gameSystem
             || app.scr_hensu[SV_FACILITY_PHASE] != 0 && facility is 0 or 2) return false;
         app.sftKeyChg2 = 41;
         if ((app.joyTrg & KeyLog) == 0 && !Wk.platform.Input.WentDown(Engine.Button.LeftShift)) return false;
-        snd_req_sub(app, 22, 1);
+        sound(app, SoundConfirm);
         rireki_init(app);
         if (app.scr_msg_wait is 3 or 4) HideMessage(app, app.bup_not_clr);
         else if (app.scr_msg_wait == 2)

@@ -161,7 +161,7 @@ public sealed partial class gameSystem
         if ((app.scr_hensu[SV_ENC_GUARD] != 0 && !monster_lv_chk(app, area)) || all_chr_soubi_chk(app, 237, 0) != 0) group = -1;
         app.scr_hensu[SV_EVENT_ARG] = group;
         if (group < 0) return false;
-        (app.efe_draw_time, app.efe_draw_st_time, app.efe_draw_flg, app.efe_draw_spd, app.efe_draw_next_bg, app.efe_draw_key_wait) = (24, 24, 22, 0, 0, 0);
+        StartFade(app, 22, 24);
         app.map_effect_mode = 1;
         snd_req_sub(app, 28, 1);
         app.walk.Stop();

@@ -129,7 +129,7 @@ public sealed partial class gameSystem
         }
         if (party_dmg(app, -1, 15) == 0) return;
         snd_req_sub(app, 14, 1);
-        (app.efe_draw_time, app.efe_draw_st_time, app.efe_draw_flg, app.efe_draw_spd, app.efe_draw_next_bg, app.efe_draw_key_wait) = (2, 2, 1, 1, 2, 0);
+        efe_set(app, 1, 1, 1, 2, 0);
         (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy) = ((short)tile, (short)tileX, (short)tileY);
     }
 

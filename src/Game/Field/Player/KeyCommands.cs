@@ -40,7 +40,7 @@ public sealed partial class gameSystem
         if (SplitOrJoin(app)) return true;
         if ((app.joyTrg & _KEY_DIR_MENU) != 0)
         {
-            snd_req_sub(app, 21, 1);
+            sound(app, SoundCursor);
             app.magSelFlg = 1;
             app.map_name_pha = 0;
             app.sftKeyChg = 3;
@@ -118,14 +118,14 @@ public sealed partial class gameSystem
     {
         if ((app.joyCnt & (_KEY_DIR_RIGHT | _KEY_DIR_LEFT)) != 0)
         {
-            snd_req_sub(app, 21, 1);
+            sound(app, SoundCursor);
             app.selAsk = 1 - app.selAsk;
             return;
         }
         var asking = app.heal_auto_pha == 1;
         var confirms = (app.joyTrg & (_KEY_DIR_SOFT1 | _KEY_DIR_SELECT | _KEY_DIR_4)) != 0;
         if (!confirms && !(asking && (app.joyTrg & _KEY_DIR_5) != 0)) return;
-        snd_req_sub(app, 22, 1);
+        sound(app, SoundConfirm);
         var heals = confirms && asking && (app.joyTrg & _KEY_DIR_SOFT1) == 0 && ((app.joyTrg & _KEY_DIR_4) != 0 || app.selAsk == 0);
         if (heals)
         {
@@ -168,8 +168,8 @@ public sealed partial class gameSystem
         if (!Held(_KEY_DIR_SOFT2) || app.sys_save[SYS_MAP_BUTTON] == 0) return false;
         if (Pressed(_KEY_DIR_SOFT2))
         {
-            snd_req_sub(app, 22, 1);
-            (app.efe_draw_time, app.efe_draw_st_time, app.efe_draw_flg, app.efe_draw_spd, app.efe_draw_next_bg, app.efe_draw_key_wait) = (10, 10, 14, 0, 0, 0);
+            sound(app, SoundConfirm);
+            StartFade(app, 14, 10);
             app.efe_end_next_pha = 40;
             app.bk_gamPha = app.gamPha;
             app.jidou_muki = -1;
@@ -179,7 +179,7 @@ public sealed partial class gameSystem
 
     void OpenHealPrompt(GameLib app)
     {
-        snd_req_sub(app, 22, 1);
+        sound(app, SoundConfirm);
         // A question only where there is something to decide.
         app.heal_auto_pha = QuickHealOutlook(app) switch { HealNotNeeded => 3, HealNobodyCan => 4, _ => 1 };
         app.selAsk = 0;
@@ -192,7 +192,7 @@ public sealed partial class gameSystem
     /// <summary>What both screens that open from the field have in common.</summary>
     void LeaveForScreen(GameLib app, int menu)
     {
-        snd_req_sub(app, 22, 1);
+        sound(app, SoundConfirm);
         app.mnuFlg = menu;
         app.sftKeyChg = app.sftKeyChg2 = 0;
         app.scr_hensu[SV_MENU_OPENED] = 1;
@@ -252,7 +252,7 @@ public sealed partial class gameSystem
             app.gchr_muki[app.ply_sub_num] = 3;
         }
         app.last_sepa_cnt = 7;
-        snd_req_sub(app, 22, 1);
+        sound(app, SoundConfirm);
         return true;
     }
 
@@ -280,7 +280,7 @@ public sealed partial class gameSystem
             if (app.continue_flg == 2) app.last_sepa_cnt = 20;
             else sp_chr_save(app, app.scr_hensu[SV_MAP_NO], app.scr_hensu[SV_PLACE_NO]);
         }
-        snd_req_sub(app, 22, 1);
+        sound(app, SoundConfirm);
         app.joy = app.joyTrg = app.joyAdd = app.joyAddTrg = 0;
         return true;
     }

@@ -167,7 +167,7 @@ public sealed partial class gameSystem
             if (num != app.ply_act_num) app.scr_hensu[SV_PLY_STATE] |= 0x1000;
             (app.chr_eve_pos_x, app.chr_eve_pos_y) = (app.chr_eve_pos_fall_x[num], app.chr_eve_pos_fall_y[num]);
         }
-        else snd_req_sub(app, 22, 1);
+        else sound(app, SoundConfirm);
         var at = ActorIndex(num);
         (app.ply_act_mov_pos[at], app.ply_act_mov_pos[at + 1]) = (app.chr_eve_pos_x, app.chr_eve_pos_y);
         app.ply_act_flg = LeaderAct.Fall;

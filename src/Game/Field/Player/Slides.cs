@@ -64,7 +64,7 @@ public sealed partial class gameSystem
         if (slide[1] > FullSlide)
         {
             slide[1] = FullSlide;
-            if (app.first_suberi_flg == 0) snd_req_sub(app, 22, 1);
+            if (app.first_suberi_flg == 0) sound(app, SoundConfirm);
             app.first_suberi_flg = 4;
         }
         slide[2] = 0;
