@@ -25,7 +25,8 @@ var headless = strip == null ? new HeadlessHost(platform, game) : null;
 var failures = 0;
 try
 {
-    var ring = new Ring(() => { headless?.Step(); window?.Step(false); }, Number("group", 14), Number("members", 4));
+    var ring = new Ring(() => { headless?.Step(); window?.Step(false); }, Number("group", 14), Number("members", 4), Number("level", 60));
+    var (first, last) = (Number("from", 0), Number("until", int.MaxValue));
     var (every, wide) = (Number("every", 5), Number("wide", 284));
     // "--part=200,150,800,400" films only a part of the picture.
     var edges = options.TryGetValue("part", out var given) ? given.Split(',').Select(int.Parse).ToArray() : [0, 0, width, height];
@@ -39,7 +40,7 @@ try
             ring.Play(move, step =>
             {
                 steps = step;
-                if (window == null || step % every != 0) return;
+                if (window == null || step % every != 0 || step < first || step > last) return;
                 var size = new SKImageInfo(platform.Width, platform.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
                 using var full = SKImage.FromPixelCopy(size, window.Picture());
                 using var surface = SKSurface.Create(new SKImageInfo(wide, (int)(wide * part.Height / part.Width)));

@@ -9,8 +9,9 @@ sealed class Ring
     const int Prepared = 1 << 2, UnisonLeader = 1 << 5, UnisonPartner = 1 << 4;
 
     readonly Action step;
+    bool tireless;
 
-    public Ring(Action step, int group, int members)
+    public Ring(Action step, int group, int members, int level)
     {
         this.step = step;
         step();
@@ -25,7 +26,7 @@ sealed class Ring
         for (var i = 0; i < members; i++)
         {
             App.scr_hensu[gameSystem.SV_PARTY + i] = (short)i;
-            App.scr_hensu[gameSystem.SV_CHR_LEVEL + i] = 60;
+            App.scr_hensu[gameSystem.SV_CHR_LEVEL + i] = (short)level;
             Game.lvup_dat_set(App, i, 1);
         }
         App.scr_hensu[gameSystem.SV_STORY_STEP] = 200;
@@ -37,7 +38,36 @@ sealed class Ring
         if (group >= 150) App.scr_hensu[gameSystem.SV_FACILITY_PHASE] = 1;
         App.gamPha = gameSystem.GAMPHA_BTL_INI;
         Until(() => App.gamPha == gameSystem.GAMPHA_BTL);
-        Until(MembersTurn);
+    }
+
+    /// <summary>Fights to the end: in automatic battle, or as somebody who takes a moment for each choice and only strikes.</summary>
+    public void Fight(bool auto, Action<int> seen)
+    {
+        const int decides = 20, aims = 14;
+        int waited = 0, state = 0;
+        for (var i = 0; App.gamPha == gameSystem.GAMPHA_BTL; i++)
+        {
+            seen(i);
+            if (i > 9000) throw new InvalidOperationException("the fight does not end");
+            if (auto && App.battle_flg) App.btl_auto_flg_keep = true;
+            (waited, state) = App.btl_pha == state ? (waited + 1, state) : (0, App.btl_pha);
+            var chooses = state == gameSystem.BTLPHA_ACT && MembersTurn() ? decides : state == gameSystem.BTLPHA_ENEMY_TARGET ? aims : App.battle_flg ? int.MaxValue : 30;
+            if (state == gameSystem.BTLPHA_CHART) chooses = 4;
+            if (waited >= chooses && (!auto || state == gameSystem.BTLPHA_CHART) || waited >= 30 && !App.battle_flg)
+            {
+                Wk.platform.Input.Press(Button.A);
+                waited = 0;
+            }
+            else Wk.platform.Input.Release(Button.A);
+            if (i % 30 == 0) Tell(i);
+            step();
+        }
+    }
+
+    void Tell(int i)
+    {
+        if (Environment.GetEnvironmentVariable("FILM_STATE") == null) return;
+        Console.WriteLine($"{i}: state {App.btl_pha}, HP {string.Join(" ", App.btl_chr_hp[..6])}, effects {Game.req_efe_idx}, slot {App.battle_efe_idx}, message {App.moji_time} {App.btl_msg_log_time} {App.btl_msg_log_tbl}, clock {App.btlaniTime}, moves {App.chr_move_flg}, numbers {App.draw_dam_num_chk}");
     }
 
     static gameSystem Game => Wk.game_system!;
@@ -67,6 +97,7 @@ sealed class Ring
     /// <summary>Everybody is well and rich.</summary>
     void Refresh()
     {
+        if (!tireless) return;
         for (var idx = 0; idx < App.btl_chr_max; idx++)
         {
             App.btl_chr_hp[idx] = App.btl_chr_hp_write[idx] = App.btl_chr_hp_max[idx] = Patient;
@@ -81,8 +112,27 @@ sealed class Ring
     /// <summary>Steps until the move has been played; "attack 0" is a plain blow of an actor, a number a skill.</summary>
     public void Play(string move, Action<int> seen)
     {
+        if (move is "fight" or "auto")
+        {
+            Fight(move == "auto", seen);
+            return;
+        }
+        tireless = true;
         Until(MembersTurn);
         Cure();
+        if (move == "aim")
+        {
+            // The choice of an enemy, as the first order of the panel opens it.
+            for (var i = 0; App.btl_pha != gameSystem.BTLPHA_ENEMY_TARGET && i < 200; i++)
+            {
+                if (i % 20 == 15) Wk.platform.Input.Press(Button.A);
+                if (i % 20 == 17) Wk.platform.Input.Release(Button.A);
+                step();
+            }
+            for (var i = 0; i < 14; i++) step();
+            seen(0);
+            return;
+        }
         if (move == "wait")
         {
             for (var i = 0; i < 16; i++)
@@ -98,7 +148,7 @@ sealed class Ring
         for (var i = 0; i < Most; i++)
         {
             seen(i);
-            if (i % 30 == 0 && Environment.GetEnvironmentVariable("FILM_STATE") != null) Console.WriteLine($"{i}: state {App.btl_pha}, effects {Game.req_efe_idx}, slot {App.battle_efe_idx}, message {App.moji_time} {App.btl_msg_log_time} {App.btl_msg_log_tbl}, clock {App.btlaniTime}, moves {App.chr_move_flg}, numbers {App.draw_dam_num_chk}");
+            if (i % 30 == 0) Tell(i);
             if (i > 3 && App.btl_pha is gameSystem.BTLPHA_WAIT or gameSystem.BTLPHA_EVENT_RULES) return;
             if (i > 3 && MembersTurn()) return;
             if (App.gamPha != gameSystem.GAMPHA_BTL) throw new InvalidOperationException("the battle has ended");

@@ -39,12 +39,16 @@ public sealed class ClipPlayer
     {
         this.model = model;
         this.nodes = nodes;
+        Height = model.Height();
         states = [.. model.Clips.Select(clip => new State(clip))];
         pose = new Pose[nodes.Length];
         open = new float[nodes.Length];
         Array.Fill(pose, Pose.Rest);
         Apply();
     }
+
+    /// <summary>Highest point of the model at rest above its origin, in its own units.</summary>
+    public float Height { get; }
 
     /// <summary>The first clip of the model; "" when it has none.</summary>
     public string DefaultClip => states.Length > 0 ? states[0].Clip.Name : "";

@@ -20,6 +20,18 @@ public sealed class Model
     /// <summary>The picture of all parts.</summary>
     public Texture? Texture { get; internal set; }
 
+    /// <summary>Highest point at rest above the origin, in its own units.</summary>
+    internal float Height()
+    {
+        var (heights, top) = (new float[Joints.Count], 0f);
+        for (var i = 0; i < heights.Length; i++)
+        {
+            heights[i] = Joints[i].Position.Y + (Joints[i].Parent < 0 ? 0 : heights[Joints[i].Parent]);
+            if (Joints[i].Shape is { } shape) top = Math.Max(top, heights[i] + shape.Y + shape.Height);
+        }
+        return top;
+    }
+
     /// <summary>A new tree of nodes in the pose of rest. The caller puts it into the stage.</summary>
     public Node Copy()
     {

@@ -7,7 +7,10 @@ namespace Velmoria;
 // Slots: a member's character, 8 + enemy; shadows 36 + character, 44 + enemy; textures 108 + enemy.
 public sealed partial class gameSystem
 {
-    const int FirstSister = 32, FirstBossImage = 35, EnemyTexture = 108, EnemyPictures = 23, BackgroundPicture = 32, Battlers = 4, PartySlots = 6;
+    const int FirstSister = 32, FirstBossImage = 35, EnemyTexture = 108, EnemyIcon = 114, EnemyPictures = 23, BackgroundPicture = 32, Battlers = 4, PartySlots = 6;
+
+    /// <summary>The parts of the last body have no model of their own.</summary>
+    const int FirstPart = 55;
 
     /// <summary>Models wait this far below the battle while a result is shown.</summary>
     const float OutOfView = 60;
@@ -88,11 +91,13 @@ public sealed partial class gameSystem
             // Shapes that stand like another one share its number; which of them it is comes with the colour.
             var sister = col / FirstSister > 0 ? $"s{col / FirstSister}" : "";
             if (pos != -1) GSYS.fbx_data_read(slot, $"mon/mon{img_no:D2}{sister}");
+            makeTexture_png(EnemyIcon + no, $"mon/mon{img_no:D2}{sister}i", 1);
             makeTexture_png_sub(slot, EnemyTexture + no, $"mon/mon{(img_no == disguisedCrate ? crate : img_no):D2}{sister}p{col % FirstSister}", 0, 0, 0);
         }
         else
         {
             if (pos != -1) GSYS.fbx_data_read(slot, $"mon/boss{img_no - FirstBossImage:D2}");
+            makeTexture_png(EnemyIcon + no, $"mon/boss{(img_no < FirstPart ? img_no - FirstBossImage : 1):D2}i", 1);
             app.non_tex_load_flg = true;
         }
         if (pos < 0) return;

@@ -199,7 +199,7 @@ public sealed partial class gameSystem
             else
             {
                 bool reached = CommandReaches(app, idx), aimed = reached && target_set_chk(app, idx) != 0;
-                draw_ptn_sub2(app, EnemyIcon(app, idx), x, y, 100, 100, 0, 100, !reached ? 50 : aimed ? keypad_col_par_get() : 100, 0, 0, 0, 0, 0);
+                DrawEnemyIcon(app, idx, x, y, 1, !reached ? 50 : aimed ? keypad_col_par_get() : 100);
                 if (aimed) draw_ptn_sub(app, CursorArrow, x + 20, y - 26 + app.curTim2, 100, 100, 0);
                 if (reached) TargetKey(EnemyAreaKey + b_chk_area[i], x - 23, y - 22);
             }
@@ -207,14 +207,14 @@ public sealed partial class gameSystem
         }
     }
 
-    /// <summary>Icon of an enemy; a barrel that still sleeps looks like a crate.</summary>
-    int EnemyIcon(GameLib app, int idx)
+    /// <summary>Draws an enemy small, in its own colours; a barrel that still sleeps looks like a crate.</summary>
+    void DrawEnemyIcon(GameLib app, int idx, int x, int y, float scale, int brightness)
     {
+        const int cell = 56, metal = 16;
         var enemy = idx - app.btl_ply_max;
-        int model = Math.Max((int)app.btl_chr_img_no[idx], 0), sister = app.btl_chr_col_no[idx] / FirstSister;
-        if (sister > 0 && model < FirstBossImage) return monster_sister_icon_tbl[model * 4 + sister];
-        var icon = mon_icon_tbl[Math.Min(model, mon_icon_tbl.Length - 1)];
-        return app.btl_emy_no[enemy] is >= FirstBarrel and <= 223 && !app.kibako_open_chr_flg[enemy] ? icon - 1 : icon;
+        var asleep = app.btl_emy_no[enemy] is >= FirstBarrel and <= 223 && !app.kibako_open_chr_flg[enemy];
+        var column = app.btl_chr_img_no[idx] >= FirstBossImage ? 0 : (app.btl_chr_flg2[idx] & MetalActor) != 0 ? metal : app.btl_chr_col_no[idx] % FirstSister;
+        SprReqSubF(EnemyIcon + enemy, x, y, column * cell, asleep ? cell : 0, cell, cell, 0, 0, scale, scale, 0, 0, 0, 100, brightness);
     }
 
     /// <summary>Whether the chosen command can be aimed at an enemy where it stands.</summary>

@@ -19,6 +19,8 @@ public sealed partial class gameSystem
         {
             var place = gcam.WorldToViewport(stands);
             seen = new(place.X, place.Y);
+            var height = (GSYS.cobj_data_obj[obj_idx]?.Clips?.Height ?? 0) * app.btl_chr_scale[idx, 1];
+            app.btl_chr_top_y[idx] = (short)((1 - gcam.WorldToViewport(stands + new Vector3(0, height, 0)).Y) * screen_height);
         }
         else
         {
@@ -45,6 +47,13 @@ public sealed partial class gameSystem
         app.trans_mode = 0;
     }
 
+    /// <summary>Where the bar lies above the head, however tall the body is and wherever the camera looks; null without a body of its own.</summary>
+    int? BarOverHead(GameLib app, int idx)
+    {
+        const int above = 44;
+        return GSYS.cobj_data_obj[ModelSlot(app, idx)] != null && !IsLastBoss(app, idx) ? app.btl_chr_top_y[idx] - above : null;
+    }
+
     public void emy_hp_bar_draw(GameLib app, int idx, int x, int y)
     {
         var shape = btl_mon_tap_aera_ofs_tbl[app.btl_chr_img_no[idx]];
@@ -55,7 +64,7 @@ public sealed partial class gameSystem
             y -= (int)((app.btl_chr_scale[idx, 1] - 1) * (shape[3] + app.btl_chr_height[idx])) / 2 + 10;
             if ((app.btl_chr_flg2[idx] & BigActor) != 0) y += shape[4];
         }
-        y = Math.Max(y, HighestBar);
+        y = Math.Max(BarOverHead(app, idx) ?? y, HighestBar);
         var hidden = ((app.btl_chr_flg2[idx] & HpHidden) != 0 || (app.btl_chr_flg[idx] & BlownOff) != 0) && !app.bcombo_ply_flg;
         stat_emy_hp_draw(app, hidden ? 0 : app.btl_chr_hp_write[idx], app.btl_chr_hp_max[idx], app.btl_mst_zoku[idx - app.btl_ply_max], x - 53, y, idx);
         btl_stat_ptn_draw(app, idx, x + 9, y + 13);

@@ -44,25 +44,22 @@ public sealed partial class gameSystem
         draw_ptn_sub(app, cap, 574, y, 100, 100, 0);
     }
 
-    /// <summary>Draws an actor's icon, with a marker on it unless that is 0.</summary>
+    /// <summary>Draws an actor's icon, with a marker on it unless that is 0. Whoever is next is larger.</summary>
     void DrawOnGauge(GameLib app, int actor, int marker)
     {
-        const int firstFace = 184, elementPlate = 187, plainPlate = 190;
+        const int firstFace = 184, elementPlate = 187, plainPlate = 190, larger = 126, grows = 6;
         int x = GaugeX(app, app.btl_act_que_time_cnt[actor]), oy = screen_ofy;
         var party = IsParty(app, actor);
-        if (party && CharacterOf(app, actor) > 3)
-        {
-            draw_ptn_sub(app, plainPlate, x + 5, oy + 566, 100, 100, 0);
-            GuestPortrait(app, x + 8, oy + 568, get_ptn_width(app, plainPlate) - 6, get_ptn_height(app, plainPlate) - 5, CharacterOf(app, actor), 100);
-        }
-        else if (party) draw_ptn_sub(app, firstFace + CharacterOf(app, actor), x + 5, oy + 566, 100, 100, 0);
+        var next = actor == app.btl_act_que_tbl[0];
+        int scale = next ? larger : 100, up = next ? 2 * grows : 0;
+        if (party) draw_ptn_sub(app, firstFace + Math.Min(CharacterOf(app, actor), 3), x + 5, oy + 566 - up, scale, scale, 0);
         else
         {
             var element = app.btl_mst_zoku[actor - app.btl_ply_max];
-            draw_ptn_sub(app, element == 0 ? plainPlate : elementPlate + element, x + 5, oy + 602, 100, 100, 0);
-            draw_ptn_sub(app, EnemyIcon(app, actor), x + 15, oy + 604, 42, 42, 0);
+            draw_ptn_sub(app, element == 0 ? plainPlate : elementPlate + element, x + 5, oy + 602 - up, scale, scale, 0);
+            DrawEnemyIcon(app, actor, x + (next ? 14 : 12), oy + 603 - up, 0.0055f * scale, 100);
         }
-        if (marker != 0) draw_ptn_sub(app, marker, x + 4, oy + (party ? MemberLane : EnemyLane), 100, 100, 0);
+        if (marker != 0) draw_ptn_sub(app, marker, x + 4, oy + (party ? MemberLane : EnemyLane) - up, scale, scale, 0);
     }
 
     /// <summary>Where the skill that a member prepares will be cast.</summary>

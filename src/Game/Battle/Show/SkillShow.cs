@@ -106,13 +106,32 @@ public sealed partial class gameSystem
             if (target < 0 || Array.IndexOf(app.btl_tag_set_tbl, (short)target, 0, i) >= 0) continue;
             if (once) app.btl_req_wait_time[target] = 0;
             efe_pos_set(app, target, app.brave_skill_flg && IsParty(app, target) ? 2 : 0);
+            var goal = IsParty(app, target) && StandsAt(app, target) is { } stands ? stands : tag_pos_vec_get(app, target);
+            if (once && app.tag_set_idx_max > 1)
+            {
+                // One picture for all of them plays in their midst.
+                goal = MidstOfTargets(app);
+                (app.efe_pos[0], app.efe_pos[1], app.efe_pos[2]) = ((int)(goal.X * 100), (int)(goal.Y * 100), (int)(goal.Z * 100));
+            }
             var size = IsWeaponSkill(app.skillIdxSta) ? 1f : btl_efe_size_get(app, target);
             var slot = effect_request(Math.Abs(effect), app.efe_pos[0], app.efe_pos[1], app.efe_pos[2], target + 1, app.btl_req_wait_time[target], size,
-                origin, tag_pos_vec_get(app, target));
+                origin, goal);
             if (slot >= 0) app.battle_efe_idx = (short)slot;
             if (once) break;
         }
         app.effect_set_flg = false;
+    }
+
+    Vector3 MidstOfTargets(GameLib app)
+    {
+        var (sum, count) = (Vector3.Zero, 0);
+        for (var i = 0; i < app.tag_set_idx_max; i++)
+            if (app.btl_tag_set_tbl[i] is >= 0 and var target && IsAlive(app, target))
+            {
+                sum += StandsAt(app, target) ?? tag_pos_vec_get(app, target);
+                count++;
+            }
+        return count == 0 ? tag_pos_vec_get(app, app.btl_tag_set_tbl[0]) : sum / count;
     }
 
     Vector3 OriginOf(GameLib app, int actor)

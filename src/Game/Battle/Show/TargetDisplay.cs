@@ -91,6 +91,8 @@ public sealed partial class gameSystem
     {
         int x = app.btl_chr_down_x[idx], y = app.btl_chr_down_y[idx], height = app.btl_chr_height[idx];
         if (IsParty(app, idx)) return new Vector2(x, y - height - 70);
+        const int overBar = 62;
+        if (BarOverHead(app, idx) is { } bar) return new Vector2(x, Math.Max(bar, HighestBar) - overBar);
         var model = btl_mon_tap_aera_ofs_tbl[Math.Clamp((int)app.btl_chr_img_no[idx], 0, btl_mon_tap_aera_ofs_tbl.Length - 1)];
         if (app.scr_hensu[SV_EVENT_ARG] == FinalFight) x += model[0];
         y += model[1] + 24 - height - (int)(app.btl_chr_pos_ofsz[idx] * 90);
