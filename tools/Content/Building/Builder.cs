@@ -177,7 +177,7 @@ public sealed class Builder(Source source, string output, string cache, Problems
     {
         foreach (var folder in used) Directory.SetLastWriteTimeUtc(folder, DateTime.UtcNow);
         foreach (var folder in new DirectoryInfo(cache).EnumerateDirectories())
-            if (folder.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-7)) folder.Delete(true);
+            if (folder.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-7)) Forget(folder);
         ForgetDrafts(cache);
     }
 
@@ -185,7 +185,20 @@ public sealed class Builder(Source source, string output, string cache, Problems
     static void ForgetDrafts(string parent)
     {
         foreach (var folder in new DirectoryInfo(parent).EnumerateDirectories("*.*"))
-            if (folder.Name.Contains('.') && folder.LastWriteTimeUtc < DateTime.UtcNow.AddHours(-1)) folder.Delete(true);
+            if (folder.Name.Contains('.') && folder.LastWriteTimeUtc < DateTime.UtcNow.AddHours(-1)) Forget(folder);
+    }
+
+    /// <summary>Other builds share the results, and may have removed or renamed a folder since it was listed.</summary>
+    static void Forget(DirectoryInfo folder)
+    {
+        try
+        {
+            folder.Delete(true);
+        }
+        catch (DirectoryNotFoundException)
+        {
+            // Then it is gone.
+        }
     }
 
     /// <summary>

@@ -22,7 +22,7 @@ public static class GroundPaints
     {
         ["meadow"] = Meadow, ["earth"] = Earth, ["cobble"] = Cobble, ["slabs"] = Slabs, ["boards"] = Boards,
         ["water"] = Water, ["sand"] = Sand, ["plain"] = (g, _, _, _, _) => g.Colors[0], ["rock"] = Rock, ["carpet"] = Carpet,
-        ["crystal"] = Crystal, ["stars"] = Stars, ["ice"] = Ice,
+        ["parquet"] = Parquet, ["checker"] = Checker, ["crystal"] = Crystal, ["stars"] = Stars, ["ice"] = Ice,
         ["belt-right"] = (g, n, x, y, p) => Belt(g, x, y), ["belt-left"] = (g, n, x, y, p) => Belt(g, 60 - x, y),
         ["belt-up"] = (g, n, x, y, p) => Belt(g, 60 - y, x), ["belt-down"] = (g, n, x, y, p) => Belt(g, y, x), ["ember"] = Ember,
         ["parapet"] = Parapet, ["steps"] = Treads,
@@ -139,6 +139,29 @@ public static class GroundPaints
         if (ly < 1.9f) color = Vector3.Lerp(color, Vector3.One, 0.10f);
         if (ly > 13.7f || MathF.Abs(x - joint) < 0.7f) color = g.Colors[2];
         return color;
+    }
+
+    /// <summary>Short boards laid in a herringbone.</summary>
+    static Vector3 Parquet(Ground g, GroundNoise noise, float x, float y, int phase)
+    {
+        // Blocks of 15 by 15 hold three boards each, turned by quarters.
+        int column = (int)(x / 15), row = (int)(y / 15);
+        var level = (column + row) % 2 == 0;
+        float across = (level ? y : x) % 15, along = (level ? x : y) % 15;
+        var board = (int)(across / 5);
+        var tone = GroundNoise.Unit(GroundNoise.Mix((uint)(column % 4 * 16 + row % 4 * 4 + board), 47));
+        var color = Vector3.Lerp(g.Colors[0], g.Colors[1], tone);
+        return across % 5 < 0.7f || along < 0.7f ? g.Colors[2] : color;
+    }
+
+    /// <summary>Tiles in two colours; the third is the joint.</summary>
+    static Vector3 Checker(Ground g, GroundNoise noise, float x, float y, int phase)
+    {
+        float u = x % 30, v = y % 30;
+        var color = (int)(x / 30) == (int)(y / 30) ? g.Colors[0] : g.Colors[1];
+        color = Vector3.Lerp(color, Vector3.One, 0.1f * Math.Clamp((noise.Value(45, 3, x, y) - 0.5f) * 4, 0, 1));
+        if (u < 1 || v < 1) return g.Colors[2];
+        return u < 2.6f || v < 2.6f ? Vector3.Lerp(color, Vector3.One, 0.14f) : color;
     }
 
     /// <summary>Calm water: darker depths in patches, and glints that come and go with the phase.</summary>

@@ -56,7 +56,7 @@ public sealed class MapWorkshop : IWorkshop
         bench.Write($"data/{stem}_cel_mp.bin", built.Sheets.ClassFile());
         MapFileWriter.Write(bench, map, cells, built.Sheets);
         if (map.Number < worldPictures.Length) bench.Write($"textures/set_{worldPictures[map.Number]:D3}.png", Png.Encode(WorldPicture.Paint(built, map, cells)));
-        else bench.Write($"textures/{stem}_mini.png", Png.Encode(MapPicture.Paint(built, cells, 3)));
+        else bench.Write($"textures/{stem}_mini.png", Png.Encode(Lit(MapPicture.Paint(built, cells, 3))));
     }
 
     /// <summary>The same picture with its colours turned towards a light.</summary>

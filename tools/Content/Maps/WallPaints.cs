@@ -21,7 +21,7 @@ public static class WallPaints
 
     delegate Vector4 Paint(Wall wall, GroundNoise noise, float x, float y, float height);
 
-    static readonly Dictionary<string, Paint> paints = new() { ["plaster"] = Plaster, ["cliff"] = Cliff, ["masonry"] = Masonry, ["panel"] = Panel };
+    static readonly Dictionary<string, Paint> paints = new() { ["plaster"] = Plaster, ["cliff"] = Cliff, ["masonry"] = Masonry, ["panel"] = Panel, ["logs"] = Logs, ["paper"] = Paper, ["marble"] = Marble, ["tiled"] = Tiled };
 
     public static bool Knows(string paint) => paints.ContainsKey(paint);
 
@@ -165,6 +165,66 @@ public static class WallPaints
         if (ly > 16.5f || lx < 2.6f) color = Vector3.Lerp(color, Vector3.One, 0.16f);
         if (ly < 1.3f || lx > 28.8f) color = c[2];
         return Solid(Vector3.Lerp(color, c[2], Math.Clamp(1 - height / 16, 0, 1) * 0.4f));
+    }
+
+    /// <summary>The upper rim and the skirting that all rooms have, or nothing between them.</summary>
+    static Vector4? Frame(Wall wall, float height)
+    {
+        var top = wall.Height * Size - height;
+        if (height < 5 || top < 1.8f) return Solid(wall.Colors[3]);
+        return top < 7 ? Solid(wall.Colors[2]) : top < 8.4f ? Solid(wall.Colors[3]) : null;
+    }
+
+    /// <summary>Round logs with moss in their joints. Colours: light log, dark log, beam, joint.</summary>
+    static Vector4 Logs(Wall wall, GroundNoise noise, float x, float y, float height)
+    {
+        if (Frame(wall, height) is { } frame) return frame;
+        var c = wall.Colors;
+        float at = height % 17, row = MathF.Floor(height / 17);
+        var round = MathF.Sin(at / 17 * MathF.PI);
+        var grain = noise.Value(341 + (int)row % 3, 5, x, y * 0.3f);
+        var color = Vector3.Lerp(c[1], c[0], round * 0.9f + (grain - 0.5f) * 0.25f);
+        if (at is > 12 and < 14 && grain > 0.4f) color = Vector3.Lerp(color, Vector3.One, 0.14f);
+        return Solid(at < 1.6f ? c[3] : color);
+    }
+
+    /// <summary>Wallpaper with stripes and small flowers over a wooden dado. Colours: paper, stripe, wood, dark wood.</summary>
+    static Vector4 Paper(Wall wall, GroundNoise noise, float x, float y, float height)
+    {
+        if (Frame(wall, height) is { } frame) return frame;
+        var c = wall.Colors;
+        if (height < 34) return Solid(height > 30 ? Vector3.Lerp(c[2], Vector3.One, 0.2f) : x % 20 < 1.3f ? c[3] : c[2]);
+        if (height < 36) return Solid(c[3]);
+        var stripe = x % 20 < 10;
+        float u = x % 20 - 15, v = (height + (int)(x / 20) % 2 * 11) % 22 - 11;
+        var flower = !stripe && u * u + v * v < 8;
+        return Solid(flower ? Vector3.Lerp(c[2], Vector3.One, 0.25f) : stripe ? c[0] : Vector3.Lerp(c[0], c[1], 0.6f));
+    }
+
+    /// <summary>Polished stone with veins and a gilded line. Colours: stone, vein, line, joint.</summary>
+    static Vector4 Marble(Wall wall, GroundNoise noise, float x, float y, float height)
+    {
+        if (Frame(wall, height) is { } frame) return frame;
+        var c = wall.Colors;
+        if (MathF.Abs(height - 38) < 1.6f) return Solid(c[2]);
+        var vein = MathF.Abs(0.6f * noise.Value(351, 3, x, y) + 0.4f * noise.Value(352, 7, x, y) - 0.5f);
+        var color = Vector3.Lerp(c[1], c[0], Math.Clamp(0.45f + vein * 9, 0, 1));
+        var below = height < 38;
+        if (below) color = Vector3.Lerp(color, c[3], 0.28f);
+        var edge = (below ? x : x + 30) % 60;
+        return Solid(edge < 1.2f ? Vector3.Lerp(color, c[3], 0.6f) : edge < 3 ? Vector3.Lerp(color, Vector3.One, 0.3f) : color);
+    }
+
+    /// <summary>Whitewash over painted tiles. Colours: wash, tile, pattern, joint.</summary>
+    static Vector4 Tiled(Wall wall, GroundNoise noise, float x, float y, float height)
+    {
+        if (Frame(wall, height) is { } frame) return frame;
+        var c = wall.Colors;
+        if (height > 52) return Solid(Vector3.Lerp(c[0], c[3], 0.10f * Math.Clamp((noise.Value(361, 4, x, y) - 0.55f) * 8, 0, 1)));
+        if (height > 49) return Solid(c[2]);
+        float u = MathF.Abs(x % 15 - 7.5f), v = MathF.Abs((height - 4) % 15 - 7.5f);
+        if (u > 6.9f || v > 6.9f) return Solid(c[3]);
+        return Solid(u + v is > 4 and < 6 || u + v < 1.8f ? c[2] : c[1]);
     }
 
     /// <summary>Smooth plates with a line of light. Colours: plate, shade, joint, light.</summary>
