@@ -21,6 +21,7 @@ public sealed class PlayFile : IDisposable
     string? folder;
     string beside = "";
     bool folderIsOurs;
+    OtherWorld? world;
 
     internal PlayFile(TextWriter output, bool window) => (this.output, this.window) = (output, window);
 
@@ -62,7 +63,7 @@ public sealed class PlayFile : IDisposable
             folder = Directory.CreateTempSubdirectory("velmoria-").FullName;
             folderIsOurs = true;
         }
-        return new Session(folder, japanese, width, height, window);
+        return new Session(folder, japanese, width, height, window, world?.Folder);
     }
 
     Traveller Traveller => traveller ??= new Traveller(() => Game, Hold, Tap);
@@ -121,6 +122,11 @@ public sealed class PlayFile : IDisposable
                 BeforeStart(command);
                 folder = Path.GetFullPath(words[1]);
                 Directory.CreateDirectory(folder);
+                break;
+            case "world" when words.Length == 2:
+                BeforeStart(command);
+                world?.Dispose();
+                world = new OtherWorld(Traveller.Repository(), Session.BuiltContent(), Path.GetFullPath(Path.Combine(beside, "..", words[1])));
                 break;
             case "after" when words.Length == 2:
                 var first = Path.Combine(beside, words[1]);
@@ -296,6 +302,7 @@ public sealed class PlayFile : IDisposable
     public void Dispose()
     {
         session?.Dispose();
+        world?.Dispose();
         if (folderIsOurs) Directory.Delete(folder!, true);
     }
 }

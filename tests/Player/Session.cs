@@ -16,12 +16,12 @@ public sealed class Session : IDisposable
     readonly HeadlessHost? headless;
     readonly WindowHost? window;
 
-    public Session(string privateFolder, bool japanese, int width, int height, bool withWindow)
+    public Session(string privateFolder, bool japanese, int width, int height, bool withWindow, string? content = null)
     {
         Platform = new Platform
         {
             PrivateFolder = privateFolder.TrimEnd('/', '\\') + "/",
-            ContentFolder = ContentFolder() + "/",
+            ContentFolder = (content ?? BuiltContent()) + "/",
             Japanese = japanese,
             Log = new Log(Path.Combine(privateFolder, "log.txt")),
             Width = width,
@@ -108,7 +108,7 @@ public sealed class Session : IDisposable
     }
 
     /// <summary>The built content of the repository, or of the folder named by VELMORIA_CONTENT.</summary>
-    static string ContentFolder()
+    internal static string BuiltContent()
     {
         if (Environment.GetEnvironmentVariable("VELMORIA_CONTENT") is { Length: > 0 } named) return named.TrimEnd('/');
         var folder = new DirectoryInfo(AppContext.BaseDirectory);

@@ -302,7 +302,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         return cells;
     }
 
-    static string Repository()
+    internal static string Repository()
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
         while (folder != null && !File.Exists(Path.Combine(folder.FullName, "Velmoria.slnx"))) folder = folder.Parent;

@@ -7,18 +7,28 @@ public interface IWorkshop
 }
 
 /// <summary>The readable sources below content/, by path relative to it, with forward slashes.</summary>
-public sealed class Source(string repository)
+/// <param name="instead">a folder like content/: its maps, scripts and tiles replace those that begin with the same number</param>
+public sealed class Source(string repository, string? instead = null)
 {
     public string Repository { get; } = Path.GetFullPath(repository);
 
-    public string FullPath(string file) => Path.Combine(Repository, "content", file);
+    public string FullPath(string file) => instead != null && file != "" && Path.Combine(instead, file) is var other && File.Exists(other) ? other : Path.Combine(Repository, "content", file);
 
     public string[] Lines(string file) => File.ReadAllLines(FullPath(file));
 
     /// <summary>Files of a folder below content/ by pattern, sorted, with forward slashes.</summary>
     public string[] Find(string folder, string pattern)
     {
-        var root = FullPath("");
+        var files = In(FullPath(""), folder, pattern);
+        if (instead == null) return files;
+        var others = In(instead, folder, pattern);
+        return [.. files.Where(f => !others.Any(o => Numbered(o) == Numbered(f))).Concat(others).Order(StringComparer.Ordinal)];
+    }
+
+    static string Numbered(string file) => Path.GetFileName(file).Split('-')[0];
+
+    static string[] In(string root, string folder, string pattern)
+    {
         var full = Path.Combine(root, folder);
         return !Directory.Exists(full) ? [] : [.. Directory.EnumerateFiles(full, pattern, SearchOption.AllDirectories)
             .Select(f => Path.GetRelativePath(root, f).Replace('\\', '/')).Order(StringComparer.Ordinal)];

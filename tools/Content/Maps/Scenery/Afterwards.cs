@@ -51,32 +51,6 @@ static class Afterwards
         return new Thing(f, ["a"], 22, 0, 40);
     }
 
-    /// <summary>The singing fount: a bowl as wide as a room, on three stones, full to the brim.</summary>
-    public static Thing SingingBowl(Traits t)
-    {
-        var f = new Figure();
-        foreach (var x in (float[])[-1.3f, 0, 1.3f]) f.Ball(new(x, 0.16f, x == 0 ? -0.2f : -0.7f), new Vector3(0.42f, 0.26f, 0.36f), "#B06A54").Rough(0.03f, 6);
-        f.Body();
-        f.Drum(new(0, 0.25f, -0.9f), new(0, 1.12f, -0.9f), 1.1f, 1.95f, 0.1f, Brass, Finish.Metal);
-        f.Drum(new(0, 0.95f, -0.9f), new(0, 1.5f, -0.9f), 1.7f, 1.76f, 0.02f, "#8A6A3A").Cut();
-        f.Body();
-        f.Drum(new(0, 0.9f, -0.9f), new(0, 1.0f, -0.9f), 1.7f, 1.72f, 0.02f, "#6FD2E2", Finish.Glass);
-        f.Body();
-        f.Ring(new(0, 1.12f, -0.9f), Vector3.UnitY, 1.86f, 0.09f, "#F2D28A", Finish.Metal);
-        for (var i = 0; i < 9; i++)
-        {
-            f.Body();
-            var a = MathF.PI * (0.12f + i * 0.095f);
-            f.Ball(new(MathF.Cos(a) * 1.62f, 0.74f, -0.9f + MathF.Sin(a) * 1.62f), 0.08f, i % 2 == 0 ? "#FFE9A8" : "#E0503E", Finish.Metal);
-        }
-        foreach (var (x, y, r) in new[] { (-0.5f, 1.35f, 0.16f), (0.3f, 1.5f, 0.2f), (0.0f, 1.9f, 0.15f) })
-        {
-            f.Body(0.08f);
-            f.Ball(new(x, y, -0.9f), r, "#F4FBFF", Finish.Glow);
-        }
-        return new Thing(f, ["ooooo", "#####", "##A##"], 8, 2.1f, 36, 0.8f);
-    }
-
     /// <summary>A tram stop: a post, a bell, and a timetable on which every line says "soon".</summary>
     public static Thing TramStop(Traits t)
     {
