@@ -116,7 +116,7 @@ public sealed partial class gameSystem
         app.keep_data_chk_start = 1;
         app.gchr_talk_id = -1;
         app.scr_flg[SF_REVIEW_DONE] = (sbyte)(app.sys_save[SYS_STORE_SEEN] != 0 ? 1 : 0);
-        app.scr_flg[SF_SKIP_LOCK] = app.scr_flg[SF_LOG_LOCK] = 1;
+        app.scr_flg[SF_LOG_LOCK] = 1;
     }
 
     void InitCharacter(GameLib app, int chr)

@@ -167,7 +167,7 @@ public sealed partial class gameSystem
                     __setColor(app, 0xEED8EE);
                     // Over any ground, so with a shadow.
                     app.shadow_col = 0;
-                    drawString_sub(app, Say("field-controls.double-tap-to-skip"), 670, 6, 8);
+                    drawString_sub(app, app.sys_save[SYS_GAMEPAD] != 0 ? Say("field-controls.press-back-twice") : Say("field-controls.double-tap-to-skip"), 670, 6, 8);
                     break;
             }
         }

@@ -259,6 +259,11 @@ public sealed partial class gameSystem
         double_touch_init(false);
     }
 
+    /// <summary>Step in which the back button was pressed last while a scene could be skipped.</summary>
+    int backPressed = -100;
+
+    const int MostBetweenPresses = 15;
+
     /// <summary>
     /// The back key (mode 0) or a gamepad's back button (mode 1): presses a soft key that goes back, answers a dialog,
     /// or (the back key only) asks whether to leave.
@@ -266,7 +271,13 @@ public sealed partial class gameSystem
     public void onKeyEventBack(int mode)
     {
         var app = gameLibWork;
-        if (app.menu_return[0] == 1) backKeyTrg |= _KEY_DIR_SOFT1;
+        if (mode != 0 && app.c_menu_return[0] == LabelSkip)
+        {
+            // Twice, as with a finger: many press this button to hurry a text.
+            if (app.sysTim - backPressed is >= 0 and <= MostBetweenPresses) backKeyTrg |= _KEY_DIR_SOFT1;
+            backPressed = app.sysTim;
+        }
+        else if (app.menu_return[0] == 1) backKeyTrg |= _KEY_DIR_SOFT1;
         else if (app.menu_return[1] == 1) backKeyTrg |= _KEY_DIR_SOFT2;
         else if (app.dialogFlg != 0 || app.ret_sel_flg != 0) backKeyTrg |= _KEY_DIR_SELECT;
         else if (mode == 0)
