@@ -1,0 +1,280 @@
+using System.Numerics;
+using Velmoria.Content.Figures;
+
+namespace Velmoria.Content.Maps;
+
+/// <summary>What stands round the tree and below it: leaves to ride on, a knot, chairs for two, and everything that was ever lost.</summary>
+static class Lost
+{
+    const string Gold = "#F2C45A", Bark = "#8A6340", Ivory = "#FBF6EA";
+
+    /// <summary>A leaf as large as a boat, its rim turned up.</summary>
+    public static Thing Leafboat(Traits t)
+    {
+        var f = new Figure();
+        string leaf = t.Text("leaf", "#7FB84E"), vein = t.Text("vein", "#D9F0A0");
+        f.Ball(new(0, 0.16f, 0), new Vector3(0.82f, 0.14f, 0.42f), leaf, Finish.Leaf);
+        f.Ball(new(0, 0.27f, 0.02f), new Vector3(0.72f, 0.13f, 0.34f), leaf, Finish.Leaf).Cut();
+        f.Body();
+        f.Stick(new(-0.78f, 0.2f, 0), new(0.72f, 0.13f, 0), 0.035f, 0.02f, vein);
+        for (var i = -2; i <= 2; i++)
+            foreach (var s in (float[])[-1, 1]) f.Stick(new(i * 0.25f, 0.13f, 0), new(i * 0.25f + 0.14f, 0.17f, 0.24f * s), 0.018f, 0.01f, vein);
+        f.Body();
+        f.Stick(new(-0.76f, 0.19f, 0), new(-1.05f, 0.42f, 0), 0.045f, 0.035f, Bark);
+        return new Thing(f, ["ooo", "oAo"], 14, 0.8f, 40, 0.3f);
+    }
+
+    /// <summary>Everything that was put off until tomorrow, grown together.</summary>
+    public static Thing Knot(Traits t)
+    {
+        var f = new Figure { Join = 0.16f };
+        f.Ball(new(0, 1.3f, -0.5f), new Vector3(1.7f, 1.35f, 0.8f), Bark).Rough(0.06f, 5);
+        f.Ball(new(-0.9f, 0.7f, -0.1f), new Vector3(0.8f, 0.7f, 0.5f), "#7A5636").Rough(0.05f, 6);
+        f.Ball(new(0.95f, 0.8f, -0.1f), new Vector3(0.8f, 0.8f, 0.5f), "#966E48").Rough(0.05f, 6);
+        for (var i = 0; i < 5; i++)
+        {
+            f.Body();
+            f.Ring(new(0.05f, 1.35f, 0.2f - i * 0.02f), Vector3.UnitZ, 0.2f + i * 0.2f, 0.05f, i % 2 == 0 ? "#5E422C" : "#B98E5C");
+        }
+        // What sticks out of it: unanswered letters, half a jumper, a bill.
+        foreach (var (x, y, turn, color) in ((float, float, float, string)[])[(-1.1f, 1.2f, 20, "#FFF8E6"), (1.15f, 1.35f, -15, "#FFF8E6"), (-0.5f, 2.2f, 8, "#F7D9D0"), (0.7f, 2.15f, -24, "#D9ECF7"), (-1.2f, 0.5f, -12, "#FFF0B0"), (1.2f, 0.45f, 18, "#FFF8E6")])
+        {
+            f.Body();
+            f.At(new(x, y, 0.35f), 0, 0, turn);
+            f.Box(Vector3.Zero, new(0.2f, 0.14f, 0.02f), 0.01f, color);
+            f.Box(new(0, 0.02f, 0.02f), new(0.12f, 0.012f, 0.01f), 0, "#8A7A9A");
+            f.Back();
+        }
+        return new Thing(f, ["ooo", "###", "#A#"], 12, 1.6f, 28, 0.4f) { Facade = true };
+    }
+
+    /// <summary>An umbrella that has turned over and found that it floats.</summary>
+    public static Thing Umbrellaboat(Traits t)
+    {
+        var f = new Figure();
+        string cloth = t.Text("cloth", "#C8505A"), other = Houses.Mixed(cloth, "#FFFFFF", 0.35f);
+        f.Ball(new(0, 0.42f, 0), new Vector3(1.05f, 0.5f, 0.75f), cloth);
+        f.Box(new(0, 0.85f, 0), new(1.3f, 0.42f, 1.0f), 0, cloth).Cut();
+        f.Ball(new(0, 0.5f, 0), new Vector3(0.95f, 0.45f, 0.66f), other).Cut();
+        for (var i = 0; i < 8; i++)
+        {
+            var a = i * MathF.Tau / 8;
+            f.Body();
+            f.Stick(new(0, 0.08f, 0), new(MathF.Cos(a) * 1.02f, 0.44f, MathF.Sin(a) * 0.72f), 0.02f, 0.03f, other);
+        }
+        f.Body();
+        f.Stick(new(0, 0.05f, 0), new(0.1f, 1.25f, 0), 0.045f, 0.04f, "#8C6A4A");
+        f.Stick(new(0.1f, 1.25f, 0), new(0.34f, 1.38f, 0), 0.045f, 0.045f, "#8C6A4A");
+        f.Stick(new(0.34f, 1.38f, 0), new(0.42f, 1.18f, 0), 0.045f, 0.04f, "#8C6A4A");
+        if (t.Number("lantern", 1) > 0)
+        {
+            f.Body();
+            f.Ball(new(0.42f, 1.02f, 0.02f), 0.12f, "#FFE9A8", Finish.Glow);
+        }
+        return new Thing(f, ["OOO", "OAO"], 8, 0, 36) { Pools = [(0.3f, 0.4f, 1.4f, "#C9C4FF")] };
+    }
+
+    /// <summary>A hill of things of which somebody still has the other one. of: gloves, keys, teddies, letters.</summary>
+    public static Thing Hill(Traits t)
+    {
+        var f = new Figure { Join = 0.05f };
+        var of = t.Text("of", "gloves");
+        string[] colors = ["#E3657F", "#5FA8D6", "#F2C45A", "#7FB84E", "#F7F0E0", "#B58CF0", "#F2955A", "#4E8F8A"];
+        f.Ball(new(0, 0.25f, -0.7f), new Vector3(2.2f, 1.35f, 0.9f), "#6A5E8A").Rough(0.05f, 3);
+        var n = 0;
+        for (var row = 0; row < 5; row++)
+            for (var i = 0; i < 9 - row * 2 + row / 4; i++, n++)
+            {
+                var x = (i - (8 - row * 2) / 2f) * 0.5f + (n * 37 % 10 - 5) * 0.02f;
+                var y = 0.22f + row * 0.34f;
+                var (u, v) = (x / 2.2f, (y - 0.25f) / 1.35f);
+                var z = -0.66f + 0.9f * MathF.Sqrt(MathF.Max(0, 1 - u * u - v * v));
+                var color = colors[(n * 5 + row) % colors.Length];
+                f.Body(0.04f);
+                f.At(new(x, y, z), 0, 0, n * 47 % 90 - 45);
+                switch (of)
+                {
+                    case "keys":
+                        f.Ring(new(0, 0.14f, 0), Vector3.UnitZ, 0.12f, 0.045f, n % 3 == 0 ? "#C9CCD8" : n % 3 == 1 ? Gold : "#B98050", Finish.Metal);
+                        f.Stick(new(0, 0.03f, 0), new(0, -0.24f, 0), 0.045f, 0.04f, n % 3 == 0 ? "#C9CCD8" : n % 3 == 1 ? Gold : "#B98050", Finish.Metal);
+                        f.Box(new(0.08f, -0.2f, 0), new(0.07f, 0.035f, 0.03f), 0.01f, n % 3 == 0 ? "#C9CCD8" : n % 3 == 1 ? Gold : "#B98050", Finish.Metal);
+                        break;
+                    case "teddies":
+                        var fur = n % 3 == 0 ? "#C98F5A" : n % 3 == 1 ? "#E8CFA8" : "#9A6A4A";
+                        f.Ball(new(0, -0.06f, 0), new Vector3(0.19f, 0.2f, 0.15f), fur);
+                        f.Ball(new(0, 0.2f, 0.03f), new Vector3(0.16f, 0.15f, 0.13f), fur);
+                        foreach (var s in (float[])[-1, 1]) f.Ball(new(0.12f * s, 0.33f, 0), 0.06f, fur);
+                        f.Body();
+                        foreach (var s in (float[])[-1, 1]) f.Ball(new(0.06f * s, 0.22f, 0.15f), 0.022f, "#2A2030");
+                        f.Ball(new(0, 0.16f, 0.15f), new Vector3(0.05f, 0.035f, 0.03f), "#FFF3DC");
+                        break;
+                    case "letters":
+                        f.Box(Vector3.Zero, new(0.24f, 0.16f, 0.03f), 0.015f, n % 3 == 0 ? "#FFF8E6" : n % 3 == 1 ? "#F7E0D4" : "#DCE8F4");
+                        f.Body();
+                        f.Ball(new(0, 0, 0.035f), 0.045f, "#C8505A");
+                        break;
+                    default:
+                        f.Ball(new(0, 0, 0), new Vector3(0.16f, 0.17f, 0.1f), color);
+                        for (var k = 0; k < 3; k++) f.Stick(new(-0.09f + k * 0.09f, 0.08f, 0), new(-0.12f + k * 0.12f, 0.3f, 0), 0.05f, 0.042f, color);
+                        f.Stick(new(0.12f, 0, 0), new(0.25f, 0.12f, 0), 0.05f, 0.045f, color);
+                        f.Body();
+                        f.Box(new(0, -0.17f, 0), new(0.14f, 0.05f, 0.1f), 0.03f, Ivory);
+                        break;
+                }
+                f.Back();
+            }
+        return new Thing(f, ["ooooo", "OOOOO", "#####", "##A##"], 10, 2.2f, 30, 0.4f);
+    }
+
+    /// <summary>The one tidy place in all of it: a desk, a lamp, and labels in three neat piles. empty=1: nobody writes here.</summary>
+    public static Thing Tidydesk(Traits t)
+    {
+        var f = new Figure();
+        const string wood = "#7A5A6E";
+        f.Box(new(0, 0.66f, -0.1f), new(1.35f, 0.06f, 0.42f), 0.02f, "#9A7688");
+        foreach (var x in (float[])[-0.95f, 0.95f])
+        {
+            f.Body();
+            f.Box(new(x, 0.32f, -0.1f), new(0.34f, 0.3f, 0.36f), 0.03f, wood);
+            for (var i = 0; i < 3; i++)
+            {
+                f.Body();
+                f.Box(new(x, 0.14f + i * 0.18f, 0.27f), new(0.28f, 0.07f, 0.02f), 0.01f, "#B592A4");
+                f.Ball(new(x, 0.14f + i * 0.18f, 0.3f), 0.025f, Gold, Finish.Metal);
+            }
+        }
+        if (t.Number("empty", 0) == 0)
+            for (var i = 0; i < 3; i++)
+            {
+                f.Body();
+                f.Box(new(-0.55f + i * 0.36f, 0.76f, 0.0f), new(0.13f, 0.05f + i * 0.02f, 0.16f), 0.01f, "#FFF8E6");
+            }
+        f.Body();
+        f.Stick(new(0.95f, 0.72f, -0.2f), new(0.95f, 1.2f, -0.2f), 0.03f, 0.025f, Gold, Finish.Metal);
+        f.Body();
+        f.Drum(new(0.95f, 1.12f, -0.2f), new(0.95f, 1.34f, -0.2f), 0.24f, 0.1f, 0.02f, "#FFE9A8", Finish.Glow);
+        f.Body();
+        f.Drum(new(0.5f, 0.72f, 0.05f), new(0.5f, 0.86f, 0.05f), 0.06f, 0.08f, 0.01f, Ivory);
+        return new Thing(f, ["ooo", "#A#"], 12, 1.35f, 34, 0.3f) { Facade = true, Pools = [(0.6f, 0.6f, 2.6f, "#FFE0A0")] };
+    }
+
+    /// <summary>A flower of ice as wide as a room, with a spring for its heart.</summary>
+    public static Thing Iceflower(Traits t)
+    {
+        var f = new Figure { Join = 0.03f };
+        string ice = t.Text("ice", "#7FC4EC"), light = Houses.Mixed(ice, "#FFFFFF", 0.4f);
+        foreach (var (count, reach, rise, size) in ((int, float, float, float)[])[(10, 2.5f, 0.9f, 0.46f), (8, 1.7f, 1.7f, 0.4f), (5, 0.9f, 2.4f, 0.32f)])
+            for (var i = 0; i < count; i++)
+            {
+                var a = (i + (count == 8 ? 0.5f : 0)) * MathF.Tau / count + 0.3f;
+                var root = new Vector3(MathF.Cos(a) * reach * 0.25f, 0.25f, -1.2f + MathF.Sin(a) * reach * 0.18f);
+                var middle = new Vector3(MathF.Cos(a) * reach * 0.75f, rise * 0.6f, -1.2f + MathF.Sin(a) * reach * 0.5f);
+                var tip = new Vector3(MathF.Cos(a) * reach, rise + 0.25f, -1.2f + MathF.Sin(a) * reach * 0.6f);
+                f.Body();
+                f.Stick(root, middle, size * 0.5f, size, i % 2 == 0 ? ice : light, Finish.Glass);
+                f.Stick(middle, tip, size, 0.04f, i % 2 == 0 ? light : "#FFFFFF", Finish.Glass);
+            }
+        f.Body();
+        f.Ball(new(0, 1.5f, -0.8f), 0.34f, t.Text("heart", "#FFFFFF"), Finish.Glow);
+        return new Thing(f, ["_ooooo_", "OOOOOOO", "#######", "#######", "###A###"], 10, 2.4f, 34, 0.6f) { Pools = [(0, 0.6f, 3.2f, "#DDF6FF")] };
+    }
+
+    /// <summary>One pair of a whale's ribs, to walk below; lantern=1 hangs a light between them.</summary>
+    public static Thing Ribs(Traits t)
+    {
+        var f = new Figure { Join = 0.05f };
+        var bone = t.Text("bone", "#E8E4D0");
+        foreach (var s in (float[])[-1, 1])
+        {
+            f.Body();
+            Vector3[] way = [new(3.4f * s, 0, 0), new(3.75f * s, 1.3f, 0), new(3.3f * s, 2.6f, 0), new(2.1f * s, 3.5f, 0), new(0.2f * s, 3.9f, 0)];
+            for (var i = 0; i < 4; i++) f.Stick(way[i], way[i + 1], 0.27f - i * 0.03f, 0.25f - i * 0.03f, i % 2 == 0 ? bone : Houses.Mixed(bone, "#9FB8A8", 0.18f));
+            f.Ball(way[0], new Vector3(0.36f, 0.16f, 0.3f), bone);
+        }
+        f.Body();
+        f.Ball(new(0, 3.95f, 0), new Vector3(0.36f, 0.26f, 0.3f), bone);
+        if (t.Number("lantern", 0) > 0)
+        {
+            f.Body();
+            f.Stick(new(0, 3.8f, 0.1f), new(0, 3.05f, 0.1f), 0.03f, 0.03f, Gold, Finish.Metal);
+            f.Body();
+            f.Ball(new(0, 2.8f, 0.1f), new Vector3(0.26f, 0.32f, 0.24f), "#FFE08A", Finish.Glow);
+            f.Ring(new(0, 2.8f, 0.1f), Vector3.UnitY, 0.27f, 0.035f, Gold, Finish.Metal);
+        }
+        return new Thing(f, ["ooooooooo", "ooooooooo", "ooooooooo", "#___a___#"], 12, 0, 24);
+    }
+
+    /// <summary>Two stone chairs under one small tree; the left one has a cushion.</summary>
+    public static Thing Wardens(Traits t)
+    {
+        var f = new Figure { Join = 0.12f };
+        const string stone = "#D8D0BC";
+        f.Stick(new(0, 0, -0.9f), new(0.12f, 1.7f, -0.9f), 0.19f, 0.13f, "#8A6A4A");
+        f.Stick(new(0.1f, 1.3f, -0.9f), new(0.7f, 2.1f, -0.9f), 0.09f, 0.05f, "#8A6A4A");
+        f.Body(0.14f);
+        foreach (var (x, y, z, r, c) in ((float, float, float, float, string)[])[(0, 2.5f, -0.9f, 0.85f, "#E8D27A"), (-0.75f, 2.15f, -0.8f, 0.6f, "#DCC468"), (0.85f, 2.25f, -0.85f, 0.62f, "#F2E29A"), (0.1f, 3.1f, -1.0f, 0.55f, "#F7ECB0"), (-0.3f, 2.0f, -0.4f, 0.45f, "#D0B85C")])
+            f.Ball(new(x, y, z), new Vector3(r, r * 0.75f, r * 0.7f), c, Finish.Leaf).Rough(0.05f, 7);
+        foreach (var s in (float[])[-1, 1])
+        {
+            f.Body();
+            f.Box(new(1.5f * s, 0.3f, 0), new(0.42f, 0.3f, 0.3f), 0.05f, stone);
+            f.Box(new(1.5f * s, 0.85f, -0.26f), new(0.44f, 0.62f, 0.09f), 0.1f, Houses.Mixed(stone, "#FFFFFF", 0.25f));
+            foreach (var a in (float[])[-1, 1]) f.Box(new(1.5f * s + 0.4f * a, 0.62f, 0.02f), new(0.07f, 0.08f, 0.3f), 0.03f, stone);
+            f.Body();
+            f.Box(new(1.5f * s + 0.3f * s, 0.05f, 0.3f), new(0.2f, 0.05f, 0.08f), 0.04f, "#8FAE62", Finish.Leaf);
+        }
+        f.Body();
+        f.Box(new(-1.5f, 0.66f, 0.05f), new(0.3f, 0.07f, 0.23f), 0.06f, "#F2C45A");
+        f.Body();
+        f.Ball(new(1.5f, 0.62f, 0.05f), new Vector3(0.3f, 0.03f, 0.22f), "#B8B0A0");
+        return new Thing(f, ["_ooo_", "_ooo_", "ooooo", "oo#oo", "#_A_#"], 12, 1.9f, 30, 0.3f) { Facade = true };
+    }
+
+    /// <summary>The palace of Lilium: a white flower that has opened, with five towers for stamens.</summary>
+    public static Thing Lilypalace(Traits t)
+    {
+        var f = new Figure { Join = 0.03f };
+        string black = "#3A3448", petal = t.Text("petal", Ivory), blush = Houses.Mixed(petal, "#E8C8DC", 0.45f);
+        f.Box(new(0, 0.1f, -1.2f), new(5.0f, 0.1f, 1.5f), 0.03f, black);
+        f.Body();
+        f.Box(new(0, 1.0f, -1.2f), new(4.2f, 0.85f, 1.1f), 0.08f, petal);
+        f.Body();
+        f.Box(new(0, 1.9f, -1.2f), new(4.4f, 0.09f, 1.25f), 0.03f, Gold, Finish.Metal);
+        // stamens
+        for (var i = -2; i <= 2; i++)
+        {
+            var high = 5.6f - MathF.Abs(i) * 0.75f;
+            f.Body();
+            f.Drum(new(i * 0.95f, 1.8f, -1.5f), new(i * 1.15f, high, -1.5f), 0.36f, 0.27f, 0.03f, i % 2 == 0 ? petal : black);
+            f.Body();
+            f.Ball(new(i * 1.15f, high + 0.22f, -1.5f), new Vector3(0.44f, 0.5f, 0.44f), Gold, Finish.Metal);
+            f.Stick(new(i * 1.15f, high + 0.6f, -1.5f), new(i * 1.15f, high + 1.0f, -1.5f), 0.05f, 0.01f, Gold, Finish.Metal);
+            f.Body();
+            f.Box(new(i * 1.08f, high - 0.9f, -1.2f), new(0.09f, 0.2f, 0.08f), 0.05f, "#FFE49A", Finish.Glow);
+        }
+        // petals that fall open to the sides
+        foreach (var (x, tipX, tipY, wide, z, color) in ((float, float, float, float, float, string)[])[(1.6f, 5.0f, 4.3f, 0.75f, -2.0f, blush), (1.2f, 3.2f, 5.0f, 0.7f, -2.2f, petal), (2.2f, 5.6f, 2.5f, 0.62f, -0.9f, petal)])
+            foreach (var s in (float[])[-1, 1])
+            {
+                f.Body(0.04f);
+                var root = new Vector3(x * s, 1.4f, z);
+                var tip = new Vector3(tipX * s, tipY, z + 0.2f);
+                var middle = Vector3.Lerp(root, tip, 0.55f) + new Vector3(0.1f * s, 0.55f, 0);
+                f.Stick(root, middle, wide * 0.7f, wide, color);
+                f.Stick(middle, tip, wide, 0.06f, color);
+            }
+        // doors and windows
+        f.Body();
+        f.Box(new(0, 0.75f, -0.08f), new(0.62f, 0.72f, 0.06f), 0.2f, Gold, Finish.Metal);
+        f.Body();
+        f.Box(new(0, 0.68f, -0.02f), new(0.46f, 0.62f, 0.05f), 0.16f, black);
+        foreach (var x in (float[])[-3.3f, -2.3f, -1.3f, 1.3f, 2.3f, 3.3f])
+        {
+            f.Body();
+            f.Box(new(x, 1.05f, -0.08f), new(0.24f, 0.46f, 0.04f), 0.14f, "#8FB8E8");
+            f.Body();
+            f.Box(new(x + 0.5f, 1.0f, -0.04f), new(0.07f, 0.78f, 0.08f), 0.02f, black);
+        }
+        return new Thing(f, ["ooooooooooo", "ooooooooooo", "ooooooooooo", "ooooooooooo", "ooooooooooo", "OOOOOOOOOOO", "###########", "#####a#####"], 12, 4.9f, 28, 0.4f) { Facade = true };
+    }
+}
