@@ -10,7 +10,7 @@ namespace Velmoria.Player;
 /// </summary>
 public sealed class Traveller(Func<Session> session, Action<string, int, int> hold, Action<float, float> tap)
 {
-    const int PartySlots = 269, Battle = 34, Cell = 60, Field = 13, Title = 7;
+    const int PartySlots = 269, Battle = 34, Cell = 60, Field = 13, Title = 7, SavePage = 25;
 
     /// <summary>Steps that a walk, a talk or a battle may take before it counts as stuck.</summary>
     const int Patience = 20_000;
@@ -155,6 +155,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         {
             if (steps > Patience) throw new PlayError($"this never ends: phase {Read("gamPha")}, event {Read("scr_hensu[301]")}, page {Read("scr_msg_idx")}");
             if (Read("gamPha") == Title || Read("gamPha") == Battle && Read("btl_retry_flg") != 0) throw new PlayError("the party has fallen");
+            if (Read("gamPha") == SavePage) return; // the game is cleared
             if (!Busy)
             {
                 calm++;

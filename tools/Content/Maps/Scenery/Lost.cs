@@ -3,7 +3,7 @@ using Velmoria.Content.Figures;
 
 namespace Velmoria.Content.Maps;
 
-/// <summary>What stands round the tree and below it: leaves to ride on, a knot, chairs for two, and everything that was ever lost.</summary>
+/// <summary>What stands round the tree and below it: leaves to ride on, a knot, hills of lost things and one tidy desk; and the palace of a queen who knows all stories.</summary>
 static class Lost
 {
     const string Gold = "#F2C45A", Bark = "#8A6340", Ivory = "#FBF6EA";
@@ -46,32 +46,6 @@ static class Lost
             f.Back();
         }
         return new Thing(f, ["ooo", "###", "#A#"], 12, 1.6f, 28, 0.4f) { Facade = true };
-    }
-
-    /// <summary>An umbrella that has turned over and found that it floats.</summary>
-    public static Thing Umbrellaboat(Traits t)
-    {
-        var f = new Figure();
-        string cloth = t.Text("cloth", "#C8505A"), other = Houses.Mixed(cloth, "#FFFFFF", 0.35f);
-        f.Ball(new(0, 0.42f, 0), new Vector3(1.05f, 0.5f, 0.75f), cloth);
-        f.Box(new(0, 0.85f, 0), new(1.3f, 0.42f, 1.0f), 0, cloth).Cut();
-        f.Ball(new(0, 0.5f, 0), new Vector3(0.95f, 0.45f, 0.66f), other).Cut();
-        for (var i = 0; i < 8; i++)
-        {
-            var a = i * MathF.Tau / 8;
-            f.Body();
-            f.Stick(new(0, 0.08f, 0), new(MathF.Cos(a) * 1.02f, 0.44f, MathF.Sin(a) * 0.72f), 0.02f, 0.03f, other);
-        }
-        f.Body();
-        f.Stick(new(0, 0.05f, 0), new(0.1f, 1.25f, 0), 0.045f, 0.04f, "#8C6A4A");
-        f.Stick(new(0.1f, 1.25f, 0), new(0.34f, 1.38f, 0), 0.045f, 0.045f, "#8C6A4A");
-        f.Stick(new(0.34f, 1.38f, 0), new(0.42f, 1.18f, 0), 0.045f, 0.04f, "#8C6A4A");
-        if (t.Number("lantern", 1) > 0)
-        {
-            f.Body();
-            f.Ball(new(0.42f, 1.02f, 0.02f), 0.12f, "#FFE9A8", Finish.Glow);
-        }
-        return new Thing(f, ["OOO", "OAO"], 8, 0, 36) { Pools = [(0.3f, 0.4f, 1.4f, "#C9C4FF")] };
     }
 
     /// <summary>A hill of things of which somebody still has the other one. of: gloves, keys, teddies, letters.</summary>
@@ -156,78 +130,6 @@ static class Lost
         f.Body();
         f.Drum(new(0.5f, 0.72f, 0.05f), new(0.5f, 0.86f, 0.05f), 0.06f, 0.08f, 0.01f, Ivory);
         return new Thing(f, ["ooo", "#A#"], 12, 1.35f, 34, 0.3f) { Facade = true, Pools = [(0.6f, 0.6f, 2.6f, "#FFE0A0")] };
-    }
-
-    /// <summary>A flower of ice as wide as a room, with a spring for its heart.</summary>
-    public static Thing Iceflower(Traits t)
-    {
-        var f = new Figure { Join = 0.03f };
-        string ice = t.Text("ice", "#7FC4EC"), light = Houses.Mixed(ice, "#FFFFFF", 0.4f);
-        foreach (var (count, reach, rise, size) in ((int, float, float, float)[])[(10, 2.5f, 0.9f, 0.46f), (8, 1.7f, 1.7f, 0.4f), (5, 0.9f, 2.4f, 0.32f)])
-            for (var i = 0; i < count; i++)
-            {
-                var a = (i + (count == 8 ? 0.5f : 0)) * MathF.Tau / count + 0.3f;
-                var root = new Vector3(MathF.Cos(a) * reach * 0.25f, 0.25f, -1.2f + MathF.Sin(a) * reach * 0.18f);
-                var middle = new Vector3(MathF.Cos(a) * reach * 0.75f, rise * 0.6f, -1.2f + MathF.Sin(a) * reach * 0.5f);
-                var tip = new Vector3(MathF.Cos(a) * reach, rise + 0.25f, -1.2f + MathF.Sin(a) * reach * 0.6f);
-                f.Body();
-                f.Stick(root, middle, size * 0.5f, size, i % 2 == 0 ? ice : light, Finish.Glass);
-                f.Stick(middle, tip, size, 0.04f, i % 2 == 0 ? light : "#FFFFFF", Finish.Glass);
-            }
-        f.Body();
-        f.Ball(new(0, 1.5f, -0.8f), 0.34f, t.Text("heart", "#FFFFFF"), Finish.Glow);
-        return new Thing(f, ["_ooooo_", "OOOOOOO", "#######", "#######", "###A###"], 10, 2.4f, 34, 0.6f) { Pools = [(0, 0.6f, 3.2f, "#DDF6FF")] };
-    }
-
-    /// <summary>One pair of a whale's ribs, to walk below; lantern=1 hangs a light between them.</summary>
-    public static Thing Ribs(Traits t)
-    {
-        var f = new Figure { Join = 0.05f };
-        var bone = t.Text("bone", "#E8E4D0");
-        foreach (var s in (float[])[-1, 1])
-        {
-            f.Body();
-            Vector3[] way = [new(3.4f * s, 0, 0), new(3.75f * s, 1.3f, 0), new(3.3f * s, 2.6f, 0), new(2.1f * s, 3.5f, 0), new(0.2f * s, 3.9f, 0)];
-            for (var i = 0; i < 4; i++) f.Stick(way[i], way[i + 1], 0.27f - i * 0.03f, 0.25f - i * 0.03f, i % 2 == 0 ? bone : Houses.Mixed(bone, "#9FB8A8", 0.18f));
-            f.Ball(way[0], new Vector3(0.36f, 0.16f, 0.3f), bone);
-        }
-        f.Body();
-        f.Ball(new(0, 3.95f, 0), new Vector3(0.36f, 0.26f, 0.3f), bone);
-        if (t.Number("lantern", 0) > 0)
-        {
-            f.Body();
-            f.Stick(new(0, 3.8f, 0.1f), new(0, 3.05f, 0.1f), 0.03f, 0.03f, Gold, Finish.Metal);
-            f.Body();
-            f.Ball(new(0, 2.8f, 0.1f), new Vector3(0.26f, 0.32f, 0.24f), "#FFE08A", Finish.Glow);
-            f.Ring(new(0, 2.8f, 0.1f), Vector3.UnitY, 0.27f, 0.035f, Gold, Finish.Metal);
-        }
-        return new Thing(f, ["ooooooooo", "ooooooooo", "ooooooooo", "#___a___#"], 12, 0, 24);
-    }
-
-    /// <summary>Two stone chairs under one small tree; the left one has a cushion.</summary>
-    public static Thing Wardens(Traits t)
-    {
-        var f = new Figure { Join = 0.12f };
-        const string stone = "#D8D0BC";
-        f.Stick(new(0, 0, -0.9f), new(0.12f, 1.7f, -0.9f), 0.19f, 0.13f, "#8A6A4A");
-        f.Stick(new(0.1f, 1.3f, -0.9f), new(0.7f, 2.1f, -0.9f), 0.09f, 0.05f, "#8A6A4A");
-        f.Body(0.14f);
-        foreach (var (x, y, z, r, c) in ((float, float, float, float, string)[])[(0, 2.5f, -0.9f, 0.85f, "#E8D27A"), (-0.75f, 2.15f, -0.8f, 0.6f, "#DCC468"), (0.85f, 2.25f, -0.85f, 0.62f, "#F2E29A"), (0.1f, 3.1f, -1.0f, 0.55f, "#F7ECB0"), (-0.3f, 2.0f, -0.4f, 0.45f, "#D0B85C")])
-            f.Ball(new(x, y, z), new Vector3(r, r * 0.75f, r * 0.7f), c, Finish.Leaf).Rough(0.05f, 7);
-        foreach (var s in (float[])[-1, 1])
-        {
-            f.Body();
-            f.Box(new(1.5f * s, 0.3f, 0), new(0.42f, 0.3f, 0.3f), 0.05f, stone);
-            f.Box(new(1.5f * s, 0.85f, -0.26f), new(0.44f, 0.62f, 0.09f), 0.1f, Houses.Mixed(stone, "#FFFFFF", 0.25f));
-            foreach (var a in (float[])[-1, 1]) f.Box(new(1.5f * s + 0.4f * a, 0.62f, 0.02f), new(0.07f, 0.08f, 0.3f), 0.03f, stone);
-            f.Body();
-            f.Box(new(1.5f * s + 0.3f * s, 0.05f, 0.3f), new(0.2f, 0.05f, 0.08f), 0.04f, "#8FAE62", Finish.Leaf);
-        }
-        f.Body();
-        f.Box(new(-1.5f, 0.66f, 0.05f), new(0.3f, 0.07f, 0.23f), 0.06f, "#F2C45A");
-        f.Body();
-        f.Ball(new(1.5f, 0.62f, 0.05f), new Vector3(0.3f, 0.03f, 0.22f), "#B8B0A0");
-        return new Thing(f, ["_ooo_", "_ooo_", "ooooo", "oo#oo", "#_A_#"], 12, 1.9f, 30, 0.3f) { Facade = true };
     }
 
     /// <summary>The palace of Lilium: a white flower that has opened, with five towers for stamens.</summary>
