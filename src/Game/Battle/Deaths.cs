@@ -146,6 +146,16 @@ public sealed partial class gameSystem
 
     static bool IsLastBoss(GameLib app, int idx) => app.btl_chr_img_no[idx] is 36 or 37;
 
+    /// <summary>An enemy with a name and a story; its coming and going is watched.</summary>
+    static bool IsNamed(GameLib app, int idx)
+    {
+        const int firstNameless = 30;
+        return !app.btl_esc_flg && !IsParty(app, idx) && app.btl_emy_no[idx - app.btl_ply_max] is >= 0 and < firstNameless;
+    }
+
+    /// <summary>Steps in which a beaten enemy fades.</summary>
+    static int FadeSteps(GameLib app, int idx) => IsLastBoss(app, idx) || IsNamed(app, idx) ? 42 : 21;
+
     void ShowEnemyDeath(GameLib app, int idx)
     {
         var enemy = idx - app.btl_ply_max;
@@ -153,7 +163,10 @@ public sealed partial class gameSystem
         {
             efe_pos_set(app, idx, 0);
             Burst(0, 0, 0);
-            if (IsLastBoss(app, idx))
+            const int namedFalls = 504;
+            if (IsNamed(app, idx) && ShowsEffects(app))
+                effect_request(namedFalls, app.efe_pos[0], app.efe_pos[1], app.efe_pos[2], idx + 1, 0, 1f, tag_pos_vec_get(app, idx), tag_pos_vec_get(app, idx));
+            if (IsLastBoss(app, idx) || IsNamed(app, idx))
             {
                 Burst(0, 0, 10);
                 Burst(20, 0, 10);
@@ -181,7 +194,7 @@ public sealed partial class gameSystem
         var enemy = idx - app.btl_ply_max;
         var last = IsLastBoss(app, idx);
         app.btl_chr_flg[idx] |= DyingActor;
-        app.btldeathTime = (short)(last ? 42 : 21);
+        app.btldeathTime = (short)FadeSteps(app, idx);
         if (Array.IndexOf(app.tokkou_exec_idx, (short)idx) is >= 0 and var attack) app.tokkou_exec_idx[attack] = -1;
         if (last)
         {

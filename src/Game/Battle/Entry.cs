@@ -192,8 +192,25 @@ public sealed partial class gameSystem
         btl_chr_keypad_reset(app);
         GSYS.res_unload_req_flg = 1;
         StartBattleMusic(app);
+        IntroduceBoss(app);
         ShowBattleLoading(app);
         app.now_loading_type = 0;
+    }
+
+    /// <summary>The camera looks at an enemy with a name when it enters, and the log tells it.</summary>
+    void IntroduceBoss(GameLib app)
+    {
+        const int bossEnters = 477, slidesIn = 10, watched = 42;
+        for (int idx = app.btl_ply_max; idx < app.btl_chr_max; idx++)
+        {
+            if (!IsNamed(app, idx) || app.btl_retry_flg != 0 || app.sys_save[SYS_BATTLE_EFFECTS] == 0) continue;
+            var place = tag_pos_vec_get(app, idx);
+            efe_pos_set(app, idx, 0);
+            effect_request(bossEnters, app.efe_pos[0], app.efe_pos[1], app.efe_pos[2], idx + 1, slidesIn, 1f, place, place);
+            btl_msg_log_set(app, emy_name_get(app, idx), "", watched);
+            app.btl_start_mov_wait = watched;
+            return;
+        }
     }
 
     void StartBattleMusic(GameLib app)

@@ -116,7 +116,8 @@ public sealed partial class gameSystem
             }
             app.btl_start_mov_time = 0;
             app.btl_start_mov = false;
-            app.def_cam_pos = _cam;
+            // Effects return to the battle's own view, wherever an entrance has led the camera.
+            app.def_cam_pos = new(btl_cam_dat[0, 0], btl_cam_dat[0, 1], btl_cam_dat[0, 2]);
             app.def_cam_rot = _rot;
         }
         app.btl_pha = BTLPHA_EVENT_RULES;

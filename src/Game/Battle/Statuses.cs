@@ -67,7 +67,31 @@ public sealed partial class gameSystem
         stat_counter_set(app, tag, counter, shortWindow ? 4 : 5, shortWindow ? 4 : 8);
         efe_pos_set(app, tag, IsParty(app, tag) && app.brave_skill_flg ? 2 : 0);
         effect_request_sub(effect, app.efe_pos[0], app.efe_pos[1], app.efe_pos[2], tag + 1, wait, 1f, 0, Vector3.Zero, Vector3.Zero);
+        ExplainStatus(app, tag, flg);
     }
+
+    /// <summary>Statuses whose meaning the player has been told since the start of the game.</summary>
+    int explained_statuses;
+
+    void ExplainStatus(GameLib app, int idx, int status)
+    {
+        const int readable = 70;
+        if (!IsParty(app, idx) || !ShowsEffects(app) || (explained_statuses & 1 << status) != 0) return;
+        explained_statuses |= 1 << status;
+        btl_msg_log_set2(app, MeaningOf(status), readable);
+    }
+
+    static string MeaningOf(int status) => status switch
+    {
+        StatusIdle => Say("ailment.idle"),
+        StatusPoison => Say("ailment.poison"),
+        StatusParalysis => Say("ailment.paralysis"),
+        StatusSleep => Say("ailment.sleep"),
+        StatusFatigue => Say("ailment.fatigue"),
+        StatusVirus => Say("ailment.virus"),
+        StatusConfusion => Say("ailment.confusion"),
+        _ => Say("ailment.rage"),
+    };
 
     /// <summary>How far a parameter can fall.</summary>
     static int LowestChange(GameLib app, int idx) => IsVulnerable(app, idx) ? -50 : -25;
