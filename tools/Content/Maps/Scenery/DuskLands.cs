@@ -210,4 +210,36 @@ static class DuskLands
         }
         return new Thing(f, [".", ".", "a"], 20, 0, 70);
     }
+
+    /// <summary>An airship that has flown, for a while: a tilted hull, a torn balloon, a propeller that still means well.</summary>
+    public static Thing Wreck(Traits t)
+    {
+        var f = new Figure();
+        string cloth = t.Text("cloth", "#E8C06A"), hull = t.Text("hull", "#A8683E");
+        f.Ball(new(0.1f, 0.5f, -0.5f), new Vector3(1.45f, 0.55f, 0.55f), hull);
+        for (var i = -2; i <= 2; i++)
+        {
+            f.Body();
+            f.Ring(new(0.1f + i * 0.5f, 0.5f, -0.5f), Vector3.UnitX, 0.56f - MathF.Abs(i) * 0.09f, 0.045f, Brass, Finish.Metal);
+        }
+        f.Body(0.05f);
+        f.Ball(new(-0.35f, 1.5f, -0.9f), new Vector3(1.15f, 0.5f, 0.55f), cloth);
+        f.Ball(new(0.6f, 1.25f, -0.85f), new Vector3(0.7f, 0.32f, 0.5f), Houses.Mixed(cloth, "#FFFFFF", 0.3f));
+        f.Body();
+        f.Box(new(-0.5f, 1.62f, -0.4f), new(0.2f, 0.2f, 0.04f), 0.04f, "#C8604A");
+        foreach (var x in (float[])[-0.9f, 0.9f])
+        {
+            f.Body();
+            f.Stick(new(x, 0.8f, -0.4f), new(x * 0.8f, 1.4f, -0.7f), 0.03f, 0.03f, "#5E4636");
+        }
+        f.Body();
+        f.Ball(new(1.62f, 0.6f, -0.3f), 0.14f, Gold, Finish.Metal);
+        for (var i = 0; i < 3; i++)
+        {
+            var a = i * MathF.Tau / 3 + 0.5f;
+            f.Body();
+            f.Stick(new(1.62f, 0.6f, -0.28f), new(1.62f + MathF.Cos(a) * 0.55f, 0.6f + MathF.Sin(a) * 0.55f, -0.28f), 0.06f, 0.13f, "#8E5A3A");
+        }
+        return new Thing(f, ["oooo", "OOOO", "#A##"], 12, 1.3f, 28, 0.4f);
+    }
 }
