@@ -48,7 +48,7 @@ public sealed partial class gameSystem
             {
                 btl_death_set(app, actor, 0);
                 app.death_set_flg = app.hoshoku_flg = false;
-                if (row[9] == AfterSwoon) btl_msg_log_set2(app, japan ? "技の反動で戦闘不能になった…" : "Swoon after using skill...", 45);
+                if (row[9] == AfterSwoon) btl_msg_log_set2(app, Say("battle.swoon-after-using-skill"), 45);
             }
         }
         TestLimitBreak(app, actor);
@@ -71,12 +71,12 @@ public sealed partial class gameSystem
                 btl_chr_scale_req_set(app, actor, (int)(app.btl_chr_scale_kp[actor, 0] * 30), 30, 0);
                 stat_counter_set(app, actor, 27, 5, 8);
                 btl_chr_flg_set2(app, actor, ShrunkActor);
-                btl_msg_log_set(app, "", japan ? "技の反動で小さくなった…" : "Shrunk down due to skill reaction...", 30);
+                btl_msg_log_set(app, "", Say("battle.shrunk-down-due-to"), 30);
                 break;
             case AfterSleep:
                 Sleep(actor);
                 if (partner >= 0) Sleep(partner);
-                btl_msg_log_set(app, "", japan ? "技の反動で眠くなった…" : "Became sleepy due to skill reaction...", 30);
+                btl_msg_log_set(app, "", Say("battle.became-sleepy-due-to"), 30);
                 break;
             case AfterPairAgility:
                 Raise(actor, 25, 0, 0);
@@ -92,7 +92,7 @@ public sealed partial class gameSystem
             case AfterRecoverAll:
                 for (var idx = 0; idx < app.btl_ply_max; idx++)
                     if (app.btl_chr_hp_write[idx] >= 1) RecoverFully(app, idx);
-                btl_msg_log_set2(app, japan ? "ＨＰ・ＭＰ・ＢＰ・状態異常が全快した！" : "HP, MP, BP & abnormal status restored!", 45);
+                btl_msg_log_set2(app, Say("battle.hp-mp-bp-abnormal"), 45);
                 break;
             default:
                 if (row[9] == AfterPower || row[8] == AfterPower) ShareBattlePower(app, actor, partner, row);
@@ -157,7 +157,7 @@ public sealed partial class gameSystem
                 RequestEffectAt(app, partner, 4, 0);
             }
         }
-        btl_msg_log_set2(app, japan ? "ＢＰが少し回復した！" : "BP slightly restored!", 45);
+        btl_msg_log_set2(app, Say("battle.bp-slightly-restored"), 45);
     }
 
     void TestLimitBreak(GameLib app, int actor)
@@ -220,7 +220,7 @@ public sealed partial class gameSystem
     {
         app.btl_chr_hp[actor] = app.btl_chr_hp_write[actor] = 1;
         if (IsParty(app, actor)) SetCurrentHp(app, CharacterOf(app, actor), 1);
-        btl_msg_log_set(app, "", japan ? "技の反動でＨＰが１になった…" : "HP reduced to 1 due to skill reaction...", 30);
+        btl_msg_log_set(app, "", Say("battle.hp-reduced-to-1"), 30);
     }
 
     void ShowCombo(GameLib app, int actor)

@@ -154,13 +154,13 @@ public sealed partial class gameSystem
         if (roll < limit || app.btl_retry_flg != 0 && app.sensei_flg)
         {
             btl_que_tbl_set(app, 1);
-            btl_msg_log_set(app, "", japan ? "先制攻撃！" : "Preemptive strike!", 20);
+            btl_msg_log_set(app, "", Say("battle.preemptive-strike"), 20);
             app.sensei_flg = true;
         }
         else if (roll < limit + 2 && !app.big_emy_flg)
         {
             btl_que_tbl_set(app, 2);
-            btl_msg_log_set(app, "", japan ? "不意をつかれた！" : "Caught off guard!", 20);
+            btl_msg_log_set(app, "", Say("battle.caught-off-guard"), 20);
             app.fuiuchi_flg = true;
         }
         else btl_que_tbl_set(app, 0);

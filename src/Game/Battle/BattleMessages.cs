@@ -14,14 +14,14 @@ public sealed partial class gameSystem
         int stored = app.scr_hensu[SV_SEMI_AUTO_DAT + character], kind = app.scr_hensu[SV_SEMI_AUTO_ACT + character];
         app.semi_auto_msg = kind switch
         {
-            attack => japan ? "通常攻撃" : "Attack",
+            attack => Say("battle.attack"),
             skill or magic when CanRepeat(app, idx, character, stored, kind == magic ? 1 : 5) => (japan ? skill_name_tbl : e_skill_name_tbl)[stored],
-            skill => japan ? "ビートスキル" : "Skill",
-            magic => japan ? "魔法" : "Magic",
+            skill => Say("battle.skill"),
+            magic => Say("battle.magic"),
             item when HasBattleItem(app, stored) => (japan ? item_nam_tbl : e_item_nam_tbl)[stored],
-            item => japan ? "アイテム" : "Item",
-            guard => japan ? "防御" : "Guard",
-            flee => japan ? "逃走" : "Flee",
+            item => Say("battle.item"),
+            guard => Say("battle.guard"),
+            flee => Say("battle.flee"),
             _ => "",
         };
     }

@@ -101,8 +101,8 @@ public sealed partial class gameSystem
         else ShowEnemyCasting(app, actor, row);
 
         var name = (japan ? skill_name_tbl : e_skill_name_tbl)[skill];
-        if (!party) name = $"{emy_name_get(app, actor)}{(japan ? "　" : "  ")}{(app.btl_com_dat == CommandMagic ? japan ? "魔法：" : "Magic：" : japan ? "スキル：" : "Skill：")}{name}";
-        else if (IsWeaponSkill(skill)) name += (japan ? " レベル：" : " Level: ") + get_str_large_num(app, app.scr_hensu[SV_BSKILL_LV + (skill - FirstWeaponSkill) / 3] + 1, 1);
+        if (!party) name = $"{emy_name_get(app, actor)}{(japan ? "　" : "  ")}{(app.btl_com_dat == CommandMagic ? Say("battle.magic-2") : Say("battle.skill-2"))}{name}";
+        else if (IsWeaponSkill(skill)) name += Say("battle.level") + get_str_large_num(app, app.scr_hensu[SV_BSKILL_LV + (skill - FirstWeaponSkill) / 3] + 1, 1);
         btl_msg_log_set(app, name, "", !ShowsEffects(app) ? 20 : LaterInChain(app) ? 60 : -1);
     }
 

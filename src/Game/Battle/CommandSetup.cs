@@ -50,7 +50,7 @@ public sealed partial class gameSystem
     void ShowReflection(GameLib app, int idx)
     {
         const int mirror = 501;
-        btl_msg_log_set2(app, $"{NameOf(app, idx)}{(japan ? "は魔法をはね返した！" : " reflects it!")}", 30);
+        btl_msg_log_set2(app, $"{NameOf(app, idx)}{Say("battle.reflects-it")}", 30);
         if (ShowsEffects(app)) RequestEffectAt(app, idx, mirror, 0);
     }
 

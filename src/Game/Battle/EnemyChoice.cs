@@ -36,7 +36,7 @@ public sealed partial class gameSystem
         if (confused || (app.btl_chr_flg2[actor] & (BerserkActor | FrenziedActor | IgnoresRows)) != 0)
         {
             app.btl_effect = ShowsEnemyAttack;
-            if (confused) btl_msg_log_set(app, emy_name_get(app, actor), japan ? "は混乱している…" : " is confused...", 30);
+            if (confused) btl_msg_log_set(app, emy_name_get(app, actor), Say("battle.is-confused"), 30);
         }
         switch (app.btl_effect)
         {
@@ -192,7 +192,7 @@ public sealed partial class gameSystem
         app.Attack_Target = 0;
         app.btlaniTime = 20;
         app.btlemyTime = 0;
-        btl_msg_log_set(app, emy_name_get(app, actor), japan ? "は逃げ出した！" : " fled!", 30);
+        btl_msg_log_set(app, emy_name_get(app, actor), Say("battle.fled"), 30);
         if (app.btl_chr_vector[actor] == 0) TurnAway(app, actor);
     }
 
@@ -309,7 +309,7 @@ public sealed partial class gameSystem
         skl_target_set(app, target, row[SkillRange]);
         if (!IsInstant(app.skillIdxSta))
         {
-            btl_msg_log_set(app, japan ? "詠唱の準備をしている…" : "Preparing to cast...", "", 20);
+            btl_msg_log_set(app, Say("battle.preparing-to-cast"), "", 20);
             BeginCharge(app, actor, 0.4f);
         }
         app.btl_moji_flg |= nameShows;
@@ -341,6 +341,6 @@ public sealed partial class gameSystem
         app.nor_atk_hit_flg[target] = app.attack_hit_flg;
         app.battle_efe_idx = (short)btl_nor_atk_efe_set(app, actor, target + 1, 0);
         BossSpeaks(app, actor, attackVoices);
-        if (ShowsEffects(app) && app.btl_msg_log_time == 0) btl_msg_log_set(app, emy_name_get(app, actor), japan ? "の攻撃！" : " attacks!", 20);
+        if (ShowsEffects(app) && app.btl_msg_log_time == 0) btl_msg_log_set(app, emy_name_get(app, actor), Say("battle.attacks"), 20);
     }
 }

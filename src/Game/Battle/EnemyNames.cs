@@ -40,15 +40,15 @@ public sealed partial class gameSystem
         var name = "";
         if (app.btl_esc_flg)
         {
-            if ((flags & BigActor) != 0) name = japan ? "デカ" : "Titan ";
-            else if ((flags & SmallActor) != 0) name = japan ? "ミニ" : "Dwarf ";
-            if ((flags & MetalActor) != 0) name += japan ? "かちん" : "Metal ";
+            if ((flags & BigActor) != 0) name = Say("battle.titan");
+            else if ((flags & SmallActor) != 0) name = Say("battle.dwarf");
+            if ((flags & MetalActor) != 0) name += Say("battle.metal");
         }
         var disguised = monster is >= FirstBarrel and < FirstBarrel + ObjectKinds && !app.kibako_open_chr_flg[enemy];
         name += disguised ? (japan ? hako_name_tbl : e_hako_name_tbl)[monster - FirstBarrel] : app.btl_mon_name[enemy];
         if (mode != 0 && app.scr_hensu[SV_EVENT_ARG] is 999 or 216 && monster is not (305 or 999))
             name += "Ｌｖ" + get_str_large_num(app, app.btl_toppa_klv + 1, 1);
-        if ((flags & LeadingActor) != 0) name += japan ? "隊長" : "Leader ";
+        if ((flags & LeadingActor) != 0) name += Say("battle.leader");
         return name;
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class gameSystem
         {
             app.btlaniTime = 0;
             app.btl_chr_flg[actor] |= CutOffActor;
-            btl_msg_log_set(app, "", japan ? "まわりこまれた！" : "Cut off in escape!", 30);
+            btl_msg_log_set(app, "", Say("battle.cut-off-in-escape"), 30);
         }
         app.btlaniTime = (sbyte)((app.btl_chr_flg[actor] & FledActor) != 0 ? FlightSteps : app.moji_time - 1);
         app.moji_time = app.btlaniTime;
@@ -68,7 +68,7 @@ public sealed partial class gameSystem
         app.btl_chr_flg[actor] |= FledActor;
         var name = get_chr_name(app, CharacterOf(app, actor));
         var many = app.btl_ply_max > 1;
-        btl_msg_log_set(app, name + (japan ? many ? "たちは" : "は" : many ? " and party" : ""), japan ? "逃げ出した" : " fled!", 30);
+        btl_msg_log_set(app, name + (japan ? many ? "たちは" : "は" : many ? " and party" : ""), Say("battle.fled-2"), 30);
         efe_all_reset(app);
         app.sftKeyChg = app.sftKeyChg2 = 0;
         app.battle_flg = false;

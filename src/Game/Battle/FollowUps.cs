@@ -137,7 +137,7 @@ public sealed partial class gameSystem
     }
 
     void TellCounter(GameLib app, int idx) =>
-        btl_msg_log_set(app, NameOf(app, idx), japan ? "のカウンター！" : " countered!", 20);
+        btl_msg_log_set(app, NameOf(app, idx), Say("battle.countered"), 20);
 
     /// <summary>Living enemies without the crates and rocks that lie open.</summary>
     int EnemiesLeft(GameLib app)

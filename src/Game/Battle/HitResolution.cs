@@ -112,7 +112,7 @@ public sealed partial class gameSystem
         app.skillIdxSta = stealOfWeapons;
         skill_steal_set(app, target, 1);
         if (keepSkill) app.skillIdxSta = skill;
-        btl_msg_log_set2(app, japan ? "盗んだ！" : "Stole!", 28);
+        btl_msg_log_set2(app, Say("battle.stole"), 28);
     }
 
     /// <summary>Two ways to fell a target with the first strike. Both draw a number for every strike.</summary>
@@ -131,7 +131,7 @@ public sealed partial class gameSystem
         return true;
     }
 
-    void TellSwoon(GameLib app, int time) => btl_msg_log_set(app, japan ? "戦闘不能！" : "Swoon!", "", time);
+    void TellSwoon(GameLib app, int time) => btl_msg_log_set(app, Say("battle.swoon"), "", time);
 
     void QueueStrike(GameLib app, int attacker, int target, int damage, int kind, ref int wait)
     {

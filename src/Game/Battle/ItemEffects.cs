@@ -124,6 +124,6 @@ public sealed partial class gameSystem
         app.dam_ani_time = 0;
         app.attack_hit_flg = app.turuhasi_flg = true;
         btl_death_set(app, idx, 0);
-        btl_msg_log_set2(app, japan ? "岩を砕いた！" : "Broke the boulder!", 60);
+        btl_msg_log_set2(app, Say("battle.broke-the-boulder"), 60);
     }
 }

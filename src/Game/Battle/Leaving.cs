@@ -36,7 +36,7 @@ public sealed partial class gameSystem
     }
 
     static string VictoryLine(GameLib app) => app.scr_hensu[SV_EVENT_ARG] == DamageChallenge
-        ? japan ? "ジドドズ・ヴォーダー「楽しんでいただけたかな！」" : "Zidodoz Vodar: Okay, I hope you have enjoyed yourselves!"
+        ? Say("battle.zidodoz-vodar-okay-i")
         : !japan ? "Victory!"
         : app.btl_short_cut_num >= 16 ? "圧倒的な勝利！" : "勝利！";
 

@@ -72,7 +72,7 @@ public sealed partial class gameSystem
                 target = drawn;
                 break;
             }
-            btl_msg_log_set(app, get_chr_name(app, CharacterOf(app, actor)), japan ? "は混乱している…" : " is confused...", 30);
+            btl_msg_log_set(app, get_chr_name(app, CharacterOf(app, actor)), Say("battle.is-confused"), 30);
         }
         app.Attack_Target = target_reset(app, target, 0);
         app.selUse = Math.Max(app.Attack_Target - app.btl_ply_max, 0);
@@ -164,8 +164,8 @@ public sealed partial class gameSystem
     bool SayWhyNoUnison(GameLib app, int actor)
     {
         int wait = app.scr_hensu[SV_UNISON_WAIT + CharacterOf(app, actor)];
-        if (wait != 0) btl_msg_log_set(app, (japan ? "あと待機ターン：" : "Turns left to wait: ") + get_str_large_num(app, wait, 1), "", 30);
-        else if (UnisonsAreLocked(app)) btl_msg_log_set(app, japan ? "まだ使えない！" : "Locked!", "", 30);
+        if (wait != 0) btl_msg_log_set(app, Say("battle.turns-left-to-wait") + get_str_large_num(app, wait, 1), "", 30);
+        else if (UnisonsAreLocked(app)) btl_msg_log_set(app, Say("battle.locked"), "", 30);
         else return false;
         return true;
     }
@@ -192,7 +192,7 @@ public sealed partial class gameSystem
                 break;
             case OrderFlee when !app.btl_esc_flg:
                 app.btlaniTime = 30;
-                btl_msg_log_set(app, japan ? "逃げている場合ではない！" : "This isn't the time to be running away!", "", 30);
+                btl_msg_log_set(app, Say("battle.this-isnt-the-time"), "", 30);
                 app.btl_moji_flg |= LineMustBeRead;
                 app.selBtl = app.selBtlBk = 0;
                 app.btl_com_pha = 0;

@@ -44,13 +44,13 @@ public sealed partial class gameSystem
     void NobodyComes(GameLib app, bool fails)
     {
         app.btl_moji_flg |= 1;
-        btl_msg_log_set2(app, japan ? "しかし誰も来なかった…" : "But no one came...", 30);
+        btl_msg_log_set2(app, Say("battle.but-no-one-came"), 30);
         if (fails)
         {
             app.btl_moji_flg &= ~1;
             app.attack_hit_flg = false;
             app.btl_pha = BTLPHA_AFTERMATH;
-            btl_msg_log_set2(app, japan ? "しかし効果がなかった…" : "But it didn't work...", 30);
+            btl_msg_log_set2(app, Say("battle.but-it-didnt-work"), 30);
         }
         app.moji_time = 30;
     }
@@ -219,7 +219,7 @@ public sealed partial class gameSystem
         app.btlaniTime = 60;
         app.btl_moji_flg |= captionStays;
         btl_msg_log_clear(app);
-        btl_msg_log_set2(app, emy_name_get(app, slot) + (japan ? "が現れた！" : " appeared!"), 60);
+        btl_msg_log_set2(app, emy_name_get(app, slot) + Say("battle.appeared"), 60);
         if (waits)
         {
             app.btl_moji_flg &= ~captionStays;

@@ -180,12 +180,12 @@ public sealed partial class gameSystem
             case Does.BlockUnison:
                 if (!IsParty(app, target)) break;
                 app.scr_hensu[SV_UNISON_WAIT + CharacterOf(app, target)] = (short)hit.Power;
-                btl_msg_log_set(app, japan ? "しばらくユニゾンが使えなくなった…" : "Temporarily unable to use unisons...", "", 30);
+                btl_msg_log_set(app, Say("battle.temporarily-unable-to-use"), "", 30);
                 break;
         }
     }
 
-    static string RaisesEnded => japan ? "パラメータアップの効果が消えた！" : "Parameter up effects nullified!";
+    static string RaisesEnded => Say("battle.parameter-up-effects-nullified");
 
     /// <summary>Fells the target if it can be felled so; the resolution then ends.</summary>
     void SwoonBySkill(GameLib app, ref SkillHit hit, int chance)
@@ -263,9 +263,9 @@ public sealed partial class gameSystem
         }
         btl_msg_log_set2(app, way switch
         {
-            1 => japan ? "ＨＰとＭＰが１になった…" : "HP & MP reduced to 1...",
-            2 => japan ? "ＨＰとＭＰとＢＰが１になった…" : "HP, MP & BP reduced to 1...",
-            _ => japan ? "ＨＰが回復したが、ＭＰとＢＰが１になった…" : "HP restored, but MP & BP reduced to 1...",
+            1 => Say("battle.hp-mp-reduced-to"),
+            2 => Say("battle.hp-mp-bp-reduced"),
+            _ => Say("battle.hp-restored-but-mp"),
         }, 30);
         app.attack_hit_flg = true;
     }
@@ -275,12 +275,12 @@ public sealed partial class gameSystem
         if (Rolls(app, 50))
         {
             SetHp(app, idx, 1);
-            btl_msg_log_set(app, japan ? "ＨＰが１になった…" : "HP reduced to 1...", "", 30);
+            btl_msg_log_set(app, Say("battle.hp-reduced-to-1-2"), "", 30);
         }
         else
         {
             SetMp(app, idx, 1);
-            btl_msg_log_set2(app, japan ? "ＭＰが１になった…" : "MP reduced to 1...", 30);
+            btl_msg_log_set2(app, Say("battle.mp-reduced-to-1"), 30);
         }
         app.attack_hit_flg = true;
     }

@@ -219,7 +219,7 @@ public sealed partial class gameSystem
             case Does.Lucky:
                 if (!Rolls(app, hit.Value2)) break;
                 power = hit.Value3;
-                btl_msg_log_set(app, japan ? "ダメージアップ！" : "Damage up!", "", 30);
+                btl_msg_log_set(app, Say("battle.damage-up"), "", 30);
                 break;
             case Does.StrongOnMarked:
                 if (hit.Target == app.dam_up_tag_idx) power = hit.Value3;

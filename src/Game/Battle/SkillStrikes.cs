@@ -125,7 +125,7 @@ public sealed partial class gameSystem
             if (srnd(app) % 100 < row[SkillValue2])
             {
                 scaled *= row[SkillValue3];
-                btl_msg_log_set(app, japan ? "ダメージアップ！" : "Damage up!", "", 30);
+                btl_msg_log_set(app, Say("battle.damage-up"), "", 30);
             }
         }
         else if (row[SkillEffect] == atRandom) scaled = (long)damage * (power + srnd(app) % (row[SkillValue3] + 1));

@@ -84,7 +84,7 @@ public sealed partial class gameSystem
                 if (hit.Value3 == risky && Rolls(app, hit.Value2))
                 {
                     if (app.btl_chr_hp_write[target] > 1) dam_draw_req_sub(app, target, app.btl_chr_hp_write[target] - 1, wait, RowSilent);
-                    btl_msg_log_set(app, japan ? "回復に失敗してＨＰが１になった…" : "Recovery failed and HP reduced to 1...", "", 30);
+                    btl_msg_log_set(app, Say("battle.recovery-failed-and-hp"), "", 30);
                 }
                 else dam_draw_req(app, target, HealingOf(app, hit), RowHp, 20, wait);
                 break;
@@ -112,7 +112,7 @@ public sealed partial class gameSystem
         }
     }
 
-    static string Cured => japan ? "状態異常が治った！" : "Cured abnormal status!";
+    static string Cured => Say("battle.cured-abnormal-status");
 
     /// <summary>Cures the gravest ailment; false when there is none.</summary>
     bool CureNext(GameLib app, int idx)
@@ -160,7 +160,7 @@ public sealed partial class gameSystem
         if (hit.Value2 >= onlyParameters)
         {
             if (hit.Value2 == raisesDefence) RaiseParameter(app, target, 2, hit.Value3, hit.Wait);
-            btl_msg_log_set(app, japan ? "パラメータダウンが治った！" : "Cured parameter reducing effects!", "", 30);
+            btl_msg_log_set(app, Say("battle.cured-parameter-reducing-effects"), "", 30);
             return;
         }
         btl_statu_reset(app, target, CurableStatuses);
@@ -172,7 +172,7 @@ public sealed partial class gameSystem
         }
         EndShrinking(app, target);
         if (hit.Value2 == healsToo) Heal(hit);
-        btl_msg_log_set(app, japan ? "状態異常とパラメータダウンが治った！" : "Cured abnormal status and parameter reducing effects!", "", 30);
+        btl_msg_log_set(app, Say("battle.cured-abnormal-status-and"), "", 30);
 
         void Heal(in SkillHit hit) => dam_draw_req(app, hit.Target, app.btl_chr_hp_max[hit.Target], RowHp, 14, hit.Wait);
     }
@@ -197,12 +197,12 @@ public sealed partial class gameSystem
             case Does.MagicReturn:
                 app.btl_chr_flg2[target] = app.btl_chr_flg2[target] & ~ReturnsStrikes | ReturnsMagic;
                 stat_counter_set(app, target, 17, 3, 4);
-                TellReturn(app, japan ? "魔法ダメージを" : "Magical damage ");
+                TellReturn(app, Say("battle.magical-damage"));
                 break;
             case Does.StrikeReturn:
                 app.btl_chr_flg2[target] |= ReturnsStrikes;
                 stat_counter_set(app, target, 17, 3, 4);
-                TellReturn(app, japan ? "物理ダメージを" : "Physical damage ");
+                TellReturn(app, Say("battle.physical-damage"));
                 break;
             case Does.Resist:
                 Resist(app, hit);
@@ -214,7 +214,7 @@ public sealed partial class gameSystem
     void TellReturn(GameLib app, string what)
     {
         btl_msg_log_set(app, what, "", 30);
-        btl_msg_log_set2(app, japan ? "一定時間跳ね返す！" : "will be temporarily reflected!", 30);
+        btl_msg_log_set2(app, Say("battle.will-be-temporarily-reflected"), 30);
     }
 
     void Resist(GameLib app, in SkillHit hit)
@@ -226,8 +226,8 @@ public sealed partial class gameSystem
         flags = flags & ~(PhysicalWard | MagicWard) | (magic ? MagicWard : PhysicalWard);
         stat_counter_set(app, hit.Target, 19, NeverEnds, NeverEnds);
         btl_msg_log_set(app, magic
-            ? japan ? "魔法攻撃に強くなった！" : "Strengthened against magical attacks!"
-            : japan ? "物理攻撃に強くなった！" : "Strengthened against physical attacks!", "", 30);
+            ? Say("battle.strengthened-against-magical-attacks")
+            : Say("battle.strengthened-against-physical-attacks"), "", 30);
         app.moji_time = 30;
     }
 
@@ -261,7 +261,7 @@ public sealed partial class gameSystem
             case Does.Hasten:
                 if (target == hit.Actor)
                 {
-                    btl_msg_log_set(app, japan ? "自分には効果がない…" : "Ineffective on self...", "", 30);
+                    btl_msg_log_set(app, Say("battle.ineffective-on-self"), "", 30);
                     break;
                 }
                 ref var count = ref app.btl_act_que_time_cnt[target];
@@ -283,7 +283,7 @@ public sealed partial class gameSystem
                 break;
             case Does.Grow:
                 btl_chr_scale_req_set(app, target, (int)((app.btl_chr_scale[target, 0] + 0.2f) * 100), 20, 0);
-                btl_msg_log_set(app, japan ? "大きくなった！" : "Grew in size!", "", 20);
+                btl_msg_log_set(app, Say("battle.grew-in-size"), "", 20);
                 break;
         }
     }

@@ -166,7 +166,7 @@ public sealed partial class gameSystem
     void Shrink(GameLib app, int idx)
     {
         btl_chr_scale_req_set(app, idx, (int)(app.btl_chr_scale_kp[idx, 0] * 30), 30, 0);
-        btl_msg_log_set(app, IsParty(app, idx) ? japan ? "小さくなった…" : "Shrunk down..." : japan ? "小さくした！" : "Shrunk down!", "", 30);
+        btl_msg_log_set(app, IsParty(app, idx) ? Say("battle.shrunk-down") : Say("battle.shrunk-down-2"), "", 30);
         stat_counter_set(app, idx, 27, 5, 8);
         btl_chr_flg_set2(app, idx, ShrunkActor);
     }
@@ -203,5 +203,5 @@ public sealed partial class gameSystem
     }
 
     void TellDelay(GameLib app, int idx) =>
-        btl_msg_log_set(app, IsParty(app, idx) ? japan ? "ターンが遅れた…" : "Turn delayed..." : japan ? "ターンを遅らせた！" : "Delayed turn!", "", 30);
+        btl_msg_log_set(app, IsParty(app, idx) ? Say("battle.turn-delayed") : Say("battle.delayed-turn"), "", 30);
 }

@@ -23,7 +23,7 @@ public sealed partial class gameSystem
         {
             if (app.steal_msg_idx >= app.steal_msg.Length) return;
             var message = IsParty(app, idx)
-                ? japan ? "仲間から盗んでどうする！" : "What kind of dolt steals from a companion?!"
+                ? Say("battle.what-kind-of-dolt")
                 : StealOnce(app, idx, attempt, all ? 100 : chance, row);
             app.steal_msg[app.steal_msg_idx++] = message;
         }

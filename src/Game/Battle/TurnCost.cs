@@ -56,7 +56,7 @@ public sealed partial class gameSystem
         if (app.action_two_flg[actor] || !acted || (app.btl_chr_stat[actor] & 1 << StatusIdle) != 0) return false;
         ClearActionMarks(app);
         if (skill_data_tbl[app.btl_chr_skill[actor]][8] == AnnouncedSkill) ForgetPreparedSkill(app, actor);
-        if (app.two_active_flg) btl_msg_log_set(app, japan ? "おしおきの効果が発動！" : "Punishment's effects were unleashed!", "", 30);
+        if (app.two_active_flg) btl_msg_log_set(app, Say("battle.punishments-effects-were-unleashed"), "", 30);
         app.two_active_flg = false;
         app.other_flg &= ~SkillWasUsed;
         return true;
@@ -141,8 +141,8 @@ public sealed partial class gameSystem
         {
             second = true;
             var (name, what) = IsParty(app, actor)
-                ? (get_chr_name(app, CharacterOf(app, actor)), japan ? "はやる気が出ない…" : " has no will to do anything...")
-                : (emy_name_get(app, actor), japan ? "は怠けている…" : " is being lazy...");
+                ? (get_chr_name(app, CharacterOf(app, actor)), Say("battle.has-no-will-to"))
+                : (emy_name_get(app, actor), Say("battle.is-being-lazy"));
             btl_msg_log_set(app, name, what, 12);
         }
         var actsAgain = (app.btl_chr_flg2[actor] & DoubleActionBit) != 0 || app.two_active_flg;

@@ -327,11 +327,11 @@ public sealed partial class gameSystem
         int battle = app.scr_hensu[SV_EVENT_ARG];
         if (battle is not (EndlessTrial or EndlessFight))
             btl_msg_log_set(app, "", app.llboss_death_flg
-                ? japan ? "ネメシス「あ…ああ…」" : "Nemesis: A... Aaah..."
-                : japan ? "パーティは全滅した…" : "The party was defeated...", 200);
+                ? Say("battle.nemesis-a-aaah")
+                : Say("battle.the-party-was-defeated"), 200);
         else
         {
-            btl_msg_log_set(app, "", japan ? "そこまで！" : "That's enough!", 200);
+            btl_msg_log_set(app, "", Say("battle.thats-enough"), 200);
             app.btl_toppa_klv -= (short)(battle == EndlessFight && all_chr_soubi_chk(app, enduringArmour, 1) != 0 ? 10 : 1);
             ref var best = ref app.scr_hensu[SV_ENDLESS_BEST];
             if (battle == EndlessFight && best < app.btl_toppa_klv)

@@ -66,16 +66,16 @@ public sealed partial class gameSystem
         {
             if (Rolls(app, 10))
                 return Swoon(app, actor, magic
-                    ? japan ? "アンチマジックアークストーンの効果が発動！" : "Anti-Magic Arkstone's effects unleashed!"
-                    : japan ? "アンチスキルアークストーンの効果が発動！" : "Anti-Skill Arkstone's effects unleashed!");
+                    ? Say("battle.anti-magic-arkstones-effects")
+                    : Say("battle.anti-skill-arkstones-effects"));
         }
         else if (ace_soubi_chk_party(app, actor, impervious) && Rolls(app, 30))
-            return Swoon(app, actor, japan ? "インパービアスアークストーンの効果が発動！" : "Impervious Arkstone's effects unleashed!");
+            return Swoon(app, actor, Say("battle.impervious-arkstones-effects-unleashed"));
 
         if (app.death_set_flg || app.dcounter_chk_flg || (app.btl_chr_flg[actor] & CountdownBit) == 0) return false;
         if (stat_counter_reset(app, actor, CountdownCounter, CountdownBit, 1) == 0) return false;
         app.dcounter_chk_flg = true;
-        if (app.btl_esc_flg || IsParty(app, actor)) return Swoon(app, actor, japan ? "カウントが０になった…" : "Countdown reached 0...");
+        if (app.btl_esc_flg || IsParty(app, actor)) return Swoon(app, actor, Say("battle.countdown-reached-0"));
         // The great ones only lose a part of their HP.
         app.dcounter_end_flg = true;
         return false;
@@ -128,7 +128,7 @@ public sealed partial class gameSystem
             kyoutuu_stat_set(app, actor, status, 0, 100, 0, 0);
             if (!app.attack_hit_flg) return;
             stat_counter_set(app, actor, counter, NeverEnds, NeverEnds);
-            btl_msg_log_set(app, japan ? "霧の効果で状態異常になった！" : "Abnormal status due to mist's effects!", "", 20);
+            btl_msg_log_set(app, Say("battle.abnormal-status-due-to"), "", 20);
         }
     }
 
@@ -202,7 +202,7 @@ public sealed partial class gameSystem
             if (app.btl_chr_hp_write[actor] < amount) amount = app.btl_chr_hp_write[actor] - 1;
             Hurt(amount, leavesOne, 8 + wait);
             app.dcounter_end_flg = false;
-            btl_msg_log_set2(app, japan ? "ダメージカウントが０になった…" : "Damage count reached 0...", 28);
+            btl_msg_log_set2(app, Say("battle.damage-count-reached-0"), 28);
             app.virus_msg_set = true;
         }
         if (Survives(StatusFatigue, 6) && app.btl_chr_sp[actor] != 0) Hurt(FatigueDrain(app, actor), 20, 8 + wait);
@@ -267,7 +267,7 @@ public sealed partial class gameSystem
         else if (Ends(30, FastActor, inFlags))
         {
             kyoutuu_stat_set(app, actor, StatusFatigue, 0, 200, 0, 0);
-            btl_msg_log_set2(app, japan ? "疲労した…" : "Fatigued...", 30);
+            btl_msg_log_set2(app, Say("battle.fatigued"), 30);
         }
         Ends(23, 1 << 8 | 1 << 11, inFlags2);
         Ends(25, 1 << 13, inFlags2);
@@ -358,17 +358,17 @@ public sealed partial class gameSystem
         const int vNeck = 223, poncho = 221, idleLeader = 13;
         if (IsParty(app, actor))
         {
-            if (chr_soubi_chk(app, actor, vNeck) != 0 && Rolls(app, 15)) return ("", japan ? "恥ずかしくて動けない…" : "Too embarrassed to move...", 30, 30);
-            if (chr_soubi_chk(app, actor, poncho) != 0 && Rolls(app, 20)) return ("", japan ? "戦い方を忘れてしまった…" : "Forgot how to fight...", 30, 30);
+            if (chr_soubi_chk(app, actor, vNeck) != 0 && Rolls(app, 15)) return ("", Say("battle.too-embarrassed-to-move"), 30, 30);
+            if (chr_soubi_chk(app, actor, poncho) != 0 && Rolls(app, 20)) return ("", Say("battle.forgot-how-to-fight"), 30, 30);
             return null;
         }
         var enemy = actor - app.btl_ply_max;
         if (app.btl_chr_agl[actor] == 0)
             return app.btl_emy_no[enemy] is >= FirstCrate and <= 223
-                ? (emy_name_get(app, actor), japan ? "はじっとしている…" : " is remaining absolutely still...", 25, 30)
+                ? (emy_name_get(app, actor), Say("battle.is-remaining-absolutely-still"), 25, 30)
                 : null;
         if (app.leader_kouka == idleLeader && (app.btl_chr_flg2[actor] & LeadingActor) == 0 && Rolls(app, 50))
-            return ("", japan ? "敵はさぼっている。" : "Enemy is playing hooky from battle.", 30, 30);
+            return ("", Say("battle.enemy-is-playing-hooky"), 30, 30);
         if ((app.btl_chr_flg[actor] & PreparedActor) == 0 || skill_data_tbl[app.btl_chr_skill[actor]][8] != AnnouncedSkill) return null;
         var skill = (japan ? skill_name_tbl : e_skill_name_tbl)[app.btl_chr_skill[actor]];
         return (emy_name_get(app, actor) + (japan ? "は" : ": "), skill, 25, 25);
@@ -377,9 +377,9 @@ public sealed partial class gameSystem
     void CaptionOfLostTurn(GameLib app, int actor)
     {
         if ((app.btl_moji_flg & CaptionParalysis) != 0)
-            btl_msg_log_set(app, NameOf(app, actor), japan ? "は麻痺して動けない。" : " cannot move due to paralysis.", 30);
+            btl_msg_log_set(app, NameOf(app, actor), Say("battle.cannot-move-due-to"), 30);
         else if ((app.btl_moji_flg & CaptionSleep) != 0)
-            btl_msg_log_set(app, NameOf(app, actor), japan ? "は眠っている…" : " is asleep...", 30);
+            btl_msg_log_set(app, NameOf(app, actor), Say("battle.is-asleep"), 30);
     }
 
     void EndLostTurn(GameLib app, int actor)

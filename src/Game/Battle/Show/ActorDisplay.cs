@@ -202,7 +202,7 @@ public sealed partial class gameSystem
             up = 40;
         }
         if (app.btl_total_dam2 < 2) return;
-        var label = japan ? "総ダメージ：" : "Total damage:";
+        var label = Say("battle.total-damage");
         set_font_type2(japan ? 30 : 26);
         var digits = kazu_keta_getL(app.btl_total_dam2);
         var width = str_getWidth(label) + str_getWidth(get_str_large_numL(app, app.btl_total_dam2, 1)) / 2;

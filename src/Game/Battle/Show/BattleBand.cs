@@ -75,7 +75,7 @@ public sealed partial class gameSystem
             7 or 8 => japan ? enemies ? "敵横列" : "味方横列" : enemies ? "Enemy Row" : "Ally Row",
             10 or 11 => japan ? enemies ? "敵縦列" : "味方縦列" : enemies ? "Enemy Column" : "Ally Column",
             12 or 13 => japan ? enemies ? "敵全体" : "味方全体" : enemies ? "All Enemies" : "All Allies",
-            14 or 15 => japan ? "敵味方全体" : "All Allies and Enemies",
+            14 or 15 => Say("battle.all-allies-and-enemies"),
             _ => "",
         };
     }

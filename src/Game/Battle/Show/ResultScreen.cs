@@ -40,21 +40,21 @@ public sealed partial class gameSystem
         set_font_type2(24);
         text(app, "ＲＥＳＵＬＴ", 25, 11, White);
         text(app, "ＥＸＰ", 197, 11, White);
-        _drawStringRight((japan ? "１行動最大ダメージ：" : "Action max damage：") + app.btl_high_total_dam2, 932, screen_ofy + 539);
+        _drawStringRight(Say("battle.action-max-damage") + app.btl_high_total_dam2, 932, screen_ofy + 539);
         var hints = japan ? result_mame_chishiki : e_result_mame_chishiki;
-        text(app, (japan ? "マメ知識：" : "Tip: ") + hints[2 * app.mamechisiki_idx], 4, screen_ofy + 573, White);
+        text(app, Say("battle.tip") + hints[2 * app.mamechisiki_idx], 4, screen_ofy + 573, White);
         text(app, (japan ? "　　　　　" : "    ") + hints[2 * app.mamechisiki_idx + 1], 4, screen_ofy + 605, White);
-        text(app, japan ? "ＳＰ" : "Sp", 425, 10, White);
-        text(app, japan ? "ＧＯＬＤ" : "Gold", 558, 10, White);
-        text(app, japan ? "ＭＡＸＨＩＴ" : "Max hit", 796, 11, White);
-        text(app, japan ? "ＨＩＴ" : "Hit", 868, 38, White);
+        text(app, Say("battle.sp"), 425, 10, White);
+        text(app, Say("save.gold"), 558, 10, White);
+        text(app, Say("battle.max-hit"), 796, 11, White);
+        text(app, Say("battle.hit"), 868, 38, White);
 
         set_font_type2(20);
         ResultNumber(app, app.btl_get_exp, 375, 12, White);
         ResultNumber(app, app.btl_get_skill_point, 506, 12, White);
         ResultNumber(app, app.btl_get_gold, 761, 12, White);
         ResultNumber(app, app.skl_combo_draw_num_max, 848, 41, White);
-        text(app, japan ? "ＢＯＮＵＳＰＯＩＮＴ" : "Bonus points", 31, 41, BonusYellow);
+        text(app, Say("battle.bonus-points"), 31, 41, BonusYellow);
         ResultNumber(app, app.btl_get_exp_bonus, 375, 41, BonusYellow);
         ResultNumber(app, app.btl_get_skill_point_bonus, 506, 41, BonusYellow);
         ResultNumber(app, app.btl_get_gold_bonus, 760, 41, BonusYellow);
@@ -78,9 +78,9 @@ public sealed partial class gameSystem
         stat_gage_draw(app, v[SV_CHR_BP + character], v[SV_CHR_BP_MAX + character], 470, 156 + down, 3);
         DrawLastingAilments(app, app.btl_chr_stat[idx] & LastingStatuses, 143 + down);
 
-        var next = japan ? "ＮＥＸＴ" : "Next";
+        var next = Say("battle.next");
         set_font_type2(16);
-        text(app, japan ? "ＲＡＮＫ" : "Rank", 782, 89 + down, White);
+        text(app, Say("battle.rank"), 782, 89 + down, White);
         text(app, next, 860, 89 + down, White);
         set_font_type2(20);
         text(app, next, 472, 104 + down, White);
@@ -132,13 +132,13 @@ public sealed partial class gameSystem
         }
     }
 
-    string LevelUpText => japan ? "レベルＵＰ！" : "Level up！";
+    string LevelUpText => Say("battle.level-up");
 
     string RankUpText(GameLib app, int character, int slot)
     {
         int element = app.scr_hensu[SV_CHR_ELEMS + 3 * character + slot];
         var names = japan ? zoku_name_tbl : e_zoku_name_tbl;
-        return ((uint)element < (uint)names.Length ? names[element] : "") + (japan ? "ランクＵＰ！" : " rank up!");
+        return ((uint)element < (uint)names.Length ? names[element] : "") + Say("battle.rank-up");
     }
 
     void Banner(GameLib app, string message, int x, int y, int width)
@@ -235,7 +235,7 @@ public sealed partial class gameSystem
         {
             window_draw(app, 80, 226 + down, 800, 36 * count - (9 * count + 12) * (4 - step) + 70, WindowPattern, 1, 100);
             set_font_type2(36);
-            text(app, japan ? "獲得アイテム" : "Battle Spoils", 480, 240 + down, Yellow, CentredShadow);
+            text(app, Say("battle.battle-spoils"), 480, 240 + down, Yellow, CentredShadow);
         }
         if (step == 4)
         {
@@ -252,7 +252,7 @@ public sealed partial class gameSystem
         __setColor(app, White);
         var name = (japan ? item_nam_tbl : e_item_nam_tbl)[item];
         if (item is < 60 or >= 180) drawStringCenter(name, 480, y);
-        else if (app.getWepSetIdx[i] == -1) _code_drawString2(app, name + (japan ? " は持ちきれない" : " is at max capacity..."), 480, y, 0, 1, 0);
+        else if (app.getWepSetIdx[i] == -1) _code_drawString2(app, name + Say("battle.is-at-max-capacity"), 480, y, 0, 1, 0);
         else _code_drawString2(app, get_have_wep_name_code(app, app.getWepSetIdx[i], 0), 480, y, 0, 1, 0);
     }
 }
