@@ -34,11 +34,11 @@ public static class ThingPainter
         ["stairs"] = ("Rooms", Rooms.Stairs),
     };
 
-    /// <summary>Every other public method of a scenery class that makes a thing is a recipe by its own name: Harbour.Lighthouse is "lighthouse".</summary>
+    /// <summary>Every other public method of a scenery class that makes a thing is a recipe by its own name: Harbour.Lighthouse is "lighthouse". What all maps use keeps its name when another file takes it too.</summary>
     static ThingPainter()
     {
         var methods = typeof(ThingPainter).Assembly.GetTypes().Where(t => t.Namespace == typeof(ThingPainter).Namespace && t.IsAbstract && t.IsSealed)
-            .OrderBy(t => t.Name, StringComparer.Ordinal).SelectMany(t => t.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly))
+            .OrderBy(t => t.Name is "Plants" or "Belongings" ? 0 : 1).ThenBy(t => t.Name, StringComparer.Ordinal).SelectMany(t => t.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly))
             .Where(m => m.ReturnType == typeof(Thing) && m.GetParameters() is [{ ParameterType: var given }] && given == typeof(Traits));
         foreach (var method in methods) recipes.TryAdd(method.Name.ToLowerInvariant(), (method.DeclaringType!.Name, method.CreateDelegate<Func<Traits, Thing>>()));
     }
