@@ -66,7 +66,7 @@ public sealed class PlayFile : IDisposable
         return new Session(folder, japanese, width, height, window, world?.Folder);
     }
 
-    Traveller Traveller => traveller ??= new Traveller(() => Game, Hold, Tap);
+    internal Traveller Traveller => traveller ??= new Traveller(() => Game, Hold, Tap);
     Traveller? traveller;
 
     internal int Steps => session?.Steps ?? 0;

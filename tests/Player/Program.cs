@@ -8,6 +8,12 @@ if (args is ["--wander", .. var numbers])
     int[] maps = given.Length > 2 ? given[2..] : [Wanderer.NewGame, .. Wanderer.Chapter.Keys];
     return maps.Select(map => new Wanderer(seed, map, Console.Out).Play(steps)).ToList().TrueForAll(well => well) ? 0 : 1;
 }
+if (args is ["--journey", .. var given2])
+{
+    var chapter = given2.FirstOrDefault(a => a.EndsWith(".play", StringComparison.Ordinal));
+    var journeySeed = given2.Select(a => int.TryParse(a, out var n) ? n : -1).FirstOrDefault(n => n >= 0, 1);
+    return new Journey(journeySeed, Console.Out) { Before = chapter == null ? ["begin"] : [.. File.ReadLines(chapter)] }.Play(40 * 60 * 1800) ? 0 : 1;
+}
 var file = args.FirstOrDefault(a => !a.StartsWith("--"));
 if (file == null)
 {

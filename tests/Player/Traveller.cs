@@ -10,7 +10,7 @@ namespace Velmoria.Player;
 /// </summary>
 public sealed class Traveller(Func<Session> session, Action<string, int, int> hold, Action<float, float> tap)
 {
-    const int PartySlots = 269, Battle = 34, Cell = 60, Field = 13, Title = 7, SavePage = 25;
+    const int NameForm = 4, PartySlots = 269, Battle = 34, Cell = 60, Field = 13, Title = 7, SavePage = 25;
 
     /// <summary>Steps that a walk, a talk or a battle may take before it counts as stuck.</summary>
     const int Patience = 20_000;
@@ -22,7 +22,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
 
     readonly Source source = new(Repository());
 
-    int Read(string name) => (int)double.Parse(session().Fields.Read(name), CultureInfo.InvariantCulture);
+    internal int Read(string name) => (int)double.Parse(session().Fields.Read(name), CultureInfo.InvariantCulture);
     void Step(int count) => session().Step(count);
     void press(string key) => hold(key, 2, 2);
 
@@ -33,10 +33,11 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         else press("confirm");
     }
 
-    int Map => Read("scr_hensu[299]");
+    internal int Map => Read("scr_hensu[299]");
     bool InField => Read("gamPha") == Field;
-    bool Busy => !InField || Read("scr_flg[36]") != 0 || Read("mnuFlg") != 0 || Read("scr_msg_put_cnt") != 0;
-    (int X, int Y) Here => ((Read("gchr_x[0]") + Cell / 2) / Cell, (Read("gchr_y[0]") + Cell / 2) / Cell);
+    internal bool Busy => !InField || Read("scr_flg[36]") != 0 || Read("mnuFlg") != 0 || Read("scr_msg_put_cnt") != 0 || Read("scr_hensu[276]") >= 2 || InShop;
+    bool InShop => Read("scr_hensu[301]") != 0;
+    internal (int X, int Y) Here => ((Read("gchr_x[0]") + Cell / 2) / Cell, (Read("gchr_y[0]") + Cell / 2) / Cell);
 
     /// <summary>From the start of the program to the first page of a new game, texts at once.</summary>
     public void Begin()
@@ -93,14 +94,14 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     }
 
     /// <summary>Walks to a place of this map; scenes on the way are read and battles fought. A door leads through.</summary>
-    public void Go(string name)
+    public void Go(string name) => Go(Place(Map, name), MapPlaces.Of(source, Map).TryGetValue(name, out var spot) ? spot.Facing : 1, name);
+
+    internal void Go((int X, int Y) goal, int facing, string name)
     {
         var map = Map;
-        var goal = Place(map, name);
         Walk(goal, 0);
         if (Map != map || !Doors().Contains(goal)) return;
         // A door opens to whoever walks on in its direction.
-        var facing = MapPlaces.Of(source, map).TryGetValue(name, out var spot) ? spot.Facing : 1;
         for (var i = 0; i < 30 && !Busy && Map == map && Here == goal; i++) hold(ways[facing].Key, 2, 0);
         Until(() => !Busy || Read("scr_flg[36]") != 0 && InField, $"the door {name} does not open");
         Step(12);
@@ -109,16 +110,22 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     /// <summary>Walks beside whoever or whatever is at a place, turns to it and speaks.</summary>
     public void Talk(string name)
     {
+        if (!Address(Place(Map, name))) throw new PlayError($"nobody answers at {name}");
+    }
+
+    /// <summary>False when nobody answers there.</summary>
+    internal bool Address((int X, int Y) place)
+    {
         var map = Map;
         for (var attempt = 0; attempt < 12; attempt++)
         {
-            var goal = SomebodyNear(Place(map, name));
+            var goal = SomebodyNear(place);
             Walk(goal, WithMouse ? 3 : 1);
-            if (Busy || Map != map) return;
+            if (Busy || Map != map) return true;
             if (WithMouse)
             {
                 Click([goal]);
-                if (Busy) return;
+                if (Busy) return true;
                 continue;
             }
             var (x, y) = Here;
@@ -127,9 +134,9 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             Step(2);
             press("confirm");
             for (var i = 0; i < 12 && !Busy; i++) Step(1);
-            if (Busy) return;
+            if (Busy) return true;
         }
-        throw new PlayError($"nobody answers at {name}");
+        return false;
     }
 
     /// <summary>People stroll: the one who stands nearest to the place, within three cells.</summary>
@@ -151,7 +158,8 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     {
         var next = 0;
         var calm = 0;
-        for (var steps = 0; calm < 6; steps += InField ? 6 : 20)
+        var shopped = false;
+        for (var steps = 0; calm < 14; steps += InField ? 6 : 20)
         {
             if (steps > Patience) throw new PlayError($"this never ends: phase {Read("gamPha")}, event {Read("scr_hensu[301]")}, page {Read("scr_msg_idx")}");
             if (Read("gamPha") == Title || Read("gamPha") == Battle && Read("btl_retry_flg") != 0) throw new PlayError("the party has fallen");
@@ -165,7 +173,8 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             calm = 0;
             if (InField && Read("scr_msg_wait") == 2 && Read("uin_cnt_copy") >= 2)
             {
-                var answer = next < answers.Length ? answers[next++] : 1;
+                // Whoever has left a shop says so; it would open again for ever.
+                var answer = shopped ? Read("uin_cnt_copy") / 2 : next < answers.Length ? answers[next++] : 1;
                 if (WithMouse) tap(480, (Read("uin_cnt_copy") is 4 or 5 ? 210 : 195) + 80 * (answer - 1));
                 else
                 {
@@ -175,7 +184,8 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
                 Step(18);
                 continue;
             }
-            if (InField && Read("scr_hensu[276]") == 3) LeaveFacility();
+            shopped |= InField && InShop;
+            if (InField && (InShop || Read("scr_hensu[276]") == 3)) LeaveFacility();
             else if (Read("gamPha") == Battle && Read("btl_auto_flg") == 0 && Read("scr_btl_sakusen_lock") == 0) Fight(); // a lesson locks tactics
             else GoOn();
             // In a battle each press means something else; it wants to be seen first.
@@ -189,6 +199,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         if (WithMouse) tap(912, 585);
         else press("back");
         Step(8);
+        if (Read("scr_hensu[277]") != NameForm) return;
         if (WithMouse) tap(668, 363);
         else press("confirm");
     }
@@ -292,8 +303,28 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         return null;
     }
 
+    /// <summary>Every cell that can be reached from here without a door, with the steps it takes; doors and people at the edge included.</summary>
+    internal Dictionary<(int X, int Y), int> Reach()
+    {
+        int wide = Read("map_size_x"), high = Read("map_size_y"), leader = Read("plyIdx"), limit = Read("atrWlk[1]");
+        var doors = Doors();
+        var fields = session().Fields;
+        var far = new Dictionary<(int X, int Y), int> { [Here] = 0 };
+        var queue = new Queue<(int X, int Y)>([Here]);
+        while (queue.TryDequeue(out var at))
+            foreach (var (_, dx, dy) in ways)
+            {
+                var next = (X: at.X + dx, Y: at.Y + dy);
+                if (next.X < 0 || next.Y < 0 || next.X >= wide || next.Y >= high || far.ContainsKey(next)) continue;
+                if (fields.Ask("map_hit_get", leader, next.X, next.Y) >= limit) continue;
+                far[next] = far[at] + 1;
+                if (!doors.Contains(next) && fields.Ask("chr_hit_chk_sub", leader, next.X * Cell, next.Y * Cell, 0, 0, -1) <= 1) queue.Enqueue(next);
+            }
+        return far;
+    }
+
     /// <summary>Cells that lead to another place.</summary>
-    HashSet<(int, int)> Doors()
+    internal HashSet<(int, int)> Doors()
     {
         var cells = new HashSet<(int, int)>();
         for (var w = 0; w < Read("worp_chr_cnt"); w++)
