@@ -47,6 +47,22 @@ static class Snow
         return new Thing(f, ["A"], 14, 0.34f, 32, 0.2f);
     }
 
+    /// <summary>Prints of stone shoes in the snow, very tidy. turn: degrees from north.</summary>
+    public static Thing StoneSteps(Traits t)
+    {
+        var f = new Figure();
+        f.At(Vector3.Zero, 0, -t.Number("turn", 0));
+        foreach (var (x, z) in ((float, float)[])[(-0.13f, 0.28f), (0.13f, -0.12f)])
+        {
+            f.Body();
+            f.Ball(new(x, 0.01f, z - 0.07f), new Vector3(0.075f, 0.015f, 0.11f), "#7F8DB0");
+            f.Body();
+            f.Ball(new(x, 0.01f, z + 0.11f), new Vector3(0.055f, 0.015f, 0.06f), "#7F8DB0");
+        }
+        f.Back();
+        return new Thing(f, ["a"], 30, 0, 90);
+    }
+
     /// <summary>One cell of a finishing line, seen from above.</summary>
     public static Thing Checker(Traits t)
     {
