@@ -47,6 +47,21 @@ static class Snow
         return new Thing(f, ["A"], 14, 0.34f, 32, 0.2f);
     }
 
+    /// <summary>A chair of ice with three legs and half a back, begun anew every winter.</summary>
+    public static Thing IceChair(Traits t)
+    {
+        var f = new Figure();
+        const string ice = "#BFE6F7", light = "#EAF8FF";
+        foreach (var (x, z) in ((float, float)[])[(-0.24f, 0.2f), (0.24f, 0.2f), (-0.24f, -0.2f)]) f.Stick(new(x, 0, z), new(x, 0.42f, z), 0.05f, 0.06f, ice, Finish.Glass);
+        f.Body();
+        f.Box(new(0, 0.46f, 0), new(0.32f, 0.05f, 0.28f), 0.03f, light, Finish.Glass);
+        f.Body();
+        f.Box(new(-0.13f, 0.82f, -0.25f), new(0.17f, 0.36f, 0.045f), 0.04f, ice, Finish.Glass);
+        f.Body();
+        for (var i = 0; i < 4; i++) f.Ball(new(0.3f - i * 0.17f, 0.05f, 0.36f + i % 2 * 0.06f), 0.05f, light, Finish.Glass);
+        return new Thing(f, ["o", "A"], 14, 0.4f, 32, 0.2f);
+    }
+
     /// <summary>Prints of stone shoes in the snow, very tidy. turn: degrees from north.</summary>
     public static Thing StoneSteps(Traits t)
     {
