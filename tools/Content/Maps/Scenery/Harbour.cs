@@ -275,30 +275,30 @@ static class Harbour
     public static Thing Press(Traits t)
     {
         var f = new Figure();
-        f.Drum(new(0, 0, -0.8f), new(0, 0.4f, -0.8f), 1.7f, 1.6f, 0.05f, "#6E6674", Finish.Metal);
+        f.Drum(new(0, 0, -1.75f), new(0, 0.4f, -1.75f), 1.7f, 1.6f, 0.05f, "#6E6674", Finish.Metal);
         f.Body(0.05f);
-        f.Drum(new(0, 0.4f, -0.8f), new(0, 2.0f, -0.8f), 1.35f, 1.25f, 0.1f, Copper, Finish.Metal);
-        f.Ball(new(0, 2.05f, -0.8f), new Vector3(1.2f, 0.6f, 1.1f), Copper, Finish.Metal);
+        f.Drum(new(0, 0.4f, -1.75f), new(0, 2.0f, -1.75f), 1.35f, 1.25f, 0.1f, Copper, Finish.Metal);
+        f.Ball(new(0, 2.05f, -1.75f), new Vector3(1.2f, 0.6f, 1.1f), Copper, Finish.Metal);
         foreach (var y in (float[])[0.7f, 1.75f])
         {
             f.Body();
-            f.Ring(new(0, y, -0.8f), Vector3.UnitY, 1.33f, 0.06f, "#8E4E36", Finish.Metal);
+            f.Ring(new(0, y, -1.75f), Vector3.UnitY, 1.33f, 0.06f, "#8E4E36", Finish.Metal);
         }
         f.Body();
-        f.Drum(new(0, 2.5f, -0.8f), new(0, 3.9f, -0.8f), 0.16f, 0.16f, 0.02f, "#C9CED6", Finish.Metal);
-        f.Box(new(0, 3.9f, -0.8f), new(1.1f, 0.09f, 0.09f), 0.04f, DarkWood);
-        foreach (var x in (float[])[-1.1f, 1.1f]) f.Ball(new(x, 3.9f, -0.8f), 0.19f, Gold, Finish.Metal);
+        f.Drum(new(0, 2.5f, -1.75f), new(0, 3.9f, -1.75f), 0.16f, 0.16f, 0.02f, "#C9CED6", Finish.Metal);
+        f.Box(new(0, 3.9f, -1.75f), new(1.1f, 0.09f, 0.09f), 0.04f, DarkWood);
+        foreach (var x in (float[])[-1.1f, 1.1f]) f.Ball(new(x, 3.9f, -1.75f), 0.19f, Gold, Finish.Metal);
         foreach (var x in (float[])[-1f, 1f])
         {
             f.Body(0.04f);
-            f.Stick(new(x * 1.1f, 1.4f, -0.5f), new(x * 2.2f, 1.9f, -0.5f), 0.15f, 0.15f, Bronze, Finish.Metal);
-            f.Stick(new(x * 2.2f, 1.9f, -0.5f), new(x * 2.3f, 0, -0.3f), 0.15f, 0.15f, Bronze, Finish.Metal);
+            f.Stick(new(x * 1.1f, 1.4f, -1.45f), new(x * 2.2f, 1.9f, -1.45f), 0.15f, 0.15f, Bronze, Finish.Metal);
+            f.Stick(new(x * 2.2f, 1.9f, -1.45f), new(x * 2.3f, 0, -1.25f), 0.15f, 0.15f, Bronze, Finish.Metal);
         }
         f.Body();
-        f.Ball(new(0, 1.25f, 0.48f), new Vector3(0.5f, 0.5f, 0.08f), "#4E3A44");
+        f.Ball(new(0, 1.25f, -0.47f), new Vector3(0.5f, 0.5f, 0.08f), "#4E3A44");
         f.Body();
-        f.Ball(new(0, 1.25f, 0.52f), new Vector3(0.4f, 0.4f, 0.07f), "#B8F2C4", Finish.Glow);
-        return new Thing(f, ["ooooo", "ooooo", "OOOOO", "#####", "#####", "##A##"], 13, 2.3f, 30, 0.4f) { Facade = true };
+        f.Ball(new(0, 1.25f, -0.43f), new Vector3(0.4f, 0.4f, 0.07f), "#B8F2C4", Finish.Glow);
+        return new Thing(f, ["ooooo", "ooooo", "ooooo", "OOOOO", "#####", "#####", "##A##"], 13, 2.3f, 30, 0.4f) { Facade = true };
     }
 
     /// <summary>The arena: a sunflower of stone whose petals are awnings. The key's cell is the gate.</summary>
@@ -306,15 +306,25 @@ static class Harbour
     {
         var f = new Figure();
         const string stone = "#F3E3BE", dark = "#D9BE8C";
-        f.Drum(new(0, 0, -2.6f), new(0, 2.3f, -2.6f), 5.1f, 4.9f, 0.08f, stone);
-        f.Drum(new(0, 1.2f, -2.6f), new(0, 3.5f, -2.6f), 3.9f, 4.1f, 0.02f, dark).Cut();
+        f.Drum(new(0, 0, -5.1f), new(0, 2.3f, -5.1f), 5.1f, 4.9f, 0.08f, stone);
+        f.Drum(new(0, 1.2f, -5.1f), new(0, 3.5f, -5.1f), 3.9f, 4.1f, 0.02f, dark).Cut();
         f.Body();
-        f.Drum(new(0, 1.2f, -2.6f), new(0, 1.3f, -2.6f), 3.95f, 3.95f, 0.01f, "#8A5A34");
+        f.Drum(new(0, 1.2f, -5.1f), new(0, 1.5f, -5.1f), 3.95f, 3.95f, 0.01f, "#F3E3BE");
+        f.Body();
+        f.Drum(new(0, 1.2f, -5.1f), new(0, 1.56f, -5.1f), 2.75f, 2.75f, 0.01f, "#EBC987");
+        string[] crowd = ["#E3657F", "#5A8FF2", "#8FD468", "#FFFFFF", "#B58CF0", "#F28A3C"];
+        for (var i = 0; i < 44; i++)
+        {
+            var a = i * MathF.Tau / 44;
+            var r = i % 2 == 0 ? 3.55f : 3.1f;
+            f.Body();
+            f.Ball(new(MathF.Cos(a) * r, 1.68f, -5.1f + MathF.Sin(a) * r), new Vector3(0.13f, 0.2f, 0.13f), crowd[i * 5 % crowd.Length]);
+        }
         for (var i = 0; i < 16; i++)
         {
             var a = (i + 0.5f) * MathF.Tau / 16;
             f.Body();
-            f.At(new(MathF.Cos(a) * 4.6f, 2.5f, -2.6f + MathF.Sin(a) * 4.6f), 0, -a * 180 / MathF.PI);
+            f.At(new(MathF.Cos(a) * 4.6f, 2.5f, -5.1f + MathF.Sin(a) * 4.6f), 0, -a * 180 / MathF.PI);
             f.Ball(new(0.35f, 0.12f, 0), new Vector3(1.1f, 0.16f, 0.78f), i % 2 == 0 ? "#F7C53B" : "#F2A92E");
             f.Back();
         }
@@ -322,13 +332,13 @@ static class Harbour
         {
             if (i == 0) continue;
             f.Body();
-            float x = i * 0.98f, z = -2.6f + MathF.Sqrt(MathF.Max(0, 5.0f * 5.0f - x * x));
+            float x = i * 0.98f, z = -5.1f + MathF.Sqrt(MathF.Max(0, 5.0f * 5.0f - x * x));
             f.Box(new(x, 0.95f, z), new(0.27f, 0.6f, 0.1f), 0.2f, "#3E62B0");
         }
         f.Body();
-        f.Box(new(0, 0.9f, 2.36f), new(0.8f, 0.95f, 0.2f), 0.1f, White);
+        f.Box(new(0, 0.9f, -0.14f), new(0.8f, 0.95f, 0.2f), 0.1f, White);
         f.Body();
-        f.Box(new(0, 0.68f, 2.5f), new(0.5f, 0.7f, 0.1f), 0.3f, "#5A3A4A");
-        return new Thing(f, ["ooooooooooo", "OOOOOOOOOOO", "###########", "###########", "###########", "###########", "###########", "_####a####_"], 12, 5.2f, 36, 1.2f);
+        f.Box(new(0, 0.68f, 0.0f), new(0.5f, 0.7f, 0.1f), 0.3f, "#5A3A4A");
+        return new Thing(f, [new('o', 13), new('o', 13), new('O', 13), new('#', 13), new('#', 13), new('#', 13), new('#', 13), new('#', 13), "oo####a####oo"], 12, 5.2f, 36, 1.2f);
     }
 }
