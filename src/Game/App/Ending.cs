@@ -113,7 +113,7 @@ public sealed partial class gameSystem
         FillScreen(0x0C063A);
         sys_key_req(KEY_DIR_SELECT, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2);
         app.genCnt += (app.joy & KeyConfirm) != 0 ? 8 : 1;
-        var lines = japan ? prologue2_str : e_prologue2_str;
+        var lines = app.scr_hensu[SV_CLEAR] == 0 ? japan ? prologue2_str : e_prologue2_str : japan ? later_ending_str : e_later_ending_str;
         switch (app.proPha)
         {
             case 0:
@@ -122,23 +122,30 @@ public sealed partial class gameSystem
                 StartFade(app, 13, 20);
                 break;
             case 5:
-                DrawStretched(shared_data.all_img[1], -88, -64, 1136, 768);
+                DrawEndingPicture(app);
                 if (!disp_efe_ctrl(app)) efe_draw(app);
                 else (app.genCnt, app.pro_str_idx, app.proPha) = (0, -9, 6);
                 break;
             case 6:
-                DrawStretched(shared_data.all_img[1], -88, -64, 1136, 768);
+                DrawEndingPicture(app);
                 RollText(app, lines);
                 if (app.genCnt <= lines.Length * 26 + 238) break;
                 app.proPha = 7;
                 StartFade(app, 14, 20);
                 break;
             case 7:
-                DrawStretched(shared_data.all_img[1], -88, -64, 1136, 768);
+                DrawEndingPicture(app);
                 if (!disp_efe_ctrl(app)) efe_draw(app);
                 else CloseEnding(app);
                 break;
         }
+    }
+
+    /// <summary>Five stand before the tree. In the first ending the last of them is out of the picture.</summary>
+    void DrawEndingPicture(GameLib app)
+    {
+        var (width, height) = app.scr_hensu[SV_CLEAR] == 0 ? (1497, 1012) : (1136, 768);
+        DrawStretched(shared_data.all_img[1], -88, 704 - height, width, height);
     }
 
     void RollText(GameLib app, string[][] lines)
