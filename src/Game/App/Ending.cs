@@ -157,8 +157,11 @@ public sealed partial class gameSystem
         {
             var line = app.pro_str_idx + i;
             if (line < 0 || line >= lines.Length) continue;
+            var y = 128 + 52 * i - 2 * (app.genCnt % 26);
+            setColor(0x2A1C3C);
+            drawString_sub(app, lines[line][1], 482, y + 2, 1);
             setColor(col_tbl[int.Parse(lines[line][0])]);
-            drawString_sub(app, lines[line][1], 480, 128 + 52 * i - 2 * (app.genCnt % 26), 1);
+            drawString_sub(app, lines[line][1], 480, y, 1);
         }
         setClipPop();
     }
