@@ -6,37 +6,73 @@ namespace Velmoria.Content.Figures.Monsters;
 /// <summary>The great ones that are no persons; persons among them come from the people's files.</summary>
 static class Bosses
 {
-    /// <summary>The carrier of all lost things: five heaps, each with a face. They hang in the air.</summary>
+    /// <summary>
+    /// The carrier of all lost things, hooded, with her eyes shut: two wings of leaves that nobody fetched, and two hands full. They hang in
+    /// the air; each can be beaten, and she stands in the middle.
+    /// </summary>
     public static void Nameless(Puppet p)
     {
         p.Joints.Add(new("body", "-", new Vector3(0, 1.4f, 0), 10, Sway: 1, Lift: 0.02f) { Shows = [] });
-        string[] colors = ["#8C7C9C", "#7C8CA0", "#9C8478", "#84947C", "#A07C8C"];
-        (string Name, Vector3 At, float Size)[] heaps =
-        [
-            ("boss01_A", new(0, 1.5f, 0.3f), 0.78f), ("boss01_B", new(-1.15f, 1.15f, 0), 0.52f), ("boss01_C", new(1.15f, 1.2f, 0), 0.54f),
-            ("boss01_D", new(-0.8f, 2.3f, -0.2f), 0.48f), ("boss01_E", new(0.82f, 2.36f, -0.2f), 0.5f),
-        ];
-        for (var i = 0; i < heaps.Length; i++)
+        const string cloth = "#7E7890", dark = "#5C566E", skin = "#F3E4DC", gold = "#F2C45A";
+
+        var she = p.Part("boss01_A", new(0, 1.3f, 0.2f), 14, sway: 1.5f, lift: 0.03f, join: 0.08f);
+        she.Drum(new(0, 0.25f, 0), new(0, 1.75f, 0), 0.78f, 0.3f, 0.1f, cloth);
+        she.Ball(new(0, 1.72f, 0), new Vector3(0.46f, 0.26f, 0.34f), cloth);
+        for (var i = 0; i < 7; i++) she.Body().Stick(new(-0.6f + i * 0.2f, 0.22f, 0.4f - MathF.Abs(i - 3) * 0.08f), new(-0.2f + i * 0.066f, 1.5f, 0.28f), 0.07f, 0.03f, i % 2 == 0 ? dark : cloth);
+        she.Body().Ball(new(0, 2.2f, 0), new Vector3(0.5f, 0.52f, 0.46f), dark);
+        she.Ball(new(0, 2.62f, -0.16f), new Vector3(0.2f, 0.26f, 0.2f), dark);
+        she.Body().Ball(new(0, 2.14f, 0.2f), new Vector3(0.37f, 0.38f, 0.3f), skin);
+        foreach (var side in (float[])[-1, 1])
         {
-            var (name, at, size) = heaps[i];
-            var f = p.Part(name, at, i == 0 ? 14 : 8 + i, sway: 2.5f, lift: 0.03f, phase: i * 0.2f, join: 0.16f * size);
-            f.Ball(at, new Vector3(1, 0.9f, 0.8f) * size, colors[i], Finish.Leaf).Rough(0.06f * size, 5);
-            var chance = new Random(i + 3);
-            string[] things = ["sign", "bookcase", "vase", "telescope", "mailbox", "lamp", "chest", "hourglass", "crate", "pot"];
-            for (var t = 0; t < 5; t++)
+            she.Body().Ball(new(side * 0.33f, 1.96f, 0.26f), new Vector3(0.1f, 0.46f, 0.15f), "#C9C6D8");
+            she.Body().Stick(new(side * 0.08f, 2.1f, 0.5f), new(side * 0.2f, 2.09f, 0.47f), 0.022f, 0.022f, "#4A4258");
+            she.Body().Ball(new(side * 0.15f, 1.98f, 0.47f), new Vector3(0.028f, 0.05f, 0.03f), "#A8D8F4", Finish.Glass);
+        }
+        // What was a yellow flower once, and a label without a name.
+        for (var i = 0; i < 5; i++) she.Body().Ball(new(0.36f + MathF.Cos(i * 1.257f) * 0.07f, 2.5f + MathF.Sin(i * 1.257f) * 0.07f, 0.3f), 0.055f, "#C9BC8A");
+        she.Body().Box(new(0, 1.5f, 0.38f), new(0.2f, 0.12f, 0.02f), 0.02f, "#FFF8E6");
+        she.Body().Ball(new(-0.14f, 1.5f, 0.41f), 0.025f, gold, Finish.Metal);
+
+        (string Name, float Side, string[] Leaves)[] wings = [("boss01_D", -1, ["#D9963C", "#B8743C", "#E8B860"]), ("boss01_E", 1, ["#A8783C", "#C98A4A", "#8C8478"])];
+        foreach (var (name, side, leaves) in wings)
+        {
+            var root = new Vector3(side * 0.35f, 1.75f, -0.3f);
+            var wing = p.Part(name, root, side < 0 ? 9 : 10, sway: 5, lift: 0.02f, phase: side < 0 ? 0 : 0.3f, join: 0.02f);
+            for (var i = 0; i < 9; i++)
             {
-                var a = 0.5f + t * 1.25f;
-                f.At(at + new Vector3(MathF.Cos(a) * size * 0.8f, MathF.Sin(a) * size * 0.6f, 0.1f), turnZ: a * 57 - 90 + chance.Next(-20, 20));
-                f.Body();
-                Small(f, things[(i * 5 + t) % things.Length], size * 0.75f);
-                f.Back();
+                var turn = -12 + i * 15f;
+                var length = 1.35f - MathF.Abs(i - 4.5f) * 0.08f;
+                wing.At(root + new Vector3(0, 0, -i * 0.02f), turnZ: side > 0 ? turn - 90 : 90 - turn);
+                wing.Body().Ball(new(0, length * 0.62f, 0), new Vector3(0.2f, length * 0.45f, 0.05f), leaves[i % 3], Finish.Leaf);
+                wing.Body().Stick(new(0, 0.1f, 0.04f), new(0, length, 0.04f), 0.025f, 0.012f, "#FFE9B8");
+                if (i % 3 == 1) wing.Body().Box(new(0.02f, length * 0.95f, 0.08f), new(0.1f, 0.06f, 0.015f), 0.01f, "#FFF8E6");
+                wing.Back();
             }
-            Face.Eyes(f, at + new Vector3(0, size * 0.16f, size * 0.76f), size * 0.3f, size * 0.17f, colors[i], "#FFF4C0");
-            Face.Open(f, at + new Vector3(0, -size * 0.28f, size * 0.74f), size * 0.3f, size * 0.16f);
+        }
+
+        (string Name, float Side, string[] Things)[] hands = [("boss01_B", -1, ["vase", "lamp", "telescope"]), ("boss01_C", 1, ["sign", "mailbox", "chest"])];
+        foreach (var (name, side, things) in hands)
+        {
+            var at = new Vector3(side * 1.2f, 0.95f, 0.35f);
+            var hand = p.Part(name, at, 16, sway: 3, lift: 0.05f, phase: side < 0 ? 0.15f : 0.45f, join: 0.07f);
+            hand.Stick(at + new Vector3(-side * 0.3f, -0.3f, -0.2f), at, 0.2f, 0.26f, dark);
+            hand.Ball(at, new Vector3(0.4f, 0.2f, 0.34f), skin);
+            for (var i = 0; i < 4; i++)
+            {
+                var finger = at + new Vector3(-0.27f + i * 0.18f, 0.02f, 0.26f);
+                hand.Stick(finger, finger + new Vector3(0, 0.26f, 0.1f), 0.085f, 0.065f, skin);
+            }
+            for (var i = 0; i < things.Length; i++)
+            {
+                hand.At(at + new Vector3(-0.24f + i * 0.24f, 0.16f, -0.02f), turnZ: 24 - i * 24);
+                hand.Body();
+                Small(hand, things[i], 0.62f);
+                hand.Back();
+            }
         }
     }
 
-    /// <summary>Lost things stick out of the heaps.</summary>
+    /// <summary>Lost things in her hands.</summary>
     static void Small(Figure f, string thing, float size)
     {
         string[] colors = ["#E05858", "#F0C050", "#58A0E0", "#68B860", "#C078D8"];
