@@ -117,6 +117,19 @@ sealed class Ring
             Fight(move == "auto", seen);
             return;
         }
+        if (move == "result")
+        {
+            // An easy win, and the screen which follows it.
+            Until(MembersTurn);
+            for (var idx = App.btl_ply_max; idx < App.btl_chr_max; idx++) App.btl_chr_hp[idx] = App.btl_chr_hp_write[idx] = 1;
+            for (var i = 0; i < 4; i++) gameSystem.sint_set(App.scr_hensu, gameSystem.SV_CHR_NEXT_EXP + 2 * i, 1);
+            for (var i = 0; i < 8 * 8; i++) App.scr_hensu[gameSystem.SV_ELEM_POINTS + i] = (short)(Game.ply_next_skill_lv[Math.Clamp((int)App.scr_hensu[gameSystem.SV_ELEM_LEVEL + i], 0, 98)] - 1);
+            Fight(true, i =>
+            {
+                if (App.btl_pha == gameSystem.BTLPHA_RESULT) seen(i);
+            });
+            return;
+        }
         tireless = true;
         Until(MembersTurn);
         Cure();

@@ -10,7 +10,7 @@ public sealed partial class gameSystem
     /// <summary>A banner slides for so many steps.</summary>
     const int BannerSteps = 8;
 
-    const int BonusYellow = 0xFFF000, GaugeYellow = 0xFFDE00, MemberHeight = 115;
+    const int BonusYellow = 0xFFF000, GaugeYellow = 0xFFDE00, MemberHeight = 115, LevelNews = 226, RankNews = 336;
 
     public void btl_draw_result(GameLib app)
     {
@@ -141,21 +141,21 @@ public sealed partial class gameSystem
         return ((uint)element < (uint)names.Length ? names[element] : "") + Say("battle.rank-up");
     }
 
-    void Banner(GameLib app, string message, int x, int y, int width)
+    /// <summary>Good news below the gauges, where they hide neither face nor number; they slide in within BannerSteps.</summary>
+    void Banner(GameLib app, string message, int x, int down, int step = BannerSteps)
     {
-        window_draw(app, x - 20, y - 14, width, 50, WindowGradient, 4, 100);
-        text(app, message, x, y, White);
+        set_font_type2(japan ? 16 : 18);
+        text(app, message, x + 8 * (BannerSteps - step), 168 + down, Yellow);
     }
 
     void DrawBanners(GameLib app, int idx, int character, int down)
     {
-        set_font_type2(24);
         var flags = app.btl_chr_flg[idx];
-        if ((flags & LevelRose) != 0) Banner(app, LevelUpText, 40, 153 + down, 175);
-        var above = (flags & LevelRose) != 0 ? 50 : 0;
+        if ((flags & LevelRose) != 0) Banner(app, LevelUpText, LevelNews, down);
         for (var slot = 0; slot < 3; slot++)
-            if ((flags & RankRose << slot) != 0) Banner(app, RankUpText(app, character, slot), 40, 153 + down - above, 247);
+            if ((flags & RankRose << slot) != 0) Banner(app, RankUpText(app, character, slot), RankNews, down);
         if ((flags & SkillShown) == 0) return;
+        set_font_type2(24);
         var shown = app.lvup_ani[0][idx] >= BannerSteps ? app.get_skill_tbl_idx[idx] : app.get_skill_tbl_idx[idx] - 1;
         if (shown >= 0 && shown < now_get_skill_max(app, idx)) DrawLearnedSkill(app, app.btl_get_skill[idx][shown] - 1, 153 + down);
     }
@@ -171,7 +171,7 @@ public sealed partial class gameSystem
     void RaiseLevel(GameLib app, int idx, int character, int down)
     {
         ref var step = ref app.lvup_ani[0][idx];
-        if ((app.btl_chr_flg[idx] & LevelRose) == 0) Banner(app, LevelUpText, 8 * step - 24, 153 + down, 175);
+        if ((app.btl_chr_flg[idx] & LevelRose) == 0) Banner(app, LevelUpText, LevelNews, down, step);
         if (++step <= BannerSteps) return;
         step = 0;
         app.lvup_cnt[0][idx]--;
@@ -188,10 +188,9 @@ public sealed partial class gameSystem
         var slot = 0;
         while (slot < 3 && (app.lvup_cnt[slot][idx] < 1 || OthersSlide(slot))) slot++;
         if (slot == 3) return;
-        set_font_type2(24);
         var character = CharacterOf(app, idx);
         ref var step = ref app.lvup_ani[slot][idx];
-        Banner(app, RankUpText(app, character, slot), 8 * step - 24, 153 + MemberHeight * idx - ((app.btl_chr_flg[idx] & LevelRose) != 0 ? 50 : 0), 247);
+        Banner(app, RankUpText(app, character, slot), RankNews, MemberHeight * idx, step);
         if (++step <= BannerSteps) return;
         step = 0;
         app.lvup_cnt[slot][idx]--;
