@@ -18,7 +18,8 @@ public sealed class Journey(int seed, TextWriter output)
     public IReadOnlyList<string> Before { get; init; } = ["begin"];
 
     readonly Random chance = new(seed);
-    readonly HashSet<(int Map, int X, int Y)> tried = [];
+    readonly HashSet<(int Map, int X, int Y, int Visit)> tried = [];
+    readonly Dictionary<int, int> visits = [];
     readonly Dictionary<(int Map, int X, int Y), int> doorsUsed = [];
     readonly List<string> table = [];
     int battles;
@@ -45,6 +46,7 @@ public sealed class Journey(int seed, TextWriter output)
                     (story, since) = (now, play.Steps);
                     tried.Clear();
                     doorsUsed.Clear();
+                    visits.Clear();
                     if (until != null && now.Contains(until)) break;
                 }
                 if (play.Steps - since > 45 * Minute) throw new PlayError($"nothing has happened for three quarters of an hour; the journal says: {Quest(player)}, the mark is {player.Read("scr_hensu[258]")}, the party stands on map {player.Map} at {player.Here}");
@@ -76,7 +78,7 @@ public sealed class Journey(int seed, TextWriter output)
     void Settle(Traveller player)
     {
         if (player.Read("gamPha") == 34) battles++;
-        player.Read([1 + chance.Next(2), 1 + chance.Next(2)]);
+        player.Read([.. Enumerable.Range(0, 8).Select(_ => 1 + chance.Next(3))]);
     }
 
     /// <summary>Whoever and whatever stands about and was not tried since the story went on, the nearest first.</summary>
@@ -90,7 +92,8 @@ public sealed class Journey(int seed, TextWriter output)
         for (var slot = 2; slot < player.Read("eveChrCnt"); slot++)
         {
             if ((player.Read($"gchr_flg[{slot}]") & 0x11) != 1) continue;
-            var home = (map, player.Read($"gchr_make_x[{slot}]") / 60, player.Read($"gchr_make_y[{slot}]") / 60);
+            // On every later visit everything is worth another try, with other answers.
+            var home = (map, player.Read($"gchr_make_x[{slot}]") / 60, player.Read($"gchr_make_y[{slot}]") / 60, visits.GetValueOrDefault(map));
             if (tried.Contains(home)) continue;
             (int X, int Y) at = ((player.Read($"gchr_x[{slot}]") + 30) / 60, (player.Read($"gchr_y[{slot}]") + 30) / 60);
             if (doors.Contains(at)) continue;
@@ -115,7 +118,7 @@ public sealed class Journey(int seed, TextWriter output)
         return true;
     }
 
-    (int Map, int X, int Y) current;
+    (int Map, int X, int Y, int Visit) current;
 
     /// <summary>The door that leads to the mark, else the one that was used least.</summary>
     bool Leave(PlayFile play, Traveller player)
@@ -148,6 +151,7 @@ public sealed class Journey(int seed, TextWriter output)
             // Somebody stands in the door; there is always another time.
         }
         Settle(player);
+        if (player.Map != map) visits[player.Map] = visits.GetValueOrDefault(player.Map) + 1;
         return true;
     }
 

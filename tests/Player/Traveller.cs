@@ -174,7 +174,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             if (InField && Read("scr_msg_wait") == 2 && Read("uin_cnt_copy") >= 2)
             {
                 // Whoever has left a shop says so; it would open again for ever.
-                var answer = shopped ? Read("uin_cnt_copy") / 2 : next < answers.Length ? answers[next++] : 1;
+                var answer = shopped ? Read("uin_cnt_copy") / 2 : next < answers.Length ? Math.Min(answers[next++], Read("uin_cnt_copy") / 2) : 1;
                 if (WithMouse) tap(480, (Read("uin_cnt_copy") is 4 or 5 ? 210 : 195) + 80 * (answer - 1));
                 else
                 {

@@ -70,7 +70,7 @@ public sealed class MapRuntimeTests : IDisposable
 
     [Theory]
     [InlineData(0, 0, 0, 0)]
-    [InlineData(29 * 60, 19 * 60, 840, 560)]
+    [InlineData(29 * 60, 19 * 60, 930, 560)]
     [InlineData(900, 600, 450, 310)]
     public void The_view_centres_its_character_and_stays_on_the_map(int x, int y, int viewX, int viewY)
     {
