@@ -15,7 +15,7 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
     {
         [0] = [0, 1, 2, 15, 49], [1] = [3, 4, 5, 6, 16], [2] = [7, 8, 9, 10, 17, 50], [3] = [11, 12, 13, 14, 18, 51, 52], [24] = [19], [25] = [20], [26] = [21, 22],
         [27] = [26, 27], [28] = [28, 29], [29] = [23, 24], [31] = [32, 33], [32] = [34, 35], [33] = [30, 31], [34] = [36, 37], [36] = [38], [38] = [39, 40],
-        [39] = [41, 42, 43, 44], [35] = [46, 47],
+        [39] = [41, 42, 43, 44], [35] = [45, 46, 47, 53, 54, 55, 56, 57, 58, 59, 60],
     };
 
     /// <summary>Maps without monsters: towns, temples and the quiet places.</summary>
@@ -161,7 +161,7 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
 
     void Monsters(List<Line> all)
     {
-        var used = new HashSet<int>();
+        var used = new HashSet<int> { 49, 50, 51, 52 }; // the sea: a ship meets them wherever it sails
         foreach (var (map, there) in maps)
         {
             var areas = there.Areas.Select(a => a.Encounters).Concat(there.Keys.Values.Select(k => k.Encounters)).Concat(there.Zones.Select(z => z.Area)).Where(a => a is >= 0 and < 255).Distinct();
