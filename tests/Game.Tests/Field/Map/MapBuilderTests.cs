@@ -76,6 +76,21 @@ public sealed class MapBuilderTests : IDisposable
         static bool Far(SkiaSharp.SKColor p, SkiaSharp.SKColor q) => Math.Abs(p.Red - q.Red) + Math.Abs(p.Green - q.Green) + Math.Abs(p.Blue - q.Blue) > 60;
     }
 
+    [Fact]
+    public void A_cliff_that_steps_down_a_cell_slants_without_a_break()
+    {
+        var wall = new Wall("cliff", "cliff", "top", 2, [light, middle, dark, Vector3.Zero]);
+        var top = new Ground("top", "meadow", 30, 22, [light, middle, dark, dark, light, light, rim], 9, 0.86f, 2);
+        // The column at the right has its foot a cell lower: what it shows beside a cell is its next row.
+        for (var row = -1; row <= 1; row++)
+        {
+            using var left = WallPaints.Front(wall, top, new FrontLook("cliff", row, 0, 1, 0));
+            using var right = WallPaints.Front(wall, top, new FrontLook("cliff", row + 1, -1, 0, 1));
+            var different = Enumerable.Range(0, 60).Count(y => Math.Abs(left.GetPixel(59, y).Alpha - right.GetPixel(0, y).Alpha) > 60);
+            Assert.True(different < 5, $"row {row}: {different} of 60 pixels jump");
+        }
+    }
+
     List<string> Problems(string plan, string extra = "")
     {
         Directory.CreateDirectory(Path.Combine(folder, "content", "maps"));
