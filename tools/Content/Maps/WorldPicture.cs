@@ -19,7 +19,7 @@ public static class WorldPicture
         using var canvas = new SKCanvas(picture);
         using var image = SKImage.FromBitmap(land);
         canvas.DrawImage(image, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        using (var warm = new SKPaint { Color = new SKColor(0xF2, 0xD9, 0xA8, 0x38) }) canvas.DrawRect(0, 0, width, height, warm);
+        using (var warm = new SKPaint { Color = new SKColor(0xF2, 0xD9, 0xA8, 0x16) }) canvas.DrawRect(0, 0, width, height, warm);
         // The edges darken and curl like those of a map that has been carried about.
         for (var i = 0; i < 14; i++)
         {

@@ -107,9 +107,14 @@ public static class WorldPlan
                 for (var k = 0; k <= steps; k++)
                 {
                     float cx = x0 + (x1 - x0) * k / (float)steps, cy = y0 + (y1 - y0) * k / (float)steps, radius = stroke.Width / 2f;
-                    for (var y = (int)MathF.Floor(cy - radius); y <= cy + radius; y++)
-                        for (var x = (int)MathF.Floor(cx - radius); x <= cx + radius; x++)
-                            if (stroke.Width == 0 ? x == (int)cx && y == (int)cy : Math.Abs(x - cx + 0.01f) <= radius && Math.Abs(y - cy + 0.01f) <= radius) set(x, y, stroke.Key);
+                    // Broad land grows over its line here and there; nothing is ever narrower than it was drawn.
+                    var rough = stroke.Width >= 7 && stroke.Key != '~' ? 2 : 0;
+                    for (var y = (int)MathF.Floor(cy - radius) - rough; y <= cy + radius + rough; y++)
+                        for (var x = (int)MathF.Floor(cx - radius) - rough; x <= cx + radius + rough; x++)
+                        {
+                            var far = MathF.Max(Math.Abs(x - cx + 0.01f), Math.Abs(y - cy + 0.01f)) - radius;
+                            if (stroke.Width == 0 ? x == (int)cx && y == (int)cy : far <= 0 || rough > 0 && far < 4.6f * Wave(50, (x + 256) % 256, (y + 256) % 256, 256, 256, 4) - 1.9f) set(x, y, stroke.Key);
+                        }
                 }
             }
         return area with { Plan = [.. rows.Select(row => new string(row))] };
