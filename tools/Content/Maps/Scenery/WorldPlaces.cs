@@ -429,14 +429,15 @@ static class WorldPlaces
     public static Thing RoadLantern(Traits t)
     {
         var f = new Figure();
+        var lit = t.Number("lit", 1) != 0;
         f.Drum(new(0, 0, 0), new(0, 0.1f, 0), 0.12f, 0.07f, 0.02f, "#4A3A58");
         f.Stick(new(0, 0.08f, 0), new(0, 0.82f, 0), 0.035f, 0.028f, "#4A3A58", Finish.Metal);
         f.Body();
-        f.Ball(new(0, 0.98f, 0), new Vector3(0.16f, 0.2f, 0.16f), "#FFA03E", Finish.Glow);
-        f.Ball(new(0, 0.95f, 0.1f), new Vector3(0.08f, 0.12f, 0.08f), "#FFE9A8", Finish.Glow);
+        f.Ball(new(0, 0.98f, 0), new Vector3(0.16f, 0.2f, 0.16f), lit ? "#FFA03E" : "#5E4E70", lit ? Finish.Glow : Finish.Glass);
+        f.Ball(new(0, 0.95f, 0.1f), new Vector3(0.08f, 0.12f, 0.08f), lit ? "#FFE9A8" : "#75648A", lit ? Finish.Glow : Finish.Glass);
         f.Body();
         f.Drum(new(0, 1.14f, 0), new(0, 1.24f, 0), 0.11f, 0.02f, 0.01f, "#4A3A58");
-        return new Thing(f, ["_o_", ".a.", "..."], 22, 0.2f, 30, 0.12f) { Pools = [(0, 0.05f, 1.2f, "#FFB04A")] };
+        return new Thing(f, ["_o_", ".a.", "..."], 22, 0.2f, 30, 0.12f) { Pools = lit ? [(0, 0.05f, 1.2f, "#FFB04A")] : [] };
     }
 
     /// <summary>A wheel that sticks out of the ground, and gears that nobody has oiled.</summary>
