@@ -221,7 +221,7 @@ sealed class Ring
         actor = actor < App.btl_ply_max || skill >= FirstMonsterSkill || parts.Length > 1 ? actor : 0;
         ComesFirst(actor);
         Game.btl_data_ini(App);
-        var helps = Game.skill_data_tbl[skill][2] is 10 or 11;
+        var helps = Game.skill_data_tbl[skill][gameSystem.SkillType] is 10 or 11;
         var party = actor < App.btl_ply_max;
         App.btl_chr_flg[actor] |= Prepared;
         App.btl_chr_skill[actor] = (short)skill;

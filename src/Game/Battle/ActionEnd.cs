@@ -49,12 +49,12 @@ public sealed partial class gameSystem
         for (var number = 0; number < app.req_dam_tbl.Length; number++)
         {
             var row = app.req_dam_tbl[number];
-            if (row[0] == -1) continue;
-            int target = row[0], kind = row[2];
+            if (row[HitTarget] == -1) continue;
+            int target = row[HitTarget], kind = row[HitKind];
             ApplyRow(app, target, kind, app.req_dam_tbl_num[number]);
             if (kind is RowStrike or RowCriticalStrike && app.btl_com_dat == CommandAttack) FindFollowUp(app, target, ref followUp, ref counters);
-            row[0] = -1;
-            row[1] = row[2] = 0;
+            row[HitTarget] = -1;
+            row[HitSource] = row[HitKind] = 0;
             app.req_dam_tbl_num[number] = 0;
         }
         return followUp;

@@ -104,7 +104,7 @@ public sealed partial class gameSystem
         {
             var row = app.req_dam_tbl[i];
             Array.Clear(row);
-            row[0] = row[3] = row[6] = -1;
+            row[HitTarget] = row[HitTime] = row[HitFullTime] = -1;
             app.req_dam_tbl_num[i] = 0;
             foreach (var digit in app.btl_dam_moji[i]) (digit[0], digit[1], digit[2]) = (-1, -1, 0);
         }

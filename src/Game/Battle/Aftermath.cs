@@ -8,7 +8,7 @@ public sealed partial class gameSystem
 {
     const int MostWait = 301;
 
-    /// <summary>What a skill does to its user, column 9 of its row.</summary>
+    /// <summary>What a skill does to its user; its second effect.</summary>
     const int AfterRecoverAll = 125, AfterSwoon = 137, AfterRaiseAll = 155, AfterHpToOne = 183, AfterShrink = 209, AfterSleep = 210,
         AfterPairAgility = 215, AfterAgility = 217, AfterPower = 249;
 
@@ -44,11 +44,11 @@ public sealed partial class gameSystem
         if ((app.other_flg & NoAction) == 0)
         {
             ApplyAfterEffect(app, actor, row);
-            if (app.death_set_flg || row[9] == AfterSwoon)
+            if (app.death_set_flg || row[SkillEffect2] == AfterSwoon)
             {
                 btl_death_set(app, actor, 0);
                 app.death_set_flg = app.hoshoku_flg = false;
-                if (row[9] == AfterSwoon) btl_msg_log_set2(app, Say("battle.swoon-after-using-skill"), 45);
+                if (row[SkillEffect2] == AfterSwoon) btl_msg_log_set2(app, Say("battle.swoon-after-using-skill"), 45);
             }
         }
         TestLimitBreak(app, actor);
@@ -56,7 +56,7 @@ public sealed partial class gameSystem
             if (IsAlive(app, app.btl_ply_max + enemy) && (app.btl_chr_flg3[app.btl_ply_max + enemy] & GiftReceived) != 0) LeaveWithGift(app, enemy);
 
         btl_act_end(app, 0);
-        if (row[9] == AfterHpToOne) WoundItself(app, actor);
+        if (row[SkillEffect2] == AfterHpToOne) WoundItself(app, actor);
         app.efe_chk_cnt = 0;
         app.mov_chk_cnt = 0;
         ShowCombo(app, actor);
@@ -65,7 +65,7 @@ public sealed partial class gameSystem
     void ApplyAfterEffect(GameLib app, int actor, short[] row)
     {
         int partner = app.brave_target_idx[actor];
-        switch (row[9])
+        switch (row[SkillEffect2])
         {
             case AfterShrink:
                 btl_chr_scale_req_set(app, actor, (int)(app.btl_chr_scale_kp[actor, 0] * 30), 30, 0);
@@ -83,7 +83,7 @@ public sealed partial class gameSystem
                 if (partner >= 0) Raise(partner, 25, 0, 0);
                 break;
             case AfterAgility:
-                Raise(actor, row[12], 0, 0);
+                Raise(actor, row[SkillValue2], 0, 0);
                 break;
             case AfterRaiseAll:
                 for (var statistic = 0; statistic < 4; statistic++) Raise(actor, 25, statistic, 6 * statistic);
@@ -95,7 +95,7 @@ public sealed partial class gameSystem
                 btl_msg_log_set2(app, Say("battle.hp-mp-bp-abnormal"), 45);
                 break;
             default:
-                if (row[9] == AfterPower || row[8] == AfterPower) ShareBattlePower(app, actor, partner, row);
+                if (row[SkillEffect2] == AfterPower || row[SkillEffect] == AfterPower) ShareBattlePower(app, actor, partner, row);
                 break;
         }
 
@@ -139,21 +139,21 @@ public sealed partial class gameSystem
     void ShareBattlePower(GameLib app, int actor, int partner, short[] row)
     {
         const int allWithLuck = 97, userOnly = 98, all = 99;
-        if (row[13] is allWithLuck or all)
+        if (row[SkillValue3] is allWithLuck or all)
             for (var idx = 0; idx < app.btl_ply_max; idx++)
             {
                 if (!IsAlive(app, idx)) continue;
-                var doubled = row[13] == allWithLuck && !Rolls(app, 50);
-                GainPower(app, idx, row[12] * (doubled ? 2 : 1));
+                var doubled = row[SkillValue3] == allWithLuck && !Rolls(app, 50);
+                GainPower(app, idx, row[SkillValue2] * (doubled ? 2 : 1));
                 RequestEffectAt(app, idx, 4, 3 * idx);
             }
         else
         {
-            GainPower(app, actor, row[12]);
+            GainPower(app, actor, row[SkillValue2]);
             RequestEffectAt(app, actor, 4, 0);
-            if (row[13] != userOnly && partner >= 0)
+            if (row[SkillValue3] != userOnly && partner >= 0)
             {
-                GainPower(app, partner, row[12]);
+                GainPower(app, partner, row[SkillValue2]);
                 RequestEffectAt(app, partner, 4, 0);
             }
         }

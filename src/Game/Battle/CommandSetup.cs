@@ -189,7 +189,7 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Casting takes no time.</summary>
-    bool IsInstant(int skill) => skill_data_tbl[skill][4] == 10;
+    bool IsInstant(int skill) => skill_data_tbl[skill][SkillCharge] == 10;
 
     /// <summary>Starts the glow that stays on an actor until it casts, at this height or at that of its effects.</summary>
     void BeginCharge(GameLib app, int idx, float? height)

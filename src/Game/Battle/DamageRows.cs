@@ -69,7 +69,7 @@ public sealed partial class gameSystem
     void WriteRow(GameLib app, int idx, int source, int damage, int kind, int time, int wait)
     {
         var number = 0;
-        while (number < app.req_dam_tbl.Length && app.req_dam_tbl[number][0] != -1) number++;
+        while (number < app.req_dam_tbl.Length && app.req_dam_tbl[number][HitTarget] != -1) number++;
         if (number == app.req_dam_tbl.Length) return;
         var delay = app.btl_req_wait_time[idx] + wait;
         if (app.btl_auto_flg)
@@ -84,8 +84,8 @@ public sealed partial class gameSystem
             if (damage_bunkai_set(app, number, damage) is >= 4 and var digits) time += digits - 2;
         }
         var row = app.req_dam_tbl[number];
-        (row[0], row[1], row[2], row[3]) = ((short)idx, (short)source, (short)kind, (short)time);
-        (row[4], row[5], row[6], row[7]) = ((short)delay, app.dam_draw_position, (short)time, 0);
+        (row[HitTarget], row[HitSource], row[HitKind], row[HitTime]) = ((short)idx, (short)source, (short)kind, (short)time);
+        (row[HitDelay], row[HitPlace], row[HitFullTime], row[HitShown]) = ((short)delay, app.dam_draw_position, (short)time, 0);
         app.req_dam_tbl_num[number] = damage;
         app.dam_req_idx_max = Math.Max(app.dam_req_idx_max, (short)(number + 1));
     }

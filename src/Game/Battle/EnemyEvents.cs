@@ -161,10 +161,10 @@ public sealed partial class gameSystem
         const int revival = 22, onSelf = 2, onPartner = -8;
         var row = skill_data_tbl[skill];
         var target = 0;
-        if (row[2] is 10 or 11)
+        if (row[SkillType] is 10 or 11)
         {
             target = actor;
-            if (row[8] == revival)
+            if (row[SkillEffect] == revival)
                 for (var idx = app.btl_ply_max; idx < app.btl_chr_max; idx++)
                     if (!IsAlive(app, idx))
                     {
@@ -172,10 +172,10 @@ public sealed partial class gameSystem
                         break;
                     }
         }
-        if (row[3] == onSelf)
+        if (row[SkillRange] == onSelf)
         {
             target = actor;
-            if (row[11] == onPartner && IsParty(app, actor) && CharacterOf(app, actor) != 0 && app.brave_target_idx[actor] >= 0) target = app.brave_target_idx[actor];
+            if (row[SkillValue1] == onPartner && IsParty(app, actor) && CharacterOf(app, actor) != 0 && app.brave_target_idx[actor] >= 0) target = app.brave_target_idx[actor];
         }
         app.btl_chr_skill[actor] = (short)skill;
         app.btl_chr_skill_tag[actor] = (sbyte)target;

@@ -52,10 +52,7 @@ public sealed partial class gameSystem
     /// <summary>Bits of other_flg.</summary>
     const int CounterRuns = 0x8, PursuitRuns = 0x20, CriticalStrike = 0x100;
 
-    /// <summary>Columns of a skill's row; the values belong to its effects.</summary>
-    const int SkillElement = 1, SkillRange = 3, SkillValue1 = 11, SkillValue2 = 12, SkillValue3 = 13;
-
-    /// <summary>What damage rows are about (column 2); 11 to 14 and 15 to 18 show agility, strength, defence and mind raised and lowered.</summary>
+    /// <summary>What damage rows are about (HitKind); 11 to 14 and 15 to 18 show agility, strength, defence and mind raised and lowered.</summary>
     const int RowHp = 0, RowMp = 1, RowStrike = 2, RowCritical = 3, RowCriticalStrike = 6, RowLeavesOne = 8, RowRaised = 11, RowLowered = 15,
         RowMpLoss = 20, RowOverkill = 21, RowDamage = 22, RowReturned = 24, RowSilent = 25, RowSure = 26, RowPower = 27, RowPowerAlways = 28;
 

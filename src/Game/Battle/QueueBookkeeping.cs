@@ -42,7 +42,7 @@ public sealed partial class gameSystem
     public void EndFlagAction(GameLib app)
     {
         app.attack_hit_flg = true;
-        if (app.req_dam_tbl[0][0] != -1) return;
+        if (app.req_dam_tbl[0][HitTarget] != -1) return;
         app.btlaniTime = 0;
         if (app.blvup_efe_req_flg == 0) app.btl_pha = BTLPHA_TURN_END;
     }
@@ -115,7 +115,7 @@ public sealed partial class gameSystem
     {
         if (app.btl_com_dat == CommandItem) return true;
         if (app.btl_com_dat == CommandAttack) return btl_atk_chk(app, idx) != 0;
-        var range = skill_data_tbl[app.skillIdxSta][3];
+        var range = skill_data_tbl[app.skillIdxSta][SkillRange];
         if (range == 5 && btl_atk_chk(app, idx) == 0) return false;
         return app.btl_chr_size[idx] == SizeGiant || range is not (4 or 6) || app.btl_chr_pos[idx] == 0;
     }

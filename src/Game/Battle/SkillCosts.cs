@@ -6,8 +6,8 @@ public sealed partial class gameSystem
     /// <summary>HP that a healing skill restores, by the caster's mind.</summary>
     public int heel_hp_damage_get(GameLib app, int use_chr_mnd, int skl_no, int idx)
     {
-        var heal = use_chr_mnd * skill_data_tbl[skl_no][7] / 100;
-        var limit = skill_data_tbl[skl_no][11];
+        var heal = use_chr_mnd * skill_data_tbl[skl_no][SkillPower] / 100;
+        var limit = skill_data_tbl[skl_no][SkillValue1];
         return limit == -1 ? heal : heal < -99 ? 0 : Math.Min(heal, limit * 10);
     }
 
@@ -44,12 +44,12 @@ public sealed partial class gameSystem
         if (app.btl_skl_use_select != -1 && app.btl_skl_use_select != skill_no) return 1;
         var row = skill_data_tbl[skill_no];
         var cost = ace_shouhi_sp_get(app, Math.Max(get_party_idx(app, chr), 0), row[SkillCost], skill_no);
-        if (mode == 1) return cost > sp || row[SkillLimit] == NeedsCompany && living_chr_get(app, 0) < 2 ? 1 : 0;
+        if (mode == 1) return cost > sp || row[SkillValue1] == NeedsCompany && living_chr_get(app, 0) < 2 ? 1 : 0;
         if (!(row[SkillType] is 10 or 12 || row[SkillEffect] is 250 or 133 || row[SkillEffect2] is 250 or 133)) return 1;
         return chr_zoku_chk(app, chr, skill_no) == 0 ? 3 : cost > sp ? 2 : 0;
     }
 
-    const int SkillRank = 6, SkillLimit = 11, NeedsCompany = -6;
+    const int NeedsCompany = -6;
 
     /// <summary>0 when the acting member can use a unison of its list; the points are MP in mode 0, else BP.</summary>
     public int brave_skill_use_chk(GameLib app, int skl_no, int mode)

@@ -23,8 +23,8 @@ public sealed partial class gameSystem
         {
             app.stan_chk_dam_idx = (short)number;
             var row = app.req_dam_tbl[number];
-            int target = row[0], amount = app.req_dam_tbl_num[number];
-            if (result != 0 || target == -1 || !IsAlive(app, target) || row[2] is RowMp or 10 || amount >= 0 || app.stan_chk_flg[target] != 0) continue;
+            int target = row[HitTarget], amount = app.req_dam_tbl_num[number];
+            if (result != 0 || target == -1 || !IsAlive(app, target) || row[HitKind] is RowMp or 10 || amount >= 0 || app.stan_chk_flg[target] != 0) continue;
             app.stan_chk_flg[target] = 1;
             if (skl_stan_chk(app, 0, target, -amount) == 0) continue;
             result = 1;

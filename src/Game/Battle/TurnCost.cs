@@ -40,7 +40,7 @@ public sealed partial class gameSystem
         const int castingStone = 274, castsAtOnce = 0x80;
         var enemyWithoutDelay = !IsParty(app, actor) && (app.monster_dat_tbl[actor - app.btl_ply_max][21] & castsAtOnce) != 0;
         if (app.bcombo_ply_flg || enemyWithoutDelay || ace_soubi_chk_party(app, actor, castingStone)) return 0;
-        var points = skill_data_tbl[app.skillIdxSta][4] - 10;
+        var points = skill_data_tbl[app.skillIdxSta][SkillCharge] - 10;
         app.btl_act_que_time_cnt[actor] += points * TurnTime(app) / 10;
         return points;
     }
@@ -55,7 +55,7 @@ public sealed partial class gameSystem
         twice = acted;
         if (app.action_two_flg[actor] || !acted || (app.btl_chr_stat[actor] & 1 << StatusIdle) != 0) return false;
         ClearActionMarks(app);
-        if (skill_data_tbl[app.btl_chr_skill[actor]][8] == AnnouncedSkill) ForgetPreparedSkill(app, actor);
+        if (skill_data_tbl[app.btl_chr_skill[actor]][SkillEffect] == AnnouncedSkill) ForgetPreparedSkill(app, actor);
         if (app.two_active_flg) btl_msg_log_set(app, Say("battle.punishments-effects-were-unleashed"), "", 30);
         app.two_active_flg = false;
         app.other_flg &= ~SkillWasUsed;
@@ -74,7 +74,7 @@ public sealed partial class gameSystem
         const int repeatStone = 290;
         var may = !app.bcombo_ply_flg && app.skill_act_flg && ace_soubi_chk_party(app, actor, repeatStone) && !app.repeat_flg && !app.mahi_sleep_flg
             && !app.repeat_end_flg && !app.non_act_flg && acted && app.btl_com_dat != CommandFlee
-            && skill_data_tbl[app.skillIdxSta][8] is not (32 or 60 or 84 or 92 or 97 or 99 or 161 or 202);
+            && skill_data_tbl[app.skillIdxSta][SkillEffect] is not (32 or 60 or 84 or 92 or 97 or 99 or 161 or 202);
         if (!may || !Rolls(app, 33)) return false;
         app.repeat_flg = true;
         item_kouka_msg_set(app, repeatStone, 0);
@@ -106,7 +106,7 @@ public sealed partial class gameSystem
 
     void ChargeSkill(GameLib app, int actor)
     {
-        var recovery = skill_data_tbl[app.skillIdxSta][5] - 10;
+        var recovery = skill_data_tbl[app.skillIdxSta][SkillRecovery] - 10;
         app.btl_act_que_time_cnt[actor] += (RecoversAtOnce(app, actor) ? 0 : recovery) * TurnTime(app) / 10;
         if (app.brave_skill_flg)
         {

@@ -265,7 +265,7 @@ public sealed partial class gameSystem
         for (var idx = 0; idx < app.btl_chr_max; idx++)
         {
             if (IsAlive(app, idx) || (app.btl_chr_flg[idx] & (HiddenActor | FrozenActor)) != 0 || !RevivalIsArmed(app, idx)) continue;
-            if ((app.btl_chr_flg2[idx] & 1 << 0) != 0) revival_set(app, idx, bskill_pw_get(app, ReviveSkill, skill_data_tbl[ReviveSkill][11], 1));
+            if ((app.btl_chr_flg2[idx] & 1 << 0) != 0) revival_set(app, idx, bskill_pw_get(app, ReviveSkill, skill_data_tbl[ReviveSkill][SkillValue1], 1));
             else if ((app.btl_chr_flg2[idx] & 1 << 6) != 0) ReviveFully(app, idx);
             else revival_set(app, idx, 50);
             app.ply_stat_draw_flg = 1;

@@ -245,7 +245,7 @@ public sealed partial class gameSystem
         const int cannotMove = 1 << StatusParalysis | 1 << StatusSleep;
         if ((app.btl_chr_flg[actor] & (HiddenActor | PreparedActor)) == 0 || app.btl_chr_vector[actor] != 0) return false;
         if ((app.btl_chr_flg[actor] & PreparedActor) == 0) return true;
-        return (app.btl_chr_stat[actor] & cannotMove) == 0 && skill_data_tbl[app.btl_chr_skill[actor]][8] != AnnouncedSkill;
+        return (app.btl_chr_stat[actor] & cannotMove) == 0 && skill_data_tbl[app.btl_chr_skill[actor]][SkillEffect] != AnnouncedSkill;
     }
 
     /// <summary>Each state of the actor may end, in a fixed order.</summary>
@@ -369,7 +369,7 @@ public sealed partial class gameSystem
                 : null;
         if (app.leader_kouka == idleLeader && (app.btl_chr_flg2[actor] & LeadingActor) == 0 && Rolls(app, 50))
             return ("", Say("battle.enemy-is-playing-hooky"), 30, 30);
-        if ((app.btl_chr_flg[actor] & PreparedActor) == 0 || skill_data_tbl[app.btl_chr_skill[actor]][8] != AnnouncedSkill) return null;
+        if ((app.btl_chr_flg[actor] & PreparedActor) == 0 || skill_data_tbl[app.btl_chr_skill[actor]][SkillEffect] != AnnouncedSkill) return null;
         var skill = (japan ? skill_name_tbl : e_skill_name_tbl)[app.btl_chr_skill[actor]];
         return (emy_name_get(app, actor) + (japan ? "は" : ": "), skill, 25, 25);
     }

@@ -3,8 +3,7 @@ namespace Velmoria;
 // Casting a skill from the menu on party members. The skills screen prepares the panel.
 public sealed partial class gameSystem
 {
-    // Columns of a skill's row, and the effects that work in the field.
-    const int SkillCost = 0, SkillType = 2, SkillOnAll = 3, SkillPower = 7, SkillEffect = 8, SkillEffect2 = 9;
+    // What works in the field.
     const int TypeHeal = 10, CureAll = 19, CureOne = 20, HealPercent = 59, MakeFloat = 133, KeepMonstersAway = 250;
 
     const int CounterMagicUsed = 1101;
@@ -61,7 +60,7 @@ public sealed partial class gameSystem
         }
         var heal = heel_hp_damage_get(app, chr_para_get(app, caster, 4), skill, 0);
         var helped = false;
-        if (row[SkillOnAll] == 0) helped = skill_help(app, row, heal, app.scr_hensu[SV_PARTY + app.selUse]);
+        if (row[SkillRange] == 0) helped = skill_help(app, row, heal, app.scr_hensu[SV_PARTY + app.selUse]);
         else
             for (var slot = 0; slot < app.player_max; slot++) helped |= skill_help(app, row, heal, app.scr_hensu[SV_PARTY + slot]);
         if (!helped)

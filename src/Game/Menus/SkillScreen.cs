@@ -156,7 +156,7 @@ public sealed partial class gameSystem
             return;
         }
         app.joy_wait = 3;
-        var oneMember = (row[SkillEffect] == MakeFloat || row[SkillEffect2] == MakeFloat || row[SkillType] == TypeHeal) && row[SkillOnAll] == 0;
+        var oneMember = (row[SkillEffect] == MakeFloat || row[SkillEffect2] == MakeFloat || row[SkillType] == TypeHeal) && row[SkillRange] == 0;
         app.item_use_mode = (sbyte)(oneMember ? 5 : 6);
         app.selUse = 0;
         sel_ctrl_init(app, 1, 0, oneMember ? app.player_max : 2);

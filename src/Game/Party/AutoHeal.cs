@@ -73,7 +73,7 @@ public sealed partial class gameSystem
             foreach (var skill in quick_heal_skills)
             {
                 if (have_item_list_idx_get(app, skill, 0) < 0) continue;
-                var cost = ace_shouhi_sp_get(app, slot, skill_data_tbl[skill][0], skill);
+                var cost = ace_shouhi_sp_get(app, slot, skill_data_tbl[skill][SkillCost], skill);
                 var amount = heel_hp_damage_get(app, StatSum(app, chr, StatInt), skill, 0);
                 if (cost < 0 || cost > v[SV_CHR_MP + chr] || amount < 1) break;
                 // In order of HP for each MP; equal ones stay in party order.

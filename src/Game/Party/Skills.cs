@@ -61,7 +61,7 @@ public sealed partial class gameSystem
                 break;
             case 3 or 5:
                 for (var skill = FirstWeaponSkill; skill < EndOfWeaponSkills; skill++)
-                    if (KnowsSkill(app, chr, skill) && (mode == 3 || skill_data_tbl[skill][2] <= 11)) ListSkill(app, skill);
+                    if (KnowsSkill(app, chr, skill) && (mode == 3 || skill_data_tbl[skill][SkillType] <= 11)) ListSkill(app, skill);
                 break;
             case 7:
                 for (var n = Math.Min(6, 3 + get_have_item_num(app, 340, 0)) - 1; n >= 0; n--)
@@ -89,7 +89,7 @@ public sealed partial class gameSystem
         {
             if ((zoku >> element & 1) == 0) continue;
             for (var skill = skl_st_end[element][0]; skill < skl_st_end[element][1]; skill++)
-                if (KnowsSkill(app, chr, skill) && (mode == 2 || (usable[element] >= skill_data_tbl[skill][6] && FitsPlace(skill, mode)))) ListSkill(app, skill);
+                if (KnowsSkill(app, chr, skill) && (mode == 2 || (usable[element] >= skill_data_tbl[skill][SkillRank] && FitsPlace(skill, mode)))) ListSkill(app, skill);
         }
     }
 
@@ -99,8 +99,8 @@ public sealed partial class gameSystem
     bool FitsPlace(int skill, int mode)
     {
         var row = skill_data_tbl[skill];
-        int type = row[2], kind = row[8];
-        var everywhere = kind is 133 or 250 || row[9] is 133 or 250;
+        int type = row[SkillType], kind = row[SkillEffect];
+        var everywhere = kind is 133 or 250 || row[SkillEffect2] is 133 or 250;
         return mode == 0 ? type is 10 or 12 ? kind != 19 : everywhere : type < 12 || (type > 12 && everywhere);
     }
 
@@ -154,7 +154,7 @@ public sealed partial class gameSystem
         var first = FirstWeaponSkill + 30 * get_wep_type(app, chr, 0);
         for (var skill = first; skill < Math.Min(first + 30, EndOfWeaponSkills); skill += 3)
         {
-            if (app.scr_hensu[SV_CHR_LEVEL + chr] + 1 < skill_data_tbl[skill][6]) continue;
+            if (app.scr_hensu[SV_CHR_LEVEL + chr] + 1 < skill_data_tbl[skill][SkillRank]) continue;
             if (KnowsSkill(app, chr, skill) || KnowsSkill(app, chr, skill + 1) || KnowsSkill(app, chr, skill + 2)) continue;
             LearnSkill(app, chr, skill);
             if (mode == 0) NoteLearned(app, idx, skill);
@@ -204,7 +204,7 @@ public sealed partial class gameSystem
         int chr = app.scr_hensu[SV_PARTY + idx];
         for (var skill = skl_st_end[h_zoku][0]; skill < skl_st_end[h_zoku][1]; skill++)
         {
-            var needed = skill_data_tbl[skill][6];
+            var needed = skill_data_tbl[skill][SkillRank];
             if (needed < 0 || app.scr_hensu[SV_ELEM_LEVEL + chr + 8 * h_zoku] + 1 < needed || KnowsSkill(app, chr, skill)) continue;
             LearnSkill(app, chr, skill);
             if (idx < app.btl_ply_max) NoteLearned(app, idx, skill);

@@ -183,9 +183,9 @@ public sealed partial class gameSystem
         best.Clear();
         for (var skill = 30; skill < 150; skill++)
         {
-            var stat = skill_data_tbl[skill][2] - firstPassive;
+            var stat = skill_data_tbl[skill][SkillType] - firstPassive;
             if (stat is < 0 or > 5 || !KnowsSkill(app, chr, skill)) continue;
-            best[stat] = Math.Max(best[stat], skill_data_tbl[skill][7]);
+            best[stat] = Math.Max(best[stat], skill_data_tbl[skill][SkillPower]);
         }
         for (var stat = 0; stat < best.Length; stat++) base_per[stat] += best[stat];
     }

@@ -106,7 +106,7 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         Prepare(Hero, 10, Foe);
         game.btl_main(app);
         Assert.Equal((BTLPHA_RUN, Foe), (app.btl_pha, app.Attack_Target));
-        Assert.Equal(100 - game.skill_data_tbl[10][0], app.btl_chr_sp[Hero]);
+        Assert.Equal(100 - game.skill_data_tbl[10][SkillCost], app.btl_chr_sp[Hero]);
 
         app.btl_chr_sp[Hero] = app.btl_chr_sp_write[Hero] = 0;
         Prepare(Hero, 10, Foe);

@@ -117,6 +117,6 @@ public class TurnTests : IClassFixture<BuiltTables>
         app.btl_chr_flg[0] = 1 << 2;
         app.skillIdxSta = slowSkill;
         Step(BTLPHA_TURN_END);
-        Assert.Equal((game.skill_data_tbl[slowSkill][4] - 10) * 100, app.btl_act_que_time_cnt[0]);
+        Assert.Equal((game.skill_data_tbl[slowSkill][SkillCharge] - 10) * 100, app.btl_act_que_time_cnt[0]);
     }
 }

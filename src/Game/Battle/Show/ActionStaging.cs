@@ -111,7 +111,7 @@ public sealed partial class gameSystem
             btl_chr_trans_req_set(app, runner, model.WorldPosition + new Vector3(15, 0, 0), field_of_view, 15, 0);
             return;
         }
-        var all = skill_data_tbl[app.skillIdxSta][8] == everybodyLeaves;
+        var all = skill_data_tbl[app.skillIdxSta][SkillEffect] == everybodyLeaves;
         for (int idx = app.btl_ply_max; idx < app.btl_chr_max; idx++)
             if (IsAlive(app, idx) && (idx == runner || all && (app.btl_chr_flg2[idx] & 1 << 17) != 0)) RemoveRunner(app, idx);
         if (app.btl_mst_max == app.takara_num && emy_zenmetu_chk(app) == 0)

@@ -25,14 +25,14 @@ public sealed partial class gameSystem
         for (var number = 0; number < app.dam_req_idx_max; number++)
         {
             var row = app.req_dam_tbl[number];
-            if (row[0] == -1 || row[3] == -1) continue;
+            if (row[HitTarget] == -1 || row[HitTime] == -1) continue;
             app.draw_dam_num_chk = true;
-            if (!IsAlive(app, row[0]))
+            if (!IsAlive(app, row[HitTarget]))
             {
-                row[3] = row[6] = -1;
-                row[4] = 0;
+                row[HitTime] = row[HitFullTime] = -1;
+                row[HitDelay] = 0;
             }
-            else if (row[4] != 0) row[4]--;
+            else if (row[HitDelay] != 0) row[HitDelay]--;
             else ShowRow(app, number, row);
         }
         if (app.draw_dam_num_chk) return;
@@ -42,12 +42,12 @@ public sealed partial class gameSystem
 
     void ShowRow(GameLib app, int number, short[] row)
     {
-        int target = row[0], kind = row[2], amount = app.req_dam_tbl_num[number];
+        int target = row[HitTarget], kind = row[HitKind], amount = app.req_dam_tbl_num[number];
         if (kind == RowFlash)
         {
             app.other_flg |= FlashBit;
-            row[0] = -1;
-            row[2] = 0;
+            row[HitTarget] = -1;
+            row[HitKind] = 0;
             app.req_dam_tbl_num[number] = 0;
         }
         else
@@ -63,17 +63,17 @@ public sealed partial class gameSystem
             var least = IsWearing(app, target, Gear.ImperviousStone) ? 1 : 0;
             app.btl_chr_hp_write[target] = Math.Clamp(app.btl_chr_hp_write[target], least, Math.Max(app.btl_chr_hp_max[target], least));
         }
-        row[3]--;
-        row[7]++;
-        if (row[3] >= 0) return;
-        row[3] = -1;
-        row[4] = row[7] = 0;
+        row[HitTime]--;
+        row[HitShown]++;
+        if (row[HitTime] >= 0) return;
+        row[HitTime] = -1;
+        row[HitDelay] = row[HitShown] = 0;
         foreach (var digit in app.btl_dam_moji[number]) (digit[0], digit[1], digit[2]) = (-1, -1, 0);
     }
 
     void ShowDamage(GameLib app, int number, short[] row, int damage, int x, int y)
     {
-        int target = row[0], kind = row[2];
+        int target = row[HitTarget], kind = row[HitKind];
         var party = IsParty(app, target);
         if (kind != RowSilent)
         {
@@ -85,34 +85,34 @@ public sealed partial class gameSystem
             }
             DrawDamage(app, number, row, damage, x, y);
         }
-        if (app.btl_auto_flg && row[3] == 2) row[3] = 0;
-        if (row[7] != 0) return;
+        if (app.btl_auto_flg && row[HitTime] == 2) row[HitTime] = 0;
+        if (row[HitShown] != 0) return;
 
-        if (kind is not (RowLeavesOne or RowMp or RowMpLoss or RowPower or RowPowerOrMp)) ShowImpact(app, row[1], target, damage, app.btl_com_dat is CommandAttack or CommandSkill);
+        if (kind is not (RowLeavesOne or RowMp or RowMpLoss or RowPower or RowPowerOrMp)) ShowImpact(app, row[HitSource], target, damage, app.btl_com_dat is CommandAttack or CommandSkill);
         if (party)
         {
             if (kind != RowSilent) Update_Counter(app, BestDamageTaken, damage);
             if (kind != RowReturned) WinceAt(app, target, damage);
         }
         else BossSpeaks(app, target, HurtVoices);
-        if (kind is not (RowLeavesOne or RowMpLoss or RowReturned)) CountShownHit(app, row[1]);
+        if (kind is not (RowLeavesOne or RowMpLoss or RowReturned)) CountShownHit(app, row[HitSource]);
         LowerGauges(app, target, kind, damage);
     }
 
     void DrawDamage(GameLib app, int number, short[] row, int damage, int x, int y)
     {
         var digits = DigitsOf(damage);
-        int dx = multi_dam_pos[2 * row[5]], dy = multi_dam_pos[2 * row[5] + 1];
+        int dx = multi_dam_pos[2 * row[HitPlace]], dy = multi_dam_pos[2 * row[HitPlace] + 1];
         x += digits * (dx / 4);
         y += dy;
-        var colour = row[2] == RowCriticalStrike ? ColourCritical : ColourDamage;
+        var colour = row[HitKind] == RowCriticalStrike ? ColourCritical : ColourDamage;
         if (digits >= 4 && !app.btl_auto_flg && !app.btl_auto_flg_chg_chk_flg)
         {
             btl_kazu_ani_draw(app, number, x, y + 5, digits, colour, 0);
             return;
         }
-        if (row[3] > 14) row[3] = row[6] = 14;
-        draw_btl_kazu_img(app, damage, 1, x, y - dam_move[14 - row[3]] - 30, colour, 0, 0);
+        if (row[HitTime] > 14) row[HitTime] = row[HitFullTime] = 14;
+        draw_btl_kazu_img(app, damage, 1, x, y - dam_move[14 - row[HitTime]] - 30, colour, 0, 0);
     }
 
     const int HurtVoices = 6;
@@ -186,10 +186,10 @@ public sealed partial class gameSystem
 
     void ShowRecovery(GameLib app, short[] row, int amount, int x, int y)
     {
-        int target = row[0], kind = row[2];
-        var first = row[7] == 0;
+        int target = row[HitTarget], kind = row[HitKind];
+        var first = row[HitShown] == 0;
         var colour = kind switch { RowMp or RowPowerOrMp => ColourMp, RowPower => ColourPower, _ => ColourHp };
-        if (kind != RowSilent) draw_btl_kazu_img(app, amount, 1, x, y + 2 * row[3] - 20, colour, 0, 0);
+        if (kind != RowSilent) draw_btl_kazu_img(app, amount, 1, x, y + 2 * row[HitTime] - 20, colour, 0, 0);
         if (colour == ColourMp)
         {
             if (first) app.btl_chr_sp_write[target] = Math.Min(app.btl_chr_sp_write[target] + amount, app.btl_chr_sp_max[target]);
@@ -208,7 +208,7 @@ public sealed partial class gameSystem
     void ShowWord(GameLib app, short[] row, int x, int y)
     {
         const int critical = 207, overkill = 208, miss = 209, arrowUp = 282, arrowDown = 283;
-        int kind = row[2], time = row[3], dx = multi_dam_pos[2 * row[5]], dy = multi_dam_pos[2 * row[5] + 1];
+        int kind = row[HitKind], time = row[HitTime], dx = multi_dam_pos[2 * row[HitPlace]], dy = multi_dam_pos[2 * row[HitPlace] + 1];
         switch (kind)
         {
             case RowCritical:
@@ -312,7 +312,7 @@ public sealed partial class gameSystem
         for (var number = 0; number < app.dam_req_idx_max; number++)
         {
             var row = app.req_dam_tbl[number];
-            if (row[0] == idx && row[3] != -1 && row[4] == 0 && app.req_dam_tbl_num[number] < 0) return 1;
+            if (row[HitTarget] == idx && row[HitTime] != -1 && row[HitDelay] == 0 && app.req_dam_tbl_num[number] < 0) return 1;
         }
         return 0;
     }

@@ -93,7 +93,7 @@ public sealed partial class gameSystem
         now_ply_motion_name = now_ply_motion_name2 = del_motion_name = "";
         now_act_ply_pos = now_act_ply_pos2 = now_tag_pos = Vector3.Zero;
         field_of_view = btl_cam_dat[btl_default_cam_type_get(app, 0), 6];
-        int effect = row[10];
+        int effect = row[SkillLook];
         if (effect == -1) return;
         if (effect == lettering && !japan) effect = englishLettering;
         app.effect_set_flg = true;
