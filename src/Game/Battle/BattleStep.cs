@@ -1,6 +1,7 @@
 namespace Velmoria;
 
-// One step of a battle: the rules, then everything that is seen of it, back to front.
+// One step of a battle. First the rules: the present state (StateMachine.cs), the time queue, and the running action, which
+// meets its targets one after the other (ActionStaging.cs). Then everything that is seen of it, back to front.
 public sealed partial class gameSystem
 {
     const int FlashBit = 0x200, FirstStrikeCaptions = 4 | 8;
@@ -18,7 +19,12 @@ public sealed partial class gameSystem
             app.game_load_flg = 0;
             return;
         }
-        if (app.gamPha != GAMPHA_BTL_END_INI) DrawBattle(app);
+        if (app.gamPha != GAMPHA_BTL_END_INI)
+        {
+            if (QueueMoves(app)) que_tbl_move_chk(app);
+            StageAction(app);
+            DrawBattle(app);
+        }
         DrawBattleOverlays(app);
         if (app.gamPha == GAMPHA_BTL_END_INI)
         {
@@ -36,6 +42,10 @@ public sealed partial class gameSystem
         if (app.btl_in_voi_idx >= 0) voice_req(app.btl_in_voi_idx);
         app.btl_in_voi_req_flg = true;
     }
+
+    /// <summary>Time stands still while somebody chooses, and when all is over.</summary>
+    bool QueueMoves(GameLib app) => !app.result_start_flg && !app.btl_end_flg && app.btl_short_cut_num < OutclassedFrom
+        && shared_data.btl_scr_ofs_x == 0 && (app.ply_stat_draw_flg != 0 || app.btl_pha != BTLPHA_ACT);
 
     void DrawBattle(GameLib app)
     {

@@ -2,8 +2,7 @@ using System.Numerics;
 
 namespace Velmoria;
 
-// The rules of a battle, one state a step. Some states only wait: the display, which runs after the rules, moves the time
-// queue, resolves hits and writes the next state.
+// The states of a battle, one a step. Some only wait: the time queue or the running action (BattleStep.cs) writes the next.
 public sealed partial class gameSystem
 {
     const long KeyDirections = 0xC9, KeyHeld = 0x4C9;

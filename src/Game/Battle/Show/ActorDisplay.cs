@@ -2,8 +2,7 @@ using Velmoria.Engine;
 
 namespace Velmoria;
 
-// Shows all actors in a step, back to front, and sets the pace of the battle: it moves the time queue, times the blows by
-// their clips, and hands the running action to the rules.
+// Shows all actors in a step, back to front, and times the blows by their clips.
 public sealed partial class gameSystem
 {
     const int NormalAttackRuns = 1 << 1, ItemUnderWay = 1 << 28, ReflectingActor = 1 << 13, MagicSentBack = 1 << 14;
@@ -13,8 +12,6 @@ public sealed partial class gameSystem
 
     public void btl_char_disp(GameLib app)
     {
-        if (!app.result_start_flg && !app.btl_end_flg && app.btl_short_cut_num < OutclassedFrom && shared_data.btl_scr_ofs_x == 0
-            && (app.ply_stat_draw_flg != 0 || app.btl_pha != BTLPHA_ACT)) que_tbl_move_chk(app);
         OrderActors(app);
         draw_ofx = draw_ofy = 0;
         for (var i = 0; i < shown_actors; i++)
@@ -42,7 +39,6 @@ public sealed partial class gameSystem
         tag_sel_draw(app);
         draw_ofx = screen_ofx;
         draw_ofy = screen_ofy;
-        StageAction(app);
         DrawActionSums(app);
         Flash(app);
         if (app.tag_area_draw_wait > 0) app.tag_area_draw_wait--;
