@@ -257,7 +257,10 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     {
         var (left, top) = (Read("scr_x") + Read("screen_ofx"), Read("scr_y") + Read("screen_ofy"));
         (float X, float Y) On((int X, int Y) cell) => (cell.X * Cell + Cell / 2 - left, cell.Y * Cell + Cell / 2 - top);
-        var seen = way.TakeWhile(c => On(c) is { X: > 10 and < 860, Y: > 70 and < 600 }).ToList();
+        // On a world, a click on the picture of a town means the town.
+        var doors = Map <= 3 ? Doors() : [];
+        bool MeansTown((int X, int Y) c) => !doors.Contains(c) && doors.Any(((int X, int Y) d) => Math.Abs(c.X - d.X) <= 1 && c.Y - d.Y is -1 or 0);
+        var seen = way.TakeWhile(c => On(c) is { X: > 10 and < 860, Y: > 70 and < 600 }).Where(c => !MeansTown(c)).ToList();
         var (x, y) = On(seen.Count > 0 ? seen[^1] : way[0]);
         tap(x, y);
         for (var (still, last) = (0, (-1, -1)); still < 8 && !Busy; Step(1))
