@@ -57,7 +57,7 @@ public sealed partial class gameSystem
             var place = have_item_list_idx_get(app, item, 0);
             if (place < 0) continue;
             best = place;
-            var gives = forHp || item < firstForBoth ? item_effect_no_tbl[item][3] : item_heal_hmp_add_tbl[1][item - firstForBoth];
+            var gives = forHp || item < firstForBoth ? item_effect_no_tbl[item][ItemAmount] : item_heal_hmp_add_tbl[1][item - firstForBoth];
             if (gives < need) continue;
             if (item < firstForBoth || (forHp ? sp_down_chr_get(app, 50, chr_idx + 1) : hp_down_chr_get(app, 50, chr_idx + 1)) != -1) break;
         }

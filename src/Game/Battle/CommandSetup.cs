@@ -216,20 +216,20 @@ public sealed partial class gameSystem
         if (held == 0) have_item_list_reset(app);
         app.btl_chr_flg[actor] |= EndsWithAction;
         app.moji_time = 20;
-        if (mode == 1) app.btl_damage_point = RestoredBy(item, effect[2]);
+        if (mode == 1) app.btl_damage_point = RestoredBy(item, effect[ItemKinds]);
         else
         {
             app.btl_chr_alpha[actor] = 100;
             g3d_col_set_chr(app, actor, app.btl_chr_col[actor, 0], app.btl_chr_col[actor, 1], app.btl_chr_col[actor, 2], 1f, 0);
-            app.skillIdxSta = effect[4];
+            app.skillIdxSta = effect[ItemSkill];
         }
         btl_target_reset(app);
-        skl_target_set(app, tag, effect[1]);
+        skl_target_set(app, tag, effect[ItemRange]);
         tag_req_wait_set(app, tag);
         app.Attack_Target = app.btl_tag_set_tbl[0];
         if (ShowsEffects(app)) app.btl_acm_mov_wait = 32;
-        if (skill_data_tbl[app.skillIdxSta][SkillType] is 1 or 2) StrikeWithItem(app, actor, effect[0]);
-        else if (ShowsEffects(app)) ShowItem(app, effect[0]);
+        if (skill_data_tbl[app.skillIdxSta][SkillType] is 1 or 2) StrikeWithItem(app, actor, effect[ItemEffect]);
+        else if (ShowsEffects(app)) ShowItem(app, effect[ItemEffect]);
         btl_msg_log_set(app, (japan ? item_nam_tbl : e_item_nam_tbl)[item], "", -1);
     }
 

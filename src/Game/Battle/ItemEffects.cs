@@ -11,7 +11,7 @@ public sealed partial class gameSystem
     void ResolveItem(GameLib app, int idx)
     {
         var item = app.have_item_list[app.itemIdx];
-        int flags = item_effect_no_tbl[item][2], amount = item_effect_no_tbl[item][3];
+        int flags = item_effect_no_tbl[item][ItemKinds], amount = item_effect_no_tbl[item][ItemAmount];
         if (!IsParty(app, idx) && app.emy_req_use_item[idx - app.btl_ply_max] == item) app.btl_chr_flg3[idx] |= GiftReceived;
         app.attack_hit_flg = true;
         if (!IsReal(app, idx) && (flags & ItemBreaksRocks) == 0)

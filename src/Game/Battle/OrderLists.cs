@@ -124,15 +124,15 @@ public sealed partial class gameSystem
         int item = app.have_item_list[place], use = item_dat_tbl[item][ItemUse];
         var effect = item_effect_no_tbl[item];
         if (use == UseRevives && living_chr_get(app, 0) == app.btl_ply_max) return false;
-        if ((effect[2] & notInGreatBattles) != 0 && app.scr_hensu[SV_EVENT_ARG] is 174 or 175 or FinalFight or EndlessTrial) return false;
+        if ((effect[ItemKinds] & notInGreatBattles) != 0 && app.scr_hensu[SV_EVENT_ARG] is 174 or 175 or FinalFight or EndlessTrial) return false;
         app.itemIdx = place;
         app.itemIdxSta = bitem_idx_start_get(app, 0);
         SkipList(app, BTLPHA_ITEM_MENU);
         app.btl_com_dat = CommandItem;
         var strikes = use == UseAttacks;
-        app.skillIdxSta = strikes ? effect[4] : 0;
+        app.skillIdxSta = strikes ? effect[ItemSkill] : 0;
         app.btl_pha = strikes ? BTLPHA_ENEMY_TARGET : BTLPHA_ALLY_TARGET;
-        fast_tag_set_sub(app, strikes ? 1 : 0, 0, effect[1]);
+        fast_tag_set_sub(app, strikes ? 1 : 0, 0, effect[ItemRange]);
         return true;
     }
 

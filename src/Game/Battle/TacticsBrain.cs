@@ -285,7 +285,7 @@ public sealed partial class gameSystem
         int item = app.have_item_list[place], actor = app.btl_act_que_tbl[0];
         btl_target_set(app, target);
         btl_item_use_dat_set(app, place, 1, target);
-        MemberSpeaks(app, actor, target == actor && item_effect_no_tbl[item][1] == 0 ? VoiceItemForSelf : VoiceItemForOther);
+        MemberSpeaks(app, actor, target == actor && item_effect_no_tbl[item][ItemRange] == 0 ? VoiceItemForSelf : VoiceItemForOther);
         return true;
     }
 }

@@ -178,7 +178,7 @@ public sealed partial class gameSystem
         var step = (app.joyCnt & (KeyUp | KeyRight)) != 0 ? -1 : (app.joyCnt & (KeyDown | KeyLeft)) != 0 ? 1 : 0;
         if (step == 0) return;
         var sideways = (app.joyCnt & (KeyLeft | KeyRight)) != 0;
-        var range = app.btl_com_dat == CommandItem ? item_effect_no_tbl[ChosenItem(app)][1] : app.btl_com_dat == CommandAttack ? RangeOne : RangeOfChoice(app);
+        var range = app.btl_com_dat == CommandItem ? item_effect_no_tbl[ChosenItem(app)][ItemRange] : app.btl_com_dat == CommandAttack ? RangeOne : RangeOfChoice(app);
         // A whole lane or row is aimed at: only the way across it leads to another.
         if (sideways ? range is 7 or 8 or 9 or 4 or 5 or 6 : range is 10 or 11) return;
         var found = sideways ? NextColumn(app, step) : NextRow(app, step);
@@ -366,7 +366,7 @@ public sealed partial class gameSystem
         var strikes = item_dat_tbl[item][ItemUse] == UseAttacks;
         app.Attack_Target = (short)target;
         btl_item_use_dat_set(app, app.itemIdx, strikes ? 0 : 1, target);
-        MemberSpeaks(app, actor, strikes ? VoiceMagic : target != actor || item_effect_no_tbl[item][1] != 0 ? VoiceItemForOther : VoiceItemForSelf);
+        MemberSpeaks(app, actor, strikes ? VoiceMagic : target != actor || item_effect_no_tbl[item][ItemRange] != 0 ? VoiceItemForOther : VoiceItemForSelf);
         semi_auto_dat_set(app, actor, OrderItem, item);
         sound(app, SoundEffect);
         btl_chr_keypad_reset(app);

@@ -132,7 +132,7 @@ public sealed partial class gameSystem
     {
         const int oneSidedItems = 1 << 9 | 1 << 16 | 1 << 17 | 1 << 20 | 1 << 30;
         if (IsUnison(app.skillIdxSta)) return 0;
-        if (app.selBtl == OrderItem) return (item_effect_no_tbl[ChosenItem(app)][2] & oneSidedItems) == 0 ? 1 : 0;
+        if (app.selBtl == OrderItem) return (item_effect_no_tbl[ChosenItem(app)][ItemKinds] & oneSidedItems) == 0 ? 1 : 0;
         if (app.selBtl is not (OrderSkill or OrderUnison or OrderMagic)) return 1;
 
         var row = skill_data_tbl[app.skillIdxSta];

@@ -205,7 +205,7 @@ public sealed partial class gameSystem
     void item_use_in_battle(GameLib app, int item)
     {
         app.joy_wait = 3;
-        if (!battle_item_useful(app, item) || app.scr_flg[SF_ARENA_BATTLE] != 0 && (item_effect_no_tbl[item][2] & 0x10800) != 0) return;
+        if (!battle_item_useful(app, item) || app.scr_flg[SF_ARENA_BATTLE] != 0 && (item_effect_no_tbl[item][ItemKinds] & 0x10800) != 0) return;
         app.tag_set_flg = false;
         if (app.ret_btl_pha_idx < app.ret_btl_pha.Length) app.ret_btl_pha[app.ret_btl_pha_idx++] = app.btl_pha;
         app.btl_pha = 6;
@@ -215,12 +215,12 @@ public sealed partial class gameSystem
         {
             app.btl_pha = 7;
             app.area_check = 0;
-            app.skillIdxSta = item_effect_no_tbl[item][4];
-            fast_tag_set_sub(app, 1, 0, item_effect_no_tbl[item][1]);
+            app.skillIdxSta = item_effect_no_tbl[item][ItemSkill];
+            fast_tag_set_sub(app, 1, 0, item_effect_no_tbl[item][ItemRange]);
         }
         else
         {
-            fast_tag_set_sub(app, 0, 0, item_effect_no_tbl[item][1]);
+            fast_tag_set_sub(app, 0, 0, item_effect_no_tbl[item][ItemRange]);
             btl_alpha_pos_reset(app);
         }
         sound(app, SoundConfirm);

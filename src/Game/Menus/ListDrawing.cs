@@ -119,7 +119,7 @@ public sealed partial class gameSystem
     {
         var use = item_dat_tbl[item][ItemUse];
         if (use == 27 && living_chr_get(app, 0) == app.btl_ply_max) return false;
-        return use == 39 || (item_effect_no_tbl[item][2] & 0x10800) == 0 || !items_restricted(app);
+        return use == 39 || (item_effect_no_tbl[item][ItemKinds] & 0x10800) == 0 || !items_restricted(app);
     }
 
     /// <summary>Skills that revive have nobody to help while all live.</summary>

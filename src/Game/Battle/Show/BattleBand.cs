@@ -18,7 +18,7 @@ public sealed partial class gameSystem
         if (app.moji_time == 0) return;
         set_font_type2(captionSize);
         if ((app.btl_moji_flg & TargetCaption) != 0)
-            skill_target_name_draw(app, app.btl_com_dat == CommandItem ? item_effect_no_tbl[ChosenItem(app)][1] : skill_data_tbl[app.skillIdxSta][SkillRange]);
+            skill_target_name_draw(app, app.btl_com_dat == CommandItem ? item_effect_no_tbl[ChosenItem(app)][ItemRange] : skill_data_tbl[app.skillIdxSta][SkillRange]);
         if (--app.moji_time <= 0) app.moji_time = app.btl_moji_flg = 0;
         if (app.btl_auto_flg && !app.kaiwa_flg && !app.auto_moji_non_kasoku_flg) app.moji_time = Math.Min(app.moji_time, fastSteps);
     }

@@ -222,7 +222,7 @@ public sealed partial class gameSystem
     {
         if (app.btl_com_dat == CommandAttack) return btl_atk_chk(app, idx) != 0;
         var standsBack = app.btl_chr_pos[idx] != 0 && app.btl_chr_size[idx] != SizeGiant;
-        if (app.btl_com_dat == CommandItem) return !standsBack || item_effect_no_tbl[ChosenItem(app)][1] is not (4 or 5 or 6);
+        if (app.btl_com_dat == CommandItem) return !standsBack || item_effect_no_tbl[ChosenItem(app)][ItemRange] is not (4 or 5 or 6);
         var range = skill_data_tbl[app.skillIdxSta][SkillRange];
         return range == RangeReached ? btl_atk_chk(app, idx) != 0 : !standsBack || !HitsFront(range);
     }

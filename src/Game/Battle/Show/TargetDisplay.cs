@@ -20,7 +20,7 @@ public sealed partial class gameSystem
     }
 
     int RangeOfCommand(GameLib app) =>
-        app.btl_com_dat == CommandItem ? item_effect_no_tbl[ChosenItem(app)][1] : skill_data_tbl[app.skillIdxSta][SkillRange];
+        app.btl_com_dat == CommandItem ? item_effect_no_tbl[ChosenItem(app)][ItemRange] : skill_data_tbl[app.skillIdxSta][SkillRange];
 
     public void btl_pha_com_sel_chr_set(GameLib app)
     {
