@@ -21,9 +21,9 @@ public static class AreaSheet
         ("Lantern Road", 51, [46, 47]), ("Yggdrasil, below", 54, [48, 49, 52]), ("Yggdrasil, above", 55, [50, 51, 52]), ("Gloaming Hills", 57, [53, 54]),
         ("Umbrelia, Ipomea", 59, [55, 56]), ("Mount Ramah", 62, [57, 58]), ("Mount Ramah, summit", 63, [59, 60, 61]), ("Sea of Umbrelia", 63, [114, 115]),
         ("Umbrelia, coast", 65, [62, 63]), ("Forgotten Ruins", 50, [64, 65]), ("Forgotten Ruins, depths", 51, [66, 67]), ("Sea of Velmoria", 70, [110, 111]),
-        ("Glacier Labyrinth", 75, [68, 69]), ("Where Lost Things Go", 62, [70, 71, 73, 74]), ("The same, depths", 64, [72, 73, 74]),
-        ("Rebellion Dravex", 90, [75, 76]), ("Dravex, works", 98, [77, 78]), ("Dravex, guns", 101, [79, 80]), ("Dravex, bridge", 105, [81, 82]),
-        ("Ancillary Dungeon", 110, [83, 84]), ("The same, bottom", 120, [87, 88, 89]), ("Corner of Velmoria", 200, [90, 91]),
+        ("Glacier Labyrinth", 65, [68, 69]), ("Where Lost Things Go", 62, [70, 71, 73, 74]), ("The same, depths", 64, [72, 73, 74]),
+        ("Rebellion Dravex", 66, [75, 76]), ("Dravex, works", 68, [77, 78]), ("Dravex, guns", 70, [79, 80]), ("Dravex, bridge", 72, [81, 82]),
+        ("Ancillary Dungeon", 74, [83, 84]), ("The same, bottom", 84, [87, 88, 89]), ("Corner of Velmoria", 200, [90, 91]),
         ("Corner of Niveria", 400, [92, 93]), ("Corner of Solmarea", 600, [94, 95]), ("Corner of Umbrelia", 800, [96, 97]),
     ];
 
