@@ -179,4 +179,21 @@ static class Lost
         }
         return new Thing(f, ["ooooooooooo", "ooooooooooo", "ooooooooooo", "ooooooooooo", "ooooooooooo", "OOOOOOOOOOO", "###########", "#####a#####"], 12, 4.9f, 28, 0.4f) { Facade = true };
     }
+
+    /// <summary>A lily to sit in. One can walk past it: it is drawn below people.</summary>
+    public static Thing Lilythrone(Traits t)
+    {
+        var f = new Figure { Join = 0.03f };
+        foreach (var (x, high, lean, color) in ((float, float, float, string)[])[(0, 1.9f, 0, "#FFFFFF"), (-0.45f, 1.65f, -0.35f, Ivory), (0.45f, 1.65f, 0.35f, Ivory), (-0.75f, 1.05f, -0.5f, "#F3E4EC"), (0.75f, 1.05f, 0.5f, "#F3E4EC")])
+        {
+            f.Body();
+            f.Stick(new(x, 0.3f, -0.3f), new(x + lean * 0.6f, high * 0.6f, -0.34f), 0.26f, 0.36f, color);
+            f.Stick(new(x + lean * 0.6f, high * 0.6f, -0.34f), new(x + lean, high, -0.36f), 0.36f, 0.04f, color);
+        }
+        f.Body();
+        f.Box(new(0, 0.25f, 0), new(0.62f, 0.24f, 0.34f), 0.12f, "#4A4258");
+        f.Body();
+        f.Box(new(0, 0.52f, 0.02f), new(0.52f, 0.07f, 0.3f), 0.07f, Gold);
+        return new Thing(f, ["...", "...", ".a."], 8, 1.0f, 30, 0.25f) { Facade = true };
+    }
 }
