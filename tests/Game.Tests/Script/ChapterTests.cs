@@ -24,7 +24,7 @@ public sealed class ChapterTests
     static void Settle(Game game, int answer, string what)
     {
         var app = game.App;
-        for (var i = 0; i < 4000; i++)
+        for (var i = 0; i < 8000; i++)
         {
             var busy = app.scr_flg[SF_EVENT_RUN] != 0 || app.scr_hensu[SV_EVENT_CODE] != 0 || app.scr_msg_wait != 0 || app.scr_msg_idx != -1
                 || app.scr_hensu[SV_EVENT_REQ] != 0;
@@ -36,6 +36,11 @@ public sealed class ChapterTests
                 app.genCnt = app.efe_draw_flg = 0;
                 app.scr_hensu[SV_FACILITY_PHASE] = 1;
                 game.Step();
+            }
+            if (app.gamPha is GAMPHA_MAP_CHANGE or GAMPHA_MAP_LOADING)
+            {
+                game.Step();
+                continue;
             }
             if (app.gamPha != GAMPHA_FIELD) Assert.Fail($"{what}: the field was left for phase {app.gamPha}");
             if (app.scr_msg_wait == 2 && app.uin_cnt_copy > 0) app.sel_idx = (short)Math.Min(answer, app.uin_cnt_copy / 2 - 1);
@@ -122,6 +127,42 @@ public sealed class ChapterTests
                         continue;
                     }
                     Settle(game, answer, $"map {map}, slot {slot}, story {story}, answer {answer}");
+                }
+        }
+    }
+
+    /// <summary>Umbrelia's scenes lead from map to map: whoever is led away comes back and speaks to the next one.</summary>
+    [Theory]
+    [InlineData(11, 74, 80, 100)]
+    [InlineData(13, 118, 120, 140)]
+    [InlineData(22, 136, 140)]
+    [InlineData(30, 112, 118)]
+    [InlineData(33, 103, 110)]
+    public void Every_talk_in_Umbrelia_ends(int map, params int[] stages)
+    {
+        using var game = new Game();
+        Begin(game);
+        var app = game.App;
+        app.scr_hensu[SV_STORY_STEP] = 165;
+        foreach (var stage in stages)
+        {
+            app.scr_hensu[22] = (short)stage;
+            Enter(game, map);
+            for (var slot = 2; slot < app.eveChrCnt; slot++)
+                for (var answer = 0; answer < 2; answer++)
+                {
+                    if (app.scr_hensu[SV_MAP_NO] != map || app.scr_hensu[22] != stage)
+                    {
+                        app.scr_hensu[22] = (short)stage;
+                        Enter(game, map);
+                    }
+                    if (slot >= app.eveChrCnt || (app.gchr_flg[slot] & 0x11) != 1 || !game.System.Scr_event_go_chk_sub(app, slot, 0)) continue;
+                    if (app.scr_hensu[SV_EVENT_CODE] == 1)
+                    {
+                        app.scr_hensu[SV_EVENT_REQ] = app.scr_hensu[SV_EVENT_CODE] = app.scr_flg[SF_EVENT_RUN] = 0;
+                        continue;
+                    }
+                    Settle(game, answer, $"map {map}, slot {slot}, stage {stage}, answer {answer}");
                 }
         }
     }
