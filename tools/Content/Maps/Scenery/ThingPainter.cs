@@ -21,7 +21,7 @@ public static class ThingPainter
         ["banner"] = ("Temple", Temple.Banner), ["gate"] = ("Temple", Temple.Gate), ["stalagmite"] = ("Temple", Temple.Stalagmite),
         ["spikes"] = ("Temple", Temple.Spikes), ["gear"] = ("Temple", Temple.Gear), ["mouth"] = ("Temple", Temple.Mouth), ["bones"] = ("Temple", Temple.Bones),
         ["village"] = ("WorldSigns", WorldSigns.Village), ["city"] = ("WorldSigns", WorldSigns.City), ["shrine"] = ("WorldSigns", WorldSigns.Shrine),
-        ["cave"] = ("WorldSigns", WorldSigns.Cave), ["peak"] = ("WorldSigns", WorldSigns.Peak), ["sapling"] = ("WorldSigns", WorldSigns.Sapling),
+        ["cave"] = ("WorldSigns", WorldSigns.Cave), ["grove"] = ("WorldSigns", WorldSigns.Grove), ["peak"] = ("WorldSigns", WorldSigns.Peak), ["sapling"] = ("WorldSigns", WorldSigns.Sapling),
         ["worldtree"] = ("WorldSigns", WorldSigns.WorldTree),
         ["house"] = ("Houses", Houses.House),
         ["fence"] = ("Yard", Yard.Fence), ["well"] = ("Yard", Yard.Well), ["lamp"] = ("Yard", Yard.Lamp), ["sign"] = ("Yard", Yard.Sign),

@@ -98,6 +98,24 @@ static class WorldSigns
         return new Thing(f, ["oo", "a#"], 32, 0.98f, 30, 0.26f) { ShiftX = 0.5f };
     }
 
+    /// <summary>The edge of a wood, with a dark way in between the trees.</summary>
+    public static Thing Grove(Traits t)
+    {
+        var f = new Figure();
+        string leaf = t.Text("leaf", "#3F8F46"), light = t.Text("leaf2", "#5CAE52"), bark = t.Text("bark", "#6A4A38");
+        f.Ball(new(0, 0.1f, -0.05f), new Vector3(0.34f, 0.5f, 0.16f), "#1F3A2C");
+        (float X, float Z, float Size)[] trees = [(-0.3f, -0.42f, 1.3f), (0.32f, -0.4f, 1.2f), (0, -0.3f, 1.45f), (-0.66f, -0.1f, 1.15f), (0.66f, -0.08f, 1.2f), (-0.5f, 0.28f, 0.9f), (0.54f, 0.3f, 0.85f)];
+        foreach (var (x, z, s) in trees)
+        {
+            f.Body();
+            f.Stick(new(x, 0, z), new(x, 0.3f * s, z), 0.06f, 0.05f, bark);
+            f.Body(0.07f);
+            f.Ball(new(x, 0.56f * s, z), new Vector3(0.31f, 0.29f, 0.26f) * s, leaf, Finish.Leaf).Rough(0.025f, 11);
+            f.Ball(new(x - 0.07f, 0.71f * s, z), new Vector3(0.2f, 0.18f, 0.18f) * s, light, Finish.Leaf).Rough(0.02f, 11);
+        }
+        return new Thing(f, ["oo", "a#"], 32, 0.98f, 30, 0.26f) { ShiftX = 0.5f };
+    }
+
     /// <summary>One summit; ranges are set from many of them.</summary>
     public static Thing Peak(Traits t)
     {
