@@ -1,6 +1,7 @@
 using System.Globalization;
 using SkiaSharp;
 using Velmoria;
+using Velmoria.Content.Building;
 using Velmoria.Engine;
 using Velmoria.Film;
 
@@ -11,12 +12,10 @@ var moves = args.Where(a => !a.StartsWith("--", StringComparison.Ordinal)).Selec
 var strip = options.GetValueOrDefault("to");
 
 var folder = Directory.CreateTempSubdirectory("velmoria-film-").FullName;
-var root = new DirectoryInfo(AppContext.BaseDirectory);
-while (!File.Exists(Path.Combine(root!.FullName, "Velmoria.slnx"))) root = root.Parent;
 var (width, height) = (Number("width", 1136), 640);
 var platform = new Platform
 {
-    PrivateFolder = folder + "/", ContentFolder = Path.Combine(root.FullName, "artifacts", "content") + "/", Width = width, Height = height,
+    PrivateFolder = folder + "/", ContentFolder = Folders.BuiltContent + "/", Width = width, Height = height,
     Japanese = options.ContainsKey("ja"), Log = new Log(Path.Combine(folder, "log.txt")),
 };
 var game = new GSYS(platform);

@@ -59,15 +59,8 @@ sealed class Ring
                 waited = 0;
             }
             else Wk.platform.Input.Release(Button.A);
-            if (i % 30 == 0) Tell(i);
             step();
         }
-    }
-
-    void Tell(int i)
-    {
-        if (Environment.GetEnvironmentVariable("FILM_STATE") == null) return;
-        Console.WriteLine($"{i}: state {App.btl_pha}, HP {string.Join(" ", App.btl_chr_hp[..6])}, effects {Game.req_efe_idx}, slot {App.battle_efe_idx}, message {App.moji_time} {App.btl_msg_log_time} {App.btl_msg_log_tbl}, clock {App.btlaniTime}, moves {App.chr_move_flg}, numbers {App.draw_dam_num_chk}");
     }
 
     static gameSystem Game => Wk.game_system!;
@@ -161,7 +154,6 @@ sealed class Ring
         for (var i = 0; i < Most; i++)
         {
             seen(i);
-            if (i % 30 == 0) Tell(i);
             if (i > 3 && App.btl_pha is gameSystem.BTLPHA_WAIT or gameSystem.BTLPHA_EVENT_RULES) return;
             if (i > 3 && MembersTurn()) return;
             if (App.gamPha != gameSystem.GAMPHA_BTL) throw new InvalidOperationException("the battle has ended");

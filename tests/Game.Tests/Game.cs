@@ -1,3 +1,4 @@
+using Velmoria.Content.Building;
 using Velmoria.Engine;
 
 namespace Velmoria.Tests;
@@ -25,7 +26,7 @@ public sealed class Game : IDisposable
     }
 
     /// <summary>The built content, ending in "/".</summary>
-    public static string Content { get; } = FindContent();
+    public static string Content { get; } = Folders.BuiltContent + "/";
 
     public Platform Platform { get; }
     public string Folder => folder;
@@ -89,12 +90,5 @@ public sealed class Game : IDisposable
         Wk.rnd_num = 13;
         GSYS.pause_render_flg = GSYS.pause_draw_cnt = GSYS.focus_pause = GSYS.focus_pause_snd_req = GSYS.next_bgm_fukki = 0;
         GSYS.back_bgm = -1;
-    }
-
-    static string FindContent()
-    {
-        var at = new DirectoryInfo(AppContext.BaseDirectory);
-        while (at != null && !File.Exists(Path.Combine(at.FullName, "Velmoria.slnx"))) at = at.Parent;
-        return Path.Combine(at!.FullName, "artifacts", "content") + "/";
     }
 }

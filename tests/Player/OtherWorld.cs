@@ -23,7 +23,7 @@ sealed class OtherWorld : IDisposable
         foreach (var file in Directory.GetFiles(content)) File.CreateSymbolicLink(Path.Combine(Folder, Path.GetFileName(file)), file);
 
         var problems = new Problems();
-        var cache = Environment.GetEnvironmentVariable("VELMORIA_CONTENT_CACHE") ?? Path.Combine(repository, "artifacts", "cache");
+        var cache = Folders.CacheOf(repository);
         foreach (var map in Directory.GetFiles(Path.Combine(sources, "maps"), "*.map"))
             if (!new Builder(new Source(repository, sources), Folder, cache, problems, TextWriter.Null).Build([new MapWorkshop(), new ScriptWorkshop()], $"/{Path.GetFileName(map)[..4]}"))
                 throw new PlayError(string.Join("; ", problems.Lines));

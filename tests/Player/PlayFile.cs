@@ -1,4 +1,5 @@
 using System.Globalization;
+using Velmoria.Content.Building;
 using Velmoria.Engine;
 
 namespace Velmoria.Player;
@@ -126,7 +127,7 @@ public sealed class PlayFile : IDisposable
             case "world" when words.Length == 2:
                 BeforeStart(command);
                 world?.Dispose();
-                world = new OtherWorld(Traveller.Repository(), Session.BuiltContent(), Path.GetFullPath(Path.Combine(beside, "..", words[1])));
+                world = new OtherWorld(Folders.Repository, Session.BuiltContent(), Path.GetFullPath(Path.Combine(beside, "..", words[1])));
                 break;
             case "after" when words.Length == 2:
                 var first = Path.Combine(beside, words[1]);

@@ -8,16 +8,16 @@ if (args is ["--wander", .. var numbers])
     int[] maps = given.Length > 2 ? given[2..] : [Wanderer.NewGame, .. Wanderer.Chapter.Keys];
     return maps.Select(map => new Wanderer(seed, map, Console.Out).Play(steps)).ToList().TrueForAll(well => well) ? 0 : 1;
 }
-if (args is ["--journey", .. var given2])
+if (args is ["--journey", .. var words])
 {
-    var chapter = given2.FirstOrDefault(a => a.EndsWith(".play", StringComparison.Ordinal));
-    var journeySeed = given2.Select(a => int.TryParse(a, out var n) ? n : -1).FirstOrDefault(n => n >= 0, 1);
+    var chapter = words.FirstOrDefault(a => a.EndsWith(".play", StringComparison.Ordinal));
+    var journeySeed = words.Select(a => int.TryParse(a, out var n) ? n : -1).FirstOrDefault(n => n >= 0, 1);
     return new Journey(journeySeed, Console.Out) { Before = chapter == null ? ["begin"] : [.. File.ReadLines(chapter)] }.Play(40 * 60 * 1800) ? 0 : 1;
 }
 var file = args.FirstOrDefault(a => !a.StartsWith("--"));
 if (file == null)
 {
-    Console.Error.WriteLine("Usage: tests/play FILE [--window] or tests/play --wander [STEPS [SEED [MAP...]]]");
+    Console.Error.WriteLine("Usage: tests/play FILE [--window] or tests/play --wander [STEPS [SEED [MAP...]]] or tests/play --journey [SEED] [FILE.play]");
     return 2;
 }
 return PlayFile.Run(file, File.ReadAllLines(file), Console.Out, args.Contains("--window")) ? 0 : 1;

@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Runtime.Loader;
+using Velmoria.Content.Building;
 using Velmoria.Engine;
 
 namespace Velmoria.Player;
@@ -108,13 +109,8 @@ public sealed class Session : IDisposable
     }
 
     /// <summary>The built content of the repository, or of the folder named by VELMORIA_CONTENT.</summary>
-    internal static string BuiltContent()
-    {
-        if (Environment.GetEnvironmentVariable("VELMORIA_CONTENT") is { Length: > 0 } named) return named.TrimEnd('/');
-        var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (folder != null && !File.Exists(Path.Combine(folder.FullName, "Velmoria.slnx"))) folder = folder.Parent;
-        return Path.Combine(folder?.FullName ?? ".", "artifacts", "content");
-    }
+    internal static string BuiltContent() =>
+        Environment.GetEnvironmentVariable("VELMORIA_CONTENT") is { Length: > 0 } named ? named.TrimEnd('/') : Folders.BuiltContent;
 
     /// <summary>Takes everything but the game itself from the running program.</summary>
     sealed class FreshAssemblies() : AssemblyLoadContext("game", isCollectible: true)

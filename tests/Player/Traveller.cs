@@ -20,7 +20,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     /// <summary>Walks, reads, answers and fights with the mouse alone.</summary>
     public bool WithMouse { get; set; }
 
-    readonly Source source = new(Repository());
+    readonly Source source = new(Folders.Repository);
 
     internal int Read(string name) => (int)double.Parse(session().Fields.Read(name), CultureInfo.InvariantCulture);
     void Step(int count) => session().Step(count);
@@ -335,12 +335,5 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
                 for (var x = Read($"worp_x[{w}]") / Cell; x * Cell < Read($"worp_x[{w}]") + Read($"worp_atr_size_x[{w}]"); x++)
                     for (var y = Read($"worp_y[{w}]") / Cell; y * Cell < Read($"worp_y[{w}]") + Read($"worp_atr_size_y[{w}]"); y++) cells.Add((x, y));
         return cells;
-    }
-
-    internal static string Repository()
-    {
-        var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (folder != null && !File.Exists(Path.Combine(folder.FullName, "Velmoria.slnx"))) folder = folder.Parent;
-        return folder?.FullName ?? ".";
     }
 }

@@ -8,8 +8,8 @@ using Velmoria.Content.Maps;
 // Content --picture=NNN draws the whole map NNN as artifacts/look/maps/NNN.png, --picture=NNN@X,Y what the screen shows around a cell.
 // Content --person=NAME,NAME draws people of content/figures as artifacts/look/person.png.
 // Content --thing="RECIPE TRAITS" draws a thing of the maps as artifacts/look/thing.png; several are parted by ";".
-var repository = args.FirstOrDefault(a => !a.StartsWith('-')) ?? FindRepository();
-var cache = Environment.GetEnvironmentVariable("VELMORIA_CONTENT_CACHE") ?? Path.Combine(repository, "artifacts", "cache");
+var repository = args.FirstOrDefault(a => !a.StartsWith('-')) ?? Folders.Repository;
+var cache = Folders.CacheOf(repository);
 // Building takes all cores for a while; whoever works on the machine goes first.
 try
 {
@@ -64,10 +64,3 @@ else if (builder.Build(workshops, only))
 foreach (var line in problems.Lines) Console.Error.WriteLine(line);
 Console.Error.WriteLine($"Content: {problems.Count} problems");
 return 1;
-
-static string FindRepository()
-{
-    var folder = new DirectoryInfo(AppContext.BaseDirectory);
-    while (folder != null && !File.Exists(Path.Combine(folder.FullName, "Velmoria.slnx"))) folder = folder.Parent;
-    return folder?.FullName ?? Directory.GetCurrentDirectory();
-}

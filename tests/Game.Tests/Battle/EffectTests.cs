@@ -21,7 +21,7 @@ public class EffectTests : Arena
         game.efe_all_reset(app);
         if (File.Exists(built.Folder + "content/effects/ef000.effect")) return;
         var problems = new Problems();
-        var builder = new Builder(new Source(BuiltTables.Repository), built.Folder + "content", built.Folder + "cache", problems, TextWriter.Null);
+        var builder = new Builder(new Source(Folders.Repository), built.Folder + "content", built.Folder + "cache", problems, TextWriter.Null);
         Assert.True(builder.Build([new EffectWorkshop()], "effects"), string.Join("\n", problems.Lines));
     }
 

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Velmoria.Content.Building;
 using static Velmoria.gameSystem;
 
 namespace Velmoria.Tests.Data;
@@ -13,9 +14,7 @@ public sealed partial class InterfaceTextTests
     public void Every_text_that_the_code_asks_for_stands_in_the_table_and_the_other_way_round()
     {
         using var game = new Game();
-        var root = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(root.FullName, "Velmoria.slnx"))) root = root.Parent!;
-        var asked = Directory.GetFiles(Path.Combine(root.FullName, "src", "Game"), "*.cs", SearchOption.AllDirectories)
+        var asked = Directory.GetFiles(Path.Combine(Folders.Repository, "src", "Game"), "*.cs", SearchOption.AllDirectories)
             .Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}", StringComparison.Ordinal))
             .SelectMany(file => Asked().Matches(File.ReadAllText(file))).Select(m => m.Groups[1].Value).Distinct().Order(StringComparer.Ordinal);
         Assert.Equal(interface_key.Order(StringComparer.Ordinal), asked);

@@ -15,20 +15,10 @@ public sealed class BuiltTables : IDisposable
     public BuiltTables()
     {
         var problems = new Problems();
-        var builder = new Builder(new Source(Repository), Folder + "content", Folder + "cache", problems, TextWriter.Null);
+        var builder = new Builder(new Source(Folders.Repository), Folder + "content", Folder + "cache", problems, TextWriter.Null);
         Assert.True(builder.Build([new TableWorkshop()], ""), string.Join("\n", problems.Lines));
         Wk.platform = new Platform { PrivateFolder = Folder, ContentFolder = Folder + "content/" };
         Game = new gameSystem();
-    }
-
-    public static string Repository
-    {
-        get
-        {
-            var at = new DirectoryInfo(AppContext.BaseDirectory);
-            while (!File.Exists(Path.Combine(at!.FullName, "Velmoria.slnx"))) at = at.Parent;
-            return at.FullName;
-        }
     }
 
     public void Dispose() => Directory.Delete(Folder, true);
@@ -185,7 +175,7 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
         try
         {
             Directory.CreateDirectory(folder + "/content/tables");
-            foreach (var source in Directory.GetFiles(Path.Combine(BuiltTables.Repository, "content", "tables"))) File.Copy(source, $"{folder}/content/tables/{Path.GetFileName(source)}");
+            foreach (var source in Directory.GetFiles(Path.Combine(Folders.Repository, "content", "tables"))) File.Copy(source, $"{folder}/content/tables/{Path.GetFileName(source)}");
             var path = $"{folder}/content/tables/{file}";
             var text = File.ReadAllText(path);
             Assert.Contains(right, text);

@@ -18,6 +18,17 @@ public sealed class MapBuilderTests : IDisposable
         Assert.Equal(Convert.FromHexString("0302123456"), MapFileWriter.Heights(3, 2, (x, y) => y * 3 + x + 1));
     }
 
+    /// <summary>Of two recipes with one name only the first would ever be drawn.</summary>
+    [Fact]
+    public void Each_recipe_for_a_thing_has_a_name_of_its_own()
+    {
+        var names = typeof(Thing).Assembly.GetTypes().Where(t => t.Namespace == typeof(Thing).Namespace && t.IsAbstract && t.IsSealed)
+            .SelectMany(t => t.GetMethods()).Where(m => m.ReturnType == typeof(Thing) && m.GetParameters() is [{ ParameterType: var given }] && given == typeof(Traits))
+            .Select(m => m.Name.ToLowerInvariant()).ToArray();
+        Assert.Contains("lighthouse", names);
+        Assert.Empty(names.GroupBy(name => name).Where(same => same.Count() > 1).Select(same => same.Key));
+    }
+
     [Fact]
     public void The_file_names_are_those_that_the_game_asks_for()
     {

@@ -156,31 +156,6 @@ static class DuskLands
         return new Thing(f, ["ooo", "ooo", "ooo", "ooo", "OOO", "OOO", "#A#"], 12, 1.2f, 28, 0.3f) { Pools = [(0, 0.6f, 2.0f, "#B8B0FF")] };
     }
 
-    /// <summary>A telescope that has outgrown its tower.</summary>
-    public static Thing GreatTelescope(Traits t)
-    {
-        var f = new Figure();
-        f.Drum(new(0, 0, -0.8f), new(0, 0.5f, -0.8f), 1.5f, 1.35f, 0.06f, "#7E88B8");
-        f.Body();
-        f.Ring(new(0, 0.55f, -0.8f), Vector3.UnitY, 1.3f, 0.09f, Gold, Finish.Metal);
-        foreach (var x in (float[])[-0.7f, 0.7f])
-        {
-            f.Body();
-            f.Box(new(x, 1.3f, -0.8f), new(0.13f, 0.9f, 0.3f), 0.06f, Brass, Finish.Metal);
-        }
-        Vector3 eye = new(-1.1f, 0.95f, -0.2f), far = new(2.2f, 5.4f, -1.6f);
-        for (var i = 0; i < 4; i++)
-        {
-            f.Body();
-            f.Drum(Vector3.Lerp(eye, far, i / 4f), Vector3.Lerp(eye, far, (i + 1.05f) / 4f), 0.26f + i * 0.12f, 0.28f + i * 0.12f, 0.03f, i % 2 == 0 ? Brass : "#4E5C9E", Finish.Metal);
-            f.Body();
-            f.Ring(Vector3.Lerp(eye, far, (i + 1) / 4f), Vector3.Normalize(far - eye), 0.32f + i * 0.12f, 0.06f, Gold, Finish.Metal);
-        }
-        f.Body();
-        f.Ball(far, 0.5f, "#BFE0FF", Finish.Glass);
-        return new Thing(f, ["_oooo", "_oooo", "ooooo", "ooooo", "OOOO_", "####_", "#A##_"], 14, 1.6f, 28, 0.4f);
-    }
-
     /// <summary>A flat stone to stand on; lit=1 once somebody has.</summary>
     public static Thing Mark(Traits t)
     {

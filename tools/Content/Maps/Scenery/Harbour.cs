@@ -105,25 +105,6 @@ static class Harbour
         return new Thing(f, ["b"], 24, 0.26f, 48, 0.16f);
     }
 
-    /// <summary>A tree on stilts, as large as other trees.</summary>
-    public static Thing Mangrove(Traits t)
-    {
-        var f = new Figure { Join = 0.06f };
-        string leaf = t.Text("leaf", "#3F9870"), leaf2 = t.Text("leaf2", "#57B184");
-        const string bark = "#7D6048";
-        f.Stick(new(0, 0.55f, 0), new(0, 1.0f, 0), 0.15f, 0.13f, bark);
-        foreach (var (x, z) in ((float, float)[])[(-0.52f, 0.02f), (-0.24f, 0.2f), (0.2f, 0.2f), (0.5f, 0.02f)])
-        {
-            f.Stick(new(0, 0.7f, 0), new(x * 0.8f, 0.42f, z), 0.08f, 0.06f, bark);
-            f.Stick(new(x * 0.8f, 0.42f, z), new(x, 0, z), 0.06f, 0.04f, bark);
-        }
-        f.Body(0.08f);
-        foreach (var (x, y, r) in ((float, float, float)[])[(-0.48f, 1.28f, 0.42f), (0.48f, 1.28f, 0.42f), (0, 1.22f, 0.5f)])
-            f.Ball(new(x, y, 0), new Vector3(r, r * 0.74f, r * 0.8f), leaf, Finish.Leaf).Rough(0.08f, 7);
-        f.Ball(new(0, 1.62f, -0.05f), new Vector3(0.5f, 0.36f, 0.4f), leaf2, Finish.Leaf).Rough(0.08f, 7);
-        return new Thing(f, ["oo", "oo", "A#"], 10, 0.8f, 32, 0.26f) { ShiftX = 0.5f };
-    }
-
     /// <summary>A mangrove mother, grown round a rowing boat.</summary>
     public static Thing BoatTree(Traits t)
     {
@@ -195,24 +176,6 @@ static class Harbour
         return size > 1.3f ? new Thing(f, ["ooo", "#A#"], 14, 0.9f, 28, 0.3f) : new Thing(f, ["A"], 13, 0.46f, 28, 0.18f);
     }
 
-    /// <summary>A willow in frost, its branches hanging like hair.</summary>
-    public static Thing Willow(Traits t)
-    {
-        var f = new Figure { Join = 0.06f };
-        string leaf = t.Text("leaf", "#B9CFC4"), frost = t.Text("frost", "#E9F4F2");
-        f.Stick(new(0, 0, 0), new(0.05f, 1.25f, 0), 0.17f, 0.12f, "#8A8478");
-        f.Body(0.1f);
-        f.Ball(new(0, 1.6f, 0), new Vector3(0.72f, 0.4f, 0.5f), frost, Finish.Leaf).Rough(0.05f, 8);
-        for (var i = 0; i < 9; i++)
-        {
-            var a = i * MathF.PI / 8;
-            Vector3 top = new(-MathF.Cos(a) * 0.62f, 1.55f, MathF.Sin(a) * 0.3f);
-            f.Body(0.02f);
-            f.Stick(top, new(top.X * 1.28f + 0.05f, 0.55f + i % 3 * 0.12f, top.Z + 0.08f), 0.11f, 0.035f, i % 2 == 0 ? leaf : frost, Finish.Leaf);
-        }
-        return new Thing(f, ["oo", "oo", "A#"], 10, 0.7f, 32, 0.24f) { ShiftX = 0.5f };
-    }
-
     /// <summary>One willow frozen in mid-sway, with houses hung in it like lanterns. The key's cell is the door in its trunk.</summary>
     public static Thing GreatWillow(Traits t)
     {
@@ -249,26 +212,6 @@ static class Harbour
             f.Box(new(x, y + 0.02f, 0.46f), new(0.12f, 0.15f, 0.05f), 0.05f, light, Finish.Glow);
         }
         return new Thing(f, ["ooooooooo", "ooooooooo", "ooooooooo", "ooooooooo", "ooooooooo", "oooOOOooo", "ooo###ooo", "ooo#a#ooo"], 12, 2.8f, 30, 0.5f) { Facade = true };
-    }
-
-    /// <summary>A works clock on its post, as tall as two people.</summary>
-    public static Thing Clock(Traits t)
-    {
-        var f = new Figure();
-        f.Box(new(0, 0.62f, 0), new(0.3f, 0.64f, 0.2f), 0.05f, DarkWood);
-        f.Body();
-        f.Box(new(0, 0.6f, 0.19f), new(0.2f, 0.46f, 0.03f), 0.04f, "#3E2C34");
-        f.Body();
-        f.Stick(new(0, 0.95f, 0.23f), new(0.07f, 0.42f, 0.23f), 0.02f, 0.02f, Gold, Finish.Metal);
-        f.Ball(new(0.08f, 0.38f, 0.24f), new Vector3(0.09f, 0.09f, 0.03f), Gold, Finish.Metal);
-        f.Body();
-        f.Drum(new(0, 1.6f, 0.04f), new(0, 1.6f, 0.24f), 0.4f, 0.4f, 0.03f, Bronze, Finish.Metal);
-        f.Body();
-        f.Drum(new(0, 1.6f, 0.22f), new(0, 1.6f, 0.27f), 0.32f, 0.32f, 0.01f, White);
-        f.Body();
-        f.Stick(new(0, 1.6f, 0.29f), new(0, 1.38f, 0.29f), 0.025f, 0.025f, "#3E2C34");
-        f.Stick(new(0, 1.6f, 0.29f), new(-0.13f, 1.83f, 0.29f), 0.02f, 0.02f, "#3E2C34");
-        return new Thing(f, ["o", "o", "A"], 13, 0.36f, 26, 0.18f) { Facade = true };
     }
 
     /// <summary>Volcan's press: a kettle, pipes and a screw, fed by the tide.</summary>

@@ -10,41 +10,6 @@ static class Landmarks
 
     static float Chance(int i, int salt) => GroundNoise.Unit(GroundNoise.Mix((uint)i, (uint)salt));
 
-    /// <summary>A vine as high as a house, whose flowers open at night.</summary>
-    public static Thing MoonVine(Traits t)
-    {
-        var f = new Figure();
-        string vine = t.Text("vine", "#4E8F5C"), bloom = t.Text("bloom", "#FFFFFF"), heart = t.Text("heart", "#B8A8FF");
-        for (var strand = 0; strand < 4; strand++)
-        {
-            Vector3 from = new((strand - 1.5f) * 0.5f, 0, 0);
-            f.Body(0.05f);
-            for (var i = 0; i < 15; i++)
-            {
-                var a = i * 0.55f + strand * MathF.Tau / 4;
-                Vector3 to = new(MathF.Sin(a) * (0.5f - i * 0.012f) + i * 0.012f, (i + 1) * 0.3f, MathF.Cos(a) * 0.3f);
-                f.Stick(from, to, 0.15f - i * 0.007f, 0.14f - i * 0.007f, strand % 2 == 0 ? vine : Houses.Mixed(vine, "#24503A", 0.3f));
-                from = to;
-            }
-        }
-        for (var i = 0; i < 26; i++)
-        {
-            var a = i * 2.4f;
-            Vector3 at = new(MathF.Sin(a) * (0.42f + 0.3f * Chance(i, 3)) + i * 0.007f, 0.5f + i * 0.165f, 0.36f + 0.2f * MathF.Cos(a));
-            f.Body(0.02f);
-            if (i % 3 != 0)
-            {
-                f.Ball(at, new Vector3(0.3f, 0.2f, 0.07f), i % 2 == 0 ? vine : Houses.Mixed(vine, "#B8F08A", 0.3f), Finish.Leaf);
-                f.Ball(at + new Vector3(0, -0.12f, 0), new Vector3(0.14f, 0.16f, 0.06f), vine, Finish.Leaf);
-                continue;
-            }
-            f.Drum(at, at + new Vector3(0, 0.03f, 0.26f), 0.07f, 0.36f, 0.02f, bloom);
-            f.Drum(at + new Vector3(0, 0.03f, 0.2f), at + new Vector3(0, 0.03f, 0.29f), 0.1f, 0.2f, 0.01f, heart);
-            f.Ball(at + new Vector3(0, 0.03f, 0.28f), 0.07f, "#FFF3B0", Finish.Glow);
-        }
-        return new Thing(f, ["_ooo_", "_ooo_", "ooooo", "_ooo_", "_OOO_", "_#A#_", "....."], 20, 0.9f, 28, 0.3f) { Pools = [(0, 0, 2.0f, "#A8B0FF")] };
-    }
-
     /// <summary>Two stone chairs under one small tree; one has a cushion.</summary>
     public static Thing TwoChairs(Traits t)
     {
@@ -257,20 +222,6 @@ static class Landmarks
         f.Stick(new(0.14f, 1.36f, 0), new(0.22f, 1.2f, 0), 0.03f, 0.03f, Wood);
         f.Body().Ball(new(0.22f, 1.04f, 0), new Vector3(0.11f, 0.14f, 0.11f), "#FFF3B0", Finish.Glow);
         return new Thing(f, ["oo", "A#"], 24, 0.9f, 34, 0.3f) { ShiftX = 0.5f };
-    }
-
-    /// <summary>A desk at the top of a stair, with a stamp larger than the clerk.</summary>
-    public static Thing StampDesk(Traits t)
-    {
-        var f = new Figure();
-        for (var i = 0; i < 4; i++) f.Body().Box(new(0, 0.09f + i * 0.15f, 0.5f - i * 0.2f), new(1.35f - i * 0.1f, 0.09f + i * 0.02f, 0.34f), 0.01f, i % 2 == 0 ? "#F4F1EA" : "#DCD6CC");
-        f.Body().Box(new(0, 1.02f, -0.32f), new(0.9f, 0.34f, 0.24f), 0.03f, "#3A3440");
-        f.Body().Box(new(0, 1.39f, -0.3f), new(1.0f, 0.04f, 0.3f), 0.02f, "#5A5260");
-        f.Body().Drum(new(0.42f, 1.43f, -0.28f), new(0.42f, 1.7f, -0.28f), 0.27f, 0.25f, 0.03f, "#C8404A");
-        f.Body().Drum(new(0.42f, 1.7f, -0.28f), new(0.42f, 2.2f, -0.28f), 0.11f, 0.14f, 0.03f, Wood);
-        f.Ball(new(0.42f, 2.3f, -0.28f), 0.2f, Wood);
-        for (var i = 0; i < 6; i++) f.Body().Box(new(-0.42f + 0.03f * (i % 3 - 1), 1.45f + i * 0.05f, -0.26f), new(0.24f, 0.022f, 0.17f), 0.005f, i % 2 == 0 ? "#FFFFFF" : "#F0E8D8");
-        return new Thing(f, ["ooo", "ooo", "###", "#A#"], 22, 1.4f, 30, 0.3f) { Facade = true };
     }
 
     /// <summary>Steps for two into a trunk; the left side is worn.</summary>

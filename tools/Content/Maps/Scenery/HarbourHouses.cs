@@ -4,7 +4,7 @@ using Velmoria.Content.Figures;
 namespace Velmoria.Content.Maps;
 
 /// <summary>White houses of warm coasts: cubes with flat roofs, awnings, and somebody's washing.</summary>
-static class Harbours
+static class HarbourHouses
 {
     public static Thing Cube(Traits t)
     {
