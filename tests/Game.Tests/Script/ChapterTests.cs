@@ -29,7 +29,7 @@ public sealed class ChapterTests
             var busy = app.scr_flg[SF_EVENT_RUN] != 0 || app.scr_hensu[SV_EVENT_CODE] != 0 || app.scr_msg_wait != 0 || app.scr_msg_idx != -1
                 || app.scr_hensu[SV_EVENT_REQ] != 0;
             if (!busy && app.scr_hensu[SV_SHOP_KIND] == 0) return;
-            if (app.gamPha is GAMPHA_BTL_INI or GAMPHA_BTL_RETRY_INI or GAMPHA_BTL_INI_MAP)
+            if (app.gamPha is GAMPHA_BTL_INI or GAMPHA_BTL_RETRY_INI or GAMPHA_BTL_INI_MAP or GAMPHA_BTL_INI_MAP2)
             {
                 // Battles have tests of their own: here they are won at once.
                 app.gamPha = GAMPHA_BTL_RETURN;
