@@ -88,6 +88,7 @@ public sealed class Journey(int seed, TextWriter output)
         var reach = player.Reach();
         var doors = player.Doors();
         (int X, int Y)? best = null;
+        (int Map, int X, int Y, int Visit) current = default;
         var (distance, step) = (int.MaxValue, false);
         for (var slot = 2; slot < player.Read("eveChrCnt"); slot++)
         {
@@ -96,7 +97,7 @@ public sealed class Journey(int seed, TextWriter output)
             var home = (map, player.Read($"gchr_make_x[{slot}]") / 60, player.Read($"gchr_make_y[{slot}]") / 60, visits.GetValueOrDefault(map));
             if (tried.Contains(home)) continue;
             (int X, int Y) at = ((player.Read($"gchr_x[{slot}]") + 30) / 60, (player.Read($"gchr_y[{slot}]") + 30) / 60);
-            if (doors.Contains(at)) continue;
+            if (doors.ContainsKey(at)) continue;
             var near = new[] { at, (at.X + 1, at.Y), (at.X - 1, at.Y), (at.X, at.Y + 1), (at.X, at.Y - 1), (at.X, at.Y + 2) }.Where(reach.ContainsKey).Select(c => reach[c]).DefaultIfEmpty(int.MaxValue).Min();
             if (near >= distance) continue;
             (best, distance, step) = (at, near, player.Read($"gchr_char_type[{slot}]") == 2);
@@ -118,8 +119,6 @@ public sealed class Journey(int seed, TextWriter output)
         return true;
     }
 
-    (int Map, int X, int Y, int Visit) current;
-
     /// <summary>The door that leads to the mark, else the one that was used least.</summary>
     bool Leave(PlayFile play, Traveller player)
     {
@@ -127,17 +126,13 @@ public sealed class Journey(int seed, TextWriter output)
         var reach = player.Reach();
         var wanted = player.Read("scr_hensu[258]") + 1;
         ((int X, int Y) At, int Facing, int Price)? best = null;
-        for (var w = 0; w < player.Read("worp_chr_cnt"); w++)
+        var door = (map, X: 0, Y: 0);
+        foreach (var (cell, number) in player.Doors())
         {
-            if (player.Read($"worp_flg[{w}]") == 0) continue;
-            for (var x = player.Read($"worp_x[{w}]") / 60; x * 60 < player.Read($"worp_x[{w}]") + player.Read($"worp_atr_size_x[{w}]"); x++)
-                for (var y = player.Read($"worp_y[{w}]") / 60; y * 60 < player.Read($"worp_y[{w}]") + player.Read($"worp_atr_size_y[{w}]"); y++)
-                {
-                    if (!reach.TryGetValue((x, y), out var steps)) continue;
-                    var used = doorsUsed.GetValueOrDefault((map, player.Read($"worp_x[{w}]"), player.Read($"worp_y[{w}]")));
-                    var price = used * 1000 + steps - (map <= 3 && wanted > 0 && player.Read($"worp_bit_num[{w}]") == wanted ? 900 : 0);
-                    if (best == null || price < best.Value.Price) (best, door) = (((x, y), player.Read($"worp_muki[{w}]") & 3, price), (map, player.Read($"worp_x[{w}]"), player.Read($"worp_y[{w}]")));
-                }
+            if (!reach.TryGetValue(cell, out var steps)) continue;
+            var candidate = (map, X: player.Read($"worp_x[{number}]"), Y: player.Read($"worp_y[{number}]"));
+            var price = doorsUsed.GetValueOrDefault(candidate) * 1000 + steps - (map <= 3 && wanted > 0 && player.Read($"worp_bit_num[{number}]") == wanted ? 900 : 0);
+            if (best == null || price < best.Value.Price) (best, door) = ((cell, player.Read($"worp_muki[{number}]") & 3, price), candidate);
         }
         if (best is not { } way) return false;
         Tell(play, $"takes the door {door} at {way.At}");
@@ -154,8 +149,6 @@ public sealed class Journey(int seed, TextWriter output)
         if (player.Map != map) visits[player.Map] = visits.GetValueOrDefault(player.Map) + 1;
         return true;
     }
-
-    (int Map, int X, int Y) door;
 
     /// <summary>Every act, when VELMORIA_JOURNEY_DIARY names a file.</summary>
     static void Tell(PlayFile play, string what)

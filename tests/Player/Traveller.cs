@@ -100,7 +100,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     {
         var map = Map;
         Walk(goal, 0);
-        if (Map != map || !Doors().Contains(goal)) return;
+        if (Map != map || !Doors().ContainsKey(goal)) return;
         // A door opens to whoever walks on in its direction.
         for (var i = 0; i < 30 && !Busy && Map == map && Here == goal; i++) hold(ways[facing].Key, 2, 0);
         Until(() => !Busy || Read("scr_flg[36]") != 0 && InField, $"the door {name} does not open");
@@ -259,7 +259,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         (float X, float Y) On((int X, int Y) cell) => (cell.X * Cell + Cell / 2 - left, cell.Y * Cell + Cell / 2 - top);
         // On a world, a click on the picture of a town means the town.
         var doors = Map <= 3 ? Doors() : [];
-        bool MeansTown((int X, int Y) c) => !doors.Contains(c) && doors.Any(((int X, int Y) d) => Math.Abs(c.X - d.X) <= 1 && c.Y - d.Y is -1 or 0);
+        bool MeansTown((int X, int Y) c) => !doors.ContainsKey(c) && doors.Keys.Any(d => Math.Abs(c.X - d.X) <= 1 && c.Y - d.Y is -1 or 0);
         var seen = way.TakeWhile(c => On(c) is { X: > 10 and < 860, Y: > 70 and < 600 }).Where(c => !MeansTown(c)).ToList();
         var (x, y) = On(seen.Count > 0 ? seen[^1] : way[0]);
         tap(x, y);
@@ -296,7 +296,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
                 if (!goalReached)
                 {
                     if (fields.Ask("map_hit_get", leader, next.X, next.Y) >= limit) continue;
-                    if (doors.Contains(next)) continue;
+                    if (doors.ContainsKey(next)) continue;
                     if (!pastPeople && fields.Ask("chr_hit_chk_sub", leader, next.X * Cell, next.Y * Cell, 0, 0, -1) > 1) continue;
                 }
                 came[next] = w;
@@ -321,19 +321,19 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
                 if (next.X < 0 || next.Y < 0 || next.X >= wide || next.Y >= high || far.ContainsKey(next)) continue;
                 if (fields.Ask("map_hit_get", leader, next.X, next.Y) >= limit) continue;
                 far[next] = far[at] + 1;
-                if (!doors.Contains(next) && fields.Ask("chr_hit_chk_sub", leader, next.X * Cell, next.Y * Cell, 0, 0, -1) <= 1) queue.Enqueue(next);
+                if (!doors.ContainsKey(next) && fields.Ask("chr_hit_chk_sub", leader, next.X * Cell, next.Y * Cell, 0, 0, -1) <= 1) queue.Enqueue(next);
             }
         return far;
     }
 
-    /// <summary>Cells that lead to another place.</summary>
-    internal HashSet<(int, int)> Doors()
+    /// <summary>Cells that lead to another place, each with the number of its door.</summary>
+    internal Dictionary<(int X, int Y), int> Doors()
     {
-        var cells = new HashSet<(int, int)>();
+        var cells = new Dictionary<(int X, int Y), int>();
         for (var w = 0; w < Read("worp_chr_cnt"); w++)
             if (Read($"worp_flg[{w}]") != 0)
                 for (var x = Read($"worp_x[{w}]") / Cell; x * Cell < Read($"worp_x[{w}]") + Read($"worp_atr_size_x[{w}]"); x++)
-                    for (var y = Read($"worp_y[{w}]") / Cell; y * Cell < Read($"worp_y[{w}]") + Read($"worp_atr_size_y[{w}]"); y++) cells.Add((x, y));
+                    for (var y = Read($"worp_y[{w}]") / Cell; y * Cell < Read($"worp_y[{w}]") + Read($"worp_atr_size_y[{w}]"); y++) cells.TryAdd((x, y), w);
         return cells;
     }
 }

@@ -69,7 +69,7 @@ public class ConstantTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     }
 
     [Fact]
-    public void ListsHaveTheirPrescribedLengths()
+    public void ListsHaveTheirFixedLengths()
     {
         Assert.Equal(109, game.chr_ptn_idx_tbl.Length);
         Assert.Equal([unchecked((short)0x80FB), 11], game.chr_ptn_idx_tbl[104]);

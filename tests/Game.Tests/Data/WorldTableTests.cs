@@ -41,7 +41,7 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     }
 
     [Fact]
-    public void ItemsKeepTheirPrescribedNumbers()
+    public void ItemsKeepTheirFixedNumbers()
     {
         Assert.Equal((0x7, 0x1C, 0xF80, 0x800, 0xFFFFF, 0), (game.item_shop_tbl[0], game.item_shop_tbl[1], game.item_shop_tbl[3], game.item_shop_tbl[13], game.item_shop_tbl[15], game.item_shop_tbl[12]));
         // Shop 0 sells the first weapon of each kind and the first four clothes.

@@ -32,7 +32,7 @@ public sealed class TableWorkshop : IWorkshop
         groups.Write(file);
         help.Write(file);
         words.Write(file);
-        Prescribed.Check(source, problems, file);
+        FixedRows.Check(source, problems, file);
         bench.Write("data/set1_022.bin", monsters.RecordFile());
         bench.Write("tables/areas.txt", System.Text.Encoding.UTF8.GetBytes(AreaSheet.Print(monsters, groups)));
         bench.Write("tables/world.tables", file.ToBytes());

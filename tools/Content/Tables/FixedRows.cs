@@ -6,7 +6,7 @@ namespace Velmoria.Content.Tables;
 /// Rows on whose numbers rules of the game rely, one or more of each kind. Whoever moves a row, or changes what a word of a
 /// table stands for, learns here which rule would break.
 /// </summary>
-public static class Prescribed
+public static class FixedRows
 {
     static readonly (string File, string Table, int Row, int[] Values)[] rows =
     [
