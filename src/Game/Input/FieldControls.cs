@@ -165,9 +165,9 @@ public sealed partial class gameSystem
                 case LabelSkip:
                     if (!double_touch_chk_flg) double_touch_init(true);
                     __setColor(app, 0xEED8EE);
-                    // Over any ground, so with a shadow.
-                    app.shadow_col = 0;
-                    drawString_sub(app, app.sys_save[SYS_GAMEPAD] != 0 ? Say("field-controls.press-back-twice") : Say("field-controls.double-tap-to-skip"), 670, 6, 8);
+                    // Over any ground and any head of hair, so with an outline.
+                    app.huti_col = 0;
+                    drawString_sub(app, app.sys_save[SYS_GAMEPAD] != 0 ? Say("field-controls.press-back-twice") : Say("field-controls.double-tap-to-skip"), 670, 6, Outline);
                     break;
             }
         }

@@ -160,12 +160,18 @@ public sealed partial class gameSystem
 
     /// <summary>
     /// Draws a number as text, from the last digit at psX to the left, ofs points apart (less than 0: a digit's width).
-    /// mode 1 takes full-width digits; type is the text style.
+    /// mode 1 takes full-width digits, which English sets close whatever ofs says; type is the text style.
     /// </summary>
     public void draw_kazu_str_sub(GameLib app, long data, int zketa, int psX, int psY, int mode, int type, int ofs)
     {
         var digits = mode == 1 ? num_str_large : half_digits;
         var rest = Math.Abs(data);
+        if (mode == 1 && !japan)
+        {
+            // The last digit stays in the middle of the cell that it would fill in Japanese.
+            ofs = str_getWidth("0");
+            if ((type & Centred) == 0) psX += ofs / 2;
+        }
         while (true)
         {
             var digit = digits[rest % 10];

@@ -76,6 +76,12 @@ public sealed partial class gameSystem
         return -1;
     }
 
+    /// <summary>
+    /// The letter as it is shown. Numbers and some labels are kept in full-width forms, which suit Japanese;
+    /// English shows them as wide as the letters around them, save for the colon, which brings its own space.
+    /// </summary>
+    static char shown_letter(char c) => !japan && c is >= '！' and <= '～' and not '：' ? (char)(c - ('！' - '!')) : c;
+
     /// <summary>Width of a text in points.</summary>
     public int str_getWidth(string? str) => text_width(str);
 
@@ -84,7 +90,7 @@ public sealed partial class gameSystem
         if (str.IsEmpty) return 0;
         var width = 0f;
         foreach (var c in str)
-            width += find_glyph(c, out var shape) >= 0 ? shape.Advance : Font.MetricsSize;
+            width += find_glyph(shown_letter(c), out var shape) >= 0 ? shape.Advance : Font.MetricsSize;
         return (int)(width * font_size * 0.03125f + 0.5f);
     }
 
@@ -92,8 +98,9 @@ public sealed partial class gameSystem
     public void tex_font_req(ReadOnlySpan<char> str, float x, float y, Colour col)
     {
         float em = font_size, scale = em / Font.MetricsSize;
-        foreach (var c in str)
+        foreach (var letter in str)
         {
+            var c = shown_letter(letter);
             var font = find_glyph(c, out var shape);
             if (font < 0)
             {

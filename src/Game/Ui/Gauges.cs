@@ -81,6 +81,12 @@ public sealed partial class gameSystem
     public void minus_draw_str(GameLib app, int x, int y, int num, int mode, int type, int ofs)
     {
         var sign = mode == 1 && japan ? "－" : "-";
+        if (mode == 1 && !japan)
+        {
+            // Where digits would stand.
+            ofs = str_getWidth(sign);
+            x += ofs / 2;
+        }
         for (var i = 0; i < num; i++) drawString_sub(app, sign, x - i * ofs, y, type);
     }
 }

@@ -73,13 +73,22 @@ public sealed class SheetTests : IDisposable
         Game.draw_kazu_img_sub(App, 7, 3, 500, 0, 100, 100, 0, 0, 20);
         Assert.Equal([500f, 480, 460], Enumerable.Range(0, 3).Select(i => Game.req_vert[i][0].X - 88));
         Assert.Equal([70f, 0, 0], Enumerable.Range(0, 3).Select(i => MathF.Round(Game.req_uv[i][0].X * 512)));
+    }
 
-        desk.End();
-        desk.Begin();
-        Game.set_font_type2(22);
-        Game.draw_kazu_str_sub(App, -45, 0, 500, 0, 1, 0, -1);
-        Assert.Equal(['５', '４', '－'], Enumerable.Range(0, 3).Select(i => Game.font_str_req_dict[i].str));
-        Assert.Equal([500f, 480, 460], Enumerable.Range(0, 3).Select(i => Game.font_str_req_dict[i].pen_x));
+    /// <summary>English sets its digits close, whatever pitch the Japanese ones have.</summary>
+    [Theory]
+    [InlineData(true, -1, "５４－", 500, 480, 460)]
+    [InlineData(true, 16, "５４－", 500, 484, 468)]
+    [InlineData(false, -1, "54-", 505, 495, 485)]
+    [InlineData(false, 16, "54-", 505, 495, 485)]
+    public void Numbers_suit_the_language(bool japanese, int pitch, string letters, float first, float second, float third)
+    {
+        using var own = new DrawingDesk(japanese: japanese);
+        own.Game.font_size = 20;
+        own.Game.draw_kazu_str_sub(own.App, -45, 0, 500, 0, 1, 0, pitch);
+        var drawn = Enumerable.Range(0, 3).Select(i => own.Game.font_str_req_dict[i]).ToList();
+        Assert.Equal(letters, string.Concat(drawn.Select(l => l.str)));
+        Assert.Equal([first, second, third], drawn.Select(l => l.pen_x));
     }
 
     [Fact]

@@ -200,12 +200,13 @@ public sealed partial class gameSystem
         if (app.btl_total_dam2 < 2) return;
         var label = Say("battle.total-damage");
         set_font_type2(japan ? 30 : 26);
-        var digits = kazu_keta_getL(app.btl_total_dam2);
-        var width = str_getWidth(label) + str_getWidth(get_str_large_numL(app, app.btl_total_dam2, 1)) / 2;
+        var number = get_str_large_numL(app, app.btl_total_dam2, 1);
+        if (!japan) label += " " + number;
+        var width = str_getWidth(label) + (japan ? str_getWidth(number) / 2 : 0);
         draw_ptn_sub(app, plate, 585, screen_ofy + 600 - up, (width * 100 + 10000) / 184, 143, 0);
         __setColor(app, White);
         _drawString(label, 589, screen_ofy + 604 - up);
-        draw_kazu_str_sub(app, app.btl_total_dam2, 1, 739 + 24 * digits, screen_ofy + 604 - up, 1, 0, 24);
+        if (japan) draw_kazu_str_sub(app, app.btl_total_dam2, 1, 739 + 24 * number.Length, screen_ofy + 604 - up, 1, 0, 24);
     }
 
     /// <summary>Effects ask for flashes; four steps lie between two.</summary>

@@ -17,6 +17,8 @@ public sealed partial class gameSystem
         if (app.gamPha == GAMPHA_BTL_END_INI) shared_data.sys_window_flg &= ~0x20;
         else shared_data.sys_window_flg |= 0x20;
         key_whole_screen(14);
+        // Nothing of the battle shows through.
+        fillRectGradationRGB(-screen_ofx, -screen_ofy, screen_width, screen_height, 0x3A2A20, 0x17100C, 100, 100, 0);
         DrawResultSums(app);
         setClip(20, -screen_ofy, 920, 640 + 2 * screen_ofy);
         for (var idx = 0; idx < app.btl_ply_max; idx++)
@@ -35,17 +37,16 @@ public sealed partial class gameSystem
     {
         window_draw(app, 0, 0, 960, 73, WindowGradient, 3, 100);
         window_draw(app, 0, screen_ofy + 564, 960, 76, WindowBand, 1, 100);
-        for (var row = 0; row < 4; row++) window_draw(app, 20, 77 + MemberHeight * row, 920, 113, WindowButton, 3, 100);
 
         set_font_type2(24);
         text(app, "ＲＥＳＵＬＴ", 25, 11, White);
-        text(app, "ＥＸＰ", 197, 11, White);
+        text(app, "ＥＸＰ", japan ? 197 : 290, 11, White);
         _drawStringRight(Say("battle.action-max-damage") + app.btl_high_total_dam2, 932, screen_ofy + 539);
         var hints = japan ? result_mame_chishiki : e_result_mame_chishiki;
         text(app, Say("battle.tip") + hints[2 * app.mamechisiki_idx], 4, screen_ofy + 573, White);
         text(app, (japan ? "　　　　　" : "    ") + hints[2 * app.mamechisiki_idx + 1], 4, screen_ofy + 605, White);
         text(app, Say("battle.sp"), 425, 10, White);
-        text(app, Say("save.gold"), 558, 10, White);
+        text(app, Say("save.gold"), japan ? 558 : 640, 10, White);
         text(app, Say("battle.max-hit"), 796, 11, White);
         text(app, Say("battle.hit"), 868, 38, White);
 
@@ -71,6 +72,7 @@ public sealed partial class gameSystem
         var v = app.scr_hensu;
         var character = CharacterOf(app, idx);
         var alive = IsAlive(app, idx);
+        window_draw(app, 20, 77 + down, 920, 113, WindowButton, 3, 100);
         set_font_type2(28);
         menu_bup_draw_sub(app, 28, 85 + down, character, 2, alive ? 3 : 2, alive ? 0 : 1, 0, -2);
         stat_gage_draw(app, app.btl_chr_hp[idx], app.btl_chr_hp_max[idx], 226, 156 + down, 0);
@@ -83,14 +85,15 @@ public sealed partial class gameSystem
         text(app, Say("battle.rank"), 782, 89 + down, White);
         text(app, next, 860, 89 + down, White);
         set_font_type2(20);
-        text(app, next, 472, 104 + down, White);
+        text(app, next, japan ? 472 : 540, 104 + down, White);
         text(app, "Ｌｖ．", 366, 104 + down, White);
         ResultNumber(app, v[SV_CHR_LEVEL + character] + 1, 440, 104 + down, White);
         ResultNumber(app, sint_get(v, SV_CHR_NEXT_EXP + 2 * character), 643, 104 + down, White);
         DrawElementRanks(app, idx, character, down);
 
         var (letters, numbers) = alive ? (GaugeYellow, White) : (Grey, Grey);
-        foreach (var (letter, x) in GaugeLetters) text(app, letter, x, 140 + down, letters);
+        __setColor(app, letters);
+        foreach (var (name, x) in GaugeNames) label(app, name, x, 140 + down, Shadow, 14);
         var nameColour = !alive ? Grey : app.btl_chr_hp[idx] < app.btl_chr_hp_max[idx] / 5 ? Red : White;
         text(app, get_chr_name(app, character), 281, 100 + down, nameColour, CentredShadow);
         ResultNumber(app, app.btl_chr_hp[idx], 302, 140 + down, nameColour);
@@ -100,7 +103,7 @@ public sealed partial class gameSystem
         if ((app.result_phase & ResultRanks) == 0 && app.lvup_cnt[0][idx] >= 1) RaiseLevel(app, idx, character, down);
     }
 
-    static readonly (string Letter, int X)[] GaugeLetters = [("Ｈ", 227), ("Ｐ", 241), ("Ｍ", 349), ("Ｐ", 363), ("Ｂ", 471), ("Ｐ", 485)];
+    static readonly (string Name, int X)[] GaugeNames = [("ＨＰ", 227), ("ＭＰ", 349), ("ＢＰ", 471)];
 
     void DrawLastingAilments(GameLib app, int status, int y)
     {
