@@ -103,7 +103,47 @@ public sealed class PlayFile : IDisposable
     internal void Do(string line)
     {
         var words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (words.Length > 0) Do(words);
+        if (words.Length > 0 && !(Traveller.Fair != null && DoFairly(words))) Do(words);
+    }
+
+    /// <summary>What makes a party strong or spares it the battles is left out; true when nothing of the line remains to be done.</summary>
+    bool DoFairly(string[] words)
+    {
+        switch (words)
+        {
+            case ["level", ..] or ["set", "scr_flg[18]", ..]: return true;
+            case ["set", var name, ..] when name.StartsWith("btl_chr_hp", StringComparison.Ordinal): return true;
+            case ["begin"] when Steps > 0: return true; // the chapter before goes on
+            case ["at", var map, _]:
+                Traveller.Fair!.Approach(Whole(map));
+                return false;
+            case ["go" or "talk", ..]:
+                Traveller.Fair!.Explore();
+                do Do(words);
+                while (words[0] == "talk" && Traveller.Fair.TriesAgain);
+                return true;
+            case ["hold" or "step" or "press", ..]: // steps that somebody has counted
+                Game.Fields.Write("scr_flg[18]", "1");
+                Do(words);
+                Game.Fields.Write("scr_flg[18]", "0");
+                return true;
+            default: return false;
+        }
+    }
+
+    /// <summary>Plays chapters one after another with a party that has to become strong by itself, and prints how it went.</summary>
+    public static bool RunFairly(int seed, IEnumerable<string> files, TextWriter output)
+    {
+        using var play = new PlayFile(output, false);
+        var well = true;
+        play.Traveller.Fair = new FairParty(seed, play.Traveller, () => play.Game, output);
+        foreach (var file in files)
+        {
+            output.WriteLine($"-- {Path.GetFileNameWithoutExtension(file)}, seed {seed}");
+            well &= play.RunLines(file, File.ReadLines(file));
+            play.Traveller.Fair.Report();
+        }
+        return well;
     }
 
     void Do(string[] words)

@@ -14,6 +14,14 @@ if (args is ["--journey", .. var words])
     var journeySeed = words.Select(a => int.TryParse(a, out var n) ? n : -1).FirstOrDefault(n => n >= 0, 1);
     return new Journey(journeySeed, Console.Out) { Before = chapter == null ? ["begin"] : [.. File.ReadLines(chapter)] }.Play(40 * 60 * 1800) ? 0 : 1;
 }
+if (args is ["--fairly", .. var given3])
+{
+    var seed = given3.Select(a => int.TryParse(a, out var n) ? n : -1).FirstOrDefault(n => n >= 0, 1);
+    var plays = Path.Combine(Folders.Repository, "tests", "plays");
+    string[] story = ["chapter-1", "niveria", "chapter-3", "chapter-4", "chapter-5"];
+    var files = given3.Where(a => a.EndsWith(".play", StringComparison.Ordinal)).DefaultIfEmpty("").ToList();
+    return PlayFile.RunFairly(seed, files[0] == "" ? story.Select(s => Path.Combine(plays, s + ".play")) : files, Console.Out) ? 0 : 1;
+}
 var file = args.FirstOrDefault(a => !a.StartsWith("--"));
 if (file == null)
 {

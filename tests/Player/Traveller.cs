@@ -20,6 +20,9 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     /// <summary>Walks, reads, answers and fights with the mouse alone.</summary>
     public bool WithMouse { get; set; }
 
+    /// <summary>The party that has to be as strong as it has become; none when a play file makes it strong.</summary>
+    public FairParty? Fair { get; set; }
+
     readonly Source source = new(Folders.Repository);
 
     internal int Read(string name) => (int)double.Parse(session().Fields.Read(name), CultureInfo.InvariantCulture);
@@ -161,8 +164,13 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         var shopped = false;
         for (var steps = 0; calm < 14; steps += InField ? 6 : 20)
         {
-            if (steps > Patience) throw new PlayError($"this never ends: phase {Read("gamPha")}, event {Read("scr_hensu[301]")}, page {Read("scr_msg_idx")}");
-            if (Read("gamPha") == Title || Read("gamPha") == Battle && Read("btl_retry_flg") != 0) throw new PlayError("the party has fallen");
+            if (steps > (Fair == null ? Patience : 20 * Patience)) throw new PlayError($"this never ends: phase {Read("gamPha")}, event {Read("scr_hensu[301]")}, page {Read("scr_msg_idx")}");
+            if (Fair?.Fights() == true)
+            {
+                Step(16);
+                continue;
+            }
+            if (Read("gamPha") == Title || Fair == null && Read("gamPha") == Battle && Read("btl_retry_flg") != 0) throw new PlayError("the party has fallen");
             if (Read("gamPha") == SavePage) return; // the game is cleared
             if (!Busy)
             {
@@ -191,6 +199,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             // In a battle each press means something else; it wants to be seen first.
             Step(InField ? 2 : 16);
         }
+        Fair?.Rest();
     }
 
     /// <summary>Shops and the form for one's name are left as they are.</summary>
@@ -207,7 +216,8 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     /// <summary>Closes what is shown, and lets the party fight by its tactics.</summary>
     void Fight()
     {
-        GoOn();
+        // Whoever confirms here gives an order of his own; a fair party leaves that to its tactics.
+        if (Fair == null || Read("btl_pha") != 2) GoOn();
         Step(4);
         if (Read("gamPha") == Battle && Read("btl_auto_flg") == 0) tap(-44, 435);
     }
@@ -227,12 +237,14 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             var here = Here;
             // Nobody walks that far at once: a door has led on.
             if (expected.Count > 0 && expected.All(c => Math.Abs(c.X - here.X) + Math.Abs(c.Y - here.Y) > 5)) return;
+            Fair?.LookAround();
             if (Math.Abs(here.X - goal.X) + Math.Abs(here.Y - goal.Y) <= near) return;
             stuck = here == last ? stuck + 1 : 0;
             last = here;
             if (stuck > 60) throw new PlayError($"held up at {here.X},{here.Y} on the way to {goal.X},{goal.Y}");
             var way = Way(here, goal, near, stuck > 20) ?? throw new PlayError($"no way from {here.X},{here.Y} to {goal.X},{goal.Y} on map {map}");
             if (WithMouse) Click(way);
+            else if (stuck % 12 == 11) hold(ways[stuck / 12 % 4].Key, 12, 2); // a battle can end on a corner
             else Tread(here, way[0]);
             if (Map != map) return;
             expected = [here, .. way];

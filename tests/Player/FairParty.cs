@@ -1,0 +1,328 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Velmoria.Content.Building;
+using Velmoria.Content.Maps;
+using Velmoria.Content.Tables;
+
+namespace Velmoria.Player;
+
+/// <summary>
+/// A party that nobody has made strong: it fights two thirds of what it meets by its tactics, heals itself, sleeps and buys where a town
+/// offers it, and practises one level after a defeat. It keeps a table of how it went.
+/// </summary>
+public sealed partial class FairParty(int seed, Traveller player, Func<Session> session, TextWriter output)
+{
+    const int Defeated = 28, Tactics = 1013, Balanced = 1, LifeWatcher = 3, Ratona = 1, Battle = 34, GameOver = 39, Field = 13, Acting = 2, Fleeing = 12;
+    const int Party = 269, Gold = 308, Level = 738, Magic = 410, Weapon = 514, Armour = 522, Held = 660;
+    const int MaxHp = 8, MaxMp = 9, RevivePudding = 19, OwnOpponents = 30, Minute = 1800;
+
+    /// <summary>Share of the random battles that is fought, in percent; the party runs from the others.</summary>
+    const int Fought = 66;
+
+    /// <summary>What heals and what gives magic back, the strongest first: item and amount.</summary>
+    static readonly (int Item, int Amount)[] healing = [(3, 4600), (2, 2100), (1, 900), (0, 200)], magic = [(8, 900), (7, 500), (6, 250), (5, 100)];
+
+    [GeneratedRegex(@"shop (\d+) equipment")]
+    private static partial Regex SmithLine();
+    [GeneratedRegex(@"use inn (\d+)")]
+    private static partial Regex InnLine();
+    [GeneratedRegex(@"^(\d+) \|.*\| boss \d+ party (\d+) \|")]
+    private static partial Regex BossLine();
+
+    /// <summary>Maps of wind, chutes and trams: whoever leaves the way there does not come back to it.</summary>
+    static readonly int[] oneWay = [29, 33, 35, 39];
+
+    readonly Random chance = new(seed);
+    readonly Dictionary<int, int> bosses = File.ReadLines(Path.Combine(Folders.Repository, "content/tables/monsters.txt"))
+        .Select(line => BossLine().Match(line)).Where(m => m.Success).ToDictionary(m => Number(m.Groups[1].Value), m => Number(m.Groups[2].Value));
+    readonly Source source = new(Folders.Repository);
+
+    int place = -1, since, won, fled, lost, practice, smith = -1, price = 10, meant;
+    int wish;
+    bool fighting, flees, fallen, story;
+    int enemy, defeats;
+
+    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+    int Read(string name) => player.Read(name);
+    void Write(string name, int value) => session().Fields.Write(name, value.ToString(CultureInfo.InvariantCulture));
+    int Ask(string rule, params int[] numbers) => session().Fields.Ask(rule, numbers);
+
+    int Purse
+    {
+        get => (ushort)Read($"scr_hensu[{Gold}]") | Read($"scr_hensu[{Gold + 1}]") << 16;
+        set => (_, _) = (Put(Gold, value & 0xFFFF), Put(Gold + 1, value >> 16));
+    }
+
+    int Put(int word, int value)
+    {
+        Write($"scr_hensu[{word}]", (short)value);
+        return value;
+    }
+
+    IEnumerable<int> Members => Enumerable.Range(0, 4).Select(slot => Read($"scr_hensu[{Party + slot}]")).Where(who => who is >= 0 and < 8);
+    double Average => Members.Average(who => Read($"scr_hensu[{Level + who}]") + 1.0);
+
+    /// <summary>True while the party needs no help: it fights by its tactics, or runs.</summary>
+    public bool Fights()
+    {
+        var phase = Read("gamPha");
+        if (phase == GameOver && Read("q_active") == 1 && !fallen) Fall();
+        if (phase != Battle) return false;
+        if (!fighting) Meet();
+        fallen = false;
+        if (Read("btl_pha") == Defeated) beaten = true;
+        if (flees && Read("btl_pha") == Acting && Read("btl_act_que_tbl[0]") < Read("btl_ply_max"))
+        {
+            Write("btl_pha", Fleeing);
+            return true;
+        }
+        return Read("btl_auto_flg") != 0 && Read("btl_pha") is < 16 or >= 29;
+    }
+
+    /// <summary>The story went on although the party was beaten: what was tried wants to be tried again.</summary>
+    public bool TriesAgain { get; private set; }
+    bool beaten;
+
+    void Meet()
+    {
+        beaten = false;
+        foreach (var who in Members) Put(Tactics + who, who == Ratona ? LifeWatcher : Balanced);
+        fighting = true;
+        enemy = Read("btl_emy_no[0]");
+        story = Read("btl_esc_flg") == 0;
+        flees = !story && (chance.Next(100) >= Fought || Dangerous(player.Here));
+    }
+
+    /// <summary>A level of practice before the same battle begins again; the game puts the party back as it was before.</summary>
+    void Fall()
+    {
+        fallen = true;
+        beaten = false;
+        lost++;
+        defeats++;
+        practice++;
+        if (!story) output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{"",12}fallen to {Name(enemy)} at level {Average:0.0}, {string.Join(' ', Members.Select(who => $"{Ask("chr_para_get", who, MaxHp)}/{Ask("chr_para_get", who, 0)}/{Ask("chr_para_get", who, 1)}"))}, group {Read("scr_hensu[317]")}"));
+        if (defeats > 25) throw new PlayError($"{Name(enemy)} can't be beaten");
+        foreach (var who in Members) Ask("SetLevel", who, 2, Read($"scr_hensu[{Level + who}]") + 2);
+        foreach (var word in Enumerable.Range(386, 400).Concat(Enumerable.Range(1107, 40))) Write($"mem_hensu_btl[{word}]", Read($"scr_hensu[{word}]"));
+    }
+
+    string Name(int monster) => session().Fields.Read($"e_monster_name_tbl[{monster}]");
+
+    /// <summary>The party can walk again: counts the battle, heals, and looks around where it has arrived.</summary>
+    public void Rest()
+    {
+        TriesAgain = fighting && story && beaten;
+        if (TriesAgain)
+        {
+            fighting = false;
+            lost++;
+            practice++;
+            if (++defeats > 25) throw new PlayError($"{Name(enemy)} can't be beaten");
+            foreach (var who in Members) Ask("SetLevel", who, 2, Read($"scr_hensu[{Level + who}]") + 2);
+        }
+        else if (fighting)
+        {
+            if (flees) fled++;
+            else won++;
+            if (story)
+                output.WriteLine(string.Create(CultureInfo.InvariantCulture,
+                    $"{"",12}beat {Name(enemy)} at level {Average:0.0}, made for {(bosses.TryGetValue(enemy, out var made) ? made : 0)}, after {defeats} defeats"));
+            defeats = 0;
+            fighting = false;
+            Heal();
+        }
+        if (player.Map != place) Arrive();
+    }
+
+    void Heal()
+    {
+        Ask("hp_auto_heal");
+        foreach (var who in Members)
+        {
+            if (Life(who) == 0 && Use(RevivePudding)) Live(who, Ask("chr_para_get", who, MaxHp) / 2);
+            while (Life(who) > 0 && Life(who) * 10 < Ask("chr_para_get", who, MaxHp) * 7 && healing.FirstOrDefault(h => Has(h.Item)) is { Amount: > 0 } food && Use(food.Item)) Live(who, Life(who) + food.Amount);
+            while (Read($"scr_hensu[{Magic + who}]") * 10 < Ask("chr_para_get", who, MaxMp) * 3 && magic.FirstOrDefault(m => Has(m.Item)) is { Amount: > 0 } drink && Use(drink.Item))
+                Put(Magic + who, Math.Min(Read($"scr_hensu[{Magic + who}]") + drink.Amount, Ask("chr_para_get", who, MaxMp)));
+        }
+        // Out of everything: back to the last town, and here again.
+        if (Members.Any(who => Life(who) * 10 < Ask("chr_para_get", who, MaxHp) * 4)) Town();
+    }
+
+    int Life(int who) => Ask("chr_para_get", who, 6);
+
+    void Live(int who, int life)
+    {
+        life = Math.Min(life, Ask("chr_para_get", who, MaxHp));
+        Put(394 + who, life & 0xFFFF);
+        Put(1115 + who, life >> 16);
+    }
+
+    bool Has(int item) => Read($"scr_flg[{Held + item}]") > 0;
+
+    bool Use(int item)
+    {
+        if (!Has(item)) return false;
+        Write($"scr_flg[{Held + item}]", Read($"scr_flg[{Held + item}]") - 1);
+        return true;
+    }
+
+    void Arrive()
+    {
+        Report();
+        place = player.Map;
+        var script = string.Join('\n', Directory.GetFiles(Path.Combine(Folders.Repository, "content/scripts"), $"{place:000}-*.script").Select(File.ReadAllText));
+        // The Guild sells the rest only when the story is over.
+        if (place != 5 && SmithLine().Match(script) is { Success: true } shop) smith = Number(shop.Groups[1].Value);
+        else if (!InnLine().IsMatch(script)) return;
+        if (InnLine().Match(script) is { Success: true } inn) price = Number(inn.Groups[1].Value);
+        Town();
+    }
+
+    /// <summary>A line for the place that the party leaves.</summary>
+    public void Report()
+    {
+        var now = session().Steps;
+        if (place >= 0 && (place > 3 || won + fled + lost > 0))
+            output.WriteLine(string.Create(CultureInfo.InvariantCulture,
+                $"{now / Minute,4} min {PlaceName(place),-12} {(now - since) / (double)Minute,5:0.0} min | level {Average,4:0.0}, place {(meant > 0 ? meant : 0),3} | {Purse,7} gold, wishes for {wish,7} | won {won,3} fled {fled,3} lost {lost,2} | chests {chestsOpened} | practised {practice}"));
+        since = now;
+        won = fled = lost = meant = 0;
+    }
+
+    static string PlaceName(int map) => Path.GetFileNameWithoutExtension(Directory.GetFiles(Path.Combine(Folders.Repository, "content/maps"), $"{map:000}-*.map")[0])[4..];
+
+    /// <summary>A bed, something for the way, and the cheapest better things first.</summary>
+    void Town()
+    {
+        Purse = Math.Max(0, Purse - price);
+        foreach (var who in Members)
+        {
+            Live(who, int.MaxValue);
+            Put(Magic + who, Ask("chr_para_get", who, MaxMp));
+        }
+        if (smith < 0) return;
+        bool sold(int item) => (Read($"item_shop_tbl[{item}]") >> smith & 1) != 0;
+        void Stock(int item, int pieces)
+        {
+            var cost = Read($"item_price_tbl[{item}]");
+            for (var had = Read($"scr_flg[{Held + item}]"); had < pieces && Purse >= cost * 4; had++)
+            {
+                Purse -= cost;
+                Write($"scr_flg[{Held + item}]", had + 1);
+            }
+        }
+        Stock(healing.First(h => sold(h.Item)).Item, 8);
+        Stock(magic.First(m => sold(m.Item)).Item, 4);
+        Stock(RevivePudding, 3);
+        var offers = new List<(int Price, int Who, int Item)>();
+        foreach (var who in Members.Where(who => who < 4))
+        {
+            offers.AddRange(Enumerable.Range(60 + 30 * who, 30).Where(sold).Select(item => (Read($"item_price_tbl[{item}]"), who, item)));
+            offers.AddRange(Enumerable.Range(180, 60).Where(item => sold(item) && (Read($"item_dat_tbl[{item}][3]") >> who & 1) != 0).Select(item => (Read($"item_price_tbl[{item}]"), who, item)));
+        }
+        wish = 0;
+        foreach (var (cost, who, item) in offers.Order())
+        {
+            var slot = item < 180 ? 0 : 1;
+            var worn = Read($"scr_hensu[{(slot == 0 ? Weapon : Armour) + who}]");
+            if (worn >= 60 && Worth(item) <= Worth(worn)) continue;
+            if (Purse < cost)
+            {
+                wish = wish == 0 ? cost : wish;
+                continue;
+            }
+            Purse += (worn >= 60 ? Math.Max(0, Read($"item_price_tbl[{worn}]")) / 2 : 0) - cost;
+            Ask("item_soubi_sub", slot, -1, who, slot == 0 ? 0x1000 + item : item, 0, slot == 0 ? 2 : 1);
+        }
+    }
+
+    /// <summary>Attack of a weapon, defence of an armour.</summary>
+    int Worth(int item) => item < 180 ? Read($"wep_str_tbl[{item - 60}]") : Read($"amr_def_tbl[{item - 180}]");
+
+    /// <summary>Party level for which the monsters of a cell were made; 0 where none live.</summary>
+    int MadeFor((int X, int Y) cell) =>
+        Read("map_emy_flg") != 0 && Read($"map_emy_data[{cell.X}][{cell.Y}]") is >= 0 and < 63 and var area ? Balance.PartyLevel(Read($"map_monster_lv_tbl[{area}]")) : 0;
+
+    /// <summary>Ground that one leaves for later.</summary>
+    bool Dangerous((int X, int Y) cell) => MadeFor(cell) > Average + 6;
+
+    /// <summary>Notes for which level the ground was made on which the party stands.</summary>
+    public void LookAround() => meant = Math.Max(meant, MadeFor(player.Here));
+
+    /// <summary>Opens the chests that stand near the way, as everybody does.</summary>
+    public void Explore()
+    {
+        if (oneWay.Contains(player.Map) || player.Busy) return;
+        Stray();
+        const int near = 50, closed = 56, alsoClosed = 58;
+        for (var tries = 0; tries < 12; tries++)
+        {
+            var map = player.Map;
+            var ways = player.Reach();
+            var chests = Enumerable.Range(2, Math.Max(0, Read("eveChrCnt") - 2)).Where(slot => (Read($"gchr_flg[{slot}]") & 0x11) == 1 && Read($"gchr_image_num[{slot}]") is closed or alsoClosed)
+                .Select(slot => (X: Read($"gchr_x[{slot}]") / 60, Y: Read($"gchr_y[{slot}]") / 60)).Where(c => !opened.Contains((map, c.X, c.Y)) && !Dangerous(c))
+                .Select(c => (At: c, Far: ((int X, int Y)[])[(c.X, c.Y), (c.X + 1, c.Y), (c.X - 1, c.Y), (c.X, c.Y + 1), (c.X, c.Y - 1)]))
+                .Select(c => (c.At, Far: c.Far.Min(w => ways.GetValueOrDefault(w, int.MaxValue)))).Where(c => c.Far < near).ToList();
+            if (chests.Count == 0) return;
+            var (x, y) = chests.MinBy(c => c.Far).At;
+            opened.Add((map, x, y));
+            chestsOpened++;
+            try
+            {
+                player.Address((x, y));
+                player.Read([]);
+            }
+            catch (PlayError e) when (!e.Message.Contains("beaten"))
+            {
+                // Not every chest can be reached from where one sees it.
+            }
+            if (player.Map != map) return;
+        }
+    }
+
+    /// <summary>Nobody knows the shortest way: where monsters live, every other way leads past some other place first.</summary>
+    void Stray()
+    {
+        const int astray = 30;
+        if (Read("map_emy_flg") == 0 || Read("scr_flg[37]") != 0 || chance.Next(2) == 0) return;
+        var map = player.Map;
+        var doors = player.Doors();
+        var ways = player.Reach().Where(w => w.Value is > 5 and <= astray && !doors.Contains(w.Key) && !Dangerous(w.Key)).Select(w => w.Key).ToList();
+        if (ways.Count == 0) return;
+        try
+        {
+            player.Go(ways[chance.Next(ways.Count)], 0, "somewhere");
+        }
+        catch (PlayError e) when (map == player.Map && !e.Message.Contains("beaten"))
+        {
+            // Somebody in the way.
+        }
+    }
+
+    readonly HashSet<(int Map, int X, int Y)> opened = [];
+    int chestsOpened;
+
+    /// <summary>Where a play file jumps to a place, this party walks some of the way that leads there over the world.</summary>
+    public void Approach(int map)
+    {
+        const int far = 45;
+        var name = PlaceName(map);
+        for (var world = 0; world < 4 && map > 3; world++)
+        {
+            if (!MapPlaces.Of(source, world).TryGetValue(name, out var door)) continue;
+            foreach (var (dx, dy) in ((int, int)[])[(0, 2), (0, -2), (2, 0), (-2, 0), (0, 3), (3, 0), (-3, 0)])
+            {
+                player.Appear(world, $"{door.X + dx},{door.Y + dy}");
+                player.Read([]);
+                var ways = player.Reach();
+                if (ways.Count < 100) continue;
+                var back = player.Here;
+                var away = ways.Where(w => w.Value <= far && !Dangerous(w.Key)).DefaultIfEmpty(new(back, 0)).MaxBy(w => w.Value).Key;
+                player.Go(away, 0, "a walk");
+                if (player.Map == world) player.Go(back, 0, "a walk");
+                return;
+            }
+        }
+    }
+}
