@@ -101,7 +101,7 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
         lost++;
         defeats++;
         practice++;
-        if (!story) output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{"",12}fallen to {Name(enemy)} at level {Average:0.0}, {string.Join(' ', Members.Select(who => $"{Ask("chr_para_get", who, MaxHp)}/{Ask("chr_para_get", who, 0)}/{Ask("chr_para_get", who, 1)}"))}, group {Read("scr_hensu[317]")}"));
+        if (!story) output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{"",12}fallen to {Name(enemy)} at level {Average:0.0}"));
         if (defeats > 25) throw new PlayError($"{Name(enemy)} can't be beaten");
         foreach (var who in Members) Ask("SetLevel", who, 2, Read($"scr_hensu[{Level + who}]") + 2);
         foreach (var word in Enumerable.Range(386, 400).Concat(Enumerable.Range(1107, 40))) Write($"mem_hensu_btl[{word}]", Read($"scr_hensu[{word}]"));

@@ -112,6 +112,7 @@ public sealed class PlayFile : IDisposable
         switch (words)
         {
             case ["level", ..] or ["set", "scr_flg[18]", ..]: return true;
+            case ["expect", var flag, ..] when flag.StartsWith("scr_flg", StringComparison.Ordinal): return true; // who strays may finish a quest later
             case ["set", var name, ..] when name.StartsWith("btl_chr_hp", StringComparison.Ordinal): return true;
             case ["begin"] when Steps > 0: return true; // the chapter before goes on
             case ["at", var map, _]:

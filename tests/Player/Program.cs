@@ -1,4 +1,5 @@
 using System.Globalization;
+using Velmoria.Content.Building;
 using Velmoria.Player;
 
 if (args is ["--wander", .. var numbers])
