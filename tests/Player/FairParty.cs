@@ -288,7 +288,7 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
         if (Read("map_emy_flg") == 0 || Read("scr_flg[37]") != 0 || chance.Next(2) == 0) return;
         var map = player.Map;
         var doors = player.Doors();
-        var ways = player.Reach().Where(w => w.Value is > 5 and <= astray && !doors.Contains(w.Key) && !Dangerous(w.Key)).Select(w => w.Key).ToList();
+        var ways = player.Reach().Where(w => w.Value is > 5 and <= astray && !doors.ContainsKey(w.Key) && !Dangerous(w.Key)).Select(w => w.Key).ToList();
         if (ways.Count == 0) return;
         try
         {

@@ -120,8 +120,10 @@ public sealed class PlayFile : IDisposable
                 return false;
             case ["go" or "talk", ..]:
                 Traveller.Fair!.Explore();
+                // A battle at the door of a town holds the party back, and a lost one wants another talk.
+                var (world, tries) = (Traveller.Map, 0);
                 do Do(words);
-                while (words[0] == "talk" && Traveller.Fair.TriesAgain);
+                while (words[0] == "talk" ? Traveller.Fair.TriesAgain : world <= 3 && Traveller.Map == world && !words[1].Contains(',') && ++tries < 4);
                 return true;
             case ["hold" or "step" or "press", ..]: // steps that somebody has counted
                 Game.Fields.Write("scr_flg[18]", "1");

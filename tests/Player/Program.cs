@@ -19,7 +19,7 @@ if (args is ["--fairly", .. var given3])
 {
     var seed = given3.Select(a => int.TryParse(a, out var n) ? n : -1).FirstOrDefault(n => n >= 0, 1);
     var plays = Path.Combine(Folders.Repository, "tests", "plays");
-    string[] story = ["chapter-1", "niveria", "chapter-3", "chapter-4", "chapter-5"];
+    string[] story = ["chapter-1", "chapter-2", "chapter-3", "chapter-4", "chapter-5"];
     var files = given3.Where(a => a.EndsWith(".play", StringComparison.Ordinal)).DefaultIfEmpty("").ToList();
     return PlayFile.RunFairly(seed, files[0] == "" ? story.Select(s => Path.Combine(plays, s + ".play")) : files, Console.Out) ? 0 : 1;
 }
