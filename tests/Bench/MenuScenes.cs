@@ -375,6 +375,7 @@ abstract class CustomScene(string name, int way, int step, int question) : MenuS
             game.add_have_wep_item(app, 62 + i * 2, 0, [(short)(i * 7), (short)(i + 1), 40, (short)(i + 12), 35]);
             if (i % 2 == 0) game.set_wep_param(app, app.scr_hensu[gameSystem.SV_EQ_WEAPON_REC], 0, 12);
         }
+        if (question == 3) game.add_have_wep_item(app, 61, 0, [0, 1, 40, 12, 35]);
         app.scr_flg[gameSystem.SF_ITEM_CNT + 303] = 2;
         OpenEntry(game, app, gameSystem.EntryCustomise, game.menu_custom_init);
         app.selGrp = way;
@@ -383,6 +384,8 @@ abstract class CustomScene(string name, int way, int step, int question) : MenuS
         Confirm(step >= 2);
         app.menu_csr = way == 1 ? 2 : 0;
         Confirm(question != 0);
+        // The result shows a weapon that has grown in everything.
+        for (var i = 1; question == 3 && i < app.mnuMax; i++) game.ToggleMaterial(app, i);
         if (way == 0 && question != 0) app.selSys = question;
 
         void Confirm(bool really)
@@ -398,6 +401,7 @@ sealed class CustomMemberStep() : CustomScene("custom-member", 1, 0, 0);
 sealed class CustomBaseStep() : CustomScene("custom-base", 0, 1, 0);
 sealed class CustomUpgradeStep() : CustomScene("custom-upgrade", 0, 2, 0);
 sealed class CustomUpgradeQuestion() : CustomScene("custom-upgrade-ask", 0, 2, 1);
+sealed class CustomUpgradeDone() : CustomScene("custom-upgrade-done", 0, 2, 3);
 sealed class CustomTransferStep() : CustomScene("custom-transfer", 1, 2, 0);
 sealed class CustomTransferQuestion() : CustomScene("custom-transfer-ask", 1, 2, 2);
 

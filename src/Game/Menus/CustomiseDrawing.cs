@@ -183,5 +183,31 @@ public sealed partial class gameSystem
             _ when deletes => Say("customise.deleted"),
             _ => Say("customise.transferred"),
         });
+        if (app.selSys == CustomDone && app.selGrp == CustomUpgrade) custom_change_draw(app);
+    }
+
+    /// <summary>The weapon before and after: attack, experience while no level is gained, and the effects that grow.</summary>
+    void custom_change_draw(GameLib app)
+    {
+        int target = CustomTarget(app), more = app.custom_add_lv;
+        int before = get_have_wep_atk(app, target, 3), after = get_have_wep_atk(app, target, 3, more);
+        wep_name_draw(app, target, 480, 230, 0, CentredShadow);
+        if (more > 0) text(app, Say("customise.attack") + Change(before, after), 480, 345, Cyan, CentredShadow);
+        else text(app, Say("customise.experience") + Change(app.custom_base_exp, app.custom_base_exp + app.custom_add_exp)
+            + Say("customise.needed") + get_str_large_num(app, WeaponNextLevel(before), 1), 480, 345, White, CentredShadow);
+
+        var record = WeaponAt(app, target).Record;
+        bool Grows(int slot) => app.slot_param_lv[slot] >= 1 && EffectLevel(app, record, slot) < EffectCap(EffectType(app, record, slot));
+        var x = 480 - 100 * Enumerable.Range(0, 4).Count(Grows);
+        for (var slot = 0; slot < 4; slot++)
+        {
+            if (!Grows(slot)) continue;
+            int type = EffectType(app, record, slot), level = EffectLevel(app, record, slot);
+            draw_ptn_sub(app, para_icon_tbl[type - 1], x + 10, 377, 60, 60, 0);
+            text(app, Change(level, Math.Min(EffectCap(type), level + app.slot_param_lv[slot])) + "％", x + 50, 388, Cyan);
+            x += 200;
+        }
+
+        string Change(int from, int to) => get_str_large_num(app, from, 1) + Say("customise.becomes") + get_str_large_num(app, to, 1);
     }
 }
