@@ -333,14 +333,17 @@ public sealed partial class gameSystem
         {
             btl_msg_log_set(app, "", Say("battle.thats-enough"), 200);
             app.btl_toppa_klv -= (short)(battle == EndlessFight && all_chr_soubi_chk(app, enduringArmour, 1) != 0 ? 10 : 1);
-            ref var best = ref app.scr_hensu[SV_ENDLESS_BEST];
-            if (battle == EndlessFight && best < app.btl_toppa_klv)
-            {
-                best = app.btl_toppa_klv;
-                Update_Counter(app, SV_COUNTERS, best + 1);
-            }
+            KeepEndlessBest(app);
         }
         if (!mayBeLost) app.moji_time = 150;
+    }
+
+    void KeepEndlessBest(GameLib app)
+    {
+        ref var best = ref app.scr_hensu[SV_ENDLESS_BEST];
+        if (app.scr_hensu[SV_EVENT_ARG] != EndlessFight || best >= app.btl_toppa_klv) return;
+        best = app.btl_toppa_klv;
+        Update_Counter(app, SV_COUNTERS, best + 1);
     }
 
     bool IsWon(GameLib app, int actor)
@@ -355,6 +358,8 @@ public sealed partial class gameSystem
     {
         int battle = app.scr_hensu[SV_EVENT_ARG];
         var fought = app.btl_short_cut_num <= 15;
+        // Who outlasts even the one who calls has reached that level, too.
+        KeepEndlessBest(app);
         app.btl_high_total_dam2 = Math.Max(app.btl_high_total_dam2, app.btl_total_dam2);
         app.btl_total_dam2 = 0;
         app.skl_combo_num = app.skl_combo_draw_num_sub = 0;
