@@ -10,7 +10,7 @@ namespace Velmoria.Player;
 /// </summary>
 public sealed class Traveller(Func<Session> session, Action<string, int, int> hold, Action<float, float> tap)
 {
-    const int NameForm = 4, PartySlots = 269, Battle = 34, Cell = 60, Field = 13, Title = 7, SavePage = 25;
+    const int NameForm = 4, PartySlots = 269, Battle = 34, Cell = 60, Block = 4, Field = 13, Title = 7, SavePage = 25;
 
     /// <summary>Steps that a walk, a talk or a battle may take before it counts as stuck.</summary>
     const int Patience = 20_000;
@@ -309,13 +309,24 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
                 {
                     if (fields.Ask("map_hit_get", leader, next.X, next.Y) >= limit) continue;
                     if (doors.ContainsKey(next)) continue;
-                    if (!pastPeople && fields.Ask("chr_hit_chk_sub", leader, next.X * Cell, next.Y * Cell, 0, 0, -1) > 1) continue;
+                    if (!pastPeople && !Opens(next, ways[w].X, ways[w].Y)) continue;
                 }
                 came[next] = w;
                 queue.Enqueue(next);
             }
         }
         return null;
+    }
+
+    /// <summary>Is nobody on a cell, or only a stone that can be pushed on by whoever comes this way?</summary>
+    bool Opens((int X, int Y) cell, int dx, int dy)
+    {
+        var met = Met(cell.X, cell.Y);
+        if (met <= 1) return true;
+        var (x, y) = (cell.X + dx, cell.Y + dy);
+        return Read($"gchr_char_type[{met}]") == Block && session().Fields.Ask("map_hit_get", met, x, y) < Read("atrWlk[1]") && Met(x, y) <= 1;
+
+        int Met(int atX, int atY) => session().Fields.Ask("chr_hit_chk_sub", Read("plyIdx"), atX * Cell, atY * Cell, 0, 0, -1);
     }
 
     /// <summary>Every cell that can be reached from here without a door, with the steps it takes; doors and people at the edge included.</summary>
@@ -333,7 +344,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
                 if (next.X < 0 || next.Y < 0 || next.X >= wide || next.Y >= high || far.ContainsKey(next)) continue;
                 if (fields.Ask("map_hit_get", leader, next.X, next.Y) >= limit) continue;
                 far[next] = far[at] + 1;
-                if (!doors.ContainsKey(next) && fields.Ask("chr_hit_chk_sub", leader, next.X * Cell, next.Y * Cell, 0, 0, -1) <= 1) queue.Enqueue(next);
+                if (!doors.ContainsKey(next) && Opens(next, dx, dy)) queue.Enqueue(next);
             }
         return far;
     }
