@@ -21,11 +21,9 @@ public sealed class Journey(int seed, TextWriter output)
     readonly HashSet<(int Map, int X, int Y, int Visit)> tried = [];
     readonly Dictionary<int, int> visits = [];
     readonly Dictionary<(int Map, int X, int Y), int> doorsUsed = [];
-    readonly List<string> table = [];
-    int battles;
 
     /// <summary>Plays for so many steps; false when the story stood still or something broke.</summary>
-    public bool Play(int steps, string? until = null)
+    public bool Play(int steps)
     {
         using var play = new PlayFile(output, false);
         var clock = Stopwatch.StartNew();
@@ -41,13 +39,11 @@ public sealed class Journey(int seed, TextWriter output)
                 var now = Story(player);
                 if (now != story)
                 {
-                    table.Add(Row(play, player, now, (play.Steps - since) / (double)Minute));
-                    output.WriteLine(table[^1]);
+                    output.WriteLine(Row(play, player, now, (play.Steps - since) / (double)Minute));
                     (story, since) = (now, play.Steps);
                     tried.Clear();
                     doorsUsed.Clear();
                     visits.Clear();
-                    if (until != null && now.Contains(until)) break;
                 }
                 if (play.Steps - since > 45 * Minute) throw new PlayError($"nothing has happened for three quarters of an hour; the journal says: {Quest(player)}, the mark is {player.Read("scr_hensu[258]")}, the party stands on map {player.Map} at {player.Here}");
                 // This player looks for the way, not for a fight: strong enough for every battle of the story, and spared the others.
@@ -62,7 +58,7 @@ public sealed class Journey(int seed, TextWriter output)
         {
             fault = e is PlayError ? e.Message : e.ToString();
         }
-        output.WriteLine($"Seed {seed}: {play.Steps / Minute} minutes of play in {clock.Elapsed.TotalSeconds:0} s, {battles} battles. {fault}");
+        output.WriteLine($"Seed {seed}: {play.Steps / Minute} minutes of play in {clock.Elapsed.TotalSeconds:0} s. {fault}");
         return fault.Length == 0;
     }
 
@@ -75,11 +71,7 @@ public sealed class Journey(int seed, TextWriter output)
         $"{play.Steps / Minute,4} min | {story,-24} | {minutes,5:0.0} min for this | map {player.Map,2} | {Quest(player)}");
 
     /// <summary>Reads, fights and answers.</summary>
-    void Settle(Traveller player)
-    {
-        if (player.Read("gamPha") == 34) battles++;
-        player.Read([.. Enumerable.Range(0, 8).Select(_ => 1 + chance.Next(3))]);
-    }
+    void Settle(Traveller player) => player.Read([.. Enumerable.Range(0, 8).Select(_ => 1 + chance.Next(3))]);
 
     /// <summary>Whoever and whatever stands about and was not tried since the story went on, the nearest first.</summary>
     bool Look(PlayFile play, Traveller player)

@@ -283,11 +283,18 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         }
     }
 
+    /// <summary>Tells whether a cell of this map can be walked on, whoever stands there.</summary>
+    Func<(int X, int Y), bool> Ground()
+    {
+        int wide = Read("map_size_x"), high = Read("map_size_y"), leader = Read("plyIdx"), limit = Read("atrWlk[1]");
+        var fields = session().Fields;
+        return c => c.X >= 0 && c.Y >= 0 && c.X < wide && c.Y < high && fields.Ask("map_hit_get", leader, c.X, c.Y) < limit;
+    }
+
     /// <summary>The cells to walk over, the present one not included.</summary>
     List<(int X, int Y)>? Way((int X, int Y) from, (int X, int Y) goal, int near, bool pastPeople)
     {
-        int wide = Read("map_size_x"), high = Read("map_size_y"), leader = Read("plyIdx");
-        var limit = Read("atrWlk[1]");
+        var isGround = Ground();
         var doors = Doors();
         var came = new Dictionary<(int, int), int> { [from] = -1 };
         var queue = new Queue<(int X, int Y)>([from]);
@@ -302,15 +309,9 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             for (var w = 0; w < ways.Length; w++)
             {
                 var next = (X: at.X + ways[w].X, Y: at.Y + ways[w].Y);
-                if (next.X < 0 || next.Y < 0 || next.X >= wide || next.Y >= high || came.ContainsKey(next)) continue;
-                var goalReached = near == 0 && next == goal;
-                var fields = session().Fields;
-                if (!goalReached)
-                {
-                    if (fields.Ask("map_hit_get", leader, next.X, next.Y) >= limit) continue;
-                    if (doors.ContainsKey(next)) continue;
-                    if (!pastPeople && !Opens(next, ways[w].X, ways[w].Y)) continue;
-                }
+                if (came.ContainsKey(next)) continue;
+                // The goal itself may be a door, or taken by somebody.
+                if (!(near == 0 && next == goal) && (!isGround(next) || doors.ContainsKey(next) || !pastPeople && !Opens(next, ways[w].X, ways[w].Y))) continue;
                 came[next] = w;
                 queue.Enqueue(next);
             }
@@ -332,17 +333,15 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     /// <summary>Every cell that can be reached from here without a door, with the steps it takes; doors and people at the edge included.</summary>
     internal Dictionary<(int X, int Y), int> Reach()
     {
-        int wide = Read("map_size_x"), high = Read("map_size_y"), leader = Read("plyIdx"), limit = Read("atrWlk[1]");
+        var isGround = Ground();
         var doors = Doors();
-        var fields = session().Fields;
         var far = new Dictionary<(int X, int Y), int> { [Here] = 0 };
         var queue = new Queue<(int X, int Y)>([Here]);
         while (queue.TryDequeue(out var at))
             foreach (var (_, dx, dy) in ways)
             {
                 var next = (X: at.X + dx, Y: at.Y + dy);
-                if (next.X < 0 || next.Y < 0 || next.X >= wide || next.Y >= high || far.ContainsKey(next)) continue;
-                if (fields.Ask("map_hit_get", leader, next.X, next.Y) >= limit) continue;
+                if (far.ContainsKey(next) || !isGround(next)) continue;
                 far[next] = far[at] + 1;
                 if (!doors.ContainsKey(next) && Opens(next, dx, dy)) queue.Enqueue(next);
             }
