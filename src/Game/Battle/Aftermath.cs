@@ -212,7 +212,7 @@ public sealed partial class gameSystem
         var gift = choudai_get_item_tbl[wish];
         app.steal_item_no[app.steal_msg_idx] = gift;
         var name = emy_name_get(app, idx);
-        app.steal_msg[app.steal_msg_idx++] = japan ? $"{name}は{item_nam_tbl[gift]}を置いて去って行った。" : $"{name} left {e_item_nam_tbl[gift]} behind.";
+        app.steal_msg[app.steal_msg_idx++] = Say("battle.left-behind", name, ItemName(gift));
         item_chk(app, gift, 1);
     }
 

@@ -15,10 +15,10 @@ public sealed partial class gameSystem
         app.semi_auto_msg = kind switch
         {
             attack => Say("battle.attack"),
-            skill or magic when CanRepeat(app, idx, character, stored, kind == magic ? 1 : 5) => (japan ? skill_name_tbl : e_skill_name_tbl)[stored],
+            skill or magic when CanRepeat(app, idx, character, stored, kind == magic ? 1 : 5) => SkillName(stored),
             skill => Say("battle.skill"),
             magic => Say("battle.magic"),
-            item when HasBattleItem(app, stored) => (japan ? item_nam_tbl : e_item_nam_tbl)[stored],
+            item when HasBattleItem(app, stored) => ItemName(stored),
             item => Say("battle.item"),
             guard => Say("battle.guard"),
             flee => Say("battle.flee"),

@@ -68,15 +68,15 @@ public sealed partial class gameSystem
         _ => CommandMagic,
     };
 
-    void Fail(GameLib app, string japanese, string english)
+    void Fail(GameLib app, string line)
     {
         app.attack_hit_flg = false;
         app.btl_pha = BTLPHA_AFTERMATH;
         app.skill_act_flg = true;
-        btl_msg_log_set2(app, japan ? japanese : english, 24);
+        btl_msg_log_set2(app, line, 24);
     }
 
-    void FailWithoutTarget(GameLib app) => Fail(app, "対象が見つからない…", "Target not found...");
+    void FailWithoutTarget(GameLib app) => Fail(app, Say("battle.target-not-found"));
 
     void Announce(GameLib app, int actor)
     {
@@ -100,8 +100,8 @@ public sealed partial class gameSystem
         if (party) ShowMemberCasting(app, actor, row);
         else ShowEnemyCasting(app, actor, row);
 
-        var name = (japan ? skill_name_tbl : e_skill_name_tbl)[skill];
-        if (!party) name = $"{emy_name_get(app, actor)}{(japan ? "　" : "  ")}{(app.btl_com_dat == CommandMagic ? Say("battle.magic-2") : Say("battle.skill-2"))}{name}";
+        var name = SkillName(skill);
+        if (!party) name = Say("battle.enemy-announces", emy_name_get(app, actor), app.btl_com_dat == CommandMagic ? Say("battle.magic-2") : Say("battle.skill-2"), name);
         else if (IsWeaponSkill(skill)) name += Say("battle.level") + get_str_large_num(app, app.scr_hensu[SV_BSKILL_LV + (skill - FirstWeaponSkill) / 3] + 1, 1);
         btl_msg_log_set(app, name, "", !ShowsEffects(app) ? 20 : LaterInChain(app) ? 60 : -1);
     }
@@ -118,13 +118,13 @@ public sealed partial class gameSystem
             if (!inFront)
             {
                 if (IsParty(app, actor)) FailWithoutTarget(app);
-                else Fail(app, "全員が後衛のため届かない！", "Cannot reach, because all are in the rearguard!");
+                else Fail(app, Say("battle.all-are-in-the-rearguard"));
                 return false;
             }
         }
         var needsOthers = range is 6 or 8 or 11 or 13 && type != TypeSupport || type is 1 or 2 && range == RangeSide;
         if (app.skillIdxSta >= 150 || !needsOthers || atParty != IsParty(app, actor) || living_chr_get(app, atParty ? 0 : 1) >= 2) return true;
-        Fail(app, "このスキルは自分だけを対象にできない！", "Cannot target only self with this skill!");
+        Fail(app, Say("battle.cannot-target-only-self"));
         return false;
     }
 
@@ -158,7 +158,7 @@ public sealed partial class gameSystem
         if (Has(app, actor, StatusHelpless) || (app.btl_chr_flg2[actor] & forcedToAttack) != 0
             || (app.btl_chr_flg2[actor] & ShrunkActor) != 0 && app.btl_com_dat == CommandSkill)
         {
-            Fail(app, "使用できない！", "Unable to use!");
+            Fail(app, Say("battle.unable-to-use"));
             return;
         }
         if (!Pay(app, actor, row)) return;
@@ -198,7 +198,7 @@ public sealed partial class gameSystem
                 if (app.btl_keep_sp < cost)
                 {
                     btl_msg_log_clear(app);
-                    Fail(app, "ＭＰが足りない…", "Insufficient MP...");
+                    Fail(app, Say("battle.insufficient-mp"));
                     return false;
                 }
                 TakeMp(app, actor, cost);
@@ -222,13 +222,13 @@ public sealed partial class gameSystem
         if (partner < 0 || app.btl_chr_sp_write[actor] < cost || app.btl_chr_sp_write[partner] < cost)
         {
             btl_msg_log_clear(app);
-            Fail(app, "ＭＰが足りない！", "Insufficient MP!");
+            Fail(app, Say("battle.insufficient-mp-for-unison"));
             return false;
         }
         if (Has(app, partner, StatusParalysis) || Has(app, partner, StatusSleep) || (app.btl_chr_flg2[partner] & ShrunkActor) != 0 || app.btl_chr_vector[partner] != 0)
         {
             btl_msg_log_clear(app);
-            Fail(app, "状態異常のため使用できない…", "Unable to use due to abnormal status...");
+            Fail(app, Say("battle.unable-due-to-status"));
             return false;
         }
         app.btl_keep_sp = app.btl_chr_sp_write[actor];
@@ -253,7 +253,7 @@ public sealed partial class gameSystem
         if (app.btl_keep_bp < cost)
         {
             btl_msg_log_clear(app);
-            Fail(app, "ＢＰが足りない…", "Insufficient BP...");
+            Fail(app, Say("battle.insufficient-bp"));
             return false;
         }
         app.btl_chr_bp_write[actor] -= cost;

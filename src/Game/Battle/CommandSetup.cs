@@ -230,7 +230,7 @@ public sealed partial class gameSystem
         if (ShowsEffects(app)) app.btl_acm_mov_wait = 32;
         if (skill_data_tbl[app.skillIdxSta][SkillType] is 1 or 2) StrikeWithItem(app, actor, effect[ItemEffect]);
         else if (ShowsEffects(app)) ShowItem(app, effect[ItemEffect]);
-        btl_msg_log_set(app, (japan ? item_nam_tbl : e_item_nam_tbl)[item], "", -1);
+        btl_msg_log_set(app, ItemName(item), "", -1);
     }
 
     /// <summary>What an item gives back, -1 when that is no fixed amount.</summary>

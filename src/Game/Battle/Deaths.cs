@@ -266,7 +266,7 @@ public sealed partial class gameSystem
         app.btl_chr_flg[idx] = app.btl_chr_flg[idx] & lasting | HiddenActor;
         app.btl_chr_flg2[idx] &= ~(BerserkActor | FrenziedActor | ReturnsMagic);
         app.bcombo_ply_flg = false;
-        btl_msg_log_set2(app, japan ? IsParty(app, app.btl_act_que_tbl[0]) ? "はじき飛ばした！" : "はじき飛ばされた…" : "Deflected!", 30);
+        btl_msg_log_set2(app, IsParty(app, app.btl_act_que_tbl[0]) ? Say("battle.deflected") : Say("battle.was-deflected"), 30);
     }
 
     /// <summary>Takes an actor out of the queue; those behind move up. Call it before the actor counts as dead.</summary>

@@ -14,7 +14,7 @@ public sealed partial class gameSystem
 
     /// <summary>Appends the plain name of monster tbl_idx.</summary>
     public void one_btl_mon_name_get(GameLib app, int tbl_idx, System.Text.StringBuilder name) =>
-        name.Append((japan ? monster_name_tbl : e_monster_name_tbl)[tbl_idx]);
+        name.Append(MonsterName(tbl_idx));
 
     /// <summary>Names the enemies of a new battle, one after the other without gaps.</summary>
     public void btl_mon_name_get(GameLib app, int tbl_idx)

@@ -68,7 +68,7 @@ public sealed partial class gameSystem
         app.btl_chr_flg[actor] |= FledActor;
         var name = get_chr_name(app, CharacterOf(app, actor));
         var many = app.btl_ply_max > 1;
-        btl_msg_log_set(app, name + (japan ? many ? "たちは" : "は" : many ? " and party" : ""), Say("battle.fled-2"), 30);
+        btl_msg_log_set(app, many ? Say("battle.name-and-party", name) : Say("battle.name-alone", name), Say("battle.fled-2"), 30);
         efe_all_reset(app);
         app.sftKeyChg = app.sftKeyChg2 = 0;
         app.battle_flg = false;
@@ -82,7 +82,7 @@ public sealed partial class gameSystem
         var loss = (srnd(app) % 3 + 1) * sint_get(app.scr_hensu, SV_GOLD);
         if (loss < 100) return;
         loss = loss / 100 * (all_chr_soubi_chk(app, leakingArmour, 1) + 1);
-        btl_msg_log_set2(app, japan ? $"{loss}Gを落としてしまった…" : $"Dropped {loss} gold...", 30);
+        btl_msg_log_set2(app, Say("battle.dropped-gold", loss), 30);
         sint_add(app.scr_hensu, SV_GOLD, -loss);
     }
 

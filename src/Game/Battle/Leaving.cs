@@ -37,8 +37,7 @@ public sealed partial class gameSystem
 
     static string VictoryLine(GameLib app) => app.scr_hensu[SV_EVENT_ARG] == DamageChallenge
         ? Say("battle.zidodoz-vodar-okay-i")
-        : !japan ? "Victory!"
-        : app.btl_short_cut_num >= 16 ? "圧倒的な勝利！" : "勝利！";
+        : app.btl_short_cut_num >= 16 ? Say("battle.great-victory") : Say("battle.victory");
 
     void BeginLeaving(GameLib app)
     {

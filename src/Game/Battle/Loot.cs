@@ -141,13 +141,13 @@ public sealed partial class gameSystem
         var rock = app.btl_emy_no[enemy] >= FirstRock;
         if ((app.takara_kara_flg[enemy] || app.turuhasi_flg) && item >= 0)
         {
-            var suffix = japan ? rock ? "を発掘した！" : "を手に入れた！" : rock ? " was unearthed!" : " found!";
-            btl_msg_log_set(app, (japan ? item_nam_tbl : e_item_nam_tbl)[item], suffix, lineTime);
+            var suffix = rock ? Say("battle.unearthed") : Say("battle.found");
+            btl_msg_log_set(app, ItemName(item), suffix, lineTime);
             if (get_have_item_num(app, item) <= 98) item_chk(app, item, 1);
         }
         else
         {
-            btl_msg_log_set2(app, japan ? rock ? "何も発掘できなかった…" : "からっぽだった…" : rock ? "Nothing was unearthed..." : "It was empty...", lineTime);
+            btl_msg_log_set2(app, rock ? Say("battle.nothing-unearthed") : Say("battle.it-was-empty"), lineTime);
         }
         app.moji_time = lineTime;
         app.kaiwa_flg = true;

@@ -33,7 +33,7 @@ public sealed partial class gameSystem
     /// <summary>Says that a piece of equipment took effect; mode 0 in line 1.</summary>
     public void item_kouka_msg_set(GameLib app, int item_no, int mode)
     {
-        var text = japan ? item_nam_tbl[item_no] + "の効果！" : e_item_nam_tbl[item_no] + "!";
+        var text = Say("battle.item-took-effect", ItemName(item_no));
         if (mode == 0) btl_msg_log_set(app, text, "", 28);
         else btl_msg_log_set2(app, text, 28);
     }

@@ -190,7 +190,7 @@ public sealed partial class gameSystem
     {
         int enemy = slot - app.btl_ply_max, from = caller - app.btl_ply_max;
         app.btl_emy_no[enemy] = (short)monster;
-        app.btl_mon_name[enemy] = other ? (japan ? monster_name_tbl : e_monster_name_tbl)[monster] : app.btl_mon_name[from];
+        app.btl_mon_name[enemy] = other ? MonsterName(monster) : app.btl_mon_name[from];
         mon_zukan_set(app, monster, 1);
         app.btl_chr_flg2[slot] &= ~(FloatingActor | ShelledActor);
         app.btl_chr_vector[slot] = 0;

@@ -297,6 +297,6 @@ public sealed partial class gameSystem
             do wish = (short)(srnd(app) % choudai_get_item_tbl.Length);
             while (choudai_get_item_tbl[wish] == -1);
         if (wish < 0) return;
-        btl_msg_log_set(app, japan ? item_nam_tbl[wish] + "を欲しそうに見ている。" : e_item_nam_tbl[wish] + " is being eyed.", "", 60);
+        btl_msg_log_set(app, Say("battle.is-being-eyed", ItemName(wish)), "", 60);
     }
 }

@@ -49,7 +49,7 @@ public sealed partial class gameSystem
         app.steal_item_no[app.steal_msg_idx] = -1;
         if (tier < 0 || taken[tier] || record[MonsterDrop + tier] == -1)
         {
-            if (row[SkillValue2] == StealAll) return japan ? $"{name}からはもう盗めない…" : $"{name} has no more items to steal...";
+            if (row[SkillValue2] == StealAll) return Say("stealing.no-more", name);
             return hasItems ? Failed() : NothingThere();
         }
         taken[tier] = true;
@@ -58,13 +58,9 @@ public sealed partial class gameSystem
         ShowBag(app, idx, tier, tier == NormalItem ? 0 : 5 * attempt);
         return Pocket(app, item, app.btl_emy_lv[enemy], tier, drops);
 
-        string NothingThere() => drops
-            ? japan ? $"{name}は何も落とす物がない…" : $"{name} has no drop items..."
-            : japan ? $"{name}は何も持っていない…" : $"{name} has no items to steal...";
+        string NothingThere() => drops ? Say("stealing.nothing-to-drop", name) : Say("stealing.nothing-to-steal", name);
 
-        string Failed() => drops
-            ? japan ? $"{name}は何も落とさなかった…" : $"{name} did not drop anything..."
-            : japan ? $"{name}から盗めなかった…" : $"Could not steal from {name}...";
+        string Failed() => drops ? Say("stealing.nothing-dropped", name) : Say("stealing.failed", name);
     }
 
     /// <summary>Which of the three things the thief gets hold of, -1 none.</summary>
@@ -99,7 +95,7 @@ public sealed partial class gameSystem
     string Pocket(GameLib app, int item, int level, int tier, bool drops)
     {
         const int weaponsDropped = 1073, mostPieces = 99;
-        var name = (japan ? item_nam_tbl : e_item_nam_tbl)[item];
+        var name = ItemName(item);
         if (item is >= 60 and < 180)
         {
             if (get_have_wep_num(app) >= weapon_capacity(app)) return Full(false);
@@ -107,15 +103,13 @@ public sealed partial class gameSystem
             app.steal_wep_set_idx[app.steal_msg_idx] = (short)at;
             Update_Counter(app, weaponsDropped, 1);
             if (at >= 0) name = get_have_wep_name_code(app, at, 0);
-            return japan ? $"{name}を盗んだ！" : $"Stole {name}!";
+            return Say("stealing.stole", name);
         }
         if (get_have_item_num(app, item, 0) >= mostPieces) return Full(drops);
         item_chk(app, item, 1);
-        if (drops) return japan ? $"{name}を落とした！" : $"{name} dropped!";
-        return japan ? $"{name}を盗んだ！" : $"Stole {name}!";
+        if (drops) return Say("stealing.dropped", name);
+        return Say("stealing.stole", name);
 
-        string Full(bool dropped) => dropped
-            ? japan ? $"{name}を落としたが、これ以上持てない…" : $"{name} dropped, but cannot carry anymore..."
-            : japan ? $"{name}を盗んだが、これ以上持てない…" : $"Stole {name}, but cannot carry anymore...";
+        string Full(bool dropped) => dropped ? Say("stealing.dropped-too-much", name) : Say("stealing.stole-too-much", name);
     }
 }

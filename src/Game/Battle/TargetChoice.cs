@@ -237,11 +237,11 @@ public sealed partial class gameSystem
 
     // --- Confirming ---
 
-    void Refuse(GameLib app, string japanese, string english)
+    void Refuse(GameLib app, string line)
     {
         btl_msg_log_clear(app);
         app.joyTrg = 0;
-        btl_msg_log_set(app, japan ? japanese : english, "", 20);
+        btl_msg_log_set(app, line, "", 20);
         app.btl_moji_flg |= RefusalShows;
         app.btlaniTime = RefusalSteps;
         app.moji_time = RefusalSteps;
@@ -255,11 +255,11 @@ public sealed partial class gameSystem
         const int onlyOthers = -1;
         var row = skill_data_tbl[app.skillIdxSta];
         int range = row[SkillRange], type = row[SkillType], living = living_chr_get(app, 0);
-        if (IsLocked(app, app.selUse)) Refuse(app, "今は選択できない！", "Cannot select now!");
+        if (IsLocked(app, app.selUse)) Refuse(app, Say("battle.cannot-select-now"));
         else if (app.selUse == actor && (row[SkillEffect] == Does.Hasten && (range == RangeOne || living < 2) || row[SkillEffect] == Does.BlowAway && row[SkillValue1] == onlyOthers))
-            Refuse(app, "自分には使えない！", "Cannot use on self!");
+            Refuse(app, Say("battle.cannot-use-on-self"));
         else if (app.selBtl != OrderAttack && app.skillIdxSta < 150 && type != TypeSupport && living < 2
-            && (range is 6 or 8 or 11 or 13 || type is 1 or 2 && range == RangeSide)) Refuse(app, "自分だけには使えない！", "Cannot use only on self!");
+            && (range is 6 or 8 or 11 or 13 || type is 1 or 2 && range == RangeSide)) Refuse(app, Say("battle.cannot-use-only-on-self"));
         else return false;
         return true;
     }
@@ -287,7 +287,7 @@ public sealed partial class gameSystem
     void ConfirmEnemy(GameLib app)
     {
         int actor = app.btl_act_que_tbl[0], target = app.btl_ply_max + app.selUse;
-        if (IsLocked(app, target)) Refuse(app, "今は選択できない！", "Cannot select now!");
+        if (IsLocked(app, target)) Refuse(app, Say("battle.cannot-select-now"));
         else
         {
             app.semi_auto_flg = app.btl_auto_chg_flg = false;

@@ -73,7 +73,7 @@ public sealed partial class gameSystem
             if (status == StatusSleep) app.btl_chr_flg[idx] |= StaysAsleep;
         }
         if (app.btl_pha != BTLPHA_TURN_START || !app.attack_hit_flg || kind >= ran_ijyou_str.Length) return;
-        btl_msg_log_set2(app, japan ? $"ウィルスによって{ran_ijyou_str[kind]}を発症…" : $"Due to virus, {e_ran_ijyou_str[kind]} resulted...", 30);
+        btl_msg_log_set2(app, Say("battle.virus-brings", (japan ? ran_ijyou_str : e_ran_ijyou_str)[kind]), 30);
         app.virus_msg_set = true;
     }
 

@@ -75,16 +75,16 @@ public sealed partial class gameSystem
     {
         app.kiri_msg_draw_flg = false;
         if (app.llboss_death_flg) app.eizoku_doku_msg_flg = app.eizoku_virus_msg_flg = app.eizoku_taida_msg_flg = app.eizoku_hirou_msg_flg = false;
-        return Shows(ref app.eizoku_doku_msg_flg, "毒の霧が広がった…", "Poison-filled mist spread...")
-            || Shows(ref app.eizoku_virus_msg_flg, "ウイルスの霧が広がった…", "Virus-filled mist spread...")
-            || Shows(ref app.eizoku_taida_msg_flg, "怠惰の霧が広がった…", "Idle-filled mist spread...")
-            || Shows(ref app.eizoku_hirou_msg_flg, "疲労の霧が広がった…", "Fatigue-filled mist spread...");
+        return Shows(ref app.eizoku_doku_msg_flg, Say("battle.mist-of-poison"))
+            || Shows(ref app.eizoku_virus_msg_flg, Say("battle.mist-of-virus"))
+            || Shows(ref app.eizoku_taida_msg_flg, Say("battle.mist-of-idleness"))
+            || Shows(ref app.eizoku_hirou_msg_flg, Say("battle.mist-of-fatigue"));
 
-        bool Shows(ref bool pending, string japanese, string english)
+        bool Shows(ref bool pending, string line)
         {
             if (!pending) return false;
             pending = false;
-            btl_msg_log_set2(app, japan ? japanese : english, 30);
+            btl_msg_log_set2(app, line, 30);
             return app.kiri_msg_draw_flg = true;
         }
     }
@@ -98,7 +98,7 @@ public sealed partial class gameSystem
         if (app.moji_time != 0 && app.btl_code_msg_draw_flg && !app.stan_moji_draw_flg && !app.bcombo_ply_flg) return true;
         if (app.stan_moji_draw_flg)
         {
-            btl_msg_log_set(app, japan ? party ? "ブレイク！！" : "ブレイクされた！！" : "Limit break!", "", 30);
+            btl_msg_log_set(app, party ? Say("battle.limit-break") : Say("battle.limit-broken"), "", 30);
             app.moji_time = 30;
             app.stan_moji_draw_flg = false;
             app.stan_button_draw_flg = true;

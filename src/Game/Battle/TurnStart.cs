@@ -312,7 +312,7 @@ public sealed partial class gameSystem
         kyoutuu_stat_set(app, target, StatusVirus, 0, 100, 0, 0);
         if (!app.attack_hit_flg) return;
         var name = NameOf(app, target);
-        btl_msg_log_set2(app, japan ? $"{name}にウイルスが感染した…" : $"Virus infected {name}{(IsParty(app, target) ? "…" : "!")}", 30);
+        btl_msg_log_set2(app, IsParty(app, target) ? Say("battle.virus-infected-friend", name) : Say("battle.virus-infected-enemy", name), 30);
         app.virus_msg_set = true;
     }
 
@@ -370,8 +370,8 @@ public sealed partial class gameSystem
         if (app.leader_kouka == idleLeader && (app.btl_chr_flg2[actor] & LeadingActor) == 0 && Rolls(app, 50))
             return ("", Say("battle.enemy-is-playing-hooky"), 30, 30);
         if ((app.btl_chr_flg[actor] & PreparedActor) == 0 || skill_data_tbl[app.btl_chr_skill[actor]][SkillEffect] != AnnouncedSkill) return null;
-        var skill = (japan ? skill_name_tbl : e_skill_name_tbl)[app.btl_chr_skill[actor]];
-        return (emy_name_get(app, actor) + (japan ? "は" : ": "), skill, 25, 25);
+        var skill = SkillName(app.btl_chr_skill[actor]);
+        return (Say("battle.name-speaks", emy_name_get(app, actor)), skill, 25, 25);
     }
 
     void CaptionOfLostTurn(GameLib app, int actor)

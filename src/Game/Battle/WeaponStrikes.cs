@@ -33,8 +33,7 @@ public sealed partial class gameSystem
         if (more == 0) return;
         app.skl_combo_draw_num_sub = Math.Min(app.skl_combo_draw_num_sub + more, 999);
         app.skl_combo_num = Math.Min(app.skl_combo_num + more, 999);
-        btl_msg_log_set2(app, japan ? $"{item_nam_tbl[Gear.SnowDoll]}の効果で{more}回コンボ数が増加！！"
-            : $"{e_item_nam_tbl[Gear.SnowDoll]}'s effects caused {more}-hit combo increase!", 25);
+        btl_msg_log_set2(app, Say("battle.more-hits", ItemName(Gear.SnowDoll), more), 25);
         app.attack_hit_flg = app.skl_combo_num_flg = true;
     }
 

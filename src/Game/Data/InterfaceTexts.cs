@@ -20,4 +20,13 @@ public sealed partial class gameSystem
         }
         return interfaceRows.TryGetValue(key, out var at) ? (japan ? interface_str : e_interface_str)[at] : key;
     }
+
+    /// <summary>A text with places that the game fills: {0}, {1} and {2}.</summary>
+    public static string Say(string key, object value) => string.Format(Say(key), value);
+    public static string Say(string key, object value, object second) => string.Format(Say(key), value, second);
+    public static string Say(string key, object value, object second, object third) => string.Format(Say(key), value, second, third);
+
+    public static string ItemName(int item) => (japan ? item_nam_tbl : e_item_nam_tbl)[item];
+    public static string SkillName(int skill) => (japan ? skill_name_tbl : e_skill_name_tbl)[skill];
+    public static string MonsterName(int monster) => (japan ? monster_name_tbl : e_monster_name_tbl)[monster];
 }

@@ -26,7 +26,7 @@ public sealed partial class gameSystem
         text(app, Say("arena.gold"), 639, 9, Orange);
         __setColor(app, White);
         draw_kazu_str_sub(app, sint_get(app.scr_hensu, SV_GOLD), 1, 842, 9, 1, Shadow, 16);
-        text(app, japan ? "ＧＯＬＤ" : " ", 863, 9, Orange);
+        text(app, Say("arena.gold-unit"), 863, 9, Orange);
         if (choosing)
         {
             for (var cup = 0; cup < arena_cups(app); cup++) arena_cup_draw(app, cup);
@@ -62,7 +62,7 @@ public sealed partial class gameSystem
         window_draw(app, 0, 40, 960, 328, WindowBand, 1, 100);
         for (var side = 0; side < 2; side++) draw_ptn_sub(app, arena_cup_icon_tbl[cup], 64 + 764 * side, 48, 100, 100, 0);
         set_font_type2(36);
-        text(app, japan ? $"－ {tougijyou_cup_tbl[cup]} ＣＵＰ －" : $"- {e_tougijyou_cup_tbl[cup]} CUP -", 480, 64, Yellow, CentredShadow);
+        text(app, Say("arena.cup", (japan ? tougijyou_cup_tbl : e_tougijyou_cup_tbl)[cup]), 480, 64, Yellow, CentredShadow);
         set_font_type2(24);
         for (var round = 0; round < 4; round++)
         {
@@ -91,7 +91,7 @@ public sealed partial class gameSystem
         text(app, (japan ? tougijyou_level_tbl : e_tougijyou_level_tbl)[level], x + 158, 431, colour, CentredShadow);
         set_font_type2(24);
         var suggested = get_str_large_num(app, tougijyou_info_tbl[bout, 0], 1);
-        text(app, japan ? $"ＬＶ{suggested}～相当" : $"Level {suggested}+", x + 158, 483, colour, CentredShadow);
+        text(app, Say("arena.level", suggested), x + 158, 483, colour, CentredShadow);
         text(app, Say("arena.fee"), x + 38, 516, colour);
         draw_kazu_str_sub(app, tougijyou_info_tbl[bout, 1], 1, x + (japan ? 230 : 206), 516, 1, Shadow, -1);
         text(app, Say("arena.gold-2"), x + (japan ? 254 : 230), 516, colour);

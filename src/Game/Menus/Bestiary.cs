@@ -25,7 +25,7 @@ public sealed partial class gameSystem
         {
             var entry = order[row];
             app.have_item_list[row] = entry >= -1 && (entry < 0 || !monster_seen(app, entry)) ? (short)-1 : entry;
-            app.menu_one_page_data[row] = app.have_item_list[row] >= 0 ? (japan ? monster_name_tbl : e_monster_name_tbl)[entry] : "";
+            app.menu_one_page_data[row] = app.have_item_list[row] >= 0 ? MonsterName(entry) : "";
         }
         app.itemIdx = 0;
         app.itemIdxSta = -2;

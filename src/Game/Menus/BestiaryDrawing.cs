@@ -80,7 +80,7 @@ public sealed partial class gameSystem
             int y = 49 + 32 * drop, item = seen ? data[MonsterDrop + drop] : -1;
             text(app, (japan ? drop_label_tbl : e_drop_label_tbl)[drop], japan ? 215 : 231, y, White);
             if (item >= 0) draw_ptn_sub(app, get_item_icon(item), japan ? 500 : 516, y - 3, 45, 45, 0);
-            var name = !seen ? japan ? "－－－" : "---" : item < 0 ? Say("bestiary.none") : (japan ? item_nam_tbl : e_item_nam_tbl)[item];
+            var name = !seen ? "－－－" : item < 0 ? Say("bestiary.none") : ItemName(item);
             text(app, name, japan ? 534 : 550, y, White);
         }
 

@@ -92,16 +92,16 @@ public sealed partial class gameSystem
     void panel_numbers(GameLib app, int x, int right, int y, PanelValues values)
     {
         set_font_type2(20);
-        panel_number(app, "ＨＰ", "HP", values.Hp, values.HpColour, x, right, y + 1);
-        panel_number(app, "ＭＰ", "MP", values.Mp, values.OtherColour, x, right, y + 32);
-        panel_number(app, "ＢＰ", "BP", values.Bp, values.OtherColour, x, right, y + 63);
+        panel_number(app, "ＨＰ", values.Hp, values.HpColour, x, right, y + 1);
+        panel_number(app, "ＭＰ", values.Mp, values.OtherColour, x, right, y + 32);
+        panel_number(app, "ＢＰ", values.Bp, values.OtherColour, x, right, y + 63);
         set_font_type2(24);
     }
 
-    void panel_number(GameLib app, string ja, string en, int value, int colour, int x, int right, int y)
+    void panel_number(GameLib app, string name, int value, int colour, int x, int right, int y)
     {
         __setColor(app, PanelLabel);
-        label(app, japan ? ja : en, x, y, Shadow, 14);
+        label(app, name, x, y, Shadow, 14);
         __setColor(app, colour);
         draw_kazu_str_sub(app, value, 1, right, y, 1, Shadow, 12);
     }
@@ -110,7 +110,7 @@ public sealed partial class gameSystem
     bool uses_stat_item(GameLib app) =>
         (app.mnuFlg & MenuItemTarget) != 0 && app.use_item_num >= 0 && item_dat_tbl[app.use_item_num][2] is >= 33 and <= 37;
 
-    static readonly string[] stat_label_tbl = ["ＳＴＲ", "ＶＩＴ", "ＩＮＴ", "ＳＰＤ"], e_stat_label_tbl = ["STR", "VIT", "INT", "SPD"];
+    static readonly string[] stat_label_tbl = ["ＳＴＲ", "ＶＩＴ", "ＩＮＴ", "ＳＰＤ"];
 
     void panel_stats(GameLib app, int x, int y, int chr)
     {
@@ -118,7 +118,7 @@ public sealed partial class gameSystem
         for (var i = 0; i < 4; i++)
         {
             __setColor(app, PanelLabel);
-            label(app, (japan ? stat_label_tbl : e_stat_label_tbl)[i], x + 91, y + 2 + 20 * i, Shadow, 14);
+            label(app, stat_label_tbl[i], x + 91, y + 2 + 20 * i, Shadow, 14);
             __setColor(app, White);
             draw_kazu_str_sub(app, chr_para_get(app, chr, 2 + i), 1, x + 169, y + 2 + 20 * i, 1, Shadow, 12);
         }

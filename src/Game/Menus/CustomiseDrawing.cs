@@ -69,7 +69,7 @@ public sealed partial class gameSystem
         if (plus > 0) Plus(plus, 71, 135, White);
         if (more > 0) Plus(more, plus > 0 ? 155 : 75, plus > 0 ? 215 : 135, Cyan);
 
-        text(app, japan ? "／" : "/", 157, 113, White);
+        text(app, "／", 157, 113, White);
         if (plus + more >= PlusMost)
         {
             minus_draw_str(app, 137, 113, 3, 1, Shadow, 16);
@@ -84,7 +84,7 @@ public sealed partial class gameSystem
 
         void Plus(int value, int x, int right, int colour)
         {
-            text(app, japan ? "＋" : "+", x, 76, colour);
+            text(app, "＋", x, 76, colour);
             draw_kazu_str_sub(app, value, 1, right, 76, 1, Shadow, 16);
         }
     }

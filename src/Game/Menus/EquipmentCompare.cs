@@ -41,12 +41,11 @@ public sealed partial class gameSystem
     void difference_draw(GameLib app, int difference, int signX, int right, int y, int pitch)
     {
         __setColor(app, difference >= 0 ? Cyan : Red);
-        drawString_sub(app, difference >= 0 ? japan ? "＋" : "+" : japan ? "－" : "-", signX, y, Shadow);
+        drawString_sub(app, difference >= 0 ? "＋" : "－", signX, y, Shadow);
         draw_kazu_str_sub(app, Math.Abs(difference), 1, right, y, 1, Shadow, pitch);
     }
 
-    static readonly string[] value_label_tbl = ["ＨＰ", "ＭＰ", "ＳＴＲ", "ＶＩＴ", "ＩＮＴ", "ＳＰＤ", "ＡＴＫ", "ＤＥＦ"],
-        e_value_label_tbl = ["HP", "MP", "STR", "VIT", "INT", "SPD", "ATK", "DEF"];
+    static readonly string[] value_label_tbl = ["ＨＰ", "ＭＰ", "ＳＴＲ", "ＶＩＴ", "ＩＮＴ", "ＳＰＤ", "ＡＴＫ", "ＤＥＦ"];
 
     /// <summary>The values of a member and, over an open list, what the entry under the cursor would change.</summary>
     public void soubi_param_draw(GameLib app, int x, int y, int chr)
@@ -58,7 +57,7 @@ public sealed partial class gameSystem
         {
             var (left, top) = Place(k);
             __setColor(app, White);
-            label(app, (japan ? value_label_tbl : e_value_label_tbl)[k], left + 79, top, CentredShadow, 20);
+            label(app, value_label_tbl[k], left + 79, top, CentredShadow, 20);
             draw_kazu_str_sub(app, now[k], 1, left + 182, top, 1, Shadow, 16);
         }
         elements_draw(app, chr, x + 644, x + 714, 68, y + 72, 44, 16);
@@ -128,7 +127,7 @@ public sealed partial class gameSystem
             if (change == 0 && !always) return;
             var top = y + 3 + 20 * row++;
             __setColor(app, White);
-            label(app, (japan ? value_label_tbl : e_value_label_tbl)[name], x + 101, top, Shadow, 14);
+            label(app, value_label_tbl[name], x + 101, top, Shadow, 14);
             difference_draw(app, change, x + 209 - 12 * get_num_keta(app, Math.Abs(change)), x + 209, top, 12);
         }
     }

@@ -65,7 +65,7 @@ public sealed partial class gameSystem
             if (slot == SlotWeapon) worn_weapon_draw(app, chr, item, x, y);
             else
             {
-                drawString_sub(app, (japan ? item_nam_tbl : e_item_nam_tbl)[item], x + 60, y + (slot == 1 ? 10 : 25), Shadow);
+                drawString_sub(app, ItemName(item), x + 60, y + (slot == 1 ? 10 : 25), Shadow);
                 if (slot == 1)
                 {
                     drawString_sub(app, Say("common.def"), x + 260, y + 45, Shadow);
@@ -83,7 +83,7 @@ public sealed partial class gameSystem
         drawString_sub(app, Say("common.atk"), x + 97, y + 125, Shadow);
         draw_kazu_str_sub(app, wep_str_tbl[item - FirstWeapon], 1, x + 212, y + 125, 1, Shadow, 16);
         if (get_equ_wep_atk(app, chr, 2) is not (var plus and > 0)) return;
-        drawString_sub(app, japan ? "＋" : "+", x + 232, y + 125, Shadow);
+        drawString_sub(app, "＋", x + 232, y + 125, Shadow);
         draw_kazu_str_sub(app, plus, 1, x + 292, y + 125, 1, Shadow, 16);
     }
 

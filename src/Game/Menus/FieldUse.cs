@@ -195,7 +195,7 @@ public sealed partial class gameSystem
     string used_up_line(GameLib app, int item, int pieces)
     {
         if (get_have_item_num(app, item, 1) - pieces >= 1) return "";
-        return japan ? $"{item_nam_tbl[item]}を使い切りました｡" : $"{e_item_nam_tbl[item]} used up.";
+        return Say("field-use.used-up", ItemName(item));
     }
 
     /// <summary>Heals HP, MP or BP with up to most pieces and returns how many helped.</summary>
@@ -338,7 +338,7 @@ public sealed partial class gameSystem
         else
         {
             app.code_put_work[0] = left;
-            menu_dialog(app, japan ? $"ここには､開けていない宝箱が{left}個あります！" : $"There are {left} unopened treasure chests in the area!");
+            menu_dialog(app, Say("field-use.unopened-chests", left));
         }
         sound(app, SoundConfirm);
     }

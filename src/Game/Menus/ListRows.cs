@@ -25,7 +25,7 @@ public sealed partial class gameSystem
     void row_text(GameLib app, ListRow row, string str, int x, int y) => drawString_sub(app, str, row.X + x, row.Y + y, Shadow);
 
     /// <summary>A text with the same step between all characters.</summary>
-    void row_pitch(GameLib app, ListRow row, string ja, string en, int x, int y) => label(app, japan ? ja : en, row.X + x, row.Y + y, Shadow, 20);
+    void row_pitch(GameLib app, ListRow row, string str, int x, int y) => label(app, str, row.X + x, row.Y + y, Shadow, 20);
 
     void row_number(GameLib app, ListRow row, int number, int x, int y) => draw_kazu_str_sub(app, number, 1, row.X + x, row.Y + y, 1, Shadow, 16);
 
@@ -69,7 +69,7 @@ public sealed partial class gameSystem
         row_number(app, row, wep_str_tbl[item - FirstWeapon], atkX, 72);
         if (plus > 0)
         {
-            row_text(app, row, japan ? "＋" : "+", 308, 72);
+            row_text(app, row, "＋", 308, 72);
             row_number(app, row, plus, plusX, 72);
         }
         row_mark(app, row, app.shop_price_list[row.Index] != 0);
@@ -89,21 +89,21 @@ public sealed partial class gameSystem
         row_icon(app, get_skill_icon(skill), row, 13, 17);
         if (skill < 30)
         {
-            row_pitch(app, row, "ＭＰ", "MP", 275, 25);
+            row_pitch(app, row, "ＭＰ", 275, 25);
             row_number(app, row, cost, 348, 25);
             row_text(app, row, row.Names[skill], 52, 25);
             return;
         }
-        row_pitch(app, row, "ＢＰ", "BP", 275, 11);
+        row_pitch(app, row, "ＢＰ", 275, 11);
         row_number(app, row, cost, 348, 11);
         row_text(app, row, row.Names[skill], 52, 11);
         var family = (skill - 30) / 3;
         if (family >= 40) return;
         int level = app.scr_hensu[SV_BSKILL_LV + family];
-        row_pitch(app, row, "ＬＶ", "LV", 52, 39);
+        row_pitch(app, row, "ＬＶ", 52, 39);
         row_number(app, row, level + 1, 110, 39);
         row_text(app, row, Say("list.exp"), 196, 39);
-        row_text(app, row, japan ? "／" : "/", 312, 39);
+        row_text(app, row, "／", 312, 39);
         if (level >= 98)
         {
             minus_draw_str(app, row.X + 292, row.Y + 39, 2, 1, Shadow, 16);
@@ -123,14 +123,14 @@ public sealed partial class gameSystem
         }
         var skill = (row.Entry & 0xFFF) - 1;
         row_icon(app, get_skill_icon(skill), row, 13, 17);
-        if (skill <= 213) row_pitch(app, row, "ＭＰ", "MP", 287, 25);
+        if (skill <= 213) row_pitch(app, row, "ＭＰ", 287, 25);
         row_number(app, row, ace_shouhi_sp_get(app, app.show_chr, skill_data_tbl[skill][SkillCost], skill), 364, 25);
         row_text(app, row, row.Names[skill], 60, 25);
         int pair = app.scr_hensu[SV_UNISON_PAIR + 6 * app.scr_hensu[SV_PARTY + app.show_chr] + row.Index];
         var names = japan ? skill_name_tbl : e_skill_name_tbl;
         string first = names[pair >> 8 & 255], second = names[pair & 255];
         set_font_type2(18);
-        drawString_sub(app, japan ? $"{first}＋{second}" : $"{first} + {second}", row.X + 200, row.Y + 65, CentredShadow);
+        drawString_sub(app, Say("unison.pair", first, second), row.X + 200, row.Y + 65, CentredShadow);
         set_font_type2(24);
     }
 
@@ -157,14 +157,14 @@ public sealed partial class gameSystem
         int record = worn ? app.scr_hensu[SV_EQ_WEAPON_REC + place - 150] : bag_record(app, place);
         if (item < FirstWeapon) return;
         row_icon(app, get_item_icon(item), row, 13, 31);
-        if (worn) row_text(app, row, japan ? "Ｅ" : "E", 30, 10);
+        if (worn) row_text(app, row, "Ｅ", 30, 10);
         wep_name_draw(app, place, row.X + 60, row.Y + 10, 0, Shadow);
         wep_option_draw(app, row.X + 58, row.Y + 38, record, 0);
         row_text(app, row, Say("common.atk"), 173, 72);
         row_number(app, row, wep_str_tbl[item - FirstWeapon], 286, 72);
         if (get_have_wep_atk(app, place, 2) is var plus and > 0)
         {
-            row_text(app, row, japan ? "＋" : "+", 306, 72);
+            row_text(app, row, "＋", 306, 72);
             row_number(app, row, plus, 366, 72);
         }
         draw_ptn_sub(app, row.Lit ? 350 : 349, row.X + 41, row.Y + 76, 100, 100, 0);
@@ -197,10 +197,10 @@ public sealed partial class gameSystem
             row_number(app, row, wep_str_tbl[item - FirstWeapon], 160, 72);
             if (get_have_wep_atk(app, row.Entry, 2) is var plus and > 0)
             {
-                row_text(app, row, japan ? "＋" : "+", 181, 72);
+                row_text(app, row, "＋", 181, 72);
                 row_number(app, row, plus, 236, 72);
             }
-            shop_price(app, row, price, 71, japan ? "Ｇ" : "G", 393);
+            shop_price(app, row, price, 71, "Ｇ", 393);
             row_mark(app, row, app.shop_buy_num_list[row.Index] != 0);
             return;
         }
@@ -215,10 +215,10 @@ public sealed partial class gameSystem
         row_number(app, row, weapon ? get_have_wep_num(app, item, 0) : get_have_item_num(app, item, 0), 240, 60);
         if (weapon || (item_dat_tbl[item][ItemFlags] & 0x106) != 0)
         {
-            row_text(app, row, japan ? "／" : "/", weapon ? 186 : 204, 60);
+            row_text(app, row, "／", weapon ? 186 : 204, 60);
             row_number(app, row, weapon ? get_have_wep_num(app, item, 1) : get_have_item_num(app, item, 1), weapon ? 166 : 184, 60);
         }
-        shop_price(app, row, price, 27, app.shop_mode == 4 ? japan ? "枚" : " " : japan ? "Ｇ" : "G", app.shop_mode == 4 ? 395 : 393);
+        shop_price(app, row, price, 27, app.shop_mode == ShopExchange ? Say("shop.coin-unit") : "Ｇ", app.shop_mode == 4 ? 395 : 393);
     }
 
     void shop_price(GameLib app, ListRow row, int price, int y, string unit, int unitX)

@@ -313,7 +313,7 @@ public sealed partial class gameSystem
         save_pages_draw(app);
         if (app.sys_menu_pha != LoadQuestion) return;
         var number = get_str_large_num(app, app.menu_sel + 1, 1);
-        save_question_draw(app, 7, japan ? $"データ．{number}をロードしますか？" : $"Load File {number}?",
+        save_question_draw(app, 7, Say("save.ask-load", number),
             app.title_jump != 0 ? "" : Say("save.warning-the-current-game"));
     }
 
@@ -325,15 +325,14 @@ public sealed partial class gameSystem
         {
             case SaveQuestion:
                 var full = app.sav_tmp_dat[app.menu_sel][0] != 0;
-                save_question_draw(app, 6, japan ? $"データ．{number}{(full ? "を上書きしてセーブしますか？" : "にセーブしますか？")}"
-                    : full ? $"Overwrite File {number}?" : $"Save to File {number}?",
+                save_question_draw(app, 6, full ? Say("save.ask-overwrite", number) : Say("save.ask-save", number),
                     app.sav_tmp_dat[app.menu_sel][FileDamaged] == 0 ? "" : Say("save.the-damaged-file-is"));
                 break;
             case SaveDone:
-                save_message_draw(app, 307, japan ? $"データ．{number}にセーブしました｡" : $"Saved to File {number}.", "");
+                save_message_draw(app, 307, Say("save.saved", number), "");
                 break;
             case SaveFailed:
-                save_message_draw(app, 294, japan ? $"データ．{number}にセーブできませんでした｡" : $"Cannot save to File {number}.",
+                save_message_draw(app, 294, Say("save.cannot-save", number),
                     Say("common.please-check-available-space"));
                 break;
             case SaveList when app.genCnt != 0:

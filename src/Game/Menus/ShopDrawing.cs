@@ -44,7 +44,7 @@ public sealed partial class gameSystem
     }
 
     static string shop_money_label(GameLib app) => app.shop_mode == ShopExchange ? Say("shop.coins") : Say("shop.gold");
-    static string shop_unit(GameLib app) => !japan ? "" : app.shop_mode == ShopExchange ? "枚" : "Ｇ";
+    static string shop_unit(GameLib app) => app.shop_mode == ShopExchange ? Say("shop.coin-unit") : Say("shop.gold-unit");
 
     void shop_money_draw(GameLib app)
     {
@@ -109,7 +109,7 @@ public sealed partial class gameSystem
 
         var several = app.shop_buy_num_list[app.menu_csr] > 1 || app.have_item_list_max > 1;
         var verb = app.shop_mode switch { ShopBuy => Say("shop.buy"), ShopSell => Say("shop.sell"), _ => Say("shop.exchange") };
-        text(app, several ? japan ? $"いくつ{verb}しますか？" : $"{verb} how many?" : japan ? $"１つ{verb}しますか？" : $"{verb} one?", 480, 188, White, CentredShadow);
+        text(app, several ? Say("shop.how-many", verb) : Say("shop.one", verb), 480, 188, White, CentredShadow);
         dram_area_set(ShopDrum, 321, 235, 271, 185, 400, 362);
         dram_roll_item_draw(app, ShopDrum, 321, 235, ref app.itemIdxSta, 1, 4);
 
@@ -122,7 +122,7 @@ public sealed partial class gameSystem
         if (!asks_really(app)) return;
         fillRectRGB(-screen_ofx, 176, screen_width, 464, Dim);
         menu_question_draw(app, app.shop_mode switch { ShopBuy => AskBuy, ShopSell => AskSell, _ => AskExchange }, 2, app.selAsk, KEY_DIR_0);
-        shop_total_draw(app, 480, 520, 259, japan ? app.shop_mode == ShopExchange ? "合計" : "合計金額" : "Total: ");
+        shop_total_draw(app, 480, 520, 259, app.shop_mode == ShopExchange ? Say("shop.coins-in-all") : Say("shop.total"));
     }
 
     /// <summary>The goods in question: their value, how many the party has, and the price of one.</summary>
@@ -141,7 +141,7 @@ public sealed partial class gameSystem
         Number(weapon ? get_have_wep_num(app, item, 0) : get_have_item_num(app, item, 0), 505, 588);
         if (weapon || armour || (kind & 0x104) != 0)
         {
-            drawString_sub(app, japan ? "／" : "/", 469, 588, Shadow);
+            drawString_sub(app, "／", 469, 588, Shadow);
             Number(weapon ? get_have_wep_num(app, item, 1) : get_have_item_num(app, item, 1), 449, 588);
         }
         drawString_sub(app, Say("common.stock"), 349, 588, Shadow);

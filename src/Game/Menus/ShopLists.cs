@@ -64,7 +64,7 @@ public sealed partial class gameSystem
     void shop_row_add(GameLib app, int item, int price)
     {
         int n = app.mnuMax++;
-        app.menu_one_page_data[n] = (japan ? item_nam_tbl : e_item_nam_tbl)[item];
+        app.menu_one_page_data[n] = ItemName(item);
         app.shop_item_list[n] = (short)item;
         app.shop_price_list[n] = price;
         app.shop_buy_num_list[n] = 0;

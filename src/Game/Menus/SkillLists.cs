@@ -81,12 +81,12 @@ public sealed partial class gameSystem
         drawString_sub(app, lines[2 * skill + 1], 480, 143 - up, CentredShadow);
         int pair = app.scr_hensu[SV_UNISON_PAIR + 6 * shown_chr(app) + app.itemIdx];
         Half(pair >> 8 & 255, shown_chr(app), 280);
-        drawString_sub(app, japan ? "＋" : "+", 480, 175 - up, CentredShadow);
+        drawString_sub(app, "＋", 480, 175 - up, CentredShadow);
         Half(pair & 255, entry >> 12, 680);
 
         void Half(int magic, int chr, int x)
         {
-            var name = (japan ? skill_name_tbl : e_skill_name_tbl)[magic];
+            var name = SkillName(magic);
             drawString_sub(app, name, x, 175 - up, CentredShadow);
             var left = x - 50 - str_getWidth(name) / 2;
             draw_ptn_sub(app, 226, left, 171 - up, 32, 32, 0);

@@ -3,8 +3,7 @@ namespace Velmoria;
 // Items that raise statistics for good.
 public sealed partial class gameSystem
 {
-    static readonly string[] seed_stat_tbl = ["最大ＨＰ", "最大ＭＰ", "ＳＴＲ", "ＶＩＴ", "ＩＮＴ", "ＳＰＤ"],
-        e_seed_stat_tbl = ["Max HP", "Max MP", "STR", "VIT", "INT", "SPD"];
+    static string SeedStat(int stat) => stat switch { 0 => Say("stat-seeds.max-hp"), 1 => Say("stat-seeds.max-mp"), _ => stat_label_tbl[stat - 2] };
 
     static int stat_cap(int stat) => stat == 0 ? 99999 : 9999;
 
@@ -33,9 +32,9 @@ public sealed partial class gameSystem
         var amount = get_str_large_num(app, sum, 1);
         var line = kind switch
         {
-            37 => japan ? $"ＳＴＲ、ＶＩＴ、ＩＮＴ、ＳＰＤが{amount}増加しました。" : $"STR , VIT, INT & SPD increased by {amount}!",
-            71 => japan ? $"ＨＰ、ＭＰが{amount}増加しました。" : $"HP & MP increased by {amount}!",
-            _ => japan ? $"{seed_stat_tbl[kind - 31]}が{amount}増加しました。" : $"{e_seed_stat_tbl[kind - 31]} increased by {amount}!",
+            37 => Say("stat-seeds.all-rose", amount),
+            71 => Say("stat-seeds.hp-mp-rose", amount),
+            _ => Say("stat-seeds.one-rose", SeedStat(kind - 31), amount),
         };
         menu_dialog(app, line, used_up_line(app, item, used));
         return used;
@@ -79,7 +78,7 @@ public sealed partial class gameSystem
         {
             37 => Say("stat-seeds.all-base-parameters-are"),
             71 => Say("stat-seeds.hp-mp-base-parameters"),
-            _ => japan ? $"{seed_stat_tbl[first]}の基本値が最大値なので" : $"The {e_seed_stat_tbl[first]} base parameter is at the maximum.",
+            _ => Say("stat-seeds.one-is-at", SeedStat(first)),
         };
         refuse(app, line, Say("common.cannot-use"));
     }

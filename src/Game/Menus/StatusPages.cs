@@ -22,21 +22,21 @@ public sealed partial class gameSystem
         set_font_type2(30);
         elements_draw(app, chr, x + 488, x + 547, 74, 56, 51, 22);
         int hp = chr_para_get(app, chr, 6), maxHp = chr_para_get(app, chr, 8), armour = v[SV_EQ_ARMOUR + chr];
-        Row(0, "Ｌｖ", "Lv", v[SV_CHR_LEVEL + chr] + 1);
-        Row(1, "ＥＸＰ", "EXP", sint_get(v, SV_CHR_TOTAL_EXP + 2 * chr));
-        Row(2, "ＨＰ", "HP", hp, hp < maxHp / 5 ? Red : White);
-        Row(3, "ＭＰ", "MP", v[SV_CHR_MP + chr]);
-        Row(4, "ＢＰ", "BP", v[SV_CHR_BP + chr]);
-        for (var i = 0; i < 4; i++) Row(5 + i, stat_label_tbl[i], e_stat_label_tbl[i], chr_para_get(app, chr, 2 + i));
-        Row(9, "ＡＴＫ", "ATK", get_equ_wep_atk(app, chr, 0));
-        Row(10, "ＤＥＦ", "DEF", v[SV_VIT_BASE + chr] + v[SV_CHR_BONUS + 24 + chr] + v[SV_CHR_BONUS2_VIT + chr] + (armour >= 180 ? amr_def_tbl[armour - 180] : 0));
+        Row(0, "Ｌｖ", v[SV_CHR_LEVEL + chr] + 1);
+        Row(1, "ＥＸＰ", sint_get(v, SV_CHR_TOTAL_EXP + 2 * chr));
+        Row(2, "ＨＰ", hp, hp < maxHp / 5 ? Red : White);
+        Row(3, "ＭＰ", v[SV_CHR_MP + chr]);
+        Row(4, "ＢＰ", v[SV_CHR_BP + chr]);
+        for (var i = 0; i < 4; i++) Row(5 + i, stat_label_tbl[i], chr_para_get(app, chr, 2 + i));
+        Row(9, "ＡＴＫ", get_equ_wep_atk(app, chr, 0));
+        Row(10, "ＤＥＦ", v[SV_VIT_BASE + chr] + v[SV_CHR_BONUS + 24 + chr] + v[SV_CHR_BONUS2_VIT + chr] + (armour >= 180 ? amr_def_tbl[armour - 180] : 0));
         stat_gage_draw(app, hp, maxHp, x + 677, 206, 0);
         stat_gage_draw(app, v[SV_CHR_MP + chr], chr_para_get(app, chr, 9), x + 677, 246, 1);
         stat_gage_draw(app, v[SV_CHR_BP + chr], v[SV_CHR_BP_MAX + chr], x + 677, 286, 3);
 
-        void Row(int row, string ja, string en, int value, int colour = White)
+        void Row(int row, string name, int value, int colour = White)
         {
-            text(app, japan ? ja : en, x + 488, 101 + 40 * row, White);
+            text(app, name, x + 488, 101 + 40 * row, White);
             __setColor(app, colour);
             draw_kazu_str_sub(app, value, 1, x + 746, 101 + 40 * row, 1, Shadow, 22);
         }
@@ -73,7 +73,7 @@ public sealed partial class gameSystem
         set_font_type2(24);
         var (centre, left) = japan ? (672, 493) : (640, 453);
         text(app, Say("status.limit-break-skills"), x + centre, 147, White, CentredShadow);
-        text(app, (japan ? skill_name_tbl : e_skill_name_tbl)[150 + chr], x + centre, 215, White, CentredShadow);
+        text(app, SkillName(150 + chr), x + centre, 215, White, CentredShadow);
         for (var line = 0; line < 5; line++) text(app, (japan ? trust_skl_str : e_trust_skl_str)[chr * 5 + line], x + left, 249 + 34 * line, White);
     }
 }

@@ -48,7 +48,7 @@ public sealed partial class gameSystem
         set_font_type2(32);
         var line = app.item_use_mode is 5 or 6 || app.use_item_num < 0
             ? Say("target-strip.mp-insufficient")
-            : japan ? $"{item_nam_tbl[app.use_item_num]}を使い切りました｡" : $"{e_item_nam_tbl[app.use_item_num]} used up.";
+            : Say("field-use.used-up", ItemName(app.use_item_num));
         text(app, line, 480, 307, White, CentredShadow);
         page_cursor(app, 860, 355, app.sysTim);
         key_whole_screen(KEY_DIR_1);
@@ -78,12 +78,12 @@ public sealed partial class gameSystem
             draw_ptn_sub(app, get_skill_icon(number), 315, 454, 60, 60, 0);
             label(app, Say("common.mp"), 577, 462, Shadow, 20);
             draw_kazu_str_sub(app, ace_shouhi_sp_get(app, app.show_chr, skill_data_tbl[number][SkillCost], number), 1, 650, 462, 1, Shadow, 16);
-            drawString_sub(app, (japan ? skill_name_tbl : e_skill_name_tbl)[number], 354, 462, Shadow);
+            drawString_sub(app, SkillName(number), 354, 462, Shadow);
             return;
         }
         draw_ptn_sub(app, get_item_icon(number), 315, 454, 60, 60, 0);
         draw_kazu_str_sub(app, get_have_item_num(app, number, 1), 1, 652, 462, 1, Shadow, 17);
-        drawString_sub(app, (japan ? item_nam_tbl : e_item_nam_tbl)[number], 362, 462, Shadow);
+        drawString_sub(app, ItemName(number), 362, 462, Shadow);
     }
 
     void gift_panel_draw(GameLib app)

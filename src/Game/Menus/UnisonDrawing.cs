@@ -37,9 +37,9 @@ public sealed partial class gameSystem
         text(app, Say("unison.collaborator") + (partner != 0 ? get_chr_name(app, spell_owner(partner)) : ""), 633, 179, White);
         Half(own, 66);
         Half(partner, 511);
-        text(app, japan ? "と" : " & ", 467, 279, White);
+        text(app, Say("unison.and"), 467, 279, White);
         text(app, Say("unison.creates"), 480, 350, White, CentredShadow);
-        if (japan) text(app, "を作成します", 480, 520, White, CentredShadow);
+        text(app, Say("unison.is-made"), 480, 520, White, CentredShadow);
         window_draw(app, 289, 400, 382, 100, WindowBand, 4, 100);
         if (both)
         {
@@ -50,7 +50,7 @@ public sealed partial class gameSystem
             Cost(skill, 569, 645, 425);
             string first = names[spell_number(own)], second = names[spell_number(partner)];
             set_font_type2(18);
-            text(app, japan ? $"{first}＋{second}" : $"{first} + {second}", 480, 466, White, CentredShadow);
+            text(app, Say("unison.pair", first, second), 480, 466, White, CentredShadow);
             set_font_type2(24);
         }
         var lit = app.selAsk == SpellsChosen && focus_shown(app);

@@ -46,7 +46,7 @@ public sealed partial class gameSystem
             if (flg == 1 && count >= 1) weaponAt = AddItems(app, item, count);
             else if (flg == 0 && count >= 1 && !IsWeapon(item)) RemoveItems(app, item, count);
             app.chrMakChk = true;
-            if (!IsWeapon(item)) app.code_put_work_str[0] = (japan ? item_nam_tbl : e_item_nam_tbl)[item];
+            if (!IsWeapon(item)) app.code_put_work_str[0] = ItemName(item);
             else if (weaponAt >= 0) app.code_put_work_str[0] = get_have_wep_name_code(app, weaponAt, 1);
             var category = 4;
             while (item < item_base_tbl[category]) category--;

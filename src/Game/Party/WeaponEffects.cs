@@ -120,8 +120,8 @@ public sealed partial class gameSystem
     /// <summary>Name with colour codes; mode 1 in the short form of obtained-item texts.</summary>
     public string get_wep_name_code(GameLib app, int item_no, int atk_lv, int slot_num, int mode)
     {
-        var name = (japan ? item_nam_tbl : e_item_nam_tbl)[item_no];
-        if (atk_lv != 0) name += (japan ? "＋" : " + ") + get_str_large_num(app, atk_lv, 1);
+        var name = ItemName(item_no);
+        if (atk_lv != 0) name = Say("weapon-effects.plus", name, get_str_large_num(app, atk_lv, 1));
         var colour = col_idx_tbl[slot_num];
         return mode == 0 ? $"%C{colour}%{name}%C0%" : $"%C{colour}{name}%C0";
     }
@@ -138,9 +138,9 @@ public sealed partial class gameSystem
         if (item < 0) return;
         int colour = shared_data.now_col, edge = app.huti_col;
         if (col_mode == 0) setColor(col_tbl[get_have_wep_col_num(app, record)]);
-        var name = (japan ? item_nam_tbl : e_item_nam_tbl)[item];
+        var name = ItemName(item);
         var plus = get_wep_param(app, record, WeaponPlus);
-        if (plus > 0) name += (japan ? "＋" : " + ") + get_str_large_num(app, plus, 1);
+        if (plus > 0) name = Say("weapon-effects.plus", name, get_str_large_num(app, plus, 1));
         drawString_sub(app, name, x, y, mode);
         if (col_mode != 0) return;
         setColor(colour);
@@ -181,7 +181,7 @@ public sealed partial class gameSystem
             drawString_sub(app, "％", x + row.SignX, y + row.LevelY, shadowed);
             if (mode != 1 || app.slot_param_lv[slot] < 1 || level >= EffectCap(type)) continue;
             setColor(0x00FFFF);
-            drawString_sub(app, japan ? "＋" : "+", x + 112, y + 52, shadowed);
+            drawString_sub(app, "＋", x + 112, y + 52, shadowed);
             draw_kazu_str_sub(app, Math.Min((int)app.slot_param_lv[slot], EffectCap(type) - level), 1, x + 144, y + 52, 1, shadowed, 16);
             setColor(0xFFFFFF);
         }

@@ -153,7 +153,7 @@ public sealed partial class gameSystem
     {
         for (var file = 0; file < 3; file++)
         {
-            app.menu_one_page_data[file] = string.Format(Say("saved-games.file-0"), get_str_large_num(app, file + 1, 1));
+            app.menu_one_page_data[file] = Say("saved-games.file-0", get_str_large_num(app, file + 1, 1));
             var row = app.sav_tmp_dat[file];
             var exists = File.Exists(RecordPath(file + 2));
             if (exists && ReadSlot(file + 2)) Summarise(row, app.sav_tmp_dat_name[file]);

@@ -48,7 +48,7 @@ public sealed partial class gameSystem
         app.scr_flg[SF_ITEM_STATE] = (sbyte)(fits ? 1 : 2);
         app.item_col_idx = 6;
         app.item_col_idx2 = -1; // gold has no icon
-        app.code_put_work_str[0] = japan ? $"{amount} GOLD" : $"{amount} Gold";
+        app.code_put_work_str[0] = Say("treasure.gold", amount);
         return -1;
     }
 

@@ -80,7 +80,7 @@ public sealed partial class gameSystem
     /// <summary>num minus signs from x leftwards, ofs pixels apart, where a number is not to be shown; mode 1 full-width.</summary>
     public void minus_draw_str(GameLib app, int x, int y, int num, int mode, int type, int ofs)
     {
-        var sign = mode == 1 && japan ? "－" : "-";
+        var sign = mode == 1 ? "－" : "-";
         if (mode == 1 && !japan)
         {
             // Where digits would stand.

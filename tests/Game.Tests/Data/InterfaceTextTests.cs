@@ -6,7 +6,7 @@ namespace Velmoria.Tests.Data;
 
 public sealed partial class InterfaceTextTests
 {
-    [GeneratedRegex("""Say\("([^"]+)"\)""")]
+    [GeneratedRegex(@"Say\(""([^""]+)""")]
     private static partial Regex Asked();
 
     /// <summary>A key without a row would stand on the screen; a row without a reader would be translated for nobody.</summary>

@@ -71,10 +71,10 @@ public sealed partial class gameSystem
         return range switch
         {
             0 or 1 or 5 => app.btl_pha == BTLPHA_ALLY_TARGET ? get_chr_name(app, CharacterOf(app, app.selUse)) : emy_name_get_sub(app, app.selUse + app.btl_ply_max, 1),
-            4 or 6 => japan ? enemies ? "敵前列" : "味方前列" : enemies ? "Enemy Vanguard" : "Ally Vanguard",
-            7 or 8 => japan ? enemies ? "敵横列" : "味方横列" : enemies ? "Enemy Row" : "Ally Row",
-            10 or 11 => japan ? enemies ? "敵縦列" : "味方縦列" : enemies ? "Enemy Column" : "Ally Column",
-            12 or 13 => japan ? enemies ? "敵全体" : "味方全体" : enemies ? "All Enemies" : "All Allies",
+            4 or 6 => enemies ? Say("battle.enemy-vanguard") : Say("battle.ally-vanguard"),
+            7 or 8 => enemies ? Say("battle.enemy-row") : Say("battle.ally-row"),
+            10 or 11 => enemies ? Say("battle.enemy-column") : Say("battle.ally-column"),
+            12 or 13 => enemies ? Say("battle.all-enemies") : Say("battle.all-allies"),
             14 or 15 => Say("battle.all-allies-and-enemies"),
             _ => "",
         };

@@ -102,7 +102,7 @@ public sealed partial class gameSystem
         window_draw(app, x, y, 400, 54, choice == app.stan_skill_idx ? WindowPattern | WindowPulse : WindowPattern, scheme, 100);
         draw_ptn_sub2(app, get_skill_icon2(skill), x + 13, y + 6, 60, 60, 0, 100, 100, 0, 0, 0, 0, 0);
         __setColor(app, colour);
-        drawString_sub(app, (japan ? skill_name_tbl : e_skill_name_tbl)[skill], x + 60, y + 14, Shadow);
+        drawString_sub(app, SkillName(skill), x + 60, y + 14, Shadow);
         var lines = japan ? skill_setumei_tbl : e_skill_setumei_tbl;
         for (var line = 0; line < 2; line++) drawString_sub(app, skl_setumei_chk(app, lines[2 * skill + line], skill), 480, textY + 32 * line, CentredShadow);
         sys_key_req(firstKey + choice, x, y, 400, 54, KEY_DRAW_PROC, KEY_ON_PROC);

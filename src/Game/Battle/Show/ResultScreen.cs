@@ -165,10 +165,10 @@ public sealed partial class gameSystem
 
     void DrawLearnedSkill(GameLib app, int skill, int y)
     {
-        var name = (japan ? skill_name_tbl : e_skill_name_tbl)[skill];
+        var name = SkillName(skill);
         window_draw(app, 462, y - 14, 478, 50, WindowGradient, 4, 100);
         if (get_skill_icon2(skill) is >= 0 and var icon) draw_ptn_sub(app, icon, 496, y - 8, 55, 55, 0);
-        text(app, japan ? name + "を習得！" : name + " learned!", 543, y, Yellow);
+        text(app, Say("battle.learned", name), 543, y, Yellow);
     }
 
     void RaiseLevel(GameLib app, int idx, int character, int down)
@@ -252,7 +252,7 @@ public sealed partial class gameSystem
         int item = app.getItem[i];
         if (item < 0) return;
         __setColor(app, White);
-        var name = (japan ? item_nam_tbl : e_item_nam_tbl)[item];
+        var name = ItemName(item);
         if (item is < 60 or >= 180) drawStringCenter(name, 480, y);
         else if (app.getWepSetIdx[i] == -1) _code_drawString2(app, name + Say("battle.is-at-max-capacity"), 480, y, 0, 1, 0);
         else _code_drawString2(app, get_have_wep_name_code(app, app.getWepSetIdx[i], 0), 480, y, 0, 1, 0);

@@ -165,7 +165,7 @@ public sealed partial class gameSystem
         if (!ReferenceEquals(town, warpQuestionTown))
         {
             warpQuestionTown = town;
-            warpQuestion[0] = japan ? $"{town}にワープしますか？" : $"Warp to {town}?";
+            warpQuestion[0] = Say("world-map.warp-to", town);
         }
         sel_window_draw_sub(app, 8, 205, warpQuestion, japan ? warpAnswers : e_warpAnswers, null, 2, app.selAsk, 14, 0);
     }

@@ -127,7 +127,7 @@ public sealed partial class gameSystem
         {
             app.joy = app.joyTrg = 0;
             if (app.not_worp_dialog_flg++ == 3)
-                dialog(app, japan ? "この先は、物を持ち上げている状態では進めません！" : "It is not possible to pass here\n when carrying something. ");
+                dialog(app, Say("field.hands-must-be-free"));
         }
         app.map_rewrite_flg = 1;
         if (app.last_sepa_cnt > 0) app.last_sepa_cnt--;
