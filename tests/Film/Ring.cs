@@ -123,6 +123,11 @@ sealed class Ring
             });
             return;
         }
+        if (move == "turn")
+        {
+            Turn(seen);
+            return;
+        }
         tireless = true;
         Until(MembersTurn);
         Cure();
@@ -162,6 +167,20 @@ sealed class Ring
             step();
         }
         throw new InvalidOperationException($"no end: state {App.btl_pha}, effect {App.btl_effect}, waits for {Game.req_efe_idx}, message {App.moji_time}, clock {App.btlaniTime}, moves {App.chr_move_flg}");
+    }
+
+    /// <summary>The blow which brings a master below half its life, and what the master makes of it.</summary>
+    void Turn(Action<int> seen)
+    {
+        Until(MembersTurn);
+        for (var idx = App.btl_ply_max; idx < App.btl_chr_max; idx++) App.btl_chr_hp[idx] = App.btl_chr_hp_write[idx] = App.btl_chr_hp_max[idx] / 2;
+        Strike(0);
+        Until(() => App.btl_pha == gameSystem.BTLPHA_EVENT_ACTION);
+        for (var i = 0; i < 75 || App.btl_pha == gameSystem.BTLPHA_EVENT_ACTION; i++)
+        {
+            seen(i);
+            step();
+        }
     }
 
     void Cure()

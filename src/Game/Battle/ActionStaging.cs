@@ -171,6 +171,8 @@ public sealed partial class gameSystem
         if (app.atk_btl_wait != 0)
         {
             app.atk_btl_wait--;
+            // Who has read the line need not watch to the end.
+            if (app.btl_pha == BTLPHA_EVENT_ACTION && (app.joyTrg & KeyConfirm) != 0) app.atk_btl_wait = app.btlaniTime = 0;
             return;
         }
         if (app.btlaniTime >= 1)

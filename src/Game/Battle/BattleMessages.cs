@@ -3,8 +3,12 @@ namespace Velmoria;
 // What enemies say, and the caption of the command that repeats a member's last action.
 public sealed partial class gameSystem
 {
-    /// <summary>Line sp_idx of the enemies' speeches. None has been written: enemies speak through their skills' names.</summary>
-    public void btl_msg_set(GameLib app, int sp_idx, int time) => btl_msg_log_set(app, "", "", time);
+    /// <summary>Shows line sp_idx of the enemies' speeches; 0, and whatever has not been written, is an empty line.</summary>
+    public void btl_msg_set(GameLib app, int sp_idx, int time)
+    {
+        var lines = japan ? btl_speech_tbl : e_btl_speech_tbl;
+        btl_msg_log_set(app, "", sp_idx >= 0 && sp_idx < lines.Length ? lines[sp_idx] : "", time);
+    }
 
     /// <summary>Names the last action of the member in a slot, as the button that repeats it shows it.</summary>
     public void semi_auto_msg_get(GameLib app, int idx)

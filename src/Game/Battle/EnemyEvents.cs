@@ -107,7 +107,7 @@ public sealed partial class gameSystem
         switch (action)
         {
             case 102 or 109 or 111 when app.startbtlaniTime == 0:
-                BeginSpeech(app, value);
+                BeginSpeech(app, app.btl_ply_max + enemy, value);
                 break;
             case EventFlight:
                 app.btl_ranaway_flg = true;
@@ -141,7 +141,7 @@ public sealed partial class gameSystem
         if (app.btl_mon_ev_cnt[enemy][rule] < sbyte.MaxValue) app.btl_mon_ev_cnt[enemy][rule]++;
     }
 
-    void BeginSpeech(GameLib app, int line)
+    void BeginSpeech(GameLib app, int speaker, int line)
     {
         const int speechBit = 1 << 10;
         var steps = app.btl_esc_flg ? 15 : 40;
@@ -151,8 +151,23 @@ public sealed partial class gameSystem
         app.speak_tbl_idx = (short)line;
         app.btl_moji_flg |= speechBit;
         app.kaiwa_flg = true;
-        btl_msg_set(app, line, steps);
-        app.moji_time = steps;
+        app.atk_btl_wait = (sbyte)ShowTurn(app, speaker, line);
+        btl_msg_set(app, line, steps + app.atk_btl_wait);
+        app.moji_time = steps + app.atk_btl_wait;
+    }
+
+    /// <summary>The fight turns: the speaker changes colour for good, and the camera watches. The steps for which the line waits.</summary>
+    int ShowTurn(GameLib app, int speaker, int line)
+    {
+        const int watched = 35, changes = 20;
+        if (line <= 0 || line >= btl_speech_look_tbl.Length) return 0;
+        var look = btl_speech_look_tbl[line];
+        btl_chr_color_req_set(app, speaker, look[1], look[2], look[3], changes, 0);
+        if (!ShowsEffects(app) || look[0] < 0) return 0;
+        efe_pos_set(app, speaker, 0);
+        var place = tag_pos_vec_get(app, speaker);
+        effect_request(look[0], app.efe_pos[0], app.efe_pos[1], app.efe_pos[2], speaker + 1, 0, 1f, place, place);
+        return watched;
     }
 
     /// <summary>The acting actor uses a skill at once, whatever it meant to do.</summary>

@@ -54,6 +54,9 @@ public sealed partial class gameSystem
     [Table(219)] public short[][] monster_group_tbl = null!;
     /// <summary>Behaviour rows: targeting row, then {condition, parameter, action, 0, value, limit}..., -1.</summary>
     [Table(90)] public short[][] btl_mon_thk_tbl = null!;
+    /// <summary>What opponents say when a fight turns; line 0 is empty. How it looks: {effect, red, green, blue of the speaker from then on}.</summary>
+    [Table] public string[] btl_speech_tbl = null!, e_btl_speech_tbl = null!;
+    [Table] public short[][] btl_speech_look_tbl = null!;
     /// <summary>Order of the monster guide by name; -2 and below are headings (heading number = -2 - entry).</summary>
     [Table] public short[] mon_zukan_narabi_tbl = null!, e_mon_zukan_narabi_tbl = null!;
     /// <summary>Where the headings stand in the order.</summary>

@@ -65,6 +65,43 @@ public class FightTests
         Assert.Empty(problems);
     }
 
+    /// <summary>At half its life a master says its line once: watched, without effects, in automatic battle; never when the same blow ends it.</summary>
+    [Theory]
+    [InlineData(true, false, 75)]
+    [InlineData(false, false, 40)]
+    [InlineData(true, true, 20)]
+    [InlineData(true, true, 0)]
+    public void A_fight_turns_once(bool effects, bool auto, int steps)
+    {
+        const int umbrella = 152, master = 4;
+        using var game = OnTheField(4, 60);
+        var app = game.App;
+        (app.scr_hensu[SV_FACILITY_PHASE], app.scr_hensu[SV_FACILITY_KIND]) = (1, 0);
+        app.sys_save[SYS_BATTLE_EFFECTS] = (sbyte)(effects ? 1 : 0);
+        Begin(game, umbrella);
+        app.btl_auto_flg_keep = app.btl_auto_flg = auto;
+        game.Until(() => app.battle_flg, 200);
+        app.btl_chr_hp_max[master] = 1_000_000;
+        app.btl_chr_hp[master] = app.btl_chr_hp_write[master] = 1_000_000;
+        var (spoke, lines) = (0, new HashSet<string>());
+        for (var i = 0; i < 1500 && app.gamPha is not (GAMPHA_FIELD or GAMPHA_GAMEOVER); i++)
+        {
+            if (auto || i > 500) app.btl_auto_flg_keep = true;
+            if (app.btl_pha == BTLPHA_RUN && app.btl_act_que_tbl[0] < master && app.btl_chr_hp[master] > 0)
+                app.btl_chr_hp[master] = app.btl_chr_hp_write[master] = steps == 0 || i > 700 ? 1 : 500_000;
+            game.Step(1);
+            if (app.btl_pha == BTLPHA_EVENT_ACTION && app.battle_flg)
+            {
+                spoke++;
+                lines.Add(app.btl_msg_log_tbl);
+            }
+            else if (i % 10 == 0) game.Press(Velmoria.Engine.Button.A);
+        }
+        Assert.Equal(steps, spoke);
+        Assert.Equal(steps == 0 ? 0 : 1, lines.Count);
+        Assert.Equal(GAMPHA_FIELD, app.gamPha);
+    }
+
     /// <summary>Whoever beats the last enemies goes on; only their fall looks like a defeat.</summary>
     [Theory]
     [InlineData(174)]

@@ -8,7 +8,7 @@ public sealed class Behaviour
     public const int Count = 90, Lists = 48;
     static readonly Dictionary<string, int> whens = new()
     {
-        ["always"] = 0, ["every"] = 2, ["left"] = 4, ["hp"] = 9, ["turn"] = 11, ["fallen"] = 12, ["alone"] = 17,
+        ["always"] = 0, ["hurt"] = 1, ["every"] = 2, ["left"] = 4, ["hp"] = 9, ["turn"] = 11, ["fallen"] = 12, ["alone"] = 17,
     };
     // How many skills each action list needs. List 1 needs one skill, list 5 five.
     static readonly int[] needs =
@@ -20,13 +20,13 @@ public sealed class Behaviour
     readonly int[] skills = new int[Count];
     readonly Dictionary<string, int> byName = [];
 
-    public Behaviour(Source source, Problems problems, Skills allSkills)
+    public Behaviour(Source source, Problems problems, Skills allSkills, Turns turns)
     {
         foreach (var row in new Sheet(source, problems, "tables/behaviour.txt").Numbered(0, Count - 1))
         {
             var no = row.Int("no");
             if (!byName.TryAdd(row["name"], no)) row.Error($"two tempers are called {row["name"]}");
-            var rules = row["rules"].Split(',', StringSplitOptions.TrimEntries).Select(rule => Rule(row, no, rule, allSkills)).ToArray();
+            var rules = row["rules"].Split(',', StringSplitOptions.TrimEntries).Select(rule => Rule(row, no, rule, allSkills, turns)).ToArray();
             if (rules.Length > 20) row.Error("a temper has at most 20 rules");
             if (rules.Length == 0 || rules[^1][0] != 0) row.Error("the last rule says what it does always");
             rows[no] = [0, .. rules.SelectMany(r => r), -1];
@@ -38,7 +38,7 @@ public sealed class Behaviour
     /// <summary>Skills that a monster of this temper needs.</summary>
     public int Needs(int temper) => skills[temper];
 
-    short[] Rule(Row row, int no, string rule, Skills allSkills)
+    short[] Rule(Row row, int no, string rule, Skills allSkills, Turns turns)
     {
         var halves = rule.Split(':', StringSplitOptions.TrimEntries);
         var when = halves[0].Split(' ');
@@ -50,6 +50,8 @@ public sealed class Behaviour
         }
         var limit = what[^1] is ['x', ..] && short.TryParse(what[^1].AsSpan(1), out var times) ? times : (short)0;
         var ownEvent = condition is 12 or 17;
+        if (what[0] == "say" && what.Length == 2 && condition == 1) return [1, n, 102, 0, (short)row.Word("rules", what[1], turns.ByName), 1];
+        if (condition == 1) row.Error("rules: \"hurt\" only goes with say; somebody else may be about to act");
         if (what[0] == "twice") return [(short)condition, n, 112, 0, 0, limit];
         if (what[0] == "use" && what.Length > 1 && short.TryParse(what[1], out var skill) && skill is >= 214 and < Skills.Count)
         {

@@ -18,7 +18,8 @@ public sealed class TableWorkshop : IWorkshop
         var quests = new Quests(source, problems, items, names);
         var help = new HelpPages(source, problems);
         var words = new Interface(source, problems);
-        var behaviour = new Behaviour(source, problems, skills);
+        var turns = new Turns(source, problems);
+        var behaviour = new Behaviour(source, problems, skills, turns);
         var monsters = new Monsters(source, problems, items, skills, behaviour);
         if (problems.Count > 0) return; // the groups look into the monsters' rows
         var groups = new Groups(source, problems, monsters);
@@ -27,6 +28,7 @@ public sealed class TableWorkshop : IWorkshop
         skills.Write(file);
         names.Write(file);
         quests.Write(file);
+        turns.Write(file);
         behaviour.Write(file);
         monsters.Write(file);
         groups.Write(file);
