@@ -106,7 +106,7 @@ public sealed partial class gameSystem
         {
             sys_key_req(KEY_DIR_0, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2);
             draw_ptn_sub(app, 281, 850, 400 + app.sysTim / 4 % 5, 100, 100, 0);
-            if ((app.joyTrg & (KeyConfirm | 0x4000)) != 0) app.genCnt = 5;
+            if ((app.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_0)) != 0) app.genCnt = 5;
         }
         if (app.genCnt <= 0) return;
         DrawVeil(5 - app.genCnt);
@@ -156,7 +156,7 @@ public sealed partial class gameSystem
         }
         if (app.logo_cnt == logo_cnt_tim[app.logo_idx]) LoadPartyModels(app);
         sys_key_req(KEY_DIR_0, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2);
-        if (app.fade_cnt == 0 && (app.joyTrg & (KeyConfirm | 0x4000)) != 0) app.logo_cnt = 5;
+        if (app.fade_cnt == 0 && (app.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_0)) != 0) app.logo_cnt = 5;
         app.logo_cnt--;
         if (app.logo_cnt <= 4) app.fade_cnt++;
         else if (app.fade_cnt > 0) app.fade_cnt--;

@@ -112,7 +112,7 @@ public sealed partial class gameSystem
     {
         FillScreen(0x0C063A);
         sys_key_req(KEY_DIR_SELECT, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2);
-        app.genCnt += (app.joy & KeyConfirm) != 0 ? 8 : 1;
+        app.genCnt += (app.joy & _KEY_DIR_SELECT) != 0 ? 8 : 1;
         var lines = app.scr_hensu[SV_CLEAR] == 0 ? japan ? prologue2_str : e_prologue2_str : japan ? later_ending_str : e_later_ending_str;
         switch (app.proPha)
         {
@@ -201,7 +201,7 @@ public sealed partial class gameSystem
         set_font_type2(24);
         draw_ptn_sub(app, 281, screen_ofx + 894, screen_ofy + 572 + app.sysTim / 4 % 5, 100, 100, 0);
         sys_key_req(KEY_DIR_SELECT, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2);
-        if ((app.joyTrg & KeyConfirm) == 0) return;
+        if ((app.joyTrg & _KEY_DIR_SELECT) == 0) return;
         sound(app, SoundConfirm);
         app.gamPha = GAMPHA_SAVE;
         app.clr_save_flg = app.title_jump = 1;

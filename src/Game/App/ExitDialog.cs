@@ -109,7 +109,7 @@ public sealed partial class gameSystem
 
     void AnswerExitQuestion(GameLib app)
     {
-        if ((app.joyTrg & 0xC000) == 0) return;
+        if ((app.joyTrg & (_KEY_DIR_0 | _KEY_DIR_1)) == 0) return;
         var button = get_sc_key_idx(app.joyTrg);
         if (button != app.end_idx)
         {

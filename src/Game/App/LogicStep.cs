@@ -118,7 +118,7 @@ public sealed partial class gameSystem
         var control = app.sys_save[SYS_CONTROL];
         if (control < 2 || app.sys_save[SYS_GAMEPAD] != 0) return false;
         if ((shared.sys_window_flg & 0x10) != 0 && shared.syswindow_key_on_wait <= 12) shared.syswindow_key_on_wait = 13;
-        if ((app.joy & 0xC9) == 0) shared.key_deg = -1;
+        if ((app.joy & DEF_KEY_MOVE) == 0) shared.key_deg = -1;
         int width = image_file_size[4], height = image_file_size[5];
         if (control == 3) (width, height) = (width * 120 / 100, height * 120 / 100);
         tag_typ_flg |= 0x40;

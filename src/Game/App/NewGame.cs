@@ -41,7 +41,7 @@ public sealed partial class gameSystem
             _drawStringWidthCenter(japan ? japanese : english, 480, y + screen_ofy);
         }
         if (ChosenDifficulty(app) is { } difficulty) StartNewGame(app, difficulty);
-        else if ((app.joyTrg & KeyBack) != 0)
+        else if ((app.joyTrg & _KEY_DIR_SOFT1) != 0)
         {
             sound(app, SoundConfirm);
             app.gamPha = GAMPHA_TITLE_INIT;

@@ -17,9 +17,6 @@ public sealed partial class gameSystem
         GAMPHA_BTL_INI2 = 76, GAMPHA_BTL_INI3 = 77, GAMPHA_NOTICE_INIT = 78, GAMPHA_NOTICE = 79,
         GAMPHA_SUPPORT_NEWS = 106, GAMPHA_SUPPORT = 107;
 
-    /// <summary>Bits of the key words.</summary>
-    public const long KeyUp = 0x1, KeyDown = 0x8, KeyRight = 0x40, KeyLeft = 0x80, KeyBack = 0x100, KeyConfirm = 0x400;
-
     const int LoadClock = 1, LoadSheets = 3, LoadWaitForMap = 8, LoadEnd = 4;
 
     public void paint_sub()
@@ -46,7 +43,7 @@ public sealed partial class gameSystem
         if (app.dialogFlg != 0)
         {
             dialog(app, "rewrite");
-            if ((app.joyTrg & (KeyConfirm | 0x8000)) != 0) CloseDialog(app);
+            if ((app.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_1)) != 0) CloseDialog(app);
             return;
         }
         if (app.get_res_mode != 0)

@@ -266,7 +266,7 @@ public sealed partial class gameSystem
         if (!ready)
         {
             sys_key_req(KEY_DIR_SELECT, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2);
-            if ((app.joyTrg & KeyConfirm) != 0) app.logo_cnt = -1;
+            if ((app.joyTrg & _KEY_DIR_SELECT) != 0) app.logo_cnt = -1;
         }
         else
         {
@@ -283,7 +283,7 @@ public sealed partial class gameSystem
             app.joyTrg = 0;
         }
         else DrawTopButtons(app);
-        if (app.menu_act_time == 0 && ready && app.selNum <= 5 && (app.joyTrg & KeyConfirm) != 0 && app.fade_cnt == 0)
+        if (app.menu_act_time == 0 && ready && app.selNum <= 5 && (app.joyTrg & _KEY_DIR_SELECT) != 0 && app.fade_cnt == 0)
         {
             ChooseOnTitle(app);
             if (app.gamPha != GAMPHA_TITLE) return;
@@ -390,24 +390,23 @@ public sealed partial class gameSystem
     /// <summary>Left and right move between the list and the buttons at the top edge.</summary>
     void MoveTitleFocus(GameLib app)
     {
-        const long contactKey = 1L << 24;
         var onList = app.selNum <= 5;
-        if (onList && (app.joyTrg & (KeyRight | KeyLeft)) != 0)
+        if (onList && (app.joyTrg & (_KEY_DIR_RIGHT | _KEY_DIR_LEFT)) != 0)
         {
             sound(app, SoundCursor);
-            app.selNum = (app.joyTrg & KeyRight) != 0 ? TitleContact : TitleAgreement;
+            app.selNum = (app.joyTrg & _KEY_DIR_RIGHT) != 0 ? TitleContact : TitleAgreement;
         }
-        else if (!onList && (app.joyTrg & (app.selNum == TitleContact ? KeyLeft : KeyRight)) != 0)
+        else if (!onList && (app.joyTrg & (app.selNum == TitleContact ? _KEY_DIR_LEFT : _KEY_DIR_RIGHT)) != 0)
         {
             sound(app, SoundCursor);
             app.selNum = app.have_item_list[app.itemIdx];
         }
-        else if (app.selNum == TitleAgreement && (app.joyTrg & KeyConfirm) != 0)
+        else if (app.selNum == TitleAgreement && (app.joyTrg & _KEY_DIR_SELECT) != 0)
         {
             sound(app, SoundConfirm);
             GSYS.eulaView();
         }
-        else if ((app.joyTrg & contactKey) != 0 || (!onList && (app.joyTrg & KeyConfirm) != 0))
+        else if ((app.joyTrg & _KEY_DIR_10) != 0 || (!onList && (app.joyTrg & _KEY_DIR_SELECT) != 0))
         {
             sound(app, SoundConfirm);
             app.gamPha = GAMPHA_SUPPORT_NEWS;

@@ -178,7 +178,7 @@ public sealed partial class gameSystem
         if (app.btlaniTime >= 1)
         {
             var left = app.btlaniTime - (app.kaiwa_flg && app.btl_auto_flg ? 2 : 1);
-            var skipped = app.kaiwa_flg && app.startbtlaniTime - left >= 10 && (app.joyTrg & KeyConfirm) != 0;
+            var skipped = app.kaiwa_flg && app.startbtlaniTime - left >= 10 && (app.joyTrg & _KEY_DIR_SELECT) != 0;
             app.btlaniTime = (sbyte)(skipped ? 0 : Math.Max(left, 0));
         }
         if (app.btlaniTime2 >= 0) app.btlaniTime2--;

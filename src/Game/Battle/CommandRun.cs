@@ -322,7 +322,7 @@ public sealed partial class gameSystem
         app.sftKeyChg2 = 0;
         app.cptDrw |= LayerBattleMenu;
         if (app.menu_act_time != 0) return;
-        if (((app.joyTrg & 0x300) != 0 || app.battle_semi_auto_trg == 2) && app.menu_pos_spd_x == 0)
+        if (((app.joyTrg & (_KEY_DIR_SOFT1 | _KEY_DIR_SOFT2)) != 0 || app.battle_semi_auto_trg == 2) && app.menu_pos_spd_x == 0)
         {
             CloseBattleMenu(app);
             return;

@@ -12,9 +12,9 @@ public sealed partial class gameSystem
 
     void AnswerDefeat(GameLib app)
     {
-        var chosen = (app.joyTrg & KeyConfirm) != 0;
+        var chosen = (app.joyTrg & _KEY_DIR_SELECT) != 0;
         var touched = -1;
-        if ((app.joyCnt & KeyHeld) == 0)
+        if ((app.joyCnt & KeysHeld) == 0)
             for (var choice = 0; choice < 2; choice++)
                 if (Touched(app, choice + 1)) touched = choice;
         if (touched >= 0)
@@ -28,7 +28,7 @@ public sealed partial class gameSystem
             snd_req_sub(app, 22, 1);
             StartFade(app, 14, 10);
         }
-        else if ((app.joyCnt & (KeyUp | KeyDown)) != 0)
+        else if ((app.joyCnt & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0)
         {
             app.selAsk ^= 1;
             snd_req_sub(app, 21, 1);
@@ -64,7 +64,7 @@ public sealed partial class gameSystem
             var y = 314 + 62 * choice;
             var lit = app.selAsk == choice;
             window_draw(app, 82, y - 9, 800, 45, lit ? 0x4008 : 8, lit ? 4 : 0, 100);
-            sys_key_req(15 + choice, 80, y - 11, 800, 49, 1, 2);
+            sys_key_req(KEY_DIR_1 + choice, 80, y - 11, 800, 49, 1, 2);
             setColor(lit ? 0xFFFF00 : 0xFFFFFF);
             drawString_sub(app, texts[choice], 480, y, lit ? Centred | Outline : Centred);
         }

@@ -27,12 +27,12 @@ public sealed partial class gameSystem
         app.btl_moji_flg = victoryCaption;
         btl_msg_log_clear(app);
         if (!forced) btl_msg_log_set(app, "", VictoryLine(app), 1);
-        if ((app.joyTrg & (KeyConfirm | 1L << 29)) != 0 && app.btlaniTime <= 89)
+        if ((app.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_15)) != 0 && app.btlaniTime <= 89)
         {
             app.btlaniTime = 1;
             app.moji_time = 1;
         }
-        sys_key_req(29, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2);
+        key_whole_screen(KEY_DIR_15);
     }
 
     static string VictoryLine(GameLib app) => app.scr_hensu[SV_EVENT_ARG] == DamageChallenge
@@ -102,7 +102,7 @@ public sealed partial class gameSystem
     {
         app.cptDrw |= LayerBattleResult;
         app.sftKeyChg = app.sftKeyChg2 = 0;
-        var skip = (app.joyTrg & KeyConfirm) != 0 || Touched(app, 0);
+        var skip = (app.joyTrg & _KEY_DIR_SELECT) != 0 || Touched(app, 0);
         if ((app.result_phase & ResultCloses) != 0)
         {
             CloseResult(app);
@@ -224,7 +224,7 @@ public sealed partial class gameSystem
     void RunDefeat(GameLib app)
     {
         if (TransitionRuns(app)) disp_efe_ctrl(app);
-        else if (app.efe_draw_flg == 0 && app.btlaniTime >= 11 && (app.btlaniTime > 120 || (app.joyTrg & KeyConfirm) != 0)) efe_set(app, 6, 15, 2, 0, 0);
+        else if (app.efe_draw_flg == 0 && app.btlaniTime >= 11 && (app.btlaniTime > 120 || (app.joyTrg & _KEY_DIR_SELECT) != 0)) efe_set(app, 6, 15, 2, 0, 0);
         if ((app.efe_draw_flg & TransitionEnded) != 0)
         {
             var story = app.scr_hensu[SV_FACILITY_PHASE] != 0;

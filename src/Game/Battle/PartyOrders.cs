@@ -7,8 +7,8 @@ public sealed partial class gameSystem
     /// <summary>Orders as the panel numbers them (selBtl). The key of an order is FirstOrderKey and its number.</summary>
     const int OrderAttack = 0, OrderSkill = 1, OrderUnison = 2, OrderRepeat = 3, OrderMagic = 4, OrderItem = 5, OrderGuard = 6, OrderAuto = 7, OrderFlee = 8;
 
-    const int FirstOrderKey = 15;
-    const long OrderKeys = 0x1FFL << FirstOrderKey, RepeatKey = 1L << 24;
+    const int FirstOrderKey = KEY_DIR_1;
+    const long OrderKeys = 0x1FFL << FirstOrderKey, RepeatKey = _KEY_DIR_10;
 
     /// <summary>Bits of btl_chr_flg that outlast the choice of a command: bits 12 to 14, 17, 19 to 27 and 29.</summary>
     const int KeptByChoice = 0x7 << 12 | 1 << 17 | 0x1FF << 19 | 1 << 29;
@@ -82,7 +82,7 @@ public sealed partial class gameSystem
     void ChooseOrder(GameLib app, int actor)
     {
         if ((app.joy & OrderKeys) != 0 && !PointByTouch(app, actor, app.joy)) return;
-        if ((app.joyTrg & (KeyConfirm | OrderKeys)) == 0)
+        if ((app.joyTrg & (_KEY_DIR_SELECT | OrderKeys)) == 0)
         {
             MoveOrderCursor(app);
             SlidePanel(app);
@@ -209,7 +209,7 @@ public sealed partial class gameSystem
     /// <summary>The grid runs from right to left on the screen; the flee button lies between its left ends.</summary>
     void MoveOrderCursor(GameLib app)
     {
-        bool up = (app.joyCnt & KeyUp) != 0, down = (app.joyCnt & KeyDown) != 0;
+        bool up = (app.joyCnt & _KEY_DIR_UP) != 0, down = (app.joyCnt & _KEY_DIR_DOWN) != 0;
         if (app.btl_com_pha == 1)
         {
             if (!up && !down) return;
@@ -225,7 +225,7 @@ public sealed partial class gameSystem
             return;
         }
         var keys = app.joyCnt;
-        app.joyCnt = keys & ~(KeyLeft | KeyRight) | ((keys & KeyLeft) != 0 ? KeyRight : 0) | ((keys & KeyRight) != 0 ? KeyLeft : 0);
+        app.joyCnt = keys & ~(_KEY_DIR_LEFT | _KEY_DIR_RIGHT) | ((keys & _KEY_DIR_LEFT) != 0 ? _KEY_DIR_RIGHT : 0) | ((keys & _KEY_DIR_RIGHT) != 0 ? _KEY_DIR_LEFT : 0);
         app.selBtlBk = (short)sel_ctrl(app);
         app.joyCnt = keys;
     }
@@ -234,7 +234,7 @@ public sealed partial class gameSystem
     static void SlidePanel(GameLib app)
     {
         const int longPress = 30;
-        const long besideButtons = 7L << 26, anywhere = 1L << 29;
+        const long besideButtons = _KEY_DIR_12 | _KEY_DIR_13 | _KEY_DIR_14, anywhere = _KEY_DIR_15;
         app.btl_menu_move_set_time = (sbyte)((app.joy & besideButtons) != 0 ? Math.Min(app.btl_menu_move_set_time + 1, longPress) : 0);
         if (app.btl_menu_move_set_time >= longPress) app.btl_menu_move_set_flg = true;
         if ((app.joyTrg & anywhere) != 0) app.btl_menu_move_set_flg = false;

@@ -5,10 +5,8 @@ namespace Velmoria;
 // The states of a battle, one a step. Some only wait: the time queue or the running action (BattleStep.cs) writes the next.
 public sealed partial class gameSystem
 {
-    const long KeyDirections = 0xC9, KeyHeld = 0x4C9;
-
     /// <summary>On-screen button 0 to 5 among the pressed keys.</summary>
-    static bool Touched(GameLib app, int button) => (app.joyTrg & 0x4000L << button) != 0;
+    static bool Touched(GameLib app, int button) => (app.joyTrg & _KEY_DIR_0 << button) != 0;
 
     public void btl_main(GameLib app)
     {
@@ -74,7 +72,7 @@ public sealed partial class gameSystem
         if (app.btl_pha is BTLPHA_ITEM_MENU or BTLPHA_SKILL_MENU || (app.btl_moji_flg & QueuedMessageShows) != 0 || app.auto_chg_wait > 0) return;
         var messagesDone = app.steal_msg_draw_idx == app.steal_msg_idx && !app.kibako_set_flg;
         if (!app.battle_flg || app.battle_end_flg || !app.btl_auto_flg || !app.btl_auto_flg_keep) return;
-        if ((app.joyTrg & KeyConfirm) == 0 && !Touched(app, 4)) return;
+        if ((app.joyTrg & _KEY_DIR_SELECT) == 0 && !Touched(app, 4)) return;
         if (app.btl_pha == BTLPHA_TURN_END && app.moji_time != 0 && !messagesDone) return;
         snd_req_sub(app, 22, 1);
         app.btl_auto_flg_chg_chk_flg = true;
@@ -134,8 +132,8 @@ public sealed partial class gameSystem
     {
         app.cptDrw |= LayerBattleMenu;
         int actor = app.btl_act_que_tbl[0];
-        var chosen = (app.joyTrg & KeyConfirm) != 0;
-        if ((app.joyCnt & KeyHeld) == 0)
+        var chosen = (app.joyTrg & _KEY_DIR_SELECT) != 0;
+        if ((app.joyCnt & KeysHeld) == 0)
             for (var button = 1; button <= 2; button++)
                 if (Touched(app, button))
                 {
@@ -160,7 +158,7 @@ public sealed partial class gameSystem
             app.cptDrw &= ~LayerBattleMenu;
             app.bcombo_num_idx = app.bcombo_num_max;
         }
-        else if ((app.joyCnt & KeyDirections) != 0)
+        else if ((app.joyCnt & DEF_KEY_MOVE) != 0)
         {
             app.stan_skill_idx ^= 1;
             snd_req_sub(app, 21, 1);
@@ -172,7 +170,7 @@ public sealed partial class gameSystem
     {
         const int stayButton = 4;
         var chosen = -1;
-        if ((app.joyCnt & KeyHeld) == 0)
+        if ((app.joyCnt & KeysHeld) == 0)
             for (var choice = 0; choice < 2; choice++)
             {
                 if (!Touched(app, stayButton + choice)) continue;
@@ -181,8 +179,8 @@ public sealed partial class gameSystem
                 app.genFlg = (sbyte)choice;
                 break;
             }
-        if ((app.joyTrg & KeyConfirm) != 0) chosen = app.genFlg;
-        if (chosen == 0 || (app.joyTrg & 0x300) != 0)
+        if ((app.joyTrg & _KEY_DIR_SELECT) != 0) chosen = app.genFlg;
+        if (chosen == 0 || (app.joyTrg & (_KEY_DIR_SOFT1 | _KEY_DIR_SOFT2)) != 0)
         {
             snd_req_sub(app, 22, 1);
             app.selSys = 0;
@@ -197,7 +195,7 @@ public sealed partial class gameSystem
             app.btl_pha = BTLPHA_FLEE;
             semi_auto_dat_set(app, app.btl_act_que_tbl[0], app.selBtl, 0);
         }
-        else if ((app.joyCnt & (KeyLeft | KeyRight)) != 0)
+        else if ((app.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0)
         {
             app.genFlg ^= 1;
             snd_req_sub(app, 21, 1);

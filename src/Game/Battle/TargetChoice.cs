@@ -7,8 +7,8 @@ public sealed partial class gameSystem
     /// <summary>Bit of btl_moji_flg: a refusal shows.</summary>
     const int RefusalShows = 1 << 13;
 
-    const int RefusalSteps = 25, MemberKey = 14, SwitchedMemberKey = 18, EnemyAreaKey = 15, EnemyModelKey = 24;
-    const long SideSwitchKey = 1L << 27;
+    const int RefusalSteps = 25, MemberKey = KEY_DIR_0, SwitchedMemberKey = KEY_DIR_4, EnemyAreaKey = KEY_DIR_1, EnemyModelKey = KEY_DIR_10;
+    const long SideSwitchKey = _KEY_DIR_13;
 
     public void RunTargetChoice(GameLib app)
     {
@@ -24,15 +24,15 @@ public sealed partial class gameSystem
         }
         SlideBack(app);
         if (app.menu_act_time != 0 || app.b_menu_act_time_now != app.b_menu_act_time) return;
-        if ((app.joyTrg & KeyBack) != 0)
+        if ((app.joyTrg & _KEY_DIR_SOFT1) != 0)
         {
             CancelTarget(app, party);
             return;
         }
         bool touched = false, confirmed = false;
-        if ((app.joyCnt & KeyHeld) == 0) touched = party ? TouchMember(app, out confirmed) : TouchEnemy(app, out confirmed);
+        if ((app.joyCnt & KeysHeld) == 0) touched = party ? TouchMember(app, out confirmed) : TouchEnemy(app, out confirmed);
         var forSelf = party && app.btl_com_dat != CommandAttack && RangeOfChoice(app) == RangeSelf;
-        if (forSelf || (confirmed || (app.joyTrg & KeyConfirm) != 0) && app.tag_set_flg)
+        if (forSelf || (confirmed || (app.joyTrg & _KEY_DIR_SELECT) != 0) && app.tag_set_flg)
         {
             if (party) ConfirmMember(app);
             else ConfirmEnemy(app);
@@ -57,7 +57,7 @@ public sealed partial class gameSystem
         if (app.not_flip_cnt != 0 || app.b_menu_act_time_now == app.b_menu_act_time) return;
         var back = app.b_menu_act_time_now > app.b_menu_act_time;
         app.b_menu_act_time_now += (sbyte)(back ? -1 : 1);
-        if (back && app.b_menu_act_time_now == app.b_menu_act_time) app.joyTrg |= KeyBack;
+        if (back && app.b_menu_act_time_now == app.b_menu_act_time) app.joyTrg |= _KEY_DIR_SOFT1;
     }
 
     void CancelTarget(GameLib app, bool party)
@@ -156,7 +156,7 @@ public sealed partial class gameSystem
 
     void MoveMemberCursor(GameLib app)
     {
-        var step = (app.joyCnt & (KeyUp | KeyLeft)) != 0 ? -1 : (app.joyCnt & (KeyDown | KeyRight)) != 0 ? 1 : 0;
+        var step = (app.joyCnt & (_KEY_DIR_UP | _KEY_DIR_LEFT)) != 0 ? -1 : (app.joyCnt & (_KEY_DIR_DOWN | _KEY_DIR_RIGHT)) != 0 ? 1 : 0;
         int members = app.btl_ply_max, from = app.selUse;
         if (step == 0 || members < 2) return;
         for (var i = 1; i < members; i++)
@@ -175,9 +175,9 @@ public sealed partial class gameSystem
 
     void MoveEnemyCursor(GameLib app)
     {
-        var step = (app.joyCnt & (KeyUp | KeyRight)) != 0 ? -1 : (app.joyCnt & (KeyDown | KeyLeft)) != 0 ? 1 : 0;
+        var step = (app.joyCnt & (_KEY_DIR_UP | _KEY_DIR_RIGHT)) != 0 ? -1 : (app.joyCnt & (_KEY_DIR_DOWN | _KEY_DIR_LEFT)) != 0 ? 1 : 0;
         if (step == 0) return;
-        var sideways = (app.joyCnt & (KeyLeft | KeyRight)) != 0;
+        var sideways = (app.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0;
         var range = app.btl_com_dat == CommandItem ? item_effect_no_tbl[ChosenItem(app)][ItemRange] : app.btl_com_dat == CommandAttack ? RangeOne : RangeOfChoice(app);
         // A whole lane or row is aimed at: only the way across it leads to another.
         if (sideways ? range is 7 or 8 or 9 or 4 or 5 or 6 : range is 10 or 11) return;

@@ -49,7 +49,7 @@ public sealed partial class gameSystem
     {
         if (app.steal_msg_draw_idx != app.steal_msg_idx)
         {
-            if (app.moji_time != 0 && app.moji_time < (app.btl_auto_flg ? 20 : 50) && (app.joyTrg & 0x40400) != 0)
+            if (app.moji_time != 0 && app.moji_time < (app.btl_auto_flg ? 20 : 50) && (app.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_4)) != 0)
             {
                 app.moji_time = 0;
                 snd_req_sub(app, 22, 1);
@@ -130,7 +130,7 @@ public sealed partial class gameSystem
         if (app.kibako_set_flg)
         {
             if (app.moji_time >= 10) return true;
-            if ((app.joyTrg & KeyConfirm) != 0)
+            if ((app.joyTrg & _KEY_DIR_SELECT) != 0)
             {
                 app.moji_time = 0;
                 app.kaiwa_flg = false;

@@ -90,14 +90,14 @@ public sealed partial class gameSystem
     {
         var picture = shared_data.key_deg == -1 ? 2 : shared_data.analog_key_dir_flg switch
         {
-            DEF_KEY_RIGHT => 3,
-            DEF_KEY_UP => 4,
-            DEF_KEY_LEFT => 5,
-            DEF_KEY_DOWN => 6,
-            DEF_KEY_UP | DEF_KEY_RIGHT => 7,
-            DEF_KEY_UP | DEF_KEY_LEFT => 8,
-            DEF_KEY_DOWN | DEF_KEY_LEFT => 9,
-            DEF_KEY_DOWN | DEF_KEY_RIGHT => 10,
+            _KEY_DIR_RIGHT => 3,
+            _KEY_DIR_UP => 4,
+            _KEY_DIR_LEFT => 5,
+            _KEY_DIR_DOWN => 6,
+            _KEY_DIR_UP | _KEY_DIR_RIGHT => 7,
+            _KEY_DIR_UP | _KEY_DIR_LEFT => 8,
+            _KEY_DIR_DOWN | _KEY_DIR_LEFT => 9,
+            _KEY_DIR_DOWN | _KEY_DIR_RIGHT => 10,
             _ => 2,
         };
         var moved = shared_data.key_disp_ofs[0];

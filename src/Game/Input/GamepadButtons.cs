@@ -38,7 +38,7 @@ public sealed partial class gameSystem
     /// <summary>What a button does, by role: key bits, or back and menu. The second column is for another kind of screen.</summary>
     public long[][] keypad_joy_tbl =
     [
-        [DEF_KEY_UP, 0], [DEF_KEY_RIGHT, 0], [DEF_KEY_DOWN, 0], [DEF_KEY_LEFT, 0],
+        [_KEY_DIR_UP, 0], [_KEY_DIR_RIGHT, 0], [_KEY_DIR_DOWN, 0], [_KEY_DIR_LEFT, 0],
         [_KEY_DIR_SELECT, 0], [BackCode, 0], [MenuCode, 0], [_KEY_DIR_SOFT2, _KEY_DIR_SOFT2],
         [_KEY_DIR_2, _KEY_DIR_13], [_KEY_DIR_0, _KEY_DIR_13], [_KEY_DIR_1, 0],
     ];
@@ -145,10 +145,10 @@ public sealed partial class gameSystem
         else
         {
             real_ana_key = 0;
-            if (Input_GetButton(0)) real_ana_key |= DEF_KEY_UP;
-            if (Input_GetButton(1)) real_ana_key |= DEF_KEY_DOWN;
-            if (Input_GetButton(2)) real_ana_key |= DEF_KEY_RIGHT;
-            if (Input_GetButton(3)) real_ana_key |= DEF_KEY_LEFT;
+            if (Input_GetButton(0)) real_ana_key |= _KEY_DIR_UP;
+            if (Input_GetButton(1)) real_ana_key |= _KEY_DIR_DOWN;
+            if (Input_GetButton(2)) real_ana_key |= _KEY_DIR_RIGHT;
+            if (Input_GetButton(3)) real_ana_key |= _KEY_DIR_LEFT;
         }
         chk_real_ana_key = real_ana_key;
         chk_real_ana_key_trg = real_ana_key & ~real_ana_key_old;
@@ -156,7 +156,7 @@ public sealed partial class gameSystem
 
     // Event codes: 4 to 11 letters that press a button, 16 to 23 letters that release it, 24 to 27 directions, 28 to 33 buttons.
     const string PressLetters = "yhujikol", ReleaseLetters = "trfnmpgv";
-    static readonly long[] directionCodes = [DEF_KEY_UP, DEF_KEY_RIGHT, DEF_KEY_DOWN, DEF_KEY_LEFT];
+    static readonly long[] directionCodes = [_KEY_DIR_UP, _KEY_DIR_RIGHT, _KEY_DIR_DOWN, _KEY_DIR_LEFT];
     static readonly int[] buttonCodes = [4, 6, 7, 5, 9, 8];
 
     /// <summary>The letter of an event code; letters only count while a controller that types them is switched on.</summary>

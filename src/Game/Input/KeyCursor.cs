@@ -217,8 +217,8 @@ public sealed partial class gameSystem
             movedLeft = true;
         }
         long page = 0;
-        if (wrappedRight && HasTag(TagPageRight)) page = DEF_KEY_RIGHT;
-        else if (movedLeft && HasTag(TagPageLeft)) page = DEF_KEY_LEFT;
+        if (wrappedRight && HasTag(TagPageRight)) page = _KEY_DIR_RIGHT;
+        else if (movedLeft && HasTag(TagPageLeft)) page = _KEY_DIR_LEFT;
         Trigger(page);
         if (x == check_dim_key_csr_x && y == check_dim_key_csr_y) return;
         (check_dim_key_csr_x, check_dim_key_csr_y) = (x, y);
@@ -336,8 +336,8 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Direction bits that the screen keeps out of the key words, because it binds them otherwise.</summary>
-    long KeptOut() => (HasTag(TagPageRight) ? DEF_KEY_RIGHT : 0) | (HasTag(TagPageLeft) ? DEF_KEY_LEFT : 0)
-        | (HasTag(TagNoDown) ? DEF_KEY_DOWN : 0) | (HasTag(TagNoUp) ? DEF_KEY_UP : 0);
+    long KeptOut() => (HasTag(TagPageRight) ? _KEY_DIR_RIGHT : 0) | (HasTag(TagPageLeft) ? _KEY_DIR_LEFT : 0)
+        | (HasTag(TagNoDown) ? _KEY_DIR_DOWN : 0) | (HasTag(TagNoUp) ? _KEY_DIR_UP : 0);
 
     /// <summary>Applies the buttons of this step: presses, held keys and moves of the cursor.</summary>
     public void dim_key_move_ctrl()

@@ -22,7 +22,8 @@ public sealed partial class gameSystem
         KEY_DIR_ANA_ALL = 50, KEY_DIR_ANA_ALL2 = 51, KEY_DIR_ANA_ALL3 = 52, KEY_DIR_ANA_ALL4 = 53,
         KEY_SENSOR_INIT = 54, KEY_DIR_ALL = 55, KEY_DIR_MAX = 56;
 
-    // The bits of the same keys in joy, joyTrg, joyCnt and the other key words.
+    // The bits of the same keys in joy (held), joyTrg (pressed), joyCnt (pressed or repeated) and the other key words: the one set of names
+    // by which everybody asks for a key, as in (app.joyTrg & _KEY_DIR_SELECT) != 0.
     public const long
         _KEY_DIR_UP = 0x1, _KEY_DIR_DOWN = 0x8, _KEY_DIR_RIGHT = 0x40, _KEY_DIR_LEFT = 0x80,
         _KEY_DIR_SOFT1 = 0x100, _KEY_DIR_SOFT2 = 0x200, _KEY_DIR_SELECT = 0x400, _KEY_DIR_CANCEL = 0x800,
@@ -38,8 +39,6 @@ public sealed partial class gameSystem
         _KEY_DIR_MENU = 1L << 46, _KEY_DIR_ASTER = 1L << 47, _KEY_DIR_SHARP = 1L << 48, _KEY_DIR_MOVE = 1L << 49,
         _KEY_DIR_ANA_ALL = 1L << 50, _KEY_DIR_ANA_ALL2 = 1L << 51, _KEY_DIR_ANA_ALL3 = 1L << 52,
         _KEY_DIR_ANA_ALL4 = 1L << 53;
-
-    public const long DEF_KEY_UP = 1, DEF_KEY_DOWN = 8, DEF_KEY_RIGHT = 64, DEF_KEY_LEFT = 128;
 
     /// <summary>Any of the four directions.</summary>
     public const long DEF_KEY_MOVE = 0xC9;
@@ -96,10 +95,10 @@ public sealed partial class gameSystem
     {
         var bits = new long[59];
         for (var key = 0; key <= KEY_SENSOR_INIT; key++) bits[key] = 1L << key;
-        bits[KEY_DIR_UP_R] = DEF_KEY_UP | DEF_KEY_RIGHT;
-        bits[KEY_DIR_UP_L] = DEF_KEY_UP | DEF_KEY_LEFT;
-        bits[KEY_DIR_DOWN_R] = DEF_KEY_DOWN | DEF_KEY_RIGHT;
-        bits[KEY_DIR_DOWN_L] = DEF_KEY_DOWN | DEF_KEY_LEFT;
+        bits[KEY_DIR_UP_R] = _KEY_DIR_UP | _KEY_DIR_RIGHT;
+        bits[KEY_DIR_UP_L] = _KEY_DIR_UP | _KEY_DIR_LEFT;
+        bits[KEY_DIR_DOWN_R] = _KEY_DIR_DOWN | _KEY_DIR_RIGHT;
+        bits[KEY_DIR_DOWN_L] = _KEY_DIR_DOWN | _KEY_DIR_LEFT;
         return bits;
     }
 

@@ -406,13 +406,13 @@ public sealed partial class gameSystem
     /// <summary>Direction bits of an angle that has been turned so that the right sector begins at 0.</summary>
     static long DirectionOf(int angle) => (angle & 4095) switch
     {
-        < E_DIR_4DIR => DEF_KEY_RIGHT,
-        < E_DIR_4DIR + E_DIR_8DIR => DEF_KEY_DOWN | DEF_KEY_RIGHT,
-        < 2 * E_DIR_4DIR + E_DIR_8DIR => DEF_KEY_DOWN,
-        < 2 * (E_DIR_4DIR + E_DIR_8DIR) => DEF_KEY_DOWN | DEF_KEY_LEFT,
-        < 3 * E_DIR_4DIR + 2 * E_DIR_8DIR => DEF_KEY_LEFT,
-        < 3 * (E_DIR_4DIR + E_DIR_8DIR) => DEF_KEY_UP | DEF_KEY_LEFT,
-        < 4 * E_DIR_4DIR + 3 * E_DIR_8DIR => DEF_KEY_UP,
-        _ => DEF_KEY_UP | DEF_KEY_RIGHT,
+        < E_DIR_4DIR => _KEY_DIR_RIGHT,
+        < E_DIR_4DIR + E_DIR_8DIR => _KEY_DIR_DOWN | _KEY_DIR_RIGHT,
+        < 2 * E_DIR_4DIR + E_DIR_8DIR => _KEY_DIR_DOWN,
+        < 2 * (E_DIR_4DIR + E_DIR_8DIR) => _KEY_DIR_DOWN | _KEY_DIR_LEFT,
+        < 3 * E_DIR_4DIR + 2 * E_DIR_8DIR => _KEY_DIR_LEFT,
+        < 3 * (E_DIR_4DIR + E_DIR_8DIR) => _KEY_DIR_UP | _KEY_DIR_LEFT,
+        < 4 * E_DIR_4DIR + 3 * E_DIR_8DIR => _KEY_DIR_UP,
+        _ => _KEY_DIR_UP | _KEY_DIR_RIGHT,
     };
 }

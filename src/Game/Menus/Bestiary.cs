@@ -55,7 +55,7 @@ public sealed partial class gameSystem
             if ((app.efe_draw_flg & TransitionEnded) != 0) app.efe_draw_flg = 0;
             return;
         }
-        var tapped = (app.joyCnt & KeysHeld) == 0 && get_sc_key_idx(app.joyTrg) is 0 or 1;
+        var tapped = tapped_button(app) is 0 or 1;
         if (tapped) guide_button(app, get_sc_key_idx(app.joyTrg));
         var confirmed = (app.joyTrg & _KEY_DIR_SELECT) != 0;
         var row = dram_item_list_ctrl(app, GuideDrum, app.selGrp == GuideList ? app.joyCnt : 0);
@@ -69,9 +69,9 @@ public sealed partial class gameSystem
         else if (tapped || confirmed && app.selGrp == GuideButtons) guide_button_pressed(app);
         else if (app.selGrp == GuideList)
         {
-            if ((app.joyTrg & DEF_KEY_RIGHT) != 0) guide_focus(app, GuideButtons);
+            if ((app.joyTrg & _KEY_DIR_RIGHT) != 0) guide_focus(app, GuideButtons);
         }
-        else if ((app.joyTrg & DEF_KEY_LEFT) != 0) guide_focus(app, GuideList);
+        else if ((app.joyTrg & _KEY_DIR_LEFT) != 0) guide_focus(app, GuideList);
         else app.selAsk = sel_ctrl(app);
         if (app.genCnt != 0 && --app.genCnt == 0) guide_figure_load(app);
     }

@@ -56,10 +56,10 @@ public sealed partial class gameSystem
             app.selOptSta = 1;
             confirmed = true;
         }
-        var across = (app.joyCnt & (DEF_KEY_UP | DEF_KEY_DOWN)) != 0;
+        var across = (app.joyCnt & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0;
         if (app.selOptSta == 0)
         {
-            if (!across && (app.joyCnt & (DEF_KEY_LEFT | DEF_KEY_RIGHT)) == 0) return;
+            if (!across && (app.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) == 0) return;
             sound(app, SoundCursor);
             if (across) app.selOptSta = 1;
             else app.selGrp ^= 1;
@@ -137,8 +137,8 @@ public sealed partial class gameSystem
 
     void custom_leave_button(GameLib app)
     {
-        var up = (app.joyCnt & DEF_KEY_UP) != 0;
-        if (!up && (app.joyCnt & DEF_KEY_DOWN) == 0) return;
+        var up = (app.joyCnt & _KEY_DIR_UP) != 0;
+        if (!up && (app.joyCnt & _KEY_DIR_DOWN) == 0) return;
         sound(app, SoundCursor);
         app.selOpt = 0;
         var column = app.itemIdx % 2;

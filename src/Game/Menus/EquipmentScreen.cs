@@ -72,8 +72,8 @@ public sealed partial class gameSystem
 
     void equipment_cursor(GameLib app)
     {
-        var way = (app.joyCnt & DEF_KEY_UP) != 0 ? 0 : (app.joyCnt & DEF_KEY_DOWN) != 0 ? 1 : (app.joyCnt & DEF_KEY_LEFT) != 0 ? 2
-            : (app.joyCnt & DEF_KEY_RIGHT) != 0 ? 3 : -1;
+        var way = (app.joyCnt & _KEY_DIR_UP) != 0 ? 0 : (app.joyCnt & _KEY_DIR_DOWN) != 0 ? 1 : (app.joyCnt & _KEY_DIR_LEFT) != 0 ? 2
+            : (app.joyCnt & _KEY_DIR_RIGHT) != 0 ? 3 : -1;
         if (way == -1) return;
         sound(app, SoundCursor);
         var to = equipment_way_tbl[app.selEqu, way];
@@ -85,12 +85,12 @@ public sealed partial class gameSystem
     void portraits_ctrl(GameLib app, int above, int below)
     {
         var old = app.show_chr;
-        if ((app.joyTrg & DEF_KEY_LEFT) != 0) app.show_chr = (sbyte)((old + app.player_max - 1) % app.player_max);
-        else if ((app.joyTrg & DEF_KEY_RIGHT) != 0) app.show_chr = (sbyte)((old + 1) % app.player_max);
-        else if ((app.joyTrg & (DEF_KEY_UP | DEF_KEY_DOWN)) != 0)
+        if ((app.joyTrg & _KEY_DIR_LEFT) != 0) app.show_chr = (sbyte)((old + app.player_max - 1) % app.player_max);
+        else if ((app.joyTrg & _KEY_DIR_RIGHT) != 0) app.show_chr = (sbyte)((old + 1) % app.player_max);
+        else if ((app.joyTrg & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0)
         {
             app.selOptSta = 1;
-            app.selEqu = (app.joyTrg & DEF_KEY_UP) != 0 ? above : below;
+            app.selEqu = (app.joyTrg & _KEY_DIR_UP) != 0 ? above : below;
             sound(app, SoundCursor);
         }
         if (app.show_chr != old) sound(app, SoundCursor);
@@ -115,7 +115,7 @@ public sealed partial class gameSystem
         }
         if (!confirmed)
         {
-            if ((app.joyCnt & (DEF_KEY_LEFT | DEF_KEY_RIGHT)) == 0) return;
+            if ((app.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) == 0) return;
             app.selOdr ^= 1;
             sound(app, SoundCursor);
             return;

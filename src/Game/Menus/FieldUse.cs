@@ -92,7 +92,7 @@ public sealed partial class gameSystem
     /// <summary>Left and right choose the member or the amount; up and down go from one to the other.</summary>
     void item_target_cursor(GameLib app)
     {
-        var acrossRows = (app.joyTrg & (DEF_KEY_UP | DEF_KEY_DOWN)) != 0;
+        var acrossRows = (app.joyTrg & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0;
         if (app.max_use_flg != 2)
         {
             var old = app.selUse;
@@ -101,7 +101,7 @@ public sealed partial class gameSystem
             app.max_use_flg = 2;
         }
         else if (acrossRows) app.max_use_flg = 1;
-        else if ((app.joyTrg & (DEF_KEY_LEFT | DEF_KEY_RIGHT)) != 0) app.max_use_mode = (sbyte)(app.max_use_mode == 0 ? 1 : 0);
+        else if ((app.joyTrg & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0) app.max_use_mode = (sbyte)(app.max_use_mode == 0 ? 1 : 0);
         else return;
         sound(app, SoundCursor);
     }

@@ -18,7 +18,7 @@ public sealed partial class gameSystem
 
     public void menu_senryaku_ctrl(GameLib app)
     {
-        var tab = (app.joyCnt & KeysHeld) == 0 ? get_sc_key_idx(app.joyTrg) - 20 : -1;
+        var tab = tapped_button(app) - 20;
         if (tab is 0 or 1 && tab != app.selOpt)
         {
             app.selOpt = tab;
@@ -31,16 +31,16 @@ public sealed partial class gameSystem
             else menu_tactics_ctrl(app);
         }
         else if ((app.joyTrg & _KEY_DIR_SELECT) != 0) formation_page_open(app);
-        else if ((app.joyCnt & (DEF_KEY_LEFT | DEF_KEY_RIGHT)) != 0)
+        else if ((app.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0)
         {
             sound(app, SoundCursor);
             app.selOpt ^= 1;
         }
-        else if ((app.joyCnt & (DEF_KEY_UP | DEF_KEY_DOWN)) != 0)
+        else if ((app.joyCnt & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0)
         {
             sound(app, SoundCursor);
             app.selOptSta = 1;
-            var last = (app.joyCnt & DEF_KEY_UP) != 0;
+            var last = (app.joyCnt & _KEY_DIR_UP) != 0;
             if (app.selEqu == PageFormation) formation_cursor(app, last ? app.player_max - 1 : 0);
             else tactics_row(app, last ? app.player_max : 0);
         }
@@ -118,9 +118,9 @@ public sealed partial class gameSystem
             formation_confirm(app);
         }
         else if ((app.joyTrg & _KEY_DIR_SELECT) != 0) formation_confirm(app);
-        else if ((app.joyCnt & (DEF_KEY_UP | DEF_KEY_DOWN)) != 0)
+        else if ((app.joyCnt & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0)
         {
-            var row = app.selPos + ((app.joyCnt & DEF_KEY_UP) != 0 ? -1 : 1);
+            var row = app.selPos + ((app.joyCnt & _KEY_DIR_UP) != 0 ? -1 : 1);
             sound(app, SoundCursor);
             if (row < 0 || row >= app.player_max)
             {
@@ -131,7 +131,7 @@ public sealed partial class gameSystem
             app.selPos = (short)row;
             if (!picked) app.selSubPos = formation_column(app, row);
         }
-        else if (picked && (app.joyCnt & (DEF_KEY_LEFT | DEF_KEY_RIGHT)) != 0)
+        else if (picked && (app.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0)
         {
             app.selSubPos ^= 1;
             sound(app, SoundCursor);

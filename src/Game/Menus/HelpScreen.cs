@@ -122,11 +122,11 @@ public sealed partial class gameSystem
         var quiet = (app.joyCnt & KeysHeld) == 0;
         if ((app.joy & _KEY_DIR_ANA_ALL3) != 0)
             app.help_idx_sta = (short)((long)end * (get_analog_item_bar_cur_pos(app, 160, 322, 0, 2) * 65535 / 322) / 65535);
-        else if ((app.joyCnt & DEF_KEY_UP) != 0 || quiet && (app.joyCnt & _KEY_DIR_SC_UP) != 0) help_scroll(app, -1, end);
-        else if ((app.joyCnt & DEF_KEY_DOWN) != 0 || quiet && (app.joyCnt & _KEY_DIR_SC_DN) != 0) help_scroll(app, 1, end);
-        else if ((app.joyCnt & DEF_KEY_LEFT) != 0 || quiet && (app.joyTrg & _KEY_DIR_4) != 0) help_jump(app, -210, end);
-        else if ((app.joyCnt & DEF_KEY_RIGHT) != 0 || quiet && (app.joyTrg & _KEY_DIR_5) != 0) help_jump(app, 210, end);
-        if ((app.joy & (DEF_KEY_UP | DEF_KEY_DOWN)) == 0) app.genCnt = 0;
+        else if ((app.joyCnt & _KEY_DIR_UP) != 0 || quiet && (app.joyCnt & _KEY_DIR_SC_UP) != 0) help_scroll(app, -1, end);
+        else if ((app.joyCnt & _KEY_DIR_DOWN) != 0 || quiet && (app.joyCnt & _KEY_DIR_SC_DN) != 0) help_scroll(app, 1, end);
+        else if ((app.joyCnt & _KEY_DIR_LEFT) != 0 || quiet && (app.joyTrg & _KEY_DIR_4) != 0) help_jump(app, -210, end);
+        else if ((app.joyCnt & _KEY_DIR_RIGHT) != 0 || quiet && (app.joyTrg & _KEY_DIR_5) != 0) help_jump(app, 210, end);
+        if ((app.joy & (_KEY_DIR_UP | _KEY_DIR_DOWN)) == 0) app.genCnt = 0;
     }
 
     void help_scroll(GameLib app, int direction, int end)

@@ -104,8 +104,8 @@ public sealed partial class gameSystem
         }
         if (app.have_item_list_max < 1) return;
         if (discardTapped) discard_open(app);
-        else if ((app.joyCnt & DEF_KEY_UP) != 0) EnterAt(item_bottom_row(app));
-        else if ((app.joyCnt & DEF_KEY_DOWN) != 0 || (app.joyTrg & _KEY_DIR_SELECT) != 0) EnterAt(app.itemIdxSta);
+        else if ((app.joyCnt & _KEY_DIR_UP) != 0) EnterAt(item_bottom_row(app));
+        else if ((app.joyCnt & _KEY_DIR_DOWN) != 0 || (app.joyTrg & _KEY_DIR_SELECT) != 0) EnterAt(app.itemIdxSta);
 
         void EnterAt(int entry)
         {
@@ -157,7 +157,7 @@ public sealed partial class gameSystem
             item_csr_ctrl3(app, page / 2, n, 2);
             if (app.itemIdx != old || app.menu_pos_spd_x != 0) return;
         }
-        bool up = (app.joyCnt & DEF_KEY_UP) != 0, down = (app.joyCnt & DEF_KEY_DOWN) != 0;
+        bool up = (app.joyCnt & _KEY_DIR_UP) != 0, down = (app.joyCnt & _KEY_DIR_DOWN) != 0;
         if (app.battle_flg)
         {
             if (!up && !down || n <= 2) return;
@@ -167,7 +167,7 @@ public sealed partial class gameSystem
             if (app.itemIdx != old) sound(app, SoundCursor);
             return;
         }
-        var sideways = app.item_dust_flg == 2 && (app.joyCnt & (DEF_KEY_LEFT | DEF_KEY_RIGHT)) != 0;
+        var sideways = app.item_dust_flg == 2 && (app.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0;
         if (!up && !down && !sideways) return;
         sound(app, SoundCursor);
         switch (app.item_dust_flg)

@@ -126,7 +126,7 @@ public sealed partial class gameSystem
             }
         }
         else if (app.show_chr_sel == 0) app.selMnu = sel_ctrl(app);
-        else if ((app.joyCnt & (DEF_KEY_LEFT | DEF_KEY_RIGHT)) != 0) app.show_chr = (sbyte)sel_ctrl(app);
+        else if ((app.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0) app.show_chr = (sbyte)sel_ctrl(app);
     }
 
     void menu_grid_back(GameLib app)

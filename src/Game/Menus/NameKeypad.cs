@@ -229,11 +229,11 @@ public sealed partial class gameSystem
     {
         int row = app.itemIdx / 5, column = app.itemIdx % 5, rows = column is 0 or 4 ? 4 : 5;
         var alone = column == 4 && !japan;
-        if ((app.joyCnt & DEF_KEY_UP) != 0 && !alone) row = (row + rows - 1) % rows;
-        else if ((app.joyCnt & DEF_KEY_DOWN) != 0 && !alone) row = (row + 1) % rows;
-        else if ((app.joyCnt & (DEF_KEY_LEFT | DEF_KEY_RIGHT)) != 0)
+        if ((app.joyCnt & _KEY_DIR_UP) != 0 && !alone) row = (row + rows - 1) % rows;
+        else if ((app.joyCnt & _KEY_DIR_DOWN) != 0 && !alone) row = (row + 1) % rows;
+        else if ((app.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0)
         {
-            var way = (app.joyCnt & DEF_KEY_LEFT) != 0 ? -1 : 1;
+            var way = (app.joyCnt & _KEY_DIR_LEFT) != 0 ? -1 : 1;
             column = row == 4 ? 1 + (column - 1 + way + 3) % 3 : (column + way + 5) % 5;
             if (column == 4 && !japan) row = NameConfirm / 5;
         }
@@ -361,9 +361,9 @@ public sealed partial class gameSystem
 
     void kanji_cursor(GameLib app)
     {
-        bool up = (app.joyCnt & DEF_KEY_UP) != 0, left = (app.joyCnt & DEF_KEY_LEFT) != 0;
-        var upright = up || (app.joyCnt & DEF_KEY_DOWN) != 0;
-        if (!upright && !left && (app.joyCnt & DEF_KEY_RIGHT) == 0 || upright && app.genFlg == OnDelete) return;
+        bool up = (app.joyCnt & _KEY_DIR_UP) != 0, left = (app.joyCnt & _KEY_DIR_LEFT) != 0;
+        var upright = up || (app.joyCnt & _KEY_DIR_DOWN) != 0;
+        if (!upright && !left && (app.joyCnt & _KEY_DIR_RIGHT) == 0 || upright && app.genFlg == OnDelete) return;
         sound(app, SoundCursor);
         int row = app.itemIdx / 3, column = app.itemIdx % 3;
         switch (app.genFlg)

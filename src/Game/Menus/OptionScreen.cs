@@ -78,7 +78,7 @@ public sealed partial class gameSystem
         if (tapped is 0 or 1) app.selAsk = tapped;
         else if ((app.joyTrg & _KEY_DIR_SELECT) == 0)
         {
-            if ((app.joyCnt & (DEF_KEY_LEFT | DEF_KEY_RIGHT)) == 0) return;
+            if ((app.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) == 0) return;
             app.selAsk ^= 1;
             sound(app, SoundCursor);
             return;
@@ -113,13 +113,13 @@ public sealed partial class gameSystem
             }
         }
         var volume = app.selOpt <= 2;
-        bool left = (app.joyCnt & DEF_KEY_LEFT) != 0, right = (app.joyCnt & DEF_KEY_RIGHT) != 0;
+        bool left = (app.joyCnt & _KEY_DIR_LEFT) != 0, right = (app.joyCnt & _KEY_DIR_RIGHT) != 0;
         if ((app.joyTrg & _KEY_DIR_11) != 0)
         {
             sound(app, SoundConfirm);
             app.selEqu ^= 1;
         }
-        else if ((app.joyCnt & (DEF_KEY_UP | DEF_KEY_DOWN)) != 0)
+        else if ((app.joyCnt & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0)
         {
             opt_csr_ctrl(app, OptionRows, option_rows(app.selOptSta));
             app.genCnt = 0;
@@ -137,7 +137,7 @@ public sealed partial class gameSystem
         }
         else if (volume)
         {
-            if ((app.joy & (DEF_KEY_LEFT | DEF_KEY_RIGHT)) == 0) app.genCnt = 0;
+            if ((app.joy & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) == 0) app.genCnt = 0;
             if (!moved) volume_touch(app);
         }
         else if (chosen || (app.joyTrg & _KEY_DIR_SELECT) != 0) option_change(app, app.selOpt);

@@ -76,14 +76,14 @@ public sealed partial class gameSystem
         }
         else if (app.selItm != 0 && !tapped) pad_move_by_keys(app);
         else if (tapped || (app.joyTrg & _KEY_DIR_SELECT) != 0) pad_button(app);
-        else if ((app.joyCnt & DEF_KEY_LEFT) != 0)
+        else if ((app.joyCnt & _KEY_DIR_LEFT) != 0)
         {
             app.selItm = 1;
             sound(app, SoundCursor);
         }
-        else if ((app.joyCnt & (DEF_KEY_UP | DEF_KEY_DOWN)) != 0)
+        else if ((app.joyCnt & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0)
         {
-            app.selAsk = (app.selAsk + ((app.joyCnt & DEF_KEY_DOWN) != 0 ? 1 : 2)) % 3;
+            app.selAsk = (app.selAsk + ((app.joyCnt & _KEY_DIR_DOWN) != 0 ? 1 : 2)) % 3;
             sound(app, SoundCursor);
         }
     }
@@ -96,10 +96,10 @@ public sealed partial class gameSystem
             app.selUse = 0;
             return;
         }
-        if ((app.joy & DEF_KEY_UP) != 0) app.genCnt -= Way();
-        if ((app.joy & DEF_KEY_DOWN) != 0) app.genCnt += Way();
-        if ((app.joy & DEF_KEY_LEFT) != 0) app.selEqu -= Way();
-        if ((app.joy & DEF_KEY_RIGHT) != 0) app.selEqu += Way();
+        if ((app.joy & _KEY_DIR_UP) != 0) app.genCnt -= Way();
+        if ((app.joy & _KEY_DIR_DOWN) != 0) app.genCnt += Way();
+        if ((app.joy & _KEY_DIR_LEFT) != 0) app.selEqu -= Way();
+        if ((app.joy & _KEY_DIR_RIGHT) != 0) app.selEqu += Way();
         pad_clamp(app);
 
         int Way()

@@ -29,7 +29,7 @@ public sealed partial class gameSystem
     ListAnswer paged_list_keys(GameLib app, int lines, int firstButton)
     {
         int page = lines * 2, n = app.have_item_list_max;
-        var row = (app.joyCnt & KeysHeld) == 0 ? get_sc_key_idx(app.joyTrg) - firstButton : -1;
+        var row = tapped_button(app) - firstButton;
         if (row >= 0 && row < page && app.itemIdxSta + row < n)
         {
             if (app.itemIdxSta + row == app.itemIdx) return ListAnswer.Chosen;
@@ -41,7 +41,7 @@ public sealed partial class gameSystem
         var old = app.itemIdx;
         item_csr_ctrl3(app, lines, n, 2);
         if (app.itemIdx != old || app.menu_pos_spd_x != 0) return ListAnswer.None;
-        return (app.joyCnt & DEF_KEY_UP) != 0 ? ListAnswer.Above : (app.joyCnt & DEF_KEY_DOWN) != 0 ? ListAnswer.Below : ListAnswer.None;
+        return (app.joyCnt & _KEY_DIR_UP) != 0 ? ListAnswer.Above : (app.joyCnt & _KEY_DIR_DOWN) != 0 ? ListAnswer.Below : ListAnswer.None;
     }
 
     /// <summary>Lowest filled row of the shown page in a column.</summary>

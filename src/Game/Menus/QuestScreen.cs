@@ -29,7 +29,7 @@ public sealed partial class gameSystem
 
     public void menu_memo_ctrl(GameLib app)
     {
-        var tab = (app.joyCnt & KeysHeld) == 0 ? get_sc_key_idx(app.joyTrg) - 1 : -1;
+        var tab = tapped_button(app) - 1;
         if (tab is 0 or 1 && tab != app.selOpt)
         {
             sound(app, SoundConfirm);
@@ -41,7 +41,7 @@ public sealed partial class gameSystem
             menu_quest_ctrl(app);
             return;
         }
-        else if ((app.joyCnt & (DEF_KEY_UP | DEF_KEY_DOWN)) != 0)
+        else if ((app.joyCnt & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0)
         {
             sound(app, SoundCursor);
             app.selOptSta = 1;
@@ -106,18 +106,18 @@ public sealed partial class gameSystem
             sound(app, SoundConfirm);
             slide_start(app, -1, target);
         }
-        else if ((app.joyCnt & (DEF_KEY_UP | DEF_KEY_DOWN)) != 0)
+        else if ((app.joyCnt & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0)
         {
             sound(app, SoundCursor);
             app.selOptSta = 0;
             memo_tab_cursor(app, app.selSys);
         }
-        else if (n > 1 && ((app.joyCnt & DEF_KEY_LEFT) != 0 || quiet && (app.joyTrg & _KEY_DIR_SC_UP) != 0))
+        else if (n > 1 && ((app.joyCnt & _KEY_DIR_LEFT) != 0 || quiet && (app.joyTrg & _KEY_DIR_SC_UP) != 0))
         {
             sound(app, SoundCursor);
             slide_start(app, 1, app.itemIdxSta == 0 ? n - 1 : -1);
         }
-        else if (n > 1 && ((app.joyCnt & DEF_KEY_RIGHT) != 0 || quiet && (app.joyTrg & _KEY_DIR_SC_DN) != 0))
+        else if (n > 1 && ((app.joyCnt & _KEY_DIR_RIGHT) != 0 || quiet && (app.joyTrg & _KEY_DIR_SC_DN) != 0))
         {
             sound(app, SoundCursor);
             slide_start(app, -1, app.itemIdxSta == n - 1 ? 0 : -1);

@@ -26,8 +26,8 @@ public sealed partial class gameSystem
     {
         if (!page_turn_ctrl(app, app.selGrp, 1, RecordPages, RecordTabsY))
         {
-            var back = (app.joyCnt & DEF_KEY_LEFT) != 0 || (app.joyTrg & _KEY_DIR_SC_UP) != 0;
-            if (back || (app.joyCnt & DEF_KEY_RIGHT) != 0 || (app.joyTrg & _KEY_DIR_SC_DN) != 0)
+            var back = (app.joyCnt & _KEY_DIR_LEFT) != 0 || (app.joyTrg & _KEY_DIR_SC_UP) != 0;
+            if (back || (app.joyCnt & _KEY_DIR_RIGHT) != 0 || (app.joyTrg & _KEY_DIR_SC_DN) != 0)
             {
                 sound(app, SoundCursor);
                 slide_start(app, back ? 1 : -1, app.selGrp ^ 1);

@@ -176,9 +176,9 @@ public sealed partial class gameSystem
             sound(app, SoundConfirm);
             return app.menu_csr;
         }
-        if ((app.joyTrg & _KEY_DIR_SC_UP) != 0 || (app.joyCnt & DEF_KEY_LEFT) != 0)
+        if ((app.joyTrg & _KEY_DIR_SC_UP) != 0 || (app.joyCnt & _KEY_DIR_LEFT) != 0)
             slide_start(app, 1, app.menu_csr == 0 ? SaveFiles - 1 : -1);
-        else if ((app.joyTrg & _KEY_DIR_SC_DN) != 0 || (app.joyCnt & DEF_KEY_RIGHT) != 0)
+        else if ((app.joyTrg & _KEY_DIR_SC_DN) != 0 || (app.joyCnt & _KEY_DIR_RIGHT) != 0)
             slide_start(app, -1, app.menu_csr == SaveFiles - 1 ? 0 : -1);
         return -1;
     }
@@ -248,7 +248,7 @@ public sealed partial class gameSystem
             app.genFlg = (sbyte)tapped;
             if (!taken) sound(app, SoundCursor);
         }
-        else if (!taken && (app.joyCnt & (DEF_KEY_LEFT | DEF_KEY_RIGHT)) != 0)
+        else if (!taken && (app.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0)
         {
             app.genFlg ^= 1;
             sound(app, SoundCursor);
@@ -339,7 +339,7 @@ public sealed partial class gameSystem
                 fillRectRGB(0, 0, 960, 640, Dim);
                 save_lines[0] = Say("common.return-to-title");
                 save_lines[1] = "";
-                sel_window_draw_sub(app, 8, 205, save_lines, japan ? ask_str : e_ask_str, null, 2, 1 - app.genFlg, 19, 1);
+                sel_window_draw_sub(app, 8, 205, save_lines, japan ? ask_str : e_ask_str, null, 2, 1 - app.genFlg, KEY_DIR_5, 1);
                 break;
         }
     }
@@ -350,7 +350,7 @@ public sealed partial class gameSystem
     {
         fillRectRGB(0, 0, 960, 640, Dim);
         (save_lines[0], save_lines[1]) = (line, line2);
-        sel_window_draw_sub(app, 8, 205, save_lines, (japan ? menu_sel_ans_str_tbl : e_menu_sel_ans_str_tbl)[answers], null, 2, 1 - app.selAsk, 19, 1);
+        sel_window_draw_sub(app, 8, 205, save_lines, (japan ? menu_sel_ans_str_tbl : e_menu_sel_ans_str_tbl)[answers], null, 2, 1 - app.selAsk, KEY_DIR_5, 1);
     }
 
     void save_message_draw(GameLib app, int y, string line, string line2)

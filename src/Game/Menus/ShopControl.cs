@@ -126,10 +126,10 @@ public sealed partial class gameSystem
 
     void shop_cursor_ctrl(GameLib app)
     {
-        bool up = (app.joyCnt & DEF_KEY_UP) != 0, down = (app.joyCnt & DEF_KEY_DOWN) != 0;
+        bool up = (app.joyCnt & _KEY_DIR_UP) != 0, down = (app.joyCnt & _KEY_DIR_DOWN) != 0;
         if (app.selOdr != 0)
         {
-            var button = (app.joyCnt & DEF_KEY_LEFT) != 0 ? 0 : (app.joyCnt & DEF_KEY_RIGHT) != 0 ? 1 : app.selGrp;
+            var button = (app.joyCnt & _KEY_DIR_LEFT) != 0 ? 0 : (app.joyCnt & _KEY_DIR_RIGHT) != 0 ? 1 : app.selGrp;
             if (button == app.selGrp && !up && !down) return;
             app.selGrp = button;
             sound(app, SoundCursor);
@@ -256,9 +256,9 @@ public sealed partial class gameSystem
             app.shop_sel_flg += 10;
             app.selAsk = 0;
         }
-        else if (!confirmed && (app.joyTrg & (DEF_KEY_LEFT | DEF_KEY_RIGHT)) != 0)
+        else if (!confirmed && (app.joyTrg & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0)
         {
-            var choice = (app.joyTrg & DEF_KEY_LEFT) != 0 ? 0 : 1;
+            var choice = (app.joyTrg & _KEY_DIR_LEFT) != 0 ? 0 : 1;
             if (choice != app.selMnu) sound(app, SoundCursor);
             shop_two_choices(app, choice);
         }
@@ -273,7 +273,7 @@ public sealed partial class gameSystem
         }
         if (!confirmed)
         {
-            if ((app.joyTrg & (DEF_KEY_LEFT | DEF_KEY_RIGHT)) == 0) return;
+            if ((app.joyTrg & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) == 0) return;
             app.selAsk = app.selAsk == 0 ? 1 : 0;
             sound(app, SoundCursor);
             return;

@@ -44,7 +44,7 @@ public sealed partial class gameSystem
     public void menu_skill_ctrl(GameLib app)
     {
         if (app.dialogFlg != 0) return;
-        var tapped = (app.joyCnt & KeysHeld) == 0 && app.menu_pos_spd_x == 0 ? get_sc_key_idx(app.joyTrg) : -1;
+        var tapped = app.menu_pos_spd_x == 0 ? tapped_button(app) : -1;
         var tabs = !app.battle_flg || app.item_show_mode == ShowMagic;
         if (tabs && tapped >= 0 && tapped < Math.Min(app.use_zoku_max, 5))
         {
@@ -84,7 +84,7 @@ public sealed partial class gameSystem
             app.selSys = SkillTabs;
             return;
         }
-        bool up = (app.joyCnt & DEF_KEY_UP) != 0, down = (app.joyCnt & DEF_KEY_DOWN) != 0;
+        bool up = (app.joyCnt & _KEY_DIR_UP) != 0, down = (app.joyCnt & _KEY_DIR_DOWN) != 0;
         if (!up && !down) return;
         var empty = app.have_item_list_max == 0;
         if (!app.battle_flg && (up || empty)) skill_focus(app, SkillMembers);
@@ -97,13 +97,13 @@ public sealed partial class gameSystem
 
     void skill_members_ctrl(GameLib app)
     {
-        if ((app.joyTrg & (DEF_KEY_LEFT | DEF_KEY_RIGHT)) != 0)
+        if ((app.joyTrg & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0)
         {
-            skill_member_change(app, (app.show_chr + ((app.joyTrg & DEF_KEY_RIGHT) != 0 ? 1 : app.player_max - 1)) % app.player_max);
+            skill_member_change(app, (app.show_chr + ((app.joyTrg & _KEY_DIR_RIGHT) != 0 ? 1 : app.player_max - 1)) % app.player_max);
             app.selSys = SkillMembers;
         }
-        else if ((app.joyTrg & DEF_KEY_DOWN) != 0 || (app.joyTrg & DEF_KEY_UP) != 0 && app.have_item_list_max == 0) skill_focus(app, SkillTabs);
-        else if ((app.joyTrg & DEF_KEY_UP) != 0)
+        else if ((app.joyTrg & _KEY_DIR_DOWN) != 0 || (app.joyTrg & _KEY_DIR_UP) != 0 && app.have_item_list_max == 0) skill_focus(app, SkillTabs);
+        else if ((app.joyTrg & _KEY_DIR_UP) != 0)
         {
             skill_focus(app, SkillRows);
             app.itemIdx = list_bottom(app, SkillPage, 0);

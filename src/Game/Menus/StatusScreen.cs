@@ -51,7 +51,7 @@ public sealed partial class gameSystem
             else
             {
                 portraits_ctrl(app, 0, 0);
-                if (app.selOptSta != 0) status_buttons_cursor(app, (app.joyTrg & DEF_KEY_UP) != 0 ? 2 : 0);
+                if (app.selOptSta != 0) status_buttons_cursor(app, (app.joyTrg & _KEY_DIR_UP) != 0 ? 2 : 0);
             }
         }
         else sound(app, SoundCursor);
@@ -74,7 +74,7 @@ public sealed partial class gameSystem
             }
             app.selSys = sel_ctrl(app);
             // Past the end of the buttons lie the portraits.
-            if (old == 2 && (app.joyTrg & DEF_KEY_DOWN) != 0 || old == 0 && (app.joyTrg & DEF_KEY_UP) != 0) app.selOptSta = 0;
+            if (old == 2 && (app.joyTrg & _KEY_DIR_DOWN) != 0 || old == 0 && (app.joyTrg & _KEY_DIR_UP) != 0) app.selOptSta = 0;
             else if (app.selSys == old) status_page_keys(app);
         }
         if (menu_flick_ctrl(app, ref app.selGrp, 1) == 0 || app.menu_flick_jump_idx < 0) return;
@@ -84,8 +84,8 @@ public sealed partial class gameSystem
 
     void status_page_keys(GameLib app)
     {
-        var back = (app.joyCnt & DEF_KEY_LEFT) != 0 || (app.joyTrg & _KEY_DIR_SC_UP) != 0;
-        if (!back && (app.joyCnt & DEF_KEY_RIGHT) == 0 && (app.joyTrg & _KEY_DIR_SC_DN) == 0) return;
+        var back = (app.joyCnt & _KEY_DIR_LEFT) != 0 || (app.joyTrg & _KEY_DIR_SC_UP) != 0;
+        if (!back && (app.joyCnt & _KEY_DIR_RIGHT) == 0 && (app.joyTrg & _KEY_DIR_SC_DN) == 0) return;
         sound(app, SoundCursor);
         if (back) slide_start(app, 1, app.selGrp == 0 ? StatusPages - 1 : -1);
         else slide_start(app, -1, app.selGrp == StatusPages - 1 ? 0 : -1);
@@ -148,6 +148,6 @@ public sealed partial class gameSystem
         var lit = button == app.selSys && app.selOptSta != 0 && focus_shown(app);
         var zoom = held ? 120 : 100;
         draw_ptn_sub2(app, ptn, held ? x - width / 10 : x, held ? y - height / 10 : y, zoom, zoom, 0, 100, lit ? keypad_col_par_get() : 100, 0, 0, 0, 0, 0);
-        sys_key_req(22 + button, x, y, width, height, KEY_DRAW_PROC, KEY_ON_PROC);
+        sys_key_req(KEY_DIR_8 + button, x, y, width, height, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 }

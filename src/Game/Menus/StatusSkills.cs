@@ -45,7 +45,7 @@ public sealed partial class gameSystem
 
     public void menu_stat_skill_ctrl(GameLib app)
     {
-        var tapped = (app.joyCnt & KeysHeld) == 0 && app.menu_pos_spd_x == 0 ? get_sc_key_idx(app.joyTrg) : -1;
+        var tapped = app.menu_pos_spd_x == 0 ? tapped_button(app) : -1;
         if (app.selSys == 0 && tapped >= 0 && tapped < app.use_zoku_max)
         {
             if (tapped == app.selGrp) return;
@@ -80,8 +80,8 @@ public sealed partial class gameSystem
             status_element_open(app, tab);
             app.selPos = OnElements;
         }
-        else if ((app.joyTrg & DEF_KEY_UP) != 0) status_focus(app, OnPanels);
-        else if ((app.joyTrg & DEF_KEY_DOWN) != 0)
+        else if ((app.joyTrg & _KEY_DIR_UP) != 0) status_focus(app, OnPanels);
+        else if ((app.joyTrg & _KEY_DIR_DOWN) != 0)
         {
             status_focus(app, app.have_item_list_max > 0 ? OnList : OnPanels);
             app.itemIdx = app.itemIdxSta;
@@ -100,7 +100,7 @@ public sealed partial class gameSystem
 
     void status_panels_ctrl(GameLib app)
     {
-        var step = (app.joyTrg & DEF_KEY_LEFT) != 0 ? app.player_max - 1 : (app.joyTrg & DEF_KEY_RIGHT) != 0 ? 1 : 0;
+        var step = (app.joyTrg & _KEY_DIR_LEFT) != 0 ? app.player_max - 1 : (app.joyTrg & _KEY_DIR_RIGHT) != 0 ? 1 : 0;
         if (step != 0)
         {
             var slot = (app.show_chr + step) % app.player_max;
@@ -108,7 +108,7 @@ public sealed partial class gameSystem
             status_member_change(app, slot);
             app.selPos = OnPanels;
         }
-        else if ((app.joyTrg & DEF_KEY_UP) != 0)
+        else if ((app.joyTrg & _KEY_DIR_UP) != 0)
         {
             if (app.have_item_list_max > 0)
             {
@@ -117,7 +117,7 @@ public sealed partial class gameSystem
             }
             else if (app.selSys == 0) status_focus(app, OnElements);
         }
-        else if ((app.joyTrg & DEF_KEY_DOWN) != 0)
+        else if ((app.joyTrg & _KEY_DIR_DOWN) != 0)
         {
             if (app.selSys == 0) status_focus(app, OnElements);
             else if (app.have_item_list_max > 0)
@@ -148,7 +148,7 @@ public sealed partial class gameSystem
             draw_ptn_sub(app, 251, x, StripTop, 2112, 100, 0);
             ply_stat_one_draw(app, x, StripTop, slot, 5, slot == cursor ? 1 : 0);
             if (slot == app.show_chr) window_draw(app, x, StripTop, 90, 90, WindowFrameOnly, SchemeFrameOnly, 100);
-            sys_key_req(27 + slot, x, StripTop, 190, 90, KEY_DRAW_PROC, KEY_ON_PROC);
+            sys_key_req(KEY_DIR_13 + slot, x, StripTop, 190, 90, KEY_DRAW_PROC, KEY_ON_PROC);
         }
     }
 

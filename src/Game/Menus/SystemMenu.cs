@@ -77,7 +77,7 @@ public sealed partial class gameSystem
             if (!taken) sound(app, SoundCursor);
             return taken;
         }
-        if (!confirmed && (app.joyCnt & (DEF_KEY_LEFT | DEF_KEY_RIGHT)) != 0)
+        if (!confirmed && (app.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0)
         {
             app.selAsk ^= 1;
             sound(app, SoundCursor);

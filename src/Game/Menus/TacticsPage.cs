@@ -78,7 +78,7 @@ public sealed partial class gameSystem
         var old = app.selSys;
         app.selSys = sel_ctrl(app);
         if (app.selSys == old) return;
-        if (Math.Abs(app.selSys - old) < app.player_max || app.player_max == 1 && (app.joyCnt & (app.selSys > old ? DEF_KEY_DOWN : DEF_KEY_UP)) != 0)
+        if (Math.Abs(app.selSys - old) < app.player_max || app.player_max == 1 && (app.joyCnt & (app.selSys > old ? _KEY_DIR_DOWN : _KEY_DIR_UP)) != 0)
         {
             tactics_cur_init(app);
             return;

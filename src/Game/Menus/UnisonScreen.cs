@@ -90,11 +90,11 @@ public sealed partial class gameSystem
             unison_member_change(app, tapped - 13);
             return;
         }
-        bool up = (app.joyCnt & DEF_KEY_UP) != 0, down = (app.joyCnt & DEF_KEY_DOWN) != 0;
+        bool up = (app.joyCnt & _KEY_DIR_UP) != 0, down = (app.joyCnt & _KEY_DIR_DOWN) != 0;
         if (app.selOptSta != 0)
         {
-            if ((app.joyTrg & (DEF_KEY_LEFT | DEF_KEY_RIGHT)) != 0)
-                unison_member_change(app, (app.show_chr + ((app.joyTrg & DEF_KEY_RIGHT) != 0 ? 1 : app.player_max - 1)) % app.player_max);
+            if ((app.joyTrg & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0)
+                unison_member_change(app, (app.show_chr + ((app.joyTrg & _KEY_DIR_RIGHT) != 0 ? 1 : app.player_max - 1)) % app.player_max);
             else if (up || down)
             {
                 sound(app, SoundCursor);
@@ -213,7 +213,7 @@ public sealed partial class gameSystem
     void unison_tabs_ctrl(GameLib app)
     {
         var tab = sel_ctrl(app);
-        bool up = (app.joyCnt & DEF_KEY_UP) != 0, down = (app.joyCnt & DEF_KEY_DOWN) != 0;
+        bool up = (app.joyCnt & _KEY_DIR_UP) != 0, down = (app.joyCnt & _KEY_DIR_DOWN) != 0;
         if (tab != app.selUse)
         {
             unison_element_open(app, tab);

@@ -37,7 +37,7 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    const long KeysOfChoice = 0x4C9, KeysOfRows = 0x1C000;
+    const long KeysOfRows = _KEY_DIR_0 | _KEY_DIR_1 | _KEY_DIR_2;
 
     static void ShuffleLines(GameLib app, int first, int count, int[] order)
     {
@@ -79,7 +79,7 @@ public sealed partial class gameSystem
             TakeAnswer(app, false);
             return;
         }
-        var pressed = (app.joyTrg & KeyConfirm) != 0;
+        var pressed = (app.joyTrg & _KEY_DIR_SELECT) != 0;
         if (cancelled || tapped || pressed || app.kaiwa_time >= 270)
         {
             sound(app, SoundConfirm);
@@ -92,7 +92,7 @@ public sealed partial class gameSystem
 
     static bool IsCancelled(GameLib app, int answer)
     {
-        if ((app.joyTrg & KeyBack) == 0) return false;
+        if ((app.joyTrg & _KEY_DIR_SOFT1) == 0) return false;
         app.sel_idx = (short)answer;
         return true;
     }
@@ -121,7 +121,7 @@ public sealed partial class gameSystem
     /// <summary>A tap on an answer chooses it.</summary>
     bool TapAnswer(GameLib app)
     {
-        if ((app.joyCnt & KeysOfChoice) != 0 || (app.joyTrg & KeysOfRows) == 0) return false;
+        if ((app.joyCnt & KeysHeld) != 0 || (app.joyTrg & KeysOfRows) == 0) return false;
         var row = get_sc_key_idx(app.joyTrg & KeysOfRows);
         if (row < 0) return false;
         app.sel_idx = (short)row;
@@ -132,8 +132,8 @@ public sealed partial class gameSystem
     {
         var answers = app.uin_cnt / 2;
         if (answers < 1) return;
-        var step = (app.joyCnt & KeyDown) != 0 ? 1 : (app.joyCnt & KeyUp) != 0 ? answers - 1 : 0;
-        if (step == 0 && (app.joyCnt & (KeyDown | KeyUp)) == 0) return;
+        var step = (app.joyCnt & _KEY_DIR_DOWN) != 0 ? 1 : (app.joyCnt & _KEY_DIR_UP) != 0 ? answers - 1 : 0;
+        if (step == 0 && (app.joyCnt & (_KEY_DIR_DOWN | _KEY_DIR_UP)) == 0) return;
         app.sel_idx = (short)((app.sel_idx + step) % answers);
         sound(app, SoundCursor);
     }

@@ -82,7 +82,7 @@ public sealed partial class gameSystem
             fillRectRGB(-screen_ofx, -screen_ofy, screen_width, screen_height, ShadeOf(LogShade), 0, 0);
             DrawLogLines(app);
             app.sftKeyChg = 3;
-            if ((app.joyTrg & KeyBack) != 0) CloseLog(app);
+            if ((app.joyTrg & _KEY_DIR_SOFT1) != 0) CloseLog(app);
             else ScrollLog(app);
         }
         cock_waku_draw(app, 0);
@@ -139,14 +139,14 @@ public sealed partial class gameSystem
         var gesture = drag_ctrl(0, out _, out var dy, out _, out _, out _, true, 7);
         if (app.genCnt != 0) CoastLog(app, last);
         else if (dy != 0) DragLog(app, gesture, dy, last);
-        else if ((app.joy & 1L << 52) != 0)
+        else if ((app.joy & _KEY_DIR_ANA_ALL3) != 0)
         {
             var knob = get_analog_item_bar_cur_pos(app, 124, 317, 0, 2);
             app.itemIdxSta = (int)((long)last * (knob * 65535 / 317) / 65535);
         }
-        else if (app.scr_keep_msg_idx >= 18 && (app.joyCnt & (KeyUp | KeyDown)) != 0)
+        else if (app.scr_keep_msg_idx >= 18 && (app.joyCnt & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0)
         {
-            if ((app.joyCnt & KeyUp) != 0) app.itemIdxSta = app.itemIdxSta < 1 ? last : Math.Max(app.itemIdxSta, LogLineHeight) - LogLineHeight;
+            if ((app.joyCnt & _KEY_DIR_UP) != 0) app.itemIdxSta = app.itemIdxSta < 1 ? last : Math.Max(app.itemIdxSta, LogLineHeight) - LogLineHeight;
             else app.itemIdxSta = app.itemIdxSta == last ? 0 : Math.Min(app.itemIdxSta + LogLineHeight, last);
             app.itemIdx = 0;
         }

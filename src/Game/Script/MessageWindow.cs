@@ -117,7 +117,7 @@ public sealed partial class gameSystem
             var mode = i != app.sel_idx ? 0x40 : app.scr_msg_sel_wait >= 1 ? 0x100040 : 0x4040;
             window_draw(app, -screen_ofx, y - 10 + AnswerPitch * i, screen_width, 54, mode, 11, 100);
             if (app.rireki_disp_flg == 0)
-                sys_key_req(14 + i, -screen_ofx, y - 14 + AnswerPitch * i, screen_width, 62, 1, 2);
+                sys_key_req(KEY_DIR_0 + i, -screen_ofx, y - 14 + AnswerPitch * i, screen_width, 62, 1, 2);
         }
         if (!shop && app.yad_plate_flg is 0 or 2) DrawPageBefore(app, TextX, labelY, 44);
         shared_data.sys_window_flg |= 0x20;

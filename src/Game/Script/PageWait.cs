@@ -3,8 +3,6 @@ namespace Velmoria;
 // What a fed page does: it types, waits for a key, closes. Offers the skip and the log.
 public sealed partial class gameSystem
 {
-    const long KeyLog = 0x200;
-
     bool EffectsPending(GameLib app) => shared_data.effect_req_cnt > app.tefe_lock_cnt;
 
     static bool SomebodyWalks(GameLib app) => app.move_chr_cnt > 1 || app.move_chr_cnt == 1 && app.move_aft_eve == -1;
@@ -33,7 +31,7 @@ public sealed partial class gameSystem
         if (app.scr_flg[SF_SKIP_LOCK] != 0 || app.scr_hensu[SV_EVENT_CODE] is not (EventMap or EventTalk) || app.rireki_disp_flg != 0
             || app.mes_worp_flg != 0 || app.scr_hensu[SV_FACILITY_PHASE] != 0 || app.scr_flg[SF_MSG_SKIP] != 0) return false;
         app.sftKeyChg = 17;
-        if (!double_touch_chk(-1) && (app.joyTrg & KeyBack) == 0) return false;
+        if (!double_touch_chk(-1) && (app.joyTrg & _KEY_DIR_SOFT1) == 0) return false;
         sound(app, SoundConfirm);
         app.scr_flg[SF_MSG_SKIP] = 2;
         if (app.scr_flg[SF_SKIP_RUNS_ON] != 0)
@@ -66,7 +64,7 @@ public sealed partial class gameSystem
             || facility is 4 or 5 or 8 or 9 || app.scr_hensu[SV_SHOP_KIND] != 0 || app.scr_msg_shop_msg_flg != 0
             || app.scr_hensu[SV_FACILITY_PHASE] != 0 && facility is 0 or 2) return false;
         app.sftKeyChg2 = 41;
-        if ((app.joyTrg & KeyLog) == 0 && !Wk.platform.Input.WentDown(Engine.Button.LeftShift)) return false;
+        if ((app.joyTrg & _KEY_DIR_SOFT2) == 0 && !Wk.platform.Input.WentDown(Engine.Button.LeftShift)) return false;
         sound(app, SoundConfirm);
         rireki_init(app);
         if (app.scr_msg_wait is 3 or 4) HideMessage(app, app.bup_not_clr);
@@ -133,7 +131,7 @@ public sealed partial class gameSystem
             if (app.mov_next_flg) StepScreenEffect(app);
             return;
         }
-        var pressed = app.msg_null_flg == 0 && !app.mov_next_flg && (Hurries(app) || ((app.joyCnt | app.joyCntPad) & KeyConfirm) != 0);
+        var pressed = app.msg_null_flg == 0 && !app.mov_next_flg && (Hurries(app) || ((app.joyCnt | app.joyCntPad) & _KEY_DIR_SELECT) != 0);
         var walked = app.mov_next_flg && !SomebodyWalks(app);
         var shown = app.msg_null_flg == 1 && effectEnded && app.efe_draw_key_wait == 0;
         if (pressed || walked || shown) TurnPage(app, effectEnded);

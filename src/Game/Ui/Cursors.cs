@@ -54,7 +54,7 @@ public sealed partial class gameSystem
     {
         if (app.selMax == 0) return app.selNum;
         int old = app.selNum, max = app.selMax, columns = Math.Max(app.selXlen, 1);
-        bool up = Held(DEF_KEY_UP), down = Held(DEF_KEY_DOWN), left = Held(DEF_KEY_LEFT), right = Held(DEF_KEY_RIGHT);
+        bool up = Held(_KEY_DIR_UP), down = Held(_KEY_DIR_DOWN), left = Held(_KEY_DIR_LEFT), right = Held(_KEY_DIR_RIGHT);
         int previous = old > 0 ? old - 1 : max - 1, next = old + 1 < max ? old + 1 : 0;
         app.selNum = app.selVec switch
         {
@@ -88,14 +88,14 @@ public sealed partial class gameSystem
         var old = csr[0];
         // A single column turns whole pages sideways, and those do not repeat.
         var sideways = retu == 1 ? app.joyTrg : app.joyCnt;
-        if ((app.joyCnt & DEF_KEY_UP) != 0) csr_up(csr, app.item_csr_mode, dsp_max, max, retu);
-        else if ((app.joyCnt & DEF_KEY_DOWN) != 0) csr_down(csr, app.item_csr_mode, dsp_max, max, retu);
-        else if ((sideways & DEF_KEY_LEFT) != 0)
+        if ((app.joyCnt & _KEY_DIR_UP) != 0) csr_up(csr, app.item_csr_mode, dsp_max, max, retu);
+        else if ((app.joyCnt & _KEY_DIR_DOWN) != 0) csr_down(csr, app.item_csr_mode, dsp_max, max, retu);
+        else if ((sideways & _KEY_DIR_LEFT) != 0)
         {
             if (retu == 1) csr_page(csr, Math.Max(csr[1] - dsp_max, 0), dsp_max, max);
             else csr_left(csr, app.item_csr_mode, dsp_max * retu, max, retu);
         }
-        else if ((sideways & DEF_KEY_RIGHT) != 0)
+        else if ((sideways & _KEY_DIR_RIGHT) != 0)
         {
             if (retu == 1) csr_page(csr, csr[1] + 2 * dsp_max > max ? max - dsp_max : csr[1] + dsp_max, dsp_max, max);
             else csr_right(csr, app.item_csr_mode, dsp_max * retu, max, retu);
@@ -238,7 +238,7 @@ public sealed partial class gameSystem
             else app.itemIdx = listCursor[0];
         }
         // The cursor is set back by one before the slide, which then carries it over a whole page.
-        else if ((app.joyCnt & DEF_KEY_LEFT) != 0)
+        else if ((app.joyCnt & _KEY_DIR_LEFT) != 0)
         {
             if (page > 0)
             {
@@ -247,7 +247,7 @@ public sealed partial class gameSystem
             }
             else slide_start(app, lastStart <= app.itemIdx ? -1 : 1, lastStart, lastStart + app.itemIdx + 1);
         }
-        else if ((app.joyCnt & DEF_KEY_RIGHT) != 0)
+        else if ((app.joyCnt & _KEY_DIR_RIGHT) != 0)
         {
             if (page < lastPage)
             {

@@ -63,7 +63,7 @@ public sealed partial class gameSystem
         page_cursor(app, 860, 355, app.diaTim);
         app.shadow_col = 0;
         app.dia_sub_str_col_num = -1;
-        key_whole_screen(15);
+        key_whole_screen(KEY_DIR_1);
         app.diaTim++;
         __setColor(app, app.diaCalm ? White : Red);
     }

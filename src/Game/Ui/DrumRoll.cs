@@ -149,9 +149,9 @@ public sealed partial class gameSystem
     int dram_release(int drag_id, int drag, int neighbour, long key)
     {
         var forced = false;
-        if (drag == 0 && (key & (DEF_KEY_UP | DEF_KEY_DOWN)) != 0)
+        if (drag == 0 && (key & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0)
         {
-            drag = (key & DEF_KEY_UP) != 0 ? SnapStep : -SnapStep;
+            drag = (key & _KEY_DIR_UP) != 0 ? SnapStep : -SnapStep;
             forced = true;
         }
         else if (neighbour != 0)

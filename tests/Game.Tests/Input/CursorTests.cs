@@ -94,7 +94,7 @@ public sealed class CursorTests : IDisposable
         ShowThreeKeys(tag: 13);
         Tap(Button.Right);
         desk.Devices.Press(Button.Right);
-        Assert.Single(desk.StepsWith(() => App.joyTrg, DEF_KEY_RIGHT, 6));
+        Assert.Single(desk.StepsWith(() => App.joyTrg, _KEY_DIR_RIGHT, 6));
     }
 
     [Fact]
@@ -129,11 +129,11 @@ public sealed class CursorTests : IDisposable
 
     [Theory]
     [InlineData(0.09, 0, 0)]
-    [InlineData(0, 1, DEF_KEY_UP)]
-    [InlineData(0, -1, DEF_KEY_DOWN)]
-    [InlineData(-1, 0, DEF_KEY_LEFT)]
-    [InlineData(0.7, 0.7, DEF_KEY_RIGHT)]
-    [InlineData(0.5, 0.866, DEF_KEY_UP | DEF_KEY_RIGHT)]
+    [InlineData(0, 1, _KEY_DIR_UP)]
+    [InlineData(0, -1, _KEY_DIR_DOWN)]
+    [InlineData(-1, 0, _KEY_DIR_LEFT)]
+    [InlineData(0.7, 0.7, _KEY_DIR_RIGHT)]
+    [InlineData(0.5, 0.866, _KEY_DIR_UP | _KEY_DIR_RIGHT)]
     public void TheStickHasEightDirections(double x, double y, long keys)
     {
         (desk.Devices.StickX, desk.Devices.StickY) = ((float)x, (float)y);

@@ -159,10 +159,10 @@ public sealed class KeyTests : IDisposable
         // The middle of the pad lies at (246, 458).
         desk.Devices.Pointers.Press(0, 246 + 100, 458);
         desk.Step();
-        Assert.Equal(DEF_KEY_RIGHT, App.joy & DEF_KEY_MOVE);
+        Assert.Equal(_KEY_DIR_RIGHT, App.joy & DEF_KEY_MOVE);
         desk.Devices.Pointers.Move(0, 246 - 80, 458 + 80);
         desk.Step();
-        Assert.Equal(DEF_KEY_LEFT | DEF_KEY_DOWN, App.joy & DEF_KEY_MOVE);
+        Assert.Equal(_KEY_DIR_LEFT | _KEY_DIR_DOWN, App.joy & DEF_KEY_MOVE);
         desk.Devices.Pointers.Move(0, 900, 100);
         desk.Step(3);
         Assert.Equal(0, App.joy);

@@ -47,10 +47,10 @@ public sealed class ListTests : NewGame
         Assert.Equal(3, app.itemIdx);
         Turn(() => app.joyTrg = _KEY_DIR_SELECT);
         Assert.Equal(1, app.itemIdx);
-        Turn(() => app.joyCnt = DEF_KEY_LEFT);
-        Turn(() => app.joyCnt = DEF_KEY_LEFT);
+        Turn(() => app.joyCnt = _KEY_DIR_LEFT);
+        Turn(() => app.joyCnt = _KEY_DIR_LEFT);
         Assert.Equal(4, app.itemIdx);
-        Turn(() => app.joyCnt = DEF_KEY_RIGHT);
+        Turn(() => app.joyCnt = _KEY_DIR_RIGHT);
         Assert.Equal(0, app.itemIdx);
     }
 

@@ -5,7 +5,7 @@ namespace Velmoria.Tests.Ui;
 
 public sealed class ListCursorTests : IDisposable
 {
-    const long Up = DEF_KEY_UP, Down = DEF_KEY_DOWN, Left = DEF_KEY_LEFT, Right = DEF_KEY_RIGHT;
+    const long Up = _KEY_DIR_UP, Down = _KEY_DIR_DOWN, Left = _KEY_DIR_LEFT, Right = _KEY_DIR_RIGHT;
     readonly InputDesk desk = new();
 
     public void Dispose() => desk.Dispose();

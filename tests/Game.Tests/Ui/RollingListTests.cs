@@ -70,7 +70,7 @@ public sealed class RollingListTests : IDisposable
     [Fact]
     public void AHeldKeyRollsOneEntryEverySixSteps()
     {
-        ShowDrum(8, DEF_KEY_DOWN);
+        ShowDrum(8, _KEY_DIR_DOWN);
         var settled = new List<int>();
         Game.dram_roll_init(0, 1, 300, 262, new short[8], null, null, 300, 60, 8, 5, -2, 2);
         for (var step = 1; step <= 18; step++)
@@ -142,7 +142,7 @@ public sealed class RollingListTests : IDisposable
     [Fact]
     public void ASingleEntryNeverRolls()
     {
-        ShowDrum(1, DEF_KEY_DOWN);
+        ShowDrum(1, _KEY_DIR_DOWN);
         Drag(-100);
         Assert.Equal(0, Game.drag_btn_add_posy[0]);
         Tap(1);

@@ -8,7 +8,7 @@ public sealed partial class gameSystem
     static readonly (int Pattern, int X, int Y)[] orderButtons =
         [(157, 870, 428), (100, 758, 428), (115, 646, 428), (161, 10, 492), (99, 870, 316), (98, 758, 316), (158, 646, 316), (160, 10, 402)];
 
-    const int FleeButton = 159, FullScreenKey = 18, PlateOfRight = 243, PlateOfLeft = 244, PlateWidth = 184, ButtonPlate = 284, CursorArrow = 182;
+    const int FleeButton = 159, FullScreenKey = KEY_DIR_4, PlateOfRight = 243, PlateOfLeft = 244, PlateWidth = 184, ButtonPlate = 284, CursorArrow = 182;
 
     static readonly string[] fleeQuestion = ["戦闘から離脱しますか？", ""], e_fleeQuestion = ["Flee from battle?", ""];
 

@@ -16,7 +16,7 @@ public sealed partial class gameSystem
     {
         if (app.gamPha == GAMPHA_BTL_END_INI) shared_data.sys_window_flg &= ~0x20;
         else shared_data.sys_window_flg |= 0x20;
-        key_whole_screen(14);
+        key_whole_screen(KEY_DIR_0);
         // Nothing of the battle shows through.
         fillRectGradationRGB(-screen_ofx, -screen_ofy, screen_width, screen_height, 0x3A2A20, 0x17100C, 100, 100, 0);
         DrawResultSums(app);

@@ -25,8 +25,7 @@ public sealed partial class gameSystem
     /// <summary>Draws the open chart and closes it on a tap.</summary>
     public void btl_chart_draw(GameLib app)
     {
-        const int width = 1024, height = 512, prompt = 281, tapKey = 14;
-        const long tapped = 0x4000;
+        const int width = 1024, height = 512, prompt = 281;
         var zoom = 100 - 20 * app.btl_chart_draw_cnt;
         if (zoom > 0) SprReq(image_texture(ChartImage), 480 - zoom * width / 200, 320 - zoom * height / 200, -1, 0, 0, 0, 0, 0, zoom, zoom);
         if (app.btl_chart_draw_cnt > 0)
@@ -35,9 +34,9 @@ public sealed partial class gameSystem
             return;
         }
         WriteChart(app);
-        sys_key_req(tapKey, -screen_ofx, -screen_ofy, screen_width, screen_height, KEY_DRAW_PROC, KEY_ON_PROC);
+        key_whole_screen(KEY_DIR_0);
         draw_ptn_sub(app, prompt, 904, 506 + app.sysTim / 4 - app.sysTim / 20 * 5, 100, 100, 0);
-        if ((app.joyTrg & (KeyConfirm | tapped)) == 0) return;
+        if ((app.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_0)) == 0) return;
         app.sftKeyChg = app.sftKeyNum;
         app.sftKeyNum = 0;
         image_delete(app, ChartImage);

@@ -523,7 +523,7 @@ public sealed partial class gameSystem
     /// <summary>Direction 0..7 of the held direction keys; the automatic direction when there is none.</summary>
     public int key_vect_get(long key)
     {
-        var (up, down, right, left) = ((key & DEF_KEY_UP) != 0, (key & DEF_KEY_DOWN) != 0, (key & DEF_KEY_RIGHT) != 0, (key & DEF_KEY_LEFT) != 0);
+        var (up, down, right, left) = ((key & _KEY_DIR_UP) != 0, (key & _KEY_DIR_DOWN) != 0, (key & _KEY_DIR_RIGHT) != 0, (key & _KEY_DIR_LEFT) != 0);
         if (up && left) return 5;
         if (left && down) return 6;
         if (up && right) return 4;

@@ -154,8 +154,8 @@ public sealed partial class gameSystem
         bool All(long keys) => (both & keys) == keys;
         bool Now(long key) => (pressed & key) != 0;
         var direction =
-            All(DEF_KEY_UP | DEF_KEY_LEFT) ? 5 : All(DEF_KEY_DOWN | DEF_KEY_LEFT) ? 6 : All(DEF_KEY_UP | DEF_KEY_RIGHT) ? 4 : All(DEF_KEY_DOWN | DEF_KEY_RIGHT) ? 7 :
-            Now(DEF_KEY_LEFT) ? 2 : Now(DEF_KEY_RIGHT) ? 0 : Now(DEF_KEY_UP) ? 1 : Now(DEF_KEY_DOWN) ? 3 : -1;
+            All(_KEY_DIR_UP | _KEY_DIR_LEFT) ? 5 : All(_KEY_DIR_DOWN | _KEY_DIR_LEFT) ? 6 : All(_KEY_DIR_UP | _KEY_DIR_RIGHT) ? 4 : All(_KEY_DIR_DOWN | _KEY_DIR_RIGHT) ? 7 :
+            Now(_KEY_DIR_LEFT) ? 2 : Now(_KEY_DIR_RIGHT) ? 0 : Now(_KEY_DIR_UP) ? 1 : Now(_KEY_DIR_DOWN) ? 3 : -1;
         if (direction >= 0)
         {
             game_q_save_flg++;

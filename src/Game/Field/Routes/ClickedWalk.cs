@@ -10,7 +10,7 @@ public sealed class ClickedWalk
 
     const int StepsHeldUp = 5, MostLooks = 12;
 
-    static readonly long[] KeyOf = [gameSystem.DEF_KEY_RIGHT, gameSystem.DEF_KEY_UP, gameSystem.DEF_KEY_LEFT, gameSystem.DEF_KEY_DOWN];
+    static readonly long[] KeyOf = [gameSystem._KEY_DIR_RIGHT, gameSystem._KEY_DIR_UP, gameSystem._KEY_DIR_LEFT, gameSystem._KEY_DIR_DOWN];
 
     readonly WayField field = new();
     Aim aim;
