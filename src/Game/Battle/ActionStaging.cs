@@ -172,7 +172,7 @@ public sealed partial class gameSystem
         {
             app.atk_btl_wait--;
             // Who has read the line need not watch to the end.
-            if (app.btl_pha == BTLPHA_EVENT_ACTION && (app.joyTrg & KeyConfirm) != 0) app.atk_btl_wait = app.btlaniTime = 0;
+            if (app.btl_pha == BTLPHA_EVENT_ACTION && (app.joyTrg & _KEY_DIR_SELECT) != 0) app.atk_btl_wait = app.btlaniTime = 0;
             return;
         }
         if (app.btlaniTime >= 1)
