@@ -12,6 +12,27 @@ public sealed partial class Fields(Assembly game)
     [GeneratedRegex(@"^(\w+)((\[\d+\])*)$")]
     private static partial Regex Name();
 
+    /// <summary>A number, read without the detour over text: plays ask for some thousands of them a second.</summary>
+    public int Number(string name)
+    {
+        var (owner, field, indexes) = Find(name);
+        var value = field.GetValue(owner);
+        foreach (var (array, at) in Steps(value, indexes, name))
+            value = (array, at) switch
+            {
+                (short[] a, [var i]) => (int)a[i],
+                (byte[] a, [var i]) => (int)a[i],
+                (int[] a, [var i]) => a[i],
+                _ => array.GetValue(at),
+            };
+        return value switch
+        {
+            int i => i,
+            bool b => b ? 1 : 0,
+            _ => (int)Convert.ToDouble(value, CultureInfo.InvariantCulture),
+        };
+    }
+
     public string Read(string name)
     {
         var (owner, field, indexes) = Find(name);
@@ -55,7 +76,9 @@ public sealed partial class Fields(Assembly game)
 
     readonly Dictionary<string, MethodInfo> rules = [];
 
-    object System => game.GetType("Velmoria.Wk", true)!.GetField("game_system")!.GetValue(null)
+    readonly FieldInfo systemField = game.GetType("Velmoria.Wk", true)!.GetField("game_system")!;
+
+    object System => systemField.GetValue(null)
         ?? throw new PlayError("the game has not started: step first");
 
     static object Parse(string text, Type type, string name)
@@ -70,16 +93,31 @@ public sealed partial class Fields(Assembly game)
         }
     }
 
+    /// <summary>Where names were found before. They stay: the game never replaces these three owners.</summary>
+    readonly Dictionary<string, (object? Owner, FieldInfo Field)> found = [];
+
     (object? Owner, FieldInfo Field, int[] Indexes) Find(string name)
     {
-        var match = Name().Match(name);
-        if (!match.Success) throw new PlayError($"{name} is no name of a field");
-        var system = System;
-        foreach (var owner in (object[])[Part(system, "gameLibWork"), Part(system, "shared_data"), system])
-            if (owner.GetType().GetField(match.Groups[1].Value, Any) is { } field)
-                return (field.IsStatic ? null : owner, field,
-                    [.. match.Groups[2].Value.Split('[', ']').Where(i => i != "").Select(int.Parse)]);
-        throw new PlayError($"no field {match.Groups[1].Value}");
+        var bracket = name.IndexOf('[');
+        var plain = bracket < 0 ? name : name[..bracket];
+        if (!found.TryGetValue(plain, out var place))
+        {
+            if (!Name().IsMatch(name)) throw new PlayError($"{name} is no name of a field");
+            var system = System;
+            var owner = ((object[])[Part(system, "gameLibWork"), Part(system, "shared_data"), system]).FirstOrDefault(o => o.GetType().GetField(plain, Any) != null)
+                ?? throw new PlayError($"no field {plain}");
+            var field = owner.GetType().GetField(plain, Any)!;
+            found[plain] = place = (field.IsStatic ? null : owner, field);
+        }
+        return (place.Owner, place.Field, bracket < 0 ? [] : Indexes(name, bracket));
+    }
+
+    static int[] Indexes(string name, int bracket)
+    {
+        if (name[^1] != ']') throw new PlayError($"{name} is no name of a field");
+        if (name.IndexOf('[', bracket + 1) < 0 && int.TryParse(name.AsSpan(bracket + 1, name.Length - bracket - 2), out var only)) return [only];
+        if (!Name().IsMatch(name)) throw new PlayError($"{name} is no name of a field");
+        return [.. name[bracket..].Split('[', ']').Where(i => i != "").Select(int.Parse)];
     }
 
     static object Part(object system, string name) => system.GetType().GetField(name)!.GetValue(system)!;

@@ -25,7 +25,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
 
     readonly Source source = new(Folders.Repository);
 
-    internal int Read(string name) => (int)double.Parse(session().Fields.Read(name), CultureInfo.InvariantCulture);
+    internal int Read(string name) => session().Fields.Number(name);
     void Step(int count) => session().Step(count);
     void press(string key) => hold(key, 2, 2);
 
@@ -226,7 +226,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     {
         var map = Map;
         var (stuck, last) = (0, (-1, -1));
-        List<(int X, int Y)> expected = [];
+        List<(int X, int Y)> expected = [], way = [];
         for (var steps = 0; steps < Patience; steps++)
         {
             if (Busy)
@@ -242,7 +242,10 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             stuck = here == last ? stuck + 1 : 0;
             last = here;
             if (stuck > 60) throw new PlayError($"held up at {here.X},{here.Y} on the way to {goal.X},{goal.Y}");
-            var way = Way(here, goal, near, stuck > 20) ?? throw new PlayError($"no way from {here.X},{here.Y} to {goal.X},{goal.Y} on map {map}");
+            // A way holds until somebody stands in it.
+            if (way.Count > 1 && here == way[0]) way.RemoveAt(0);
+            else if (stuck > 3 || way.Count == 0 || here != expected[0])
+                way = Way(here, goal, near, stuck > 20) ?? throw new PlayError($"no way from {here.X},{here.Y} to {goal.X},{goal.Y} on map {map}");
             if (WithMouse) Click(way);
             else if (stuck % 12 == 11) hold(ways[stuck / 12 % 4].Key, 12, 2); // a battle can end on a corner
             else Tread(here, way[0]);

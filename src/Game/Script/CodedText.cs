@@ -191,7 +191,8 @@ public sealed partial class gameSystem
     static void KeepForLog(GameLib app, string text)
     {
         int row = app.scr_keep_msg_idx2;
-        if (app.scr_msg_wait == 2 || app.scr_msg_shop_msg_flg != 0 || (uint)row >= (uint)app.now_scr_msg.Length) return;
+        // Row 0 is the speaker's name; what battles draw while no page stands belongs to no row.
+        if (row == 0 || app.scr_msg_wait == 2 || app.scr_msg_shop_msg_flg != 0 || (uint)row >= (uint)app.now_scr_msg.Length) return;
         if (app.scr_keep_msg_line[row] >= app.now_scr_msg[row].Length) app.now_scr_msg[row] += text;
         app.scr_keep_msg_line[row] += text.Length;
     }

@@ -79,6 +79,7 @@ public sealed partial class gameSystem
             if (gap) DrawPageBefore(app, x, y, LinePitch);
         }
         DrawLines(app, x, y, labelY, choice);
+        app.scr_keep_msg_idx2 = 9999;
         DrawPageEndMark(app);
         mes_chr_make_chk(app);
         HandPageToLog(app);

@@ -102,6 +102,9 @@ public sealed class MessageTests : IDisposable
         desk.Confirm();
         Assert.Equal([App.ply_name_tbl[0], "123456789012345678901234567890", "Two"], App.scr_keep_msg[..App.scr_keep_msg_idx]);
         Assert.Equal([1, -1, -1], App.scr_keep_name_idx[..3]);
+        // What a battle writes on the screen, step after step, is no page.
+        for (var i = 0; i < 50; i++) desk.System._code_drawString2(App, "Deflected!", 0, 0, 0, 0, 0);
+        Assert.All(App.now_scr_msg, line => Assert.True(line.Length < 40));
     }
 
     [Fact]
