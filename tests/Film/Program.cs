@@ -33,12 +33,13 @@ try
     var rows = new List<List<SKImage>>();
     foreach (var move in moves)
     {
-        var (pictures, said, steps) = (new List<SKImage>(), platform.Log.Lines.Count, 0);
+        var (pictures, said, steps, shown) = (new List<SKImage>(), platform.Log.Lines.Count, 0, 0);
         try
         {
             ring.Play(move, step =>
             {
                 steps = step;
+                if (shown == 0 && ring.App.draw_dam_num_chk) shown = step;
                 if (window == null || step % every != 0 || step < first || step > last) return;
                 var size = new SKImageInfo(platform.Width, platform.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
                 using var full = SKImage.FromPixelCopy(size, window.Picture());
@@ -57,7 +58,7 @@ try
             failures++;
             Console.WriteLine($"{move}: {line}");
         }
-        if (options.ContainsKey("times")) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{move}: {steps / 30f:0.0} s"));
+        if (options.ContainsKey("times")) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{move}: {steps / 30f:0.0} s, numbers after {shown / 30f:0.0} s"));
         if (pictures.Count > 0) rows.Add(pictures);
     }
     if (strip != null) Save(strip, rows, Number("columns", 8));

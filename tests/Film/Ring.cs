@@ -28,6 +28,10 @@ sealed class Ring
             App.scr_hensu[gameSystem.SV_PARTY + i] = (short)i;
             App.scr_hensu[gameSystem.SV_CHR_LEVEL + i] = (short)level;
             Game.lvup_dat_set(App, i, 1);
+            // What the shops on the way sell.
+            var rank = Math.Clamp(level / 6, 0, 10);
+            App.scr_hensu[gameSystem.SV_EQ_WEAPON + i] = (short)(60 + 30 * i + rank);
+            App.scr_hensu[gameSystem.SV_EQ_ARMOUR + i] = (short)(180 + 4 * Math.Min(rank, 6) + (i == 0 ? 0 : 1));
         }
         App.scr_hensu[gameSystem.SV_STORY_STEP] = 200;
         App.scr_hensu[gameSystem.SV_MAP_NO] = 24;

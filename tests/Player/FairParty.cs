@@ -37,7 +37,7 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
         .Select(line => BossLine().Match(line)).Where(m => m.Success).ToDictionary(m => Number(m.Groups[1].Value), m => Number(m.Groups[2].Value));
     readonly Source source = new(Folders.Repository);
 
-    int place = -1, since, won, fled, lost, practice, smith = -1, price = 10, meant;
+    int begun, fought, place = -1, since, won, fled, lost, practice, smith = -1, price = 10, meant;
     int wish;
     bool fighting, flees, fallen, story;
     int enemy, defeats;
@@ -86,6 +86,7 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
     void Meet()
     {
         beaten = false;
+        begun = session().Steps;
         foreach (var who in Members) Put(Tactics + who, who == Ratona ? LifeWatcher : Balanced);
         fighting = true;
         enemy = Read("btl_emy_no[0]");
@@ -125,6 +126,7 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
         {
             if (flees) fled++;
             else won++;
+            if (!flees && !story) fought += session().Steps - begun;
             if (story)
                 output.WriteLine(string.Create(CultureInfo.InvariantCulture,
                     $"{"",12}beat {Name(enemy)} at level {Average:0.0}, made for {(bosses.TryGetValue(enemy, out var made) ? made : 0)}, after {defeats} defeats"));
@@ -185,9 +187,9 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
         var now = session().Steps;
         if (place >= 0 && (place > 3 || won + fled + lost > 0))
             output.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{now / Minute,4} min {PlaceName(place),-12} {(now - since) / (double)Minute,5:0.0} min | level {Average,4:0.0}, place {(meant > 0 ? meant : 0),3} | {Purse,7} gold, wishes for {wish,7} | won {won,3} fled {fled,3} lost {lost,2} | chests {chestsOpened} | practised {practice}"));
+                $"{now / Minute,4} min {PlaceName(place),-12} {(now - since) / (double)Minute,5:0.0} min | level {Average,4:0.0}, place {(meant > 0 ? meant : 0),3} | {Purse,7} gold, wishes for {wish,7} | won {won,3} in {fought / 30 / Math.Max(won, 1),2} s fled {fled,3} lost {lost,2} | chests {chestsOpened} | practised {practice}"));
         since = now;
-        won = fled = lost = meant = 0;
+        fought = won = fled = lost = meant = 0;
     }
 
     static string PlaceName(int map) => Path.GetFileNameWithoutExtension(Directory.GetFiles(Path.Combine(Folders.Repository, "content/maps"), $"{map:000}-*.map")[0])[4..];

@@ -58,7 +58,8 @@ public sealed partial class gameSystem
             if (app.steal_msg_flg)
             {
                 btl_msg_log_clear(app);
-                btl_msg_log_set2(app, app.steal_msg[app.steal_msg_draw_idx++], app.steal_msg_idx > 3 ? 20 : app.btl_auto_flg ? 30 : 60);
+                if (app.steal_msg_idx > 1) ShowHaul(app);
+                else btl_msg_log_set2(app, app.steal_msg[app.steal_msg_draw_idx++], app.btl_auto_flg ? 30 : 60);
                 app.btl_moji_flg |= QueuedMessageShows;
             }
             app.steal_msg_flg = !app.steal_msg_flg;
@@ -69,6 +70,28 @@ public sealed partial class gameSystem
         app.btl_moji_flg &= ~QueuedMessageShows;
         if (app.btl_auto_flg) app.auto_chg_wait = 30;
         return false;
+    }
+
+    /// <summary>Whoever steals from everybody reads a list: what was taken, as much of it at a time as the lines hold.</summary>
+    void ShowHaul(GameLib app)
+    {
+        const int room = 940, lineTime = 25, longer = 38;
+        var queue = app.steal_msg.AsSpan(0, app.steal_msg_idx);
+        var anything = app.steal_item_no.AsSpan(0, app.steal_msg_idx).ContainsAnyExcept((short)-1);
+        string first = "", second = "";
+        set_font_type2(20);
+        for (; app.steal_msg_draw_idx < app.steal_msg_idx; app.steal_msg_draw_idx++)
+        {
+            int at = app.steal_msg_draw_idx;
+            var message = queue[at];
+            if (anything && app.steal_item_no[at] == -1 || queue.IndexOf(message) < at) continue;
+            if (queue.Count(message) is > 1 and var times) message += " x" + times;
+            if (first == "" || second == "" && text_width(first + "  " + message) <= room) first += first == "" ? message : "  " + message;
+            else if (!app.btl_auto_flg && (second == "" || text_width(second + "  " + message) <= room)) second += second == "" ? message : "  " + message;
+            else break;
+        }
+        btl_msg_log_set(app, first, "", second == "" ? lineTime : longer);
+        if (second != "") btl_msg_log_set2(app, second, longer);
     }
 
     bool ShowsMists(GameLib app)

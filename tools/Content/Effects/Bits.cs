@@ -26,6 +26,7 @@ static class Bits
         new("puff", 128, 128, true, Puff), new("flame", 128, 128, false, Flame), new("hex", 128, 128, false, Hex), new("gear", 128, 128, true, Gear),
         new("clock", 128, 128, true, Clock), new("waves", 128, 128, false, Waves), new("curl", 128, 128, false, Curl), new("wing", 128, 128, true, Wing),
         new("page", 128, 128, true, b => b.Solid(Brush.Box(14, 8, 100, 112, 4), white, 2)), new("shield", 128, 128, false, Shield), new("crystal", 64, 128, false, Crystal),
+        new("anchor", 128, 128, true, Anchor), new("tag", 128, 128, true, Tag),
         new("feather", 64, 128, true, Feather), new("spark", 128, 32, false, b => b.Glow(64, 16, 62, 7, white, 0.15f)), new("jaw", 128, 64, true, Jaw),
         new("drop", 64, 64, false, Drop), new("leaf", 64, 64, true, Leaf), new("petal", 64, 64, true, Petal), new("bubble", 64, 64, false, Bubble),
         new("note", 64, 64, true, Note), new("zed", 64, 64, true, b => b.Solid(Brush.Shape(12, 10, 52, 10, 52, 20, 28, 44, 52, 44, 52, 54, 12, 54, 12, 44, 36, 20, 12, 20), white, 3)),
@@ -485,6 +486,23 @@ static class Bits
         b.Solid(Brush.Oval(32, 25, 19, 20), white, 3);
         b.Solid(Brush.Box(23, 43, 18, 15, 4), Brush.Hex("#A0A8B8"), 2.5f);
         b.Stroke(Curve(26, 26, 29, 34, 32, 26, 35, 34, 38, 26), Brush.Ink.WithAlpha(150), 2);
+    }
+
+    static void Anchor(Brush b)
+    {
+        b.Solid(Curve(8, 76, 20, 104, 44, 116, 64, 118, 84, 116, 108, 104, 120, 76, 102, 84, 92, 96, 80, 100, 64, 102, 48, 100, 36, 96, 26, 84, 8, 76), white, 4);
+        b.Solid(Brush.Box(57, 28, 14, 82, 4), white, 4);
+        b.Solid(Brush.Box(36, 42, 56, 13, 5), white, 4);
+        b.Solid(Brush.Oval(64, 20, 15, 15), white, 4);
+        b.Solid(Brush.Oval(64, 20, 6, 6), Brush.Ink, 0);
+    }
+
+    /// <summary>A luggage label with something written on it.</summary>
+    static void Tag(Brush b)
+    {
+        b.Solid(Brush.Shape(30, 34, 64, 10, 98, 34, 98, 118, 30, 118), white, 4);
+        b.Solid(Brush.Oval(64, 30, 6, 6), Brush.Ink, 0);
+        for (var line = 0; line < 4; line++) b.Solid(Brush.Box(42, 52 + 15 * line, line == 3 ? 26 : 44, 5, 2), Brush.Ink.WithAlpha(170), 0);
     }
 
     static void Nut(Brush b)
