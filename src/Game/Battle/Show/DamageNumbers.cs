@@ -3,41 +3,16 @@ using System.Numerics;
 namespace Velmoria;
 
 // Damage rows as they are seen and heard: numbers that fly off the actors, words for criticals and misses, hurt clips and
-// voices. The first shown step of a row moves the gauges, so that bars fall with the numbers.
-public sealed partial class GameLib
-{
-    /// <summary>A changed status of the actor is announced.</summary>
-    public short[] btl_chr_stat_chg_flg = new short[12];
-
-    /// <summary>A new record in the damage challenge was noted.</summary>
-    public bool btl_tw_flg_set;
-}
-
+// voices. What they do to the gauges is counted right afterwards, in ShownDamage.cs.
 public sealed partial class gameSystem
 {
     const int ColourDamage = 0, ColourCritical = 1, ColourHp = 2, ColourMp = 3, ColourPower = 4;
-    const int BestDamageDealt = 1103, BestDamageTaken = 1010, BestCombo = 1012;
     const int RowSilentMark = 4, RowSilentMark2 = 5, RowFlash = 9, RowPowerOrMp = 10;
 
     public void dam_draw(GameLib app)
     {
-        app.draw_dam_num_chk = false;
         for (var number = 0; number < app.dam_req_idx_max; number++)
-        {
-            var row = app.req_dam_tbl[number];
-            if (row[HitTarget] == -1 || row[HitTime] == -1) continue;
-            app.draw_dam_num_chk = true;
-            if (!IsAlive(app, row[HitTarget]))
-            {
-                row[HitTime] = row[HitFullTime] = -1;
-                row[HitDelay] = 0;
-            }
-            else if (row[HitDelay] != 0) row[HitDelay]--;
-            else ShowRow(app, number, row);
-        }
-        if (app.draw_dam_num_chk) return;
-        for (var idx = 0; idx < app.btl_chr_max; idx++)
-            if (app.btl_chr_hp_write[idx] > 0) app.btl_chr_stat_chg_flg[idx] = 0;
+            if (RowShows(app, app.req_dam_tbl[number])) ShowRow(app, number, app.req_dam_tbl[number]);
     }
 
     void ShowRow(GameLib app, int number, short[] row)
@@ -46,29 +21,15 @@ public sealed partial class gameSystem
         if (kind == RowFlash)
         {
             app.other_flg |= FlashBit;
-            row[HitTarget] = -1;
-            row[HitKind] = 0;
-            app.req_dam_tbl_num[number] = 0;
+            return;
         }
-        else
-        {
-            var x = shared_data.btl_scr_ofs_x + app.btl_chr_cen_x[target] - screen_ofx;
-            var shrunk = (app.btl_chr_flg2[target] & ShrunkActor) != 0;
-            var y = app.btl_chr_down_y[target] - (shrunk ? app.btl_chr_height[target] : (int)(app.btl_chr_height[target] * app.btl_chr_scale[target, 1])) / 2;
-            if (!IsParty(app, target) && IsLastBoss(app, target)) y -= 300;
-            if (amount < 0) ShowDamage(app, number, row, -amount, x, y);
-            else if (amount > 0) ShowRecovery(app, row, amount, x, y);
-            else ShowWord(app, row, x, y);
-
-            var least = IsWearing(app, target, Gear.ImperviousStone) ? 1 : 0;
-            app.btl_chr_hp_write[target] = Math.Clamp(app.btl_chr_hp_write[target], least, Math.Max(app.btl_chr_hp_max[target], least));
-        }
-        row[HitTime]--;
-        row[HitShown]++;
-        if (row[HitTime] >= 0) return;
-        row[HitTime] = -1;
-        row[HitDelay] = row[HitShown] = 0;
-        foreach (var digit in app.btl_dam_moji[number]) (digit[0], digit[1], digit[2]) = (-1, -1, 0);
+        var x = shared_data.btl_scr_ofs_x + app.btl_chr_cen_x[target] - screen_ofx;
+        var shrunk = (app.btl_chr_flg2[target] & ShrunkActor) != 0;
+        var y = app.btl_chr_down_y[target] - (shrunk ? app.btl_chr_height[target] : (int)(app.btl_chr_height[target] * app.btl_chr_scale[target, 1])) / 2;
+        if (!IsParty(app, target) && IsLastBoss(app, target)) y -= 300;
+        if (amount < 0) ShowDamage(app, number, row, -amount, x, y);
+        else if (amount > 0) ShowRecovery(app, row, amount, x, y);
+        else ShowWord(app, row, x, y);
     }
 
     void ShowDamage(GameLib app, int number, short[] row, int damage, int x, int y)
@@ -77,26 +38,14 @@ public sealed partial class gameSystem
         var party = IsParty(app, target);
         if (kind != RowSilent)
         {
-            if (!party)
-            {
-                app.dam_bar_write_flg[target - app.btl_ply_max] = true;
-                Update_Counter(app, BestDamageDealt, damage);
-                app.btl_damage_max = Math.Max(app.btl_damage_max, damage);
-            }
+            if (!party) app.dam_bar_write_flg[target - app.btl_ply_max] = true;
             DrawDamage(app, number, row, damage, x, y);
         }
-        if (app.btl_auto_flg && row[HitTime] == 2) row[HitTime] = 0;
         if (row[HitShown] != 0) return;
 
         if (kind is not (RowLeavesOne or RowMp or RowMpLoss or RowPower or RowPowerOrMp)) ShowImpact(app, row[HitSource], target, damage, app.btl_com_dat is CommandAttack or CommandSkill);
-        if (party)
-        {
-            if (kind != RowSilent) Update_Counter(app, BestDamageTaken, damage);
-            if (kind != RowReturned) WinceAt(app, target, damage);
-        }
-        else BossSpeaks(app, target, HurtVoices);
-        if (kind is not (RowLeavesOne or RowMpLoss or RowReturned)) CountShownHit(app, row[HitSource]);
-        LowerGauges(app, target, kind, damage);
+        if (!party) BossSpeaks(app, target, HurtVoices);
+        else if (kind != RowReturned) WinceAt(app, target, damage);
     }
 
     void DrawDamage(GameLib app, int number, short[] row, int damage, int x, int y)
@@ -131,78 +80,12 @@ public sealed partial class gameSystem
         voice_req(FirstVoice + btl_voi_start_tbl[HurtVoices, 2 * character] + (int)Math.Min(share / 25, 3));
     }
 
-    void CountShownHit(GameLib app, int attacker)
-    {
-        app.skl_combo_draw_num_sub = Math.Min(app.skl_combo_draw_num_sub + 1 + ExtraHits(app, attacker), 999);
-        app.skl_combo_num_flg = true;
-        app.dam_draw_num++;
-        if (!IsParty(app, app.btl_act_que_tbl[0]) || app.skl_combo_draw_num_sub <= app.skl_combo_draw_num_max) return;
-        app.skl_combo_draw_num_max = app.skl_combo_draw_num_sub;
-        Update_Counter(app, BestCombo, app.skl_combo_draw_num_sub);
-    }
-
-    void LowerGauges(GameLib app, int idx, int kind, int damage)
-    {
-        const long mostCounted = 999_999_999;
-        ref var hp = ref app.btl_chr_hp_write[idx];
-        if (kind is RowMp or RowMpLoss) app.btl_chr_sp_write[idx] = Math.Max(app.btl_chr_sp_write[idx] - damage, 0);
-        else if (kind == RowPowerOrMp) app.btl_chr_bp_write[idx] = Math.Max(app.btl_chr_bp_write[idx] - damage, 0);
-        else if (kind != RowPower && hp > 0)
-        {
-            hp -= damage;
-            if (hp < 1)
-            {
-                if (kind == RowLeavesOne || IsWearing(app, idx, Gear.ImperviousStone)) hp = 1;
-                else if (idx == app.btl_act_que_tbl[0] && app.bcombo_ply_flg) app.bcombo_num_idx = app.bcombo_num_max;
-            }
-        }
-        if (!IsParty(app, idx) && app.scr_hensu[SV_EVENT_ARG] == DamageChallenge)
-        {
-            app.btl_total_dam += damage;
-            CountChallenge(app);
-            hp = app.btl_chr_hp_max[idx];
-        }
-        if (kind != RowLeavesOne) app.btl_total_dam2 = Math.Min(app.btl_total_dam2 + damage, mostCounted);
-    }
-
-    /// <summary>The damage challenge keeps its record and marks what has been reached.</summary>
-    void CountChallenge(GameLib app)
-    {
-        const int hundredMillion = 203, newRecord = 204, firstMilestone = 223, firstRecordByte = 77;
-        var total = app.btl_total_dam;
-        if (total <= slong_get(app.scr_hensu, SV_CNT_GAZILLION_DMG)) return;
-        slong_set(app.scr_hensu, SV_CNT_GAZILLION_DMG, total);
-        if (total > 99_999_999) app.scr_flg[hundredMillion] = 1;
-        app.scr_flg[newRecord] = 1;
-        trophy_data_chk(app, SV_CNT_GAZILLION_DMG);
-        for (var step = 0; step < 4 && !app.btl_tw_flg_set; step++)
-        {
-            var milestone = step switch { 0 => 10_000_000, 1 => 50_000_000, 2 => 100_000_000, _ => 500_000_000 };
-            if (total < milestone || app.scr_flg[firstMilestone + step] != 0 || app.sys_save[firstRecordByte + step] != 0) continue;
-            app.scr_flg[firstMilestone + step] = 1;
-            app.btl_tw_flg_set = true;
-        }
-    }
-
     void ShowRecovery(GameLib app, short[] row, int amount, int x, int y)
     {
         int target = row[HitTarget], kind = row[HitKind];
-        var first = row[HitShown] == 0;
         var colour = kind switch { RowMp or RowPowerOrMp => ColourMp, RowPower => ColourPower, _ => ColourHp };
         if (kind != RowSilent) draw_btl_kazu_img(app, amount, 1, x, y + 2 * row[HitTime] - 20, colour, 0, 0);
-        if (colour == ColourMp)
-        {
-            if (first) app.btl_chr_sp_write[target] = Math.Min(app.btl_chr_sp_write[target] + amount, app.btl_chr_sp_max[target]);
-        }
-        else if (colour == ColourPower)
-        {
-            if (first) bpw_gauge_add(app, target, amount);
-        }
-        else if (app.btl_chr_hp_write[target] > 0)
-        {
-            if (!IsParty(app, target)) app.dam_bar_write_flg[target - app.btl_ply_max] = true;
-            if (first) app.btl_chr_hp_write[target] = (int)Math.Min((long)app.btl_chr_hp_write[target] + amount, app.btl_chr_hp_max[target]);
-        }
+        if (colour == ColourHp && !IsParty(app, target) && app.btl_chr_hp_write[target] > 0) app.dam_bar_write_flg[target - app.btl_ply_max] = true;
     }
 
     void ShowWord(GameLib app, short[] row, int x, int y)
@@ -228,7 +111,6 @@ public sealed partial class gameSystem
                 break;
             case RowOverkill:
                 Draw(overkill, x + dx - 85, y + 3 * time + dy - 22);
-                if (time == 0 && IsParty(app, app.btl_act_que_tbl[0])) RewardOverkill(app, app.btl_act_que_tbl[0]);
                 break;
             default:
                 Draw(miss, x + dx - 90, y + 2 * time + dy - 20);
@@ -236,22 +118,6 @@ public sealed partial class gameSystem
         }
 
         void Draw(int pattern, int left, int top) => draw_ptn_sub(app, pattern, left, top, 100, 100, 0);
-    }
-
-    /// <summary>Beating a beaten enemy gives back a twentieth of MP and battle gauge.</summary>
-    void RewardOverkill(GameLib app, int idx)
-    {
-        var character = CharacterOf(app, idx);
-        var points = Math.Min(app.btl_chr_sp_max[idx] / 20, app.btl_chr_sp_max[idx] - app.btl_chr_sp_write[idx]);
-        if (points > 0)
-        {
-            app.btl_chr_sp_write[idx] += points;
-            app.btl_chr_sp[idx] += points;
-            app.scr_hensu[SV_CHR_MP + character] = (short)app.btl_chr_sp[idx];
-        }
-        var before = app.btl_chr_bp_write[idx];
-        bpw_gauge_add(app, idx, Math.Max(app.scr_hensu[SV_CHR_BP_MAX + character] / 20, 1));
-        chr_bskill_gauge_add(app, character, app.btl_chr_bp_write[idx] - before);
     }
 
     static int DigitsOf(long number)
