@@ -183,6 +183,10 @@ public sealed class PlayFile : IDisposable
             case "tap" when words.Length == 3:
                 Tap(Number(words[1]), Number(words[2]));
                 break;
+            case "type" when words.Length == 2:
+                foreach (var letter in words[1]) Game.Platform.Input.Type(letter == '<' ? '\b' : letter);
+                Game.Step(1);
+                break;
             case "touch" when words.Length == 3:
                 var (x, y) = Game.Pixel(Number(words[1]), Number(words[2]));
                 Game.Platform.Input.Pointers.Press(0, x, y);

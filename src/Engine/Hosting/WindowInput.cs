@@ -44,6 +44,7 @@ internal sealed class WindowInput
         this.window = window;
         wheel = Mouse.GetState(window).ScrollWheelValue;
         window.KeyDown += (_, key) => Key(key.Key, true);
+        window.TextInput += (_, text) => devices.Type(text.Character);
         window.KeyUp += (_, key) => Key(key.Key, false);
         devices.Rumble = () =>
         {
@@ -58,8 +59,9 @@ internal sealed class WindowInput
         if (key is >= Keys.A and <= Keys.Z)
         {
             Hold(Button.LetterA + (key - Keys.A), pressed);
-            if (devices.LettersOnly && pressed) return;
+            if ((devices.LettersOnly || devices.Typing) && pressed) return;
         }
+        if (devices.Typing && pressed && key is Keys.Back or Keys.Space) return;
         foreach (var (wanted, button) in KeyButtons)
             if (wanted == key) Hold(button, pressed);
     }

@@ -12,6 +12,7 @@ public sealed class InputDevices
     readonly bool[] changed = new bool[Buttons];
     readonly int[] waiting = new int[Buttons];
     float wheelWaiting;
+    string typedWaiting = "";
 
     public Pointers Pointers { get; } = new();
 
@@ -25,6 +26,12 @@ public sealed class InputDevices
     /// <summary>True while letters come from a controller that types them: then they stand for no other button.</summary>
     public bool LettersOnly { get; set; }
 
+    /// <summary>True while a text is written: letters and Backspace are reported by <see cref="Typed"/> and stand for no button.</summary>
+    public bool Typing { get; set; }
+
+    /// <summary>What was typed since the last step, as the keyboard's layout has it; '\b' takes a letter back.</summary>
+    public string Typed { get; private set; } = "";
+
     /// <summary>What each button of a gamepad stands for: the player may give them other roles. Keys keep theirs.</summary>
     public Button[] PadMeaning { get; } = [.. Enumerable.Range(0, Buttons).Select(i => (Button)i)];
 
@@ -36,6 +43,11 @@ public sealed class InputDevices
     public void Release(Button button) => Report(button, false);
 
     public void TurnWheel(float notches) => wheelWaiting += notches;
+
+    public void Type(char letter)
+    {
+        if (Typing) typedWaiting += letter;
+    }
 
     /// <summary>Lets go of everything: the window has lost the focus, so nobody would tell the releases.</summary>
     public void ReleaseAll()
@@ -58,6 +70,7 @@ public sealed class InputDevices
         }
         Wheel = wheelWaiting;
         wheelWaiting = 0;
+        (Typed, typedWaiting) = (typedWaiting, "");
     }
 
     public bool Held(Button button) => held[(int)button];

@@ -29,8 +29,8 @@ public sealed partial class gameSystem
             CancelTarget(app, party);
             return;
         }
-        bool touched = false, confirmed = false;
-        if ((app.joyCnt & KeysHeld) == 0) touched = party ? TouchMember(app, out confirmed) : TouchEnemy(app, out confirmed);
+        bool touched = false, confirmed = !party && app.semi_auto_flg && living_chr_get(app, 1) == 1; // "Again" has nobody else to mean
+        if ((app.joyCnt & KeysHeld) == 0) touched = party ? TouchMember(app, out confirmed) : !confirmed && TouchEnemy(app, out confirmed);
         var forSelf = party && app.btl_com_dat != CommandAttack && RangeOfChoice(app) == RangeSelf;
         if (forSelf || (confirmed || (app.joyTrg & _KEY_DIR_SELECT) != 0) && app.tag_set_flg)
         {

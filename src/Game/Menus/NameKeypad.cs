@@ -38,6 +38,9 @@ public sealed partial class gameSystem
 
     const int KanjiOnPage = 15, KanjiOffered = 45;
 
+    /// <summary>Steps before the keypad listens: whoever clicks through a talk does not write with it.</summary>
+    const int KeypadOpens = 15;
+
     public void name_input_init(GameLib app, int party_idx)
     {
         app.selGrp = NameMember;
@@ -53,7 +56,9 @@ public sealed partial class gameSystem
         app.sftKeyChg = 3;
         shared_data.key_spr_not_draw = 1;
         sel_ctrl_init(app, 1, 0, app.player_max);
-        if (party_idx >= 0) name_open(app, party_idx);
+        if (party_idx < 0) return;
+        name_open(app, party_idx);
+        app.joy_wait = KeypadOpens;
     }
 
     /// <summary>Only the four heroes have names of their own.</summary>
@@ -157,6 +162,10 @@ public sealed partial class gameSystem
     void name_keypad_ctrl(GameLib app, int tapped, bool confirmed, bool back)
     {
         if (app.genCnt > 0 && --app.genCnt == 0) name_letter_fix(app);
+        var input = Wk.platform.Input;
+        input.Typing = true;
+        foreach (var letter in input.Typed) name_type(app, letter);
+        if (app.selGrp != NameKeypad) return;
         if (back)
         {
             sound(app, SoundConfirm);
@@ -175,6 +184,29 @@ public sealed partial class gameSystem
             if (confirmed) name_button(app, app.itemIdx / 5, app.itemIdx % 5);
             else if (tapped == -1) name_cursor(app);
         }
+    }
+
+    /// <summary>A letter from a keyboard stands at once; the cursor waits at OK, so that Enter ends the entry.</summary>
+    void name_type(GameLib app, char letter)
+    {
+        var code = name_str_tbl.AsSpan(0, LastHalfWidthCode + 1).IndexOf(letter);
+        if (letter != '\b' && code < 0 || app.selGrp != NameKeypad) return;
+        if (app.selOptSta != 0) kanji_close(app);
+        app.itemIdx = NameConfirm;
+        if (letter == '\b')
+        {
+            name_delete(app);
+            return;
+        }
+        if (app.genCnt > 0) name_letter_fix(app);
+        if (app.name_input_idx >= NameUnits)
+        {
+            name_full(app);
+            return;
+        }
+        name_letter_put(app, (short)code);
+        app.genCnt = 0;
+        name_letter_fix(app);
     }
 
     void name_letter_fix(GameLib app)

@@ -67,6 +67,21 @@ public sealed class FacilityTests : NewGame
     }
 
     [Fact]
+    public void Names_can_be_typed()
+    {
+        system.name_input_init(app, 0);
+        Step(system.name_input_ctrl);
+        var input = Wk.platform.Input;
+        foreach (var letter in new string('\b', 12) + "Bé x7\bZoe") input.Type(letter);
+        input.Advance();
+        Step(system.name_input_ctrl);
+        input.Advance();
+        Step(system.name_input_ctrl, _KEY_DIR_SELECT); // Enter, at OK
+        Step(system.name_input_ctrl, _KEY_DIR_SELECT);
+        Assert.Equal("BxZoe", app.ply_name_tbl[0]);
+    }
+
+    [Fact]
     public void Keeping_the_old_name_changes_nothing()
     {
         var name = app.ply_name_tbl[0];

@@ -31,8 +31,8 @@ static class Air
     public static void Shadows(SKCanvas canvas)
     {
         var b = new Brush(canvas, 512, 512);
-        var dark = new SKColor(0x18, 0x1C, 0x40);
-        Thin(canvas, 0.25f);
+        var dark = new SKColor(0x28, 0x38, 0x70);
+        Thin(canvas, 0.11f); // denser ones look like soot on a light ground
         foreach (var (x, y, w, h, seed) in new[] { (4, 63, 302, 225, 3), (9, 353, 163, 128, 4), (311, 69, 173, 185, 5) }) Blot(b, SKRect.Create(x, y, w, h), seed, dark, 60);
         canvas.Restore();
     }

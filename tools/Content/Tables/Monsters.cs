@@ -96,7 +96,7 @@ public sealed class Monsters
         int[] build = [100, 100, 100, 100, 100, 100];
         var party = Balance.PartyLevel(level);
         if (words is ["boss", var times, "party", var made] && int.TryParse(times, out var n) && int.TryParse(made, out party))
-            build = [100 * n, 112, 108, 112, 108, 60 * n];
+            build = [100 * n, 112, 108, 112, 108, Math.Max(400, 60 * n)]; // the first bosses teach a level, too
         else if (!Balance.Builds.TryGetValue(row["build"], out build!))
         {
             row.Error($"build: \"{row["build"]}\" is neither {string.Join(", ", Balance.Builds.Keys)}, thing nor \"boss 12 party 24\"");

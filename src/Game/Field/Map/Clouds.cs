@@ -129,8 +129,9 @@ public sealed partial class gameSystem
         int ptn = app.map_top_obj_ptn[slot] & 0xFFFFFF, variant = app.map_top_obj_ptn[slot] >> 24 & 7, time = app.map_top_obj_time[slot];
         int opacity = Pulse(variant, 0, time), zoomY = Pulse(variant, 1, time), zoomX = Pulse(variant, 2, time);
         int width = app.all_ptn[4 * ptn + 2], height = app.all_ptn[4 * ptn + 3];
+        // Mist gives light: if they covered the ground, its dark colours would look like soot.
         SprReqSubRGB(shared_data.all_img[app.all_idx[ptn]], x - zoomX * width / 200, y - zoomY * height / 200,
-            app.all_ptn[4 * ptn], app.all_ptn[4 * ptn + 1], width, height, 0, 0, zoomX / 100f, zoomY / 100f, 0, 0, 0, opacity,
+            app.all_ptn[4 * ptn], app.all_ptn[4 * ptn + 1], width, height, 0, 0, zoomX / 100f, zoomY / 100f, 0, 0, Adding, opacity,
             kumo2_col_tbl[app.scr_hensu[SV_MAP_NO] - 4]);
     }
 
