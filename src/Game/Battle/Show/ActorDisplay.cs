@@ -71,6 +71,22 @@ public sealed partial class gameSystem
         if ((app.btl_chr_flg2[idx] & FloatingActor) != 0) Bob(app, idx, character, COBJ_SHADOW_TOP + character);
         g3d_req(model);
         if (idle) btl_chr_ani_ctrl(app, character, 0);
+        if (ChoosesNow(app, idx) && app.sysTim % 20 == 0) PointAt(app, idx);
+    }
+
+    /// <summary>True while this member's orders are awaited.</summary>
+    static bool ChoosesNow(GameLib app, int idx) => app.btl_act_que_tbl[0] == idx && app.btl_menu_flg && !app.btl_auto_flg
+        && (app.btl_chr_flg[idx] & PreparedActor) == 0 && (app.btl_pha is BTLPHA_ACT or BTLPHA_ENEMY_TARGET);
+
+    /// <summary>An arrow points at whoever is asked for orders.</summary>
+    void PointAt(GameLib app, int idx)
+    {
+        const int arrow = 505, laterSlots = 50;
+        var place = tag_pos_vec_get(app, idx);
+        var first = shared_data.efe_req_idx_start;
+        shared_data.efe_req_idx_start = laterSlots;
+        effect_request(arrow, (int)(place.X * 100), (int)(place.Y * 100), (int)(place.Z * 100), idx + 1, 0, 1f, place, place);
+        shared_data.efe_req_idx_start = first;
     }
 
     bool MayIdle(GameLib app, int idx)
