@@ -6,13 +6,16 @@ public sealed partial class gameSystem
     /// <summary>Kind bit of the items for each slot.</summary>
     static readonly int[] slot_kind_tbl = [1, 2, 4, 4];
 
-    bool fits_slot(int item, int chr, int slot) => (item_dat_tbl[item][ItemFlags] & slot_kind_tbl[slot]) != 0 && (item_dat_tbl[item][3] >> chr & 1) != 0;
+    /// <summary>Guests go as they came: what they wear is theirs, and what the party lent them would leave with them.</summary>
+    static bool dresses_himself(int chr) => chr > 3;
+
+    bool fits_slot(int item, int chr, int slot) => !dresses_himself(chr) && (item_dat_tbl[item][ItemFlags] & slot_kind_tbl[slot]) != 0 && (item_dat_tbl[item][3] >> chr & 1) != 0;
 
     /// <summary>The list that the player browses: first "take it off", then what is held and fits. Weapons are in order.</summary>
     public void soubi_list_set(GameLib app, int soubi_chr, int mode)
     {
         app.have_item_list_max = 0;
-        if (app.scr_hensu[worn_word_tbl[mode] + soubi_chr] != -1) app.have_item_list[app.have_item_list_max++] = RowNone;
+        if (app.scr_hensu[worn_word_tbl[mode] + soubi_chr] != -1 && !dresses_himself(soubi_chr)) app.have_item_list[app.have_item_list_max++] = RowNone;
         int first = app.have_item_list_max;
         slot_pieces_add(app, soubi_chr, mode);
         if (mode == SlotWeapon) wep_sort_list(app, app.have_item_list, first, app.have_item_list_max);

@@ -45,7 +45,10 @@ public sealed partial class gameSystem
         if (chr is < 4 or > 7 || width <= 0) return;
         if (shared_data.all_img[firstSlot + chr] == -1) load_shared_image(firstSlot + chr, sheet_name("set1", chr));
         var eyes = face_pos_tbl[chr];
-        int zoom = Math.Max(100 * width / face, 1), cutWidth = 100 * width / zoom, cutHeight = 100 * height / zoom;
+        // A wide box shows the head in its middle, not a face from ear to ear.
+        int shown = Math.Min(width, height * 3 / 2);
+        (x, width) = (x + (width - shown) / 2, shown);
+        int zoom = Math.Max(100 * Math.Min(width, height * 6 / 5) / face, 1), cutWidth = 100 * width / zoom, cutHeight = 100 * height / zoom;
         int left = Math.Max(eyes[0] + 60 - cutWidth / 2, 1), top = Math.Max((eyes[1] + eyes[3]) / 2 + 10 - cutHeight / 2, 1);
         SprReqSub(image_texture(firstSlot + chr), x, y, left, top, cutWidth, cutHeight, 0, 0, zoom, zoom, 0, 0, 0, 100, brightness);
     }

@@ -151,6 +151,7 @@ public sealed partial class gameSystem
     public void bskill_master_chk(GameLib app, int idx, int mode)
     {
         int chr = mode == 2 ? idx : app.scr_hensu[SV_PARTY + idx];
+        if (chr > 3) return; // guests have no weapon skills
         var first = FirstWeaponSkill + 30 * get_wep_type(app, chr, 0);
         for (var skill = first; skill < Math.Min(first + 30, EndOfWeaponSkills); skill += 3)
         {

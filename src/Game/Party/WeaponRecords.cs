@@ -18,7 +18,8 @@ public sealed partial class gameSystem
     static (int Item, int Record) WeaponAt(GameLib app, int list_idx)
     {
         var v = app.scr_hensu;
-        if (list_idx >= WornWeapon) return (v[SV_EQ_WEAPON + list_idx - WornWeapon], v[SV_EQ_WEAPON_REC + list_idx - WornWeapon]);
+        var chr = list_idx - WornWeapon;
+        if (chr >= 0) return (v[SV_EQ_WEAPON + chr], chr <= 3 ? v[SV_EQ_WEAPON_REC + chr] : 0); // a guest's weapon has no record
         int entry = v[SV_HAVE_WEP_LIST + list_idx];
         return entry == -1 ? (0, -1) : ((entry & 0xFF) + 60, (entry >> 8) & 0xFF);
     }

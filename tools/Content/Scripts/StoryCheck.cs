@@ -51,7 +51,7 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
         // What is wrong in a map, its own step reports.
         foreach (var map in MapSource.Files(source).AsParallel().Select(file => MapSource.Read(source, file, new Problems())).ToList()) maps.TryAdd(map.Number, map);
         var all = Every(scripts.Values.SelectMany(s => s).Concat(common.Where(l => l.Words[0] == "macro"))).ToList();
-        Events();
+        Events(all);
         foreach (var (map, lines) in scripts)
             foreach (var line in lines) Counters(line, map, []);
         WhatStays(all);
@@ -71,7 +71,10 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
         return text.ToString();
     }
 
-    void Events()
+    /// <summary>Set by the game itself, when the first ending was seen.</summary>
+    const int ClearedCounter = 90;
+
+    void Events(List<Line> all)
     {
         var written = new HashSet<(int, int)>();
         foreach (var (map, lines) in scripts)
@@ -83,8 +86,15 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
                     : number == StoryEvents.Opening ? map == StoryEvents.OpeningMap : StoryEvents.All.Any(e => e.Event == number && e.Map == map);
                 if (!known) problems.Add(line.File, line.Number, $"event {number} never plays on map {map}: it has {string.Join(", ", StoryEvents.All.Where(e => e.Map == map).Select(e => e.Event).DefaultIfEmpty(-1))}");
             }
+        var set = all.Select(l => l.Words).Where(w => w is ["set", _, "=", _]).Select(w => (w[1], w[3])).ToHashSet();
         foreach (var e in StoryEvents.All)
-            if (!written.Contains((e.Event, e.Map))) Gap("Story events without a scene (an \"enter\" may take their place)", $"{words.NameOf("counter", e.Counter)} = {e.Value}: event {e.Event} on {Name(e.Map)}");
+            if (written.Contains((e.Event, e.Map)))
+            {
+                if (e.Counter != ClearedCounter && !set.Contains((words.NameOf("counter", e.Counter), e.Value.ToString())))
+                    Gap("Scenes whose time never comes", $"{words.NameOf("counter", e.Counter)} = {e.Value}: event {e.Event} on {Name(e.Map)}");
+            }
+            // A number is done once: what has played on one map can't play on another.
+            else if (!written.Any(w => w.Item1 == e.Event)) Gap("Story events without a scene (an \"enter\" may take their place)", $"{words.NameOf("counter", e.Counter)} = {e.Value}: event {e.Event} on {Name(e.Map)}");
     }
 
     static readonly string[] storyCounters = ["story", "story-3", "story-4", "story-5", "cleared", "story-end", "story-6", "story-after"];

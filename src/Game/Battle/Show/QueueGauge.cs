@@ -52,7 +52,13 @@ public sealed partial class gameSystem
         var party = IsParty(app, actor);
         var next = actor == app.btl_act_que_tbl[0];
         int scale = next ? larger : 100, up = next ? 2 * grows : 0;
-        if (party) draw_ptn_sub(app, firstFace + Math.Min(CharacterOf(app, actor), 3), x + 5, oy + 566 - up, scale, scale, 0);
+        var character = party ? CharacterOf(app, actor) : -1;
+        if (character > 3)
+        {
+            draw_ptn_sub(app, plainPlate, x + 5, oy + 566 - up, scale, scale, 0);
+            GuestPortrait(app, x + 8, oy + 568 - up, 40 * scale / 100, 28 * scale / 100, character, 100);
+        }
+        else if (party) draw_ptn_sub(app, firstFace + character, x + 5, oy + 566 - up, scale, scale, 0);
         else
         {
             var element = app.btl_mst_zoku[actor - app.btl_ply_max];
