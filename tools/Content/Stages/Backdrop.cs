@@ -19,6 +19,25 @@ static class Backdrop
         if (stage.MiddleColors.Length > 1) Middle(b, stage, seed);
         Ground(b, stage, seed);
         if (stage.BandColors.Length > 1) Band(b, stage, seed);
+        if (stage.Shafts is { } light) Shafts(b, light, seed);
+    }
+
+    /// <summary>Slanting light that ends in pools on the ground, above the actors.</summary>
+    static void Shafts(Brush b, SKColor light, int seed)
+    {
+        var chance = new Random(seed + 60);
+        for (var i = 0; i < 3; i++)
+        {
+            float x = 60 + i * 170 + chance.Next(60), wide = 26 + chance.Next(26), foot = Horizon + 46 + chance.Next(40), lean = 96;
+            Around(b, () =>
+            {
+                using var beam = Brush.Shape(x + lean, 0, x + lean + wide * 1.1f, 0, x + wide * 1.25f, foot, x - wide * 0.9f, foot);
+                b.Fill(beam, light.WithAlpha(74), light.WithAlpha(26));
+                using var core = Brush.Shape(x + lean + wide * 0.3f, 0, x + lean + wide * 0.7f, 0, x + wide * 0.6f, foot, x - wide * 0.2f, foot);
+                b.Fill(core, light.WithAlpha(48), light.WithAlpha(20));
+                b.Glow(x + wide * 0.18f, foot, wide * 1.7f, wide * 0.42f, light.WithAlpha(120), 0.3f);
+            });
+        }
     }
 
     /// <summary>Draws something at x, and again one width further, so that it runs over the edge.</summary>
@@ -84,6 +103,24 @@ static class Backdrop
                         b.Fill(Brush.Oval(x - r * 0.2f, y - r * 0.22f, r * 0.6f, r * 0.44f), Brush.Mix(tone, SKColors.White, 0.09f));
                     });
                 }
+                break;
+            case "cavern":
+                // Rows of hanging stone, darker and larger towards us.
+                for (var row = 0; row < 3; row++)
+                    for (var i = 0; i < 9; i++)
+                    {
+                        var drip = new Random(seed * 31 + row * 9 + i);
+                        float x = (i + 0.5f * (row % 2)) * Width / 9f + drip.Next(-14, 14), half = 15 + row * 6 + drip.Next(12), deep = 44 + row * 12 + drip.Next(70);
+                        var tone = Brush.Mix(far, near, row / 2f);
+                        Around(b, () =>
+                        {
+                            b.Fill(Brush.Box(0, 0, Width, 22 + row * 5), tone);
+                            using var stone = Brush.Shape(x - half * 1.8f, 12, x + half * 1.8f, 12, x + half * 0.5f, deep * 0.55f, x, deep, x - half * 0.5f, deep * 0.5f);
+                            b.Fill(stone, tone, Brush.Mix(tone, SKColors.Black, 0.16f));
+                            using var lit = Brush.Shape(x - half * 1.3f, 14, x - half * 0.3f, 14, x - 1, deep * 0.9f, x - half * 0.42f, deep * 0.48f);
+                            b.Fill(lit, Brush.Mix(tone, SKColors.White, 0.13f));
+                        });
+                    }
                 break;
             case "arches":
                 for (var i = 0; i < 4; i++)

@@ -22,6 +22,9 @@ sealed record Stage(string Name, int Line)
     public string Band { get; set; } = "none";
     public SKColor[] BandColors { get; set; } = [];
 
+    /// <summary>Daylight or moonlight that falls through windows, leaves or a hole in the roof.</summary>
+    public SKColor? Shafts { get; set; }
+
     public string Ground { get; set; } = "grass";
     public SKColor[] GroundColors { get; set; } = [];
     public List<Prop> Props { get; } = [];
@@ -58,6 +61,9 @@ sealed record Stage(string Name, int Line)
                         break;
                     case "band":
                         (stage.Band, stage.BandColors) = (words[1], [.. words[2..].Select(Brush.Hex)]);
+                        break;
+                    case "shafts":
+                        stage.Shafts = Brush.Hex(words[1]);
                         break;
                     case "clouds":
                         stage.Clouds = true;

@@ -32,6 +32,32 @@ static class StageProps
             f.Body().Drum(new(1.25f, 0.47f, 0.1f), new(1.25f, 0.52f, 0.1f), 0.52f, 0.52f, 0.01f, "#7CD8F0", Finish.Glass);
             f.Body().Stick(new(1.36f, 1.4f, 0.15f), new(1.28f, 0.5f, 0.15f), 0.035f, 0.05f, "#C4F0FF", Finish.Glow);
         },
+        ["glowcaps"] = f =>
+        {
+            // Mushrooms as tall as people, by whose light one sees the cave.
+            (float X, float Z, float Tall, float Wide, string Cap)[] caps = [(0, 0, 1.9f, 1.05f, "#7CE0E8"), (-1.15f, 0.3f, 1.15f, 0.68f, "#9CECD8"), (1.1f, 0.35f, 1.3f, 0.74f, "#78C8F4"), (0.45f, 0.9f, 0.55f, 0.4f, "#B8F4E0")];
+            foreach (var (x, z, tall, wide, cap) in caps)
+            {
+                f.Body(0.04f).Stick(new(x, 0, z), new(x * 0.94f, tall, z), wide * 0.24f, wide * 0.15f, "#E4E0F0");
+                f.Body(0.05f).Ball(new(x * 0.94f, tall, z), new Vector3(wide, wide * 0.52f, wide), cap, Finish.Glow);
+                f.Ball(new(x * 0.94f, tall - wide * 0.46f, z), new Vector3(wide * 1.1f, wide * 0.4f, wide * 1.1f), cap).Cut();
+                foreach (var (dx, dy) in ((float, float)[])[(-0.45f, 0.3f), (0.25f, 0.36f), (0.62f, 0.14f), (-0.08f, 0.42f)])
+                    f.Ball(new(x * 0.94f + dx * wide, tall + dy * wide, z + wide * 0.72f), new Vector3(0.1f * wide, 0.09f * wide, 0.3f * wide), "#FFFFFF", Finish.Glow).Stain();
+            }
+        },
+        ["rootdoor"] = f =>
+        {
+            // A root that has grown round a door; light stands in the gap.
+            (float X, float Y)[] left = [(-2.3f, 0), (-1.35f, 0.9f), (-1.15f, 2.2f), (-0.5f, 3.15f), (0.6f, 3.35f), (1.3f, 2.5f), (1.25f, 1.0f), (2.2f, 0)];
+            for (var i = 0; i + 1 < left.Length; i++) f.Stick(new(left[i].X, left[i].Y, 0), new(left[i + 1].X, left[i + 1].Y, 0), 0.36f - 0.02f * i, 0.34f - 0.02f * i, "#8A6A94").Rough(0.04f, 5);
+            f.Body(0.1f).Stick(new(-0.5f, 3.15f, -0.1f), new(-1.7f, 4.1f, -0.3f), 0.28f, 0.08f, "#8A6A94").Rough(0.03f, 5);
+            f.Stick(new(0.6f, 3.3f, -0.1f), new(1.7f, 4.3f, -0.3f), 0.26f, 0.07f, "#8A6A94").Rough(0.03f, 5);
+            foreach (var (x, y) in ((float, float)[])[(-1.9f, 4.2f), (-1.3f, 3.7f), (1.8f, 4.4f), (1.25f, 3.8f)]) f.Body().Ball(new(x, y, -0.2f), new Vector3(0.34f, 0.2f, 0.26f), "#F0C858", Finish.Leaf).Rough(0.06f, 5);
+            f.Body().Box(new(0.05f, 1.35f, -0.2f), new(0.98f, 1.35f, 0.06f), 0.05f, "#FFF0B0", Finish.Glow);
+            f.Body().Box(new(-0.22f, 1.3f, 0), new(0.68f, 1.28f, 0.07f), 0.04f, "#4C78C8");
+            foreach (var y in (float[])[0.75f, 1.9f]) f.Box(new(-0.22f, y, 0.08f), new(0.44f, 0.4f, 0.04f), 0.02f, "#3C60A8");
+            f.Body().Ball(new(0.3f, 1.3f, 0.12f), new Vector3(0.09f), "#F2C45A", Finish.Metal);
+        },
         ["railing"] = f =>
         {
             f.Box(new(0, 0.9f, 0), new(4, 0.09f, 0.12f), 0.04f, "#8C5C3C");

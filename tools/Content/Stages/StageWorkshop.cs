@@ -15,6 +15,10 @@ public sealed class StageWorkshop : IWorkshop
 {
     const string file = "sheets/battle.stages";
     const int firstPattern = 1191, voidStage = 11, caveStage = 5;
+
+    /// <summary>Rows above the floor between the worlds that show what floats beyond it.</summary>
+    const int Beyond = 130;
+
     static readonly int[] pictures = [26, 8, 7, 16, 21, 11, 10, 10, 21, 21, 13, 8, 7, 18, 8, 12];
     static readonly int[] entries =
     [
@@ -68,7 +72,9 @@ public sealed class StageWorkshop : IWorkshop
                 else if (prop == null) Cloud(own, at);
                 else
                 {
-                    using var thing = StageProps.Paint(prop.Thing, prop.Traits, at.Width, at.Height);
+                    // Some of the cave's places overlap; what is small keeps to the left.
+                    var free = number == caveStage ? set.Where(p => p.At.Left > at.Left && p.At.IntersectsWith(at)).Select(p => p.At.Left - at.Left).Append(at.Width).Min() : at.Width;
+                    using var thing = StageProps.Paint(prop.Thing, prop.Traits, free, at.Height);
                     if (mirrored) own.Scale(-1, 1, at.Width / 2f, 0);
                     own.DrawBitmap(thing, 0, 0);
                 }
@@ -106,7 +112,7 @@ public sealed class StageWorkshop : IWorkshop
         var wanted = new List<(int Width, int Height, Stage.Prop? Prop, bool Mirrored, int Frame)>();
         if (number == voidStage)
         {
-            wanted.AddRange([(256, 896, null, false, 0), (512, 420, null, false, 0), (200, 150, null, false, 0), (150, 110, null, false, 0)]);
+            wanted.AddRange([(256, 896, null, false, 0), (512, 420 + Beyond, null, false, 0), (300, 270, null, false, 0), (210, 200, null, false, 0)]);
             for (var frame = 0; frame < 4; frame++) wanted.Add((120, 120, null, false, frame));
         }
         else
@@ -128,6 +134,7 @@ public sealed class StageWorkshop : IWorkshop
             // The second column beside the backdrop first, then rows below it.
             if (x + width > 1024) (x, y, row) = (y < 640 && y + row < 640 ? 514 : 0, y + row + 2, 0);
             if (y >= 640 && x == 514 && row == 0) x = 0;
+            if (x == 0 && set.Count > 0) y = Math.Max(y, set[0].At.Bottom + 2);
             set.Add(new Picture(SKRectI.Create(x, y, width, high), prop, mirrored, frame));
             x += width + 2;
             row = Math.Max(row, set.Count == 1 ? 0 : high);
@@ -151,14 +158,15 @@ public sealed class StageWorkshop : IWorkshop
                 Backdrop.Stars(canvas, stage);
                 break;
             case 1:
-                canvas.Translate(0, -Backdrop.Horizon + 16);
+                canvas.Translate(0, Beyond - Backdrop.Horizon + 16);
                 Backdrop.Paint(canvas, stage, 12);
                 canvas.ResetMatrix();
-                using (var clear = new SKPaint { BlendMode = SKBlendMode.Clear }) canvas.DrawRect(0, 0, at.Width, 16, clear);
-                b.Fill(Brush.Box(0, 12, at.Width, 5), new SKColor(0xE8, 0xD0, 0x90), new SKColor(0x8C, 0x6C, 0x50));
+                using (var clear = new SKPaint { BlendMode = SKBlendMode.Clear }) canvas.DrawRect(0, 0, at.Width, Beyond + 16, clear);
+                Islands(b);
+                b.Fill(Brush.Box(0, Beyond + 12, at.Width, 5), new SKColor(0xE8, 0xD0, 0x90), new SKColor(0x8C, 0x6C, 0x50));
                 break;
             case 2 or 3:
-                using (var crystal = StageProps.Paint("crystal", [picture == 2 ? "color=#A078E8" : "color=#70C8F0"], at.Width, at.Height)) canvas.DrawBitmap(crystal, 0, 0);
+                using (var thing = StageProps.Paint(picture == 2 ? "rootdoor" : "crystal", ["color=#A078E8"], at.Width, at.Height)) canvas.DrawBitmap(thing, 0, 0);
                 break;
             default:
                 canvas.RotateDegrees(frame * 45 + 20, 60, 60);
@@ -175,15 +183,37 @@ public sealed class StageWorkshop : IWorkshop
         }
     }
 
+    /// <summary>Other islands of the night, each with its own door's light, hung on roots that run up out of sight.</summary>
+    static void Islands(Brush b)
+    {
+        (float X, float Y, float Wide, uint Light)[] islands = [(70, 78, 44, 0xFF86E07C), (214, 52, 34, 0xFFA8DCFF), (338, 86, 50, 0xFF5CE0D8), (462, 58, 36, 0xFFFFB050)];
+        SKColor stone = new(0x4C, 0x40, 0x74), root = new(0x3A, 0x2E, 0x58);
+        foreach (var (x, y, wide, light) in islands)
+        {
+            using (var line = new SKPath())
+            {
+                line.MoveTo(x + wide * 0.5f, y);
+                line.CubicTo(x + wide * 0.9f, y - 30, x + wide * 0.2f, y - 50, x + wide * 0.7f, -4);
+                b.Stroke(line, root, 7);
+                b.Stroke(line, stone, 3);
+            }
+            using (var rock = Brush.Shape(x - wide, y, x + wide, y, x + wide * 0.5f, y + wide * 0.42f, x - wide * 0.1f, y + wide * 0.7f, x - wide * 0.6f, y + wide * 0.34f)) b.Fill(rock, stone, root);
+            b.Fill(Brush.Oval(x, y, wide, 5), Brush.Mix(stone, new SKColor(light), 0.45f));
+            b.Glow(x - wide * 0.2f, y - 9, 26, 24, new SKColor(light).WithAlpha(150));
+            b.Fill(Brush.Box(x - wide * 0.2f - 5, y - 18, 10, 18, 4), new SKColor(light));
+        }
+    }
+
     static List<int[]> Drifting(int count)
     {
+        var door = count % 2 == 0 ? 560 : 180;
         var rows = new List<int[]>
         {
             new[] { 500, firstPattern, -100, -256, -356, 0, 6, 1, 0 },
             new[] { 700, firstPattern + 4, 1500, -500, -100, 700, 1, 4, 4 },
-            new[] { 1, firstPattern + 1, -100, 220, -100, 220, 3, 1, 0 },
-            new[] { 1, firstPattern + 2, 60, 120, 60, 120, 1, 1, 0 },
-            new[] { 1, firstPattern + 3, 880, 150, 880, 150, 1, 1, 0 },
+            new[] { 1, firstPattern + 1, -100, 220 - Beyond, -100, 220 - Beyond, 3, 1, 0 },
+            new[] { 1, firstPattern + 2, door, -16, door, -16, 1, 1, 0 },
+            new[] { -1, firstPattern + 3, -60, 500, -60, 500, 1, 1, 0 },
         };
         var chance = new Random(count);
         while (rows.Count < count) rows.Add([rows.Count % 2 == 0 ? 420 + chance.Next(300) : -(500 + chance.Next(300)), firstPattern + 4, 300 + chance.Next(1100), -160, chance.Next(700) - 300, 700, 1, 4, 5]);

@@ -30,9 +30,9 @@ static class Bestiary
 
     /// <summary>
     /// A shape that stands in battle like another one: it takes over its tap area, bars and place. One row is all that a new shape
-    /// needs; its icon is pattern 266 + its place in this list, and content/tables/monsters.txt calls it by its name.
+    /// needs, or a person's name in place of the shape; its icon is pattern 266 + its place in this list, and content/tables/monsters.txt calls it by its name.
     /// </summary>
-    public sealed record Sister(string Name, int Of, int Nth, int Points, Action<Puppet> Make);
+    public sealed record Sister(string Name, int Of, int Nth, int Points, Action<Puppet>? Make, string Person = "");
 
     public const int FirstIcon = 266, FirstSister = 100;
 
@@ -41,13 +41,14 @@ static class Bestiary
         new("clock", 34, 1, 150, Oddments.Clock), new("abacus", 34, 2, 118, Oddments.Abacus), new("cogwheel", 30, 1, 104, Oddments.Cogwheel),
         new("tram", 30, 2, 118, Oddments.Tram), new("suitcase", 33, 1, 92, Oddments.Suitcase), new("bun", 2, 1, 74, Oddments.Bun),
         new("fount", 9, 1, 126, Oddments.Fount), new("moth", 3, 1, 112, Oddments.Moth), new("shrimp", 24, 1, 100, Oddments.Shrimp), new("bundle", 10, 1, 92, Oddments.Bundle),
+        new("dash", 16, 1, 134, null, "dash"),
     ];
 
     /// <summary>From 100 on: the sisters.</summary>
     public static Figure Figure(int number)
     {
         var puppet = new Puppet();
-        (number < FirstSister ? All[number].Make! : Sisters[number - FirstSister].Make)(puppet);
+        (number < FirstSister ? All[number].Make : Sisters[number - FirstSister].Make)!(puppet);
         return puppet.Figure;
     }
 }

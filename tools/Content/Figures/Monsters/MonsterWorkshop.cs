@@ -40,7 +40,9 @@ public sealed class MonsterWorkshop : IWorkshop
         var people = PersonLook.ReadAll(source, problems);
         yield return new Step("look at all monsters", [], [.. common, "Figures/Monsters", "Figures/Things"], LookAt);
         foreach (var sister in Bestiary.Sisters)
-            yield return new Step($"monster {sister.Name}", [], [.. common, "Figures/Monsters/Face.cs", $"Figures/Monsters/{sister.Make.Method.DeclaringType!.Name}.cs"], bench => MakeSister(bench, sister)) { Recipe = $"{sister}" };
+            yield return sister.Make is { } make
+                ? new Step($"monster {sister.Name}", [], [.. common, "Figures/Monsters/Face.cs", $"Figures/Monsters/{make.Method.DeclaringType!.Name}.cs"], bench => MakeSister(bench, sister, null)) { Recipe = $"{sister}" }
+                : new Step($"monster {sister.Name}", ["figures/party.clips"], [.. common, "Figures/Puppets/PuppetWorkshop.cs", .. PersonLook.Code], bench => MakeSister(bench, sister, people[sister.Person])) { Recipe = $"{sister.Points} {people[sister.Person].Recipe}" };
         foreach (var shape in Bestiary.All)
         {
             if (shape.Number == 20) continue; // made with 19, whose sheet it shares
@@ -49,13 +51,14 @@ public sealed class MonsterWorkshop : IWorkshop
         }
     }
 
-    static void MakeSister(Bench bench, Bestiary.Sister sister)
+    static void MakeSister(Bench bench, Bestiary.Sister sister, PersonLook? look)
     {
         var name = $"mon/mon{sister.Of:D2}s{sister.Nth}";
-        var puppet = new Puppet();
-        sister.Make(puppet);
-        NearSideFirst(puppet);
-        var (sheet, models) = puppet.Build(name + "p0", view, sister.Points / 106.67f / 1.5f, Math.Clamp(sister.Points * 1.8f, 130, 480), (Idle(puppet, -1), []));
+        var puppet = look == null ? new Puppet() : PuppetWorkshop.OfPerson(look, true);
+        sister.Make?.Invoke(puppet);
+        if (look == null) NearSideFirst(puppet);
+        var clips = look == null ? Idle(puppet, -1) : PersonClips(bench);
+        var (sheet, models) = puppet.Build(name + "p0", look == null ? view : PuppetWorkshop.PartyView, sister.Points / 106.67f / 1.5f, Math.Clamp(sister.Points * 1.8f, 130, 480), (clips, []));
         using (sheet) Write(bench, sheet, models[0], name);
     }
 
@@ -78,7 +81,7 @@ public sealed class MonsterWorkshop : IWorkshop
         using var look = Png.Blank(11 * cell, 6 * cell);
         look.Erase(new SKColor(0x88, 0xA8, 0x88));
         using var canvas = new SKCanvas(look);
-        Parallel.ForEach(Bestiary.All.Where(s => s.Make != null).Select(s => (Number: s.Number, Place: s.Number)).Concat(Bestiary.Sisters.Select((_, i) => (Number: Bestiary.FirstSister + i, Place: 55 + i))), shape =>
+        Parallel.ForEach(Bestiary.All.Where(s => s.Make != null).Select(s => (Number: s.Number, Place: s.Number)).Concat(Bestiary.Sisters.Select((s, i) => (s, i)).Where(s => s.s.Make != null).Select(s => (Number: Bestiary.FirstSister + s.i, Place: 55 + s.i))), shape =>
         {
             var figure = Bestiary.Figure(shape.Number);
             using var picture = ClayRenderer.Render(figure, Framing.Fit(figure, view, cell - 6, cell - 6) with { Outline = 1.5f });
@@ -107,10 +110,7 @@ public sealed class MonsterWorkshop : IWorkshop
             // Persons up to 48 look the other way than the party.
             var puppet = PuppetWorkshop.OfPerson(look, number < 49);
             if (shape.Person == "unbound") Bosses.LeafWings(puppet, 1.7f);
-            var clips = new Clips().Read(bench.Source, "figures/party.clips", bench.Problems);
-            clips.Copy("wait00", "act00");
-            clips.Copy("atk00", "act01");
-            made = puppet.Build(texture, PuppetWorkshop.PartyView, height, pixels, (clips, []));
+            made = puppet.Build(texture, PuppetWorkshop.PartyView, height, pixels, (PersonClips(bench), []));
         }
         else
         {
@@ -132,6 +132,14 @@ public sealed class MonsterWorkshop : IWorkshop
             using var dyed = Dye.Sheet(sheet, color, color == metal);
             bench.Write($"textures/{name}p{color}.png", Png.Encode(dyed));
         }
+    }
+
+    static Clips PersonClips(Bench bench)
+    {
+        var clips = new Clips().Read(bench.Source, "figures/party.clips", bench.Problems);
+        clips.Copy("wait00", "act00");
+        clips.Copy("atk00", "act01");
+        return clips;
     }
 
     /// <summary>Limbs are described as a person sees its own from the front; looking right, the "_l" side is the near one.</summary>
