@@ -181,7 +181,7 @@ public sealed class FieldWorkshop : IWorkshop
         var view = new View { Width = at.Width, Height = at.Height, Scale = 52, Pitch = 28, FootX = at.Width / 2f, FootY = at.Height - 13, Outline = 1.3f, Ground = 0.28f };
         return words[1] switch
         {
-            "planks" or "raft" or "carpet" or "slab" => view with { Scale = 60, Pitch = 90, FootY = 30, Outline = 0, Ground = 0 },
+            "planks" or "raft" or "carpet" or "slab" or "gearbridge" => view with { Scale = 60, Pitch = 90, FootY = 30, Outline = 0, Ground = 0 },
             "circle" or "landing" => view with { Scale = 60, Pitch = 52, FootY = 30, Outline = 0, Ground = 0 },
             "flame" or "sparkle" or "light" or "bird" => view with { Ground = 0, Outline = 0.9f },
             "ship" or "airship" => view with

@@ -72,6 +72,37 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
             foreach (var range in set.Ranges) RaiseRange(range.Key, range.Value.Things, range.Value.Stray);
             // Nearer things cover those behind them.
             foreach (var (thing, x, y) in things.OrderBy(t => t.Y).ThenBy(t => t.X)) Stand(thing, x, y);
+            foreach (var (thing, every, on) in set.Shafts)
+                if (on.Contains(area.Ground)) LetLightIn(thing, every);
+        }
+
+        /// <summary>Shafts of light at some distance from each other, where nothing stands in their way.</summary>
+        void LetLightIn(string thing, int every)
+        {
+            if (!owner.ThingCells.TryGetValue(thing, out var cells)) return;
+            int anchorY = Array.FindIndex(cells, row => row.Contains('a')), anchorX = cells[anchorY].IndexOf('a', StringComparison.Ordinal);
+            bool isClear(int x, int y)
+            {
+                for (var row = 0; row < cells.Length; row++)
+                    for (var column = 0; column < cells[row].Length; column++)
+                    {
+                        int cx = x + column - anchorX, cy = y + row - anchorY;
+                        var kind = cells[row][column];
+                        if (kind == '_') continue;
+                        if (!Inside(cx, cy) || grounds[cx, cy] < 0 || walls[cx, cy] is { } wall && FrontRow(cx, cy, wall) < 0) return false;
+                        if (kind is 'a' or '.' && (At(cx, cy).Class == Solid || At(cx, cy).Under.Count > 0) || At(cx, cy).Over.Count > 0) return false;
+                    }
+                return true;
+            }
+            var open = Enumerable.Range(0, area.Width * area.Height).Select(i => (X: i % area.Width, Y: i / area.Width)).Where(c => grounds[c.X, c.Y] >= 0 && At(c.X, c.Y).Class != Solid).ToList();
+            var lit = new List<(int X, int Y)>();
+            foreach (var (x, y) in open.OrderBy(c => Chance(c.X, c.Y, 40)))
+            {
+                if (lit.Count >= Math.Max(1, open.Count / every)) break;
+                if (lit.Any(l => Math.Abs(l.X - x) < 6 && Math.Abs(l.Y - y) < 5) || !isClear(x, y)) continue;
+                lit.Add((x, y));
+                Stand(thing, x, y);
+            }
         }
 
         void ReadCell(int x, int y)

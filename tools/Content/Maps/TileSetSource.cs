@@ -30,6 +30,9 @@ public sealed class TileSetSource
     /// <summary>Mountains that fill a key, widest first, and what lies scattered before them.</summary>
     public Dictionary<string, (string[] Things, string Stray)> Ranges { get; } = [];
 
+    /// <summary>Light that falls into areas on these grounds, once for so many open cells.</summary>
+    public List<(string Thing, int Every, string[] Grounds)> Shafts { get; } = [];
+
     /// <summary>Base tiles with fixed numbers: an animated ground's phases, or a ground that the game asks for by number.</summary>
     public Dictionary<int, (string Ground, int Phase, int Variant)> FixedBase { get; } = [];
 
@@ -102,6 +105,9 @@ public sealed class TileSetSource
             case "range":
                 Ranges[words[1]] = (words[2].Split(','), new Traits(words).Text("stray", ""));
                 return true;
+            case "shafts":
+                Shafts.Add((words[1], int.Parse(words[2], CultureInfo.InvariantCulture), words[3..]));
+                return words.Length > 3 && Things.ContainsKey(words[1]);
             case "maps":
                 return words[1..].All(w => int.TryParse(w, out _));
             case "cover":

@@ -67,6 +67,12 @@ public static class WallPaints
         var turf = top.Paint is "meadow" or "sand";
         var under = total - height;
         if (under < 0) return Vector4.Zero;
+        // In a nook the wall beside it stands nearer, and its edge covers the stones.
+        var nook = MathF.Min(look.Left == FrontLook.Nook ? x : Size, look.Right == FrontLook.Nook ? Size - x : Size);
+        // Its rim is ragged, and it bulges over the front above and at the foot, so that no corner is square.
+        float rim = height + look.Variant * 37 + 200, above = Math.Clamp(1 - (under - 4) / 46, 0, 1), below = Math.Clamp(1 - height / 30, 0, 1);
+        var beside = 3 + 9 * Wave(11, 0, rim, 20, 13) + 3 * Wave(12, 0, rim, 20, 5) + 24 * above * above + 9 * below * below;
+        if (nook < beside) return Solid(nook > beside - 2 ? wall.Colors[3] : nook > beside - 6 ? Vector3.Lerp(top.Colors[0], Vector3.One, 0.08f) : top.Colors[turf ? 1 : 0]);
         var hang = turf ? 5 + 9 * MathF.Pow(Wave(8, along, 0, 6, 20), 1.5f) + 5 * Wave(9, along, 0, 20, 20) : 4 + 3 * Wave(8, along, 0, 12, 20);
         if (under < hang)
         {
@@ -74,10 +80,6 @@ public static class WallPaints
             return Solid(under > hang - 1.6f ? Vector3.Lerp(blades, wall.Colors[3], 0.6f) : blades);
         }
         if (fromCorner < side + 1.8f) return Solid(wall.Colors[3]);
-        // In a nook the wall beside it stands nearer, and its edge covers the stones.
-        var nook = MathF.Min(look.Left == FrontLook.Nook ? x : Size, look.Right == FrontLook.Nook ? Size - x : Size);
-        var beside = 3.5f + 5 * Wave(11, 0, y + look.Row * 40 + 200, 20, 10);
-        if (nook < beside) return Solid(nook > beside - 2 ? wall.Colors[3] : top.Colors[turf ? 1 : 0]);
         var rock = Cliff(wall, noise, along, y, height);
         var shade = 1 - (turf ? 0.34f : 0.2f) * Math.Clamp(1 - (under - hang) / 9, 0, 1);
         if (nook < Size) shade *= 1 - 0.35f * Math.Clamp(1 - (nook - beside) / 16, 0, 1);

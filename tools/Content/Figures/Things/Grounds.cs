@@ -16,6 +16,7 @@ static class Grounds
             f.Body();
             f.Box(Vector3.Zero, new(0.47f, 0.03f, 0.47f), 0.025f, step == 0 ? "#B4B4C0" : "#CCEEF8", step == 0 ? Finish.Cloth : Finish.Glass);
         };
+        all["gearbridge"] = (f, _) => GearBridge(f);
         all["circle"] = (f, _) => Circle(f, "#8CE0F0");
         all["landing"] = (f, _) => Circle(f, "#FFD060");
         all["sparkle"] = Sparkle;
@@ -38,6 +39,20 @@ static class Grounds
         }
         f.Body();
         f.Box(new(0, -0.15f, 0), new(0.7f, 0.08f, 0.7f), 0, "#5C3820");
+    }
+
+    /// <summary>Boards on a brass wheel whose teeth reach to the next one.</summary>
+    static void GearBridge(Figure f)
+    {
+        Boards(f, "#A8743E", "#96643A", 5);
+        f.Body().Ring(new(0, 0.02f, 0), Vector3.UnitY, 0.36f, 0.07f, "#E0B04C", Finish.Metal);
+        for (var i = 0; i < 8; i++)
+        {
+            f.At(Vector3.Zero, turnY: i * 45).Box(new(0, 0.02f, 0.46f), new(0.075f, 0.05f, 0.06f), 0.015f, "#E0B04C", Finish.Metal);
+            f.Back();
+        }
+        f.Body().Drum(new(0, -0.02f, 0), new(0, 0.07f, 0), 0.13f, 0.11f, 0.02f, "#6FA08E", Finish.Metal);
+        f.Body().Ball(new(0, 0.09f, 0), new Vector3(0.05f), "#F4D488", Finish.Metal);
     }
 
     static void Logs(Figure f)

@@ -123,17 +123,28 @@ static class GreenLands
         return new Thing(f, ["oooooo", "oooooo", "oooooo", "o#oooo", "_A____"], 12, 0.8f, 30, 0.3f) { ShiftX = 1.5f };
     }
 
-    /// <summary>A clover with four leaves.</summary>
+    /// <summary>A handful of clovers with four leaves each, and a blossom.</summary>
     public static Thing FourClover(Traits t)
     {
         var f = new Figure();
-        foreach (var (x, z) in ((float, float)[])[(-0.2f, -0.2f), (0.2f, -0.2f), (-0.2f, 0.15f), (0.2f, 0.15f)])
+        (float X, float Z, float Turn, float Size)[] plants = [(-0.26f, -0.3f, 10, 1), (0.2f, -0.2f, 40, 0.85f), (-0.16f, 0.1f, 65, 0.9f), (0.27f, 0.2f, 20, 1.05f)];
+        foreach (var (x, z, turn, size) in plants)
         {
-            f.Body(0.03f);
-            f.Ball(new(x, 0.14f, z), new Vector3(0.2f, 0.08f, 0.18f), "#4FA64A", Finish.Leaf);
+            f.At(new(x, 0.1f, z), turnY: turn);
+            for (var i = 0; i < 4; i++)
+            {
+                // Each leaf is a heart: two halves and a pale mark.
+                float a = i * 1.571f;
+                Vector3 way = new(MathF.Sin(a), 0, MathF.Cos(a)), side = new(way.Z, 0, -way.X);
+                f.Body(0.02f);
+                f.Ball(way * 0.1f * size + side * 0.035f, new Vector3(0.062f, 0.03f, 0.062f), "#3F9A46", Finish.Leaf);
+                f.Ball(way * 0.1f * size - side * 0.035f, new Vector3(0.062f, 0.03f, 0.062f), "#3F9A46", Finish.Leaf);
+                f.Ball(way * 0.085f, new Vector3(0.035f, 0.08f, 0.035f), "#A4DE84", Finish.Leaf).Stain();
+            }
+            f.Back();
         }
-        f.Body();
-        f.Stick(new(0, 0, 0), new(0, 0.14f, 0), 0.05f, 0.05f, "#3F8A3E");
-        return new Thing(f, ["a"], 20, 0.3f, 40, 0.2f);
+        f.Body().Stick(new(0.02f, 0, 0), new(0.02f, 0.2f, 0), 0.014f, 0.014f, "#3F8A3E");
+        f.Body().Ball(new(0.02f, 0.23f, 0), new Vector3(0.06f), "#FFF4F8").Rough(0.02f, 14);
+        return new Thing(f, ["a"], 26, 0, 62);
     }
 }

@@ -223,7 +223,10 @@ static class Rooms
             for (var i = 0; i < 3; i++) f.Stick(new(s * (0.36f - i * 0.07f), 0.84f, 0.09f), new(s * (0.39f - i * 0.04f), 0.2f, 0.09f), 0.045f, 0.05f, t.Text("curtain", "#E3657F"));
         f.Body();
         f.Stick(new(-0.46f, 0.86f, 0.1f), new(0.46f, 0.86f, 0.1f), 0.028f, 0.028f, Gold, Finish.Metal);
-        return new Thing(f, ["A"], 4, 0, 0) { Facade = true };
+        // Daylight reaches the floor below, beyond the lower row of the wall.
+        return t.Text("light", "") is { Length: > 0 } light
+            ? new Thing(f, ["A_", "..", "..", ".."], 4, 0, 0) { Facade = true, Shaft = new(0, -0.4f, 0.55f, 2.35f, 0.9f, light, true) }
+            : new Thing(f, ["A"], 4, 0, 0) { Facade = true };
     }
 
     /// <summary>Weapons on a rack.</summary>

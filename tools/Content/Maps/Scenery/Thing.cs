@@ -31,6 +31,12 @@ public sealed record Thing(Figure Figure, string[] Cells, float Lift = 8, float 
     /// <summary>Pools of light on the ground: place before the origin and radius, in cells. Cells marked . show them.</summary>
     public (float X, float Z, float Radius, string Color)[] Pools { get; init; } = [];
 
+    /// <summary>Light that falls from the upper left and ends in a pool, or in the shape of a window.</summary>
+    public Shaft? Shaft { get; init; }
+
     /// <summary>Lit more from the front, so that a wall under its roof is not dark.</summary>
     public bool Facade { get; init; }
 }
+
+/// <summary>A shaft of light, in cells from the origin of its thing: where it comes in, where it meets the ground, how wide it is.</summary>
+public sealed record Shaft(float FromX, float FromY, float X, float Y, float Wide, string Color, bool Window = false);

@@ -30,7 +30,7 @@ public static class ThingPainter
         ["bench"] = ("Yard", Yard.Bench), ["bridge"] = ("Yard", Yard.Bridge), ["statue"] = ("Yard", Yard.Statue),
         ["table"] = ("Rooms", Rooms.Table), ["stool"] = ("Rooms", Rooms.Stool), ["bed"] = ("Rooms", Rooms.Bed), ["shelf"] = ("Rooms", Rooms.Shelf),
         ["counter"] = ("Rooms", Rooms.Counter), ["hearth"] = ("Rooms", Rooms.Hearth), ["pot"] = ("Rooms", Rooms.Pot), ["jar"] = ("Rooms", Rooms.Jar),
-        ["mat"] = ("Rooms", Rooms.Mat), ["window"] = ("Rooms", Rooms.Window), ["arms"] = ("Rooms", Rooms.Arms), ["board"] = ("Rooms", Rooms.Board),
+        ["mat"] = ("Rooms", Rooms.Mat), ["window"] = ("Rooms", Rooms.Window), ["shaft"] = ("Sunlight", Sunlight.Falling), ["arms"] = ("Rooms", Rooms.Arms), ["board"] = ("Rooms", Rooms.Board),
         ["stairs"] = ("Rooms", Rooms.Stairs),
     };
 
@@ -85,6 +85,35 @@ public static class ThingPainter
             new Sheets.Brush(canvas, width, height).Glow(footX + x * Cell, footY + z * Cell, radius * Cell, radius * 0.6f * Cell, light.WithAlpha(105), 0.12f);
         }
         canvas.DrawBitmap(figure, 0, 0);
+        if (thing.Shaft is { } shaft) Light(canvas, width, height, footX, footY, shaft);
         return picture;
+    }
+
+    static void Light(SKCanvas canvas, int width, int height, float footX, float footY, Shaft shaft)
+    {
+        var b = new Sheets.Brush(canvas, width, height);
+        var light = SKColor.Parse(shaft.Color);
+        float x0 = footX + shaft.FromX * Cell, y0 = footY + shaft.FromY * Cell, x1 = footX + shaft.X * Cell, y1 = footY + shaft.Y * Cell, half = shaft.Wide * Cell / 2;
+        if (shaft.Window)
+        {
+            using var beam = Sheets.Brush.Shape(x0 - half * 0.8f, y0, x0 + half * 0.8f, y0, x1 + half * 1.25f, y1 - 16, x1 - half * 0.85f, y1 - 16);
+            b.Fill(beam, light.WithAlpha(34), light.WithAlpha(14));
+            // Four panes, drawn out on the floor.
+            for (var i = 0; i < 4; i++)
+            {
+                float left = (i % 2 - 1) * half + 1.5f, right = left + half - 3, top = (i / 2 - 1) * 21 + 1.5f, bottom = top + 18, lean = 0.42f;
+                using var pane = Sheets.Brush.Shape(x1 + left + top * lean, y1 + top, x1 + right + top * lean, y1 + top, x1 + right + bottom * lean, y1 + bottom, x1 + left + bottom * lean, y1 + bottom);
+                b.Fill(pane, light.WithAlpha(112));
+            }
+            return;
+        }
+        b.Glow(x1, y1, half * 1.35f, half * 0.62f, light.WithAlpha(120), 0.35f);
+        foreach (var (from, to, alpha) in ((float, float, byte)[])[(-1, 1, 44), (-0.72f, -0.1f, 34), (0.18f, 0.62f, 40)])
+        {
+            using var beam = Sheets.Brush.Shape(x0 + from * half * 0.7f, y0, x0 + to * half * 0.7f, y0, x1 + to * half, y1 + 12, x1 + from * half, y1 + 12);
+            using var fade = SKShader.CreateLinearGradient(new(x0, y0), new(x1, y1), [light.WithAlpha(0), light.WithAlpha(alpha), light.WithAlpha(alpha), light.WithAlpha(0)], [0, 0.3f, 0.75f, 1], SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { Shader = fade, IsAntialias = true };
+            canvas.DrawPath(beam, paint);
+        }
     }
 }
