@@ -12,6 +12,7 @@ sealed class OtherWorld : IDisposable
     public OtherWorld(string repository, string content, string sources)
     {
         if (!Directory.Exists(sources)) throw new PlayError($"there is no {sources}");
+        Sources = new Source(repository, sources);
         root = Directory.CreateTempSubdirectory("velmoria-world-").FullName;
         Folder = Path.Combine(root, "content");
         foreach (var part in Directory.GetDirectories(content))
@@ -25,11 +26,14 @@ sealed class OtherWorld : IDisposable
         var problems = new Problems();
         var cache = Folders.CacheOf(repository);
         foreach (var map in Directory.GetFiles(Path.Combine(sources, "maps"), "*.map"))
-            if (!new Builder(new Source(repository, sources), Folder, cache, problems, TextWriter.Null).Build([new MapWorkshop(), new ScriptWorkshop()], $"/{Path.GetFileName(map)[..4]}"))
+            if (!new Builder(Sources, Folder, cache, problems, TextWriter.Null).Build([new MapWorkshop(), new ScriptWorkshop()], $"/{Path.GetFileName(map)[..4]}"))
                 throw new PlayError(string.Join("; ", problems.Lines));
     }
 
     readonly string root;
+
+    /// <summary>Where the places of this world stand.</summary>
+    public Source Sources { get; }
 
     public string Folder { get; }
 

@@ -11,7 +11,7 @@ public sealed class PlayFile : IDisposable
     {
         ["up"] = Button.Up, ["down"] = Button.Down, ["left"] = Button.Left, ["right"] = Button.Right,
         ["confirm"] = Button.A, ["back"] = Button.B, ["menu"] = Button.Menu, ["log"] = Button.LeftShift,
-        ["escape"] = Button.Escape,
+        ["escape"] = Button.Escape, ["change"] = Button.LB,
     };
 
     readonly TextWriter output;
@@ -67,7 +67,8 @@ public sealed class PlayFile : IDisposable
         return new Session(folder, japanese, width, height, window, world?.Folder);
     }
 
-    internal Traveller Traveller => traveller ??= new Traveller(() => Game, Hold, Tap);
+    internal Traveller Traveller => traveller ??= new Traveller(() => Game, Hold, Tap, () => world?.Sources ?? ours);
+    readonly Source ours = new(Folders.Repository);
     Traveller? traveller;
 
     internal int Steps => session?.Steps ?? 0;

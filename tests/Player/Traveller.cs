@@ -8,7 +8,7 @@ namespace Velmoria.Player;
 /// Somebody who knows the way: walks to named places of the map, talks, reads to the end, answers, and fights whatever comes.
 /// It uses the keys or the mouse as a player would, and only looks at the game's state to see where it is.
 /// </summary>
-public sealed class Traveller(Func<Session> session, Action<string, int, int> hold, Action<float, float> tap)
+public sealed class Traveller(Func<Session> session, Action<string, int, int> hold, Action<float, float> tap, Func<Source> sources)
 {
     const int NameForm = 4, PartySlots = 269, Battle = 34, Cell = 60, Block = 4, Field = 13, Title = 7, SavePage = 25;
 
@@ -22,8 +22,6 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
 
     /// <summary>The party that has to be as strong as it has become; none when a play file makes it strong.</summary>
     public FairParty? Fair { get; set; }
-
-    readonly Source source = new(Folders.Repository);
 
     internal int Read(string name) => session().Fields.Number(name);
     void Step(int count) => session().Step(count);
@@ -40,7 +38,8 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     bool InField => Read("gamPha") == Field;
     internal bool Busy => !InField || Read("scr_flg[36]") != 0 || Read("mnuFlg") != 0 || Read("scr_msg_put_cnt") != 0 || Read("scr_hensu[276]") >= 2 || InShop;
     bool InShop => Read("scr_hensu[301]") != 0;
-    internal (int X, int Y) Here => ((Read("gchr_x[0]") + Cell / 2) / Cell, (Read("gchr_y[0]") + Cell / 2) / Cell);
+    int Leader => Read("plyIdx");
+    internal (int X, int Y) Here => ((Read($"gchr_x[{Leader}]") + Cell / 2) / Cell, (Read($"gchr_y[{Leader}]") + Cell / 2) / Cell);
 
     /// <summary>From the start of the program to the first page of a new game, texts at once.</summary>
     public void Begin()
@@ -92,12 +91,12 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     (int X, int Y) Place(int map, string name)
     {
         if (name.Split(',') is [var x, var y] && int.TryParse(x, out var cx) && int.TryParse(y, out var cy)) return (cx, cy);
-        if (!MapPlaces.Of(source, map).TryGetValue(name, out var spot)) throw new PlayError($"map {map} has no place {name}");
+        if (!MapPlaces.Of(sources(), map).TryGetValue(name, out var spot)) throw new PlayError($"map {map} has no place {name}");
         return (spot.X + spot.Width / 2, spot.Y + spot.Height / 2);
     }
 
     /// <summary>Walks to a place of this map; scenes on the way are read and battles fought. A door leads through.</summary>
-    public void Go(string name) => Go(Place(Map, name), MapPlaces.Of(source, Map).TryGetValue(name, out var spot) ? spot.Facing : 1, name);
+    public void Go(string name) => Go(Place(Map, name), MapPlaces.Of(sources(), Map).TryGetValue(name, out var spot) ? spot.Facing : 1, name);
 
     internal void Go((int X, int Y) goal, int facing, string name)
     {
@@ -259,12 +258,12 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     void Tread((int X, int Y) here, (int X, int Y) next)
     {
         var way = ways.First(w => w.X == next.X - here.X && w.Y == next.Y - here.Y);
-        var (px, py) = (Read("gchr_x[0]"), Read("gchr_y[0]"));
+        var (px, py) = (Read($"gchr_x[{Leader}]"), Read($"gchr_y[{Leader}]"));
         var off = way.X != 0 ? here.Y * Cell - py : here.X * Cell - px;
         var aligned = Math.Abs(off) < 8;
         var key = aligned ? way.Key : way.X != 0 ? off > 0 ? "down" : "up" : off > 0 ? "right" : "left";
         var ahead = way.X != 0 ? (here.X + way.X) * Cell - px : (here.Y + way.Y) * Cell - py;
-        hold(key, Math.Clamp(Math.Abs(aligned ? ahead : off) / Math.Max(1, Read("gchr_spd[0]")), 1, 12), 0);
+        hold(key, Math.Clamp(Math.Abs(aligned ? ahead : off) / Math.Max(1, Read($"gchr_spd[{Leader}]")), 1, 12), 0);
     }
 
     /// <summary>Clicks the farthest cell of the way that can be seen, away from the buttons, and waits for the walk to end.</summary>
@@ -280,7 +279,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         tap(x, y);
         for (var (still, last) = (0, (-1, -1)); still < 8 && !Busy; Step(1))
         {
-            var now = (Read("gchr_x[0]"), Read("gchr_y[0]"));
+            var now = (Read($"gchr_x[{Leader}]"), Read($"gchr_y[{Leader}]"));
             still = now == last ? still + 1 : 0;
             last = now;
         }
@@ -289,9 +288,9 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     /// <summary>Tells whether a cell of this map can be walked on, whoever stands there.</summary>
     Func<(int X, int Y), bool> Ground()
     {
-        int wide = Read("map_size_x"), high = Read("map_size_y"), leader = Read("plyIdx"), limit = Read("atrWlk[1]");
+        int wide = Read("map_size_x"), high = Read("map_size_y"), leader = Read("plyIdx"), limit = Read("atrWlk[1]"), hole = Read("atrWlk[21]"), lastHole = Read("atrWlk[3]");
         var fields = session().Fields;
-        return c => c.X >= 0 && c.Y >= 0 && c.X < wide && c.Y < high && fields.Ask("map_hit_get", leader, c.X, c.Y) < limit;
+        return c => c.X >= 0 && c.Y >= 0 && c.X < wide && c.Y < high && fields.Ask("map_hit_get", leader, c.X, c.Y) is var ground && ground < limit && (ground < hole || ground > lastHole);
     }
 
     /// <summary>The cells to walk over, the present one not included.</summary>

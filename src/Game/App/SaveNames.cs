@@ -51,6 +51,7 @@ public sealed partial class gameSystem
     public const int SF_LOG_LOCK = 177; // the message log cannot be opened
     public const int SF_TOP_MSG_BAND = 179; // 1: a dark band lies behind top messages
     public const int SF_REVIEW_DONE = 185; // 1 when the store page was shown
+    public const int SF_APART = 228; // 1: the party walks in two halves; the second leader stands on the map
     public const int SF_EVENT = 230; // + map event 0..169: 1 when it is done
     public const int SF_QUEST = 400; // + quest: its state
     public const int SF_KEY_ITEM_CNT = 600; // + item - 300: pieces held

@@ -71,6 +71,12 @@ public sealed partial class gameSystem
         if (select != 0) select_btn_draw(app, select, disp_size_ofs + 746, screen_ofy + 468, alpha);
         if (app.sys_save[SYS_CONTROL] > 1 && app.sys_save[SYS_GAMEPAD] == 0) DrawPad(app, alpha);
         if (!live) return;
+        if (PartyIsApart(app) && !ply_status_chk(app, 0))
+        {
+            // The face of whoever takes over.
+            DrawControl(app, app.plyIdx == 0 ? 381 : 380, disp_size_ofs + 746, screen_ofy + 330, KEY_DIR_15, 100, alpha);
+            RegisterPattern(app, 380, disp_size_ofs + 746, screen_ofy + 330, KEY_DIR_15);
+        }
         if (app.sys_save[SYS_SAVE_BUTTON] != 0 && app.scr_flg[SF_NO_SAVE] == 0 && app.scr_hensu[SV_SAVE_LOCK] == 0 && app.btl_jump == 0)
         {
             menu_ckpt_item_draw(app, ItemSave, screen_ofx + 875, 15 - screen_ofy, 3, 0, KEY_DIR_2);
@@ -248,9 +254,12 @@ public sealed partial class gameSystem
         sys_key_req(key, x, y, width, height, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 
-    /// <summary>0 no select button, 1 the plain one, others show a vehicle.</summary>
+    const int ThrowButton = 8;
+
+    /// <summary>0 no select button, 1 the plain one, 8 lifts and throws, others show a vehicle.</summary>
     public int select_btn_typ_get(GameLib app)
     {
+        if (app.gamPha == FieldPhase && (ply_status_chk(app, 0) || PartnerIsNear(app))) return ThrowButton;
         var plain = app.sys_save[SYS_CONTROL] > 1 && app.sys_save[SYS_GAMEPAD] == 0 ? 1 : 0;
         return app.scr_flg[SF_VEHICLE] switch
         {
@@ -264,7 +273,7 @@ public sealed partial class gameSystem
     {
         var pressed = (app.joy & _KEY_DIR_SELECT) != 0 && app.not_flip_cnt == 0 && app.not_flip_cnt_w == 0;
         if (btnTyp == 1) DrawSystemTexture(pressed ? 1 : 0, wx, wy, 100, alpha);
-        else DrawControl(app, btnTyp is 2 or 6 ? 375 : 377, wx, wy, -1, 100, alpha);
+        else DrawControl(app, btnTyp switch { 2 or 6 => 375, ThrowButton => 379, _ => 377 }, wx, wy, -1, 100, alpha);
     }
 
     /// <summary>Starts the fade anew: dim while the player moves, full after a while without a step.</summary>

@@ -141,8 +141,11 @@ public sealed partial class gameSystem
     /// <summary>Picks a member up, or puts it down: on another's own place the two change places entirely.</summary>
     void formation_confirm(GameLib app)
     {
-        sound(app, SoundConfirm);
         int row = app.selPos, from = app.selCurPos;
+        // While the party walks in two halves, both who lead them keep their rows.
+        var refused = PartyIsApart(app) && from != -1 && from != row && Math.Min(from, row) < 2;
+        sound(app, SoundConfirm);
+        if (refused) return;
         if (from == -1)
         {
             app.selCurPos = row;

@@ -65,6 +65,8 @@ public sealed partial class gameSystem
             case "COF": LeaveParty(app, n[0]); break;
             case "CON": JoinParty(app, n[0]); break;
             case "PSAV": KeepParty(app, n[0]); break;
+            case "PART": PartParty(app, n[0], n[1]); break;
+            case "MEET": MeetAgain(app); break;
             case "CSET": app.image_ptn[1] = (short)(53 + (n[0] >= 8 ? app.scr_hensu[SV_PARTY] : n[0])); break;
             case "VLOCK": LockView(app, n[0]); break;
             case "VCHAR": FollowCharacter(app, n[0], app.msg_num_cnt > 1 ? n[1] & 1 : 0); break;

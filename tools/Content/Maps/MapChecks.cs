@@ -83,9 +83,10 @@ public sealed class MapChecks(MapSource map, TileSetSource set, MapCell[,] cells
         var open = new Queue<(int X, int Y)>();
         void visit(int x, int y)
         {
-            // On a world map a ship carries the party further.
-            var sea = map.Number < 4 && x >= 0 && y >= 0 && x < cells.GetLength(0) && y < cells.GetLength(1) && cells[x, y].Class == 3;
-            if (!(sea || Free(x, y)) || seen[x, y]) return;
+            // On a world map a ship carries the party further, elsewhere what lies over a hole with a name.
+            var hole = x >= 0 && y >= 0 && x < cells.GetLength(0) && y < cells.GetLength(1) && cells[x, y].Class == 3;
+            var crossed = hole && (map.Number < 4 || map.Spots.Values.Any(s => x >= s.X && y >= s.Y && x < s.X + s.Width && y < s.Y + s.Height));
+            if (!(crossed || Free(x, y)) || seen[x, y]) return;
             seen[x, y] = true;
             open.Enqueue((x, y));
         }

@@ -63,7 +63,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
             Add(lines[0], "airship", Entry(107, 3, 0xB1, 0, 0, 1, 1), [253, 58]);
             Add(lines[0], "glider", Entry(36, 3, 0xB1, 0, 0, 1, 1), [253, 65]);
         }
-        else Add(lines[0], "second leader", Entry(1, 3, 0, 1, 1, 1, 1), [241, 228, 1]);
+        else Add(lines[0], "second leader", Entry(Ratona, 3, 0, 1, 1, 1, 1, weight: Middling), [241, 228, 1]);
         Add(lines[0], "warp", Entry(0, 0, 0xD0, 0, 0, 1, 1), []);
         foreach (var line in lines.Where(l => l.Words[0] == "chest")) PlaceChest(line);
         foreach (var line in lines)
@@ -81,6 +81,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
             foreach (var point in LandingPoints[Number])
                 // Only for who has an airship: it is parked somewhere, or the party is in the air.
                 foreach (byte flag in (byte[])[58, 37]) Add(lines[0], "landing point", Entry(104, 3, 0xB1, point.X, point.Y, 1, 1), [253, flag]);
+        if (actors.Count(a => a.Entry[3] is 0x41 or 0x31) is > MostMoved and var moved) report(lines[0], $"{moved} things to move are too many, {MostMoved} keep their places");
         if (actors.Count > 180) report(lines[0], $"{actors.Count} people and things are too many, 180 fit");
     }
 
@@ -93,10 +94,16 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
 
     void Add(Line line, string kind, byte[] entry, byte[] when) => actors.Add(new Actor(line, kind, entry, when, actors.Count));
 
-    static byte[] Entry(int image, int facing, int type, int x, int y, int width, int height, int think = 0, int alpha = 0) =>
-        [255, (byte)image, (byte)facing, (byte)type, (byte)x, (byte)y, 1, (byte)width, (byte)height, 0, 0, (byte)think, 0, 0, (byte)alpha, 0];
+    static byte[] Entry(int image, int facing, int type, int x, int y, int width, int height, int think = 0, int weight = 0) =>
+        [255, (byte)image, (byte)facing, (byte)type, (byte)x, (byte)y, 1, (byte)width, (byte)height, 0, 0, (byte)think, (byte)weight, 0, 0, 0];
 
-    /// <summary>"person NAME [as OTHER] at SPOT [facing DIR] [look N] [calls] [still] [pushed] [floats] [when CONDITION]", the same for thing and step.</summary>
+    /// <summary>Weights of what can be thrown: four, three and two cells far.</summary>
+    const int Light = 1, Middling = 2, Heavy = 3;
+
+    /// <summary>Picture of the hero who leads the second half of a party, and blocks and stones of a map that a game remembers.</summary>
+    const int Ratona = 3, MostMoved = 20;
+
+    /// <summary>"person NAME [as OTHER] at SPOT [facing DIR] [look N] [calls] [still] [pushed|light|heavy|floats] [when CONDITION]", the same for thing and step.</summary>
     void Place(Line line, string[] w)
     {
         var when = Array.IndexOf(w, "when");
@@ -105,7 +112,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         string name = w[0] == "person" && w.Length > 1 ? w[1] : "", place = "";
         var person = words.People.GetValueOrDefault(name.Split('.')[0]);
         if (w[0] == "person" && person == null) report(line, $"nobody is called {name}; see words.txt");
-        int look = person?.Look ?? 0, facing = -1, think = 0, height = 0, type = w[0] == "step" ? 0x21 : 0x01;
+        int look = person?.Look ?? 0, facing = -1, think = 0, height = 0, weight = 0, type = w[0] == "step" ? 0x21 : 0x01;
         for (var i = w[0] == "person" ? 2 : 1; i < head.Length; i++)
             switch (head[i])
             {
@@ -121,6 +128,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
                 case "still": think = 3; break;
                 case "pushed": type = 0x41; break; // kind and way of moving, four bits each
                 case "floats": type = 0x25; break;
+                case "light" or "heavy": (type, weight) = (0x31, head[i] == "light" ? Light : Heavy); break;
                 default: report(line, $"not understood: {head[i]}"); break;
             }
         if (place.Length == 0)
@@ -131,8 +139,11 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         var spot = stage.Spot(place, line);
         if (facing < 0) facing = spot.Facing < 0 ? 3 : spot.Facing;
         if (w[0] == "person" && look == 0) report(line, $"{name} has no look; see words.txt");
+        if (weight != 0 && (w[0] != "thing" || look == 0 || line.Children.Count > 0))
+            report(line, $"only a thing with a look and without lines below it can be {(weight == Light ? "light" : "heavy")}: whoever touches it lifts it");
+        if (type != 0x31 && weight != 0) report(line, "can be moved in one way only");
         if (name.Length > 0 && !slots.TryAdd(name, conditions.Count > 1 ? StageDirections.SeveralSlots : actors.Count)) report(line, $"{name} stands here twice; write \"as OTHER-NAME\"");
-        foreach (var condition in conditions) Add(line, w[0], Entry(look, facing, type, spot.X, spot.Y, spot.Width, Math.Max(height, spot.Height), think), condition);
+        foreach (var condition in conditions) Add(line, w[0], Entry(look, facing, type, spot.X, spot.Y, spot.Width, Math.Max(height, spot.Height), think, weight), condition);
     }
 
     /// <summary>"chest N: Heal Gummy 3" or "chest N: 200 gold". Chests keep their order for ever: saved games know them by it.</summary>

@@ -28,6 +28,18 @@ public sealed partial class Scene
             case "forbid" or "allow": Rule(line, rest, w[0] == "forbid"); return true;
             case "leader" when w.Length == 3 && w[1] == "as": LooksLike(line, w[2]); return true;
             case "view" when w.Length is 2 or 3: View(line, w); return true;
+            case "party" when w is [_, "apart", var place]:
+                var cell = stage.Spot(place, line);
+                if (stage.Map <= 3) report(line, "a party stays together on the worlds");
+                RunWaiting();
+                waiting.Append($"%c(PART={cell.X},{cell.Y})%");
+                RunWaiting();
+                return true;
+            case "party" when rest == "together":
+                RunWaiting();
+                waiting.Append("%c(MEET=0)%");
+                RunWaiting();
+                return true;
             case "party": ChangeParty(line, w); return true;
             case "name-entry" when w.Length == 2: EnterName(line, w[1]); return true;
             case "arena" when w.Length == 1: Arena(line); return true;

@@ -20,13 +20,32 @@ static class ClayPaints
         // button NAME COLOUR: the same on a round plate that asks to be pressed.
         paints["button"] = (b, e) =>
         {
-            var r = Math.Min(b.Width, b.Height) / 2f - 3;
-            using var disc = Brush.Oval(b.Width / 2f, b.Height / 2f, r, r);
-            var color = Brush.Hex(e.Word(1));
-            b.Fill(disc, Brush.Mix(color, SKColors.White, 0.2f), Brush.Mix(color, Brush.Night, 0.45f));
-            b.Stroke(disc, Brush.Ink, 5);
-            b.Stroke(disc, Brush.Gold, 2.4f);
+            RoundPlate(b, Brush.Hex(e.Word(1)));
             Icon(b, "icon-" + e.Word(0), 16, 0.7f);
+        };
+        // change NAME COLOUR: the face of whoever takes over; throw COLOUR: a stone on its way.
+        paints["change"] = (b, e) =>
+        {
+            RoundPlate(b, Brush.Hex(e.Word(1)));
+            using var inside = Brush.Oval(b.Width / 2f, b.Height / 2f, b.Width / 2f - 5, b.Height / 2f - 5);
+            b.Canvas.Save();
+            b.Canvas.ClipPath(inside, SKClipOperation.Intersect, true);
+            Face(b, people[e.Word(0)], 0.34f);
+            b.Canvas.Restore();
+        };
+        paints["throw"] = (b, e) =>
+        {
+            RoundPlate(b, Brush.Hex(e.Word(0)));
+            float w = b.Width, h = b.Height;
+            using var way = new SKPath();
+            way.MoveTo(w * 0.24f, h * 0.7f);
+            way.QuadTo(w * 0.4f, h * 0.16f, w * 0.7f, h * 0.4f);
+            using var head = Brush.Shape(w * 0.82f, h * 0.52f, w * 0.78f, h * 0.28f, w * 0.6f, h * 0.46f);
+            b.Stroke(way, Brush.Ink, w * 0.13f);
+            b.Stroke(head, Brush.Ink, w * 0.06f);
+            b.Stroke(way, Brush.Cream, w * 0.07f);
+            b.Fill(head, Brush.Cream);
+            b.Solid(Brush.Oval(w * 0.32f, h * 0.66f, w * 0.15f, h * 0.13f), new SKColor(0xA8, 0xB0, 0xC4), 2.4f);
         };
         paints["monster"] = (b, e) =>
         {
@@ -60,19 +79,33 @@ static class ClayPaints
 
     static View View(Brush b) => new() { Samples = 3, Outline = Math.Max(1.1f, Math.Min(b.Width, b.Height) / 46f) };
 
+    static void RoundPlate(Brush b, SKColor color)
+    {
+        var r = Math.Min(b.Width, b.Height) / 2f - 3;
+        using var disc = Brush.Oval(b.Width / 2f, b.Height / 2f, r, r);
+        b.Fill(disc, Brush.Mix(color, SKColors.White, 0.2f), Brush.Mix(color, Brush.Night, 0.45f));
+        b.Stroke(disc, Brush.Ink, 5);
+        b.Stroke(disc, Brush.Gold, 2.4f);
+    }
+
     /// <summary>A face on a coloured plate, as large as the plate allows.</summary>
     static void Head(Brush b, PersonLook look, SKColor color)
     {
         using var plate = Brush.Box(2, 2, b.Width - 4, b.Height - 4, 7);
         b.Solid(plate, color, 1.5f);
-        var body = Body.Field(look);
-        var scale = b.Height * 0.4f;
-        var view = (View(b) with { Width = b.Width, Height = b.Height, Scale = scale, Yaw = 14, Pitch = 4, Only = ["head"] }).With(Person.FacePoint(body, Pose.Stand), b.Width / 2f, b.Height * 0.6f);
-        using var picture = ClayRenderer.Render(Person.Make(look, body, Pose.Stand, facePixels: scale * 3), view);
         b.Canvas.Save();
         b.Canvas.ClipPath(plate, SKClipOperation.Intersect, true);
-        b.Canvas.DrawBitmap(picture, 0, 0);
+        Face(b, look, 0.4f);
         b.Canvas.Restore();
+    }
+
+    static void Face(Brush b, PersonLook look, float size)
+    {
+        var body = Body.Field(look);
+        var scale = b.Height * size;
+        var view = (View(b) with { Width = b.Width, Height = b.Height, Scale = scale, Yaw = 14, Pitch = 4, Only = ["head"] }).With(Person.FacePoint(body, Pose.Stand), b.Width / 2f, b.Height * 0.6f);
+        using var picture = ClayRenderer.Render(Person.Make(look, body, Pose.Stand, facePixels: scale * 3), view);
+        b.Canvas.DrawBitmap(picture, 0, 0);
     }
 
     static void Icon(Brush b, string name, float turn, float size = 1)

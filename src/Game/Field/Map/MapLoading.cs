@@ -172,6 +172,7 @@ public sealed class map_res_read_step(gameSystem game, GameLib app)
     int ResetEncounters()
     {
         var words = app.scr_hensu;
+        game.ArrangeLeaders(app, app.continue_flg != 0);
         if (app.continue_flg != 0)
         {
             if (words[gameSystem.SV_ENC_FREE] == 0 && words[gameSystem.SV_ENC_GUARD] == 0 && (ushort)words[gameSystem.SV_ENC_TRIGGER] <= 3)

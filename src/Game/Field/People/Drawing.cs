@@ -58,11 +58,19 @@ public sealed partial class gameSystem
             }
             // Insertion keeps the order of slots that stand on one line: the lower slot covers the higher one.
             var at = count++;
-            for (; at > 0 && app.gchr_y[drawOrder[at - 1]] > app.gchr_y[i]; at--) drawOrder[at] = drawOrder[at - 1];
+            for (; at > 0 && FeetLine(app, drawOrder[at - 1]) > FeetLine(app, i); at--) drawOrder[at] = drawOrder[at - 1];
             drawOrder[at] = i;
         }
         for (var i = 0; i < count; i++) gchr_disp(app, drawOrder[i]);
     }
+
+    /// <summary>Is this what the leader carries on its head?</summary>
+    bool IsCarried(GameLib app, int num) => num == app.ply_act_num && num != app.plyIdx && ply_status_chk(app, 0);
+
+    int FeetLine(GameLib app, int num) => IsCarried(app, num) ? app.gchr_y[app.plyIdx] + 1 : app.gchr_y[num];
+
+    /// <summary>People are taller than their cell, so that what they carry lies higher than its place says.</summary>
+    const int AboveHair = 20;
 
     /// <summary>Draws the few that stand above the upper map layers.</summary>
     public void char_disp_sub(GameLib app)
@@ -82,7 +90,7 @@ public sealed partial class gameSystem
             ((app.gchr_flg[num] & ChrFlag.Blinking) != 0 && (app.sysTim & 1) == 0)) return;
         var x = app.gchr_x[num] - app.scr_x + app.map_write_ofx + app.map_stop_err_ofx - screen_ofx + app.gchr_ofs_x[num] +
                 (app.gchr_add_pru_cnt[num] != 0 ? app.gchr_add_pru[num] : 0);
-        var y = app.gchr_y[num] - app.scr_y + app.map_write_ofy - screen_ofy - HeightInPixels(app, num) + app.gchr_ofs_y[num];
+        var y = app.gchr_y[num] - app.scr_y + app.map_write_ofy - screen_ofy - HeightInPixels(app, num) + app.gchr_ofs_y[num] - (IsCarried(app, num) ? AboveHair : 0);
         int alpha = (byte)app.gchr_alpha[num];
         if ((app.gchr_flg[num] & ChrFlag.ZoomAlpha) != 0) alpha = layer_zoom[1] < 1.05f ? 10 : Math.Min(100, 10 + (int)((layer_zoom[1] - 1) * 200));
         if (image <= 51) DrawPerson(app, num, image, x, y, alpha);

@@ -98,10 +98,16 @@ public sealed partial class gameSystem
         app.scr_hensu[SV_SPC_CNT] = (short)(i + 1);
     }
 
+    /// <summary>Where an object counts as standing: what the leader carries would lie at its feet in a game that is loaded.</summary>
+    static (short X, short Y) PlaceToKeep(GameLib app, int num)
+    {
+        var carried = num == app.ply_act_num && (app.scr_hensu[SV_PLY_STATE] & 0x8) != 0;
+        return carried ? (app.gchr_object_x[app.plyIdx], app.gchr_object_y[app.plyIdx]) : (app.gchr_x[num], app.gchr_y[num]);
+    }
+
     static void SaveSpecial(GameLib app, int i, int num)
     {
-        app.scr_hensu[SV_SPC_X + i] = app.gchr_x[num];
-        app.scr_hensu[SV_SPC_Y + i] = app.gchr_y[num];
+        (app.scr_hensu[SV_SPC_X + i], app.scr_hensu[SV_SPC_Y + i]) = PlaceToKeep(app, num);
         app.scr_hensu[SV_SPC_IMG + i] = (byte)app.gchr_image_num[num];
         app.scr_hensu[SV_SPC_DIR + i] = (byte)app.gchr_muki[num];
     }
@@ -146,7 +152,7 @@ public sealed partial class gameSystem
             if (s[save] != app.gchr_x[slot] || s[save + 1] != app.gchr_y[slot] || s[save + 2] != (short)((byte)app.gchr_muki[slot] | app.gchr_spd[slot] << 8)) return 1;
         for (var i = 0; i < SpecialCount(app); i++)
             if (s[SV_SPC_CHR + i] is > 0 and < 180 and var slot &&
-                (s[SV_SPC_X + i] != app.gchr_x[slot] || s[SV_SPC_Y + i] != app.gchr_y[slot] ||
+                ((s[SV_SPC_X + i], s[SV_SPC_Y + i]) != PlaceToKeep(app, slot) ||
                  s[SV_SPC_IMG + i] != (byte)app.gchr_image_num[slot] || s[SV_SPC_DIR + i] != (byte)app.gchr_muki[slot])) return 1;
         return 0;
     }

@@ -121,6 +121,8 @@ public sealed partial class gameSystem
             else if (flight.Height == 888) flight.Count = 7;
         }
         if (StepUnit * flight.Count < 60 || at == (app.gchr_object_x[oya], app.gchr_object_y[oya])) return -5;
+        // A stone may miss; nobody throws a friend into a hole.
+        if (num <= 1 && !nul_floor_chk(app, at.X + 30, at.Y + 45)) return -5;
         (app.throw_chk_pos[0], app.throw_chk_pos[1]) = ((short)at.X, (short)at.Y);
         return 1;
     }
@@ -156,7 +158,7 @@ public sealed partial class gameSystem
             return true;
         }
         var code = CellCode(app, mx, my);
-        if (code > app.atrWlk[20])
+        if (code > app.atrWlk[20] && !IsVoid(app, code))
         {
             var partial = code > app.atrWlk[22] && code <= app.atrWlk[19] &&
                           !MeetsPartialWall(app, num, corner, code, Corner(app, num, corner, last.X, last.Y), at.X, at.Y);

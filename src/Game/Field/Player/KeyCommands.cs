@@ -37,6 +37,7 @@ public sealed partial class gameSystem
         }
         if (app.movKey != 0) return false;
         if (ScreenCommand(app)) return true;
+        if (PartyIsApart(app) && Wk.platform?.Input.WentDown(Engine.Button.LB) == true) app.joyAddTrg |= _KEY_DIR_15;
         if (SplitOrJoin(app)) return true;
         if ((app.joyTrg & _KEY_DIR_MENU) != 0)
         {
@@ -298,7 +299,7 @@ public sealed partial class gameSystem
             return true;
         }
         var acts = (app.joyTrg & _KEY_DIR_12) != 0;
-        var target = acts && front != -1 && leader == 0 && CanLift(app, front) ? front : -1;
+        var target = front != -1 && leader == 0 && CanLift(app, front) ? front : -1;
         if (!acts && ((app.joyNowTrg & _KEY_DIR_SELECT) != 0 || app.magTrg != 0 || (front >= 0 && app.walk.GoesTo(front))))
         {
             app.jidou_muki = -1;
@@ -307,10 +308,13 @@ public sealed partial class gameSystem
                 if (Talk(app, front)) return true;
             }
             else if (app.scr_hensu[SV_MAP_NO] <= 3) VehicleCommand(app);
+            // Confirm also lifts what has nothing to say.
+            acts = target >= 0 || front == -1 && PartnerIsNear(app);
         }
         if (!acts || leader == 1) return false;
         var num = app.ply_act_num > 0 ? app.ply_act_num : target >= 0 ? target : app.ply_sub_num;
         if (num >= 179) return false;
+        app.walk.Stop();
         var act = ply_act_chk(app, num);
         if (act >= 1) ply_act_init(app, num, act);
         return false;

@@ -53,7 +53,7 @@ public sealed partial class gameSystem
         int act;
         if (num == 1)
         {
-            if (chr_dis_get(app, 0, 1, 0) > 68 || Math.Abs(app.gchr_x[0] - app.gchr_x[1]) >= 60) return -1;
+            if (chr_dis_get(app, 0, 1, 0) > PartnerReach || Math.Abs(app.gchr_x[0] - app.gchr_x[1]) >= 60) return -1;
             app.scr_hensu[SV_PLY_STATE] &= ~0x2;
             var facing = (sub_deg_get(app, app.gchr_x[0], app.gchr_y[0], app.gchr_x[1], app.gchr_y[1]) / 45 + 1) / 2 & 3;
             app.gchr_muki[0] = app.gchr_move_muki[0] = app.ply_fmov_muki[0] = (sbyte)facing;

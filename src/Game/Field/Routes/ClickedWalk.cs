@@ -100,9 +100,15 @@ public sealed class ClickedWalk
             if (routed) Look(game, app, px / 30, py / 30);
         }
         var keys = Keys(game, app, speed);
-        if (keys == 0) Stop();
-        return keys;
+        if (keys != 0) return keys;
+        // Whoever carries something means to throw it there.
+        if (aim == Aim.Ground && (px != x || py != y) && game.ply_status_chk(app, 0)) Face(game, app, px, py);
+        Stop();
+        return 0;
     }
+
+    void Face(gameSystem game, GameLib app, int px, int py) =>
+        app.gchr_muki[app.plyIdx] = app.gchr_move_muki[app.plyIdx] = game.move_muki_get(app, px, py, x, y);
 
     /// <summary>The direction keys that lead on from where the leader is.</summary>
     internal long Keys(gameSystem game, GameLib app, int speed)
