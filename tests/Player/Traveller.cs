@@ -38,6 +38,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     bool InField => Read("gamPha") == Field;
     internal bool Busy => !InField || Read("scr_flg[36]") != 0 || Read("mnuFlg") != 0 || Read("scr_msg_put_cnt") != 0 || Read("scr_hensu[276]") >= 2 || InShop;
     bool InShop => Read("scr_hensu[301]") != 0;
+    bool Carries => (Read("scr_hensu[3500]") & 0xC) != 0;
     int Leader => Read("plyIdx");
     internal (int X, int Y) Here => ((Read($"gchr_x[{Leader}]") + Cell / 2) / Cell, (Read($"gchr_y[{Leader}]") + Cell / 2) / Cell);
 
@@ -127,7 +128,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             if (WithMouse)
             {
                 Click([goal]);
-                if (Busy) return true;
+                if (Busy || Carries) return true;
                 continue;
             }
             var (x, y) = Here;
@@ -136,7 +137,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             Step(2);
             press("confirm");
             for (var i = 0; i < 12 && !Busy; i++) Step(1);
-            if (Busy) return true;
+            if (Busy || Carries) return true;
         }
         return false;
     }
@@ -246,7 +247,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             else if (stuck > 3 || way.Count == 0 || here != expected[0])
                 way = Way(here, goal, near, stuck > 20) ?? throw new PlayError($"no way from {here.X},{here.Y} to {goal.X},{goal.Y} on map {map}");
             if (WithMouse) Click(way);
-            else if (stuck % 12 == 11) hold(ways[stuck / 12 % 4].Key, 12, 2); // a battle can end on a corner
+            else if (stuck % 12 == 11 && ways[stuck / 12 % 4] is var aside && Ground()((here.X + aside.X, here.Y + aside.Y))) hold(aside.Key, 12, 2); // a battle can end on a corner
             else Tread(here, way[0]);
             if (Map != map) return;
             expected = [here, .. way];

@@ -76,7 +76,8 @@ public sealed partial class gameSystem
             if (!CanBeMet(app, num, j)) continue;
             var flat = ChrKind.NonSolid(app.gchr_char_type[j]);
             if (flat && mod == 0) continue;
-            var (w, h) = flat ? (60, 60) : (app.gchr_atr_size_x[j], app.gchr_atr_size_y[j]);
+            // What is thrown meets a plate of several cells on each of them.
+            var (w, h) = flat && mod != 2 ? (60, 60) : (app.gchr_atr_size_x[j], app.gchr_atr_size_y[j]);
             // The asking box is one pixel smaller on each side, so that boxes side by side do not touch.
             if (x + 1 >= app.gchr_x[j] + w || x + app.gchr_atr_size_x[num] - 2 < app.gchr_x[j] ||
                 y + 1 >= app.gchr_y[j] + h || y + app.gchr_atr_size_y[num] - 2 < app.gchr_y[j]) continue;

@@ -89,6 +89,7 @@ public sealed partial class gameSystem
             app.gchr_y[num] = app.gchr_object_y[num] = app.scr_hensu[SV_SPC_Y + i];
             app.gchr_image_num[num] = (sbyte)app.scr_hensu[SV_SPC_IMG + i];
             app.gchr_muki[num] = app.gchr_move_muki[num] = (sbyte)(app.scr_hensu[SV_SPC_DIR + i] & 3);
+            if (app.gchr_weight[num] != 0) CarryOn(app, num);
             return;
         }
         i = SpecialCount(app);
@@ -98,7 +99,16 @@ public sealed partial class gameSystem
         app.scr_hensu[SV_SPC_CNT] = (short)(i + 1);
     }
 
-    /// <summary>Where an object counts as standing: what the leader carries would lie at its feet in a game that is loaded.</summary>
+    /// <summary>In a game that is loaded, what lies at the leader's feet was on its head.</summary>
+    static void CarryOn(GameLib app, int num)
+    {
+        if (app.plyIdx != 0 || app.ply_act_num != -1 || Math.Abs(app.gchr_x[num] - app.gchr_x[0]) + Math.Abs(app.gchr_y[num] - app.gchr_y[0]) >= 30) return;
+        app.ply_act_num = num;
+        app.scr_hensu[SV_PLY_STATE] |= 0x8;
+        CarryOnHead(app, 0);
+    }
+
+    /// <summary>Where an object counts as standing: what the leader carries is kept as lying at its feet.</summary>
     static (short X, short Y) PlaceToKeep(GameLib app, int num)
     {
         var carried = num == app.ply_act_num && (app.scr_hensu[SV_PLY_STATE] & 0x8) != 0;

@@ -42,6 +42,9 @@ sealed class WayField
                 for (var q = 0; q < 4; q++) free[(2 * cy + (q >> 1)) * Side + 2 * cx + (q & 1)] = (quarters & 1 << q) != 0;
             }
         if (!climbs) return;
+        // Who stands at the edge of a hole, a little over it, still gets away.
+        for (var q = 0; q < 4; q++)
+            if (At(x + (q & 1), y + (q >> 1)) is >= 0 and var underfoot) free[underfoot] = true;
         for (var i = 1; i < app.eveChrCnt; i++)
             if (game.chr_hit_chk3(app, app.plyIdx, app.gchr_x[i], app.gchr_y[i]) != -1) CloseSomebody(game, app, i);
         for (var w = 0; w < app.worp_chr_cnt; w++)
