@@ -1,7 +1,8 @@
 namespace Velmoria;
 
 // One step of a battle. First the rules: the present state (StateMachine.cs), the time queue, and the running action, which
-// meets its targets one after the other (ActionStaging.cs). Then everything that is seen of it, back to front.
+// meets its targets one after the other (ActionStaging.cs). Then everything that is seen of it, back to front. Two rules follow their
+// pictures: gauges move once the number has shown (ShownDamage.cs), levels rise once their banner has arrived (ResultNews.cs).
 public sealed partial class gameSystem
 {
     const int FlashBit = 0x200, FirstStrikeCaptions = 4 | 8;
@@ -26,6 +27,7 @@ public sealed partial class gameSystem
             DrawBattle(app);
         }
         DrawBattleOverlays(app);
+        if (app.btl_pha == BTLPHA_RESULT) CountResultNews(app);
         if (app.gamPha == GAMPHA_BTL_END_INI)
         {
             FillScreen(0);

@@ -1,7 +1,7 @@
 namespace Velmoria;
 
-// Experience and levels. A battle books experience as pending level-ups in row 0 of lvup_cnt; the result screen applies
-// them one by one. Levels count from 0.
+// Experience and levels. A battle books experience as pending level-ups in row 0 of lvup_cnt; the result page applies
+// them one by one (ResultNews.cs). Levels count from 0.
 public sealed partial class gameSystem
 {
     const int LastLevel = 998;

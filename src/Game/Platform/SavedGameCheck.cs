@@ -37,7 +37,8 @@ static class SavedGameCheck
         new(gameSystem.SV_NOW_QUEST, 1, -1, Quests - 1, -1),
         new(gameSystem.SV_WORLD_DEST, 1, -1, 41, -1),
         new(gameSystem.SV_AIRSHIP_X, 4, -1, MapPixels - 1),
-        new(gameSystem.SV_WORLD_X, 4, -1, MapPixels - 1),
+        new(gameSystem.SV_WORLD_X, 2, -60, MapPixels - 1), // -60: a place that lies on no world map
+        new(gameSystem.SV_WORLD_X + 2, 2, -1, MapPixels - 1),
         new(gameSystem.SV_RETURN_X, 2, -1, MapPixels - 1),
         new(gameSystem.SV_RETURN_X + 2, 1, 0, 7, 0),
         new(gameSystem.SV_ENTRY_DIR, 1, 0, 7, 0),

@@ -1,15 +1,9 @@
 namespace Velmoria;
 
-// The rewards of a won battle, over the whole screen: sums on top, a panel for each member, a hint below. Level-ups and
-// new ranks take effect here, at the end of their banners, one after the other.
+// The rewards of a won battle, over the whole screen: sums on top, a panel for each member, a hint below. Banners slide in as
+// ResultNews.cs counts them.
 public sealed partial class gameSystem
 {
-    // Marks of the screen in btl_chr_flg: a level has risen, the rank of element slot 0 to 2 has risen, a skill was shown.
-    const int LevelRose = 1 << 6, RankRose = 1 << 7, RanksRose = 7 << 7, SkillShown = 1 << 10;
-
-    /// <summary>A banner slides for so many steps.</summary>
-    const int BannerSteps = 8;
-
     const int BonusYellow = 0xFFF000, GaugeYellow = 0xFFDE00, MemberHeight = 115, LevelNews = 226, RankNews = 336;
 
     public void btl_draw_result(GameLib app)
@@ -26,10 +20,11 @@ public sealed partial class gameSystem
         for (var idx = 0; idx < app.btl_ply_max; idx++)
         {
             if (!IsAlive(app, idx)) continue;
-            if ((app.result_phase & ResultRanks) != 0) RaiseRank(app, idx);
-            if ((app.result_phase & ResultSkills) != 0) ShowLearnedSkill(app, idx);
+            if (RisingRank(app, idx) is >= 0 and var slot)
+                Banner(app, RankUpText(app, CharacterOf(app, idx), slot), RankNews, MemberHeight * idx, app.lvup_ani[slot][idx]);
+            if (LearnedSkillSlides(app, idx)) SlideLearnedSkill(app, idx);
         }
-        if ((app.result_phase & ResultLoot) != 0 && app.get_item_cnt >= 1 && !EffectRuns(app)) DrawLoot(app);
+        if (LootOpens(app)) DrawLoot(app);
         setClip(-screen_ofx, -screen_ofy, screen_width, screen_height);
     }
 
@@ -100,7 +95,7 @@ public sealed partial class gameSystem
         ResultNumber(app, app.btl_chr_sp[idx], 424, 140 + down, numbers);
         ResultNumber(app, v[SV_CHR_BP + character], 546, 140 + down, numbers);
         DrawBanners(app, idx, character, down);
-        if ((app.result_phase & ResultRanks) == 0 && app.lvup_cnt[0][idx] >= 1) RaiseLevel(app, idx, character, down);
+        if (LevelRises(app, idx) && (app.btl_chr_flg[idx] & LevelRose) == 0) Banner(app, LevelUpText, LevelNews, down, app.lvup_ani[0][idx]);
     }
 
     static readonly (string Name, int X)[] GaugeNames = [("ＨＰ", 227), ("ＭＰ", 349), ("ＢＰ", 471)];
@@ -171,62 +166,13 @@ public sealed partial class gameSystem
         text(app, Say("battle.learned", name), 543, y, Yellow);
     }
 
-    void RaiseLevel(GameLib app, int idx, int character, int down)
+    void SlideLearnedSkill(GameLib app, int idx)
     {
-        ref var step = ref app.lvup_ani[0][idx];
-        if ((app.btl_chr_flg[idx] & LevelRose) == 0) Banner(app, LevelUpText, LevelNews, down, step);
-        if (++step <= BannerSteps) return;
-        step = 0;
-        app.lvup_cnt[0][idx]--;
-        app.btl_chr_flg[idx] |= LevelRose;
-        app.scr_hensu[SV_CHR_LEVEL + character]++;
-        bskill_master_chk(app, idx, 0);
-        lvup_dat_set(app, character, 1);
-        app.btl_chr_hp[idx] = app.btl_chr_hp_max[idx] = app.btl_chr_hp_write[idx] = CurrentHp(app, character);
-        app.btl_chr_sp[idx] = app.btl_chr_sp_max[idx] = app.btl_chr_sp_write[idx] = app.scr_hensu[SV_CHR_MP + character];
-    }
-
-    void RaiseRank(GameLib app, int idx)
-    {
-        var slot = 0;
-        while (slot < 3 && (app.lvup_cnt[slot][idx] < 1 || OthersSlide(slot))) slot++;
-        if (slot == 3) return;
-        var character = CharacterOf(app, idx);
-        ref var step = ref app.lvup_ani[slot][idx];
-        Banner(app, RankUpText(app, character, slot), RankNews, MemberHeight * idx, step);
-        if (++step <= BannerSteps) return;
-        step = 0;
-        app.lvup_cnt[slot][idx]--;
-        app.btl_chr_flg[idx] = app.btl_chr_flg[idx] & ~RanksRose | RankRose << slot;
-        int element = app.scr_hensu[SV_CHR_ELEMS + 3 * character + slot];
-        app.scr_hensu[SV_ELEM_LEVEL + character + 8 * element]++;
-        magic_master_chk(app, idx, element);
-
-        bool OthersSlide(int self)
-        {
-            for (var other = 0; other < 3; other++)
-                if (other != self && app.lvup_ani[other][idx] != 0) return true;
-            return false;
-        }
-    }
-
-    void ShowLearnedSkill(GameLib app, int idx)
-    {
-        var shown = app.get_skill_tbl_idx[idx];
-        if (shown >= now_get_skill_max(app, idx)) return;
         set_font_type2(24);
         var y = 105 + MemberHeight * idx;
-        ref var step = ref app.lvup_ani[0][idx];
-        if (step < BannerSteps)
-        {
-            setClip(20, y - 28, 960, 120);
-            DrawLearnedSkill(app, app.btl_get_skill[idx][shown] - 1, y + 6 * step);
-            setClip(20, -screen_ofy, 920, 640 + 2 * screen_ofy);
-            step++;
-        }
-        if (step < BannerSteps) return;
-        app.lvup_ani[1][idx] = 0;
-        app.btl_chr_flg[idx] |= SkillShown;
+        setClip(20, y - 28, 960, 120);
+        DrawLearnedSkill(app, app.btl_get_skill[idx][app.get_skill_tbl_idx[idx]] - 1, y + 6 * app.lvup_ani[0][idx]);
+        setClip(20, -screen_ofy, 920, 640 + 2 * screen_ofy);
     }
 
     void DrawLoot(GameLib app)
@@ -235,16 +181,13 @@ public sealed partial class gameSystem
         var down = count switch { < 6 => 40, < 8 => -40, _ => -120 };
         if (step != 0)
         {
-            window_draw(app, 80, 226 + down, 800, 36 * count - (9 * count + 12) * (4 - step) + 70, WindowPattern, 1, 100);
+            window_draw(app, 80, 226 + down, 800, 36 * count - (9 * count + 12) * (LootSteps - step) + 70, WindowPattern, 1, 100);
             set_font_type2(36);
             text(app, Say("battle.battle-spoils"), 480, 240 + down, Yellow, CentredShadow);
         }
-        if (step == 4)
-        {
-            set_font_type2(24);
-            for (var i = 0; i < count; i++) DrawLootLine(app, i, 290 + down + 32 * i);
-        }
-        app.btlaniTime = (sbyte)Math.Min(step + 1, 4);
+        if (step != LootSteps) return;
+        set_font_type2(24);
+        for (var i = 0; i < count; i++) DrawLootLine(app, i, 290 + down + 32 * i);
     }
 
     void DrawLootLine(GameLib app, int i, int y)
