@@ -36,6 +36,14 @@ build() {
   mv "$stamp.new" "$stamp"
 }
 
+# Compiles the built game ahead, so that it starts at once. Without the compiler, which comes from the network, it starts later.
+ahead() {
+  local stamp="$root/artifacts/built/ahead"
+  [ "$stamp" -nt "$root/artifacts/built/Desktop.Release" ] && return
+  dotnet msbuild "$root/tools/Ahead" -restore -v:q -nologo >/dev/null 2>&1 || true
+  touch "$stamp"
+}
+
 # Builds the game's content; says only what it does.
 content() {
   build "$root/tools/Content" Release

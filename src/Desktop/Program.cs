@@ -12,6 +12,7 @@ if (!Device.HasDisplay()) return Fail("Velmoria needs a display to open its wind
 contentFolder ??= FindContent();
 if (contentFolder == null || !Directory.Exists(contentFolder)) return Fail("The game's content is missing. ./play builds it and starts the game.");
 
+Device.ReturnFreeMemory();
 string privateFolder;
 try
 {
@@ -31,7 +32,7 @@ log.Echo = true;
 var platform = new Platform
 {
     Clock = clock,
-    Sound = folderLock == null ? new SilentOutput(clock) : DeviceOutput.Open(clock, log),
+    OpeningSound = folderLock == null ? null : Task.Run(() => DeviceOutput.Open(clock, log)),
     ContentFolder = Path.GetFullPath(contentFolder).TrimEnd('/', '\\') + "/",
     PrivateFolder = privateFolder,
     Japanese = japanese,
@@ -39,7 +40,7 @@ var platform = new Platform
 };
 IGame game = folderLock == null ? Message(
     ["Velmoria is running already.", "Two games at once would overwrite each other's saved games.", "", "Press any key to leave this one."],
-    ["Velmoriaはすでに起動しています。", "同時に遊ぶと、セーブデータが上書きされてしまいます。", "", "何かキーを押すと、こちらを終了します。"]) : new GSYS(platform);
+    ["Velmoriaはすでに起動しています。", "同時に遊ぶと、セーブデータが上書きされてしまいます。", "", "何かキーを押すと、こちらを終了します。"]) : new GSYS(platform).Prepare();
 try
 {
     using var host = new WindowHost(platform, game, "Velmoria");

@@ -23,14 +23,13 @@ public sealed class Platform
     /// <summary>Pointers, keys and gamepad. A window or a script reports to it; the game reads it once a step.</summary>
     public InputDevices Input { get; } = new();
 
-    /// <summary>The sound device; silent unless a window sets one.</summary>
-    public SoundOutput Sound
-    {
-        get => sound ??= new SilentOutput(Clock);
-        init => sound = value;
-    }
+    /// <summary>The sound device; silent unless a program sets one.</summary>
+    public SoundOutput Sound => sound ??= OpeningSound?.GetAwaiter().GetResult() ?? new SilentOutput(Clock);
 
     SoundOutput? sound;
+
+    /// <summary>The sound device opens beside the window: each of them takes a while.</summary>
+    public Task<SoundOutput>? OpeningSound { get; init; }
 
     /// <summary>What can be seen.</summary>
     public Stage Stage => stage ??= new(ContentFolder, Log);

@@ -16,7 +16,7 @@ public readonly record struct GlyphPicture(int Left, int Top, int X, int Y, int 
 public sealed class Font
 {
     public const int MetricsSize = 32;
-    const int AtlasSize = 2048;
+    const int AtlasWidth = 2048, FirstHeight = 512, LastHeight = 2048;
 
     readonly SKTypeface face;
     readonly SKFont font;
@@ -39,7 +39,7 @@ public sealed class Font
         // Fonts with wide Latin letters are narrowed: the game's texts and windows are laid out in half cells.
         var latin = font.MeasureText("0");
         squeeze = latin > MetricsSize / 2f ? MetricsSize / 2f / latin : 1;
-        Atlas = new Texture("glyphs of " + face.FamilyName, AtlasSize, AtlasSize, null);
+        Atlas = new Texture("glyphs of " + face.FamilyName, AtlasWidth, FirstHeight, null);
     }
 
     public string Name => face.FamilyName;
@@ -48,10 +48,18 @@ public sealed class Font
     public Texture Atlas { get; }
 
     /// <summary>Rows of the atlas that have changed since the presenter last took them.</summary>
-    internal int DirtyTop = AtlasSize, DirtyBottom;
+    internal int DirtyTop = FirstHeight, DirtyBottom;
 
-    internal IntPtr AtlasPixels => bitmap?.GetPixels() ?? 0;
-    internal int AtlasWidth => AtlasSize;
+    /// <summary>All rows with glyphs count as changed.</summary>
+    internal void RenewAll() => (DirtyTop, DirtyBottom) = (0, bitmap == null ? 0 : Math.Min(y + rowHeight + 1, Atlas.Height));
+
+    /// <summary>Copies rows of the atlas, four bytes a pixel. It keeps only how much a glyph covers of each.</summary>
+    internal unsafe void CopyRows(int top, int count, Span<byte> into)
+    {
+        var covered = new ReadOnlySpan<byte>((byte*)bitmap!.GetPixels() + top * AtlasWidth, count * AtlasWidth);
+        var white = MemoryMarshal.Cast<byte, uint>(into);
+        for (var i = 0; i < covered.Length; i++) white[i] = covered[i] * 0x01010101u;
+    }
 
     public bool Has(char c) => Find(c) != null;
 
@@ -100,15 +108,32 @@ public sealed class Font
         return whole ? face.GetGlyph(c - fullWidth) : glyph;
     }
 
-    /// <summary>Starts the atlas anew when it has run full. Only between two steps: cuts given out before are then void.</summary>
+    /// <summary>
+    /// Makes the atlas higher when half of it is used, and starts it anew when the highest has run full.
+    /// Only between two steps: cuts given out before are then void.
+    /// </summary>
     public void Tidy()
     {
+        if (Atlas.Height < LastHeight && y + rowHeight > Atlas.Height / 2) Grow(Atlas.Height * 2);
         if (!full) return;
         full = false;
         pictures.Clear();
         (x, y, rowHeight) = (1, 1, 0);
         bitmap!.Erase(SKColors.Transparent);
-        (DirtyTop, DirtyBottom) = (0, AtlasSize);
+        (DirtyTop, DirtyBottom) = (0, Atlas.Height);
+    }
+
+    void Grow(int height)
+    {
+        var higher = new SKBitmap(new SKImageInfo(AtlasWidth, height, SKColorType.Alpha8, SKAlphaType.Premul));
+        higher.Erase(SKColors.Transparent);
+        if (bitmap != null) bitmap.GetPixelSpan().CopyTo(higher.GetPixelSpan());
+        canvas?.Dispose();
+        bitmap?.Dispose();
+        bitmap = higher;
+        canvas = new SKCanvas(bitmap);
+        Atlas.Height = height;
+        full = false;
     }
 
     /// <summary>Draws the glyph into the atlas unless it is there already. False when it shows nothing.</summary>
@@ -130,13 +155,15 @@ public sealed class Font
         int left = (int)MathF.Floor(b.Left), top = (int)MathF.Floor(b.Top);
         int width = (int)MathF.Ceiling(b.Right) - left + 1, height = (int)MathF.Ceiling(b.Bottom) - top + 1;
         if (b.Width <= 0 || b.Height <= 0) width = height = 0;
-        if (x + width + 1 > AtlasSize)
+        // Large letters would fill a low atlas within a step.
+        if (canvas == null) Grow(size > 40 ? LastHeight : FirstHeight);
+        if (x + width + 1 > AtlasWidth)
         {
             x = 1;
             y += rowHeight + 1;
             rowHeight = 0;
         }
-        if (y + height + 1 > AtlasSize)
+        if (y + height + 1 > Atlas.Height)
         {
             full = true;
             return false;
@@ -145,14 +172,8 @@ public sealed class Font
         pictures[(c, quarters)] = picture;
         if (width == 0) return false;
 
-        if (canvas == null)
-        {
-            bitmap = new SKBitmap(new SKImageInfo(AtlasSize, AtlasSize, SKColorType.Rgba8888, SKAlphaType.Premul));
-            bitmap.Erase(SKColors.Transparent);
-            canvas = new SKCanvas(bitmap);
-        }
         using (var text = SKTextBlob.Create(MemoryMarshal.AsBytes(new ReadOnlySpan<ushort>(in glyph)), SKTextEncoding.GlyphId, font))
-            canvas.DrawText(text, x - left + (whole ? font.Size / 4 : 0), y - top, paint);
+            canvas!.DrawText(text, x - left + (whole ? font.Size / 4 : 0), y - top, paint);
         DirtyTop = Math.Min(DirtyTop, y);
         DirtyBottom = Math.Max(DirtyBottom, y + height);
         x += width + 1;

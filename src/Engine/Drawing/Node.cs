@@ -135,7 +135,17 @@ public sealed class Node(string name)
 /// <summary>A flat picture at a node: a rectangle in its x-y plane that shows a cut of a texture from both sides.</summary>
 public sealed class Sheet
 {
-    public Texture? Texture { get; set; }
+    public Texture? Texture
+    {
+        get => texture;
+        set
+        {
+            texture = value;
+            if (value != null) value.Shrinks = true;
+        }
+    }
+
+    Texture? texture;
 
     /// <summary>Left, bottom, width and height in units of the node.</summary>
     public Box Shape { get; set; }

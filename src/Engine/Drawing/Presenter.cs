@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Microsoft.Xna.Framework.Graphics;
 using Xna = Microsoft.Xna.Framework;
@@ -7,8 +8,8 @@ namespace Velmoria.Engine;
 /// <summary>Draws a stage with the graphics device. It reads the stage and changes nothing in it.</summary>
 internal sealed class Presenter : IDisposable
 {
-    /// <summary>A picture that nobody has drawn for half a minute gives its graphics memory back.</summary>
-    const int Forgotten = 900;
+    /// <summary>A picture that nobody has drawn for so many pictures, ten seconds, gives its graphics memory back.</summary>
+    const int Forgotten = 300;
 
     // Each device needs its own: such a state belongs to the first device that uses it.
     readonly BlendState normal = new()
@@ -78,8 +79,7 @@ internal sealed class Presenter : IDisposable
                 if (mesh.Active && mesh.Layer == camera.Layer) Draw(mesh);
             DrawNodes(stage, camera);
         }
-        if (!transferred && stage.Textures.NextExpected() is { } next) Load(next, false);
-        transferred = false;
+        SendExpected(stage.Textures);
         if (presented % 60 == 0) LetGo();
     }
 
@@ -106,7 +106,7 @@ internal sealed class Presenter : IDisposable
         return true;
     }
 
-    void Draw(Mesh mesh, bool shrinks = false)
+    void Draw(Mesh mesh)
     {
         if (mesh.IndexCount == 0) return;
         // One transfer for the whole layer; each run then only names its part.
@@ -128,7 +128,7 @@ internal sealed class Presenter : IDisposable
         {
             ref var run = ref mesh.RunList[i];
             if (run.IndexCount == 0 || run.Hidden) continue;
-            var texture = run.Texture == null ? white : Load(run.Texture, shrinks);
+            var texture = run.Texture == null ? white : Load(run.Texture);
             if (texture == null) continue;
             device.BlendState = run.Additive ? adding : normal;
             effect.Texture = texture;
@@ -177,7 +177,7 @@ internal sealed class Presenter : IDisposable
             colours.Fill(sheet.Colour with { a = sheet.Colour.a * sheet.Fade });
             nodes.Add(corners, cuts, colours, 4);
         }
-        Draw(nodes, true);
+        Draw(nodes);
     }
 
     static void SetCuts(Sheet sheet, Span<Vector2> cuts, bool mirrored)
@@ -224,69 +224,107 @@ internal sealed class Presenter : IDisposable
     }
 
     /// <summary>Brings over the rows in which new glyphs have been drawn.</summary>
-    unsafe void UpdateGlyphs(Stage stage)
+    void UpdateGlyphs(Stage stage)
     {
         foreach (var font in stage.Fonts.Found)
         {
-            var lost = font.Atlas.Loaded == null;
-            if (font.AtlasPixels == 0 || !lost && font.DirtyTop >= font.DirtyBottom) continue;
-            if (lost)
+            var atlas = font.Atlas;
+            // Since it was made the atlas may have grown, or been let go of.
+            var known = (atlas.Loaded as GpuTexture)?.Texture;
+            if (known?.Height != atlas.Height) font.RenewAll();
+            if (font.DirtyTop >= font.DirtyBottom) continue;
+            if (known?.Height != atlas.Height)
             {
-                font.Atlas.Loaded = new GpuTexture(new Texture2D(device, font.AtlasWidth, font.AtlasWidth));
-                held.Add(font.Atlas);
+                known?.Dispose();
+                held.Remove(atlas);
+                known = new Texture2D(device, atlas.Width, atlas.Height);
+                atlas.Loaded = new GpuTexture(known);
+                held.Add(atlas);
             }
-            // In strips: the whole atlas at once would keep as much memory again.
-            var end = lost ? font.AtlasWidth : font.DirtyBottom;
-            for (var top = lost ? 0 : font.DirtyTop; top < end; top += Strip)
+            var rows = StripBytes / (atlas.Width * 4);
+            for (var top = font.DirtyTop; top < font.DirtyBottom; top += rows)
             {
-                var rows = Math.Min(Strip, end - top);
-                var bytes = rows * font.AtlasWidth * 4;
-                if (transfer.Length < bytes) transfer = new byte[bytes];
-                new ReadOnlySpan<byte>((byte*)font.AtlasPixels + top * font.AtlasWidth * 4, bytes).CopyTo(transfer);
-                ((GpuTexture)font.Atlas.Loaded!).Texture.SetData(0, new Xna.Rectangle(0, top, font.AtlasWidth, rows), transfer, 0, bytes);
+                rows = Math.Min(rows, font.DirtyBottom - top);
+                font.CopyRows(top, rows, strip);
+                known!.SetData(0, new Xna.Rectangle(0, top, atlas.Width, rows), strip, 0, rows * atlas.Width * 4);
             }
-            (font.DirtyTop, font.DirtyBottom) = (font.AtlasWidth, 0);
+            (font.DirtyTop, font.DirtyBottom) = (atlas.Height, 0);
         }
     }
 
-    const int Strip = 64, MostDecoded = 24 << 20;
+    const int StripBytes = 256 << 10;
 
-    int decoded;
+    /// <summary>What goes to the graphics card at once.</summary>
+    readonly byte[] strip = new byte[StripBytes];
 
-    byte[] transfer = [];
-
-    /// <summary>This picture has sent a texture to the graphics card already.</summary>
-    bool transferred;
-
-    /// <summary>
-    /// The texture in the graphics memory. Parts of figures are painted larger than they are shown: they get smaller versions
-    /// too, or they would flicker while they move. On sheets those would mix neighbours.
-    /// </summary>
-    Texture2D? Load(Texture texture, bool shrinks)
+    /// <summary>A texture on its way to the graphics card, and its first row that isn't there yet.</summary>
+    sealed class Transfer(Texture texture, Pixels pixels, Texture2D goal)
     {
-        if (texture.Loaded is not GpuTexture gpu)
+        public readonly Texture Texture = texture;
+        public readonly Pixels Pixels = pixels;
+        public readonly Texture2D Goal = goal;
+        public int Row;
+    }
+
+    Transfer? sending;
+
+    /// <summary>Sends what will be drawn soon, for a few milliseconds of each picture.</summary>
+    void SendExpected(Textures textures)
+    {
+        const double mostMilliseconds = 5;
+        var started = Stopwatch.GetTimestamp();
+        while (Stopwatch.GetElapsedTime(started).TotalMilliseconds < mostMilliseconds)
         {
-            if (texture.TakePixels() is not { } pixels) return null;
-            var made = new Texture2D(device, pixels.Width, pixels.Height, shrinks, SurfaceFormat.Color);
-            made.SetData(pixels.Data);
-            for (var level = 1; level < made.LevelCount; level++)
-            {
-                pixels = pixels.Half();
-                made.SetData(level, null, pixels.Data, 0, pixels.Data.Length);
-            }
-            texture.Loaded = gpu = new GpuTexture(made);
-            transferred = true;
-            held.Add(texture);
-            // The pixels are on the graphics card now; nobody else would clear them away for minutes.
-            decoded += pixels.Data.Length;
-            if (decoded > MostDecoded)
-            {
-                decoded = 0;
-                GC.Collect(2, GCCollectionMode.Forced, blocking: false);
-            }
+            if (sending == null && textures.NextExpected() is { } next) sending = Begin(next);
+            if (sending == null) return;
+            if (Send(sending)) sending = null;
         }
+    }
+
+    /// <summary>The texture in the graphics memory; null when its file is damaged.</summary>
+    Texture2D? Load(Texture texture)
+    {
+        if (texture.Loaded == null)
+        {
+            var transfer = sending?.Texture == texture ? sending : Begin(texture);
+            if (transfer == null) return null;
+            while (!Send(transfer)) { }
+            if (transfer == sending) sending = null;
+        }
+        var gpu = (GpuTexture)texture.Loaded!;
         gpu.LastUsed = presented;
         return gpu.Texture;
+    }
+
+    Transfer? Begin(Texture texture) =>
+        texture.TakePixels() is { } pixels ? new(texture, pixels, new Texture2D(device, pixels.Width, pixels.Height, texture.Shrinks, SurfaceFormat.Color)) : null;
+
+    /// <summary>Sends a strip; true when the texture is there.</summary>
+    bool Send(Transfer transfer)
+    {
+        transfer.Row += SendStrip(transfer.Goal, 0, transfer.Pixels, transfer.Row);
+        if (transfer.Row < transfer.Pixels.Height) return false;
+        var pixels = transfer.Pixels;
+        for (var level = 1; level < transfer.Goal.LevelCount; level++)
+        {
+            var half = pixels.Half();
+            pixels.Dispose();
+            pixels = half;
+            for (var row = 0; row < pixels.Height;) row += SendStrip(transfer.Goal, level, pixels, row);
+        }
+        pixels.Dispose();
+        transfer.Texture.Loaded = new GpuTexture(transfer.Goal) { LastUsed = presented };
+        held.Add(transfer.Texture);
+        return true;
+    }
+
+    int SendStrip(Texture2D goal, int level, Pixels pixels, int row)
+    {
+        var rows = Math.Min(StripBytes / (pixels.Width * 4), pixels.Height - row);
+        var bytes = pixels.Rows(row, rows);
+        bytes.CopyTo(strip);
+        goal.SetData(level, new Xna.Rectangle(0, row, pixels.Width, rows), strip, 0, bytes.Length);
+        return rows;
     }
 
     void LetGo()
@@ -308,6 +346,8 @@ internal sealed class Presenter : IDisposable
             texture.Loaded = null;
         }
         held.Clear();
+        sending?.Goal.Dispose();
+        sending?.Pixels.Dispose();
         vertices?.Dispose();
         indices?.Dispose();
         effect.Dispose();

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Velmoria.Engine;
@@ -8,18 +9,18 @@ namespace Velmoria.Engine;
 /// </summary>
 public sealed class Texture
 {
-    readonly Func<Stream>? open;
+    readonly Func<SKData?>? read;
     readonly Log? log;
     Task<Pixels?>? decoding;
     bool damaged;
 
-    internal Texture(string name, int width, int height, Func<Stream>? open, Log? log = null)
+    internal Texture(string name, int width, int height, Func<SKData?>? read, Log? log = null)
     {
         this.log = log;
         Name = name;
         Width = width;
         Height = height;
-        this.open = open;
+        this.read = read;
     }
 
     public string Name { get; }
@@ -29,13 +30,19 @@ public sealed class Texture
     /// <summary>Blends between pixels when scaled; otherwise shows the nearest one.</summary>
     public bool Smooth { get; init; } = true;
 
+    /// <summary>
+    /// It is painted larger than it is shown, as parts of figures are: it gets smaller versions too, or it would flicker
+    /// while it moves. On sheets those would mix neighbours.
+    /// </summary>
+    internal bool Shrinks { get; set; }
+
     /// <summary>What the presenter made of it.</summary>
     internal object? Loaded { get; set; }
 
     /// <summary>Starts decoding, so that the picture is ready when it is first drawn.</summary>
     internal void Prepare()
     {
-        if (open != null && Loaded == null && !damaged) decoding ??= Task.Run(Decode);
+        if (read != null && Loaded == null && !damaged) decoding ??= Task.Run(Decode);
     }
 
     internal bool IsDecoded => decoding is { IsCompleted: true };
@@ -58,17 +65,14 @@ public sealed class Texture
     {
         try
         {
-            using var stream = open!();
-            using var codec = SKCodec.Create(stream);
+            using var file = read!();
+            using var codec = file == null ? null : SKCodec.Create(file);
             if (codec == null) return null;
             var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-            var data = GC.AllocateUninitializedArray<byte>(info.BytesSize);
-            unsafe
-            {
-                fixed (byte* start = data)
-                    if (codec.GetPixels(info, (IntPtr)start) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput)) return null;
-            }
-            return new Pixels(info.Width, info.Height, data);
+            var pixels = new Pixels(info.Width, info.Height);
+            if (codec.GetPixels(info, pixels.Start) is SKCodecResult.Success or SKCodecResult.IncompleteInput) return pixels;
+            pixels.Dispose();
+            return null;
         }
         catch (IOException)
         {
@@ -77,28 +81,49 @@ public sealed class Texture
     }
 }
 
-/// <summary>Rows from the top, four bytes a pixel, colours multiplied with alpha.</summary>
-internal sealed record Pixels(int Width, int Height, byte[] Data)
+/// <summary>
+/// Rows from the top, four bytes a pixel, colours multiplied with alpha. They lie outside the managed heap: it would keep the
+/// room of the largest pictures long after they have gone to the graphics card.
+/// </summary>
+internal sealed unsafe class Pixels(int width, int height) : IDisposable
 {
+    uint* start = (uint*)NativeMemory.Alloc((nuint)width * (nuint)height, 4);
+
+    public int Width => width;
+    public int Height => height;
+    public IntPtr Start => (IntPtr)start;
+
+    public ReadOnlySpan<byte> Rows(int top, int count) => new(start + top * width, count * width * 4);
+
     /// <summary>Half as wide and high, each pixel the mean of four.</summary>
     public Pixels Half()
     {
-        int width = Math.Max(Width / 2, 1), height = Math.Max(Height / 2, 1);
-        var half = GC.AllocateUninitializedArray<byte>(width * height * 4);
-        int right = Width > 1 ? 4 : 0, below = Height > 1 ? Width * 4 : 0;
-        for (var y = 0; y < height; y++)
+        const uint twoChannels = 0xff00ff, half = 0x020002;
+        var small = new Pixels(Math.Max(width / 2, 1), Math.Max(height / 2, 1));
+        int right = width > 1 ? 1 : 0, below = height > 1 ? width : 0;
+        var to = small.start;
+        for (var y = 0; y < small.Height; y++)
         {
-            var from = y * 2 * Width * 4;
-            var to = y * width * 4;
-            for (var x = 0; x < width; x++, from += 8, to += 4)
-                for (var channel = 0; channel < 4; channel++)
-                {
-                    var at = from + channel;
-                    half[to + channel] = (byte)((Data[at] + Data[at + right] + Data[at + below] + Data[at + right + below] + 2) / 4);
-                }
+            var from = start + y * 2 * width;
+            for (var x = 0; x < small.Width; x++, from += 2)
+            {
+                uint a = from[0], b = from[right], c = from[below], d = from[below + right];
+                var even = (a & twoChannels) + (b & twoChannels) + (c & twoChannels) + (d & twoChannels) + half;
+                var odd = (a >> 8 & twoChannels) + (b >> 8 & twoChannels) + (c >> 8 & twoChannels) + (d >> 8 & twoChannels) + half;
+                *to++ = even >> 2 & twoChannels | (odd >> 2 & twoChannels) << 8;
+            }
         }
-        return new(width, height, half);
+        return small;
     }
+
+    public void Dispose()
+    {
+        NativeMemory.Free(start);
+        start = null;
+        GC.SuppressFinalize(this);
+    }
+
+    ~Pixels() => NativeMemory.Free(start);
 }
 
 /// <summary>Finds pictures by name among the built content, or reads them from bytes.</summary>
@@ -126,7 +151,7 @@ public sealed class Textures(string folder, Log log)
             if (!optional) log.Once($"texture {name}: {(File.Exists(path) ? "is damaged" : "is missing")}");
             return null;
         }
-        texture = new Texture(name, width, height, () => File.OpenRead(path), log);
+        texture = new Texture(name, width, height, () => SKData.Create(path), log);
         loaded[name] = new(texture);
         if (Eager) texture.Prepare();
         return texture;
@@ -135,8 +160,8 @@ public sealed class Textures(string folder, Log log)
     readonly Queue<Texture> expected = [];
 
     /// <summary>
-    /// A sheet that will be drawn soon. Those that are ready go to the graphics card one at a time, while a map is still being
-    /// loaded: all in the first picture of the map would hold it up.
+    /// A picture that will be drawn soon. Those that are ready go to the graphics card in small portions, while a map is still
+    /// being loaded: all in the first picture of the map would hold it up.
     /// </summary>
     public void Expect(Texture texture)
     {
@@ -158,7 +183,7 @@ public sealed class Textures(string folder, Log log)
     public Texture? FromPng(byte[] png, bool smooth)
     {
         if (!ReadSize(() => new MemoryStream(png), out var width, out var height)) return null;
-        var texture = new Texture("", width, height, () => new MemoryStream(png), log) { Smooth = smooth };
+        var texture = new Texture("", width, height, () => SKData.CreateCopy(png), log) { Smooth = smooth };
         if (Eager) texture.Prepare();
         return texture;
     }

@@ -38,6 +38,27 @@ public static partial class Device
         return full.TrimEnd('/', '\\') + "/";
     }
 
+    /// <summary>
+    /// Makes free memory go back to the system. The C library of Linux would keep the room of every large picture
+    /// that has been there once, on a graphics card without memory of its own that of all textures.
+    /// </summary>
+    public static void ReturnFreeMemory()
+    {
+        const int mapThreshold = -3, bytes = 256 << 10;
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            _ = mallopt(mapThreshold, bytes);
+        }
+        catch (EntryPointNotFoundException)
+        {
+            // Other C libraries don't know it, nor need it.
+        }
+    }
+
+    [LibraryImport("libc")]
+    private static partial int mallopt(int what, int value);
+
     [LibraryImport("kernel32.dll")]
     private static partial ushort GetUserDefaultUILanguage();
 }

@@ -54,9 +54,9 @@ public sealed class DeviceOutput : SoundOutput
     static SoundEffect Loaded(Clip clip)
     {
         if (clip.Loaded is SoundEffect known) return known;
-        var samples = new short[clip.Samples.Frames * clip.Samples.Channels];
-        for (var at = 0; at < clip.Samples.Frames;) at += clip.Samples.Read(at, samples.AsSpan(at * clip.Samples.Channels));
-        var made = new SoundEffect(MemoryMarshal.AsBytes(samples.AsSpan()).ToArray(), clip.Samples.Rate, (AudioChannels)clip.Samples.Channels);
+        var samples = new byte[clip.Samples.Frames * clip.Samples.Channels * 2];
+        for (var at = 0; at < clip.Samples.Frames;) at += clip.Samples.Read(at, MemoryMarshal.Cast<byte, short>(samples.AsSpan(at * clip.Samples.Channels * 2)));
+        var made = new SoundEffect(samples, clip.Samples.Rate, (AudioChannels)clip.Samples.Channels);
         clip.Loaded = made;
         return made;
     }

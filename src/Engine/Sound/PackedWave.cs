@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.InteropServices;
 
 namespace Velmoria.Engine;
 
@@ -15,19 +16,27 @@ public sealed class PackedWave : ISamples
 {
     public const int MostFrames = 1 << 16, Limit = 20, PlainBits = 18;
 
-    readonly byte[] file;
+    /// <summary>No block takes more, however wild its sound.</summary>
+    const int MostBytes = MostFrames * 2 * (Limit + PlainBits + 7) / 8;
+
+    readonly Readable file;
     readonly int blockFrames;
     readonly int[] starts;
     readonly short[] block;
+    readonly int[] samples;
     int blockHeld = -1;
 
-    PackedWave(byte[] file, int blockFrames, int[] starts)
+    /// <summary>The packed block that was read last.</summary>
+    byte[] packed = [];
+
+    PackedWave(Readable file, ReadOnlySpan<byte> head, int blockFrames, int[] starts)
     {
         (this.file, this.blockFrames, this.starts) = (file, blockFrames, starts);
-        Rate = Int(file, 4);
-        Channels = Int(file, 8);
-        Frames = Int(file, 12);
+        Rate = Int(head, 4);
+        Channels = Int(head, 8);
+        Frames = Int(head, 12);
         block = new short[blockFrames * Channels];
+        samples = new int[blockFrames];
     }
 
     public int Rate { get; }
@@ -36,20 +45,25 @@ public sealed class PackedWave : ISamples
 
     public int Frames { get; }
 
-    static int Int(byte[] file, int at) => BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(at));
+    static int Int(ReadOnlySpan<byte> bytes, int at) => BinaryPrimitives.ReadInt32LittleEndian(bytes[at..]);
+
+    public static PackedWave? Parse(byte[] file) => Parse(new Readable(file));
 
     /// <summary>Null when this is no such file, or not a whole one.</summary>
-    public static PackedWave? Parse(byte[] file)
+    public static PackedWave? Parse(Readable file)
     {
-        if (file.Length < 20 || !file.AsSpan(0, 4).SequenceEqual("VSND"u8)) return null;
-        int frames = Int(file, 12), blockFrames = Int(file, 16);
-        if (Int(file, 4) is < 8000 or > 48000 || Int(file, 8) is not (1 or 2) || frames < 1 || blockFrames is < 1 or > MostFrames) return null;
+        Span<byte> head = stackalloc byte[20];
+        file.Read(0, head);
+        if (file.Length < 20 || !head[..4].SequenceEqual("VSND"u8)) return null;
+        int frames = Int(head, 12), blockFrames = Int(head, 16);
+        if (Int(head, 4) is < 8000 or > 48000 || Int(head, 8) is not (1 or 2) || frames < 1 || blockFrames is < 1 or > MostFrames) return null;
         var blocks = ((long)frames + blockFrames - 1) / blockFrames;
         if (20 + 4 * blocks > file.Length) return null;
         var starts = new int[blocks];
-        for (var i = 0; i < blocks; i++)
-            if ((starts[i] = Int(file, 20 + 4 * i)) < 20 || starts[i] >= file.Length) return null;
-        return new PackedWave(file, blockFrames, starts);
+        file.Read(20, MemoryMarshal.AsBytes(starts.AsSpan()));
+        foreach (var start in starts)
+            if (start < 20 || start >= file.Length) return null;
+        return new PackedWave(file, head, blockFrames, starts);
     }
 
     public int Read(int frame, Span<short> into)
@@ -65,8 +79,12 @@ public sealed class PackedWave : ISamples
     void Unpack(int number)
     {
         blockHeld = number;
-        var bits = new Bits(file, starts[number]);
-        var samples = new int[blockFrames];
+        var end = number + 1 < starts.Length && starts[number + 1] > starts[number] ? starts[number + 1] : file.Length;
+        var length = Math.Min(end - starts[number], MostBytes);
+        if (packed.Length < length) packed = new byte[length];
+        var bytes = packed.AsSpan(0, length);
+        file.Read(starts[number], bytes);
+        var bits = new Bits(bytes);
         var count = Math.Min(blockFrames, Frames - number * blockFrames);
         for (var channel = 0; channel < Channels; channel++)
         {
@@ -96,9 +114,11 @@ public sealed class PackedWave : ISamples
         return (int)Math.Clamp((sum + 2048 >> 12) + rest, short.MinValue, short.MaxValue);
     }
 
-    /// <summary>Bits from the highest on; behind the end of the file all are 0.</summary>
-    ref struct Bits(byte[] file, int at)
+    /// <summary>Bits from the highest on; behind the end all are 0.</summary>
+    ref struct Bits(ReadOnlySpan<byte> bytes)
     {
+        readonly ReadOnlySpan<byte> bytes = bytes;
+        int at;
         ulong held;
         int count;
 
@@ -106,7 +126,7 @@ public sealed class PackedWave : ISamples
         {
             while (count < number)
             {
-                held = held << 8 | (at < file.Length ? file[at] : (byte)0);
+                held = held << 8 | (at < bytes.Length ? bytes[at] : (byte)0);
                 at++;
                 count += 8;
             }

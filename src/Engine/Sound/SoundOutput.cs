@@ -83,7 +83,7 @@ public abstract class SoundOutput
         var packed = Path.Combine(folder, name + ".packed");
         try
         {
-            ISamples? samples = File.Exists(packed) ? PackedWave.Parse(File.ReadAllBytes(packed)) : WaveFile.Parse(File.ReadAllBytes(Path.Combine(folder, name + ".wav")));
+            ISamples? samples = File.Exists(packed) ? PackedWave.Parse(new Readable(packed)) : WaveFile.Parse(new Readable(Path.Combine(folder, name + ".wav")));
             if (samples != null) return new Clip(name, samples);
             log.Once($"sound {name}: is damaged");
         }

@@ -45,6 +45,16 @@ public sealed partial class GSYS(Platform platform) : IGame
     /// <summary>The loading task that runs beside the logic: one step a frame, after the logic.</summary>
     map_res_read_step? task;
 
+    Task<gameSystem>? prepared;
+
+    /// <summary>Makes all of the game's state while the caller opens the window.</summary>
+    public GSYS Prepare()
+    {
+        Wk.platform = platform;
+        prepared = Task.Run(() => new gameSystem());
+        return this;
+    }
+
     public void Boot()
     {
         Wk.platform = platform;
@@ -53,7 +63,10 @@ public sealed partial class GSYS(Platform platform) : IGame
         SndDrv.snd_init();
         SndDrv.snd_table_set(GTbl.sample_table, 0, 0, 0);
         SndDrv.snd_table_trans();
-        var game = new gameSystem();
+        var game = prepared?.GetAwaiter().GetResult() ?? new gameSystem();
+        // The window may have another shape than was known before.
+        if (prepared != null) game.set_screen_size();
+        prepared = null;
         Wk.game_system = game;
         game.game_sys_init();
         InitAds();

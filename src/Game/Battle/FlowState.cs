@@ -167,10 +167,6 @@ public sealed partial class GameLib
     /// <summary>Damage of the action, and the highest of the battle.</summary>
     public long btl_total_dam2, btl_high_total_dam2;
 
-    /// <summary>The default camera of the battle and its present place.</summary>
-    public Vector3 def_cam_pos;
-    public Quaternion def_cam_rot = Quaternion.Identity;
-
     /// <summary>Damage rows parked while the cycle starts.</summary>
     public short dam_req_idx_max_kp;
 

@@ -5,9 +5,6 @@ namespace Velmoria;
 // Flat shapes in the current colour or a given one. Colours are 0xRRGGBB, alphas percent unless a call says otherwise.
 public sealed partial class gameSystem
 {
-    /// <summary>The current colour of shapes and text.</summary>
-    public Colour req_col2 = Colour.White;
-
     /// <summary>Percentages through which a highlight breathes in ten steps.</summary>
     static readonly int[] pulse = [100, 87, 75, 62, 50, 50, 62, 75, 87, 100];
 

@@ -14,8 +14,7 @@ public sealed partial class gameSystem
     /// <summary>How far the view has moved aside for the panel, 0 to 1.</summary>
     float view_aside;
 
-    /// <summary>Middle of the view in points from the middle of the stage, and how many times stage and actors are enlarged.</summary>
-    Vector2 view_shift;
+    /// <summary>How many times stage and actors are enlarged.</summary>
     float view_zoom = 1, actor_zoom = 1;
 
     /// <summary>An effect has moved the camera in this step.</summary>

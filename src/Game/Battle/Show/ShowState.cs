@@ -53,11 +53,10 @@ public sealed partial class gameSystem
     public float req_efe_delay, req_efe_speed = 1f, req_efe_size = 1f;
     public int req_efe_idx;
 
-    /// <summary>The acting actor for effects: model, its slot, clip and place; the same of a unison's partner.</summary>
+    /// <summary>The acting actor for effects: model, its slot and clip; the same of a unison's partner.</summary>
     public Node? now_act_ply_obj, now_act_ply_obj2, now_tag_obj;
     public int now_act_ply_obj_idx, now_act_ply_obj_idx2;
     public string now_ply_motion_name = "", now_ply_motion_name2 = "", del_motion_name = "";
-    public Vector3 now_act_ply_pos, now_act_ply_pos2, now_tag_pos;
 
     /// <summary>Flashes of the screen on three channels: colour, number, and step.</summary>
     public Vector4[] cam_flush_col = new Vector4[3];
@@ -66,9 +65,7 @@ public sealed partial class gameSystem
     /// <summary>Effect that shakes the camera, -1 none.</summary>
     public int cam_shake_set_id = -1;
 
-    /// <summary>The battle's camera: place, rotation, upwards, field of view in degrees, and preset.</summary>
-    public Vector3 _cam, _up = Vector3.UnitY;
-    public Quaternion _rot = Quaternion.Identity;
+    /// <summary>The battle's camera: field of view in degrees, and preset.</summary>
     public float field_of_view = 20f;
     public sbyte btl_gcam_type;
 }
