@@ -69,23 +69,24 @@ public sealed partial class gameSystem
         if (plus > 0) Plus(plus, 71, 135, White);
         if (more > 0) Plus(more, plus > 0 ? 155 : 75, plus > 0 ? 215 : 135, Cyan);
 
-        text(app, "／", 157, 113, White);
+        __setColor(app, White);
         if (plus + more >= PlusMost)
         {
+            drawString_sub(app, "／", 157, 113, Shadow);
             minus_draw_str(app, 137, 113, 3, 1, Shadow, 16);
             minus_draw_str(app, 209, 113, 3, 1, Shadow, 16);
         }
         else
         {
             draw_kazu_str_sub(app, app.custom_base_exp + app.custom_add_exp - app.custom_sub_exp, 1, 137, 113, 1, Shadow, 16);
-            draw_kazu_str_sub(app, WeaponNextLevel(get_have_wep_atk(app, target, 3, more)), 1, 209, 113, 1, Shadow, 16);
+            sign_number(app, "／", 157, WeaponNextLevel(get_have_wep_atk(app, target, 3, more)), 209, 113);
         }
         wep_option_draw(app, 257, 61, record, 1);
 
         void Plus(int value, int x, int right, int colour)
         {
-            text(app, "＋", x, 76, colour);
-            draw_kazu_str_sub(app, value, 1, right, 76, 1, Shadow, 16);
+            __setColor(app, colour);
+            sign_number(app, "＋", x, value, right, 76);
         }
     }
 

@@ -41,8 +41,7 @@ public sealed partial class gameSystem
     void difference_draw(GameLib app, int difference, int signX, int right, int y, int pitch)
     {
         __setColor(app, difference >= 0 ? Cyan : Red);
-        drawString_sub(app, difference >= 0 ? "＋" : "－", signX, y, Shadow);
-        draw_kazu_str_sub(app, Math.Abs(difference), 1, right, y, 1, Shadow, pitch);
+        sign_number(app, difference >= 0 ? "＋" : "－", signX, Math.Abs(difference), right, y, pitch);
     }
 
     static readonly string[] value_label_tbl = ["ＨＰ", "ＭＰ", "ＳＴＲ", "ＶＩＴ", "ＩＮＴ", "ＳＰＤ", "ＡＴＫ", "ＤＥＦ"];

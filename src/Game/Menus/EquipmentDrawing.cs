@@ -83,8 +83,7 @@ public sealed partial class gameSystem
         drawString_sub(app, Say("common.atk"), x + 97, y + 125, Shadow);
         draw_kazu_str_sub(app, wep_str_tbl[item - FirstWeapon], 1, x + 212, y + 125, 1, Shadow, 16);
         if (get_equ_wep_atk(app, chr, 2) is not (var plus and > 0)) return;
-        drawString_sub(app, "＋", x + 232, y + 125, Shadow);
-        draw_kazu_str_sub(app, plus, 1, x + 292, y + 125, 1, Shadow, 16);
+        sign_number(app, "＋", x + 232, plus, x + 292, y + 125);
     }
 
     void strongest_draw(GameLib app)

@@ -29,6 +29,9 @@ public sealed partial class gameSystem
 
     void row_number(GameLib app, ListRow row, int number, int x, int y) => draw_kazu_str_sub(app, number, 1, row.X + x, row.Y + y, 1, Shadow, 16);
 
+    void row_sign(GameLib app, ListRow row, string sign, int x, int number, int right, int y) =>
+        sign_number(app, sign, row.X + x, number, row.X + right, row.Y + y);
+
     void item_row(GameLib app, ListRow row)
     {
         var item = row.Entry;
@@ -67,11 +70,7 @@ public sealed partial class gameSystem
         wep_option_draw(app, row.X + 58, row.Y + 38, record, 0);
         row_text(app, row, Say("common.atk"), 173, 72);
         row_number(app, row, wep_str_tbl[item - FirstWeapon], atkX, 72);
-        if (plus > 0)
-        {
-            row_text(app, row, "＋", 308, 72);
-            row_number(app, row, plus, plusX, 72);
-        }
+        if (plus > 0) row_sign(app, row, "＋", 308, plus, plusX, 72);
         row_mark(app, row, app.shop_price_list[row.Index] != 0);
     }
 
@@ -103,15 +102,15 @@ public sealed partial class gameSystem
         row_pitch(app, row, "ＬＶ", 52, 39);
         row_number(app, row, level + 1, 110, 39);
         row_text(app, row, Say("list.exp"), 196, 39);
-        row_text(app, row, "／", 312, 39);
         if (level >= 98)
         {
+            row_text(app, row, "／", 312, 39);
             minus_draw_str(app, row.X + 292, row.Y + 39, 2, 1, Shadow, 16);
             minus_draw_str(app, row.X + 348, row.Y + 39, 2, 1, Shadow, 16);
             return;
         }
         row_number(app, row, app.scr_hensu[SV_BSKILL_EXP + family], 292, 39);
-        row_number(app, row, skl_next_exp_tbl[family], 348, 39);
+        row_sign(app, row, "／", 312, skl_next_exp_tbl[family], 348, 39);
     }
 
     void unison_row(GameLib app, ListRow row)
@@ -162,11 +161,7 @@ public sealed partial class gameSystem
         wep_option_draw(app, row.X + 58, row.Y + 38, record, 0);
         row_text(app, row, Say("common.atk"), 173, 72);
         row_number(app, row, wep_str_tbl[item - FirstWeapon], 286, 72);
-        if (get_have_wep_atk(app, place, 2) is var plus and > 0)
-        {
-            row_text(app, row, "＋", 306, 72);
-            row_number(app, row, plus, 366, 72);
-        }
+        if (get_have_wep_atk(app, place, 2) is var plus and > 0) row_sign(app, row, "＋", 306, plus, 366, 72);
         draw_ptn_sub(app, row.Lit ? 350 : 349, row.X + 41, row.Y + 76, 100, 100, 0);
         row_number(app, row, get_wep_param(app, record, 0), 115, 72);
         if (draw_type == RowMaterial) row_mark(app, row, app.shop_buy_num_list[row.Index] != 0);
@@ -195,11 +190,7 @@ public sealed partial class gameSystem
             wep_option_draw(app, row.X + 58, row.Y + 38, bag_record(app, row.Entry), 0);
             row_text(app, row, Say("common.atk"), 47, 72);
             row_number(app, row, wep_str_tbl[item - FirstWeapon], 160, 72);
-            if (get_have_wep_atk(app, row.Entry, 2) is var plus and > 0)
-            {
-                row_text(app, row, "＋", 181, 72);
-                row_number(app, row, plus, 236, 72);
-            }
+            if (get_have_wep_atk(app, row.Entry, 2) is var plus and > 0) row_sign(app, row, "＋", 181, plus, 236, 72);
             shop_price(app, row, price, 71, "Ｇ", 393);
             row_mark(app, row, app.shop_buy_num_list[row.Index] != 0);
             return;
@@ -212,12 +203,13 @@ public sealed partial class gameSystem
             row_number(app, row, weapon ? wep_str_tbl[item - 60] : amr_def_tbl[item - 180], 372, 60);
         }
         row_text(app, row, Say("common.stock"), weapon ? 61 : 84, 60);
-        row_number(app, row, weapon ? get_have_wep_num(app, item, 0) : get_have_item_num(app, item, 0), 240, 60);
+        var held = weapon ? get_have_wep_num(app, item, 0) : get_have_item_num(app, item, 0);
         if (weapon || (item_dat_tbl[item][ItemFlags] & 0x106) != 0)
         {
-            row_text(app, row, "／", weapon ? 186 : 204, 60);
+            row_sign(app, row, "／", weapon ? 186 : 204, held, 240, 60);
             row_number(app, row, weapon ? get_have_wep_num(app, item, 1) : get_have_item_num(app, item, 1), weapon ? 166 : 184, 60);
         }
+        else row_number(app, row, held, 240, 60);
         shop_price(app, row, price, 27, app.shop_mode == ShopExchange ? Say("shop.coin-unit") : "Ｇ", app.shop_mode == 4 ? 395 : 393);
     }
 

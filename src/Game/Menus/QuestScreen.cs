@@ -169,8 +169,7 @@ public sealed partial class gameSystem
             jumps || next == tab ? 0 : offset, SlideDistance);
         __setColor(app, White);
         draw_kazu_str_sub(app, (jumps ? other : app.itemIdxSta) + 1, 1, 776, QuestTabsY, 1, Shadow, 16);
-        drawString_sub(app, "／", 800, QuestTabsY, Shadow);
-        draw_kazu_str_sub(app, n, 1, 864, QuestTabsY, 1, Shadow, 16);
+        sign_number(app, "／", 800, n, 864, QuestTabsY);
     }
 
     void quest_jump_draw(GameLib app)

@@ -75,8 +75,7 @@ public sealed partial class gameSystem
                 continue;
             }
             draw_kazu_str_sub(app, value, 1, x + 715, y + 3, 1, Shadow, 16);
-            drawString_sub(app, "／", x + 735, y + 3, Shadow);
-            draw_kazu_str_sub(app, app.genCnt, 1, x + 787, y + 3, 1, Shadow, 16);
+            sign_number(app, "／", x + 735, app.genCnt, x + 787, y + 3);
         }
     }
 }

@@ -138,12 +138,13 @@ public sealed partial class gameSystem
             label(app, weapon ? Say("common.atk") : Say("common.def"), 535, 588, Shadow, 20);
             Number(weapon ? wep_str_tbl[item - FirstWeapon] : amr_def_tbl[item - 180], 637, 588);
         }
-        Number(weapon ? get_have_wep_num(app, item, 0) : get_have_item_num(app, item, 0), 505, 588);
+        var held = weapon ? get_have_wep_num(app, item, 0) : get_have_item_num(app, item, 0);
         if (weapon || armour || (kind & 0x104) != 0)
         {
-            drawString_sub(app, "／", 469, 588, Shadow);
+            sign_number(app, "／", 469, held, 505, 588);
             Number(weapon ? get_have_wep_num(app, item, 1) : get_have_item_num(app, item, 1), 449, 588);
         }
+        else Number(held, 505, 588);
         drawString_sub(app, Say("common.stock"), 349, 588, Shadow);
         Number(app.shop_price_list[app.menu_csr], 637, 555);
         text(app, shop_unit(app), 658, 555, Orange);

@@ -183,4 +183,17 @@ public sealed partial class gameSystem
         }
         if (data < 0) drawString_sub(app, mode == 1 ? "－" : "-", psX, psY, type);
     }
+
+    /// <summary>A sign and the number that belongs to it. In Japanese the number stands right in its column, in English close to the sign.</summary>
+    void sign_number(GameLib app, string sign, int x, long number, int right, int y, int pitch = 16)
+    {
+        drawString_sub(app, sign, x, y, Shadow);
+        if (!japan)
+        {
+            var digit = str_getWidth("0");
+            right = x + (digit + 1) / 2; // the drawing of numbers adds half a digit
+            for (var rest = Math.Abs(number); rest > 9; rest /= 10) right += digit;
+        }
+        draw_kazu_str_sub(app, number, 1, right, y, 1, Shadow, pitch);
+    }
 }

@@ -15,8 +15,8 @@ static class MarkPaints
             Letters.Draw(b.Canvas, (e.Index + 1).ToString(System.Globalization.CultureInfo.InvariantCulture), new SKRect(5, 4, b.Width - 5, b.Height - 4), 2.6f, SKColors.White, Brush.Cream, Brush.Ink);
         };
         paints["dot"] = (b, e) => b.Solid(Brush.Star(5, 5, 4, 4, 1.8f, -90 + e.Index * 15), Brush.Gold, 0.7f);
-        paints["word"] = (b, e) => Letters.Draw(b.Canvas, e.Word(0).Replace('_', ' '), new SKRect(0, 0, b.Width, b.Height),
-            b.Height * (e.Word(3) == "thin" ? 0.1f : 0.16f), Brush.Hex(e.Word(1)), Brush.Hex(e.Word(2)), Brush.Ink, e.Word(3) == "slant" ? 0.18f : 0);
+        paints["word"] = (b, e) => Letters.Draw(b.Canvas, e.Word(0).Replace('_', ' '), new SKRect(0, 0, b.Width, b.Height * (e.Word(3) == "small" ? 0.66f : 1)),
+            b.Height * (e.Word(3) is "thin" or "small" ? 0.1f : 0.16f), Brush.Hex(e.Word(1)), Brush.Hex(e.Word(2)), Brush.Ink, e.Word(3) == "slant" ? 0.18f : 0);
         paints["arrow"] = (b, e) => Arrow(b, e.Word(0), Brush.Hex(e.Word(1, "#F2C45A")));
         paints["return"] = (b, _) => Return(b);
         paints["drum"] = (b, e) => Drum(b, e.Word(0) == "left");
