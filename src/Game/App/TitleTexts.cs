@@ -21,8 +21,8 @@ public sealed partial class gameSystem
     [
         "※　はじめに　※", "",
         "ようこそ、ヴェルモリアへ。",
-        "タップ、マウス、キーボード、ゲームパッドのどれでも遊べます。",
-        "矢印キーで移動、Ｚで決定、Ｘで戻る、Ｍでメニューを開きます。",
+        "マウス：行きたい所、話したい人、開けたい物をクリック。",
+        "キー：矢印で移動、Ｚで決定、Ｘで戻る、Ｍでメニューを開きます。",
         "ゲームは歩みを止めるたびに自動で記録されます。",
         "大切な節目では、セーブ画面でも記録しておきましょう。",
         "それでは、よい旅を。", "", "",
@@ -34,8 +34,8 @@ public sealed partial class gameSystem
     [
         "※　Notice　※", "",
         "Welcome to Velmoria.",
-        "Play with touch, a mouse, a keyboard or a gamepad, as you like.",
-        "Arrow keys walk, Z confirms, X goes back and M opens the menu.",
+        "Mouse: click where to go, whom to talk to and what to open.",
+        "Keys: arrows walk, Z confirms, X goes back and M opens the menu.",
         "The game remembers your journey by itself whenever you stop.",
         "Keep a file of your own, too, before a great step.",
         "We wish you a good journey.", "", "",

@@ -94,8 +94,8 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
 
     void Add(Line line, string kind, byte[] entry, byte[] when) => actors.Add(new Actor(line, kind, entry, when, actors.Count));
 
-    static byte[] Entry(int image, int facing, int type, int x, int y, int width, int height, int think = 0, int weight = 0) =>
-        [255, (byte)image, (byte)facing, (byte)type, (byte)x, (byte)y, 1, (byte)width, (byte)height, 0, 0, (byte)think, (byte)weight, 0, 0, 0];
+    static byte[] Entry(int image, int facing, int type, int x, int y, int width, int height, int think = 0, int weight = 0, int mark = 0) =>
+        [255, (byte)image, (byte)facing, (byte)type, (byte)x, (byte)y, 1, (byte)width, (byte)height, 0, 0, (byte)think, (byte)weight, (byte)mark, 0, 0];
 
     /// <summary>Weights of what can be thrown: four, three and two cells far.</summary>
     const int Light = 1, Middling = 2, Heavy = 3;
@@ -112,7 +112,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         string name = w[0] == "person" && w.Length > 1 ? w[1] : "", place = "";
         var person = words.People.GetValueOrDefault(name.Split('.')[0]);
         if (w[0] == "person" && person == null) report(line, $"nobody is called {name}; see words.txt");
-        int look = person?.Look ?? 0, facing = -1, think = 0, height = 0, weight = 0, type = w[0] == "step" ? 0x21 : 0x01;
+        int look = person?.Look ?? 0, facing = -1, think = 0, mark = 0, height = 0, weight = 0, type = w[0] == "step" ? 0x21 : 0x01;
         for (var i = w[0] == "person" ? 2 : 1; i < head.Length; i++)
             switch (head[i])
             {
@@ -120,7 +120,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
                 case "as" when i + 1 < head.Length: name = head[++i]; break;
                 case "look" when i + 1 < head.Length && int.TryParse(head[i + 1], out look): i++; break;
                 case "facing" when i + 1 < head.Length: facing = StageDirections.Facing(head[++i]); break;
-                case "calls": think = 6; break;
+                case "calls": mark = 120; break; // common.script keeps a "!" for this number
                 case "behind" when i + 1 < head.Length && head[i + 1] == "counter":
                     (height, think) = (2, 3); // the counter in front belongs to the keeper, so that one can talk across it
                     i++;
@@ -143,7 +143,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
             report(line, $"only a thing with a look and without lines below it can be {(weight == Light ? "light" : "heavy")}: whoever touches it lifts it");
         if (type != 0x31 && weight != 0) report(line, "can be moved in one way only");
         if (name.Length > 0 && !slots.TryAdd(name, conditions.Count > 1 ? StageDirections.SeveralSlots : actors.Count)) report(line, $"{name} stands here twice; write \"as OTHER-NAME\"");
-        foreach (var condition in conditions) Add(line, w[0], Entry(look, facing, type, spot.X, spot.Y, spot.Width, Math.Max(height, spot.Height), think, weight), condition);
+        foreach (var condition in conditions) Add(line, w[0], Entry(look, facing, type, spot.X, spot.Y, spot.Width, Math.Max(height, spot.Height), think, weight, mark), condition);
     }
 
     /// <summary>"chest N: Heal Gummy 3" or "chest N: 200 gold". Chests keep their order for ever: saved games know them by it.</summary>
