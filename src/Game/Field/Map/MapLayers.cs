@@ -75,8 +75,9 @@ public sealed partial class gameSystem
     /// <summary>What is the same for all cells of a pass.</summary>
     /// <param name="Animations">the animated tiles, null while nothing moves</param>
     /// <param name="Outside">tile beyond the scroll limits</param>
+    /// <param name="GoesOn">wood or rock at the right edge goes on for two cells, behind the buttons of a narrow window</param>
     /// <param name="Hidden">tile that shows as Revealed while hidden floors can be seen, -1 when none</param>
-    readonly record struct PassLook(short[][]? Animations, int Outside, int Empty, int Hidden, int Revealed, int Cover, int MinX, int MinY, int MaxX, int MaxY);
+    readonly record struct PassLook(short[][]? Animations, int Outside, int Empty, int Hidden, int Revealed, int Cover, int MinX, int MinY, int MaxX, int MaxY, bool GoesOn);
 
     PassLook LookOfPass(GameLib app, int put_mode)
     {
@@ -103,13 +104,25 @@ public sealed partial class gameSystem
                 (hidden, revealed) = (kakusi_yuka_tbl[set][0], kakusi_yuka_tbl[set][1]);
         }
         return new PassLook(animations, outside, empty, hidden, revealed, map_kabuse_start_tbl[app.null_parts_map_num] * 17,
-            app.scr_min_x / 60, app.scr_min_y / 60, app.scr_max_x / 60, app.scr_max_y / 60);
+            app.scr_min_x / 60, app.scr_min_y / 60, app.scr_max_x / 60, app.scr_max_y / 60, EdgeIsClosed(app));
+    }
+
+    /// <summary>The last two columns of the area are rock or trees nearly everywhere, and neither streets nor the wall of a room.</summary>
+    static bool EdgeIsClosed(GameLib app)
+    {
+        int right = app.scr_max_x / 60, top = app.scr_min_y / 60, bottom = Math.Min(app.scr_max_y / 60, MapCells), open = 0;
+        if (app.scr_loop_flg != 0 || right - app.scr_min_x / 60 < 3 || right > MapCells) return false;
+        for (var i = right - 2; i < right; i++)
+            for (var j = top; j < bottom; j++)
+                if (CellCode(app, i, j) < app.atrWlk[1] && app.map_ex_data[i][j] == NoOverlay && app.map_ex2_data[i][j] == NoOverlay) open++;
+        return 8 * open <= bottom - top;
     }
 
     /// <summary>The tile that a pass shows in a cell, -1 for none.</summary>
     static int TileOfPass(GameLib app, int put_mode, in PassLook look, int i, int j)
     {
         int tile;
+        if (look.GoesOn && i >= look.MaxX && i < look.MaxX + 2) i -= 2;
         if (i < look.MinX || i >= look.MaxX || j < look.MinY || j >= look.MaxY)
         {
             if (put_mode != PassBase) return -1;
