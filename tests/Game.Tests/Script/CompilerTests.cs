@@ -37,6 +37,20 @@ public sealed class CompilerTests
         else Assert.Contains(found, f => f.StartsWith(mistake, StringComparison.Ordinal));
     }
 
+    [Theory]
+    [InlineData("thing at 5,5 look 82 light", "")]
+    [InlineData("thing at 5,5 look 82 heavy when story >= 3", "")]
+    [InlineData("thing at 5,5 light", ":2: only a thing with a look")]
+    [InlineData("person izayoi at 5,5 heavy", ":2: only a thing with a look")]
+    [InlineData("thing at 5,5 look 82 light\n    sound push", ":2: only a thing with a look")]
+    [InlineData("thing at 5,5 look 82 light floats", ":2: can be moved in one way only")]
+    public void Only_plain_things_can_be_carried(string thing, string mistake)
+    {
+        var found = Mistakes("map 40 test\n" + thing);
+        if (mistake.Length == 0) Assert.Empty(found);
+        else Assert.Contains(found, f => f.StartsWith(mistake, StringComparison.Ordinal));
+    }
+
     [Fact]
     public void Long_lines_break_between_words_and_never_before_a_full_stop()
     {
