@@ -6,7 +6,7 @@ namespace Velmoria.Content.Maps;
 static class Sunlight
 {
     /// <summary>A slanting shaft over the heads of people, with its pool on the ground.</summary>
-    public static Thing Falling(Traits t)
+    public static Thing Shaft(Traits t)
     {
         int high = t.Number("high", 4);
         float wide = t.Size("width", 1.6f), lean = t.Size("lean", 0.42f);

@@ -9,39 +9,12 @@ public static class ThingPainter
 {
     const int Cell = GroundNoise.Size;
 
-    static readonly Dictionary<string, (string File, Func<Traits, Thing> Make)> recipes = new()
-    {
-        ["tree"] = ("Plants", Plants.Tree), ["pine"] = ("Plants", Plants.Pine), ["bush"] = ("Plants", Plants.Bush),
-        ["flowers"] = ("Plants", Plants.Flowers), ["stump"] = ("Plants", Plants.Stump), ["mushrooms"] = ("Plants", Plants.Mushrooms),
-        ["reeds"] = ("Plants", Plants.Reeds), ["hollow"] = ("Woods", Woods.Hollow), ["umbrella"] = ("Woods", Woods.Umbrella),
-        ["crops"] = ("Plants", Plants.Crops), ["hay"] = ("Plants", Plants.Hay), ["palm"] = ("Plants", Plants.Palm),
-        ["windmill"] = ("Yard", Yard.Windmill), ["scarecrow"] = ("Yard", Yard.Scarecrow),
-        ["pillar"] = ("Temple", Temple.Pillar), ["torch"] = ("Temple", Temple.Torch), ["brazier"] = ("Temple", Temple.Brazier),
-        ["campfire"] = ("Temple", Temple.Campfire), ["altar"] = ("Temple", Temple.Altar), ["crystal"] = ("Temple", Temple.Crystal),
-        ["banner"] = ("Temple", Temple.Banner), ["gate"] = ("Temple", Temple.Gate), ["stalagmite"] = ("Temple", Temple.Stalagmite),
-        ["spikes"] = ("Temple", Temple.Spikes), ["gear"] = ("Temple", Temple.Gear), ["mouth"] = ("Temple", Temple.Mouth), ["bones"] = ("Temple", Temple.Bones),
-        ["village"] = ("WorldSigns", WorldSigns.Village), ["city"] = ("WorldSigns", WorldSigns.City), ["shrine"] = ("WorldSigns", WorldSigns.Shrine),
-        ["cave"] = ("WorldSigns", WorldSigns.Cave), ["grove"] = ("WorldSigns", WorldSigns.Grove), ["peak"] = ("WorldSigns", WorldSigns.Peak), ["sapling"] = ("WorldSigns", WorldSigns.Sapling),
-        ["worldtree"] = ("WorldSigns", WorldSigns.WorldTree),
-        ["house"] = ("Houses", Houses.House),
-        ["fence"] = ("Yard", Yard.Fence), ["well"] = ("Yard", Yard.Well), ["lamp"] = ("Yard", Yard.Lamp), ["sign"] = ("Yard", Yard.Sign),
-        ["barrel"] = ("Yard", Yard.Barrel), ["crate"] = ("Yard", Yard.Crate), ["rock"] = ("Yard", Yard.Rock),
-        ["fountain"] = ("Yard", Yard.Fountain), ["stall"] = ("Yard", Yard.Stall), ["woodpile"] = ("Yard", Yard.Woodpile),
-        ["bench"] = ("Yard", Yard.Bench), ["bridge"] = ("Yard", Yard.Bridge), ["statue"] = ("Yard", Yard.Statue),
-        ["table"] = ("Rooms", Rooms.Table), ["stool"] = ("Rooms", Rooms.Stool), ["bed"] = ("Rooms", Rooms.Bed), ["shelf"] = ("Rooms", Rooms.Shelf),
-        ["counter"] = ("Rooms", Rooms.Counter), ["hearth"] = ("Rooms", Rooms.Hearth), ["pot"] = ("Rooms", Rooms.Pot), ["jar"] = ("Rooms", Rooms.Jar),
-        ["mat"] = ("Rooms", Rooms.Mat), ["window"] = ("Rooms", Rooms.Window), ["shaft"] = ("Sunlight", Sunlight.Falling), ["arms"] = ("Rooms", Rooms.Arms), ["board"] = ("Rooms", Rooms.Board),
-        ["stairs"] = ("Rooms", Rooms.Stairs),
-    };
-
-    /// <summary>Every other public method of a scenery class that makes a thing is a recipe by its own name: Harbour.Lighthouse is "lighthouse". What all maps use keeps its name when another file takes it too.</summary>
-    static ThingPainter()
-    {
-        var methods = typeof(ThingPainter).Assembly.GetTypes().Where(t => t.Namespace == typeof(ThingPainter).Namespace && t.IsAbstract && t.IsSealed)
-            .OrderBy(t => t.Name is "Plants" or "Belongings" ? 0 : 1).ThenBy(t => t.Name, StringComparer.Ordinal).SelectMany(t => t.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly))
-            .Where(m => m.ReturnType == typeof(Thing) && m.GetParameters() is [{ ParameterType: var given }] && given == typeof(Traits));
-        foreach (var method in methods) recipes.TryAdd(method.Name.ToLowerInvariant(), (method.DeclaringType!.Name, method.CreateDelegate<Func<Traits, Thing>>()));
-    }
+    /// <summary>Every public method of a scenery class that makes a thing is a recipe by its own name: Harbour.Lighthouse is "lighthouse".</summary>
+    static readonly Dictionary<string, (string File, Func<Traits, Thing> Make)> recipes = typeof(ThingPainter).Assembly.GetTypes()
+        .Where(type => type.Namespace == typeof(ThingPainter).Namespace && type.IsAbstract && type.IsSealed)
+        .SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly))
+        .Where(method => method.ReturnType == typeof(Thing) && method.GetParameters() is [{ ParameterType: var given }] && given == typeof(Traits))
+        .ToDictionary(method => method.Name.ToLowerInvariant(), method => (method.DeclaringType!.Name, method.CreateDelegate<Func<Traits, Thing>>()));
 
     public static bool Knows(string recipe) => recipes.ContainsKey(recipe);
 
