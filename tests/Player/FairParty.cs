@@ -10,11 +10,11 @@ namespace Velmoria.Player;
 /// A party that nobody has made strong: it fights two thirds of what it meets by its tactics, heals itself, sleeps and buys where a town
 /// offers it, and practises one level after a defeat. It keeps a table of how it went.
 /// </summary>
-public sealed partial class FairParty(int seed, Traveller player, Func<Session> session, TextWriter output)
+public sealed partial class FairParty(int seed, Traveller player, Func<Session> session, int difficulty)
 {
     const int Defeated = 28, Tactics = 1013, Balanced = 1, LifeWatcher = 3, Ratona = 1, Battle = 34, GameOver = 39, Field = 13, Acting = 2, Fleeing = 12;
     const int Party = 269, Gold = 308, Level = 738, Magic = 410, Weapon = 514, Armour = 522, Held = 660;
-    const int MaxHp = 8, MaxMp = 9, RevivePudding = 19, OwnOpponents = 30, Minute = 1800;
+    const int MaxHp = 8, MaxMp = 9, RevivePudding = 19, Consumables = 60, Hopeless = 10, Minute = 1800;
 
     /// <summary>Share of the random battles that is fought, in percent; the party runs from the others.</summary>
     const int Fought = 66;
@@ -32,15 +32,21 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
     /// <summary>Maps of wind, chutes and trams: whoever leaves the way there does not come back to it.</summary>
     static readonly int[] oneWay = [29, 33, 35, 39];
 
+    /// <summary>0 easy, 1 normal, 2 hard, 3 expert.</summary>
+    public int Difficulty => difficulty;
+    public int Seed => seed;
+
     readonly Random chance = new(seed);
     readonly Dictionary<int, int> bosses = File.ReadLines(Path.Combine(Folders.Repository, "content/tables/monsters.txt"))
         .Select(line => BossLine().Match(line)).Where(m => m.Success).ToDictionary(m => Number(m.Groups[1].Value), m => Number(m.Groups[2].Value));
     readonly Source source = new(Folders.Repository);
 
-    int begun, fought, place = -1, since, won, fled, lost, practice, smith = -1, price = 10, meant;
-    int wish;
+    int place = -1, smith = -1, price = 10, wish, begun, met, enemy, defeats;
     bool fighting, flees, fallen, story;
-    int enemy, defeats;
+
+    /// <summary>How it went so far, and the chapter that is being played.</summary>
+    public Ledger Ledger { get; } = new();
+    Ledger.Chapter chapter = new("");
 
     static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
     int Read(string name) => player.Read(name);
@@ -71,6 +77,10 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
         if (!fighting) Meet();
         fallen = false;
         if (Read("btl_pha") == Defeated) beaten = true;
+        Watch();
+        // A boss that has beaten the party so often is given up, and counted with all its victories.
+        if (defeats >= Hopeless && Read("btl_pha") == Acting)
+            for (var foe = Read("btl_ply_max"); foe < life.Length; foe++) Write($"btl_chr_hp[{foe}]", Math.Min(1, Read($"btl_chr_hp[{foe}]")));
         if (flees && Read("btl_pha") == Acting && Read("btl_act_que_tbl[0]") < Read("btl_ply_max"))
         {
             Write("btl_pha", Fleeing);
@@ -86,26 +96,97 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
     void Meet()
     {
         beaten = false;
-        begun = session().Steps;
+        met = Steps;
         foreach (var who in Members) Put(Tactics + who, who == Ratona ? LifeWatcher : Balanced);
         fighting = true;
         enemy = Read("btl_emy_no[0]");
         story = Read("btl_esc_flg") == 0;
         flees = !story && (chance.Next(100) >= Fought || Dangerous(player.Here));
+        if (!story && MadeFor(player.Here) is > 0 and var made && IsNew(Region(player.Here))) chapter.Ahead.Add(Average - made);
+        for (var item = 0; item < Consumables; item++) bag[item] = Read($"scr_flg[{Held + item}]");
+        (turn, life) = (-1, new int[12]);
     }
 
-    /// <summary>A level of practice before the same battle begins again; the game puts the party back as it was before.</summary>
+    readonly int[] bag = new int[Consumables];
+    int[] life = new int[12];
+    int turn = -1, actor = -1, skill;
+
+    /// <summary>Keeps count of what each hero does, by what has changed since the last look.</summary>
+    void Watch()
+    {
+        var heroes = Read("btl_ply_max");
+        var (now, acting) = (Read("btl_all_trun"), Read("btl_act_que_tbl[0]"));
+        if ((now, acting) != (turn, actor))
+        {
+            if (skill > 0 && actor >= 0 && actor < heroes) Skill(1, 0);
+            (turn, actor, skill) = (now, acting, 0);
+            if (acting >= 0 && acting < heroes) Hero(acting).Turns++;
+            for (var item = 0; item < Consumables; item++)
+            {
+                var left = Read($"scr_flg[{Held + item}]");
+                if (left < bag[item]) Used(item, bag[item] - left);
+                bag[item] = left;
+            }
+        }
+        if (Read("skillIdxSta") is > 0 and var chosen) skill = chosen;
+        for (var i = 0; i < life.Length; i++)
+        {
+            var left = Math.Max(0, Read($"btl_chr_hp[{i}]"));
+            if (left < life[i] && i < heroes && left == 0) Hero(i).Falls++;
+            if (left < life[i] && i >= heroes && actor >= 0 && actor < heroes)
+            {
+                Hero(actor).Damage += life[i] - left;
+                if (left == 0) Hero(actor).Knockouts++;
+                if (skill > 0) Skill(0, life[i] - left);
+            }
+            life[i] = left;
+        }
+    }
+
+    Ledger.Hero Hero(int slot) => Ledger.Of(session().Fields.Read($"ply_name_tbl[{Read($"scr_hensu[{Party + slot}]")}]"));
+
+    void Skill(int uses, int damage)
+    {
+        var name = session().Fields.Read($"e_skill_name_tbl[{skill}]");
+        var (before, dealt) = Ledger.Skills.GetValueOrDefault(name);
+        Ledger.Skills[name] = (before + uses, dealt + damage);
+    }
+
+    void Used(int item, int pieces)
+    {
+        chapter.Items += pieces;
+        Ledger.Count(Ledger.Items, session().Fields.Read($"e_item_nam_tbl[{item}]"), pieces);
+    }
+
+    /// <summary>The game puts the party back as it was before the same battle begins again; who was beaten by the story practises first.</summary>
     void Fall()
     {
         fallen = true;
         beaten = false;
-        lost++;
-        defeats++;
-        practice++;
-        if (!story) output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{"",12}fallen to {Name(enemy)} at level {Average:0.0}"));
-        if (defeats > 25) throw new PlayError($"{Name(enemy)} can't be beaten");
-        foreach (var who in Members) Ask("SetLevel", who, 2, Read($"scr_hensu[{Level + who}]") + 2);
+        Lose();
         foreach (var word in Enumerable.Range(386, 400).Concat(Enumerable.Range(1107, 40))) Write($"mem_hensu_btl[{word}]", Read($"scr_hensu[{word}]"));
+        // Whoever was beaten by the wayside runs the next time.
+        if (!story) flees = true;
+    }
+
+    /// <summary>Every battle, when VELMORIA_JOURNEY_DIARY names a file.</summary>
+    public void Tell(string what)
+    {
+        if (Environment.GetEnvironmentVariable("VELMORIA_JOURNEY_DIARY") is not { Length: > 0 } diary) return;
+        File.AppendAllText($"{diary}{seed}", string.Create(CultureInfo.InvariantCulture, $"{Steps / (double)Minute:0.0} min, level {Average:0.0}, {PlaceName(player.Map)} {player.Here}: {what}\n"));
+    }
+
+    void Lose()
+    {
+        Tell($"lost against {Name(enemy)}");
+        if (story) chapter.LostToBosses++;
+        else
+        {
+            chapter.LostToOthers++;
+            Ledger.Count(Ledger.Killers, $"{Name(enemy)} at {Average:0}");
+        }
+        defeats++;
+        foreach (var who in Members) Ask("SetLevel", who, 2, Read($"scr_hensu[{Level + who}]") + 2);
     }
 
     string Name(int monster) => session().Fields.Read($"e_monster_name_tbl[{monster}]");
@@ -114,28 +195,58 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
     public void Rest()
     {
         TriesAgain = fighting && story && beaten;
-        if (TriesAgain)
-        {
-            fighting = false;
-            lost++;
-            practice++;
-            if (++defeats > 25) throw new PlayError($"{Name(enemy)} can't be beaten");
-            foreach (var who in Members) Ask("SetLevel", who, 2, Read($"scr_hensu[{Level + who}]") + 2);
-        }
+        if (TriesAgain) Lose();
         else if (fighting)
         {
-            if (flees) fled++;
-            else won++;
-            if (!flees && !story) fought += session().Steps - begun;
-            if (story)
-                output.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                    $"{"",12}beat {Name(enemy)} at level {Average:0.0}, made for {(bosses.TryGetValue(enemy, out var made) ? made : 0)}, after {defeats} defeats"));
+            if (flees) chapter.Fled++;
+            else chapter.Won++;
+            if (!flees && !story) chapter.Fights.Add((Steps - met) / 30.0);
+            Tell($"{(flees ? "fled from" : "beat")} {Name(enemy)} made for {MadeFor(player.Here)} in {Read("btl_all_trun")} turns");
+            if (story) Ledger.Bosses.Add((Name(enemy), Average, bosses.GetValueOrDefault(enemy), defeats));
             defeats = 0;
-            fighting = false;
             Heal();
         }
+        fighting = false;
         if (player.Map != place) Arrive();
+        Progress();
     }
+
+    /// <summary>How long the story stands still, and where.</summary>
+    void Progress()
+    {
+        var now = string.Join(' ', ((int[])[20, 21, 22, 23, 24, 25, 27, 90]).Select(counter => Read($"scr_hensu[{counter}]")));
+        var still = (Steps - moved) / (double)Minute;
+        if (still > chapter.Still) (chapter.Still, chapter.StillAt) = (still, PlaceName(player.Map));
+        if (now != step) (step, moved) = (now, Steps);
+    }
+
+    string step = "";
+    int moved, before, last;
+
+    /// <summary>Steps since the new game, over every restart.</summary>
+    int Steps
+    {
+        get
+        {
+            var now = session().Steps;
+            if (now < last) before += last;
+            return before + (last = now);
+        }
+    }
+
+    /// <summary>A chapter begins; the one before is counted whole.</summary>
+    public void Turn(string name)
+    {
+        if (chapter.Name != "") Close();
+        begun = moved = Steps;
+        chapter = new(name);
+        if (name != "") Ledger.Chapters.Add(chapter);
+    }
+
+    void Close() => (chapter.Minutes, chapter.Level, chapter.Gold, chapter.Wish) = ((Steps - begun) / (double)Minute, Average, Purse, wish);
+
+    /// <summary>A line of the chapter's file could not be played.</summary>
+    public void Break() => chapter.Broken++;
 
     void Heal()
     {
@@ -166,12 +277,12 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
     {
         if (!Has(item)) return false;
         Write($"scr_flg[{Held + item}]", Read($"scr_flg[{Held + item}]") - 1);
+        Used(item, 1);
         return true;
     }
 
     void Arrive()
     {
-        Report();
         place = player.Map;
         var script = string.Join('\n', Directory.GetFiles(Path.Combine(Folders.Repository, "content/scripts"), $"{place:000}-*.script").Select(File.ReadAllText));
         // The Guild sells the rest only when the story is over.
@@ -179,17 +290,6 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
         else if (!InnLine().IsMatch(script)) return;
         if (InnLine().Match(script) is { Success: true } inn) price = Number(inn.Groups[1].Value);
         Town();
-    }
-
-    /// <summary>A line for the place that the party leaves.</summary>
-    public void Report()
-    {
-        var now = session().Steps;
-        if (place >= 0 && (place > 3 || won + fled + lost > 0))
-            output.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{now / Minute,4} min {PlaceName(place),-12} {(now - since) / (double)Minute,5:0.0} min | level {Average,4:0.0}, place {(meant > 0 ? meant : 0),3} | {Purse,7} gold, wishes for {wish,7} | won {won,3} in {fought / 30 / Math.Max(won, 1),2} s fled {fled,3} lost {lost,2} | chests {chestsOpened} | practised {practice}"));
-        since = now;
-        fought = won = fled = lost = meant = 0;
     }
 
     static string PlaceName(int map) => Path.GetFileNameWithoutExtension(Directory.GetFiles(Path.Combine(Folders.Repository, "content/maps"), $"{map:000}-*.map")[0])[4..];
@@ -246,11 +346,19 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
     int MadeFor((int X, int Y) cell) =>
         Read("map_emy_flg") != 0 && Read($"map_emy_data[{cell.X}][{cell.Y}]") is >= 0 and < 63 and var area ? Balance.PartyLevel(Read($"map_monster_lv_tbl[{area}]")) : 0;
 
+    bool IsNew(int region)
+    {
+        regions.TryAdd(region, chapter);
+        return regions[region] == chapter;
+    }
+
+    int Region((int X, int Y) cell) => Read($"map_emy_data[{cell.X}][{cell.Y}]");
+
+    /// <summary>The chapter in which each region was entered first: later it may be easy.</summary>
+    readonly Dictionary<int, Ledger.Chapter> regions = [];
+
     /// <summary>Ground that one leaves for later.</summary>
     bool Dangerous((int X, int Y) cell) => MadeFor(cell) > Average + 6;
-
-    /// <summary>Notes for which level the ground was made on which the party stands.</summary>
-    public void LookAround() => meant = Math.Max(meant, MadeFor(player.Here));
 
     /// <summary>Opens the chests that stand near the way, as everybody does.</summary>
     public void Explore()
@@ -269,13 +377,12 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
             if (chests.Count == 0) return;
             var (x, y) = chests.MinBy(c => c.Far).At;
             opened.Add((map, x, y));
-            chestsOpened++;
             try
             {
                 player.Address((x, y));
                 player.Read([]);
             }
-            catch (PlayError e) when (!e.Message.Contains("beaten"))
+            catch (PlayError)
             {
                 // Not every chest can be reached from where one sees it.
             }
@@ -290,20 +397,19 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
         if (Read("map_emy_flg") == 0 || Read("scr_flg[37]") != 0 || chance.Next(2) == 0) return;
         var map = player.Map;
         var doors = player.Doors();
-        var ways = player.Reach().Where(w => w.Value is > 5 and <= astray && !doors.ContainsKey(w.Key) && !Dangerous(w.Key)).Select(w => w.Key).ToList();
+        var ways = player.Reach().Where(w => w.Value is > 5 and <= astray && !doors.ContainsKey(w.Key) && !Dangerous(w.Key) && player.Opens(w.Key, 0, 0)).Select(w => w.Key).ToList();
         if (ways.Count == 0) return;
         try
         {
             player.Go(ways[chance.Next(ways.Count)], 0, "somewhere");
         }
-        catch (PlayError e) when (map == player.Map && !e.Message.Contains("beaten"))
+        catch (PlayError) when (map == player.Map)
         {
             // Somebody in the way.
         }
     }
 
     readonly HashSet<(int Map, int X, int Y)> opened = [];
-    int chestsOpened;
 
     /// <summary>Where a play file jumps to a place, this party walks some of the way that leads there over the world.</summary>
     public void Approach(int map)

@@ -44,6 +44,13 @@ public sealed class PlayFile : IDisposable
             {
                 Do(line);
             }
+            catch (PlayError e) when (Traveller.Fair is { } fair)
+            {
+                // A way that is taken in another order breaks some lines; the chapter goes on behind them.
+                output.WriteLine($"seed {fair.Seed}, {Path.GetFileName(name)}:{number}: {e.Message}");
+                fair.Break();
+                if (HasEnded) return false;
+            }
             catch (PlayError e)
             {
                 var picture = Path.Combine(Path.GetTempPath(), "velmoria-failed.png");
@@ -104,6 +111,7 @@ public sealed class PlayFile : IDisposable
     internal void Do(string line)
     {
         var words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (words.Length > 0 && Steps > 0) Traveller.Fair?.Tell(line);
         if (words.Length > 0 && !(Traveller.Fair != null && DoFairly(words))) Do(words);
     }
 
@@ -115,7 +123,11 @@ public sealed class PlayFile : IDisposable
             case ["level", ..] or ["set", "scr_flg[18]", ..]: return true;
             case ["expect", var flag, ..] when flag.StartsWith("scr_flg", StringComparison.Ordinal): return true; // who strays may finish a quest later
             case ["set", var name, ..] when name.StartsWith("btl_chr_hp", StringComparison.Ordinal): return true;
-            case ["begin"] when Steps > 0: return true; // the chapter before goes on
+            case ["begin"]:
+                if (Steps > 0) return true; // the chapter before goes on
+                Do(words);
+                Game.Fields.Write("scr_flg[140]", Traveller.Fair!.Difficulty.ToString(CultureInfo.InvariantCulture));
+                return true;
             case ["at", var map, _]:
                 Traveller.Fair!.Approach(Whole(map));
                 return false;
@@ -135,19 +147,18 @@ public sealed class PlayFile : IDisposable
         }
     }
 
-    /// <summary>Plays chapters one after another with a party that has to become strong by itself, and prints how it went.</summary>
-    public static bool RunFairly(int seed, IEnumerable<string> files, TextWriter output)
+    /// <summary>Plays chapters one after another with a party that has to become strong by itself, and tells how it went.</summary>
+    public static Ledger RunFairly(int seed, int difficulty, IEnumerable<string> files, TextWriter output)
     {
         using var play = new PlayFile(output, false);
-        var well = true;
-        play.Traveller.Fair = new FairParty(seed, play.Traveller, () => play.Game, output);
+        var fair = play.Traveller.Fair = new FairParty(seed, play.Traveller, () => play.Game, difficulty);
         foreach (var file in files)
         {
-            output.WriteLine($"-- {Path.GetFileNameWithoutExtension(file)}, seed {seed}");
-            well &= play.RunLines(file, File.ReadLines(file));
-            play.Traveller.Fair.Report();
+            fair.Turn(Path.GetFileNameWithoutExtension(file));
+            play.RunLines(file, File.ReadLines(file));
         }
-        return well;
+        fair.Turn("");
+        return fair.Ledger;
     }
 
     void Do(string[] words)

@@ -15,13 +15,17 @@ if (args is ["--journey", .. var words])
     var journeySeed = words.Select(a => int.TryParse(a, out var n) ? n : -1).FirstOrDefault(n => n >= 0, 1);
     return new Journey(journeySeed, Console.Out) { Before = chapter == null ? ["begin"] : [.. File.ReadLines(chapter)] }.Play(40 * 60 * 1800) ? 0 : 1;
 }
-if (args is ["--fairly", .. var given3])
+if (args is ["--fairly", .. var party])
 {
-    var seed = given3.Select(a => int.TryParse(a, out var n) ? n : -1).FirstOrDefault(n => n >= 0, 1);
-    var plays = Path.Combine(Folders.Repository, "tests", "plays");
-    string[] story = ["chapter-1", "chapter-2", "chapter-3", "chapter-4", "chapter-5"];
-    var files = given3.Where(a => a.EndsWith(".play", StringComparison.Ordinal)).DefaultIfEmpty("").ToList();
-    return PlayFile.RunFairly(seed, files[0] == "" ? story.Select(s => Path.Combine(plays, s + ".play")) : files, Console.Out) ? 0 : 1;
+    string[] difficulties = ["easy", "normal", "hard", "expert"], chapters = ["chapter-1", "chapter-2", "chapter-3", "chapter-4", "chapter-5", "chapter-6"];
+    var difficulty = Math.Max(party.Select(a => Array.IndexOf(difficulties, a)).Append(-1).Max(), -1) is >= 0 and var named ? named : 1;
+    var (first, last) = party.Where(a => char.IsDigit(a[0])).Select(a => a.Split('-')).Select(a => (int.Parse(a[0], CultureInfo.InvariantCulture), int.Parse(a[^1], CultureInfo.InvariantCulture))).FirstOrDefault((1, 1));
+    var files = party.Where(a => a.EndsWith(".play", StringComparison.Ordinal)).ToList();
+    if (files.Count == 0) files = [.. chapters.Select(c => Path.Combine(Folders.Repository, "tests", "plays", c + ".play"))];
+    var ledgers = Enumerable.Range(first, last - first + 1).AsParallel().AsOrdered().WithDegreeOfParallelism(2)
+        .Select(seed => PlayFile.RunFairly(seed, difficulty, files, Console.Out)).ToList();
+    Ledger.Print(ledgers, Console.Out);
+    return ledgers.TrueForAll(ledger => ledger.Chapters.TrueForAll(c => c.Broken == 0)) ? 0 : 1;
 }
 var file = args.FirstOrDefault(a => !a.StartsWith("--"));
 if (file == null)

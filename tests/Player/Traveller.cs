@@ -37,6 +37,9 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     internal int Map => Read("scr_hensu[299]");
     bool InField => Read("gamPha") == Field;
     internal bool Busy => !InField || Read("scr_flg[36]") != 0 || Read("mnuFlg") != 0 || Read("scr_msg_put_cnt") != 0 || Read("scr_hensu[276]") >= 2 || InShop;
+
+    /// <summary>A battle that no event has called: it wants no answers.</summary>
+    bool Ambushed => !InField && Read("scr_flg[36]") == 0;
     bool InShop => Read("scr_hensu[301]") != 0;
     bool Carries => (Read("scr_hensu[3500]") & 0xC) != 0;
     int Leader => Read("plyIdx");
@@ -104,8 +107,15 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         var map = Map;
         Walk(goal, 0);
         if (Map != map || !Doors().ContainsKey(goal)) return;
-        // A door opens to whoever walks on in its direction.
+        // A door opens to whoever stands on it squarely, and walks on in its direction.
+        for (var i = 0; i < 8 && !Busy && Map == map && Here == goal; i++)
+        {
+            var (dx, dy) = (goal.X * Cell - Read($"gchr_x[{Leader}]"), goal.Y * Cell - Read($"gchr_y[{Leader}]"));
+            if (dx == 0 && dy == 0) break;
+            hold(dx > 0 ? "right" : dx < 0 ? "left" : dy > 0 ? "down" : "up", 1, 0);
+        }
         for (var i = 0; i < 30 && !Busy && Map == map && Here == goal; i++) hold(ways[facing].Key, 2, 0);
+        if (Ambushed) Read([]);
         Until(() => !Busy || Read("scr_flg[36]") != 0 && InField, $"the door {name} does not open");
         Step(12);
     }
@@ -124,6 +134,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         {
             var goal = SomebodyNear(place);
             Walk(goal, WithMouse ? 3 : 1);
+            if (Ambushed) Read([]);
             if (Busy || Map != map) return true;
             if (WithMouse)
             {
@@ -137,7 +148,8 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             Step(2);
             press("confirm");
             for (var i = 0; i < 12 && !Busy; i++) Step(1);
-            if (Busy || Carries) return true;
+            if (Ambushed) Read([]);
+            else if (Busy || Carries) return true;
         }
         return false;
     }
@@ -167,7 +179,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             if (steps > (Fair == null ? Patience : 20 * Patience)) throw new PlayError($"this never ends: phase {Read("gamPha")}, event {Read("scr_hensu[301]")}, page {Read("scr_msg_idx")}");
             if (Fair?.Fights() == true)
             {
-                Step(16);
+                Step(8);
                 continue;
             }
             if (Read("gamPha") == Title || Fair == null && Read("gamPha") == Battle && Read("btl_retry_flg") != 0) throw new PlayError("the party has fallen");
@@ -225,7 +237,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     void Walk((int X, int Y) goal, int near)
     {
         var map = Map;
-        var (stuck, last) = (0, (-1, -1));
+        var (stuck, held, last) = (0, 0, (-1, -1));
         List<(int X, int Y)> expected = [], way = [];
         for (var steps = 0; steps < Patience; steps++)
         {
@@ -237,11 +249,12 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             var here = Here;
             // Nobody walks that far at once: a door has led on.
             if (expected.Count > 0 && expected.All(c => Math.Abs(c.X - here.X) + Math.Abs(c.Y - here.Y) > 5)) return;
-            Fair?.LookAround();
             if (Math.Abs(here.X - goal.X) + Math.Abs(here.Y - goal.Y) <= near) return;
             stuck = here == last ? stuck + 1 : 0;
             last = here;
-            if (stuck > 60) throw new PlayError($"held up at {here.X},{here.Y} on the way to {goal.X},{goal.Y}");
+            // Who is pushed off again and again by somebody in the way is held up, too.
+            held = stuck > 8 ? held + 1 : held;
+            if (stuck > 60 || held > 120) throw new PlayError($"held up at {here.X},{here.Y} on the way to {goal.X},{goal.Y}");
             // A way holds until somebody stands in it.
             if (way.Count > 1 && here == way[0]) way.RemoveAt(0);
             else if (stuck > 3 || way.Count == 0 || here != expected[0])
@@ -323,7 +336,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     }
 
     /// <summary>Is nobody on a cell, or only a stone that can be pushed on by whoever comes this way?</summary>
-    bool Opens((int X, int Y) cell, int dx, int dy)
+    internal bool Opens((int X, int Y) cell, int dx, int dy)
     {
         var met = Met(cell.X, cell.Y);
         if (met <= 1) return true;

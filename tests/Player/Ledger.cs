@@ -1,0 +1,71 @@
+using System.Globalization;
+
+namespace Velmoria.Player;
+
+/// <summary>What one or many parties have gone through: a row for each chapter, boss and hero, and how often each skill and item served.</summary>
+public sealed class Ledger
+{
+    /// <summary>Minutes of game time, levels and gold at the end of a chapter, and how its battles went.</summary>
+    public sealed class Chapter(string name)
+    {
+        public string Name => name;
+        public double Minutes, Level, Still;
+        public int Gold, Wish, Won, Fled, LostToBosses, LostToOthers, Items, Broken;
+        public string StillAt = "";
+
+        /// <summary>How far the party was above the level of the place, for each battle that it met by chance.</summary>
+        public readonly List<double> Ahead = [];
+
+        /// <summary>Seconds that each battle of the wayside took.</summary>
+        public readonly List<double> Fights = [];
+    }
+
+    public sealed class Hero
+    {
+        public int Turns, Knockouts, Falls;
+        public long Damage;
+    }
+
+    public readonly List<Chapter> Chapters = [];
+    public readonly List<(string Name, double Level, int MadeFor, int Defeats)> Bosses = [];
+    public readonly Dictionary<string, Hero> Heroes = [];
+    public readonly Dictionary<string, (int Uses, long Damage)> Skills = [];
+    public readonly Dictionary<string, int> Items = [];
+    public readonly Dictionary<string, int> Killers = [];
+
+    public static void Count(Dictionary<string, int> table, string name, int more = 1) => table[name] = table.GetValueOrDefault(name) + more;
+
+    public Hero Of(string hero) => Heroes.TryGetValue(hero, out var row) ? row : Heroes[hero] = new();
+
+    /// <summary>The tables of several journeys as one: means, and between brackets the lowest and the highest.</summary>
+    public static void Print(IReadOnlyList<Ledger> journeys, TextWriter output)
+    {
+        void line(FormattableString text) => output.WriteLine(text.ToString(CultureInfo.InvariantCulture));
+        static string spread(IEnumerable<double> values, string format = "0") =>
+            values.ToList() is { Count: > 0 } v ? v.Count == 1 ? v[0].ToString(format, CultureInfo.InvariantCulture)
+                : string.Create(CultureInfo.InvariantCulture, $"{v.Average().ToString(format, CultureInfo.InvariantCulture)} ({v.Min().ToString(format, CultureInfo.InvariantCulture)} to {v.Max().ToString(format, CultureInfo.InvariantCulture)})") : "-";
+
+        line($"\n{"chapter",-10} {"minutes",-16} {"level at the end",-18} {"ahead of places",-20} {"gold",-24} {"cheapest wish",-22} {"won",-13} {"seconds each",-13} {"fled",-13} {"lost: bosses",-15} {"elsewhere",-13} {"items",-14} {"stood still",-14} broke");
+        foreach (var chapter in journeys.SelectMany(j => j.Chapters).GroupBy(c => c.Name))
+        {
+            string of(Func<Chapter, double> value, string format = "0") => spread(chapter.Select(value), format);
+            var longest = chapter.MaxBy(c => c.Still)!;
+            line($"{chapter.Key,-10} {of(c => c.Minutes),-16} {of(c => c.Level),-18} {spread(chapter.Where(c => c.Ahead.Count > 0).Select(c => c.Ahead.Average()), "0.0"),-20} {of(c => c.Gold),-24} {of(c => c.Wish),-22} {of(c => c.Won),-13} {spread(chapter.Where(c => c.Fights.Count > 0).Select(c => c.Fights.Average())),-13} {of(c => c.Fled),-13} {of(c => c.LostToBosses, "0.0"),-15} {of(c => c.LostToOthers, "0.0"),-13} {of(c => c.Items),-14} {of(c => c.Still),-14} {chapter.Sum(c => c.Broken)}; longest at {longest.StillAt}");
+        }
+        line($"\n{"boss",-24} {"made for",8}  {"level",-18} defeats");
+        foreach (var boss in journeys.SelectMany(j => j.Bosses).GroupBy(b => b.Name))
+            line($"{boss.Key,-24} {boss.First().MadeFor,8}  {spread(boss.Select(b => b.Level), "0.0"),-18} {spread(boss.Select(b => (double)b.Defeats), "0.0")}");
+        if (journeys.Any(j => j.Killers.Count > 0))
+            line($"\nLost elsewhere to: {string.Join(", ", journeys.SelectMany(j => j.Killers).GroupBy(k => k.Key).Select(k => (k.Key, Times: k.Sum(t => t.Value))).OrderByDescending(k => k.Times).Select(k => $"{k.Key} {k.Times}"))}");
+        var damage = Math.Max(1, journeys.Sum(j => j.Heroes.Values.Sum(h => h.Damage)));
+        line($"\n{"hero",-10} {"turns",8} {"damage",7} {"a turn",7} {"knockouts",10} {"falls",6}");
+        foreach (var hero in journeys.SelectMany(j => j.Heroes).GroupBy(h => h.Key))
+        {
+            var (turns, dealt) = (Math.Max(1, hero.Sum(h => h.Value.Turns)), hero.Sum(h => h.Value.Damage));
+            line($"{hero.Key,-10} {turns,8} {100.0 * dealt / damage,6:0.0}% {dealt / turns,7} {hero.Sum(h => h.Value.Knockouts),10} {hero.Sum(h => h.Value.Falls),6}");
+        }
+        var skills = journeys.SelectMany(j => j.Skills).GroupBy(s => s.Key).Select(s => (s.Key, Uses: s.Sum(u => u.Value.Uses), Damage: s.Sum(u => u.Value.Damage))).OrderByDescending(s => s.Uses).ToList();
+        line($"\nSkills, with uses and share of all damage: {string.Join(", ", skills.Select(s => $"{s.Key} {s.Uses}/{100.0 * s.Damage / damage:0.0}%"))}");
+        line($"Items: {string.Join(", ", journeys.SelectMany(j => j.Items).GroupBy(s => s.Key).Select(s => (s.Key, Uses: s.Sum(u => u.Value))).OrderByDescending(s => s.Uses).Select(s => $"{s.Key} {s.Uses}"))}");
+    }
+}
