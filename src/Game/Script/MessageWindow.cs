@@ -128,13 +128,7 @@ public sealed partial class gameSystem
     {
         set_font_type2(24);
         app.shadow_col = 0;
-        var (label, unit) = (coins, japan) switch
-        {
-            (true, true) => ("所持コイン", "枚"),
-            (true, false) => ("Coins: ", ""),
-            (false, true) => ("所持金", "ＧＯＬＤ"),
-            _ => ("Gold ", app.yad_plate_flg != 0 ? " " : ""),
-        };
+        var (label, unit) = coins ? (Say("shop.coins"), Say("shop.coin-unit")) : (Say("shop.gold"), Say("arena.gold-unit"));
         setColor_2(0xFFBA00);
         drawString_sub(app, label, 639, 9, 8);
         drawString_sub(app, unit, coins ? 865 : 863, 9, 8);

@@ -85,7 +85,7 @@ public sealed partial class gameSystem
         const int margin = 12;
         int width = get_ptn_width(app, pattern), height = get_ptn_height(app, pattern);
         var entry = Array.Find(charts[0].Entries, e => e.Picture == pattern)!;
-        var name = japan ? entry.Japanese : entry.English;
+        var name = entry.Name();
         if (x < 480)
         {
             DrawPlate(app, x + width + 4, y + height / 2 - 14, name);

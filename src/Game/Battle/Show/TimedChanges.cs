@@ -65,6 +65,13 @@ public sealed partial class gameSystem
         return true;
     }
 
+    /// <summary>The same for moves, turns and sizes: as long as one waits or runs, so does the battle.</summary>
+    static bool DueMove(GameLib app, short[,] table, int row, out int step, out bool last)
+    {
+        app.chr_move_flg |= table[row, 0] != -1;
+        return Due(table, row, MoveTime, out step, out last);
+    }
+
     public void btl_chr_color_req_set(GameLib app, int idx, int r, int g, int b, int time, int wait)
     {
         var table = app.btl_chr_color_req;
@@ -128,9 +135,7 @@ public sealed partial class gameSystem
         var table = app.btl_chr_trans_req;
         for (var row = 0; row < ChangeRows; row++)
         {
-            if (table[row, 0] == -1) continue;
-            app.chr_move_flg = true;
-            if (!Due(table, row, MoveTime, out var step, out var last)) continue;
+            if (!DueMove(app, table, row, out var step, out var last)) continue;
             ref var goal = ref app.btl_chr_trans_reqf[row, 0];
             ref var start = ref app.btl_chr_trans_reqf[row, 1];
             if (GSYS.cobj_data_obj[ModelSlot(app, table[row, 0])] is { } model)
@@ -157,9 +162,7 @@ public sealed partial class gameSystem
         var table = app.btl_chr_rotate_req;
         for (var row = 0; row < ChangeRows; row++)
         {
-            if (table[row, 0] == -1) continue;
-            app.chr_move_flg = true;
-            if (!Due(table, row, MoveTime, out var step, out var last)) continue;
+            if (!DueMove(app, table, row, out var step, out var last)) continue;
             ref var goal = ref app.btl_chr_rotate_reqf[row, 0];
             ref var start = ref app.btl_chr_rotate_reqf[row, 1];
             if (GSYS.cobj_data_obj[ModelSlot(app, table[row, 0])] is { } model)
@@ -185,9 +188,7 @@ public sealed partial class gameSystem
         var table = app.btl_chr_scale_req;
         for (var row = 0; row < ChangeRows; row++)
         {
-            if (table[row, 0] == -1) continue;
-            app.chr_move_flg = true;
-            if (!Due(table, row, MoveTime, out var step, out var last)) continue;
+            if (!DueMove(app, table, row, out var step, out var last)) continue;
             int idx = table[row, 0];
             ref var width = ref app.btl_chr_scale[idx, 0];
             ref var height = ref app.btl_chr_scale[idx, 1];

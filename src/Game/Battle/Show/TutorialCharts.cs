@@ -55,7 +55,7 @@ public sealed partial class gameSystem
         // A short list stands in the middle, a bit larger.
         var (left, perRow, picture, letters) = chart.Entries.Length > rows ? (40, 76, 62, 20) : (170, 92, 76, 22);
         set_font_type2(30);
-        text(app, japan ? chart.Japanese : chart.English, 480, 92, BonusYellow, CentredShadow);
+        text(app, chart.Title(), 480, 92, BonusYellow, CentredShadow);
         for (var i = 0; i < chart.Entries.Length; i++)
         {
             var entry = chart.Entries[i];
@@ -64,57 +64,57 @@ public sealed partial class gameSystem
             var scale = picture * entry.Size / Math.Max(Math.Max(width, height), 1);
             draw_ptn_sub(app, entry.Picture, x + (picture - width * scale / 100) / 2, y + (picture - height * scale / 100) / 2, scale, scale, 0);
             set_font_type2(letters + 2);
-            text(app, japan ? entry.Japanese : entry.English, x + picture + 14, y + 4, BonusYellow);
+            text(app, entry.Name(), x + picture + 14, y + 4, BonusYellow);
             set_font_type2(letters);
-            text(app, japan ? entry.JapaneseLine : entry.EnglishLine, x + picture + 14, y + letters + 14, White);
+            text(app, entry.Line(), x + picture + 14, y + letters + 14, White);
         }
     }
 
-    sealed record Chart(string English, string Japanese, ChartEntry[] Entries);
+    sealed record Chart(Func<string> Title, ChartEntry[] Entries);
 
-    sealed record ChartEntry(int Picture, string English, string EnglishLine, string Japanese, string JapaneseLine, int Size = 100);
+    sealed record ChartEntry(int Picture, Func<string> Name, Func<string> Line, int Size = 100);
 
     static readonly Chart[] charts =
     [
-        new("It is your turn!", "あなたのターンです！",
+        new(() => Say("chart.it-is-your-turn"),
         [
-            new(157, "Attack", "Strikes one enemy. Free of charge.", "攻撃", "敵１体を攻撃する。いつでも無料。"),
-            new(100, "Skills", "Tricks of the weapon. They use BP.", "ビートスキル", "武器の技。ＢＰを使う。"),
-            new(99, "Magic", "Needs MP, and a moment to cast.", "魔法", "ＭＰを使い、発動まで少しかかる。"),
-            new(115, "Unison", "Two cast as one, later in the story.", "ユニゾン", "２人で唱える。物語が進むと使える。"),
-            new(161, "Again", "Repeats the last command.", "もう一度", "前と同じ行動をくり返す。"),
-            new(98, "Items", "Heals, cures, revives, annoys.", "アイテム", "回復、治療、復活、いやがらせ。"),
-            new(158, "Guard", "Halves the damage until next turn.", "防御", "次のターンまでダメージ半減。"),
-            new(160, "Auto", "Everybody follows their tactics.", "オート", "全員が作戦どおりに戦う。"),
-            new(159, "Flee", "Costs a little gold, and pride.", "逃走", "お金とプライドを少し落とす。"),
+            new(157, () => Say("chart.attack"), () => Say("chart.attack.how")),
+            new(100, () => Say("chart.skills"), () => Say("chart.skills.how")),
+            new(99, () => Say("chart.magic"), () => Say("chart.magic.how")),
+            new(115, () => Say("chart.unison"), () => Say("chart.unison.how")),
+            new(161, () => Say("chart.again"), () => Say("chart.again.how")),
+            new(98, () => Say("chart.items"), () => Say("chart.items.how")),
+            new(158, () => Say("chart.guard"), () => Say("chart.guard.how")),
+            new(160, () => Say("chart.auto"), () => Say("chart.auto.how")),
+            new(159, () => Say("chart.flee"), () => Say("chart.flee.how")),
         ]),
-        new("Limit break!", "ブレイク！！",
+        new(() => Say("chart.limit-break"),
         [
-            new(157, "A hard blow can break an enemy", "Skills and magic do it. The harder, the better.", "強い一撃は敵をブレイクする", "技や魔法で起こる。強いほど起こりやすい。"),
-            new(100, "Then you act again at once", "Choose one of two skills before the ring closes.", "すぐにもう一度行動できる", "輪が閉じる前に、２つの技から１つを選ぼう。"),
-            new(161, "It may go on and on", "Up to five times, as long as your luck holds.", "さらに続くこともある", "運が続くかぎり、５回までつながる。"),
-            new(158, "All damage counts at the end", "Until then, enemies only look worried.", "ダメージは最後にまとめて入る", "それまで敵は、ただ不安そうにしている。"),
+            new(157, () => Say("chart.a-hard-blow-can"), () => Say("chart.a-hard-blow-can.how")),
+            new(100, () => Say("chart.then-you-act-again"), () => Say("chart.then-you-act-again.how")),
+            new(161, () => Say("chart.it-may-go-on"), () => Say("chart.it-may-go-on.how")),
+            new(158, () => Say("chart.all-damage-counts-at"), () => Say("chart.all-damage-counts-at.how")),
         ]),
-        new("Unison", "ユニゾン",
+        new(() => Say("chart.unison"),
         [
-            new(115, "Two magics become one", "Pairs are made in the Unison menu.", "２つの魔法がひとつになる", "組み合わせはユニゾンのメニューで決める。"),
-            new(99, "Both partners must know their part", "Each needs the element of the own magic.", "２人とも自分の魔法が必要", "それぞれの属性を使えること。"),
-            new(160, "It takes time, from both", "They step forward when the spell is ready.", "２人ぶんの時間がかかる", "準備ができると、そろって前に出る。"),
-            new(157, "A hit can interrupt it", "Keep the enemies busy meanwhile.", "攻撃されると中断する", "そのあいだ、敵の気をそらしておこう。"),
+            new(115, () => Say("chart.two-magics-become-one"), () => Say("chart.two-magics-become-one.how")),
+            new(99, () => Say("chart.both-partners-must-know"), () => Say("chart.both-partners-must-know.how")),
+            new(160, () => Say("chart.it-takes-time-from"), () => Say("chart.it-takes-time-from.how")),
+            new(157, () => Say("chart.a-hit-can-interrupt"), () => Say("chart.a-hit-can-interrupt.how")),
         ]),
-        new("Things in the way", "じゃまな物たち",
+        new(() => Say("chart.things-in-the-way"),
         [
-            new(307, "Crates", "Some hold treasure. Some hold air.", "木箱", "宝が入っている箱も、空気が入っている箱もある。"),
-            new(309, "Boulders", "Very hard. A critical hit or a Pickaxe helps.", "岩", "とても固い。クリティカルかつるはしが効く。"),
-            new(308, "Barrels", "Some of them hit back.", "タル", "なぐり返してくるタルもある。"),
-            new(159, "You need not break them", "The battle is won without it.", "壊さなくてもいい", "残っていても戦闘には勝てる。"),
+            new(307, () => Say("chart.crates"), () => Say("chart.crates.how")),
+            new(309, () => Say("chart.boulders"), () => Say("chart.boulders.how")),
+            new(308, () => Say("chart.barrels"), () => Say("chart.barrels.how")),
+            new(159, () => Say("chart.you-need-not-break"), () => Say("chart.you-need-not-break.how")),
         ]),
-        new("Unusual enemies", "変わった敵たち",
+        new(() => Say("chart.unusual-enemies"),
         [
-            new(288, "Titan", "Huge, strong, and worth the trouble.", "デカ", "大きくて強い。そのぶん実入りもいい。", 125),
-            new(288, "Dwarf", "Small and quick.", "ミニ", "小さくてすばやい。", 60),
-            new(158, "Metal", "Hardly feels a thing. Pays enormously.", "かちん", "ほとんど効かないが、経験値は莫大。"),
-            new(157, "Leader", "Helps all its companions. Beat it first!", "隊長", "仲間みんなを強くする。まず隊長から！"),
+            new(288, () => Say("chart.titan"), () => Say("chart.titan.how"), 125),
+            new(288, () => Say("chart.dwarf"), () => Say("chart.dwarf.how"), 60),
+            new(158, () => Say("chart.metal"), () => Say("chart.metal.how")),
+            new(157, () => Say("chart.leader"), () => Say("chart.leader.how")),
         ]),
     ];
 }
