@@ -65,6 +65,13 @@ public sealed class GroundPainter(IReadOnlyList<Ground> grounds)
             var ground = grounds[present[k]];
             var depth = Depth(look, noise, present.AsSpan(k), ground, x, y, out var north);
             if (depth <= -7) continue;
+            if (ground.Paint == "water" && grounds[present[k - 1]].Paint == "water")
+            {
+                // Light water and deep water have no edge between them.
+                var shore = k > 1 ? 16 : 0;
+                color = Vector3.Lerp(color, GroundPaints.Color(ground, noise, x, y, look.Phase), GroundNoise.Ease(Math.Clamp((depth + 7 - shore) / 36, 0, 1)));
+                continue;
+            }
             color = ground.Bank > 0 ? Sunken(ground, look, noise, depth, north, color, x, y) : Raised(ground, look, noise, depth, color, x, y);
         }
         return color;

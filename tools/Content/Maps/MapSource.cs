@@ -43,6 +43,9 @@ public sealed class MapSource
     public List<string> Arrivals { get; } = [];
     readonly List<WorldPlan.Stroke> strokes = [];
 
+    /// <summary>Keys of the sea and of its light water near the coasts.</summary>
+    string shallows = "";
+
     /// <summary>Rectangles with monsters of their own; later ones win.</summary>
     public List<(int Area, int Left, int Top, int Right, int Bottom)> Zones { get; } = [];
     public Dictionary<string, Spot> Spots { get; } = [];
@@ -93,6 +96,9 @@ public sealed class MapSource
                 case "draw" when words.Length > 3 && words[1].Length == 1 && int.TryParse(words[2], out var wide):
                     strokes.Add(new WorldPlan.Stroke(words[1][0], wide, [.. words[3..].Select(w => Point(w, i + 1, problems))]));
                     break;
+                case "river" when words.Length > 4 && words[1].Length == 2 && int.TryParse(words[2], out var broad):
+                    strokes.Add(new WorldPlan.Stroke(words[1][0], broad, [.. words[3..].Select(w => Point(w, i + 1, problems))], words[1][1]));
+                    break;
                 case "zone" when words.Length == 4 && int.TryParse(words[1], out var monsters):
                     var (from, to) = (Point(words[2], i + 1, problems), Point(words[3], i + 1, problems));
                     Zones.Add((monsters, from.X, from.Y, to.X, to.Y));
@@ -106,6 +112,7 @@ public sealed class MapSource
             }
         }
         if (strokes.Count > 0 && Areas.Count > 0) Areas[0] = WorldPlan.Draw(Areas[0], strokes);
+        if (shallows.Length == 2 && Areas.Count > 0) Areas[0] = WorldPlan.Shallows(Areas[0], shallows[0], shallows[1]);
         if (Number < 0) problems.Add(File, 1, "starts without \"map NUMBER TITLE\"");
         if (Areas.Count == 0) problems.Add(File, 1, "has no area");
     }
@@ -157,6 +164,7 @@ public sealed class MapSource
     {
         int x = -1, y = -1, encounters = -1, scale = 1;
         var beach = '\0';
+        var bays = 0f;
         var wild = "";
         for (var w = 3; w < words.Length; w++)
         {
@@ -166,6 +174,8 @@ public sealed class MapSource
             if (value[0] == "scale" && value.Length == 2 && int.TryParse(value[1], out scale)) continue;
             if (value[0] == "round") continue;
             if (value[0] == "beach" && value.Length == 2 && value[1].Length == 1) { beach = value[1][0]; continue; }
+            if (value[0] == "bays" && value.Length == 2 && float.TryParse(value[1], System.Globalization.CultureInfo.InvariantCulture, out bays)) continue;
+            if (value[0] == "shallows" && value.Length == 2 && value[1].Length == 2) { shallows = value[1]; continue; }
             if (value[0] == "wild" && value.Length == 2) { wild = value[1]; continue; }
             problems.Add(File, at + 1, $"not understood: {words[w]}");
         }
@@ -177,7 +187,7 @@ public sealed class MapSource
         else
         {
             var area = new Area(words[1], words[2], x, y, [.. plan], first + 1, encounters);
-            Areas.Add(scale == 1 ? area : WorldPlan.Enlarge(area, scale, words.Contains("round"), beach, wild));
+            Areas.Add(scale == 1 ? area : WorldPlan.Enlarge(area, scale, words.Contains("round"), beach, wild, bays));
         }
         return at;
     }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Velmoria.Content.Maps;
 
 /// <summary>
@@ -10,11 +12,13 @@ public static class WorldPlan
     public const int Border = 20;
 
     /// <summary>A line of one key along cells, or a single cell when its width is 0.</summary>
-    public sealed record Stroke(char Key, int Width, (int X, int Y)[] Points);
+    /// <param name="Bank">key of a river's banks near its mouth; 0 for what is no river</param>
+    public sealed record Stroke(char Key, int Width, (int X, int Y)[] Points, char Bank = '\0');
 
     /// <param name="beach">key of the shore, where the sea is shallow; 0 for steep coasts everywhere</param>
     /// <param name="wild">keys that break up wide plains: each gets its own patches</param>
-    public static Area Enlarge(Area small, int scale, bool round, char beach = '\0', string wild = "")
+    /// <param name="bays">how far, in marks of the small plan, bays and headlands reach</param>
+    public static Area Enlarge(Area small, int scale, bool round, char beach = '\0', string wild = "", float bays = 0)
     {
         int width = small.Width * scale, height = small.Height * scale;
         var rows = new string[height + (round ? Border : 0)];
@@ -24,7 +28,7 @@ public static class WorldPlan
             for (var x = 0; x < row.Length; x++)
             {
                 int wx = x % width, wy = y % height;
-                row[x] = Nearest(small, wx, wy, width, height, scale, round);
+                row[x] = Nearest(small, wx, wy, width, height, scale, round, bays);
             }
             rows[y] = new string(row);
         }
@@ -56,10 +60,12 @@ public static class WorldPlan
     /// What a cell of the large plan is: the marks of the small plan around it vote by their nearness, and a little chance of
     /// their own makes bays, headlands and clearings.
     /// </summary>
-    static char Nearest(Area small, int x, int y, int width, int height, int scale, bool round)
+    static char Nearest(Area small, int x, int y, int width, int height, int scale, bool round, float bays)
     {
         var u = (x + 0.5f) / scale + 0.9f * (Wave(1, x, y, width, height, scale) - 0.5f) + 0.55f * (Wave(2, x, y, width, height, 3) - 0.5f);
         var v = (y + 0.5f) / scale + 0.9f * (Wave(3, x, y, width, height, scale) - 0.5f) + 0.55f * (Wave(4, x, y, width, height, 3) - 0.5f);
+        u += bays * (Wave(5, x, y, width, height, 13) - 0.5f + 0.5f * (Wave(7, x, y, width, height, 7) - 0.5f));
+        v += bays * (Wave(6, x, y, width, height, 13) - 0.5f + 0.5f * (Wave(8, x, y, width, height, 7) - 0.5f));
         int i0 = (int)MathF.Floor(u), j0 = (int)MathF.Floor(v);
         Span<char> keys = stackalloc char[9];
         Span<float> votes = stackalloc float[9];
@@ -98,8 +104,10 @@ public static class WorldPlan
             for (var cy = (y % stepY + stepY) % stepY; cy < rows.Length; cy += stepY)
                 for (var cx = (x % stepX + stepX) % stepX; cx < rows[cy].Length; cx += stepX) rows[cy][cx] = key;
         }
+        char at(int x, int y) => rows[(y % rows.Length + rows.Length) % rows.Length][(x % rows[0].Length + rows[0].Length) % rows[0].Length];
         foreach (var stroke in strokes)
-            for (var p = 0; p < stroke.Points.Length; p++)
+            if (stroke.Bank != '\0') Flow(stroke, at, set);
+            else for (var p = 0; p < stroke.Points.Length; p++)
             {
                 var (x0, y0) = stroke.Points[Math.Max(0, p - 1)];
                 var (x1, y1) = stroke.Points[p];
@@ -118,5 +126,77 @@ public static class WorldPlan
                 }
             }
         return area with { Plan = [.. rows.Select(row => new string(row))] };
+    }
+
+    /// <summary>A river from its source to the sea: it swings a little, grows wide at its mouth, and leaves sand beside it and one bank within.</summary>
+    static void Flow(Stroke river, Func<int, int, char> at, Action<int, int, char> set)
+    {
+        var course = new List<Vector2>();
+        for (var p = 1; p < river.Points.Length; p++)
+        {
+            Vector2 from = new(river.Points[p - 1].X, river.Points[p - 1].Y), to = new(river.Points[p].X, river.Points[p].Y);
+            var steps = Math.Max(1, (int)MathF.Ceiling(2 * Vector2.Distance(from, to)));
+            for (var k = 0; k < steps; k++) course.Add(Vector2.Lerp(from, to, k / (float)steps));
+        }
+        if (course.Count < 2) return;
+        void spot(Vector2 middle, float radius, Action<int, int, float> paint)
+        {
+            for (var y = (int)MathF.Floor(middle.Y - radius); y <= middle.Y + radius; y++)
+                for (var x = (int)MathF.Floor(middle.X - radius); x <= middle.X + radius; x++)
+                    if (Vector2.Distance(new(x, y), middle) is var far && far <= radius) paint(x, y, far);
+        }
+        float half(float t) => river.Width / 2f * (1 + 1.3f * MathF.Pow(Math.Clamp((t - 0.45f) / 0.55f, 0, 1), 2));
+        for (var i = 0; i < course.Count; i++)
+            if (i > course.Count * 0.6f) spot(course[i], half(i / (float)course.Count) + 1.8f, (x, y, _) => { if (at(x, y) != river.Key) set(x, y, river.Bank); });
+        for (var i = 0; i < course.Count; i++) spot(course[i], half(i / (float)course.Count), (x, y, _) => set(x, y, river.Key));
+        // The sandbank lies to one side, so that a ship gets past it.
+        Vector2 mouth = course[(int)(course.Count * 0.92f)], ahead = Vector2.Normalize(course[^1] - course[Math.Max(0, course.Count - 8)]);
+        var shift = new Vector2(-ahead.Y, ahead.X) * (half(0.92f) - 0.4f);
+        for (var k = -1; k <= 1; k++) spot(mouth + shift + ahead * k, 0.9f, (x, y, _) => set(x, y, river.Bank));
+    }
+
+    /// <summary>Lighter water along all coasts, and so in rivers and before their mouths. It touches the land everywhere, which saves tiles.</summary>
+    public static Area Shallows(Area area, char sea, char shallow)
+    {
+        int wide = area.RoundX > 0 ? area.RoundX : area.Width, high = area.RoundY > 0 ? area.RoundY : area.Height;
+        var depth = new int[wide, high];
+        var next = new Queue<(int X, int Y)>();
+        for (var y = 0; y < high; y++)
+            for (var x = 0; x < wide; x++)
+                if (area.At(x, y) != sea) next.Enqueue((x, y));
+                else depth[x, y] = int.MaxValue;
+        Spread(depth, next, area.RoundX > 0);
+        var rows = new string[area.Height];
+        for (var y = 0; y < area.Height; y++)
+        {
+            var row = area.Plan[y].PadRight(area.Width).ToCharArray();
+            for (var x = 0; x < row.Length; x++)
+            {
+                int wx = x % wide, wy = y % high;
+                if (row[x] == sea && depth[wx, wy] <= Step * (2.8f + 1.6f * Wave(30, wx, wy, wide, high, 9) + 1.2f * Wave(31, wx, wy, wide, high, 4))) row[x] = shallow;
+            }
+            rows[y] = new string(row);
+        }
+        return area with { Plan = rows };
+    }
+
+    /// <summary>Length of a step to the next cell; a slanting one is 7 long.</summary>
+    const int Step = 5;
+
+    /// <summary>The way from the cells in the queue to all others.</summary>
+    static void Spread(int[,] steps, Queue<(int X, int Y)> next, bool round)
+    {
+        int wide = steps.GetLength(0), high = steps.GetLength(1);
+        while (next.TryDequeue(out var cell))
+            for (var j = -1; j <= 1; j++)
+                for (var i = -1; i <= 1; i++)
+                {
+                    int x = cell.X + i, y = cell.Y + j;
+                    if (round) (x, y) = ((x + wide) % wide, (y + high) % high);
+                    var far = x < 0 || y < 0 || x >= wide || y >= high ? 0 : steps[cell.X, cell.Y] + (i != 0 && j != 0 ? 7 : Step);
+                    if (far == 0 || steps[x, y] <= far) continue;
+                    steps[x, y] = far;
+                    next.Enqueue((x, y));
+                }
     }
 }
