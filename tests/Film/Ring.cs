@@ -52,6 +52,9 @@ sealed class Ring
         for (var i = 0; App.gamPha == gameSystem.GAMPHA_BTL; i++)
         {
             seen(i);
+            var members = Enumerable.Range(0, App.btl_ply_max).ToArray();
+            worst = Math.Min(worst, 100 * members.Sum(m => (long)Math.Max(App.btl_chr_hp[m], 0)) / Math.Max(1, members.Sum(m => (long)App.btl_chr_hp_max[m])));
+            beaten |= App.btl_pha == gameSystem.BTLPHA_DEFEAT;
             if (i > 9000) throw new InvalidOperationException("the fight does not end");
             if (auto && App.battle_flg) App.btl_auto_flg_keep = true;
             (waited, state) = App.btl_pha == state ? (waited + 1, state) : (0, App.btl_pha);
@@ -66,6 +69,11 @@ sealed class Ring
             step();
         }
     }
+
+    /// <summary>How a whole fight ended, and how little life the party had at its worst.</summary>
+    public string Outcome => $"{(beaten ? ", lost" : ", won")}, at worst with {worst}% of the HP";
+    long worst = 100;
+    bool beaten;
 
     static gameSystem Game => Wk.game_system!;
     public GameLib App => Game.gameLibWork;
