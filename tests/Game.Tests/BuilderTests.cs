@@ -51,6 +51,33 @@ public sealed class BuilderTests : IDisposable
         Assert.Equal("three", File.ReadAllText(Path.Combine(root, "out/data/b.txt")));
     }
 
+    /// <summary>Takes the first word of a text, and builds on it.</summary>
+    sealed class Digest(Action ran) : IWorkshop
+    {
+        public IEnumerable<Step> Plan(Source source, Problems problems) =>
+        [
+            new Step("word", ["a.txt"], [], bench => bench.Write("work/word", System.Text.Encoding.UTF8.GetBytes(bench.Source.Lines("a.txt")[0].Split(' ')[0]))) { CountsByResult = true },
+            new Step("behind", [], [], bench =>
+            {
+                ran();
+                bench.Write("data/word", bench.Read("word", "work/word"));
+            }) { After = ["word"] },
+        ];
+    }
+
+    [Fact]
+    public void What_is_built_on_a_digest_waits_for_another_digest()
+    {
+        Directory.CreateDirectory(Path.Combine(root, "content"));
+        var ran = 0;
+        foreach (var (text, runs) in ((string, int)[])[("one", 1), ("one more", 1), ("two more", 2), ("one again", 2)])
+        {
+            File.WriteAllText(Path.Combine(root, "content", "a.txt"), text);
+            Assert.True(new Builder(new Source(root), Path.Combine(root, "out"), Path.Combine(root, "cache"), new(), TextWriter.Null).Build([new Digest(() => ran++)]));
+            Assert.Equal((runs, text.Split(' ')[0]), (ran, File.ReadAllText(Path.Combine(root, "out/data/word"))));
+        }
+    }
+
     sealed class Twins : IWorkshop
     {
         public IEnumerable<Step> Plan(Source source, Problems problems) =>

@@ -39,6 +39,8 @@ public sealed class Builder(Source source, string output, string cache, Problems
         if (only != null) steps = Needed(steps, byName, only);
 
         var folders = new ConcurrentDictionary<string, string>();
+        // What tells the steps behind one whether it has changed.
+        var marks = new ConcurrentDictionary<string, string>();
         var waiting = steps.ToList();
         int done = 0, made = 0;
         while (waiting.Count > 0 && problems.Count == 0)
@@ -53,7 +55,7 @@ public sealed class Builder(Source source, string output, string cache, Problems
             var before = folders.Count;
             Parallel.ForEach(Partitioner.Create(ready, EnumerablePartitionerOptions.NoBuffering), new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, step =>
             {
-                var folder = Path.Combine(cache, Key(step, folders));
+                var folder = Path.Combine(cache, Key(step, marks));
                 if (!Directory.Exists(folder))
                 {
                     // Somebody else who shares the cache may be making this very thing: come back for it later.
@@ -66,6 +68,7 @@ public sealed class Builder(Source source, string output, string cache, Problems
                     log.WriteLine($"[{Interlocked.Increment(ref done)}/{steps.Count}] {step.Name}{(took >= 2 ? $" ({took:0} s)" : "")}");
                 }
                 else Interlocked.Increment(ref done);
+                marks[step.Name] = step.CountsByResult ? HashOfAll(folder) : Path.GetFileName(folder);
                 folders[step.Name] = folder;
             });
             waiting.RemoveAll(s => folders.ContainsKey(s.Name));
@@ -104,7 +107,7 @@ public sealed class Builder(Source source, string output, string cache, Problems
         var named = steps.Where(s => s.Name.Contains(only, StringComparison.OrdinalIgnoreCase)).Select(s => s.Name).ToHashSet();
         foreach (var name in named) Want(byName[name]);
         // What is put together from them must keep in step: a sheet and its rectangles belong together.
-        foreach (var step in steps.Where(s => s.After.Any(named.Contains))) Want(step);
+        foreach (var step in steps.Where(s => s.After.Any(name => named.Contains(name) && !byName[name].CountsByResult))) Want(step);
         return [.. steps.Where(s => wanted.Contains(s.Name))];
     }
 
@@ -128,7 +131,7 @@ public sealed class Builder(Source source, string output, string cache, Problems
         else Directory.Move(draft, folder);
     }
 
-    string Key(Step step, ConcurrentDictionary<string, string> folders)
+    string Key(Step step, ConcurrentDictionary<string, string> marks)
     {
         var text = new StringBuilder(step.Name).Append('\n').Append(step.Recipe).Append('\n');
         foreach (var input in step.Inputs) text.Append(input).Append(' ').Append(HashOf(source.FullPath(input))).Append('\n');
@@ -139,12 +142,14 @@ public sealed class Builder(Source source, string output, string cache, Problems
             var files = Directory.Exists(path) ? Directory.EnumerateFiles(path, "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal) : Enumerable.Repeat(path, 1);
             foreach (var file in files) text.Append(Path.GetFileName(file)).Append(' ').Append(HashOf(file)).Append('\n');
         }
-        foreach (var after in step.After) text.Append(Path.GetFileName(folders[after])).Append('\n');
+        foreach (var after in step.After) text.Append(marks[after]).Append('\n');
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())))[..32];
     }
 
     string HashOf(string path) => fileHashes.GetOrAdd(path, p =>
         File.Exists(p) ? Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(p))) : "missing");
+
+    string HashOfAll(string folder) => string.Concat(Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal).Select(HashOf));
 
     /// <summary>The game asks for files by name, and a missing one only draws nothing: files.txt names them all.</summary>
     void CheckExpected(Func<string, bool> made)

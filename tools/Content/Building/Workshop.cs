@@ -48,6 +48,9 @@ public sealed record Step(string Name, string[] Inputs, string[] Code, Action<Be
     /// <summary>Names of steps whose outputs this one reads.</summary>
     public string[] After { get; init; } = [];
 
+    /// <summary>Steps behind this one run again only when its result is another one, not whenever its sources changed.</summary>
+    public bool CountsByResult { get; init; }
+
     /// <summary>Any other text that decides the result.</summary>
     public string Recipe { get; init; } = "";
 }

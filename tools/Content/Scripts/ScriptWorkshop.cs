@@ -1,4 +1,5 @@
 using Velmoria.Content.Building;
+using Velmoria.Content.Maps;
 
 namespace Velmoria.Content.Scripts;
 
@@ -17,9 +18,19 @@ public sealed class ScriptWorkshop : IWorkshop
         if (!files.Contains(Common)) yield break;
         string[] inputs = [Common, .. Words.Inputs(source)], places = source.Find("maps", "*.map");
         yield return new Step("common script", inputs, ["Scripts"], bench => Build(bench, null));
-        yield return new Step("story", [.. inputs, .. files, .. places], ["Scripts", "Maps/MapSource.cs"], CheckStory);
+        yield return new Step("story", [.. inputs, .. files, .. places, "tables/monsters.txt", "tables/groups.txt", "tables/formations.txt"], ["Scripts", "Maps/MapSource.cs"], CheckStory);
+        // Scripts know of maps only the named places: a tree more or less changes no script.
+        foreach (var map in places) yield return new Step(SpotsOf(map), [map], ["Maps/MapSource.cs", "Maps/WorldPlan.cs"], bench => WriteSpots(bench, map)) { CountsByResult = true };
         foreach (var file in files.Where(f => f != Common))
-            yield return new Step(file, [file, .. inputs, .. places], ["Scripts", "Maps/MapSource.cs", "Maps/MapPlaces.cs"], bench => Build(bench, file));
+            yield return new Step(file, [file, .. inputs], ["Scripts", "Maps/MapPlaces.cs"], bench => Build(bench, file)) { After = [.. places.Select(SpotsOf)] };
+    }
+
+    static string SpotsOf(string map) => $"spots of {map}";
+
+    static void WriteSpots(Bench bench, string map)
+    {
+        var source = MapSource.Read(bench.Source, map, new Problems());
+        bench.Write("work/spots.txt", System.Text.Encoding.UTF8.GetBytes(string.Join('\n', source.Spots.Values.Prepend<object>(source.Number))));
     }
 
     static void CheckStory(Bench bench) =>

@@ -30,7 +30,9 @@ public sealed class Words
     public Dictionary<string, (int Eyes, int Mouth, bool Blush)> Faces { get; } = [];
 
     /// <summary>Sources that decide what names mean.</summary>
-    public static string[] Inputs(Source source) => [.. Files(source), "figures/portraits.txt", Walkers, .. source.Find("tables", "*.txt")];
+    public static string[] Inputs(Source source) => [.. Files(source), "figures/portraits.txt", Walkers, .. Tables.Select(table => $"tables/{table}.txt")];
+
+    static IEnumerable<string> Tables => [.. itemFiles, "quests", "magic", "weapon-skills", "persons", "locations"];
 
     /// <summary>The shared file first: it says which numbers the others may take.</summary>
     static IEnumerable<string> Files(Source source) => source.Find("scripts", "words*.txt").OrderBy(f => f != File);
