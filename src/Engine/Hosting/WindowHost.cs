@@ -240,7 +240,12 @@ public sealed class WindowHost : IDisposable
 
         protected override void Dispose(bool disposing)
         {
-            if (disposing) presenter?.Dispose();
+            if (disposing && presenter != null)
+            {
+                // A display driver that draws with the processor may wait for ever when it is closed over an unfinished picture.
+                GraphicsDevice.GetBackBufferData(new Rectangle(0, 0, 1, 1), new Color[1], 0, 1);
+                presenter.Dispose();
+            }
             graphics.Dispose();
             base.Dispose(disposing);
         }
