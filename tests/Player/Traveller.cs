@@ -115,7 +115,16 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             hold(dx > 0 ? "right" : dx < 0 ? "left" : dy > 0 ? "down" : "up", 1, 0);
         }
         for (var i = 0; i < 30 && !Busy && Map == map && Here == goal; i++) hold(ways[facing].Key, 2, 0);
-        if (Ambushed) Read([]);
+        if (Ambushed)
+        {
+            Read([]);
+            // A battle on the threshold holds the party back.
+            if (InField && Map == map && Math.Abs(Here.X - goal.X) + Math.Abs(Here.Y - goal.Y) <= 1)
+            {
+                Go(goal, facing, name);
+                return;
+            }
+        }
         Until(() => !Busy || Read("scr_flg[36]") != 0 && InField, $"the door {name} does not open");
         Step(12);
     }
