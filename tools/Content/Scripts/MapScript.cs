@@ -81,7 +81,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
             foreach (var point in LandingPoints[Number])
                 // Only for who has an airship: it is parked somewhere, or the party is in the air.
                 foreach (byte flag in (byte[])[58, 37]) Add(lines[0], "landing point", Entry(104, 3, 0xB1, point.X, point.Y, 1, 1), [253, flag]);
-        if (actors.Count(a => a.Entry[3] is 0x41 or 0x31) is > MostMoved and var moved) report(lines[0], $"{moved} things to move are too many, {MostMoved} keep their places");
+        if (actors.Count(a => a.Entry[3] is 0x41 or 0x31 or 0x56) is > MostMoved and var moved) report(lines[0], $"{moved} things to move are too many, {MostMoved} keep their places");
         if (actors.Count > 180) report(lines[0], $"{actors.Count} people and things are too many, 180 fit");
     }
 
@@ -101,9 +101,9 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
     const int Light = 1, Middling = 2, Heavy = 3;
 
     /// <summary>Picture of the hero who leads the second half of a party, and blocks and stones of a map that a game remembers.</summary>
-    const int Ratona = 3, MostMoved = 20;
+    const int Ratona = 3, MostMoved = 20, FirstDieFace = 93;
 
-    /// <summary>"person NAME [as OTHER] at SPOT [facing DIR] [look N] [calls] [still] [pushed|light|heavy|floats] [when CONDITION]", the same for thing and step.</summary>
+    /// <summary>"person NAME [as OTHER] at SPOT [facing DIR] [look N] [calls] [still] [pushed|die|light|heavy|floats] [when CONDITION]", the same for thing and step.</summary>
     void Place(Line line, string[] w)
     {
         var when = Array.IndexOf(w, "when");
@@ -128,6 +128,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
                 case "still": think = 3; break;
                 case "pushed": type = 0x41; break; // kind and way of moving, four bits each
                 case "floats": type = 0x25; break;
+                case "die": (type, look) = (0x56, look == 0 ? FirstDieFace : look); break;
                 case "light" or "heavy": (type, weight) = (0x31, head[i] == "light" ? Light : Heavy); break;
                 default: report(line, $"not understood: {head[i]}"); break;
             }

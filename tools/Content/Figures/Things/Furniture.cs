@@ -417,18 +417,22 @@ static class Furniture
         f.Wedge(new(0, 1.02f, 0.02f), 0.66f, 0.16f, 0.12f, 0.02f, "#B85040");
     }
 
+    /// <summary>One, two or three; the same on top and in front, so that one can read it from above.</summary>
     static void Dice(Figure f, int step)
     {
-        f.At(new(0, 0.42f, 0), turnX: step > 1 ? step * 35 : 0, turnY: step > 1 ? step * 40 : 0);
+        f.At(new(0, 0.42f, 0));
         f.Box(Vector3.Zero, new(0.38f, 0.38f, 0.38f), 0.07f, "#FFF8EC");
-        void Dot(float x, float y, float z) => f.Ball(new(x, y, z), 0.085f, "#D84848").Stain();
-        Dot(0, 0, 0.38f);
-        if (step == 1) Dot(0.2f, 0.38f, 0.2f);
-        Dot(-0.2f, 0.38f, -0.2f);
-        if (step != 1) Dot(0, 0.38f, 0);
-        Dot(0.38f, 0.15f, 0.15f);
-        Dot(0.38f, -0.15f, -0.15f);
-        Dot(0.38f, 0, 0);
+        void Dot(float x, float y)
+        {
+            f.Ball(new(x, -y, 0.38f), 0.1f, "#D84848").Stain();
+            f.Ball(new(x, 0.38f, y), 0.1f, "#D84848").Stain();
+        }
+        if (step != 1) Dot(0, 0);
+        if (step > 0)
+        {
+            Dot(-0.2f, -0.2f);
+            Dot(0.2f, 0.2f);
+        }
         f.Back();
     }
 }
