@@ -61,7 +61,20 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
         Monsters(all);
         Flags(all);
         Quests(all);
+        Rules(all);
         return Print();
+    }
+
+    /// <summary>Rules of the field that a player can only meet where somebody has given them a place.</summary>
+    void Rules(List<Line> all)
+    {
+        foreach (var word in (string[])["pushed", "floats", "light", "heavy", "die"])
+            if (!all.Any(l => l.Words[0] == "thing" && l.Words.Skip(3).Contains(word))) Gap("rules without a place", $"things that are \"{word}\"");
+        foreach (var words in (string[])["party apart", "use bout", "name-entry", "coins", "ending"])
+            if (!all.Any(l => l.Text.StartsWith(words, StringComparison.Ordinal))) Gap("rules without a place", words);
+        var grounds = maps.Values.SelectMany(m => m.Keys.Values).SelectMany(k => k.Parts).ToHashSet();
+        foreach (var ground in (string[])["goright", "spikes", "embers", "secret", "mirror", "hole", "steps", "ledge"])
+            if (!grounds.Contains(ground)) Gap("rules without a place", $"ground {ground}");
     }
 
     string Print()
