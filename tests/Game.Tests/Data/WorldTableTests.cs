@@ -165,7 +165,7 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     [Theory]
     [InlineData("groups.txt", "\n0 | Odd Glove |", "\n0 | Old Sock |", "groups.txt:6: often: there is no monster \"Old Sock\"")]
     [InlineData("groups.txt", "| 1-2 | Moomie = 1", "| 3-2 | Moomie = 1", "groups.txt:6: count:")]
-    [InlineData("monsters.txt", "| Bump |", "| Bumpf |", "skills: \"Bumpf\" is none of")]
+    [InlineData("monsters.txt", "| Bump;", "| Bumpf;", "skills: \"Bumpf\" is none of")]
     [InlineData("weapons.txt", "VIT+20", "VOT+20", "bonus: \"VOT+20\" is not like STR+10")]
     [InlineData("groups.txt", "| Ajar Umbrella | Grumpy Glove |", "| Busy Bee | Grumpy Glove |", "number 1 is fixed: the game expects 138 325 161 41")]
     [InlineData("quests.txt", "Luck Ring x1", "Lucky Ring x1", "the reward \"Lucky Ring x1\"")]
