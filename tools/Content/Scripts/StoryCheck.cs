@@ -73,7 +73,7 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
         foreach (var words in (string[])["party apart", "use bout", "name-entry", "coins", "ending"])
             if (!all.Any(l => l.Text.StartsWith(words, StringComparison.Ordinal))) Gap("rules without a place", words);
         var grounds = maps.Values.SelectMany(m => m.Keys.Values).SelectMany(k => k.Parts).ToHashSet();
-        foreach (var ground in (string[])["goright", "spikes", "embers", "secret", "mirror", "hole", "steps", "ledge"])
+        foreach (var ground in (string[])["goright", "spikes", "embers", "secret", "glaze", "hole", "steps", "ledge"])
             if (!grounds.Contains(ground)) Gap("rules without a place", $"ground {ground}");
     }
 
