@@ -44,7 +44,8 @@ public sealed class ChapterTests
             }
             if (app.gamPha != GAMPHA_FIELD) Assert.Fail($"{what}: the field was left for phase {app.gamPha}");
             if (app.scr_msg_wait == 2 && app.uin_cnt_copy > 0) app.sel_idx = (short)Math.Min(answer, app.uin_cnt_copy / 2 - 1);
-            if (app.scr_hensu[SV_SHOP_KIND] != 0) Press(game, Engine.Button.B);
+            // Lists and forms are left, now and then with a yes to the question whether one wants to.
+            if (app.scr_hensu[SV_SHOP_KIND] != 0 || app.scr_hensu[SV_FACILITY_PHASE] == 3 && i % 12 < 6) Press(game, Engine.Button.B);
             else if (i % 6 == 0) Press(game, Engine.Button.A);
             else game.Step();
         }
@@ -119,7 +120,13 @@ public sealed class ChapterTests
             for (var slot = 2; slot < app.eveChrCnt; slot++)
                 for (var answer = 0; answer < 2; answer++)
                 {
-                    app.scr_hensu[SV_STORY_STEP] = (short)story;
+                    if (app.scr_hensu[SV_STORY_STEP] != story)
+                    {
+                        // Who has gone by then has nothing to say.
+                        app.scr_hensu[SV_STORY_STEP] = (short)story;
+                        app.chrMakChk = true;
+                        game.System.mes_chr_make_chk(app);
+                    }
                     if ((app.gchr_flg[slot] & 0x11) != 1 || !game.System.Scr_event_go_chk_sub(app, slot, 0)) continue;
                     if (app.scr_hensu[SV_EVENT_CODE] == 1)
                     {
