@@ -58,7 +58,8 @@ public sealed class GroundPainter(IReadOnlyList<Ground> grounds)
     Vector3 Color(GroundLook look, GroundNoise noise, int[] present, float x, float y)
     {
         var lowest = grounds[present[0]];
-        if (look.Edges != 0 && lowest.Wobble > 0 && EdgeDistance(look.Edges, x, y) < lowest.Wobble) return lowest.Colors[^1];
+        if (look.Edges != 0 && lowest.Wobble > 0 && EdgeDistance(look.Edges, x, y) is var edge && edge < lowest.Wobble)
+            return lowest.Reach >= 1 || edge < lowest.Wobble - 1.6f ? grounds[present[^1]].Colors[^1] : grounds[present[^1]].Colors[^1] * 0.7f;
         var color = GroundPaints.Color(lowest, noise, x, y, look.Phase);
         for (var k = 1; k < present.Length; k++)
         {

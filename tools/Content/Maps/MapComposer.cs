@@ -336,6 +336,12 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
         {
             var look = new GroundLook(Corner(x, y), Corner(x + 1, y), Corner(x, y + 1), Corner(x + 1, y + 1),
                 Color(x, y), Color(x + 1, y), Color(x, y + 1), Color(x + 1, y + 1));
+            // Water that was let into a paved floor has a kerb.
+            if (GroundAt(x, y).Paint == "water")
+            {
+                bool paved(int i, int j) => Inside(i, j) && grounds[i, j] >= 0 && walls[i, j] == null && IsHard(GroundAt(i, j));
+                look = look with { Edges = (paved(x, y - 1) ? 1 : 0) | (paved(x + 1, y) ? 2 : 0) | (paved(x, y + 1) ? 4 : 0) | (paved(x - 1, y) ? 8 : 0) };
+            }
             if (!look.IsPure) return look;
             if (set.Variants.TryGetValue(set.Grounds[look.A].Name, out var variants)) return look with { Variant = (int)(Chance(x, y, 6) * variants) };
             // Alike at their edges, different inside: a wide plain of one shade still shows no pattern.

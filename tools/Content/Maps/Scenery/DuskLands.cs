@@ -106,6 +106,33 @@ static class DuskLands
         return new Thing(f, ["ooooooooo", "ooooooooo", "ooooooooo", "OOOOOOOOO", "#########", "####A####"], 14, 3.4f, 26, 0.4f);
     }
 
+    /// <summary>Wheels of the great clockwork, seen from above in the dark beside the floors.</summary>
+    public static Thing Cogs(Traits t)
+    {
+        var f = new Figure();
+        var size = t.Number("size", 3);
+        string metal = t.Text("color", "#8A6A3C"), rim = t.Text("rim", "#6FA08E");
+        float r = size / 2f - 0.34f;
+        var teeth = 8 + 4 * (size / 2);
+        f.Ring(Vector3.Zero, Vector3.UnitY, r - 0.1f, 0.17f, metal, Finish.Metal);
+        for (var i = 0; i < teeth; i++)
+        {
+            f.At(Vector3.Zero, turnY: i * 360f / teeth).Box(new(0, 0, r + 0.12f), new(0.34f * r / teeth * 4, 0.08f, 0.13f), 0.03f, metal, Finish.Metal);
+            f.Back();
+        }
+        for (var i = 0; i < 5; i++)
+        {
+            f.At(Vector3.Zero, turnY: i * 72 + 12).Body().Box(new(0, -0.02f, r / 2), new(0.1f, 0.06f, r / 2), 0.03f, metal, Finish.Metal);
+            f.Back();
+        }
+        f.Body().Drum(new(0, -0.05f, 0), new(0, 0.16f, 0), 0.3f + 0.06f * size, 0.24f + 0.05f * size, 0.03f, rim, Finish.Metal);
+        f.Body().Ball(new(0, 0.2f, 0), new Vector3(0.1f), "#E8C070", Finish.Metal);
+        var row = new string('.', size);
+        var cells = Enumerable.Repeat(row, size).ToArray();
+        cells[size / 2] = row[..(size / 2)] + 'a' + row[(size / 2 + 1)..];
+        return new Thing(f, cells, 30, 0, 88);
+    }
+
     /// <summary>A signpost with arms and a lantern, to be seen from every path.</summary>
     public static Thing Waypost(Traits t)
     {
