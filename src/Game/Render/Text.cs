@@ -253,7 +253,7 @@ public sealed partial class gameSystem
 
     /// <summary>A number in full-width digits, at least zketa of them.</summary>
     public string get_str_large_num(GameLib app, int data, int zketa) =>
-        (data < 0 ? "－" : "") + get_str_large_numL(app, Math.Abs((long)data), zketa);
+        (data < 0 ? japan ? "－" : "-" : "") + get_str_large_numL(app, Math.Abs((long)data), zketa);
 
     /// <summary>The same for large values that aren't negative.</summary>
     public string get_str_large_numL(GameLib app, long data, int zketa)
