@@ -10,15 +10,7 @@ using Velmoria.Content.Maps;
 // Content --thing="RECIPE TRAITS" draws a thing of the maps as artifacts/look/thing.png; several are parted by ";".
 var repository = args.FirstOrDefault(a => !a.StartsWith('-')) ?? Folders.Repository;
 var cache = Folders.CacheOf(repository);
-// Building takes all cores for a while; whoever works on the machine goes first.
-try
-{
-    System.Diagnostics.Process.GetCurrentProcess().PriorityClass = System.Diagnostics.ProcessPriorityClass.BelowNormal;
-}
-catch (System.ComponentModel.Win32Exception)
-{
-    // Then it runs like everything else.
-}
+using var manners = Courtesy.After(TimeSpan.FromSeconds(5));
 if (args.FirstOrDefault(a => a.StartsWith("--thing=", StringComparison.Ordinal))?[8..] is { } wanted)
 {
     Console.WriteLine(ThingLook.Draw(wanted, Path.Combine(repository, "artifacts", "look", "thing.png")));

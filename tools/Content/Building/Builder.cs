@@ -41,44 +41,81 @@ public sealed class Builder(Source source, string output, string cache, Problems
         var folders = new ConcurrentDictionary<string, string>();
         // What tells the steps behind one whether it has changed.
         var marks = new ConcurrentDictionary<string, string>();
-        var waiting = steps.ToList();
         int done = 0, made = 0;
-        while (waiting.Count > 0 && problems.Count == 0)
+        if (problems.Count > 0 || InOrder(steps) is not { } order) return false;
+        using var places = new SemaphoreSlim(Environment.ProcessorCount);
+        var running = new Dictionary<string, Task>();
+        foreach (var step in order)
         {
-            var ready = waiting.Where(s => s.After.All(folders.ContainsKey)).ToList();
-            if (ready.Count == 0)
+            Task[] before = [.. step.After.Select(name => running[name])];
+            running[step.Name] = Task.Run(() => RunAfter(step, before));
+        }
+        Task.WaitAll([.. running.Values]);
+
+        async Task RunAfter(Step step, Task[] before)
+        {
+            await Task.WhenAll(before);
+            // What builds on a mistake waits until it is mended; everything else tells of its own mistakes now.
+            if (!step.After.All(folders.ContainsKey)) return;
+            while (true)
             {
-                foreach (var step in waiting)
-                    problems.Add(step.Name, 0, $"waits for a step that does not come: {string.Join(", ", step.After.Where(a => !folders.ContainsKey(a)))}");
-                break;
-            }
-            var before = folders.Count;
-            Parallel.ForEach(Partitioner.Create(ready, EnumerablePartitionerOptions.NoBuffering), new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, step =>
-            {
-                var folder = Path.Combine(cache, Key(step, marks));
-                if (!Directory.Exists(folder))
+                await places.WaitAsync();
+                try
                 {
-                    // Somebody else who shares the cache may be making this very thing: come back for it later.
-                    using var mine = Reserve(folder);
-                    if (mine == null) return;
-                    var started = clock.Elapsed;
-                    if (!Directory.Exists(folder)) Make(step, folder, folders);
-                    Interlocked.Increment(ref made);
-                    var took = (clock.Elapsed - started).TotalSeconds;
-                    log.WriteLine($"[{Interlocked.Increment(ref done)}/{steps.Count}] {step.Name}{(took >= 2 ? $" ({took:0} s)" : "")}");
+                    if (Settle(step)) return;
                 }
-                else Interlocked.Increment(ref done);
-                marks[step.Name] = step.CountsByResult ? HashOfAll(folder) : Path.GetFileName(folder);
-                folders[step.Name] = folder;
-            });
-            waiting.RemoveAll(s => folders.ContainsKey(s.Name));
-            if (folders.Count == before) Thread.Sleep(200);
+                finally
+                {
+                    places.Release();
+                }
+                // Somebody else who shares the cache is making this very thing: come back for it later.
+                await Task.Delay(200);
+            }
+        }
+
+        bool Settle(Step step)
+        {
+            var folder = Path.Combine(cache, Key(step, marks));
+            if (!Directory.Exists(folder))
+            {
+                using var mine = Reserve(folder);
+                if (mine == null) return false;
+                var started = clock.Elapsed;
+                if (!Directory.Exists(folder) && !Make(step, folder, folders)) return true;
+                Interlocked.Increment(ref made);
+                var took = (clock.Elapsed - started).TotalSeconds;
+                log.WriteLine($"[{Interlocked.Increment(ref done)}/{steps.Count}] {step.Name}{(took >= 2 ? $" ({took:0} s)" : "")}");
+            }
+            else Interlocked.Increment(ref done);
+            marks[step.Name] = step.CountsByResult ? HashOfAll(folder) : Path.GetFileName(folder);
+            folders[step.Name] = folder;
+            return true;
         }
         if (problems.Count > 0) return false;
         if (!Publish(steps.Select(s => folders[s.Name]), only == null)) return false;
         ForgetOldResults(folders.Values);
         log.WriteLine($"Content: {steps.Count} steps, {made} built, {clock.Elapsed.TotalSeconds:0.0} s");
         return true;
+    }
+
+    /// <summary>Every step behind those that it needs; null, with a problem each, when one needs what does not come.</summary>
+    List<Step>? InOrder(List<Step> steps)
+    {
+        var (order, placed, waiting) = (new List<Step>(), new HashSet<string>(), steps);
+        while (waiting.Count > 0)
+        {
+            var ready = waiting.Where(step => step.After.All(placed.Contains)).ToList();
+            if (ready.Count == 0)
+            {
+                foreach (var step in waiting)
+                    problems.Add(step.Name, 0, $"waits for a step that does not come: {string.Join(", ", step.After.Where(name => !placed.Contains(name)))}");
+                return null;
+            }
+            order.AddRange(ready);
+            placed.UnionWith(ready.Select(step => step.Name));
+            waiting = [.. waiting.Where(step => !placed.Contains(step.Name))];
+        }
+        return order;
     }
 
     FileStream? Reserve(string folder)
@@ -111,7 +148,8 @@ public sealed class Builder(Source source, string output, string cache, Problems
         return [.. steps.Where(s => wanted.Contains(s.Name))];
     }
 
-    void Make(Step step, string folder, ConcurrentDictionary<string, string> folders)
+    /// <summary>False when the step found mistakes.</summary>
+    bool Make(Step step, string folder, ConcurrentDictionary<string, string> folders)
     {
         var draft = folder + "." + Environment.ProcessId + "." + Environment.CurrentManagedThreadId;
         Directory.CreateDirectory(draft);
@@ -129,6 +167,7 @@ public sealed class Builder(Source source, string output, string cache, Problems
         if (found.Count > 0) Directory.Delete(draft, true);
         else if (Directory.Exists(folder)) Directory.Delete(draft, true); // another build was faster
         else Directory.Move(draft, folder);
+        return found.Count == 0;
     }
 
     string Key(Step step, ConcurrentDictionary<string, string> marks)
