@@ -4,6 +4,6 @@ setlocal
 set root=%~dp0
 dotnet build "%root%src\Desktop" -c Release -v q -nologo || exit /b 1
 rem Only makes the start faster: it may fail.
-dotnet msbuild "%root%tools\Ahead" -restore -v:q -nologo >nul 2>nul
+dotnet msbuild "%root%tools\Ahead" -restore -v:q -nologo -p:Program=src\Desktop >nul 2>nul
 dotnet run --project "%root%tools\Content" -c Release -- "%root%." || exit /b 1
 dotnet "%root%src\Desktop\bin\Release\net10.0\Velmoria.dll" %*

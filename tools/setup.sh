@@ -36,11 +36,12 @@ build() {
   mv "$stamp.new" "$stamp"
 }
 
-# Compiles the built game ahead, so that it starts at once. Without the compiler, which comes from the network, it starts later.
+# ahead PROJECT: compiles a built program ahead, so that it starts at once. Without the compiler, which comes from the network,
+# it runs all the same.
 ahead() {
-  local stamp="$root/artifacts/built/ahead"
-  [ "$stamp" -nt "$root/artifacts/built/Desktop.Release" ] && return
-  dotnet msbuild "$root/tools/Ahead" -restore -v:q -nologo >/dev/null 2>&1 || true
+  local stamp="$root/artifacts/built/${1##*/}.ahead"
+  [ "$stamp" -nt "$root/artifacts/built/${1##*/}.Release" ] && return
+  dotnet msbuild "$root/tools/Ahead" -restore -v:q -nologo -p:Program="$1" >/dev/null 2>&1 || true
   touch "$stamp"
 }
 

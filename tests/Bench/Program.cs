@@ -18,10 +18,11 @@ for (var i = 0; i < args.Length; i++)
         case "--size" when i + 2 < args.Length: (width, height) = (int.Parse(args[++i]), int.Parse(args[++i])); break;
         case "--steps" when i + 1 < args.Length: steps = int.Parse(args[++i]); break;
         case "--pace": return Pace.Measure(NewPlatform());
+        case "--maps": return Maps.Measure(NewPlatform());
         case "--ja": japanese = true; break;
         case var name when !name.StartsWith('-'): only = name; break;
         default:
-            Console.Error.WriteLine("usage: bench [SCENE] [--steps N] [--size W H] [--ja] [--pictures DIR] | --pace");
+            Console.Error.WriteLine("usage: bench [SCENE] [--steps N] [--size W H] [--ja] [--pictures DIR] | --pace | --maps");
             return 1;
     }
 }

@@ -11,7 +11,13 @@ public sealed class Models(string folder, Textures textures, Log log)
     /// <summary>The model of that name; null when there is none, which the log tells once.</summary>
     public Model? Load(string name)
     {
-        if (loaded.TryGetValue(name, out var known)) return known;
+        if (!loaded.TryGetValue(name, out var model)) loaded[name] = model = Find(name);
+        if (model?.Texture is { } texture) textures.Expect(texture);
+        return model;
+    }
+
+    Model? Find(string name)
+    {
         Model? model = null;
         var path = Path.Combine(folder, name + ".model");
         if (name.Contains("..", StringComparison.Ordinal) || !File.Exists(path)) log.Once($"model {name}: is missing");
@@ -25,7 +31,7 @@ public sealed class Models(string folder, Textures textures, Log log)
             {
                 log.Once($"model {name}: {e.Message}");
             }
-        return loaded[name] = model;
+        return model;
     }
 
     /// <summary>Reads a model. Lines with a fault are told and left out.</summary>

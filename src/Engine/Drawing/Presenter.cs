@@ -268,10 +268,10 @@ internal sealed class Presenter : IDisposable
 
     Transfer? sending;
 
-    /// <summary>Sends what will be drawn soon, for a few milliseconds of each picture.</summary>
+    /// <summary>Sends what will be drawn soon, for a part of the time that each picture has.</summary>
     void SendExpected(Textures textures)
     {
-        const double mostMilliseconds = 5;
+        const double mostMilliseconds = 10;
         var started = Stopwatch.GetTimestamp();
         while (Stopwatch.GetElapsedTime(started).TotalMilliseconds < mostMilliseconds)
         {

@@ -157,7 +157,7 @@ public sealed class Textures(string folder, Log log)
         return texture;
     }
 
-    readonly Queue<Texture> expected = [];
+    readonly List<Texture> expected = [];
 
     /// <summary>
     /// A picture that will be drawn soon. Those that are ready go to the graphics card in small portions, while a map is still
@@ -165,18 +165,20 @@ public sealed class Textures(string folder, Log log)
     /// </summary>
     public void Expect(Texture texture)
     {
-        if (Eager && texture.Loaded == null && !expected.Contains(texture)) expected.Enqueue(texture);
+        if (!Eager || texture.Loaded != null || expected.Contains(texture)) return;
+        texture.Prepare();
+        expected.Add(texture);
     }
 
     internal Texture? NextExpected()
     {
-        while (expected.TryPeek(out var texture))
-        {
-            if (texture.Loaded == null && !texture.IsDecoded) return null;
-            expected.Dequeue();
-            if (texture.Loaded == null) return texture;
-        }
-        return null;
+        expected.RemoveAll(static texture => texture.Loaded != null);
+        // A large one that is still being decoded doesn't hold up the others.
+        var ready = expected.FindIndex(static texture => texture.IsDecoded);
+        if (ready < 0) return null;
+        var next = expected[ready];
+        expected.RemoveAt(ready);
+        return next;
     }
 
     /// <summary>A picture from the bytes of a PNG; null when they are none.</summary>
