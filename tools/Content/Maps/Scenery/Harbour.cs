@@ -153,6 +153,21 @@ static class Harbour
         return new Thing(f, ["A"], 13, 0.42f, 30, 0.18f);
     }
 
+    /// <summary>A bottle as tall as a door, with a light inside that colours the floor.</summary>
+    public static Thing BigBottle(Traits t)
+    {
+        var f = new Figure { Join = 0.12f };
+        string glass = t.Text("glass", "#5AC0A8"), label = t.Text("label", "#F4E8C8");
+        f.Drum(new(0, 0.02f, 0), new(0, 0.95f, 0), 0.4f, 0.38f, 0.08f, glass, Finish.Glass);
+        f.Stick(new(0, 1.0f, 0), new(0, 1.5f, 0), 0.2f, 0.13f, glass, Finish.Glass);
+        f.Body().Ring(new(0, 1.52f, 0), Vector3.UnitY, 0.13f, 0.045f, glass, Finish.Glass);
+        f.Body().Drum(new(0, 1.5f, 0), new(0, 1.72f, 0), 0.11f, 0.13f, 0.02f, "#C89058");
+        f.Body().Box(new(0, 0.5f, 0.33f), new(0.2f, 0.17f, 0.09f), 0.02f, label);
+        f.Box(new(0, 0.54f, 0.44f), new(0.12f, 0.02f, 0.05f), 0, "#8A6A5A").Stain();
+        f.Box(new(0, 0.46f, 0.44f), new(0.09f, 0.02f, 0.05f), 0, "#8A6A5A").Stain();
+        return new Thing(f, ["_o_", "_o_", ".A.", "..."], 16, 0.4f, 28, 0.2f) { Pools = [(0, 0.15f, 1.25f, glass)] };
+    }
+
     /// <summary>An opened shell on its edge; pearl=1: with a pearl inside, a throne for somebody.</summary>
     public static Thing Shell(Traits t)
     {

@@ -34,6 +34,9 @@ public sealed record Thing(Figure Figure, string[] Cells, float Lift = 8, float 
     /// <summary>Light that falls from the upper left and ends in a pool, or in the shape of a window.</summary>
     public Shaft? Shaft { get; init; }
 
+    /// <summary>How clearly it is seen; what lies within ice is dim.</summary>
+    public float Clear { get; init; } = 1;
+
     /// <summary>Lit more from the front, so that a wall under its roof is not dark.</summary>
     public bool Facade { get; init; }
 }

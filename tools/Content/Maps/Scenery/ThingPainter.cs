@@ -21,7 +21,14 @@ public static class ThingPainter
     /// <summary>The code that decides how a recipe looks, so that only its own pictures are made again.</summary>
     public static string[] CodeOf(string recipe) => ["Figures/Clay", $"Maps/Scenery/{recipes[recipe].File}.cs", "Maps/Scenery/Joinery.cs", "Maps/Scenery/Thing.cs", "Maps/Scenery/ThingPainter.cs"];
 
-    public static Thing Make(string recipe, IEnumerable<string> traits) => recipes[recipe].Make(new Traits(traits));
+    /// <summary>A thing of any recipe; "dim=0.4" puts it into the ice or rock below its cells, where nobody bumps into it.</summary>
+    public static Thing Make(string recipe, IEnumerable<string> words)
+    {
+        var traits = new Traits(words);
+        var thing = recipes[recipe].Make(traits);
+        var clear = traits.Size("dim", 1);
+        return clear == 1 ? thing : thing with { Clear = clear, Shadow = 0, Pools = [], Cells = [.. thing.Cells.Select(row => row.Replace('o', '.').Replace('O', '.').Replace('#', '.').Replace('A', 'a'))] };
+    }
 
     /// <summary>Column and row of the key's cell in the thing's cells.</summary>
     public static (int X, int Y) Anchor(Thing thing)
@@ -57,7 +64,8 @@ public static class ThingPainter
             var light = SKColor.Parse(color);
             new Sheets.Brush(canvas, width, height).Glow(footX + x * Cell, footY + z * Cell, radius * Cell, radius * 0.6f * Cell, light.WithAlpha(105), 0.12f);
         }
-        canvas.DrawBitmap(figure, 0, 0);
+        using var veil = new SKPaint { Color = SKColors.White.WithAlpha((byte)(255 * thing.Clear)) };
+        canvas.DrawBitmap(figure, 0, 0, veil);
         if (thing.Shaft is { } shaft) Light(canvas, width, height, footX, footY, shaft);
         return picture;
     }
