@@ -73,7 +73,13 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
     {
         var phase = Read("gamPha");
         if (phase == GameOver && Read("q_active") == 1 && !fallen) Fall();
-        if (phase != Battle) return false;
+        if (phase != Battle)
+        {
+            between |= fighting && phase != GameOver;
+            return false;
+        }
+        if (fighting && between && !fallen && Read("btl_emy_no[0]") != enemy) Finish(); // the next one follows at once
+        between = false;
         if (!fighting) Meet();
         fallen = false;
         if (Read("btl_pha") == Defeated) beaten = true;
@@ -194,6 +200,16 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
     /// <summary>The party can walk again: counts the battle, heals, and looks around where it has arrived.</summary>
     public void Rest()
     {
+        Finish();
+        if (player.Map != place) Arrive();
+        Progress();
+    }
+
+    bool between;
+
+    /// <summary>A battle is over.</summary>
+    public void Finish()
+    {
         TriesAgain = fighting && story && beaten;
         if (TriesAgain) Lose();
         else if (fighting)
@@ -207,8 +223,6 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
             Heal();
         }
         fighting = false;
-        if (player.Map != place) Arrive();
-        Progress();
     }
 
     /// <summary>How long the story stands still, and where.</summary>
@@ -343,8 +357,22 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
     int Worth(int item) => item < 180 ? Read($"wep_str_tbl[{item - 60}]") : Read($"amr_def_tbl[{item - 180}]");
 
     /// <summary>Party level for which the monsters of a cell were made; 0 where none live.</summary>
-    int MadeFor((int X, int Y) cell) =>
-        Read("map_emy_flg") != 0 && Read($"map_emy_data[{cell.X}][{cell.Y}]") is >= 0 and < 63 and var area ? Balance.PartyLevel(Read($"map_monster_lv_tbl[{area}]")) : 0;
+    int MadeFor((int X, int Y) cell)
+    {
+        if (Read("map_emy_flg") == 0 || Region(cell) is not (>= 0 and < 63 and var region)) return 0;
+        if (regionLevels.TryGetValue(region, out var level)) return level;
+        var groups = session().Fields.Numbers($"map_monster_group_tbl[{region}]").Distinct();
+        return regionLevels[region] = (int)Math.Round(groups.SelectMany(g => dwellers.GetValueOrDefault(g, [])).Select(name => levels[name]).DefaultIfEmpty(0).Average());
+    }
+
+    readonly Dictionary<int, int> regionLevels = [];
+
+    /// <summary>Monsters of each group of the wayside, and the party level for which each monster was made.</summary>
+    readonly Dictionary<int, string[]> dwellers = Rows("groups").Where(row => row.Length > 4 && row[0].All(char.IsDigit)).ToDictionary(row => Number(row[0]), row => row[1..5].Where(name => name != "").ToArray());
+    readonly Dictionary<string, int> levels = Rows("monsters").Where(row => row.Length > 8 && int.TryParse(row[6], out _)).GroupBy(row => row[1]).ToDictionary(row => row.Key, row => Balance.PartyLevel(Number(row.First()[6])));
+
+    static IEnumerable<string[]> Rows(string table) =>
+        File.ReadLines(Path.Combine(Folders.Repository, $"content/tables/{table}.txt")).Where(line => line.Length > 0 && line[0] != '#').Select(line => line.Split('|', StringSplitOptions.TrimEntries));
 
     bool IsNew(int region)
     {

@@ -33,6 +33,15 @@ public sealed partial class Fields(Assembly game)
         };
     }
 
+    /// <summary>All numbers of a row.</summary>
+    public int[] Numbers(string name)
+    {
+        var (owner, field, indexes) = Find(name);
+        var value = field.GetValue(owner);
+        foreach (var (array, at) in Steps(value, indexes, name)) value = array.GetValue(at);
+        return value is Array row ? [.. row.Cast<object>().Select(n => Convert.ToInt32(n, CultureInfo.InvariantCulture))] : throw new PlayError($"{name} is no row");
+    }
+
     public string Read(string name)
     {
         var (owner, field, indexes) = Find(name);

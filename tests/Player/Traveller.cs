@@ -192,7 +192,12 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
                 continue;
             }
             if (Read("gamPha") == Title || Fair == null && Read("gamPha") == Battle && Read("btl_retry_flg") != 0) throw new PlayError("the party has fallen");
-            if (Read("gamPha") == SavePage) return; // the game is cleared
+            if (Read("gamPha") == SavePage)
+            {
+                // The game is cleared.
+                Fair?.Finish();
+                return;
+            }
             if (!Busy)
             {
                 calm++;
