@@ -300,7 +300,7 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
         place = player.Map;
         var script = string.Join('\n', Directory.GetFiles(Path.Combine(Folders.Repository, "content/scripts"), $"{place:000}-*.script").Select(File.ReadAllText));
         // The Guild sells the rest only when the story is over.
-        if (place != 5 && SmithLine().Match(script) is { Success: true } shop) smith = Number(shop.Groups[1].Value);
+        if (place != 5 && SmithLine().Match(script) is { Success: true } shop) smith = Math.Max(smith, Number(shop.Groups[1].Value)); // who has been in a better town goes there
         else if (!InnLine().IsMatch(script)) return;
         if (InnLine().Match(script) is { Success: true } inn) price = Number(inn.Groups[1].Value);
         Town();
