@@ -82,7 +82,8 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
         between = false;
         if (!fighting) Meet();
         fallen = false;
-        if (Read("btl_pha") == Defeated) beaten = true;
+        // The last master's fall takes the same road as a defeat.
+        if (Read("btl_pha") == Defeated && Enumerable.Range(0, Read("btl_ply_max")).All(hero => Read($"btl_chr_hp[{hero}]") <= 0)) beaten = true;
         Watch();
         // A boss that has beaten the party so often is given up, and counted with all its victories.
         if (defeats >= Hopeless && Read("btl_pha") == Acting)

@@ -129,14 +129,21 @@ public sealed class PlayFile : IDisposable
                 Game.Fields.Write("scr_flg[140]", Traveller.Fair!.Difficulty.ToString(CultureInfo.InvariantCulture));
                 return true;
             case ["at", var map, _]:
-                Traveller.Fair!.Approach(Whole(map));
+                try
+                {
+                    Traveller.Fair!.Approach(Whole(map));
+                }
+                catch (PlayError)
+                {
+                    // The walk was only to meet somebody.
+                }
                 return false;
             case ["go" or "talk", ..]:
                 Traveller.Fair!.Explore();
                 // A battle at the door of a town holds the party back, and a lost one wants another talk.
-                var (world, tries) = (Traveller.Map, 0);
+                var tries = 0;
                 do Do(words);
-                while (words[0] == "talk" ? Traveller.Fair.TriesAgain : world <= 3 && Traveller.Map == world && !words[1].Contains(',') && ++tries < 4);
+                while (words[0] == "talk" ? Traveller.Fair.TriesAgain : Traveller.HeldAtDoor && ++tries < 4);
                 return true;
             case ["hold" or "step" or "press", ..]: // steps that somebody has counted
                 Game.Fields.Write("scr_flg[18]", "1");

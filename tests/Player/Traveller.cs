@@ -105,6 +105,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     internal void Go((int X, int Y) goal, int facing, string name)
     {
         var map = Map;
+        HeldAtDoor = false;
         Walk(goal, 0);
         if (Map != map || !Doors().ContainsKey(goal)) return;
         // A door opens to whoever stands on it squarely, and walks on in its direction.
@@ -115,19 +116,14 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             hold(dx > 0 ? "right" : dx < 0 ? "left" : dy > 0 ? "down" : "up", 1, 0);
         }
         for (var i = 0; i < 30 && !Busy && Map == map && Here == goal; i++) hold(ways[facing].Key, 2, 0);
-        if (Ambushed)
-        {
-            Read([]);
-            // A battle on the threshold holds the party back.
-            if (InField && Map == map && Math.Abs(Here.X - goal.X) + Math.Abs(Here.Y - goal.Y) <= 1)
-            {
-                Go(goal, facing, name);
-                return;
-            }
-        }
+        if (Ambushed) Read([]);
         Until(() => !Busy || Read("scr_flg[36]") != 0 && InField, $"the door {name} does not open");
         Step(12);
+        HeldAtDoor = Map == map && !Busy && Math.Abs(Here.X - goal.X) + Math.Abs(Here.Y - goal.Y) <= 2;
     }
+
+    /// <summary>The last way ended at a door that did not lead on: a battle may have held the party back.</summary>
+    internal bool HeldAtDoor { get; private set; }
 
     /// <summary>Walks beside whoever or whatever is at a place, turns to it and speaks.</summary>
     public void Talk(string name)
