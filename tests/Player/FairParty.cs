@@ -450,6 +450,8 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
             if (!MapPlaces.Of(source, world).TryGetValue(name, out var door)) continue;
             foreach (var (dx, dy) in ((int, int)[])[(0, 2), (0, -2), (2, 0), (-2, 0), (0, 3), (3, 0), (-3, 0)])
             {
+                // Nobody stands in the sea.
+                if (player.Map == world && !player.Ground()((door.X + dx, door.Y + dy))) continue;
                 player.Appear(world, $"{door.X + dx},{door.Y + dy}");
                 player.Read([]);
                 var ways = player.Reach();

@@ -310,7 +310,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     }
 
     /// <summary>Tells whether a cell of this map can be walked on, whoever stands there.</summary>
-    Func<(int X, int Y), bool> Ground()
+    internal Func<(int X, int Y), bool> Ground()
     {
         int wide = Read("map_size_x"), high = Read("map_size_y"), leader = Read("plyIdx"), limit = Read("atrWlk[1]"), hole = Read("atrWlk[21]"), lastHole = Read("atrWlk[3]");
         var fields = session().Fields;
