@@ -45,19 +45,6 @@ static class StageProps
                     f.Ball(new(x * 0.94f + dx * wide, tall + dy * wide, z + wide * 0.72f), new Vector3(0.1f * wide, 0.09f * wide, 0.3f * wide), "#FFFFFF", Finish.Glow).Stain();
             }
         },
-        ["rootdoor"] = f =>
-        {
-            // A root that has grown round a door; light stands in the gap.
-            (float X, float Y)[] left = [(-2.3f, 0), (-1.35f, 0.9f), (-1.15f, 2.2f), (-0.5f, 3.15f), (0.6f, 3.35f), (1.3f, 2.5f), (1.25f, 1.0f), (2.2f, 0)];
-            for (var i = 0; i + 1 < left.Length; i++) f.Stick(new(left[i].X, left[i].Y, 0), new(left[i + 1].X, left[i + 1].Y, 0), 0.36f - 0.02f * i, 0.34f - 0.02f * i, "#8A6A94").Rough(0.04f, 5);
-            f.Body(0.1f).Stick(new(-0.5f, 3.15f, -0.1f), new(-1.7f, 4.1f, -0.3f), 0.28f, 0.08f, "#8A6A94").Rough(0.03f, 5);
-            f.Stick(new(0.6f, 3.3f, -0.1f), new(1.7f, 4.3f, -0.3f), 0.26f, 0.07f, "#8A6A94").Rough(0.03f, 5);
-            foreach (var (x, y) in ((float, float)[])[(-1.9f, 4.2f), (-1.3f, 3.7f), (1.8f, 4.4f), (1.25f, 3.8f)]) f.Body().Ball(new(x, y, -0.2f), new Vector3(0.34f, 0.2f, 0.26f), "#F0C858", Finish.Leaf).Rough(0.06f, 5);
-            f.Body().Box(new(0.05f, 1.35f, -0.2f), new(0.98f, 1.35f, 0.06f), 0.05f, "#FFF0B0", Finish.Glow);
-            f.Body().Box(new(-0.22f, 1.3f, 0), new(0.68f, 1.28f, 0.07f), 0.04f, "#4C78C8");
-            foreach (var y in (float[])[0.75f, 1.9f]) f.Box(new(-0.22f, y, 0.08f), new(0.44f, 0.4f, 0.04f), 0.02f, "#3C60A8");
-            f.Body().Ball(new(0.3f, 1.3f, 0.12f), new Vector3(0.09f), "#F2C45A", Finish.Metal);
-        },
         ["railing"] = f =>
         {
             f.Box(new(0, 0.9f, 0), new(4, 0.09f, 0.12f), 0.04f, "#8C5C3C");

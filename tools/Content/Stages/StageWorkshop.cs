@@ -166,7 +166,7 @@ public sealed class StageWorkshop : IWorkshop
                 b.Fill(Brush.Box(0, Beyond + 12, at.Width, 5), new SKColor(0xE8, 0xD0, 0x90), new SKColor(0x8C, 0x6C, 0x50));
                 break;
             case 2 or 3:
-                using (var thing = StageProps.Paint(picture == 2 ? "rootdoor" : "crystal", ["color=#A078E8"], at.Width, at.Height)) canvas.DrawBitmap(thing, 0, 0);
+                using (var thing = StageProps.Paint(picture == 2 ? "rootgate" : "crystal", ["color=#A078E8"], at.Width, at.Height)) canvas.DrawBitmap(thing, 0, 0);
                 break;
             default:
                 canvas.RotateDegrees(frame * 45 + 20, 60, 60);
