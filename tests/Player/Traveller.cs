@@ -201,6 +201,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
                 continue;
             }
             calm = 0;
+            KeepPage();
             if (InField && Read("scr_msg_wait") == 2 && Read("uin_cnt_copy") >= 2)
             {
                 // Whoever has left a shop says so; it would open again for ever.
@@ -223,6 +224,16 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         }
         Fair?.Rest();
     }
+
+    /// <summary>Keeps a picture of each page of talk in the folder that VELMORIA_PAGES names: a chapter can be read like a comic.</summary>
+    void KeepPage()
+    {
+        if (Read("scr_msg_put_cnt") == 0 || Environment.GetEnvironmentVariable("VELMORIA_PAGES") is not { Length: > 0 } folder) return;
+        Directory.CreateDirectory(folder);
+        session().Shot(Path.Combine(folder, $"{++pages:0000}.png"));
+    }
+
+    int pages;
 
     /// <summary>Shops and the form for one's name are left as they are.</summary>
     void LeaveFacility()
