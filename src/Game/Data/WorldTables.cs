@@ -6,9 +6,6 @@ public sealed partial class gameSystem
 {
     // --- Items: 0..59 consumables, 60..179 weapons, 180..239 armour, 240..299 accessories, 300..343 key items ---
 
-    /// <summary>Icons of monster shapes that stand like another: 4 x model + which of its sisters.</summary>
-    [Table(140)] public short[] monster_sister_icon_tbl = null!;
-
     /// <summary>Per item {kind bits, weapon type or ring element, use code or cap, who may wear it}; the last only for equipment.</summary>
     [Table(344)] public int[][] item_dat_tbl = null!;
     /// <summary>Per consumable {effect, target, effect flags, amount, skill}; {-1} cannot be used in battle.</summary>

@@ -22,7 +22,7 @@ public sealed class HelpPictures : IWorkshop
         ["set_014"] = [Spoils, Quests, Vehicles, Arena, Results],
     };
 
-    static readonly string[] code = ["Pictures/HelpPictures.cs", "Pictures/Kit.cs", "Figures", "Stages/Backdrop.cs", "Sheets/Brush.cs", "Sheets/Letters.cs"];
+    static readonly string[] code = ["Pictures/HelpPictures.cs", "Pictures/Kit.cs", .. Figures.Monsters.Bestiary.Code, "Stages/Backdrop.cs", "Sheets/Brush.cs", "Sheets/Letters.cs"];
 
     public IEnumerable<Step> Plan(Source source, Problems problems)
     {

@@ -39,13 +39,20 @@ public sealed class StageDirections(Source source, int map, IReadOnlyDictionary<
         return 0;
     }
 
+    /// <summary>Who gives the wrong number of a map wants to know the right one.</summary>
+    string Elsewhere(string name)
+    {
+        var maps = MapSource.Files(source).Select(file => int.Parse(Path.GetFileName(file)[..3])).Where(other => other != map && MapPlaces.Of(source, other).ContainsKey(name)).ToList();
+        return maps.Count is > 0 and < 4 ? $"; map {string.Join(" and ", maps)} has" : "";
+    }
+
     public Spot Spot(string name, Line? line)
     {
         if (spots.TryGetValue(name, out var spot)) return spot;
         var parts = name.Split(',');
         if (parts.Length == 2 && int.TryParse(parts[0], out var x) && int.TryParse(parts[1], out var y)) return new Spot(name, x, y, 1, 1, -1);
         // A script may be written before its map: its people then stand in rows.
-        if (spots.Count > 0) report(line, $"map {map} has no place called {name}");
+        if (spots.Count > 0) report(line, $"map {map} has no place called {name}{Elsewhere(name)}");
         var place = name.Sum(c => c);
         return new Spot(name, 3 + place % 12, 3 + place / 12 % 8, 1, 1, -1);
     }

@@ -21,7 +21,7 @@ public sealed class SheetWorkshop : IWorkshop
     {
         var files = source.Find("sheets", "*.sheet");
         foreach (var file in files)
-            yield return new Step("sheet " + Path.GetFileNameWithoutExtension(file), [file, .. source.Find("figures", "*.people")], ["Sheets", "Figures"], bench => Make(bench, file));
+            yield return new Step("sheet " + Path.GetFileNameWithoutExtension(file), [file, .. source.Find("figures", "*.people")], ["Sheets", .. Figures.Monsters.Bestiary.Code], bench => Make(bench, file));
         // Portraits and things write their rectangles too; the names are those of their steps.
         string[] names =
         [

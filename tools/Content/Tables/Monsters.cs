@@ -164,9 +164,6 @@ public sealed class Monsters
 
     public void Write(TableFile file)
     {
-        var icons = new short[140];
-        for (var i = 0; i < Bestiary.Sisters.Length; i++) icons[Bestiary.Sisters[i].Of * 4 + Bestiary.Sisters[i].Nth] = (short)(Bestiary.FirstIcon + i);
-        file.Add("monster_sister_icon_tbl", icons);
         file.Add("monster_dat_tbl2", heads);
         file.Add("monster_skill_tbl", sets);
         file.Add("monster_name_tbl", japanese);

@@ -5,6 +5,8 @@ namespace Velmoria.Content.Tables;
 /// <summary>Names of places and persons.</summary>
 public sealed class Names
 {
+    const int LastFixedPerson = 110;
+
     readonly string[] placeJa = new string[42], placeEn = new string[42], pointJa = new string[40], pointEn = new string[40];
     readonly string[] habitatJa = new string[52], habitatEn = new string[52], personJa = new string[139], personEn = new string[139];
 
@@ -18,7 +20,9 @@ public sealed class Names
         foreach (var row in open("habitats").Numbered(0, 51)) Habitat(row);
         Array.Fill(personJa, "");
         Array.Fill(personEn, "");
-        foreach (var row in open("persons").Numbered(0, 110))
+        var persons = open("persons");
+        // Whoever is new comes behind the others; the game has room for some.
+        foreach (var row in persons.Numbered(0, Math.Clamp(persons.Rows.Count - 1, LastFixedPerson, personEn.Length - 1)))
         {
             var no = row.Int("no");
             Texts.CheckName(row, 23, 10);

@@ -6,7 +6,7 @@ namespace Velmoria.Content.Tables;
 public sealed class TableWorkshop : IWorkshop
 {
     public IEnumerable<Step> Plan(Source source, Problems problems) =>
-        [new Step("tables", source.Find("tables", "*.txt"), ["Tables", "Figures/Monsters/Bestiary.cs"], Build)];
+        [new Step("tables", source.Find("tables", "*.txt"), ["Tables", "Figures/Monsters/Bestiary.cs", "Figures/Monsters/Sisters.cs"], Build)];
 
     static void Build(Bench bench)
     {

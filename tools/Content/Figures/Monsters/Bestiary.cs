@@ -6,7 +6,7 @@ namespace Velmoria.Content.Figures.Monsters;
 /// All monster shapes by the number of their model. Points is the height on the screen of a monster at full size.
 /// A person stands for itself: the second word is a name in content/figures.
 /// </summary>
-static class Bestiary
+static partial class Bestiary
 {
     public sealed record Shape(int Number, int Points, Action<Puppet>? Make, string Person = "");
 
@@ -28,27 +28,19 @@ static class Bestiary
         new(51, 240, Bosses.City), new(52, 134, null, "martha"), new(53, 134, null, "thyme"), new(54, 134, null, "lilium"),
     ];
 
-    /// <summary>
-    /// A shape that stands in battle like another one: it takes over its tap area, bars and place. One row is all that a new shape
-    /// needs, or a person's name in place of the shape; its icon is pattern 266 + its place in this list, and content/tables/monsters.txt calls it by its name.
-    /// </summary>
-    public sealed record Sister(string Name, int Of, int Nth, int Points, Action<Puppet>? Make, string Person = "");
-
-    public const int FirstIcon = 266, FirstSister = 100;
-
-    public static readonly Sister[] Sisters =
+    /// <summary>The code by which ordinary monsters look as they do, for pictures that show some of them.</summary>
+    public static readonly string[] Code =
     [
-        new("clock", 34, 1, 150, Oddments.Clock), new("abacus", 34, 2, 118, Oddments.Abacus), new("cogwheel", 30, 1, 104, Oddments.Cogwheel),
-        new("tram", 30, 2, 118, Oddments.Tram), new("suitcase", 33, 1, 92, Oddments.Suitcase), new("bun", 2, 1, 74, Oddments.Bun),
-        new("fount", 9, 1, 126, Oddments.Fount), new("moth", 3, 1, 112, Oddments.Moth), new("shrimp", 24, 1, 100, Oddments.Shrimp), new("bundle", 10, 1, 92, Oddments.Bundle),
-        new("dash", 16, 1, 134, null, "dash"),
+        "Figures/Clay", "Figures/People", "Figures/Puppets", "Figures/Things", "Figures/FieldWorkshop.cs",
+        "Figures/Monsters/Bestiary.cs", "Figures/Monsters/Face.cs", "Figures/Monsters/SmallOnes.cs", "Figures/Monsters/LaterOnes.cs",
     ];
 
-    /// <summary>From 100 on: the sisters.</summary>
-    public static Figure Figure(int number)
+    public static Figure Figure(int number) => Figure(All[number].Make!);
+
+    public static Figure Figure(Action<Puppet> make)
     {
         var puppet = new Puppet();
-        (number < FirstSister ? All[number].Make : Sisters[number - FirstSister].Make)!(puppet);
+        make(puppet);
         return puppet.Figure;
     }
 }

@@ -77,19 +77,22 @@ public sealed class MonsterWorkshop : IWorkshop
     /// <summary>Everybody on one picture, each as large as it is beside the others up to a limit.</summary>
     static void LookAt(Bench bench)
     {
-        const int cell = 150;
-        using var look = Png.Blank(11 * cell, 6 * cell);
+        const int cell = 150, columns = 11;
+        var shapes = Bestiary.All.Select(s => (s.Make, Name: s.Number.ToString(CultureInfo.InvariantCulture))).Concat(Bestiary.Sisters.Select(s => (s.Make, s.Name))).ToArray();
+        using var look = Png.Blank(columns * cell, (shapes.Length + columns - 1) / columns * cell);
         look.Erase(new SKColor(0x88, 0xA8, 0x88));
         using var canvas = new SKCanvas(look);
-        Parallel.ForEach(Bestiary.All.Where(s => s.Make != null).Select(s => (Number: s.Number, Place: s.Number)).Concat(Bestiary.Sisters.Select((s, i) => (s, i)).Where(s => s.s.Make != null).Select(s => (Number: Bestiary.FirstSister + s.i, Place: 55 + s.i))), shape =>
+        Parallel.For(0, shapes.Length, place =>
         {
-            var figure = Bestiary.Figure(shape.Number);
+            var (make, name) = shapes[place];
+            if (make == null) return;
+            var figure = Bestiary.Figure(make);
             using var picture = ClayRenderer.Render(figure, Framing.Fit(figure, view, cell - 6, cell - 6) with { Outline = 1.5f });
             lock (canvas)
             {
-                int x = shape.Place % 11 * cell, y = shape.Place / 11 * cell;
+                int x = place % columns * cell, y = place / columns * cell;
                 canvas.DrawBitmap(picture, x + 3, y + 3);
-                Letters.Draw(canvas, shape.Number.ToString(CultureInfo.InvariantCulture), SKRect.Create(x + 2, y + 2, 26, 13), 1.5f, SKColors.White, SKColors.White, SKColors.Black);
+                Letters.Draw(canvas, name, SKRect.Create(x + 2, y + 2, 13 * name.Length, 13), 1.5f, SKColors.White, SKColors.White, SKColors.Black);
             }
         });
         canvas.Flush();

@@ -1,0 +1,22 @@
+using Velmoria.Content.Figures.Puppets;
+
+namespace Velmoria.Content.Figures.Monsters;
+
+// Shapes that came later. They lie apart from the others, so that a new one draws nothing but itself.
+static partial class Bestiary
+{
+    /// <summary>
+    /// A shape that stands in battle like another one: it takes over its tap area, bars and place. One row is all that a new shape
+    /// needs, or a person's name in place of the shape; content/tables/monsters.txt calls it by its name.
+    /// </summary>
+    /// <param name="Nth">which sister of that one it is, from 1 on</param>
+    public sealed record Sister(string Name, int Of, int Nth, int Points, Action<Puppet>? Make, string Person = "");
+
+    public static readonly Sister[] Sisters =
+    [
+        new("clock", 34, 1, 150, Oddments.Clock), new("abacus", 34, 2, 118, Oddments.Abacus), new("cogwheel", 30, 1, 104, Oddments.Cogwheel),
+        new("tram", 30, 2, 118, Oddments.Tram), new("suitcase", 33, 1, 92, Oddments.Suitcase), new("bun", 2, 1, 74, Oddments.Bun),
+        new("fount", 9, 1, 126, Oddments.Fount), new("moth", 3, 1, 112, Oddments.Moth), new("shrimp", 24, 1, 100, Oddments.Shrimp), new("bundle", 10, 1, 92, Oddments.Bundle),
+        new("dash", 16, 1, 134, null, "dash"),
+    ];
+}
