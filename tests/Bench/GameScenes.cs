@@ -57,6 +57,28 @@ sealed class WorldScene() : WalkScene("walk-world", 0, 5580, 5340);
 sealed class VillageScene() : WalkScene("walk-village", 4, 855, 1860);
 sealed class WoodsScene() : WalkScene("walk-woods", 24, 1560, 720);
 
+/// <summary>One battle after another in the woods, fought by the party's tactics.</summary>
+sealed class BattleScene : IScene
+{
+    const int Group = 1;
+
+    public string Name => "game-battle";
+    public bool WholeGame => true;
+
+    public void Step(gameSystem game, int step)
+    {
+        var app = game.gameLibWork;
+        if (app.gamPha == gameSystem.GAMPHA_FIELD)
+        {
+            (app.scr_flg[gameSystem.SF_EVENT], app.scr_hensu[gameSystem.SV_EVENT_ARG]) = (1, Group);
+            app.gamPha = gameSystem.GAMPHA_BTL_INI;
+        }
+        var fights = app.gamPha == gameSystem.GAMPHA_BTL && app.btl_pha != gameSystem.BTLPHA_CHART && !app.btl_result_flg;
+        if (fights) app.btl_auto_flg_keep = true;
+        Keys.ConfirmUntil(game, step, fights ? app.gamPha : -1);
+    }
+}
+
 static class Keys
 {
     /// <summary>Confirms again and again until the game has come to a phase.</summary>

@@ -55,6 +55,7 @@ void Measure(IScene scene)
     using var host = new WindowHost(platform, new SceneGame(platform, scene), scene.Name, width, height);
     // The game itself has to come through its logos and loading first.
     for (var i = 0; i < (scene.WholeGame ? 600 : 60); i++) host.Step(i % 20 == 0);
+    long bytes = 0;
     double[] logic = new double[steps], present = new double[steps], whole = new double[steps];
     for (var i = 0; i < steps; i++)
     {
@@ -62,13 +63,13 @@ void Measure(IScene scene)
         logic[i] = host.LogicTime.TotalMilliseconds;
         present[i] = host.PresentTime.TotalMilliseconds;
         whole[i] = logic[i] + present[i];
+        bytes += host.LogicBytes;
     }
-    var bytes = host.LogicBytes;
     Array.Sort(logic);
     Array.Sort(present);
     Array.Sort(whole);
     int middle = steps / 2, slow = steps * 99 / 100;
-    Console.WriteLine($"{scene.Name,-20} {logic[middle],9:0.000}{logic[slow],9:0.000} {present[middle],9:0.000}{present[slow],9:0.000} {bytes,8} {whole[slow] / (1000.0 / HeadlessHost.Rate),7:0.0%}");
+    Console.WriteLine($"{scene.Name,-20} {logic[middle],9:0.000}{logic[slow],9:0.000} {present[middle],9:0.000}{present[slow],9:0.000} {bytes / steps,8} {whole[slow] / (1000.0 / HeadlessHost.Rate),7:0.0%}");
 }
 
 Platform NewPlatform() => new()

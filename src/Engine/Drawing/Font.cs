@@ -214,7 +214,10 @@ public sealed class Fonts(Log log)
         }
     }
 
-    /// <summary>Starts the search, which takes a while, beside whatever the caller does next.</summary>
+    /// <summary>The same without waiting: none while the search goes on.</summary>
+    internal IReadOnlyList<Font> FoundSoFar => search is { IsCompletedSuccessfully: true } ? search.Result : [];
+
+    /// <summary>Starts the search beside whatever the caller does next. The library reads all fonts of the machine for it.</summary>
     internal void Prepare() => search ??= Task.Run(Search);
 
     List<Font> Search()

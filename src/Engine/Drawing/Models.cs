@@ -12,7 +12,7 @@ public sealed class Models(string folder, Textures textures, Log log)
     public Model? Load(string name)
     {
         if (!loaded.TryGetValue(name, out var model)) loaded[name] = model = Find(name);
-        if (model?.Texture is { } texture) textures.Expect(texture);
+        if (model?.Texture is { } texture) textures.Expect(texture, shrinks: true);
         return model;
     }
 

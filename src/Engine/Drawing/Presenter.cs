@@ -8,8 +8,8 @@ namespace Velmoria.Engine;
 /// <summary>Draws a stage with the graphics device. It reads the stage and changes nothing in it.</summary>
 internal sealed class Presenter : IDisposable
 {
-    /// <summary>A picture that nobody has drawn for so many pictures, ten seconds, gives its graphics memory back.</summary>
-    const int Forgotten = 300;
+    /// <summary>A picture that nobody has drawn for half a minute gives its graphics memory back.</summary>
+    const int Forgotten = 900;
 
     // Each device needs its own: such a state belongs to the first device that uses it.
     readonly BlendState normal = new()
@@ -226,7 +226,7 @@ internal sealed class Presenter : IDisposable
     /// <summary>Brings over the rows in which new glyphs have been drawn.</summary>
     void UpdateGlyphs(Stage stage)
     {
-        foreach (var font in stage.Fonts.Found)
+        foreach (var font in stage.Fonts.FoundSoFar)
         {
             var atlas = font.Atlas;
             // Since it was made the atlas may have grown, or been let go of.

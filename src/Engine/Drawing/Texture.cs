@@ -163,8 +163,10 @@ public sealed class Textures(string folder, Log log)
     /// A picture that will be drawn soon. Those that are ready go to the graphics card in small portions, while a map is still
     /// being loaded: all in the first picture of the map would hold it up.
     /// </summary>
-    public void Expect(Texture texture)
+    /// <param name="shrinks">It will be painted by things of the 3D view.</param>
+    public void Expect(Texture texture, bool shrinks = false)
     {
+        texture.Shrinks |= shrinks;
         if (!Eager || texture.Loaded != null || expected.Contains(texture)) return;
         texture.Prepare();
         expected.Add(texture);

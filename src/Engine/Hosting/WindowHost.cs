@@ -14,7 +14,6 @@ public sealed class WindowHost : IDisposable
 
     public WindowHost(Platform platform, IGame game, string title, int width = 1280, int height = 720)
     {
-        platform.Stage.Fonts.Prepare();
         window = new Window(platform, game, title, width, height);
     }
 
@@ -179,7 +178,12 @@ public sealed class WindowHost : IDisposable
             Guarded(Present);
         }
 
-        void Present() => presenter!.Present(platform.Stage, platform.Width, platform.Height);
+        void Present()
+        {
+            presenter!.Present(platform.Stage, platform.Width, platform.Height);
+            // Not sooner: it would hold up the first picture.
+            platform.Stage.Fonts.Prepare();
+        }
 
         void Guarded(Action act)
         {

@@ -95,6 +95,7 @@ public sealed partial class gameSystem
         {
             ReleaseBattle(app);
             btl_map_png_set(app, background);
+            ExpectEffects();
         }
         app.gamPha = GAMPHA_BTL_INI_MAP2;
         ShowBattleLoading(app);

@@ -51,10 +51,20 @@ public sealed partial class gameSystem
     public void tex_font_init()
     {
         font_str_req_dict.Clear();
-        tex_font_res = Wk.platform.Stage.Fonts.Found;
+        tex_font_res = [];
+        fonts_are_found = false;
         tex_tbl[GlyphSlot] = tex_tbl[GlyphSlot + 1] = null;
-        for (var i = 0; i < tex_font_res.Count; i++) tex_tbl[GlyphSlot + i] = tex_font_res[i].Atlas;
         font_render_flg = 0;
+    }
+
+    /// <summary>The search for fonts takes a while, and the first pictures have no text: only the first letter waits for it.</summary>
+    bool fonts_are_found;
+
+    void find_fonts()
+    {
+        fonts_are_found = true;
+        tex_font_res = Wk.platform.Stage.Fonts.Found;
+        for (var i = 0; i < tex_font_res.Count; i++) tex_tbl[GlyphSlot + i] = tex_font_res[i].Atlas;
     }
 
     /// <summary>0 large, 1 small.</summary>
@@ -70,6 +80,7 @@ public sealed partial class gameSystem
     /// <summary>The first font that has the letter, or -1.</summary>
     int find_glyph(char c, out GlyphShape shape)
     {
+        if (!fonts_are_found) find_fonts();
         for (var i = 0; i < tex_font_res.Count; i++)
             if (tex_font_res[i].TryGetShape(c, out shape)) return i;
         shape = default;

@@ -48,6 +48,15 @@ public sealed partial class gameSystem
         make_particle2($"efe/ef{no:D3}", no, new(x, y, z), size, rot_y, z_vec, tag, tag2, app.sys_save[SYS_EFFECTS] / 100f, par_name, mode, mo_flg);
     }
 
+    const string EffectSheet = "efe/bits";
+
+    /// <summary>The first blow would wait for the picture of all effects.</summary>
+    static void ExpectEffects()
+    {
+        var textures = Wk.platform.Stage.Textures;
+        if (textures.Load(EffectSheet) is { } sheet) textures.Expect(sheet, shrinks: true);
+    }
+
     void make_particle2(string fname, int no, Vector3 place, float size, float rot_y, float z_vec, Vector3 tag, Vector3 tag2, float vol, string par_name, int mode, bool mo_flg)
     {
         var counted = no < FirstUncountedEffect && no is not (ChargeGlow or ColdBreath);
@@ -56,7 +65,7 @@ public sealed partial class gameSystem
             if (counted) req_efe_idx = Math.Max(req_efe_idx - 1, 0);
             return;
         }
-        var effect = template.Copy(this, par_name is "" or "2D" ? fname : par_name, Wk.platform.Stage.Textures.Load("efe/bits"));
+        var effect = template.Copy(this, par_name is "" or "2D" ? fname : par_name, Wk.platform.Stage.Textures.Load(EffectSheet));
         if (counted) effect.Add(new star2(this) { blow = template.Blow });
         else if (no != ChargeGlow) effect.Add(new star3(this));
 
