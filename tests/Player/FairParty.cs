@@ -81,9 +81,10 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
         if (fighting && between && !fallen && Read("btl_emy_no[0]") != enemy) Finish(); // the next one follows at once
         between = false;
         if (!fighting) Meet();
-        fallen = false;
+        // A battle that begins again still looks lost for a moment.
+        fallen &= Read("btl_pha") == Defeated;
         // The last master's fall takes the same road as a defeat.
-        if (Read("btl_pha") == Defeated && Enumerable.Range(0, Read("btl_ply_max")).All(hero => Read($"btl_chr_hp[{hero}]") <= 0)) beaten = true;
+        if (!fallen && Read("btl_pha") == Defeated && Enumerable.Range(0, Read("btl_ply_max")).All(hero => Read($"btl_chr_hp[{hero}]") <= 0)) beaten = true;
         Watch();
         // A boss that has beaten the party so often is given up, and counted with all its victories.
         if (defeats >= Hopeless && Read("btl_pha") == Acting)

@@ -9,7 +9,7 @@ namespace Velmoria.Player;
 /// </summary>
 public sealed class Journey(int seed, TextWriter output)
 {
-    const int Strong = 200, FirstQuest = 400, LastQuest = 94, Minute = 1800;
+    const int Strong = 200, FirstQuest = 400, LastQuest = 94, Minute = 1800, Patience = 60;
 
     /// <summary>The counters by which the story goes on.</summary>
     static readonly int[] counters = [20, 21, 22, 23, 90, 25, 24, 27];
@@ -18,9 +18,13 @@ public sealed class Journey(int seed, TextWriter output)
     public IReadOnlyList<string> Before { get; init; } = ["begin"];
 
     readonly Random chance = new(seed);
-    readonly HashSet<(int Map, int X, int Y, int Visit)> tried = [];
-    readonly Dictionary<int, int> visits = [];
-    readonly Dictionary<(int Map, int X, int Y), int> doorsUsed = [];
+
+    /// <summary>How often each person, thing and door was tried since the story went on.</summary>
+    readonly Dictionary<(int Map, int X, int Y), int> tried = [];
+
+    /// <summary>Where each used door leads, and the place that the mark meant last: one looks round there before leaving it.</summary>
+    readonly Dictionary<(int Map, int X, int Y), int> leads = [];
+    int markedPlace = -1;
 
     /// <summary>Plays for so many steps; false when the story stood still or something broke.</summary>
     public bool Play(int steps)
@@ -32,6 +36,7 @@ public sealed class Journey(int seed, TextWriter output)
         {
             foreach (var line in Before) play.Do(line);
             var player = play.Traveller;
+            player.Answer = () => 1 + chance.Next(3);
             Settle(player);
             var (story, since) = (Story(player), play.Steps);
             while (play.Steps < steps)
@@ -42,16 +47,12 @@ public sealed class Journey(int seed, TextWriter output)
                     output.WriteLine(Row(play, player, now, (play.Steps - since) / (double)Minute));
                     (story, since) = (now, play.Steps);
                     tried.Clear();
-                    doorsUsed.Clear();
-                    visits.Clear();
                 }
-                if (play.Steps - since > 45 * Minute) throw new PlayError($"nothing has happened for three quarters of an hour; the journal says: {Quest(player)}, the mark is {player.Read("scr_hensu[258]")}, the party stands on map {player.Map} at {player.Here}");
+                if (play.Steps - since > Patience * Minute) throw new PlayError($"nothing has happened for {Patience} minutes; the journal says: {Quest(player)}, the mark is {player.Read("scr_hensu[258]")}, the party stands on map {player.Map} at {player.Here}");
                 // This player looks for the way, not for a fight: strong enough for every battle of the story, and spared the others.
                 player.Train(Strong);
                 play.Do("set scr_flg[18] 1");
-                // On a world map the mark shows the way; in places one looks round first.
-                var marked = player.Map <= 3 && player.Read("scr_hensu[258]") >= 0 && Leave(play, player);
-                if (!marked && !Look(play, player) && !Leave(play, player)) throw new PlayError($"nothing is left to do on map {player.Map} at {player.Here}, and no door leads away");
+                if (!Try(play, player)) throw new PlayError($"nothing is left to do on map {player.Map} at {player.Here}, and no door leads away");
             }
         }
         catch (Exception e) when (e is not OutOfMemoryException)
@@ -71,74 +72,63 @@ public sealed class Journey(int seed, TextWriter output)
         $"{play.Steps / Minute,4} min | {story,-24} | {minutes,5:0.0} min for this | map {player.Map,2} | {Quest(player)}");
 
     /// <summary>Reads, fights and answers.</summary>
-    void Settle(Traveller player) => player.Read([.. Enumerable.Range(0, 8).Select(_ => 1 + chance.Next(3))]);
+    void Settle(Traveller player, int time = 4) => player.Read([.. Enumerable.Range(0, 8).Select(_ => time <= 3 ? time : 1 + chance.Next(3))]);
 
-    /// <summary>Whoever and whatever stands about and was not tried since the story went on, the nearest first.</summary>
-    bool Look(PlayFile play, Traveller player)
+    /// <summary>Who asks something is tried with every answer before one goes on.</summary>
+    readonly HashSet<(int Map, int X, int Y)> asking = [];
+
+    /// <summary>What was tried least, and of that the nearest: persons and things before doors, and on a world map the marked door before others.</summary>
+    bool Try(PlayFile play, Traveller player)
     {
+        const int again = 70, onceMore = 30, door = 25, unmarked = 250, notEverywhere = 2;
         var map = player.Map;
         var reach = player.Reach();
         var doors = player.Doors();
-        (int X, int Y)? best = null;
-        (int Map, int X, int Y, int Visit) current = default;
-        var (distance, step) = (int.MaxValue, false);
+        (int X, int Y) goal = default;
+        var (key, best, facing, isDoor, isStep) = ((map, X: 0, Y: 0), int.MaxValue, 1, false, false);
+        void weigh((int Map, int X, int Y) candidate, (int X, int Y) at, int steps, int more, int looks, bool leads, bool treads)
+        {
+            var price = steps + more + (leads ? onceMore : again) * Math.Max(0, tried.GetValueOrDefault(candidate) - (asking.Contains(candidate) ? 2 : 0));
+            if (price < best) (goal, key, best, facing, isDoor, isStep) = (at, candidate, price, looks, leads, treads);
+        }
         for (var slot = 2; slot < player.Read("eveChrCnt"); slot++)
         {
             if ((player.Read($"gchr_flg[{slot}]") & 0x11) != 1) continue;
-            // On every later visit everything is worth another try, with other answers.
-            var home = (map, player.Read($"gchr_make_x[{slot}]") / 60, player.Read($"gchr_make_y[{slot}]") / 60, visits.GetValueOrDefault(map));
-            if (tried.Contains(home)) continue;
             (int X, int Y) at = ((player.Read($"gchr_x[{slot}]") + 30) / 60, (player.Read($"gchr_y[{slot}]") + 30) / 60);
             if (doors.ContainsKey(at)) continue;
-            var near = new[] { at, (at.X + 1, at.Y), (at.X - 1, at.Y), (at.X, at.Y + 1), (at.X, at.Y - 1), (at.X, at.Y + 2) }.Where(reach.ContainsKey).Select(c => reach[c]).DefaultIfEmpty(int.MaxValue).Min();
-            if (near >= distance) continue;
-            (best, distance, step) = (at, near, player.Read($"gchr_char_type[{slot}]") == 2);
-            current = home;
+            var near = new[] { at, (at.X + 1, at.Y), (at.X - 1, at.Y), (at.X, at.Y + 1), (at.X, at.Y - 1), (at.X, at.Y + 2) }.Where(reach.ContainsKey).Select(c => reach[c]).DefaultIfEmpty(-1).Min();
+            if (near >= 0) weigh((map, player.Read($"gchr_make_x[{slot}]") / 60, player.Read($"gchr_make_y[{slot}]") / 60), at, near, map <= 3 ? unmarked / notEverywhere : 0, 0, false, player.Read($"gchr_char_type[{slot}]") == 2);
         }
-        if (best is not { } goal) return false;
-        tried.Add(current);
-        Tell(play, $"looks at {current} standing at {goal}, {distance} steps away");
+        var wanted = player.Read("scr_hensu[258]") + 1;
+        foreach (var (cell, number) in doors)
+        {
+            if (!reach.TryGetValue(cell, out var steps)) continue;
+            var way = (map, player.Read($"worp_x[{number}]"), player.Read($"worp_y[{number}]"));
+            var away = map <= 3 ? wanted > 0 && player.Read($"worp_bit_num[{number}]") != wanted : map == markedPlace && leads.GetValueOrDefault(way, map) <= 3;
+            weigh(way, cell, steps, door + (away ? unmarked : 0), player.Read($"worp_muki[{number}]") & 3, true, false);
+        }
+        if (best == int.MaxValue) return false;
+        tried[key] = tried.GetValueOrDefault(key) + 1;
+        Tell(play, $"{(isDoor ? "takes the door" : "looks at")} {key} at {goal}, time {tried[key]}, price {best}");
         try
         {
-            if (step) player.Go(goal, 3, "a spot");
+            if (isDoor) player.Go(goal, facing, "a door");
+            else if (isStep) player.Go(goal, 3, "a spot");
             else player.Address(goal);
         }
         catch (PlayError e) when (!e.Message.Contains("never ends"))
         {
-            // Somebody in the way, or a thing that only looks near.
+            // Somebody in the way, or a thing that only looks near; there is always another time.
         }
-        Settle(player);
-        return true;
-    }
-
-    /// <summary>The door that leads to the mark, else the one that was used least.</summary>
-    bool Leave(PlayFile play, Traveller player)
-    {
-        var map = player.Map;
-        var reach = player.Reach();
-        var wanted = player.Read("scr_hensu[258]") + 1;
-        ((int X, int Y) At, int Facing, int Price)? best = null;
-        var door = (map, X: 0, Y: 0);
-        foreach (var (cell, number) in player.Doors())
+        player.LetGo();
+        var answered = player.Answered;
+        Settle(player, tried[key]);
+        if (player.Answered > answered) asking.Add(key);
+        if (isDoor)
         {
-            if (!reach.TryGetValue(cell, out var steps)) continue;
-            var candidate = (map, X: player.Read($"worp_x[{number}]"), Y: player.Read($"worp_y[{number}]"));
-            var price = doorsUsed.GetValueOrDefault(candidate) * 1000 + steps - (map <= 3 && wanted > 0 && player.Read($"worp_bit_num[{number}]") == wanted ? 900 : 0);
-            if (best == null || price < best.Value.Price) (best, door) = ((cell, player.Read($"worp_muki[{number}]") & 3, price), candidate);
+            leads[key] = player.Map;
+            if (map <= 3 && player.Map > 3 && best < unmarked + door) markedPlace = player.Map;
         }
-        if (best is not { } way) return false;
-        Tell(play, $"takes the door {door} at {way.At}");
-        doorsUsed[door] = doorsUsed.GetValueOrDefault(door) + 1;
-        try
-        {
-            player.Go(way.At, way.Facing, "a door");
-        }
-        catch (PlayError e) when (!e.Message.Contains("never ends"))
-        {
-            // Somebody stands in the door; there is always another time.
-        }
-        Settle(player);
-        if (player.Map != map) visits[player.Map] = visits.GetValueOrDefault(player.Map) + 1;
         return true;
     }
 

@@ -131,6 +131,17 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         if (!Address(Place(Map, name))) throw new PlayError($"nobody answers at {name}");
     }
 
+    /// <summary>Throws what is carried, wherever that leads.</summary>
+    internal void LetGo()
+    {
+        for (var i = 0; i < 4 && Carries; i++)
+        {
+            press(ways[i].Key);
+            press("confirm");
+            Step(40);
+        }
+    }
+
     /// <summary>False when nobody answers there.</summary>
     internal bool Address((int X, int Y) place)
     {
@@ -173,6 +184,12 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         return best;
     }
 
+    /// <summary>What to answer where nobody has said it.</summary>
+    internal Func<int> Answer { get; set; } = () => 1;
+
+    /// <summary>Questions answered so far.</summary>
+    internal int Answered { get; private set; }
+
     /// <summary>Reads, answers and fights until the party can walk again. Answers count from 1; the first one where none is given.</summary>
     public void Read(int[] answers)
     {
@@ -204,8 +221,9 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             KeepPage();
             if (InField && Read("scr_msg_wait") == 2 && Read("uin_cnt_copy") >= 2)
             {
+                Answered++;
                 // Whoever has left a shop says so; it would open again for ever.
-                var answer = shopped ? Read("uin_cnt_copy") / 2 : next < answers.Length ? Math.Min(answers[next++], Read("uin_cnt_copy") / 2) : 1;
+                var answer = shopped ? Read("uin_cnt_copy") / 2 : next < answers.Length ? Math.Min(answers[next++], Read("uin_cnt_copy") / 2) : Math.Min(Answer(), Read("uin_cnt_copy") / 2);
                 if (WithMouse) tap(480, (Read("uin_cnt_copy") is 4 or 5 ? 210 : 195) + 80 * (answer - 1));
                 else
                 {
