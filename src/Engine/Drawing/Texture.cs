@@ -9,18 +9,18 @@ namespace Velmoria.Engine;
 /// </summary>
 public sealed class Texture
 {
-    readonly Func<SKData?>? read;
+    readonly Func<Stream>? open;
     readonly Log? log;
     Task<Pixels?>? decoding;
     bool damaged;
 
-    internal Texture(string name, int width, int height, Func<SKData?>? read, Log? log = null)
+    internal Texture(string name, int width, int height, Func<Stream>? open, Log? log = null)
     {
         this.log = log;
         Name = name;
         Width = width;
         Height = height;
-        this.read = read;
+        this.open = open;
     }
 
     public string Name { get; }
@@ -42,7 +42,7 @@ public sealed class Texture
     /// <summary>Starts decoding, so that the picture is ready when it is first drawn.</summary>
     internal void Prepare()
     {
-        if (read != null && Loaded == null && !damaged) decoding ??= Task.Run(Decode);
+        if (open != null && Loaded == null && !damaged) decoding ??= Task.Run(Decode);
     }
 
     internal bool IsDecoded => decoding is { IsCompleted: true };
@@ -65,8 +65,23 @@ public sealed class Texture
     {
         try
         {
-            using var file = read!();
-            using var codec = file == null ? null : SKCodec.Create(file);
+            using var file = open!();
+            if (PngFile.Read(file) is { } pixels) return pixels;
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException)
+        {
+            // The library may still find some of it.
+        }
+        return DecodeAny();
+    }
+
+    /// <summary>Other kinds of PNG, and damaged ones as far as they go.</summary>
+    Pixels? DecodeAny()
+    {
+        try
+        {
+            using var file = open!();
+            using var codec = SKCodec.Create(file);
             if (codec == null) return null;
             var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
             var pixels = new Pixels(info.Width, info.Height);
@@ -92,6 +107,8 @@ internal sealed unsafe class Pixels(int width, int height) : IDisposable
     public int Width => width;
     public int Height => height;
     public IntPtr Start => (IntPtr)start;
+
+    public Span<uint> Row(int y) => new(start + y * width, width);
 
     public ReadOnlySpan<byte> Rows(int top, int count) => new(start + top * width, count * width * 4);
 
@@ -151,7 +168,7 @@ public sealed class Textures(string folder, Log log)
             if (!optional) log.Once($"texture {name}: {(File.Exists(path) ? "is damaged" : "is missing")}");
             return null;
         }
-        texture = new Texture(name, width, height, () => SKData.Create(path), log);
+        texture = new Texture(name, width, height, () => File.OpenRead(path), log);
         loaded[name] = new(texture);
         if (Eager) texture.Prepare();
         return texture;
@@ -187,7 +204,7 @@ public sealed class Textures(string folder, Log log)
     public Texture? FromPng(byte[] png, bool smooth)
     {
         if (!ReadSize(() => new MemoryStream(png), out var width, out var height)) return null;
-        var texture = new Texture("", width, height, () => SKData.CreateCopy(png), log) { Smooth = smooth };
+        var texture = new Texture("", width, height, () => new MemoryStream(png), log) { Smooth = smooth };
         if (Eager) texture.Prepare();
         return texture;
     }

@@ -81,6 +81,7 @@ public sealed class WindowHost : IDisposable
         WindowInput? input;
         double due;
         TimeSpan drawStarted;
+        bool shown;
 
         public Window(Platform platform, IGame game, string title, int width, int height)
         {
@@ -147,6 +148,8 @@ public sealed class WindowHost : IDisposable
             input!.Read(now, IsActive);
             if (now < due)
             {
+                // The first step comes without a picture: that is shown at once, not after the next step.
+                if (!shown) return;
                 SuppressDraw();
                 Thread.Sleep(1);
                 return;
@@ -175,6 +178,7 @@ public sealed class WindowHost : IDisposable
         protected override void Draw(GameTime time)
         {
             drawStarted = running.Elapsed;
+            shown = true;
             Guarded(Present);
         }
 

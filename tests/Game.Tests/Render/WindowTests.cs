@@ -43,6 +43,60 @@ public sealed class WindowTests : IDisposable
         public void FocusChanged(bool focused) { }
     }
 
+    /// <summary>A PNG of noise whose rows are stored in each of the five ways in turn; the checksums stay empty.</summary>
+    static byte[] Noise(int width, int height, out byte[] pixels)
+    {
+        pixels = new byte[width * height * 4];
+        new Random(5).NextBytes(pixels);
+        for (var i = 3; i < pixels.Length; i += 4) pixels[i] = 255;
+        using var data = new MemoryStream();
+        using (var packed = new System.IO.Compression.ZLibStream(data, System.IO.Compression.CompressionLevel.Fastest, true))
+            for (var y = 0; y < height; y++)
+            {
+                packed.WriteByte((byte)(y % 5));
+                for (var i = 0; i < width * 4; i++)
+                {
+                    var at = y * width * 4 + i;
+                    int left = i < 4 ? 0 : pixels[at - 4], up = y == 0 ? 0 : pixels[at - width * 4], corner = i < 4 || y == 0 ? 0 : pixels[at - width * 4 - 4];
+                    // Of equally near ones the first counts.
+                    var nearest = new[] { left, up, corner }.MinBy(n => Math.Abs(n - (left + up - corner)));
+                    packed.WriteByte((byte)(pixels[at] - (y % 5) switch { 1 => left, 2 => up, 3 => (left + up) / 2, 4 => nearest, _ => 0 }));
+                }
+            }
+        var file = new List<byte> { 0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10 };
+        var all = data.ToArray();
+        Chunk("IHDR", [0, 0, 0, (byte)width, 0, 0, 0, (byte)height, 8, 6, 0, 0, 0]);
+        Chunk("IDAT", all[..(all.Length / 2)]);
+        Chunk("IDAT", all[(all.Length / 2)..]);
+        Chunk("IEND", []);
+        return [.. file];
+
+        void Chunk(string name, byte[] content)
+        {
+            var length = new byte[4];
+            System.Buffers.Binary.BinaryPrimitives.WriteInt32BigEndian(length, content.Length);
+            file.AddRange([.. length, .. System.Text.Encoding.ASCII.GetBytes(name), .. content, 0, 0, 0, 0]);
+        }
+    }
+
+    [WindowFact]
+    public void Every_pixel_of_a_picture_arrives() => WindowThread.Run(() =>
+    {
+        const int width = 61, height = 23;
+        Directory.CreateDirectory(folder + "textures");
+        File.WriteAllBytes(folder + "textures/noise.png", Noise(width, height, out var pixels));
+        var platform = NewPlatform();
+        using var host = new WindowHost(platform, new Canvas(platform, game =>
+        {
+            game.makeTexture_png(3, "noise", 1);
+            game.SprReq(3, 70, 10, -1, 0, 0, 0, 0, 0, 100, 100);
+        }), "test", 1136, 640);
+        host.Step();
+        var picture = host.Picture();
+        for (var y = 0; y < height; y++)
+            Assert.Equal(pixels.AsSpan(y * width * 4, width * 4), picture.AsSpan(((y + 10) * 1136 + 70 + 88) * 4, width * 4));
+    });
+
     [WindowFact]
     public void Colours_and_blending_arrive_in_the_picture() => WindowThread.Run(() =>
     {
