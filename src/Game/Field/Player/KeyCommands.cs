@@ -290,7 +290,7 @@ public sealed partial class gameSystem
     bool Confirm(GameLib app, int front)
     {
         var leader = app.plyIdx;
-        var arrived = front >= 0 && app.walk.GoesTo(front) && app.gchr_x[leader] % 60 == 0 && app.gchr_y[leader] % 60 == 0;
+        var arrived = front >= 0 && app.walk.GoesTo(front) && (ClickedWalk.IsThrown(app, front) || app.gchr_x[leader] % 60 == 0 && app.gchr_y[leader] % 60 == 0);
         if ((app.joyTrg & (ActionKeys | _KEY_DIR_17)) == 0 && (app.joy & _KEY_DIR_SELECT) == 0 && !arrived && app.magTrg == 0) return false;
         if (layer_zoom[1] != 1)
         {

@@ -144,7 +144,7 @@ public sealed class ClickedWalk
         var along = py + 60 <= goalY ? goalY - py - 59 : py >= goalY + high ? goalY + high - py - 1 : 0;
         if (across == 0 && along == 0) return -1;
         var toward = Math.Abs(across) > Math.Abs(along) ? across > 0 ? 0 : 2 : along > 0 ? 3 : 1;
-        if (aim == Aim.Somebody && (across == 0 || along == 0) && Math.Abs(across + along) <= 1) return toward;
+        if (aim == Aim.Somebody && (across == 0 || along == 0) && Math.Abs(across + along) <= (IsThrown(app, whom) ? 60 : 1)) return toward;
         return game.ply_jump_chk_sub(app, px + (toward == 0 ? 1 : 0), py + (toward == 3 ? 1 : 0), toward, 1) >= 1 ? toward : -1;
     }
 
@@ -165,6 +165,10 @@ public sealed class ClickedWalk
         field.Measure([(nx, ny)]);
     }
 
+    /// <summary>A thing that lies where it came down, between the cells.</summary>
+    internal static bool IsThrown(GameLib app, int who) =>
+        app.gchr_char_type[who] != ChrKind.Person && app.gchr_weight[who] % 10 > 0 && (app.gchr_x[who] % 60 != 0 || app.gchr_y[who] % 60 != 0);
+
     /// <summary>The free places beside somebody. The box of a shopkeeper includes the counter, so that they lie before it.</summary>
     int Beside(GameLib app, Span<(int, int)> goals)
     {
@@ -172,6 +176,13 @@ public sealed class ClickedWalk
         var (left, up) = ((whomX + 30) / 60 * 2, (whomY + 30) / 60 * 2);
         var (right, down) = (left + app.gchr_atr_size_x[whom] / 60 * 2 - 2, up + app.gchr_atr_size_y[whom] / 60 * 2 - 2);
         var count = 0;
+        if (IsThrown(app, whom))
+        {
+            (left, up, right, down) = (whomX / 60 * 2, whomY / 60 * 2, (whomX + 59) / 60 * 2, (whomY + 59) / 60 * 2);
+            var (hx, hy) = ((whomX + 15) / 30, (whomY + 15) / 30);
+            count = Add(hx, up - 2, goals, Add(hx, down + 2, goals, count));
+            return Add(left - 2, hy, goals, Add(right + 2, hy, goals, count));
+        }
         for (var cx = left; cx <= right; cx += 2) count = Add(cx, up - 2, goals, Add(cx, down + 2, goals, count));
         for (var cy = up; cy <= down; cy += 2) count = Add(left - 2, cy, goals, Add(right + 2, cy, goals, count));
         return count;
