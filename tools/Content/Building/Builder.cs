@@ -157,7 +157,7 @@ public sealed class Builder(Source source, string output, string cache, Problems
         var found = new Problems();
         try
         {
-            step.Run(new Bench(source, found, draft, folders));
+            step.Run(new Bench(source, found, draft, folders) { Memory = step.Remembers.Length > 0 ? Path.Combine(cache, Hash(Decisive(step, step.Remembers).Append("memory"))) : null });
         }
         catch (Exception e)
         {
@@ -172,8 +172,16 @@ public sealed class Builder(Source source, string output, string cache, Problems
 
     string Key(Step step, ConcurrentDictionary<string, string> marks)
     {
+        var text = Decisive(step, step.Inputs);
+        foreach (var after in step.After) text.Append(marks[after]).Append('\n');
+        return Hash(text);
+    }
+
+    /// <summary>The step's code and these inputs, by their hashes.</summary>
+    StringBuilder Decisive(Step step, string[] inputs)
+    {
         var text = new StringBuilder(step.Name).Append('\n').Append(step.Recipe).Append('\n');
-        foreach (var input in step.Inputs) text.Append(input).Append(' ').Append(HashOf(source.FullPath(input))).Append('\n');
+        foreach (var input in inputs) text.Append(input).Append(' ').Append(HashOf(source.FullPath(input))).Append('\n');
         var tool = Path.Combine(source.Repository, "tools", "Content");
         foreach (var code in step.Code)
         {
@@ -181,9 +189,10 @@ public sealed class Builder(Source source, string output, string cache, Problems
             var files = Directory.Exists(path) ? Directory.EnumerateFiles(path, "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal) : Enumerable.Repeat(path, 1);
             foreach (var file in files) text.Append(Path.GetFileName(file)).Append(' ').Append(HashOf(file)).Append('\n');
         }
-        foreach (var after in step.After) text.Append(marks[after]).Append('\n');
-        return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())))[..32];
+        return text;
     }
+
+    static string Hash(StringBuilder text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())))[..32];
 
     string HashOf(string path) => fileHashes.GetOrAdd(path, p =>
         File.Exists(p) ? Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(p))) : "missing");

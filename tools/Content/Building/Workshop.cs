@@ -51,6 +51,9 @@ public sealed record Step(string Name, string[] Inputs, string[] Code, Action<Be
     /// <summary>Steps behind this one run again only when its result is another one, not whenever its sources changed.</summary>
     public bool CountsByResult { get; init; }
 
+    /// <summary>Those of the inputs by which the dear parts of the result look as they do: what the step remembers holds until one of them, or its code, changes.</summary>
+    public string[] Remembers { get; init; } = [];
+
     /// <summary>Any other text that decides the result.</summary>
     public string Recipe { get; init; } = "";
 }
@@ -72,6 +75,9 @@ public sealed class Bench(Source source, Problems problems, string folder, IRead
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllBytes(path, bytes);
     }
+
+    /// <summary>Folder in which the step may keep what it would make again next time; null for steps that remember nothing.</summary>
+    public string? Memory { get; init; }
 
     /// <summary>Reads an output of a step named in <see cref="Step.After"/>.</summary>
     public byte[] Read(string step, string output) => File.ReadAllBytes(Path.Combine(earlier[step], output));

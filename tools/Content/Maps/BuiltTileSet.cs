@@ -7,15 +7,15 @@ namespace Velmoria.Content.Maps;
 public sealed record BuiltTileSet(TileSetSource Set, TileSheets Sheets, List<(MapSource Map, MapCell[,] Cells)> Maps)
 {
     /// <summary>Null when the sources have mistakes. Pictures of things come from the caller, which keeps them.</summary>
-    public static BuiltTileSet? Build(Source source, string file, string[] maps, Problems problems, Func<ThingSource, int, byte[]> thingPicture)
+    public static BuiltTileSet? Build(Source source, string file, string[] maps, Problems problems, Func<ThingSource, int, byte[]> thingPicture, string? memory = null)
     {
         // A map that asks for more tiles than its sheet holds gets less variety of ground, rather than a refusal.
         for (var thrift = 0; thrift < 3; thrift++)
-            if (Build(source, file, maps, new Problems(), thingPicture, thrift) is { } built) return built;
-        return Build(source, file, maps, problems, thingPicture, 3);
+            if (Build(source, file, maps, new Problems(), thingPicture, thrift, memory) is { } built) return built;
+        return Build(source, file, maps, problems, thingPicture, 3, memory);
     }
 
-    static BuiltTileSet? Build(Source source, string file, string[] maps, Problems problems, Func<ThingSource, int, byte[]> thingPicture, int thrift)
+    static BuiltTileSet? Build(Source source, string file, string[] maps, Problems problems, Func<ThingSource, int, byte[]> thingPicture, int thrift, string? memory)
     {
         var before = problems.Count;
         var set = TileSetSource.Read(source, file, problems);
@@ -56,7 +56,9 @@ public sealed record BuiltTileSet(TileSetSource Set, TileSheets Sheets, List<(Ma
         var sheets = new TileSheets(set, piece, name => thingCells[name].Any(row => row.Contains('A')), problems);
         sheets.Number([.. composed.Select(c => c.Item2)]);
         if (problems.Count > before) return null;
-        sheets.PaintBase();
+        var grounds = new GroundMemory(memory);
+        sheets.PaintBase(grounds);
+        grounds.Save();
         return new BuiltTileSet(set, sheets, composed);
     }
 

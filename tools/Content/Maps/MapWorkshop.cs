@@ -28,7 +28,7 @@ public sealed class MapWorkshop : IWorkshop
                     if (things.TryAdd(step.Name, step)) yield return step;
                     after.Add(step.Name);
                 }
-            maps.Add(new Step(map, [.. TileSetSource.Parts(source, file), map], ["Maps"], bench => Build(bench, file, map)) { After = [.. after.Distinct()] });
+            maps.Add(new Step(map, [.. TileSetSource.Parts(source, file), map], ["Maps"], bench => Build(bench, file, map)) { After = [.. after.Distinct()], Remembers = TileSetSource.Parts(source, file) });
         }
         foreach (var map in maps) yield return map;
     }
@@ -46,7 +46,7 @@ public sealed class MapWorkshop : IWorkshop
 
     static void Build(Bench bench, string file, string mapFile)
     {
-        var built = BuiltTileSet.Build(bench.Source, file, [mapFile], bench.Problems, (thing, phase) => bench.Read(NameOf(thing, phase), "work/thing.png"));
+        var built = BuiltTileSet.Build(bench.Source, file, [mapFile], bench.Problems, (thing, phase) => bench.Read(NameOf(thing, phase), "work/thing.png"), bench.Memory);
         if (built == null) return;
         var (map, cells) = built.Maps[0];
         var stem = MapFileWriter.Stems[map.Number];

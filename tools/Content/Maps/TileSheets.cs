@@ -18,7 +18,7 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
     readonly int[] classes = [.. Enumerable.Repeat(-1, ClassTiles)];
     readonly Dictionary<string, int> under = [], over = [], ground = [];
     readonly SortedDictionary<int, SKBitmap> basePictures = [], overlayPictures = [];
-    readonly List<(int Number, Func<SKBitmap> Paint)> orders = [];
+    readonly List<(int Number, Func<GroundMemory, SKBitmap> Paint)> orders = [];
     readonly GroundPainter painter = new(set.Grounds);
 
     public void Number(IReadOnlyList<MapCell[,]> maps)
@@ -112,7 +112,7 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
         var look = new GroundLook(g, g, g, g, 0, 0, 0, 0, variant, phase);
         classes[number] = set.Grounds[g].Class;
         if (phase == 0) ground[$"{look with { Phase = 0 }}//{classes[number]}"] = number;
-        orders.Add((number, () => painter.Paint(look)));
+        orders.Add((number, grounds => grounds.Get($"{look}", () => painter.Paint(look))));
     }
 
     readonly Dictionary<string, float> covers = [];
@@ -159,7 +159,7 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
         if (baked) costly.Add(cell.Under[^1].Split(':')[0]);
         classes[number] = isClass;
         var stack = baked ? cell.Under.ToList() : [];
-        orders.Add((number, () => Compose(PaintGround(look, front), stack)));
+        orders.Add((number, grounds => Compose(grounds.Get($"{look}{front}", () => PaintGround(look, front)), stack)));
         return number;
     }
 
@@ -242,10 +242,10 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
     readonly List<string> spent = [], costly = [];
     bool overflow;
 
-    public void PaintBase()
+    public void PaintBase(GroundMemory grounds)
     {
         var painted = new SKBitmap[orders.Count];
-        Parallel.For(0, orders.Count, i => painted[i] = orders[i].Paint());
+        Parallel.For(0, orders.Count, i => painted[i] = orders[i].Paint(grounds));
         for (var i = 0; i < painted.Length; i++) basePictures[orders[i].Number] = painted[i];
     }
 
