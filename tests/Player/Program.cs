@@ -17,11 +17,12 @@ if (args is ["--journey", .. var words])
 }
 if (args is ["--fairly", .. var party])
 {
-    string[] difficulties = ["easy", "normal", "hard", "expert"], chapters = ["chapter-1", "chapter-2", "chapter-3", "chapter-4", "chapter-5", "chapter-6"];
-    var difficulty = Math.Max(party.Select(a => Array.IndexOf(difficulties, a)).Append(-1).Max(), -1) is >= 0 and var named ? named : 1;
+    const int normal = 1;
+    string[] difficulties = ["easy", "normal", "hard", "expert"];
+    var difficulty = party.Select(a => Array.IndexOf(difficulties, a)).FirstOrDefault(d => d >= 0, normal);
     var (first, last) = party.Where(a => char.IsDigit(a[0])).Select(a => a.Split('-')).Select(a => (int.Parse(a[0], CultureInfo.InvariantCulture), int.Parse(a[^1], CultureInfo.InvariantCulture))).FirstOrDefault((1, 1));
     var files = party.Where(a => a.EndsWith(".play", StringComparison.Ordinal)).ToList();
-    if (files.Count == 0) files = [.. chapters.Select(c => Path.Combine(Folders.Repository, "tests", "plays", c + ".play"))];
+    if (files.Count == 0) files = [.. Enumerable.Range(1, 6).Select(c => Path.Combine(Folders.Repository, "tests", "plays", $"chapter-{c}.play"))];
     var ledgers = Enumerable.Range(first, last - first + 1).AsParallel().AsOrdered().WithDegreeOfParallelism(2)
         .Select(seed => PlayFile.RunFairly(seed, difficulty, files, Console.Out)).ToList();
     Ledger.Print(ledgers, Console.Out);
@@ -30,7 +31,7 @@ if (args is ["--fairly", .. var party])
 var file = args.FirstOrDefault(a => !a.StartsWith("--"));
 if (file == null)
 {
-    Console.Error.WriteLine("Usage: tests/play FILE [--window] or tests/play --wander [STEPS [SEED [MAP...]]] or tests/play --journey [SEED] [FILE.play]");
+    Console.Error.WriteLine("Usage: tests/play FILE [--window], or with --wander, --journey or --fairly: see tests/Player/README.md");
     return 2;
 }
 return PlayFile.Run(file, File.ReadAllLines(file), Console.Out, args.Contains("--window")) ? 0 : 1;

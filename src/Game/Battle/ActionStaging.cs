@@ -134,7 +134,7 @@ public sealed partial class gameSystem
             {
                 if (other == idx || app.btl_chr_hp_write[other] <= 0) continue;
                 for (var statistic = 0; statistic < 4; statistic++) para_chg_dat_set(app, other, 50, 10 + 6 * statistic, statistic, 5, 8, 11 + statistic, 50, 1);
-                btl_msg_log_set2(app, Say("battle.enemy-enlivened-after-tinpot-2"), 60);
+                btl_msg_log_set2(app, Say("battle.bad-leader-left"), 60);
             }
             app.leader_kouka = -1;
         }

@@ -71,7 +71,7 @@ public sealed partial class gameSystem
                 btl_chr_scale_req_set(app, actor, (int)(app.btl_chr_scale_kp[actor, 0] * 30), 30, 0);
                 stat_counter_set(app, actor, 27, 5, 8);
                 btl_chr_flg_set2(app, actor, ShrunkActor);
-                btl_msg_log_set(app, "", Say("battle.shrunk-down-due-to"), 30);
+                btl_msg_log_set(app, "", Say("battle.shrunk-after-skill"), 30);
                 break;
             case AfterSleep:
                 Sleep(actor);
@@ -220,7 +220,7 @@ public sealed partial class gameSystem
     {
         app.btl_chr_hp[actor] = app.btl_chr_hp_write[actor] = 1;
         if (IsParty(app, actor)) SetCurrentHp(app, CharacterOf(app, actor), 1);
-        btl_msg_log_set(app, "", Say("battle.hp-reduced-to-1"), 30);
+        btl_msg_log_set(app, "", Say("battle.hp-is-1-after-skill"), 30);
     }
 
     void ShowCombo(GameLib app, int actor)

@@ -62,7 +62,7 @@ public sealed partial class gameSystem
             {
                 if (app.btl_chr_hp_write[idx] < 1) continue;
                 for (var parameter = 0; parameter < 4; parameter++) RaiseParameter(app, idx, parameter, 50, 10 + 6 * parameter);
-                btl_msg_log_set(app, Say("battle.enemy-enlivened-after-tinpot"), "", 40);
+                btl_msg_log_set(app, Say("battle.bad-leader-fell"), "", 40);
             }
         app.leader_kouka = -1;
     }

@@ -192,7 +192,7 @@ public sealed partial class gameSystem
         app.Attack_Target = 0;
         app.btlaniTime = 20;
         app.btlemyTime = 0;
-        btl_msg_log_set(app, emy_name_get(app, actor), Say("battle.fled"), 30);
+        btl_msg_log_set(app, emy_name_get(app, actor), Say("battle.enemy-fled"), 30);
         if (app.btl_chr_vector[actor] == 0) TurnAway(app, actor);
     }
 

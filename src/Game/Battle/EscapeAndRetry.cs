@@ -68,7 +68,7 @@ public sealed partial class gameSystem
         app.btl_chr_flg[actor] |= FledActor;
         var name = get_chr_name(app, CharacterOf(app, actor));
         var many = app.btl_ply_max > 1;
-        btl_msg_log_set(app, many ? Say("battle.name-and-party", name) : Say("battle.name-alone", name), Say("battle.fled-2"), 30);
+        btl_msg_log_set(app, many ? Say("battle.name-and-party", name) : Say("battle.name-alone", name), Say("battle.party-fled"), 30);
         efe_all_reset(app);
         app.sftKeyChg = app.sftKeyChg2 = 0;
         app.battle_flg = false;

@@ -32,7 +32,7 @@ public sealed partial class gameSystem
                 use_skill_list_set(app, 0, character, 7);
                 break;
             case OrderMagic:
-                app.menu_title = Say("battle.magic-3");
+                app.menu_title = Say("battle.magic-title");
                 app.item_show_mode = ShowMagic;
                 use_zoku_set(app, character, 0);
                 OpenSpells(app, character);

@@ -275,7 +275,7 @@ public sealed partial class gameSystem
         if (Rolls(app, 50))
         {
             SetHp(app, idx, 1);
-            btl_msg_log_set(app, Say("battle.hp-reduced-to-1-2"), "", 30);
+            btl_msg_log_set(app, Say("battle.hp-is-1"), "", 30);
         }
         else
         {

@@ -166,7 +166,7 @@ public sealed partial class gameSystem
     void Shrink(GameLib app, int idx)
     {
         btl_chr_scale_req_set(app, idx, (int)(app.btl_chr_scale_kp[idx, 0] * 30), 30, 0);
-        btl_msg_log_set(app, IsParty(app, idx) ? Say("battle.shrunk-down") : Say("battle.shrunk-down-2"), "", 30);
+        btl_msg_log_set(app, IsParty(app, idx) ? Say("battle.shrunk-member") : Say("battle.shrunk-enemy"), "", 30);
         stat_counter_set(app, idx, 27, 5, 8);
         btl_chr_flg_set2(app, idx, ShrunkActor);
     }

@@ -94,6 +94,6 @@ public sealed partial class gameSystem
         text(app, Say("arena.level", suggested), x + 158, 483, colour, CentredShadow);
         text(app, Say("arena.fee"), x + 38, 516, colour);
         draw_kazu_str_sub(app, tougijyou_info_tbl[bout, 1], 1, x + (japan ? 230 : 206), 516, 1, Shadow, -1);
-        text(app, Say("arena.gold-2"), x + (japan ? 254 : 230), 516, colour);
+        text(app, Say("arena.prize-gold"), x + (japan ? 254 : 230), 516, colour);
     }
 }

@@ -147,7 +147,7 @@ public sealed partial class gameSystem
         var deletes = material == DeletionEntry;
         var record = WeaponAt(app, target).Record;
         window_draw(app, 6, 8, 948, 41, WindowBand, 1, 100);
-        text(app, Say("customise.base-weapon-2"), 55, 16, White);
+        text(app, Say("customise.base-weapon-label"), 55, 16, White);
         wep_name_draw(app, target, 480, 16, 0, CentredShadow);
         window_draw(app, 106, 61, 747, 86, WindowBand, 4, 100);
         wep_option_draw(app, 106, 61, record, 2);

@@ -129,6 +129,7 @@ public sealed partial class gameSystem
         _fillRect(0, 0, 960, 640);
     }
 
+    /// <summary>Draws all portraits, the middle one in front.</summary>
     void message_portraits_draw(GameLib app)
     {
         for (var k = 2; k >= 0; k--)

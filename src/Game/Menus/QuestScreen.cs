@@ -204,7 +204,7 @@ public sealed partial class gameSystem
         {
             var width = str_getWidth(Say("quest.location"));
             text(app, Say("quest.client"), x + 168, 239, Yellow);
-            text(app, Say("quest.location-2"), x + 168, 269, Cyan);
+            text(app, Say("quest.location-heading"), x + 168, 269, Cyan);
             for (var i = 0; i < 2; i++) text(app, (japan ? "：" : ":") + get_pname_chg(app, lines[i]), x + 168 + width, 239 + 30 * i, White);
         }
         if (lines.Length > 4)

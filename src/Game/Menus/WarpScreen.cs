@@ -18,7 +18,7 @@ public sealed partial class gameSystem
         if (app.mnuMax == 0)
         {
             warp_end(app);
-            menu_dialog(app, Say("common.cannot-use-2"));
+            menu_dialog(app, Say("common.could-not-use"));
             return;
         }
         world_map_show_init(app);

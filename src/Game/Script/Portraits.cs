@@ -123,26 +123,6 @@ public sealed partial class gameSystem
         if (app.bupNum[0] == 0 && app.bupNum[1] == 0 && app.bupNum[2] == 0) app.cptDrw &= ~0x200;
     }
 
-    /// <summary>Draws all portraits, the middle one in front. The compositor calls it while their overlay is on.</summary>
-    public void bup_draw(GameLib app)
-    {
-        for (var pos = 2; pos >= 0; pos--)
-        {
-            if (app.bupNum[pos] == 0) continue;
-            int x = app.bupPosX[pos], y = app.bupPosY[pos];
-            if (IsPicture(app.bupImg[pos]))
-            {
-                java__drawImageNum(4, x, y);
-                continue;
-            }
-            x += pos switch { 1 => -screen_ofx, 2 => screen_ofx, _ => 0 };
-            shared_data.sprite_hanten_flg = pos == 1 ? 1 : 0;
-            msg_bup_draw(app, x, y, app.bupChr[pos], app.bupNum[pos], app.face_type[pos], app.mouth_type[pos], app.tere_type[pos],
-                app.bupCnt[pos], pos == app.bup_active_pos ? 100 : 50);
-            shared_data.sprite_hanten_flg = 0;
-        }
-    }
-
     /// <summary>Draws one portrait: its body, and on it the eyes and the mouth that the text chose.</summary>
     public void msg_bup_draw(GameLib app, int x, int y, int bup_chr, int base_ptn, int face_type, int mouth_type, int tere_type, int bup_cnt, int rgb_alpha)
     {

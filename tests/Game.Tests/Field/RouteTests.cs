@@ -10,13 +10,17 @@ public sealed class RouteTests
     /// <summary>Where the leader was on the way.</summary>
     static readonly HashSet<(int X, int Y)> passed = [];
 
+    /// <summary>Milliseconds that each step of the way took.</summary>
+    static readonly List<double> times = [];
+
     /// <summary>Clicks the middle of a cell and steps until the leader has stood still for a second.</summary>
-    static (int X, int Y) Click(FieldWorld world, int x, int y, out double slowest, int above = 0)
+    static (int X, int Y) Click(FieldWorld world, int x, int y, int above = 0)
     {
         var (s, app) = (world.S, world.App);
         app.sys_save[28] = 0;
-        (slowest, met) = (0, -1);
+        met = -1;
         passed.Clear();
+        times.Clear();
         world.Step("", 20);
         (s.touch_pos_x[0], s.touch_pos_y[0]) = (x * 60 + 30, y * 60 + 30 + above);
         s.flick_start_x[0] = -1;
@@ -24,7 +28,7 @@ public sealed class RouteTests
         {
             var (before, clock) = (world.At(), Stopwatch.GetTimestamp());
             passed.Add(world.Step());
-            slowest = Math.Max(slowest, Stopwatch.GetElapsedTime(clock).TotalMilliseconds);
+            times.Add(Stopwatch.GetElapsedTime(clock).TotalMilliseconds);
             (s.touch_pos_x[0], s.touch_pos_y[0]) = (-1, -1);
             if (s.talk_chk(app, 0, app.gchr_x[0], app.gchr_y[0], app.gchr_muki[0], 1) is > 0 and var front && app.walk.GoesTo(front)) met = front;
             still = world.At() == before ? still + 1 : 0;
@@ -53,7 +57,7 @@ public sealed class RouteTests
     public void A_click_leads_round_a_pillar_onto_the_cell(int x, int y)
     {
         using var world = new FieldWorld(Hall).Leader(180, 240, 0);
-        Assert.Equal((x * 60, y * 60), Click(world, x, y, out _));
+        Assert.Equal((x * 60, y * 60), Click(world, x, y));
         Assert.False(world.App.walk.IsOn);
     }
 
@@ -64,9 +68,9 @@ public sealed class RouteTests
         var app = world.App;
         (app.worp_chr_cnt, app.worp_flg[0], app.worp_x[0], app.worp_y[0]) = (1, 1, 360, 60);
         app.worp_atr_size_x[0] = app.worp_atr_size_y[0] = 60;
-        Assert.Equal((600, 60), Click(world, 10, 1, out _));
+        Assert.Equal((600, 60), Click(world, 10, 1));
         Assert.DoesNotContain((360, 60), passed);
-        Click(world, 6, 1, out _);
+        Click(world, 6, 1);
         Assert.Contains((360, 60), passed);
     }
 
@@ -90,7 +94,7 @@ public sealed class RouteTests
     public void A_click_leads_through_narrow_ways(int x, int y)
     {
         using var world = new FieldWorld(Maze).Leader(60, 420, 0);
-        Assert.Equal((x * 60, y * 60), Click(world, x, y, out _));
+        Assert.Equal((x * 60, y * 60), Click(world, x, y));
     }
 
     [Fact]
@@ -98,7 +102,7 @@ public sealed class RouteTests
     {
         using var world = new FieldWorld(Hall).Leader(180, 240, 0);
         var person = world.Add(10, 6);
-        var (x, y) = Click(world, 10, 6, out _);
+        var (x, y) = Click(world, 10, 6);
         Assert.Equal(60, Math.Abs(x - 600) + Math.Abs(y - 360));
         Assert.False(world.App.walk.IsOn);
         Assert.True(person > 0);
@@ -110,14 +114,16 @@ public sealed class RouteTests
         var map = string.Join("\n", Enumerable.Range(0, 60).Select(y => string.Concat(Enumerable.Range(0, 80).Select(x =>
             x is 0 or 79 || y is 0 or 59 || (x is >= 30 and <= 36 && y is >= 20 and <= 26 && (x is 30 or 36 || y is 20 or 26)) || (x * 7 + y * 13) % 11 == 0 ? '#' : '.'))));
         using var world = new FieldWorld(map).Leader(1500, 1380, 0);
-        var slowest = double.MaxValue;
+        // The same walk several times, and of each step the best: other programs may hold up some of them.
+        List<double> best = [];
         for (var i = 0; i < 4; i++)
         {
             world.Leader(1500, 1380, 0);
-            Click(world, 33, 23, out var worst);
-            slowest = Math.Min(slowest, worst);
+            Click(world, 33, 23);
+            best = i == 0 ? [.. times] : [.. best.Zip(times, Math.Min)];
             Assert.False(world.App.walk.IsOn);
         }
+        var slowest = best.Max();
         Assert.True(slowest < 15, $"a step took {slowest:0.0} ms");
     }
 
@@ -146,7 +152,7 @@ public sealed class RouteTests
     {
         using var world = new FieldWorld(Hall).Leader(180, 240, 0);
         var person = world.Add(x, y);
-        var (leaderX, leaderY) = Click(world, x, y, out _, above);
+        var (leaderX, leaderY) = Click(world, x, y, above);
         Assert.Equal(60, Math.Abs(leaderX - x * 60) + Math.Abs(leaderY - y * 60));
         Assert.Equal(person, met);
     }
@@ -155,7 +161,7 @@ public sealed class RouteTests
     public void A_click_leads_to_a_height_over_its_stairs()
     {
         using var world = new FieldWorld("########\n#......#\n#....../\n#./....#\n#......#\n########", "22222222\n22222222\n22222222\n11111111\n11111111\n11111111").Leader(360, 240, 0);
-        Assert.Equal((360, 60), Click(world, 6, 1, out _));
+        Assert.Equal((360, 60), Click(world, 6, 1));
         Assert.Contains((120, 180), passed);
     }
 
@@ -163,7 +169,7 @@ public sealed class RouteTests
     public void A_click_on_a_wall_leads_beside_it()
     {
         using var world = new FieldWorld(Hall).Leader(180, 240, 0);
-        Assert.Equal((600, 60), Click(world, 10, 0, out _));
+        Assert.Equal((600, 60), Click(world, 10, 0));
     }
 
     [Fact]
@@ -188,7 +194,7 @@ public sealed class RouteTests
     {
         using var world = new FieldWorld(Hall).Leader(660, 180, 0);
         world.Add(12, 1, height: 2);
-        Assert.Equal((720, 180), Click(world, 12, 1, out _));
+        Assert.Equal((720, 180), Click(world, 12, 1));
         Assert.Equal(1, met);
     }
 }

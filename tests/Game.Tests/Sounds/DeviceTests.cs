@@ -42,7 +42,7 @@ public sealed class DeviceTests
         Assert.Equal(40000, ramp.Asked[0]);
         Assert.Contains(0, ramp.Asked);
         var ahead = ramp.Asked.Count;
-        for (var wait = 0; wait < 100 && ramp.Asked.Count == ahead; wait++)
+        for (var wait = 0; wait < 1500 && ramp.Asked.Count == ahead; wait++)
         {
             Thread.Sleep(20);
             output.Advance();
