@@ -10,7 +10,7 @@ namespace Velmoria.Player;
 /// </summary>
 public sealed class Traveller(Func<Session> session, Action<string, int, int> hold, Action<float, float> tap, Func<Source> sources)
 {
-    const int NameForm = 4, PartySlots = 269, Battle = 34, Cell = 60, Block = 4, Field = 13, Title = 7, SavePage = 25;
+    const int NameForm = 4, Arena = 5, PartySlots = 269, Battle = 34, Cell = 60, Block = 4, Field = 13, Title = 7, SavePage = 25;
 
     /// <summary>Steps that a walk, a talk or a battle may take before it counts as stuck.</summary>
     const int Patience = 20_000;
@@ -125,6 +125,45 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     /// <summary>The last way ended at a door that did not lead on: a battle may have held the party back.</summary>
     internal bool HeldAtDoor { get; private set; }
 
+    /// <summary>Takes the moored ship of this world to the shore from which a place can be reached; false when no ship goes there.</summary>
+    internal bool Sail((int X, int Y) goal)
+    {
+        const int aboard = 1;
+        var shore = Reach(goal);
+        if (Read("scr_flg[37]") != aboard)
+        {
+            // The moored ship has the slot of the second leader.
+            if ((Read("gchr_flg[1]") & 0x11) != 1) return false;
+            var ship = (X: (Read("gchr_x[1]") + Cell / 2) / Cell, Y: (Read("gchr_y[1]") + Cell / 2) / Cell);
+            var reach = Reach();
+            var quay = Beside(ship).Where(reach.ContainsKey).ToList();
+            if (quay.Count == 0) return false;
+            Walk(quay.MinBy(c => reach[c]), 0);
+            Push(ship);
+            if (Read("scr_flg[37]") != aboard) return false;
+        }
+        var sea = Reach();
+        var landing = sea.Keys.Where(c => c != goal && Beside(c).Any(shore.ContainsKey)).OrderBy(c => sea[c]).ToList();
+        foreach (var cell in landing.Take(6))
+        {
+            Walk(cell, 0);
+            Push(Beside(cell).First(shore.ContainsKey));
+            if (Read("scr_flg[37]") == 0) return true;
+        }
+        return false;
+
+        void Push((int X, int Y) to)
+        {
+            press(ways.First(w => w.X == to.X - Here.X && w.Y == to.Y - Here.Y || Math.Sign(to.X - Here.X) == w.X && Math.Sign(to.Y - Here.Y) == w.Y).Key);
+            Step(4);
+            press("confirm");
+            Step(60);
+            if (Busy) Read([]);
+        }
+    }
+
+    static IEnumerable<(int X, int Y)> Beside((int X, int Y) cell) => ways.Select(w => (cell.X + w.X, cell.Y + w.Y));
+
     /// <summary>Walks beside whoever or whatever is at a place, turns to it and speaks.</summary>
     public void Talk(string name)
     {
@@ -186,6 +225,9 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
 
     /// <summary>What to answer where nobody has said it.</summary>
     internal Func<int> Answer { get; set; } = () => 1;
+
+    /// <summary>Takes part in whatever an arena offers first.</summary>
+    internal bool Bold { get; set; }
 
     /// <summary>Questions answered so far.</summary>
     internal int Answered { get; private set; }
@@ -256,6 +298,13 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     /// <summary>Shops and the form for one's name are left as they are.</summary>
     void LeaveFacility()
     {
+        if (Bold && Read("scr_hensu[277]") == Arena)
+        {
+            if (Read("selGrp") == 2) press("right"); // "Yes"
+            press("confirm");
+            Step(12);
+            return;
+        }
         if (WithMouse) tap(912, 585);
         else press("back");
         Step(8);
@@ -283,7 +332,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             if (Busy)
             {
                 Read([]);
-                if (Map != map) return;
+                if (Map != map || Read("gamPha") == SavePage) return;
             }
             var here = Here;
             // Nobody walks that far at once: a door has led on.
@@ -386,12 +435,14 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     }
 
     /// <summary>Every cell that can be reached from here without a door, with the steps it takes; doors and people at the edge included.</summary>
-    internal Dictionary<(int X, int Y), int> Reach()
+    internal Dictionary<(int X, int Y), int> Reach() => Reach(Here);
+
+    Dictionary<(int X, int Y), int> Reach((int X, int Y) from)
     {
         var isGround = Ground();
         var doors = Doors();
-        var far = new Dictionary<(int X, int Y), int> { [Here] = 0 };
-        var queue = new Queue<(int X, int Y)>([Here]);
+        var far = new Dictionary<(int X, int Y), int> { [from] = 0 };
+        var queue = new Queue<(int X, int Y)>([from]);
         while (queue.TryDequeue(out var at))
             foreach (var (_, dx, dy) in ways)
             {
