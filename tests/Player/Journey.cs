@@ -54,7 +54,7 @@ public sealed class Journey(int seed, TextWriter output)
                     tried.Clear();
                 }
                 if (play.Steps - since > Patience * Minute && Ask(play, player)) continue;
-                if (play.Steps - since > Patience * Minute) throw new PlayError($"nothing has happened for {Patience} minutes; the journal says: {Quest(player)}, the mark is {player.Read("scr_hensu[258]")}, event {player.Read("scr_flg[261]")} {player.Read("scr_hensu[15]")} {player.Read("scr_flg[18]")}, the party stands on map {player.Map} at {player.Here}");
+                if (play.Steps - since > Patience * Minute) throw new PlayError($"nothing has happened for {Patience} minutes; the journal says: {Quest(player)}, the mark is {player.Read("scr_hensu[258]")}, the party stands on map {player.Map} at {player.Here}");
                 // This player looks for the way, not for a fight: strong enough for every battle of the story, and spared the others.
                 player.Train(Strong);
                 play.Do("set scr_flg[18] 1");

@@ -56,13 +56,16 @@ public sealed partial class gameSystem
         return -1;
     }
 
+    const int JumpToAddress = 3;
+
     /// <summary>At the end of a page: goes on at the message that a text asked for.</summary>
     public void msg_jmp_chk(GameLib app)
     {
         if (app.msg_if_jyoken != -1) TakeConditionalJump(app);
         if (app.msg_jmp_flg == 0) return;
         var target = app.msg_jmp_lavel;
-        if (target is >= 10000 and < 10000 + EventCount)
+        // A jump to an address may have such a number, too, and means no event.
+        if (app.msg_jmp_flg != JumpToAddress && target is >= 10000 and < 10000 + EventCount)
         {
             flg_eve_sys_set(app, app.scr_hensu[SV_MAP_EVENT]);
             app.scr_hensu[SV_MAP_EVENT] = (short)(target - 10000);
@@ -80,7 +83,7 @@ public sealed partial class gameSystem
         var k = app.msg_if_jyoken;
         if (k is 0 or 1 && k < app.msg_if_jmp_cnt && app.msg_if_jmp_lavel[k] >= 1)
         {
-            app.msg_jmp_flg = (sbyte)(app.msg_if_jmp_lavel_adr[k] != 0 ? 3 : 1);
+            app.msg_jmp_flg = (sbyte)(app.msg_if_jmp_lavel_adr[k] != 0 ? JumpToAddress : 1);
             app.msg_jmp_lavel = app.msg_if_jmp_lavel[k];
             app.msg_jmp_map = app.msg_if_jmp_map[k];
             app.msg_jmp_x = app.msg_if_jmp_x[k];
@@ -96,7 +99,7 @@ public sealed partial class gameSystem
         if (app.scr_msg_idx == -1) app.scr_msg_idx = app.scr_msg_idx_mem;
         app.scr_msg_idx = app.msg_jmp_flg switch
         {
-            3 => target,
+            JumpToAddress => target,
             2 => chk_scr_msg(app, (ushort)app.scr_hensu[SV_MAP_EVENT_BLOCK], target),
             _ => chk_scr_msg(app, app.scr_msg_idx, target),
         };

@@ -107,6 +107,20 @@ public sealed class MessageTests : IDisposable
         Assert.All(App.now_scr_msg, line => Assert.True(line.Length < 40));
     }
 
+    /// <summary>Long scripts have addresses that look like the numbers of story events.</summary>
+    [Fact]
+    public void A_jump_to_an_address_ends_no_story_event()
+    {
+        Enter("thing at 5,5\n    izayoi: Hello.\n        やあ。");
+        foreach (var (kind, ends) in ((sbyte, int)[])[(3, 0), (1, 1)])
+        {
+            App.scr_hensu[SV_MAP_EVENT] = 31;
+            (App.msg_jmp_flg, App.msg_jmp_lavel, App.msg_jmp_map) = (kind, 10040, App.scr_hensu[SV_MAP_NO]);
+            desk.System.msg_jmp_chk(App);
+            Assert.Equal(ends, App.scr_flg[SF_EVENT + 31]);
+        }
+    }
+
     [Fact]
     public void The_log_keeps_fifty_lines()
     {
