@@ -154,6 +154,9 @@ sealed class Ring
             }
             for (var i = 0; i < 14; i++) step();
             seen(0);
+            Wk.platform.Input.Press(Button.B);
+            step();
+            Wk.platform.Input.Release(Button.B);
             return;
         }
         if (move == "wait")
@@ -185,7 +188,12 @@ sealed class Ring
     void Turn(Action<int> seen)
     {
         Until(MembersTurn);
-        for (var idx = App.btl_ply_max; idx < App.btl_chr_max; idx++) App.btl_chr_hp[idx] = App.btl_chr_hp_write[idx] = App.btl_chr_hp_max[idx] / 2;
+        // So much life that no blow takes the other half, too.
+        for (var idx = App.btl_ply_max; idx < App.btl_chr_max; idx++)
+        {
+            App.btl_chr_hp_max[idx] = Patient;
+            App.btl_chr_hp[idx] = App.btl_chr_hp_write[idx] = Patient / 2;
+        }
         Strike(0);
         Until(() => App.btl_pha == gameSystem.BTLPHA_EVENT_ACTION);
         for (var i = 0; i < 75 || App.btl_pha == gameSystem.BTLPHA_EVENT_ACTION; i++)
