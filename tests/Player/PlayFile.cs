@@ -1,6 +1,7 @@
 using System.Globalization;
 using Velmoria.Content.Building;
 using Velmoria.Engine;
+using static Velmoria.gameSystem;
 
 namespace Velmoria.Player;
 
@@ -126,7 +127,7 @@ public sealed class PlayFile : IDisposable
             case ["begin"]:
                 if (Steps > 0) return true; // the chapter before goes on
                 Do(words);
-                Game.Fields.Write("scr_flg[140]", Traveller.Fair!.Difficulty.ToString(CultureInfo.InvariantCulture));
+                Game.Fields.Write($"scr_flg[{SF_DIFFICULTY}]", Traveller.Fair!.Difficulty.ToString(CultureInfo.InvariantCulture));
                 return true;
             case ["at", var map, _]:
                 try
@@ -146,9 +147,9 @@ public sealed class PlayFile : IDisposable
                 while (words[0] == "talk" ? Traveller.Fair.TriesAgain : Traveller.HeldAtDoor && ++tries < 4);
                 return true;
             case ["hold" or "step" or "press", ..]: // steps that somebody has counted
-                Game.Fields.Write("scr_flg[18]", "1");
+                Game.Fields.Write($"scr_flg[{SF_ENC_OFF}]", "1");
                 Do(words);
-                Game.Fields.Write("scr_flg[18]", "0");
+                Game.Fields.Write($"scr_flg[{SF_ENC_OFF}]", "0");
                 return true;
             default: return false;
         }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Velmoria.Content.Building;
 using Velmoria.Content.Maps;
+using static Velmoria.gameSystem;
 
 namespace Velmoria.Player;
 
@@ -10,7 +11,7 @@ namespace Velmoria.Player;
 /// </summary>
 public sealed class Traveller(Func<Session> session, Action<string, int, int> hold, Action<float, float> tap, Func<Source> sources)
 {
-    const int NameForm = 4, Arena = 5, PartySlots = 269, Battle = 34, Cell = 60, Block = 4, Field = 13, Title = 7, SavePage = 25;
+    const int NameForm = 4, Arena = 5, Cell = 60, Block = 4, CarriesSomething = 0xC;
 
     /// <summary>Steps that a walk, a talk or a battle may take before it counts as stuck.</summary>
     const int Patience = 20_000;
@@ -24,6 +25,8 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     public FairParty? Fair { get; set; }
 
     internal int Read(string name) => session().Fields.Number(name);
+    internal int Saved(int variable) => Read($"scr_hensu[{variable}]");
+    internal int Flag(int number) => Read($"scr_flg[{number}]");
     void Step(int count) => session().Step(count);
     void press(string key) => hold(key, 2, 2);
 
@@ -34,41 +37,42 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         else press("confirm");
     }
 
-    internal int Map => Read("scr_hensu[299]");
-    bool InField => Read("gamPha") == Field;
-    internal bool Busy => !InField || Read("scr_flg[36]") != 0 || Read("mnuFlg") != 0 || Read("scr_msg_put_cnt") != 0 || Read("scr_hensu[276]") >= 2 || InShop;
+    internal int Map => Saved(SV_MAP_NO);
+    bool InField => Read("gamPha") == GAMPHA_FIELD;
+    internal bool Busy => !InField || Flag(SF_EVENT_RUN) != 0 || Read("mnuFlg") != 0 || Read("scr_msg_put_cnt") != 0 || Saved(SV_FACILITY_PHASE) >= 2 || InShop;
 
     /// <summary>A battle that no event has called: it wants no answers.</summary>
-    bool Ambushed => !InField && Read("scr_flg[36]") == 0;
-    bool InShop => Read("scr_hensu[301]") != 0;
-    bool Carries => (Read("scr_hensu[3500]") & 0xC) != 0;
+    bool Ambushed => !InField && Flag(SF_EVENT_RUN) == 0;
+    bool InShop => Saved(SV_SHOP_KIND) != 0;
+    bool Carries => (Saved(SV_PLY_STATE) & CarriesSomething) != 0;
     int Leader => Read("plyIdx");
     internal (int X, int Y) Here => ((Read($"gchr_x[{Leader}]") + Cell / 2) / Cell, (Read($"gchr_y[{Leader}]") + Cell / 2) / Cell);
 
     /// <summary>From the start of the program to the first page of a new game, texts at once.</summary>
     public void Begin()
     {
-        for (var waited = 0; Read("gamPha") != 57; waited++)
+        for (var waited = 0; Read("gamPha") != GAMPHA_NEW_GAME; waited++)
         {
             if (waited == 200) throw new PlayError("the title does not come");
-            if (Read("gamPha") == 79 || Read("gamPha") == Title && waited % 2 == 0) GoOn();
-            else if (Read("gamPha") == Title && WithMouse) tap(480, 485);
+            if (Read("gamPha") == GAMPHA_NOTICE || Read("gamPha") == GAMPHA_TITLE && waited % 2 == 0) GoOn();
+            else if (Read("gamPha") == GAMPHA_TITLE && WithMouse) tap(480, 485);
             Step(8);
         }
         Step(3);
         if (WithMouse) tap(356, 420);
         else press("confirm");
-        Until(() => Read("gamPha") == 12, "the new game does not begin");
-        session().Fields.Write("sys_save[6]", "2");
+        Until(() => Read("gamPha") == GAMPHA_MAP_LOADING, "the new game does not begin");
+        session().Fields.Write($"sys_save[{SYS_TEXT_SPEED}]", "2");
         Until(() => InField, "the new game does not begin");
     }
 
     /// <summary>Puts the party on a map as if it had come through a door.</summary>
     public void Appear(int map, string place)
     {
+        const int changeMap = 6;
         var (x, y) = Place(map, place);
         var fields = session().Fields;
-        foreach (var (name, value) in ((string, int)[])[("scr_flg[230]", 1), ("scr_flg[36]", 0), ("worpMap", map * 4), ("worpPosX", x * Cell), ("worpPosY", y * Cell), ("worpFlg", 2), ("scr_hensu[6]", 6)])
+        foreach (var (name, value) in ((string, int)[])[($"scr_flg[{SF_EVENT}]", 1), ($"scr_flg[{SF_EVENT_RUN}]", 0), ("worpMap", map * 4), ("worpPosX", x * Cell), ("worpPosY", y * Cell), ("worpFlg", 2), ($"scr_hensu[{SV_TRANSFER_REQ}]", changeMap)])
             fields.Write(name, value.ToString(CultureInfo.InvariantCulture));
         Step(4);
         Until(() => InField && Map == map, $"map {map} does not open");
@@ -79,7 +83,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     public void Train(int level)
     {
         for (var slot = 0; slot < 4; slot++)
-            if (Read($"scr_hensu[{PartySlots + slot}]") is >= 0 and < 8 and var who) session().Fields.Ask("SetLevel", who, 2, level);
+            if (Saved(SV_PARTY + slot) is >= 0 and < 8 and var who) session().Fields.Ask("SetLevel", who, 2, level);
     }
 
     void Until(Func<bool> done, string otherwise)
@@ -117,7 +121,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         }
         for (var i = 0; i < 30 && !Busy && Map == map && Here == goal; i++) hold(ways[facing].Key, 2, 0);
         if (Ambushed) Read([]);
-        Until(() => !Busy || Read("scr_flg[36]") != 0 && InField, $"the door {name} does not open");
+        Until(() => !Busy || Flag(SF_EVENT_RUN) != 0 && InField, $"the door {name} does not open");
         Step(12);
         HeldAtDoor = Map == map && !Busy && Math.Abs(Here.X - goal.X) + Math.Abs(Here.Y - goal.Y) <= 2;
     }
@@ -130,7 +134,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     {
         const int aboard = 1;
         var shore = Reach(goal);
-        if (Read("scr_flg[37]") != aboard)
+        if (Flag(SF_VEHICLE) != aboard)
         {
             // The moored ship has the slot of the second leader.
             if ((Read("gchr_flg[1]") & 0x11) != 1) return false;
@@ -140,7 +144,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             if (quay.Count == 0) return false;
             Walk(quay.MinBy(c => reach[c]), 0);
             Push(ship);
-            if (Read("scr_flg[37]") != aboard) return false;
+            if (Flag(SF_VEHICLE) != aboard) return false;
         }
         var sea = Reach();
         var landing = sea.Keys.Where(c => c != goal && Beside(c).Any(shore.ContainsKey)).OrderBy(c => sea[c]).ToList();
@@ -148,7 +152,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         {
             Walk(cell, 0);
             Push(Beside(cell).First(shore.ContainsKey));
-            if (Read("scr_flg[37]") == 0) return true;
+            if (Flag(SF_VEHICLE) == 0) return true;
         }
         return false;
 
@@ -240,14 +244,14 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         var shopped = false;
         for (var steps = 0; calm < 14; steps += InField ? 6 : 20)
         {
-            if (steps > (Fair == null ? Patience : 20 * Patience)) throw new PlayError($"this never ends: phase {Read("gamPha")}, event {Read("scr_hensu[301]")}, page {Read("scr_msg_idx")}");
+            if (steps > (Fair == null ? Patience : 20 * Patience)) throw new PlayError($"this never ends: phase {Read("gamPha")}, event {Saved(SV_SHOP_KIND)}, page {Read("scr_msg_idx")}");
             if (Fair?.Fights() == true)
             {
                 Step(8);
                 continue;
             }
-            if (Read("gamPha") == Title || Fair == null && Read("gamPha") == Battle && Read("btl_retry_flg") != 0) throw new PlayError("the party has fallen");
-            if (Read("gamPha") == SavePage)
+            if (Read("gamPha") == GAMPHA_TITLE || Fair == null && Read("gamPha") == GAMPHA_BTL && Read("btl_retry_flg") != 0) throw new PlayError("the party has fallen");
+            if (Read("gamPha") == GAMPHA_SAVE_RUN)
             {
                 // The game is cleared.
                 Fair?.Finish();
@@ -276,8 +280,8 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
                 continue;
             }
             shopped |= InField && InShop;
-            if (InField && (InShop || Read("scr_hensu[276]") == 3)) LeaveFacility();
-            else if (Read("gamPha") == Battle && Read("btl_auto_flg") == 0 && Read("scr_btl_sakusen_lock") == 0) Fight(); // a lesson locks tactics
+            if (InField && (InShop || Saved(SV_FACILITY_PHASE) == 3)) LeaveFacility();
+            else if (Read("gamPha") == GAMPHA_BTL && Read("btl_auto_flg") == 0 && Read("scr_btl_sakusen_lock") == 0) Fight(); // a lesson locks tactics
             else GoOn();
             // In a battle each press means something else; it wants to be seen first.
             Step(InField ? 2 : 16);
@@ -298,7 +302,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     /// <summary>Shops and the form for one's name are left as they are.</summary>
     void LeaveFacility()
     {
-        if (Bold && Read("scr_hensu[277]") == Arena)
+        if (Bold && Saved(SV_FACILITY_KIND) == Arena)
         {
             if (Read("selGrp") == 2) press("right"); // "Yes"
             press("confirm");
@@ -308,7 +312,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         if (WithMouse) tap(912, 585);
         else press("back");
         Step(8);
-        if (Read("scr_hensu[277]") != NameForm) return;
+        if (Saved(SV_FACILITY_KIND) != NameForm) return;
         if (WithMouse) tap(668, 363);
         else press("confirm");
     }
@@ -317,9 +321,9 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     void Fight()
     {
         // Whoever confirms here gives an order of his own; a fair party leaves that to its tactics.
-        if (Fair == null || Read("btl_pha") != 2) GoOn();
+        if (Fair == null || Read("btl_pha") != BTLPHA_ACT) GoOn();
         Step(4);
-        if (Read("gamPha") == Battle && Read("btl_auto_flg") == 0) tap(-44, 435);
+        if (Read("gamPha") == GAMPHA_BTL && Read("btl_auto_flg") == 0) tap(-44, 435);
     }
 
     void Walk((int X, int Y) goal, int near)
@@ -332,7 +336,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             if (Busy)
             {
                 Read([]);
-                if (Map != map || Read("gamPha") == SavePage) return;
+                if (Map != map || Read("gamPha") == GAMPHA_SAVE_RUN) return;
             }
             var here = Here;
             // Nobody walks that far at once: a door has led on.

@@ -1,4 +1,5 @@
 using System.Globalization;
+using static Velmoria.gameSystem;
 
 namespace Velmoria.Player;
 
@@ -11,7 +12,6 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
     // A minute without any effect; and how long an event, a battle or another screen may last for someone who tries everything.
     const int DeafSteps = 1800, EventSteps = 9000, PhaseSteps = 18000, HeapSteps = 9000;
     const long HeapGrowth = 6 << 20;
-    const int Field = 13;
 
     /// <summary>In place of a map: the start of a new game.</summary>
     public const int NewGame = -1;
@@ -104,7 +104,7 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
     void Act(PlayFile play)
     {
         var roll = chance.Next(1000);
-        var free = phase == Field && Read(play, "mnuFlg") == 0 && Read(play, "scr_flg[36]") == 0 && Read(play, "scr_hensu[301]") == 0;
+        var free = phase == GAMPHA_FIELD && Read(play, "mnuFlg") == 0 && Read(play, $"scr_flg[{SF_EVENT_RUN}]") == 0 && Read(play, $"scr_hensu[{SV_SHOP_KIND}]") == 0;
         // Somebody without any aim never gets round a corner.
         if (chance.Next(12) == 0) aim = directions[chance.Next(4)];
         var direction = free && chance.Next(2) == 0 ? aim : directions[chance.Next(4)];
@@ -161,13 +161,13 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
         var now = Read(play, "gamPha");
         if (now != phase)
         {
-            if (now == 34) battles++;
+            if (now == GAMPHA_BTL) battles++;
             (phase, phaseSince) = (now, total);
             phases.Add(now);
         }
-        if (phase == Field) maps.Add(Read(play, "scr_hensu[299]"));
+        if (phase == GAMPHA_FIELD) maps.Add(Read(play, $"scr_hensu[{SV_MAP_NO}]"));
         else if (total - phaseSince > PhaseSteps) return $"Phase {phase} never ends";
-        if (Read(play, "scr_flg[36]") == 0 || phase != Field) eventSince = total;
+        if (Read(play, $"scr_flg[{SF_EVENT_RUN}]") == 0 || phase != GAMPHA_FIELD) eventSince = total;
         else if (total - eventSince > EventSteps) return "An event never ends";
 
         if (lately.Add(Effect(play)) && lately.Count > 3)
