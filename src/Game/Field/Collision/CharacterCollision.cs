@@ -43,7 +43,7 @@ public sealed partial class gameSystem
         if (num == app.ply_sub_num && j == app.plyIdx) return false;
         int moveKind = app.gchr_move_type[num];
         if (j == app.ply_sub_num && moveKind != MoveKind.Floor && app.gchr_char_type[num] != ChrKind.Block &&
-            (mod is 0 or 2 || (app.scr_hensu[SV_PLY_STATE] & 0x2) == 0)) return false;
+            (mod is 0 or 2 || (app.scr_hensu[SV_PLY_STATE] & LeaderState.Apart) == 0)) return false;
         if (!gchr_chk_life(app, j) || (app.gchr_flg[j] & ChrFlag.NotDrawn) != 0) return false;
         return moveKind == MoveKind.TurnsBack || app.eveChrCnt == 2 || chk_scr_area(app, j, app.gchr_x[j], app.gchr_y[j], 120, 0);
     }

@@ -89,16 +89,13 @@ public sealed partial class gameSystem
 
     public void gctrl_v2_scr_data_set(GameLib app, int idx, int chr, int ofs_x, int ofs_y, int put_x, int put_y, int put_dot_x, int put_dot_y)
     {
-        if ((app.scr_hensu[SV_PLY_STATE] & KeepViews) == 0)
+        if ((app.scr_hensu[SV_PLY_STATE] & LeaderState.KeepsViews) == 0)
         {
             app.scr_hensu[SV_VIEW_CHR + idx] = (short)chr;
             SetFrame(app, idx, ofs_x, ofs_y, put_x, put_y, put_dot_x, put_dot_y);
         }
         PlaceAt(app, idx, chr);
     }
-
-    /// <summary>Bit of SV_PLY_STATE: a map change leaves the views as they are.</summary>
-    const int KeepViews = 0x800;
 
     static void PlaceAt(GameLib app, int idx, int chr)
     {

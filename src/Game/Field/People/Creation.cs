@@ -276,7 +276,7 @@ public sealed partial class gameSystem
             app.continue_flg = 2;
             app.ply_chg_flg = 1;
         }
-        if ((s[SV_PLY_STATE] & 0x2) != 0) app.gchr_muki[leaving] = 3;
+        if ((s[SV_PLY_STATE] & LeaderState.Apart) != 0) app.gchr_muki[leaving] = 3;
         else ExchangeLeaders(app);
         app.gchr_spd[coming] = (short)StepUnit;
         app.ply_sub_num = leaving;

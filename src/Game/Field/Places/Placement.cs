@@ -50,7 +50,7 @@ public sealed partial class gameSystem
             spc_key_init(app);
         }
         if (num <= 1) app.old_speed = -1;
-        app.scr_hensu[SV_PLY_STATE] &= ~0x20;
+        app.scr_hensu[SV_PLY_STATE] &= ~LeaderState.Falls;
         app.next_sroll_init = 2;
         app.scr_x = app.scr_y = -9999;
         app.add_scr_x = app.add_scr_y = 0;
@@ -80,16 +80,16 @@ public sealed partial class gameSystem
         int state = app.scr_hensu[SV_PLY_STATE];
         var controlled = num == app.plyIdx;
         var firstEntry = controlled && app.ply_ent_flg is 1 or 2;
-        if ((state & 0x800) != 0)
+        if ((state & LeaderState.KeepsViews) != 0)
         {
-            if ((state & 0x2) == 0 || num != app.ply_sub_num)
+            if ((state & LeaderState.Apart) == 0 || num != app.ply_sub_num)
                 (x, y, facing) = (app.scr_hensu[SV_LEADER_X + num], app.scr_hensu[SV_LEADER_Y + num], app.scr_hensu[SV_LEADER_DIRS] >> 8 * num & 3);
         }
         else if (app.ply_ent_flg >= 2 || firstEntry)
         {
             SaveEntry(app, num, x, y, facing);
             var partner = 1 - num;
-            if (controlled && (state & 0x2) == 0)
+            if (controlled && (state & LeaderState.Apart) == 0)
             {
                 var apart = app.worpPosXSub != -1 && app.worpPosYSub != -1;
                 var partnerFacing = app.worpMukiSub != -1 ? app.worpMukiSub & 3 : facing;
@@ -100,7 +100,7 @@ public sealed partial class gameSystem
                 app.worpMukiSub = -1;
             }
         }
-        if (firstEntry && (state & 0x880) == 0) app.worpWalk = app.worpWalkOld = 4;
+        if (firstEntry && (state & (LeaderState.KeepsViews | LeaderState.Follows)) == 0) app.worpWalk = app.worpWalkOld = 4;
         if (controlled) app.ply_ent_flg = 0;
         return (x, y, facing);
     }
@@ -153,14 +153,14 @@ public sealed partial class gameSystem
         if (app.old_ply_act_num != -1)
         {
             app.ply_act_num = app.old_ply_act_num;
-            app.scr_hensu[SV_PLY_STATE] |= 0x8;
+            app.scr_hensu[SV_PLY_STATE] |= LeaderState.CarriesObject;
             app.old_ply_act_num = -1;
         }
-        if ((app.scr_hensu[SV_PLY_STATE] & 0xC) == 0) return;
+        if ((app.scr_hensu[SV_PLY_STATE] & LeaderState.Carries) == 0) return;
         var load = app.ply_act_num;
         if (load < 1)
         {
-            app.scr_hensu[SV_PLY_STATE] &= ~0x40C;
+            app.scr_hensu[SV_PLY_STATE] &= ~LeaderState.Loaded;
             return;
         }
         app.gchr_x[load] = app.gchr_object_x[load] = x;

@@ -104,14 +104,14 @@ public sealed partial class gameSystem
     {
         if (app.plyIdx != 0 || app.ply_act_num != -1 || Math.Abs(app.gchr_x[num] - app.gchr_x[0]) + Math.Abs(app.gchr_y[num] - app.gchr_y[0]) >= 30) return;
         app.ply_act_num = num;
-        app.scr_hensu[SV_PLY_STATE] |= 0x8;
+        app.scr_hensu[SV_PLY_STATE] |= LeaderState.CarriesObject;
         CarryOnHead(app, 0);
     }
 
     /// <summary>Where an object counts as standing: what the leader carries is kept as lying at its feet.</summary>
     static (short X, short Y) PlaceToKeep(GameLib app, int num)
     {
-        var carried = num == app.ply_act_num && (app.scr_hensu[SV_PLY_STATE] & 0x8) != 0;
+        var carried = num == app.ply_act_num && (app.scr_hensu[SV_PLY_STATE] & LeaderState.CarriesObject) != 0;
         return carried ? (app.gchr_object_x[app.plyIdx], app.gchr_object_y[app.plyIdx]) : (app.gchr_x[num], app.gchr_y[num]);
     }
 

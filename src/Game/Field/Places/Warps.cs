@@ -198,7 +198,7 @@ public sealed partial class gameSystem
             if (app.worp_flg[i] == 0) continue;
             any = true;
             if (!InWarp(app, i, x, y)) continue;
-            if (app.worp_para_cnt[i] == 3 || monster || (app.scr_hensu[SV_PLY_STATE] & 0x8) == 0) hit = i;
+            if (app.worp_para_cnt[i] == 3 || monster || (app.scr_hensu[SV_PLY_STATE] & LeaderState.CarriesObject) == 0) hit = i;
             else if (app.not_worp_dialog_flg == 0) app.not_worp_dialog_flg = 1;
         }
         if (hit < 0)

@@ -121,7 +121,7 @@ public sealed partial class gameSystem
         if (app.first_suberi_flg > 0) app.first_suberi_flg--;
         if (player_old_mov > 0) player_old_mov--;
         app.chr_ind_spd = 0;
-        app.move_masu_flg = (app.scr_hensu[SV_PLY_STATE] & 0x82) == 0x82 ? 2 : 0;
+        app.move_masu_flg = PartnerFollows(app) ? 2 : 0;
         if (app.not_worp_dialog_flg > 3) app.not_worp_dialog_flg = 0;
         else if (app.not_worp_dialog_flg >= 1)
         {
@@ -193,12 +193,12 @@ public sealed partial class gameSystem
             if (app.gchr_hp[leader] < 1) return false;
             arrival = Arrive(app);
         }
-        if ((app.scr_hensu[SV_PLY_STATE] & 0x30) == 0)
+        if ((app.scr_hensu[SV_PLY_STATE] & (LeaderState.Jumps | LeaderState.Falls)) == 0)
         {
             if (overHole && floor < 0)
             {
                 (app.chr_eve_pos_x, app.chr_eve_pos_y) = (app.gchr_x[leader], app.gchr_y[leader]);
-                ply_act_init(app, leader, 11);
+                ply_act_init(app, leader, LeaderAct.Fall);
             }
             else if (arrival == NothingStarted && app.map_effect_mode == 0) ReadKeys(app, onMovingFloor);
         }
@@ -321,7 +321,7 @@ public sealed partial class gameSystem
         var partner = app.ply_sub_num;
         if (partner > 1) return;
         const int still = ChrFlag.Frozen | ChrFlag.FixedFacing;
-        if ((app.scr_hensu[SV_PLY_STATE] & 0x6) == 0)
+        if ((app.scr_hensu[SV_PLY_STATE] & (LeaderState.Apart | LeaderState.CarriesPartner)) == 0)
         {
             app.gchr_flg[partner] &= ~still;
             if ((app.gchr_flg[1 - partner] & ChrFlag.Aligned) != 0)

@@ -44,7 +44,7 @@ public sealed partial class gameSystem
         if (ground < 0) return false;
         if (app.atrWlk[3] >= 1 && ground <= app.atrWlk[3])
         {
-            ply_act_init(app, leader, 11);
+            ply_act_init(app, leader, LeaderAct.Fall);
             return true;
         }
         if (app.atrWlk[5] >= 1 && ground <= app.atrWlk[5] && !spike_chk(app)) srip_spc_key_set(app);

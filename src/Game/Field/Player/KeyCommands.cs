@@ -105,8 +105,8 @@ public sealed partial class gameSystem
         }
 
         int state = app.scr_hensu[SV_PLY_STATE];
-        if (app.plyIdx == 0 && (app.joyTrg & _KEY_DIR_SELECT) != 0 && (state & 0xC) != 0) app.joyTrg = app.joyTrg & ~_KEY_DIR_SELECT | _KEY_DIR_12;
-        if ((state & 0x4C) != 0 || app.ply_act_flg is 2 or 3 || app.scr_flg[SF_NO_LEADER_SWITCH] != 0) app.chg_not_cnt = 4;
+        if (app.plyIdx == 0 && (app.joyTrg & _KEY_DIR_SELECT) != 0 && (state & LeaderState.Carries) != 0) app.joyTrg = app.joyTrg & ~_KEY_DIR_SELECT | _KEY_DIR_12;
+        if ((state & (LeaderState.StaysApart | LeaderState.Carries)) != 0 || app.ply_act_flg is LeaderAct.LiftPartner or LeaderAct.LiftObject || app.scr_flg[SF_NO_LEADER_SWITCH] != 0) app.chg_not_cnt = 4;
         else if (app.chg_not_cnt >= 1) app.chg_not_cnt--;
         else return;
         app.joyTrg &= ~LeaderKeys;
@@ -241,15 +241,15 @@ public sealed partial class gameSystem
     bool SplitOrJoin(GameLib app)
     {
         int state = app.scr_hensu[SV_PLY_STATE];
-        if ((state & 0x1) != 0 || app.last_sepa_cnt != 0 || ((app.joyAdd | app.joyAddTrg) & _KEY_DIR_10) == 0 || !BothLeaders(app)) return false;
-        if ((state & 0x2) != 0)
+        if ((state & LeaderState.Bound) != 0 || app.last_sepa_cnt != 0 || ((app.joyAdd | app.joyAddTrg) & _KEY_DIR_10) == 0 || !BothLeaders(app)) return false;
+        if ((state & LeaderState.Apart) != 0)
         {
             if (chr_dis_get(app, app.plyIdx, app.ply_sub_num, 0) > 59) return true;
-            app.scr_hensu[SV_PLY_STATE] &= ~0x2;
+            app.scr_hensu[SV_PLY_STATE] &= ~LeaderState.Apart;
         }
         else
         {
-            ply_act_init(app, app.plyIdx, 8);
+            ply_act_init(app, app.plyIdx, LeaderAct.Split);
             app.gchr_muki[app.ply_sub_num] = 3;
         }
         app.last_sepa_cnt = 7;
@@ -266,16 +266,16 @@ public sealed partial class gameSystem
         var pressed = app.joyAddTrg & LeaderKeys;
         if (app.worpWalk != 0 || app.last_sepa_cnt != 0 || pressed is not (_KEY_DIR_8 or _KEY_DIR_9 or _KEY_DIR_15)) return false;
         int state = app.scr_hensu[SV_PLY_STATE];
-        if ((state & 0x40) != 0 || !BothLeaders(app) || app.scr_flg[SF_NO_LEADER_SWITCH] != 0) return true;
-        if ((app.joyTrg & _KEY_DIR_10) != 0 && ((state & 0x5) == 4 || (state & 0x8) != 0))
+        if ((state & LeaderState.StaysApart) != 0 || !BothLeaders(app) || app.scr_flg[SF_NO_LEADER_SWITCH] != 0) return true;
+        if ((app.joyTrg & _KEY_DIR_10) != 0 && ((state & (LeaderState.Bound | LeaderState.CarriesPartner)) == LeaderState.CarriesPartner || (state & LeaderState.CarriesObject) != 0))
         {
             if (onMovingFloor) return true;
             app.last_sepa_cnt = 6;
-            ply_act_init(app, app.ply_act_num, 9);
+            ply_act_init(app, app.ply_act_num, LeaderAct.PutDown);
         }
         else
         {
-            if ((state & 0x1) != 0 || pressed == (app.plyIdx == 1 ? _KEY_DIR_9 : _KEY_DIR_8)) return true;
+            if ((state & LeaderState.Bound) != 0 || pressed == (app.plyIdx == 1 ? _KEY_DIR_9 : _KEY_DIR_8)) return true;
             app.last_sepa_cnt = 6;
             ply_main_chg(app);
             if (app.continue_flg == 2) app.last_sepa_cnt = 20;

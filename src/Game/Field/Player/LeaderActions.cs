@@ -41,6 +41,33 @@ static class LeaderAct
     public const int Refused = 100;
 }
 
+/// <summary>Bits of <see cref="gameSystem.SV_PLY_STATE"/>.</summary>
+static class LeaderState
+{
+    /// <summary>The leaders neither part nor change.</summary>
+    public const int Bound = 0x1;
+    public const int Apart = 0x2;
+
+    /// <summary>What the leader under control carries on its head.</summary>
+    public const int CarriesPartner = 0x4, CarriesObject = 0x8, Carries = CarriesPartner | CarriesObject;
+
+    /// <summary>Carries, and a bit that old saved games may hold beside it.</summary>
+    public const int Loaded = Carries | 0x400;
+    public const int Jumps = 0x10, Falls = 0x20;
+
+    /// <summary>The second leader fell while the first one was falling.</summary>
+    public const int BothFall = 0x1000;
+
+    /// <summary>A fall doesn't bring the leaders together.</summary>
+    public const int StaysApart = 0x40;
+
+    /// <summary>Leaders who are apart walk and fall together.</summary>
+    public const int Follows = 0x80;
+
+    /// <summary>A map change leaves the views as they are.</summary>
+    public const int KeepsViews = 0x800;
+}
+
 public sealed partial class gameSystem
 {
     static int ActorIndex(int num) => num <= 1 ? 2 * num + 2 : 0;
@@ -48,13 +75,13 @@ public sealed partial class gameSystem
     /// <summary>The action that the action key starts on a target: a code, 100 refused, -1 nothing.</summary>
     public int ply_act_chk(GameLib app, int num)
     {
-        if ((app.scr_hensu[SV_PLY_STATE] & 0xC) != 0) return ThrowCheck(app);
+        if ((app.scr_hensu[SV_PLY_STATE] & LeaderState.Carries) != 0) return ThrowCheck(app);
         if (app.plyIdx != 0) return -1;
         int act;
         if (num == 1)
         {
             if (chr_dis_get(app, 0, 1, 0) > PartnerReach || Math.Abs(app.gchr_x[0] - app.gchr_x[1]) >= 60) return -1;
-            app.scr_hensu[SV_PLY_STATE] &= ~0x2;
+            app.scr_hensu[SV_PLY_STATE] &= ~LeaderState.Apart;
             var facing = (sub_deg_get(app, app.gchr_x[0], app.gchr_y[0], app.gchr_x[1], app.gchr_y[1]) / 45 + 1) / 2 & 3;
             app.gchr_muki[0] = app.gchr_move_muki[0] = app.ply_fmov_muki[0] = (sbyte)facing;
             act = LeaderAct.LiftPartner;
@@ -72,7 +99,7 @@ public sealed partial class gameSystem
         int reach = ply_act_kyori_tbl[Math.Abs(app.gchr_weight[load] % 10)];
         if (chr_throw_chk(app, load, reach, 0) < 1 && (load < 2 || chr_throw_chk(app, load, reach, -StepUnit) < 1) &&
             (load != app.ply_sub_num || chr_throw_chk(app, load, 0, 0) < 1)) return LeaderAct.Refused;
-        app.scr_hensu[SV_PLY_STATE] &= ~0x40C;
+        app.scr_hensu[SV_PLY_STATE] &= ~LeaderState.Loaded;
         return LeaderAct.Throw;
     }
 
@@ -82,15 +109,15 @@ public sealed partial class gameSystem
         var leader = app.plyIdx;
         int state = app.scr_hensu[SV_PLY_STATE];
         shared_data.syswindow_key_on_wait += 4;
-        if (num == app.ply_sub_num && act == LeaderAct.Jump && (state & 0x4) != 0) return;
+        if (num == app.ply_sub_num && act == LeaderAct.Jump && (state & LeaderState.CarriesPartner) != 0) return;
         if (num == leader && app.gchr_hp[num] == 0) return;
         app.ply_act_time_out = 0;
         var at = ActorIndex(num);
         switch (act)
         {
             case LeaderAct.LiftPartner or LeaderAct.LiftObject:
-                if ((state & 0xC) != 0) return;
-                app.scr_hensu[SV_PLY_STATE] |= (short)(act == LeaderAct.LiftPartner ? 0x4 : 0x8);
+                if ((state & LeaderState.Carries) != 0) return;
+                app.scr_hensu[SV_PLY_STATE] |= (short)(act == LeaderAct.LiftPartner ? LeaderState.CarriesPartner : LeaderState.CarriesObject);
                 (app.ply_act_flg, app.ply_act_num) = (act, num);
                 app.ply_act_mov_pos[at] = (short)(app.gchr_object_x[leader] + app.gchr_atr_size_x[leader] / 2);
                 app.ply_act_mov_pos[at + 1] = (short)(app.gchr_object_y[leader] + 8);
@@ -147,7 +174,7 @@ public sealed partial class gameSystem
 
     static void SplitParty(GameLib app)
     {
-        app.scr_hensu[SV_PLY_STATE] |= 0x2;
+        app.scr_hensu[SV_PLY_STATE] |= LeaderState.Apart;
         app.scr_hensu[SV_LEADER_MAP] = app.scr_hensu[SV_LEADER_MAP + 1] = MapCode(app);
         var other = app.ply_sub_num;
         if (other > 1) return;
@@ -164,7 +191,7 @@ public sealed partial class gameSystem
         shared_data.sys_key_req_wait = 15;
         if (leader && app.ply_act_flg == LeaderAct.Fall)
         {
-            if (num != app.ply_act_num) app.scr_hensu[SV_PLY_STATE] |= 0x1000;
+            if (num != app.ply_act_num) app.scr_hensu[SV_PLY_STATE] |= LeaderState.BothFall;
             (app.chr_eve_pos_x, app.chr_eve_pos_y) = (app.chr_eve_pos_fall_x[num], app.chr_eve_pos_fall_y[num]);
         }
         else sound(app, SoundConfirm);
@@ -176,14 +203,14 @@ public sealed partial class gameSystem
         Array.Clear(app.draw_fall_line_fall);
         app.chr_eve_fal_siz = -1;
         app.inhala_dis = 100;
-        if ((app.scr_hensu[SV_PLY_STATE] & 0x1000) == 0)
+        if ((app.scr_hensu[SV_PLY_STATE] & LeaderState.BothFall) == 0)
         {
-            app.old_ply_act_num = (app.scr_hensu[SV_PLY_STATE] & 0x8) != 0 ? app.ply_act_num : -1;
+            app.old_ply_act_num = (app.scr_hensu[SV_PLY_STATE] & LeaderState.CarriesObject) != 0 ? app.ply_act_num : -1;
             app.ply_act_num = num;
-            app.scr_hensu[SV_PLY_STATE] |= 0x20;
+            app.scr_hensu[SV_PLY_STATE] |= LeaderState.Falls;
         }
         else if (num != app.plyIdx) app.ply_act_num = num;
-        else app.scr_hensu[SV_PLY_STATE] |= 0x20;
+        else app.scr_hensu[SV_PLY_STATE] |= LeaderState.Falls;
     }
 
     static void Place(GameLib app, int num, int x, int y)
@@ -197,7 +224,7 @@ public sealed partial class gameSystem
     static void CarryOnHead(GameLib app, int num)
     {
         var load = app.ply_act_num;
-        if (load < 0 || load == num || num != app.plyIdx || (app.scr_hensu[SV_PLY_STATE] & 0xC) == 0) return;
+        if (load < 0 || load == num || num != app.plyIdx || (app.scr_hensu[SV_PLY_STATE] & LeaderState.Carries) == 0) return;
         if (app.ply_act_flg is LeaderAct.LiftPartner or LeaderAct.LiftObject or LeaderAct.PutDown) return;
         Place(app, load, app.gchr_x[num], app.gchr_y[num] - app.gchr_atr_size_y[num] + 8);
     }
@@ -208,9 +235,9 @@ public sealed partial class gameSystem
         int state = app.scr_hensu[SV_PLY_STATE];
         if (num == app.plyIdx && app.gchr_hp[num] == 0) return 1;
         app.ply_act_time_out++;
-        if (num >= 3 && (state & 0x10) != 0) return 1;
-        if (num != app.plyIdx && (state & 0x1000) != 0) return 1;
-        if (app.ply_act_flg is LeaderAct.Straight or LeaderAct.Arc && num == app.ply_sub_num && (state & 0x4) != 0) return 1;
+        if (num >= 3 && (state & LeaderState.Jumps) != 0) return 1;
+        if (num != app.plyIdx && (state & LeaderState.BothFall) != 0) return 1;
+        if (app.ply_act_flg is LeaderAct.Straight or LeaderAct.Arc && num == app.ply_sub_num && (state & LeaderState.CarriesPartner) != 0) return 1;
         var result = app.ply_act_flg switch
         {
             LeaderAct.LiftPartner or LeaderAct.LiftObject => GlideOntoHead(app, num),
@@ -300,8 +327,8 @@ public sealed partial class gameSystem
         }
         else if (app.gchr_char_type[num] == ChrKind.Person)
         {
-            if ((state & 0x10) != 0) return (state & 0x2) != 0 ? 1 : 0;
-            app.scr_hensu[SV_PLY_STATE] |= 0x2;
+            if ((state & LeaderState.Jumps) != 0) return (state & LeaderState.Apart) != 0 ? 1 : 0;
+            app.scr_hensu[SV_PLY_STATE] |= LeaderState.Apart;
             ply_main_chg(app);
         }
         return ComeToRest(app, num, true);
@@ -314,7 +341,7 @@ public sealed partial class gameSystem
         if (app.ply_act_time_out <= 40 && app.gchr_y[num] < ground) return 0;
         app.ply_act_time_out = 0;
         Place(app, num, app.gchr_x[num], ground);
-        var carriedObject = (app.scr_hensu[SV_PLY_STATE] & 0x8) != 0;
+        var carriedObject = (app.scr_hensu[SV_PLY_STATE] & LeaderState.CarriesObject) != 0;
         ply_act_end(app, num);
         if (app.gchr_char_type[num] == ChrKind.Monster)
         {
@@ -377,7 +404,7 @@ public sealed partial class gameSystem
             Place(app, num, app.gchr_object_x[num] + app.gchr_spd_x[num] / 32, app.gchr_object_y[num] + app.gchr_spd_y[num] / 32);
             return 0;
         }
-        if (num != app.ply_act_num && !(leader && (app.scr_hensu[SV_PLY_STATE] & 0x1000) != 0)) return 0;
+        if (num != app.ply_act_num && !(leader && (app.scr_hensu[SV_PLY_STATE] & LeaderState.BothFall) != 0)) return 0;
 
         app.ply_act_time_out = 0;
         var load = TakenAlong(app, num);
@@ -395,8 +422,8 @@ public sealed partial class gameSystem
     static int TakenAlong(GameLib app, int num)
     {
         int state = app.scr_hensu[SV_PLY_STATE];
-        if (num != 0 || (state & 0xC) == 0) return -1;
-        var load = (state & 0x4) != 0 && app.old_ply_act_num == -1 ? 1 : app.old_ply_act_num;
+        if (num != 0 || (state & LeaderState.Carries) == 0) return -1;
+        var load = (state & LeaderState.CarriesPartner) != 0 && app.old_ply_act_num == -1 ? 1 : app.old_ply_act_num;
         if (load < 0 || app.gchr_char_type[load] != ChrKind.Monster) return load;
         if (app.gchr_dmg[load] == -1) app.gchr_dmg[load] = 0;
         return app.old_ply_act_num = -1;
@@ -407,7 +434,7 @@ public sealed partial class gameSystem
         var controlled = num == app.plyIdx;
         ply_act_end(app, num);
         if (controlled) app.separate_flg = 1;
-        if (num > 1 || (app.scr_hensu[SV_PLY_STATE] & 0x82) != 0x82)
+        if (num > 1 || !PartnerFollows(app))
         {
             if (controlled) app.mapEV_clr_cansel = 2;
             worp_pos_para_set(app, num);
@@ -428,13 +455,13 @@ public sealed partial class gameSystem
         shared_data.syswindow_key_on_wait += 2;
         if (num == app.plyIdx)
         {
-            if ((app.scr_hensu[SV_PLY_STATE] & 0x10) != 0) app.joy_wait = 3;
-            app.scr_hensu[SV_PLY_STATE] &= ~0x30;
+            if ((app.scr_hensu[SV_PLY_STATE] & LeaderState.Jumps) != 0) app.joy_wait = 3;
+            app.scr_hensu[SV_PLY_STATE] &= ~(LeaderState.Jumps | LeaderState.Falls);
             if (app.ply_act_num == num) app.ply_act_num = -1;
         }
         else
         {
-            app.scr_hensu[SV_PLY_STATE] &= (short)(num >= 3 ? ~0x42C : ~0x40C);
+            app.scr_hensu[SV_PLY_STATE] &= (short)(num >= 3 ? ~(LeaderState.Loaded | LeaderState.Falls) : ~LeaderState.Loaded);
             app.ply_act_num = -1;
         }
         app.gchr_spd_x[num] = app.gchr_spd_y[num] = 0;
@@ -454,7 +481,7 @@ public sealed partial class gameSystem
         if (app.scr_hensu[SV_FALL_REJOIN] != 0)
         {
             app.scr_hensu[SV_FALL_REJOIN] = 0;
-            if ((app.scr_hensu[SV_PLY_STATE] & 0x40) == 0) app.scr_hensu[SV_PLY_STATE] &= ~0x2;
+            if ((app.scr_hensu[SV_PLY_STATE] & LeaderState.StaysApart) == 0) app.scr_hensu[SV_PLY_STATE] &= ~LeaderState.Apart;
         }
         app.ply_ent_flg = 0;
         if (!leader)
@@ -465,7 +492,7 @@ public sealed partial class gameSystem
         }
         app.ply_ent_flg = 3;
         FallDamage(app, num);
-        if ((app.scr_hensu[SV_PLY_STATE] & 0x80) != 0) FallDamage(app, num ^ 1);
+        if ((app.scr_hensu[SV_PLY_STATE] & LeaderState.Follows) != 0) FallDamage(app, num ^ 1);
         app.cptDrw |= 2;
         if (num == app.plyIdx) ReturnToEntry(app, num);
         else gctrl_chara_worp(app, num, app.scr_hensu[SV_LEADER_X + num], app.scr_hensu[SV_LEADER_Y + num], app.gchr_muki[num]);

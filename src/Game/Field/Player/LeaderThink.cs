@@ -24,7 +24,7 @@ public sealed partial class gameSystem
         if (app.ply_act_flg >= 1)
         {
             var own = num == app.ply_act_num;
-            if (!own && app.ply_act_num >= 0 && (app.scr_hensu[SV_PLY_STATE] & 0x1010) == 0)
+            if (!own && app.ply_act_num >= 0 && (app.scr_hensu[SV_PLY_STATE] & (LeaderState.BothFall | LeaderState.Jumps)) == 0)
             {
                 // What the leader lifts, throws or lets fall moves in the leader's own step.
                 ply_act_go(app, app.ply_act_num);
@@ -107,7 +107,7 @@ public sealed partial class gameSystem
         app.gchr_flg[num] |= ChrFlag.Frozen | ChrFlag.FixedFacing;
         gctrl_gchr_move(app, num, (app.gchr_muki[num] + 2) & 3, StepUnit, 1, StepUnit);
         var ground = talk_chk(app, num, app.gchr_x[num], app.gchr_y[num], app.gchr_muki[num], 3);
-        if (ground >= 0 && app.atrWlk[3] >= 1 && ground <= app.atrWlk[3]) ply_act_init(app, num, 11);
+        if (ground >= 0 && app.atrWlk[3] >= 1 && ground <= app.atrWlk[3]) ply_act_init(app, num, LeaderAct.Fall);
         else if (ground >= 0 && app.atrWlk[5] >= 1 && ground <= app.atrWlk[5])
         {
             app.ply_srp_flg = 1;
@@ -204,7 +204,22 @@ public sealed partial class gameSystem
     public bool ply_status_chk(GameLib app, int flg)
     {
         int state = app.scr_hensu[SV_PLY_STATE];
-        return flg switch { 0 => (state & 0xC) != 0, 1 => (state & 0x4) != 0, 2 => (state & 0x8) != 0, 3 => (state & 0x2) != 0, 4 => (state & 0x80) != 0, _ => false };
+        return flg switch
+        {
+            0 => (state & LeaderState.Carries) != 0,
+            1 => (state & LeaderState.CarriesPartner) != 0,
+            2 => (state & LeaderState.CarriesObject) != 0,
+            3 => (state & LeaderState.Apart) != 0,
+            4 => (state & LeaderState.Follows) != 0,
+            _ => false,
+        };
+    }
+
+    /// <summary>True while the leaders are apart and still walk together.</summary>
+    static bool PartnerFollows(GameLib app)
+    {
+        const int both = LeaderState.Apart | LeaderState.Follows;
+        return (app.scr_hensu[SV_PLY_STATE] & both) == both;
     }
 
     /// <summary>Counts down to a change of facing; true when it is due.</summary>

@@ -33,7 +33,7 @@ public sealed partial class gameSystem
         {
             var slide = spc_key_buff[spc_key_st];
             if (mode == 4) slide[1] = 1;
-            var follows = (app.scr_hensu[SV_PLY_STATE] & 0x82) == 0x82 && app.ply_sub_num <= 1;
+            var follows = PartnerFollows(app) && app.ply_sub_num <= 1;
             var speed = app.scr_hensu[SV_SPEED_UP] > 0 ? 2 * StepUnit : StepUnit;
             SetSlideSpeed(app, slide[1] < FullSlide - 2 ? speed / 2 : speed, follows);
             var pressed = key & DEF_KEY_MOVE;

@@ -47,8 +47,8 @@ public sealed partial class gameSystem
         if (goesOn && PartyIsApart(app) && s[SV_MAP_NO] > 3 && s[SV_PARTY] == 0 && s[SV_PARTY + 1] == 1)
         {
             // Who was carried stands beside the other one again.
-            if ((s[SV_PLY_STATE] & 0x4) != 0) (s[SV_LEADER_STAY_X + 1], s[SV_LEADER_STAY_Y + 1]) = (s[SV_QSAVE_X], s[SV_QSAVE_Y]);
-            s[SV_PLY_STATE] = 0x2;
+            if ((s[SV_PLY_STATE] & LeaderState.CarriesPartner) != 0) (s[SV_LEADER_STAY_X + 1], s[SV_LEADER_STAY_Y + 1]) = (s[SV_QSAVE_X], s[SV_QSAVE_Y]);
+            s[SV_PLY_STATE] = LeaderState.Apart;
         }
         else
         {
@@ -72,7 +72,7 @@ public sealed partial class gameSystem
 
     /// <summary>Can Izayoi pick Ratona up from where he stands?</summary>
     bool PartnerIsNear(GameLib app) =>
-        PartyIsApart(app) && app.plyIdx == 0 && app.ply_sub_num == 1 && (app.scr_hensu[SV_PLY_STATE] & 0xC) == 0 &&
+        PartyIsApart(app) && app.plyIdx == 0 && app.ply_sub_num == 1 && (app.scr_hensu[SV_PLY_STATE] & LeaderState.Carries) == 0 &&
         chr_dis_get(app, 0, 1, 0) <= PartnerReach && Math.Abs(app.gchr_x[0] - app.gchr_x[1]) < 60;
 
     const int PartnerReach = 68;

@@ -71,7 +71,7 @@ public sealed partial class gameSystem
         if (leader)
         {
             app.ply_fmov_muki[num] = (sbyte)code;
-            if (num == app.ply_sub_num && app.ply_spd_chg[num] != 0 && (app.scr_hensu[SV_PLY_STATE] & 0x82) == 0x82) speed = size = app.ply_spd_chg[num];
+            if (num == app.ply_sub_num && app.ply_spd_chg[num] != 0 && PartnerFollows(app)) speed = size = app.ply_spd_chg[num];
         }
 
         var (dx, dy) = Toward[code];
@@ -209,18 +209,18 @@ public sealed partial class gameSystem
             app.player_walk_end_flg |= 4;
             return;
         }
-        if ((app.scr_hensu[SV_PLY_STATE] & 0x10) != 0) return;
+        if ((app.scr_hensu[SV_PLY_STATE] & LeaderState.Jumps) != 0) return;
         if (++app.ply_jmp_cnt <= 2) return;
         app.ply_jmp_cnt = 0;
         var facing = app.gchr_muki[leader] & 3;
         if (ply_jump_chk_sub(app, tx, ty, facing, 0) < 1) return;
-        var carries = (app.scr_hensu[SV_PLY_STATE] & 0x4) != 0;
+        var carries = (app.scr_hensu[SV_PLY_STATE] & LeaderState.CarriesPartner) != 0;
         app.gchr_muki[leader] = (sbyte)facing;
-        app.scr_hensu[SV_PLY_STATE] |= 0x10;
+        app.scr_hensu[SV_PLY_STATE] |= LeaderState.Jumps;
         app.gchr_flg[leader] |= ChrFlag.Frozen;
         if (carries && app.ply_act_num >= 0) app.gchr_muki[app.ply_act_num] = app.gchr_move_muki[app.ply_act_num] = (sbyte)facing;
         ply_status_init(app);
-        ply_act_init(app, leader, 10);
+        ply_act_init(app, leader, LeaderAct.Jump);
     }
 
     /// <summary>A walker that runs one way starts again from the far end of its way.</summary>
@@ -270,7 +270,7 @@ public sealed partial class gameSystem
         var toward = slide == 2 ? app.nuru_vec : app.gchr_move_muki[leader];
         var met = talk_chk(app, leader, app.gchr_x[leader], app.gchr_y[leader], toward, 1);
         if (met < 0 || (app.gchr_flg[leader] & (ChrFlag.Frozen | ChrFlag.FixedFacing)) != 0 || leader != 0) return;
-        var carries = (app.scr_hensu[SV_PLY_STATE] & 0xC) != 0;
+        var carries = (app.scr_hensu[SV_PLY_STATE] & LeaderState.Carries) != 0;
         if (app.gchr_char_type[met] == ChrKind.Monster && app.gchr_hp[met] >= 1)
         {
             if (!carries && char_atr_chk(app, 0, toward, met)) return;
@@ -328,7 +328,7 @@ public sealed partial class gameSystem
                 player_old_mov = 2;
                 app.old_speed = speed;
             }
-            else if (num == app.ply_sub_num && num <= 1 && app.move_chr_cnt == 0 && (app.scr_hensu[SV_PLY_STATE] & 0x3) == 0 && !Scr_lock_chk(app))
+            else if (num == app.ply_sub_num && num <= 1 && app.move_chr_cnt == 0 && (app.scr_hensu[SV_PLY_STATE] & (LeaderState.Bound | LeaderState.Apart)) == 0 && !Scr_lock_chk(app))
                 speed = app.old_speed == -1 ? StepUnit / 2 : app.old_speed;
             if (num <= 1 && app.ply_spd_chg[num] != 0) speed = app.ply_spd_chg[num];
         }
@@ -393,7 +393,7 @@ public sealed partial class gameSystem
 
     void RepeatForPartner(GameLib app, int num, int speed)
     {
-        if ((app.scr_hensu[SV_PLY_STATE] & 0x82) != 0x82) return;
+        if (!PartnerFollows(app)) return;
         app.chr_ind_spd = speed;
         app.chr_ind_muki = app.ply_fmov_muki[num];
     }
@@ -453,7 +453,7 @@ public sealed partial class gameSystem
     {
         if ((app.sys_save[SYS_CONTROL] == 0 && app.walk.IsOn) || app.gchr_char_type[num] != ChrKind.Person ||
             (app.gchr_flg[num] & (ChrFlag.Carried | ChrFlag.PassesWalls)) != 0 || app.worpWalkOld > 0 || app.ply_fal_flg > 1 ||
-            (app.scr_hensu[SV_PLY_STATE] & 0x80) != 0) return 0;
+            (app.scr_hensu[SV_PLY_STATE] & LeaderState.Follows) != 0) return 0;
         app.nuru_vec = 0;
         var free = false;
         var rows = nuru_chk_tbl[vec];

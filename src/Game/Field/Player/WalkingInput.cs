@@ -64,7 +64,7 @@ public sealed partial class gameSystem
     {
         int vehicle = app.scr_flg[SF_VEHICLE];
         if (vehicle != 0) return vehicle == 1 ? StepUnit : 2 * StepUnit;
-        var dash = (app.scr_hensu[SV_PLY_STATE] & 0x82) != 0x82 && app.worpWalk == 0 && app.pshChr == -1 && speed_max_chk(app) && !Scr_lock_chk(app);
+        var dash = !PartnerFollows(app) && app.worpWalk == 0 && app.pshChr == -1 && speed_max_chk(app) && !Scr_lock_chk(app);
         return dash ? 2 * StepUnit : StepUnit;
     }
 
@@ -106,7 +106,7 @@ public sealed partial class gameSystem
 
         if (app.scr_move_flg != 0) app.ply_hit_mv_cnt = 0;
         else if (app.pshChr == -1 && app.ply_act_flg == -1) ProbeGroundAhead(app, direction, x0, y0);
-        if ((app.scr_hensu[SV_PLY_STATE] & 0x82) == 0x82 && app.ply_sub_num <= 1) gctrl_gchr_move(app, app.ply_sub_num, direction, step, 0, speed);
+        if (PartnerFollows(app) && app.ply_sub_num <= 1) gctrl_gchr_move(app, app.ply_sub_num, direction, step, 0, speed);
     }
 
     /// <summary>Puts a character onto the grid of its speed.</summary>
