@@ -11,7 +11,7 @@ namespace Velmoria.Player;
 /// </summary>
 public sealed partial class FairParty(int seed, Traveller player, Func<Session> session, int difficulty)
 {
-    const int Balanced = 1, LifeWatcher = 3, Ratona = 1, Consumables = 60, Hopeless = 10, Minute = 1800;
+    const int Balanced = 1, LifeWatcher = 3, Ratona = 1, Consumables = 60, EnemySkills = 214, Hopeless = 10, Minute = 1800;
 
     /// <summary>Share of the random battles that is fought, in percent; the party runs from the others.</summary>
     const int Fought = 66;
@@ -124,7 +124,7 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
                 bag[item] = left;
             }
         }
-        if (Read("skillIdxSta") is > 0 and var chosen) skill = chosen;
+        if (Read("skillIdxSta") is > 0 and < EnemySkills and var chosen) skill = chosen;
         for (var i = 0; i < life.Length; i++)
         {
             var left = Math.Max(0, Read($"btl_chr_hp[{i}]"));
