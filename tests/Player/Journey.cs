@@ -25,7 +25,7 @@ public sealed class Journey(int seed, TextWriter output)
 
     /// <summary>Where each used door leads, and the place that the mark meant last: one looks round there before leaving it.</summary>
     readonly Dictionary<(int Map, int X, int Y), int> leads = [];
-    int markedPlace = -1;
+    int markedPlace = -1, mark;
 
     /// <summary>Where the story went on last.</summary>
     (int Map, (int X, int Y) At) turned;
@@ -146,7 +146,7 @@ public sealed class Journey(int seed, TextWriter output)
         {
             if (!reach.TryGetValue(cell, out var steps)) continue;
             var way = (map, player.Read($"worp_x[{number}]"), player.Read($"worp_y[{number}]"));
-            var away = map <= 3 ? wanted > 0 && player.Read($"worp_bit_num[{number}]") != wanted : map == markedPlace && leads.GetValueOrDefault(way, map) <= 3;
+            var away = map <= 3 ? wanted > 0 && player.Read($"worp_bit_num[{number}]") != wanted : map == markedPlace && wanted == mark && leads.GetValueOrDefault(way, map) <= 3;
             weigh(way, cell, steps, door + (away ? unmarked : 0), player.Read($"worp_muki[{number}]") & 3, true, false);
         }
         if (best == int.MaxValue) return false;
@@ -169,7 +169,7 @@ public sealed class Journey(int seed, TextWriter output)
         if (isDoor)
         {
             leads[key] = player.Map;
-            if (map <= 3 && player.Map > 3 && best < unmarked + door) markedPlace = player.Map;
+            if (map <= 3 && player.Map > 3 && best < unmarked + door) (markedPlace, mark) = (player.Map, wanted);
         }
         return true;
     }

@@ -36,4 +36,23 @@ public sealed class PlayFileTests
         var output = new StringWriter();
         Assert.True(new Wanderer(seed: 1, map, output).Play(6000), output.ToString());
     }
+
+    [Fact]
+    public void Whoever_follows_the_hints_finds_the_intruder()
+    {
+        var output = new StringWriter();
+        Assert.True(new Journey(1, output).Play(14 * 60 * 30), output.ToString());
+        Assert.Contains("| 20:10 ", output.ToString());
+    }
+
+    [Fact]
+    public void A_fair_party_gets_through_the_first_chapter()
+    {
+        var output = new StringWriter();
+        var ledger = PlayFile.RunFairly(1, difficulty: 1, [Path.Combine(Folder, "chapter-1.play")], output);
+        Assert.Equal("", output.ToString());
+        var chapter = Assert.Single(ledger.Chapters);
+        Assert.InRange(chapter.LostToBosses + chapter.LostToOthers, 0, 5);
+        Assert.InRange(chapter.Ahead.Average(), -3, 4);
+    }
 }
