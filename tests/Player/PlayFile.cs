@@ -252,6 +252,9 @@ public sealed class PlayFile : IDisposable
                 Traveller.Talk(words[1]);
                 Traveller.Read([.. words[2..].Select(w => Whole(w, 1))]);
                 break;
+            case "click" when words.Length is 2 or 4:
+                Traveller.ClickOn(words[1], words.Length == 4 ? Whole(words[2], -200) : 0, words.Length == 4 ? Whole(words[3], -200) : 0, (px, py) => Tap(px, py, 5));
+                break;
             case "read":
                 Traveller.Read([.. words[1..].Select(w => Whole(w, 1))]);
                 break;
@@ -297,12 +300,14 @@ public sealed class PlayFile : IDisposable
         if (session != null) throw new PlayError($"{command} must stand before the first step");
     }
 
-    void Tap(float x, float y)
+    void Tap(float x, float y) => Tap(x, y, 2);
+
+    void Tap(float x, float y, int steps)
     {
         var (px, py) = Game.Pixel(x, y);
         var pointers = Game.Platform.Input.Pointers;
         pointers.Press(0, px, py);
-        Game.Step(2);
+        Game.Step(steps);
         pointers.Lift(0, px, py);
         Game.Step(1);
     }

@@ -185,6 +185,30 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         }
     }
 
+    /// <summary>One click, so many points from the middle of the cell of whoever or whatever is at a place, has to be enough to be answered. press holds the button as long as a hand does.</summary>
+    public void ClickOn(string name, int beside, int below, Action<float, float> press)
+    {
+        var (x, y) = Pixels(SomebodyNear(Place(Map, name)));
+        var from = Here;
+        press(x + beside - Read("scr_x") - Read("screen_ofx"), y + below - Read("scr_y") - Read("screen_ofy"));
+        for (var (i, still, last) = (0, 0, (-1, -1)); still < 20 && i < 900 && !Busy; i++, Step(1))
+        {
+            var now = (Read($"gchr_x[{Leader}]"), Read($"gchr_y[{Leader}]"));
+            still = now == last ? still + 1 : 0;
+            last = now;
+        }
+        if (!Busy) throw new PlayError($"nobody answers a click {beside},{below} beside {name}; the way led from {from} to {Here}");
+    }
+
+    /// <summary>Middle of the cell of whoever stands nearest to a cell, which may be between two.</summary>
+    (int X, int Y) Pixels((int X, int Y) cell)
+    {
+        for (var slot = 2; slot < Read("eveChrCnt"); slot++)
+            if ((Read($"gchr_flg[{slot}]") & 0x11) == 1 && (Read($"gchr_x[{slot}]") + Cell / 2) / Cell == cell.X && (Read($"gchr_y[{slot}]") + Cell / 2) / Cell == cell.Y)
+                return (Read($"gchr_x[{slot}]") + Cell / 2, Read($"gchr_y[{slot}]") + Cell / 2);
+        return (cell.X * Cell + Cell / 2, cell.Y * Cell + Cell / 2);
+    }
+
     /// <summary>False when nobody answers there.</summary>
     internal bool Address((int X, int Y) place)
     {

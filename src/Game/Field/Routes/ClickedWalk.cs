@@ -33,6 +33,9 @@ public sealed class ClickedWalk
     /// <summary>True while the leader is on its way to a clicked place.</summary>
     public bool IsOn => aim != Aim.Nothing;
 
+    /// <summary>The leader goes to somebody or through a way, not just to a place.</summary>
+    public bool HasGoal => aim is Aim.Somebody or Aim.Way;
+
     /// <summary>The leader goes to this character, to talk.</summary>
     public bool GoesTo(int slot) => aim == Aim.Somebody && whom == slot;
 

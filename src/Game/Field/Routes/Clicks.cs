@@ -5,6 +5,9 @@ public sealed partial class GameLib
 {
     /// <summary>The walk to the clicked place.</summary>
     public readonly ClickedWalk walk = new();
+
+    /// <summary>Where the finger or the button went down, -1 none, and for how many steps it has been held there.</summary>
+    public int press_x = -1, press_y = -1, press_cnt;
 }
 
 public sealed partial class gameSystem
@@ -15,8 +18,9 @@ public sealed partial class gameSystem
         if (ClickedPoint(app, out var x, out var y))
         {
             if (app.walk.RefusesClicks) touch_pos_x[0] = touch_pos_y[0] = last_touch_pos_x[0] = last_touch_pos_y[0] = -1;
-            else WalkTo(app, x, y);
+            else if (!IsSamePress(app)) WalkTo(app, x, y);
         }
+        else app.press_x = -1;
         if (pressed != 0)
         {
             if (app.walk.IsOn) app.walk.Stop(8);
@@ -24,6 +28,18 @@ public sealed partial class gameSystem
         }
         // A zoomed picture first comes back to its size.
         return layer_zoom[1] != 1 ? 0 : app.walk.Step(this, app, speed);
+    }
+
+    /// <summary>
+    /// A click lasts several steps, in which the picture already scrolls along with the leader: it means what lay under it at
+    /// first. Only who holds on over open ground leads the leader on.
+    /// </summary>
+    bool IsSamePress(GameLib app)
+    {
+        const int slack = 24, click = 12;
+        var same = app.press_x >= 0 && Math.Abs(touch_pos_x[0] - app.press_x) < slack && Math.Abs(touch_pos_y[0] - app.press_y) < slack;
+        if (!same) (app.press_x, app.press_y, app.press_cnt) = (touch_pos_x[0], touch_pos_y[0], 0);
+        return same && (app.press_cnt++ < click || app.walk.HasGoal);
     }
 
     /// <summary>The clicked point of the map in pixels. The end of a flick counts as a click.</summary>
@@ -42,10 +58,22 @@ public sealed partial class gameSystem
     void WalkTo(GameLib app, int pointX, int pointY)
     {
         var (x, y) = (CellOrigin(pointX), CellOrigin(pointY));
-        var somebody = SomebodyAt(app, x, y);
-        // People are taller than their cell: a click on a head means the one who stands below.
-        if (somebody < 0 && pointY >= y + 30 && SomebodyAt(app, x, y + 60) is >= 0 and var below) (y, somebody) = (y + 60, below);
+        var somebody = ClickedSomebody(app, x, y, pointX, pointY);
+        if (somebody >= 0) (x, y) = (CellOrigin(app.gchr_x[somebody] + 30), CellOrigin(app.gchr_y[somebody] + 30));
         app.walk.Start(app, x, y, somebody, somebody < 0 && app.scr_flg[SF_VEHICLE] == 0 ? ClickedWay(app, x, y, pointX, pointY) : -1);
+    }
+
+    /// <summary>Whose picture lies under a point: who walks is between two cells, and people are taller than theirs.</summary>
+    int ClickedSomebody(GameLib app, int x, int y, int pointX, int pointY)
+    {
+        const int head = 30;
+        if (SomebodyAt(app, pointX, pointY) is >= 0 and var there) return there;
+        if (SomebodyAt(app, x, y) is >= 0 and var onCell) return onCell;
+        if (SomebodyAt(app, pointX, pointY + head) is >= 0 and var below) return below;
+        // A shelf or a clock reaches into the cell above it.
+        var (mx, my) = (x / 60, y / 60);
+        return x >= 0 && y >= 0 && mx < app.map_size_x && my < app.map_size_y && app.map_ex_data[mx][my] != NoOverlay &&
+               SomebodyAt(app, x, y + 60) is >= 0 and var thing && app.gchr_image_num[thing] == 0 ? thing : -1;
     }
 
     int SomebodyAt(GameLib app, int x, int y)
