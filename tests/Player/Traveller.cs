@@ -71,6 +71,9 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     {
         const int changeMap = 6;
         var (x, y) = Place(map, place);
+        // A battle that begins in this moment is fought first.
+        for (var i = 0; i < 200 && InField && Read("efe_draw_flg") != 0; i++) Step(1);
+        if (Ambushed) Read([]);
         var fields = session().Fields;
         foreach (var (name, value) in ((string, int)[])[($"scr_flg[{SF_EVENT}]", 1), ($"scr_flg[{SF_EVENT_RUN}]", 0), ("worpMap", map * 4), ("worpPosX", x * Cell), ("worpPosY", y * Cell), ("worpFlg", 2), ($"scr_hensu[{SV_TRANSFER_REQ}]", changeMap)])
             fields.Write(name, value.ToString(CultureInfo.InvariantCulture));
