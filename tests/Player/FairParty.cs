@@ -219,7 +219,7 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
     /// <summary>How long the story stands still, and where.</summary>
     void Progress()
     {
-        var now = string.Join(' ', ((int[])[20, 21, 22, 23, 24, 25, 27, 90]).Select(counter => Saved(counter)));
+        var now = string.Join(' ', Journey.Counters.Select(Saved));
         var still = (Steps - moved) / (double)Minute;
         if (still > chapter.Still) (chapter.Still, chapter.StillAt) = (still, PlaceName(player.Map));
         if (now != step) (step, moved) = (now, Steps);

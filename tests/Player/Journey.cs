@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using Velmoria.Content.Building;
+using static Velmoria.gameSystem;
 
 namespace Velmoria.Player;
 
@@ -10,10 +11,10 @@ namespace Velmoria.Player;
 /// </summary>
 public sealed class Journey(int seed, TextWriter output)
 {
-    const int Strong = 200, FirstQuest = 400, LastQuest = 94, Minute = 1800, Patience = 40;
+    const int Strong = 200, LastQuest = 94, Minute = 1800, Patience = 40;
 
     /// <summary>The counters by which the story goes on.</summary>
-    static readonly int[] counters = [20, 21, 22, 23, 90, 25, 24, 27];
+    internal static readonly int[] Counters = [20, 21, 22, 23, 90, 25, 24, 27];
 
     /// <summary>Play file commands that bring the party to the beginning of a chapter; without them the journey begins at the title.</summary>
     public IReadOnlyList<string> Before { get; init; } = ["begin"];
@@ -54,10 +55,10 @@ public sealed class Journey(int seed, TextWriter output)
                     tried.Clear();
                 }
                 if (play.Steps - since > Patience * Minute && Ask(play, player)) continue;
-                if (play.Steps - since > Patience * Minute) throw new PlayError($"nothing has happened for {Patience} minutes; the journal says: {Quest(player)}, the mark is {player.Read("scr_hensu[258]")}, the party stands on map {player.Map} at {player.Here}");
+                if (play.Steps - since > Patience * Minute) throw new PlayError($"nothing has happened for {Patience} minutes; the journal says: {Quest(player)}, the mark is {player.Saved(SV_WORLD_DEST)}, the party stands on map {player.Map} at {player.Here}");
                 // This player looks for the way, not for a fight: strong enough for every battle of the story, and spared the others.
                 player.Train(Strong);
-                play.Do("set scr_flg[18] 1");
+                play.Do($"set scr_flg[{SF_ENC_OFF}] 1");
                 if (!Try(play, player)) throw new PlayError($"nothing is left to do on map {player.Map} at {player.Here}, and no door leads away");
             }
         }
@@ -74,10 +75,10 @@ public sealed class Journey(int seed, TextWriter output)
     {
         var before = Story(player);
         var lines = Chapters.SelectMany(File.ReadLines).Select(line => line.Split('#')[0].Trim()).Where(line => line != "").ToList();
-        bool reached(string line, bool now) => line.Split(' ') is ["expect", var name, "==", var value] && counters.Any(c => name == $"scr_hensu[{c}]") && (!now || player.Read(name) == int.Parse(value, CultureInfo.InvariantCulture));
+        bool reached(string line, bool now) => line.Split(' ') is ["expect", var name, "==", var value] && Counters.Any(c => name == $"scr_hensu[{c}]") && (!now || player.Read(name) == int.Parse(value, CultureInfo.InvariantCulture));
         var at = lines.FindLastIndex(line => reached(line, true));
         if (at < 0) return false;
-        output.WriteLine($"            asks a friend: {Quest(player)}, the mark is {player.Read("scr_hensu[258]")}, map {player.Map} at {player.Here}");
+        output.WriteLine($"            asks a friend: {Quest(player)}, the mark is {player.Saved(SV_WORLD_DEST)}, map {player.Map} at {player.Here}");
         player.Appear(turned.Map, $"{turned.At.X},{turned.At.Y}");
         Settle(player);
         foreach (var line in lines.Skip(at + 1))
@@ -97,12 +98,13 @@ public sealed class Journey(int seed, TextWriter output)
         return Story(player) != before;
     }
 
-    static IEnumerable<string> Chapters => Enumerable.Range(1, 6).Select(n => Path.Combine(Folders.Repository, "tests", "plays", $"chapter-{n}.play"));
+    /// <summary>The files that play the story from its beginning to its end.</summary>
+    internal static IEnumerable<string> Chapters => Enumerable.Range(1, 6).Select(n => Path.Combine(Folders.Repository, "tests", "plays", $"chapter-{n}.play"));
 
-    string Story(Traveller player) => string.Join(' ', counters.Select(c => $"{c}:{player.Read($"scr_hensu[{c}]")}").Where(c => !c.EndsWith(":0", StringComparison.Ordinal)));
+    string Story(Traveller player) => string.Join(' ', Counters.Select(c => $"{c}:{player.Saved(c)}").Where(c => !c.EndsWith(":0", StringComparison.Ordinal)));
 
     static string Quest(Traveller player) =>
-        string.Join(' ', Enumerable.Range(0, LastQuest).Where(q => player.Read($"scr_flg[{FirstQuest + q}]") == 1).Select(q => $"quest {q}")) is { Length: > 0 } open ? open : "no open quest";
+        string.Join(' ', Enumerable.Range(0, LastQuest).Where(q => player.Flag(SF_QUEST + q) == 1).Select(q => $"quest {q}")) is { Length: > 0 } open ? open : "no open quest";
 
     string Row(PlayFile play, Traveller player, string story, double minutes) => string.Create(CultureInfo.InvariantCulture,
         $"{play.Steps / Minute,4} min | {story,-24} | {minutes,5:0.0} min for this | map {player.Map,2} | {Quest(player)}");
@@ -135,7 +137,7 @@ public sealed class Journey(int seed, TextWriter output)
             var near = new[] { at, (at.X + 1, at.Y), (at.X - 1, at.Y), (at.X, at.Y + 1), (at.X, at.Y - 1), (at.X, at.Y + 2) }.Where(reach.ContainsKey).Select(c => reach[c]).DefaultIfEmpty(-1).Min();
             if (near >= 0) weigh((map, player.Read($"gchr_make_x[{slot}]") / 60, player.Read($"gchr_make_y[{slot}]") / 60), at, near, map <= 3 ? unmarked / notEverywhere : 0, 0, false, player.Read($"gchr_char_type[{slot}]") == 2);
         }
-        var wanted = player.Read("scr_hensu[258]") + 1;
+        var wanted = player.Saved(SV_WORLD_DEST) + 1;
         // Where the mark lies beyond the sea, a ship goes there.
         if (map <= 3 && wanted > 0 && doors.Where(d => player.Read($"worp_bit_num[{d.Value}]") == wanted).Select(d => d.Key).ToList() is { Count: > 0 } marked && !marked.Exists(reach.ContainsKey))
         {

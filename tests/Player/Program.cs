@@ -1,5 +1,4 @@
 using System.Globalization;
-using Velmoria.Content.Building;
 using Velmoria.Player;
 
 if (args is ["--wander", .. var numbers])
@@ -22,7 +21,7 @@ if (args is ["--fairly", .. var party])
     var difficulty = party.Select(a => Array.IndexOf(difficulties, a)).FirstOrDefault(d => d >= 0, normal);
     var (first, last) = party.Where(a => char.IsDigit(a[0])).Select(a => a.Split('-')).Select(a => (int.Parse(a[0], CultureInfo.InvariantCulture), int.Parse(a[^1], CultureInfo.InvariantCulture))).FirstOrDefault((1, 1));
     var files = party.Where(a => a.EndsWith(".play", StringComparison.Ordinal)).ToList();
-    if (files.Count == 0) files = [.. Enumerable.Range(1, 6).Select(c => Path.Combine(Folders.Repository, "tests", "plays", $"chapter-{c}.play"))];
+    if (files.Count == 0) files = [.. Journey.Chapters];
     var ledgers = Enumerable.Range(first, last - first + 1).AsParallel().AsOrdered().WithDegreeOfParallelism(2)
         .Select(seed => PlayFile.RunFairly(seed, difficulty, files, Console.Out)).ToList();
     Ledger.Print(ledgers, Console.Out);

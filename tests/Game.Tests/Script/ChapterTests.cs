@@ -147,20 +147,21 @@ public sealed class ChapterTests
     [InlineData(33, 103, 110)]
     public void Every_talk_in_Umbrelia_ends(int map, params int[] stages)
     {
+        const int umbreliaStory = 22;
         using var game = new Game();
         Begin(game);
         var app = game.App;
         app.scr_hensu[SV_STORY_STEP] = 165;
         foreach (var stage in stages)
         {
-            app.scr_hensu[22] = (short)stage;
+            app.scr_hensu[umbreliaStory] = (short)stage;
             Enter(game, map);
             for (var slot = 2; slot < app.eveChrCnt; slot++)
                 for (var answer = 0; answer < 2; answer++)
                 {
-                    if (app.scr_hensu[SV_MAP_NO] != map || app.scr_hensu[22] != stage)
+                    if (app.scr_hensu[SV_MAP_NO] != map || app.scr_hensu[umbreliaStory] != stage)
                     {
-                        app.scr_hensu[22] = (short)stage;
+                        app.scr_hensu[umbreliaStory] = (short)stage;
                         Enter(game, map);
                     }
                     if (slot >= app.eveChrCnt || (app.gchr_flg[slot] & 0x11) != 1 || !game.System.Scr_event_go_chk_sub(app, slot, 0)) continue;

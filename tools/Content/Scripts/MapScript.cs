@@ -59,12 +59,12 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         Add(lines[0], "leader", Entry(1, 3, 0, x, y, 1, 1), []);
         if (Number <= 3 && lines.Any(l => l.Words[0] == "vehicles"))
         {
-            Add(lines[0], "ship", Entry(106, 3, 0x01, 0, 0, 1, 1), [253, 54]);
-            Add(lines[0], "airship", Entry(107, 3, 0xB1, 0, 0, 1, 1), [253, 58]);
-            Add(lines[0], "glider", Entry(36, 3, 0xB1, 0, 0, 1, 1), [253, 65]);
+            Add(lines[0], "ship", Entry(106, 3, Standing, 0, 0, 1, 1), [253, 54]);
+            Add(lines[0], "airship", Entry(107, 3, Vehicle, 0, 0, 1, 1), [253, 58]);
+            Add(lines[0], "glider", Entry(36, 3, Vehicle, 0, 0, 1, 1), [253, 65]);
         }
         else Add(lines[0], "second leader", Entry(Ratona, 3, 0, 1, 1, 1, 1, weight: Middling), [241, 228, 1]);
-        Add(lines[0], "warp", Entry(0, 0, 0xD0, 0, 0, 1, 1), []);
+        Add(lines[0], "warp", Entry(0, 0, Doorway, 0, 0, 1, 1), []);
         foreach (var line in lines.Where(l => l.Words[0] == "chest")) PlaceChest(line);
         foreach (var line in lines)
         {
@@ -80,8 +80,8 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         if (Number <= 3 && lines.Any(l => l.Words[0] == "vehicles"))
             foreach (var point in LandingPoints[Number])
                 // Only for who has an airship: it is parked somewhere, or the party is in the air.
-                foreach (byte flag in (byte[])[58, 37]) Add(lines[0], "landing point", Entry(104, 3, 0xB1, point.X, point.Y, 1, 1), [253, flag]);
-        if (actors.Count(a => a.Entry[3] is 0x41 or 0x31 or 0x56) is > MostMoved and var moved) report(lines[0], $"{moved} things to move are too many, {MostMoved} keep their places");
+                foreach (byte flag in (byte[])[58, 37]) Add(lines[0], "landing point", Entry(104, 3, Vehicle, point.X, point.Y, 1, 1), [253, flag]);
+        if (actors.Count(a => a.Entry[3] is Pushed or Lifted or Die) is > MostMoved and var moved) report(lines[0], $"{moved} things to move are too many, {MostMoved} keep their places");
         if (actors.Count > 180) report(lines[0], $"{actors.Count} people and things are too many, 180 fit");
     }
 
@@ -103,6 +103,9 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
     /// <summary>Picture of the hero who leads the second half of a party, and blocks and stones of a map that a game remembers.</summary>
     const int Ratona = 3, MostMoved = 20, FirstDieFace = 93;
 
+    /// <summary>Kind of what stands there and its way of moving, four bits each.</summary>
+    const int Standing = 0x01, SteppedOn = 0x21, Floating = 0x25, Lifted = 0x31, Pushed = 0x41, Die = 0x56, Vehicle = 0xB1, Doorway = 0xD0;
+
     /// <summary>"person NAME [as OTHER] at SPOT [facing DIR] [look N] [calls] [still] [pushed|die|light|heavy|floats] [when CONDITION]", the same for thing and step.</summary>
     void Place(Line line, string[] w)
     {
@@ -112,7 +115,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         string name = w[0] == "person" && w.Length > 1 ? w[1] : "", place = "";
         var person = words.People.GetValueOrDefault(name.Split('.')[0]);
         if (w[0] == "person" && person == null) report(line, $"nobody is called {name}; see words.txt");
-        int look = person?.Look ?? 0, facing = -1, think = 0, mark = 0, height = 0, weight = 0, type = w[0] == "step" ? 0x21 : 0x01;
+        int look = person?.Look ?? 0, facing = -1, think = 0, mark = 0, height = 0, weight = 0, type = w[0] == "step" ? SteppedOn : Standing;
         for (var i = w[0] == "person" ? 2 : 1; i < head.Length; i++)
             switch (head[i])
             {
@@ -126,10 +129,10 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
                     i++;
                     break;
                 case "still": think = 3; break;
-                case "pushed": type = 0x41; break; // kind and way of moving, four bits each
-                case "floats": type = 0x25; break;
-                case "die": (type, look) = (0x56, look == 0 ? FirstDieFace : look); break;
-                case "light" or "heavy": (type, weight) = (0x31, head[i] == "light" ? Light : Heavy); break;
+                case "pushed": type = Pushed; break;
+                case "floats": type = Floating; break;
+                case "die": (type, look) = (Die, look == 0 ? FirstDieFace : look); break;
+                case "light" or "heavy": (type, weight) = (Lifted, head[i] == "light" ? Light : Heavy); break;
                 default: report(line, $"not understood: {head[i]}"); break;
             }
         if (place.Length == 0)
@@ -142,7 +145,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         if (w[0] == "person" && look == 0) report(line, $"{name} has no look; see words.txt");
         if (weight != 0 && (w[0] != "thing" || look == 0 || line.Children.Count > 0))
             report(line, $"only a thing with a look and without lines below it can be {(weight == Light ? "light" : "heavy")}: whoever touches it lifts it");
-        if (type != 0x31 && weight != 0) report(line, "can be moved in one way only");
+        if (type != Lifted && weight != 0) report(line, "can be moved in one way only");
         if (name.Length > 0 && !slots.TryAdd(name, conditions.Count > 1 ? StageDirections.SeveralSlots : actors.Count)) report(line, $"{name} stands here twice; write \"as OTHER-NAME\"");
         foreach (var condition in conditions) Add(line, w[0], Entry(look, facing, type, spot.X, spot.Y, spot.Width, Math.Max(height, spot.Height), think, weight, mark), condition);
     }
@@ -158,7 +161,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
             return;
         }
         var spot = stage.Spot($"chest.{number}", line);
-        Add(line, line.Words[^1] == "gold" ? "gold" : "chest", Entry(ClosedChest, 3, 0x01, spot.X, spot.Y, 1, 1), []);
+        Add(line, line.Words[^1] == "gold" ? "gold" : "chest", Entry(ClosedChest, 3, Standing, spot.X, spot.Y, 1, 1), []);
     }
 
     /// <summary>"door SPOT to MAP SPOT [opens PLACE] [when CONDITION]".</summary>
@@ -175,7 +178,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         var when = Array.IndexOf(w, "when");
         byte[] entry =
         [
-            230, 0, (byte)Math.Max(0, spot.Facing), 0xD0, (byte)spot.X, (byte)spot.Y, (byte)spot.Width, (byte)spot.Height, (byte)x, (byte)y, (byte)facing,
+            230, 0, (byte)Math.Max(0, spot.Facing), Doorway, (byte)spot.X, (byte)spot.Y, (byte)spot.Width, (byte)spot.Height, (byte)x, (byte)y, (byte)facing,
             (byte)(target == Number ? SelfWarpMap : target * 4), (byte)offsetX, (byte)offsetY, (byte)(target + 1), (byte)opens,
         ];
         List<byte[]> conditions = when < 0 ? [[]] : new Conditions(words, report).ForTable(string.Join(' ', w[(when + 1)..]), line);
