@@ -1,7 +1,7 @@
 namespace Velmoria;
 
 // The end of a turn. Messages, chains, crates and the dying take their steps one after the other; only then is the battle
-// lost, won, or goes on. Each helper that waits answers true, and the state runs again in the next step.
+// lost, won, or goes on. Each rule that waits answers true, and the state runs again in the next step.
 public sealed partial class gameSystem
 {
     const int QueuedMessageShows = 1 << 17, WaitForLine = 1 << 25, DyingActor = 1 << 5, BlownOff = 1 << 17;
