@@ -122,6 +122,7 @@ public sealed partial class gameSystem
         for (var character = 0; character < 4; character++) name_str_set(app, character);
         app.fldNum = app.plaNum = -1;
         app.continue_flg = 1;
+        app.unseen_rides = AllWorlds;
         app.gamPha = GAMPHA_MAP_CHANGE;
         mini_map_pos = 255;
         app.mini_map_wait = 0;

@@ -247,10 +247,11 @@ public sealed partial class gameSystem
             }
             else if (!exists && entry != 0) MakeCharacter(app, k, entry);
         }
-        app.con_mst_flg = 0;
         worp_make_ctrl(app);
         sub_mst_make_ctrl(app);
         sub_obj_make_ctrl(app);
+        StandOnSoundGround(app);
+        app.con_mst_flg = 0;
     }
 
     void MakeCharacter(GameLib app, int slot, int entry)

@@ -181,8 +181,7 @@ public sealed partial class gameSystem
         app.con_mst_flg = 0;
         if (app.continue_flg != 0)
         {
-            var (x, y) = SafeGround(app, s[SV_QSAVE_X], s[SV_QSAVE_Y]);
-            SetSpawn(app, num, x, y, s[SV_QSAVE_DIR] & 3, 0);
+            SetSpawn(app, num, s[SV_QSAVE_X], s[SV_QSAVE_Y], s[SV_QSAVE_DIR] & 3, 0);
             (app.gchr_make_x[num], app.gchr_make_y[num]) = (s[SV_QSAVE_MAKE_X], s[SV_QSAVE_MAKE_Y]);
             app.continue_flg = app.quick_save_cansel = 0;
             app.con_mst_flg = 1;
@@ -194,6 +193,13 @@ public sealed partial class gameSystem
             var cells = app.worpWalk / 4;
             SetPosition(app, num, px - dx * 60 * cells, py - dy * 60 * cells);
         }
+        SettleLeader(app, num);
+    }
+
+    /// <summary>What hangs on the leader's place follows it there.</summary>
+    void SettleLeader(GameLib app, int num)
+    {
+        var s = app.scr_hensu;
         if (s[SV_MAP_NO] <= 3) (s[SV_WORLD_X], s[SV_WORLD_Y]) = (app.gchr_x[num], app.gchr_y[num]);
         app.gchr_hp[num] = 1;
         (s[SV_QSAVE_X], s[SV_QSAVE_Y], s[SV_QSAVE_DIR]) = (app.gchr_x[num], app.gchr_y[num], app.gchr_muki[num]);

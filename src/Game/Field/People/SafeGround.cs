@@ -1,26 +1,135 @@
 namespace Velmoria;
 
-// Where somebody stands who goes on from a saved game: the map may have been drawn anew since, or the record be damaged.
+// Where everybody and everything stands when a saved game goes on. Maps are drawn anew now and then, and a record can be
+// damaged: what stands where it could not have got to is put on the nearest place that is sound. All else stays as it is.
+public sealed partial class GameLib
+{
+    /// <summary>Worlds, one bit each, whose parked vehicles nobody has looked at since a game was loaded.</summary>
+    public int unseen_rides;
+}
+
 public sealed partial class gameSystem
 {
-    /// <summary>Cells that must hang together, so that nobody wakes up in a gap between trees.</summary>
-    const int RoomToWalk = 12;
+    const int AllWorlds = 15, Ship = 1, Airship = 2, House = 3;
 
-    /// <summary>The place itself, or the nearest one from which the party can walk when it lies in a wall or outside the map.</summary>
-    (short X, short Y) SafeGround(GameLib app, short x, short y)
+    /// <summary>Runs once everybody is on the map; only loading a game gives it anything to do.</summary>
+    public void StandOnSoundGround(GameLib app)
     {
-        int cx = (x + 30) / 60, cy = (y + 30) / 60;
-        if (app.scr_flg[SF_VEHICLE] != 0 || !IsSolid(app, cx, cy)) return (x, y);
-        for (var radius = 1; radius < Math.Max(app.map_size_x, app.map_size_y) + Math.Max(cx, cy); radius++)
-            for (var i = -radius; i <= radius; i++)
-                foreach (var (mx, my) in ((int, int)[])[(cx + i, cy - radius), (cx + i, cy + radius), (cx - radius, cy + i), (cx + radius, cy + i)])
-                {
-                    if (IsSolid(app, mx, my) || !HasRoom(app, mx, my)) continue;
-                    Wk.platform.Log.Write($"Nobody can stand at {cx},{cy} of map {app.scr_hensu[SV_MAP_NO]}: the party goes on at {mx},{my}");
-                    return ((short)(mx * 60), (short)(my * 60));
-                }
-        return (x, y);
+        var world = app.scr_hensu[SV_MAP_NO];
+        var rides = world <= 3 ? app.unseen_rides & 1 << world : 0;
+        if (app.con_mst_flg == 0 && rides == 0) return;
+        var footing = new Footing(this, app);
+        if (rides != 0) PlaceRides(app, footing);
+        app.unseen_rides &= ~rides;
+        if (app.con_mst_flg == 0) return;
+        PlaceStones(app);
+        PlaceParty(app, footing);
     }
+
+    void PlaceParty(GameLib app, Footing footing)
+    {
+        var leader = app.plyIdx;
+        var aboard = app.scr_flg[SF_VEHICLE];
+        var (x, y) = Middle(app, leader);
+        if (aboard == 2) return;
+        if (aboard == 1)
+        {
+            if (!footing.Floats(x, y) && footing.Nearest(x, y, footing.IsMooring) is { } water) PutLeader(app, water);
+            return;
+        }
+        if (!CanGoOn(leader)) PutLeader(app, footing.NearestGround(x, y) ?? Entrance(app, footing));
+        var other = app.ply_sub_num;
+        if (!PartyIsApart(app) || other > 1 || CanGoOn(other)) return;
+        (x, y) = Middle(app, other);
+        if (footing.NearestGround(x, y) is not { } ground) ground = Middle(app, leader);
+        SetSpawn(app, other, 60 * ground.X, 60 * ground.Y, 3, 0);
+        SetFinePosition(app, other);
+        chr_height_set(app, other);
+
+        // The halves of a party may wait for each other where neither gets out alone.
+        bool CanGoOn(int num)
+        {
+            var (mx, my) = Middle(app, num);
+            if (IsSolid(app, mx, my) && !footing.HasFloor(mx, my)) return false;
+            if (map_fal_chk(app, num) && mov_flo_dis_chk(app, num, 0, 0) < 0) return false;
+            return PartyIsApart(app) || footing.LeadsOn(mx, my);
+        }
+    }
+
+    static (int X, int Y) Middle(GameLib app, int num) => ((app.gchr_x[num] + 30) / 60, (app.gchr_y[num] + 30) / 60);
+
+    /// <summary>Where the map's own table puts the leader, or the nearest ground to it.</summary>
+    (int X, int Y) Entrance(GameLib app, Footing footing)
+    {
+        var entry = app.makFlgIdx[app.plyIdx];
+        var (x, y) = (get_byte_code(app, entry + 4), get_byte_code(app, entry + 5));
+        return footing.IsGround(x, y) ? (x, y) : footing.Nearest(x, y, footing.IsGround) ?? (x, y);
+    }
+
+    void PutLeader(GameLib app, (int X, int Y) cell)
+    {
+        var leader = app.plyIdx;
+        var (x, y) = Middle(app, leader);
+        Wk.platform.Log.Write($"Nobody can go on from {x},{y} of map {app.scr_hensu[SV_MAP_NO]}: the party stands at {cell.X},{cell.Y}");
+        SetSpawn(app, leader, 60 * cell.X, 60 * cell.Y, app.gchr_muki[leader], 0);
+        (app.ply_old_x, app.ply_old_y) = (app.gchr_x[leader], app.gchr_y[leader]);
+        SettleLeader(app, leader);
+    }
+
+    /// <summary>What was pushed or thrown to where a wall is now lies where it did at first.</summary>
+    void PlaceStones(GameLib app)
+    {
+        for (var i = 0; i < SpecialCount(app); i++)
+        {
+            int num = app.scr_hensu[SV_SPC_CHR + i];
+            if (num is <= 1 or >= 180 || num == app.ply_act_num || !gchr_chk_life(app, num) || app.gchr_char_type[num] != ChrKind.Block && app.gchr_weight[num] == 0) continue;
+            var (x, y) = Middle(app, num);
+            if (!IsSolid(app, x, y)) continue;
+            SetPosition(app, num, app.gchr_make_x[num], app.gchr_make_y[num]);
+            chr_height_set(app, num);
+            SaveSpecial(app, i, num);
+        }
+    }
+
+    void PlaceRides(GameLib app, Footing footing)
+    {
+        foreach (var ride in (ReadOnlySpan<int>)[Ship, Airship, House])
+        {
+            if (ride >= app.eveChrCnt || !gchr_chk_life(app, ride)) continue;
+            var (x, y) = Middle(app, ride);
+            // Here lies what a town has no place for.
+            if ((x, y) == (10, 10)) continue;
+            var found = ride switch
+            {
+                Ship => footing.Floats(x, y) && footing.HasShore(x, y) ? null : footing.Nearest(x, y, footing.IsMooring),
+                Airship => footing.Carries(x, y) ? null : NearestLanding(app, x, y),
+                _ => footing.Carries(x, y) ? null : footing.Nearest(x, y, footing.IsGround),
+            };
+            if (found is not { } cell) continue;
+            Wk.platform.Log.Write($"Vehicle {ride} can't stay at {x},{y} of world {app.scr_hensu[SV_MAP_NO]}: it is at {cell.X},{cell.Y} now");
+            SetPosition(app, ride, 60 * cell.X, 60 * cell.Y);
+            var save = ride == Ship ? SV_SHIP_X : ride == Airship ? SV_AIRSHIP_X : SV_VEHICLE5_X;
+            (app.scr_hensu[save], app.scr_hensu[save + 1]) = (app.gchr_x[ride], app.gchr_y[ride]);
+            if (ride == Airship) continue;
+            world_ride_pos_set(app, ride == Ship ? 0 : 1, 0, app.gchr_x[ride]);
+            world_ride_pos_set(app, ride == Ship ? 0 : 1, 1, app.gchr_y[ride]);
+        }
+    }
+
+    /// <summary>An airship stands one cell below its landing point.</summary>
+    static (int X, int Y)? NearestLanding(GameLib app, int x, int y)
+    {
+        (int X, int Y)? best = null;
+        for (var i = 0; i < app.eveChrCnt; i++)
+        {
+            if (app.gchr_image_num[i] != LandingPoint) continue;
+            var at = (X: app.gchr_x[i] / 60, Y: app.gchr_y[i] / 60 + 1);
+            if (best is not { } b || Distance(at, (x, y)) < Distance(b, (x, y))) best = at;
+        }
+        return best;
+    }
+
+    static int Distance((int X, int Y) a, (int X, int Y) b) => (a.X - b.X) * (a.X - b.X) + (a.Y - b.Y) * (a.Y - b.Y);
 
     /// <summary>Ground that never carries anybody. Holes, ice and partial walls are none: floors and stairs lead over them.</summary>
     bool IsSolid(GameLib app, int mx, int my)
@@ -30,13 +139,117 @@ public sealed partial class gameSystem
         return code >= app.atrWlk[1] && code <= app.atrWlk[22] || code > app.atrWlk[..24].Max();
     }
 
-    bool HasRoom(GameLib app, int mx, int my)
+    /// <summary>The cells of a map, and which of them hang together. A place from which no way, nobody and nothing can be reached is a gap between trees.</summary>
+    sealed class Footing
     {
-        var seen = new HashSet<(int X, int Y)> { (mx, my) };
-        var open = new Queue<(int X, int Y)>(seen);
-        while (seen.Count < RoomToWalk && open.TryDequeue(out var at))
-            foreach (var next in ((int, int)[])[(at.X + 1, at.Y), (at.X - 1, at.Y), (at.X, at.Y + 1), (at.X, at.Y - 1)])
-                if (!IsSolid(app, next.Item1, next.Item2) && map_data_get(app, next.Item1, next.Item2) < app.atrWlk[1] && seen.Add(next)) open.Enqueue(next);
-        return seen.Count >= RoomToWalk;
+        /// <summary>Cells that a party needs around it, and a ship.</summary>
+        const int Room = 12, Sea = 100;
+
+        static readonly (int X, int Y)[] sides = Toward[..4];
+
+        readonly gameSystem game;
+        readonly GameLib app;
+        readonly int width, height;
+        readonly bool[,] ends;
+        readonly short[,] part;
+        readonly List<(int Size, bool LeadsOn)> parts = [(0, false)];
+
+        public Footing(gameSystem game, GameLib app)
+        {
+            (this.game, this.app, width, height) = (game, app, app.map_size_x, app.map_size_y);
+            (ends, part) = (new bool[width, height], new short[width, height]);
+            for (var w = 0; w < app.worp_chr_cnt; w++)
+                if (app.worp_flg[w] != 0) MarkEnd(app.worp_x[w], app.worp_y[w], app.worp_atr_size_x[w], app.worp_atr_size_y[w]);
+            for (var i = 1; i < app.eveChrCnt; i++)
+                if (i != app.plyIdx && i != app.ply_sub_num && i != app.worp_chr_idx && game.gchr_chk_life(app, i))
+                    MarkEnd(app.gchr_x[i], app.gchr_y[i], app.gchr_atr_size_x[i], app.gchr_atr_size_y[i]);
+        }
+
+        /// <summary>One can go to, or speak to, what is in a rectangle from the cells around it.</summary>
+        void MarkEnd(int x, int y, int sizeX, int sizeY)
+        {
+            for (var mx = Math.Max(x / 60 - 1, 0); mx <= (x + sizeX - 1) / 60 + 1 && mx < width; mx++)
+                for (var my = Math.Max(y / 60 - 1, 0); my <= (y + sizeY - 1) / 60 + 1 && my < height; my++) ends[mx, my] = true;
+        }
+
+        bool Inside(int mx, int my) => mx >= 0 && my >= 0 && mx < width && my < height;
+
+        public bool HasFloor(int mx, int my) => game.kotei_flo_chk(app, mx, my) == 1;
+
+        /// <summary>Can somebody stand there?</summary>
+        public bool Carries(int mx, int my) =>
+            Inside(mx, my) && (HasFloor(mx, my) || !game.IsSolid(app, mx, my) && !IsVoid(app, game.map_data_get(app, mx, my)) && CellHeight(app, mx, my) != 14);
+
+        /// <summary>Can a ship lie there?</summary>
+        public bool Floats(int mx, int my) => Inside(mx, my) && (IsVoid(app, game.map_data_get(app, mx, my)) || app.map_hit_umi == 1);
+
+        public bool HasShore(int mx, int my)
+        {
+            for (var dx = -1; dx <= 1; dx++)
+                for (var dy = -1; dy <= 1; dy++)
+                    if (Carries(mx + dx, my + dy)) return true;
+            return false;
+        }
+
+        /// <summary>Open water from which one steps onto land that leads on.</summary>
+        public bool IsMooring(int mx, int my) =>
+            Floats(mx, my) && sides.Any(way => IsGround(mx + way.X, my + way.Y)) && parts[PartOf(mx, my)].Size >= Sea;
+
+        /// <summary>Free ground with room to walk, away from doors.</summary>
+        public bool IsGround(int mx, int my) =>
+            Carries(mx, my) && game.map_data_get(app, mx, my) < app.atrWlk[1] && LeadsOn(mx, my) && parts[PartOf(mx, my)].Size >= Room &&
+            game.gctrl_worp_idx_search(app, app.plyIdx, 60 * mx, 60 * my) < 0 && game.chr_hit_chk3(app, app.plyIdx, 60 * mx, 60 * my) < 0;
+
+        public bool LeadsOn(int mx, int my) => parts[PartOf(mx, my)].LeadsOn;
+
+        /// <summary>Cells that hang together, by land or by water, have one number.</summary>
+        int PartOf(int mx, int my)
+        {
+            if (!Inside(mx, my)) return 0;
+            if (part[mx, my] != 0) return part[mx, my];
+            var (number, size, leadsOn) = ((short)parts.Count, 0, false);
+            var kind = KindOf(mx, my);
+            var open = new Queue<(int X, int Y)>([(mx, my)]);
+            part[mx, my] = number;
+            while (open.TryDequeue(out var at))
+            {
+                size++;
+                leadsOn |= ends[at.X, at.Y] || app.scr_loop_flg != 0 && (at.X == 0 || at.Y == 0 || at.X == width - 1 || at.Y == height - 1);
+                foreach (var way in sides)
+                {
+                    var (nx, ny) = (at.X + way.X, at.Y + way.Y);
+                    if (!Inside(nx, ny) || part[nx, ny] != 0 || KindOf(nx, ny) != kind) continue;
+                    part[nx, ny] = number;
+                    open.Enqueue((nx, ny));
+                }
+            }
+            parts.Add((size, leadsOn));
+            return number;
+        }
+
+        /// <summary>1 ground, also ledges that one jumps over; 2 water and holes; 0 walls.</summary>
+        int KindOf(int mx, int my)
+        {
+            if (Carries(mx, my)) return 1;
+            var code = game.map_data_get(app, mx, my);
+            if (IsVoid(app, code)) return 2;
+            return app.atrWlkCnt[20] > 0 && code <= app.atrWlk[20] && code > app.atrWlk[20] - app.atrWlkCnt[20] ? 1 : 0;
+        }
+
+        /// <summary>The nearest ground of the place that holds a cell.</summary>
+        public (int X, int Y)? NearestGround(int x, int y)
+        {
+            var area = FindStopArea(app, 60 * x, 60 * y);
+            return area < 0 && app.scr_stop_cnt > 0 ? null : Nearest(x, y, (mx, my) => (area < 0 || FindStopArea(app, 60 * mx, 60 * my) == area) && IsGround(mx, my));
+        }
+
+        public (int X, int Y)? Nearest(int x, int y, Func<int, int, bool> fits)
+        {
+            (int X, int Y)? best = null;
+            for (var mx = 0; mx < width; mx++)
+                for (var my = 0; my < height; my++)
+                    if ((best is not { } b || Distance((mx, my), (x, y)) < Distance(b, (x, y))) && fits(mx, my)) best = (mx, my);
+            return best;
+        }
     }
 }

@@ -83,6 +83,12 @@ public sealed partial class gameSystem
     public void sp_chr_req(GameLib app, int num)
     {
         var i = sp_chr_idx_get(app, num);
+        if (i >= 0 && app.con_mst_flg != 0 && app.gchr_spc[num] is not (5 or 6) && app.scr_hensu[SV_SPC_IMG + i] != (byte)app.gchr_image_num[num])
+        {
+            // The game was saved when something else had this slot.
+            SaveSpecial(app, i, num);
+            return;
+        }
         if (i >= 0)
         {
             app.gchr_x[num] = app.gchr_object_x[num] = app.scr_hensu[SV_SPC_X + i];

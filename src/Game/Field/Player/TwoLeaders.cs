@@ -62,8 +62,7 @@ public sealed partial class gameSystem
     void PlaceWaitingLeader(GameLib app, int num)
     {
         var s = app.scr_hensu;
-        var (x, y) = SafeGround(app, s[SV_LEADER_STAY_X + num], s[SV_LEADER_STAY_Y + num]);
-        SetSpawn(app, num, x, y, 3, 0);
+        SetSpawn(app, num, s[SV_LEADER_STAY_X + num], s[SV_LEADER_STAY_Y + num], 3, 0);
         SetFinePosition(app, num);
         s[SV_LEADER_MAP + num] = MapCode(app);
         app.gchr_flg[num] |= ChrFlag.AlwaysActs | ChrFlag.ActsAlive;
