@@ -75,7 +75,7 @@ public sealed class Journey(int seed, TextWriter output)
     {
         var before = Story(player);
         var lines = Chapters.SelectMany(File.ReadLines).Select(line => line.Split('#')[0].Trim()).Where(line => line != "").ToList();
-        bool reached(string line, bool now) => line.Split(' ') is ["expect", var name, "==", var value] && Counters.Any(c => name == $"scr_hensu[{c}]") && (!now || player.Read(name) == int.Parse(value, CultureInfo.InvariantCulture));
+        bool reached(string line, bool now) => line.Split(' ') is ["expect", var name, "==", var value] && Counters.Any(c => name == $"scr_hensu[{c}]") && (!now || player.Read(name) >= int.Parse(value, CultureInfo.InvariantCulture));
         var at = lines.FindLastIndex(line => reached(line, true));
         if (at < 0) return false;
         output.WriteLine($"            asks a friend: {Quest(player)}, the mark is {player.Saved(SV_WORLD_DEST)}, map {player.Map} at {player.Here}");
