@@ -106,7 +106,7 @@ static class GreenLands
             f.Body();
             f.Ball(new(1.72f, y, -0.2f), new Vector3(r, r * 1.5f, r), "#8FE0F2", Finish.Glow);
         }
-        return new Thing(f, ["ooooo", "ooooo", "OOOOO", "_###_", "__A__"], 12, 1.3f, 34, 0.4f);
+        return new Thing(f, ["ooooo", "ooooo", "OOOOO", "#####", "##A##"], 12, 1.3f, 34, 0.4f);
     }
 
     /// <summary>An oak that has bent down over a sleeper for so long that it has stayed so.</summary>
