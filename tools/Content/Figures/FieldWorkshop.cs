@@ -13,7 +13,7 @@ public sealed class FieldWorkshop : IWorkshop
 {
     const int cellWidth = 120, cellHeight = 156, columns = 16;
     static readonly string[] common = ["Figures/Clay", "Figures/FieldWorkshop.cs", "Sheets/Png.cs"];
-    static readonly string[] peopleCode = [.. common, .. PersonLook.Code], thingCode = [.. common, "Figures/Things"];
+    static readonly string[] peopleCode = [.. common, .. PersonLook.Code], thingCode = [.. common, "Figures/Knitwear.cs", "Figures/Things"];
     static readonly int[] yaws = [0, 64, 180]; // down, left, up
 
     sealed record Line(int Number, int First, string Kind, string Name, float Scale);
@@ -53,7 +53,7 @@ public sealed class FieldWorkshop : IWorkshop
                 problems.Add(file, number, "expected: FIRST-CELL party|walker|thing|figure|still NAME [SIZE]");
                 continue;
             }
-            if (words[1] is "party" or "walker" ? !people.ContainsKey(words[2]) : !Thing.Exists(words[2])) problems.Add(file, number, $"nobody and nothing is called {words[2]}");
+            if (words[1] is "party" or "walker" ? !people.ContainsKey(words[2]) : !Knitwear.Exists(words[2])) problems.Add(file, number, $"nobody and nothing is called {words[2]}");
             else lines.Add(new Line(number, first, words[1], words[2], words.Length > 3 ? float.Parse(words[3], CultureInfo.InvariantCulture) : 33));
         }
         return lines;
@@ -76,7 +76,7 @@ public sealed class FieldWorkshop : IWorkshop
         {
             var yaw = count < 6 ? 0 : yaws[i % 6 / 2];
             Figure figure;
-            if (look == null) figure = Thing.Make(line.Name, i % (count < 6 ? 3 : 2));
+            if (look == null) figure = Knitwear.Make(line.Name, i % (count < 6 ? 3 : 2));
             else
             {
                 // People of the towns keep stepping while they stand, so their steps are small.

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Velmoria.Content.Figures;
+
+namespace Velmoria.Content.Maps;
+
+/// <summary>Wooden bridges of one piece, from left to right over a stream.</summary>
+static class Bridges
+{
+    const string Plank = "#C58B4E", Worn = "#B57C44", Beam = "#7A5233", Rail = "#9A6A3E";
+
+    /// <summary>How far something reaches towards us that covers one cell from top to bottom, seen at the pitch of things.</summary>
+    static readonly float cell = 1 / MathF.Sin(Pitch * MathF.PI / 180);
+    const float Pitch = 32;
+
+    /// <summary>The deck rises a little towards its middle.</summary>
+    static float Rise(float x, float half) => 0.13f * (1 - x * x / (half * half));
+
+    static void Handrail(Figure f, float half, float z)
+    {
+        var posts = (int)MathF.Round(half * 2) + 1;
+        Vector3 top(int i)
+        {
+            var x = (half - 0.1f) * (2f * i / (posts - 1) - 1);
+            return new(x, 0.52f + Rise(x, half), z);
+        }
+        for (var i = 0; i < posts; i++)
+        {
+            f.Body();
+            f.Box(top(i) with { Y = top(i).Y - 0.3f }, new(0.055f, 0.36f, 0.06f), 0.02f, Beam);
+            if (i == 0) continue;
+            f.Body();
+            f.Stick(top(i - 1), top(i), 0.05f, 0.05f, Rail);
+            f.Body();
+            f.Stick(top(i - 1) - new Vector3(0, 0.23f, 0), top(i) - new Vector3(0, 0.23f, 0), 0.034f, 0.034f, Rail);
+        }
+    }
+
+    /// <summary>Deck, far rail and the shadow on the water. Its key is the upper left cell of the deck; "long" and "deep" say how many cells one walks on.</summary>
+    public static Thing Footbridge(Traits t)
+    {
+        int wide = t.Number("long", 3), deep = t.Number("deep", 2);
+        float half = wide / 2f, reach = deep * cell / 2, middle = reach - cell;
+        var f = new Figure();
+        foreach (var z in (float[])[middle - reach + 0.12f, middle + reach - 0.1f])
+            for (var i = 0; i < wide * 2; i++)
+            {
+                // Beams below the planks, bent as the deck is.
+                float x = -half + i * 0.5f, next = x + 0.5f;
+                f.Body();
+                f.Stick(new(x, Rise(x, half) - 0.11f, z), new(next, Rise(next, half) - 0.11f, z), 0.09f, 0.09f, Beam);
+            }
+        var chance = new Random(5);
+        var planks = wide * 5;
+        for (var i = 0; i < planks; i++)
+        {
+            var x = -half + (i + 0.5f) * wide / planks;
+            var spare = 0.1f * (float)chance.NextDouble();
+            f.Body();
+            f.Box(new(x, Rise(x, half), middle), new(0.5f * wide / planks - 0.008f, 0.035f, reach - spare), 0.02f, chance.Next(3) == 0 ? Worn : Plank);
+        }
+        Handrail(f, half, middle - reach + 0.1f);
+        return new Thing(f, [new('.', wide), .. Enumerable.Repeat(new string('b', wide), deep), new('.', wide)], 0, wide * 0.47f, Pitch, deep * 0.5f + 0.42f) { ShiftX = half - 0.5f };
+    }
+
+    /// <summary>The near rail, which hides the feet of whoever walks behind it. Its key lies in the water below the deck's second cell.</summary>
+    public static Thing Bridgerail(Traits t)
+    {
+        var wide = t.Number("long", 3);
+        var f = new Figure();
+        Handrail(f, wide / 2f, -0.08f);
+        return new Thing(f, [new('o', wide), ".A" + new string('.', wide - 2)], 60, 0, Pitch) { ShiftX = wide / 2f - 1.5f };
+    }
+}
