@@ -13,9 +13,9 @@ static class Clover
         var chance = new Random(11);
         for (var i = 0; i < 130; i++)
         {
-            float x = -1.25f + 2.5f * i / 129, z = -0.7f + 0.8f * (float)chance.NextDouble();
+            float x = -1.25f + 2.5f * i / 129, z = -0.22f + 0.6f * (float)chance.NextDouble();
             // Higher at both sides, so that a face looks out of the middle, and low where the patch ends.
-            var top = 0.2f + 0.26f * MathF.Min(1, MathF.Abs(x) / 0.45f) * MathF.Min(1, (1.4f - MathF.Abs(x)) / 0.6f);
+            var top = 0.07f + 0.27f * MathF.Min(1, MathF.Abs(x) / 0.45f) * MathF.Min(1, (1.4f - MathF.Abs(x)) / 0.6f);
             var tall = top * (0.15f + 0.85f * MathF.Sqrt((float)chance.NextDouble()));
             if (i % 16 == 5)
             {
