@@ -149,6 +149,8 @@ public sealed partial class gameSystem
             Remember(1, SV_VEHICLE5_X, SF_GLIDER_DIR);
         }
         app.scr_flg[SF_VEHICLE] = 0;
+        // Coasts change; a ship that would lie out of reach comes to the shore as after loading.
+        app.unseen_rides |= 1 << get_now_world(app);
 
         void Moor(int slot, short[] cell, int saveX, int saveDirection, int parked)
         {
