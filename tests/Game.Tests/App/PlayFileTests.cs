@@ -11,7 +11,7 @@ public sealed class PlayFileTests
 
     [Theory]
     [MemberData(nameof(Files))]
-    public void IsPlayedToItsEnd(string file)
+    public void Is_played_to_its_end(string file)
     {
         var output = new StringWriter();
         Assert.True(PlayFile.Run(Path.Combine(Folder, file), File.ReadLines(Path.Combine(Folder, file)), output), output.ToString());
@@ -19,7 +19,7 @@ public sealed class PlayFileTests
 
     /// <summary>The scenes of both languages have the same pages, so that one file serves both.</summary>
     [Fact]
-    public void TheFirstChapterIsPlayedInJapaneseToo()
+    public void The_first_chapter_is_played_in_japanese_too()
     {
         var output = new StringWriter();
         var file = Path.Combine(Folder, "chapter-1-mouse.play");
@@ -31,7 +31,7 @@ public sealed class PlayFileTests
     [InlineData(Wanderer.NewGame)]
     [InlineData(4)]
     [InlineData(24)]
-    public void SomebodyWhoPressesAndTapsAnythingBreaksNothing(int map)
+    public void Somebody_who_presses_and_taps_anything_breaks_nothing(int map)
     {
         var output = new StringWriter();
         Assert.True(new Wanderer(seed: 1, map, output).Play(6000), output.ToString());

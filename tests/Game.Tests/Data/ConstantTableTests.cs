@@ -8,7 +8,7 @@ public class ConstantTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     readonly gameSystem game = built.Game;
 
     [Fact]
-    public void StatisticsGrowByTheirSteps()
+    public void Statistics_grow_by_their_steps()
     {
         Assert.Equal(99, game.stat_tbl.Length);
         Assert.Equal([10781, 999, 407, 304, 407, 304], game.stat_tbl[98].Select(v => (int)v));
@@ -33,7 +33,7 @@ public class ConstantTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     [InlineData(0, 0, 154)]
     [InlineData(18, 28, 202)]
     [InlineData(29, 29, 213)]
-    public void MagicUnites(int first, int second, int result) => Assert.Equal(result, game.magic_gousei_tbl[first, second]);
+    public void Magic_unites(int first, int second, int result) => Assert.Equal(result, game.magic_gousei_tbl[first, second]);
 
     [Theory]
     [InlineData(0, 11, 134)]
@@ -41,10 +41,10 @@ public class ConstantTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     [InlineData(43, 32, 199)]
     [InlineData(0, 1, -1)]
     [InlineData(0, 12, -1)]
-    public void WeaponSkillsUnite(int first, int second, int result) => Assert.Equal(result, game.skill_gousei_tbl[first, second]);
+    public void Weapon_skills_unite(int first, int second, int result) => Assert.Equal(result, game.skill_gousei_tbl[first, second]);
 
     [Fact]
-    public void NamesAreSpelledFromTheAlphabet()
+    public void Names_are_spelled_from_the_alphabet()
     {
         Assert.Equal(337, game.name_str_tbl.Length);
         Assert.Equal((147, 148, 229, 253, 277), (game.name_str_tbl.IndexOf('ー'), game.name_str_tbl.IndexOf('ア'), game.name_str_tbl.IndexOf('Α'), game.name_str_tbl.IndexOf('α'), game.name_str_tbl.IndexOf('愛')));
@@ -55,7 +55,7 @@ public class ConstantTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     }
 
     [Fact]
-    public void EveryMapHasItsFilesEventsAndTreasures()
+    public void Every_map_has_its_files_events_and_treasures()
     {
         Assert.Equal(("l_map_cel_mp", "l2_map_png", "l2_map_k_png", "l2_map00_mini"), (game.map_atr_file_table[39][0], game.map_atr_file_table[39][1], game.map_atr_file_table[39][2], game.map_atr_file_table[39][3]));
         Assert.Equal("", game.map_ptn_file_tbl[3][4]);
@@ -69,7 +69,7 @@ public class ConstantTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     }
 
     [Fact]
-    public void ListsHaveTheirFixedLengths()
+    public void Lists_have_their_fixed_lengths()
     {
         Assert.Equal(109, game.chr_ptn_idx_tbl.Length);
         Assert.Equal([unchecked((short)0x80FB), 11], game.chr_ptn_idx_tbl[104]);

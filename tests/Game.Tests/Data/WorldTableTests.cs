@@ -29,7 +29,7 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     readonly gameSystem game = built.Game;
 
     [Fact]
-    public void EverythingIsThereAndLoadsFast()
+    public void Everything_is_there_and_loads_fast()
     {
         Assert.Equal("", string.Join("\n", Wk.platform.Log.Lines.Where(l => l.Contains("tables are missing"))));
         var fresh = Path.Combine(built.Folder, "again");
@@ -46,7 +46,7 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     }
 
     [Fact]
-    public void ItemsKeepTheirFixedNumbers()
+    public void Items_keep_their_fixed_numbers()
     {
         Assert.Equal((0x7, 0x1C, 0xF80, 0x800, 0xFFFFF, 0), (game.item_shop_tbl[0], game.item_shop_tbl[1], game.item_shop_tbl[3], game.item_shop_tbl[13], game.item_shop_tbl[15], game.item_shop_tbl[12]));
         // Shop 0 sells the first weapon of each kind and the first four clothes.
@@ -72,7 +72,7 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     }
 
     [Fact]
-    public void SkillsFollowTheirPatterns()
+    public void Skills_follow_their_patterns()
     {
         var rows = game.skill_data_tbl;
         Assert.Equal([2, 33, 0], rows[32][11..].Select(v => (int)v));
@@ -97,7 +97,7 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     }
 
     [Fact]
-    public void HelpPagesHaveTheirRowsAndClosedCodes()
+    public void Help_pages_have_their_rows_and_closed_codes()
     {
         int[] rows = [62, 38, 64, 71, 77, 98, 41, 53, 38];
         Assert.Equal([.. rows, 189], gameSystem.help.Select(p => p.Length));
@@ -112,7 +112,7 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     }
 
     [Fact]
-    public void TheMonsterGuideIsSortedWithItsHeadingsInPlace()
+    public void The_monster_guide_is_sorted_with_its_headings_in_place()
     {
         Assert.Equal([0, 2, 61, 119, 159, 209, 227, 293, 336, 343, 360], game.mon_zukan_atama_tbl.Select(p => (int)p));
         Assert.Equal([0, 29, 55, 78, 104, 110, 126, 153, 168, 178, 184, 188, 205, 251, 257, 269, 285, 287, 306, 345, 360, 364, 368, 384, 387], game.e_mon_zukan_atama_tbl.Select(p => (int)p));
@@ -122,7 +122,7 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     }
 
     [Fact]
-    public void MonstersTempersAndGroupsKeepTheirFixedRows()
+    public void Monsters_tempers_and_groups_keep_their_fixed_rows()
     {
         var heads = game.monster_dat_tbl2;
         Assert.Equal([(0, 206), (1, 122), (2, 10), (4, 22), (8, 8)], heads.GroupBy(h => (int)h[1]).Select(g => (g.Key, g.Count())).Order());
@@ -132,7 +132,7 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     }
 
     [Fact]
-    public void MonsterRecordsCanFight()
+    public void Monster_records_can_fight()
     {
         var file = File.ReadAllBytes(built.Folder + "content/data/set1_022.bin");
         Assert.Equal(23556, file.Length);
@@ -156,7 +156,7 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     }
 
     [Fact]
-    public void PlacesPersonsAndQuestsBearTheirFixedNames()
+    public void Places_persons_and_quests_bear_their_fixed_names()
     {
         Assert.Equal(("ギルド　ホリー支部", "Guild - Yaupon Branch", "ホリー支部", "Yaupon Branch"), (gameSystem.map_str[5], gameSystem.e_map_str[5], gameSystem.mini_map_str[1], gameSystem.e_mini_map_str[1]));
         Assert.Equal(("ヴェレの洞窟南口", "Velle Cave - South Entrance", "Kanar Passage - East Entrance"), (gameSystem.mini_map_str[22], gameSystem.e_mini_map_str[22], gameSystem.e_mini_map_str[27]));
@@ -174,7 +174,7 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     [InlineData("weapons.txt", "VIT+20", "VOT+20", "bonus: \"VOT+20\" is not like STR+10")]
     [InlineData("groups.txt", "| Ajar Umbrella | Grumpy Glove |", "| Busy Bee | Grumpy Glove |", "number 1 is fixed: the game expects 138 325 161 41")]
     [InlineData("quests.txt", "Luck Ring x1", "Lucky Ring x1", "the reward \"Lucky Ring x1\"")]
-    public void ABrokenReferenceNamesFileRowAndRule(string file, string right, string wrong, string message)
+    public void A_broken_reference_names_file_row_and_rule(string file, string right, string wrong, string message)
     {
         var folder = Directory.CreateTempSubdirectory("velmoria-broken-").FullName;
         try

@@ -32,7 +32,7 @@ public sealed class CursorTests : IDisposable
     }
 
     [Fact]
-    public void ArrowsWalkOverTheKeysInReadingOrder()
+    public void Arrows_walk_over_the_keys_in_reading_order()
     {
         ShowThreeKeys();
         Tap(Button.Right);
@@ -47,7 +47,7 @@ public sealed class CursorTests : IDisposable
     }
 
     [Fact]
-    public void AHeldArrowRepeats()
+    public void A_held_arrow_repeats()
     {
         desk.Screen = () =>
         {
@@ -67,7 +67,7 @@ public sealed class CursorTests : IDisposable
     }
 
     [Fact]
-    public void ConfirmPressesTheKeyUnderTheCursorAlsoAfterATouch()
+    public void Confirm_presses_the_key_under_the_cursor_also_after_a_touch()
     {
         ShowThreeKeys();
         Tap(Button.Right);
@@ -89,7 +89,7 @@ public sealed class CursorTests : IDisposable
     }
 
     [Fact]
-    public void TheEndOfARowTurnsThePageWhereAScreenHasPages()
+    public void The_end_of_a_row_turns_the_page_where_a_screen_has_pages()
     {
         ShowThreeKeys(tag: 13);
         Tap(Button.Right);
@@ -98,7 +98,7 @@ public sealed class CursorTests : IDisposable
     }
 
     [Fact]
-    public void NothingStaysHeldWhenTheFocusIsLost()
+    public void Nothing_stays_held_when_the_focus_is_lost()
     {
         ShowThreeKeys();
         desk.Devices.Press(Button.Left);
@@ -113,7 +113,7 @@ public sealed class CursorTests : IDisposable
     }
 
     [Fact]
-    public void EveryKeyOfTheKeyboardReleasesWhatItPressed()
+    public void Every_key_of_the_keyboard_releases_what_it_pressed()
     {
         ShowThreeKeys();
         foreach (var button in Enum.GetValues<Button>())
@@ -134,7 +134,7 @@ public sealed class CursorTests : IDisposable
     [InlineData(-1, 0, _KEY_DIR_LEFT)]
     [InlineData(0.7, 0.7, _KEY_DIR_RIGHT)]
     [InlineData(0.5, 0.866, _KEY_DIR_UP | _KEY_DIR_RIGHT)]
-    public void TheStickHasEightDirections(double x, double y, long keys)
+    public void The_stick_has_eight_directions(double x, double y, long keys)
     {
         (desk.Devices.StickX, desk.Devices.StickY) = ((float)x, (float)y);
         desk.Step(4);

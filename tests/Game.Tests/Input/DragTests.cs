@@ -44,7 +44,7 @@ public sealed class DragTests : IDisposable
     [InlineData(0, 101, 17)]
     [InlineData(50, 50, 3)]
     [InlineData(20, 20, 1)]
-    public void FlicksHaveADirectionAndAStrength(int dx, int dy, int last)
+    public void Flicks_have_a_direction_and_a_strength(int dx, int dy, int last)
     {
         Drag(dx, dy);
         Assert.Equal(last, answers[^1]);
@@ -52,7 +52,7 @@ public sealed class DragTests : IDisposable
     }
 
     [Fact]
-    public void ATapNamesItsCellAndASmallSlipIsStillATap()
+    public void A_tap_names_its_cell_and_a_small_slip_is_still_a_tap()
     {
         Drag(5, 0);
         Assert.Equal([18], answers);
@@ -60,7 +60,7 @@ public sealed class DragTests : IDisposable
     }
 
     [Fact]
-    public void TheWheelScrollsTheListUnderTheMouseByWholeRows()
+    public void The_wheel_scrolls_the_list_under_the_mouse_by_whole_rows()
     {
         desk.Devices.Pointers.Move(0, 88 + 250, 200);
         desk.Devices.TurnWheel(-2);
@@ -74,7 +74,7 @@ public sealed class DragTests : IDisposable
     }
 
     [Fact]
-    public void TwoQuickTapsAreADoubleTap()
+    public void Two_quick_taps_are_a_double_tap()
     {
         desk.Game.double_touch_init(true);
         Assert.Equal([6], TapAt(0, 6));

@@ -18,7 +18,7 @@ public sealed class KeyTests : IDisposable
     }
 
     [Fact]
-    public void AButtonActsWhenTheFingerIsLiftedOverIt()
+    public void A_button_acts_when_the_finger_is_lifted_over_it()
     {
         ShowButton();
         desk.Devices.Pointers.Press(0, 88 + 150, 150);
@@ -36,7 +36,7 @@ public sealed class KeyTests : IDisposable
     }
 
     [Fact]
-    public void LiftingElsewhereTriggersNothingAndHoldsNothing()
+    public void Lifting_elsewhere_triggers_nothing_and_holds_nothing()
     {
         ShowButton();
         desk.Devices.Pointers.Press(0, 238, 150);
@@ -49,7 +49,7 @@ public sealed class KeyTests : IDisposable
     }
 
     [Fact]
-    public void AClickShorterThanAStepStillActs()
+    public void A_click_shorter_than_a_step_still_acts()
     {
         ShowButton();
         desk.Devices.Pointers.Press(0, 238, 150);
@@ -58,7 +58,7 @@ public sealed class KeyTests : IDisposable
     }
 
     [Fact]
-    public void ASecondFingerLeavesTheFirstAloneWhenItIsLifted()
+    public void A_second_finger_leaves_the_first_alone_when_it_is_lifted()
     {
         desk.Screen = () =>
         {
@@ -80,7 +80,7 @@ public sealed class KeyTests : IDisposable
     }
 
     [Fact]
-    public void KeysAreWidenedToAFingertipAndOverlapsGoToTheLowerNumber()
+    public void Keys_are_widened_to_a_fingertip_and_overlaps_go_to_the_lower_number()
     {
         desk.Screen = () =>
         {
@@ -97,7 +97,7 @@ public sealed class KeyTests : IDisposable
     }
 
     [Fact]
-    public void HeldKeysRepeatSoonerThanConfirm()
+    public void Held_keys_repeat_sooner_than_confirm()
     {
         desk.Screen = () => desk.Key(KEY_DIR_3, 100, 100, 100, 100);
         desk.Step();
@@ -111,7 +111,7 @@ public sealed class KeyTests : IDisposable
     }
 
     [Fact]
-    public void BlankedStepsSeeNoKeys()
+    public void Blanked_steps_see_no_keys()
     {
         ShowButton();
         desk.Devices.Pointers.Press(0, 238, 150);
@@ -124,7 +124,7 @@ public sealed class KeyTests : IDisposable
     [InlineData(true, "戻る", _KEY_DIR_SOFT1)]
     [InlineData(false, "Return", _KEY_DIR_SOFT1)]
     [InlineData(false, "Leave", _KEY_DIR_SOFT1)]
-    public void EscapeGoesBackWhereThereIsSomethingToGoBackTo(bool japanese, string label, long key)
+    public void Escape_goes_back_where_there_is_something_to_go_back_to(bool japanese, string label, long key)
     {
         using var other = new InputDesk(japanese);
         other.Game.back_enable_flg = 1;
@@ -149,10 +149,10 @@ public sealed class KeyTests : IDisposable
     [InlineData(0, 10, 1024)]
     [InlineData(-10, 0, 2049)]
     [InlineData(0, -10, 3073)]
-    public void AnglesGrowClockwise(int x, int y, int angle) => Assert.Equal(angle, desk.Game.search_deg4096(0, 0, x, y));
+    public void Angles_grow_clockwise(int x, int y, int angle) => Assert.Equal(angle, desk.Game.search_deg4096(0, 0, x, y));
 
     [Fact]
-    public void ThePadFollowsTheFingerAndLetsGo()
+    public void The_pad_follows_the_finger_and_lets_go()
     {
         desk.Screen = () => desk.Game.sys_key_req(KEY_DIR_MOVE, 0, 300, 316, 316, 1, KEY_ON_PROC_ANA);
         desk.Step();

@@ -6,7 +6,7 @@ public sealed class WheelTests
     [Theory]
     [InlineData(-1, 1)]
     [InlineData(1, 7)]
-    public void TheWheelTurnsTheTitleListByOneEntry(int notches, int entry)
+    public void The_wheel_turns_the_title_list_by_one_entry(int notches, int entry)
     {
         using var game = new Game(prepare: folder => File.WriteAllBytes(folder + "/savedata0", [1, .. new byte[255]]));
         game.Until(() => game.App.gamPha == gameSystem.GAMPHA_TITLE, 400);

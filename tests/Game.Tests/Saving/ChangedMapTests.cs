@@ -24,7 +24,7 @@ public sealed class ChangedMapTests
     [InlineData(3, 3, 4, 3)] // a wall
     [InlineData(6, 3, 6, 3)] // the street
     [InlineData(11, 5, 10, 4)]
-    public void ThePartyStandsOnTheNearestGroundThatLeadsOn(int x, int y, int soundX, int soundY)
+    public void The_party_stands_on_the_nearest_ground_that_leads_on(int x, int y, int soundX, int soundY)
     {
         using var world = new FieldWorld(Yard);
         world.Leader(60 * x, 60 * y);
@@ -37,7 +37,7 @@ public sealed class ChangedMapTests
     }
 
     [Fact]
-    public void AStoneInAWallLiesWhereItDidAtFirst()
+    public void A_stone_in_a_wall_lies_where_it_did_at_first()
     {
         using var world = new FieldWorld(Yard);
         world.Leader(360, 180);
@@ -56,7 +56,7 @@ public sealed class ChangedMapTests
 
     /// <summary>On the map of a world: the party in the sea, the ship on a road, the airship among houses or in the sea.</summary>
     [Fact]
-    public void ShipsFloatWhereOneCanBoardThem()
+    public void Ships_float_where_one_can_board_them()
     {
         var land = (X: 129, Y: 77);
         var sea = (X: 124, Y: 73);

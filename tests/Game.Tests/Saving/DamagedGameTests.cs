@@ -10,7 +10,7 @@ public sealed class DamagedGameTests
     static readonly byte[] settings = [1, .. new byte[255]];
 
     [Fact]
-    public void ADamagedGameGoesOn()
+    public void A_damaged_game_goes_on()
     {
         var sound = SaveNewGame();
         for (var seed = 0; seed < Games; seed++)

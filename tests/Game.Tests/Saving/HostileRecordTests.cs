@@ -14,7 +14,7 @@ public sealed class HostileRecordTests
     static readonly byte[] settings = [1, .. new byte[255]];
 
     [Fact]
-    public void WildNumbersBreakNothing() => Assert.Equal("", PlayAll(0, 15, TextWriter.Null));
+    public void Wild_numbers_break_nothing() => Assert.Equal("", PlayAll(0, 15, TextWriter.Null));
 
     /// <summary>Whoever was saved where now a wall stands, or no map at all, goes on beside it and can walk.</summary>
     [Theory]
@@ -22,7 +22,7 @@ public sealed class HostileRecordTests
     [InlineData(4, 855, 1860)]
     [InlineData(4, 15000, 15000)]
     [InlineData(5, 15300, 0)]
-    public void NobodyWakesUpInAWall(short map, short x, short y)
+    public void Nobody_wakes_up_in_a_wall(short map, short x, short y)
     {
         var record = MakeRecord(false);
         foreach (var (number, value) in ((int, short)[])[(SV_MAP_NO, map), (SV_QSAVE_X, x), (SV_QSAVE_Y, y)]) BitConverter.GetBytes(value).CopyTo(record, 2000 + 2 * number);

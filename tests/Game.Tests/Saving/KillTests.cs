@@ -20,7 +20,7 @@ public sealed class KillTests
     }
 
     [Fact]
-    public void AKilledWriterLeavesAWholeRecord()
+    public void A_killed_writer_leaves_a_whole_record()
     {
         var numbers = new HashSet<byte>();
         Parallel.For(0, Kills, new ParallelOptions { MaxDegreeOfParallelism = AtOnce }, kill =>

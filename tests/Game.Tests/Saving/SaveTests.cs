@@ -12,7 +12,7 @@ public sealed class SaveTests : IDisposable
     RecordDesk Start() => new(folder);
 
     [Fact]
-    public void ANewGameLiesInItsFileAsItShould()
+    public void A_new_game_lies_in_its_file_as_it_should()
     {
         var desk = Start();
         desk.Begin(7);
@@ -33,7 +33,7 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsSavedComesBackAfterARestart()
+    public void What_is_saved_comes_back_after_a_restart()
     {
         var desk = Start();
         desk.Begin(1234);
@@ -53,7 +53,7 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
-    public void AGameThatCannotBeReadChangesNothingAndIsKept()
+    public void A_game_that_cannot_be_read_changes_nothing_and_is_kept()
     {
         var desk = Start();
         desk.Begin(1);
@@ -73,7 +73,7 @@ public sealed class SaveTests : IDisposable
 
     /// <summary>The list tells damaged files from empty ones, and each damage is kept when its file is written over, however many there were.</summary>
     [Fact]
-    public void DamagedFilesAreShownAndNoneIsLost()
+    public void Damaged_files_are_shown_and_none_is_lost()
     {
         var desk = Start();
         desk.Begin(1);
@@ -100,7 +100,7 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
-    public void OneGameAtATimeHasAFolder()
+    public void One_game_at_a_time_has_a_folder()
     {
         using (var first = FolderLock.Take(folder))
         {
@@ -112,7 +112,7 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
-    public void ShortSettingsKeepTheirDefaultsAndWrongOnesAreMended()
+    public void Short_settings_keep_their_defaults_and_wrong_ones_are_mended()
     {
         var settings = new byte[100];
         (settings[0], settings[2], settings[25], settings[43], settings[28]) = (1, 30, 77, 200, 2);
@@ -123,7 +123,7 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
-    public void AFirstStartIsOneWithoutSettings()
+    public void A_first_start_is_one_without_settings()
     {
         var desk = Start();
         Assert.True(desk.App.gamIniFlg);
@@ -136,7 +136,7 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
-    public void AFailedWriteIsToldOnceAndLeavesTheOldFile()
+    public void A_failed_write_is_told_once_and_leaves_the_old_file()
     {
         var desk = Start();
         desk.Begin(5);
@@ -158,7 +158,7 @@ public sealed class SaveTests : IDisposable
 
     /// <summary>Whatever is on the disk: no exception, nothing outside the tables, and nothing of the player's is thrown away.</summary>
     [Fact]
-    public void TwoThousandDamagedRecordsDoNoHarm()
+    public void Two_thousand_damaged_records_do_no_harm()
     {
         var desk = Start();
         desk.Begin(42);

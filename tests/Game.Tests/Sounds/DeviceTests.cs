@@ -27,7 +27,7 @@ public sealed class DeviceTests
     }
 
     [Fact]
-    public void MusicStreamsRoundItsSeamAndKnowsWhereItIs()
+    public void Music_streams_round_its_seam_and_knows_where_it_is()
     {
         // Elsewhere the device would be heard.
         if (!OperatingSystem.IsLinux()) return;

@@ -40,7 +40,7 @@ public sealed class SoundContentTests : IDisposable
         """;
 
     [Fact]
-    public void MusicGoesRoundWithoutASeam()
+    public void Music_goes_round_without_a_seam()
     {
         Assert.Empty(Build("bgm_01.music", Piece));
         var samples = Music("bgm_01");
@@ -53,7 +53,7 @@ public sealed class SoundContentTests : IDisposable
     }
 
     [Fact]
-    public void PackedMusicCanBeginAnywhereAndDamagedMusicHurtsNobody()
+    public void Packed_music_can_begin_anywhere_and_damaged_music_hurts_nobody()
     {
         Assert.Empty(Build("bgm_01.music", Piece));
         var whole = Music("bgm_01");
@@ -77,7 +77,7 @@ public sealed class SoundContentTests : IDisposable
     }
 
     [Fact]
-    public void AnArrangementPlaysItsPieceInItsOwnWay()
+    public void An_arrangement_plays_its_piece_in_its_own_way()
     {
         File.WriteAllText(folder + "/content/sound/bgm_01.music", Piece);
         const string arrangement = """
@@ -102,6 +102,6 @@ public sealed class SoundContentTests : IDisposable
     [InlineData("chords C | G", "chords C | Gx", "bgm_01.music:6: \"Gx\" is no chord (bar 2)")]
     [InlineData("| b4 - - - d5 - - -", "", "bgm_01.music:7: tune has 1 bars, the chords have 2")]
     [InlineData("strings", "kazoo", "bgm_01.music:2: there is no instrument \"kazoo\"")]
-    public void MistakesNameTheirLine(string right, string wrong, string problem) =>
+    public void Mistakes_name_their_line(string right, string wrong, string problem) =>
         Assert.Contains(Build("bgm_01.music", Piece.Replace(right, wrong, StringComparison.Ordinal)), line => line.Contains(problem, StringComparison.Ordinal));
 }

@@ -53,7 +53,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void RequestsOfTheFirstStepsWaitOrAreDropped()
+    public void Requests_of_the_first_steps_wait_or_are_dropped()
     {
         game.bgm_req(App, 3);
         game.snd_req_sub(App, 21, 1);
@@ -69,7 +69,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void MusicOfMapsGoesOnAfterABattleAndThatOfBattlesBeginsAnew()
+    public void Music_of_maps_goes_on_after_a_battle_and_that_of_battles_begins_anew()
     {
         Step(5);
         void Enter(int map)
@@ -100,7 +100,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void AJingleSilencesTheMusicForItsLengthAndItComesBackInAnotherSecond()
+    public void A_jingle_silences_the_music_for_its_length_and_it_comes_back_in_another_second()
     {
         Step(5);
         game.snd_req_sub(App, 10, 3);
@@ -117,7 +117,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void AnEventVoiceLowersTheMusic()
+    public void An_event_voice_lowers_the_music()
     {
         Step(5);
         game.bgm_req(App, 1);
@@ -134,7 +134,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void VolumesAtZeroStopWhatTheyMust()
+    public void Volumes_at_zero_stop_what_they_must()
     {
         Step(5);
         game.bgm_req(App, 1);
@@ -149,7 +149,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void VoicesComeFromTheBundleWhenThereIsOne()
+    public void Voices_come_from_the_bundle_when_there_is_one()
     {
         Step(5);
         game.voice_req(44);
@@ -169,7 +169,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void DamagedSoundsAreMissingSounds()
+    public void Damaged_sounds_are_missing_sounds()
     {
         var sound = Wave(0.1);
         Assert.NotNull(WaveFile.Parse(sound));
@@ -183,7 +183,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void AdvertisementsAreCountedAndNeverHoldTheGame()
+    public void Advertisements_are_counted_and_never_hold_the_game()
     {
         GSYS.InitAds();
         Assert.False(GSYS.MapWarpRequestShowAds());
@@ -204,7 +204,7 @@ public sealed class SoundTests : IDisposable
     [InlineData(1009, 50, 12_000, 9_999)]
     [InlineData(1105, 9_999, 1, 9_999)]
     [InlineData(1012, 80, 20, 80)]
-    public void PlayRecordsStopAtTheirLimits(int counter, int stored, int data, int expected)
+    public void Play_records_stop_at_their_limits(int counter, int stored, int data, int expected)
     {
         var wide = counter is 1097 or 1103;
         if (wide) gameSystem.sint_set(App.scr_hensu, counter, stored);

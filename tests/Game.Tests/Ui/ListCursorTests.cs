@@ -31,7 +31,7 @@ public sealed class ListCursorTests : IDisposable
     [InlineData(2, 9, 10, 4, 1, Right, 8)]
     [InlineData(2, 6, 8, 4, 0, Down, 0)]
     [InlineData(2, 1, 8, 4, 0, Up, 7)]
-    public void TheSimpleCursorMovesByItsLayout(int layout, int from, int max, int columns, int loop, long key, int to)
+    public void The_simple_cursor_moves_by_its_layout(int layout, int from, int max, int columns, int loop, long key, int to)
     {
         desk.Game.sel_ctrl_sub_init(desk.App, layout, from, max, columns, loop);
         Assert.Equal(to, desk.Game.sel_ctrl(Press(key)));
@@ -83,7 +83,7 @@ public sealed class ListCursorTests : IDisposable
     [InlineData(10, 6, Left, 5, 0)]
     [InlineData(0, 0, Left, 13, 12)]
     [InlineData(13, 12, Right, 0, 0)]
-    public void PastTheEdgeAPagedListSlidesAndLandsInTheSameRow(int cursor, int top, long key, int cursorAfter, int topAfter)
+    public void Past_the_edge_a_paged_list_slides_and_lands_in_the_same_row(int cursor, int top, long key, int cursorAfter, int topAfter)
     {
         (desk.App.itemIdx, desk.App.itemIdxSta) = (cursor, top);
         desk.Game.item_csr_ctrl3(Press(key), 3, 14, 2);
@@ -93,7 +93,7 @@ public sealed class ListCursorTests : IDisposable
     }
 
     [Fact]
-    public void ASlideSlowsDownTowardsItsEnd()
+    public void A_slide_slows_down_towards_its_end()
     {
         var offsets = new List<int>();
         desk.App.menu_pos_spd_x = 1;
@@ -106,7 +106,7 @@ public sealed class ListCursorTests : IDisposable
     }
 
     [Fact]
-    public void APageTabCountsWhenItIsPressedAndReleased()
+    public void A_page_tab_counts_when_it_is_pressed_and_released()
     {
         var answers = new List<int>();
         desk.Screen = () =>
@@ -131,7 +131,7 @@ public sealed class ListCursorTests : IDisposable
     }
 
     [Fact]
-    public void TheStackHoldsTenScreensAndClosesThemFromTheTop()
+    public void The_stack_holds_ten_screens_and_closes_them_from_the_top()
     {
         var game = desk.Game;
         var closed = new List<int>();

@@ -58,7 +58,7 @@ public sealed class RollingListTests : IDisposable
     [InlineData(2, 6)]
     [InlineData(5, 10)]
     [InlineData(7, 7)]
-    public void AShortDrumIsRepeatedUntilItIsFull(int entries, int rows)
+    public void A_short_drum_is_repeated_until_it_is_full(int entries, int rows)
     {
         ShowDrum(entries);
         Assert.Equal(rows, Game.drag_btn_list_all_num[0]);
@@ -68,7 +68,7 @@ public sealed class RollingListTests : IDisposable
     }
 
     [Fact]
-    public void AHeldKeyRollsOneEntryEverySixSteps()
+    public void A_held_key_rolls_one_entry_every_six_steps()
     {
         ShowDrum(8, _KEY_DIR_DOWN);
         var settled = new List<int>();
@@ -85,7 +85,7 @@ public sealed class RollingListTests : IDisposable
     [InlineData(0, 0)]
     [InlineData(1, 1)]
     [InlineData(-1, 7)]
-    public void ATapTakesTheSelectedRowOrRollsANeighbourIn(int row, int expected)
+    public void A_tap_takes_the_selected_row_or_rolls_a_neighbour_in(int row, int expected)
     {
         ShowDrum(8);
         Tap(row);
@@ -93,7 +93,7 @@ public sealed class RollingListTests : IDisposable
     }
 
     [Fact]
-    public void ATapFurtherAwayDoesNothing()
+    public void A_tap_further_away_does_nothing()
     {
         ShowDrum(8);
         Tap(2);
@@ -109,7 +109,7 @@ public sealed class RollingListTests : IDisposable
     [InlineData(-31, 1)]
     [InlineData(-60, 1)]
     [InlineData(-130, 2)]
-    public void AReleasedDrumSettlesOnTheNearerRow(int dy, int expected)
+    public void A_released_drum_settles_on_the_nearer_row(int dy, int expected)
     {
         ShowDrum(8);
         Drag(dy);
@@ -118,7 +118,7 @@ public sealed class RollingListTests : IDisposable
     }
 
     [Fact]
-    public void AFlickCoastsAndEndsOnARowAtTheLatestAtTheLastEntry()
+    public void A_flick_coasts_and_ends_on_a_row_at_the_latest_at_the_last_entry()
     {
         ShowDrum(8);
         var (x, y) = Row(1);
@@ -140,7 +140,7 @@ public sealed class RollingListTests : IDisposable
     }
 
     [Fact]
-    public void ASingleEntryNeverRolls()
+    public void A_single_entry_never_rolls()
     {
         ShowDrum(1, _KEY_DIR_DOWN);
         Drag(-100);
@@ -181,7 +181,7 @@ public sealed class RollingListTests : IDisposable
     [InlineData(12, -140, 2)]
     [InlineData(6, -220, 1)]
     [InlineData(4, -140, 0)]
-    public void AReleasedListCompletesItsRow(int entries, int dy, int first)
+    public void A_released_list_completes_its_row(int entries, int dy, int first)
     {
         ShowList(entries);
         DragList(dy, 10);
@@ -194,7 +194,7 @@ public sealed class RollingListTests : IDisposable
     }
 
     [Fact]
-    public void AFlickedListCoastsToItsEndAndNotBeyond()
+    public void A_flicked_list_coasts_to_its_end_and_not_beyond()
     {
         ShowList(12);
         DragList(-150, 1);
@@ -205,7 +205,7 @@ public sealed class RollingListTests : IDisposable
     }
 
     [Fact]
-    public void ATapMovesTheCursorAndASecondOneConfirms()
+    public void A_tap_moves_the_cursor_and_a_second_one_confirms()
     {
         ShowList(12);
         for (var tap = 1; tap <= 2; tap++)
