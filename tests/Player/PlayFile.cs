@@ -249,8 +249,7 @@ public sealed class PlayFile : IDisposable
                 Traveller.Go(words[1]);
                 break;
             case "talk" when words.Length >= 2:
-                Traveller.Talk(words[1]);
-                Traveller.Read([.. words[2..].Select(w => Whole(w, 1))]);
+                Traveller.Talk(words[1], [.. words[2..].Select(w => Whole(w, 1))]);
                 break;
             case "click" when words.Length is 2 or 4:
                 Traveller.ClickOn(words[1], words.Length == 4 ? Whole(words[2], -200) : 0, words.Length == 4 ? Whole(words[3], -200) : 0, (px, py) => Tap(px, py, 5));

@@ -172,10 +172,17 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     static IEnumerable<(int X, int Y)> Beside((int X, int Y) cell) => ways.Select(w => (cell.X + w.X, cell.Y + w.Y));
 
     /// <summary>Walks beside whoever or whatever is at a place, turns to it and speaks.</summary>
-    public void Talk(string name)
+    public void Talk(string name, int[] answers)
     {
-        if (!Address(Place(Map, name))) throw new PlayError($"nobody answers at {name}");
+        // A click on the way may already have been one on whoever is looked for.
+        onTheWay = WithMouse ? answers : [];
+        var answered = Address(Place(Map, name));
+        onTheWay = [];
+        if (!answered) throw new PlayError($"nobody answers at {name}");
+        Read(answers);
     }
+
+    int[] onTheWay = [];
 
     /// <summary>Throws what is carried, wherever that leads.</summary>
     internal void LetGo()
@@ -294,6 +301,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             KeepPage();
             if (InField && Read("scr_msg_wait") == 2 && Read("uin_cnt_copy") >= 2)
             {
+                var (question, given) = (Read("scr_msg_idx"), next);
                 Answered++;
                 // Whoever has left a shop says so; it would open again for ever.
                 var answer = shopped ? Read("uin_cnt_copy") / 2 : next < answers.Length ? Math.Min(answers[next++], Read("uin_cnt_copy") / 2) : Math.Min(Answer(), Read("uin_cnt_copy") / 2);
@@ -304,6 +312,8 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
                     press("confirm");
                 }
                 Step(18);
+                // A question that is only opening takes no click yet.
+                if (Busy && InField && Read("scr_msg_wait") == 2 && Read("scr_msg_idx") == question) next = given;
                 continue;
             }
             shopped |= InField && InShop;
@@ -362,7 +372,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         {
             if (Busy)
             {
-                Read([]);
+                Read(Ambushed ? [] : onTheWay);
                 if (Map != map || Read("gamPha") == GAMPHA_SAVE_RUN) return;
             }
             var here = Here;
