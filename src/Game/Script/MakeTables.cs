@@ -250,6 +250,7 @@ public sealed partial class gameSystem
         worp_make_ctrl(app);
         sub_mst_make_ctrl(app);
         sub_obj_make_ctrl(app);
+        DropEncounter(app);
         StandOnSoundGround(app);
         app.con_mst_flg = 0;
     }

@@ -93,6 +93,15 @@ public sealed partial class gameSystem
         return app.sys_save[SYS_ENCOUNTERS] switch { 0 => Math.Max(loss / 2, 1), 2 => loss * 2, _ => loss };
     }
 
+    /// <summary>
+    /// A door or an event taken with the same step as a battle comes first, and nobody follows there. The screen would
+    /// wait for that battle for ever, and every page of talk with it.
+    /// </summary>
+    static void DropEncounter(GameLib app)
+    {
+        if (app.map_effect_mode == 1) app.map_effect_mode = app.efe_draw_flg = 0;
+    }
+
     /// <summary>Counts a finished walking step and starts a battle when one is due.</summary>
     public void encounter_chk(GameLib app)
     {

@@ -26,6 +26,7 @@ public sealed partial class gameSystem
         fukidasi_ctrl(app, 100);
 
         var locked = Scr_lock_chk(app);
+        if (locked) DropEncounter(app);
         if (locked || app.mnuFlg != 0) app.walk.Stop(refuse: 8);
         if (!locked && !FreeStep(app)) return;
         if (app.mnuFlg != 0) return;
