@@ -330,11 +330,16 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     void KeepPage()
     {
         if (Read("scr_msg_put_cnt") == 0 || Environment.GetEnvironmentVariable("VELMORIA_PAGES") is not { Length: > 0 } folder) return;
+        // A page is met twice: while it is written, and when it waits.
+        var page = (Map, Read("scr_msg_idx"));
+        if (page == keptPage) return;
+        keptPage = page;
         Directory.CreateDirectory(folder);
         session().Shot(Path.Combine(folder, $"{++pages:0000}.png"));
     }
 
     int pages;
+    (int Map, int Text) keptPage;
 
     /// <summary>Shops and the form for one's name are left as they are.</summary>
     void LeaveFacility()

@@ -4,7 +4,7 @@ namespace Velmoria;
 // damaged: what stands where it could not have got to is put on the nearest place that is sound. All else stays as it is.
 public sealed partial class GameLib
 {
-    /// <summary>Worlds, one bit each, whose parked vehicles nobody has looked at since a game was loaded.</summary>
+    /// <summary>Worlds, one bit each, whose parked vehicles nobody has looked at since a game was loaded or a warp called them.</summary>
     public int unseen_rides;
 }
 
@@ -12,7 +12,7 @@ public sealed partial class gameSystem
 {
     const int AllWorlds = 15, Ship = 1, Airship = 2, House = 3;
 
-    /// <summary>Runs once everybody is on the map; only loading a game gives it anything to do.</summary>
+    /// <summary>Runs once everybody is on the map; only loading a game, or a warp that called vehicles, gives it anything to do.</summary>
     public void StandOnSoundGround(GameLib app)
     {
         var world = app.scr_hensu[SV_MAP_NO];
