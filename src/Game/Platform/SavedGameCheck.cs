@@ -94,8 +94,9 @@ static class SavedGameCheck
 
         // Bags.
         new(gameSystem.SV_COINS, 1, 0, 9_999),
-        new(gameSystem.SV_ITEM_ORDER_CNT, 1, 0, 450, 0),
-        new(gameSystem.SV_ITEM_ORDER, 450, 0, Items - 1, 0),
+        // Each item once; the places behind them hold the opened chests of the last maps.
+        new(gameSystem.SV_ITEM_ORDER_CNT, 1, 0, Items, 0),
+        new(gameSystem.SV_ITEM_ORDER, Items, 0, Items - 1, 0),
         new(gameSystem.SV_WEP_WORK, 150, -1, MostStat, Step: 8),
         new(gameSystem.SV_WEP_WORK + 1, 150, 0, 999, Step: 8),
     ];

@@ -53,6 +53,21 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
+    public void Chests_stay_open_on_every_map()
+    {
+        var desk = Start();
+        desk.Begin(1);
+        int[] chests = [.. Enumerable.Range(0, 41).Select(map => (map < 37 ? SV_TBOX_BITS : SV_TBOX_BITS_HIGH) + 2 * map).SelectMany(word => (int[])[word, word + 1])];
+        foreach (var word in chests) desk.App.scr_hensu[word] = -1;
+        desk.Game.game_save(desk.App, 0, 3);
+
+        desk = Start();
+        Assert.True(desk.Game.game_load(desk.App, 3));
+        Assert.All(chests, word => Assert.Equal(-1, desk.App.scr_hensu[word]));
+        Assert.DoesNotContain(desk.Log, line => line.Contains("damaged"));
+    }
+
+    [Fact]
     public void A_game_that_cannot_be_read_changes_nothing_and_is_kept()
     {
         var desk = Start();
