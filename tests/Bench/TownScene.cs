@@ -18,7 +18,7 @@ sealed class TownScene : IScene
         all = Math.Min(all, Load(game, 4, ref slowest));
         Console.WriteLine($"{Name}: a map loads in {all:0} ms, its slowest state takes {slowest:0} ms");
         app.gamPha = gameSystem.GAMPHA_FIELD;
-        app.scr_flg[gameSystem.SF_FIELD_BLANK] = 0;
+        app.scr_flg[gameSystem.SF_SCREEN_FILL] = 0;
         app.eveChrCnt = 61;
         for (var i = 1; i <= 60; i++)
             game.gchr_Chara(app, i, 8 + i % 14, 14 + i / 14, 20 + i % 18, i & 3, 0, 0, 1, 1, 1, 0, 0, 0, 0, 0, 0, 0);

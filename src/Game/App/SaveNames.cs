@@ -27,7 +27,6 @@ public sealed partial class gameSystem
     public const int SF_TINT = 56; // colour tint of the field, 0 none
     public const int SF_AIRSHIP_PARKED = 58; // the airship stands on the ground
     public const int SF_SCREEN_FILL = 59; // the field is covered: 2 black, 4 white, 0 open
-    public const int SF_FIELD_BLANK = 59; // the same flag, as screen transitions know it
     public const int SF_NEW_GAME_PLUS = 60; // 1: the next map is entered with the screen covered
     public const int SF_AIRSHIP_CALL = 62; // the airship is called to the party
     public const int SF_SCROLL_FREE = 63; // 1: the view is not held inside the scroll limits
@@ -42,7 +41,6 @@ public sealed partial class gameSystem
     public const int SF_ARENA_RANK4 = 128; // 1: the fourth cup is listed
     public const int SF_SKIP_RUNS_ON = 135; // 1: a skipped event is hurried to its end or to its next question
     public const int SF_MSG_SKIP = 136; // 2 after the player skipped an event
-    public const int SF_EVENT_SKIP = 136; // the same flag
     public const int SF_SKIP_LOCK = 137; // events cannot be skipped
     public const int SF_MAP_ANIM_STOP = 139; // 1: tiles and clouds stand still
     public const int SF_DIFFICULTY = 140; // 0 easy, 1 normal, 2 hard, 3 expert
@@ -72,12 +70,9 @@ public sealed partial class gameSystem
     public const int SV_CONTACT_KIND = 13; // kind of field monster touched
     public const int SV_MAKE_EVE_POS = 15; // script position of the map's event table
     public const int SV_ARENA_CUP = 18; // cup of the running bout, 99 when left without one
-    public const int SV_ARENA_RANK = 18; // the same word, as battles know it
     public const int SV_ARENA_LEVEL = 19; // difficulty of the running bout
-    public const int SV_ARENA_BOUT = 19; // the same word, as battles know it
     public const int SV_ARENA_ROUND = 28; // rounds of the running bout that are over
     public const int SV_STORY_STEP = 20; // how far the story has come
-    public const int SV_TRUST = 38; // + character: trust, 0..100
     public const int SV_GIFT_GAUGE = 38; // the same words, as the gift panel knows them
     public const int SV_EVENT_BALLOON = 60; // + event 1..127: balloon shown over its people
     public const int SV_MAP_BGM = 88; // music of the map, 99 silence
@@ -89,9 +84,7 @@ public sealed partial class gameSystem
     public const int SV_VEHICLE5_Y = 96;
     public const int SV_SHOPKEEPER = 250; // row of the shopkeeper's sentences
     public const int SV_WORLD_X = 251; // the player's place on the world map
-    public const int SV_WORLD_POS_X = 251; // the same words, as the world-map screen knows them
     public const int SV_WORLD_Y = 252;
-    public const int SV_WORLD_POS_Y = 252;
     public const int SV_SHIP_X = 253; // moored ship
     public const int SV_SHIP_Y = 254;
     public const int SV_COINS = 255; // coins of the exchange shop
@@ -100,7 +93,6 @@ public sealed partial class gameSystem
     public const int SV_WORLD_DEST = 258; // place marked as the destination, negative none
     public const int SV_MAP_NAME_IDX = 260; // index of the place's name
     public const int SV_SAVE_LOCK = 261; // 1: saving is refused
-    public const int SV_NO_SNAPSHOT = 261; // the same word, as the automatic save knows it
     public const int SV_SCREEN_TINT = 262; // two words
     public const int SV_ESCAPE_BAN = 264; // not 0: the escape item is refused
     public const int SV_RETURN_X = 265; // remembered place: x, y, facing
@@ -191,11 +183,8 @@ public sealed partial class gameSystem
     public const int SV_MAP_DEFAULT = 1090; // map whose story event is picked, and background after effects
     public const int SV_ENC_PERIOD = 1092; // random battles: the long meter
     public const int SV_ENC_GUARD = 1094; // steps left without battles against weak enemies
-    public const int SV_ENCOUNT_OFF = 1094; // the same word, as the item that sets it knows it
     public const int SV_ENCOUNT_OFF_HIGH = 1095; // upper word of the steps above
     public const int SV_REVEAL_STEPS = 1096; // steps left in which hidden floors show
-    public const int SV_FLOOR_REVEAL = 1096; // the same word, as the map drawing knows it
-    public const int SV_HIDDEN_FLOOR_TIME = 1096; // the same word, as the item that sets it knows it
     public const int SV_CNT_CHESTS = 1105;
     public const int SV_ENC_TRIGGER = 1106; // random battles: the meter that starts one
     public const int SV_QSAVE_DIR = 1110; // the player's facing in an automatic save
@@ -217,7 +206,6 @@ public sealed partial class gameSystem
     public const int SV_UNISON = 3050; // + 6 x character: unison partners and skills
     public const int SV_UNISON_PAIR = 3074; // + 6 x character: the two skills of each unison, high and low byte
     public const int SV_PLY_STATE = 3500; // state bits of the player
-    public const int SV_LEADER = 3501; // character slot under control, 0 or 1
     public const int SV_CTRL_LEADER = 3501; // the same word, as the field actors know it
     public const int SV_LEADER_LOCK = 3502; // 1: the leaders can't be exchanged
     public const int SV_FALL_REJOIN = 3503;
@@ -233,7 +221,6 @@ public sealed partial class gameSystem
     public const int SV_BOOTS = 3522; // + character
     public const int SV_QSAVE_MAKE_X = 3530;
     public const int SV_QSAVE_MAKE_Y = 3531;
-    public const int SV_MENU_OPENED = 3532; // 1 while the field menu is open
     public const int SV_MENU_OPEN = 3532; // the same word, as the menu knows it
     public const int SV_ANNOUNCE_NONAME = 3533;
     public const int SV_ESCAPE_LOCK = 3534; // not 0: escape items don't work here

@@ -208,7 +208,7 @@ public sealed partial class gameSystem
             of = new Strength(of.Hp * 150 / 100, of.Mp * 125 / 100, of.Power * 125 / 100, of.Defence * 125 / 100, of.Agility * 125 / 100);
         if (app.scr_flg[SF_ARENA_BATTLE] != 0)
         {
-            var more = app.scr_hensu[SV_ARENA_BOUT] * 8;
+            var more = app.scr_hensu[SV_ARENA_LEVEL] * 8;
             of = new Strength(of.Hp + more, of.Mp + more, of.Power + more, of.Defence + more, of.Agility + more);
         }
         if ((variant & MetalActor) != 0)

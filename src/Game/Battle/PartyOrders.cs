@@ -21,7 +21,7 @@ public sealed partial class gameSystem
 
     void order_cursor(GameLib app, int order) => sel_ctrl_sub_init(app, 2, order, 8, 4, 1);
 
-    static int ArenaBout(GameLib app) => app.scr_flg[SF_ARENA_BATTLE] != 0 ? 3 * app.scr_hensu[SV_ARENA_RANK] + app.scr_hensu[SV_ARENA_BOUT] : -1;
+    static int ArenaBout(GameLib app) => app.scr_flg[SF_ARENA_BATTLE] != 0 ? 3 * app.scr_hensu[SV_ARENA_CUP] + app.scr_hensu[SV_ARENA_LEVEL] : -1;
 
     void CommandMember(GameLib app, int actor)
     {

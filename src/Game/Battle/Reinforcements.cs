@@ -163,7 +163,7 @@ public sealed partial class gameSystem
     {
         var level = app.scr_flg[SF_DIFFICULTY] & 3;
         var arena = app.scr_flg[SF_ARENA_BATTLE] != 0;
-        var power = of.Power * game_lv_def_late[level] / 100 + (arena ? 8 * app.scr_hensu[SV_ARENA_BOUT] : 0);
+        var power = of.Power * game_lv_def_late[level] / 100 + (arena ? 8 * app.scr_hensu[SV_ARENA_LEVEL] : 0);
         if (arena || app.scr_hensu[SV_EVENT_ARG] is EndlessFight or EndlessTrial) of = new CalledStrength(150, 100, power, 100, 100);
         else
             of = new CalledStrength(of.Hp * game_lv_late[level] / 100, of.Mp * game_lv_late[level] / 100, power,

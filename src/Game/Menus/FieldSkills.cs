@@ -54,7 +54,7 @@ public sealed partial class gameSystem
         {
             mp = (short)Math.Max(mp - cost, 0);
             Update_Counter(app, CounterMagicUsed, 1);
-            field_effect_start(app, SV_ENCOUNT_OFF, EventMonstersKeptAway);
+            field_effect_start(app, SV_ENC_GUARD, EventMonstersKeptAway);
             app.encount_off_mode = 1;
             return;
         }

@@ -153,7 +153,7 @@ public sealed partial class gameSystem
         {
             case 38 or 62:
                 if (!item_consume(app, item, 1)) return;
-                field_effect_start(app, kind == 38 ? SV_ENCOUNT_OFF : SV_HIDDEN_FLOOR_TIME, kind == 38 ? EventMonstersKeptAway : EventFloorsShown);
+                field_effect_start(app, kind == 38 ? SV_ENC_GUARD : SV_REVEAL_STEPS, kind == 38 ? EventMonstersKeptAway : EventFloorsShown);
                 break;
             case 40: item_escape(app, item); break;
             case 41:
@@ -304,7 +304,7 @@ public sealed partial class gameSystem
     {
         app.scr_hensu[word] = (short)(FieldEffectCells * cel_move_cnt);
         app.scr_hensu[SV_ENCOUNT_OFF_HIGH] = 0;
-        if (word == SV_ENCOUNT_OFF) app.encount_off_mode = 0;
+        if (word == SV_ENC_GUARD) app.encount_off_mode = 0;
         sound(app, SoundEffect);
         menu_leave_for_event(app, code);
     }

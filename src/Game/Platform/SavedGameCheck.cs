@@ -47,7 +47,7 @@ static class SavedGameCheck
         new(gameSystem.SV_SPLIT_VIEW, 1, 0, 1, 0),
         new(gameSystem.SV_VIEW_CHR, 2, 0, Slots - 1, 0),
         new(gameSystem.SV_PLY_STATE, 1, 0, 0x1FFF, 0),
-        new(gameSystem.SV_LEADER, 1, 0, 1, 0),
+        new(gameSystem.SV_CTRL_LEADER, 1, 0, 1, 0),
         new(gameSystem.SV_LEADER_MAP, 2, -1, LastMap << 2 | 3, -1),
         new(gameSystem.SV_LEADER_X, 8, -1, MapPixels - 1),
         new(gameSystem.SV_QSAVE_MAKE_X, 2, -1, MapPixels - 1),

@@ -191,7 +191,7 @@ public sealed partial class gameSystem
             + sint_get2(v, SV_CHR_BONUS2 + c, SV_CHR_BONUS2_HIGH + c);
         sint_set2(row, 48 + member, 97 + member, hp);
         row[56 + member] = (short)(v[SV_CHR_MP_BASE + c] + v[SV_CHR_BONUS + 8 + c] + v[SV_CHR_BONUS2_MP + c]);
-        row[65 + member] = c == 0 ? (short)0 : v[SV_TRUST + c];
+        row[65 + member] = c == 0 ? (short)0 : v[SV_GIFT_GAUGE + c];
         row[105 + member] = v[SV_CHR_BP + c];
         row[113 + member] = v[SV_CHR_BP_MAX + c];
         names[member] = StoredName(slotFlags, c);

@@ -208,7 +208,7 @@ public sealed partial class gameSystem
         app.walk.Stop(refuse: 5);
         game_q_save_flg = Math.Max(game_q_save_flg, 1); // kept with the next free step
         app.scr_hensu[SV_TREASURE_COUNT] = 0;
-        if (sp_chr_save_chk(app) != 0 && app.scr_hensu[SV_NO_SNAPSHOT] == 0)
+        if (sp_chr_save_chk(app) != 0 && app.scr_hensu[SV_SAVE_LOCK] == 0)
         {
             game_q_save_flg = 0;
             game_save(app, now_get_game_time(), 3);

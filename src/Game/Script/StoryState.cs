@@ -98,9 +98,9 @@ public sealed partial class gameSystem
     {
         var best = 0;
         for (var i = 1; i < 3; i++)
-            if (app.scr_hensu[SV_TRUST + 1 + i] > app.scr_hensu[SV_TRUST + 1 + best]) best = i;
+            if (app.scr_hensu[SV_GIFT_GAUGE + 1 + i] > app.scr_hensu[SV_GIFT_GAUGE + 1 + best]) best = i;
         var enough = app.scr_flg[187] != 0 ? 100 : 85;
-        return app.scr_hensu[SV_TRUST + 1 + best] < enough ? 99 : best;
+        return app.scr_hensu[SV_GIFT_GAUGE + 1 + best] < enough ? 99 : best;
     }
 
     public int chk_hensu(GameLib app, int hensu_no, int num, int mode) =>

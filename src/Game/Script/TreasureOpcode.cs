@@ -37,7 +37,7 @@ public sealed partial class gameSystem
     {
         if (!treasureTaken) return;
         treasureTaken = false;
-        if (app.scr_hensu[SV_NO_SNAPSHOT] == 0) game_save(app, now_get_game_time(), QuickSlot);
+        if (app.scr_hensu[SV_SAVE_LOCK] == 0) game_save(app, now_get_game_time(), QuickSlot);
     }
 
     int TakeGold(GameLib app, int amount)

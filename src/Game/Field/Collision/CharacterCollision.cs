@@ -99,7 +99,7 @@ public sealed partial class gameSystem
     public int chr_box_hit_chk(GameLib app, int num, int x, int y)
     {
         for (var j = app.eveChrCnt - 1; j >= 0; j--)
-            if (app.gchr_image_num[j] is >= 56 and <= 61 && j != num && j != app.ply_act_num && j != app.ply_sub_num &&
+            if (app.gchr_image_num[j] is >= ChrImage.Chest and <= ChrImage.LastTouchable && j != num && j != app.ply_act_num && j != app.ply_sub_num &&
                 gchr_chk_life(app, j) && CellsOverlap(app, j, x, y)) return j;
         return -1;
     }

@@ -60,7 +60,7 @@ public sealed partial class gameSystem
         if (unclipped) clip_enable_flg = false;
         var width = split ? screen_width / 2 : screen_width;
         gctrl_scroll_map(app, app.gchr_x[app.v2_scr_chr], app.gchr_y[app.v2_scr_chr], 0, 0, width, screen_height, 0);
-        if (app.scr_flg[SF_FIELD_BLANK] != 0)
+        if (app.scr_flg[SF_SCREEN_FILL] != 0)
         {
             __setColor(app, 0);
             _fillRect(0, 0, 1, 1);
@@ -115,7 +115,7 @@ public sealed partial class gameSystem
         var wanted = app.cptDrw;
         app.cptDrw = 0;
         app.cptDrw |= wanted & ~cock_wrt(app, wanted);
-        var blank = app.scr_flg[SF_FIELD_BLANK];
+        var blank = app.scr_flg[SF_SCREEN_FILL];
         if (blank is 1 or 3 or 5 or 6)
         {
             __setColor(app, blank is 1 or 5 ? 0 : 0xFFFFFF);

@@ -100,7 +100,7 @@ public sealed partial class gameSystem
                     outside = fill[k + 1];
                     break;
                 }
-            if (set >= 0 && app.scr_hensu[SV_FLOOR_REVEAL] >= 1 && kakusi_yuka_tbl[set].Length > 1)
+            if (set >= 0 && app.scr_hensu[SV_REVEAL_STEPS] >= 1 && kakusi_yuka_tbl[set].Length > 1)
                 (hidden, revealed) = (kakusi_yuka_tbl[set][0], kakusi_yuka_tbl[set][1]);
         }
         return new PassLook(animations, outside, empty, hidden, revealed, map_kabuse_start_tbl[app.null_parts_map_num] * 17,

@@ -214,7 +214,7 @@ public sealed class map_res_read_step(gameSystem game, GameLib app)
             SetView(0, 0, 0, (Columns + 1) / 2, game.screen_width / 2);
             SetView(1, 1, game.screen_width / 2, (Columns + 1) / 2, game.screen_width / 2);
         }
-        else SetView(0, app.scr_hensu[gameSystem.SV_LEADER], 0, Columns, game.screen_width);
+        else SetView(0, app.scr_hensu[gameSystem.SV_CTRL_LEADER], 0, Columns, game.screen_width);
         game.gctrl_v2_scr_push(app, 0);
         game.gctrl_map_height_get(app, MapNo, place);
         return 14;
@@ -232,7 +232,7 @@ public sealed class map_res_read_step(gameSystem game, GameLib app)
         game.gctrl_map_worp_get(app, MapNo, place);
         app.map_scroll_hosei_flg = 1;
         var covered = app.scr_flg[gameSystem.SF_NEW_GAME_PLUS];
-        app.scr_flg[gameSystem.SF_FIELD_BLANK] = (sbyte)(covered is 0 or 1 ? covered : 3);
+        app.scr_flg[gameSystem.SF_SCREEN_FILL] = (sbyte)(covered is 0 or 1 ? covered : 3);
         app.scr_flg[gameSystem.SF_NEW_GAME_PLUS] = 0;
         return 15;
     }
@@ -250,7 +250,7 @@ public sealed class map_res_read_step(gameSystem game, GameLib app)
         game.cock_half_wait_init(app);
         game.map_top_obj_init(app);
         game.task_pha = 0;
-        foreach (var counter in (ReadOnlySpan<int>)[gameSystem.SV_ENC_GUARD, gameSystem.SV_FLOOR_REVEAL])
+        foreach (var counter in (ReadOnlySpan<int>)[gameSystem.SV_ENC_GUARD, gameSystem.SV_REVEAL_STEPS])
             app.scr_hensu[counter] = Math.Max((short)0, app.scr_hensu[counter]);
         return Finished;
     }

@@ -79,7 +79,7 @@ public sealed partial class gameSystem
         app.gchr_move_type[num] = (sbyte)move_type;
         (app.gchr_atr_size_x[num], app.gchr_atr_size_y[num]) = (char_str * 60, char_def1 * 60);
         // The byte in which chests keep the name of their place tells of everything else how heavy it is.
-        app.gchr_weight[num] = (sbyte)(image_num is 56 or 58 ? 0 : char_dam);
+        app.gchr_weight[num] = (sbyte)(ChrImage.IsClosedChest(image_num) ? 0 : char_dam);
         app.gchr_hp[num] = (short)(char_hp * 10);
         SetSpawn(app, num, px, py, facing, char_ang & 3);
         ResetMotion(app, num);
@@ -149,7 +149,7 @@ public sealed partial class gameSystem
             if (num == 1) app.gchr_flg[num] |= ChrFlag.Frozen;
         }
         else if ((num, image) is (2, 107)) SetSpawn(app, num, app.scr_hensu[SV_AIRSHIP_X], app.scr_hensu[SV_AIRSHIP_Y], app.scr_flg[SF_AIRSHIP_DIR] & 3, 0);
-        else if (image is 56 or 58) RegisterChest(app, num, char_dam);
+        else if (ChrImage.IsClosedChest(image)) RegisterChest(app, num, char_dam);
         // What can be carried away is remembered like a block that was pushed.
         else if (kind == ChrKind.Block || app.gchr_weight[num] != 0) sp_chr_req(app, num);
         else if (kind == ChrKind.Marker) MakeMarker(app, num, move);
@@ -217,7 +217,7 @@ public sealed partial class gameSystem
         app.chr_make_pos_typ = 0;
         SetPosition(app, num, RoundDown(px), RoundDown(py));
         (app.gchr_make_x[num], app.gchr_make_y[num]) = (app.gchr_x[num], app.gchr_y[num]);
-        if (num == app.plyIdx) app.ply_sub_num = PartyIsApart(app) ? 1 - num : 179;
+        if (num == app.plyIdx) app.ply_sub_num = PartyIsApart(app) ? 1 - num : GameLib.Nobody;
         SetFinePosition(app, num);
         app.ply_fmov_muki[num] = app.gchr_muki[num];
         app.scr_hensu[SV_LEADER_MAP + num] = MapCode(app);

@@ -175,7 +175,10 @@ public sealed partial class GameLib
     public short[] gchr_change = new short[180];
     public short[] gchr_wait_cnt = new short[180];
 
-    /// <summary>Slot of the leader under control, 0 or 1, and of the other one (179 = nobody).</summary>
+    /// <summary>The last slot stands for nobody where a second leader is asked for.</summary>
+    public const int Nobody = 179;
+
+    /// <summary>Slot of the leader under control, 0 or 1, and of the other one, or <see cref="Nobody"/>.</summary>
     public int plyIdx;
     public int ply_sub_num;
 
@@ -192,6 +195,14 @@ public sealed partial class GameLib
     public int[] ply_fmov_x = new int[2];
     public int[] ply_fmov_y = new int[2];
     public sbyte[] ply_fmov_muki = new sbyte[2];
+}
+
+/// <summary>Pictures of slots that mean something to the rules: opened, a chest takes the picture after its own.</summary>
+public static class ChrImage
+{
+    public const int Chest = 56, FineChest = 58, LastTouchable = 61;
+
+    public static bool IsClosedChest(int image) => image is Chest or FineChest;
 }
 
 /// <summary>Bits of <see cref="GameLib.gchr_flg"/>.</summary>

@@ -226,7 +226,7 @@ public sealed partial class gameSystem
     {
         (app.gchr_x[num], app.gchr_y[num]) = (app.gchr_object_x[num], app.gchr_object_y[num]);
         gctrl_play_pos_set(app, num);
-        if (num == app.plyIdx && app.scr_hensu[SV_NO_SNAPSHOT] == 0) app.q_save_flg = 1;
+        if (num == app.plyIdx && app.scr_hensu[SV_SAVE_LOCK] == 0) app.q_save_flg = 1;
         var view = v2_chr_view_chk(app, num);
         if (view < 0) return false;
         if (app.gchr_x[num] < app.v2_scr_min_x[view] || app.gchr_x[num] > app.v2_scr_max_x[view] ||
@@ -330,7 +330,7 @@ public sealed partial class gameSystem
     void RunListRequests(GameLib app, int m, int k)
     {
         var e = app.move_efe_para[m][k];
-        if (e[0] != 0 && app.scr_flg[SF_EVENT_SKIP] != 2)
+        if (e[0] != 0 && app.scr_flg[SF_MSG_SKIP] != 2)
             efe_set(app, (byte)e[0], (byte)e[1], (byte)e[2], e[0] == 17 ? (byte)e[6] << 16 | (byte)e[5] << 8 | (byte)e[3] : (byte)e[3], (byte)e[4]);
         if (app.move_snd_para[m][k][0] != 99) scr_snd_req(app, (byte)app.move_snd_para[m][k][0], (byte)app.move_snd_para[m][k][1]);
         if (app.move_fset_para[m][k][0] is var flag && flag[0] != -1) scr_flg_set(app, flag[0], flag[1]);

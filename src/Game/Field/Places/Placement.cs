@@ -28,7 +28,7 @@ public sealed partial class gameSystem
     /// <summary>Moves the leader to a pixel position and a facing, once the screen is open.</summary>
     public void chara_worp(GameLib app, int chipx, int chipy, int muki)
     {
-        if (app.scr_hensu[SV_NO_SNAPSHOT] == 0) app.q_save_flg = 1;
+        if (app.scr_hensu[SV_SAVE_LOCK] == 0) app.q_save_flg = 1;
         if (app.efe_wait_pha == 1)
         {
             (app.efe_wait_worp_x, app.efe_wait_worp_y, app.efe_wait_worp_muki) = ((short)chipx, (short)chipy, (sbyte)muki);

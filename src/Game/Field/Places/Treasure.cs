@@ -36,7 +36,7 @@ public sealed partial class gameSystem
     /// <summary>Shows a chest as open; it then refuses events.</summary>
     public void tbx_open_set(GameLib app, int num)
     {
-        app.gchr_image_num[num] = (sbyte)(app.gchr_image_num[num] is 56 or 58 ? app.gchr_image_num[num] + 1 : 0);
+        app.gchr_image_num[num] = (sbyte)(ChrImage.IsClosedChest(app.gchr_image_num[num]) ? app.gchr_image_num[num] + 1 : 0);
         app.gchr_flg[num] |= ChrFlag.RefusesEvents;
     }
 

@@ -152,7 +152,7 @@ public sealed partial class gameSystem
         }
         if (Held(_KEY_DIR_2) && app.sys_save[SYS_SAVE_BUTTON] != 0)
         {
-            if (Pressed(_KEY_DIR_2) && app.scr_flg[SF_NO_SAVE] == 0 && app.scr_hensu[SV_NO_SNAPSHOT] == 0 && app.btl_jump == 0) OpenSaveScreen(app);
+            if (Pressed(_KEY_DIR_2) && app.scr_flg[SF_NO_SAVE] == 0 && app.scr_hensu[SV_SAVE_LOCK] == 0 && app.btl_jump == 0) OpenSaveScreen(app);
             return true;
         }
         var shift = Wk.platform?.Input.WentDown(Engine.Button.LeftShift) ?? false;
@@ -196,7 +196,7 @@ public sealed partial class gameSystem
         sound(app, SoundConfirm);
         app.mnuFlg = menu;
         app.sftKeyChg = app.sftKeyChg2 = 0;
-        app.scr_hensu[SV_MENU_OPENED] = 1;
+        app.scr_hensu[SV_MENU_OPEN] = 1;
         app.scr_hensu[SV_QSAVE_X] = app.gchr_object_x[app.plyIdx];
         app.scr_hensu[SV_QSAVE_Y] = app.gchr_object_y[app.plyIdx];
         app.scr_hensu[SV_QSAVE_DIR] = app.gchr_muki[app.plyIdx];
@@ -313,7 +313,7 @@ public sealed partial class gameSystem
         }
         if (!acts || leader == 1) return false;
         var num = app.ply_act_num > 0 ? app.ply_act_num : target >= 0 ? target : app.ply_sub_num;
-        if (num >= 179) return false;
+        if (num >= GameLib.Nobody) return false;
         app.walk.Stop();
         var act = ply_act_chk(app, num);
         if (act >= 1) ply_act_init(app, num, act);

@@ -35,7 +35,7 @@ public sealed partial class gameSystem
         if (app.ply_act_num == 1) app.ply_act_num = -1;
         // Leaders who are together change places when they change.
         if (app.plyIdx == 1) ply_main_chg(app);
-        app.ply_sub_num = 179;
+        app.ply_sub_num = GameLib.Nobody;
         app.scr_flg[SF_APART] = 0;
         app.chrMakChk = true;
     }

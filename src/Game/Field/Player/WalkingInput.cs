@@ -174,7 +174,7 @@ public sealed partial class gameSystem
             game_q_save_wait--;
             return;
         }
-        if (game_q_save_flg < 1 || app.scr_hensu[SV_NO_SNAPSHOT] != 0 || (app.joy & DEF_KEY_MOVE) != 0) return;
+        if (game_q_save_flg < 1 || app.scr_hensu[SV_SAVE_LOCK] != 0 || (app.joy & DEF_KEY_MOVE) != 0) return;
         game_q_save_flg = 0;
         game_save(app, now_get_game_time(), 3);
     }
