@@ -201,7 +201,7 @@ public sealed class PlayFile : IDisposable
                 Game.Step(Whole(words[1]));
                 break;
             case "tap" when words.Length == 3:
-                Tap(Number(words[1]), Number(words[2]));
+                Tap(Number(words[1]), Number(words[2]), 2);
                 break;
             case "type" when words.Length == 2:
                 foreach (var letter in words[1]) Game.Platform.Input.Type(letter == '<' ? '\b' : letter);
@@ -298,8 +298,6 @@ public sealed class PlayFile : IDisposable
     {
         if (session != null) throw new PlayError($"{command} must stand before the first step");
     }
-
-    void Tap(float x, float y) => Tap(x, y, 2);
 
     void Tap(float x, float y, int steps)
     {

@@ -9,7 +9,7 @@ namespace Velmoria.Player;
 /// Somebody who knows the way: walks to named places of the map, talks, reads to the end, answers, and fights whatever comes.
 /// It uses the keys or the mouse as a player would, and only looks at the game's state to see where it is.
 /// </summary>
-public sealed class Traveller(Func<Session> session, Action<string, int, int> hold, Action<float, float> tap, Func<Source> sources)
+public sealed class Traveller(Func<Session> session, Action<string, int, int> hold, Action<float, float, int> touch, Func<Source> sources)
 {
     const int NameForm = 4, Arena = 5, Cell = 60, Block = 4, CarriesSomething = 0xC;
 
@@ -29,6 +29,27 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     internal int Flag(int number) => Read($"scr_flg[{number}]");
     void Step(int count) => session().Step(count);
     void press(string key) => hold(key, 2, 2);
+    void tap(float x, float y) => touch(x, y, 2);
+
+    /// <summary>Holds a direction: on the keys, or on the pad in the picture, which is there when one has asked for it.</summary>
+    void Steer(string key, int steps)
+    {
+        const int padX = 92, padY = 468, radius = 90;
+        var way = ways.First(w => w.Key == key);
+        if (WithMouse && ShowPad(true)) touch(padX + way.X * radius, padY + way.Y * radius, steps);
+        else hold(key, steps, 0);
+    }
+
+    /// <summary>The button at the right edge changes between the pad and clicks on the map.</summary>
+    bool ShowPad(bool shown)
+    {
+        for (var i = 0; i < 6 && !Busy && Read($"sys_save[{SYS_CONTROL}]") >= 2 != shown; i++)
+        {
+            tap(1012, 468);
+            Step(8);
+        }
+        return Read($"sys_save[{SYS_CONTROL}]") >= 2 == shown;
+    }
 
     /// <summary>Goes on with whatever is shown.</summary>
     void GoOn()
@@ -120,9 +141,9 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         {
             var (dx, dy) = (goal.X * Cell - Read($"gchr_x[{Leader}]"), goal.Y * Cell - Read($"gchr_y[{Leader}]"));
             if (dx == 0 && dy == 0) break;
-            hold(dx > 0 ? "right" : dx < 0 ? "left" : dy > 0 ? "down" : "up", 1, 0);
+            Steer(dx > 0 ? "right" : dx < 0 ? "left" : dy > 0 ? "down" : "up", 1);
         }
-        for (var i = 0; i < 30 && !Busy && Map == map && Here == goal; i++) hold(ways[facing].Key, 2, 0);
+        for (var i = 0; i < 30 && !Busy && Map == map && Here == goal; i++) Steer(ways[facing].Key, 2);
         if (Ambushed) Read([]);
         Until(() => !Busy || Flag(SF_EVENT_RUN) != 0 && InField, $"the door {name} does not open");
         Step(12);
@@ -226,10 +247,12 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         for (var attempt = 0; attempt < 12; attempt++)
         {
             var goal = SomebodyNear(place);
-            Walk(goal, WithMouse ? 3 : 1);
+            // Who cannot be clicked is addressed with the pad.
+            var clicks = WithMouse && attempt % 4 < 3;
+            Walk(goal, clicks ? 3 : 1);
             if (Ambushed) Read([]);
             if (Busy || Map != map) return true;
-            if (WithMouse)
+            if (clicks)
             {
                 Click([goal]);
                 if (Busy || Carries) return true;
@@ -237,9 +260,10 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             }
             var (x, y) = Here;
             var (dx, dy) = (goal.X - x, goal.Y - y);
-            press(Math.Abs(dx) > Math.Abs(dy) ? dx > 0 ? "right" : "left" : dy > 0 ? "down" : "up");
-            Step(2);
-            press("confirm");
+            Steer(Math.Abs(dx) > Math.Abs(dy) ? dx > 0 ? "right" : "left" : dy > 0 ? "down" : "up", 2);
+            Step(4);
+            if (WithMouse) tap(890, 532);
+            else press("confirm");
             for (var i = 0; i < 12 && !Busy; i++) Step(1);
             if (Ambushed) Read([]);
             else if (Busy || Carries) return true;
@@ -319,6 +343,8 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             shopped |= InField && InShop;
             if (InField && (InShop || Saved(SV_FACILITY_PHASE) == 3)) LeaveFacility();
             else if (Read("gamPha") == GAMPHA_BTL && Read("btl_auto_flg") == 0 && Read("scr_btl_sakusen_lock") == 0) Fight(); // a lesson locks tactics
+            else if (WithMouse && Read("gamPha") == GAMPHA_BTL && Read("btl_pha") == BTLPHA_ACT) tap(992, 462); // attack
+            else if (WithMouse && Read("gamPha") == GAMPHA_BTL && Read("btl_pha") == BTLPHA_ENEMY_TARGET) tap(765 + 112 * (steps / 20 % 3), steps / 60 % 2 == 0 ? 350 : 462); // whoever stands there
             else GoOn();
             // In a battle each press means something else; it wants to be seen first.
             Step(InField ? 2 : 16);
@@ -393,8 +419,13 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             if (way.Count > 1 && here == way[0]) way.RemoveAt(0);
             else if (stuck > 3 || way.Count == 0 || here != expected[0])
                 way = Way(here, goal, near, stuck > 20) ?? throw new PlayError($"no way from {here.X},{here.Y} to {goal.X},{goal.Y} on map {map}");
-            if (WithMouse) Click(way);
-            else if (stuck % 12 == 11 && ways[stuck / 12 % 4] is var aside && Ground()((here.X + aside.X, here.Y + aside.Y))) hold(aside.Key, 12, 2); // a battle can end on a corner
+            // What has to be pushed, and ground that moves, want a direction, not a place.
+            if (WithMouse && stuck <= 2 && Met(way[0]) <= 1)
+            {
+                // Ground that moves may have led on from there.
+                if (Click(way) == goal && near == 0) return;
+            }
+            else if (stuck % 12 == 11 && ways[stuck / 12 % 4] is var aside && Ground()((here.X + aside.X, here.Y + aside.Y))) Steer(aside.Key, 12); // a battle can end on a corner
             else Tread(here, way[0]);
             if (Map != map) return;
             expected = [here, .. way];
@@ -411,11 +442,11 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         var aligned = Math.Abs(off) < 8;
         var key = aligned ? way.Key : way.X != 0 ? off > 0 ? "down" : "up" : off > 0 ? "right" : "left";
         var ahead = way.X != 0 ? (here.X + way.X) * Cell - px : (here.Y + way.Y) * Cell - py;
-        hold(key, Math.Clamp(Math.Abs(aligned ? ahead : off) / Math.Max(1, Read($"gchr_spd[{Leader}]")), 1, 12), 0);
+        Steer(key, Math.Clamp(Math.Abs(aligned ? ahead : off) / Math.Max(1, Read($"gchr_spd[{Leader}]")), 1, 12));
     }
 
-    /// <summary>Clicks the farthest cell of the way that can be seen, away from the buttons, and waits for the walk to end.</summary>
-    void Click(List<(int X, int Y)> way)
+    /// <summary>Clicks the farthest cell of the way that can be seen, away from the buttons, and waits for the walk to end. Tells which cell was reached, if only for a moment.</summary>
+    (int X, int Y)? Click(List<(int X, int Y)> way)
     {
         var (left, top) = (Read("scr_x") + Read("screen_ofx"), Read("scr_y") + Read("screen_ofy"));
         (float X, float Y) On((int X, int Y) cell) => (cell.X * Cell + Cell / 2 - left, cell.Y * Cell + Cell / 2 - top);
@@ -424,13 +455,23 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         bool MeansTown((int X, int Y) c) => !doors.ContainsKey(c) && doors.Keys.Any(d => Math.Abs(c.X - d.X) <= 1 && c.Y - d.Y is -1 or 0);
         var seen = way.TakeWhile(c => On(c) is { X: > 10 and < 860, Y: > 70 and < 600 }).Where(c => !MeansTown(c)).ToList();
         var (x, y) = On(seen.Count > 0 ? seen[^1] : way[0]);
+        const int buttons = 935;
+        if (x > buttons)
+        {
+            if (Beside(Here).Contains(way[0])) Tread(Here, way[0]);
+            return null;
+        }
+        if (!ShowPad(false)) return null;
         tap(x, y);
+        (int X, int Y)? reached = null;
         for (var (still, last) = (0, (-1, -1)); still < 8 && !Busy; Step(1))
         {
+            if (Here == way[^1]) reached = Here;
             var now = (Read($"gchr_x[{Leader}]"), Read($"gchr_y[{Leader}]"));
             still = now == last ? still + 1 : 0;
             last = now;
         }
+        return reached;
     }
 
     /// <summary>Tells whether a cell of this map can be walked on, whoever stands there.</summary>
@@ -472,13 +513,14 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     /// <summary>Is nobody on a cell, or only a stone that can be pushed on by whoever comes this way?</summary>
     internal bool Opens((int X, int Y) cell, int dx, int dy)
     {
-        var met = Met(cell.X, cell.Y);
+        var met = Met(cell);
         if (met <= 1) return true;
         var (x, y) = (cell.X + dx, cell.Y + dy);
-        return Read($"gchr_char_type[{met}]") == Block && session().Fields.Ask("map_hit_get", met, x, y) < Read("atrWlk[1]") && Met(x, y) <= 1;
-
-        int Met(int atX, int atY) => session().Fields.Ask("chr_hit_chk_sub", Read("plyIdx"), atX * Cell, atY * Cell, 0, 0, -1);
+        return Read($"gchr_char_type[{met}]") == Block && session().Fields.Ask("map_hit_get", met, x, y) < Read("atrWlk[1]") && Met((x, y)) <= 1;
     }
+
+    /// <summary>Who or what stands on a cell; up to 1 nobody who would be in the way.</summary>
+    int Met((int X, int Y) cell) => session().Fields.Ask("chr_hit_chk_sub", Read("plyIdx"), cell.X * Cell, cell.Y * Cell, 0, 0, -1);
 
     /// <summary>Every cell that can be reached from here without a door, with the steps it takes; doors and people at the edge included.</summary>
     internal Dictionary<(int X, int Y), int> Reach() => Reach(Here);

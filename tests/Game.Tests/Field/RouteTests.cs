@@ -158,6 +158,14 @@ public sealed class RouteTests
     }
 
     [Fact]
+    public void A_click_on_the_ground_beside_a_chest_does_not_mean_the_chest()
+    {
+        using var world = new FieldWorld(Hall).Leader(180, 240, 0);
+        world.Add(12, 4, image: 56);
+        Assert.Equal((660, 180), Click(world, 11, 3));
+    }
+
+    [Fact]
     public void A_click_leads_to_a_height_over_its_stairs()
     {
         using var world = new FieldWorld("########\n#......#\n#....../\n#./....#\n#......#\n########", "22222222\n22222222\n22222222\n11111111\n11111111\n11111111").Leader(360, 240, 0);

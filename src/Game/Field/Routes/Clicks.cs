@@ -79,7 +79,7 @@ public sealed partial class gameSystem
     int SomebodyAt(GameLib app, int x, int y)
     {
         if (app.scr_flg[SF_VEHICLE] != 0) return -1;
-        var slot = chr_box_hit_chk(app, app.plyIdx, x, y);
+        var slot = chr_box_hit_chk(app, app.plyIdx, CellOrigin(x), CellOrigin(y)); // the ground beside a chest is not the chest
         if (slot < 0) slot = chr_hit_chk_sub(app, app.plyIdx, x, y, 0, 0, -1);
         // On the world's maps the second leader is not there.
         return slot == 1 && app.scr_hensu[SV_MAP_NO] <= 3 ? -1 : slot;
