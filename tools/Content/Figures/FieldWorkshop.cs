@@ -26,7 +26,8 @@ public sealed class FieldWorkshop : IWorkshop
             var sheet = Path.GetFileNameWithoutExtension(file);
             var lines = ReadLines(source, file, people, problems);
             foreach (var line in lines)
-                yield return new Step($"{sheet} {line.Name}", [], people.ContainsKey(line.Name) ? peopleCode : thingCode, bench => Cells(bench, line, people.GetValueOrDefault(line.Name)))
+                yield return new Step($"{sheet} {line.Name}", [], line.Kind == "large" ? [.. common, .. LargeFigures.Code] : people.ContainsKey(line.Name) ? peopleCode : thingCode,
+                    bench => { if (line.Kind == "large") Quarters(bench, line, people); else Cells(bench, line, people.GetValueOrDefault(line.Name)); })
                 {
                     Recipe = $"{line.Kind} {line.Scale} {people.GetValueOrDefault(line.Name)?.Recipe}",
                 };
@@ -48,18 +49,18 @@ public sealed class FieldWorkshop : IWorkshop
             number++;
             var words = raw.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0) continue;
-            if (words.Length < 3 || !int.TryParse(words[0], out var first) || words[1] is not ("party" or "walker" or "thing" or "figure" or "still"))
+            if (words.Length < 3 || !int.TryParse(words[0], out var first) || words[1] is not ("party" or "walker" or "thing" or "figure" or "still" or "large"))
             {
-                problems.Add(file, number, "expected: FIRST-CELL party|walker|thing|figure|still NAME [SIZE]");
+                problems.Add(file, number, "expected: FIRST-CELL party|walker|thing|figure|still|large NAME [SIZE]");
                 continue;
             }
-            if (words[1] is "party" or "walker" ? !people.ContainsKey(words[2]) : !Knitwear.Exists(words[2])) problems.Add(file, number, $"nobody and nothing is called {words[2]}");
+            if (words[1] is "party" or "walker" ? !people.ContainsKey(words[2]) : words[1] == "large" ? !LargeFigures.Exists(words[2]) : !Knitwear.Exists(words[2])) problems.Add(file, number, $"nobody and nothing is called {words[2]}");
             else lines.Add(new Line(number, first, words[1], words[2], words.Length > 3 ? float.Parse(words[3], CultureInfo.InvariantCulture) : 33));
         }
         return lines;
     }
 
-    static int Count(string kind) => kind switch { "party" => 12, "figure" => 3, "still" => 1, _ => 6 };
+    static int Count(string kind) => kind switch { "party" or "large" => 12, "figure" => 3, "still" => 1, _ => 6 };
 
     static View FieldView(float scale, float yaw) => new()
     {
@@ -88,6 +89,19 @@ public sealed class FieldWorkshop : IWorkshop
             using var cell = ClayRenderer.Render(figure, FieldView(line.Scale, yaw));
             lock (canvas) canvas.DrawBitmap(cell, i * cellWidth, 0);
         });
+        canvas.Flush();
+        bench.Write("work/cells.png", Png.Encode(strip));
+    }
+
+    /// <summary>A large figure in quarters, three steps of each: upper left, upper right, lower left, lower right.</summary>
+    static void Quarters(Bench bench, Line line, Dictionary<string, PersonLook> people)
+    {
+        using var strip = Png.Blank(12 * cellWidth, cellHeight);
+        using var canvas = new SKCanvas(strip);
+        var steps = LargeFigures.Render(line.Name, people);
+        for (var i = 0; i < 12; i++)
+            canvas.DrawBitmap(steps[i % 3], SKRect.Create(i / 3 % 2 * cellWidth, i / 6 * cellHeight, cellWidth, cellHeight), SKRect.Create(i * cellWidth, 0, cellWidth, cellHeight));
+        foreach (var step in steps) step.Dispose();
         canvas.Flush();
         bench.Write("work/cells.png", Png.Encode(strip));
     }

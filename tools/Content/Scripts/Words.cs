@@ -47,7 +47,7 @@ public sealed class Words
         ReadPoints(source);
         portraits = PortraitWorkshop.Numbers(source);
         walkers = !System.IO.File.Exists(source.FullPath(Walkers)) ? [] : source.Lines(Walkers).Select(l => l.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            .Where(w => w.Length == 3).ToDictionary(w => w[2], w => 110 + int.Parse(w[0]) / 6);
+            .Where(w => w is [_, "walker", _]).ToDictionary(w => w[2], w => 110 + int.Parse(w[0]) / 6);
         foreach (var file in Files(source))
         {
             var lines = source.Lines(file);

@@ -30,11 +30,16 @@ public sealed partial class gameSystem
     /// <summary>Mirrors a picture from left to right; other values turn it by quarters.</summary>
     const int Mirrored = 4;
 
-    /// <summary>Pictures 110 to 127 are people of the story on sheet set1_160, laid out like the first townspeople, 20 to 37.</summary>
-    const int FirstOwnLook = 110, OwnLooks = 18, FirstTownsperson = 20, OwnLookSlot = 41;
+    /// <summary>
+    /// Pictures 110 to 127 are people of the story on sheet set1_160, laid out like the first townspeople, 20 to 37.
+    /// Behind them, from 128 on, come figures of two cells by two, whose steps are those of pictures 38 to 44.
+    /// </summary>
+    const int FirstOwnLook = 110, OwnLooks = 25, FirstTownsperson = 20, FirstLargeOne = 38, OwnLookSlot = 41;
 
     void set_character_picture(GameLib app, int num, int image)
     {
+        // The table of a map keeps it in one byte, which reads as a negative number from 128 on.
+        image = (byte)image;
         app.gchr_own_look[num] = image is >= FirstOwnLook and < FirstOwnLook + OwnLooks;
         app.gchr_image_num[num] = (sbyte)(app.gchr_own_look[num] ? image - FirstOwnLook + FirstTownsperson : image);
         // Few maps have such people, so their sheet comes with the first of them.
@@ -119,8 +124,25 @@ public sealed partial class gameSystem
         if (leader && app.scr_flg[SF_PLAYER_SEMI] != 0) alpha = 60;
         var shadow = image <= 42 && (app.gchr_flg[num] & ChrFlag.NoShadow) == 0 ? 1 : 0;
         int slot = app.gchr_own_look[num] && image is >= FirstTownsperson and < FirstTownsperson + OwnLooks ? OwnLookSlot : chr_ptn_idx_tbl[image][1];
+        if (slot == OwnLookSlot && image >= FirstLargeOne)
+        {
+            DrawLargeOne(app, num, image, x, y, alpha);
+            return;
+        }
         gchr_draw_chr(app, slot, x, y, pattern, alpha, 100, shadow, HeightInPixels(app, num));
         DrawGlow(app, num, slot, x, y, pattern, alpha, 100);
+    }
+
+    /// <summary>Four pictures make one figure, which stands in the middle of its place.</summary>
+    void DrawLargeOne(GameLib app, int num, int image, int x, int y, int alpha)
+    {
+        // Each has twelve cells of the sheet: three steps of each quarter.
+        const int firstCell = 108, steps = 3, width = 60, height = 78;
+        var first = firstCell + steps * (image - FirstLargeOne);
+        var pattern = chr_pat_get(app, image, 0, app.gchr_ptn_cnt[num]) - first + firstCell + 4 * steps * (image - FirstLargeOne);
+        x += Math.Max(app.gchr_atr_size_x[num], width) / 2 - width;
+        for (var quarter = 0; quarter < 4; quarter++)
+            gchr_draw_chr(app, OwnLookSlot, x + quarter % 2 * width, y - (1 - quarter / 2) * height, pattern + steps * quarter, alpha, 100, 0, 0);
     }
 
     /// <summary>Bright copies over a character.</summary>

@@ -29,7 +29,7 @@ public sealed class MonsterWorkshop : IWorkshop
         var file = shape.Make!.Method.DeclaringType!;
         // Those with a word more to say are written in the bestiary itself.
         string[] own = file.IsNested ? ["Figures/Monsters/Bestiary.cs", "Figures/Monsters/SmallOnes.cs"] : [$"Figures/Monsters/{file.Name}.cs"];
-        return [.. common, "Figures/Monsters/Face.cs", "Figures/Things", .. own];
+        return [.. common, "Figures/Monsters/Face.cs", "Figures/Things", .. own, .. shape.Number == Pudding ? ["Figures/Monsters/Majesties.cs"] : Array.Empty<string>()];
     }
 
     /// <summary>Ordinary monsters look to the right, turned a little towards us.</summary>
@@ -119,12 +119,15 @@ public sealed class MonsterWorkshop : IWorkshop
         {
             var puppet = new Puppet { Raise = number == 36 ? 1.25f : 0 };
             shape.Make!(puppet);
+            if (number == Pudding) Majesties.Crown(puppet);
             NearSideFirst(puppet);
             made = number == 19
                 ? puppet.Build(texture, view, height, pixels, (Idle(puppet, 0), ["inside", "foot_l", "foot_r"]), (Idle(puppet, 1), []))
                 : puppet.Build(texture, view, height, pixels, (Idle(puppet, -1), []));
         }
         using var sheet = made.Sheet;
+        using var crowned = number == Pudding ? sheet.Copy() : null;
+        if (crowned != null) WipeCrown(sheet, made.Models[0]);
         bench.Write($"textures/{texture}.png", Png.Encode(sheet));
         bench.Write($"models/{name}.model", Encoding.UTF8.GetBytes(made.Models[0]));
         if (number == 19) bench.Write("models/mon/mon20.model", Encoding.UTF8.GetBytes(made.Models[1]));
@@ -132,9 +135,21 @@ public sealed class MonsterWorkshop : IWorkshop
         if (number >= firstBoss) return;
         foreach (var color in Enumerable.Range(1, 15).Append(metal))
         {
-            using var dyed = Dye.Sheet(sheet, color, color == metal);
+            using var dyed = crowned != null && color == Emperor ? Dye.Caramel(crowned) : Dye.Sheet(sheet, color, color == metal);
             bench.Write($"textures/{name}p{color}.png", Png.Encode(dyed));
         }
+    }
+
+    /// <summary>The only pudding with a crown, by its shape and colour.</summary>
+    const int Pudding = 0, Emperor = 10;
+
+    static void WipeCrown(SKBitmap sheet, string model)
+    {
+        var lines = model.Split('\n');
+        var cut = lines[Array.FindIndex(lines, line => line.StartsWith("node crown ", StringComparison.Ordinal)) + 1].Split(' ');
+        using var canvas = new SKCanvas(sheet);
+        using var nothing = new SKPaint { BlendMode = SKBlendMode.Clear };
+        canvas.DrawRect(SKRect.Create(int.Parse(cut[1], CultureInfo.InvariantCulture), int.Parse(cut[2], CultureInfo.InvariantCulture), int.Parse(cut[3], CultureInfo.InvariantCulture), int.Parse(cut[4], CultureInfo.InvariantCulture)), nothing);
     }
 
     static Clips PersonClips(Bench bench)
@@ -206,14 +221,17 @@ public sealed class MonsterWorkshop : IWorkshop
 /// <summary>Other colours of a finished sheet: greys and whites stay, so that eyes and teeth do.</summary>
 static class Dye
 {
-    public static unsafe SKBitmap Sheet(SKBitmap sheet, int number, bool metal)
+    /// <summary>Steps round the colour circle that lie far apart for neighbouring numbers; every fourth is darker, every fifth paler.</summary>
+    public static SKBitmap Sheet(SKBitmap sheet, int number, bool metal) =>
+        Turn(sheet, number * 137.5f % 360, number % 4 == 3 ? 0.72f : 1, number % 5 == 4 ? 0.6f : 1, metal);
+
+    /// <summary>Its own colours, longer in the pan.</summary>
+    public static SKBitmap Caramel(SKBitmap sheet) => Turn(sheet, 350, 0.9f, 1.1f, false);
+
+    static unsafe SKBitmap Turn(SKBitmap sheet, float turn, float deep, float pale, bool metal)
     {
         var dyed = sheet.Copy();
         var pixels = (byte*)dyed.GetPixels();
-        // Steps round the colour circle that lie far apart for neighbouring numbers; every fourth is darker, every fifth paler.
-        var turn = number * 137.5f % 360;
-        var deep = number % 4 == 3 ? 0.72f : 1;
-        var pale = number % 5 == 4 ? 0.6f : 1;
         for (var y = 0; y < dyed.Height; y++)
             for (var x = 0; x < dyed.Width; x++)
             {
@@ -228,7 +246,7 @@ static class Dye
                     color = SKColor.FromHsv(222, 12, v < 24 ? v : gleam * (0.45f + v / 180));
                 }
                 else if (s < 16) continue;
-                else color = SKColor.FromHsv((h + turn) % 360, s * pale, v * deep);
+                else color = SKColor.FromHsv((h + turn) % 360, Math.Min(100, s * pale), v * deep);
                 p[0] = (byte)(color.Red * p[3] / 255);
                 p[1] = (byte)(color.Green * p[3] / 255);
                 p[2] = (byte)(color.Blue * p[3] / 255);

@@ -15,7 +15,7 @@ static class SmallOnes
         foreach (var (x, y) in new[] { (-0.45f, 0.7f), (0.1f, 0.62f), (0.5f, 0.74f) }) f.Ball(new(x, y, 0.6f), new Vector3(0.16f, 0.26f, 0.4f), "#A85828").Stain();
         Face.Eyes(f, new(0, 0.5f, 0.82f), 0.26f, 0.15f);
         Face.Line(f, new(0, 0.27f, 0.93f), 0.12f, 0.05f);
-        f = p.Part("cherry", new(0, 1.12f, 0), 11, sway: 8);
+        f = p.Part("cherry", new(0, 1.12f, 0), 12, sway: 8);
         f.Ball(new(0, 1.26f, 0), 0.17f, "#E03C50", Finish.Glass);
         f.Body().Stick(new(0, 1.38f, 0), new(0.12f, 1.66f, 0), 0.03f, 0.025f, "#5C8C3C");
     }

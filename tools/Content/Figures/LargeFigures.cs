@@ -1,0 +1,66 @@
+using System.Numerics;
+using SkiaSharp;
+using Velmoria.Content.Figures.Monsters;
+using Velmoria.Content.Figures.People;
+
+namespace Velmoria.Content.Figures;
+
+/// <summary>What is too large for one cell of a sheet: two cells wide and two high, in three steps.</summary>
+static class LargeFigures
+{
+    public const int Width = 240, Height = 312, Steps = 3;
+
+    /// <summary>The code by which they look as they do.</summary>
+    public static readonly string[] Code = ["Figures/LargeFigures.cs", "Figures/Monsters/Majesties.cs", "Figures/Monsters/Face.cs", "Figures/Things/Creatures.cs", .. PersonLook.Code];
+
+    static readonly Dictionary<string, Func<IReadOnlyDictionary<string, PersonLook>, (Figure Figure, View View)>> all = new()
+    {
+        ["pudding-emperor"] = _ => (Bestiary.Figure(Majesties.Emperor), Standing with { Scale = 100, Ground = 0.3f }),
+        ["bather"] = _ => (Bestiary.Figure(Majesties.Bather), Standing with { Scale = 82, FootY = Height - 38 }),
+        ["towel"] = _ => (Towel(), Standing with { Scale = 84, Pitch = 50, Ground = 0.25f }),
+        ["izayoi-asleep"] = people => (Sleeper(people["izayoi"]), Standing with { Scale = 34, Pitch = 14, Roll = 82 }),
+    };
+
+    static View Standing => new() { Width = Width, Height = Height, FootX = Width / 2f, FootY = Height - 16, Pitch = 16, Outline = 1.5f };
+
+    public static bool Exists(string name) => all.ContainsKey(name);
+
+    public static SKBitmap[] Render(string name, IReadOnlyDictionary<string, PersonLook> people)
+    {
+        var (figure, view) = all[name](people);
+        // Who lies down has his middle where others have their feet.
+        if (view.Roll != 0) view = view.With(new Vector3(0, 1.9f, 0), Width / 2f + 52, Height - 32);
+        using var still = ClayRenderer.Render(figure, view);
+        return [.. Enumerable.Range(0, Steps).Select(step => Swell(still, name == "towel" ? 0 : step))];
+    }
+
+    /// <summary>Breathes, or wobbles: a little lower and wider with each step.</summary>
+    static SKBitmap Swell(SKBitmap still, int step)
+    {
+        var picture = Sheets.Png.Blank(Width, Height);
+        using var canvas = new SKCanvas(picture);
+        canvas.Translate(Width / 2f, Height - 16);
+        canvas.Scale(1 + 0.012f * step, 1 - 0.018f * step);
+        canvas.Translate(-Width / 2f, 16 - Height);
+        using var image = SKImage.FromBitmap(still);
+        canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKCubicResampler.Mitchell));
+        canvas.Flush();
+        return picture;
+    }
+
+    static Figure Sleeper(PersonLook look) =>
+        Person.Make(look, Body.Field(look), new Pose { Arm = new(30, 20), Elbow = new(70, 60), Inward = new(40, 40), Leg = new(6, -4), Knee = new(4, 14) }, Eyes.Closed, facePixels: 62);
+
+    /// <summary>As large as a sail, hung over an edge to dry.</summary>
+    static Figure Towel()
+    {
+        var f = new Figure();
+        for (var i = 0; i < 9; i++)
+        {
+            var x = -0.96f + i * 0.24f;
+            f.Body(0.03f);
+            f.Box(new(x, 0.12f + i % 2 * 0.02f, 0), new(0.13f, 0.05f, 0.62f), 0.05f, i % 3 == 1 ? "#E05A54" : "#FFF8EA");
+        }
+        return f;
+    }
+}
