@@ -84,6 +84,7 @@ public sealed partial class gameSystem
                 else image_ptn_set_name_png(app, "set1", 4 + pos, bup08_ptn[..Math.Min(bup08_ptn.Length, GuestPatterns * 4)], row[0], num + GuestSheets, 0);
             }
             app.bupImg[pos] = (sbyte)num;
+            if (!IsPicture(num)) KeepTwin(app, pos);
         }
         app.bupOldNum[pos] = (sbyte)num;
         if (IsPicture(num))
@@ -97,6 +98,17 @@ public sealed partial class gameSystem
             app.bupPosY[pos] = (short)(screen_ofy + 640 - get_ptn_height(app, row[0]));
         }
         app.cptDrw |= 0x200;
+    }
+
+    /// <summary>
+    /// Somebody may stand on both sides and talk to himself. Both share their patterns, which belong to the sheet that came
+    /// last; when another one takes its place, they go back to the sheet of whoever is left.
+    /// </summary>
+    void KeepTwin(GameLib app, int pos)
+    {
+        for (var other = 0; other < 3; other++)
+            if (other != pos && app.bupNum[other] != 0 && app.bupNum[other] != app.bupNum[pos] && app.bupImg[other] is > 0 and < FirstPicture)
+                register_patterns(app, 4 + other, PortraitPatterns(app.bupImg[other]), app.bupNum[other], app.cut_cen_data_flg);
     }
 
     short[] PortraitPatterns(int number) => number switch

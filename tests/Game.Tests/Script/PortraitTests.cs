@@ -26,4 +26,20 @@ public sealed class PortraitTests : IDisposable
         system.bup_set(app, 12, 0);
         Assert.Equal((-1, 0), (app.bup_active_pos, app.bupPosY[0]));
     }
+
+    [Fact]
+    public void Who_talks_to_himself_keeps_his_face_when_somebody_takes_the_place_of_the_other()
+    {
+        var (system, app) = (game.System, game.App);
+        system.bup_set(app, 1, 1);
+        system.bup_set(app, 1, 2);
+        system.bup_set(app, 2, 2);
+        Assert.Equal((5, 6), (app.all_idx[app.bupNum[1]], app.all_idx[app.bupNum[2]]));
+
+        // The same when the right side was empty for a while.
+        system.bup_set(app, 1, 2);
+        system.bup_set(app, 0, 2);
+        system.bup_set(app, 41, 2);
+        Assert.Equal((5, 6), (app.all_idx[app.bupNum[1]], app.all_idx[app.bupNum[2]]));
+    }
 }
