@@ -3,7 +3,7 @@ using Velmoria.Content.Figures;
 
 namespace Velmoria.Content.Maps;
 
-/// <summary>Wooden bridges of one piece, from left to right over a stream.</summary>
+/// <summary>Wooden bridges of one piece.</summary>
 static class Bridges
 {
     const string Plank = "#C58B4E", Worn = "#B57C44", Beam = "#7A5233", Rail = "#9A6A3E";
@@ -60,6 +60,48 @@ static class Bridges
         }
         Handrail(f, half, middle - reach + 0.1f);
         return new Thing(f, [new('.', wide), .. Enumerable.Repeat(new string('b', wide), deep), new('.', wide)], 0, wide * 0.47f, Pitch, deep * 0.5f + 0.42f) { ShiftX = half - 0.5f };
+    }
+
+    /// <summary>
+    /// A bridge that one crosses from top to bottom, or with "pier=1" one that ends in the water. Its key is the upper left cell
+    /// of the deck; "wide" and "deep" say how many cells one walks on.
+    /// </summary>
+    public static Thing Crossbridge(Traits t)
+    {
+        int wide = t.Number("wide", 3), deep = t.Number("deep", 2);
+        var pier = t.Number("pier", 0) == 1;
+        float half = wide / 2f, reach = deep * cell / 2, middle = reach - cell;
+        float rise(float z) => pier ? 0 : 0.1f * (1 - (z - middle) * (z - middle) / (reach * reach));
+        var f = new Figure();
+        var chance = new Random(7);
+        var planks = deep * 4;
+        foreach (var x in (float[])[-half + 0.14f, half - 0.14f])
+            f.Body().Stick(new(x, -0.12f, middle - reach + 0.1f), new(x, -0.12f, middle + reach - 0.06f), 0.08f, 0.08f, Beam);
+        for (var i = 0; i < planks; i++)
+        {
+            var z = middle - reach + (i + 0.5f) * 2 * reach / planks;
+            var spare = 0.06f * (float)chance.NextDouble();
+            f.Body().Box(new(0, rise(z), z), new(half - 0.02f - spare, 0.035f, reach / planks - 0.012f), 0.02f, chance.Next(3) == 0 ? Worn : Plank);
+        }
+        // Posts on both sides; a pier ends between two thick ones, tied up with rope.
+        var posts = deep + 1;
+        foreach (var side in (float[])[-half + 0.07f, half - 0.07f])
+            for (var i = 0; i < posts; i++)
+            {
+                Vector3 foot(int n)
+                {
+                    var z = middle - reach + 0.12f + n * (2 * reach - 0.22f) / (posts - 1);
+                    return new(side, rise(z), z);
+                }
+                var top = pier ? 0.3f : 0.5f;
+                if (pier && i == 0) continue;
+                f.Body().Stick(foot(i) - new Vector3(0, 0.24f, 0), foot(i) + new Vector3(0, top, 0), pier ? 0.085f : 0.06f, pier ? 0.08f : 0.055f, Beam);
+                if (pier) f.Body().Ring(foot(i) + new Vector3(0, 0.17f, 0), Vector3.UnitY, 0.08f, 0.03f, "#F0DCA8");
+                if (pier || i == 0) continue;
+                f.Body().Stick(foot(i - 1) + new Vector3(0, top, 0), foot(i) + new Vector3(0, top, 0), 0.05f, 0.05f, Rail);
+                f.Body().Stick(foot(i - 1) + new Vector3(0, top - 0.22f, 0), foot(i) + new Vector3(0, top - 0.22f, 0), 0.032f, 0.032f, Rail);
+            }
+        return new Thing(f, [new('.', wide), .. Enumerable.Repeat(new string('b', wide), deep), new('.', wide)], 0, wide * 0.5f, Pitch, deep * 0.5f + (pier ? 0.2f : 0.3f)) { ShiftX = half - 0.5f };
     }
 
     /// <summary>The near rail, which hides the feet of whoever walks behind it. Its key lies in the water below the deck's second cell.</summary>
