@@ -35,31 +35,36 @@ static class Bridges
         }
     }
 
-    /// <summary>Deck, far rail and the shadow on the water. Its key is the upper left cell of the deck; "long" and "deep" say how many cells one walks on.</summary>
+    /// <summary>
+    /// Deck, far rail and the shadow on the water. Its key is the upper left cell of the deck; "long" and "deep" say how many cells
+    /// one walks on, "over" how far it rests on the banks, for roads that end before the water does.
+    /// </summary>
     public static Thing Footbridge(Traits t)
     {
         int wide = t.Number("long", 3), deep = t.Number("deep", 2);
-        float half = wide / 2f, reach = deep * cell / 2, middle = reach - cell;
+        float over = t.Size("over", 0), half = wide / 2f + over, reach = deep * cell / 2, middle = reach - cell;
         var f = new Figure();
         foreach (var z in (float[])[middle - reach + 0.12f, middle + reach - 0.1f])
             for (var i = 0; i < wide * 2; i++)
             {
                 // Beams below the planks, bent as the deck is.
-                float x = -half + i * 0.5f, next = x + 0.5f;
+                float x = -half + i * half / wide, next = x + half / wide;
                 f.Body();
                 f.Stick(new(x, Rise(x, half) - 0.11f, z), new(next, Rise(next, half) - 0.11f, z), 0.09f, 0.09f, Beam);
             }
         var chance = new Random(5);
-        var planks = wide * 5;
+        var planks = (int)MathF.Round(half * 10);
         for (var i = 0; i < planks; i++)
         {
-            var x = -half + (i + 0.5f) * wide / planks;
+            var x = -half + (i + 0.5f) * 2 * half / planks;
             var spare = 0.1f * (float)chance.NextDouble();
             f.Body();
-            f.Box(new(x, Rise(x, half), middle), new(0.5f * wide / planks - 0.008f, 0.035f, reach - spare), 0.02f, chance.Next(3) == 0 ? Worn : Plank);
+            f.Box(new(x, Rise(x, half), middle), new(half / planks - 0.008f, 0.035f, reach - spare), 0.02f, chance.Next(3) == 0 ? Worn : Plank);
         }
         Handrail(f, half, middle - reach + 0.1f);
-        return new Thing(f, [new('.', wide), .. Enumerable.Repeat(new string('b', wide), deep), new('.', wide)], 0, wide * 0.47f, Pitch, deep * 0.5f + 0.42f) { ShiftX = half - 0.5f };
+        var bank = over > 0 ? "." : "";
+        var row = bank + new string('.', wide) + bank;
+        return new Thing(f, [row, .. Enumerable.Repeat(bank + new string('b', wide) + bank, deep), row], 0, wide * 0.47f, Pitch, deep * 0.5f + 0.42f) { ShiftX = wide / 2f - 0.5f };
     }
 
     /// <summary>
@@ -70,7 +75,7 @@ static class Bridges
     {
         int wide = t.Number("wide", 3), deep = t.Number("deep", 2);
         var pier = t.Number("pier", 0) == 1;
-        float half = wide / 2f, reach = deep * cell / 2, middle = reach - cell;
+        float half = wide / 2f, middle = (deep / 2f - 1) * cell, reach = (deep / 2f + (pier ? 0 : t.Size("over", 0))) * cell;
         float rise(float z) => pier ? 0 : 0.1f * (1 - (z - middle) * (z - middle) / (reach * reach));
         var f = new Figure();
         var chance = new Random(7);
@@ -101,15 +106,17 @@ static class Bridges
                 f.Body().Stick(foot(i - 1) + new Vector3(0, top, 0), foot(i) + new Vector3(0, top, 0), 0.05f, 0.05f, Rail);
                 f.Body().Stick(foot(i - 1) + new Vector3(0, top - 0.22f, 0), foot(i) + new Vector3(0, top - 0.22f, 0), 0.032f, 0.032f, Rail);
             }
-        return new Thing(f, [new('.', wide), .. Enumerable.Repeat(new string('b', wide), deep), new('.', wide)], 0, wide * 0.5f, Pitch, deep * 0.5f + (pier ? 0.2f : 0.3f)) { ShiftX = half - 0.5f };
+        return new Thing(f, [new('.', wide), .. Enumerable.Repeat(new string('b', wide), deep), new('.', wide)], 0, pier ? 0 : wide * 0.57f, Pitch, deep * 0.45f) { ShiftX = half - 0.5f };
     }
 
     /// <summary>The near rail, which hides the feet of whoever walks behind it. Its key lies in the water below the deck's second cell.</summary>
     public static Thing Bridgerail(Traits t)
     {
         var wide = t.Number("long", 3);
+        var over = t.Size("over", 0);
+        var bank = over > 0 ? 1 : 0;
         var f = new Figure();
-        Handrail(f, wide / 2f, -0.08f);
-        return new Thing(f, [new('o', wide), ".A" + new string('.', wide - 2)], 60, 0, Pitch) { ShiftX = wide / 2f - 1.5f };
+        Handrail(f, wide / 2f + over, -0.08f);
+        return new Thing(f, [new('o', wide + 2 * bank), new string('.', 1 + bank) + "A" + new string('.', wide - 2 + bank)], 60, 0, Pitch) { ShiftX = wide / 2f - 1.5f };
     }
 }
