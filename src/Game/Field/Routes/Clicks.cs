@@ -93,6 +93,10 @@ public sealed partial class gameSystem
         // The towns and caves of a world are larger than the cell that leads into them.
         for (var w = 0; w < app.worp_chr_cnt && app.scr_hensu[SV_MAP_NO] <= 3; w++)
             if (app.worp_flg[w] != 0 && Math.Abs(pointX - app.worp_x[w] - 30) < 66 && pointY - app.worp_y[w] is > -66 and < 60) return w;
+        // So is a door that one meets from below, standing free or not.
+        for (var w = 0; w < app.worp_chr_cnt; w++)
+            if (app.worp_flg[w] != 0 && (app.worp_muki[w] & 3) == 1 && pointX - app.worp_x[w] + 30 is > 0 and var along && along < app.worp_atr_size_x[w] + 60 &&
+                pointY - app.worp_y[w] > -90 && pointY - app.worp_y[w] < app.worp_atr_size_y[w]) return w;
         if (WalkableQuarters(app, x / 60, y / 60, out _, out _) == 15) return -1;
         for (var w = 0; w < app.worp_chr_cnt; w++)
             if (app.worp_flg[w] != 0 && WayMeets(app, w, x, y, 60)) return w;
