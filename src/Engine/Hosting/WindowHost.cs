@@ -112,10 +112,20 @@ public sealed class WindowHost : IDisposable
 
         double Now => running.Elapsed.TotalSeconds;
 
+        /// <summary>A window larger than a small display would hide its buttons at the edges.</summary>
+        void FitDisplay()
+        {
+            var display = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
+            var fit = Math.Min(1, Math.Min((double)display.Width / graphics.PreferredBackBufferWidth, (double)display.Height / graphics.PreferredBackBufferHeight));
+            graphics.PreferredBackBufferWidth = (int)(graphics.PreferredBackBufferWidth * fit);
+            graphics.PreferredBackBufferHeight = (int)(graphics.PreferredBackBufferHeight * fit);
+        }
+
         protected override void Initialize()
         {
             // Tests run as fast as they can.
             graphics.SynchronizeWithVerticalRetrace = RealTime;
+            if (RealTime) FitDisplay();
             graphics.ApplyChanges();
             base.Initialize();
             presenter = new Presenter(GraphicsDevice);
