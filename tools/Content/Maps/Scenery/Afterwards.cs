@@ -32,12 +32,7 @@ static class Afterwards
         f.Drum(new(0, 0.5f, 0), new(0, 0.9f, 0), 0.19f, 0.19f, 0.01f, "#3A2226").Cut();
         f.Body();
         f.Ring(new(0, 0.74f, 0), Vector3.UnitY, 0.25f, 0.055f, "#E8B48C");
-        for (var i = 0; i < 3; i++)
-        {
-            f.Body(0.05f);
-            f.Ball(new(-0.05f + i * 0.07f, 0.95f + i * 0.22f, 0), 0.13f + i * 0.035f, "#FFF6EE", Finish.Glow);
-        }
-        return new Thing(f, ["o", "A"], 10, 0.46f, 32, 0.24f);
+        return new Thing(f, ["o", "o", "A"], 10, 0.46f, 32, 0.24f) { Pools = Ramah.Steam(0, -0.72f, 5, 0.24f) };
     }
 
     /// <summary>A crack in the ground that breathes out; one can walk over it.</summary>
@@ -46,9 +41,7 @@ static class Afterwards
         var f = new Figure();
         f.Stick(new(-0.36f, 0.0f, 0.05f), new(0.02f, 0.0f, -0.06f), 0.04f, 0.07f, "#4A2A2C");
         f.Stick(new(0.02f, 0.0f, -0.06f), new(0.38f, 0.0f, 0.1f), 0.07f, 0.03f, "#4A2A2C");
-        f.Body(0.06f);
-        foreach (var (x, y, r) in new[] { (-0.08f, 0.16f, 0.09f), (0.04f, 0.3f, 0.11f), (-0.02f, 0.48f, 0.08f) }) f.Ball(new(x, y, 0), r, "#FFF0E6", Finish.Glow);
-        return new Thing(f, ["a"], 22, 0, 40);
+        return new Thing(f, ["o", "a"], 22, 0, 40) { Pools = Ramah.Steam(0, -0.08f, 4, 0.2f) };
     }
 
     /// <summary>A tram stop: a post, a bell, and a timetable on which every line says "soon".</summary>
