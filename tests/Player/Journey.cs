@@ -21,13 +21,6 @@ public sealed class Journey(int seed, TextWriter output)
 
     readonly Random chance = new(seed);
 
-    /// <summary>How often each person, thing and door was tried since the story went on.</summary>
-    readonly Dictionary<(int Map, int X, int Y), int> tried = [];
-
-    /// <summary>Where each used door leads, and the place that the mark meant last: one looks round there before leaving it.</summary>
-    readonly Dictionary<(int Map, int X, int Y), int> leads = [];
-    int markedPlace = -1, mark;
-
     /// <summary>Where the story went on last.</summary>
     (int Map, (int X, int Y) At) turned;
 
@@ -45,6 +38,7 @@ public sealed class Journey(int seed, TextWriter output)
             player.Answer = () => 1 + chance.Next(3);
             Settle(player);
             var (story, since) = (Story(player), play.Steps);
+            var atlas = new Atlas(player);
             while (play.Steps < steps)
             {
                 var now = Story(player);
@@ -52,14 +46,14 @@ public sealed class Journey(int seed, TextWriter output)
                 {
                     output.WriteLine(Row(play, player, now, (play.Steps - since) / (double)Minute));
                     (story, since, turned) = (now, play.Steps, (player.Map, player.Here));
-                    tried.Clear();
+                    atlas.Turn();
                 }
                 if (play.Steps - since > Patience * Minute && Ask(play, player)) continue;
                 if (play.Steps - since > Patience * Minute) throw new PlayError($"nothing has happened for {Patience} minutes; the journal says: {Quest(player)}, the mark is {player.Saved(SV_WORLD_DEST)}, the party stands on map {player.Map} at {player.Here}");
                 // This player looks for the way, not for a fight: strong enough for every battle of the story, and spared the others.
                 player.Train(Strong);
                 play.Do($"set scr_flg[{SF_ENC_OFF}] 1");
-                if (!Try(play, player)) throw new PlayError($"nothing is left to do on map {player.Map} at {player.Here}, and no door leads away");
+                if (!Try(play, player, atlas)) throw new PlayError($"nothing is left to do on map {player.Map} at {player.Here}, and no door leads away");
             }
         }
         catch (Exception e) when (e is not OutOfMemoryException)
@@ -112,67 +106,33 @@ public sealed class Journey(int seed, TextWriter output)
     /// <summary>Reads, fights and answers.</summary>
     void Settle(Traveller player, int time = 4) => player.Read([.. Enumerable.Range(0, 8).Select(_ => time <= 3 ? time : 1 + chance.Next(3))]);
 
-    /// <summary>Who asks something is tried with every answer before one goes on.</summary>
-    readonly HashSet<(int Map, int X, int Y)> asking = [];
-
-    /// <summary>What was tried least, and of that the nearest: persons and things before doors, and on a world map the marked door before others.</summary>
-    bool Try(PlayFile play, Traveller player)
+    /// <summary>One thing worth a try; false when there is none.</summary>
+    bool Try(PlayFile play, Traveller player, Atlas atlas)
     {
-        const int again = 70, onceMore = 30, door = 25, unmarked = 250, notEverywhere = 2;
-        var map = player.Map;
-        var reach = player.Reach();
-        var doors = player.Doors();
-        (int X, int Y) goal = default;
-        var (key, best, facing, isDoor, isStep) = ((map, X: 0, Y: 0), int.MaxValue, 1, false, false);
-        void weigh((int Map, int X, int Y) candidate, (int X, int Y) at, int steps, int more, int looks, bool leads, bool treads)
-        {
-            var price = steps + more + (leads ? onceMore : again) * Math.Max(0, tried.GetValueOrDefault(candidate) - (asking.Contains(candidate) ? 2 : 0));
-            if (price < best) (goal, key, best, facing, isDoor, isStep) = (at, candidate, price, looks, leads, treads);
-        }
-        for (var slot = 2; slot < player.Read("eveChrCnt"); slot++)
-        {
-            if ((player.Read($"gchr_flg[{slot}]") & 0x11) != 1) continue;
-            (int X, int Y) at = ((player.Read($"gchr_x[{slot}]") + 30) / 60, (player.Read($"gchr_y[{slot}]") + 30) / 60);
-            if (doors.ContainsKey(at)) continue;
-            var near = new[] { at, (at.X + 1, at.Y), (at.X - 1, at.Y), (at.X, at.Y + 1), (at.X, at.Y - 1), (at.X, at.Y + 2) }.Where(reach.ContainsKey).Select(c => reach[c]).DefaultIfEmpty(-1).Min();
-            if (near >= 0) weigh((map, player.Read($"gchr_make_x[{slot}]") / 60, player.Read($"gchr_make_y[{slot}]") / 60), at, near, map <= 3 ? unmarked / notEverywhere : 0, 0, false, player.Read($"gchr_char_type[{slot}]") == 2);
-        }
-        var wanted = player.Saved(SV_WORLD_DEST) + 1;
-        // Where the mark lies beyond the sea, a ship goes there.
-        if (map <= 3 && wanted > 0 && doors.Where(d => player.Read($"worp_bit_num[{d.Value}]") == wanted).Select(d => d.Key).ToList() is { Count: > 0 } marked && !marked.Exists(reach.ContainsKey))
-        {
-            Tell(play, $"would sail to {marked[0]}");
-            if (player.Sail(marked[0])) return true;
-        }
-        foreach (var (cell, number) in doors)
-        {
-            if (!reach.TryGetValue(cell, out var steps)) continue;
-            var way = (map, player.Read($"worp_x[{number}]"), player.Read($"worp_y[{number}]"));
-            var away = map <= 3 ? wanted > 0 && player.Read($"worp_bit_num[{number}]") != wanted : map == markedPlace && wanted == mark && leads.GetValueOrDefault(way, map) <= 3;
-            weigh(way, cell, steps, door + (away ? unmarked : 0), player.Read($"worp_muki[{number}]") & 3, true, false);
-        }
-        if (best == int.MaxValue) return false;
-        tried[key] = tried.GetValueOrDefault(key) + 1;
-        Tell(play, $"{(isDoor ? "takes the door" : "looks at")} {key} at {goal}, time {tried[key]}, price {best}");
+        if (atlas.Choose() is not { } choice) return false;
+        Tell(play, $"{choice.Act} {choice.Key} at {choice.At} for {choice.Aim}, time {atlas.Tried(choice.Aim) + 1}, price {choice.Price}");
+        var (map, from) = (player.Map, player.Here);
         try
         {
-            if (isDoor) player.Go(goal, facing, "a door");
-            else if (isStep) player.Go(goal, 3, "a spot");
-            else player.Address(goal);
+            if (choice.Act == Atlas.Act.Enter)
+            {
+                player.Go(choice.At, choice.Facing, "a door");
+                if (player.Map != map || Math.Abs(player.Here.X - choice.At.X) + Math.Abs(player.Here.Y - choice.At.Y) > 2) atlas.Take(choice.Key);
+            }
+            else if (choice.Act == Atlas.Act.Step) player.Go(choice.At, 3, "a spot");
+            else if (choice.Act == Atlas.Act.Sail) player.Sail(choice.At);
+            else player.Address(choice.At);
         }
         catch (PlayError e) when (!e.Message.Contains("never ends"))
         {
             // Somebody in the way, or a thing that only looks near; there is always another time.
+            Tell(play, e.Message);
+            if (choice.Aim != choice.Key) atlas.Try(choice.Aim, false);
         }
         player.LetGo();
         var answered = player.Answered;
-        Settle(player, tried[key]);
-        if (player.Answered > answered) asking.Add(key);
-        if (isDoor)
-        {
-            leads[key] = player.Map;
-            if (map <= 3 && player.Map > 3 && best < unmarked + door) (markedPlace, mark) = (player.Map, wanted);
-        }
+        Settle(player, atlas.Tried(choice.Key) + 1);
+        atlas.Try(choice.Key, player.Answered > answered);
         return true;
     }
 

@@ -11,7 +11,7 @@ namespace Velmoria.Player;
 /// </summary>
 public sealed class Traveller(Func<Session> session, Action<string, int, int> hold, Action<float, float, int> touch, Func<Source> sources)
 {
-    const int NameForm = 4, Arena = 5, Cell = 60, Block = 4, CarriesSomething = 0xC;
+    const int NameForm = 4, Aboard = 1, Arena = 5, Cell = 60, Block = 4, CarriesSomething = 0xC;
 
     /// <summary>Steps that a walk, a talk or a battle may take before it counts as stuck.</summary>
     const int Patience = 20_000;
@@ -153,22 +153,23 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     /// <summary>The last way ended at a door that did not lead on: a battle may have held the party back.</summary>
     internal bool HeldAtDoor { get; private set; }
 
+    /// <summary>A ship is moored on this world; it has the slot of the second leader.</summary>
+    internal bool HasShip => Flag(SF_VEHICLE) == Aboard || (Read("gchr_flg[1]") & 0x11) == 1;
+
     /// <summary>Takes the moored ship of this world to the shore from which a place can be reached; false when no ship goes there.</summary>
     internal bool Sail((int X, int Y) goal)
     {
-        const int aboard = 1;
         var shore = Reach(goal);
-        if (Flag(SF_VEHICLE) != aboard)
+        if (Flag(SF_VEHICLE) != Aboard)
         {
-            // The moored ship has the slot of the second leader.
-            if ((Read("gchr_flg[1]") & 0x11) != 1) return false;
+            if (!HasShip) return false;
             var ship = (X: (Read("gchr_x[1]") + Cell / 2) / Cell, Y: (Read("gchr_y[1]") + Cell / 2) / Cell);
             var reach = Reach();
             var quay = Beside(ship).Where(reach.ContainsKey).ToList();
             if (quay.Count == 0) return false;
             Walk(quay.MinBy(c => reach[c]), 0);
             Push(ship);
-            if (Flag(SF_VEHICLE) != aboard) return false;
+            if (Flag(SF_VEHICLE) != Aboard) return false;
         }
         var sea = Reach();
         var landing = sea.Keys.Where(c => c != goal && Beside(c).Any(shore.ContainsKey)).OrderBy(c => sea[c]).ToList();
@@ -418,7 +419,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             // A way holds until somebody stands in it.
             if (way.Count > 1 && here == way[0]) way.RemoveAt(0);
             else if (stuck > 3 || way.Count == 0 || here != expected[0])
-                way = Way(here, goal, near, stuck > 20) ?? throw new PlayError($"no way from {here.X},{here.Y} to {goal.X},{goal.Y} on map {map}");
+                way = Way(here, goal, near, stuck > 20, Carried()) ?? Way(here, goal, near, stuck > 20, _ => -1) ?? throw new PlayError($"no way from {here.X},{here.Y} to {goal.X},{goal.Y} on map {map}");
             // What has to be pushed, and ground that moves, want a direction, not a place.
             if (WithMouse && stuck <= 2 && Met(way[0]) <= 1)
             {
@@ -482,8 +483,18 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         return c => c.X >= 0 && c.Y >= 0 && c.X < wide && c.Y < high && fields.Ask("map_hit_get", leader, c.X, c.Y) is var ground && ground < limit && (ground < hole || ground > lastHole);
     }
 
+    /// <summary>Tells which way the ground of a cell carries whoever stands there: a number of ways, -1 when it lies still.</summary>
+    Func<(int X, int Y), int> Carried()
+    {
+        var fields = session().Fields;
+        var set = fields.Ask("FloorSet");
+        if (set < 0 || Read($"MyukaTbl[{set}][0]") is not (>= 0 and var first)) return _ => -1;
+        int last = Read($"MyukaTbl[{set}][1]"), layer = Read($"MyukaTbl[{set}][2]");
+        return c => fields.Ask("map_ptn_no_get", c.X * Cell + Cell / 2, c.Y * Cell + Cell / 2, layer) is var tile && tile >= first && tile <= last ? tile - first : -1;
+    }
+
     /// <summary>The cells to walk over, the present one not included.</summary>
-    List<(int X, int Y)>? Way((int X, int Y) from, (int X, int Y) goal, int near, bool pastPeople)
+    List<(int X, int Y)>? Way((int X, int Y) from, (int X, int Y) goal, int near, bool pastPeople, Func<(int X, int Y), int> carried)
     {
         var isGround = Ground();
         var doors = Doors();
@@ -497,10 +508,11 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
                 for (var back = at; back != from; back = (back.X - ways[came[back]].X, back.Y - ways[came[back]].Y)) way.Insert(0, back);
                 return way;
             }
+            var belt = carried(at);
             for (var w = 0; w < ways.Length; w++)
             {
                 var next = (X: at.X + ways[w].X, Y: at.Y + ways[w].Y);
-                if (came.ContainsKey(next)) continue;
+                if (belt >= 0 && belt != w || came.ContainsKey(next)) continue;
                 // The goal itself may be a door, or taken by somebody.
                 if (!(near == 0 && next == goal) && (!isGround(next) || doors.ContainsKey(next) || !pastPeople && !Opens(next, ways[w].X, ways[w].Y))) continue;
                 came[next] = w;
@@ -527,18 +539,22 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
 
     Dictionary<(int X, int Y), int> Reach((int X, int Y) from)
     {
-        var isGround = Ground();
+        var (isGround, carried) = (Ground(), Carried());
         var doors = Doors();
         var far = new Dictionary<(int X, int Y), int> { [from] = 0 };
         var queue = new Queue<(int X, int Y)>([from]);
         while (queue.TryDequeue(out var at))
-            foreach (var (_, dx, dy) in ways)
+        {
+            var belt = carried(at);
+            for (var w = 0; w < ways.Length; w++)
             {
+                var (_, dx, dy) = ways[w];
                 var next = (X: at.X + dx, Y: at.Y + dy);
-                if (far.ContainsKey(next) || !isGround(next)) continue;
+                if (belt >= 0 && belt != w || far.ContainsKey(next) || !isGround(next)) continue;
                 far[next] = far[at] + 1;
                 if (!doors.ContainsKey(next) && Opens(next, dx, dy)) queue.Enqueue(next);
             }
+        }
         return far;
     }
 
