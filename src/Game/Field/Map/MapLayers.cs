@@ -108,10 +108,10 @@ public sealed partial class gameSystem
     }
 
     /// <summary>The last two columns of the area are rock or trees nearly everywhere, and neither streets nor the wall of a room. What is narrower than the picture has darkness on both sides.</summary>
-    static bool EdgeIsClosed(GameLib app)
+    bool EdgeIsClosed(GameLib app)
     {
         int right = app.scr_max_x / 60, top = app.scr_min_y / 60, bottom = Math.Min(app.scr_max_y / 60, MapCells), open = 0;
-        if (app.scr_loop_flg != 0 || right - app.scr_min_x / 60 < 16 || right > MapCells) return false;
+        if (app.scr_loop_flg != 0 || app.scr_max_x - app.scr_min_x < screen_width || right > MapCells) return false;
         for (var i = right - 2; i < right; i++)
             for (var j = top; j < bottom; j++)
                 if (CellCode(app, i, j) < app.atrWlk[1] && app.map_ex_data[i][j] == NoOverlay && app.map_ex2_data[i][j] == NoOverlay) open++;
