@@ -85,7 +85,7 @@ public sealed partial class gameSystem
         if (app.sys_save[SYS_HEAL_BUTTON] != 0)
         {
             DrawControl(app, 116, screen_ofx + 885, 225 - screen_ofy, KEY_DIR_3, 100, alpha);
-            sys_key_req(KEY_DIR_3, screen_ofx + 855, 215 - screen_ofy, 90, 90, KEY_DRAW_PROC, KEY_ON_PROC);
+            RegisterControl(app, KEY_DIR_3, 116, screen_ofx + 885, 225 - screen_ofy);
         }
         pad_chg_draw(app, alpha);
     }
@@ -212,19 +212,19 @@ public sealed partial class gameSystem
                 break;
             case ItemMenu:
                 DrawControl(app, 97, x, y, KEY_DIR_SOFT1, 100, alpha);
-                RegisterControl(KEY_DIR_SOFT1, x - 20, y);
+                RegisterControl(app, KEY_DIR_SOFT1, 97, x, y);
                 break;
             case ItemSave:
                 DrawControl(app, 111, x + 10, y + 10, key, 100, alpha);
-                RegisterControl(key, x - 20, y);
+                RegisterControl(app, key, 111, x + 10, y + 10);
                 break;
             case ItemMap:
                 DrawControl(app, 146, x + 10, y + 10, key, 100, alpha);
-                RegisterControl(key, x - 20, y);
+                RegisterControl(app, key, 146, x + 10, y + 10);
                 break;
             case ItemHistory:
                 DrawControl(app, 156, x, y, key, 100, alpha);
-                RegisterControl(key, x, y);
+                RegisterControl(app, key, 156, x, y);
                 break;
             case 8 or 9:
                 var toggle = menu_item == 8 ? 150 : 118;
@@ -242,9 +242,11 @@ public sealed partial class gameSystem
         }
     }
 
-    void RegisterControl(int key, int x, int y)
+    /// <summary>A control answers where its picture is, and a little around it: the ground beside it can be clicked.</summary>
+    void RegisterControl(GameLib app, int key, int pattern, int x, int y)
     {
-        if (key >= 0) sys_key_req(key, x, y, 90, 90, KEY_DRAW_PROC, KEY_ON_PROC);
+        const int around = 6;
+        if (key >= 0) sys_key_req(key, x - around, y - around, get_ptn_width(app, pattern) + 2 * around, get_ptn_height(app, pattern) + 2 * around, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 
     void RegisterPattern(GameLib app, int pattern, int x, int y, int key)
