@@ -18,6 +18,8 @@ static class LargeFigures
         ["pudding-emperor"] = _ => (Bestiary.Figure(Majesties.Emperor), Standing with { Scale = 100, Ground = 0.3f }),
         ["bather"] = _ => (Bestiary.Figure(Majesties.Bather), Standing with { Scale = 82, FootY = Height - 38 }),
         ["towel"] = _ => (Towel(), Standing with { Scale = 84, Pitch = 50, Ground = 0.25f }),
+        ["signal-red"] = _ => (Signal("#F0503C", 0), Standing with { Scale = 84 }),
+        ["signal-yellow"] = _ => (Signal("#FFD24A", 42), Standing with { Scale = 84 }),
         ["izayoi-asleep"] = people => (Sleeper(people["izayoi"]), Standing with { Scale = 34, Pitch = 14, Roll = 82 }),
     };
 
@@ -31,7 +33,7 @@ static class LargeFigures
         // Who lies down has his middle where others have their feet.
         if (view.Roll != 0) view = view.With(new Vector3(0, 1.9f, 0), Width / 2f + 52, Height - 32);
         using var still = ClayRenderer.Render(figure, view);
-        return [.. Enumerable.Range(0, Steps).Select(step => Swell(still, name == "towel" ? 0 : step))];
+        return [.. Enumerable.Range(0, Steps).Select(step => Swell(still, name is "towel" or "signal-red" or "signal-yellow" ? 0 : step))];
     }
 
     /// <summary>Breathes, or wobbles: a little lower and wider with each step.</summary>
@@ -50,6 +52,22 @@ static class LargeFigures
 
     static Figure Sleeper(PersonLook look) =>
         Person.Make(look, Body.Field(look), new Pose { Arm = new(30, 20), Elbow = new(70, 60), Inward = new(40, 40), Leg = new(6, -4), Knee = new(4, 14) }, Eyes.Closed, facePixels: 62);
+
+    /// <summary>A signal of the tram: its arm and its lamp tell how the points lie.</summary>
+    static Figure Signal(string lamp, float lowered)
+    {
+        const string soot = "#3A2E38";
+        var f = new Figure();
+        f.Drum(new(0, 0, 0), new(0, 0.1f, 0), 0.22f, 0.18f, 0.03f, soot);
+        f.Body().Stick(new(0, 0.05f, 0), new(0, 1.5f, 0), 0.055f, 0.045f, soot);
+        f.At(new(0, 1.28f, 0.08f), 0, 0, -lowered);
+        f.Body().Box(new(0.3f, 0, 0), new(0.3f, 0.085f, 0.02f), 0.02f, lamp);
+        f.Box(new(0.46f, 0, 0), new(0.035f, 0.2f, 0.1f), 0, "#FFF8EA").Stain();
+        f.Back();
+        f.Body().Box(new(-0.17f, 1.28f, 0.04f), new(0.12f, 0.15f, 0.08f), 0.04f, soot);
+        f.Body().Ball(new(-0.17f, 1.28f, 0.13f), new Vector3(0.085f, 0.085f, 0.03f), lamp, Finish.Glow);
+        return f;
+    }
 
     /// <summary>As large as a sail, hung over an edge to dry.</summary>
     static Figure Towel()
