@@ -262,9 +262,12 @@ public static class GroundPaints
     /// <summary>Ground that hurts: glowing veins under a dark crust.</summary>
     static Vector3 Ember(Ground g, GroundNoise noise, float x, float y, int phase)
     {
-        var vein = MathF.Abs(0.6f * noise.Value(121, 2, x, y) + 0.4f * noise.Value(122, 5, x, y) - 0.5f);
-        var crust = Vector3.Lerp(g.Colors[2], g.Colors[1], noise.Value(123, 6, x, y) * 0.35f);
-        return vein < 0.03f ? g.Colors[0] : vein < 0.065f ? g.Colors[1] : crust;
+        // One tile has to join itself on all sides, so its veins are waves that end where they began.
+        float u = x * MathF.Tau / 60, v = y * MathF.Tau / 60;
+        var wave = MathF.Sin(u + 1.5f * MathF.Sin(v + 0.6f)) + MathF.Sin(v - u + 1.2f * MathF.Sin(2 * u + 0.9f));
+        var vein = MathF.Abs(wave + 0.35f * MathF.Sin(2 * v + 3 * u));
+        var crust = Vector3.Lerp(g.Colors[2], g.Colors[3], 0.5f + 0.5f * MathF.Sin(2 * u + v + MathF.Sin(3 * v)));
+        return vein < 0.2f ? g.Colors[0] : vein < 0.42f ? g.Colors[1] : vein < 0.75f ? Vector3.Lerp(crust, g.Colors[1], 0.4f) : crust;
     }
 
     /// <summary>A low wall on slabs. It stands where the movement rules stop a walker, so its class gives its shape.</summary>
