@@ -76,13 +76,15 @@ public sealed partial class gameSystem
                SomebodyAt(app, x, y + 60) is >= 0 and var thing && app.gchr_image_num[thing] == 0 ? thing : -1;
     }
 
+    const int MooredShip = 106;
+
     int SomebodyAt(GameLib app, int x, int y)
     {
         if (app.scr_flg[SF_VEHICLE] != 0) return -1;
         var slot = chr_box_hit_chk(app, app.plyIdx, CellOrigin(x), CellOrigin(y)); // the ground beside a chest is not the chest
         if (slot < 0) slot = chr_hit_chk_sub(app, app.plyIdx, x, y, 0, 0, -1);
-        // On the world's maps the second leader is not there.
-        return slot == 1 && app.scr_hensu[SV_MAP_NO] <= 3 ? -1 : slot;
+        // On the world's maps the second leader is not there; a moored ship has that place.
+        return slot == 1 && app.scr_hensu[SV_MAP_NO] <= 3 && app.gchr_image_num[slot] != MooredShip ? -1 : slot;
     }
 
     /// <summary>The way to another place that a click means, -1 none: also a click on the wall, the roof or the rock around it.</summary>
