@@ -45,7 +45,7 @@ public sealed partial class gameSystem
         if (lastView == 1)
         {
             __setColor(app, 0xFFFFFF);
-            _fillRect(app.v2_scr_ofs_x[1] - 1, app.v2_scr_ofs_y[1], 2, app.v2_scr_put_dot_size_y[1]);
+            _fillRect(app.v2_scr_ofs_x[1] - screen_ofx - 1, app.v2_scr_ofs_y[1] - screen_ofy, 2, app.v2_scr_put_dot_size_y[1]);
         }
         req_flush(1);
         g2d_req_init(layer_zoom[cam_layer]);
