@@ -70,10 +70,38 @@ public sealed partial class gameSystem
         if (SomebodyAt(app, pointX, pointY) is >= 0 and var there) return there;
         if (SomebodyAt(app, x, y) is >= 0 and var onCell) return onCell;
         if (SomebodyAt(app, pointX, pointY + head) is >= 0 and var below) return below;
-        // A shelf or a clock reaches into the cell above it.
-        var (mx, my) = (x / 60, y / 60);
-        return x >= 0 && y >= 0 && mx < app.map_size_x && my < app.map_size_y && app.map_ex_data[mx][my] != NoOverlay &&
-               SomebodyAt(app, x, y + 60) is >= 0 and var thing && app.gchr_image_num[thing] == 0 ? thing : -1;
+        if (ClickedLargeOne(app, pointX, pointY) is >= 0 and var large) return large;
+        return ClickedThing(app, x, y);
+    }
+
+    /// <summary>A shelf reaches into the cell above it, a throne over several: a thing to which the picture on the clicked cell leads down.</summary>
+    int ClickedThing(GameLib app, int x, int y)
+    {
+        const int tall = 3, wide = 2;
+        bool Pictured(int px, int py) => px >= 0 && py >= 0 && px / 60 < app.map_size_x && py / 60 < app.map_size_y && app.map_ex_data[px / 60][py / 60] != NoOverlay;
+        bool Solid(int px, int py) => WalkableQuarters(app, px / 60, py / 60, out _, out _) == 0;
+        for (var down = 0; down <= tall * 60 && Pictured(x, y + down); down += 60)
+        {
+            if (SomebodyAt(app, x, y + down + 60) is >= 0 and var below && app.gchr_image_num[below] == 0) return below;
+            if (!Solid(x, y + down)) continue;
+            foreach (var side in (ReadOnlySpan<int>)[-60, 60])
+                for (var across = side; Math.Abs(across) <= wide * 60; across += side)
+                {
+                    if (SomebodyAt(app, x + across, y + down) is >= 0 and var beside && app.gchr_image_num[beside] == 0) return beside;
+                    if (!Pictured(x + across, y + down) || !Solid(x + across, y + down)) break;
+                }
+        }
+        return -1;
+    }
+
+    /// <summary>A large figure's picture reaches half a cell to both sides, and more than a cell up.</summary>
+    int ClickedLargeOne(GameLib app, int x, int y)
+    {
+        if (app.scr_flg[SF_VEHICLE] != 0) return -1;
+        for (var i = 2; i < app.eveChrCnt; i++)
+            if (app.gchr_own_look[i] && app.gchr_image_num[i] is >= FirstLargeOne and < FirstTownsperson + OwnLooks && gchr_chk_life(app, i) && (app.gchr_flg[i] & ChrFlag.NotDrawn) == 0 &&
+                Math.Abs(x - app.gchr_x[i] - 30) < 54 && y >= app.gchr_y[i] - 72 && y < app.gchr_y[i] + 60) return i;
+        return -1;
     }
 
     const int MooredShip = 106;
