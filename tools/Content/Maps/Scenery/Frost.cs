@@ -52,18 +52,21 @@ static class Frost
         return new Thing(f, ["A"], 20, 0.36f, 40, 0.24f);
     }
 
-    /// <summary>A tall pointed window grown over with ice; the sky behind it moves in green and violet. For a wall of two rows: its key is the lower one.</summary>
+    /// <summary>
+    /// A tall pointed window grown over with ice; the sky behind it moves in green and violet. For a wall of two rows: its key is the
+    /// lower one. "frost=0" and four colours of "sky" make it one for warmer places.
+    /// </summary>
     public static Thing Frostwindow(Traits t)
     {
         var f = new Figure();
-        string frame = "#FFFFFF", light = t.Text("light", "#C4F2E8");
+        string frame = t.Text("frame", "#FFFFFF"), light = t.Text("light", "#C4F2E8");
         f.Box(new(0, 0.72f, 0), new(0.36f, 0.62f, 0.05f), 0.03f, frame);
         f.Ball(new(0, 1.32f, 0), new Vector3(0.36f, 0.42f, 0.05f), frame);
-        string[] sky = ["#6A7FD0", "#7CB8E0", "#8EE8CC", "#A8B4F0"];
+        var sky = t.Text("sky", "#6A7FD0,#7CB8E0,#8EE8CC,#A8B4F0").Split(',');
         for (var i = 0; i < 4; i++) f.Body().Box(new(-0.21f + i * 0.14f, 0.74f, 0.05f), new(0.062f, 0.54f, 0.03f), 0.01f, sky[i], Finish.Glow);
         for (var i = 0; i < 2; i++) f.Body().Ball(new(-0.13f + i * 0.26f, 1.4f, 0.05f), new Vector3(0.11f, 0.17f, 0.03f), sky[2 - i], Finish.Glow);
         // Ferns of ice from both lower corners.
-        foreach (var s in (float[])[-1, 1])
+        foreach (var s in t.Number("frost", 1) == 0 ? (float[])[] : [-1, 1])
             for (var i = 0; i < 4; i++)
                 f.Body().Lock(new(s * 0.3f, 0.16f, 0.09f), new(s * (0.24f - i * 0.05f), 0.3f + i * 0.06f, 0.1f), new(s * (0.22f - i * 0.1f), 0.66f - i * 0.12f, 0.09f), 0.045f, 0.008f, White, new(0, 0.5f, -9), 0.5f, Finish.Cloth);
         return new Thing(f, ["#_", "A_", "..", ".."], 4, 0, 0) { Facade = true, Shaft = new(0, -0.6f, 0.7f, 1.7f, 0.7f, light) };
