@@ -170,7 +170,7 @@ public sealed class ClickedWalk
         }
 
         // No way leads there: the nearest place that can be reached.
-        field.Measure([(hx, hy)]);
+        field.Measure([(hx, hy)], fromThere: true);
         var (nx, ny) = field.NearestTo(x / 30, y / 30);
         if (aim == Aim.Ground) (markerX, markerY) = (30 * nx, 30 * ny);
         field.Measure([(nx, ny)]);

@@ -14,9 +14,12 @@ sealed class WayField
     readonly bool[] free = new bool[Side * Side];
     readonly sbyte[] height = new sbyte[Cells * Cells];
     readonly bool[] stairs = new bool[Cells * Cells];
+
+    /// <summary>Where the belt of each cell runs, -1 none.</summary>
+    readonly sbyte[] belts = new sbyte[Cells * Cells];
     readonly short[] distance = new short[Side * Side];
     readonly int[] queue = new int[Side * Side];
-    int left, top;
+    int left, top, beltGoal = -1;
     bool climbs;
 
     int At(int x, int y) => x < left || y < top || x >= left + Side || y >= top + Side ? -1 : (y - top) * Side + x - left;
@@ -39,6 +42,7 @@ sealed class WayField
             for (var cx = 0; cx < Cells; cx++)
             {
                 var quarters = game.WalkableQuarters(app, left / 2 + cx, top / 2 + cy, out height[cy * Cells + cx], out stairs[cy * Cells + cx]);
+                belts[cy * Cells + cx] = (sbyte)game.BeltWay(app, left / 2 + cx, top / 2 + cy);
                 for (var q = 0; q < 4; q++) free[(2 * cy + (q >> 1)) * Side + 2 * cx + (q & 1)] = (quarters & 1 << q) != 0;
             }
         if (!climbs) return;
@@ -75,6 +79,7 @@ sealed class WayField
         var (dx, dy) = Toward[way];
         if (!Fits(x + dx, y + dy)) return false;
         if (!climbs) return true;
+        if (!BeltsLet(x, y, way)) return false;
         // The two leading corners, before and after.
         var (ax, ay) = (x + (dx > 0 ? 1 : 0), y + (dy > 0 ? 1 : 0));
         var (bx, by) = (ax + (dx == 0 ? 1 : 0), ay + (dy == 0 ? 1 : 0));
@@ -83,16 +88,25 @@ sealed class WayField
         return Joined(CellOf(ax, ay), a) && Joined(CellOf(bx, by), b) && (height[a] == height[b] || stairs[a] || stairs[b]);
     }
 
+    /// <summary>A belt carries off whoever has the middle on it: it is only followed, or stepped onto where it was clicked.</summary>
+    bool BeltsLet(int x, int y, int way)
+    {
+        int from = At(x + 1, y + 1) < 0 ? -1 : CellOf(x + 1, y + 1), to = CellOf(x + Toward[way].X + 1, y + Toward[way].Y + 1);
+        if (from >= 0 && belts[from] >= 0 && belts[from] != way) return false;
+        return belts[to] < 0 || belts[to] == way || to == beltGoal && (belts[to] ^ 2) != way;
+    }
+
     bool Joined(int from, int to)
     {
         var rise = height[to] - height[from];
         return rise == 0 || rise == 1 && stairs[from] || rise == -1 && stairs[to];
     }
 
-    /// <summary>Numbers all places by their way to the nearest goal.</summary>
-    public void Measure(ReadOnlySpan<(int X, int Y)> goals)
+    /// <summary>Numbers all places by their way to the nearest goal, or by the way from there.</summary>
+    public void Measure(ReadOnlySpan<(int X, int Y)> goals, bool fromThere = false)
     {
         Array.Clear(distance);
+        beltGoal = !fromThere && At(goals[0].X + 1, goals[0].Y + 1) >= 0 ? CellOf(goals[0].X + 1, goals[0].Y + 1) : -1;
         var (first, last) = (0, 0);
         foreach (var (x, y) in goals)
         {
@@ -106,9 +120,11 @@ sealed class WayField
             var (x, y) = (at % Side + left, at / Side + top);
             for (var way = 0; way < 4; way++)
             {
-                // Walked the other way round.
-                var (nx, ny) = (x - Toward[way].X, y - Toward[way].Y);
-                if (At(nx, ny) is not (>= 0 and var next) || distance[next] != 0 || !Fits(nx, ny) || !CanGo(nx, ny, way)) continue;
+                // To a goal they are walked the other way round.
+                var (dx, dy) = Toward[way];
+                var (nx, ny) = fromThere ? (x + dx, y + dy) : (x - dx, y - dy);
+                if (At(nx, ny) is not (>= 0 and var next) || distance[next] != 0 || !Fits(nx, ny)) continue;
+                if (!(fromThere ? CanGo(x, y, way) : CanGo(nx, ny, way))) continue;
                 distance[next] = (short)(distance[at] + 1);
                 queue[last++] = next;
             }
