@@ -74,6 +74,12 @@ public sealed class MapChecks(MapSource map, TileSetSource set, MapCell[,] cells
     {
         var starts = map.Spots.Values.Where(s => s.Name == "start" || s.Name.StartsWith("world", StringComparison.Ordinal) || map.Arrivals.Contains(s.Name)).ToList();
         foreach (var name in map.Arrivals.Where(name => !map.Spots.ContainsKey(name))) problems.Add(map.File, 0, $"no spot {name}");
+        foreach (var spot in starts.Where(s => s.Facing >= 0 && s.Name != "start"))
+        {
+            var back = Steps[(spot.Facing + 2) & 3];
+            var (x, y) = (spot.X + (back.X > 0 ? spot.Width : back.X < 0 ? -1 : spot.Width / 2), spot.Y + (back.Y > 0 ? spot.Height : back.Y < 0 ? -1 : spot.Height / 2));
+            if (!Free(x, y)) problems.Add(map.File, 0, $"who comes in at {spot.Name} stands in a wall at {x},{y}: turn the spot round");
+        }
         if (starts.Count == 0)
         {
             problems.Add(map.File, 0, "has no spot start or world: nobody can enter");
