@@ -133,9 +133,8 @@ static class Landmarks
         }
         string[] flags = ["#D8504A", "#F2C45A", "#5CA8C8", "#8CC06A"];
         for (var i = 0; i < 8; i++) f.Body().Box(new(-1.9f + i * 0.2f, 1.9f - i * 0.14f + 0.06f * (i % 2), 0.2f), new(0.075f, 0.1f, 0.01f), 0.005f, flags[i % 4]);
-        f.Body(0.06f);
-        for (var i = 0; i < 5; i++) f.Ball(new(-0.2f + i * 0.12f, 1.7f + i * 0.26f, 0.1f), 0.17f + i * 0.03f, "#F4F0EC");
-        return new Thing(f, ["_ooo_", "ooooo", "_###_", "_#A#_"], 22, 1.2f, 30, 0.3f) { Facade = true };
+        // The steam is drawn behind the pipes: it comes out of them.
+        return new Thing(f, ["_ooo_", "_ooo_", "ooooo", "_###_", "_#A#_"], 22, 1.2f, 30, 0.3f) { Facade = true, Pools = [.. Ramah.Steam(-0.4f, -2.3f, 4, 0.3f), .. Ramah.Steam(0.3f, -2.5f, 5, 0.36f)] };
     }
 
     /// <summary>A ship that stands upright in the ice.</summary>
