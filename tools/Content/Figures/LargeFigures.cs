@@ -20,6 +20,7 @@ static class LargeFigures
         ["towel"] = _ => (Towel(), Standing with { Scale = 84, Pitch = 50, Ground = 0.25f }),
         ["signal-red"] = _ => (Signal("#F0503C", 0), Standing with { Scale = 84 }),
         ["signal-yellow"] = _ => (Signal("#FFD24A", 42), Standing with { Scale = 84 }),
+        ["snowman-coated"] = _ => (Coated(), Standing with { Scale = 54, FootY = Height - 32, Pitch = 24, Ground = 0.35f }),
         ["izayoi-asleep"] = people => (Sleeper(people["izayoi"]), Standing with { Scale = 34, Pitch = 14, Roll = 82 }),
     };
 
@@ -33,7 +34,7 @@ static class LargeFigures
         // Who lies down has his middle where others have their feet.
         if (view.Roll != 0) view = view.With(new Vector3(0, 1.9f, 0), Width / 2f + 52, Height - 32);
         using var still = ClayRenderer.Render(figure, view);
-        return [.. Enumerable.Range(0, Steps).Select(step => Swell(still, name is "towel" or "signal-red" or "signal-yellow" ? 0 : step))];
+        return [.. Enumerable.Range(0, Steps).Select(step => Swell(still, name is "towel" or "signal-red" or "signal-yellow" or "snowman-coated" ? 0 : step))];
     }
 
     /// <summary>Breathes, or wobbles: a little lower and wider with each step.</summary>
@@ -66,6 +67,24 @@ static class LargeFigures
         f.Back();
         f.Body().Box(new(-0.17f, 1.28f, 0.04f), new(0.12f, 0.15f, 0.08f), 0.04f, soot);
         f.Body().Ball(new(-0.17f, 1.28f, 0.13f), new Vector3(0.085f, 0.085f, 0.03f), lamp, Finish.Glow);
+        return f;
+    }
+
+    /// <summary>Klaver's snowman in a coat that was made for somebody of a metre eighty-seven.</summary>
+    static Figure Coated()
+    {
+        const string cloth = "#34507E", gold = "#F0C24E";
+        var f = Things.Thing.Make("snowman");
+        f.Body(0.05f);
+        f.Drum(new(0, 0.02f, 0), new(0, 0.98f, 0), 0.98f, 0.72f, 0.06f, cloth);
+        foreach (var side in new[] { -1, 1 }) f.Stick(new(side * 0.5f, 0.92f, 0.02f), new(side * 1.0f, 0.42f, 0.2f), 0.22f, 0.2f, cloth);
+        f.Box(new(0, 0.4f, 0.86f), new(0.2f, 0.7f, 0.5f), 0.02f, cloth).Cut();
+        f.Body();
+        foreach (var side in new[] { -1, 1 })
+        {
+            f.Body(0.03f).Stick(new(side * 0.25f, 0.96f, 0.68f), new(side * 0.27f, 0.1f, 0.93f), 0.07f, 0.06f, gold);
+            f.Body().Ball(new(side * 0.56f, 1.02f, 0.05f), new Vector3(0.2f, 0.1f, 0.22f), gold);
+        }
         return f;
     }
 
