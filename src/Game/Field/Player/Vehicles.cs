@@ -66,7 +66,13 @@ public sealed partial class gameSystem
     {
         var leader = app.plyIdx;
         var (dx, dy) = Toward[app.gchr_muki[leader] & 3];
-        var (tx, ty) = (app.gchr_x[leader] + 60 * dx, app.gchr_y[leader] + 60 * dy);
+        return LandsOn(app, app.gchr_x[leader] + 60 * dx, app.gchr_y[leader] + 60 * dy) ? 1 : 0;
+    }
+
+    /// <summary>May the leader step from the ship onto a cell?</summary>
+    internal bool LandsOn(GameLib app, int tx, int ty)
+    {
+        var leader = app.plyIdx;
         app.ship_chk_cancel = 1;
         var free = land_hit_chk(app, leader, tx, ty) == 1;
         if (free)
@@ -75,7 +81,7 @@ public sealed partial class gameSystem
             free = (met == -1 || app.gchr_char_type[met] == 11 || app.gchr_image_num[met] == 36) && MapTile(app, tx, ty) != 59;
         }
         app.ship_chk_cancel = 0;
-        return free ? 1 : 0;
+        return free;
     }
 
     /// <summary>1 when the leader may leave the third vehicle; mode 2 looks at the cell under its middle.</summary>
@@ -147,7 +153,7 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Confirm on a world map: boards, leaves or lands a vehicle.</summary>
-    void VehicleCommand(GameLib app)
+    internal void VehicleCommand(GameLib app)
     {
         var (leader, vehicle) = (app.plyIdx, app.scr_flg[SF_VEHICLE]);
         if (vehicle == 1)

@@ -25,6 +25,9 @@ public sealed class ClickedWalk
     int whomX, whomY;
 
     bool lost;
+
+    /// <summary>The clicked cell is a shore on which the ship puts the party down.</summary>
+    bool lands;
     int way = -1, looks, heldUp, lastX, lastY;
 
     /// <summary>Steps in which clicks are refused.</summary>
@@ -104,6 +107,11 @@ public sealed class ClickedWalk
         }
         var keys = Keys(game, app, speed);
         if (keys != 0) return keys;
+        if (lands && Math.Abs(px - x) + Math.Abs(py - y) == 60)
+        {
+            Face(game, app, px, py);
+            game.VehicleCommand(app);
+        }
         // Whoever carries something means to throw it there.
         if (aim == Aim.Ground && (px != x || py != y) && game.ply_status_chk(app, 0)) Face(game, app, px, py);
         Stop();
@@ -157,7 +165,9 @@ public sealed class ClickedWalk
         Span<(int, int)> goals = stackalloc (int, int)[64];
         var count = aim switch { Aim.Somebody => Beside(app, goals), Aim.Way => Within(app, goals), _ => 0 };
         if (count == 0) goals[count++] = (x / 30, y / 30);
+        lands = aim == Aim.Ground && app.scr_flg[gameSystem.SF_VEHICLE] == 1 && Shore(game, app, hx, hy, goals);
         (markerX, markerY) = (x, y);
+        if (lands) return;
         field.Measure(goals[..count]);
         if (field.DistanceFrom(hx, hy) > 0 && (aim != Aim.Ground || field.Fits(x / 30, y / 30))) return;
 
@@ -174,6 +184,27 @@ public sealed class ClickedWalk
         var (nx, ny) = field.NearestTo(x / 30, y / 30);
         if (aim == Aim.Ground) (markerX, markerY) = (30 * nx, 30 * ny);
         field.Measure([(nx, ny)]);
+    }
+
+    /// <summary>From the ship, a click on land means to go there: looks for the shore next to it and measures the way to that.</summary>
+    bool Shore(gameSystem game, GameLib app, int hx, int hy, Span<(int, int)> goals)
+    {
+        const int near = 2;
+        if (field.Fits(x / 30, y / 30)) return false;
+        for (var far = 0; far <= near; far++)
+            for (var dx = -far; dx <= far; dx++)
+                foreach (var dy in (ReadOnlySpan<int>)[far - Math.Abs(dx), Math.Abs(dx) - far])
+                {
+                    var (landX, landY) = (x + 60 * dx, y + 60 * dy);
+                    if (!game.LandsOn(app, landX, landY)) continue;
+                    var (cx, cy) = (landX / 30, landY / 30);
+                    var count = Add(cx - 2, cy, goals, Add(cx + 2, cy, goals, Add(cx, cy - 2, goals, Add(cx, cy + 2, goals, 0))));
+                    field.Measure(goals[..count]);
+                    if (field.DistanceFrom(hx, hy) == 0) continue;
+                    (x, y) = (landX, landY);
+                    return true;
+                }
+        return false;
     }
 
     /// <summary>The way to another place that alone keeps the leader from the clicked ground near it, -1 none.</summary>
