@@ -54,7 +54,7 @@ public sealed partial class gameSystem
         var count = 0;
         for (var i = app.eveChrCnt - 1; i >= 0; i--)
         {
-            if (!gchr_chk_life(app, i) || app.gchr_image_num[i] == 79 || (i == app.plyIdx && app.scr_flg[SF_VEHICLE] == 2) ||
+            if (!gchr_chk_life(app, i) || IsHighUp(app, i) || (i == app.plyIdx && app.scr_flg[SF_VEHICLE] == 2) ||
                 !chk_scr_area(app, i, app.gchr_x[i], app.gchr_y[i], 0)) continue;
             if (app.gchr_atr_size_x[i] is < 60 or > 119 || app.gchr_char_type[i] is 2 or 11 or 12)
             {
@@ -77,11 +77,17 @@ public sealed partial class gameSystem
     /// <summary>People are taller than their cell, so that what they carry lies higher than its place says.</summary>
     const int AboveHair = 20;
 
+    /// <summary>A bird over the roofs, or the light of a tower: higher than the upper layers of the map.</summary>
+    static bool IsHighUp(GameLib app, int num) => app.gchr_image_num[num] == 79 || IsTowerLight(app, num);
+
+    /// <summary>A drifting light whose place is several cells large hangs in their middle.</summary>
+    static bool IsTowerLight(GameLib app, int num) => app.gchr_image_num[num] == 108 && app.gchr_atr_size_x[num] > 60;
+
     /// <summary>Draws the few that stand above the upper map layers.</summary>
     public void char_disp_sub(GameLib app)
     {
         for (var i = app.eveChrCnt - 1; i >= 0; i--)
-            if ((app.gchr_image_num[i] == 79 || (i == app.plyIdx && app.scr_flg[SF_VEHICLE] == 2)) && gchr_chk_life(app, i) &&
+            if ((IsHighUp(app, i) || (i == app.plyIdx && app.scr_flg[SF_VEHICLE] == 2)) && gchr_chk_life(app, i) &&
                 chk_scr_area(app, i, app.gchr_x[i], app.gchr_y[i], 0)) gchr_disp(app, i);
     }
 
@@ -211,6 +217,7 @@ public sealed partial class gameSystem
             DrawGlow(app, num, slot, x, y, pattern, alpha, 100);
             return;
         }
+        if (IsTowerLight(app, num)) (x, y) = (x + (app.gchr_atr_size_x[num] - 60) / 2, y + (app.gchr_atr_size_y[num] - 60) / 2);
         app.trans_mode = app.gchr_ang[num];
         var tint = 100;
         if (LightPattern(image) is not 0 and var light)

@@ -184,6 +184,11 @@ static class Houses
                 f.Stick(at + new Vector3(-0.08f, -0.08f, 0), at + new Vector3(0.09f, 0.09f, 0), 0.016f, 0.01f, "#EDF2F8", Finish.Metal);
                 f.Stick(at + new Vector3(0.08f, -0.08f, 0), at + new Vector3(-0.09f, 0.09f, 0), 0.016f, 0.01f, "#EDF2F8", Finish.Metal);
                 break;
+            case "cake":
+                f.Box(at + new Vector3(0, -0.045f, 0), new(0.085f, 0.04f, 0.015f), 0.01f, "#C9774A");
+                f.Box(at + new Vector3(0, 0.005f, 0), new(0.09f, 0.02f, 0.02f), 0.01f, "#FFF6E4");
+                f.Ball(at + new Vector3(0, 0.055f, 0.005f), new Vector3(0.035f, 0.035f, 0.02f), "#E0483E");
+                break;
             default:
                 f.Ball(at, new Vector3(0.05f, 0.09f, 0.015f), "#7FD6F2");
                 f.Ball(at, new Vector3(0.09f, 0.035f, 0.015f), "#7FD6F2");
