@@ -91,7 +91,8 @@ static class Portraits
         using var canvas = new SKCanvas(sheet);
         var table = new StringBuilder();
         var places47 = new (int X, int Y, SKRectI Part, Eyes Eyes, Mouth Mouth, bool Blush)[47];
-        places47[0] = (1, 1, new SKRectI(0, 0, 510, 638), Eyes.Calm, Mouth.Calm, false);
+        // The head of portrait 7 lies far to the right: her picture is wider, so that its middle stays where the others have it.
+        places47[0] = (1, 1, new SKRectI(0, 0, number == 6 ? 620 : 510, 638), Eyes.Calm, Mouth.Calm, false);
         int x = number == 0 ? 2 : 3, y = 643;
         for (var i = 1; i < 47; i++)
         {

@@ -58,7 +58,7 @@ static class Furniture
         all["banner"] = (f, _) => Banner(f);
         all["vase"] = (f, _) => Vase(f);
         all["telescope"] = (f, _) => Telescope(f);
-        all["hourglass"] = (f, _) => Hourglass(f);
+        all["plasterface"] = (f, _) => Plasterface(f);
         all["statue"] = (f, _) => Statue(f);
         all["stall"] = (f, _) => Stall(f);
         all["bench"] = (f, _) => Bench(f);
@@ -332,13 +332,20 @@ static class Furniture
         f.Drum(new(-0.26f, 1.02f, -0.09f), new(-0.38f, 1.14f, -0.13f), 0.14f, 0.15f, 0.01f, "#4C5CA0", Finish.Metal);
     }
 
-    static void Hourglass(Figure f)
+    /// <summary>A painted face that has come out of its frame. It looks at whoever comes by.</summary>
+    static void Plasterface(Figure f)
     {
-        foreach (var y in new[] { 0.04f, 0.96f }) f.Drum(new(0, y - 0.04f, 0), new(0, y + 0.04f, 0), 0.3f, 0.3f, 0.02f, darkWood);
-        for (var i = 0; i < 3; i++) f.Stick(new(MathF.Sin(i * 2.094f + 0.5f) * 0.25f, 0.05f, MathF.Cos(i * 2.094f + 0.5f) * 0.25f), new(MathF.Sin(i * 2.094f + 0.5f) * 0.25f, 0.95f, MathF.Cos(i * 2.094f + 0.5f) * 0.25f), 0.03f, 0.03f, gold, Finish.Metal);
-        f.Body(0.06f);
-        f.Ball(new(0, 0.28f, 0), new Vector3(0.2f, 0.22f, 0.2f), "#F0CC78", Finish.Glass);
-        f.Ball(new(0, 0.72f, 0), new Vector3(0.2f, 0.22f, 0.2f), "#B8E0F0", Finish.Glass);
+        const string ink = "#4A3540", lips = "#B04A50";
+        f.Ball(new(0, 0.5f, 0), new Vector3(0.42f, 0.5f, 0.12f), "#FBF3E2");
+        f.Body(0.03f).Ball(new(0, 0.44f, 0.12f), new Vector3(0.06f, 0.11f, 0.05f), "#F2DCC4");
+        foreach (var side in new[] { -1, 1 })
+        {
+            f.Body().Ball(new(side * 0.17f, 0.58f, 0.11f), new Vector3(0.06f, 0.09f, 0.03f), ink);
+            f.Body().Ball(new(side * 0.27f, 0.4f, 0.085f), new Vector3(0.08f, 0.05f, 0.03f), "#F0A090");
+            f.Body().Stick(new(side * 0.1f, 0.75f, 0.09f), new(side * 0.26f, 0.72f, 0.07f), 0.025f, 0.018f, "#9A6A48");
+        }
+        f.Body().Stick(new(-0.11f, 0.27f, 0.11f), new(0, 0.22f, 0.12f), 0.025f, 0.025f, lips);
+        f.Stick(new(0, 0.22f, 0.12f), new(0.11f, 0.27f, 0.11f), 0.025f, 0.025f, lips);
     }
 
     static void Statue(Figure f)

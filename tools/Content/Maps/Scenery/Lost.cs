@@ -45,7 +45,7 @@ static class Lost
             f.Box(new(0, 0.02f, 0.02f), new(0.12f, 0.012f, 0.01f), 0, "#8A7A9A");
             f.Back();
         }
-        return new Thing(f, ["ooo", "###", "#A#"], 12, 1.6f, 28, 0.4f) { Facade = true };
+        return new Thing(f, ["ooooo", "o###o", "o#A#o"], 12, 1.6f, 28, 0.4f) { Facade = true };
     }
 
     /// <summary>A hill of things of which somebody still has the other one. of: gloves, keys, teddies, letters.</summary>
@@ -180,7 +180,7 @@ static class Lost
         return new Thing(f, ["ooooooooooo", "ooooooooooo", "ooooooooooo", "ooooooooooo", "ooooooooooo", "OOOOOOOOOOO", "###########", "#####a#####"], 12, 4.9f, 28, 0.4f) { Facade = true };
     }
 
-    /// <summary>A lily to sit in. One can walk past it: it is drawn below people.</summary>
+    /// <summary>A lily to sit in, with its back to whoever comes from behind. It is drawn below people.</summary>
     public static Thing Lilythrone(Traits t)
     {
         var f = new Figure { Join = 0.03f };
@@ -194,6 +194,6 @@ static class Lost
         f.Box(new(0, 0.25f, 0), new(0.62f, 0.24f, 0.34f), 0.12f, "#4A4258");
         f.Body();
         f.Box(new(0, 0.52f, 0.02f), new(0.52f, 0.07f, 0.3f), 0.07f, Gold);
-        return new Thing(f, ["...", "...", ".a."], 8, 1.0f, 30, 0.25f) { Facade = true };
+        return new Thing(f, ["...", ".#.", ".a."], 8, 1.0f, 30, 0.25f) { Facade = true };
     }
 }
