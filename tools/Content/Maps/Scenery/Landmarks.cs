@@ -14,20 +14,31 @@ static class Landmarks
     public static Thing TwoChairs(Traits t)
     {
         var f = new Figure { Join = 0.05f };
-        const string stone = "#D8D2C0";
+        const string stone = "#E6E0CE", shade = "#B4AC98";
         f.Stick(new(0, 0, -0.5f), new(0.06f, 1.3f, -0.5f), 0.12f, 0.08f, Wood);
         f.Body(0.14f);
         foreach (var (x, y, r) in ((float, float, float)[])[(0, 1.9f, 0.56f), (-0.55f, 1.66f, 0.4f), (0.6f, 1.7f, 0.42f), (0.1f, 2.3f, 0.4f)]) f.Ball(new(x, y, -0.5f), new Vector3(r, r * 0.82f, r), y > 2 ? "#F4DC8A" : "#E8C46A", Finish.Leaf).Rough(0.04f, 7);
         foreach (var side in (float[])[-1, 1])
         {
+            var x = side * 1.05f;
+            // Dark below the seat, so that it stands out; a high round back, and arms that end in a knob.
+            f.Body(0.02f);
+            f.Box(new(x, 0.2f, 0.02f), new(0.4f, 0.2f, 0.3f), 0.02f, shade);
+            f.Body(0.02f);
+            f.Box(new(x, 0.46f, 0.08f), new(0.46f, 0.07f, 0.4f), 0.04f, stone);
             f.Body(0.03f);
-            f.Box(new(side * 0.95f, 0.26f, 0), new(0.36f, 0.26f, 0.3f), 0.04f, stone).Rough(0.015f, 9);
-            f.Box(new(side * 0.95f, 0.82f, -0.26f), new(0.36f, 0.5f, 0.08f), 0.1f, stone).Rough(0.015f, 9);
-            f.Ball(new(side * 1.15f, 1.2f, -0.24f), new Vector3(0.2f, 0.08f, 0.12f), "#8FB06A");
-            for (var i = 0; i < 3; i++) f.Ball(new(side * (0.66f + i * 0.28f), 0.02f, 0.32f), new Vector3(0.14f, 0.1f, 0.08f), "#8FB06A", Finish.Leaf);
+            f.Box(new(x, 0.9f, -0.32f), new(0.44f, 0.46f, 0.08f), 0.06f, shade);
+            f.Ball(new(x, 1.36f, -0.32f), new Vector3(0.42f, 0.24f, 0.08f), shade);
+            foreach (var arm in (float[])[-1, 1])
+            {
+                f.Body(0.02f);
+                f.Stick(new(x + arm * 0.44f, 0.82f, -0.28f), new(x + arm * 0.46f, 0.78f, 0.4f), 0.075f, 0.085f, stone);
+                f.Stick(new(x + arm * 0.46f, 0.74f, 0.4f), new(x + arm * 0.46f, 0.05f, 0.42f), 0.07f, 0.08f, stone);
+            }
+            f.Body().Ball(new(x + side * 0.26f, 1.52f, -0.28f), new Vector3(0.2f, 0.07f, 0.1f), "#8FB06A", Finish.Leaf);
         }
         f.Body();
-        f.Ball(new(-0.95f, 0.58f, 0.02f), new Vector3(0.3f, 0.09f, 0.24f), t.Text("cushion", "#C8605A"));
+        f.Ball(new(-1.05f, 0.58f, 0.1f), new Vector3(0.32f, 0.1f, 0.26f), t.Text("cushion", "#C8605A"));
         return new Thing(f, ["_ooo_", "ooooo", "#####", "##A##"], 24, 1.5f, 30, 0.3f) { Facade = true };
     }
 
