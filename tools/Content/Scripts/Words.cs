@@ -22,7 +22,8 @@ public sealed class Words
     readonly Dictionary<string, int> skills = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, int> speakers = new(StringComparer.OrdinalIgnoreCase);
 
-    const string Walkers = "sheets/set1_160.cells";
+    /// <summary>Sheets of people in their own clothes, and the picture number of the first on each.</summary>
+    static readonly (string File, int First)[] walkerSheets = [("sheets/set1_160.cells", 110), ("sheets/set1_161.cells", 140)];
 
     readonly Dictionary<string, int> portraits, walkers;
 
@@ -30,7 +31,7 @@ public sealed class Words
     public Dictionary<string, (int Eyes, int Mouth, bool Blush)> Faces { get; } = [];
 
     /// <summary>Sources that decide what names mean.</summary>
-    public static string[] Inputs(Source source) => [.. Files(source), "figures/portraits.txt", Walkers, .. Tables.Select(table => $"tables/{table}.txt")];
+    public static string[] Inputs(Source source) => [.. Files(source), "figures/portraits.txt", .. walkerSheets.Select(s => s.File), .. Tables.Select(table => $"tables/{table}.txt")];
 
     static IEnumerable<string> Tables => [.. itemFiles, "quests", "magic", "weapon-skills", "persons", "locations"];
 
@@ -46,8 +47,10 @@ public sealed class Words
         ReadTable(source, "tables/persons.txt", speakers);
         ReadPoints(source);
         portraits = PortraitWorkshop.Numbers(source);
-        walkers = !System.IO.File.Exists(source.FullPath(Walkers)) ? [] : source.Lines(Walkers).Select(l => l.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            .Where(w => w is [_, "walker", _]).ToDictionary(w => w[2], w => 110 + int.Parse(w[0]) / 6);
+        walkers = walkerSheets.Where(s => System.IO.File.Exists(source.FullPath(s.File)))
+            .SelectMany(s => source.Lines(s.File).Select(l => l.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries))
+                .Where(w => w is [_, "walker", _]).Select(w => (Name: w[2], Look: s.First + int.Parse(w[0]) / 6)))
+            .ToDictionary(w => w.Name, w => w.Look);
         foreach (var file in Files(source))
         {
             var lines = source.Lines(file);

@@ -51,7 +51,8 @@ public sealed partial class gameSystem
     {
         image_ptn_set_name_png(app, "set", 0, null, -1, 2, NoPalette);
         image_ptn_set_name_png(app, "set1", 12, null, -1, 20, NoPalette);
-        if (Array.IndexOf(app.gchr_own_look, true) >= 0) image_ptn_set_name_png(app, "set1", OwnLookSlot, null, -1, 160, NoPalette);
+        for (var sheet = 1; sheet <= OwnLookSheets; sheet++)
+            if (Array.IndexOf(app.gchr_own_look, (byte)sheet) >= 0) LoadOwnLooks(app, sheet);
         map_chr_img_set2(app, map_num);
     }
 
@@ -60,7 +61,7 @@ public sealed partial class gameSystem
     public void map_chr_img_free(GameLib app)
     {
         Iimage_free(0);
-        Iimage_free(OwnLookSlot);
+        FreeSlots([OwnLookSlot, OwnLookSlot + 1]);
         for (var slot = 12; slot <= 16; slot++) Iimage_free(slot);
     }
 
@@ -75,7 +76,7 @@ public sealed partial class gameSystem
                 shared_data.sys_tex_font[i] = -1;
             }
         FreeSlots([35, 36, 46, 47, 54, 55, 56]);
-        if (field || app.gamPha == GAMPHA_WORLD_MAP) FreeSlots([0, 12, OwnLookSlot, 11, 49, 51, 50, 57]);
+        if (field || app.gamPha == GAMPHA_WORLD_MAP) FreeSlots([0, 12, OwnLookSlot, OwnLookSlot + 1, 11, 49, 51, 50, 57]);
         if (app.gamPha == GAMPHA_WORLD_MAP) FreeSlots([1, 2]);
         GSYS.res_unload_req_flg = 1;
     }

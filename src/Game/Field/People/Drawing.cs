@@ -33,18 +33,30 @@ public sealed partial class gameSystem
     /// <summary>
     /// Pictures 110 to 127 are people of the story on sheet set1_160, laid out like the first townspeople, 20 to 37.
     /// Behind them, from 128 on, come figures of two cells by two, whose steps are those of pictures 38 to 44.
+    /// Pictures 140 to 157 are more people, on sheet set1_161.
     /// </summary>
-    const int FirstOwnLook = 110, OwnLooks = 25, FirstTownsperson = 20, FirstLargeOne = 38, OwnLookSlot = 41;
+    const int FirstOwnLook = 110, OwnLooks = 25, FirstTownsperson = 20, FirstLargeOne = 38, OwnLookSlot = 41, FirstMoreOwnLook = 140, MoreOwnLooks = 18;
+
+    /// <summary>Sheets of own looks lie in the slots from OwnLookSlot on.</summary>
+    const int OwnLookSheets = 2;
 
     void set_character_picture(GameLib app, int num, int image)
     {
         // The table of a map keeps it in one byte, which reads as a negative number from 128 on.
         image = (byte)image;
-        app.gchr_own_look[num] = image is >= FirstOwnLook and < FirstOwnLook + OwnLooks;
-        app.gchr_image_num[num] = (sbyte)(app.gchr_own_look[num] ? image - FirstOwnLook + FirstTownsperson : image);
+        var (sheet, first) = image switch
+        {
+            >= FirstOwnLook and < FirstOwnLook + OwnLooks => (1, FirstOwnLook),
+            >= FirstMoreOwnLook and < FirstMoreOwnLook + MoreOwnLooks => (2, FirstMoreOwnLook),
+            _ => (0, FirstTownsperson),
+        };
+        app.gchr_own_look[num] = (byte)sheet;
+        app.gchr_image_num[num] = (sbyte)(image - first + FirstTownsperson);
         // Few maps have such people, so their sheet comes with the first of them.
-        if (app.gchr_own_look[num] && shared_data.all_img[OwnLookSlot] == -1) image_ptn_set_name_png(app, "set1", OwnLookSlot, null, -1, 160, NoPalette);
+        if (sheet > 0 && shared_data.all_img[OwnLookSlot + sheet - 1] == -1) LoadOwnLooks(app, sheet);
     }
+
+    void LoadOwnLooks(GameLib app, int sheet) => image_ptn_set_name_png(app, "set1", OwnLookSlot + sheet - 1, null, -1, 159 + sheet, NoPalette);
 
     readonly int[] drawOrder = new int[180];
 
@@ -129,7 +141,7 @@ public sealed partial class gameSystem
         chr_draw_scale_half_flg = 1;
         if (leader && app.scr_flg[SF_PLAYER_SEMI] != 0) alpha = 60;
         var shadow = image <= 42 && (app.gchr_flg[num] & ChrFlag.NoShadow) == 0 ? 1 : 0;
-        int slot = app.gchr_own_look[num] && image is >= FirstTownsperson and < FirstTownsperson + OwnLooks ? OwnLookSlot : chr_ptn_idx_tbl[image][1];
+        int slot = app.gchr_own_look[num] > 0 && image is >= FirstTownsperson and < FirstTownsperson + OwnLooks ? OwnLookSlot + app.gchr_own_look[num] - 1 : chr_ptn_idx_tbl[image][1];
         if (slot == OwnLookSlot && image >= FirstLargeOne)
         {
             DrawLargeOne(app, num, image, x, y, alpha);
