@@ -170,7 +170,11 @@ public sealed class FieldWorkshop : IWorkshop
                 return;
             }
             using var drawn = ClayRenderer.Render(Thing.Make(words[1], step), ObjectView(words, at));
-            lock (canvas) canvas.DrawBitmap(drawn, at.Left, at.Top);
+            lock (canvas)
+            {
+                if (words[1] == "lanternlights") new Brush(canvas, 1024, 1024).Glow(at.MidX, at.MidY + 4, 30, 38, new SKColor(0xFF, 0xB0, 0x4A, 0xA0), 0.1f);
+                canvas.DrawBitmap(drawn, at.Left, at.Top);
+            }
         });
         canvas.Flush();
         bench.Write($"textures/{sheet}.png", Png.Encode(picture));
@@ -196,6 +200,8 @@ public sealed class FieldWorkshop : IWorkshop
         return words[1] switch
         {
             "planks" or "raft" or "carpet" or "slab" or "gearbridge" => view with { Scale = 60, Pitch = 90, FootY = 30, Outline = 0, Ground = 0 },
+            // They hang on a post whose foot stands in the cell below.
+            "lanternlights" => view with { Scale = 60, Pitch = 32, FootY = at.Height + 42, Ground = 0 },
             "circle" or "landing" => view with { Scale = 60, Pitch = 52, FootY = 30, Outline = 0, Ground = 0 },
             "flame" or "sparkle" or "light" or "bird" => view with { Ground = 0, Outline = 0.9f },
             "ship" or "airship" => view with

@@ -24,6 +24,7 @@ static class Furniture
         all["door"] = Door;
         all["stump"] = (f, _) => Stump(f);
         all["campfire"] = Campfire;
+        all["lanternlights"] = (f, step) => LanternLights(f, step);
         all["flame"] = (f, step) => Flame(f, Vector3.Zero, 0.9f, step);
         all["boulder"] = (f, _) => f.Ball(new(0, 0.36f, 0), new Vector3(0.43f, 0.38f, 0.4f), stone, Finish.Leaf).Rough(0.035f, 6);
         all["pot"] = (f, _) => Pot(f, "#C87848");
@@ -441,5 +442,15 @@ static class Furniture
             Dot(0.2f, 0.2f);
         }
         f.Back();
+    }
+
+    /// <summary>What burns on a lantern post that "waits" (Yard.LanternPost); the post itself belongs to the map.</summary>
+    static void LanternLights(Figure f, int step)
+    {
+        foreach (var (x, y) in ((float, float)[])[(-0.34f, 1.32f), (0.34f, 1.32f), (0, 1.74f)])
+        {
+            f.Body().Ball(new(x, y, 0.02f), new Vector3(0.125f, 0.16f, 0.12f), "#FF9E3A", Finish.Glow);
+            f.Ball(new(x, y - 0.03f + 0.012f * step, 0.1f), new Vector3(0.07f, 0.09f + 0.008f * step, 0.06f), "#FFF0B8", Finish.Glow);
+        }
     }
 }

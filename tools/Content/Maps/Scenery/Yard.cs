@@ -292,15 +292,17 @@ static class Yard
         return new Thing(f, ["o", "A"], 16, 0.24f, 28, 0.14f);
     }
 
-    /// <summary>A post with lantern fruits in three directions.</summary>
+    /// <summary>A post with lantern fruits in three directions; one that "waits=1" is taller, and a light can be hung before it.</summary>
     public static Thing LanternPost(Traits t)
     {
         var f = new Figure();
         string light = t.Text("light", "#FF9E3A"), post = t.Text("post", "#3A2E48");
         f.Drum(new(0, 0, 0), new(0, 0.14f, 0), 0.14f, 0.09f, 0.02f, post, Finish.Metal);
-        f.Stick(new(0, 0.1f, 0), new(0, 1.3f, 0), 0.045f, 0.035f, post, Finish.Metal);
-        f.Stick(new(-0.34f, 1.2f, 0), new(0.34f, 1.2f, 0), 0.028f, 0.028f, post, Finish.Metal);
-        foreach (var (x, y) in ((float, float)[])[(-0.34f, 1.02f), (0.34f, 1.02f), (0, 1.44f)])
+        var waits = t.Number("waits", 0) == 1;
+        var arms = waits ? 1.5f : 1.2f;
+        f.Stick(new(0, 0.1f, 0), new(0, arms + 0.1f, 0), 0.045f, 0.035f, post, Finish.Metal);
+        f.Stick(new(-0.34f, arms, 0), new(0.34f, arms, 0), 0.028f, 0.028f, post, Finish.Metal);
+        foreach (var (x, y) in ((float, float)[])[(-0.34f, arms - 0.18f), (0.34f, arms - 0.18f), (0, arms + 0.24f)])
         {
             f.Body();
             f.Ball(new(x, y, 0.02f), new Vector3(0.115f, 0.15f, 0.115f), light, Finish.Glow);
@@ -308,6 +310,6 @@ static class Yard
             f.Body();
             f.Drum(new(x, y + 0.13f, 0.02f), new(x, y + 0.18f, 0.02f), 0.07f, 0.02f, 0.01f, "#7A4A2E");
         }
-        return new Thing(f, ["_o_", ".A.", "..."], 18, 0.24f, 32, 0.14f) { Pools = [(0, 0.1f, 1.3f, t.Text("pool", "#FFB04A"))] };
+        return new Thing(f, [waits ? "_._" : "_o_", ".A.", "..."], 18, 0.24f, 32, 0.14f) { Pools = [(0, 0.1f, 1.3f, t.Text("pool", "#FFB04A"))] };
     }
 }
