@@ -8,7 +8,7 @@ namespace Velmoria.Player;
 /// </summary>
 sealed class Atlas(Traveller player)
 {
-    const int Cell = 60, DoorWalk = 25, LastWorld = 3, Between = 40, Chest = 56, LastChest = 61;
+    const int Cell = 60, DoorWalk = 25, LastWorld = 3, Between = 40, Chest = 56, LastChest = 61, Vehicle = 11;
 
     /// <summary>Ground on which one can walk without a door.</summary>
     public sealed class Place(int map, (int X, int Y) anchor)
@@ -16,7 +16,12 @@ sealed class Atlas(Traveller player)
         public int Map => map;
         public (int X, int Y) Anchor => anchor;
         public bool IsWorld => map <= LastWorld;
-        public bool HasShip { get; set; }
+        
+        /// <summary>A ship is moored here, or the airship comes when it is called.</summary>
+        public bool HasVehicle { get; set; }
+
+        /// <summary>The cells that hang together, with the steps from where one came.</summary>
+        public Dictionary<(int X, int Y), int> Ground = [];
 
         /// <summary>People, things and spots by where they belong, with where they stand now.</summary>
         public Dictionary<(int Map, int X, int Y), ((int X, int Y) At, bool IsSpot)> Things = [];
@@ -84,11 +89,11 @@ sealed class Atlas(Traveller player)
         taken = null;
 
         var doors = player.Doors();
-        here.HasShip = here.IsWorld && player.HasShip;
+        (here.Ground, here.HasVehicle) = (reach, here.IsWorld && (player.HasShip || player.HasRing(reach)));
         here.Things = [];
         for (var slot = 2; slot < player.Read("eveChrCnt"); slot++)
         {
-            if ((player.Read($"gchr_flg[{slot}]") & 0x11) != 1 || player.Read($"gchr_image_num[{slot}]") is >= Chest and <= LastChest) continue;
+            if ((player.Read($"gchr_flg[{slot}]") & 0x11) != 1 || player.Read($"gchr_image_num[{slot}]") is >= Chest and <= LastChest || player.Read($"gchr_char_type[{slot}]") == Vehicle) continue;
             (int X, int Y) at = ((player.Read($"gchr_x[{slot}]") + Cell / 2) / Cell, (player.Read($"gchr_y[{slot}]") + Cell / 2) / Cell);
             if (doors.ContainsKey(at) || !Around(at).Any(reach.ContainsKey)) continue;
             here.Things[(map, player.Read($"gchr_make_x[{slot}]") / Cell, player.Read($"gchr_make_y[{slot}]") / Cell)] = (at, player.Read($"gchr_char_type[{slot}]") == 2);
@@ -119,10 +124,21 @@ sealed class Atlas(Traveller player)
         var wanted = Wanted;
         var found = places.SelectMany(p => p.Doors.Values).Where(d => d.Mark == wanted && d.To is { IsWorld: false }).Select(d => d.To!).ToHashSet();
         if (found.Count == 0 && turned != null) found.Add(turned);
+        var queue = new Queue<Place>(found.Where(p => p.Map != Between));
+        while (queue.TryDequeue(out var place))
+            foreach (var next in place.Doors.Values.Select(d => d.To))
+                if (next is { IsWorld: false } && found.Add(next) && next.Map != Between) queue.Enqueue(next);
+        return found;
+    }
+
+    /// <summary>Every place to which known doors lead from here.</summary>
+    static HashSet<Place> Within(Place here)
+    {
+        var found = new HashSet<Place> { here };
         var queue = new Queue<Place>(found);
         while (queue.TryDequeue(out var place))
             foreach (var next in place.Doors.Values.Select(d => d.To))
-                if (next is { IsWorld: false } && next.Map != Between && found.Add(next)) queue.Enqueue(next);
+                if (next != null && found.Add(next)) queue.Enqueue(next);
         return found;
     }
 
@@ -134,12 +150,12 @@ sealed class Atlas(Traveller player)
         var mark = Marked(Wanted);
         var (focus, wanted) = (Focus(), Wanted);
         var marks = seen.GetValueOrDefault(wanted) ?? [];
-        var reachable = places.Any(p => p.Doors.Values.Any(d => d.Mark == wanted));
-        // While no way to the mark is known, a new door is worth more than anybody's talk.
-        var lost = wanted > 0 && !reachable;
+        // While no way to the mark is known, a new door of its world is worth more than anybody's talk.
+        var lost = wanted > 0 && !Within(here).Any(p => p.Doors.Values.Any(d => d.Mark == wanted) || Covers(p, mark));
         Choice? best = null;
 
-        int zone(Place place) => focus.Contains(place) ? 0 : place == turned ? nearby : place.IsWorld ? elsewhere / 2 : elsewhere;
+        bool abroad(Place place) => lost && mark.World >= 0 && WorldOf(place) != mark.World;
+        int zone(Place place) => focus.Contains(place) ? 0 : place == turned ? nearby : abroad(place) ? 2 * elsewhere : place.IsWorld ? elsewhere / 2 : elsewhere;
         void weigh(Act act, (int Map, int X, int Y) key, (int X, int Y) at, int facing, int price, Choice? way)
         {
             price += again * Math.Max(0, Tried(key) - (asking.Contains(key) ? 2 : 0));
@@ -159,10 +175,12 @@ sealed class Atlas(Traveller player)
             {
                 var enter = way ?? new Choice(Act.Enter, key, door.At, door.Facing, key, 0);
                 if (door.To != null && door.To != place) queue.Enqueue((door.To, door.Landing, enter), walk(door.At) + DoorWalk);
-                else weigh(Act.Enter, key, door.At, door.Facing, walk(door.At) + DoorWalk + (door.Mark == wanted && wanted > 0 ? 0 : (lost ? nearby / 2 : zone(place)) + (lost && place.IsWorld ? Math.Min(Far(place, door.At, mark), elsewhere) : 0)), way);
+                else weigh(Act.Enter, key, door.At, door.Facing, walk(door.At) + DoorWalk + (door.Mark == wanted && wanted > 0 ? 0 : (lost && !abroad(place) ? nearby / 2 : zone(place)) + (lost && place.IsWorld ? Math.Min(Far(place, door.At, mark), elsewhere) : 0)), way);
             }
+            // One goes to see what there is at the mark.
+            if (Covers(place, mark)) weigh(Act.Step, (place.Map, -3, wanted), place.Ground.Keys.MinBy(c => Far(place, c, mark)), 3, cost + Far(place, at, mark), way);
             // Where the mark lies beyond the sea, a ship goes there.
-            if (lost && place.HasShip && marks.Where(m => m.Map == place.Map).ToList() is [var beyond, ..])
+            if (lost && place.HasVehicle && marks.Where(m => m.Map == place.Map).ToList() is [var beyond, ..])
                 weigh(Act.Sail, (place.Map, -2, -2), (beyond.X / Cell, beyond.Y / Cell), 0, cost + DoorWalk, way);
         }
         return best;
@@ -176,6 +194,23 @@ sealed class Atlas(Traveller player)
         if (wanted <= 0 || player.Read($"world_point_tbl[{wanted - 1}][0]") < 0) return (-1, 0, 0);
         int part(int i) => player.Read($"world_point_tbl[{wanted - 1}][{i}]");
         return (part(4), (int)(part(0) / acrossMap + border) / Cell, (int)(part(1) / downMap + border) / Cell);
+    }
+
+    static bool Covers(Place place, (int World, int X, int Y) mark) => place.Map == mark.World && place.Ground.Keys.Any(c => Far(place, c, mark) < 4);
+
+    /// <summary>The world in which a place lies, as far as anybody knows.</summary>
+    static int WorldOf(Place place)
+    {
+        var seen = new HashSet<Place> { place };
+        var queue = new Queue<Place>(seen);
+        while (queue.TryDequeue(out var at))
+        {
+            if (at.IsWorld) return at.Map;
+            if (at.Map == Between) continue;
+            foreach (var next in at.Doors.Values.Select(d => d.To))
+                if (next != null && seen.Add(next)) queue.Enqueue(next);
+        }
+        return -1;
     }
 
     static int Far(Place place, (int X, int Y) at, (int World, int X, int Y) mark) => place.Map == mark.World ? Math.Abs(at.X - mark.X) + Math.Abs(at.Y - mark.Y) : int.MaxValue;

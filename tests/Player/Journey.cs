@@ -11,7 +11,7 @@ namespace Velmoria.Player;
 /// </summary>
 public sealed class Journey(int seed, TextWriter output)
 {
-    const int Strong = 200, LastQuest = 94, Minute = 1800, Patience = 40;
+    const int Strong = 200, LastQuest = 94, Minute = 1800, Patience = 20;
 
     /// <summary>The counters by which the story goes on.</summary>
     internal static readonly int[] Counters = [20, 21, 22, 23, 90, 25, 24, 27];
@@ -120,7 +120,7 @@ public sealed class Journey(int seed, TextWriter output)
                 if (player.Map != map || Math.Abs(player.Here.X - choice.At.X) + Math.Abs(player.Here.Y - choice.At.Y) > 2) atlas.Take(choice.Key);
             }
             else if (choice.Act == Atlas.Act.Step) player.Go(choice.At, 3, "a spot");
-            else if (choice.Act == Atlas.Act.Sail) player.Sail(choice.At);
+            else if (choice.Act == Atlas.Act.Sail) _ = player.Sail(choice.At) || player.Fly(choice.At);
             else player.Address(choice.At);
         }
         catch (PlayError e) when (!e.Message.Contains("never ends"))

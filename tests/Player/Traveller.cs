@@ -11,7 +11,7 @@ namespace Velmoria.Player;
 /// </summary>
 public sealed class Traveller(Func<Session> session, Action<string, int, int> hold, Action<float, float, int> touch, Func<Source> sources)
 {
-    const int NameForm = 4, Aboard = 1, Arena = 5, Cell = 60, Block = 4, CarriesSomething = 0xC;
+    const int NameForm = 4, Aboard = 1, Flying = 2, LandingPoint = 104, Arena = 5, Cell = 60, Block = 4, CarriesSomething = 0xC;
 
     /// <summary>Steps that a walk, a talk or a battle may take before it counts as stuck.</summary>
     const int Patience = 20_000;
@@ -187,6 +187,33 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             Step(4);
             press("confirm");
             Step(60);
+            if (Busy) Read([]);
+        }
+    }
+
+    /// <summary>The golden rings of this world, on which the airship comes and lands; none before the party has one.</summary>
+    IEnumerable<(int X, int Y)> Rings =>
+        Enumerable.Range(2, Math.Max(0, Read("eveChrCnt") - 2)).Where(slot => (Read($"gchr_flg[{slot}]") & 0x11) == 1 && Read($"gchr_image_num[{slot}]") == LandingPoint).Select(slot => (Read($"gchr_x[{slot}]") / Cell, Read($"gchr_y[{slot}]") / Cell));
+
+    internal bool HasRing(Dictionary<(int X, int Y), int> reach) => Map <= 3 && Rings.Any(reach.ContainsKey);
+
+    /// <summary>Flies from the nearest ring to one from which a place can be reached; false when there is none.</summary>
+    internal bool Fly((int X, int Y) goal)
+    {
+        var (shore, reach) = (Reach(goal), Reach());
+        var (from, to) = (Rings.Where(reach.ContainsKey).OrderBy(r => reach[r]).ToList(), Rings.Where(r => shore.ContainsKey(r) && !reach.ContainsKey(r)).OrderBy(r => shore[r]).ToList());
+        if (from.Count == 0 || to.Count == 0) return false;
+        Walk(from[0], 0);
+        Board();
+        if (Flag(SF_VEHICLE) != Flying) return false;
+        Walk(to[0], 0);
+        Board();
+        return Flag(SF_VEHICLE) == 0;
+
+        void Board()
+        {
+            press("confirm");
+            Step(90);
             if (Busy) Read([]);
         }
     }
