@@ -8,7 +8,7 @@ namespace Velmoria.Player;
 /// </summary>
 sealed class Atlas(Traveller player)
 {
-    const int Cell = 60, DoorWalk = 25, LastWorld = 3, Between = 40, Chest = 56, LastChest = 61, Vehicle = 11;
+    const int Cell = 60, DoorWalk = 6, LastWorld = 3, Between = 40, Chest = 56, LastChest = 61, Vehicle = 11, Stride = 4;
 
     /// <summary>Ground on which one can walk without a door.</summary>
     public sealed class Place(int map, (int X, int Y) anchor)
@@ -26,6 +26,9 @@ sealed class Atlas(Traveller player)
         /// <summary>People, things and spots by where they belong, with where they stand now.</summary>
         public Dictionary<(int Map, int X, int Y), ((int X, int Y) At, bool IsSpot)> Things = [];
         public Dictionary<(int Map, int X, int Y), Door> Doors = [];
+
+        /// <summary>People and things that have taken the party elsewhere, and what was answered them.</summary>
+        public Dictionary<(int Map, int X, int Y), (Place To, (int X, int Y) Landing, int Answer)> Rides = [];
     }
 
     /// <summary>A way to another place, and where it led the last time.</summary>
@@ -38,7 +41,17 @@ sealed class Atlas(Traveller player)
     public enum Act { Look, Step, Enter, Sail }
 
     /// <summary>Something to do here, and what it was chosen for.</summary>
-    public sealed record Choice(Act Act, (int Map, int X, int Y) Key, (int X, int Y) At, int Facing, (int Map, int X, int Y) Aim, int Price);
+    public sealed record Choice(Act Act, (int Map, int X, int Y) Key, (int X, int Y) At, int Facing, (int Map, int X, int Y) Aim, int Price)
+    {
+        /// <summary>Everything at the marked place was tried several times: whoever leaves it now has not understood something.</summary>
+        public bool GivesUp { get; init; }
+
+        /// <summary>No way to the mark is known.</summary>
+        public bool Lost { get; init; }
+
+        /// <summary>The answer that led on before, 0 none.</summary>
+        public int Answer { get; init; }
+    }
 
     readonly List<Place> places = [];
 
@@ -52,6 +65,7 @@ sealed class Atlas(Traveller player)
     readonly Dictionary<int, HashSet<(int Map, int X, int Y)>> seen = [];
 
     Door? taken;
+    (Place From, (int Map, int X, int Y) Whom, int Answer)? asked;
     Place? turned;
 
     /// <summary>The place on the world map to which the story points, 0 none.</summary>
@@ -87,6 +101,12 @@ sealed class Atlas(Traveller player)
             Try(Name(here), false);
         }
         taken = null;
+        if (asked is var (from, whom, answer))
+        {
+            if (here == from) from.Rides.Remove(whom);
+            else from.Rides[whom] = (here, player.Here, answer);
+        }
+        asked = null;
 
         var doors = player.Doors();
         (here.Ground, here.HasVehicle) = (reach, here.IsWorld && (player.HasShip || player.HasRing(reach)));
@@ -115,29 +135,36 @@ sealed class Atlas(Traveller player)
 
     static (int X, int Y)[] Around((int X, int Y) at) => [at, (at.X + 1, at.Y), (at.X - 1, at.Y), (at.X, at.Y + 1), (at.X, at.Y - 1), (at.X, at.Y + 2)];
 
+    /// <summary>Somebody was given an answer: the next look tells whether that led anywhere.</summary>
+    public void Ask((int Map, int X, int Y) whom, int answer)
+    {
+        if (places.Find(p => p.Things.ContainsKey(whom)) is { } place) asked = (place, whom, answer);
+    }
+
     /// <summary>The party goes through a door: the next look tells where it leads.</summary>
     public void Take((int Map, int X, int Y) key) => taken = places.SelectMany(p => p.Doors).Where(d => d.Key == key).Select(d => d.Value).LastOrDefault();
 
-    /// <summary>Everything behind the marked door, as far as no world lies between.</summary>
-    HashSet<Place> Focus()
+    /// <summary>These places and everything behind them, as far as no world lies between.</summary>
+    static HashSet<Place> Behind(IEnumerable<Place> start)
     {
-        var wanted = Wanted;
-        var found = places.SelectMany(p => p.Doors.Values).Where(d => d.Mark == wanted && d.To is { IsWorld: false }).Select(d => d.To!).ToHashSet();
-        if (found.Count == 0 && turned != null) found.Add(turned);
+        var found = start.ToHashSet();
         var queue = new Queue<Place>(found.Where(p => p.Map != Between));
         while (queue.TryDequeue(out var place))
-            foreach (var next in place.Doors.Values.Select(d => d.To))
+            foreach (var next in place.Doors.Values.Select(d => d.To).Concat(place.Rides.Values.Select(r => r.To)))
                 if (next is { IsWorld: false } && found.Add(next) && next.Map != Between) queue.Enqueue(next);
         return found;
     }
 
-    /// <summary>Every place to which known doors lead from here.</summary>
-    static HashSet<Place> Within(Place here)
+    /// <summary>The places beyond the sea that one knows, when a ship or the airship can take one there.</summary>
+    IEnumerable<Place> Overseas(Place place) => place.HasVehicle ? places.Where(p => p.Map == place.Map && p != place) : [];
+
+    /// <summary>Every place to which known ways lead from here.</summary>
+    HashSet<Place> Within(Place here)
     {
         var found = new HashSet<Place> { here };
         var queue = new Queue<Place>(found);
         while (queue.TryDequeue(out var place))
-            foreach (var next in place.Doors.Values.Select(d => d.To))
+            foreach (var next in place.Doors.Values.Select(d => d.To).Concat(place.Rides.Values.Select(r => r.To)).Concat(Overseas(place)))
                 if (next != null && found.Add(next)) queue.Enqueue(next);
         return found;
     }
@@ -148,14 +175,18 @@ sealed class Atlas(Traveller player)
         const int again = 70, elsewhere = 250, nearby = 120, near = 12;
         var here = Here();
         var mark = Marked(Wanted);
-        var (focus, wanted) = (Focus(), Wanted);
+        var wanted = Wanted;
+        var around = Behind(turned is { IsWorld: false } ? [turned] : []);
+        var focus = Behind(places.SelectMany(p => p.Doors.Values).Where(d => d.Mark == wanted && d.To is { IsWorld: false }).Select(d => d.To!));
+        if (focus.Count == 0) focus = around;
         var marks = seen.GetValueOrDefault(wanted) ?? [];
         // While no way to the mark is known, a new door of its world is worth more than anybody's talk.
         var lost = wanted > 0 && !Within(here).Any(p => p.Doors.Values.Any(d => d.Mark == wanted) || Covers(p, mark));
         Choice? best = null;
 
         bool abroad(Place place) => lost && mark.World >= 0 && WorldOf(place) != mark.World;
-        int zone(Place place) => focus.Contains(place) ? 0 : place == turned ? nearby : abroad(place) ? 2 * elsewhere : place.IsWorld ? elsewhere / 2 : elsewhere;
+        int zone(Place place) => lost ? around.Contains(place) ? nearby / 2 : (abroad(place) ? 2 : 1) * elsewhere : focus.Contains(place) ? 0 : place == turned ? nearby : place.IsWorld ? elsewhere / 2 : elsewhere;
+        int door(Place place) => lost ? (abroad(place) && !around.Contains(place) ? 2 : 1) * nearby / 2 : zone(place);
         void weigh(Act act, (int Map, int X, int Y) key, (int X, int Y) at, int facing, int price, Choice? way)
         {
             price += again * Math.Max(0, Tried(key) - (asking.Contains(key) ? 2 : 0));
@@ -168,22 +199,29 @@ sealed class Atlas(Traveller player)
         {
             var (place, at, way) = step;
             if (!far.TryAdd(place, cost)) continue;
-            int walk((int X, int Y) to) => cost + Math.Abs(to.X - at.X) + Math.Abs(to.Y - at.Y);
-            if (place != here) weigh(Act.Enter, Name(place), at, 0, cost + zone(place), way);
+            int walk((int X, int Y) to) => cost + (Math.Abs(to.X - at.X) + Math.Abs(to.Y - at.Y)) / Stride;
+            if (place != here) weigh(Act.Enter, Name(place), at, 0, cost + (abroad(place) ? 2 * elsewhere : door(place)), way);
             foreach (var (key, thing) in place.Things) weigh(thing.IsSpot ? Act.Step : Act.Look, key, thing.At, 3, walk(thing.At) + (Far(place, thing.At, mark) < near ? 0 : zone(place)), way);
-            foreach (var (key, door) in place.Doors)
+            foreach (var (key, exit) in place.Doors)
             {
-                var enter = way ?? new Choice(Act.Enter, key, door.At, door.Facing, key, 0);
-                if (door.To != null && door.To != place) queue.Enqueue((door.To, door.Landing, enter), walk(door.At) + DoorWalk);
-                else weigh(Act.Enter, key, door.At, door.Facing, walk(door.At) + DoorWalk + (door.Mark == wanted && wanted > 0 ? 0 : (lost && !abroad(place) ? nearby / 2 : zone(place)) + (lost && place.IsWorld ? Math.Min(Far(place, door.At, mark), elsewhere) : 0)), way);
+                var enter = way ?? new Choice(Act.Enter, key, exit.At, exit.Facing, key, 0);
+                if (exit.To != null && exit.To != place) queue.Enqueue((exit.To, exit.Landing, enter), walk(exit.At) + DoorWalk);
+                else weigh(Act.Enter, key, exit.At, exit.Facing, walk(exit.At) + DoorWalk + (exit.Mark == wanted && wanted > 0 ? 0 : door(place) + (lost && place.IsWorld ? Math.Min(Far(place, exit.At, mark), elsewhere) : 0)), way);
+            }
+            foreach (var (key, ride) in place.Rides)
+                if (place.Things.TryGetValue(key, out var thing)) queue.Enqueue((ride.To, ride.Landing, way ?? new Choice(Act.Look, key, thing.At, 3, key, 0) { Answer = ride.Answer }), walk(thing.At) + DoorWalk);
+            foreach (var other in Overseas(place))
+            {
+                var key = (place.Map, -2 - other.Anchor.X, other.Anchor.Y);
+                queue.Enqueue((other, other.Anchor, way ?? new Choice(Act.Sail, key, other.Anchor, 0, key, 0)), cost + nearby + again * Tried(key));
             }
             // One goes to see what there is at the mark.
-            if (Covers(place, mark)) weigh(Act.Step, (place.Map, -3, wanted), place.Ground.Keys.MinBy(c => Far(place, c, mark)), 3, cost + Far(place, at, mark), way);
+            if (Covers(place, mark)) weigh(Act.Step, (place.Map, -3, wanted), place.Ground.Keys.MinBy(c => Far(place, c, mark)), 3, cost + Far(place, at, mark) / Stride, way);
             // Where the mark lies beyond the sea, a ship goes there.
             if (lost && place.HasVehicle && marks.Where(m => m.Map == place.Map).ToList() is [var beyond, ..])
                 weigh(Act.Sail, (place.Map, -2, -2), (beyond.X / Cell, beyond.Y / Cell), 0, cost + DoorWalk, way);
         }
-        return best;
+        return best == null ? null : best with { Lost = lost, GivesUp = !lost && wanted > 0 && best.Price >= elsewhere - 10 };
     }
 
     /// <summary>Where the mark lies on the map of its world.</summary>

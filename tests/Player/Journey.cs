@@ -21,6 +21,9 @@ public sealed class Journey(int seed, TextWriter output)
 
     readonly Random chance = new(seed);
 
+    /// <summary>A friend was asked since the story went on.</summary>
+    bool asked;
+
     /// <summary>Where the story went on last.</summary>
     (int Map, (int X, int Y) At) turned;
 
@@ -47,6 +50,7 @@ public sealed class Journey(int seed, TextWriter output)
                     output.WriteLine(Row(play, player, now, (play.Steps - since) / (double)Minute));
                     (story, since, turned) = (now, play.Steps, (player.Map, player.Here));
                     atlas.Turn();
+                    asked = false;
                 }
                 if (play.Steps - since > Patience * Minute && Ask(play, player)) continue;
                 if (play.Steps - since > Patience * Minute) throw new PlayError($"nothing has happened for {Patience} minutes; the journal says: {Quest(player)}, the mark is {player.Saved(SV_WORLD_DEST)}, the party stands on map {player.Map} at {player.Here}");
@@ -110,7 +114,14 @@ public sealed class Journey(int seed, TextWriter output)
     bool Try(PlayFile play, Traveller player, Atlas atlas)
     {
         if (atlas.Choose() is not { } choice) return false;
-        Tell(play, $"{choice.Act} {choice.Key} at {choice.At} for {choice.Aim}, time {atlas.Tried(choice.Aim) + 1}, price {choice.Price}");
+        if (choice.GivesUp && !asked)
+        {
+            asked = true;
+            if (Ask(play, player)) return true;
+            if (atlas.Choose() is not { } other) return false;
+            choice = other;
+        }
+        Tell(play, $"map {player.Map} {player.Here}: {choice.Act} {choice.Key} at {choice.At} for {choice.Aim}, time {atlas.Tried(choice.Aim) + 1}, price {choice.Price}{(choice.Lost ? ", lost" : "")}");
         var (map, from) = (player.Map, player.Here);
         try
         {
@@ -131,7 +142,9 @@ public sealed class Journey(int seed, TextWriter output)
         }
         player.LetGo();
         var answered = player.Answered;
-        Settle(player, atlas.Tried(choice.Key) + 1);
+        var answer = choice.Answer > 0 ? choice.Answer : atlas.Tried(choice.Key) + 1;
+        Settle(player, answer);
+        if (choice.Act == Atlas.Act.Look) atlas.Ask(choice.Key, answer);
         atlas.Try(choice.Key, player.Answered > answered);
         return true;
     }

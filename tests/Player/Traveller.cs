@@ -148,6 +148,15 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         Until(() => !Busy || Flag(SF_EVENT_RUN) != 0 && InField, $"the door {name} does not open");
         Step(12);
         HeldAtDoor = Map == map && !Busy && Math.Abs(Here.X - goal.X) + Math.Abs(Here.Y - goal.Y) <= 2;
+        // Who came from behind goes round to its front.
+        var front = (X: goal.X - ways[facing].X, Y: goal.Y - ways[facing].Y);
+        if (!HeldAtDoor || !Reach().ContainsKey(front)) return;
+        Walk(front, 0);
+        for (var i = 0; i < 60 && !Busy && Map == map && Here != (goal.X + ways[facing].X, goal.Y + ways[facing].Y); i++) Steer(ways[facing].Key, 2);
+        if (Ambushed) Read([]);
+        Until(() => !Busy || Flag(SF_EVENT_RUN) != 0 && InField, $"the door {name} does not open");
+        Step(12);
+        HeldAtDoor = Map == map && !Busy && Math.Abs(Here.X - goal.X) + Math.Abs(Here.Y - goal.Y) <= 2;
     }
 
     /// <summary>The last way ended at a door that did not lead on: a battle may have held the party back.</summary>
