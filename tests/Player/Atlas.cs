@@ -11,8 +11,11 @@ sealed class Atlas(Traveller player)
     const int Cell = 60, DoorWalk = 6, LastWorld = 3, Between = 40, Chest = 56, LastChest = 61, Vehicle = 11, Stride = 4;
 
     /// <summary>Ground on which one can walk without a door.</summary>
-    public sealed class Place(int map, (int X, int Y) anchor)
+    public sealed class Place(int map, (int X, int Y) anchor, int since)
     {
+        /// <summary>How often the story had gone on when it was found.</summary>
+        public int Since => since;
+
         public int Map => map;
         public (int X, int Y) Anchor => anchor;
         public bool IsWorld => map <= LastWorld;
@@ -64,9 +67,13 @@ sealed class Atlas(Traveller player)
     /// <summary>Marked doors that were seen, reachable or not.</summary>
     readonly Dictionary<int, HashSet<(int Map, int X, int Y)>> seen = [];
 
+    /// <summary>Every door ever seen: one that was closed for a while still leads where it led.</summary>
+    readonly Dictionary<(int Map, int X, int Y), Door> doorways = [];
+
     Door? taken;
     (Place From, (int Map, int X, int Y) Whom, int Answer)? asked;
     Place? turned;
+    int turns;
 
     /// <summary>The place on the world map to which the story points, 0 none.</summary>
     int Wanted => player.Saved(SV_WORLD_DEST) + 1;
@@ -75,6 +82,7 @@ sealed class Atlas(Traveller player)
     public void Turn()
     {
         tried.Clear();
+        turns++;
         turned = Here();
     }
 
@@ -94,7 +102,7 @@ sealed class Atlas(Traveller player)
         var map = player.Map;
         var reach = player.Reach();
         var here = places.Find(p => p.Map == map && reach.ContainsKey(p.Anchor));
-        if (here == null) places.Add(here = new(map, player.Here));
+        if (here == null) places.Add(here = new(map, player.Here, turns));
         if (taken != null)
         {
             (taken.To, taken.Landing) = (here, player.Here);
@@ -103,8 +111,8 @@ sealed class Atlas(Traveller player)
         taken = null;
         if (asked is var (from, whom, answer))
         {
-            if (here == from) from.Rides.Remove(whom);
-            else from.Rides[whom] = (here, player.Here, answer);
+            if (here != from) from.Rides[whom] = (here, player.Here, answer);
+            else if (from.Rides.TryGetValue(whom, out var ride) && ride.Answer == answer) from.Rides.Remove(whom);
         }
         asked = null;
 
@@ -118,22 +126,27 @@ sealed class Atlas(Traveller player)
             if (doors.ContainsKey(at) || !Around(at).Any(reach.ContainsKey)) continue;
             here.Things[(map, player.Read($"gchr_make_x[{slot}]") / Cell, player.Read($"gchr_make_y[{slot}]") / Cell)] = (at, player.Read($"gchr_char_type[{slot}]") == 2);
         }
-        var before = here.Doors;
         here.Doors = [];
         foreach (var (cell, number) in doors)
         {
             var key = (map, player.Read($"worp_x[{number}]"), player.Read($"worp_y[{number}]"));
             var mark = player.Read($"worp_bit_num[{number}]");
-            if (mark > 0) (seen.TryGetValue(mark, out var known) ? known : seen[mark] = []).Add(key);
+            if (mark > 0) (seen.TryGetValue(mark, out var others) ? others : seen[mark] = []).Add(key);
             if (!reach.ContainsKey(cell) || here.Doors.ContainsKey(key)) continue;
-            var door = new Door(cell, player.Read($"worp_muki[{number}]") & 3, mark);
-            if (before.TryGetValue(key, out var old)) (door.To, door.Landing) = (old.To, old.Landing);
-            here.Doors[key] = door;
+            here.Doors[key] = doorways.TryGetValue(key, out var known) && known.At == cell ? known : doorways[key] = new Door(cell, player.Read($"worp_muki[{number}]") & 3, mark);
         }
         return here;
     }
 
     static (int X, int Y)[] Around((int X, int Y) at) => [at, (at.X + 1, at.Y), (at.X - 1, at.Y), (at.X, at.Y + 1), (at.X, at.Y - 1), (at.X, at.Y + 2)];
+
+    /// <summary>Something was moved, taken or opened here: what did nothing before may do something now.</summary>
+    public void Changed((int Map, int X, int Y) by)
+    {
+        const int enough = 3;
+        if (Tried(by) > enough) return;
+        foreach (var key in tried.Keys.Where(k => k.Map == by.Map && k != by && places.Exists(p => p.Things.ContainsKey(k))).ToList()) tried.Remove(key);
+    }
 
     /// <summary>Somebody was given an answer: the next look tells whether that led anywhere.</summary>
     public void Ask((int Map, int X, int Y) whom, int answer)
@@ -172,20 +185,21 @@ sealed class Atlas(Traveller player)
     /// <summary>What is worth a try, weighed by the way there, by how often it was tried, and by what the map's mark says.</summary>
     public Choice? Choose()
     {
-        const int again = 70, elsewhere = 250, nearby = 120, near = 12;
+        const int again = 70, elsewhere = 250, nearby = 120, near = 12, voyage = 20, lately = 6;
         var here = Here();
         var mark = Marked(Wanted);
         var wanted = Wanted;
         var around = Behind(turned is { IsWorld: false } ? [turned] : []);
-        var focus = Behind(places.SelectMany(p => p.Doors.Values).Where(d => d.Mark == wanted && d.To is { IsWorld: false }).Select(d => d.To!));
-        if (focus.Count == 0) focus = around;
+        var start = places.SelectMany(p => p.Doors.Values).Where(d => d.Mark == wanted && d.To is { IsWorld: false }).Select(d => d.To!).ToList();
+        var (focus, marked) = (Behind(start), start.FirstOrDefault()?.Map ?? turned?.Map ?? -1);
         var marks = seen.GetValueOrDefault(wanted) ?? [];
         // While no way to the mark is known, a new door of its world is worth more than anybody's talk.
-        var lost = wanted > 0 && !Within(here).Any(p => p.Doors.Values.Any(d => d.Mark == wanted) || Covers(p, mark));
+        var lost = wanted > 0 && !focus.Contains(here) && !Within(here).Any(p => p.Doors.Values.Any(d => d.Mark == wanted) || Covers(p, mark));
+        if (focus.Count == 0) focus = around;
         Choice? best = null;
 
         bool abroad(Place place) => lost && mark.World >= 0 && WorldOf(place) != mark.World;
-        int zone(Place place) => lost ? around.Contains(place) ? nearby / 2 : (abroad(place) ? 2 : 1) * elsewhere : focus.Contains(place) ? 0 : place == turned ? nearby : place.IsWorld ? elsewhere / 2 : elsewhere;
+        int zone(Place place) => lost ? around.Contains(place) ? nearby / 2 : (abroad(place) ? 2 : 1) * elsewhere : focus.Contains(place) ? place.Map == marked || turns - place.Since <= lately ? 0 : nearby / 2 : place == turned ? nearby : place.IsWorld ? elsewhere / 2 : elsewhere;
         int door(Place place) => lost ? (abroad(place) && !around.Contains(place) ? 2 : 1) * nearby / 2 : zone(place);
         void weigh(Act act, (int Map, int X, int Y) key, (int X, int Y) at, int facing, int price, Choice? way)
         {
@@ -213,7 +227,7 @@ sealed class Atlas(Traveller player)
             foreach (var other in Overseas(place))
             {
                 var key = (place.Map, -2 - other.Anchor.X, other.Anchor.Y);
-                queue.Enqueue((other, other.Anchor, way ?? new Choice(Act.Sail, key, other.Anchor, 0, key, 0)), cost + nearby + again * Tried(key));
+                queue.Enqueue((other, other.Anchor, way ?? new Choice(Act.Sail, key, other.Anchor, 0, key, 0)), cost + voyage + again * Tried(key));
             }
             // One goes to see what there is at the mark.
             if (Covers(place, mark)) weigh(Act.Step, (place.Map, -3, wanted), place.Ground.Keys.MinBy(c => Far(place, c, mark)), 3, cost + Far(place, at, mark) / Stride, way);

@@ -40,20 +40,21 @@ public sealed class Journey(int seed, TextWriter output)
             player.Bold = true;
             player.Answer = () => 1 + chance.Next(3);
             Settle(player);
-            var (story, since) = (Story(player), play.Steps);
+            var (story, since) = (Story(player), Time(play));
             var atlas = new Atlas(player);
-            while (play.Steps < steps)
+            while (Time(play) < steps)
             {
+                if (player.Read("gamPha") == GAMPHA_SAVE_RUN) Continue(play);
                 var now = Story(player);
                 if (now != story)
                 {
-                    output.WriteLine(Row(play, player, now, (play.Steps - since) / (double)Minute));
-                    (story, since, turned) = (now, play.Steps, (player.Map, player.Here));
+                    output.WriteLine(Row(play, player, now, (Time(play) - since) / (double)Minute));
+                    (story, since, turned) = (now, Time(play), (player.Map, player.Here));
                     atlas.Turn();
                     asked = false;
                 }
-                if (play.Steps - since > Patience * Minute && Ask(play, player)) continue;
-                if (play.Steps - since > Patience * Minute) throw new PlayError($"nothing has happened for {Patience} minutes; the journal says: {Quest(player)}, the mark is {player.Saved(SV_WORLD_DEST)}, the party stands on map {player.Map} at {player.Here}");
+                if (Time(play) - since > Patience * Minute && Ask(play, player)) continue;
+                if (Time(play) - since > Patience * Minute) throw new PlayError($"nothing has happened for {Patience} minutes; the journal says: {Quest(player)}, the mark is {player.Saved(SV_WORLD_DEST)}, the party stands on map {player.Map} at {player.Here}");
                 // This player looks for the way, not for a fight: strong enough for every battle of the story, and spared the others.
                 player.Train(Strong);
                 play.Do($"set scr_flg[{SF_ENC_OFF}] 1");
@@ -64,9 +65,21 @@ public sealed class Journey(int seed, TextWriter output)
         {
             fault = e is PlayError ? e.Message : e.ToString();
         }
-        output.WriteLine($"Seed {seed}: {play.Steps / Minute} minutes of play in {clock.Elapsed.TotalSeconds:0} s. {fault}");
+        output.WriteLine($"Seed {seed}: {Time(play) / Minute} minutes of play in {clock.Elapsed.TotalSeconds:0} s. {fault}");
         return fault.Length == 0;
     }
+
+    /// <summary>Saves the cleared game and goes on from there, as the last page proposes.</summary>
+    void Continue(PlayFile play)
+    {
+        output.WriteLine($"            an ending, after {Time(play) / Minute} minutes");
+        before = Time(play);
+        foreach (var line in (string[])["step 20", "press confirm", "step 10", "press confirm", "step 20", "restart", "until gamPha == 7 300", "step 5", "press confirm", "step 20", "press confirm", "read"]) play.Do(line);
+    }
+
+    /// <summary>Steps of the whole journey; a restart begins to count anew.</summary>
+    int Time(PlayFile play) => before + play.Steps;
+    int before;
 
     /// <summary>Some riddles are solved by reading, which this player can't. A friend then shows the next step of the story, from the chapters' own files.</summary>
     bool Ask(PlayFile play, Traveller player)
@@ -105,7 +118,7 @@ public sealed class Journey(int seed, TextWriter output)
         string.Join(' ', Enumerable.Range(0, LastQuest).Where(q => player.Flag(SF_QUEST + q) == 1).Select(q => $"quest {q}")) is { Length: > 0 } open ? open : "no open quest";
 
     string Row(PlayFile play, Traveller player, string story, double minutes) => string.Create(CultureInfo.InvariantCulture,
-        $"{play.Steps / Minute,4} min | {story,-24} | {minutes,5:0.0} min for this | map {player.Map,2} | {Quest(player)}");
+        $"{Time(play) / Minute,4} min | {story,-24} | {minutes,5:0.0} min for this | map {player.Map,2} | {Quest(player)}");
 
     /// <summary>Reads, fights and answers.</summary>
     void Settle(Traveller player, int time = 4) => player.Read([.. Enumerable.Range(0, 8).Select(_ => time <= 3 ? time : 1 + chance.Next(3))]);
@@ -122,7 +135,7 @@ public sealed class Journey(int seed, TextWriter output)
             choice = other;
         }
         Tell(play, $"map {player.Map} {player.Here}: {choice.Act} {choice.Key} at {choice.At} for {choice.Aim}, time {atlas.Tried(choice.Aim) + 1}, price {choice.Price}{(choice.Lost ? ", lost" : "")}");
-        var (map, from) = (player.Map, player.Here);
+        var (map, state) = (player.Map, State(play));
         try
         {
             if (choice.Act == Atlas.Act.Enter)
@@ -146,12 +159,16 @@ public sealed class Journey(int seed, TextWriter output)
         Settle(player, answer);
         if (choice.Act == Atlas.Act.Look) atlas.Ask(choice.Key, answer);
         atlas.Try(choice.Key, player.Answered > answered);
+        if (choice.Act != Atlas.Act.Enter && State(play) != state) atlas.Changed(choice.Key);
         return true;
     }
 
+    /// <summary>What the riddles of the maps count: how far something was moved, what one holds in one's hand.</summary>
+    static string State(PlayFile play) => string.Join(' ', Enumerable.Range(202, 44).Select(n => play.Read($"scr_hensu[{n}]")));
+
     /// <summary>Every act, when VELMORIA_JOURNEY_DIARY names a file.</summary>
-    static void Tell(PlayFile play, string what)
+    void Tell(PlayFile play, string what)
     {
-        if (Environment.GetEnvironmentVariable("VELMORIA_JOURNEY_DIARY") is { Length: > 0 } diary) File.AppendAllText(diary, $"{play.Steps}: {what}\n");
+        if (Environment.GetEnvironmentVariable("VELMORIA_JOURNEY_DIARY") is { Length: > 0 } diary) File.AppendAllText(diary, $"{Time(play)}: {what}\n");
     }
 }

@@ -137,12 +137,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         Walk(goal, 0);
         if (Map != map || !Doors().ContainsKey(goal)) return;
         // A door opens to whoever stands on it squarely, and walks on in its direction.
-        for (var i = 0; i < 8 && !Busy && Map == map && Here == goal; i++)
-        {
-            var (dx, dy) = (goal.X * Cell - Read($"gchr_x[{Leader}]"), goal.Y * Cell - Read($"gchr_y[{Leader}]"));
-            if (dx == 0 && dy == 0) break;
-            Steer(dx > 0 ? "right" : dx < 0 ? "left" : dy > 0 ? "down" : "up", 1);
-        }
+        Square(goal);
         for (var i = 0; i < 30 && !Busy && Map == map && Here == goal; i++) Steer(ways[facing].Key, 2);
         if (Ambushed) Read([]);
         Until(() => !Busy || Flag(SF_EVENT_RUN) != 0 && InField, $"the door {name} does not open");
@@ -157,6 +152,18 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         Until(() => !Busy || Flag(SF_EVENT_RUN) != 0 && InField, $"the door {name} does not open");
         Step(12);
         HeldAtDoor = Map == map && !Busy && Math.Abs(Here.X - goal.X) + Math.Abs(Here.Y - goal.Y) <= 2;
+    }
+
+    /// <summary>From somewhere on a cell to its middle.</summary>
+    void Square((int X, int Y) cell)
+    {
+        var map = Map;
+        for (var i = 0; i < 8 && !Busy && Map == map && Here == cell; i++)
+        {
+            var (dx, dy) = (cell.X * Cell - Read($"gchr_x[{Leader}]"), cell.Y * Cell - Read($"gchr_y[{Leader}]"));
+            if (dx == 0 && dy == 0) break;
+            Steer(dx > 0 ? "right" : dx < 0 ? "left" : dy > 0 ? "down" : "up", 1);
+        }
     }
 
     /// <summary>The last way ended at a door that did not lead on: a battle may have held the party back.</summary>
@@ -215,14 +222,22 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         Walk(from[0], 0);
         Board();
         if (Flag(SF_VEHICLE) != Flying) return false;
-        Walk(to[0], 0);
+        const int speed = 30;
+        for (var i = 0; i < 20; i++)
+        {
+            var (dx, dy) = (to[0].X * Cell - Read($"gchr_x[{Leader}]"), to[0].Y * Cell - Read($"gchr_y[{Leader}]"));
+            if (Math.Abs(dx) < speed && Math.Abs(dy) < speed) break;
+            Steer(Math.Abs(dx) >= speed ? dx > 0 ? "right" : "left" : dy > 0 ? "down" : "up", (Math.Abs(dx) >= speed ? Math.Abs(dx) : Math.Abs(dy)) / speed);
+        }
         Board();
         return Flag(SF_VEHICLE) == 0;
 
         void Board()
         {
+            if (Flag(SF_VEHICLE) == 0) Square(Here);
+            Step(5);
             press("confirm");
-            Step(90);
+            Step(150);
             if (Busy) Read([]);
         }
     }

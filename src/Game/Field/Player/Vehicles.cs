@@ -24,6 +24,8 @@ public sealed partial class gameSystem
     /// <summary>Picture of a landing point.</summary>
     const int LandingPoint = 104;
 
+    const int ParkedAirship = 107;
+
     int RideIndex(GameLib app, int mode, int pos_mode)
     {
         var world = get_now_world(app);
