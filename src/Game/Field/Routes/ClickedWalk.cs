@@ -199,6 +199,7 @@ public sealed class ClickedWalk
                     if (!game.LandsOn(app, landX, landY)) continue;
                     var (cx, cy) = (landX / 30, landY / 30);
                     var count = Add(cx - 2, cy, goals, Add(cx + 2, cy, goals, Add(cx, cy - 2, goals, Add(cx, cy + 2, goals, 0))));
+                    if (count == 0) continue;
                     field.Measure(goals[..count]);
                     if (field.DistanceFrom(hx, hy) == 0) continue;
                     (x, y) = (landX, landY);
