@@ -183,6 +183,8 @@ public sealed class MapSource
         var first = at + 1;
         for (at = first; at < lines.Length && lines[at].TrimEnd() != "end"; at++) plan.Add(lines[at].TrimEnd());
         if (at == lines.Length) problems.Add(File, first, "area without \"end\"");
+        var ragged = scale > 1 ? -1 : plan.FindIndex(row => row.Length != plan.Max(other => other.Length));
+        if (ragged >= 0) problems.Add(File, first + ragged + 1, $"this row of {words[1]} is shorter than others: the view would show nothing beside it");
         if (plan.Count == 0) problems.Add(File, first, "area without a plan");
         else
         {
