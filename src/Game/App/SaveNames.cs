@@ -35,6 +35,8 @@ public sealed partial class gameSystem
     public const int SF_MAP_NAME_DELAY = 71; // steps before the name banner of a map starts
     public const int SF_DANGER_MUSIC = 75; // 1: the field has the music of battles
     public const int SF_PLAYER_SEMI = 79; // 1: the player is drawn half transparent
+    public const int SF_LEAF_FALL = 83; // 1: the leaves of the tree fall
+    public const int SF_SOLMAREA_VEIL = 96, SF_UMBRELIA_VEIL = 97, SF_VELMORIA_VEIL = 99; // gloom lies over that world
     public const int SF_WHITE_START = 101; // 2: a map without people yet is white, else black
     public const int SF_SHOP_LAST_SELL = 102; // 1 when the shop list left last was the one for selling
     public const int SF_ARENA_OPEN = 119; // + bout: 1 when it may be chosen

@@ -210,6 +210,7 @@ public sealed class FieldWorkshop : IWorkshop
             },
             "chest" or "golden-chest" => view with { Scale = 47, FootY = at.Height - 11 },
             "dice" when at.Width > 90 => view with { Scale = 62, FootY = 74 },
+            "leaf" => view with { Pitch = 0, Ground = 0, FootY = at.Height / 2f },
             "plasterface" => view with { Pitch = 6, Ground = 0.2f },
             "door" => view with { Scale = 50, Pitch = 12, Ground = 0, FootY = at.Height - 5 },
             _ => view,

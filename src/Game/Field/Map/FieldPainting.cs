@@ -84,6 +84,7 @@ public sealed partial class gameSystem
                 100, 100, 0, 100 - mark_alpha_tbl[app.sysTim / 4 % 10], 100, 0, 0, 0, 0, 0);
         fukidasi_draw(app);
         map_top_obj_chk(app);
+        falling_leaves_draw(app);
         map_top_obj_draw(app);
         top_draw_chr_disp(app);
     }

@@ -59,6 +59,12 @@ static class Furniture
         all["banner"] = (f, _) => Banner(f);
         all["vase"] = (f, _) => Vase(f);
         all["telescope"] = (f, _) => Telescope(f);
+        all["leaf"] = (f, _) =>
+        {
+            const string gold = "#F0B840", vein = "#FFE9A0";
+            f.Lock(new(0, -0.42f, 0), new(0.06f, 0, 0), new(0, 0.5f, 0), 0.3f, 0.02f, gold, new(0, 0, 3), 0.2f, Finish.Leaf).Leaf();
+            f.Body().Stick(new(0, -0.62f, 0.04f), new(0.02f, 0.34f, 0.08f), 0.035f, 0.015f, vein);
+        };
         all["plasterface"] = (f, _) => Plasterface(f);
         all["statue"] = (f, _) => Statue(f);
         all["stall"] = (f, _) => Stall(f);
