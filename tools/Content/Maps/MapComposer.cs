@@ -241,7 +241,7 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
             }
             cell.Front ??= fronts[x, y];
             cell.Ground = IsHard(ground) ? HardLook(x, y) : SoftLook(x, y);
-            if (walls[x, y] != null || !Inside(x, y - 1) || walls[x, y - 1] == null || cell.Front != null) return;
+            if (walls[x, y] != null || !Inside(x, y - 1) || walls[x, y - 1] == null || cell.Front != null || IsNotch(x, y)) return;
             // One shade over all soft grounds saves painting each of them twice.
             if (IsHard(ground)) cell.Ground = cell.Ground with { Shaded = true };
             else cell.Under.Add(WallShade);
@@ -258,9 +258,19 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
             while (row < 8 && IsWall(x, y + row + 1)) row++;
             if (row == 8 || !Inside(x, y + row) || walls[x, y + row] is not { } wall || WallPaints.FillsCell(wall) || row > wall.Height) return null;
             int foot = y + row + 1, left = Side(x, foot, -1), right = Side(x, foot, 1);
+            if (IsNotch(x, foot)) return null;
             if (row == -1 && left is 0 or FrontLook.Nook && right is 0 or FrontLook.Nook) return null;
             if (row == wall.Height && left is not (-1 or FrontLook.Corner) && right is not (-1 or FrontLook.Corner)) return null;
             return new FrontLook(wall.Name, row, left, right, (area.X + x) % 4);
+        }
+
+        /// <summary>A single step in the side of a height: a front of one cell would stand there like a cut-off block.</summary>
+        bool IsNotch(int x, int foot)
+        {
+            if (!HasFoot(x, foot, out var canSlant) || !canSlant || IsWall(x - 1, foot) == IsWall(x + 1, foot)) return false;
+            for (var d = -1; d <= 1; d++)
+                if (HasFoot(x - 1, foot + d, out _) || HasFoot(x + 1, foot + d, out _)) return false;
+            return true;
         }
 
         /// <summary>Is there the foot of a natural wall above a cell, in a column where it can slant?</summary>
