@@ -72,7 +72,9 @@ public static class WallPaints
         // Its rim is ragged, and it bulges over the front above and at the foot, so that no corner is square.
         float rim = height + look.Variant * 37 + 200, above = Math.Clamp(1 - (under - 4) / 46, 0, 1), below = Math.Clamp(1 - height / 30, 0, 1);
         var beside = 3 + 9 * Wave(11, 0, rim, 20, 13) + 3 * Wave(12, 0, rim, 20, 5) + 24 * above * above + 9 * below * below;
-        if (nook < beside) return Solid(nook > beside - 2 ? wall.Colors[3] : nook > beside - 6 ? Vector3.Lerp(top.Colors[0], Vector3.One, 0.08f) : top.Colors[turf ? 1 : 0]);
+        // The middle one of its three shades: most of a height looks so.
+        var ground = top.Colors[turf || top.Paint == "rock" ? 1 : 0];
+        if (nook < beside) return Solid(nook > beside - 2 ? wall.Colors[3] : nook > beside - 6 ? Vector3.Lerp(ground, Vector3.One, 0.12f) : ground);
         var hang = turf ? 5 + 9 * MathF.Pow(Wave(8, along, 0, 6, 20), 1.5f) + 5 * Wave(9, along, 0, 20, 20) : 4 + 3 * Wave(8, along, 0, 12, 20);
         if (under < hang)
         {
