@@ -11,7 +11,7 @@ public sealed partial class GameLib
     public short[] all_idx = new short[1346];
 
     /// <summary>By image slot: 1 when it holds a sheet with patterns.</summary>
-    public sbyte[] img_type_tbl = new sbyte[58];
+    public sbyte[] img_type_tbl = new sbyte[512];
 
     /// <summary>Pattern set of the field characters, by their image number; 1 is the leader.</summary>
     public short[] image_ptn = new short[109];
@@ -50,7 +50,7 @@ public sealed partial class GameLib
 public sealed partial class SHARED_DATA
 {
     /// <summary>Texture in each image slot, -1 free.</summary>
-    public int[] all_img = new int[256];
+    public int[] all_img = new int[512];
 
     /// <summary>Textures of the system, -1 none; 11 is the splash of the start.</summary>
     public int[] sys_tex_font = new int[12];

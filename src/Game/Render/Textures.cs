@@ -7,13 +7,13 @@ namespace Velmoria;
 public sealed partial class gameSystem
 {
     /// <summary>Texture slots: 0 to 57 as the image slots, 58 to 69 the system's own, 108 to 113 enemies, 198 and 199 glyphs.</summary>
-    public Texture?[] tex_tbl = new Texture?[200];
+    public Texture?[] tex_tbl = new Texture?[512];
 
     /// <summary>1 where the image slot's texture is shared with others who ask for the same name.</summary>
-    public byte[] img_load_type = new byte[256];
+    public byte[] img_load_type = new byte[512];
 
     /// <summary>Texture slots that are no longer needed; loading clears the mark.</summary>
-    public bool[] cobj_tex_del_flg = new bool[200];
+    public bool[] cobj_tex_del_flg = new bool[512];
 
     /// <summary>Where the image bytes of a PNG with a palette hold its colours.</summary>
     const int PaletteOffset = 41;

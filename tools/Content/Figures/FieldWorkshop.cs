@@ -8,7 +8,7 @@ using Velmoria.Content.Sheets;
 
 namespace Velmoria.Content.Figures;
 
-/// <summary>Sheets of walking people (*.cells), and of things on the ground (*.objects).</summary>
+/// <summary>Sheets of walking people (*.cells), a small one for each person of walkers.txt, and those of things on the ground (*.objects).</summary>
 public sealed class FieldWorkshop : IWorkshop
 {
     const int cellWidth = 120, cellHeight = 156, columns = 16;
@@ -36,8 +36,44 @@ public sealed class FieldWorkshop : IWorkshop
                 After = [.. lines.Select(l => $"{sheet} {l.Name}")],
             };
         }
+        foreach (var (name, number) in Walkers(source, people, problems))
+            yield return new Step("walker " + name, [], peopleCode, bench =>
+            {
+                using var cells = Steps(new Line(0, 0, "walker", name, 33), people[name]);
+                using var picture = Png.Blank(2 + 6 * 124, 160);
+                using var canvas = new SKCanvas(picture);
+                for (var i = 0; i < 6; i++)
+                    canvas.DrawBitmap(cells, SKRect.Create(i * cellWidth, 0, cellWidth, cellHeight), SKRect.Create(2 + 124 * i, 2, cellWidth, cellHeight));
+                canvas.Flush();
+                bench.Write($"textures/set1_{number + 100}.png", Png.Encode(picture));
+            }) { Recipe = number + people[name].Recipe };
         foreach (var file in source.Find("sheets", "*.objects"))
             yield return new Step("sheet " + Path.GetFileNameWithoutExtension(file), [file], thingCode, bench => Objects(bench, file));
+    }
+
+    public const string WalkersFile = "figures/walkers.txt";
+
+    /// <summary>Who walks about in clothes of his own, and the number of his picture.</summary>
+    public static Dictionary<string, int> Walkers(Source source) => !File.Exists(source.FullPath(WalkersFile)) ? [] : source.Lines(WalkersFile)
+        .Select(l => l.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        .Where(w => w.Length == 2 && int.TryParse(w[0], out _)).GroupBy(w => w[1]).ToDictionary(g => g.Key, g => int.Parse(g.First()[0], CultureInfo.InvariantCulture));
+
+    static List<(string Name, int Number)> Walkers(Source source, Dictionary<string, PersonLook> people, Problems problems)
+    {
+        var all = new List<(string Name, int Number)>();
+        if (!File.Exists(source.FullPath(WalkersFile))) return all;
+        var row = 0;
+        foreach (var line in source.Lines(WalkersFile))
+        {
+            row++;
+            var words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0) continue;
+            if (words.Length != 2 || !int.TryParse(words[0], out var number) || number is not (>= 110 and <= 127 or >= 135 and <= 239) || !people.ContainsKey(words[1]))
+                problems.Add(WalkersFile, row, "expected: a number from 110 to 127 or 135 to 239, and a person of the *.people files");
+            else if (all.Any(w => w.Name == words[1] || w.Number == number)) problems.Add(WalkersFile, row, "this number or person stands here twice");
+            else all.Add((words[1], number));
+        }
+        return all;
     }
 
     static List<Line> ReadLines(Source source, string file, Dictionary<string, PersonLook> people, Problems problems)
@@ -70,8 +106,14 @@ public sealed class FieldWorkshop : IWorkshop
     /// <summary>The pictures of one person or thing, side by side.</summary>
     static void Cells(Bench bench, Line line, PersonLook? look)
     {
+        using var strip = Steps(line, look);
+        bench.Write("work/cells.png", Png.Encode(strip));
+    }
+
+    static SKBitmap Steps(Line line, PersonLook? look)
+    {
         var count = Count(line.Kind);
-        using var strip = Png.Blank(count * cellWidth, cellHeight);
+        var strip = Png.Blank(count * cellWidth, cellHeight);
         using var canvas = new SKCanvas(strip);
         Parallel.For(0, count, i =>
         {
@@ -90,7 +132,7 @@ public sealed class FieldWorkshop : IWorkshop
             lock (canvas) canvas.DrawBitmap(cell, i * cellWidth, 0);
         });
         canvas.Flush();
-        bench.Write("work/cells.png", Png.Encode(strip));
+        return strip;
     }
 
     /// <summary>A large figure in quarters, three steps of each: upper left, upper right, lower left, lower right.</summary>

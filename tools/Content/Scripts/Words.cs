@@ -1,4 +1,5 @@
 using Velmoria.Content.Building;
+using Velmoria.Content.Figures;
 using Velmoria.Content.Figures.People;
 
 namespace Velmoria.Content.Scripts;
@@ -22,16 +23,13 @@ public sealed class Words
     readonly Dictionary<string, int> skills = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, int> speakers = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Sheets of people in their own clothes, and the picture number of the first on each.</summary>
-    static readonly (string File, int First)[] walkerSheets = [("sheets/set1_160.cells", 110), ("sheets/set1_161.cells", 140)];
-
     readonly Dictionary<string, int> portraits, walkers;
 
     public Dictionary<string, Person> People { get; } = [];
     public Dictionary<string, (int Eyes, int Mouth, bool Blush)> Faces { get; } = [];
 
     /// <summary>Sources that decide what names mean.</summary>
-    public static string[] Inputs(Source source) => [.. Files(source), "figures/portraits.txt", .. walkerSheets.Select(s => s.File), .. Tables.Select(table => $"tables/{table}.txt")];
+    public static string[] Inputs(Source source) => [.. Files(source), "figures/portraits.txt", FieldWorkshop.WalkersFile, .. Tables.Select(table => $"tables/{table}.txt")];
 
     static IEnumerable<string> Tables => [.. itemFiles, "quests", "magic", "weapon-skills", "persons", "locations"];
 
@@ -47,10 +45,7 @@ public sealed class Words
         ReadTable(source, "tables/persons.txt", speakers);
         ReadPoints(source);
         portraits = PortraitWorkshop.Numbers(source);
-        walkers = walkerSheets.Where(s => System.IO.File.Exists(source.FullPath(s.File)))
-            .SelectMany(s => source.Lines(s.File).Select(l => l.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries))
-                .Where(w => w is [_, "walker", _]).Select(w => (Name: w[2], Look: s.First + int.Parse(w[0]) / 6)))
-            .ToDictionary(w => w.Name, w => w.Look);
+        walkers = FieldWorkshop.Walkers(source);
         foreach (var file in Files(source))
         {
             var lines = source.Lines(file);
@@ -118,7 +113,7 @@ public sealed class Words
                 {
                     var value = part[(part.IndexOf(' ') + 1)..];
                     if (part.StartsWith("portrait ") && int.TryParse(value, out portrait)) continue;
-                    if (part.StartsWith("look ") && int.TryParse(value, out look)) continue;
+                    if (part.StartsWith("look ") && FindLook(value, out look)) continue;
                     if (part.StartsWith("called ")) called = value.ToLowerInvariant().Replace(' ', '-');
                     if (!part.StartsWith("called ") || !int.TryParse(value, out speaker) && !speakers.TryGetValue(value, out speaker))
                         report($"not understood: {part}");
@@ -149,6 +144,9 @@ public sealed class Words
                 break;
         }
     }
+
+    /// <summary>A picture of the map by its number, or by the name of somebody with clothes of his own.</summary>
+    public bool FindLook(string word, out int look) => int.TryParse(word, out look) || walkers.TryGetValue(word, out look);
 
     public bool Find(string kind, string name, out int number) => numbers.TryGetValue((kind, name), out number);
 

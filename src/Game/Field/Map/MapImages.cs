@@ -51,8 +51,8 @@ public sealed partial class gameSystem
     {
         image_ptn_set_name_png(app, "set", 0, null, -1, 2, NoPalette);
         image_ptn_set_name_png(app, "set1", 12, null, -1, 20, NoPalette);
-        for (var sheet = 1; sheet <= OwnLookSheets; sheet++)
-            if (Array.IndexOf(app.gchr_own_look, (byte)sheet) >= 0) LoadOwnLooks(app, sheet);
+        for (var i = 0; i < app.gchr_own_look.Length; i++)
+            if (gchr_chk_life(app, i)) LoadOwnLook(app, app.gchr_own_look[i]);
         map_chr_img_set2(app, map_num);
     }
 
@@ -61,7 +61,7 @@ public sealed partial class gameSystem
     public void map_chr_img_free(GameLib app)
     {
         Iimage_free(0);
-        FreeSlots([OwnLookSlot, OwnLookSlot + 1]);
+        FreeOwnLooks();
         for (var slot = 12; slot <= 16; slot++) Iimage_free(slot);
     }
 
@@ -76,9 +76,19 @@ public sealed partial class gameSystem
                 shared_data.sys_tex_font[i] = -1;
             }
         FreeSlots([35, 36, 46, 47, 54, 55, 56]);
-        if (field || app.gamPha == GAMPHA_WORLD_MAP) FreeSlots([0, 12, OwnLookSlot, OwnLookSlot + 1, 11, 49, 51, 50, 57]);
+        if (field || app.gamPha == GAMPHA_WORLD_MAP)
+        {
+            FreeSlots([0, 12, 11, 49, 51, 50, 57]);
+            FreeOwnLooks();
+        }
         if (app.gamPha == GAMPHA_WORLD_MAP) FreeSlots([1, 2]);
         GSYS.res_unload_req_flg = 1;
+    }
+
+    void FreeOwnLooks()
+    {
+        Iimage_free(LargeOnesSlot);
+        for (var look = FirstOwnLook; look <= byte.MaxValue; look++) Iimage_free(OwnSlots + look);
     }
 
     void FreeSlots(ReadOnlySpan<int> slots)

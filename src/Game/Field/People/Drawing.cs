@@ -31,32 +31,35 @@ public sealed partial class gameSystem
     const int Mirrored = 4;
 
     /// <summary>
-    /// Pictures 110 to 127 are people of the story on sheet set1_160, laid out like the first townspeople, 20 to 37.
-    /// Behind them, from 128 on, come figures of two cells by two, whose steps are those of pictures 38 to 44.
-    /// Pictures 140 to 157 are more people, on sheet set1_161.
+    /// From picture 110 on, everybody has a small sheet of his own, laid out like that of the first townsperson, 20.
+    /// Pictures 128 to 134 and 240 to 248 are figures of two cells by two on one sheet, with the steps of picture 38.
     /// </summary>
-    const int FirstOwnLook = 110, OwnLooks = 25, FirstTownsperson = 20, FirstLargeOne = 38, OwnLookSlot = 41, FirstMoreOwnLook = 140, MoreOwnLooks = 18;
+    const int FirstOwnLook = 110, FirstTownsperson = 20, FirstFigure = 38, LargeOnesSlot = 41;
 
-    /// <summary>Sheets of own looks lie in the slots from OwnLookSlot on.</summary>
-    const int OwnLookSheets = 2;
+    /// <summary>Numbers of the own sheets by picture, and their image slots, behind all others.</summary>
+    const int OwnSheets = 100, OwnSlots = 256;
+
+    static bool IsLargeLook(int look) => LargeOne(look) >= 0;
+
+    /// <summary>Place of a large figure on its sheet, -1 for everybody else.</summary>
+    static int LargeOne(int look) => look switch { >= 128 and <= 134 => look - 128, >= 240 and <= 248 => look - 233, _ => -1 };
 
     void set_character_picture(GameLib app, int num, int image)
     {
         // The table of a map keeps it in one byte, which reads as a negative number from 128 on.
         image = (byte)image;
-        var (sheet, first) = image switch
-        {
-            >= FirstOwnLook and < FirstOwnLook + OwnLooks => (1, FirstOwnLook),
-            >= FirstMoreOwnLook and < FirstMoreOwnLook + MoreOwnLooks => (2, FirstMoreOwnLook),
-            _ => (0, FirstTownsperson),
-        };
-        app.gchr_own_look[num] = (byte)sheet;
-        app.gchr_image_num[num] = (sbyte)(image - first + FirstTownsperson);
-        // Few maps have such people, so their sheet comes with the first of them.
-        if (sheet > 0 && shared_data.all_img[OwnLookSlot + sheet - 1] == -1) LoadOwnLooks(app, sheet);
+        app.gchr_own_look[num] = (byte)(image >= FirstOwnLook ? image : 0);
+        app.gchr_image_num[num] = (sbyte)(IsLargeLook(image) ? FirstFigure : image >= FirstOwnLook ? FirstTownsperson : image);
+        LoadOwnLook(app, image);
     }
 
-    void LoadOwnLooks(GameLib app, int sheet) => image_ptn_set_name_png(app, "set1", OwnLookSlot + sheet - 1, null, -1, 159 + sheet, NoPalette);
+    /// <summary>A map holds only the sheets of those who stand on it.</summary>
+    void LoadOwnLook(GameLib app, int look)
+    {
+        if (look < FirstOwnLook) return;
+        var (slot, sheet) = IsLargeLook(look) ? (LargeOnesSlot, 160) : (OwnSlots + look, OwnSheets + look);
+        if (shared_data.all_img[slot] == -1) image_ptn_set_name_png(app, "set1", slot, null, -1, sheet, NoPalette);
+    }
 
     readonly int[] drawOrder = new int[180];
 
@@ -132,8 +135,9 @@ public sealed partial class gameSystem
             DrawVehicle(app, num, facing, count, x, y);
             return;
         }
+        int look = app.gchr_own_look[num];
         // One piece of armour makes everybody look alike.
-        if (image != 36 && all_chr_soubi_chk(app, 238, 0) > 0) image = 37;
+        if (image != 36 && !IsLargeLook(look) && all_chr_soubi_chk(app, 238, 0) > 0) (image, look) = (37, 0);
         var pattern = chr_pat_get(app, image, facing, count);
         app.trans_mode = app.gchr_ang[num];
         if (facing == 0 && image <= 37) app.trans_mode += Mirrored;
@@ -141,26 +145,25 @@ public sealed partial class gameSystem
         chr_draw_scale_half_flg = 1;
         if (leader && app.scr_flg[SF_PLAYER_SEMI] != 0) alpha = 60;
         var shadow = image <= 42 && (app.gchr_flg[num] & ChrFlag.NoShadow) == 0 ? 1 : 0;
-        int slot = app.gchr_own_look[num] > 0 && image is >= FirstTownsperson and < FirstTownsperson + OwnLooks ? OwnLookSlot + app.gchr_own_look[num] - 1 : chr_ptn_idx_tbl[image][1];
-        if (slot == OwnLookSlot && image >= FirstLargeOne)
+        if (IsLargeLook(look))
         {
-            DrawLargeOne(app, num, image, x, y, alpha);
+            DrawLargeOne(app, num, LargeOne(look), x, y, alpha);
             return;
         }
+        int slot = look != 0 ? OwnSlots + look : chr_ptn_idx_tbl[image][1];
         gchr_draw_chr(app, slot, x, y, pattern, alpha, 100, shadow, HeightInPixels(app, num));
         DrawGlow(app, num, slot, x, y, pattern, alpha, 100);
     }
 
     /// <summary>Four pictures make one figure, which stands in the middle of its place.</summary>
-    void DrawLargeOne(GameLib app, int num, int image, int x, int y, int alpha)
+    void DrawLargeOne(GameLib app, int num, int figure, int x, int y, int alpha)
     {
         // Each has twelve cells of the sheet: three steps of each quarter.
-        const int firstCell = 108, steps = 3, width = 60, height = 78;
-        var first = firstCell + steps * (image - FirstLargeOne);
-        var pattern = chr_pat_get(app, image, 0, app.gchr_ptn_cnt[num]) - first + firstCell + 4 * steps * (image - FirstLargeOne);
+        const int firstPattern = 108, steps = 3, width = 60, height = 78;
+        var pattern = chr_pat_get(app, FirstFigure, 0, app.gchr_ptn_cnt[num]) - firstPattern + 4 * steps * figure;
         x += Math.Max(app.gchr_atr_size_x[num], width) / 2 - width;
         for (var quarter = 0; quarter < 4; quarter++)
-            gchr_draw_chr(app, OwnLookSlot, x + quarter % 2 * width, y - (1 - quarter / 2) * height, pattern + steps * quarter, alpha, 100, 0, 0);
+            gchr_draw_chr(app, LargeOnesSlot, x + quarter % 2 * width, y - (1 - quarter / 2) * height, pattern + steps * quarter, alpha, 100, 0, 0);
     }
 
     /// <summary>Bright copies over a character.</summary>

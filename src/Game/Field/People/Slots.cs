@@ -54,7 +54,7 @@ public sealed partial class GameLib
     /// <summary>Which picture is shown, 0..108; 0 draws nothing.</summary>
     public sbyte[] gchr_image_num = new sbyte[180];
 
-    /// <summary>People of the story: they walk like the townsperson in gchr_image_num, but are drawn from this sheet of their own; 0 none.</summary>
+    /// <summary>Whoever has clothes of his own: the number of his picture; he walks like the townsperson in gchr_image_num. 0: nobody special.</summary>
     public byte[] gchr_own_look = new byte[180];
 
     /// <summary>Kind of character (see <see cref="ChrKind"/>).</summary>

@@ -99,7 +99,7 @@ public sealed partial class gameSystem
     {
         if (app.scr_flg[SF_VEHICLE] != 0) return -1;
         for (var i = 2; i < app.eveChrCnt; i++)
-            if (app.gchr_own_look[i] == 1 && app.gchr_image_num[i] is >= FirstLargeOne and < FirstTownsperson + OwnLooks && gchr_chk_life(app, i) && (app.gchr_flg[i] & ChrFlag.NotDrawn) == 0 &&
+            if (IsLargeLook(app.gchr_own_look[i]) && gchr_chk_life(app, i) && (app.gchr_flg[i] & ChrFlag.NotDrawn) == 0 &&
                 Math.Abs(x - app.gchr_x[i] - 30) < 54 && y >= app.gchr_y[i] - 72 && y < app.gchr_y[i] + 60) return i;
         return -1;
     }

@@ -38,12 +38,12 @@ public sealed class PersonLook
     {
         var all = new Dictionary<string, PersonLook>();
         foreach (var file in source.Find("figures", "*.people"))
-            foreach (var person in Read(source, file, problems))
+            foreach (var person in Read(source, file, problems, all))
                 if (!all.TryAdd(person.Name, person)) problems.Add(file, 0, $"two persons are called {person.Name}");
         return all;
     }
 
-    public static List<PersonLook> Read(Source source, string file, Problems problems)
+    public static List<PersonLook> Read(Source source, string file, Problems problems, IReadOnlyDictionary<string, PersonLook>? before = null)
     {
         var people = new List<PersonLook>();
         var number = 0;
@@ -57,7 +57,7 @@ public sealed class PersonLook
             else if (words[0] == "like" && words.Length == 2 && people.Count > 0)
             {
                 // Takes over everything from somebody described before; later lines change it.
-                if (people.Find(p => p.Name == words[1]) is { } model)
+                if ((people.Find(p => p.Name == words[1]) ?? before?.GetValueOrDefault(words[1])) is { } model)
                     foreach (var (feature, values) in model.features) people[^1].features[feature] = values;
                 else problems.Add(file, number, $"nobody above is called {words[1]}");
             }
