@@ -56,7 +56,9 @@ public static class ThingPainter
         if (thing.Shadow > 0)
         {
             var middle = thing.Cells[0].Length > 2 ? width / 2f : footX;
-            new Sheets.Brush(canvas, width, height).Glow(middle, footY - 1, thing.Shadow * Cell, thing.ShadowDepth * Cell, new SKColor(0x1E, 0x2C, 0x38, 0x66), 0.72f);
+            var depth = thing.ShadowDepth * Cell;
+            // A deep one lies further back, so that the lower edge of the cells does not cut it.
+            new Sheets.Brush(canvas, width, height).Glow(middle, Math.Min(footY - 1, height - depth), thing.Shadow * Cell, depth, new SKColor(0x1E, 0x2C, 0x38, 0x66), 0.72f);
         }
         foreach (var (x, z, radius, color) in thing.Pools)
         {
