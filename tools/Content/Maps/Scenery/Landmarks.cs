@@ -143,9 +143,16 @@ static class Landmarks
             f.Body().Drum(at, at + new Vector3(0, 0.9f + 0.8f * MathF.Sin(a), 0), 0.1f, 0.1f, 0.02f, Brass, Finish.Metal);
         }
         string[] flags = ["#D8504A", "#F2C45A", "#5CA8C8", "#8CC06A"];
-        for (var i = 0; i < 8; i++) f.Body().Box(new(-1.9f + i * 0.2f, 1.9f - i * 0.14f + 0.06f * (i % 2), 0.2f), new(0.075f, 0.1f, 0.01f), 0.005f, flags[i % 4]);
+        for (var i = 0; i < 9; i++)
+        {
+            // Prayer flags hang round its rim.
+            var a = MathF.PI * (i + 0.5f) / 9;
+            f.Body().At(new(MathF.Cos(a) * 1.08f, 1.2f - 0.06f * (i % 2), MathF.Sin(a) * 1.08f), turnY: 90 - a * 180 / MathF.PI);
+            f.Box(Vector3.Zero, new(0.13f, 0.13f, 0.01f), 0.005f, flags[i % 4]);
+            f.Back();
+        }
         // The steam is drawn behind the pipes: it comes out of them.
-        return new Thing(f, ["_ooo_", "_ooo_", "ooooo", "_###_", "_#A#_"], 22, 1.2f, 30, 0.3f) { Facade = true, Pools = [.. Ramah.Steam(-0.4f, -2.3f, 4, 0.3f), .. Ramah.Steam(0.3f, -2.5f, 5, 0.36f)] };
+        return new Thing(f, ["_ooo_", "_ooo_", "ooooo", "_###_", "_#A#_"], 30, 1.2f, 30, 0.3f) { Facade = true, Pools = [.. Ramah.Steam(-0.4f, -2.3f, 4, 0.3f), .. Ramah.Steam(0.3f, -2.5f, 5, 0.36f)] };
     }
 
     /// <summary>A ship that stands upright in the ice.</summary>
