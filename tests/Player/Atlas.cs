@@ -39,6 +39,9 @@ sealed class Atlas(Traveller player)
     {
         public Place? To { get; set; }
         public (int X, int Y) Landing { get; set; }
+
+        /// <summary>The last time it led somewhere else than before.</summary>
+        public bool Strange { get; set; }
     }
 
     public enum Act { Look, Step, Enter, Sail }
@@ -73,7 +76,10 @@ sealed class Atlas(Traveller player)
     Door? taken;
     (Place From, (int Map, int X, int Y) Whom, int Answer)? asked;
     Place? turned;
-    int turns;
+    int turns, changes;
+
+    /// <summary>How often each way was taken for the sake of something behind it.</summary>
+    readonly Dictionary<((int, int, int) Way, (int, int, int) Aim), int> gone = [];
 
     /// <summary>The place on the world map to which the story points, 0 none.</summary>
     int Wanted => player.Saved(SV_WORLD_DEST) + 1;
@@ -82,6 +88,8 @@ sealed class Atlas(Traveller player)
     public void Turn()
     {
         tried.Clear();
+        gone.Clear();
+        changes = 0;
         turns++;
         turned = Here();
     }
@@ -105,19 +113,22 @@ sealed class Atlas(Traveller player)
         if (here == null) places.Add(here = new(map, player.Here, turns));
         if (taken != null)
         {
-            (taken.To, taken.Landing) = (here, player.Here);
+            // A scene may have led on from there once.
+            taken.Strange = taken.To != null && taken.To != here && !taken.Strange;
+            if (!taken.Strange) (taken.To, taken.Landing) = (here, player.Here);
             Try(Name(here), false);
         }
         taken = null;
         if (asked is var (from, whom, answer))
         {
+            if (here != from) Try(Name(here), false);
             if (here != from) from.Rides[whom] = (here, player.Here, answer);
             else if (from.Rides.TryGetValue(whom, out var ride) && ride.Answer == answer) from.Rides.Remove(whom);
         }
         asked = null;
 
         var doors = player.Doors();
-        (here.Ground, here.HasVehicle) = (reach, here.IsWorld && (player.HasShip || player.HasRing(reach)));
+        (here.Ground, here.HasVehicle) = (reach, here.IsWorld && (player.HasShipAt(reach) || player.HasRing(reach)));
         here.Things = [];
         for (var slot = 2; slot < player.Read("eveChrCnt"); slot++)
         {
@@ -143,8 +154,8 @@ sealed class Atlas(Traveller player)
     /// <summary>Something was moved, taken or opened here: what did nothing before may do something now.</summary>
     public void Changed((int Map, int X, int Y) by)
     {
-        const int enough = 3;
-        if (Tried(by) > enough) return;
+        const int enough = 8;
+        if (changes++ >= enough) return;
         foreach (var key in tried.Keys.Where(k => k.Map == by.Map && k != by && places.Exists(p => p.Things.ContainsKey(k))).ToList()) tried.Remove(key);
     }
 
@@ -235,6 +246,9 @@ sealed class Atlas(Traveller player)
             if (lost && place.HasVehicle && marks.Where(m => m.Map == place.Map).ToList() is [var beyond, ..])
                 weigh(Act.Sail, (place.Map, -2, -2), (beyond.X / Cell, beyond.Y / Cell), 0, cost + DoorWalk, way);
         }
+        // Who goes the same way for the same thing again and again does not get there.
+        const int often = 3;
+        if (best != null && best.Key != best.Aim && (gone[(best.Key, best.Aim)] = gone.GetValueOrDefault((best.Key, best.Aim)) + 1) > often) Try(best.Aim, false);
         return best == null ? null : best with { Lost = lost, GivesUp = !lost && wanted > 0 && best.Price >= elsewhere - 10 };
     }
 

@@ -19,6 +19,16 @@ public sealed class Journey(int seed, TextWriter output)
     /// <summary>Play file commands that bring the party to the beginning of a chapter; without them the journey begins at the title.</summary>
     public IReadOnlyList<string> Before { get; init; } = ["begin"];
 
+    /// <summary>Difficulty for a party that has to become strong by itself; none for one that nothing harms.</summary>
+    public int? Difficulty { get; init; }
+
+    /// <summary>How each chapter went, when the party had to fight.</summary>
+    public Ledger? Ledger { get; private set; }
+
+    /// <summary>The chapters, each with the counter that ends it and the value it then has.</summary>
+    static readonly (string Name, int Counter, int Value)[] parts =
+        [("chapter-1", 20, 90), ("chapter-2", 21, 10), ("chapter-3", 22, 65), ("chapter-4", 23, 12), ("chapter-5", 23, 136), ("true end", 25, 70), ("chapter-6", 27, 81)];
+
     readonly Random chance = new(seed);
 
     /// <summary>A friend was asked since the story went on.</summary>
@@ -38,26 +48,37 @@ public sealed class Journey(int seed, TextWriter output)
             foreach (var line in Before) play.Do(line);
             var player = play.Traveller;
             player.Bold = true;
+            if (Difficulty is { } difficulty)
+            {
+                play.Do($"set scr_flg[{SF_DIFFICULTY}] {difficulty}");
+                var fair = play.WithFairParty(seed, difficulty);
+                Ledger = fair.Ledger;
+                fair.Turn(Part(player));
+            }
             player.Answer = () => 1 + chance.Next(3);
             Settle(player);
-            var (story, since) = (Story(player), Time(play));
+            var (story, since) = (Progress(player), Time(play));
             var atlas = new Atlas(player);
-            while (Time(play) < steps)
+            while (Time(play) < steps && !Over(player))
             {
                 if (player.Read("gamPha") == GAMPHA_SAVE_RUN) Continue(play);
-                var now = Story(player);
+                var now = Progress(player);
                 if (now != story)
                 {
-                    output.WriteLine(Row(play, player, now, (Time(play) - since) / (double)Minute));
+                    output.WriteLine(Row(play, player, Story(player), (Time(play) - since) / (double)Minute));
                     (story, since, turned) = (now, Time(play), (player.Map, player.Here));
+                    if (player.Fair != null && Ledger!.Chapters[^1].Name != Part(player)) player.Fair.Turn(Part(player));
                     atlas.Turn();
                     asked = false;
                 }
-                if (Time(play) - since > Patience * Minute && Ask(play, player)) continue;
-                if (Time(play) - since > Patience * Minute) throw new PlayError($"nothing has happened for {Patience} minutes; the journal says: {Quest(player)}, the mark is {player.Saved(SV_WORLD_DEST)}, the party stands on map {player.Map} at {player.Here}");
-                // This player looks for the way, not for a fight: strong enough for every battle of the story, and spared the others.
-                player.Train(Strong);
-                play.Do($"set scr_flg[{SF_ENC_OFF}] 1");
+                if (Time(play) - since > Patience * Minute * (player.Fair == null ? 1 : 3) && Ask(play, player)) continue;
+                if (Time(play) - since > Patience * Minute * (player.Fair == null ? 1 : 3)) throw new PlayError($"nothing has happened for {Patience} minutes; the journal says: {Quest(player)}, the mark is {player.Saved(SV_WORLD_DEST)}, the party stands on map {player.Map} at {player.Here}");
+                if (player.Fair == null)
+                {
+                    // Who looks only for the way is strong enough for every battle of the story, and spared the others.
+                    player.Train(Strong);
+                    play.Do($"set scr_flg[{SF_ENC_OFF}] 1");
+                }
                 if (!Try(play, player, atlas)) throw new PlayError($"nothing is left to do on map {player.Map} at {player.Here}, and no door leads away");
             }
         }
@@ -65,6 +86,7 @@ public sealed class Journey(int seed, TextWriter output)
         {
             fault = e is PlayError ? e.Message : e.ToString();
         }
+        play.Traveller.Fair?.Turn("");
         output.WriteLine($"Seed {seed}: {Time(play) / Minute} minutes of play in {clock.Elapsed.TotalSeconds:0} s. {fault}");
         return fault.Length == 0;
     }
@@ -84,12 +106,13 @@ public sealed class Journey(int seed, TextWriter output)
     /// <summary>Some riddles are solved by reading, which this player can't. A friend then shows the next step of the story, from the chapters' own files.</summary>
     bool Ask(PlayFile play, Traveller player)
     {
-        var before = Story(player);
+        var before = Progress(player);
         var lines = Chapters.SelectMany(File.ReadLines).Select(line => line.Split('#')[0].Trim()).Where(line => line != "").ToList();
         bool reached(string line, bool now) => line.Split(' ') is ["expect", var name, "==", var value] && Counters.Any(c => name == $"scr_hensu[{c}]") && (!now || player.Read(name) >= int.Parse(value, CultureInfo.InvariantCulture));
         var at = lines.FindLastIndex(line => reached(line, true));
         if (at < 0) return false;
         output.WriteLine($"            asks a friend: {Quest(player)}, the mark is {player.Saved(SV_WORLD_DEST)}, map {player.Map} at {player.Here}");
+        var (home, stood) = (player.Map, player.Here);
         player.Appear(turned.Map, $"{turned.At.X},{turned.At.Y}");
         Settle(player);
         foreach (var line in lines.Skip(at + 1))
@@ -104,15 +127,25 @@ public sealed class Journey(int seed, TextWriter output)
             {
                 // The friend has not seen where this player stands.
             }
-            if (Story(player) != before) return true;
+            if (Progress(player) != before) break;
         }
-        return Story(player) != before;
+        // The friend came to the player, not the other way round: whoever had a ship still has it.
+        if (player.Map == turned.Map) player.Appear(home, $"{stood.X},{stood.Y}");
+        return Progress(player) != before;
     }
 
     /// <summary>The files that play the story from its beginning to its end.</summary>
     internal static IEnumerable<string> Chapters => Enumerable.Range(1, 6).Select(n => Path.Combine(Folders.Repository, "tests", "plays", $"chapter-{n}.play"));
 
-    string Story(Traveller player) => string.Join(' ', Counters.Select(c => $"{c}:{player.Saved(c)}").Where(c => !c.EndsWith(":0", StringComparison.Ordinal)));
+    /// <summary>Everything has been told.</summary>
+    static bool Over(Traveller player) => player.Saved(parts[^1].Counter) >= parts[^1].Value;
+
+    static string Part(Traveller player) => parts.FirstOrDefault(p => player.Saved(p.Counter) < p.Value, parts[^1]).Name;
+
+    /// <summary>How far the story has come: its counters, and what the journal has ticked off.</summary>
+    static string Progress(Traveller player) => Story(player) + Quest(player);
+
+    static string Story(Traveller player) => string.Join(' ', Counters.Select(c => $"{c}:{player.Saved(c)}").Where(c => !c.EndsWith(":0", StringComparison.Ordinal)));
 
     static string Quest(Traveller player) =>
         string.Join(' ', Enumerable.Range(0, LastQuest).Where(q => player.Flag(SF_QUEST + q) == 1).Select(q => $"quest {q}")) is { Length: > 0 } open ? open : "no open quest";
@@ -155,7 +188,7 @@ public sealed class Journey(int seed, TextWriter output)
         }
         player.LetGo();
         var answered = player.Answered;
-        var answer = choice.Answer > 0 ? choice.Answer : atlas.Tried(choice.Key) + 1;
+        var answer = choice.Answer > 0 ? choice.Answer : choice.Act == Atlas.Act.Look ? atlas.Tried(choice.Key) + 1 : 1 + chance.Next(2);
         Settle(player, answer);
         if (choice.Act == Atlas.Act.Look) atlas.Ask(choice.Key, answer);
         atlas.Try(choice.Key, player.Answered > answered);

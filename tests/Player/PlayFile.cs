@@ -155,11 +155,14 @@ public sealed class PlayFile : IDisposable
         }
     }
 
+    /// <summary>From now on the party has to become strong by itself.</summary>
+    internal FairParty WithFairParty(int seed, int difficulty) => Traveller.Fair = new FairParty(seed, Traveller, () => Game, difficulty);
+
     /// <summary>Plays chapters one after another with a party that has to become strong by itself, and tells how it went.</summary>
     public static Ledger RunFairly(int seed, int difficulty, IEnumerable<string> files, TextWriter output)
     {
         using var play = new PlayFile(output, false);
-        var fair = play.Traveller.Fair = new FairParty(seed, play.Traveller, () => play.Game, difficulty);
+        var fair = play.WithFairParty(seed, difficulty);
         foreach (var file in files)
         {
             fair.Turn(Path.GetFileNameWithoutExtension(file));

@@ -12,7 +12,15 @@ if (args is ["--journey", .. var words])
 {
     var chapter = words.FirstOrDefault(a => a.EndsWith(".play", StringComparison.Ordinal));
     var journeySeed = words.Select(a => int.TryParse(a, out var n) ? n : -1).FirstOrDefault(n => n >= 0, 1);
-    return new Journey(journeySeed, Console.Out) { Before = chapter == null ? ["begin"] : [.. File.ReadLines(chapter)] }.Play(40 * 60 * 1800) ? 0 : 1;
+    string[] hard = ["easy", "normal", "hard", "expert"];
+    var journey = new Journey(journeySeed, Console.Out)
+    {
+        Before = chapter == null ? ["begin"] : [.. File.ReadLines(chapter)],
+        Difficulty = words.Select(w => Array.IndexOf(hard, w)).Where(d => d >= 0).Select(d => (int?)d).FirstOrDefault(),
+    };
+    var arrived = journey.Play(40 * 60 * 1800);
+    if (journey.Ledger != null) Ledger.Print([journey.Ledger], Console.Out);
+    return arrived ? 0 : 1;
 }
 if (args is ["--fairly", .. var party])
 {

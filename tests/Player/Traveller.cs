@@ -211,6 +211,10 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     IEnumerable<(int X, int Y)> Rings =>
         Enumerable.Range(2, Math.Max(0, Read("eveChrCnt") - 2)).Where(slot => (Read($"gchr_flg[{slot}]") & 0x11) == 1 && Read($"gchr_image_num[{slot}]") == LandingPoint).Select(slot => (Read($"gchr_x[{slot}]") / Cell, Read($"gchr_y[{slot}]") / Cell));
 
+    /// <summary>Can the moored ship be boarded from somewhere on this ground?</summary>
+    internal bool HasShipAt(Dictionary<(int X, int Y), int> reach) =>
+        HasShip && (Flag(SF_VEHICLE) == Aboard || Beside(((Read("gchr_x[1]") + Cell / 2) / Cell, (Read("gchr_y[1]") + Cell / 2) / Cell)).Any(reach.ContainsKey));
+
     internal bool HasRing(Dictionary<(int X, int Y), int> reach) => Map <= 3 && Rings.Any(reach.ContainsKey);
 
     /// <summary>Flies from the nearest ring to one from which a place can be reached; false when there is none.</summary>
