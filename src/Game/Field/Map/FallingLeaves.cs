@@ -27,7 +27,8 @@ public sealed partial class gameSystem
             int near = i * 7 % 10, period = 90 + i * 13 % 50;
             var swing = MathF.Sin(MathF.Tau * (app.sysTim + i * 37) / period);
             var x = i * 397 + (int)(28 * swing) - app.sysTim * (3 + near) / 12 - app.scr_x;
-            var y = i * 251 + app.sysTim * (9 + near) / 8 - app.scr_y;
+            // Three leaves share a pace; a third of the height apart they never gather in a heap.
+            var y = i / 10 * height / 3 + near * 131 + app.sysTim * (9 + near) / 8 - app.scr_y;
             var zoom = 26 + 3 * near;
             SprReqSub(texture, Around(x, width) - screen_ofx, Around(y, height) - screen_ofy, cut[0], cut[1], cut[2], cut[3], 0, 0, zoom, zoom,
                 (int)(55 * swing) + i * 47, 0, 0, 90, 100);
