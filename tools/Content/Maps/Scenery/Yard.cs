@@ -144,34 +144,41 @@ static class Yard
         return new Thing(f, ["ooo", "###", "#A#"], 47, 1.34f, 34, 0.72f);
     }
 
+    /// <summary>Two counters below one awning; whoever sells stands between them.</summary>
     public static Thing Stall(Traits t)
     {
         var f = new Figure();
         string cloth = t.Text("cloth", "#E3657F");
-        f.Box(new(0, 0.33f, 0), new(1.2f, 0.33f, 0.3f), 0.03f, "#C58B4E");
-        f.Body();
-        f.Box(new(0, 0.68f, 0), new(1.27f, 0.035f, 0.36f), 0.02f, DarkWood);
         foreach (var x in (float[])[-1.2f, 1.2f])
         {
             f.Body();
-            f.Stick(new(x, 0, 0.26f), new(x, 1.52f, 0.26f), 0.045f, 0.04f, DarkWood);
-            f.Stick(new(x, 0, -0.5f), new(x, 1.8f, -0.5f), 0.045f, 0.04f, DarkWood);
+            f.Stick(new(x, 0, 0.26f), new(x, 1.62f, 0.26f), 0.045f, 0.04f, DarkWood);
+            f.Stick(new(x, 0, -0.5f), new(x, 1.9f, -0.5f), 0.045f, 0.04f, DarkWood);
         }
         for (var i = 0; i < 8; i++)
         {
             f.Body();
-            f.At(new(-1.19f + i * 0.34f, 1.63f, -0.12f), 24);
+            f.At(new(-1.19f + i * 0.34f, 1.73f, -0.12f), 24);
             f.Box(new(0, 0, 0), new(0.17f, 0.03f, 0.52f), 0.02f, i % 2 == 0 ? cloth : "#FFF3DC");
             f.Ball(new(0, -0.03f, 0.50f), new Vector3(0.165f, 0.13f, 0.04f), i % 2 == 0 ? cloth : "#FFF3DC");
             f.Back();
         }
         string[] goods = t.Text("goods", "#E0483E,#F2A03E,#8CC152").Split(',');
-        for (var k = 0; k < goods.Length; k++)
+        foreach (var side in (int[])[-1, 1])
         {
+            var x = side * 0.82f;
             f.Body();
-            f.Box(new(-0.78f + k * 0.78f, 0.76f, 0.05f), new(0.3f, 0.06f, 0.22f), 0.02f, Wood);
+            f.Box(new(x, 0.3f, 0), new(0.37f, 0.3f, 0.3f), 0.03f, "#C58B4E");
             f.Body();
-            for (var i = 0; i < 8; i++) f.Ball(new(-0.99f + k * 0.78f + i % 4 * 0.14f, 0.85f, -0.04f + i / 4 * 0.17f), 0.085f, goods[k]);
+            f.Box(new(x, 0.62f, 0), new(0.42f, 0.035f, 0.36f), 0.02f, DarkWood);
+            f.Body();
+            f.Box(new(x, 0.7f, 0.05f), new(0.34f, 0.06f, 0.24f), 0.02f, Wood);
+            // Two kinds lie on each side, three in all.
+            for (var i = 0; i < 8; i++)
+            {
+                f.Body();
+                f.Ball(new(x - 0.24f + i % 4 * 0.16f, 0.79f, -0.04f + i / 4 * 0.17f), 0.09f, goods[(i % 4 < 2 ? side < 0 ? 0 : 1 : side < 0 ? 1 : 2) % goods.Length]);
+            }
         }
         return new Thing(f, ["ooo", "###", "#A#"], 14, 1.3f, 32, 0.22f) { Facade = true };
     }
