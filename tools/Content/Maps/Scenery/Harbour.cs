@@ -188,7 +188,7 @@ static class Harbour
             f.Body();
             f.Ball(new(0, 0.32f * size, 0.1f * size), 0.19f * size, "#FBF6FF", Finish.Glass);
         }
-        return size > 1.3f ? new Thing(f, ["ooo", "#A#"], 14, 0.9f, 28, 0.3f) : new Thing(f, ["A"], 13, 0.46f, 28, 0.18f);
+        return size > 1.3f ? new Thing(f, ["ooo", "#A#"], 14, 0.9f, 28, 0.3f) : new Thing(f, ["o", "A"], 13, 0.46f, 28, 0.18f);
     }
 
     /// <summary>One willow frozen in mid-sway, with houses hung in it like lanterns. The key's cell is the door in its trunk.</summary>

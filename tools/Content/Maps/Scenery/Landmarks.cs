@@ -101,7 +101,7 @@ static class Landmarks
         f.Body().Stick(new(0, 2.2f, 0.2f), new(0, 1.66f, 0.3f), 0.025f, 0.025f, Dark);
         f.Body().Ball(new(0, 1.42f, 0.3f), new Vector3(0.24f, 0.28f, 0.24f), "#FFD87A", Finish.Glow);
         f.Ball(new(0, 1.38f, 0.46f), new Vector3(0.1f, 0.14f, 0.1f), "#FFFBE0", Finish.Glow);
-        return new Thing(f, ["ooooo", "ooooo", "o___o", "#...#", "#.a.#", "....."], 24, 0, 26) { Pools = [(0, 0, 2.0f, "#FFD890")], Facade = true };
+        return new Thing(f, ["ooooo", "ooooo", "ooooo", "#ooo#", "#.a.#", "....."], 24, 0, 26) { Pools = [(0, 0, 2.0f, "#FFD890")], Facade = true };
     }
 
     /// <summary>A hill with a signpost to everywhere and a lantern on top.</summary>
