@@ -77,6 +77,9 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
         // A boss that has beaten the party so often is given up, and counted with all its victories.
         if (defeats >= Hopeless && Read("btl_pha") == BTLPHA_ACT)
             for (var foe = Read("btl_ply_max"); foe < life.Length; foe++) Write($"btl_chr_hp[{foe}]", Math.Min(1, Read($"btl_chr_hp[{foe}]")));
+        if (Orders && Order()) return true;
+        // Hard fights teach to run in time.
+        if (difficulty >= 2 && !story) flees |= Enumerable.Range(0, Read("btl_ply_max")).All(hero => 3 * Read($"btl_chr_hp_write[{hero}]") < Read($"btl_chr_hp_max[{hero}]"));
         if (flees && Read("btl_pha") == BTLPHA_ACT && Read("btl_act_que_tbl[0]") < Read("btl_ply_max"))
         {
             Write("btl_pha", BTLPHA_FLEE);
@@ -115,6 +118,7 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
         if ((now, acting) != (turn, actor))
         {
             if (skill > 0 && actor >= 0 && actor < heroes) Skill(1, 0);
+            if (actor >= 0) Tell($"turn {turn}, {(actor < heroes ? "hero" : "foe")} {actor}: {(skill > 0 ? session().Fields.Read($"e_skill_name_tbl[{skill}]") : "-")}, lives {string.Join(' ', life)}, magic {string.Join(' ', Enumerable.Range(0, heroes).Select(i => Read($"btl_chr_sp_write[{i}]")))}");
             (turn, actor, skill) = (now, acting, 0);
             if (acting >= 0 && acting < heroes) Hero(acting).Turns++;
             for (var item = 0; item < Consumables; item++)
@@ -124,11 +128,13 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
                 bag[item] = left;
             }
         }
-        if (Read("skillIdxSta") is > 0 and < EnemySkills and var chosen) skill = chosen;
+        if (Read("skillIdxSta") is > 0 and var chosen && (chosen < EnemySkills || actor >= heroes)) skill = chosen;
         for (var i = 0; i < life.Length; i++)
         {
             var left = Math.Max(0, Read($"btl_chr_hp[{i}]"));
             if (left < life[i] && i < heroes && left == 0) Hero(i).Falls++;
+            if (left < life[i] && i < heroes && story && actor >= heroes)
+                Ledger.Blows.Add((Name(enemy), skill > 0 ? session().Fields.Read($"e_skill_name_tbl[{skill}]") : "a blow", now, 100 * (life[i] - left) / Math.Max(1, Read($"btl_chr_hp_max[{i}]"))));
             if (left < life[i] && i >= heroes && actor >= 0 && actor < heroes)
             {
                 Hero(actor).Damage += life[i] - left;
@@ -160,8 +166,14 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
         fallen = true;
         beaten = false;
         Lose();
-        // Everything about the heroes, their levels among it.
-        foreach (var word in Enumerable.Range(386, 400).Concat(Enumerable.Range(1107, 40))) Write($"mem_hensu_btl[{word}]", Saved(word));
+        // Practice leads past a town, and the next attempt begins with what was bought there.
+        for (var item = 0; item < Consumables; item++) Write($"scr_flg[{SF_ITEM_CNT + item}]", Read($"mem_flg_btl[{SF_ITEM_CNT + item}]"));
+        for (var word = 0; word < 2; word++) Put(SV_GOLD + word, Read($"mem_hensu_btl[{SV_GOLD + word}]"));
+        Provide();
+        for (var item = 0; item < Consumables; item++) Write($"mem_flg_btl[{SF_ITEM_CNT + item}]", Flag(SF_ITEM_CNT + item));
+        // The purse, the order of the bag, and everything about the heroes, their levels among it.
+        foreach (var word in Enumerable.Range(SV_GOLD, 2).Concat(Enumerable.Range(386, 400)).Concat(Enumerable.Range(1107, 40)).Concat(Enumerable.Range(SV_ITEM_ORDER_CNT, 451)))
+            Write($"mem_hensu_btl[{word}]", Saved(word));
         // Whoever was beaten by the wayside runs the next time.
         if (!story) flees = true;
     }

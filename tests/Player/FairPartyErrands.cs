@@ -22,6 +22,7 @@ public sealed partial class FairParty
 
     void Heal()
     {
+        Dress();
         Ask("hp_auto_heal");
         foreach (var who in Members)
         {
@@ -48,7 +49,7 @@ public sealed partial class FairParty
     bool Use(int item)
     {
         if (!Has(item)) return false;
-        Write($"scr_flg[{SF_ITEM_CNT + item}]", Flag(SF_ITEM_CNT + item) - 1);
+        Ask("RemoveItems", item, 1);
         Used(item, 1);
         return true;
     }
@@ -74,24 +75,12 @@ public sealed partial class FairParty
             Put(SV_CHR_MP + who, Ask("chr_para_get", who, MaxMp));
         }
         if (smith < 0) return;
-        bool sold(int item) => (Read($"item_shop_tbl[{item}]") >> smith & 1) != 0;
-        void Stock(int item, int pieces)
-        {
-            var cost = Read($"item_price_tbl[{item}]");
-            for (var had = Flag(SF_ITEM_CNT + item); had < pieces && Purse >= cost * 4; had++)
-            {
-                Purse -= cost;
-                Write($"scr_flg[{SF_ITEM_CNT + item}]", had + 1);
-            }
-        }
-        Stock(healing.First(h => sold(h.Item)).Item, 8);
-        Stock(magic.First(m => sold(m.Item)).Item, 4);
-        Stock(RevivePudding, 3);
+        Provide();
         var offers = new List<(int Price, int Who, int Item)>();
         foreach (var who in Members.Where(who => who < 4))
         {
-            offers.AddRange(Enumerable.Range(60 + 30 * who, 30).Where(sold).Select(item => (Read($"item_price_tbl[{item}]"), who, item)));
-            offers.AddRange(Enumerable.Range(180, 60).Where(item => sold(item) && (Read($"item_dat_tbl[{item}][3]") >> who & 1) != 0).Select(item => (Read($"item_price_tbl[{item}]"), who, item)));
+            offers.AddRange(Enumerable.Range(60 + 30 * who, 30).Where(Sold).Select(item => (Read($"item_price_tbl[{item}]"), who, item)));
+            offers.AddRange(Enumerable.Range(180, 60).Where(item => Sold(item) && (Read($"item_dat_tbl[{item}][3]") >> who & 1) != 0).Select(item => (Read($"item_price_tbl[{item}]"), who, item)));
         }
         wish = 0;
         foreach (var (cost, who, item) in offers.Order())
@@ -106,6 +95,29 @@ public sealed partial class FairParty
             }
             Purse += (worn >= 60 ? Math.Max(0, Read($"item_price_tbl[{worn}]")) / 2 : 0) - cost;
             Ask("item_soubi_sub", slot, -1, who, slot == 0 ? 0x1000 + item : item, 0, slot == 0 ? 2 : 1);
+        }
+    }
+
+    /// <summary>What the smith offers.</summary>
+    bool Sold(int item) => (Read($"item_shop_tbl[{item}]") >> smith & 1) != 0;
+
+    /// <summary>Something for the way: who has chosen hard fights takes more.</summary>
+    void Provide()
+    {
+        if (smith < 0) return;
+        var (more, reserve) = difficulty >= 2 ? (2, 2) : (1, 4);
+        Stock(healing.First(h => Sold(h.Item)).Item, 8 * more);
+        Stock(magic.First(m => Sold(m.Item)).Item, 4 * more);
+        Stock(RevivePudding, 3 * more);
+
+        void Stock(int item, int pieces)
+        {
+            var cost = Read($"item_price_tbl[{item}]");
+            for (var had = Flag(SF_ITEM_CNT + item); had < pieces && Purse >= cost * reserve; had++)
+            {
+                Purse -= cost;
+                Ask("AddItems", item, 1);
+            }
         }
     }
 

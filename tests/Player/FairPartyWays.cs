@@ -43,12 +43,13 @@ public sealed partial class FairParty
     readonly Dictionary<int, Ledger.Chapter> regions = [];
 
     /// <summary>Ground that one leaves for later.</summary>
-    bool Dangerous((int X, int Y) cell) => MadeFor(cell) > Average + 6;
+    bool Dangerous((int X, int Y) cell) => difficulty < 2 ? MadeFor(cell) > Average + 6 : MadeFor(cell) > Average + 2;
 
     /// <summary>Opens the chests that stand near the way, as everybody does.</summary>
     public void Explore()
     {
         if (oneWay.Contains(player.Map) || player.Busy) return;
+        Practise();
         Stray();
         const int near = 50, closed = 56, alsoClosed = 58;
         for (var tries = 0; tries < 12; tries++)
@@ -78,8 +79,23 @@ public sealed partial class FairParty
     /// <summary>Nobody knows the shortest way: where monsters live, every other way leads past some other place first.</summary>
     void Stray()
     {
+        if (chance.Next(2) == 0) Wander();
+    }
+
+    /// <summary>Where fights are hard, the party stays in a place until it has the level for it: the game counts places for more there.</summary>
+    void Practise()
+    {
+        const int mostWalks = 12;
+        var wanted = difficulty switch { 2 => 1.12, 3 => 1.25, _ => 0 };
+        var map = player.Map;
+        for (var walk = 0; walk < mostWalks && player.Map == map && Average < wanted * MadeFor(player.Here); walk++) Wander();
+    }
+
+    /// <summary>To some other place near by, and whoever lives on the way.</summary>
+    void Wander()
+    {
         const int astray = 30;
-        if (Read("map_emy_flg") == 0 || Flag(SF_VEHICLE) != 0 || chance.Next(2) == 0) return;
+        if (Read("map_emy_flg") == 0 || Flag(SF_VEHICLE) != 0) return;
         var map = player.Map;
         var doors = player.Doors();
         var ways = player.Reach().Where(w => w.Value is > 5 and <= astray && !doors.ContainsKey(w.Key) && !Dangerous(w.Key) && player.Opens(w.Key, 0, 0)).Select(w => w.Key).ToList();

@@ -33,6 +33,9 @@ public sealed class Ledger
     public readonly Dictionary<string, int> Items = [];
     public readonly Dictionary<string, int> Killers = [];
 
+    /// <summary>Each wound of a great battle: who, with what, in which turn, and how much of a hero's life it took in percent.</summary>
+    public readonly List<(string Boss, string With, int Turn, int Share)> Blows = [];
+
     public static void Count(Dictionary<string, int> table, string name, int more = 1) => table[name] = table.GetValueOrDefault(name) + more;
 
     public Hero Of(string hero) => Heroes.TryGetValue(hero, out var row) ? row : Heroes[hero] = new();
@@ -57,6 +60,9 @@ public sealed class Ledger
             line($"{boss.Key,-24} {boss.First().MadeFor,8}  {spread(boss.Select(b => b.Level), "0.0"),-18} {spread(boss.Select(b => (double)b.Defeats), "0.0")}");
         if (journeys.Any(j => j.Killers.Count > 0))
             line($"\nLost elsewhere to: {string.Join(", ", journeys.SelectMany(j => j.Killers).GroupBy(k => k.Key).Select(k => (k.Key, Times: k.Sum(t => t.Value))).OrderByDescending(k => k.Times).Select(k => $"{k.Key} {k.Times}"))}");
+        line($"\nWounds by bosses, with their number and mean share of a hero's life:");
+        foreach (var boss in journeys.SelectMany(j => j.Blows).GroupBy(b => b.Boss))
+            line($"{boss.Key,-24} {string.Join(", ", boss.GroupBy(b => b.With).OrderByDescending(b => b.Sum(w => w.Share)).Select(b => $"{b.Key} {b.Count()}/{b.Average(w => w.Share):0}%"))}");
         var damage = Math.Max(1, journeys.Sum(j => j.Heroes.Values.Sum(h => h.Damage)));
         line($"\n{"hero",-10} {"turns",8} {"damage",7} {"a turn",7} {"knockouts",10} {"falls",6}");
         foreach (var hero in journeys.SelectMany(j => j.Heroes).GroupBy(h => h.Key))

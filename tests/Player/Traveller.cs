@@ -96,10 +96,13 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         for (var i = 0; i < 200 && InField && Read("efe_draw_flg") != 0; i++) Step(1);
         if (Ambushed) Read([]);
         var fields = session().Fields;
-        foreach (var (name, value) in ((string, int)[])[($"scr_flg[{SF_EVENT}]", 1), ($"scr_flg[{SF_EVENT_RUN}]", 0), ("worpMap", map * 4), ("worpPosX", x * Cell), ("worpPosY", y * Cell), ("worpFlg", 2), ($"scr_hensu[{SV_TRANSFER_REQ}]", changeMap)])
+        // None may begin now: whoever walks through a door is not met in it.
+        var undisturbed = Flag(SF_ENC_OFF);
+        foreach (var (name, value) in ((string, int)[])[($"scr_flg[{SF_ENC_OFF}]", 1), ($"scr_flg[{SF_EVENT}]", 1), ($"scr_flg[{SF_EVENT_RUN}]", 0), ("worpMap", map * 4), ("worpPosX", x * Cell), ("worpPosY", y * Cell), ("worpFlg", 2), ($"scr_hensu[{SV_TRANSFER_REQ}]", changeMap)])
             fields.Write(name, value.ToString(CultureInfo.InvariantCulture));
         Step(4);
         Until(() => InField && Map == map, $"map {map} does not open");
+        fields.Write($"scr_flg[{SF_ENC_OFF}]", undisturbed.ToString(CultureInfo.InvariantCulture));
         Step(20);
     }
 

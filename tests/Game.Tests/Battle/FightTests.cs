@@ -95,7 +95,7 @@ public class FightTests
                 spoke++;
                 lines.Add(app.btl_msg_log_tbl);
             }
-            else if (i % 10 == 0) game.Press(Velmoria.Engine.Button.A);
+            else if (i % 10 == 0 && app.btl_pha is not (BTLPHA_WAIT or BTLPHA_EVENT_RULES)) game.Press(Velmoria.Engine.Button.A); // it runs steps that nobody counts
         }
         Assert.Equal(steps, spoke);
         Assert.Equal(steps == 0 ? 0 : 1, lines.Count);

@@ -2,22 +2,23 @@ namespace Velmoria.Content.Tables;
 
 /// <summary>
 /// How strong a monster has to be for a party of a level: it falls after about three actions and takes about a tenth of
-/// a hero's life with a blow. Above level 20 parties use weapon skills, so life grows faster than they hit.
+/// a hero's life with a blow. Opponents of the story count their life in Might, which
+/// grows faster: there a party spends what it has saved on the way.
 /// </summary>
 public static class Balance
 {
-    public readonly record struct Strength(int Life, int Attack, int Defence, int Speed, int Experience, int Gold);
+    public readonly record struct Strength(int Life, int Might, int Attack, int Defence, int Speed, int Experience, int Gold);
 
     // Two fights teach a level, of those that lie on a party's way; whoever seeks more finds that places behind teach little.
-    // Party level, then life, attack, defence, speed, experience, gold of an ordinary monster.
+    // Party level, then life, might, attack, defence, speed, experience, gold of an ordinary monster.
     static readonly int[][] steps =
     [
-        [3, 130, 25, 32, 15, 8, 12], [7, 210, 30, 46, 28, 20, 22], [12, 360, 55, 78, 43, 36, 45], [17, 560, 84, 110, 58, 56, 80],
-        [20, 755, 101, 127, 67, 115, 105], [23, 950, 119, 145, 76, 240, 130], [29, 1500, 158, 180, 94, 980, 200], [36, 2400, 212, 218, 115, 2800, 320],
-        [45, 3900, 290, 263, 142, 8500, 520], [55, 6200, 383, 311, 172, 20000, 800], [65, 9000, 466, 359, 202, 30000, 1100],
-        [80, 15500, 608, 471, 247, 38000, 1700], [100, 24000, 710, 540, 305, 50000, 2600], [200, 60000, 1150, 900, 420, 60000, 5000],
-        [400, 130000, 1900, 1500, 800, 110000, 9000], [600, 210000, 2600, 2050, 1150, 150000, 13000], [800, 300000, 3300, 2600, 1500, 190000, 18000],
-        [999, 400000, 4000, 3100, 1850, 220000, 24000],
+        [3, 100, 130, 22, 32, 15, 8, 12], [7, 180, 210, 28, 46, 28, 20, 22], [12, 360, 360, 55, 78, 43, 36, 45], [17, 520, 560, 84, 110, 58, 56, 80],
+        [20, 560, 755, 101, 127, 67, 115, 105], [23, 660, 950, 119, 145, 76, 240, 130], [29, 900, 1500, 158, 180, 94, 980, 200], [36, 1200, 2200, 212, 218, 115, 2800, 320],
+        [45, 1600, 3200, 290, 263, 142, 8500, 520], [55, 2200, 4200, 383, 311, 172, 20000, 800], [65, 3300, 5600, 466, 359, 202, 30000, 1100],
+        [80, 9500, 11500, 608, 471, 247, 38000, 1700], [100, 19000, 24000, 710, 540, 305, 50000, 2600], [200, 60000, 60000, 1150, 900, 420, 60000, 5000],
+        [400, 130000, 130000, 1900, 1500, 800, 110000, 9000], [600, 210000, 210000, 2600, 2050, 1150, 150000, 13000], [800, 300000, 300000, 3300, 2600, 1500, 190000, 18000],
+        [999, 400000, 400000, 4000, 3100, 1850, 220000, 24000],
     ];
 
     public static Strength For(int partyLevel)
@@ -26,7 +27,7 @@ public static class Balance
         var i = Array.FindIndex(steps, s => s[0] >= level);
         var (high, low) = (steps[i], steps[Math.Max(0, i - 1)]);
         int at(int column) => high[0] == low[0] ? high[column] : low[column] + (high[column] - low[column]) * (level - low[0]) / (high[0] - low[0]);
-        return new(at(1), at(2), at(3), at(4), at(5), at(6));
+        return new(at(1), at(2), at(3), at(4), at(5), at(6), at(7));
     }
 
     /// <summary>The level a party has when it meets monsters of an area's level: it arrives a little weaker.</summary>

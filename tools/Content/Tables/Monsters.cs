@@ -95,8 +95,9 @@ public sealed class Monsters
 
         int[] build = [100, 100, 100, 100, 100, 100];
         var party = Balance.PartyLevel(level);
+        var isBoss = words[0] == "boss";
         if (words is ["boss", var times, "party", var made] && int.TryParse(times, out var n) && int.TryParse(made, out party))
-            build = [100 * n, 112, 108, 112, 108, Math.Max(400, 60 * n)]; // the first bosses teach a level, too
+            build = [100 * n, 132, 108, 112, 108, Math.Max(400, 60 * n)]; // the first bosses teach a level, too
         else if (!Balance.Builds.TryGetValue(row["build"], out build!))
         {
             row.Error($"build: \"{row["build"]}\" is neither {string.Join(", ", Balance.Builds.Keys)}, thing nor \"boss 12 party 24\"");
@@ -106,13 +107,13 @@ public sealed class Monsters
         // Opponents 0 to 29 keep their life and magic in hundreds.
         var unit = no < 30 ? 100 : 1;
         int of(int value, int percent) => Math.Max(1, (int)((long)value * percent / 100));
-        var life = Math.Max(no < 30 ? 1 : 17, of(strength.Life, build[0]) / unit);
+        var life = Math.Max(no < 30 ? 1 : 17, of(isBoss ? strength.Might : strength.Life, build[0]) / unit);
         var magic = Math.Max(no < 30 ? 3 : 200, (200 + 5 * party) / unit);
         return
         [
             life, magic, of(strength.Attack, build[1]), of(strength.Defence, build[2]),
             // Nobody wears armour against magic, so it needs less to hurt as much.
-            of(strength.Attack, 80 * build[3] / 100), of(strength.Defence, 60 * build[3] / 100), of(strength.Speed, build[4]),
+            of(strength.Attack, 80 * build[3] / 100), of(strength.Defence, 50 * build[3] / 100), of(strength.Speed, build[4]),
             element, of(strength.Experience, build[5]), of(strength.Gold, build[5]), .. drops, temper, set, flags,
         ];
     }
