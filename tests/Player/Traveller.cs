@@ -403,7 +403,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             if (InField && (InShop || Saved(SV_FACILITY_PHASE) == 3)) LeaveFacility();
             else if (Read("gamPha") == GAMPHA_BTL && Read("btl_auto_flg") == 0 && Read("scr_btl_sakusen_lock") == 0) Fight(); // a lesson locks tactics
             else if (WithMouse && Read("gamPha") == GAMPHA_BTL && Read("btl_pha") == BTLPHA_ACT) tap(992, 462); // attack
-            else if (WithMouse && Read("gamPha") == GAMPHA_BTL && Read("btl_pha") == BTLPHA_ENEMY_TARGET) tap(765 + 112 * (steps / 20 % 3), steps / 60 % 2 == 0 ? 350 : 462); // whoever stands there
+            else if (WithMouse && Read("gamPha") == GAMPHA_BTL && Read("btl_pha") == BTLPHA_ENEMY_TARGET) TapEnemy();
             else GoOn();
             // In a battle each press means something else; it wants to be seen first.
             Step(InField ? 2 : 16);
@@ -442,6 +442,19 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         if (Saved(SV_FACILITY_KIND) != NameForm) return;
         if (WithMouse) tap(668, 363);
         else press("confirm");
+    }
+
+    /// <summary>Touches the first enemy that still stands, on its button or on itself.</summary>
+    void TapEnemy()
+    {
+        const int areaKey = 15, modelKey = 24;
+        for (var foe = Read("btl_ply_max"); foe < Read("btl_chr_max"); foe++)
+            foreach (var key in (int[])[Read($"btl_chr_area[{foe}]") + areaKey, Read($"btl_chr_area[{foe}]") + modelKey])
+            {
+                if (Read($"btl_chr_hp[{foe}]") <= 0 || Read($"sys_button_key[{key}][0]") == -1) continue;
+                tap(Read($"sys_button_key[{key}][0]") - Read("screen_ofx") + Read($"sys_button_key[{key}][2]") / 2, Read($"sys_button_key[{key}][1]") - Read("screen_ofy") + Read($"sys_button_key[{key}][3]") / 2);
+                return;
+            }
     }
 
     /// <summary>Closes what is shown, and lets the party fight by its tactics.</summary>
