@@ -158,29 +158,29 @@ static class DuskLands
     {
         var f = new Figure { Join = 0.1f };
         string stem = t.Text("stem", "#4E7A6A"), bloom = t.Text("bloom", "#F4F0FF");
-        var last = new Vector3(0, 0, -0.5f);
-        for (var i = 1; i <= 14; i++)
-        {
-            var a = i * 0.8f;
-            var next = new Vector3(MathF.Cos(a) * (0.75f - i * 0.03f), i * 0.46f, -0.5f + MathF.Sin(a) * 0.5f);
-            f.Stick(last, next, 0.22f - i * 0.011f, 0.21f - i * 0.011f, stem);
-            last = next;
-        }
-        for (var i = 0; i < 22; i++)
-        {
-            var a = i * 2.4f;
-            var y = 0.7f + i * 0.27f;
-            var at = new Vector3(MathF.Cos(a) * (1.25f - i * 0.02f), y, -0.5f + MathF.Abs(MathF.Sin(a)) * 0.7f);
-            f.Body();
-            if (i % 3 == 0)
+        const int turns = 14;
+        Vector3 along(int i) => i == 0 ? new(0, 0, -0.5f) : new(MathF.Cos(i * 0.8f) * (0.6f - i * 0.025f), i * 0.46f, -0.5f + MathF.Sin(i * 0.8f) * 0.3f);
+        for (var i = 1; i <= turns; i++) f.Stick(along(i - 1), along(i), 0.22f - i * 0.011f, 0.21f - i * 0.011f, stem);
+        for (var i = 1; i <= turns; i++)
+            foreach (var side in (int[])[-1, 1])
             {
-                f.Drum(at, at + new Vector3(0, 0.05f, 0.3f), 0.08f, 0.34f, 0.04f, bloom, Finish.Glow);
-                f.Body();
-                f.Ball(at + new Vector3(0, 0.05f, 0.34f), 0.08f, "#FFE28A", Finish.Glow);
+                // Leaves on short stalks, and a flower at every third joint, turned towards whoever comes.
+                var at = along(i) + new Vector3(side * 0.42f, i % 2 * 0.14f - 0.06f, 0.26f);
+                f.Body(0.03f).Stick(along(i), at, 0.05f, 0.035f, stem);
+                if ((i + side) % 3 != 0)
+                {
+                    f.Body().Ball(at, new Vector3(0.23f, 0.14f, 0.08f), i % 2 == 0 ? "#5E9A7C" : "#74B692", Finish.Leaf);
+                    continue;
+                }
+                f.Body(0.05f);
+                for (var petal = 0; petal < 5; petal++)
+                {
+                    var a = petal * MathF.Tau / 5 + 0.3f * i;
+                    f.Ball(at + new Vector3(MathF.Cos(a) * 0.15f, MathF.Sin(a) * 0.15f, 0.14f), new Vector3(0.14f, 0.14f, 0.05f), bloom, Finish.Glow);
+                }
+                f.Body().Ball(at + new Vector3(0, 0, 0.2f), new Vector3(0.07f, 0.07f, 0.04f), "#FFE28A", Finish.Glow);
             }
-            else f.Ball(at, new Vector3(0.3f, 0.2f, 0.12f), i % 2 == 0 ? "#5E9A7C" : "#6FAE8A", Finish.Leaf);
-        }
-        return new Thing(f, ["ooo", "ooo", "ooo", "ooo", "OOO", "OOO", "#A#"], 12, 1.2f, 28, 0.3f) { Pools = [(0, 0.6f, 2.0f, "#B8B0FF")] };
+        return new Thing(f, ["ooo", "ooo", "ooo", "ooo", "OOO", "OOO", "#A#"], 12, 1.2f, 28, 0.3f) { Facade = true, Pools = [(0, -0.1f, 1.4f, "#B8B0FF")] };
     }
 
     /// <summary>A flat stone to stand on; lit=1 once somebody has.</summary>
