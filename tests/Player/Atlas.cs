@@ -211,7 +211,7 @@ sealed class Atlas(Traveller player)
 
         bool abroad(Place place) => lost && mark.World >= 0 && WorldOf(place) != mark.World;
         int zone(Place place) => lost ? around.Contains(place) ? nearby / 2 : (abroad(place) ? 2 : 1) * elsewhere : focus.Contains(place) ? place.Map == marked || turns - place.Since <= lately ? 0 : nearby / 2 : place == turned ? nearby : place.IsWorld ? elsewhere / 2 : elsewhere;
-        int door(Place place) => lost ? (abroad(place) && !around.Contains(place) ? 2 : 1) * nearby / 2 : zone(place);
+        int door(Place place) => lost ? (abroad(place) && !around.Contains(place) ? 2 : 1) * nearby / 2 : focus.Contains(place) ? 0 : zone(place);
         void weigh(Act act, (int Map, int X, int Y) key, (int X, int Y) at, int facing, int price, Choice? way)
         {
             price += again * Math.Max(0, Tried(key) - (asking.Contains(key) ? 2 : 0));

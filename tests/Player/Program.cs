@@ -12,11 +12,10 @@ if (args is ["--journey", .. var words])
 {
     var chapter = words.FirstOrDefault(a => a.EndsWith(".play", StringComparison.Ordinal));
     var journeySeed = words.Select(a => int.TryParse(a, out var n) ? n : -1).FirstOrDefault(n => n >= 0, 1);
-    string[] hard = ["easy", "normal", "hard", "expert"];
     var journey = new Journey(journeySeed, Console.Out)
     {
         Before = chapter == null ? ["begin"] : [.. File.ReadLines(chapter)],
-        Difficulty = words.Select(w => Array.IndexOf(hard, w)).Where(d => d >= 0).Select(d => (int?)d).FirstOrDefault(),
+        Difficulty = words.Contains("strong") ? null : DifficultyIn(words),
     };
     var arrived = journey.Play(40 * 60 * 1800);
     if (journey.Ledger != null) Ledger.Print([journey.Ledger], Console.Out);
@@ -24,9 +23,7 @@ if (args is ["--journey", .. var words])
 }
 if (args is ["--fairly", .. var party])
 {
-    const int normal = 1;
-    string[] difficulties = ["easy", "normal", "hard", "expert"];
-    var difficulty = party.Select(a => Array.IndexOf(difficulties, a)).FirstOrDefault(d => d >= 0, normal);
+    var difficulty = DifficultyIn(party);
     var (first, last) = party.Where(a => char.IsDigit(a[0])).Select(a => a.Split('-')).Select(a => (int.Parse(a[0], CultureInfo.InvariantCulture), int.Parse(a[^1], CultureInfo.InvariantCulture))).FirstOrDefault((1, 1));
     var files = party.Where(a => a.EndsWith(".play", StringComparison.Ordinal)).ToList();
     if (files.Count == 0) files = [.. Journey.Chapters];
@@ -42,3 +39,10 @@ if (file == null)
     return 2;
 }
 return PlayFile.Run(file, File.ReadAllLines(file), Console.Out, args.Contains("--window")) ? 0 : 1;
+
+static int DifficultyIn(string[] words)
+{
+    const int normal = 1;
+    string[] difficulties = ["easy", "normal", "hard", "expert"];
+    return words.Select(a => Array.IndexOf(difficulties, a)).FirstOrDefault(d => d >= 0, normal);
+}
