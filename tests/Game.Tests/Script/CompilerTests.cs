@@ -52,6 +52,13 @@ public sealed class CompilerTests
     }
 
     [Fact]
+    public void Whoever_has_a_portrait_looks_the_same_on_the_map()
+    {
+        Assert.Empty(Mistakes("map 40 test\nperson bay at 5,5"));
+        Assert.Contains(Mistakes("map 40 test\nperson bay at 5,5 look 26"), f => f.StartsWith(":2: bay has a portrait, but walks about as somebody else", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void Long_lines_break_between_words_and_never_before_a_full_stop()
     {
         var fit = new TextFit((_, text) => Assert.Fail(text));

@@ -1,4 +1,5 @@
 using Velmoria.Content.Building;
+using Velmoria.Content.Figures.People;
 
 namespace Velmoria.Content.Scripts;
 
@@ -143,6 +144,8 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         var spot = stage.Spot(place, line);
         if (facing < 0) facing = spot.Facing < 0 ? 3 : spot.Facing;
         if (w[0] == "person" && look == 0) report(line, $"{name} has no look; see words.txt");
+        if (w[0] == "person" && person is { Portrait: >= PortraitWorkshop.FirstGuest } && look is >= 20 and <= 37)
+            report(line, $"{name} has a portrait, but walks about as somebody else: give him a line in figures/walkers.txt");
         if (weight != 0 && (w[0] != "thing" || look == 0 || line.Children.Count > 0))
             report(line, $"only a thing with a look and without lines below it can be {(weight == Light ? "light" : "heavy")}: whoever touches it lifts it");
         if (type != Lifted && weight != 0) report(line, "can be moved in one way only");
