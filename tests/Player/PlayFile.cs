@@ -143,7 +143,17 @@ public sealed class PlayFile : IDisposable
                 Traveller.Fair!.Explore();
                 // A battle at the door of a town holds the party back, and a lost one wants another talk.
                 var tries = 0;
-                do Do(words);
+                do
+                    try
+                    {
+                        Do(words);
+                    }
+                    catch (PlayError) when (words[0] == "go" && ++tries < 4)
+                    {
+                        // Somebody stood in the way; they stroll on.
+                        Game.Step(60);
+                        Do(words);
+                    }
                 while (words[0] == "talk" ? Traveller.Fair.TriesAgain : Traveller.HeldAtDoor && ++tries < 4);
                 return true;
             case ["hold" or "step" or "press", ..]: // steps that somebody has counted
