@@ -42,7 +42,11 @@ static class Air
         var b = new Brush(canvas, 512, 512);
         Thin(canvas, 0.6f);
         foreach (var (x, y, w, h, seed) in new[] { (2, 1, 301, 276, 11), (305, 2, 176, 249, 12), (16, 277, 169, 201, 13) })
-            Heap(b, x + w / 2f, y + h * 0.66f, w * 0.9f, h * 0.62f, seed, SKColors.White, new SKColor(0xC0, 0xD0, 0xF0), 150);
+        {
+            // The outermost puffs stay within the picture, which would cut them off.
+            var tall = h * 0.6f;
+            Heap(b, x + w / 2f, y + h * 0.66f, (w / 2f - tall * 0.28f) / 0.42f, tall, seed, SKColors.White, new SKColor(0xC0, 0xD0, 0xF0), 150);
+        }
         canvas.Restore();
     }
 
