@@ -22,6 +22,10 @@ public sealed partial class gameSystem
 {
     const int FirstStagePattern = 1191, FirstStageSheet = 50, LayerNumbers = 9;
 
+    /// <summary>Where it is always evening, and what the light there leaves of a picture's red, green and blue.</summary>
+    static readonly int[] eveningMaps = [3, 30];
+    const int EveningLight = 0xE29AA6;
+
     /// <summary>The background of map 4 + map_num where the leader stands; parts of some maps have their own.</summary>
     public int btl_map_num_set(GameLib app, int map_num)
     {
@@ -80,13 +84,16 @@ public sealed partial class gameSystem
         var cut = app.all_ptn.AsSpan(4 * pattern, 4);
         // What stands behind the actors lies in a layer that has the view; what stands before them is put into it here.
         var zoom = before ? view_zoom : 1;
+        const int lastOutdoors = 4;
+        var light = app.keep_btl_field <= lastOutdoors && eveningMaps.Contains(app.scr_hensu[SV_MAP_NO]) ? EveningLight : 0xFFFFFF;
+        var colour = (light >> 16) * brightness / 100 << 16 | (light >> 8 & 0xFF) * brightness / 100 << 8 | (light & 0xFF) * brightness / 100;
         // Copies overlap a little, or an enlarged seam would show.
         var wider = layer[6] > 1 ? zoom * (cut[2] + 1) / cut[2] : zoom;
         for (var copy = 0; copy < layer[6]; copy++)
         {
             Vector2 place = new(ofs_x + x + shared_data.btl_scr_ofs_x + copy * cut[2], y - screen_ofy);
             if (before) place = InView(place.X, place.Y);
-            SprReqSubF(shared_data.all_img[app.all_idx[pattern]], (int)place.X, (int)place.Y, cut[0], cut[1], cut[2], cut[3], 0, 0, wider, zoom, 0, 0, 0, 100, brightness);
+            SprReqSubRGB(shared_data.all_img[app.all_idx[pattern]], (int)place.X, (int)place.Y, cut[0], cut[1], cut[2], cut[3], 0, 0, wider, zoom, 0, 0, 0, 100, colour);
         }
     }
 

@@ -42,6 +42,23 @@ static class Offices
         return new Thing(f, ["A"], 18, 0.5f, 30, 0.16f);
     }
 
+    /// <summary>Towers of plates and bowls that wait to be washed up.</summary>
+    public static Thing Crockery(Traits t)
+    {
+        var f = new Figure();
+        (float X, float Z, int Plates)[] towers = [(-0.3f, -0.12f, 17), (0.26f, -0.16f, 12), (0.02f, 0.16f, 7)];
+        foreach (var (x, z, plates) in towers)
+        {
+            for (var i = 0; i < plates; i++)
+            {
+                var lean = 0.05f * MathF.Sin(i * 0.7f + x * 9);
+                f.Body().Drum(new(x + lean, i * 0.1f, z), new(x + lean, i * 0.1f + 0.07f, z), 0.17f, 0.25f, 0.02f, i % 4 == 2 ? "#7FA6C8" : Chalk);
+            }
+            f.Body().Ball(new(x, plates * 0.1f + 0.06f, z), new Vector3(0.14f, 0.1f, 0.14f), Red);
+        }
+        return new Thing(f, ["o", "O", "A"], 14, 0.46f, 28, 0.18f);
+    }
+
     /// <summary>A stamp as tall as a clerk. It says "NO" on the other side.</summary>
     public static Thing Greatstamp(Traits t)
     {
