@@ -2,24 +2,21 @@ using static Velmoria.gameSystem;
 
 namespace Velmoria.Player;
 
-/// <summary>
-/// What somebody remembers who has walked there: the ground that hangs together, the people and things on it, and where its doors lead.
-/// From that come the next thing worth a try and the way back to it.
-/// </summary>
-sealed class Atlas(Traveller player)
+/// <summary>What somebody remembers who has walked there: the ground that hangs together, the people and things on it, and where its doors lead.</summary>
+sealed partial class Atlas(Traveller player)
 {
-    const int Cell = 60, DoorWalk = 6, LastWorld = 3, Between = 40, Chest = 56, LastChest = 61, Vehicle = 11, Stride = 4;
+    const int Cell = 60, LastWorld = 3, Between = 40, Chest = 56, LastChest = 61, Vehicle = 11;
 
     /// <summary>Ground on which one can walk without a door.</summary>
     public sealed class Place(int map, (int X, int Y) anchor, int since)
     {
+        public int Map => map;
+
         /// <summary>How often the story had gone on when it was found.</summary>
         public int Since => since;
-
-        public int Map => map;
         public (int X, int Y) Anchor => anchor;
         public bool IsWorld => map <= LastWorld;
-        
+
         /// <summary>A ship is moored here, or the airship comes when it is called.</summary>
         public bool HasVehicle { get; set; }
 
@@ -121,8 +118,11 @@ sealed class Atlas(Traveller player)
         taken = null;
         if (asked is var (from, whom, answer))
         {
-            if (here != from) Try(Name(here), false);
-            if (here != from) from.Rides[whom] = (here, player.Here, answer);
+            if (here != from)
+            {
+                Try(Name(here), false);
+                from.Rides[whom] = (here, player.Here, answer);
+            }
             else if (from.Rides.TryGetValue(whom, out var ride) && ride.Answer == answer) from.Rides.Remove(whom);
         }
         asked = null;
@@ -167,117 +167,4 @@ sealed class Atlas(Traveller player)
 
     /// <summary>The party goes through a door: the next look tells where it leads.</summary>
     public void Take((int Map, int X, int Y) key) => taken = places.SelectMany(p => p.Doors).Where(d => d.Key == key).Select(d => d.Value).LastOrDefault();
-
-    /// <summary>These places and everything behind them, as far as no world lies between.</summary>
-    static HashSet<Place> Behind(IEnumerable<Place> start)
-    {
-        var found = start.ToHashSet();
-        var queue = new Queue<Place>(found.Where(p => p.Map != Between));
-        while (queue.TryDequeue(out var place))
-            foreach (var next in place.Doors.Values.Select(d => d.To).Concat(place.Rides.Values.Select(r => r.To)))
-                if (next is { IsWorld: false } && found.Add(next) && next.Map != Between) queue.Enqueue(next);
-        return found;
-    }
-
-    /// <summary>The places beyond the sea that one knows, when a ship or the airship can take one there.</summary>
-    IEnumerable<Place> Overseas(Place place) => place.HasVehicle ? places.Where(p => p.Map == place.Map && p != place) : [];
-
-    /// <summary>Every place to which known ways lead from here.</summary>
-    HashSet<Place> Within(Place here)
-    {
-        var found = new HashSet<Place> { here };
-        var queue = new Queue<Place>(found);
-        while (queue.TryDequeue(out var place))
-            foreach (var next in place.Doors.Values.Select(d => d.To).Concat(place.Rides.Values.Select(r => r.To)).Concat(Overseas(place)))
-                if (next != null && found.Add(next)) queue.Enqueue(next);
-        return found;
-    }
-
-    /// <summary>What is worth a try, weighed by the way there, by how often it was tried, and by what the map's mark says.</summary>
-    public Choice? Choose()
-    {
-        const int again = 70, elsewhere = 250, nearby = 120, near = 12, voyage = 20, lately = 6;
-        var here = Here();
-        var mark = Marked(Wanted);
-        var wanted = Wanted;
-        var around = Behind(turned is { IsWorld: false } ? [turned] : []);
-        var start = places.SelectMany(p => p.Doors.Values).Where(d => d.Mark == wanted && d.To is { IsWorld: false }).Select(d => d.To!).ToList();
-        var (focus, marked) = (Behind(start), start.FirstOrDefault()?.Map ?? turned?.Map ?? -1);
-        var marks = seen.GetValueOrDefault(wanted) ?? [];
-        // While no way to the mark is known, a new door of its world is worth more than anybody's talk.
-        var lost = wanted > 0 && !focus.Contains(here) && !Within(here).Any(p => p.Doors.Values.Any(d => d.Mark == wanted) || Covers(p, mark));
-        if (focus.Count == 0) focus = around;
-        Choice? best = null;
-
-        bool abroad(Place place) => lost && mark.World >= 0 && WorldOf(place) != mark.World;
-        int zone(Place place) => lost ? around.Contains(place) ? nearby / 2 : (abroad(place) ? 2 : 1) * elsewhere : focus.Contains(place) ? place.Map == marked || turns - place.Since <= lately ? 0 : nearby / 2 : place == turned ? nearby : place.IsWorld ? elsewhere / 2 : elsewhere;
-        int door(Place place) => lost ? (abroad(place) && !around.Contains(place) ? 2 : 1) * nearby / 2 : focus.Contains(place) ? 0 : zone(place);
-        void weigh(Act act, (int Map, int X, int Y) key, (int X, int Y) at, int facing, int price, Choice? way)
-        {
-            price += again * Math.Max(0, Tried(key) - (asking.Contains(key) ? 2 : 0));
-            if (best == null || price < best.Price) best = way == null ? new(act, key, at, facing, key, price) : way with { Aim = key, Price = price };
-        }
-
-        var far = new Dictionary<Place, int>();
-        var queue = new PriorityQueue<(Place Place, (int X, int Y) At, Choice? Way), int>([((here, player.Here, null), 0)]);
-        while (queue.TryDequeue(out var step, out var cost))
-        {
-            var (place, at, way) = step;
-            if (!far.TryAdd(place, cost)) continue;
-            int walk((int X, int Y) to) => cost + (Math.Abs(to.X - at.X) + Math.Abs(to.Y - at.Y)) / Stride;
-            if (place != here) weigh(Act.Enter, Name(place), at, 0, cost + (abroad(place) ? 2 * elsewhere : door(place)), way);
-            foreach (var (key, thing) in place.Things) weigh(thing.IsSpot ? Act.Step : Act.Look, key, thing.At, 3, walk(thing.At) + (Far(place, thing.At, mark) < near ? 0 : zone(place)), way);
-            foreach (var (key, exit) in place.Doors)
-            {
-                var enter = way ?? new Choice(Act.Enter, key, exit.At, exit.Facing, key, 0);
-                if (exit.To != null && exit.To != place) queue.Enqueue((exit.To, exit.Landing, enter), walk(exit.At) + DoorWalk);
-                else weigh(Act.Enter, key, exit.At, exit.Facing, walk(exit.At) + DoorWalk + (exit.Mark == wanted && wanted > 0 ? 0 : door(place) + (lost && place.IsWorld ? Math.Min(Far(place, exit.At, mark), elsewhere) : 0)), way);
-            }
-            foreach (var (key, ride) in place.Rides)
-                if (place.Things.TryGetValue(key, out var thing)) queue.Enqueue((ride.To, ride.Landing, way ?? new Choice(Act.Look, key, thing.At, 3, key, 0) { Answer = ride.Answer }), walk(thing.At) + DoorWalk);
-            foreach (var other in Overseas(place))
-            {
-                var key = (place.Map, -2 - other.Anchor.X, other.Anchor.Y);
-                queue.Enqueue((other, other.Anchor, way ?? new Choice(Act.Sail, key, other.Anchor, 0, key, 0)), cost + voyage + again * Tried(key));
-            }
-            // One goes to see what there is at the mark.
-            if (Covers(place, mark)) weigh(Act.Step, (place.Map, -3, wanted), place.Ground.Keys.MinBy(c => Far(place, c, mark)), 3, cost + Far(place, at, mark) / Stride, way);
-            // Where the mark lies beyond the sea, a ship goes there.
-            if (lost && place.HasVehicle && marks.Where(m => m.Map == place.Map).ToList() is [var beyond, ..])
-                weigh(Act.Sail, (place.Map, -2, -2), (beyond.X / Cell, beyond.Y / Cell), 0, cost + DoorWalk, way);
-        }
-        // Who goes the same way for the same thing again and again does not get there.
-        const int often = 3;
-        if (best != null && best.Key != best.Aim && (gone[(best.Key, best.Aim)] = gone.GetValueOrDefault((best.Key, best.Aim)) + 1) > often) Try(best.Aim, false);
-        return best == null ? null : best with { Lost = lost, GivesUp = !lost && wanted > 0 && best.Price >= elsewhere - 10 };
-    }
-
-    /// <summary>Where the mark lies on the map of its world.</summary>
-    (int World, int X, int Y) Marked(int wanted)
-    {
-        // As the world map draws it: so many pixels for each of the map's, and the border left out.
-        const double acrossMap = 0.0578, downMap = 0.0549, border = 570;
-        if (wanted <= 0 || player.Read($"world_point_tbl[{wanted - 1}][0]") < 0) return (-1, 0, 0);
-        int part(int i) => player.Read($"world_point_tbl[{wanted - 1}][{i}]");
-        return (part(4), (int)(part(0) / acrossMap + border) / Cell, (int)(part(1) / downMap + border) / Cell);
-    }
-
-    static bool Covers(Place place, (int World, int X, int Y) mark) => place.Map == mark.World && place.Ground.Keys.Any(c => Far(place, c, mark) < 4);
-
-    /// <summary>The world in which a place lies, as far as anybody knows.</summary>
-    static int WorldOf(Place place)
-    {
-        var seen = new HashSet<Place> { place };
-        var queue = new Queue<Place>(seen);
-        while (queue.TryDequeue(out var at))
-        {
-            if (at.IsWorld) return at.Map;
-            if (at.Map == Between) continue;
-            foreach (var next in at.Doors.Values.Select(d => d.To))
-                if (next != null && seen.Add(next)) queue.Enqueue(next);
-        }
-        return -1;
-    }
-
-    static int Far(Place place, (int X, int Y) at, (int World, int X, int Y) mark) => place.Map == mark.World ? Math.Abs(at.X - mark.X) + Math.Abs(at.Y - mark.Y) : int.MaxValue;
 }

@@ -59,6 +59,7 @@ public sealed class Journey(int seed, TextWriter output)
             Settle(player);
             var (story, since) = (Progress(player), Time(play));
             var atlas = new Atlas(player);
+            var patience = player.Fair == null ? Patience : 3 * Patience; // fights take their time
             while (Time(play) < steps && !Over(player))
             {
                 if (player.Read("gamPha") == GAMPHA_SAVE_RUN) Continue(play);
@@ -71,8 +72,8 @@ public sealed class Journey(int seed, TextWriter output)
                     atlas.Turn();
                     asked = false;
                 }
-                if (Time(play) - since > Patience * Minute * (player.Fair == null ? 1 : 3) && Ask(play, player)) continue;
-                if (Time(play) - since > Patience * Minute * (player.Fair == null ? 1 : 3)) throw new PlayError($"nothing has happened for {Patience} minutes; the journal says: {Quest(player)}, the mark is {player.Saved(SV_WORLD_DEST)}, the party stands on map {player.Map} at {player.Here}");
+                if (Time(play) - since > patience * Minute && Ask(play, player)) continue;
+                if (Time(play) - since > patience * Minute) throw new PlayError($"nothing has happened for {patience} minutes; the journal says: {Quest(player)}, the mark is {player.Saved(SV_WORLD_DEST)}, the party stands on map {player.Map} at {player.Here}");
                 if (player.Fair == null)
                 {
                     // Who looks only for the way is strong enough for every battle of the story, and spared the others.

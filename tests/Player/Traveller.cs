@@ -359,6 +359,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         var next = 0;
         var calm = 0;
         var shopped = false;
+        arenaPresses = 0;
         for (var steps = 0; calm < 14; steps += InField ? 6 : 20)
         {
             if (steps > (Fair == null ? Patience : 20 * Patience)) throw new PlayError($"this never ends: phase {Read("gamPha")}, event {Saved(SV_SHOP_KIND)}, page {Read("scr_msg_idx")}");
@@ -426,10 +427,13 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     int pages;
     (int Map, int Text) keptPage;
 
+    int arenaPresses;
+
     /// <summary>Shops and the form for one's name are left as they are.</summary>
     void LeaveFacility()
     {
-        if (Bold && Saved(SV_FACILITY_KIND) == Arena)
+        const int enough = 60;
+        if (Bold && Saved(SV_FACILITY_KIND) == Arena && arenaPresses++ < enough) // who can't pay goes away
         {
             if (Read("selGrp") == 2) press("right"); // "Yes"
             press("confirm");
