@@ -169,7 +169,7 @@ public sealed class Journey(int seed, TextWriter output)
             choice = other;
         }
         Tell(play, $"map {player.Map} {player.Here}: {choice.Act} {choice.Key} at {choice.At} for {choice.Aim}, time {atlas.Tried(choice.Aim) + 1}, price {choice.Price}{(choice.Lost ? ", lost" : "")}");
-        var (map, state) = (player.Map, State(play));
+        var (map, state, sailed) = (player.Map, State(play), false);
         try
         {
             if (choice.Act == Atlas.Act.Enter)
@@ -178,7 +178,7 @@ public sealed class Journey(int seed, TextWriter output)
                 if (player.Map != map || Math.Abs(player.Here.X - choice.At.X) + Math.Abs(player.Here.Y - choice.At.Y) > 2) atlas.Take(choice.Key);
             }
             else if (choice.Act == Atlas.Act.Step) player.Go(choice.At, 3, "a spot");
-            else if (choice.Act == Atlas.Act.Sail) _ = player.Sail(choice.At) || player.Fly(choice.At);
+            else if (choice.Act == Atlas.Act.Sail) sailed = player.Sail(choice.At) || player.Fly(choice.At);
             else player.Address(choice.At);
         }
         catch (PlayError e) when (!e.Message.Contains("never ends"))
@@ -192,7 +192,7 @@ public sealed class Journey(int seed, TextWriter output)
         var answer = choice.Answer > 0 ? choice.Answer : choice.Act == Atlas.Act.Look ? atlas.Tried(choice.Key) + 1 : 1 + chance.Next(2);
         Settle(player, answer);
         if (choice.Act == Atlas.Act.Look) atlas.Ask(choice.Key, answer);
-        atlas.Try(choice.Key, player.Answered > answered);
+        if (!sailed) atlas.Try(choice.Key, player.Answered > answered);
         if (choice.Act != Atlas.Act.Enter && State(play) != state) atlas.Changed(choice.Key);
         return true;
     }
