@@ -359,7 +359,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         var next = 0;
         var calm = 0;
         var shopped = false;
-        arenaPresses = 0;
+        canPay = true;
         for (var steps = 0; calm < 14; steps += InField ? 6 : 20)
         {
             if (steps > (Fair == null ? Patience : 6 * Patience)) throw new PlayError($"this never ends: map {Map} {Here}, phase {Read("gamPha")}, facility {Saved(SV_FACILITY_KIND)}/{Saved(SV_FACILITY_PHASE)}, event {Saved(SV_SHOP_KIND)}, page {Read("scr_msg_idx")}");
@@ -427,15 +427,17 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     int pages;
     (int Map, int Text) keptPage;
 
-    int arenaPresses;
+    /// <summary>Whoever can't pay for a bout leaves the arena.</summary>
+    bool canPay = true;
 
     /// <summary>Shops and the form for one's name are left as they are.</summary>
     void LeaveFacility()
     {
-        const int enough = 60;
-        if (Bold && Saved(SV_FACILITY_KIND) == Arena && arenaPresses++ < enough) // who can't pay goes away
+        const int asks = 2, tooPoor = 3;
+        if (Bold && Saved(SV_FACILITY_KIND) == Arena && Read("selGrp") == tooPoor) canPay = false;
+        if (Bold && Saved(SV_FACILITY_KIND) == Arena && (canPay || Read("selGrp") == tooPoor))
         {
-            if (Read("selGrp") == 2) press("right"); // "Yes"
+            if (Read("selGrp") == asks) press("right"); // "Yes"
             press("confirm");
             Step(12);
             return;
