@@ -11,6 +11,9 @@ public sealed partial class FairParty
     /// <summary>Maps of wind, chutes and trams: whoever leaves the way there does not come back to it.</summary>
     static readonly int[] oneWay = [29, 33, 35, 39];
 
+    /// <summary>Maps of floats, gates and doors that close: nobody strolls about there, though a chest is worth a few steps.</summary>
+    static readonly int[] tangled = [27, 31, 32, 34];
+
     readonly Source source = new(Folders.Repository);
 
     /// <summary>Party level for which the monsters of a cell were made; 0 where none live.</summary>
@@ -95,7 +98,7 @@ public sealed partial class FairParty
     void Wander()
     {
         const int astray = 30;
-        if (Read("map_emy_flg") == 0 || Flag(SF_VEHICLE) != 0) return;
+        if (Read("map_emy_flg") == 0 || Flag(SF_VEHICLE) != 0 || tangled.Contains(player.Map)) return;
         var map = player.Map;
         var doors = player.Doors();
         var ways = player.Reach().Where(w => w.Value is > 5 and <= astray && !doors.ContainsKey(w.Key) && !Dangerous(w.Key) && player.Opens(w.Key, 0, 0)).Select(w => w.Key).ToList();
