@@ -5,7 +5,7 @@ namespace Velmoria.Player;
 /// <summary>What somebody remembers who has walked there: the ground that hangs together, the people and things on it, and where its doors lead.</summary>
 sealed partial class Atlas(Traveller player)
 {
-    const int Cell = 60, LastWorld = 3, Between = 40, Chest = 56, LastChest = 61, Vehicle = 11;
+    const int Cell = 60, LastWorld = 3, Between = 40, Vehicle = 11;
 
     /// <summary>Ground on which one can walk without a door.</summary>
     public sealed class Place(int map, (int X, int Y) anchor, int since)
@@ -132,7 +132,7 @@ sealed partial class Atlas(Traveller player)
         here.Things = [];
         for (var slot = 2; slot < player.Read("eveChrCnt"); slot++)
         {
-            if ((player.Read($"gchr_flg[{slot}]") & 0x11) != 1 || player.Read($"gchr_image_num[{slot}]") is >= Chest and <= LastChest || player.Read($"gchr_char_type[{slot}]") == Vehicle) continue;
+            if ((player.Read($"gchr_flg[{slot}]") & 0x11) != 1 || player.Read($"gchr_image_num[{slot}]") is >= ChrImage.Chest and <= ChrImage.LastTouchable || player.Read($"gchr_char_type[{slot}]") == Vehicle) continue;
             (int X, int Y) at = ((player.Read($"gchr_x[{slot}]") + Cell / 2) / Cell, (player.Read($"gchr_y[{slot}]") + Cell / 2) / Cell);
             if (doors.ContainsKey(at) || !Around(at).Any(reach.ContainsKey)) continue;
             here.Things[(map, player.Read($"gchr_make_x[{slot}]") / Cell, player.Read($"gchr_make_y[{slot}]") / Cell)] = (at, player.Read($"gchr_char_type[{slot}]") == 2);

@@ -75,7 +75,7 @@ public sealed partial class gameSystem
     public const int SV_ARENA_LEVEL = 19; // difficulty of the running bout
     public const int SV_ARENA_ROUND = 28; // rounds of the running bout that are over
     public const int SV_STORY_STEP = 20; // how far the story has come
-    public const int SV_GIFT_GAUGE = 38; // the same words, as the gift panel knows them
+    public const int SV_GIFT_GAUGE = 38; // + character: trust, 0..100
     public const int SV_EVENT_BALLOON = 60; // + event 1..127: balloon shown over its people
     public const int SV_MAP_BGM = 88; // music of the map, 99 silence
     public const int SV_CLEAR = 90; // how often the game was cleared, low bits
@@ -208,7 +208,7 @@ public sealed partial class gameSystem
     public const int SV_UNISON = 3050; // + 6 x character: unison partners and skills
     public const int SV_UNISON_PAIR = 3074; // + 6 x character: the two skills of each unison, high and low byte
     public const int SV_PLY_STATE = 3500; // state bits of the player
-    public const int SV_CTRL_LEADER = 3501; // the same word, as the field actors know it
+    public const int SV_CTRL_LEADER = 3501; // character slot under control, 0 or 1
     public const int SV_LEADER_LOCK = 3502; // 1: the leaders can't be exchanged
     public const int SV_FALL_REJOIN = 3503;
     public const int SV_COMPANION = 3505; // picture of the companion, 0 none
@@ -223,7 +223,7 @@ public sealed partial class gameSystem
     public const int SV_BOOTS = 3522; // + character
     public const int SV_QSAVE_MAKE_X = 3530;
     public const int SV_QSAVE_MAKE_Y = 3531;
-    public const int SV_MENU_OPEN = 3532; // the same word, as the menu knows it
+    public const int SV_MENU_OPEN = 3532; // 1 while the field menu is open
     public const int SV_ANNOUNCE_NONAME = 3533;
     public const int SV_ESCAPE_LOCK = 3534; // not 0: escape items don't work here
     public const int SV_CHEST_CHECK = 3535; // answer of the item that counts chests

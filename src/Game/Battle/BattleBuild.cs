@@ -94,7 +94,7 @@ public sealed partial class gameSystem
     /// <summary>Some bouts of the arena begin with the party weakened.</summary>
     void Handicap(GameLib app, int slot)
     {
-        switch (app.scr_hensu[SV_ARENA_CUP] * 3 + app.scr_hensu[SV_ARENA_LEVEL])
+        switch (ArenaBout(app))
         {
             case 1: Inflict(StatusSleep); break;
             case 2: para_all_down_set(app, slot, 50, 100, 0, 0); break;

@@ -179,7 +179,7 @@ public sealed partial class gameSystem
         app.jskl_set_flg = true;
         if (IsParty(app, idx))
         {
-            if (app.scr_flg[SF_ARENA_BATTLE] != 0 && app.scr_hensu[SV_ARENA_CUP] * 3 + app.scr_hensu[SV_ARENA_LEVEL] == tickingBout)
+            if (ArenaBout(app) == tickingBout)
                 dcount_dat_set(app, idx, 5, 0);
         }
         else

@@ -85,7 +85,7 @@ public sealed partial class gameSystem
         if (app.sys_save[SYS_HEAL_BUTTON] != 0)
         {
             DrawControl(app, 116, screen_ofx + 885, 225 - screen_ofy, KEY_DIR_3, 100, alpha);
-            RegisterControl(app, KEY_DIR_3, 116, screen_ofx + 885, 225 - screen_ofy);
+            RegisterPattern(app, 116, screen_ofx + 885, 225 - screen_ofy, KEY_DIR_3, Around);
         }
         pad_chg_draw(app, alpha);
     }
@@ -212,19 +212,19 @@ public sealed partial class gameSystem
                 break;
             case ItemMenu:
                 DrawControl(app, 97, x, y, KEY_DIR_SOFT1, 100, alpha);
-                RegisterControl(app, KEY_DIR_SOFT1, 97, x, y);
+                RegisterPattern(app, 97, x, y, KEY_DIR_SOFT1, Around);
                 break;
             case ItemSave:
                 DrawControl(app, 111, x + 10, y + 10, key, 100, alpha);
-                RegisterControl(app, key, 111, x + 10, y + 10);
+                RegisterPattern(app, 111, x + 10, y + 10, key, Around);
                 break;
             case ItemMap:
                 DrawControl(app, 146, x + 10, y + 10, key, 100, alpha);
-                RegisterControl(app, key, 146, x + 10, y + 10);
+                RegisterPattern(app, 146, x + 10, y + 10, key, Around);
                 break;
             case ItemHistory:
                 DrawControl(app, 156, x, y, key, 100, alpha);
-                RegisterControl(app, key, 156, x, y);
+                RegisterPattern(app, 156, x, y, key, Around);
                 break;
             case 8 or 9:
                 var toggle = menu_item == 8 ? 150 : 118;
@@ -242,18 +242,14 @@ public sealed partial class gameSystem
         }
     }
 
-    /// <summary>A control answers where its picture is, and a little around it: the ground beside it can be clicked.</summary>
-    void RegisterControl(GameLib app, int key, int pattern, int x, int y)
-    {
-        const int around = 6;
-        if (key >= 0) sys_key_req(key, x - around, y - around, get_ptn_width(app, pattern) + 2 * around, get_ptn_height(app, pattern) + 2 * around, KEY_DRAW_PROC, KEY_ON_PROC);
-    }
+    /// <summary>The controls over the map answer a little around their pictures, too; the ground beside them can still be clicked.</summary>
+    const int Around = 6;
 
-    void RegisterPattern(GameLib app, int pattern, int x, int y, int key)
+    void RegisterPattern(GameLib app, int pattern, int x, int y, int key, int around = 0)
     {
         if (key < 0) return;
         var (width, height) = pattern < 0 ? (0, 0) : (get_ptn_width(app, pattern), get_ptn_height(app, pattern));
-        sys_key_req(key, x, y, width, height, KEY_DRAW_PROC, KEY_ON_PROC);
+        sys_key_req(key, x - around, y - around, width + 2 * around, height + 2 * around, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 
     const int ThrowButton = 8;

@@ -142,13 +142,13 @@ public sealed partial class gameSystem
         int image = app.gchr_image_num[num], kind = app.gchr_char_type[num], move = app.gchr_move_type[num];
         if (num == app.plyIdx) PlaceLeader(app, num, px, py, facing);
         else if (num <= 1 && PartyIsApart(app)) PlaceWaitingLeader(app, num);
-        else if ((num, image) is (1, 106) or (3, 36))
+        else if ((num, image) is (1, MooredShip) or (3, 36))
         {
             var mode = num == 1 ? 0 : 1;
             SetSpawn(app, num, world_ride_pos_get(app, mode, 0), world_ride_pos_get(app, mode, 1), world_ride_pos_get(app, mode, 2) & 3, 0);
             if (num == 1) app.gchr_flg[num] |= ChrFlag.Frozen;
         }
-        else if ((num, image) is (2, 107)) SetSpawn(app, num, app.scr_hensu[SV_AIRSHIP_X], app.scr_hensu[SV_AIRSHIP_Y], app.scr_flg[SF_AIRSHIP_DIR] & 3, 0);
+        else if ((num, image) is (2, ParkedAirship)) SetSpawn(app, num, app.scr_hensu[SV_AIRSHIP_X], app.scr_hensu[SV_AIRSHIP_Y], app.scr_flg[SF_AIRSHIP_DIR] & 3, 0);
         else if (ChrImage.IsClosedChest(image)) RegisterChest(app, num, char_dam);
         // What can be carried away is remembered like a block that was pushed.
         else if (kind == ChrKind.Block || app.gchr_weight[num] != 0) sp_chr_req(app, num);

@@ -190,11 +190,11 @@ public sealed partial class gameSystem
                 draw_chr(app, 12, x, y - height, chr_pat_get(app, 36, facing, count), 0, 0);
                 break;
             case 1:
-                draw_chr(app, 11, x, y, chr_pat_get(app, 106, facing, count), 0, 0);
+                draw_chr(app, 11, x, y, chr_pat_get(app, MooredShip, facing, count), 0, 0);
                 break;
             case 2:
                 var disguised = all_chr_soubi_chk(app, 238, 0) > 0;
-                var (slot, pattern) = disguised ? (0, chr_pat_get(app, 19, facing, count)) : (11, chr_pat_get(app, 107, facing, count));
+                var (slot, pattern) = disguised ? (0, chr_pat_get(app, 19, facing, count)) : (11, chr_pat_get(app, ParkedAirship, facing, count));
                 var (shadow, sx, sy) = height < 37 ? (ShadowPattern, x + 2, y + 36) : (HighShadowPattern, x + 16, y + 40);
                 var alpha = app.scr_flg[SF_PLAYER_SEMI] != 0 ? 60 : 100;
                 if (airship_top_chk(app, num))
@@ -241,8 +241,8 @@ public sealed partial class gameSystem
             tint = pattern == 279 ? 70 : pattern == 280 ? 40 : 100;
             pattern = light;
         }
-        else if (image is 106 or 107 && facing == 0) app.trans_mode += Mirrored;
-        if (image != 107 || !DrawParkedAirship(app, num, slot, x, y, pattern)) gchr_draw_chr(app, slot, x, y, pattern, alpha, tint, 0, 0);
+        else if (image is MooredShip or ParkedAirship && facing == 0) app.trans_mode += Mirrored;
+        if (image != ParkedAirship || !DrawParkedAirship(app, num, slot, x, y, pattern)) gchr_draw_chr(app, slot, x, y, pattern, alpha, tint, 0, 0);
         app.trans_mode = app.gchr_ang[num];
         DrawGlow(app, num, slot, x, y, pattern, alpha, tint);
     }
@@ -355,7 +355,7 @@ public sealed partial class gameSystem
 
     /// <summary>Does this airship fly above everything?</summary>
     public bool airship_top_chk(GameLib app, int num) =>
-        num == app.plyIdx ? app.scr_flg[SF_VEHICLE] == 2 && app.air_ship_ofy > 8 : app.gchr_image_num[num] == 107 && app.gchr_z[num] >= 9 * 4096;
+        num == app.plyIdx ? app.scr_flg[SF_VEHICLE] == 2 && app.air_ship_ofy > 8 : app.gchr_image_num[num] == ParkedAirship && app.gchr_z[num] >= 9 * 4096;
 
     static (int W, int H) ShownSize(GameLib app, int num) => app.gchr_atr_size_x[num] <= 0 ? (60, 60) : (app.gchr_atr_size_x[num], app.gchr_atr_size_y[num]);
 

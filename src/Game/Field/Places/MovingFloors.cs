@@ -62,13 +62,16 @@ public sealed partial class gameSystem
         }
     }
 
-    /// <summary>Where the belt of a cell carries the leader: 0 right, 1 up, 2 left, 3 down, -1 nowhere.</summary>
-    internal int BeltWay(GameLib app, int mx, int my)
+    /// <summary>The belts of this map's tiles; null when there are none, or none that carries the leader.</summary>
+    internal short[]? BeltsHere(GameLib app) =>
+        app.scr_hensu[SV_MAP_NO] >= 4 && FloorSet(app) is >= 0 and var set && MyukaTbl[set][0] != -1 && all_chr_soubi_chk(app, 261, 0) == 0 ? MyukaTbl[set] : null;
+
+    /// <summary>Where the belt of a cell runs: 0 right, 1 up, 2 left, 3 down, -1 nowhere.</summary>
+    internal int BeltWay(GameLib app, short[]? belt, int mx, int my)
     {
-        if (app.scr_hensu[SV_MAP_NO] < 4 || FloorSet(app) is not (>= 0 and var set) || MyukaTbl[set][0] == -1) return -1;
-        if (mx < 0 || my < 0 || mx >= app.map_size_x || my >= app.map_size_y || all_chr_soubi_chk(app, 261, 0) != 0) return -1;
-        var way = map_ptn_no_get(app, 60 * mx + 30, 60 * my + 30, MyukaTbl[set][2]) - MyukaTbl[set][0];
-        return way >= 0 && way <= Math.Min(3, MyukaTbl[set][1] - MyukaTbl[set][0]) ? way : -1;
+        if (belt == null || mx < 0 || my < 0 || mx >= app.map_size_x || my >= app.map_size_y) return -1;
+        var way = map_ptn_no_get(app, 60 * mx + 30, 60 * my + 30, belt[2]) - belt[0];
+        return way >= 0 && way <= Math.Min(3, belt[1] - belt[0]) ? way : -1;
     }
 
     void Convey(GameLib app, int i, int rider, short[] belt)

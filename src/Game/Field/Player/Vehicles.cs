@@ -22,9 +22,7 @@ public sealed partial class GameLib
 public sealed partial class gameSystem
 {
     /// <summary>Picture of a landing point.</summary>
-    const int LandingPoint = 104;
-
-    const int ParkedAirship = 107;
+    const int LandingPoint = 104, MooredShip = 106, ParkedAirship = 107;
 
     int RideIndex(GameLib app, int mode, int pos_mode)
     {

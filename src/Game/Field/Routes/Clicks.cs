@@ -104,8 +104,6 @@ public sealed partial class gameSystem
         return -1;
     }
 
-    const int MooredShip = 106;
-
     int SomebodyAt(GameLib app, int x, int y)
     {
         if (app.scr_flg[SF_VEHICLE] != 0) return -1;

@@ -38,11 +38,12 @@ sealed class WayField
         (left, top) = ((x - Cells) & ~1, (y - Cells) & ~1);
         climbs = app.scr_flg[gameSystem.SF_VEHICLE] == 0;
         Array.Clear(free);
+        var beltsHere = game.BeltsHere(app);
         for (var cy = 0; cy < Cells; cy++)
             for (var cx = 0; cx < Cells; cx++)
             {
                 var quarters = game.WalkableQuarters(app, left / 2 + cx, top / 2 + cy, out height[cy * Cells + cx], out stairs[cy * Cells + cx]);
-                belts[cy * Cells + cx] = (sbyte)game.BeltWay(app, left / 2 + cx, top / 2 + cy);
+                belts[cy * Cells + cx] = (sbyte)game.BeltWay(app, beltsHere, left / 2 + cx, top / 2 + cy);
                 for (var q = 0; q < 4; q++) free[(2 * cy + (q >> 1)) * Side + 2 * cx + (q & 1)] = (quarters & 1 << q) != 0;
             }
         if (!climbs) return;
