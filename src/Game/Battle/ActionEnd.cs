@@ -23,11 +23,10 @@ public sealed partial class gameSystem
 
     void ClearActionState(GameLib app)
     {
-        const int untilActionEnds = 1 << 28;
         if ((app.other_flg & NoAction) == 0) ForgetPreparation(app, app.btl_act_que_tbl[0]);
         for (var idx = 0; idx < app.btl_chr_max; idx++)
         {
-            app.btl_chr_flg[idx] &= ~(StrikingActor | untilActionEnds);
+            app.btl_chr_flg[idx] &= ~(StrikingActor | UsesItem);
             app.btl_chr_flg2[idx] &= ~LinkedActor;
         }
         app.other_flg &= ~CriticalStrike;

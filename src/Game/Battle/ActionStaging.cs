@@ -113,7 +113,7 @@ public sealed partial class gameSystem
         }
         var all = skill_data_tbl[app.skillIdxSta][SkillEffect] == everybodyLeaves;
         for (int idx = app.btl_ply_max; idx < app.btl_chr_max; idx++)
-            if (IsAlive(app, idx) && (idx == runner || all && (app.btl_chr_flg2[idx] & 1 << 17) != 0)) RemoveRunner(app, idx);
+            if (IsAlive(app, idx) && (idx == runner || all && (app.btl_chr_flg2[idx] & LeavesWithOthers) != 0)) RemoveRunner(app, idx);
         if (app.btl_mst_max == app.takara_num && emy_zenmetu_chk(app) == 0)
         {
             app.btl_pha = BTLPHA_TURN_END;
@@ -152,7 +152,7 @@ public sealed partial class gameSystem
     void StageSkill(GameLib app)
     {
         var handed = 0;
-        if ((app.btl_moji_flg & 3) == 0)
+        if ((app.btl_moji_flg & (NobodyCame | SomebodyCame)) == 0)
             for (var i = 0; i < app.tag_set_idx_max; i++)
             {
                 var target = app.btl_tag_set_tbl[i];

@@ -9,9 +9,6 @@ public sealed partial class gameSystem
 {
     const int Actors = 12, Enemies = 6, MostHp = 99_999_999, MostPoints = 32_000;
 
-    /// <summary>Traits and variants that death and revival leave to an actor.</summary>
-    public const int LastingTraits = 1 << 10 | 1 << 22 | 1 << 24 | 1 << 26 | 1 << 27;
-
     /// <summary>Item 342 and 333 are given once only.</summary>
     const int SkillBook = 342, FortuneOrb = 333;
 
@@ -246,11 +243,11 @@ public sealed partial class gameSystem
     void RestoreAilments(GameLib app, int idx)
     {
         var character = CharacterOf(app, idx);
-        Go(StatusPoison, 1, 8, SV_CHR_KEEP_POISON);
-        Go(StatusParalysis, 2, 8, SV_CHR_BTL_KEEP);
-        Go(StatusVirus, 32, 8, SV_CHR_KEEP_VIRUS);
-        if ((app.btl_chr_stat[idx] & 1 << StatusFloat) != 0) app.btl_chr_flg2[idx] |= 4;
-        Go(StatusFloat, 31, 5, SV_CHR_KEEP_FLOAT);
+        Go(StatusPoison, StateCounter.Poison, 8, SV_CHR_KEEP_POISON);
+        Go(StatusParalysis, StateCounter.Paralysis, 8, SV_CHR_BTL_KEEP);
+        Go(StatusVirus, StateCounter.Virus, 8, SV_CHR_KEEP_VIRUS);
+        if ((app.btl_chr_stat[idx] & 1 << StatusFloat) != 0) app.btl_chr_flg2[idx] |= FloatingActor;
+        Go(StatusFloat, StateCounter.Float, 5, SV_CHR_KEEP_FLOAT);
 
         void Go(int status, int counter, int last, int kept)
         {
@@ -309,7 +306,7 @@ public sealed partial class gameSystem
     {
         app.btl_chr_flg[idx] = 0;
         app.btl_chr_flg2[idx] &= LastingTraits;
-        app.btl_chr_flg3[idx] &= 1 << 16;
+        app.btl_chr_flg3[idx] &= NoRevival;
         app.btl_chr_stat[idx] = 0;
         app.btl_chr_add_str[idx] = app.btl_chr_add_def[idx] = app.btl_chr_add_agl[idx] = app.btl_chr_add_mnd[idx] = app.btl_chr_add_mdef[idx] = 0;
         app.btl_chr_add_str2[idx] = app.btl_chr_add_def2[idx] = app.btl_chr_add_agl2[idx] = app.btl_chr_add_mnd2[idx] = app.btl_chr_add_mdef2[idx] = 0;
@@ -323,7 +320,7 @@ public sealed partial class gameSystem
         app.btl_chr_agl[idx] = app.btl_chr_agl_keep[idx];
         app.kp_add_fuyuu_ofs_y[idx] = 0;
         app.btl_up_damage[idx] = 0;
-        for (var counter = 0; counter < 33; counter++) stat_counter_set(app, idx, counter, 0, 0);
+        for (var counter = 0; counter < StateCounter.Count; counter++) stat_counter_set(app, idx, counter, 0, 0);
     }
 
     /// <summary>Rows: the party's by its formation, the enemies' by their areas.</summary>

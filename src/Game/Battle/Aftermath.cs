@@ -12,8 +12,6 @@ public sealed partial class gameSystem
     const int AfterRecoverAll = 125, AfterSwoon = 137, AfterRaiseAll = 155, AfterHpToOne = 183, AfterShrink = 209, AfterSleep = 210,
         AfterPairAgility = 215, AfterAgility = 217, AfterPower = 249;
 
-    const int GiftReceived = 1 << 14;
-
     void RunAftermath(GameLib app)
     {
         if (EffectRuns(app) || app.efe_req_wait_chk)
@@ -69,7 +67,7 @@ public sealed partial class gameSystem
         {
             case AfterShrink:
                 btl_chr_scale_req_set(app, actor, (int)(app.btl_chr_scale_kp[actor, 0] * 30), 30, 0);
-                stat_counter_set(app, actor, 27, 5, 8);
+                stat_counter_set(app, actor, StateCounter.Shrinking, 5, 8);
                 btl_chr_flg_set2(app, actor, ShrunkActor);
                 btl_msg_log_set(app, "", Say("battle.shrunk-after-skill"), 30);
                 break;
@@ -102,7 +100,7 @@ public sealed partial class gameSystem
         void Sleep(int idx)
         {
             app.btl_chr_stat[idx] |= 1 << StatusSleep;
-            stat_counter_set(app, idx, 4, 5, 8);
+            stat_counter_set(app, idx, StateCounter.Sleep, 5, 8);
         }
 
         void Raise(int idx, int amount, int statistic, int wait) => para_chg_dat_set(app, idx, amount, wait, statistic, 5, 8, 11 + statistic, 50, 1);
@@ -119,7 +117,7 @@ public sealed partial class gameSystem
         bad_stat_del(app, idx);
         btl_statu_reset(app, idx, CurableStatuses);
         app.btl_chr_flg[idx] &= ~CountdownBit;
-        stat_counter_set(app, idx, CountdownCounter, 0, 0);
+        stat_counter_set(app, idx, StateCounter.Countdown, 0, 0);
         if ((app.btl_chr_flg2[idx] & ShrunkActor) != 0)
         {
             app.btl_chr_flg2[idx] &= ~ShrunkActor;

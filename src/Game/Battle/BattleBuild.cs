@@ -130,7 +130,7 @@ public sealed partial class gameSystem
         {
             if ((app.btl_chr_flg2[idx] & LeadingActor) != 0) continue;
             kyoutuu_stat_set(app, idx, status, 0, 200, 0, 0);
-            if (status == StatusSleep) app.btl_chr_flg[idx] &= ~(1 << 18);
+            if (status == StatusSleep) app.btl_chr_flg[idx] &= ~StaysAsleep;
         }
     }
 

@@ -14,6 +14,9 @@ public sealed partial class gameSystem
     public const int StatusIdle = 8, StatusPoison = 9, StatusParalysis = 10, StatusSleep = 11, StatusFatigue = 12, StatusVirus = 13,
         StatusFloat = 14, StatusConfusion = 15, StatusRage = 16, StatusHelpless = 18;
 
+    /// <summary>Agility raised and lowered; shifted by 1 to 3 the same for strength, defence and mind.</summary>
+    const int ChangedParameter = 0x11;
+
     /// <summary>Sets of statuses: those that outlast a battle, those that a cure takes, and those that weaken the stance.</summary>
     public const int LastingStatuses = 0x6600, CurableStatuses = 0xBF00, WeakeningStatuses = 0x9F00;
 

@@ -5,7 +5,7 @@ namespace Velmoria;
 // pictures: gauges move once the number has shown (ShownDamage.cs), levels rise once their banner has arrived (ResultNews.cs).
 public sealed partial class gameSystem
 {
-    const int FlashBit = 0x200, FirstStrikeCaptions = 4 | 8;
+    const int FirstStrikeCaptions = PartyStrikesFirst | EnemiesStrikeFirst;
 
     void pha_btl(GameLib app)
     {

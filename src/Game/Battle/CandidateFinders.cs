@@ -4,12 +4,9 @@ namespace Velmoria;
 // or items (have_item_list); -1 means nobody or nothing.
 public sealed partial class gameSystem
 {
-    /// <summary>Those who fell for good are no business of the tactics.</summary>
-    const int LeftAlone = 1 << 16;
-
     /// <summary>Members at or below so many percent of their HP; 0 finds the fallen. dat 0: how many; -1: the worst off; n: member n - 1 if it is one.</summary>
     public int hp_down_chr_get(GameLib app, int percent, int dat) => FindLow(app, app.btl_chr_hp_write, app.btl_chr_hp_max, percent, dat,
-        member => (percent == 0 || app.btl_chr_hp_write[member] != 0) && (app.btl_chr_flg3[member] & LeftAlone) == 0);
+        member => (percent == 0 || app.btl_chr_hp_write[member] != 0) && (app.btl_chr_flg3[member] & NoRevival) == 0);
 
     /// <summary>The same for MP, whoever lives.</summary>
     public int sp_down_chr_get(GameLib app, int percent, int dat) => FindLow(app, app.btl_chr_sp_write, app.btl_chr_sp_max, percent, dat, _ => true);

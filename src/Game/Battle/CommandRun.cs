@@ -49,11 +49,10 @@ public sealed partial class gameSystem
 
         if (!LaterInChain(app))
         {
-            const int captionStays = 0x80;
             if (!ShowsEffects(app)) app.btlaniTime = 0;
             else if (app.btlaniTime != 0)
             {
-                app.btl_moji_flg |= captionStays;
+                app.btl_moji_flg |= SkillCaptionStays;
                 if (--app.btlaniTime != 0) return;
             }
         }
@@ -344,7 +343,7 @@ public sealed partial class gameSystem
         app.sftKeyChg = app.sftKeyChg2 = 0;
         if (app.ret_btl_pha_idx == 0) order_cursor(app, app.selBtl);
         app.skillIdxSta = 0;
-        app.btl_chr_flg[app.btl_act_que_tbl[0]] &= ~(PreparedActor | EndsWithAction);
+        app.btl_chr_flg[app.btl_act_que_tbl[0]] &= ~(PreparedActor | UsesItem);
         app.item_show_mode = 0;
         app.ply_stat_draw_flg = 1;
         app.selSys = 0;

@@ -172,7 +172,6 @@ public sealed partial class gameSystem
     /// <summary>Prepares skill s_idx of the list; it is cast when the actor's turn comes again.</summary>
     public void btl_skill_use_dat_set(GameLib app, int s_idx, int tag)
     {
-        const int nameShows = 0x800;
         int actor = app.btl_act_que_tbl[0], skill = app.have_item_list[s_idx];
         app.btl_com_dat = CommandMagic;
         app.skillIdxSta = app.k_skl_idx = skill;
@@ -181,7 +180,7 @@ public sealed partial class gameSystem
         app.btl_chr_skill_tag[actor] = (sbyte)tag;
         app.btlaniTime = 12;
         app.moji_time = 11;
-        app.btl_moji_flg |= nameShows;
+        app.btl_moji_flg |= SkillNameCaption;
         app.btl_effect = ShowsCharge;
         app.btl_pha = BTLPHA_RUN;
         if (IsInstant(skill)) app.non_pos_reset_flg = true;
@@ -214,7 +213,7 @@ public sealed partial class gameSystem
         ref var held = ref app.scr_flg[SF_ITEM_CNT + item];
         if (held > 0) held--;
         if (held == 0) have_item_list_reset(app);
-        app.btl_chr_flg[actor] |= EndsWithAction;
+        app.btl_chr_flg[actor] |= UsesItem;
         app.moji_time = 20;
         if (mode == 1) app.btl_damage_point = RestoredBy(item, effect[ItemKinds]);
         else

@@ -97,13 +97,12 @@ public sealed partial class gameSystem
     /// <summary>Variants, temper, places and the combo.</summary>
     long CorrectForStates(GameLib app, int attacker, int target, long damage, short[] row)
     {
-        const int doubled = 1 << 12, tripled = 1 << 13;
         int own = app.btl_chr_flg2[attacker], others = app.btl_chr_flg2[target];
         if ((own & FrenziedActor) != 0) damage += damage * 30 / 100;
         if ((own & BerserkActor) != 0) damage *= 5;
         damage = ByLeader(app, attacker, target, damage, LeaderAttack, LeaderDefence);
-        if ((app.btl_chr_flg3[attacker] & doubled) != 0) damage *= 2;
-        if ((app.btl_chr_flg3[attacker] & tripled) != 0) damage *= 3;
+        if ((app.btl_chr_flg3[attacker] & DealsDouble) != 0) damage *= 2;
+        if ((app.btl_chr_flg3[attacker] & DealsTriple) != 0) damage *= 3;
         if ((others & BerserkActor) != 0) damage *= 5;
         if ((others & BigActor) != 0 && IsWearing(app, attacker, Gear.TitanStone)) damage *= 2;
         if ((others & LeadingActor) != 0 && IsWearing(app, attacker, Gear.LeaderStone)) damage += damage / 2;

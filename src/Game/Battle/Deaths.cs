@@ -9,7 +9,7 @@ public sealed partial class gameSystem
     const int DeathVoices = 7, FirstVoice = 41, VoicePause = 45;
 
     /// <summary>Bits of btl_chr_flg3 that promise a revival and outlast the death.</summary>
-    const int RevivalPromises = 1 << 7 | 1 << 4 | 1 << 2;
+    const int RevivalPromises = FullRevivalMark | HalfRevivalMark | LateRevivalMark;
 
     /// <summary>Actor idx falls. Crates and rocks open instead, except in mode 1, which ends a battle that isn't fought.</summary>
     public void btl_death_set(GameLib app, int idx, int mode)

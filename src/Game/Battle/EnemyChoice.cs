@@ -299,7 +299,6 @@ public sealed partial class gameSystem
 
     void AnnounceCharge(GameLib app, int actor, int target, short[] row)
     {
-        const int nameShows = 0x800;
         app.btl_chr_skill_tag[actor] = (sbyte)target;
         app.btl_effect = ShowsCharge;
         app.btlaniTime = 12;
@@ -312,7 +311,7 @@ public sealed partial class gameSystem
             btl_msg_log_set(app, Say("battle.preparing-to-cast"), "", 20);
             BeginCharge(app, actor, 0.4f);
         }
-        app.btl_moji_flg |= nameShows;
+        app.btl_moji_flg |= SkillNameCaption;
         app.moji_time = 11;
     }
 

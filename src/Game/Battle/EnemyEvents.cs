@@ -35,7 +35,7 @@ public sealed partial class gameSystem
 
     bool EventHolds(GameLib app, int enemy, int condition, int number)
     {
-        const int helpless = 1 << StatusParalysis | 1 << StatusSleep | 1 << StatusHelpless, reflects = 1 << 13;
+        const int helpless = 1 << StatusParalysis | 1 << StatusSleep | 1 << StatusHelpless;
         var idx = app.btl_ply_max + enemy;
         var ownTurn = app.btl_act_que_tbl[0] == idx;
         return condition switch
@@ -76,7 +76,7 @@ public sealed partial class gameSystem
         {
             var count = 0;
             for (var i = 0; i < app.btl_ply_max; i++)
-                if (IsAlive(app, i) && (app.btl_chr_flg[i] & reflects) != 0) count++;
+                if (IsAlive(app, i) && (app.btl_chr_flg[i] & ReflectsMagic) != 0) count++;
             return count;
         }
 
@@ -143,13 +143,12 @@ public sealed partial class gameSystem
 
     void BeginSpeech(GameLib app, int speaker, int line)
     {
-        const int speechBit = 1 << 10;
         var steps = app.btl_esc_flg ? 15 : 40;
         app.startbtlaniTime = 40;
         app.btlaniTime = (sbyte)steps;
         app.Attack_Target = -1;
         app.speak_tbl_idx = (short)line;
-        app.btl_moji_flg |= speechBit;
+        app.btl_moji_flg |= SpeechCaption;
         app.kaiwa_flg = true;
         app.atk_btl_wait = (sbyte)ShowTurn(app, speaker, line);
         btl_msg_set(app, line, steps + app.atk_btl_wait);

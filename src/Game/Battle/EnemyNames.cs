@@ -9,7 +9,6 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    const int SmallActor = 1 << 24, LeadingActor = 1 << 26, MetalActor = 1 << 27;
     const int FirstBarrel = 218;
 
     /// <summary>Appends the plain name of monster tbl_idx.</summary>

@@ -76,7 +76,6 @@ public sealed partial class GameLib
     public bool[] death_dam_req_flg = new bool[4];
     public short[] btl_chr_ptn_cancel_cnt = new short[4];
 
-
     // --- What the battle gives ---
 
     /// <summary>Levels (row 0), then ranks of three elements, still to rise by member, and the step of their banners.</summary>

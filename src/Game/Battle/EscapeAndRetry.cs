@@ -11,7 +11,7 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    const int CutOffActor = 1 << 4, FlightSteps = 24;
+    const int FlightSteps = 24;
 
     public void btl_escape_set(GameLib app)
     {

@@ -36,22 +36,9 @@ static class Gear
     public const int ThiefOrb = 337;
 }
 
-// Bits of the actors' three flag words that the effects of actions read and write. More of them stand with the turns.
+// Numbers and small questions that the effects of actions share.
 public sealed partial class gameSystem
 {
-    /// <summary>Bits of btl_chr_flg.</summary>
-    const int StrikingActor = 1 << 1, CounterStance = 1 << 11, ReflectsMagic = 1 << 13, MagicShade = 1 << 14, StaysTurned = 1 << 15,
-        StaysConfused = 1 << 16, StaysAsleep = 1 << 18, SkilledCounterStance = 1 << 20, SkillShade = 1 << 21, UnhurtActor = 1 << 22,
-        DoubledDamage = 1 << 23, RevivesOnce = 1 << 25, UntouchedActor = 1 << 30;
-
-    /// <summary>Bits of btl_chr_flg2.</summary>
-    const int PhysicalWard = 1 << 7, BerserkActor = 1 << 8, ChargingActor = 1 << 9, ShelledActor = 1 << 10, FrenziedActor = 1 << 11,
-        FourfoldAttacks = 1 << 13, ReturnsMagic = 1 << 14, MagicWard = 1 << 15, ReturnsStrikes = 1 << 16, LinkedActor = 1 << 19,
-        SureCriticals = 1 << 29, IgnoresRows = 1 << 30, BrokenShell = 1 << 31;
-
-    /// <summary>Bits of other_flg.</summary>
-    const int CounterRuns = 0x8, PursuitRuns = 0x20, CriticalStrike = 0x100;
-
     /// <summary>What damage rows are about (HitKind); 11 to 14 and 15 to 18 show agility, strength, defence and mind raised and lowered.</summary>
     const int RowHp = 0, RowMp = 1, RowStrike = 2, RowCritical = 3, RowCriticalStrike = 6, RowLeavesOne = 8, RowRaised = 11, RowLowered = 15,
         RowMpLoss = 20, RowOverkill = 21, RowDamage = 22, RowReturned = 24, RowSilent = 25, RowSure = 26, RowPower = 27, RowPowerAlways = 28;

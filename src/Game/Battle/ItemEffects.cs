@@ -32,11 +32,8 @@ public sealed partial class gameSystem
 
     void Miss(GameLib app, int idx, int time, int wait) => dam_draw_req(app, idx, 0, RowHp, time, wait);
 
-    const int EndsWithAction = 1 << 28;
-
     void UseOnFallen(GameLib app, int idx, int flags, int amount)
     {
-        const int noRevival = 1 << 16;
         if ((flags & ItemRestoresAll) != 0 && (flags & ItemRevives) == 0)
         {
             // The state stays: alive now, the target gets the rest in the next step.
@@ -44,11 +41,11 @@ public sealed partial class gameSystem
             dam_draw_req(app, idx, app.btl_chr_sp_max[idx], RowMp, 20, 8);
             return;
         }
-        if ((flags & ItemRevives) != 0 && (app.btl_chr_flg3[idx] & noRevival) == 0)
+        if ((flags & ItemRevives) != 0 && (app.btl_chr_flg3[idx] & NoRevival) == 0)
         {
             revival_set(app, idx, amount);
             btl_msg_log_clear(app);
-            app.btl_chr_flg[app.btl_act_que_tbl[0]] &= ~EndsWithAction;
+            app.btl_chr_flg[app.btl_act_que_tbl[0]] &= ~UsesItem;
         }
         app.btl_pha = BTLPHA_AFTERMATH;
     }
@@ -68,10 +65,10 @@ public sealed partial class gameSystem
         else if ((flags & ItemCuresVirus) != 0)
         {
             btl_stat_flg_set(app, idx, 1 << StatusVirus, 1);
-            stat_counter_set(app, idx, 32, 0, 0);
+            stat_counter_set(app, idx, StateCounter.Virus, 0, 0);
         }
         else btl_statu_reset(app, idx, amount);
-        app.btl_chr_flg[app.btl_act_que_tbl[0]] &= ~EndsWithAction;
+        app.btl_chr_flg[app.btl_act_que_tbl[0]] &= ~UsesItem;
     }
 
     void UseRecoveryItem(GameLib app, int idx, int item, int flags, int amount)

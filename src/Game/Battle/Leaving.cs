@@ -3,8 +3,6 @@ namespace Velmoria;
 // The ways out of a battle: the word of victory, the result screen, the fade back to the field, and defeat.
 public sealed partial class gameSystem
 {
-    const int FledActor = 1 << 3;
-
     const int ResultRanks = 0x1, ResultLoot = 0x2, ResultSkills = 0x4, ResultCloses = 0x20;
 
     /// <summary>No result is shown after flights, forced ends, arena bouts and some battles of the story.</summary>
@@ -14,7 +12,6 @@ public sealed partial class gameSystem
 
     void RunVictory(GameLib app)
     {
-        const int victoryCaption = 0x100;
         var forced = app.scr_hensu[SV_EVENT_ARG] == EndlessTrial || app.battle_kyousei_end_flg;
         if (forced && TransitionRuns(app) && !disp_efe_ctrl(app)) return;
         app.btlaniTime--;
@@ -24,7 +21,7 @@ public sealed partial class gameSystem
             BeginLeaving(app);
             return;
         }
-        app.btl_moji_flg = victoryCaption;
+        app.btl_moji_flg = VictoryCaption;
         btl_msg_log_clear(app);
         if (!forced) btl_msg_log_set(app, "", VictoryLine(app), 1);
         if ((app.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_15)) != 0 && app.btlaniTime <= 89)

@@ -12,8 +12,6 @@ public sealed partial class gameSystem
     /// <summary>Accessories: more of everything a weapon can have, and more effects.</summary>
     const int FinderAccessory = 265, EffectAccessory = 295;
 
-    const int BigActor = 1 << 22;
-
     /// <summary>Settles what the crate or rock in enemy slot idx holds.</summary>
     public void get_kibako_item_set(GameLib app, int idx)
     {

@@ -13,9 +13,6 @@ public sealed partial class gameSystem
     /// <summary>Bits of btl_chr_flg that outlast the choice of a command: bits 12 to 14, 17, 19 to 27 and 29.</summary>
     const int KeptByChoice = 0x7 << 12 | 1 << 17 | 0x1FF << 19 | 1 << 29;
 
-    /// <summary>Bit of btl_moji_flg: a line must be read first.</summary>
-    const int LineMustBeRead = 1 << 24;
-
     /// <summary>Bouts of the arena without magic and without unisons.</summary>
     const int BoutWithoutMagic = 7, BoutWithoutUnison = 10;
 

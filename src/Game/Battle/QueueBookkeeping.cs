@@ -6,9 +6,7 @@ public sealed partial class gameSystem
     /// <summary>A counter that goes on to this turn never ends.</summary>
     public const int NeverEnds = 99;
 
-    const int CountdownBit = 1 << 26, CountdownCounter = 16, LastAilmentCounter = 6;
-
-    /// <summary>Moves an actor to a place in the queue, or to its end.</summary>
+        /// <summary>Moves an actor to a place in the queue, or to its end.</summary>
     public void btl_que_chr_pos_set(GameLib app, int idx, int set_idx)
     {
         if (app.btl_chr_hp[idx] < 0 || que_tbl_pos_get(app, idx) == Actors) return;
@@ -51,7 +49,7 @@ public sealed partial class gameSystem
     public void stat_counter_set(GameLib app, int idx, int cnt_idx, int chk_start_time, int chk_end_time)
     {
         var limit = 0;
-        if (!IsParty(app, idx) && cnt_idx <= LastAilmentCounter)
+        if (!IsParty(app, idx) && cnt_idx <= StateCounter.Fatigue)
             limit = !app.btl_esc_flg ? 2 : (app.btl_chr_flg2[idx] & BigActor) != 0 ? 3 : 0;
         app.btl_chr_stat_counter[idx][cnt_idx] = 0;
         app.btl_stat_chk_start_cnt[idx][cnt_idx] = Bound(chk_start_time);
@@ -64,7 +62,7 @@ public sealed partial class gameSystem
     public void dcount_dat_set(GameLib app, int idx, int num, int wait)
     {
         btl_chr_flg_set(app, idx, CountdownBit);
-        stat_counter_set(app, idx, CountdownCounter, num, num);
+        stat_counter_set(app, idx, StateCounter.Countdown, num, num);
     }
 
     /// <summary>Counts the living enemies again; 1 when that changed something and one of them is no mere crate or rock.</summary>

@@ -43,11 +43,11 @@ public sealed partial class gameSystem
 
     void NobodyComes(GameLib app, bool fails)
     {
-        app.btl_moji_flg |= 1;
+        app.btl_moji_flg |= NobodyCame;
         btl_msg_log_set2(app, Say("battle.but-no-one-came"), 30);
         if (fails)
         {
-            app.btl_moji_flg &= ~1;
+            app.btl_moji_flg &= ~NobodyCame;
             app.attack_hit_flg = false;
             app.btl_pha = BTLPHA_AFTERMATH;
             btl_msg_log_set2(app, Say("battle.but-it-didnt-work"), 30);
@@ -107,7 +107,7 @@ public sealed partial class gameSystem
         }
     }
 
-    /// <summary>Clears the slot for a new actor; gives the newcomer's place in the queue.</summary>
+    /// <summary>Clears the slot for a new actor; gives the NewcomerStands's place in the queue.</summary>
     static int TakeSlot(GameLib app, int slot)
     {
         app.btl_mst_max++;
@@ -126,7 +126,7 @@ public sealed partial class gameSystem
         return place;
     }
 
-    /// <summary>Gives the newcomer its size, colour and variant, and the strength that goes with them.</summary>
+    /// <summary>Gives the NewcomerStands its size, colour and variant, and the strength that goes with them.</summary>
     CalledStrength Dress(GameLib app, int caller, int slot, bool other, int[] record, int area, ref int size)
     {
         const int variants = BigActor | SmallActor | LeadingActor | MetalActor;
@@ -214,16 +214,15 @@ public sealed partial class gameSystem
 
     void AnnounceCalled(GameLib app, int slot, bool waits)
     {
-        const int captionStays = 2, newcomer = 0x400;
         app.btl_pha = BTLPHA_RUN;
         app.btlaniTime = 60;
-        app.btl_moji_flg |= captionStays;
+        app.btl_moji_flg |= SomebodyCame;
         btl_msg_log_clear(app);
         btl_msg_log_set2(app, emy_name_get(app, slot) + Say("battle.appeared"), 60);
         if (waits)
         {
-            app.btl_moji_flg &= ~captionStays;
-            app.other_flg |= newcomer;
+            app.btl_moji_flg &= ~SomebodyCame;
+            app.other_flg |= NewcomerStands;
             app.startbtlaniTime = 60;
         }
         app.moji_time = 60;
@@ -235,7 +234,7 @@ public sealed partial class gameSystem
         return other ? (app.monster_dat_tbl_uni[MonsterFlags] & TraitAppears) != 0 : (app.monster_dat_tbl[caller][MonsterFlags] & posesToo) == posesToo;
     }
 
-    /// <summary>The newcomer walks from its caller to its place, or steps out of the background.</summary>
+    /// <summary>The NewcomerStands walks from its caller to its place, or steps out of the background.</summary>
     void ShowCalled(GameLib app, int caller, int slot, int area, bool fromCaller, bool poses)
     {
         const int steps = 8;

@@ -6,12 +6,12 @@ public sealed partial class gameSystem
     /// <summary>Revives an actor with dat percent of its HP; 0 gives all of them up to 12,000.</summary>
     public void revival_set(GameLib app, int idx, int dat)
     {
-        const int mostWithout = 12_000, noRevival = 1 << 16;
+        const int mostWithout = 12_000;
         int most = app.btl_chr_hp_max[idx], hp = dat >= 1 ? (int)Math.Clamp((long)most * dat / 100, 1, MostHp) : Math.Min(most, mostWithout);
         app.btl_chr_hp[idx] = app.btl_chr_hp_write[idx] = hp;
         app.btl_chr_flg[idx] &= RevivesOnce;
         app.btl_chr_flg2[idx] &= LastingTraits;
-        app.btl_chr_flg3[idx] &= RevivalPromises | noRevival;
+        app.btl_chr_flg3[idx] &= RevivalPromises | NoRevival;
         app.btl_chr_stat[idx] = 0;
 
         app.btl_act_que_time_cnt[idx] = TurnTime(app);

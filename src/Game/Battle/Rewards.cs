@@ -48,7 +48,7 @@ public sealed partial class gameSystem
     /// <summary>Quick enemies teach more.</summary>
     int SkillPoints(GameLib app, int idx, int[] record)
     {
-        const int teaches = 1 << 1, teachesMuch = 1 << 2, teachesOneMore = ShelledActor;
+        const int teaches = 1 << 1, teachesMuch = 1 << 2;
         int flags = app.btl_chr_flg2[idx], band = app.btl_chr_agl[idx] switch { > 249 => 5, > 189 => 4, > 129 => 3, >= 70 => 2, _ => 1 };
         long points;
         if ((record[MonsterFlags] & teaches) != 0) points = 10 * band;
@@ -60,7 +60,7 @@ public sealed partial class gameSystem
         if ((flags & LeadingActor) != 0) points *= 3;
         if ((flags & MetalActor) != 0) points *= 40;
         points = ByDifficulty(app, points);
-        if ((flags & teachesOneMore) != 0) points++;
+        if ((flags & ShelledActor) != 0) points++;
         return (int)Math.Min(points * 150 / 100, MostSkillPoints);
     }
 

@@ -32,9 +32,9 @@ public sealed partial class gameSystem
 
     bool CastsFreely(GameLib app, int idx, int skill)
     {
-        const int freeCasting = 1 << 12, lightArmour = 224, shadowArmour = 225;
+        const int lightArmour = 224, shadowArmour = 225;
         var elements = skill_data_tbl[skill][SkillElement];
-        return (app.btl_chr_flg2[idx] & freeCasting) != 0 || chr_amr_chk(app, idx, Gear.GlassCloak) != 0
+        return (app.btl_chr_flg2[idx] & CastsFree) != 0 || chr_amr_chk(app, idx, Gear.GlassCloak) != 0
             || (elements & 1) != 0 && chr_amr_chk(app, idx, lightArmour) != 0 || (elements & 2) != 0 && chr_amr_chk(app, idx, shadowArmour) != 0;
     }
 

@@ -169,7 +169,7 @@ public sealed partial class gameSystem
         if (damage > 0 && app.btl_com_dat == CommandMagic && (app.btl_chr_flg2[target] & ShelledActor) != 0)
         {
             app.btl_chr_flg2[target] |= BrokenShell;
-            stat_counter_set(app, target, 15, 5, 8);
+            stat_counter_set(app, target, StateCounter.BrokenShell, 5, 8);
         }
         int kind = RowHp, wait = hit.Wait;
         if (!app.half_dam_hit_flg)

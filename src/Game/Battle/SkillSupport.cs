@@ -139,9 +139,9 @@ public sealed partial class gameSystem
 
     void ReviveBySkill(GameLib app, in SkillHit hit)
     {
-        const int noRevival = 1 << 16, fullMp = 99;
+        const int fullMp = 99;
         var target = hit.Target;
-        if (IsAlive(app, target) || (app.btl_chr_flg3[target] & noRevival) != 0) return;
+        if (IsAlive(app, target) || (app.btl_chr_flg3[target] & NoRevival) != 0) return;
         revival_set(app, target, hit.Power);
         if (!IsParty(app, target)) area_emy_idx_set(app, app.btl_chr_area[target], target, app.btl_chr_size[target]);
         app.btl_pha = BTLPHA_AFTERMATH;
@@ -168,7 +168,7 @@ public sealed partial class gameSystem
         if (hit.Value2 == endsCountdown)
         {
             app.btl_chr_flg[target] &= ~CountdownBit;
-            stat_counter_set(app, target, CountdownCounter, 0, 0);
+            stat_counter_set(app, target, StateCounter.Countdown, 0, 0);
         }
         EndShrinking(app, target);
         if (hit.Value2 == healsToo) Heal(hit);
@@ -188,20 +188,20 @@ public sealed partial class gameSystem
             case Does.Reflect:
                 app.btl_chr_flg[target] |= ReflectsMagic;
                 var turns = hit.Value3 == longer ? 5 : bskill_pw_get(app, app.skillIdxSta, hit.Power, 2);
-                stat_counter_set(app, target, 7, turns, turns);
+                stat_counter_set(app, target, StateCounter.Reflect, turns, turns);
                 break;
             case Does.Barrier:
                 app.btl_chr_flg[target] |= hit.Power != 0 ? SkillShade : MagicShade;
-                stat_counter_set(app, target, 14, 5, 5);
+                stat_counter_set(app, target, StateCounter.Shade, 5, 5);
                 break;
             case Does.MagicReturn:
                 app.btl_chr_flg2[target] = app.btl_chr_flg2[target] & ~ReturnsStrikes | ReturnsMagic;
-                stat_counter_set(app, target, 17, 3, 4);
+                stat_counter_set(app, target, StateCounter.Return, 3, 4);
                 TellReturn(app, Say("battle.magical-damage"));
                 break;
             case Does.StrikeReturn:
                 app.btl_chr_flg2[target] |= ReturnsStrikes;
-                stat_counter_set(app, target, 17, 3, 4);
+                stat_counter_set(app, target, StateCounter.Return, 3, 4);
                 TellReturn(app, Say("battle.physical-damage"));
                 break;
             case Does.Resist:
@@ -224,7 +224,7 @@ public sealed partial class gameSystem
         var magic = hit.Value3 == always || coin && hit.Value3 != never;
         ref var flags = ref app.btl_chr_flg2[hit.Target];
         flags = flags & ~(PhysicalWard | MagicWard) | (magic ? MagicWard : PhysicalWard);
-        stat_counter_set(app, hit.Target, 19, NeverEnds, NeverEnds);
+        stat_counter_set(app, hit.Target, StateCounter.Ward, NeverEnds, NeverEnds);
         btl_msg_log_set(app, magic
             ? Say("battle.strengthened-against-magical-attacks")
             : Say("battle.strengthened-against-physical-attacks"), "", 30);
@@ -233,17 +233,17 @@ public sealed partial class gameSystem
 
     void GrantState(GameLib app, ref SkillHit hit, int code)
     {
-        const int callMayEnd = 0x400, callMessages = 3;
+        const int callMessages = NobodyCame | SomebodyCame;
         var target = hit.Target;
         switch (code)
         {
             case Does.ActAtOnce:
-                app.btl_chr_flg2[target] |= 1 << 23;
+                app.btl_chr_flg2[target] |= PartnerFollowsAtOnce;
                 break;
             case Does.CallOnce or Does.Call:
-                if (code == Does.Call || (app.other_flg & callMayEnd) != 0)
+                if (code == Does.Call || (app.other_flg & NewcomerStands) != 0)
                 {
-                    if (code == Does.CallOnce) app.other_flg &= ~callMayEnd;
+                    if (code == Does.CallOnce) app.other_flg &= ~NewcomerStands;
                     app.btlaniTime = 0;
                     app.btl_pha = BTLPHA_TURN_END;
                     btl_msg_log_clear(app);
@@ -256,7 +256,7 @@ public sealed partial class gameSystem
                 break;
             case Does.CounterStance:
                 app.btl_chr_flg[target] = app.btl_chr_flg[target] & ~CounterStance | SkilledCounterStance;
-                stat_counter_set(app, target, 24, hit.Value1, hit.Value1);
+                stat_counter_set(app, target, StateCounter.CounterStance, hit.Value1, hit.Value1);
                 break;
             case Does.Hasten:
                 if (target == hit.Actor)
@@ -273,7 +273,7 @@ public sealed partial class gameSystem
                 break;
             case Does.Speed:
                 app.btl_chr_flg[target] = app.btl_chr_flg[target] & ~(FastActor | HurriedActor) | (hit.Power != 0 ? FastActor : HurriedActor);
-                stat_counter_set(app, target, 30, 4, 4);
+                stat_counter_set(app, target, StateCounter.Speed, 4, 4);
                 break;
             case Does.OpenBarrel:
                 hako_break_chk(app, target);

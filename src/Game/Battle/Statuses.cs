@@ -9,10 +9,11 @@ public sealed partial class gameSystem
 
     /// <summary>Counters and effects of the statuses from Idle to Rage; Float is never inflicted this way.</summary>
     static readonly (int Counter, int Effect)[] statusWork =
-        [(3, 296), (1, 277), (2, 278), (4, 293), (6, 300), (32, 294), default, (5, 295), (0, 301)];
+        [(StateCounter.Idle, 296), (StateCounter.Poison, 277), (StateCounter.Paralysis, 278), (StateCounter.Sleep, 293), (StateCounter.Fatigue, 300),
+            (StateCounter.Virus, 294), default, (StateCounter.Confusion, 295), (StateCounter.Rage, 301)];
 
     /// <summary>Counters of agility, strength, defence and mind.</summary>
-    static readonly int[] parameterCounters = [10, 8, 9, 11];
+    static readonly int[] parameterCounters = [StateCounter.Agility, StateCounter.Strength, StateCounter.Defence, StateCounter.Mind];
 
     /// <summary>The chance in percent that is left of rnd after the actor's resistances; 200 is sure.</summary>
     public int btl_status_rnd_get(GameLib app, int idx, int status_idx, int rnd)
@@ -152,7 +153,7 @@ public sealed partial class gameSystem
         for (var status = StatusPoison; status <= StatusConfusion; status++)
             if (status != StatusFloat && (flg & 1 << status) != 0) stat_counter_set(app, idx, statusWork[status - StatusIdle].Counter, 0, 0);
         for (var parameter = 0; parameter < 4; parameter++)
-            if ((flg & 0x11 << parameter) != 0) ChangesOf(app, parameter)[idx] = 0;
+            if ((flg & ChangedParameter << parameter) != 0) ChangesOf(app, parameter)[idx] = 0;
     }
 
     /// <summary>Sets bits of btl_chr_flg2; an action that does no more than that is over.</summary>
@@ -167,7 +168,7 @@ public sealed partial class gameSystem
     {
         btl_chr_scale_req_set(app, idx, (int)(app.btl_chr_scale_kp[idx, 0] * 30), 30, 0);
         btl_msg_log_set(app, IsParty(app, idx) ? Say("battle.shrunk-member") : Say("battle.shrunk-enemy"), "", 30);
-        stat_counter_set(app, idx, 27, 5, 8);
+        stat_counter_set(app, idx, StateCounter.Shrinking, 5, 8);
         btl_chr_flg_set2(app, idx, ShrunkActor);
     }
 
@@ -185,7 +186,7 @@ public sealed partial class gameSystem
         {
             app.btl_chr_flg2[idx] |= FloatingActor;
             btl_stat_flg_set(app, idx, 1 << StatusFloat, 0);
-            stat_counter_set(app, idx, 31, 5, 5);
+            stat_counter_set(app, idx, StateCounter.Float, 5, 5);
             return;
         }
         if ((app.btl_chr_flg2[idx] & FloatingActor) != 0) btl_fuyuu_pos_reset(app, idx);

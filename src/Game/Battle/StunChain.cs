@@ -53,7 +53,7 @@ public sealed partial class gameSystem
     /// <summary>1 when damage dam breaks actor tag_idx: a tenth of its HP adds one percent.</summary>
     public int skl_stan_chk(GameLib app, int skl, int tag_idx, int dam)
     {
-        const int breaksMore = 211, breakStance = 1 << 16;
+        const int breaksMore = 211;
         int actor = app.btl_act_que_tbl[0];
         var row = skill_data_tbl[app.skillIdxSta];
         var party = IsParty(app, actor);
@@ -64,7 +64,7 @@ public sealed partial class gameSystem
         long most = Math.Max(app.btl_chr_hp_max[tag_idx], 1);
         var chance = (int)Math.Min(dam / (manyHits ? 20 : 10) * 100L / most, manyHits ? 10 : 20);
         if (row[SkillEffect2] == breaksMore) chance += row[SkillValue1];
-        if ((app.btl_chr_flg3[actor] & breakStance) != 0) chance += 10;
+        if ((app.btl_chr_flg3[actor] & NoRevival) != 0) chance += 10;
         if (party)
         {
             if (app.scr_hensu[SV_EQ_WEAPON + CharacterOf(app, actor)] is Gear.FryingSabre or Gear.GavelRod or Gear.BackhandKatana or Gear.AlarmClockDuck) chance += 20;

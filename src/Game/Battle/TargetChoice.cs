@@ -4,9 +4,6 @@ namespace Velmoria;
 // The display rebuilds the target list from the cursor in every step.
 public sealed partial class gameSystem
 {
-    /// <summary>Bit of btl_moji_flg: a refusal shows.</summary>
-    const int RefusalShows = 1 << 13;
-
     const int RefusalSteps = 25, MemberKey = KEY_DIR_0, SwitchedMemberKey = KEY_DIR_4, EnemyAreaKey = KEY_DIR_1, EnemyModelKey = KEY_DIR_10;
     const long SideSwitchKey = _KEY_DIR_13;
 
@@ -71,7 +68,7 @@ public sealed partial class gameSystem
             app.sftKeyChg = app.sftKeyChg2 = 0;
         }
         app.skillIdxSta = 0;
-        app.btl_chr_flg[actor] &= ~(PreparedActor | (party ? EndsWithAction : StrikingActor));
+        app.btl_chr_flg[actor] &= ~(PreparedActor | (party ? UsesItem : StrikingActor));
         app.btl_tag_set_tbl[0] = -1;
         app.semi_auto_flg = false;
         btl_chr_keypad_reset(app);
@@ -352,12 +349,11 @@ public sealed partial class gameSystem
 
     void JoinUnison(GameLib app, int leader)
     {
-        const int partnerFollowsAtOnce = 1 << 23;
         var partner = btl_narabi_idx_get(app, app.have_item_list[app.itemIdx] >> 12 & 15);
         app.brave_target_idx[leader] = (short)partner;
         app.btl_chr_flg2[leader] |= UnisonLeader;
         app.btl_chr_flg2[partner] |= UnisonPartner;
-        if ((app.btl_chr_flg2[leader] & partnerFollowsAtOnce) != 0) app.btl_act_que_time_cnt[partner] = 0;
+        if ((app.btl_chr_flg2[leader] & PartnerFollowsAtOnce) != 0) app.btl_act_que_time_cnt[partner] = 0;
     }
 
     void UseItemOn(GameLib app, int actor, int target, int gestureSteps)

@@ -13,8 +13,6 @@ public sealed partial class gameSystem
     /// <summary>Steps for which the gauge keeps an old place.</summary>
     const int GaugeLag = 6;
 
-    const int FrozenActor = 1 << 24, FastActor = 1 << 27, HurriedActor = 1 << 29, UnisonPartner = 1 << 4, UnisonLeader = 1 << 5;
-
     /// <summary>Builds the first order. Mode 1: the party strikes first; 2: the enemies do.</summary>
     public void btl_que_tbl_set(GameLib app, int mode)
     {
@@ -24,7 +22,7 @@ public sealed partial class gameSystem
         switch (mode)
         {
             case 1:
-                app.btl_moji_flg |= 4;
+                app.btl_moji_flg |= PartyStrikesFirst;
                 queue[0] = 0;
                 que_tbl_fset(app, 0, 0, party);
                 queue[party] = (short)party;
@@ -33,7 +31,7 @@ public sealed partial class gameSystem
                 for (var idx = party; idx < app.btl_chr_max; idx++) TurnAway(app, idx);
                 break;
             case 2:
-                app.btl_moji_flg |= 8;
+                app.btl_moji_flg |= EnemiesStrikeFirst;
                 queue[0] = (short)party;
                 que_tbl_fset(app, 0, party, enemies);
                 queue[enemies] = 0;

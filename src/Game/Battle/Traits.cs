@@ -190,13 +190,13 @@ public sealed partial class gameSystem
             {
                 app.btl_chr_flg2[idx] |= FloatingActor;
                 app.btl_chr_stat[idx] |= 1 << StatusFloat;
-                stat_counter_set(app, idx, 31, NeverEnds, NeverEnds);
+                stat_counter_set(app, idx, StateCounter.Float, NeverEnds, NeverEnds);
                 if (app.emy_heni_flg) app.cam_fuyuu_flg = true;
             }
             if ((traits & reflects) != 0)
             {
                 app.btl_chr_flg[idx] |= ReflectsMagic;
-                stat_counter_set(app, idx, 7, 5, 5);
+                stat_counter_set(app, idx, StateCounter.Reflect, 5, 5);
             }
         }
         app.jskl_set_flg = false;
@@ -207,5 +207,5 @@ public sealed partial class gameSystem
         (app.btl_chr_flg2[idx] & (BerserkActor | FrenziedActor)) != 0 || IsWearing(app, idx, Gear.Fragarach) || IsWearing(app, idx, Gear.BerserkerRod)
         || IsWearing(app, idx, Gear.FrenzyStone) || Has(app, idx, StatusConfusion) ? 1 : 0;
 
-    public int fusegu_chk(GameLib app, int idx) => app.btl_chr_flg3[idx] >> 6 & 1;
+    public int fusegu_chk(GameLib app, int idx) => (app.btl_chr_flg3[idx] & FendingActor) != 0 ? 1 : 0;
 }

@@ -3,11 +3,8 @@ namespace Velmoria;
 // What a turn costs in time, who acts twice, and where the actor goes in the queue. The last step of a turn.
 public sealed partial class gameSystem
 {
-    const int DoubleActionBit = 1 << 18, CallsForHelp = 1 << 9;
-    const int SkillWasUsed = 0x4, NoAction = 0x10;
-
     /// <summary>Marks of one action: turned away, confused, put to sleep.</summary>
-    const int ActionMarks = 1 << 15 | 1 << 16 | 1 << 18;
+    const int ActionMarks = StaysTurned | StaysConfused | StaysAsleep;
 
     const int AnnouncedSkill = 243;
 
@@ -55,17 +52,11 @@ public sealed partial class gameSystem
         twice = acted;
         if (app.action_two_flg[actor] || !acted || (app.btl_chr_stat[actor] & 1 << StatusIdle) != 0) return false;
         ClearActionMarks(app);
-        if (skill_data_tbl[app.btl_chr_skill[actor]][SkillEffect] == AnnouncedSkill) ForgetPreparedSkill(app, actor);
+        if (skill_data_tbl[app.btl_chr_skill[actor]][SkillEffect] == AnnouncedSkill) ForgetPreparation(app, actor);
         if (app.two_active_flg) btl_msg_log_set(app, Say("battle.punishments-effects-were-unleashed"), "", 30);
         app.two_active_flg = false;
         app.other_flg &= ~SkillWasUsed;
         return true;
-    }
-
-    static void ForgetPreparedSkill(GameLib app, int actor)
-    {
-        app.btl_chr_flg[actor] &= ~PreparedActor;
-        app.btl_chr_flg2[actor] &= ~CallsForHelp;
     }
 
     /// <summary>The Repeat Arkstone lets the same command run once more.</summary>
@@ -95,7 +86,7 @@ public sealed partial class gameSystem
         ClearActionMarks(app);
         if (acted)
         {
-            if (!app.chr_hanten_reset_flg) ForgetPreparedSkill(app, actor);
+            if (!app.chr_hanten_reset_flg) ForgetPreparation(app, actor);
             app.btl_act_que_time_cnt[actor] += TurnTime(app);
         }
         if (app.skill_act_flg) btl_skl_motion_reset(app);

@@ -4,8 +4,6 @@ namespace Velmoria;
 // lost, won, or goes on. Each rule that waits answers true, and the state runs again in the next step.
 public sealed partial class gameSystem
 {
-    const int QueuedMessageShows = 1 << 17, WaitForLine = 1 << 25, DyingActor = 1 << 5, BlownOff = 1 << 17;
-
     const int FinalFight = 180, DamageChallenge = 189, EndlessFight = 216, EndlessTrial = 999;
 
     const int ReviveSkill = 147;
@@ -241,26 +239,25 @@ public sealed partial class gameSystem
     }
 
     static bool RevivalIsArmed(GameLib app, int idx) =>
-        (app.btl_chr_flg2[idx] & (1 << 0 | 1 << 6)) != 0 || (app.btl_chr_flg3[idx] & (1 << 1 | 1 << 3)) != 0;
+        (app.btl_chr_flg2[idx] & (RevivalComes | FullRevivalComes)) != 0 || (app.btl_chr_flg3[idx] & (LateRevivalComes | HalfRevivalComes)) != 0;
 
     /// <summary>Turns the first mark that survived the death into a revival.</summary>
     static bool ArmRevival(GameLib app, int idx)
     {
-        const int onceMark = 1 << 25, fullMark = 1 << 7, halfMark = 1 << 4, lateMark = 1 << 2, noRevival = 1 << 16;
         ref var flags3 = ref app.btl_chr_flg3[idx];
-        var may = (flags3 & noRevival) == 0;
-        if ((app.btl_chr_flg[idx] & onceMark) != 0 && may)
+        var may = (flags3 & NoRevival) == 0;
+        if ((app.btl_chr_flg[idx] & RevivesOnce) != 0 && may)
         {
-            app.btl_chr_flg[idx] &= ~onceMark;
-            app.btl_chr_flg2[idx] |= 1 << 0;
+            app.btl_chr_flg[idx] &= ~RevivesOnce;
+            app.btl_chr_flg2[idx] |= RevivalComes;
         }
-        else if ((flags3 & fullMark) != 0)
+        else if ((flags3 & FullRevivalMark) != 0)
         {
-            flags3 &= ~fullMark;
-            app.btl_chr_flg2[idx] |= 1 << 6;
+            flags3 &= ~FullRevivalMark;
+            app.btl_chr_flg2[idx] |= FullRevivalComes;
         }
-        else if ((flags3 & halfMark) != 0 && may) flags3 = flags3 & ~halfMark | 1 << 3;
-        else if ((flags3 & lateMark) != 0 && !may) flags3 = flags3 & ~lateMark | 1 << 1;
+        else if ((flags3 & HalfRevivalMark) != 0 && may) flags3 = flags3 & ~HalfRevivalMark | HalfRevivalComes;
+        else if ((flags3 & LateRevivalMark) != 0 && !may) flags3 = flags3 & ~LateRevivalMark | LateRevivalComes;
         else return false;
         return true;
     }
@@ -288,8 +285,8 @@ public sealed partial class gameSystem
         for (var idx = 0; idx < app.btl_chr_max; idx++)
         {
             if (IsAlive(app, idx) || (app.btl_chr_flg[idx] & (HiddenActor | FrozenActor)) != 0 || !RevivalIsArmed(app, idx)) continue;
-            if ((app.btl_chr_flg2[idx] & 1 << 0) != 0) revival_set(app, idx, bskill_pw_get(app, ReviveSkill, skill_data_tbl[ReviveSkill][SkillValue1], 1));
-            else if ((app.btl_chr_flg2[idx] & 1 << 6) != 0) ReviveFully(app, idx);
+            if ((app.btl_chr_flg2[idx] & RevivalComes) != 0) revival_set(app, idx, bskill_pw_get(app, ReviveSkill, skill_data_tbl[ReviveSkill][SkillValue1], 1));
+            else if ((app.btl_chr_flg2[idx] & FullRevivalComes) != 0) ReviveFully(app, idx);
             else revival_set(app, idx, 50);
             app.ply_stat_draw_flg = 1;
         }
@@ -329,7 +326,7 @@ public sealed partial class gameSystem
 
     void BeginDefeat(GameLib app)
     {
-        const int defeatMusic = 8, lostBattleBit = 64, enduringArmour = 237;
+        const int defeatMusic = 8, enduringArmour = 237;
         app.bcombo_ply_flg = app.btl_end_flg = false;
         app.other_flg = 0;
         bgm_req(app, defeatMusic);
@@ -340,7 +337,7 @@ public sealed partial class gameSystem
         else
         {
             app.btl_auto_flg = app.btl_auto_flg_keep = false;
-            app.btl_moji_flg = lostBattleBit;
+            app.btl_moji_flg = DefeatCaption;
         }
         app.btlaniTime = 0;
         app.sftKeyChg = app.sftKeyChg2 = 0;
@@ -400,7 +397,7 @@ public sealed partial class gameSystem
         {
             app.btl_chr_flg[idx] &= HiddenActor;
             app.btl_chr_flg2[idx] &= FloatingActor;
-            app.btl_chr_flg3[idx] &= 1 << 16;
+            app.btl_chr_flg3[idx] &= NoRevival;
             var character = CharacterOf(app, idx);
             if (IsAlive(app, idx) && battle != EndlessTrial && !app.battle_kyousei_end_flg) btl_animation_req(character, ClipVictory, 0, 0);
             if (!fought) continue;

@@ -5,8 +5,6 @@ namespace Velmoria;
 // Every turn begins anew: the turn is counted, the member gathers battle power, and the work of the last action goes.
 public sealed partial class gameSystem
 {
-    const int PreparedActor = 1 << 2;
-
     public void btl_data_ini(GameLib app)
     {
         int actor = app.btl_act_que_tbl[0];
@@ -119,8 +117,7 @@ public sealed partial class gameSystem
 
     static void ResetCommandCursor(GameLib app, int actor)
     {
-        const int lockedToAttack = 1 << 30;
-        var locked = (app.btl_chr_flg2[actor] & lockedToAttack) != 0;
+        var locked = (app.btl_chr_flg2[actor] & IgnoresRows) != 0;
         app.selNum = 0;
         app.selMax = locked ? 1 : 8;
         app.selXlen = locked ? 1 : 4;

@@ -6,10 +6,6 @@ namespace Velmoria;
 // several steps; two bits of other_flg tell what has been done already.
 public sealed partial class gameSystem
 {
-    const int HealingShows = 0x1000, HurtShows = 0x40;
-    const int HiddenActor = 1 << 19, GuardingActor = 1 << 0, ShrunkActor = 1 << 25, FloatingActor = 1 << 2;
-    const int CaptionParalysis = 1 << 4, CaptionSleep = 1 << 19;
-
     /// <summary>Party clips.</summary>
     public const int ClipIdle = 0, ClipGuard = 3, ClipRelease = 6, ClipWeak = 7, ClipDeath = 8, ClipVictory = 9;
 
@@ -73,7 +69,7 @@ public sealed partial class gameSystem
             return Swoon(app, actor, Say("battle.impervious-arkstones-effects-unleashed"));
 
         if (app.death_set_flg || app.dcounter_chk_flg || (app.btl_chr_flg[actor] & CountdownBit) == 0) return false;
-        if (stat_counter_reset(app, actor, CountdownCounter, CountdownBit, 1) == 0) return false;
+        if (stat_counter_reset(app, actor, StateCounter.Countdown, CountdownBit, 1) == 0) return false;
         app.dcounter_chk_flg = true;
         if (app.btl_esc_flg || IsParty(app, actor)) return Swoon(app, actor, Say("battle.countdown-reached-0"));
         // The great ones only lose a part of their HP.
@@ -116,10 +112,10 @@ public sealed partial class gameSystem
     {
         if (app.kiri_kouka_set_flg || !IsParty(app, actor)) return;
         app.kiri_kouka_set_flg = true;
-        Breathe(app.eizoku_doku_flg, StatusPoison, 1);
-        Breathe(app.eizoku_virus_flg, StatusVirus, 32);
-        Breathe(app.eizoku_taida_flg, StatusIdle, 3);
-        Breathe(app.eizoku_hirou_flg, StatusFatigue, 6);
+        Breathe(app.eizoku_doku_flg, StatusPoison, StateCounter.Poison);
+        Breathe(app.eizoku_virus_flg, StatusVirus, StateCounter.Virus);
+        Breathe(app.eizoku_taida_flg, StatusIdle, StateCounter.Idle);
+        Breathe(app.eizoku_hirou_flg, StatusFatigue, StateCounter.Fatigue);
 
         void Breathe(bool mist, int status, int counter)
         {
@@ -137,12 +133,12 @@ public sealed partial class gameSystem
     /// <summary>False while healing must be waited for.</summary>
     bool Regenerates(GameLib app, int actor)
     {
-        const int slowly = 1 << 10, quickly = 1 << 11, counter = 12, healingLeader = 12;
+        const int healingLeader = 12;
         var party = IsParty(app, actor);
         var record = party ? app.scr_hensu[SV_EQ_WEAPON_REC + CharacterOf(app, actor)] : 0;
         int hpLevel = party ? get_wep_param_chk(app, record, WeaponHealsHp) : -1, mpLevel = party ? get_wep_param_chk(app, record, WeaponHealsMp) : -1;
         var led = app.leader_kouka == healingLeader && !party;
-        if ((app.btl_chr_flg3[actor] & (slowly | quickly)) == 0 && !led && hpLevel == -1 && mpLevel == -1) return true;
+        if ((app.btl_chr_flg3[actor] & (HealsSlowly | HealsQuickly)) == 0 && !led && hpLevel == -1 && mpLevel == -1) return true;
         if ((app.other_flg & HurtShows) != 0) return true;
         if ((app.other_flg & HealingShows) != 0)
         {
@@ -156,8 +152,8 @@ public sealed partial class gameSystem
 
         var wait = 0;
         var most = app.btl_chr_hp_max[actor];
-        var state = (app.btl_chr_flg3[actor] & slowly) != 0 ? slowly : quickly;
-        if (stat_counter_reset(app, actor, counter, state, 3) == 0 && (app.btl_chr_flg3[actor] & state) != 0) Heal(most / (state == slowly ? 10 : 4), 0);
+        var state = (app.btl_chr_flg3[actor] & HealsSlowly) != 0 ? HealsSlowly : HealsQuickly;
+        if (stat_counter_reset(app, actor, StateCounter.Healing, state, 3) == 0 && (app.btl_chr_flg3[actor] & state) != 0) Heal(most / (state == HealsSlowly ? 10 : 4), 0);
         if (hpLevel != -1) Heal((int)((long)hpLevel * most / 100), 0);
         if (mpLevel != -1) Heal(mpLevel * app.btl_chr_sp_max[actor] / 100, 1);
         if (led) Heal(most / 10, 0);
@@ -195,7 +191,7 @@ public sealed partial class gameSystem
 
         var wait = 0;
         var requested = false;
-        if (Survives(StatusPoison, 1) && app.btl_chr_hp_write[actor] >= 2) Hurt(PoisonDamage(app, actor), leavesOne, 8);
+        if (Survives(StatusPoison, StateCounter.Poison) && app.btl_chr_hp_write[actor] >= 2) Hurt(PoisonDamage(app, actor), leavesOne, 8);
         if (app.dcounter_end_flg)
         {
             var amount = Math.Max(app.btl_chr_hp_max[actor] / 10, 1);
@@ -205,7 +201,7 @@ public sealed partial class gameSystem
             btl_msg_log_set2(app, Say("battle.damage-count-reached-0"), 28);
             app.virus_msg_set = true;
         }
-        if (Survives(StatusFatigue, 6) && app.btl_chr_sp[actor] != 0) Hurt(FatigueDrain(app, actor), 20, 8 + wait);
+        if (Survives(StatusFatigue, StateCounter.Fatigue) && app.btl_chr_sp[actor] != 0) Hurt(FatigueDrain(app, actor), 20, 8 + wait);
         return !requested;
 
         bool Survives(int status, int counter) =>
@@ -255,36 +251,37 @@ public sealed partial class gameSystem
         if (IsParty(app, actor) && cobj_ani_type[CharacterOf(app, actor)] == ClipIdle && app.btl_chr_hp[actor] < app.btl_chr_hp_max[actor] / 5)
             btl_animation_req(CharacterOf(app, actor), ClipWeak, 0, 0);
 
-        if (Ends(31, 1 << StatusFloat, inStatus))
+        if (Ends(StateCounter.Float, 1 << StatusFloat, inStatus))
         {
             btl_fuyuu_pos_reset(app, actor);
             app.btl_chr_flg2[actor] &= ~FloatingActor;
         }
-        Ends(7, 1 << 13, inFlags);
-        Ends(14, 1 << 14 | 1 << 21, inFlags);
-        Ends(18, 1 << 22, inFlags);
-        if ((app.btl_chr_flg[actor] & HurriedActor) != 0) Ends(30, HurriedActor, inFlags);
-        else if (Ends(30, FastActor, inFlags))
+        Ends(StateCounter.Reflect, ReflectsMagic, inFlags);
+        Ends(StateCounter.Shade, MagicShade | SkillShade, inFlags);
+        Ends(StateCounter.Unhurt, UnhurtActor, inFlags);
+        if ((app.btl_chr_flg[actor] & HurriedActor) != 0) Ends(StateCounter.Speed, HurriedActor, inFlags);
+        else if (Ends(StateCounter.Speed, FastActor, inFlags))
         {
             kyoutuu_stat_set(app, actor, StatusFatigue, 0, 200, 0, 0);
             btl_msg_log_set2(app, Say("battle.fatigued"), 30);
         }
-        Ends(23, 1 << 8 | 1 << 11, inFlags2);
-        Ends(25, 1 << 13, inFlags2);
-        Ends(24, 1 << 11 | 1 << 20, inFlags);
-        Ends(17, 1 << 14 | 1 << 16, inFlags2);
-        Ends(19, 1 << 7 | 1 << 15, inFlags2);
-        Ends(29, 1 << 12, inFlags2);
-        Ends(28, 1 << 6, inFlags3);
-        if (Ends(21, 1 << 23, inFlags) && (app.btl_chr_flg2[actor] & 1 << 8) == 0) btl_chr_color_req_set(app, actor, 255, 255, 255, 30, 0);
-        Ends(8, 1 << 1 | 1 << 5, inStatus);
-        Ends(9, 1 << 2 | 1 << 6, inStatus);
-        Ends(10, 1 << 0 | 1 << 4, inStatus);
-        Ends(11, 1 << 3 | 1 << 7, inStatus);
-        if (Ends(27, ShrunkActor, inFlags2)) GrowBack(app, actor);
-        if ((app.btl_chr_stat[actor] & 1 << StatusVirus) != 0 && !Ends(32, 1 << StatusVirus, inStatus)) SpreadVirus(app, actor);
-        Ends(5, 1 << StatusConfusion, inStatus);
-        if ((app.btl_chr_stat[actor] & 1 << StatusIdle) == 0 && Ends(0, 1 << StatusRage, inStatus))
+        Ends(StateCounter.Frenzy, BerserkActor | FrenziedActor, inFlags2);
+        Ends(StateCounter.FourfoldAttacks, FourfoldAttacks, inFlags2);
+        Ends(StateCounter.CounterStance, CounterStance | SkilledCounterStance, inFlags);
+        Ends(StateCounter.Return, ReturnsMagic | ReturnsStrikes, inFlags2);
+        Ends(StateCounter.Ward, PhysicalWard | MagicWard, inFlags2);
+        Ends(StateCounter.FreeCasting, CastsFree, inFlags2);
+        Ends(StateCounter.Fending, FendingActor, inFlags3);
+        if (Ends(StateCounter.DoubledDamage, DoubledDamage, inFlags) && (app.btl_chr_flg2[actor] & BerserkActor) == 0)
+            btl_chr_color_req_set(app, actor, 255, 255, 255, 30, 0);
+        Ends(StateCounter.Strength, ChangedParameter << 1, inStatus);
+        Ends(StateCounter.Defence, ChangedParameter << 2, inStatus);
+        Ends(StateCounter.Agility, ChangedParameter << 0, inStatus);
+        Ends(StateCounter.Mind, ChangedParameter << 3, inStatus);
+        if (Ends(StateCounter.Shrinking, ShrunkActor, inFlags2)) GrowBack(app, actor);
+        if ((app.btl_chr_stat[actor] & 1 << StatusVirus) != 0 && !Ends(StateCounter.Virus, 1 << StatusVirus, inStatus)) SpreadVirus(app, actor);
+        Ends(StateCounter.Confusion, 1 << StatusConfusion, inStatus);
+        if ((app.btl_chr_stat[actor] & 1 << StatusIdle) == 0 && Ends(StateCounter.Rage, 1 << StatusRage, inStatus))
         {
             kyoutuu_stat_set(app, actor, StatusIdle, 0, 200, 0, 0);
             RequestEffectAt(app, actor, 296, 0);
@@ -320,8 +317,8 @@ public sealed partial class gameSystem
     {
         const int otherCaptions = 1 << 4 | 1 << 5 | 1 << 12 | 1 << 20;
         var lost = false;
-        if (Holds(StatusParalysis, 2)) Lose(6, otherCaptions, CaptionParalysis);
-        if (Holds(StatusSleep, 4)) Lose(6, 1 << 4 | 1 << 12 | 1 << 19 | 1 << 20, CaptionSleep);
+        if (Holds(StatusParalysis, StateCounter.Paralysis)) Lose(6, otherCaptions, CaptionParalysis);
+        if (Holds(StatusSleep, StateCounter.Sleep)) Lose(6, 1 << 4 | 1 << 12 | 1 << 19 | 1 << 20, CaptionSleep);
         if (lost) return true;
         if (app.btl_chr_vector[actor] != 0)
         {

@@ -4,18 +4,17 @@ namespace Velmoria;
 public sealed partial class gameSystem
 {
     // Bits of the actors' flag words that the panel shows.
-    const int ActorHidden = 1 << 19, ActorDownHidden = 1 << 21;
 
     void battle_panel_draw(GameLib app, int x, int y, int slot, int chr, int mode, int act_flg, PanelValues values)
     {
-        if ((app.btl_chr_flg[slot] & ActorHidden) != 0) return;
-        if ((app.btl_chr_flg2[slot] & ActorDownHidden) != 0) values = values with { Hp = 0 };
+        if ((app.btl_chr_flg[slot] & HiddenActor) != 0) return;
+        if ((app.btl_chr_flg2[slot] & HpHidden) != 0) values = values with { Hp = 0 };
         int ailments = 0, changes = 0;
         foreach (var bit in stat_darw_list)
             if ((values.Status & bit) != 0) ailments++;
         for (var i = 0; i < 4; i++)
             if ((values.Status & (stat_up_flg_list[i] | stat_down_flg_list[i])) != 0) changes++;
-        var countdown = (app.btl_chr_flg[slot] & 1 << 26) != 0;
+        var countdown = (app.btl_chr_flg[slot] & CountdownBit) != 0;
         // Few icons show together, many take turns each second.
         var together = changes < 3 && ailments < 5 && !countdown;
         bool showIcons = together || app.sysTim % 60 < 30, showChanges = together || !showIcons;
@@ -45,9 +44,9 @@ public sealed partial class gameSystem
     void battle_state_icons(GameLib app, int x, int y, int slot, int n, bool countdown)
     {
         int flag = app.btl_chr_flg[slot], flag2 = app.btl_chr_flg2[slot], flag3 = app.btl_chr_flg3[slot];
-        if ((flag & 0x40604000) != 0 || (flag2 & 1 << 16) != 0) panel_icon(app, 278, x, y, n++, 40, 25);
-        else if ((flag & 1 << 13) != 0 || (flag2 & 1 << 14) != 0) panel_icon(app, 279, x, y, n++, 40, 25);
-        if ((flag & 1 << 25) != 0 || (flag3 & 0x14) != 0) panel_icon(app, 280, x, y, n, 40, 25);
+        if ((flag & ShieldMarks) != 0 || (flag2 & ReturnsStrikes) != 0) panel_icon(app, 278, x, y, n++, 40, 25);
+        else if ((flag & ReflectsMagic) != 0 || (flag2 & ReturnsMagic) != 0) panel_icon(app, 279, x, y, n++, 40, 25);
+        if ((flag & RevivesOnce) != 0 || (flag3 & ReviveMarks) != 0) panel_icon(app, 280, x, y, n, 40, 25);
         if (!countdown) return;
         draw_ptn_sub(app, 144, x + 58, y + 65, 40, 40, 0);
         draw_kazu_img_sub(app, app.btl_stat_chk_max_cnt[slot][CountdownStatus] - app.btl_chr_stat_counter[slot][CountdownStatus], 1,

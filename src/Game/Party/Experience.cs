@@ -8,7 +8,7 @@ public sealed partial class gameSystem
 
     int ExperienceFor(int level) => level <= 97 ? ply_next_lv[level] : ply_next_lv2[Math.Min((level - 99) / 100, 8)];
 
-    bool GainsNothing(GameLib app, int slot, int chr) => CurrentHp(app, chr) < 1 || (app.btl_chr_flg[slot] & ActorHidden) != 0;
+    bool GainsNothing(GameLib app, int slot, int chr) => CurrentHp(app, chr) < 1 || (app.btl_chr_flg[slot] & HiddenActor) != 0;
 
     /// <summary>Gives experience to the member in a slot; answers the new pending level-ups.</summary>
     public int exp_dat_set(GameLib app, int i, int num)

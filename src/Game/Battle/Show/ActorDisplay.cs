@@ -5,8 +5,6 @@ namespace Velmoria;
 // Shows all actors in a step, back to front, and times the blows by their clips.
 public sealed partial class gameSystem
 {
-    const int NormalAttackRuns = 1 << 1, ItemUnderWay = 1 << 28, ReflectingActor = 1 << 13, MagicSentBack = 1 << 14;
-
     /// <summary>Actors in the order in which they are drawn.</summary>
     int shown_actors;
 
@@ -20,7 +18,7 @@ public sealed partial class gameSystem
             ShowStruck(app, idx);
             if (IsParty(app, idx)) ShowMember(app, idx);
             else if (app.btl_short_cut_num < OutclassedFrom) ShowEnemy(app, idx);
-            if ((app.btl_chr_flg[idx] & ReflectingActor) == 0 && (app.btl_chr_flg2[idx] & MagicSentBack) == 0 || app.btl_ref_draw_time[idx] == 0) continue;
+            if ((app.btl_chr_flg[idx] & ReflectsMagic) == 0 && (app.btl_chr_flg2[idx] & ReturnsMagic) == 0 || app.btl_ref_draw_time[idx] == 0) continue;
             app.trans_mode = 0;
             app.btl_ref_draw_time[idx]--;
         }
@@ -95,13 +93,13 @@ public sealed partial class gameSystem
         int flags = app.btl_chr_flg[idx], actor = app.btl_act_que_tbl[0];
         var prepared = (flags & PreparedActor) != 0;
         if (app.btl_chr_ptn_chg[idx] != -1 || dam_draw_now_chk(app, idx, 0) != 0) return false;
-        if (prepared && idx == actor && app.btl_effect == ShowsSkill && (flags & NormalAttackRuns) == 0) return false;
-        if ((flags & NormalAttackRuns) != 0)
+        if (prepared && idx == actor && app.btl_effect == ShowsSkill && (flags & StrikingActor) == 0) return false;
+        if ((flags & StrikingActor) != 0)
         {
             btl_atk_snd_flg_set(app, idx);
             return false;
         }
-        if ((flags & (GuardingActor | CounterStance | ItemUnderWay)) != 0) return false;
+        if ((flags & (GuardingActor | CounterStance | UsesItem)) != 0) return false;
         if (IsParty(app, actor) && (app.btl_chr_flg[actor] & FledActor) != 0)
         {
             app.ply_stat_draw_flg = 1;
@@ -194,7 +192,7 @@ public sealed partial class gameSystem
         else if ((app.btl_chr_flg[idx] & CountdownBit) != 0 && app.btl_pha is not (BTLPHA_RUN or BTLPHA_AFTERMATH or BTLPHA_ALLY_TARGET)
             && shared_data.btl_scr_ofs_x == shared_data.btl_scr_ofs_x_sub)
         {
-            var left = app.btl_stat_chk_max_cnt[idx][CountdownCounter] - app.btl_chr_stat_counter[idx][CountdownCounter];
+            var left = app.btl_stat_chk_max_cnt[idx][StateCounter.Countdown] - app.btl_chr_stat_counter[idx][StateCounter.Countdown];
             draw_kazu_img_sub(app, left, 1, x - 8 - 7 * kazu_keta_getL(left), top - (int)(app.btl_chr_pos_ofsz[idx] * 90) - 14, 100, 100, 0, 1, 0);
         }
     }

@@ -5,9 +5,6 @@ public sealed partial class gameSystem
 {
     const int BandY = 96, LineHeight = 28;
 
-    /// <summary>Bit of btl_moji_flg: the name of the target is wanted.</summary>
-    const int TargetCaption = 0x200;
-
     public void btl_moji_disp(GameLib app)
     {
         const int captionSize = 24, fastSteps = 4;

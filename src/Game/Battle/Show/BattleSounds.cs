@@ -85,17 +85,16 @@ public sealed partial class gameSystem
     /// <summary>Ends a member's change of pose when it has come about.</summary>
     public void btl_chr_ptn_chg_chk(GameLib app)
     {
-        const int changes = 1 << 31;
         for (var idx = 0; idx < app.btl_ply_max; idx++)
         {
-            if ((app.btl_chr_flg[idx] & changes) == 0) continue;
+            if ((app.btl_chr_flg[idx] & ChangesPose) == 0) continue;
             if (app.btl_chr_ptn_chg[idx] - app.btl_chr_ptn[idx] is not (4 or 6))
             {
                 app.btl_chr_ptn_chg_req[idx] = 5;
                 continue;
             }
             app.btl_chr_ptn_chg[idx] = app.btl_chr_ptn_chg_req[idx] = -1;
-            app.btl_chr_flg[idx] &= ~changes;
+            app.btl_chr_flg[idx] &= ~ChangesPose;
             app.other_flg |= FlashBit;
         }
     }

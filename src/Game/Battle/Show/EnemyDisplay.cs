@@ -9,7 +9,7 @@ public sealed partial class gameSystem
     /// <summary>Bars never go higher than this, so that they stay below the party's panels.</summary>
     const int HighestBar = 163;
 
-    const int HpHidden = 1 << 21, ShieldMarks = 1 << 14 | 1 << 21 | 1 << 22 | 1 << 30, ReviveMarks = 1 << 2 | 1 << 4;
+    const int ShieldMarks = MagicShade | SkillShade | UnhurtActor | UntouchedActor, ReviveMarks = LateRevivalMark | HalfRevivalMark;
 
     /// <summary>Writes the foot and the centre of an actor as the camera sees its model.</summary>
     public void btl_chr_2d_pos_set(GameLib app, int idx, int obj_idx)
@@ -83,7 +83,7 @@ public sealed partial class gameSystem
         if (IsParty(app, idx) || !IsAlive(app, idx)) return;
         var status = app.btl_chr_stat[idx];
         int changes = st_icon_draw_num_get(app, status, 0), icons = st_icon_draw_num_get(app, status, 1);
-        bool shield = (app.btl_chr_flg[idx] & ShieldMarks) != 0 || (app.btl_chr_flg2[idx] & 1 << 16) != 0, mirror = !shield && (app.btl_chr_flg2[idx] & MagicSentBack) != 0;
+        bool shield = (app.btl_chr_flg[idx] & ShieldMarks) != 0 || (app.btl_chr_flg2[idx] & ReturnsStrikes) != 0, mirror = !shield && (app.btl_chr_flg2[idx] & ReturnsMagic) != 0;
         var countdown = (app.btl_chr_flg[idx] & CountdownBit) != 0;
         if (shield || mirror) icons++;
         if (countdown) icons++;
@@ -97,11 +97,11 @@ public sealed partial class gameSystem
             if ((status & stat_darw_list[i]) != 0) Icon(stat_darw_icon_tbl[i]);
         if (shield) Icon(278);
         else if (mirror) Icon(279);
-        if ((app.btl_chr_flg[idx] & 1 << 25) != 0 || (app.btl_chr_flg3[idx] & ReviveMarks) != 0) Icon(280);
+        if ((app.btl_chr_flg[idx] & RevivesOnce) != 0 || (app.btl_chr_flg3[idx] & ReviveMarks) != 0) Icon(280);
         if (!countdown) return;
         y += 25 * (drawn / 4) + (drawn > 0 ? 25 : 0);
         draw_ptn_sub(app, 144, x - 22, y, 40, 40, 0);
-        draw_kazu_img_sub(app, app.btl_stat_chk_max_cnt[idx][CountdownCounter] - app.btl_chr_stat_counter[idx][CountdownCounter], 1, x + 5, y, 53, 53, 0, 1, 16);
+        draw_kazu_img_sub(app, app.btl_stat_chk_max_cnt[idx][StateCounter.Countdown] - app.btl_chr_stat_counter[idx][StateCounter.Countdown], 1, x + 5, y, 53, 53, 0, 1, 16);
 
         void Icon(int pattern)
         {

@@ -6,7 +6,7 @@ namespace Velmoria;
 // are dimmed.
 public sealed partial class gameSystem
 {
-    const int SkillNameCaption = 0x800, WatchesTargets = 23;
+    const int WatchesTargets = 23;
 
     public void tag_sel_draw(GameLib app)
     {

@@ -225,7 +225,7 @@ public sealed partial class gameSystem
         else g3d_col_set2(slot, colour, ren_name);
         if (max_ofs != 0) return;
 
-        var shadowless = (app.btl_chr_flg2[chr_idx] & (1 << 10 | 1 << 31)) == 1 << 10;
+        var shadowless = (app.btl_chr_flg2[chr_idx] & (ShelledActor | BrokenShell)) == ShelledActor;
         g3d_col_set(party ? COBJ_SHADOW_TOP + slot : COBJ_EMY_SHADOW_TOP + chr_idx - app.btl_ply_max, new Colour(1, 1, 1, shadowless ? 0 : a * 0.7f));
         if (chr_idx - app.btl_ply_max == sixthEnemy) return;
         if (GSYS.cobj_data_obj[slot] is { } model)
