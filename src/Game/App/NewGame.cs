@@ -108,7 +108,7 @@ public sealed partial class gameSystem
         app.encounter_init_flg = 1;
         v[SV_MAP_BGM] = 99;
         v[SV_WORLD_DEST] = -1;
-        v[98] = -1; // part of every saved game, read by nothing
+        v[SV_SPARE_98] = -1;
         have_item_list_init(app);
         efe_all_reset(app);
         app.scr_flg[SF_NEW_GAME_PLUS] = 1;
@@ -140,6 +140,6 @@ public sealed partial class gameSystem
             name_data_set(app, app.ply_name_tbl[chr], chr);
         }
         v[SV_TACTICS + chr] = 2;
-        v[784 + chr] = 2; // part of every saved game, read by nothing
+        v[SV_SPARE_784 + chr] = 2;
     }
 }

@@ -7,13 +7,17 @@ public sealed partial class gameSystem
     public const int SF_ITEM_RESULT = 1; // result of the last item operation: 1 when held afterwards
     public const int SF_ITEM_STATE = 2; // what the last call on the bags found: 0 not held, 1 held, 2 full
     public const int SF_TREASURE_KIND = 3; // category of the last treasure; 99 before a look at it only
+    public const int SF_TABLE_BIT = 10; // which bit of flags 6 to 9 the tables of people and events mean
     public const int SF_VIEW_HOLD = 13; // 1: the view follows view_x/view_y in place of its character
     public const int SF_NO_SAVE = 15; // 1: no saving from the field, and the leaders act even off the screen
+    public const int SF_ONE_STEP = 16; // 1: the player walks one step at a time
+    public const int SF_SNAP_TO_GRID = 17; // 1: the player stands on the grid of small steps
     public const int SF_ENC_OFF = 18; // 1: no random battles
     public const int SF_LEADER_SLOT = 19; // 2 after a contact with a field monster
     public const int SF_NO_LEADER_SWITCH = 20; // 1: the two leaders can't be exchanged
     public const int SF_RETURN_PLACE = 27; // a warp goes back to the remembered place
     public const int SF_SAFE_STEPS = 28; // steps taken on safe cells, counted to 16
+    public const int SF_HOPELESS_OPENING = 29; // 1: nobody can win the opening fight
     public const int SF_GLIDER_DIR = 31; // facing of the parked third vehicle
     public const int SF_SCRIPT_STEP = 35; // cleared at the end of every run of the script
     public const int SF_EVENT_RUN = 36; // 1 while an event runs
@@ -24,6 +28,7 @@ public sealed partial class gameSystem
     public const int SF_KEPT_PARTY = 41; // 6 characters kept while a scene has a party of its own, then their 6 rows
     public const int SF_ESCAPE = 53; // 1 the next warp leaves the dungeon, 2 on its way
     public const int SF_SHIP_PARKED = 54; // the ship lies at a shore
+    public const int SF_TALK_MAY_END = 55; // 1: the player may walk off in the middle of a talk
     public const int SF_TINT = 56; // colour tint of the field, 0 none
     public const int SF_AIRSHIP_PARKED = 58; // the airship stands on the ground
     public const int SF_SCREEN_FILL = 59; // the field is covered: 2 black, 4 white, 0 open
@@ -51,13 +56,22 @@ public sealed partial class gameSystem
     public const int SF_LOG_LOCK = 177; // the message log cannot be opened
     public const int SF_TOP_MSG_BAND = 179; // 1: a dark band lies behind top messages
     public const int SF_REVIEW_DONE = 185; // 1 when the store page was shown
+    public const int SF_FRIENDS_ENOUGH = 187; // 1: only complete trust counts as such
+    public const int SF_TELL_CHALLENGE_BEST = 201, SF_TELL_CHALLENGE = 202, SF_TELL_ENDLESS_BEST = 221, SF_TELL_ENDLESS = 222; // which score name 8 stands for in texts
+    public const int SF_CHALLENGE_GREAT = 203, SF_CHALLENGE_RECORD = 204; // the damage challenge passed 99,999,999; it has a new best
+    public const int SF_CHALLENGE_STEP = 223; // + 0..3: damage reached in the challenge
     public const int SF_APART = 228; // 1: the party walks in two halves; the second leader stands on the map
     public const int SF_EVENT = 230; // + map event 0..169: 1 when it is done
     public const int SF_QUEST = 400; // + quest: its state
     public const int SF_KEY_ITEM_CNT = 600; // + item - 300: pieces held
     public const int SF_ITEM_CNT = 660; // + item 0..299: pieces held, 0..99
     public const int SF_NAME = 1112; // + 20 x character: ten two-byte cells of the name
+    public const int SF_WARP_ANYWAY = 1330; // 1: a text may warp to the map that is shown
     public const int SF_BESTIARY = 1331; // 100 bytes, two bits a monster: seen, looked at
+
+    // Part of every saved game; no rule reads them.
+    public const int SV_SPARE_59 = 59, SV_SPARE_84 = 84, SV_SPARE_98 = 98, SV_SPARE_286 = 286, SV_SPARE_784 = 784, SV_SPARE_1000 = 1000,
+        SV_SPARE_1072 = 1072, SV_ENC_LOCK = 1088, SV_CHEST_LOCK = 1089;
 
     public const int SV_EVENT_REQ = 0; // class of the event asked for, 0 none
     public const int SV_MAKE_CHR_POS = 1; // script position of the table that places people
@@ -73,9 +87,11 @@ public sealed partial class gameSystem
     public const int SV_MAKE_EVE_POS = 15; // script position of the map's event table
     public const int SV_ARENA_CUP = 18; // cup of the running bout, 99 when left without one
     public const int SV_ARENA_LEVEL = 19; // difficulty of the running bout
+    public const int SV_CHAPTER_STEP = 21; // at 80 the story has passed its milestone
     public const int SV_ARENA_ROUND = 28; // rounds of the running bout that are over
     public const int SV_STORY_STEP = 20; // how far the story has come
     public const int SV_GIFT_GAUGE = 38; // + character: trust, 0..100
+    public const int SV_ARENA_GROUP = 48; // enemies of the running bout, for their name
     public const int SV_EVENT_BALLOON = 60; // + event 1..127: balloon shown over its people
     public const int SV_MAP_BGM = 88; // music of the map, 99 silence
     public const int SV_CLEAR = 90; // how often the game was cleared, low bits
@@ -93,6 +109,7 @@ public sealed partial class gameSystem
     public const int SV_WARP_BAN = 256; // not 0: the warp item is refused
     public const int SV_RANDOM_WAIT = 257; // range of a random number that a condition will draw
     public const int SV_WORLD_DEST = 258; // place marked as the destination, negative none
+    public const int SV_TITLE_MUSIC = 259; // 99 once a text has changed the music of the title
     public const int SV_MAP_NAME_IDX = 260; // index of the place's name
     public const int SV_SAVE_LOCK = 261; // 1: saving is refused
     public const int SV_SCREEN_TINT = 262; // two words
@@ -173,22 +190,33 @@ public sealed partial class gameSystem
     public const int SV_CHR_BONUS2_DEFENCE = 976; // + character
     public const int SV_SEMI_AUTO_ACT = 984; // + character: stored command
     public const int SV_SEMI_AUTO_DAT = 992; // + character: its skill or item
-    public const int SV_COUNTERS = 1003; // play records, to 1012 and 1073 to 1105
-    public const int SV_CNT_GOLD_SPENT = 1005; // 2 words
-    public const int SV_CNT_COINS_SPENT = 1007; // 2 words
+    public const int SV_CNT_ENDLESS_BEST = 1003; // play records (SV_CNT_...): 2 words each unless said otherwise
+    public const int SV_CNT_GOLD_SPENT = 1005;
+    public const int SV_CNT_COINS_SPENT = 1007;
+    public const int SV_CNT_OVERKILL = 1009; // 1 word: most strikes past the end
+    public const int SV_CNT_DAMAGE_TAKEN = 1010; // largest
+    public const int SV_CNT_COMBO = 1012; // 1 word: longest
     public const int SV_TACTICS = 1013; // + character: 0..4
     public const int SV_CHR_KEEP_VIRUS = 1021; // + character
     public const int SV_CHR_KEEP_FLOAT = 1029; // + character
-    public const int SV_CNT_SYNTH_LV = 1078;
+    public const int SV_CNT_WEAPONS_DROPPED = 1073;
+    public const int SV_CNT_UNISONS = 1075;
+    public const int SV_CNT_SYNTH_LV = 1078; // 1 word
     public const int SV_CNT_GAZILLION_DMG = 1079; // 3 words
     public const int SV_DMG_TILE = 1082; // 3 words
+    public const int SV_CNT_SKILLS = 1085;
     public const int SV_MAP_DEFAULT = 1090; // map whose story event is picked, and background after effects
     public const int SV_ENC_PERIOD = 1092; // random battles: the long meter
     public const int SV_ENC_GUARD = 1094; // steps left without battles against weak enemies
     public const int SV_ENCOUNT_OFF_HIGH = 1095; // upper word of the steps above
     public const int SV_REVEAL_STEPS = 1096; // steps left in which hidden floors show
-    public const int SV_CNT_CHESTS = 1105;
+    public const int SV_CNT_STEPS = 1097;
+    public const int SV_CNT_DEFEATED = 1099;
+    public const int SV_CNT_MAGIC = 1101;
+    public const int SV_CNT_DAMAGE_DEALT = 1103; // largest
+    public const int SV_CNT_CHESTS = 1105; // 1 word
     public const int SV_ENC_TRIGGER = 1106; // random battles: the meter that starts one
+    public const int SV_BELTS_OFF = 1109; // 1: belts and ice carry nobody
     public const int SV_QSAVE_DIR = 1110; // the player's facing in an automatic save
     public const int SV_ENTRY_X = 1111; // where the map was entered
     public const int SV_ENTRY_Y = 1112;

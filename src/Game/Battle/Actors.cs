@@ -270,9 +270,8 @@ public sealed partial class gameSystem
         g3d_col_set_chr(app, idx, app.btl_chr_col[idx, 0], app.btl_chr_col[idx, 1], app.btl_chr_col[idx, 2], 1f, 0);
 
         if (GSYS.cobj_data_obj[slot]?.Clips is not { } clips) return;
-        const int ownPoses = 0x4100;
         for (var clip = 0; clip < 2; clip++) clips.SetLayer(emy_anime_name_tbl[clip], emy_anime_layer_tbl[clip]);
-        if ((traits & ownPoses) != 0)
+        if ((traits & (TraitAppears | TraitTreasure)) != 0)
             for (var clip = 2; clip < 4; clip++) clips.SetLayer(emy_anime_name_tbl[clip], emy_anime_layer_tbl[1]);
         clips.Stop(anime_name_tbl[0]);
         clips.Play(emy_anime_name_tbl[0]);

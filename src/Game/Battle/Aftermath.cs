@@ -38,7 +38,7 @@ public sealed partial class gameSystem
             app.battle_efe_idx = (short)effect_request(483, app.efe_pos[0], app.efe_pos[1], app.efe_pos[2], actor + 1, 0, 1f, place, place);
             app.blvup_efe_req_flg = 0;
         }
-        if (!chainGoesOn && !app.btl_auto_flg && app.sys_save[22] != 0) btl_msg_log_clear(app);
+        if (!chainGoesOn && !app.btl_auto_flg && app.sys_save[SYS_BATTLE_EFFECTS] != 0) btl_msg_log_clear(app);
         if ((app.other_flg & NoAction) == 0)
         {
             ApplyAfterEffect(app, actor, row);
@@ -223,7 +223,6 @@ public sealed partial class gameSystem
 
     void ShowCombo(GameLib app, int actor)
     {
-        const int longestCombo = 1012;
         var lastLink = app.bcombo_num_idx >= app.bcombo_num_max;
         if (!app.bcombo_ply_flg || lastLink)
         {
@@ -231,7 +230,7 @@ public sealed partial class gameSystem
             if (IsParty(app, actor) && app.skl_combo_num > app.skl_combo_draw_num_max)
             {
                 app.skl_combo_draw_num_max = app.skl_combo_num;
-                Update_Counter(app, longestCombo, app.skl_combo_num);
+                Update_Counter(app, SV_CNT_COMBO, app.skl_combo_num);
             }
         }
         if (app.bcombo_ply_flg && !lastLink) app.stan_moji_draw_flg = true;

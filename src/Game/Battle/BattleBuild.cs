@@ -7,8 +7,6 @@ public sealed partial class gameSystem
     /// <summary>The fight is skipped when the party is that much stronger.</summary>
     const int OutclassedFrom = 16;
 
-    const int TraitTenfold = 0x1, TraitTreasure = 0x100, TraitAppears = 0x4000;
-
     /// <summary>Images from here on are drawn facing the other way.</summary>
     const int FirstMirroredImage = 49;
 
@@ -49,7 +47,6 @@ public sealed partial class gameSystem
 
     void EnterMember(GameLib app, int slot)
     {
-        const int doubleEdge = 293, doubleMind = 294, fullStart = 89;
         var v = app.scr_hensu;
         int character = v[SV_PARTY + slot];
         int strength = StatSum(app, character, StatStr) + v[SV_CHR_BONUS2_ATTACK + character], vitality = StatSum(app, character, StatVit) + v[SV_CHR_BONUS2_DEFENCE + character];
@@ -62,24 +59,24 @@ public sealed partial class gameSystem
         }
         int attack = Math.Min(strength, StatCap), defence = Math.Min(vitality, StatCap), magic = Math.Min(mind, StatCap), magicDefence = mind;
         var vital = vitality;
-        if (ace_soubi_chk(app, slot, doubleEdge) != 0)
+        if (ace_soubi_chk(app, slot, Gear.ToughFistStone) != 0)
         {
             vital = defence = vitality / 2;
             attack += vital;
         }
-        if (ace_soubi_chk(app, slot, doubleMind) != 0)
+        if (ace_soubi_chk(app, slot, Gear.ToughMindStone) != 0)
         {
             vital = defence = vital / 2;
             magicDefence += vital;
             magic = mind + vital;
         }
-        if (v[SV_EQ_WEAPON + character] >= 60) attack += get_equ_wep_atk(app, character, 3);
-        if (v[SV_EQ_ARMOUR + character] >= 180) defence += amr_def_tbl[v[SV_EQ_ARMOUR + character] - 180];
+        if (v[SV_EQ_WEAPON + character] >= FirstWeapon) attack += get_equ_wep_atk(app, character, 3);
+        defence += get_soubi_dat(v[SV_EQ_ARMOUR + character]);
         btl_chr_make(app, 0, chr_para_get(app, character, ParaMaxHp), chr_para_get(app, character, ParaHp), StatSum(app, character, StatMp), v[SV_CHR_MP + character],
             attack, strength, defence, vital, magic, magicDefence, agility, ~character, btl_ptn_start[character], v[SV_CHR_STATUS + character], 1, slot,
             v[SV_CHR_LEVEL + character], 0);
         jskill_chk(app, slot);
-        if (chr_wep_chk(app, slot, fullStart) != 0)
+        if (chr_wep_chk(app, slot, Gear.YggdrasilTwig) != 0)
         {
             app.btl_chr_hp[slot] = app.btl_chr_hp_write[slot] = app.btl_chr_hp_max[slot];
             app.btl_chr_sp[slot] = app.btl_chr_sp_write[slot] = app.btl_chr_sp_max[slot];
@@ -109,7 +106,6 @@ public sealed partial class gameSystem
     /// <summary>Battles skipped on request give no fight at all: only in the open, and only when the party is much stronger.</summary>
     void CompareStrength(GameLib app, int placed, int highestLevel)
     {
-        const int shortcutOption = 45;
         app.takara_num = 0;
         app.cam_fuyuu_flg = false;
         app.btl_short_cut_num += app.btl_ply_max - placed;
@@ -117,7 +113,7 @@ public sealed partial class gameSystem
         for (var idx = 0; idx < app.btl_ply_max; idx++) levels += app.scr_hensu[SV_CHR_LEVEL + CharacterOf(app, idx)];
         app.btl_chr_lv_ave = Div(levels, app.btl_ply_max);
         app.btl_emy_max_lv = highestLevel * slv_late[app.scr_flg[SF_DIFFICULTY] & 3] / 100;
-        if (app.btl_esc_flg && (app.sys_save[shortcutOption] & 1) != 0) app.btl_short_cut_num += app.btl_chr_lv_ave - app.btl_emy_max_lv;
+        if (app.btl_esc_flg && (app.sys_save[SYS_BATTLE_SHORTCUT] & 1) != 0) app.btl_short_cut_num += app.btl_chr_lv_ave - app.btl_emy_max_lv;
         else app.btl_short_cut_num = 0;
     }
 
@@ -148,7 +144,7 @@ public sealed partial class gameSystem
         var roll = srnd(app) % 100;
         var limit = -200;
         if (app.btl_esc_flg && app.btl_short_cut_num < OutclassedFrom && app.btl_retry_flg == 0)
-            limit = Rolls(app, 30 * Worn(108)) || Rolls(app, 15 * Worn(71)) || Rolls(app, 15 * Worn(257)) ? roll + 1 : 10;
+            limit = Rolls(app, 30 * Worn(Gear.WhisperRod)) || Rolls(app, 15 * Worn(Gear.EarlyBird)) || Rolls(app, 15 * Worn(Gear.FirstWordRing)) ? roll + 1 : 10;
         if (app.btl_retry_flg != 0 && app.fuiuchi_flg) roll = limit + 1;
 
         if (roll < limit || app.btl_retry_flg != 0 && app.sensei_flg)
@@ -170,10 +166,9 @@ public sealed partial class gameSystem
 
     void PrepareStances(GameLib app)
     {
-        const int actsFirst = 262;
         for (var idx = 0; idx < app.btl_ply_max; idx++)
         {
-            if (ace_soubi_chk(app, idx, actsFirst) != 0) app.btl_act_que_time_cnt[idx] = 0;
+            if (ace_soubi_chk(app, idx, Gear.EarlyRing) != 0) app.btl_act_que_time_cnt[idx] = 0;
             if (!IsHealthy(app, idx)) btl_animation_req(CharacterOf(app, idx), ClipWeak, 0, 0);
         }
     }
@@ -197,12 +192,11 @@ public sealed partial class gameSystem
 
     void RaiseFirstStrikers(GameLib app)
     {
-        const int earlyBird = 115;
         for (var idx = 0; idx < app.btl_ply_max; idx++)
-            if (chr_wep_chk(app, idx, earlyBird) != 0)
+            if (chr_wep_chk(app, idx, Gear.FanfareRod) != 0)
             {
                 para_all_up_set(app, idx, 50, 5);
-                item_kouka_msg_set(app, earlyBird, 1);
+                item_kouka_msg_set(app, Gear.FanfareRod, 1);
                 return;
             }
     }

@@ -3,9 +3,9 @@ namespace Velmoria;
 // The battle gauge (BP) of the members, and what battles remember of their last commands.
 public sealed partial class gameSystem
 {
-    /// <summary>Equipment that doubles what the gauge gains: three weapons, three pieces of armour, and one weapon more.</summary>
-    static readonly int[] gaugeWeapons = [100, 130, 160], gaugeArmour = [218, 219, 220];
-    const int GaugeSword = 70;
+    /// <summary>Equipment that doubles what the gauge gains. The Courage Rapier does, too, after them.</summary>
+    static readonly int[] gaugeWeapons = [Gear.CheeringRod, Gear.BattleCryKatana, Gear.PepTalkPenguin],
+        gaugeArmour = [Gear.HerosCoat, Gear.HeroinesDress, Gear.NarratorsRobe];
 
     /// <summary>Party slot 0 to 3 of a character, 0 when it isn't there.</summary>
     public int btl_narabi_idx_get(GameLib app, int chr) => Math.Max(btl_narabi_idx_get2(app, chr), 0);
@@ -37,7 +37,7 @@ public sealed partial class gameSystem
             if (chr_wep_chk(app, member, weapon) != 0) amount *= 2;
         foreach (var armour in gaugeArmour)
             if (chr_amr_chk(app, member, armour) != 0) amount *= 2;
-        return chr_wep_chk(app, member, GaugeSword) != 0 ? 2 * amount : amount;
+        return chr_wep_chk(app, member, Gear.CourageRapier) != 0 ? 2 * amount : amount;
     }
 
     /// <summary>Remembers a member's command, for the button that repeats it.</summary>

@@ -49,4 +49,30 @@ public sealed partial class gameSystem
     public bool EffectRuns(GameLib app) => app.battle_efe_idx >= 0 && shared_data.efe_buff_data_efe_no[app.battle_efe_idx] != -1;
 
     public string NameOf(GameLib app, int idx) => IsParty(app, idx) ? get_chr_name(app, CharacterOf(app, idx)) : emy_name_get(app, idx);
+
+    /// <summary>What damage rows are about (HitKind); 11 to 14 and 15 to 18 show agility, strength, defence and mind raised and lowered.</summary>
+    const int RowHp = 0, RowMp = 1, RowStrike = 2, RowCritical = 3, RowCriticalStrike = 6, RowLeavesOne = 8, RowRaised = 11, RowLowered = 15,
+        RowMpLoss = 20, RowOverkill = 21, RowDamage = 22, RowReturned = 24, RowSilent = 25, RowSure = 26, RowPower = 27, RowPowerAlways = 28;
+
+    /// <summary>The leader's effects that concern strikes and spells.</summary>
+    const int LeaderPhysicalAttack = 0, LeaderPhysicalDefence = 1, LeaderMagicAttack = 2, LeaderMagicDefence = 3, LeaderAttack = 4, LeaderDefence = 5,
+        LeaderNoPhysical = 6, LeaderNoMagic = 7, LeaderNoAilments = 9, LeaderEvades = 10, LeaderCriticals = 11, LeaderIsAvenged = 18;
+
+    /// <summary>What actors carry and wear; enemies have no equipment.</summary>
+    public bool IsWearing(GameLib app, int idx, int item) => IsParty(app, idx) && chr_soubi_chk(app, idx, item) != 0;
+
+    /// <summary>Level of a weapon effect of an actor, -1 when its weapon lacks it.</summary>
+    public int WeaponEffect(GameLib app, int idx, int type) =>
+        IsParty(app, idx) && CharacterOf(app, idx) is >= 0 and < 4 and var character ? get_wep_param_chk(app, app.scr_hensu[SV_EQ_WEAPON_REC + character], type) : -1;
+
+    /// <summary>Crates and rocks have no defence: most effects pass them by.</summary>
+    static bool IsReal(GameLib app, int idx) => app.btl_chr_def[idx] != -1;
+
+    /// <summary>Swoons and the like work on the party, and on enemies only where flight is possible.</summary>
+    static bool IsVulnerable(GameLib app, int idx) => app.btl_esc_flg || IsParty(app, idx);
+
+    /// <summary>Two enemies that are made to be beaten on: nothing holds them up or hurts them.</summary>
+    static bool IsUnmoved(GameLib app, int idx) => !IsParty(app, idx) && app.btl_emy_no[idx - app.btl_ply_max] is 305 or 999;
+
+    static bool Has(GameLib app, int idx, int status) => (app.btl_chr_stat[idx] & 1 << status) != 0;
 }

@@ -174,8 +174,7 @@ public sealed partial class gameSystem
 
     void CountUse(GameLib app, int member, int skill)
     {
-        const int spells = 1101, skills = 1085, unisons = 1075;
-        Update_Counter(app, skill < FirstWeaponSkill ? spells : skill <= 153 ? skills : unisons, 1);
+        Update_Counter(app, skill < FirstWeaponSkill ? SV_CNT_MAGIC : skill <= 153 ? SV_CNT_SKILLS : SV_CNT_UNISONS, 1);
         if (skill is >= FirstWeaponSkill and <= 153) bskill_exp_add(app, member, skill);
     }
 
@@ -241,12 +240,11 @@ public sealed partial class gameSystem
 
     bool PayPower(GameLib app, int actor, int cost)
     {
-        const int savingArmour = 187;
         app.btl_keep_bp = app.btl_chr_bp_write[actor];
         if (app.bcombo_ply_flg) return true;
-        if (cost != 0 && IsWearing(app, actor, savingArmour) && Rolls(app, 20))
+        if (cost != 0 && IsWearing(app, actor, Gear.ApprenticeApron) && Rolls(app, 20))
         {
-            item_kouka_msg_set(app, savingArmour, 1);
+            item_kouka_msg_set(app, Gear.ApprenticeApron, 1);
             cost = 0;
         }
         if (app.btl_keep_bp < cost)
@@ -283,8 +281,7 @@ public sealed partial class gameSystem
         ChooseMarked(app, effect);
         shared_data.wait_ofs = 0;
         app.skill_act_flg = true;
-        const int startNotCounted = 0x200;
-        if (IsParty(app, actor) || (app.monster_dat_tbl[actor - app.btl_ply_max][MonsterFlags] & startNotCounted) == 0) app.other_flg |= SkillWasUsed;
+        if (IsParty(app, actor) || (app.monster_dat_tbl[actor - app.btl_ply_max][MonsterFlags] & TraitSkillsUncounted) == 0) app.other_flg |= SkillWasUsed;
     }
 
     /// <summary>A blow may send the target off the field instead of hurting it further.</summary>

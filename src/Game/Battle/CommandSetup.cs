@@ -5,7 +5,6 @@ namespace Velmoria;
 // Setting up a command: its targets, its timers, and what is seen of its beginning. The presentation then carries it out.
 public sealed partial class gameSystem
 {
-    const int VoiceAttack = 1, VoiceItemForOther = 2, VoiceMagic = 3, VoiceWeaponSkill = 4, VoiceItemForSelf = 8, VoiceOwnSkill = 11;
 
     /// <summary>Party clips of an action.</summary>
     const int ClipCharge = 4, ClipCast = 5, ClipWindUp = 10, ClipDash = 13;
@@ -71,14 +70,6 @@ public sealed partial class gameSystem
         return (short)foremost;
 
         bool IsUsable(int other) => IsAlive(app, other) && (app.btl_chr_flg[other] & FrozenActor) == 0;
-    }
-
-    /// <summary>Lets a member speak. Guests have no voice.</summary>
-    void MemberSpeaks(GameLib app, int member, int occasion)
-    {
-        var character = CharacterOf(app, member);
-        if (HasVoices(occasion, character))
-            voice_req(btl_voi_start_tbl[occasion, 2 * character] + srnd(app) % btl_voi_start_tbl[occasion, 2 * character + 1] + FirstVoice);
     }
 
     /// <summary>The player watches every action in its full length.</summary>

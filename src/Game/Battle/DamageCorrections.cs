@@ -9,9 +9,6 @@ public sealed partial class gameSystem
     const int SpreadsOut = 187, IgnoresRaisedDefence = 174, IgnoresRaisedMind = 220, StrikesFloating = 124, StrikesGrounded = 179,
         HalfAgainstGreat = 160, WeakAgainstBack = 189, SpreadShared = 192, SpreadSpares = 197, SpreadGrows = 226;
 
-    /// <summary>Trait of the monsters from old tales.</summary>
-    const int TraitFairyTale = 1 << 10;
-
     /// <summary>Corrected damage of a hit, at least 1; mode 0 physical, 1 magic.</summary>
     public int add_para_hosei_dam_get(GameLib app, int use_idx, int target_idx, int dam, int mode)
     {
@@ -81,14 +78,14 @@ public sealed partial class gameSystem
             if (mode == 0 && (app.btl_chr_flg2[target] & (ShelledActor | BrokenShell)) == ShelledActor) damage -= damage >> 1;
             var enemy = target - app.btl_ply_max;
             var kind = app.btl_mst_zoku[enemy];
-            var fairyTale = (app.monster_dat_tbl[enemy][MonsterFlags] & TraitFairyTale) != 0;
+            var dragon = (app.monster_dat_tbl[enemy][MonsterFlags] & TraitDragon) != 0;
             if (kind == 1 && IsWearing(app, attacker, Gear.EclipseRod) || kind == 2 && IsWearing(app, attacker, Gear.SunriseRod)
                 || kind == 1 && IsWearing(app, attacker, Gear.BlackoutKatana)) damage += damage / 2;
             else if (kind == 1 && IsWearing(app, attacker, Gear.ShadeKatana)) damage *= 2;
             else if (kind == 2 && IsWearing(app, attacker, Gear.LanternKatana)) damage += damage * 6 / 10;
-            else if (fairyTale && (IsWearing(app, attacker, Gear.FairyTaleKatana) || IsWearing(app, attacker, Gear.KnightMouse))) damage *= 2;
+            else if (dragon && (IsWearing(app, attacker, Gear.FairyTaleKatana) || IsWearing(app, attacker, Gear.KnightMouse))) damage *= 2;
         }
-        if (!IsParty(app, attacker) && (app.monster_dat_tbl[attacker - app.btl_ply_max][MonsterFlags] & TraitFairyTale) != 0
+        if (!IsParty(app, attacker) && (app.monster_dat_tbl[attacker - app.btl_ply_max][MonsterFlags] & TraitDragon) != 0
             && IsWearing(app, target, Gear.StorybookDress)) damage -= damage * 8 / 10;
         if ((app.btl_chr_flg2[target] & FloatingActor) == 0) return row[SkillEffect2] == StrikesGrounded ? damage * row[SkillValue2] / 100 : damage;
         return row[SkillEffect] == StrikesFloating || row[SkillEffect2] == StrikesFloating ? damage + damage * 6 / 10 : damage;
@@ -175,7 +172,7 @@ public sealed partial class gameSystem
         const int cannotJoin = 1 << StatusIdle | 1 << StatusParalysis | 1 << StatusSleep | 1 << StatusConfusion;
         int actor = app.btl_act_que_tbl[0], marks = app.other_flg;
         var attackWait = app.atk_btl_wait;
-        var shown = !app.btl_auto_flg_chg_chk_flg && app.sys_save[22] == 1 && !app.btl_auto_flg;
+        var shown = !app.btl_auto_flg_chg_chk_flg && app.sys_save[SYS_BATTLE_EFFECTS] == 1 && !app.btl_auto_flg;
         app.atk_btl_wait = 5;
         int joined = 0, wait = 6;
         for (var member = 0; member < app.btl_ply_max; member++)

@@ -102,7 +102,7 @@ public sealed partial class gameSystem
     /// <summary>Queues the hits of all members who join the attack on tag; 1 when one of them connects.</summary>
     public int renkei_dam_set(GameLib app, int tag)
     {
-        var slow = app.sys_save[22] == 1 && !app.btl_auto_flg && !app.btl_auto_flg_chg_chk_flg;
+        var slow = app.sys_save[SYS_BATTLE_EFFECTS] == 1 && !app.btl_auto_flg && !app.btl_auto_flg_chg_chk_flg;
         var (wait, step) = slow ? (8, 12) : (12, 8);
         app.dam_draw_position = 1;
         var result = 0;

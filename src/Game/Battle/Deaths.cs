@@ -6,7 +6,7 @@ namespace Velmoria;
 // How actors leave the fight: by death, with what that means for unison pairs, quests and the whole battle, or blown away.
 public sealed partial class gameSystem
 {
-    const int DeathVoices = 7, FirstVoice = 41, VoicePause = 45;
+    const int VoicePause = 45;
 
     /// <summary>Bits of btl_chr_flg3 that promise a revival and outlast the death.</summary>
     const int RevivalPromises = FullRevivalMark | HalfRevivalMark | LateRevivalMark;
@@ -49,8 +49,7 @@ public sealed partial class gameSystem
             app.btl_chr_flg2[idx] |= FloatingActor;
             app.btl_chr_stat[idx] |= 1 << StatusFloat;
         }
-        const int largestOverkill = 1009;
-        if (!party && app.over_kill_num[idx] >= 2) Update_Counter(app, largestOverkill, app.over_kill_num[idx] - 1);
+        if (!party && app.over_kill_num[idx] >= 2) Update_Counter(app, SV_CNT_OVERKILL, app.over_kill_num[idx] - 1);
         app.over_kill_num[idx] = 0;
     }
 
@@ -129,8 +128,7 @@ public sealed partial class gameSystem
             if (app.tag_lock_idx[enemy] == idx) app.tag_lock_idx[enemy] = -1;
 
         btl_animation_req(character, ClipDeath, 0, 0);
-        if ((!app.btl_auto_flg || app.btl_ply_death >= app.btl_ply_max) && HasVoices(DeathVoices, character))
-            voice_req(btl_voi_start_tbl[DeathVoices, 2 * character] + srnd(app) % btl_voi_start_tbl[DeathVoices, 2 * character + 1] + FirstVoice);
+        if (!app.btl_auto_flg || app.btl_ply_death >= app.btl_ply_max) CharacterSpeaks(app, character, VoiceDeath);
         app.death_voi_wait = VoicePause;
         EndKeptEffect(ref app.btl_efe_obj_id[character]);
         EndKeptEffect(ref app.btl_efe_obj_id_ijou[idx]);
@@ -175,13 +173,8 @@ public sealed partial class gameSystem
                 Burst(-10, 20, 30);
             }
         }
-        app.btl_voi_boss_idx = (sbyte)boss_voi_tbl_idx_get(app.btl_emy_no[enemy]);
-        if (app.btl_voi_boss_idx >= 0)
-        {
-            int first = btl_voi_start_tbl[DeathVoices, 2 * app.btl_voi_boss_idx], count = btl_voi_start_tbl[DeathVoices, 2 * app.btl_voi_boss_idx + 1];
-            if (count != 0) voice_req(first + srnd(app) % count + FirstVoice);
-            app.death_voi_wait = VoicePause;
-        }
+        BossSpeaks(app, idx, VoiceDeath);
+        if (app.btl_voi_boss_idx >= 0) app.death_voi_wait = VoicePause;
         app.btl_mst_max--;
         area_data_del(app, idx);
 

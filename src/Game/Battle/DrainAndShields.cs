@@ -47,7 +47,7 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Long effects play: no automatic battle, and the option is on.</summary>
-    static bool ShowsEffects(GameLib app) => !app.btl_auto_flg && app.sys_save[22] != 0;
+    static bool ShowsEffects(GameLib app) => !app.btl_auto_flg && app.sys_save[SYS_BATTLE_EFFECTS] != 0;
 
     int DrainEffect(GameLib app, int drained, int receiver, int wait)
     {

@@ -265,7 +265,7 @@ public sealed partial class gameSystem
     /// <summary>Whom the skill is for, -1 when nobody needs it.</summary>
     int AimEnemySkill(GameLib app, int actor, short[] row)
     {
-        const int othersOnly = -6, fullField = 4, staysDead = 1 << 13;
+        const int othersOnly = -6, fullField = 4;
         var (first, end) = SideOf(app, actor);
         if (row[SkillType] == TypeHealing) return Find(idx => IsAlive(app, idx) && app.btl_chr_hp[idx] < app.btl_chr_hp_max[idx]);
         if (row[SkillType] != TypeSupport) return app.Attack_Target;
@@ -274,7 +274,7 @@ public sealed partial class gameSystem
         return row[SkillEffect] switch
         {
             Does.Revive when !IsAlive(app, app.Attack_Target) => app.Attack_Target,
-            Does.Revive => Find(idx => !IsAlive(app, idx) && (app.monster_dat_tbl[idx - first][MonsterFlags] & staysDead) == 0),
+            Does.Revive => Find(idx => !IsAlive(app, idx) && (app.monster_dat_tbl[idx - first][MonsterFlags] & TraitNeverRevived) == 0),
             Does.CallOnce => app.btl_mst_max < fullField ? actor : -1,
             Does.Call => actor,
             _ => target_reset(app, first + srnd(app) % Math.Max((int)app.btl_emy_max, 1), 1),
@@ -320,7 +320,6 @@ public sealed partial class gameSystem
     /// <summary>Strikes the chosen member, or anybody of the party when the action it replaces was aimed at an enemy.</summary>
     void EnemyAttacks(GameLib app, int actor)
     {
-        const int attackVoices = 1;
         var enemy = actor - app.btl_ply_max;
         int target = app.Attack_Target;
         app.skillIdxSta = 0;
@@ -339,7 +338,7 @@ public sealed partial class gameSystem
         atk_hit_chk(app, actor, target, 0);
         app.nor_atk_hit_flg[target] = app.attack_hit_flg;
         app.battle_efe_idx = (short)btl_nor_atk_efe_set(app, actor, target + 1, 0);
-        BossSpeaks(app, actor, attackVoices);
+        BossSpeaks(app, actor, VoiceAttack);
         if (ShowsEffects(app) && app.btl_msg_log_time == 0) btl_msg_log_set(app, emy_name_get(app, actor), Say("battle.attacks"), 20);
     }
 }

@@ -75,13 +75,12 @@ public sealed partial class gameSystem
     /// <summary>At most one titan or dwarf and one leader, and any number of metal enemies.</summary>
     void MakeVariants(GameLib app, int idx, int placed, int[] record, ref bool sized, ref bool led)
     {
-        const int sizeFinder = 271, leaderFinder = 272, metalFinder = 273;
         var again = app.btl_retry_flg != 0;
         bool titan = app.kp_big_emy_flg[placed], dwarf = app.kp_small_emy_flg[placed];
         if (!sized)
         {
             var rare = srnd(app) % 30 == 0;
-            var found = Rolls(app, 10 * Worn(sizeFinder));
+            var found = Rolls(app, 10 * Worn(Gear.TitanStone));
             if (again ? titan || dwarf : rare || found)
             {
                 var roll = srnd(app) % 100;
@@ -92,7 +91,7 @@ public sealed partial class gameSystem
         }
         if (!led)
         {
-            var found = Rolls(app, 10 * Worn(leaderFinder)) || srnd(app) % 40 == 0;
+            var found = Rolls(app, 10 * Worn(Gear.LeaderStone)) || srnd(app) % 40 == 0;
             if (again ? app.kp_leader_emy_flg[placed] : found)
             {
                 led = app.leader_emy_flg = app.kp_leader_emy_flg[placed] = true;
@@ -102,7 +101,7 @@ public sealed partial class gameSystem
             }
         }
         if (record[MonsterDefence] == -1) return;
-        var metal = Rolls(app, 5 * Worn(metalFinder)) || srnd(app) % 50 == 0;
+        var metal = Rolls(app, 5 * Worn(Gear.MetalStone)) || srnd(app) % 50 == 0;
         if (!(again ? app.kp_kachin_emy_flg[placed] : metal)) return;
         app.kp_kachin_emy_flg[placed] = app.emy_heni_flg = true;
         app.btl_short_cut_num -= 10;
@@ -221,7 +220,7 @@ public sealed partial class gameSystem
             if (hp == 0) hp = 9_999_999;
             of = of with { Hp = 100, Mp = 100, Defence = 100, Agility = 100 };
         }
-        if (battle == OpeningFight && app.scr_flg[29] != 0) of = new Strength(2_000_000, 1_000_000, 100_000, 10_000, 1_000_000);
+        if (battle == OpeningFight && app.scr_flg[SF_HOPELESS_OPENING] != 0) of = new Strength(2_000_000, 1_000_000, 100_000, 10_000, 1_000_000);
         if (record[MonsterDefence] == -1) of.Defence = 100;
         return of;
     }

@@ -40,7 +40,7 @@ public sealed partial class gameSystem
     /// <summary>Keeps as many heroes' models as the settings ask for.</summary>
     void LoadHeroModels(GameLib app)
     {
-        int wanted = app.sys_save[43];
+        int wanted = app.sys_save[SYS_KEPT_MODELS];
         for (var character = wanted; character < app.def_chr_obj_num; character++)
         {
             btl_animation_gobj_clear(character);
@@ -68,7 +68,7 @@ public sealed partial class gameSystem
         app.sftKeyChg = 0;
         app.ply_stat_draw_flg = 1;
         if (app.btl_retry_flg == 0) ReleaseBattle(app);
-        for (var character = 0; character < Math.Min(6, (int)app.sys_save[43]); character++)
+        for (var character = 0; character < Math.Min(6, (int)app.sys_save[SYS_KEPT_MODELS]); character++)
         {
             if (GSYS.cobj_data_obj[character] is not { } model) continue;
             chr_btl_animation_all_stop(app, character, -1);

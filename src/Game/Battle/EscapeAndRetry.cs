@@ -78,10 +78,9 @@ public sealed partial class gameSystem
     /// <summary>Up to three hundredths of the purse, once more for each wearer of the leaking armour.</summary>
     void LoseGold(GameLib app)
     {
-        const int leakingArmour = 183;
         var loss = (srnd(app) % 3 + 1) * sint_get(app.scr_hensu, SV_GOLD);
         if (loss < 100) return;
-        loss = loss / 100 * (all_chr_soubi_chk(app, leakingArmour, 1) + 1);
+        loss = loss / 100 * (all_chr_soubi_chk(app, Gear.EscapeVest, 1) + 1);
         btl_msg_log_set2(app, Say("battle.dropped-gold", loss), 30);
         sint_add(app.scr_hensu, SV_GOLD, -loss);
     }

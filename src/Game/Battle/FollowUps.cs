@@ -97,7 +97,6 @@ public sealed partial class gameSystem
 
     void MemberCounters(GameLib app, int idx, int attacker, bool wide)
     {
-        const int attackVoices = 1;
         var character = CharacterOf(app, idx);
         app.btl_chr_flg[idx] |= StrikingActor;
         app.btl_effect = 13;
@@ -107,8 +106,7 @@ public sealed partial class gameSystem
                 if (app.nor_atk_hit_flg[enemy]) app.battle_efe_idx = (short)btl_nor_atk_efe_set(app, idx, enemy + 1, 0);
         app.btl_keep_sp = app.btl_chr_sp_write[idx];
         TellCounter(app, idx);
-        if (HasVoices(attackVoices, character))
-            voice_req(btl_voi_start_tbl[attackVoices, 2 * character] + srnd(app) % btl_voi_start_tbl[attackVoices, 2 * character + 1] + FirstVoice);
+        CharacterSpeaks(app, character, VoiceAttack);
         app.non_pos_reset_flg = false;
         var before = cobj_ani_type[character];
         btl_animation_req(character, ClipBlow, 0, 0);
@@ -118,22 +116,12 @@ public sealed partial class gameSystem
 
     void EnemyCounters(GameLib app, int idx, int attacker)
     {
-        const int attackVoices = 1;
         app.btl_effect = 20;
         app.btl_chr_flg[attacker] &= ~StrikingActor;
         app.btlemyTime = (sbyte)(app.btl_auto_flg ? 2 : 4);
         app.battle_efe_idx = (short)btl_nor_atk_efe_set(app, idx, attacker + 1, 0);
         TellCounter(app, idx);
-        BossSpeaks(app, idx, attackVoices);
-    }
-
-    /// <summary>A boss with a voice uses it.</summary>
-    void BossSpeaks(GameLib app, int idx, int occasion)
-    {
-        app.btl_voi_boss_idx = (sbyte)boss_voi_tbl_idx_get(app.btl_emy_no[idx - app.btl_ply_max]);
-        if (app.btl_voi_boss_idx < 0) return;
-        int first = btl_voi_start_tbl[occasion, 2 * app.btl_voi_boss_idx], count = btl_voi_start_tbl[occasion, 2 * app.btl_voi_boss_idx + 1];
-        if (count != 0) voice_req(first + srnd(app) % count + FirstVoice);
+        BossSpeaks(app, idx, VoiceAttack);
     }
 
     void TellCounter(GameLib app, int idx) =>

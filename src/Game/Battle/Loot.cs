@@ -9,9 +9,6 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    /// <summary>Accessories: more of everything a weapon can have, and more effects.</summary>
-    const int FinderAccessory = 265, EffectAccessory = 295;
-
     /// <summary>Settles what the crate or rock in enemy slot idx holds.</summary>
     public void get_kibako_item_set(GameLib app, int idx)
     {
@@ -74,7 +71,7 @@ public sealed partial class gameSystem
         if (srnd(app) % 100 < 20)
         {
             do plus = srnd(app) % range + 1;
-            while (srnd(app) % plus > 2 * all_chr_soubi_chk(app, FinderAccessory, 1));
+            while (srnd(app) % plus > 2 * all_chr_soubi_chk(app, Gear.CraftsmansRing, 1));
         }
         var effects = Math.Max(EffectCount(app), rare);
         RollEffects(app, Math.Min(effects, 4), range, rare);
@@ -91,7 +88,7 @@ public sealed partial class gameSystem
 
     int EffectCount(GameLib app)
     {
-        if (all_chr_soubi_chk(app, EffectAccessory, 1) != 0) return 4 - srnd(app) % 3;
+        if (all_chr_soubi_chk(app, Gear.SlotStone, 1) != 0) return 4 - srnd(app) % 3;
         var count = 0;
         while (count < 3 && srnd(app) % 100 >= slot_rnd_tbl[count]) count++;
         return count;
@@ -102,7 +99,7 @@ public sealed partial class gameSystem
         const int kinds = 24, swoon = 22;
         var chances = slot_param_mode_rnd_tbl;
         for (var kind = 0; kind < kinds; kind++) chances[2 * kind + 1] = 0;
-        var forced = all_chr_soubi_chk(app, FinderAccessory, 1) != 0 ? srnd(app) % kinds : -1;
+        var forced = all_chr_soubi_chk(app, Gear.CraftsmansRing, 1) != 0 ? srnd(app) % kinds : -1;
         for (var slot = 0; slot < count;)
         {
             var roll = srnd(app) % chances[2 * kinds - 2];
@@ -119,7 +116,7 @@ public sealed partial class gameSystem
                 if (kind + 1 == swoon) level /= 4;
                 rarity = kind + 1 == swoon ? level - 1 : level - 10;
             }
-            while (srnd(app) % rarity > 2 * all_chr_soubi_chk(app, FinderAccessory, 1));
+            while (srnd(app) % rarity > 2 * all_chr_soubi_chk(app, Gear.CraftsmansRing, 1));
             app.slot_param_mode[slot] = (short)(kind + 1);
             app.slot_param_lv[slot++] = (short)(kind + 1 == swoon ? Math.Min(level, 25) : level);
         }

@@ -12,6 +12,11 @@ public sealed partial class gameSystem
         MonsterMp = 7, MonsterStrength = 8, MonsterDefence = 9, MonsterMind = 10, MonsterMindDefence = 11, MonsterAgility = 12, MonsterElement = 13,
         MonsterExp = 14, MonsterGold = 15, MonsterDrop = 16, MonsterRoutine = 19, MonsterSkills = 20, MonsterFlags = 21;
 
+    /// <summary>Bits of MonsterFlags: what a monster is by nature. Its row in content/tables/monsters.txt says them in words.</summary>
+    const int TraitTenfold = 0x1, TraitTeaches = 0x2, TraitTeachesMuch = 0x4, TraitActsTwice = 0x10, TraitReflects = 0x20, TraitCastsAtOnce = 0x80,
+        TraitTreasure = 0x100, TraitSkillsUncounted = 0x200, TraitDragon = 0x400, TraitRichRewards = 0x800, TraitFloats = 0x1000,
+        TraitNeverRevived = 0x2000, TraitAppears = 0x4000;
+
     /// <summary>Loads the records of the rolled monsters; empty slots use none.</summary>
     public void monster_set(GameLib app)
     {
@@ -21,7 +26,7 @@ public sealed partial class gameSystem
         {
             if (monster < 0) continue;
             FillRecord(app, app.monster_dat_tbl[record], monster, length);
-            app.btl_emy_lv[record++] = monster_dat_tbl2[monster][3];
+            app.btl_emy_lv[record++] = monster_dat_tbl2[monster][MonsterLevel];
         }
     }
 

@@ -277,17 +277,17 @@ public sealed partial class gameSystem
 
     void Guard(GameLib app, int actor)
     {
-        const int strengtheningRing = 263, highest = 50;
+        const int highest = 50;
         app.btl_chr_flg[actor] |= GuardingActor;
         semi_auto_dat_set(app, actor, OrderGuard, 0);
         btl_animation_req(CharacterOf(app, actor), ClipGuard, 0, 0);
         app.not_flip_cnt = 2;
         var strongest = true;
         for (var parameter = 0; parameter < 4; parameter++) strongest &= ChangesOf(app, parameter)[actor] == highest;
-        if (IsWearing(app, actor, strengtheningRing) && !strongest)
+        if (IsWearing(app, actor, Gear.PatienceRing) && !strongest)
         {
             para_all_up_set(app, actor, 25, 0);
-            item_kouka_msg_set(app, strengtheningRing, 1);
+            item_kouka_msg_set(app, Gear.PatienceRing, 1);
         }
         app.btl_pha = BTLPHA_AFTERMATH;
         app.sftKeyChg = 0;

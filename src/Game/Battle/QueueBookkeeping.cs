@@ -89,9 +89,8 @@ public sealed partial class gameSystem
     /// <summary>A crate or a rock, or a barrel that still sleeps.</summary>
     public bool IsThing(GameLib app, int idx)
     {
-        const int treasure = 0x100;
         var enemy = idx - app.btl_ply_max;
-        return (app.monster_dat_tbl[enemy][21] & treasure) != 0 && (app.btl_emy_no[enemy] is < FirstBarrel or > 224 || app.btl_chr_agl[idx] == 0);
+        return (app.monster_dat_tbl[enemy][MonsterFlags] & TraitTreasure) != 0 && (app.btl_emy_no[enemy] is < FirstBarrel or > 224 || app.btl_chr_agl[idx] == 0);
     }
 
     /// <summary>The first actor of the party's or, in another mode than 0, the enemies' areas; with chk_mode the last that the command reaches.</summary>

@@ -73,9 +73,9 @@ public sealed partial class gameSystem
 
     int ChooseCalled(GameLib app, int caller)
     {
-        const int callingArmour = 237, monsters = 361;
+        const int monsters = 361;
         var endless = app.scr_hensu[SV_EVENT_ARG] == EndlessFight;
-        app.btl_toppa_klv += (short)(endless && all_chr_soubi_chk(app, callingArmour, 1) != 0 ? 10 : 1);
+        app.btl_toppa_klv += (short)(endless && all_chr_soubi_chk(app, Gear.DoNotDisturb, 1) != 0 ? 10 : 1);
         if (!endless)
         {
             foreach (var pair in y_mon_idx_tbl)

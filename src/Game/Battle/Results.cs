@@ -43,13 +43,12 @@ public sealed partial class gameSystem
             goldBonus += gold * Level(weapon, moreGold) / 100;
         }
         Cap();
-        const int experienceRing = 268, pointRing = 269, goldRing = 270, victoryDoll = 161, maidKatana = 149;
-        expBonus += exp * Worn(experienceRing) / 2;
-        pointBonus += points * Worn(pointRing) / 2;
-        goldBonus += gold * Worn(goldRing) / 2;
-        goldBonus += gold * Worn(victoryDoll) / 4;
-        expBonus += exp * Worn(maidKatana);
-        goldBonus += gold * Worn(maidKatana);
+        expBonus += exp * Worn(Gear.ExperienceRing) / 2;
+        pointBonus += points * Worn(Gear.SPRing) / 2;
+        goldBonus += gold * Worn(Gear.GoldRing) / 2;
+        goldBonus += gold * Worn(Gear.VictoryDoll) / 4;
+        expBonus += exp * Worn(Gear.MaidservantKatana);
+        goldBonus += gold * Worn(Gear.MaidservantKatana);
         Cap();
         (app.btl_get_exp, app.btl_get_exp_bonus) = ((int)exp, (int)expBonus);
         (app.btl_get_gold, app.btl_get_gold_bonus) = ((int)gold, (int)goldBonus);
@@ -76,16 +75,16 @@ public sealed partial class gameSystem
 
     void TakeLoot(GameLib app)
     {
-        const int weaponsDropped = 1073, mostPieces = 98;
+        const int mostPieces = 98;
         for (var i = 0; i < app.get_item_cnt; i++)
         {
             int item = app.getItem[i];
             if (item < 0) continue;
-            if (item is >= 60 and < 180)
+            if (IsWeapon(item))
             {
                 var full = get_have_wep_num(app) >= weapon_capacity(app);
                 app.getWepSetIdx[i] = (short)(full ? -1 : btl_wep_get(app, item, app.getItemEmyLv[i], app.getItemRareLv[i]));
-                Update_Counter(app, weaponsDropped, 1);
+                Update_Counter(app, SV_CNT_WEAPONS_DROPPED, 1);
             }
             else if (get_have_item_num(app, item, 0) <= mostPieces) item_chk(app, item, 1);
         }

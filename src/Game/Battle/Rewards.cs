@@ -3,10 +3,7 @@ namespace Velmoria;
 // What a fallen enemy pays: experience, gold, skill points and loot. The results hand it out after the victory.
 public sealed partial class gameSystem
 {
-    const int MostDrops = 12, EnemiesDefeated = 1099;
-
-    /// <summary>Strange enemies of rich kinds: tenfold experience in the open, and many more points.</summary>
-    const int TraitRichRewards = 1 << 11;
+    const int MostDrops = 12;
 
     void PayRewards(GameLib app, int idx)
     {
@@ -24,7 +21,7 @@ public sealed partial class gameSystem
         app.btl_get_skill_point = Math.Min(app.btl_get_skill_point + SkillPoints(app, idx, record), MostSkillPoints);
         if (app.get_item_cnt >= MostDrops) return;
         DropLoot(app, idx, record, overkill);
-        Update_Counter(app, EnemiesDefeated, 1);
+        Update_Counter(app, SV_CNT_DEFEATED, 1);
         app.rare_percentage_up = 0;
 
         static int Total(int sum, long more) => (int)Math.Clamp(sum + more, 0, MostReward);
@@ -48,11 +45,10 @@ public sealed partial class gameSystem
     /// <summary>Quick enemies teach more.</summary>
     int SkillPoints(GameLib app, int idx, int[] record)
     {
-        const int teaches = 1 << 1, teachesMuch = 1 << 2;
         int flags = app.btl_chr_flg2[idx], band = app.btl_chr_agl[idx] switch { > 249 => 5, > 189 => 4, > 129 => 3, >= 70 => 2, _ => 1 };
         long points;
-        if ((record[MonsterFlags] & teaches) != 0) points = 10 * band;
-        else if ((record[MonsterFlags] & teachesMuch) != 0 || app.btl_emy_no[idx - app.btl_ply_max] <= 29) points = 10 * band + 20;
+        if ((record[MonsterFlags] & TraitTeaches) != 0) points = 10 * band;
+        else if ((record[MonsterFlags] & TraitTeachesMuch) != 0 || app.btl_emy_no[idx - app.btl_ply_max] <= 29) points = 10 * band + 20;
         else if (!app.btl_esc_flg) points = 15;
         else points = band * (app.btl_chr_size[idx] switch { SizeGiant => 5, SizeTall or 6 => 3, _ => 1 });
 

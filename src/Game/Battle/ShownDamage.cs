@@ -13,8 +13,6 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    const int BestDamageDealt = 1103, BestDamageTaken = 1010, BestCombo = 1012;
-
     /// <summary>The row is seen in this step: it has waited, and its target still stands.</summary>
     static bool RowShows(GameLib app, short[] row) => RowIsOpen(row) && row[HitDelay] == 0 && IsAlive(app, row[HitTarget]);
 
@@ -81,11 +79,11 @@ public sealed partial class gameSystem
         var party = IsParty(app, target);
         if (!party && kind != RowSilent)
         {
-            Update_Counter(app, BestDamageDealt, damage);
+            Update_Counter(app, SV_CNT_DAMAGE_DEALT, damage);
             app.btl_damage_max = Math.Max(app.btl_damage_max, damage);
         }
         if (row[HitShown] != 0) return;
-        if (party && kind != RowSilent) Update_Counter(app, BestDamageTaken, damage);
+        if (party && kind != RowSilent) Update_Counter(app, SV_CNT_DAMAGE_TAKEN, damage);
         if (kind is not (RowLeavesOne or RowMpLoss or RowReturned)) CountShownHit(app, row[HitSource]);
         LowerGauges(app, target, kind, damage);
     }
@@ -97,7 +95,7 @@ public sealed partial class gameSystem
         app.dam_draw_num++;
         if (!IsParty(app, app.btl_act_que_tbl[0]) || app.skl_combo_draw_num_sub <= app.skl_combo_draw_num_max) return;
         app.skl_combo_draw_num_max = app.skl_combo_draw_num_sub;
-        Update_Counter(app, BestCombo, app.skl_combo_draw_num_sub);
+        Update_Counter(app, SV_CNT_COMBO, app.skl_combo_draw_num_sub);
     }
 
     void LowerGauges(GameLib app, int idx, int kind, int damage)
@@ -151,18 +149,17 @@ public sealed partial class gameSystem
     /// <summary>The damage challenge keeps its record and marks what has been reached.</summary>
     void CountChallenge(GameLib app)
     {
-        const int hundredMillion = 203, newRecord = 204, firstMilestone = 223, firstRecordByte = 77;
         var total = app.btl_total_dam;
         if (total <= slong_get(app.scr_hensu, SV_CNT_GAZILLION_DMG)) return;
         slong_set(app.scr_hensu, SV_CNT_GAZILLION_DMG, total);
-        if (total > 99_999_999) app.scr_flg[hundredMillion] = 1;
-        app.scr_flg[newRecord] = 1;
+        if (total > 99_999_999) app.scr_flg[SF_CHALLENGE_GREAT] = 1;
+        app.scr_flg[SF_CHALLENGE_RECORD] = 1;
         trophy_data_chk(app, SV_CNT_GAZILLION_DMG);
         for (var step = 0; step < 4 && !app.btl_tw_flg_set; step++)
         {
             var milestone = step switch { 0 => 10_000_000, 1 => 50_000_000, 2 => 100_000_000, _ => 500_000_000 };
-            if (total < milestone || app.scr_flg[firstMilestone + step] != 0 || app.sys_save[firstRecordByte + step] != 0) continue;
-            app.scr_flg[firstMilestone + step] = 1;
+            if (total < milestone || app.scr_flg[SF_CHALLENGE_STEP + step] != 0 || app.sys_save[SYS_CHALLENGE_STEP + step] != 0) continue;
+            app.scr_flg[SF_CHALLENGE_STEP + step] = 1;
             app.btl_tw_flg_set = true;
         }
     }

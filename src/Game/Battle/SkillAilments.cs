@@ -28,16 +28,14 @@ public sealed partial class gameSystem
 
     void ReactToWeakening(GameLib app, int idx)
     {
-        const int hurtVoices = 6;
         if (!IsParty(app, idx))
         {
-            BossSpeaks(app, idx, hurtVoices);
+            BossSpeaks(app, idx, VoiceHurt);
             return;
         }
         var character = CharacterOf(app, idx);
         PlayHurt(app, character);
-        if (HasVoices(hurtVoices, character))
-            voice_req(btl_voi_start_tbl[hurtVoices, 2 * character] + srnd(app) % btl_voi_start_tbl[hurtVoices, 2 * character + 1] + FirstVoice);
+        CharacterSpeaks(app, character, VoiceHurt);
     }
 
     const int ClipHurt = 2;

@@ -17,11 +17,11 @@ public sealed partial class gameSystem
         var battle = app.battle_flg;
         if (sp == -1) sp = battle ? app.btl_chr_sp_write[idx] : app.scr_hensu[SV_CHR_MP + app.scr_hensu[SV_PARTY + idx]];
         static int Share(int cost, int by) => cost >= by ? cost / by : 1;
-        if (skl_idx > 29) return skl_idx < 150 && chr_wep_chk(app, idx, 131) != 0 ? Share(sp, 2) : sp;
-        if (ace_soubi_chk(app, idx, BothElements) + ace_soubi_chk(app, idx, BothElementsFully) > 0) sp += sp / 2;
-        if (chr_amr_chk(app, idx, 235) != 0) sp = Share(sp, 2);
-        if (ace_soubi_chk(app, idx, 258) != 0) sp = Share(sp, 2);
-        if (ace_soubi_chk(app, idx, 259) != 0) sp = Share(sp, 4);
+        if (skl_idx > 29) return skl_idx < 150 && chr_wep_chk(app, idx, Gear.FrugalKatana) != 0 ? Share(sp, 2) : sp;
+        if (ace_soubi_chk(app, idx, Gear.PrismRingBeta) + ace_soubi_chk(app, idx, Gear.PrismRingAlpha) > 0) sp += sp / 2;
+        if (chr_amr_chk(app, idx, Gear.LectureRobe) != 0) sp = Share(sp, 2);
+        if (ace_soubi_chk(app, idx, Gear.ThriftRingBeta) != 0) sp = Share(sp, 2);
+        if (ace_soubi_chk(app, idx, Gear.ThriftRingAlpha) != 0) sp = Share(sp, 4);
         if (!battle) return sp;
         if (app.btl_jinkei_type == MagicFormation) sp = Math.Max(sp - sp / 10, 1);
         return CastsFreely(app, idx, skl_idx) ? 0 : sp;
@@ -32,10 +32,9 @@ public sealed partial class gameSystem
 
     bool CastsFreely(GameLib app, int idx, int skill)
     {
-        const int lightArmour = 224, shadowArmour = 225;
         var elements = skill_data_tbl[skill][SkillElement];
         return (app.btl_chr_flg2[idx] & CastsFree) != 0 || chr_amr_chk(app, idx, Gear.GlassCloak) != 0
-            || (elements & 1) != 0 && chr_amr_chk(app, idx, lightArmour) != 0 || (elements & 2) != 0 && chr_amr_chk(app, idx, shadowArmour) != 0;
+            || (elements & 1) != 0 && chr_amr_chk(app, idx, Gear.SundaySuit) != 0 || (elements & 2) != 0 && chr_amr_chk(app, idx, Gear.EveningSuit) != 0;
     }
 
     /// <summary>0 when the character can use the skill with so many points; mode 1 in battle, 0 in the field.</summary>

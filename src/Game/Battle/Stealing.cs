@@ -94,14 +94,14 @@ public sealed partial class gameSystem
 
     string Pocket(GameLib app, int item, int level, int tier, bool drops)
     {
-        const int weaponsDropped = 1073, mostPieces = 99;
+        const int mostPieces = 99;
         var name = ItemName(item);
-        if (item is >= 60 and < 180)
+        if (IsWeapon(item))
         {
             if (get_have_wep_num(app) >= weapon_capacity(app)) return Full(false);
             var at = btl_wep_get(app, item, level, tier);
             app.steal_wep_set_idx[app.steal_msg_idx] = (short)at;
-            Update_Counter(app, weaponsDropped, 1);
+            Update_Counter(app, SV_CNT_WEAPONS_DROPPED, 1);
             if (at >= 0) name = get_have_wep_name_code(app, at, 0);
             return Say("stealing.stole", name);
         }

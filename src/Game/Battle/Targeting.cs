@@ -12,9 +12,10 @@ public sealed partial class gameSystem
     /// <summary>Hits that are worked out when the skill begins, not when its effect has played.</summary>
     static bool StrikesAtOnce(short[] skill) => SpreadsHits(skill[SkillRange]) || skill[SkillType] is 1 or 2;
 
-    /// <summary>Weapons whose normal attacks hit a lane, a whole side, a row; and the stone that makes any weapon hit a side.</summary>
-    static readonly int[] laneWeapons = [74, 105, 135, 164], sideWeapons = [73, 103, 133, 162], rowWeapons = [77, 107, 137, 167, 172];
-    const int SideStone = 292;
+    /// <summary>Weapons whose normal attacks hit a lane, a whole side, a row.</summary>
+    static readonly int[] laneWeapons = [Gear.CrystalSaber, Gear.ClotheslineRod, Gear.ScreenKatana, Gear.DachshundDoll],
+        sideWeapons = [Gear.GardenShears, Gear.SprinklerRod, Gear.ScytheKatana, Gear.OctopusDoll],
+        rowWeapons = [Gear.ScholarsFoil, Gear.SpyglassRod, Gear.SkewerKatana, Gear.TotemDoll, Gear.FilthyTeddy];
 
     /// <summary>Appends everybody whom range tag around idx reaches to the target list.</summary>
     public void skl_target_set(GameLib app, int idx, int tag)
@@ -103,7 +104,7 @@ public sealed partial class gameSystem
     public int atk_hani_chg_soubi_chk(GameLib app, int idx, int mode)
     {
         if (mode is -1 or 2 && HoldsOneOf(rowWeapons)) return 3;
-        if (mode is -1 or 1 && (HoldsOneOf(sideWeapons) || ace_soubi_chk_party(app, idx, SideStone))) return 2;
+        if (mode is -1 or 1 && (HoldsOneOf(sideWeapons) || ace_soubi_chk_party(app, idx, Gear.BroadsideStone))) return 2;
         return mode is -1 or 0 && HoldsOneOf(laneWeapons) ? 1 : 0;
 
         bool HoldsOneOf(int[] weapons)

@@ -175,7 +175,7 @@ public sealed partial class gameSystem
     /// <summary>What an actor is from the start of a battle, and again after a revival.</summary>
     public void jskill_chk(GameLib app, int idx)
     {
-        const int actsTwice = 1 << 4, reflects = 1 << 5, floats = 1 << 12, tickingBout = 11;
+        const int tickingBout = 11;
         app.jskl_set_flg = true;
         if (IsParty(app, idx))
         {
@@ -185,15 +185,15 @@ public sealed partial class gameSystem
         else
         {
             var traits = app.monster_dat_tbl[idx - app.btl_ply_max][MonsterFlags];
-            if ((traits & actsTwice) != 0) app.btl_chr_flg2[idx] |= DoubleActionBit;
-            if ((traits & floats) != 0)
+            if ((traits & TraitActsTwice) != 0) app.btl_chr_flg2[idx] |= DoubleActionBit;
+            if ((traits & TraitFloats) != 0)
             {
                 app.btl_chr_flg2[idx] |= FloatingActor;
                 app.btl_chr_stat[idx] |= 1 << StatusFloat;
                 stat_counter_set(app, idx, StateCounter.Float, NeverEnds, NeverEnds);
                 if (app.emy_heni_flg) app.cam_fuyuu_flg = true;
             }
-            if ((traits & reflects) != 0)
+            if ((traits & TraitReflects) != 0)
             {
                 app.btl_chr_flg[idx] |= ReflectsMagic;
                 stat_counter_set(app, idx, StateCounter.Reflect, 5, 5);

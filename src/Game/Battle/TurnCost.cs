@@ -34,9 +34,8 @@ public sealed partial class gameSystem
     /// <summary>A tenth of a turn for each point of the skill's cast time.</summary>
     int ChargeCast(GameLib app, int actor)
     {
-        const int castingStone = 274, castsAtOnce = 0x80;
-        var enemyWithoutDelay = !IsParty(app, actor) && (app.monster_dat_tbl[actor - app.btl_ply_max][21] & castsAtOnce) != 0;
-        if (app.bcombo_ply_flg || enemyWithoutDelay || ace_soubi_chk_party(app, actor, castingStone)) return 0;
+        var enemyWithoutDelay = !IsParty(app, actor) && (app.monster_dat_tbl[actor - app.btl_ply_max][MonsterFlags] & TraitCastsAtOnce) != 0;
+        if (app.bcombo_ply_flg || enemyWithoutDelay || ace_soubi_chk_party(app, actor, Gear.CastingStone)) return 0;
         var points = skill_data_tbl[app.skillIdxSta][SkillCharge] - 10;
         app.btl_act_que_time_cnt[actor] += points * TurnTime(app) / 10;
         return points;
@@ -62,13 +61,12 @@ public sealed partial class gameSystem
     /// <summary>The Repeat Arkstone lets the same command run once more.</summary>
     bool RepeatsAction(GameLib app, int actor, bool acted)
     {
-        const int repeatStone = 290;
-        var may = !app.bcombo_ply_flg && app.skill_act_flg && ace_soubi_chk_party(app, actor, repeatStone) && !app.repeat_flg && !app.mahi_sleep_flg
+        var may = !app.bcombo_ply_flg && app.skill_act_flg && ace_soubi_chk_party(app, actor, Gear.RepeatStone) && !app.repeat_flg && !app.mahi_sleep_flg
             && !app.repeat_end_flg && !app.non_act_flg && acted && app.btl_com_dat != CommandFlee
             && skill_data_tbl[app.skillIdxSta][SkillEffect] is not (32 or 60 or 84 or 92 or 97 or 99 or 161 or 202);
         if (!may || !Rolls(app, 33)) return false;
         app.repeat_flg = true;
-        item_kouka_msg_set(app, repeatStone, 0);
+        item_kouka_msg_set(app, Gear.RepeatStone, 0);
         app.btl_chr_flg[actor] |= PreparedActor;
         ClearActionMarks(app);
         return true;
@@ -111,9 +109,9 @@ public sealed partial class gameSystem
     {
         if (!IsParty(app, actor)) return false;
         var skill = app.skillIdxSta;
-        return app.btl_com_dat == CommandSkill && skill < 150 && (chr_soubi_chk(app, actor, 111) != 0 || chr_soubi_chk(app, actor, 214) != 0)
-            || app.btl_com_dat == CommandMagic && skill < 30 && chr_soubi_chk(app, actor, 235) != 0
-            || !app.brave_skill_flg && chr_soubi_chk(app, actor, 234) != 0;
+        return app.btl_com_dat == CommandSkill && skill < 150 && (chr_soubi_chk(app, actor, Gear.SecondWindRod) != 0 || chr_soubi_chk(app, actor, Gear.AntibacterialCoat) != 0)
+            || app.btl_com_dat == CommandMagic && skill < 30 && chr_soubi_chk(app, actor, Gear.LectureRobe) != 0
+            || !app.brave_skill_flg && chr_soubi_chk(app, actor, Gear.RollerSkates) != 0;
     }
 
     static void EndUnison(GameLib app, int actor)

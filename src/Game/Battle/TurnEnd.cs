@@ -326,7 +326,7 @@ public sealed partial class gameSystem
 
     void BeginDefeat(GameLib app)
     {
-        const int defeatMusic = 8, enduringArmour = 237;
+        const int defeatMusic = 8;
         app.bcombo_ply_flg = app.btl_end_flg = false;
         app.other_flg = 0;
         bgm_req(app, defeatMusic);
@@ -352,7 +352,7 @@ public sealed partial class gameSystem
         else
         {
             btl_msg_log_set(app, "", Say("battle.thats-enough"), 200);
-            app.btl_toppa_klv -= (short)(battle == EndlessFight && all_chr_soubi_chk(app, enduringArmour, 1) != 0 ? 10 : 1);
+            app.btl_toppa_klv -= (short)(battle == EndlessFight && all_chr_soubi_chk(app, Gear.DoNotDisturb, 1) != 0 ? 10 : 1);
             KeepEndlessBest(app);
         }
         if (!mayBeLost) app.moji_time = 150;
@@ -363,7 +363,7 @@ public sealed partial class gameSystem
         ref var best = ref app.scr_hensu[SV_ENDLESS_BEST];
         if (app.scr_hensu[SV_EVENT_ARG] != EndlessFight || best >= app.btl_toppa_klv) return;
         best = app.btl_toppa_klv;
-        Update_Counter(app, SV_COUNTERS, best + 1);
+        Update_Counter(app, SV_CNT_ENDLESS_BEST, best + 1);
     }
 
     bool IsWon(GameLib app, int actor)
@@ -418,12 +418,12 @@ public sealed partial class gameSystem
 
     void CelebrateVictory(GameLib app, int battle)
     {
-        const int victory = 5, firstVoice = 41, jingle = 12;
+        const int jingle = 12;
         if (battle is 174 or 175 or FinalFight or EndlessTrial) return;
         if (battle == DamageChallenge)
         {
             int boss = app.btl_voi_boss_idx;
-            if (boss != -1 && btl_voi_start_tbl[victory, 2 * boss + 1] != 0) voice_req(btl_voi_start_tbl[victory, 2 * boss] + firstVoice);
+            if (boss != -1 && VoicesOf(VoiceVictory, boss) != 0) voice_req(FirstVoiceOf(VoiceVictory, boss));
             return;
         }
         if (app.battle_kyousei_end_flg) return;
@@ -431,8 +431,6 @@ public sealed partial class gameSystem
         voi_stop(app);
         snd_req_sub(app, jingle, 3);
         int winner = app.btl_act_que_tbl[0];
-        if (!IsParty(app, winner) || !HasVoices(victory, CharacterOf(app, winner))) return;
-        var character = CharacterOf(app, winner);
-        voice_req(btl_voi_start_tbl[victory, 2 * character] + srnd(app) % btl_voi_start_tbl[victory, 2 * character + 1] + firstVoice);
+        if (IsParty(app, winner)) MemberSpeaks(app, winner, VoiceVictory);
     }
 }

@@ -68,10 +68,9 @@ public sealed partial class gameSystem
 
     void GainTurnPower(GameLib app, int actor)
     {
-        const int doublingWeapon = 119;
         var character = CharacterOf(app, actor);
         var gain = Math.Min((app.scr_hensu[SV_CHR_LEVEL + character] + 1) / 3 + 5, 100);
-        if (chr_wep_chk(app, actor, doublingWeapon) != 0) gain *= 2;
+        if (chr_wep_chk(app, actor, Gear.MothersRollingPin) != 0) gain *= 2;
         chr_bskill_gauge_add(app, character, gain);
         bpw_gauge_add(app, actor, gain);
         ref var unisonWait = ref app.scr_hensu[SV_UNISON_WAIT + character];
@@ -81,9 +80,8 @@ public sealed partial class gameSystem
     /// <summary>Enemies that lie long enough may be revived by their kind.</summary>
     static void AgeTheFallen(GameLib app)
     {
-        const int neverRevived = 0x2000;
         for (var enemy = 0; enemy < app.btl_emy_max; enemy++)
-            if (!IsAlive(app, app.btl_ply_max + enemy) && (app.monster_dat_tbl[enemy][21] & neverRevived) == 0) app.btl_chr_death_turn[enemy]++;
+            if (!IsAlive(app, app.btl_ply_max + enemy) && (app.monster_dat_tbl[enemy][MonsterFlags] & TraitNeverRevived) == 0) app.btl_chr_death_turn[enemy]++;
     }
 
     void ForgetAction(GameLib app)

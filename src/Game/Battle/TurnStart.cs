@@ -12,8 +12,6 @@ public sealed partial class gameSystem
     /// <summary>Weapon effects that heal at the start of a turn.</summary>
     const int WeaponHealsHp = 7, WeaponHealsMp = 8;
 
-    const int Gram = 85;
-
     void RunTurnStart(GameLib app)
     {
         app.btl_com_dat = CommandNone;
@@ -42,7 +40,7 @@ public sealed partial class gameSystem
 
     bool AilmentsWereShown(GameLib app, int actor)
     {
-        if (chr_wep_chk_party(app, actor, Gram)) CureByGram(app, actor);
+        if (chr_wep_chk_party(app, actor, Gear.Gram)) CureByGram(app, actor);
         else BreatheMist(app, actor);
         return Regenerates(app, actor) && SuffersAilments(app, actor);
     }
@@ -55,17 +53,16 @@ public sealed partial class gameSystem
     /// <summary>Three Arkstones and the countdown may fell the actor.</summary>
     bool SwoonsAtStart(GameLib app, int actor)
     {
-        const int antiSkill = 281, antiMagic = 282, impervious = 283;
         if (!IsFirstPass(app, actor)) return false;
-        var magic = ace_soubi_chk_party(app, actor, antiMagic);
-        if (magic || ace_soubi_chk_party(app, actor, antiSkill))
+        var magic = ace_soubi_chk_party(app, actor, Gear.AntiMagicStone);
+        if (magic || ace_soubi_chk_party(app, actor, Gear.AntiSkillStone))
         {
             if (Rolls(app, 10))
                 return Swoon(app, actor, magic
                     ? Say("battle.anti-magic-arkstones-effects")
                     : Say("battle.anti-skill-arkstones-effects"));
         }
-        else if (ace_soubi_chk_party(app, actor, impervious) && Rolls(app, 30))
+        else if (ace_soubi_chk_party(app, actor, Gear.ImperviousStone) && Rolls(app, 30))
             return Swoon(app, actor, Say("battle.impervious-arkstones-effects-unleashed"));
 
         if (app.death_set_flg || app.dcounter_chk_flg || (app.btl_chr_flg[actor] & CountdownBit) == 0) return false;
@@ -352,11 +349,11 @@ public sealed partial class gameSystem
     /// <summary>Why an actor that could move doesn't: who, what, steps of the turn and of the message.</summary>
     (string Name, string What, int Steps, int Shown)? ReasonToIdle(GameLib app, int actor)
     {
-        const int vNeck = 223, poncho = 221, idleLeader = 13;
+        const int idleLeader = 13;
         if (IsParty(app, actor))
         {
-            if (chr_soubi_chk(app, actor, vNeck) != 0 && Rolls(app, 15)) return ("", Say("battle.too-embarrassed-to-move"), 30, 30);
-            if (chr_soubi_chk(app, actor, poncho) != 0 && Rolls(app, 20)) return ("", Say("battle.forgot-how-to-fight"), 30, 30);
+            if (chr_soubi_chk(app, actor, Gear.VNeckSweater) != 0 && Rolls(app, 15)) return ("", Say("battle.too-embarrassed-to-move"), 30, 30);
+            if (chr_soubi_chk(app, actor, Gear.OblivionPoncho) != 0 && Rolls(app, 20)) return ("", Say("battle.forgot-how-to-fight"), 30, 30);
             return null;
         }
         var enemy = actor - app.btl_ply_max;
@@ -427,22 +424,18 @@ public sealed partial class gameSystem
     /// <summary>The pair steps forward, one voice after the other.</summary>
     void BeginUnison(GameLib app, int leader, int partner)
     {
-        const int leaderVoices = 9, partnerVoices = 10, firstVoice = 41;
         int first = CharacterOf(app, leader), second = CharacterOf(app, partner);
         btl_animation_req(first, ClipGuard, 0, 0);
         btl_animation_req(second, ClipGuard, 0, 0);
         btl_chr_trans_req_set(app, leader, new Vector3(-6.7f, -0.28f, 0.9f), 10, 5, 0);
         btl_chr_trans_req_set(app, partner, new Vector3(-6.7f, -0.98f, 1.5f), 10, 5, 0);
-        if (HasVoices(leaderVoices, first)) voice_req(btl_voi_start_tbl[leaderVoices, 2 * first] + firstVoice);
-        if (HasVoices(partnerVoices, second))
+        if (HasVoices(VoiceUnisonLeader, first)) voice_req(FirstVoiceOf(VoiceUnisonLeader, first));
+        if (HasVoices(VoiceUnisonPartner, second))
         {
-            app.voice_req_dat = (short)(btl_voi_start_tbl[partnerVoices, 2 * second] + firstVoice + (first == 0 ? 1 : 0));
+            app.voice_req_dat = (short)(FirstVoiceOf(VoiceUnisonPartner, second) + (first == 0 ? 1 : 0));
             app.voice_req_wait = 25;
         }
         app.btl_pha = BTLPHA_UNISON_START;
         RunUnisonStart(app);
     }
-
-    /// <summary>The four heroes have voices; guests are silent.</summary>
-    public bool HasVoices(int occasion, int character) => character < 4 && btl_voi_start_tbl[occasion, 2 * character + 1] > 0;
 }

@@ -64,8 +64,8 @@ public sealed partial class gameSystem
         text(app, Say("bestiary.gold"), 688, 20, White);
         if (seen)
         {
-            int difficulty = Math.Clamp((int)app.scr_flg[SF_DIFFICULTY], 0, 3), most = (data[MonsterFlags] & 0x0800) != 0 ? 10 : 1;
-            var hp = (long)data[MonsterHp] * (monster <= 29 ? 100 : 1) * ((data[MonsterFlags] & 1) != 0 ? 10 : 1) * guide_hp_tbl[difficulty] / 100;
+            int difficulty = Math.Clamp((int)app.scr_flg[SF_DIFFICULTY], 0, 3), most = (data[MonsterFlags] & TraitRichRewards) != 0 ? 10 : 1;
+            var hp = (long)data[MonsterHp] * (monster <= 29 ? 100 : 1) * ((data[MonsterFlags] & TraitTenfold) != 0 ? 10 : 1) * guide_hp_tbl[difficulty] / 100;
             if (hp == 0) text(app, "∞", japan ? 439 : 455, 20, White);
             else Number(hp, 439);
             var reward = difficulty == 3 ? 200 : difficulty == 2 ? 150 : 100;

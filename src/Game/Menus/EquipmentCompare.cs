@@ -25,7 +25,7 @@ public sealed partial class gameSystem
         var v = app.scr_hensu;
         var armour = v[SV_EQ_ARMOUR + chr];
         return v[SV_VIT_BASE + chr] + v[SV_CHR_BONUS + 24 + chr] + v[SV_CHR_BONUS2_VIT + chr] + v[SV_CHR_BONUS2_DEFENCE + chr]
-            + (armour >= 180 ? amr_def_tbl[armour - 180] : 0);
+            + get_soubi_dat(armour);
     }
 
     /// <summary>HP, MP, STR, VIT, INT, SPD, ATK and DEF with what is worn now.</summary>

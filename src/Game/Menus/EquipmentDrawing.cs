@@ -69,7 +69,7 @@ public sealed partial class gameSystem
                 if (slot == 1)
                 {
                     drawString_sub(app, Say("common.def"), x + 260, y + 45, Shadow);
-                    draw_kazu_str_sub(app, amr_def_tbl[item - 180], 1, x + 356, y + 45, 1, Shadow, 16);
+                    draw_kazu_str_sub(app, get_soubi_dat(item), 1, x + 356, y + 45, 1, Shadow, 16);
                 }
             }
         }
@@ -81,7 +81,7 @@ public sealed partial class gameSystem
         wep_name_draw(app, 150 + chr, x + 60, y + 26, 0, Shadow);
         wep_option_draw(app, x + 40, y + 60, app.scr_hensu[SV_EQ_WEAPON_REC + chr], 0);
         drawString_sub(app, Say("common.atk"), x + 97, y + 125, Shadow);
-        draw_kazu_str_sub(app, wep_str_tbl[item - FirstWeapon], 1, x + 212, y + 125, 1, Shadow, 16);
+        draw_kazu_str_sub(app, get_soubi_dat(item), 1, x + 212, y + 125, 1, Shadow, 16);
         if (get_equ_wep_atk(app, chr, 2) is not (var plus and > 0)) return;
         sign_number(app, "＋", x + 232, plus, x + 292, y + 125);
     }

@@ -197,7 +197,7 @@ public sealed partial class gameSystem
         if (app.selEqu < 2 || entry == RowNone) return false;
         var worn = app.scr_hensu[worn_word_tbl[app.selEqu] + shown_chr(app)];
         return item_dat_tbl[entry][ItemUse] == 0 && chr_soubi_chk(app, app.show_chr, entry) != 0 && entry != worn
-            || entry is >= 240 and <= 248 && ring_soubi_ok_chk(app, app.show_chr, app.selEqu - 2, entry) == 0;
+            || entry is >= FirstAccessory and <= Gear.RainbowRing && ring_soubi_ok_chk(app, app.show_chr, app.selEqu - 2, entry) == 0;
     }
 
     public void menu_soubi_sub_ret(GameLib app)

@@ -6,8 +6,6 @@ public sealed partial class gameSystem
     // What works in the field.
     const int TypeHeal = 10, CureAll = 19, CureOne = 20, HealPercent = 59, MakeFloat = 133, KeepMonstersAway = 250;
 
-    const int CounterMagicUsed = 1101;
-
     /// <summary>One step of the panel that asks who gets the spell.</summary>
     void skill_target_ctrl(GameLib app)
     {
@@ -53,7 +51,7 @@ public sealed partial class gameSystem
         if (row[SkillEffect] == KeepMonstersAway || row[SkillEffect2] == KeepMonstersAway)
         {
             mp = (short)Math.Max(mp - cost, 0);
-            Update_Counter(app, CounterMagicUsed, 1);
+            Update_Counter(app, SV_CNT_MAGIC, 1);
             field_effect_start(app, SV_ENC_GUARD, EventMonstersKeptAway);
             app.encount_off_mode = 1;
             return;
@@ -70,7 +68,7 @@ public sealed partial class gameSystem
             return;
         }
         sound(app, SoundHeal);
-        Update_Counter(app, CounterMagicUsed, 1);
+        Update_Counter(app, SV_CNT_MAGIC, 1);
         mp = (short)Math.Max(mp - cost, 0);
         app.use_item_wait_cnt = (short)(mp < cost && app.dialogFlg == 0 ? 20 : 0);
     }

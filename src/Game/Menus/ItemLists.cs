@@ -14,10 +14,7 @@ public sealed partial class gameSystem
     const int GroupGoods = 0, GroupWeapons = 1, GroupArmour = 2, GroupAccessories = 3, GroupKeyItems = 4;
 
     /// <summary>First item of each group, and the end of the last.</summary>
-    static readonly int[] group_start_tbl = [0, 60, 180, 240, 300, 344];
-
-    /// <summary>First weapon; a weapon's kind is counted from here.</summary>
-    const int FirstWeapon = 60;
+    static readonly int[] group_start_tbl = [0, FirstWeapon, FirstArmour, FirstAccessory, FirstKeyItem, 344];
 
     /// <summary>Key item that makes room for ten more weapons.</summary>
     const int StockOrb = 339;

@@ -49,12 +49,12 @@ public sealed partial class gameSystem
             return;
         }
         row_icon(app, get_item_icon(item), row, 13, 17);
-        if (item is >= 180 and < 240)
+        if (IsArmour(item))
         {
             row_number(app, row, get_have_item_num(app, item, 1), 341, 10);
             row_text(app, row, row.Names[item], 60, 10);
             row_text(app, row, Say("common.def"), 228, 42);
-            row_number(app, row, amr_def_tbl[item - 180], 341, 42);
+            row_number(app, row, get_soubi_dat(item), 341, 42);
             return;
         }
         row_number(app, row, get_have_item_num(app, item, 1), 344, 25);
@@ -69,7 +69,7 @@ public sealed partial class gameSystem
         wep_name_draw(app, place, row.X + 60, row.Y + 10, row.Greyed ? 1 : 0, nameStyle == 0 ? Shadow : nameStyle);
         wep_option_draw(app, row.X + 58, row.Y + 38, record, 0);
         row_text(app, row, Say("common.atk"), 173, 72);
-        row_number(app, row, wep_str_tbl[item - FirstWeapon], atkX, 72);
+        row_number(app, row, get_soubi_dat(item), atkX, 72);
         if (plus > 0) row_sign(app, row, "＋", 308, plus, plusX, 72);
         row_mark(app, row, app.shop_price_list[row.Index] != 0);
     }
@@ -160,7 +160,7 @@ public sealed partial class gameSystem
         wep_name_draw(app, place, row.X + 60, row.Y + 10, 0, Shadow);
         wep_option_draw(app, row.X + 58, row.Y + 38, record, 0);
         row_text(app, row, Say("common.atk"), 173, 72);
-        row_number(app, row, wep_str_tbl[item - FirstWeapon], 286, 72);
+        row_number(app, row, get_soubi_dat(item), 286, 72);
         if (get_have_wep_atk(app, place, 2) is var plus and > 0) row_sign(app, row, "＋", 306, plus, 366, 72);
         draw_ptn_sub(app, row.Lit ? 350 : 349, row.X + 41, row.Y + 76, 100, 100, 0);
         row_number(app, row, get_wep_param(app, record, 0), 115, 72);
@@ -189,18 +189,18 @@ public sealed partial class gameSystem
             wep_name_draw(app, row.Entry, row.X + 60, row.Y + 10, row.Greyed ? 1 : 0, Shadow);
             wep_option_draw(app, row.X + 58, row.Y + 38, bag_record(app, row.Entry), 0);
             row_text(app, row, Say("common.atk"), 47, 72);
-            row_number(app, row, wep_str_tbl[item - FirstWeapon], 160, 72);
+            row_number(app, row, get_soubi_dat(item), 160, 72);
             if (get_have_wep_atk(app, row.Entry, 2) is var plus and > 0) row_sign(app, row, "＋", 181, plus, 236, 72);
             shop_price(app, row, price, 71, "Ｇ", 393);
             row_mark(app, row, app.shop_buy_num_list[row.Index] != 0);
             return;
         }
         row_text(app, row, row.Names[row.Index], 60, 23);
-        var weapon = item is >= 60 and < 180;
-        if (weapon || item is >= 180 and < 240)
+        var weapon = IsWeapon(item);
+        if (weapon || IsArmour(item))
         {
             row_text(app, row, weapon ? "ATK" : "DEF", 274, 60); // in narrow letters: the number held stands close to it
-            row_number(app, row, weapon ? wep_str_tbl[item - 60] : amr_def_tbl[item - 180], 372, 60);
+            row_number(app, row, get_soubi_dat(item), 372, 60);
         }
         row_text(app, row, Say("common.stock"), weapon ? 61 : 84, 60);
         var held = weapon ? get_have_wep_num(app, item, 0) : get_have_item_num(app, item, 0);

@@ -8,8 +8,8 @@ public sealed partial class gameSystem
     /// <summary>Where each line's number is kept, and in how many words (low word first).</summary>
     static readonly (int Index, int Words)[] recordLines =
     [
-        (1097, 2), (1099, 2), (1085, 2), (1101, 2), (1075, 2), (1103, 2), (1010, 2), (1012, 1), (1009, 1), (SV_CNT_GOLD_SPENT, 2),
-        (SV_CNT_GAZILLION_DMG, 3), (SV_CNT_SYNTH_LV, 1), (1073, 2), (SV_CNT_CHESTS, 1),
+        (SV_CNT_STEPS, 2), (SV_CNT_DEFEATED, 2), (SV_CNT_SKILLS, 2), (SV_CNT_MAGIC, 2), (SV_CNT_UNISONS, 2), (SV_CNT_DAMAGE_DEALT, 2), (SV_CNT_DAMAGE_TAKEN, 2), (SV_CNT_COMBO, 1), (SV_CNT_OVERKILL, 1), (SV_CNT_GOLD_SPENT, 2),
+        (SV_CNT_GAZILLION_DMG, 3), (SV_CNT_SYNTH_LV, 1), (SV_CNT_WEAPONS_DROPPED, 2), (SV_CNT_CHESTS, 1),
     ];
 
     public void menu_rireki_init(GameLib app)

@@ -30,7 +30,7 @@ public sealed partial class gameSystem
                 text(app, get_quest_setumei_chg(app, (japan ? item_setumei_tbl : e_item_setumei_tbl)[2 * item + line]), 480, 110 + 30 * line, White, CentredShadow);
 
         ply_stat_one_draw_sub(app, 495 - 115 * app.player_max, 6, PanelShop);
-        if (item is >= 0 and < 300 && (item_dat_tbl[item][ItemFlags] & 0x107) != 0) shop_compare_draw(app, item);
+        if (item is >= 0 and < FirstKeyItem && (item_dat_tbl[item][ItemFlags] & 0x107) != 0) shop_compare_draw(app, item);
         if (app.shop_sel_flg > 20) shop_done_draw(app);
         else if (app.shop_sel_flg != 0 && weapons) shop_sell_question_draw(app);
         else if (app.shop_sel_flg != 0) shop_amount_draw(app, item);
@@ -38,7 +38,7 @@ public sealed partial class gameSystem
 
     void shop_compare_draw(GameLib app, int item)
     {
-        var slot = item >= 240 ? 2 : item >= 180 ? 1 : sells_weapons(app) ? 150 + app.have_item_list[app.menu_csr] : 0;
+        var slot = item >= FirstAccessory ? 2 : item >= FirstArmour ? 1 : sells_weapons(app) ? 150 + app.have_item_list[app.menu_csr] : 0;
         for (var p = 0; p < app.player_max; p++)
             soubi_para_draw(app, app.scr_hensu[SV_PARTY + p], item, 495 - 115 * app.player_max + 230 * p, 6, slot);
     }
@@ -140,7 +140,7 @@ public sealed partial class gameSystem
         if (weapon || armour)
         {
             label(app, weapon ? Say("common.atk") : Say("common.def"), 535, 588, Shadow, 20);
-            Number(weapon ? wep_str_tbl[item - FirstWeapon] : amr_def_tbl[item - 180], 637, 588);
+            Number(get_soubi_dat(item), 637, 588);
         }
         var held = weapon ? get_have_wep_num(app, item, 0) : get_have_item_num(app, item, 0);
         if (weapon || armour || (kind & 0x104) != 0)

@@ -29,7 +29,7 @@ public sealed partial class gameSystem
         Row(4, "ＢＰ", v[SV_CHR_BP + chr]);
         for (var i = 0; i < 4; i++) Row(5 + i, stat_label_tbl[i], chr_para_get(app, chr, 2 + i));
         Row(9, "ＡＴＫ", get_equ_wep_atk(app, chr, 0));
-        Row(10, "ＤＥＦ", v[SV_VIT_BASE + chr] + v[SV_CHR_BONUS + 24 + chr] + v[SV_CHR_BONUS2_VIT + chr] + (armour >= 180 ? amr_def_tbl[armour - 180] : 0));
+        Row(10, "ＤＥＦ", v[SV_VIT_BASE + chr] + v[SV_CHR_BONUS + 24 + chr] + v[SV_CHR_BONUS2_VIT + chr] + get_soubi_dat(armour));
         stat_gage_draw(app, hp, maxHp, x + 677, 206, 0);
         stat_gage_draw(app, v[SV_CHR_MP + chr], chr_para_get(app, chr, 9), x + 677, 246, 1);
         stat_gage_draw(app, v[SV_CHR_BP + chr], v[SV_CHR_BP_MAX + chr], x + 677, 286, 3);

@@ -98,7 +98,7 @@ public sealed partial class gameSystem
         int caster = app.use_item_chr, skill = app.use_item_num;
         ref var mp = ref app.scr_hensu[SV_CHR_MP + caster];
         mp = (short)Math.Max(mp - ace_shouhi_sp_get(app, get_party_idx(app, caster), skill_data_tbl[skill][SkillCost], skill), 0);
-        Update_Counter(app, CounterMagicUsed, 1);
+        Update_Counter(app, SV_CNT_MAGIC, 1);
     }
 
     void warp_go(GameLib app, int town)

@@ -33,7 +33,7 @@ public sealed partial class gameSystem
             if (hurt < 0) return HealedAll;
             var (chr, cost, amount) = healers[at];
             SetCurrentHp(app, hurt, Math.Min(CurrentHp(app, hurt) + amount, chr_para_get(app, hurt, ParaMaxHp)));
-            Update_Counter(app, 1101, 1);
+            Update_Counter(app, SV_CNT_MAGIC, 1);
             ref var mp = ref app.scr_hensu[SV_CHR_MP + chr];
             mp -= (short)cost;
             if (mp < cost)

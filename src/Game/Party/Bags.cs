@@ -18,12 +18,14 @@ public sealed partial class gameSystem
     /// <summary>Bits of the first column of an item that put it on the ordered list.</summary>
     const int ItemListed = 0xB0;
 
-    static bool IsWeapon(int item) => item is >= 60 and < 180;
+    /// <summary>First item of each kind; goods begin with 0. A weapon's type is counted from the first weapon.</summary>
+    const int FirstWeapon = 60, FirstArmour = 180, FirstAccessory = 240, FirstKeyItem = 300;
+
+    static bool IsWeapon(int item) => item is >= FirstWeapon and < FirstArmour;
+    static bool IsArmour(int item) => item is >= FirstArmour and < FirstAccessory;
 
     static ref sbyte ItemCount(GameLib app, int item) =>
-        ref app.scr_flg[item < 300 ? SF_ITEM_CNT + item : SF_KEY_ITEM_CNT + item - 300];
-
-    int WeaponRoom(GameLib app) => Math.Min(150, 100 + 10 * get_have_item_num(app, 339, 0));
+        ref app.scr_flg[item < FirstKeyItem ? SF_ITEM_CNT + item : SF_KEY_ITEM_CNT + item - FirstKeyItem];
 
     /// <summary>
     /// Adds (1), removes (0) or looks for (2) item_chk_cnt pieces, or asks for room for them (3). Answers 1 when the item
@@ -61,7 +63,7 @@ public sealed partial class gameSystem
         if (IsWeapon(item))
         {
             held = get_have_wep_num(app);
-            state = held >= WeaponRoom(app) ? 2 : held > 0 ? 1 : 0;
+            state = held >= weapon_capacity(app) ? 2 : held > 0 ? 1 : 0;
         }
         else
         {
@@ -80,13 +82,13 @@ public sealed partial class gameSystem
         {
             var param = app.tbox_wep_param[0] != 0 ? app.tbox_wep_param[1..] : no_param;
             var at = -1;
-            for (var left = Math.Min(count, WeaponRoom(app) - get_have_wep_num(app)); left > 0; left--) at = add_have_wep_item(app, item, 0, param);
+            for (var left = Math.Min(count, weapon_capacity(app) - get_have_wep_num(app)); left > 0; left--) at = add_have_wep_item(app, item, 0, param);
             app.tbox_wep_param[0] = 0;
             app.tbox_wep_idx = (short)(at + 1);
             return at;
         }
         ref var held = ref ItemCount(app, item);
-        if (item is < 60 or >= 300 && (held == 0 || have_item_list_chk(app, item) == 0)) have_item_list_add(app, item);
+        if (item is < FirstWeapon or >= FirstKeyItem && (held == 0 || have_item_list_chk(app, item) == 0)) have_item_list_add(app, item);
         held = (sbyte)Math.Min(held + count, ItemMost);
         return -1;
     }
@@ -95,7 +97,7 @@ public sealed partial class gameSystem
     {
         ref var held = ref ItemCount(app, item);
         held = (sbyte)Math.Clamp(held - count, 0, ItemMost);
-        if (held == 0 && item is < 60 or >= 300) have_item_list_reset(app);
+        if (held == 0 && item is < FirstWeapon or >= FirstKeyItem) have_item_list_reset(app);
     }
 
     /// <summary>Pieces in the bag; flg 0 adds those that the party wears.</summary>

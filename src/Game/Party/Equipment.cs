@@ -15,9 +15,6 @@ public sealed partial class gameSystem
     /// <summary>Stands for taking a piece off.</summary>
     public const int NoItem = 9999;
 
-    /// <summary>Accessories that open both foreign elements; no second element accessory goes beside them.</summary>
-    const int BothElements = 243, BothElementsFully = 247;
-
     static readonly short[] no_param = [];
 
     /// <summary>
@@ -78,11 +75,11 @@ public sealed partial class gameSystem
 
     void OpenElement(GameLib app, int chr, int slot, int accessory)
     {
-        if (accessory is < 240 or > 247) return;
+        if (accessory is < FirstAccessory or > Gear.PrismRingAlpha) return;
         var v = app.scr_hensu;
         var elements = SV_CHR_ELEMS + 3 * chr;
         var row = item_dat_tbl[accessory];
-        if (accessory is not (BothElements or BothElementsFully))
+        if (accessory is not (Gear.PrismRingBeta or Gear.PrismRingAlpha))
         {
             v[elements + slot] = (short)row[1];
             v[(slot == 1 ? SV_ELEM_CAP : SV_ELEM_CAP2) + chr] = (short)row[2];
@@ -111,8 +108,8 @@ public sealed partial class gameSystem
 
     public int chr_soubi_chk(GameLib app, int idx, int item_no) => item_no switch
     {
-        < 180 => chr_wep_chk(app, idx, item_no),
-        < 240 => chr_amr_chk(app, idx, item_no),
+        < FirstArmour => chr_wep_chk(app, idx, item_no),
+        < FirstAccessory => chr_amr_chk(app, idx, item_no),
         _ => ace_soubi_chk(app, idx, item_no),
     };
 
@@ -127,8 +124,8 @@ public sealed partial class gameSystem
     /// <summary>Attack of a weapon or defence of an armour.</summary>
     public int get_soubi_dat(int item_no) => item_no switch
     {
-        >= 60 and < 180 => wep_str_tbl[item_no - 60],
-        >= 180 and < 240 => amr_def_tbl[item_no - 180],
+        >= FirstWeapon and < FirstArmour => wep_str_tbl[item_no - FirstWeapon],
+        >= FirstArmour and < FirstAccessory => amr_def_tbl[item_no - FirstArmour],
         _ => 0,
     };
 
@@ -137,8 +134,8 @@ public sealed partial class gameSystem
     {
         int chr = app.scr_hensu[SV_PARTY + chr_idx];
         int other = app.scr_hensu[(soubi_idx == 0 ? SV_EQ_ACC2 : SV_EQ_ACC1) + chr];
-        static bool Both(int item) => item is BothElements or BothElementsFully;
-        static bool Element(int item) => item is >= 240 and <= 248;
+        static bool Both(int item) => item is Gear.PrismRingBeta or Gear.PrismRingAlpha;
+        static bool Element(int item) => item is >= FirstAccessory and <= Gear.RainbowRing;
         return (Both(soubi_item) && Element(other)) || (Both(other) && Element(soubi_item)) ? 0 : 1;
     }
 

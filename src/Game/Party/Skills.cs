@@ -13,12 +13,6 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    /// <summary>Weapon and accessory that command all elements.</summary>
-    const int AllElementsWeapon = 134, AllElementsAccessory = 248;
-
-    /// <summary>Accessory that doubles the practice of weapon skills.</summary>
-    const int PracticeAccessory = 296;
-
     const int FirstWeaponSkill = 30, EndOfWeaponSkills = 150;
 
     static bool KnowsSkill(GameLib app, int chr, int skill) => sint_bit_get(app.scr_hensu, SV_SKILL_BITS + 15 * chr, 15, skill + 1) != 0;
@@ -27,7 +21,7 @@ public sealed partial class gameSystem
     static bool CommandsAllElements(GameLib app, int chr)
     {
         var v = app.scr_hensu;
-        return v[SV_EQ_WEAPON + chr] == AllElementsWeapon || v[SV_EQ_ACC1 + chr] == AllElementsAccessory || v[SV_EQ_ACC2 + chr] == AllElementsAccessory;
+        return v[SV_EQ_WEAPON + chr] == Gear.LanternKatana || v[SV_EQ_ACC1 + chr] == Gear.RainbowRing || v[SV_EQ_ACC2 + chr] == Gear.RainbowRing;
     }
 
     /// <summary>Elements that a character can use, into use_zoku_tbl.</summary>
@@ -118,7 +112,7 @@ public sealed partial class gameSystem
         ref var level = ref app.scr_hensu[SV_BSKILL_LV + family];
         ref var practice = ref app.scr_hensu[SV_BSKILL_EXP + family];
         if (level > 97) return;
-        practice += (short)(ace_soubi_chk(app, idx, PracticeAccessory) != 0 ? 2 : 1);
+        practice += (short)(ace_soubi_chk(app, idx, Gear.DiligenceStone) != 0 ? 2 : 1);
         while (practice >= skl_next_exp_tbl[family])
         {
             practice -= skl_next_exp_tbl[family];

@@ -55,11 +55,9 @@ public sealed partial class gameSystem
         switch (mode)
         {
             case ParaAttack:
-                var weapon = app.scr_hensu[SV_EQ_WEAPON + chr];
-                return Math.Min(StatSum(app, chr, StatStr) + (weapon >= 60 ? get_soubi_dat(weapon) : 0), StatCap);
+                return Math.Min(StatSum(app, chr, StatStr) + get_soubi_dat(app.scr_hensu[SV_EQ_WEAPON + chr]), StatCap);
             case ParaDefence:
-                var armour = app.scr_hensu[SV_EQ_ARMOUR + chr];
-                return Math.Min(StatSum(app, chr, StatVit) + (armour >= 180 ? get_soubi_dat(armour) : 0), StatCap);
+                return Math.Min(StatSum(app, chr, StatVit) + get_soubi_dat(app.scr_hensu[SV_EQ_ARMOUR + chr]), StatCap);
             case >= 2 and <= 5: return Math.Min(StatSum(app, chr, mode), StatCap);
             case ParaHp: return Math.Min(CurrentHp(app, chr), HpCap);
             case ParaMp: return Math.Min((int)app.scr_hensu[SV_CHR_MP + chr], StatCap);
@@ -149,9 +147,9 @@ public sealed partial class gameSystem
             LowerMp(app, chr);
         }
         var v = app.scr_hensu;
-        var attack = StatSum(app, chr, StatStr) + (v[SV_EQ_WEAPON + chr] is >= 60 and <= 299 ? get_equ_wep_atk(app, chr, 3) : 0);
+        var attack = StatSum(app, chr, StatStr) + (v[SV_EQ_WEAPON + chr] is >= FirstWeapon and < FirstKeyItem ? get_equ_wep_atk(app, chr, 3) : 0);
         v[SV_CHR_BONUS2_ATTACK + chr] = (short)(percent[PercentAttack] * attack / 100);
-        var defence = StatSum(app, chr, StatVit) + (v[SV_EQ_ARMOUR + chr] is >= 180 and <= 239 and var armour ? amr_def_tbl[armour - 180] : 0);
+        var defence = StatSum(app, chr, StatVit) + get_soubi_dat(v[SV_EQ_ARMOUR + chr]);
         v[SV_CHR_BONUS2_DEFENCE + chr] = (short)(percent[PercentDefence] * defence / 100);
     }
 
@@ -160,11 +158,11 @@ public sealed partial class gameSystem
         for (var slot = 0; slot < 4; slot++)
         {
             var item = app.scr_hensu[soubi_idx_tbl[slot] + chr];
-            if (item is < 60 or > 299 || (slot == 0 && item >= 180)) continue;
-            var row = equ_up_stat_tbl[item - 60];
+            if (item is < FirstWeapon or >= FirstKeyItem || (slot == 0 && !IsWeapon(item))) continue;
+            var row = equ_up_stat_tbl[item - FirstWeapon];
             for (var i = 0; i < percent.Length; i++) percent[i] += row[i];
         }
-        if (chr > 3 || app.scr_hensu[SV_EQ_WEAPON + chr] is < 60 or >= 180) return;
+        if (chr > 3 || !IsWeapon(app.scr_hensu[SV_EQ_WEAPON + chr])) return;
         var record = app.scr_hensu[SV_EQ_WEAPON_REC + chr];
         for (var slot = 0; slot < 4; slot++)
         {

@@ -95,7 +95,7 @@ public sealed partial class gameSystem
     public int get_wep_atk(GameLib app, int wep, int param, int mode, int add_lv)
     {
         if (!IsWeapon(wep)) return 0;
-        var attack = mode == 2 ? 0 : wep_str_tbl[wep - 60];
+        var attack = mode == 2 ? 0 : wep_str_tbl[wep - FirstWeapon];
         return param < 1 || mode == 1 ? attack : attack + add_lv + get_wep_param(app, param, WeaponPlus);
     }
 

@@ -67,7 +67,7 @@ public sealed partial class gameSystem
     {
         if (mode == 0) wep_work_err_chk(app);
         var at = get_have_wep_list_top(app);
-        if (get_have_wep_num(app) + 1 > WeaponRoom(app) || at >= WeaponsMost) return -1;
+        if (get_have_wep_num(app) + 1 > weapon_capacity(app) || at >= WeaponsMost) return -1;
         var record = item >> 16;
         if (mode == 0)
         {

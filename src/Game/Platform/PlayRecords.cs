@@ -6,7 +6,7 @@ public sealed partial class gameSystem
     const int MostCounted = 99_999_999, MostDamage = 999_999, MostSmall = 9_999;
 
     /// <summary>Counters of which a trophy may depend, in the order in which a load looks at them.</summary>
-    static readonly int[] trophyCounters = [1097, 1099, 1101, 1003, 1012, 1009, 1085, 1103, 1010, SV_CNT_CHESTS, SV_CNT_GAZILLION_DMG, SV_CNT_GOLD_SPENT, SV_CNT_SYNTH_LV];
+    static readonly int[] trophyCounters = [SV_CNT_STEPS, SV_CNT_DEFEATED, SV_CNT_MAGIC, SV_CNT_ENDLESS_BEST, SV_CNT_COMBO, SV_CNT_OVERKILL, SV_CNT_SKILLS, SV_CNT_DAMAGE_DEALT, SV_CNT_DAMAGE_TAKEN, SV_CNT_CHESTS, SV_CNT_GAZILLION_DMG, SV_CNT_GOLD_SPENT, SV_CNT_SYNTH_LV];
 
     /// <summary>Adds to play-record counter idx, or keeps the best value, as the counter demands.</summary>
     public void Update_Counter(GameLib app, int idx, int data)
@@ -14,16 +14,16 @@ public sealed partial class gameSystem
         var v = app.scr_hensu;
         switch (idx)
         {
-            case 1003:
+            case SV_CNT_ENDLESS_BEST:
                 sint_set(v, idx, Math.Min(data, MostCounted));
                 break;
-            case SV_CNT_COINS_SPENT or 1073 or 1075 or 1085 or 1097 or 1099 or 1101:
+            case SV_CNT_COINS_SPENT or SV_CNT_WEAPONS_DROPPED or SV_CNT_UNISONS or SV_CNT_SKILLS or SV_CNT_STEPS or SV_CNT_DEFEATED or SV_CNT_MAGIC:
                 sint_set(v, idx, (int)Math.Min((long)sint_get(v, idx) + data, MostCounted));
                 break;
-            case 1009 or 1012:
+            case SV_CNT_OVERKILL or SV_CNT_COMBO:
                 if (v[idx] < data) v[idx] = (short)Math.Min(data, MostSmall);
                 break;
-            case 1010 or 1103:
+            case SV_CNT_DAMAGE_TAKEN or SV_CNT_DAMAGE_DEALT:
                 sint_set(v, idx, Math.Max(sint_get(v, idx), Math.Min(data, MostDamage)));
                 break;
             case SV_CNT_CHESTS:

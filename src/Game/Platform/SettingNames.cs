@@ -37,6 +37,8 @@ public sealed partial class gameSystem
     public const int SYS_MINI_MAP = 65; // 0 off, 1 small, 2 large
     public const int SYS_SPOILS = 68; // battles towards a gift, 0..5
     public const int SYS_SPOILS2 = 69; // the same for another gift, 0..6
+    public const int SYS_MILESTONE = 70; // 1 once any story has passed its milestone
+    public const int SYS_CHALLENGE_STEP = 77; // + 0..3: damage once reached in the challenge
     public const int SYS_CONTROLLER = 101; // 1: a controller that types letters is in use
     public const int SYS_BUTTONS = 102; // 7 buttons: confirm, back, menu, soft key 2 and three that screens choose
     public const int SYS_PAD_X = 200; // 2 bytes: how far the pad was moved

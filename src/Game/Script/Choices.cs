@@ -110,7 +110,7 @@ public sealed partial class gameSystem
             case 23 or 24 or 25 or 30 or 31 or 32 or 36:
                 app.sftKeyChg = 4;
                 return IsCancelled(app, app.scr_hensu[SV_EVENT_CODE] == 30 ? 9 : 2);
-            case EventTalk when app.scr_flg[55] != 0:
+            case EventTalk when app.scr_flg[SF_TALK_MAY_END] != 0:
                 app.sftKeyChg = 3;
                 return IsCancelled(app, 9);
             default:

@@ -197,13 +197,13 @@ public sealed partial class gameSystem
     static void SetTableFlag(GameLib app, int flag, int value)
     {
         if (flag is < 6 or > 9) app.scr_flg[flag] = (sbyte)value;
-        else if (value != 0) app.scr_flg[flag] |= (sbyte)(1 << app.scr_flg[10]);
-        else app.scr_flg[flag] &= (sbyte)~(1 << app.scr_flg[10]);
+        else if (value != 0) app.scr_flg[flag] |= (sbyte)(1 << app.scr_flg[SF_TABLE_BIT]);
+        else app.scr_flg[flag] &= (sbyte)~(1 << app.scr_flg[SF_TABLE_BIT]);
     }
 
     bool IsSet(GameLib app, int flag) => flag switch
     {
-        >= 6 and <= 9 => (app.scr_flg[flag] & 1 << app.scr_flg[10]) != 0,
+        >= 6 and <= 9 => (app.scr_flg[flag] & 1 << app.scr_flg[SF_TABLE_BIT]) != 0,
         SF_SHIP_PARKED => world_flg_ride_map_get(app, 1) != 0,
         SF_GLIDER_PARKED => world_flg_ride_map_get(app, 2) != 0,
         _ => app.scr_flg[flag] != 0,

@@ -267,10 +267,10 @@ public sealed partial class gameSystem
         var text = which switch
         {
             >= 0 and <= 7 => app.ply_name_tbl[which],
-            8 when app.scr_flg[201] != 0 => slong_get(app.scr_hensu, SV_CNT_GAZILLION_DMG).ToString(),
-            8 when app.scr_flg[202] != 0 => app.btl_total_dam.ToString(),
-            8 when app.scr_flg[221] != 0 => (app.scr_hensu[764] + 1).ToString(),
-            8 when app.scr_flg[222] != 0 => (app.btl_toppa_klv + 1).ToString(),
+            8 when app.scr_flg[SF_TELL_CHALLENGE_BEST] != 0 => slong_get(app.scr_hensu, SV_CNT_GAZILLION_DMG).ToString(),
+            8 when app.scr_flg[SF_TELL_CHALLENGE] != 0 => app.btl_total_dam.ToString(),
+            8 when app.scr_flg[SF_TELL_ENDLESS_BEST] != 0 => (app.scr_hensu[SV_ENDLESS_BEST] + 1).ToString(),
+            8 when app.scr_flg[SF_TELL_ENDLESS] != 0 => (app.btl_toppa_klv + 1).ToString(),
             9 => ArenaGroup(app),
             _ => code,
         };
@@ -281,7 +281,7 @@ public sealed partial class gameSystem
     string ArenaGroup(GameLib app)
     {
         var names = japan ? tougijyou_emy_grp_name : e_tougijyou_emy_grp_name;
-        var index = app.scr_hensu[SV_ARENA_CUP] * 12 + app.scr_hensu[SV_ARENA_LEVEL] * 4 + app.scr_hensu[48];
+        var index = app.scr_hensu[SV_ARENA_CUP] * 12 + app.scr_hensu[SV_ARENA_LEVEL] * 4 + app.scr_hensu[SV_ARENA_GROUP];
         return (uint)index < (uint)names.Length ? names[index] : "";
     }
 

@@ -126,7 +126,7 @@ public sealed partial class gameSystem
     public void mes_worp_chk(GameLib app)
     {
         if (app.mes_worp_flg != 1) return;
-        if (app.worpMap != HereMapKey && app.worpMap != app.mapNum || app.scr_flg[1330] != 0)
+        if (app.worpMap != HereMapKey && app.worpMap != app.mapNum || app.scr_flg[SF_WARP_ANYWAY] != 0)
         {
             set_map_pos(app, app.scr_hensu[SV_MAP_NAME_IDX]);
             app.scr_hensu[SV_TRANSFER_REQ] = 6;

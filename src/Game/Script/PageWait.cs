@@ -193,10 +193,10 @@ public sealed partial class gameSystem
         if (app.scr_hensu[SV_MSG_STYLE] == 0) app.map_rewrite_flg = 1;
         app.name_win_cod = NoName;
         bup_set(app, 0, 3);
-        app.scr_hensu[286] = 0;
+        app.scr_hensu[SV_SPARE_286] = 0;
         app.yad_plate_flg = app.scr_msg_disp_up_flg = app.scr_msg_win_put_flg = 0;
         fukidasi_ctrl(app, 253);
-        app.scr_hensu[84] = -1;
+        app.scr_hensu[SV_SPARE_84] = -1;
         app.scr_msg_fuki_cancel_flg = 0;
         app.scr_msg_fuki_pos_x = 0;
         TurnBackToOwnFacing(app, app.eve_chr_num);

@@ -58,8 +58,8 @@ public sealed partial class gameSystem
     {
         if (mode is not (0 or 1)) return;
         var v = app.scr_hensu;
-        if (mode == 0) v[1072] = v[1000];
-        else v[1000] = v[1072];
+        if (mode == 0) v[SV_SPARE_1072] = v[SV_SPARE_1000];
+        else v[SV_SPARE_1000] = v[SV_SPARE_1072];
         for (var i = 0; i < 6; i++)
         {
             if (mode == 0) app.scr_flg[SF_KEPT_PARTY + i] = (sbyte)v[SV_PARTY + i];

@@ -9,7 +9,7 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    const int EventCount = 170, LiftGuard = 9999, StoryMilestone = 80, MilestoneMark = 70;
+    const int EventCount = 170, LiftGuard = 9999, StoryMilestone = 80;
 
     /// <summary>Writes a flag that texts may write. Flags of vehicles take their world along.</summary>
     public void scr_flg_set(GameLib app, int idx, int data)
@@ -46,8 +46,8 @@ public sealed partial class gameSystem
         var open = idx is >= SV_ARENA_CUP and <= SV_LAST_WARP_BIT || app.scr_unprotect_flg == 1;
         if (!open || (uint)idx >= (uint)app.scr_hensu.Length) return;
         app.scr_hensu[idx] = (short)data;
-        if (app.scr_hensu[21] < StoryMilestone || app.sys_save[MilestoneMark] != 0) return;
-        app.sys_save[MilestoneMark] = 1;
+        if (app.scr_hensu[SV_CHAPTER_STEP] < StoryMilestone || app.sys_save[SYS_MILESTONE] != 0) return;
+        app.sys_save[SYS_MILESTONE] = 1;
         setRecord(app, 0, app.sys_save, 256);
     }
 
@@ -86,7 +86,7 @@ public sealed partial class gameSystem
     /// <summary>A variable as conditions see it: some are worked out on the spot.</summary>
     public int hensu_chk_data_get(GameLib app, int hensu_no, int num) => hensu_no switch
     {
-        34 => get_have_wep_num(app) >= Math.Min(100 + 10 * get_have_item_num(app, 339, 0), 150) ? 1 : 0,
+        34 => get_have_wep_num(app) >= weapon_capacity(app) ? 1 : 0,
         43 => MostTrusted(app),
         91 => Array.IndexOf(app.scr_hensu, (short)num, SV_PARTY, 6) >= 0 ? num : -1,
         SV_LEADER_DIR => (byte)app.gchr_muki[app.plyIdx],
@@ -99,7 +99,7 @@ public sealed partial class gameSystem
         var best = 0;
         for (var i = 1; i < 3; i++)
             if (app.scr_hensu[SV_GIFT_GAUGE + 1 + i] > app.scr_hensu[SV_GIFT_GAUGE + 1 + best]) best = i;
-        var enough = app.scr_flg[187] != 0 ? 100 : 85;
+        var enough = app.scr_flg[SF_FRIENDS_ENOUGH] != 0 ? 100 : 85;
         return app.scr_hensu[SV_GIFT_GAUGE + 1 + best] < enough ? 99 : best;
     }
 
@@ -146,7 +146,7 @@ public sealed partial class gameSystem
                 break;
             default:
                 bgm_req(app, num);
-                if (app.gamPha == 10) app.scr_hensu[259] = 99;
+                if (app.gamPha == 10) app.scr_hensu[SV_TITLE_MUSIC] = 99;
                 break;
         }
     }

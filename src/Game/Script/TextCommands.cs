@@ -83,8 +83,8 @@ public sealed partial class gameSystem
             case "HALF": TintScreen(app); break;
             case "WIN_PUT": app.scr_msg_win_put_flg = (sbyte)n[0]; break;
             case "SH_MSG": ShowShopPage(app, n[0]); break;
-            case "ENC_LOK": app.scr_hensu[1088] = (short)n[0]; break;
-            case "TRE_LOK": app.scr_hensu[1089] = (short)n[0]; break;
+            case "ENC_LOK": app.scr_hensu[SV_ENC_LOCK] = (short)n[0]; break;
+            case "TRE_LOK": app.scr_hensu[SV_CHEST_LOCK] = (short)n[0]; break;
             case "ESCNUM": app.scr_hensu[SV_LAST_WARP_BIT] = (short)n[0]; break;
             case "B_OFF": LeaveVehicle(app); break;
             case "FUKI": ShowBalloon(app, n[0], n[1], n[2]); break;

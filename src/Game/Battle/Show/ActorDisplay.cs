@@ -141,7 +141,6 @@ public sealed partial class gameSystem
     /// <summary>An enemy is chosen by a touch on its body.</summary>
     void RegisterEnemyKey(GameLib app, int idx)
     {
-        const int raisesKey = 1 << 12;
         var shape = btl_mon_tap_aera_ofs_tbl[app.btl_chr_img_no[idx]];
         int width = app.btl_chr_width[idx] + shape[2], height = app.btl_chr_height[idx] + shape[3];
         var x = app.btl_chr_down_x[idx] + shared_data.btl_scr_ofs_x + shape[0] - app.btl_chr_width[idx] / 2;
@@ -153,7 +152,7 @@ public sealed partial class gameSystem
             int wider = (int)((across - 1) * width), higher = (int)((up - 1) * height);
             x -= wider / 2;
             y -= higher / 2;
-            if (app.big_emy_flg && (app.monster_dat_tbl[idx - app.btl_ply_max][MonsterFlags] & raisesKey) != 0) y -= 40;
+            if (app.big_emy_flg && (app.monster_dat_tbl[idx - app.btl_ply_max][MonsterFlags] & TraitFloats) != 0) y -= 40;
             if ((app.btl_chr_flg2[idx] & BigActor) != 0) y += shape[4];
             width += wider;
             height += higher;

@@ -170,7 +170,7 @@ public sealed partial class gameSystem
         foreach (var picture in (ReadOnlySpan<int>)[17, 18, BackgroundPicture, 7, 37]) image_delete(app, picture);
         for (var i = 0; i < Enemies; i++) image_delete(app, EnemyPictures + i);
         Array.Fill(app.mst_img_tbl, (short)-1);
-        for (int character = app.sys_save[43]; character < PartySlots; character++)
+        for (int character = app.sys_save[SYS_KEPT_MODELS]; character < PartySlots; character++)
         {
             btl_animation_gobj_clear(character);
             deleteSceneObjectRec(character);

@@ -41,7 +41,6 @@ public sealed partial class gameSystem
     /// <summary>Chooses who speaks at the start of a battle: a boss with a voice, else one of the party.</summary>
     public void btl_voi_data_set(GameLib app, int btl_no)
     {
-        const int openingVoices = 0;
         app.btl_voi_boss_idx = -1;
         app.btl_in_boss_voi_flg = false;
         app.btl_in_voi_idx = -1;
@@ -51,24 +50,16 @@ public sealed partial class gameSystem
         {
             app.btl_voi_boss_idx = (sbyte)boss;
             app.btl_in_boss_voi_flg = true;
-            app.btl_in_voi_idx = (short)(FirstVoice + btl_voi_start_tbl[openingVoices, 2 * boss]);
+            app.btl_in_voi_idx = (short)FirstVoiceOf(VoiceOpening, boss);
             app.btl_start_mov_wait = 35;
         }
         else
         {
             var speaker = CharacterOf(app, srnd(app) % Math.Max((int)app.btl_ply_max, 1));
-            if (!HasVoices(openingVoices, speaker)) return;
-            app.btl_in_voi_idx = (short)(FirstVoice + btl_voi_start_tbl[openingVoices, 2 * speaker] + srnd(app) % btl_voi_start_tbl[openingVoices, 2 * speaker + 1]);
+            if (!HasVoices(VoiceOpening, speaker)) return;
+            app.btl_in_voi_idx = (short)DrawVoice(app, VoiceOpening, speaker);
         }
         SndDrv.voi_table_set(GTbl.sample_table, app.btl_in_voi_idx, 1);
-    }
-
-    /// <summary>Set of voices of monster boss_idx, -1 for the many that have none.</summary>
-    public int boss_voi_tbl_idx_get(int boss_idx)
-    {
-        for (var i = 0; i < boss_voi_tbl_idx.Length; i += 2)
-            if (boss_voi_tbl_idx[i] == boss_idx) return boss_voi_tbl_idx[i + 1];
-        return -1;
     }
 
     /// <summary>Asks for the flash and shake of a critical after some steps.</summary>

@@ -44,7 +44,7 @@ public sealed partial class gameSystem
         if (row[HitShown] != 0) return;
 
         if (kind is not (RowLeavesOne or RowMp or RowMpLoss or RowPower or RowPowerOrMp)) ShowImpact(app, row[HitSource], target, damage, app.btl_com_dat is CommandAttack or CommandSkill);
-        if (!party) BossSpeaks(app, target, HurtVoices);
+        if (!party) BossSpeaks(app, target, VoiceHurt);
         else if (kind != RowReturned) WinceAt(app, target, damage);
     }
 
@@ -64,8 +64,6 @@ public sealed partial class gameSystem
         draw_btl_kazu_img(app, damage, 1, x, y - dam_move[14 - row[HitTime]] - 30, colour, 0, 0);
     }
 
-    const int HurtVoices = 6;
-
     /// <summary>A hurt member staggers back and cries out, the louder the worse it is.</summary>
     void WinceAt(GameLib app, int idx, int damage)
     {
@@ -75,9 +73,9 @@ public sealed partial class gameSystem
         var place = new Vector3(app.btl_chr_pos_dat[idx, 0] - 0.5f * app.btl_chr_pos[idx], app.btl_chr_pos_dat[idx, 1], app.btl_chr_pos_dat[idx, 2]);
         btl_chr_trans_req_set(app, idx, place - new Vector3(0.2f, 0, 0), btl_cam_dat[preset, fieldOfView], 1, 0);
         btl_chr_trans_req_set(app, idx, place, btl_cam_dat[preset, fieldOfView], 3, 5);
-        if (!HasVoices(HurtVoices, character)) return;
+        if (!HasVoices(VoiceHurt, character)) return;
         var share = app.btl_chr_hp_max[idx] == 0 ? 0 : damage * 100L / app.btl_chr_hp_max[idx];
-        voice_req(FirstVoice + btl_voi_start_tbl[HurtVoices, 2 * character] + (int)Math.Min(share / 25, 3));
+        voice_req(FirstVoiceOf(VoiceHurt, character) + (int)Math.Min(share / 25, 3));
     }
 
     void ShowRecovery(GameLib app, short[] row, int amount, int x, int y)

@@ -196,7 +196,7 @@ public sealed partial class gameSystem
         if (item < 0) return;
         __setColor(app, White);
         var name = ItemName(item);
-        if (item is < 60 or >= 180) drawStringCenter(name, 480, y);
+        if (!IsWeapon(item)) drawStringCenter(name, 480, y);
         else if (app.getWepSetIdx[i] == -1) _code_drawString2(app, name + Say("battle.is-at-max-capacity"), 480, y, 0, 1, 0);
         else _code_drawString2(app, get_have_wep_name_code(app, app.getWepSetIdx[i], 0), 480, y, 0, 1, 0);
     }

@@ -10,12 +10,11 @@ public sealed partial class GameLib
 public sealed partial class gameSystem
 {
     /// <summary>Byte of the system record: 0 no mini-map, 2 the whole area, else a window around the view.</summary>
-    const int MiniMapOption = 65;
     const int MiniMapSheet = 57, WholeArea = 2, MarkedPerson = 12;
 
     public void mini_map_draw(GameLib app)
     {
-        var option = app.sys_save[MiniMapOption];
+        var option = app.sys_save[SYS_MINI_MAP];
         if (option == 0 || app.efe_draw_flg != 0) return;
         int x = app.scr_min_x, y = app.scr_min_y;
         if (option != WholeArea)
@@ -39,7 +38,7 @@ public sealed partial class gameSystem
         var sheet = shared_data.all_img[MiniMapSheet];
         if (app.map_size_x == 0 || sheet == -1) return;
         var cell = app.map_cel_size;
-        var whole = app.sys_save[MiniMapOption] == WholeArea;
+        var whole = app.sys_save[SYS_MINI_MAP] == WholeArea;
         int columns = whole ? (app.scr_max_x - app.scr_min_x) / 60 : 4 * ((screen_width + 59) / 60 / 2);
         int rows = whole ? (app.scr_max_y - app.scr_min_y) / 60 : 4 * ((screen_height + 59) / 60 / 2);
         int cutX = OnMiniMap(app, sx_base), cutY = OnMiniMap(app, sy_base);

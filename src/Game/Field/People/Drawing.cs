@@ -137,7 +137,7 @@ public sealed partial class gameSystem
         }
         int look = app.gchr_own_look[num];
         // One piece of armour makes everybody look alike.
-        if (image != 36 && !IsLargeLook(look) && all_chr_soubi_chk(app, 238, 0) > 0) (image, look) = (37, 0);
+        if (image != 36 && !IsLargeLook(look) && all_chr_soubi_chk(app, Gear.MoomieCostume, 0) > 0) (image, look) = (37, 0);
         var pattern = chr_pat_get(app, image, facing, count);
         app.trans_mode = app.gchr_ang[num];
         if (facing == 0 && image <= 37) app.trans_mode += Mirrored;
@@ -193,7 +193,7 @@ public sealed partial class gameSystem
                 draw_chr(app, 11, x, y, chr_pat_get(app, MooredShip, facing, count), 0, 0);
                 break;
             case 2:
-                var disguised = all_chr_soubi_chk(app, 238, 0) > 0;
+                var disguised = all_chr_soubi_chk(app, Gear.MoomieCostume, 0) > 0;
                 var (slot, pattern) = disguised ? (0, chr_pat_get(app, 19, facing, count)) : (11, chr_pat_get(app, ParkedAirship, facing, count));
                 var (shadow, sx, sy) = height < 37 ? (ShadowPattern, x + 2, y + 36) : (HighShadowPattern, x + 16, y + 40);
                 var alpha = app.scr_flg[SF_PLAYER_SEMI] != 0 ? 60 : 100;

@@ -88,8 +88,8 @@ public sealed partial class gameSystem
     int LossPerStep(GameLib app)
     {
         var loss = 8;
-        if (all_chr_soubi_chk(app, 252, 0) != 0) loss /= 3;
-        if (all_chr_soubi_chk(app, 106, 0) != 0) loss *= 2;
+        if (all_chr_soubi_chk(app, Gear.QuietRing, 0) != 0) loss /= 3;
+        if (all_chr_soubi_chk(app, Gear.WelcomeRod, 0) != 0) loss *= 2;
         return app.sys_save[SYS_ENCOUNTERS] switch { 0 => Math.Max(loss / 2, 1), 2 => loss * 2, _ => loss };
     }
 
@@ -126,7 +126,7 @@ public sealed partial class gameSystem
             return false;
         }
         app.scr_flg[SF_SAFE_STEPS] = 0;
-        if (all_chr_soubi_chk(app, 253, 0) != 0) s[SV_ENC_FREE] = s[SV_ENC_TRIGGER] = s[SV_ENC_PERIOD] = 0;
+        if (all_chr_soubi_chk(app, Gear.DinnerBellRing, 0) != 0) s[SV_ENC_FREE] = s[SV_ENC_TRIGGER] = s[SV_ENC_PERIOD] = 0;
         if (s[SV_ENC_FREE] >= 1)
         {
             s[SV_ENC_FREE] -= (short)(diagonal && s[SV_ENC_FREE] > 1 ? 2 : 1);
@@ -167,7 +167,7 @@ public sealed partial class gameSystem
         if (groups is < 0 or >= 63) return false;
         var row = map_monster_group_tbl[groups];
         var group = row[srnd(app) % row.Length];
-        if ((app.scr_hensu[SV_ENC_GUARD] != 0 && !monster_lv_chk(app, area)) || all_chr_soubi_chk(app, 237, 0) != 0) group = -1;
+        if ((app.scr_hensu[SV_ENC_GUARD] != 0 && !monster_lv_chk(app, area)) || all_chr_soubi_chk(app, Gear.DoNotDisturb, 0) != 0) group = -1;
         app.scr_hensu[SV_EVENT_ARG] = group;
         if (group < 0) return false;
         StartFade(app, 22, 24);
@@ -179,7 +179,7 @@ public sealed partial class gameSystem
 
     void CountSteps(GameLib app, int steps, bool battle)
     {
-        Update_Counter(app, 1097, steps);
+        Update_Counter(app, SV_CNT_STEPS, steps);
         if (!battle && RunsOut(app, SV_ENC_GUARD, steps))
         {
             set_eat_data(app, 0, 33);
@@ -193,8 +193,8 @@ public sealed partial class gameSystem
             if (chr < 0) continue;
             ref var brave = ref app.scr_hensu[SV_CHR_BP + chr];
             var most = app.scr_hensu[SV_CHR_BP_MAX + chr];
-            if (brave < most && chr_amr_chk(app, i, 211) != 0) brave = (short)Math.Min(brave + steps, most);
-            if (chr_amr_chk(app, i, 212) == 0) continue;
+            if (brave < most && chr_amr_chk(app, i, Gear.PilgrimsCoat) != 0) brave = (short)Math.Min(brave + steps, most);
+            if (chr_amr_chk(app, i, Gear.PicnicDress) == 0) continue;
             var (hp, full) = (sint_get2(app.scr_hensu, SV_CHR_HP + chr, SV_CHR_HP_HIGH + chr), chr_para_get(app, chr, 8));
             if (hp < full) sint_set2(app.scr_hensu, SV_CHR_HP + chr, SV_CHR_HP_HIGH + chr, Math.Min(hp + steps, full));
         }

@@ -46,7 +46,7 @@ public sealed partial class gameSystem
         app.flo_idx_max = 0;
         app.flo_start_idx = get_map_item_num2(app, app.scr_hensu[SV_MAP_NO], app.scr_hensu[SV_PLACE_NO], 0);
         app.scr_flg[SF_NO_SAVE] = 0;
-        app.scr_hensu[84] = -1;
+        app.scr_hensu[SV_SPARE_84] = -1;
         app.bk_talk_id = -1;
         app.ply_npc_num = app.ply_npc_img = 0;
         app.ply_npc_muki = 3;
@@ -103,7 +103,7 @@ public sealed partial class gameSystem
         Array.Clear(app.tbox_map_idx_tbl);
         app.player_walk_end_flg = app.mov_vec = app.mov_joy_old = 0;
         app.obj_chr_idx = app.mst_chr_idx = 180;
-        app.scr_hensu[84] = -1;
+        app.scr_hensu[SV_SPARE_84] = -1;
         fukidasi_ctrl(app, -1);
         Array.Fill(app.mimic_idx_tbl, (short)-1);
         kotei_flo_init(app);

@@ -57,14 +57,14 @@ public sealed partial class gameSystem
         for (var i = 0; i < 2; i++)
         {
             int rider = app.mov_yuka_chk_chr[i];
-            if (rider == 200 || !Rests(app, rider) || (i == app.plyIdx && all_chr_soubi_chk(app, 261, 0) != 0)) continue;
+            if (rider == 200 || !Rests(app, rider) || (i == app.plyIdx && all_chr_soubi_chk(app, Gear.HeavyRing, 0) != 0)) continue;
             Convey(app, i, rider, MyukaTbl[set]);
         }
     }
 
     /// <summary>The belts of this map's tiles; null when there are none, or none that carries the leader.</summary>
     internal short[]? BeltsHere(GameLib app) =>
-        app.scr_hensu[SV_MAP_NO] >= 4 && FloorSet(app) is >= 0 and var set && MyukaTbl[set][0] != -1 && all_chr_soubi_chk(app, 261, 0) == 0 ? MyukaTbl[set] : null;
+        app.scr_hensu[SV_MAP_NO] >= 4 && FloorSet(app) is >= 0 and var set && MyukaTbl[set][0] != -1 && all_chr_soubi_chk(app, Gear.HeavyRing, 0) == 0 ? MyukaTbl[set] : null;
 
     /// <summary>Where the belt of a cell runs: 0 right, 1 up, 2 left, 3 down, -1 nowhere.</summary>
     internal int BeltWay(GameLib app, short[]? belt, int mx, int my)
@@ -128,7 +128,7 @@ public sealed partial class gameSystem
         }
     }
 
-    static bool FloorsOff(GameLib app) => app.scr_hensu[SV_FLOOR_OFF] != 0 || app.scr_hensu[1109] != 0;
+    static bool FloorsOff(GameLib app) => app.scr_hensu[SV_FLOOR_OFF] != 0 || app.scr_hensu[SV_BELTS_OFF] != 0;
 
     void Slide(GameLib app, int i, int rider, sbyte[] ice)
     {

@@ -81,7 +81,7 @@ public sealed partial class gameSystem
         var dropsConfirm = chk_ply_spc(app, leader, 0) != 0 || chk_ply_spc(app, leader, 4) != 0;
         if (move_play_chk(app, leader)) return 0;
         if (app.move_aft_eve != -1 && app.move_chr_cnt == 1 && app.scr_msg_wait == 3) return 0;
-        app.scr_flg[59] = 0;
+        app.scr_flg[SF_SCREEN_FILL] = 0;
         if (app.ply_atr_now_eve_set_flg) NoteWhatIsUnderfoot(app);
         if (app.air_ship_addy != 0 || app.air_ship_obj_x != 0 || app.air_ship_obj_y != 0)
         {
@@ -178,10 +178,10 @@ public sealed partial class gameSystem
         var onMovingFloor = app.flo_idx_max >= 1 && ply_status_chk(app, 2) && floor >= 1;
         if (onMovingFloor) app.sftKeyChg2 = 0;
         var overHole = map_fal_chk(app, leader);
-        if (app.scr_flg[17] != 0)
+        if (app.scr_flg[SF_SNAP_TO_GRID] != 0)
         {
             if (!overHole) SnapToGrid(app, leader, StepUnit);
-            app.scr_flg[2] = 0;
+            app.scr_flg[SF_ITEM_STATE] = 0;
         }
         app.worpWalkOld = app.worpWalk;
 
