@@ -20,6 +20,9 @@ sealed partial class Atlas(Traveller player)
         /// <summary>A ship is moored here, or the airship comes when it is called.</summary>
         public bool HasVehicle { get; set; }
 
+        /// <summary>The airship comes here when it is called.</summary>
+        public bool HasRing { get; set; }
+
         /// <summary>The cells that hang together, with the steps from where one came.</summary>
         public Dictionary<(int X, int Y), int> Ground = [];
 
@@ -73,6 +76,9 @@ sealed partial class Atlas(Traveller player)
     Door? taken;
     (Place From, (int Map, int X, int Y) Whom, int Answer)? asked;
     Place? turned;
+
+    /// <summary>Who sent the party to where it is now: perhaps something is wanted from there.</summary>
+    (int Map, int X, int Y)? sender;
     int turns, changes;
 
     /// <summary>How often each way was taken for the sake of something behind it.</summary>
@@ -87,6 +93,7 @@ sealed partial class Atlas(Traveller player)
         tried.Clear();
         gone.Clear();
         changes = 0;
+        sender = null;
         turns++;
         turned = Here();
     }
@@ -121,6 +128,7 @@ sealed partial class Atlas(Traveller player)
             if (here != from)
             {
                 Try(Name(here), false);
+                sender = whom;
                 from.Rides[whom] = (here, player.Here, answer);
             }
             else if (from.Rides.TryGetValue(whom, out var ride) && ride.Answer == answer) from.Rides.Remove(whom);
@@ -128,7 +136,8 @@ sealed partial class Atlas(Traveller player)
         asked = null;
 
         var doors = player.Doors();
-        (here.Ground, here.HasVehicle) = (reach, here.IsWorld && (player.HasShipAt(reach) || player.HasRing(reach)));
+        (here.Ground, here.HasRing) = (reach, here.IsWorld && player.HasRing(reach));
+        foreach (var place in places.Where(p => p.IsWorld)) place.HasVehicle = place.HasRing || player.HasShipAt(place.Map, place.Ground);
         here.Things = [];
         for (var slot = 2; slot < player.Read("eveChrCnt"); slot++)
         {
@@ -157,6 +166,13 @@ sealed partial class Atlas(Traveller player)
         const int enough = 8;
         if (changes++ >= enough) return;
         foreach (var key in tried.Keys.Where(k => k.Map == by.Map && k != by && places.Exists(p => p.Things.ContainsKey(k))).ToList()) tried.Remove(key);
+    }
+
+    /// <summary>Something looks different now: whoever sent the party here wants to hear of it first.</summary>
+    public void Mended((int Map, int X, int Y) by)
+    {
+        if (sender is { } whom && whom != by) tried[whom] = -1;
+        sender = null;
     }
 
     /// <summary>Somebody was given an answer: the next look tells whether that led anywhere.</summary>

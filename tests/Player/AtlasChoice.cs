@@ -18,8 +18,8 @@ sealed partial class Atlas
     /// <summary>A place found within so many turns of the story is part of what it leads through now.</summary>
     const int Lately = 6;
 
-    /// <summary>The cheapest thing to try; its first step, when it lies behind a door.</summary>
-    public Choice? Choose()
+    /// <summary>The cheapest thing to try, or the one that is named; its first step, when it lies behind a door.</summary>
+    public Choice? Choose((int Map, int X, int Y)? only = null)
     {
         var here = Here();
         var (wanted, mark) = (Wanted, Marked(Wanted));
@@ -45,6 +45,7 @@ sealed partial class Atlas
 
         void weigh(Act act, (int Map, int X, int Y) key, (int X, int Y) at, int facing, int price, Choice? way)
         {
+            if (only != null && key != only) return;
             price += Again * Math.Max(0, Tried(key) - (asking.Contains(key) ? 2 : 0));
             if (best == null || price < best.Price) best = way == null ? new(act, key, at, facing, key, price) : way with { Aim = key, Price = price };
         }
@@ -84,8 +85,13 @@ sealed partial class Atlas
         }
         if (best == null) return null;
         if (best.Key != best.Aim && (gone[(best.Key, best.Aim)] = gone.GetValueOrDefault((best.Key, best.Aim)) + 1) > Often) Try(best.Aim, false);
-        return best with { Lost = lost, GivesUp = !lost && wanted > 0 && best.Price >= Elsewhere - 10 };
+        return best with { Lost = lost, GivesUp = only == null && !lost && wanted > 0 && best.Price >= Elsewhere - 10 };
     }
+
+    /// <summary>What can be done with the people and things around one of them.</summary>
+    public List<((int Map, int X, int Y) Whom, int Answer)> Deeds((int Map, int X, int Y) around) =>
+        places.Find(p => p.Things.ContainsKey(around)) is not { } place ? []
+            : [.. place.Things.Where(t => !t.Value.IsSpot).SelectMany(t => Enumerable.Range(1, asking.Contains(t.Key) ? 2 : 1).Select(answer => (t.Key, answer)))];
 
     /// <summary>These places and all to which others lead, the nearest first.</summary>
     static HashSet<Place> Spread(IEnumerable<Place> start, Func<Place, IEnumerable<Place>> next)

@@ -33,6 +33,11 @@ public sealed class Journey(int seed, TextWriter output)
 
     /// <summary>A friend was asked since the story went on.</summary>
     bool asked;
+    int friends;
+
+    /// <summary>What is moved here does something in the right order, perhaps.</summary>
+    Riddle riddle = new();
+    bool puzzles;
 
     /// <summary>Where the story went on last.</summary>
     (int Map, (int X, int Y) At) turned;
@@ -40,7 +45,8 @@ public sealed class Journey(int seed, TextWriter output)
     /// <summary>Plays for so many steps; false when the story stood still or something broke.</summary>
     public bool Play(int steps)
     {
-        using var play = new PlayFile(output, false);
+        var soak = new Soak();
+        using var play = new PlayFile(output, false) { Soak = soak };
         var clock = Stopwatch.StartNew();
         var fault = "";
         try
@@ -58,7 +64,9 @@ public sealed class Journey(int seed, TextWriter output)
             player.Answer = () => 1 + chance.Next(3);
             Settle(player);
             var (story, since) = (Progress(player), Time(play));
+            turned = (player.Map, player.Here);
             var atlas = new Atlas(player);
+            var part = Part(player);
             var patience = player.Fair == null ? Patience : 3 * Patience; // fights take their time
             while (Time(play) < steps && !Over(player))
             {
@@ -68,9 +76,14 @@ public sealed class Journey(int seed, TextWriter output)
                 {
                     output.WriteLine(Row(play, player, Story(player), (Time(play) - since) / (double)Minute));
                     (story, since, turned) = (now, Time(play), (player.Map, player.Here));
-                    if (player.Fair != null && Ledger!.Chapters[^1].Name != Part(player)) player.Fair.Turn(Part(player));
+                    if (part != Part(player))
+                    {
+                        soak.Close(part);
+                        part = Part(player);
+                        player.Fair?.Turn(part);
+                    }
                     atlas.Turn();
-                    asked = false;
+                    (asked, puzzles, riddle) = (false, false, new());
                 }
                 if (Time(play) - since > patience * Minute && Ask(play, player)) continue;
                 if (Time(play) - since > patience * Minute) throw new PlayError($"nothing has happened for {patience} minutes; the journal says: {Quest(player)}, the mark is {player.Saved(SV_WORLD_DEST)}, the party stands on map {player.Map} at {player.Here}");
@@ -88,7 +101,9 @@ public sealed class Journey(int seed, TextWriter output)
             fault = e is PlayError ? e.Message : e.ToString();
         }
         play.Traveller.Fair?.Turn("");
-        output.WriteLine($"Seed {seed}: {Time(play) / Minute} minutes of play in {clock.Elapsed.TotalSeconds:0} s. {fault}");
+        soak.Close("the rest");
+        output.WriteLine($"Seed {seed}: {Time(play) / Minute} minutes of play in {clock.Elapsed.TotalSeconds:0} s; asked a friend {friends} times. {fault}");
+        soak.Print(output);
         return fault.Length == 0;
     }
 
@@ -112,6 +127,7 @@ public sealed class Journey(int seed, TextWriter output)
         bool reached(string line, bool now) => line.Split(' ') is ["expect", var name, "==", var value] && Counters.Any(c => name == $"scr_hensu[{c}]") && (!now || player.Read(name) >= int.Parse(value, CultureInfo.InvariantCulture));
         var at = lines.FindLastIndex(line => reached(line, true));
         if (at < 0) return false;
+        friends++;
         output.WriteLine($"            asks a friend: {Quest(player)}, the mark is {player.Saved(SV_WORLD_DEST)}, map {player.Map} at {player.Here}");
         var (home, stood) = (player.Map, player.Here);
         player.Appear(turned.Map, $"{turned.At.X},{turned.At.Y}");
@@ -160,7 +176,12 @@ public sealed class Journey(int seed, TextWriter output)
     /// <summary>One thing worth a try; false when there is none.</summary>
     bool Try(PlayFile play, Traveller player, Atlas atlas)
     {
-        if (atlas.Choose() is not { } choice) return false;
+        if (((puzzles ? Puzzle(play, atlas) : null) ?? atlas.Choose()) is not { } choice) return false;
+        if (choice.GivesUp && !puzzles)
+        {
+            puzzles = true;
+            choice = Puzzle(play, atlas) ?? choice;
+        }
         if (choice.GivesUp && !asked)
         {
             asked = true;
@@ -169,7 +190,7 @@ public sealed class Journey(int seed, TextWriter output)
             choice = other;
         }
         Tell(play, $"map {player.Map} {player.Here}: {choice.Act} {choice.Key} at {choice.At} for {choice.Aim}, time {atlas.Tried(choice.Aim) + 1}, price {choice.Price}{(choice.Lost ? ", lost" : "")}");
-        var (map, state, sailed) = (player.Map, State(play), false);
+        var (map, state, looks, sailed) = (player.Map, State(play), player.Looks(), false);
         try
         {
             if (choice.Act == Atlas.Act.Enter)
@@ -189,13 +210,20 @@ public sealed class Journey(int seed, TextWriter output)
         }
         player.LetGo();
         var answered = player.Answered;
-        var answer = choice.Answer > 0 ? choice.Answer : choice.Act == Atlas.Act.Look ? atlas.Tried(choice.Key) + 1 : 1 + chance.Next(2);
+        var answer = choice.Answer > 0 ? choice.Answer : choice.Act == Atlas.Act.Look ? 1 + atlas.Tried(choice.Key) % 3 : 1 + chance.Next(2);
         Settle(player, answer);
         if (choice.Act == Atlas.Act.Look) atlas.Ask(choice.Key, answer);
+        if (choice.Act == Atlas.Act.Look) riddle.See(state, (choice.Key, player.Answered > answered ? answer : 1), State(play));
+        if (choice.Act == Atlas.Act.Look && player.Map == map && player.Looks() != looks) atlas.Mended(choice.Key);
         if (!sailed) atlas.Try(choice.Key, player.Answered > answered);
         if (choice.Act != Atlas.Act.Enter && State(play) != state) atlas.Changed(choice.Key);
         return true;
     }
+
+    /// <summary>The next thing to try with the lock that something belongs to which has moved here.</summary>
+    Atlas.Choice? Puzzle(PlayFile play, Atlas atlas) =>
+        riddle.Moved is { } moved && riddle.Next(State(play), atlas.Deeds(moved)) is var (whom, answer) && atlas.Choose(whom) is { } choice
+            ? choice.Key == whom ? choice with { Answer = answer } : choice : null;
 
     /// <summary>What the riddles of the maps count: how far something was moved, what one holds in one's hand.</summary>
     static string State(PlayFile play) => string.Join(' ', Enumerable.Range(202, 44).Select(n => play.Read($"scr_hensu[{n}]")));

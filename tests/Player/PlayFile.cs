@@ -72,8 +72,13 @@ public sealed class PlayFile : IDisposable
             folder = Directory.CreateTempSubdirectory("velmoria-").FullName;
             folderIsOurs = true;
         }
-        return new Session(folder, japanese, width, height, window, world?.Folder);
+        var started = new Session(folder, japanese, width, height, window, world?.Folder);
+        Soak?.Watch(started);
+        return started;
     }
+
+    /// <summary>Takes the measure of every start of the game.</summary>
+    internal Soak? Soak { get; init; }
 
     internal Traveller Traveller => traveller ??= new Traveller(() => Game, Hold, Tap, () => world?.Sources ?? ours);
     readonly Source ours = new(Folders.Repository);

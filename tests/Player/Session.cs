@@ -53,12 +53,22 @@ public sealed class Session : IDisposable
     /// <summary>Frames since the start.</summary>
     public int Steps { get; private set; }
 
+    /// <summary>Is told how long each step took without a window.</summary>
+    public Action<TimeSpan>? Took { get; set; }
+
     public void Step(int count)
     {
         for (var i = 0; i < count; i++)
         {
             if (Platform.QuitRequested) throw new PlayError("the game has ended itself");
+            var before = (Clock: System.Diagnostics.Stopwatch.GetTimestamp(), Work: Took == null ? default : Environment.CpuUsage.TotalTime);
             headless?.Step();
+            if (Took != null)
+            {
+                // Other programs may have had the machine in between.
+                var (clock, work) = (System.Diagnostics.Stopwatch.GetElapsedTime(before.Clock), Environment.CpuUsage.TotalTime - before.Work);
+                Took(clock < work ? clock : work);
+            }
             // Enough to follow the run; pictures are drawn anew when they are saved.
             window?.Step(Steps % 15 == 0);
             Steps++;

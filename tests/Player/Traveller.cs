@@ -215,8 +215,13 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         Enumerable.Range(2, Math.Max(0, Read("eveChrCnt") - 2)).Where(slot => (Read($"gchr_flg[{slot}]") & 0x11) == 1 && Read($"gchr_image_num[{slot}]") == LandingPoint).Select(slot => (Read($"gchr_x[{slot}]") / Cell, Read($"gchr_y[{slot}]") / Cell));
 
     /// <summary>Can the moored ship be boarded from somewhere on this ground?</summary>
-    internal bool HasShipAt(Dictionary<(int X, int Y), int> reach) =>
-        HasShip && (Flag(SF_VEHICLE) == Aboard || Beside(((Read("gchr_x[1]") + Cell / 2) / Cell, (Read("gchr_y[1]") + Cell / 2) / Cell)).Any(reach.ContainsKey));
+    internal bool HasShipAt(int world, Dictionary<(int X, int Y), int> reach)
+    {
+        if (world == Map && Flag(SF_VEHICLE) == Aboard) return reach.ContainsKey(Here);
+        // As the map of that world shows it.
+        int at(int way) => Read($"world_ride_pos_idx_tbl[{way}][{world}]") is >= 0 and var place ? Saved(place) : -1;
+        return Read($"world_ride_map_flg_idx_tbl[1][{world}]") is >= 0 and var there && Flag(there) != 0 && Beside(((at(0) + Cell / 2) / Cell, (at(1) + Cell / 2) / Cell)).Any(reach.ContainsKey);
+    }
 
     internal bool HasRing(Dictionary<(int X, int Y), int> reach) => Map <= 3 && Rings.Any(reach.ContainsKey);
 
@@ -248,6 +253,10 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             if (Busy) Read([]);
         }
     }
+
+    /// <summary>Which people and things can be seen on this map, and how they look.</summary>
+    internal string Looks() => string.Join(' ', Enumerable.Range(2, Math.Max(0, Read("eveChrCnt") - 2)).Where(slot => (Read($"gchr_flg[{slot}]") & 0x11) == 1)
+        .Select(slot => $"{Read($"gchr_make_x[{slot}]")},{Read($"gchr_make_y[{slot}]")}:{Read($"gchr_image_num[{slot}]")}"));
 
     static IEnumerable<(int X, int Y)> Beside((int X, int Y) cell) => ways.Select(w => (cell.X + w.X, cell.Y + w.Y));
 

@@ -1,3 +1,6 @@
+using System.Globalization;
+using Velmoria.Content.Building;
+using Velmoria.Content.Scripts;
 using static Velmoria.gameSystem;
 
 namespace Velmoria.Tests.Script;
@@ -89,6 +92,18 @@ public sealed class WorldWordsTests : IDisposable
         Assert.Equal((5, 99, 1, 1, 1), (v[SV_WORLD_DEST], v[SV_MAP_BGM], App.scr_flg[SF_ENC_OFF], v[SV_WARP_BAN], App.scr_flg[108]));
         Play("allow battles\nallow flight\ngoal off");
         Assert.Equal((0, 0, -1), (App.scr_flg[SF_ENC_OFF], v[SV_WARP_BAN], v[SV_WORLD_DEST]));
+    }
+
+    /// <summary>The builder knows the number of every place, but only those on a world can be marked there.</summary>
+    [Fact]
+    public void Every_mark_of_the_story_can_be_seen_on_a_world()
+    {
+        var source = new Source(Folders.Repository);
+        var words = new Words(source, new Problems());
+        var goals = Directory.GetFiles(Path.Combine(Folders.Repository, "content/scripts"), "*.script").SelectMany(File.ReadLines)
+            .Select(line => line.Trim().Split(' ')).Where(w => w is ["goal", not "off"]).Select(w => int.Parse(w[1], CultureInfo.InvariantCulture)).Distinct().ToList();
+        Assert.NotEmpty(goals);
+        Assert.DoesNotContain(goals, map => desk.System.world_point_tbl[words.Point(map, 0)] is not [>= 0, >= 0, _, _, >= 0 and <= 3]);
     }
 
     [Theory]

@@ -106,11 +106,11 @@ public sealed partial class gameSystem
                 _ => footing.Carries(x, y) ? null : footing.Nearest(x, y, footing.IsGround),
             };
             if (found is not { } cell) continue;
-            Wk.platform.Log.Write($"Vehicle {ride} can't stay at {x},{y} of world {app.scr_hensu[SV_MAP_NO]}: it is at {cell.X},{cell.Y} now");
             SetPosition(app, ride, 60 * cell.X, 60 * cell.Y);
             var save = ride == Ship ? SV_SHIP_X : ride == Airship ? SV_AIRSHIP_X : SV_VEHICLE5_X;
             (app.scr_hensu[save], app.scr_hensu[save + 1]) = (app.gchr_x[ride], app.gchr_y[ride]);
-            if (ride == Airship) continue;
+            if (ride == Airship) continue; // it follows from world to world and lands where it can
+            Wk.platform.Log.Write($"Vehicle {ride} can't stay at {x},{y} of world {app.scr_hensu[SV_MAP_NO]}: it is at {cell.X},{cell.Y} now");
             world_ride_pos_set(app, ride == Ship ? 0 : 1, 0, app.gchr_x[ride]);
             world_ride_pos_set(app, ride == Ship ? 0 : 1, 1, app.gchr_y[ride]);
         }
