@@ -51,6 +51,18 @@ public sealed class BuilderTests : IDisposable
         Assert.Equal("three", File.ReadAllText(Path.Combine(root, "out/data/b.txt")));
     }
 
+    /// <summary>What decides whether a result is old is the code that runs, not files that nobody has compiled yet.</summary>
+    [Fact]
+    public void The_builder_knows_the_code_it_was_compiled_from()
+    {
+        var tool = Path.Combine(Folders.Repository, "tools", "Content");
+        var files = Directory.GetFiles(tool, "*.cs", SearchOption.AllDirectories).Select(f => Path.GetRelativePath(tool, f).Replace('\\', '/'))
+            .Where(f => !f.StartsWith("bin/", StringComparison.Ordinal) && !f.StartsWith("obj/", StringComparison.Ordinal)).Order(StringComparer.Ordinal).ToArray();
+        foreach (var folder in files.Select(f => f.Split('/')[0]).Distinct())
+            Assert.Equal(files.Where(f => f == folder || f.StartsWith(folder + "/", StringComparison.Ordinal)), OwnCode.Below(folder));
+        foreach (var file in files) Assert.Equal(Convert.ToHexStringLower(System.Security.Cryptography.SHA256.HashData(File.ReadAllBytes(Path.Combine(tool, file)))), OwnCode.HashOf(file));
+    }
+
     /// <summary>Takes the first word of a text, and builds on it.</summary>
     sealed class Digest(Action ran) : IWorkshop
     {

@@ -182,12 +182,11 @@ public sealed class Builder(Source source, string output, string cache, Problems
     {
         var text = new StringBuilder(step.Name).Append('\n').Append(step.Recipe).Append('\n');
         foreach (var input in inputs) text.Append(input).Append(' ').Append(HashOf(source.FullPath(input))).Append('\n');
-        var tool = Path.Combine(source.Repository, "tools", "Content");
         foreach (var code in step.Code)
         {
-            var path = Path.Combine(tool, code);
-            var files = Directory.Exists(path) ? Directory.EnumerateFiles(path, "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal) : Enumerable.Repeat(path, 1);
-            foreach (var file in files) text.Append(Path.GetFileName(file)).Append(' ').Append(HashOf(file)).Append('\n');
+            var files = OwnCode.Below(code).ToList();
+            foreach (var file in files) text.Append(Path.GetFileName(file)).Append(' ').Append(OwnCode.HashOf(file)).Append('\n');
+            if (files.Count == 0) text.Append(Path.GetFileName(code)).Append(" missing\n");
         }
         return text;
     }

@@ -43,6 +43,7 @@ static class Lands
         return new Thing(f, ["o", "a"], 15 + seed * 5 % 3 * 11, 0.36f, 30, 0.2f);
     }
 
+    /// <summary>It stands alone, so one walks around it, while woods of many trees let a traveller in.</summary>
     static Thing SmallPalm(Figure f, int seed, string leaf)
     {
         Vector3 foot = new((Chance(seed, 1) - 0.5f) * 0.3f, 0, 0), top = foot + new Vector3(0.12f, 0.62f + 0.12f * Chance(seed, 2), 0);
@@ -54,7 +55,7 @@ static class Lands
             f.Body(0.01f);
             f.Lock(top, top + way * 0.2f + new Vector3(0, 0.14f, 0), top + way * 0.36f - new Vector3(0, 0.08f, 0), 0.06f, 0.01f, i % 2 == 0 ? leaf : Houses.Mixed(leaf, "#D8F08A", 0.25f), top - new Vector3(0, 1, 0), 0.35f, Finish.Leaf);
         }
-        return new Thing(f, ["o", "a"], 18 + seed * 5 % 3 * 9, 0.2f, 30, 0.12f);
+        return new Thing(f, ["o", "A"], 18 + seed * 5 % 3 * 9, 0.2f, 30, 0.12f);
     }
 
     /// <summary>Flowers as one sees them from above: specks in drifts.</summary>
