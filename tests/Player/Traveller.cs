@@ -512,12 +512,19 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
                 // Ground that moves may have led on from there.
                 if (Click(way) == goal && near == 0) return;
             }
-            else if (stuck % 12 == 11 && ways[stuck / 12 % 4] is var aside && Ground()((here.X + aside.X, here.Y + aside.Y))) Steer(aside.Key, 12); // a battle can end on a corner
+            else if (stuck % 12 == 11 && ways[stuck / 12 % 4] is var aside && Ground()((here.X + aside.X, here.Y + aside.Y)) && !LeadsOut(here, aside.X, aside.Y)) Steer(aside.Key, 12); // a battle can end on a corner
             else Tread(here, way[0]);
             if (Map != map) return;
             expected = [here, .. way];
         }
         throw new PlayError($"never reaches {goal.X},{goal.Y}");
+    }
+
+    /// <summary>Is there a door within three cells, which a few blind steps that way would go through?</summary>
+    bool LeadsOut((int X, int Y) here, int dx, int dy)
+    {
+        var doors = Doors();
+        return Enumerable.Range(1, 3).Any(far => doors.ContainsKey((here.X + far * dx, here.Y + far * dy)) || doors.ContainsKey((here.X + far * dx - Math.Abs(dy), here.Y + far * dy - Math.Abs(dx))));
     }
 
     /// <summary>One cell on, first square onto the row or column that leads there.</summary>
