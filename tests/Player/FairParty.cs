@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Velmoria.Content.Building;
+using Velmoria.Content.Tables;
 using static Velmoria.gameSystem;
 
 namespace Velmoria.Player;
@@ -11,7 +12,7 @@ namespace Velmoria.Player;
 /// </summary>
 public sealed partial class FairParty(int seed, Traveller player, Func<Session> session, int difficulty)
 {
-    const int Balanced = 1, LifeWatcher = 3, Ratona = 1, Consumables = 60, EnemySkills = 214, Hopeless = 10, Minute = 1800;
+    const int Balanced = 1, LifeWatcher = 3, Ratona = 1, Consumables = 60, Items = 344, EnemySkills = 214, Hopeless = 10, Minute = 1800;
 
     /// <summary>Share of the random battles that is fought, in percent; the party runs from the others.</summary>
     const int Fought = 66;
@@ -165,18 +166,21 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
     {
         fallen = true;
         beaten = false;
+        // The purse, the bag, and everything about the heroes: first as it was before the battle, then as practice leaves it.
+        foreach (var word in kept) Put(word, Read($"mem_hensu_btl[{word}]"));
+        for (var item = 0; item < Items; item++) Write($"scr_flg[{SF_ITEM_CNT + item}]", Read($"mem_flg_btl[{SF_ITEM_CNT + item}]"));
         Lose();
-        // Practice leads past a town, and the next attempt begins with what was bought there.
-        for (var item = 0; item < Consumables; item++) Write($"scr_flg[{SF_ITEM_CNT + item}]", Read($"mem_flg_btl[{SF_ITEM_CNT + item}]"));
-        for (var word = 0; word < 2; word++) Put(SV_GOLD + word, Read($"mem_hensu_btl[{SV_GOLD + word}]"));
-        Provide();
-        for (var item = 0; item < Consumables; item++) Write($"mem_flg_btl[{SF_ITEM_CNT + item}]", Flag(SF_ITEM_CNT + item));
-        // The purse, the order of the bag, and everything about the heroes, their levels among it.
-        foreach (var word in Enumerable.Range(SV_GOLD, 2).Concat(Enumerable.Range(386, 400)).Concat(Enumerable.Range(1107, 40)).Concat(Enumerable.Range(SV_ITEM_ORDER_CNT, 451)))
-            Write($"mem_hensu_btl[{word}]", Saved(word));
+        foreach (var word in kept) Write($"mem_hensu_btl[{word}]", Saved(word));
+        for (var item = 0; item < Items; item++) Write($"mem_flg_btl[{SF_ITEM_CNT + item}]", Flag(SF_ITEM_CNT + item));
         // Whoever was beaten by the wayside runs the next time.
         if (!story) flees = true;
     }
+
+    static readonly int[] kept =
+    [
+        .. Enumerable.Range(SV_GOLD, 2), .. Enumerable.Range(SV_CHR_HP - 8, 761), .. Enumerable.Range(SV_ITEM_ORDER_CNT, 451),
+        .. Enumerable.Range(SV_EQ_WEAPON_REC, 4), .. Enumerable.Range(SV_WEP_WORK, 1200),
+    ];
 
     /// <summary>Every battle, when VELMORIA_JOURNEY_DIARY names a file.</summary>
     public void Tell(string what)
@@ -185,6 +189,7 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
         File.AppendAllText($"{diary}{seed}", string.Create(CultureInfo.InvariantCulture, $"{Steps / (double)Minute:0.0} min, level {Average:0.0}, {PlaceName(player.Map)} {player.Here}: {what}\n"));
     }
 
+    /// <summary>Practice teaches a level, pays as much as the fights that teach one, and leads past a town.</summary>
     void Lose()
     {
         Tell($"lost against {Name(enemy)}");
@@ -196,6 +201,9 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
         }
         defeats++;
         foreach (var who in Members) Ask("SetLevel", who, 2, Saved(SV_CHR_LEVEL + who) + 2);
+        const int monstersForALevel = 5;
+        Purse += monstersForALevel * Balance.For((int)Average).Gold;
+        Town();
     }
 
     string Name(int monster) => session().Fields.Read($"e_monster_name_tbl[{monster}]");
