@@ -187,16 +187,13 @@ public sealed partial class gameSystem
         app.sftKeyChg = 0;
     }
 
-    static readonly string[] clear_str = ["クリアデータをセーブすると「◆」マークがつきます。", "このセーブデータをロードすると", "新たなお話の展開があるかもしれません。"];
-    static readonly string[] e_clear_str = ["Saving the Clear Data will cause a ◆ mark to appear", "next to the Save Data. Loading this Save Data will", "allow for a new ending!"];
-
     void RunGameClear(GameLib app)
     {
         FillScreen(0);
         msg_window_draw(app, -screen_ofx, screen_ofy + 480, 0);
         set_font_type2(32);
         setColor(0xFFFFFF);
-        var lines = japan ? clear_str : e_clear_str;
+        var lines = SayLines("ending.clear-data");
         for (var i = 0; i < lines.Length; i++) drawString_sub(app, lines[i], 480, screen_ofy + 506 + 42 * i, 9);
         set_font_type2(24);
         draw_ptn_sub(app, 281, screen_ofx + 894, screen_ofy + 572 + app.sysTim / 4 % 5, 100, 100, 0);

@@ -12,18 +12,6 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    static readonly string[] keeps_str =
-    [
-        "旅の続きは、自動で記録されています。",
-        "タイトルの「コンティニュー」で、最後に歩いた所から再開できます。",
-    ];
-
-    static readonly string[] e_keeps_str =
-    [
-        "Your journey is kept by itself.",
-        "Continue on the title screen goes on from your last steps.",
-    ];
-
     static bool OnTitle(GameLib app) => app.gamPha is GAMPHA_TITLE_SETUP or GAMPHA_TITLE_INIT or GAMPHA_TITLE;
 
     public void draw_end_dialog()
@@ -70,7 +58,7 @@ public sealed partial class gameSystem
         }
         drawString_sub(app, Say("common.return-to-title"), 480, 227, 9);
         setColor(0xFFD88A);
-        var lines = japan ? keeps_str : e_keeps_str;
+        var lines = SayLines("exit.journey-is-kept");
         for (var i = 0; i < lines.Length; i++) drawString_sub(app, lines[i], 480, 450 + 28 * i, 9);
     }
 

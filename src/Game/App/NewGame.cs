@@ -3,19 +3,8 @@ namespace Velmoria;
 // The choice of difficulty, and the first values of a new game.
 public sealed partial class gameSystem
 {
-    static readonly (int X, string Japanese, string English)[] difficulties =
-    [
-        (30, "ＥＡＳＹ", "Easy"), (255, "ＮＯＲＭＡＬ", "Normal"), (480, "ＨＡＲＤ", "Hard"), (705, "ＨＥＬＬ", "Expert"),
-    ];
-
-    static readonly (int Y, int Colour, string Japanese, string English)[] difficulty_help =
-    [
-        (490, 0xFFF726, "難易度を選択してください。", "Please select a difficulty."),
-        (520, 0xFFFFFF, "ＥＡＳＹ: 初心者向けで、敵が弱めです。", "Easy: This mode is for players new to the RPG genre."),
-        (550, 0xFFFFFF, "ＮＯＲＭＡＬ: 敵の強さがバランス良く設定されています。", "Normal: This mode provides a good balance and challenge."),
-        (580, 0xFF8899, "ＨＡＲＤ: 敵が強く、獲得経験値なども少し高めです。", "Hard: This mode increases enemy strength, but also the rewards."),
-        (610, 0xFF3344, "ＨＥＬＬ: 上級者向けでとても敵が強く、獲得経験値なども高いです。", "Expert: This mode is not for the faint of heart."),
-    ];
+    /// <summary>Where the four difficulties stand, and the colours of the lines that explain them.</summary>
+    static readonly int[] difficultyX = [30, 255, 480, 705], difficultyColours = [0xFFF726, 0xFFFFFF, 0xFFFFFF, 0xFF8899, 0xFF3344];
 
     void RunDifficultyChoice(GameLib app)
     {
@@ -29,16 +18,14 @@ public sealed partial class gameSystem
         app.selNum = shared_data.selNum;
         setColor(0x0C0037);
         draw_title(app);
-        for (var i = 0; i < difficulties.Length; i++)
-        {
-            var (x, japanese, english) = difficulties[i];
-            draw_ptn_key_sub(app, japan ? japanese : english, x, 385, 202, 72, KEY_DIR_0 + i, i, app.selNum, 0);
-        }
+        var names = SayLines("new-game.difficulties");
+        for (var i = 0; i < difficultyX.Length; i++) draw_ptn_key_sub(app, names[i], difficultyX[i], 385, 202, 72, KEY_DIR_0 + i, i, app.selNum, 0);
         fillRectRGB(-screen_ofx, screen_ofy + 480, screen_width, 160, unchecked((int)0xCC000000));
-        foreach (var (y, colour, japanese, english) in difficulty_help)
+        var lines = SayLines("new-game.please-select-a-difficulty");
+        for (var i = 0; i < difficultyColours.Length; i++)
         {
-            setColor(colour);
-            _drawStringWidthCenter(japan ? japanese : english, 480, y + screen_ofy);
+            setColor(difficultyColours[i]);
+            _drawStringWidthCenter(lines[i], 480, 490 + 30 * i + screen_ofy);
         }
         if (ChosenDifficulty(app) is { } difficulty) StartNewGame(app, difficulty);
         else if ((app.joyTrg & _KEY_DIR_SOFT1) != 0)
@@ -53,7 +40,7 @@ public sealed partial class gameSystem
     /// <summary>A touch confirms at once; a key first moves the cursor and confirms with a second press.</summary>
     int? ChosenDifficulty(GameLib app)
     {
-        for (var i = 0; i < difficulties.Length; i++)
+        for (var i = 0; i < difficultyX.Length; i++)
         {
             if ((app.joyTrg & sc_key_tbl[i]) == 0) continue;
             var confirmed = i == app.selNum || (touch_mode != 0 && app.sys_save[SYS_GAMEPAD] == 0);

@@ -21,6 +21,16 @@ public sealed partial class gameSystem
         return interfaceRows.TryGetValue(key, out var at) ? (japan ? interface_str : e_interface_str)[at] : key;
     }
 
+    static readonly Dictionary<string, string[]> interfaceLines = [];
+
+    /// <summary>The lines of a text, or the entries of a list. Each is divided once, so that a screen may ask in every step.</summary>
+    public static string[] SayLines(string key)
+    {
+        var text = Say(key);
+        if (!interfaceLines.TryGetValue(text, out var lines)) interfaceLines[text] = lines = text.Split('\n');
+        return lines;
+    }
+
     /// <summary>A text with places that the game fills: {0}, {1} and {2}.</summary>
     public static string Say(string key, object value) => string.Format(Say(key), value);
     public static string Say(string key, object value, object second) => string.Format(Say(key), value, second);

@@ -136,8 +136,7 @@ public sealed partial class gameSystem
         __setColor(app, 0xFFFFFF);
         if (app.heal_auto_pha == 1)
         {
-            sel_window_draw_sub(app, 8, 205, (japan ? menu_sel_str_tbl : e_menu_sel_str_tbl)[5],
-                (japan ? menu_sel_ans_str_tbl : e_menu_sel_ans_str_tbl)[5], null, 2, 1 - app.selAsk, KEY_DIR_5, 1);
+            menu_question_draw(app, AskHealing, 2, 1 - app.selAsk, KEY_DIR_5, 1);
             return;
         }
         window_draw(app, 8, 205, 944, 230, 8, 5, 100);

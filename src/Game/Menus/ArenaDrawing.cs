@@ -3,11 +3,7 @@ namespace Velmoria;
 // The look of the arena's choice.
 public sealed partial class gameSystem
 {
-    static readonly string[] arena_cup_tbl = ["ブロンズカップ", "シルバーカップ", "ゴールドカップ", "メイドカップ"], e_arena_cup_tbl = ["Bronze Cup", "Silver Cup", "Gold Cup", "Maid Cup"];
-    static readonly string[] arena_round_tbl = ["１回戦", "２回戦", "３回戦", "最終戦"], e_arena_round_tbl = ["Round 1", "Round 2", "Round 3", "Round 4"];
     static readonly int[] arena_cup_icon_tbl = [326, 327, 113, 325], arena_round_col_tbl = [0x94F4FF, 0x5AEEFF, 0x00E4FF, 0xFF0000];
-    static readonly string[] arena_question = ["挑戦しますか？"], e_arena_question = ["Challenge this difficulty?"];
-    static readonly string[] arena_answers = ["いいえ", "は　い"], e_arena_answers = ["No", "Yes"];
 
     const int ArenaLabel = 0xFF8C00;
 
@@ -39,7 +35,7 @@ public sealed partial class gameSystem
         fillRectRGB(0, 0, 960, 640, Dim);
         if (app.selGrp == ArenaAsk)
         {
-            sel_window_draw_sub(app, 8, 205, japan ? arena_question : e_arena_question, japan ? arena_answers : e_arena_answers, null, 2, app.selAsk, KEY_DIR_0, 0);
+            sel_window_draw_sub(app, 8, 205, SayLines("arena.challenge-this-difficulty"), japan ? ask_str : e_ask_str, null, 2, app.selAsk, KEY_DIR_0, 0);
             return;
         }
         notice_draw(app, Say("arena.not-enough-money"), 860);
@@ -51,7 +47,7 @@ public sealed partial class gameSystem
         var lit = cup == app.selEqu && focus_shown(app);
         int y = 115 + 90 * cup, alpha = open ? 100 : 50;
         draw_win_cur_area(app, 138, y, 684, 80, lit ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, alpha, open ? KEY_DIR_0 + cup : 0);
-        text(app, (japan ? arena_cup_tbl : e_arena_cup_tbl)[cup], 480, y + 28, !open ? Grey : lit ? Yellow : White, CentredShadow);
+        text(app, SayLines("arena.cups")[cup], 480, y + 28, !open ? Grey : lit ? Yellow : White, CentredShadow);
         for (var side = 0; side < 2; side++)
             draw_ptn_sub2(app, arena_cup_icon_tbl[cup], 284 + 324 * side, y + 5, 100, 100, 0, alpha, 100, 0, 0, 0, 0, 0);
     }
@@ -67,7 +63,7 @@ public sealed partial class gameSystem
         for (var round = 0; round < 4; round++)
         {
             var y = 119 + 34 * round;
-            text(app, (japan ? arena_round_tbl : e_arena_round_tbl)[round], 192, y, arena_round_col_tbl[round]);
+            text(app, SayLines("arena.rounds")[round], 192, y, arena_round_col_tbl[round]);
             text(app, (japan ? tougijyou_emy_grp_name : e_tougijyou_emy_grp_name)[4 * bout + round], 288, y, White);
             text(app, Say("arena.team-battle"), 672, y, White);
         }

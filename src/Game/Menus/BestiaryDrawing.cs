@@ -78,7 +78,7 @@ public sealed partial class gameSystem
         for (var drop = 0; drop < 3; drop++)
         {
             int y = 49 + 32 * drop, item = seen ? data[MonsterDrop + drop] : -1;
-            text(app, (japan ? drop_label_tbl : e_drop_label_tbl)[drop], japan ? 215 : 231, y, White);
+            text(app, SayLines("bestiary.drops")[drop], japan ? 215 : 231, y, White);
             if (item >= 0) draw_ptn_sub(app, get_item_icon(item), japan ? 500 : 516, y - 3, 45, 45, 0);
             var name = !seen ? "－－－" : item < 0 ? Say("bestiary.none") : ItemName(item);
             text(app, name, japan ? 534 : 550, y, White);
@@ -90,7 +90,4 @@ public sealed partial class gameSystem
             draw_kazu_str_sub(app, value, digits, right, 20, 1, Shadow, 16);
         }
     }
-
-    static readonly string[] drop_label_tbl = ["ドロップアイテム：", "レアドロップアイテム：", "激レアドロップアイテム："];
-    static readonly string[] e_drop_label_tbl = ["Drop item:", "Rare drop item:", "Ultra rare drop item:"];
 }

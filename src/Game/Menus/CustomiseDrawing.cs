@@ -3,8 +3,6 @@ namespace Velmoria;
 // The look of the customise screen.
 public sealed partial class gameSystem
 {
-    const int AskUpgradeWhose = 33, AskUpgrade = 35, AskTransfer = 36, AskDelete = 37;
-
     public void menu_custom_draw(GameLib app)
     {
         app.shadow_col = 0;

@@ -3,10 +3,6 @@ namespace Velmoria;
 // The look of the equipment screen.
 public sealed partial class gameSystem
 {
-    static readonly string[] slot_label_tbl = ["武器", "防具", "アクセサリ１", "アクセサリ２"], e_slot_label_tbl = ["Weapon", "Armor", "Accessory 1", "Accessory 2"];
-
-    const int AskStrongest = 13;
-
     public void menu_soubi_draw(GameLib app)
     {
         var chr = shown_chr(app);
@@ -73,7 +69,7 @@ public sealed partial class gameSystem
                 }
             }
         }
-        text(app, (japan ? slot_label_tbl : e_slot_label_tbl)[slot], x + 6, y - 24, White);
+        text(app, SayLines("equipment.slots")[slot], x + 6, y - 24, White);
     }
 
     void worn_weapon_draw(GameLib app, int chr, int item, int x, int y)

@@ -3,7 +3,7 @@ namespace Velmoria;
 // Two pages behind two tabs: who stands where, and how each member fights by itself.
 public sealed partial class gameSystem
 {
-    const int PageFormation = 0, PageTactics = 1, AskFormation = 21;
+    const int PageFormation = 0, PageTactics = 1;
 
     public void menu_senryaku_init(GameLib app)
     {

@@ -12,7 +12,7 @@ public sealed partial class gameSystem
 {
     static readonly int[] item_tab_icon_tbl = [118, 119, 120, 122, 121];
 
-    const int DiscardButton = 27, AskDiscard = 24, ItemTabsY = 178;
+    const int DiscardButton = 27, ItemTabsY = 178;
 
     static int item_page(GameLib app) => app.selGrp == GroupWeapons ? 6 : 8;
 

@@ -4,15 +4,16 @@ namespace Velmoria;
 public sealed partial class gameSystem
 {
     /// <summary>Question of the menu table that asks for a member, by grid position; -1 none.</summary>
-    static readonly int[] member_question_tbl = [1, -1, -1, 3, -1, -1, 0, 33, -1, -1, -1, 25];
+    static readonly int[] member_question_tbl = [AskWhoseStatus, -1, -1, AskWhoseMagic, -1, -1, AskWhoseEquipment, AskUpgradeWhose, -1, -1, -1, AskWhoseUnisons];
 
     /// <summary>Layers that take the place of the grid: a screen, the skill panel, the equipment question.</summary>
     const int MenuCovered = MenuScreen | MenuSkillTarget | MenuEquipmentQuestion;
 
     /// <summary>A question window from the table of menu questions.</summary>
-    void menu_question_draw(GameLib app, int question, int buttons, int cursor, int key_start) =>
-        sel_window_draw_sub(app, 8, 205, (japan ? menu_sel_str_tbl : e_menu_sel_str_tbl)[question],
-            (japan ? menu_sel_ans_str_tbl : e_menu_sel_ans_str_tbl)[question], null, buttons, cursor, key_start, 0);
+    void menu_question_draw(GameLib app, int question, int buttons, int cursor, int key_start, int key_add = 0) =>
+        sel_window_draw_sub(app, 8, 205, (japan ? menu_sel_str_tbl : e_menu_sel_str_tbl)[question], menu_answers(question), null, buttons, cursor, key_start, key_add);
+
+    string[] menu_answers(int question) => (japan ? menu_sel_ans_str_tbl : e_menu_sel_ans_str_tbl)[question];
 
     /// <summary>The two tabs below a screen, named by the answers of a menu question; a frame marks the open one.</summary>
     void screen_tabs_draw(GameLib app, int question, int open, int firstKey)
@@ -22,7 +23,7 @@ public sealed partial class gameSystem
             var x = 135 + 380 * tab;
             var lit = tab == app.selOpt && app.selOptSta == 0 && focus_shown(app);
             window_draw(app, x, 556, 310, 70, lit ? WindowButton | WindowPulse : WindowButton, lit ? 4 : 0, 100);
-            text(app, (japan ? menu_sel_ans_str_tbl : e_menu_sel_ans_str_tbl)[question][tab], x + 155, 580, lit ? Yellow : White, CentredShadow);
+            text(app, menu_answers(question)[tab], x + 155, 580, lit ? Yellow : White, CentredShadow);
             if (tab == open) window_draw(app, x - 6, 550, 322, 82, WindowFrameOnly, SchemeFrameOnly, 100);
             sys_key_req(firstKey + tab, x, 556, 310, 70, KEY_DRAW_PROC, KEY_ON_PROC);
         }

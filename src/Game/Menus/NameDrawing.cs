@@ -3,8 +3,6 @@ namespace Velmoria;
 // The look of the name entry.
 public sealed partial class gameSystem
 {
-    const int AskNameWhose = 30, AskNameStore = 31;
-
     static readonly int[] name_column_tbl = [24, 240, 402, 564, 769];
 
     public void name_input_draw(GameLib app)

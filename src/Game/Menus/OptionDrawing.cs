@@ -28,8 +28,7 @@ public sealed partial class gameSystem
         sys_key_req(KEY_DIR_11, 30, 595, app.selEqu != 0 ? 306 : 150, 46, KEY_DRAW_PROC, KEY_ON_PROC);
         if (app.selSubMnu == 0) return;
         fillRectRGB(0, 0, 960, 640, Dim);
-        sel_window_draw_sub(app, 8, 205, (japan ? menu_sel_str_tbl : e_menu_sel_str_tbl)[AskVolumes],
-            (japan ? menu_sel_ans_str_tbl : e_menu_sel_ans_str_tbl)[AskVolumes], null, 2, 1 - app.selAsk, KEY_DIR_1, 1);
+        menu_question_draw(app, AskVolumes, 2, 1 - app.selAsk, KEY_DIR_1, 1);
     }
 
     void option_description_draw(GameLib app)

@@ -8,8 +8,6 @@ public sealed partial class gameSystem
     // Rows of the list that do more than turn through their values.
     const int OptionResetVolume = 3, OptionDifficulty = 7, OptionControls = 8, OptionPadPosition = 9, OptionVibration = 11;
 
-    const int AskVolumes = 8;
-
     /// <summary>Gauge keys of the three volume rows.</summary>
     const int GaugeKey = KEY_DIR_ANA_ALL2;
 

@@ -9,7 +9,7 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    const int MainStory = 0, ExtraQuests = 1, AskMemo = 29;
+    const int MainStory = 0, ExtraQuests = 1;
     const int QuestTabsY = 94, QuestsPerTab = 10;
 
     public void menu_memo_init(GameLib app)

@@ -313,7 +313,7 @@ public sealed partial class gameSystem
         save_pages_draw(app);
         if (app.sys_menu_pha != LoadQuestion) return;
         var number = get_str_large_num(app, app.menu_sel + 1, 1);
-        save_question_draw(app, 7, Say("save.ask-load", number),
+        save_question_draw(app, AskLoad, Say("save.ask-load", number),
             app.title_jump != 0 ? "" : Say("save.warning-the-current-game"));
     }
 
@@ -325,7 +325,7 @@ public sealed partial class gameSystem
         {
             case SaveQuestion:
                 var full = app.sav_tmp_dat[app.menu_sel][0] != 0;
-                save_question_draw(app, 6, full ? Say("save.ask-overwrite", number) : Say("save.ask-save", number),
+                save_question_draw(app, AskSave, full ? Say("save.ask-overwrite", number) : Say("save.ask-save", number),
                     app.sav_tmp_dat[app.menu_sel][FileDamaged] == 0 ? "" : Say("save.the-damaged-file-is"));
                 break;
             case SaveDone:
@@ -350,7 +350,7 @@ public sealed partial class gameSystem
     {
         fillRectRGB(0, 0, 960, 640, Dim);
         (save_lines[0], save_lines[1]) = (line, line2);
-        sel_window_draw_sub(app, 8, 205, save_lines, (japan ? menu_sel_ans_str_tbl : e_menu_sel_ans_str_tbl)[answers], null, 2, 1 - app.selAsk, KEY_DIR_5, 1);
+        sel_window_draw_sub(app, 8, 205, save_lines, menu_answers(answers), null, 2, 1 - app.selAsk, KEY_DIR_5, 1);
     }
 
     void save_message_draw(GameLib app, int y, string line, string line2)

@@ -4,7 +4,6 @@ namespace Velmoria;
 public sealed partial class gameSystem
 {
     // Rows of the menu questions.
-    const int AskBuy = 18, AskSell = 19, AskExchange = 20;
 
     public void shop_draw(GameLib app)
     {

@@ -8,8 +8,6 @@ public sealed partial class gameSystem
     /// <summary>The first system button in the tables of icons and descriptions.</summary>
     const int SystemButtons = 12;
 
-    const int AskTitle = 4;
-
     public void menu_sys_init(GameLib app)
     {
         app.sftKeyChg = 3;

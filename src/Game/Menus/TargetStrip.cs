@@ -4,7 +4,6 @@ namespace Velmoria;
 public sealed partial class gameSystem
 {
     // Rows of the menu questions.
-    const int AskMember = 10, AskParty = 11, AskUse = 12, AskGift = 38;
 
     void target_strip_draw(GameLib app)
     {

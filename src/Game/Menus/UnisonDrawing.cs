@@ -3,8 +3,6 @@ namespace Velmoria;
 // The look of the unison screen.
 public sealed partial class gameSystem
 {
-    const int AskUnison = 26;
-
     public void menu_brave_draw(GameLib app)
     {
         app.shadow_col = 0;

@@ -48,7 +48,7 @@ public sealed partial class Interface
         if (text == "-") return "";
         if (text.StartsWith('_')) text = " " + text[1..];
         if (text.EndsWith('_')) text = text[..^1] + " ";
-        text = text.Replace(" //", "\n");
+        text = text.Replace(" // ", "\n");
         var width = cell * Place().Replace(text, place => new string('x', Widest(place.Groups[2].Value))).Split('\n').Max(line => line.Sum(TextFit.Cells));
         if (width > row.Int("room")) row.Error($"{column} is {width} points wide, {row.Int("room")} fit: {text}");
         text = Place().Replace(text, "{$1}");

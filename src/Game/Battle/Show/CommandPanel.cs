@@ -10,8 +10,6 @@ public sealed partial class gameSystem
 
     const int FleeButton = 159, FullScreenKey = KEY_DIR_4, PlateOfRight = 243, PlateOfLeft = 244, PlateWidth = 184, ButtonPlate = 284, CursorArrow = 182;
 
-    static readonly string[] fleeQuestion = ["戦闘から離脱しますか？", ""], e_fleeQuestion = ["Flee from battle?", ""];
-
     /// <summary>Draws what the state of the battle asks the player for.</summary>
     public void btl_cock_draw(GameLib app)
     {
@@ -228,7 +226,7 @@ public sealed partial class gameSystem
     }
 
     void DrawFleeQuestion(GameLib app) =>
-        sel_window_draw_sub(app, 0, 205, japan ? fleeQuestion : e_fleeQuestion, japan ? esc_ask_str : e_esc_ask_str, null, 2, app.genFlg & 1, FullScreenKey, 0);
+        sel_window_draw_sub(app, 0, 205, SayLines("battle.flee-from-battle"), japan ? esc_ask_str : e_esc_ask_str, null, 2, app.genFlg & 1, FullScreenKey, 0);
 
     /// <summary>The ring that closes while a limit break can be chosen.</summary>
     public void btl_burst_button_draw(GameLib app, int x, int y)

@@ -167,12 +167,11 @@ public sealed partial class gameSystem
             warpQuestionTown = town;
             warpQuestion[0] = Say("world-map.warp-to", town);
         }
-        sel_window_draw_sub(app, 8, 205, warpQuestion, japan ? warpAnswers : e_warpAnswers, null, 2, app.selAsk, KEY_DIR_0, 0);
+        sel_window_draw_sub(app, 8, 205, warpQuestion, menu_answers(AskWarpTo), null, 2, app.selAsk, KEY_DIR_0, 0);
     }
 
     readonly string[] warpQuestion = ["", ""];
     string warpQuestionTown = "";
-    static readonly string[] warpAnswers = ["キャンセル", "ワープする"], e_warpAnswers = ["Cancel", "Warp"];
 
     void DrawHomeRing(GameLib app, int home)
     {
