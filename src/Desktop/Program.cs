@@ -45,7 +45,8 @@ try
 {
     using var host = new WindowHost(platform, game, "Velmoria");
     host.AfterFault = _ => Message(
-        ["Something went wrong, and the game has to stop.", "Your saved games are safe.", "", "What happened is written in", log.File ?? "", "", "Press any key to leave."],
+        ["Something went wrong, and the game has to stop.", "Your saved games are safe.", "", "What happened is written in", log.File ?? "", "",
+            "Press any key to leave."],
         ["問題が発生したため、ゲームを続けられません。", "セーブデータは無事です。", "", "詳しい内容はこちらに記録しました。", log.File ?? "", "", "何かキーを押すと終了します。"]);
     host.Run();
     return host.AfterFault == null || folderLock == null ? 1 : 0;

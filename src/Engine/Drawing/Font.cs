@@ -231,7 +231,9 @@ public sealed class Fonts(Log log)
                     fonts.Add(new Font(face, false));
                     break;
                 }
-        if (fonts.Count == 0) log.Once("No Japanese font is installed; Japanese letters stay blank. One of these helps: " + string.Join(", ", Wanted.Select(w => w.Family)));
+        if (fonts.Count == 0)
+            log.Once("No Japanese font is installed; Japanese letters stay blank. One of these helps: "
+                + string.Join(", ", Wanted.Select(w => w.Family)));
         foreach (var name in LatinOnly)
             if (fonts.Count < 2 && files.TryGetValue(name, out var file) && SKTypeface.FromFile(file) is { } face)
             {
@@ -256,7 +258,8 @@ public sealed class Fonts(Log log)
     {
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
         string[] folders = OperatingSystem.IsWindows()
-            ? [Environment.GetFolderPath(Environment.SpecialFolder.Fonts), Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Microsoft/Windows/Fonts")]
+            ? [Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
+                Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Microsoft/Windows/Fonts")]
             : ["/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(home, ".local/share/fonts"), Path.Combine(home, ".fonts"),
                "/System/Library/Fonts", "/Library/Fonts", Path.Combine(home, "Library/Fonts")];
         var files = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);

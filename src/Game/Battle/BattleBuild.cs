@@ -49,7 +49,8 @@ public sealed partial class gameSystem
     {
         var v = app.scr_hensu;
         int character = v[SV_PARTY + slot];
-        int strength = StatSum(app, character, StatStr) + v[SV_CHR_BONUS2_ATTACK + character], vitality = StatSum(app, character, StatVit) + v[SV_CHR_BONUS2_DEFENCE + character];
+        int strength = StatSum(app, character, StatStr) + v[SV_CHR_BONUS2_ATTACK + character],
+            vitality = StatSum(app, character, StatVit) + v[SV_CHR_BONUS2_DEFENCE + character];
         int mind = StatSum(app, character, StatInt), agility = StatSum(app, character, StatSpd);
         switch (app.btl_jinkei_type)
         {

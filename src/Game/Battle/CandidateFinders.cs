@@ -154,7 +154,8 @@ public sealed partial class gameSystem
 
         int Lacks(int effect, int whom)
         {
-            var (bit, counter) = effect < 8 ? (sta_dowm_flg_tbl[effect - 4], sta_dowm_tim_flg_tbl[effect - 4]) : (sta_ijyou_flg_tbl[effect - 8], sta_ijyou_tim_flg_tbl[effect - 8]);
+            var (bit, counter) = effect < 8 ? (sta_dowm_flg_tbl[effect - 4], sta_dowm_tim_flg_tbl[effect - 4])
+                : (sta_ijyou_flg_tbl[effect - 8], sta_ijyou_tim_flg_tbl[effect - 8]);
             return stat_ijyou_chr_num_chk(app, bit, 0, counter, whom, chr_idx);
         }
     }
@@ -185,7 +186,8 @@ public sealed partial class gameSystem
     {
         app.bh_item_list_max = 0;
         for (var place = app.have_item_list_max - 1; place >= 0; place--)
-            if (skill_data_tbl[app.have_item_list[place]][SkillType] is var type && type >= type_min && type <= type_max) app.bh_item_list[app.bh_item_list_max++] = (short)place;
+            if (skill_data_tbl[app.have_item_list[place]][SkillType] is var type && type >= type_min && type <= type_max)
+                app.bh_item_list[app.bh_item_list_max++] = (short)place;
     }
 
     /// <summary>Puts the strongest of the found skills first.</summary>
@@ -215,7 +217,8 @@ public sealed partial class gameSystem
         for (var i = 0; i < app.scr_hensu[SV_ITEM_ORDER_CNT]; i++)
         {
             int item = app.scr_hensu[SV_ITEM_ORDER + i];
-            if (item >= 0 && item < no_max && item_dat_tbl[item][ItemUse] is var use && use >= efe_min && use <= efe_max) app.have_item_list[app.have_item_list_max++] = (short)item;
+            if (item >= 0 && item < no_max && item_dat_tbl[item][ItemUse] is var use && use >= efe_min && use <= efe_max)
+                app.have_item_list[app.have_item_list_max++] = (short)item;
         }
     }
 }

@@ -100,7 +100,9 @@ public sealed partial class gameSystem
         else ShowEnemyCasting(app, actor, row);
 
         var name = SkillName(skill);
-        if (!party) name = Say("battle.enemy-announces", emy_name_get(app, actor), app.btl_com_dat == CommandMagic ? Say("battle.announced-magic") : Say("battle.announced-skill"), name);
+        if (!party)
+            name = Say("battle.enemy-announces", emy_name_get(app, actor),
+                app.btl_com_dat == CommandMagic ? Say("battle.announced-magic") : Say("battle.announced-skill"), name);
         else if (IsWeaponSkill(skill)) name += Say("battle.level") + get_str_large_num(app, app.scr_hensu[SV_BSKILL_LV + (skill - FirstWeaponSkill) / 3] + 1, 1);
         btl_msg_log_set(app, name, "", !ShowsEffects(app) ? 20 : LaterInChain(app) ? 60 : -1);
     }

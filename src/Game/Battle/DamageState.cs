@@ -31,7 +31,8 @@ public sealed partial class GameLib
     public short[] btl_chr_img_no = new short[12], btl_chr_col_no = new short[12], btl_chr_img_idx = new short[12], btl_chr_alpha = new short[12];
 
     /// <summary>Size and lower and upper anchors on the screen.</summary>
-    public short[] btl_chr_width = new short[12], btl_chr_height = new short[12], btl_chr_down_x = new short[12], btl_chr_down_y = new short[12], btl_chr_top_y = new short[12];
+    public short[] btl_chr_width = new short[12], btl_chr_height = new short[12], btl_chr_down_x = new short[12], btl_chr_down_y = new short[12],
+        btl_chr_top_y = new short[12];
 
     /// <summary>Combo: hits of the action, what the counter shows, counts to and still adds, and bonus of equipment.</summary>
     public int skl_combo_num, skl_combo_draw_num, skl_combo_draw_num_max, skl_combo_draw_num_sub;

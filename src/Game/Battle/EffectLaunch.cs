@@ -36,7 +36,8 @@ public sealed partial class gameSystem
         var forPartner = efe_buff_data_act_mode[slot] != 0;
         var (model, index, motion, place) = (now_act_ply_obj, now_act_ply_obj_idx, now_ply_motion_name, now_act_ply_pos);
         if (forPartner)
-            (now_act_ply_obj, now_act_ply_obj_idx, now_ply_motion_name, now_act_ply_pos) = (now_act_ply_obj2, now_act_ply_obj_idx2, now_ply_motion_name2, now_act_ply_pos2);
+            (now_act_ply_obj, now_act_ply_obj_idx, now_ply_motion_name, now_act_ply_pos) =
+                (now_act_ply_obj2, now_act_ply_obj_idx2, now_ply_motion_name2, now_act_ply_pos2);
 
         // Of several targets that are struck one after another, only the first is heard and moves models.
         var moves = actor < 1 || app.btl_req_wait_time[actor - 1] == 0;

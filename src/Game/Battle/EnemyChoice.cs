@@ -112,7 +112,8 @@ public sealed partial class gameSystem
             var rule = routine.AsSpan(1 + RuleLength * number, RuleLength);
             int limit = rule[5];
             ref var used = ref app.btl_mon_ev_cnt[enemy][Math.Min(number, RulesOfRoutine - 1)];
-            if (limit != 0 && used >= limit || !RuleHolds(app, actor, rule[0], rule[1]) || rule[3] == 1 && !IsWeakened(app, actor) || rule[2] >= FirstEventAction) continue;
+            if (limit != 0 && used >= limit || !RuleHolds(app, actor, rule[0], rule[1]) || rule[3] == 1 && !IsWeakened(app, actor)
+                || rule[2] >= FirstEventAction) continue;
             if (limit != 0) used++;
             return rule[2];
         }

@@ -196,7 +196,8 @@ public sealed partial class gameSystem
     {
         var difficulty = app.scr_flg[SF_DIFFICULTY] & 3;
         int battle = app.scr_hensu[SV_EVENT_ARG], variant = app.btl_chr_flg2[idx];
-        var of = new Strength(game_lv_late[difficulty], game_lv_late[difficulty], game_lv_def_late[difficulty], game_lv_def_late[difficulty], game_lv_spd_late[difficulty]);
+        var of = new Strength(game_lv_late[difficulty], game_lv_late[difficulty], game_lv_def_late[difficulty], game_lv_def_late[difficulty],
+            game_lv_spd_late[difficulty]);
         if ((variant & BigActor) != 0)
         {
             of = new Strength(300, 200, 200, 135, 75);

@@ -189,7 +189,8 @@ public sealed partial class gameSystem
         if (row[SkillRange] == onSelf)
         {
             target = actor;
-            if (row[SkillValue1] == onPartner && IsParty(app, actor) && CharacterOf(app, actor) != 0 && app.brave_target_idx[actor] >= 0) target = app.brave_target_idx[actor];
+            if (row[SkillValue1] == onPartner && IsParty(app, actor) && CharacterOf(app, actor) != 0 && app.brave_target_idx[actor] >= 0)
+                target = app.brave_target_idx[actor];
         }
         app.btl_chr_skill[actor] = (short)skill;
         app.btl_chr_skill_tag[actor] = (sbyte)target;

@@ -248,7 +248,8 @@ public sealed partial class gameSystem
                 emy_pos_get_sub(app, slot, area - FirstEnemyArea, 2, size));
             var callerArea = app.btl_chr_area[caller] - FirstEnemyArea;
             model.WorldPosition = !fromCaller ? place - new Vector3(0, 0, 5)
-                : new Vector3(emy_pos_get(app, caller, callerArea, 0), emy_pos_get(app, caller, callerArea, 1), emy_pos_get(app, caller, callerArea, 2) + app.btl_chr_pos_ofsz[caller]);
+                : new Vector3(emy_pos_get(app, caller, callerArea, 0), emy_pos_get(app, caller, callerArea, 1),
+                    emy_pos_get(app, caller, callerArea, 2) + app.btl_chr_pos_ofsz[caller]);
             btl_chr_trans_req_set(app, slot, place, field_of_view, steps, 0);
         }
         obj_size_set(app);

@@ -10,7 +10,8 @@ public sealed partial class gameSystem
         var missShows = code is StatusPoison or StatusParalysis or StatusSleep or StatusFatigue or StatusVirus or StatusConfusion or Does.Swoon
             or Does.RandomAilment or Does.ManyAilments or Does.TireAndEnrage or Does.DrainToOne or Does.HpOrMpToOne or Does.FellLight
             or Does.IdleAndPoison or Does.ConfuseAndTire || code is StatusRage or Does.Shrink && hit.Type == TypeWeaken;
-        if (code is >= Does.LowerAgility and <= Does.LowerMind || code is Does.RaiseDefence or Does.LowerAll or Does.LowerMindAndAgility) ChangeBySkill(app, ref hit, code);
+        if (code is >= Does.LowerAgility and <= Does.LowerMind || code is Does.RaiseDefence or Does.LowerAll or Does.LowerMindAndAgility)
+            ChangeBySkill(app, ref hit, code);
         else if (code is >= StatusPoison and <= StatusRage) AfflictBySkill(app, hit, code);
         else ApplyRareEffect(app, ref hit, code);
         if (hit.Over) return;

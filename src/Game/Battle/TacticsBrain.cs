@@ -111,7 +111,8 @@ public sealed partial class gameSystem
     }
 
     static (int Weight, int Wish) WishOf(GameLib app, int character, int place) =>
-        character < app.job_brain_tbl.GetLength(0) ? (app.job_brain_tbl[character, 2 * place], app.job_brain_tbl[character, 2 * place + 1]) : (place == 0 ? 100 : 0, WishAttack);
+        character < app.job_brain_tbl.GetLength(0) ? (app.job_brain_tbl[character, 2 * place], app.job_brain_tbl[character, 2 * place + 1])
+            : (place == 0 ? 100 : 0, WishAttack);
 
     static bool IsDenied(GameLib app, int member, int wish) =>
         wish == WishSkill && (app.btl_chr_flg2[member] & ShrunkActor) != 0 || wish is WishMagic or WishHelp && ArenaBout(app) == BoutWithoutMagic;

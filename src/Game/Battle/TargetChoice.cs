@@ -253,7 +253,8 @@ public sealed partial class gameSystem
         var row = skill_data_tbl[app.skillIdxSta];
         int range = row[SkillRange], type = row[SkillType], living = living_chr_get(app, 0);
         if (IsLocked(app, app.selUse)) Refuse(app, Say("battle.cannot-select-now"));
-        else if (app.selUse == actor && (row[SkillEffect] == Does.Hasten && (range == RangeOne || living < 2) || row[SkillEffect] == Does.BlowAway && row[SkillValue1] == onlyOthers))
+        else if (app.selUse == actor && (row[SkillEffect] == Does.Hasten && (range == RangeOne || living < 2)
+            || row[SkillEffect] == Does.BlowAway && row[SkillValue1] == onlyOthers))
             Refuse(app, Say("battle.cannot-use-on-self"));
         else if (app.selBtl != OrderAttack && app.skillIdxSta < 150 && type != TypeSupport && living < 2
             && (range is 6 or 8 or 11 or 13 || type is 1 or 2 && range == RangeSide)) Refuse(app, Say("battle.cannot-use-only-on-self"));

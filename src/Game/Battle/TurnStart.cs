@@ -150,7 +150,8 @@ public sealed partial class gameSystem
         var wait = 0;
         var most = app.btl_chr_hp_max[actor];
         var state = (app.btl_chr_flg3[actor] & HealsSlowly) != 0 ? HealsSlowly : HealsQuickly;
-        if (stat_counter_reset(app, actor, StateCounter.Healing, state, 3) == 0 && (app.btl_chr_flg3[actor] & state) != 0) Heal(most / (state == HealsSlowly ? 10 : 4), 0);
+        if (stat_counter_reset(app, actor, StateCounter.Healing, state, 3) == 0 && (app.btl_chr_flg3[actor] & state) != 0)
+            Heal(most / (state == HealsSlowly ? 10 : 4), 0);
         if (hpLevel != -1) Heal((int)((long)hpLevel * most / 100), 0);
         if (mpLevel != -1) Heal(mpLevel * app.btl_chr_sp_max[actor] / 100, 1);
         if (led) Heal(most / 10, 0);
@@ -286,7 +287,13 @@ public sealed partial class gameSystem
 
         bool Ends(int counter, int bits, int word)
         {
-            var now = word switch { inStatus => app.btl_chr_stat[actor], inFlags => app.btl_chr_flg[actor], inFlags2 => app.btl_chr_flg2[actor], _ => app.btl_chr_flg3[actor] };
+            var now = word switch
+            {
+                inStatus => app.btl_chr_stat[actor],
+                inFlags => app.btl_chr_flg[actor],
+                inFlags2 => app.btl_chr_flg2[actor],
+                _ => app.btl_chr_flg3[actor],
+            };
             return (now & bits) != 0 && stat_counter_reset(app, actor, counter, bits, word) != 0;
         }
     }

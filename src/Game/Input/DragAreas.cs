@@ -77,7 +77,8 @@ public sealed partial class gameSystem
         var slot = FingerInArea(drag_id);
         if (slot >= 0) FollowDrag(drag_id, slot);
         else if (!ScrollByWheel(drag_id))
-            return FinishDrag(drag_id, ref move_add_pos_x, ref move_add_pos_y, ref key_on_area, ref move_ofs_x, ref move_ofs_y, flick_on && drag_time[drag_id] < flick_time);
+            return FinishDrag(drag_id, ref move_add_pos_x, ref move_add_pos_y, ref key_on_area, ref move_ofs_x, ref move_ofs_y,
+                flick_on && drag_time[drag_id] < flick_time);
         (move_ofs_x, move_ofs_y) = OffsetInArea(drag_id);
         if (drag_mode[drag_id] == 1) (move_add_pos_x, move_add_pos_y) = DragVector(drag_id);
         return drag_mode[drag_id];

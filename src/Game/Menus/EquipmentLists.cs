@@ -9,7 +9,8 @@ public sealed partial class gameSystem
     /// <summary>Guests go as they came: what they wear is theirs, and what the party lent them would leave with them.</summary>
     static bool dresses_himself(int chr) => chr > 3;
 
-    bool fits_slot(int item, int chr, int slot) => !dresses_himself(chr) && (item_dat_tbl[item][ItemFlags] & slot_kind_tbl[slot]) != 0 && (item_dat_tbl[item][3] >> chr & 1) != 0;
+    bool fits_slot(int item, int chr, int slot) =>
+        !dresses_himself(chr) && (item_dat_tbl[item][ItemFlags] & slot_kind_tbl[slot]) != 0 && (item_dat_tbl[item][3] >> chr & 1) != 0;
 
     /// <summary>The list that the player browses: first "take it off", then what is held and fits. Weapons are in order.</summary>
     public void soubi_list_set(GameLib app, int soubi_chr, int mode)
@@ -27,7 +28,8 @@ public sealed partial class gameSystem
         {
             var capacity = weapon_capacity(app);
             for (var place = 0; place < capacity; place++)
-                if (app.scr_hensu[SV_HAVE_WEP_LIST + place] != -1 && fits_slot(bag_item(app, place), chr, slot)) app.have_item_list[app.have_item_list_max++] = (short)place;
+                if (app.scr_hensu[SV_HAVE_WEP_LIST + place] != -1 && fits_slot(bag_item(app, place), chr, slot))
+                    app.have_item_list[app.have_item_list_max++] = (short)place;
             return;
         }
         for (var item = 180; item < 300; item++)

@@ -47,7 +47,8 @@ public sealed partial class gameSystem
             4 => (japan ? name_input_str2_tbl : e_name_input_str2_tbl)[row],
             _ => name_input_btn_str_tbl[app.name_input_mode][3 * row + column - 1],
         };
-        name_key_draw(app, str, column, 94 + 110 * row, keys ? button : -1, keys && button == app.itemIdx, button == NameConfirm && app.name_input_end_chk == 0 || foreign);
+        name_key_draw(app, str, column, 94 + 110 * row, keys ? button : -1, keys && button == app.itemIdx,
+            button == NameConfirm && app.name_input_end_chk == 0 || foreign);
     }
 
     void name_key_draw(GameLib app, string str, int column, int y, int key, bool cursor, bool greyed = false)

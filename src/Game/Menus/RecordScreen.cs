@@ -8,7 +8,8 @@ public sealed partial class gameSystem
     /// <summary>Where each line's number is kept, and in how many words (low word first).</summary>
     static readonly (int Index, int Words)[] recordLines =
     [
-        (SV_CNT_STEPS, 2), (SV_CNT_DEFEATED, 2), (SV_CNT_SKILLS, 2), (SV_CNT_MAGIC, 2), (SV_CNT_UNISONS, 2), (SV_CNT_DAMAGE_DEALT, 2), (SV_CNT_DAMAGE_TAKEN, 2), (SV_CNT_COMBO, 1), (SV_CNT_OVERKILL, 1), (SV_CNT_GOLD_SPENT, 2),
+        (SV_CNT_STEPS, 2), (SV_CNT_DEFEATED, 2), (SV_CNT_SKILLS, 2), (SV_CNT_MAGIC, 2), (SV_CNT_UNISONS, 2), (SV_CNT_DAMAGE_DEALT, 2),
+        (SV_CNT_DAMAGE_TAKEN, 2), (SV_CNT_COMBO, 1), (SV_CNT_OVERKILL, 1), (SV_CNT_GOLD_SPENT, 2),
         (SV_CNT_GAZILLION_DMG, 3), (SV_CNT_SYNTH_LV, 1), (SV_CNT_WEAPONS_DROPPED, 2), (SV_CNT_CHESTS, 1),
     ];
 

@@ -76,7 +76,8 @@ public sealed partial class gameSystem
         var playable = SavedGameCheck.Mend(slotFlags, slotWords, name_str_tbl.Length, mended);
         soundRecord[record] = playable && mended.Count == 0;
         if (!playable) Wk.platform.Log.Once($"savedata{record} holds no game that could go on");
-        else if (mended.Count > 0) Wk.platform.Log.Once($"savedata{record} is damaged; {mended.Count} wrong numbers were mended: {string.Join(", ", mended.Take(MostNamed))}");
+        else if (mended.Count > 0)
+            Wk.platform.Log.Once($"savedata{record} is damaged; {mended.Count} wrong numbers were mended: {string.Join(", ", mended.Take(MostNamed))}");
         return playable;
     }
 

@@ -18,7 +18,8 @@ static class EffectScripts
             case "actor-turns": Join<chr_rot, RotData>(root, Turning(), steps => new(game, steps)); break;
             case "target-turns": Join<tag_rot, RotData>(root, Turning(), steps => new(game, steps)); break;
             case "clip":
-                Join<motion, MotionData>(root, new() { wait = wait, mo_name = text("name"), fade_time = number("fade", 0), ply_spd = number("speed", 1) }, steps => new(game, steps));
+                Join<motion, MotionData>(root,
+                    new() { wait = wait, mo_name = text("name"), fade_time = number("fade", 0), ply_spd = number("speed", 1) }, steps => new(game, steps));
                 break;
             case "colour":
                 var colour = Colour.Rgb(Convert.ToInt32(text("tint"), 16), number("alpha", 1));

@@ -103,7 +103,11 @@ public sealed class EffectTemplate
                         Texture = bits, Additive = !s.Has("solid"), Order = i, Colour = Colour.White,
                         Cut = new(Whole(cut[0]), Whole(cut[1]), Whole(cut[2]), Whole(cut[3])),
                     };
-                    if (s.Has("columns")) part.Add(new EFE_MeshAnime { uvX = (int)s.Number("columns", 1), uvY = (int)s.Number("rows", 1), animeSpeed = s.Number("rate", 30), onceFlg = s.Has("once") });
+                    if (s.Has("columns"))
+                        part.Add(new EFE_MeshAnime
+                        {
+                            uvX = (int)s.Number("columns", 1), uvY = (int)s.Number("rows", 1), animeSpeed = s.Number("rate", 30), onceFlg = s.Has("once"),
+                        });
                     break;
                 case "sound":
                     Part("sound", null).Add(new AudioSource(game) { Sound = (int)s.Number("no") });

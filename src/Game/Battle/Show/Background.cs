@@ -52,7 +52,8 @@ public sealed partial class gameSystem
             btbg00_ptn, btbg01_ptn, btbg02_ptn, btbg03_ptn, btbg04_ptn, btbg05_ptn, btbg06_ptn, btbg07_ptn,
             btbg08_ptn, btbg09_ptn, btbg10_ptn, btbg11_ptn, btbg12_ptn, btbg13_ptn, btbg14_ptn, btbg15_ptn,
         ];
-        if ((uint)stage < (uint)patterns.Length) image_ptn_set_name_png(app, "set", BackgroundPicture, patterns[stage], FirstStagePattern, FirstStageSheet + stage, OwnPalette);
+        if ((uint)stage < (uint)patterns.Length)
+            image_ptn_set_name_png(app, "set", BackgroundPicture, patterns[stage], FirstStagePattern, FirstStageSheet + stage, OwnPalette);
     }
 
     /// <summary>Draws the layers behind the actors (mode 0) or before them (1), ab_col percent bright.</summary>

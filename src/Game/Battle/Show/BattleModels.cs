@@ -134,7 +134,8 @@ public sealed partial class gameSystem
     {
         for (var idx = 0; idx < app.btl_ply_max; idx++)
             if (app.btl_chr_alpha[idx] != 0)
-                M_postTranslate2(CharacterOf(app, idx), app.btl_chr_pos_dat[idx, 0] - app.btl_chr_pos[idx] * 0.5f, app.btl_chr_pos_dat[idx, 1] - down, app.btl_chr_pos_dat[idx, 2]);
+                M_postTranslate2(CharacterOf(app, idx), app.btl_chr_pos_dat[idx, 0] - app.btl_chr_pos[idx] * 0.5f, app.btl_chr_pos_dat[idx, 1] - down,
+                    app.btl_chr_pos_dat[idx, 2]);
         for (int idx = app.btl_ply_max; enemies && idx < app.btl_chr_max; idx++) PutEnemy(app, idx, -down);
     }
 

@@ -49,7 +49,8 @@ public sealed partial class gameSystem
 
         float half = screen_width / 2f, high = 320 - 320 / view_zoom;
         var x = (btl_cam_dat[0, 0] - _cam.X) * PointsPerUnit + eased * Math.Max(0, panel + gap + memberEdge * smaller - half);
-        view_shift = new(Math.Clamp(x, stageLeft + half / view_zoom, stageRight - half / view_zoom), Math.Clamp((btl_cam_dat[0, 1] - _cam.Y) * PointsPerUnit, -high, high));
+        view_shift = new(Math.Clamp(x, stageLeft + half / view_zoom, stageRight - half / view_zoom),
+            Math.Clamp((btl_cam_dat[0, 1] - _cam.Y) * PointsPerUnit, -high, high));
     }
 
     bool ChoosesCommand(GameLib app) => !app.btl_auto_flg && !app.btl_start_mov && app.btl_menu_move_time == 0 && app.btl_pha switch

@@ -174,13 +174,15 @@ public sealed partial class gameSystem
             var eligible = ItemUseOf(app) == UseOnAnybody || ChoiceRevives(app) != IsAlive(app, member);
             var aimed = eligible && target_set_chk(app, member) != 0;
             if (character < menu_bup_start_tbl.Length)
-                draw_ptn_sub2(app, menu_bup_start_tbl[character], x, oy + 326, portraitSize, portraitSize, 0, 100, !eligible ? 50 : aimed ? keypad_col_par_get() : 100, 0, 0, 0, 0, 0);
+                draw_ptn_sub2(app, menu_bup_start_tbl[character], x, oy + 326, portraitSize, portraitSize, 0, 100,
+                    !eligible ? 50 : aimed ? keypad_col_par_get() : 100, 0, 0, 0, 0, 0);
             if (aimed) draw_ptn_sub(app, CursorArrow, x + 20, oy + 300 + app.curTim2, 100, 100, 0);
             if (!eligible) continue;
             TargetKey(MemberKey + member, x - 23, oy + 294);
             // A member can also be touched where it stands.
             const int width = 80, height = 112;
-            sys_key_req(SwitchedMemberKey + member, app.btl_chr_down_x[member] - ox - width / 2, app.btl_chr_down_y[member] - oy - height, width, height, KEY_DRAW_PROC, KEY_ON_PROC);
+            sys_key_req(SwitchedMemberKey + member, app.btl_chr_down_x[member] - ox - width / 2, app.btl_chr_down_y[member] - oy - height, width,
+                height, KEY_DRAW_PROC, KEY_ON_PROC);
         }
     }
 

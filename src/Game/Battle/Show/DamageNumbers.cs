@@ -43,7 +43,8 @@ public sealed partial class gameSystem
         }
         if (row[HitShown] != 0) return;
 
-        if (kind is not (RowLeavesOne or RowMp or RowMpLoss or RowPower or RowPowerOrMp)) ShowImpact(app, row[HitSource], target, damage, app.btl_com_dat is CommandAttack or CommandSkill);
+        if (kind is not (RowLeavesOne or RowMp or RowMpLoss or RowPower or RowPowerOrMp))
+            ShowImpact(app, row[HitSource], target, damage, app.btl_com_dat is CommandAttack or CommandSkill);
         if (!party) BossSpeaks(app, target, VoiceHurt);
         else if (kind != RowReturned) WinceAt(app, target, damage);
     }

@@ -35,7 +35,8 @@ public sealed partial class gameSystem
     /// Starts an effect at a place; tag and tag2 are where the acting actor and the target stand, mode is the target + 1.
     /// Without mo_flg it is silent and moves neither actors nor the camera.
     /// </summary>
-    public void efe_particle_set_sub(int no, float x, float y, float z, float rot_y, float z_vec, float size, float wait, Vector3 tag, Vector3 tag2, string par_name, int mode, bool mo_flg)
+    public void efe_particle_set_sub(int no, float x, float y, float z, float rot_y, float z_vec, float size, float wait, Vector3 tag, Vector3 tag2,
+        string par_name, int mode, bool mo_flg)
     {
         var app = gameLibWork;
         if (no is 125 or 135 or (>= 152 and <= 155) or (>= 338 and <= 355) or (>= 681 and <= 698) or (>= 800 and <= 803)) z += 1000;
@@ -57,7 +58,8 @@ public sealed partial class gameSystem
         if (textures.Load(EffectSheet) is { } sheet) textures.Expect(sheet, shrinks: true);
     }
 
-    void make_particle2(string fname, int no, Vector3 place, float size, float rot_y, float z_vec, Vector3 tag, Vector3 tag2, float vol, string par_name, int mode, bool mo_flg)
+    void make_particle2(string fname, int no, Vector3 place, float size, float rot_y, float z_vec, Vector3 tag, Vector3 tag2, float vol,
+        string par_name, int mode, bool mo_flg)
     {
         var counted = no < FirstUncountedEffect && no is not (ChargeGlow or ColdBreath);
         if (LoadEffect(fname) is not { } template)

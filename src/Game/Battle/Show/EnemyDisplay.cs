@@ -83,7 +83,8 @@ public sealed partial class gameSystem
         if (IsParty(app, idx) || !IsAlive(app, idx)) return;
         var status = app.btl_chr_stat[idx];
         int changes = st_icon_draw_num_get(app, status, 0), icons = st_icon_draw_num_get(app, status, 1);
-        bool shield = (app.btl_chr_flg[idx] & ShieldMarks) != 0 || (app.btl_chr_flg2[idx] & ReturnsStrikes) != 0, mirror = !shield && (app.btl_chr_flg2[idx] & ReturnsMagic) != 0;
+        bool shield = (app.btl_chr_flg[idx] & ShieldMarks) != 0 || (app.btl_chr_flg2[idx] & ReturnsStrikes) != 0,
+            mirror = !shield && (app.btl_chr_flg2[idx] & ReturnsMagic) != 0;
         var countdown = (app.btl_chr_flg[idx] & CountdownBit) != 0;
         if (shield || mirror) icons++;
         if (countdown) icons++;
@@ -101,7 +102,8 @@ public sealed partial class gameSystem
         if (!countdown) return;
         y += 25 * (drawn / 4) + (drawn > 0 ? 25 : 0);
         draw_ptn_sub(app, 144, x - 22, y, 40, 40, 0);
-        draw_kazu_img_sub(app, app.btl_stat_chk_max_cnt[idx][StateCounter.Countdown] - app.btl_chr_stat_counter[idx][StateCounter.Countdown], 1, x + 5, y, 53, 53, 0, 1, 16);
+        draw_kazu_img_sub(app, app.btl_stat_chk_max_cnt[idx][StateCounter.Countdown] - app.btl_chr_stat_counter[idx][StateCounter.Countdown], 1,
+            x + 5, y, 53, 53, 0, 1, 16);
 
         void Icon(int pattern)
         {

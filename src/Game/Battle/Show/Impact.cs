@@ -36,7 +36,8 @@ public sealed partial class gameSystem
         app.btl_chr_struck_time[target] = StruckSteps;
         if (!IsParty(app, target) && !IsUnmoved(app, target) && !IsLastBoss(app, target) && GSYS.cobj_data_obj[ModelSlot(app, target)] != null)
         {
-            var place = PlaceOfEnemy(app, target, app.btl_chr_area[target] - FirstEnemyArea) + new Vector3(0, app.kp_add_fuyuu_ofs_y[target], app.btl_chr_pos_ofsz[target]);
+            var place = PlaceOfEnemy(app, target, app.btl_chr_area[target] - FirstEnemyArea)
+                + new Vector3(0, app.kp_add_fuyuu_ofs_y[target], app.btl_chr_pos_ofsz[target]);
             btl_chr_trans_req_set(app, target, place + new Vector3(IsParty(app, attacker) ? 0.22f : -0.22f, 0, 0), still, 1, 0);
             btl_chr_trans_req_set(app, target, place, still, 3, 4);
         }

@@ -74,7 +74,8 @@ public sealed partial class gameSystem
         const int marker = 199;
         int actor = app.btl_act_que_tbl[0], skill = app.skillIdxSta;
         if (!IsParty(app, actor) || (app.btl_chr_flg[actor] & PreparedActor) == 0 || app.btl_pha == BTLPHA_RUN || !BlinksOn(app)) return;
-        var charge = skill >= skill_data_tbl.Length || ace_soubi_chk(app, actor, Gear.CastingStone) != 0 ? 0 : (skill_data_tbl[skill][SkillCharge] - 10) * TurnTime(app) / 10;
+        var charge = skill >= skill_data_tbl.Length || ace_soubi_chk(app, actor, Gear.CastingStone) != 0 ? 0
+            : (skill_data_tbl[skill][SkillCharge] - 10) * TurnTime(app) / 10;
         var x = Math.Min(GaugeX(app, Math.Max(0, charge - SpeedOf(app, actor))), GaugeWidth - 12);
         draw_ptn_sub(app, marker, x, screen_ofy + 561, 100, 100, 0);
     }
@@ -82,6 +83,7 @@ public sealed partial class gameSystem
     /// <summary>The gauge's order follows the queue at once.</summary>
     public void act_tbl_copy(GameLib app)
     {
-        for (var place = 0; place < app.btl_act_que_tbl.Length; place++) (app.keep_act_que_tbl[place, 0], app.keep_act_que_tbl[place, 1]) = (app.btl_act_que_tbl[place], 0);
+        for (var place = 0; place < app.btl_act_que_tbl.Length; place++)
+            (app.keep_act_que_tbl[place, 0], app.keep_act_que_tbl[place, 1]) = (app.btl_act_que_tbl[place], 0);
     }
 }

@@ -37,7 +37,9 @@ public sealed partial class gameSystem
                 }
             }
         }
-        if (!app.brave_skill_flg) MemberSpeaks(app, member, VoiceOfSkill(app, member, row, skill >= 150 ? VoiceOwnSkill : skill >= FirstWeaponSkill ? VoiceWeaponSkill : VoiceMagic));
+        if (!app.brave_skill_flg)
+            MemberSpeaks(app, member, VoiceOfSkill(app, member, row,
+                skill >= 150 ? VoiceOwnSkill : skill >= FirstWeaponSkill ? VoiceWeaponSkill : VoiceMagic));
     }
 
     void PlayCast(GameLib app, int character)

@@ -233,7 +233,10 @@ public sealed partial class gameSystem
             var place = model.WorldPosition;
             if (a == 0) model.WorldPosition = place with { Y = belowGround };
             else if (app.btl_chr_alpha_now[chr_idx] == 0)
-                model.WorldPosition = place with { Y = party ? app.btl_chr_pos_dat[chr_idx, 1] : emy_pos_get(app, chr_idx, app.btl_chr_area[chr_idx] - FirstEnemyArea, 1) };
+                model.WorldPosition = place with
+                {
+                    Y = party ? app.btl_chr_pos_dat[chr_idx, 1] : emy_pos_get(app, chr_idx, app.btl_chr_area[chr_idx] - FirstEnemyArea, 1),
+                };
         }
         app.btl_chr_alpha_now[chr_idx] = a;
     }

@@ -164,7 +164,8 @@ public sealed partial class gameSystem
             if (to.X < 0 || to.Y < 0 || map_over_chk(app, num, to.X / 60, to.Y / 60)) return app.atrWlk[1];
             code = ProbeGround(app, num, corner, x, y, out ground[i], out heights[i], out var under);
             if (app.gchr_char_type[num] == ChrKind.Block && (code < app.atrWlk[23] || under < app.atrWlk[23])) return code | CharacterBlock;
-            if (code > app.atrWlk[22] && !MeetsPartialWall(app, num, corner, code, Corner(app, num, corner, app.gchr_object_x[num], app.gchr_object_y[num]), x, y)) code = 0;
+            if (code > app.atrWlk[22] && !MeetsPartialWall(app, num, corner, code,
+                Corner(app, num, corner, app.gchr_object_x[num], app.gchr_object_y[num]), x, y)) code = 0;
             if (code >= app.atrWlk[1]) return vec < 4 && i == 0 ? ProbeSecondCorner(app, num, corners[1], code, x, y) : code;
 
             if (app.gchr_char_type[num] == ChrKind.Monster && app.gchr_move_type[num] != MoveKind.Big && app.atrWlk[3] >= 1 && IsVoid(app, code))

@@ -77,7 +77,8 @@ public sealed partial class gameSystem
     /// <param name="Outside">tile beyond the scroll limits</param>
     /// <param name="GoesOn">wood or rock at the right edge goes on for two cells, behind the buttons of a narrow window</param>
     /// <param name="Hidden">tile that shows as Revealed while hidden floors can be seen, -1 when none</param>
-    readonly record struct PassLook(short[][]? Animations, int Outside, int Empty, int Hidden, int Revealed, int Cover, int MinX, int MinY, int MaxX, int MaxY, bool GoesOn);
+    readonly record struct PassLook(short[][]? Animations, int Outside, int Empty, int Hidden, int Revealed, int Cover, int MinX, int MinY, int MaxX,
+        int MaxY, bool GoesOn);
 
     PassLook LookOfPass(GameLib app, int put_mode)
     {
@@ -107,7 +108,10 @@ public sealed partial class gameSystem
             app.scr_min_x / 60, app.scr_min_y / 60, app.scr_max_x / 60, app.scr_max_y / 60, EdgeIsClosed(app));
     }
 
-    /// <summary>The last two columns of the area are rock or trees nearly everywhere, and neither streets nor the wall of a room. What is narrower than the picture has darkness on both sides.</summary>
+    /// <summary>
+    /// The last two columns of the area are rock or trees nearly everywhere, and neither streets nor the wall of a room. What is
+    /// narrower than the picture has darkness on both sides.
+    /// </summary>
     bool EdgeIsClosed(GameLib app)
     {
         int right = app.scr_max_x / 60, top = app.scr_min_y / 60, bottom = Math.Min(app.scr_max_y / 60, MapCells), open = 0;

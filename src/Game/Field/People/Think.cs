@@ -49,7 +49,8 @@ public sealed partial class gameSystem
 
     void StopAutoMove(GameLib app)
     {
-        if (app.sys_save[SYS_AUTO_MOVE] != 0 && app.sys_save[SYS_CONTROL] >= 2 && app.scr_msg_wait == 0 && (app.joyTrg & _KEY_DIR_SELECT) != 0 && !Scr_lock_chk(app)) app.jidou_muki = -1;
+        if (app.sys_save[SYS_AUTO_MOVE] != 0 && app.sys_save[SYS_CONTROL] >= 2 && app.scr_msg_wait == 0 && (app.joyTrg & _KEY_DIR_SELECT) != 0
+            && !Scr_lock_chk(app)) app.jidou_muki = -1;
     }
 
     /// <summary>Advances shake, spin, roll, fade, jump and height; true when the character is free for its next move.</summary>

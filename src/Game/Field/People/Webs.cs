@@ -110,7 +110,8 @@ public sealed partial class gameSystem
             var web = cobweb_ctrl_work[i];
             if (web.posX >= app.scr_max_x || web.posX + web.sizX <= app.scr_min_x || web.posY >= app.scr_max_y || web.posY + web.sizY <= app.scr_min_y) continue;
             for (var cell = 0; cell < web.cntX * web.cntY; cell++)
-                if (web.tcb?[cell] is { ptn: not -1 } piece) DrawWebCell(app, web, piece, web.posX - app.scr_x + 60 * (cell % web.cntX), web.posY - app.scr_y + 60 * (cell / web.cntX));
+                if (web.tcb?[cell] is { ptn: not -1 } piece)
+                    DrawWebCell(app, web, piece, web.posX - app.scr_x + 60 * (cell % web.cntX), web.posY - app.scr_y + 60 * (cell / web.cntX));
         }
     }
 

@@ -64,7 +64,8 @@ public sealed partial class gameSystem
 
     /// <summary>The belts of this map's tiles; null when there are none, or none that carries the leader.</summary>
     internal short[]? BeltsHere(GameLib app) =>
-        app.scr_hensu[SV_MAP_NO] >= 4 && FloorSet(app) is >= 0 and var set && MyukaTbl[set][0] != -1 && all_chr_soubi_chk(app, Gear.HeavyRing, 0) == 0 ? MyukaTbl[set] : null;
+        app.scr_hensu[SV_MAP_NO] >= 4 && FloorSet(app) is >= 0 and var set && MyukaTbl[set][0] != -1 && all_chr_soubi_chk(app, Gear.HeavyRing, 0) == 0
+            ? MyukaTbl[set] : null;
 
     /// <summary>Where the belt of a cell runs: 0 right, 1 up, 2 left, 3 down, -1 nowhere.</summary>
     internal int BeltWay(GameLib app, short[]? belt, int mx, int my)
@@ -173,7 +174,9 @@ public sealed partial class gameSystem
         var way = LongestSlide(app, rider, direction);
         if (way != (0, 0) || direction < 4) return way;
         var (dx, dy) = Toward[direction];
-        bool Open(int ofsX, int ofsY) => !Blocked(app, mov_hit_chk(app, rider, app.gchr_x[rider] + ofsX, app.gchr_y[rider] + ofsY, ofsX > 0 ? 0 : ofsX < 0 ? 2 : ofsY < 0 ? 1 : 3, 1));
+        bool Open(int ofsX, int ofsY) =>
+            !Blocked(app, mov_hit_chk(app, rider, app.gchr_x[rider] + ofsX, app.gchr_y[rider] + ofsY,
+                ofsX > 0 ? 0 : ofsX < 0 ? 2 : ofsY < 0 ? 1 : 3, 1));
         if (Open(dx * StepUnit, 0)) direction = dx > 0 ? 0 : 2;
         else if (Open(0, dy * StepUnit)) direction = dy < 0 ? 1 : 3;
         else return (0, 0);

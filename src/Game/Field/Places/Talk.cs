@@ -145,7 +145,8 @@ public sealed partial class gameSystem
         if (best.Code <= app.atrWlk[3])
         {
             if (cobweb_pos_chk(app, best.X * 60, best.Y * 60) != -1) return -1;
-            if (mode == 3 && (holeCount >= 4 || (holeCount >= 2 && secondHole >= 0))) FallWhereItStands(app, num, holeCount >= 4 ? 127 : chr_ver_chk_tbl[firstHole][secondHole]);
+            if (mode == 3 && (holeCount >= 4 || (holeCount >= 2 && secondHole >= 0)))
+                FallWhereItStands(app, num, holeCount >= 4 ? 127 : chr_ver_chk_tbl[firstHole][secondHole]);
             return best.Code;
         }
         return best.Code <= app.atrWlk[5] && slides < ((vec & 1) == 0 ? 4 : 2) ? -1 : best.Code;

@@ -106,7 +106,8 @@ public sealed partial class gameSystem
 
         int state = app.scr_hensu[SV_PLY_STATE];
         if (app.plyIdx == 0 && (app.joyTrg & _KEY_DIR_SELECT) != 0 && (state & LeaderState.Carries) != 0) app.joyTrg = app.joyTrg & ~_KEY_DIR_SELECT | _KEY_DIR_12;
-        if ((state & (LeaderState.StaysApart | LeaderState.Carries)) != 0 || app.ply_act_flg is LeaderAct.LiftPartner or LeaderAct.LiftObject || app.scr_flg[SF_NO_LEADER_SWITCH] != 0) app.chg_not_cnt = 4;
+        if ((state & (LeaderState.StaysApart | LeaderState.Carries)) != 0 || app.ply_act_flg is LeaderAct.LiftPartner or LeaderAct.LiftObject
+            || app.scr_flg[SF_NO_LEADER_SWITCH] != 0) app.chg_not_cnt = 4;
         else if (app.chg_not_cnt >= 1) app.chg_not_cnt--;
         else return;
         app.joyTrg &= ~LeaderKeys;
@@ -267,7 +268,8 @@ public sealed partial class gameSystem
         if (app.worpWalk != 0 || app.last_sepa_cnt != 0 || pressed is not (_KEY_DIR_8 or _KEY_DIR_9 or _KEY_DIR_15)) return false;
         int state = app.scr_hensu[SV_PLY_STATE];
         if ((state & LeaderState.StaysApart) != 0 || !BothLeaders(app) || app.scr_flg[SF_NO_LEADER_SWITCH] != 0) return true;
-        if ((app.joyTrg & _KEY_DIR_10) != 0 && ((state & (LeaderState.Bound | LeaderState.CarriesPartner)) == LeaderState.CarriesPartner || (state & LeaderState.CarriesObject) != 0))
+        if ((app.joyTrg & _KEY_DIR_10) != 0 && ((state & (LeaderState.Bound | LeaderState.CarriesPartner)) == LeaderState.CarriesPartner
+            || (state & LeaderState.CarriesObject) != 0))
         {
             if (onMovingFloor) return true;
             app.last_sepa_cnt = 6;

@@ -328,7 +328,8 @@ public sealed partial class gameSystem
                 player_old_mov = 2;
                 app.old_speed = speed;
             }
-            else if (num == app.ply_sub_num && num <= 1 && app.move_chr_cnt == 0 && (app.scr_hensu[SV_PLY_STATE] & (LeaderState.Bound | LeaderState.Apart)) == 0 && !Scr_lock_chk(app))
+            else if (num == app.ply_sub_num && num <= 1 && app.move_chr_cnt == 0
+                && (app.scr_hensu[SV_PLY_STATE] & (LeaderState.Bound | LeaderState.Apart)) == 0 && !Scr_lock_chk(app))
                 speed = app.old_speed == -1 ? StepUnit / 2 : app.old_speed;
             if (num <= 1 && app.ply_spd_chg[num] != 0) speed = app.ply_spd_chg[num];
         }

@@ -154,7 +154,8 @@ public sealed partial class gameSystem
         bool All(long keys) => (both & keys) == keys;
         bool Now(long key) => (pressed & key) != 0;
         var direction =
-            All(_KEY_DIR_UP | _KEY_DIR_LEFT) ? 5 : All(_KEY_DIR_DOWN | _KEY_DIR_LEFT) ? 6 : All(_KEY_DIR_UP | _KEY_DIR_RIGHT) ? 4 : All(_KEY_DIR_DOWN | _KEY_DIR_RIGHT) ? 7 :
+            All(_KEY_DIR_UP | _KEY_DIR_LEFT) ? 5 : All(_KEY_DIR_DOWN | _KEY_DIR_LEFT) ? 6 :
+            All(_KEY_DIR_UP | _KEY_DIR_RIGHT) ? 4 : All(_KEY_DIR_DOWN | _KEY_DIR_RIGHT) ? 7 :
             Now(_KEY_DIR_LEFT) ? 2 : Now(_KEY_DIR_RIGHT) ? 0 : Now(_KEY_DIR_UP) ? 1 : Now(_KEY_DIR_DOWN) ? 3 : -1;
         if (direction >= 0)
         {

@@ -97,7 +97,8 @@ public sealed class ClickedWalk
             looks += 4;
         }
         var routed = app.sys_save[gameSystem.SYS_CONTROL] != 1;
-        if (routed && aim == Aim.Somebody && (app.gchr_x[whom] != whomX || app.gchr_y[whom] != whomY) && app.gchr_x[whom] % 60 == 0 && app.gchr_y[whom] % 60 == 0) lost = true;
+        if (routed && aim == Aim.Somebody && (app.gchr_x[whom] != whomX || app.gchr_y[whom] != whomY) && app.gchr_x[whom] % 60 == 0
+            && app.gchr_y[whom] % 60 == 0) lost = true;
         if (looks >= MostLooks) Stop();
         else if (lost)
         {
