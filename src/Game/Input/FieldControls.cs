@@ -172,7 +172,8 @@ public sealed partial class gameSystem
                     __setColor(app, 0xEED8EE);
                     // Over any ground and any head of hair, so with an outline.
                     app.huti_col = 0;
-                    drawString_sub(app, Say(app.sys_save[SYS_GAMEPAD] != 0 ? "field-controls.press-back-twice" : "field-controls.double-tap-to-skip"),
+                    drawString_sub(app,
+                        app.sys_save[SYS_GAMEPAD] != 0 ? Say("field-controls.press-back-twice") : Say("field-controls.double-tap-to-skip"),
                         670, 6, Outline);
                     break;
             }
