@@ -58,8 +58,11 @@ public sealed class GroundPainter(IReadOnlyList<Ground> grounds)
     Vector3 Color(GroundLook look, GroundNoise noise, int[] present, float x, float y)
     {
         var lowest = grounds[present[0]];
-        if (look.Edges != 0 && lowest.Wobble > 0 && EdgeDistance(look.Edges, x, y) is var edge && edge < lowest.Wobble)
-            return lowest.Reach >= 1 || edge < lowest.Wobble - 1.6f ? grounds[present[^1]].Colors[^1] : grounds[present[^1]].Colors[^1] * 0.7f;
+        var highest = grounds[present[^1]];
+        // Where water meets paving and grass in one cell, its kerb ends with the water.
+        if (look.Edges != 0 && highest.Wobble > 0 && EdgeDistance(look.Edges, x, y) is var edge && edge < highest.Wobble
+            && (present.Length == 1 || highest.Paint == "water" && Depth(look, noise, present.AsSpan(present.Length - 1), highest, x, y, out _) > 0))
+            return highest.Reach >= 1 || edge < highest.Wobble - 1.6f ? highest.Colors[^1] : highest.Colors[^1] * 0.7f;
         var color = GroundPaints.Color(lowest, noise, x, y, look.Phase);
         for (var k = 1; k < present.Length; k++)
         {

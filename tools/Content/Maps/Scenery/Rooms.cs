@@ -163,7 +163,10 @@ static class Rooms
             f.Stick(new((i - 1) * 0.14f, 0.12f, 0.03f), new((i - 1) * 0.12f + (phase % 2 - 0.5f) * 0.05f, heights[(i + phase) % 3], 0.03f), 0.1f, 0.015f, "#FFA63E", Finish.Glow);
         f.Body(0.04f);
         f.Stick(new(0, 0.12f, 0.1f), new(0.01f, 0.26f, 0.1f), 0.08f, 0.02f, "#FFE98A", Finish.Glow);
-        return new Thing(f, ["oo", "##", "A#"], 22, 0, 20) { ShiftX = 0.5f, Facade = true };
+        // In the evening the fire lights the floor before it.
+        return t.Text("glow", "") is { Length: > 0 } glow
+            ? new Thing(f, ["_oo_", "_##_", ".A#.", "....", "...."], 22, 0, 20) { ShiftX = 0.5f, Facade = true, Pools = [(0, 0.95f, 1.9f, glow)] }
+            : new Thing(f, ["oo", "##", "A#"], 22, 0, 20) { ShiftX = 0.5f, Facade = true };
     }
 
     public static Thing Pot(Traits t)

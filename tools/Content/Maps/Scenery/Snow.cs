@@ -67,12 +67,13 @@ static class Snow
     {
         var f = new Figure();
         f.At(Vector3.Zero, 0, -t.Number("turn", 0));
+        var color = t.Text("color", "#7F8DB0");
         foreach (var (x, z) in ((float, float)[])[(-0.13f, 0.28f), (0.13f, -0.12f)])
         {
             f.Body();
-            f.Ball(new(x, 0.01f, z - 0.07f), new Vector3(0.075f, 0.015f, 0.11f), "#7F8DB0");
+            f.Ball(new(x, 0.01f, z - 0.07f), new Vector3(0.075f, 0.015f, 0.11f), color);
             f.Body();
-            f.Ball(new(x, 0.01f, z + 0.11f), new Vector3(0.055f, 0.015f, 0.06f), "#7F8DB0");
+            f.Ball(new(x, 0.01f, z + 0.11f), new Vector3(0.055f, 0.015f, 0.06f), color);
         }
         f.Back();
         return new Thing(f, ["a"], 30, 0, 90);
