@@ -17,8 +17,7 @@ sealed partial class Atlas(Traveller player)
         public (int X, int Y) Anchor => anchor;
         public bool IsWorld => map <= LastWorld;
 
-        /// <summary>A ship is moored here, or the airship comes when it is called.</summary>
-        public bool HasVehicle { get; set; }
+        public bool HasShip { get; set; }
 
         /// <summary>The airship comes here when it is called.</summary>
         public bool HasRing { get; set; }
@@ -30,7 +29,7 @@ sealed partial class Atlas(Traveller player)
         public Dictionary<(int Map, int X, int Y), ((int X, int Y) At, bool IsSpot)> Things = [];
         public Dictionary<(int Map, int X, int Y), Door> Doors = [];
 
-        /// <summary>People and things that have taken the party elsewhere, and what was answered them.</summary>
+        /// <summary>People, things and spots that have taken the party elsewhere, and what was answered.</summary>
         public Dictionary<(int Map, int X, int Y), (Place To, (int X, int Y) Landing, int Answer)> Rides = [];
     }
 
@@ -137,7 +136,7 @@ sealed partial class Atlas(Traveller player)
 
         var doors = player.Doors();
         (here.Ground, here.HasRing) = (reach, here.IsWorld && player.HasRing(reach));
-        foreach (var place in places.Where(p => p.IsWorld)) place.HasVehicle = place.HasRing || player.HasShipAt(place.Map, place.Ground);
+        foreach (var place in places.Where(p => p.IsWorld)) place.HasShip = player.HasShipAt(place.Map, place.Ground);
         here.Things = [];
         for (var slot = 2; slot < player.Read("eveChrCnt"); slot++)
         {

@@ -7,10 +7,11 @@ sealed partial class Atlas
     const int Stride = 4, DoorWalk = 6, Voyage = 20;
 
     /// <summary>Price of trying something again, of people far from where the story points, and of those where it went on last.</summary>
-    const int Again = 70, Elsewhere = 250, Nearby = 120;
+    public const int Again = 70;
+    const int Elsewhere = 250, Nearby = 120;
 
     /// <summary>What lies so close to the mark is meant by it.</summary>
-    const int Close = 12;
+    const int Close = 12, Beside = 5;
 
     /// <summary>Who goes the same way for the same thing more often than this does not get there.</summary>
     const int Often = 3;
@@ -24,7 +25,7 @@ sealed partial class Atlas
         var here = Here();
         var (wanted, mark) = (Wanted, Marked(Wanted));
         var around = Behind(turned is { IsWorld: false } ? [turned] : []);
-        var start = places.SelectMany(p => p.Doors.Values).Where(d => d.Mark == wanted && d.To is { IsWorld: false }).Select(d => d.To!).ToList();
+        var start = places.SelectMany(p => p.Doors.Values.Where(d => (d.Mark == wanted || Far(p, d.At, mark) < Beside) && d.To is { IsWorld: false })).OrderBy(d => d.Mark == wanted ? 0 : 1).Select(d => d.To!).ToList();
         var (focus, marked) = (Behind(start), start.FirstOrDefault()?.Map ?? turned?.Map ?? -1);
         var lost = wanted > 0 && !focus.Contains(here) && !Spread([here], p => Exits(p).Concat(Overseas(p))).Any(p => p.Doors.Values.Any(d => d.Mark == wanted) || Covers(p, mark));
         if (focus.Count == 0) focus = around;
@@ -68,10 +69,10 @@ sealed partial class Atlas
                     continue;
                 }
                 var aside = lost && place.IsWorld ? Math.Min(Far(place, door.At, mark), Elsewhere) : 0;
-                weigh(Act.Enter, key, door.At, door.Facing, walk(door.At) + DoorWalk + (wanted > 0 && door.Mark == wanted ? 0 : news(place) + aside), way);
+                weigh(Act.Enter, key, door.At, door.Facing, walk(door.At) + DoorWalk + (wanted > 0 && door.Mark == wanted || Far(place, door.At, mark) < Beside ? 0 : news(place) + aside), way);
             }
             foreach (var (key, ride) in place.Rides)
-                if (place.Things.TryGetValue(key, out var thing)) queue.Enqueue((ride.To, ride.Landing, way ?? new Choice(Act.Look, key, thing.At, 3, key, 0) { Answer = ride.Answer }), walk(thing.At) + DoorWalk);
+                if (place.Things.TryGetValue(key, out var thing)) queue.Enqueue((ride.To, ride.Landing, way ?? new Choice(thing.IsSpot ? Act.Step : Act.Look, key, thing.At, 3, key, 0) { Answer = ride.Answer }), walk(thing.At) + DoorWalk);
             foreach (var other in Overseas(place))
             {
                 var key = (place.Map, -2 - other.Anchor.X, other.Anchor.Y);
@@ -80,7 +81,7 @@ sealed partial class Atlas
 
             // One goes to see what there is at the mark, also beyond the sea.
             if (Covers(place, mark)) weigh(Act.Step, (place.Map, -3, wanted), place.Ground.Keys.MinBy(c => Far(place, c, mark)), 3, cost + Far(place, at, mark) / Stride, way);
-            if (lost && place.HasVehicle && seen.GetValueOrDefault(wanted)?.Where(m => m.Map == place.Map).ToList() is [var beyond, ..])
+            if (lost && (place.HasShip || place.HasRing) && seen.GetValueOrDefault(wanted)?.Where(m => m.Map == place.Map).ToList() is [var beyond, ..])
                 weigh(Act.Sail, (place.Map, -2, -2), (beyond.X / Cell, beyond.Y / Cell), 0, cost + DoorWalk, way);
         }
         if (best == null) return null;
@@ -107,7 +108,7 @@ sealed partial class Atlas
     static IEnumerable<Place> Exits(Place place) => place.Doors.Values.Select(d => d.To).OfType<Place>().Concat(place.Rides.Values.Select(r => r.To));
 
     /// <summary>The places beyond the sea that one knows, when a ship or the airship can take one there.</summary>
-    IEnumerable<Place> Overseas(Place place) => place.HasVehicle ? places.Where(p => p.Map == place.Map && p != place) : [];
+    IEnumerable<Place> Overseas(Place place) => places.Where(p => p.Map == place.Map && p != place && (place.HasShip || place.HasRing && p.HasRing));
 
     /// <summary>These places and everything behind them, as far as no world lies between.</summary>
     static HashSet<Place> Behind(IEnumerable<Place> start) => Spread(start, p => p.Map == Between ? [] : Exits(p).Where(q => !q.IsWorld));

@@ -177,11 +177,7 @@ public sealed class Journey(int seed, TextWriter output)
     bool Try(PlayFile play, Traveller player, Atlas atlas)
     {
         if (((puzzles ? Puzzle(play, atlas) : null) ?? atlas.Choose()) is not { } choice) return false;
-        if (choice.GivesUp && !puzzles)
-        {
-            puzzles = true;
-            choice = Puzzle(play, atlas) ?? choice;
-        }
+        if (choice is { Lost: false, Price: >= Atlas.Again } && !puzzles && Puzzle(play, atlas) is { } turn) (choice, puzzles) = (turn, true);
         if (choice.GivesUp && !asked)
         {
             asked = true;
@@ -212,7 +208,7 @@ public sealed class Journey(int seed, TextWriter output)
         var answered = player.Answered;
         var answer = choice.Answer > 0 ? choice.Answer : choice.Act == Atlas.Act.Look ? 1 + atlas.Tried(choice.Key) % 3 : 1 + chance.Next(2);
         Settle(player, answer);
-        if (choice.Act == Atlas.Act.Look) atlas.Ask(choice.Key, answer);
+        if (choice.Act is Atlas.Act.Look or Atlas.Act.Step) atlas.Ask(choice.Key, choice.Act == Atlas.Act.Look ? answer : 0);
         if (choice.Act == Atlas.Act.Look) riddle.See(state, (choice.Key, player.Answered > answered ? answer : 1), State(play));
         if (choice.Act == Atlas.Act.Look && player.Map == map && player.Looks() != looks) atlas.Mended(choice.Key);
         if (!sailed) atlas.Try(choice.Key, player.Answered > answered);

@@ -202,7 +202,9 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
 
         void Push((int X, int Y) to)
         {
-            press(ways.First(w => w.X == to.X - Here.X && w.Y == to.Y - Here.Y || Math.Sign(to.X - Here.X) == w.X && Math.Sign(to.Y - Here.Y) == w.Y).Key);
+            // A battle may have led away from there.
+            if (ways.FirstOrDefault(w => w.X == to.X - Here.X && w.Y == to.Y - Here.Y || Math.Sign(to.X - Here.X) == w.X && Math.Sign(to.Y - Here.Y) == w.Y).Key is not { } key) return;
+            press(key);
             Step(4);
             press("confirm");
             Step(60);
