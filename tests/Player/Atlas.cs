@@ -121,6 +121,7 @@ sealed partial class Atlas(Traveller player)
             if (!taken.Strange) (taken.To, taken.Landing) = (here, player.Here);
             Try(Name(here), false);
         }
+        var came = taken;
         taken = null;
         if (asked is var (from, whom, answer))
         {
@@ -154,6 +155,10 @@ sealed partial class Atlas(Traveller player)
             if (!reach.ContainsKey(cell) || here.Doors.ContainsKey(key)) continue;
             here.Doors[key] = doorways.TryGetValue(key, out var known) && known.At == cell ? known : doorways[key] = new Door(cell, player.Read($"worp_muki[{number}]") & 3, mark);
         }
+        // A door leads back to where one came from.
+        if (came?.To == here && places.Find(p => p.Doors.ContainsValue(came)) is { } behind && behind != here)
+            foreach (var door in here.Doors.Values.Where(d => d.To == null && Math.Abs(d.At.X - player.Here.X) + Math.Abs(d.At.Y - player.Here.Y) <= 3))
+                (door.To, door.Landing) = (behind, came.At);
         return here;
     }
 

@@ -209,7 +209,10 @@ public sealed class Journey(int seed, TextWriter output)
         var answer = choice.Answer > 0 ? choice.Answer : choice.Act == Atlas.Act.Look ? 1 + atlas.Tried(choice.Key) % 3 : 1 + chance.Next(2);
         Settle(player, answer);
         if (choice.Act is Atlas.Act.Look or Atlas.Act.Step) atlas.Ask(choice.Key, choice.Act == Atlas.Act.Look ? answer : 0);
-        if (choice.Act == Atlas.Act.Look) riddle.See(state, (choice.Key, player.Answered > answered ? answer : 1), State(play));
+        if (choice.Act == Atlas.Act.Look)
+            // Who asks nothing this time takes every answer.
+            for (var given = 1; given <= 2; given++)
+                if (given == answer || player.Answered == answered) riddle.See(state, (choice.Key, given), State(play));
         if (choice.Act == Atlas.Act.Look && player.Map == map && player.Looks() != looks) atlas.Mended(choice.Key);
         if (!sailed) atlas.Try(choice.Key, player.Answered > answered);
         if (choice.Act != Atlas.Act.Enter && State(play) != state) atlas.Changed(choice.Key);
