@@ -48,7 +48,7 @@ public sealed class Journey(int seed, TextWriter output)
         var soak = new Soak();
         using var play = new PlayFile(output, false) { Soak = soak };
         var clock = Stopwatch.StartNew();
-        var fault = "";
+        var (fault, part) = ("", "");
         try
         {
             foreach (var line in Before) play.Do(line);
@@ -66,7 +66,7 @@ public sealed class Journey(int seed, TextWriter output)
             var (story, since) = (Progress(player), Time(play));
             turned = (player.Map, player.Here);
             var atlas = new Atlas(player);
-            var part = Part(player);
+            part = Part(player);
             var patience = player.Fair == null ? Patience : 3 * Patience; // fights take their time
             while (Time(play) < steps && !Over(player))
             {
@@ -101,7 +101,8 @@ public sealed class Journey(int seed, TextWriter output)
             fault = e is PlayError ? e.Message : e.ToString();
         }
         play.Traveller.Fair?.Turn("");
-        soak.Close("the rest");
+        soak.Close(part);
+        fault = soak.Fault + fault;
         output.WriteLine($"Seed {seed}: {Time(play) / Minute} minutes of play in {clock.Elapsed.TotalSeconds:0} s; asked a friend {friends} times. {fault}");
         soak.Print(output);
         return fault.Length == 0;
@@ -214,7 +215,8 @@ public sealed class Journey(int seed, TextWriter output)
             for (var given = 1; given <= 2; given++)
                 if (given == answer || player.Answered == answered) riddle.See(state, (choice.Key, given), State(play));
         if (choice.Act == Atlas.Act.Look && player.Map == map && player.Looks() != looks) atlas.Mended(choice.Key);
-        if (!sailed) atlas.Try(choice.Key, player.Answered > answered);
+        // Who has lost to somebody comes back at once, a little stronger.
+        if (!sailed && player.Fair?.TriesAgain != true) atlas.Try(choice.Key, player.Answered > answered);
         if (choice.Act != Atlas.Act.Enter && State(play) != state) atlas.Changed(choice.Key);
         return true;
     }

@@ -89,6 +89,7 @@ public sealed class PlayFile : IDisposable
     internal bool HasEnded => session is { Platform.QuitRequested: true };
     internal string Read(string name) =>
         name == "music" ? Game.Platform.Sound.Music.Volume.ToString("0.000", CultureInfo.InvariantCulture)
+        : name == "heap" ? (GC.GetTotalMemory(true) >> 10).ToString(CultureInfo.InvariantCulture)
         : name == "ended" ? HasEnded ? "1" : "0"
         : name.StartsWith("savedata", StringComparison.Ordinal) ? ReadRecord(name) : Game.Fields.Read(name);
 

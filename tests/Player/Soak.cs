@@ -7,6 +7,12 @@ public sealed class Soak
 {
     const int Parts = 50, Longest = 100, Hour = 108_000; // columns for each millisecond, milliseconds, steps
 
+    /// <summary>Milliseconds that one step in a hundred may take longer than.</summary>
+    const double SlowStep = 3;
+
+    /// <summary>How much more than at the beginning may be kept. The player itself remembers about 1 MB an hour.</summary>
+    const long Growth = 16_000_000;
+
     sealed record Part(string Name, int Steps, double Usual, double Slow, long Heap);
 
     readonly List<Part> parts = [];
@@ -34,6 +40,11 @@ public sealed class Soak
         while (column < times.Length - 1 && (left -= times[column]) > 0) column++;
         return (column + 1) / (double)Parts;
     }
+
+    /// <summary>What no player should have to bear; nothing when all was well.</summary>
+    public string Fault =>
+        parts.Find(p => p.Slow > SlowStep) is { } slow ? $"The steps of {slow.Name} are slow. "
+        : parts.Count > 0 && parts[^1].Heap - parts[0].Heap > Growth ? "The heap grows. " : "";
 
     public void Print(TextWriter output)
     {
