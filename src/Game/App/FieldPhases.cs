@@ -82,9 +82,9 @@ public sealed partial class gameSystem
     {
         app.cptDrw |= (ushort)app.msgFlg;
         var covered = (app.efe_draw_flg & 0x7F) is >= 1 and <= 3;
-        if (!app.mov_next_flg && (covered || Wk.game_system!.shared_data.effect_req_cnt > app.tefe_lock_cnt)) app.cptDrw &= ~0x208;
-        if (app.scr_msg_wait is 3 or 4) app.cptDrw = (app.cptDrw & ~(int)app.msgFlg) | (app.bup_not_clr ? 0x200 : 0);
-        if (app.scr_msg_wait != 2) return;
+        if (!app.mov_next_flg && (covered || Wk.game_system!.shared_data.effect_req_cnt > app.tefe_lock_cnt)) app.cptDrw &= ~(LayerMessageWindow | LayerPortraits);
+        if (app.scr_msg_wait is Page.Closes or Page.OnlyCodes) app.cptDrw = (app.cptDrw & ~(int)app.msgFlg) | (app.bup_not_clr ? LayerPortraits : 0);
+        if (app.scr_msg_wait != Page.Asks) return;
         if (app.uin_cnt >= 1) app.uin_cnt_copy = app.uin_cnt;
         app.uin_cnt = 0;
     }

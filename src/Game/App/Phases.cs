@@ -120,7 +120,7 @@ public sealed partial class gameSystem
         app.sysTim = app.diaTim;
         app.sftKeyChg = app.sftKeyNum;
         app.sftKeyNum = 0;
-        if ((app.mnuFlg & 0x80000) != 0)
+        if ((app.mnuFlg & MenuEquipmentQuestion) != 0)
         {
             app.sftKeyChg2 = app.sftKeyNum2 = 21;
             ChooseTargetAgain(app, 2, app.player_max);
@@ -137,7 +137,7 @@ public sealed partial class gameSystem
             ChooseTargetAgain(app, 1, app.item_use_mode is 2 or 6 ? 2 : app.player_max);
             return;
         }
-        app.mnuFlg &= ~0x2080;
+        app.mnuFlg &= ~(MenuItemTarget | MenuSkillTarget);
         app.use_item_num = app.use_item_chr = -1;
         app.item_use_mode = 0;
         app.use_item_wait_cnt = 0;

@@ -11,7 +11,7 @@ public sealed partial class gameSystem
     public void RunActState(GameLib app)
     {
         int actor = app.btl_act_que_tbl[0];
-        app.cptDrw |= 0x4000;
+        app.cptDrw |= LayerBattleOrders;
         app.btl_com_dat = CommandNone;
         if (app.motion_chg_wait >= 1)
         {

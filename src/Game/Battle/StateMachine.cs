@@ -28,7 +28,7 @@ public sealed partial class gameSystem
             case BTLPHA_START: BeginCycle(app); break;
             case BTLPHA_WAIT: WaitForActor(app); break;
             case BTLPHA_ACT: RunActState(app); break;
-            case BTLPHA_RUN: app.cptDrw |= 0x4000; break;
+            case BTLPHA_RUN: app.cptDrw |= LayerBattleOrders; break;
             case BTLPHA_TURN_END: RunTurnEnd(app); break;
             case BTLPHA_ALLY_TARGET or BTLPHA_ENEMY_TARGET: RunTargetChoice(app); break;
             case BTLPHA_ITEM_MENU or BTLPHA_SKILL_MENU: RunBattleMenus(app); break;

@@ -10,7 +10,7 @@ public sealed partial class gameSystem
     public void RunTargetChoice(GameLib app)
     {
         var party = app.btl_pha == BTLPHA_ALLY_TARGET;
-        app.cptDrw |= 0x4000;
+        app.cptDrw |= LayerBattleOrders;
         app.btl_auto_chg_flg = false;
         if (party && (app.btl_moji_flg & RefusalShows) != 0)
         {

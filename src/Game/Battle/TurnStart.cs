@@ -15,7 +15,7 @@ public sealed partial class gameSystem
     void RunTurnStart(GameLib app)
     {
         app.btl_com_dat = CommandNone;
-        app.cptDrw |= 0x4000;
+        app.cptDrw |= LayerBattleOrders;
         int actor = app.btl_act_que_tbl[0];
         const int cannotMove = 1 << StatusParalysis | 1 << StatusSleep;
         var hidden = (app.btl_chr_flg[actor] & HiddenActor) != 0 && (app.btl_chr_stat[actor] & cannotMove) == 0;

@@ -28,14 +28,12 @@ public sealed partial class gameSystem
     // The controls themselves, as menu_ckpt_item_draw numbers them.
     const int ItemReturn = 0, ItemMenu = 1, ItemSave = 2, ItemClearReturn = 3, ItemHistory = 5, ItemAuto = 7, ItemMap = 35;
 
-    const int FieldPhase = 13;
-
     /// <summary>Draws and registers the controls; mode 1 is the short set for battles and some menus.</summary>
     public void cock_waku_draw(GameLib app, int mode)
     {
         // A picture that closes or opens leaves nothing standing over its black.
         if (TransitionRuns(app) && (Opens(app.efe_draw_flg) || Closes(app.efe_draw_flg))) return;
-        var onField = app.gamPha == FieldPhase;
+        var onField = app.gamPha == GAMPHA_FIELD;
         var stepsBack = onField && (app.gchr_flg[app.plyIdx] & 0x400) != 0;
         var live = app.efe_wait_pha == 0 && app.efe_draw_flg is not (11 or 12) && !stepsBack;
         var flying = app.air_ship_addy != 0 || app.air_ship_obj_x != 0 || app.air_ship_obj_y != 0;
@@ -49,7 +47,7 @@ public sealed partial class gameSystem
             if (app.heal_auto_pha != 0) DrawQuickHeal(app);
             else if (!WindowOverControls()) DrawTouchControls(app, live);
         }
-        if (!live || flying || (held && waiting is 26 or 27)) return;
+        if (!live || flying || (held && waiting is EventBoardShip or EventLeaveShip)) return;
         if (mode == 0) DrawSoftKeys(app);
         else if (app.c_menu_return[0] == LabelReturn)
             menu_ckpt_item_draw(app, ItemReturn, screen_ofx + 879, screen_ofy + 559, 2, 0, KEY_DIR_SOFT1);
@@ -258,7 +256,7 @@ public sealed partial class gameSystem
     /// <summary>0 no select button, 1 the plain one, 8 lifts and throws, others show a vehicle.</summary>
     public int select_btn_typ_get(GameLib app)
     {
-        if (app.gamPha == FieldPhase && (ply_status_chk(app, 0) || PartnerIsNear(app))) return ThrowButton;
+        if (app.gamPha == GAMPHA_FIELD && (ply_status_chk(app, 0) || PartnerIsNear(app))) return ThrowButton;
         var plain = app.sys_save[SYS_CONTROL] > 1 && app.sys_save[SYS_GAMEPAD] == 0 ? 1 : 0;
         return app.scr_flg[SF_VEHICLE] switch
         {

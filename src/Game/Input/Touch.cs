@@ -301,7 +301,7 @@ public sealed partial class gameSystem
                 break;
             default:
                 app.game_end_flg = 4;
-                if (app.gamPha != 7) break;
+                if (app.gamPha != GAMPHA_TITLE) break;
                 sys_key_work_init();
                 check_dim_key_csr_num = app.selNum;
                 check_dim_key_csr_num_chg_wait = -1;

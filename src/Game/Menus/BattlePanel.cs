@@ -36,7 +36,7 @@ public sealed partial class gameSystem
     static int battle_face(GameLib app, int slot, PanelValues values)
     {
         if (values.Hp < 1) return 2;
-        if ((app.btl_pha is 4 or 32 || app.bcombo_ply_flg) && app.btl_act_que_tbl[0] == slot) return 1;
+        if ((app.btl_pha is BTLPHA_RUN or BTLPHA_AFTERMATH || app.bcombo_ply_flg) && app.btl_act_que_tbl[0] == slot) return 1;
         if (app.btl_end_flg) return 3;
         return (values.Status & 0x9F00) == 0 && values.Hp >= values.HpMax / 5 ? 0 : 2;
     }

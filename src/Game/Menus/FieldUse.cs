@@ -39,7 +39,6 @@ public sealed partial class gameSystem
     const int FieldEffectCells = 200;
 
     // Codes of the events that answer an item or skill after the menu has closed.
-    const int EventEscape = 33, EventMonstersKeptAway = 37, EventFloorsShown = 42;
 
     static bool item_never_goes(int[] item) => (item[ItemFlags] & (NeverConsumed | CannotDiscard)) == NeverConsumed;
 
@@ -50,7 +49,7 @@ public sealed partial class gameSystem
         if (app.use_item_wait_cnt != 0)
         {
             if (target_quiet(app) || !answered) return;
-            app.cptDrw |= 0x2;
+            app.cptDrw |= LayerBattleParty;
             item_target_close(app);
             if (app.have_item_list_max < 1) item_tabs_focus(app);
             return;
@@ -66,7 +65,7 @@ public sealed partial class gameSystem
         {
             app.max_use_mode = (sbyte)(button - 6);
             sound(app, SoundConfirm);
-            app.cptDrw |= 0x2;
+            app.cptDrw |= LayerBattleParty;
             return;
         }
         var tapped = button is >= 0 and < 6;
@@ -83,7 +82,7 @@ public sealed partial class gameSystem
             item_target_cursor(app);
             return;
         }
-        app.cptDrw |= 0x2;
+        app.cptDrw |= LayerBattleParty;
     }
 
     /// <summary>After the last piece the panel stays for a moment, so that a quick press doesn't close it unseen.</summary>

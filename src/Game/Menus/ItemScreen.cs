@@ -208,12 +208,12 @@ public sealed partial class gameSystem
         if (!battle_item_useful(app, item) || app.scr_flg[SF_ARENA_BATTLE] != 0 && (item_effect_no_tbl[item][ItemKinds] & 0x10800) != 0) return;
         app.tag_set_flg = false;
         if (app.ret_btl_pha_idx < app.ret_btl_pha.Length) app.ret_btl_pha[app.ret_btl_pha_idx++] = app.btl_pha;
-        app.btl_pha = 6;
-        app.btl_com_dat = 3;
+        app.btl_pha = BTLPHA_ALLY_TARGET;
+        app.btl_com_dat = CommandItem;
         app.not_flip_cnt = 1;
         if (item_dat_tbl[item][ItemUse] == 29)
         {
-            app.btl_pha = 7;
+            app.btl_pha = BTLPHA_ENEMY_TARGET;
             app.area_check = 0;
             app.skillIdxSta = item_effect_no_tbl[item][ItemSkill];
             fast_tag_set_sub(app, 1, 0, item_effect_no_tbl[item][ItemRange]);

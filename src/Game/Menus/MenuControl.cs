@@ -31,7 +31,7 @@ public sealed partial class GameLib
 public sealed partial class gameSystem
 {
     // State bits of mnuFlg, which are also the layers that they ask for.
-    public const int MenuScreen = 0x10, MenuMain = 0x20, MenuItemTarget = 0x80, MenuSkillTarget = 0x2000, MenuEquipmentQuestion = 0x80000,
+    public const int MenuScreen = 0x10, MenuMain = 0x20, MenuChoice = 0x40, MenuItemTarget = 0x80, MenuSkillTarget = 0x2000, MenuEquipmentQuestion = 0x80000,
         MenuWarp = 0x100000, MenuDiscard = 0x8000000, MenuGiftTarget = 0x10000000;
 
     // Positions in the main grid.
@@ -85,7 +85,7 @@ public sealed partial class gameSystem
 
     void menu_screen_ctrl(GameLib app)
     {
-        app.cptDrw |= 0x2;
+        app.cptDrw |= LayerBattleParty;
         if ((app.joyTrg & _KEY_DIR_SOFT1) == 0 && menu_ret_req_flg == 0 || menu_ret_cancel_flg != 0 || app.menu_pos_spd_x != 0)
         {
             menu_exec(app, 0);
@@ -179,7 +179,7 @@ public sealed partial class gameSystem
             app.use_item_num = app.use_item_chr = -1;
             app.selEqu = app.selUse = app.selSys = app.selSubMnu = app.selGrp = 0;
             app.sftKeyChg2 = 0;
-            app.cptDrw &= ~0x8;
+            app.cptDrw &= ~LayerMessageWindow;
         }
         sound(app, SoundConfirm);
         app.mnuFlg |= MenuScreen;

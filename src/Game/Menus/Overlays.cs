@@ -23,8 +23,11 @@ public sealed partial class GameLib
 public sealed partial class gameSystem
 {
     // Layers beside those of the field menu.
-    public const int LayerBattleParty = 0x2, LayerBattleMenu = 0x4, LayerMessageWindow = 0x8, LayerPortraits = 0x200, LayerMessage = 0x400,
+    public const int LayerMap = 0x1, LayerBattleParty = 0x2, LayerBattleMenu = 0x4, LayerMessageWindow = 0x8, LayerPortraits = 0x200, LayerMessage = 0x400,
         LayerBattleResult = 0x800, LayerShop = 0x1000, LayerTextLines = 0x8000, LayerNameEntry = 0x10000, LayerArena = 0x40000;
+
+    /// <summary>Asked for while a turn runs; the battle draws its orders itself.</summary>
+    public const int LayerBattleOrders = 0x4000;
 
     const int LayerFieldUse = MenuItemTarget | MenuSkillTarget | MenuGiftTarget;
 
@@ -95,7 +98,7 @@ public sealed partial class gameSystem
     void battle_party_draw(GameLib app)
     {
         if (app.gamPha != GAMPHA_BTL || app.btl_result_flg || app.btl_end_flg || app.btl_jump == 1) return;
-        if (app.btl_pha is 8 or 9) menu_backdrop_draw(app);
+        if (app.btl_pha is BTLPHA_ITEM_MENU or BTLPHA_SKILL_MENU) menu_backdrop_draw(app);
         ply_stat_one_draw_sub(app, 480 - 100 * app.btl_ply_max, -screen_ofy - 70 * app.command_ini_wait_time, 1);
         if (app.draw_stat_str_chg_tim > 0) app.draw_stat_str_chg_tim--;
     }
@@ -152,7 +155,7 @@ public sealed partial class gameSystem
     {
         // What was found stands in a window of its own only when its text is placed there.
         if (app.scr_tbox_msg_flg == 0 || app.scr_msg_user_x < 0) msg_window_draw(app, -screen_ofx, screen_ofy + 480, 0);
-        else if (app.scr_msg_wait != 2) window_draw(app, 80, 160, 800, 242, WindowPattern, 5, 100);
+        else if (app.scr_msg_wait != Page.Asks) window_draw(app, 80, 160, 800, 242, WindowPattern, 5, 100);
     }
 
     void text_lines_draw(GameLib app)

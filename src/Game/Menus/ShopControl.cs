@@ -15,7 +15,6 @@ public sealed partial class gameSystem
     const int ShopPage = 6, ShopDrum = 2, MostHeld = 99, MostCoinsCounted = 99_999_999;
 
     // Events that go on when the list is left.
-    const int EventShopLeft = 25, EventExchangeLeft = 32;
 
     static bool asks_amount(GameLib app) => app.shop_sel_flg is >= 1 and <= 10;
     static bool asks_really(GameLib app) => app.shop_sel_flg is >= 11 and <= 20;

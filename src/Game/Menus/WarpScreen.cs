@@ -119,7 +119,7 @@ public sealed partial class gameSystem
         app.scr_hensu[SV_MAP_NAME_IDX] = (short)world;
         app.worpMap = 4 * world;
         app.worpFlg = 2;
-        app.scr_hensu[SV_TRANSFER_REQ] = 6;
+        app.scr_hensu[SV_TRANSFER_REQ] = TransferWarp;
         warp_effect(app, WarpOpens);
         app.map_effect_mode = 2;
     }

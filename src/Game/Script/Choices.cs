@@ -100,7 +100,7 @@ public sealed partial class gameSystem
     /// <summary>Some questions can be backed out of: those of menus, shops and inns.</summary>
     static bool CancelAnswer(GameLib app)
     {
-        if ((app.mnuFlg & 0x10) != 0)
+        if ((app.mnuFlg & MenuScreen) != 0)
         {
             app.sftKeyChg = 3;
             return IsCancelled(app, app.can_idx != -1 ? app.can_idx : app.sel_cnt >= 4 ? app.sel_cnt / 2 - 1 : 0);
@@ -148,14 +148,14 @@ public sealed partial class gameSystem
         app.scr_snd_req_flg = app.scr_bgm_req_flg = 0;
         app.mes_vib_flg = app.mes_gold_flg = app.mes_medal_flg = 0;
         ClearDoneMarks(app);
-        app.cptDrw &= ~8;
+        app.cptDrw &= ~LayerMessageWindow;
         if (app.scr_hensu[SV_MSG_STYLE] == 0) app.map_rewrite_flg = 1;
         bup_set(app, 0, 3);
-        app.not_flip_cnt = (short)(app.scr_hensu[SV_EVENT_CODE] switch { 23 or 24 => 4, 33 => 0, _ => 3 });
-        if ((app.mnuFlg & 0x40) == 0) return;
-        app.mnuFlg &= ~0x40;
+        app.not_flip_cnt = (short)(app.scr_hensu[SV_EVENT_CODE] switch { 23 or 24 => 4, EventEscape => 0, _ => 3 });
+        if ((app.mnuFlg & MenuChoice) == 0) return;
+        app.mnuFlg &= ~MenuChoice;
         app.cur_col = app.last_cur_col;
-        app.cptDrw &= ~0x40;
+        app.cptDrw &= ~MenuChoice;
         app.map_rewrite_flg = 1;
     }
 }

@@ -165,10 +165,10 @@ public sealed partial class gameSystem
     /// <summary>Draws one run in its colour and style, and keeps it for the log.</summary>
     public void code_string_draw(GameLib app, string str, int x, int y, int col, int cen, int bold)
     {
-        if (app.scr_msg_wait == 4) return;
+        if (app.scr_msg_wait == Page.OnlyCodes) return;
         KeepForLog(app, str);
         if (col == 0 && app.scr_voice_req_flg != 0) col = 15;
-        var colour = bold is 2 or 5 ? 0xFFFF00 : app.scr_msg_wait == 2 && col == 0 ? 0xFFFFFF : col_tbl[col];
+        var colour = bold is 2 or 5 ? 0xFFFF00 : app.scr_msg_wait == Page.Asks && col == 0 ? 0xFFFFFF : col_tbl[col];
         setColor_2(colour);
         var centre = cen != 0 ? 1 : 0;
         switch (bold)
@@ -192,7 +192,7 @@ public sealed partial class gameSystem
     {
         int row = app.scr_keep_msg_idx2;
         // Row 0 is the speaker's name; what battles draw while no page stands belongs to no row.
-        if (row == 0 || app.scr_msg_wait == 2 || app.scr_msg_shop_msg_flg != 0 || (uint)row >= (uint)app.now_scr_msg.Length) return;
+        if (row == 0 || app.scr_msg_wait == Page.Asks || app.scr_msg_shop_msg_flg != 0 || (uint)row >= (uint)app.now_scr_msg.Length) return;
         if (app.scr_keep_msg_line[row] >= app.now_scr_msg[row].Length) app.now_scr_msg[row] += text;
         app.scr_keep_msg_line[row] += text.Length;
     }

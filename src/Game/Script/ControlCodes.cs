@@ -26,17 +26,17 @@ public sealed partial class gameSystem
             case 'E':
                 app.scr_msg_idx_mem = p + 1;
                 app.scr_msg_idx = -1;
-                if (marks.Empty && marks.CodeSeen) app.scr_msg_wait = 4;
-                else if (before != 1) app.scr_msg_wait = 1;
+                if (marks.Empty && marks.CodeSeen) app.scr_msg_wait = Page.OnlyCodes;
+                else if (before != 1) app.scr_msg_wait = Page.WaitsForKey;
                 return;
             case 'W':
                 app.scr_msg_wait_cnt = 30;
-                app.scr_msg_wait = 1;
+                app.scr_msg_wait = Page.WaitsForKey;
                 break;
             case 'G':
                 app.scr_msg_idx = p + 1;
                 msg_game_set(app);
-                app.scr_msg_wait = 5;
+                app.scr_msg_wait = Page.FacilityRuns;
                 return;
             case 'T':
                 length = 5;
@@ -72,7 +72,7 @@ public sealed partial class gameSystem
                 if (named) length = 3;
                 app.uin_sindo = (short)(named ? digit + 1 : 1);
                 app.not_flip_cnt = (short)(app.shop_sel_wait != 0 ? app.shop_sel_wait : 1);
-                app.scr_msg_wait = 2;
+                app.scr_msg_wait = Page.Asks;
                 break;
             default:
                 length = 1; // the next byte is text
@@ -85,8 +85,8 @@ public sealed partial class gameSystem
     void EndPage(GameLib app, ref PageMarks marks)
     {
         if (app.top_msg_flg != 0) HandOverTopMessage(app, ref marks);
-        else if (!marks.Empty || !marks.CodeSeen) app.scr_msg_wait = 1;
-        else app.scr_msg_wait = marks.OnlyConditions ? 6 : 4;
+        else if (!marks.Empty || !marks.CodeSeen) app.scr_msg_wait = Page.WaitsForKey;
+        else app.scr_msg_wait = marks.OnlyConditions ? Page.OnlyConditions : Page.OnlyCodes;
     }
 
     /// <summary>Keeps the text of the line as a top message; only its codes stay in the page.</summary>

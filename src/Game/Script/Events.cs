@@ -14,16 +14,21 @@ public sealed partial class gameSystem
 {
     const short NoEvent = 9999;
 
-    /// <summary>Kinds of events that the engine treats on its own: a talk, and the story event of the map.</summary>
-    const int EventTalk = 4, EventMap = 22;
+    /// <summary>
+    /// Codes of events (SV_EVENT_CODE) that the engine knows. Those of a map's table come with their row there; the others it posts by
+    /// itself, and a script answers them. While EventHoldsLeader waits, the leader neither walks nor falls.
+    /// </summary>
+    const int EventTalk = 4, EventMap = 22, EventShopLeft = 25, EventBoardShip = 26, EventLeaveShip = 27, EventBoardAirship = 28,
+        EventAirshipLanded = 29, EventExchangeLeft = 32, EventEscape = 33, EventMonstersKeptAway = 37, EventEffectEnded = 38, EventBoardGlider = 39,
+        EventGliderLanded = 40, EventFloorsShown = 42, EventHoldsLeader = 46;
 
     /// <summary>Looks for the event of a touched character. Mode 0 also asks the script to run it.</summary>
     public bool Scr_event_go_chk_sub(GameLib app, int ev_num, int mode)
     {
         var chr = (short)ev_num;
         if ((uint)chr >= (uint)app.gchr_flg.Length) return false;
-        if ((app.gchr_flg[chr] & 0x20000000) != 0 || app.scr_flg[SF_EVENT_RUN] != 0
-            || app.scr_hensu[SV_EVENT_CODE] != 0 || app.gchr_char_type[chr] == 1) return false;
+        if ((app.gchr_flg[chr] & ChrFlag.RefusesEvents) != 0 || app.scr_flg[SF_EVENT_RUN] != 0
+            || app.scr_hensu[SV_EVENT_CODE] != 0 || app.gchr_char_type[chr] == ChrKind.Monster) return false;
         app.scr_hensu[SV_EVENT_CHR] = (short)(ev_num & 0xFF);
         app.scr_hensu[SV_MAKE_EVE_NEXT] = app.scr_hensu[SV_MAKE_EVE_POS];
         app.scr_hensu[SV_QSAVE_X] = app.gchr_object_x[app.plyIdx];

@@ -159,7 +159,7 @@ public sealed partial class gameSystem
     {
         if (code is < FirstPartyCode or > 223) return;
         var actor = btl_chr_idx_get(app, code);
-        if (app.btl_pha == 5) place++;
+        if (app.btl_pha == BTLPHA_TURN_END) place++;
         app.btl_que_chr_pos_ini[place] = actor;
         btl_que_chr_pos_set(app, actor, place);
     }

@@ -24,7 +24,7 @@ public sealed partial class GameLib
     /// <summary>Typing target and progress, 20 a character, and the progress of a step.</summary>
     public int scr_msg_cnt_max, scr_msg_put_cnt, scr_msg_cnt_add = 10;
 
-    /// <summary>0 feeding, 1 waits for a key, 2 choice, 3 closing, 4 codes only, 5 facility runs, 6 conditions only.</summary>
+    /// <summary>What the page waits for, one of <see cref="Page"/>.</summary>
     public int scr_msg_wait;
 
     /// <summary>1 from the end of a page until the next one has begun.</summary>
@@ -80,6 +80,12 @@ public sealed partial class GameLib
     public sbyte scr_tp_add_flg;
 }
 
+/// <summary>Values of <see cref="GameLib.scr_msg_wait"/>.</summary>
+public static class Page
+{
+    public const int IsFed = 0, WaitsForKey = 1, Asks = 2, Closes = 3, OnlyCodes = 4, FacilityRuns = 5, OnlyConditions = 6;
+}
+
 public sealed partial class gameSystem
 {
     const int TypingOfCharacter = 20;
@@ -112,7 +118,7 @@ public sealed partial class gameSystem
         {
             marks = new PageMarks();
             FeedPage(app, ref marks);
-            if (app.scr_msg_wait != 6) break;
+            if (app.scr_msg_wait != Page.OnlyConditions) break;
             scr_msg_code_set(app);
             next_msg_set(app, 0);
             if (app.scr_msg_idx == -1) break;
@@ -134,10 +140,10 @@ public sealed partial class gameSystem
             var p = app.scr_msg_idx;
             var b = get_byte_code(app, p);
             var ends = b == 0xFF && get_byte_code(app, p + 1) >= 0xFC || p >= app.scr_data.Length;
-            if (ends && app.scr_msg_wait != 2)
+            if (ends && app.scr_msg_wait != Page.Asks)
             {
                 // Waits that have an end of their own (a facility, closing moves) stay as they are.
-                if (app.scr_msg_wait == 0 && app.old_scr_msg_wait != 1) app.scr_msg_wait = 1;
+                if (app.scr_msg_wait == 0 && app.old_scr_msg_wait != 1) app.scr_msg_wait = Page.WaitsForKey;
                 app.scr_msg_idx_mem = p;
                 app.scr_msg_idx = -1;
                 return;
@@ -151,7 +157,7 @@ public sealed partial class gameSystem
             }
             if (app.scr_msg_line >= 3 && b != Backslash)
             {
-                app.scr_msg_wait = 1; // a fourth line belongs to the next page
+                app.scr_msg_wait = Page.WaitsForKey; // a fourth line belongs to the next page
                 return;
             }
             var before = app.old_scr_msg_wait;
@@ -166,7 +172,7 @@ public sealed partial class gameSystem
     {
         app.scr_msg_idx++;
         if (app.old_scr_msg_wait == 1) { }
-        else if (app.scr_msg_line >= 3) app.scr_msg_wait = 1;
+        else if (app.scr_msg_line >= 3) app.scr_msg_wait = Page.WaitsForKey;
         else if (marks.Header)
         {
             // The line was the header of a numbered message that the text ran into: it disappears.
@@ -212,7 +218,7 @@ public sealed partial class gameSystem
         if (marks.Top != 0 || app.top_msg_flg == 0) return false;
         app.top_msg_flg = 0;
         app.scr_msg_idx = position;
-        app.scr_msg_wait = 4;
+        app.scr_msg_wait = Page.OnlyCodes;
         app.old_scr_msg_wait = 0;
         marks.Top = 2;
         return true;
@@ -330,7 +336,7 @@ public sealed partial class gameSystem
         var style = app.scr_hensu[SV_MSG_STYLE] == 1;
         app.scr_msg_x = style ? 76 : 64;
         app.scr_msg_y = style ? 191 : 186;
-        app.msgFlg = (short)(style ? 0x430 : 0x608);
+        app.msgFlg = (short)(style ? MenuScreen | MenuMain | LayerMessage : LayerMessageWindow | LayerPortraits | LayerMessage);
         app.uin_posi[0][2] = 0;
         app.cur_center_flg = app.cur_msg_len = 0;
         app.msg_null_flg = 1;

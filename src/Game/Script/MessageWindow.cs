@@ -66,14 +66,14 @@ public sealed partial class gameSystem
         var raised = gap ? app.bk_scr_msg_up_flg : app.scr_msg_up_flg;
         int userX = gap ? app.bk_scr_msg_user_x : app.scr_msg_user_x, userY = gap ? app.bk_scr_msg_user_y : app.scr_msg_user_y;
         var labelY = screen_ofy + 480 + (raised == 0 ? 24 : app.uin_cnt_max == 2 ? 14 : 4);
-        var choice = app.scr_msg_wait == 2;
+        var choice = app.scr_msg_wait == Page.Asks;
         int x = TextX, y = labelY;
         if (choice) y = app.uin_cnt_copy is 4 or 5 ? 195 : 180;
         else if (userX >= 0) (x, y) = (userX, userY + screen_ofy + 480);
 
         app.scr_keep_msg_idx2 = 9999;
         if (choice) DrawQuestion(app, y, labelY);
-        else if (app.scr_msg_wait != 5)
+        else if (app.scr_msg_wait != Page.FacilityRuns)
         {
             shared_data.sys_window_flg |= 1;
             if (gap) DrawPageBefore(app, x, y, LinePitch);
@@ -172,7 +172,7 @@ public sealed partial class gameSystem
     void DrawPageEndMark(GameLib app)
     {
         var held = app.efe_draw_flg != 0 && !((app.efe_draw_flg & 0x80) != 0 && (app.msg_null_flg == 0 || app.efe_draw_key_wait == 2));
-        if (app.scr_msg_wait != 1 || app.scr_hensu[SV_MSG_STYLE] != 0 || held || app.mov_next_flg || app.scr_msg_put_cnt != app.scr_msg_cnt_max) return;
+        if (app.scr_msg_wait != Page.WaitsForKey || app.scr_hensu[SV_MSG_STYLE] != 0 || held || app.mov_next_flg || app.scr_msg_put_cnt != app.scr_msg_cnt_max) return;
         draw_ptn_sub(app, 281, screen_ofx + 894, screen_ofy + 572 + app.sysTim / 4 % 5, 100, 100, 0);
     }
 

@@ -113,7 +113,7 @@ public sealed partial class gameSystem
 
     static void JumpToOtherMap(GameLib app)
     {
-        app.scr_hensu[SV_TRANSFER_REQ] = 6;
+        app.scr_hensu[SV_TRANSFER_REQ] = TransferWarp;
         app.worpPosX = app.msg_jmp_x * 60;
         app.worpPosY = app.msg_jmp_y * 60;
         app.worpMap = app.msg_jmp_map;
@@ -129,7 +129,7 @@ public sealed partial class gameSystem
         if (app.worpMap != HereMapKey && app.worpMap != app.mapNum || app.scr_flg[SF_WARP_ANYWAY] != 0)
         {
             set_map_pos(app, app.scr_hensu[SV_MAP_NAME_IDX]);
-            app.scr_hensu[SV_TRANSFER_REQ] = 6;
+            app.scr_hensu[SV_TRANSFER_REQ] = TransferWarp;
             if (app.scr_flg[SF_MAP_NAME_DELAY] == 0) app.map_name_cancel = 1;
             app.worp_name_bk = -1;
         }

@@ -143,14 +143,14 @@ public sealed partial class gameSystem
         {
             case 0:
                 app.worpMap = app.scr_hensu[SV_MAP_NO] * 4 + app.scr_hensu[SV_PLACE_NO];
-                app.scr_hensu[SV_TRANSFER_REQ] = 6;
+                app.scr_hensu[SV_TRANSFER_REQ] = TransferWarp;
                 break;
             case 1 when p[0] is >= 192 and <= 196:
-                app.scr_hensu[SV_TRANSFER_REQ] = 3;
+                app.scr_hensu[SV_TRANSFER_REQ] = TransferHeld;
                 break;
             case 1:
                 app.worpMap = p[0];
-                app.scr_hensu[SV_TRANSFER_REQ] = 6;
+                app.scr_hensu[SV_TRANSFER_REQ] = TransferWarp;
                 break;
             case 2:
                 break;
@@ -160,7 +160,7 @@ public sealed partial class gameSystem
                 break;
             default:
                 (app.worpPosX, app.worpPosY, app.worpMuki, app.worpMap) = (p[0], p[1], (short)p[2], p[3]);
-                app.scr_hensu[SV_TRANSFER_REQ] = 6;
+                app.scr_hensu[SV_TRANSFER_REQ] = TransferWarp;
                 break;
         }
     }

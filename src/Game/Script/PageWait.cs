@@ -9,10 +9,10 @@ public sealed partial class gameSystem
 
     void StepPage(GameLib app, bool fed)
     {
-        if (app.scr_msg_wait != 5) app.sftKeyChg = app.sftKeyChg2 = 0;
+        if (app.scr_msg_wait != Page.FacilityRuns) app.sftKeyChg = app.sftKeyChg2 = 0;
         app.cptDrw |= (ushort)app.msgFlg;
         if (!app.mov_next_flg && ((app.efe_draw_flg & 0x7F) is >= 1 and <= 3 || EffectsPending(app) && app.gamPha != 56))
-            app.cptDrw &= ~0x209;
+            app.cptDrw &= ~(LayerMap | LayerMessageWindow | LayerPortraits);
         app.map_rewrite_flg = 1;
         if (OfferSkip(app) || OfferLog(app)) return;
         switch (app.scr_msg_wait)
@@ -39,7 +39,7 @@ public sealed partial class gameSystem
             double_touch_init(false);
             return false;
         }
-        app.scr_msg_wait = 1;
+        app.scr_msg_wait = Page.WaitsForKey;
         app.old_scr_msg_wait = 0;
         app.scr_msg_idx = -1;
         app.move_chr_cnt = app.move_act_flg = 0;
@@ -67,8 +67,8 @@ public sealed partial class gameSystem
         if ((app.joyTrg & _KEY_DIR_SOFT2) == 0 && !Wk.platform.Input.WentDown(Engine.Button.LeftShift)) return false;
         sound(app, SoundConfirm);
         rireki_init(app);
-        if (app.scr_msg_wait is 3 or 4) HideMessage(app, app.bup_not_clr);
-        else if (app.scr_msg_wait == 2)
+        if (app.scr_msg_wait is Page.Closes or Page.OnlyCodes) HideMessage(app, app.bup_not_clr);
+        else if (app.scr_msg_wait == Page.Asks)
         {
             if (app.uin_cnt >= 1) app.uin_cnt_copy = app.uin_cnt;
             app.uin_cnt = 0;
@@ -79,7 +79,7 @@ public sealed partial class gameSystem
     static void HideMessage(GameLib app, bool keepPortraits)
     {
         app.cptDrw &= ~(int)app.msgFlg;
-        if (keepPortraits) app.cptDrw |= 0x200;
+        if (keepPortraits) app.cptDrw |= LayerPortraits;
     }
 
     /// <summary>The message has ended and waits for people that still walk, and for effects.</summary>
@@ -106,7 +106,7 @@ public sealed partial class gameSystem
         HideMessage(app, app.bup_not_clr);
         app.old_scr_msg_wait = 1;
         scr_msg_clr(app);
-        app.scr_msg_wait = 3;
+        app.scr_msg_wait = Page.Closes;
         mes_chr_make_chk(app);
         shared_data.sys_window_flg |= 1;
     }
@@ -119,7 +119,7 @@ public sealed partial class gameSystem
         bup_init(app);
         app.sel_idx = app.uin_cnt = app.uin_cnt_max = app.uin_sindo = app.uin_cnt_copy = 0;
         app.map_rewrite_flg = 1;
-        app.cptDrw &= ~8;
+        app.cptDrw &= ~LayerMessageWindow;
     }
 
     void StepTyping(GameLib app, bool fed)
@@ -175,7 +175,7 @@ public sealed partial class gameSystem
         app.msg_null_flg = 1;
         if (app.scr_msg_wait == 0) return;
 
-        if (app.gamPha == 13) app.joy_wait = 3;
+        if (app.gamPha == GAMPHA_FIELD) app.joy_wait = 3;
         else app.not_flip_cnt = 2;
         ClearDoneMarks(app);
         app.old_scr_msg_wait = 1;
@@ -189,7 +189,7 @@ public sealed partial class gameSystem
 
     void CloseMessage(GameLib app)
     {
-        app.cptDrw &= ~8;
+        app.cptDrw &= ~LayerMessageWindow;
         if (app.scr_hensu[SV_MSG_STYLE] == 0) app.map_rewrite_flg = 1;
         app.name_win_cod = NoName;
         bup_set(app, 0, 3);
@@ -201,7 +201,7 @@ public sealed partial class gameSystem
         app.scr_msg_fuki_pos_x = 0;
         TurnBackToOwnFacing(app, app.eve_chr_num);
         FreePictures(app);
-        if (SomebodyWalks(app)) app.scr_msg_wait = 3;
+        if (SomebodyWalks(app)) app.scr_msg_wait = Page.Closes;
         else app.scr_flg[SF_VIEW_HOLD] = 0;
         app.scr_unprotect_flg = 0;
         shared_data.sys_window_flg &= ~0x20;
@@ -228,7 +228,7 @@ public sealed partial class gameSystem
 
     void FreePictures(GameLib app)
     {
-        if (app.gamPha == 13)
+        if (app.gamPha == GAMPHA_FIELD)
         {
             ctl_img_free(app);
             if (shared_data.all_img[34] != -1) image_delete(app, 34);

@@ -97,7 +97,7 @@ public sealed partial class gameSystem
             app.bupPosX[pos] = (short)(bup_pos_tbl[pos] + row[3] - get_ptn_width(app, row[0]) / 2);
             app.bupPosY[pos] = (short)(screen_ofy + 640 - get_ptn_height(app, row[0]));
         }
-        app.cptDrw |= 0x200;
+        app.cptDrw |= LayerPortraits;
     }
 
     /// <summary>
@@ -132,7 +132,7 @@ public sealed partial class gameSystem
         app.bupChr[pos] = EmptyFace;
         app.bupOldNum[pos] = app.bupImg[pos] = 0;
         if (app.bup_active_pos == pos) app.bup_active_pos = -1;
-        if (app.bupNum[0] == 0 && app.bupNum[1] == 0 && app.bupNum[2] == 0) app.cptDrw &= ~0x200;
+        if (app.bupNum[0] == 0 && app.bupNum[1] == 0 && app.bupNum[2] == 0) app.cptDrw &= ~LayerPortraits;
     }
 
     /// <summary>Draws one portrait: its body, and on it the eyes and the mouth that the text chose.</summary>

@@ -135,7 +135,7 @@ public sealed partial class gameSystem
                 app.ply_old_x = app.gchr_x[player];
                 app.ply_old_y = app.gchr_y[player];
                 break;
-            case 27:
+            case EventLeaveShip:
                 app.scr_flg[SF_SHIP_DIR] = app.gchr_muki[ship] = app.gchr_muki[walker];
                 world_ride_pos_set(app, 0, 2, app.scr_flg[SF_SHIP_DIR]);
                 break;
@@ -154,11 +154,11 @@ public sealed partial class gameSystem
         var walker = app.chr_mov_num;
         switch (app.scr_hensu[SV_EVENT_CODE])
         {
-            case 40:
+            case EventGliderLanded:
                 app.scr_flg[SF_GLIDER_DIR] = app.gchr_muki[glider] = app.gchr_muki[walker];
                 world_ride_pos_set(app, 1, 2, app.scr_flg[SF_GLIDER_DIR]);
                 break;
-            case 29:
+            case EventAirshipLanded:
                 app.scr_flg[SF_AIRSHIP_DIR] = app.gchr_muki[airship] = app.gchr_muki[walker];
                 break;
             default:
@@ -175,7 +175,7 @@ public sealed partial class gameSystem
         if (other < 0) return; // nobody there: a plain step ahead
         TurnTowards(app, walker, other);
         app.chr_mov_x = (short)(app.gchr_object_x[other] + (app.gchr_atr_size_x[other] - app.gchr_atr_size_x[walker]) / 2);
-        app.chr_mov_y = (short)(app.gchr_object_y[other] + (app.scr_hensu[SV_EVENT_CODE] == 39
+        app.chr_mov_y = (short)(app.gchr_object_y[other] + (app.scr_hensu[SV_EVENT_CODE] == EventBoardGlider
             ? (app.gchr_atr_size_y[other] - app.gchr_atr_size_y[walker]) / 2 : 60));
         int dx = app.chr_mov_x - x, dy = app.chr_mov_y - y;
         if (dx == 0 && dy == 0) return;

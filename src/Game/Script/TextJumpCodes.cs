@@ -18,7 +18,7 @@ public sealed partial class gameSystem
 
     int BackToTitle(GameLib app, TextPass t)
     {
-        app.gamPha = 5;
+        app.gamPha = GAMPHA_TITLE_SETUP;
         return t.At + 3;
     }
 

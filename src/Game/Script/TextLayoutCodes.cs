@@ -41,7 +41,7 @@ public sealed partial class gameSystem
         else if (t.Centred)
         {
             var layout = app.uin_cnt_max - 2;
-            if (app.scr_msg_disp_up_flg == 0 && app.scr_msg_wait == 2 && layout >= 0 && layout < sel_btn_pos_tbl.GetLength(0))
+            if (app.scr_msg_disp_up_flg == 0 && app.scr_msg_wait == Page.Asks && layout >= 0 && layout < sel_btn_pos_tbl.GetLength(0))
             {
                 t.X = sel_btn_pos_tbl[layout, 0] + sel_btn_pos_tbl[layout, 2] * (app.uin_cnt / 2) + sel_btn_pos_tbl[layout, 1] / 2 - 2 * (app.cur_msg_len / 2);
                 app.cur_msg_len = 0;

@@ -139,7 +139,7 @@ public sealed partial class gameSystem
     {
         if (place != 3 && app.bupOldNum[place] == portrait && portrait != 0)
         {
-            app.cptDrw |= 0x201;
+            app.cptDrw |= LayerMap | LayerPortraits;
             if (portrait >= 1 && !IsPicture(portrait)) app.bup_active_pos = (short)place;
         }
         else bup_set(app, portrait, place);

@@ -36,7 +36,7 @@ public sealed partial class gameSystem
         var shift = app.diaSubStr == "" ? 0 : app.dia_sub_str[0] != "" ? -32 : -16;
         if (app.gamPha == GAMPHA_FIELD) gctrl_v2_ctrl_draw(app);
         else if (app.gamPha == GAMPHA_TITLE) draw_title(app);
-        if (app.gamPha != 0)
+        if (app.gamPha != GAMPHA_BOOT)
         {
             dialog_window(app);
             dialog_lines(app, 480, shift, CentredShadow);

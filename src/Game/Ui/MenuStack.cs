@@ -65,6 +65,6 @@ public sealed partial class gameSystem
         app.sftKeyChg = 0;
         app.sftKeyChg2 = 0;
         app.map_rewrite_flg = 1;
-        app.mnuFlg &= ~0x10;
+        app.mnuFlg &= ~MenuScreen;
     }
 }

@@ -93,7 +93,7 @@ public sealed partial class gameSystem
     {
         if (app.gamPha == GAMPHA_WORLD_MAP) return;
         if (app.gamPha == GAMPHA_FIELD && (app.mnuFlg != 0 || app.scr_flg[SF_TINT] != 0)) return;
-        var vehicleEvent = app.scr_hensu[SV_EVENT_CODE] is 26 or 27 or 39 or 40;
+        var vehicleEvent = app.scr_hensu[SV_EVENT_CODE] is EventBoardShip or EventLeaveShip or EventBoardGlider or EventGliderLanded;
         if ((Scr_lock_chk(app) || app.scr_msg_wait != 0) && !vehicleEvent) return;
         if (lastView == 0)
         {

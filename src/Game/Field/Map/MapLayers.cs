@@ -21,7 +21,7 @@ public sealed partial class gameSystem
     /// <summary>Draws one pass of the current view; the base pass moves the view first.</summary>
     public void gctrl_scr_map_write(GameLib app, int xpos, int ypos, int put_mode)
     {
-        if (app.map_size_x == 0 || (app.map_rewrite_flg == 0 && (app.cptDrw & 1) == 0)) return;
+        if (app.map_size_x == 0 || (app.map_rewrite_flg == 0 && (app.cptDrw & LayerMap) == 0)) return;
         if (put_mode == PassBase) CatchUp(app);
         int dx = 0, dy = 0;
         if (app.efe_draw_flg == Shake && app.efe_draw_time >= 2)

@@ -99,7 +99,7 @@ public sealed partial class gameSystem
     /// <summary>One step of a scripted camera along its points.</summary>
     public void view_scrl_ctrl(GameLib app)
     {
-        if (app.scr_msg_wait != 3 && !app.mov_next_flg) return;
+        if (app.scr_msg_wait != Page.Closes && !app.mov_next_flg) return;
         var camera = CameraByPlace;
         var slot = move_chr_chk(app, camera);
         if (slot < 0) slot = move_chr_chk(app, camera = CameraByView);

@@ -277,7 +277,7 @@ public sealed partial class gameSystem
         (s[SV_LEADER_STAY_X + leaving], s[SV_LEADER_STAY_Y + leaving]) = (app.gchr_object_x[leaving], app.gchr_object_y[leaving]);
         if (s[SV_LEADER_MAP] != s[SV_LEADER_MAP + 1])
         {
-            s[SV_TRANSFER_REQ] = 6;
+            s[SV_TRANSFER_REQ] = TransferWarp;
             app.worpMap = s[SV_LEADER_MAP + coming];
             app.continue_flg = 2;
             app.ply_chg_flg = 1;
@@ -290,7 +290,7 @@ public sealed partial class gameSystem
         app.plyIdx = coming;
         FollowWithView(app, coming);
         gctrl_char_view_change(app, coming);
-        app.cptDrw |= 2;
+        app.cptDrw |= LayerBattleParty;
         app.ply_hit_mst = app.ply_jmp_cnt = 0;
         for (var i = 0; i < 2; i++)
             if (s[SV_LEADER_STAY_X + i] < app.scr_min_x || s[SV_LEADER_STAY_X + i] >= app.scr_max_x ||

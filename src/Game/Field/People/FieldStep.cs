@@ -84,7 +84,7 @@ public sealed partial class gameSystem
         {
             disp_efe_ctrl(app);
             app.map_rewrite_flg = 1;
-            app.cptDrw &= ~8;
+            app.cptDrw &= ~LayerMessageWindow;
             if ((app.efe_draw_flg & 0x80) == 0) return false;
             if (app.map_effect_mode == 1) app.gamPha = GAMPHA_BTL_INI;
             app.map_effect_mode = app.efe_draw_flg = 0;
@@ -129,7 +129,7 @@ public sealed partial class gameSystem
         (app.gchr_old_x[num], app.gchr_old_y[num]) = (app.gchr_object_x[num], app.gchr_object_y[num]);
     }
 
-    static bool MovesRun(GameLib app) => app.scr_msg_wait == 3 || app.mov_next_flg;
+    static bool MovesRun(GameLib app) => app.scr_msg_wait == Page.Closes || app.mov_next_flg;
 
     /// <summary>True while scripted moves drive the leader.</summary>
     public bool move_play_chk(GameLib app, int num) =>

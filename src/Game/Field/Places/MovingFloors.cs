@@ -120,7 +120,7 @@ public sealed partial class gameSystem
     public void ice_yuka_mov_chk(GameLib app)
     {
         var set = FloorSet(app);
-        if (set < 0 || app.scr_hensu[SV_MAP_NO] < 4 || (app.mnuFlg & 0x20) != 0) return;
+        if (set < 0 || app.scr_hensu[SV_MAP_NO] < 4 || (app.mnuFlg & MenuMain) != 0) return;
         for (var i = 0; i < 2; i++)
         {
             int rider = app.mov_yuka_chk_chr[i];

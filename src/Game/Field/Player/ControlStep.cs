@@ -80,7 +80,7 @@ public sealed partial class gameSystem
         // With these abilities a confirm during a step is not kept for its end.
         var dropsConfirm = chk_ply_spc(app, leader, 0) != 0 || chk_ply_spc(app, leader, 4) != 0;
         if (move_play_chk(app, leader)) return 0;
-        if (app.move_aft_eve != -1 && app.move_chr_cnt == 1 && app.scr_msg_wait == 3) return 0;
+        if (app.move_aft_eve != -1 && app.move_chr_cnt == 1 && app.scr_msg_wait == Page.Closes) return 0;
         app.scr_flg[SF_SCREEN_FILL] = 0;
         if (app.ply_atr_now_eve_set_flg) NoteWhatIsUnderfoot(app);
         if (app.air_ship_addy != 0 || app.air_ship_obj_x != 0 || app.air_ship_obj_y != 0)
@@ -109,7 +109,7 @@ public sealed partial class gameSystem
         if (idx < 0) app.code_put_work_str[0] = app.code_put_work_str[1] = "";
         else app.code_put_work_str[0] = (kind == 0 ? japan ? item_nam_tbl : e_item_nam_tbl : japan ? skill_name_tbl : e_skill_name_tbl)[idx];
         app.eve_chr_num = 0;
-        PostEvent(app, 38);
+        PostEvent(app, EventEffectEnded);
         app.eat_keep_max--;
     }
 
@@ -291,7 +291,7 @@ public sealed partial class gameSystem
         if (app.scr_hensu[SV_MAP_NO] <= 3 || app.ship_btn_ctrl_typ != 0) ship_btn_ctrl(app, front == -1 ? UnderLeader(app) : front);
         if (app.gchr_think_cnt[leader] != 0 && (!tnk_act_chk(app, leader) || app.pshChr != -1)) return;
 
-        if (app.move_lop_chr >= 0 && app.scr_msg_wait == 3 && (app.joyTrg & _KEY_DIR_SELECT) != 0)
+        if (app.move_lop_chr >= 0 && app.scr_msg_wait == Page.Closes && (app.joyTrg & _KEY_DIR_SELECT) != 0)
         {
             var touched = chr_touch_chk(app, leader, x, y);
             if (touched == app.move_lop_chr) move_lop_end_set(app, touched);

@@ -18,7 +18,7 @@ public sealed partial class gameSystem
     /// <summary>True when the character's middle and feet are over a hole.</summary>
     public bool map_fal_chk(GameLib app, int num)
     {
-        if (app.scr_hensu[SV_EVENT_CODE] == 46 || app.ply_ent_flg != 0 || app.atrWlk[3] < 1) return false;
+        if (app.scr_hensu[SV_EVENT_CODE] == EventHoldsLeader || app.ply_ent_flg != 0 || app.atrWlk[3] < 1) return false;
         var h = app.gchr_atr_size_y[num];
         var (cx, cy) = ((app.gchr_x[num] + app.gchr_atr_size_x[num] / 2) / 60, (app.gchr_y[num] + h / 2) / 60);
         return IsVoid(app, map_hit_get(app, num, cx, cy)) &&
@@ -177,7 +177,7 @@ public sealed partial class gameSystem
     public bool boots_chk(GameLib app)
     {
         int chr = app.scr_hensu[SV_PARTY + app.plyIdx];
-        return chr is 0 or 1 && app.scr_hensu[SV_BOOTS + chr] >= 1 && chk_ply_spc(app, app.plyIdx, 8) != 0 && app.scr_msg_wait != 3 && !Scr_lock_chk(app);
+        return chr is 0 or 1 && app.scr_hensu[SV_BOOTS + chr] >= 1 && chk_ply_spc(app, app.plyIdx, 8) != 0 && app.scr_msg_wait != Page.Closes && !Scr_lock_chk(app);
     }
 
     /// <summary>True while the leader walks at double speed.</summary>

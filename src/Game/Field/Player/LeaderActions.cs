@@ -493,7 +493,7 @@ public sealed partial class gameSystem
         app.ply_ent_flg = 3;
         FallDamage(app, num);
         if ((app.scr_hensu[SV_PLY_STATE] & LeaderState.Follows) != 0) FallDamage(app, num ^ 1);
-        app.cptDrw |= 2;
+        app.cptDrw |= LayerBattleParty;
         if (num == app.plyIdx) ReturnToEntry(app, num);
         else gctrl_chara_worp(app, num, app.scr_hensu[SV_LEADER_X + num], app.scr_hensu[SV_LEADER_Y + num], app.gchr_muki[num]);
         sp_chr_hensu_set(app, num);
@@ -511,7 +511,7 @@ public sealed partial class gameSystem
     {
         (app.worpPosX, app.worpPosY) = (app.scr_hensu[SV_LEADER_X + num], app.scr_hensu[SV_LEADER_Y + num]);
         (app.worpMuki, app.worpMap, app.worpFlg) = (app.gchr_muki[num], app.scr_hensu[SV_LEADER_MAP + num], 2);
-        app.scr_hensu[SV_TRANSFER_REQ] = 6;
+        app.scr_hensu[SV_TRANSFER_REQ] = TransferWarp;
         app.local_map_jmp = -1;
     }
 

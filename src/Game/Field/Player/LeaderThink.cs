@@ -158,7 +158,7 @@ public sealed partial class gameSystem
         app.player_walk_end_flg_bk = app.player_walk_end_flg;
         (app.worpPosX, app.worpPosY, app.worpMap, app.worpMuki) = (app.gchr_object_x[num], app.gchr_object_y[num], app.mapNum, app.gchr_muki[num]);
         app.local_map_jmp = 2;
-        app.scr_hensu[SV_TRANSFER_REQ] = 6;
+        app.scr_hensu[SV_TRANSFER_REQ] = TransferWarp;
         if (app.scr_hensu[SV_SAVE_LOCK] == 0) app.q_save_flg = 1;
     }
 

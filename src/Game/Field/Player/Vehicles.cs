@@ -159,7 +159,7 @@ public sealed partial class gameSystem
         if (vehicle == 1)
         {
             if (ship_oriru_chk(app) == 0) return;
-            PostEvent(app, 27);
+            PostEvent(app, EventLeaveShip);
             Park(app, 1, SV_SHIP_X, SV_SHIP_Y);
             world_ride_pos_set(app, 0, 0, app.gchr_x[leader]);
             world_ride_pos_set(app, 0, 1, app.gchr_y[leader]);
@@ -182,7 +182,7 @@ public sealed partial class gameSystem
             }
             else if (vehicle == 0 && (landing || (under == 3 && world_flg_ride_map_get(app, 2) != 0)))
             {
-                PostEvent(app, landing ? 28 : 39);
+                PostEvent(app, landing ? EventBoardAirship : EventBoardGlider);
                 app.air_ship_ofy = 0;
                 app.air_ship_addy = 4;
             }
@@ -233,14 +233,14 @@ public sealed partial class gameSystem
         app.air_ship_ofy = app.air_ship_addy = 0;
         if (app.scr_flg[SF_VEHICLE] == 5)
         {
-            PostEvent(app, 40);
+            PostEvent(app, EventGliderLanded);
             Park(app, 3, SV_VEHICLE5_X, SV_VEHICLE5_Y);
             world_ride_pos_set(app, 1, 0, app.scr_hensu[SV_VEHICLE5_X]);
             world_ride_pos_set(app, 1, 1, app.scr_hensu[SV_VEHICLE5_Y]);
         }
         else
         {
-            PostEvent(app, 29);
+            PostEvent(app, EventAirshipLanded);
             Park(app, 2, SV_AIRSHIP_X, SV_AIRSHIP_Y);
             map_bgm_req_set(app);
         }

@@ -41,7 +41,7 @@ public sealed partial class gameSystem
         {
             if (app.scr_flg[SF_ONE_STEP] != 0) app.movKey = 1;
             app.ply_srp_flg = 0;
-            if (app.scr_hensu[SV_EVENT_CODE] == 46 || app.ply_ent_flg != 0) direction = -1;
+            if (app.scr_hensu[SV_EVENT_CODE] == EventHoldsLeader || app.ply_ent_flg != 0) direction = -1;
             else if (direction != app.gchr_move_muki[leader]) direction = TurnFirst(app, direction);
             if (app.sys_save[SYS_AUTO_MOVE] != 0 && !app.walk.IsOn) app.jidou_muki = (sbyte)direction;
         }
