@@ -4,7 +4,7 @@ namespace Velmoria;
 public sealed partial class GameLib
 {
     /// <summary>People of the last character table, in its order: position of the entry when it holds, else 0.</summary>
-    public int[] makFlgIdx = new int[180];
+    public int[] makFlgIdx = new int[FieldSlots];
     public short makFlgCnt;
 
     /// <summary>The same for warps.</summary>
@@ -50,7 +50,7 @@ public sealed partial class gameSystem
         {
             entry = (ushort)app.scr_hensu[SV_MAKE_EVE_NEXT];
             app.scr_hensu[SV_EVENT_CODE] = 0;
-            toPerson = app.scr_hensu[SV_TALK_CHR] != 200 && app.scr_hensu[SV_TALK_CHR] != app.plyIdx;
+            toPerson = app.scr_hensu[SV_TALK_CHR] != GameLib.NoCharacter && app.scr_hensu[SV_TALK_CHR] != app.plyIdx;
             if (get_byte_code(app, entry) == TableEnd)
             {
                 app.scr_hensu[SV_MAKE_EVE_NEXT] = 0;

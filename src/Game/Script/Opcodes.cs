@@ -182,7 +182,7 @@ public sealed partial class gameSystem
             return;
         }
         int chr = app.scr_hensu[SV_EVENT_CHR];
-        if (chr == 200) chr = 0;
+        if (chr == GameLib.NoCharacter) chr = 0;
         var p = app.makParDat;
         var ofThree = p[0] * 10000 + p[1] * 100 + p[2] % 100 + 30000;
         int number;

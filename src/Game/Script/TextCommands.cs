@@ -109,5 +109,5 @@ public sealed partial class gameSystem
         }
     }
 
-    static bool IsFieldCharacter(int number) => number is >= 0 and < 180;
+    static bool IsFieldCharacter(int number) => number is >= 0 and < GameLib.FieldSlots;
 }

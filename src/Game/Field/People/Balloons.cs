@@ -4,9 +4,9 @@ namespace Velmoria;
 public sealed partial class GameLib
 {
     /// <summary>Kind of balloon, -1 none; its lifetime in steps or the event that ends it; pop-in counter 12..0.</summary>
-    public sbyte[] gchr_fuk = new sbyte[180];
-    public sbyte[] gchr_fuk_mode = new sbyte[180];
-    public sbyte[] gchr_fuk_move_cnt = new sbyte[180];
+    public sbyte[] gchr_fuk = new sbyte[FieldSlots];
+    public sbyte[] gchr_fuk_mode = new sbyte[FieldSlots];
+    public sbyte[] gchr_fuk_move_cnt = new sbyte[FieldSlots];
 }
 
 public sealed partial class gameSystem
@@ -14,7 +14,7 @@ public sealed partial class gameSystem
     /// <summary>100 = one step older; -1 = remove all; 254, 253 = remove those of a message.</summary>
     public void fukidasi_ctrl(GameLib app, int mode)
     {
-        for (var i = 0; i < 180; i++)
+        for (var i = 0; i < GameLib.FieldSlots; i++)
         {
             if (mode == -1 || (sbyte)mode == app.gchr_fuk_mode[i])
             {

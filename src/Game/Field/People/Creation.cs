@@ -56,7 +56,7 @@ public sealed partial class gameSystem
         int char_hp, int char_str, int char_def1, int char_def2, int char_spd, int char_think, int char_dam,
         int char_alp, int char_eve, int char_ang)
     {
-        if (num is < 0 or > 179) return;
+        if (!IsFieldCharacter(num)) return;
         var (px, py, facing) = (x * 60, y * 60, muki);
         if (num == app.plyIdx && app.worpFlg != 0) TakeWarpPlace(app, ref px, ref py, ref facing);
         facing &= 3;
@@ -239,7 +239,7 @@ public sealed partial class gameSystem
 
     void FillRange(GameLib app, int first, int count, int[] entries)
     {
-        for (var i = 0; i < count && first + i < 180; i++)
+        for (var i = 0; i < count && first + i < GameLib.FieldSlots; i++)
         {
             var (slot, entry) = (first + i, entries[i]);
             var waiting = (app.gchr_flg2[slot] & 2) != 0;

@@ -61,7 +61,7 @@ public sealed partial class gameSystem
         if (shared_data.all_img[slot] == -1) image_ptn_set_name_png(app, "set1", slot, null, -1, sheet, NoPalette);
     }
 
-    readonly int[] drawOrder = new int[180];
+    readonly int[] drawOrder = new int[GameLib.FieldSlots];
 
     /// <summary>Draws all characters that stand under the upper map layers: wide and flat things first, then people by their feet.</summary>
     public void char_disp(GameLib app)

@@ -58,7 +58,7 @@ public sealed partial class gameSystem
     {
         if (app.npc_eve_req == -1 || app.scr_hensu[SV_EVENT_REQ] != 0 || app.player_walk_end_flg == 7 || !Rests(app, app.plyIdx)) return;
         app.scr_hensu[SV_EVENT_CODE] = 0;
-        app.scr_hensu[SV_EVENT_CHR] = 200;
+        app.scr_hensu[SV_EVENT_CHR] = GameLib.NoCharacter;
         app.scr_hensu[SV_TALK_CHR] = (short)app.npc_eve_req;
         app.scr_hensu[SV_EVENT_REQ] = 4;
         app.scr_flg[SF_EVENT_RUN] = 1;

@@ -19,7 +19,7 @@ public sealed partial class gameSystem
     /// <summary>First reset of a map build: slots, leaders, warps, floors and the scroll.</summary>
     public void gctrl_gchr_init(GameLib app)
     {
-        if (app.gchr_talk_id is >= 0 and < 180) app.gchr_talk_flg[app.gchr_talk_id] = -1;
+        if (IsFieldCharacter(app.gchr_talk_id)) app.gchr_talk_flg[app.gchr_talk_id] = -1;
         app.gchr_talk_id = -1;
         ClearSlots(app);
         for (var x = 0; x < app.map_size_x; x++)
@@ -102,7 +102,7 @@ public sealed partial class gameSystem
         foreach (var row in app.map_item_max_keep_tbl) Array.Clear(row);
         Array.Clear(app.tbox_map_idx_tbl);
         app.player_walk_end_flg = app.mov_vec = app.mov_joy_old = 0;
-        app.obj_chr_idx = app.mst_chr_idx = 180;
+        app.obj_chr_idx = app.mst_chr_idx = GameLib.FieldSlots;
         app.scr_hensu[SV_SPARE_84] = -1;
         fukidasi_ctrl(app, -1);
         Array.Fill(app.mimic_idx_tbl, (short)-1);

@@ -82,7 +82,7 @@ public sealed partial class gameSystem
         for (var i = 0; i < SpecialCount(app); i++)
         {
             int num = app.scr_hensu[SV_SPC_CHR + i];
-            if (num is <= 1 or >= 180 || num == app.ply_act_num || !gchr_chk_life(app, num)
+            if (num is <= 1 or >= GameLib.FieldSlots || num == app.ply_act_num || !gchr_chk_life(app, num)
                 || app.gchr_char_type[num] != ChrKind.Block && app.gchr_weight[num] == 0) continue;
             var (x, y) = Middle(app, num);
             if (!IsSolid(app, x, y)) continue;

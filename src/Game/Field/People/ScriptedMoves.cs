@@ -69,7 +69,7 @@ public sealed partial class gameSystem
     {
         if (app.scr_flg[SF_VEHICLE] != 1) return hit_chk2(app, x, y, 0, 0) != 60;
         var met = chr_idx_search(app, num, x, y, 0);
-        return (met == -1 || (met < 180 && app.gchr_char_type[met] is 2 or 11 or 12)) && hit_chk2(app, x, y, 0, 0) is >= 47 and <= 50;
+        return (met == -1 || (met < GameLib.FieldSlots && app.gchr_char_type[met] is 2 or 11 or 12)) && hit_chk2(app, x, y, 0, 0) is >= 47 and <= 50;
     }
 
     /// <summary>Cell of a point, moved toward a direction; its corner is kept in hitX, hitY.</summary>
@@ -127,7 +127,7 @@ public sealed partial class gameSystem
         {
             if (app.MoveChr[i] == num)
             {
-                if (num <= 179)
+                if (num < GameLib.FieldSlots)
                 {
                     if (num == app.plyIdx) app.worpWalk = 0;
                     if (app.move_aft_eve == num)

@@ -5,178 +5,184 @@ namespace Velmoria;
 // unused. Positions are pixels of the 60-pixel map grid and name the top-left corner of the box.
 public sealed partial class GameLib
 {
+    /// <summary>Slots of a field map.</summary>
+    public const int FieldSlots = 180;
+
     /// <summary>Size of the collision box in pixels, always whole cells.</summary>
-    public int[] gchr_atr_size_x = new int[180];
-    public int[] gchr_atr_size_y = new int[180];
+    public int[] gchr_atr_size_x = new int[FieldSlots];
+    public int[] gchr_atr_size_y = new int[FieldSlots];
 
     /// <summary>State bits (see <see cref="ChrFlag"/>); the whole word is 0 for a free slot.</summary>
-    public int[] gchr_flg = new int[180];
+    public int[] gchr_flg = new int[FieldSlots];
 
     /// <summary>0; 2 = placeholder of a spawn range; 8 = scripted moves may turn a fixed facing.</summary>
-    public int[] gchr_flg2 = new int[180];
+    public int[] gchr_flg2 = new int[FieldSlots];
 
     /// <summary>Where the character is now, pixels.</summary>
-    public short[] gchr_x = new short[180];
-    public short[] gchr_y = new short[180];
+    public short[] gchr_x = new short[FieldSlots];
+    public short[] gchr_y = new short[FieldSlots];
 
     /// <summary>Height above the ground, 1/4096 pixel.</summary>
-    public int[] gchr_z = new int[180];
+    public int[] gchr_z = new int[FieldSlots];
 
     /// <summary>Step target at the end of the previous field step, pixels.</summary>
-    public short[] gchr_old_x = new short[180];
-    public short[] gchr_old_y = new short[180];
+    public short[] gchr_old_x = new short[FieldSlots];
+    public short[] gchr_old_y = new short[FieldSlots];
 
     /// <summary>Jump code of a running scripted jump: height row x 10 + hops left; 0 = none.</summary>
-    public int[] gchr_old_z = new int[180];
+    public int[] gchr_old_z = new int[FieldSlots];
 
     /// <summary>Where the current step ends, pixels; equal to gchr_x, gchr_y while standing.</summary>
-    public short[] gchr_object_x = new short[180];
-    public short[] gchr_object_y = new short[180];
+    public short[] gchr_object_x = new short[FieldSlots];
+    public short[] gchr_object_y = new short[FieldSlots];
 
     /// <summary>Vertical speed of a running jump, 1/4096 pixel per step.</summary>
-    public int[] gchr_object_z = new int[180];
+    public int[] gchr_object_z = new int[FieldSlots];
 
     /// <summary>Position at the start of the slot's own step, pixels.</summary>
-    public short[] gchr_bef_x = new short[180];
-    public short[] gchr_bef_y = new short[180];
+    public short[] gchr_bef_x = new short[FieldSlots];
+    public short[] gchr_bef_y = new short[FieldSlots];
 
     /// <summary>Turning while in the air: 0 none, 1 clockwise, other values counter-clockwise.</summary>
-    public int[] gchr_bef_z = new int[180];
+    public int[] gchr_bef_z = new int[FieldSlots];
 
     /// <summary>Sideways shake: offset in pixels and cycles left.</summary>
-    public short[] gchr_add_pru = new short[180];
-    public sbyte[] gchr_add_pru_cnt = new sbyte[180];
+    public short[] gchr_add_pru = new short[FieldSlots];
+    public sbyte[] gchr_add_pru_cnt = new sbyte[FieldSlots];
 
     /// <summary>Spin request (0 none) and the facing at which the spin stops.</summary>
-    public sbyte[] gchr_rot_add = new sbyte[180];
-    public sbyte[] gchr_rot_muki = new sbyte[180];
+    public sbyte[] gchr_rot_add = new sbyte[FieldSlots];
+    public sbyte[] gchr_rot_muki = new sbyte[FieldSlots];
 
     /// <summary>Which picture is shown, 0..108; 0 draws nothing.</summary>
-    public sbyte[] gchr_image_num = new sbyte[180];
+    public sbyte[] gchr_image_num = new sbyte[FieldSlots];
 
     /// <summary>Whoever has clothes of his own: the number of his picture; he walks like the townsperson in gchr_image_num. 0: nobody special.</summary>
-    public byte[] gchr_own_look = new byte[180];
+    public byte[] gchr_own_look = new byte[FieldSlots];
 
     /// <summary>Kind of character (see <see cref="ChrKind"/>).</summary>
-    public sbyte[] gchr_char_type = new sbyte[180];
+    public sbyte[] gchr_char_type = new sbyte[FieldSlots];
 
     /// <summary>Facing: 0 right, 1 up, 2 left, 3 down.</summary>
-    public sbyte[] gchr_muki = new sbyte[180];
+    public sbyte[] gchr_muki = new sbyte[FieldSlots];
 
     /// <summary>Direction of the current move request: as the facing, and 4..7 for the diagonals.</summary>
-    public sbyte[] gchr_move_muki = new sbyte[180];
+    public sbyte[] gchr_move_muki = new sbyte[FieldSlots];
 
     /// <summary>How the slot moves by itself (see <see cref="MoveKind"/>).</summary>
-    public sbyte[] gchr_move_type = new sbyte[180];
+    public sbyte[] gchr_move_type = new sbyte[FieldSlots];
 
     /// <summary>1 from creation; 2 for a straight walker that has stopped.</summary>
-    public sbyte[] gchr_atr_type = new sbyte[180];
+    public sbyte[] gchr_atr_type = new sbyte[FieldSlots];
 
     /// <summary>Shift of the picture only, pixels.</summary>
-    public sbyte[] gchr_ofs_x = new sbyte[180];
-    public sbyte[] gchr_ofs_y = new sbyte[180];
+    public sbyte[] gchr_ofs_x = new sbyte[FieldSlots];
+    public sbyte[] gchr_ofs_y = new sbyte[FieldSlots];
 
     /// <summary>Where and how the slot was created, pixels, facing and quarter turns.</summary>
-    public short[] gchr_make_x = new short[180];
-    public short[] gchr_make_y = new short[180];
-    public sbyte[] gchr_make_muki = new sbyte[180];
-    public sbyte[] gchr_make_ang = new sbyte[180];
+    public short[] gchr_make_x = new short[FieldSlots];
+    public short[] gchr_make_y = new short[FieldSlots];
+    public sbyte[] gchr_make_muki = new sbyte[FieldSlots];
+    public sbyte[] gchr_make_ang = new sbyte[FieldSlots];
 
     /// <summary>Launch speed of the next hop of a scripted jump, 1/4096 pixel per step.</summary>
-    public int[] gchr_make_z = new int[180];
+    public int[] gchr_make_z = new int[FieldSlots];
 
     /// <summary>Speed of the current step, pixels per logic step, and the base speed.</summary>
-    public short[] gchr_spd = new short[180];
-    public short[] gchr_bas_spd = new short[180];
+    public short[] gchr_spd = new short[FieldSlots];
+    public short[] gchr_bas_spd = new short[FieldSlots];
 
     /// <summary>Animation count 0..23; six counts show one frame.</summary>
-    public sbyte[] gchr_ptn_cnt = new sbyte[180];
+    public sbyte[] gchr_ptn_cnt = new sbyte[FieldSlots];
 
     /// <summary>Direction of the last accepted step, diagonals as right or left.</summary>
-    public sbyte[] gchr_old_move = new sbyte[180];
+    public sbyte[] gchr_old_move = new sbyte[FieldSlots];
 
     /// <summary>Steps that the slot still waits before it thinks or follows a push.</summary>
-    public sbyte[] gchr_think_cnt = new sbyte[180];
+    public sbyte[] gchr_think_cnt = new sbyte[FieldSlots];
 
     /// <summary>Steps before the slot may act, and before it turns.</summary>
-    public sbyte[] gchr_act_cnt = new sbyte[180];
-    public sbyte[] gchr_muki_chg = new sbyte[180];
+    public sbyte[] gchr_act_cnt = new sbyte[FieldSlots];
+    public sbyte[] gchr_muki_chg = new sbyte[FieldSlots];
 
     /// <summary>Event number from the character table; names the lasting balloon over the head.</summary>
-    public sbyte[] gchr_eve = new sbyte[180];
+    public sbyte[] gchr_eve = new sbyte[FieldSlots];
 
     /// <summary>Rolls left, roll direction (1 forward, 2 back, 0 none) and rotation in quarter turns.</summary>
-    public sbyte[] gchr_ang_cnt = new sbyte[180];
-    public sbyte[] gchr_ang_idx = new sbyte[180];
-    public sbyte[] gchr_ang = new sbyte[180];
+    public sbyte[] gchr_ang_cnt = new sbyte[FieldSlots];
+    public sbyte[] gchr_ang_idx = new sbyte[FieldSlots];
+    public sbyte[] gchr_ang = new sbyte[FieldSlots];
 
     /// <summary>Steps per quarter turn of a spin or jump, and the running count.</summary>
-    public sbyte[] gchr_rot_add_frame = new sbyte[180];
-    public sbyte[] gchr_rot_add_frame_add = new sbyte[180];
+    public sbyte[] gchr_rot_add_frame = new sbyte[FieldSlots];
+    public sbyte[] gchr_rot_add_frame_add = new sbyte[FieldSlots];
 
     /// <summary>Height change still to do and its part per step, 1/4096 pixel.</summary>
-    public int[] gchr_add_z = new int[180];
-    public int[] gchr_add_zspd = new int[180];
+    public int[] gchr_add_z = new int[FieldSlots];
+    public int[] gchr_add_zspd = new int[FieldSlots];
 
     /// <summary>Blocked steps in a row, at most 80.</summary>
-    public sbyte[] gchr_stp_cnt = new sbyte[180];
+    public sbyte[] gchr_stp_cnt = new sbyte[FieldSlots];
 
     /// <summary>Hit points on the field; 0 marks a straight walker that has stopped.</summary>
-    public short[] gchr_hp = new short[180];
-    public short[] gchr_hp_max = new short[180];
+    public short[] gchr_hp = new short[FieldSlots];
+    public short[] gchr_hp_max = new short[FieldSlots];
 
     /// <summary>Glowing copies drawn over the character, and their strength in percent.</summary>
-    public sbyte[] gchr_blend_add_cnt = new sbyte[180];
-    public sbyte[] gchr_blend_add_num = new sbyte[180];
+    public sbyte[] gchr_blend_add_cnt = new sbyte[FieldSlots];
+    public sbyte[] gchr_blend_add_num = new sbyte[FieldSlots];
 
     /// <summary>Speed of a lifted or thrown character, 1/32 pixel or whole pixels per step.</summary>
-    public int[] gchr_spd_x = new int[180];
-    public int[] gchr_spd_y = new int[180];
+    public int[] gchr_spd_x = new int[FieldSlots];
+    public int[] gchr_spd_y = new int[FieldSlots];
 
     /// <summary>Handling of a field monster: -1 untouched, 0 once it was carried or thrown.</summary>
-    public short[] gchr_dmg = new short[180];
+    public short[] gchr_dmg = new short[FieldSlots];
 
     /// <summary>Gathered knock-back.</summary>
-    public short[] gchr_dam_acm = new short[180];
+    public short[] gchr_dam_acm = new short[FieldSlots];
 
     /// <summary>Row of a moving floor in its table.</summary>
-    public short[] gchr_think_val = new short[180];
+    public short[] gchr_think_val = new short[FieldSlots];
 
     /// <summary>Partner slot that never blocks this one while <see cref="ChrFlag.NoHitPair"/> is set.</summary>
-    public sbyte[] gchr_bur_chr = new sbyte[180];
+    public sbyte[] gchr_bur_chr = new sbyte[FieldSlots];
 
     /// <summary>Facing shown while talking, -1 none.</summary>
-    public sbyte[] gchr_talk_flg = new sbyte[180];
+    public sbyte[] gchr_talk_flg = new sbyte[FieldSlots];
 
     /// <summary>Special kind: -1 none, 2 one-way gate, 5 or 6 a die.</summary>
-    public sbyte[] gchr_spc = new sbyte[180];
+    public sbyte[] gchr_spc = new sbyte[FieldSlots];
 
     /// <summary>Opacity in percent, 100 opaque.</summary>
-    public sbyte[] gchr_alpha = new sbyte[180];
+    public sbyte[] gchr_alpha = new sbyte[FieldSlots];
 
     /// <summary>Steps left of a damage blink, of being busy and of being knocked back.</summary>
-    public sbyte[] gchr_dam_cnt = new sbyte[180];
-    public sbyte[] gchr_mtk_cnt = new sbyte[180];
-    public sbyte[] gchr_out_cnt = new sbyte[180];
+    public sbyte[] gchr_dam_cnt = new sbyte[FieldSlots];
+    public sbyte[] gchr_mtk_cnt = new sbyte[FieldSlots];
+    public sbyte[] gchr_out_cnt = new sbyte[FieldSlots];
 
     /// <summary>Weight; a last digit other than 0 means that it can be lifted.</summary>
-    public sbyte[] gchr_weight = new sbyte[180];
+    public sbyte[] gchr_weight = new sbyte[FieldSlots];
 
     /// <summary>Step counter of a leader's spin.</summary>
-    public sbyte[] gchr_rot_cnt = new sbyte[180];
+    public sbyte[] gchr_rot_cnt = new sbyte[FieldSlots];
 
     /// <summary>Ground height 0..15 under each corner: top-left, top-right, bottom-left, bottom-right.</summary>
-    public sbyte[][] gchr_height = Rows.Of<sbyte>(180, 4);
+    public sbyte[][] gchr_height = Rows.Of<sbyte>(FieldSlots, 4);
 
     /// <summary>Unused by every rule; kept because tools read the slots as a whole.</summary>
-    public short[] gchr_stat_idx = new short[180];
-    public short[] gchr_str = new short[180];
-    public short[] gchr_def = new short[180];
-    public short[] gchr_change = new short[180];
-    public short[] gchr_wait_cnt = new short[180];
+    public short[] gchr_stat_idx = new short[FieldSlots];
+    public short[] gchr_str = new short[FieldSlots];
+    public short[] gchr_def = new short[FieldSlots];
+    public short[] gchr_change = new short[FieldSlots];
+    public short[] gchr_wait_cnt = new short[FieldSlots];
 
     /// <summary>The last slot stands for nobody where a second leader is asked for.</summary>
-    public const int Nobody = 179;
+    public const int Nobody = FieldSlots - 1;
+
+    /// <summary>Stands for no character in events and on belts.</summary>
+    public const short NoCharacter = 200;
 
     /// <summary>Slot of the leader under control, 0 or 1, and of the other one, or <see cref="Nobody"/>.</summary>
     public int plyIdx;
@@ -185,10 +191,10 @@ public sealed partial class GameLib
     /// <summary>Slot that turned to the leader for a talk, -1 none.</summary>
     public int gchr_talk_id = -1;
 
-    /// <summary>First slot of the monster and object spawn ranges (180 none) and their lengths.</summary>
-    public int mst_chr_idx = 180;
+    /// <summary>First slot of the monster and object spawn ranges (FieldSlots for none) and their lengths.</summary>
+    public int mst_chr_idx = FieldSlots;
     public int mst_chr_cnt;
-    public int obj_chr_idx = 180;
+    public int obj_chr_idx = FieldSlots;
     public int obj_chr_cnt;
 
     /// <summary>Fine position of the two leaders, 16.16 fixed-point pixels, and its direction.</summary>

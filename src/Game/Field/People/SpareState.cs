@@ -5,8 +5,8 @@ namespace Velmoria;
 public sealed partial class GameLib
 {
     /// <summary>Chasing monsters, by character: two parameters, the next step of the chase, and steps left in this one.</summary>
-    public short[] mst_mov_par1 = new short[180], mst_mov_par2 = new short[180];
-    public sbyte[] mst_nxt_stp = new sbyte[180], mst_mov_tim = new sbyte[180];
+    public short[] mst_mov_par1 = new short[FieldSlots], mst_mov_par2 = new short[FieldSlots];
+    public sbyte[] mst_nxt_stp = new sbyte[FieldSlots], mst_mov_tim = new sbyte[FieldSlots];
 
     /// <summary>Pictures over the characters: image, pattern, place, order, opacity and size in percent.</summary>
     public short[] gchr_up_disp_img = new short[8], gchr_up_disp_pat = new short[8], gchr_up_disp_x = new short[8], gchr_up_disp_y = new short[8],

@@ -189,7 +189,7 @@ public sealed partial class gameSystem
         if (app.gchr_muki[num] == 1) app.gchr_muki[num] = 0;
         app.pshChr = -1;
         var under = chr_idx_search(app, num, app.gchr_object_x[num], app.gchr_object_y[num], 0);
-        if (under is < 0 or >= 180) return false;
+        if (!IsFieldCharacter(under)) return false;
         app.scr_flg[SF_LEADER_SLOT] = 2;
         app.scr_hensu[SV_CONTACT_KIND] = (short)(app.gchr_spc[num] is 5 or 6 ? app.gchr_image_num[num] - 88 : 3);
         app.scr_hensu[SV_BUMP_CHR] = (short)num;

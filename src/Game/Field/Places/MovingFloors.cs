@@ -3,8 +3,8 @@ namespace Velmoria;
 // Conveyors carry, ice slides. Both act on at most two characters, the riders.
 public sealed partial class GameLib
 {
-    /// <summary>The two riders: slot (200 none) and push in pixels per cell step.</summary>
-    public short[] mov_yuka_chk_chr = [200, 200];
+    /// <summary>The two riders: slot (NoCharacter for none) and push in pixels per cell step.</summary>
+    public short[] mov_yuka_chk_chr = [NoCharacter, NoCharacter];
     public short[] mov_yuka_x = new short[2];
     public short[] mov_yuka_y = new short[2];
 }
@@ -14,7 +14,7 @@ public sealed partial class gameSystem
     /// <summary>Empties both places and gives the first to the leader.</summary>
     public void mov_yuka_chk_init(GameLib app)
     {
-        Array.Fill(app.mov_yuka_chk_chr, (short)200);
+        Array.Fill(app.mov_yuka_chk_chr, GameLib.NoCharacter);
         Array.Clear(app.mov_yuka_x);
         Array.Clear(app.mov_yuka_y);
         app.mov_yuka_chk_chr[0] = (short)app.plyIdx;
@@ -28,7 +28,7 @@ public sealed partial class gameSystem
     {
         var place = mov_yuka_ctrl_idx_get(app, cidx);
         if (place >= 0) return place;
-        place = mov_yuka_ctrl_idx_get(app, 200);
+        place = mov_yuka_ctrl_idx_get(app, GameLib.NoCharacter);
         if (place >= 0) app.mov_yuka_chk_chr[place] = (short)cidx;
         return place;
     }
@@ -37,7 +37,7 @@ public sealed partial class gameSystem
     {
         var place = mov_yuka_ctrl_idx_get(app, cidx);
         if (place < 0) return -1;
-        app.mov_yuka_chk_chr[place] = 200;
+        app.mov_yuka_chk_chr[place] = GameLib.NoCharacter;
         app.mov_yuka_x[place] = app.mov_yuka_y[place] = 0;
         return place;
     }
@@ -57,7 +57,7 @@ public sealed partial class gameSystem
         for (var i = 0; i < 2; i++)
         {
             int rider = app.mov_yuka_chk_chr[i];
-            if (rider == 200 || !Rests(app, rider) || (i == app.plyIdx && all_chr_soubi_chk(app, Gear.HeavyRing, 0) != 0)) continue;
+            if (rider == GameLib.NoCharacter || !Rests(app, rider) || (i == app.plyIdx && all_chr_soubi_chk(app, Gear.HeavyRing, 0) != 0)) continue;
             Convey(app, i, rider, MyukaTbl[set]);
         }
     }
@@ -124,7 +124,7 @@ public sealed partial class gameSystem
         for (var i = 0; i < 2; i++)
         {
             int rider = app.mov_yuka_chk_chr[i];
-            if (rider == 200 || !Rests(app, rider) || (i == app.plyIdx && FloorsOff(app))) continue;
+            if (rider == GameLib.NoCharacter || !Rests(app, rider) || (i == app.plyIdx && FloorsOff(app))) continue;
             Slide(app, i, rider, KyukaTbl[set]);
         }
     }

@@ -66,7 +66,7 @@ public sealed partial class gameSystem
     {
         app.worp_ret = -1;
         var found = gctrl_chr_idx_search_sub(app, num, px, py, mode | 0x80, 0);
-        return found is >= 0 and < 180 && ChrKind.NonSolid(app.gchr_char_type[found]) &&
+        return IsFieldCharacter(found) && ChrKind.NonSolid(app.gchr_char_type[found]) &&
                chk_scr_area(app, found, app.gchr_x[found], app.gchr_y[found], 0, 0) ? found : -1;
     }
 

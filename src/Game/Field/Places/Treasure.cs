@@ -157,7 +157,7 @@ public sealed partial class gameSystem
             app.scr_hensu[save + 2] = (short)((byte)app.gchr_muki[slot] | app.gchr_spd[slot] << 8);
         }
         for (var i = 0; i < SpecialCount(app); i++)
-            if (app.scr_hensu[SV_SPC_CHR + i] is > 0 and < 180 and var slot) SaveSpecial(app, i, slot);
+            if (app.scr_hensu[SV_SPC_CHR + i] is > 0 and < GameLib.FieldSlots and var slot) SaveSpecial(app, i, slot);
     }
 
     /// <summary>1 when one of them stands elsewhere than saved.</summary>
@@ -167,7 +167,7 @@ public sealed partial class gameSystem
         foreach (var (slot, save) in KeptFloors(app, s[SV_MAP_NO], s[SV_PLACE_NO]))
             if (s[save] != app.gchr_x[slot] || s[save + 1] != app.gchr_y[slot] || s[save + 2] != (short)((byte)app.gchr_muki[slot] | app.gchr_spd[slot] << 8)) return 1;
         for (var i = 0; i < SpecialCount(app); i++)
-            if (s[SV_SPC_CHR + i] is > 0 and < 180 and var slot &&
+            if (s[SV_SPC_CHR + i] is > 0 and < GameLib.FieldSlots and var slot &&
                 ((s[SV_SPC_X + i], s[SV_SPC_Y + i]) != PlaceToKeep(app, slot) ||
                  s[SV_SPC_IMG + i] != (byte)app.gchr_image_num[slot] || s[SV_SPC_DIR + i] != (byte)app.gchr_muki[slot])) return 1;
         return 0;

@@ -115,12 +115,12 @@ public sealed partial class gameSystem
     /// <summary>Hides the warp character.</summary>
     public void worp_chr_clr(GameLib app)
     {
-        if (app.worp_chr_idx is >= 1 and <= 179) app.gchr_flg[app.worp_chr_idx] |= ChrFlag.Hidden;
+        if (app.worp_chr_idx is >= 1 and < GameLib.FieldSlots) app.gchr_flg[app.worp_chr_idx] |= ChrFlag.Hidden;
     }
 
     static void HideWarpCharacter(GameLib app)
     {
-        if (app.worp_chr_idx is >= 0 and <= 179) app.gchr_flg[app.worp_chr_idx] = ChrFlag.InUse | ChrFlag.Hidden;
+        if (IsFieldCharacter(app.worp_chr_idx)) app.gchr_flg[app.worp_chr_idx] = ChrFlag.InUse | ChrFlag.Hidden;
     }
 
     static bool InWarp(GameLib app, int i, int x, int y) =>

@@ -519,7 +519,7 @@ public sealed partial class gameSystem
     public void chr_lift_save(GameLib app, int map, int pla, int num, int mode)
     {
         for (var i = 0; i < SpecialCount(app); i++)
-            if (app.scr_hensu[SV_SPC_CHR + i] is > 0 and < 180 and var slot && (mode == 0 || slot == num)) SaveSpecial(app, i, slot);
+            if (app.scr_hensu[SV_SPC_CHR + i] is > 0 and < GameLib.FieldSlots and var slot && (mode == 0 || slot == num)) SaveSpecial(app, i, slot);
     }
 
     /// <summary>1 when two characters lie on each other to within 33 pixels.</summary>

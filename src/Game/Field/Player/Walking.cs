@@ -30,7 +30,7 @@ public sealed partial class GameLib
     public int old_select_out_flg;
 
     /// <summary>State of a knocked-back monster.</summary>
-    public sbyte[] mst_mov_typ = new sbyte[180];
+    public sbyte[] mst_mov_typ = new sbyte[FieldSlots];
 }
 
 public sealed partial class gameSystem
@@ -250,7 +250,7 @@ public sealed partial class gameSystem
         }
         if (app.gchr_move_type[num] is < MoveKind.RunsBack or > MoveKind.Stops) return;
         var met = gctrl_chr_idx_search_sub(app, num, tx, ty, 1, 0);
-        if (met is >= 0 and < 180)
+        if (IsFieldCharacter(met))
         {
             if (app.gchr_char_type[met] == ChrKind.Block) StopWalker(app, num);
             if (app.gchr_hp[met] >= 1)
