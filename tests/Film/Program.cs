@@ -58,7 +58,9 @@ try
             failures++;
             Console.WriteLine($"{move}: {line}");
         }
-        if (options.ContainsKey("times")) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{move}: {steps / 30f:0.0} s, numbers after {shown / 30f:0.0} s{(move is "fight" or "auto" ? ring.Outcome : "")}"));
+        if (options.ContainsKey("times"))
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+                $"{move}: {steps / 30f:0.0} s, numbers after {shown / 30f:0.0} s{(move is "fight" or "auto" ? ring.Outcome : "")}"));
         if (pictures.Count > 0) rows.Add(pictures);
     }
     if (strip != null && rows.Count > 0) Save(strip, rows, Number("columns", 8));

@@ -156,11 +156,10 @@ public sealed partial class gameSystem
 
     bool CanUseAgain(GameLib app)
     {
-        const int cannotCast = 0x40400;
         if (app.item_use_mode is 1 or 2 or 7) return get_have_item_num(app, app.use_item_num) > 0;
         if (app.item_use_mode is not (5 or 6)) return false;
         var caster = app.scr_hensu[SV_PARTY + app.show_chr];
-        if (caster < 0 || chr_para_get(app, caster, 6) < 1 || (app.scr_hensu[SV_CHR_STATUS + caster] & cannotCast) != 0) return false;
+        if (caster < 0 || chr_para_get(app, caster, 6) < 1 || (app.scr_hensu[SV_CHR_STATUS + caster] & CastingAilments) != 0) return false;
         return ace_shouhi_sp_get(app, app.show_chr, skill_data_tbl[app.use_item_num][SkillCost], app.use_item_num) <= app.scr_hensu[SV_CHR_MP + caster];
     }
 

@@ -10,7 +10,7 @@ public sealed partial class GameLib
 public sealed partial class gameSystem
 {
     /// <summary>999 hours, 59 minutes and 59 seconds.</summary>
-    const long LongestPlayTime = 3_599_999_000;
+    public const long LongestPlayTime = 3_599_999_000;
 
     /// <summary>Milliseconds since the start of the program, in whole seconds.</summary>
     public long currentTimeMillis() => (long)Wk.platform.Clock.Seconds * 1000;

@@ -3,6 +3,9 @@ namespace Velmoria;
 // Angles in 1/4096 turns, in whole numbers, so that every machine finds the same.
 public sealed partial class gameSystem
 {
+    /// <summary>A right angle in 4096ths of a radian.</summary>
+    const int RightAngle = 6433;
+
     /// <summary>Pi in 1/4096 units.</summary>
     public int search_fixpi = 12867;
 
@@ -20,8 +23,7 @@ public sealed partial class gameSystem
 
     int _atan2(int y, int x)
     {
-        const int quarter = 6433;
-        if (x == 0) return Math.Sign(y) * quarter;
+        if (x == 0) return Math.Sign(y) * RightAngle;
         if (x < 0 && y == 0) return search_fixpi;
         var slope = (int)(y * BFIXED / x);
         if (y > 0) return x > 0 ? _atan(slope) : _atan(slope) + search_fixpi;
@@ -31,7 +33,6 @@ public sealed partial class gameSystem
     /// <summary>Arc tangent as a continued fraction of three terms.</summary>
     static int _atan(int tangent)
     {
-        const int quarter = 6433;
         long x = tangent;
         var steep = x > BFIXED ? 1 : x < -BFIXED ? -1 : 0;
         if (steep != 0) x = BFIXED * BFIXED / x;
@@ -42,6 +43,6 @@ public sealed partial class gameSystem
             rest = below == 0 ? 0 : fix_mul(fix_mul(fix_mul(n, n), x), x) * BFIXED / below;
         }
         var angle = rest + BFIXED == 0 ? 0 : (int)(x * BFIXED / (rest + BFIXED));
-        return steep switch { 1 => quarter - angle, -1 => -angle - quarter, _ => angle };
+        return steep switch { 1 => RightAngle - angle, -1 => -angle - RightAngle, _ => angle };
     }
 }

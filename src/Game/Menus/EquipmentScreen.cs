@@ -34,7 +34,7 @@ public sealed partial class gameSystem
         if ((app.mnuFlg & MenuEquipmentQuestion) != 0)
         {
             strongest_ctrl(app, tapped);
-            app.cptDrw |= LayerBattleParty;
+            app.cptDrw |= LayerParty;
             return;
         }
         if (app.dialogFlg != 0) return;

@@ -24,7 +24,7 @@ public sealed partial class gameSystem
             app.selUse = sel_ctrl(app);
             return;
         }
-        app.cptDrw |= LayerBattleParty;
+        app.cptDrw |= LayerParty;
     }
 
     void skill_target_close(GameLib app)

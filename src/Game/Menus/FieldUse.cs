@@ -49,7 +49,7 @@ public sealed partial class gameSystem
         if (app.use_item_wait_cnt != 0)
         {
             if (target_quiet(app) || !answered) return;
-            app.cptDrw |= LayerBattleParty;
+            app.cptDrw |= LayerParty;
             item_target_close(app);
             if (app.have_item_list_max < 1) item_tabs_focus(app);
             return;
@@ -65,7 +65,7 @@ public sealed partial class gameSystem
         {
             app.max_use_mode = (sbyte)(button - 6);
             sound(app, SoundConfirm);
-            app.cptDrw |= LayerBattleParty;
+            app.cptDrw |= LayerParty;
             return;
         }
         var tapped = button is >= 0 and < 6;
@@ -82,7 +82,7 @@ public sealed partial class gameSystem
             item_target_cursor(app);
             return;
         }
-        app.cptDrw |= LayerBattleParty;
+        app.cptDrw |= LayerParty;
     }
 
     /// <summary>After the last piece the panel stays for a moment, so that a quick press doesn't close it unseen.</summary>

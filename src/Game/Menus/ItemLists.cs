@@ -20,7 +20,7 @@ public sealed partial class gameSystem
     const int StockOrb = 339;
 
     /// <summary>Weapons that the party may hold.</summary>
-    public int weapon_capacity(GameLib app) => Math.Min(100 + 10 * get_have_item_num(app, StockOrb, 0), 150);
+    public int weapon_capacity(GameLib app) => Math.Min(100 + 10 * get_have_item_num(app, StockOrb, 0), WeaponsMost);
 
     /// <summary>Item of a place in the weapon bag.</summary>
     static int bag_item(GameLib app, int place) => FirstWeapon + (app.scr_hensu[SV_HAVE_WEP_LIST + place] & 255);

@@ -151,9 +151,9 @@ public sealed partial class gameSystem
             row_text(app, row, row.Names[303], 60, 38);
             return;
         }
-        var worn = place >= 150;
-        int item = worn ? app.scr_hensu[SV_EQ_WEAPON + place - 150] : bag_item(app, place);
-        int record = worn ? app.scr_hensu[SV_EQ_WEAPON_REC + place - 150] : bag_record(app, place);
+        var worn = place >= WornWeapon;
+        int item = worn ? app.scr_hensu[SV_EQ_WEAPON + place - WornWeapon] : bag_item(app, place);
+        int record = worn ? app.scr_hensu[SV_EQ_WEAPON_REC + place - WornWeapon] : bag_record(app, place);
         if (item < FirstWeapon) return;
         row_icon(app, get_item_icon(item), row, 13, 31);
         if (worn) row_text(app, row, "Ｅ", 30, 10);

@@ -85,7 +85,7 @@ public sealed partial class gameSystem
 
     void menu_screen_ctrl(GameLib app)
     {
-        app.cptDrw |= LayerBattleParty;
+        app.cptDrw |= LayerParty;
         if ((app.joyTrg & _KEY_DIR_SOFT1) == 0 && menu_ret_req_flg == 0 || menu_ret_cancel_flg != 0 || app.menu_pos_spd_x != 0)
         {
             menu_exec(app, 0);

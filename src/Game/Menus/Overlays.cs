@@ -23,7 +23,7 @@ public sealed partial class GameLib
 public sealed partial class gameSystem
 {
     // Layers beside those of the field menu.
-    public const int LayerMap = 0x1, LayerBattleParty = 0x2, LayerBattleMenu = 0x4, LayerMessageWindow = 0x8, LayerPortraits = 0x200, LayerMessage = 0x400,
+    public const int LayerMap = 0x1, LayerParty = 0x2, LayerBattleMenu = 0x4, LayerMessageWindow = 0x8, LayerPortraits = 0x200, LayerMessage = 0x400,
         LayerBattleResult = 0x800, LayerShop = 0x1000, LayerTextLines = 0x8000, LayerNameEntry = 0x10000, LayerArena = 0x40000;
 
     /// <summary>Asked for while a turn runs; the battle draws its orders itself.</summary>
@@ -36,7 +36,7 @@ public sealed partial class gameSystem
     {
         app.clrDrw = 0;
         var done = flg & 1;
-        if (Asked(LayerBattleParty))
+        if (Asked(LayerParty))
         {
             battle_party_draw(app);
             if (Asked(MenuScreen)) Drop(LayerMessageWindow);

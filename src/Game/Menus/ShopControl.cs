@@ -12,7 +12,7 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    const int ShopPage = 6, ShopDrum = 2, MostHeld = 99, MostCoinsCounted = 99_999_999;
+    const int ShopPage = 6, ShopDrum = 2;
 
     // Events that go on when the list is left.
 
@@ -202,7 +202,7 @@ public sealed partial class gameSystem
     {
         if (app.shop_mode == ShopSell) return get_have_item_num(app, item, 1);
         var weapon = (item_dat_tbl[item][ItemFlags] & 1) != 0;
-        var room = weapon ? weapon_capacity(app) - get_have_wep_num(app) : MostHeld - get_have_item_num(app, item, 0);
+        var room = weapon ? weapon_capacity(app) - get_have_wep_num(app) : ItemMost - get_have_item_num(app, item, 0);
         return Math.Max(price > 0 ? Math.Min(room, shop_money(app) / price) : room, 0);
     }
 
@@ -301,7 +301,7 @@ public sealed partial class gameSystem
         if (app.shop_mode == ShopExchange)
         {
             app.scr_hensu[SV_COINS] -= (short)app.shop_all_price;
-            sint_set(app.scr_hensu, SV_CNT_COINS_SPENT, Math.Min(sint_get(app.scr_hensu, SV_CNT_COINS_SPENT) + app.shop_all_price, MostCoinsCounted));
+            sint_set(app.scr_hensu, SV_CNT_COINS_SPENT, Math.Min(sint_get(app.scr_hensu, SV_CNT_COINS_SPENT) + app.shop_all_price, MostCounted));
         }
         else hen_gold_add(app, app.shop_mode == ShopSell ? app.shop_all_price : -app.shop_all_price);
         app.shop_all_price = 0;

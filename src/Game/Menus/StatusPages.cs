@@ -73,7 +73,7 @@ public sealed partial class gameSystem
         set_font_type2(24);
         var (centre, left) = japan ? (672, 493) : (640, 453);
         text(app, Say("status.limit-break-skills"), x + centre, 147, White, CentredShadow);
-        text(app, SkillName(150 + chr), x + centre, 215, White, CentredShadow);
+        text(app, SkillName(FirstHeroSkill + chr), x + centre, 215, White, CentredShadow);
         for (var line = 0; line < 5; line++) text(app, (japan ? trust_skl_str : e_trust_skl_str)[chr * 5 + line], x + left, 249 + 34 * line, White);
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    const int ItemMost = 99, GoldMost = 99_999_999;
+    public const int ItemMost = 99, GoldMost = 99_999_999;
 
     /// <summary>Bits of the first column of an item that put it on the ordered list.</summary>
     const int ItemListed = 0xB0;

@@ -13,7 +13,7 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    const int FirstWeaponSkill = 30, EndOfWeaponSkills = 150;
+    const int FirstWeaponSkill = 30, FirstHeroSkill = 150;
 
     static bool KnowsSkill(GameLib app, int chr, int skill) => sint_bit_get(app.scr_hensu, SV_SKILL_BITS + 15 * chr, 15, skill + 1) != 0;
     static void LearnSkill(GameLib app, int chr, int skill, bool known = true) => sint_bit_set(app.scr_hensu, SV_SKILL_BITS + 15 * chr, 15, skill + 1, known ? 1 : 0);
@@ -54,7 +54,7 @@ public sealed partial class gameSystem
                 ListMagic(app, zoku, chr, mode);
                 break;
             case 3 or 5:
-                for (var skill = FirstWeaponSkill; skill < EndOfWeaponSkills; skill++)
+                for (var skill = FirstWeaponSkill; skill < FirstHeroSkill; skill++)
                     if (KnowsSkill(app, chr, skill) && (mode == 3 || skill_data_tbl[skill][SkillType] <= 11)) ListSkill(app, skill);
                 break;
             case 7:
@@ -104,7 +104,7 @@ public sealed partial class gameSystem
     /// <summary>One use of a weapon skill: practice raises its family and replaces its tiers.</summary>
     public void bskill_exp_add(GameLib app, int idx, int skl_idx)
     {
-        if (skl_idx is < FirstWeaponSkill or >= EndOfWeaponSkills) return;
+        if (skl_idx is < FirstWeaponSkill or >= FirstHeroSkill) return;
         int chr = app.scr_hensu[SV_PARTY + idx];
         app.blvup_efe_req_flg = 0;
         var family = (skl_idx - FirstWeaponSkill) / 3;
@@ -147,7 +147,7 @@ public sealed partial class gameSystem
         int chr = mode == 2 ? idx : app.scr_hensu[SV_PARTY + idx];
         if (chr > 3) return; // guests have no weapon skills
         var first = FirstWeaponSkill + 30 * get_wep_type(app, chr, 0);
-        for (var skill = first; skill < Math.Min(first + 30, EndOfWeaponSkills); skill += 3)
+        for (var skill = first; skill < Math.Min(first + 30, FirstHeroSkill); skill += 3)
         {
             if (app.scr_hensu[SV_CHR_LEVEL + chr] + 1 < skill_data_tbl[skill][SkillRank]) continue;
             if (KnowsSkill(app, chr, skill) || KnowsSkill(app, chr, skill + 1) || KnowsSkill(app, chr, skill + 2)) continue;

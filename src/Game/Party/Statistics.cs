@@ -6,7 +6,7 @@ public sealed partial class gameSystem
 {
     const int StatHp = 0, StatMp = 1, StatStr = 2, StatVit = 3, StatInt = 4, StatSpd = 5;
     const int PercentAttack = 6, PercentDefence = 7;
-    const int HpCap = 99_999, StatCap = 9_999;
+    public const int HpCap = 99_999, StatCap = 9_999;
 
     /// <summary>Modes of <see cref="chr_para_get"/>.</summary>
     public const int ParaAttack = 0, ParaDefence = 1, ParaHp = 6, ParaMp = 7, ParaMaxHp = 8, ParaMaxMp = 9;
@@ -179,7 +179,7 @@ public sealed partial class gameSystem
         const int firstPassive = 13;
         Span<int> best = stackalloc int[6];
         best.Clear();
-        for (var skill = 30; skill < 150; skill++)
+        for (var skill = FirstWeaponSkill; skill < FirstHeroSkill; skill++)
         {
             var stat = skill_data_tbl[skill][SkillType] - firstPassive;
             if (stat is < 0 or > 5 || !KnowsSkill(app, chr, skill)) continue;

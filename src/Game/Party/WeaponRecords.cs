@@ -5,7 +5,8 @@ namespace Velmoria;
 // A weapon that is worn is not in the bag; SV_EQ_WEAPON_REC leads to its record. Record numbers start at 1.
 public sealed partial class gameSystem
 {
-    const int WeaponsMost = 150, RecordWords = 8;
+    public const int WeaponsMost = 150;
+    const int RecordWords = 8;
 
     /// <summary>List places from here on stand for the weapon that character place - 150 wears.</summary>
     public const int WornWeapon = 150;

@@ -1,7 +1,7 @@
 namespace Velmoria;
 
 /// <summary>
-/// Looks at a saved game before anything uses it. Its numbers are places, persons, items and amounts: one that names nothing
+/// Looks at a saved game before anything uses it. Its numbers are gameSystem.WeaponsMost, persons, items and amounts: one that names nothing
 /// would lead the game outside its tables. Where and with whom the game goes on must be right, or the record is refused.
 /// Any other wrong number becomes the nearest right one, or "none" where near means nothing.
 /// <para>Numbers that only scripts use have no row here: a story may count as far as it likes.</para>
@@ -14,8 +14,8 @@ static class SavedGameCheck
     /// <summary>An amount in two words: first + i the low one, high + i the high one.</summary>
     readonly record struct Amount(int First, int High, int Count, int Least, int Most, int Step = 1);
 
-    const int LastMap = 40, MapPixels = 256 * 60, Characters = 8, Heroes = 4, Slots = 180, Items = 344, Skills = 404, Quests = 134;
-    const int MostHp = 99_999, MostStat = 9_999, MostExperience = 999_999_999;
+    const int LastMap = 40, MapPixels = 256 * 60, Characters = 8, Heroes = 4, Slots = GameLib.FieldSlots, Items = 344, Skills = 404, Quests = 134;
+    const int MostHp = gameSystem.HpCap, MostStat = gameSystem.StatCap, MostExperience = 999_999_999;
 
     static readonly Range[] flags =
     [
@@ -77,7 +77,7 @@ static class SavedGameCheck
         new(gameSystem.SV_EQ_ARMOUR, Characters, 180, 239, -1),
         new(gameSystem.SV_EQ_ACC1, Characters, 240, 299, -1),
         new(gameSystem.SV_EQ_ACC2, Characters, 240, 299, -1),
-        new(gameSystem.SV_EQ_WEAPON_REC, Heroes, 0, 150, 0),
+        new(gameSystem.SV_EQ_WEAPON_REC, Heroes, 0, gameSystem.WeaponsMost, 0),
         new(gameSystem.SV_FORMATION, Characters, 0, 2, 0),
         new(gameSystem.SV_TACTICS, Characters, 0, 4, 2),
         new(gameSystem.SV_CHR_ELEMS, 3 * Characters, -1, 2, -1),
@@ -94,16 +94,16 @@ static class SavedGameCheck
 
         // Bags.
         new(gameSystem.SV_COINS, 1, 0, 9_999),
-        // Each item once; the places behind them hold the opened chests of the last maps.
+        // Each item once; the gameSystem.WeaponsMost behind them hold the opened chests of the last maps.
         new(gameSystem.SV_ITEM_ORDER_CNT, 1, 0, Items, 0),
         new(gameSystem.SV_ITEM_ORDER, Items, 0, Items - 1, 0),
-        new(gameSystem.SV_WEP_WORK, 150, -1, MostStat, Step: 8),
-        new(gameSystem.SV_WEP_WORK + 1, 150, 0, 999, Step: 8),
+        new(gameSystem.SV_WEP_WORK, gameSystem.WeaponsMost, -1, MostStat, Step: 8),
+        new(gameSystem.SV_WEP_WORK + 1, gameSystem.WeaponsMost, 0, 999, Step: 8),
     ];
 
     static readonly Amount[] amounts =
     [
-        new(gameSystem.SV_GOLD, gameSystem.SV_GOLD + 1, 1, 0, 99_999_999),
+        new(gameSystem.SV_GOLD, gameSystem.SV_GOLD + 1, 1, 0, gameSystem.GoldMost),
         new(gameSystem.SV_CHR_HP, gameSystem.SV_CHR_HP_HIGH, Characters, 0, MostHp),
         new(gameSystem.SV_CHR_HP_BASE, gameSystem.SV_CHR_HP_BASE_HIGH, Characters, 0, MostHp),
         new(gameSystem.SV_CHR_BONUS, gameSystem.SV_CHR_BONUS_HIGH, Characters, 0, MostHp),
@@ -187,7 +187,7 @@ static class SavedGameCheck
         return false;
     }
 
-    /// <summary>A name's letters are places in the alphabet; 0xFFFF ends it.</summary>
+    /// <summary>A name's letters are gameSystem.WeaponsMost in the alphabet; 0xFFFF ends it.</summary>
     static void MendNames(sbyte[] flg, int letters, List<string> mended)
     {
         for (var at = gameSystem.SF_NAME; at < gameSystem.SF_NAME + 4 * 20; at += 2)
@@ -214,9 +214,8 @@ static class SavedGameCheck
 
     static void MendPlayTime(short[] v, List<string> mended)
     {
-        const long longest = 3_599_999_000;
         var time = gameSystem.sint_get2(v, gameSystem.SV_PLAY_TIME, gameSystem.SV_PLAY_TIME + 1, gameSystem.SV_PLAY_TIME + 2, gameSystem.SV_PLAY_TIME + 3);
-        if (time is >= 0 and <= longest) return;
+        if (time is >= 0 and <= gameSystem.LongestPlayTime) return;
         mended.Add($"play time {time}");
         gameSystem.sint_set2(v, gameSystem.SV_PLAY_TIME, gameSystem.SV_PLAY_TIME + 1, gameSystem.SV_PLAY_TIME + 2, gameSystem.SV_PLAY_TIME + 3, 0);
     }
@@ -224,16 +223,15 @@ static class SavedGameCheck
     /// <summary>The bag's entries name a record (1 to 150) and a kind of weapon (0 to 119); the first empty one ends the bag.</summary>
     static void MendWeapons(short[] v, List<string> mended)
     {
-        const int places = 150;
         var free = gameSystem.SV_HAVE_WEP_LIST;
-        for (var at = free; at < gameSystem.SV_HAVE_WEP_LIST + places; at++)
+        for (var at = free; at < gameSystem.SV_HAVE_WEP_LIST + gameSystem.WeaponsMost; at++)
         {
             var entry = (ushort)v[at];
-            if (Within(entry >> 8, 1, places) && (entry & 255) < 120) v[free++] = (short)entry;
+            if (Within(entry >> 8, 1, gameSystem.WeaponsMost) && (entry & 255) < 120) v[free++] = (short)entry;
             else if (v[at] != -1) mended.Add($"weapon {at} = {entry:x}");
         }
-        Array.Fill(v, (short)-1, free, gameSystem.SV_HAVE_WEP_LIST + places - free);
-        for (var record = 0; record < places; record++)
+        Array.Fill(v, (short)-1, free, gameSystem.SV_HAVE_WEP_LIST + gameSystem.WeaponsMost - free);
+        for (var record = 0; record < gameSystem.WeaponsMost; record++)
             for (var type = 0; type < 2; type++)
             {
                 ref var word = ref v[gameSystem.SV_WEP_WORK + 8 * record + 6 + type];

@@ -71,7 +71,7 @@ public sealed partial class gameSystem
         var doubled = count > 0 && get_have_item_num(app, 336, 1) >= 1 ? 2 * count : count;
         app.scr_hensu[SV_COINS] = (short)Math.Clamp(app.scr_hensu[SV_COINS] + doubled, 0, 9999);
         if (count < 0)
-            sint_set(app.scr_hensu, SV_CNT_COINS_SPENT, Math.Min(sint_get(app.scr_hensu, SV_CNT_COINS_SPENT) - count, MaxGold));
+            sint_set(app.scr_hensu, SV_CNT_COINS_SPENT, Math.Min(sint_get(app.scr_hensu, SV_CNT_COINS_SPENT) - count, MostCounted));
         return next;
     }
 }

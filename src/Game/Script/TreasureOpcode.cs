@@ -3,7 +3,7 @@ namespace Velmoria;
 // The treasure of a touched box: looks at it, names it for the message, and opens the box.
 public sealed partial class gameSystem
 {
-    const int Gold = 5, Weapon = 1, LookOnly = 99, MaxGold = 99_999_999;
+    const int Gold = 5, Weapon = 1, LookOnly = 99;
 
     /// <summary>The item itself is handed over by the script afterwards; gold is added here.</summary>
     void OpenTreasure(GameLib app, int cell)
@@ -43,7 +43,7 @@ public sealed partial class gameSystem
     int TakeGold(GameLib app, int amount)
     {
         var gold = sint_get(app.scr_hensu, SV_GOLD) + amount;
-        var fits = gold <= MaxGold;
+        var fits = gold <= GoldMost;
         if (fits) sint_set(app.scr_hensu, SV_GOLD, gold);
         app.scr_flg[SF_ITEM_STATE] = (sbyte)(fits ? 1 : 2);
         app.item_col_idx = 6;

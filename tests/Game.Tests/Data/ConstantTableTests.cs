@@ -47,7 +47,8 @@ public class ConstantTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     public void Names_are_spelled_from_the_alphabet()
     {
         Assert.Equal(337, game.name_str_tbl.Length);
-        Assert.Equal((147, 148, 229, 253, 277), (game.name_str_tbl.IndexOf('ー'), game.name_str_tbl.IndexOf('ア'), game.name_str_tbl.IndexOf('Α'), game.name_str_tbl.IndexOf('α'), game.name_str_tbl.IndexOf('愛')));
+        Assert.Equal((147, 148, 229, 253, 277), (game.name_str_tbl.IndexOf('ー'), game.name_str_tbl.IndexOf('ア'), game.name_str_tbl.IndexOf('Α'),
+            game.name_str_tbl.IndexOf('α'), game.name_str_tbl.IndexOf('愛')));
         Assert.Equal([147], game.name_input_btn_tbl[3][9][3..]);
         Assert.Equal((327, "２"), (game.name_input_btn_tbl[5][50][0], game.name_input_btn_str_tbl[5][50]));
         Assert.DoesNotContain(game.name_input_btn_tbl.SelectMany(p => p).SelectMany(k => k), code => code < 0);
@@ -57,7 +58,8 @@ public class ConstantTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     [Fact]
     public void Every_map_has_its_files_events_and_treasures()
     {
-        Assert.Equal(("l_map_cel_mp", "l2_map_png", "l2_map_k_png", "l2_map00_mini"), (game.map_atr_file_table[39][0], game.map_atr_file_table[39][1], game.map_atr_file_table[39][2], game.map_atr_file_table[39][3]));
+        Assert.Equal(("l_map_cel_mp", "l2_map_png", "l2_map_k_png", "l2_map00_mini"),
+            (game.map_atr_file_table[39][0], game.map_atr_file_table[39][1], game.map_atr_file_table[39][2], game.map_atr_file_table[39][3]));
         Assert.Equal("", game.map_ptn_file_tbl[3][4]);
         Assert.Equal([0, 1, 2, 3, 24, 25, 26, 27, 28, 29, 31, 32, 33, 34, 35, 36, 38, 39], Enumerable.Range(0, 41).Where(m => game.map_ptn_file_tbl[m][5] != ""));
         Assert.Equal(369, game.map_item_max_tbl.Sum(row => row[0]));

@@ -48,7 +48,9 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     [Fact]
     public void Items_keep_their_fixed_numbers()
     {
-        Assert.Equal((0x7, 0x1C, 0xF80, 0x800, 0xFFFFF, 0), (game.item_shop_tbl[0], game.item_shop_tbl[1], game.item_shop_tbl[3], game.item_shop_tbl[13], game.item_shop_tbl[15], game.item_shop_tbl[12]));
+        Assert.Equal((0x7, 0x1C, 0xF80, 0x800, 0xFFFFF, 0),
+            (game.item_shop_tbl[0], game.item_shop_tbl[1], game.item_shop_tbl[3], game.item_shop_tbl[13], game.item_shop_tbl[15],
+            game.item_shop_tbl[12]));
         // Shop 0 sells the first weapon of each kind and the first four clothes.
         Assert.Equal([60, 90, 120, 150, 180, 181, 182, 183], Enumerable.Range(60, 240).Where(i => (game.item_shop_tbl[i] & 1) != 0));
         Assert.Equal([218, 219, 220, 221], Enumerable.Range(180, 60).Where(i => (game.item_shop_tbl[i] >> 10 & 1) != 0));
@@ -69,6 +71,16 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
         Assert.Equal(game.wep_atk_upper_idx, Enumerable.Range(0, 30).OrderBy(rank => game.wep_str_tbl[rank]).ThenBy(rank => rank));
         Assert.Equal(950 + 600 + 0, game.amr_def_tbl[58] + game.amr_def_tbl[57] + game.amr_def_tbl[59]);
         Assert.Equal([0, 0, 30, 0, 30, 20, 0, 0], game.equ_up_stat_tbl[223 - 60].Select(p => (int)p));
+    }
+
+    /// <summary>Rules know equipment by number. Whoever moves a piece in the tables moves its rule to another one.</summary>
+    [Fact]
+    public void Each_rule_of_equipment_belongs_to_the_piece_that_it_names()
+    {
+        static string Plain(string name) => string.Concat(name.Replace("β", "Beta").Replace("α", "Alpha").Replace("30", "Thirty").Replace("Arkstone", "Stone")
+            .Where(char.IsAsciiLetter)).ToUpperInvariant();
+        var pieces = typeof(gameSystem).Assembly.GetType("Velmoria.Gear", true)!.GetFields();
+        Assert.All(pieces, piece => Assert.Equal(Plain(piece.Name), Plain(gameSystem.e_item_nam_tbl[(int)piece.GetRawConstantValue()!])));
     }
 
     [Fact]
@@ -126,7 +138,8 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     {
         var heads = game.monster_dat_tbl2;
         Assert.Equal([(0, 206), (1, 122), (2, 10), (4, 22), (8, 8)], heads.GroupBy(h => (int)h[1]).Select(g => (g.Key, g.Count())).Order());
-        Assert.Equal([.. Enumerable.Range(11, 5), .. Enumerable.Range(211, 6), .. Enumerable.Range(218, 6), .. Enumerable.Range(225, 6), 337, .. Enumerable.Range(362, 6)], Enumerable.Range(0, 368).Where(m => heads[m][5] == -1));
+        Assert.Equal([.. Enumerable.Range(11, 5), .. Enumerable.Range(211, 6), .. Enumerable.Range(218, 6), .. Enumerable.Range(225, 6), 337,
+            .. Enumerable.Range(362, 6)], Enumerable.Range(0, 368).Where(m => heads[m][5] == -1));
 
         Assert.All((int[])[55, 56, 60, 61, 62, 78, 79, 80], row => Assert.Contains((short)112, game.btl_mon_thk_tbl[row]));
     }
@@ -160,7 +173,8 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     {
         Assert.Equal(("ギルド　ホリー支部", "Guild - Yaupon Branch", "ホリー支部", "Yaupon Branch"), (gameSystem.map_str[5], gameSystem.e_map_str[5], gameSystem.mini_map_str[1], gameSystem.e_mini_map_str[1]));
         Assert.Equal(("ヴェレの洞窟南口", "Velle Cave - South Entrance", "Kanar Passage - East Entrance"), (gameSystem.mini_map_str[22], gameSystem.e_mini_map_str[22], gameSystem.e_mini_map_str[27]));
-        Assert.Equal(("リーフの森近辺", "Folia Woods Vicinity", "リヴリアめぐり（ＬＶ７５）ラマ山", "Fount Area (Level 75) Mount Ramah"), (game.seisoku_point_name[0], game.e_seisoku_point_name[0], game.seisoku_point_name[30], game.e_seisoku_point_name[30]));
+        Assert.Equal(("リーフの森近辺", "Folia Woods Vicinity", "リヴリアめぐり（ＬＶ７５）ラマ山", "Fount Area (Level 75) Mount Ramah"),
+            (game.seisoku_point_name[0], game.e_seisoku_point_name[0], game.seisoku_point_name[30], game.e_seisoku_point_name[30]));
         Assert.All(gameSystem.chr_name_tbl[..4].Concat(gameSystem.e_chr_name_tbl[..4]), name => Assert.All(name, letter => Assert.Contains(letter, game.name_str_tbl)));
         Assert.Equal(106, game.quest_name_tbl.Count(name => name != ""));
         Assert.Equal(["Susan", "Gemini Town"], game.e_quest_setumei_tbl[123][..2]);

@@ -19,7 +19,7 @@ public sealed partial class gameSystem
         }
         else if ((app.btl_chr_flg[member] & FrozenActor) == 0)
         {
-            if (skill < 150)
+            if (skill < FirstHeroSkill)
             {
                 if (skl_hatudou_motion_type[skill] == 1) btl_animation_req(character, ClipDash, 0, 0);
                 else if (app.btl_auto_flg) btl_animation_req(character, ClipRelease, 0, 0);
@@ -39,7 +39,7 @@ public sealed partial class gameSystem
         }
         if (!app.brave_skill_flg)
             MemberSpeaks(app, member, VoiceOfSkill(app, member, row,
-                skill >= 150 ? VoiceOwnSkill : skill >= FirstWeaponSkill ? VoiceWeaponSkill : VoiceMagic));
+                skill >= FirstHeroSkill ? VoiceOwnSkill : skill >= FirstWeaponSkill ? VoiceWeaponSkill : VoiceMagic));
     }
 
     void PlayCast(GameLib app, int character)

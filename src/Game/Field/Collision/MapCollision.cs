@@ -1,7 +1,7 @@
 namespace Velmoria;
 
 // May a character's box stand at, or move to, a place of the map? Terrain codes are numbered class by class;
-// atrWlk[c] is the last code of class c, so a code from atrWlk[1] up blocks unless a rule here frees it.
+// atrWlk[c] is the last code of class c, so a code from atrWlk[Terrain.Blocked] up blocks unless a rule here frees it.
 public sealed partial class GameLib
 {
     /// <summary>1: the leader ran into a field monster.</summary>
@@ -13,22 +13,22 @@ public sealed partial class gameSystem
     /// <summary>Marks the answer of a probe: a character is in the way.</summary>
     const int CharacterBlock = 0x2000;
 
-    static bool Blocked(GameLib app, int probe) => (probe & CharacterBlock) != 0 || probe >= app.atrWlk[1];
+    static bool Blocked(GameLib app, int probe) => (probe & CharacterBlock) != 0 || probe >= app.atrWlk[Terrain.Blocked];
 
     /// <summary>The cell's own terrain code, without vehicles and floors; a wall outside the map.</summary>
     static int CellCode(GameLib app, int mx, int my) =>
-        mx >= 0 && my >= 0 && mx < app.map_size_x && my < app.map_size_y ? app.map_data[mx][my] & 0xFFF : app.atrWlk[1];
+        mx >= 0 && my >= 0 && mx < app.map_size_x && my < app.map_size_y ? app.map_data[mx][my] & 0xFFF : app.atrWlk[Terrain.Blocked];
 
     /// <summary>Corner 0 top-left, 1 top-right, 2 bottom-left, 3 bottom-right of a character's box at a place.</summary>
     static (int X, int Y) Corner(GameLib app, int num, int corner, int x, int y) =>
         ((corner & 1) == 0 ? x : x + app.gchr_atr_size_x[num] - 1, (corner & 2) == 0 ? y : y + app.gchr_atr_size_y[num] - 1);
 
     /// <summary>The code that stands for free ground: plain ground, not the holes and ice numbered between it and the walls.</summary>
-    public int move_ok_hit_get(GameLib app) => Math.Clamp(app.atrWlk[1] - 1, 0, app.atrWlk[0]);
+    public int move_ok_hit_get(GameLib app) => Math.Clamp(app.atrWlk[Terrain.Blocked] - 1, 0, app.atrWlk[Terrain.LastFloor]);
 
-    static bool IsStairs(GameLib app, int code) => code >= app.atrWlkStiStart && code < app.atrWlk[23];
+    static bool IsStairs(GameLib app, int code) => code >= app.atrWlkStiStart && code < app.atrWlk[Terrain.StairsEnd];
 
-    static bool IsVoid(GameLib app, int code) => code >= app.atrWlk[21] && code <= app.atrWlk[3];
+    static bool IsVoid(GameLib app, int code) => code >= app.atrWlk[Terrain.FirstPit] && code <= app.atrWlk[Terrain.LastPit];
 
     /// <summary>True for stairs, also when something lies over them.</summary>
     public bool toti_kaidan_chk(GameLib app, int hit) =>
@@ -44,18 +44,18 @@ public sealed partial class gameSystem
         int vehicle = app.scr_flg[SF_VEHICLE];
         if (vehicle == 0 || app.ship_chk_cancel != 0) return hit;
         if (vehicle == 2) return free;
-        if (vehicle == 5) return IsVoid(app, hit) || (hit >= app.atrWlk[16] && hit <= app.atrWlk[19]) ? free : hit;
+        if (vehicle == 5) return IsVoid(app, hit) || (hit >= app.atrWlk[16] && hit <= app.atrWlk[Terrain.LastQuarterWall]) ? free : hit;
         // The ship: water carries it, land stops it, and a coast drawn over the sea blocks its other half.
         if (IsVoid(app, hit)) return free;
         var sea = app.map_hit_umi == 1;
-        if (sea && hit > app.atrWlk[3] && hit <= app.atrWlk[19]) return map_toti_hanten(app, hit);
-        return hit > app.atrWlk[1] && sea ? hit : app.atrWlk[1];
+        if (sea && hit > app.atrWlk[Terrain.LastPit] && hit <= app.atrWlk[Terrain.LastQuarterWall]) return map_toti_hanten(app, hit);
+        return hit > app.atrWlk[Terrain.Blocked] && sea ? hit : app.atrWlk[Terrain.Blocked];
     }
 
     /// <summary>What a partial wall over the sea leaves free on foot blocks the ship, and the other way round.</summary>
     public int map_toti_hanten(GameLib app, int hit)
     {
-        if (hit <= app.atrWlk[22] && app.atrWlkCnt[22] >= 1) return move_ok_hit_get(app);
+        if (hit <= app.atrWlk[Terrain.LastWall] && app.atrWlkCnt[22] >= 1) return move_ok_hit_get(app);
         return WallClass(app, hit, 8, 19) switch
         {
             8 => app.atrWlk[9], 9 => app.atrWlk[8], 10 => app.atrWlk[11], 11 => app.atrWlk[10],
@@ -161,15 +161,16 @@ public sealed partial class gameSystem
         {
             int corner = corners[i];
             var to = Corner(app, num, corner, x, y);
-            if (to.X < 0 || to.Y < 0 || map_over_chk(app, num, to.X / 60, to.Y / 60)) return app.atrWlk[1];
+            if (to.X < 0 || to.Y < 0 || map_over_chk(app, num, to.X / 60, to.Y / 60)) return app.atrWlk[Terrain.Blocked];
             code = ProbeGround(app, num, corner, x, y, out ground[i], out heights[i], out var under);
-            if (app.gchr_char_type[num] == ChrKind.Block && (code < app.atrWlk[23] || under < app.atrWlk[23])) return code | CharacterBlock;
-            if (code > app.atrWlk[22] && !MeetsPartialWall(app, num, corner, code,
+            if (app.gchr_char_type[num] == ChrKind.Block && (code < app.atrWlk[Terrain.StairsEnd] || under < app.atrWlk[Terrain.StairsEnd]))
+                return code | CharacterBlock;
+            if (code > app.atrWlk[Terrain.LastWall] && !MeetsPartialWall(app, num, corner, code,
                 Corner(app, num, corner, app.gchr_object_x[num], app.gchr_object_y[num]), x, y)) code = 0;
-            if (code >= app.atrWlk[1]) return vec < 4 && i == 0 ? ProbeSecondCorner(app, num, corners[1], code, x, y) : code;
+            if (code >= app.atrWlk[Terrain.Blocked]) return vec < 4 && i == 0 ? ProbeSecondCorner(app, num, corners[1], code, x, y) : code;
 
-            if (app.gchr_char_type[num] == ChrKind.Monster && app.gchr_move_type[num] != MoveKind.Big && app.atrWlk[3] >= 1 && IsVoid(app, code))
-                return app.atrWlk[1];
+            if (app.gchr_char_type[num] == ChrKind.Monster && app.gchr_move_type[num] != MoveKind.Big && app.atrWlk[Terrain.LastPit] >= 1 && IsVoid(app, code))
+                return app.atrWlk[Terrain.Blocked];
             var other = chr_hit_chk_sub(app, num, to.X, to.Y, 2, 0, -1);
             if (other >= 0)
             {
@@ -180,7 +181,8 @@ public sealed partial class gameSystem
         }
 
         for (var j = 1; j < corners.Length; j++)
-            if (ground[0] >= app.atrWlk[23] && ground[j] >= app.atrWlk[23] && heights[0] != heights[j]) return app.atrWlk[1];
+            if (ground[0] >= app.atrWlk[Terrain.StairsEnd] && ground[j] >= app.atrWlk[Terrain.StairsEnd] && heights[0] != heights[j])
+                return app.atrWlk[Terrain.Blocked];
         if (mod == 0)
             for (var i = 0; i < corners.Length; i++) app.gchr_height[num][corners[i]] = (sbyte)heights[i];
         return code;
@@ -206,7 +208,7 @@ public sealed partial class gameSystem
             difference = -difference;
         }
         if (difference == 1 && toti_kaidan_chk(app, ground)) height = there;
-        else if (difference != 0) code = under = app.atrWlk[1];
+        else if (difference != 0) code = under = app.atrWlk[Terrain.Blocked];
         return code;
     }
 
@@ -215,9 +217,9 @@ public sealed partial class gameSystem
     {
         var (px, py) = Corner(app, num, corner, x, y);
         var (mx, my) = (px / 60, py / 60);
-        if (code <= app.atrWlk[11]) return hedge_hit_chk(app, code, corner, from.X, from.Y, px, py, mx, my) != -1;
-        if (code <= app.atrWlk[15]) return L_hit_chk(app, code, corner, from.X, from.Y, px, py, mx, my) != -1;
-        if (code > app.atrWlk[19]) return true;
+        if (code <= app.atrWlk[Terrain.LastHalfWall]) return hedge_hit_chk(app, code, corner, from.X, from.Y, px, py, mx, my) != -1;
+        if (code <= app.atrWlk[Terrain.LastCornerGap]) return L_hit_chk(app, code, corner, from.X, from.Y, px, py, mx, my) != -1;
+        if (code > app.atrWlk[Terrain.LastQuarterWall]) return true;
         return blk_hit_chk(app, code, corner, x, y, app.gchr_atr_size_x[num] - 1, app.gchr_atr_size_y[num] - 1, mx, my) != -1;
     }
 
@@ -247,10 +249,10 @@ public sealed partial class gameSystem
             var fromCode = map_hit_get(app, num, from.X / 60, from.Y / 60);
             var code = map_hit_get(app, num, mx, my);
             var height = CellHeight(app, mx, my);
-            if (fromCode >= app.atrWlk[23] && code >= app.atrWlk[23] && height != app.gchr_height[num][corner]) return 0;
+            if (fromCode >= app.atrWlk[Terrain.StairsEnd] && code >= app.atrWlk[Terrain.StairsEnd] && height != app.gchr_height[num][corner]) return 0;
             if (height == 15 && toti_kaidan_chk(app, code)) highStairs = true;
-            else if (code > app.atrWlk[22] && !MeetsPartialWall(app, num, corner, code, from, x, y)) code = 0;
-            if (code >= app.atrWlk[1]) return 0;
+            else if (code > app.atrWlk[Terrain.LastWall] && !MeetsPartialWall(app, num, corner, code, from, x, y)) code = 0;
+            if (code >= app.atrWlk[Terrain.Blocked]) return 0;
         }
         return highStairs ? 0 : 1;
     }

@@ -118,7 +118,7 @@ public sealed partial class gameSystem
         if (app.scr_loop_flg != 0 || app.scr_max_x - app.scr_min_x < screen_width || right > MapCells) return false;
         for (var i = right - 2; i < right; i++)
             for (var j = top; j < bottom; j++)
-                if (CellCode(app, i, j) < app.atrWlk[1] && app.map_ex_data[i][j] == NoOverlay && app.map_ex2_data[i][j] == NoOverlay) open++;
+                if (CellCode(app, i, j) < app.atrWlk[Terrain.Blocked] && app.map_ex_data[i][j] == NoOverlay && app.map_ex2_data[i][j] == NoOverlay) open++;
         return 8 * open <= bottom - top;
     }
 

@@ -21,10 +21,19 @@ public sealed partial class GameLib
     public int map_haba = 17;
 }
 
+/// <summary>
+/// Classes of terrain by which <see cref="GameLib.atrWlk"/> tells the last code of each. Codes grow from floors over pits (on the worlds:
+/// the sea) and special floors to walls; nobody walks on a code from Blocked on. 8 to 19 are walls that fill only a part of their cell.
+/// </summary>
+static class Terrain
+{
+    public const int LastFloor = 0, Blocked = 1, LastPit = 3, LastSlippery = 5, LastQuiet = 7, LastHalfWall = 11, LastCornerGap = 15,
+        LastQuarterWall = 19, LastLedge = 20, FirstPit = 21, LastWall = 22, StairsEnd = 23;
+}
+
 public sealed partial class gameSystem
 {
     const int Tiles = 600, ClassFileHead = 123, OverlayTiles = 289, VariantClass = 34, VariantFlag = 0x4000, NoOverlay = -1;
-    const int StairsClass = 23;
 
     /// <summary>The order in which the classes get their codes.</summary>
     static readonly int[] classOrder = [23, 0, 2, 21, 3, 4, 5, 6, 7, 1, 20, 22, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19];
@@ -74,7 +83,7 @@ public sealed partial class gameSystem
             {
                 if (numbered[t] || (app.chgWlk[t] != c && app.chgWlk[t] != c + VariantClass)) continue;
                 // Without a blocked tile of its own, the walk limit is the first low ledge.
-                if (c == 20 && code >= 1 && app.atrWlk[1] == 0) app.atrWlk[1] = code;
+                if (c == Terrain.LastLedge && code >= 1 && app.atrWlk[Terrain.Blocked] == 0) app.atrWlk[Terrain.Blocked] = code;
                 app.chgWlk[t] = (short)(app.chgWlk[t] == c ? code : code | VariantFlag);
                 numbered[t] = true;
                 code++;
@@ -83,10 +92,10 @@ public sealed partial class gameSystem
             app.atrWlkCnt[c] = (short)count;
             if (count > 0)
             {
-                app.atrWlk[c] = (short)(c == StairsClass ? code : code - 1);
-                if (c == StairsClass) app.atrWlkStiStart = first;
+                app.atrWlk[c] = (short)(c == Terrain.StairsEnd ? code : code - 1);
+                if (c == Terrain.StairsEnd) app.atrWlkStiStart = first;
             }
-            else if (c == 22) app.atrWlk[22] = code;
+            else if (c == Terrain.LastWall) app.atrWlk[Terrain.LastWall] = code;
         }
         FillAbsentClasses(app.atrWlk);
         app.atrCnt_hedge_hit = CountTiles(app, 8);
@@ -117,18 +126,18 @@ public sealed partial class gameSystem
     /// <summary>Terrain code of a cell for movement; an overlay tile replaces walkable ground and sea.</summary>
     public int map_data_get(GameLib app, int mx, int my)
     {
-        if (mx < 0 || my < 0 || mx >= app.map_size_x || my >= app.map_size_y) return app.atrWlk[1];
+        if (mx < 0 || my < 0 || mx >= app.map_size_x || my >= app.map_size_y) return app.atrWlk[Terrain.Blocked];
         var code = app.map_data[mx][my] & 0xFFF;
-        var sea = app.atrWlkCnt[3] >= 1 && code > app.atrWlk[1] && code <= app.atrWlk[3];
+        var sea = app.atrWlkCnt[3] >= 1 && code > app.atrWlk[Terrain.Blocked] && code <= app.atrWlk[Terrain.LastPit];
         app.map_hit_base = code;
         app.map_hit_umi = sea ? 1 : 0;
-        return (code < app.atrWlk[1] || sea) && app.map_ex_data[mx][my] != NoOverlay ? app.map_ex_data_hit[mx][my] & 0xFFF : code;
+        return (code < app.atrWlk[Terrain.Blocked] || sea) && app.map_ex_data[mx][my] != NoOverlay ? app.map_ex_data_hit[mx][my] & 0xFFF : code;
     }
 
     /// <summary>Shape of a wall, 0 to 11, or -1 when the code is none.</summary>
     public int map_hit_grp_chk(GameLib app, int hit)
     {
-        if (hit <= app.atrWlk[22]) return -1;
+        if (hit <= app.atrWlk[Terrain.LastWall]) return -1;
         for (var k = 0; k < 12; k++)
             if (hit <= app.atrWlk[8 + k] && app.atrWlkCnt[8 + k] > 0) return k;
         return -1;

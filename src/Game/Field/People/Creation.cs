@@ -148,7 +148,8 @@ public sealed partial class gameSystem
             SetSpawn(app, num, world_ride_pos_get(app, mode, 0), world_ride_pos_get(app, mode, 1), world_ride_pos_get(app, mode, 2) & 3, 0);
             if (num == 1) app.gchr_flg[num] |= ChrFlag.Frozen;
         }
-        else if ((num, image) is (2, ParkedAirship)) SetSpawn(app, num, app.scr_hensu[SV_AIRSHIP_X], app.scr_hensu[SV_AIRSHIP_Y], app.scr_flg[SF_AIRSHIP_DIR] & 3, 0);
+        else if ((num, image) is (2, ParkedAirship))
+            SetSpawn(app, num, app.scr_hensu[SV_AIRSHIP_X], app.scr_hensu[SV_AIRSHIP_Y], app.scr_flg[SF_AIRSHIP_DIR] & 3, 0);
         else if (ChrImage.IsClosedChest(image)) RegisterChest(app, num, char_dam);
         // What can be carried away is remembered like a block that was pushed.
         else if (kind == ChrKind.Block || app.gchr_weight[num] != 0) sp_chr_req(app, num);
@@ -290,7 +291,7 @@ public sealed partial class gameSystem
         app.plyIdx = coming;
         FollowWithView(app, coming);
         gctrl_char_view_change(app, coming);
-        app.cptDrw |= LayerBattleParty;
+        app.cptDrw |= LayerParty;
         app.ply_hit_mst = app.ply_jmp_cnt = 0;
         for (var i = 0; i < 2; i++)
             if (s[SV_LEADER_STAY_X + i] < app.scr_min_x || s[SV_LEADER_STAY_X + i] >= app.scr_max_x ||

@@ -116,7 +116,8 @@ public sealed partial class gameSystem
             ((app.gchr_flg[num] & ChrFlag.Blinking) != 0 && (app.sysTim & 1) == 0)) return;
         var x = app.gchr_x[num] - app.scr_x + app.map_write_ofx + app.map_stop_err_ofx - screen_ofx + app.gchr_ofs_x[num] +
                 (app.gchr_add_pru_cnt[num] != 0 ? app.gchr_add_pru[num] : 0);
-        var y = app.gchr_y[num] - app.scr_y + app.map_write_ofy - screen_ofy - HeightInPixels(app, num) + app.gchr_ofs_y[num] - (IsCarried(app, num) ? AboveHair : 0);
+        var y = app.gchr_y[num] - app.scr_y + app.map_write_ofy - screen_ofy - HeightInPixels(app, num)
+            + app.gchr_ofs_y[num] - (IsCarried(app, num) ? AboveHair : 0);
         int alpha = (byte)app.gchr_alpha[num];
         if ((app.gchr_flg[num] & ChrFlag.ZoomAlpha) != 0) alpha = layer_zoom[1] < 1.05f ? 10 : Math.Min(100, 10 + (int)((layer_zoom[1] - 1) * 200));
         if (image <= 51) DrawPerson(app, num, image, x, y, alpha);

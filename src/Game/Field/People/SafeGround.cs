@@ -137,7 +137,7 @@ public sealed partial class gameSystem
     {
         if (mx < 0 || my < 0 || mx >= app.map_size_x || my >= app.map_size_y) return true;
         var code = map_data_get(app, mx, my);
-        return code >= app.atrWlk[1] && code <= app.atrWlk[22] || code > app.atrWlk[..24].Max();
+        return code >= app.atrWlk[Terrain.Blocked] && code <= app.atrWlk[Terrain.LastWall] || code > app.atrWlk[..24].Max();
     }
 
     /// <summary>The cells of a map, and which of them hang together. A place from which no way, nobody and nothing can be reached is a gap between trees.</summary>
@@ -198,7 +198,7 @@ public sealed partial class gameSystem
 
         /// <summary>Free ground with room to walk, away from doors.</summary>
         public bool IsGround(int mx, int my) =>
-            Carries(mx, my) && game.map_data_get(app, mx, my) < app.atrWlk[1] && LeadsOn(mx, my) && parts[PartOf(mx, my)].Size >= Room &&
+            Carries(mx, my) && game.map_data_get(app, mx, my) < app.atrWlk[Terrain.Blocked] && LeadsOn(mx, my) && parts[PartOf(mx, my)].Size >= Room &&
             game.gctrl_worp_idx_search(app, app.plyIdx, 60 * mx, 60 * my) < 0 && game.chr_hit_chk3(app, app.plyIdx, 60 * mx, 60 * my) < 0;
 
         public bool LeadsOn(int mx, int my) => parts[PartOf(mx, my)].LeadsOn;
@@ -234,14 +234,15 @@ public sealed partial class gameSystem
             if (Carries(mx, my)) return 1;
             var code = game.map_data_get(app, mx, my);
             if (IsVoid(app, code)) return 2;
-            return app.atrWlkCnt[20] > 0 && code <= app.atrWlk[20] && code > app.atrWlk[20] - app.atrWlkCnt[20] ? 1 : 0;
+            return app.atrWlkCnt[20] > 0 && code <= app.atrWlk[Terrain.LastLedge] && code > app.atrWlk[Terrain.LastLedge] - app.atrWlkCnt[20] ? 1 : 0;
         }
 
         /// <summary>The nearest ground of the place that holds a cell.</summary>
         public (int X, int Y)? NearestGround(int x, int y)
         {
             var area = FindStopArea(app, 60 * x, 60 * y);
-            return area < 0 && app.scr_stop_cnt > 0 ? null : Nearest(x, y, (mx, my) => (area < 0 || FindStopArea(app, 60 * mx, 60 * my) == area) && IsGround(mx, my));
+            return area < 0 && app.scr_stop_cnt > 0 ? null
+                : Nearest(x, y, (mx, my) => (area < 0 || FindStopArea(app, 60 * mx, 60 * my) == area) && IsGround(mx, my));
         }
 
         public (int X, int Y)? Nearest(int x, int y, Func<int, int, bool> fits)

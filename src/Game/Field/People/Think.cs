@@ -220,7 +220,8 @@ public sealed partial class gameSystem
         changed |= StartFades(app, num, m, k);
         RunListRequests(app, m, k);
         app.move_pos_idx[m]++;
-        if (!changed && app.move_lop_flg[m] == 0 && app.move_wait_time[m] == 0 && app.move_pos_idx[m] >= app.move_pos_cnt[m] && Rests(app, num)) move_chr_kill(app, num);
+        if (!changed && app.move_lop_flg[m] == 0 && app.move_wait_time[m] == 0 && app.move_pos_idx[m] >= app.move_pos_cnt[m] && Rests(app, num))
+            move_chr_kill(app, num);
     }
 
     bool Teleport(GameLib app, int num)

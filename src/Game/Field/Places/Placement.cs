@@ -131,7 +131,7 @@ public sealed partial class gameSystem
         app.map_rewrite_flg = 1;
         app.view_char = -1;
         app.scr_flg[SF_VIEW_HOLD] = app.scr_flg[SF_SNAP_TO_GRID] = 0;
-        app.cptDrw |= LayerBattleParty;
+        app.cptDrw |= LayerParty;
         if (app.scr_flg[SF_NO_SAVE] != 0) return;
         for (var i = 2; i < app.eveChrCnt; i++)
         {

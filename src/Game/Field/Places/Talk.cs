@@ -107,9 +107,9 @@ public sealed partial class gameSystem
             if (!NearMap(app, px, py)) continue;
             var (mx, my) = (px / 60, py / 60);
             var code = map_hit_get(app, num, mx, my);
-            if (code < 1 || code < app.atrWlk[21] || (app.atrWlk[7] != 0 && code > app.atrWlk[7])) continue;
+            if (code < 1 || code < app.atrWlk[Terrain.FirstPit] || (app.atrWlk[Terrain.LastQuiet] != 0 && code > app.atrWlk[Terrain.LastQuiet])) continue;
             var (offX, offY) = (Math.Abs(feetX - (mx * 60 + 30)), Math.Abs(feetY - (my * 60 + 30)));
-            if (code <= app.atrWlk[3])
+            if (code <= app.atrWlk[Terrain.LastPit])
             {
                 if (slides > 0 && i == 1) candidates[0].Code = -1;
                 if (onFloor) break;
@@ -119,13 +119,13 @@ public sealed partial class gameSystem
                 else if (holes == 2) secondHole = corners[i];
                 holeCount += num == app.plyIdx && i >= 1 && holeCount == 0 ? 2 : 1;
             }
-            else if (code <= app.atrWlk[5])
+            else if (code <= app.atrWlk[Terrain.LastSlippery])
             {
                 if (slides == 0 && i != 0) continue;
                 candidates[i] = (code, mx, my);
                 slides++;
             }
-            else if (code <= app.atrWlk[7] && offX <= 16 && offY <= 16)
+            else if (code <= app.atrWlk[Terrain.LastQuiet] && offX <= 16 && offY <= 16)
             {
                 candidates[i] = (code, mx, my);
                 break;
@@ -142,14 +142,14 @@ public sealed partial class gameSystem
         }
         if (best.Code == -1) return -1;
         if (mode == 3) (app.chr_eve_pos_x, app.chr_eve_pos_y) = ((short)(best.X * 60), (short)(best.Y * 60));
-        if (best.Code <= app.atrWlk[3])
+        if (best.Code <= app.atrWlk[Terrain.LastPit])
         {
             if (cobweb_pos_chk(app, best.X * 60, best.Y * 60) != -1) return -1;
             if (mode == 3 && (holeCount >= 4 || (holeCount >= 2 && secondHole >= 0)))
                 FallWhereItStands(app, num, holeCount >= 4 ? 127 : chr_ver_chk_tbl[firstHole][secondHole]);
             return best.Code;
         }
-        return best.Code <= app.atrWlk[5] && slides < ((vec & 1) == 0 ? 4 : 2) ? -1 : best.Code;
+        return best.Code <= app.atrWlk[Terrain.LastSlippery] && slides < ((vec & 1) == 0 ? 4 : 2) ? -1 : best.Code;
     }
 
     /// <summary>The fall point is the character's own place, moved onto the cells of the side that hangs over the hole.</summary>

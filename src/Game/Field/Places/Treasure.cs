@@ -165,7 +165,8 @@ public sealed partial class gameSystem
     {
         var s = app.scr_hensu;
         foreach (var (slot, save) in KeptFloors(app, s[SV_MAP_NO], s[SV_PLACE_NO]))
-            if (s[save] != app.gchr_x[slot] || s[save + 1] != app.gchr_y[slot] || s[save + 2] != (short)((byte)app.gchr_muki[slot] | app.gchr_spd[slot] << 8)) return 1;
+            if (s[save] != app.gchr_x[slot] || s[save + 1] != app.gchr_y[slot]
+                || s[save + 2] != (short)((byte)app.gchr_muki[slot] | app.gchr_spd[slot] << 8)) return 1;
         for (var i = 0; i < SpecialCount(app); i++)
             if (s[SV_SPC_CHR + i] is > 0 and < GameLib.FieldSlots and var slot &&
                 ((s[SV_SPC_X + i], s[SV_SPC_Y + i]) != PlaceToKeep(app, slot) ||

@@ -273,7 +273,7 @@ public sealed partial class gameSystem
         // A wall over the lower half of the cell keeps the leader from going further in.
         if (bottom - 30 != app.worp_y[i]) return 0;
         var code = map_hit_get(app, num, (right - 60) / 60, (bottom - 1) / 60);
-        return code > app.atrWlk[22] && WallClass(app, code, 8, 11) == 9 ? 1 : 0;
+        return code > app.atrWlk[Terrain.LastWall] && WallClass(app, code, 8, 11) == 9 ? 1 : 0;
     }
 
     /// <summary>The warp under num's whole box, as scripted moves and pushed things meet it.</summary>

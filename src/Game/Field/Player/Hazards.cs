@@ -18,7 +18,7 @@ public sealed partial class gameSystem
     /// <summary>True when the character's middle and feet are over a hole.</summary>
     public bool map_fal_chk(GameLib app, int num)
     {
-        if (app.scr_hensu[SV_EVENT_CODE] == EventHoldsLeader || app.ply_ent_flg != 0 || app.atrWlk[3] < 1) return false;
+        if (app.scr_hensu[SV_EVENT_CODE] == EventHoldsLeader || app.ply_ent_flg != 0 || app.atrWlk[Terrain.LastPit] < 1) return false;
         var h = app.gchr_atr_size_y[num];
         var (cx, cy) = ((app.gchr_x[num] + app.gchr_atr_size_x[num] / 2) / 60, (app.gchr_y[num] + h / 2) / 60);
         return IsVoid(app, map_hit_get(app, num, cx, cy)) &&
@@ -42,12 +42,12 @@ public sealed partial class gameSystem
         var ground = talk_chk(app, leader, app.gchr_x[leader], app.gchr_y[leader], app.gchr_muki[leader], 3);
         app.gchr_flg[leader] &= ~ChrFlag.OnFloor;
         if (ground < 0) return false;
-        if (app.atrWlk[3] >= 1 && ground <= app.atrWlk[3])
+        if (app.atrWlk[Terrain.LastPit] >= 1 && ground <= app.atrWlk[Terrain.LastPit])
         {
             ply_act_init(app, leader, LeaderAct.Fall);
             return true;
         }
-        if (app.atrWlk[5] >= 1 && ground <= app.atrWlk[5] && !spike_chk(app)) srip_spc_key_set(app);
+        if (app.atrWlk[Terrain.LastSlippery] >= 1 && ground <= app.atrWlk[Terrain.LastSlippery] && !spike_chk(app)) srip_spc_key_set(app);
         return false;
     }
 
@@ -66,13 +66,14 @@ public sealed partial class gameSystem
         app.gchr_spd[leader] = speed;
         (app.gchr_x[leader], app.gchr_y[leader]) = (x1, y1);
 
-        if (ground >= 0 && app.atrWlk[3] >= 1 && ground <= app.atrWlk[3])
+        if (ground >= 0 && app.atrWlk[Terrain.LastPit] >= 1 && ground <= app.atrWlk[Terrain.LastPit])
         {
             PushTowardHole(app, direction, reach, x0, y0);
             return;
         }
         if (ground < 0) app.mini_map_wait = 16;
-        else if (app.atrWlk[5] >= 1 && ground <= app.atrWlk[5] && !spike_chk(app)) spc_key_set(app, app.joy & DEF_KEY_MOVE, 120 / StepUnit, 1);
+        else if (app.atrWlk[Terrain.LastSlippery] >= 1 && ground <= app.atrWlk[Terrain.LastSlippery] && !spike_chk(app))
+            spc_key_set(app, app.joy & DEF_KEY_MOVE, 120 / StepUnit, 1);
         app.ply_hit_mv_cnt = 0;
     }
 
@@ -196,11 +197,11 @@ public sealed partial class gameSystem
             if (d is 2 or 5 or 6) nx--;
             if (d == 4) nx++;
             var ground = CellCode(app, (nx + w / 2) / 60, (ny + h / 2) / 60);
-            return ground > app.atrWlk[3] && ground <= app.atrWlk[5] ? spd : spd / 2;
+            return ground > app.atrWlk[Terrain.LastPit] && ground <= app.atrWlk[Terrain.LastSlippery] ? spd : spd / 2;
         }
         var (px, py) = (d & 1) != 0 ? (nx + w / 2, d == 3 ? ny + h - 1 : ny) : (d == 0 ? nx + w - 1 : nx, ny + h / 2);
         var ahead = CellCode(app, px / 60, py / 60) & 0xFF | OccupiedBit(app, px / 60, py / 60);
-        if (ahead <= app.atrWlk[3]) return spd;
+        if (ahead <= app.atrWlk[Terrain.LastPit]) return spd;
         var into = Math.Abs(((d & 1) == 0 ? app.gchr_x[num] : app.gchr_y[num]) % 60);
         return d is 0 or 3 ? into > 0 ? 60 - into : 0 : into;
     }
@@ -211,12 +212,13 @@ public sealed partial class gameSystem
     /// <summary>flg 2: 1 when a box stands on ground that keeps step-on events quiet.</summary>
     public int map_floor_chk(GameLib app, int num, int x, int y, int vec, int flg)
     {
-        if (flg != 2 || (app.atrWlk[7] & 0xFF) == 0xFF) return 0;
+        if (flg != 2 || (app.atrWlk[Terrain.LastQuiet] & 0xFF) == 0xFF) return 0;
         foreach (int corner in move_point_tbl2[vec & 3])
         {
             var (px, py) = Corner(app, num, corner, x, y);
             var code = CellCode(app, px / 60, py / 60);
-            if (code >= app.atrWlk[21] && code > app.atrWlk[3] && code > app.atrWlk[5] && code <= app.atrWlk[7]) return 1;
+            if (code >= app.atrWlk[Terrain.FirstPit] && code > app.atrWlk[Terrain.LastPit] && code > app.atrWlk[Terrain.LastSlippery]
+                && code <= app.atrWlk[Terrain.LastQuiet]) return 1;
         }
         return 0;
     }

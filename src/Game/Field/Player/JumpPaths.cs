@@ -28,7 +28,7 @@ public sealed partial class gameSystem
             var (px, py) = Corner(app, leader, corner, x, y);
             if (px < 0 || py < 0 || map_over_chk(app, leader, px / 60, py / 60)) break;
             var code = CellCode(app, px / 60, py / 60);
-            if (app.atrWlk[20] == 599 || code > app.atrWlk[20] || ((vec & 1) == 0 && code >= app.atrWlk[1])) return -2;
+            if (app.atrWlk[Terrain.LastLedge] == 599 || code > app.atrWlk[Terrain.LastLedge] || ((vec & 1) == 0 && code >= app.atrWlk[Terrain.Blocked])) return -2;
             int own = app.gchr_height[leader][corner], ahead = CellHeight(app, px / 60, py / 60);
             if (own > ahead)
             {
@@ -37,7 +37,7 @@ public sealed partial class gameSystem
             }
             else if (own < ahead)
             {
-                if ((vec & 1) == 0 || code < app.atrWlk[1]) return -1;
+                if ((vec & 1) == 0 || code < app.atrWlk[Terrain.Blocked]) return -1;
                 var over = LandingBeyond(app, leader, vec, i, own);
                 if (over <= 0) return over == 0 ? -1 : -2;
                 raised++;
@@ -70,8 +70,8 @@ public sealed partial class gameSystem
             var (qx, qy) = (app.gchr_object_x[leader] + offset[0] + 60 * cells * dx, app.gchr_object_y[leader] + offset[1] + 60 * cells * dy);
             if (qx < 0 || qy < 0 || map_over_chk(app, leader, qx / 60, qy / 60)) return -1;
             var code = CellCode(app, qx / 60, qy / 60);
-            if (code < app.atrWlk[1]) return CellHeight(app, qx / 60, qy / 60) <= own - 1 ? cells : 0;
-            if (code > app.atrWlk[20]) return -1;
+            if (code < app.atrWlk[Terrain.Blocked]) return CellHeight(app, qx / 60, qy / 60) <= own - 1 ? cells : 0;
+            if (code > app.atrWlk[Terrain.LastLedge]) return -1;
         }
         return -1;
     }
@@ -158,9 +158,9 @@ public sealed partial class gameSystem
             return true;
         }
         var code = CellCode(app, mx, my);
-        if (code > app.atrWlk[20] && !IsVoid(app, code))
+        if (code > app.atrWlk[Terrain.LastLedge] && !IsVoid(app, code))
         {
-            var partial = code > app.atrWlk[22] && code <= app.atrWlk[19] &&
+            var partial = code > app.atrWlk[Terrain.LastWall] && code <= app.atrWlk[Terrain.LastQuarterWall] &&
                           !MeetsPartialWall(app, num, corner, code, Corner(app, num, corner, last.X, last.Y), at.X, at.Y);
             if (!partial) (status, flight.Verdict, flight.Count) = (-2, -1, flight.Step);
         }
@@ -186,7 +186,7 @@ public sealed partial class gameSystem
         }
         else if (rise > 0)
         {
-            var low = code >= app.atrWlk[1] && code <= app.atrWlk[20];
+            var low = code >= app.atrWlk[Terrain.Blocked] && code <= app.atrWlk[Terrain.LastLedge];
             if (low && (facing & 1) == 1 && flight.Count - flight.Step >= 6) status = 99;
             else if (low) (flight.Verdict, flight.Count) = (-3, flight.Step);
             else if (flight.Step >= 2 || rise != 1) (flight.Verdict, flight.Count) = (-4, flight.Step);
@@ -201,7 +201,7 @@ public sealed partial class gameSystem
     {
         var first = Corner(app, num, move_point_tbl[facing][0], at.X, at.Y);
         var second = Corner(app, num, move_point_tbl[facing][1], at.X, at.Y);
-        bool Stairs((int X, int Y) p) => CellCode(app, p.X / 60, p.Y / 60) < app.atrWlk[23];
+        bool Stairs((int X, int Y) p) => CellCode(app, p.X / 60, p.Y / 60) < app.atrWlk[Terrain.StairsEnd];
         var anyStairs = verdict >= 0 && (Stairs(first) || Stairs(second));
         if (verdict >= 0 && (flight.Status0 == 888 || flight.Status1 == 888)) flight.Height = 888;
         if (verdict >= 0 && (flight.Status0 == 999 || flight.Status1 == 999)) flight.Below++;

@@ -373,7 +373,7 @@ public sealed partial class gameSystem
         {
             int facing = onGround && app.ply_sub_num <= 1 ? app.gchr_muki[app.ply_sub_num] : app.gchr_muki[app.plyIdx];
             var ground = GroundUnderLanded(app, num, facing);
-            if (ground >= 0 && ground <= app.atrWlk[3] && app.gchr_char_type[num] != ChrKind.Monster)
+            if (ground >= 0 && ground <= app.atrWlk[Terrain.LastPit] && app.gchr_char_type[num] != ChrKind.Monster)
             {
                 ply_act_init(app, num, LeaderAct.Fall);
                 if (num == 1) app.map_name_pha = 0;
@@ -493,7 +493,7 @@ public sealed partial class gameSystem
         app.ply_ent_flg = 3;
         FallDamage(app, num);
         if ((app.scr_hensu[SV_PLY_STATE] & LeaderState.Follows) != 0) FallDamage(app, num ^ 1);
-        app.cptDrw |= LayerBattleParty;
+        app.cptDrw |= LayerParty;
         if (num == app.plyIdx) ReturnToEntry(app, num);
         else gctrl_chara_worp(app, num, app.scr_hensu[SV_LEADER_X + num], app.scr_hensu[SV_LEADER_Y + num], app.gchr_muki[num]);
         sp_chr_hensu_set(app, num);

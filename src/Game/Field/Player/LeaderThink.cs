@@ -107,8 +107,8 @@ public sealed partial class gameSystem
         app.gchr_flg[num] |= ChrFlag.Frozen | ChrFlag.FixedFacing;
         gctrl_gchr_move(app, num, (app.gchr_muki[num] + 2) & 3, StepUnit, 1, StepUnit);
         var ground = talk_chk(app, num, app.gchr_x[num], app.gchr_y[num], app.gchr_muki[num], 3);
-        if (ground >= 0 && app.atrWlk[3] >= 1 && ground <= app.atrWlk[3]) ply_act_init(app, num, LeaderAct.Fall);
-        else if (ground >= 0 && app.atrWlk[5] >= 1 && ground <= app.atrWlk[5])
+        if (ground >= 0 && app.atrWlk[Terrain.LastPit] >= 1 && ground <= app.atrWlk[Terrain.LastPit]) ply_act_init(app, num, LeaderAct.Fall);
+        else if (ground >= 0 && app.atrWlk[Terrain.LastSlippery] >= 1 && ground <= app.atrWlk[Terrain.LastSlippery])
         {
             app.ply_srp_flg = 1;
             app.ply_srp_cnt = 8;
@@ -150,7 +150,8 @@ public sealed partial class gameSystem
         StartLeaderEffects(app, num, m, k);
         if (app.move_cmd_para[m][k][0][0] == 86) vib_time_set(app, app.move_cmd_para[m][k][0][1]);
         app.move_pos_idx[m]++;
-        if (app.move_lop_flg[m] == 0 && app.move_wait_time[m] == 0 && app.move_pos_idx[m] >= app.move_pos_cnt[m] && !LeaderIsWalking(app, num)) move_chr_kill(app, num);
+        if (app.move_lop_flg[m] == 0 && app.move_wait_time[m] == 0 && app.move_pos_idx[m] >= app.move_pos_cnt[m] && !LeaderIsWalking(app, num))
+            move_chr_kill(app, num);
     }
 
     static void WarpWithinMap(GameLib app, int num)

@@ -91,11 +91,11 @@ public sealed partial class gameSystem
         if (app.gchr_char_type[num] == ChrKind.Monster && (probe & CharacterBlock) == 0 && app.gchr_move_type[num] != MoveKind.BlindMonster)
         {
             var met = gctrl_chr_idx_search_sub(app, num, tx, ty, 0, 0);
-            if (met == 256 || (met >= 0 && ChrKind.NonSolid(app.gchr_char_type[met]))) probe = app.atrWlk[1];
+            if (met == 256 || (met >= 0 && ChrKind.NonSolid(app.gchr_char_type[met]))) probe = app.atrWlk[Terrain.Blocked];
         }
 
         if ((probe & CharacterBlock) != 0 && !ChrKind.NonSolid(app.gchr_char_type[num])) MeetCharacter(app, num, facing, speed, slide, tx, ty);
-        else if (probe < app.atrWlk[1] || (app.gchr_flg[num] & ChrFlag.PassesWalls) != 0) AcceptStep(app, num, facing, mode, tx, ty);
+        else if (probe < app.atrWlk[Terrain.Blocked] || (app.gchr_flg[num] & ChrFlag.PassesWalls) != 0) AcceptStep(app, num, facing, mode, tx, ty);
         else MeetWall(app, num, tx, ty);
         return 0;
     }
@@ -118,10 +118,10 @@ public sealed partial class gameSystem
     {
         var probe = mov_hit_chk(app, num, tx, ty, code, 0);
         // A dash out of a partial wall could jump over the rest of it: its half step must be free as well.
-        if (speed <= StepUnit || under <= app.atrWlk[22] || probe >= app.atrWlk[1]) return probe;
+        if (speed <= StepUnit || under <= app.atrWlk[Terrain.LastWall] || probe >= app.atrWlk[Terrain.Blocked]) return probe;
         var half = nuru_chk_tbl[code][0];
         probe = mov_hit_chk(app, num, RoundDown(app.gchr_x[num] + half[0]), RoundDown(app.gchr_y[num] + half[1]), code, 0);
-        return probe < app.atrWlk[1] ? probe : CharacterBlock;
+        return probe < app.atrWlk[Terrain.Blocked] ? probe : CharacterBlock;
     }
 
     (int Probe, int Mode, int Slide) SlideRoundCorner(GameLib app, int num, int code, int speed, int under, int probe, ref int tx, ref int ty)
@@ -133,9 +133,9 @@ public sealed partial class gameSystem
         }
         var slide = chr_nuru_move_chk(app, num, code, speed);
         if (slide == 0) return (probe, 0, 0);
-        if (under > app.atrWlk[3] && under <= app.atrWlk[5]) return (CharacterBlock, 0, 0);
+        if (under > app.atrWlk[Terrain.LastPit] && under <= app.atrWlk[Terrain.LastSlippery]) return (CharacterBlock, 0, 0);
         (tx, ty) = (app.nuru_xw, app.nuru_yw);
-        var mode = num <= 1 && speed > StepUnit && (probe & ~CharacterBlock) >= app.atrWlk[1] ? 2 : 0;
+        var mode = num <= 1 && speed > StepUnit && (probe & ~CharacterBlock) >= app.atrWlk[Terrain.Blocked] ? 2 : 0;
         app.move_add_muki = (sbyte)app.nuru_vec;
         if ((app.gchr_flg[num] & (ChrFlag.Aligned | ChrFlag.FixedFacing | ChrFlag.Carried)) == 0) app.gchr_muki[num] = (sbyte)(app.nuru_vec & 3);
         return (slide == 2 ? CharacterBlock : 3, mode, slide);
@@ -228,7 +228,7 @@ public sealed partial class gameSystem
     {
         var back = (app.gchr_move_muki[num] + 2) & 3;
         var (x, y) = (app.gchr_object_x[num], app.gchr_object_y[num]);
-        while (hit_chk(app, x, y, back, 60) == 0 && CellCode(app, app.hitX / 60, app.hitY / 60) < app.atrWlk[1]) (x, y) = (app.hitX, app.hitY);
+        while (hit_chk(app, x, y, back, 60) == 0 && CellCode(app, app.hitX / 60, app.hitY / 60) < app.atrWlk[Terrain.Blocked]) (x, y) = (app.hitX, app.hitY);
         app.gchr_x[num] = app.gchr_object_x[num] = x;
         app.gchr_y[num] = app.gchr_object_y[num] = y;
         gctrl_chr_idx_search_sub(app, num, x, y, 1, 0);
@@ -401,9 +401,9 @@ public sealed partial class gameSystem
 
     void NoteSlipperyGround(GameLib app, int num, int x, int y)
     {
-        if (app.atrWlk[5] < 1) return;
+        if (app.atrWlk[Terrain.LastSlippery] < 1) return;
         var ground = talk_chk(app, num, x, y, app.ply_fmov_muki[num], 3);
-        if (ground > app.atrWlk[3] && ground <= app.atrWlk[5] && !spike_chk(app)) srip_spc_key_set(app);
+        if (ground > app.atrWlk[Terrain.LastPit] && ground <= app.atrWlk[Terrain.LastSlippery] && !spike_chk(app)) srip_spc_key_set(app);
     }
 
     /// <summary>
@@ -420,7 +420,8 @@ public sealed partial class gameSystem
         var met = talk_chk(app, num, aheadX, aheadY, direction, 0);
         if (met >= 0 && Scr_event_go_chk_sub(app, met, 1)) return 0;
         if (map_fal_chk(app, num)) return 0;
-        if (app.atrWlk[3] >= 1 && talk_chk_sub(app, num, aheadX, aheadY, direction, 99, -1, -1) is var ground && ground >= 0 && ground <= app.atrWlk[3]) return 0;
+        if (app.atrWlk[Terrain.LastPit] >= 1 && talk_chk_sub(app, num, aheadX, aheadY, direction, 99, -1, -1) is var ground && ground >= 0
+            && ground <= app.atrWlk[Terrain.LastPit]) return 0;
 
         if (Blocked(app, mov_hit_chk(app, num, aheadX, aheadY, direction, 1))) return 2;
         if (direction >= 4)

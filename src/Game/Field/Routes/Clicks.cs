@@ -78,7 +78,8 @@ public sealed partial class gameSystem
     int ClickedThing(GameLib app, int x, int y)
     {
         const int tall = 3, wide = 2;
-        bool Pictured(int px, int py) => px >= 0 && py >= 0 && px / 60 < app.map_size_x && py / 60 < app.map_size_y && app.map_ex_data[px / 60][py / 60] != NoOverlay;
+        bool Pictured(int px, int py) => px >= 0 && py >= 0 && px / 60 < app.map_size_x && py / 60 < app.map_size_y
+            && app.map_ex_data[px / 60][py / 60] != NoOverlay;
         bool Solid(int px, int py) => WalkableQuarters(app, px / 60, py / 60, out _, out _) == 0;
         for (var down = 0; down <= tall * 60 && Pictured(x, y + down); down += 60)
         {
@@ -151,7 +152,7 @@ public sealed partial class gameSystem
         stairs = toti_kaidan_chk(app, code);
         var onFoot = app.scr_flg[SF_VEHICLE] == 0;
         if (onFoot && (IsVoid(app, code) || height == 14 && kotei_flo_chk(app, mx, my) == 0)) return 0;
-        if (code < app.atrWlk[1]) return 15;
+        if (code < app.atrWlk[Terrain.Blocked]) return 15;
         return map_hit_grp_chk(app, code) is >= 0 and var shape ? freeQuarters[shape] : 0;
     }
 }

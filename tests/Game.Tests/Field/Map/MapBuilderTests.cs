@@ -72,7 +72,8 @@ public sealed class MapBuilderTests : IDisposable
     [Fact]
     public void Tiles_that_agree_in_their_corners_join_without_a_seam()
     {
-        var painter = new GroundPainter([new Ground("grass", "meadow", 1, 0, [light, middle, dark, dark, light, light, rim], 10, 0.7f, 3), new Ground("road", "earth", 2, 0, [light, middle, rim], 10, 0.7f, 1)]);
+        var painter = new GroundPainter([new Ground("grass", "meadow", 1, 0, [light, middle, dark, dark, light, light, rim], 10, 0.7f, 3),
+            new Ground("road", "earth", 2, 0, [light, middle, rim], 10, 0.7f, 1)]);
         foreach (var (left, right) in ((GroundLook, GroundLook)[])
         [
             (new(0, 0, 0, 0, 0, 1, 2, 1), new(0, 0, 0, 0, 1, 2, 1, 0)),

@@ -109,9 +109,9 @@ public sealed partial class gameSystem
     {
         if (!IsParty(app, actor)) return false;
         var skill = app.skillIdxSta;
-        return app.btl_com_dat == CommandSkill && skill < 150
+        return app.btl_com_dat == CommandSkill && skill < FirstHeroSkill
             && (chr_soubi_chk(app, actor, Gear.SecondWindRod) != 0 || chr_soubi_chk(app, actor, Gear.AntibacterialCoat) != 0)
-            || app.btl_com_dat == CommandMagic && skill < 30 && chr_soubi_chk(app, actor, Gear.LectureRobe) != 0
+            || app.btl_com_dat == CommandMagic && skill < FirstWeaponSkill && chr_soubi_chk(app, actor, Gear.LectureRobe) != 0
             || !app.brave_skill_flg && chr_soubi_chk(app, actor, Gear.RollerSkates) != 0;
     }
 

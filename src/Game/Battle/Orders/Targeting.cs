@@ -148,7 +148,7 @@ public sealed partial class gameSystem
 
     static bool IsUnison(int skill) => skill is >= 154 and <= 213;
 
-    static bool IsWeaponSkill(int skill) => skill is >= FirstWeaponSkill and < EndOfWeaponSkills;
+    static bool IsWeaponSkill(int skill) => skill is >= FirstWeaponSkill and < FirstHeroSkill;
 
     /// <summary>1 when the actor is aimed at.</summary>
     public int tag_sel_chk(GameLib app, int tag) => Array.IndexOf(app.btl_tag_set_tbl, (short)tag) >= 0 ? 1 : 0;

@@ -124,7 +124,7 @@ public sealed partial class gameSystem
             }
         }
         var needsOthers = range is 6 or 8 or 11 or 13 && type != TypeSupport || type is 1 or 2 && range == RangeSide;
-        if (app.skillIdxSta >= 150 || !needsOthers || atParty != IsParty(app, actor) || living_chr_get(app, atParty ? 0 : 1) >= 2) return true;
+        if (app.skillIdxSta >= FirstHeroSkill || !needsOthers || atParty != IsParty(app, actor) || living_chr_get(app, atParty ? 0 : 1) >= 2) return true;
         Fail(app, Say("battle.cannot-target-only-self"));
         return false;
     }

@@ -94,7 +94,6 @@ public sealed partial class gameSystem
 
     string Pocket(GameLib app, int item, int level, int tier, bool drops)
     {
-        const int mostPieces = 99;
         var name = ItemName(item);
         if (IsWeapon(item))
         {
@@ -105,7 +104,7 @@ public sealed partial class gameSystem
             if (at >= 0) name = get_have_wep_name_code(app, at, 0);
             return Say("stealing.stole", name);
         }
-        if (get_have_item_num(app, item, 0) >= mostPieces) return Full(drops);
+        if (get_have_item_num(app, item, 0) >= ItemMost) return Full(drops);
         item_chk(app, item, 1);
         if (drops) return Say("stealing.dropped", name);
         return Say("stealing.stole", name);

@@ -256,7 +256,7 @@ public sealed partial class gameSystem
         else if (app.selUse == actor && (row[SkillEffect] == Does.Hasten && (range == RangeOne || living < 2)
             || row[SkillEffect] == Does.BlowAway && row[SkillValue1] == onlyOthers))
             Refuse(app, Say("battle.cannot-use-on-self"));
-        else if (app.selBtl != OrderAttack && app.skillIdxSta < 150 && type != TypeSupport && living < 2
+        else if (app.selBtl != OrderAttack && app.skillIdxSta < FirstHeroSkill && type != TypeSupport && living < 2
             && (range is 6 or 8 or 11 or 13 || type is 1 or 2 && range == RangeSide)) Refuse(app, Say("battle.cannot-use-only-on-self"));
         else return false;
         return true;

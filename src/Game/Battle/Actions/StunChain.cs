@@ -3,7 +3,7 @@ namespace Velmoria;
 // A hard blow can break its target. Then the attacker goes on at once, from skill to skill, as long as its luck holds: the chain.
 public sealed partial class gameSystem
 {
-    const int BreakEffect = 308, FirstHeroSkill = 150;
+    const int BreakEffect = 308;
 
     /// <summary>At the end of a skill: 1 when a break opens a chain or the running one goes on.</summary>
     public int skl_stan_chk_sub(GameLib app) => app.bcombo_ply_flg ? ChainGoesOn(app) : FindBreak(app);

@@ -255,8 +255,8 @@ public sealed partial class gameSystem
 
     bool HelpByItem(GameLib app, int member)
     {
-        const int consumables = 60, firstUse = 1, lastUse = 27, revival = 19, strongRevival = 20;
-        btl_item_list_set(app, consumables, firstUse, lastUse);
+        const int firstUse = 1, lastUse = 27, revival = 19, strongRevival = 20;
+        btl_item_list_set(app, FirstWeapon, firstUse, lastUse);
         app.itemIdx = -1;
         if (app.have_item_list_max == 0) return false;
 

@@ -17,7 +17,7 @@ public sealed partial class gameSystem
         var battle = app.battle_flg;
         if (sp == -1) sp = battle ? app.btl_chr_sp_write[idx] : app.scr_hensu[SV_CHR_MP + app.scr_hensu[SV_PARTY + idx]];
         static int Share(int cost, int by) => cost >= by ? cost / by : 1;
-        if (skl_idx > 29) return skl_idx < 150 && chr_wep_chk(app, idx, Gear.FrugalKatana) != 0 ? Share(sp, 2) : sp;
+        if (skl_idx >= FirstWeaponSkill) return skl_idx < FirstHeroSkill && chr_wep_chk(app, idx, Gear.FrugalKatana) != 0 ? Share(sp, 2) : sp;
         if (ace_soubi_chk(app, idx, Gear.PrismRingBeta) + ace_soubi_chk(app, idx, Gear.PrismRingAlpha) > 0) sp += sp / 2;
         if (chr_amr_chk(app, idx, Gear.LectureRobe) != 0) sp = Share(sp, 2);
         if (ace_soubi_chk(app, idx, Gear.ThriftRingBeta) != 0) sp = Share(sp, 2);

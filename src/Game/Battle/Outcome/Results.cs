@@ -75,7 +75,6 @@ public sealed partial class gameSystem
 
     void TakeLoot(GameLib app)
     {
-        const int mostPieces = 98;
         for (var i = 0; i < app.get_item_cnt; i++)
         {
             int item = app.getItem[i];
@@ -86,7 +85,7 @@ public sealed partial class gameSystem
                 app.getWepSetIdx[i] = (short)(full ? -1 : btl_wep_get(app, item, app.getItemEmyLv[i], app.getItemRareLv[i]));
                 Update_Counter(app, SV_CNT_WEAPONS_DROPPED, 1);
             }
-            else if (get_have_item_num(app, item, 0) <= mostPieces) item_chk(app, item, 1);
+            else if (get_have_item_num(app, item, 0) < ItemMost) item_chk(app, item, 1);
         }
     }
 

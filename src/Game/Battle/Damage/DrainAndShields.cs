@@ -9,7 +9,7 @@ public sealed partial class gameSystem
 
     /// <summary>1 when the actor throws the running magic back.</summary>
     public int reflect_chk(GameLib app, int idx) =>
-        app.btl_com_dat == CommandMagic && app.skillIdxSta is < 30 or >= 150
+        app.btl_com_dat == CommandMagic && app.skillIdxSta is < FirstWeaponSkill or >= FirstHeroSkill
         && skill_data_tbl[app.skillIdxSta][SkillEffect] is not (EffectCancelRaises or EffectPiercing)
         && (app.btl_chr_flg[idx] & ReflectsMagic) != 0 ? 1 : 0;
 

@@ -8,7 +8,7 @@ public sealed partial class gameSystem
     /// <summary>Damage of one hit of the running command; mode 0 by strength, else by mind. 0 is a miss.</summary>
     public int btl_damage_get(GameLib app, int use_idx, int target_idx, int mode)
     {
-        if (app.btl_com_dat is CommandMagic or CommandSkill && app.skillIdxSta >= 150) mode = app.btl_com_dat == CommandMagic ? 1 : 0;
+        if (app.btl_com_dat is CommandMagic or CommandSkill && app.skillIdxSta >= FirstHeroSkill) mode = app.btl_com_dat == CommandMagic ? 1 : 0;
         var magic = mode != 0;
         var critical = (app.other_flg & CriticalStrike) != 0 || app.renkei_atk_clr_flg[use_idx] || app.nor_atk_cri_flg[target_idx];
         var armour = app.btl_chr_def[target_idx];

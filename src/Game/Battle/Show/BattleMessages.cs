@@ -45,10 +45,9 @@ public sealed partial class gameSystem
     /// <summary>Lists what can be used in battle and says whether this item is among it.</summary>
     bool HasBattleItem(GameLib app, int item)
     {
-        const int consumables = 60, usableInBattle = 1 << 7;
         app.have_item_list_max = 0;
-        for (var i = 0; i < consumables; i++)
-            if (app.scr_flg[SF_ITEM_CNT + i] >= 1 && (item_dat_tbl[i][ItemFlags] & usableInBattle) != 0) app.have_item_list[app.have_item_list_max++] = (short)i;
+        for (var i = 0; i < FirstWeapon; i++)
+            if (app.scr_flg[SF_ITEM_CNT + i] >= 1 && (item_dat_tbl[i][ItemFlags] & UsableInBattle) != 0) app.have_item_list[app.have_item_list_max++] = (short)i;
         return Array.IndexOf(app.have_item_list, (short)item, 0, app.have_item_list_max) >= 0;
     }
 }
