@@ -252,6 +252,9 @@ public sealed class PlayFile : IDisposable
             case "with" when words is [_, "mouse" or "keys"]:
                 Traveller.WithMouse = words[1] == "mouse";
                 break;
+            case "with" when words is [_, "skips"]:
+                Traveller.Skips = Traveller.WithMouse = true;
+                break;
             case "begin" when words.Length == 1:
                 Traveller.Begin();
                 break;

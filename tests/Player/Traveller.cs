@@ -13,6 +13,9 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
 {
     const int NameForm = 4, Aboard = 1, Flying = 2, LandingPoint = 104, Arena = 5, Cell = 60, Block = 4, CarriesSomething = 0xC;
 
+    /// <summary>What the soft keys say while two quick taps would skip a scene.</summary>
+    const int SkipOffered = 17;
+
     /// <summary>Steps that a walk, a talk or a battle may take before it counts as stuck.</summary>
     const int Patience = 20_000;
 
@@ -20,6 +23,9 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
 
     /// <summary>Walks, reads, answers and fights with the mouse alone.</summary>
     public bool WithMouse { get; set; }
+
+    /// <summary>Skips each scene that can be skipped.</summary>
+    public bool Skips { get; set; }
 
     /// <summary>The party that has to be as strong as it has become; none when a play file makes it strong.</summary>
     public FairParty? Fair { get; set; }
@@ -54,6 +60,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     /// <summary>Goes on with whatever is shown.</summary>
     void GoOn()
     {
+        if (Skips && InField && Read("c_menu_return[0]") == SkipOffered) tap(480, 560);
         if (WithMouse) tap(480, 560);
         else press("confirm");
     }
