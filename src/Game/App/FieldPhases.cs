@@ -57,7 +57,9 @@ public sealed partial class gameSystem
         if (app.rireki_disp_flg != 0) ShowLogOverField(app);
         else
         {
-            if (FieldIsHeld(app)) app.walk.Stop(refuse: 8);
+            app.burnFlash &= TransitionRuns(app);
+            if (app.burnFlash) { }
+            else if (FieldIsHeld(app)) app.walk.Stop(refuse: 8);
             else
             {
                 if (app.sys_save[SYS_GAMEPAD] == 0) app.key_pad_chg_draw = 1;

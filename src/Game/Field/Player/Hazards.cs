@@ -8,6 +8,9 @@ public sealed partial class GameLib
     public short yuka_dam_posx = -1;
     public short yuka_dam_posy = -1;
 
+    /// <summary>The screen flashes because the ground hurts; a walk to a clicked place goes on.</summary>
+    internal bool burnFlash;
+
     /// <summary>Steps of pushing toward a hole ahead.</summary>
     public int ply_hit_mv_cnt;
     public int now_mov_flg;
@@ -107,20 +110,26 @@ public sealed partial class gameSystem
         if (spc_key_info(app) == 0) app.ply_hit_mv_cnt = Math.Max(app.ply_hit_mv_cnt - 10, 0);
     }
 
+    /// <summary>The tiles of this map that hurt whoever walks onto them; First is -1 where there are none.</summary>
+    internal (int First, int Last, int Layer) DamageFloorsHere(GameLib app) =>
+        gctrl_map_png_idx_get(app) is >= 0 and var set ? (map_dmg_ptn_tbl[set, 0], map_dmg_ptn_tbl[set, 1], map_dmg_ptn_tbl[set, 2]) : (-1, -1, 0);
+
+    /// <summary>The damage floor at a point of the map, -1 none.</summary>
+    internal int DamageFloor(GameLib app, (int First, int Last, int Layer) floors, int x, int y) =>
+        floors.First >= 0 && map_ptn_no_get(app, x, y, floors.Layer) is var tile && tile >= floors.First && tile <= floors.Last ? tile : -1;
+
     /// <summary>Hurts the party once for each damage floor that the leader walks onto.</summary>
     void CheckDamageFloor(GameLib app)
     {
         if (app.dmg_yuka_chk == 0) return;
         app.dmg_yuka_chk = 0;
-        var set = gctrl_map_png_idx_get(app);
-        var first = set < 0 ? -1 : map_dmg_ptn_tbl[set, 0];
+        var floors = DamageFloorsHere(app);
         var (tile, tileX, tileY, stillThere) = (-1, 0, 0, false);
-        for (var k = 0; k < 4 && first != -1; k++)
+        for (var k = 0; k < 4; k++)
         {
             var (x, y) = (app.gchr_x[app.plyIdx] + (k & 1) * 29 + 15, app.gchr_y[app.plyIdx] + (k >> 1) * 20 + 35);
             if (x / 60 == app.yuka_dam_posx && y / 60 == app.yuka_dam_posy) stillThere = true;
-            var found = map_ptn_no_get(app, x, y, map_dmg_ptn_tbl[set, 2]);
-            if (tile == -1 && found >= first && found <= map_dmg_ptn_tbl[set, 1]) (tile, tileX, tileY) = (found, x / 60, y / 60);
+            if (tile == -1 && DamageFloor(app, floors, x, y) is >= 0 and var found) (tile, tileX, tileY) = (found, x / 60, y / 60);
         }
         if (tile != -1 && app.yuka_dam_ptn != -1 && stillThere) return;
         if (tile == -1 || app.yuka_dam_ptn != -1)
@@ -131,6 +140,7 @@ public sealed partial class gameSystem
         if (party_dmg(app, -1, 15) == 0) return;
         snd_req_sub(app, 14, 1);
         efe_set(app, 1, 1, 1, 2, 0);
+        app.burnFlash = true;
         (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy) = ((short)tile, (short)tileX, (short)tileY);
     }
 

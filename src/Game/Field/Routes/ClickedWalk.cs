@@ -170,6 +170,12 @@ public sealed class ClickedWalk
         (markerX, markerY) = (x, y);
         if (lands) return;
         field.Measure(goals[..count]);
+        if (field.DistanceFrom(hx, hy) == 0)
+        {
+            field.Braves = true;
+            field.Measure(goals[..count]);
+            field.Braves = field.DistanceFrom(hx, hy) > 0;
+        }
         if (field.DistanceFrom(hx, hy) > 0 && (aim != Aim.Ground || field.Fits(x / 30, y / 30))) return;
 
         // The ground behind an exit: whoever clicks it means to leave.

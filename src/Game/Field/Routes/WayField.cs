@@ -17,10 +17,16 @@ sealed class WayField
 
     /// <summary>Where the belt of each cell runs, -1 none.</summary>
     readonly sbyte[] belts = new sbyte[Cells * Cells];
+
+    /// <summary>Where the ground of a cell burns whoever walks onto it.</summary>
+    readonly bool[] burns = new bool[Cells * Cells];
     readonly short[] distance = new short[Side * Side];
     readonly int[] queue = new int[Side * Side];
     int left, top, beltGoal = -1;
     bool climbs;
+
+    /// <summary>Ways lead onto ground that hurts, too: where nothing else leads to the goal.</summary>
+    public bool Braves;
 
     int At(int x, int y) => x < left || y < top || x >= left + Side || y >= top + Side ? -1 : (y - top) * Side + x - left;
 
@@ -37,12 +43,15 @@ sealed class WayField
     {
         (left, top) = ((x - Cells) & ~1, (y - Cells) & ~1);
         climbs = app.scr_flg[gameSystem.SF_VEHICLE] == 0;
+        Braves = false;
         Array.Clear(free);
         var beltsHere = game.BeltsHere(app);
+        var burnsHere = game.DamageFloorsHere(app);
         for (var cy = 0; cy < Cells; cy++)
             for (var cx = 0; cx < Cells; cx++)
             {
                 var quarters = game.WalkableQuarters(app, left / 2 + cx, top / 2 + cy, out height[cy * Cells + cx], out stairs[cy * Cells + cx]);
+                burns[cy * Cells + cx] = game.DamageFloor(app, burnsHere, 60 * (left / 2 + cx), 60 * (top / 2 + cy)) >= 0;
                 belts[cy * Cells + cx] = (sbyte)game.BeltWay(app, beltsHere, left / 2 + cx, top / 2 + cy);
                 for (var q = 0; q < 4; q++) free[(2 * cy + (q >> 1)) * Side + 2 * cx + (q & 1)] = (quarters & 1 << q) != 0;
             }
@@ -81,6 +90,7 @@ sealed class WayField
         if (!Fits(x + dx, y + dy)) return false;
         if (!climbs) return true;
         if (!BeltsLet(x, y, way)) return false;
+        if (!Braves && Burns(x + dx, y + dy) && !Burns(x, y)) return false;
         // The two leading corners, before and after.
         var (ax, ay) = (x + (dx > 0 ? 1 : 0), y + (dy > 0 ? 1 : 0));
         var (bx, by) = (ax + (dx == 0 ? 1 : 0), ay + (dy == 0 ? 1 : 0));
@@ -96,6 +106,9 @@ sealed class WayField
         if (from >= 0 && belts[from] >= 0 && belts[from] != way) return false;
         return belts[to] < 0 || belts[to] == way || to == beltGoal && (belts[to] ^ 2) != way;
     }
+
+    /// <summary>The feet burn, not the head: only the lower half of a place counts.</summary>
+    bool Burns(int x, int y) => At(x, y + 1) >= 0 && At(x + 1, y + 1) >= 0 && (burns[CellOf(x, y + 1)] || burns[CellOf(x + 1, y + 1)]);
 
     bool Joined(int from, int to)
     {
