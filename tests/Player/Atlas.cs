@@ -78,6 +78,7 @@ sealed partial class Atlas(Traveller player)
 
     /// <summary>Who sent the party to where it is now: perhaps something is wanted from there.</summary>
     (int Map, int X, int Y)? sender;
+    readonly HashSet<(int Map, int X, int Y)> senders = [];
     int turns, changes;
 
     /// <summary>How often each way was taken for the sake of something behind it.</summary>
@@ -93,6 +94,7 @@ sealed partial class Atlas(Traveller player)
         gone.Clear();
         changes = 0;
         sender = null;
+        senders.Clear();
         turns++;
         turned = Here();
     }
@@ -121,14 +123,14 @@ sealed partial class Atlas(Traveller player)
             if (!taken.Strange) (taken.To, taken.Landing) = (here, player.Here);
             Try(Name(here), false);
         }
-        var came = taken;
+        var (came, sent) = (taken, false);
         taken = null;
         if (asked is var (from, whom, answer))
         {
             if (here != from)
             {
                 Try(Name(here), false);
-                sender = whom;
+                (sender, sent) = (whom, senders.Add(whom));
                 from.Rides[whom] = (here, player.Here, answer);
             }
             else if (from.Rides.TryGetValue(whom, out var ride) && ride.Answer == answer) from.Rides.Remove(whom);
@@ -146,6 +148,7 @@ sealed partial class Atlas(Traveller player)
             if (doors.ContainsKey(at) || !Around(at).Any(reach.ContainsKey)) continue;
             here.Things[(map, player.Read($"gchr_make_x[{slot}]") / Cell, player.Read($"gchr_make_y[{slot}]") / Cell)] = (at, player.Read($"gchr_char_type[{slot}]") == 2);
         }
+        if (sent) LookAround(here);
         here.Doors = [];
         foreach (var (cell, number) in doors)
         {
@@ -175,8 +178,15 @@ sealed partial class Atlas(Traveller player)
     /// <summary>Something looks different now: whoever sent the party here wants to hear of it first.</summary>
     public void Mended((int Map, int X, int Y) by)
     {
-        if (sender is { } whom && whom != by) tried[whom] = -1;
+        if (sender is { } whom && whom != by && whom.Map == by.Map) tried[whom] = -1;
         sender = null;
+    }
+
+    /// <summary>What lies nearest is worth another look: one was sent here, or it is in the way.</summary>
+    public void LookAround(Place here)
+    {
+        if (here.Things.Where(t => !t.Value.IsSpot && !here.Rides.ContainsKey(t.Key)).Select(t => t.Key).ToList() is { Count: > 0 } things)
+            tried.Remove(things.MinBy(key => Math.Abs(here.Things[key].At.X - player.Here.X) + Math.Abs(here.Things[key].At.Y - player.Here.Y)));
     }
 
     /// <summary>Somebody was given an answer: the next look tells whether that led anywhere.</summary>

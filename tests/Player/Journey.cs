@@ -203,11 +203,12 @@ public sealed class Journey(int seed, TextWriter output)
         {
             // Somebody in the way, or a thing that only looks near; there is always another time.
             Tell(play, e.Message);
+            if (e.Message.StartsWith("held up", StringComparison.Ordinal)) atlas.LookAround(atlas.Here());
             if (choice.Aim != choice.Key) atlas.Try(choice.Aim, false);
         }
         player.LetGo();
         var answered = player.Answered;
-        var answer = choice.Answer > 0 ? choice.Answer : choice.Act == Atlas.Act.Look ? 1 + atlas.Tried(choice.Key) % 3 : 1 + chance.Next(2);
+        var answer = choice.Answer > 0 ? choice.Answer : choice.Act == Atlas.Act.Enter ? 1 + chance.Next(2) : 1 + atlas.Tried(choice.Key) % 3;
         Settle(player, answer);
         if (choice.Act is Atlas.Act.Look or Atlas.Act.Step) atlas.Ask(choice.Key, choice.Act == Atlas.Act.Look ? answer : 0);
         if (choice.Act == Atlas.Act.Look)
