@@ -1,3 +1,5 @@
+using Velmoria.Engine;
+
 namespace Velmoria;
 
 // What scripts and warps ask of the top level, the ending, and the words after it.
@@ -122,48 +124,62 @@ public sealed partial class gameSystem
                 StartFade(app, 13, 20);
                 break;
             case 5:
-                DrawEndingPicture(app);
+                DrawEndingPicture(app, lines.Length);
                 if (!disp_efe_ctrl(app)) efe_draw(app);
                 else (app.genCnt, app.pro_str_idx, app.proPha) = (0, -9, 6);
                 break;
             case 6:
-                DrawEndingPicture(app);
+                DrawEndingPicture(app, lines.Length);
                 RollText(app, lines);
                 if (app.genCnt <= lines.Length * 26 + 238) break;
                 app.proPha = 7;
                 StartFade(app, 14, 20);
                 break;
             case 7:
-                DrawEndingPicture(app);
+                DrawEndingPicture(app, lines.Length);
                 if (!disp_efe_ctrl(app)) efe_draw(app);
                 else CloseEnding(app);
                 break;
         }
     }
 
-    /// <summary>Five stand before the tree. In the first ending the last of them is out of the picture.</summary>
-    void DrawEndingPicture(GameLib app)
+    /// <summary>
+    /// Five stand before the tree; in the first ending the last of them is out of the picture. While the text rolls the eye is on
+    /// the stars above them, and it comes back to them with the last words.
+    /// </summary>
+    void DrawEndingPicture(GameLib app, int lines)
     {
-        var (width, height) = app.scr_hensu[SV_CLEAR] == 0 ? (1497, 1012) : (1136, 768);
-        DrawStretched(shared_data.all_img[1], -88, 704 - height, width, height);
+        var close = app.scr_hensu[SV_CLEAR] == 0 ? 1.318f : 1;
+        int width = (int)(1136 * close), height = (int)(1200 * close);
+        var lifted = app.proPha == 6 ? Ease(app.genCnt / 170f) * Ease((lines * 26 + 218 - app.genCnt) / 190f) : 0;
+        DrawStretched(shared_data.all_img[1], -88, 704 - height + (int)(SkyOfEnding * lifted), width, height);
     }
 
+    /// <summary>How far the picture of the ending sinks, in points, until only sky is left behind the text.</summary>
+    const int SkyOfEnding = 432;
+
+    static float Ease(float t)
+    {
+        t = Math.Clamp(t, 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+
+    /// <summary>Lines come and go softly at the upper and lower edge.</summary>
     void RollText(GameLib app, string[][] lines)
     {
-        setClipPush();
-        setClip(0, 115, 960, 429);
         while (app.genCnt >= app.pro_str_idx * 26 + 260) app.pro_str_idx++;
         for (var i = 0; i < 9; i++)
         {
             var line = app.pro_str_idx + i;
             if (line < 0 || line >= lines.Length) continue;
             var y = 128 + 52 * i - 2 * (app.genCnt % 26);
-            setColor(0x2A1C3C);
+            var seen = Math.Clamp(Math.Min(y - 96, 520 - y) / 60f, 0, 1);
+            if (seen == 0) continue;
+            req_col2 = Colour.Rgb(0x1A1430, seen);
             drawString_sub(app, lines[line][1], 482, y + 2, 1);
-            setColor(col_tbl[int.Parse(lines[line][0])]);
+            req_col2 = Colour.Rgb(col_tbl[int.Parse(lines[line][0])], seen);
             drawString_sub(app, lines[line][1], 480, y, 1);
         }
-        setClipPop();
     }
 
     void CloseEnding(GameLib app)

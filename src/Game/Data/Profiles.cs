@@ -62,6 +62,9 @@ public sealed partial class gameSystem
         ["0", "　"],
         ["6", "五人のような、気がする。"],
         ["0", "　"],
+        ["0", "　"],
+        ["0", "　"],
+        ["0", "　"],
     ];
     public static string[][] e_prologue2_str =
     [
@@ -84,6 +87,9 @@ public sealed partial class gameSystem
         ["0", "　"],
         ["0", "　"],
         ["6", "It feels like five."],
+        ["0", "　"],
+        ["0", "　"],
+        ["0", "　"],
         ["0", "　"],
     ];
 
@@ -125,6 +131,9 @@ public sealed partial class gameSystem
         ["0", "　"],
         ["6", "「まだ、わからない」"],
         ["0", "　"],
+        ["0", "　"],
+        ["0", "　"],
+        ["0", "　"],
     ];
     public static string[][] e_later_ending_str =
     [
@@ -162,6 +171,9 @@ public sealed partial class gameSystem
         ["0", "\"And then?\""],
         ["0", "　"],
         ["6", "\"I do not know yet.\""],
+        ["0", "　"],
+        ["0", "　"],
+        ["0", "　"],
         ["0", "　"],
     ];
 }

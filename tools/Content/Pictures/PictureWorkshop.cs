@@ -17,7 +17,7 @@ public sealed class PictureWorkshop : IWorkshop
         ["set_003"] = (1136, 720, Title.Sky),
         ["set_010"] = (940, 24, (c, _) => Title.Line(c)),
         ["default_1"] = (1136, 768, (c, _) => Title.Splash(c)),
-        ["set1_027"] = (1136, 768, Title.Ending),
+        ["set1_027"] = (1136, 1200, Title.Ending),
         ["set_018"] = (135, 67, (_, _) => { }),
         ["set_007"] = (512, 512, (c, _) => Air.Cloud(c)),
         ["set1_023"] = (512, 512, (c, _) => Air.Shadows(c)),

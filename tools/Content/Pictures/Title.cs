@@ -182,15 +182,35 @@ static class Title
         }
     }
 
+    /// <summary>How much sky the ending has above the evening: the text rolls there, and the picture sinks back to the friends.</summary>
+    const int SkyAbove = 432;
+
     /// <summary>An evening under the tree, seen from behind those who sit out the credits.</summary>
     public static void Ending(SKCanvas canvas, Source source)
     {
-        var b = new Brush(canvas, 1136, 768);
-        using (var shader = SKShader.CreateLinearGradient(new(0, 0), new(0, 660),
-            [new(0x2C, 0x30, 0x68), new(0x78, 0x50, 0x8C), new(0xE0, 0x84, 0x78), new(0xFF, 0xC8, 0x84)], [0, 0.4f, 0.76f, 1], SKShaderTileMode.Clamp))
-        using (var paint = new SKPaint { Shader = shader }) canvas.DrawRect(0, 0, 1136, 768, paint);
-        b.Glow(820, 560, 560, 380, new SKColor(0xFF, 0xE0, 0x98, 190), 0.05f);
         var chance = new Random(15);
+        using (var shader = SKShader.CreateLinearGradient(new(0, 0), new(0, SkyAbove + 660),
+            [new(0x0E, 0x12, 0x34), new(0x1C, 0x22, 0x50), new(0x38, 0x36, 0x70), new(0x78, 0x50, 0x8C), new(0xE0, 0x84, 0x78), new(0xFF, 0xC8, 0x84)],
+            [0, 0.24f, 0.42f, 0.62f, 0.85f, 1], SKShaderTileMode.Clamp))
+        using (var paint = new SKPaint { Shader = shader }) canvas.DrawRect(0, 0, 1136, SkyAbove + 768, paint);
+        var night = new Brush(canvas, 1136, SkyAbove + 768);
+        // A band of far stars, and near ones with a halo.
+        for (var i = 0; i < 900; i++)
+        {
+            float along = chance.NextSingle(), off = (chance.NextSingle() + chance.NextSingle() + chance.NextSingle() - 1.5f) * 150;
+            night.Fill(Brush.Oval(along * 1240 - 50, 470 - along * 430 + off, 0.8f, 0.8f), new SKColor(0xE8, 0xE0, 0xFF, (byte)(40 + chance.Next(110))));
+        }
+        for (var i = 0; i < 8; i++) night.Glow(i * 170 - 40, 470 - i * 60, 190, 90, new SKColor(0xA0, 0x90, 0xE0, 26), 0.05f);
+        for (var i = 0; i < 120; i++) night.Fill(Brush.Oval(chance.Next(1136), chance.Next(SkyAbove + 60), 1.2f, 1.2f), new SKColor(0xFF, 0xF8, 0xE0, (byte)(90 + chance.Next(150))));
+        for (var i = 0; i < 16; i++)
+        {
+            float across = chance.Next(1136), y = chance.Next(SkyAbove);
+            night.Glow(across, y, 9, 9, new SKColor(0xFF, 0xF0, 0xC8, 120), 0.1f);
+            night.Fill(Brush.Oval(across, y, 1.9f, 1.9f), new SKColor(0xFF, 0xFA, 0xEC));
+        }
+        canvas.Translate(0, SkyAbove);
+        var b = new Brush(canvas, 1136, 768);
+        b.Glow(820, 560, 560, 380, new SKColor(0xFF, 0xE0, 0x98, 190), 0.05f);
         for (var i = 0; i < 90; i++) b.Fill(Brush.Oval(chance.Next(1136), chance.Next(330), 1.1f, 1.1f), new SKColor(0xFF, 0xF8, 0xE0, (byte)(90 + chance.Next(150))));
         Ridge(b, 560, 34, 3, new(0x8C, 0x5C, 0x88), new(0xA8, 0x6C, 0x84));
         using (var tree = ClayRenderer.Render(Tree(), new View { Width = 760, Height = 600, Scale = 56, Pitch = 2, FootX = 380, FootY = 570, Outline = 0, Light = new(0.6f, 0.35f, 0.4f) }))
@@ -199,7 +219,7 @@ static class Title
         Ridge(b, 624, 14, 1, new(0x6C, 0x78, 0x58), new(0x38, 0x44, 0x48));
         var people = PersonLook.ReadAll(source, new Problems());
         var x = 470;
-        foreach (var (name, scale) in new[] { ("izayoi", 54f), ("ratona", 50f), ("kazane", 50f), ("lulumi", 50f), ("elda", 48f) })
+        foreach (var (name, scale) in new[] { ("izayoi", 54f), ("ratona", 50f), ("kazane", 50f), ("lulumi", 50f), ("mimosa", 49f) })
         {
             var look = people[name];
             b.Glow(x - 10, 716, scale, scale * 0.24f, new SKColor(0x18, 0x14, 0x30, 150), 0.4f);
@@ -209,7 +229,7 @@ static class Title
             canvas.DrawBitmap(picture, x - 130, 720 - 280, dusk);
             x += 112;
         }
-        for (var i = 0; i < 40; i++) b.Glow(chance.Next(1136), 120 + chance.Next(560), 5, 5, new SKColor(0xFF, 0xE8, 0x90, 200), 0.2f);
+        for (var i = 0; i < 40; i++) b.Glow(chance.Next(1136), chance.Next(680), 5, 5, new SKColor(0xFF, 0xE8, 0x90, 200), 0.2f);
     }
 
     /// <summary>The bottom line, left and right of the list of choices.</summary>
