@@ -97,6 +97,7 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
     {
         beaten = false;
         met = Steps;
+        told = Told;
         foreach (var who in Members) Put(SV_TACTICS + who, who == Ratona ? LifeWatcher : Balanced);
         fighting = true;
         enemy = Read("btl_emy_no[0]");
@@ -221,8 +222,15 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
     /// <summary>A battle is over.</summary>
     public void Finish()
     {
-        TriesAgain = fighting && story && beaten;
+        // Some battles may be lost: the story goes on, and nobody needs practice.
+        var goesOn = fighting && story && beaten && Told != told;
+        TriesAgain = fighting && story && beaten && !goesOn;
         if (TriesAgain) Lose();
+        else if (goesOn)
+        {
+            Tell($"lost against {Name(enemy)}, and the story went on");
+            Heal();
+        }
         else if (fighting)
         {
             if (flees) chapter.Fled++;
@@ -239,13 +247,16 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
     /// <summary>How long the story stands still, and where.</summary>
     void Progress()
     {
-        var now = string.Join(' ', Journey.Counters.Select(Saved));
+        var now = Told;
         var still = (Steps - moved) / (double)Minute;
         if (still > chapter.Still) (chapter.Still, chapter.StillAt) = (still, PlaceName(player.Map));
         if (now != step) (step, moved) = (now, Steps);
     }
 
-    string step = "";
+    /// <summary>How far the story has been told.</summary>
+    string Told => string.Join(' ', Journey.Counters.Select(Saved));
+
+    string step = "", told = "";
     int moved, before, last;
 
     /// <summary>Steps since the new game, over every restart.</summary>

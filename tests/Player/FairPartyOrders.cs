@@ -48,7 +48,7 @@ public sealed partial class FairParty
         var fallen = lives.IndexOf(0);
         var weakest = Enumerable.Range(0, heroes).Where(i => lives[i] > 0).MinBy(i => lives[i]);
         var who = Saved(SV_PARTY + hero);
-        var heals = who == Ratona && share("sp", hero) >= tired;
+        var heals = who == Ratona && share("sp", hero) >= tired && 7 * BestCure >= Read($"btl_chr_hp_max[{weakest}]");
         if (lives[weakest] <= nearDeath && !heals && Give(healing, weakest)) return true;
         if (fallen >= 0 && lives[weakest] > nearDeath && Give([(RevivePudding, 0)], fallen)) return true;
         if (share("sp", hero) < tired && Give(magic, hero)) return true;
@@ -65,6 +65,9 @@ public sealed partial class FairParty
         Write("btl_auto_flg_keep", 1);
         return true;
     }
+
+    /// <summary>Strength of the healer's best magic; what it restores is a little more than twice as much.</summary>
+    int BestCure => Ask("KnowsSkill", Ratona, 7) != 0 ? 2500 : Ask("KnowsSkill", Ratona, 4) != 0 ? 900 : 300;
 
     int orderedIn, waited;
 

@@ -89,7 +89,7 @@ public sealed partial class FairParty
     void Practise()
     {
         const int mostWalks = 12;
-        var wanted = difficulty switch { 2 => 1.0, 3 => 1.05, _ => 0 };
+        var wanted = difficulty switch { 2 or 3 => 1.0, _ => 0 };
         var map = player.Map;
         for (var walk = 0; walk < mostWalks && player.Map == map && Average < wanted * MadeFor(player.Here); walk++) Wander();
     }

@@ -148,7 +148,7 @@ public sealed class PlayFile : IDisposable
             case ["go" or "talk", ..]:
                 Traveller.Fair!.Explore();
                 // A battle at the door of a town holds the party back, and a lost one wants another talk.
-                var tries = 0;
+                var (tries, left) = (0, Traveller.Map);
                 do
                     try
                     {
@@ -158,7 +158,7 @@ public sealed class PlayFile : IDisposable
                     {
                         // Somebody stood in the way; they stroll on.
                         Game.Step(60);
-                        Do(words);
+                        if (Traveller.Map == left) Do(words); // else it has led on after all
                     }
                 while (words[0] == "talk" ? Traveller.Fair.TriesAgain : Traveller.HeldAtDoor && ++tries < 4);
                 return true;

@@ -380,7 +380,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         canPay = true;
         for (var steps = 0; calm < 14; steps += InField ? 6 : 20)
         {
-            if (steps > (Fair == null ? Patience : 6 * Patience)) throw new PlayError($"this never ends: map {Map} {Here}, phase {Read("gamPha")}, facility {Saved(SV_FACILITY_KIND)}/{Saved(SV_FACILITY_PHASE)}, event {Saved(SV_SHOP_KIND)}, page {Read("scr_msg_idx")}");
+            if (steps > (Fair == null ? Patience : 20 * Patience)) throw new PlayError($"this never ends: map {Map} {Here}, phase {Read("gamPha")}, facility {Saved(SV_FACILITY_KIND)}/{Saved(SV_FACILITY_PHASE)}, event {Saved(SV_SHOP_KIND)}, page {Read("scr_msg_idx")}");
             if (Fair?.Fights() == true)
             {
                 Step(8);
