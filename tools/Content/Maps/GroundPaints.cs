@@ -25,6 +25,7 @@ public static class GroundPaints
         ["parquet"] = Parquet, ["checker"] = Checker, ["crystal"] = Crystal, ["stars"] = Stars, ["ice"] = Ice,
         ["belt-right"] = (g, n, x, y, p) => Belt(g, x, y), ["belt-left"] = (g, n, x, y, p) => Belt(g, 60 - x, y),
         ["belt-up"] = (g, n, x, y, p) => Belt(g, 60 - y, x), ["belt-down"] = (g, n, x, y, p) => Belt(g, y, x), ["ember"] = Ember,
+        ["ember-grate"] = Grate,
         ["parapet"] = Parapet, ["steps"] = Treads,
     };
 
@@ -268,6 +269,15 @@ public static class GroundPaints
         var vein = MathF.Abs(wave + 0.35f * MathF.Sin(2 * v + 3 * u));
         var crust = Vector3.Lerp(g.Colors[2], g.Colors[3], 0.5f + 0.5f * MathF.Sin(2 * u + v + MathF.Sin(3 * v)));
         return vein < 0.2f ? g.Colors[0] : vein < 0.42f ? g.Colors[1] : vein < 0.75f ? Vector3.Lerp(crust, g.Colors[1], 0.4f) : crust;
+    }
+
+    /// <summary>Embers below an iron grate: a frame round each cell, and bars across it.</summary>
+    static Vector3 Grate(Ground g, GroundNoise noise, float x, float y, int phase)
+    {
+        const float frame = 3, bar = 1.7f;
+        float edge = Math.Min(Math.Min(x, 60 - x), Math.Min(y, 60 - y)), across = Math.Min(MathF.Abs(x % 20 - 10), MathF.Abs(y % 20 - 10));
+        if (edge < frame) return Vector3.Lerp(g.Colors[^1], g.Colors[^2], edge < 1.2f ? 0 : 0.35f);
+        return across < bar ? g.Colors[^1] : Ember(g, noise, x, y, phase);
     }
 
     /// <summary>A low wall on slabs. It stands where the movement rules stop a walker, so its class gives its shape.</summary>
