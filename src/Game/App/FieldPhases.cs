@@ -117,7 +117,7 @@ public sealed partial class gameSystem
     void RunWorldMap(GameLib app)
     {
         for (var i = 0; i < app.gchr_flg.Length; i++)
-            if (app.gchr_flg[i] != 0 && (app.gchr_flg[i] & 0x30) == 0) gchr_cnt_ctrl(app, i);
+            if (app.gchr_flg[i] != 0 && (app.gchr_flg[i] & (ChrFlag.Hidden | ChrFlag.NotDrawn)) == 0) gchr_cnt_ctrl(app, i);
         paint_scr(app);
         world_map_show(app);
         cock_waku_draw(app, 0);

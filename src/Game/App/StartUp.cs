@@ -114,7 +114,12 @@ public sealed partial class gameSystem
     {
         Array.Clear(record);
         (record[SYS_MUSIC], record[SYS_EFFECTS], record[SYS_VOICES], record[SYS_CONTROL_ALPHA]) = (50, 50, 75, 100);
-        foreach (var on in (ReadOnlySpan<int>)[3, 6, 21, 22, 25, 29, 46, 54, 55, 56, 61, 65, 72]) record[on] = 1;
+        ReadOnlySpan<int> ones =
+        [
+            SYS_VIBRATION, SYS_TEXT_SPEED, SYS_BATTLE_EFFECTS, SYS_DIFFICULTY, SYS_HEAL_BUTTON, SYS_TAP_EFFECTS, SYS_ENCOUNTERS, SYS_SAVE_BUTTON,
+            SYS_MAP_BUTTON, SYS_MINI_MAP, 21, 61, 72, // the last three belong to options that no screen offers
+        ];
+        foreach (var on in ones) record[on] = 1;
     }
 
     /// <summary>No key held before this moment acts after it.</summary>

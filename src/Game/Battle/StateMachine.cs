@@ -17,7 +17,7 @@ public sealed partial class gameSystem
         }
         if (app.mnuFlg != 0)
         {
-            if (app.mnuFlg == 32) app.map_rewrite_flg = 1;
+            if (app.mnuFlg == MenuMain) app.map_rewrite_flg = 1;
             menu_ctrl(app);
             return;
         }

@@ -34,7 +34,7 @@ public sealed partial class gameSystem
         // A picture that closes or opens leaves nothing standing over its black.
         if (TransitionRuns(app) && (Opens(app.efe_draw_flg) || Closes(app.efe_draw_flg))) return;
         var onField = app.gamPha == GAMPHA_FIELD;
-        var stepsBack = onField && (app.gchr_flg[app.plyIdx] & 0x400) != 0;
+        var stepsBack = onField && (app.gchr_flg[app.plyIdx] & ChrFlag.Carried) != 0;
         var live = app.efe_wait_pha == 0 && app.efe_draw_flg is not (11 or 12) && !stepsBack;
         var flying = app.air_ship_addy != 0 || app.air_ship_obj_x != 0 || app.air_ship_obj_y != 0;
         var held = onField && (Scr_lock_chk(app) || app.scr_msg_wait != 0);

@@ -7,8 +7,13 @@ public sealed partial class gameSystem
     public sbyte[] opt_dat_idx = [0, 1, 2, 3, 15, 13, 14, 11, 4, 5, 16, 8, 21, 20, 6, 25, 12, 26, 19];
 
     /// <summary>Byte of the system record that holds the option; -1 for one that only does something.</summary>
+    // Bare numbers belong to options that no screen offers.
     public short[] sys_sav_tbl =
-        [2, 26, 27, -1, 28, -1, 29, 30, 3, -1, 41, 25, 43, 22, 45, 46, 51, 67, 53, 54, 55, 56, 61, 63, 64, 65, 66, 72];
+    [
+        SYS_MUSIC, SYS_EFFECTS, SYS_VOICES, -1, SYS_CONTROL, -1, SYS_HEAL_BUTTON, 30, SYS_VIBRATION, -1, 41, SYS_DIFFICULTY, SYS_KEPT_MODELS,
+        SYS_BATTLE_EFFECTS, SYS_BATTLE_SHORTCUT, SYS_TAP_EFFECTS, SYS_AUTO_MOVE, 67, 53, SYS_ENCOUNTERS, SYS_SAVE_BUTTON, SYS_MAP_BUTTON, 61,
+        SYS_SOLID_MENUS, 64, SYS_MINI_MAP, 66, 72,
+    ];
 
     /// <summary>Number of values of each option.</summary>
     public sbyte[] opt_idx_cnt =
@@ -17,5 +22,5 @@ public sealed partial class gameSystem
     // The three rows of the controller screen: 0 a choice or 1 a button, number of cells, byte of the system record.
     public sbyte[] keypad_opt_typ_tbl = [0, 1, 1];
     public sbyte[] keypad_opt_idx_cnt = [2, 1, 1];
-    public sbyte[] keypad_opt_syssave_idx = [101, 102, 103, 0];
+    public sbyte[] keypad_opt_syssave_idx = [SYS_CONTROLLER, SYS_BUTTONS, SYS_BUTTONS + 1, 0];
 }

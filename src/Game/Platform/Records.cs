@@ -45,20 +45,29 @@ public sealed partial class gameSystem
     public int setRecordName(GameLib app, string name, sbyte[] data, int len)
     {
         var path = mem_path + name;
+        return Try(name, "written", () =>
+        {
+            WholeFile.Write(path, WithOldTail(path, MemoryMarshal.AsBytes(data.AsSpan(0, len))));
+            return len;
+        });
+    }
+
+    /// <summary>Other programs may hold a file for a moment. After the last attempt the answer is -1.</summary>
+    static int Try(string name, string what, Func<int> work)
+    {
         var failure = "";
         for (var attempt = 0; attempt < Attempts; attempt++)
         {
             try
             {
-                WholeFile.Write(path, WithOldTail(path, MemoryMarshal.AsBytes(data.AsSpan(0, len))));
-                return len;
+                return work();
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
                 failure = e.Message;
             }
         }
-        Wk.platform.Log.Write($"{name} could not be written: {failure}");
+        Wk.platform.Log.Write($"{name} could not be {what}: {failure}");
         return -1;
     }
 
@@ -89,21 +98,7 @@ public sealed partial class gameSystem
     public int getRecordName(GameLib app, string name, sbyte[] data, int len)
     {
         var path = mem_path + name;
-        if (!File.Exists(path)) return -1;
-        var failure = "";
-        for (var attempt = 0; attempt < Attempts; attempt++)
-        {
-            try
-            {
-                return WholeFile.ReadStart(path, MemoryMarshal.AsBytes(data.AsSpan(0, len)));
-            }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-            {
-                failure = e.Message;
-            }
-        }
-        Wk.platform.Log.Write($"{name} could not be read: {failure}");
-        return -1;
+        return File.Exists(path) ? Try(name, "read", () => WholeFile.ReadStart(path, MemoryMarshal.AsBytes(data.AsSpan(0, len)))) : -1;
     }
 
     /// <summary>1 when the settings can be read.</summary>

@@ -183,13 +183,13 @@ public sealed partial class gameSystem
             if (chr >= app.gchr_flg.Length) continue;
             if (how == 0)
             {
-                app.gchr_flg[chr] &= ~0x10;
+                app.gchr_flg[chr] &= ~ChrFlag.Hidden;
                 gchr_Reset(app, chr);
                 chr_idx_search(app, chr, app.gchr_x[chr], app.gchr_y[chr], 1);
                 app.map_rewrite_flg = 1;
             }
-            else if (how == 1) app.gchr_flg[chr] |= 0xC2;
-            else app.gchr_flg[chr] &= ~0xC2;
+            else if (how == 1) app.gchr_flg[chr] |= ChrFlag.NoArrival | ChrFlag.Frozen | ChrFlag.FixedFacing;
+            else app.gchr_flg[chr] &= ~(ChrFlag.NoArrival | ChrFlag.Frozen | ChrFlag.FixedFacing);
         }
     }
 

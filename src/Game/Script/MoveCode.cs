@@ -247,10 +247,10 @@ public sealed partial class gameSystem
                 case 'k': app.wk_move_pyon_rot_frame[k] = (sbyte)Number(1); break;
                 case 'G': ReadTurn(k); break;
                 case 'A': ReadFade(k); break;
-                case 'Q': MarkCharacter(k, 0x40); break;
-                case 'C': MarkCharacter(k, 0x20); break;
-                case 'T': MarkCharacter(k, 0x100); break;
-                case 'H': MarkCharacter(k, 0x40000000); break;
+                case 'Q': MarkCharacter(k, ChrFlag.Frozen); break;
+                case 'C': MarkCharacter(k, ChrFlag.NotDrawn); break;
+                case 'T': MarkCharacter(k, ChrFlag.Blinking); break;
+                case 'H': MarkCharacter(k, ChrFlag.NoShadow); break;
                 case 'z':
                     var height = Char(1) == 'a';
                     var n = Number(2) * 4096 + app.str_num_dec * 4096 / app.str_num_car;

@@ -222,7 +222,7 @@ public sealed partial class gameSystem
 
     static void TurnBackToOwnFacing(GameLib app, int chr)
     {
-        if (chr != app.plyIdx && (app.gchr_flg[chr] & 0xC0) == 0 && app.gchr_image_num[chr] <= 37)
+        if (chr != app.plyIdx && (app.gchr_flg[chr] & (ChrFlag.Frozen | ChrFlag.FixedFacing)) == 0 && app.gchr_image_num[chr] <= 37)
             app.gchr_muki[chr] = app.gchr_make_muki[chr];
     }
 

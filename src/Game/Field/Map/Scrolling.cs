@@ -92,7 +92,7 @@ public sealed partial class gameSystem
         if (app.scr_flg[SF_VIEW_HOLD] != 0) return 600;
         var walking = 60 / cel_move_cnt;
         var fast = app.worpWalk == 0 && !Scr_lock_chk(app) && app.pshChr == -1
-            && (speed_max_chk(app) || app.scr_flg[SF_VEHICLE] != 0 || (app.gchr_flg[app.plyIdx] & 0x400) != 0);
+            && (speed_max_chk(app) || app.scr_flg[SF_VEHICLE] != 0 || (app.gchr_flg[app.plyIdx] & ChrFlag.Carried) != 0);
         return fast ? 2 * walking : walking;
     }
 

@@ -76,7 +76,7 @@ public sealed partial class gameSystem
         if (app.mnuFlg != 0)
         {
             for (var i = 0; i < app.eveChrCnt; i++) Animate(app, i);
-            if (app.mnuFlg == 0x20) app.map_rewrite_flg = 1;
+            if (app.mnuFlg == MenuMain) app.map_rewrite_flg = 1;
             menu_ctrl(app);
             return false;
         }

@@ -274,7 +274,7 @@ public sealed partial class gameSystem
     public static int StepUnit => 60 / cel_move_cnt;
 
     /// <summary>True when the slot holds a character that is there for everybody.</summary>
-    public bool gchr_chk_life(GameLib app, int num) => (app.gchr_flg[num] & 0x11) == 0x1;
+    public bool gchr_chk_life(GameLib app, int num) => (app.gchr_flg[num] & (ChrFlag.InUse | ChrFlag.Hidden)) == ChrFlag.InUse;
 
     /// <summary>Takes the height of the cell at a point for all four corners.</summary>
     public void gchr_hig_get(GameLib app, int num, int x, int y) => Array.Fill(app.gchr_height[num], (sbyte)CellHeight(app, x / 60, y / 60));
