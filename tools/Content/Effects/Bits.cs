@@ -185,7 +185,9 @@ static class Bits
 
     static void Beam(Brush b)
     {
-        using var across = SKShader.CreateLinearGradient(new(0, 0), new(64, 0), [white.WithAlpha(0), white.WithAlpha(90), white, white.WithAlpha(90), white.WithAlpha(0)], [0, 0.3f, 0.5f, 0.7f, 1], SKShaderTileMode.Clamp);
+        using var across = SKShader.CreateLinearGradient(new(0, 0), new(64, 0),
+            [white.WithAlpha(0), white.WithAlpha(90), white, white.WithAlpha(90), white.WithAlpha(0)], [0, 0.3f, 0.5f, 0.7f, 1],
+            SKShaderTileMode.Clamp);
         using var along = SKShader.CreateLinearGradient(new(0, 0), new(0, 256), [white.WithAlpha(0), white, white, white.WithAlpha(0)], [0, 0.25f, 0.93f, 1], SKShaderTileMode.Clamp);
         using var both = SKShader.CreateCompose(across, along, SKBlendMode.DstIn);
         using var paint = new SKPaint { Shader = both };
@@ -229,7 +231,9 @@ static class Bits
 
     static void Dome(Brush b)
     {
-        using var shader = SKShader.CreateRadialGradient(new(128, 126), 122, [white.WithAlpha(50), white.WithAlpha(70), white.WithAlpha(150), white, white.WithAlpha(0)], [0, 0.6f, 0.88f, 0.96f, 1], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(new(128, 126), 122,
+            [white.WithAlpha(50), white.WithAlpha(70), white.WithAlpha(150), white, white.WithAlpha(0)], [0, 0.6f, 0.88f, 0.96f, 1],
+            SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = shader };
         b.Canvas.DrawCircle(128, 126, 122, paint);
     }

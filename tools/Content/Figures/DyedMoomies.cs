@@ -16,22 +16,15 @@ public sealed class DyedMoomies : IWorkshop
     public static int Look(string name) => all.FirstOrDefault(m => m.Name == name).Look;
 
     public IEnumerable<Step> Plan(Source source, Problems problems) => all.Select(m =>
-        new Step("walker " + m.Name, [], ["Figures/Clay", "Figures/DyedMoomies.cs", "Figures/Things/Creatures.cs", "Sheets/Png.cs"], bench => Draw(bench, m.Look, m.Wool)));
+        new Step("walker " + m.Name, [], ["Figures/Clay", "Figures/FieldCells.cs", "Figures/DyedMoomies.cs", "Figures/Things/Creatures.cs", "Sheets/Png.cs"], bench => Draw(bench, m.Look, m.Wool)));
 
-    static void Draw(Bench bench, int look, string wool)
+    static void Draw(Bench bench, int look, string wool) => FieldCells.Write(bench, look, (canvas, step, place) =>
     {
-        using var picture = Png.Blank(2 + 6 * 124, 160);
-        using var canvas = new SKCanvas(picture);
-        for (var i = 0; i < 6; i++)
-        {
-            var figure = Thing.Make("moomie", i % 2);
-            Dye(figure, i % 2, wool);
-            using var cell = ClayRenderer.Render(figure, new View { Width = 120, Height = 156, Scale = 46, Yaw = i / 2 * 90 - (i / 2 == 1 ? 26 : 0), Pitch = 16, FootX = 60, FootY = 146, Outline = 1.5f });
-            canvas.DrawBitmap(cell, 2 + 124 * i, 2);
-        }
-        canvas.Flush();
-        bench.Write($"textures/set1_{look + 100}.png", Png.Encode(picture));
-    }
+        var figure = Thing.Make("moomie", step % 2);
+        Dye(figure, step % 2, wool);
+        using var cell = ClayRenderer.Render(figure, FieldCells.View(46, step / 2 * 90 - (step / 2 == 1 ? 26 : 0)));
+        canvas.DrawBitmap(cell, place.Left, place.Top);
+    });
 
     /// <summary>A coat of coloured wool over the white one, which swings with it; the fringe stays white.</summary>
     static void Dye(Figure f, int step, string wool)

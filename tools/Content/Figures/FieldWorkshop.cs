@@ -11,8 +11,8 @@ namespace Velmoria.Content.Figures;
 /// <summary>Sheets of walking people (*.cells), a small one for each person of walkers.txt, and those of things on the ground (*.objects).</summary>
 public sealed class FieldWorkshop : IWorkshop
 {
-    const int cellWidth = 120, cellHeight = 156, columns = 16;
-    static readonly string[] common = ["Figures/Clay", "Figures/FieldWorkshop.cs", "Sheets/Png.cs"];
+    const int columns = 16;
+    static readonly string[] common = ["Figures/Clay", "Figures/FieldCells.cs", "Figures/FieldWorkshop.cs", "Sheets/Png.cs"];
     static readonly string[] peopleCode = [.. common, .. PersonLook.Code], thingCode = [.. common, "Figures/Knitwear.cs", "Figures/Things"];
     static readonly int[] yaws = [0, 64, 180]; // down, left, up
 
@@ -31,7 +31,7 @@ public sealed class FieldWorkshop : IWorkshop
                 {
                     Recipe = $"{line.Kind} {line.Scale} {people.GetValueOrDefault(line.Name)?.Recipe}",
                 };
-            yield return new Step("sheet " + sheet, [file], ["Figures/FieldWorkshop.cs", "Sheets/Png.cs"], bench => Assemble(bench, sheet, lines))
+            yield return new Step("sheet " + sheet, [file], ["Figures/FieldCells.cs", "Figures/FieldWorkshop.cs", "Sheets/Png.cs"], bench => Assemble(bench, sheet, lines))
             {
                 After = [.. lines.Select(l => $"{sheet} {l.Name}")],
             };
@@ -40,12 +40,7 @@ public sealed class FieldWorkshop : IWorkshop
             yield return new Step("walker " + name, [], peopleCode, bench =>
             {
                 using var cells = Steps(new Line(0, 0, "walker", name, 33), people[name]);
-                using var picture = Png.Blank(2 + 6 * 124, 160);
-                using var canvas = new SKCanvas(picture);
-                for (var i = 0; i < 6; i++)
-                    canvas.DrawBitmap(cells, SKRect.Create(i * cellWidth, 0, cellWidth, cellHeight), SKRect.Create(2 + 124 * i, 2, cellWidth, cellHeight));
-                canvas.Flush();
-                bench.Write($"textures/set1_{number + 100}.png", Png.Encode(picture));
+                FieldCells.Write(bench, number, (canvas, step, place) => canvas.DrawBitmap(cells, OnStrip(step), place));
             }) { Recipe = number + people[name].Recipe };
         foreach (var file in source.Find("sheets", "*.objects"))
             yield return new Step("sheet " + Path.GetFileNameWithoutExtension(file), [file], thingCode, bench => Objects(bench, file));
@@ -53,14 +48,10 @@ public sealed class FieldWorkshop : IWorkshop
 
     public const string WalkersFile = "figures/walkers.txt";
 
-    /// <summary>Who walks about in clothes of his own, and the number of his picture.</summary>
-    public static Dictionary<string, int> Walkers(Source source) => !File.Exists(source.FullPath(WalkersFile)) ? [] : source.Lines(WalkersFile)
-        .Select(l => l.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries))
-        .Where(w => w.Length == 2 && int.TryParse(w[0], out _)).GroupBy(w => w[1]).ToDictionary(g => g.Key, g => int.Parse(g.First()[0], CultureInfo.InvariantCulture));
-
-    static List<(string Name, int Number)> Walkers(Source source, Dictionary<string, PersonLook> people, Problems problems)
+    /// <summary>Who walks about in clothes of his own, and the number of his picture. Mistakes are told to whoever passes problems.</summary>
+    public static Dictionary<string, int> Walkers(Source source, Dictionary<string, PersonLook>? people = null, Problems? problems = null)
     {
-        var all = new List<(string Name, int Number)>();
+        var all = new Dictionary<string, int>();
         if (!File.Exists(source.FullPath(WalkersFile))) return all;
         var row = 0;
         foreach (var line in source.Lines(WalkersFile))
@@ -68,10 +59,10 @@ public sealed class FieldWorkshop : IWorkshop
             row++;
             var words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0) continue;
-            if (words.Length != 2 || !int.TryParse(words[0], out var number) || number is not (>= 110 and <= 127 or >= 135 and <= 239) || !people.ContainsKey(words[1]))
-                problems.Add(WalkersFile, row, "expected: a number from 110 to 127 or 135 to 239, and a person of the *.people files");
-            else if (all.Any(w => w.Name == words[1] || w.Number == number)) problems.Add(WalkersFile, row, "this number or person stands here twice");
-            else all.Add((words[1], number));
+            if (words.Length != 2 || !int.TryParse(words[0], out var number) || number is not (>= 110 and <= 127 or >= 135 and <= 239)
+                || people?.ContainsKey(words[1]) == false)
+                problems?.Add(WalkersFile, row, "expected: a number from 110 to 127 or 135 to 239, and a person of the *.people files");
+            else if (all.ContainsValue(number) || !all.TryAdd(words[1], number)) problems?.Add(WalkersFile, row, "this number or person stands here twice");
         }
         return all;
     }
@@ -90,7 +81,13 @@ public sealed class FieldWorkshop : IWorkshop
                 problems.Add(file, number, "expected: FIRST-CELL party|walker|thing|figure|still|large NAME [SIZE]");
                 continue;
             }
-            if (words[1] is "party" or "walker" ? !people.ContainsKey(words[2]) : words[1] == "large" ? !LargeFigures.Exists(words[2]) : !Knitwear.Exists(words[2])) problems.Add(file, number, $"nobody and nothing is called {words[2]}");
+            var exists = words[1] switch
+            {
+                "party" or "walker" => people.ContainsKey(words[2]),
+                "large" => LargeFigures.Exists(words[2]),
+                _ => Knitwear.Exists(words[2]),
+            };
+            if (!exists) problems.Add(file, number, $"nobody and nothing is called {words[2]}");
             else lines.Add(new Line(number, first, words[1], words[2], words.Length > 3 ? float.Parse(words[3], CultureInfo.InvariantCulture) : 33));
         }
         return lines;
@@ -98,10 +95,8 @@ public sealed class FieldWorkshop : IWorkshop
 
     static int Count(string kind) => kind switch { "party" or "large" => 12, "figure" => 3, "still" => 1, _ => 6 };
 
-    static View FieldView(float scale, float yaw) => new()
-    {
-        Width = cellWidth, Height = cellHeight, Scale = scale, Yaw = yaw, Pitch = 16, FootX = 60, FootY = 146, Outline = 1.5f,
-    };
+    /// <summary>Pictures side by side, without room between them.</summary>
+    static SKRect OnStrip(int cell) => SKRect.Create(cell * FieldCells.Width, 0, FieldCells.Width, FieldCells.Height);
 
     /// <summary>The pictures of one person or thing, side by side.</summary>
     static void Cells(Bench bench, Line line, PersonLook? look)
@@ -113,7 +108,7 @@ public sealed class FieldWorkshop : IWorkshop
     static SKBitmap Steps(Line line, PersonLook? look)
     {
         var count = Count(line.Kind);
-        var strip = Png.Blank(count * cellWidth, cellHeight);
+        var strip = Png.Blank(count * FieldCells.Width, FieldCells.Height);
         using var canvas = new SKCanvas(strip);
         Parallel.For(0, count, i =>
         {
@@ -128,8 +123,8 @@ public sealed class FieldWorkshop : IWorkshop
                     : i % 2 == 0 ? Pose.Stand : Pose.Breathe;
                 figure = Person.Make(look, Body.Field(look), pose, facePixels: 62);
             }
-            using var cell = ClayRenderer.Render(figure, FieldView(line.Scale, yaw));
-            lock (canvas) canvas.DrawBitmap(cell, i * cellWidth, 0);
+            using var cell = ClayRenderer.Render(figure, FieldCells.View(line.Scale, yaw));
+            lock (canvas) canvas.DrawBitmap(cell, i * FieldCells.Width, 0);
         });
         canvas.Flush();
         return strip;
@@ -138,11 +133,11 @@ public sealed class FieldWorkshop : IWorkshop
     /// <summary>A large figure in quarters, three steps of each: upper left, upper right, lower left, lower right.</summary>
     static void Quarters(Bench bench, Line line, Dictionary<string, PersonLook> people)
     {
-        using var strip = Png.Blank(12 * cellWidth, cellHeight);
+        using var strip = Png.Blank(12 * FieldCells.Width, FieldCells.Height);
         using var canvas = new SKCanvas(strip);
         var steps = LargeFigures.Render(line.Name, people);
         for (var i = 0; i < 12; i++)
-            canvas.DrawBitmap(steps[i % 3], SKRect.Create(i / 3 % 2 * cellWidth, i / 6 * cellHeight, cellWidth, cellHeight), SKRect.Create(i * cellWidth, 0, cellWidth, cellHeight));
+            canvas.DrawBitmap(steps[i % 3], SKRect.Create(i / 3 % 2 * FieldCells.Width, i / 6 * FieldCells.Height, FieldCells.Width, FieldCells.Height), OnStrip(i));
         foreach (var step in steps) step.Dispose();
         canvas.Flush();
         bench.Write("work/cells.png", Png.Encode(strip));
@@ -151,7 +146,7 @@ public sealed class FieldWorkshop : IWorkshop
     static void Assemble(Bench bench, string sheet, List<Line> lines)
     {
         var last = lines.Max(l => l.First + Count(l.Kind));
-        var height = 2 + 160 * ((last + columns - 1) / columns);
+        var height = FieldCells.HeightOf((last + columns - 1) / columns);
         using var picture = Png.Blank(2048, (height + 3) / 4 * 4);
         using var canvas = new SKCanvas(picture);
         foreach (var line in lines)
@@ -160,8 +155,7 @@ public sealed class FieldWorkshop : IWorkshop
             for (var i = 0; i < Count(line.Kind); i++)
             {
                 var cell = line.First + i;
-                canvas.DrawBitmap(strip, SKRect.Create(i * cellWidth, 0, cellWidth, cellHeight),
-                    SKRect.Create(2 + 124 * (cell % columns), 2 + 160 * (cell / columns), cellWidth, cellHeight));
+                canvas.DrawBitmap(strip, OnStrip(i), FieldCells.At(cell % columns, cell / columns));
             }
         }
         canvas.Flush();
@@ -171,7 +165,11 @@ public sealed class FieldWorkshop : IWorkshop
         using var view = new SKCanvas(look);
         view.DrawBitmap(picture, 0, 0);
         for (var cell = 0; cell < last; cell++)
-            Letters.Draw(view, cell.ToString(CultureInfo.InvariantCulture), SKRect.Create(2 + 124 * (cell % columns), 2 + 160 * (cell / columns), 28, 13), 1.5f, SKColors.White, SKColors.White, SKColors.Black);
+        {
+            var at = FieldCells.At(cell % columns, cell / columns);
+            Letters.Draw(view, cell.ToString(CultureInfo.InvariantCulture), SKRect.Create(at.Left, at.Top, 28, 13), 1.5f,
+                SKColors.White, SKColors.White, SKColors.Black);
+        }
         view.Flush();
         bench.Write($"look/{sheet}.png", Png.Encode(look));
     }

@@ -291,7 +291,9 @@ public static class GroundPaints
             var rim = !Stands(g.Class, x - 1.6f, y) || !Stands(g.Class, x + 1.6f, y) || !Stands(g.Class, x, y - 1.6f) || !Stands(g.Class, x, y + 1.6f);
             return rim ? Vector3.Lerp(g.Colors[3], Vector3.One, 0.45f) : g.Colors[3] * (0.97f + 0.06f * noise.Value(131, 6, x, y));
         }
-        if (endsBelow ? Stands(g.Class, x, y) : Stands(g.Class, x, y - front)) return y < 60 - front + 1.4f && endsBelow || Stands(g.Class, x, y - front + 1.4f) && !endsBelow ? Vector3.Lerp(g.Colors[4], Vector3.Zero, 0.25f) : g.Colors[4];
+        if (endsBelow ? Stands(g.Class, x, y) : Stands(g.Class, x, y - front))
+            return y < 60 - front + 1.4f && endsBelow || Stands(g.Class, x, y - front + 1.4f) && !endsBelow
+                ? Vector3.Lerp(g.Colors[4], Vector3.Zero, 0.25f) : g.Colors[4];
         var floor = Slabs(g, noise, x, y, phase);
         return Stands(g.Class, x, y - front - 5) ? floor * 0.82f : floor;
     }

@@ -162,7 +162,8 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
                         int wx = WrapX(x), wy = WrapY(y);
                         var inside = (grove(x - 1, y) == name ? 1 : 0) + (grove(x + 1, y) == name ? 1 : 0) + (grove(x, y - 1) == name ? 1 : 0) + (grove(x, y + 1) == name ? 1 : 0);
                         if (!set.IsWorld) things.Add((tree, x, y));
-                        else if (!open || Chance(wx, wy, 10) < (inside == 4 ? 0.97f : inside == 3 ? 0.72f : 0.5f)) things.Add((trees[(int)(Chance(wx, wy, 11) * trees.Length)], x, y)); // "-" leaves a clearing
+                        else if (!open || Chance(wx, wy, 10) < (inside == 4 ? 0.97f : inside == 3 ? 0.72f : 0.5f))
+                            things.Add((trees[(int)(Chance(wx, wy, 11) * trees.Length)], x, y)); // "-" leaves a clearing
                         continue;
                     }
                     var even = (WrapX(x) + WrapY(y)) % 2 == 0;
@@ -339,7 +340,9 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
             if (GroundAt(x, y).Wobble > 0 && (edges & 6) == 0 && !same(x + 1, y + 1)) edges |= 32;
             if (GroundAt(x, y).Wobble > 0 && (edges & 12) == 0 && !same(x - 1, y + 1)) edges |= 64;
             if (GroundAt(x, y).Wobble > 0 && (edges & 9) == 0 && !same(x - 1, y - 1)) edges |= 128;
-            return new GroundLook(own, own, own, own, 0, 0, 0, 0, (int)(Chance(x, y, 1) * (edges == 0 ? set.Variants.GetValueOrDefault(GroundAt(x, y).Name, GroundAt(x, y).Shades) : GroundAt(x, y).Shades)), 0, edges);
+            return new GroundLook(own, own, own, own, 0, 0, 0, 0,
+                (int)(Chance(x, y, 1) * (edges == 0 ? set.Variants.GetValueOrDefault(GroundAt(x, y).Name, GroundAt(x, y).Shades)
+                : GroundAt(x, y).Shades)), 0, edges);
         }
 
         GroundLook SoftLook(int x, int y)
@@ -406,7 +409,9 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
             return owner.ShadesOf(set.Grounds[own]) == 2 ? (int)(Chance(x, y, 2) * 2) * 2 : (int)(Chance(x, y, 2) * 3);
         }
 
-        float Chance(int x, int y, int salt) => GroundNoise.Unit(GroundNoise.Mix(GroundNoise.Mix((uint)(area.X + (area.RoundX > 0 ? x % area.RoundX : x)), (uint)(area.Y + (area.RoundY > 0 ? y % area.RoundY : y))), (uint)salt));
+        float Chance(int x, int y, int salt) =>
+            GroundNoise.Unit(GroundNoise.Mix(GroundNoise.Mix((uint)(area.X + (area.RoundX > 0 ? x % area.RoundX : x)),
+            (uint)(area.Y + (area.RoundY > 0 ? y % area.RoundY : y))), (uint)salt));
 
         void Stand(string thing, int x, int y)
         {

@@ -117,7 +117,8 @@ public sealed class MapLook(int number, (int X, int Y)? screen = null) : IWorksh
         using var path = Letters.Path(Spelled(text), height, 3.2f, out _);
         canvas.Save();
         canvas.Translate(x, y);
-        using var pen = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 4, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round, IsAntialias = true, Color = new SKColor(0, 0, 0, 200) };
+        using var pen = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 4, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round,
+            IsAntialias = true, Color = new SKColor(0, 0, 0, 200) };
         canvas.DrawPath(path, pen);
         (pen.StrokeWidth, pen.Color) = (1.5f, colour);
         canvas.DrawPath(path, pen);

@@ -28,7 +28,8 @@ public sealed class MapWorkshop : IWorkshop
                     if (things.TryAdd(step.Name, step)) yield return step;
                     after.Add(step.Name);
                 }
-            maps.Add(new Step(map, [.. TileSetSource.Parts(source, file), map], ["Maps"], bench => Build(bench, file, map)) { After = [.. after.Distinct()], Remembers = TileSetSource.Parts(source, file) });
+            maps.Add(new Step(map, [.. TileSetSource.Parts(source, file), map], ["Maps"],
+                bench => Build(bench, file, map)) { After = [.. after.Distinct()], Remembers = TileSetSource.Parts(source, file) });
         }
         foreach (var map in maps) yield return map;
     }

@@ -158,7 +158,8 @@ public sealed class TileSetSource
         var traits = new Traits(words);
         return new Ground(words[1], words[2], traits.Number("rank", 0), traits.Number("class", 0), Colors(words),
             traits.Size("wobble", 10), traits.Size("reach", 0.7f), traits.Number("shades", 3), traits.Number("from", 1), traits.Number("to", 589),
-            traits.Size("bank", words[2] switch { "water" => 10, "ice" => 5, "earth" or "sand" or "cobble" => 3, "plain" when traits.Number("class", 0) != 0 => 22, _ => 0 }), traits.Size("shallows", 24));
+            traits.Size("bank", words[2] switch { "water" => 10, "ice" => 5, "earth" or "sand" or "cobble" => 3,
+                "plain" when traits.Number("class", 0) != 0 => 22, _ => 0 }), traits.Size("shallows", 24));
     }
 
     static Vector3[] Colors(string[] words) => [.. words.Where(w => w.StartsWith('#')).Select(w =>

@@ -21,7 +21,8 @@ public static class WallPaints
 
     delegate Vector4 Paint(Wall wall, GroundNoise noise, float x, float y, float height);
 
-    static readonly Dictionary<string, Paint> paints = new() { ["plaster"] = Plaster, ["cliff"] = Cliff, ["masonry"] = Masonry, ["panel"] = Panel, ["logs"] = Logs, ["paper"] = Paper, ["marble"] = Marble, ["tiled"] = Tiled };
+    static readonly Dictionary<string, Paint> paints = new() { ["plaster"] = Plaster, ["cliff"] = Cliff, ["masonry"] = Masonry, ["panel"] = Panel,
+        ["logs"] = Logs, ["paper"] = Paper, ["marble"] = Marble, ["tiled"] = Tiled };
 
     public static bool Knows(string paint) => paints.ContainsKey(paint);
 

@@ -121,7 +121,9 @@ public static class WorldPlan
                         for (var x = (int)MathF.Floor(cx - radius) - rough; x <= cx + radius + rough; x++)
                         {
                             var far = MathF.Max(Math.Abs(x - cx + 0.01f), Math.Abs(y - cy + 0.01f)) - radius;
-                            if (stroke.Width == 0 ? x == (int)cx && y == (int)cy : far <= 0 || rough > 0 && far < 4.6f * Wave(50, (x + 256) % 256, (y + 256) % 256, 256, 256, 4) - 1.9f) set(x, y, stroke.Key);
+                            if (stroke.Width == 0 ? x == (int)cx && y == (int)cy
+                                : far <= 0 || rough > 0 && far < 4.6f * Wave(50, (x + 256) % 256, (y + 256) % 256, 256, 256, 4) - 1.9f)
+                                set(x, y, stroke.Key);
                         }
                 }
             }

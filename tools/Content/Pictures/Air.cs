@@ -81,7 +81,9 @@ static class Air
     public static void Shatter(SKCanvas canvas)
     {
         var chance = new Random(5);
-        var rays = Enumerable.Range(0, 13).Select(i => (Angle: i * MathF.Tau / 13 + (float)chance.NextDouble() * 0.3f, Bend: (float)chance.NextDouble() - 0.5f, Glow: (float)chance.NextDouble())).ToArray();
+        var rays = Enumerable.Range(0, 13).Select(i =>
+            (Angle: i * MathF.Tau / 13 + (float)chance.NextDouble() * 0.3f, Bend: (float)chance.NextDouble() - 0.5f,
+            Glow: (float)chance.NextDouble())).ToArray();
         for (var frame = 0; frame < 8; frame++)
         {
             canvas.Save();

@@ -63,7 +63,9 @@ static class Title
             // Twigs and leaves grow out of the name.
             var chance = new Random(12);
             foreach (var (x, y) in new[] { (-width / 2 - 0.2f, 2.6f), (-width / 2 + 2.0f, -1.1f), (width / 2 + 0.4f, -1.0f), (width / 2 - 1.5f, 2.9f), (0.6f, 2.9f), (-2.4f, 2.7f), (3.3f, -1.2f) })
-                for (var i = 0; i < 4; i++) Leaf(f, new(x + (float)chance.NextDouble() * 0.3f, y, 0.45f), (float)chance.NextDouble() * MathF.Tau, 0.7f + 0.35f * (float)chance.NextDouble(), i == 3 ? "#A8D858" : leaf);
+                for (var i = 0; i < 4; i++)
+                    Leaf(f, new(x + (float)chance.NextDouble() * 0.3f, y, 0.45f), (float)chance.NextDouble() * MathF.Tau,
+                        0.7f + 0.35f * (float)chance.NextDouble(), i == 3 ? "#A8D858" : leaf);
             foreach (var (x, y, c) in new[] { (-width / 2 - 0.2f, 2.6f, "#F48CA8"), (width / 2 + 0.4f, -1.0f, "#FFFFFF"), (0.6f, 2.9f, "#FFD860") })
                 for (var i = 0; i < 5; i++)
                 {

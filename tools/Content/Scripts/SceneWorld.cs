@@ -26,7 +26,6 @@ public sealed partial class Scene
             case "goal": waiting.Append($"%H(258,{Point(rest, 0, line)})%"); return true;
             case "next-music": waiting.Append($"%H(88,{(rest == "silence" ? 99 : Number("music", rest, line))})%"); return true;
             case "forbid" or "allow": Rule(line, rest, w[0] == "forbid"); return true;
-            case "leader" when w.Length == 3 && w[1] == "as": LooksLike(line, w[2]); return true;
             case "view" when w.Length is 2 or 3: View(line, w); return true;
             case "party" when w is [_, "apart", var place]:
                 var cell = stage.Spot(place, line);
@@ -130,14 +129,6 @@ public sealed partial class Scene
         if (words.People.TryGetValue(name, out var person) && person.Speaker < 8) return person.Speaker;
         report(line, $"{name} can't be in the party");
         return 0;
-    }
-
-    /// <summary>The leader walks as somebody else, or as "self" again.</summary>
-    void LooksLike(Line line, string name)
-    {
-        RunWaiting();
-        waiting.Append($"%c(CSET={(name == "self" ? 8 : Hero(name, line))})%");
-        RunWaiting();
     }
 
     /// <summary>"party alex elda": for a scene the party is these; "party back" gives back the one before.</summary>

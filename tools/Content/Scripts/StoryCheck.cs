@@ -97,7 +97,9 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
                 if (!written.Add((number, map))) problems.Add(line.File, line.Number, $"event {number} stands here twice");
                 var known = number == StoryEvents.Repeated ? StoryEvents.Repeating.Contains(map)
                     : number == StoryEvents.Opening ? map == StoryEvents.OpeningMap : StoryEvents.All.Any(e => e.Event == number && e.Map == map);
-                if (!known) problems.Add(line.File, line.Number, $"event {number} never plays on map {map}: it has {string.Join(", ", StoryEvents.All.Where(e => e.Map == map).Select(e => e.Event).DefaultIfEmpty(-1))}");
+                if (!known)
+                    problems.Add(line.File, line.Number,
+                        $"event {number} never plays on map {map}: it has {string.Join(", ", StoryEvents.All.Where(e => e.Map == map).Select(e => e.Event).DefaultIfEmpty(-1))}");
             }
         var set = all.Select(l => l.Words).Where(w => w is ["set", _, "=", _]).Select(w => (w[1], w[3])).ToHashSet();
         foreach (var e in StoryEvents.All)
@@ -107,7 +109,9 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
                     Gap("Scenes whose time never comes", $"{words.NameOf("counter", e.Counter)} = {e.Value}: event {e.Event} on {Name(e.Map)}");
             }
             // A number is done once: what has played on one map can't play on another.
-            else if (!written.Any(w => w.Item1 == e.Event)) Gap("Story events without a scene (an \"enter\" may take their place)", $"{words.NameOf("counter", e.Counter)} = {e.Value}: event {e.Event} on {Name(e.Map)}");
+            else if (!written.Any(w => w.Item1 == e.Event))
+                Gap("Story events without a scene (an \"enter\" may take their place)",
+                    $"{words.NameOf("counter", e.Counter)} = {e.Value}: event {e.Event} on {Name(e.Map)}");
     }
 
     static readonly string[] storyCounters = ["story", "story-3", "story-4", "story-5", "cleared", "story-end", "story-6", "story-after"];
@@ -204,14 +208,16 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
         {
             var cells = line.Split('|', StringSplitOptions.TrimEntries);
             // Crates and boulders, 211 to 230, are added by the battle itself.
-            if (int.TryParse(cells[0], out var number) && (number is < 211 or > 230) && cells.Length > 2 && !groups.Contains(cells[1], StringComparison.Ordinal) && !groups.Contains($"#{number} ", StringComparison.Ordinal))
+            if (int.TryParse(cells[0], out var number) && (number is < 211 or > 230) && cells.Length > 2
+                && !groups.Contains(cells[1], StringComparison.Ordinal) && !groups.Contains($"#{number} ", StringComparison.Ordinal))
                 Gap("Monsters in no group", $"{number} {cells[1]}");
         }
         var fought = all.Select(l => l.Words).Where(w => w is ["battle", _, ..]).Select(w => w[1]).ToHashSet();
         foreach (var line in source.Lines("tables/formations.txt"))
         {
             var cells = line.Split('|', StringSplitOptions.TrimEntries);
-            if (int.TryParse(cells[0], out var group) && group < 200 && !fought.Contains(cells[0])) Gap("Battles that no scene begins", $"{group} {string.Join(", ", cells[1..].Where(c => c.Length > 0).Distinct())}");
+            if (int.TryParse(cells[0], out var group) && group < 200 && !fought.Contains(cells[0]))
+                Gap("Battles that no scene begins", $"{group} {string.Join(", ", cells[1..].Where(c => c.Length > 0).Distinct())}");
         }
     }
 
@@ -220,7 +226,8 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
         var set = all.Select(l => l.Words).Where(w => w.Length > 1 && w[0] is "set" or "clear" or "add").Select(w => w.ElementAtOrDefault(1)).ToHashSet();
         foreach (var line in all)
         {
-            var at = line.Text.StartsWith("if ", StringComparison.Ordinal) ? 3 : line.Text.StartsWith("else if ", StringComparison.Ordinal) ? 8 : line.Text.IndexOf(" when ", StringComparison.Ordinal) + 6;
+            var at = line.Text.StartsWith("if ", StringComparison.Ordinal) ? 3 : line.Text.StartsWith("else if ", StringComparison.Ordinal) ? 8
+                : line.Text.IndexOf(" when ", StringComparison.Ordinal) + 6;
             if (at == 5 || line.Text.Contains(": ", StringComparison.Ordinal)) continue;
             foreach (var word in line.Text[at..].Split(' '))
                 if (words.Find("flag", word, out var flag) && words.IsFree(flag) && !set.Contains(word)) Gap("Flags that are asked for and never set", $"{word} ({line.File}:{line.Number})");

@@ -12,7 +12,8 @@ static class MarkPaints
         paints["number"] = (b, e) =>
         {
             b.Solid(Brush.Oval(b.Width / 2f, b.Height / 2f, b.Width / 2f - 2, b.Height / 2f - 2), Brush.Hex(e.Word(0)), 1.5f);
-            Letters.Draw(b.Canvas, (e.Index + 1).ToString(System.Globalization.CultureInfo.InvariantCulture), new SKRect(5, 4, b.Width - 5, b.Height - 4), 2.6f, SKColors.White, Brush.Cream, Brush.Ink);
+            Letters.Draw(b.Canvas, (e.Index + 1).ToString(System.Globalization.CultureInfo.InvariantCulture),
+                new SKRect(5, 4, b.Width - 5, b.Height - 4), 2.6f, SKColors.White, Brush.Cream, Brush.Ink);
         };
         paints["dot"] = (b, e) => b.Solid(Brush.Star(5, 5, 4, 4, 1.8f, -90 + e.Index * 15), Brush.Gold, 0.7f);
         paints["word"] = (b, e) => Letters.Draw(b.Canvas, e.Word(0).Replace('_', ' '), new SKRect(0, 0, b.Width, b.Height * (e.Word(3) == "small" ? 0.66f : 1)),

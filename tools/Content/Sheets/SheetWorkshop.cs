@@ -21,7 +21,8 @@ public sealed class SheetWorkshop : IWorkshop
     {
         var files = source.Find("sheets", "*.sheet");
         foreach (var file in files)
-            yield return new Step("sheet " + Path.GetFileNameWithoutExtension(file), [file, .. source.Find("figures", "*.people")], ["Sheets", .. Figures.Monsters.Bestiary.Code], bench => Make(bench, file));
+            yield return new Step("sheet " + Path.GetFileNameWithoutExtension(file), [file, .. source.Find("figures", "*.people")],
+                ["Sheets", .. Figures.Monsters.Bestiary.Code], bench => Make(bench, file));
         // Portraits and things write their rectangles too; the names are those of their steps.
         string[] names =
         [
@@ -94,7 +95,8 @@ public sealed class SheetWorkshop : IWorkshop
         foreach (var (entry, left, top) in places)
         {
             canvas.DrawBitmap(sheet, new SKRect(entry.X, entry.Y, entry.X + entry.Width, entry.Y + entry.Height), new SKRect(left, top, left + entry.Width, top + entry.Height));
-            Letters.Draw(canvas, entry.Pattern.ToString(CultureInfo.InvariantCulture), new SKRect(left, top + entry.Height + 2, left + 28, top + entry.Height + 15), 1.6f, SKColors.White, SKColors.White, SKColors.Black);
+            Letters.Draw(canvas, entry.Pattern.ToString(CultureInfo.InvariantCulture),
+                new SKRect(left, top + entry.Height + 2, left + 28, top + entry.Height + 15), 1.6f, SKColors.White, SKColors.White, SKColors.Black);
         }
         canvas.Flush();
         return Png.Encode(look);

@@ -126,7 +126,8 @@ static class EffectMaker
             case "saw": return (phase, hz, _) => Overtones(phase, hz, 1);
             case "noise": return (_, _, _) => noise.Next();
             // Metal: tones that don't belong together.
-            case "ring": return (phase, _, _) => 0.5 * Math.Sin(2 * Math.PI * phase) + 0.3 * Math.Sin(2 * Math.PI * phase * 2.76) + 0.2 * Math.Sin(2 * Math.PI * phase * 5.18) + 0.12 * Math.Sin(2 * Math.PI * phase * 7.3);
+            case "ring": return (phase, _, _) => 0.5 * Math.Sin(2 * Math.PI * phase) + 0.3 * Math.Sin(2 * Math.PI * phase * 2.76)
+                + 0.2 * Math.Sin(2 * Math.PI * phase * 5.18) + 0.12 * Math.Sin(2 * Math.PI * phase * 7.3);
             case "voice": return new Throat(layer, seconds).Sing;
         }
         var player = layer.Wave switch { "pluck" => "harp", "bell" => "bell", "wood" => "marimba", _ => "celesta" };

@@ -48,9 +48,11 @@ public sealed class SoundWorkshop : IWorkshop
             foreach (var words in Words(bench.Source, file, "for"))
             {
                 var piece = Path.GetFileNameWithoutExtension(file);
-                if (words[1] is not ("map" or "battle") || (words[1] == "map" && words.Length < 3)) bench.Problems.Add("content/" + file, 0, "\"for\" is followed by map and numbers, or battle and groups if not all");
+                if (words[1] is not ("map" or "battle") || (words[1] == "map" && words.Length < 3))
+                    bench.Problems.Add("content/" + file, 0, "\"for\" is followed by map and numbers, or battle and groups if not all");
                 foreach (var number in words.Length == 2 ? [""] : words[2..])
-                    if (!list.TryAdd($"{piece.Split('-')[0]} {words[1]}{number}", piece)) bench.Problems.Add("content/" + file, 0, $"{words[1]} {number} has two arrangements of {piece.Split('-')[0]}");
+                    if (!list.TryAdd($"{piece.Split('-')[0]} {words[1]}{number}", piece))
+                        bench.Problems.Add("content/" + file, 0, $"{words[1]} {number} has two arrangements of {piece.Split('-')[0]}");
             }
         bench.Write("sounds/arrangements.txt", System.Text.Encoding.UTF8.GetBytes(string.Concat(list.Select(row => $"{row.Key} {row.Value}\n"))));
     }

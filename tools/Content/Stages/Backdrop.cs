@@ -184,7 +184,8 @@ static class Backdrop
             case "roofs":
                 float wide = 20 + 16 * size, wall = 14 + 10 * size;
                 b.Fill(Brush.Box(x - wide / 2, foot - wall, wide, wall), Brush.Mix(lit, SKColors.White, 0.45f));
-                using (var roof = Brush.Shape(x - wide * 0.62f, foot - wall, x - wide * 0.3f, foot - wall - wide * 0.44f, x + wide * 0.3f, foot - wall - wide * 0.44f, x + wide * 0.62f, foot - wall)) b.Fill(roof, tone, shade);
+                using (var roof = Brush.Shape(x - wide * 0.62f, foot - wall, x - wide * 0.3f, foot - wall - wide * 0.44f, x + wide * 0.3f,
+                    foot - wall - wide * 0.44f, x + wide * 0.62f, foot - wall)) b.Fill(roof, tone, shade);
                 b.Fill(Brush.Box(x - 6, foot - wall + 5, 4, 5), new SKColor(0xFF, 0xE0, 0x90));
                 b.Fill(Brush.Box(x + 3, foot - wall + 5, 4, 5), new SKColor(0xFF, 0xE0, 0x90));
                 break;
@@ -196,14 +197,16 @@ static class Backdrop
                 break;
             case "rocks":
                 var w = 22 + 26 * size;
-                using (var rock = Brush.Shape(x - w, foot + 3, x - w * 0.72f, foot - w * 0.5f, x - w * 0.12f, foot - w * (0.7f + 0.5f * size), x + w * 0.5f, foot - w * 0.52f, x + w, foot + 3)) b.Fill(rock, tone, shade);
+                using (var rock = Brush.Shape(x - w, foot + 3, x - w * 0.72f, foot - w * 0.5f, x - w * 0.12f, foot - w * (0.7f + 0.5f * size),
+                    x + w * 0.5f, foot - w * 0.52f, x + w, foot + 3)) b.Fill(rock, tone, shade);
                 using (var face = Brush.Shape(x - w * 0.72f, foot - w * 0.5f, x - w * 0.12f, foot - w * (0.7f + 0.5f * size), x - w * 0.02f, foot + 2, x - w * 0.6f, foot + 2)) b.Fill(face, lit, tone);
                 break;
             case "crystals":
                 var t = 26 + 40 * size;
                 foreach (var (at, lean, part) in new[] { (-7f, -9f, 0.6f), (6f, 8f, 0.74f), (0f, 0f, 1f) })
                 {
-                    using var shard = Brush.Shape(x + at - 6, foot, x + at - 7 + lean, foot - t * part * 0.8f, x + at + lean, foot - t * part, x + at + 7 + lean, foot - t * part * 0.76f, x + at + 6, foot);
+                    using var shard = Brush.Shape(x + at - 6, foot, x + at - 7 + lean, foot - t * part * 0.8f, x + at + lean, foot - t * part,
+                        x + at + 7 + lean, foot - t * part * 0.76f, x + at + 6, foot);
                     b.Fill(shard, lit, shade);
                 }
                 break;

@@ -35,7 +35,9 @@ static class StageProps
         ["glowcaps"] = f =>
         {
             // Mushrooms as tall as people, by whose light one sees the cave.
-            (float X, float Z, float Tall, float Wide, string Cap)[] caps = [(0, 0, 1.9f, 1.05f, "#7CE0E8"), (-1.15f, 0.3f, 1.15f, 0.68f, "#9CECD8"), (1.1f, 0.35f, 1.3f, 0.74f, "#78C8F4"), (0.45f, 0.9f, 0.55f, 0.4f, "#B8F4E0")];
+            (float X, float Z, float Tall, float Wide, string Cap)[] caps =
+                [(0, 0, 1.9f, 1.05f, "#7CE0E8"), (-1.15f, 0.3f, 1.15f, 0.68f, "#9CECD8"), (1.1f, 0.35f, 1.3f, 0.74f, "#78C8F4"),
+                (0.45f, 0.9f, 0.55f, 0.4f, "#B8F4E0")];
             foreach (var (x, z, tall, wide, cap) in caps)
             {
                 f.Body(0.04f).Stick(new(x, 0, z), new(x * 0.94f, tall, z), wide * 0.24f, wide * 0.15f, "#E4E0F0");

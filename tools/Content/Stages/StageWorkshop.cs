@@ -32,7 +32,8 @@ public sealed class StageWorkshop : IWorkshop
     static readonly SKRectI[] cave =
     [
         SKRectI.Create(0, 0, 512, 640), SKRectI.Create(0, 640, 233, 206), SKRectI.Create(237, 640, 275, 190), SKRectI.Create(0, 853, 368, 84), SKRectI.Create(0, 939, 368, 85),
-        SKRectI.Create(360, 970, 45, 54), SKRectI.Create(400, 994, 30, 30), SKRectI.Create(372, 842, 139, 23), SKRectI.Create(372, 929, 139, 29), SKRectI.Create(411, 832, 57, 158), SKRectI.Create(470, 832, 42, 158),
+        SKRectI.Create(360, 970, 45, 54), SKRectI.Create(400, 994, 30, 30), SKRectI.Create(372, 842, 139, 23), SKRectI.Create(372, 929, 139, 29),
+        SKRectI.Create(411, 832, 57, 158), SKRectI.Create(470, 832, 42, 158),
     ];
 
     public IEnumerable<Step> Plan(Source source, Problems problems)
@@ -48,7 +49,9 @@ public sealed class StageWorkshop : IWorkshop
         {
             var (stage, number) = (stages[i], i);
             var own = string.Join('\n', lines.Skip(stage.Line - 1).TakeWhile((l, at) => at == 0 || !l.StartsWith("stage", StringComparison.Ordinal)));
-            yield return new Step("stage " + stage.Name, [], ["Stages", "Figures/Clay", "Figures/Things", "Maps/Scenery", "Pictures/Air.cs", "Sheets/Brush.cs", "Sheets/Png.cs"], bench => Make(bench, stage, number)) { Recipe = own };
+            yield return new Step("stage " + stage.Name, [],
+                ["Stages", "Figures/Clay", "Figures/Things", "Maps/Scenery", "Pictures/Air.cs", "Sheets/Brush.cs", "Sheets/Png.cs"], bench =>
+                Make(bench, stage, number)) { Recipe = own };
         }
     }
 
@@ -216,7 +219,9 @@ public sealed class StageWorkshop : IWorkshop
             new[] { -1, firstPattern + 3, -60, 500, -60, 500, 1, 1, 0 },
         };
         var chance = new Random(count);
-        while (rows.Count < count) rows.Add([rows.Count % 2 == 0 ? 420 + chance.Next(300) : -(500 + chance.Next(300)), firstPattern + 4, 300 + chance.Next(1100), -160, chance.Next(700) - 300, 700, 1, 4, 5]);
+        while (rows.Count < count)
+            rows.Add([rows.Count % 2 == 0 ? 420 + chance.Next(300) : -(500 + chance.Next(300)), firstPattern + 4, 300 + chance.Next(1100), -160,
+                chance.Next(700) - 300, 700, 1, 4, 5]);
         return rows;
     }
 

@@ -48,7 +48,8 @@ public static class AreaSheet
                 var record = monsters.RecordOf(monster);
                 var blow = Math.Max(1, hero.Attack * hero.Attack / record[3]);
                 var hurt = Math.Max(1, record[2] * record[2] / hero.Defence) * 100 / hero.Life;
-                page.Append(CultureInfo.InvariantCulture, $"{(first ? name : ""),-24} {(first ? party : ""),5}  {monsters.NameOf(monster),-21} {record[0],6} {(record[0] + blow - 1) / blow,6} {hurt,5}% {record[8],6} {record[9],6}\n");
+                page.Append(CultureInfo.InvariantCulture,
+                    $"{(first ? name : ""),-24} {(first ? party : ""),5}  {monsters.NameOf(monster),-21} {record[0],6} {(record[0] + blow - 1) / blow,6} {hurt,5}% {record[8],6} {record[9],6}\n");
                 first = false;
             }
         }

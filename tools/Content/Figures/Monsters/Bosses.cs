@@ -212,7 +212,8 @@ static class Bosses
                 var a = (0.95f - i * 0.2f) * 1.25f;
                 var way = new Vector3(side * MathF.Cos(a), MathF.Sin(a), -0.25f);
                 var reach = 2.3f - MathF.Abs(i - 3) * 0.2f;
-                f.Body().Lock(root + way * 0.3f, root + way * reach * 0.6f + new Vector3(0, 0.2f, 0), root + way * reach, 0.3f, 0.02f, i % 2 == 0 ? "#E0A840" : "#B8C058", root + new Vector3(0, 0, 9), 0.25f, Finish.Leaf).Leaf();
+                f.Body().Lock(root + way * 0.3f, root + way * reach * 0.6f + new Vector3(0, 0.2f, 0), root + way * reach, 0.3f, 0.02f,
+                    i % 2 == 0 ? "#E0A840" : "#B8C058", root + new Vector3(0, 0, 9), 0.25f, Finish.Leaf).Leaf();
             }
         }
     }

@@ -29,7 +29,8 @@ static class Face
 
     /// <summary>A curved mouth; a negative bend is a frown.</summary>
     public static void Line(Figure f, Vector3 middle, float half, float bend, float thick = 0.035f) =>
-        f.Body().Lock(middle - new Vector3(half, 0, 0), middle - new Vector3(0, bend * 2, -0.06f), middle + new Vector3(half, 0, 0), thick, thick * 0.8f, ink, middle - new Vector3(0, 0, 9), 1, Finish.Cloth);
+        f.Body().Lock(middle - new Vector3(half, 0, 0), middle - new Vector3(0, bend * 2, -0.06f), middle + new Vector3(half, 0, 0), thick,
+            thick * 0.8f, ink, middle - new Vector3(0, 0, 9), 1, Finish.Cloth);
 
     /// <summary>An open mouth, with teeth if it bites.</summary>
     public static void Open(Figure f, Vector3 middle, float half, float high, int teeth = 0)

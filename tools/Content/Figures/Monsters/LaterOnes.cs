@@ -48,7 +48,9 @@ static class LaterOnes
         f = p.Part("head", new(0, 1.0f, 0.1f), 14, sway: 3, join: 0.06f);
         f.Ball(new(0, 1.26f, 0.1f), new Vector3(0.42f, 0.36f, 0.36f), "#4C4458");
         f.Ball(new(0, 1.12f, 0.42f), new Vector3(0.16f, 0.1f, 0.1f), "#F4F0F4");
-        foreach (var side in new[] { -1, 1 }) f.Lock(new(side * 0.25f, 1.46f, 0.05f), new(side * 0.33f, 1.68f, 0.05f), new(side * 0.36f, 1.88f, 0), 0.14f, 0.015f, "#4C4458", new(0, 1, -9), 0.5f, Finish.Cloth);
+        foreach (var side in new[] { -1, 1 })
+            f.Lock(new(side * 0.25f, 1.46f, 0.05f), new(side * 0.33f, 1.68f, 0.05f), new(side * 0.36f, 1.88f, 0), 0.14f, 0.015f, "#4C4458",
+                new(0, 1, -9), 0.5f, Finish.Cloth);
         Face.Eyes(f, new(0, 1.3f, 0.38f), 0.19f, 0.1f, "#342C40", "#F8E070");
         f.Body().Ball(new(0, 1.17f, 0.52f), new Vector3(0.045f, 0.03f, 0.03f), "#F08890");
     }
@@ -62,7 +64,8 @@ static class LaterOnes
         {
             f.Body().Stick(new(side * 0.24f, 0.74f, 0.3f), new(side * 0.26f, 1.0f, 0.36f), 0.06f, 0.06f, "#E8643C");
             for (var i = 0; i < 3; i++)
-                f.Body(0.03f).Lock(new(side * 0.6f, 0.34f, 0.2f - i * 0.22f), new(side * 1.06f, 0.64f, 0.2f - i * 0.24f), new(side * 1.04f, 0.02f, 0.24f - i * 0.26f), 0.1f, 0.035f, "#D8502C", new(0, 0, -9), 1, Finish.Cloth);
+                f.Body(0.03f).Lock(new(side * 0.6f, 0.34f, 0.2f - i * 0.22f), new(side * 1.06f, 0.64f, 0.2f - i * 0.24f),
+                    new(side * 1.04f, 0.02f, 0.24f - i * 0.26f), 0.1f, 0.035f, "#D8502C", new(0, 0, -9), 1, Finish.Cloth);
         }
         Face.Eyes(f, new(0, 1.08f, 0.42f), 0.26f, 0.13f);
         Face.Line(f, new(0, 0.44f, 0.58f), 0.14f, 0.04f);
@@ -72,7 +75,10 @@ static class LaterOnes
             f = p.Part(side < 0 ? "claw_l" : "claw_r", new(side * 0.66f, 0.5f, 0.4f), side < 0 ? 8 : 14, sway: side * 8, join: 0.04f);
             f.Stick(new(side * 0.66f, 0.5f, 0.36f), new(side * 0.92f, 0.66f, 0.6f), 0.12f, 0.12f, "#E8643C");
             f.Ball(new(side * 0.98f, 0.82f, 0.66f), new Vector3(0.22f, 0.22f, 0.16f) * size, "#E8643C");
-            foreach (var half in new[] { -1, 1 }) f.Body().Lock(new(side * 0.98f + half * 0.09f * size, 0.9f, 0.66f), new(side * 0.98f + half * 0.26f * size, 0.9f + 0.2f * size, 0.68f), new(side * 0.98f + half * 0.03f, 0.9f + 0.4f * size, 0.7f), 0.11f * size, 0.02f, "#E8643C", new(0, 0, -9), 0.8f, Finish.Cloth);
+            foreach (var half in new[] { -1, 1 })
+                f.Body().Lock(new(side * 0.98f + half * 0.09f * size, 0.9f, 0.66f),
+                    new(side * 0.98f + half * 0.26f * size, 0.9f + 0.2f * size, 0.68f), new(side * 0.98f + half * 0.03f, 0.9f + 0.4f * size, 0.7f),
+                    0.11f * size, 0.02f, "#E8643C", new(0, 0, -9), 0.8f, Finish.Cloth);
         }
     }
 
@@ -87,7 +93,9 @@ static class LaterOnes
         }
         f = p.Figure.Part("body", 0.16f);
         f.Drum(new(0, 0, 0), new(0, 1.66f, 0), 0.46f, 0.36f, 0.06f, "#8C6444").Rough(0.015f, 9);
-        foreach (var (x, z) in new[] { (-1f, 0.3f), (1f, 0.3f), (0.2f, 1f) }) f.Lock(new(x * 0.2f, 0.34f, z * 0.2f), new(x * 0.5f, 0.06f, z * 0.5f), new(x * 0.86f, 0.04f, z * 0.7f), 0.17f, 0.05f, "#8C6444", new(0, 9, 0), 1, Finish.Cloth);
+        foreach (var (x, z) in new[] { (-1f, 0.3f), (1f, 0.3f), (0.2f, 1f) })
+            f.Lock(new(x * 0.2f, 0.34f, z * 0.2f), new(x * 0.5f, 0.06f, z * 0.5f), new(x * 0.86f, 0.04f, z * 0.7f), 0.17f, 0.05f, "#8C6444",
+                new(0, 9, 0), 1, Finish.Cloth);
         // Tired eyes with heavy lids.
         Face.Eyes(f, new(0, 1.12f, 0.4f), 0.17f, 0.11f, "#6C4830", "#FFF0C0");
         f.Body().Stick(new(0, 0.98f, 0.42f), new(0, 0.9f, 0.6f), 0.08f, 0.06f, "#8C6444");
@@ -170,7 +178,9 @@ static class LaterOnes
         f.Ball(new(0, 0.7f, -0.1f), new Vector3(0.98f, 1.2f, 0.94f), hide);
         f.Ball(new(0, 0.3f, 0.7f), new Vector3(0.86f, 1.0f, 0.6f), "#F0F0F4").Stain();
         f.Box(new(0, -1.0f, 0), new(3, 1, 3), 0, hide).Cut();
-        for (var i = -2; i <= 2; i++) f.Body().Lock(new(i * 0.22f, 0.72f, 0.84f - Math.Abs(i) * 0.07f), new(i * 0.25f, 0.4f, 1.0f - Math.Abs(i) * 0.07f), new(i * 0.24f, 0.06f, 0.8f - Math.Abs(i) * 0.07f), 0.025f, 0.02f, "#A8B4C8", Vector3.Zero, 1, Finish.Cloth);
+        for (var i = -2; i <= 2; i++)
+            f.Body().Lock(new(i * 0.22f, 0.72f, 0.84f - Math.Abs(i) * 0.07f), new(i * 0.25f, 0.4f, 1.0f - Math.Abs(i) * 0.07f),
+                new(i * 0.24f, 0.06f, 0.8f - Math.Abs(i) * 0.07f), 0.025f, 0.02f, "#A8B4C8", Vector3.Zero, 1, Finish.Cloth);
         Face.Line(f, new(0, 0.94f, 0.88f), 0.5f, -0.08f, 0.035f);
         Face.Dots(f, new(0, 1.16f, 0.74f), 0.52f, 0.08f);
         f.Body();
@@ -182,7 +192,9 @@ static class LaterOnes
             f.Body().Ball(new(0, 1.96f, 1.34f), 0.19f, "#FFF0A0", Finish.Glow);
             return;
         }
-        foreach (var side in new[] { -1, 1 }) f.Body().Lock(new(0, 1.84f, -0.1f), new(side * 0.1f, 2.5f, -0.1f), new(side * 0.44f, 2.16f, -0.1f), 0.1f, 0.1f, "#A8DCF8", new(0, 2, -9), 1, Finish.Glass);
+        foreach (var side in new[] { -1, 1 })
+            f.Body().Lock(new(0, 1.84f, -0.1f), new(side * 0.1f, 2.5f, -0.1f), new(side * 0.44f, 2.16f, -0.1f), 0.1f, 0.1f, "#A8DCF8", new(0, 2, -9),
+                1, Finish.Glass);
     }
 
     public static void Lantern(Puppet p)
@@ -191,7 +203,9 @@ static class LaterOnes
         f.Drum(new(0, 0.62f, 0), new(0, 0.74f, 0), 0.42f, 0.38f, 0.03f, "#6C5038", Finish.Metal);
         f.Drum(new(0, 1.3f, 0), new(0, 1.56f, 0), 0.46f, 0.14f, 0.03f, "#6C5038", Finish.Metal);
         f.Ring(new(0, 1.68f, 0), Vector3.UnitZ, 0.12f, 0.035f, "#6C5038", Finish.Metal);
-        for (var i = 0; i < 4; i++) f.Body().Stick(new(MathF.Sin(i * 1.57f + 0.78f) * 0.36f, 0.72f, MathF.Cos(i * 1.57f + 0.78f) * 0.36f), new(MathF.Sin(i * 1.57f + 0.78f) * 0.36f, 1.32f, MathF.Cos(i * 1.57f + 0.78f) * 0.36f), 0.035f, 0.035f, "#6C5038", Finish.Metal);
+        for (var i = 0; i < 4; i++)
+            f.Body().Stick(new(MathF.Sin(i * 1.57f + 0.78f) * 0.36f, 0.72f, MathF.Cos(i * 1.57f + 0.78f) * 0.36f),
+                new(MathF.Sin(i * 1.57f + 0.78f) * 0.36f, 1.32f, MathF.Cos(i * 1.57f + 0.78f) * 0.36f), 0.035f, 0.035f, "#6C5038", Finish.Metal);
         f.Body().Ball(new(0, 1.02f, 0), new Vector3(0.29f, 0.3f, 0.29f), "#FFD860", Finish.Glow);
         foreach (var side in new[] { -1, 1 }) f.Body().Ball(new(side * 0.11f, 1.06f, 0.27f), new Vector3(0.045f, 0.075f, 0.04f), "#5C3020", Finish.Glow);
         Face.Line(f, new(0, 0.93f, 0.3f), 0.07f, 0.03f, 0.02f);
@@ -269,7 +283,9 @@ static class LaterOnes
     public static void Kettle(Puppet p)
     {
         var f = p.Part("body", Vector3.Zero, 10, sway: 2, stretch: 0.025f, join: 0.04f);
-        for (var i = 0; i < 3; i++) f.Stick(new(MathF.Sin(i * 2.09f) * 0.4f, 0.34f, MathF.Cos(i * 2.09f) * 0.36f), new(MathF.Sin(i * 2.09f) * 0.52f, 0.05f, MathF.Cos(i * 2.09f) * 0.46f), 0.09f, 0.08f, "#4C5064", Finish.Metal);
+        for (var i = 0; i < 3; i++)
+            f.Stick(new(MathF.Sin(i * 2.09f) * 0.4f, 0.34f, MathF.Cos(i * 2.09f) * 0.36f),
+                new(MathF.Sin(i * 2.09f) * 0.52f, 0.05f, MathF.Cos(i * 2.09f) * 0.46f), 0.09f, 0.08f, "#4C5064", Finish.Metal);
         f.Ball(new(0, 0.76f, 0), new Vector3(0.7f, 0.58f, 0.66f), "#5C6078", Finish.Metal);
         f.Body(0.04f).Lock(new(0.5f, 0.62f, 0.2f), new(0.98f, 0.7f, 0.36f), new(1.1f, 1.16f, 0.4f), 0.16f, 0.08f, "#5C6078", new(0, 0, -9), 1, Finish.Metal);
         f.Body().Lock(new(-0.5f, 1.1f, 0), new(0, 2.3f, 0), new(0.5f, 1.1f, 0), 0.05f, 0.05f, "#B88450", new(0, 0, -9), 1, Finish.Cloth);

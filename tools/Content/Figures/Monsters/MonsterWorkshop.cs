@@ -41,13 +41,16 @@ public sealed class MonsterWorkshop : IWorkshop
         yield return new Step("look at all monsters", [], [.. common, "Figures/Monsters", "Figures/Things"], LookAt);
         foreach (var sister in Bestiary.Sisters)
             yield return sister.Make is { } make
-                ? new Step($"monster {sister.Name}", [], [.. common, "Figures/Monsters/Face.cs", $"Figures/Monsters/{make.Method.DeclaringType!.Name}.cs"], bench => MakeSister(bench, sister, null)) { Recipe = $"{sister}" }
-                : new Step($"monster {sister.Name}", ["figures/party.clips"], [.. common, "Figures/Puppets/PuppetWorkshop.cs", .. PersonLook.Code], bench => MakeSister(bench, sister, people[sister.Person])) { Recipe = $"{sister.Points} {people[sister.Person].Recipe}" };
+                ? new Step($"monster {sister.Name}", [], [.. common, "Figures/Monsters/Face.cs",
+                    $"Figures/Monsters/{make.Method.DeclaringType!.Name}.cs"], bench => MakeSister(bench, sister, null)) { Recipe = $"{sister}" }
+                : new Step($"monster {sister.Name}", ["figures/party.clips"], [.. common, "Figures/Puppets/PuppetWorkshop.cs", .. PersonLook.Code],
+                    bench => MakeSister(bench, sister, people[sister.Person])) { Recipe = $"{sister.Points} {people[sister.Person].Recipe}" };
         foreach (var shape in Bestiary.All)
         {
             if (shape.Number == 20) continue; // made with 19, whose sheet it shares
             var look = shape.Person.Length > 0 ? people[shape.Person == "unbound" ? "nemesis" : shape.Person] : null;
-            yield return new Step($"monster {shape.Number}", shape.Person.Length > 0 ? ["figures/party.clips"] : [], CodeOf(shape), bench => Make(bench, shape, look)) { Recipe = $"{shape.Points} {shape.Make?.Method.Name} {look?.Recipe}" };
+            yield return new Step($"monster {shape.Number}", shape.Person.Length > 0 ? ["figures/party.clips"] : [], CodeOf(shape),
+                bench => Make(bench, shape, look)) { Recipe = $"{shape.Points} {shape.Make?.Method.Name} {look?.Recipe}" };
         }
     }
 
@@ -149,7 +152,8 @@ public sealed class MonsterWorkshop : IWorkshop
         var cut = lines[Array.FindIndex(lines, line => line.StartsWith("node crown ", StringComparison.Ordinal)) + 1].Split(' ');
         using var canvas = new SKCanvas(sheet);
         using var nothing = new SKPaint { BlendMode = SKBlendMode.Clear };
-        canvas.DrawRect(SKRect.Create(int.Parse(cut[1], CultureInfo.InvariantCulture), int.Parse(cut[2], CultureInfo.InvariantCulture), int.Parse(cut[3], CultureInfo.InvariantCulture), int.Parse(cut[4], CultureInfo.InvariantCulture)), nothing);
+        canvas.DrawRect(SKRect.Create(int.Parse(cut[1], CultureInfo.InvariantCulture), int.Parse(cut[2], CultureInfo.InvariantCulture),
+            int.Parse(cut[3], CultureInfo.InvariantCulture), int.Parse(cut[4], CultureInfo.InvariantCulture)), nothing);
     }
 
     static Clips PersonClips(Bench bench)

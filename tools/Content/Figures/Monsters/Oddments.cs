@@ -108,8 +108,12 @@ static class Oddments
         var f = p.Part("body", Vector3.Zero, 10, stretch: 0.06f, join: 0.05f);
         f.Ball(new(0, 0.46f, 0), new Vector3(0.74f, 0.46f, 0.56f), "#D8924C").Rough(0.012f, 7);
         f.Ball(new(0, 0.98f, 0), new Vector3(0.66f, 0.34f, 0.5f), "#B8682E").Stain();
-        for (var i = 0; i < 3; i++) f.Body().Lock(new(-0.34f + i * 0.26f, 0.84f, 0.26f), new(-0.28f + i * 0.28f, 0.98f, 0), new(-0.2f + i * 0.26f, 0.84f, -0.26f), 0.05f, 0.05f, "#F4D8A0", new(0, 0, 0), 0.6f, Finish.Cloth);
-        for (var i = 0; i < 9; i++) f.Body().Ball(new(MathF.Cos(i * 2.4f) * 0.12f * (i + 1) * 0.42f, 0.87f - i * 0.022f, 0.1f + MathF.Sin(i * 2.4f) * 0.3f), new Vector3(0.035f, 0.02f, 0.025f), "#FFF4DC");
+        for (var i = 0; i < 3; i++)
+            f.Body().Lock(new(-0.34f + i * 0.26f, 0.84f, 0.26f), new(-0.28f + i * 0.28f, 0.98f, 0), new(-0.2f + i * 0.26f, 0.84f, -0.26f), 0.05f,
+                0.05f, "#F4D8A0", new(0, 0, 0), 0.6f, Finish.Cloth);
+        for (var i = 0; i < 9; i++)
+            f.Body().Ball(new(MathF.Cos(i * 2.4f) * 0.12f * (i + 1) * 0.42f, 0.87f - i * 0.022f, 0.1f + MathF.Sin(i * 2.4f) * 0.3f),
+                new Vector3(0.035f, 0.02f, 0.025f), "#FFF4DC");
         Face.Eyes(f, new(0, 0.5f, 0.5f), 0.2f, 0.12f, "#B8682E");
         Face.Line(f, new(0, 0.26f, 0.54f), 0.12f, -0.04f);
         foreach (var side in new[] { -1, 1 })
@@ -178,7 +182,9 @@ static class Oddments
         f = p.Part("head", new(0, 1.0f, 0.3f), 14, sway: 4, join: 0.06f);
         f.Ball(new(0, 1.1f, 0.42f), new Vector3(0.34f, 0.34f, 0.4f), "#F08868");
         f.Lock(new(0, 1.3f, 0.5f), new(0, 1.5f, 0.8f), new(0, 1.34f, 1.1f), 0.09f, 0.015f, "#E86C50", new(0, 0, 0), 1, Finish.Cloth);
-        foreach (var side in new[] { -1, 1 }) f.Body().Lock(new(side * 0.14f, 1.2f, 0.7f), new(side * 0.4f, 1.8f, 0.9f), new(side * 0.7f, 1.5f, 0.3f), 0.028f, 0.012f, "#D8583C", new(0, 0, 0), 1, Finish.Cloth);
+        foreach (var side in new[] { -1, 1 })
+            f.Body().Lock(new(side * 0.14f, 1.2f, 0.7f), new(side * 0.4f, 1.8f, 0.9f), new(side * 0.7f, 1.5f, 0.3f), 0.028f, 0.012f, "#D8583C",
+                new(0, 0, 0), 1, Finish.Cloth);
         Face.Eyes(f, new(0, 1.2f, 0.72f), 0.2f, 0.12f, "#F08868");
         Face.Line(f, new(0, 0.92f, 0.78f), 0.1f, 0.03f);
     }

@@ -23,7 +23,9 @@ static class SmallOnes
     public static void Mushroom(Puppet p)
     {
         p.Part("body", Vector3.Zero, 10, stretch: 0.03f);
-        foreach (var side in new[] { -1, 1 }) p.Part(side < 0 ? "foot_l" : "foot_r", new(side * 0.26f, 0.16f, 0.05f), 5).Ball(new(side * 0.26f, 0.13f, 0.12f), new Vector3(0.22f, 0.14f, 0.3f), "#8C5C3C");
+        foreach (var side in new[] { -1, 1 })
+            p.Part(side < 0 ? "foot_l" : "foot_r", new(side * 0.26f, 0.16f, 0.05f), 5).Ball(new(side * 0.26f, 0.13f, 0.12f),
+                new Vector3(0.22f, 0.14f, 0.3f), "#8C5C3C");
         var f = p.Figure.Part("body", 0.1f);
         f.Drum(new(0, 0.1f, 0), new(0, 0.95f, 0), 0.46f, 0.38f, 0.14f, "#FFF0D0");
         Face.Eyes(f, new(0, 0.62f, 0.38f), 0.18f, 0.12f, "#C8503C");
@@ -31,7 +33,8 @@ static class SmallOnes
         f = p.Part("cap", new(0, 0.86f, 0), 12, sway: 5, lift: 0.02f);
         f.Ball(new(0, 0.84f, 0), new Vector3(1.0f, 0.82f, 0.96f), "#D84838");
         f.Box(new(0, -0.2f, 0), new(2, 1, 2), 0, "#D84838").Cut();
-        foreach (var (x, y, r) in new[] { (-0.5f, 1.2f, 0.2f), (0.1f, 1.42f, 0.2f), (0.62f, 1.12f, 0.17f), (0.14f, 1.0f, 0.12f) }) f.Ball(new(x, y, 0.6f), new Vector3(r, r * 0.9f, 0.6f), "#FFF4E0").Stain();
+        foreach (var (x, y, r) in new[] { (-0.5f, 1.2f, 0.2f), (0.1f, 1.42f, 0.2f), (0.62f, 1.12f, 0.17f), (0.14f, 1.0f, 0.12f) })
+            f.Ball(new(x, y, 0.6f), new Vector3(r, r * 0.9f, 0.6f), "#FFF4E0").Stain();
     }
 
     public static void Hedgehog(Puppet p)
@@ -78,7 +81,9 @@ static class SmallOnes
             for (var i = 0; i < 4; i++)
             {
                 f.Body(0.03f);
-                f.Lock(new(side * 0.34f, 1.2f, 0), new(side * (0.8f + i * 0.1f), 1.7f - i * 0.2f, -0.05f), new(side * (1.5f - i * 0.22f), 1.15f - i * 0.17f, -0.1f), 0.17f, 0.03f, i == 0 ? "#54386C" : "#8C64B4", new(0, 1, 9), 0.3f, Finish.Cloth);
+                f.Lock(new(side * 0.34f, 1.2f, 0), new(side * (0.8f + i * 0.1f), 1.7f - i * 0.2f, -0.05f),
+                    new(side * (1.5f - i * 0.22f), 1.15f - i * 0.17f, -0.1f), 0.17f, 0.03f, i == 0 ? "#54386C" : "#8C64B4", new(0, 1, 9), 0.3f,
+                    Finish.Cloth);
             }
         }
     }
@@ -157,7 +162,9 @@ static class SmallOnes
     {
         p.Part("body", Vector3.Zero, 10, sway: 2, stretch: 0.03f);
         var f = p.Part("tail", new(0, 0.3f, 0), 8, sway: 6);
-        foreach (var side in new[] { -1, 1 }) f.Body(0.05f).Lock(new(0, 0.4f, -0.05f), new(side * 0.2f, 0.12f, -0.05f), new(side * 0.62f, 0.06f, 0.1f), 0.2f, 0.05f, "#F0A040", new(0, 9, 0), 0.4f, Finish.Cloth);
+        foreach (var side in new[] { -1, 1 })
+            f.Body(0.05f).Lock(new(0, 0.4f, -0.05f), new(side * 0.2f, 0.12f, -0.05f), new(side * 0.62f, 0.06f, 0.1f), 0.2f, 0.05f, "#F0A040",
+                new(0, 9, 0), 0.4f, Finish.Cloth);
         f = p.Figure.Part("body", 0.12f);
         f.Ball(new(0, 1.02f, 0), new Vector3(0.46f, 0.76f, 0.52f), "#5C9CD8");
         f.Ball(new(0, 0.9f, 0.5f), new Vector3(0.34f, 0.6f, 0.3f), "#F0F4FF").Stain();
@@ -239,7 +246,8 @@ static class SmallOnes
         for (var i = 0; i < 10; i++)
         {
             var a = i * MathF.Tau / 10;
-            f.Lock(new(0, 1.78f, 0), new(MathF.Sin(a) * 1.0f, 1.74f, MathF.Cos(a) * 1.0f), new(MathF.Sin(a) * 1.34f, 0.78f, MathF.Cos(a) * 1.34f), 0.36f, 0.2f, i % 2 == 0 ? "#3C3450" : "#54486C", new(0, 0.6f, 0), 0.3f, Finish.Cloth);
+            f.Lock(new(0, 1.78f, 0), new(MathF.Sin(a) * 1.0f, 1.74f, MathF.Cos(a) * 1.0f), new(MathF.Sin(a) * 1.34f, 0.78f, MathF.Cos(a) * 1.34f),
+                0.36f, 0.2f, i % 2 == 0 ? "#3C3450" : "#54486C", new(0, 0.6f, 0), 0.3f, Finish.Cloth);
         }
         f.Body().Stick(new(0, 1.76f, 0), new(0, 2.1f, 0), 0.07f, 0.03f, "#C8CCD8", Finish.Metal);
         Face.Eyes(f, new(0, 1.22f, 1.12f), 0.36f, 0.19f, "#2C2440", "#FFF0A0");
@@ -333,7 +341,9 @@ static class SmallOnes
         }
         var f = p.Figure.Part("body", 0.1f);
         f.Ball(new(0, 1.12f, -0.1f), new Vector3(0.42f, 0.42f, 0.6f), "#4C7CB8");
-        for (var i = -1; i <= 1; i++) f.Body().Lock(new(i * 0.12f, 1.2f, -0.6f), new(i * 0.3f, 1.5f, -1.0f), new(i * 0.36f, 1.9f, -1.0f), 0.13f, 0.05f, i == 0 ? "#F0C048" : "#58B0A0", new(0, 1, 0), 0.4f, Finish.Cloth);
+        for (var i = -1; i <= 1; i++)
+            f.Body().Lock(new(i * 0.12f, 1.2f, -0.6f), new(i * 0.3f, 1.5f, -1.0f), new(i * 0.36f, 1.9f, -1.0f), 0.13f, 0.05f,
+                i == 0 ? "#F0C048" : "#58B0A0", new(0, 1, 0), 0.4f, Finish.Cloth);
         f = p.Part("head", new(0, 1.3f, 0.34f), 12, sway: 5, join: 0.08f);
         f.Lock(new(0, 1.2f, 0.3f), new(0, 1.6f, 0.86f), new(0, 2.18f, 0.4f), 0.15f, 0.13f, "#4C7CB8", new(9, 1.6f, 0), 1, Finish.Cloth);
         f.Ball(new(0, 2.26f, 0.44f), new Vector3(0.22f, 0.21f, 0.25f), "#4C7CB8");
@@ -418,11 +428,16 @@ static class SmallOnes
             f.Body().Drum(new(side * 0.12f, 2.1f, 0.98f), new(side * 0.12f, 1.96f, 0.98f), 0.04f, 0.01f, 0.005f, "#FFFFFF", Finish.Glow);
         }
         Face.Eyes(f, new(0, 2.44f, 0.68f), 0.19f, 0.11f, "#3C8450", "#FFF0A0");
-        for (var i = 0; i < 5; i++) f.Body().Drum(new(0, 1.2f + i * 0.28f, -0.3f + MathF.Abs(i - 2) * 0.06f), new(0, 1.32f + i * 0.28f, -0.54f + MathF.Abs(i - 2) * 0.06f), 0.1f, 0.01f, 0.005f, "#F0A040");
+        for (var i = 0; i < 5; i++)
+            f.Body().Drum(new(0, 1.2f + i * 0.28f, -0.3f + MathF.Abs(i - 2) * 0.06f), new(0, 1.32f + i * 0.28f, -0.54f + MathF.Abs(i - 2) * 0.06f),
+                0.1f, 0.01f, 0.005f, "#F0A040");
         foreach (var side in new[] { -1, 1 })
         {
             f = p.Part(side < 0 ? "wing_l" : "wing_r", new(side * 0.4f, 1.24f, -0.3f), side < 0 ? 4 : 16, sway: side * 10);
-            for (var i = 0; i < 3; i++) f.Body(0.03f).Lock(new(side * 0.36f, 1.24f, -0.3f), new(side * 0.8f, 1.9f - i * 0.2f, -0.5f), new(side * (1.3f - i * 0.2f), 1.56f - i * 0.36f, -0.6f), 0.17f, 0.03f, i == 0 ? hide : "#F0A040", new(0, 1, 9), 0.3f, Finish.Cloth);
+            for (var i = 0; i < 3; i++)
+                f.Body(0.03f).Lock(new(side * 0.36f, 1.24f, -0.3f), new(side * 0.8f, 1.9f - i * 0.2f, -0.5f),
+                    new(side * (1.3f - i * 0.2f), 1.56f - i * 0.36f, -0.6f), 0.17f, 0.03f, i == 0 ? hide : "#F0A040", new(0, 1, 9), 0.3f,
+                    Finish.Cloth);
         }
     }
 

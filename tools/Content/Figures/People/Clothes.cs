@@ -191,7 +191,8 @@ public sealed partial class Person
         {
             var capelet = look.Color("capelet", trim);
             f.Part("capelet", 0.04f);
-            f.Drum(new(0, shoulder - half * 0.8f, -0.02f), new(0, shoulder + half * 0.22f, 0), half * (body.Fine ? 1.56f : 1.42f), half * (body.Fine ? 0.66f : 0.46f), half * 0.1f, capelet).Flat(body.Fine ? 0.74f : 0.8f);
+            f.Drum(new(0, shoulder - half * 0.8f, -0.02f), new(0, shoulder + half * 0.22f, 0), half * (body.Fine ? 1.56f : 1.42f),
+                half * (body.Fine ? 0.66f : 0.46f), half * 0.1f, capelet).Flat(body.Fine ? 0.74f : 0.8f);
             f.Drum(new(0, shoulder - half * 1.2f, 0), new(0, shoulder - half * 0.62f, 0), half * 2, half * 2, 0, look.Color("capelet", trim, 1)).Stain();
             f.Body();
             f.Ball(new(0, shoulder + half * 0.05f, depth * 0.78f), half * 0.15f, "#F0C050", Finish.Metal);
@@ -203,8 +204,10 @@ public sealed partial class Person
             foreach (var side in new[] { -1, 1 })
             {
                 f.Body();
-                f.Lock(knot, knot + new Vector3(side * half * 0.3f, half * 0.34f, 0), knot + new Vector3(side * half * 0.62f, 0, -depth * 0.1f), half * 0.1f, half * 0.24f, bow, new(0, shoulder, -9), 0.6f, Finish.Cloth);
-                f.Lock(knot, knot + new Vector3(side * half * 0.1f, -half * 0.3f, 0), knot + new Vector3(side * half * 0.3f, -half * 0.72f, 0), half * 0.13f, half * 0.1f, bow, new(0, shoulder, -9), 0.5f, Finish.Cloth);
+                f.Lock(knot, knot + new Vector3(side * half * 0.3f, half * 0.34f, 0), knot + new Vector3(side * half * 0.62f, 0, -depth * 0.1f),
+                    half * 0.1f, half * 0.24f, bow, new(0, shoulder, -9), 0.6f, Finish.Cloth);
+                f.Lock(knot, knot + new Vector3(side * half * 0.1f, -half * 0.3f, 0), knot + new Vector3(side * half * 0.3f, -half * 0.72f, 0),
+                    half * 0.13f, half * 0.1f, bow, new(0, shoulder, -9), 0.5f, Finish.Cloth);
             }
             f.Body();
             f.Ball(knot + new Vector3(0, 0, half * 0.06f), half * 0.14f, bow);
@@ -215,7 +218,8 @@ public sealed partial class Person
             for (var i = 0; i < 2; i++)
             {
                 f.Body();
-                f.Ball(new(half * (0.92f + i * 0.12f), shoulder - half * ((body.Fine ? 0.16f : 0.1f) + i * 0.26f), 0), new Vector3(half * 0.36f, half * 0.24f, half * 0.4f), i == 0 ? plate : look.Color("pauldron", trim, 1), Finish.Metal);
+                f.Ball(new(half * (0.92f + i * 0.12f), shoulder - half * ((body.Fine ? 0.16f : 0.1f) + i * 0.26f), 0),
+                    new Vector3(half * 0.36f, half * 0.24f, half * 0.4f), i == 0 ? plate : look.Color("pauldron", trim, 1), Finish.Metal);
             }
         }
         if (look.Has("scarf"))

@@ -78,7 +78,8 @@ public static class FacePainter
 
         public void Stroke(SKPath path, SKColor color, float weight)
         {
-            using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, Color = color, StrokeWidth = small ? weight * 1.35f : weight, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+            using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, Color = color,
+                StrokeWidth = small ? weight * 1.35f : weight, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
             canvas.DrawPath(path, paint);
         }
 

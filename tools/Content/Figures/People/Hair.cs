@@ -46,7 +46,9 @@ public sealed partial class Person
         foreach (var side in new[] { -1, 1 })
         {
             f.Body(0.06f);
-            if (look.Word("ears") == "long") f.Lock(new(side * 0.9f, -0.12f, 0), new(side * 1.35f, 0.02f, -0.1f), new(side * 1.72f, 0.34f, -0.25f), 0.17f, 0.03f, skin, Vector3.Zero, 0.6f, Finish.Skin);
+            if (look.Word("ears") == "long")
+                f.Lock(new(side * 0.9f, -0.12f, 0), new(side * 1.35f, 0.02f, -0.1f), new(side * 1.72f, 0.34f, -0.25f), 0.17f, 0.03f, skin,
+                    Vector3.Zero, 0.6f, Finish.Skin);
             else if (look.Word("ears") == "cat")
             {
                 f.Lock(new(side * 0.55f, 0.75f, 0), new(side * 0.72f, 1.2f, 0), new(side * 0.8f, 1.52f, -0.05f), 0.3f, 0.05f, hair, new(0, 0.8f, -2), 0.5f);
@@ -189,7 +191,8 @@ public sealed partial class Person
                 Comb(96, -26, 1.2f);
                 break;
             case "spiky":
-                foreach (var (around, up, lift) in new[] { (-100, 22, 1.5f), (100, 22, 1.5f), (-135, 45, 1.52f), (135, 45, 1.52f), (180, 30, 1.58f), (-70, 62, 1.42f), (70, 62, 1.42f), (180, 70, 1.48f), (-150, 2, 1.42f), (150, 2, 1.42f), (180, -14, 1.34f) })
+                foreach (var (around, up, lift) in new[] { (-100, 22, 1.5f), (100, 22, 1.5f), (-135, 45, 1.52f), (135, 45, 1.52f), (180, 30, 1.58f),
+                    (-70, 62, 1.42f), (70, 62, 1.42f), (180, 70, 1.48f), (-150, 2, 1.42f), (150, 2, 1.42f), (180, -14, 1.34f) })
                 {
                     f.Body(0.06f);
                     f.Lock(Scalp(around * 0.96f, up + 8, 0.86f), Scalp(around, up + 10, 1.28f), Scalp(around, up - 4, lift + 0.06f), 0.42f, 0.012f, hair, Vector3.Zero, 0.7f).Thorn();
@@ -224,8 +227,12 @@ public sealed partial class Person
                     for (var i = 0; i < 3; i++)
                     {
                         f.Body(0.05f);
-                        f.Lock(root, root + new Vector3(side * (0.62f + i * 0.06f), 0.34f - i * 0.1f, -0.12f * i), root + new Vector3(side * (0.3f + 0.12f * i), -0.85f - length * (1 - 0.2f * i), 0.12f - 0.2f * i), 0.27f, 0.025f, hair, new(0, -0.4f, 0), 0.75f);
-                        Finer(root, root + new Vector3(side * (0.67f + i * 0.06f), 0.36f - i * 0.1f, 0.06f - 0.12f * i), root + new Vector3(side * (0.33f + 0.12f * i), -0.9f - length * (1 - 0.2f * i), 0.2f - 0.2f * i), 0.25f, new(0, -0.4f, 0));
+                        f.Lock(root, root + new Vector3(side * (0.62f + i * 0.06f), 0.34f - i * 0.1f, -0.12f * i),
+                            root + new Vector3(side * (0.3f + 0.12f * i), -0.85f - length * (1 - 0.2f * i), 0.12f - 0.2f * i), 0.27f, 0.025f, hair,
+                            new(0, -0.4f, 0), 0.75f);
+                        Finer(root, root + new Vector3(side * (0.67f + i * 0.06f), 0.36f - i * 0.1f, 0.06f - 0.12f * i),
+                            root + new Vector3(side * (0.33f + 0.12f * i), -0.9f - length * (1 - 0.2f * i), 0.2f - 0.2f * i), 0.25f,
+                            new(0, -0.4f, 0));
                     }
                 }
                 Nape(180, -30, 1.03f, 0.24f);
@@ -313,7 +320,8 @@ public sealed partial class Person
     {
         f.Body(0.05f);
         var outward = Scalp(around, 0, lift);
-        f.Lock(Scalp(around, 42, 0.98f), Scalp(around, 12, 1.3f) + new Vector3(0, bottom * 0.12f, 0), new Vector3(outward.X * 0.94f, bottom, outward.Z * 0.95f), width, 0.03f, hair, new(0, -0.3f, 0), 0.5f, Finish.Hair);
+        f.Lock(Scalp(around, 42, 0.98f), Scalp(around, 12, 1.3f) + new Vector3(0, bottom * 0.12f, 0),
+            new Vector3(outward.X * 0.94f, bottom, outward.Z * 0.95f), width, 0.03f, hair, new(0, -0.3f, 0), 0.5f, Finish.Hair);
         Finer(Scalp(around, 42, 1.0f), Scalp(around, 12, 1.34f) + new Vector3(0, bottom * 0.12f, 0), new Vector3(outward.X * 0.98f, bottom, outward.Z * 0.99f), width, new(0, -0.3f, 0));
     }
 
@@ -331,7 +339,8 @@ public sealed partial class Person
                 foreach (var side in new[] { -1, 1 })
                 {
                     f.Body(0.04f);
-                    f.Lock(new(side * 0.04f, EyeLine - MouthBelowEyes + 0.13f, 0.93f), new(side * 0.24f, EyeLine - MouthBelowEyes + 0.16f, 0.96f), new(side * 0.42f, EyeLine - MouthBelowEyes + 0.0f, 0.78f), 0.085f, 0.02f, color, Vector3.Zero, 0.8f);
+                    f.Lock(new(side * 0.04f, EyeLine - MouthBelowEyes + 0.13f, 0.93f), new(side * 0.24f, EyeLine - MouthBelowEyes + 0.16f, 0.96f),
+                        new(side * 0.42f, EyeLine - MouthBelowEyes + 0.0f, 0.78f), 0.085f, 0.02f, color, Vector3.Zero, 0.8f);
                 }
                 break;
             case "goatee":

@@ -79,5 +79,7 @@ public sealed class PortraitWorkshop : IWorkshop
     }
 
     /// <summary>The steps that write rectangle tables.</summary>
-    public static IEnumerable<string> StepNames(Source source) => new PortraitWorkshop().Plan(source, new Problems()).Select(s => s.Name).Where(n => !n.StartsWith("look", StringComparison.Ordinal) && !n.StartsWith("guest", StringComparison.Ordinal));
+    public static IEnumerable<string> StepNames(Source source) =>
+        new PortraitWorkshop().Plan(source, new Problems()).Select(s => s.Name).Where(n => !n.StartsWith("look", StringComparison.Ordinal)
+        && !n.StartsWith("guest", StringComparison.Ordinal));
 }

@@ -29,7 +29,8 @@ static class Creatures
             var at = middle + new Vector3(side * apart, 0, 0);
             if (closed)
             {
-                f.Lock(at + new Vector3(-size, 0, 0), at + new Vector3(0, -size * 1.1f, size * 0.3f), at + new Vector3(size, 0, 0), size * 0.28f, size * 0.22f, eye, at - new Vector3(0, 0, 9), 1, Finish.Cloth);
+                f.Lock(at + new Vector3(-size, 0, 0), at + new Vector3(0, -size * 1.1f, size * 0.3f), at + new Vector3(size, 0, 0), size * 0.28f,
+                    size * 0.22f, eye, at - new Vector3(0, 0, 9), 1, Finish.Cloth);
                 continue;
             }
             f.Ball(at, new Vector3(size, size * 1.25f, size * 0.6f), eye, Finish.Cloth);
@@ -69,7 +70,9 @@ static class Creatures
             for (var i = 0; i < 3; i++)
             {
                 f.Body();
-                f.Lock(new(side * 0.7f, 1.4f, -0.4f), new(side * 1.3f, 1.9f - i * 0.2f + lean * 0.2f, -0.5f), new(side * (1.75f - i * 0.12f), 1.5f - i * 0.3f + lean * 0.35f, -0.5f), 0.16f, 0.05f, "#DDF0FF", new(0, 1, 9), 0.5f, Finish.Cloth);
+                f.Lock(new(side * 0.7f, 1.4f, -0.4f), new(side * 1.3f, 1.9f - i * 0.2f + lean * 0.2f, -0.5f),
+                    new(side * (1.75f - i * 0.12f), 1.5f - i * 0.3f + lean * 0.35f, -0.5f), 0.16f, 0.05f, "#DDF0FF", new(0, 1, 9), 0.5f,
+                    Finish.Cloth);
             }
         }
         if (king)
@@ -112,7 +115,8 @@ static class Creatures
         f.Ball(new(0, 0.1f, 0.4f * size), new Vector3(0.5f, 0.12f, 0.14f) * size, light).Stain();
         f.Body(0.08f * size);
         var sway = (step - 1) * 0.25f;
-        f.Lock(new(0, 0.8f * size, -0.76f * size), new(sway * size, 1.1f * size, -1.25f * size), new(sway * 1.6f * size, (cat ? 1.62f : 0.7f) * size, -1.2f * size), (cat ? 0.1f : 0.2f) * size, 0.07f * size, fur, new(0, 0, 9), 1);
+        f.Lock(new(0, 0.8f * size, -0.76f * size), new(sway * size, 1.1f * size, -1.25f * size),
+            new(sway * 1.6f * size, (cat ? 1.62f : 0.7f) * size, -1.2f * size), (cat ? 0.1f : 0.2f) * size, 0.07f * size, fur, new(0, 0, 9), 1);
         f.Body(0.12f * size);
         var head = new Vector3(0, 1.06f * size, 0.62f * size);
         f.At(head, turnY: 26);
@@ -121,7 +125,8 @@ static class Creatures
         foreach (var side in new[] { -1, 1 })
         {
             f.Body(0.05f);
-            f.Lock(new(side * 0.26f * size, 0.24f * size, 0), new(side * 0.33f * size, 0.48f * size, 0), new(side * 0.36f * size, 0.72f * size, -0.02f * size), 0.15f * size, 0.02f, fur, new(0, 0.2f, -9), 0.6f);
+            f.Lock(new(side * 0.26f * size, 0.24f * size, 0), new(side * 0.33f * size, 0.48f * size, 0),
+                new(side * 0.36f * size, 0.72f * size, -0.02f * size), 0.15f * size, 0.02f, fur, new(0, 0.2f, -9), 0.6f);
         }
         Eyes(f, new Vector3(0, 0.05f, 0.36f) * size, 0.19f * size, 0.07f * size);
         f.Body();
@@ -206,7 +211,8 @@ static class Creatures
         foreach (var side in new[] { -1, 1 })
         {
             f.Body();
-            f.Lock(new(side * 0.12f, 0.08f, 0.05f), new(side * 0.5f, 0.3f + 0.5f * (1 - step), 0), new(side * 0.95f, 0.42f * (1 - step), -0.2f), 0.2f, 0.04f, "#C8D8EC", new(0, -9, 0), 0.35f, Finish.Cloth);
+            f.Lock(new(side * 0.12f, 0.08f, 0.05f), new(side * 0.5f, 0.3f + 0.5f * (1 - step), 0), new(side * 0.95f, 0.42f * (1 - step), -0.2f), 0.2f,
+                0.04f, "#C8D8EC", new(0, -9, 0), 0.35f, Finish.Cloth);
         }
         f.Back();
     }

@@ -100,7 +100,8 @@ static class Furniture
         var pressed = step > 0;
         f.Drum(new(0, 0, 0), new(0, 0.08f, 0), 0.44f, 0.4f, 0.02f, "#8890A4");
         f.Body();
-        f.Drum(new(0, 0.04f, 0), new(0, pressed ? 0.1f : 0.22f, 0), 0.3f, 0.27f, 0.03f, pressed ? step == 2 ? "#A8F4B0" : step == 3 ? "#78E488" : "#58D070" : "#E85858", pressed ? Finish.Glow : Finish.Glass);
+        f.Drum(new(0, 0.04f, 0), new(0, pressed ? 0.1f : 0.22f, 0), 0.3f, 0.27f, 0.03f,
+            pressed ? step == 2 ? "#A8F4B0" : step == 3 ? "#78E488" : "#58D070" : "#E85858", pressed ? Finish.Glow : Finish.Glass);
     }
 
     static void Crate(Figure f, int step)
@@ -134,11 +135,14 @@ static class Furniture
         var sway = (step % 3 - 1) * 0.1f * size;
         f.Body();
         f.Lock(at, at + new Vector3(-sway, 0.4f * size, 0), at + new Vector3(sway, 0.95f * size, 0), 0.26f * size, 0.02f, "#FF7830", at - new Vector3(0, 0, 9), 1, Finish.Glow);
-        f.Lock(at + new Vector3(0.13f * size, 0, 0), at + new Vector3(0.26f * size, 0.3f * size, 0), at + new Vector3(0.16f * size - sway, 0.62f * size, 0), 0.15f * size, 0.02f, "#FF7830", at - new Vector3(0, 0, 9), 1, Finish.Glow);
+        f.Lock(at + new Vector3(0.13f * size, 0, 0), at + new Vector3(0.26f * size, 0.3f * size, 0),
+            at + new Vector3(0.16f * size - sway, 0.62f * size, 0), 0.15f * size, 0.02f, "#FF7830", at - new Vector3(0, 0, 9), 1, Finish.Glow);
         f.Body();
-        f.Lock(at + new Vector3(0, 0.02f, 0.2f * size), at + new Vector3(-sway, 0.3f * size, 0.2f * size), at + new Vector3(sway * 0.6f, 0.62f * size, 0.2f * size), 0.16f * size, 0.02f, flame, at - new Vector3(0, 0, 9), 1, Finish.Glow);
+        f.Lock(at + new Vector3(0, 0.02f, 0.2f * size), at + new Vector3(-sway, 0.3f * size, 0.2f * size),
+            at + new Vector3(sway * 0.6f, 0.62f * size, 0.2f * size), 0.16f * size, 0.02f, flame, at - new Vector3(0, 0, 9), 1, Finish.Glow);
         f.Body();
-        f.Lock(at + new Vector3(0, 0.02f, 0.36f * size), at + new Vector3(0, 0.18f * size, 0.36f * size), at + new Vector3(0, 0.34f * size, 0.36f * size), 0.09f * size, 0.02f, "#FFF0A0", at - new Vector3(0, 0, 9), 1, Finish.Glow);
+        f.Lock(at + new Vector3(0, 0.02f, 0.36f * size), at + new Vector3(0, 0.18f * size, 0.36f * size),
+            at + new Vector3(0, 0.34f * size, 0.36f * size), 0.09f * size, 0.02f, "#FFF0A0", at - new Vector3(0, 0, 9), 1, Finish.Glow);
     }
 
     static void Torch(Figure f)
@@ -235,7 +239,9 @@ static class Furniture
     {
         f.Body(0.06f);
         f.Drum(new(0, 0, 0), new(0, 0.36f, 0), 0.34f, 0.28f, 0.03f, "#8A5C3C");
-        for (var i = 0; i < 4; i++) f.Stick(new(MathF.Sin(i * 1.6f) * 0.24f, 0.1f, MathF.Cos(i * 1.6f) * 0.24f), new(MathF.Sin(i * 1.6f) * 0.42f, 0.02f, MathF.Cos(i * 1.6f) * 0.42f), 0.09f, 0.05f, "#8A5C3C");
+        for (var i = 0; i < 4; i++)
+            f.Stick(new(MathF.Sin(i * 1.6f) * 0.24f, 0.1f, MathF.Cos(i * 1.6f) * 0.24f),
+                new(MathF.Sin(i * 1.6f) * 0.42f, 0.02f, MathF.Cos(i * 1.6f) * 0.42f), 0.09f, 0.05f, "#8A5C3C");
         f.Box(new(0, 0.4f, 0), new(0.25f, 0.05f, 0.25f), 0, "#E4BC84").Stain();
         f.Ring(new(0, 0.365f, 0), Vector3.UnitY, 0.12f, 0.02f, "#B88450").Stain();
     }
@@ -402,7 +408,9 @@ static class Furniture
         f.Body();
         f.Ball(new(0.26f, 0.72f, 0.02f), 0.14f, "#FBDCCB", Finish.Skin);
         f.Ball(new(0.26f, 0.76f, -0.04f), 0.155f, "#F08CA8", Finish.Hair);
-        foreach (var side in new[] { -1, 1 }) f.Lock(new(0.26f + side * 0.12f, 0.82f, -0.02f), new(0.26f + side * 0.32f, 0.84f, 0), new(0.26f + side * 0.26f, 0.56f, 0.04f), 0.055f, 0.02f, "#F08CA8", new(0.26f, 0.7f, 0));
+        foreach (var side in new[] { -1, 1 })
+            f.Lock(new(0.26f + side * 0.12f, 0.82f, -0.02f), new(0.26f + side * 0.32f, 0.84f, 0), new(0.26f + side * 0.26f, 0.56f, 0.04f), 0.055f,
+                0.02f, "#F08CA8", new(0.26f, 0.7f, 0));
         Creatures.Eyes(f, new(0.26f, 0.71f, 0.155f), 0.055f, 0.02f);
     }
 
@@ -425,7 +433,8 @@ static class Furniture
         f.Box(new(0, 0.7f, 0.04f), new(0.56f, 0.32f, 0.04f), 0.02f, "#C8945C");
         f.Box(new(0, 0.7f, 0), new(0.48f, 0.25f, 1), 0, "#DEB478").Stain();
         f.Body();
-        foreach (var (x, y, w, h, c) in new[] { (-0.28f, 0.76f, 0.13f, 0.14f, "#FFF8E8"), (0.04f, 0.7f, 0.12f, 0.17f, "#FFFFFF"), (0.32f, 0.78f, 0.1f, 0.11f, "#FFE890"), (0.3f, 0.54f, 0.12f, 0.07f, "#D8ECFF") })
+        foreach (var (x, y, w, h, c) in new[] { (-0.28f, 0.76f, 0.13f, 0.14f, "#FFF8E8"), (0.04f, 0.7f, 0.12f, 0.17f, "#FFFFFF"),
+            (0.32f, 0.78f, 0.1f, 0.11f, "#FFE890"), (0.3f, 0.54f, 0.12f, 0.07f, "#D8ECFF") })
             f.Box(new(x, y, 0.085f), new(w, h, 0.008f), 0.004f, c);
         f.Body();
         f.Wedge(new(0, 1.02f, 0.02f), 0.66f, 0.16f, 0.12f, 0.02f, "#B85040");

@@ -8,7 +8,8 @@ namespace Velmoria.Content.Figures.Things;
 /// </summary>
 static class Icons
 {
-    const string gold = "#F8C440", steel = "#D4DCEC", wood = "#A4683C", leather = "#B8743C", paper = "#FFF2D4", red = "#E84C54", blue = "#4C90E8", green = "#54B860", violet = "#9C6CE0", ink = "#3C2C48";
+    const string gold = "#F8C440", steel = "#D4DCEC", wood = "#A4683C", leather = "#B8743C", paper = "#FFF2D4", red = "#E84C54", blue = "#4C90E8",
+        green = "#54B860", violet = "#9C6CE0", ink = "#3C2C48";
 
     public static void Register(Dictionary<string, Action<Figure, int>> all)
     {
@@ -71,7 +72,8 @@ static class Icons
         Add("virus", f => Germ(f));
         Add("float", f => Wing(f, "#D8F0FF"));
         Add("dwarf", f => { Mushroom(f); });
-        Add("swoon", f => { f.Body().Ring(new(0, 0, 0), new(0, 1, 0.45f), 0.72f, 0.07f, "#F0E4FF"); for (var i = 0; i < 3; i++) Star(f, new(MathF.Sin(i * 2.1f) * 0.72f, MathF.Cos(i * 2.1f) * -0.32f, MathF.Cos(i * 2.1f) * 0.66f), 0.34f, gold); });
+        Add("swoon", f => { f.Body().Ring(new(0, 0, 0), new(0, 1, 0.45f), 0.72f, 0.07f, "#F0E4FF"); for (var i = 0; i < 3; i++) Star(f,
+            new(MathF.Sin(i * 2.1f) * 0.72f, MathF.Cos(i * 2.1f) * -0.32f, MathF.Cos(i * 2.1f) * 0.66f), 0.34f, gold); });
         Add("steal", f => Hand(f));
         Add("strength", f => Arm(f));
         Add("defence", f => Shield(f, "#68A8E8", steel));
@@ -83,7 +85,9 @@ static class Icons
         Add("mp-regen", f => { Drop(f, new(0, -0.1f, 0), 0.9f, "#58B8E8"); Cross(f, new(0, -0.25f, 0.5f), 0.3f, "#FFFFFF"); });
         Add("clock", Clock);
         Add("critical", f => { Star(f, Vector3.Zero, 1.0f, red); Star(f, new(0, 0, 0.2f), 0.55f, "#FFE878"); });
-        Add("break", f => { Shield(f, "#98A0B4", steel); f.Body(); f.Stick(new(0.1f, 0.75f, 0.34f), new(-0.16f, 0.2f, 0.4f), 0.06f, 0.06f, ink); f.Stick(new(-0.16f, 0.2f, 0.4f), new(0.14f, -0.1f, 0.4f), 0.06f, 0.06f, ink); f.Stick(new(0.14f, -0.1f, 0.4f), new(-0.06f, -0.6f, 0.34f), 0.06f, 0.05f, ink); });
+        Add("break", f => { Shield(f, "#98A0B4", steel); f.Body(); f.Stick(new(0.1f, 0.75f, 0.34f), new(-0.16f, 0.2f, 0.4f), 0.06f, 0.06f,
+            ink); f.Stick(new(-0.16f, 0.2f, 0.4f), new(0.14f, -0.1f, 0.4f), 0.06f, 0.06f, ink); f.Stick(new(0.14f, -0.1f, 0.4f),
+            new(-0.06f, -0.6f, 0.34f), 0.06f, 0.05f, ink); });
         Add("exp", f => { Scroll(f); Star(f, new(0, 0, 0.34f), 0.42f, "#58C868"); });
         Add("points", f => Star(f, Vector3.Zero, 1.0f, gold));
         Add("gold", Coins);
@@ -92,7 +96,8 @@ static class Icons
         Add("ward-3", f => { Shield(f, "#B89CE8", "#5C3CA0"); f.Body(); f.Ball(new(0, 0, 0.36f), 0.24f, "#5C3CA0", Finish.Glass); });
         foreach (var (name, color) in new[] { ("boss-1", red), ("boss-2", violet), ("boss-3", blue), ("boss-4", green), ("boss-5", "#8088A8") }) Add(name, f => Crown(f, color));
         Add("empty", f => f.Body().Ring(Vector3.Zero, Vector3.UnitZ, 0.55f, 0.07f, "#8088A8"));
-        Add("player", f => { f.Body().Drum(new(0, -0.9f, 0), new(0, 0.1f, 0), 0.02f, 0.5f, 0.01f, red); f.Body(); f.Ball(new(0, 0.36f, 0), 0.5f, red); f.Body(); f.Ball(new(0, 0.36f, 0.36f), 0.22f, "#FFFFFF"); });
+        Add("player", f => { f.Body().Drum(new(0, -0.9f, 0), new(0, 0.1f, 0), 0.02f, 0.5f, 0.01f, red); f.Body(); f.Ball(new(0, 0.36f, 0), 0.5f,
+            red); f.Body(); f.Ball(new(0, 0.36f, 0.36f), 0.22f, "#FFFFFF"); });
     }
 
     internal static void Star(Figure f, Vector3 at, float size, string color)
@@ -595,7 +600,8 @@ static class Icons
         for (var i = 0; i < 4; i++)
         {
             f.Body();
-            f.Lock(new(-0.6f, -0.4f - i * 0.06f, i * 0.06f), new(-0.2f + i * 0.1f, 0.8f - i * 0.28f, i * 0.06f), new(0.82f - i * 0.06f, 0.72f - i * 0.42f, i * 0.06f), 0.24f, 0.08f, color, new(0, 0, -9), 0.4f, Finish.Cloth);
+            f.Lock(new(-0.6f, -0.4f - i * 0.06f, i * 0.06f), new(-0.2f + i * 0.1f, 0.8f - i * 0.28f, i * 0.06f),
+                new(0.82f - i * 0.06f, 0.72f - i * 0.42f, i * 0.06f), 0.24f, 0.08f, color, new(0, 0, -9), 0.4f, Finish.Cloth);
         }
     }
 
@@ -607,7 +613,8 @@ static class Icons
         f.Body();
         f.Ball(new(0, 0.06f, 0), new Vector3(0.86f, 0.68f, 0.8f), red);
         f.Box(new(0, -0.96f, 0), new(2, 1, 2), 0, red).Cut();
-        foreach (var (x, y, r) in new[] { (-0.34f, 0.34f, 0.19f), (0.24f, 0.48f, 0.15f), (0.48f, 0.18f, 0.14f), (0.0f, 0.16f, 0.12f) }) f.Ball(new(x, y, 0.6f), new Vector3(r, r, 0.6f), "#FFFFFF").Stain();
+        foreach (var (x, y, r) in new[] { (-0.34f, 0.34f, 0.19f), (0.24f, 0.48f, 0.15f), (0.48f, 0.18f, 0.14f), (0.0f, 0.16f, 0.12f) })
+            f.Ball(new(x, y, 0.6f), new Vector3(r, r, 0.6f), "#FFFFFF").Stain();
     }
 
     static void Hand(Figure f)

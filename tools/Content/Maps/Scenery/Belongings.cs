@@ -222,7 +222,8 @@ static class Belongings
         f.Body();
         f.Ball(new(0.28f, 0.1f, 0.1f), 0.1f, "#E3657F");
         f.Body();
-        foreach (var (x, y, c) in ((float, float, string)[])[(0.02f, 0.06f, "#F2C45A"), (0.12f, 0.06f, "#6DB852"), (0.06f, 0.17f, "#E0483E")]) f.Box(new(x, y, 0.26f), new(0.05f, 0.055f, 0.05f), 0.01f, c);
+        foreach (var (x, y, c) in ((float, float, string)[])[(0.02f, 0.06f, "#F2C45A"), (0.12f, 0.06f, "#6DB852"), (0.06f, 0.17f, "#E0483E")])
+            f.Box(new(x, y, 0.26f), new(0.05f, 0.055f, 0.05f), 0.01f, c);
         return new Thing(f, ["A"], 16, 0.4f, 32, 0.2f);
     }
 

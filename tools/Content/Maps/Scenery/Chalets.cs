@@ -100,7 +100,8 @@ static class Chalets
             for (var i = 0; i <= 10; i++)
             {
                 var at = i / 10f;
-                f.Ball(new(middle + s * (wide + 0.02f) * (1 - at), low - over * rise / half + (high + 0.06f) * at + 0.13f, front + 0.02f), new Vector3(0.17f, 0.11f + i % 3 * 0.015f, 0.12f), SnowWhite);
+                f.Ball(new(middle + s * (wide + 0.02f) * (1 - at), low - over * rise / half + (high + 0.06f) * at + 0.13f, front + 0.02f),
+                    new Vector3(0.17f, 0.11f + i % 3 * 0.015f, 0.12f), SnowWhite);
             }
     }
 

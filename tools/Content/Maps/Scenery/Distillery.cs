@@ -24,7 +24,9 @@ static class Distillery
         foreach (var (y, z, r, color) in ((float, float, float, string)[])[(0.5f, 0.06f, 0.13f, Copper), (0.86f, -0.18f, 0.1f, Old)])
         {
             f.Body().Stick(new(left, y, z), new(right, y, z), r, r, color, Finish.Metal);
-            for (var i = 0; i <= length; i += 2) f.Body().Drum(new(left + 0.12f + i * (right - left - 0.24f) / length, y, z), new(left + 0.22f + i * (right - left - 0.24f) / length, y, z), r * 1.4f, r * 1.4f, 0.02f, color, Finish.Metal);
+            for (var i = 0; i <= length; i += 2)
+                f.Body().Drum(new(left + 0.12f + i * (right - left - 0.24f) / length, y, z),
+                    new(left + 0.22f + i * (right - left - 0.24f) / length, y, z), r * 1.4f, r * 1.4f, 0.02f, color, Finish.Metal);
         }
         var wheel = (length - 1) / 2f;
         f.Body().Stick(new(wheel, 0.5f, 0.1f), new(wheel, 0.72f, 0.3f), 0.05f, 0.05f, Copper, Finish.Metal);

@@ -33,7 +33,9 @@ static class Frames
     {
         var f = new Figure { Join = 0.02f };
         string cord = t.Text("cord", "#D8B060"), tassel = t.Text("tassel", "#C8505A");
-        for (var i = 0; i < 8; i++) f.Body().Stick(new(i % 2 * 0.03f, 0.75f + i * 0.3f, 0), new((i + 1) % 2 * 0.03f, 1.06f + i * 0.3f, 0), 0.045f, 0.045f, i % 2 == 0 ? cord : Houses.Mixed(cord, "#8A6030", 0.35f));
+        for (var i = 0; i < 8; i++)
+            f.Body().Stick(new(i % 2 * 0.03f, 0.75f + i * 0.3f, 0), new((i + 1) % 2 * 0.03f, 1.06f + i * 0.3f, 0), 0.045f, 0.045f,
+                i % 2 == 0 ? cord : Houses.Mixed(cord, "#8A6030", 0.35f));
         f.Body().Ball(new(0, 0.72f, 0), 0.11f, Gold, Finish.Metal);
         f.Body().Drum(new(0, 0.26f, 0), new(0, 0.64f, 0), 0.17f, 0.09f, 0.03f, tassel);
         return new Thing(f, ["o", "o", "o", "A"], 10, 0.3f, 10, 0.25f);

@@ -25,7 +25,8 @@ static class Frost
         {
             var a = i * MathF.Tau / 8;
             Vector3 way = new(MathF.Sin(a), 0, MathF.Cos(a));
-            f.Body().Lock(new Vector3(0, 1.62f, 0) + way * 0.1f, new Vector3(0, 1.82f, 0) + way * 0.34f, new Vector3(0, 2.12f, 0) + way * 0.5f, 0.15f, 0.03f, i % 2 == 0 ? White : ice, new(0, 3, 0), 0.3f, Finish.Cloth).Leaf();
+            f.Body().Lock(new Vector3(0, 1.62f, 0) + way * 0.1f, new Vector3(0, 1.82f, 0) + way * 0.34f, new Vector3(0, 2.12f, 0) + way * 0.5f, 0.15f,
+                0.03f, i % 2 == 0 ? White : ice, new(0, 3, 0), 0.3f, Finish.Cloth).Leaf();
         }
         f.Body().Ball(new(0, 1.84f, 0), 0.13f, t.Text("heart", ice));
         return new Thing(f, ["o", "O", "A"], 14, 0.4f, 28, 0.2f);
@@ -45,7 +46,9 @@ static class Frost
                 {
                     var a = turn + (i + ring * 0.5f) * MathF.Tau / (6 - ring);
                     Vector3 way = new(MathF.Cos(a), 0, MathF.Sin(a)), foot = new(x, 0.05f, z);
-                    f.Body().Lock(foot, foot + way * size * (0.8f - ring * 0.3f) + new Vector3(0, size * (0.35f + ring * 0.5f), 0), foot + way * size * (1.25f - ring * 0.5f) + new Vector3(0, size * (0.5f + ring * 0.7f), 0), size * 0.36f, 0.01f, ring == 0 ? Deep : i % 2 == 0 ? White : Ice, new(x, 2, z), 0.25f, Finish.Cloth).Leaf();
+                    f.Body().Lock(foot, foot + way * size * (0.8f - ring * 0.3f) + new Vector3(0, size * (0.35f + ring * 0.5f), 0),
+                        foot + way * size * (1.25f - ring * 0.5f) + new Vector3(0, size * (0.5f + ring * 0.7f), 0), size * 0.36f, 0.01f,
+                        ring == 0 ? Deep : i % 2 == 0 ? White : Ice, new(x, 2, z), 0.25f, Finish.Cloth).Leaf();
                 }
             f.Body().Ball(new(x, size * 0.62f + 0.05f, z), size * 0.24f, Heart, Finish.Glow);
         }
@@ -68,7 +71,8 @@ static class Frost
         // Ferns of ice from both lower corners.
         foreach (var s in t.Number("frost", 1) == 0 ? (float[])[] : [-1, 1])
             for (var i = 0; i < 4; i++)
-                f.Body().Lock(new(s * 0.3f, 0.16f, 0.09f), new(s * (0.24f - i * 0.05f), 0.3f + i * 0.06f, 0.1f), new(s * (0.22f - i * 0.1f), 0.66f - i * 0.12f, 0.09f), 0.045f, 0.008f, White, new(0, 0.5f, -9), 0.5f, Finish.Cloth);
+                f.Body().Lock(new(s * 0.3f, 0.16f, 0.09f), new(s * (0.24f - i * 0.05f), 0.3f + i * 0.06f, 0.1f),
+                    new(s * (0.22f - i * 0.1f), 0.66f - i * 0.12f, 0.09f), 0.045f, 0.008f, White, new(0, 0.5f, -9), 0.5f, Finish.Cloth);
         return new Thing(f, ["#_", "A_", "..", ".."], 4, 0, 0) { Facade = true, Shaft = new(0, -0.6f, 0.7f, 1.7f, 0.7f, light) };
     }
 

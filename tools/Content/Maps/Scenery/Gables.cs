@@ -25,7 +25,9 @@ static class Gables
             top = MathF.Max(top, Part(f, left + from + 0.04f, left + from + parts[i] - 0.04f, mine ? 2.3f : 1.95f, walls[i % walls.Length], roof, trim, mine ? half : ""));
             for (var x = from; x < from + parts[i]; x++)
                 for (var floor = 0; floor < 2; floor++)
-                    if (floor > 0 || x != door) joinery.Window(f, x - door + (x == from ? 0.07f : x == from + parts[i] - 1 ? -0.07f : 0), 0.72f + floor * 0.94f, 0.03f, x * 2 + floor, 0.17f, 0.24f, floor == 1 ? roof : "", floor == 0);
+                    if (floor > 0 || x != door)
+                        joinery.Window(f, x - door + (x == from ? 0.07f : x == from + parts[i] - 1 ? -0.07f : 0), 0.72f + floor * 0.94f, 0.03f,
+                            x * 2 + floor, 0.17f, 0.24f, floor == 1 ? roof : "", floor == 0);
         }
         joinery.Door(f, 0, 0.03f, 1.04f, 0.29f);
         // A canopy in the colour of the shore.
@@ -67,7 +69,9 @@ static class Gables
         for (var i = 0; i < courses; i++)
         {
             var at = i / (float)courses;
-            f.Body().Box(new(middle, high + rise * (at + 0.5f / courses) - 0.06f, -deep - 0.12f), new((half + 0.02f) * (1 - at * 0.86f), rise / courses / 2 + 0.012f, deep - 0.06f), 0.02f, i % 2 == 0 ? roof : Houses.Mixed(roof, "#2A1838", 0.2f));
+            f.Body().Box(new(middle, high + rise * (at + 0.5f / courses) - 0.06f, -deep - 0.12f),
+                new((half + 0.02f) * (1 - at * 0.86f), rise / courses / 2 + 0.012f, deep - 0.06f), 0.02f,
+                i % 2 == 0 ? roof : Houses.Mixed(roof, "#2A1838", 0.2f));
         }
         var steps = half > 1.2f ? 5 : 4;
         for (var i = 0; i < steps; i++)
@@ -96,7 +100,9 @@ static class Gables
         {
             var a = (0.12f + i * 0.42f) * side;
             Vector3 foot = new(middle - side * 0.16f, eye - 0.16f, 0.06f);
-            f.Body(0.02f).Lock(foot, foot + new Vector3(MathF.Sin(a) * 0.24f, MathF.Cos(a) * 0.24f, 0.06f), foot + new Vector3(MathF.Sin(a) * 0.46f, MathF.Cos(a) * 0.46f, 0), 0.05f, 0.1f, i % 2 == 0 ? "#FFD873" : "#F2B84A", new(middle, eye, -9), 0.7f, Finish.Metal);
+            f.Body(0.02f).Lock(foot, foot + new Vector3(MathF.Sin(a) * 0.24f, MathF.Cos(a) * 0.24f, 0.06f),
+                foot + new Vector3(MathF.Sin(a) * 0.46f, MathF.Cos(a) * 0.46f, 0), 0.05f, 0.1f, i % 2 == 0 ? "#FFD873" : "#F2B84A",
+                new(middle, eye, -9), 0.7f, Finish.Metal);
         }
         return high + rise + 0.2f;
     }

@@ -17,7 +17,8 @@ static class Landmarks
         const string stone = "#E6E0CE", shade = "#B4AC98";
         f.Stick(new(0, 0, -0.5f), new(0.06f, 1.3f, -0.5f), 0.12f, 0.08f, Wood);
         f.Body(0.14f);
-        foreach (var (x, y, r) in ((float, float, float)[])[(0, 1.9f, 0.56f), (-0.55f, 1.66f, 0.4f), (0.6f, 1.7f, 0.42f), (0.1f, 2.3f, 0.4f)]) f.Ball(new(x, y, -0.5f), new Vector3(r, r * 0.82f, r), y > 2 ? "#F4DC8A" : "#E8C46A", Finish.Leaf).Rough(0.04f, 7);
+        foreach (var (x, y, r) in ((float, float, float)[])[(0, 1.9f, 0.56f), (-0.55f, 1.66f, 0.4f), (0.6f, 1.7f, 0.42f), (0.1f, 2.3f, 0.4f)])
+            f.Ball(new(x, y, -0.5f), new Vector3(r, r * 0.82f, r), y > 2 ? "#F4DC8A" : "#E8C46A", Finish.Leaf).Rough(0.04f, 7);
         foreach (var side in (float[])[-1, 1])
         {
             var x = side * 1.05f;
@@ -54,7 +55,8 @@ static class Landmarks
                 Vector3 way = new(MathF.Cos(a), 0, MathF.Sin(a) * 0.8f);
                 float far = 2.1f - ring * 0.55f, high = 0.5f + ring * 0.75f;
                 f.Body(0.01f);
-                f.Lock(way * 0.2f + new Vector3(0, 0.2f, 0), way * far * 0.75f + new Vector3(0, high * 1.15f, 0), way * far + new Vector3(0, high, 0), 0.46f - ring * 0.07f, 0.03f, (i + ring) % 2 == 0 ? ice : Houses.Mixed(ice, edge, 0.5f), new(0, 3, 0), 0.22f, Finish.Glass).Leaf();
+                f.Lock(way * 0.2f + new Vector3(0, 0.2f, 0), way * far * 0.75f + new Vector3(0, high * 1.15f, 0), way * far + new Vector3(0, high, 0),
+                    0.46f - ring * 0.07f, 0.03f, (i + ring) % 2 == 0 ? ice : Houses.Mixed(ice, edge, 0.5f), new(0, 3, 0), 0.22f, Finish.Glass).Leaf();
             }
         f.Body();
         f.Ball(new(0, 1.1f, 0.1f), new Vector3(0.34f, 0.5f, 0.3f), heart, Finish.Glow);
@@ -94,7 +96,8 @@ static class Landmarks
             foreach (var side in (float[])[-1, 1])
             {
                 f.Body(0.03f);
-                f.Lock(new(0, size * 1.2f, z), new(side * size * 1.3f, size * 1.25f, z), new(side * size * 0.88f, 0, z), 0.17f, 0.08f, i % 2 == 0 ? bone : Houses.Mixed(bone, "#5A8A80", 0.25f), new(0, 0, z), 0.8f, Finish.Cloth);
+                f.Lock(new(0, size * 1.2f, z), new(side * size * 1.3f, size * 1.25f, z), new(side * size * 0.88f, 0, z), 0.17f, 0.08f,
+                    i % 2 == 0 ? bone : Houses.Mixed(bone, "#5A8A80", 0.25f), new(0, 0, z), 0.8f, Finish.Cloth);
             }
             f.Body().Ball(new(0, size * 1.22f, z), new Vector3(0.24f, 0.2f, 0.24f), bone);
         }
@@ -124,7 +127,9 @@ static class Landmarks
         f.Body().Ball(new(0.15f, 3.34f, 0), new Vector3(0.2f, 0.26f, 0.2f), "#FFA03E", Finish.Glow);
         f.Ball(new(0.15f, 3.3f, 0.14f), new Vector3(0.1f, 0.15f, 0.09f), "#FFE9A8", Finish.Glow);
         f.Body().Drum(new(0.15f, 3.54f, 0), new(0.15f, 3.7f, 0), 0.16f, 0.02f, 0.01f, Dark);
-        for (var i = 0; i < 8; i++) f.Body().Ball(new(-1.5f + i * 0.42f, 0.32f + 0.4f * MathF.Sin(i * 0.45f), 0.66f), new Vector3(0.11f, 0.09f, 0.06f), i % 2 == 0 ? "#A8709A" : "#C890B8", Finish.Leaf);
+        for (var i = 0; i < 8; i++)
+            f.Body().Ball(new(-1.5f + i * 0.42f, 0.32f + 0.4f * MathF.Sin(i * 0.45f), 0.66f), new Vector3(0.11f, 0.09f, 0.06f),
+                i % 2 == 0 ? "#A8709A" : "#C890B8", Finish.Leaf);
         return new Thing(f, ["_ooo_", "_ooo_", "ooooo", "#####", "##A##", "....."], 24, 1.9f, 28, 0.3f) { Pools = [(0, 0.1f, 2.2f, "#FFB04A")] };
     }
 
@@ -152,7 +157,8 @@ static class Landmarks
             f.Back();
         }
         // The steam is drawn behind the pipes: it comes out of them.
-        return new Thing(f, ["_ooo_", "_ooo_", "ooooo", "_###_", "_#A#_"], 30, 1.2f, 30, 0.3f) { Facade = true, Pools = [.. Ramah.Steam(-0.4f, -2.3f, 4, 0.3f), .. Ramah.Steam(0.3f, -2.5f, 5, 0.36f)] };
+        return new Thing(f, ["_ooo_", "_ooo_", "ooooo", "_###_", "_#A#_"], 30, 1.2f, 30, 0.3f) { Facade = true,
+            Pools = [.. Ramah.Steam(-0.4f, -2.3f, 4, 0.3f), .. Ramah.Steam(0.3f, -2.5f, 5, 0.36f)] };
     }
 
     /// <summary>A ship that stands upright in the ice.</summary>
@@ -232,7 +238,8 @@ static class Landmarks
         for (var i = 0; i < 10; i++)
         {
             var a = i * MathF.Tau / 10;
-            f.Body().Lock(new(0, 0.02f, 0), new(MathF.Cos(a) * 0.6f, 0.06f, MathF.Sin(a) * 0.46f), new(MathF.Cos(a) * 0.9f, 0.4f, MathF.Sin(a) * 0.66f), 0.2f, 0.26f, i % 2 == 0 ? cloth : light, new(0, 2, 0), 0.16f, Finish.Cloth);
+            f.Body().Lock(new(0, 0.02f, 0), new(MathF.Cos(a) * 0.6f, 0.06f, MathF.Sin(a) * 0.46f),
+                new(MathF.Cos(a) * 0.9f, 0.4f, MathF.Sin(a) * 0.66f), 0.2f, 0.26f, i % 2 == 0 ? cloth : light, new(0, 2, 0), 0.16f, Finish.Cloth);
         }
         f.Body().Stick(new(0, 0.05f, 0), new(0, 1.25f, 0), 0.03f, 0.03f, Wood);
         f.Stick(new(0, 1.25f, 0), new(0.14f, 1.36f, 0), 0.03f, 0.03f, Wood);
@@ -260,7 +267,9 @@ static class Landmarks
             f.Body().Box(new(0.45f, y, 0.42f - i * 0.17f), new(0.44f, 0.08f, 0.14f), 0.01f, "#D8B484");
             f.Body().Box(new(-0.45f, y - 0.015f, 0.42f - i * 0.17f), new(0.44f, 0.075f, 0.14f), 0.06f, "#C89C6C");
         }
-        for (var i = 0; i < 9; i++) f.Body().Ball(new(-2 + i * 0.5f, 3.2f + 0.35f * Chance(i, 9), -0.1f), new Vector3(0.4f, 0.27f, 0.25f), i % 2 == 0 ? "#8CC85C" : "#F0D46A", Finish.Leaf).Rough(0.03f, 8);
+        for (var i = 0; i < 9; i++)
+            f.Body().Ball(new(-2 + i * 0.5f, 3.2f + 0.35f * Chance(i, 9), -0.1f), new Vector3(0.4f, 0.27f, 0.25f), i % 2 == 0 ? "#8CC85C" : "#F0D46A",
+                Finish.Leaf).Rough(0.03f, 8);
         return new Thing(f, ["ooooo", "ooooo", "OO_OO", "##.##", "##a##", "....."], 24, 0, 28) { Pools = [(0, 0.1f, 1.7f, "#FFE08A")], Facade = true };
     }
 }

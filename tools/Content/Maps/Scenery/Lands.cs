@@ -53,7 +53,8 @@ static class Lands
             var a = i * MathF.Tau / 7 + seed;
             Vector3 way = new(MathF.Cos(a), 0, MathF.Sin(a));
             f.Body(0.01f);
-            f.Lock(top, top + way * 0.2f + new Vector3(0, 0.14f, 0), top + way * 0.36f - new Vector3(0, 0.08f, 0), 0.06f, 0.01f, i % 2 == 0 ? leaf : Houses.Mixed(leaf, "#D8F08A", 0.25f), top - new Vector3(0, 1, 0), 0.35f, Finish.Leaf);
+            f.Lock(top, top + way * 0.2f + new Vector3(0, 0.14f, 0), top + way * 0.36f - new Vector3(0, 0.08f, 0), 0.06f, 0.01f,
+                i % 2 == 0 ? leaf : Houses.Mixed(leaf, "#D8F08A", 0.25f), top - new Vector3(0, 1, 0), 0.35f, Finish.Leaf);
         }
         return new Thing(f, ["o", "A"], 18 + seed * 5 % 3 * 9, 0.2f, 30, 0.12f);
     }
@@ -77,7 +78,8 @@ static class Lands
     public static Thing Mountain(Traits t)
     {
         int width = t.Number("width", 3), seed = t.Number("seed", 1), deep = t.Number("deep", width > 2 ? 2 : 1);
-        string stone = t.Text("stone", "#A98F7C"), dark = Houses.Mixed(stone, "#4A3450", 0.32f), light = Houses.Mixed(stone, "#FFF0D8", 0.3f), snow = t.Text("snow", "#F7FAFF"), foot = t.Text("foot", "#7CBD5D");
+        string stone = t.Text("stone", "#A98F7C"), dark = Houses.Mixed(stone, "#4A3450", 0.32f), light = Houses.Mixed(stone, "#FFF0D8", 0.3f),
+            snow = t.Text("snow", "#F7FAFF"), foot = t.Text("foot", "#7CBD5D");
         var f = new Figure();
         var middle = (width - 1) / 2f - (width - 1) / 2;
         var high = 0.42f + width * 0.46f + Chance(seed, 1) * 0.25f;

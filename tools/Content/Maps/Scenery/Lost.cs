@@ -37,7 +37,8 @@ static class Lost
             f.Ring(new(0.05f, 1.35f, 0.2f - i * 0.02f), Vector3.UnitZ, 0.2f + i * 0.2f, 0.05f, i % 2 == 0 ? "#5E422C" : "#B98E5C");
         }
         // What sticks out of it: unanswered letters, half a jumper, a bill.
-        foreach (var (x, y, turn, color) in ((float, float, float, string)[])[(-1.1f, 1.2f, 20, "#FFF8E6"), (1.15f, 1.35f, -15, "#FFF8E6"), (-0.5f, 2.2f, 8, "#F7D9D0"), (0.7f, 2.15f, -24, "#D9ECF7"), (-1.2f, 0.5f, -12, "#FFF0B0"), (1.2f, 0.45f, 18, "#FFF8E6")])
+        foreach (var (x, y, turn, color) in ((float, float, float, string)[])[(-1.1f, 1.2f, 20, "#FFF8E6"), (1.15f, 1.35f, -15, "#FFF8E6"),
+            (-0.5f, 2.2f, 8, "#F7D9D0"), (0.7f, 2.15f, -24, "#D9ECF7"), (-1.2f, 0.5f, -12, "#FFF0B0"), (1.2f, 0.45f, 18, "#FFF8E6")])
         {
             f.Body();
             f.At(new(x, y, 0.35f), 0, 0, turn);
@@ -155,7 +156,8 @@ static class Lost
             f.Box(new(i * 1.08f, high - 0.9f, -1.2f), new(0.09f, 0.2f, 0.08f), 0.05f, "#FFE49A", Finish.Glow);
         }
         // petals that fall open to the sides
-        foreach (var (x, tipX, tipY, wide, z, color) in ((float, float, float, float, float, string)[])[(1.6f, 5.0f, 4.3f, 0.75f, -2.0f, blush), (1.2f, 3.2f, 5.0f, 0.7f, -2.2f, petal), (2.2f, 5.6f, 2.5f, 0.62f, -0.9f, petal)])
+        foreach (var (x, tipX, tipY, wide, z, color) in ((float, float, float, float, float, string)[])[(1.6f, 5.0f, 4.3f, 0.75f, -2.0f, blush),
+            (1.2f, 3.2f, 5.0f, 0.7f, -2.2f, petal), (2.2f, 5.6f, 2.5f, 0.62f, -0.9f, petal)])
             foreach (var s in (float[])[-1, 1])
             {
                 f.Body(0.04f);
@@ -184,7 +186,8 @@ static class Lost
     public static Thing Lilythrone(Traits t)
     {
         var f = new Figure { Join = 0.03f };
-        foreach (var (x, high, lean, color) in ((float, float, float, string)[])[(0, 1.9f, 0, "#FFFFFF"), (-0.45f, 1.65f, -0.35f, Ivory), (0.45f, 1.65f, 0.35f, Ivory), (-0.75f, 1.05f, -0.5f, "#F3E4EC"), (0.75f, 1.05f, 0.5f, "#F3E4EC")])
+        foreach (var (x, high, lean, color) in ((float, float, float, string)[])[(0, 1.9f, 0, "#FFFFFF"), (-0.45f, 1.65f, -0.35f, Ivory),
+            (0.45f, 1.65f, 0.35f, Ivory), (-0.75f, 1.05f, -0.5f, "#F3E4EC"), (0.75f, 1.05f, 0.5f, "#F3E4EC")])
         {
             f.Body();
             f.Stick(new(x, 0.3f, -0.3f), new(x + lean * 0.6f, high * 0.6f, -0.34f), 0.26f, 0.36f, color);

@@ -195,7 +195,8 @@ static class Plants
             var a = i * MathF.Tau / 8 + 0.3f;
             var way = new Vector3(MathF.Cos(a), 0, MathF.Sin(a));
             f.Body(0.02f);
-            f.Lock(at, at + way * 0.5f + new Vector3(0, 0.3f, 0), at + way * 0.92f - new Vector3(0, 0.16f, 0), 0.13f, 0.02f, i % 2 == 0 ? "#5FB458" : "#4AA04C", at - new Vector3(0, 1, 0), 0.35f, Finish.Leaf);
+            f.Lock(at, at + way * 0.5f + new Vector3(0, 0.3f, 0), at + way * 0.92f - new Vector3(0, 0.16f, 0), 0.13f, 0.02f,
+                i % 2 == 0 ? "#5FB458" : "#4AA04C", at - new Vector3(0, 1, 0), 0.35f, Finish.Leaf);
         }
         f.Body();
         f.Ball(at + new Vector3(-0.08f, -0.06f, 0.12f), 0.085f, "#8A5A38");
@@ -228,7 +229,8 @@ static class Plants
         for (var i = 0; i < 6; i++)
         {
             f.Body();
-            f.Ball(new((GroundNoise.Unit(GroundNoise.Mix((uint)i, 61)) - 0.5f) * 1.3f, 0.01f, 0.1f + GroundNoise.Unit(GroundNoise.Mix((uint)i, 62)) * 0.4f), new Vector3(0.05f, 0.012f, 0.035f), i % 2 == 0 ? leaf : leaf2);
+            f.Ball(new((GroundNoise.Unit(GroundNoise.Mix((uint)i, 61)) - 0.5f) * 1.3f, 0.01f,
+                0.1f + GroundNoise.Unit(GroundNoise.Mix((uint)i, 62)) * 0.4f), new Vector3(0.05f, 0.012f, 0.035f), i % 2 == 0 ? leaf : leaf2);
         }
         return new Thing(f, ["oo", "oo", "A#"], 18, 0.6f, 32, 0.22f) { ShiftX = 0.5f };
     }
@@ -247,7 +249,8 @@ static class Plants
         Clump(f, new(0.46f, 1.24f, 0.06f), 0.34f, leaf, 1);
         Clump(f, new(-0.16f, 1.66f, 0.02f), 0.34f, leaf2, 1);
         Clump(f, new(0.24f, 1.62f, 0.06f), 0.28f, leaf2, 1);
-        foreach (var (x, y, z) in ((float, float, float)[])[(-0.6f, 0.92f, 0.26f), (-0.32f, 0.84f, 0.42f), (0.02f, 0.94f, 0.5f), (0.34f, 0.82f, 0.42f), (0.62f, 0.94f, 0.24f), (-0.2f, 1.3f, 0.52f), (0.28f, 1.3f, 0.48f)])
+        foreach (var (x, y, z) in ((float, float, float)[])[(-0.6f, 0.92f, 0.26f), (-0.32f, 0.84f, 0.42f), (0.02f, 0.94f, 0.5f),
+            (0.34f, 0.82f, 0.42f), (0.62f, 0.94f, 0.24f), (-0.2f, 1.3f, 0.52f), (0.28f, 1.3f, 0.48f)])
         {
             f.Body();
             f.Stick(new(x, y + 0.1f, z), new(x, y + 0.24f, z), 0.012f, 0.012f, bark);
@@ -299,7 +302,8 @@ static class Plants
             var a = i * MathF.Tau / 22;
             Vector3 way = new(MathF.Cos(a), 0, MathF.Sin(a) * 0.8f);
             f.Body(0.01f);
-            f.Lock(way * 0.3f + new Vector3(0, 1.62f, 0), way * 0.84f + new Vector3(0, 1.5f, 0), way * 0.72f + new Vector3(0, 0.34f + i % 3 * 0.12f, 0), 0.1f, 0.025f, i % 2 == 0 ? leaf : leaf2, new(0, 1, 0), 0.5f, Finish.Leaf);
+            f.Lock(way * 0.3f + new Vector3(0, 1.62f, 0), way * 0.84f + new Vector3(0, 1.5f, 0),
+                way * 0.72f + new Vector3(0, 0.34f + i % 3 * 0.12f, 0), 0.1f, 0.025f, i % 2 == 0 ? leaf : leaf2, new(0, 1, 0), 0.5f, Finish.Leaf);
         }
         return new Thing(f, ["oo", "oo", "A#"], 16, 0.6f, 32, 0.24f) { ShiftX = 0.5f };
     }

@@ -24,7 +24,8 @@ static class Ramah
                 var x = -1.28f + i * 0.32f + row * 0.04f;
                 var high = (row == 0 ? 1.05f : 0.35f) + 1.15f * MathF.Exp(-x * x * 1.3f) * (row == 0 ? 1 : 0.62f) + 0.34f * (float)chance.NextDouble();
                 float z = row * 0.26f - 0.1f, r = 0.165f + 0.02f * (float)chance.NextDouble();
-                f.Body().Drum(new(x, 0, z), new(x, high, z), r + 0.02f, r, 0.03f, i % 3 == 1 ? Houses.Mixed(stone, "#FFFFFF", 0.12f) : i % 3 == 2 ? Houses.Mixed(stone, Dark, 0.3f) : stone).Rough(0.012f, 9);
+                f.Body().Drum(new(x, 0, z), new(x, high, z), r + 0.02f, r, 0.03f,
+                    i % 3 == 1 ? Houses.Mixed(stone, "#FFFFFF", 0.12f) : i % 3 == 2 ? Houses.Mixed(stone, Dark, 0.3f) : stone).Rough(0.012f, 9);
                 f.Drum(new(x, high - 0.1f, z), new(x, high + 0.1f, z), r * 0.6f, r * 0.6f, 0, mouth).Cut();
                 f.Body().Ball(new(x, high - 0.02f, z), new Vector3(r * 0.62f, 0.02f, r * 0.62f), mouth);
                 // The lip on which each one sounds.

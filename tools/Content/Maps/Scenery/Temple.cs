@@ -117,7 +117,8 @@ static class Temple
     {
         var f = new Figure();
         string color = t.Text("color", "#7FD6F2"), light = Houses.Mixed(color, "#FFFFFF", 0.45f);
-        foreach (var (x, z, lean, high, wide) in ((float, float, float, float, float)[])[(0, 0, 0.04f, 0.95f, 0.17f), (-0.2f, 0.08f, -0.2f, 0.58f, 0.12f), (0.2f, 0.1f, 0.22f, 0.5f, 0.11f), (0.07f, 0.2f, 0.06f, 0.32f, 0.09f)])
+        foreach (var (x, z, lean, high, wide) in ((float, float, float, float, float)[])[(0, 0, 0.04f, 0.95f, 0.17f),
+            (-0.2f, 0.08f, -0.2f, 0.58f, 0.12f), (0.2f, 0.1f, 0.22f, 0.5f, 0.11f), (0.07f, 0.2f, 0.06f, 0.32f, 0.09f)])
         {
             f.Body();
             var top = new Vector3(x + lean, high, z);

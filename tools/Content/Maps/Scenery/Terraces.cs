@@ -38,7 +38,8 @@ static class Terraces
             for (var i = 0; i < width; i++)
             {
                 if (floor == 0 && i == door) continue;
-                joinery.Window(f, i - door + (i == 0 ? 0.08f : i == width - 1 ? -0.08f : 0), 0.72f + floor * storey, 0.02f, floor * 11 + i + width * 3 + t.Number("seed", 0), 0.19f, 0.26f, "", floor > 0 && shop.Length == 0 | floor > 1);
+                joinery.Window(f, i - door + (i == 0 ? 0.08f : i == width - 1 ? -0.08f : 0), 0.72f + floor * storey, 0.02f,
+                    floor * 11 + i + width * 3 + t.Number("seed", 0), 0.19f, 0.26f, "", floor > 0 && shop.Length == 0 | floor > 1);
             }
         f.Body();
         f.Ring(new(middle, high + rise * 0.38f, 0.01f), Vector3.UnitZ, 0.19f, 0.035f, trim);

@@ -27,7 +27,8 @@ public static class ThingPainter
         var traits = new Traits(words);
         var thing = recipes[recipe].Make(traits);
         var clear = traits.Size("dim", 1);
-        return clear == 1 ? thing : thing with { Clear = clear, Shadow = 0, Pools = [], Cells = [.. thing.Cells.Select(row => row.Replace('o', '.').Replace('O', '.').Replace('#', '.').Replace('A', 'a'))] };
+        return clear == 1 ? thing : thing with { Clear = clear, Shadow = 0, Pools = [],
+            Cells = [.. thing.Cells.Select(row => row.Replace('o', '.').Replace('O', '.').Replace('#', '.').Replace('A', 'a'))] };
     }
 
     /// <summary>Column and row of the key's cell in the thing's cells.</summary>
@@ -85,7 +86,8 @@ public static class ThingPainter
             for (var i = 0; i < 4; i++)
             {
                 float left = (i % 2 - 1) * half + 1.5f, right = left + half - 3, top = (i / 2 - 1) * 21 + 1.5f, bottom = top + 18, lean = 0.42f;
-                using var pane = Sheets.Brush.Shape(x1 + left + top * lean, y1 + top, x1 + right + top * lean, y1 + top, x1 + right + bottom * lean, y1 + bottom, x1 + left + bottom * lean, y1 + bottom);
+                using var pane = Sheets.Brush.Shape(x1 + left + top * lean, y1 + top, x1 + right + top * lean, y1 + top, x1 + right + bottom * lean,
+                    y1 + bottom, x1 + left + bottom * lean, y1 + bottom);
                 b.Fill(pane, light.WithAlpha(112));
             }
             return;
@@ -94,7 +96,9 @@ public static class ThingPainter
         foreach (var (from, to, alpha) in ((float, float, byte)[])[(-1, 1, 44), (-0.72f, -0.1f, 34), (0.18f, 0.62f, 40)])
         {
             using var beam = Sheets.Brush.Shape(x0 + from * half * 0.7f, y0, x0 + to * half * 0.7f, y0, x1 + to * half, y1 + 12, x1 + from * half, y1 + 12);
-            using var fade = SKShader.CreateLinearGradient(new(x0, y0), new(x1, y1), [light.WithAlpha(0), light.WithAlpha(alpha), light.WithAlpha(alpha), light.WithAlpha(0)], [0, 0.3f, 0.75f, 1], SKShaderTileMode.Clamp);
+            using var fade = SKShader.CreateLinearGradient(new(x0, y0), new(x1, y1),
+                [light.WithAlpha(0), light.WithAlpha(alpha), light.WithAlpha(alpha), light.WithAlpha(0)], [0, 0.3f, 0.75f, 1],
+                SKShaderTileMode.Clamp);
             using var paint = new SKPaint { Shader = fade, IsAntialias = true };
             canvas.DrawPath(beam, paint);
         }

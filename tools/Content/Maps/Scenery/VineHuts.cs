@@ -27,7 +27,8 @@ static class VineHuts
             float wide(float at) => (half + 0.24f) * MathF.Pow(MathF.Max(0, 1 - at), 0.72f) + 0.05f;
             var lean = 0.22f * a * a;
             f.Body(0.02f);
-            f.Drum(new(middle + lean, low - 0.16f + rise * a, back), new(middle + lean + 0.04f, low - 0.16f + rise * MathF.Min(b, 1.05f), back), wide(a), wide(b), 0.06f, i % 2 == 0 ? roof : Houses.Mixed(roof, "#2A1E50", 0.2f)).Squash(1, 1, 0.66f).Rough(0.018f, 9);
+            f.Drum(new(middle + lean, low - 0.16f + rise * a, back), new(middle + lean + 0.04f, low - 0.16f + rise * MathF.Min(b, 1.05f), back),
+                wide(a), wide(b), 0.06f, i % 2 == 0 ? roof : Houses.Mixed(roof, "#2A1E50", 0.2f)).Squash(1, 1, 0.66f).Rough(0.018f, 9);
         }
         var tip = new Vector3(middle + 0.26f, low - 0.1f + rise, back);
         f.Body(0.05f);

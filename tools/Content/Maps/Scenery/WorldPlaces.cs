@@ -198,7 +198,8 @@ static class WorldPlaces
         {
             var a = i * MathF.Tau / 13;
             f.Body();
-            f.Lock(new(MathF.Cos(a) * 0.1f, 0.72f, -0.55f + MathF.Sin(a) * 0.1f), new(MathF.Cos(a) * 0.45f, 0.86f, -0.55f + MathF.Sin(a) * 0.42f), new(MathF.Cos(a) * 0.74f, 0.54f, -0.55f + MathF.Sin(a) * 0.66f), 0.13f, 0.05f, "#FFFFFF", new(0, 0, -0.55f), 0.4f, Finish.Cloth);
+            f.Lock(new(MathF.Cos(a) * 0.1f, 0.72f, -0.55f + MathF.Sin(a) * 0.1f), new(MathF.Cos(a) * 0.45f, 0.86f, -0.55f + MathF.Sin(a) * 0.42f),
+                new(MathF.Cos(a) * 0.74f, 0.54f, -0.55f + MathF.Sin(a) * 0.66f), 0.13f, 0.05f, "#FFFFFF", new(0, 0, -0.55f), 0.4f, Finish.Cloth);
         }
         f.Body();
         f.Ball(new(0, 0.74f, -0.55f), new Vector3(0.25f, 0.22f, 0.25f), "#F2C83E").Rough(0.015f, 22);
@@ -218,7 +219,9 @@ static class WorldPlaces
             var a = i * MathF.Tau / 18;
             Vector3 way = new(MathF.Cos(a), 0, MathF.Sin(a) * 0.7f);
             f.Body(0.01f);
-            f.Lock(way * 0.35f + new Vector3(0, 1.4f, -0.5f), way * 1.1f + new Vector3(0, 1.3f, -0.5f), way * 0.95f + new Vector3(0, 0.3f + i % 3 * 0.13f, -0.5f), 0.09f, 0.025f, i % 2 == 0 ? "#C8DCE0" : "#9FBCC4", new(0, 0.8f, -0.5f), 0.5f, Finish.Leaf);
+            f.Lock(way * 0.35f + new Vector3(0, 1.4f, -0.5f), way * 1.1f + new Vector3(0, 1.3f, -0.5f),
+                way * 0.95f + new Vector3(0, 0.3f + i % 3 * 0.13f, -0.5f), 0.09f, 0.025f, i % 2 == 0 ? "#C8DCE0" : "#9FBCC4", new(0, 0.8f, -0.5f),
+                0.5f, Finish.Leaf);
         }
         foreach (var (x, y) in ((float, float)[])[(-0.42f, 0.62f), (0.4f, 0.56f), (0.02f, 0.86f)])
         {
@@ -238,7 +241,9 @@ static class WorldPlaces
         {
             var a = i * MathF.Tau / 16;
             f.Body();
-            f.Lock(new(MathF.Cos(a) * 0.5f, 0.5f, -0.5f + MathF.Sin(a) * 0.36f), new(MathF.Cos(a) * 0.9f, 0.78f, -0.5f + MathF.Sin(a) * 0.62f), new(MathF.Cos(a) * 1.16f, 0.62f, -0.5f + MathF.Sin(a) * 0.8f), 0.15f, 0.03f, i % 2 == 0 ? "#F7C93E" : "#F2B02E", new(0, 0, -0.5f), 0.4f, Finish.Cloth);
+            f.Lock(new(MathF.Cos(a) * 0.5f, 0.5f, -0.5f + MathF.Sin(a) * 0.36f), new(MathF.Cos(a) * 0.9f, 0.78f, -0.5f + MathF.Sin(a) * 0.62f),
+                new(MathF.Cos(a) * 1.16f, 0.62f, -0.5f + MathF.Sin(a) * 0.8f), 0.15f, 0.03f, i % 2 == 0 ? "#F7C93E" : "#F2B02E", new(0, 0, -0.5f),
+                0.4f, Finish.Cloth);
         }
         f.Body();
         f.Drum(new(0, 0, -0.5f), new(0, 0.62f, -0.5f), 0.68f, 0.66f, 0.03f, "#FBF3DC").Squash(1, 1, 0.78f);
@@ -301,7 +306,9 @@ static class WorldPlaces
         {
             var a = MathF.PI * (i + 0.5f) / 9;
             f.Body();
-            f.Lock(new(MathF.Cos(a) * 0.2f, 0.1f, -0.4f), new(MathF.Cos(a) * 0.85f, 0.75f, -0.55f - MathF.Sin(a) * 0.2f), new(MathF.Cos(a) * 1.22f, 0.62f + MathF.Sin(a) * 0.72f, -0.5f), 0.24f, 0.02f, i % 2 == 0 ? "#FFFBF0" : "#EFE6F4", new(0, 0.4f, -2), 0.35f, Finish.Cloth);
+            f.Lock(new(MathF.Cos(a) * 0.2f, 0.1f, -0.4f), new(MathF.Cos(a) * 0.85f, 0.75f, -0.55f - MathF.Sin(a) * 0.2f),
+                new(MathF.Cos(a) * 1.22f, 0.62f + MathF.Sin(a) * 0.72f, -0.5f), 0.24f, 0.02f, i % 2 == 0 ? "#FFFBF0" : "#EFE6F4", new(0, 0.4f, -2),
+                0.35f, Finish.Cloth);
         }
         for (var i = -2; i <= 2; i++) Tower(f, i * 0.24f, -0.2f + MathF.Abs(i) * 0.07f, 1.0f - MathF.Abs(i) * 0.2f, 0.085f, "#FFFDF6", i == 0 ? Gold : "#4A4658");
         f.Body();
@@ -389,7 +396,8 @@ static class WorldPlaces
             var y = 4.5f + MathF.Sin(a) * r * 1.35f + 0.25f * (v - 0.5f);
             if (i % 5 == 0) f.Body(0.22f);
             var size = 0.62f + 0.32f * u - r * 0.14f;
-            f.Ball(new(MathF.Cos(a) * r * 3.35f, y, -0.3f + (1 - r) * 0.9f + w * 0.3f), new Vector3(size, size * 0.8f, size * 0.8f), green[Math.Clamp((int)((y - 3.2f) * 1.5f + w * 0.8f), 0, 3)], Finish.Leaf).Rough(0.06f, 5);
+            f.Ball(new(MathF.Cos(a) * r * 3.35f, y, -0.3f + (1 - r) * 0.9f + w * 0.3f), new Vector3(size, size * 0.8f, size * 0.8f),
+                green[Math.Clamp((int)((y - 3.2f) * 1.5f + w * 0.8f), 0, 3)], Finish.Leaf).Rough(0.06f, 5);
         }
         f.Body();
         for (var i = 0; i < 40; i++)

@@ -104,7 +104,8 @@ static class WorldSigns
         var f = new Figure();
         string leaf = t.Text("leaf", "#3F8F46"), light = t.Text("leaf2", "#5CAE52"), bark = t.Text("bark", "#6A4A38");
         f.Ball(new(0, 0.1f, -0.05f), new Vector3(0.34f, 0.5f, 0.16f), "#1F3A2C");
-        (float X, float Z, float Size)[] trees = [(-0.3f, -0.42f, 1.3f), (0.32f, -0.4f, 1.2f), (0, -0.3f, 1.45f), (-0.66f, -0.1f, 1.15f), (0.66f, -0.08f, 1.2f), (-0.5f, 0.28f, 0.9f), (0.54f, 0.3f, 0.85f)];
+        (float X, float Z, float Size)[] trees = [(-0.3f, -0.42f, 1.3f), (0.32f, -0.4f, 1.2f), (0, -0.3f, 1.45f), (-0.66f, -0.1f, 1.15f),
+            (0.66f, -0.08f, 1.2f), (-0.5f, 0.28f, 0.9f), (0.54f, 0.3f, 0.85f)];
         foreach (var (x, z, s) in trees)
         {
             f.Body();
@@ -160,7 +161,8 @@ static class WorldSigns
         f.Stick(new(0, 1.6f, 0), new(-0.9f, 2.3f, 0), 0.2f, 0.1f, bark);
         f.Stick(new(0, 1.6f, 0), new(0.9f, 2.3f, 0), 0.2f, 0.1f, bark);
         f.Body(0.3f);
-        foreach (var (x, y, z, r) in ((float, float, float, float)[])[(0, 2.9f, 0, 0.95f), (-1.05f, 2.5f, 0.1f, 0.72f), (1.05f, 2.5f, 0.1f, 0.72f), (-0.55f, 3.2f, 0, 0.72f), (0.6f, 3.25f, 0, 0.7f), (0, 2.45f, 0.55f, 0.66f), (-1.6f, 2.25f, 0, 0.45f), (1.6f, 2.25f, 0, 0.45f)])
+        foreach (var (x, y, z, r) in ((float, float, float, float)[])[(0, 2.9f, 0, 0.95f), (-1.05f, 2.5f, 0.1f, 0.72f), (1.05f, 2.5f, 0.1f, 0.72f),
+            (-0.55f, 3.2f, 0, 0.72f), (0.6f, 3.25f, 0, 0.7f), (0, 2.45f, 0.55f, 0.66f), (-1.6f, 2.25f, 0, 0.45f), (1.6f, 2.25f, 0, 0.45f)])
             f.Ball(new(x, y, z), new Vector3(r, r * 0.85f, r), y > 3 ? "#8FD468" : "#62B755", Finish.Leaf).Rough(0.06f, 6);
         f.Body();
         for (var i = 0; i < 14; i++) f.Ball(new(-1.6f + i * 0.25f, 2.3f + GroundNoise.Unit(GroundNoise.Mix((uint)i, 5)) * 1.2f, 0.9f), 0.05f, "#FFF3B0", Finish.Glow);
