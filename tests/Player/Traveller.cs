@@ -493,7 +493,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     void Walk((int X, int Y) goal, int near)
     {
         var map = Map;
-        var (stuck, held, last) = (0, 0, (-1, -1));
+        var (stuck, held, last, byKeys) = (0, 0, (-1, -1), 0);
         List<(int X, int Y)> expected = [], way = [];
         for (var steps = 0; steps < Patience; steps++)
         {
@@ -516,10 +516,12 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             else if (stuck > 3 || way.Count == 0 || here != expected[0])
                 way = Way(here, goal, near, stuck > 20, Carried()) ?? Way(here, goal, near, stuck > 20, _ => -1) ?? throw new PlayError($"no way from {here.X},{here.Y} to {goal.X},{goal.Y} on map {map}");
             // What has to be pushed, and ground that moves, want a direction, not a place.
-            if (WithMouse && stuck <= 2 && Met(way[0]) <= 1)
+            if (WithMouse && stuck <= 2 && byKeys-- <= 0 && Met(way[0]) <= 1)
             {
                 // Ground that moves may have led on from there.
                 if (Click(way) == goal && near == 0) return;
+                // Somebody stands before the place, and was meant instead.
+                if (Busy && !Ambushed) byKeys = 12;
             }
             else if (stuck % 12 == 11 && ways[stuck / 12 % 4] is var aside && Ground()((here.X + aside.X, here.Y + aside.Y)) && !LeadsOut(here, aside.X, aside.Y)) Steer(aside.Key, 12); // a battle can end on a corner
             else Tread(here, way[0]);
