@@ -57,6 +57,7 @@ public sealed partial class gameSystem
                 app.gamPha = GAMPHA_GAME_CLEAR;
                 app.sftKeyChg = 18;
                 app.sftKeyChg2 = 0;
+                app.proPha = 0;
                 shared_data.sys_window_flg |= 32;
                 break;
             case TransferEnding:
@@ -151,7 +152,7 @@ public sealed partial class gameSystem
     {
         var close = app.scr_hensu[SV_CLEAR] == 0 ? 1.318f : 1;
         int width = (int)(1136 * close), height = (int)(1200 * close);
-        var lifted = app.proPha == 6 ? Ease(app.genCnt / 170f) * Ease((lines * 26 + 218 - app.genCnt) / 190f) : 0;
+        var lifted = app.proPha == 6 ? Ease(app.genCnt / 170f) * Ease((lines * 26 + 138 - app.genCnt) / 190f) : 0;
         DrawStretched(shared_data.all_img[1], -88, 704 - height + (int)(SkyOfEnding * lifted), width, height);
     }
 
@@ -185,7 +186,7 @@ public sealed partial class gameSystem
     void CloseEnding(GameLib app)
     {
         FillScreen(0);
-        image_delete(app, 1);
+        if (app.scr_hensu[SV_CLEAR] != 0) image_delete(app, 1);
         if (app.scr_hensu[SV_CLEAR] == 0)
         {
             app.gamPha = GAMPHA_GAME_CLEAR;
@@ -206,6 +207,8 @@ public sealed partial class gameSystem
     void RunGameClear(GameLib app)
     {
         FillScreen(0);
+        // After the credits the stars stay for the last page.
+        if (app.proPha == 7) DrawStretched(shared_data.all_img[1], -88, 0, 1136, 1200);
         msg_window_draw(app, -screen_ofx, screen_ofy + 480, 0);
         set_font_type2(32);
         setColor(0xFFFFFF);
@@ -216,6 +219,8 @@ public sealed partial class gameSystem
         sys_key_req(KEY_DIR_SELECT, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2);
         if ((app.joyTrg & _KEY_DIR_SELECT) == 0) return;
         sound(app, SoundConfirm);
+        if (app.proPha == 7) image_delete(app, 1);
+        app.proPha = 0;
         app.gamPha = GAMPHA_SAVE;
         app.clr_save_flg = app.title_jump = 1;
         clear_save_make(app);

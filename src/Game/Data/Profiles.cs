@@ -65,6 +65,9 @@ public sealed partial class gameSystem
         ["0", "　"],
         ["0", "　"],
         ["0", "　"],
+        ["0", "　"],
+        ["0", "　"],
+        ["0", "　"],
     ];
     public static string[][] e_prologue2_str =
     [
@@ -87,6 +90,9 @@ public sealed partial class gameSystem
         ["0", "　"],
         ["0", "　"],
         ["6", "It feels like five."],
+        ["0", "　"],
+        ["0", "　"],
+        ["0", "　"],
         ["0", "　"],
         ["0", "　"],
         ["0", "　"],
@@ -134,6 +140,9 @@ public sealed partial class gameSystem
         ["0", "　"],
         ["0", "　"],
         ["0", "　"],
+        ["0", "　"],
+        ["0", "　"],
+        ["0", "　"],
     ];
     public static string[][] e_later_ending_str =
     [
@@ -171,6 +180,9 @@ public sealed partial class gameSystem
         ["0", "\"And then?\""],
         ["0", "　"],
         ["6", "\"I do not know yet.\""],
+        ["0", "　"],
+        ["0", "　"],
+        ["0", "　"],
         ["0", "　"],
         ["0", "　"],
         ["0", "　"],
