@@ -188,6 +188,23 @@ public sealed class PlayFile : IDisposable
         return fair.Ledger;
     }
 
+    /// <summary>The player leaves the game here, and comes back another day.</summary>
+    bool breaks;
+
+    void ComeBack()
+    {
+        Game.Step(10);
+        if (Traveller.Busy) return;
+        session?.Dispose();
+        session = Start();
+        Until("gamPha", "==", "7", 200);
+        Game.Step(5);
+        Hold("confirm", 2, 2);
+        Hold("confirm", 2, 2);
+        Until("gamPha", "==", "13", 300);
+        Game.Step(20);
+    }
+
     void Do(string[] words)
     {
         var command = words[0];
@@ -252,6 +269,9 @@ public sealed class PlayFile : IDisposable
             case "with" when words is [_, "mouse" or "keys"]:
                 Traveller.WithMouse = words[1] == "mouse";
                 break;
+            case "with" when words is [_, "breaks"]:
+                breaks = true;
+                break;
             case "with" when words is [_, "skips"]:
                 Traveller.Skips = Traveller.WithMouse = true;
                 break;
@@ -269,9 +289,11 @@ public sealed class PlayFile : IDisposable
                 break;
             case "go" when words.Length is 2 or 3:
                 Traveller.Go(words[1]);
+                if (breaks) ComeBack();
                 break;
             case "talk" when words.Length >= 2:
                 Traveller.Talk(words[1], [.. words[2..].Select(w => Whole(w, 1))]);
+                if (breaks) ComeBack();
                 break;
             case "click" when words.Length is 2 or 4:
                 Traveller.ClickOn(words[1], words.Length == 4 ? Whole(words[2], -200) : 0, words.Length == 4 ? Whole(words[3], -200) : 0, (px, py) => Tap(px, py, 5));
