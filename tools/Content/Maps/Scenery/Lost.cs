@@ -55,15 +55,16 @@ static class Lost
         var f = new Figure { Join = 0.05f };
         var of = t.Text("of", "gloves");
         string[] colors = ["#E3657F", "#5FA8D6", "#F2C45A", "#7FB84E", "#F7F0E0", "#B58CF0", "#F2955A", "#4E8F8A"];
-        f.Ball(new(0, 0.25f, -0.7f), new Vector3(2.2f, 1.35f, 0.9f), "#6A5E8A").Rough(0.05f, 3);
+        f.Ball(new(0, 0.76f, -0.7f), new Vector3(2.15f, 0.84f, 0.9f), "#6A5E8A").Rough(0.05f, 3);
+        f.Ball(new(0, 0.16f, -0.62f), new Vector3(2.25f, 0.24f, 0.95f), "#6A5E8A").Rough(0.05f, 3);
         var n = 0;
         for (var row = 0; row < 5; row++)
             for (var i = 0; i < 9 - row * 2 + row / 4; i++, n++)
             {
                 var x = (i - (8 - row * 2) / 2f) * 0.5f + (n * 37 % 10 - 5) * 0.02f;
-                var y = 0.22f + row * 0.34f;
-                var (u, v) = (x / 2.2f, (y - 0.25f) / 1.35f);
-                var z = -0.66f + 0.9f * MathF.Sqrt(MathF.Max(0, 1 - u * u - v * v));
+                var y = 0.38f + row * 0.31f;
+                var (u, v) = (x / 2.15f, (y - 0.76f) / 0.84f);
+                var z = -0.6f + 0.92f * MathF.Sqrt(MathF.Max(y < 0.5f ? 1 - u * u : 0, 1 - u * u - v * v));
                 var color = colors[(n * 5 + row) % colors.Length];
                 f.Body(0.04f);
                 f.At(new(x, y, z), 0, 0, n * 47 % 90 - 45);
