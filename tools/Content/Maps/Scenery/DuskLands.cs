@@ -213,7 +213,7 @@ static class DuskLands
         return new Thing(f, [".", ".", "a"], 20, 0, 70);
     }
 
-    /// <summary>An airship that has flown, for a while: a tilted hull, a torn balloon, a propeller that still means well.</summary>
+    /// <summary>An airship that has flown, for a while: a tilted hull, a torn balloon, and a hub that misses its propeller.</summary>
     public static Thing Wreck(Traits t)
     {
         var f = new Figure();
@@ -236,12 +236,6 @@ static class DuskLands
         }
         f.Body();
         f.Ball(new(1.62f, 0.6f, -0.3f), 0.14f, Gold, Finish.Metal);
-        for (var i = 0; i < 3; i++)
-        {
-            var a = i * MathF.Tau / 3 + 0.5f;
-            f.Body();
-            f.Stick(new(1.62f, 0.6f, -0.28f), new(1.62f + MathF.Cos(a) * 0.55f, 0.6f + MathF.Sin(a) * 0.55f, -0.28f), 0.06f, 0.13f, "#8E5A3A");
-        }
         return new Thing(f, ["oooo", "OOOO", "#A##"], 12, 1.3f, 28, 0.4f);
     }
 }
