@@ -208,7 +208,7 @@ public sealed class Journey(int seed, TextWriter output)
         }
         player.LetGo();
         var answered = player.Answered;
-        var answer = choice.Answer > 0 ? choice.Answer : choice.Act == Atlas.Act.Enter ? 1 + chance.Next(2) : 1 + atlas.Tried(choice.Key) % 3;
+        var answer = choice.Answer > 0 ? choice.Answer : choice.Act == Atlas.Act.Enter ? 1 + chance.Next(2) : 1 + Math.Max(0, atlas.Tried(choice.Key)) % 3;
         Settle(player, answer);
         if (choice.Act is Atlas.Act.Look or Atlas.Act.Step) atlas.Ask(choice.Key, choice.Act == Atlas.Act.Look ? answer : 0);
         if (choice.Act == Atlas.Act.Look)

@@ -19,6 +19,9 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     /// <summary>Steps that a walk, a talk or a battle may take before it counts as stuck.</summary>
     const int Patience = 20_000;
 
+    /// <summary>Clicks for one way; whoever has not arrived then has met something that is clicked in place of the ground.</summary>
+    const int Clicks = 60;
+
     static readonly (string Key, int X, int Y)[] ways = [("right", 1, 0), ("up", 0, -1), ("left", -1, 0), ("down", 0, 1)];
 
     /// <summary>Walks, reads, answers and fights with the mouse alone.</summary>
@@ -61,7 +64,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     void GoOn()
     {
         if (Skips && InField && Read("c_menu_return[0]") == SkipOffered) tap(480, 560);
-        if (WithMouse) tap(480, 560);
+        if (WithMouse && Read("gamPha") != GAMPHA_GAMEOVER) tap(480, 560); // there a button wants to be hit
         else press("confirm");
     }
 
@@ -493,7 +496,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     void Walk((int X, int Y) goal, int near)
     {
         var map = Map;
-        var (stuck, held, last, byKeys) = (0, 0, (-1, -1), 0);
+        var (stuck, held, last, byKeys, clicks) = (0, 0, (-1, -1), 0, 0);
         List<(int X, int Y)> expected = [], way = [];
         for (var steps = 0; steps < Patience; steps++)
         {
@@ -516,7 +519,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             else if (stuck > 3 || way.Count == 0 || here != expected[0])
                 way = Way(here, goal, near, stuck > 20, Carried()) ?? Way(here, goal, near, stuck > 20, _ => -1) ?? throw new PlayError($"no way from {here.X},{here.Y} to {goal.X},{goal.Y} on map {map}");
             // What has to be pushed, and ground that moves, want a direction, not a place.
-            if (WithMouse && stuck <= 2 && byKeys-- <= 0 && Met(way[0]) <= 1)
+            if (WithMouse && stuck <= 2 && byKeys-- <= 0 && Met(way[0]) <= 1 && clicks++ < Clicks)
             {
                 // Ground that moves may have led on from there.
                 if (Click(way) == goal && near == 0) return;
