@@ -103,7 +103,7 @@ public sealed class Journey(int seed, TextWriter output)
         play.Traveller.Fair?.Turn("");
         soak.Close(part);
         fault = soak.Fault + fault;
-        output.WriteLine($"Seed {seed}: {Time(play) / Minute} minutes of play in {clock.Elapsed.TotalSeconds:0} s; asked a friend {friends} times. {fault}");
+        output.WriteLine($"Seed {seed}: {Time(play) / Minute} minutes of play in {clock.Elapsed.TotalSeconds:0} s; asked a friend {friends} times, gave up {play.Traveller.GivenUp} battles. {fault}");
         soak.Print(output);
         return fault.Length == 0;
     }

@@ -384,12 +384,13 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         for (var steps = 0; calm < 14; steps += InField ? 6 : 20)
         {
             if (steps > (Fair == null ? Patience : 20 * Patience)) throw new PlayError($"this never ends: map {Map} {Here}, phase {Read("gamPha")}, facility {Saved(SV_FACILITY_KIND)}/{Saved(SV_FACILITY_PHASE)}, event {Saved(SV_SHOP_KIND)}, page {Read("scr_msg_idx")}");
+            if (Bold && Read("gamPha") == GAMPHA_BTL && Read("btl_pha") == BTLPHA_ACT && (Read("btl_all_trun") > Endless || Fair == null && Read("btl_retry_flg") != 0)) GiveUp();
             if (Fair?.Fights() == true)
             {
                 Step(8);
                 continue;
             }
-            if (Read("gamPha") == GAMPHA_TITLE || Fair == null && Read("gamPha") == GAMPHA_BTL && Read("btl_retry_flg") != 0) throw new PlayError("the party has fallen");
+            if (Read("gamPha") == GAMPHA_TITLE || Fair == null && !Bold && Read("gamPha") == GAMPHA_BTL && Read("btl_retry_flg") != 0) throw new PlayError("the party has fallen");
             if (Read("gamPha") == GAMPHA_SAVE_RUN)
             {
                 // The game is cleared.
@@ -431,6 +432,19 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             Step(InField ? 2 : 16);
         }
         Fair?.Rest();
+    }
+
+    /// <summary>Battles that were too much for the party, and ended all the same.</summary>
+    internal int GivenUp { get; private set; }
+
+    /// <summary>Turns after which nobody believes in an end any more.</summary>
+    const int Endless = 300;
+
+    void GiveUp()
+    {
+        var stands = Enumerable.Range(Read("btl_ply_max"), Math.Max(0, Read("btl_chr_max") - Read("btl_ply_max"))).Where(foe => Read($"btl_chr_hp[{foe}]") > 1).ToList();
+        foreach (var foe in stands) session().Fields.Write($"btl_chr_hp[{foe}]", "1");
+        if (stands.Count > 0) GivenUp++;
     }
 
     /// <summary>Keeps a picture of each page of talk in the folder that VELMORIA_PAGES names: a chapter can be read like a comic.</summary>
