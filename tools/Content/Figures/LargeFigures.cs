@@ -21,6 +21,8 @@ static class LargeFigures
         ["signal-red"] = _ => (Signal("#F0503C", 0), Standing with { Scale = 84 }),
         ["signal-yellow"] = _ => (Signal("#FFD24A", 42), Standing with { Scale = 84 }),
         ["snowman-coated"] = _ => (Coated(), Standing with { Scale = 54, FootY = Height - 32, Pitch = 24, Ground = 0.35f }),
+        ["pearl-shut"] = _ => (Clam(false), Standing with { Scale = 96, FootY = Height - 26, Pitch = 24, Ground = 0.35f }),
+        ["pearl-open"] = _ => (Clam(true), Standing with { Scale = 96, FootY = Height - 26, Pitch = 24, Ground = 0.35f }),
         ["izayoi-asleep"] = people => (Sleeper(people["izayoi"]), Standing with { Scale = 34, Pitch = 14, Roll = 82 }),
     };
 
@@ -34,7 +36,7 @@ static class LargeFigures
         // Who lies down has his middle where others have their feet.
         if (view.Roll != 0) view = view.With(new Vector3(0, 1.9f, 0), Width / 2f + 52, Height - 32);
         using var still = ClayRenderer.Render(figure, view);
-        return [.. Enumerable.Range(0, Steps).Select(step => Swell(still, name is "towel" or "signal-red" or "signal-yellow" or "snowman-coated" ? 0 : step))];
+        return [.. Enumerable.Range(0, Steps).Select(step => Swell(still, name is "towel" or "signal-red" or "signal-yellow" or "snowman-coated" or "pearl-shut" or "pearl-open" ? 0 : step))];
     }
 
     /// <summary>Breathes, or wobbles: a little lower and wider with each step.</summary>
@@ -85,6 +87,25 @@ static class LargeFigures
             f.Body(0.03f).Stick(new(side * 0.25f, 0.96f, 0.68f), new(side * 0.27f, 0.1f, 0.93f), 0.07f, 0.06f, gold);
             f.Body().Ball(new(side * 0.56f, 1.02f, 0.05f), new Vector3(0.2f, 0.1f, 0.22f), gold);
         }
+        return f;
+    }
+
+    /// <summary>The shell of the Pearl: shut until it hears its song.</summary>
+    static Figure Clam(bool open)
+    {
+        const string coral = "#F7B8C8", shade = "#D88CA6", lining = "#FFF1EC";
+        var f = new Figure();
+        for (var i = -4; i <= 4; i++)
+        {
+            var a = i * 0.3f;
+            f.Body(0.03f);
+            if (open) f.Stick(new(0, 0.2f, -0.15f), new(MathF.Sin(a) * 1.08f, 0.2f + MathF.Cos(a) * 1.25f, -0.3f), 0.1f, 0.2f, i % 2 == 0 ? coral : shade);
+            else f.Stick(new(0, 0.78f, -0.1f), new(MathF.Sin(a * 1.25f) * 0.95f, 0.4f, 0.2f + MathF.Cos(a * 1.25f) * 0.35f), 0.2f, 0.17f, i % 2 == 0 ? coral : shade);
+        }
+        f.Body(0.03f).Ball(new(0, 0.18f, 0.15f), new Vector3(1.12f, 0.2f, 0.6f), shade);
+        if (!open) return f;
+        f.Ball(new(0, 0.28f, 0.2f), new Vector3(0.96f, 0.14f, 0.46f), lining);
+        f.Body().Ball(new(0, 0.66f, 0.2f), 0.4f, "#FBF6FF", Finish.Glass);
         return f;
     }
 
