@@ -83,14 +83,12 @@ public sealed partial class FairParty
             offers.AddRange(Enumerable.Range(180, 60).Where(item => Sold(item) && (Read($"item_dat_tbl[{item}][3]") >> who & 1) != 0).Select(item => (Read($"item_price_tbl[{item}]"), who, item)));
         }
         wish = 0;
-        // Where fights are hard, something for the next defeat stays in the purse.
-        var savings = difficulty >= 2 ? 8 * Read($"item_price_tbl[{healing.First(h => Sold(h.Item)).Item}]") : 0;
         foreach (var (cost, who, item) in offers.Order())
         {
             var slot = item < 180 ? 0 : 1;
             var worn = Saved((slot == 0 ? SV_EQ_WEAPON : SV_EQ_ARMOUR) + who);
             if (worn >= 60 && Worth(item) <= Worth(worn)) continue;
-            if (Purse < cost + savings)
+            if (Purse < cost)
             {
                 wish = wish == 0 ? cost : wish;
                 continue;
