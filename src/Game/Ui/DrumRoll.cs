@@ -15,6 +15,9 @@ public sealed partial class gameSystem
     /// <summary>1 when the only entry never rolls.</summary>
     public sbyte[] dram_roll_move_flg = new sbyte[3];
 
+    /// <summary>Rows that a tapped entry still has to go once the present one is rolled in; above 0 upwards.</summary>
+    readonly int[] rowsToRoll = new int[3];
+
     public void dram_roll_init(int drag_id, int mode, int dram_width, int dram_height, short[] dram_list, string[]? dram_str_list,
         short[]? dram_icon_list, int width, int height, int list_all_num, int dsp_max, int idx, int select_idx)
     {
@@ -78,7 +81,7 @@ public sealed partial class gameSystem
             drag = 0;
             key = 0;
         }
-        else if (gesture == 19 || gesture == 18 && Math.Abs(cell - selected) > 1) gesture = 0;
+        else if (gesture == 19) gesture = 0;
         drag_btn_stat[drag_id] = gesture;
 
         var chosen = -1;
@@ -86,6 +89,7 @@ public sealed partial class gameSystem
         int moved;
         if (drag_btn_spdy[drag_id] != 0) moved = held ? dram_catch(drag_id, drag_btn_addy[drag_id]) : dram_coast(drag_id);
         else if (drag_btn_hoseiy[drag_id] != 0) moved = held ? dram_catch(drag_id, drag_btn_hoseiy[drag_id]) : dram_align_step(drag_id);
+        else if (drag_btn_select_roll_cnt[drag_id] == 1 && rowsToRoll[drag_id] != 0) moved = dram_release(drag_id, 0, rowsToRoll[drag_id], 0);
         else if (drag_btn_select_roll_cnt[drag_id] == 1 || gesture == 18 && cell == selected)
         {
             drag_btn_select_roll_cnt[drag_id] = 0;
@@ -145,8 +149,8 @@ public sealed partial class gameSystem
         return rest;
     }
 
-    /// <summary>At rest or just let go: a key or a tapped neighbour (1 above, -1 below) rolls one row, a release snaps to the nearer one.</summary>
-    int dram_release(int drag_id, int drag, int neighbour, long key)
+    /// <summary>At rest or just let go: a key rolls one row, a tapped entry (so many rows above, or below 0 below) comes row by row, a release snaps to the nearer one.</summary>
+    int dram_release(int drag_id, int drag, int tapped, long key)
     {
         var forced = false;
         if (drag == 0 && (key & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0)
@@ -154,9 +158,10 @@ public sealed partial class gameSystem
             drag = (key & _KEY_DIR_UP) != 0 ? SnapStep : -SnapStep;
             forced = true;
         }
-        else if (neighbour != 0)
+        else if (tapped != 0)
         {
-            drag = neighbour * SnapStep;
+            drag = Math.Sign(tapped) * SnapStep;
+            rowsToRoll[drag_id] = tapped - Math.Sign(tapped);
             forced = true;
             drag_btn_stat[drag_id] = 0;
             drag_btn_select_roll_cnt[drag_id] = 1;

@@ -37,7 +37,7 @@ public sealed class RollingListTests : IDisposable
         desk.Devices.Pointers.Press(0, Row(row).X, Row(row).Y);
         desk.Step(2);
         desk.Devices.Pointers.Lift(0, Row(row).X, Row(row).Y);
-        desk.Step(12);
+        desk.Step(20);
     }
 
     /// <summary>Drags slowly enough that it is no flick.</summary>
@@ -85,20 +85,13 @@ public sealed class RollingListTests : IDisposable
     [InlineData(0, 0)]
     [InlineData(1, 1)]
     [InlineData(-1, 7)]
-    public void A_tap_takes_the_selected_row_or_rolls_a_neighbour_in(int row, int expected)
+    [InlineData(2, 2)] // half visible at the drum's edge
+    [InlineData(-2, 6)]
+    public void A_tap_takes_the_selected_row_or_rolls_another_in(int row, int expected)
     {
         ShowDrum(8);
         Tap(row);
         Assert.Equal([expected], chosen);
-    }
-
-    [Fact]
-    public void A_tap_further_away_does_nothing()
-    {
-        ShowDrum(8);
-        Tap(2);
-        Assert.Empty(chosen);
-        Assert.Equal(0, entry);
     }
 
     [Theory]
