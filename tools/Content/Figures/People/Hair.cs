@@ -75,16 +75,20 @@ public sealed partial class Person
         f.Ball(new(0, -1.05f, 0.15f), new Vector3(1.3f, 0.62f, 1.5f), hair, Finish.Hair).Cut();
     }
 
+    bool IsCovered => look.Word("hat") is "bandana" or "cap" or "helmet";
+
     /// <summary>One lock over the forehead or temple: from the parting, over the brow, to its tip.</summary>
     void Strand(float parting, float around, float tipAround, float tipUp, float width, float lift = 1.04f)
     {
         f.Body(0.03f);
         var root = Scalp(parting + (around - parting) * 0.35f, 76, 1.0f);
-        f.Lock(root, Scalp(around, 44, 1.42f), Scalp(tipAround, tipUp, lift), width, 0.022f, hair, Vector3.Zero, 0.42f, Finish.Hair);
-        Finer(root, Scalp(around, 44, 1.46f), Scalp(tipAround, tipUp, lift + 0.03f), width, Vector3.Zero);
+        // A hat presses it down.
+        var high = IsCovered ? 0.99f : 1.42f;
+        f.Lock(root, Scalp(around, 44, high), Scalp(tipAround, tipUp, lift), width, 0.022f, hair, Vector3.Zero, 0.42f, Finish.Hair);
+        Finer(root, Scalp(around, 44, high + 0.04f), Scalp(tipAround, tipUp, lift + 0.03f), width, Vector3.Zero);
     }
 
-    /// <summary>Thin pointed locks in two tones over a broad one; on the field they would only flicker.</summary>
+    /// <summary>Thin pointed locks in two tones over a broad one, which end before it does; on the field they would only flicker.</summary>
     void Finer(Vector3 root, Vector3 bend, Vector3 tip, float width, Vector3 about)
     {
         if (!body.Fine) return;
@@ -93,7 +97,7 @@ public sealed partial class Person
         {
             var aside = across * width * 0.46f * k;
             f.Body(0.01f);
-            f.Lock(root + aside * 0.3f, bend + aside, tip + aside * 0.75f + (tip - bend) * (k > 0 ? 0.10f : -0.05f), width * 0.42f, 0.01f, k > 0 ? light : dark, about, 0.55f, Finish.Hair).Thorn();
+            f.Lock(root + aside * 0.3f, bend + aside, tip + aside * 0.5f - (tip - bend) * (k > 0 ? 0.12f : 0.2f), width * 0.42f, 0.01f, k > 0 ? light : dark, about, 0.55f, Finish.Hair).Thorn();
         }
     }
 
@@ -164,7 +168,7 @@ public sealed partial class Person
                     f.Lock(Scalp(i * 17, 40, 0.99f), Scalp(i * 20, 66, 1.3f), Scalp(i * 40 + 180, 70, 1.06f), 0.2f, 0.06f, hair, Vector3.Zero, 0.45f);
                 }
                 break;
-            case "tuft":
+            case "tuft" when !IsCovered:
                 f.Body();
                 f.Lock(Scalp(0, 66, 1), Scalp(10, 70, 1.55f), Scalp(30, 52, 1.5f), 0.2f, 0.03f, hair, Vector3.Zero, 0.6f);
                 f.Lock(Scalp(20, 70, 1), Scalp(-20, 76, 1.5f), Scalp(-40, 60, 1.42f), 0.16f, 0.03f, hair, Vector3.Zero, 0.6f);
@@ -194,6 +198,7 @@ public sealed partial class Person
                 foreach (var (around, up, lift) in new[] { (-100, 22, 1.5f), (100, 22, 1.5f), (-135, 45, 1.52f), (135, 45, 1.52f), (180, 30, 1.58f),
                     (-70, 62, 1.42f), (70, 62, 1.42f), (180, 70, 1.48f), (-150, 2, 1.42f), (150, 2, 1.42f), (180, -14, 1.34f) })
                 {
+                    if (IsCovered && up > 10) continue;
                     f.Body(0.06f);
                     f.Lock(Scalp(around * 0.96f, up + 8, 0.86f), Scalp(around, up + 10, 1.28f), Scalp(around, up - 4, lift + 0.06f), 0.42f, 0.012f, hair, Vector3.Zero, 0.7f).Thorn();
                 }
@@ -213,7 +218,7 @@ public sealed partial class Person
                 for (var i = -1; i <= 1; i++)
                 {
                     f.Body(0.05f);
-                    f.Lock(knot, knot + new Vector3(i * 0.35f, 0.42f, -0.9f), knot + new Vector3(i * 0.3f, -0.9f - length * (i == 0 ? 1 : 0.8f), -0.55f), 0.28f, 0.03f, hair, new(0, 0, 0.5f), 0.75f);
+                    f.Lock(knot, knot + new Vector3(i * 0.35f, 0.42f, -0.9f), knot + new Vector3(i * 0.3f, -0.9f - length * (i == 0 ? 1 : 0.8f), -0.55f), 0.34f, 0.03f, hair, new(0, 0, 0.5f), 0.75f).Leaf();
                     Finer(knot, knot + new Vector3(i * 0.37f, 0.45f, -0.95f), knot + new Vector3(i * 0.34f, -0.95f - length * (i == 0 ? 1 : 0.8f), -0.62f), 0.26f, new(0, 0, 0.5f));
                 }
                 foreach (var around in new[] { -120, -95, 95, 120, 180 }) Nape(around, -30, 1.03f, 0.2f);
@@ -228,8 +233,8 @@ public sealed partial class Person
                     {
                         f.Body(0.05f);
                         f.Lock(root, root + new Vector3(side * (0.62f + i * 0.06f), 0.34f - i * 0.1f, -0.12f * i),
-                            root + new Vector3(side * (0.3f + 0.12f * i), -0.85f - length * (1 - 0.2f * i), 0.12f - 0.2f * i), 0.27f, 0.025f, hair,
-                            new(0, -0.4f, 0), 0.75f);
+                            root + new Vector3(side * (0.3f + 0.12f * i), -0.85f - length * (1 - 0.2f * i), 0.12f - 0.2f * i), 0.34f, 0.03f, hair,
+                            new(0, -0.4f, 0), 0.75f).Leaf();
                         Finer(root, root + new Vector3(side * (0.67f + i * 0.06f), 0.36f - i * 0.1f, 0.06f - 0.12f * i),
                             root + new Vector3(side * (0.33f + 0.12f * i), -0.9f - length * (1 - 0.2f * i), 0.2f - 0.2f * i), 0.25f,
                             new(0, -0.4f, 0));
