@@ -242,11 +242,15 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
             }
             cell.Front ??= fronts[x, y];
             cell.Ground = IsHard(ground) ? HardLook(x, y) : SoftLook(x, y);
+            // Too narrow to be seen, it stops nobody.
+            if (walls[x, y] == null && ground.Class == Solid && !IsHard(ground) && !Shows(cell.Ground, grounds[x, y])) cell.GroundClass = cell.Class = 0;
             if (walls[x, y] != null || !Inside(x, y - 1) || walls[x, y - 1] == null || cell.Front != null || IsNotch(x, y)) return;
             // One shade over all soft grounds saves painting each of them twice.
             if (IsHard(ground)) cell.Ground = cell.Ground with { Shaded = true };
             else cell.Under.Add(WallShade);
         }
+
+        static bool Shows(GroundLook look, int ground) => look.A == ground || look.B == ground || look.C == ground || look.D == ground;
 
         /// <summary>
         /// The part of a cliff that a cell shows. Where the cliff's foot steps up or down by a cell it slants, and so the front

@@ -36,7 +36,7 @@ static class Mangroves
         f.Lock(new(-0.85f, 0, 0.28f), new(-0.9f, 1.1f, 0.1f), new(0.2f, 1.62f, -0.1f), 0.11f, 0.08f, Bark, new(0, 0, 9), 1);
         f.Lock(new(0.8f, 0, 0.3f), new(0.9f, 1.2f, 0.1f), new(-0.3f, 1.66f, -0.1f), 0.12f, 0.08f, Bark, new(0, 0, 9), 1);
         foreach (var (x, y, r) in ((float, float, float)[])[(-0.5f, 1.72f, 0.32f), (0.1f, 1.86f, 0.38f), (0.6f, 1.7f, 0.28f)])
-            f.Body(0.05f).Ball(new(x, y, -0.12f), new Vector3(r, r * 0.5f, r * 0.7f), "#6FB36A", Finish.Leaf).Rough(0.06f, 6);
+            f.Body(0.05f).Ball(new(x, y, -0.12f), new Vector3(r, r * 0.5f, r * 0.7f), t.Text("leaf", "#6FB36A"), Finish.Leaf).Rough(0.06f, 6);
         foreach (var (x, low) in ((float, float)[])[(-0.45f, 1.0f), (-0.1f, 0.85f), (0.35f, 1.1f)])
             f.Body().Stick(new(x, 1.6f, 0.05f), new(x + 0.03f, low, 0.08f), 0.035f, 0.02f, "#8FC878", Finish.Leaf);
         return new Thing(f, ["ooo", "ooo", "#A#"], 26, 1.3f, 28, 0.3f);
