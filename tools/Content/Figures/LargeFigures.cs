@@ -2,6 +2,7 @@ using System.Numerics;
 using SkiaSharp;
 using Velmoria.Content.Figures.Monsters;
 using Velmoria.Content.Figures.People;
+using Velmoria.Content.Figures.Things;
 
 namespace Velmoria.Content.Figures;
 
@@ -11,7 +12,7 @@ static class LargeFigures
     public const int Width = 240, Height = 312, Steps = 3;
 
     /// <summary>The code by which they look as they do.</summary>
-    public static readonly string[] Code = ["Figures/LargeFigures.cs", "Figures/Monsters/Majesties.cs", "Figures/Monsters/Face.cs", "Figures/Things/Creatures.cs", .. PersonLook.Code];
+    public static readonly string[] Code = ["Figures/LargeFigures.cs", "Figures/Things/Dravex.cs", "Figures/Monsters/Majesties.cs", "Figures/Monsters/Face.cs", "Figures/Things/Creatures.cs", .. PersonLook.Code];
 
     static readonly Dictionary<string, Func<IReadOnlyDictionary<string, PersonLook>, (Figure Figure, View View)>> all = new()
     {
@@ -24,7 +25,12 @@ static class LargeFigures
         ["pearl-shut"] = _ => (Clam(false), Standing with { Scale = 96, FootY = Height - 26, Pitch = 24, Ground = 0.35f }),
         ["pearl-open"] = _ => (Clam(true), Standing with { Scale = 96, FootY = Height - 26, Pitch = 24, Ground = 0.35f }),
         ["izayoi-asleep"] = people => (Sleeper(people["izayoi"]), Standing with { Scale = 34, Pitch = 14, Roll = 82 }),
+        ["dravex-war-left"] = _ => (Dravex.AtWar(), Half(1)), ["dravex-war-right"] = _ => (Dravex.AtWar(), Half(0)),
+        ["dravex-tram-left"] = _ => (Dravex.AsTram(), Half(1)), ["dravex-tram-right"] = _ => (Dravex.AsTram(), Half(0)),
     };
+
+    /// <summary>One half of what is four cells wide; its middle lies at the side of the picture.</summary>
+    static View Half(int middle) => Standing with { Scale = 108, FootX = middle * Width, Pitch = 22, Ground = 0.3f };
 
     static View Standing => new() { Width = Width, Height = Height, FootX = Width / 2f, FootY = Height - 16, Pitch = 16, Outline = 1.5f };
 
@@ -36,7 +42,7 @@ static class LargeFigures
         // Who lies down has his middle where others have their feet.
         if (view.Roll != 0) view = view.With(new Vector3(0, 1.9f, 0), Width / 2f + 52, Height - 32);
         using var still = ClayRenderer.Render(figure, view);
-        return [.. Enumerable.Range(0, Steps).Select(step => Swell(still, name is "towel" or "signal-red" or "signal-yellow" or "snowman-coated" or "pearl-shut" or "pearl-open" ? 0 : step))];
+        return [.. Enumerable.Range(0, Steps).Select(step => Swell(still, name is "towel" or "signal-red" or "signal-yellow" or "snowman-coated" or "pearl-shut" or "pearl-open" || name.StartsWith("dravex", StringComparison.Ordinal) ? 0 : step))];
     }
 
     /// <summary>Breathes, or wobbles: a little lower and wider with each step.</summary>

@@ -118,33 +118,6 @@ static class Afterwards
         return new Thing(f, ["oooo", "####", "_A##"], 10, 1.2f, 28, 0.4f) { ShiftX = 0 };
     }
 
-    /// <summary>A walking war city, seen from outside on a world map: boilers, chimneys and two tired legs.</summary>
-    public static Thing WarCity(Traits t)
-    {
-        var f = new Figure();
-        foreach (var x in (float[])[-0.75f, 0.75f])
-        {
-            f.Body(0.05f);
-            f.Stick(new(x, 0.12f, 0.1f), new(x * 1.2f, 0.75f, -0.1f), 0.16f, 0.13f, Soot, Finish.Metal);
-            f.Ball(new(x, 0.1f, 0.2f), new Vector3(0.3f, 0.12f, 0.3f), Rust, Finish.Metal);
-        }
-        f.Body();
-        f.Box(new(0, 1.05f, -0.3f), new(1.25f, 0.36f, 0.55f), 0.12f, Rust, Finish.Metal);
-        f.Body();
-        f.Box(new(-0.2f, 1.6f, -0.35f), new(0.8f, 0.28f, 0.42f), 0.08f, "#8A4A3A", Finish.Metal);
-        foreach (var (x, h) in new[] { (-0.75f, 2.3f), (-0.25f, 2.65f), (0.3f, 2.2f), (0.85f, 1.95f) })
-        {
-            f.Body();
-            f.Stick(new(x, 1.4f, -0.4f), new(x, h, -0.4f), 0.12f, 0.1f, Soot, Finish.Metal);
-        }
-        for (var i = 0; i < 6; i++)
-        {
-            f.Body();
-            f.Ball(new(-0.95f + i * 0.38f, 1.08f, 0.26f), 0.085f, i == 5 ? "#FFE2A0" : Red, Finish.Glow);
-        }
-        return new Thing(f, ["ooo", "ooo", "#a#"], 10, 1.3f, 30, 0.5f) { Pools = [(0, 0.4f, 1.8f, Red)] };
-    }
-
     /// <summary>A desk at which nothing is done but stamping.</summary>
     public static Thing StampDesk(Traits t)
     {
