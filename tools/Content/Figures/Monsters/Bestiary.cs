@@ -24,7 +24,7 @@ static partial class Bestiary
         new(35, 200, null, "nemesis"), new(36, 430, Bosses.Nameless), new(37, 260, null, "unbound"), new(38, 140, null, "volcan"),
         new(39, 146, null, "alex"), new(40, 146, null, "coralie"), new(41, 220, SmallOnes.GreatUmbrella), new(42, 170, Bosses.Can),
         new(43, 240, LaterOnes.AncientWhale), new(44, 170, SmallOnes.Intruder), new(45, 206, Bosses.Door), new(46, 206, Bosses.Knot),
-        new(47, 136, null, "guard"), new(48, 210, Bosses.Machine), new(49, 158, p => SmallOnes.Armour(p, "#B07850", "#7C4C3C", true)), new(50, 130, null, "guardian"),
+        new(47, 136, null, "volcan-guard"), new(48, 210, Bosses.Machine), new(49, 158, p => SmallOnes.Armour(p, "#B07850", "#7C4C3C", true)), new(50, 130, null, "guardian"),
         new(51, 240, Bosses.City), new(52, 134, null, "martha"), new(53, 134, null, "thyme"), new(54, 134, null, "lilium"),
     ];
 
