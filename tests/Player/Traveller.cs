@@ -384,7 +384,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         for (var steps = 0; calm < 14; steps += InField ? 6 : 20)
         {
             if (steps > (Fair == null ? Patience : 20 * Patience)) throw new PlayError($"this never ends: map {Map} {Here}, phase {Read("gamPha")}, facility {Saved(SV_FACILITY_KIND)}/{Saved(SV_FACILITY_PHASE)}, event {Saved(SV_SHOP_KIND)}, page {Read("scr_msg_idx")}");
-            if (Bold && Read("gamPha") == GAMPHA_BTL && Read("btl_pha") == BTLPHA_ACT && (Read("btl_all_trun") > Endless || Fair == null && Read("btl_retry_flg") != 0)) GiveUp();
+            if (Bold && Read("gamPha") == GAMPHA_BTL && Read("btl_pha") == BTLPHA_ACT && (Read("btl_all_trun") > (Fair == null ? Endless / 6 : Endless) || Fair == null && Read("btl_retry_flg") != 0)) GiveUp();
             if (Fair?.Fights() == true)
             {
                 Step(8);
@@ -437,7 +437,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     /// <summary>Battles that were too much for the party, and ended all the same.</summary>
     internal int GivenUp { get; private set; }
 
-    /// <summary>Turns after which nobody believes in an end any more.</summary>
+    /// <summary>Turns after which nobody believes in an end any more; who only looks for the way has less patience.</summary>
     const int Endless = 300;
 
     void GiveUp()
