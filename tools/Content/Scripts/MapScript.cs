@@ -86,11 +86,14 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         if (actors.Count > 180) report(lines[0], $"{actors.Count} people and things are too many, 180 fit");
     }
 
-    /// <summary>Where the airship can come down, by world. It parks one cell below, where the warp list puts it too.</summary>
+    /// <summary>
+    /// Where the airship can come down, by world. It parks one cell below. The first ones are where the warp list puts it;
+    /// those of Solmarea lie on islands without a town, so Helianth, Gemini and the Temple of Tides have one more each.
+    /// </summary>
     public static readonly (int X, int Y)[][] LandingPoints =
     [
         [(35, 41), (56, 61), (187, 25), (156, 75)], [(37, 129), (104, 57), (196, 79), (156, 75)],
-        [(101, 98), (210, 106), (176, 125), (71, 44)], [(220, 56), (129, 81), (71, 94)],
+        [(101, 98), (210, 106), (176, 125), (71, 44), (118, 63), (175, 51), (68, 82)], [(220, 56), (129, 81), (71, 94)],
     ];
 
     void Add(Line line, string kind, byte[] entry, byte[] when) => actors.Add(new Actor(line, kind, entry, when, actors.Count));
