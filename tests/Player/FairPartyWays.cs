@@ -85,13 +85,13 @@ public sealed partial class FairParty
         if (chance.Next(2) == 0) Wander();
     }
 
-    /// <summary>Where fights are hard, the party stays in a place until it has the level for it: the game counts places for more there.</summary>
+    /// <summary>Where fights are hard, the party stays in a place until it has the level for it.</summary>
     void Practise()
     {
         const int mostWalks = 12;
-        var wanted = difficulty switch { 2 or 3 => 1.0, _ => 0 };
+        if (difficulty < 2) return;
         var map = player.Map;
-        for (var walk = 0; walk < mostWalks && player.Map == map && Average < wanted * MadeFor(player.Here); walk++) Wander();
+        for (var walk = 0; walk < mostWalks && player.Map == map && Average < MadeFor(player.Here); walk++) Wander();
     }
 
     /// <summary>To some other place near by, and whoever lives on the way.</summary>
