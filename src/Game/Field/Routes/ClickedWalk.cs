@@ -76,9 +76,15 @@ public sealed class ClickedWalk
     /// <summary>Goes to a clicked cell, given in pixels: to whoever stands there, through a way, or just there.</summary>
     internal void Start(GameLib app, int cellX, int cellY, int somebody, int wayOut)
     {
+        // The parked airship hangs a cell below its landing point.
+        if (OnFootOrFlying(app) && cellX == app.scr_hensu[gameSystem.SV_AIRSHIP_X] && cellY == app.scr_hensu[gameSystem.SV_AIRSHIP_Y]) cellY -= 60;
         var (what, who) = somebody >= 0 ? (Aim.Somebody, somebody) : wayOut >= 0 ? (Aim.Way, wayOut) : (Aim.Ground, -1);
         if (what == aim && who == whom && cellX == x && cellY == y) return;
-        if (what == Aim.Ground && cellX == app.gchr_x[app.plyIdx] && cellY == app.gchr_y[app.plyIdx]) return;
+        if (what == Aim.Ground && cellX == app.gchr_x[app.plyIdx] && cellY == app.gchr_y[app.plyIdx])
+        {
+            Board(Wk.game_system!, app);
+            return;
+        }
         (aim, whom, x, y, markerX, markerY) = (what, who, cellX, cellY, cellX, cellY);
         (lost, way, looks, heldUp, lastX, lastY) = (true, -1, 0, 0, -1, -1);
     }
@@ -113,10 +119,19 @@ public sealed class ClickedWalk
             Face(game, app, px, py);
             game.VehicleCommand(app);
         }
+        // Whoever clicks a landing point, or the airship on it, means to board it, or to come down there.
+        if (aim == Aim.Ground && px == x && py == y) Board(game, app);
         // Whoever carries something means to throw it there.
         if (aim == Aim.Ground && (px != x || py != y) && game.ply_status_chk(app, 0)) Face(game, app, px, py);
         Stop();
         return 0;
+    }
+
+    static bool OnFootOrFlying(GameLib app) => app.scr_hensu[gameSystem.SV_MAP_NO] <= 3 && app.scr_flg[gameSystem.SF_VEHICLE] is (0 or 2);
+
+    static void Board(gameSystem game, GameLib app)
+    {
+        if (OnFootOrFlying(app)) game.VehicleCommand(app);
     }
 
     void Face(gameSystem game, GameLib app, int px, int py) =>
