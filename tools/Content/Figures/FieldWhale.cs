@@ -16,7 +16,7 @@ public sealed class FieldWhale : IWorkshop
     public IEnumerable<Step> Plan(Source source, Problems problems) =>
         [new("walker " + Name, [], [.. Bestiary.Code, "Figures/FieldCells.cs", "Figures/FieldWhale.cs", "Sheets/Png.cs"], bench =>
         {
-            using var whale = ClayRenderer.Render(Bestiary.Figure(LaterOnes.AncientWhale), FieldCells.View(56, 0));
+            using var whale = ClayRenderer.Render(Bestiary.Figure(LaterOnes.AncientWhale), FieldCells.View(46, 0) with { FootY = FieldCells.Height - 24 });
             // It breathes: every other step lies a little lower in the water.
             FieldCells.Write(bench, Picture, (canvas, step, place) => canvas.DrawBitmap(whale, SKRect.Create(place.Left, place.Top + step % 2 * 3, place.Width, place.Height - step % 2 * 3)));
         })];
