@@ -24,6 +24,7 @@ public sealed partial class FairParty
     {
         Dress();
         Ask("hp_auto_heal");
+        WearBest();
         foreach (var who in Members)
         {
             if (Life(who) == 0 && Use(RevivePudding)) Live(who, Ask("chr_para_get", who, MaxHp) / 2);
@@ -33,6 +34,12 @@ public sealed partial class FairParty
         }
         // Out of everything: back to the last town, and here again.
         if (Members.Any(who => Life(who) * 10 < Ask("chr_para_get", who, MaxHp) * 4)) Town();
+    }
+
+    /// <summary>What the party finds it puts on, by the menu's own button.</summary>
+    void WearBest()
+    {
+        foreach (var who in Members) Ask("saikyou_soubi_set", who, 0);
     }
 
     int Life(int who) => Ask("chr_para_get", who, LifeNow);
@@ -76,6 +83,7 @@ public sealed partial class FairParty
         }
         if (smith < 0) return;
         Provide();
+        WearBest();
         var offers = new List<(int Price, int Who, int Item)>();
         foreach (var who in Members.Where(who => who < 4))
         {
