@@ -195,8 +195,7 @@ public sealed class PlayFile : IDisposable
     {
         Game.Step(10);
         if (Traveller.Busy) return;
-        session?.Dispose();
-        session = Start();
+        Do(["restart"]);
         Until("gamPha", "==", "7", 200);
         Game.Step(5);
         Hold("confirm", 2, 2);

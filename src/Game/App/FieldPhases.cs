@@ -58,8 +58,11 @@ public sealed partial class gameSystem
         else
         {
             app.burnFlash &= TransitionRuns(app);
-            if (app.burnFlash) { }
-            else if (FieldIsHeld(app)) app.walk.Stop(refuse: 8);
+            if (FieldIsHeld(app))
+            {
+                // A burn interrupts the party's steps, not its way.
+                if (!app.burnFlash) app.walk.Stop(refuse: 8);
+            }
             else
             {
                 if (app.sys_save[SYS_GAMEPAD] == 0) app.key_pad_chg_draw = 1;

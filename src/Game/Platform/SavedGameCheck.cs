@@ -1,7 +1,7 @@
 namespace Velmoria;
 
 /// <summary>
-/// Looks at a saved game before anything uses it. Its numbers are gameSystem.WeaponsMost, persons, items and amounts: one that names nothing
+/// Looks at a saved game before anything uses it. Its numbers are places, persons, items and amounts: one that names nothing
 /// would lead the game outside its tables. Where and with whom the game goes on must be right, or the record is refused.
 /// Any other wrong number becomes the nearest right one, or "none" where near means nothing.
 /// <para>Numbers that only scripts use have no row here: a story may count as far as it likes.</para>
@@ -94,7 +94,7 @@ static class SavedGameCheck
 
         // Bags.
         new(gameSystem.SV_COINS, 1, 0, 9_999),
-        // Each item once; the gameSystem.WeaponsMost behind them hold the opened chests of the last maps.
+        // Each item once; the places behind them hold the opened chests of the last maps.
         new(gameSystem.SV_ITEM_ORDER_CNT, 1, 0, Items, 0),
         new(gameSystem.SV_ITEM_ORDER, Items, 0, Items - 1, 0),
         new(gameSystem.SV_WEP_WORK, gameSystem.WeaponsMost, -1, MostStat, Step: 8),
@@ -187,7 +187,7 @@ static class SavedGameCheck
         return false;
     }
 
-    /// <summary>A name's letters are gameSystem.WeaponsMost in the alphabet; 0xFFFF ends it.</summary>
+    /// <summary>A name's letters are places in the alphabet; 0xFFFF ends it.</summary>
     static void MendNames(sbyte[] flg, int letters, List<string> mended)
     {
         for (var at = gameSystem.SF_NAME; at < gameSystem.SF_NAME + 4 * 20; at += 2)
