@@ -97,7 +97,7 @@ public sealed class Monsters
         var party = Balance.PartyLevel(level);
         var isBoss = words[0] == "boss";
         if (words is ["boss", var times, "party", var made] && int.TryParse(times, out var n) && int.TryParse(made, out party))
-            build = [100 * n, 132, 108, 112, 108, party < 20 ? 400 : 200]; // the first bosses teach a level, too
+            build = [100 * n, 132, 108, 112, 108, party < 20 ? 400 : party < 70 ? 200 : 100]; // the first teach a level, too; late ones come close together
         else if (!Balance.Builds.TryGetValue(row["build"], out build!))
         {
             row.Error($"build: \"{row["build"]}\" is neither {string.Join(", ", Balance.Builds.Keys)}, thing nor \"boss 12 party 24\"");
