@@ -127,12 +127,12 @@ public sealed partial class gameSystem
             case 5:
                 DrawEndingPicture(app, lines.Length);
                 if (!disp_efe_ctrl(app)) efe_draw(app);
-                else (app.genCnt, app.pro_str_idx, app.proPha) = (0, -9, 6);
+                else (app.genCnt, app.pro_str_idx, app.proPha) = (-EyeTravels, -9, 6);
                 break;
             case 6:
                 DrawEndingPicture(app, lines.Length);
                 RollText(app, lines);
-                if (app.genCnt <= lines.Length * 26 + 238) break;
+                if (app.genCnt <= lines.Length * 26 + 238 + EyeTravels + LastLook) break;
                 app.proPha = 7;
                 StartFade(app, 14, 20);
                 break;
@@ -145,19 +145,23 @@ public sealed partial class gameSystem
     }
 
     /// <summary>
-    /// Five stand before the tree; in the first ending the last of them is out of the picture. While the text rolls the eye is on
-    /// the stars above them, and it comes back to them with the last words.
+    /// Five stand before the tree; in the first ending the last of them is out of the picture. The eye rises to the stars before the
+    /// text comes, which has the sky for itself above the crown, and returns to them once the last words are gone.
     /// </summary>
     void DrawEndingPicture(GameLib app, int lines)
     {
         var close = app.scr_hensu[SV_CLEAR] == 0 ? 1.318f : 1;
-        int width = (int)(1136 * close), height = (int)(1200 * close);
-        var lifted = app.proPha == 6 ? Ease(app.genCnt / 170f) * Ease((lines * 26 + 138 - app.genCnt) / 190f) : 0;
-        DrawStretched(shared_data.all_img[1], -88, 704 - height + (int)(SkyOfEnding * lifted), width, height);
+        int width = (int)(1136 * close), height = (int)(1200 * close), top = 704 - height;
+        var lifted = app.proPha == 6 ? Ease((app.genCnt + EyeTravels) / (float)EyeTravels) * Ease((lines * 26 + 238 + EyeTravels - app.genCnt) / (float)EyeTravels) : 0;
+        var sky = Math.Min(BelowText - top - (int)(CrownOfEnding * close), -64 - top);
+        DrawStretched(shared_data.all_img[1], -88, top + (int)(sky * lifted), width, height);
     }
 
-    /// <summary>How far the picture of the ending sinks, in points, until only sky is left behind the text.</summary>
-    const int SkyOfEnding = 432;
+    /// <summary>Steps in which the eye goes from the friends to the sky, or back; and how long it rests on them at the end.</summary>
+    const int EyeTravels = 130, LastLook = 100;
+
+    /// <summary>Where the highest leaves are in the picture of the ending, and how high they may reach while text rolls above them.</summary>
+    const int CrownOfEnding = 588, BelowText = 528;
 
     static float Ease(float t)
     {

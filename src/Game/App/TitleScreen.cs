@@ -83,6 +83,8 @@ public sealed partial class gameSystem
     {
         DrawStretched(shared_data.all_img[2], -88, -40, 1136, 720);
         DrawClouds(app);
+        // The hill and the four on it stand before the clouds.
+        DrawStretched(shared_data.all_img[10], -88, -40, 1136, 720);
         DrawLogo(app);
         var line = shared_data.all_img[3];
         // The difficulties explain themselves on a band over this line.
@@ -179,6 +181,7 @@ public sealed partial class gameSystem
         image_ptn_set_name_png(app, "set", 2, null, -1, 3, 120);
         image_ptn_set_name_png(app, "set", 9, kumo03_ptn, 413, 7, 120);
         image_ptn_set_name_png(app, "set", 3, null, -1, 10, 120);
+        image_ptn_set_name_png(app, "set", 10, null, -1, 19, 120);
         draw_title_init(app);
         app.logo_cnt = 0;
         app.fade_cnt = 5;

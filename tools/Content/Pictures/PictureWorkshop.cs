@@ -9,12 +9,16 @@ public sealed class PictureWorkshop : IWorkshop
 {
     static readonly string[] code = ["Pictures", "Figures/Clay", "Figures/Things", "Sheets/Png.cs", "Sheets/Letters.cs", "Sheets/Brush.cs"];
 
+    /// <summary>Pictures on which people of the story stand.</summary>
+    static readonly string[] people = ["set_019", "set1_027"];
+
     static readonly Dictionary<string, (int Width, int Height, Action<SKCanvas, Source> Draw)> pictures = new()
     {
         ["set_000"] = (900, 350, (c, _) => Title.Logo(c, true)),
         ["eset_000"] = (900, 350, (c, _) => Title.Logo(c, false)),
         ["set_001"] = (1136, 640, (c, _) => Title.Card(c)),
         ["set_003"] = (1136, 720, Title.Sky),
+        ["set_019"] = (1136, 720, Title.Front),
         ["set_010"] = (940, 24, (c, _) => Title.Line(c)),
         ["default_1"] = (1136, 768, (c, _) => Title.Splash(c)),
         ["set1_027"] = (1136, 1200, Title.Ending),
@@ -43,7 +47,7 @@ public sealed class PictureWorkshop : IWorkshop
     };
 
     public IEnumerable<Step> Plan(Source source, Problems problems) => pictures.Select(p =>
-        new Step("picture " + p.Key, p.Key is "set_003" or "set1_027" ? source.Find("figures", "*.people") : [], p.Key is "set_003" or "set1_027" ? [.. code, "Figures/People"] : code, bench =>
+        new Step("picture " + p.Key, people.Contains(p.Key) ? source.Find("figures", "*.people") : [], people.Contains(p.Key) ? [.. code, "Figures/People"] : code, bench =>
         {
             using var bitmap = Png.Blank(p.Value.Width, p.Value.Height);
             using var canvas = new SKCanvas(bitmap);

@@ -11,7 +11,7 @@ namespace Velmoria.Content.Pictures;
 /// <summary>What one sees before the game begins.</summary>
 static class Title
 {
-    const string cream = "#FFF4DC", leaf = "#5CB850", bark = "#8A5A3C";
+    const string cream = "#FFF4DC", leaf = "#5CB850";
 
     /// <summary>Katakana of the name as strokes on a square of 10.</summary>
     const string kana = "M0,3 H8 V4.5 C8,7.5 6,9.5 3,10 M4,0.8 V3 M0,3 V5 M9,0 L9.7,1.4 M10.6,-0.4 L11.3,1"
@@ -94,27 +94,6 @@ static class Title
             Letters.Draw(canvas, "THE TREE OF LOST THINGS", new SKRect(140, 278, 760, 322), 4.6f, SKColors.White, new SKColor(0xFF, 0xEC, 0xC0), new SKColor(0x3C, 0x28, 0x48));
     }
 
-    /// <summary>The tree on which the worlds hang.</summary>
-    static Figure Tree()
-    {
-        var f = new Figure();
-        f.Body(0.5f);
-        f.Stick(new(0, 0, 0), new(0.1f, 3.4f, 0), 0.95f, 0.62f, bark).Rough(0.05f, 3);
-        foreach (var (x, z, reach) in new[] { (-1f, 0.3f, 2.1f), (1f, 0.2f, 2.2f), (-0.4f, 1f, 1.6f), (0.5f, 1f, 1.5f) })
-            f.Lock(new(x * 0.4f, 1.0f, z * 0.3f), new(x * 0.8f, 0.2f, z * 0.9f), new(x * reach, -0.2f, z * 1.5f), 0.42f, 0.1f, bark, new(0, 5, 0), 1, Finish.Cloth);
-        foreach (var (x, y) in new[] { (-2.2f, 5f), (2.3f, 4.9f), (-0.8f, 5.8f), (1f, 6f) }) f.Stick(new(0.1f, 3.0f, 0), new(x, y, 0), 0.5f, 0.22f, bark);
-        var chance = new Random(3);
-        f.Body(0.12f);
-        for (var i = 0; i < 150; i++)
-        {
-            float a = i * 2.399f, far = MathF.Sqrt(i / 150f) * 3.9f;
-            var near = 1.9f * MathF.Sqrt(Math.Max(0, 1 - far * far / 16)) - 0.3f + 0.5f * (float)chance.NextDouble();
-            f.Ball(new(MathF.Cos(a) * far * 1.15f, 6.1f + MathF.Sin(a) * far * 0.56f, near), 0.44f + 0.26f * (float)chance.NextDouble(), "#62B45C", Finish.Leaf).Rough(0.03f, 9);
-        }
-        f.Ball(new(0, 6.1f, -0.6f), new Vector3(4.3f, 2.2f, 1.2f), "#4C9C54", Finish.Leaf);
-        return f;
-    }
-
     static void Ridge(Brush b, float height, float waves, int seed, SKColor top, SKColor bottom)
     {
         using var ridge = new SKPath();
@@ -135,12 +114,19 @@ static class Title
         b.Glow(250, 150, 520, 420, new SKColor(0xFF, 0xF8, 0xD8, 150), 0.05f);
         Ridge(b, 500, 34, 1, new(0x9C, 0xBC, 0xDC), new(0xC8, 0xDC, 0xE8));
         Ridge(b, 545, 26, 4, new(0x78, 0xA8, 0xB8), new(0xA8, 0xCC, 0xC0));
-        using (var tree = ClayRenderer.Render(Tree(), new View { Width = 900, Height = 640, Scale = 66, Pitch = 2, FootX = 450, FootY = 604, Outline = 0, Samples = 2 }))
+        using (var air = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(new SKColor(0xB8, 0xD8, 0xF0, 66), SKBlendMode.SrcATop) })
         {
             // Far away: a veil of air lies over it.
-            using var air = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(new SKColor(0xB8, 0xD8, 0xF0, 92), SKBlendMode.SrcATop) };
-            canvas.DrawBitmap(tree, 118, -6, air);
+            canvas.SaveLayer(air);
+            WorldTree.Paint(canvas, 1136, 720, 568, 598, 66, WorldTree.Spring);
+            canvas.Restore();
         }
+    }
+
+    /// <summary>The hill before the tree and who stands on it: clouds pass behind them.</summary>
+    public static void Front(SKCanvas canvas, Source source)
+    {
+        var b = new Brush(canvas, 1136, 720);
         Ridge(b, 606, 12, 2, new(0x8C, 0xC8, 0x68), new(0x5C, 0xA0, 0x50));
         var chance = new Random(8);
         for (var i = 0; i < 520; i++)
@@ -215,9 +201,9 @@ static class Title
         b.Glow(820, 560, 560, 380, new SKColor(0xFF, 0xE0, 0x98, 190), 0.05f);
         for (var i = 0; i < 90; i++) b.Fill(Brush.Oval(chance.Next(1136), chance.Next(330), 1.1f, 1.1f), new SKColor(0xFF, 0xF8, 0xE0, (byte)(90 + chance.Next(150))));
         Ridge(b, 560, 34, 3, new(0x8C, 0x5C, 0x88), new(0xA8, 0x6C, 0x84));
-        using (var tree = ClayRenderer.Render(Tree(), new View { Width = 760, Height = 600, Scale = 56, Pitch = 2, FootX = 380, FootY = 570, Outline = 0, Light = new(0.6f, 0.35f, 0.4f) }))
-        using (var air = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(new SKColor(0x90, 0x50, 0x78, 110), SKBlendMode.SrcATop) })
-            canvas.DrawBitmap(tree, -40, 52, air);
+        canvas.SaveLayer();
+        WorldTree.Paint(canvas, 1136, 768, 340, 624, 52, WorldTree.Gold);
+        canvas.Restore();
         Ridge(b, 624, 14, 1, new(0x6C, 0x78, 0x58), new(0x38, 0x44, 0x48));
         var people = PersonLook.ReadAll(source, new Problems());
         var x = 470;
