@@ -1,6 +1,7 @@
 using Velmoria.Content.Building;
 using Velmoria.Content.Figures.People;
 using Velmoria.Content.Maps;
+using Velmoria.Content.Sound;
 
 // Usage: Content [repository] [--only=WORD]; builds everything below content/ into artifacts/content,
 // or only the steps whose names contain the word (and what they need).
@@ -8,6 +9,7 @@ using Velmoria.Content.Maps;
 // Content --picture=NNN draws the whole map NNN as artifacts/look/maps/NNN.png, --picture=NNN@X,Y what the screen shows around a cell.
 // Content --person=NAME,NAME draws people of content/figures as artifacts/look/person.png.
 // Content --thing="RECIPE TRAITS" draws a thing of the maps as artifacts/look/thing.png; several are parted by ";".
+// Content --listen=bgm_03,bgm_04 tells how loud each part of a piece is.
 var repository = args.FirstOrDefault(a => !a.StartsWith('-')) ?? Folders.Repository;
 var cache = Folders.CacheOf(repository);
 using var manners = Courtesy.After(TimeSpan.FromSeconds(5));
@@ -19,6 +21,11 @@ if (args.FirstOrDefault(a => a.StartsWith("--thing=", StringComparison.Ordinal))
 if (args.FirstOrDefault(a => a.StartsWith("--person=", StringComparison.Ordinal))?[9..] is { } names)
 {
     Console.WriteLine(PersonGlance.Draw(new Source(repository), names, Path.Combine(repository, "artifacts", "look", "person.png")));
+    return 0;
+}
+if (args.FirstOrDefault(a => a.StartsWith("--listen=", StringComparison.Ordinal))?[9..] is { } pieces)
+{
+    foreach (var piece in pieces.Split(',')) Console.WriteLine(Listening.To(new Source(repository), piece));
     return 0;
 }
 var problems = new Problems();

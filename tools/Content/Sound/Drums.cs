@@ -7,7 +7,8 @@ static class Drums
 {
     const int Rate = Instrument.Rate;
 
-    public const double Gain = 1.8;
+    /// <summary>For a stroke of full strength.</summary>
+    public const double Gain = 2.4;
 
     /// <summary>A stroke: a skin whose tone falls, and a hiss that is cut below some frequency.</summary>
     readonly record struct Stroke(double Skin, double From, double To, double Drop, double Ring, double Hiss, double Cut, double HissRing, double Top = 12000);

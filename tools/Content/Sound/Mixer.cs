@@ -40,12 +40,19 @@ sealed class Mixer(int length, bool loop)
         }
     }
 
-    /// <summary>Adds the room and brings the piece to a loudness.</summary>
-    public float[][] Finish(double hall, double loudness)
+    /// <summary>Adds the room.</summary>
+    public float[][] Sound(double hall)
     {
         new Room(hall).Fill(roomLeft, roomRight, left, right, loop);
         Polish(left);
         Polish(right);
+        return [left, right];
+    }
+
+    /// <summary>Adds the room and brings the piece to a loudness.</summary>
+    public float[][] Finish(double hall, double loudness)
+    {
+        Sound(hall);
         var gain = Math.Pow(10, (loudness - Loudness.Measure(left, right)) / 20);
         float[][] sides = [Limited(left, gain), Limited(right, gain)];
         return loop ? sides : WithoutSilence(sides);

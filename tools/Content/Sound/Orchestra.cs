@@ -42,8 +42,8 @@ sealed class Orchestra
         ["hum"] = new Blown(Blown.Oo) { Attack = 0.2, Release = 0.4, Vibrato = 12, Voices = 4, Spread = 11, Breath = 0.01, Gain = 0.9 },
         ["organ"] = new Blown(Blown.Pipes) { Attack = 0.02, Release = 0.12, Voices = 2, Spread = 3, Gain = 0.55 },
         ["harp"] = new Plucked { Ring = 2.6, Place = 0.3, Softness = 0.5, Width = 0.3, Gain = 1.15 },
-        ["guitar"] = new Plucked { Ring = 1.7, Place = 0.17, Softness = 0.3, Gain = 0.95 },
-        ["koto"] = new Plucked { Ring = 1.5, Place = 0.09, Softness = 0.1, Gain = 0.7 },
+        ["guitar"] = new Plucked { Ring = 2.8, After = 0.5, Place = 0.17, Softness = 0.3, Gain = 0.9 },
+        ["koto"] = new Plucked { Ring = 3, After = 0.9, Place = 0.09, Softness = 0.1, Gain = 0.66 },
         ["pizzicato"] = new Plucked { Ring = 0.34, Place = 0.22, Softness = 0.45, Gain = 2.4 },
         ["bass"] = new Plucked { Ring = 1.6, Place = 0.25, Softness = 0.75, Gain = 1.25 },
         ["piano"] = new Struck(Struck.Piano) { Damped = true, Width = 0.35, Gain = 0.9 },
@@ -74,7 +74,7 @@ sealed class Orchestra
     {
         var take = turns.GetValueOrDefault((name, pitch));
         turns[(name, pitch)] = (take + 1) % Takes;
-        if (IsKit(name)) return (new Tone(Drums.Play((char)pitch, take)), Drums.Gain);
+        if (IsKit(name)) return (new Tone(Drums.Play((char)pitch, take)), Drums.Gain * strength);
         var player = players[name];
         // Steps of 1/64 second and an eighth of the strength can't be told apart by ear.
         var (length, force) = ((int)Math.Ceiling(seconds * 64), Math.Clamp((int)Math.Round(strength * 8), 1, 8));

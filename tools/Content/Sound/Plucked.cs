@@ -12,11 +12,13 @@ sealed class Plucked : Instrument
     /// <summary>0 a nail, 1 a soft thumb.</summary>
     public double Softness { get; init; } = 0.4;
 
+    /// <summary>Seconds after the written end at which a hand stops the string.</summary>
+    public double After { get; init; } = 0.12;
+
     public override Tone Play(double hertz, double seconds, double strength, int take)
     {
         var ring = Ring * Math.Pow(220 / hertz, 0.35);
-        // A hand stops the string a little after the written end.
-        var held = (int)((seconds + 0.12) * Rate);
+        var held = (int)((seconds + After) * Rate);
         var sound = new float[Math.Min((int)(ring * 1.1 * Rate), held + Rate / 4)];
         var loss = 0.5 * Math.Clamp(0.35 + 0.4 * Softness, 0, 1);
         var period = Rate / hertz - loss;

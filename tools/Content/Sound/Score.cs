@@ -32,7 +32,14 @@ public sealed class Score
     /// <summary>Seconds of echo of the room.</summary>
     public double Hall { get; private set; } = 1.8;
 
+    /// <summary>Decibels by which the piece is louder than others.</summary>
+    public double Level { get; private set; }
+
     public double LengthInBeats { get; private set; }
+
+    /// <summary>The sections in the order in which they sound, and the beat on which each begins.</summary>
+    public List<(string Name, double Start)> Course { get; } = [];
+
     public List<Note> Notes { get; } = [];
 
     sealed class Section(int bars)
@@ -87,6 +94,7 @@ public sealed class Score
                 case "tempo": Tempo = Number(number, rest); break;
                 case "meter": Beats = (int)Number(number, rest); break;
                 case "swing": Swing = Number(number, rest) / 100; break;
+                case "level": Level = Number(number, rest); break;
                 case "hall": Hall = Number(number, rest); break;
                 case "part": ReadPart(number, words); break;
                 case "form":
@@ -231,6 +239,7 @@ public sealed class Score
                 Fail(formLines[name], $"there is no section {name}");
                 continue;
             }
+            Course.Add((name, LengthInBeats));
             foreach (var (player, line) in section.Lines)
                 if (parts.TryGetValue(player, out var part)) Play(part, line, section);
             LengthInBeats += section.Bars * Beats;

@@ -61,6 +61,14 @@ public sealed class SoundWorkshop : IWorkshop
     {
         var score = Score.Read(bench.Source, file, bench.Problems);
         if (bench.Problems.Count > 0) return;
+        var sides = Perform(score, loop).Finish(score.Hall, (loop ? Music : Jingle) + score.Level);
+        if (loop) bench.Write($"sounds/{name}.packed", Packer.Pack(sides));
+        else bench.Write($"sounds/{name}.wav", Mixer.WaveOf(sides));
+    }
+
+    /// <summary>Everybody plays, or one part alone.</summary>
+    internal static Mixer Perform(Score score, bool loop, string? only = null)
+    {
         var seconds = score.Seconds(score.LengthInBeats);
         // A jingle ends when its last note has died away.
         var mixer = new Mixer((int)((loop ? seconds : seconds + 1.1) * Rate), loop);
@@ -68,6 +76,7 @@ public sealed class SoundWorkshop : IWorkshop
         var middles = score.Notes.GroupBy(n => n.Part).ToDictionary(g => g.Key, g => g.Average(n => n.Pitch));
         foreach (var note in score.Notes)
         {
+            if (only != null && note.Part.Name != only) continue;
             var start = score.Seconds(note.Start);
             var length = score.Seconds(note.Start + note.Length) - start;
             // Players are never quite together, nor twice equally loud.
@@ -85,9 +94,7 @@ public sealed class SoundWorkshop : IWorkshop
             // The echo answers from the other side, three quarters of a beat later.
             mixer.Add(sound, start + late + 45 / score.Tempo, gain * part.Volume * part.Echo, -pan * 0.8, part.Room * 1.4, colour);
         }
-        var sides = mixer.Finish(score.Hall, loop ? Music : Jingle);
-        if (loop) bench.Write($"sounds/{name}.packed", Packer.Pack(sides));
-        else bench.Write($"sounds/{name}.wav", Mixer.WaveOf(sides));
+        return mixer;
     }
 
     /// <summary>The same for the same note in every build.</summary>

@@ -33,7 +33,7 @@ sealed class Struck(Func<double, IEnumerable<Struck.Mode>> modes) : Instrument
     public static IEnumerable<Mode> Bell(double hertz) =>
         [new(0.5, 0.45, 5.5), new(1, 0.8, 4.2), new(1.19, 0.5, 3.2), new(1.5, 0.25, 2.4), new(2, 0.7, 2.6), new(2.51, 0.2, 1.4), new(2.66, 0.18, 1.2), new(3.01, 0.2, 1.0), new(4.1, 0.16, 0.7)];
 
-    public static IEnumerable<Mode> Kettle(double hertz) => [new(1, 1, 1.3), new(1.504, 0.6, 0.9), new(1.99, 0.4, 0.7), new(2.44, 0.25, 0.5), new(0.63, 0.4, 0.2)];
+    public static IEnumerable<Mode> Kettle(double hertz) => [new(1, 1, 3.2), new(1.504, 0.6, 2.4), new(1.99, 0.4, 1.6), new(2.44, 0.25, 1), new(0.63, 0.3, 0.3)];
 
     public override Tone Play(double hertz, double seconds, double strength, int take)
     {
