@@ -10,6 +10,9 @@ public sealed partial class gameSystem
     /// <summary>A banner slides for so many steps, and the list of the loot opens in so many.</summary>
     const int BannerSteps = 8, LootSteps = 4;
 
+    /// <summary>Somebody grows stronger.</summary>
+    const int GrowthSound = 37;
+
     void CountResultNews(GameLib app)
     {
         for (var idx = 0; idx < app.btl_ply_max; idx++)
@@ -60,6 +63,7 @@ public sealed partial class gameSystem
     {
         var character = CharacterOf(app, idx);
         app.lvup_cnt[0][idx]--;
+        snd_req_sub(app, GrowthSound, 1);
         app.btl_chr_flg[idx] |= LevelRose;
         app.scr_hensu[SV_CHR_LEVEL + character]++;
         bskill_master_chk(app, idx, 0);
