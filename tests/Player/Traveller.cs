@@ -478,11 +478,10 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             return;
         }
         if (WithMouse) tap(912, 585);
-        else press("back");
+        // The form opens on OK.
+        else press(Saved(SV_FACILITY_KIND) == NameForm ? "confirm" : "back");
         Step(8);
-        if (Saved(SV_FACILITY_KIND) != NameForm) return;
-        if (WithMouse) tap(668, 363);
-        else press("confirm");
+        if (WithMouse && Saved(SV_FACILITY_KIND) == NameForm) tap(668, 363);
     }
 
     /// <summary>Touches the first enemy that still stands, on its button or on itself.</summary>

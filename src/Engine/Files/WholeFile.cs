@@ -12,12 +12,21 @@ public static class WholeFile
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
         var beside = path + Unfinished;
-        using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0))
+        try
         {
-            file.Write(content);
-            file.Flush(flushToDisk: true);
+            using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0))
+            {
+                file.Write(content);
+                file.Flush(flushToDisk: true);
+            }
+            File.Move(beside, path, overwrite: true);
         }
-        File.Move(beside, path, overwrite: true);
+        catch (IOException)
+        {
+            // On a full disk half a file would take the space that the next attempt needs.
+            File.Delete(beside);
+            throw;
+        }
     }
 
     /// <summary>Reads a file of at most limit bytes; null when there is none.</summary>

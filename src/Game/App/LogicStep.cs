@@ -24,6 +24,7 @@ public sealed partial class gameSystem
         if (not_render_flg == 0)
         {
             onTouchEvent();
+            FollowHover();
             double_touch_ctrl();
         }
         SndDrv.snd_drv_ctrl();

@@ -267,12 +267,14 @@ public sealed partial class gameSystem
 
     /// <summary>
     /// The back key (mode 0) or a gamepad's back button (mode 1): presses a soft key that goes back, answers a dialog,
-    /// or (the back key only) asks whether to leave.
+    /// or (the back key only) asks whether to leave the game.
     /// </summary>
     public void onKeyEventBack(int mode)
     {
         var app = gameLibWork;
-        if (mode != 0 && app.c_menu_return[0] == LabelSkip)
+        if (app.game_end_flg >= 2) AskWhetherToLeave(app);
+        else if (app.gamPha == GAMPHA_FIELD && app.scr_msg_wait == Page.Asks && app.menu_return[0] != 1) backKeyTrg |= _KEY_DIR_SOFT1;
+        else if (app.c_menu_return[0] == LabelSkip)
         {
             // Twice, as with a finger: many press this button to hurry a text.
             if (app.sysTim - backPressed is >= 0 and <= MostBetweenPresses) backKeyTrg |= _KEY_DIR_SOFT1;
@@ -284,10 +286,14 @@ public sealed partial class gameSystem
         else if (mode == 0)
         {
             if (InterstitialShows || app.share_req_stat != 0) backKeyTrg |= _KEY_DIR_SOFT1;
-            else AskWhetherToLeave(app);
+            else if (!IsBusy(app)) AskWhetherToLeave(app);
         }
         backKeyPadFlg = 1;
     }
+
+    /// <summary>In a talk, a scene or a battle the back key never asks whether to leave: many press it to get on.</summary>
+    static bool IsBusy(GameLib app) =>
+        app.battle_flg || app.gamPha == GAMPHA_FIELD && (app.scr_msg_wait != 0 || app.npc_eve_req != -1 || app.mnuFlg != 0 || app.scr_hensu[SV_SHOP_KIND] != 0);
 
     void AskWhetherToLeave(GameLib app)
     {

@@ -38,6 +38,7 @@ public sealed partial class gameSystem
             return;
         }
         if (app.dialogFlg != 0) return;
+        tapped = tapped_or_pointed(tapped, app.selEqu, 0, StrongestMember);
         if (tapped is >= 10 and < 14 && tapped - 10 < app.player_max)
         {
             if (tapped - 10 == app.show_chr) return;

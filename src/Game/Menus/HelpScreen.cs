@@ -81,7 +81,7 @@ public sealed partial class gameSystem
 
     void help_topics_ctrl(GameLib app)
     {
-        var tapped = tapped_button(app);
+        var tapped = tapped_or_pointed(tapped_button(app), app.help_sub_idx, 0, HelpTopics);
         if (tapped is >= 0 and < HelpTopics && tapped != app.help_sub_idx)
         {
             sound(app, SoundCursor);

@@ -56,6 +56,7 @@ public sealed partial class gameSystem
         }
         if ((app.mnuFlg & (MenuItemTarget | MenuGiftTarget)) != 0 || app.item_chg_flg != 0) return;
         var tapped = (app.joy & KeysHeld) == 0 && app.menu_pos_spd_x == 0 ? get_sc_key_idx(app.joyTrg) : -1;
+        if (app.menu_pos_spd_x == 0) tapped = tapped_or_pointed(tapped, app.itemIdx - app.itemIdxSta + 5, 5, item_page(app));
         if (!app.battle_flg && tapped is >= 0 and < 5)
         {
             item_tab_tapped(app, tapped);

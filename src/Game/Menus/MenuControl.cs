@@ -112,6 +112,7 @@ public sealed partial class gameSystem
     void menu_grid_ctrl(GameLib app)
     {
         var button = get_sc_key_idx(app.joyTrg);
+        if (app.show_chr_sel == 0) button = tapped_or_pointed(button, app.selMnu, 0, 12);
         if ((app.joyTrg & _KEY_DIR_SOFT1) != 0) menu_grid_back(app);
         else if ((app.joyTrg & _KEY_DIR_SELECT) != 0) menu_open(app);
         else if (button is >= 0 and < 16)

@@ -68,7 +68,7 @@ public sealed partial class gameSystem
         if (chr is < 0 or > 3) return;
         app.show_chr = (sbyte)slot;
         app.selGrp = NameKeypad;
-        app.itemIdx = 0;
+        app.itemIdx = NameConfirm; // who likes the name only confirms it
         app.name_input_mode = japan ? PageHiragana : 0;
         app.name_input_end_chk = 1;
         app.name_input_idx = 0;

@@ -100,7 +100,7 @@ public sealed partial class gameSystem
             var tapped = -1;
             for (var row = 0; row < 3; row++)
                 if ((app.joyTrg & key_idx_flg_tbl[GaugeKey + row]) != 0) tapped = row;
-            var button = get_sc_key_idx(app.joyTrg) - 2;
+            var button = tapped_or_pointed(get_sc_key_idx(app.joyTrg), app.selOpt - app.selOptSta + 2, 2, OptionRows) - 2;
             if (tapped == -1 && button is >= 0 and < OptionRows) tapped = app.selOptSta + button;
             if (tapped != -1 && tapped < option_count)
             {

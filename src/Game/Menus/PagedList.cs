@@ -29,7 +29,7 @@ public sealed partial class gameSystem
     ListAnswer paged_list_keys(GameLib app, int lines, int firstButton)
     {
         int page = lines * 2, n = app.have_item_list_max;
-        var row = tapped_button(app) - firstButton;
+        var row = tapped_or_pointed(tapped_button(app), firstButton + app.itemIdx - app.itemIdxSta, firstButton, page) - firstButton;
         if (row >= 0 && row < page && app.itemIdxSta + row < n)
         {
             if (app.itemIdxSta + row == app.itemIdx) return ListAnswer.Chosen;

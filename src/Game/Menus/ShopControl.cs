@@ -93,6 +93,7 @@ public sealed partial class gameSystem
         }
         if (!page_turn_ctrl(app, app.menu_idx_start, ShopPage, app.mnuMax, 184))
         {
+            button = tapped_or_pointed(button, app.menu_csr - app.menu_idx_start, 0, ShopPage);
             var row = app.menu_idx_start + button;
             if (button is >= 0 and < ShopPage && row < app.mnuMax)
             {

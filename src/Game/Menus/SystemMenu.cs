@@ -52,6 +52,7 @@ public sealed partial class gameSystem
             if (question_ctrl(app, tapped, chosen)) title_question_answered(app);
             return;
         }
+        tapped = tapped_or_pointed(tapped, app.selSys, 0, 5);
         if (tapped is >= 0 and < 5)
         {
             chosen = tapped == app.selSys;
@@ -123,6 +124,8 @@ public sealed partial class gameSystem
             app.genCnt = 0;
             return;
         }
+        // What was changed in the menu is kept, too. A battle goes on from the steps before it.
+        if (app.btl_jump == 0 && app.scr_hensu[SV_SAVE_LOCK] == 0) game_save(app, now_get_game_time(), 3);
         StartFade(app, 14, 20);
     }
 

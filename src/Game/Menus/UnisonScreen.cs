@@ -76,6 +76,7 @@ public sealed partial class gameSystem
     void unison_slots_ctrl(GameLib app, int tapped, bool confirmed)
     {
         var n = app.have_item_list_max;
+        tapped = tapped_or_pointed(tapped, app.itemIdx + 5, 5, n);
         if (tapped >= 5 && tapped - 5 < n)
         {
             app.selOptSta = 0;

@@ -72,7 +72,7 @@ public sealed partial class gameSystem
             delayed = true;
         }
         var cancelled = CancelAnswer(app);
-        var tapped = !cancelled && TapAnswer(app);
+        var tapped = !cancelled && (TapAnswer(app) || Declines(app));
         if (app.scr_msg_draw_chk != 0) return;
         if (delayed)
         {
@@ -125,6 +125,14 @@ public sealed partial class gameSystem
         var row = get_sc_key_idx(app.joyTrg & KeysOfRows);
         if (row < 0) return false;
         app.sel_idx = (short)row;
+        return true;
+    }
+
+    /// <summary>The back key gives the last answer, which is the one that declines; answers in random order are a riddle and have none.</summary>
+    static bool Declines(GameLib app)
+    {
+        if ((app.joyTrg & _KEY_DIR_SOFT1) == 0 || app.rnd_idx != -1 || app.uin_cnt < 4) return false;
+        app.sel_idx = (short)(app.uin_cnt / 2 - 1);
         return true;
     }
 

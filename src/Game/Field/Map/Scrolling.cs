@@ -21,12 +21,15 @@ public sealed partial class gameSystem
     /// <summary>Numbers under which a scripted camera stands in the move slots: its points are views, or places to centre on.</summary>
     const int CameraByView = 200, CameraByPlace = 201;
 
+    /// <summary>Width in pixels that the buttons over the field take at its right edge.</summary>
+    const int ButtonColumn = 90;
+
     /// <summary>Finds where the current view wants to be.</summary>
     public void gctrl_scroll_map(GameLib app, int xpos, int ypos, int sofsx, int sofsy, int ssizex, int ssizey, int mode)
     {
         var free = app.scr_flg[SF_SCROLL_FREE] != 0;
-        // In a narrow window the buttons at its right edge would cover what stands at the edge of a map.
-        var buttons = screen_ofx < 60 && app.scr_loop_flg == 0 ? 90 - screen_ofx : 0;
+        // The buttons at the right edge of the window would cover what stands at the edge of a map.
+        var buttons = app.scr_loop_flg == 0 && app.scr_hensu[SV_SPLIT_VIEW] == 0 ? ButtonColumn : 0;
         int farX = app.scr_max_x - app.scr_put_dot_size_x + buttons, farY = app.scr_max_y - app.scr_put_dot_size_y;
         if (mode == 0 && app.scr_flg[SF_VIEW_HOLD] != 0)
         {

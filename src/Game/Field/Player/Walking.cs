@@ -294,6 +294,8 @@ public sealed partial class gameSystem
             return;
         }
         if (app.pshChr == -1) snd_req_sub(app, 19, 1);
+        // One click is one push: nothing pulls a block back that went too far.
+        app.walk.Stop();
         app.player_walk_end_flg |= 2;
         var across = ey == 0 ? app.gchr_y[block] : app.gchr_x[block];
         foreach (var num in (ReadOnlySpan<int>)[0, block])

@@ -1,0 +1,30 @@
+using Velmoria.Engine;
+
+namespace Velmoria;
+
+// The mouse over rows and icons: it puts the cursor there, as the first tap of a finger does, so that one click opens them.
+public sealed partial class gameSystem
+{
+    float hoverX = -1, hoverY = -1;
+
+    /// <summary>The numbered button to which the mouse has come in this step, -1 for none.</summary>
+    int pointedButton = -1;
+
+    /// <summary>Once a step, while the keys of the step before are registered.</summary>
+    void FollowHover()
+    {
+        pointedButton = -1;
+        var pointers = Wk.platform.Input.Pointers;
+        var moved = pointers.HoverX != hoverX || pointers.HoverY != hoverY;
+        (hoverX, hoverY) = (pointers.HoverX, pointers.HoverY);
+        // A screen may have opened under a mouse at rest: its press counts as arriving, too. A finger is never over anything before.
+        var presses = pointers.Count > 0 && pointers[0] is { Phase: PointerPhase.Began } press && press.X == hoverX && press.Y == hoverY;
+        if (pointers.Count > 0 ? !presses : !moved) return;
+        var key = touch_posi_key_chk((int)((hoverX - view_x) / view_scale), (int)((hoverY - view_y) / view_scale));
+        if (key >= 0) pointedButton = get_sc_key_idx(BitsOf(key));
+    }
+
+    /// <summary>The tapped button; without one the button among the given ones to which the mouse has come, unless it has the cursor.</summary>
+    int tapped_or_pointed(int tapped, int cursor, int first, int count) =>
+        tapped < 0 && pointedButton != cursor && pointedButton >= first && pointedButton < first + count ? pointedButton : tapped;
+}
