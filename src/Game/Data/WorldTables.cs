@@ -73,6 +73,10 @@ public sealed partial class gameSystem
     [Table(134)] public string[] quest_name_tbl = null!, e_quest_name_tbl = null!;
     /// <summary>Three lines per story quest; eight for subquests: client, place, request x3, reward x2, empty.</summary>
     [Table(134)] public string[][] quest_setumei_tbl = null!, e_quest_setumei_tbl = null!;
+    /// <summary>What a quest says once it has come further: {quest, flag (1) or variable (0), its number, its least value}; the last row that holds counts.</summary>
+    [Table] public short[][] quest_step_tbl = null!;
+    /// <summary>Three lines per row; a subquest says them in place of its request.</summary>
+    [Table] public string[][] quest_step_text_tbl = null!, e_quest_step_text_tbl = null!;
     /// <summary>Help pages by topic; a line may begin with #strip, $x$, @colour and * (centred).</summary>
     [Table(10)] public static string[][] help = null!, e_help = null!;
 

@@ -184,7 +184,7 @@ public sealed partial class gameSystem
     void quest_page_draw(GameLib app, int quest, int x)
     {
         var main = app.show_quest == MainStory;
-        var lines = (japan ? quest_setumei_tbl : e_quest_setumei_tbl)[quest] ?? [];
+        var lines = quest_text(app, quest);
         var place = Array.IndexOf(quest_narabi_tbl, (short)quest);
         var number = get_str_large_num(app, main ? place + 1 : place - MainQuests + 1, 2);
         Centre((main ? Say("quest.main-quest") : Say("quest.subquest")) + number, 18, Orange);

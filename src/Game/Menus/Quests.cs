@@ -13,12 +13,30 @@ public sealed partial class gameSystem
 
     (int Start, int End) quest_range(int mode) => mode == 0 ? (0, Math.Min(MainQuests, quest_narabi_tbl.Length)) : (MainQuests, quest_narabi_tbl.Length);
 
-    /// <summary>The story went on, so a main quest left open before a resolved one is resolved too.</summary>
+    /// <summary>The story never goes back, so a main quest that is open before a resolved one is resolved too, whatever was left undone.</summary>
     void main_quests_mend(GameLib app)
     {
-        for (var i = 0; i + 1 < Math.Min(MainQuests, quest_narabi_tbl.Length); i++)
-            if (app.scr_flg[SF_QUEST + quest_narabi_tbl[i]] == QuestOpen && app.scr_flg[SF_QUEST + quest_narabi_tbl[i + 1]] == QuestResolved)
-                app.scr_flg[SF_QUEST + quest_narabi_tbl[i]] = QuestResolved;
+        var further = false;
+        for (var i = Math.Min(MainQuests, quest_narabi_tbl.Length) - 1; i >= 0; i--)
+        {
+            ref var state = ref app.scr_flg[SF_QUEST + quest_narabi_tbl[i]];
+            further |= state == QuestResolved;
+            if (further && state == QuestOpen) state = QuestResolved;
+        }
+    }
+
+    /// <summary>What the journal says about a quest now: its text changes as the story goes on.</summary>
+    public string[] quest_text(GameLib app, int quest)
+    {
+        var lines = (japan ? quest_setumei_tbl : e_quest_setumei_tbl)[quest] ?? [];
+        for (var i = quest_step_tbl.Length - 1; i >= 0; i--)
+        {
+            if (quest_step_tbl[i] is not [var of, var flag, var number, var least] || of != quest) continue;
+            if ((flag != 0 ? app.scr_flg[number] : app.scr_hensu[number]) < least) continue;
+            var now = (japan ? quest_step_text_tbl : e_quest_step_text_tbl)[i];
+            return lines.Length <= now.Length ? now : [.. lines[..2], .. now, .. lines[(2 + now.Length)..]];
+        }
+        return lines;
     }
 
     /// <summary>Fills the list record with the main (0) or extra quests that have a state.</summary>

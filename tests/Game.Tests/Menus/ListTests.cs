@@ -25,13 +25,29 @@ public sealed class ListTests : NewGame
     {
         var order = system.quest_narabi_tbl;
         app.scr_flg[SF_QUEST + order[0]] = QuestOpen;
-        app.scr_flg[SF_QUEST + order[1]] = QuestResolved;
-        app.scr_flg[SF_QUEST + order[2]] = QuestOpen;
+        app.scr_flg[SF_QUEST + order[5]] = QuestResolved;
+        app.scr_flg[SF_QUEST + order[6]] = QuestOpen;
         system.set_quest_list(app, 0);
         Assert.Equal(QuestResolved, app.scr_flg[SF_QUEST + order[0]]);
         Assert.Equal(3, app.have_item_list_max);
         Assert.Equal(2, system.get_top_quest_no(app));
-        Assert.Equal(order[2], system.get_now_quest(app, app.scr_flg, 0));
+        Assert.Equal(order[6], system.get_now_quest(app, app.scr_flg, 0));
+    }
+
+    [Fact]
+    public void The_journal_says_what_the_last_step_that_was_reached_says()
+    {
+        var (main, sub) = (7, 120);
+        system.quest_setumei_tbl[main] = ["go", "", ""];
+        system.quest_setumei_tbl[sub] = ["who", "where", "a", "b", "c", "reward", "", ""];
+        system.quest_step_tbl = [[7, 0, 240, 5], [7, 1, 600, 1], [120, 1, 600, 1]];
+        system.quest_step_text_tbl = [["further", "", ""], ["nearly", "", ""], ["back", "to", "him"]];
+        Assert.Equal("go", system.quest_text(app, main)[0]);
+        v[240] = 5;
+        Assert.Equal("further", system.quest_text(app, main)[0]);
+        app.scr_flg[600] = 1;
+        Assert.Equal("nearly", system.quest_text(app, main)[0]);
+        Assert.Equal(["who", "where", "back", "to", "him", "reward", "", ""], system.quest_text(app, sub));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Velmoria.Content.Building;
 using Velmoria.Content.Maps;
+using Velmoria.Content.Tables;
 
 namespace Velmoria.Content.Scripts;
 
@@ -18,7 +19,7 @@ public sealed class ScriptWorkshop : IWorkshop
         if (!files.Contains(Common)) yield break;
         string[] inputs = [Common, .. Words.Inputs(source)], places = source.Find("maps", "*.map");
         yield return new Step("common script", inputs, ["Scripts"], bench => Build(bench, null));
-        yield return new Step("story", [.. inputs, .. files, .. places, "tables/monsters.txt", "tables/groups.txt", "tables/formations.txt"], ["Scripts", "Maps/MapSource.cs"], CheckStory);
+        yield return new Step("story", [.. inputs, .. files, .. places, "tables/monsters.txt", "tables/groups.txt", "tables/formations.txt", QuestSteps.File, "tables/locations.txt"], ["Scripts", "Maps/MapSource.cs", "Tables/QuestSteps.cs"], CheckStory);
         // Scripts know of maps only the named places: a tree more or less changes no script.
         foreach (var map in places) yield return new Step(SpotsOf(map), [map], ["Maps/MapSource.cs", "Maps/WorldPlan.cs"], bench => WriteSpots(bench, map)) { CountsByResult = true };
         foreach (var file in files.Where(f => f != Common))

@@ -53,7 +53,8 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
         var all = Every(scripts.Values.SelectMany(s => s).Concat(common.Where(l => l.Words[0] == "macro"))).ToList();
         Events(all);
         foreach (var (map, lines) in scripts)
-            foreach (var line in lines) Counters(line, map, []);
+            foreach (var line in lines.Where(l => l.Words[0] != "macro"))
+                Counters(line, map, [], false, lines.Concat(common).Where(l => l.Words is ["macro", _, ..]).ToLookup(l => l.Words[1]));
         WhatStays(all);
         Ways();
         Chests();
@@ -62,6 +63,7 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
         Flags(all);
         Quests(all);
         Rules(all);
+        new JournalCheck(source, words, problems).Run(scripts);
         return Print();
     }
 
@@ -116,18 +118,36 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
 
     static readonly string[] storyCounters = ["story", "story-3", "story-4", "story-5", "cleared", "story-end", "story-6", "story-after"];
 
-    /// <summary>The story never goes back: no scene sets a counter below the value at which it plays.</summary>
-    void Counters(Line line, int map, Dictionary<string, int> least)
+    /// <summary>Leads an ending from place to place, and is 0 before and after.</summary>
+    const string EndingCounter = "let-go";
+
+    /// <summary>
+    /// The story never goes back: no scene sets a counter below the value at which it plays, and none that was left undone can
+    /// still play once the story has gone past it.
+    /// </summary>
+    void Counters(Line line, int map, Dictionary<string, int> least, bool ends, ILookup<string, Line> macros)
     {
         var w = line.Words;
-        if (w is ["set", var counter, "=", var to] && least.TryGetValue(counter, out var now) && int.TryParse(to, out var value) && value < now)
-            problems.Add(line.File, line.Number, $"takes {counter} back from {now} to {value}");
+        if (w is ["set", var counter, "=", var to] && storyCounters.Contains(counter) && int.TryParse(to, out var value))
+        {
+            if (least.TryGetValue(counter, out var now) && value < now) problems.Add(line.File, line.Number, $"takes {counter} back from {now} to {value}");
+            if (!ends)
+                problems.Add(line.File, line.Number, $"takes {counter} back to {value} if the scene is met late; let it ask for \"{counter} < {value}\"");
+        }
+        if (w is ["use", var macro, ..])
+            foreach (var child in macros[macro].SelectMany(m => m.Children)) Counters(child, map, least, ends, macros);
         var here = new Dictionary<string, int>(least);
+        // An event plays once, at exactly its value.
+        ends |= w[0] == "event";
         if (w is ["event", var number] && StoryEvents.All.FirstOrDefault(e => e.Map == map && e.Event.ToString() == number) is { Counter: > 0 } e) here[words.NameOf("counter", e.Counter)] = e.Value;
         if ((w[0] is "if" or "else" or "enter" or "person" or "thing" or "step") && !w.Contains("or"))
             for (var i = 1; i + 2 < w.Length; i++)
-                if (storyCounters.Contains(w[i]) && (w[i + 1] is "=" or ">=") && int.TryParse(w[i + 2], out var from)) here[w[i]] = Math.Max(from, here.GetValueOrDefault(w[i]));
-        foreach (var child in line.Children) Counters(child, map, here);
+            {
+                if (!storyCounters.Append(EndingCounter).Contains(w[i]) || !int.TryParse(w[i + 2], out var from)) continue;
+                if (w[i + 1] is "=" or ">=") here[w[i]] = Math.Max(from, here.GetValueOrDefault(w[i]));
+                ends |= w[i + 1] is "=" or "<" or "<=";
+            }
+        foreach (var child in line.Children) Counters(child, map, here, ends, macros);
     }
 
     /// <summary>What a scene takes away and no scene gives back holds for ever.</summary>

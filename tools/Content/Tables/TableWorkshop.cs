@@ -6,7 +6,7 @@ namespace Velmoria.Content.Tables;
 public sealed class TableWorkshop : IWorkshop
 {
     public IEnumerable<Step> Plan(Source source, Problems problems) =>
-        [new Step("tables", source.Find("tables", "*.txt"), ["Tables", "Figures/Monsters/Bestiary.cs", "Figures/Monsters/Sisters.cs"], Build)];
+        [new Step("tables", [.. source.Find("tables", "*.txt"), .. source.Find("scripts", "words*.txt")], ["Tables", "Figures/Monsters/Bestiary.cs", "Figures/Monsters/Sisters.cs"], Build)];
 
     static void Build(Bench bench)
     {
@@ -16,6 +16,7 @@ public sealed class TableWorkshop : IWorkshop
         var skills = new Skills(source, problems);
         var names = new Names(source, problems);
         var quests = new Quests(source, problems, items, names);
+        var questSteps = new QuestSteps(source, problems);
         var help = new HelpPages(source, problems);
         var words = new Interface(source, problems);
         var turns = new Turns(source, problems);
@@ -28,6 +29,7 @@ public sealed class TableWorkshop : IWorkshop
         skills.Write(file);
         names.Write(file);
         quests.Write(file);
+        questSteps.Write(file);
         turns.Write(file);
         behaviour.Write(file);
         monsters.Write(file);

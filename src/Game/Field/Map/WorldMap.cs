@@ -92,7 +92,7 @@ public sealed partial class gameSystem
         }
         int quest = app.scr_hensu[SV_NOW_QUEST];
         if (quest < 0) return;
-        var lines = japan ? quest_setumei_tbl[quest] : e_quest_setumei_tbl[quest];
+        var lines = quest_text(app, quest);
         for (var i = 0; i < lines.Length; i++) drawString_sub(app, get_quest_setumei_chg(app, lines[i]), 480, 16 + 30 * i, ShadowedName);
     }
 

@@ -23,7 +23,7 @@ static class Afterwards
         return new Thing(f, ["o", "A"], 12, 0.2f, 26, 0.12f);
     }
 
-    /// <summary>A chimney of stone that the mountain grew itself, with a mouth.</summary>
+    /// <summary>A chimney of stone that the mountain grew itself, with a mouth. The larger its "song", the more of it shimmers.</summary>
     public static Thing Vent(Traits t)
     {
         var f = new Figure();
@@ -32,7 +32,11 @@ static class Afterwards
         f.Drum(new(0, 0.5f, 0), new(0, 0.9f, 0), 0.19f, 0.19f, 0.01f, "#3A2226").Cut();
         f.Body();
         f.Ring(new(0, 0.74f, 0), Vector3.UnitY, 0.25f, 0.055f, "#E8B48C");
-        return new Thing(f, ["o", "o", "A"], 10, 0.46f, 32, 0.24f) { Pools = Ramah.Steam(0, -0.72f, 5, 0.24f) };
+        var song = t.Number("song", 0);
+        for (var i = 0; i < song * 2; i++)
+            f.Body().Ball(new(0.5f * MathF.Sin(i * 2.4f), 0.8f + i * 0.14f, 0.3f), new Vector3(0.075f), i % 3 == 0 ? "#7CF4EA" : "#FFE060", Finish.Glow);
+        (float, float, float, string)[] light = song > 0 ? [(0, 0.1f, 0.7f + 0.13f * song, "#FFD050")] : [];
+        return new Thing(f, song > 0 ? [".o.", ".o.", ".A.", "..."] : ["o", "o", "A"], 10, 0.46f, 32, 0.24f) { Pools = [.. light, .. light, .. Ramah.Steam(0, -0.72f, 5, 0.24f)] };
     }
 
     /// <summary>A crack in the ground that breathes out; one can walk over it.</summary>

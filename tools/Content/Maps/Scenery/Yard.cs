@@ -115,13 +115,6 @@ static class Yard
         f.Ball(new(-0.06f, 0.16f, 0), new Vector3(0.31f, 0.27f, 0.24f), stone).Rough(0.03f, 7);
         f.Ball(new(0.2f, 0.1f, 0.08f), new Vector3(0.18f, 0.15f, 0.16f), stone).Rough(0.02f, 9);
         if (moss.Length > 0) f.Ball(new(-0.1f, 0.40f, -0.02f), new Vector3(0.28f, 0.12f, 0.2f), moss).Stain();
-        if (t.Text("arrow", "") is { Length: > 0 } chalk)
-        {
-            // An arrow that a child has drawn on it.
-            Vector3 tip = new(0.12f, 0.2f, 0.26f);
-            f.Body();
-            foreach (var end in (Vector3[])[new(-0.24f, 0.16f, 0.25f), new(0, 0.31f, 0.25f), new(-0.01f, 0.07f, 0.28f)]) f.Stick(end, tip, 0.028f, 0.028f, chalk);
-        }
         return new Thing(f, ["A"], 13, 0.4f, 32, 0.2f);
     }
 
