@@ -187,14 +187,18 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     [InlineData("monsters.txt", "| Bump;", "| Bumpf;", "skills: \"Bumpf\" is none of")]
     [InlineData("weapons.txt", "VIT+20", "VOT+20", "bonus: \"VOT+20\" is not like STR+10")]
     [InlineData("groups.txt", "| Ajar Umbrella | Grumpy Glove |", "| Busy Bee | Grumpy Glove |", "number 1 is fixed: the game expects 138 325 161 41")]
+    [InlineData("quest-steps.txt", "| story 5 |", "| storey 5 |", "from: a flag, or a counter")]
     [InlineData("quests.txt", "Luck Ring x1", "Lucky Ring x1", "the reward \"Lucky Ring x1\"")]
     public void A_broken_reference_names_file_row_and_rule(string file, string right, string wrong, string message)
     {
         var folder = Directory.CreateTempSubdirectory("velmoria-broken-").FullName;
         try
         {
-            Directory.CreateDirectory(folder + "/content/tables");
-            foreach (var source in Directory.GetFiles(Path.Combine(Folders.Repository, "content", "tables"))) File.Copy(source, $"{folder}/content/tables/{Path.GetFileName(source)}");
+            foreach (var (part, files) in ((string, string)[])[("tables", "*"), ("scripts", "words*.txt")])
+            {
+                Directory.CreateDirectory($"{folder}/content/{part}");
+                foreach (var source in Directory.GetFiles(Path.Combine(Folders.Repository, "content", part), files)) File.Copy(source, $"{folder}/content/{part}/{Path.GetFileName(source)}");
+            }
             var path = $"{folder}/content/tables/{file}";
             var text = File.ReadAllText(path);
             Assert.Contains(right, text);
