@@ -38,10 +38,10 @@ public sealed class ListTests : NewGame
     public void The_journal_says_what_the_last_step_that_was_reached_says()
     {
         var (main, sub) = (7, 120);
-        system.quest_setumei_tbl[main] = ["go", "", ""];
-        system.quest_setumei_tbl[sub] = ["who", "where", "a", "b", "c", "reward", "", ""];
+        system.e_quest_setumei_tbl[main] = ["go", "", ""];
+        system.e_quest_setumei_tbl[sub] = ["who", "where", "a", "b", "c", "reward", "", ""];
         system.quest_step_tbl = [[7, 0, 240, 5], [7, 1, 600, 1], [120, 1, 600, 1]];
-        system.quest_step_text_tbl = [["further", "", ""], ["nearly", "", ""], ["back", "to", "him"]];
+        system.e_quest_step_text_tbl = [["further", "", ""], ["nearly", "", ""], ["back", "to", "him"]];
         Assert.Equal("go", system.quest_text(app, main)[0]);
         v[240] = 5;
         Assert.Equal("further", system.quest_text(app, main)[0]);
