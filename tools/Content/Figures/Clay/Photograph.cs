@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.Intrinsics;
 using SkiaSharp;
 
 namespace Velmoria.Content.Figures;
@@ -43,23 +44,146 @@ public sealed class Photograph
         grounds = view.Ground > 0 ? new float[wide * high] : [];
         footX = (float.IsNaN(view.FootX) ? view.Width / 2f : view.FootX) * samples;
         footY = (float.IsNaN(view.FootY) ? view.Height / 2f : view.FootY) * samples;
-        for (var y = 0; y < view.Height; y++)
-            for (var x = 0; x < view.Width; x++)
+        Expose(scene, shapeOnly);
+    }
+
+    /// <summary>
+    /// PERF: most pixels lie amid one smooth surface. So each pixel follows one ray, and the others only where its neighbours
+    /// show something else; between like neighbours the samples are worked out from theirs.
+    /// </summary>
+    void Expose(Scene scene, bool shapeOnly)
+    {
+        var samples = view.Samples;
+        Span<int> rays = stackalloc int[Points.Count];
+        for (var y = 0; y < view.Height; y += 2)
+            for (var x = 0; x < view.Width; x += 4)
             {
-                // All samples of a pixel follow each other, so that they can share the costly light.
-                var shared = -1;
-                for (var sample = 0; sample < samples * samples; sample++)
+                // Eight neighbours, in two rows of four.
+                var count = 0;
+                for (var i = 0; i < Points.Count; i++)
+                    if (x + i % 4 is var column && y + i / 4 is var row && column < view.Width && row < view.Height) rays[count++] = row * samples * wide + column * samples;
+                Follow(scene, rays[..count], shapeOnly, false);
+            }
+        if (samples > 1)
+        {
+            var waiting = 0;
+            for (var y = 0; y < view.Height; y++)
+                for (var x = 0; x < view.Width; x++)
                 {
-                    int row = y * samples + sample / samples, column = x * samples + sample % samples, at = row * wide + column;
-                    float left = (column + 0.5f - footX) * pixel, up = (footY - row - 0.5f) * pixel;
-                    if (scene.Meet(left, up, pixel * 0.2f, out var point, out var near))
+                    var first = y * samples * wide + x * samples;
+                    if (x + 1 < view.Width && y + 1 < view.Height && Between(first)) continue;
+                    for (var sample = 1; sample < samples * samples; sample++)
                     {
-                        if (!shapeOnly) Take(scene, point, near, ref hits[at], shared < 0 ? default : hits[shared]);
-                        depths[at] = point.Z;
-                        shared = at;
+                        rays[waiting++] = first + sample / samples * wide + sample % samples;
+                        if (waiting < Points.Count) continue;
+                        Follow(scene, rays, shapeOnly, true);
+                        waiting = 0;
                     }
-                    else if (view.Ground > 0) grounds[at] = scene.GroundShade(left, up) * view.Ground;
                 }
+            Follow(scene, rays[..waiting], shapeOnly, true);
+        }
+        if (grounds.Length > 0) Ground(scene);
+    }
+
+    /// <summary>Fills the samples of a pixel from the first ones of this pixel and its neighbours to the right and below, if all of them show the same smooth surface.</summary>
+    bool Between(int first)
+    {
+        var samples = view.Samples;
+        int right = first + samples, below = first + samples * wide, across = below + samples;
+        ref readonly var a = ref hits[first];
+        ref readonly var b = ref hits[right];
+        ref readonly var c = ref hits[below];
+        ref readonly var d = ref hits[across];
+        if (a.Body != b.Body || a.Body != c.Body || a.Body != d.Body) return false;
+        if (a.Body == 0) return true;
+        const float alike = 0.95f;
+        if (a.Clay != b.Clay || a.Clay != c.Clay || a.Clay != d.Clay || a.Part != b.Part || a.Part != c.Part || a.Part != d.Part
+            || Vector3.Dot(a.Normal, b.Normal) < alike || Vector3.Dot(a.Normal, c.Normal) < alike || Vector3.Dot(a.Normal, d.Normal) < alike || Vector3.Dot(b.Normal, c.Normal) < alike
+            || MathF.Abs(depths[first] + depths[across] - depths[right] - depths[below]) > pixel * samples) return false;
+        for (var sample = 1; sample < samples * samples; sample++)
+        {
+            float u = sample % samples / (float)samples, v = sample / samples / (float)samples;
+            float wa = (1 - u) * (1 - v), wb = u * (1 - v), wc = (1 - u) * v, wd = u * v;
+            var at = first + sample / samples * wide + sample % samples;
+            hits[at] = a with
+            {
+                Normal = Vector3.Normalize(a.Normal * wa + b.Normal * wb + c.Normal * wc + d.Normal * wd),
+                Lit = (byte)(a.Lit * wa + b.Lit * wb + c.Lit * wc + d.Lit * wd + 0.5f),
+                Open = (byte)(a.Open * wa + b.Open * wb + c.Open * wc + d.Open * wd + 0.5f),
+            };
+            depths[at] = depths[first] * wa + depths[right] * wb + depths[below] * wc + depths[across] * wd;
+        }
+        return true;
+    }
+
+    /// <summary>What up to eight samples show. Those that may share take the costly light from the first sample of their pixel, where it shows the same surface.</summary>
+    void Follow(Scene scene, ReadOnlySpan<int> samples, bool shapeOnly, bool share)
+    {
+        if (samples.Length == 0) return;
+        Vector256<float> x = default, y = default;
+        for (var i = 0; i < Points.Count; i++)
+        {
+            var at = samples[Math.Min(i, samples.Length - 1)];
+            x = x.WithElement(i, (at % wide + 0.5f - footX) * pixel);
+            y = y.WithElement(i, (footY - at / wide - 0.5f) * pixel);
+        }
+        var met = scene.Meet(x, y, pixel * 0.2f, out var points);
+        var which = met.ExtractMostSignificantBits() & ((1u << samples.Length) - 1);
+        if (which == 0) return;
+        if (shapeOnly)
+        {
+            for (; which != 0; which &= which - 1) depths[samples[BitOperations.TrailingZeroCount(which)]] = 0;
+            return;
+        }
+        scene.Approach(points, met, 0.42f);
+        var (shape, clay) = scene.Surface(points);
+        var normal = scene.Normal(points, MathF.Max(pixel * 0.7f, 0.002f));
+        Vector256<float> soft = Vector256.Create(11f), dark = default, dear = default;
+        for (var left = which; left != 0; left &= left - 1)
+        {
+            var i = BitOperations.TrailingZeroCount(left);
+            ref var hit = ref hits[samples[i]];
+            ref readonly var here = ref scene[shape[i]];
+            (hit.Body, hit.Part, hit.Clay, hit.Normal) = ((short)(here.Body + 1), here.Part, scene[clay[i]].Clay, normal[i]);
+            depths[samples[i]] = points.Z[i];
+            var finish = clays[hit.Clay].Finish;
+            if (finish == Finish.Glow) continue;
+            if (share)
+            {
+                var at = samples[i];
+                ref readonly var first = ref hits[at / wide / view.Samples * view.Samples * wide + at % wide / view.Samples * view.Samples];
+                if (first.Body == hit.Body && Vector3.Dot(hit.Normal, first.Normal) > 0.9f)
+                {
+                    (hit.Lit, hit.Open) = (first.Lit, first.Open);
+                    continue;
+                }
+            }
+            if (finish == Finish.Skin) soft = soft.WithElement(i, 7);
+            dark = dark.WithElement(i, Shader.Dark(finish));
+            dear = dear.WithElement(i, BitConverter.Int32BitsToSingle(-1));
+        }
+        if (dear.ExtractMostSignificantBits() is not (not 0 and var costly)) return;
+        Vector256<float> lit = scene.Lit(points, normal, soft, dark, dear), open = scene.Open(points, normal);
+        for (; costly != 0; costly &= costly - 1)
+        {
+            var i = BitOperations.TrailingZeroCount(costly);
+            ref var hit = ref hits[samples[i]];
+            (hit.Lit, hit.Open) = ((byte)(lit[i] * 255), (byte)(open[i] * 255));
+        }
+    }
+
+    /// <summary>The shadow on the ground is soft: once a pixel will do.</summary>
+    void Ground(Scene scene)
+    {
+        var samples = view.Samples;
+        for (var y = 0; y < view.Height; y++)
+            for (var x = 0; x < view.Width; x += Points.Count)
+            {
+                Vector256<float> left = (Vector256.Create(x + 0.5f) + Vector256.CreateSequence(0f, 1f)) * samples - Vector256.Create(footX);
+                var shade = scene.GroundShade(left * pixel, Vector256.Create((footY - (y + 0.5f) * samples) * pixel)) * view.Ground;
+                for (var i = 0; i < Points.Count && x + i < view.Width; i++)
+                    for (var sample = 0; sample < samples * samples; sample++)
+                        grounds[(y * samples + sample / samples) * wide + (x + i) * samples + sample % samples] = shade[i];
             }
     }
 
@@ -74,20 +198,6 @@ public sealed class Photograph
             (left, right, top, bottom) = (Math.Min(left, x), Math.Max(right, x + 1), Math.Min(top, y), Math.Max(bottom, y + 1));
         }
         return right == 0 ? SKRectI.Empty : new SKRectI(left, top, right, bottom);
-    }
-
-    void Take(Scene scene, Vector3 point, int[] near, ref Hit hit, in Hit shared)
-    {
-        hit.Normal = scene.Normal(point, near, MathF.Max(pixel * 0.7f, 0.002f));
-        (hit.Body, hit.Part, hit.Clay) = scene.Surface(point, near);
-        var finish = clays[hit.Clay].Finish;
-        if (finish == Finish.Glow) return;
-        if (shared.Body == hit.Body && Vector3.Dot(hit.Normal, shared.Normal) > 0.9f) (hit.Lit, hit.Open) = (shared.Lit, shared.Open);
-        else
-        {
-            hit.Lit = (byte)(scene.Lit(point, hit.Normal, finish == Finish.Skin ? 7 : 11, Shader.Dark(finish)) * 255);
-            hit.Open = (byte)(scene.Open(point, hit.Normal, near) * 255);
-        }
     }
 
     /// <summary>The picture with the pictures that a figure wears; the caller disposes it.</summary>

@@ -1,19 +1,26 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
+using static Velmoria.Content.Figures.Eight;
 
 namespace Velmoria.Content.Figures;
 
-/// <summary>A figure turned towards the viewer: x right, y up, z away from the viewer. Knows distances and surfaces.</summary>
+/// <summary>
+/// A figure turned towards the viewer: x right, y up, z away from the viewer. Follows eight rays at once, and knows the surfaces
+/// that they meet. One scene serves one thread.
+/// </summary>
 sealed class Scene
 {
     readonly Shape[] shapes;
 
     /// <summary>Centre and radius of the ball around each shape: all that most measurements need to read.</summary>
     readonly Vector4[] balls;
-    readonly BeamGrid eye, sun;
-    readonly Vector3 light;
+    readonly Balls seen, lit;
+    readonly Vector3 light, groundNormal;
 
-    readonly Vector3 groundNormal;
+    /// <summary>The shapes that the present rays can meet, and those near the points under work; sorted by body.</summary>
+    readonly int[] ahead, near, towardsLight;
+    int nearCount;
 
     public Scene(Figure figure, View view)
     {
@@ -27,13 +34,15 @@ sealed class Scene
             s.X = Flip(Vector3.Transform(s.X, turn));
             s.Y = Flip(Vector3.Transform(s.Y, turn));
             s.Z = Flip(Vector3.Transform(s.Z, turn));
-            s.SetBounds();
+            s.Prepare();
             return s;
         })];
-        balls = [.. shapes.Select(s => new Vector4(s.BoundCenter, s.Role == Role.Stain ? -1e6f : s.BoundRadius))];
+        balls = [.. shapes.Select(s => new Vector4(s.BoundCenter, s.BoundRadius))];
         light = Vector3.Normalize(Flip(view.Light));
-        eye = new BeamGrid(shapes, Vector3.UnitZ, 64, 0.02f);
-        sun = new BeamGrid(shapes, light, 64, 0.12f);
+        seen = new Balls(balls, Vector3.UnitZ);
+        lit = new Balls([.. shapes.Select(s => new Vector4(s.BoundCenter, s.Role == Role.Stain ? -1e6f : s.BoundRadius))], light);
+        var room = shapes.Length + Points.Count;
+        (ahead, near, towardsLight) = (new int[room], new int[room], new int[room]);
     }
 
     /// <summary>The pictures that a figure wears, as this view sees them.</summary>
@@ -46,189 +55,228 @@ sealed class Scene
 
     static Vector3 Flip(Vector3 v) => v with { Z = -v.Z };
 
-    /// <summary>Distance to the nearest surface among some shapes; they are sorted by body.</summary>
-    float Distance(Vector3 point, int[] near, float reach = 0.03f)
+    /// <summary>Distance to the nearest surface among some shapes.</summary>
+    /// <param name="reach">further than this it need not be exact</param>
+    Vector256<float> Distance(in Points points, ReadOnlySpan<int> some, Vector256<float> reach)
     {
-        var nearest = float.MaxValue;
+        Vector256<float> nearest = Far, within = Far;
         var body = -1;
-        var within = float.MaxValue;
-        foreach (var i in near)
+        foreach (var i in some)
         {
-            // PERF: further than "reach" from its ball a shape need not be measured exactly.
-            var ball = balls[i];
-            var far = (point - new Vector3(ball.X, ball.Y, ball.Z)).Length() - ball.W;
-            if (far > reach)
-            {
-                nearest = MathF.Min(nearest, far);
-                continue;
-            }
             ref readonly var s = ref shapes[i];
             if (s.Role == Role.Stain) continue;
-            if (s.Form == Form.Lock && (far = s.AtLeast(point)) > reach)
+            var ball = balls[i];
+            var far = (points - Points.All(new(ball.X, ball.Y, ball.Z))).Length() - Vector256.Create(ball.W);
+            if (!Any(Vector256.LessThanOrEqual(far, reach)) || s.Form == Form.Lock && !Any(Vector256.LessThanOrEqual(far = s.AtLeast(points), reach)))
             {
-                nearest = MathF.Min(nearest, far);
+                if (s.Role == Role.Add) nearest = Min(nearest, far);
                 continue;
             }
             if (s.Body != body)
             {
-                nearest = MathF.Min(nearest, within);
-                within = float.MaxValue;
+                nearest = Min(nearest, within);
+                within = Far;
                 body = s.Body;
             }
-            within = Merge(within, s.Distance(point), s);
+            within = Merge(within, s.Distance(points), s);
         }
-        return MathF.Min(nearest, within);
+        return Min(nearest, within);
     }
 
-    static float Merge(float within, float d, in Shape s)
-    {
-        if (s.Role == Role.Cut) return within == float.MaxValue ? within : -Melt(-within, d, s.Join);
-        return within == float.MaxValue ? d : Melt(within, d, s.Join);
-    }
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static Vector256<float> Merge(Vector256<float> within, Vector256<float> d, in Shape s) => s.Role == Role.Cut ? -Melt(-within, d, s.Join) : Melt(within, d, s.Join);
 
-    static float Melt(float a, float b, float width)
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static Vector256<float> Melt(Vector256<float> a, Vector256<float> b, float width)
     {
-        if (width <= 0) return MathF.Min(a, b);
-        var h = MathF.Max(width - MathF.Abs(a - b), 0) / width;
-        return MathF.Min(a, b) - h * h * width * 0.25f;
+        if (width <= 0) return Min(a, b);
+        var h = Max(Vector256.Create(width) - Vector256.Abs(a - b), Zero);
+        return Min(a, b) - h * h * (0.25f / width);
     }
 
     /// <summary>
-    /// Follows the ray through x, y into the picture; true when it meets a surface.
-    /// PERF: only shapes whose balls the ray crosses are measured, and only while it is inside them. Before that, a
-    /// step was as short as the way to the nearest ball beside the ray; this is four times as fast.
+    /// Follows the rays through x, y into the picture; says which of them meet a surface, and where.
+    /// PERF: a shape is measured only while a ray is inside its ball. Before that, a step was as short as the way to the
+    /// nearest ball beside the ray.
     /// </summary>
     [SkipLocalsInit]
-    public bool Meet(float x, float y, float precision, out Vector3 point, out int[] near)
+    public Vector256<float> Meet(Vector256<float> x, Vector256<float> y, float precision, out Points points)
     {
-        point = new Vector3(x, y, 0);
-        near = eye.Near(point, out _, out _);
-        if (near.Length == 0) return false;
-        Span<int> crossed = stackalloc int[near.Length];
-        Span<float> enter = stackalloc float[near.Length], leave = stackalloc float[near.Length];
+        points = new Points(x, y, Zero);
+        var (low, high) = Around(points, Vector256<float>.AllBitsSet);
+        var some = ahead.AsSpan(0, seen.Near(low with { Z = -1e4f }, high with { Z = 1e4f }, 0, ahead));
+        var met = Zero;
+        if (some.Length == 0) return met;
+        Span<Vector256<float>> enter = stackalloc Vector256<float>[some.Length], leave = stackalloc Vector256<float>[some.Length];
+        var z = Far;
         var count = 0;
-        var z = float.MaxValue;
-        foreach (var i in near)
+        foreach (var i in some)
         {
+            if (shapes[i].Role == Role.Stain) continue;
             var ball = balls[i];
-            if (ball.W < 0) continue;
-            float dx = ball.X - x, dy = ball.Y - y, half = ball.W * ball.W - dx * dx - dy * dy;
-            if (half <= 0) continue;
-            half = MathF.Sqrt(half);
-            (crossed[count], enter[count], leave[count]) = (i, ball.Z - half, ball.Z + half);
-            z = MathF.Min(z, enter[count]);
+            Vector256<float> dx = Vector256.Create(ball.X) - x, dy = Vector256.Create(ball.Y) - y, half = Vector256.Create(ball.W * ball.W) - dx * dx - dy * dy;
+            var crossed = Vector256.GreaterThan(half, Zero);
+            half = Vector256.Sqrt(Max(half, Zero));
+            ahead[count] = i;
+            enter[count] = Choose(crossed, Vector256.Create(ball.Z) - half, Far);
+            leave[count] = Choose(crossed, Vector256.Create(ball.Z) + half, -Far);
+            z = Min(z, enter[count]);
             count++;
         }
-        for (var step = 0; step < 160 && z < float.MaxValue; step++)
+        // Beyond this a ray has nothing left to meet.
+        var lost = Vector256.Create(1e8f);
+        for (var step = 0; step < 160; step++)
         {
-            point.Z = z;
-            float nearest = float.MaxValue, within = float.MaxValue, next = float.MaxValue;
+            var under = Vector256.LessThan(z, lost) & ~met;
+            if (!Any(under)) break;
+            points = new Points(x, y, z);
+            Vector256<float> nearest = Far, within = Far, next = Far;
             var body = -1;
             for (var k = 0; k < count; k++)
             {
-                if (z > leave[k]) continue;
-                if (z < enter[k])
+                var before = Vector256.LessThan(z, enter[k]);
+                next = Min(next, Choose(before, enter[k], Far));
+                var inside = under & Vector256.LessThanOrEqual(z, leave[k]) & ~before;
+                if (!Any(inside)) continue;
+                ref readonly var s = ref shapes[ahead[k]];
+                if (s.Form == Form.Lock && s.Role == Role.Add && s.AtLeast(points) is var far && !Any(inside & Vector256.LessThanOrEqual(far, Vector256.Create(0.03f))))
                 {
-                    next = MathF.Min(next, enter[k]);
+                    nearest = Min(nearest, Choose(inside, far, Far));
                     continue;
                 }
-                ref readonly var s = ref shapes[crossed[k]];
                 if (s.Body != body)
                 {
-                    nearest = MathF.Min(nearest, within);
-                    within = float.MaxValue;
+                    nearest = Min(nearest, within);
+                    within = Far;
                     body = s.Body;
                 }
-                if (s.Form == Form.Lock && s.Role == Role.Add && s.AtLeast(point) is var far && far > 0.03f) nearest = MathF.Min(nearest, far);
-                else within = Merge(within, s.Distance(point), s);
+                within = Merge(within, Choose(inside, s.Distance(points), Far), s);
             }
-            nearest = MathF.Min(nearest, within);
+            nearest = Min(nearest, within);
             // Rays that graze a surface need many steps; they may end a little before it.
-            if (nearest < precision * MathF.Min(1 + step * 0.1f, 2.5f)) return true;
-            z = nearest == float.MaxValue ? next : MathF.Min(z + nearest * 0.97f, next);
+            met |= under & Vector256.LessThan(nearest, Vector256.Create(precision * MathF.Min(1 + step * 0.1f, 2.5f)));
+            z = Choose(met | ~under, z, Min(z + nearest * 0.97f, next));
         }
-        return false;
+        points = new Points(x, y, z);
+        return met;
     }
 
-    public Vector3 Normal(Vector3 p, int[] near, float e)
+    /// <summary>The box around those points that count.</summary>
+    static (Vector3 Low, Vector3 High) Around(in Points points, Vector256<float> which)
+    {
+        static float Least(Vector256<float> v)
+        {
+            var half = Vector128.Min(v.GetLower(), v.GetUpper());
+            half = Vector128.Min(half, Vector128.Shuffle(half, Vector128.Create(2, 3, 0, 1)));
+            return MathF.Min(half[0], half[1]);
+        }
+        return (new(Least(Choose(which, points.X, Far)), Least(Choose(which, points.Y, Far)), Least(Choose(which, points.Z, Far))),
+            -new Vector3(Least(Choose(which, -points.X, Far)), Least(Choose(which, -points.Y, Far)), Least(Choose(which, -points.Z, Far))));
+    }
+
+    /// <summary>From here on, surfaces are looked for around these points.</summary>
+    public void Approach(in Points points, Vector256<float> which, float margin)
+    {
+        var (low, high) = Around(points, which);
+        nearCount = seen.Near(Seen(low), Seen(high), margin, near);
+    }
+
+    Vector3 Seen(Vector3 v) => new(Vector3.Dot(v, seen.Across), Vector3.Dot(v, seen.Up), v.Z);
+
+    public Points Normal(in Points p, float e)
     {
         Vector3 a = new(e, -e, -e), b = new(-e, -e, e), c = new(-e, e, -e), d = new(e, e, e);
-        var n = a * Distance(p + a, near) + b * Distance(p + b, near) + c * Distance(p + c, near) + d * Distance(p + d, near);
+        var reach = Vector256.Create(0.03f);
+        Points Toward(in Points at, Vector3 way) => Points.All(way) * Distance(at + Points.All(way), near.AsSpan(0, nearCount), reach);
+        var n = Toward(p, a) + Toward(p, b) + Toward(p, c) + Toward(p, d);
         var length = n.Length();
-        return length < 1e-12f ? new Vector3(0, 0, -1) : n / length;
+        var flat = Vector256.LessThan(length, Vector256.Create(1e-12f));
+        return new Points(Choose(flat, Zero, n.X / length), Choose(flat, Zero, n.Y / length), Choose(flat, -One, n.Z / length));
     }
 
-    /// <summary>The body (from 1), part and clay of a surface point.</summary>
-    public (short Body, short Part, short Clay) Surface(Vector3 point, int[] near)
+    /// <summary>At each point the number of the shape that gives the body and part, and that of the one that gives the clay.</summary>
+    public (Vector256<int> Shape, Vector256<int> Clay) Surface(in Points points)
     {
-        int body = 0, clay = 0, part = 0;
-        var best = float.MaxValue;
+        Vector256<int> shape = default, clay = default;
+        var best = Far;
         // The body is the one whose merged surface lies here; within it the nearest shape gives the colour.
         var at = 0;
-        while (at < near.Length)
+        while (at < nearCount)
         {
-            int first = at, present = shapes[near[at]].Body, nearest = -1;
-            var within = float.MaxValue;
-            var closest = float.MaxValue;
-            for (; at < near.Length && shapes[near[at]].Body == present; at++)
+            int first = at, present = shapes[near[at]].Body;
+            Vector256<float> within = Far, closest = Far;
+            Vector256<int> nearest = default;
+            for (; at < nearCount && shapes[near[at]].Body == present; at++)
             {
                 ref readonly var s = ref shapes[near[at]];
-                var ball = balls[near[at]];
-                if (s.Role == Role.Stain || (point - new Vector3(ball.X, ball.Y, ball.Z)).Length() > ball.W + 0.03f) continue;
-                var d = s.Distance(point);
+                if (s.Role == Role.Stain) continue;
+                var d = s.Distance(points);
                 within = Merge(within, d, s);
-                if (s.Role == Role.Cut) d = MathF.Abs(d);
-                if (d < closest) (closest, nearest) = (d, near[at]);
+                if (s.Role == Role.Cut) d = Vector256.Abs(d);
+                var closer = Vector256.LessThan(d, closest);
+                closest = Choose(closer, d, closest);
+                nearest = Vector256.ConditionalSelect(closer.AsInt32(), Vector256.Create(near[at]), nearest);
             }
-            if (nearest < 0 || within >= best) continue;
-            best = within;
-            (body, clay, part) = (present, shapes[nearest].Clay, shapes[nearest].Part);
+            var mine = Vector256.LessThan(within, best);
+            if (!Any(mine)) continue;
+            best = Choose(mine, within, best);
+            shape = Vector256.ConditionalSelect(mine.AsInt32(), nearest, shape);
+            clay = Vector256.ConditionalSelect(mine.AsInt32(), nearest, clay);
             for (var i = first; i < at; i++)
-            {
-                ref readonly var s = ref shapes[near[i]];
-                if (s.Role == Role.Stain && s.Distance(point) < 0) clay = s.Clay;
-            }
+                if (shapes[near[i]].Role == Role.Stain)
+                    clay = Vector256.ConditionalSelect((mine & Vector256.LessThan(shapes[near[i]].Distance(points), Zero)).AsInt32(), Vector256.Create(near[i]), clay);
         }
-        return ((short)(body + 1), (short)part, (short)clay);
+        return (shape, clay);
     }
+
+    public ref readonly Shape this[int shape] => ref shapes[shape];
 
     /// <summary>How dark the shadow is that falls on flat ground at the figure's feet, where the eye sees it.</summary>
-    public float GroundShade(float x, float y)
+    public Vector256<float> GroundShade(Vector256<float> x, Vector256<float> y)
     {
         var n = groundNormal;
-        return MathF.Abs(n.Z) < 0.05f ? 0 : 1 - Lit(new Vector3(x, y, -(n.X * x + n.Y * y) / n.Z), n, 9);
+        if (MathF.Abs(n.Z) < 0.05f) return Zero;
+        return One - Lit(new Points(x, y, (x * n.X + y * n.Y) * (-1 / n.Z)), Points.All(n), Vector256.Create(9f), Vector256.Create(-0.26f), Vector256<float>.AllBitsSet);
     }
 
-    /// <summary>How much of the light reaches a point, 0 to 1, with a soft edge. Surfaces turned away further than "dark" have none.</summary>
-    public float Lit(Vector3 point, Vector3 normal, float softness, float dark = -0.26f)
+    /// <summary>How much of the light reaches the points, 0 to 1, with a soft edge. Surfaces turned away further than "dark" have none.</summary>
+    public Vector256<float> Lit(in Points surface, in Points normal, Vector256<float> softness, Vector256<float> dark, Vector256<float> which)
     {
-        if (Vector3.Dot(normal, light) < dark) return 0;
-        point += normal * 0.02f;
-        var near = sun.Near(point, out _, out var end);
-        if (near.Length == 0) return 1;
-        var far = end - sun.Depth(point);
-        var open = 1f;
-        var t = 0.03f;
-        for (var step = 0; step < 40 && t < far; step++)
+        var open = Choose(Vector256.LessThan(normal.Dot(light), dark), Zero, One);
+        var under = which & Vector256.GreaterThan(open, Zero);
+        if (!Any(under)) return open;
+        var points = surface + normal * Vector256.Create(0.02f);
+        var turned = new Points(points.Dot(lit.Across), points.Dot(lit.Up), points.Dot(lit.Along));
+        var (low, high) = Around(turned, under);
+        var some = towardsLight.AsSpan(0, lit.Near(low, high with { Z = 1e4f }, 0.12f, towardsLight));
+        if (some.Length == 0) return open;
+        var end = Vector256.Create(lit.End(some) + 0.12f) - turned.Z;
+        var t = Vector256.Create(0.03f);
+        for (var step = 0; step < 40; step++)
         {
-            var d = Distance(point + light * t, near, t / softness + 0.02f);
-            if (d < 0.002f) return 0;
-            open = MathF.Min(open, softness * d / t);
-            t += MathF.Max(d, 0.01f + t * 0.05f);
+            under &= Vector256.LessThan(t, end);
+            if (!Any(under)) break;
+            // Rays that are done must not have shapes measured for them.
+            var reach = Choose(under, t / softness + Vector256.Create(0.02f), -Far);
+            var d = Distance(points + Points.All(light) * t, some, reach);
+            var shut = Vector256.LessThan(d, Vector256.Create(0.002f));
+            open = Choose(under, Choose(shut, Zero, Min(open, softness * d / t)), open);
+            under &= ~shut;
+            t += Max(d, Vector256.Create(0.01f) + t * 0.05f);
         }
-        open = Math.Clamp(open, 0, 1);
-        return open * open * (3 - 2 * open);
+        open = Share(open);
+        return open * open * (Vector256.Create(3f) - 2 * open);
     }
 
-    /// <summary>How freely a point sees its surroundings, 0 to 1.</summary>
-    public float Open(Vector3 point, Vector3 normal, int[] near)
+    /// <summary>How freely points see their surroundings, 0 to 1. Wants them approached with a margin of 0.42.</summary>
+    public Vector256<float> Open(in Points points, in Points normal)
     {
-        var hidden = 0f;
+        var hidden = Zero;
         for (var i = 1; i <= 3; i++)
         {
-            var reach = 0.07f * i;
-            hidden += MathF.Max(0, reach - Distance(point + normal * reach, near, reach)) / (i * i * 0.07f);
+            var reach = Vector256.Create(0.07f * i);
+            hidden += Max(Zero, reach - Distance(points + normal * reach, near.AsSpan(0, nearCount), reach)) * (1 / (i * i * 0.07f));
         }
-        return Math.Clamp(1 - hidden * 0.45f, 0, 1);
+        return Share(One - hidden * 0.45f);
     }
 }
