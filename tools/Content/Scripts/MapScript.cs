@@ -108,9 +108,9 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
     const int Ratona = 3, MostMoved = 20, FirstDieFace = 93;
 
     /// <summary>Kind of what stands there and its way of moving, four bits each.</summary>
-    const int Standing = 0x01, SteppedOn = 0x21, Floating = 0x25, Lifted = 0x31, Pushed = 0x41, Die = 0x56, Vehicle = 0xB1, Doorway = 0xD0;
+    const int Standing = 0x01, SteppedOn = 0x21, Floating = 0x25, Lifted = 0x31, Pushed = 0x41, Die = 0x56, Vehicle = 0xB1, Doorway = 0xD0, Walking = 0x0B;
 
-    /// <summary>"person NAME [as OTHER] at SPOT [facing DIR] [look N] [calls] [still] [pushed|die|light|heavy|floats] [when CONDITION]", the same for thing and step.</summary>
+    /// <summary>"person NAME [as OTHER] at SPOT [facing DIR] [look N] [calls] [notices] [still] [walks] [pushed|die|light|heavy|floats] [when CONDITION]", the same for thing and step.</summary>
     void Place(Line line, string[] w)
     {
         var when = Array.IndexOf(w, "when");
@@ -133,6 +133,8 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
                     i++;
                     break;
                 case "still": think = 3; break;
+                case "notices": think = 6; break;
+                case "walks": type = Walking; break;
                 case "pushed": type = Pushed; break;
                 case "floats": type = Floating; break;
                 case "die": (type, look) = (Die, look == 0 ? FirstDieFace : look); break;

@@ -42,11 +42,16 @@ public sealed partial class gameSystem
         if (chk_mode != 0 && app.gchr_move_type[j] == MoveKind.Big) return false;
         if (num == app.ply_sub_num && j == app.plyIdx) return false;
         int moveKind = app.gchr_move_type[num];
+        if ((moveKind == MoveKind.TurnsBack || app.gchr_move_type[j] == MoveKind.TurnsBack) && StandsInside(app, num, j)) return false;
         if (j == app.ply_sub_num && moveKind != MoveKind.Floor && app.gchr_char_type[num] != ChrKind.Block &&
             (mod is 0 or 2 || (app.scr_hensu[SV_PLY_STATE] & LeaderState.Apart) == 0)) return false;
         if (!gchr_chk_life(app, j) || (app.gchr_flg[j] & ChrFlag.NotDrawn) != 0) return false;
         return moveKind == MoveKind.TurnsBack || app.eveChrCnt == 2 || chk_scr_area(app, j, app.gchr_x[j], app.gchr_y[j], 120, 0);
     }
+
+    /// <summary>Who comes out of a door may appear inside somebody who walks past it: both can only walk on.</summary>
+    static bool StandsInside(GameLib app, int num, int j) =>
+        Math.Abs(app.gchr_x[num] - app.gchr_x[j]) < 60 - StepUnit && Math.Abs(app.gchr_y[num] - app.gchr_y[j]) < 60 - StepUnit;
 
     bool BigMoverMeets(GameLib app, int num, int j, int x, int y)
     {

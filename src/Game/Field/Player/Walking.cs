@@ -249,6 +249,12 @@ public sealed partial class gameSystem
             return;
         }
         if (app.gchr_move_type[num] is < MoveKind.RunsBack or > MoveKind.Stops) return;
+        if (app.gchr_move_type[num] == MoveKind.TurnsBack)
+        {
+            // Waits to be spoken to: whoever stands in his way would hear the same words again and again.
+            app.gchr_move_muki[num] = (sbyte)((app.gchr_move_muki[num] + 2) & 3);
+            return;
+        }
         var met = gctrl_chr_idx_search_sub(app, num, tx, ty, 1, 0);
         if (IsFieldCharacter(met))
         {
