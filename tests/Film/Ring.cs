@@ -6,7 +6,7 @@ namespace Velmoria.Film;
 sealed class Ring
 {
     const int Foe = 4, Most = 900, Patient = 9_999_999, FirstMonsterSkill = 214, FirstHeroSkill = 150, FirstUnison = 154;
-    const int Prepared = 1 << 2, UnisonLeader = 1 << 5, UnisonPartner = 1 << 4;
+    const int Prepared = 1 << 2, UnisonLeader = 1 << 5, UnisonPartner = 1 << 4, SureCriticals = 1 << 29;
 
     readonly Action step;
     bool tireless;
@@ -170,6 +170,12 @@ sealed class Ring
             return;
         }
         if (move.StartsWith("attack", StringComparison.Ordinal)) Strike(int.Parse(move.AsSpan(6)));
+        else if (move.StartsWith("critical", StringComparison.Ordinal))
+        {
+            var actor = int.Parse(move.AsSpan(8));
+            App.btl_chr_flg2[actor] |= SureCriticals;
+            Strike(actor);
+        }
         else Use(move);
         for (var i = 0; i < Most; i++)
         {

@@ -39,7 +39,7 @@ public sealed class ClipPlayer
     {
         this.model = model;
         this.nodes = nodes;
-        Height = model.Height();
+        Room = model.Room();
         states = [.. model.Clips.Select(clip => new State(clip))];
         pose = new Pose[nodes.Length];
         open = new float[nodes.Length];
@@ -47,8 +47,8 @@ public sealed class ClipPlayer
         Apply();
     }
 
-    /// <summary>Highest point of the model at rest above its origin, in its own units.</summary>
-    public float Height { get; }
+    /// <summary>The room that the model takes at rest, in its own units: left, lower edge, width and height.</summary>
+    public Box Room { get; }
 
     /// <summary>The first clip of the model; "" when it has none.</summary>
     public string DefaultClip => states.Length > 0 ? states[0].Clip.Name : "";

@@ -20,16 +20,24 @@ public sealed class Model
     /// <summary>The picture of all parts.</summary>
     public Texture? Texture { get; internal set; }
 
-    /// <summary>Highest point at rest above the origin, in its own units.</summary>
-    internal float Height()
+    /// <summary>The room that its parts take at rest, in its own units.</summary>
+    internal Box Room()
     {
-        var (heights, top) = (new float[Joints.Count], 0f);
-        for (var i = 0; i < heights.Length; i++)
+        var places = new Matrix3x2[Joints.Count];
+        Vector2 least = new(float.MaxValue), most = new(float.MinValue);
+        for (var i = 0; i < places.Length; i++)
         {
-            heights[i] = Joints[i].Position.Y + (Joints[i].Parent < 0 ? 0 : heights[Joints[i].Parent]);
-            if (Joints[i].Shape is { } shape) top = Math.Max(top, heights[i] + shape.Y + shape.Height);
+            var joint = Joints[i];
+            places[i] = Matrix3x2.CreateScale(joint.ScaleX, joint.ScaleY) * Matrix3x2.CreateRotation(joint.Angle * MathF.PI / 180)
+                * Matrix3x2.CreateTranslation(joint.Position.X, joint.Position.Y) * (joint.Parent < 0 ? Matrix3x2.Identity : places[joint.Parent]);
+            if (joint.Shape is not { } shape) continue;
+            for (var corner = 0; corner < 4; corner++)
+            {
+                var point = Vector2.Transform(new(shape.X + corner % 2 * shape.Width, shape.Y + corner / 2 * shape.Height), places[i]);
+                (least, most) = (Vector2.Min(least, point), Vector2.Max(most, point));
+            }
         }
-        return top;
+        return least.X > most.X ? default : new Box(least.X, least.Y, most.X - least.X, most.Y - least.Y);
     }
 
     /// <summary>A new tree of nodes in the pose of rest. The caller puts it into the stage.</summary>

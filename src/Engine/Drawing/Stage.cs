@@ -22,9 +22,23 @@ public sealed class Stage
     /// <summary>The things of the 3D view that stand on their own; their parts hang below them.</summary>
     public List<Node> Nodes { get; } = [];
 
+    int held;
+
+    /// <summary>The picture stands still in this frame.</summary>
+    public bool Holds { get; private set; }
+
+    /// <summary>Lets the picture stand still for some frames, which gives a blow its weight.</summary>
+    public void Hold(int frames) => held = Math.Max(held, frames);
+
     /// <summary>Moves clips and particles on; the host calls it once before each frame of the game.</summary>
     public void Advance(float seconds)
     {
+        Holds = held > 0;
+        if (Holds)
+        {
+            held--;
+            return;
+        }
         for (var i = 0; i < Nodes.Count;)
         {
             var node = Nodes[i];

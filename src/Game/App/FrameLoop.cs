@@ -75,7 +75,7 @@ public sealed partial class GSYS(Platform platform) : IGame
 
     public void Frame()
     {
-        if (Wk.game_system is not { } game) return;
+        if (Wk.game_system is not { } game || platform.Stage.Holds) return;
         if (pause_render_flg != 0 || focus_pause != 0 || focus_pause_snd_req == 1)
         {
             PauseFrame(game);

@@ -52,6 +52,7 @@ public sealed partial class gameSystem
     void DrawBattle(GameLib app)
     {
         ran_critical_flash_chk(app);
+        var brightness = BattleBrightness(app);
         if ((app.other_flg & FlashBit) != 0 && app.atk_btl_wait == 0)
         {
             setColor(0xFFFFFF);
@@ -62,7 +63,7 @@ public sealed partial class gameSystem
         {
             FindView(app);
             ViewStage();
-            btl_map_draw(app, 0, BattleBrightness(app), 0);
+            btl_map_draw(app, 0, brightness, 0);
         }
 
         req_flush(1);
@@ -80,7 +81,8 @@ public sealed partial class gameSystem
         btl_char_disp(app);
 
         efe_control();
-        btl_map_draw(app, 0, 100, 1);
+        btl_map_draw(app, 0, brightness, 1);
+        DrawActionSums(app);
         dam_draw(app);
         CountShownDamage(app);
         app.skl_combo_draw_num = Math.Min(app.skl_combo_draw_num + 2, Math.Max(app.skl_combo_draw_num, app.skl_combo_draw_num_sub));

@@ -7,8 +7,6 @@ public sealed partial class gameSystem
     public sbyte[] dam_move = [0, 10, 21, 26, 30, 24, 18, 9, 0, 5, 9, 4, 0, 2, 0];
     public sbyte[] dam_move2 = [12, 24, 27, 30, 23, 16, 8, 0, 3, 6, 2, 0, 1, 0, 0];
     public sbyte[] up_move = [-2, -4, 1, 6, 13, 20, 28, 36, 48, 55, 62];
-    /// <summary>Offsets {x, y} of several labels on one target.</summary>
-    public sbyte[] multi_dam_pos = [0, 0, -40, 18, 48, -18, 48, 24, 32, -18, -18, -20, 40, 8];
 
     /// <summary>Status bits and icons of raised and lowered agility, strength, defence, mind.</summary>
     public int[] stat_up_flg_list = [0x1, 0x2, 0x4, 0x8], stat_down_flg_list = [0x10, 0x20, 0x40, 0x80], stat_icon_list = [247, 245, 246, 248];

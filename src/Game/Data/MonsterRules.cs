@@ -44,9 +44,9 @@ public sealed partial class gameSystem
     static float[][] ModelOffsets()
     {
         var rows = Rows.Of<float>(60, 3);
-        foreach (var model in (int[])[35, 45, 47, 48]) rows[model][1] = -0.5f;
-        rows[36] = [0.7f, -1f, -1f];
-        rows[46][1] = -0.7f;
+        rows[35][1] = rows[47][1] = -0.2f;
+        rows[36] = [0.7f, -1.2f, -1f];
+        rows[46][1] = 0.25f;
         return rows;
     }
 

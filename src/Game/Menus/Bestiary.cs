@@ -130,7 +130,10 @@ public sealed partial class gameSystem
     public void zukan_mon_img_get(GameLib app, int img_no, int idx, float scalex, float scaley, float scalez)
     {
         btl_mon_fbx_road(app, img_no < 0 ? -1 : img_no & 0xFF, img_no < 0 ? 0 : img_no >> 8 & 0xFF, idx, -2);
-        M_postScale(GuideObject + idx, scalex, scaley, scalez);
+        // The greatest are shown as far away as they must be.
+        const float most = 2.2f;
+        var smaller = GSYS.cobj_data_obj[GuideObject + idx]?.Clips?.Room is { Height: > 0 } room ? Math.Min(1, most / (room.Height * scaley)) : 1;
+        M_postScale(GuideObject + idx, scalex * smaller, scaley * smaller, scalez);
     }
 
     public void zukan_mon_img_del(GameLib app, int idx)

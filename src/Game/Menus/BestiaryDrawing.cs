@@ -44,7 +44,10 @@ public sealed partial class gameSystem
         var model = looks < 0 ? 0 : Math.Min(looks & 0xFF, zukan_mon_cam_tbl.GetLength(0) - 1);
         req_flush(1);
         g3d_req_init(0, 0, 960, 640, -50, 1000);
-        draw3d_camera2(new(zukan_mon_cam_tbl[model, 0], zukan_mon_cam_tbl[model, 1], zukan_cam_tbl[0, 2]),
+        var camera = new Vector3(zukan_mon_cam_tbl[model, 0], zukan_mon_cam_tbl[model, 1], zukan_cam_tbl[0, 2]);
+        // The last masters hang in the air or stand, as high as they like: the camera looks at their middle.
+        if (model is 36 or 37 && figure.Clips?.Room is { } room) (camera.X, camera.Y) = (0.3f, figure.Scale.Y * (room.Y + room.Height / 2) + 0.6f);
+        draw3d_camera2(camera,
             Node.Euler(zukan_cam_tbl[0, 3], zukan_cam_tbl[0, 4], zukan_cam_tbl[0, 5]), Vector3.UnitY, zukan_cam_tbl[0, 6]);
         g3d_req(figure);
         req_flush(1);

@@ -14,13 +14,14 @@ public sealed class AudioTable(string name, int flg)
 
 public static class GTbl
 {
-    /// <summary>All sounds: 0 to 8 music, 9 to 12 jingles, 13 to 40 effects, 41 to 139 battle voices.</summary>
+    /// <summary>All sounds: 0 to 8 music, 9 to 12 jingles, 13 to 40 effects, 41 to 139 battle voices, then the effects that came later.</summary>
     public static AudioTable[] sample_table =
     [
         .. Enumerable.Range(1, 9).Select(i => new AudioTable($"bgm_{i:D2}", AudioTable.AFLG_BGM)),
         .. Enumerable.Range(1, 4).Select(i => new AudioTable($"jin_{i:D2}", AudioTable.AFLG_SE)),
         .. Enumerable.Range(1, 28).Select(i => new AudioTable($"se_{i:D2}", AudioTable.AFLG_SE)),
         .. Enumerable.Range(0, 99).Select(i => new AudioTable($"voi_{i:D3}", AudioTable.AFLG_VOI)),
+        new("se_29", AudioTable.AFLG_SE),
     ];
 }
 
@@ -30,7 +31,7 @@ public static class GTbl
 /// </summary>
 public static class SndDrv
 {
-    const int Sounds = Def.SeMax2, FirstVoice = Def.SeMax, FadeSteps = 30;
+    const int Sounds = Def.SoundFileMax, FirstVoice = Def.SeMax, FadeSteps = 30;
 
     /// <summary>Name and clip of each sound, null while it is unknown or not loaded.</summary>
     public static AudioTable?[] audio_name = new AudioTable?[Sounds];
@@ -117,6 +118,11 @@ public static class SndDrv
             var kind = audio_name[no]?.flg ?? AudioTable.AFLG_NULL;
             if (kind == AudioTable.AFLG_SE || (kind == AudioTable.AFLG_BGM && no == release_bgm_no)) Load(no, PieceOf(no));
             if (no == release_bgm_no) release_bgm_no = -1;
+        }
+        for (var no = Def.SeMax2; no < Sounds; no++)
+        {
+            audio_name[no] = GTbl.sample_table[no];
+            Load(no, PieceOf(no));
         }
     }
 

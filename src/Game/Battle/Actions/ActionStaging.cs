@@ -122,7 +122,6 @@ public sealed partial class gameSystem
         }
         app.btl_pha = all ? BTLPHA_TURN_END : BTLPHA_WAIT;
         if (!all) app.act_chr_flg = false;
-        Array.Clear(app.dam_bar_write_flg);
     }
 
     void RemoveRunner(GameLib app, int idx)

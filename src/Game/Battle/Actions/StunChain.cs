@@ -29,6 +29,7 @@ public sealed partial class gameSystem
             if (skl_stan_chk(app, 0, target, -amount) == 0) continue;
             result = 1;
             RequestEffectAt(app, target, BreakEffect, 0);
+            SayBlow(app, target, BlowBreaks);
             app.btl_chr_skill_tag[actor] = (sbyte)target;
         }
         return result;

@@ -155,14 +155,17 @@ public sealed partial class gameSystem
         bool Pressed(int order) => (app.joyTrg >> (FirstOrderKey + order) & 1) != 0;
     }
 
-    static bool UnisonsAreLocked(GameLib app) => app.scr_hensu[SV_STORY_STEP] <= 155;
+    /// <summary>Unisons come with the story; guests never learn any.</summary>
+    static bool UnisonsAreLocked(GameLib app, int actor) => CharacterOf(app, actor) >= Battlers || app.scr_hensu[SV_STORY_STEP] <= 155;
+
+    /// <summary>Turns until a member can begin a unison again.</summary>
+    static int UnisonWait(GameLib app, int actor) => UnisonsAreLocked(app, actor) ? 0 : app.scr_hensu[SV_UNISON_WAIT + CharacterOf(app, actor)];
 
     /// <summary>True when the member can't begin a unison and the log says why.</summary>
     bool SayWhyNoUnison(GameLib app, int actor)
     {
-        int wait = app.scr_hensu[SV_UNISON_WAIT + CharacterOf(app, actor)];
-        if (wait != 0) btl_msg_log_set(app, Say("battle.turns-left-to-wait") + get_str_large_num(app, wait, 1), "", 30);
-        else if (UnisonsAreLocked(app)) btl_msg_log_set(app, Say("battle.locked"), "", 30);
+        if (UnisonWait(app, actor) is not 0 and var wait) btl_msg_log_set(app, Say("battle.turns-left-to-wait") + get_str_large_num(app, wait, 1), "", 30);
+        else if (UnisonsAreLocked(app, actor)) btl_msg_log_set(app, Say("battle.locked"), "", 30);
         else return false;
         return true;
     }
@@ -203,28 +206,25 @@ public sealed partial class gameSystem
         return false;
     }
 
-    /// <summary>The grid runs from right to left on the screen; the flee button lies between its left ends.</summary>
+    /// <summary>The buttons as they lie on the screen.</summary>
+    static readonly int[][] orderRows = [[OrderGuard, OrderItem, OrderMagic], [OrderUnison, OrderSkill, OrderAttack], [OrderAuto, OrderRepeat, OrderFlee]];
+
     void MoveOrderCursor(GameLib app)
     {
-        bool up = (app.joyCnt & _KEY_DIR_UP) != 0, down = (app.joyCnt & _KEY_DIR_DOWN) != 0;
-        if (app.btl_com_pha == 1)
-        {
-            if (!up && !down) return;
-            app.btl_com_pha = 0;
-            app.selBtlBk = (short)(up ? OrderRepeat : OrderAuto);
-            order_cursor(app, app.selBtlBk);
-            sound(app, SoundCursor);
-            return;
-        }
-        if (app.btl_esc_flg && (up && app.selBtlBk == OrderAuto || down && app.selBtlBk == OrderRepeat))
-        {
-            app.btl_com_pha = 1;
-            return;
-        }
-        var keys = app.joyCnt;
-        app.joyCnt = keys & ~(_KEY_DIR_LEFT | _KEY_DIR_RIGHT) | ((keys & _KEY_DIR_LEFT) != 0 ? _KEY_DIR_RIGHT : 0) | ((keys & _KEY_DIR_RIGHT) != 0 ? _KEY_DIR_LEFT : 0);
-        app.selBtlBk = (short)sel_ctrl(app);
-        app.joyCnt = keys;
+        var across = (app.joyCnt & _KEY_DIR_RIGHT) != 0 ? 1 : (app.joyCnt & _KEY_DIR_LEFT) != 0 ? 2 : 0;
+        var down = across != 0 ? 0 : (app.joyCnt & _KEY_DIR_DOWN) != 0 ? 1 : (app.joyCnt & _KEY_DIR_UP) != 0 ? 2 : 0;
+        if (across + down == 0) return;
+        var order = app.btl_com_pha == 1 ? OrderFlee : Math.Clamp((int)app.selBtlBk, OrderAttack, OrderFlee);
+        var row = Array.FindIndex(orderRows, r => Array.IndexOf(r, order) >= 0);
+        var column = Array.IndexOf(orderRows[row], order);
+        (row, column) = ((row + down) % 3, (column + across) % 3);
+        // Where nobody can flee, there is no such button.
+        if (orderRows[row][column] == OrderFlee && !app.btl_esc_flg) column = across == 1 ? 0 : 1;
+        order = orderRows[row][column];
+        app.btl_com_pha = (sbyte)(order == OrderFlee ? 1 : 0);
+        app.selBtlBk = (short)order;
+        if (order != OrderFlee) order_cursor(app, order);
+        sound(app, SoundCursor);
     }
 
     /// <summary>A long press beside the buttons puts the panel out of the way, a touch brings it back.</summary>

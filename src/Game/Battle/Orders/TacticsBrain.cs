@@ -93,12 +93,15 @@ public sealed partial class gameSystem
         const int nearDeath = 30;
         if (app.bcombo_ply_flg || TacticsOf(app, member) is Onslaught or Pulverize || hp_down_chr_get(app, nearDeath, 0) == 0) return false;
         var enemy = app.Attack_Target;
-        foreach (var wish in (ReadOnlySpan<int>)[WishHelp, WishItem])
-            if (!IsDenied(app, member, wish) && Fulfil(app, member, character, wish, out _))
-            {
-                NoteWish(app, member, character, wish);
-                return true;
-            }
+        app.have_item_list_max = 0;
+        app.itemIdx = app.itemIdxSta = 0;
+        var wish = !IsDenied(app, member, WishHelp) && HelpByMagic(app, member, character, supports: false) ? WishHelp
+            : Fulfil(app, member, character, WishItem, out _) ? WishItem : WishNothing;
+        if (wish != WishNothing)
+        {
+            NoteWish(app, member, character, wish);
+            return true;
+        }
         app.Attack_Target = enemy;
         return false;
     }
@@ -167,7 +170,7 @@ public sealed partial class gameSystem
                 return true;
             case WishMagic: return UseOffensively(app, member, character, wish, 1, out knowsNothing);
             case WishSkill: return UseOffensively(app, member, character, wish, 5, out knowsNothing);
-            case WishHelp: return HelpByMagic(app, member, character);
+            case WishHelp: return HelpByMagic(app, member, character, supports: true);
             case WishItem: return HelpByItem(app, member);
             case WishGuard:
                 app.btl_chr_flg[member] |= GuardingActor;
@@ -225,8 +228,8 @@ public sealed partial class gameSystem
         return false;
     }
 
-    /// <summary>Heals the badly hurt, revives, heals the hurt, and supports.</summary>
-    bool HelpByMagic(GameLib app, int member, int character)
+    /// <summary>Heals the badly hurt, revives, heals the hurt, and supports, unless somebody is near death.</summary>
+    bool HelpByMagic(GameLib app, int member, int character, bool supports)
     {
         const int reviveSkill = 6;
         use_skill_list_set(app, -1, character, 1);
@@ -240,8 +243,8 @@ public sealed partial class gameSystem
             target = hp_down_chr_get(app, sakusen_num_chg_get(app, 0, 1, member), -1);
             place = target < 0 ? -1 : best_heel_skill_get(app, target, 0, member);
         }
-        if (place < 0) (target, place) = (skill_all_up_kouka_tag_chk(app, 0), app.itemIdx);
-        if (target < 0) return false;
+        if (place < 0 && supports) (target, place) = (skill_all_up_kouka_tag_chk(app, 0), app.itemIdx);
+        if (target < 0 || place < 0) return false;
 
         app.Attack_Target = (short)target;
         app.skillIdxSta = app.k_skl_idx = app.have_item_list[place];

@@ -132,9 +132,10 @@ public sealed partial class gameSystem
     {
         confirmed = false;
         app.tag_chg_flg = false;
+        var body = TouchedBody(app);
         foreach (var area in b_chk_area)
         {
-            if ((app.joyTrg & (1L << EnemyAreaKey + area | 1L << EnemyModelKey + area)) == 0) continue;
+            if (area != body && (app.joyTrg & 1L << EnemyAreaKey + area) == 0) continue;
             app.joy_wait = 2;
             var idx = area_emy_idx_get(app, area);
             if (idx < app.btl_ply_max || idx >= app.btl_chr_max) return true;

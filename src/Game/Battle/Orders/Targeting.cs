@@ -67,7 +67,7 @@ public sealed partial class gameSystem
         return app.btl_chr_pos[other] == app.btl_chr_pos[idx] || size == SizeGiant || size == SizeTall && (otherArea - 1) / 3 == (area - 4) / 3;
     }
 
-    static bool IsOpening(GameLib app, int idx) => app.kibako_open_flg && idx == app.kibako_idx;
+    static bool IsOpening(GameLib app, int idx) => app.kibako_open_flg && idx - app.btl_ply_max == app.kibako_idx;
 
     /// <summary>The item that the list cursor points at; 0 when it points at none.</summary>
     static int ChosenItem(GameLib app) =>

@@ -144,11 +144,13 @@ public sealed partial class gameSystem
 
     static bool IsLastBoss(GameLib app, int idx) => app.btl_chr_img_no[idx] is 36 or 37;
 
+    /// <summary>Monsters below this number have a name and a story.</summary>
+    const int FirstNameless = 30;
+
     /// <summary>An enemy with a name and a story; its coming and going is watched.</summary>
     static bool IsNamed(GameLib app, int idx)
     {
-        const int firstNameless = 30;
-        return !app.btl_esc_flg && !IsParty(app, idx) && app.btl_emy_no[idx - app.btl_ply_max] is >= 0 and < firstNameless;
+        return !app.btl_esc_flg && !IsParty(app, idx) && app.btl_emy_no[idx - app.btl_ply_max] is >= 0 and < FirstNameless;
     }
 
     /// <summary>Steps in which a beaten enemy fades.</summary>

@@ -30,6 +30,7 @@ public sealed partial class gameSystem
 
     void ClearActorRow(GameLib app, int idx)
     {
+        app.btl_blow_word[idx] = default;
         app.btl_chr_ptn[idx] = app.brave_target_idx[idx] = app.btl_chr_ptn_chg[idx] = -1;
         app.btl_chr_ptn_chg_req[idx] = -1;
         for (var i = 0; i < 3; i++) app.btl_chr_col[idx, i] = 1f;
@@ -87,7 +88,7 @@ public sealed partial class gameSystem
         Array.Clear(app.takara_spd);
         Array.Fill(app.takara_item_idx, (short)-1);
         Array.Clear(app.takara_kara_flg);
-        Array.Clear(app.dam_bar_write_flg);
+        Array.Clear(app.btl_bar_time);
         Array.Clear(app.kibako_open_chr_flg);
         Array.Fill(app.btl_mon_name, "");
         Array.Clear(app.stat_icon_draw_time);
@@ -297,7 +298,6 @@ public sealed partial class gameSystem
         app.btl_chr_cen_x[idx] = app.btl_chr_down_x[idx] = anchor[0];
         app.btl_chr_cen_y[idx] = anchor[1];
         app.btl_chr_down_y[idx] = (short)(anchor[1] + height / 2);
-        if (enemy) app.btl_chr_top_y[idx] = (short)(anchor[1] - height / 2);
     }
 
     /// <summary>Takes everything from an actor that doesn't outlast its death.</summary>

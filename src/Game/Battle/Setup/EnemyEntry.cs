@@ -30,7 +30,7 @@ public sealed partial class gameSystem
             app.big_emy_flg = false;
             app.mon_set_area_tbl[placed] = (short)area;
             var idx = app.btl_ply_max + placed;
-            SetScale(app, idx, placed, record);
+            SetScale(app, idx, placed, app.now_monster_group_tbl[slot]);
             area_emy_idx_set(app, area, idx, record[MonsterSize]);
             if (app.btl_retry_flg == 0)
                 app.kp_big_emy_flg[placed] = app.kp_small_emy_flg[placed] = app.kp_leader_emy_flg[placed] = app.kp_kachin_emy_flg[placed] = false;
@@ -61,10 +61,11 @@ public sealed partial class gameSystem
         return alone ? 8 : area;
     }
 
-    static void SetScale(GameLib app, int idx, int placed, int[] record)
+    static void SetScale(GameLib app, int idx, int placed, int monster)
     {
         const int bodyOfFinalFight = 2;
-        var scale = record[MonsterScale] / 100f;
+        const int emperor = 7, emperorGrows = 2;
+        var scale = app.monster_dat_tbl[placed][MonsterScale] / 100f * (monster == emperor ? emperorGrows : 1);
         var final = app.scr_hensu[SV_EVENT_ARG] == FinalFight;
         // The last boss is one body; its other parts have no model.
         var (width, depth) = final ? (placed == bodyOfFinalFight ? scale : 0, 1f) : (scale * 1.5f, 0.3f);

@@ -32,12 +32,12 @@ public sealed partial class gameSystem
 
         req_flush(1);
         g2d_req_init(1f);
+        PlaceBars(app);
         if (!app.btl_start_mov)
             for (int idx = app.btl_ply_max; idx < app.btl_chr_max; idx++) DrawEnemyBar(app, idx);
         tag_sel_draw(app);
         draw_ofx = screen_ofx;
         draw_ofy = screen_ofy;
-        DrawActionSums(app);
         Flash(app);
         if (app.tag_area_draw_wait > 0) app.tag_area_draw_wait--;
     }
@@ -138,26 +138,14 @@ public sealed partial class gameSystem
         }
     }
 
-    /// <summary>An enemy is chosen by a touch on its body.</summary>
+    /// <summary>An enemy is chosen by a touch on its body; the smallest are a finger wide.</summary>
     void RegisterEnemyKey(GameLib app, int idx)
     {
-        var shape = btl_mon_tap_aera_ofs_tbl[app.btl_chr_img_no[idx]];
-        int width = app.btl_chr_width[idx] + shape[2], height = app.btl_chr_height[idx] + shape[3];
-        var x = app.btl_chr_down_x[idx] + shared_data.btl_scr_ofs_x + shape[0] - app.btl_chr_width[idx] / 2;
-        var y = app.btl_chr_down_y[idx] - app.btl_chr_height[idx] + shape[1] + 24 - (int)(app.btl_chr_pos_ofsz[idx] * 90);
-        float across = app.btl_chr_scale[idx, 0], up = app.btl_chr_scale[idx, 1];
-        if (across <= 1) y += (app.btl_chr_flg2[idx] & ShrunkActor) != 0 ? 40 : 0;
-        else
-        {
-            int wider = (int)((across - 1) * width), higher = (int)((up - 1) * height);
-            x -= wider / 2;
-            y -= higher / 2;
-            if (app.big_emy_flg && (app.monster_dat_tbl[idx - app.btl_ply_max][MonsterFlags] & TraitFloats) != 0) y -= 40;
-            if ((app.btl_chr_flg2[idx] & BigActor) != 0) y += shape[4];
-            width += wider;
-            height += higher;
-        }
-        sys_key_req(app.btl_chr_area[idx] + 24, x, y, width, height, 1, 2);
+        const int finger = 64;
+        var body = app.btl_chr_body[idx];
+        float width = Math.Max(body.Width, finger), height = Math.Max(body.Height, finger);
+        sys_key_req(EnemyModelKey + app.btl_chr_area[idx], (int)(body.X + (body.Width - width) / 2) + shared_data.btl_scr_ofs_x,
+            (int)(body.Y + (body.Height - height) / 2), (int)width, (int)height, 1, 2);
     }
 
     /// <summary>What a charge or a status leaves on an actor goes where its model goes.</summary>
@@ -177,22 +165,50 @@ public sealed partial class gameSystem
         }
     }
 
+    /// <summary>A struck enemy shows its life until it has drained, and half a second longer.</summary>
+    static void ShowBar(GameLib app, int idx) => app.btl_bar_time[idx - app.btl_ply_max] = 15;
+
     void DrawEnemyBar(GameLib app, int idx)
     {
-        if (!IsAlive(app, idx) && (app.btl_chr_flg[idx] & DyingActor) == 0) return;
         var enemy = idx - app.btl_ply_max;
-        int x = app.btl_chr_down_x[idx], top = app.btl_chr_down_y[idx] - app.btl_chr_height[idx];
-        if (app.btl_pha is BTLPHA_ENEMY_TARGET or WatchesTargets)
+        ref var shown = ref app.btl_bar_hp[enemy];
+        ref var left = ref app.btl_bar_time[enemy];
+        var life = Math.Max(app.btl_chr_hp_write[idx], 0);
+        var aims = app.btl_pha is BTLPHA_ENEMY_TARGET or WatchesTargets && IsParty(app, app.btl_act_que_tbl[0]) && IsAlive(app, idx);
+        if (left == 0) shown = life;
+        else if (shown == life) left--;
+        else
         {
-            if (!IsParty(app, app.btl_act_que_tbl[0]) && !app.dam_bar_write_flg[enemy]) return;
-            var shape = btl_mon_tap_aera_ofs_tbl[app.btl_chr_img_no[idx]];
-            emy_hp_bar_draw(app, idx, x + (app.scr_hensu[SV_EVENT_ARG] is 175 or FinalFight ? shape[0] : 0), top + shape[1] + 24);
+            // Large steps first, and none so small that it takes long.
+            var step = Math.Max(Math.Abs(life - shown) / 4, app.btl_chr_hp_max[idx] / 80 + 1);
+            shown = shown < life ? Math.Min(shown + step, life) : Math.Max(shown - step, life);
         }
-        else if ((app.btl_chr_flg[idx] & CountdownBit) != 0 && app.btl_pha is not (BTLPHA_RUN or BTLPHA_AFTERMATH or BTLPHA_ALLY_TARGET)
+        if (aims || left > 0)
+        {
+            var (x, y) = app.btl_bar_at[enemy];
+            emy_hp_bar_draw(app, idx, x, y);
+            if (aims) btl_stat_ptn_draw(app, idx, x + 9, y + 13);
+        }
+        else if (IsAlive(app, idx) && (app.btl_chr_flg[idx] & CountdownBit) != 0 && app.btl_pha is not (BTLPHA_RUN or BTLPHA_AFTERMATH or BTLPHA_ALLY_TARGET)
             && shared_data.btl_scr_ofs_x == shared_data.btl_scr_ofs_x_sub)
         {
-            var left = app.btl_stat_chk_max_cnt[idx][StateCounter.Countdown] - app.btl_chr_stat_counter[idx][StateCounter.Countdown];
-            draw_kazu_img_sub(app, left, 1, x - 8 - 7 * kazu_keta_getL(left), top - (int)(app.btl_chr_pos_ofsz[idx] * 90) - 14, 100, 100, 0, 1, 0);
+            var turns = app.btl_stat_chk_max_cnt[idx][StateCounter.Countdown] - app.btl_chr_stat_counter[idx][StateCounter.Countdown];
+            var (x, y) = app.btl_bar_at[enemy];
+            draw_kazu_img_sub(app, turns, 1, x - 8 - 7 * kazu_keta_getL(turns), y, 100, 100, 0, 1, 0);
+        }
+    }
+
+    /// <summary>Finds a place above each enemy's head for its bar: below the party's panels, inside the picture, and not on another one.</summary>
+    void PlaceBars(GameLib app)
+    {
+        const int above = 14, halfBar = 60, wide = 122, high = 24;
+        for (int idx = app.btl_ply_max; idx < app.btl_chr_max; idx++)
+        {
+            int x = Math.Clamp((int)MiddleOf(app, idx).X, halfBar, screen_width - halfBar), y = Math.Max((int)app.btl_chr_body[idx].Y - above, HighestBar);
+            for (int other = app.btl_ply_max; other < idx; other++)
+                if (IsAlive(app, other) && app.btl_bar_at[other - app.btl_ply_max] is var at && Math.Abs(at.X - x) < wide && Math.Abs(at.Y - y) < high)
+                    (y, other) = (at.Y + high, app.btl_ply_max - 1);
+            app.btl_bar_at[idx - app.btl_ply_max] = (x, y);
         }
     }
 
@@ -200,6 +216,7 @@ public sealed partial class gameSystem
     void DrawActionSums(GameLib app)
     {
         const int plate = 244;
+        if (ChoosesCommand(app)) return;
         var up = 0;
         if (app.skl_combo_draw_num >= 2)
         {

@@ -114,7 +114,10 @@ public sealed partial class gameSystem
 
     /// <summary>Number pos of an enemy's place in an area 0 to 8: x, y, z and three angles.</summary>
     public float emy_pos_get(GameLib app, int emy_idx, int area, int pos) =>
-        emy_pos_get_sub(app, emy_idx, area, pos, app.monster_dat_tbl[emy_idx - app.btl_ply_max][MonsterSize]);
+        emy_pos_get_sub(app, emy_idx, area is 0 or 1 && MasterLeads(app) ? 1 - area : area, pos, app.monster_dat_tbl[emy_idx - app.btl_ply_max][MonsterSize]);
+
+    /// <summary>A master of the story stands before its company, and changes lanes with whoever would: it would hide them otherwise.</summary>
+    static bool MasterLeads(GameLib app) => app.scr_hensu[SV_EVENT_ARG] >= FirstStoryBattle && app.now_monster_group_tbl[0] is >= 0 and < FirstNameless;
 
     public float emy_pos_get_sub(GameLib app, int emy_idx, int area, int pos, int size)
     {
@@ -206,7 +209,7 @@ public sealed partial class gameSystem
     public void btl_chr_work_init()
     {
         var app = gameLibWork;
-        foreach (var anchors in (ReadOnlySpan<short[]>)[app.btl_chr_pos, app.btl_chr_down_x, app.btl_chr_down_y, app.btl_chr_top_y, app.btl_chr_cen_x, app.btl_chr_cen_y])
+        foreach (var anchors in (ReadOnlySpan<short[]>)[app.btl_chr_pos, app.btl_chr_down_x, app.btl_chr_down_y, app.btl_chr_cen_x, app.btl_chr_cen_y])
             Array.Clear(anchors);
     }
 

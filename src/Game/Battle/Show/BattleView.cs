@@ -39,18 +39,20 @@ public sealed partial class gameSystem
     {
         ReleaseCamera();
         const float slowness = 8, stageLeft = -580, stageRight = 956;
-        const float buttons = 80, panel = 314, memberEdge = 322, enemyEdge = 397, gap = 8;
+        const float panel = 314, memberEdge = 322, enemyEdge = 397, gap = 8;
         view_aside = Math.Clamp(view_aside + (ChoosesCommand(app) ? 1 : -1) / slowness, 0, 1);
         var eased = view_aside * view_aside * (3 - 2 * view_aside);
         view_zoom = Math.Clamp(WholeView / Math.Max(field_of_view, 1), 1, 4);
-        // Between the buttons at the left and the panel the actors may have to look smaller.
-        var smaller = 1 + eased * (Math.Min(1, (screen_width - buttons - panel - gap) / (memberEdge + enemyEdge)) - 1);
+        var lean = Vector2.Zero;
+        LeanTowardsBlow(app, ref view_zoom, ref lean);
+        // Beside the panel the actors may have to look smaller.
+        var smaller = 1 + eased * (Math.Min(1, (screen_width - panel - 2 * gap) / (memberEdge + enemyEdge)) - 1);
         actor_zoom = view_zoom * smaller;
 
         float half = screen_width / 2f, high = 320 - 320 / view_zoom;
         var x = (btl_cam_dat[0, 0] - _cam.X) * PointsPerUnit + eased * Math.Max(0, panel + gap + memberEdge * smaller - half);
-        view_shift = new(Math.Clamp(x, stageLeft + half / view_zoom, stageRight - half / view_zoom),
-            Math.Clamp((btl_cam_dat[0, 1] - _cam.Y) * PointsPerUnit, -high, high));
+        view_shift = new(Math.Clamp(x + lean.X, stageLeft + half / view_zoom, stageRight - half / view_zoom),
+            Math.Clamp((btl_cam_dat[0, 1] - _cam.Y) * PointsPerUnit + lean.Y, -high, high));
     }
 
     bool ChoosesCommand(GameLib app) => !app.btl_auto_flg && !app.btl_start_mov && app.btl_menu_move_time == 0 && app.btl_pha switch

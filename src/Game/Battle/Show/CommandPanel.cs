@@ -4,11 +4,11 @@ namespace Velmoria;
 // only; the rules read them in the next one. Dimmed orders keep their keys, so that the rules can say why they refuse.
 public sealed partial class gameSystem
 {
-    /// <summary>Picture and place of each order's button; those from the left edge on count from there.</summary>
+    /// <summary>Picture and place of each order's button. The round ones lie between gauge and grid, where they hide no enemy.</summary>
     static readonly (int Pattern, int X, int Y)[] orderButtons =
-        [(157, 870, 428), (100, 758, 428), (115, 646, 428), (161, 10, 492), (99, 870, 316), (98, 758, 316), (158, 646, 316), (160, 10, 402)];
+        [(157, 870, 428), (100, 758, 428), (115, 646, 428), (161, 664, RoundRow), (99, 870, 316), (98, 758, 316), (158, 646, 316), (160, 592, RoundRow), (FleeButton, 736, RoundRow)];
 
-    const int FleeButton = 159, FullScreenKey = KEY_DIR_4, PlateOfRight = 243, PlateOfLeft = 244, PlateWidth = 184, ButtonPlate = 284, CursorArrow = 182;
+    const int RoundRow = 566, FleeButton = 159, FullScreenKey = KEY_DIR_4, PlateOfRight = 243, PlateOfLeft = 244, PlateWidth = 184, ButtonPlate = 284, CursorArrow = 182;
 
     /// <summary>Draws what the state of the battle asks the player for.</summary>
     public void btl_cock_draw(GameLib app)
@@ -44,25 +44,25 @@ public sealed partial class gameSystem
 
     void DrawOrderPanel(GameLib app, int actor)
     {
-        int slide = 129 * app.btl_menu_move_time, slideLeft = 109 * app.btl_menu_move_time, ox = screen_ofx, oy = screen_ofy;
+        int slide = 129 * app.btl_menu_move_time, ox = screen_ofx, oy = screen_ofy;
         set_font_type2(20);
         __setColor(app, White);
         if (app.btl_msg_log_time == 0 && app.btl_msg_log_time2 == 0) DrawInfoPlates(app, slide);
-        DrawPlate(app, 78 - slide - ox, oy + 532, app.semi_auto_msg);
 
         draw_ptn_sub(app, ButtonPlate, ox + 630 + slide, oy + 304, 400, 400, 0);
         for (var order = 0; order < orderButtons.Length; order++)
         {
+            if (order == OrderFlee && !app.btl_esc_flg) continue;
             var (pattern, x, y) = orderButtons[order];
-            x = x == 10 ? x - ox - slideLeft : x + ox + slide;
-            DrawOrderButton(app, pattern, x, oy + y, FirstOrderKey + order, IsDimmed(app, actor, order), app.btl_com_pha == 0 && order == app.selBtlBk);
-            if (order == OrderUnison && app.scr_hensu[SV_UNISON_WAIT + CharacterOf(app, actor)] is not 0 and var wait)
+            // The grid leaves to the right, the round ones downwards.
+            var (left, top) = y == RoundRow ? (x, oy + y + slide) : (x + ox + slide, oy + y);
+            DrawOrderButton(app, pattern, left, top, FirstOrderKey + order, IsDimmed(app, actor, order), order == (app.btl_com_pha == 1 ? OrderFlee : app.selBtlBk));
+            if (order == OrderUnison && UnisonWait(app, actor) is not 0 and var wait)
             {
                 __setColor(app, White);
-                draw_kazu_str_sub(app, wait, 1, x + 24, oy + y + 25, 1, Shadow, 12);
+                draw_kazu_str_sub(app, wait, 1, left + 24, top + 25, 1, Shadow, 12);
             }
         }
-        if (app.btl_esc_flg) DrawOrderButton(app, FleeButton, 10 - ox - slide, 181 - oy, FirstOrderKey + OrderFlee, false, app.btl_com_pha == 1);
         RegisterSlideKeys(app);
     }
 
@@ -77,21 +77,18 @@ public sealed partial class gameSystem
         draw_menu_icon_button(app, pattern, x, y, 100, key, 100, brightness, 0, 0, 0, 0);
     }
 
-    /// <summary>The order under the cursor stands in a frame, with its name below it or, at the left edge, beside it.</summary>
+    /// <summary>The order under the cursor stands in a frame, with its name below it, or above the round ones; what would be repeated is said, too.</summary>
     void FramePointedOrder(GameLib app, int pattern, int x, int y)
     {
-        const int margin = 12;
+        var round = y > 480 + screen_ofy;
+        var margin = round ? 4 : 12;
         int width = get_ptn_width(app, pattern), height = get_ptn_height(app, pattern);
         var entry = Array.Find(charts[0].Entries, e => e.Picture == pattern)!;
         var name = entry.Name();
-        if (x < 480)
-        {
-            DrawPlate(app, x + width + 4, y + height / 2 - 14, name);
-            return;
-        }
         window_draw(app, x - margin, y - margin, width + 2 * margin, height + 2 * margin, WindowPattern | WindowPulse, 0, 100);
         __setColor(app, White);
-        drawString_sub(app, name, x + width / 2, y + height + margin + 2, Centred | Outline);
+        if (pattern == orderButtons[OrderRepeat].Pattern && app.semi_auto_msg.Length > 0) name += ": " + app.semi_auto_msg;
+        drawString_sub(app, name, x + width / 2, round ? y - margin - 24 : y + height + margin + 2, Centred | Outline);
     }
 
     static bool IsDimmed(GameLib app, int actor, int order)
@@ -101,7 +98,7 @@ public sealed partial class gameSystem
         {
             OrderMagic => ArenaBout(app) == BoutWithoutMagic,
             OrderSkill => shrunk,
-            OrderUnison => shrunk || app.scr_hensu[SV_UNISON_WAIT + CharacterOf(app, actor)] != 0 || UnisonsAreLocked(app) || ArenaBout(app) == BoutWithoutUnison,
+            OrderUnison => shrunk || UnisonWait(app, actor) != 0 || UnisonsAreLocked(app, actor) || ArenaBout(app) == BoutWithoutUnison,
             _ => false,
         };
     }
@@ -137,7 +134,7 @@ public sealed partial class gameSystem
         {
             Key(26, 80 - ox, 0, 2 * ox + 880, 300);
             Key(27, 80 - ox, 300, 2 * ox + 553, 335);
-            Key(28, 633 - ox, 520, 2 * ox + 330, 130);
+            Key(28, 810 - ox, 520, 2 * ox + 150, 120);
         }
         else if (app.btl_menu_move_time > 2) Key(29, 80 - ox, 0, 2 * ox + 880, 640);
 
@@ -167,18 +164,20 @@ public sealed partial class gameSystem
         const int portraitSize = 68;
         int members = app.btl_ply_max, ox = screen_ofx, oy = screen_ofy;
         DrawSideSwitch(app);
-        draw_ptn_sub(app, ButtonPlate, ox + 956 - TargetColumn * members, oy + 304, 138 * members, 200, 0);
-        for (var i = 0; i < members; i++)
+        // Four stand in two rows: in one row they would cover the party itself.
+        int columns = members > 3 ? 2 : members, rows = members > 3 ? 2 : 1;
+        draw_ptn_sub(app, ButtonPlate, ox + 956 - TargetColumn * columns, oy + 304, 138 * columns, 200 * rows, 0);
+        for (var member = 0; member < members; member++)
         {
-            int member = members - 1 - i, x = ox + 867 - TargetColumn * i, character = CharacterOf(app, member);
+            int x = ox + 867 - TargetColumn * (columns - 1 - member % columns), y = oy + 326 + TargetColumn * (member / columns), character = CharacterOf(app, member);
             var eligible = ItemUseOf(app) == UseOnAnybody || ChoiceRevives(app) != IsAlive(app, member);
             var aimed = eligible && target_set_chk(app, member) != 0;
             if (character < menu_bup_start_tbl.Length)
-                draw_ptn_sub2(app, menu_bup_start_tbl[character], x, oy + 326, portraitSize, portraitSize, 0, 100,
+                draw_ptn_sub2(app, menu_bup_start_tbl[character], x, y, portraitSize, portraitSize, 0, 100,
                     !eligible ? 50 : aimed ? keypad_col_par_get() : 100, 0, 0, 0, 0, 0);
-            if (aimed) draw_ptn_sub(app, CursorArrow, x + 20, oy + 300 + app.curTim2, 100, 100, 0);
+            if (aimed) draw_ptn_sub(app, CursorArrow, x + 20, y - 26 + app.curTim2, 100, 100, 0);
             if (!eligible) continue;
-            TargetKey(MemberKey + member, x - 23, oy + 294);
+            TargetKey(MemberKey + member, x - 23, y - 32);
             // A member can also be touched where it stands.
             const int width = 80, height = 112;
             sys_key_req(SwitchedMemberKey + member, app.btl_chr_down_x[member] - ox - width / 2, app.btl_chr_down_y[member] - oy - height, width,
@@ -195,7 +194,8 @@ public sealed partial class gameSystem
         for (var i = 0; i < b_chk_area.Length; i++)
         {
             int x = ox + 867 - TargetColumn * (i / 2), y = oy + 316 + TargetColumn * (i % 2), idx = area_emy_idx_get(app, b_chk_area[i]);
-            if (idx < app.btl_ply_max || idx >= app.btl_chr_max || !IsAlive(app, idx)) draw_ptn_sub(app, emptyPlace, x, y, 100, 100, 0);
+            // Who holds several places has one picture, where it stands.
+            if (idx < app.btl_ply_max || idx >= app.btl_chr_max || !IsAlive(app, idx) || app.btl_chr_area[idx] != b_chk_area[i]) draw_ptn_sub(app, emptyPlace, x, y, 100, 100, 0);
             else
             {
                 bool reached = CommandReaches(app, idx), aimed = reached && target_set_chk(app, idx) != 0;
@@ -213,7 +213,7 @@ public sealed partial class gameSystem
         const int cell = 56, metal = 16;
         var enemy = idx - app.btl_ply_max;
         var asleep = app.btl_emy_no[enemy] is >= FirstBarrel and <= 223 && !app.kibako_open_chr_flg[enemy];
-        var column = app.btl_chr_img_no[idx] >= FirstBossImage ? 0 : (app.btl_chr_flg2[idx] & MetalActor) != 0 ? metal : app.btl_chr_col_no[idx] % FirstSister;
+        var column = app.btl_chr_img_no[idx] is >= FirstBossImage and var boss ? Math.Max(boss - FirstPart + 1, 0) : (app.btl_chr_flg2[idx] & MetalActor) != 0 ? metal : app.btl_chr_col_no[idx] % FirstSister;
         SprReqSubF(EnemyIcon + enemy, x, y, column * cell, asleep ? cell : 0, cell, cell, 0, 0, scale, scale, 0, 0, 0, 100, brightness);
     }
 

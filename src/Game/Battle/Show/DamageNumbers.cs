@@ -13,6 +13,7 @@ public sealed partial class gameSystem
     {
         for (var number = 0; number < app.dam_req_idx_max; number++)
             if (RowShows(app, app.req_dam_tbl[number])) ShowRow(app, number, app.req_dam_tbl[number]);
+        DrawBlowWords(app);
     }
 
     void ShowRow(GameLib app, int number, short[] row)
@@ -23,13 +24,34 @@ public sealed partial class gameSystem
             app.other_flg |= FlashBit;
             return;
         }
-        var x = shared_data.btl_scr_ofs_x + app.btl_chr_cen_x[target] - screen_ofx;
-        var shrunk = (app.btl_chr_flg2[target] & ShrunkActor) != 0;
-        var y = app.btl_chr_down_y[target] - (shrunk ? app.btl_chr_height[target] : (int)(app.btl_chr_height[target] * app.btl_chr_scale[target, 1])) / 2;
-        if (!IsParty(app, target) && IsLastBoss(app, target)) y -= 300;
-        if (amount < 0) ShowDamage(app, number, row, -amount, x, y);
-        else if (amount > 0) ShowRecovery(app, row, amount, x, y);
+        if (row[HitShown] == 0) row[HitShelf] = (short)FreeShelf(app, target);
+        var middle = MiddleOf(app, target);
+        int x = (int)middle.X + shared_data.btl_scr_ofs_x - screen_ofx, y = (int)middle.Y - screen_ofy;
+        var shelf = Shelf(row[HitShelf]);
+        if (amount < 0) ShowDamage(app, number, row, -amount, x + (int)shelf.X, y + (int)shelf.Y);
+        else if (amount > 0) ShowRecovery(app, row, amount, x + (int)shelf.X, y + (int)shelf.Y);
         else ShowWord(app, row, x, y);
+    }
+
+    /// <summary>Numbers on one target lie above each other, so far apart that they can leap.</summary>
+    static Vector2 Shelf(int number)
+    {
+        const int high = 62, wide = 112, rows = 3;
+        var column = number / rows;
+        return new((column + 1) / 2 * (column % 2 == 0 ? -wide : wide), -high * (number % rows));
+    }
+
+    /// <summary>The lowest shelf on which no other number of this target lies; the word above a hit keeps the second.</summary>
+    static int FreeShelf(GameLib app, int target)
+    {
+        const int most = 15, ofWords = 1;
+        var taken = app.btl_blow_word[target].Left > 0 ? 1 << ofWords : 0;
+        for (var number = 0; number < app.dam_req_idx_max; number++)
+        {
+            var row = app.req_dam_tbl[number];
+            if (row[HitTarget] == target && row[HitShown] > 0 && app.req_dam_tbl_num[number] != 0 && RowShows(app, row)) taken |= 1 << row[HitShelf];
+        }
+        return Math.Min(System.Numerics.BitOperations.TrailingZeroCount(~taken), most);
     }
 
     void ShowDamage(GameLib app, int number, short[] row, int damage, int x, int y)
@@ -38,11 +60,12 @@ public sealed partial class gameSystem
         var party = IsParty(app, target);
         if (kind != RowSilent)
         {
-            if (!party) app.dam_bar_write_flg[target - app.btl_ply_max] = true;
+            if (!party) ShowBar(app, target);
             DrawDamage(app, number, row, damage, x, y);
         }
         if (row[HitShown] != 0) return;
 
+        if (kind == RowCriticalStrike) SayBlow(app, target, BlowCritical);
         if (kind is not (RowLeavesOne or RowMp or RowMpLoss or RowPower or RowPowerOrMp))
             ShowImpact(app, row[HitSource], target, damage, app.btl_com_dat is CommandAttack or CommandSkill);
         if (!party) BossSpeaks(app, target, VoiceHurt);
@@ -52,9 +75,6 @@ public sealed partial class gameSystem
     void DrawDamage(GameLib app, int number, short[] row, int damage, int x, int y)
     {
         var digits = DigitsOf(damage);
-        int dx = multi_dam_pos[2 * row[HitPlace]], dy = multi_dam_pos[2 * row[HitPlace] + 1];
-        x += digits * (dx / 4);
-        y += dy;
         var colour = row[HitKind] == RowCriticalStrike ? ColourCritical : ColourDamage;
         if (digits >= 4 && !app.btl_auto_flg && !app.btl_auto_flg_chg_chk_flg)
         {
@@ -84,17 +104,17 @@ public sealed partial class gameSystem
         int target = row[HitTarget], kind = row[HitKind];
         var colour = kind switch { RowMp or RowPowerOrMp => ColourMp, RowPower => ColourPower, _ => ColourHp };
         if (kind != RowSilent) draw_btl_kazu_img(app, amount, 1, x, y + 2 * row[HitTime] - 20, colour, 0, 0);
-        if (colour == ColourHp && !IsParty(app, target) && app.btl_chr_hp_write[target] > 0) app.dam_bar_write_flg[target - app.btl_ply_max] = true;
+        if (colour == ColourHp && !IsParty(app, target) && app.btl_chr_hp_write[target] > 0) ShowBar(app, target);
     }
 
     void ShowWord(GameLib app, short[] row, int x, int y)
     {
-        const int critical = 207, overkill = 208, miss = 209, arrowUp = 282, arrowDown = 283;
-        int kind = row[HitKind], time = row[HitTime], dx = multi_dam_pos[2 * row[HitPlace]], dy = multi_dam_pos[2 * row[HitPlace] + 1];
+        const int miss = 209, arrowUp = 282, arrowDown = 283;
+        int kind = row[HitKind], time = row[HitTime];
         switch (kind)
         {
             case RowCritical:
-                Draw(critical, x + dx - 110, y + 4 * time + dy - 32);
+                if (row[HitShown] == 0) SayBlow(app, row[HitTarget], BlowCritical);
                 if (time == 0 && app.skill_act_flg) app.other_flg |= FlashBit;
                 break;
             case RowSilentMark or RowSilentMark2:
@@ -109,10 +129,10 @@ public sealed partial class gameSystem
                 Draw(stat_icon_list[kind - RowLowered], x - 28, y - 3 * time);
                 break;
             case RowOverkill:
-                Draw(overkill, x + dx - 85, y + 3 * time + dy - 22);
+                if (row[HitShown] == 0) SayBlow(app, row[HitTarget], BlowOverkill);
                 break;
             default:
-                Draw(miss, x + dx - 90, y + 2 * time + dy - 20);
+                Draw(miss, x - 90, y + 2 * time - 20);
                 break;
         }
 

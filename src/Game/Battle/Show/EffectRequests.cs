@@ -99,8 +99,6 @@ public sealed partial class gameSystem
         }
         var area = app.btl_chr_area[idx] - 4;
         var place = new Vector3(emy_pos_get(app, idx, area, 0), emy_pos_get(app, idx, area, 1), emy_pos_get(app, idx, area, 2) + app.btl_chr_pos_ofsz[idx]) * 100;
-        // These two hang above their place.
-        if (app.btl_chr_img_no[idx] is 36 or 37) place += new Vector3(0, 200, 150);
         Write(place);
 
         void Write(Vector3 at) => (app.efe_pos[0], app.efe_pos[1], app.efe_pos[2]) = ((int)at.X, (int)at.Y, (int)at.Z);

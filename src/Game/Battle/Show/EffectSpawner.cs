@@ -89,11 +89,9 @@ public sealed partial class gameSystem
     /// <summary>Effects are made for people: a giant is hit in the chest, not in the ankles, and by something larger.</summary>
     void FitBody(Node effect, int target)
     {
-        const float pointsOfPerson = 115;
         var app = gameLibWork;
-        if (target < app.btl_ply_max || app.btl_chr_img_no[target] is < 0 or 36 or 37) return;
-        var height = app.btl_chr_height[target] + btl_mon_tap_aera_ofs_tbl[app.btl_chr_img_no[target]][3];
-        var stature = Math.Clamp(height * app.btl_chr_scale[target, 1] / pointsOfPerson, 0.8f, 2.8f);
+        if (target < app.btl_ply_max) return;
+        var stature = Math.Clamp(StatureOf(app, target), 0.8f, 2.8f);
         effect.Scale *= new Vector3(MathF.Sqrt(stature), stature, 1);
         effect.ForAll(MathF.Sqrt(stature), static (node, larger) => { if (node is { Particles: { } particles, Sheet: not null }) particles.StartSize *= larger; });
     }

@@ -4,6 +4,16 @@ using Velmoria.Engine;
 namespace Velmoria;
 
 // Where actors stand on the screen, and the bars and icons above enemies.
+public sealed partial class GameLib
+{
+    /// <summary>Steps for which each enemy's bar still shows after a blow, and the life that it shows: it drains towards the true one.</summary>
+    public sbyte[] btl_bar_time = new sbyte[6];
+    public int[] btl_bar_hp = new int[6];
+
+    /// <summary>The middle of each enemy's bar, in points of the whole screen.</summary>
+    public (int X, int Y)[] btl_bar_at = new (int, int)[6];
+}
+
 public sealed partial class gameSystem
 {
     /// <summary>Bars never go higher than this, so that they stay below the party's panels.</summary>
@@ -19,8 +29,6 @@ public sealed partial class gameSystem
         {
             var place = gcam.WorldToViewport(stands);
             seen = new(place.X, place.Y);
-            var height = (GSYS.cobj_data_obj[obj_idx]?.Clips?.Height ?? 0) * app.btl_chr_scale[idx, 1];
-            app.btl_chr_top_y[idx] = (short)((1 - gcam.WorldToViewport(stands + new Vector3(0, height, 0)).Y) * screen_height);
         }
         else
         {
@@ -30,6 +38,7 @@ public sealed partial class gameSystem
         app.btl_chr_cen_x[idx] = app.btl_chr_down_x[idx] = (short)(seen.X * screen_width);
         app.btl_chr_down_y[idx] = (short)((1 - seen.Y) * screen_height);
         app.btl_chr_cen_y[idx] = (short)(app.btl_chr_down_y[idx] - app.btl_chr_height[idx] / 2);
+        MeasureBody(app, idx, obj_idx);
     }
 
     /// <summary>Shows an enemy in this step; only idx counts. The last boss is one model for all its parts.</summary>
@@ -47,27 +56,11 @@ public sealed partial class gameSystem
         app.trans_mode = 0;
     }
 
-    /// <summary>Where the bar lies above the head, however tall the body is and wherever the camera looks; null without a body of its own.</summary>
-    int? BarOverHead(GameLib app, int idx)
-    {
-        const int above = 44;
-        return GSYS.cobj_data_obj[ModelSlot(app, idx)] != null && !IsLastBoss(app, idx) ? app.btl_chr_top_y[idx] - above : null;
-    }
-
+    /// <summary>The life of an enemy above its head, however tall it is; x and y are the middle of the bar.</summary>
     public void emy_hp_bar_draw(GameLib app, int idx, int x, int y)
     {
-        var shape = btl_mon_tap_aera_ofs_tbl[app.btl_chr_img_no[idx]];
-        y -= (int)(app.btl_chr_pos_ofsz[idx] * 90);
-        if (app.btl_chr_scale[idx, 0] <= 1) y += (app.btl_chr_flg2[idx] & ShrunkActor) != 0 ? 40 : 0;
-        else
-        {
-            y -= (int)((app.btl_chr_scale[idx, 1] - 1) * (shape[3] + app.btl_chr_height[idx])) / 2 + 10;
-            if ((app.btl_chr_flg2[idx] & BigActor) != 0) y += shape[4];
-        }
-        y = Math.Max(BarOverHead(app, idx) ?? y, HighestBar);
         var hidden = ((app.btl_chr_flg2[idx] & HpHidden) != 0 || (app.btl_chr_flg[idx] & BlownOff) != 0) && !app.bcombo_ply_flg;
-        stat_emy_hp_draw(app, hidden ? 0 : app.btl_chr_hp_write[idx], app.btl_chr_hp_max[idx], app.btl_mst_zoku[idx - app.btl_ply_max], x - 53, y, idx);
-        btl_stat_ptn_draw(app, idx, x + 9, y + 13);
+        stat_emy_hp_draw(app, hidden ? 0 : app.btl_bar_hp[idx - app.btl_ply_max], app.btl_chr_hp_max[idx], app.btl_mst_zoku[idx - app.btl_ply_max], x - 53, y, idx);
     }
 
     public void stat_emy_hp_draw(GameLib app, int num, int num_max, int zoku, int x, int y, int idx)

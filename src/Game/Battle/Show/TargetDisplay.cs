@@ -92,19 +92,7 @@ public sealed partial class gameSystem
         int x = app.btl_chr_down_x[idx], y = app.btl_chr_down_y[idx], height = app.btl_chr_height[idx];
         if (IsParty(app, idx)) return new Vector2(x, y - height - 70);
         const int overBar = 62;
-        if (BarOverHead(app, idx) is { } bar) return new Vector2(x, Math.Max(bar, HighestBar) - overBar);
-        var model = btl_mon_tap_aera_ofs_tbl[Math.Clamp((int)app.btl_chr_img_no[idx], 0, btl_mon_tap_aera_ofs_tbl.Length - 1)];
-        if (app.scr_hensu[SV_EVENT_ARG] == FinalFight) x += model[0];
-        y += model[1] + 24 - height - (int)(app.btl_chr_pos_ofsz[idx] * 90);
-        if (Math.Abs(app.btl_chr_scale[idx, 0]) <= 1f)
-        {
-            if ((app.btl_chr_flg2[idx] & ShrunkActor) != 0) y += 40;
-        }
-        else
-        {
-            y -= (int)((app.btl_chr_scale[idx, 1] - 1) * (model[3] + height)) / 2;
-            if ((app.btl_chr_flg2[idx] & BigActor) != 0) y += model[4];
-        }
-        return new Vector2(x, y - 90);
+        var bar = app.btl_bar_at[idx - app.btl_ply_max];
+        return new Vector2(bar.X, bar.Y - overBar);
     }
 }

@@ -30,16 +30,15 @@ public sealed partial class GameLib
     /// <summary>Picture, its colours, and its opacity in percent.</summary>
     public short[] btl_chr_img_no = new short[12], btl_chr_col_no = new short[12], btl_chr_img_idx = new short[12], btl_chr_alpha = new short[12];
 
-    /// <summary>Size and lower and upper anchors on the screen.</summary>
-    public short[] btl_chr_width = new short[12], btl_chr_height = new short[12], btl_chr_down_x = new short[12], btl_chr_down_y = new short[12],
-        btl_chr_top_y = new short[12];
+    /// <summary>Size and lower anchor on the screen.</summary>
+    public short[] btl_chr_width = new short[12], btl_chr_height = new short[12], btl_chr_down_x = new short[12], btl_chr_down_y = new short[12];
 
     /// <summary>Combo: hits of the action, what the counter shows, counts to and still adds, and bonus of equipment.</summary>
     public int skl_combo_num, skl_combo_draw_num, skl_combo_draw_num_max, skl_combo_draw_num_sub;
     public bool skl_combo_num_flg;
 
     /// <summary>Damage rows: target (-1 free), source, kind, steps left to show (-1 shown), steps to wait, place in a row of hits,
-    /// steps to show in all, steps shown; the last column is spare.</summary>
+    /// steps to show in all, steps shown, and its shelf above the target.</summary>
     public short[][] req_dam_tbl = Rows.Of<short>(4000, 9);
 
     /// <summary>Amount of each row: below 0 damage, above 0 recovery, 0 only a word.</summary>

@@ -47,8 +47,7 @@ public sealed partial class GameLib
     public short[] takara_spd = new short[6], takara_item_idx = new short[6], takara_item_idx_kp = new short[6];
     public bool[] takara_kara_flg = new bool[6], takara_kara_flg_kp = new bool[6];
 
-    /// <summary>Its gauge shows; steps for which its statuses show.</summary>
-    public bool[] dam_bar_write_flg = new bool[6];
+    /// <summary>Steps for which its statuses show.</summary>
     public sbyte[] stat_icon_draw_time = new sbyte[6];
 
     /// <summary>Crates that have been opened.</summary>

@@ -11,5 +11,5 @@ public sealed partial class gameSystem
     const int ItemEffect = 0, ItemRange = 1, ItemKinds = 2, ItemAmount = 3, ItemSkill = 4;
 
     /// <summary>A hit that waits to be shown (req_dam_tbl); a free row has no target.</summary>
-    const int HitTarget = 0, HitSource = 1, HitKind = 2, HitTime = 3, HitDelay = 4, HitPlace = 5, HitFullTime = 6, HitShown = 7;
+    const int HitTarget = 0, HitSource = 1, HitKind = 2, HitTime = 3, HitDelay = 4, HitPlace = 5, HitFullTime = 6, HitShown = 7, HitShelf = 8;
 }

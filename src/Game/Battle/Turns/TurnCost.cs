@@ -75,7 +75,6 @@ public sealed partial class gameSystem
     static void ClearActionMarks(GameLib app)
     {
         for (var place = 0; place < app.btl_chr_max - app.btl_chr_death; place++) app.btl_chr_flg[app.btl_act_que_tbl[place]] &= ~ActionMarks;
-        Array.Clear(app.dam_bar_write_flg);
     }
 
     int ChargeTurn(GameLib app, int actor, bool acted)

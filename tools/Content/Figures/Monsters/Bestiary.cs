@@ -21,11 +21,11 @@ static partial class Bestiary
         new(24, 86, LaterOnes.Crab), new(25, 156, LaterOnes.Tree), new(26, 118, LaterOnes.Wolf), new(27, 116, LaterOnes.Lizard),
         new(28, 130, LaterOnes.Snowman), new(29, 200, LaterOnes.Whale), new(30, 96, LaterOnes.Lantern), new(31, 164, LaterOnes.Golem),
         new(32, 150, LaterOnes.Scarecrow), new(33, 92, LaterOnes.Glove), new(34, 116, LaterOnes.Kettle),
-        new(35, 200, null, "nemesis"), new(36, 430, Bosses.Nameless), new(37, 260, null, "unbound"), new(38, 140, null, "volcan"),
-        new(39, 146, null, "alex"), new(40, 146, null, "coralie"), new(41, 220, SmallOnes.GreatUmbrella), new(42, 170, Bosses.Can),
-        new(43, 240, LaterOnes.AncientWhale), new(44, 170, SmallOnes.Intruder), new(45, 206, Bosses.Door), new(46, 206, Bosses.Knot),
-        new(47, 136, null, "volcan-guard"), new(48, 210, Bosses.Machine), new(49, 158, p => SmallOnes.Armour(p, "#B07850", "#7C4C3C", true)), new(50, 130, null, "guardian"),
-        new(51, 240, Bosses.City), new(52, 134, null, "martha"), new(53, 134, null, "thyme"), new(54, 134, null, "lilium"),
+        new(35, 340, null, "nemesis"), new(36, 620, Bosses.Nameless), new(37, 390, null, "unbound"), new(38, 172, null, "volcan"),
+        new(39, 172, null, "alex"), new(40, 176, null, "coralie"), new(41, 330, SmallOnes.GreatUmbrella), new(42, 270, Bosses.Can),
+        new(43, 370, LaterOnes.AncientWhale), new(44, 250, SmallOnes.Intruder), new(45, 370, Bosses.Door), new(46, 360, Bosses.Knot),
+        new(47, 140, null, "volcan-guard"), new(48, 380, Bosses.Machine), new(49, 290, p => SmallOnes.Armour(p, "#B07850", "#7C4C3C", true)), new(50, 300, null, "guardian"),
+        new(51, 390, Bosses.City), new(52, 168, null, "martha"), new(53, 164, null, "thyme"), new(54, 164, null, "lilium"),
     ];
 
     /// <summary>The code by which ordinary monsters look as they do, for pictures that show some of them.</summary>

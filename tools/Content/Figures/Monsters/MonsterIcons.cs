@@ -8,13 +8,16 @@ namespace Velmoria.Content.Figures.Monsters;
 
 /// <summary>
 /// Small pictures of all monsters, put together from their battle models: a strip for each shape, a column for each colour,
-/// the last one metal. Below the barrel stands the crate for which it is taken.
+/// the last one metal. Below the barrel stands the crate for which it is taken. A body that is beaten part by part has a column for each.
 /// </summary>
 public sealed class MonsterIcons : IWorkshop
 {
     const int Cell = 56, Colours = 17, MetalColour = 27, FirstBoss = 35, Crate = 19, Barrel = 20;
 
-    sealed record Part(float X, float Y, float[] Cut);
+    /// <summary>The parts of the last master in the order of its enemies.</summary>
+    static readonly string[] limbs = ["boss01_D", "boss01_E", "boss01_A", "boss01_B", "boss01_C"];
+
+    sealed record Part(string Name, float X, float Y, float[] Cut);
 
     public IEnumerable<Step> Plan(Source source, Problems problems)
     {
@@ -34,16 +37,18 @@ public sealed class MonsterIcons : IWorkshop
     static Step Strip(string step, string name, string dress, params string[] models) => new("icon of " + name, [], ["Figures/Monsters/MonsterIcons.cs"], bench =>
     {
         var boss = name.StartsWith("mon/boss", StringComparison.Ordinal);
-        using var sheet = Png.Blank((boss ? 1 : Colours) * Cell, models.Length * Cell);
+        var own = name == "mon/boss01" ? limbs : [];
+        var columns = boss ? 1 + own.Length : Colours;
+        using var sheet = Png.Blank(columns * Cell, models.Length * Cell);
         using var canvas = new SKCanvas(sheet);
         for (var row = 0; row < models.Length; row++)
         {
             var (parts, size) = Read(Encoding.UTF8.GetString(bench.Read(step, $"models/{models[row]}.model")));
-            for (var column = 0; column < (boss ? 1 : Colours); column++)
+            for (var column = 0; column < columns; column++)
             {
                 var texture = boss ? dress : $"{dress}p{(column == Colours - 1 ? MetalColour : column)}";
                 using var picture = SKBitmap.Decode(bench.Read(step, $"textures/{texture}.png"));
-                Draw(canvas, picture, parts, size, SKRect.Create(column * Cell + 2, row * Cell + 2, Cell - 4, Cell - 4));
+                Draw(canvas, picture, boss && column > 0 ? parts.FindAll(part => part.Name == own[column - 1]) : parts, size, SKRect.Create(column * Cell + 2, row * Cell + 2, Cell - 4, Cell - 4));
             }
         }
         canvas.Flush();
@@ -56,7 +61,7 @@ public sealed class MonsterIcons : IWorkshop
     {
         var nodes = new Dictionary<string, (float X, float Y)> { ["-"] = (0, 0) };
         var parts = new List<(Part Part, float Order)>();
-        var (size, last) = (1f, (X: 0f, Y: 0f));
+        var (size, last, name) = (1f, (X: 0f, Y: 0f), "");
         foreach (var words in model.Split('\n').Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)).Where(words => words.Length > 0))
         {
             float Number(int i) => float.Parse(words[i], CultureInfo.InvariantCulture);
@@ -64,10 +69,11 @@ public sealed class MonsterIcons : IWorkshop
             else if (words[0] == "node")
             {
                 var above = nodes[words[2]];
-                nodes[words[1]] = last = (above.X + Number(3), above.Y + Number(4));
+                name = words[1];
+                nodes[name] = last = (above.X + Number(3), above.Y + Number(4));
             }
             else if (words[0] == "part")
-                parts.Add((new Part(last.X, last.Y, [.. Enumerable.Range(1, 6).Select(Number)]), words.Length > 7 ? Number(7) : 0));
+                parts.Add((new Part(name, last.X, last.Y, [.. Enumerable.Range(1, 6).Select(Number)]), words.Length > 7 ? Number(7) : 0));
         }
         return ([.. parts.OrderBy(p => p.Order).Select(p => p.Part)], size);
     }

@@ -61,7 +61,7 @@ public sealed class MonsterWorkshop : IWorkshop
         sister.Make?.Invoke(puppet);
         if (look == null) NearSideFirst(puppet);
         var clips = look == null ? Idle(puppet, -1) : PersonClips(bench);
-        var (sheet, models) = puppet.Build(name + "p0", look == null ? view : PuppetWorkshop.PartyView, sister.Points / 106.67f / 1.5f, Math.Clamp(sister.Points * 1.8f, 130, 480), (clips, []));
+        var (sheet, models) = puppet.Build(name + "p0", look == null ? view : PuppetWorkshop.PartyView, sister.Points / 106.67f / 1.5f, Math.Clamp(sister.Points * 1.8f, 130, 640), (clips, []));
         using (sheet) Write(bench, sheet, models[0], name);
     }
 
@@ -109,7 +109,7 @@ public sealed class MonsterWorkshop : IWorkshop
         var texture = number < firstBoss ? name + "p0" : name;
         // On the screen a monster stands at one and a half times its model's size; 640 points are 6 units.
         var height = shape.Points / 106.67f / 1.5f;
-        var pixels = Math.Clamp(shape.Points * 1.8f, 130, 480);
+        var pixels = Math.Clamp(shape.Points * 1.8f, 130, 640);
         (SKBitmap Sheet, string[] Models) made;
         if (look != null)
         {

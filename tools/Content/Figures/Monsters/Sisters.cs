@@ -17,7 +17,7 @@ static partial class Bestiary
         new("clock", 34, 1, 150, Oddments.Clock), new("abacus", 34, 2, 118, Oddments.Abacus), new("cogwheel", 30, 1, 104, Oddments.Cogwheel),
         new("tram", 30, 2, 118, Oddments.Tram), new("suitcase", 33, 1, 92, Oddments.Suitcase), new("bun", 2, 1, 74, Oddments.Bun),
         new("fount", 9, 1, 126, Oddments.Fount), new("moth", 3, 1, 112, Oddments.Moth), new("shrimp", 24, 1, 100, Oddments.Shrimp), new("bundle", 10, 1, 92, Oddments.Bundle),
-        new("bather", 29, 1, 190, Majesties.Bather),
-        new("dash", 16, 1, 134, null, "dash"), new("unit-seven", 16, 2, 134, null, "unit-seven"),
+        new("bather", 29, 1, 340, Majesties.Bather),
+        new("dash", 16, 1, 160, null, "dash"), new("unit-seven", 16, 2, 164, null, "unit-seven"),
     ];
 }
