@@ -195,6 +195,17 @@ public sealed partial class gameSystem
         queue(4, flg | Textured, col0, col1, col2, col3);
     }
 
+    /// <summary>Queues a cut that goes on beyond its edges, such as a part of a map's light: nothing is drawn in, so that it doesn't swim as the map moves.</summary>
+    public void draw_stretched(int tno, float x, float y, float u, float v, float w, float h, float scale)
+    {
+        if (req_cnt >= RequestLimit || (uint)tno >= (uint)tex_tbl.Length || tex_tbl[tno] == null) return;
+        if (clip_enable_flg && !clip_cut(ref x, ref y, ref u, ref v, ref w, ref h, scale, scale, 0)) return;
+        set_vert(req_vert[req_cnt], x, y, x + w * scale, y, x + w * scale, y + h * scale, x, y + h * scale);
+        set_uv(req_uv[req_cnt], tno, u, v, w, h, 0);
+        req_tno[req_cnt] = tno;
+        queue(4, Textured, Colour.White, Colour.White, Colour.White, Colour.White);
+    }
+
     /// <summary>
     /// Draws the edges of a cut in so far that its outermost pixels show its outermost texels, and nothing of the neighbours
     /// on the sheet: a stretched window would otherwise fade at its rim. At natural size that is nothing. Tiles ask for more

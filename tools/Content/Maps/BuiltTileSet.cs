@@ -6,6 +6,12 @@ namespace Velmoria.Content.Maps;
 /// <summary>A tile set with its maps composed, checked, numbered and painted.</summary>
 public sealed record BuiltTileSet(TileSetSource Set, TileSheets Sheets, List<(MapSource Map, MapCell[,] Cells)> Maps)
 {
+    /// <summary>Things of the set as their recipes make them.</summary>
+    public required IReadOnlyDictionary<string, Thing> Made { get; init; }
+
+    /// <summary>All that stands on the first map.</summary>
+    public required List<Stood> Things { get; init; }
+
     /// <summary>Null when the sources have mistakes. Pictures of things come from the caller, which keeps them.</summary>
     public static BuiltTileSet? Build(Source source, string file, string[] maps, Problems problems, Func<ThingSource, int, byte[]> thingPicture, string? memory = null)
     {
@@ -20,7 +26,9 @@ public sealed record BuiltTileSet(TileSetSource Set, TileSheets Sheets, List<(Ma
         var before = problems.Count;
         var set = TileSetSource.Read(source, file, problems);
         if (problems.Count > before) return null;
-        var thingCells = set.Things.Values.ToDictionary(t => t.Name, t => ThingPainter.Make(t.Recipe, t.Traits).Cells);
+        var made = set.Things.Values.ToDictionary(t => t.Name, t => ThingPainter.Make(t.Recipe, t.Traits));
+        var thingCells = made.ToDictionary(t => t.Key, t => t.Value.Cells);
+        var things = new List<Stood>();
         var composed = new List<(MapSource, MapCell[,])>();
         foreach (var mapFile in maps)
         {
@@ -29,6 +37,7 @@ public sealed record BuiltTileSet(TileSetSource Set, TileSheets Sheets, List<(Ma
             var composer = new MapComposer(map, set, thingCells, problems, thrift);
             composer.Compose();
             new MapChecks(map, set, composer.Cells, problems).Run();
+            if (composed.Count == 0) things = composer.Things;
             composed.Add((map, composer.Cells));
         }
         if (problems.Count > before) return null;
@@ -59,7 +68,7 @@ public sealed record BuiltTileSet(TileSetSource Set, TileSheets Sheets, List<(Ma
         var grounds = new GroundMemory(memory);
         sheets.PaintBase(grounds);
         grounds.Save();
-        return new BuiltTileSet(set, sheets, composed);
+        return new BuiltTileSet(set, sheets, composed) { Made = made, Things = things };
     }
 
     /// <summary>

@@ -11,7 +11,31 @@ namespace Velmoria.Content.Maps;
 /// <param name="Bank">pixels that its surface lies below the ground around it</param>
 /// <param name="Shallows">pixels over which water grows deep</param>
 /// <param name="Colors">from light to dark; the last one is the rim where it meets lower ground</param>
-public sealed record Ground(string Name, string Paint, int Rank, int Class, Vector3[] Colors, float Wobble, float Reach, int Shades, int From = 1, int To = 589, float Bank = 0, float Shallows = 24);
+public sealed record Ground(string Name, string Paint, int Rank, int Class, Vector3[] Colors, float Wobble, float Reach, int Shades, int From = 1, int To = 589, float Bank = 0, float Shallows = 24)
+{
+    /// <summary>
+    /// Its colours with less contrast: speckles, stones and joints lie quietly below people and things. Rims and flowers take the others.
+    /// </summary>
+    public Vector3[] Calm { get; } = Quieten(Paint, Colors);
+
+    static Vector3[] Quieten(string paint, Vector3[] colors)
+    {
+        // How many of the colours make the surface, and how much of their contrast stays.
+        var (count, keep) = paint switch
+        {
+            "meadow" or "rock" => (4, 0.5f),
+            "earth" => (2, 0.5f),
+            "cobble" or "slabs" or "sand" or "checker" or "crystal" => (3, 0.5f),
+            "boards" or "parquet" => (3, 0.6f),
+            "carpet" => (2, 0.6f),
+            _ => (0, 1f),
+        };
+        if (count == 0 || colors.Length < 2) return colors;
+        // Most of a ground shows its first two or three colours; the last ones are lines.
+        var middle = paint is "meadow" or "rock" or "sand" ? colors[1] : paint == "carpet" ? colors[0] : (colors[0] + colors[1]) / 2;
+        return [.. colors.Select((color, i) => i < count ? Vector3.Lerp(middle, color, keep) : color)];
+    }
+}
 
 /// <summary>The surfaces of the world: each gives the colour of a point of a tile.</summary>
 public static class GroundPaints
@@ -50,8 +74,8 @@ public static class GroundPaints
     /// <summary>Three greens in soft patches, with single blades and a rare flower.</summary>
     static Vector3 Meadow(Ground g, GroundNoise noise, float x, float y, int phase)
     {
-        var color = Steps(g.Colors, 3, 0.5f + (Cloudy(noise, x, y, 1) - 0.5f) * 1.5f);
-        var blade = g.Colors[3];
+        var color = Steps(g.Calm, 3, 0.5f + (Cloudy(noise, x, y, 1) - 0.5f) * 1.5f);
+        var blade = g.Calm[3];
         for (var i = 0; i < 3; i++)
         {
             if (noise.Own(100 + i) > 0.62f) continue;
@@ -60,11 +84,11 @@ public static class GroundPaints
             // A small v: two strokes that part upwards.
             if (dy is > 0 and < 6.5f && MathF.Abs(dx - dy * 0.42f) < 0.95f) color = Vector3.Lerp(color, blade, 0.8f);
         }
-        if (noise.Own(140) < 0.10f && g.Colors.Length > 5)
+        if (noise.Own(140) < 0.10f && g.Calm.Length > 5)
         {
             var p = noise.Place(9, 8);
             var d = Vector2.Distance(p, new Vector2(x, y));
-            var petal = noise.Own(141) < 0.5f ? g.Colors[4] : g.Colors[5];
+            var petal = noise.Own(141) < 0.5f ? g.Calm[4] : g.Calm[5];
             if (d < 2.6f) color = d < 1 ? Vector3.Lerp(petal, Vector3.One, 0.6f) : petal;
         }
         return color;
@@ -74,16 +98,16 @@ public static class GroundPaints
     static Vector3 Earth(Ground g, GroundNoise noise, float x, float y, int phase)
     {
         var n = Cloudy(noise, x, y, 11);
-        var color = Vector3.Lerp(g.Colors[0], g.Colors[1], Math.Clamp((n - 0.5f) * 1.2f + 0.3f, 0, 1) * 0.5f);
+        var color = Vector3.Lerp(g.Calm[0], g.Calm[1], Math.Clamp((n - 0.5f) * 1.2f + 0.3f, 0, 1) * 0.5f);
         var crumbs = 0.6f * noise.Value(15, 6, x, y) + 0.4f * noise.Value(16, 12, x, y);
-        return Vector3.Lerp(color, g.Colors[1], Math.Clamp((crumbs - 0.64f) / 0.02f, 0, 1) * 0.85f);
+        return Vector3.Lerp(color, g.Calm[1], Math.Clamp((crumbs - 0.64f) / 0.02f, 0, 1) * 0.85f);
     }
 
     static Vector3 Sand(Ground g, GroundNoise noise, float x, float y, int phase)
     {
         var wave = MathF.Sin((y + 9 * noise.Value(21, 2, x, y)) * MathF.Tau / 15);
-        var color = Steps(g.Colors, 3, Cloudy(noise, x, y, 22), 0.05f);
-        return Vector3.Lerp(color, g.Colors[2], Math.Clamp((wave - 0.86f) / 0.08f, 0, 1) * 0.35f * noise.Value(24, 3, x, y));
+        var color = Steps(g.Calm, 3, Cloudy(noise, x, y, 22), 0.05f);
+        return Vector3.Lerp(color, g.Calm[2], Math.Clamp((wave - 0.86f) / 0.08f, 0, 1) * 0.35f * noise.Value(24, 3, x, y));
     }
 
     /// <summary>Rounded stones in mortar. Stones that touch an edge belong to the edge, so they continue in the next tile.</summary>
@@ -108,9 +132,9 @@ public static class GroundPaints
                 else if (d < next) next = d;
             }
         var gap = next - near;
-        var stone = Vector3.Lerp(g.Colors[0], g.Colors[1], tone);
+        var stone = Vector3.Lerp(g.Calm[0], g.Calm[1], tone);
         stone = Vector3.Lerp(stone * 0.88f, stone, Math.Clamp((gap - 2.5f) / 2, 0, 1));
-        return Vector3.Lerp(g.Colors[2], stone, Math.Clamp((gap - 1.2f) / 1.2f, 0, 1));
+        return Vector3.Lerp(g.Calm[2], stone, Math.Clamp((gap - 1.2f) / 1.2f, 0, 1));
     }
 
     /// <summary>Cut stone in courses: two rows a tile, joints shifted, light upper edges.</summary>
@@ -119,12 +143,12 @@ public static class GroundPaints
         var row = y < 30 ? 0 : 1;
         float lx = (x + (row == 0 ? 0 : 30)) % 60, ly = y - row * 30;
         var tone = row == 0 ? noise.Own(3) : x < 30 ? GroundNoise.Unit(7) : GroundNoise.Unit(7);
-        var color = Vector3.Lerp(g.Colors[0], g.Colors[1], tone * 0.7f);
+        var color = Vector3.Lerp(g.Calm[0], g.Calm[1], tone * 0.7f);
         var grain = noise.Value(31, 6, x, y) * 0.6f + noise.Value(32, 15, x, y) * 0.4f;
-        color = Vector3.Lerp(color, g.Colors[1], Math.Clamp((grain - 0.62f) / 0.03f, 0, 1) * 0.45f);
+        color = Vector3.Lerp(color, g.Calm[1], Math.Clamp((grain - 0.62f) / 0.03f, 0, 1) * 0.45f);
         float edge = MathF.Min(MathF.Min(lx, 60 - lx), MathF.Min(ly, 30 - ly));
         if (ly < 3.2f || lx < 3.2f) color = Vector3.Lerp(color, Vector3.One, 0.13f);
-        return Vector3.Lerp(g.Colors[2], color, Math.Clamp((edge - 0.7f) / 0.9f, 0, 1));
+        return Vector3.Lerp(g.Calm[2], color, Math.Clamp((edge - 0.7f) / 0.9f, 0, 1));
     }
 
     /// <summary>Planks along the room, four a tile, with grain and a joint here and there.</summary>
@@ -133,12 +157,12 @@ public static class GroundPaints
         var board = Math.Min((int)(y / 15), 3);
         var ly = y - board * 15;
         var tone = GroundNoise.Unit(GroundNoise.Mix((uint)board, 41));
-        var color = Vector3.Lerp(g.Colors[0], g.Colors[1], tone * 0.6f);
+        var color = Vector3.Lerp(g.Calm[0], g.Calm[1], tone * 0.6f);
         var grain = MathF.Sin((ly + 3 * noise.Value(42 + board, 3, x, y)) * 1.5f);
-        color = Vector3.Lerp(color, g.Colors[1], Math.Clamp((grain - 0.75f) / 0.2f, 0, 1) * 0.35f);
+        color = Vector3.Lerp(color, g.Calm[1], Math.Clamp((grain - 0.75f) / 0.2f, 0, 1) * 0.35f);
         var joint = noise.Own(board + 3) < 0.3f ? 10 + noise.Own(board + 9) * 40 : -9;
         if (ly < 1.9f) color = Vector3.Lerp(color, Vector3.One, 0.10f);
-        if (ly > 13.7f || MathF.Abs(x - joint) < 0.7f) color = g.Colors[2];
+        if (ly > 13.7f || MathF.Abs(x - joint) < 0.7f) color = g.Calm[2];
         return color;
     }
 
@@ -151,17 +175,17 @@ public static class GroundPaints
         float across = (level ? y : x) % 15, along = (level ? x : y) % 15;
         var board = (int)(across / 5);
         var tone = GroundNoise.Unit(GroundNoise.Mix((uint)(column % 4 * 16 + row % 4 * 4 + board), 47));
-        var color = Vector3.Lerp(g.Colors[0], g.Colors[1], tone);
-        return across % 5 < 0.7f || along < 0.7f ? g.Colors[2] : color;
+        var color = Vector3.Lerp(g.Calm[0], g.Calm[1], tone);
+        return across % 5 < 0.7f || along < 0.7f ? g.Calm[2] : color;
     }
 
     /// <summary>Tiles in two colours; the third is the joint.</summary>
     static Vector3 Checker(Ground g, GroundNoise noise, float x, float y, int phase)
     {
         float u = x % 30, v = y % 30;
-        var color = (int)(x / 30) == (int)(y / 30) ? g.Colors[0] : g.Colors[1];
+        var color = (int)(x / 30) == (int)(y / 30) ? g.Calm[0] : g.Calm[1];
         color = Vector3.Lerp(color, Vector3.One, 0.1f * Math.Clamp((noise.Value(45, 3, x, y) - 0.5f) * 4, 0, 1));
-        if (u < 1 || v < 1) return g.Colors[2];
+        if (u < 1 || v < 1) return g.Calm[2];
         return u < 2.6f || v < 2.6f ? Vector3.Lerp(color, Vector3.One, 0.14f) : color;
     }
 
@@ -169,7 +193,7 @@ public static class GroundPaints
     static Vector3 Water(Ground g, GroundNoise noise, float x, float y, int phase)
     {
         var n = 0.6f * noise.Value(51, 1, x, y) + 0.4f * noise.Value(52, 2, x, y);
-        var color = Vector3.Lerp(g.Colors[0], g.Colors[1], Math.Clamp((n - 0.42f) / 0.3f, 0, 1));
+        var color = Vector3.Lerp(g.Calm[0], g.Calm[1], Math.Clamp((n - 0.42f) / 0.3f, 0, 1));
         for (var i = 0; i < 3; i++)
         {
             if (noise.Own(67 + i) < 0.45f) continue;
@@ -177,7 +201,7 @@ public static class GroundPaints
             var life = (phase + i) % 4;
             var half = life switch { 0 => 4f, 1 => 8f, 2 => 6f, _ => 2f };
             float dx = x - p.X - life * 1.2f, dy = y - p.Y + dx * dx * 0.02f;
-            if (MathF.Abs(dx) < half && MathF.Abs(dy) < 1.3f * (1 - dx * dx / (half * half)) + 0.2f) color = Vector3.Lerp(color, g.Colors[3], 0.7f);
+            if (MathF.Abs(dx) < half && MathF.Abs(dy) < 1.3f * (1 - dx * dx / (half * half)) + 0.2f) color = Vector3.Lerp(color, g.Calm[3], 0.7f);
         }
         return color;
     }
@@ -186,19 +210,19 @@ public static class GroundPaints
     static Vector3 Rock(Ground g, GroundNoise noise, float x, float y, int phase)
     {
         var n = Cloudy(noise, x, y, 71);
-        var color = Steps(g.Colors, 3, 0.5f + (n - 0.5f) * 1.4f, 0.02f);
+        var color = Steps(g.Calm, 3, 0.5f + (n - 0.5f) * 1.4f, 0.02f);
         var crack = MathF.Abs(0.55f * noise.Value(75, 3, x, y) + 0.45f * noise.Value(76, 6, x, y) - 0.5f);
         // Cracks run only here and there; all of them together would look like a maze.
         var open = Math.Clamp((noise.Value(77, 2, x, y) - 0.60f) / 0.08f, 0, 1);
-        color = Vector3.Lerp(color, g.Colors[3], open * (1 - Math.Clamp((crack - 0.006f) / 0.012f, 0, 1)));
+        color = Vector3.Lerp(color, g.Calm[3], open * (1 - Math.Clamp((crack - 0.006f) / 0.012f, 0, 1)));
         for (var i = 0; i < 2; i++)
         {
             if (noise.Own(110 + i) < 0.5f) continue;
             var p = noise.Place(50 + i, 9) - new Vector2(x, y);
             var size = 2.2f + 2.6f * noise.Own(112 + i);
             var d = new Vector2(p.X, p.Y * 1.5f).Length();
-            if (d < size) color = p.X + p.Y > -0.4f ? Vector3.Lerp(g.Colors[0], Vector3.One, 0.12f) : g.Colors[2];
-            else if (d < size + 1.1f) color = Vector3.Lerp(color, g.Colors[3], 0.7f);
+            if (d < size) color = p.X + p.Y > -0.4f ? Vector3.Lerp(g.Calm[0], Vector3.One, 0.12f) : g.Calm[2];
+            else if (d < size + 1.1f) color = Vector3.Lerp(color, g.Calm[3], 0.7f);
         }
         return color;
     }
@@ -206,7 +230,7 @@ public static class GroundPaints
     static Vector3 Carpet(Ground g, GroundNoise noise, float x, float y, int phase)
     {
         float u = MathF.Abs(x % 30 - 15), v = MathF.Abs(y % 30 - 15);
-        var color = u + v is > 8.2f and < 10.4f || u + v < 2.6f ? g.Colors[1] : g.Colors[0];
+        var color = u + v is > 8.2f and < 10.4f || u + v < 2.6f ? g.Calm[1] : g.Calm[0];
         var weave = ((int)(x * 0.5f) + (int)(y * 0.5f)) % 2 == 0 ? 0.98f : 1.02f;
         return color * weave;
     }
@@ -215,21 +239,21 @@ public static class GroundPaints
     static Vector3 Crystal(Ground g, GroundNoise noise, float x, float y, int phase)
     {
         float u = x % 30, v = y % 30, edge = MathF.Min(MathF.Min(u, 30 - u), MathF.Min(v, 30 - v));
-        var color = Vector3.Lerp(g.Colors[0], g.Colors[1], 0.5f * noise.Value(81, 2, x, y) + 0.5f * ((u + v) / 60));
+        var color = Vector3.Lerp(g.Calm[0], g.Calm[1], 0.5f * noise.Value(81, 2, x, y) + 0.5f * ((u + v) / 60));
         if (MathF.Abs(u - v) < 1.2f && u is > 6 and < 20) color = Vector3.Lerp(color, Vector3.One, 0.16f);
-        return Vector3.Lerp(g.Colors[2], color, Math.Clamp((edge - 0.6f) / 1.1f, 0, 1));
+        return Vector3.Lerp(g.Calm[2], color, Math.Clamp((edge - 0.6f) / 1.1f, 0, 1));
     }
 
     /// <summary>Night between the worlds: slow clouds of colour and a few stars.</summary>
     static Vector3 Stars(Ground g, GroundNoise noise, float x, float y, int phase)
     {
-        var color = Vector3.Lerp(g.Colors[0], g.Colors[1], 0.5f * noise.Value(91, 1, x, y) + 0.5f * noise.Value(92, 2, x, y));
+        var color = Vector3.Lerp(g.Calm[0], g.Calm[1], 0.5f * noise.Value(91, 1, x, y) + 0.5f * noise.Value(92, 2, x, y));
         for (var i = 0; i < 4; i++)
         {
             if (noise.Own(90 + i) < 0.35f) continue;
             var d = Vector2.Distance(noise.Place(30 + i, 6), new Vector2(x, y));
             var size = 0.7f + noise.Own(95 + i) * 0.9f;
-            if (d < size * 3) color = Vector3.Lerp(color, g.Colors[2], d < size ? 0.95f : 0.18f * (1 - d / (size * 3)));
+            if (d < size * 3) color = Vector3.Lerp(color, g.Calm[2], d < size ? 0.95f : 0.18f * (1 - d / (size * 3)));
         }
         return color;
     }
@@ -238,7 +262,7 @@ public static class GroundPaints
     static Vector3 Ice(Ground g, GroundNoise noise, float x, float y, int phase)
     {
         var n = 0.6f * noise.Value(101, 1, x, y) + 0.4f * noise.Value(102, 3, x, y);
-        var color = Vector3.Lerp(g.Colors[0], g.Colors[1], Math.Clamp((n - 0.35f) / 0.3f, 0, 1));
+        var color = Vector3.Lerp(g.Calm[0], g.Calm[1], Math.Clamp((n - 0.35f) / 0.3f, 0, 1));
         for (var i = 0; i < 2; i++)
         {
             if (noise.Own(100 + i) < 0.4f) continue;
@@ -247,17 +271,17 @@ public static class GroundPaints
             if (across < 1.6f && MathF.Abs(along) < 5 + 8 * noise.Own(104 + i)) color = Vector3.Lerp(color, Vector3.One, 0.7f);
         }
         var crack = MathF.Abs(noise.Value(103, 3, x, y) - 0.5f);
-        return crack < 0.006f && noise.Own(106) < 0.4f ? Vector3.Lerp(color, g.Colors[2], 0.8f) : color;
+        return crack < 0.006f && noise.Own(106) < 0.4f ? Vector3.Lerp(color, g.Calm[2], 0.8f) : color;
     }
 
     /// <summary>A moving floor: plates between rails, with arrows that point along it.</summary>
     static Vector3 Belt(Ground g, float along, float across)
     {
-        if (across is < 5 or > 55) return across is < 1.5f or > 58.5f ? g.Colors[2] : Vector3.Lerp(g.Colors[1], Vector3.One, across is < 3 or > 57 ? 0.2f : 0);
+        if (across is < 5 or > 55) return across is < 1.5f or > 58.5f ? g.Calm[2] : Vector3.Lerp(g.Calm[1], Vector3.One, across is < 3 or > 57 ? 0.2f : 0);
         var plate = along % 20;
         var arrow = (along + MathF.Abs(across - 30) * 0.6f + 60) % 20;
-        if (MathF.Abs(across - 30) < 15 && arrow is > 7 and < 12) return g.Colors[3];
-        return plate < 1.3f ? g.Colors[2] : Vector3.Lerp(g.Colors[0], g.Colors[1], plate / 30);
+        if (MathF.Abs(across - 30) < 15 && arrow is > 7 and < 12) return g.Calm[3];
+        return plate < 1.3f ? g.Calm[2] : Vector3.Lerp(g.Calm[0], g.Calm[1], plate / 30);
     }
 
     /// <summary>Ground that hurts: glowing veins under a dark crust.</summary>
@@ -267,8 +291,8 @@ public static class GroundPaints
         float u = x * MathF.Tau / 60, v = y * MathF.Tau / 60;
         var wave = MathF.Sin(u + 1.5f * MathF.Sin(v + 0.6f)) + MathF.Sin(v - u + 1.2f * MathF.Sin(2 * u + 0.9f));
         var vein = MathF.Abs(wave + 0.35f * MathF.Sin(2 * v + 3 * u));
-        var crust = Vector3.Lerp(g.Colors[2], g.Colors[3], 0.5f + 0.5f * MathF.Sin(2 * u + v + MathF.Sin(3 * v)));
-        return vein < 0.2f ? g.Colors[0] : vein < 0.42f ? g.Colors[1] : vein < 0.75f ? Vector3.Lerp(crust, g.Colors[1], 0.4f) : crust;
+        var crust = Vector3.Lerp(g.Calm[2], g.Calm[3], 0.5f + 0.5f * MathF.Sin(2 * u + v + MathF.Sin(3 * v)));
+        return vein < 0.2f ? g.Calm[0] : vein < 0.42f ? g.Calm[1] : vein < 0.75f ? Vector3.Lerp(crust, g.Calm[1], 0.4f) : crust;
     }
 
     /// <summary>Embers below an iron grate: a frame round each cell, and bars across it.</summary>
@@ -276,8 +300,8 @@ public static class GroundPaints
     {
         const float frame = 3, bar = 1.7f;
         float edge = Math.Min(Math.Min(x, 60 - x), Math.Min(y, 60 - y)), across = Math.Min(MathF.Abs(x % 20 - 10), MathF.Abs(y % 20 - 10));
-        if (edge < frame) return Vector3.Lerp(g.Colors[^1], g.Colors[^2], edge < 1.2f ? 0 : 0.35f);
-        return across < bar ? g.Colors[^1] : Ember(g, noise, x, y, phase);
+        if (edge < frame) return Vector3.Lerp(g.Calm[^1], g.Calm[^2], edge < 1.2f ? 0 : 0.35f);
+        return across < bar ? g.Calm[^1] : Ember(g, noise, x, y, phase);
     }
 
     /// <summary>A low wall on slabs. It stands where the movement rules stop a walker, so its class gives its shape.</summary>
@@ -289,11 +313,11 @@ public static class GroundPaints
         if (Stands(g.Class, x, y) && !endsBelow)
         {
             var rim = !Stands(g.Class, x - 1.6f, y) || !Stands(g.Class, x + 1.6f, y) || !Stands(g.Class, x, y - 1.6f) || !Stands(g.Class, x, y + 1.6f);
-            return rim ? Vector3.Lerp(g.Colors[3], Vector3.One, 0.45f) : g.Colors[3] * (0.97f + 0.06f * noise.Value(131, 6, x, y));
+            return rim ? Vector3.Lerp(g.Calm[3], Vector3.One, 0.45f) : g.Calm[3] * (0.97f + 0.06f * noise.Value(131, 6, x, y));
         }
         if (endsBelow ? Stands(g.Class, x, y) : Stands(g.Class, x, y - front))
             return y < 60 - front + 1.4f && endsBelow || Stands(g.Class, x, y - front + 1.4f) && !endsBelow
-                ? Vector3.Lerp(g.Colors[4], Vector3.Zero, 0.25f) : g.Colors[4];
+                ? Vector3.Lerp(g.Calm[4], Vector3.Zero, 0.25f) : g.Calm[4];
         var floor = Slabs(g, noise, x, y, phase);
         return Stands(g.Class, x, y - front - 5) ? floor * 0.82f : floor;
     }
@@ -314,8 +338,8 @@ public static class GroundPaints
     /// <summary>Steps that lead up: each a light tread over a dark riser.</summary>
     static Vector3 Treads(Ground g, GroundNoise noise, float x, float y, int phase)
     {
-        if (x is < 3 or > 57) return g.Colors[2];
+        if (x is < 3 or > 57) return g.Calm[2];
         var at = y % 15;
-        return at < 1.5f ? Vector3.Lerp(g.Colors[0], Vector3.One, 0.4f) : at < 9 ? g.Colors[0] : at < 13.5f ? g.Colors[1] : g.Colors[2];
+        return at < 1.5f ? Vector3.Lerp(g.Calm[0], Vector3.One, 0.4f) : at < 9 ? g.Calm[0] : at < 13.5f ? g.Calm[1] : g.Calm[2];
     }
 }

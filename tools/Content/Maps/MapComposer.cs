@@ -10,7 +10,15 @@ public sealed class MapCell
     public readonly List<string> Under = [], Over = [];
     public int GroundClass, Class, Level = 1, Encounters = 255;
     public bool Empty = true;
+
+    /// <summary>Number of the ground that the plan names, and the wall or wood that stands on it.</summary>
+    public int Own;
+    public Wall? Wall;
+    public bool Wooded;
 }
+
+/// <summary>A thing where it stands, by the cell of its key on the whole map.</summary>
+public readonly record struct Stood(string Thing, int X, int Y, bool Shines);
 
 /// <summary>Turns the drawn plans of a map into cells: grounds with their corners, wall fronts, and the pieces of things.</summary>
 /// <param name="thrift">0 for all variety; each step more asks for fewer tiles, until the map fits its sheet</param>
@@ -26,6 +34,9 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
 
     readonly int width = map.Width, height = map.Height;
     public MapCell[,] Cells { get; } = Fresh(map.Width, map.Height);
+
+    /// <summary>All things and the cells that shine without one, thing "".</summary>
+    public List<Stood> Things { get; } = [];
 
     static MapCell[,] Fresh(int width, int height)
     {
@@ -52,6 +63,7 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
         readonly HashSet<(int, int)> onWalls = [];
         readonly string?[,] groves = new string?[area.Width, area.Height];
         readonly List<(string Thing, int X, int Y)> things = [];
+        readonly HashSet<(int, int)> shining = [];
 
         static readonly Key plain = new([], null, -1, 1, -1, 0);
 
@@ -72,6 +84,7 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
             foreach (var range in set.Ranges) RaiseRange(range.Key, range.Value.Things, range.Value.Stray);
             // Nearer things cover those behind them.
             foreach (var (thing, x, y) in things.OrderBy(t => t.Y).ThenBy(t => t.X)) Stand(thing, x, y);
+            foreach (var (x, y) in shining.Where(s => !things.Any(t => (t.X, t.Y) == s))) owner.Things.Add(new Stood("", area.X + x, area.Y + y, true));
             foreach (var (thing, every, on) in set.Shafts)
                 if (on.Contains(area.Ground)) LetLightIn(thing, every);
         }
@@ -117,6 +130,7 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
                 return;
             }
             var cell = At(x, y);
+            if (key.Shines) shining.Add((x, y));
             grounds[x, y] = set.GroundNumber(area.Ground);
             if (grounds[x, y] < 0) owner.Problem(area.Line - 1, $"no ground {area.Ground} in tile set {set.Name}");
             foreach (var part in key.Parts)
@@ -234,6 +248,7 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
             var cell = At(x, y);
             var ground = GroundAt(x, y);
             cell.Empty = false;
+            (cell.Own, cell.Wall, cell.Wooded) = (grounds[x, y], walls[x, y], groves[x, y] is { } grove && set.Groves.ContainsKey(grove));
             cell.GroundClass = cell.Class = ground.Class;
             if (walls[x, y] is { } wall)
             {
@@ -420,6 +435,7 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
         void Stand(string thing, int x, int y)
         {
             if (!owner.ThingCells.TryGetValue(thing, out var cells)) return;
+            owner.Things.Add(new Stood(thing, area.X + x, area.Y + y, shining.Contains((x, y))));
             int anchorY = Array.FindIndex(cells, row => row.IndexOfAny(['A', 'a', 'b']) >= 0), anchorX = cells[anchorY].IndexOfAny(['A', 'a', 'b']);
             for (var row = 0; row < cells.Length; row++)
                 for (var column = 0; column < cells[row].Length; column++)

@@ -5,7 +5,7 @@ namespace Velmoria.Content.Maps;
 /// <summary>A picture of a whole map at any size a cell: for the mini-map, the world screen, and for looking at a map while drawing it.</summary>
 public static class MapPicture
 {
-    public static SKBitmap Paint(BuiltTileSet built, MapCell[,] cells, float cellSize, SKRectI? part = null)
+    public static SKBitmap Paint(BuiltTileSet built, MapCell[,] cells, float cellSize, SKRectI? part = null, MapLight? light = null)
     {
         var area = part ?? new SKRectI(0, 0, cells.GetLength(0), cells.GetLength(1));
         var picture = Sheets.Png.Blank((int)MathF.Round(area.Width * cellSize), (int)MathF.Round(area.Height * cellSize));
@@ -14,6 +14,7 @@ public static class MapPicture
         var small = new Dictionary<SKBitmap, SKImage>();
         var sampling = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
         for (var pass = 0; pass < 3; pass++)
+        {
             for (var y = area.Top; y < area.Bottom; y++)
                 for (var x = area.Left; x < area.Right; x++)
                 {
@@ -24,6 +25,11 @@ public static class MapPicture
                     float left = (x - area.Left) * cellSize, top = (y - area.Top) * cellSize;
                     canvas.DrawImage(image, new SKRect(left, top, left + cellSize, top + cellSize), sampling);
                 }
+            if (pass > 0 || light == null) continue;
+            using var lay = SKImage.FromBitmap(light.Picture);
+            canvas.DrawImage(lay, new SKRect(area.Left * light.Fine, area.Top * light.Fine, area.Right * light.Fine, area.Bottom * light.Fine),
+                new SKRect(0, 0, picture.Width, picture.Height), sampling);
+        }
         foreach (var image in small.Values) image.Dispose();
         return picture;
     }

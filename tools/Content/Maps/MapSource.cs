@@ -13,11 +13,18 @@ public sealed record Spot(string Name, int X, int Y, int Width, int Height, int 
 /// <param name="Parts">ground and things, in the order written</param>
 /// <param name="Spot">name of a place, or null</param>
 /// <param name="Encounters">area of monsters, -1 that of the map's area, 255 none</param>
-public sealed record Key(string[] Parts, string? Spot, int Facing, int Level, int Encounters, int Line);
+public sealed record Key(string[] Parts, string? Spot, int Facing, int Level, int Encounters, int Line)
+{
+    /// <summary>What stands here is the place's landmark: warm light lies around it.</summary>
+    public bool Shines { get; init; }
+}
 
 /// <summary>One scroll area: a plan drawn with characters, and its corner on the whole map.</summary>
 public sealed record Area(string Name, string Ground, int X, int Y, string[] Plan, int Line, int Encounters, int RoundX = 0, int RoundY = 0)
 {
+    /// <summary>Name of the light that lies on it, "" for that of its grounds.</summary>
+    public string Sky { get; init; } = "";
+
     public int Width => Plan.Length == 0 ? 0 : Plan.Max(row => row.Length);
     public int Height => Plan.Length;
     public char At(int x, int y) => x < Plan[y].Length ? Plan[y][x] : ' ';
@@ -139,6 +146,7 @@ public sealed class MapSource
         string? spot = null;
         int facing = -1, level = 1;
         var encounters = -1;
+        var shines = false;
         foreach (var part in text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             var words = part.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -151,11 +159,12 @@ public sealed class MapSource
             else if (words[0] == "chest") spot = "chest.";
             else if (words[0] == "level" && words.Length == 2 && int.TryParse(words[1], out level)) continue;
             else if (words[0] == "safe") encounters = 255;
+            else if (words[0] == "shines") shines = true;
             else if (words[0] == "encounters" && words.Length == 2 && int.TryParse(words[1], out encounters)) continue;
             else if (words.Length == 1) parts.Add(words[0]);
             else report($"not understood: {part}");
         }
-        return new Key([.. parts], spot, facing, level, encounters, line);
+        return new Key([.. parts], spot, facing, level, encounters, line) { Shines = shines };
     }
 
     static readonly string[] facings = ["right", "up", "left", "down"];
@@ -165,7 +174,7 @@ public sealed class MapSource
         int x = -1, y = -1, encounters = -1, scale = 1;
         var beach = '\0';
         var bays = 0f;
-        var wild = "";
+        string wild = "", sky = "";
         for (var w = 3; w < words.Length; w++)
         {
             var value = words[w].Split('=');
@@ -173,6 +182,7 @@ public sealed class MapSource
             if (value[0] == "encounters" && value.Length == 2 && int.TryParse(value[1], out encounters)) continue;
             if (value[0] == "scale" && value.Length == 2 && int.TryParse(value[1], out scale)) continue;
             if (value[0] == "round") continue;
+            if (value[0] == "sky" && value.Length == 2 && Sky.Knows(value[1])) { sky = value[1]; continue; }
             if (value[0] == "beach" && value.Length == 2 && value[1].Length == 1) { beach = value[1][0]; continue; }
             if (value[0] == "bays" && value.Length == 2 && float.TryParse(value[1], System.Globalization.CultureInfo.InvariantCulture, out bays)) continue;
             if (value[0] == "shallows" && value.Length == 2 && value[1].Length == 2) { shallows = value[1]; continue; }
@@ -188,7 +198,7 @@ public sealed class MapSource
         if (plan.Count == 0) problems.Add(File, first, "area without a plan");
         else
         {
-            var area = new Area(words[1], words[2], x, y, [.. plan], first + 1, encounters);
+            var area = new Area(words[1], words[2], x, y, [.. plan], first + 1, encounters) { Sky = sky };
             Areas.Add(scale == 1 ? area : WorldPlan.Enlarge(area, scale, words.Contains("round"), beach, wild, bays));
         }
         return at;

@@ -20,16 +20,16 @@ public sealed class MapWorkshop : IWorkshop
                 continue;
             }
             if (!sets.TryGetValue(file, out var set)) sets[file] = set = TileSetSource.Read(source, file, problems);
-            var after = new List<string>();
+            var after = new List<Step>();
             foreach (var thing in set.Things.Values)
-                for (var phase = 0; phase < Math.Max(1, thing.Pins.Length); phase++)
-                {
-                    var step = ThingStep(thing, phase);
-                    if (things.TryAdd(step.Name, step)) yield return step;
-                    after.Add(step.Name);
-                }
+            {
+                for (var phase = 0; phase < Math.Max(1, thing.Pins.Length); phase++) after.Add(ThingStep(thing, phase));
+                if (ThrowsShade(thing)) after.Add(ShadeStep(thing));
+            }
+            foreach (var step in after)
+                if (things.TryAdd(step.Name, step)) yield return step;
             maps.Add(new Step(map, [.. TileSetSource.Parts(source, file), map], ["Maps"],
-                bench => Build(bench, file, map)) { After = [.. after.Distinct()], Remembers = TileSetSource.Parts(source, file) });
+                bench => Build(bench, file, map)) { After = [.. after.Select(step => step.Name).Distinct()], Remembers = TileSetSource.Parts(source, file) });
         }
         foreach (var map in maps) yield return map;
     }
@@ -42,6 +42,16 @@ public sealed class MapWorkshop : IWorkshop
         bench.Write("work/thing.png", picture.Encode(SKEncodedImageFormat.Png, 100).ToArray());
     });
 
+    internal static string ShadeOf(ThingSource thing) => $"shade of {NameOf(thing, 0)}";
+
+    internal static bool ThrowsShade(ThingSource thing) => ThingShade.IsThrownBy(ThingPainter.Make(thing.Recipe, thing.Traits));
+
+    static Step ShadeStep(ThingSource thing) => new(ShadeOf(thing), [], [.. ThingPainter.CodeOf(thing.Recipe), "Maps/ThingShade.cs"],
+        bench => bench.Write("work/shade", ThingShade.Paint(ThingPainter.Make(thing.Recipe, thing.Traits))));
+
+    internal static MapLight LightOf(Bench bench, BuiltTileSet built) =>
+        new(built, built.Maps[0].Map, built.Maps[0].Cells, thing => ThingShade.Read(bench.Read(ShadeOf(thing), "work/shade")));
+
     /// <summary>Sheet number of each world's picture.</summary>
     static readonly int[] worldPictures = [11, 15, 16, 17];
 
@@ -51,13 +61,16 @@ public sealed class MapWorkshop : IWorkshop
         if (built == null) return;
         var (map, cells) = built.Maps[0];
         var stem = MapFileWriter.Stems[map.Number];
-        SKBitmap Lit(SKBitmap sheet) => built.Set.Light is { } light ? InLight(sheet, light) : sheet;
+        SKBitmap Lit(SKBitmap sheet) => built.Set.Light is { } colour ? InLight(sheet, colour) : sheet;
         bench.Write($"textures/{stem}_png.png", Png.Encode(Lit(built.Sheets.BaseSheet())));
         bench.Write($"textures/{stem}_k_png.png", Png.Encode(Lit(built.Sheets.OverlaySheet())));
         bench.Write($"data/{stem}_cel_mp.bin", built.Sheets.ClassFile());
         MapFileWriter.Write(bench, map, cells, built.Sheets);
-        if (map.Number < worldPictures.Length) bench.Write($"textures/set_{worldPictures[map.Number]:D3}.png", Png.Encode(WorldPicture.Paint(built, map, cells)));
-        else bench.Write($"textures/{stem}_mini.png", Png.Encode(Lit(MapPicture.Paint(built, cells, 3))));
+        var light = LightOf(bench, built);
+        bench.Write($"textures/{stem}_light.png", Png.Encode(light.Picture));
+        bench.Write($"data/{stem}_sh_mp.bin", MapFileWriter.Layer(map.Width, map.Height, 1, (x, y) => light.OnPeople[x, y]));
+        if (map.Number < worldPictures.Length) bench.Write($"textures/set_{worldPictures[map.Number]:D3}.png", Png.Encode(WorldPicture.Paint(built, light, cells)));
+        else bench.Write($"textures/{stem}_mini.png", Png.Encode(Lit(MapPicture.Paint(built, cells, 3, null, light))));
     }
 
     /// <summary>The same picture with its colours turned towards a light.</summary>

@@ -47,6 +47,9 @@ public sealed class TileSetSource
     /// <summary>A light that turns the colours of the whole sheet towards it.</summary>
     public SKColor? Light { get; private set; }
 
+    /// <summary>The light under the open sky.</summary>
+    public string Sky { get; private set; } = "day";
+
     /// <summary>The world kind has sea and mountains in place of walls and pits.</summary>
     public bool IsWorld { get; private set; }
 
@@ -116,6 +119,9 @@ public sealed class TileSetSource
             case "light":
                 Light = SKColor.Parse(words[1]);
                 return true;
+            case "sky":
+                Sky = words[1];
+                return Maps.Sky.Knows(Sky);
             case "world":
                 IsWorld = true;
                 return true;

@@ -132,9 +132,15 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
 
     static string UnderKey(MapCell cell) => $"{Stack(cell.Under)}/{cell.Class}";
 
+    /// <summary>Do the things of a cell lie in its base tile, because they found no tile of their own?</summary>
+    public bool IsBaked(MapCell cell) => cell.Under.Count > 0 && !under.ContainsKey(UnderKey(cell));
+
+    /// <summary>What stands in a cell below the people's heads, without the ground; the caller disposes it.</summary>
+    public SKBitmap Standing(MapCell cell) => Compose(null, cell.Under);
+
     int BaseTile(MapCell cell)
     {
-        var baked = cell.Under.Count > 0 && !under.ContainsKey(UnderKey(cell));
+        var baked = IsBaked(cell);
         var look = cell.Ground;
         if (look.IsPure && set.Grounds[look.A].Shades < 2 && look.Edges == 0) look = look with { ColorA = 0, ColorB = 0, ColorC = 0, ColorD = 0 };
         var isClass = cell.Under.Count > 0 && !baked ? cell.GroundClass : cell.Class;

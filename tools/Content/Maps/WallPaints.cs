@@ -52,6 +52,14 @@ public static class WallPaints
         return bitmap;
     }
 
+    /// <summary>How much of a point in a cell belongs to the front; shade below it is none of it.</summary>
+    public static float Covers(Wall wall, Ground top, FrontLook look, float x, float y)
+    {
+        if (FillsCell(wall)) return 1;
+        var color = Natural(wall, top, new GroundNoise(0, 0, 0, 0, look.Variant + 10 * look.Row), look, x, y);
+        return color.W > 0.9f ? 1 : 0;
+    }
+
     /// <summary>A cliff with its slants and corners, the shade at its foot, and turf that hangs over its upper edge.</summary>
     static Vector4 Natural(Wall wall, Ground top, GroundNoise noise, FrontLook look, float x, float y)
     {

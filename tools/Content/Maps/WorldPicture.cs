@@ -9,12 +9,12 @@ public static class WorldPicture
     const float CellWidth = 60 * 0.057763532f, CellHeight = 60 * 0.054880951f;
     const int Border = 10;
 
-    public static SKBitmap Paint(BuiltTileSet built, MapSource map, MapCell[,] cells)
+    public static SKBitmap Paint(BuiltTileSet built, MapLight light, MapCell[,] cells)
     {
         const int fine = 8;
         var part = new SKRectI(Border, Border, cells.GetLength(0) - Border, cells.GetLength(1) - Border);
         int width = (int)MathF.Round(part.Width * CellWidth), height = (int)MathF.Round(part.Height * CellHeight);
-        using var land = MapPicture.Paint(built, cells, fine, part);
+        using var land = MapPicture.Paint(built, cells, fine, part, light);
         var picture = Sheets.Png.Blank(width, height);
         using var canvas = new SKCanvas(picture);
         using var image = SKImage.FromBitmap(land);

@@ -68,6 +68,7 @@ public sealed partial class gameSystem
                 else drawImageMapUP(app, tile, x, y, cutX, cutY, width, height);
             }
         pofs = 0;
+        if (put_mode == PassBase) DrawLight(app, wx, wy, 60 * i0 + ox, 60 * j0 + oy, right - wx, bottom - wy, look.GoesOn);
     }
 
     static int FloorCell(int pixel) => pixel >= 0 ? pixel / 60 : (pixel - 59) / 60;

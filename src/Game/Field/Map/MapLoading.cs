@@ -217,6 +217,7 @@ public sealed class map_res_read_step(gameSystem game, GameLib app)
         else SetView(0, app.scr_hensu[gameSystem.SV_CTRL_LEADER], 0, Columns, game.screen_width);
         game.gctrl_v2_scr_push(app, 0);
         game.gctrl_map_height_get(app, MapNo, place);
+        game.ReadShade(app, MapNo);
         return 14;
     }
 

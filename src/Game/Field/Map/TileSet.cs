@@ -58,6 +58,7 @@ public sealed partial class gameSystem
         image_set_png(app, sheet, 50);
         Iimage_free(57);
         if (files.Length > 3) image_set_png(app, files[3], 57);
+        LoadLight(app, row);
         app.map_haba = 17;
     }
 

@@ -152,7 +152,7 @@ public sealed partial class gameSystem
             return;
         }
         int slot = look != 0 ? OwnSlots + look : chr_ptn_idx_tbl[image][1];
-        gchr_draw_chr(app, slot, x, y, pattern, alpha, 100, shadow, HeightInPixels(app, num));
+        gchr_draw_chr(app, slot, x, y, pattern, alpha, LightOn(app, app.gchr_x[num], app.gchr_y[num]), shadow, HeightInPixels(app, num));
         DrawGlow(app, num, slot, x, y, pattern, alpha, 100);
     }
 
@@ -163,8 +163,9 @@ public sealed partial class gameSystem
         const int firstPattern = 108, steps = 3, width = 60, height = 78;
         var pattern = chr_pat_get(app, FirstFigure, 0, app.gchr_ptn_cnt[num]) - firstPattern + 4 * steps * figure;
         x += Math.Max(app.gchr_atr_size_x[num], width) / 2 - width;
+        var light = LightOn(app, app.gchr_x[num], app.gchr_y[num]);
         for (var quarter = 0; quarter < 4; quarter++)
-            gchr_draw_chr(app, LargeOnesSlot, x + quarter % 2 * width, y - (1 - quarter / 2) * height, pattern + steps * quarter, alpha, 100, 0, 0);
+            gchr_draw_chr(app, LargeOnesSlot, x + quarter % 2 * width, y - (1 - quarter / 2) * height, pattern + steps * quarter, alpha, light, 0, 0);
     }
 
     /// <summary>Bright copies over a character.</summary>

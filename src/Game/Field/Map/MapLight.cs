@@ -1,0 +1,57 @@
+namespace Velmoria;
+
+// The light on the ground: a small picture of the whole map, stretched over its base layer, below all that stands on it.
+// Whoever stands in the shade is a little darker, too.
+public sealed partial class GameLib
+{
+    /// <summary>Percent of light that people lose in a cell.</summary>
+    public sbyte[][] map_shade = Rows.Of<sbyte>(256, 256);
+}
+
+public sealed partial class gameSystem
+{
+    const int LightSheet = 150;
+
+    void LoadLight(GameLib app, int row) => image_set_png(app, mapStems[row] + "_light", LightSheet);
+
+    internal void ReadShade(GameLib app, int row)
+    {
+        var length = file_read(mapStems[row] + "_sh_mp", app.any_buff, 0, app.any_buff.Length);
+        var known = length == 4 + app.map_size_x * app.map_size_y;
+        foreach (var column in app.map_shade) Array.Clear(column);
+        if (!known) return;
+        var at = 4;
+        for (var y = 0; y < app.map_size_y; y++)
+            for (var x = 0; x < app.map_size_x; x++) app.map_shade[x][y] = app.any_buff[at++];
+    }
+
+    /// <summary>Lays the light over the base layer of the current view; all in pixels, as for the tiles.</summary>
+    /// <param name="goesOn">the last two columns are repeated at the right edge</param>
+    void DrawLight(GameLib app, int x, int y, int mapX, int mapY, int width, int height, bool goesOn)
+    {
+        if (shared_data.all_img[LightSheet] == -1) return;
+        int left = Math.Max(mapX, app.scr_min_x), top = Math.Max(mapY, app.scr_min_y);
+        int right = Math.Min(mapX + width, app.scr_max_x), bottom = Math.Min(mapY + height, app.scr_max_y);
+        Lay(left, right, 0);
+        if (goesOn) Lay(Math.Max(left, app.scr_max_x), Math.Min(mapX + width, app.scr_max_x + 120), -120);
+
+        void Lay(int from, int to, int shift)
+        {
+            if (to <= from || bottom <= top) return;
+            var texel = 60f * app.map_size_x / tex_getWidth(shared_data.all_img[LightSheet]);
+            draw_stretched(shared_data.all_img[LightSheet], x + from - mapX + shared_data.sys_2d_ofs_x + shared_data.offwidth,
+                y + top - mapY + shared_data.sys_2d_ofs_y + shared_data.offheight, (from + shift) / texel, top / texel, (to - from) / texel, (bottom - top) / texel, texel);
+        }
+    }
+
+    /// <summary>Brightness in percent of somebody whose place is at a point of the map.</summary>
+    static int LightOn(GameLib app, int x, int y)
+    {
+        // Between the middles of four cells, so that nobody blinks on his way.
+        int cx = x / 60, cy = (y + 15) / 60, u = x % 60, v = (y + 15) % 60;
+        if (x < 0 || y < 0 || cx >= MapCells - 1 || cy >= MapCells - 1) return 100;
+        var shade = (app.map_shade[cx][cy] * (60 - u) + app.map_shade[cx + 1][cy] * u) * (60 - v)
+            + (app.map_shade[cx][cy + 1] * (60 - u) + app.map_shade[cx + 1][cy + 1] * u) * v;
+        return 100 - shade * 6 / (3600 * 10);
+    }
+}

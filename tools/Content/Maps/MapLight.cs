@@ -1,0 +1,310 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Velmoria.Content.Maps;
+
+/// <summary>
+/// The light on a map's ground: one small picture that the game stretches over the base layer, below all that stands on it. It holds the
+/// shadows of things and walls, shade along woods and in corners, warm paths and landmarks, and pools of light in rooms.
+/// </summary>
+public sealed class MapLight
+{
+    /// <summary>Texels of a cell: 12, on large maps 6.</summary>
+    public int Fine { get; }
+
+    /// <summary>Colours multiplied with their opacity.</summary>
+    public SKBitmap Picture { get; }
+
+    /// <summary>Percent of light that people lose in each cell.</summary>
+    public byte[,] OnPeople { get; }
+
+    const int LargestFine = 20000;
+
+    /// <summary>Samples of a cell for all that is soft anyway.</summary>
+    const int Coarse = 4;
+
+    readonly BuiltTileSet built;
+    readonly MapCell[,] cells;
+    readonly Dictionary<(int, string), Vector3[]> grounds = [];
+    readonly Dictionary<string, float[]> covers = [];
+
+    public MapLight(BuiltTileSet built, MapSource map, MapCell[,] cells, Func<ThingSource, ThingShade> shadeOf)
+    {
+        (this.built, this.cells) = (built, cells);
+        Fine = map.Width * map.Height <= LargestFine ? 12 : 6;
+        Picture = Sheets.Png.Blank(map.Width * Fine, map.Height * Fine);
+        OnPeople = new byte[map.Width, map.Height];
+        var shades = new Dictionary<string, ThingShade>();
+        foreach (var area in map.Areas)
+        {
+            var things = built.Things.Where(t => t.X >= area.X - 8 && t.Y >= area.Y - 2 && t.X < area.X + area.Width + 4 && t.Y < area.Y + area.Height + 8
+                && map.Areas.First(a => a == area || t.X >= a.X && t.Y >= a.Y && t.X < a.X + a.Width && t.Y < a.Y + a.Height) == area).ToList();
+            foreach (var name in things.Select(t => t.Thing).Distinct())
+                if (name.Length > 0 && !shades.ContainsKey(name) && ThingShade.IsThrownBy(built.Made[name])) shades[name] = shadeOf(built.Set.Things[name]);
+            Light(area, Sky.Of(area, built.Set), things, shades);
+        }
+    }
+
+    void Light(Area area, Sky sky, List<Stood> things, Dictionary<string, ThingShade> shades)
+    {
+        int wide = area.Width, high = area.Height;
+        var open = sky.OffPath > 0;
+        MapCell at(int x, int y) => cells[area.X + Math.Clamp(x, 0, wide - 1), area.Y + Math.Clamp(y, 0, high - 1)];
+        bool isWall(MapCell cell) => cell.Empty || cell.Wall != null;
+        var own = built.Set.GroundNumber(area.Ground);
+
+        var walls = new SoftField(wide, high, (x, y) => isWall(at(x, y)) ? 1 : 0, open ? 0.28f : 0.1f);
+        var edges = new SoftField(wide, high, (x, y) => !open && (x < 0 || y < 0 || x >= wide || y >= high) || isWall(at(x, y)) || at(x, y).Wooded ? 1 : 0, sky.Reach);
+        var feet = new SoftField(wide, high, (x, y) => !isWall(at(x, y)) && at(x, y).Class == MapComposer.Solid && at(x, y).GroundClass != MapComposer.Solid ? 1 : 0, 0.35f);
+        var thrown = open ? ThrownByWalls(wide, high, at) : null;
+        var shadows = Shadows(area, things, shades);
+        var pools = Pools(area, sky, things);
+
+        Parallel.For(0, high, row =>
+        {
+            for (var column = 0; column < wide; column++)
+            {
+                var cell = at(column, row);
+                if (cell.Empty || !open && cell.Wall != null && cell.Front == null) continue;
+                var ground = GroundOf(cell);
+                var cover = CoverOf(cell);
+                var trodden = open ? PathOf(cell, own, ground) : none;
+                float onPeople = 0;
+                for (var j = 0; j < Fine; j++)
+                    for (var i = 0; i < Fine; i++)
+                    {
+                        float x = column + (i + 0.5f) / Fine, y = row + (j + 0.5f) / Fine;
+                        var texel = j * 12 / Fine * 12 + i * 12 / Fine;
+                        var low = 1 - GroundNoise.Ease(Math.Clamp((walls.At(x, y) - 0.3f) / 0.4f, 0, 1));
+                        var sun = MathF.Max(shadows[(row * Fine + j) * wide * Fine + column * Fine + i] / 255f, thrown == null ? 0 : thrown.At(x, y) * low);
+                        var path = trodden[texel];
+                        var light = pools[(row * Fine + j) * wide * Fine + column * Fine + i];
+                        var lit = 1 - (1 - sky.Path * path) * (1 - light.W);
+                        var edge = Math.Clamp(2 * edges.At(x, y), 0, 1) * low;
+                        var dark = 1 - (1 - sky.Sun * sun) * (1 - sky.Base) * (1 - sky.Edge * edge * edge) * (1 - sky.Contact * Math.Clamp(feet.At(x, y), 0, 1))
+                            * (1 - sky.OffPath * (1 - path));
+                        dark *= 1 - MathF.Min(0.85f, 1.6f * light.W);
+                        if (j >= Fine / 2) onPeople += 1 - (1 - sky.Sun * sun) * (1 - 0.5f * sky.Base) * (1 - 0.6f * sky.Edge * edge * edge);
+                        var seen = 1 - cover[texel];
+                        dark *= seen;
+                        lit *= seen;
+                        var shade = Vector3.Lerp(sky.ShadeColor, ground[texel] * 0.42f, 0.5f);
+                        var warm = sky.WarmColor * (sky.Path * path + 0.0001f) + new Vector3(light.X, light.Y, light.Z);
+                        warm /= sky.Path * path + 0.0001f + light.W;
+                        Put(area.X * Fine + column * Fine + i, area.Y * Fine + row * Fine + j, shade * dark * (1 - lit) + warm * lit, 1 - (1 - dark) * (1 - lit));
+                    }
+                OnPeople[area.X + column, area.Y + row] = (byte)(100 * onPeople / (Fine * (Fine - Fine / 2)));
+            }
+        });
+    }
+
+    unsafe void Put(int x, int y, Vector3 color, float alpha)
+    {
+        var to = (byte*)Picture.GetPixels() + y * Picture.RowBytes + x * 4;
+        color = Vector3.Clamp(color, Vector3.Zero, Vector3.One) * 255 + new Vector3(0.5f);
+        (to[0], to[1], to[2], to[3]) = ((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)(alpha * 255 + 0.5f));
+    }
+
+    bool IsPath(int ground, int own) =>
+        ground >= 0 && ground != own && built.Set.Grounds[ground] is { Class: 0, Paint: "earth" or "cobble" or "slabs" or "checker" or "parquet" or "boards" };
+
+    /// <summary>Where a cell shows a path, 12 by 12. In a cell where grounds meet, the colours tell.</summary>
+    float[] PathOf(MapCell cell, int own, Vector3[] colors)
+    {
+        var look = cell.Ground;
+        int[] here = [look.A, look.B, look.C, look.D];
+        if (!here.Any(g => IsPath(g, own))) return none;
+        if (here.All(g => IsPath(g, own))) return all;
+        Vector3 mean(int ground) => built.Set.Grounds[ground].Calm is { Length: > 2 } c ? (c[0] + c[1]) / 2 : built.Set.Grounds[ground].Calm[0];
+        Vector3 path = mean(here.First(g => IsPath(g, own))), other = mean(here.Where(g => g >= 0 && !IsPath(g, own)).DefaultIfEmpty(own).First());
+        return [.. colors.Select(color =>
+        {
+            float near = (color - path).Length(), far = (color - other).Length();
+            return Math.Clamp(0.5f + 1.5f * (far - near) / (far + near + 0.01f), 0, 1);
+        })];
+    }
+
+    /// <summary>What walls throw, as far as their height reaches.</summary>
+    static SoftField ThrownByWalls(int wide, int high, Func<int, int, MapCell> at)
+    {
+        return new SoftField(wide, high, null, 0.16f, (x, y) =>
+        {
+            for (var up = 0.25f; up <= ThingShade.Highest; up += 0.25f)
+            {
+                int column = (int)MathF.Floor(x - ThingShade.Right * up), row = (int)MathF.Floor(y - ThingShade.Down * up);
+                if (at(column, row) is { Empty: false, Wall: { } wall } && wall.Height >= up) return 1;
+            }
+            return 0;
+        });
+    }
+
+    byte[] Shadows(Area area, List<Stood> things, Dictionary<string, ThingShade> shades)
+    {
+        int width = area.Width * Fine, height = area.Height * Fine, step = ThingShade.Fine / Fine;
+        var dark = new byte[width * height];
+        foreach (var thing in things)
+        {
+            if (!shades.TryGetValue(thing.Thing, out var shade)) continue;
+            var (anchorX, anchorY) = ThingPainter.Anchor(built.Made[thing.Thing]);
+            int left = (thing.X - anchorX - area.X) * Fine, top = (thing.Y - anchorY - area.Y) * Fine;
+            for (var y = Math.Max(0, -top); y < shade.Height / step && top + y < height; y++)
+                for (var x = Math.Max(0, -left); x < shade.Width / step && left + x < width; x++)
+                {
+                    var value = shade.Dark[(y * shade.Width + x) * step];
+                    ref var to = ref dark[(top + y) * width + left + x];
+                    if (value > to) to = value;
+                }
+        }
+        return dark;
+    }
+
+    /// <summary>Light around landmarks, and in rooms before all that gives light: colour times strength, and strength.</summary>
+    Vector4[] Pools(Area area, Sky sky, List<Stood> things)
+    {
+        int width = area.Width * Fine, height = area.Height * Fine;
+        var light = new Vector4[width * height];
+        void pour(float x, float y, float radius, Vector3 color, float strength)
+        {
+            const float flat = 0.72f;
+            int left = Math.Max(0, (int)((x - radius) * Fine)), right = Math.Min(width - 1, (int)((x + radius) * Fine));
+            int top = Math.Max(0, (int)((y - radius * flat) * Fine)), bottom = Math.Min(height - 1, (int)((y + radius * flat) * Fine));
+            for (var j = top; j <= bottom; j++)
+                for (var i = left; i <= right; i++)
+                {
+                    float dx = ((i + 0.5f) / Fine - x) / radius, dy = ((j + 0.5f) / Fine - y) / radius / flat, near = 1 - dx * dx - dy * dy;
+                    if (near <= 0) continue;
+                    var more = strength * near * near * (3 - 2 * near);
+                    ref var to = ref light[j * width + i];
+                    to = to * (1 - more) + new Vector4(color, 1) * more;
+                }
+        }
+        foreach (var thing in things)
+        {
+            float x = thing.X - area.X + 0.5f, y = thing.Y - area.Y + 0.7f;
+            if (thing.Thing.Length == 0)
+            {
+                pour(x, y, 2.6f, sky.WarmColor, sky.Landmark);
+                continue;
+            }
+            var made = built.Made[thing.Thing];
+            if (thing.Shines) pour(x + made.ShiftX, y, made.Cells[0].Length / 2f + 2.4f, sky.WarmColor, sky.Landmark);
+            if (sky.Pool == 0) continue;
+            foreach (var (px, pz, radius, color) in made.Pools) pour(x + px, y + pz, radius * 1.7f, Sky.Read(color), sky.Pool);
+            if (made.Shaft is { } shaft) pour(x + shaft.X, y + shaft.Y, shaft.Wide + 1.2f, Sky.Read(shaft.Color), sky.Pool);
+            else if (sky.OffPath == 0 && made.Pools.Length == 0 && Glow(made) is var (glow, size)) pour(x + made.ShiftX, y + 0.9f, 1.5f + size, glow, sky.Pool);
+        }
+        return light;
+    }
+
+    /// <summary>Warm light that a thing gives, and how large it is.</summary>
+    static (Vector3 Color, float Size)? Glow(Thing thing)
+    {
+        var warm = thing.Figure.Clays.Where(c => c.Finish == Figures.Finish.Glow && c.Color.X > c.Color.Z + 0.12f && c.Color.X > 0.7f).ToList();
+        if (warm.Count == 0) return null;
+        return (Vector3.Lerp(warm[0].Color, Vector3.One, 0.25f), MathF.Min(1.6f, 0.5f * thing.Cells[0].Length));
+    }
+
+    /// <summary>The mean colours of a cell's ground, 12 by 12.</summary>
+    Vector3[] GroundOf(MapCell cell)
+    {
+        var tile = built.Sheets.Tiles(cell).Base;
+        lock (grounds)
+            if (grounds.TryGetValue((tile, ""), out var known)) return known;
+        var colors = new Vector3[144];
+        if (built.Sheets.BasePicture(tile) is { } picture)
+        {
+            var pixels = picture.GetPixelSpan();
+            for (var k = 0; k < 144; k++)
+                for (var p = 0; p < 25; p += 6)
+                {
+                    var from = (k / 12 * 5 + p / 5) * picture.RowBytes + (k % 12 * 5 + p % 5) * 4;
+                    colors[k] += new Vector3(pixels[from], pixels[from + 1], pixels[from + 2]) / (255 * 5);
+                }
+        }
+        lock (grounds) return grounds[(tile, "")] = colors;
+    }
+
+    /// <summary>How much of the base tile is the front of a wall, or a thing that found no tile of its own: these have their own light.</summary>
+    float[] CoverOf(MapCell cell)
+    {
+        var baked = built.Sheets.IsBaked(cell);
+        if (cell.Front == null && !baked) return none;
+        var name = $"{cell.Front}/{(baked ? string.Join('+', cell.Under) : "")}";
+        lock (covers)
+            if (covers.TryGetValue(name, out var known)) return known;
+        var cover = new float[144];
+        if (cell.Front is { } front)
+        {
+            var wall = built.Set.Walls[front.Wall];
+            for (var k = 0; k < 144; k++) cover[k] = WallPaints.Covers(wall, built.Set.Grounds[built.Set.GroundNumber(wall.Top)], front, k % 12 * 5 + 2.5f, k / 12 * 5 + 2.5f);
+        }
+        if (baked)
+        {
+            using var stack = built.Sheets.Standing(cell);
+            var pixels = stack.GetPixelSpan();
+            for (var k = 0; k < 144; k++)
+            {
+                var sum = 0;
+                for (var p = 0; p < 25; p++) sum += pixels[(k / 12 * 5 + p / 5) * stack.RowBytes + (k % 12 * 5 + p % 5) * 4 + 3];
+                cover[k] = MathF.Max(cover[k], sum / (25f * 255));
+            }
+        }
+        lock (covers) return covers[name] = cover;
+    }
+
+    static readonly float[] none = new float[144], all = [.. Enumerable.Repeat(1f, 144)];
+
+    /// <summary>A value for each point of an area, blurred over some cells.</summary>
+    sealed class SoftField
+    {
+        readonly int width, height;
+        readonly float[] values;
+        const int Margin = 3;
+
+        /// <param name="ofCell">value of a cell, or</param>
+        /// <param name="ofPoint">of a point</param>
+        /// <param name="reach">cells over which an edge is soft to each side</param>
+        public SoftField(int wide, int high, Func<int, int, float>? ofCell, float reach, Func<float, float, float>? ofPoint = null)
+        {
+            (width, height) = ((wide + 2 * Margin) * Coarse, (high + 2 * Margin) * Coarse);
+            values = new float[width * height];
+            Parallel.For(0, high + 2 * Margin, row =>
+            {
+                for (var column = 0; column < wide + 2 * Margin; column++)
+                {
+                    var value = ofCell?.Invoke(column - Margin, row - Margin) ?? 0;
+                    for (var k = 0; k < Coarse * Coarse; k++)
+                        values[(row * Coarse + k / Coarse) * width + column * Coarse + k % Coarse] = ofPoint == null ? value
+                            : ofPoint(column - Margin + (k % Coarse + 0.5f) / Coarse, row - Margin + (k / Coarse + 0.5f) / Coarse);
+                }
+            });
+            // Two boxes after each other make a soft hat.
+            var radius = Math.Max(1, (int)MathF.Round(reach * Coarse / 2));
+            for (var pass = 0; pass < 2; pass++)
+            {
+                Parallel.For(0, height, y => Blur(values.AsSpan(y * width, width), 1, width, radius));
+                Parallel.For(0, width, x => Blur(values.AsSpan(x), width, height, radius));
+            }
+        }
+
+        static void Blur(Span<float> line, int stride, int count, int radius)
+        {
+            Span<float> sums = count < 2000 ? stackalloc float[count + 1] : new float[count + 1];
+            for (var i = 0; i < count; i++) sums[i + 1] = sums[i] + line[i * stride];
+            for (var i = 0; i < count; i++)
+            {
+                int from = Math.Max(0, i - radius), to = Math.Min(count, i + radius + 1);
+                line[i * stride] = (sums[to] - sums[from]) / (to - from);
+            }
+        }
+
+        /// <summary>The value at a point, in cells.</summary>
+        public float At(float x, float y)
+        {
+            float u = (x + Margin) * Coarse - 0.5f, v = (y + Margin) * Coarse - 0.5f;
+            int i = (int)u, j = (int)v, at = j * width + i;
+            float s = u - i, t = v - j;
+            return (values[at] * (1 - s) + values[at + 1] * s) * (1 - t) + (values[at + width] * (1 - s) + values[at + width + 1] * s) * t;
+        }
+    }
+}
