@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.Intrinsics;
 using Velmoria.Content.Figures;
 
 namespace Velmoria.Content.Maps;
@@ -36,11 +37,16 @@ public sealed class ThingShade
         var scene = new Scene(thing.Figure, view with { Light = Vector3.Transform(sun, view.Turn) });
         var dark = new byte[width * height];
         for (var y = 0; y < height; y++)
-            for (var x = 0; x < width; x++)
+            for (var x = 0; x < width; x += Vector256<float>.Count)
             {
-                // Very high things end softly.
-                var end = Math.Clamp((width - x - 0.5f) / (0.8f * Fine), 0, 1) * Math.Clamp((height - y - 0.5f) / (0.4f * Fine), 0, 1);
-                dark[y * width + x] = (byte)(255 * end * scene.GroundShade((x + 0.5f - footX) / Fine, (footY - y - 0.5f) / Fine));
+                var across = (Vector256.Create(x + 0.5f - footX) + Vector256.CreateSequence(0f, 1f)) / Fine;
+                var shade = scene.GroundShade(across, Vector256.Create((footY - y - 0.5f) / Fine));
+                for (var i = 0; i < Vector256<float>.Count && x + i < width; i++)
+                {
+                    // Very high things end softly.
+                    var end = Math.Clamp((width - x - i - 0.5f) / (0.8f * Fine), 0, 1) * Math.Clamp((height - y - 0.5f) / (0.4f * Fine), 0, 1);
+                    dark[y * width + x + i] = (byte)(255 * end * Math.Clamp(shade[i], 0, 1));
+                }
             }
         return [(byte)(width / Fine), (byte)(height / Fine), .. dark];
     }
