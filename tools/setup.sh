@@ -25,15 +25,45 @@ runtime_packages() {
   need 'fc-list | grep -qE "M\+ 1m|M PLUS 1 Code|Mono CJK JP|MS Gothic|Osaka-Mono|IPAGothic|IPAゴシック"' fontconfig fonts-mplus || true
 }
 
+# files PATH...: all files below, without what builds make.
+files() { find "$@" \( -name bin -o -name obj \) -prune -o -type f -print; }
+
+# unchanged STAMP PATH...: whether no file below the paths has changed, come or gone since the stamp was made.
+unchanged() {
+  local stamp=$1; shift
+  [ -f "$stamp" ] && [ -z "$(find "$@" \( -name bin -o -name obj \) -prune -o -type f -cnewer "$stamp" -print | head -n 1)" ] && [ "$(files "$@" | cksum)" = "$(cat "$stamp")" ]
+}
+
+# stamp NAME PATH... -- COMMAND...: runs the command unless nothing has changed since it last went well.
+stamp() {
+  local stamp="$root/artifacts/built/$1" paths=(); shift
+  while [ "$1" != -- ]; do paths+=("$1"); shift; done
+  shift
+  unchanged "$stamp" "${paths[@]}" && return
+  mkdir -p "$root/artifacts/built" && files "${paths[@]}" | cksum >"$stamp.new" || full_disk
+  "$@" || return 1
+  mv "$stamp.new" "$stamp"
+}
+
+full_disk() {
+  echo "The disk is full: there is no room to build in $root. What was built before stays as it is." >&2
+  exit 1
+}
+
 # build PROJECT [CONFIGURATION]: quiet when all is well, and at once when no code has changed since the last time.
 build() {
-  local out stamp
-  stamp="$root/artifacts/built/$(basename "$1").${2:-Debug}"
-  [ -f "$stamp" ] && [ -z "$(find "$root"/{src,tools,tests,bench,*.props,*.slnx} \( -name bin -o -name obj \) -prune -o -newer "$stamp" -print -quit 2>/dev/null)" ] && return
-  mkdir -p "${stamp%/*}"
-  touch "$stamp.new"
-  out=$(dotnet build "$1" -c "${2:-Debug}" -v q -nologo -clp:NoSummary 2>&1) || { echo "$out" >&2; return 1; }
-  mv "$stamp.new" "$stamp"
+  stamp "$(basename "$1").${2:-Debug}" "$root"/{src,tools,tests} "$root"/*.{props,slnx} -- compile "$@"
+}
+
+compile() {
+  local out well=0
+  [ ! -t 1 ] || printf 'Compiling %s ...' "${1##*/}"
+  out=$(dotnet build "$1" -c "${2:-Debug}" -v q -nologo -clp:NoSummary 2>&1) || well=1
+  [ ! -t 1 ] || printf '\r\033[K'
+  [ $well = 1 ] || return 0
+  case $out in *"No space left on device"*) full_disk ;; esac
+  echo "$out" >&2
+  return 1
 }
 
 # ahead PROJECT: compiles a built program ahead, so that it starts at once. Without the compiler, which comes from the network,
@@ -47,8 +77,8 @@ ahead() {
 
 # Builds the game's content; says only what it does.
 content() {
-  build "$root/tools/Content" Release
-  dotnet "$root/tools/Content/bin/Release/net10.0/Velmoria.Content.dll" "$root"
+  build "$root/tools/Content" Release || return 1
+  stamp content "$root"/{content,tools/Content} -- dotnet "$root/tools/Content/bin/Release/net10.0/Velmoria.Content.dll" "$root"
 }
 
 # with_display COMMAND...: on the present display, or on a virtual one.

@@ -14,8 +14,14 @@ public sealed class Builder(Source source, string output, string cache, Problems
 {
     readonly ConcurrentDictionary<string, string> fileHashes = new();
 
+    /// <summary>No step can end well any more.</summary>
+    volatile bool diskIsFull;
+
     /// <summary>True when every workshop takes part, so that every file named in files.txt must come out.</summary>
     public bool AllWorkshops { get; init; }
+
+    /// <summary>True when somebody watches the log in a terminal.</summary>
+    public bool AtTerminal { get; init; }
 
     public bool Build(IEnumerable<IWorkshop> workshops, string? only = null)
     {
@@ -41,28 +47,40 @@ public sealed class Builder(Source source, string output, string cache, Problems
         var folders = new ConcurrentDictionary<string, string>();
         // What tells the steps behind one whether it has changed.
         var marks = new ConcurrentDictionary<string, string>();
-        int done = 0, made = 0;
+        var made = 0;
         if (problems.Count > 0 || InOrder(steps) is not { } order) return false;
+        // What is there already is no work, and tells nothing about how long the rest will take.
+        foreach (var step in order)
+            if (step.After.All(folders.ContainsKey) && Path.Combine(cache, Key(step, marks)) is var folder && Directory.Exists(folder)) Take(step, folder);
+        order.RemoveAll(step => folders.ContainsKey(step.Name));
+        using var progress = new Progress(log, AtTerminal);
+        progress.Expect(order);
         using var places = new SemaphoreSlim(Environment.ProcessorCount);
         var running = new Dictionary<string, Task>();
         foreach (var step in order)
         {
-            Task[] before = [.. step.After.Select(name => running[name])];
+            Task[] before = [.. step.After.Where(running.ContainsKey).Select(name => running[name])];
             running[step.Name] = Task.Run(() => RunAfter(step, before));
         }
         Task.WaitAll([.. running.Values]);
+        progress.Dispose();
 
         async Task RunAfter(Step step, Task[] before)
         {
             await Task.WhenAll(before);
             // What builds on a mistake waits until it is mended; everything else tells of its own mistakes now.
             if (!step.After.All(folders.ContainsKey)) return;
-            while (true)
+            while (!diskIsFull)
             {
                 await places.WaitAsync();
                 try
                 {
                     if (Settle(step)) return;
+                }
+                catch (IOException e) when (Problems.IsFullDisk(e))
+                {
+                    diskIsFull = true;
+                    problems.Add(step.Name, e, source);
                 }
                 finally
                 {
@@ -80,19 +98,34 @@ public sealed class Builder(Source source, string output, string cache, Problems
             {
                 using var mine = Reserve(folder);
                 if (mine == null) return false;
-                var started = clock.Elapsed;
-                if (!Directory.Exists(folder) && !Make(step, folder, folders)) return true;
-                Interlocked.Increment(ref made);
-                var took = (clock.Elapsed - started).TotalSeconds;
-                log.WriteLine($"[{Interlocked.Increment(ref done)}/{steps.Count}] {step.Name}{(took >= 2 ? $" ({took:0} s)" : "")}");
+                if (!Directory.Exists(folder))
+                {
+                    progress.Begin(step);
+                    var well = Make(step, folder, folders);
+                    Interlocked.Increment(ref made);
+                    progress.End(step);
+                    if (!well) return true;
+                }
             }
-            else Interlocked.Increment(ref done);
-            marks[step.Name] = step.CountsByResult ? HashOfAll(folder) : Path.GetFileName(folder);
-            folders[step.Name] = folder;
+            Take(step, folder);
             return true;
         }
+
+        void Take(Step step, string folder)
+        {
+            marks[step.Name] = step.CountsByResult ? HashOfAll(folder) : Path.GetFileName(folder);
+            folders[step.Name] = folder;
+        }
         if (problems.Count > 0) return false;
-        if (!Publish(steps.Select(s => folders[s.Name]), only == null)) return false;
+        try
+        {
+            if (!Publish(steps.Select(s => folders[s.Name]), only == null)) return false;
+        }
+        catch (IOException e) when (Problems.IsFullDisk(e))
+        {
+            problems.Add(output, e, source);
+            return false;
+        }
         ForgetOldResults(folders.Values);
         log.WriteLine($"Content: {steps.Count} steps, {made} built, {clock.Elapsed.TotalSeconds:0.0} s");
         return true;
@@ -111,7 +144,8 @@ public sealed class Builder(Source source, string output, string cache, Problems
                     problems.Add(step.Name, 0, $"waits for a step that does not come: {string.Join(", ", step.After.Where(name => !placed.Contains(name)))}");
                 return null;
             }
-            order.AddRange(ready);
+            // The long ones first, so that at the end no core waits for another.
+            order.AddRange(ready.OrderByDescending(Progress.CostOf));
             placed.UnionWith(ready.Select(step => step.Name));
             waiting = [.. waiting.Where(step => !placed.Contains(step.Name))];
         }
@@ -125,7 +159,7 @@ public sealed class Builder(Source source, string output, string cache, Problems
         {
             return new FileStream(folder + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1, FileOptions.DeleteOnClose);
         }
-        catch (IOException)
+        catch (IOException e) when (!Problems.IsFullDisk(e))
         {
             return null;
         }
@@ -152,19 +186,20 @@ public sealed class Builder(Source source, string output, string cache, Problems
     bool Make(Step step, string folder, ConcurrentDictionary<string, string> folders)
     {
         var draft = folder + "." + Environment.ProcessId + "." + Environment.CurrentManagedThreadId;
-        Directory.CreateDirectory(draft);
         // Of its own: what another step found wrong says nothing about this one, nor does finding the same thing twice.
         var found = new Problems();
         try
         {
+            Directory.CreateDirectory(draft);
             step.Run(new Bench(source, found, draft, folders) { Memory = step.Remembers.Length > 0 ? Path.Combine(cache, Hash(Decisive(step, step.Remembers).Append("memory"))) : null });
         }
         catch (Exception e)
         {
+            diskIsFull |= e is IOException fault && Problems.IsFullDisk(fault);
             found.Add(step.Name, e, source);
         }
         problems.Add(found);
-        if (found.Count > 0) Directory.Delete(draft, true);
+        if (found.Count > 0) Forget(new DirectoryInfo(draft));
         else if (Directory.Exists(folder)) Directory.Delete(draft, true); // another build was faster
         else Directory.Move(draft, folder);
         return found.Count == 0;
@@ -224,13 +259,32 @@ public sealed class Builder(Source source, string output, string cache, Problems
             .SelectMany(n => Spread(word[..open] + n.ToString("D" + range[0].Length, CultureInfo.InvariantCulture) + word[(close + 1)..]));
     }
 
-    /// <summary>Results that no build has used for a week make room; a step that needs one again makes it again.</summary>
+    /// <summary>
+    /// Results that no build has used for a week make room, and before that the oldest of more than half a gigabyte that none has used
+    /// for a day; a step that needs one again makes it again.
+    /// </summary>
     void ForgetOldResults(IEnumerable<string> used)
     {
+        const long enough = 512 << 20;
         foreach (var folder in used) Directory.SetLastWriteTimeUtc(folder, DateTime.UtcNow);
-        foreach (var folder in new DirectoryInfo(cache).EnumerateDirectories())
-            if (folder.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-7)) Forget(folder);
+        var kept = 0L;
+        foreach (var folder in new DirectoryInfo(cache).EnumerateDirectories().Where(f => f.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-1)).OrderByDescending(f => f.LastWriteTimeUtc).ToList())
+            if (folder.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-7) || kept > enough) Forget(folder);
+            else kept += SizeOf(folder);
         ForgetDrafts(cache);
+    }
+
+    static long SizeOf(DirectoryInfo folder)
+    {
+        try
+        {
+            return folder.EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length);
+        }
+        catch (IOException)
+        {
+            // Another build has just removed it.
+            return 0;
+        }
     }
 
     /// <summary>What builds that were stopped have left: folders with a dot in their name, an hour old.</summary>
@@ -274,23 +328,29 @@ public sealed class Builder(Source source, string output, string cache, Problems
         Directory.CreateDirectory(output);
         var arriving = $"{output.TrimEnd('/', '\\')}.{Environment.ProcessId}";
         Directory.CreateDirectory(arriving);
-        var moves = new List<(string From, string To)>();
-        foreach (var (name, file) in wanted)
+        try
         {
-            var target = new FileInfo(Path.Combine(output, name));
-            var origin = new FileInfo(file);
-            if (target.Exists && target.Length == origin.Length && target.LastWriteTimeUtc == origin.LastWriteTimeUtc) continue;
-            target.Directory!.Create();
-            var copy = Path.Combine(arriving, moves.Count.ToString(CultureInfo.InvariantCulture));
-            origin.CopyTo(copy);
-            File.SetLastWriteTimeUtc(copy, origin.LastWriteTimeUtc);
-            moves.Add((copy, target.FullName));
+            var moves = new List<(string From, string To)>();
+            foreach (var (name, file) in wanted)
+            {
+                var target = new FileInfo(Path.Combine(output, name));
+                var origin = new FileInfo(file);
+                if (target.Exists && target.Length == origin.Length && target.LastWriteTimeUtc == origin.LastWriteTimeUtc) continue;
+                target.Directory!.Create();
+                var copy = Path.Combine(arriving, moves.Count.ToString(CultureInfo.InvariantCulture));
+                origin.CopyTo(copy);
+                File.SetLastWriteTimeUtc(copy, origin.LastWriteTimeUtc);
+                moves.Add((copy, target.FullName));
+            }
+            foreach (var (from, to) in moves) File.Move(from, to, true);
         }
-        foreach (var (from, to) in moves) File.Move(from, to, true);
+        finally
+        {
+            Directory.Delete(arriving, true);
+        }
         if (whole)
             foreach (var file in Directory.EnumerateFiles(output, "*", SearchOption.AllDirectories).ToList())
                 if (!wanted.ContainsKey(Path.GetRelativePath(output, file).Replace('\\', '/'))) File.Delete(file);
-        Directory.Delete(arriving, true);
         ForgetDrafts(Path.GetDirectoryName(Path.GetFullPath(output))!);
         return true;
     }

@@ -19,6 +19,9 @@ public sealed class Problems
         foreach (var (file, line, text) in others.found.Keys) Add(file, line, text);
     }
 
+    /// <summary>Linux and Windows each have their own number for it.</summary>
+    public static bool IsFullDisk(IOException fault) => (fault.HResult & 0xFFFF) is 28 or 0x70 or 0x27;
+
     /// <summary>What an exception says to a writer, who has no use for a trace unless the builder itself is at fault.</summary>
     public void Add(string where, Exception fault, Source source)
     {
@@ -30,6 +33,9 @@ public sealed class Problems
                 break;
             case Mistake mistake:
                 Add(mistake.File, mistake.Line, mistake.Message);
+                break;
+            case IOException full when IsFullDisk(full):
+                Add(source.Repository, 0, "the disk is full. What was built before stays as it is");
                 break;
             case FileNotFoundException { FileName: { } file }:
                 Add(Short(file), 0, $"is missing; {where} needs it");
