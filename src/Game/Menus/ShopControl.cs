@@ -3,7 +3,7 @@ namespace Velmoria;
 // One step of an open shop: choosing goods, how many, and whether really; then goods and money change hands.
 public sealed partial class GameLib
 {
-    /// <summary>0 the list; 1, 2, 4 how many to buy, sell, exchange; the same + 10 really?; + 20 done.</summary>
+    /// <summary>0 the list; 1, 2, 4 how many to buy, sell, exchange; 12 whether the marked weapons are really sold; 21, 22, 24 done.</summary>
     public int shop_sel_flg;
 
     /// <summary>Price of the basket.</summary>
@@ -14,7 +14,8 @@ public sealed partial class gameSystem
 {
     const int ShopPage = 6, ShopDrum = 2;
 
-    // Events that go on when the list is left.
+    /// <summary>Steps for which "Made the purchase!" stays without a key.</summary>
+    const int ShopThanks = 45;
 
     static bool asks_amount(GameLib app) => app.shop_sel_flg is >= 1 and <= 10;
     static bool asks_really(GameLib app) => app.shop_sel_flg is >= 11 and <= 20;
@@ -30,10 +31,10 @@ public sealed partial class gameSystem
         else if (app.shop_sel_flg == 0) shop_list_ctrl(app, button, confirmed);
         else if (asks_amount(app)) shop_amount_ctrl(app, button, confirmed);
         else if (asks_really(app)) shop_really_ctrl(app, button, confirmed);
-        else if (confirmed || button == 0)
+        else if (confirmed || button == 0 || ++app.genCnt > ShopThanks)
         {
             app.sftKeyChg = 3;
-            sound(app, SoundConfirm);
+            if (app.genCnt <= ShopThanks) sound(app, SoundConfirm);
             app.shop_sel_flg = 0;
         }
     }
@@ -48,7 +49,6 @@ public sealed partial class gameSystem
         }
         app.not_flip_cnt = 1;
         if (asks_amount(app)) shop_basket_empty(app);
-        else if (asks_really(app) && !sells_weapons(app)) app.shop_sel_flg -= 10;
         else
         {
             app.shop_sel_flg = 0;
@@ -252,9 +252,9 @@ public sealed partial class gameSystem
         // While the drum rolls no number is settled.
         else if (confirmed && !rolls)
         {
+            // The number, its price and a way back stand here already: no second question.
             sound(app, SoundConfirm);
-            app.shop_sel_flg += 10;
-            app.selAsk = 0;
+            shop_deal(app);
         }
         else if (!confirmed && (app.joyTrg & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0)
         {
@@ -280,7 +280,7 @@ public sealed partial class gameSystem
         }
         sound(app, SoundConfirm);
         if (app.selAsk == 1) shop_deal(app);
-        else app.shop_sel_flg = sells_weapons(app) ? 0 : app.shop_sel_flg - 10;
+        else app.shop_sel_flg = 0;
     }
 
     /// <summary>Goods and money change hands.</summary>
@@ -307,6 +307,7 @@ public sealed partial class gameSystem
         else hen_gold_add(app, app.shop_mode == ShopSell ? app.shop_all_price : -app.shop_all_price);
         app.shop_all_price = 0;
         app.shop_sel_flg = app.shop_mode switch { ShopBuy => 21, ShopSell => 22, _ => 24 };
+        app.genCnt = 0;
         if (app.shop_mode != ShopSell) return;
 
         if (weapons) del_have_wep_item_list(app, -1, 1);

@@ -59,8 +59,8 @@ public sealed partial class gameSystem
         {
             int x = 139 + 230 * i;
             var lit = app.selOdr == 1 && app.selGrp == i && focus_shown(app);
-            var empty = i == 1 && app.shop_all_price <= 0;
-            var open = app.shop_sel_flg == 0 && app.dialogFlg == 0;
+            var empty = app.mnuMax == 0 || i == 1 && app.shop_all_price <= 0;
+            var open = app.shop_sel_flg == 0 && app.dialogFlg == 0 && !empty;
             draw_win_cur_area(app, x - 100, 555, 200, 70, lit && app.shop_sel_flg == 0 ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0,
                 empty ? 50 : 100, open ? 24 + i : 0);
             text(app, i == 0 ? Say("shop.select-all") : Say("shop.sell"), x, 577, empty ? Grey : lit ? Yellow : White, CentredShadow);
@@ -104,7 +104,7 @@ public sealed partial class gameSystem
         text(app, shop_unit(app), 896, 494, 0xFFBB00);
         __setColor(app, White);
         draw_kazu_str_sub(app, shop_money(app), 1, 875, 494, 1, Shadow, 16);
-        if (asks_really(app) || drag_button_stat_chk(ShopDrum) == 0) shop_total_draw(app, 780, 804, 294, Say("shop.total"));
+        if (drag_button_stat_chk(ShopDrum) == 0) shop_total_draw(app, 780, 804, 294, Say("shop.total"));
 
         var several = app.shop_buy_num_list[app.menu_csr] > 1 || app.have_item_list_max > 1;
         var verb = app.shop_mode switch { ShopBuy => Say("shop.buy"), ShopSell => Say("shop.sell"), _ => Say("shop.exchange") };
@@ -121,11 +121,6 @@ public sealed partial class gameSystem
         sys_key_req(KEY_DIR_0 + 1, 680, 380, 200, 70, KEY_DRAW_PROC, KEY_ON_PROC);
         text(app, verb, 780, 404, White, CentredShadow);
         shop_item_box_draw(app, item);
-
-        if (!asks_really(app)) return;
-        fillRectRGB(-screen_ofx, 176, screen_width, 464, Dim);
-        menu_question_draw(app, app.shop_mode switch { ShopBuy => AskBuy, ShopSell => AskSell, _ => AskExchange }, 2, app.selAsk, KEY_DIR_0);
-        shop_total_draw(app, 480, 520, 259, app.shop_mode == ShopExchange ? Say("shop.coins-in-all") : Say("shop.total"));
     }
 
     /// <summary>The goods in question: their value, how many the party has, and the price of one.</summary>
@@ -144,8 +139,14 @@ public sealed partial class gameSystem
         var held = weapon ? get_have_wep_num(app, item, 0) : get_have_item_num(app, item, 0);
         if (weapon || armour || (kind & 0x104) != 0)
         {
-            sign_number(app, "／", 469, held, 505, 588);
-            Number(weapon ? get_have_wep_num(app, item, 1) : get_have_item_num(app, item, 1), 449, 588);
+            // How many are in the bag only matters while somebody wears one.
+            var free = weapon ? get_have_wep_num(app, item, 1) : get_have_item_num(app, item, 1);
+            if (free == held) Number(held, 505, 588);
+            else
+            {
+                sign_number(app, "／", 469, held, 505, 588);
+                Number(free, 449, 588);
+            }
         }
         else Number(held, 505, 588);
         drawString_sub(app, Say("common.stock"), 349, 588, Shadow);
