@@ -20,6 +20,7 @@ internal sealed class WindowInput
         (Buttons.DPadUp, Button.Up), (Buttons.DPadDown, Button.Down), (Buttons.DPadRight, Button.Right), (Buttons.DPadLeft, Button.Left),
         (Buttons.A, Button.A), (Buttons.B, Button.B), (Buttons.X, Button.X), (Buttons.Y, Button.Y),
         (Buttons.LeftShoulder, Button.LB), (Buttons.RightShoulder, Button.RB), (Buttons.Start, Button.Menu),
+        (Buttons.Back, Button.LeftShift),
     ];
 
     const double RumbleSeconds = 0.15;
@@ -56,6 +57,7 @@ internal sealed class WindowInput
     {
         // Held keys repeat their press.
         if (pressed ? !down.Add(key) : !down.Remove(key)) return;
+        if (pressed) devices.ByPad = false;
         if (key is >= Keys.A and <= Keys.Z)
         {
             Hold(Button.LetterA + (key - Keys.A), pressed);
@@ -107,7 +109,9 @@ internal sealed class WindowInput
             if (held == padHeld[i].HasValue) continue;
             if (padHeld[i] is { } before) Hold(before, false);
             padHeld[i] = held ? devices.PadMeaning[(int)PadButtons[i].Button] : null;
-            if (padHeld[i] is { } meant) Hold(meant, true);
+            if (padHeld[i] is not { } meant) continue;
+            devices.ByPad = true;
+            Hold(meant, true);
         }
         devices.StickX = state.ThumbSticks.Left.X;
         devices.StickY = state.ThumbSticks.Left.Y;

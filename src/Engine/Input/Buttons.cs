@@ -21,7 +21,7 @@ public enum Button
     Escape,
     /// <summary>The Menu or M key, or Start on a gamepad.</summary>
     Menu,
-    /// <summary>The left Shift key.</summary>
+    /// <summary>The left Shift key, or Back on a gamepad.</summary>
     LeftShift,
 
     /// <summary>Letters A to Z as such, for controllers that type letters: LetterA + ('k' - 'a') is K.</summary>

@@ -32,6 +32,9 @@ public sealed class InputDevices
     /// <summary>What was typed since the last step, as the keyboard's layout has it; '\b' takes a letter back.</summary>
     public string Typed { get; private set; } = "";
 
+    /// <summary>True when the last button was pressed on a gamepad, not on a keyboard.</summary>
+    public bool ByPad { get; set; }
+
     /// <summary>What each button of a gamepad stands for: the player may give them other roles. Keys keep theirs.</summary>
     public Button[] PadMeaning { get; } = [.. Enumerable.Range(0, Buttons).Select(i => (Button)i)];
 

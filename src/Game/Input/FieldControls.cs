@@ -171,7 +171,8 @@ public sealed partial class gameSystem
                     // Over any ground and any head of hair, so with an outline.
                     app.huti_col = 0;
                     drawString_sub(app,
-                        app.sys_save[SYS_GAMEPAD] != 0 ? Say("field-controls.press-back-twice") : Say("field-controls.double-tap-to-skip"),
+                        app.sys_save[SYS_GAMEPAD] == 0 ? Say("field-controls.double-click-to-skip")
+                            : Say("field-controls.press-twice-to-skip", Wk.platform.Input.ByPad ? ButtonName(app, app.sys_save[SYS_BUTTONS + 1]) : "X"),
                         670, 6, Outline);
                     break;
             }
