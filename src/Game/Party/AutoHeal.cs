@@ -50,6 +50,16 @@ public sealed partial class gameSystem
     /// <summary>What an automatic healing would come to: HealNotNeeded, HealNobodyCan, else HealedAll.</summary>
     int QuickHealOutlook(GameLib app) => FirstHurt(app) < 0 ? HealNotNeeded : FindHealers(app) == 0 ? HealNobodyCan : HealedAll;
 
+    /// <summary>The item that takes away what a battle has left on the party; null when all are well.</summary>
+    static int? RemedyFor(GameLib app)
+    {
+        const int virus = 0x2000, poisonOrParalysis = 0x600, cureMatter = 21, virusRemedy = 22;
+        var ailments = 0;
+        for (var slot = 0; slot < 6; slot++)
+            if (app.scr_hensu[SV_PARTY + slot] is >= 0 and var chr) ailments |= (ushort)app.scr_hensu[SV_CHR_STATUS + chr];
+        return (ailments & poisonOrParalysis) != 0 ? cureMatter : (ailments & virus) != 0 ? virusRemedy : null;
+    }
+
     /// <summary>First living member that lacks HP. The fallen can't be healed, so no cast is spent on them.</summary>
     int FirstHurt(GameLib app)
     {

@@ -43,6 +43,9 @@ public sealed partial class gameSystem
         while (slot < 6 && v[SV_PARTY + slot] >= 0) slot++;
         if (slot == 6) return;
         v[SV_PARTY + slot] = (short)c;
+        TakeUsualTactics(v, c);
+        // Alone one only strikes; with a friend there is more to do.
+        if (slot == 1) TakeUsualTactics(v, v[SV_PARTY]);
         ReadOnlySpan<int> equipment = [SV_EQ_WEAPON, SV_EQ_ARMOUR, SV_EQ_ACC1];
         foreach (var place in equipment)
         {
@@ -51,6 +54,15 @@ public sealed partial class gameSystem
             app.item_chk_cnt = 1;
             item_chk(app, item, 0); // what is worn counts too, and a bag holds 99
         }
+    }
+
+    /// <summary>Who has never been given orders fights with all there is; a healer watches over the others, from behind.</summary>
+    static void TakeUsualTactics(short[] v, int c)
+    {
+        const int healer = 1;
+        if (v[SV_TACTICS + c] != Pulverize || v[SV_FORMATION + c] != 0) return;
+        v[SV_TACTICS + c] = c == healer ? LifeWatcher : BalancedStrike;
+        if (c == healer) v[SV_FORMATION + c] = 1;
     }
 
     /// <summary>Keeps the party and its formation (0), or brings them back (1).</summary>

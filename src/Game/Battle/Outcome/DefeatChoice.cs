@@ -69,5 +69,8 @@ public sealed partial class gameSystem
             drawString_sub(app, texts[choice], 480, y, lit ? Centred | Outline : Centred);
         }
         set_font_type2(24);
+        setColor(0xFFD88A);
+        var advice = SayLines("battle.advice");
+        for (var line = 0; line < advice.Length; line++) drawString_sub(app, advice[line], 480, 452 + 30 * line, Centred | Outline);
     }
 }
