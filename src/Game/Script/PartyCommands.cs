@@ -61,7 +61,7 @@ public sealed partial class gameSystem
     {
         const int healer = 1;
         if (v[SV_TACTICS + c] != Pulverize || v[SV_FORMATION + c] != 0) return;
-        v[SV_TACTICS + c] = c == healer ? LifeWatcher : BalancedStrike;
+        v[SV_TACTICS + c] = (short)(c == healer ? LifeWatcher : BalancedStrike);
         if (c == healer) v[SV_FORMATION + c] = 1;
     }
 
