@@ -13,6 +13,9 @@ namespace Velmoria.Content.Maps;
 /// <param name="Colors">from light to dark; the last one is the rim where it meets lower ground</param>
 public sealed record Ground(string Name, string Paint, int Rank, int Class, Vector3[] Colors, float Wobble, float Reach, int Shades, int From = 1, int To = 589, float Bank = 0, float Shallows = 24)
 {
+    /// <summary>Colour of its depths, which the light on the map lays over it away from all shores.</summary>
+    public Vector3? Deep { get; init; }
+
     /// <summary>
     /// Its colours with less contrast: speckles, stones and joints lie quietly below people and things. Rims and flowers take the others.
     /// </summary>

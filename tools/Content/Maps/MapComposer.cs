@@ -51,6 +51,14 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
         foreach (var area in map.Areas) new AreaComposer(this, area).Compose();
     }
 
+    /// <summary>The ground of an area; rooms on the first floor of the set take all its floors in turn.</summary>
+    string FloorOf(Area area)
+    {
+        if (set.Floors.Length == 0 || area.Ground != set.Floors[0]) return area.Ground;
+        var alike = map.Areas.Where(a => a.Ground == area.Ground).ToList();
+        return set.Floors[alike.IndexOf(area) % set.Floors.Length];
+    }
+
     Key? Meaning(char c) => map.Keys.TryGetValue(c, out var key) || set.Keys.TryGetValue(c, out key) ? key : null;
 
     sealed class AreaComposer(MapComposer owner, Area area)
@@ -64,6 +72,8 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
         readonly string?[,] groves = new string?[area.Width, area.Height];
         readonly List<(string Thing, int X, int Y)> things = [];
         readonly HashSet<(int, int)> shining = [];
+
+        readonly string floor = owner.FloorOf(area);
 
         static readonly Key plain = new([], null, -1, 1, -1, 0);
 
@@ -131,7 +141,7 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
             }
             var cell = At(x, y);
             if (key.Shines) shining.Add((x, y));
-            grounds[x, y] = set.GroundNumber(area.Ground);
+            grounds[x, y] = set.GroundNumber(floor);
             if (grounds[x, y] < 0) owner.Problem(area.Line - 1, $"no ground {area.Ground} in tile set {set.Name}");
             foreach (var part in key.Parts)
                 if (set.GroundNumber(part) is >= 0 and var ground) grounds[x, y] = ground;
@@ -443,6 +453,8 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
                     int cx = x + column - anchorX, cy = y + row - anchorY;
                     var kind = cells[row][column];
                     if (kind == '_' || !Inside(cx, cy) || grounds[cx, cy] < 0) continue;
+                    // Light that falls through a window ends with the room.
+                    if (kind == '.' && walls[cx, cy] is { } wall && WallPaints.FillsCell(wall) && FrontRow(cx, cy, wall) < 0) continue;
                     var cell = At(cx, cy);
                     (kind is 'o' or 'O' ? cell.Over : cell.Under).Add($"{thing}:{column}:{row}");
                     if (kind is 'O' or '#' or 'A') cell.Class = Solid;

@@ -54,8 +54,11 @@ public sealed class MapLight
         var own = built.Set.GroundNumber(area.Ground);
 
         var walls = new SoftField(wide, high, (x, y) => isWall(at(x, y)) ? 1 : 0, open ? 0.28f : 0.1f);
-        var edges = new SoftField(wide, high, (x, y) => !open && (x < 0 || y < 0 || x >= wide || y >= high) || isWall(at(x, y)) || at(x, y).Wooded ? 1 : 0, sky.Reach);
+        var edges = new SoftField(wide, high, (x, y) => !open && (x < 0 || y < 0 || x >= wide || y >= high) || isWall(at(x, y)) || at(x, y).Wooded && !built.Set.IsWorld ? 1 : 0, sky.Reach);
         var feet = new SoftField(wide, high, (x, y) => !isWall(at(x, y)) && at(x, y).Class == MapComposer.Solid && at(x, y).GroundClass != MapComposer.Solid ? 1 : 0, 0.35f);
+        // Water grows deep without an edge, however its cells lie.
+        var depth = built.Set.Grounds.FirstOrDefault(g => g.Deep != null);
+        var depths = depth == null ? null : new SoftField(wide, high, (x, y) => built.Set.Grounds[at(x, y).Own] == depth ? 1 : 0, 2.2f);
         var thrown = open ? ThrownByWalls(wide, high, at) : null;
         var shadows = Shadows(area, things, shades);
         var pools = Pools(area, sky, things);
@@ -69,6 +72,7 @@ public sealed class MapLight
                 var ground = GroundOf(cell);
                 var cover = CoverOf(cell);
                 var trodden = open ? PathOf(cell, own, ground) : none;
+                var deep = depth != null && IsWater(cell.Ground);
                 float onPeople = 0;
                 for (var j = 0; j < Fine; j++)
                     for (var i = 0; i < Fine; i++)
@@ -81,17 +85,19 @@ public sealed class MapLight
                         var light = pools[(row * Fine + j) * wide * Fine + column * Fine + i];
                         var lit = 1 - (1 - sky.Path * path) * (1 - light.W);
                         var edge = Math.Clamp(2 * edges.At(x, y), 0, 1) * low;
-                        var dark = 1 - (1 - sky.Sun * sun) * (1 - sky.Base) * (1 - sky.Edge * edge * edge) * (1 - sky.Contact * Math.Clamp(feet.At(x, y), 0, 1))
+                        var dark = 1 - (1 - sky.Sun * sun) * (1 - sky.Base) * (1 - sky.Edge * edge * edge) * (1 - sky.Contact * Math.Clamp(feet.At(x - 0.2f, y - 0.08f) * 1.3f, 0, 1))
                             * (1 - sky.OffPath * (1 - path));
                         dark *= 1 - MathF.Min(0.85f, 1.6f * light.W);
                         if (j >= Fine / 2) onPeople += 1 - (1 - sky.Sun * sun) * (1 - 0.5f * sky.Base) * (1 - 0.6f * sky.Edge * edge * edge);
                         var seen = 1 - cover[texel];
                         dark *= seen;
                         lit *= seen;
-                        var shade = Vector3.Lerp(sky.ShadeColor, ground[texel] * 0.42f, 0.5f);
+                        var shade = Vector3.Lerp(sky.ShadeColor, ground[texel] * 0.42f, open ? 0.5f : 0.75f);
+                        var far = deep && depths != null ? 0.5f * GroundNoise.Ease(Math.Clamp(depths.At(x, y) * 1.5f - 0.5f, 0, 1)) : 0;
                         var warm = sky.WarmColor * (sky.Path * path + 0.0001f) + new Vector3(light.X, light.Y, light.Z);
                         warm /= sky.Path * path + 0.0001f + light.W;
-                        Put(area.X * Fine + column * Fine + i, area.Y * Fine + row * Fine + j, shade * dark * (1 - lit) + warm * lit, 1 - (1 - dark) * (1 - lit));
+                        Put(area.X * Fine + column * Fine + i, area.Y * Fine + row * Fine + j, (shade * dark * (1 - lit) + warm * lit) * (1 - far) + (depth?.Deep ?? default) * far,
+                            1 - (1 - dark) * (1 - lit) * (1 - far));
                     }
                 OnPeople[area.X + column, area.Y + row] = (byte)(100 * onPeople / (Fine * (Fine - Fine / 2)));
             }
@@ -123,6 +129,9 @@ public sealed class MapLight
             return Math.Clamp(0.5f + 1.5f * (far - near) / (far + near + 0.01f), 0, 1);
         })];
     }
+
+    bool IsWater(GroundLook look) =>
+        built.Set.Grounds[look.A].Paint == "water" && built.Set.Grounds[look.B].Paint == "water" && built.Set.Grounds[look.C].Paint == "water" && built.Set.Grounds[look.D].Paint == "water";
 
     /// <summary>What walls throw, as far as their height reaches.</summary>
     static SoftField ThrownByWalls(int wide, int high, Func<int, int, MapCell> at)

@@ -70,7 +70,7 @@ public sealed class MapWorkshop : IWorkshop
         bench.Write($"textures/{stem}_light.png", Png.Encode(light.Picture));
         bench.Write($"data/{stem}_sh_mp.bin", MapFileWriter.Layer(map.Width, map.Height, 1, (x, y) => light.OnPeople[x, y]));
         if (map.Number < worldPictures.Length) bench.Write($"textures/set_{worldPictures[map.Number]:D3}.png", Png.Encode(WorldPicture.Paint(built, light, cells)));
-        else bench.Write($"textures/{stem}_mini.png", Png.Encode(Lit(MapPicture.Paint(built, cells, 3, null, light))));
+        else bench.Write($"textures/{stem}_mini.png", Png.Encode(Lit(MapPicture.Paint(built, cells, 6, null, light))));
     }
 
     /// <summary>The same picture with its colours turned towards a light.</summary>

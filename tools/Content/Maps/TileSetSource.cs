@@ -47,6 +47,9 @@ public sealed class TileSetSource
     /// <summary>A light that turns the colours of the whole sheet towards it.</summary>
     public SKColor? Light { get; private set; }
 
+    /// <summary>Grounds that the rooms of a map have in turn, in place of the first one: no two houses beside each other look alike within.</summary>
+    public string[] Floors { get; private set; } = [];
+
     /// <summary>The light under the open sky.</summary>
     public string Sky { get; private set; } = "day";
 
@@ -119,6 +122,9 @@ public sealed class TileSetSource
             case "light":
                 Light = SKColor.Parse(words[1]);
                 return true;
+            case "floors":
+                Floors = words[1..];
+                return Floors.All(floor => GroundNumber(floor) >= 0);
             case "sky":
                 Sky = words[1];
                 return Maps.Sky.Knows(Sky);
@@ -165,7 +171,8 @@ public sealed class TileSetSource
         return new Ground(words[1], words[2], traits.Number("rank", 0), traits.Number("class", 0), Colors(words),
             traits.Size("wobble", 10), traits.Size("reach", 0.7f), traits.Number("shades", 3), traits.Number("from", 1), traits.Number("to", 589),
             traits.Size("bank", words[2] switch { "water" => 10, "ice" => 5, "earth" or "sand" or "cobble" => 3,
-                "plain" when traits.Number("class", 0) != 0 => 22, _ => 0 }), traits.Size("shallows", 24));
+                "plain" when traits.Number("class", 0) != 0 => 22, _ => 0 }), traits.Size("shallows", 24))
+            { Deep = traits.Text("deep", "") is { Length: > 0 } deep ? Maps.Sky.Read(deep) : null };
     }
 
     static Vector3[] Colors(string[] words) => [.. words.Where(w => w.StartsWith('#')).Select(w =>

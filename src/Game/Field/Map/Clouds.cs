@@ -23,6 +23,9 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
+    /// <summary>What drifts over open land is a cloud's shadow: broad and faint, or it would look like a stain. In percent.</summary>
+    const int ShadowSize = 340, ShadowStrength = 55;
+
     const int SlidingCloud = 0, CloudBank = 2, DriftUnit = 65535, StepsBetweenClouds = 600;
 
     /// <summary>The first scroll area that holds a point; 0 also when none does.</summary>
@@ -99,7 +102,7 @@ public sealed partial class gameSystem
             if (y >= screen_height + screen_height / 2 || app.map_top_obj_alpha[i] == 0) app.map_top_obj_use[i] = -1;
             else if (app.map_top_obj_ptn[i] < 0) continue;
             else if (type == SlidingCloud)
-                draw_ptn_sub2(app, app.map_top_obj_ptn[i], x, y, 200, 200, 0, app.map_top_obj_alpha[i], 100, 0, 0, 0, 0, 0);
+                draw_ptn_sub2(app, app.map_top_obj_ptn[i], x, y, ShadowSize, ShadowSize, 0, app.map_top_obj_alpha[i] * ShadowStrength / 100, 100, 0, 0, 0, 0, 0);
             else DrawCloudBank(app, i, x, y);
         }
         clip_enable_flg = true;
@@ -113,7 +116,7 @@ public sealed partial class gameSystem
         int ptn = top_obj_make_tbl[row, 1], look = ptn;
         if (type == CloudBank) look |= (srnd(app) & 7) << 24;
         else look = ptn += srnd(app) % 3;
-        var above = get_ptn_height(app, ptn) * (type == CloudBank ? 1 : 2);
+        var above = get_ptn_height(app, ptn) * (type == CloudBank ? 100 : ShadowSize) / 100;
         int x = app.scr_x + top_obj_make_tbl[row, 0], y = app.scr_y - above;
         if (FieldIsZoomed)
         {

@@ -78,6 +78,7 @@ public sealed partial class gameSystem
         char_disp(app);
         gctrl_scr_map_write(app, x, y, PassOver);
         gctrl_scr_map_write(app, x, y, PassUpper);
+        DrawCovered(app);
         char_disp_sub(app);
         if (app.walk.Marker(out var markX, out var markY))
             draw_ptn_sub2(app, 180, markX - app.scr_x - screen_ofx, markY - app.scr_y - screen_ofy + 32,

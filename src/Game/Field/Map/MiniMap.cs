@@ -1,6 +1,6 @@
 namespace Velmoria;
 
-// The small map in the corner: a cut of a picture with 3 pixels a cell, with doors, people to meet and the player on it.
+// The small map in the corner: a cut of a picture with 6 pixels a cell, with doors, people to meet and the player on it.
 public sealed partial class GameLib
 {
     /// <summary>Cells that a mini-map of this map is made for.</summary>
@@ -11,6 +11,9 @@ public sealed partial class gameSystem
 {
     /// <summary>Byte of the system record: 0 no mini-map, 2 the whole area, else a window around the view.</summary>
     const int MiniMapSheet = 57, WholeArea = 2, MarkedPerson = 12;
+
+    /// <summary>Pixels of a cell on it; its frame; and the most room that it takes.</summary>
+    const int MiniCell = 6, Frame = 2, MostWide = 320, MostHigh = 210;
 
     public void mini_map_draw(GameLib app)
     {
@@ -42,37 +45,55 @@ public sealed partial class gameSystem
         int columns = whole ? (app.scr_max_x - app.scr_min_x) / 60 : 4 * ((screen_width + 59) / 60 / 2);
         int rows = whole ? (app.scr_max_y - app.scr_min_y) / 60 : 4 * ((screen_height + 59) / 60 / 2);
         int cutX = OnMiniMap(app, sx_base), cutY = OnMiniMap(app, sy_base);
-        int width = 3 * Math.Min(columns, app.scr_max_x / cell - sx_base / cell), height = 3 * Math.Min(rows, app.scr_max_y / cell - sy_base / cell);
-        int x = map_px + 3 * ofx, y = map_py + 3 * ofy;
-        SprReqSub(sheet, x, y, cutX, cutY, width, height, 0, 0, 100, 100, 0, 0, 0, 65, 100);
-        mini_map_parts_set(app, cutX, cutY, width, height, map_px, map_py, x, y);
-        __setColor(app, 0xFF0000);
-        _fillRect(x + OnMiniMap(app, app.gchr_x[app.v2_scr_chr] - sx_base), y + OnMiniMap(app, app.gchr_y[app.v2_scr_chr] - sy_base), 3, 3);
+        int width = MiniCell * Math.Min(columns, app.scr_max_x / cell - sx_base / cell), height = MiniCell * Math.Min(rows, app.scr_max_y / cell - sy_base / cell);
+        // The whole of a large area is drawn smaller, so that it leaves the view free.
+        var zoom = MathF.Min(1, MathF.Min(MostWide / (float)width, MostHigh / (float)height));
+        int x = map_px + MiniCell * ofx + Frame, y = map_py + MiniCell * ofy + Frame;
+        int shownWidth = (int)(width * zoom), shownHeight = (int)(height * zoom);
+        // Whoever walks below it stays in sight.
+        int leaderX = app.gchr_x[app.v2_scr_chr] - app.scr_x - screen_ofx, leaderY = app.gchr_y[app.v2_scr_chr] - app.scr_y - screen_ofy;
+        var alpha = leaderX < x + shownWidth && leaderY < y + shownHeight + 30 ? 35 : 88;
+        fillRectRGB(x - Frame, y - Frame, shownWidth + 2 * Frame, shownHeight + 2 * Frame, alpha * 255 / 100 << 24 | 0x241A38, 0, 0);
+        SprReqSubF(sheet, x, y, cutX, cutY, width, height, 0, 0, zoom, zoom, 0, 0, 0, alpha, 100);
+        mini_map_parts_set(app, cutX, cutY, width, height, map_px, map_py, x, y, zoom);
+        Dot(app, x + (int)(zoom * (OnMiniMap(app, app.gchr_x[app.v2_scr_chr] - sx_base) + MiniCell / 2)),
+            y + (int)(zoom * (OnMiniMap(app, app.gchr_y[app.v2_scr_chr] - sy_base) + MiniCell / 2)), 0xFFFFFF, 0xF02828);
+        // Where the world map can be opened, a click on this one does so.
+        if (app.gamPha == GAMPHA_FIELD && app.c_menu_return[1] == LabelMap && app.sys_save[SYS_MAP_BUTTON] != 0)
+            sys_key_req(KEY_DIR_22, x - Frame, y - Frame, shownWidth + 2 * Frame, shownHeight + 2 * Frame, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 
-    static int OnMiniMap(GameLib app, int pixel) => pixel / app.map_cel_size * 3 + pixel % app.map_cel_size / 20;
+    static int OnMiniMap(GameLib app, int pixel) => pixel / app.map_cel_size * MiniCell + pixel % app.map_cel_size * MiniCell / app.map_cel_size;
 
-    /// <summary>Draws the green marks that lie inside a cut of the mini-map picture.</summary>
-    public void mini_map_parts_set(GameLib app, int sx, int sy, int size_x, int size_y, int map_px, int map_py, int ofx, int ofy)
+    /// <summary>A mark that is seen on every ground.</summary>
+    void Dot(GameLib app, int x, int y, int rim, int colour)
     {
-        __setColor(app, 0x00FF00);
+        __setColor(app, rim);
+        _fillRect(x - 4, y - 4, 8, 8);
+        __setColor(app, colour);
+        _fillRect(x - 2, y - 2, 5, 5);
+    }
+
+    /// <summary>Marks the doors and the people to meet that lie inside a cut of the mini-map picture.</summary>
+    public void mini_map_parts_set(GameLib app, int sx, int sy, int size_x, int size_y, int map_px, int map_py, int ofx, int ofy, float zoom = 1)
+    {
         var cut = new PixelArea(sx, sy, size_x, size_y);
         for (var i = 0; i < app.worp_chr_cnt; i++)
-            if (app.worp_flg[i] != 0) Mark(app, cut, new PixelArea(app.worp_x[i], app.worp_y[i], app.worp_atr_size_x[i], app.worp_atr_size_y[i]), ofx, ofy);
+            if (app.worp_flg[i] != 0) Mark(app, cut, new PixelArea(app.worp_x[i], app.worp_y[i], app.worp_atr_size_x[i], app.worp_atr_size_y[i]), ofx, ofy, zoom);
         for (var i = 0; i < app.eveChrCnt; i++)
             if (app.gchr_flg[i] != 0 && app.gchr_char_type[i] == MarkedPerson)
-                Mark(app, cut, new PixelArea(app.gchr_x[i], app.gchr_y[i], app.gchr_atr_size_x[i], app.gchr_atr_size_y[i]), ofx, ofy);
+                Mark(app, cut, new PixelArea(app.gchr_x[i], app.gchr_y[i], app.gchr_atr_size_x[i], app.gchr_atr_size_y[i]), ofx, ofy, zoom);
     }
 
     readonly record struct PixelArea(int X, int Y, int Width, int Height);
 
-    void Mark(GameLib app, PixelArea cut, PixelArea onMap, int x, int y)
+    void Mark(GameLib app, PixelArea cut, PixelArea onMap, int x, int y, float zoom)
     {
         var cell = app.map_cel_size;
-        int left = Math.Max(onMap.X / cell * 3, cut.X), top = Math.Max(onMap.Y / cell * 3, cut.Y);
-        int right = Math.Min(onMap.X / cell * 3 + onMap.Width / cell * 3, cut.X + cut.Width);
-        int bottom = Math.Min(onMap.Y / cell * 3 + onMap.Height / cell * 3, cut.Y + cut.Height);
-        if (left < right && top < bottom) _fillRect(x + left - cut.X, y + top - cut.Y, right - left, bottom - top);
+        int left = Math.Max(onMap.X / cell * MiniCell, cut.X), top = Math.Max(onMap.Y / cell * MiniCell, cut.Y);
+        int right = Math.Min((onMap.X + onMap.Width) / cell * MiniCell, cut.X + cut.Width), bottom = Math.Min((onMap.Y + onMap.Height) / cell * MiniCell, cut.Y + cut.Height);
+        if (left < right && top < bottom)
+            Dot(app, x + (int)(zoom * ((left + right) / 2 - cut.X)), y + (int)(zoom * ((top + bottom) / 2 - cut.Y)), 0x24301C, 0x5CF06A);
     }
 }
 

@@ -12,8 +12,8 @@ public sealed partial class gameSystem
     const int NoWorld = 99, WorldSheet = 1, WarpMenuOpen = 0x100000;
     /// <summary>Where the picture stands on the screen at full size, and in the warp menu at 70 %.</summary>
     const int PictureX = 75, PictureY = 119, SmallPictureX = 200, SmallPictureY = 48;
-    /// <summary>Text styles of drawString_sub: centred with drop shadow, centred with outline.</summary>
-    const int ShadowedName = 9, OutlinedName = 5;
+    /// <summary>Text style of drawString_sub: centred with drop shadow.</summary>
+    const int ShadowedName = 9;
 
     static readonly byte[] worldOfMap =
     [
@@ -98,16 +98,33 @@ public sealed partial class gameSystem
 
     void DrawOpenedPlaces(GameLib app)
     {
-        __setColor(app, japan ? 0xF1E1C7 : 0xE0E0E0);
         var world = ShownWorld(app);
+        bool isOpen(int p) => world_point_tbl[p] is [>= 0, >= 0, ..] place && place[4] == world && sint_bit_get(app.scr_hensu, SV_WARP_BITS, 3, p + 1) != 0;
+        names.Clear();
         for (var p = 0; p < world_point_tbl.Length; p++)
         {
-            var place = world_point_tbl[p];
-            if (place[0] < 0 || place[1] < 0 || place[4] != world || sint_bit_get(app.scr_hensu, SV_WARP_BITS, 3, p + 1) == 0) continue;
-            int x = place[0] + PictureX, y = place[1] + PictureY;
-            if (place[2] >= 0) DrawCentred(app, point_col_tb[place[2]], x, y);
-            if (place[3] != 0) drawString_sub(app, PlaceName(p), x + world_point_str_pos_tbl[p, 0], y + world_point_str_pos_tbl[p, 1], ShadowedName);
+            if (!isOpen(p)) continue;
+            int x = world_point_tbl[p][0] + PictureX, y = world_point_tbl[p][1] + PictureY;
+            if (world_point_tbl[p][2] >= 0) DrawCentred(app, point_col_tb[world_point_tbl[p][2]], x, y);
+            names.Keep(x - 9, y - 9, 18, 18);
         }
+        set_font_type2(20);
+        for (var p = 0; p < world_point_tbl.Length; p++)
+            if (isOpen(p) && world_point_tbl[p][3] != 0)
+                DrawPlaceName(app, PlaceName(p), world_point_tbl[p][0] + PictureX, world_point_tbl[p][1] + PictureY, world_point_str_pos_tbl[p, 0], world_point_str_pos_tbl[p, 1], 20);
+        set_font_type2(24);
+    }
+
+    readonly NamePlates names = new();
+
+    /// <summary>A name on a plate of its own beside its place, as near as possible to where it is meant to stand.</summary>
+    void DrawPlaceName(GameLib app, string name, int x, int y, int offX, int offY, int size)
+    {
+        int width = str_getWidth(name) + 12, height = size + 6;
+        var (left, top) = names.Place(x, y, offX, offY, width, height);
+        fillRectRGB(left, top, width, height, unchecked((int)0xB8281C3C), 0, 0);
+        __setColor(app, 0xFFF4DC);
+        drawString_sub(app, name, left + width / 2, top + 3, ShadowedName);
     }
 
     static string PlaceName(int place) => japan ? mini_map_str[place] : e_mini_map_str[place];
@@ -119,7 +136,10 @@ public sealed partial class gameSystem
     {
         dram_area_set(0, 330, 350, 280, 300, 400, 362);
         dram_roll_item_draw(app, 0, 330, 350, ref app.menu_idx_start, 0, 0);
-        set_font_type2(16);
+        names.Clear();
+        for (var k = 0; k < app.mnuMax; k++)
+            names.Keep(world_point_tbl[app.shop_item_list[k]][0] * 70 / 100 + SmallPictureX - 8, world_point_tbl[app.shop_item_list[k]][1] * 70 / 100 + SmallPictureY - 8, 16, 16);
+        set_font_type2(18);
         for (var k = 0; k < app.mnuMax; k++)
         {
             int p = app.shop_item_list[k];
@@ -133,9 +153,7 @@ public sealed partial class gameSystem
                     chosen ? keypad_col_par_get() : 100, 0, 0, 0, 0, 0);
             }
             if (place[3] == 0) continue;
-            __setColor(app, japan ? 0xF1E1C7 : 0xE8E8E8);
-            set_font_type2(japan ? 16 : 20);
-            drawString_sub(app, PlaceName(p), x + world_point_str_pos_tbl[p, 2], y + world_point_str_pos_tbl[p, 3], japan ? OutlinedName : ShadowedName);
+            DrawPlaceName(app, PlaceName(p), x, y, world_point_str_pos_tbl[p, 2], world_point_str_pos_tbl[p, 3], 18);
         }
         set_font_type2(24);
     }
@@ -179,5 +197,57 @@ public sealed partial class gameSystem
         drawCirclePoly(app.genFlg, app.genFlg, seisoku_point_tbl[home, 0] + PictureX, seisoku_point_tbl[home, 1] + PictureY, 0, 0xFFFFFF, 0, 360);
         app.genFlg += 2;
         if (app.genFlg > 30) app.genFlg = 0;
+    }
+}
+
+/// <summary>Finds room for names on a map, so that none lies over another or over a place.</summary>
+sealed class NamePlates
+{
+    readonly (int X, int Y, int Width, int Height)[] taken = new (int, int, int, int)[96];
+    int count;
+
+    public void Clear() => count = 0;
+
+    public void Keep(int x, int y, int width, int height)
+    {
+        if (count < taken.Length) taken[count++] = (x, y, width, height);
+    }
+
+    /// <summary>The corner of a plate for a place at (x, y); it is kept.</summary>
+    public (int X, int Y) Place(int x, int y, int offX, int offY, int width, int height)
+    {
+        const int beside = 12;
+        int below = y + beside, above = y - beside - height, level = y - height / 2;
+        ReadOnlySpan<(int X, int Y)> tries =
+        [
+            (x + offX - width / 2, offY < 0 ? above : below), (x - width / 2, offY < 0 ? above : below), (x - width / 2, offY < 0 ? below : above),
+            (x + beside, level), (x - beside - width, level), (x + beside, above), (x + beside, below), (x - beside - width, above), (x - beside - width, below),
+            (x - width / 2, above - height), (x - width / 2, below + height), (x + beside, above - height), (x - beside - width, below + height),
+        ];
+        var best = tries[0];
+        var least = int.MaxValue;
+        foreach (var (left, top) in tries)
+        {
+            var corner = (X: Math.Clamp(left, 80, 880 - Math.Min(width, 800)), Y: Math.Clamp(top, 52, 626 - height));
+            var hidden = Hidden(corner.X, corner.Y, width, height);
+            if (hidden >= least) continue;
+            (best, least) = (corner, hidden);
+            if (hidden == 0) break;
+        }
+        Keep(best.X, best.Y, width, height);
+        return best;
+    }
+
+    /// <summary>Points of a rectangle that lie over what is kept.</summary>
+    int Hidden(int x, int y, int width, int height)
+    {
+        var sum = 0;
+        for (var i = 0; i < count; i++)
+        {
+            var other = taken[i];
+            int across = Math.Min(x + width, other.X + other.Width) - Math.Max(x, other.X), down = Math.Min(y + height, other.Y + other.Height) - Math.Max(y, other.Y);
+            if (across > 0 && down > 0) sum += across * down;
+        }
+        return sum;
     }
 }

@@ -106,6 +106,37 @@ public sealed partial class gameSystem
                 chk_scr_area(app, i, app.gchr_x[i], app.gchr_y[i], 0)) gchr_disp(app, i);
     }
 
+    /// <summary>How much of the leaders and of chests shows through what stands before them, in percent.</summary>
+    const int ThroughCover = 50;
+
+    /// <summary>True while somebody is drawn once more over what hides him.</summary>
+    bool drawsThrough;
+
+    /// <summary>Lamps, pillars and trees turn half clear where they hide the party or a chest.</summary>
+    void DrawCovered(GameLib app)
+    {
+        if (app.scr_flg[SF_VEHICLE] != 0) return;
+        drawsThrough = true;
+        for (var i = app.eveChrCnt - 1; i >= 0; i--)
+            if ((i <= 1 || i == ply_npc_get(app) || ChrImage.IsClosedChest(app.gchr_image_num[i])) && gchr_chk_life(app, i) && IsCovered(app, i)
+                && chk_scr_area(app, i, app.gchr_x[i], app.gchr_y[i], 0)) gchr_disp(app, i);
+        drawsThrough = false;
+    }
+
+    /// <summary>Does something of the map's upper layers lie over somebody's cells, or over those of his head?</summary>
+    bool IsCovered(GameLib app, int num)
+    {
+        var cover = map_kabuse_start_tbl[app.null_parts_map_num] * 17;
+        int left = app.gchr_x[num] + 8, top = app.gchr_y[num] - 12;
+        for (var x = left / 60; x <= (left + 44) / 60; x++)
+            for (var y = Math.Max(top, 0) / 60; y <= (top + 64) / 60; y++)
+            {
+                if (x < 0 || x >= MapCells || y >= MapCells) continue;
+                if (app.map_ex2_data[x][y] != NoOverlay || app.map_ex_data[x][y] != NoOverlay && (byte)app.map_ex_data[x][y] >= cover) return true;
+            }
+        return false;
+    }
+
     static int HeightInPixels(GameLib app, int num) => app.gchr_z[num] / 4096;
 
     /// <summary>Draws one character with everything that belongs to it.</summary>
@@ -120,6 +151,7 @@ public sealed partial class gameSystem
             + app.gchr_ofs_y[num] - (IsCarried(app, num) ? AboveHair : 0);
         int alpha = (byte)app.gchr_alpha[num];
         if ((app.gchr_flg[num] & ChrFlag.ZoomAlpha) != 0) alpha = layer_zoom[1] < 1.05f ? 10 : Math.Min(100, 10 + (int)((layer_zoom[1] - 1) * 200));
+        if (drawsThrough) alpha = alpha * ThroughCover / 100;
         if (image <= 51) DrawPerson(app, num, image, x, y, alpha);
         else if (image <= 55) DrawMonster(app, image - 52, x, y);
         else DrawObject(app, num, image, x, y, alpha);
@@ -145,7 +177,7 @@ public sealed partial class gameSystem
         if (image <= 15 && Rests(app, num) && (image != 1 || app.mini_map_wait == 0)) pattern = chr_pat_get_sub(app, app.image_ptn[image] + 16, facing, count);
         chr_draw_scale_half_flg = 1;
         if (leader && app.scr_flg[SF_PLAYER_SEMI] != 0) alpha = 60;
-        var shadow = image <= 42 && (app.gchr_flg[num] & ChrFlag.NoShadow) == 0 ? 1 : 0;
+        var shadow = image <= 42 && (app.gchr_flg[num] & ChrFlag.NoShadow) == 0 && !drawsThrough ? 1 : 0;
         if (IsLargeLook(look))
         {
             DrawLargeOne(app, num, LargeOne(look), x, y, alpha);

@@ -118,7 +118,7 @@ static class Lands
         for (var i = 0; i < width * 2; i++)
         {
             var x = middle + (Chance(seed, 60 + i) - 0.5f) * width * 0.82f;
-            var z = back + width * 0.2f + 0.16f + 0.14f * Chance(seed, 80 + i);
+            var z = MathF.Min(back + width * 0.2f + 0.16f, 0.3f) + 0.14f * Chance(seed, 80 + i);
             f.Body(0.03f);
             f.Ball(new(x, 0, z), new Vector3(0.1f + 0.09f * Chance(seed, 90 + i), 0.07f + 0.07f * Chance(seed, 70 + i), 0.09f), i % 3 == 0 ? foot : i % 3 == 1 ? dark : stone).Rough(0.015f, 9);
         }
@@ -128,7 +128,7 @@ static class Lands
         for (var i = 1; i < deep; i++) cells.Add(new string('#', width));
         var door = (width - 1) / 2;
         cells.Add(new string('#', door) + "A" + new string('#', width - door - 1));
-        return new Thing(f, [.. cells], 21, width * 0.46f, 28, 0.2f);
+        return new Thing(f, [.. cells], 21, 0, 28);
     }
 
     /// <summary>A few stones, or none, and what grows between them; one walks past.</summary>

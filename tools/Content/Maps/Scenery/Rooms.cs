@@ -154,7 +154,8 @@ static class Rooms
         f.Body();
         f.Box(new(0, 1.0f, 0.06f), new(0.95f, 0.06f, 0.14f), 0.02f, DarkOak);
         f.Body();
-        f.Box(new(0, 1.85f, -0.2f), new(0.52f, 0.5f, 0.17f), 0.03f, "#A9978A").Rough(0.012f, 12);
+        // The wall ends above the second cell, and so does the flue.
+        f.Box(new(0, 1.4f, -0.2f), new(0.52f, 0.36f, 0.17f), 0.03f, "#A9978A").Rough(0.012f, 12);
         f.Body(0.05f);
         f.Stick(new(-0.25f, 0.08f, 0), new(0.25f, 0.1f, 0.05f), 0.06f, 0.06f, "#5A3A28");
         f.Body(0.07f);
@@ -165,8 +166,8 @@ static class Rooms
         f.Stick(new(0, 0.12f, 0.1f), new(0.01f, 0.26f, 0.1f), 0.08f, 0.02f, "#FFE98A", Finish.Glow);
         // In the evening the fire lights the floor before it.
         return t.Text("glow", "") is { Length: > 0 } glow
-            ? new Thing(f, ["_oo_", "_##_", ".A#.", "....", "...."], 22, 0, 20) { ShiftX = 0.5f, Facade = true, Pools = [(0, 0.95f, 1.9f, glow)] }
-            : new Thing(f, ["oo", "##", "A#"], 22, 0, 20) { ShiftX = 0.5f, Facade = true };
+            ? new Thing(f, ["_##_", ".A#.", "....", "...."], 22, 0, 20) { ShiftX = 0.5f, Facade = true, Pools = [(0, 0.95f, 1.9f, glow)] }
+            : new Thing(f, ["##", "A#"], 22, 0, 20) { ShiftX = 0.5f, Facade = true };
     }
 
     public static Thing Pot(Traits t)
