@@ -39,6 +39,9 @@ public sealed partial class gameSystem
         [167, 136, 211, 210], [178, 117, 214, 196], [162, 163, 210, 232], [163, 204, 185, 275],
     ];
 
+    /// <summary>Portraits from 40 on of people who are small: their faces lie in the last of those places.</summary>
+    public short[] small_guest_tbl = SheetRectangles.Whole("small_guest_tbl", []);
+
     /// <summary>Pattern of each overlay, counted from the portrait's first pattern.</summary>
     public short[] face_ptn_ofs_tbl = [.. Enumerable.Range(1, 46).Select(i => (short)i)];
 

@@ -49,14 +49,14 @@ public sealed partial class gameSystem
         int shown = Math.Min(width, height * 3 / 2);
         (x, width) = (x + (width - shown) / 2, shown);
         int zoom = Math.Max(100 * Math.Min(width, height * 6 / 5) / face, 1), cutWidth = 100 * width / zoom, cutHeight = 100 * height / zoom;
-        int left = Math.Max(eyes[0] + 60 - cutWidth / 2, 1), top = Math.Max((eyes[1] + eyes[3]) / 2 + 10 - cutHeight / 2, 1);
+        int left = Math.Max(eyes[0] + 96 - cutWidth / 2, 1), top = Math.Max((eyes[1] + eyes[3]) / 2 + 12 - cutHeight / 2, 1);
         SprReqSub(image_texture(firstSlot + chr), x, y, left, top, cutWidth, cutHeight, 0, 0, zoom, zoom, 0, 0, 0, 100, brightness);
     }
 
-    /// <summary>A large portrait of characters 0 to 3 with expression 0 to 3; tere makes it blush.</summary>
+    /// <summary>A large portrait of a hero or guest (4 to 7) with expression 0 to 3; tere makes it blush.</summary>
     public void menu_bup_draw(GameLib app, int x, int y, int chr, int hyoujyou, int tere, int alpha)
     {
-        if (chr is < 0 or > 3) return;
+        if (chr is < 0 or > 7) return;
         int body = bup_num_tbl[chr][0];
         if (get_ptn_width(app, body) == 0) return;
         Draw(body, x, y);
@@ -98,8 +98,6 @@ public sealed partial class gameSystem
             return;
         }
         app.menu_stat_img_set_flg = 0;
-        if (chr > 3) return;
-        var sheet = chr switch { 0 => bup00_ptn, 1 => bup01_ptn, 2 => bup02_ptn, _ => bup03_ptn };
-        image_ptn_set_name_png(app, "set1", 4, sheet, bup_num_tbl[chr][0], chr, 120);
+        if (chr <= 7) image_ptn_set_name_png(app, "set1", 4, PortraitPatterns(chr + 1), bup_num_tbl[chr][0], chr, 120);
     }
 }

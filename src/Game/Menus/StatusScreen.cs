@@ -133,10 +133,10 @@ public sealed partial class gameSystem
             text(app, Say("common.now-loading"), 240, 300, White, CentredShadow);
             return;
         }
-        if (chr > 3) return;
+        if (chr > 7) return;
         int body = bup_num_tbl[chr][0], centre = chr == 1 ? 270 : 260;
         menu_bup_draw(app, centre - get_ptn_width(app, body) / 2, 634 - get_ptn_height(app, body), chr, app.genFlg,
-            chr >= 1 && app.scr_hensu[SV_GIFT_GAUGE + chr] > 84 ? 1 : 0, 100);
+            chr is >= 1 and <= 3 && app.scr_hensu[SV_GIFT_GAUGE + chr] > 84 ? 1 : 0, 100);
     }
 
     static readonly int[] status_button_tbl = [99, 100, 115];

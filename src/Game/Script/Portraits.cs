@@ -40,7 +40,7 @@ public sealed partial class gameSystem
     /// place keeps patterns of its own for them, the last of all and behind those of battle backgrounds. That leaves 43 for
     /// each, so the last four blushing faces are missing.
     /// </summary>
-    const int FirstGuest = 40, GuestSheets = 60, GuestFace = 8, GuestPatterns = 43;
+    const int FirstGuest = 40, GuestSheets = 60, GuestFace = 8, SmallGuestFace = 11, GuestPatterns = 43;
 
     static bool IsPicture(int portrait) => portrait is >= FirstPicture and < FirstGuest;
 
@@ -69,7 +69,7 @@ public sealed partial class gameSystem
             return;
         }
         if (pos is < 0 or > 2) return;
-        short[] row = num < FirstGuest ? bup_num_tbl[Math.Min(num, FirstPicture) - 1] : [(short)(app.all_idx.Length - (3 - pos) * GuestPatterns), 0, GuestFace, 0];
+        short[] row = num < FirstGuest ? bup_num_tbl[Math.Min(num, FirstPicture) - 1] : [(short)(app.all_idx.Length - (3 - pos) * GuestPatterns), 0, (short)(small_guest_tbl.Contains((short)num) ? SmallGuestFace : GuestFace), 0];
         var sameSheet = app.bupNum[pos] == row[0];
         app.bupNum[pos] = row[0];
         app.bupChr[pos] = row[2];

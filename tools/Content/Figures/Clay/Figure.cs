@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Velmoria.Content.Figures;
 
 /// <summary>What a surface is made of: how it takes the light.</summary>
-public enum Finish { Cloth, Skin, Hair, Metal, Glass, Glow, Leaf }
+public enum Finish { Cloth, Skin, Hair, Metal, Glass, Glow, Leaf, Wool, Silk, Leather }
 
 /// <summary>
 /// A figure modelled once from simple shapes and seen from any side. Units are free; y points up, z towards the
@@ -134,8 +134,14 @@ public sealed class Figure
         return new ShapeRef(this, Shapes.Count - 1);
     }
 
+    /// <summary>From now on cloth of this colour is wool, silk or leather.</summary>
+    public void Make(string color, Finish cloth) => cloths[color] = cloth;
+
+    readonly Dictionary<string, Finish> cloths = [];
+
     short Clay(string color, Finish finish)
     {
+        if (finish == Finish.Cloth) finish = cloths.GetValueOrDefault(color, finish);
         if (clayNumbers.TryGetValue((color, finish), out var number)) return number;
         var c = SKColor.Parse(color);
         Clays.Add((new Vector3(c.Red, c.Green, c.Blue) / 255, finish));
@@ -188,6 +194,9 @@ public readonly struct ShapeRef(Figure figure, int index)
 
     /// <summary>Makes a lock run evenly to a sharp point.</summary>
     public ShapeRef Thorn() => With(s => s with { Size = s.Size with { Z = 2 } });
+
+    /// <summary>Keeps a lock broad, and cuts its end to a point.</summary>
+    public ShapeRef Strand() => With(s => s with { Size = s.Size with { Z = 3 } });
 
     /// <summary>Turns the shape about its own axis, in degrees.</summary>
     public ShapeRef Twist(float degrees) => With(s =>

@@ -187,6 +187,22 @@ public sealed class Photograph
             }
     }
 
+    /// <summary>A part of the same photograph, without following its rays again.</summary>
+    public Photograph(Photograph whole, SKRectI part)
+    {
+        var samples = whole.view.Samples;
+        view = whole.view with { Width = part.Width, Height = part.Height };
+        (clays, pixel, wide, high) = (whole.clays, whole.pixel, part.Width * samples, part.Height * samples);
+        (footX, footY) = (whole.footX - part.Left * samples, whole.footY - part.Top * samples);
+        (hits, depths, grounds) = (new Hit[wide * high], new float[wide * high], []);
+        for (var y = 0; y < high; y++)
+        {
+            var from = (y + part.Top * samples) * whole.wide + part.Left * samples;
+            Array.Copy(whole.hits, from, hits, y * wide, wide);
+            Array.Copy(whole.depths, from, depths, y * wide, wide);
+        }
+    }
+
     /// <summary>The samples that show something; empty when nothing does.</summary>
     public SKRectI Bounds()
     {
@@ -223,7 +239,9 @@ public sealed class Photograph
                 color = color * (1 - paint.W) + new Vector3(paint.X, paint.Y, paint.Z);
                 painted = MathF.Max(painted, paint.W);
             }
-            colors[at] = new Vector4(Shader.Color(hit.Normal, (hit.Lit / 255f, hit.Open / 255f), finish, color, painted, view), 1);
+            if (view.Portrait && finish is Finish.Cloth or Finish.Wool or Finish.Silk or Finish.Leather)
+                color *= 1 + Weave.At((at % wide + 0.5f - footX) * pixel, (footY - at / wide - 0.5f) * pixel, hit.Normal, finish);
+            colors[at] = new Vector4(Shader.Color(hit.Normal, (hit.Lit / 255f, hit.Open / 255f), finish, color, painted, view, (hit.Body * 0.618034f % 1 - 0.5f)), 1);
         }
         if (view.Outline > 0) Outline(colors, view.Outline * view.Samples);
         return Shrink(colors);

@@ -197,11 +197,12 @@ struct Shape
         var v = p - on;
         var w = v.Dot(outward) / outward.Length();
         var side = Max(Zero, v.Dot(v) - w * w);
-        // Size.Z: 0 stays full until the tip, 1 is a leaf, 2 a thorn.
+        // Size.Z: 0 stays full until the tip, 1 is a leaf, 2 a thorn, 3 a strand that is cut to a point.
         var full = Size.Z switch
         {
             1 => Sin(MathF.PI * Vector256.Exp(0.8f * Vector256.Log(Max(t, Vector256.Create(1e-6f))))),
             2 => One - t,
+            3 => One - t * t * t,
             _ => Vector256.Sqrt(Max(Zero, One - t * t * t)),
         };
         var r = Vector256.Create(Size.Y) + (Size.X - Size.Y) * full;

@@ -29,6 +29,9 @@ public sealed record View
     /// <summary>Strength of the shadow that the figure throws on flat ground; 0 leaves it out.</summary>
     public float Ground { get; init; }
 
+    /// <summary>Lit like a portrait: clearer skin in shade, a warm light from behind, and cloth with a weave.</summary>
+    public bool Portrait { get; init; }
+
     /// <summary>Direction to the light as the viewer sees it: right, up, towards the viewer.</summary>
     public Vector3 Light { get; init; } = new(-0.5f, 0.72f, 0.62f);
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velmoria.Content.Figures.People;
 
-/// <summary>Sizes of a body in head radii. The same person is short and round on the field and grown on a portrait.</summary>
+/// <summary>Sizes of a body in head radii. The same person is short and round on the field, and three heads tall on a portrait.</summary>
 public sealed record Body
 {
     public float Hip { get; init; } = 0.95f;
@@ -24,8 +24,8 @@ public sealed record Body
 
     public static Body Portrait(PersonLook look) => Fit(new Body
     {
-        Hip = 4.4f, Shoulder = 6.9f, Head = 8.3f, ShoulderHalf = 0.92f, HipHalf = 0.4f, Depth = 0.5f,
-        Arm = 2.9f, ArmRadius = 0.2f, LegRadius = 0.38f, Hand = 0.25f, Foot = 0.45f, Fine = true,
+        Hip = 2.3f, Shoulder = 3.95f, Head = 5.02f, ShoulderHalf = 0.74f, HipHalf = 0.32f, Depth = 0.42f,
+        Arm = 1.85f, ArmRadius = 0.18f, LegRadius = 0.3f, Hand = 0.225f, Foot = 0.4f, Fine = true,
     }, look);
 
     static Body Fit(Body body, PersonLook look)
@@ -64,6 +64,17 @@ public sealed record Pose
 
     /// <summary>Degrees by which the forearms turn in towards the body; negative ones turn up and away.</summary>
     public Vector2 Inward { get; init; }
+
+    /// <summary>Hands that go somewhere, at the viewer's left and right; then the angles of that arm don't count.</summary>
+    public Reach? Left { get; init; }
+    public Reach? Right { get; init; }
+
+    /// <summary>How far the eyes look to the viewer's right, in head radii.</summary>
+    public float Glance { get; init; }
+
+    /// <summary>Degrees by which the whole body turns to the viewer's right.</summary>
+    public float Turn { get; init; }
+
     /// <summary>Knees and elbows part the limbs, and the weapon is in the hand: for puppets.</summary>
     public bool Jointed { get; init; }
     public float Rise { get; init; }

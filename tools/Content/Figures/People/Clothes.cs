@@ -29,6 +29,8 @@ public sealed partial class Person
         }
         if (body.Fine && look.Word("top") != "armor") Folds(waist);
         Neckline(waist);
+        // Where one sees it well, the bib of an apron follows the chest.
+        if (body.Fine && look.Has("apron")) f.Box(new(0, waist + half * 0.3f, depth), new(half * 0.5f, half * 0.5f, depth), 0, look.Color("apron", "#F4F0E4")).Stain();
         if (look.Word("top") == "vest") f.Box(new(0, waist - half * 5, 0), new(9, half * 5 - half * 0.1f, 9), 0, legs).Stain();
         if (body.Fine)
         {
@@ -163,6 +165,7 @@ public sealed partial class Person
         f.Drum(new(0, bottom, 0), new(0, waist, 0), wide, half * (Belly + 0.08f), 0.03f, color).Flat(skirt ? Roundness : Math.Min(1, Roundness * 1.05f));
         foreach (var side in new[] { -1, 1 }) f.Box(new(side * half * 1.9f, hip * 0.5f, 0), new(half * 1.15f, hip, 9), 0, color).Cut();
         f.Box(new(0, hip * 0.5f, -depth * 5), new(9, hip, depth * 5), 0, color).Cut();
+        if (body.Fine) return;
         f.Body();
         f.Box(new(0, waist + half * 0.36f, depth * 0.98f), new(half * 0.44f, half * 0.44f, 0.05f), 0.04f, color);
     }

@@ -3,10 +3,7 @@ using SkiaSharp;
 namespace Velmoria.Content.Figures.People;
 
 /// <summary>What eyes and brows do; also the order of the face overlays on a portrait sheet.</summary>
-public enum Eyes { Calm, Firm, Hurt, Happy, Surprised, Angry, Sad, Closed, Sly, Worried, Gentle, Crying, Sparkling, Blank, Wink, Dizzy,
-
-    /// <summary>Firm brows over calm lids, for an overlay that ends above the eyes.</summary>
-    Resolved }
+public enum Eyes { Calm, Firm, Hurt, Happy, Surprised, Angry, Sad, Closed, Sly, Worried, Gentle, Crying, Sparkling, Blank, Wink, Dizzy }
 
 /// <summary>What the mouth does; also the order of the mouth overlays on a portrait sheet.</summary>
 public enum Mouth { Calm, Firm, Gritted, Happy, Small, Laugh, Frown, Wavy, Flat, Cat, Pout, Shout, Tongue, Round, Smirk, Sigh }
@@ -17,12 +14,12 @@ public static class FacePainter
     /// <summary>Width and height of the painted square in units.</summary>
     public const float Size = 2.2f;
 
-    const float eyeX = 0.36f;
+    const float eyeX = 0.385f;
     static readonly SKColor lash = new(0x2A, 0x1A, 0x26);
 
-    public static SKBitmap Paint(PersonLook look, Eyes eyes, Mouth mouth, bool blush, float pixelsPerUnit, float mouthY)
+    public static SKBitmap Paint(PersonLook look, Eyes eyes, Mouth mouth, bool blush, float pixelsPerUnit, float mouthY, float glance = 0)
     {
-         var size = (int)MathF.Ceiling(Size * pixelsPerUnit);
+        var size = (int)MathF.Ceiling(Size * pixelsPerUnit);
         var picture = Sheets.Png.Blank(size, size);
         using var canvas = new SKCanvas(picture);
         canvas.Translate(size / 2f, size / 2f);
@@ -30,19 +27,24 @@ public static class FacePainter
         var small = pixelsPerUnit < 120;
         var p = new Pens(canvas, small);
 
-        var cheek = new SKColor(0xF0, 0x60, 0x58, (byte)(blush ? 190 : 85));
+        Years(p, look);
+        var cheek = new SKColor(0xF4, 0x64, 0x58, (byte)(blush ? 200 : 95));
         foreach (var side in new[] { -1, 1 })
         {
-            p.Glow(side * 0.52f, 0.3f, blush ? 0.24f : 0.17f, blush ? 0.13f : 0.1f, cheek);
+            p.Glow(side * 0.56f, 0.38f, blush ? 0.25f : 0.19f, blush ? 0.14f : 0.11f, cheek);
             if (blush && !small)
-                for (var i = -1; i <= 1; i++) p.Line(new SKColor(0xD8, 0x48, 0x50, 190), 0.018f, side * 0.52f + i * 0.075f + 0.02f, 0.26f, side * 0.52f + i * 0.075f - 0.02f, 0.34f);
+                for (var i = -1; i <= 1; i++) p.Line(new SKColor(0xD8, 0x48, 0x50, 190), 0.018f, side * 0.56f + i * 0.075f + 0.02f, 0.34f, side * 0.56f + i * 0.075f - 0.02f, 0.42f);
         }
-        if (!small) p.Line(new SKColor(0xB8, 0x6C, 0x5C, 200), 0.022f, -0.012f, 0.24f, 0.016f, 0.26f);
+        if (!small && !look.Has("nose"))
+        {
+            p.Curve(new SKColor(0xB8, 0x64, 0x54, 210), 0.02f, -0.03f, 0.265f, 0, 0.29f, 0.035f, 0.262f);
+            p.Oval(-0.012f, 0.205f, 0.014f, 0.026f, SKColors.White.WithAlpha(120));
+        }
         foreach (var side in new[] { -1, 1 })
         {
             canvas.Save();
             canvas.Scale(side, 1); // each eye is painted as the one at the viewer's right
-            Eye(p, look, eyes, side); 
+            Eye(p, look, eyes, side, glance);
             Brow(p, look, eyes, side);
             canvas.Restore();
         }
@@ -97,6 +99,19 @@ public static class FacePainter
             canvas.DrawOval(x, y, rx, ry, paint);
         }
 
+        /// <summary>A closed lid: an arc that is thin at its ends.</summary>
+        public void Lid(float x0, float y0, float bend, float x1, float y1, float weight)
+        {
+            using var path = new SKPath();
+            float middle = (x0 + x1) / 2 + 0.02f, swell = bend < 0 ? -weight : weight;
+            path.MoveTo(x0, y0);
+            path.QuadTo(middle, bend * 1.3f + swell * 0.7f, x1, y1);
+            path.QuadTo(middle, bend * 1.3f - swell * 0.7f, x0, y0);
+            path.Close();
+            Fill(path, lash, lash);
+            Stroke(path, lash, 0.022f);
+        }
+
         public void Glow(float x, float y, float rx, float ry, SKColor color)
         {
             canvas.Save();
@@ -109,26 +124,34 @@ public static class FacePainter
         }
     }
 
-    static void Eye(Pens p, PersonLook look, Eyes mood, int side)
+    static readonly SKColor crease = new(0xA8, 0x5C, 0x50, 150);
+
+    static void Eye(Pens p, PersonLook look, Eyes mood, int side, float glance)
     {
         var shape = look.Word("eyes");
         var iris = SKColor.Parse(look.Color("eyes", "#5A4030"));
-        float width = shape switch { "narrow" => 0.18f, "small" => 0.13f, "wide" => 0.215f, _ => 0.195f };
-        float height = shape switch { "narrow" => 0.2f, "small" => 0.16f, "wide" => 0.29f, _ => 0.25f };
-        if (p.Small) height *= 1.06f;
+        var old = Age(look) > 1;
+        float width = shape switch { "narrow" => 0.205f, "small" => 0.165f, "wide" => 0.245f, _ => 0.228f };
+        float height = shape switch { "narrow" => 0.235f, "small" => 0.2f, "wide" => 0.335f, _ => 0.295f };
+        if (old) (width, height) = (width * 0.86f, height * 0.76f);
         var closed = mood is Eyes.Closed or Eyes.Happy or Eyes.Hurt || (mood == Eyes.Wink && side > 0);
         if (closed)
         {
-            if (mood == Eyes.Hurt) p.Line(lash, 0.055f, eyeX + width, -0.12f, eyeX - width * 0.8f, 0.02f, eyeX + width, 0.13f);
-            else if (mood == Eyes.Closed) p.Curve(lash, 0.05f, eyeX - width, 0.02f, eyeX, 0.17f, eyeX + width, 0.01f);
-            else p.Curve(lash, 0.058f, eyeX - width, 0.08f, eyeX, -0.2f, eyeX + width, 0.08f);
+            if (mood == Eyes.Hurt) p.Line(lash, 0.058f, eyeX + width, -0.14f, eyeX - width * 0.8f, 0.02f, eyeX + width, 0.15f);
+            else if (mood == Eyes.Closed)
+            {
+                p.Lid(eyeX - width, 0.04f, 0.2f, eyeX + width * 1.04f, 0.0f, 0.075f);
+                for (var i = 0; i < 3; i++)
+                    if (!p.Small) p.Line(lash, 0.024f, eyeX + width * (0.25f + i * 0.3f), 0.125f - i * i * 0.022f, eyeX + width * (0.36f + i * 0.38f), 0.2f - i * 0.035f);
+            }
+            else p.Lid(eyeX - width * 1.04f, 0.1f, -0.22f, eyeX + width * 1.06f, 0.1f, 0.085f);
             return;
         }
         if (mood == Eyes.Blank)
         {
-            p.Oval(eyeX, 0, 0.17f, 0.19f, SKColors.White);
+            p.Oval(eyeX, 0, 0.19f, 0.22f, SKColors.White);
             using var round = new SKPath();
-            round.AddOval(new SKRect(eyeX - 0.17f, -0.19f, eyeX + 0.17f, 0.19f));
+            round.AddOval(new SKRect(eyeX - 0.19f, -0.22f, eyeX + 0.19f, 0.22f));
             p.Stroke(round, lash, 0.035f);
             p.Oval(eyeX, 0, 0.035f, 0.035f, lash);
             return;
@@ -137,73 +160,161 @@ public static class FacePainter
         {
             using var spiral = new SKPath();
             spiral.MoveTo(eyeX, 0);
-            for (var i = 1; i <= 40; i++) spiral.LineTo(eyeX + 0.0044f * i * MathF.Cos(i * 0.42f), 0.0048f * i * MathF.Sin(i * 0.42f));
+            for (var i = 1; i <= 40; i++) spiral.LineTo(eyeX + 0.005f * i * MathF.Cos(i * 0.42f), 0.0054f * i * MathF.Sin(i * 0.42f));
             p.Stroke(spiral, lash, 0.03f);
             return;
         }
 
-        float open = mood switch { Eyes.Surprised => 1.12f, Eyes.Sly => 0.62f, Eyes.Angry => 0.84f, Eyes.Firm => 0.9f, Eyes.Gentle => 0.84f, Eyes.Sad or Eyes.Worried => 0.92f, _ => 1 };
+        float open = mood switch { Eyes.Surprised or Eyes.Sparkling => 1.14f, Eyes.Sly => 0.6f, Eyes.Angry => 0.74f, Eyes.Firm => 0.86f, Eyes.Gentle => 0.8f, Eyes.Sad => 0.78f, Eyes.Worried => 0.9f, _ => 1 };
+        if (shape == "sleepy") open *= 0.74f;
         // The lid is lowered from above; the outer corner drops for gentle eyes and rises for sharp ones.
-        float tilt = shape switch { "sharp" or "narrow" => -0.045f, "gentle" => 0.03f, _ => -0.01f };
-        tilt += mood switch { Eyes.Angry or Eyes.Firm => -0.05f, Eyes.Sad or Eyes.Worried or Eyes.Crying => 0.05f, _ => 0 };
-        float top = -height * (2 * open - 1), bottom = height;
+        float tilt = shape switch { "sharp" or "narrow" => -0.05f, "gentle" => 0.03f, _ => -0.012f };
+        tilt += mood switch { Eyes.Angry => -0.09f, Eyes.Firm => -0.05f, Eyes.Sad or Eyes.Crying => 0.085f, Eyes.Worried => 0.05f, _ => 0 };
+        float top = -height * (2 * open - 1), bottom = height * (mood == Eyes.Angry ? 0.86f : 1);
+        float innerY = top * 0.3f - tilt, outerY = top * 0.42f + tilt;
         using var white = new SKPath();
-        white.MoveTo(eyeX - width, top * 0.35f - tilt);
-        white.CubicTo(eyeX - width * 0.85f, top * 1.12f - tilt, eyeX + width * 0.7f, top * 1.16f + tilt, eyeX + width * 1.04f, top * 0.4f + tilt);
-        white.CubicTo(eyeX + width * 1.02f, bottom * 0.75f, eyeX + width * 0.55f, bottom, eyeX, bottom);
-        white.CubicTo(eyeX - width * 0.6f, bottom, eyeX - width * 0.95f, bottom * 0.7f, eyeX - width, top * 0.35f - tilt);
+        white.MoveTo(eyeX - width, innerY);
+        white.CubicTo(eyeX - width * 0.8f, top * 1.12f - tilt, eyeX + width * 0.7f, top * 1.2f + tilt, eyeX + width * 1.04f, outerY);
+        white.CubicTo(eyeX + width * 1.0f, bottom * 0.8f, eyeX + width * 0.55f, bottom, eyeX + width * 0.05f, bottom);
+        white.CubicTo(eyeX - width * 0.6f, bottom, eyeX - width * 0.92f, bottom * 0.7f, eyeX - width, innerY);
         white.Close();
-        p.Fill(white, new SKColor(0xD8, 0xD4, 0xE4), SKColors.White);
+        p.Fill(white, new SKColor(0xC8, 0xC2, 0xDC), SKColors.White);
         p.Canvas.Save();
         p.Canvas.ClipPath(white, SKClipOperation.Intersect, true);
-        var small = mood is Eyes.Surprised ? 0.72f : 1;
-        float irisX = eyeX - 0.012f, irisY = 0.015f, rx = width * 0.74f * small, ry = height * 0.93f * small;
+        var small = mood is Eyes.Surprised ? 0.66f : 1;
+        float irisX = eyeX - 0.008f + glance * side, irisY = 0.012f, rx = width * 0.76f * small, ry = height * 0.96f * small;
+        var ink = new SKColor(0x1C, 0x10, 0x2C);
+        var vivid = Vivid(iris);
         using (var disc = new SKPath())
         {
             disc.AddOval(new SKRect(irisX - rx, irisY - ry, irisX + rx, irisY + ry));
-            p.Fill(disc, Sheets.Brush.Mix(iris, new SKColor(0x18, 0x10, 0x28), 0.72f), Sheets.Brush.Mix(iris, SKColors.White, 0.28f));
-            if (!p.Small)
+            if (p.Small) p.Fill(disc, Sheets.Brush.Mix(iris, ink, 0.7f), Sheets.Brush.Mix(vivid, SKColors.White, 0.3f));
+            else
             {
-                p.Stroke(disc, Sheets.Brush.Mix(iris, new SKColor(0x18, 0x10, 0x28), 0.7f), 0.022f);
-                p.Glow(irisX, irisY + ry * 0.55f, rx * 0.75f, ry * 0.4f, Sheets.Brush.Mix(iris, SKColors.White, 0.55f).WithAlpha(200));
+                // Lit from below: dark under the lid, full colour in the middle, a bright crescent at the foot.
+                p.Fill(disc, Sheets.Brush.Mix(iris, ink, 0.74f), vivid);
+                p.Canvas.Save();
+                p.Canvas.ClipPath(disc, SKClipOperation.Intersect, true);
+                for (var i = -4; i <= 4; i++)
+                {
+                    float a = i * 0.27f, sin = MathF.Sin(a), cos = MathF.Cos(a);
+                    p.Line(Sheets.Brush.Mix(vivid, SKColors.White, i % 2 == 0 ? 0.5f : 0.2f).WithAlpha(150), 0.013f, irisX + sin * rx * 0.55f, irisY + cos * ry * 0.5f, irisX + sin * rx * 0.94f, irisY + cos * ry * 0.92f);
+                }
+                p.Glow(irisX, irisY + ry * 0.74f, rx * 0.86f, ry * 0.42f, Sheets.Brush.Mix(vivid, new SKColor(0xFF, 0xFF, 0xE8), 0.68f).WithAlpha(235));
+                p.Canvas.Restore();
+                p.Stroke(disc, Sheets.Brush.Mix(iris, ink, 0.7f), 0.024f);
             }
         }
-        p.Oval(irisX, irisY - ry * 0.08f, rx * 0.46f, ry * 0.5f, new SKColor(0x1C, 0x12, 0x24));
-        p.Glow(irisX, top * 0.9f, width * 1.4f, height * 0.45f, new SKColor(0x30, 0x18, 0x38, 130));
+        p.Oval(irisX, irisY - ry * 0.06f, rx * 0.42f, ry * 0.46f, ink);
+        p.Glow(irisX, top * 0.92f, width * 1.5f, height * 0.42f, new SKColor(0x30, 0x18, 0x38, 170));
         p.Canvas.Restore();
         // Highlights stay at the upper left of both eyes.
         var glint = side > 0 ? -1 : 1;
-        p.Oval(irisX + glint * rx * 0.36f, irisY - ry * 0.42f, width * (p.Small ? 0.3f : 0.24f), height * (p.Small ? 0.27f : 0.21f), SKColors.White);
-        if (!p.Small || mood == Eyes.Sparkling) p.Oval(irisX - glint * rx * 0.4f, irisY + ry * 0.46f, width * 0.12f, height * 0.11f, SKColors.White.WithAlpha(230));
-        if (mood is Eyes.Sparkling or Eyes.Crying) p.Oval(irisX + glint * rx * 0.1f, irisY + ry * 0.5f, width * 0.36f, height * 0.16f, SKColors.White.WithAlpha(190));
+        p.Oval(irisX + glint * rx * 0.36f, irisY - ry * 0.4f, width * (p.Small ? 0.3f : 0.25f), height * (p.Small ? 0.27f : 0.22f), SKColors.White);
+        if (!p.Small || mood == Eyes.Sparkling) p.Oval(irisX - glint * rx * 0.42f, irisY + ry * 0.4f, width * 0.12f, height * 0.1f, SKColors.White.WithAlpha(235));
+        if (mood is Eyes.Sparkling or Eyes.Crying) p.Oval(irisX + glint * rx * 0.1f, irisY + ry * 0.5f, width * 0.4f, height * 0.17f, SKColors.White.WithAlpha(200));
 
-        // The upper lash: thick, with a small wing at the outer corner.
-        using var upper = new SKPath();
-        upper.MoveTo(eyeX - width * 1.02f, top * 0.35f - tilt);
-        upper.CubicTo(eyeX - width * 0.85f, top * 1.12f - tilt, eyeX + width * 0.7f, top * 1.16f + tilt, eyeX + width * 1.08f, top * 0.4f + tilt);
-        p.Stroke(upper, lash, 0.058f);
-        if (look.Word("eyes", 2) == "lashes") p.Line(lash, 0.034f, eyeX + width * 1.02f, top * 0.5f + tilt, eyeX + width * 1.42f, top * 0.78f + tilt);
-        if (!p.Small) p.Curve(lash.WithAlpha(120), 0.018f, eyeX - width * 0.45f, bottom * 1.02f, eyeX, bottom * 1.09f, eyeX + width * 0.6f, bottom * 0.96f);
-        if (mood == Eyes.Crying) p.Oval(eyeX + width * 0.5f, bottom + 0.09f, 0.045f, 0.075f, new SKColor(0xA8, 0xE0, 0xFF, 235));
+        // The upper lid: a thread at the inner corner, broad towards the outer one, where it ends in a wing.
+        if (p.Small)
+        {
+            using var upper = new SKPath();
+            upper.MoveTo(eyeX - width * 1.02f, innerY);
+            upper.CubicTo(eyeX - width * 0.8f, top * 1.12f - tilt, eyeX + width * 0.7f, top * 1.2f + tilt, eyeX + width * 1.08f, outerY);
+            p.Stroke(upper, lash, 0.058f);
+            if (look.Word("eyes", 2) == "lashes") p.Line(lash, 0.034f, eyeX + width * 1.02f, top * 0.5f + tilt, eyeX + width * 1.42f, top * 0.78f + tilt);
+        }
+        else
+        {
+            var lashes = look.Word("eyes", 2) == "lashes";
+            using var lid = new SKPath();
+            lid.MoveTo(eyeX - width * 1.06f, innerY + 0.03f);
+            lid.CubicTo(eyeX - width * 0.84f, top * 1.2f - 0.02f - tilt, eyeX + width * 0.62f, top * 1.34f - 0.045f + tilt, eyeX + width * 1.14f, outerY - 0.03f);
+            lid.LineTo(eyeX + width * (lashes ? 1.46f : 1.24f), outerY - (lashes ? 0.085f : 0.01f));
+            lid.QuadTo(eyeX + width * 1.24f, outerY + 0.03f, eyeX + width * 1.04f, outerY + 0.075f);
+            lid.CubicTo(eyeX + width * 0.74f, top * 1.08f + tilt, eyeX - width * 0.7f, top * 1.0f - tilt, eyeX - width * 1.06f, innerY + 0.03f);
+            lid.Close();
+            p.Fill(lid, lash, new SKColor(0x4A, 0x24, 0x34));
+            if (lashes) p.Line(lash, 0.026f, eyeX + width * 0.98f, outerY - 0.06f, eyeX + width * 1.3f, outerY - 0.17f);
+            // The fold above the lid, and a hint of the lower one.
+            p.Curve(crease, 0.02f, eyeX - width * 0.6f, top * 1.06f - 0.075f - tilt, eyeX + width * 0.3f, top * 1.24f - 0.085f, eyeX + width * 0.98f, outerY - 0.12f);
+            p.Curve(lash.WithAlpha(150), 0.018f, eyeX - width * 0.2f, bottom * 1.05f, eyeX + width * 0.45f, bottom * 1.08f, eyeX + width * 0.92f, bottom * 0.62f);
+        }
+        if (mood == Eyes.Crying)
+        {
+            p.Oval(eyeX + width * 0.4f, bottom + 0.1f, 0.06f, 0.1f, new SKColor(0x90, 0xD4, 0xFF, 235));
+            p.Oval(eyeX + width * 0.34f, bottom + 0.08f, 0.018f, 0.03f, SKColors.White);
+        }
     }
+
+    /// <summary>The colour as it would glow: fuller, and never dull.</summary>
+    static SKColor Vivid(SKColor color)
+    {
+        color.ToHsv(out var hue, out var full, out var bright);
+        return SKColor.FromHsv(hue, Math.Min(100, full * 1.3f), Math.Max(74, Math.Min(100, bright * 1.15f)));
+    }
+
+    /// <summary>0 young, 1 grown up, 2 old.</summary>
+    static int Age(PersonLook look) => look.Word("age", 0, look.Word("build") == "old" ? "old" : "") switch { "old" => 2, "grown" => 1, _ => 0 };
 
     static void Brow(Pens p, PersonLook look, Eyes mood, int side)
     {
-        var color = Sheets.Brush.Mix(SKColor.Parse(look.Color("brows", look.Color("hair", "#403028"))), new SKColor(0x20, 0x10, 0x20), 0.35f);
-        var weight = look.Word("brows") switch { "thick" => 0.07f, "thin" => 0.028f, "bushy" => 0.095f, _ => 0.042f };
-        var y = look.Word("eyes") is "wide" ? -0.41f : -0.36f;
+        var color = Sheets.Brush.Mix(SKColor.Parse(look.Color("brows", look.Color("hair", "#403028"))), new SKColor(0x20, 0x10, 0x20), look.Word("brows") == "bushy" ? 0.24f : 0.35f);
+        var weight = look.Word("brows") switch { "thick" => 0.078f, "thin" => 0.034f, "bushy" => 0.11f, _ => 0.052f };
+        var y = look.Word("eyes") is "wide" ? -0.5f : -0.44f;
         var (inner, outer, arch) = mood switch
         {
-            Eyes.Firm or Eyes.Resolved => (0.06f, -0.03f, -0.03f),
-            Eyes.Angry => (0.12f, -0.06f, -0.02f),
+            Eyes.Firm => (0.07f, -0.03f, -0.03f),
+            Eyes.Angry => (0.19f, -0.05f, 0.0f),
             Eyes.Hurt => (0.1f, -0.01f, -0.02f),
-            Eyes.Sad or Eyes.Worried or Eyes.Crying => (-0.07f, 0.06f, -0.03f),
-            Eyes.Surprised or Eyes.Blank or Eyes.Sparkling => (-0.08f, -0.06f, -0.09f),
-            Eyes.Happy => (-0.03f, 0.02f, -0.1f),
-            Eyes.Sly => side > 0 ? (-0.07f, -0.08f, -0.07f) : (0.05f, 0, -0.01f),
+            Eyes.Sad or Eyes.Crying => (-0.1f, 0.1f, -0.02f),
+            Eyes.Worried => (-0.08f, 0.06f, -0.03f),
+            Eyes.Surprised or Eyes.Blank or Eyes.Sparkling => (-0.1f, -0.07f, -0.12f),
+            Eyes.Happy => (-0.04f, 0.02f, -0.11f),
+            Eyes.Sly => side > 0 ? (-0.08f, -0.09f, -0.09f) : (0.07f, 0, -0.01f),
             _ => (0, 0, -0.05f),
         };
-        p.Curve(color, weight, eyeX - 0.17f, y + 0.02f + inner, eyeX, y + arch, eyeX + 0.2f, y + 0.04f + outer);
+        float x0 = eyeX - 0.2f, y0 = y + 0.02f + inner, cx = eyeX + 0.02f, cy = y + arch, x1 = eyeX + 0.25f, y1 = y + 0.05f + outer;
+        if (p.Small)
+        {
+            p.Curve(color, weight, x0, y0, cx, cy, x1, y1);
+            return;
+        }
+        if (look.Word("brows") == "bushy")
+        {
+            // Single hairs that stand up at the inner end and lie down at the outer one.
+            for (var i = 0; i < 13; i++)
+            {
+                float t = i / 12f, u = 1 - t, x = u * u * x0 + 2 * u * t * cx + t * t * x1, at = u * u * y0 + 2 * u * t * cy + t * t * y1;
+                p.Line(i % 3 == 1 ? Sheets.Brush.Mix(color, SKColors.White, 0.25f) : color, 0.038f, x - 0.012f, at + weight * 0.45f, x + 0.05f + 0.02f * (i % 2), at - weight * (0.62f - 0.5f * t) - i % 3 * 0.012f);
+            }
+            return;
+        }
+        using var path = new SKPath();
+        path.MoveTo(x0, y0 - weight * 0.35f);
+        path.QuadTo(cx, cy - weight * 0.75f, x1, y1);
+        path.QuadTo(cx, cy + weight * 0.45f, x0 + 0.012f, y0 + weight * 0.62f);
+        path.Close();
+        p.Fill(path, color, color);
+        p.Stroke(path, color, 0.014f);
+        if (mood == Eyes.Angry) p.Line(crease, 0.024f, 0.05f, y + 0.08f, 0.075f, y + 0.2f);
+    }
+
+    /// <summary>What the years have drawn.</summary>
+    static void Years(Pens p, PersonLook look)
+    {
+        var age = Age(look);
+        if (p.Small || age == 0) return;
+        foreach (var side in new[] { -1, 1 })
+        {
+            // From the nose past the mouth, and below the eyes.
+            p.Curve(crease.WithAlpha((byte)(60 * age)), 0.018f, side * 0.22f, 0.34f, side * 0.3f, 0.4f, side * 0.32f, 0.5f);
+            p.Curve(crease.WithAlpha((byte)(60 * age)), 0.017f, side * 0.3f, 0.33f - 0.04f * age, side * 0.42f, 0.37f - 0.04f * age, side * 0.54f, 0.31f - 0.04f * age);
+            if (age < 2) continue;
+            for (var i = -1; i <= 1; i++) p.Line(crease, 0.018f, side * 0.7f, 0.02f + i * 0.03f, side * (0.8f - Math.Abs(i) * 0.01f), 0.03f + i * 0.085f);
+        }
+        if (age < 2) return;
+        p.Curve(crease, 0.019f, -0.3f, -0.64f, 0, -0.7f, 0.28f, -0.65f);
+        p.Curve(crease, 0.017f, -0.2f, -0.73f, 0.02f, -0.78f, 0.2f, -0.74f);
     }
 
     static void MouthOf(Pens p, PersonLook look, Mouth mouth)

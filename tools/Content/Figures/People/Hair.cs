@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velmoria.Content.Figures.People;
 
-/// <summary>Heads, hair, hats and beards. Hair is a close cap with separate, combed locks laid over it.</summary>
+/// <summary>Hair and hats. Hair is a close cap with separate, combed locks laid over it.</summary>
 public sealed partial class Person
 {
     string hair = "#503828", light = "", dark = "";
@@ -21,15 +21,14 @@ public sealed partial class Person
         (light, dark) = (Tone(hair, SkiaSharp.SKColors.White, 0.16f), Tone(hair, new SkiaSharp.SKColor(0x30, 0x10, 0x48), 0.2f));
         f.At(new Vector3(0, body.Head, 0), pose.HeadNod, pose.HeadTurn, pose.HeadTilt);
         f.Part("head", 0.34f);
-        f.Ball(new(0, 0.08f, 0), new Vector3(0.97f, 0.94f, 0.95f), skin, Finish.Skin);
-        f.Ball(new(0, -0.36f, 0.13f), new Vector3(0.76f, 0.6f, 0.74f), skin, Finish.Skin);
-        f.Ball(new(0, -0.82f, 0.4f), new Vector3(0.26f, 0.17f, 0.26f), skin, Finish.Skin);
-        using (var face = FacePainter.Paint(look, eyes, mouth, blush, facePixels, MouthBelowEyes))
+        Skull();
+        using (var face = FacePainter.Paint(look, eyes, mouth, blush, facePixels, MouthBelowEyes, pose.Glance))
             f.Paint(face, new(0, EyeLine, 0.8f), FacePainter.Size, FacePainter.Size, Finish.Skin);
         Ears();
         Cap();
         Bangs();
         Back();
+        Wisps();
         Beard();
         Wear();
         f.Back();
@@ -39,23 +38,6 @@ public sealed partial class Person
     {
         var mixed = Sheets.Brush.Mix(SkiaSharp.SKColor.Parse(color), towards, by);
         return $"#{mixed.Red:X2}{mixed.Green:X2}{mixed.Blue:X2}";
-    }
-
-    void Ears()
-    {
-        foreach (var side in new[] { -1, 1 })
-        {
-            f.Body(0.06f);
-            if (look.Word("ears") == "long")
-                f.Lock(new(side * 0.9f, -0.12f, 0), new(side * 1.35f, 0.02f, -0.1f), new(side * 1.72f, 0.34f, -0.25f), 0.17f, 0.03f, skin,
-                    Vector3.Zero, 0.6f, Finish.Skin);
-            else if (look.Word("ears") == "cat")
-            {
-                f.Lock(new(side * 0.55f, 0.75f, 0), new(side * 0.72f, 1.2f, 0), new(side * 0.8f, 1.52f, -0.05f), 0.3f, 0.05f, hair, new(0, 0.8f, -2), 0.5f);
-                f.Ball(new(side * 0.7f, 1.12f, 0.14f), new Vector3(0.12f, 0.22f, 0.08f), "#F0A0A0", Finish.Skin);
-            }
-            else f.Ball(new(side * 0.96f, -0.14f, -0.02f), new Vector3(0.13f, 0.2f, 0.14f), skin, Finish.Skin);
-        }
     }
 
     void Cap()
@@ -75,7 +57,7 @@ public sealed partial class Person
         f.Ball(new(0, -1.05f, 0.15f), new Vector3(1.3f, 0.62f, 1.5f), hair, Finish.Hair).Cut();
     }
 
-    bool IsCovered => look.Word("hat") is "bandana" or "cap" or "helmet";
+    bool IsCovered => look.Word("hat") is "beret" or "bandana" or "cap" or "helmet";
 
     /// <summary>One lock over the forehead or temple: from the parting, over the brow, to its tip.</summary>
     void Strand(float parting, float around, float tipAround, float tipUp, float width, float lift = 1.04f)
@@ -83,9 +65,55 @@ public sealed partial class Person
         f.Body(0.03f);
         var root = Scalp(parting + (around - parting) * 0.35f, 76, 1.0f);
         // A hat presses it down.
-        var high = IsCovered ? 0.99f : 1.42f;
+        var high = IsCovered ? body.Fine ? 1.16f : 0.99f : 1.42f;
+        if (body.Fine)
+        {
+            Tuft(root, Scalp(around, 44, high), Scalp(tipAround, tipUp, lift), width, Vector3.Zero, 0.42f);
+            return;
+        }
         f.Lock(root, Scalp(around, 44, high), Scalp(tipAround, tipUp, lift), width, 0.022f, hair, Vector3.Zero, 0.42f, Finish.Hair);
-        Finer(root, Scalp(around, 44, high + 0.04f), Scalp(tipAround, tipUp, lift + 0.03f), width, Vector3.Zero);
+    }
+
+    /// <summary>A pointed lock between two narrower ones that end before it, each in a tone of its own.</summary>
+    void Tuft(Vector3 root, Vector3 bend, Vector3 tip, float width, Vector3 about, float flat)
+    {
+        var across = Vector3.Normalize(Vector3.Cross(bend - about, tip - root));
+        tufts++;
+        for (var k = -1; k <= 1; k += 2)
+        {
+            var shorter = 0.1f + (tufts * 0.618034f + k * 0.25f + 1) % 1 * 0.22f;
+            var aside = across * width * k;
+            f.Body(0.02f);
+            f.Lock(root * 0.99f + aside * 0.35f, bend * 0.985f + aside * 0.5f, tip * (k > 0 ? 1.015f : 0.985f) + aside * 0.72f - (tip - bend) * shorter, width * 0.62f, 0.008f, k > 0 ? light : dark, about, flat, Finish.Hair).Strand();
+        }
+        f.Body(0.02f);
+        f.Lock(root, bend, tip, width * 0.9f, 0.008f, hair, about, flat, Finish.Hair).Strand();
+    }
+
+    int tufts;
+
+    /// <summary>Single hairs that go their own way, others on every head.</summary>
+    void Wisps()
+    {
+        if (!body.Fine || look.Word("back", 0, "short") is "bald" or "sides" || look.Has("hat")) return;
+        // Never another on the next build.
+        var chance = new Random(look.Name.Aggregate(17, (sum, letter) => (sum * 31 + letter) & 0xFFFFFF));
+        float Chance() => chance.NextSingle();
+        var curly = look.Word("back") == "curly";
+        for (var i = Chance() < 0.4f ? 0 : 1; i < 6; i++)
+        {
+            // Where the outline of the head shows them: at both sides, and one over the crown.
+            float side = i % 2 == 0 ? 1 : -1, around = side * (74 + Chance() * 40), up = i == 0 ? 46 + Chance() * 20 : -24 + Chance() * 50, away = 1.17f + Chance() * 0.1f + (curly ? 0.12f : 0);
+            f.Body(0.01f);
+            f.Lock(Scalp(around, up + 22, 1.02f), Scalp(around, up + 10, away), Scalp(around + side * 4, up - 10 - Chance() * 10, away + 0.04f), 0.1f, 0.004f, i % 3 == 0 ? light : hair, Vector3.Zero, 0.5f, Finish.Hair).Strand();
+        }
+        if (Chance() < 0.35f && !curly)
+        {
+            // One stands up at the parting.
+            var lean = Chance() < 0.5f ? -1 : 1;
+            f.Body(0.01f);
+            f.Lock(Scalp(10 * lean, 80, 1.02f), Scalp(34 * lean, 84, 1.3f), Scalp(62 * lean, 66, 1.3f), 0.1f, 0.004f, hair, Vector3.Zero, 0.6f, Finish.Hair).Strand();
+        }
     }
 
     /// <summary>Thin pointed locks in two tones over a broad one, which end before it does; on the field they would only flicker.</summary>
@@ -161,6 +189,14 @@ public sealed partial class Person
                     f.Ball(Scalp(i * 18, 34 - Math.Abs(i) * 4, 1.02f), 0.25f, hair, Finish.Hair);
                 }
                 break;
+            case "back" when body.Fine:
+                // Combed up from the forehead and over the crown, in waves.
+                for (var i = -4; i <= 4; i++)
+                {
+                    f.Body(0.03f);
+                    f.Lock(Scalp(i * 30 + 180, 70, 1.02f), Scalp(i * 19 + i % 2 * 6, 64, 1.6f + i % 2 * 0.07f), Scalp(i * 15 + i % 2 * 7, 33 - Math.Abs(i) * 4 + i % 2 * 4, 1.0f), 0.25f, 0.01f, (i & 3) switch { 1 => light, 3 => dark, _ => hair }, Vector3.Zero, 0.5f).Strand();
+                }
+                break;
             case "back":
                 for (var i = -3; i <= 3; i++)
                 {
@@ -191,6 +227,8 @@ public sealed partial class Person
         var tie = look.Color("ornament", "#E84858");
         switch (look.Word("back", 0, "short"))
         {
+            case var _ when body.Fine && look.Word("hat") == "hood":
+                break;
             case "short":
                 Comb(96, -26, 1.2f);
                 break;
@@ -209,6 +247,19 @@ public sealed partial class Person
                 break;
             case "long":
                 for (var around = 84; around <= 276; around += 24) Fall(around, 1.0f, -0.9f - length * (0.7f + 0.3f * MathF.Abs(MathF.Cos(around * MathF.PI / 180))), 0.29f);
+                break;
+            case "ponytail" when body.Fine && !look.Has("hat"):
+                // Tied high at the side, where one sees it swing.
+                f.Body();
+                var high = Scalp(128, 56, 1.16f);
+                f.Ring(high, Vector3.Normalize(high), 0.17f, 0.085f, tie);
+                for (var i = 0; i < 4; i++)
+                {
+                    var end = high + new Vector3(0.62f + i * 0.1f, -0.95f - length * (1 - i * 0.16f), 0.05f - i * 0.1f);
+                    f.Body(0.03f);
+                    f.Lock(high, high + new Vector3(0.86f + i * 0.1f, 0.5f - i * 0.14f, -0.06f * i), end, 0.27f - i * 0.03f, 0.008f, i switch { 1 => light, 3 => dark, _ => hair }, new(0, 0, 0.2f), 0.6f).Leaf();
+                }
+                foreach (var around in new[] { -120, -95, 95, 120, 180 }) Nape(around, -30, 1.03f, 0.2f);
                 break;
             case "ponytail":
                 f.Body();
@@ -269,11 +320,33 @@ public sealed partial class Person
                     {
                         var around = 70 + i * 27.5f;
                         f.Body(0.08f);
-                        f.Ball(Scalp(around, 62 - ring * 34, 1.03f), 0.32f, hair, Finish.Hair);
+                        f.Ball(Scalp(around + (body.Fine ? ring % 2 * 13 : 0), 62 - ring * 34, 1.03f), body.Fine ? 0.29f + (i + ring) % 3 * 0.035f : 0.32f, hair, Finish.Hair);
+                    }
+                if (body.Fine)
+                    for (var i = 0; i < 5; i++)
+                    {
+                        // Over the crown, where the rings leave a gap.
+                        f.Body(0.08f);
+                        f.Ball(Scalp(-60 + i * 30, 66 + i % 2 * 12, 1.06f), 0.3f, hair, Finish.Hair);
                     }
                 break;
         }
-        if (look.Word("ornament") == "ribbon")
+        if (look.Word("ornament") == "ribbon" && body.Fine)
+        {
+            // A bow at the side of the crown: two loops and a knot.
+            var knot = Scalp(34, 56, 1.2f);
+            f.At(knot, turnX: -24, turnZ: -24);
+            foreach (var side in new[] { -1, 1 })
+            {
+                f.Body();
+                f.Lock(Vector3.Zero, new(side * 0.22f, 0.16f, 0.02f), new(side * 0.42f, 0.02f, 0), 0.17f, 0.1f, tie, new(0, 0, -3), 0.45f, Finish.Cloth).Leaf();
+                f.Ball(new(side * 0.25f, 0.03f, 0), new Vector3(0.19f, 0.15f, 0.08f), tie);
+            }
+            f.Body();
+            f.Ball(new(0, 0.02f, 0.05f), new Vector3(0.085f, 0.095f, 0.08f), tie);
+            f.Back();
+        }
+        else if (look.Word("ornament") == "ribbon")
             foreach (var side in new[] { -1, 1 })
             {
                 f.Body();
@@ -295,10 +368,11 @@ public sealed partial class Person
         {
             f.Body();
             // Only the front of the band shows; behind, the hair covers it.
-            f.Ring(new(0, 0.4f, 0.03f), new(0, 1, 0.14f), 1.1f, 0.04f, "#F0C858", Finish.Metal);
+            var over = body.Fine ? 0.13f : 0;
+            f.Ring(new(0, 0.4f + over, 0.03f), new(0, 1, 0.14f), 1.1f - over * 0.3f, 0.04f, "#F0C858", Finish.Metal);
             f.Box(new(0, 0, -1.2f), new(2, 2, 1.6f), 0, "#F0C858").Cut();
             f.Body();
-            f.Ball(new(0, 0.25f, 1.12f), 0.1f, tie, Finish.Glass);
+            f.Ball(new(0, 0.25f + over, 1.12f - over * 0.3f), 0.1f, tie, Finish.Glass);
         }
     }
 
@@ -308,9 +382,14 @@ public sealed partial class Person
         for (var i = 0; i <= 7; i++)
         {
             var around = from + i * (360 - 2 * from) / 7;
+            if (body.Fine)
+            {
+                // The ends flick out, no two alike.
+                Tuft(Scalp(around, 80, 0.98f), Scalp(around, 24, 1.5f), Scalp(around + (i % 2 == 0 ? 7 : -7), tipUp - i % 2 * 10 + i % 3 * 5, lift + 0.04f + i % 3 * 0.05f), 0.3f, Vector3.Zero, 0.42f);
+                continue;
+            }
             f.Body(0.04f);
             f.Lock(Scalp(around, 80, 0.98f), Scalp(around, 26, 1.52f), Scalp(around + (i % 2 == 0 ? 5 : -5), tipUp - i % 2 * 8, lift - i % 3 * 0.04f), 0.3f, 0.03f, hair, Vector3.Zero, 0.42f);
-            Finer(Scalp(around, 80, 1.0f), Scalp(around, 26, 1.56f), Scalp(around, tipUp - i % 2 * 8, lift + 0.03f), 0.3f, Vector3.Zero);
         }
     }
 
@@ -325,34 +404,13 @@ public sealed partial class Person
     {
         f.Body(0.05f);
         var outward = Scalp(around, 0, lift);
+        if (body.Fine)
+        {
+            Tuft(Scalp(around, 42, 0.98f), Scalp(around, 12, 1.3f) + new Vector3(0, bottom * 0.12f, 0), new Vector3(outward.X * 0.98f, bottom, outward.Z * 0.98f), width, new(0, -0.3f, 0), 0.5f);
+            return;
+        }
         f.Lock(Scalp(around, 42, 0.98f), Scalp(around, 12, 1.3f) + new Vector3(0, bottom * 0.12f, 0),
             new Vector3(outward.X * 0.94f, bottom, outward.Z * 0.95f), width, 0.03f, hair, new(0, -0.3f, 0), 0.5f, Finish.Hair);
-        Finer(Scalp(around, 42, 1.0f), Scalp(around, 12, 1.34f) + new Vector3(0, bottom * 0.12f, 0), new Vector3(outward.X * 0.98f, bottom, outward.Z * 0.99f), width, new(0, -0.3f, 0));
-    }
-
-    void Beard()
-    {
-        var color = look.Color("beard", hair);
-        switch (look.Word("beard"))
-        {
-            case "full":
-                f.Body(0.1f);
-                for (var i = -2; i <= 2; i++)
-                    f.Lock(Scalp(i * 28, -34, 0.93f), Scalp(i * 24, -55, 1.16f), new Vector3(i * 0.16f, -1.32f + Math.Abs(i) * 0.16f, 0.72f), 0.24f, 0.05f, color, Vector3.Zero, 0.7f);
-                goto case "moustache";
-            case "moustache":
-                foreach (var side in new[] { -1, 1 })
-                {
-                    f.Body(0.04f);
-                    f.Lock(new(side * 0.04f, EyeLine - MouthBelowEyes + 0.13f, 0.93f), new(side * 0.24f, EyeLine - MouthBelowEyes + 0.16f, 0.96f),
-                        new(side * 0.42f, EyeLine - MouthBelowEyes + 0.0f, 0.78f), 0.085f, 0.02f, color, Vector3.Zero, 0.8f);
-                }
-                break;
-            case "goatee":
-                f.Body(0.05f);
-                f.Lock(new(0, -0.8f, 0.66f), new(0, -1.0f, 0.8f), new(0, -1.25f, 0.72f), 0.16f, 0.03f, color, Vector3.Zero, 0.8f);
-                break;
-        }
     }
 
     void Wear()
@@ -360,13 +418,23 @@ public sealed partial class Person
         if (look.Has("glasses"))
         {
             var rim = look.Color("glasses", "#3A3038");
+            // Pushed up, they are goggles on the forehead.
+            var up = look.Word("glasses", 1) == "up";
+            if (up) f.At(new(0, 0.1f, 0), turnX: -42);
             foreach (var side in new[] { -1, 1 })
             {
+                if (up)
+                {
+                    f.Body();
+                    f.Ball(new(side * 0.33f, EyeLine + 0.1f, 1.1f), new Vector3(0.25f, 0.22f, 0.1f), "#A8E0F0", Finish.Glass);
+                }
                 f.Body();
-                f.Ring(new(side * 0.37f, EyeLine, 0.95f), new Vector3(side * 0.3f, 0.03f, 1), 0.27f, 0.035f, rim, Finish.Metal);
-                f.Stick(new(side * 0.63f, EyeLine + 0.05f, 0.83f), new(side * 0.97f, EyeLine + 0.08f, 0.1f), 0.03f, 0.03f, rim, Finish.Metal);
+                f.Ring(new(side * (up ? 0.33f : 0.385f), EyeLine + (up ? 0.1f : 0), up ? 1.13f : 0.95f), new Vector3(side * 0.3f, 0.03f, 1), up ? 0.25f : body.Fine ? 0.31f : 0.27f, up ? 0.07f : 0.035f, rim, Finish.Metal);
+                if (!up) f.Stick(new(side * 0.66f, EyeLine + 0.05f, 0.83f), new(side * 0.97f, EyeLine + 0.08f, 0.1f), 0.03f, 0.03f, rim, Finish.Metal);
             }
-            f.Stick(new(-0.11f, EyeLine + 0.02f, 1.02f), new(0.11f, EyeLine + 0.02f, 1.02f), 0.032f, 0.032f, rim, Finish.Metal);
+            if (up) f.Ring(new(0, EyeLine + 0.1f, -0.04f), Vector3.UnitY, 1.1f, 0.06f, rim).Squash(1, 1.6f, 1);
+            else f.Stick(new(-0.09f, EyeLine + 0.02f, 1.02f), new(0.09f, EyeLine + 0.02f, 1.02f), 0.032f, 0.032f, rim, Finish.Metal);
+            if (up) f.Back();
         }
         var hat = look.Color("hat", "#B04A3C");
         var band = look.Color("hat", "#F0E0B0", 1);
@@ -374,16 +442,48 @@ public sealed partial class Person
         switch (look.Word("hat"))
         {
             case "straw":
-                f.Drum(new(0, 0.42f, -0.02f), new(0, 0.52f, -0.04f), 1.75f, 1.62f, 0.045f, hat);
+                f.Drum(new(0, 0.42f, -0.02f), new(0, 0.52f, -0.04f), body.Fine ? 1.58f : 1.75f, body.Fine ? 1.46f : 1.62f, 0.045f, hat);
                 f.Body(0.1f);
                 f.Ball(new(0, 0.62f, -0.04f), new Vector3(1.02f, 0.78f, 1.02f), hat);
+                if (body.Fine) f.Box(new(0, -1.55f, 0), new(3, 2, 3), 0, hat).Cut();
                 f.Drum(new(0, 0.4f, 0), new(0, 0.78f, 0), 1.2f, 1.2f, 0, band).Stain();
+                break;
+            case "cap" when body.Fine:
+                f.At(Vector3.Zero, turnX: -14);
+                f.Ball(new(0, 0.42f, -0.06f), new Vector3(1.15f, 0.78f, 1.12f), hat);
+                f.Ball(new(0, -0.56f, 0), new Vector3(2, 0.86f, 2), hat).Cut();
+                f.Drum(new(0, 0.2f, 0), new(0, 0.42f, 0), 1.5f, 1.5f, 0, band).Stain();
+                f.Back().Body();
+                f.Ball(new(0, 1.2f, 0.24f), 0.09f, band);
+                f.Body(0.04f);
+                f.At(new(0, 0.53f, 0.92f), turnX: 24);
+                f.Ball(Vector3.Zero, new Vector3(0.86f, 0.07f, 0.6f), hat);
+                f.Back();
                 break;
             case "cap":
                 f.Ball(new(0, 0.42f, -0.05f), new Vector3(1.12f, 0.86f, 1.1f), hat);
                 f.Ball(new(0, -0.52f, 0), new Vector3(2, 0.8f, 2), hat).Cut();
                 f.Body(0.05f);
                 f.Ball(new(0, 0.34f, 0.98f), new Vector3(0.76f, 0.09f, 0.55f), band);
+                break;
+            case "beret":
+                f.At(new(0.14f, 0.72f, -0.06f), turnZ: -16);
+                f.Ball(Vector3.Zero, new Vector3(1.16f, 0.4f, 1.1f), hat);
+                f.Body();
+                f.Stick(new(0, 0.36f, 0), new(0.05f, 0.52f, 0), 0.04f, 0.05f, band);
+                f.Back();
+                break;
+            case "wreath":
+                // Leaves that follow each other around the head, and a blossom between them.
+                for (var i = 0; i < 16; i++)
+                {
+                    var around = i * 22.5f;
+                    f.Body();
+                    f.Lock(Scalp(around, 30, 1.12f), Scalp(around + 14, 36 + i % 2 * 8, 1.24f), Scalp(around + 30, 34 + i % 2 * 14, 1.2f), 0.13f, 0.01f, hat, Vector3.Zero, 0.35f, Finish.Leaf).Leaf();
+                    if (i % 2 == 1) continue;
+                    f.Body();
+                    f.Ball(Scalp(around + 11, 33, 1.24f), 0.085f, band);
+                }
                 break;
             case "hood":
                 f.Ball(new(0, 0.1f, -0.1f), new Vector3(1.2f, 1.2f, 1.14f), hat);
@@ -396,9 +496,10 @@ public sealed partial class Person
                 f.Drum(new(0, 0.4f, 0), new(0, 0.76f, 0), 1.25f, 1.25f, 0, band).Stain();
                 break;
             case "chef":
-                f.Drum(new(0, 0.55f, -0.05f), new(0, 1.1f, -0.08f), 0.86f, 0.84f, 0.05f, hat);
+                var crown = body.Fine ? 1.08f : 1.24f;
+                f.Drum(new(0, 0.55f, -0.05f), new(0, crown - 0.14f, -0.08f), 0.86f, 0.84f, 0.05f, hat);
                 f.Body(0.12f);
-                for (var i = 0; i < 6; i++) f.Ball(new(MathF.Sin(i * 1.047f) * 0.5f, 1.24f, MathF.Cos(i * 1.047f) * 0.5f), 0.46f, hat);
+                for (var i = 0; i < 6; i++) f.Ball(new(MathF.Sin(i * 1.047f) * 0.5f, crown, MathF.Cos(i * 1.047f) * 0.5f), 0.46f, hat);
                 break;
             case "helmet":
                 f.Ball(new(0, 0.16f, -0.04f), new Vector3(1.16f, 1.14f, 1.14f), hat, Finish.Metal);
@@ -406,6 +507,20 @@ public sealed partial class Person
                 f.Ball(new(0, -1.3f, 0), new Vector3(2, 0.8f, 2), hat, Finish.Metal).Cut();
                 f.Body(0.04f);
                 f.Lock(new(0, 1.16f, 0.5f), new(0, 1.56f, -0.2f), new(0, 0.9f, -1.3f), 0.15f, 0.1f, band, Vector3.Zero, 0.8f, Finish.Cloth);
+                break;
+            case "bandana" when body.Fine:
+                // Higher over the forehead than at the nape, pulled into folds by the knot behind.
+                f.At(Vector3.Zero, turnX: -24);
+                f.Body(0.04f);
+                f.Ball(new(0, 0.15f, 0), new Vector3(1.12f, 1.0f, 1.12f), hat);
+                for (var i = -3; i <= 3; i++)
+                    f.Lock(new(i * 0.3f, 0.34f, 1.06f - i * i * 0.055f), new(i * 0.42f, 1.5f - Math.Abs(i) * 0.14f, 0.2f), new(i * 0.1f, 0.5f, -1.1f), 0.1f, 0.05f, hat, Vector3.Zero, 0.4f, Finish.Cloth);
+                f.Box(new(0, -1.74f, 0), new(3, 2, 3), 0, hat).Cut();
+                f.Drum(new(0, 0.22f, 0), new(0, 0.38f, 0), 1.5f, 1.5f, 0, band).Stain();
+                f.Body();
+                f.Ball(new(0.98f, 0.2f, -0.52f), 0.13f, hat);
+                foreach (var i in new[] { 0, 1 }) f.Lock(new(1.0f, 0.2f, -0.54f), new(1.35f, 0.24f - i * 0.2f, -0.6f), new(1.5f - i * 0.2f, -0.1f - i * 0.28f, -0.6f), 0.1f, 0.07f, hat, Vector3.Zero, 0.5f, Finish.Cloth);
+                f.Back();
                 break;
             case "bandana":
                 f.Ball(new(0, 0.17f, -0.04f), new Vector3(1.13f, 1.07f, 1.11f), hat);

@@ -22,13 +22,21 @@ public sealed partial class Person
         top = look.Color("top", "#5C78B8");
         trim = look.Color("trim", look.Color("top", "#E8DCC0", 1));
         legs = look.Color("legs", "#5A4A48");
+        if (!body.Fine) return;
+        // The last word counts when two of them have the same colour.
+        foreach (var feature in (string[])["belt", "boots", "gloves"])
+            if (look.Has(feature)) f.Make(look.Color(feature, "#5C3E30"), Finish.Leather);
+        f.Make(trim, Finish.Cloth);
+        f.Make(look.Color("sleeves", top), Finish.Cloth);
+        if (look.Has("scarf")) f.Make(look.Color("scarf", "#D84A40"), Finish.Wool);
+        f.Make(top, look.Word("cloth") switch { "wool" => Finish.Wool, "silk" => Finish.Silk, "leather" => Finish.Leather, _ => Finish.Cloth });
     }
 
     /// <summary>The whole figure. The face is painted for the given number of pixels a unit.</summary>
     public static Figure Make(PersonLook look, Body body, Pose pose, Eyes eyes = Eyes.Calm, Mouth mouth = Mouth.Calm, bool blush = false, float facePixels = 64)
     {
         var person = new Person(look, body, pose);
-        person.f.At(new Vector3(0, pose.Rise, 0), turnZ: pose.Sway);
+        person.f.At(new Vector3(0, pose.Rise, 0), turnY: pose.Turn, turnZ: pose.Sway);
         person.Legs();
         person.Torso();
         person.Arms();
@@ -65,7 +73,7 @@ public sealed partial class Person
     public static Vector3 FacePoint(Body body, Pose pose)
     {
         var f = new Figure();
-        f.At(new Vector3(0, pose.Rise, 0), turnZ: pose.Sway).At(new Vector3(0, body.Head, 0), pose.HeadNod, pose.HeadTurn, pose.HeadTilt);
+        f.At(new Vector3(0, pose.Rise, 0), turnY: pose.Turn, turnZ: pose.Sway).At(new Vector3(0, body.Head, 0), pose.HeadNod, pose.HeadTurn, pose.HeadTilt);
         return f.Where(new Vector3(0, EyeLine, 0.95f));
     }
 
@@ -108,74 +116,6 @@ public sealed partial class Person
             f.Stick(ankle + shin * body.Foot * 0.16f, toe, body.Foot * 0.56f, body.Foot * 0.6f, boots).Squash(1.02f, 1, 0.86f);
             if (look.Word("boots") == "high") f.Ring(ankle - shin * length * high, shin, r * 0.86f, r * 0.26f, trim);
         }
-    }
-
-    void Arms()
-    {
-        var sleeve = look.Color("sleeves", top);
-        var bare = look.Word("sleeves") is "bare" or "short";
-        var glove = look.Color("gloves", skin);
-        foreach (var side in new[] { -1, 1 })
-        {
-            float swing = Of(pose.Arm, side), bend = Of(pose.Elbow, side), outward = Of(pose.Out, side);
-            var r = body.ArmRadius;
-            var shoulder = new Vector3(side * (body.ShoulderHalf * 0.9f), body.Shoulder - r * 0.72f, 0);
-            var elbow = shoulder + Swing(swing, outward, side) * body.Arm * 0.5f;
-            var forearm = Swing(swing + bend, outward * 0.55f - Of(pose.Inward, side), side);
-            var wrist = elbow + forearm * body.Arm * 0.44f;
-            f.Part(side < 0 ? "arm_l" : "arm_r", r * 0.5f);
-            f.Stick(shoulder, elbow, r * 1.12f, r * 0.94f, look.Word("sleeves") == "bare" ? skin : sleeve, look.Word("sleeves") == "bare" ? Finish.Skin : Finish.Cloth);
-            joints[side < 0 ? "arm_l" : "arm_r"] = shoulder;
-            Lower(side < 0 ? "hand_l" : "hand_r", elbow, r * 0.5f);
-            var flare = look.Word("sleeves") == "wide" ? 1.75f : 0.98f;
-            f.Stick(elbow, wrist, r * 0.94f, r * (bare ? 0.78f : flare), bare ? skin : sleeve, bare ? Finish.Skin : Finish.Cloth);
-            if (body.Fine && !bare)
-                for (var fold = 0; fold < 3; fold++)
-                {
-                    // Sleeves crease at the elbow.
-                    f.Body(r * 0.12f);
-                    f.Ring(elbow + forearm * r * (fold - 0.6f) * 0.8f, Vector3.Normalize(forearm + new Vector3(side * 0.3f, 0, 0.25f * (fold - 1))), r * (0.84f + fold % 2 * 0.03f), r * 0.16f, sleeve);
-                }
-            if (look.Word("sleeves") == "short") f.Ball(shoulder, new Vector3(r * 1.5f, r * 1.35f, r * 1.5f), sleeve);
-            if (!bare)
-            {
-                f.Body();
-                f.Drum(wrist - forearm * r * 0.55f, wrist + forearm * r * 0.3f, r * (flare + 0.1f), r * (flare + 0.16f), r * 0.12f, trim);
-            }
-            Hand(wrist, forearm, side, glove);
-            if (pose.Jointed && side > 0 && look.Has("weapon")) Wield(wrist + forearm * body.Hand * 0.75f);
-            else if (!pose.Jointed && side < 0 && look.Has("weapon") && pose.Arm.X < 90) Carry(wrist);
-        }
-    }
-
-    void Hand(Vector3 wrist, Vector3 forearm, int side, string color)
-    {
-        var size = body.Hand;
-        var finish = color == skin ? Finish.Skin : Finish.Cloth;
-        f.Body(size * 0.3f);
-        var palm = wrist + forearm * size * 0.75f;
-        if (!body.Fine)
-        {
-            // A mitten with a thumb reads as a hand at this size.
-            f.Ball(palm, new Vector3(size * 0.82f, size, size * 0.86f), color, finish);
-            f.Stick(palm + new Vector3(-side * size * 0.2f, size * 0.2f, size * 0.5f), palm + new Vector3(-side * size * 0.45f, -size * 0.25f, size * 0.85f), size * 0.36f, size * 0.3f, color, finish);
-            return;
-        }
-        f.Ball(palm, new Vector3(size * 0.62f, size * 0.86f, size * 0.86f), color, finish);
-        for (var i = 0; i < 4; i++)
-        {
-            // Fingers hang side by side from front to back and curl towards the leg.
-            var along = (i - 1.5f) * size * 0.42f;
-            var length = size * (i is 1 or 2 ? 0.95f : 0.78f);
-            var knuckle = palm + forearm * size * 0.55f + new Vector3(0, 0, -along);
-            var middle = knuckle + forearm * length * 0.6f;
-            f.Body(size * 0.1f);
-            f.Stick(knuckle, middle, size * 0.25f, size * 0.23f, color, finish);
-            f.Stick(middle, middle + forearm * length * 0.5f + new Vector3(-side * size * 0.3f, 0, 0), size * 0.23f, size * 0.19f, color, finish);
-        }
-        f.Body(size * 0.12f);
-        var root = palm + new Vector3(-side * size * 0.1f, size * 0.1f, size * 0.72f);
-        f.Stick(root, root + forearm * size * 0.75f + new Vector3(-side * size * 0.1f, 0, size * 0.34f), size * 0.27f, size * 0.21f, color, finish);
     }
 
     /// <summary>A weapon worn on the back or at the hip, so that walking needs no free hand.</summary>

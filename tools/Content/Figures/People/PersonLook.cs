@@ -10,7 +10,7 @@ namespace Velmoria.Content.Figures.People;
 public sealed class PersonLook
 {
     /// <summary>The code that decides how a whole person looks; portraits have more of their own.</summary>
-    public static readonly string[] Code = [.. ((string[])["Body", "Clothes", "FacePainter", "Hair", "Person", "PersonLook"]).Select(file => $"Figures/People/{file}.cs")];
+    public static readonly string[] Code = [.. ((string[])["Body", "Clothes", "FacePainter", "Hair", "Hands", "Heads", "Person", "PersonLook"]).Select(file => $"Figures/People/{file}.cs")];
 
     readonly Dictionary<string, string[]> features = [];
     readonly Dictionary<string, int> lines = [];
@@ -78,5 +78,6 @@ public sealed class PersonLook
     [
         "build", "skin", "hair", "bangs", "back", "eyes", "brows", "mouth", "beard", "top", "sleeves", "legs", "skirt", "boots",
         "belt", "collar", "scarf", "cape", "hat", "glasses", "apron", "weapon", "ears", "ornament", "gloves", "trim", "capelet", "bow", "pauldron", "lady", "posture",
+        "age", "head", "nose", "holds", "cloth", "wisps",
     ];
 }

@@ -1,3 +1,4 @@
+using System.Text;
 using SkiaSharp;
 using Velmoria.Content.Building;
 using Velmoria.Content.Sheets;
@@ -24,6 +25,8 @@ public sealed class PortraitWorkshop : IWorkshop
         var people = PersonLook.ReadAll(source, problems);
         var row = 0;
         var names = new List<string>();
+        // Guests whose faces lie lower than those of the others.
+        var small = "small_guest_tbl 0" + string.Concat(Numbers(source).Where(n => n.Value >= FirstGuest && people.TryGetValue(n.Key, out var one) && Portraits.IsShort(one)).Select(n => $" {n.Value}")) + "\n";
         foreach (var line in source.Lines(file))
         {
             row++;
@@ -36,13 +39,14 @@ public sealed class PortraitWorkshop : IWorkshop
             }
             if (number >= FirstGuest)
             {
-                yield return new Step("guest portrait " + look.Name, [], code, bench => Portraits.Large(bench, look, Portraits.GuestPlace, number + 60)) { Recipe = number + look.Recipe };
+                yield return new Step("guest portrait " + look.Name, [], code, bench => Portraits.Large(bench, look, -1, number + 60)) { Recipe = number + look.Recipe };
                 continue;
             }
             names.Add("portrait " + look.Name);
             yield return new Step("portrait " + look.Name, [], code, bench => Portraits.Large(bench, look, number - 1, number - 1)) { Recipe = number + look.Recipe };
             if (number <= 4) yield return new Step("small portrait " + look.Name, [], code, bench => Portraits.Small(bench, look, number - 1)) { Recipe = number + look.Recipe };
         }
+        yield return new Step("portraits of the small", [], code, bench => bench.Write("work/rectangles.txt", Encoding.UTF8.GetBytes(small))) { Recipe = small };
         yield return new Step("look at all portraits", [], ["Figures/People/PortraitWorkshop.cs"], bench => LookAt(bench, names)) { After = [.. names] };
     }
 
@@ -55,7 +59,7 @@ public sealed class PortraitWorkshop : IWorkshop
         for (var i = 0; i < steps.Count; i++)
         {
             int x = i % 5 * 400, y = i / 5 * 640;
-            var tables = System.Text.Encoding.UTF8.GetString(bench.Read(steps[i], "work/rectangles.txt")).Split('\n', StringSplitOptions.RemoveEmptyEntries)
+            var tables = Encoding.UTF8.GetString(bench.Read(steps[i], "work/rectangles.txt")).Split('\n', StringSplitOptions.RemoveEmptyEntries)
                 .Select(l => l.Split(' ')[2..].Select(int.Parse).ToArray()).ToArray();
             using var sheet = SKBitmap.Decode(bench.Read(steps[i], $"work/sheet.png"));
             void Draw(int pattern, int dx, int dy)

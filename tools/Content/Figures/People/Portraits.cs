@@ -12,17 +12,19 @@ namespace Velmoria.Content.Figures.People;
 /// </summary>
 static class Portraits
 {
-    /// <summary>Where the game lays faces and mouths, and the size and middle of the face that fit there.</summary>
-    sealed record Place(int FaceX, int FaceY, int MouthX, int MouthY, float Scale, float MiddleX)
+    /// <summary>Where the game lays faces and mouths, and the size of a head (pixels a radius) that fits there.</summary>
+    sealed record Place(int FaceX, int FaceY, int MouthX, int MouthY, float Scale)
     {
-        public float EyeY => FaceY + 0.45f * Scale;
+        /// <summary>Raised brows and blushing cheeks begin inside the face's place.</summary>
+        public float MiddleX => FaceX + 0.75f * Scale;
+        public float EyeY => FaceY + 0.6f * Scale;
     }
 
     static readonly Place[] places =
     [
-        new(167, 136, 211, 210, 98, 229), new(175, 201, 228, 281, 105, 246), new(134, 138, 185, 216, 104, 207), new(190, 248, 244, 326, 106, 265),
-        new(115, 150, 165, 237, 116, 187), new(185, 138, 242, 220, 110, 263), new(261, 130, 314, 207, 104, 334), new(157, 166, 207, 243, 104, 227),
-        new(167, 136, 211, 210, 98, 230), new(178, 117, 214, 196, 100, 234),
+        new(167, 136, 211, 210, 132), new(175, 201, 228, 281, 122), new(134, 138, 185, 216, 128), new(190, 248, 244, 326, 112),
+        new(115, 150, 165, 237, 128), new(185, 138, 242, 220, 126), new(261, 130, 314, 207, 126), new(157, 166, 207, 243, 120),
+        new(167, 136, 211, 210, 132), new(178, 117, 214, 196, 112), new(162, 163, 210, 232, 124), new(163, 204, 185, 275, 112),
     ];
 
     public static (SKPointI Face, SKPointI Mouth) PlacesOf(int number) => (new(places[number].FaceX, places[number].FaceY), new(places[number].MouthX, places[number].MouthY));
@@ -30,95 +32,106 @@ static class Portraits
     /// <summary>Face and mouth places on the small sheets of the four heroes.</summary>
     static readonly (int FaceX, int FaceY, int MouthX, int MouthY)[] smallPlaces = [(81, 70, 103, 107), (73, 60, 101, 100), (47, 58, 72, 99), (75, 76, 101, 114)];
 
-    /// <summary>How a person likes to stand for a portrait. The second value of each pair is the arm at the viewer's right.</summary>
-    static Pose Bearing(PersonLook look)
-    {
-        var stand = new Pose { HeadTurn = -8, HeadTilt = -4, Arm = new(8, -4), Elbow = new(26, 16), Out = new(12, 13), Sway = 2 };
-        return look.Word("posture") switch
-        {
-            "hip" => stand with { Arm = new(4, -12), Elbow = new(22, 18), Out = new(14, 46), Inward = new(0, 90), HeadTilt = 6, Sway = -3.5f },
-            "proud" => stand with { Arm = new(-12, -12), Elbow = new(18, 18), Out = new(46, 46), Inward = new(90, 90), HeadTilt = 4, HeadNod = -3, Sway = -2 },
-            "heart" => stand with { Arm = new(6, 30), Elbow = new(24, 90), Out = new(12, 14), Inward = new(0, 50), HeadTilt = -7, Sway = 2.5f },
-            "clasp" => stand with { Arm = new(20, 20), Elbow = new(60, 60), Out = new(13, 13), Inward = new(42, 42), HeadTilt = -3 },
-            "wave" => stand with { Arm = new(6, 8), Elbow = new(24, 6), Out = new(12, 66), Inward = new(0, -120), HeadTilt = -9, Sway = 4 },
-            "shrug" => stand with { Arm = new(14, 14), Elbow = new(46, 46), Out = new(14, 14), Inward = new(-74, -74), HeadTilt = -8, Sway = -2 },
-            "think" => stand with { Arm = new(16, 34), Elbow = new(70, 112), Out = new(12, 10), Inward = new(56, 34), HeadTilt = 7, Sway = -2 },
-            "crossed" => stand with { Arm = new(26, 24), Elbow = new(74, 80), Out = new(14, 14), Inward = new(66, 62), HeadTilt = 4, HeadNod = 2 },
-            _ => stand,
-        };
-    }
-
     static Figure Model(PersonLook look, Eyes eyes, Mouth mouth, bool blush, float scale) =>
-        Person.Make(look, Body.Portrait(look), Bearing(look), eyes, mouth, blush, scale * 1.6f);
+        Person.Make(look, Body.Portrait(look), Gestures.Of(look), eyes, mouth, blush, scale * 1.6f);
 
     static View ViewOf(PersonLook look, float scale, float x, float y) =>
-        new View { Scale = scale, Yaw = -9, Pitch = 2, Outline = Math.Max(1.3f, scale / 48) }.With(Person.FacePoint(Body.Portrait(look), Bearing(look)), x, y);
+        new View { Scale = scale, Yaw = 6, Pitch = 2, Outline = Math.Max(1.3f, scale / 52), Portrait = true }.With(Person.FacePoint(Body.Portrait(look), Gestures.Of(look)), x, y);
 
     /// <summary>A rim around each part, so that outlines do not end at its border.</summary>
     const int rim = 4;
 
-    static Photograph Take(PersonLook look, View view, SKRectI part) => new(Model(look, Eyes.Calm, Mouth.Calm, false, view.Scale), view with
-    {
-        Width = part.Width + 2 * rim, Height = part.Height + 2 * rim, FootX = view.FootX - part.Left + rim, FootY = view.FootY - part.Top + rim,
-    });
-
-    /// <summary>Lays one expression of a photographed part on the sheet.</summary>
-    static void Lay(SKCanvas canvas, Photograph photo, PersonLook look, float scale, SKRectI at, Eyes eyes, Mouth mouth, bool blush)
+    /// <summary>
+    /// Lays one expression on the sheet: only what differs from the calm face, so that eyes and mouths may lie in each other's
+    /// places, and no edge shows.
+    /// </summary>
+    static unsafe void Lay(SKCanvas canvas, Photograph photo, SKBitmap calm, PersonLook look, float scale, SKRectI at, Eyes eyes, Mouth mouth, bool blush)
     {
         using var picture = photo.Develop(Model(look, eyes, mouth, blush, scale));
+        uint* pixels = (uint*)picture.GetPixels(), before = (uint*)calm.GetPixels();
+        for (var i = 0; i < picture.Width * picture.Height; i++)
+            if (pixels[i] == before[i]) pixels[i] = 0;
+        picture.NotifyPixelsChanged();
         lock (canvas) canvas.DrawBitmap(picture, SKRect.Create(rim, rim, at.Width, at.Height), SKRect.Create(at.Left, at.Top, at.Width, at.Height));
     }
 
-    /// <summary>A quick look at somebody: portrait at half size, without other faces.</summary>
-    public static SKBitmap Glance(PersonLook look)
+    /// <summary>A part of a photograph with its calm face, on which other ones are laid.</summary>
+    static (Photograph Photo, SKBitmap Calm) Part(Photograph whole, PersonLook look, float scale, SKRectI part)
     {
-        const float scale = 49;
-        return ClayRenderer.Render(Model(look, Eyes.Calm, Mouth.Calm, false, scale), ViewOf(look, scale, 127, 94) with { Width = 255, Height = 319 });
+        var photo = new Photograph(whole, new SKRectI(part.Left - rim, part.Top - rim, part.Right + rim, part.Bottom + rim));
+        return (photo, photo.Develop(Model(look, Eyes.Calm, Mouth.Calm, false, scale)));
     }
 
-    /// <summary>Place of faces on the sheets that share one layout.</summary>
-    public const int GuestPlace = 8;
+    /// <summary>The place of somebody on the sheet that he has, or would have.</summary>
+    static Place PlaceOf(PersonLook look, int number) => number >= 0 ? places[number] : IsShort(look) ? places[ShortGuestPlace]
+        // Tall hats and hair have to stay below the upper edge of the screen.
+        : look.Word("hat") == "chef" ? places[GuestPlace] with { Scale = 112 }
+        : look.Word("hat") is "crown" or "witch" or "straw" || look.Word("back") is "spiky" or "bun" or "curly" ? places[GuestPlace] with { Scale = 118 } : places[GuestPlace];
+
+    /// <summary>Somebody as the game shows him above a message, with the window's edge at the foot of the picture.</summary>
+    public static SKBitmap Glance(PersonLook look, int number, Eyes eyes, Mouth mouth, float size)
+    {
+        var place = PlaceOf(look, number);
+        return ClayRenderer.Render(Model(look, eyes, mouth, false, place.Scale * size),
+            ViewOf(look, place.Scale * size, place.MiddleX * size, place.EyeY * size) with { Width = (int)((number == 6 ? 620 : 510) * size), Height = (int)(470 * size) });
+    }
+
+    /// <summary>Place of faces on the sheets that share one layout, and where it is for those who are small.</summary>
+    public const int GuestPlace = 8, ShortGuestPlace = 11;
+
+    public static bool IsShort(PersonLook look) => look.Word("build") == "child";
 
     /// <summary>Sheet with 47 patterns: the body, 15 faces, 15 mouths, 16 blushing faces.</summary>
     public static void Large(Bench bench, PersonLook look, int number, int sheetNumber)
     {
-        var place = places[number];
+        var place = PlaceOf(look, number);
         var view = ViewOf(look, place.Scale, place.MiddleX, place.EyeY);
-        var faceWidth = (int)(2 * (place.MiddleX - place.FaceX));
-        var face = new SKRectI(place.FaceX, place.FaceY, place.FaceX + faceWidth, place.FaceY + (int)(0.76f * place.Scale));
-        var mouth = new SKRectI(place.MouthX, place.MouthY, (int)(2 * place.MiddleX) - place.MouthX, (int)(place.EyeY + (Person.MouthBelowEyes + 0.3f) * place.Scale));
-        using var sheet = Png.Blank(1024, 1280);
-        using var canvas = new SKCanvas(sheet);
-        var table = new StringBuilder();
-        var places47 = new (int X, int Y, SKRectI Part, Eyes Eyes, Mouth Mouth, bool Blush)[47];
+        // All who share a layout have faces of one size.
+        var size = number < 0 ? places[GuestPlace] : place;
+        var face = SKRectI.Create(place.FaceX, place.FaceY, (int)(1.5f * size.Scale), (int)(1.06f * size.Scale));
+        var mouth = SKRectI.Create(place.MouthX, place.MouthY, (int)(size.MiddleX + 0.26f * size.Scale) - size.MouthX, (int)(size.EyeY + (Person.MouthBelowEyes + 0.28f) * size.Scale) - size.MouthY);
         // The head of portrait 7 lies far to the right: her picture is wider, so that its middle stays where the others have it.
-        places47[0] = (1, 1, new SKRectI(0, 0, number == 6 ? 620 : 510, 638), Eyes.Calm, Mouth.Calm, false);
-        int x = number == 0 ? 2 : 3, y = 643;
-        for (var i = 1; i < 47; i++)
+        var body = new SKRectI(0, 0, number == 6 ? 620 : 510, 638);
+        using var sheet = Png.Blank(1024, 1500);
+        using var canvas = new SKCanvas(sheet);
+        var whole = new Photograph(Model(look, Eyes.Calm, Mouth.Calm, false, view.Scale), view with { Width = body.Width, Height = body.Height });
+        using (var picture = whole.Develop(Model(look, Eyes.Calm, Mouth.Calm, false, view.Scale))) canvas.DrawBitmap(picture, 1, 1);
+        var (faces, calmFace) = Part(whole, look, view.Scale, face);
+        var (mouths, calmMouth) = Part(whole, look, view.Scale, mouth);
+
+        // Mouths lie beside the body, faces below it and, when that is full, below the mouths.
+        var spots = new SKRectI[47];
+        spots[0] = SKRectI.Create(1, 1, body.Width, body.Height);
+        int left = body.Width + 3, x = left, y = 2;
+        void Next(int i, SKRectI part, int from, int until)
         {
-            var isMouth = i is > 15 and <= 30;
-            var part = isMouth ? mouth : face;
-            // Two of the first faces have a size of their own.
-            if (i == 1 && number == 0) part = new SKRectI(face.Left, face.Top, face.Left + 120, face.Top + 36);
-            if (i == 1 && number == 1) part = new SKRectI(face.Left, face.Top, face.Left + 133, face.Top + 67);
-            if (y >= 643 && x + part.Width > 1022) (x, y) = (2, y + face.Height + 2);
-            places47[i] = (x, y, part, isMouth ? Eyes.Calm : i == 1 && number == 0 ? Eyes.Resolved : (Eyes)(i <= 15 ? i : i - 31), isMouth ? (Mouth)(i - 15) : Mouth.Calm, i > 30);
+            if (x + part.Width > 1022) (x, y) = (from, y + part.Height + 2);
+            if (y + part.Height > until) throw new InvalidOperationException($"the faces of {look.Name} do not fit their sheet");
+            spots[i] = SKRectI.Create(x, y, part.Width, part.Height);
             x += part.Width + 2;
         }
-        if (y + face.Height > 1280) throw new InvalidOperationException($"the faces of {look.Name} do not fit their sheet");
-        Photograph[] photos = new Photograph[3];
-        Parallel.For(0, 3, i => photos[i] = Take(look, view, i == 0 ? places47[0].Part : i == 1 ? face : mouth));
-        Parallel.For(0, places47.Length, i =>
+        for (var i = 16; i <= 30; i++) Next(i, mouth, left, 641);
+        var free = y + mouth.Height + 2;
+        (x, y) = (number == 0 ? 2 : 3, 643);
+        foreach (var i in Enumerable.Range(1, 15).Concat(Enumerable.Range(31, 16)))
         {
-            var (left, top, part, eyes, lips, blush) = places47[i];
-            Lay(canvas, photos[i == 0 ? 0 : i is > 15 and <= 30 ? 2 : 1], look, view.Scale, SKRectI.Create(left, top, part.Width, part.Height), eyes, lips, blush);
+            if (y >= 643 && x + face.Width > 1022 && y + 2 * face.Height + 2 > 1500) (x, y) = (left, free);
+            Next(i, face, y >= 643 ? 2 : left, y >= 643 ? 1500 : 641);
+        }
+        Parallel.For(1, 47, i =>
+        {
+            var isMouth = i is > 15 and <= 30;
+            Lay(canvas, isMouth ? mouths : faces, isMouth ? calmMouth : calmFace, look, view.Scale, spots[i], isMouth ? Eyes.Calm : (Eyes)(i <= 15 ? i : i - 31), isMouth ? (Mouth)(i - 15) : Mouth.Calm, i > 30);
         });
-        for (var i = 0; i < places47.Length; i++)
-            table.Append(CultureInfo.InvariantCulture, $"bup{number:D2}_ptn {i * 4} {places47[i].X} {places47[i].Y} {places47[i].Part.Width} {places47[i].Part.Height}\n");
+        calmFace.Dispose();
+        calmMouth.Dispose();
         canvas.Flush();
         var png = Png.Encode(sheet);
         bench.Write($"textures/set1_{sheetNumber:D3}.png", png);
         if (sheetNumber != number) return;
+        var table = new StringBuilder();
+        for (var i = 0; i < spots.Length; i++)
+            table.Append(CultureInfo.InvariantCulture, $"bup{number:D2}_ptn {i * 4} {spots[i].Left} {spots[i].Top} {spots[i].Width} {spots[i].Height}\n");
         bench.Write("work/sheet.png", png);
         bench.Write("work/number.txt", Encoding.UTF8.GetBytes(number.ToString(CultureInfo.InvariantCulture)));
         bench.Write("work/rectangles.txt", Encoding.UTF8.GetBytes(table.ToString()));
@@ -143,12 +156,14 @@ static class Portraits
         };
         using var sheet = Png.Blank(512, 512);
         using var canvas = new SKCanvas(sheet);
-        Lay(canvas, Take(look, view, whole), look, scale, whole, Eyes.Calm, Mouth.Calm, false);
-        Photograph facePhoto = Take(look, view, face), mouthPhoto = Take(look, view, mouth);
+        var photo = new Photograph(Model(look, Eyes.Calm, Mouth.Calm, false, scale), view with { Width = whole.Width, Height = whole.Height });
+        using (var picture = photo.Develop(Model(look, Eyes.Calm, Mouth.Calm, false, scale))) canvas.DrawBitmap(picture, 0, 0);
+        var (faces, calmFace) = Part(photo, look, scale, face);
+        var (mouths, calmMouth) = Part(photo, look, scale, mouth);
         var table = new StringBuilder();
         int x = 2, y = 222;
         // Faces 1 to 3, then the fond ones for a trusting friend: calm, and 1 to 3 again.
-        (Eyes, bool)[] faces = [(Eyes.Firm, false), (Eyes.Hurt, false), (Eyes.Happy, false), (Eyes.Gentle, true), (Eyes.Firm, true), (Eyes.Hurt, true), (Eyes.Happy, true)];
+        (Eyes, bool)[] moods = [(Eyes.Firm, false), (Eyes.Hurt, false), (Eyes.Happy, false), (Eyes.Gentle, true), (Eyes.Firm, true), (Eyes.Hurt, true), (Eyes.Happy, true)];
         for (var i = 0; i < 15; i++)
         {
             if (!crops.TryGetValue(i, out var at))
@@ -156,13 +171,15 @@ static class Portraits
                 var isMouth = i >= 9;
                 var part = isMouth ? mouth : face;
                 if (x + part.Width > 510) (x, y) = (2, y + face.Height + 2);
-                var (eyes, blush) = isMouth ? (Eyes.Calm, false) : faces[i - 2];
+                var (eyes, blush) = isMouth ? (Eyes.Calm, false) : moods[i - 2];
                 at = SKRectI.Create(x, y, part.Width, part.Height);
-                Lay(canvas, isMouth ? mouthPhoto : facePhoto, look, scale, at, eyes, isMouth ? (Mouth)(i - 8) : Mouth.Calm, blush);
+                Lay(canvas, isMouth ? mouths : faces, isMouth ? calmMouth : calmFace, look, scale, at, eyes, isMouth ? (Mouth)(i - 8) : Mouth.Calm, blush);
                 x += part.Width + 2;
             }
             table.Append(CultureInfo.InvariantCulture, $"st_bup{number:D2}_ptn {i * 4} {at.Left} {at.Top} {at.Width} {at.Height}\n");
         }
+        calmFace.Dispose();
+        calmMouth.Dispose();
         canvas.Flush();
         bench.Write($"textures/set1_{12 + number:D3}.png", Png.Encode(sheet));
         bench.Write("look/small-" + look.Name + ".png", Png.Encode(sheet));
