@@ -9,6 +9,9 @@ public sealed partial class FairParty
 {
     const int LifeNow = 6, MaxHp = 8, MaxMp = 9, RevivePudding = 19;
 
+    /// <summary>The sword that somebody tells the party to buy. One in four parties wears nothing else from a smith in the first chapter.</summary>
+    const int ToldOf = 61;
+
     /// <summary>What heals and what gives magic back, the strongest first: item and amount.</summary>
     static readonly (int Item, int Amount)[] healing = [(3, 4600), (2, 2100), (1, 900), (0, 200)], magic = [(8, 900), (7, 500), (6, 250), (5, 100)];
 
@@ -93,6 +96,7 @@ public sealed partial class FairParty
         wish = 0;
         foreach (var (cost, who, item) in offers.Order())
         {
+            if (item != ToldOf && chapter.Name == "chapter-1" && seed % 4 == 0) continue;
             var slot = item < 180 ? 0 : 1;
             var worn = Saved((slot == 0 ? SV_EQ_WEAPON : SV_EQ_ARMOUR) + who);
             if (worn >= 60 && Worth(item) <= Worth(worn)) continue;
