@@ -34,7 +34,7 @@ public sealed record BuiltTileSet(TileSetSource Set, TileSheets Sheets, List<(Ma
         {
             var map = MapSource.Read(source, mapFile, problems);
             if (problems.Count > before) continue;
-            var composer = new MapComposer(map, set, thingCells, problems, thrift);
+            var composer = new MapComposer(map, set, thingCells, problems, thrift) { Lights = made.Where(t => t.Value.Shaft != null || t.Value.Pools.Length > 0).Select(t => t.Key).ToHashSet() };
             composer.Compose();
             new MapChecks(map, set, composer.Cells, problems).Run();
             if (composed.Count == 0) things = composer.Things;

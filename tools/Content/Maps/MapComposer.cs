@@ -35,6 +35,9 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
     readonly int width = map.Width, height = map.Height;
     public MapCell[,] Cells { get; } = Fresh(map.Width, map.Height);
 
+    /// <summary>Things with light that falls on the ground.</summary>
+    public IReadOnlySet<string> Lights { get; init; } = new HashSet<string>();
+
     /// <summary>All things and the cells that shine without one, thing "".</summary>
     public List<Stood> Things { get; } = [];
 
@@ -454,7 +457,7 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
                     var kind = cells[row][column];
                     if (kind == '_' || !Inside(cx, cy) || grounds[cx, cy] < 0) continue;
                     // Light that falls through a window ends with the room.
-                    if (kind == '.' && walls[cx, cy] is { } wall && WallPaints.FillsCell(wall) && FrontRow(cx, cy, wall) < 0) continue;
+                    if (kind == '.' && owner.Lights.Contains(thing) && walls[cx, cy] is { } wall && WallPaints.FillsCell(wall) && FrontRow(cx, cy, wall) < 0) continue;
                     var cell = At(cx, cy);
                     (kind is 'o' or 'O' ? cell.Over : cell.Under).Add($"{thing}:{column}:{row}");
                     if (kind is 'O' or '#' or 'A') cell.Class = Solid;

@@ -82,8 +82,10 @@ public sealed class MapLight
                         var low = 1 - GroundNoise.Ease(Math.Clamp((walls.At(x, y) - 0.3f) / 0.4f, 0, 1));
                         var sun = MathF.Max(shadows[(row * Fine + j) * wide * Fine + column * Fine + i] / 255f, thrown == null ? 0 : thrown.At(x, y) * low);
                         var path = trodden[texel];
+                        // White stone needs no more light; its joints would vanish.
+                        var bright = MathF.Min(1, 1.75f - 1.2f * Vector3.Dot(ground[texel], new Vector3(0.3f, 0.59f, 0.11f)));
                         var light = pools[(row * Fine + j) * wide * Fine + column * Fine + i];
-                        var lit = 1 - (1 - sky.Path * path) * (1 - light.W);
+                        var lit = 1 - (1 - sky.Path * path * bright) * (1 - light.W);
                         var edge = Math.Clamp(2 * edges.At(x, y), 0, 1) * low;
                         var dark = 1 - (1 - sky.Sun * sun) * (1 - sky.Base) * (1 - sky.Edge * edge * edge) * (1 - sky.Contact * Math.Clamp(feet.At(x - 0.2f, y - 0.08f) * 1.3f, 0, 1))
                             * (1 - sky.OffPath * (1 - path));
@@ -208,7 +210,7 @@ public sealed class MapLight
     /// <summary>Warm light that a thing gives, and how large it is.</summary>
     static (Vector3 Color, float Size)? Glow(Thing thing)
     {
-        var warm = thing.Figure.Clays.Where(c => c.Finish == Figures.Finish.Glow && c.Color.X > c.Color.Z + 0.12f && c.Color.X > 0.7f).ToList();
+        var warm = thing.Figure.Clays.Where(c => c.Finish == Figures.Finish.Glow && c.Color.X > c.Color.Z + 0.12f && c.Color.X > 0.7f && c.Color.Y > 0.45f).ToList();
         if (warm.Count == 0) return null;
         return (Vector3.Lerp(warm[0].Color, Vector3.One, 0.25f), MathF.Min(1.6f, 0.5f * thing.Cells[0].Length));
     }
