@@ -45,10 +45,12 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
     /// <summary>Writes a block. At the tail of the scene it ends the message; elsewhere the text goes on behind it.</summary>
     void Block(IReadOnlyList<Line> lines, bool tail)
     {
+        var gifts = new Gifts(words, lines);
         for (var i = 0; i < lines.Count; i++)
         {
             var line = lines[i];
             code.At(line);
+            if (gifts.Untold(i) is { } told) Aside(told);
             var last = tail && i == lines.Count - 1;
             if (line.Words[0] == "if")
             {
@@ -64,7 +66,17 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
                 return;
             }
         }
+        if (gifts.Untold(lines.Count) is { } rest) Aside(rest);
         if (tail) End();
+    }
+
+    /// <summary>The narrator puts in a page; whoever spoke before goes on speaking.</summary>
+    void Aside(Line line)
+    {
+        var before = (speaker, face, side);
+        Speech(line, line.Text.IndexOf(':'));
+        (speaker, face, side) = before;
+        facesKnown = false;
     }
 
     // ---- pages ----

@@ -19,6 +19,7 @@ public sealed class Words
 
     readonly Dictionary<(string Kind, string Name), int> numbers = [];
     readonly Dictionary<string, int> items = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<int, string> japaneseItems = [];
     readonly Dictionary<string, int> quests = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, int> skills = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, int> speakers = new(StringComparer.OrdinalIgnoreCase);
@@ -38,7 +39,7 @@ public sealed class Words
 
     public Words(Source source, Problems problems)
     {
-        foreach (var file in itemFiles) ReadTable(source, $"tables/{file}.txt", items);
+        foreach (var file in itemFiles) ReadTable(source, $"tables/{file}.txt", items, japaneseItems);
         ReadTable(source, "tables/quests.txt", quests);
         ReadTable(source, "tables/magic.txt", skills);
         ReadTable(source, "tables/weapon-skills.txt", skills);
@@ -57,7 +58,7 @@ public sealed class Words
         }
     }
 
-    static void ReadTable(Source source, string file, Dictionary<string, int> names)
+    static void ReadTable(Source source, string file, Dictionary<string, int> names, Dictionary<int, string>? japanese = null)
     {
         if (!System.IO.File.Exists(source.FullPath(file))) return;
         string[]? columns = null;
@@ -66,7 +67,10 @@ public sealed class Words
             var cells = line.Split('|', StringSplitOptions.TrimEntries);
             if (columns == null) columns = cells;
             else if (cells.Length >= 2 && int.TryParse(cells[Math.Max(0, Array.IndexOf(columns, "no"))], out var number))
+            {
                 names.TryAdd(cells[Math.Max(1, Array.IndexOf(columns, "en"))], number);
+                japanese?.TryAdd(number, cells[Math.Max(1, Array.IndexOf(columns, "ja"))]);
+            }
         }
     }
 
@@ -161,6 +165,12 @@ public sealed class Words
     public bool FindSkill(string name, out int number) => skills.TryGetValue(name, out number);
 
     public bool FindQuest(string name, out int number) => int.TryParse(name, out number) ? quests.ContainsValue(number) : quests.TryGetValue(name, out number);
+
+    /// <summary>Things of the story exist once.</summary>
+    public bool IsUnique(string name) => items.TryGetValue(name, out var item) && item >= categoryStarts[4];
+
+    /// <summary>What an item is called in Japanese.</summary>
+    public string JapaneseItem(string name) => items.TryGetValue(name, out var item) ? japaneseItems[item] : name;
 
     /// <summary>An item by its English name, as category and place in it.</summary>
     public bool FindItem(string name, out int category, out int index)

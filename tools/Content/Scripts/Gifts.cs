@@ -1,0 +1,67 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Velmoria.Content.Scripts;
+
+/// <summary>
+/// Nobody gets anything without being told: what a scene gives and does not speak of, the narrator names as soon as the giving
+/// is done. A scene tells it by itself with "Received ..." or the last word of its name, on the page before or behind it.
+/// </summary>
+sealed partial class Gifts(Words words, IReadOnlyList<Line> lines)
+{
+    /// <summary>What may stand between two gifts, or between a gift and what is said of it.</summary>
+    static readonly string[] quiet = ["set", "clear", "add", "quest", "sound", "goal", "known", "give", "take", "gold", "coins", "balloon"];
+
+    readonly List<(string Name, string English, string Japanese)> open = [];
+    int first;
+
+    /// <summary>To be called before line <paramref name="at"/> is written: the page that is missing there, if any.</summary>
+    public Line? Untold(int at)
+    {
+        var line = at < lines.Count ? lines[at] : null;
+        if (line != null && quiet.Contains(line.Words[0]) && !IsSpeech(line))
+        {
+            if (Gift(line) is { } gift)
+            {
+                if (open.Count == 0) first = at;
+                open.Add(gift);
+            }
+            return null;
+        }
+        if (open.Count == 0) return null;
+        var gifts = open.ToList();
+        open.Clear();
+        string before = Said(lines.Take(first).LastOrDefault(IsSpeech)), behind = Said(lines.Skip(at).FirstOrDefault(IsSpeech));
+        bool Told(string name) => before.Contains(name, StringComparison.OrdinalIgnoreCase) || behind.Contains(name, StringComparison.OrdinalIgnoreCase);
+        // A question must stay right behind what is asked.
+        if (line?.Words[0] == "ask" || Told("received") || gifts.All(g => Told(g.Name))) return null;
+        var english = gifts.Count == 1 ? gifts[0].English : $"{string.Join(", ", gifts.SkipLast(1).Select(g => g.English))} and {gifts[^1].English}";
+        var where = lines[first];
+        return new Line(where.File, where.Number, $"narrator: Received {english}.", [new Line(where.File, where.Number, $"{string.Join("と、", gifts.Select(g => g.Japanese))}を手に入れた。", [])]);
+    }
+
+    /// <summary>An apron, an HP Seed.</summary>
+    [GeneratedRegex("^([AEIO]|[FHLMNRSX][A-Z])")]
+    private static partial Regex Vowel();
+
+    static bool IsSpeech(Line line) => line.Children.Count > 0 && line.Text.Contains(':') && line.Children[0].IsJapanese;
+
+    static string Said(Line? line) => line == null ? "" : line.Text[(line.Text.IndexOf(':') + 1)..];
+
+    (string Name, string English, string Japanese)? Gift(Line line)
+    {
+        var w = line.Words;
+        var count = int.TryParse(w[^1], out var n) ? n : 1;
+        var wide = string.Concat(count.ToString(CultureInfo.InvariantCulture).Select(digit => (char)(digit - '0' + '０')));
+        switch (w[0])
+        {
+            case "gold" when count > 0: return ("gold", $"{count.ToString("N0", CultureInfo.InvariantCulture)} gold", $"{wide}ゴールド");
+            case "coins" when count > 0: return ("coin", count == 1 ? "a Battle Coin" : $"{count} Battle Coins", $"ギルドコイン{wide}枚");
+            case "give":
+                var name = string.Join(' ', w[1..(int.TryParse(w[^1], out _) ? ^1 : ^0)]);
+                var article = words.IsUnique(name) ? "the" : Vowel().IsMatch(name) ? "an" : "a";
+                return (name.Split(' ')[^1], count == 1 ? $"{article} {name}" : $"{name} x{count}", words.JapaneseItem(name) + (count == 1 ? "" : $"{wide}個"));
+            default: return null;
+        }
+    }
+}
