@@ -8,6 +8,9 @@ public sealed partial class Scene
     /// <summary>Counter by which a scene asks the common script for something that texts can't do: 1 items, 2 equipment, 3 goods for coins.</summary>
     public const int AfterTalk = 249;
 
+    /// <summary>Counter that says how the keeper speaks.</summary>
+    const int Keeper = 250;
+
     /// <summary>Shop number that the person's event has to bring along, -1 for none.</summary>
     public int Shop { get; private set; } = -1;
 
@@ -211,7 +214,7 @@ public sealed partial class Scene
         {
             if (Shop >= 0 && Shop != shop) report(line, "one person keeps one shop");
             Shop = shop;
-            waiting.Append($"%H({AfterTalk},{kind})%");
+            waiting.Append($"%H({AfterTalk},{kind})%%H({Keeper},{speaker?.Manner ?? 0})%");
         }
         End();
     }

@@ -4,8 +4,14 @@ using Velmoria.Content.Figures.People;
 
 namespace Velmoria.Content.Scripts;
 
-/// <summary>Somebody who speaks or stands on a map. Portrait 0: none; look 0: never seen on a map.</summary>
-public sealed record Person(string Name, int Speaker, int Portrait, int Look);
+/// <summary>
+/// Somebody who speaks or stands on a map. Portrait 0: none; look 0: never seen on a map. Manner: how a keeper asks what one
+/// would like, a row of the game's sentences for keepers.
+/// </summary>
+public sealed record Person(string Name, int Speaker, int Portrait, int Look, int Manner);
+
+/// <summary>How keepers speak, in the order of the game's sentences.</summary>
+public enum Manner { Homely, Polite, Genteel, Cheerful, Gruff, Old, Friendly, Easy, Brisk, Sunny, Loud, Silent }
 
 /// <summary>
 /// What the names in scripts stand for: persons, flags, counters, music and the rest of content/scripts/words.txt and of
@@ -112,12 +118,14 @@ public sealed class Words
             case "person" when w.Length >= 2:
                 var rest = string.Join(' ', w[2..]).Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
                 int speaker = 999, portrait = 0, look = 0;
+                var manner = Manner.Homely;
                 var called = "";
                 foreach (var part in rest)
                 {
                     var value = part[(part.IndexOf(' ') + 1)..];
                     if (part.StartsWith("portrait ") && int.TryParse(value, out portrait)) continue;
                     if (part.StartsWith("look ") && FindLook(value, out look)) continue;
+                    if (part.StartsWith("manner ") && Enum.TryParse(value, true, out manner)) continue;
                     if (part.StartsWith("called ")) called = value.ToLowerInvariant().Replace(' ', '-');
                     if (!part.StartsWith("called ") || !int.TryParse(value, out speaker) && !speakers.TryGetValue(value, out speaker))
                         report($"not understood: {part}");
@@ -126,7 +134,7 @@ public sealed class Words
                 if (portrait == 0 && !portraits.TryGetValue(w[1], out portrait)) portraits.TryGetValue(called, out portrait);
                 // Somebody with clothes of their own wears them, whatever townsperson stood in for them.
                 if (look is 0 or >= 20 and <= 37 && (walkers.TryGetValue(w[1], out var own) || walkers.TryGetValue(called, out own))) look = own;
-                var person = new Person(w[1], speaker, portrait, look);
+                var person = new Person(w[1], speaker, portrait, look, (int)manner);
                 if (!People.TryAdd(w[1], person) && People[w[1]] != person) report($"{w[1]} is somebody else in another file");
                 break;
             case "face" when w.Length >= 4 && int.TryParse(w[2], out var eyes) && int.TryParse(w[3], out var mouth):
