@@ -28,7 +28,20 @@ public sealed class GroundNoise(int topLeft, int topRight, int bottomLeft, int b
         float u = Math.Clamp(x / Size, 0, 1) * waves, v = Math.Clamp(y / Size, 0, 1) * waves;
         int i = Math.Min((int)u, waves - 1), j = Math.Min((int)v, waves - 1);
         float s = Ease(u - i), t = Ease(v - j);
-        return Lerp(Lerp(Node(layer, waves, i, j), Node(layer, waves, i + 1, j), s), Lerp(Node(layer, waves, i, j + 1), Node(layer, waves, i + 1, j + 1), s), t);
+        var nodes = Nodes(layer, waves);
+        var at = j * (waves + 1) + i;
+        return Lerp(Lerp(nodes[at], nodes[at + 1], s), Lerp(nodes[at + waves + 1], nodes[at + waves + 2], s), t);
+    }
+
+    /// <summary>PERF: a tile asks for each node some hundred times. Layers have numbers below 512, and one number of waves each.</summary>
+    readonly float[]?[] known = new float[]?[512];
+
+    float[] Nodes(int layer, int waves)
+    {
+        if (known[layer] is { } nodes && nodes.Length == (waves + 1) * (waves + 1)) return nodes;
+        nodes = new float[(waves + 1) * (waves + 1)];
+        for (var at = 0; at < nodes.Length; at++) nodes[at] = Node(layer, waves, at % (waves + 1), at / (waves + 1));
+        return known[layer] = nodes;
     }
 
     float Node(int layer, int waves, int i, int j)

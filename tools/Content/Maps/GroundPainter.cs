@@ -26,10 +26,14 @@ public sealed class GroundPainter(IReadOnlyList<Ground> grounds)
         for (var y = 0; y < Size; y++)
             for (var x = 0; x < Size; x++)
             {
-                var sum = Vector3.Zero;
-                for (var j = 0; j < Samples; j++)
-                    for (var i = 0; i < Samples; i++)
-                        sum += Color(look, noise, present, x + (i + 0.5f) / Samples, y + (j + 0.5f) / Samples);
+                Vector3 sample(int i, int j) => Color(look, noise, present, x + (i + 0.5f) / Samples, y + (j + 0.5f) / Samples);
+                // PERF: between four like corners of a pixel nothing else is found.
+                Vector3 a = sample(0, 0), b = sample(Samples - 1, 0), c = sample(0, Samples - 1), d = sample(Samples - 1, Samples - 1), sum = a + b + c + d;
+                if (Alike(a, d) && Alike(b, c) && Alike(a, b)) sum *= Samples * Samples / 4f;
+                else
+                    for (var j = 0; j < Samples; j++)
+                        for (var i = 0; i < Samples; i++)
+                            if (i % (Samples - 1) != 0 || j % (Samples - 1) != 0) sum += sample(i, j);
                 // A wall to the north throws a soft shade on the ground.
                 if (look.Shaded) sum *= 1 - ShadeAt(y + 0.5f);
                 var color = Vector3.Clamp(sum / (Samples * Samples), Vector3.Zero, Vector3.One) * 255 + new Vector3(0.5f);
@@ -38,6 +42,8 @@ public sealed class GroundPainter(IReadOnlyList<Ground> grounds)
             }
         return bitmap;
     }
+
+    static bool Alike(Vector3 a, Vector3 b) => (a - b).LengthSquared() < 0.0006f;
 
     /// <summary>How much a wall darkens the ground some pixels below its foot.</summary>
     internal static float ShadeAt(float y) => 0.34f * MathF.Pow(Math.Clamp(1 - y / 22f, 0, 1), 1.5f);

@@ -56,7 +56,7 @@ public static class Png
             }
         using var pixmap = straight.PeekPixels()!;
         GC.KeepAlive(bitmap); // its pixels are read above by address, which does not keep it from being collected
-        using var data = pixmap.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 6));
+        using var data = pixmap.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 4));
         return data!.ToArray();
     }
 }

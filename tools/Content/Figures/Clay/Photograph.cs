@@ -27,6 +27,7 @@ public sealed class Photograph
     readonly float pixel;
     readonly Hit[] hits;
     readonly float[] depths, grounds;
+    readonly byte[] lines;
 
     /// <param name="figure">what is seen</param>
     /// <param name="view">from where</param>
@@ -45,6 +46,7 @@ public sealed class Photograph
         footX = (float.IsNaN(view.FootX) ? view.Width / 2f : view.FootX) * samples;
         footY = (float.IsNaN(view.FootY) ? view.Height / 2f : view.FootY) * samples;
         Expose(scene, shapeOnly);
+        lines = view.Outline > 0 && !shapeOnly ? Lines(view.Outline * samples) : [];
     }
 
     /// <summary>
@@ -243,66 +245,86 @@ public sealed class Photograph
                 color *= 1 + Weave.At((at % wide + 0.5f - footX) * pixel, (footY - at / wide - 0.5f) * pixel, hit.Normal, finish);
             colors[at] = new Vector4(Shader.Color(hit.Normal, (hit.Lit / 255f, hit.Open / 255f), finish, color, painted, view, (hit.Body * 0.618034f % 1 - 0.5f)), 1);
         }
-        if (view.Outline > 0) Outline(colors, view.Outline * view.Samples);
+        Outline(colors);
         return Shrink(colors);
     }
 
-    /// <summary>
-    /// Darkens what lies just behind an edge: outside the figure fully, between and on its bodies more gently
-    /// and in their own colour.
-    /// </summary>
-    void Outline(Vector4[] colors, float weight)
+    /// <summary>Darkens what lies just behind an edge: outside the figure fully, between and on its bodies more gently and in their own colour.</summary>
+    void Outline(Vector4[] colors)
+    {
+        for (var at = 0; at < lines.Length; at++)
+        {
+            if (lines[at] == 0) continue;
+            var cover = lines[at] / 255f;
+            if (hits[at].Body == 0) colors[at] = Vector4.Lerp(colors[at], new Vector4(ink, 1), cover);
+            else
+            {
+                var own = new Vector3(colors[at].X, colors[at].Y, colors[at].Z);
+                colors[at] = new Vector4(Vector3.Lerp(own, Vector3.Lerp(ink, own * own * 0.5f, 0.45f), cover * 0.9f), 1);
+            }
+        }
+    }
+
+    /// <summary>How much of each sample the outline covers, the same for all pictures developed from this one.</summary>
+    byte[] Lines(float weight)
     {
         var reach = (int)MathF.Ceiling(weight);
         var jump = pixel * 5 + 0.05f;
-        var edges = EdgeBlocks(reach);
+        var covers = new byte[wide * high];
+        var edges = Edges(reach);
+        // The nearest neighbours first: they cover most, and nobody needs to look further.
+        var around = (from dy in Enumerable.Range(-reach, 2 * reach + 1)
+                      from dx in Enumerable.Range(-reach, 2 * reach + 1)
+                      let far = dx * dx + dy * dy
+                      let cover = Math.Clamp(weight + 0.5f - MathF.Sqrt(far), 0, 1)
+                      where cover > 0
+                      orderby far
+                      select (X: dx, Y: dy, Cover: cover, Near: far <= weight * weight * 0.36f)).ToArray();
         for (var y = 0; y < high; y++)
             for (var x = 0; x < wide; x++)
             {
-                if (!edges[(y >> 3) * (wide / 8 + 1) + (x >> 3)]) continue;
                 var at = y * wide + x;
-                float outside = 0, inside = 0;
-                for (var ny = Math.Max(0, y - reach); ny <= Math.Min(high - 1, y + reach); ny++)
-                    for (var nx = Math.Max(0, x - reach); nx <= Math.Min(wide - 1, x + reach); nx++)
-                    {
-                        var other = ny * wide + nx;
-                        if (depths[other] == float.MaxValue) continue;
-                        int dx = nx - x, dy = ny - y, far = dx * dx + dy * dy;
-                        var cover = Math.Clamp(weight + 0.5f - MathF.Sqrt(far), 0, 1);
-                        if (cover <= 0) continue;
-                        if (hits[at].Body == 0) outside = MathF.Max(outside, cover);
-                        else if (depths[at] - depths[other] > jump) inside = MathF.Max(inside, cover);
-                        else if (hits[other].Body != hits[at].Body && depths[at] > depths[other]
-                            && far <= weight * weight * 0.36f && Vector3.Dot(hits[at].Normal, hits[other].Normal) < 0.9f) inside = MathF.Max(inside, cover * 0.6f);
-                    }
-                if (outside > 0) colors[at] = Vector4.Lerp(colors[at], new Vector4(ink, 1), outside);
-                else if (inside > 0)
+                if (!edges[at]) continue;
+                ref readonly var hit = ref hits[at];
+                var most = 0f;
+                foreach (var (dx, dy, cover, close) in around)
                 {
-                    var own = new Vector3(colors[at].X, colors[at].Y, colors[at].Z);
-                    colors[at] = new Vector4(Vector3.Lerp(own, Vector3.Lerp(ink, own * own * 0.5f, 0.45f), inside * 0.9f), 1);
+                    if (cover <= most) break;
+                    int nx = x + dx, ny = y + dy, other = at + dy * wide + dx;
+                    if ((uint)nx >= (uint)wide || (uint)ny >= (uint)high || depths[other] == float.MaxValue) continue;
+                    if (hit.Body == 0 || depths[at] - depths[other] > jump) most = cover;
+                    else if (close && hits[other].Body != hit.Body && depths[at] > depths[other] && Vector3.Dot(hit.Normal, hits[other].Normal) < 0.9f) most = MathF.Max(most, cover * 0.6f);
                 }
+                covers[at] = (byte)(most * 255 + 0.5f);
             }
+        return covers;
     }
 
-    /// <summary>Squares of 8 x 8 samples near which the body changes or the depth jumps: only there lines can fall.</summary>
-    bool[] EdgeBlocks(int reach)
+    /// <summary>The samples near which the body changes or the depth jumps: only there lines can fall.</summary>
+    bool[] Edges(int reach)
     {
-        int across = wide / 8 + 1, down = high / 8 + 1;
-        var blocks = new bool[across * down];
-        void Mark(int x, int y)
-        {
-            for (var row = Math.Max(0, (y - reach) >> 3); row <= Math.Min(down - 1, (y + reach) >> 3); row++)
-                for (var column = Math.Max(0, (x - reach) >> 3); column <= Math.Min(across - 1, (x + reach) >> 3); column++)
-                    blocks[row * across + column] = true;
-        }
+        bool[] edges = new bool[wide * high], level = new bool[wide * high];
         for (var y = 0; y < high - 1; y++)
             for (var x = 0; x < wide - 1; x++)
             {
                 int at = y * wide + x, right = at + 1, below = at + wide;
-                if (hits[at].Body != hits[right].Body || hits[at].Body != hits[below].Body
-                    || MathF.Abs(depths[at] - depths[right]) > 0.02f || MathF.Abs(depths[at] - depths[below]) > 0.02f) Mark(x, y);
+                edges[at] = hits[at].Body != hits[right].Body || hits[at].Body != hits[below].Body
+                    || MathF.Abs(depths[at] - depths[right]) > 0.02f || MathF.Abs(depths[at] - depths[below]) > 0.02f;
             }
-        return blocks;
+        // Grown to the sides, then up and down. An edge lies between a sample and the next one, hence one more.
+        void Grow(bool[] from, bool[] to, int lines, int length, int line, int step)
+        {
+            for (var i = 0; i < lines; i++)
+                for (int k = 0, last = int.MinValue / 2, next = -1; k < length; k++)
+                {
+                    for (; next < Math.Min(k + reach, length - 1); )
+                        if (from[i * line + ++next * step]) last = next;
+                    to[i * line + k * step] = last >= k - reach - 1;
+                }
+        }
+        Grow(edges, level, high, wide, wide, 1);
+        Grow(level, edges, wide, high, 1, wide);
+        return edges;
     }
 
     unsafe SKBitmap Shrink(Vector4[] colors)
