@@ -24,7 +24,7 @@ var headless = strip == null ? new HeadlessHost(platform, game) : null;
 var failures = 0;
 try
 {
-    var ring = new Ring(() => { headless?.Step(); window?.Step(false); }, Number("group", 14), Number("members", 4), Number("level", 60));
+    var ring = new Ring(() => { headless?.Step(); window?.Step(false); }, Number("group", 14), Number("members", 4), Number("level", 60), Number("map", 24));
     var (first, last) = (Number("from", 0), Number("until", int.MaxValue));
     var (every, wide) = (Number("every", 5), Number("wide", 284));
     // "--part=200,150,800,400" films only a part of the picture.

@@ -11,7 +11,7 @@ sealed class Ring
     readonly Action step;
     bool tireless;
 
-    public Ring(Action step, int group, int members, int level)
+    public Ring(Action step, int group, int members, int level, int map)
     {
         this.step = step;
         step();
@@ -34,7 +34,7 @@ sealed class Ring
             App.scr_hensu[gameSystem.SV_EQ_ARMOUR + i] = (short)(180 + 4 * Math.Min(rank, 6) + (i == 0 ? 0 : 1));
         }
         App.scr_hensu[gameSystem.SV_STORY_STEP] = 200;
-        App.scr_hensu[gameSystem.SV_MAP_NO] = 24;
+        App.scr_hensu[gameSystem.SV_MAP_NO] = (short)map;
         App.gamPha = gameSystem.GAMPHA_MAP_CHANGE;
         Until(() => App.gamPha == gameSystem.GAMPHA_FIELD);
         App.scr_hensu[gameSystem.SV_EVENT_ARG] = (short)group;

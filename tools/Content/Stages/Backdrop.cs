@@ -122,6 +122,19 @@ static class Backdrop
                         });
                     }
                 break;
+            case "panels":
+                // Boards above a wainscot, and two windows.
+                for (var x = 0; x < Width; x += 32) b.Fill(Brush.Box(x, 0, 2, Horizon), near.WithAlpha(70));
+                b.Fill(Brush.Box(0, 150, Width, Horizon - 150), far, near);
+                b.Fill(Brush.Box(0, 146, Width, 8), near, Brush.Mix(near, SKColors.Black, 0.3f));
+                foreach (var x in (int[])[44, 300])
+                {
+                    b.Fill(Brush.Box(x - 5, 37, 86, 86, 4), near);
+                    b.Fill(Brush.Box(x, 42, 76, 76, 2), new SKColor(0xB8, 0xE4, 0xF8), new SKColor(0xF4, 0xFC, 0xF4));
+                    b.Fill(Brush.Box(x + 35, 42, 6, 76), near);
+                    b.Fill(Brush.Box(x, 77, 76, 6), near);
+                }
+                break;
             case "arches":
                 for (var i = 0; i < 4; i++)
                 {
@@ -315,10 +328,84 @@ static class Backdrop
                 }
                 break;
         }
+        Strew(b, stage, seed);
+        Light(b, stage);
         // A soft line where the ground begins.
         using var shade = SKShader.CreateLinearGradient(new(0, Horizon), new(0, Horizon + 26), [dark.WithAlpha(120), dark.WithAlpha(0)], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shade };
         b.Canvas.DrawRect(0, Horizon, Width, 26, paint);
+    }
+
+    /// <summary>What lies about, larger towards the viewer: tufts and stones outdoors, petals, chips and drops elsewhere.</summary>
+    static void Strew(Brush b, Stage stage, int seed)
+    {
+        SKColor light = stage.GroundColors[0], dark = stage.GroundColors[2];
+        var chance = new Random(seed * 13 + 1);
+        var laid = stage.Ground is "slabs" or "planks" or "iron";
+        var count = laid ? 9 : 22;
+        for (var i = 0; i < count; i++)
+        {
+            // One after the other across the width, so that no corner stays empty.
+            float x = (i * 7 % count + (float)chance.NextDouble()) * Width / count, y = Horizon + 74 + (float)chance.NextDouble() * (Height - Horizon - 80);
+            float size = 0.5f + (y - Horizon) / (Height - Horizon), turn = (float)chance.NextDouble();
+            var kind = laid ? 2 : i % 3;
+            Around(b, () =>
+            {
+                b.Fill(Brush.Oval(x + 2 * size, y + 1.5f * size, (kind == 2 ? 7 : 15) * size, 3.4f * size), dark.WithAlpha(90));
+                if (kind == 2) Pebbles(b, x, y, size, turn, light, dark);
+                else if (stage.Ground == "grass") Tuft(b, x, y, size, turn, light, dark, kind == 1);
+                else Stone(b, x, y, size, turn, light, dark);
+            });
+        }
+    }
+
+    static void Tuft(Brush b, float x, float y, float size, float turn, SKColor light, SKColor dark, bool flowers)
+    {
+        for (var blade = -3; blade <= 3; blade++)
+        {
+            float foot = x + blade * 3.4f * size, tip = foot + (blade * 2.6f + turn * 4 - 2) * size, high = (19 - blade * blade * 1.3f + turn * 4) * size;
+            using var leaf = Brush.Shape(foot - 2.4f * size, y, tip, y - high, foot + 2.4f * size, y);
+            b.Fill(leaf, Brush.Mix(light, SKColors.White, 0.12f), Brush.Mix(light, dark, 0.7f));
+        }
+        if (!flowers) return;
+        var petals = turn < 0.5f ? new SKColor(0xFF, 0xF6, 0xE0) : new SKColor(0xFF, 0xD6, 0x70);
+        foreach (var side in (float[])[-1, 0.2f, 1.1f])
+        {
+            b.Fill(Brush.Oval(x + side * 9 * size, y - (15 + side * side * 3) * size, 3.4f * size, 3 * size), petals);
+            b.Fill(Brush.Oval(x + side * 9 * size, y - (15 + side * side * 3) * size, 1.3f * size, 1.2f * size), new SKColor(0xE0, 0x90, 0x40));
+        }
+    }
+
+    static void Stone(Brush b, float x, float y, float size, float turn, SKColor light, SKColor dark)
+    {
+        float wide = (9 + 6 * turn) * size, high = wide * 0.72f;
+        using var stone = Brush.Shape(x - wide, y, x - wide * 0.8f, y - high * 0.7f, x - wide * 0.1f, y - high, x + wide * 0.7f, y - high * 0.75f, x + wide, y);
+        b.Fill(stone, Brush.Mix(light, dark, 0.45f), Brush.Mix(light, dark, 0.9f));
+        using var lit = Brush.Shape(x - wide * 0.8f, y - high * 0.7f, x - wide * 0.1f, y - high, x + wide * 0.2f, y - high * 0.5f, x - wide * 0.6f, y - high * 0.3f);
+        b.Fill(lit, Brush.Mix(light, SKColors.White, 0.3f));
+    }
+
+    static void Pebbles(Brush b, float x, float y, float size, float turn, SKColor light, SKColor dark)
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            float px = x + (i * 7 - 7 + turn * 5) * size, py = y + (i % 2 * 4 - 2) * size, r = (2 + (i + turn) % 2) * size;
+            b.Fill(Brush.Oval(px, py, r * 1.3f, r), Brush.Mix(light, dark, 0.7f));
+            b.Fill(Brush.Oval(px - r * 0.3f, py - r * 0.3f, r * 0.7f, r * 0.45f), Brush.Mix(light, SKColors.White, 0.35f));
+        }
+    }
+
+    /// <summary>The ground is lit where people fight and lies in shade at the viewer's feet.</summary>
+    static void Light(Brush b, Stage stage)
+    {
+        var shade = Brush.Mix(stage.GroundColors[2], SKColors.Black, 0.5f);
+        (float At, SKColor Colour)[] stops =
+        [
+            (0, SKColors.White.WithAlpha(0)), (0.34f, SKColors.White.WithAlpha(46)), (0.62f, SKColors.White.WithAlpha(14)), (0.7f, shade.WithAlpha(0)), (1, shade.WithAlpha(110)),
+        ];
+        using var shader = SKShader.CreateLinearGradient(new(0, Horizon + 20), new(0, Height), [.. stops.Select(s => s.Colour)], [.. stops.Select(s => s.At)], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader };
+        b.Canvas.DrawRect(0, Horizon + 20, Width, Height - Horizon - 20, paint);
     }
 
     /// <summary>A floor of diamonds that grow towards the viewer; laid like that, it cannot be taken for a wall.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using SkiaSharp;
 using Velmoria.Content.Building;
 using Velmoria.Content.Sheets;
@@ -29,6 +30,9 @@ sealed record Stage(string Name, int Line)
     public SKColor[] GroundColors { get; set; } = [];
     public List<Prop> Props { get; } = [];
     public bool Clouds { get; set; }
+
+    /// <summary>Maps that fight here, and the stage that the game's tables would give them.</summary>
+    public List<(int Map, string Instead)> At { get; } = [];
 
     public static List<Stage> Read(Source source, string file, Problems problems)
     {
@@ -64,6 +68,11 @@ sealed record Stage(string Name, int Line)
                         break;
                     case "shafts":
                         stage.Shafts = Brush.Hex(words[1]);
+                        break;
+                    case "at":
+                        var instead = Array.IndexOf(words, "for");
+                        foreach (var map in words[1..(instead < 0 ? words.Length : instead)])
+                            stage.At.Add((int.Parse(map, CultureInfo.InvariantCulture), instead < 0 ? "town" : words[instead + 1]));
                         break;
                     case "clouds":
                         stage.Clouds = true;

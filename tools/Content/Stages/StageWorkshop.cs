@@ -8,7 +8,7 @@ using Velmoria.Content.Sheets;
 namespace Velmoria.Content.Stages;
 
 /// <summary>
-/// Battle backgrounds set_050 to set_065: a backdrop and things to stand around, and the layouts that put them up.
+/// Battle backgrounds set_050 to set_072: a backdrop and things to stand around, and the layouts that put them up.
 /// The numbers of pictures on each sheet and of entries in each layout are those for which the game has room.
 /// </summary>
 public sealed class StageWorkshop : IWorkshop
@@ -16,17 +16,21 @@ public sealed class StageWorkshop : IWorkshop
     const string file = "sheets/battle.stages";
     const int firstPattern = 1191, voidStage = 11, caveStage = 5;
 
+    /// <summary>To the game the cave is also number 16, so later stages count on from 17.</summary>
+    const int secondCave = 16;
+
     /// <summary>Rows above the floor between the worlds that show what floats beyond it.</summary>
     const int Beyond = 130;
 
-    static readonly int[] pictures = [26, 8, 7, 16, 21, 11, 10, 10, 21, 21, 13, 8, 7, 18, 8, 12];
+    static readonly int[] pictures = [26, 8, 7, 16, 21, 11, 10, 10, 21, 21, 13, 8, 7, 18, 8, 12, 10, 10, 10, 10, 10, 11];
     static readonly int[] entries =
     [
         14, 18, 19, 10, 10, 9, 7, 8, 8, 13, 14, 16, 19, 20, 20, 7, 7, 20, 20, 7, 10, 7, 10, 18, 20, 14, 17, 6, 9, 8, 10, 10, 8, 8, 16, 14, 18, 9, 11,
+        11, 12, 11, 12, 13, 14, 12, 13, 12, 13, 12, 13,
     ];
 
     /// <summary>The stage that each layout belongs to.</summary>
-    static readonly int[] stageOf = [0, 0, 0, 1, 1, 1, 2, 2, 2, 3, 3, 3, 4, 4, 4, 5, 5, 5, 5, 6, 6, 7, 7, 8, 8, 9, 9, 10, 10, 10, 11, 11, 12, 12, 13, 13, 13, 14, 15];
+    static readonly int[] stageOf = [0, 0, 0, 1, 1, 1, 2, 2, 2, 3, 3, 3, 4, 4, 4, 5, 5, 5, 5, 6, 6, 7, 7, 8, 8, 9, 9, 10, 10, 10, 11, 11, 12, 12, 13, 13, 13, 14, 15, 16, 16, 17, 17, 18, 18, 19, 19, 20, 20, 21, 21];
 
     /// <summary>The cave's pictures have fixed places.</summary>
     static readonly SKRectI[] cave =
@@ -45,13 +49,31 @@ public sealed class StageWorkshop : IWorkshop
             yield break;
         }
         var lines = source.Lines(file);
+        var names = stages.ConvertAll(s => s.Name);
+        CheckBattles(source, stages, problems);
         for (var i = 0; i < stages.Count; i++)
         {
             var (stage, number) = (stages[i], i);
             var own = string.Join('\n', lines.Skip(stage.Line - 1).TakeWhile((l, at) => at == 0 || !l.StartsWith("stage", StringComparison.Ordinal)));
             yield return new Step("stage " + stage.Name, [],
                 ["Stages", "Figures/Clay", "Figures/Things", "Maps/Scenery", "Pictures/Air.cs", "Sheets/Brush.cs", "Sheets/Png.cs"], bench =>
-                Make(bench, stage, number)) { Recipe = own };
+                Make(bench, stage, number, names)) { Recipe = own };
+        }
+    }
+
+    static int NumberOf(int stage) => stage < secondCave ? stage : stage + 1;
+
+    /// <summary>Battles of a scene happen where the scene does: a town that has any names its ground, once or for each.</summary>
+    static void CheckBattles(Source source, List<Stage> stages, Problems problems)
+    {
+        const int firstTown = 4, lastTown = 15;
+        foreach (var at in stages.SelectMany(s => s.At.Select(a => (s.Line, a.Instead))).Where(a => stages.All(s => s.Name != a.Instead)))
+            problems.Add(file, at.Line, $"no stage is called {at.Instead}");
+        foreach (var script in source.Find("scripts", "*.script"))
+        {
+            if (!int.TryParse(Path.GetFileName(script).Split('-')[0], out var map) || map is < firstTown or > lastTown || stages.Any(s => s.At.Any(a => a.Map == map))) continue;
+            var row = Array.FindIndex([.. source.Lines(script)], line => line.Trim().Split(' ') is ["battle", ..] words && !words.Contains("ground"));
+            if (row >= 0) problems.Add(script, row + 1, $"this battle needs a \"ground\", or its map a stage in content/{file}");
         }
     }
 
@@ -59,7 +81,7 @@ public sealed class StageWorkshop : IWorkshop
 
     sealed record Picture(SKRectI At, Stage.Prop? Prop, bool Mirrored, int Frame = 0);
 
-    static void Make(Bench bench, Stage stage, int number)
+    static void Make(Bench bench, Stage stage, int number, List<string> names)
     {
         var set = Plan(stage, number, out var height);
         using var sheet = Png.Blank(1024, height);
@@ -87,11 +109,12 @@ public sealed class StageWorkshop : IWorkshop
         });
         canvas.Flush();
         var png = Png.Encode(sheet);
-        bench.Write($"textures/set_{50 + number:D3}.png", png);
+        var known = NumberOf(number);
+        bench.Write($"textures/set_{50 + known:D3}.png", png);
 
         var text = new StringBuilder();
         for (var i = 0; i < set.Count; i++)
-            text.Append(CultureInfo.InvariantCulture, $"btbg{number:D2}_ptn {i * 4} {set[i].At.Left} {set[i].At.Top} {set[i].At.Width} {set[i].At.Height}\n");
+            text.Append(CultureInfo.InvariantCulture, $"btbg{known:D2}_ptn {i * 4} {set[i].At.Left} {set[i].At.Top} {set[i].At.Width} {set[i].At.Height}\n");
         for (var layout = 0; layout < entries.Length; layout++)
         {
             if (stageOf[layout] != number) continue;
@@ -99,6 +122,9 @@ public sealed class StageWorkshop : IWorkshop
             text.Append(CultureInfo.InvariantCulture, $"bt_map_kousei_dat.{layout} 0 {rows.Count} {string.Join(' ', rows.SelectMany(r => r))}\n");
             bench.Write($"look/stage-{number:D2}-{layout:D2}.png", LookAt(sheet, set, rows));
         }
+        // A map's own stage, and behind it the one that it replaces.
+        foreach (var (map, instead) in stage.At)
+            text.Append(CultureInfo.InvariantCulture, $"btl_own_ground_tbl {2 * map} {known} {NumberOf(names.IndexOf(instead))}\n");
         bench.Write("work/rectangles.txt", Encoding.UTF8.GetBytes(text.ToString()));
     }
 

@@ -6,7 +6,7 @@ namespace Velmoria;
 // From the field into a battle and back: one step for each part of the way, each showing the loading picture once.
 public sealed partial class gameSystem
 {
-    const int LastBackdrop = 16, FieldImages = 39, WorldImages = 11, CloudImages = 49;
+    const int LastBackdrop = 22, FieldImages = 39, WorldImages = 11, CloudImages = 49;
 
     void ShowBattleLoading(GameLib app)
     {
@@ -88,7 +88,9 @@ public sealed partial class gameSystem
     void pha_btl_ini_map(GameLib app)
     {
         app.sftKeyChg2 = 0;
+        var named = app.scr_btl_field >= 0;
         var (background, layouts) = ChooseBackground(app);
+        if (!named) (background, layouts) = OwnGround(app, background, layouts);
         app.keep_btl_field = (short)background;
         app.btbg_kousei_tbl_idx = layouts.Length == 1 ? layouts[0] : layouts[srnd(app) % layouts.Length];
         if (app.btl_retry_flg == 0)
@@ -99,6 +101,18 @@ public sealed partial class gameSystem
         }
         app.gamPha = GAMPHA_BTL_INI_MAP2;
         ShowBattleLoading(app);
+    }
+
+    /// <summary>Some maps look unlike the others that share their background. Where one layout was certain, one still is: chance isn't asked more often.</summary>
+    (int Background, sbyte[] Layouts) OwnGround(GameLib app, int background, sbyte[] layouts)
+    {
+        int map = app.scr_hensu[SV_MAP_NO], own = btl_own_ground_tbl[2 * map];
+        const int lastWorld = 3;
+        // A world looks like itself everywhere, but for its sea.
+        var replaced = map <= lastWorld ? !OnShip(app) && own != 0 : btl_own_ground_tbl[2 * map + 1] == background;
+        if (!replaced || own == background) return (background, layouts);
+        var there = bt_map_kousei_dat_sub[own];
+        return (own, layouts.Length == 1 ? [there[0]] : there.Length == 1 ? [there[0], there[0]] : there);
     }
 
     (int Background, sbyte[] Layouts) ChooseBackground(GameLib app)

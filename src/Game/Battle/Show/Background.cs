@@ -50,7 +50,7 @@ public sealed partial class gameSystem
         short[][] patterns =
         [
             btbg00_ptn, btbg01_ptn, btbg02_ptn, btbg03_ptn, btbg04_ptn, btbg05_ptn, btbg06_ptn, btbg07_ptn,
-            btbg08_ptn, btbg09_ptn, btbg10_ptn, btbg11_ptn, btbg12_ptn, btbg13_ptn, btbg14_ptn, btbg15_ptn,
+            btbg08_ptn, btbg09_ptn, btbg10_ptn, btbg11_ptn, btbg12_ptn, btbg13_ptn, btbg14_ptn, btbg15_ptn, btbg05_ptn, .. btbg_later_ptn,
         ];
         if ((uint)stage < (uint)patterns.Length)
             image_ptn_set_name_png(app, "set", BackgroundPicture, patterns[stage], FirstStagePattern, FirstStageSheet + stage, OwnPalette);
@@ -69,7 +69,19 @@ public sealed partial class gameSystem
             if (layer[0] < 0 == (mode == 1)) DrawStageLayer(app, layer, length, step, ofs_x, ab_col, mode == 1);
             if (mode == 1) app.btbg_act_koma[i] = (short)(step + 1 < length ? step + 1 : 0);
         }
+        if (mode == 0) ShadeEdges();
         clip_enable_flg = true;
+    }
+
+    /// <summary>The light lies on the middle of the ground; towards the sides it fades.</summary>
+    void ShadeEdges()
+    {
+        const int dark = 34, horizon = 236, high = 900;
+        // This layer has the view, the shade keeps to the screen.
+        var half = screen_width / 2f / view_zoom;
+        int left = (int)(480 + view_shift.X - half) - 1, right = (int)(480 + view_shift.X + half) + 2, wide = (int)(300 / view_zoom), top = horizon - screen_ofy;
+        fillRectGradationRGB(left, top, wide, high, 0x101828, 0x101828, dark, 0, 1);
+        fillRectGradationRGB(right - wide, top, wide, high, 0x101828, 0x101828, 0, dark, 1);
     }
 
     void DrawStageLayer(GameLib app, ReadOnlySpan<short> layer, int length, int step, int ofs_x, int brightness, bool before)

@@ -150,8 +150,11 @@ public sealed partial class gameSystem
     {
         var flags = app.btl_chr_flg[idx];
         if ((flags & LevelRose) != 0) Banner(app, LevelUpText, LevelNews, down);
+        // One that slides in again says so itself; two elements stand side by side.
+        const int besides = 126;
+        var (rising, shownRanks) = (IsAlive(app, idx) ? RisingRank(app, idx) : -1, 0);
         for (var slot = 0; slot < 3; slot++)
-            if ((flags & RankRose << slot) != 0) Banner(app, RankUpText(app, character, slot), RankNews, down);
+            if ((flags & RankRose << slot) != 0 && slot != rising) Banner(app, RankUpText(app, character, slot), RankNews + besides * shownRanks++, down);
         if ((flags & SkillShown) == 0) return;
         set_font_type2(24);
         var shown = app.lvup_ani[0][idx] >= BannerSteps ? app.get_skill_tbl_idx[idx] : app.get_skill_tbl_idx[idx] - 1;
@@ -161,9 +164,11 @@ public sealed partial class gameSystem
     void DrawLearnedSkill(GameLib app, int skill, int y)
     {
         var name = SkillName(skill);
-        window_draw(app, 462, y - 14, 478, 50, WindowGradient, 4, 100);
-        if (get_skill_icon2(skill) is >= 0 and var icon) draw_ptn_sub(app, icon, 496, y - 8, 55, 55, 0);
-        text(app, Say("battle.learned", name), 543, y, Yellow);
+        const int left = 588;
+        window_draw(app, left, y - 14, 940 - left, 50, WindowGradient, 4, 100);
+        if (get_skill_icon2(skill) is >= 0 and var icon) draw_ptn_sub(app, icon, left + 8, y - 8, 55, 55, 0);
+        set_font_type2(20);
+        text(app, Say("battle.learned", name), left + 50, y + 2, Yellow);
     }
 
     void SlideLearnedSkill(GameLib app, int idx)
@@ -175,29 +180,30 @@ public sealed partial class gameSystem
         setClip(20, -screen_ofy, 920, 640 + 2 * screen_ofy);
     }
 
+    /// <summary>The spoils rise over the hint, in two columns: below the party's rows.</summary>
     void DrawLoot(GameLib app)
     {
-        int count = app.get_item_cnt, step = app.btlaniTime;
-        var down = count switch { < 6 => 40, < 8 => -40, _ => -120 };
-        if (step != 0)
-        {
-            window_draw(app, 80, 226 + down, 800, 36 * count - (9 * count + 12) * (LootSteps - step) + 70, WindowPattern, 1, 100);
-            set_font_type2(36);
-            text(app, Say("battle.battle-spoils"), 480, 240 + down, Yellow, CentredShadow);
-        }
+        const int left = 20, width = 920, firstColumn = 210, columnWidth = 362, lineHeight = 28;
+        int count = app.get_item_cnt, step = app.btlaniTime, foot = 638 + screen_ofy;
+        if (step == 0) return;
+        var height = Math.Max((count + 1) / 2, 2) * lineHeight + 20;
+        // Opaque: the hint would shine through.
+        fillRectGradationRGB(left, foot - height * step / LootSteps, width, height * step / LootSteps, 0x4A3426, 0x2E2018, 100, 100, 0);
+        window_draw(app, left, foot - height * step / LootSteps, width, height * step / LootSteps, WindowPattern, 1, 100);
         if (step != LootSteps) return;
         set_font_type2(24);
-        for (var i = 0; i < count; i++) DrawLootLine(app, i, 290 + down + 32 * i);
+        text(app, Say("battle.battle-spoils"), left + 18, foot - height + 12, Yellow);
+        set_font_type2(20);
+        for (var i = 0; i < count; i++) DrawLootLine(app, i, firstColumn + columnWidth * (i % 2), foot - height + 14 + lineHeight * (i / 2));
     }
 
-    void DrawLootLine(GameLib app, int i, int y)
+    void DrawLootLine(GameLib app, int i, int x, int y)
     {
         int item = app.getItem[i];
         if (item < 0) return;
         __setColor(app, White);
         var name = ItemName(item);
-        if (!IsWeapon(item)) drawStringCenter(name, 480, y);
-        else if (app.getWepSetIdx[i] == -1) _code_drawString2(app, name + Say("battle.is-at-max-capacity"), 480, y, 0, 1, 0);
-        else _code_drawString2(app, get_have_wep_name_code(app, app.getWepSetIdx[i], 0), 480, y, 0, 1, 0);
+        if (IsWeapon(item)) name = app.getWepSetIdx[i] == -1 ? name + Say("battle.is-at-max-capacity") : get_have_wep_name_code(app, app.getWepSetIdx[i], 0);
+        _code_drawString2(app, name, x, y, 0, 0, 0);
     }
 }
