@@ -167,8 +167,8 @@ public sealed partial class gameSystem
         const int left = 588;
         window_draw(app, left, y - 14, 940 - left, 50, WindowGradient, 4, 100);
         if (get_skill_icon2(skill) is >= 0 and var icon) draw_ptn_sub(app, icon, left + 8, y - 8, 55, 55, 0);
-        set_font_type2(20);
-        text(app, Say("battle.learned", name), left + 50, y + 2, Yellow);
+        set_font_type2(18);
+        text(app, Say("battle.learned", name), left + 50, y + 3, Yellow);
     }
 
     void SlideLearnedSkill(GameLib app, int idx)
