@@ -197,11 +197,13 @@ public sealed class Photograph
         (clays, pixel, wide, high) = (whole.clays, whole.pixel, part.Width * samples, part.Height * samples);
         (footX, footY) = (whole.footX - part.Left * samples, whole.footY - part.Top * samples);
         (hits, depths, grounds) = (new Hit[wide * high], new float[wide * high], []);
+        lines = whole.lines.Length > 0 ? new byte[wide * high] : [];
         for (var y = 0; y < high; y++)
         {
             var from = (y + part.Top * samples) * whole.wide + part.Left * samples;
             Array.Copy(whole.hits, from, hits, y * wide, wide);
             Array.Copy(whole.depths, from, depths, y * wide, wide);
+            if (lines.Length > 0) Array.Copy(whole.lines, from, lines, y * wide, wide);
         }
     }
 
