@@ -27,10 +27,18 @@ static class LargeFigures
         ["izayoi-asleep"] = people => (Sleeper(people["izayoi"]), Standing with { Scale = 34, Pitch = 14, Roll = 82 }),
         ["dravex-war-left"] = _ => (Dravex.AtWar(), Half(1)), ["dravex-war-right"] = _ => (Dravex.AtWar(), Half(0)),
         ["dravex-tram-left"] = _ => (Dravex.AsTram(), Half(1)), ["dravex-tram-right"] = _ => (Dravex.AsTram(), Half(0)),
+        ["brolly-left"] = _ => (Brolly(), Summit with { FootX = Width, FootY = Summit.FootY + TwoRows }),
+        ["brolly-right"] = _ => (Brolly(), Summit with { FootX = 0, FootY = Summit.FootY + TwoRows }),
+        ["brolly-foot"] = _ => (Brolly(), Summit),
     };
 
     /// <summary>One half of what is four cells wide; its middle lies at the side of the picture.</summary>
     static View Half(int middle) => Standing with { Scale = 108, FootX = middle * Width, Pitch = 22, Ground = 0.3f };
+
+    /// <summary>The umbrella on the summit is four cells wide and five high: its cloth stands in two pictures, two rows above that of its handle.</summary>
+    static View Summit => Standing with { Scale = 100, FootY = Height - 26, Pitch = 4 };
+
+    const int TwoRows = 240;
 
     static View Standing => new() { Width = Width, Height = Height, FootX = Width / 2f, FootY = Height - 16, Pitch = 16, Outline = 1.5f };
 
@@ -42,7 +50,7 @@ static class LargeFigures
         // Who lies down has his middle where others have their feet.
         if (view.Roll != 0) view = view.With(new Vector3(0, 1.9f, 0), Width / 2f + 52, Height - 32);
         using var still = ClayRenderer.Render(figure, view);
-        return [.. Enumerable.Range(0, Steps).Select(step => Swell(still, name is "towel" or "signal-red" or "signal-yellow" or "snowman-coated" or "pearl-shut" or "pearl-open" || name.StartsWith("dravex", StringComparison.Ordinal) ? 0 : step))];
+        return [.. Enumerable.Range(0, Steps).Select(step => Swell(still, name is "towel" or "signal-red" or "signal-yellow" or "snowman-coated" or "pearl-shut" or "pearl-open" || name.StartsWith("dravex", StringComparison.Ordinal) || name.StartsWith("brolly", StringComparison.Ordinal) ? 0 : step))];
     }
 
     /// <summary>Breathes, or wobbles: a little lower and wider with each step.</summary>
@@ -112,6 +120,33 @@ static class LargeFigures
         if (!open) return f;
         f.Ball(new(0, 0.28f, 0.2f), new Vector3(0.96f, 0.14f, 0.46f), lining);
         f.Body().Ball(new(0, 0.66f, 0.2f), 0.4f, "#FBF6FF", Finish.Glass);
+        return f;
+    }
+
+    /// <summary>Forty years open in the rain, with its crook in the rock.</summary>
+    static Figure Brolly()
+    {
+        string[] cloth = ["#3C3450", "#54486C", "#463C5C"];
+        var f = new Figure();
+        f.Body(0.1f).Ball(new(0, 0.02f, 0), new Vector3(0.9f, 0.3f, 0.5f), "#B8946C").Rough(0.05f, 5);
+        f.Ball(new(0.5f, 0.04f, 0.2f), new Vector3(0.4f, 0.24f, 0.3f), "#A08060").Rough(0.04f, 6);
+        f.Body().Stick(new(0, 0.2f, 0), new(0, 4.6f, 0), 0.085f, 0.075f, "#8C5C3C");
+        f.Body().Ring(new(0, 1.0f, 0), Vector3.UnitY, 0.09f, 0.05f, "#F2C45A", Finish.Metal);
+        for (var i = 0; i < 12; i++)
+        {
+            var a = i * MathF.Tau / 12 + 0.26f;
+            Vector3 way = new(MathF.Sin(a), 0, MathF.Cos(a));
+            f.Body(0.03f).Lock(new(0, 4.72f, 0), way * 1.35f + new Vector3(0, 4.7f, 0), way * 2.12f + new Vector3(0, 3.1f, 0), 0.3f, 0.56f, cloth[i % 3], new(0, 2.4f, 0), 0.16f, Finish.Cloth);
+            f.Body().Ball(way * 2.2f + new Vector3(0, 2.94f, 0), 0.075f, "#C8CCD8", Finish.Metal);
+        }
+        f.Body().Stick(new(0, 4.7f, 0), new(0, 5.15f, 0), 0.08f, 0.03f, "#C8CCD8", Finish.Metal);
+        // A patch that somebody once sewed on, and the dry leaves that fall out of it.
+        f.Body().At(new(0.75f, 3.9f, 1.72f), 0, 18, -14);
+        f.Box(Vector3.Zero, new(0.24f, 0.2f, 0.05f), 0.04f, "#A8504A");
+        f.Back();
+        (float X, float Y)[] leaves = [(-1.5f, 2.5f), (-0.9f, 1.7f), (0.6f, 2.3f), (0.85f, 1.2f), (-0.5f, 0.9f), (0.35f, 1.75f), (-0.35f, 2.6f)];
+        foreach (var (x, y) in leaves)
+            f.Body().Lock(new(x - 0.13f, y, 0.6f), new(x, y + 0.12f, 0.6f), new(x + 0.16f, y - 0.05f, 0.6f), 0.08f, 0.01f, x > 0 ? "#E8A040" : "#D0783C", new(x, y, -9), 0.3f, Finish.Leaf).Leaf();
         return f;
     }
 

@@ -53,7 +53,7 @@ public static class GroundPaints
         ["belt-right"] = (g, n, x, y, p) => Belt(g, x, y), ["belt-left"] = (g, n, x, y, p) => Belt(g, 60 - x, y),
         ["belt-up"] = (g, n, x, y, p) => Belt(g, 60 - y, x), ["belt-down"] = (g, n, x, y, p) => Belt(g, y, x), ["ember"] = Ember,
         ["ember-grate"] = Grate,
-        ["parapet"] = Parapet, ["steps"] = Treads,
+        ["parapet"] = Parapet, ["steps"] = Treads, ["bark"] = Bark, ["clouds"] = Clouds,
     };
 
     public static bool Knows(string paint) => paints.ContainsKey(paint);
@@ -152,6 +152,36 @@ public static class GroundPaints
         float edge = MathF.Min(MathF.Min(lx, 60 - lx), MathF.Min(ly, 30 - ly));
         if (ly < 3.2f || lx < 3.2f) color = Vector3.Lerp(color, Vector3.One, 0.13f);
         return Vector3.Lerp(g.Calm[2], color, Math.Clamp((edge - 0.7f) / 0.9f, 0, 1));
+    }
+
+    /// <summary>The bark of a bough on which one walks: ridges that bend and part round a knot here and there.</summary>
+    static Vector3 Bark(Ground g, GroundNoise noise, float x, float y, int phase)
+    {
+        var bend = 22 * (noise.Value(61, 1, x, y) - 0.5f) + 5 * (noise.Value(62, 2, x, y) - 0.5f);
+        var knot = 0f;
+        if (noise.Own(150) < 0.17f)
+        {
+            // Within a knot the ridges run round it; they leave it as they came.
+            var at = noise.Place(5, 20);
+            var far = Vector2.Distance(at, new Vector2(x, (y - at.Y) * 0.72f + at.Y));
+            knot = Math.Clamp(1 - far / 17, 0, 1);
+            bend += knot * knot * (x < at.X ? -11 : 11);
+            if (far < 5.5f) return Vector3.Lerp(g.Colors[2], g.Colors[1], far is > 2.4f and < 4 ? 0.8f : 0.15f);
+        }
+        var ridge = MathF.Sin((x + bend) * MathF.Tau / 20) * 0.5f + 0.5f;
+        var color = Vector3.Lerp(g.Colors[0], g.Colors[1], Math.Clamp((noise.Value(63, 3, x, y) - 0.3f) * 1.4f, 0, 1) * 0.6f);
+        color = Vector3.Lerp(color, Vector3.One, Math.Clamp((ridge - 0.86f) / 0.1f, 0, 1) * 0.12f);
+        // Furrows break off now and then.
+        var furrow = Math.Clamp((0.09f - ridge) / 0.06f, 0, 1) * Math.Clamp((noise.Value(64, 5, x, y) - 0.36f) / 0.08f, 0, 1);
+        return Vector3.Lerp(color, g.Colors[2], furrow * 0.6f);
+    }
+
+    /// <summary>Sky far below, with clouds in it.</summary>
+    static Vector3 Clouds(Ground g, GroundNoise noise, float x, float y, int phase)
+    {
+        var puff = 0.62f * noise.Value(66, 2, x, y) + 0.38f * noise.Value(67, 5, x, y);
+        var color = Vector3.Lerp(g.Colors[0], g.Colors[1], Math.Clamp((puff - 0.5f) / 0.05f, 0, 1));
+        return Vector3.Lerp(color, g.Colors[2], Math.Clamp((puff - 0.6f) / 0.05f, 0, 1));
     }
 
     /// <summary>Planks along the room, four a tile, with grain and a joint here and there.</summary>

@@ -22,9 +22,7 @@ public sealed class MapChecks(MapSource map, TileSetSource set, MapCell[,] cells
         [33] = [(10, 21)], [34] = [(16, 5)], [36] = [(11, 26)], [38] = [(11, 17)], [39] = [(17, 29)],
     };
 
-    static bool Walkable(int isClass) => isClass is 0 or 2 or >= 4 and <= 7 or 23;
-
-    bool Free(int x, int y) => x >= 0 && y >= 0 && x < cells.GetLength(0) && y < cells.GetLength(1) && Walkable(cells[x, y].Class);
+    bool Free(int x, int y) => x >= 0 && y >= 0 && x < cells.GetLength(0) && y < cells.GetLength(1) && Reach.Walkable(cells[x, y].Class);
 
     public void Run()
     {
@@ -32,7 +30,7 @@ public sealed class MapChecks(MapSource map, TileSetSource set, MapCell[,] cells
         CheckReach();
         // Whoever has nothing but ground in his cell must have room there; over a hole a raft floats.
         foreach (var spot in map.Spots.Values)
-            if (map.Keys.TryGetValue(spot.Key, out var key) && key.Parts.All(p => set.GroundNumber(p) >= 0) && !Free(spot.X, spot.Y) && cells[spot.X, spot.Y].Class != 3)
+            if (map.Keys.TryGetValue(spot.Key, out var key) && !key.Within && key.Parts.All(p => set.GroundNumber(p) >= 0) && !Free(spot.X, spot.Y) && cells[spot.X, spot.Y].Class != 3)
                 problems.Add(map.File, 0, $"{spot.Name} at {spot.X},{spot.Y} stands inside something");
         foreach (var (x, y) in Escapes.GetValueOrDefault(map.Number, []))
             if (!Free(x, y)) problems.Add(map.File, 0, $"the escape item leads to {x},{y}, which is not free");
@@ -64,7 +62,7 @@ public sealed class MapChecks(MapSource map, TileSetSource set, MapCell[,] cells
     }
 
     /// <summary>The cell on which somebody arrives who leaves through one spot towards another.</summary>
-    static (int X, int Y) Arrival(Spot from, Spot to)
+    public static (int X, int Y) Arrival(Spot from, Spot to)
     {
         var step = Steps[from.Facing];
         return (to.X + (step.X > 0 ? to.Width : step.X < 0 ? -1 : to.Width / 2), to.Y + (step.Y > 0 ? to.Height : step.Y < 0 ? -1 : to.Height / 2));
@@ -72,7 +70,7 @@ public sealed class MapChecks(MapSource map, TileSetSource set, MapCell[,] cells
 
     void CheckReach()
     {
-        var starts = map.Spots.Values.Where(s => s.Name == "start" || s.Name.StartsWith("world", StringComparison.Ordinal) || map.Arrivals.Contains(s.Name)).ToList();
+        var starts = Reach.Entries(map);
         foreach (var name in map.Arrivals.Where(name => !map.Spots.ContainsKey(name))) problems.Add(map.File, 0, $"no spot {name}");
         foreach (var spot in starts.Where(s => s.Facing >= 0 && s.Name != "start"))
         {
@@ -85,35 +83,8 @@ public sealed class MapChecks(MapSource map, TileSetSource set, MapCell[,] cells
             problems.Add(map.File, 0, "has no spot start or world: nobody can enter");
             return;
         }
-        var seen = new bool[cells.GetLength(0), cells.GetLength(1)];
-        var open = new Queue<(int X, int Y)>();
-        void visit(int x, int y)
-        {
-            // On a world map a ship carries the party further, elsewhere what lies over a hole with a name.
-            var hole = x >= 0 && y >= 0 && x < cells.GetLength(0) && y < cells.GetLength(1) && cells[x, y].Class == 3;
-            var crossed = hole && (map.Number < 4 || map.Spots.Values.Any(s => x >= s.X && y >= s.Y && x < s.X + s.Width && y < s.Y + s.Height));
-            if (!(crossed || Free(x, y)) || seen[x, y]) return;
-            seen[x, y] = true;
-            open.Enqueue((x, y));
-        }
-        foreach (var start in starts) visit(start.X, start.Y);
-        var ways = map.Warps.Where(w => map.Spots.ContainsKey(w.From) && map.Spots.ContainsKey(w.To))
-            .SelectMany(w => w.Back ? new[] { (map.Spots[w.From], map.Spots[w.To]), (map.Spots[w.To], map.Spots[w.From]) } : [(map.Spots[w.From], map.Spots[w.To])]).ToList();
-        while (open.TryDequeue(out var at))
-        {
-            foreach (var (dx, dy) in Steps) visit(at.X + dx, at.Y + dy);
-            foreach (var (from, to) in ways)
-                if (from.Facing >= 0 && at.X >= from.X && at.Y >= from.Y && at.X < from.X + from.Width && at.Y < from.Y + from.Height)
-                {
-                    var (x, y) = Arrival(from, to);
-                    visit(x, y);
-                }
-        }
+        var reach = new Reach(map, (x, y) => cells[x, y].Class).From(Reach.Boxes(map));
         foreach (var spot in map.Spots.Values)
-        {
-            var near = seen[spot.X, spot.Y] || Steps.Any(s => Near(spot.X + s.X, spot.Y + s.Y));
-            bool Near(int x, int y) => x >= 0 && y >= 0 && x < seen.GetLength(0) && y < seen.GetLength(1) && seen[x, y];
-            if (!near) problems.Add(map.File, 0, $"nobody can reach {spot.Name} at {spot.X},{spot.Y}");
-        }
+            if (!reach.Near(spot)) problems.Add(map.File, 0, $"nobody can reach {spot.Name} at {spot.X},{spot.Y}");
     }
 }

@@ -72,6 +72,8 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
         readonly Wall?[,] walls = new Wall?[area.Width, area.Height];
         readonly FrontLook?[,] fronts = new FrontLook?[area.Width, area.Height];
         readonly HashSet<(int, int)> onWalls = [];
+        /// <summary>What stands in a cell with its body.</summary>
+        readonly Dictionary<(int X, int Y), string> bodies = [];
         readonly string?[,] groves = new string?[area.Width, area.Height];
         readonly List<(string Thing, int X, int Y)> things = [];
         readonly HashSet<(int, int)> shining = [];
@@ -460,6 +462,12 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
                     if (kind == '.' && owner.Lights.Contains(thing) && walls[cx, cy] is { } wall && WallPaints.FillsCell(wall) && FrontRow(cx, cy, wall) < 0) continue;
                     var cell = At(cx, cy);
                     (kind is 'o' or 'O' ? cell.Over : cell.Under).Add($"{thing}:{column}:{row}");
+                    if (kind is '#' or 'A')
+                    {
+                        // One would cut the other's picture into pieces. What hangs on a wall has room behind it, and trees may crowd.
+                        if (!onWalls.Contains((x, y)) && bodies.TryGetValue((cx, cy), out var other) && (other != thing || cells.Length == 1)) owner.Problem(area.Line + cy, $"{thing} and {other} stand in the same place, at character {cx + 1} of the line");
+                        if (!onWalls.Contains((x, y))) bodies.TryAdd((cx, cy), thing);
+                    }
                     if (kind is 'O' or '#' or 'A') cell.Class = Solid;
                     else if (kind is 'b') cell.Class = cell.GroundClass = 0;
                     else if (kind is 'a' && cell.Class != Solid) cell.Class = 0;

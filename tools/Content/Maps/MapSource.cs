@@ -17,6 +17,9 @@ public sealed record Key(string[] Parts, string? Spot, int Facing, int Level, in
 {
     /// <summary>What stands here is the place's landmark: warm light lies around it.</summary>
     public bool Shines { get; init; }
+
+    /// <summary>Whether its place lies within a thing on purpose, as a dial in its tower.</summary>
+    public bool Within { get; init; }
 }
 
 /// <summary>One scroll area: a plan drawn with characters, and its corner on the whole map.</summary>
@@ -146,7 +149,7 @@ public sealed class MapSource
         string? spot = null;
         int facing = -1, level = 1;
         var encounters = -1;
-        var shines = false;
+        bool shines = false, within = false;
         foreach (var part in text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             var words = part.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -160,11 +163,12 @@ public sealed class MapSource
             else if (words[0] == "level" && words.Length == 2 && int.TryParse(words[1], out level)) continue;
             else if (words[0] == "safe") encounters = 255;
             else if (words[0] == "shines") shines = true;
+            else if (words[0] == "within") within = true;
             else if (words[0] == "encounters" && words.Length == 2 && int.TryParse(words[1], out encounters)) continue;
             else if (words.Length == 1) parts.Add(words[0]);
             else report($"not understood: {part}");
         }
-        return new Key([.. parts], spot, facing, level, encounters, line) { Shines = shines };
+        return new Key([.. parts], spot, facing, level, encounters, line) { Shines = shines, Within = within };
     }
 
     static readonly string[] facings = ["right", "up", "left", "down"];

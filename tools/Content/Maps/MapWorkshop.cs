@@ -52,6 +52,9 @@ public sealed class MapWorkshop : IWorkshop
     internal static MapLight LightOf(Bench bench, BuiltTileSet built) =>
         new(built, built.Maps[0].Map, built.Maps[0].Cells, thing => ThingShade.Read(bench.Read(ShadeOf(thing), "work/shade")));
 
+    /// <summary>Terrain classes of a built map, for whoever asks where one can walk.</summary>
+    public const string Classes = "work/classes.bin";
+
     /// <summary>Sheet number of each world's picture.</summary>
     static readonly int[] worldPictures = [11, 15, 16, 17];
 
@@ -66,6 +69,7 @@ public sealed class MapWorkshop : IWorkshop
         bench.Write($"textures/{stem}_k_png.png", Png.Encode(Lit(built.Sheets.OverlaySheet())));
         bench.Write($"data/{stem}_cel_mp.bin", built.Sheets.ClassFile());
         MapFileWriter.Write(bench, map, cells, built.Sheets);
+        bench.Write(Classes, MapFileWriter.Layer(map.Width, map.Height, 1, (x, y) => cells[x, y].Class));
         var light = LightOf(bench, built);
         bench.Write($"textures/{stem}_light.png", Png.Encode(light.Picture));
         bench.Write($"data/{stem}_sh_mp.bin", MapFileWriter.Layer(map.Width, map.Height, 1, (x, y) => light.OnPeople[x, y]));

@@ -105,6 +105,9 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
     const int Light = 1, Middling = 2, Heavy = 3;
 
     /// <summary>Picture of the hero who leads the second half of a party, and blocks and stones of a map that a game remembers.</summary>
+    /// <summary>Pictures of monsters that roam a map; no map has any, so nothing is drawn.</summary>
+    const int FirstBlank = 52, LastBlank = 55;
+
     const int Ratona = 3, MostMoved = 20, FirstDieFace = 93;
 
     /// <summary>Kind of what stands there and its way of moving, four bits each.</summary>
@@ -149,6 +152,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         var spot = stage.Spot(place, line);
         if (facing < 0) facing = spot.Facing < 0 ? 3 : spot.Facing;
         if (w[0] == "person" && look == 0) report(line, $"{name} has no look; see words.txt");
+        if (look is >= FirstBlank and <= LastBlank) report(line, $"look {look} draws nothing: one would bump into air");
         if (w[0] == "person" && person is { Portrait: >= PortraitWorkshop.FirstGuest } && look is >= 20 and <= 37)
             report(line, $"{name} has a portrait, but walks about as somebody else: give him a line in figures/walkers.txt");
         if (weight != 0 && (w[0] != "thing" || look == 0 || line.Children.Count > 0))

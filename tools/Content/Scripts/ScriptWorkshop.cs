@@ -22,9 +22,15 @@ public sealed class ScriptWorkshop : IWorkshop
         yield return new Step("story", [.. inputs, .. files, .. places, "tables/monsters.txt", "tables/groups.txt", "tables/formations.txt", QuestSteps.File, "tables/locations.txt"], ["Scripts", "Maps/MapSource.cs", "Tables/QuestSteps.cs"], CheckStory);
         // Scripts know of maps only the named places: a tree more or less changes no script.
         foreach (var map in places) yield return new Step(SpotsOf(map), [map], ["Maps/MapSource.cs", "Maps/WorldPlan.cs"], bench => WriteSpots(bench, map)) { CountsByResult = true };
+        foreach (var map in places)
+            if (files.FirstOrDefault(f => f != Common && Number(f) == Number(map)) is { } own)
+                yield return new Step($"people of {map}", [map, own], ["Scripts/WhoCanBeReached.cs", "Scripts/ScriptFile.cs", "Maps/Reach.cs", "Maps/MapSource.cs"],
+                    bench => WhoCanBeReached.Check(bench, map, own)) { After = [map] };
         foreach (var file in files.Where(f => f != Common))
             yield return new Step(file, [file, .. inputs], ["Scripts", "Maps/MapPlaces.cs"], bench => Build(bench, file)) { After = [.. places.Select(SpotsOf)] };
     }
+
+    static string Number(string file) => Path.GetFileName(file).Split('-')[0];
 
     static string SpotsOf(string map) => $"spots of {map}";
 

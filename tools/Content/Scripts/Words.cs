@@ -158,7 +158,7 @@ public sealed class Words
     }
 
     /// <summary>A picture of the map by its number, or by the name of somebody with clothes of his own.</summary>
-    public bool FindLook(string word, out int look) => int.TryParse(word, out look) || walkers.TryGetValue(word, out look) || (look = DyedMoomies.Look(word) + FieldWhale.Look(word) + Strollers.Look(word)) > 0;
+    public bool FindLook(string word, out int look) => int.TryParse(word, out look) || walkers.TryGetValue(word, out look) || (look = DyedMoomies.Look(word) + FieldWhale.Look(word) + Strollers.Look(word) + FieldOddments.Look(word)) > 0;
 
     public bool Find(string kind, string name, out int number) => numbers.TryGetValue((kind, name), out number);
 

@@ -39,6 +39,9 @@ public sealed partial class gameSystem
     /// <summary>Numbers of the own sheets by picture, and their image slots, behind all others.</summary>
     const int OwnSheets = 100, OwnSlots = 256;
 
+    /// <summary>From here on pictures are small things of single scenes, some of which hang on a wall.</summary>
+    const int FirstOddment = 251;
+
     static bool IsLargeLook(int look) => LargeOne(look) >= 0;
 
     /// <summary>Place of a large figure on its sheet, -1 for everybody else.</summary>
@@ -177,7 +180,7 @@ public sealed partial class gameSystem
         if (image <= 15 && Rests(app, num) && (image != 1 || app.mini_map_wait == 0)) pattern = chr_pat_get_sub(app, app.image_ptn[image] + 16, facing, count);
         chr_draw_scale_half_flg = 1;
         if (leader && app.scr_flg[SF_PLAYER_SEMI] != 0) alpha = 60;
-        var shadow = image <= 42 && (app.gchr_flg[num] & ChrFlag.NoShadow) == 0 && !drawsThrough ? 1 : 0;
+        var shadow = image <= 42 && look < FirstOddment && (app.gchr_flg[num] & ChrFlag.NoShadow) == 0 && !drawsThrough ? 1 : 0;
         if (IsLargeLook(look))
         {
             DrawLargeOne(app, num, LargeOne(look), x, y, alpha);

@@ -18,6 +18,7 @@ static partial class Bestiary
         new("tram", 30, 2, 118, Oddments.Tram), new("suitcase", 33, 1, 92, Oddments.Suitcase), new("bun", 2, 1, 74, Oddments.Bun),
         new("fount", 9, 1, 126, Oddments.Fount), new("moth", 3, 1, 112, Oddments.Moth), new("shrimp", 24, 1, 100, Oddments.Shrimp), new("bundle", 10, 1, 92, Oddments.Bundle),
         new("bather", 29, 1, 340, Majesties.Bather),
+        new("gull", 14, 1, 112, Seabirds.Gull), new("swan", 14, 2, 140, Seabirds.Swan), new("pelican", 14, 3, 128, Seabirds.Pelican),
         new("dash", 16, 1, 160, null, "dash"), new("unit-seven", 16, 2, 164, null, "unit-seven"),
     ];
 }

@@ -93,10 +93,12 @@ static class SmallOnes
     public static void Intruder(Puppet p)
     {
         Things.Thing.Draw(p.Part("body", Vector3.Zero, 10, stretch: 0.04f), "moomie");
-        var f = p.Part("scarf", new(0.3f, 0.92f, 0.7f), 12, sway: 12);
-        f.Lock(new(-0.6f, 0.98f, 0.6f), new(0, 0.66f, 1.2f), new(0.64f, 0.98f, 0.55f), 0.17f, 0.16f, "#D8483C", new(0, 1, 0), 0.7f, Finish.Cloth);
+        // Round the neck, below the chin; its end hangs down the flank.
+        var f = p.Part("scarf", new(-0.55f, 0.62f, 0.6f), 12, sway: 8);
+        f.Lock(new(-0.9f, 0.86f, 0.3f), new(0, 0.2f, 1.36f), new(0.9f, 0.86f, 0.3f), 0.17f, 0.16f, "#D8483C", new(0, 1, 0), 0.7f, Finish.Cloth);
         f.Body();
-        f.Lock(new(0.36f, 0.84f, 0.86f), new(0.6f, 0.6f, 0.95f), new(0.5f, 0.24f, 0.9f), 0.15f, 0.13f, "#D8483C", new(0, 1, 0), 0.5f, Finish.Cloth);
+        f.Lock(new(-0.5f, 0.6f, 0.86f), new(-0.72f, 0.5f, 0.98f), new(-0.74f, 0.08f, 0.86f), 0.15f, 0.14f, "#D8483C", new(0, 1, 0), 0.5f, Finish.Cloth);
+        for (var i = -1; i <= 1; i++) f.Body().Stick(new(-0.74f + i * 0.09f, 0.08f, 0.88f), new(-0.75f + i * 0.12f, -0.08f, 0.88f), 0.045f, 0.035f, "#F07058");
     }
 
     public static void Squid(Puppet p)

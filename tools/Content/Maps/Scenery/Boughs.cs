@@ -30,7 +30,7 @@ static class Boughs
             f.Back();
         }
         f.Body().Ball(new(-0.16f, 0.5f, 0.55f), new Vector3(0.11f, 0.13f, 0.11f), "#FFE6A0", Finish.Glow);
-        return new Thing(f, ["ooo", "###", "#A#", "..."], 16, 1.3f, 34, 0.4f) { Pools = [(0, 0.3f, 1.6f, "#FFD070")] };
+        return new Thing(f, ["OOO", "###", "#A#", "..."], 16, 1.3f, 34, 0.4f) { Pools = [(0, 0.3f, 1.6f, "#FFD070")] };
     }
 
     /// <summary>An acorn with a door. It fell a hundred years ago and nobody has asked for it back.</summary>

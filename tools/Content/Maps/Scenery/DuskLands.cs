@@ -60,8 +60,13 @@ static class DuskLands
         f.Body();
         f.Drum(new(0, 3.75f, -0.24f), new(0, 3.75f, -0.16f), 0.7f, 0.7f, 0.02f, "#FFF2CC", Finish.Glow);
         f.Body();
-        f.Stick(new(0, 3.75f, -0.1f), new(0.38f, 4.05f, -0.1f), 0.045f, 0.03f, Dark);
-        f.Stick(new(0, 3.75f, -0.1f), new(-0.16f, 4.3f, -0.1f), 0.04f, 0.025f, Dark);
+        // Its hands are a picture of the field: they move with the story.
+        for (var hour = 0; hour < 12; hour++)
+        {
+            Vector3 way = new(MathF.Sin(hour * MathF.Tau / 12), MathF.Cos(hour * MathF.Tau / 12), 0), middle = new(0, 3.75f, -0.13f);
+            var quarter = hour % 3 == 0;
+            f.Body().Stick(middle + way * (quarter ? 0.48f : 0.54f), middle + way * 0.62f, quarter ? 0.05f : 0.032f, quarter ? 0.05f : 0.032f, Dark);
+        }
         foreach (var x in (float[])[-1.3f, 1.3f])
         {
             f.Body();
@@ -69,15 +74,18 @@ static class DuskLands
             for (var i = 0; i < 8; i++) f.Ball(new(x + MathF.Cos(i * 0.785f) * 0.53f, 2.55f + MathF.Sin(i * 0.785f) * 0.53f, -0.5f), 0.09f, Brass, Finish.Metal);
         }
         f.Body();
-        f.Box(new(0, 0.62f, 0.0f), new(0.34f, 0.6f, 0.06f), 0.14f, "#6A3A4E");
+        // The door stands open, and somebody is always up.
+        f.Box(new(0, 0.66f, 0.0f), new(0.46f, 0.68f, 0.05f), 0.16f, "#6A3A4E");
+        f.Body().Box(new(0, 0.6f, 0.05f), new(0.33f, 0.56f, 0.04f), 0.14f, Lit, Finish.Glow);
+        f.Body().Box(new(-0.52f, 0.58f, 0.2f), new(0.05f, 0.55f, 0.2f), 0.03f, "#8E4A5A");
         foreach (var x in (float[])[-1.05f, 1.05f])
         {
             f.Body();
             f.Box(new(x, 0.98f, 0.0f), new(0.24f, 0.3f, 0.05f), 0.04f, Lit, Finish.Glow);
         }
-        return new Thing(f, ["oooo", "oooo", "oooo", "oooo", "oooo", "OOOO", "####", "##a#"], 10, 1.8f, 28, 0.3f)
+        return new Thing(f, ["ooooo", "ooooo", "ooooo", "oo#oo", "oo#oo", "OO#OO", "#####", "##a##"], 10, 1.8f, 28, 0.3f)
         {
-            Facade = true, ShiftX = -0.5f, Pools = [(0, 0.9f, 2.4f, "#FFB050")],
+            Facade = true, Pools = [(0, 0.9f, 2.4f, "#FFB050"), (0, 0.1f, 0.9f, "#FFE0A0")],
         };
     }
 
@@ -156,31 +164,40 @@ static class DuskLands
     /// <summary>A vine as high as a house, whose flowers open towards the evening.</summary>
     public static Thing Moonvine(Traits t)
     {
+        // Two stems as thick as trunks wind round each other; leaves hide them, and each flower is as wide as a door.
         var f = new Figure { Join = 0.1f };
         string stem = t.Text("stem", "#4E7A6A"), bloom = t.Text("bloom", "#F4F0FF");
-        const int turns = 14;
-        Vector3 along(int i) => i == 0 ? new(0, 0, -0.5f) : new(MathF.Cos(i * 0.8f) * (0.6f - i * 0.025f), i * 0.46f, -0.5f + MathF.Sin(i * 0.8f) * 0.3f);
-        for (var i = 1; i <= turns; i++) f.Stick(along(i - 1), along(i), 0.22f - i * 0.011f, 0.21f - i * 0.011f, stem);
-        for (var i = 1; i <= turns; i++)
-            foreach (var side in (int[])[-1, 1])
+        const int turns = 17;
+        Vector3 Along(int i, float phase) => new(MathF.Cos(i * 0.62f + phase) * (0.95f - i * 0.03f), i * 0.46f, -0.7f + MathF.Sin(i * 0.62f + phase) * 0.4f);
+        foreach (var phase in (float[])[0, MathF.PI])
+        {
+            f.Body(0.1f);
+            for (var i = 1; i <= turns; i++) f.Stick(Along(i - 1, phase), Along(i, phase), 0.34f - i * 0.013f, 0.33f - i * 0.013f, stem).Rough(0.02f, 6);
+        }
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Body(0.1f).Stick(new(side * 0.9f, 0.3f, -0.5f), new(side * 1.9f, -0.05f, 0), 0.26f, 0.08f, stem);
+            f.Lock(new(side * 0.4f, 6.6f, -0.6f), new(side * 1.9f, 8.0f, -0.5f), new(side * 1.9f, 6.2f, -0.4f), 0.16f, 0.03f, stem, new(0, 6, -0.6f), 1, Finish.Cloth);
+        }
+        string[] leaves = ["#3F7A66", "#5E9A7C", "#74B692", "#8CCBA6"];
+        for (var i = 0; i < 46; i++)
+        {
+            float a = i * 2.4f, y = 0.6f + i * 0.155f;
+            Vector3 at = new(MathF.Cos(a) * (1.2f - y * 0.04f), y, -0.5f + MathF.Abs(MathF.Sin(a)) * 0.5f), tip = at + new Vector3(MathF.Cos(a) * 0.75f, -0.3f, 0.28f);
+            f.Body().Lock(at, at + new Vector3(MathF.Cos(a) * 0.4f, 0.3f, 0.2f), tip, 0.3f, 0.03f, leaves[i % 4], at - new Vector3(0, 1, 0), 0.3f, Finish.Leaf).Leaf();
+        }
+        for (var i = 0; i < 11; i++)
+        {
+            Vector3 at = new((i % 2 == 0 ? -1 : 1) * (0.35f + i * 37 % 10 * 0.085f), 0.95f + i * 0.64f, 0.35f);
+            f.Body(0.04f);
+            for (var petal = 0; petal < 5; petal++)
             {
-                // Leaves on short stalks, and a flower at every third joint, turned towards whoever comes.
-                var at = along(i) + new Vector3(side * 0.42f, i % 2 * 0.14f - 0.06f, 0.26f);
-                f.Body(0.03f).Stick(along(i), at, 0.05f, 0.035f, stem);
-                if ((i + side) % 3 != 0)
-                {
-                    f.Body().Ball(at, new Vector3(0.23f, 0.14f, 0.08f), i % 2 == 0 ? "#5E9A7C" : "#74B692", Finish.Leaf);
-                    continue;
-                }
-                f.Body(0.05f);
-                for (var petal = 0; petal < 5; petal++)
-                {
-                    var a = petal * MathF.Tau / 5 + 0.3f * i;
-                    f.Ball(at + new Vector3(MathF.Cos(a) * 0.15f, MathF.Sin(a) * 0.15f, 0.14f), new Vector3(0.14f, 0.14f, 0.05f), bloom, Finish.Glow);
-                }
-                f.Body().Ball(at + new Vector3(0, 0, 0.2f), new Vector3(0.07f, 0.07f, 0.04f), "#FFE28A", Finish.Glow);
+                var a = petal * MathF.Tau / 5 + 0.3f * i;
+                f.Ball(at + new Vector3(MathF.Cos(a) * 0.27f, MathF.Sin(a) * 0.27f, 0), new Vector3(0.25f, 0.25f, 0.07f), bloom, Finish.Glow);
             }
-        return new Thing(f, ["ooo", "ooo", "ooo", "ooo", "OOO", "OOO", "#A#"], 12, 1.2f, 28, 0.3f) { Facade = true, Pools = [(0, -0.1f, 1.4f, "#B8B0FF")] };
+            f.Body().Ball(at + new Vector3(0, 0, 0.1f), new Vector3(0.12f, 0.12f, 0.06f), "#FFE28A", Finish.Glow);
+        }
+        return new Thing(f, ["ooooo", "ooooo", "ooooo", "ooooo", "ooooo", "ooooo", "oOOOo", "_###_", "_#A#_"], 12, 1.9f, 28, 0.3f) { Facade = true, Pools = [(0, -0.1f, 2.3f, "#B8B0FF")] };
     }
 
     /// <summary>A flat stone to stand on; lit=1 once somebody has.</summary>

@@ -8,23 +8,23 @@ static class DuskRooms
 {
     const string Brass = "#E0AC52", Copper = "#C9764A", Teal = "#6FA08E", Wood = "#6E4638";
 
-    /// <summary>The works of a tower clock in their frame: three wheels, a white dial, and a knitting needle where none belongs.</summary>
+    /// <summary>The works of a tower clock in their frame: three wheels and a white dial, whose hands are a picture of the field.</summary>
     public static Thing Clockworks(Traits t)
     {
         var f = new Figure();
         f.Box(new(0, 0.12f, -0.1f), new(1.42f, 0.12f, 0.3f), 0.04f, Wood);
         foreach (var x in (float[])[-1.34f, 1.34f]) f.Body().Box(new(x, 1.2f, -0.16f), new(0.08f, 1.16f, 0.1f), 0.03f, Wood);
         f.Body().Box(new(0, 2.36f, -0.16f), new(1.46f, 0.09f, 0.14f), 0.03f, Wood);
-        Wheel(f, new(-0.66f, 0.96f, 0), 0.5f, 12, Copper);
-        Wheel(f, new(0.78f, 0.78f, 0.02f), 0.36f, 9, Teal);
-        Wheel(f, new(0.24f, 1.56f, -0.06f), 0.62f, 14, Brass);
-        f.Body().Drum(new(0.24f, 1.56f, 0.02f), new(0.24f, 1.56f, 0.1f), 0.42f, 0.42f, 0.02f, "#FFF2CC", Finish.Glow);
-        // Ten minutes to seven.
-        f.Body().Stick(new(0.24f, 1.56f, 0.14f), new(0.14f, 1.34f, 0.14f), 0.04f, 0.03f, "#3A2A3E");
-        f.Body().Stick(new(0.24f, 1.56f, 0.15f), new(-0.08f, 1.74f, 0.15f), 0.03f, 0.02f, "#3A2A3E");
-        f.Body().Stick(new(-1.02f, 1.62f, 0.2f), new(0.02f, 0.86f, 0.2f), 0.032f, 0.026f, "#F4F0FF", Finish.Metal);
-        f.Body().Ball(new(-1.04f, 1.64f, 0.2f), 0.1f, "#E0503C");
-        return new Thing(f, ["ooo", "OOO", "#A#"], 14, 1.4f, 14, 0.2f) { Facade = true };
+        Wheel(f, new(-0.7f, 1.5f, 0), 0.5f, 12, Copper);
+        Wheel(f, new(0.62f, 1.66f, 0.02f), 0.42f, 10, Teal);
+        Wheel(f, new(0, 0.76f, -0.02f), 0.64f, 15, Brass);
+        f.Body().Drum(new(0, 0.76f, 0.02f), new(0, 0.76f, 0.1f), 0.46f, 0.46f, 0.02f, "#FFF2CC", Finish.Glow);
+        for (var hour = 0; hour < 12; hour++)
+        {
+            Vector3 way = new(MathF.Sin(hour * MathF.Tau / 12), MathF.Cos(hour * MathF.Tau / 12), 0), middle = new(0, 0.76f, 0.12f);
+            f.Body().Stick(middle + way * (hour % 3 == 0 ? 0.32f : 0.36f), middle + way * 0.41f, 0.024f, 0.024f, "#3A2A3E");
+        }
+        return new Thing(f, ["ooo", "###", "#A#"], 14, 1.4f, 14, 0.2f) { Facade = true };
     }
 
     static void Wheel(Figure f, Vector3 at, float radius, int teeth, string metal)

@@ -195,36 +195,40 @@ static class Harbour
     public static Thing GreatWillow(Traits t)
     {
         var f = new Figure { Join = 0.2f };
-        const string bark = "#8A8478", leaf = "#A9C4B8", frost = "#E3F0EE", light = "#FFD98A";
-        f.Stick(new(0, 0, -0.9f), new(0.35f, 2.6f, -0.9f), 1.05f, 0.6f, bark).Rough(0.05f, 5);
-        f.Stick(new(0.35f, 2.5f, -0.9f), new(1.5f, 4.7f, -0.9f), 0.6f, 0.3f, bark);
-        f.Stick(new(0.35f, 2.5f, -0.9f), new(-1.4f, 4.4f, -0.9f), 0.5f, 0.26f, bark);
-        f.Body();
-        f.Box(new(0, 0.62f, 0.12f), new(0.36f, 0.6f, 0.1f), 0.22f, "#5E4636");
-        f.Body();
-        f.Box(new(0, 0.56f, 0.2f), new(0.27f, 0.5f, 0.05f), 0.18f, "#A5673A");
-        f.Body(0.15f);
-        foreach (var (x, y, r) in ((float, float, float)[])[(-2.4f, 4.7f, 1.2f), (-0.8f, 5.2f, 1.3f), (1.0f, 5.4f, 1.35f), (2.7f, 5.0f, 1.2f)])
-            f.Ball(new(x, y, -1.0f), new Vector3(r, r * 0.6f, r * 0.7f), frost, Finish.Leaf).Rough(0.1f, 4);
-        // all branches lean with a wind that has stopped
-        for (var i = 0; i < 25; i++)
+        const string bark = "#8A8478", light = "#FFD98A";
+        string[] leaves = ["#7FA596", "#98BAAC", "#B7D2C8", "#DCEBE8", "#F6FBFB"];
+        f.Stick(new(0, 0, -0.9f), new(0.3f, 2.6f, -0.9f), 1.05f, 0.6f, bark).Rough(0.05f, 5);
+        foreach (var (x, y) in ((float, float)[])[(1.9f, 4.9f), (-1.7f, 4.7f), (0.2f, 5.3f)]) f.Stick(new(0.3f, 2.5f, -0.9f), new(x, y, -0.9f), 0.55f, 0.26f, bark);
+        f.Stick(new(-0.6f, 0.4f, -0.3f), new(-1.6f, 0, 0), 0.4f, 0.1f, bark);
+        f.Stick(new(0.6f, 0.4f, -0.3f), new(1.6f, 0, 0), 0.4f, 0.1f, bark);
+        f.Body().Box(new(0, 0.66f, 0.12f), new(0.42f, 0.66f, 0.1f), 0.24f, "#5E4636");
+        f.Body().Box(new(0, 0.6f, 0.2f), new(0.31f, 0.55f, 0.05f), 0.2f, "#B9713E");
+        f.Body().Box(new(0, 0.86f, 0.25f), new(0.13f, 0.15f, 0.03f), 0.08f, light, Finish.Glow);
+        f.Body(0.2f);
+        foreach (var (x, y, r) in ((float, float, float)[])[(-2.2f, 4.9f, 1.2f), (-0.8f, 5.7f, 1.25f), (0.9f, 5.8f, 1.3f), (2.4f, 5.0f, 1.2f), (0, 5.0f, 1.5f)])
+            f.Ball(new(x, y, -1.0f), new Vector3(r, r * 0.62f, r * 0.7f), leaves[3], Finish.Leaf).Rough(0.1f, 5);
+        // Curtains of leaves fall from the crown, parted before the door. The wind that swung them has stopped, and they with it.
+        for (var i = 0; i < 30; i++)
         {
-            var x = -3.5f + i * 0.29f;
-            var gap = MathF.Abs(x + 0.35f) < 0.85f;
-            float top = 5.1f - MathF.Abs(x) * 0.16f, low = gap ? 2.6f : 0.75f + i * 7 % 5 * 0.22f;
-            f.Body(0.02f);
-            f.Stick(new(x, top, -0.5f + i % 2 * 0.2f), new(x + 0.75f, low, -0.2f + i % 2 * 0.25f), 0.17f, 0.05f, i % 3 == 0 ? frost : leaf, Finish.Leaf);
+            float x = -3.3f + i * 0.228f, side = MathF.Abs(x) / 3.3f, top = 5.7f - side * side * 1.3f;
+            var low = MathF.Abs(x - 0.2f) < 0.95f ? 3.1f - 0.5f * MathF.Abs(x) : 0.7f + i * 7 % 5 * 0.26f;
+            var z = -0.25f + i % 3 * 0.16f;
+            f.Body(0.04f);
+            for (var k = 0; k < 19; k++)
+            {
+                var along = k / 18f;
+                var y = top + (low - top) * along;
+                var sway = 0.75f * along * along + 0.12f * MathF.Sin(k * 0.9f + i);
+                var size = 0.18f * (1.15f - 0.62f * along);
+                f.Ball(new(x + sway, y, z), new Vector3(size, size * 1.75f, size * 0.7f), leaves[Math.Clamp((int)((1 - along) * 2.4f + i % 3), 0, 4)], Finish.Leaf);
+            }
         }
-        foreach (var (x, y) in ((float, float)[])[(-2.5f, 2.9f), (-1.15f, 3.7f), (1.75f, 3.5f), (3.0f, 2.6f)])
+        foreach (var (x, y) in ((float, float)[])[(-2.3f, 3.0f), (-1.1f, 3.9f), (1.9f, 3.7f), (3.0f, 2.5f)])
         {
-            f.Body();
-            f.Stick(new(x, y + 1.3f, 0.1f), new(x, y + 0.6f, 0.1f), 0.03f, 0.03f, "#5E4636");
-            f.Body(0.03f);
-            f.Drum(new(x, y - 0.25f, 0.1f), new(x, y + 0.25f, 0.1f), 0.34f, 0.36f, 0.06f, "#C9A27A");
-            f.Body();
-            f.Drum(new(x, y + 0.22f, 0.1f), new(x, y + 0.66f, 0.1f), 0.5f, 0.04f, 0.02f, "#7F9E92");
-            f.Body();
-            f.Box(new(x, y + 0.02f, 0.46f), new(0.12f, 0.15f, 0.05f), 0.05f, light, Finish.Glow);
+            f.Body().Stick(new(x, y + 1.3f, 0.4f), new(x, y + 0.6f, 0.4f), 0.03f, 0.03f, "#5E4636");
+            f.Body(0.03f).Drum(new(x, y - 0.3f, 0.4f), new(x, y + 0.25f, 0.4f), 0.36f, 0.4f, 0.06f, "#C9A27A");
+            f.Body().Drum(new(x, y + 0.22f, 0.4f), new(x, y + 0.76f, 0.4f), 0.58f, 0.04f, 0.02f, "#B8695A");
+            f.Body().Box(new(x, y + 0.0f, 0.8f), new(0.14f, 0.17f, 0.05f), 0.05f, light, Finish.Glow);
         }
         return new Thing(f, ["ooooooooo", "ooooooooo", "ooooooooo", "ooooooooo", "ooooooooo", "oooOOOooo", "ooo###ooo", "ooo#a#ooo"], 12, 2.8f, 30, 0.5f) { Facade = true };
     }

@@ -164,22 +164,51 @@ static class Landmarks
     /// <summary>A ship that stands upright in the ice.</summary>
     public static Thing FrozenShip(Traits t)
     {
+        // Seen from her side: a full hull, three masts, sails that froze while they were full. Her bow rises out of the ice.
         var f = new Figure { Join = 0.05f };
-        string hull = t.Text("hull", "#7A5A50");
-        f.At(new(0, 0.5f, 0), 0, 0, 62);
-        f.Lock(new(-0.9f, 0, 0), new(0.9f, -0.75f, 0), new(2.9f, 0.25f, 0), 0.62f, 0.06f, hull, new(1, 3, 0), 0.85f, Finish.Cloth);
-        f.Body().Box(new(0.9f, 0.22f, 0), new(1.5f, 0.07f, 0.42f), 0.04f, "#B08A64");
-        f.Body().Stick(new(0.7f, 0.2f, 0), new(0.9f, 2.1f, 0), 0.08f, 0.05f, Wood);
-        f.Body().Box(new(0.86f, 1.3f, 0.05f), new(0.04f, 0.5f, 0.5f), 0.03f, "#DCEAF4");
-        for (var i = 0; i < 3; i++) f.Body().Ring(new(0.2f + i * 0.6f, -0.2f, 0.5f), Vector3.UnitZ, 0.11f, 0.03f, Gold, Finish.Metal);
-        f.Back();
-        string[] ice = ["#A8E4F8", "#C8F0FC", "#88D0EE"];
-        for (var i = 0; i < 13; i++)
+        string hull = t.Text("hull", "#7A5240"), rail = "#C8925A", sail = "#F4F8FC", rope = "#5A4038";
+        f.At(new(0.1f, 0.9f, -0.6f), 0, 0, 13);
+        f.Body(0.12f);
+        for (var i = 0; i <= 16; i++)
         {
-            var x = -1.9f + i * 0.32f;
-            f.Body().Drum(new(x, -0.1f, 0.3f), new(x * 1.08f, 0.8f + 0.9f * Chance(i, 5), 0.2f), 0.32f, 0.04f, 0.02f, ice[i % 3], Finish.Glass);
+            // Ribs of the hull: deep amidships, drawn up to stem and stern.
+            float along = i / 8f - 1, x = along * 2.9f, deep = 0.95f * MathF.Sqrt(MathF.Max(0.02f, 1 - along * along * 0.85f)), sheer = 0.5f * along * along;
+            f.Ball(new(x, 0.35f + sheer - deep * 0.45f, 0), new Vector3(0.42f, deep * 0.62f, 0.62f), i % 2 == 0 ? hull : Houses.Mixed(hull, "#2A1A20", 0.12f));
         }
-        return new Thing(f, ["__ooo", "_oooo", "ooooo", "#####", "##A##"], 22, 2.0f, 26, 0.3f) { Facade = true };
+        f.Lock(new(2.5f, 0.8f, 0), new(3.1f, 1.1f, 0), new(4.0f, 1.8f, 0), 0.11f, 0.05f, rope, new(0, 5, 0), 1, Finish.Cloth);
+        for (var i = 0; i < 12; i++)
+        {
+            float a = i / 6f - 1, b = (i + 1) / 6f - 1;
+            f.Body().Stick(new(a * 2.95f, 0.72f + 0.5f * a * a, 0.46f), new(b * 2.95f, 0.72f + 0.5f * b * b, 0.46f), 0.09f, 0.09f, rail);
+            f.Stick(new(a * 2.7f, 0.25f + 0.5f * a * a, 0.62f), new(b * 2.7f, 0.25f + 0.5f * b * b, 0.62f), 0.05f, 0.05f, Gold, Finish.Metal);
+        }
+        f.Body().Box(new(-2.3f, 1.35f, 0), new(0.62f, 0.42f, 0.46f), 0.06f, hull);
+        f.Body().Box(new(-2.3f, 1.8f, 0), new(0.7f, 0.07f, 0.52f), 0.03f, rail);
+        foreach (var x in (float[])[-2.55f, -2.05f]) f.Body().Box(new(x, 1.36f, 0.47f), new(0.14f, 0.16f, 0.03f), 0.04f, "#FFE08A", Finish.Glow);
+        for (var i = 0; i < 5; i++) f.Body().Ball(new(-1.3f + i * 0.75f, 0.42f, 0.66f), new Vector3(0.11f, 0.11f, 0.05f), "#3A2A30");
+        foreach (var (x, high) in ((float, float)[])[(-1.5f, 3.9f), (0.1f, 4.7f), (1.6f, 3.9f)])
+        {
+            f.Body().Stick(new(x, 0.6f, 0), new(x, high, 0), 0.1f, 0.05f, rope);
+            for (var k = 0; k < 2; k++)
+            {
+                float top = high - 0.25f - k * 1.45f, half = 0.62f + k * 0.14f;
+                if (top - 1.1f < 0.9f) continue;
+                f.Body().Stick(new(x - half, top, 0.06f), new(x + half, top, 0.06f), 0.05f, 0.05f, rope);
+                f.Body(0.1f).Box(new(x + 0.05f, top - 0.58f, 0.16f), new(half * 0.94f, 0.52f, 0.06f), 0.05f, sail);
+                f.Ball(new(x + 0.12f, top - 0.66f, 0.24f), new Vector3(half * 0.8f, 0.42f, 0.2f), sail);
+                for (var drop = 0; drop < 4; drop++)
+                    f.Body().Drum(new(x - half * 0.8f + drop * half * 0.52f, top - 1.08f, 0.2f), new(x - half * 0.8f + drop * half * 0.52f, top - 1.32f - drop % 2 * 0.12f, 0.2f), 0.06f, 0.01f, 0.01f, "#A8E4F8", Finish.Glass);
+            }
+            f.Body().Box(new(x + 0.22f, high + 0.04f, 0), new(0.22f, 0.1f, 0.02f), 0.02f, "#D8504A");
+        }
+        f.Back();
+        string[] ice = ["#A8E4F8", "#D4F4FC", "#88D0EE"];
+        for (var i = 0; i < 19; i++)
+        {
+            var x = -3.3f + i * 0.37f;
+            f.Body().Drum(new(x, -0.1f, 0.45f), new(x * 1.05f + 0.06f, 0.45f + 0.75f * Chance(i, 5), 0.3f), 0.36f, 0.05f, 0.02f, ice[i % 3], Finish.Glass);
+        }
+        return new Thing(f, ["_ooooooo_", "ooooooooo", "ooooooooo", "ooooooooo", "ooooooooo", "_#######_", "_###A###_"], 22, 3.0f, 20, 0.3f) { Facade = true };
     }
 
     /// <summary>Lost things in a heap: gloves, keys, teddies, each in its own colour.</summary>

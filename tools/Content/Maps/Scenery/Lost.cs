@@ -54,7 +54,6 @@ static class Lost
     {
         var f = new Figure { Join = 0.05f };
         var of = t.Text("of", "gloves");
-        string[] colors = ["#E3657F", "#5FA8D6", "#F2C45A", "#7FB84E", "#F7F0E0", "#B58CF0", "#F2955A", "#4E8F8A"];
         f.Ball(new(0, 0.76f, -0.7f), new Vector3(2.15f, 0.84f, 0.9f), "#6A5E8A").Rough(0.05f, 3);
         f.Ball(new(0, 0.16f, -0.62f), new Vector3(2.25f, 0.24f, 0.95f), "#6A5E8A").Rough(0.05f, 3);
         var n = 0;
@@ -65,41 +64,50 @@ static class Lost
                 var y = 0.38f + row * 0.31f;
                 var (u, v) = (x / 2.15f, (y - 0.76f) / 0.84f);
                 var z = -0.6f + 0.92f * MathF.Sqrt(MathF.Max(y < 0.5f ? 1 - u * u : 0, 1 - u * u - v * v));
-                var color = colors[(n * 5 + row) % colors.Length];
+                var color = Bright[(n * 5 + row) % Bright.Length];
                 f.Body(0.04f);
                 f.At(new(x, y, z), 0, 0, n * 47 % 90 - 45);
-                switch (of)
-                {
-                    case "keys":
-                        f.Ring(new(0, 0.14f, 0), Vector3.UnitZ, 0.12f, 0.045f, n % 3 == 0 ? "#C9CCD8" : n % 3 == 1 ? Gold : "#B98050", Finish.Metal);
-                        f.Stick(new(0, 0.03f, 0), new(0, -0.24f, 0), 0.045f, 0.04f, n % 3 == 0 ? "#C9CCD8" : n % 3 == 1 ? Gold : "#B98050", Finish.Metal);
-                        f.Box(new(0.08f, -0.2f, 0), new(0.07f, 0.035f, 0.03f), 0.01f, n % 3 == 0 ? "#C9CCD8" : n % 3 == 1 ? Gold : "#B98050", Finish.Metal);
-                        break;
-                    case "teddies":
-                        var fur = n % 3 == 0 ? "#C98F5A" : n % 3 == 1 ? "#E8CFA8" : "#9A6A4A";
-                        f.Ball(new(0, -0.06f, 0), new Vector3(0.19f, 0.2f, 0.15f), fur);
-                        f.Ball(new(0, 0.2f, 0.03f), new Vector3(0.16f, 0.15f, 0.13f), fur);
-                        foreach (var s in (float[])[-1, 1]) f.Ball(new(0.12f * s, 0.33f, 0), 0.06f, fur);
-                        f.Body();
-                        foreach (var s in (float[])[-1, 1]) f.Ball(new(0.06f * s, 0.22f, 0.15f), 0.022f, "#2A2030");
-                        f.Ball(new(0, 0.16f, 0.15f), new Vector3(0.05f, 0.035f, 0.03f), "#FFF3DC");
-                        break;
-                    case "letters":
-                        f.Box(Vector3.Zero, new(0.24f, 0.16f, 0.03f), 0.015f, n % 3 == 0 ? "#FFF8E6" : n % 3 == 1 ? "#F7E0D4" : "#DCE8F4");
-                        f.Body();
-                        f.Ball(new(0, 0, 0.035f), 0.045f, "#C8505A");
-                        break;
-                    default:
-                        f.Ball(new(0, 0, 0), new Vector3(0.16f, 0.17f, 0.1f), color);
-                        for (var k = 0; k < 3; k++) f.Stick(new(-0.09f + k * 0.09f, 0.08f, 0), new(-0.12f + k * 0.12f, 0.3f, 0), 0.05f, 0.042f, color);
-                        f.Stick(new(0.12f, 0, 0), new(0.25f, 0.12f, 0), 0.05f, 0.045f, color);
-                        f.Body();
-                        f.Box(new(0, -0.17f, 0), new(0.14f, 0.05f, 0.1f), 0.03f, Ivory);
-                        break;
-                }
+                Piece(f, of, n, color);
                 f.Back();
             }
         return new Thing(f, ["ooooo", "OOOOO", "#####", "##A##"], 10, 2.2f, 30, 0.4f);
+    }
+
+    /// <summary>Each lost thing keeps its own colour.</summary>
+    public static readonly string[] Bright = ["#E3657F", "#5FA8D6", "#F2C45A", "#7FB84E", "#F7F0E0", "#B58CF0", "#F2955A", "#4E8F8A"];
+
+    /// <summary>One of many, a third of a cell large, at the place that the figure has been given.</summary>
+    public static void Piece(Figure f, string of, int n, string color)
+    {
+        switch (of)
+        {
+            case "keys":
+                f.Ring(new(0, 0.14f, 0), Vector3.UnitZ, 0.12f, 0.045f, n % 3 == 0 ? "#C9CCD8" : n % 3 == 1 ? Gold : "#B98050", Finish.Metal);
+                f.Stick(new(0, 0.03f, 0), new(0, -0.24f, 0), 0.045f, 0.04f, n % 3 == 0 ? "#C9CCD8" : n % 3 == 1 ? Gold : "#B98050", Finish.Metal);
+                f.Box(new(0.08f, -0.2f, 0), new(0.07f, 0.035f, 0.03f), 0.01f, n % 3 == 0 ? "#C9CCD8" : n % 3 == 1 ? Gold : "#B98050", Finish.Metal);
+                break;
+            case "teddies":
+                var fur = n % 3 == 0 ? "#C98F5A" : n % 3 == 1 ? "#E8CFA8" : "#9A6A4A";
+                f.Ball(new(0, -0.06f, 0), new Vector3(0.19f, 0.2f, 0.15f), fur);
+                f.Ball(new(0, 0.2f, 0.03f), new Vector3(0.16f, 0.15f, 0.13f), fur);
+                foreach (var s in (float[])[-1, 1]) f.Ball(new(0.12f * s, 0.33f, 0), 0.06f, fur);
+                f.Body();
+                foreach (var s in (float[])[-1, 1]) f.Ball(new(0.06f * s, 0.22f, 0.15f), 0.022f, "#2A2030");
+                f.Ball(new(0, 0.16f, 0.15f), new Vector3(0.05f, 0.035f, 0.03f), "#FFF3DC");
+                break;
+            case "letters":
+                f.Box(Vector3.Zero, new(0.24f, 0.16f, 0.03f), 0.015f, n % 3 == 0 ? "#FFF8E6" : n % 3 == 1 ? "#F7E0D4" : "#DCE8F4");
+                f.Body();
+                f.Ball(new(0, 0, 0.035f), 0.045f, "#C8505A");
+                break;
+            default:
+                f.Ball(new(0, 0, 0), new Vector3(0.16f, 0.17f, 0.1f), color);
+                for (var k = 0; k < 3; k++) f.Stick(new(-0.09f + k * 0.09f, 0.08f, 0), new(-0.12f + k * 0.12f, 0.3f, 0), 0.05f, 0.042f, color);
+                f.Stick(new(0.12f, 0, 0), new(0.25f, 0.12f, 0), 0.05f, 0.045f, color);
+                f.Body();
+                f.Box(new(0, -0.17f, 0), new(0.14f, 0.05f, 0.1f), 0.03f, Ivory);
+                break;
+        }
     }
 
     /// <summary>The one tidy place in all of it: a desk, a lamp, and labels in three neat piles. empty=1: nobody writes here.</summary>
@@ -138,49 +146,35 @@ static class Lost
     public static Thing Lilypalace(Traits t)
     {
         var f = new Figure { Join = 0.03f };
-        string black = "#3A3448", petal = t.Text("petal", Ivory), blush = Houses.Mixed(petal, "#E8C8DC", 0.45f);
-        f.Box(new(0, 0.1f, -1.2f), new(5.0f, 0.1f, 1.5f), 0.03f, black);
-        f.Body();
-        f.Box(new(0, 1.0f, -1.2f), new(4.2f, 0.85f, 1.1f), 0.08f, petal);
-        f.Body();
-        f.Box(new(0, 1.9f, -1.2f), new(4.4f, 0.09f, 1.25f), 0.03f, Gold, Finish.Metal);
-        // stamens
-        for (var i = -2; i <= 2; i++)
-        {
-            var high = 5.6f - MathF.Abs(i) * 0.75f;
-            f.Body();
-            f.Drum(new(i * 0.95f, 1.8f, -1.5f), new(i * 1.15f, high, -1.5f), 0.36f, 0.27f, 0.03f, i % 2 == 0 ? petal : black);
-            f.Body();
-            f.Ball(new(i * 1.15f, high + 0.22f, -1.5f), new Vector3(0.44f, 0.5f, 0.44f), Gold, Finish.Metal);
-            f.Stick(new(i * 1.15f, high + 0.6f, -1.5f), new(i * 1.15f, high + 1.0f, -1.5f), 0.05f, 0.01f, Gold, Finish.Metal);
-            f.Body();
-            f.Box(new(i * 1.08f, high - 0.9f, -1.2f), new(0.09f, 0.2f, 0.08f), 0.05f, "#FFE49A", Finish.Glow);
-        }
-        // petals that fall open to the sides
-        foreach (var (x, tipX, tipY, wide, z, color) in ((float, float, float, float, float, string)[])[(1.6f, 5.0f, 4.3f, 0.75f, -2.0f, blush),
-            (1.2f, 3.2f, 5.0f, 0.7f, -2.2f, petal), (2.2f, 5.6f, 2.5f, 0.62f, -0.9f, petal)])
+        string black = "#4A4258", petal = t.Text("petal", "#FFFDF8"), blush = "#F0B8D0", marble = "#E4DCD0";
+        for (var i = 0; i < 3; i++) f.Body().Box(new(0, 0.08f + i * 0.14f, -1.2f), new(5.0f - i * 0.2f, 0.08f, 1.5f - i * 0.14f), 0.03f, i == 1 ? "#C9BEB4" : marble);
+        f.Body().Box(new(0, 1.15f, -1.2f), new(4.1f, 0.85f, 1.0f), 0.08f, marble);
+        f.Body().Box(new(0, 2.02f, -1.2f), new(4.35f, 0.09f, 1.2f), 0.03f, Gold, Finish.Metal);
+        // Six petals fall open behind and beside the hall; each has a blush along its middle and a bright edge.
+        foreach (var (x, tipX, tipY, wide, z) in ((float, float, float, float, float)[])[(0.9f, 2.6f, 7.0f, 1.0f, -2.6f), (1.9f, 4.9f, 5.7f, 0.95f, -2.2f), (2.6f, 5.4f, 3.0f, 0.72f, -1.4f)])
             foreach (var s in (float[])[-1, 1])
             {
-                f.Body(0.04f);
-                var root = new Vector3(x * s, 1.4f, z);
-                var tip = new Vector3(tipX * s, tipY, z + 0.2f);
-                var middle = Vector3.Lerp(root, tip, 0.55f) + new Vector3(0.1f * s, 0.55f, 0);
-                f.Stick(root, middle, wide * 0.7f, wide, color);
-                f.Stick(middle, tip, wide, 0.06f, color);
+                Vector3 root = new(x * s * 0.7f, 1.6f, z), tip = new(tipX * s, tipY, z + 0.5f), bend = new(tipX * s * 0.55f, tipY * 0.92f + 0.3f, z);
+                f.Body(0.02f).Lock(root, bend, tip, wide, 0.03f, petal, new(0, 3, 9), 0.18f, Finish.Cloth).Leaf();
+                f.Body(0.02f).Lock(root + new Vector3(0, 0, 0.2f), bend + new Vector3(0, -0.04f, 0.2f), Vector3.Lerp(bend, tip, 0.82f) + new Vector3(0, -0.1f, 0.2f), wide * 0.34f, 0.02f, blush, new(0, 3, 9), 0.3f, Finish.Cloth).Leaf();
             }
-        // doors and windows
-        f.Body();
-        f.Box(new(0, 0.75f, -0.08f), new(0.62f, 0.72f, 0.06f), 0.2f, Gold, Finish.Metal);
-        f.Body();
-        f.Box(new(0, 0.68f, -0.02f), new(0.46f, 0.62f, 0.05f), 0.16f, black);
+        // Five stamens are its towers, with a lit window below each golden tip.
+        for (var i = -2; i <= 2; i++)
+        {
+            float high = 5.9f - MathF.Abs(i) * 0.7f, x = i * 1.25f;
+            f.Body().Drum(new(i * 0.9f, 1.9f, -1.3f), new(x, high, -1.3f), 0.32f, 0.2f, 0.03f, i % 2 == 0 ? "#DDE8C0" : "#CBDCA8");
+            f.Body().Ball(new(x, high + 0.2f, -1.3f), new Vector3(0.5f, 0.3f, 0.4f), Gold, Finish.Metal);
+            f.Body().Ball(new(x, high + 0.44f, -1.3f), new Vector3(0.24f, 0.22f, 0.2f), "#FFE49A", Finish.Glow);
+            f.Body().Box(new(i * 1.1f, high - 0.9f, -1.04f), new(0.09f, 0.2f, 0.08f), 0.05f, "#FFE49A", Finish.Glow);
+        }
+        f.Body().Box(new(0, 1.1f, -0.16f), new(0.66f, 0.78f, 0.06f), 0.24f, Gold, Finish.Metal);
+        f.Body().Box(new(0, 1.03f, -0.1f), new(0.5f, 0.7f, 0.05f), 0.2f, black);
         foreach (var x in (float[])[-3.3f, -2.3f, -1.3f, 1.3f, 2.3f, 3.3f])
         {
-            f.Body();
-            f.Box(new(x, 1.05f, -0.08f), new(0.24f, 0.46f, 0.04f), 0.14f, "#8FB8E8");
-            f.Body();
-            f.Box(new(x + 0.5f, 1.0f, -0.04f), new(0.07f, 0.78f, 0.08f), 0.02f, black);
+            f.Body().Box(new(x, 1.2f, -0.18f), new(0.25f, 0.46f, 0.04f), 0.16f, "#8FB8E8");
+            f.Body().Drum(new(x + 0.5f, 0.42f, -0.08f), new(x + 0.5f, 1.95f, -0.08f), 0.12f, 0.1f, 0.02f, black);
         }
-        return new Thing(f, ["ooooooooooo", "ooooooooooo", "ooooooooooo", "ooooooooooo", "ooooooooooo", "OOOOOOOOOOO", "###########", "#####a#####"], 12, 4.9f, 28, 0.4f) { Facade = true };
+        return new Thing(f, ["ooooooooooo", "ooooooooooo", "ooooooooooo", "ooooooooooo", "ooooooooooo", "ooooooooooo", "OOOOOOOOOOO", "###########", "#####a#####"], 12, 4.9f, 28, 0.4f) { Facade = true };
     }
 
     /// <summary>A lily to sit in, with its back to whoever comes from behind. It is drawn below people.</summary>

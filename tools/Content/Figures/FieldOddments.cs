@@ -1,0 +1,78 @@
+using System.Numerics;
+using Velmoria.Content.Building;
+
+namespace Velmoria.Content.Figures;
+
+/// <summary>Small things of single scenes, each on a small sheet like that of a person with clothes of his own.</summary>
+public sealed class FieldOddments : IWorkshop
+{
+    /// <param name="Make">the figure of one of its six steps: two for each of facing down, left and up</param>
+    /// <param name="FootY">where the figure's origin lies in its cell; things that stand on the ground have none of their own</param>
+    sealed record Oddment(string Name, int Look, Func<int, Figure> Make, float Scale = 60, bool Turns = false, int FootY = 0);
+
+    static readonly Oddment[] all =
+    [
+        new("folded-umbrella", 251, _ => Folded(), 62), new("small-mouse", 252, Mouse, 46, true),
+        // The hands of the great clock, in its works and on its tower. Facing down it has stopped at ten to seven, facing up it goes.
+        new("clock-works", 253, step => step < 4 ? Hands(6.83f, 50, true) : Hands(7, 0, false), 120, FootY: 41),
+        new("clock-dial", 254, step => step < 4 ? Hands(6.83f, 50, false) : Hands(7, 0, false), 186, FootY: 105),
+    ];
+
+    /// <summary>The number of such a picture for maps and scripts, 0 for another name.</summary>
+    public static int Look(string name) => all.FirstOrDefault(o => o.Name == name)?.Look ?? 0;
+
+    public IEnumerable<Step> Plan(Source source, Problems problems) => all.Select(o =>
+        new Step("walker " + o.Name, [], ["Figures/Clay", "Figures/FieldCells.cs", "Figures/FieldOddments.cs", "Sheets/Png.cs"], bench => FieldCells.Write(bench, o.Look, (canvas, step, place) =>
+        {
+            var view = FieldCells.View(o.Scale, o.Turns ? step / 2 * 90 - (step / 2 == 1 ? 26 : 0) : 0);
+            using var cell = ClayRenderer.Render(o.Make(step), o.FootY > 0 ? view with { FootY = o.FootY, Pitch = 0 } : view);
+            canvas.DrawBitmap(cell, place.Left, place.Top);
+        })));
+
+    /// <summary>The two hands of a clock, around their axis; a knitting needle has stopped one as large as a room.</summary>
+    static Figure Hands(float hour, int minute, bool needle)
+    {
+        const string ink = "#3A2A3E";
+        var f = new Figure();
+        Vector3 Way(float turn) => new(MathF.Sin(turn * MathF.Tau), MathF.Cos(turn * MathF.Tau), 0);
+        f.Stick(Vector3.Zero, Way(hour / 12) * 0.21f, 0.034f, 0.026f, ink);
+        f.Stick(Vector3.Zero, Way(minute / 60f) * 0.3f, 0.026f, 0.018f, ink);
+        f.Ball(Vector3.Zero, 0.045f, "#E0AC52", Finish.Metal);
+        if (!needle) return f;
+        f.Body().Stick(new(-0.4f, 0.24f, 0.1f), new(0.36f, -0.3f, 0.1f), 0.034f, 0.022f, "#F4F0FF", Finish.Metal);
+        f.Body().Ball(new(-0.41f, 0.25f, 0.1f), 0.075f, "#E0503C");
+        return f;
+    }
+
+    static Figure Mouse(int step)
+    {
+        const string fur = "#A8A0AC", pink = "#F0B4B8";
+        var f = new Figure { Join = 0.08f };
+        f.Ball(new(0, 0.36f, -0.1f), new Vector3(0.36f, 0.34f, 0.48f), fur);
+        f.Ball(new(0, 0.5f, 0.4f), new Vector3(0.27f, 0.26f, 0.32f), fur);
+        f.Body().Ball(new(0, 0.46f, 0.74f), 0.06f, pink);
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Body().Ball(new(side * 0.25f, 0.82f, 0.28f), new Vector3(0.2f, 0.21f, 0.07f), fur);
+            f.Ball(new(side * 0.25f, 0.82f, 0.34f), new Vector3(0.13f, 0.14f, 0.05f), pink);
+            f.Body().Ball(new(side * 0.14f, 0.58f, 0.64f), 0.055f, "#2A1C28");
+            f.Body().Ball(new(side * 0.2f, 0.06f, 0.16f + side * (step % 2 - 0.5f) * 0.16f), new Vector3(0.1f, 0.06f, 0.13f), pink);
+        }
+        f.Body().Lock(new(0, 0.24f, -0.5f), new(0.3f, 0.1f, -0.9f), new(0.1f, 0.5f, -1.1f), 0.05f, 0.025f, pink, new(9, 0, 0), 1, Finish.Skin);
+        return f;
+    }
+
+    /// <summary>As tall as a door, and quite at ease.</summary>
+    static Figure Folded()
+    {
+        var f = new Figure();
+        f.Ball(new(0, 0, 0), new Vector3(0.5f, 0.16f, 0.3f), "#B8946C").Rough(0.03f, 6);
+        f.Body().Drum(new(0, 0.1f, 0), new(0, 0.9f, 0), 0.06f, 0.28f, 0.03f, "#3C3450");
+        f.Drum(new(0, 0.9f, 0), new(0, 1.6f, 0), 0.28f, 0.1f, 0.03f, "#54486C");
+        for (var i = 0; i < 4; i++) f.Body().Stick(new(-0.14f + i * 0.09f, 0.4f, 0.13f), new(-0.2f + i * 0.13f, 0.95f, 0.2f), 0.018f, 0.022f, "#2A2440");
+        f.Body().Ring(new(0, 0.98f, 0), Vector3.UnitY, 0.27f, 0.035f, "#F2C45A");
+        f.Body().Stick(new(0, 1.6f, 0), new(0, 1.95f, 0), 0.04f, 0.04f, "#8C5C3C");
+        f.Lock(new(0, 1.95f, 0), new(0.05f, 2.2f, 0), new(0.26f, 1.98f, 0), 0.04f, 0.04f, "#8C5C3C", new(0, 0, -9), 1, Finish.Cloth);
+        return f;
+    }
+}

@@ -1,0 +1,31 @@
+using Velmoria.Content.Building;
+using Velmoria.Content.Maps;
+
+namespace Velmoria.Content.Scripts;
+
+/// <summary>
+/// Looks at the people of a map where they stand: whoever has something to say must be reached, and nobody may bar the only way.
+/// Those who come and go with the story bar nothing here; they only have to be reached.
+/// </summary>
+static class WhoCanBeReached
+{
+    public static void Check(Bench bench, string mapFile, string scriptFile)
+    {
+        var map = MapSource.Read(bench.Source, mapFile, new Problems());
+        var classes = bench.Read(mapFile, MapWorkshop.Classes);
+        var people = ScriptFile.Read(bench.Source, scriptFile, new Problems()).Where(l => l.Words[0] is "person" or "thing").Select(l => (Line: l, Spot: SpotOf(map, l.Words))).Where(p => p.Spot != null).ToList();
+        var taken = people.Where(p => Stands(p.Line.Words)).SelectMany(p => Cells(p.Spot!)).Concat(Reach.Boxes(map));
+        var reach = new Reach(map, (x, y) => classes[4 + y * map.Width + x]).From(taken);
+        foreach (var (line, spot) in people)
+            if (line.Children.Count > 0 && !reach.Near(spot!, line.Text.Contains(" behind counter", StringComparison.Ordinal) ? 2 : 1))
+                bench.Problems.Add(scriptFile, line.Number, $"nobody can reach whoever stands at {spot!.Name}: something is in the way on all sides");
+    }
+
+    /// <summary>Always there, solid, and never moved by a push.</summary>
+    static bool Stands(string[] w) => (w[0] == "person" || w.Contains("look")) && !w.Any(word => word is "when" or "walks" or "pushed" or "floats" or "light" or "heavy" or "die");
+
+    static Spot? SpotOf(MapSource map, string[] w) => Array.IndexOf(w, "at") is > 0 and var at && at + 1 < w.Length ? map.Spots.GetValueOrDefault(w[at + 1]) : null;
+
+    static IEnumerable<(int X, int Y)> Cells(Spot spot) =>
+        from x in Enumerable.Range(spot.X, spot.Width) from y in Enumerable.Range(spot.Y, spot.Height) select (x, y);
+}
