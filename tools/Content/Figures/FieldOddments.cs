@@ -12,7 +12,7 @@ public sealed class FieldOddments : IWorkshop
 
     static readonly Oddment[] all =
     [
-        new("folded-umbrella", 251, _ => Folded(), 62), new("small-mouse", 252, Mouse, 46, true),
+        new("folded-umbrella", 251, _ => Folded(), 62), new("floor-mouse", 255, Mouse, 46, true),
         // The hands of the great clock, in its works and on its tower. Facing down it has stopped at ten to seven, facing up it goes.
         new("clock-works", 253, step => step < 4 ? Hands(6.83f, 50, true) : Hands(7, 0, false), 120, FootY: 41),
         new("clock-dial", 254, step => step < 4 ? Hands(6.83f, 50, false) : Hands(7, 0, false), 186, FootY: 105),
