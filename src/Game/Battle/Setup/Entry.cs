@@ -212,10 +212,12 @@ public sealed partial class gameSystem
         app.now_loading_type = 0;
     }
 
-    /// <summary>The camera looks at an enemy with a name when it enters, and the log tells it.</summary>
+    /// <summary>The camera looks at an enemy with a name when it enters, and the log tells it, and that nobody can leave.</summary>
     void IntroduceBoss(GameLib app)
     {
         const int bossEnters = 477, slidesIn = 10, watched = 42;
+        var noWayOut = app.btl_esc_flg || app.btl_retry_flg != 0 ? "" : Say("battle.no-way-out");
+        if (noWayOut.Length > 0) btl_msg_log_set2(app, noWayOut, watched);
         for (int idx = app.btl_ply_max; idx < app.btl_chr_max; idx++)
         {
             if (!IsNamed(app, idx) || app.btl_retry_flg != 0 || app.sys_save[SYS_BATTLE_EFFECTS] == 0) continue;
