@@ -173,6 +173,35 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
     }
 
     [Fact]
+    public void Shields_are_no_help_for_whoever_is_near_death()
+    {
+        app.scr_hensu[SV_TACTICS] = 1;
+        game.btl_brain_set(app);
+        const int nullify = 23, rainbowRing = 248;
+        app.scr_hensu[SV_EQ_ACC1] = rainbowRing; // all elements
+        sint_bit_set(app.scr_hensu, SV_SKILL_BITS, 15, nullify + 1, 1);
+        app.btl_chr_sp[Hero] = app.btl_chr_sp_write[Hero] = 999;
+        var strikes = 0;
+        for (var turn = 0; turn < 40; turn++)
+        {
+            app.btl_chr_hp[Priestess] = app.btl_chr_hp_write[Priestess] = 100;
+            app.btl_chr_flg[Hero] = 0;
+            app.btl_pha = BTLPHA_ACT;
+            game.auto_brain_set(app, Hero);
+            if (app.Attack_Target >= Foe) strikes++;
+        }
+        Assert.True(strikes > 10, $"{strikes} of 40 turns against the enemy");
+    }
+
+    [Fact]
+    public void A_crate_that_opens_is_no_target()
+    {
+        (app.kibako_open_flg, app.kibako_idx) = (true, 1);
+        app.btl_com_dat = CommandMagic;
+        Assert.Equal((1, 0), (game.zen_tag_chk(app, Foe), game.zen_tag_chk(app, SecondFoe)));
+    }
+
+    [Fact]
     public void A_routine_takes_its_first_rule_that_holds_and_limits_count()
     {
         // The third turn uses the second skill, once only; even ones the first, others a plain attack.
