@@ -79,7 +79,14 @@ public sealed class RestlessPlayerTests : MenuDesk
         {
             for (var i = 0; i < 2000; i++)
             {
-                if (app.gamPha != GAMPHA_FIELD) game.Until(() => app.gamPha is GAMPHA_FIELD or GAMPHA_TITLE, 600);
+                if (app.gamPha != GAMPHA_FIELD) game.Until(() => app.gamPha is GAMPHA_FIELD or GAMPHA_TITLE or GAMPHA_WORLD_MAP, 600);
+                // A look at the map lasts until somebody closes it.
+                if (app.gamPha == GAMPHA_WORLD_MAP)
+                {
+                    game.Press(Button.B);
+                    game.Step(20);
+                    continue;
+                }
                 if (app.gamPha == GAMPHA_TITLE) return;
                 open();
                 string act;
