@@ -59,7 +59,7 @@ public sealed class MapLight
         // Water grows deep without an edge, however its cells lie.
         var depth = built.Set.Grounds.FirstOrDefault(g => g.Deep != null);
         var depths = depth == null ? null : new SoftField(wide, high, (x, y) => built.Set.Grounds[at(x, y).Own] == depth ? 1 : 0, 2.2f);
-        var thrown = open ? ThrownByWalls(wide, high, at) : null;
+        var thrown = open && built.Set.Walls.Count > 0 && !built.Set.IsWorld ? ThrownByWalls(wide, high, at) : null;
         var shadows = Shadows(area, things, shades);
         var pools = Pools(area, sky, things);
 
@@ -68,7 +68,8 @@ public sealed class MapLight
             for (var column = 0; column < wide; column++)
             {
                 var cell = at(column, row);
-                if (cell.Empty || !open && cell.Wall != null && cell.Front == null) continue;
+                // Nothing falls on the dark beyond a wall.
+                if (cell.Empty || cell.Wall != null && cell.Front == null && (!open || built.Set.Grounds[cell.Own].Paint == "plain")) continue;
                 var ground = GroundOf(cell);
                 var cover = CoverOf(cell);
                 var trodden = open ? PathOf(cell, own, ground) : none;

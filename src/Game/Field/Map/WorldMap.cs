@@ -201,7 +201,7 @@ public sealed partial class gameSystem
 }
 
 /// <summary>Finds room for names on a map, so that none lies over another or over a place.</summary>
-sealed class NamePlates
+public sealed class NamePlates
 {
     readonly (int X, int Y, int Width, int Height)[] taken = new (int, int, int, int)[96];
     int count;
@@ -234,6 +234,15 @@ sealed class NamePlates
             (best, least) = (corner, hidden);
             if (hidden == 0) break;
         }
+        // In a crowd it moves away step by step.
+        for (var away = 8; least > 0 && away <= 120; away += 8)
+            for (var side = 0; side < 6 && least > 0; side++)
+            {
+                var left = (side / 2) switch { 0 => x - width / 2, 1 => x + beside, _ => x - beside - width };
+                var corner = (X: Math.Clamp(left, 80, 880 - Math.Min(width, 800)), Y: Math.Clamp(side % 2 == 0 ? above - away : below + away, 52, 626 - height));
+                var hidden = Hidden(corner.X, corner.Y, width, height);
+                if (hidden < least) (best, least) = (corner, hidden);
+            }
         Keep(best.X, best.Y, width, height);
         return best;
     }
