@@ -62,7 +62,7 @@ public sealed class Progress(TextWriter log, bool stays) : IDisposable
         {
             if (clock.Elapsed - shown < TimeSpan.FromSeconds(0.2)) return;
             shown = clock.Elapsed;
-            var text = $"Building the world: {done} of {all}{Remaining()}{(running.Count > 0 ? $" · {running[^1]}" : "")}";
+            var text = $"Building the world: {done} of {all}{Remaining()}{(running.Count > 0 ? $" ({running[^1]})" : "")}";
             var room = Room();
             if (text.Length > room) text = text[..room];
             log.Write($"\r{text.PadRight(width)}");
@@ -80,7 +80,7 @@ public sealed class Progress(TextWriter log, bool stays) : IDisposable
     {
         try
         {
-            return Math.Max(20, Console.WindowWidth - 1);
+            return Console.WindowWidth is > 20 and var wide ? wide - 1 : 79;
         }
         catch (IOException)
         {
