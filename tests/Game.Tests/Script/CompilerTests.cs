@@ -77,4 +77,33 @@ public sealed class CompilerTests
         Assert.Equal(played.Order(), StoryEvents.All.Order());
         Assert.Equal(StoryEvents.Repeating, Enumerable.Range(0, 41).Where(map => game.System.eve_field_map_tbl[map].Any(r => r[0] == StoryEvents.Repeated)));
     }
+
+    /// <summary>Whoever follows the journal gets there, and no scene takes the story back.</summary>
+    [Theory]
+    [InlineData("tables/quest-steps.txt", "Lost Property, Please | story-end 74", "Lost Property, Please | story-end 80", "the mark moves to Klaver Village, but the journal doesn't name it")]
+    [InlineData("scripts/025-granum.script", "    if story < 20\n        use umbrella", "    if story >= 18\n        use umbrella", "takes story back to 20 if the scene is met late")]
+    public void A_story_that_would_lead_astray_is_no_story(string file, string right, string wrong, string message)
+    {
+        var folder = Directory.CreateTempSubdirectory("velmoria-astray-").FullName;
+        try
+        {
+            var parts = Path.GetDirectoryName(file)!;
+            Directory.CreateDirectory(Path.Combine(folder, "content", parts));
+            foreach (var part in Directory.GetFileSystemEntries(Path.Combine(Folders.Repository, "content")).Where(p => Path.GetFileName(p) != parts))
+                File.CreateSymbolicLink(Path.Combine(folder, "content", Path.GetFileName(part)), part);
+            foreach (var text in Directory.GetFiles(Path.Combine(Folders.Repository, "content", parts))) File.Copy(text, Path.Combine(folder, "content", parts, Path.GetFileName(text)));
+            var changed = Path.Combine(folder, "content", file);
+            var before = File.ReadAllText(changed);
+            Assert.Contains(right, before);
+            File.WriteAllText(changed, before.Replace(right, wrong));
+            var source = new Source(folder);
+            var problems = new Problems();
+            new StoryCheck(source, new Words(source, new Problems()), problems).Run();
+            Assert.Contains(message, Assert.Single(problems.Lines));
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+        }
+    }
 }
