@@ -468,7 +468,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     /// <summary>Shops and the form for one's name are left as they are.</summary>
     void LeaveFacility()
     {
-        const int asks = 2, tooPoor = 3;
+        const int asks = 2, tooPoor = 3, whoseName = 0;
         if (Bold && Saved(SV_FACILITY_KIND) == Arena && Read("selGrp") == tooPoor) canPay = false;
         if (Bold && Saved(SV_FACILITY_KIND) == Arena && (canPay || Read("selGrp") == tooPoor))
         {
@@ -478,8 +478,8 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             return;
         }
         if (WithMouse) tap(912, 585);
-        // The form opens on OK.
-        else press(Saved(SV_FACILITY_KIND) == NameForm ? "confirm" : "back");
+        // The form opens on OK; who only looks at whose name could be changed goes back.
+        else press(Saved(SV_FACILITY_KIND) == NameForm && Read("selGrp") != whoseName ? "confirm" : "back");
         Step(8);
         if (WithMouse && Saved(SV_FACILITY_KIND) == NameForm) tap(668, 363);
     }
