@@ -76,10 +76,12 @@ public sealed partial class gameSystem
     /// <summary>What is the same for all cells of a pass.</summary>
     /// <param name="Animations">the animated tiles, null while nothing moves</param>
     /// <param name="Outside">tile beyond the scroll limits</param>
-    /// <param name="GoesOn">wood or rock at the right edge goes on for two cells, behind the buttons of a narrow window</param>
+    /// <param name="GoesOn">
+    /// Wood or rock at the right edge goes on for two cells, behind the buttons of a narrow window: so many of the last columns are repeated.
+    /// </param>
     /// <param name="Hidden">tile that shows as Revealed while hidden floors can be seen, -1 when none</param>
     readonly record struct PassLook(short[][]? Animations, int Outside, int Empty, int Hidden, int Revealed, int Cover, int MinX, int MinY, int MaxX,
-        int MaxY, bool GoesOn);
+        int MaxY, int GoesOn);
 
     PassLook LookOfPass(GameLib app, int put_mode)
     {
@@ -113,21 +115,25 @@ public sealed partial class gameSystem
     /// The last two columns of the area are rock or trees nearly everywhere, and neither streets nor the wall of a room. What is
     /// narrower than the picture has darkness on both sides.
     /// </summary>
-    bool EdgeIsClosed(GameLib app)
+    int EdgeIsClosed(GameLib app)
     {
         int right = app.scr_max_x / 60, top = app.scr_min_y / 60, bottom = Math.Min(app.scr_max_y / 60, MapCells), open = 0;
-        if (app.scr_loop_flg != 0 || app.scr_max_x - app.scr_min_x < screen_width || right > MapCells) return false;
+        if (app.scr_loop_flg != 0 || app.scr_max_x - app.scr_min_x < screen_width || right > MapCells) return 0;
         for (var i = right - 2; i < right; i++)
             for (var j = top; j < bottom; j++)
                 if (CellCode(app, i, j) < app.atrWlk[Terrain.Blocked] && app.map_ex_data[i][j] == NoOverlay && app.map_ex2_data[i][j] == NoOverlay) open++;
-        return 8 * open <= bottom - top;
+        if (8 * open > bottom - top) return 0;
+        // Trees stand in every second column. Bare rock may have its rim in the last but one, and two rims would look like a fence.
+        for (var j = top; j < bottom; j++)
+            if (app.map_ex_data[right - 1][j] != NoOverlay || app.map_ex2_data[right - 1][j] != NoOverlay) return 2;
+        return 1;
     }
 
     /// <summary>The tile that a pass shows in a cell, -1 for none.</summary>
     static int TileOfPass(GameLib app, int put_mode, in PassLook look, int i, int j)
     {
         int tile;
-        if (look.GoesOn && i >= look.MaxX && i < look.MaxX + 2) i -= 2;
+        if (i >= look.MaxX && i < look.MaxX + 2 && look.GoesOn > 0) i = look.GoesOn == 2 ? i - 2 : look.MaxX - 1;
         if (i < look.MinX || i >= look.MaxX || j < look.MinY || j >= look.MaxY)
         {
             if (put_mode != PassBase) return -1;

@@ -26,14 +26,15 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Lays the light over the base layer of the current view; all in pixels, as for the tiles.</summary>
-    /// <param name="goesOn">the last two columns are repeated at the right edge</param>
-    void DrawLight(GameLib app, int x, int y, int mapX, int mapY, int width, int height, bool goesOn)
+    /// <param name="goesOn">how many of the last columns are repeated at the right edge</param>
+    void DrawLight(GameLib app, int x, int y, int mapX, int mapY, int width, int height, int goesOn)
     {
         if (shared_data.all_img[LightSheet] == -1) return;
         int left = Math.Max(mapX, app.scr_min_x), top = Math.Max(mapY, app.scr_min_y);
         int right = Math.Min(mapX + width, app.scr_max_x), bottom = Math.Min(mapY + height, app.scr_max_y);
         Lay(left, right, 0);
-        if (goesOn) Lay(Math.Max(left, app.scr_max_x), Math.Min(mapX + width, app.scr_max_x + 120), -120);
+        for (var column = 0; column < 2 && goesOn > 0; column++)
+            Lay(Math.Max(left, app.scr_max_x + 60 * column), Math.Min(mapX + width, app.scr_max_x + 60 * column + 60), goesOn == 2 ? -120 : -60 * (column + 1));
 
         void Lay(int from, int to, int shift)
         {
