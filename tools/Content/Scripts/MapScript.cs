@@ -153,7 +153,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         if (facing < 0) facing = spot.Facing < 0 ? 3 : spot.Facing;
         if (w[0] == "person" && look == 0) report(line, $"{name} has no look; see words.txt");
         if (look is >= FirstBlank and <= LastBlank) report(line, $"look {look} draws nothing: one would bump into air");
-        if (w[0] == "person" && person is { Portrait: >= PortraitWorkshop.FirstGuest } && look is >= 20 and <= 37)
+        if (w[0] == "person" && person is { Portrait: >= PortraitWorkshop.FirstGuest } && look is >= 20 and <= 37 && !words.Shows(person.Portrait, look))
             report(line, $"{name} has a portrait, but walks about as somebody else: give him a line in figures/walkers.txt");
         if (weight != 0 && (w[0] != "thing" || look == 0 || line.Children.Count > 0))
             report(line, $"only a thing with a look and without lines below it can be {(weight == Light ? "light" : "heavy")}: whoever touches it lifts it");

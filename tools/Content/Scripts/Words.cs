@@ -160,6 +160,9 @@ public sealed class Words
     /// <summary>A picture of the map by its number, or by the name of somebody with clothes of his own.</summary>
     public bool FindLook(string word, out int look) => int.TryParse(word, out look) || walkers.TryGetValue(word, out look) || (look = DyedMoomies.Look(word) + FieldWhale.Look(word) + Strollers.Look(word) + FieldOddments.Look(word)) > 0;
 
+    /// <summary>Whether a walking picture and a portrait show the same person.</summary>
+    public bool Shows(int portrait, int look) => portraits.TryGetValue(look.ToString(System.Globalization.CultureInfo.InvariantCulture), out var same) && same == portrait;
+
     public bool Find(string kind, string name, out int number) => numbers.TryGetValue((kind, name), out number);
 
     /// <summary>The name that scripts use for a number.</summary>

@@ -281,7 +281,7 @@ public sealed class Photograph
                       let cover = Math.Clamp(weight + 0.5f - MathF.Sqrt(far), 0, 1)
                       where cover > 0
                       orderby far
-                      select (X: dx, Y: dy, Cover: cover, Near: far <= weight * weight * 0.36f)).ToArray();
+                      select (X: dx, Y: dy, Cover: cover, Away: MathF.Sqrt(far))).ToArray();
         for (var y = 0; y < high; y++)
             for (var x = 0; x < wide; x++)
             {
@@ -289,13 +289,18 @@ public sealed class Photograph
                 if (!edges[at]) continue;
                 ref readonly var hit = ref hits[at];
                 var most = 0f;
-                foreach (var (dx, dy, cover, close) in around)
+                // Lines within a portrait swell and break off, as if drawn by hand.
+                var drawn = view.Portrait && hit.Body != 0;
+                float line = drawn ? weight * (0.5f + 0.2f * MathF.Sin(x * 0.037f + y * 0.061f + hit.Body)) : weight, touching = drawn ? line : weight * 0.6f;
+                foreach (var (dx, dy, whole, away) in around)
                 {
+                    var cover = drawn ? Math.Clamp(line + 0.5f - away, 0, 1) : whole;
                     if (cover <= most) break;
                     int nx = x + dx, ny = y + dy, other = at + dy * wide + dx;
                     if ((uint)nx >= (uint)wide || (uint)ny >= (uint)high || depths[other] == float.MaxValue) continue;
-                    if (hit.Body == 0 || depths[at] - depths[other] > jump) most = cover;
-                    else if (close && hits[other].Body != hit.Body && depths[at] > depths[other] && Vector3.Dot(hit.Normal, hits[other].Normal) < 0.9f) most = MathF.Max(most, cover * 0.6f);
+                    // A brim seen from its edge is steep, but has no line on it.
+                    if (hit.Body == 0 || (depths[at] - depths[other] > jump && !(drawn && hits[other].Body == hit.Body && Vector3.Dot(hit.Normal, hits[other].Normal) >= 0.97f))) most = cover;
+                    else if (away <= touching && hits[other].Body != hit.Body && depths[at] > depths[other] && Vector3.Dot(hit.Normal, hits[other].Normal) < 0.9f) most = MathF.Max(most, cover * 0.6f);
                 }
                 covers[at] = (byte)(most * 255 + 0.5f);
             }

@@ -37,6 +37,7 @@ public sealed partial class Person
             f.Body(0.1f);
             f.Stick(new(0, shoulder - 0.1f, -0.04f), new(0, body.Head - 0.75f, 0.04f), 0.31f, 0.26f, skin, Finish.Skin);
         }
+        if (body.Fine && look.Word("cloth") == "fur") Fur(waist);
         if (look.Has("skirt")) Skirt();
         if (look.Word("top") is "coat" or "robe" or "tunic") CoatTails(waist);
         f.Part("trim");
@@ -45,6 +46,24 @@ public sealed partial class Person
         if (look.Has("apron")) Apron(waist);
         if (look.Has("belt")) Belt(waist);
         Shoulders();
+    }
+
+    /// <summary>Shaggy tufts over chest and shoulders, the upper rows over the lower.</summary>
+    void Fur(float waist)
+    {
+        float half = body.ShoulderHalf, top = body.Shoulder, depth = body.Depth;
+        var (pale, deep) = (Tone(this.top, SkiaSharp.SKColors.White, 0.4f), Tone(this.top, new SkiaSharp.SKColor(0x60, 0x58, 0x98), 0.16f));
+        for (var row = 5; row >= 0; row--)
+            for (var i = -5; i <= 5; i++)
+            {
+                var around = (i + row % 2 * 0.5f) * 17 * MathF.PI / 180;
+                float y = top - half * (0.02f + row * 0.34f), wide = half * (row == 0 ? 0.78f : 1.02f);
+                var root = new Vector3(MathF.Sin(around) * wide, y, MathF.Cos(around) * depth * 1.02f);
+                var outward = new Vector3(MathF.Sin(around), 0, MathF.Cos(around));
+                f.Body(0.03f);
+                f.Lock(root, root + outward * 0.14f + new Vector3(0, -half * 0.2f, 0), root + outward * 0.1f + new Vector3(i % 2 * 0.05f, -half * 0.56f, 0), half * 0.2f, 0.01f,
+                    ((i + row + 9) % 3) switch { 0 => pale, 1 => this.top, _ => deep }, new(0, y, 0), 0.6f).Strand();
+            }
     }
 
     /// <summary>Cloth gathers where the arms begin and above the waist.</summary>

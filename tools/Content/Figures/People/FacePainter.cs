@@ -207,12 +207,12 @@ public static class FacePainter
         }
         p.Oval(irisX, irisY - ry * 0.06f, rx * 0.42f, ry * 0.46f, ink);
         p.Glow(irisX, top * 0.92f, width * 1.5f, height * 0.42f, new SKColor(0x30, 0x18, 0x38, 170));
-        p.Canvas.Restore();
         // Highlights stay at the upper left of both eyes.
         var glint = side > 0 ? -1 : 1;
         p.Oval(irisX + glint * rx * 0.36f, irisY - ry * 0.4f, width * (p.Small ? 0.3f : 0.25f), height * (p.Small ? 0.27f : 0.22f), SKColors.White);
         if (!p.Small || mood == Eyes.Sparkling) p.Oval(irisX - glint * rx * 0.42f, irisY + ry * 0.4f, width * 0.12f, height * 0.1f, SKColors.White.WithAlpha(235));
         if (mood is Eyes.Sparkling or Eyes.Crying) p.Oval(irisX + glint * rx * 0.1f, irisY + ry * 0.5f, width * 0.4f, height * 0.17f, SKColors.White.WithAlpha(200));
+        p.Canvas.Restore();
 
         // The upper lid: a thread at the inner corner, broad towards the outer one, where it ends in a wing.
         if (p.Small)

@@ -48,6 +48,11 @@ public sealed partial class Person
         if (back == "sides")
         {
             // A bald crown with hair around it.
+            if (body.Fine)
+            {
+                for (var i = 0; i < 13; i++) Tuft(Scalp(80 + i * 16.6f, 16, 0.96f), Scalp(82 + i * 16.6f, 2, 1.34f), Scalp(84 + i * 16.6f, -24 - i % 2 * 9, 1.14f + i % 3 * 0.05f), 0.22f, Vector3.Zero, 0.5f);
+                return;
+            }
             f.Ring(new(0, -0.06f, -0.12f), Vector3.UnitY, 0.93f, 0.2f, hair, Finish.Hair).Rough(0.03f, 9);
             f.Ball(new(0, -0.1f, 0.95f), new Vector3(0.92f, 0.7f, 0.75f), hair, Finish.Hair).Cut();
             return;
@@ -57,7 +62,7 @@ public sealed partial class Person
         f.Ball(new(0, -1.05f, 0.15f), new Vector3(1.3f, 0.62f, 1.5f), hair, Finish.Hair).Cut();
     }
 
-    bool IsCovered => look.Word("hat") is "beret" or "bandana" or "cap" or "helmet";
+    bool IsCovered => look.Word("hat") is "beret" or "bandana" or "cap" or "helmet" || (body.Fine && look.Word("hat") is "straw" or "chef");
 
     /// <summary>One lock over the forehead or temple: from the parting, over the brow, to its tip.</summary>
     void Strand(float parting, float around, float tipAround, float tipUp, float width, float lift = 1.04f)
@@ -65,7 +70,7 @@ public sealed partial class Person
         f.Body(0.03f);
         var root = Scalp(parting + (around - parting) * 0.35f, 76, 1.0f);
         // A hat presses it down.
-        var high = IsCovered ? body.Fine ? 1.16f : 0.99f : 1.42f;
+        var high = IsCovered ? body.Fine ? 1.08f : 0.99f : 1.42f;
         if (body.Fine)
         {
             Tuft(root, Scalp(around, 44, high), Scalp(tipAround, tipUp, lift), width, Vector3.Zero, 0.42f);
@@ -95,19 +100,18 @@ public sealed partial class Person
     /// <summary>Single hairs that go their own way, others on every head.</summary>
     void Wisps()
     {
-        if (!body.Fine || look.Word("back", 0, "short") is "bald" or "sides" || look.Has("hat")) return;
+        if (!body.Fine || look.Word("back", 0, "short") is "bald" or "sides" or "curly" || look.Has("hat")) return;
         // Never another on the next build.
         var chance = new Random(look.Name.Aggregate(17, (sum, letter) => (sum * 31 + letter) & 0xFFFFFF));
         float Chance() => chance.NextSingle();
-        var curly = look.Word("back") == "curly";
         for (var i = Chance() < 0.4f ? 0 : 1; i < 6; i++)
         {
             // Where the outline of the head shows them: at both sides, and one over the crown.
-            float side = i % 2 == 0 ? 1 : -1, around = side * (74 + Chance() * 40), up = i == 0 ? 46 + Chance() * 20 : -24 + Chance() * 50, away = 1.17f + Chance() * 0.1f + (curly ? 0.12f : 0);
+            float side = i % 2 == 0 ? 1 : -1, around = side * (74 + Chance() * 40), up = i == 0 ? 46 + Chance() * 20 : -24 + Chance() * 50, away = 1.17f + Chance() * 0.1f;
             f.Body(0.01f);
             f.Lock(Scalp(around, up + 22, 1.02f), Scalp(around, up + 10, away), Scalp(around + side * 4, up - 10 - Chance() * 10, away + 0.04f), 0.1f, 0.004f, i % 3 == 0 ? light : hair, Vector3.Zero, 0.5f, Finish.Hair).Strand();
         }
-        if (Chance() < 0.35f && !curly)
+        if (Chance() < 0.35f)
         {
             // One stands up at the parting.
             var lean = Chance() < 0.5f ? -1 : 1;
@@ -227,7 +231,7 @@ public sealed partial class Person
         var tie = look.Color("ornament", "#E84858");
         switch (look.Word("back", 0, "short"))
         {
-            case var _ when body.Fine && look.Word("hat") == "hood":
+            case var _ when body.Fine && look.Word("hat") is "hood" or "helmet":
                 break;
             case "short":
                 Comb(96, -26, 1.2f);
@@ -255,9 +259,9 @@ public sealed partial class Person
                 f.Ring(high, Vector3.Normalize(high), 0.17f, 0.085f, tie);
                 for (var i = 0; i < 4; i++)
                 {
-                    var end = high + new Vector3(0.62f + i * 0.1f, -0.95f - length * (1 - i * 0.16f), 0.05f - i * 0.1f);
+                    var end = high + new Vector3(0.48f + i * 0.08f, -0.95f - length * (1 - i * 0.16f), 0.05f - i * 0.1f);
                     f.Body(0.03f);
-                    f.Lock(high, high + new Vector3(0.86f + i * 0.1f, 0.5f - i * 0.14f, -0.06f * i), end, 0.27f - i * 0.03f, 0.008f, i switch { 1 => light, 3 => dark, _ => hair }, new(0, 0, 0.2f), 0.6f).Leaf();
+                    f.Lock(high, high + new Vector3(0.74f + i * 0.09f, 0.5f - i * 0.14f, -0.06f * i), end, 0.27f - i * 0.03f, 0.008f, i switch { 1 => light, 3 => dark, _ => hair }, new(0, 0, 0.2f), 0.6f).Leaf();
                 }
                 foreach (var around in new[] { -120, -95, 95, 120, 180 }) Nape(around, -30, 1.03f, 0.2f);
                 break;
@@ -319,10 +323,12 @@ public sealed partial class Person
                     for (var i = 0; i < 9; i++)
                     {
                         var around = 70 + i * 27.5f;
+                        // Not over the cheeks, nor over a hat.
+                        if (body.Fine && ((ring == 3 && around is < 96 or > 264) || (ring == 0 && IsCovered))) continue;
                         f.Body(0.08f);
                         f.Ball(Scalp(around + (body.Fine ? ring % 2 * 13 : 0), 62 - ring * 34, 1.03f), body.Fine ? 0.29f + (i + ring) % 3 * 0.035f : 0.32f, hair, Finish.Hair);
                     }
-                if (body.Fine)
+                if (body.Fine && !IsCovered)
                     for (var i = 0; i < 5; i++)
                     {
                         // Over the crown, where the rings leave a gap.

@@ -38,7 +38,7 @@ public sealed partial class Person
             joints[side < 0 ? "arm_l" : "arm_r"] = shoulder;
             Lower(side < 0 ? "hand_l" : "hand_r", elbow, r * 0.5f);
             var flare = look.Word("sleeves") == "wide" ? body.Fine ? 1.3f : 1.75f : 0.98f;
-            f.Stick(elbow, wrist, r * 0.94f, r * (bare ? 0.7f : flare), bare ? skin : sleeve, bare ? Finish.Skin : Finish.Cloth);
+            f.Stick(elbow, wrist, r * (bare && body.Fine ? 0.97f : 0.94f), r * (bare ? 0.7f : flare), bare ? skin : sleeve, bare ? Finish.Skin : Finish.Cloth);
             if (body.Fine && !bare)
                 for (var fold = 0; fold < 3; fold++)
                 {

@@ -5,7 +5,7 @@ using Velmoria.Content.Sheets;
 
 namespace Velmoria.Content.Figures.People;
 
-/// <summary>Plans the portraits that content/figures/portraits.txt names: portrait number, person.</summary>
+/// <summary>Plans the portraits that content/figures/portraits.txt names: portrait number, person, and perhaps what others are called who look the same.</summary>
 public sealed class PortraitWorkshop : IWorkshop
 {
     const string file = "figures/portraits.txt";
@@ -17,7 +17,8 @@ public sealed class PortraitWorkshop : IWorkshop
     /// <summary>Portrait numbers by person, as scripts want them.</summary>
     public static Dictionary<string, int> Numbers(Source source) => !File.Exists(source.FullPath(file)) ? [] : source.Lines(file)
         .Select(l => l.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries))
-        .Where(w => w.Length > 1 && int.TryParse(w[0], out _)).GroupBy(w => w[1]).ToDictionary(g => g.Key, g => int.Parse(g.First()[0], System.Globalization.CultureInfo.InvariantCulture));
+        .Where(w => w.Length > 1 && int.TryParse(w[0], out _)).SelectMany(w => w[1..].Select(name => (Name: name, Number: int.Parse(w[0], System.Globalization.CultureInfo.InvariantCulture))))
+        .GroupBy(w => w.Name).ToDictionary(g => g.Key, g => g.First().Number);
 
     public IEnumerable<Step> Plan(Source source, Problems problems)
     {

@@ -64,9 +64,9 @@ static class Portraits
 
     /// <summary>The place of somebody on the sheet that he has, or would have.</summary>
     static Place PlaceOf(PersonLook look, int number) => number >= 0 ? places[number] : IsShort(look) ? places[ShortGuestPlace]
-        // Tall hats and hair have to stay below the upper edge of the screen.
+        // Tall hats and hair have to stay below the upper edge of the screen, and long ears within the picture.
         : look.Word("hat") == "chef" ? places[GuestPlace] with { Scale = 112 }
-        : look.Word("hat") is "crown" or "witch" or "straw" || look.Word("back") is "spiky" or "bun" or "curly" ? places[GuestPlace] with { Scale = 118 } : places[GuestPlace];
+        : look.Word("hat") is "crown" or "witch" or "straw" or "helmet" || look.Word("back") is "spiky" or "bun" or "curly" || look.Word("ears") is "long" or "cat" || look.Word("bangs") == "tuft" ? places[GuestPlace] with { Scale = 118 } : places[GuestPlace];
 
     /// <summary>Somebody as the game shows him above a message, with the window's edge at the foot of the picture.</summary>
     public static SKBitmap Glance(PersonLook look, int number, Eyes eyes, Mouth mouth, float size)

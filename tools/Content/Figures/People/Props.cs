@@ -135,9 +135,24 @@ public sealed partial class Person
                 f.Back();
                 break;
             case "quill":
-                f.Lock(new(0.02f, -0.14f, 0.05f), new(0.02f, 0.24f, 0.05f), new(0.26f, 0.7f, 0), 0.15f, 0.01f, color, new(0, 0, -3), 0.35f, Finish.Cloth).Leaf();
+                // A feather: a vane on both sides of its shaft.
+                f.At(new(0, -0.24f, 0.06f), turnZ: -12);
+                f.Stick(new(0, 0, 0), new(0, 0.96f, 0), 0.016f, 0.01f, other);
                 f.Body();
-                f.Stick(new(0.0f, -0.26f, 0.07f), new(0.04f, 0.2f, 0.09f), 0.016f, 0.014f, other);
+                f.Ball(new(0, 0.66f, 0), new Vector3(0.12f, 0.34f, 0.022f), color);
+                foreach (var side in new[] { -1, 1 }) f.Stick(new(side * 0.05f, 0.44f + side * 0.06f, 0), new(side * 0.2f, 0.4f + side * 0.06f, 0), 0.006f, 0.04f, color).Cut();
+                f.Body();
+                f.Stick(new(0, 0.3f, 0.02f), new(0, 0.94f, 0.022f), 0.014f, 0.008f, other);
+                f.Back();
+                break;
+            case "drawing":
+                // A sheet with a cat on it.
+                f.Box(new(0, 0.24f, 0.03f), new(0.25f, 0.3f, 0.012f), 0.01f, other);
+                f.Body();
+                f.Ball(new(0, 0.25f, 0.045f), new Vector3(0.14f, 0.12f, 0.01f), color);
+                foreach (var side in new[] { -1, 1 }) f.Stick(new(side * 0.08f, 0.31f, 0.045f), new(side * 0.125f, 0.42f, 0.045f), 0.04f, 0.008f, color);
+                f.Body();
+                foreach (var side in new[] { -1, 1 }) f.Ball(new(side * 0.055f, 0.27f, 0.057f), new Vector3(0.016f, 0.022f, 0.008f), ink);
                 break;
             case "yarn":
                 f.Ball(new(0, 0.13f, 0.04f), 0.21f, color);
