@@ -8,6 +8,7 @@ if (args is ["--wander", .. var numbers])
     int[] maps = given.Length > 2 ? given[2..] : [Wanderer.NewGame, .. Wanderer.Chapter.Keys];
     return maps.Select(map => new Wanderer(seed, map, Console.Out).Play(steps)).ToList().TrueForAll(well => well) ? 0 : 1;
 }
+if (args is ["--faces", var folder, ..]) return Faces.Take(folder, Console.Out) ? 0 : 1;
 if (args is ["--journey", .. var words])
 {
     var chapter = words.FirstOrDefault(a => a.EndsWith(".play", StringComparison.Ordinal));
