@@ -127,36 +127,39 @@ static class Snow
     public static Thing Uncle(Traits t)
     {
         var f = new Figure { Join = 0.1f };
-        const string fur = "#EEF3FA", shade = "#D3DEEC", chair = "#A8434C";
+        const string curl = "#F4F8FF", shade = "#D3DEEC", chair = "#3F6F74", jumper = "#E0484A", cuff = "#F0B03C", skin = "#C9A79C";
         f.Box(new(0, 1.5f, -0.75f), new(1.55f, 1.5f, 0.3f), 0.3f, chair);
         f.Body(0.05f);
         foreach (var s in (float[])[-1, 1])
         {
-            f.Box(new(1.5f * s, 0.7f, -0.2f), new(0.32f, 0.7f, 0.75f), 0.25f, "#BE5560");
-            f.Ball(new(1.5f * s, 1.4f, 0.35f), new Vector3(0.36f, 0.2f, 0.3f), "#D9727A");
+            f.Box(new(1.5f * s, 0.7f, -0.2f), new(0.32f, 0.7f, 0.75f), 0.25f, "#4E858A");
+            f.Ball(new(1.5f * s, 1.4f, 0.35f), new Vector3(0.36f, 0.2f, 0.3f), "#68A0A4");
         }
-        f.Body(0.22f);
-        f.Ball(new(0, 1.25f, 0), new Vector3(1.15f, 1.15f, 0.7f), fur).Rough(0.05f, 7);
-        f.Ball(new(0, 2.55f, 0.1f), new Vector3(0.82f, 0.72f, 0.6f), fur).Rough(0.05f, 7);
+        f.Body(0.12f).Ball(new(0, 1.2f, 0), new Vector3(1.12f, 1.1f, 0.7f), jumper);
         foreach (var s in (float[])[-1, 1])
         {
-            f.Ball(new(1.05f * s, 1.5f, 0.35f), new Vector3(0.34f, 0.55f, 0.35f), fur).Rough(0.04f, 7);
-            f.Ball(new(0.5f * s, 0.18f, 0.75f), new Vector3(0.42f, 0.26f, 0.42f), shade).Rough(0.03f, 7);
+            f.Ball(new(1.0f * s, 1.45f, 0.3f), new Vector3(0.36f, 0.52f, 0.36f), jumper);
+            f.Body().Ball(new(0.5f * s, 0.18f, 0.75f), new Vector3(0.42f, 0.26f, 0.42f), shade);
         }
-        f.Body(0.05f);
-        f.Ball(new(0, 2.42f, 0.6f), new Vector3(0.5f, 0.4f, 0.16f), "#C9A79C");
-        f.Body(0.03f);
-        f.Ball(new(0, 2.2f, 0.74f), new Vector3(0.42f, 0.17f, 0.12f), fur).Rough(0.03f, 9);
-        f.Body();
-        f.Ball(new(0, 2.4f, 0.78f), new Vector3(0.1f, 0.08f, 0.08f), "#9A6A6A");
+        f.Body(0.04f).Ball(new(0, 2.45f, 0.15f), new Vector3(0.66f, 0.62f, 0.5f), skin);
+        // White curls all round, and a beard down to the needles.
+        for (var i = 0; i < 15; i++)
+        {
+            var a = -0.5f + i * (MathF.PI + 1) / 14;
+            f.Body(0.03f).Ball(new(MathF.Cos(a) * 0.8f, 2.55f + MathF.Sin(a) * 0.6f, 0.12f + i % 2 * 0.14f), 0.27f, curl);
+        }
+        for (var i = 0; i < 6; i++) f.Body(0.03f).Ball(new(-0.5f + i * 0.2f, 2.86f + (i is 0 or 5 ? -0.06f : 0), 0.52f), 0.17f, curl);
+        for (var row = 0; row < 4; row++)
+            for (var i = 0; i < 5 - row; i++)
+                f.Body(0.04f).Ball(new((i - (4 - row) / 2f) * 0.29f, 2.14f - row * 0.2f, 0.6f + row * 0.06f), new Vector3(0.2f, 0.21f, 0.17f), row % 2 == 0 ? curl : "#E6EDF8");
+        foreach (var s in (float[])[-1, 1]) f.Body(0.03f).Ball(new(0.15f * s, 2.27f, 0.76f), new Vector3(0.19f, 0.08f, 0.08f), curl);
+        f.Body().Ball(new(0, 2.4f, 0.76f), new Vector3(0.13f, 0.11f, 0.1f), "#B98A80");
         foreach (var s in (float[])[-1, 1])
         {
-            f.Body();
-            f.Ball(new(0.2f * s, 2.56f, 0.74f), new Vector3(0.05f, 0.06f, 0.03f), "#2A2238");
-            f.Body();
-            f.Ring(new(0.2f * s, 2.54f, 0.78f), Vector3.UnitZ, 0.13f, 0.018f, "#D9B25C", Finish.Metal);
-            f.Body(0.02f);
-            f.Ball(new(0.22f * s, 2.76f, 0.7f), new Vector3(0.17f, 0.06f, 0.06f), shade);
+            f.Body().Ball(new(0.25f * s, 2.55f, 0.64f), new Vector3(0.14f, 0.15f, 0.04f), "#FFFFFF");
+            f.Body().Ball(new(0.24f * s, 2.54f, 0.69f), new Vector3(0.08f, 0.1f, 0.03f), "#4A4078");
+            f.Body().Ring(new(0.25f * s, 2.54f, 0.72f), Vector3.UnitZ, 0.2f, 0.032f, "#E0B04C", Finish.Metal);
+            f.Body().Ring(new(0.72f * s, 1.2f, 0.84f), new Vector3(s, 0, 0.4f), 0.2f, 0.07f, cuff);
         }
         // The jumper hangs over his knees down to the floor, with stripes in three colours of wool.
         string[] wool = ["#D8484F", "#4E86C6", "#E8B648"];
@@ -170,7 +173,7 @@ static class Snow
             f.Body();
             f.Stick(new(0.85f * s, 1.15f, 0.95f), new(-0.12f * s, 1.55f, 1.0f), 0.035f, 0.02f, "#E9D6A8", Finish.Metal);
             f.Body(0.05f);
-            f.Ball(new(0.72f * s, 1.2f, 0.9f), new Vector3(0.26f, 0.2f, 0.2f), shade).Rough(0.03f, 9);
+            f.Ball(new(0.6f * s, 1.2f, 0.95f), new Vector3(0.22f, 0.19f, 0.18f), skin);
         }
         return new Thing(f, ["ooooo", "ooooo", "o###o", "#####", "##A##"], 22, 1.9f, 30, 0.5f);
     }
