@@ -108,7 +108,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         var fields = session().Fields;
         // None may begin now: whoever walks through a door is not met in it.
         var undisturbed = Flag(SF_ENC_OFF);
-        foreach (var (name, value) in ((string, int)[])[($"scr_flg[{SF_ENC_OFF}]", 1), ($"scr_flg[{SF_EVENT}]", 1), ($"scr_flg[{SF_EVENT_RUN}]", 0), ("worpMap", map * 4), ("worpPosX", x * Cell), ("worpPosY", y * Cell), ("worpFlg", 2), ($"scr_hensu[{SV_TRANSFER_REQ}]", changeMap)])
+        foreach (var (name, value) in ((string, int)[])[($"scr_flg[{SF_ENC_OFF}]", 1), ($"scr_flg[{SF_EVENT}]", 1), ($"scr_flg[{SF_EVENT_RUN}]", 0), ("worpMap", map * 4), ("worpPosX", x * Cell), ("worpPosY", y * Cell), ("worpFlg", 2), ("map_name_cancel", 1), ($"scr_hensu[{SV_TRANSFER_REQ}]", changeMap)])
             fields.Write(name, value.ToString(CultureInfo.InvariantCulture));
         Step(4);
         Until(() => InField && Map == map, $"map {map} does not open");
@@ -404,6 +404,11 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
                 continue;
             }
             calm = 0;
+            if (Read("gamPha") == GAMPHA_WORLD_MAP)
+            {
+                press("back"); // a click too many has opened the map
+                continue;
+            }
             KeepPage();
             if (InField && Read("scr_msg_wait") == 2 && Read("uin_cnt_copy") >= 2)
             {
@@ -500,8 +505,10 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     /// <summary>Closes what is shown, and lets the party fight by its tactics.</summary>
     void Fight()
     {
+        // A list may hold nothing to choose.
+        if (Read("btl_pha") is BTLPHA_SKILL_MENU or BTLPHA_ITEM_MENU) press("back");
         // Whoever confirms here gives an order of his own; a fair party leaves that to its tactics.
-        if (Fair == null || Read("btl_pha") != BTLPHA_ACT) GoOn();
+        else if (Fair == null || Read("btl_pha") != BTLPHA_ACT) GoOn();
         Step(4);
         if (Read("gamPha") == GAMPHA_BTL && Read("btl_auto_flg") == 0) tap(624, 598);
     }

@@ -31,6 +31,7 @@ public sealed partial class gameSystem
         }
         app.sftKeyChg = app.sftKeyChg2 = -1;
         app.sftKeyNum = app.sftKeyNum2 = 0;
+        for (var key = 0; key < 2; key++) _setSoftLabel(app, key, "");
         var onField = app.gamPha == GAMPHA_FIELD;
         if (request != TransferWarp && !(request == TransferEnding && onField)) snd_stop(app, 0);
         FillScreen(app.scr_flg[SF_WHITE_START] == 2 ? 0xFFFFFF : 0);
@@ -86,11 +87,7 @@ public sealed partial class gameSystem
             v[SV_PLACE_NO] = (short)place;
             app.gamPha = GAMPHA_MAP_CHANGE;
             app.map_reload_flg = 0;
-            if (app.worp_name_bk != -1)
-            {
-                v[SV_MAP_NAME_IDX] = app.worp_name_bk;
-                if (app.worp_name_bk is >= 4 and <= 15) v[SV_TOWN_NAME_IDX] = app.worp_name_bk;
-            }
+            EnterPlace(app, app.worp_name_bk != -1 ? app.worp_name_bk : map);
             if (app.worp_bit_bk > 0)
             {
                 v[SV_LAST_WARP_BIT] = app.worp_bit_bk;

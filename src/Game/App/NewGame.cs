@@ -88,7 +88,8 @@ public sealed partial class gameSystem
         v[SV_MAP_NO] = 5;
         app.scr_flg[SF_DIFFICULTY] = app.sys_save[SYS_DIFFICULTY] = 0;
         setRecord(app, 0, app.sys_save, 256);
-        v[SV_MAP_NAME_IDX] = v[SV_TOWN_NAME_IDX] = 5;
+        EnterPlace(app, v[SV_MAP_NO]);
+        set_map_pos(app, v[SV_MAP_NO]);
         sint_bit_set(v, SV_WARP_BITS, 3, 1, 1);
         Array.Fill(v, (short)-1, SV_PARTY, 6);
         v[SV_PARTY] = 0;

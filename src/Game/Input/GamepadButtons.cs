@@ -217,15 +217,30 @@ public sealed partial class gameSystem
         if (row < 0)
         {
             keypad_key_err_release_chk();
-            PressMissedDirection();
+            if (missedPress >= 0 && key_code_event_now_chk(keypad_key_code_tbl[missedPress][0])) Apply(missedPress);
+            else PressMissedDirection();
+            missedPress = -1;
         }
         else
+        {
+            for (var later = row + 1; keypad_key_code_tbl[later][0] != -1; later++)
+            {
+                var entry = keypad_key_code_tbl[later];
+                if (entry[1] == 0 && entry[3] == 0 && keypad_key_code_idx_get(later) != keypad_key_code_idx_get(row) && key_code_event_down_chk(entry[0])) missedPress = later;
+            }
+            Apply(row);
+        }
+        keypad_active = true;
+
+        void Apply(int row)
         {
             keypad_button_type_now = keypad_key_code_tbl[row][4];
             SetButton(keypad_key_code_idx_get(row), keypad_key_code_tbl[row][1] == 0);
         }
-        keypad_active = true;
     }
+
+    /// <summary>A press in the same step as another event, by its row; it counts in the next free step. -1 none.</summary>
+    int missedPress = -1;
 
     /// <summary>Releases buttons whose release nobody told.</summary>
     public void keypad_key_err_release_chk()

@@ -102,14 +102,16 @@ public sealed partial class gameSystem
     /// <summary>A button went down or up: the cursor acts on it in its next step.</summary>
     void TellCursor(int button, bool down)
     {
-        var free = sys_key_flg == 0;
+        // Whoever walks can talk: a held direction keeps no other button from being pressed.
+        var free = sys_key_flg == 0 || down && button >= 4 && keypad_btn_num < 4;
         if (down && free)
         {
             sys_key_flg = 1;
             sys_key_wait = 8;
             keypad_btn_num = button;
-            if (button < 4) (sys_menu_csr_add_x, sys_menu_csr_add_y) = MoveOf(button);
-            else if (button == gameLibWork.sys_save[SYS_BUTTONS]) sys_menu_csr_select = 1;
+            (sys_menu_csr_add_x, sys_menu_csr_add_y) = button < 4 ? MoveOf(button) : (0, 0);
+            if (button < 4) return;
+            if (button == gameLibWork.sys_save[SYS_BUTTONS]) sys_menu_csr_select = 1;
             return;
         }
         if (!free) sys_key_flg = 3;

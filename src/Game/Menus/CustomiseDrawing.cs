@@ -117,7 +117,7 @@ public sealed partial class gameSystem
         else
         {
             Line(236, 488, 4, Say("customise.select-the-weapons-to"));
-            var colour = Button(760, 61, 188, 86);
+            var colour = Button(750, 61, 208, 86);
             var filter = custom_filter(app);
             text(app, filter == 0 ? Say("customise.transferable") : (japan ? add_para_name : e_add_para_name)[filter - 1], 854, 77, colour, CentredShadow);
             text(app, filter == 0 ? Say("customise.all-weapons") : Say("customise.contained-weapons"), 854, 109, colour, CentredShadow);

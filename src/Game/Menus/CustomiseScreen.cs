@@ -64,6 +64,7 @@ public sealed partial class gameSystem
             if (across) app.selOptSta = 1;
             else app.selGrp ^= 1;
         }
+        else if (confirmed && !IsHero(shown_chr(app))) refuse_use(app); // the weapons of guests are their own
         else if (confirmed)
         {
             sound(app, SoundConfirm);

@@ -236,6 +236,9 @@ public sealed partial class gameSystem
             if (column == 0) name_delete(app);
             else if (app.name_input_end_chk != 0)
             {
+                // A letter that waits for its key's next one stays as it is.
+                if (app.genCnt > 0) name_letter_fix(app);
+                app.genCnt = 0;
                 sound(app, SoundConfirm);
                 name_ask(app, NameAskStore);
             }
@@ -322,6 +325,7 @@ public sealed partial class gameSystem
         app.input_name[app.name_input_idx] = code;
         if (code > LastHalfWidthCode) app.input_name[app.name_input_idx + 1] = -1;
         app.genCnt = LetterWaits;
+        if (app.selOptSta == 0) app.name_input_end_chk = 1;
         sound(app, SoundConfirm);
     }
 

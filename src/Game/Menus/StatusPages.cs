@@ -11,8 +11,8 @@ public sealed partial class gameSystem
         switch (page)
         {
             case 0: status_values_draw(app, chr, x); break;
-            case 1 when chr <= 3: status_profile_draw(app, chr, x); break;
-            case 2 when chr <= 3: status_break_draw(app, chr, x); break;
+            case 1: status_profile_draw(app, chr, x); break;
+            case 2: status_break_draw(app, chr, x); break;
         }
     }
 

@@ -3,7 +3,11 @@ namespace Velmoria;
 // One member with a large portrait: three pages (statistics, profile, limit-break skill) and the way to the skill lists.
 public sealed partial class gameSystem
 {
-    const int StatusPages = 3, StatusTabsY = 18;
+    const int StatusTabsY = 18;
+
+    /// <summary>Guests have neither a profile nor a limit break, and magic is all their skill.</summary>
+    static int status_pages(GameLib app) => IsHero(app.scr_hensu[SV_PARTY + app.show_chr]) ? 3 : 1;
+    static int status_buttons(GameLib app) => status_pages(app);
 
     static int clock_digit() => Wk.platform.Clock.Wall.Second % 10;
 
@@ -25,7 +29,7 @@ public sealed partial class gameSystem
     void status_buttons_cursor(GameLib app, int button)
     {
         app.selSys = button;
-        sel_ctrl_init(app, 0, button, 3);
+        sel_ctrl_init(app, 0, button, status_buttons(app));
     }
 
     public void menu_stat_ctrl(GameLib app)
@@ -51,19 +55,21 @@ public sealed partial class gameSystem
             else
             {
                 portraits_ctrl(app, 0, 0);
-                if (app.selOptSta != 0) status_buttons_cursor(app, (app.joyTrg & _KEY_DIR_UP) != 0 ? 2 : 0);
+                if (app.selOptSta != 0) status_buttons_cursor(app, (app.joyTrg & _KEY_DIR_UP) != 0 ? status_buttons(app) - 1 : 0);
             }
         }
         else sound(app, SoundCursor);
         if (app.show_chr == old) return;
         app.selOpt = 0;
+        app.selGrp = Math.Min(app.selGrp, status_pages(app) - 1);
+        status_buttons_cursor(app, Math.Min(app.selSys, status_buttons(app) - 1));
         menu_stat_img_req(app, shown_chr(app));
         slide_init(app);
     }
 
     void status_pages_ctrl(GameLib app, bool confirmed)
     {
-        if (!page_turn_ctrl(app, app.selGrp, 1, StatusPages, StatusTabsY))
+        if (!page_turn_ctrl(app, app.selGrp, 1, status_pages(app), StatusTabsY))
         {
             var old = app.selSys;
             if (confirmed)
@@ -74,7 +80,7 @@ public sealed partial class gameSystem
             }
             app.selSys = sel_ctrl(app);
             // Past the end of the buttons lie the portraits.
-            if (old == 2 && (app.joyTrg & _KEY_DIR_DOWN) != 0 || old == 0 && (app.joyTrg & _KEY_DIR_UP) != 0) app.selOptSta = 0;
+            if (old == status_buttons(app) - 1 && (app.joyTrg & _KEY_DIR_DOWN) != 0 || old == 0 && (app.joyTrg & _KEY_DIR_UP) != 0) app.selOptSta = 0;
             else if (app.selSys == old) status_page_keys(app);
         }
         if (menu_flick_ctrl(app, ref app.selGrp, 1) == 0 || app.menu_flick_jump_idx < 0) return;
@@ -85,10 +91,11 @@ public sealed partial class gameSystem
     void status_page_keys(GameLib app)
     {
         var back = (app.joyCnt & _KEY_DIR_LEFT) != 0 || (app.joyTrg & _KEY_DIR_SC_UP) != 0;
+        if (status_pages(app) == 1) return;
         if (!back && (app.joyCnt & _KEY_DIR_RIGHT) == 0 && (app.joyTrg & _KEY_DIR_SC_DN) == 0) return;
         sound(app, SoundCursor);
-        if (back) slide_start(app, 1, app.selGrp == 0 ? StatusPages - 1 : -1);
-        else slide_start(app, -1, app.selGrp == StatusPages - 1 ? 0 : -1);
+        if (back) slide_start(app, 1, app.selGrp == 0 ? status_pages(app) - 1 : -1);
+        else slide_start(app, -1, app.selGrp == status_pages(app) - 1 ? 0 : -1);
     }
 
     public void menu_stat_ret(GameLib app) => member_screen_end(app);
@@ -98,7 +105,7 @@ public sealed partial class gameSystem
         var chr = shown_chr(app);
         int jump = app.menu_flick_jump_idx, offset = app.menu_pos_add_x;
         app.shadow_col = 0;
-        page_window_draw(app, 480, StatusTabsY, TabWidth, TabStep, StatusPages, jump >= 0 ? jump : app.selGrp, jump >= 0 ? 0 : offset, SlideDistance);
+        page_window_draw(app, 480, StatusTabsY, TabWidth, TabStep, status_pages(app), jump >= 0 ? jump : app.selGrp, jump >= 0 ? 0 : offset, SlideDistance);
         status_portrait_draw(app, chr);
         drag_area_whole_screen();
         set_font_type2(30);
@@ -115,9 +122,9 @@ public sealed partial class gameSystem
         setClipPop();
         set_font_type2(24);
 
-        for (var button = 0; button < 3; button++) status_button_draw(app, button);
+        for (var button = 0; button < status_buttons(app); button++) status_button_draw(app, button);
         for (var slot = 0; slot < app.player_max; slot++) portrait_draw(app, slot, 655 - 50 * app.player_max + 100 * slot, 540, 17 + slot);
-        if (app.selOptSta != 0) page_arrows_draw(app);
+        if (app.selOptSta != 0 && status_pages(app) > 1) page_arrows_draw(app);
     }
 
     void status_portrait_draw(GameLib app, int chr)

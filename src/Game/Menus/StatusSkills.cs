@@ -22,6 +22,7 @@ public sealed partial class gameSystem
     void status_skills_list(GameLib app)
     {
         var chr = shown_chr(app);
+        app.selSys = Math.Min(app.selSys, status_buttons(app) - 1);
         app.selGrp = 0;
         if (app.selSys == 0)
         {

@@ -19,6 +19,7 @@ public sealed partial class gameSystem
     public void menu_brave_init(GameLib app)
     {
         open_on_members(app);
+        app.show_chr = (sbyte)next_hero(app, app.player_max - 1, 1);
         app.selOptSta = 0;
         unison_member_open(app);
         add_menu(menu_brave_ctrl, menu_brave_draw, menu_brave_ret);
@@ -95,7 +96,7 @@ public sealed partial class gameSystem
         if (app.selOptSta != 0)
         {
             if ((app.joyTrg & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0)
-                unison_member_change(app, (app.show_chr + ((app.joyTrg & _KEY_DIR_RIGHT) != 0 ? 1 : app.player_max - 1)) % app.player_max);
+                unison_member_change(app, next_hero(app, app.show_chr, (app.joyTrg & _KEY_DIR_RIGHT) != 0 ? 1 : app.player_max - 1));
             else if (up || down)
             {
                 sound(app, SoundCursor);
@@ -122,10 +123,21 @@ public sealed partial class gameSystem
         app.selOptSta = 1;
     }
 
+    /// <summary>The next hero on the way through the party, -1 without one.</summary>
+    int next_hero(GameLib app, int slot, int way)
+    {
+        var members = player_num_get(app);
+        for (var i = 0; i < members; i++)
+        {
+            slot = (slot + way) % members;
+            if (IsHero(app.scr_hensu[SV_PARTY + slot])) return slot;
+        }
+        return -1;
+    }
+
     void unison_member_change(GameLib app, int slot)
     {
-        // Only the four heroes have slots.
-        if (slot == app.show_chr || app.scr_hensu[SV_PARTY + slot] > 3) return;
+        if (slot == app.show_chr || !IsHero(app.scr_hensu[SV_PARTY + slot])) return;
         sound(app, SoundCursor);
         app.show_chr = (sbyte)slot;
         unison_member_open(app);

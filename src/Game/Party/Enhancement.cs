@@ -94,8 +94,8 @@ public sealed partial class gameSystem
             app.custom_exp_list[i] = Math.Max(value * (100 - 3 * apart) / 100, 1);
             for (var slot = 0; slot < 4; slot++)
             {
-                var at = chk_have_wep_slot_pos(app, material, EffectType(app, record, slot));
-                if (at >= 0 && EffectLevel(app, materialRecord, at) is >= 5 and var level) app.shop_price_list[i] |= level / 5 << (8 * slot);
+                var type = EffectType(app, record, slot);
+                if (IsEffect(type) && chk_have_wep_slot_pos(app, material, type) is >= 0 and var at && EffectLevel(app, materialRecord, at) is >= 5 and var level) app.shop_price_list[i] |= level / 5 << (8 * slot);
             }
         }
     }

@@ -15,6 +15,11 @@ public sealed partial class gameSystem
 {
     const int FirstWeaponSkill = 30, FirstHeroSkill = 150;
 
+    /// <summary>Characters 0 to 3 are the heroes, the others guests, who have neither unisons nor weapon skills.</summary>
+    const int Heroes = 4;
+
+    static bool IsHero(int chr) => chr is >= 0 and < Heroes;
+
     static bool KnowsSkill(GameLib app, int chr, int skill) => sint_bit_get(app.scr_hensu, SV_SKILL_BITS + 15 * chr, 15, skill + 1) != 0;
     static void LearnSkill(GameLib app, int chr, int skill, bool known = true) => sint_bit_set(app.scr_hensu, SV_SKILL_BITS + 15 * chr, 15, skill + 1, known ? 1 : 0);
 
@@ -57,7 +62,7 @@ public sealed partial class gameSystem
                 for (var skill = FirstWeaponSkill; skill < FirstHeroSkill; skill++)
                     if (KnowsSkill(app, chr, skill) && (mode == 3 || skill_data_tbl[skill][SkillType] <= 11)) ListSkill(app, skill);
                 break;
-            case 7:
+            case 7 when IsHero(chr):
                 for (var n = Math.Min(6, 3 + get_have_item_num(app, 340, 0)) - 1; n >= 0; n--)
                     app.have_item_list[n] = app.scr_hensu[SV_UNISON + 6 * chr + n];
                 app.have_item_list_max = (short)Math.Min(6, 3 + get_have_item_num(app, 340, 0));

@@ -37,6 +37,9 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
+    /// <summary>Steps after which a question that is in a hurry takes the answer under the cursor.</summary>
+    const int TimeToAnswer = 270;
+
     const long KeysOfRows = _KEY_DIR_0 | _KEY_DIR_1 | _KEY_DIR_2;
 
     static void ShuffleLines(GameLib app, int first, int count, int[] order)
@@ -79,8 +82,9 @@ public sealed partial class gameSystem
             TakeAnswer(app, false);
             return;
         }
-        var pressed = (app.joyTrg & _KEY_DIR_SELECT) != 0;
-        if (cancelled || tapped || pressed || app.kaiwa_time >= 270)
+        if (app.kaiwa_sel_flg != 0) app.kaiwa_time++;
+        var pressed = (app.joyTrg & _KEY_DIR_SELECT) != 0 || app.kaiwa_time >= TimeToAnswer;
+        if (cancelled || tapped || pressed)
         {
             sound(app, SoundConfirm);
             if (cancelled || app.yad_plate_flg > 2) TakeAnswer(app, cancelled);
@@ -128,11 +132,11 @@ public sealed partial class gameSystem
         return true;
     }
 
-    /// <summary>The back key gives the last answer, which is the one that declines; answers in random order are a riddle and have none.</summary>
+    /// <summary>The back key gives the answer that the text names, else the last one, which declines; answers in random order are a riddle and have none.</summary>
     static bool Declines(GameLib app)
     {
         if ((app.joyTrg & _KEY_DIR_SOFT1) == 0 || app.rnd_idx != -1 || app.uin_cnt < 4) return false;
-        app.sel_idx = (short)(app.uin_cnt / 2 - 1);
+        app.sel_idx = (short)Math.Min(app.can_idx != -1 ? app.can_idx : 9, app.uin_cnt / 2 - 1);
         return true;
     }
 

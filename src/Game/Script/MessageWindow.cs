@@ -108,10 +108,15 @@ public sealed partial class gameSystem
             return;
         }
         var shop = app.scr_msg_shop_msg_flg != 0;
-        if (shop && app.scr_hensu[SV_SHOP_FILTER] != 2) DrawPurse(app, app.scr_hensu[SV_SHOP_FILTER] == 3);
+        if (shop && app.scr_hensu[SV_SHOP_FILTER] != 2) DrawPurse(app, app.scr_hensu[SV_SHOP_FILTER] == 3, 9);
         if (!shop && app.yad_plate_flg == 0)
             fillRectGradationRGB(-screen_ofx, -screen_ofy, screen_width, 480 + 2 * screen_ofy, 0x00007F, 0, 30, 30, 0);
-        if (app.yad_plate_flg != 0) DrawPurse(app, false);
+        if (app.yad_plate_flg != 0)
+        {
+            // In a talk the upper edge belongs to the hint that tells how to skip it.
+            window_draw(app, 624, screen_ofy + 432, 250, 52, 1, 1, 100);
+            DrawPurse(app, false, screen_ofy + 446);
+        }
 
         for (var i = 0; i < app.uin_cnt_copy / 2; i++)
         {
@@ -120,20 +125,22 @@ public sealed partial class gameSystem
             if (app.rireki_disp_flg == 0)
                 sys_key_req(KEY_DIR_0 + i, -screen_ofx, y - 14 + AnswerPitch * i, screen_width, 62, 1, 2);
         }
+        if (app.kaiwa_sel_flg != 0)
+            fillRectRGB(-screen_ofx, screen_ofy + 474, Math.Max(screen_width * (TimeToAnswer - app.kaiwa_time) / TimeToAnswer, 0), 6, unchecked((int)0xFFFFBA00), 0, 0);
         if (!shop && app.yad_plate_flg is 0 or 2) DrawPageBefore(app, TextX, labelY, 44);
         shared_data.sys_window_flg |= 0x20;
     }
 
-    void DrawPurse(GameLib app, bool coins)
+    void DrawPurse(GameLib app, bool coins, int y)
     {
         set_font_type2(24);
         app.shadow_col = 0;
         var (label, unit) = coins ? (Say("shop.coins"), Say("shop.coin-unit")) : (Say("shop.gold"), Say("arena.gold-unit"));
         setColor_2(0xFFBA00);
-        drawString_sub(app, label, 639, 9, 8);
-        drawString_sub(app, unit, coins ? 865 : 863, 9, 8);
+        drawString_sub(app, label, 639, y, 8);
+        drawString_sub(app, unit, coins ? 865 : 863, y, 8);
         setColor_2(0xFFFFFF);
-        draw_kazu_str_sub(app, coins ? app.scr_hensu[SV_COINS] : sint_get(app.scr_hensu, SV_GOLD), 1, 842, 9, 1, 8, 16);
+        draw_kazu_str_sub(app, coins ? app.scr_hensu[SV_COINS] : sint_get(app.scr_hensu, SV_GOLD), 1, 842, y, 1, 8, 16);
         set_font_type2(PageFont);
     }
 

@@ -128,7 +128,7 @@ public sealed partial class gameSystem
         if (app.mes_worp_flg != 1) return;
         if (app.worpMap != HereMapKey && app.worpMap != app.mapNum || app.scr_flg[SF_WARP_ANYWAY] != 0)
         {
-            set_map_pos(app, app.scr_hensu[SV_MAP_NAME_IDX]);
+            set_map_pos(app, app.worpMap == HereMapKey ? app.scr_hensu[SV_MAP_NO] : app.worpMap >> 2 & 0x3F);
             app.scr_hensu[SV_TRANSFER_REQ] = TransferWarp;
             if (app.scr_flg[SF_MAP_NAME_DELAY] == 0) app.map_name_cancel = 1;
             app.worp_name_bk = -1;

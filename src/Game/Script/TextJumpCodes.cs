@@ -130,8 +130,6 @@ public sealed partial class gameSystem
             }
         }
         (app.worpMap, app.worpPosX, app.worpPosY) = (row[0] * 4, row[1] * 60, row[2] * 60);
-        if (row[3] < 0) return;
-        app.scr_hensu[SV_MAP_NAME_IDX] = row[3];
-        if (row[3] is >= 4 and <= 15) app.scr_hensu[SV_TOWN_NAME_IDX] = row[3];
+        if (row[3] >= 0) EnterPlace(app, row[3]);
     }
 }

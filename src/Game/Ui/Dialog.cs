@@ -28,6 +28,7 @@ public sealed partial class gameSystem
         if (bstr != "rewrite")
         {
             app.diaStr = bstr;
+            if (bstr.IndexOf('\n') is >= 0 and var end) (app.diaStr, app.diaSubStr) = (bstr[..end], bstr[(end + 1)..].Trim());
             app.diaCalm = false;
             app.joy_wait = 5;
             app.diaTim = app.sysTim;

@@ -30,7 +30,6 @@ public sealed class FacilityTests : NewGame
                 for (var i = 0; i < 20; i++) Step(system.name_input_ctrl);
             else Press(row, column);
         if (app.selGrp == 4) return "full";
-        for (var i = 0; i < 20; i++) Step(system.name_input_ctrl);
         Press(3, 4);
         Assert.Equal(2, app.selGrp);
         Step(system.name_input_ctrl, _KEY_DIR_SELECT);

@@ -46,6 +46,23 @@ public sealed class ItemScreenTests : MenuDesk
         Assert.Equal(3, Held(StrSeed + 1));
     }
 
+    /// <summary>The touch that dismisses "used up" lies over the tabs of the list.</summary>
+    [Fact]
+    public void After_the_last_of_all_goods_the_list_stays_where_it_was()
+    {
+        v[SV_CHR_HP] = 6;
+        Hold(HealGummy, 1);
+        Open(EntryItems);
+        game.Press(Button.A);
+        game.Step(5);
+        game.Press(Button.A);
+        game.Step(25);
+        Assert.Equal(0, Held(HealGummy));
+        game.Tap(480, 300);
+        game.Step(5);
+        Assert.Equal((-1, 0), (app.use_item_num, app.selGrp));
+    }
+
     [Fact]
     public void Nine_goods_fill_two_pages()
     {

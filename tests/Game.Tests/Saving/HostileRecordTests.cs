@@ -166,7 +166,7 @@ public sealed class HostileRecordTests
         foreach (var way in (Button[])[Button.Right, Button.Down, Button.Left, Button.Up]) Press(game, way, 9);
         for (var entry = 0; entry < MenuEntries; entry++) Visit(game, entry, chance);
         Fight(game, chance);
-        if (app.gamPha == GAMPHA_GAMEOVER) return true;
+        if (app.gamPha != GAMPHA_FIELD) return true; // beaten, or met by enemies on the way: nobody saves there
         Assert.Equal(10000, game.System.game_save(app, 0, 0));
         // What was saved is read again, and nothing in it is wrong any more.
         game.System.save_item_make(app);
@@ -185,7 +185,7 @@ public sealed class HostileRecordTests
         Button[] buttons = [Button.A, Button.A, Button.A, Button.Right, Button.Left, Button.Down, Button.Up, Button.B];
         if (app.mnuFlg != 0) menus++;
         Press(game, Button.A, 2);
-        for (var i = 0; i < 14; i++) Press(game, buttons[chance.Next(buttons.Length)], 2);
+        for (var i = 0; i < 30; i++) Press(game, buttons[chance.Next(buttons.Length)], 2);
         for (var i = 0; i < 12 && app.mnuFlg != 0; i++) Press(game, app.dialogFlg != 0 ? Button.A : Button.B, 2);
     }
 

@@ -272,18 +272,19 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
 
     /// <summary>
     /// A question: the page before it stays in view, each answer "- English | Japanese" has its own lines. "ask shuffled"
-    /// shows the answers in any order.
+    /// shows the answers in any order, "ask quickly" waits nine seconds; "from N" is where the cursor starts, "back N" what the back key says.
     /// </summary>
     void Ask(Line line, bool tail)
     {
         var shop = line.Text == "ask shop";
-        var shuffled = line.Text == "ask shuffled";
-        if (line.Text != "ask" && !shop && !shuffled) report(line, "is written \"ask\" or \"ask shuffled\"");
+        var how = shop ? "" : Manner(line);
         if (!pageOpen && !shop) report(line, "asks nothing: a spoken line must stand before it");
         if (line.Children.Count is 0 or > 3 || line.Children.Any(c => !c.Text.StartsWith("- "))) report(line, "needs one to three answers that begin with \"- \"");
         if (depth > 9) report(line, "questions are nested too deeply");
+        // Whoever offers a bed asks in the words of the place, and the purse is shown.
+        var inn = line.Children.Any(c => c.Children.Any(l => l.Text.StartsWith("use inn ")));
         EndPage();
-        Text(waiting + (shop ? "%c(SH_MSG=1)%" : ""));
+        Text(waiting + (shop ? "%c(SH_MSG=1)%" : inn ? $"%H({Keeper},{speaker?.Manner ?? 0})%%c(YDPLT=1)%" : ""));
         waiting.Clear();
         for (var i = 0; i < line.Children.Count; i++)
         {
@@ -293,12 +294,13 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
             Text("\\P");
         }
         code.Byte(0);
-        Text((shuffled ? "\\R" : "") + $"\\U{depth}");
+        Text(how + $"\\U{depth}");
         var end = NewMark();
         var set = depth++;
         for (var i = 0; i < line.Children.Count; i++)
         {
             Header(4000 + 10 * set + i);
+            if (inn) waiting.Append("%c(YDPLT=0)%");
             Block(line.Children[i].Children, tail);
             if (!tail) Jump(end);
         }
@@ -306,6 +308,22 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         code.Mark(end);
         facesKnown = false;
         if (tail) End();
+    }
+
+    string Manner(Line line)
+    {
+        var (w, how) = (line.Words, new StringBuilder());
+        for (var i = 1; i < w.Length; i++)
+            switch (w[i])
+            {
+                case "shuffled": how.Append("\\R"); break;
+                case "quickly": how.Append("\\T000"); break;
+                case "from" or "back" when i + 1 < w.Length && int.TryParse(w[i + 1], out var answer) && answer > 0 && answer <= line.Children.Count:
+                    how.Append(w[i++] == "from" ? "\\S" : "\\C").Append(answer - 1);
+                    break;
+                default: report(line, "is written \"ask [shuffled] [quickly] [from ANSWER] [back ANSWER]\""); break;
+            }
+        return how.ToString();
     }
 
     string Choice(Line line)

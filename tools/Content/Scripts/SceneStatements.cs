@@ -1,4 +1,5 @@
 using System.Text;
+using Velmoria.Content.Pictures;
 
 namespace Velmoria.Content.Scripts;
 
@@ -63,6 +64,15 @@ public sealed partial class Scene
                 waiting.Append($"%F(59,{(rest == "black" ? 2 : rest == "white" ? 4 : 0)})%");
                 return false;
             case "raw": waiting.Append(rest); return false;
+            case "picture":
+                if (rest != "off" && EventPictures.Number(rest) == 0) report(line, $"no picture is called {rest}");
+                RunWaiting();
+                waiting.Append("%h300%").Append(rest == "off" ? "" : $"%l0{EventPictures.Number(rest):D2}0000%");
+                (facesKnown, portraitShown) = (false, false);
+                return false;
+            case "page" when pageOpen && rest is "keeps faces" or "goes on":
+                EndPage(rest == "goes on" ? "\\N" : "\\B");
+                return false;
             case "hide" when rest == "faces": waiting.Append("%h300%%N999%"); facesKnown = false; return false;
             case "battle": Battle(line, w); return false;
             case "ending" when w.Length == 1:

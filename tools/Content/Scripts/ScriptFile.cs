@@ -34,6 +34,23 @@ public static class ScriptFile
             open.Push((indent, line.Children));
         }
         if (root.Count == 0) problems.Add(file, 0, "is empty");
-        return root;
+        return [.. root.SelectMany(Switches)];
+    }
+
+    /// <summary>
+    /// "switch FLAG at SPOT": a plate in the floor with two pictures. Each step onto it sets the flag or clears it again; the lines
+    /// below happen both times.
+    /// </summary>
+    static IEnumerable<Line> Switches(Line line)
+    {
+        if (line.Words is not ["switch", var flag, "at", var spot])
+        {
+            yield return line;
+            yield break;
+        }
+        const int up = 60, pressed = 61;
+        Line Below(string text) => new(line.File, line.Number, text, []);
+        yield return new Line(line.File, line.Number, $"step at {spot} look {up} when not {flag}", [Below("sound switch"), Below($"set {flag}"), .. line.Children]);
+        yield return new Line(line.File, line.Number, $"step at {spot} look {pressed} when {flag}", [Below("sound switch"), Below($"clear {flag}"), .. line.Children]);
     }
 }

@@ -165,7 +165,7 @@ public sealed partial class gameSystem
             DrawOnWorld(app, 202, world_ride_pos_get(app, 1, 0), world_ride_pos_get(app, 1, 1));
         if (world_flg_ride_map_get(app, 1) != 0 && app.scr_flg[SF_VEHICLE] != 1)
             DrawOnWorld(app, 203, world_ride_pos_get(app, 0, 0), world_ride_pos_get(app, 0, 1));
-        if (app.scr_hensu[SV_WORLD_X] != -1 && app.scr_hensu[SV_WORLD_Y] != -1)
+        if (app.scr_hensu[SV_WORLD_X] > 0 && app.scr_hensu[SV_WORLD_Y] > 0) // some places lie on no world
             DrawOnWorld(app, 201, app.scr_hensu[SV_WORLD_X], app.scr_hensu[SV_WORLD_Y]);
         int goal = app.scr_hensu[SV_WORLD_DEST];
         if (goal < 0 || goal >= world_point_tbl.Length) return;

@@ -153,6 +153,21 @@ public sealed partial class gameSystem
         var y = app.gchr_y[num] - app.scr_y + app.map_write_ofy - screen_ofy - HeightInPixels(app, num)
             + app.gchr_ofs_y[num] - (IsCarried(app, num) ? AboveHair : 0);
         int alpha = (byte)app.gchr_alpha[num];
+        if (IsSinking(app, num))
+        {
+            // The edge of the hole hides more and more of who sinks behind it.
+            const int depth = 9;
+            var edge = app.draw_fall_line - app.scr_y + app.map_write_ofy - screen_ofy;
+            setClipPush();
+            setClip(clip_x, clip_y, clip_w, Math.Max(edge - clip_y, 0));
+            chr_draw_scale_half_flg = 1;
+            y += depth * app.chr_eve_fal_siz;
+            if (image <= 51) gchr_draw_chr(app, app.gchr_own_look[num] != 0 ? OwnSlots + app.gchr_own_look[num] : chr_ptn_idx_tbl[image][1], x, y, chr_pat_get(app, image, 3, 0), alpha, 100, 0, 0);
+            else DrawObject(app, num, image, x, y, alpha);
+            chr_draw_scale_half_flg = 0;
+            setClipPop();
+            return;
+        }
         if ((app.gchr_flg[num] & ChrFlag.ZoomAlpha) != 0) alpha = layer_zoom[1] < 1.05f ? 10 : Math.Min(100, 10 + (int)((layer_zoom[1] - 1) * 200));
         if (drawsThrough) alpha = alpha * ThroughCover / 100;
         if (image <= 51) DrawPerson(app, num, image, x, y, alpha);
@@ -161,6 +176,9 @@ public sealed partial class gameSystem
         app.trans_mode = 0;
         chr_draw_scale_half_flg = 0;
     }
+
+    /// <summary>Has this character reached the hole into which it falls?</summary>
+    static bool IsSinking(GameLib app, int num) => app.draw_fall_line != 0 && (num <= 1 ? app.draw_fall_line_fall[num] != 0 : num == app.ply_act_num);
 
     void DrawPerson(GameLib app, int num, int image, int x, int y, int alpha)
     {

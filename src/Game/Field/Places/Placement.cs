@@ -188,6 +188,13 @@ public sealed partial class gameSystem
         app.walk.Stop();
     }
 
+    /// <summary>The place has a name from now on: that of its map. Towns are remembered.</summary>
+    static void EnterPlace(GameLib app, int place)
+    {
+        app.scr_hensu[SV_MAP_NAME_IDX] = (short)place;
+        if (place is >= 4 and <= 15) app.scr_hensu[SV_TOWN_NAME_IDX] = (short)place;
+    }
+
     /// <summary>Sets where a place lies on the world map.</summary>
     public void set_map_pos(GameLib app, int worp_num)
     {

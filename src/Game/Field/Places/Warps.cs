@@ -308,11 +308,7 @@ public sealed partial class gameSystem
         ShowWarpCharacter(app, i, app.worp_muki[i] & 3);
         app.makParCnt = app.worp_para_cnt[i];
         for (var k = 0; k < app.makParCnt; k++) app.makParDat[k] = app.worp_para[i][k];
-        if (app.worp_map_name[i] >= 1)
-        {
-            app.scr_hensu[SV_MAP_NAME_IDX] = (short)(app.worp_map_name[i] - 1);
-            if (app.worp_map_name[i] is >= 5 and <= 16) app.scr_hensu[SV_TOWN_NAME_IDX] = app.scr_hensu[SV_MAP_NAME_IDX];
-        }
+        if (app.worp_map_name[i] >= 1) EnterPlace(app, app.worp_map_name[i] - 1);
         if (app.worp_bit_num[i] < 1) return;
         app.scr_hensu[SV_LAST_WARP_BIT] = app.worp_bit_num[i];
         sint_bit_set(app.scr_hensu, SV_WARP_BITS, 3, app.worp_bit_num[i], 1);
