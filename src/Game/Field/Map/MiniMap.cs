@@ -50,16 +50,18 @@ public sealed partial class gameSystem
         var zoom = MathF.Min(1, MathF.Min(MostWide / (float)width, MostHigh / (float)height));
         int x = map_px + MiniCell * ofx + Frame, y = map_py + MiniCell * ofy + Frame;
         int shownWidth = (int)(width * zoom), shownHeight = (int)(height * zoom);
-        // Whoever walks below it stays in sight.
+        // Whoever comes near it sees what it covers, and can click there.
         int leaderX = app.gchr_x[app.v2_scr_chr] - app.scr_x - screen_ofx, leaderY = app.gchr_y[app.v2_scr_chr] - app.scr_y - screen_ofy;
-        var alpha = leaderX < x + shownWidth && leaderY < y + shownHeight + 30 ? 35 : 88;
+        const int near = 150;
+        var isNear = leaderX < x + shownWidth + near && leaderY < y + shownHeight + near;
+        var alpha = isNear ? 35 : 88;
         fillRectRGB(x - Frame, y - Frame, shownWidth + 2 * Frame, shownHeight + 2 * Frame, alpha * 255 / 100 << 24 | 0x241A38, 0, 0);
         SprReqSubF(sheet, x, y, cutX, cutY, width, height, 0, 0, zoom, zoom, 0, 0, 0, alpha, 100);
         mini_map_parts_set(app, cutX, cutY, width, height, map_px, map_py, x, y, zoom);
         int hereX = OnMiniMap(app, app.gchr_x[app.v2_scr_chr] - sx_base) + MiniCell / 2, hereY = OnMiniMap(app, app.gchr_y[app.v2_scr_chr] - sy_base) + MiniCell / 2;
         if (hereX >= 0 && hereY >= 0 && hereX < width && hereY < height) Dot(app, x + (int)(zoom * hereX), y + (int)(zoom * hereY), 0xFFFFFF, 0xF02828);
         // Where the world map can be opened, a click on this one does so.
-        if (app.gamPha == GAMPHA_FIELD && app.c_menu_return[1] == LabelMap && app.sys_save[SYS_MAP_BUTTON] != 0)
+        if (!isNear && app.gamPha == GAMPHA_FIELD && app.c_menu_return[1] == LabelMap && app.sys_save[SYS_MAP_BUTTON] != 0)
             sys_key_req(KEY_DIR_22, x - Frame, y - Frame, shownWidth + 2 * Frame, shownHeight + 2 * Frame, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 
