@@ -21,8 +21,11 @@ public abstract class ViewState
     public Vector3 now_act_ply_pos, now_act_ply_pos2, now_tag_pos;
 }
 
-public abstract class CameraAtRest
+public abstract class LibPlaces
 {
+    /// <summary>Where on the screen a battle was touched last, and where the blow fell towards which the camera leans.</summary>
+    public Vector2 btl_touch_at, btl_push_at;
+
     /// <summary>The default camera of the battle.</summary>
     public Vector3 def_cam_pos;
     public Quaternion def_cam_rot = Quaternion.Identity;
@@ -30,4 +33,4 @@ public abstract class CameraAtRest
 
 public sealed partial class gameSystem : ViewState;
 
-public sealed partial class GameLib : CameraAtRest;
+public sealed partial class GameLib : LibPlaces;

@@ -1,3 +1,4 @@
+using System.Reflection;
 using static Velmoria.gameSystem;
 
 namespace Velmoria.Tests;
@@ -97,5 +98,15 @@ public sealed class FoundationTests
         Assert.InRange(game.System.now_get_game_time(), 3000, 6000);
         sint_set2(game.App.scr_hensu, SV_PLAY_TIME, SV_PLAY_TIME + 1, SV_PLAY_TIME + 2, SV_PLAY_TIME + 3, 1L << 50);
         Assert.Equal(3_599_999_000, game.System.now_get_game_time());
+    }
+
+    /// <summary>One such field more, and thousands of methods would be compiled anew at every start.</summary>
+    [Theory]
+    [InlineData(typeof(gameSystem))]
+    [InlineData(typeof(GameLib))]
+    public void The_large_objects_can_be_compiled_ahead(Type type)
+    {
+        var fields = type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly);
+        Assert.Empty(fields.Where(f => f.FieldType is { IsValueType: true, IsPrimitive: false, IsEnum: false } value && value.Assembly != type.Assembly).Select(f => f.Name));
     }
 }

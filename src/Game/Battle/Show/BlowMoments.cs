@@ -9,9 +9,8 @@ public sealed partial class GameLib
     /// <summary>The word over each actor, and the steps for which it still shows.</summary>
     public (int Word, int Left)[] btl_blow_word = new (int, int)[12];
 
-    /// <summary>How far the camera still leans towards a blow, 0 to 1, and where on the screen that is.</summary>
+    /// <summary>How far the camera still leans towards a blow, 0 to 1.</summary>
     public float btl_push;
-    public Vector2 btl_push_at;
 }
 
 public sealed partial class gameSystem

@@ -8,9 +8,6 @@ public sealed partial class GameLib
 {
     /// <summary>What each actor covers of the whole screen, in points.</summary>
     public Box[] btl_chr_body = new Box[12];
-
-    /// <summary>Where the screen was touched last.</summary>
-    public Vector2 btl_touch_at;
 }
 
 public sealed partial class gameSystem
