@@ -105,7 +105,7 @@ public sealed partial class gameSystem
         var chr = shown_chr(app);
         int jump = app.menu_flick_jump_idx, offset = app.menu_pos_add_x;
         app.shadow_col = 0;
-        page_window_draw(app, 480, StatusTabsY, TabWidth, TabStep, status_pages(app), jump >= 0 ? jump : app.selGrp, jump >= 0 ? 0 : offset, SlideDistance);
+        if (status_pages(app) > 1) page_window_draw(app, 480, StatusTabsY, TabWidth, TabStep, status_pages(app), jump >= 0 ? jump : app.selGrp, jump >= 0 ? 0 : offset, SlideDistance);
         status_portrait_draw(app, chr);
         drag_area_whole_screen();
         set_font_type2(30);
