@@ -237,6 +237,20 @@ public sealed class MapSource
                     problems.Add(File, b.Line, $"area {b.Name} lies over area {a.Name}");
     }
 
+    /// <summary>Where a thing stands that has no name here, in the order of reading; a row of them counts as one.</summary>
+    public IEnumerable<Spot> Unnamed(string thing)
+    {
+        foreach (var area in Areas)
+            for (var y = 0; y < area.Height; y++)
+                for (int x = 0, width; x < area.Plan[y].Length; x += width)
+                {
+                    var c = area.Plan[y][x];
+                    width = area.Plan[y].AsSpan(x).IndexOfAnyExcept(c) is > 0 and var run ? run : area.Plan[y].Length - x;
+                    if (Keys.TryGetValue(c, out var key) && key.Spot == null && key.Parts.Contains(thing))
+                        yield return new Spot(thing, area.X + x, area.Y + y, width, 1, -1) { Key = c };
+                }
+    }
+
     /// <summary>Cells with the same spot key in one area form the spot's rectangle. A key can name a spot in several areas: the later ones get "area.spot".</summary>
     void FindSpots(Problems problems)
     {

@@ -82,6 +82,12 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
             foreach (var point in LandingPoints[Number])
                 // Only for who has an airship: it is parked somewhere, or the party is in the air.
                 foreach (byte flag in (byte[])[58, 37]) Add(lines[0], "landing point", Entry(104, 3, Vehicle, point.X, point.Y, 1, 1), [253, flag]);
+        foreach (var piece in Furniture.Of(source, Number))
+        {
+            var place = stage.Spot(piece.Words[2], piece);
+            if (!actors.Any(a => place.X >= a.Entry[4] && place.X < a.Entry[4] + a.Entry[7] && place.Y >= a.Entry[5] && place.Y < a.Entry[5] + a.Entry[8]))
+                Place(piece, piece.Words);
+        }
         if (actors.Count(a => a.Entry[3] is Pushed or Lifted or Die) is > MostMoved and var moved) report(lines[0], $"{moved} things to move are too many, {MostMoved} keep their places");
         if (actors.Count > 180) report(lines[0], $"{actors.Count} people and things are too many, 180 fit");
     }
@@ -113,7 +119,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
     /// <summary>Kind of what stands there and its way of moving, four bits each.</summary>
     const int Standing = 0x01, SteppedOn = 0x21, Floating = 0x25, Lifted = 0x31, Pushed = 0x41, Die = 0x56, Vehicle = 0xB1, Doorway = 0xD0, Walking = 0x0B;
 
-    /// <summary>"person NAME [as OTHER] at SPOT [facing DIR] [look N] [calls] [notices] [still] [walks] [pushed|die|light|heavy|floats] [when CONDITION]", the same for thing and step.</summary>
+    /// <summary>"person NAME [as OTHER] at SPOT [facing DIR] [look N] [calls] [notices] [still] [walks] [pushed|die|light|heavy|floats] [wide N] [when CONDITION]", the same for thing and step.</summary>
     void Place(Line line, string[] w)
     {
         var when = Array.IndexOf(w, "when");
@@ -122,7 +128,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         string name = w[0] == "person" && w.Length > 1 ? w[1] : "", place = "";
         var person = words.People.GetValueOrDefault(name.Split('.')[0]);
         if (w[0] == "person" && person == null) report(line, $"nobody is called {name}; see words.txt");
-        int look = person?.Look ?? 0, facing = -1, think = 0, mark = 0, height = 0, weight = 0, type = w[0] == "step" ? SteppedOn : Standing;
+        int look = person?.Look ?? 0, facing = -1, wide = 0, think = 0, mark = 0, height = 0, weight = 0, type = w[0] == "step" ? SteppedOn : Standing;
         for (var i = w[0] == "person" ? 2 : 1; i < head.Length; i++)
             switch (head[i])
             {
@@ -135,6 +141,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
                     (height, think) = (2, 3); // the counter in front belongs to the keeper, so that one can talk across it
                     i++;
                     break;
+                case "wide" when i + 1 < head.Length && int.TryParse(head[i + 1], out wide): i++; break;
                 case "still": think = 3; break;
                 case "notices": think = 6; break;
                 case "walks": type = Walking; break;
@@ -159,7 +166,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
             report(line, $"only a thing with a look and without lines below it can be {(weight == Light ? "light" : "heavy")}: whoever touches it lifts it");
         if (type != Lifted && weight != 0) report(line, "can be moved in one way only");
         if (name.Length > 0 && !slots.TryAdd(name, conditions.Count > 1 ? StageDirections.SeveralSlots : actors.Count)) report(line, $"{name} stands here twice; write \"as OTHER-NAME\"");
-        foreach (var condition in conditions) Add(line, w[0], Entry(look, facing, type, spot.X, spot.Y, spot.Width, Math.Max(height, spot.Height), think, weight, mark), condition);
+        foreach (var condition in conditions) Add(line, w[0], Entry(look, facing, type, spot.X, spot.Y, Math.Max(wide, spot.Width), Math.Max(height, spot.Height), think, weight, mark), condition);
     }
 
     /// <summary>"chest N: Heal Gummy 3" or "chest N: 200 gold". Chests keep their order for ever: saved games know them by it.</summary>

@@ -17,11 +17,11 @@ public sealed class ScriptWorkshop : IWorkshop
         yield return new Step("characters of scripts", [], ["Scripts/TextFit.cs"], bench => bench.Write("data/sjis.bin", TextFit.ConversionTable()));
         var files = source.Find("scripts", "*.script");
         if (!files.Contains(Common)) yield break;
-        string[] inputs = [Common, .. Words.Inputs(source)], places = source.Find("maps", "*.map");
+        string[] inputs = [Common, Furniture.File, .. Words.Inputs(source)], places = source.Find("maps", "*.map");
         yield return new Step("common script", inputs, ["Scripts"], bench => Build(bench, null));
         yield return new Step("story", [.. inputs, .. files, .. places, "tables/monsters.txt", "tables/groups.txt", "tables/formations.txt", QuestSteps.File, "tables/locations.txt"], ["Scripts", "Maps/MapSource.cs", "Tables/QuestSteps.cs"], CheckStory);
         // Scripts know of maps only the named places: a tree more or less changes no script.
-        foreach (var map in places) yield return new Step(SpotsOf(map), [map], ["Maps/MapSource.cs", "Maps/WorldPlan.cs"], bench => WriteSpots(bench, map)) { CountsByResult = true };
+        foreach (var map in places) yield return new Step(SpotsOf(map), [map, Furniture.File], ["Maps/MapSource.cs", "Maps/WorldPlan.cs"], bench => WriteSpots(bench, map)) { CountsByResult = true };
         foreach (var map in places)
             if (files.FirstOrDefault(f => f != Common && Number(f) == Number(map)) is { } own)
                 yield return new Step($"people of {map}", [map, own], ["Scripts/WhoCanBeReached.cs", "Scripts/ScriptFile.cs", "Maps/Reach.cs", "Maps/MapSource.cs"],
@@ -37,7 +37,8 @@ public sealed class ScriptWorkshop : IWorkshop
     static void WriteSpots(Bench bench, string map)
     {
         var source = MapSource.Read(bench.Source, map, new Problems());
-        bench.Write("work/spots.txt", System.Text.Encoding.UTF8.GetBytes(string.Join('\n', source.Spots.Values.Prepend<object>(source.Number))));
+        var furniture = Furniture.Names(bench.Source).SelectMany(source.Unnamed);
+        bench.Write("work/spots.txt", System.Text.Encoding.UTF8.GetBytes(string.Join('\n', source.Spots.Values.Concat(furniture).Prepend<object>(source.Number))));
     }
 
     static void CheckStory(Bench bench) =>

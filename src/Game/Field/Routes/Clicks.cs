@@ -66,8 +66,10 @@ public sealed partial class gameSystem
     /// <summary>Whose picture lies under a point: who walks is between two cells, and people are taller than theirs.</summary>
     int ClickedSomebody(GameLib app, int x, int y, int pointX, int pointY)
     {
-        const int head = 30;
-        if (SomebodyAt(app, pointX, pointY) is >= 0 and var there) return there;
+        const int head = 29; // who clicks the middle of a cell means the cell
+        if (SomebodyAt(app, pointX, pointY) is >= 0 and var there)
+            // A head may hide the shelf behind it.
+            return app.gchr_image_num[there] == 0 && SomebodyAt(app, pointX, pointY + head) is > 1 and var before && app.gchr_image_num[before] != 0 ? before : there;
         if (SomebodyAt(app, x, y) is >= 0 and var onCell) return onCell;
         if (SomebodyAt(app, pointX, pointY + head) is >= 0 and var below) return below;
         if (ClickedLargeOne(app, pointX, pointY) is >= 0 and var large) return large;
