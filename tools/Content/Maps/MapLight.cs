@@ -20,12 +20,9 @@ public sealed class MapLight
 
     const int LargestFine = 20000;
 
-    /// <summary>Samples of a cell for all that is soft anyway.</summary>
-    const int Coarse = 4;
-
     readonly BuiltTileSet built;
     readonly MapCell[,] cells;
-    readonly Dictionary<(int, string), Vector3[]> grounds = [];
+    readonly Dictionary<int, Vector3[]> grounds = [];
     readonly Dictionary<string, float[]> covers = [];
 
     public MapLight(BuiltTileSet built, MapSource map, MapCell[,] cells, Func<ThingSource, ThingShade> shadeOf)
@@ -47,64 +44,107 @@ public sealed class MapLight
 
     void Light(Area area, Sky sky, List<Stood> things, Dictionary<string, ThingShade> shades)
     {
-        int wide = area.Width, high = area.Height;
-        var open = sky.OffPath > 0;
-        MapCell at(int x, int y) => cells[area.X + Math.Clamp(x, 0, wide - 1), area.Y + Math.Clamp(y, 0, high - 1)];
-        bool isWall(MapCell cell) => cell.Empty || cell.Wall != null;
-        var own = built.Set.GroundNumber(area.Ground);
-
-        var walls = new SoftField(wide, high, (x, y) => isWall(at(x, y)) ? 1 : 0, open ? 0.28f : 0.1f);
-        var edges = new SoftField(wide, high, (x, y) => !open && (x < 0 || y < 0 || x >= wide || y >= high) || isWall(at(x, y)) || at(x, y).Wooded && !built.Set.IsWorld ? 1 : 0, sky.Reach);
-        var feet = new SoftField(wide, high, (x, y) => !isWall(at(x, y)) && at(x, y).Class == MapComposer.Solid && at(x, y).GroundClass != MapComposer.Solid ? 1 : 0, 0.35f);
-        // Water grows deep without an edge, however its cells lie.
-        var depth = built.Set.Grounds.FirstOrDefault(g => g.Deep != null);
-        var depths = depth == null ? null : new SoftField(wide, high, (x, y) => built.Set.Grounds[at(x, y).Own] == depth ? 1 : 0, 2.2f);
-        var thrown = open && built.Set.Walls.Count > 0 && !built.Set.IsWorld ? ThrownByWalls(wide, high, at) : null;
-        var shadows = Shadows(area, things, shades);
-        var pools = Pools(area, sky, things);
-
-        Parallel.For(0, high, row =>
+        var light = new AreaLight(this, area, sky, Shadows(area, things, shades), Pools(area, sky, things));
+        Parallel.For(0, area.Height, row =>
         {
-            for (var column = 0; column < wide; column++)
-            {
-                var cell = at(column, row);
-                // Nothing falls on the dark beyond a wall.
-                if (cell.Empty || cell.Wall != null && cell.Front == null && (!open || built.Set.Grounds[cell.Own].Paint == "plain")) continue;
-                var ground = GroundOf(cell);
-                var cover = CoverOf(cell);
-                var trodden = open ? PathOf(cell, own, ground) : none;
-                var deep = depth != null && IsWater(cell.Ground);
-                float onPeople = 0;
-                for (var j = 0; j < Fine; j++)
-                    for (var i = 0; i < Fine; i++)
-                    {
-                        float x = column + (i + 0.5f) / Fine, y = row + (j + 0.5f) / Fine;
-                        var texel = j * 12 / Fine * 12 + i * 12 / Fine;
-                        var low = 1 - GroundNoise.Ease(Math.Clamp((walls.At(x, y) - 0.3f) / 0.4f, 0, 1));
-                        var sun = MathF.Max(shadows[(row * Fine + j) * wide * Fine + column * Fine + i] / 255f, thrown == null ? 0 : thrown.At(x, y) * low);
-                        var path = trodden[texel];
-                        // White stone needs no more light; its joints would vanish.
-                        var bright = MathF.Min(1, 1.75f - 1.2f * Vector3.Dot(ground[texel], new Vector3(0.3f, 0.59f, 0.11f)));
-                        var light = pools[(row * Fine + j) * wide * Fine + column * Fine + i];
-                        var lit = 1 - (1 - sky.Path * path * bright) * (1 - light.W);
-                        var edge = Math.Clamp(2 * edges.At(x, y), 0, 1) * low;
-                        var dark = 1 - (1 - sky.Sun * sun) * (1 - sky.Base) * (1 - sky.Edge * edge * edge) * (1 - sky.Contact * Math.Clamp(feet.At(x - 0.2f, y - 0.08f) * 1.3f, 0, 1))
-                            * (1 - sky.OffPath * (1 - path));
-                        dark *= 1 - MathF.Min(0.85f, 1.6f * light.W);
-                        if (j >= Fine / 2) onPeople += 1 - (1 - sky.Sun * sun) * (1 - 0.5f * sky.Base) * (1 - 0.6f * sky.Edge * edge * edge);
-                        var seen = 1 - cover[texel];
-                        dark *= seen;
-                        lit *= seen;
-                        var shade = Vector3.Lerp(sky.ShadeColor, ground[texel] * 0.42f, open ? 0.5f : 0.75f);
-                        var far = deep && depths != null ? 0.5f * GroundNoise.Ease(Math.Clamp(depths.At(x, y) * 1.5f - 0.5f, 0, 1)) : 0;
-                        var warm = sky.WarmColor * (sky.Path * path + 0.0001f) + new Vector3(light.X, light.Y, light.Z);
-                        warm /= sky.Path * path + 0.0001f + light.W;
-                        Put(area.X * Fine + column * Fine + i, area.Y * Fine + row * Fine + j, (shade * dark * (1 - lit) + warm * lit) * (1 - far) + (depth?.Deep ?? default) * far,
-                            1 - (1 - dark) * (1 - lit) * (1 - far));
-                    }
-                OnPeople[area.X + column, area.Y + row] = (byte)(100 * onPeople / (Fine * (Fine - Fine / 2)));
-            }
+            for (var column = 0; column < area.Width; column++) light.Cell(column, row);
         });
+    }
+
+    /// <summary>All that decides how light the points of one area are.</summary>
+    sealed class AreaLight
+    {
+        readonly MapLight owner;
+        readonly Area area;
+        readonly Sky sky;
+        readonly byte[] shadows;
+        readonly Vector4[] pools;
+        readonly TileSetSource set;
+        readonly bool open;
+        readonly int own, fine;
+        readonly SoftField walls, edges, feet;
+        readonly SoftField? thrown, depths;
+        readonly Vector3 deep;
+
+        public AreaLight(MapLight owner, Area area, Sky sky, byte[] shadows, Vector4[] pools)
+        {
+            (this.owner, this.area, this.sky, this.shadows, this.pools) = (owner, area, sky, shadows, pools);
+            (set, open, fine) = (owner.built.Set, sky.OffPath > 0, owner.Fine);
+            own = set.GroundNumber(area.Ground);
+            int wide = area.Width, high = area.Height;
+            walls = new SoftField(wide, high, (x, y) => IsWall(At(x, y)) ? 1 : 0, open ? 0.28f : 0.1f);
+            edges = new SoftField(wide, high, (x, y) => !open && (x < 0 || y < 0 || x >= wide || y >= high) || IsWall(At(x, y)) || At(x, y).Wooded && !set.IsWorld ? 1 : 0, sky.Reach);
+            feet = new SoftField(wide, high, (x, y) => !IsWall(At(x, y)) && At(x, y).Class == MapComposer.Solid && At(x, y).GroundClass != MapComposer.Solid ? 1 : 0, 0.35f);
+            if (open && set.Walls.Count > 0 && !set.IsWorld) thrown = new SoftField(wide, high, null, 0.16f, BehindWall);
+            if (set.Grounds.FirstOrDefault(g => g.Deep != null) is not { } sea) return;
+            // Water grows deep without an edge, however its cells lie.
+            depths = new SoftField(wide, high, (x, y) => set.Grounds[At(x, y).Own] == sea ? 1 : 0, 2.2f);
+            deep = sea.Deep!.Value;
+        }
+
+        MapCell At(int x, int y) => owner.cells[area.X + Math.Clamp(x, 0, area.Width - 1), area.Y + Math.Clamp(y, 0, area.Height - 1)];
+
+        static bool IsWall(MapCell cell) => cell.Empty || cell.Wall != null;
+
+        /// <summary>1 where a wall stands between the ground and the sun.</summary>
+        float BehindWall(float x, float y)
+        {
+            for (var up = 0.25f; up <= ThingShade.Highest; up += 0.25f)
+                if (At((int)MathF.Floor(x - ThingShade.Right * up), (int)MathF.Floor(y - ThingShade.Down * up)) is { Empty: false, Wall: { } wall } && wall.Height >= up) return 1;
+            return 0;
+        }
+
+        public void Cell(int column, int row)
+        {
+            var cell = At(column, row);
+            // Nothing falls on the dark beyond a wall.
+            if (cell.Empty || cell.Wall != null && cell.Front == null && (!open || set.Grounds[cell.Own].Paint == "plain")) return;
+            var ground = owner.GroundOf(cell);
+            var cover = owner.CoverOf(cell);
+            var paths = open ? owner.PathOf(cell, own, ground) : none;
+            var isDeep = depths != null && owner.IsWater(cell.Ground);
+            var onPeople = 0f;
+            for (var j = 0; j < fine; j++)
+                for (var i = 0; i < fine; i++)
+                {
+                    float x = column + (i + 0.5f) / fine, y = row + (j + 0.5f) / fine;
+                    int texel = j * 12 / fine * 12 + i * 12 / fine, point = (row * fine + j) * area.Width * fine + column * fine + i;
+                    var (color, alpha) = Point(x, y, ground[texel], paths[texel], cover[texel], shadows[point] / 255f, pools[point], out var dim);
+                    // People feel the shade at their feet.
+                    if (j >= fine / 2) onPeople += dim;
+                    var far = isDeep ? 0.5f * GroundNoise.Ease(Math.Clamp(depths!.At(x, y) * 1.5f - 0.5f, 0, 1)) : 0;
+                    owner.Put((area.X + column) * fine + i, (area.Y + row) * fine + j, color * (1 - far) + deep * far, 1 - (1 - alpha) * (1 - far));
+                }
+            owner.OnPeople[area.X + column, area.Y + row] = (byte)(100 * onPeople / (fine * (fine - fine / 2)));
+        }
+
+        /// <summary>Colour and opacity of a point: shade first, and light over it.</summary>
+        /// <param name="path">how much of the point belongs to a path</param>
+        /// <param name="cover">how much of it is hidden by what has its own light</param>
+        /// <param name="pool">light that falls on it: colour times strength, and strength</param>
+        /// <param name="dim">how much darker people are who stand there</param>
+        (Vector3 Color, float Alpha) Point(float x, float y, Vector3 ground, float path, float cover, float shadow, Vector4 pool, out float dim)
+        {
+            // On top of a wall there is no wall beside one.
+            var low = 1 - GroundNoise.Ease(Math.Clamp((walls.At(x, y) - 0.3f) / 0.4f, 0, 1));
+            var sun = sky.Sun * MathF.Max(shadow, thrown == null ? 0 : thrown.At(x, y) * low);
+            var edge = Math.Clamp(2 * edges.At(x, y), 0, 1) * low;
+            edge *= edge * sky.Edge;
+            dim = 1 - (1 - sun) * (1 - 0.5f * sky.Base) * (1 - 0.6f * edge);
+            var foot = sky.Contact * Math.Clamp(feet.At(x - 0.2f, y - 0.08f) * 1.3f, 0, 1);
+            var dark = 1 - (1 - sun) * (1 - sky.Base) * (1 - edge) * (1 - foot) * (1 - sky.OffPath * (1 - path));
+            dark *= (1 - MathF.Min(0.85f, 1.6f * pool.W)) * (1 - cover);
+
+            // White stone needs no more light; its joints would vanish.
+            var bright = MathF.Min(1, 1.75f - 1.2f * Vector3.Dot(ground, new Vector3(0.3f, 0.59f, 0.11f)));
+            var warm = sky.Path * path;
+            var lit = (1 - (1 - warm * bright) * (1 - pool.W)) * (1 - cover);
+            // The small number keeps points without any light from dividing by zero.
+            warm += 0.0001f;
+            var light = (sky.WarmColor * warm + new Vector3(pool.X, pool.Y, pool.Z)) / (warm + pool.W);
+            var shade = Vector3.Lerp(sky.ShadeColor, ground * 0.42f, open ? 0.5f : 0.75f);
+            return (shade * dark * (1 - lit) + light * lit, 1 - (1 - dark) * (1 - lit));
+        }
     }
 
     unsafe void Put(int x, int y, Vector3 color, float alpha)
@@ -135,20 +175,6 @@ public sealed class MapLight
 
     bool IsWater(GroundLook look) =>
         built.Set.Grounds[look.A].Paint == "water" && built.Set.Grounds[look.B].Paint == "water" && built.Set.Grounds[look.C].Paint == "water" && built.Set.Grounds[look.D].Paint == "water";
-
-    /// <summary>What walls throw, as far as their height reaches.</summary>
-    static SoftField ThrownByWalls(int wide, int high, Func<int, int, MapCell> at)
-    {
-        return new SoftField(wide, high, null, 0.16f, (x, y) =>
-        {
-            for (var up = 0.25f; up <= ThingShade.Highest; up += 0.25f)
-            {
-                int column = (int)MathF.Floor(x - ThingShade.Right * up), row = (int)MathF.Floor(y - ThingShade.Down * up);
-                if (at(column, row) is { Empty: false, Wall: { } wall } && wall.Height >= up) return 1;
-            }
-            return 0;
-        });
-    }
 
     byte[] Shadows(Area area, List<Stood> things, Dictionary<string, ThingShade> shades)
     {
@@ -221,7 +247,7 @@ public sealed class MapLight
     {
         var tile = built.Sheets.Tiles(cell).Base;
         lock (grounds)
-            if (grounds.TryGetValue((tile, ""), out var known)) return known;
+            if (grounds.TryGetValue(tile, out var known)) return known;
         var colors = new Vector3[144];
         if (built.Sheets.BasePicture(tile) is { } picture)
         {
@@ -233,7 +259,7 @@ public sealed class MapLight
                     colors[k] += new Vector3(pixels[from], pixels[from + 1], pixels[from + 2]) / (255 * 5);
                 }
         }
-        lock (grounds) return grounds[(tile, "")] = colors;
+        lock (grounds) return grounds[tile] = colors;
     }
 
     /// <summary>How much of the base tile is the front of a wall, or a thing that found no tile of its own: these have their own light.</summary>
@@ -265,58 +291,4 @@ public sealed class MapLight
     }
 
     static readonly float[] none = new float[144], all = [.. Enumerable.Repeat(1f, 144)];
-
-    /// <summary>A value for each point of an area, blurred over some cells.</summary>
-    sealed class SoftField
-    {
-        readonly int width, height;
-        readonly float[] values;
-        const int Margin = 3;
-
-        /// <param name="ofCell">value of a cell, or</param>
-        /// <param name="ofPoint">of a point</param>
-        /// <param name="reach">cells over which an edge is soft to each side</param>
-        public SoftField(int wide, int high, Func<int, int, float>? ofCell, float reach, Func<float, float, float>? ofPoint = null)
-        {
-            (width, height) = ((wide + 2 * Margin) * Coarse, (high + 2 * Margin) * Coarse);
-            values = new float[width * height];
-            Parallel.For(0, high + 2 * Margin, row =>
-            {
-                for (var column = 0; column < wide + 2 * Margin; column++)
-                {
-                    var value = ofCell?.Invoke(column - Margin, row - Margin) ?? 0;
-                    for (var k = 0; k < Coarse * Coarse; k++)
-                        values[(row * Coarse + k / Coarse) * width + column * Coarse + k % Coarse] = ofPoint == null ? value
-                            : ofPoint(column - Margin + (k % Coarse + 0.5f) / Coarse, row - Margin + (k / Coarse + 0.5f) / Coarse);
-                }
-            });
-            // Two boxes after each other make a soft hat.
-            var radius = Math.Max(1, (int)MathF.Round(reach * Coarse / 2));
-            for (var pass = 0; pass < 2; pass++)
-            {
-                Parallel.For(0, height, y => Blur(values.AsSpan(y * width, width), 1, width, radius));
-                Parallel.For(0, width, x => Blur(values.AsSpan(x), width, height, radius));
-            }
-        }
-
-        static void Blur(Span<float> line, int stride, int count, int radius)
-        {
-            Span<float> sums = count < 2000 ? stackalloc float[count + 1] : new float[count + 1];
-            for (var i = 0; i < count; i++) sums[i + 1] = sums[i] + line[i * stride];
-            for (var i = 0; i < count; i++)
-            {
-                int from = Math.Max(0, i - radius), to = Math.Min(count, i + radius + 1);
-                line[i * stride] = (sums[to] - sums[from]) / (to - from);
-            }
-        }
-
-        /// <summary>The value at a point, in cells.</summary>
-        public float At(float x, float y)
-        {
-            float u = (x + Margin) * Coarse - 0.5f, v = (y + Margin) * Coarse - 0.5f;
-            int i = (int)u, j = (int)v, at = j * width + i;
-            float s = u - i, t = v - j;
-            return (values[at] * (1 - s) + values[at + 1] * s) * (1 - t) + (values[at + width] * (1 - s) + values[at + width + 1] * s) * t;
-        }
-    }
 }
