@@ -81,7 +81,7 @@ public sealed class CompilerTests
     /// <summary>Whoever follows the journal gets there, and no scene takes the story back.</summary>
     [Theory]
     [InlineData("tables/quest-steps.txt", "Lost Property, Please | story-end 74", "Lost Property, Please | story-end 80", "the mark moves to Klaver Village, but the journal doesn't name it")]
-    [InlineData("scripts/025-granum.script", "    if story < 20\n        use umbrella", "    if story >= 18\n        use umbrella", "takes story back to 20 if the scene is met late")]
+    [InlineData("scripts/025-granum.script", "summit look 248 when story < 20", "summit look 248 when story >= 18", "takes story back to 20 if the scene is met late")]
     public void A_story_that_would_lead_astray_is_no_story(string file, string right, string wrong, string message)
     {
         var folder = Directory.CreateTempSubdirectory("velmoria-astray-").FullName;
