@@ -146,10 +146,24 @@ public sealed partial class gameSystem
         }
         if (effect.Get<CameraScript>() is { } camera)
             foreach (var step in camera.Steps)
+            {
                 if (step.PosMode is "act" or "tag") step.Position.X *= side;
+                if (step.PosMode == "tag" && mode > gameLibWork.btl_ply_max) FrameBody(step, mode - 1);
+            }
         if (effect.Get<cam_set>() is { } looking) (looking.act_ver, looking.tag_ver, looking.now_cam_obj) = (looking.act_ver + tag, looking.tag_ver + tag2, gcam);
         if (effect.Get<cam_set2>() is { } turning) (turning.act_ver, turning.tag_ver, turning.now_cam_obj) = (turning.act_ver + tag, turning.tag_ver + tag2, gcam);
         if (effect.Get<ObjStalker>() is { } stalker) stalker.tag_obj = now_act_ply_obj;
+    }
+
+    /// <summary>Who doesn't fit into a close picture is seen whole, between the lines at the top and the gauge.</summary>
+    void FrameBody(CamData step, int target)
+    {
+        const float room = 380, belowMiddle = 30;
+        var height = gameLibWork.btl_chr_body[target].Height / actor_zoom;
+        var whole = Math.Min(WholeView * height / room, WholeView);
+        if (step.camFov >= whole) return;
+        step.camFov = whole;
+        step.Position.Y = (height / 2 + belowMiddle * whole / WholeView) / PointsPerUnit;
     }
 
     /// <summary>Steps are written relative to the actor, the target, or the row or lane of the target's area.</summary>
