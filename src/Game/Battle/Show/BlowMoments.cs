@@ -22,7 +22,7 @@ public sealed partial class gameSystem
         const int steps = 21, settled = 17, inPassing = 9, heldFrames = 4;
         // Of two blows in one, the greater has the word.
         if (app.btl_blow_word[target] is { Left: > 0, Word: var said } && word == BlowCritical && said != BlowCritical) return;
-        // The word may come before its number, and stays with it.
+        // Of several hits only the first makes a fuss.
         var again = app.btl_blow_word[target].Left > 0;
         app.btl_blow_word[target] = (word, app.btl_auto_flg ? inPassing : again ? settled : steps);
         if (again) return;
@@ -34,7 +34,7 @@ public sealed partial class gameSystem
 
     void DrawBlowWords(GameLib app)
     {
-        const int aboveNumber = 118, highest = 140, settled = 17, fontSize = 40;
+        const int aboveNumber = 118, highest = 112, wordHeight = 66, barHeight = 16, settled = 17, fontSize = 40;
         for (var idx = 0; idx < app.btl_chr_max; idx++)
         {
             ref var word = ref app.btl_blow_word[idx];
@@ -43,7 +43,10 @@ public sealed partial class gameSystem
             var scale = 100 + 15 * Math.Max(0, word.Left - settled);
             word.Left--;
             var middle = MiddleOf(app, idx);
-            int x = (int)middle.X - screen_ofx, y = Math.Max((int)middle.Y - aboveNumber, highest) - screen_ofy;
+            int x = (int)middle.X - screen_ofx, y = Math.Max((int)middle.Y - aboveNumber, highest);
+            // Over the bar, not on it.
+            if (!IsParty(app, idx) && app.btl_bar_at[idx - app.btl_ply_max].Y is var bar && y > bar - wordHeight && y < bar + barHeight) y = bar - wordHeight;
+            y -= screen_ofy;
             if (word.Word == BlowBreaks)
             {
                 set_font_type2(fontSize * scale / 100);

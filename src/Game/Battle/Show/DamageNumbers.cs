@@ -114,7 +114,7 @@ public sealed partial class gameSystem
         switch (kind)
         {
             case RowCritical:
-                if (row[HitShown] == 0) SayBlow(app, row[HitTarget], BlowCritical);
+                // The word comes with the number, which may be a leap later.
                 if (time == 0 && app.skill_act_flg) app.other_flg |= FlashBit;
                 break;
             case RowSilentMark or RowSilentMark2:
