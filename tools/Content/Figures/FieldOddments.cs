@@ -12,7 +12,8 @@ public sealed class FieldOddments : IWorkshop
 
     static readonly Oddment[] all =
     [
-        new("folded-umbrella", 251, _ => Folded(), 62), new("floor-mouse", 255, Mouse, 46, true),
+        // Two in one: facing up it is a suit of armour that has sat down.
+        new("folded-umbrella", 251, step => step < 4 ? Folded() : Seated(), 62), new("floor-mouse", 255, Mouse, 46, true),
         // The hands of the great clock, in its works and on its tower. Facing down it has stopped at ten to seven, facing up it goes.
         new("clock-works", 253, step => step < 4 ? Hands(6.83f, 50, true) : Hands(7, 0, false), 120, FootY: 41),
         new("clock-dial", 254, step => step < 4 ? Hands(6.83f, 50, false) : Hands(7, 0, false), 186, FootY: 105),
@@ -41,6 +42,26 @@ public sealed class FieldOddments : IWorkshop
         if (!needle) return f;
         f.Body().Stick(new(-0.4f, 0.24f, 0.1f), new(0.36f, -0.3f, 0.1f), 0.034f, 0.022f, "#F4F0FF", Finish.Metal);
         f.Body().Ball(new(-0.41f, 0.25f, 0.1f), 0.075f, "#E0503C");
+        return f;
+    }
+
+    /// <summary>Armour that may rest at last: legs stretched out, the visor on its chest.</summary>
+    static Figure Seated()
+    {
+        const string steel = "#A8B4CC", dark = "#6C7894";
+        var f = new Figure();
+        f.Body(0.05f).Ball(new(0, 0.5f, -0.1f), new Vector3(0.36f, 0.42f, 0.28f), steel, Finish.Metal);
+        f.Body().Ring(new(0, 0.3f, -0.08f), Vector3.UnitY, 0.3f, 0.05f, dark, Finish.Metal);
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Body(0.04f).Stick(new(side * 0.18f, 0.16f, 0.1f), new(side * 0.3f, 0.12f, 0.62f), 0.13f, 0.11f, steel, Finish.Metal);
+            f.Body().Ball(new(side * 0.32f, 0.2f, 0.7f), new Vector3(0.12f, 0.2f, 0.1f), dark, Finish.Metal);
+            f.Body().Ball(new(side * 0.4f, 0.72f, -0.05f), new Vector3(0.17f, 0.15f, 0.16f), dark, Finish.Metal);
+            f.Stick(new(side * 0.42f, 0.66f, 0), new(side * 0.46f, 0.16f, 0.16f), 0.1f, 0.08f, steel, Finish.Metal);
+        }
+        f.Body().Ball(new(0.05f, 1.0f, 0.06f), new Vector3(0.25f, 0.25f, 0.25f), steel, Finish.Metal);
+        f.Body().Box(new(0.06f, 0.94f, 0.29f), new(0.17f, 0.035f, 0.03f), 0.01f, "#2A2438");
+        f.Body().Lock(new(0.03f, 1.22f, 0), new(-0.05f, 1.5f, -0.1f), new(-0.3f, 1.3f, -0.14f), 0.07f, 0.03f, "#D8504A", new(0, 0, 9), 0.6f, Finish.Cloth);
         return f;
     }
 

@@ -180,8 +180,8 @@ public static class GroundPaints
     static Vector3 Clouds(Ground g, GroundNoise noise, float x, float y, int phase)
     {
         var puff = 0.62f * noise.Value(66, 2, x, y) + 0.38f * noise.Value(67, 5, x, y);
-        var color = Vector3.Lerp(g.Colors[0], g.Colors[1], Math.Clamp((puff - 0.5f) / 0.05f, 0, 1));
-        return Vector3.Lerp(color, g.Colors[2], Math.Clamp((puff - 0.6f) / 0.05f, 0, 1));
+        var color = Vector3.Lerp(g.Colors[0], g.Colors[1], Math.Clamp((puff - 0.4f) / 0.16f, 0, 1));
+        return Vector3.Lerp(color, g.Colors[2], Math.Clamp((puff - 0.55f) / 0.14f, 0, 1));
     }
 
     /// <summary>Planks along the room, four a tile, with grain and a joint here and there.</summary>

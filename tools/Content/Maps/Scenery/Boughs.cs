@@ -33,6 +33,25 @@ static class Boughs
         return new Thing(f, ["OOO", "###", "#A#", "..."], 16, 1.3f, 34, 0.4f) { Pools = [(0, 0.3f, 1.6f, "#FFD070")] };
     }
 
+    /// <summary>Another bough, further down, seen through a gap; turn=-1 grows to the other side.</summary>
+    public static Thing Farbough(Traits t)
+    {
+        var f = new Figure();
+        float way = t.Size("turn", 1);
+        f.Body(0.14f);
+        f.Lock(new(-3.3f * way, 0.5f, 0), new(-0.6f * way, 2.0f, 0), new(2.9f * way, 1.2f, 0), 0.52f, 0.12f, Bark, new(0, -9, 0), 1, Finish.Cloth).Rough(0.04f, 5);
+        f.Lock(new(-1.2f * way, 1.25f, 0), new(0.1f * way, 0.9f, 0), new(1.3f * way, 0.1f, 0), 0.24f, 0.07f, Bark, new(0, -9, 0), 1, Finish.Cloth);
+        string[] gold = ["#C98E30", Gold, Sun, "#FFF0B4"];
+        foreach (var (x, y, r) in ((float, float, float)[])[(0.3f, 2.0f, 0.55f), (1.3f, 1.9f, 0.62f), (2.2f, 1.6f, 0.66f), (2.9f, 1.3f, 0.5f), (1.4f, 0.3f, 0.46f), (0.7f, 0.55f, 0.34f), (-0.6f, 2.1f, 0.36f)])
+            for (var i = 0; i < 26; i++)
+            {
+                float a = i * 2.4f, far = MathF.Sqrt(i / 26f) * r;
+                Vector3 at = new((x + MathF.Cos(a) * far) * way, y + MathF.Sin(a) * far * 0.8f, 0.2f + 0.4f * (r - far)), tip = at + new Vector3(MathF.Cos(a) * 0.2f, MathF.Sin(a) * 0.16f - 0.05f, 0.05f);
+                f.Body().Lock(at, (at + tip) / 2 + new Vector3(0, 0.05f, 0.03f), tip, 0.11f, 0.01f, gold[Math.Clamp((int)((at.Y - y) / r * 1.6f + 1.8f), 0, 3)], at - new Vector3(0, 1, 0), 0.3f, Finish.Leaf).Leaf();
+            }
+        return new Thing(f, [".......", ".......", "...a..."], 6, 0, 8);
+    }
+
     /// <summary>An acorn with a door. It fell a hundred years ago and nobody has asked for it back.</summary>
     public static Thing Acornhouse(Traits t)
     {
