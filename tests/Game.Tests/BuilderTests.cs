@@ -118,6 +118,7 @@ public sealed class BuilderTests : IDisposable
         Assert.Equal(["a.txt:7: wrong"], Build(new Faulty(new AggregateException(new Mistake("a.txt", 7, "wrong")))));
         Assert.Equal(["b.txt: is missing; faulty needs it"], Build(new Faulty(new FileNotFoundException("", Path.Combine(root, "content", "b.txt")))));
         Assert.Single(Build(new Faulty(new OverflowException())));
+        Assert.Equal([$"{root}: the disk is full. What was built before stays as it is"], Build(new Faulty(new IOException("No space left on device", 28))));
         Assert.Equal("one", File.ReadAllText(Path.Combine(root, "out/data/a.txt")));
         Assert.Equal(["cache", "content", "out"], Directory.GetDirectories(root).Select(d => Path.GetFileName(d)).Order());
         Assert.DoesNotContain(Directory.GetDirectories(Path.Combine(root, "cache")), d => Path.GetFileName(d).Contains('.'));

@@ -33,7 +33,10 @@ var workshops = typeof(IWorkshop).Assembly.GetTypes()
     .Where(t => t.IsClass && !t.IsAbstract && typeof(IWorkshop).IsAssignableFrom(t) && t.GetConstructor([]) != null)
     .OrderBy(t => t.FullName, StringComparer.Ordinal)
     .Select(t => (IWorkshop)Activator.CreateInstance(t)!);
-var builder = new Builder(new Source(repository), Path.Combine(repository, "artifacts", "content"), cache, problems, Console.Out) { AllWorkshops = true, AtTerminal = !Console.IsOutputRedirected };
+var builder = new Builder(new Source(repository), Path.Combine(repository, "artifacts", "content"), cache, problems, Console.Out)
+{
+    AllWorkshops = true, AtTerminal = !Console.IsOutputRedirected, SharesFiles = cache == Path.Combine(repository, "artifacts", "cache"),
+};
 var only = args.FirstOrDefault(a => a.StartsWith("--only=", StringComparison.Ordinal))?[7..];
 if (args.FirstOrDefault(a => a.StartsWith("--map=", StringComparison.Ordinal)) is { } one) only = $"/{one[6..].PadLeft(3, '0')}-";
 if (args.FirstOrDefault(a => a.StartsWith("--picture=", StringComparison.Ordinal))?[10..] is { } picture)

@@ -20,6 +20,9 @@ public sealed class Builder(Source source, string output, string cache, Problems
     /// <summary>True when every workshop takes part, so that every file named in files.txt must come out.</summary>
     public bool AllWorkshops { get; init; }
 
+    /// <summary>True when the cache belongs to this output alone: then a file in both takes its room once.</summary>
+    public bool SharesFiles { get; init; }
+
     /// <summary>True when somebody watches the log in a terminal.</summary>
     public bool AtTerminal { get; init; }
 
@@ -338,8 +341,13 @@ public sealed class Builder(Source source, string output, string cache, Problems
                 if (target.Exists && target.Length == origin.Length && target.LastWriteTimeUtc == origin.LastWriteTimeUtc) continue;
                 target.Directory!.Create();
                 var copy = Path.Combine(arriving, moves.Count.ToString(CultureInfo.InvariantCulture));
-                origin.CopyTo(copy);
-                File.SetLastWriteTimeUtc(copy, origin.LastWriteTimeUtc);
+                // A cache of several checkouts stays apart from what lies in each of them.
+                if (SharesFiles) Twin.Make(file, copy);
+                else
+                {
+                    origin.CopyTo(copy);
+                    File.SetLastWriteTimeUtc(copy, origin.LastWriteTimeUtc);
+                }
                 moves.Add((copy, target.FullName));
             }
             foreach (var (from, to) in moves) File.Move(from, to, true);

@@ -40,18 +40,20 @@ public sealed class GroundNoise(int topLeft, int topRight, int bottomLeft, int b
     {
         if (known[layer] is { } nodes && nodes.Length == (waves + 1) * (waves + 1)) return nodes;
         nodes = new float[(waves + 1) * (waves + 1)];
-        for (var at = 0; at < nodes.Length; at++) nodes[at] = Node(layer, waves, at % (waves + 1), at / (waves + 1));
+        var within = Mix(Mix((uint)layer, (uint)waves), inside);
+        for (int j = 0, at = 0; j <= waves; j++)
+            for (var i = 0; i <= waves; i++) nodes[at++] = i == 0 || j == 0 || i == waves || j == waves ? Rim(layer, waves, i, j) : Unit(Mix(Mix(within, (uint)i), (uint)j + 50));
         return known[layer] = nodes;
     }
 
-    float Node(int layer, int waves, int i, int j)
+    /// <summary>A node on an edge or corner, which the neighbours have too.</summary>
+    float Rim(int layer, int waves, int i, int j)
     {
         var seed = Mix((uint)layer, (uint)waves);
         bool left = i == 0, right = i == waves, top = j == 0, bottom = j == waves;
         if ((left || right) && (top || bottom)) return Unit(Mix(seed, (uint)(top ? left ? topLeft : topRight : left ? bottomLeft : bottomRight) + 11));
         if (top || bottom) return Unit(Mix(Mix(seed, (uint)(top ? topLeft * 9 + topRight : bottomLeft * 9 + bottomRight) + 1000), (uint)i));
-        if (left || right) return Unit(Mix(Mix(seed, (uint)(left ? topLeft * 9 + bottomLeft : topRight * 9 + bottomRight) + 2000), (uint)j));
-        return Unit(Mix(Mix(Mix(seed, inside), (uint)i), (uint)j + 50));
+        return Unit(Mix(Mix(seed, (uint)(left ? topLeft * 9 + bottomLeft : topRight * 9 + bottomRight) + 2000), (uint)j));
     }
 
     /// <summary>The tile's own random number, 0 to 1.</summary>

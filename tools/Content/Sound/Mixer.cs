@@ -76,9 +76,9 @@ sealed class Mixer(int length, bool loop)
         const float air = 0.7f;
         float rumble = (float)Math.Exp(-2 * Math.PI * 28 / Rate), body = (float)Math.Exp(-2 * Math.PI * 3200 / Rate);
         float low = 0, dull = 0;
-        // The first round only fills the filters.
+        // The first round only fills the filters, which soon forget.
         for (var round = loop ? 0 : 1; round < 2; round++)
-            for (var i = 0; i < side.Length; i++)
+            for (var i = round == 0 ? Math.Max(0, side.Length - Rate) : 0; i < side.Length; i++)
             {
                 low = side[i] + (low - side[i]) * rumble;
                 dull = side[i] + (dull - side[i]) * body;
@@ -153,9 +153,10 @@ sealed class Room(double seconds)
         float[][] past = [new float[Ring], new float[Ring]];
         var into = new float[2];
         var soft = new float[2];
-        // The first round of a loop only fills the hall.
+        // The first round of a loop only fills the hall: what has died away before its end is not needed.
+        var filling = Math.Max(0, heardLeft.Length - (int)(1.3 * seconds * Rate) - Ring);
         for (var round = loop ? 0 : 1; round < 2; round++)
-            for (var i = 0; i < heardLeft.Length; i++)
+            for (var i = round == 0 ? filling : 0; i < heardLeft.Length; i++)
             {
                 var now = i & Ring - 1;
                 past[0][now] = heardLeft[i];

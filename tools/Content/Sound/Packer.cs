@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.Intrinsics;
 
 namespace Velmoria.Content.Sound;
 
@@ -54,14 +55,15 @@ static class Packer
         var weights = Weights(samples);
         var rests = new int[samples.Length];
         // What is stored goes into the next foretelling, as it will when it is unpacked: errors don't add up.
-        var heard = new int[samples.Length];
+        // Silence comes before. PERF: doubles hold these sums exactly, and several of them are worked out at once.
+        var heard = new double[Order + samples.Length];
+        var last = new double[Order];
+        for (var i = 0; i < weights.Length; i++) last[Order - 1 - i] = weights[i];
         for (var at = 0; at < samples.Length; at++)
         {
-            long sum = 0;
-            for (var i = 0; i < weights.Length && i < at; i++) sum += (long)weights[i] * heard[at - 1 - i];
-            var foretold = sum + 2048 >> 12;
+            var foretold = (long)Dot(last, heard.AsSpan(at, Order)) + 2048 >> 12;
             var rest = Math.Clamp((int)Math.Round((samples[at] - foretold) / (double)step), -(1 << PlainBits - 1), (1 << PlainBits - 1) - 1);
-            heard[at] = (int)Math.Clamp(foretold + rest * step, short.MinValue, short.MaxValue);
+            heard[Order + at] = Math.Clamp(foretold + rest * step, short.MinValue, short.MaxValue);
             rests[at] = rest << 1 ^ rest >> 31;
         }
         // About as many plain bits as the middle rest has; one less or more may be shorter.
@@ -80,14 +82,26 @@ static class Packer
         }
     }
 
+    static double Dot(ReadOnlySpan<double> a, ReadOnlySpan<double> b)
+    {
+        var sum = Vector256<double>.Zero;
+        var i = 0;
+        for (; i <= a.Length - 4; i += 4) sum += Vector256.Create(a.Slice(i, 4)) * Vector256.Create(b.Slice(i, 4));
+        var all = Vector256.Sum(sum);
+        for (; i < a.Length; i++) all += a[i] * b[i];
+        return all;
+    }
+
+    /// <summary>Fades a block in and out, so that its ends do not count as sound.</summary>
+    static readonly double[] window = [.. Enumerable.Range(0, Block).Select(i => Math.Sin(Math.PI * (i + 0.5) / Block))];
+
     /// <summary>Weights of the samples before that foretell the next one best (Levinson and Durbin).</summary>
     static int[] Weights(int[] samples)
     {
         var alike = new double[Order + 1];
         var shaped = new double[samples.Length];
-        for (var i = 0; i < shaped.Length; i++) shaped[i] = samples[i] * Math.Sin(Math.PI * (i + 0.5) / shaped.Length);
-        for (var lag = 0; lag <= Order; lag++)
-            for (var i = lag; i < shaped.Length; i++) alike[lag] += shaped[i] * shaped[i - lag];
+        for (var i = 0; i < shaped.Length; i++) shaped[i] = samples[i] * (shaped.Length == Block ? window[i] : Math.Sin(Math.PI * (i + 0.5) / shaped.Length));
+        for (var lag = 0; lag <= Order && lag < shaped.Length; lag++) alike[lag] = Dot(shaped.AsSpan(lag), shaped.AsSpan(0, shaped.Length - lag));
         if (alike[0] < 1000) return [];
         var error = alike[0] *= 1 + 1e-7;
         var weights = new double[Order];

@@ -29,6 +29,9 @@ public sealed class Photograph
     readonly float[] depths, grounds;
     readonly byte[] lines;
 
+    /// <summary>The colours without painted pictures, for parts that are developed many times.</summary>
+    readonly Vector3[] plain = [];
+
     /// <param name="figure">what is seen</param>
     /// <param name="view">from where</param>
     /// <param name="shapeOnly">leaves colours and light out, for those who only want to know its size</param>
@@ -51,62 +54,85 @@ public sealed class Photograph
 
     /// <summary>
     /// PERF: most pixels lie amid one smooth surface. So each pixel follows one ray, and the others only where its neighbours
-    /// show something else; between like neighbours the samples are worked out from theirs.
+    /// show something else; between like neighbours the samples are worked out from theirs. Large pictures begin with every
+    /// second pixel of every second row.
     /// </summary>
     void Expose(Scene scene, bool shapeOnly)
     {
+        const int large = 80;
         var samples = view.Samples;
-        Span<int> rays = stackalloc int[Points.Count];
-        for (var y = 0; y < view.Height; y += 2)
-            for (var x = 0; x < view.Width; x += 4)
+        var waiting = new Queue(this, scene, shapeOnly);
+        var step = view.Scale >= large ? 2 : 1;
+        for (var y = 0; y < view.Height; y += 2 * step)
+            for (var x = 0; x < view.Width; x += 4 * step)
             {
                 // Eight neighbours, in two rows of four.
-                var count = 0;
                 for (var i = 0; i < Points.Count; i++)
-                    if (x + i % 4 is var column && y + i / 4 is var row && column < view.Width && row < view.Height) rays[count++] = row * samples * wide + column * samples;
-                Follow(scene, rays[..count], shapeOnly, false);
+                    if (x + i % 4 * step is var column && y + i / 4 * step is var row && column < view.Width && row < view.Height) waiting.Add(First(column, row), false);
+                waiting.Follow();
             }
-        if (samples > 1)
-        {
-            var waiting = 0;
-            for (var y = 0; y < view.Height; y++)
-                for (var x = 0; x < view.Width; x++)
-                {
-                    var first = y * samples * wide + x * samples;
-                    if (x + 1 < view.Width && y + 1 < view.Height && Between(first)) continue;
-                    for (var sample = 1; sample < samples * samples; sample++)
-                    {
-                        rays[waiting++] = first + sample / samples * wide + sample % samples;
-                        if (waiting < Points.Count) continue;
-                        Follow(scene, rays, shapeOnly, true);
-                        waiting = 0;
-                    }
-                }
-            Follow(scene, rays[..waiting], shapeOnly, true);
-        }
+        var done = step > 1 ? Squares(waiting) : null;
+        for (var y = 0; y < view.Height; y++)
+            for (var x = 0; x < view.Width; x++)
+            {
+                var first = First(x, y);
+                if (done != null && done[y / 2 * ((view.Width + 1) / 2) + x / 2]) continue;
+                if (x + 1 < view.Width && y + 1 < view.Height && Alike(first, samples, 0.95f)) Fill(first, samples);
+                else for (var sample = 1; sample < samples * samples; sample++) waiting.Add(first + sample / samples * wide + sample % samples, true);
+            }
+        waiting.Follow();
         if (grounds.Length > 0) Ground(scene);
     }
 
-    /// <summary>Fills the samples of a pixel from the first ones of this pixel and its neighbours to the right and below, if all of them show the same smooth surface.</summary>
-    bool Between(int first)
+    int First(int x, int y) => (y * wide + x) * view.Samples;
+
+    /// <summary>Squares of four pixels amid others that show the same smooth surface are filled at once; the other pixels get their first ray.</summary>
+    bool[] Squares(Queue waiting)
     {
-        var samples = view.Samples;
-        int right = first + samples, below = first + samples * wide, across = below + samples;
+        int across = (view.Width + 1) / 2, down = (view.Height + 1) / 2;
+        bool[] alike = new bool[across * down], done = new bool[across * down];
+        for (var y = 0; y < down - 1; y++)
+            for (var x = 0; x < across - 1; x++) alike[y * across + x] = Alike(First(2 * x, 2 * y), 2 * view.Samples, 0.98f);
+        for (var y = 0; y < down; y++)
+            for (var x = 0; x < across; x++)
+            {
+                var calm = x > 0 && y > 0 && x < across - 1 && y < down - 1;
+                for (var i = 0; calm && i < 9; i++) calm = alike[(y + i / 3 - 1) * across + x + i % 3 - 1];
+                if (calm) Fill(First(2 * x, 2 * y), 2 * view.Samples);
+                else
+                    for (var i = 1; i < 4; i++)
+                        if (2 * x + i % 2 is var column && 2 * y + i / 2 is var row && column < view.Width && row < view.Height) waiting.Add(First(column, row), false);
+                done[y * across + x] = calm;
+            }
+        waiting.Follow();
+        return done;
+    }
+
+    /// <summary>Whether a sample and those a step to the right, below and across show the same smooth surface.</summary>
+    bool Alike(int first, int step, float turned)
+    {
+        int right = first + step, below = first + step * wide, across = below + step;
         ref readonly var a = ref hits[first];
         ref readonly var b = ref hits[right];
         ref readonly var c = ref hits[below];
         ref readonly var d = ref hits[across];
         if (a.Body != b.Body || a.Body != c.Body || a.Body != d.Body) return false;
-        if (a.Body == 0) return true;
-        const float alike = 0.95f;
-        if (a.Clay != b.Clay || a.Clay != c.Clay || a.Clay != d.Clay || a.Part != b.Part || a.Part != c.Part || a.Part != d.Part
-            || Vector3.Dot(a.Normal, b.Normal) < alike || Vector3.Dot(a.Normal, c.Normal) < alike || Vector3.Dot(a.Normal, d.Normal) < alike || Vector3.Dot(b.Normal, c.Normal) < alike
-            || MathF.Abs(depths[first] + depths[across] - depths[right] - depths[below]) > pixel * samples) return false;
-        for (var sample = 1; sample < samples * samples; sample++)
+        return a.Body == 0 || a.Clay == b.Clay && a.Clay == c.Clay && a.Clay == d.Clay && a.Part == b.Part && a.Part == c.Part && a.Part == d.Part
+            && Vector3.Dot(a.Normal, b.Normal) >= turned && Vector3.Dot(a.Normal, c.Normal) >= turned && Vector3.Dot(a.Normal, d.Normal) >= turned && Vector3.Dot(b.Normal, c.Normal) >= turned
+            && MathF.Abs(depths[first] + depths[across] - depths[right] - depths[below]) <= pixel * view.Samples;
+    }
+
+    /// <summary>Works out the samples between four that are alike.</summary>
+    void Fill(int first, int step)
+    {
+        int right = first + step, below = first + step * wide, across = below + step;
+        Hit a = hits[first], b = hits[right], c = hits[below], d = hits[across];
+        if (a.Body == 0) return;
+        for (var sample = 1; sample < step * step; sample++)
         {
-            float u = sample % samples / (float)samples, v = sample / samples / (float)samples;
+            float u = sample % step / (float)step, v = sample / step / (float)step;
             float wa = (1 - u) * (1 - v), wb = u * (1 - v), wc = (1 - u) * v, wd = u * v;
-            var at = first + sample / samples * wide + sample % samples;
+            var at = first + sample / step * wide + sample % step;
             hits[at] = a with
             {
                 Normal = Vector3.Normalize(a.Normal * wa + b.Normal * wb + c.Normal * wc + d.Normal * wd),
@@ -115,7 +141,27 @@ public sealed class Photograph
             };
             depths[at] = depths[first] * wa + depths[right] * wb + depths[below] * wc + depths[across] * wd;
         }
-        return true;
+    }
+
+    /// <summary>Samples whose rays are followed as soon as there are eight of them.</summary>
+    sealed class Queue(Photograph photo, Scene scene, bool shapeOnly)
+    {
+        readonly int[] samples = new int[Points.Count];
+        int count;
+        bool sharing;
+
+        public void Add(int sample, bool share)
+        {
+            sharing = share;
+            samples[count++] = sample;
+            if (count == Points.Count) Follow();
+        }
+
+        public void Follow()
+        {
+            photo.Follow(scene, samples.AsSpan(0, count), shapeOnly, sharing);
+            count = 0;
+        }
     }
 
     /// <summary>What up to eight samples show. Those that may share take the costly light from the first sample of their pixel, where it shows the same surface.</summary>
@@ -205,6 +251,9 @@ public sealed class Photograph
             Array.Copy(whole.depths, from, depths, y * wide, wide);
             if (lines.Length > 0) Array.Copy(whole.lines, from, lines, y * wide, wide);
         }
+        plain = new Vector3[hits.Length];
+        for (var at = 0; at < hits.Length; at++)
+            if (hits[at].Body != 0) plain[at] = Shade(at, clays[hits[at].Clay].Color, 0);
     }
 
     /// <summary>The samples that show something; empty when nothing does.</summary>
@@ -243,12 +292,20 @@ public sealed class Photograph
                 color = color * (1 - paint.W) + new Vector3(paint.X, paint.Y, paint.Z);
                 painted = MathF.Max(painted, paint.W);
             }
-            if (view.Portrait && finish is Finish.Cloth or Finish.Wool or Finish.Silk or Finish.Leather)
-                color *= 1 + Weave.At((at % wide + 0.5f - footX) * pixel, (footY - at / wide - 0.5f) * pixel, hit.Normal, finish);
-            colors[at] = new Vector4(Shader.Color(hit.Normal, (hit.Lit / 255f, hit.Open / 255f), finish, color, painted, view, (hit.Body * 0.618034f % 1 - 0.5f)), 1);
+            colors[at] = new Vector4(painted == 0 && plain.Length > 0 ? plain[at] : Shade(at, color, painted), 1);
         }
         Outline(colors);
         return Shrink(colors);
+    }
+
+    /// <summary>How a colour looks at a sample.</summary>
+    Vector3 Shade(int at, Vector3 color, float painted)
+    {
+        ref readonly var hit = ref hits[at];
+        var finish = clays[hit.Clay].Finish;
+        if (view.Portrait && finish is Finish.Cloth or Finish.Wool or Finish.Silk or Finish.Leather)
+            color *= 1 + Weave.At((at % wide + 0.5f - footX) * pixel, (footY - at / wide - 0.5f) * pixel, hit.Normal, finish);
+        return Shader.Color(hit.Normal, (hit.Lit / 255f, hit.Open / 255f), finish, color, painted, view, hit.Body * 0.618034f % 1 - 0.5f);
     }
 
     /// <summary>Darkens what lies just behind an edge: outside the figure fully, between and on its bodies more gently and in their own colour.</summary>

@@ -13,9 +13,9 @@ sealed class Scene
 {
     readonly Shape[] shapes;
 
-    /// <summary>Centre and radius of the ball around each shape: all that most measurements need to read.</summary>
-    readonly Vector4[] balls;
-    readonly Balls seen, lit;
+    /// <summary>All that most measurements need to read.</summary>
+    readonly Bound[] bounds;
+    readonly Bounds seen, lit;
     readonly Vector3 light, groundNormal;
 
     /// <summary>The shapes that the present rays can meet, and those near the points under work; sorted by body.</summary>
@@ -37,10 +37,10 @@ sealed class Scene
             s.Prepare();
             return s;
         })];
-        balls = [.. shapes.Select(s => new Vector4(s.BoundCenter, s.BoundRadius))];
+        bounds = [.. shapes.Select(s => s.Bound)];
         light = Vector3.Normalize(Flip(view.Light));
-        seen = new Balls(balls, Vector3.UnitZ);
-        lit = new Balls([.. shapes.Select(s => new Vector4(s.BoundCenter, s.Role == Role.Stain ? -1e6f : s.BoundRadius))], light);
+        seen = new Bounds(bounds, Vector3.UnitZ);
+        lit = new Bounds([.. shapes.Select(s => s.Role == Role.Stain ? s.Bound with { Radius = -1e6f } : s.Bound)], light);
         var room = shapes.Length + Points.Count;
         (ahead, near, towardsLight) = (new int[room], new int[room], new int[room]);
     }
@@ -65,9 +65,8 @@ sealed class Scene
         {
             ref readonly var s = ref shapes[i];
             if (s.Role == Role.Stain) continue;
-            var ball = balls[i];
-            var far = (points - Points.All(new(ball.X, ball.Y, ball.Z))).Length() - Vector256.Create(ball.W);
-            if (!Any(Vector256.LessThanOrEqual(far, reach)) || s.Form == Form.Lock && !Any(Vector256.LessThanOrEqual(far = s.AtLeast(points), reach)))
+            var far = bounds[i].Away(points);
+            if (!Any(Vector256.LessThanOrEqual(far, reach)))
             {
                 if (s.Role == Role.Add) nearest = Min(nearest, far);
                 continue;
@@ -97,14 +96,14 @@ sealed class Scene
     /// <summary>
     /// Follows the rays through x, y into the picture; says which of them meet a surface, and where.
     /// PERF: a shape is measured only while a ray is inside its ball. Before that, a step was as short as the way to the
-    /// nearest ball beside the ray.
+    /// nearest shape beside the ray.
     /// </summary>
     [SkipLocalsInit]
     public Vector256<float> Meet(Vector256<float> x, Vector256<float> y, float precision, out Points points)
     {
         points = new Points(x, y, Zero);
-        var (low, high) = Around(points, Vector256<float>.AllBitsSet);
-        var some = ahead.AsSpan(0, seen.Near(low with { Z = -1e4f }, high with { Z = 1e4f }, 0, ahead));
+        var (middle, wide) = Around(points, Vector256<float>.AllBitsSet);
+        var some = ahead.AsSpan(0, seen.Near(seen.Turned(middle with { Z = -1e4f }), wide, true, ahead));
         var met = Zero;
         if (some.Length == 0) return met;
         Span<Vector256<float>> enter = stackalloc Vector256<float>[some.Length], leave = stackalloc Vector256<float>[some.Length];
@@ -113,13 +112,8 @@ sealed class Scene
         foreach (var i in some)
         {
             if (shapes[i].Role == Role.Stain) continue;
-            var ball = balls[i];
-            Vector256<float> dx = Vector256.Create(ball.X) - x, dy = Vector256.Create(ball.Y) - y, half = Vector256.Create(ball.W * ball.W) - dx * dx - dy * dy;
-            var crossed = Vector256.GreaterThan(half, Zero);
-            half = Vector256.Sqrt(Max(half, Zero));
             ahead[count] = i;
-            enter[count] = Choose(crossed, Vector256.Create(ball.Z) - half, Far);
-            leave[count] = Choose(crossed, Vector256.Create(ball.Z) + half, -Far);
+            (enter[count], leave[count]) = bounds[i].Crossing(x, y);
             z = Min(z, enter[count]);
             count++;
         }
@@ -139,7 +133,7 @@ sealed class Scene
                 var inside = under & Vector256.LessThanOrEqual(z, leave[k]) & ~before;
                 if (!Any(inside)) continue;
                 ref readonly var s = ref shapes[ahead[k]];
-                if (s.Form == Form.Lock && s.Role == Role.Add && s.AtLeast(points) is var far && !Any(inside & Vector256.LessThanOrEqual(far, Vector256.Create(0.03f))))
+                if (s.Form == Form.Lock && s.Role == Role.Add && bounds[ahead[k]].Away(points) is var far && !Any(inside & Vector256.LessThanOrEqual(far, Vector256.Create(0.03f))))
                 {
                     nearest = Min(nearest, Choose(inside, far, Far));
                     continue;
@@ -161,8 +155,8 @@ sealed class Scene
         return met;
     }
 
-    /// <summary>The box around those points that count.</summary>
-    static (Vector3 Low, Vector3 High) Around(in Points points, Vector256<float> which)
+    /// <summary>The middle of those points that count, and how far the others lie from it at most.</summary>
+    static (Vector3 Middle, float Wide) Around(in Points points, Vector256<float> which)
     {
         static float Least(Vector256<float> v)
         {
@@ -170,18 +164,17 @@ sealed class Scene
             half = Vector128.Min(half, Vector128.Shuffle(half, Vector128.Create(2, 3, 0, 1)));
             return MathF.Min(half[0], half[1]);
         }
-        return (new(Least(Choose(which, points.X, Far)), Least(Choose(which, points.Y, Far)), Least(Choose(which, points.Z, Far))),
-            -new Vector3(Least(Choose(which, -points.X, Far)), Least(Choose(which, -points.Y, Far)), Least(Choose(which, -points.Z, Far))));
+        var low = new Vector3(Least(Choose(which, points.X, Far)), Least(Choose(which, points.Y, Far)), Least(Choose(which, points.Z, Far)));
+        var high = -new Vector3(Least(Choose(which, -points.X, Far)), Least(Choose(which, -points.Y, Far)), Least(Choose(which, -points.Z, Far)));
+        return ((low + high) / 2, (high - low).Length() / 2);
     }
 
     /// <summary>From here on, surfaces are looked for around these points.</summary>
     public void Approach(in Points points, Vector256<float> which, float margin)
     {
-        var (low, high) = Around(points, which);
-        nearCount = seen.Near(Seen(low), Seen(high), margin, near);
+        var (middle, wide) = Around(points, which);
+        nearCount = seen.Near(seen.Turned(middle), wide + margin, false, near);
     }
-
-    Vector3 Seen(Vector3 v) => new(Vector3.Dot(v, seen.Across), Vector3.Dot(v, seen.Up), v.Z);
 
     public Points Normal(in Points p, float e)
     {
@@ -246,11 +239,10 @@ sealed class Scene
         var under = which & Vector256.GreaterThan(open, Zero);
         if (!Any(under)) return open;
         var points = surface + normal * Vector256.Create(0.02f);
-        var turned = new Points(points.Dot(lit.Across), points.Dot(lit.Up), points.Dot(lit.Along));
-        var (low, high) = Around(turned, under);
-        var some = towardsLight.AsSpan(0, lit.Near(low, high with { Z = 1e4f }, 0.12f, towardsLight));
+        var (middle, wide) = Around(points, under);
+        var some = towardsLight.AsSpan(0, lit.Near(lit.Turned(middle), wide + 0.12f, true, towardsLight));
         if (some.Length == 0) return open;
-        var end = Vector256.Create(lit.End(some) + 0.12f) - turned.Z;
+        var end = Vector256.Create(lit.End(some) + 0.12f) - points.Dot(light);
         var t = Vector256.Create(0.03f);
         for (var step = 0; step < 40; step++)
         {

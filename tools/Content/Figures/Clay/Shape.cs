@@ -33,8 +33,7 @@ struct Shape
     public Vector3 Bend, Tip, About;
     public float Join;
     public float Rough, RoughScale;
-    public Vector3 BoundCenter;
-    public float BoundRadius;
+    public Bound Bound;
 
     /// <summary>The smallest of Squash: what is measured in the squashed frame is at least so much shorter outside.</summary>
     float least;
@@ -42,41 +41,24 @@ struct Shape
     /// <summary>Makes a shape that is turned as the viewer sees it ready to be measured.</summary>
     public void Prepare()
     {
-        SetBounds();
+        Bound = Around();
         (X, Y, Z) = (X / Squash.X, Y / Squash.Y, Z / Squash.Z);
         least = MathF.Min(Squash.X, MathF.Min(Squash.Y, Squash.Z));
     }
 
-    void SetBounds()
+    Bound Around()
     {
         var widest = MathF.Max(Squash.X, MathF.Max(Squash.Y, Squash.Z));
-        BoundCenter = Center;
-        switch (Form)
+        var more = Join + Rough * 1.6f;
+        return Form switch
         {
-            case Form.Stick:
-                BoundCenter = Center + Y * (Size.X * 0.5f * Squash.Y);
-                BoundRadius = (Size.X * 0.5f + MathF.Max(Size.Y, Size.Z)) * widest;
-                break;
-            case Form.Drum:
-                BoundCenter = Center + Y * (Size.X * 0.5f * Squash.Y);
-                BoundRadius = new Vector2(Size.X * 0.5f, MathF.Max(Size.Y, Size.Z)).Length() * widest;
-                break;
-            case Form.Ball:
-                BoundRadius = MathF.Max(Size.X, MathF.Max(Size.Y, Size.Z)) * widest;
-                break;
-            case Form.Lock:
-                var middle = (Bend * 2 + Tip) / 4;
-                BoundCenter = Center + X * middle.X + Y * middle.Y + Z * middle.Z;
-                BoundRadius = MathF.Max(middle.Length(), (Tip - middle).Length()) + MathF.Max(Size.X, Size.Y) * 1.05f;
-                break;
-            case Form.Ring:
-                BoundRadius = (Size.X + Size.Y) * widest;
-                break;
-            default:
-                BoundRadius = Size.Length() * widest;
-                break;
-        }
-        BoundRadius += Join + Rough * 1.6f;
+            Form.Stick or Form.Drum => new(Center, Y * (Size.X * Squash.Y), MathF.Max(Size.Y, Size.Z) * widest + more),
+            Form.Ball => new(Center, default, MathF.Max(Size.X, MathF.Max(Size.Y, Size.Z)) * widest + more),
+            // Its curve leaves the straight line by half the way to the point that bends it.
+            Form.Lock => new(Center, X * Tip.X + Y * Tip.Y + Z * Tip.Z, (Bend - Tip * 0.5f).Length() * 0.5f + MathF.Max(Size.X, Size.Y) * 1.05f + more),
+            Form.Ring => new(Center, default, (Size.X + Size.Y) * widest + more),
+            _ => new(Center, default, Size.Length() * widest + more),
+        };
     }
 
     /// <summary>A point in the shape's own frame.</summary>
@@ -154,14 +136,6 @@ struct Shape
         Vector256<float> bx = along * k2.X - tx, by = along * k2.Y - ty;
         var d = Vector256.Sqrt(Min(ax * ax + ay * ay, bx * bx + by * by));
         return Choose(Vector256.LessThan(bx, Zero) & Vector256.LessThan(ay, Zero), -d, d) - Vector256.Create(round);
-    }
-
-    /// <summary>At most the distance to a lock: that to the straight line from root to tip, less the room its curve takes.</summary>
-    public readonly Vector256<float> AtLeast(in Points point)
-    {
-        var p = Own(point);
-        var t = Share(p.Dot(Tip) * (1 / Tip.LengthSquared()));
-        return ((p - Points.All(Tip) * t).Length() - Vector256.Create((Bend - Tip * 0.5f).Length() * 0.5f + MathF.Max(Size.X, Size.Y))) * least - Vector256.Create(Join);
     }
 
     /// <summary>A blade along a curve from the origin over Bend to Tip: full in the middle, pointed at the end.</summary>
