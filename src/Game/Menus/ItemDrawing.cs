@@ -13,6 +13,7 @@ public sealed partial class gameSystem
         int page = item_page(app), n = app.have_item_list_max;
         list_tabs_draw(app, ItemTabsY, page);
         window_draw(app, 6, 96, 948, 74, WindowBand, 1, 100);
+        if (!app.battle_flg && app.selSys == 0 && n > 0) into_list_draw(app, 302 + 95 * app.selGrp, 108, ArrowDown);
         drag_area_whole_screen();
         if (app.selSys == 1 && app.menu_pos_spd_x == 0 || app.use_item_num > 0) item_description_draw(app);
 

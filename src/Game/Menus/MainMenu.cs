@@ -25,8 +25,20 @@ public sealed partial class gameSystem
             window_draw(app, x, 556, 310, 70, lit ? WindowButton | WindowPulse : WindowButton, lit ? 4 : 0, 100);
             text(app, menu_answers(question)[tab], x + 155, 580, lit ? Yellow : White, CentredShadow);
             if (tab == open) window_draw(app, x - 6, 550, 322, 82, WindowFrameOnly, SchemeFrameOnly, 100);
+            if (lit) into_list_draw(app, x + 155, 506, ArrowUp);
             sys_key_req(firstKey + tab, x, 556, 310, 70, KEY_DRAW_PROC, KEY_ON_PROC);
         }
+    }
+
+    const string ArrowUp = "▲", ArrowDown = "▼";
+
+    /// <summary>While the keys choose a tab, an arrow beside it shows the way into what it opened.</summary>
+    void into_list_draw(GameLib app, int x, int y, string arrow)
+    {
+        if (!focus_shown(app)) return;
+        set_font_type2(48);
+        text(app, arrow, x, y + app.sysTim / 4 % 4 * (arrow == ArrowUp ? -2 : 2), Yellow, CentredShadow);
+        set_font_type2(24);
     }
 
     /// <summary>A dark panel over the whole screen, behind screens that replace the menu.</summary>

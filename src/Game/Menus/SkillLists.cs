@@ -26,6 +26,8 @@ public sealed partial class gameSystem
         if (m_mode == SkillsBattle) battle_skill_tabs_draw(app);
         if (!unisons) list_tabs_draw(app, SkillTabsY, page);
         window_draw(app, 6, 102 - up, 948, unisons ? 106 : 74, WindowBand, 1, 100);
+        var onTabs = m_mode == SkillsField ? app.selSys == 0 : m_mode == SkillsStatus && app.selSys == 0 && app.selPos == 2;
+        if (onTabs && n > 0) into_list_draw(app, 529 + 95 * app.selGrp - 47 * app.use_zoku_max, 114, ArrowDown);
         drag_area_whole_screen();
         if (n > 0 && app.menu_pos_spd_x == 0 && focus) skill_description_draw(app, app.have_item_list[app.itemIdx], unisons, up);
 
