@@ -242,6 +242,11 @@ public sealed class PlayFile : IDisposable
                 foreach (var letter in words[1]) Game.Platform.Input.Type(letter == '<' ? '\b' : letter);
                 Game.Step(1);
                 break;
+            case "point" when words.Length == 3:
+                var (overX, overY) = Game.Pixel(Number(words[1]), Number(words[2]));
+                Game.Platform.Input.Pointers.Move(0, overX, overY);
+                Game.Step(2);
+                break;
             case "touch" when words.Length == 3:
                 var (x, y) = Game.Pixel(Number(words[1]), Number(words[2]));
                 Game.Platform.Input.Pointers.Press(0, x, y);
