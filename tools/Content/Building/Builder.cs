@@ -78,7 +78,11 @@ public sealed class Builder(Source source, string output, string cache, Problems
                 await places.WaitAsync();
                 try
                 {
-                    if (Settle(step)) return;
+                    if (Settle(step))
+                    {
+                        progress.End(step);
+                        return;
+                    }
                 }
                 catch (IOException e) when (Problems.IsFullDisk(e))
                 {
@@ -106,7 +110,6 @@ public sealed class Builder(Source source, string output, string cache, Problems
                     progress.Begin(step);
                     var well = Make(step, folder, folders);
                     Interlocked.Increment(ref made);
-                    progress.End(step);
                     if (!well) return true;
                 }
             }

@@ -19,8 +19,8 @@ public sealed class Problems
         foreach (var (file, line, text) in others.found.Keys) Add(file, line, text);
     }
 
-    /// <summary>Linux and Windows each have their own number for it.</summary>
-    public static bool IsFullDisk(IOException fault) => (fault.HResult & 0xFFFF) is 28 or 0x70 or 0x27;
+    /// <summary>Linux and Windows each have their own numbers for a disk, or one's share of it, without room.</summary>
+    public static bool IsFullDisk(IOException fault) => fault.HResult is 28 or 122 or unchecked((int)0x80070070) or unchecked((int)0x80070027);
 
     /// <summary>What an exception says to a writer, who has no use for a trace unless the builder itself is at fault.</summary>
     public void Add(string where, Exception fault, Source source)
