@@ -49,7 +49,7 @@ public sealed partial class gameSystem
         int shown = Math.Min(width, height * 3 / 2);
         (x, width) = (x + (width - shown) / 2, shown);
         int zoom = Math.Max(100 * Math.Min(width, height * 6 / 5) / face, 1), cutWidth = 100 * width / zoom, cutHeight = 100 * height / zoom;
-        int left = Math.Max(eyes[0] + 96 - cutWidth / 2, 1), top = Math.Max((eyes[1] + eyes[3]) / 2 + 12 - cutHeight / 2, 1);
+        int left = Math.Max(eyes[0] + 88 - cutWidth / 2, 1), top = Math.Max((eyes[1] + eyes[3]) / 2 + 20 - cutHeight / 2, 1);
         SprReqSub(image_texture(firstSlot + chr), x, y, left, top, cutWidth, cutHeight, 0, 0, zoom, zoom, 0, 0, 0, 100, brightness);
     }
 

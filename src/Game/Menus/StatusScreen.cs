@@ -141,7 +141,7 @@ public sealed partial class gameSystem
             return;
         }
         if (chr > 7) return;
-        int body = bup_num_tbl[chr][0], centre = chr == 1 ? 270 : 260;
+        int body = bup_num_tbl[chr][0], centre = 222;
         menu_bup_draw(app, centre - get_ptn_width(app, body) / 2, 634 - get_ptn_height(app, body), chr, app.genFlg,
             chr is >= 1 and <= 3 && app.scr_hensu[SV_GIFT_GAUGE + chr] > 84 ? 1 : 0, 100);
     }

@@ -31,9 +31,9 @@ public static class FacePainter
         var cheek = new SKColor(0xF4, 0x64, 0x58, (byte)(blush ? 200 : 95));
         foreach (var side in new[] { -1, 1 })
         {
-            p.Glow(side * 0.56f, 0.38f, blush ? 0.25f : 0.19f, blush ? 0.14f : 0.11f, cheek);
+            p.Glow(side * (blush ? 0.52f : 0.55f), 0.36f, blush ? 0.2f : 0.19f, blush ? 0.12f : 0.11f, cheek);
             if (blush && !small)
-                for (var i = -1; i <= 1; i++) p.Line(new SKColor(0xD8, 0x48, 0x50, 190), 0.018f, side * 0.56f + i * 0.075f + 0.02f, 0.34f, side * 0.56f + i * 0.075f - 0.02f, 0.42f);
+                for (var i = -1; i <= 1; i++) p.Line(new SKColor(0xD8, 0x48, 0x50, 190), 0.018f, side * 0.52f + i * 0.07f + 0.02f, 0.32f, side * 0.52f + i * 0.07f - 0.02f, 0.4f);
         }
         if (!small && !look.Has("nose"))
         {
@@ -241,8 +241,8 @@ public static class FacePainter
         }
         if (mood == Eyes.Crying)
         {
-            p.Oval(eyeX + width * 0.4f, bottom + 0.1f, 0.06f, 0.1f, new SKColor(0x90, 0xD4, 0xFF, 235));
-            p.Oval(eyeX + width * 0.34f, bottom + 0.08f, 0.018f, 0.03f, SKColors.White);
+            p.Oval(eyeX + width * 0.4f, bottom + 0.035f, 0.055f, 0.085f, new SKColor(0x90, 0xD4, 0xFF, 235));
+            p.Oval(eyeX + width * 0.34f, bottom + 0.015f, 0.018f, 0.03f, SKColors.White);
         }
     }
 
@@ -258,7 +258,9 @@ public static class FacePainter
 
     static void Brow(Pens p, PersonLook look, Eyes mood, int side)
     {
-        var color = Sheets.Brush.Mix(SKColor.Parse(look.Color("brows", look.Color("hair", "#403028"))), new SKColor(0x20, 0x10, 0x20), look.Word("brows") == "bushy" ? 0.24f : 0.35f);
+        // Fair brows are hardly seen on fair skin.
+        var own = SKColor.Parse(look.Color("brows", look.Color("hair", "#403028")));
+        var color = Sheets.Brush.Mix(own, new SKColor(0x40, 0x20, 0x28), look.Word("brows") == "bushy" ? 0.24f : own.Red + own.Green + own.Blue > 420 ? 0.52f : 0.38f);
         var weight = look.Word("brows") switch { "thick" => 0.078f, "thin" => 0.034f, "bushy" => 0.11f, _ => 0.052f };
         var y = look.Word("eyes") is "wide" ? -0.5f : -0.44f;
         var (inner, outer, arch) = mood switch
@@ -266,11 +268,11 @@ public static class FacePainter
             Eyes.Firm => (0.07f, -0.03f, -0.03f),
             Eyes.Angry => (0.19f, -0.05f, 0.0f),
             Eyes.Hurt => (0.1f, -0.01f, -0.02f),
-            Eyes.Sad or Eyes.Crying => (-0.1f, 0.1f, -0.02f),
+            Eyes.Sad or Eyes.Crying => (-0.08f, 0.1f, -0.02f),
             Eyes.Worried => (-0.08f, 0.06f, -0.03f),
-            Eyes.Surprised or Eyes.Blank or Eyes.Sparkling => (-0.1f, -0.07f, -0.12f),
+            Eyes.Surprised or Eyes.Blank or Eyes.Sparkling => (-0.07f, -0.05f, -0.09f),
             Eyes.Happy => (-0.04f, 0.02f, -0.11f),
-            Eyes.Sly => side > 0 ? (-0.08f, -0.09f, -0.09f) : (0.07f, 0, -0.01f),
+            Eyes.Sly => side > 0 ? (-0.06f, -0.07f, -0.08f) : (0.07f, 0, -0.01f),
             _ => (0, 0, -0.05f),
         };
         float x0 = eyeX - 0.2f, y0 = y + 0.02f + inner, cx = eyeX + 0.02f, cy = y + arch, x1 = eyeX + 0.25f, y1 = y + 0.05f + outer;
@@ -281,6 +283,7 @@ public static class FacePainter
         }
         if (look.Word("brows") == "bushy")
         {
+            if (arch < -0.06f) (y0, cy, y1) = (y0 + 0.05f, cy + 0.05f, y1 + 0.05f);
             // Single hairs that stand up at the inner end and lie down at the outer one.
             for (var i = 0; i < 13; i++)
             {

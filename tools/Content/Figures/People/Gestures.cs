@@ -52,7 +52,7 @@ static class Gestures
             "shrug" => stand with { Left = Other(Palm), Right = Palm, HeadTilt = -9, Sway = 4 },
             "shy" => stand with { Left = Other(Shy), Right = Shy, HeadTilt = 9, HeadNod = 7, Sway = -3 },
             "nape" => stand with { Right = BehindHead, HeadTilt = -9, Sway = 4 },
-            "whisper" => stand with { Left = AtMouth, HeadTilt = -9, HeadTurn = -14, Sway = 5 },
+            "whisper" => stand with { Left = AtMouth, HeadTilt = -9, HeadTurn = -9, Sway = 5 },
             "hold" => stand with { Left = Holding, HeadTilt = -8, Sway = 4 },
             "snack" => stand with { Left = Snack, HeadTilt = -9, Sway = 4 },
             "beard" => stand with { Right = InBeard, HeadTilt = 7, Sway = -4 },

@@ -16,8 +16,8 @@ static class Portraits
     sealed record Place(int FaceX, int FaceY, int MouthX, int MouthY, float Scale)
     {
         /// <summary>Raised brows and blushing cheeks begin inside the face's place.</summary>
-        public float MiddleX => FaceX + 0.75f * Scale;
-        public float EyeY => FaceY + 0.6f * Scale;
+        public float MiddleX => FaceX + 0.68f * Scale;
+        public float EyeY => FaceY + 0.67f * Scale;
     }
 
     static readonly Place[] places =
@@ -51,8 +51,18 @@ static class Portraits
         uint* pixels = (uint*)picture.GetPixels(), before = (uint*)calm.GetPixels();
         for (var i = 0; i < picture.Width * picture.Height; i++)
             if (pixels[i] == before[i]) pixels[i] = 0;
+        if (Cut(pixels, picture.Width, picture.Height) > 20) throw new InvalidOperationException($"{look.Name}'s face {eyes}, {mouth} reaches beyond its place: part of the calm one would be left standing");
         picture.NotifyPixelsChanged();
         lock (canvas) canvas.DrawBitmap(picture, SKRect.Create(rim, rim, at.Width, at.Height), SKRect.Create(at.Left, at.Top, at.Width, at.Height));
+    }
+
+    /// <summary>How many pixels of a face lie on the border of its place.</summary>
+    static unsafe int Cut(uint* pixels, int width, int height)
+    {
+        var cut = 0;
+        for (var y = rim; y < height - rim; y++) cut += (pixels[y * width + rim] != 0 ? 1 : 0) + (pixels[y * width + width - rim - 1] != 0 ? 1 : 0);
+        for (var x = rim; x < width - rim; x++) cut += (pixels[rim * width + x] != 0 ? 1 : 0) + (pixels[(height - rim - 1) * width + x] != 0 ? 1 : 0);
+        return cut;
     }
 
     /// <summary>A part of a photograph with its calm face, on which other ones are laid.</summary>
@@ -88,11 +98,11 @@ static class Portraits
         var view = ViewOf(look, place.Scale, place.MiddleX, place.EyeY);
         // All who share a layout have faces of one size.
         var size = number < 0 ? places[GuestPlace] : place;
-        var face = SKRectI.Create(place.FaceX, place.FaceY, (int)(1.5f * size.Scale), (int)(1.06f * size.Scale));
-        var mouth = SKRectI.Create(place.MouthX, place.MouthY, (int)(size.MiddleX + 0.26f * size.Scale) - size.MouthX, (int)(size.EyeY + (Person.MouthBelowEyes + 0.28f) * size.Scale) - size.MouthY);
+        var face = SKRectI.Create(place.FaceX, place.FaceY, (int)(1.53f * size.Scale), (int)(1.27f * size.Scale));
+        var mouth = SKRectI.Create(place.MouthX, place.MouthY, (int)(size.MiddleX + 0.32f * size.Scale) - size.MouthX, (int)(size.EyeY + (Person.MouthBelowEyes + 0.28f) * size.Scale) - size.MouthY);
         // The head of portrait 7 lies far to the right: her picture is wider, so that its middle stays where the others have it.
         var body = new SKRectI(0, 0, number == 6 ? 620 : 510, 638);
-        using var sheet = Png.Blank(1024, 1500);
+        using var sheet = Png.Blank(1024, 1664);
         using var canvas = new SKCanvas(sheet);
         var whole = new Photograph(Model(look, Eyes.Calm, Mouth.Calm, false, view.Scale), view with { Width = body.Width, Height = body.Height });
         using (var picture = whole.Develop(Model(look, Eyes.Calm, Mouth.Calm, false, view.Scale))) canvas.DrawBitmap(picture, 1, 1);
@@ -115,8 +125,8 @@ static class Portraits
         (x, y) = (number == 0 ? 2 : 3, 643);
         foreach (var i in Enumerable.Range(1, 15).Concat(Enumerable.Range(31, 16)))
         {
-            if (y >= 643 && x + face.Width > 1022 && y + 2 * face.Height + 2 > 1500) (x, y) = (left, free);
-            Next(i, face, y >= 643 ? 2 : left, y >= 643 ? 1500 : 641);
+            if (y >= 643 && x + face.Width > 1022 && y + 2 * face.Height + 2 > 1664) (x, y) = (left, free);
+            Next(i, face, y >= 643 ? 2 : left, y >= 643 ? 1664 : 641);
         }
         Parallel.For(1, 47, i =>
         {
@@ -146,7 +156,7 @@ static class Portraits
         float middleX = mouthX + 0.22f * scale, eyeY = mouthY - 0.3f * scale;
         var view = ViewOf(look, scale, middleX, eyeY);
         var whole = new SKRectI(0, 0, 270, 217);
-        var face = new SKRectI(faceX, faceY, (int)(2 * middleX) - faceX, (int)(eyeY + 0.31f * scale));
+        var face = new SKRectI(faceX, faceY, (int)(2 * middleX) - faceX, (int)(eyeY + 0.56f * scale));
         var mouth = new SKRectI(mouthX, mouthY, (int)(2 * middleX) - mouthX, (int)(eyeY + (Person.MouthBelowEyes + 0.3f) * scale));
         int headX = (int)middleX, headY = (int)(eyeY - 0.16f * scale);
         SKRectI Around(int width, int height, int down) => SKRectI.Create(Math.Max(0, headX - width / 2), Math.Max(0, headY + down - height / 2), width, height);
