@@ -13,31 +13,6 @@ public sealed partial class gameSystem
         .. Repeat<sbyte>(19, 1), 0, 0, .. Repeat<sbyte>(5, 8),
     ];
 
-    /// <summary>Offsets {x, y, width, height, y when enlarged} of marker, HP bar and tap area from a model's anchor; the base is 80 x 150.</summary>
-    public short[][] btl_mon_tap_aera_ofs_tbl = TapAreas();
-
-    static short[][] TapAreas()
-    {
-        var rows = new short[60][];
-        for (var model = 0; model < 60; model++)
-            rows[model] = model switch
-            {
-                2 or 19 or 20 or 21 => [25, 65, -10, -95, 0],
-                18 => [-130, -220, 260, 145, 0],
-                36 => [46, -382, 0, -18, 0],
-                49 => [0, -30, 0, 30, 0],
-                54 or 57 => [0, 0, 0, 0, 0],
-                < 11 => [0, 70, 0, -90, 0],
-                < 18 or >= 25 and <= 28 or 31 or 32 => [0, 30, 20, -50, 0],
-                29 => [-20, -60, 60, 40, 0],
-                >= 35 and < 49 => [0, -20, 20, 20, 0],
-                >= 50 and < 54 => [0, -20, 0, 20, 0],
-                >= 55 => [0, 0, 20, 0, 0],
-                _ => [0, 60, 0, -80, 0],
-            };
-        return rows;
-    }
-
     /// <summary>Offset of a model from its battle position, in scene units.</summary>
     public float[][] monster_pos_hosei = ModelOffsets();
 

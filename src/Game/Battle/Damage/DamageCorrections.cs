@@ -214,11 +214,8 @@ public sealed partial class gameSystem
     void LeapAt(GameLib app, int member, int target, int wait)
     {
         const int there = 30;
-        if (GSYS.cobj_data_obj[ModelSlot(app, target)] is { } goal && GSYS.cobj_data_obj[ModelSlot(app, member)] is { } model)
+        if (PlaceBeside(app, target) is { } place && GSYS.cobj_data_obj[ModelSlot(app, member)] is { } model)
         {
-            var tall = app.btl_chr_img_no[target] is 36 or 37;
-            var beside = app.btl_chr_width[target] * 105 / 100 / 200f + 1f;
-            var place = goal.WorldPosition + new Vector3(-beside, tall ? 2f : 0, tall ? 3f : 1.5f);
             btl_chr_trans_req_set(app, member, place, 10, app.atk_btl_wait, wait);
             btl_chr_trans_req_set(app, member, model.WorldPosition, 10, app.atk_btl_wait, wait + there);
         }

@@ -118,11 +118,8 @@ public sealed partial class gameSystem
     void RunUpTo(GameLib app, int member, int target)
     {
         const int back = 30;
-        if (StandsAt(app, target) is not { } goal || GSYS.cobj_data_obj[ModelSlot(app, member)] is not { } model) return;
-        var hangsAbove = app.btl_chr_img_no[target] is 36 or 37;
-        var nearer = (hangsAbove ? 1.5f : 0) + (app.scr_hensu[SV_EVENT_ARG] is 175 or FinalFight ? 0 : 1.5f);
-        var beside = app.btl_chr_width[target] * 105 / 100 / 200f + 1f;
-        btl_chr_trans_req_set(app, member, goal + new Vector3(-beside, hangsAbove ? 2f : 0, nearer), 10, app.atk_btl_wait, 0);
+        if (PlaceBeside(app, target) is not { } place || GSYS.cobj_data_obj[ModelSlot(app, member)] is not { } model) return;
+        btl_chr_trans_req_set(app, member, place, 10, app.atk_btl_wait, 0);
         btl_chr_trans_req_set(app, member, model.WorldPosition, 10, app.atk_btl_wait, back);
     }
 

@@ -46,6 +46,15 @@ public sealed partial class gameSystem
         return new((left + right) / 2, (top + foot) / 2);
     }
 
+    /// <summary>Where a member stands to strike an enemy: before its body, however wide that is; null without one.</summary>
+    Vector3? PlaceBeside(GameLib app, int target)
+    {
+        const float reach = 1.42f, gap = 0.5f, nearer = 1.5f;
+        if (StandsAt(app, target) is not { } foot) return null;
+        var front = (app.btl_chr_body[target].Right - app.btl_chr_down_x[target]) / (actor_zoom * PointsPerUnit);
+        return foot + new Vector3(-Math.Max(reach, front + gap), 0, nearer);
+    }
+
     /// <summary>How tall an actor is beside a person.</summary>
     float StatureOf(GameLib app, int idx)
     {
