@@ -132,13 +132,15 @@ public sealed class MapLight
             edge *= edge * sky.Edge;
             dim = 1 - (1 - sun) * (1 - 0.5f * sky.Base) * (1 - 0.6f * edge);
             var foot = sky.Contact * Math.Clamp(feet.At(x - 0.2f, y - 0.08f) * 1.3f, 0, 1);
-            var dark = 1 - (1 - sun) * (1 - sky.Base) * (1 - edge) * (1 - foot) * (1 - sky.OffPath * (1 - path));
-            dark *= (1 - MathF.Min(0.85f, 1.6f * pool.W)) * (1 - cover);
+            // A pool of light drives the shade away, but what stands in it keeps most of its shadow.
+            var gone = MathF.Min(0.85f, 1.6f * pool.W);
+            var shady = 1 - (1 - sky.Base) * (1 - edge) * (1 - foot) * (1 - sky.OffPath * (1 - path));
+            var dark = (1 - (1 - sun * (1 - 0.3f * gone)) * (1 - shady * (1 - gone))) * (1 - cover);
 
             // White stone needs no more light; its joints would vanish.
             var bright = MathF.Min(1, 1.75f - 1.2f * Vector3.Dot(ground, new Vector3(0.3f, 0.59f, 0.11f)));
             var warm = sky.Path * path;
-            var lit = (1 - (1 - warm * bright) * (1 - pool.W)) * (1 - cover);
+            var lit = (1 - (1 - warm * bright) * (1 - pool.W * (1 - 0.75f * sun / sky.Sun))) * (1 - cover);
             // The small number keeps points without any light from dividing by zero.
             warm += 0.0001f;
             var light = (sky.WarmColor * warm + new Vector3(pool.X, pool.Y, pool.Z)) / (warm + pool.W);
