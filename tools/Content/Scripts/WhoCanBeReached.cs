@@ -7,18 +7,23 @@ namespace Velmoria.Content.Scripts;
 /// Looks at the people of a map where they stand: whoever has something to say must be reached, and nobody may bar the only way.
 /// Those who come and go with the story bar nothing here; they only have to be reached.
 /// </summary>
-static class WhoCanBeReached
+public static class WhoCanBeReached
 {
     public static void Check(Bench bench, string mapFile, string scriptFile)
     {
         var map = MapSource.Read(bench.Source, mapFile, new Problems());
         var classes = bench.Read(mapFile, MapWorkshop.Classes);
-        var people = ScriptFile.Read(bench.Source, scriptFile, new Problems()).Where(l => l.Words[0] is "person" or "thing").Select(l => (Line: l, Spot: SpotOf(map, l.Words))).Where(p => p.Spot != null).ToList();
-        var taken = people.Where(p => Stands(p.Line.Words)).SelectMany(p => Cells(p.Spot!)).Concat(Reach.Boxes(map));
-        var reach = new Reach(map, (x, y) => classes[4 + y * map.Width + x]).From(taken);
-        foreach (var (line, spot) in people)
-            if (line.Children.Count > 0 && !reach.Near(spot!, line.Text.Contains(" behind counter", StringComparison.Ordinal) ? 2 : 1))
-                bench.Problems.Add(scriptFile, line.Number, $"nobody can reach whoever stands at {spot!.Name}: something is in the way on all sides");
+        foreach (var (line, spot) in Missed(map, (x, y) => classes[4 + y * map.Width + x], ScriptFile.Read(bench.Source, scriptFile, new Problems())))
+            bench.Problems.Add(scriptFile, line.Number, $"nobody can reach whoever stands at {spot}: something is in the way on all sides");
+    }
+
+    /// <summary>Everybody with something to say to whom no way leads.</summary>
+    /// <param name="classOf">terrain class of a cell</param>
+    public static IEnumerable<(Line Line, string Spot)> Missed(MapSource map, Func<int, int, int> classOf, IEnumerable<Line> script)
+    {
+        var people = script.Where(l => l.Words[0] is "person" or "thing").Select(l => (Line: l, Spot: SpotOf(map, l.Words))).Where(p => p.Spot != null).ToList();
+        var reach = new Reach(map, classOf).From(people.Where(p => Stands(p.Line.Words)).SelectMany(p => Cells(p.Spot!)).Concat(Reach.Boxes(map)));
+        return people.Where(p => p.Line.Children.Count > 0 && !reach.Near(p.Spot!, p.Line.Text.Contains(" behind counter", StringComparison.Ordinal) ? 2 : 1)).Select(p => (p.Line, p.Spot!.Name));
     }
 
     /// <summary>Always there, solid, and never moved by a push.</summary>

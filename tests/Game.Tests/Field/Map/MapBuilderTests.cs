@@ -124,10 +124,26 @@ public sealed class MapBuilderTests : IDisposable
     [InlineData("S..A\n....\n...B", "warp A B", "no spot A")]
     [InlineData("#A##\n#..S\n####\n#B##", "warp a b", "who goes through a arrives in a wall at b")]
     [InlineData("S.#.\n..#B\n..#.", "", "nobody can reach b at 3,1")]
+    [InlineData("S.C.B", "key C chest", "nobody can reach b at 4,0")]
     [InlineData("S?..", "", "'?' has no meaning")]
     [InlineData("....", "", "nobody can enter")]
     [InlineData("S.A.\n...A", "", "A (a) is no rectangle in area one")]
     public void Traps_for_the_player_are_found(string plan, string extra, string problem) => Assert.Contains(problem, Problems(plan, extra));
+
+    /// <summary>A cook behind a table, a mouse in a doorway: who stands still bars the way, who comes and goes or walks about doesn't.</summary>
+    [Theory]
+    [InlineData("S.a.b", "person mouse at a.place\n    mouse: Squeak.\nperson cook at b.place\n    cook: Soup!", "b.place")]
+    [InlineData("S.a.b", "person mouse at a.place walks\n    mouse: Squeak.\nperson cook at b.place\n    cook: Soup!", "")]
+    [InlineData("S.a.b", "person mouse at a.place when story = 3\n    mouse: Squeak.\nperson cook at b.place\n    cook: Soup!", "")]
+    [InlineData("S.#b", "person cook at b.place\n    cook: Soup!", "b.place")]
+    [InlineData("S.#b", "person cook at b.place behind counter\n    cook: Soup!", "")]
+    public void People_whom_nobody_can_reach_are_found(string plan, string script, string missed)
+    {
+        Problems(plan, "key a spot a.place\nkey b spot b.place");
+        var map = MapSource.Read(new Source(folder), "maps/014-test.map", new Problems());
+        var lines = Velmoria.Content.Scripts.ScriptFile.Read("test.script", script.Split('\n'), new Problems());
+        Assert.Equal(missed, string.Join(' ', Velmoria.Content.Scripts.WhoCanBeReached.Missed(map, (x, y) => map.Areas[0].At(x, y) == '#' ? 22 : 0, lines).Select(m => m.Spot)));
+    }
 
     [Fact]
     public void A_sound_map_builds_without_a_word() => Assert.Empty(Problems("####\n####\n#A.#\n#..#\n#S.#\n#.B#\n####", "warp a b one-way"));
