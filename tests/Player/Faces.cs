@@ -13,11 +13,11 @@ static class Faces
     /// <summary>Landmarks that no key of the map marks with "shines": a place, or a thing of the tile set.</summary>
     static readonly Dictionary<int, string> landmarks = new()
     {
-        [0] = "yggdrasil", [1] = "frozenfall", [2] = "twinlights", [3] = "road", [9] = "25,25", [25] = "summit", [29] = "harp2", [31] = "stairs", [37] = "umbrella", [40] = "world",
+        [0] = "yggdrasil", [1] = "frozenfall", [2] = "twinlights", [3] = "147,62", [9] = "25,25", [25] = "summit", [29] = "harp2", [31] = "stairs", [37] = "umbrella", [40] = "world",
     };
 
     /// <summary>Counters of the story by which a place looks as it does when one first comes to it.</summary>
-    static readonly Dictionary<int, (int Variable, int Value)> stories = new() { [25] = (20, 18), [39] = (24, 62), [3] = (24, 0), [11] = (22, 82) };
+    static readonly Dictionary<int, (int Variable, int Value)> stories = new() { [25] = (20, 18), [39] = (24, 62), [11] = (22, 82) };
 
     const int Wide = 568, High = 320, Columns = 3, Gap = 14;
 
@@ -66,7 +66,7 @@ static class Faces
         return true;
     }
 
-    static string Entrance(MapSource map) => map.Number is > 3 and < 40 || !map.Spots.ContainsKey("start") ? "world" : "start";
+    static string Entrance(MapSource map) => map.Number == 3 ? "physalis" : map.Number is > 3 and < 40 || !map.Spots.ContainsKey("start") ? "world" : "start";
 
     static string Landmark(MapSource map)
     {
