@@ -205,10 +205,19 @@ public sealed partial class gameSystem
         for (int idx = app.btl_ply_max; idx < app.btl_chr_max; idx++)
         {
             int x = Math.Clamp((int)MiddleOf(app, idx).X, halfBar, screen_width - halfBar), y = Math.Max((int)app.btl_chr_body[idx].Y - above, HighestBar);
-            for (int other = app.btl_ply_max; other < idx; other++)
-                if (IsAlive(app, other) && app.btl_bar_at[other - app.btl_ply_max] is var at && Math.Abs(at.X - x) < wide && Math.Abs(at.Y - y) < high)
-                    (y, other) = (at.Y + high, app.btl_ply_max - 1);
+            while (Lower(app, idx, x, y) is { } free) y = free;
             app.btl_bar_at[idx - app.btl_ply_max] = (x, y);
+        }
+
+        // The line below a bar of the enemies before this one that would be covered; null when there is none.
+        static int? Lower(GameLib app, int idx, int x, int y)
+        {
+            for (int other = app.btl_ply_max; other < idx; other++)
+            {
+                var at = app.btl_bar_at[other - app.btl_ply_max];
+                if (IsAlive(app, other) && Math.Abs(at.X - x) < wide && Math.Abs(at.Y - y) < high) return at.Y + high;
+            }
+            return null;
         }
     }
 
