@@ -1,19 +1,21 @@
 using System.Numerics;
+using SkiaSharp;
 using Velmoria.Content.Building;
+using Velmoria.Content.Sheets;
 
 namespace Velmoria.Content.Figures;
 
 /// <summary>Small things of single scenes, each on a small sheet like that of a person with clothes of his own.</summary>
 public sealed class FieldOddments : IWorkshop
 {
-    /// <param name="Make">the figure of one of its six steps: two for each of facing down, left and up</param>
+    /// <param name="Make">the figure of one of its six steps: two for each of facing down, left and up; without one it is warm water</param>
     /// <param name="FootY">where the figure's origin lies in its cell; things that stand on the ground have none of their own</param>
-    sealed record Oddment(string Name, int Look, Func<int, Figure> Make, float Scale = 60, bool Turns = false, int FootY = 0);
+    sealed record Oddment(string Name, int Look, Func<int, Figure?> Make, float Scale = 60, bool Turns = false, int FootY = 0);
 
     static readonly Oddment[] all =
     [
-        // Two in one: facing up it is a suit of armour that has sat down.
-        new("folded-umbrella", 251, step => step < 4 ? Folded() : Seated(), 62), new("floor-mouse", 255, Mouse, 46, true),
+        // Three in one: facing left it is a cell of warm water, facing up a suit of armour that has sat down.
+        new("folded-umbrella", 251, step => step < 2 ? Folded() : step < 4 ? null : Seated(), 62), new("floor-mouse", 255, Mouse, 46, true),
         // The hands of the great clock, in its works and on its tower. Facing down it has stopped at ten to seven, facing up it goes.
         new("clock-works", 253, step => step < 4 ? Hands(6.83f, 50, true) : Hands(7, 0, false), 120, FootY: 41),
         new("clock-dial", 254, step => step < 4 ? Hands(6.83f, 50, false) : Hands(7, 0, false), 186, FootY: 105),
@@ -26,7 +28,12 @@ public sealed class FieldOddments : IWorkshop
         new Step("walker " + o.Name, [], ["Figures/Clay", "Figures/FieldCells.cs", "Figures/FieldOddments.cs", "Sheets/Png.cs"], bench => FieldCells.Write(bench, o.Look, (canvas, step, place) =>
         {
             var view = FieldCells.View(o.Scale, o.Turns ? step / 2 * 90 - (step / 2 == 1 ? 26 : 0) : 0);
-            using var cell = ClayRenderer.Render(o.Make(step), o.FootY > 0 ? view with { FootY = o.FootY, Pitch = 0 } : view);
+            if (o.Make(step) is not { } figure)
+            {
+                Bath(canvas, step, place);
+                return;
+            }
+            using var cell = ClayRenderer.Render(figure, o.FootY > 0 ? view with { FootY = o.FootY, Pitch = 0 } : view);
             canvas.DrawBitmap(cell, place.Left, place.Top);
         })));
 
@@ -43,6 +50,21 @@ public sealed class FieldOddments : IWorkshop
         f.Body().Stick(new(-0.4f, 0.24f, 0.1f), new(0.36f, -0.3f, 0.1f), 0.034f, 0.022f, "#F4F0FF", Finish.Metal);
         f.Body().Ball(new(-0.41f, 0.25f, 0.1f), 0.075f, "#E0503C");
         return f;
+    }
+
+    /// <summary>A cell of a bath that was a floor: it joins those beside it, and steams.</summary>
+    static void Bath(SKCanvas canvas, int step, SKRect place)
+    {
+        // The cell on the ground is the middle of the picture's lower part.
+        var cell = SKRect.Create(place.Left, place.Top + 28, FieldCells.Width, FieldCells.Width);
+        using (var water = new SKPaint { Color = new SKColor(0x6C, 0xC0, 0xDC, 0xC8) }) canvas.DrawRect(cell, water);
+        var b = new Brush(canvas, FieldCells.Width * FieldCells.Steps, FieldCells.Height);
+        for (var i = 0; i < 4; i++)
+        {
+            float x = cell.Left + 18 + i * 29 % 84, y = cell.Top + 16 + i * 47 % 90 + step % 2 * 4;
+            b.Stroke(Brush.Oval(x, y, 9, 2.5f), SKColors.White.WithAlpha(150), 2);
+        }
+        for (var i = 0; i < 3; i++) b.Glow(cell.Left + 30 + i * 30, cell.Top + 8 + i * 31 % 60 - step % 2 * 7, 34, 30, SKColors.White.WithAlpha(130), 0.1f);
     }
 
     /// <summary>Armour that may rest at last: legs stretched out, the visor on its chest.</summary>
