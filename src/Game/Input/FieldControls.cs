@@ -82,7 +82,7 @@ public sealed partial class gameSystem
         }
         if (app.sys_save[SYS_HEAL_BUTTON] != 0)
         {
-            DrawControl(app, 116, screen_ofx + 885, 225 - screen_ofy, KEY_DIR_3, 100, alpha);
+            DrawControl(app, 116, screen_ofx + 885, 225 - screen_ofy, KEY_DIR_3, 100, SeeThrough(app, 116, screen_ofx + 885, 225 - screen_ofy, alpha));
             RegisterPattern(app, 116, screen_ofx + 885, 225 - screen_ofy, KEY_DIR_3, Around);
         }
         pad_chg_draw(app, alpha);
@@ -212,15 +212,15 @@ public sealed partial class gameSystem
                 RegisterPattern(app, 117, x, y, key);
                 break;
             case ItemMenu:
-                DrawControl(app, 97, x, y, KEY_DIR_SOFT1, 100, alpha);
+                DrawControl(app, 97, x, y, KEY_DIR_SOFT1, 100, SeeThrough(app, 97, x, y, alpha));
                 RegisterPattern(app, 97, x, y, KEY_DIR_SOFT1, Around);
                 break;
             case ItemSave:
-                DrawControl(app, 111, x + 10, y + 10, key, 100, alpha);
+                DrawControl(app, 111, x + 10, y + 10, key, 100, SeeThrough(app, 111, x + 10, y + 10, alpha));
                 RegisterPattern(app, 111, x + 10, y + 10, key, Around);
                 break;
             case ItemMap:
-                DrawControl(app, 146, x + 10, y + 10, key, 100, alpha);
+                DrawControl(app, 146, x + 10, y + 10, key, 100, SeeThrough(app, 146, x + 10, y + 10, alpha));
                 RegisterPattern(app, 146, x + 10, y + 10, key, Around);
                 break;
             case ItemHistory:
@@ -242,6 +242,11 @@ public sealed partial class gameSystem
                 break;
         }
     }
+
+    /// <summary>A control over the map turns half clear while somebody, a chest or a way out lies below it.</summary>
+    int SeeThrough(GameLib app, int pattern, int x, int y, int alpha) =>
+        app.gamPha == GAMPHA_FIELD && CoversAnything(app, x + screen_ofx, y + screen_ofy, get_ptn_width(app, pattern), get_ptn_height(app, pattern))
+            ? Math.Min(alpha, 45) : alpha;
 
     /// <summary>The controls over the map answer a little around their pictures, too; the ground beside them can still be clicked.</summary>
     const int Around = 6;

@@ -134,6 +134,21 @@ public sealed partial class gameSystem
         return -1;
     }
 
+    /// <summary>Does anything that answers a click lie in a part of the picture? It counts from its left edge, side areas included.</summary>
+    bool CoversAnything(GameLib app, int x, int y, int width, int height)
+    {
+        const int head = 30;
+        var (left, top) = (app.scr_x + x, app.scr_y + y);
+        for (var i = 2; i < app.eveChrCnt; i++)
+            if (i != app.worp_chr_idx && gchr_chk_life(app, i) && (app.gchr_flg[i] & ChrFlag.NotDrawn) == 0
+                && Meets(app.gchr_x[i], app.gchr_y[i] - head, app.gchr_atr_size_x[i], app.gchr_atr_size_y[i] + head)) return true;
+        for (var w = 0; w < app.worp_chr_cnt; w++)
+            if (app.worp_flg[w] != 0 && Meets(app.worp_x[w], app.worp_y[w], app.worp_atr_size_x[w], app.worp_atr_size_y[w])) return true;
+        return false;
+
+        bool Meets(int cx, int cy, int wide, int high) => cx + wide > left && cx < left + width && cy + high > top && cy < top + height;
+    }
+
     /// <summary>First pixel of the cell at a point; also left of and above the map, where looping worlds go on.</summary>
     static int CellOrigin(int v) => (int)Math.Floor(v / 60.0) * 60;
 
