@@ -34,7 +34,7 @@ public sealed partial class gameSystem
 
     void DrawBlowWords(GameLib app)
     {
-        const int aboveNumber = 118, highest = 112, wordHeight = 66, barHeight = 16, settled = 17, fontSize = 40;
+        const int aboveNumber = 118, highest = 112, wordHeight = 66, barHeight = 16, settled = 17;
         for (var idx = 0; idx < app.btl_chr_max; idx++)
         {
             ref var word = ref app.btl_blow_word[idx];
@@ -49,9 +49,10 @@ public sealed partial class gameSystem
             y -= screen_ofy;
             if (word.Word == BlowBreaks)
             {
-                set_font_type2(fontSize * scale / 100);
+                // Letters of another size would have to be made first: this word falls without shrinking.
+                set_font_type2(30);
                 __setColor(app, Yellow);
-                drawString_sub(app, Say("battle.limit-break"), x, y - fontSize * (scale - 100) / 200, Centred | Outline);
+                drawString_sub(app, Say("battle.limit-break"), x, y + 20 - (scale - 100) / 2, Centred | Outline);
                 continue;
             }
             int width = get_ptn_width(app, word.Word) * scale / 100, height = get_ptn_height(app, word.Word) * (scale - 100) / 200;
