@@ -39,7 +39,7 @@ if (file == null)
     Console.Error.WriteLine("Usage: tests/play FILE [--window], or with --wander, --journey or --fairly: see tests/Player/README.md");
     return 2;
 }
-return PlayFile.Run(file, File.ReadAllLines(file), Console.Out, args.Contains("--window")) ? 0 : 1;
+return PlayFile.Run(file, File.ReadLines(file), Console.Out, args.Contains("--window")) ? 0 : 1;
 
 static int DifficultyIn(string[] words)
 {
