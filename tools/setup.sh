@@ -75,10 +75,12 @@ ahead() {
   touch "$stamp"
 }
 
-# Builds the game's content; says only what it does.
+# Builds the game's content; says only what it does. The first time there is so much to do that it pays to compile the builder well at once.
 content() {
   build "$root/tools/Content" Release || return 1
-  stamp content "$root"/{content,tools/Content} -- dotnet "$root/tools/Content/bin/Release/net10.0/Velmoria.Content.dll" "$root"
+  local quick=1
+  [ -d "$root/artifacts/content" ] || quick=0
+  stamp content "$root"/{content,tools/Content} -- env DOTNET_TieredCompilation=$quick dotnet "$root/tools/Content/bin/Release/net10.0/Velmoria.Content.dll" "$root"
 }
 
 # with_display COMMAND...: on the present display, or on a virtual one.

@@ -13,8 +13,10 @@ public readonly record struct GroundLook(int A, int B, int C, int D, int ColorA,
 }
 
 /// <summary>Paints ground tiles. Soft grounds flow into each other at the corners; cut ones (reach 1) fill their cell, with an edge as wide as their wobble. Paints tiles in which up to four grounds meet in curved, slightly rough borders.</summary>
-public sealed class GroundPainter(IReadOnlyList<Ground> grounds)
+public sealed class GroundPainter(IEnumerable<Ground> all)
 {
+    readonly Ground[] grounds = [.. all];
+
     const int Size = GroundNoise.Size, Samples = 3;
 
     public unsafe SKBitmap Paint(GroundLook look)
