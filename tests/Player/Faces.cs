@@ -66,7 +66,7 @@ static class Faces
         return true;
     }
 
-    static string Entrance(MapSource map) => map.Number == 3 ? "physalis" : map.Number is > 3 and < 40 || !map.Spots.ContainsKey("start") ? "world" : "start";
+    static string Entrance(MapSource map) => map.Number == 3 ? "physalis" : map.Number == 39 ? "at-knee" : map.Number is > 3 and < 40 || !map.Spots.ContainsKey("start") ? "world" : "start";
 
     static string Landmark(MapSource map)
     {

@@ -110,10 +110,10 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
     /// <summary>Weights of what can be thrown: four, three and two cells far.</summary>
     const int Light = 1, Middling = 2, Heavy = 3;
 
-    /// <summary>Picture of the hero who leads the second half of a party, and blocks and stones of a map that a game remembers.</summary>
     /// <summary>Pictures of monsters that roam a map; no map has any, so nothing is drawn.</summary>
     const int FirstBlank = 52, LastBlank = 55;
 
+    /// <summary>Picture of the hero who leads the second half of a party, and blocks and stones of a map that a game remembers.</summary>
     const int Ratona = 3, MostMoved = 20, FirstDieFace = 93;
 
     /// <summary>Kind of what stands there and its way of moving, four bits each.</summary>
