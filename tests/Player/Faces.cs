@@ -17,7 +17,7 @@ static class Faces
     };
 
     /// <summary>Counters of the story by which a place looks as it does when one first comes to it.</summary>
-    static readonly Dictionary<int, (int Variable, int Value)> stories = new() { [25] = (20, 18), [39] = (24, 62), [11] = (22, 82) };
+    static readonly Dictionary<int, (int Variable, int Value)> stories = new() { [25] = (20, 18), [39] = (24, 62), [3] = (22, 90), [11] = (22, 82) };
 
     const int Wide = 568, High = 320, Columns = 3, Gap = 14;
 
