@@ -64,6 +64,10 @@ public sealed partial class gameSystem
 
     /// <summary>Name of each location; 0..40 = map number, 41 an empty save file.</summary>
     [Table(42)] public static string[] map_str = null!, e_map_str = null!;
+    /// <summary>How one finds each location, in two lines; a world's own say how one comes there from another world.</summary>
+    [Table(42)] public static string[][] where_tbl = null!, e_where_tbl = null!;
+    /// <summary>Location of each world-map point.</summary>
+    [Table(40)] public short[] point_place_tbl = null!;
     /// <summary>Name of each world-map point.</summary>
     [Table(40)] public static string[] mini_map_str = null!, e_mini_map_str = null!;
     /// <summary>Name of each habitat in the monster guide.</summary>

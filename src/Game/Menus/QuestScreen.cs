@@ -192,6 +192,7 @@ public sealed partial class gameSystem
         if (main)
         {
             for (var i = 0; i < lines.Length; i++) Line(i, 109 + 30 * i);
+            if (quest == get_now_quest(app, app.scr_flg, MainStory)) way_draw(app, x + 168, 370);
             return;
         }
 
@@ -216,6 +217,24 @@ public sealed partial class gameSystem
 
         void Centre(string str, int y, int colour) => text(app, get_pname_chg(app, str), x + 456, 130 + y, colour, CentredShadow);
         void Line(int line, int y) => text(app, get_quest_setumei_chg(app, lines[line]), x + 168, 130 + y, White);
+    }
+
+    /// <summary>Where the story goes on, for whoever has never been there or has not played for a month.</summary>
+    void way_draw(GameLib app, int x, int y)
+    {
+        int goal = app.scr_hensu[SV_WORLD_DEST];
+        if (goal < 0 || goal >= point_place_tbl.Length) return;
+        int place = point_place_tbl[goal], world = worldOfMap[place];
+        var texts = japan ? where_tbl : e_where_tbl;
+        text(app, Say("quest.location-heading"), x, y, Cyan);
+        text(app, (japan ? "：" : ": ") + PlaceName(goal), x + str_getWidth(Say("quest.location-heading")), y, White);
+        if (place == app.scr_hensu[SV_MAP_NO])
+        {
+            text(app, Say("quest.here"), x, y + 30, White);
+            return;
+        }
+        var lines = world == NoWorld || world == get_now_world(app) ? texts[place] : [.. texts[place], .. texts[world]];
+        for (var i = 0; i < lines.Length; i++) text(app, lines[i], x, y + 30 * (i + 1), White);
     }
 
     /// <summary>How many monsters an accepted hunt still asks for.</summary>

@@ -40,7 +40,7 @@ public sealed partial class JournalCheck(Source source, Words words, Problems pr
             var at = from.Length == 2 && int.TryParse(from[1], out var value) ? new Moment(Array.IndexOf(counters, from[0]), value) : default;
             texts.Add((quest, at, from.Length == 1 || at.Counter < 0, row["text en"], row["text ja"]));
         }
-        var places = new Sheet(source, new Problems(), "tables/locations.txt").Rows.ToDictionary(r => r.Int("no"), r => (En: r["en"], Ja: r["ja"]));
+        var places = new Sheet(source, new Problems(), "tables/locations.txt").Rows.ToDictionary(r => r.Int("no"), r => (En: r["en"], Ja: r["ja"], Where: r["where en"] != "" && r["where ja"] != ""));
         foreach (var (at, map, line) in marks.Where(m => m.At.Counter >= 0))
         {
             var last = opened.Where(o => o.At.CompareTo(at) <= 0).Select(o => o.At).DefaultIfEmpty().Max();
@@ -49,7 +49,8 @@ public sealed partial class JournalCheck(Source source, Words words, Problems pr
                 var all = texts.Where(t => t.Quest == quest).ToList();
                 return all.Where(t => t.Flag).Append(all.Last(t => !t.Flag && t.From.CompareTo(at) <= 0));
             }).ToList();
-            var (en, ja) = places[map];
+            var (en, ja, told) = places[map];
+            if (!told) problems.Add(line.File, line.Number, $"the mark moves to {en}, but tables/locations.txt doesn't tell where that is");
             if (shown.Count > 0 && !shown.Any(t => Named(en).Any(t.En.Contains) && Named(ja).Any(t.Ja.Contains)))
                 problems.Add(line.File, line.Number, $"the mark moves to {en}, but the journal doesn't name it: {string.Join(" / ", shown.Select(t => t.En))}; see {QuestSteps.File}");
         }

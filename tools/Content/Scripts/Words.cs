@@ -88,8 +88,8 @@ public sealed class Words
         foreach (var line in source.Lines(file))
         {
             var cells = line.Split('|', StringSplitOptions.TrimEntries);
-            if (!int.TryParse(cells[0], out var map)) continue;
-            points[map] = [.. cells[^1].Split(',', StringSplitOptions.TrimEntries).Where(p => p.Length > 0).Select(p => int.Parse(p.Split(' ')[0]))];
+            if (cells.Length < 4 || !int.TryParse(cells[0], out var map)) continue;
+            points[map] = [.. cells[3].Split(',', StringSplitOptions.TrimEntries).Where(p => p.Length > 0).Select(p => int.Parse(p.Split(' ')[0]))];
         }
     }
 

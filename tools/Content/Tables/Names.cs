@@ -8,6 +8,8 @@ public sealed class Names
     const int LastFixedPerson = 110;
 
     readonly string[] placeJa = new string[42], placeEn = new string[42], pointJa = new string[40], pointEn = new string[40];
+    readonly string[][] whereJa = new string[42][], whereEn = new string[42][];
+    readonly short[] pointPlace = new short[40];
     readonly string[] habitatJa = new string[52], habitatEn = new string[52], personJa = new string[139], personEn = new string[139];
 
     public Names(Source source, Problems problems)
@@ -41,6 +43,7 @@ public sealed class Names
         var no = row.Int("no");
         Texts.CheckName(row, 21, 9);
         (placeEn[no], placeJa[no]) = (row["en"], row["ja"]);
+        (whereEn[no], whereJa[no]) = (Where(row, "where en", 64), Where(row, "where ja", 30));
         foreach (var part in row["points"].Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             var words = part.Split(['+', '='], StringSplitOptions.TrimEntries);
@@ -51,8 +54,16 @@ public sealed class Names
             }
             (pointEn[point], pointJa[point]) = words.Length == 1 ? (row["en"], row["ja"])
                 : part.Contains('=') ? (words[1], words[2]) : ($"{row["en"]} - {words[1]}", row["ja"] + words[2]);
+            pointPlace[point] = (short)no;
             Texts.CheckLength(row, "points", pointEn[point], 29);
         }
+    }
+
+    static string[] Where(Row row, string column, int room)
+    {
+        var lines = row.Lines(column, 2);
+        foreach (var line in lines) Texts.CheckLength(row, column, line, room);
+        return lines;
     }
 
     void Habitat(Row row)
@@ -82,6 +93,9 @@ public sealed class Names
     {
         file.Add("map_str", placeJa);
         file.Add("e_map_str", placeEn);
+        file.Add("where_tbl", whereJa);
+        file.Add("e_where_tbl", whereEn);
+        file.Add("point_place_tbl", pointPlace);
         file.Add("mini_map_str", pointJa);
         file.Add("e_mini_map_str", pointEn);
         file.Add("seisoku_point_name", habitatJa);

@@ -96,9 +96,9 @@ static class Harbour
     public static Thing Biscuit(Traits t)
     {
         var f = new Figure();
-        f.Drum(new(0, 0.02f, 0), new(0, 0.09f, 0), 0.27f, 0.25f, 0.03f, "#DDA35E").Rough(0.012f, 14);
+        f.Drum(new(0, 0.02f, 0), new(0, 0.09f, 0), 0.36f, 0.34f, 0.03f, "#DDA35E").Rough(0.012f, 14);
         if (t.Number("bite", 0) > 0)
-            foreach (var (x, z) in ((float, float)[])[(0.2f, -0.2f), (0.29f, -0.06f), (0.07f, -0.28f)]) f.Ball(new(x, 0.06f, z), 0.12f, "#F2D09A").Cut();
+            foreach (var (x, z) in ((float, float)[])[(0.22f, -0.12f), (0.3f, 0.05f), (0.08f, -0.24f)]) f.Ball(new(x, 0.06f, z), 0.17f, "#F2D09A").Cut();
         f.Body();
         foreach (var (x, z) in ((float, float)[])[(-0.12f, 0.05f), (0.02f, 0.13f), (-0.03f, -0.08f), (0.13f, 0.06f), (-0.14f, -0.08f)])
             f.Ball(new(x, 0.1f, z), new Vector3(0.035f, 0.02f, 0.035f), "#6B3E2A");
