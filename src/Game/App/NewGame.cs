@@ -72,6 +72,7 @@ public sealed partial class gameSystem
         app.startGameTime = currentTimeMillis();
         app.suspendTime = 0;
         msg_rireki_init(app);
+        NameControlsOnce(app);
     }
 
     public void game_data_init(GameLib app)

@@ -78,6 +78,7 @@ public sealed partial class gameSystem
         app.btl_auto_flg_chg_chk_flg = true;
         app.btl_auto_flg_keep = false;
         app.ply_stat_draw_flg = 1;
+        Hint(app, Say("battle.auto-ends"));
     }
 
     void BeginCycle(GameLib app)

@@ -72,6 +72,7 @@ public sealed partial class gameSystem
         if (PartyIsApart(app) && !ply_status_chk(app, 0))
         {
             // The face of whoever takes over.
+            NameControl(app, ControlName.Change, 380, disp_size_ofs + 746, screen_ofy + 330);
             DrawControl(app, app.plyIdx == 0 ? 381 : 380, disp_size_ofs + 746, screen_ofy + 330, KEY_DIR_15, 100, alpha);
             RegisterPattern(app, 380, disp_size_ofs + 746, screen_ofy + 330, KEY_DIR_15);
         }
@@ -82,6 +83,7 @@ public sealed partial class gameSystem
         }
         if (app.sys_save[SYS_HEAL_BUTTON] != 0)
         {
+            NameControl(app, ControlName.Heal, 116, screen_ofx + 885, 225 - screen_ofy);
             DrawControl(app, 116, screen_ofx + 885, 225 - screen_ofy, KEY_DIR_3, 100, SeeThrough(app, 116, screen_ofx + 885, 225 - screen_ofy, alpha));
             RegisterPattern(app, 116, screen_ofx + 885, 225 - screen_ofy, KEY_DIR_3, Around);
         }
@@ -212,14 +214,17 @@ public sealed partial class gameSystem
                 RegisterPattern(app, 117, x, y, key);
                 break;
             case ItemMenu:
+                NameControl(app, ControlName.Menu, 97, x, y);
                 DrawControl(app, 97, x, y, KEY_DIR_SOFT1, 100, SeeThrough(app, 97, x, y, alpha));
                 RegisterPattern(app, 97, x, y, KEY_DIR_SOFT1, Around);
                 break;
             case ItemSave:
+                NameControl(app, ControlName.Save, 111, x + 10, y + 10);
                 DrawControl(app, 111, x + 10, y + 10, key, 100, SeeThrough(app, 111, x + 10, y + 10, alpha));
                 RegisterPattern(app, 111, x + 10, y + 10, key, Around);
                 break;
             case ItemMap:
+                NameControl(app, ControlName.Map, 146, x + 10, y + 10);
                 DrawControl(app, 146, x + 10, y + 10, key, 100, SeeThrough(app, 146, x + 10, y + 10, alpha));
                 RegisterPattern(app, 146, x + 10, y + 10, key, Around);
                 break;

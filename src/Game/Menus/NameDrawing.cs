@@ -39,8 +39,7 @@ public sealed partial class gameSystem
         var keys = app.selOptSta == 0;
         // Behind the list of kanji only the buttons that it leaves free are seen.
         if (!keys && !(column == 0 && row < 3 || column == 4 && row == 0)) return;
-        // English names hardly need the Greek letters.
-        var foreign = !japan && column is > 0 and < 4 && name_input_btn_tbl[app.name_input_mode][3 * row + column - 1][0] > LastHalfWidthCode;
+        if (!KeyIsThere(app, row, column)) return;
         var str = column switch
         {
             0 => row == 3 ? Say("name.delete") : (japan ? name_input_str_tbl : e_name_input_str_tbl)[row],
@@ -48,7 +47,7 @@ public sealed partial class gameSystem
             _ => name_input_btn_str_tbl[app.name_input_mode][3 * row + column - 1],
         };
         name_key_draw(app, str, column, 94 + 110 * row, keys ? button : -1, keys && button == app.itemIdx,
-            button == NameConfirm && app.name_input_end_chk == 0 || foreign);
+            button == NameConfirm && app.name_input_end_chk == 0);
     }
 
     void name_key_draw(GameLib app, string str, int column, int y, int key, bool cursor, bool greyed = false)

@@ -223,8 +223,13 @@ public sealed partial class gameSystem
         if (question == NameAskKeep) app.name_input_end_chk = 0;
     }
 
+    /// <summary>English names need no Greek letters: their keys are left out there.</summary>
+    bool KeyIsThere(GameLib app, int row, int column) =>
+        japan || app.name_input_mode >= PageHiragana || column is 0 or 4 || name_input_btn_tbl[app.name_input_mode][3 * row + column - 1][0] <= LastHalfWidthCode;
+
     void name_button(GameLib app, int row, int column)
     {
+        if (!KeyIsThere(app, row, column)) return;
         if (column is > 0 and < 4)
         {
             name_letter(app, 3 * row + column - 1);
@@ -264,12 +269,17 @@ public sealed partial class gameSystem
     {
         int row = app.itemIdx / 5, column = app.itemIdx % 5, rows = column is 0 or 4 ? 4 : 5;
         var alone = column == 4 && !japan;
-        if ((app.joyCnt & _KEY_DIR_UP) != 0 && !alone) row = (row + rows - 1) % rows;
-        else if ((app.joyCnt & _KEY_DIR_DOWN) != 0 && !alone) row = (row + 1) % rows;
+        if ((app.joyCnt & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0 && !alone)
+        {
+            var step = (app.joyCnt & _KEY_DIR_UP) != 0 ? rows - 1 : 1;
+            do row = (row + step) % rows;
+            while (!KeyIsThere(app, row, column));
+        }
         else if ((app.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0)
         {
             var way = (app.joyCnt & _KEY_DIR_LEFT) != 0 ? -1 : 1;
-            column = row == 4 ? 1 + (column - 1 + way + 3) % 3 : (column + way + 5) % 5;
+            do column = row == 4 ? 1 + (column - 1 + way + 3) % 3 : (column + way + 5) % 5;
+            while (!KeyIsThere(app, row, column));
             if (column == 4 && !japan) row = NameConfirm / 5;
         }
         if (row * 5 + column == app.itemIdx) return;

@@ -78,6 +78,7 @@ public sealed partial class gameSystem
 
     void ChooseOrder(GameLib app, int actor)
     {
+        if (AimAtPressed(app, actor)) return;
         if ((app.joy & OrderKeys) != 0 && !PointByTouch(app, actor, app.joy)) return;
         if ((app.joyTrg & (_KEY_DIR_SELECT | OrderKeys)) == 0)
         {

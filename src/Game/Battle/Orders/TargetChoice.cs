@@ -4,7 +4,7 @@ namespace Velmoria;
 // The display rebuilds the target list from the cursor in every step.
 public sealed partial class gameSystem
 {
-    const int RefusalSteps = 25, MemberKey = KEY_DIR_0, SwitchedMemberKey = KEY_DIR_4, EnemyAreaKey = KEY_DIR_1, EnemyModelKey = KEY_DIR_10;
+    const int RefusalSteps = 25, MemberKey = KEY_DIR_0, SwitchedMemberKey = KEY_DIR_4, EnemyAreaKey = KEY_DIR_1, EnemyModelKey = KEY_DIR_10, StageKey = KEY_DIR_24;
     const long SideSwitchKey = _KEY_DIR_13;
 
     public void RunTargetChoice(GameLib app)
@@ -35,7 +35,7 @@ public sealed partial class gameSystem
             else ConfirmEnemy(app);
             return;
         }
-        if (touched) return;
+        if (touched || AimByMouse(app, party)) return;
         if ((app.joyCnt & SideSwitchKey) != 0 && tag_emy_chr_chg_chk(app) != 0)
         {
             app.tag_set_flg = false;
@@ -139,6 +139,11 @@ public sealed partial class gameSystem
             app.joy_wait = 2;
             var idx = area_emy_idx_get(app, area);
             if (idx < app.btl_ply_max || idx >= app.btl_chr_max) return true;
+            if (!CommandReaches(app, idx))
+            {
+                SayOutOfReach(app);
+                return true;
+            }
             confirmed = target_set_chk(app, idx) != 0;
             if (confirmed || !EnemySuits(app, idx, false)) return true;
             var moved = app.area_check != area - FirstEnemyArea;
@@ -147,7 +152,57 @@ public sealed partial class gameSystem
             if (moved && RangeOfChoice(app) < RangeSide) sound(app, SoundCursor);
             return true;
         }
-        return false;
+        if ((app.joyTrg & BitsOf(StageKey)) == 0) return false;
+        if (PressedEnemy(app) is >= 0 and var far && !CommandReaches(app, far)) SayOutOfReach(app);
+        return true;
+    }
+
+    /// <summary>A target to which the mouse comes is aimed at, so that one click strikes.</summary>
+    bool AimByMouse(GameLib app, bool party)
+    {
+        const int secondKeys = SwitchedMemberKey - MemberKey, areaKeys = EnemyAreaKey - KEY_DIR_0, bodyKeys = EnemyModelKey - KEY_DIR_0;
+        var button = pointedButton;
+        if (button < 0 || app.joyTrg != 0) return false;
+        if (party)
+        {
+            var member = button < secondKeys ? button : button - secondKeys;
+            if (member >= app.btl_ply_max || member == app.selUse || !MemberSuits(app, member, false)) return false;
+            app.selUse = member;
+            app.area_check = (sbyte)app.btl_chr_area[member];
+        }
+        else
+        {
+            var area = button < bodyKeys + FirstEnemyArea ? button - areaKeys : button - bodyKeys;
+            if (area < FirstEnemyArea || area >= FirstEnemyArea + 9) return false;
+            var idx = area_emy_idx_get(app, area);
+            if (idx < app.btl_ply_max || idx >= app.btl_chr_max || idx == app.btl_ply_max + app.selUse || !CommandReaches(app, idx) || !EnemySuits(app, idx, false)) return false;
+            app.selUse = idx - app.btl_ply_max;
+            app.area_check = (sbyte)(area - FirstEnemyArea);
+        }
+        sound(app, SoundCursor);
+        return true;
+    }
+
+    void SayOutOfReach(GameLib app) => Hint(app, Say(app.btl_com_dat == CommandAttack ? "battle.front-row-only" : "battle.out-of-reach"));
+
+    /// <summary>A press on an enemy instead of an order: means to strike it. It is aimed at, and the next press strikes.</summary>
+    bool AimAtPressed(GameLib app, int actor)
+    {
+        const long besideOrders = _KEY_DIR_12 | _KEY_DIR_13 | _KEY_DIR_14;
+        KeepTouch(app);
+        if ((app.joyTrg & besideOrders) == 0 || (app.btl_chr_flg2[actor] & IgnoresRows) != 0 || PressedEnemy(app) is not (>= 0 and var enemy)) return false;
+        app.selBtl = app.selBtlBk = OrderAttack;
+        app.btl_com_pha = 0;
+        app.semi_auto_flg = false;
+        order_cursor(app, OrderAttack);
+        TakeOrder(app, actor, OrderAttack);
+        if (!CommandReaches(app, enemy)) SayOutOfReach(app);
+        else
+        {
+            app.selUse = enemy - app.btl_ply_max;
+            app.area_check = (sbyte)(app.btl_chr_area[enemy] - FirstEnemyArea);
+        }
+        return true;
     }
 
     // --- Cursor keys ---
@@ -291,6 +346,7 @@ public sealed partial class gameSystem
         {
             app.semi_auto_flg = app.btl_auto_chg_flg = false;
             sound(app, SoundConfirm);
+            app.btl_hint_time = 0;
             app.b_menu_act_time = app.b_menu_act_time_now = 0;
             app.sftKeyChg = app.sftKeyChg2 = 0;
             btl_chr_keypad_reset(app);

@@ -141,9 +141,8 @@ public sealed partial class gameSystem
     /// <summary>An enemy is chosen by a touch on its body; the smallest are a finger wide.</summary>
     void RegisterEnemyKey(GameLib app, int idx)
     {
-        const int finger = 64;
         var body = app.btl_chr_body[idx];
-        float width = Math.Max(body.Width, finger), height = Math.Max(body.Height, finger);
+        float width = Math.Max(body.Width, Finger), height = Math.Max(body.Height, Finger);
         sys_key_req(EnemyModelKey + app.btl_chr_area[idx], (int)(body.X + (body.Width - width) / 2) + shared_data.btl_scr_ofs_x,
             (int)(body.Y + (body.Height - height) / 2), (int)width, (int)height, 1, 2);
     }

@@ -1,6 +1,13 @@
 namespace Velmoria;
 
 // The dark band at the top: two lines of messages, and the name of whomever a command is aimed at.
+public sealed partial class GameLib
+{
+    /// <summary>A line for the player and the steps for which it still stands.</summary>
+    public string btl_hint = "";
+    public short btl_hint_time;
+}
+
 public sealed partial class gameSystem
 {
     const int BandY = 96, LineHeight = 28;
@@ -10,6 +17,7 @@ public sealed partial class gameSystem
         const int captionSize = 24, fastSteps = 4;
         if (app.result_start_flg) return;
         set_font_type2(20);
+        DrawHint(app);
         btl_msg_log_draw(app);
         btl_msg_log_ctrl(app);
         if (app.moji_time == 0) return;
@@ -20,11 +28,24 @@ public sealed partial class gameSystem
         if (app.btl_auto_flg && !app.kaiwa_flg && !app.auto_moji_non_kasoku_flg) app.moji_time = Math.Min(app.moji_time, fastSteps);
     }
 
-    void DrawBand(int lines)
+    /// <summary>Tells the player, below the band, what a press has done or why it did nothing; no turn waits for it.</summary>
+    static void Hint(GameLib app, string line) => (app.btl_hint, app.btl_hint_time) = (line, 75);
+
+    void DrawHint(GameLib app)
+    {
+        if (app.btl_hint_time <= 0) return;
+        app.btl_hint_time--;
+        var above = (app.btl_msg_log_time != 0 ? 1 : 0) + (app.btl_msg_log_time2 != 0 ? 1 : 0) + ((app.btl_moji_flg & TargetCaption) != 0 ? 1 : 0);
+        DrawBand(1, above);
+        __setColor(app, White);
+        drawString_sub(app, app.btl_hint, 480, BandY + 4 + above * LineHeight - screen_ofy, Centred);
+    }
+
+    void DrawBand(int lines, int below = 0)
     {
         var colour = shared_data.now_col;
         setColor(0);
-        fillRect_half(-screen_ofx, BandY - screen_ofy, 2 * screen_ofx + 960, LineHeight * lines, 70);
+        fillRect_half(-screen_ofx, BandY + LineHeight * below - screen_ofy, 2 * screen_ofx + 960, LineHeight * lines, 70);
         setColor(colour);
     }
 

@@ -65,7 +65,7 @@ public sealed partial class gameSystem
     /// <summary>Of the enemies at whom somebody pointed the one whose body lies nearest around that point, by its area; -1 for none.</summary>
     int TouchedBody(GameLib app)
     {
-        if (touch_pos_x[0] >= 0) app.btl_touch_at = new(touch_pos_x[0], touch_pos_y[0]);
+        KeepTouch(app);
         var (found, nearest) = (-1, float.MaxValue);
         for (int idx = app.btl_ply_max; idx < app.btl_chr_max; idx++)
         {
@@ -78,4 +78,29 @@ public sealed partial class gameSystem
         }
         return found;
     }
+
+    /// <summary>A press counts when it ends, and then it has no place any more: asked in every step.</summary>
+    void KeepTouch(GameLib app)
+    {
+        if (touch_pos_x[0] >= 0) app.btl_touch_at = new(touch_pos_x[0], touch_pos_y[0]);
+    }
+
+    /// <summary>The living enemy on whose body somebody has just pressed, whether an order reaches it or not; -1 for none.</summary>
+    int PressedEnemy(GameLib app)
+    {
+        var (found, nearest) = (-1, float.MaxValue);
+        for (int idx = app.btl_ply_max; idx < app.btl_chr_max; idx++)
+        {
+            if (!IsAlive(app, idx)) continue;
+            var body = app.btl_chr_body[idx];
+            var away = app.btl_touch_at - new Vector2(body.X + body.Width / 2, body.Y + body.Height / 2);
+            if (Math.Abs(away.X) > Math.Max(body.Width, Finger) / 2 || Math.Abs(away.Y) > Math.Max(body.Height, Finger) / 2) continue;
+            if ((away / new Vector2(body.Width, body.Height)).LengthSquared() is var far && far >= nearest) continue;
+            (found, nearest) = (idx, far);
+        }
+        return found;
+    }
+
+    /// <summary>The smallest bodies can be pressed as far around as a finger is wide.</summary>
+    const int Finger = 64;
 }

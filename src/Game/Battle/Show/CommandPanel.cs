@@ -201,10 +201,12 @@ public sealed partial class gameSystem
                 bool reached = CommandReaches(app, idx), aimed = reached && target_set_chk(app, idx) != 0;
                 DrawEnemyIcon(app, idx, x, y, 1, !reached ? 50 : aimed ? keypad_col_par_get() : 100);
                 if (aimed) draw_ptn_sub(app, CursorArrow, x + 20, y - 26 + app.curTim2, 100, 100, 0);
-                if (reached) TargetKey(EnemyAreaKey + b_chk_area[i], x - 23, y - 22);
+                TargetKey(EnemyAreaKey + b_chk_area[i], x - 23, y - 22);
             }
             draw_ptn_sub(app, firstNumber + i, x + 40, y + 40, 100, 100, 0);
         }
+        // Below all others: whoever presses somebody out of reach is told so.
+        key_whole_screen(StageKey);
     }
 
     /// <summary>Draws an enemy small, in its own colours; a barrel that still sleeps looks like a crate.</summary>
