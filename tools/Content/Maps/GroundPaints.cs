@@ -154,26 +154,27 @@ public static class GroundPaints
         return Vector3.Lerp(g.Calm[2], color, Math.Clamp((edge - 0.7f) / 0.9f, 0, 1));
     }
 
-    /// <summary>The bark of a bough on which one walks: ridges that bend and part round a knot here and there.</summary>
+    /// <summary>
+    /// The bark of a bough on which one walks. Its grain follows the heights of an uneven surface, as lines do on a map: it swings,
+    /// never runs straight for long, and closes round knots.
+    /// </summary>
     static Vector3 Bark(Ground g, GroundNoise noise, float x, float y, int phase)
     {
-        var bend = 22 * (noise.Value(61, 1, x, y) - 0.5f) + 5 * (noise.Value(62, 2, x, y) - 0.5f);
-        var knot = 0f;
-        if (noise.Own(150) < 0.17f)
+        var high = 2 * x / 60 + 3.4f * noise.Value(61, 1, x, y) + 1.5f * noise.Value(62, 2, x, y);
+        if (noise.Own(150) < 0.16f)
         {
-            // Within a knot the ridges run round it; they leave it as they came.
-            var at = noise.Place(5, 20);
-            var far = Vector2.Distance(at, new Vector2(x, (y - at.Y) * 0.72f + at.Y));
-            knot = Math.Clamp(1 - far / 17, 0, 1);
-            bend += knot * knot * (x < at.X ? -11 : 11);
-            if (far < 5.5f) return Vector3.Lerp(g.Colors[2], g.Colors[1], far is > 2.4f and < 4 ? 0.8f : 0.15f);
+            var at = noise.Place(5, 24);
+            var far = new Vector2((at.X - x) * 1.25f, at.Y - y).Length();
+            var near = Math.Clamp(1 - far / 24, 0, 1);
+            high += 3.2f * near * near * (3 - 2 * near);
+            if (far < 5) return Vector3.Lerp(g.Colors[2], g.Colors[1], far is > 2.2f and < 3.6f ? 0.7f : 0.1f);
         }
-        var ridge = MathF.Sin((x + bend) * MathF.Tau / 20) * 0.5f + 0.5f;
-        var color = Vector3.Lerp(g.Colors[0], g.Colors[1], Math.Clamp((noise.Value(63, 3, x, y) - 0.3f) * 1.4f, 0, 1) * 0.6f);
-        color = Vector3.Lerp(color, Vector3.One, Math.Clamp((ridge - 0.86f) / 0.1f, 0, 1) * 0.12f);
-        // Furrows break off now and then.
-        var furrow = Math.Clamp((0.09f - ridge) / 0.06f, 0, 1) * Math.Clamp((noise.Value(64, 5, x, y) - 0.36f) / 0.08f, 0, 1);
-        return Vector3.Lerp(color, g.Colors[2], furrow * 0.6f);
+        var color = Vector3.Lerp(g.Colors[0], g.Colors[1], Math.Clamp((noise.Value(63, 3, x, y) - 0.3f) * 1.4f, 0, 1) * 0.7f);
+        // Each ridge is lit on one side and falls into a furrow on the other; furrows break off now and then.
+        var ridge = high - MathF.Floor(high);
+        color = Vector3.Lerp(color, Vector3.One, 0.10f * Math.Clamp(1 - MathF.Abs(ridge - 0.3f) / 0.16f, 0, 1));
+        var furrow = Math.Clamp(1 - MathF.Abs(ridge - 0.9f) / 0.1f, 0, 1) * Math.Clamp((noise.Value(64, 5, x, y) - 0.3f) / 0.12f, 0, 1);
+        return Vector3.Lerp(color, g.Colors[2], furrow * 0.5f);
     }
 
     /// <summary>Sky far below, with clouds in it.</summary>
