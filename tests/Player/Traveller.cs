@@ -90,7 +90,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             Step(8);
         }
         Step(3);
-        if (WithMouse) tap(356, 420);
+        if (WithMouse) tap(590, 368);
         else press("confirm");
         Until(() => Read("gamPha") == GAMPHA_MAP_LOADING, "the new game does not begin");
         session().Fields.Write($"sys_save[{SYS_TEXT_SPEED}]", "2");

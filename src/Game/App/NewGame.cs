@@ -3,8 +3,11 @@ namespace Velmoria;
 // The choice of difficulty, and the first values of a new game.
 public sealed partial class gameSystem
 {
-    /// <summary>Where the four difficulties stand, and the colours of the lines that explain them.</summary>
-    static readonly int[] difficultyX = [30, 255, 480, 705], difficultyColours = [0xFFF726, 0xFFFFFF, 0xFFFFFF, 0xFF8899, 0xFF3344];
+    /// <summary>They stand two by two between the heroes on the hill, whose faces stay in view.</summary>
+    const int Difficulties = 4;
+
+    /// <summary>The colours of the lines that explain them.</summary>
+    static readonly int[] difficultyColours = [0xFFF726, 0xFFFFFF, 0xFFFFFF, 0xFF8899, 0xFF3344];
 
     void RunDifficultyChoice(GameLib app)
     {
@@ -19,13 +22,13 @@ public sealed partial class gameSystem
         setColor(0x0C0037);
         draw_title(app);
         var names = SayLines("new-game.difficulties");
-        for (var i = 0; i < difficultyX.Length; i++) draw_ptn_key_sub(app, names[i], difficultyX[i], 385, 202, 72, KEY_DIR_0 + i, i, app.selNum, 0);
+        for (var i = 0; i < Difficulties; i++) draw_ptn_key_sub(app, names[i], 270 + 218 * (i % 2), 338 + 68 * (i / 2), 202, 62, KEY_DIR_0 + i, i, app.selNum, 0);
         fillRectRGB(-screen_ofx, screen_ofy + 480, screen_width, 160, unchecked((int)0xCC000000));
         var lines = SayLines("new-game.please-select-a-difficulty");
         for (var i = 0; i < difficultyColours.Length; i++)
         {
             setColor(difficultyColours[i]);
-            _drawStringWidthCenter(lines[i], 480, 490 + 30 * i + screen_ofy);
+            _drawStringWidthCenter(lines[i], 480, 486 + 28 * i + screen_ofy);
         }
         if (ChosenDifficulty(app) is { } difficulty) StartNewGame(app, difficulty);
         else if ((app.joyTrg & _KEY_DIR_SOFT1) != 0)
@@ -40,7 +43,7 @@ public sealed partial class gameSystem
     /// <summary>A touch confirms at once; a key first moves the cursor and confirms with a second press.</summary>
     int? ChosenDifficulty(GameLib app)
     {
-        for (var i = 0; i < difficultyX.Length; i++)
+        for (var i = 0; i < Difficulties; i++)
         {
             if ((app.joyTrg & sc_key_tbl[i]) == 0) continue;
             var confirmed = i == app.selNum || (touch_mode != 0 && app.sys_save[SYS_GAMEPAD] == 0);

@@ -146,7 +146,12 @@ public sealed partial class gameSystem
     /// <summary>The panel behind a screen that the title called.</summary>
     public void title_menu_back(GameLib app)
     {
-        if (app.menu_act_time != 0 || app.title_menu_end_flg == 0) menu_backdrop_draw(app);
+        if (app.menu_act_time != 0 || app.title_menu_end_flg == 0)
+        {
+            // The large letters of the title would shine through the text.
+            fillRectRGB(-screen_ofx, -screen_ofy, screen_width, screen_height, unchecked((int)0xB0000000));
+            menu_backdrop_draw(app);
+        }
     }
 
     /// <summary>Every way back to the title goes through here: stops sound and play time, frees the field.</summary>

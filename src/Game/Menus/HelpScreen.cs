@@ -24,10 +24,16 @@ public sealed partial class gameSystem
     /// <summary>Keeps the text clear of the picture beside it.</summary>
     const int HelpGap = 12;
 
+    /// <summary>The title of a section keeps away from the heading below it.</summary>
+    const int HelpTitleRise = 12;
+
     static readonly int[] help_sheet_tbl = [4, 4, 4, 12, 12, 13, 13, 13, 14, 14];
     static readonly int[] help_col_tbl = [0xF3D700, 0x815E2D, 0x9AE200, 0x10BBFF, 0x4BECFF, 0x4BECFF];
 
     static string[] help_page(GameLib app) => (japan ? help : e_help)[app.help_sub_idx];
+
+    /// <summary>Rows of the page up to its last word or picture: there the scroll bar ends.</summary>
+    static int help_rows(GameLib app) => Array.FindLastIndex(help_page(app), line => !string.IsNullOrWhiteSpace(line)) + 1;
 
     public void menu_help_init(GameLib app)
     {
@@ -111,7 +117,7 @@ public sealed partial class gameSystem
 
     void help_page_ctrl(GameLib app)
     {
-        var end = Math.Max(HelpLine * help_page(app).Length - HelpView, 0);
+        var end = Math.Max(HelpLine * help_rows(app) - HelpView, 0);
         var gesture = drag_ctrl(0, out _, out var moved, out _, out _, out _, true, 7);
         if (moved != 0 || app.help_idx_ana_spd != 0)
         {
@@ -210,14 +216,16 @@ public sealed partial class gameSystem
     void help_page_draw(GameLib app)
     {
         var lines = help_page(app);
+        window_draw(app, 6, 8, 948, 74, WindowBand, 1, 100);
+        text(app, (japan ? help_head : e_help_head)[app.help_sub_idx], 480, 32, Yellow, CentredShadow);
         drag_area_set_sub(0, 4, 120, 863, 516, 4, 120, 863, 516, 0, 0, 0, 0, 0, 0, 0, 0);
         setClipPush();
-        setClip(0, 134, 960, HelpView);
+        setClip(0, 134 - HelpTitleRise, 960, HelpView + HelpTitleRise);
         int first = app.help_idx_sta / HelpLine, part = app.help_idx_sta % HelpLine;
         for (var i = 0; i < HelpView / HelpLine + (part != 0 ? 1 : 0) && first + i < lines.Length; i++)
             if (lines[first + i] != "") help_line_draw(app, lines[first + i], 134 + HelpLine * i - part);
         setClipPop();
-        draw_item_bar_analog(app, 910, 130, 382, HelpLine * lines.Length, HelpView, app.help_idx_sta);
+        draw_item_bar_analog(app, 910, 130, 382, HelpLine * help_rows(app), HelpView, app.help_idx_sta);
     }
 
     /// <summary>Codes before the text: #NNN a strip of a picture, $n$ the text starts n further right, @c a colour, * centred.</summary>
@@ -233,6 +241,7 @@ public sealed partial class gameSystem
         }
         if (at + 1 < line.Length && line[at] == '@')
         {
+            if (line[at + 1] == '0') y -= HelpTitleRise;
             colour = help_col_tbl[Math.Clamp(line[at + 1] - '0', 0, help_col_tbl.Length - 1)];
             at += 2;
         }

@@ -152,7 +152,7 @@ public sealed partial class gameSystem
         window_draw(app, x, y, w, h, sel != 0 ? mode | WindowDimmed : mode, lit ? 3 : 4, 100);
         __setColor(app, sel != 0 ? 0xB4B4B4 : lit ? Yellow : White);
         set_font_type2(32);
-        label(app, str, x + w / 2, y + 22, CentredShadow, 26);
+        label(app, str, x + w / 2, y + (h - 28) / 2, CentredShadow, 26);
         set_font_type2(24);
         sys_key_req_num_tag(idx, 1);
         sys_key_req(key, x, y, w, h, KEY_DRAW_PROC, KEY_ON_PROC);
