@@ -112,21 +112,26 @@ public sealed partial class gameSystem
     }
 
     /// <summary>
-    /// The last two columns of the area are rock or trees nearly everywhere, and neither streets nor the wall of a room. What is
-    /// narrower than the picture has darkness on both sides.
+    /// The last two columns of the area are rock or trees nearly everywhere, but for a way that leads out: that goes on, too. Streets and
+    /// the wall of a room don't, and what is narrower than the picture has darkness on both sides.
     /// </summary>
     int EdgeIsClosed(GameLib app)
     {
         int right = app.scr_max_x / 60, top = app.scr_min_y / 60, bottom = Math.Min(app.scr_max_y / 60, MapCells), open = 0;
         if (app.scr_loop_flg != 0 || app.scr_max_x - app.scr_min_x < screen_width || right > MapCells) return 0;
+        var leadsOut = false;
         for (var i = right - 2; i < right; i++)
             for (var j = top; j < bottom; j++)
-                if (CellCode(app, i, j) < app.atrWlk[Terrain.Blocked] && app.map_ex_data[i][j] == NoOverlay && app.map_ex2_data[i][j] == NoOverlay) open++;
-        if (8 * open > bottom - top) return 0;
+                if (CellCode(app, i, j) < app.atrWlk[Terrain.Blocked] && app.map_ex_data[i][j] == NoOverlay && app.map_ex2_data[i][j] == NoOverlay)
+                {
+                    open++;
+                    leadsOut = i == right - 1;
+                }
+        if (10 * open > 6 * (bottom - top)) return 0;
         // Trees stand in every second column. Bare rock may have its rim in the last but one, and two rims would look like a fence.
         for (var j = top; j < bottom; j++)
             if (app.map_ex_data[right - 1][j] != NoOverlay || app.map_ex2_data[right - 1][j] != NoOverlay) return 2;
-        return 1;
+        return 8 * open <= bottom - top || leadsOut ? 1 : 0;
     }
 
     /// <summary>The tile that a pass shows in a cell, -1 for none.</summary>
