@@ -101,6 +101,7 @@ public sealed class MapLight
             if (cell.Empty || cell.Wall != null && cell.Front == null && (!open || set.Grounds[cell.Own].Paint == "plain")) return;
             var ground = owner.GroundOf(cell);
             var cover = owner.CoverOf(cell);
+            if (!owner.IsBaked(cell) && cell.Under.Count + cell.Over.Count > 0) cover = OutsideBaked(column, row, cell, cover);
             var paths = open ? owner.PathOf(cell, own, ground) : none;
             var isDeep = depths != null && owner.IsWater(cell.Ground);
             var onPeople = 0f;
@@ -116,6 +117,19 @@ public sealed class MapLight
                     owner.Put((area.X + column) * fine + i, (area.Y + row) * fine + j, color * (1 - far) + deep * far, 1 - (1 - alpha) * (1 - far));
                 }
             owner.OnPeople[area.X + column, area.Y + row] = (byte)(100 * onPeople / (fine * (fine - fine / 2)));
+        }
+
+        /// <summary>
+        /// A thing may lie in the base tile of one cell and over that of the next. The light ends where it lies in the tile, but is drawn
+        /// softly, so a shadow hidden under the thing's other part would show there as a thin line.
+        /// </summary>
+        float[] OutsideBaked(int column, int row, MapCell cell, float[] cover)
+        {
+            bool baked(int x, int y) => owner.IsBaked(At(column + x, row + y));
+            bool left = baked(-1, 0), right = baked(1, 0), above = baked(0, -1), below = baked(0, 1);
+            if (!left && !right && !above && !below) return cover;
+            var hidden = owner.Hidden(cell, true);
+            return [.. cover.Select((c, k) => left && k % 12 == 0 || right && k % 12 == 11 || above && k < 12 || below && k >= 132 ? MathF.Max(c, hidden[k]) : c)];
         }
 
         /// <summary>Colour and opacity of a point: shade first, and light over it.</summary>
@@ -167,10 +181,11 @@ public sealed class MapLight
         if (!here.Any(g => IsPath(g, own))) return none;
         if (here.All(g => IsPath(g, own))) return all;
         Vector3 mean(int ground) => built.Set.Grounds[ground].Calm is { Length: > 2 } c ? (c[0] + c[1]) / 2 : built.Set.Grounds[ground].Calm[0];
-        Vector3 path = mean(here.First(g => IsPath(g, own))), other = mean(here.Where(g => g >= 0 && !IsPath(g, own)).DefaultIfEmpty(own).First());
+        // As many as four grounds may meet here.
+        Vector3[] paths = [.. here.Where(g => IsPath(g, own)).Distinct().Select(mean)], others = [.. here.Where(g => g >= 0 && !IsPath(g, own)).DefaultIfEmpty(own).Distinct().Select(mean)];
         return [.. colors.Select(color =>
         {
-            float near = (color - path).Length(), far = (color - other).Length();
+            float near = paths.Min(path => (color - path).Length()), far = others.Min(other => (color - other).Length());
             return Math.Clamp(0.5f + 1.5f * (far - near) / (far + near + 0.01f), 0, 1);
         })];
     }
@@ -267,7 +282,7 @@ public sealed class MapLight
     /// <summary>How much of the base tile is the front of a wall, or a thing that found no tile of its own: these have their own light.</summary>
     float[] CoverOf(MapCell cell)
     {
-        var baked = built.Sheets.IsBaked(cell);
+        var baked = IsBaked(cell);
         if (cell.Front == null && !baked) return none;
         var name = $"{cell.Front}/{(baked ? string.Join('+', cell.Under) : "")}";
         lock (covers)
@@ -280,16 +295,27 @@ public sealed class MapLight
         }
         if (baked)
         {
-            using var stack = built.Sheets.Standing(cell);
-            var pixels = stack.GetPixelSpan();
-            for (var k = 0; k < 144; k++)
-            {
-                var sum = 0;
-                for (var p = 0; p < 25; p++) sum += pixels[(k / 12 * 5 + p / 5) * stack.RowBytes + (k % 12 * 5 + p % 5) * 4 + 3];
-                cover[k] = MathF.Max(cover[k], sum / (25f * 255));
-            }
+            var hidden = Hidden(cell, false);
+            for (var k = 0; k < 144; k++) cover[k] = MathF.Max(cover[k], hidden[k]);
         }
         lock (covers) return covers[name] = cover;
+    }
+
+    bool IsBaked(MapCell cell) => built.Sheets.IsBaked(cell);
+
+    /// <summary>How much of a cell's ground lies under what stands there, 12 by 12.</summary>
+    float[] Hidden(MapCell cell, bool above)
+    {
+        using var stack = built.Sheets.Standing(cell, above);
+        var pixels = stack.GetPixelSpan();
+        var hidden = new float[144];
+        for (var k = 0; k < 144; k++)
+        {
+            var sum = 0;
+            for (var p = 0; p < 25; p++) sum += pixels[(k / 12 * 5 + p / 5) * stack.RowBytes + (k % 12 * 5 + p % 5) * 4 + 3];
+            hidden[k] = sum / (25f * 255);
+        }
+        return hidden;
     }
 
     static readonly float[] none = new float[144], all = [.. Enumerable.Repeat(1f, 144)];

@@ -135,8 +135,8 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
     /// <summary>Do the things of a cell lie in its base tile, because they found no tile of their own?</summary>
     public bool IsBaked(MapCell cell) => cell.Under.Count > 0 && !under.ContainsKey(UnderKey(cell));
 
-    /// <summary>What stands in a cell below the people's heads, without the ground; the caller disposes it.</summary>
-    public SKBitmap Standing(MapCell cell) => Compose(null, cell.Under);
+    /// <summary>What stands in a cell below the people's heads, or above them too, without the ground; the caller disposes it.</summary>
+    public SKBitmap Standing(MapCell cell, bool above) => Compose(null, above ? [.. cell.Under, .. cell.Over] : cell.Under);
 
     int BaseTile(MapCell cell)
     {
