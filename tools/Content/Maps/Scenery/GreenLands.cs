@@ -82,33 +82,6 @@ static class GreenLands
         return new Thing(f, ["oooo_", "oooo_", "oooo_", "oooo_", "oooo_", "OOOO_", "####_", "##a#_"], 10, 1.6f, 28, 0.3f) { Facade = true, ShiftX = -0.5f };
     }
 
-    /// <summary>A leaf of stone as large as a boat; water drips from its tip.</summary>
-    public static Thing StoneLeaf(Traits t)
-    {
-        var f = new Figure();
-        f.Drum(new(0, 0, -0.6f), new(0, 0.4f, -0.6f), 0.9f, 0.7f, 0.08f, Cream).Rough(0.02f, 6);
-        f.Body(0.05f);
-        f.Stick(new(-0.3f, 0.3f, -0.8f), new(-1.3f, 2.3f, -0.9f), 0.24f, 0.15f, "#CFC4AC");
-        f.Body(0.06f);
-        f.At(new(0.1f, 2.25f, -0.6f), 14, 0, -22);
-        f.Ball(Vector3.Zero, new Vector3(1.75f, 0.16f, 0.86f), Cream);
-        f.Ball(new(0, 0.34f, 0), new Vector3(1.5f, 0.3f, 0.7f), Cream).Cut();
-        f.Body();
-        f.Stick(new(-1.6f, 0.06f, 0), new(1.6f, 0.0f, 0), 0.07f, 0.03f, Moss);
-        foreach (var x in (float[])[-0.9f, -0.3f, 0.3f, 0.85f])
-        {
-            f.Stick(new(x, 0.03f, 0), new(x + 0.35f, 0.06f, 0.55f), 0.045f, 0.02f, Moss);
-            f.Stick(new(x, 0.03f, 0), new(x + 0.35f, 0.06f, -0.55f), 0.045f, 0.02f, Moss);
-        }
-        f.Back();
-        foreach (var (y, r) in ((float, float)[])[(1.25f, 0.11f), (0.75f, 0.09f)])
-        {
-            f.Body();
-            f.Ball(new(1.72f, y, -0.2f), new Vector3(r, r * 1.5f, r), "#8FE0F2", Finish.Glow);
-        }
-        return new Thing(f, ["ooooo", "ooooo", "OOOOO", "#####", "##A##"], 12, 1.3f, 34, 0.4f);
-    }
-
     /// <summary>An oak that has bent down over a sleeper for so long that it has stayed so.</summary>
     public static Thing BentOak(Traits t)
     {
