@@ -84,6 +84,7 @@ public sealed partial class gameSystem
             draw_ptn_sub2(app, 180, markX - app.scr_x - screen_ofx, markY - app.scr_y - screen_ofy + 32,
                 100, 100, 0, 100 - mark_alpha_tbl[app.sysTim / 4 % 10], 100, 0, 0, 0, 0, 0);
         fukidasi_draw(app);
+        NamePlaces(app);
         map_top_obj_chk(app);
         falling_leaves_draw(app);
         map_top_obj_draw(app);

@@ -110,6 +110,27 @@ public sealed partial class gameSystem
             drawString_sub(app, LetterOf(name, i), 480 + spread * (24 * i - 12 * last) / 14, japan ? 230 : 232, 5);
     }
 
+    /// <summary>On the maps of the worlds, towns and caves in the picture say their names: a journal that sends somebody there is read without a map, too.</summary>
+    void NamePlaces(GameLib app)
+    {
+        const int letters = 22;
+        if (app.scr_hensu[SV_MAP_NO] > 3 || app.gamPha != GAMPHA_FIELD || app.mnuFlg != 0 || app.scr_msg_wait != 0 || Scr_lock_chk(app)) return;
+        for (var way = 0; way < app.worp_chr_cnt; way++)
+        {
+            if (app.worp_flg[way] == 0 || app.worp_map_name[way] - 1 is not (>= 4 and var place)) continue;
+            int x = app.worp_x[way] + app.worp_atr_size_x[way] / 2, y = app.worp_y[way];
+            if (x < app.scr_x || x > app.scr_x + screen_width || y < app.scr_y || y > app.scr_y + screen_height + 60) continue;
+            set_font_type2(letters);
+            var name = japan ? map_str[place] : e_map_str[place];
+            int half = str_getWidth(name) / 2, left = x - app.scr_x - screen_ofx, top = y - app.scr_y - screen_ofy - 108;
+            setColor(0);
+            fillRect_half(left - half - 10, top, 2 * half + 20, letters + 10, 70);
+            __setColor(app, White);
+            drawString_sub(app, name, left, top + 4, CentredShadow);
+            set_font_type2(24);
+        }
+    }
+
     string[] letters = [];
     string lettersOf = "";
 
