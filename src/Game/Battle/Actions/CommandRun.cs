@@ -276,8 +276,10 @@ public sealed partial class gameSystem
         }
         var atOnce = StrikesAtOnce(row);
         if (!atOnce) tag_req_wait_set(app, app.Attack_Target);
-        if (ShowsEffects(app)) ShowSkill(app, actor, row);
+        if (ShowsEffects(app) || HurriesEffects(app)) ShowSkill(app, actor, row);
+        if (HurriesEffects(app)) app.btl_hurried_blow = HurriedBlow(row[SkillLook]);
         var hits = atOnce ? StrikeTargets(app, actor, row) : 0;
+        app.btl_hurried_blow = 0;
         if (effect is Does.CallOnce or Does.Call && !IsParty(app, actor)) CallEnemy(app, actor, row);
         if (IsWeaponSkill(app.skillIdxSta) && ShowsEffects(app)) dam_sound_req(app, app.skillIdxSta, hits, 0);
         ChooseMarked(app, effect);

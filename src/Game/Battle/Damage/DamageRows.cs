@@ -75,7 +75,7 @@ public sealed partial class gameSystem
         if (app.btl_auto_flg)
         {
             time -= 2;
-            delay = delay < 0 ? -delay / 2 : 0;
+            delay = (delay < 0 ? -delay / 2 : 0) + app.btl_hurried_blow;
         }
         else
         {

@@ -40,7 +40,8 @@ public sealed partial class gameSystem
     {
         var app = gameLibWork;
         if (no is 125 or 135 or (>= 152 and <= 155) or (>= 338 and <= 355) or (>= 681 and <= 698) or (>= 800 and <= 803)) z += 1000;
-        (req_efe_delay, req_efe_speed, req_efe_size) = (wait, 1, size);
+        var hurried = HurriesEffects(app);
+        (req_efe_delay, req_efe_speed, req_efe_size) = hurried ? (wait / Hurry, Hurry, size) : (wait, 1, size);
         if (mode >= 1)
         {
             now_tag_pos = tag_pos_vec_get(app, mode - 1);
@@ -50,6 +51,9 @@ public sealed partial class gameSystem
     }
 
     const string EffectSheet = "efe/bits";
+
+    /// <summary>What is so large covers the picture; without a camera that looks closer, it has to be larger still.</summary>
+    const float WholePicture = 10;
 
     /// <summary>The first blow would wait for the picture of all effects.</summary>
     static void ExpectEffects()
@@ -76,12 +80,13 @@ public sealed partial class gameSystem
         effect.Scale = new(size);
         if (par_name != "2D") effect.Position = place with { Z = Math.Min(place.Z + 5, 11) };
         var volume = mo_flg ? vol : 0;
-        if (effect.Get<SeWait>() is { } sounds) (sounds.set_vol, sounds.pro_wait) = (volume, req_efe_delay);
+        if (effect.Get<SeWait>() is { } sounds) (sounds.set_vol, sounds.pro_wait, sounds.plyspd) = (volume, req_efe_delay, req_efe_speed);
         effect.ForAll(cam_layer, static (node, layer) => node.Layer = layer);
         if (effect.Get<Move>() is { } move) SendOff(move, place, tag, tag2);
         if (effect.Get<LookAt>() is { } look) look.trigger += tag2;
         WireScripts(effect, tag, tag2, mode, mo_flg);
         FitBody(effect, mode - 1);
+        if (HurriesEffects(gameLibWork)) effect.ForAll(0, static (node, _) => { if (node is { Particles: { Spray.Size.From: >= WholePicture } particles }) particles.StartSize *= 2; });
         living_effects.Add(effect);
         Wk.platform.Stage.Nodes.Add(effect);
     }
@@ -123,7 +128,8 @@ public sealed partial class gameSystem
         }
         move.trigger += move.bothTagflg != 0 && move.drainFlg == 0 ? tag2 : tag;
         move.target += move.bothTagflg != 0 && move.drainFlg != 0 ? tag : tag2;
-        move.wait += req_efe_delay;
+        move.wait += req_efe_delay * req_efe_speed;
+        move.plyspd = req_efe_speed;
     }
 
     void WireScripts(Node effect, Vector3 tag, Vector3 tag2, int mode, bool mo_flg)
@@ -132,10 +138,12 @@ public sealed partial class gameSystem
         var side = tag.X != tag2.X ? MathF.Sign(tag.X - tag2.X) : tag.X < btl_cam_dat[0, 0] ? -1 : 1;
         if (effect.Get<tag_mov>() is { } pushed)
             foreach (var step in pushed.mv_dat) step.Goal = tag2 + step.Goal with { X = step.Goal.X * side };
-        if (!mo_flg)
+        var hurried = HurriesEffects(gameLibWork);
+        if (!mo_flg || hurried)
         {
             for (var i = 0; i < effect.Behaviours?.Count; i++)
-                if (effect.Behaviours[i] is chr_mov or motion or chr_rot or cam_set) effect.Behaviours[i].Enabled = false;
+                if (effect.Behaviours[i] is chr_mov or motion or chr_rot or cam_set or cam_set2 || hurried && effect.Behaviours[i] is tag_mov or tag_rot)
+                    effect.Behaviours[i].Enabled = false;
             return;
         }
         if (effect.Get<chr_mov>() is { } steps)

@@ -3,9 +3,27 @@ using System.Numerics;
 namespace Velmoria;
 
 // What is seen and heard when a skill is announced and when it begins.
+public sealed partial class GameLib
+{
+    /// <summary>Steps after which the blow of a hurried effect falls; what is struck at once shows with it.</summary>
+    public int btl_hurried_blow;
+}
+
 public sealed partial class gameSystem
 {
     const int CastSteps = 39, CastEffect = 1;
+
+    /// <summary>Automatic battle shows skills, too, but in half the time, and neither actors nor the camera play along.</summary>
+    const int Hurry = 2;
+
+    static bool HurriesEffects(GameLib app) => app.btl_auto_flg && app.battle_flg && app.sys_save[SYS_BATTLE_EFFECTS] != 0 && app.btl_effect == ShowsSkill;
+
+    int HurriedBlow(int effect)
+    {
+        const int usual = 12, stepsPerSecond = 30;
+        effect = Math.Abs(effect);
+        return effect < FirstChain && LoadEffect($"efe/ef{effect:D3}") is { Blow: > 0 and var blow } ? (int)(blow * stepsPerSecond / Hurry) : usual;
+    }
 
     void ShowMemberCasting(GameLib app, int member, short[] row)
     {
