@@ -183,7 +183,7 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
                     if (grove(x, y) is not { } name || !set.Groves.ContainsKey(name)) continue;
                     var (trees, gap, open) = set.Groves[name];
                     // A second kind of tree stands among the first now and then.
-                    var tree = trees[Chance(WrapX(x), WrapY(y), 8) < 0.2f ? ^1 : 0];
+                    var tree = set.IsWorld ? trees[(int)(Chance(WrapX(x), WrapY(y), 11) * trees.Length)] : trees[Chance(WrapX(x), WrapY(y), 8) < 0.2f ? ^1 : 0];
                     if (!open && Inside(x, y)) At(x, y).Class = Solid;
                     if (tree == "-" || (owner.ThingCells.TryGetValue(tree, out var cells) && cells[0].Length == 1))
                     {

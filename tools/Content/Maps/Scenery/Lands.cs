@@ -15,13 +15,18 @@ static class Lands
         string[] leaves = t.Text("leaf", "#3F8F46,#4C9F4C,#5CAE52").Split(',');
         string bark = t.Text("bark", "#6A4A38"), snow = t.Text("snow", "");
         int seed = t.Number("seed", 1), count = t.Number("count", 2 + seed % 2);
-        var pines = t.Text("kind", "round") == "pine";
+        bool pines = t.Text("kind", "round") == "pine", wide = t.Number("wide", 1) > 1;
         if (t.Text("kind", "") == "palm") return SmallPalm(f, seed, leaves[0]);
         for (var i = 0; i < count; i++)
         {
             var x = count == 1 ? (Chance(seed, 3) - 0.5f) * 0.3f : (i - (count - 1) / 2f) * (count == 2 ? 0.4f : 0.24f) + (Chance(seed, i) - 0.5f) * 0.08f;
             var z = (Chance(seed, 10 + i) - 0.5f) * 0.62f;
             var s = 0.86f + 0.34f * Chance(seed, 20 + i);
+            if (wide)
+            {
+                (x, z) = Scattered(seed, i);
+                (x, z, s) = (x * 1.62f, z * 1.5f, s * 0.8f);
+            }
             var leaf = leaves[(int)(Chance(seed, 30 + i) * leaves.Length * 0.999f)];
             f.Body();
             f.Stick(new(x, 0, z), new(x, 0.2f * s, z), 0.05f, 0.04f, bark);
@@ -39,8 +44,17 @@ static class Lands
                 f.Ball(new(x - 0.06f, 0.5f * s, z), new Vector3(0.15f, 0.14f, 0.14f) * s, Houses.Mixed(leaf, "#D8F08A", 0.22f), Finish.Leaf).Rough(0.015f, 13);
             }
         }
+        // Two cells wide, they stand like bricks, and nobody sees where one ends.
+        if (wide) return new Thing(f, ["oo", "a."], 28, 0.8f, 30, 0.3f) { ShiftX = 0.5f };
         // Some stand a little further back than their neighbours, so that woods have no rows.
         return new Thing(f, ["o", "a"], 15 + seed * 5 % 3 * 11, 0.36f, 30, 0.2f);
+    }
+
+    /// <summary>Places between -0.5 and 0.5 that lie apart from each other without standing in rows.</summary>
+    static (float X, float Z) Scattered(int seed, int index)
+    {
+        float x = Chance(seed, 5) + index * 0.7549f, z = Chance(seed, 6) + index * 0.5698f;
+        return (x - MathF.Floor(x) - 0.5f, z - MathF.Floor(z) - 0.5f);
     }
 
     /// <summary>It stands alone, so one walks around it, while woods of many trees let a traveller in.</summary>
@@ -65,9 +79,10 @@ static class Lands
         var f = new Figure();
         int seed = t.Number("seed", 1);
         string[] colors = t.Text("petal", "#FFD83E,#FFE98A,#FFF6C8").Split(',');
-        for (var i = 0; i < 15; i++)
+        for (var i = 0; i < 5 + 4 * seed; i++)
         {
-            Vector3 at = new((Chance(seed, i) - 0.5f) * 0.9f, 0.02f, (Chance(seed, 40 + i) - 0.5f) * 1.1f);
+            var (x, z) = Scattered(seed, i);
+            Vector3 at = new(x * 0.94f, 0.02f, z * 1.2f);
             f.Body();
             f.Ball(at, new Vector3(0.028f + 0.016f * Chance(seed, 80 + i), 0.016f, 0.026f), colors[i % colors.Length], Finish.Glow);
         }
