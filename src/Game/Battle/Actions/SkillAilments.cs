@@ -21,7 +21,8 @@ public sealed partial class gameSystem
         }
         else if (missShows)
         {
-            Miss(app, hit.Target, 14, hit.Wait);
+            // A blow that lands has not missed, even if it does nothing else.
+            if (hit.Type == TypeWeaken) Miss(app, hit.Target, 14, hit.Wait);
             app.btl_pha = BTLPHA_AFTERMATH;
             hit.Step = 8;
         }
@@ -50,7 +51,7 @@ public sealed partial class gameSystem
     }
 
     void Lower(GameLib app, in SkillHit hit, int parameter, int amount, int later) =>
-        kyoutuu_stat_set(app, hit.Target, 4 + parameter, -Math.Abs(amount), 0, hit.Wait + later, 1);
+        kyoutuu_stat_set(app, hit.Target, 4 + parameter, -Math.Abs(amount), 0, hit.Wait + later, hit.Type == TypeWeaken ? 1 : 0);
 
     void ChangeBySkill(GameLib app, ref SkillHit hit, int code)
     {
@@ -220,7 +221,6 @@ public sealed partial class gameSystem
         var may = IsVulnerable(app, target) && (app.btl_chr_flg2[target] & SmallActor) == 0;
         if (may && Rolls(app, btl_status_rnd_get(app, target, asSmall, hit.Value3 == bySecond ? hit.Value2 : hit.Value1))
             && (app.btl_chr_flg2[target] & ShrunkActor) == 0) Shrink(app, target);
-        else if (hit.Type != TypeWeaken) Miss(app, target, 14, hit.Start + 7);
     }
 
     void BeginCountdown(GameLib app, in SkillHit hit)
@@ -303,8 +303,7 @@ public sealed partial class gameSystem
         }
         else if (hit.Code == Does.DelayTurn)
         {
-            if (IsUnmoved(app, hit.Target)) Miss(app, hit.Target, 14, hit.Start + 7);
-            else DelayTurn(app, hit.Target, 10, 20);
+            if (!IsUnmoved(app, hit.Target)) DelayTurn(app, hit.Target, 10, 20);
         }
         switch (hit.Code2)
         {
@@ -387,7 +386,6 @@ public sealed partial class gameSystem
                     if (app.btl_chr_vector[target] == 0) TurnAway(app, target);
                     app.btl_chr_flg[target] |= StaysTurned;
                 }
-                else Miss(app, target, 14, hit.Wait);
                 break;
         }
     }
