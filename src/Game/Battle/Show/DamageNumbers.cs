@@ -13,6 +13,7 @@ public sealed partial class gameSystem
     {
         for (var number = 0; number < app.dam_req_idx_max; number++)
             if (RowShows(app, app.req_dam_tbl[number])) ShowRow(app, number, app.req_dam_tbl[number]);
+        DrawStandingNumbers(app);
         DrawBlowWords(app);
     }
 
@@ -42,7 +43,7 @@ public sealed partial class gameSystem
     }
 
     /// <summary>The lowest shelf on which no other number of this target lies; the word above a hit keeps the second.</summary>
-    static int FreeShelf(GameLib app, int target)
+    int FreeShelf(GameLib app, int target)
     {
         const int most = 15, ofWords = 1;
         var taken = app.btl_blow_word[target].Left > 0 ? 1 << ofWords : 0;
@@ -51,6 +52,8 @@ public sealed partial class gameSystem
             var row = app.req_dam_tbl[number];
             if (row[HitTarget] == target && row[HitShown] > 0 && app.req_dam_tbl_num[number] != 0 && RowShows(app, row)) taken |= 1 << row[HitShelf];
         }
+        foreach (var number in standing_numbers)
+            if (number.Target == target) taken |= 1 << number.Shelf;
         return Math.Min(System.Numerics.BitOperations.TrailingZeroCount(~taken), most);
     }
 
@@ -75,14 +78,16 @@ public sealed partial class gameSystem
     void DrawDamage(GameLib app, int number, short[] row, int damage, int x, int y)
     {
         var digits = DigitsOf(damage);
-        var colour = row[HitKind] == RowCriticalStrike ? ColourCritical : ColourDamage;
-        if (digits >= 4 && !app.btl_auto_flg && !app.btl_auto_flg_chg_chk_flg)
+        var colour = row[HitKind] switch { RowCriticalStrike => ColourCritical, RowMp or RowMpLoss or RowPowerOrMp => ColourMp, _ => ColourDamage };
+        var bounces = digits >= 4 && colour != ColourMp && !app.btl_auto_flg && !app.btl_auto_flg_chg_chk_flg;
+        KeepNumber(app, row[HitTarget], row[HitShelf], damage, colour, Shelf(row[HitShelf]) + new Vector2(0, bounces ? 5 : -30));
+        if (bounces)
         {
             btl_kazu_ani_draw(app, number, x, y + 5, digits, colour, 0);
             return;
         }
         if (row[HitTime] > 14) row[HitTime] = row[HitFullTime] = 14;
-        draw_btl_kazu_img(app, damage, 1, x, y - dam_move[14 - row[HitTime]] - 30, colour, 0, 0);
+        DrawAmount(app, damage, x, y - dam_move[14 - row[HitTime]] - 30, colour);
     }
 
     /// <summary>A hurt member staggers back and cries out, the louder the worse it is.</summary>
@@ -103,13 +108,17 @@ public sealed partial class gameSystem
     {
         int target = row[HitTarget], kind = row[HitKind];
         var colour = kind switch { RowMp or RowPowerOrMp => ColourMp, RowPower => ColourPower, _ => ColourHp };
-        if (kind != RowSilent) draw_btl_kazu_img(app, amount, 1, x, y + 2 * row[HitTime] - 20, colour, 0, 0);
+        if (kind != RowSilent)
+        {
+            KeepNumber(app, target, row[HitShelf], amount, colour, Shelf(row[HitShelf]) + new Vector2(0, -20));
+            DrawAmount(app, amount, x, y + 2 * row[HitTime] - 20, colour);
+        }
         if (colour == ColourHp && !IsParty(app, target) && app.btl_chr_hp_write[target] > 0) ShowBar(app, target);
     }
 
     void ShowWord(GameLib app, short[] row, int x, int y)
     {
-        const int miss = 209, arrowUp = 282, arrowDown = 283;
+        const int arrowUp = 282, arrowDown = 283;
         int kind = row[HitKind], time = row[HitTime];
         switch (kind)
         {
@@ -132,7 +141,8 @@ public sealed partial class gameSystem
                 if (row[HitShown] == 0) SayBlow(app, row[HitTarget], BlowOverkill);
                 break;
             default:
-                Draw(miss, x - 90, y + 2 * time - 20);
+                KeepNumber(app, row[HitTarget], row[HitShelf], 0, ColourDamage, new Vector2(0, -20));
+                DrawAmount(app, 0, x, y + 2 * time - 20, ColourDamage);
                 break;
         }
 

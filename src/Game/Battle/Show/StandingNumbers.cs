@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Velmoria;
+
+// A number lives as long as its damage row, and that is short. Afterwards it goes on standing where it came to rest, so that it can
+// be read while the battle already goes on.
+public sealed partial class gameSystem
+{
+    struct StandingNumber
+    {
+        public int Target, Shelf, Amount, Colour, Left;
+
+        /// <summary>Where it rests on the stage: its target may run off meanwhile, and the view may move.</summary>
+        public Vector2 At;
+
+        /// <summary>Its row still draws it.</summary>
+        public bool Moves;
+    }
+
+    readonly List<StandingNumber> standing_numbers = [];
+
+    /// <summary>Remembers what a row shows in this step; an amount of 0 is a miss.</summary>
+    void KeepNumber(GameLib app, int target, int shelf, int amount, int colour, Vector2 away)
+    {
+        const int steps = 16;
+        var middle = new Vector2(480, 320);
+        var seen = MiddleOf(app, target) + away - new Vector2(screen_ofx, screen_ofy) - middle;
+        var number = new StandingNumber { Target = target, Shelf = shelf, Amount = amount, Colour = colour, Left = steps, At = middle + view_shift + seen / view_zoom, Moves = true };
+        var known = standing_numbers.FindIndex(n => n.Target == target && n.Shelf == shelf);
+        if (known < 0) standing_numbers.Add(number);
+        else standing_numbers[known] = number;
+    }
+
+    void DrawStandingNumbers(GameLib app)
+    {
+        for (var i = standing_numbers.Count - 1; i >= 0; i--)
+        {
+            var number = standing_numbers[i];
+            if (number.Moves) number.Moves = false;
+            else if (number.Left-- == 0)
+            {
+                standing_numbers.RemoveAt(i);
+                continue;
+            }
+            else
+            {
+                var at = InView(number.At.X, number.At.Y);
+                DrawAmount(app, number.Amount, (int)at.X + shared_data.btl_scr_ofs_x, (int)at.Y, number.Colour);
+            }
+            standing_numbers[i] = number;
+        }
+    }
+
+    /// <summary>Draws a number around a point; MP say what they are, or they would look like a wound.</summary>
+    void DrawAmount(GameLib app, int amount, int x, int y, int colour)
+    {
+        const int miss = 209, halfMiss = 90, digit = 16, gap = 2;
+        if (amount == 0)
+        {
+            draw_ptn_sub(app, miss, x - halfMiss, y, 100, 100, 0);
+            return;
+        }
+        draw_btl_kazu_img(app, amount, 1, x, y, colour, 0, 0);
+        if (colour != ColourMp) return;
+        set_font_type2(24);
+        __setColor(app, White);
+        drawString_sub(app, "MP", x + digit * DigitsOf(amount) + gap, y + 8, Outline);
+    }
+}
