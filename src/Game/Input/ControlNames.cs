@@ -4,23 +4,24 @@ namespace Velmoria;
 public sealed partial class GameLib
 {
     /// <summary>Steps for which each button still says its name, as ControlName numbers them.</summary>
-    public short[] control_named = new short[5];
+    public short[] control_named = new short[6];
 }
 
 public sealed partial class gameSystem
 {
-    enum ControlName { Save, Map, Heal, Menu, Change }
+    enum ControlName { Save, Map, Heal, Menu, Change, Pad }
 
-    static readonly string[] controlNames = ["field-controls.save", "field-controls.map", "field-controls.heal", "field-controls.menu", "field-controls.change"];
+    static readonly string[] controlNames = ["field-controls.save", "field-controls.map", "field-controls.heal", "field-controls.menu", "field-controls.change",
+        "field-controls.pad"];
 
     /// <summary>A new player is told the name of each button when it comes.</summary>
     static void NameControlsOnce(GameLib app) => Array.Fill(app.control_named, (short)300);
 
-    void NameControl(GameLib app, ControlName name, int pattern, int x, int y)
+    void NameControl(GameLib app, ControlName name, int pattern, int x, int y, int size = 100)
     {
         const int gap = 10, letters = 22;
         if (app.gamPha != GAMPHA_FIELD || app.mnuFlg != 0) return;
-        int width = get_ptn_width(app, pattern), height = get_ptn_height(app, pattern);
+        int width = get_ptn_width(app, pattern) * size / 100, height = get_ptn_height(app, pattern) * size / 100;
         int mouseX = (int)((hoverX - view_x) / view_scale - draw_ofx), mouseY = (int)((hoverY - view_y) / view_scale - draw_ofy);
         var pointed = mouseX >= x - Around && mouseX <= x + width + Around && mouseY >= y - Around && mouseY <= y + height + Around;
         ref var left = ref app.control_named[(int)name];

@@ -302,6 +302,7 @@ public sealed partial class gameSystem
             DrawControl(app, 225, x, y, -1, 50, alpha);
             return;
         }
+        NameControl(app, ControlName.Pad, 224, x, y, 50);
         DrawControl(app, 224, x, y, KEY_DIR_21, 50, alpha);
         sys_key_req(KEY_DIR_21, x, y, get_ptn_width(app, 224) / 2, get_ptn_height(app, 224) / 2, KEY_DRAW_PROC, KEY_ON_PROC);
     }

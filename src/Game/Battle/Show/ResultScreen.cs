@@ -37,9 +37,7 @@ public sealed partial class gameSystem
         text(app, "ＲＥＳＵＬＴ", 25, 11, White);
         text(app, "ＥＸＰ", japan ? 197 : 290, 11, White);
         _drawStringRight(Say("battle.action-max-damage") + app.btl_high_total_dam2, 932, screen_ofy + 539);
-        var hints = japan ? result_mame_chishiki : e_result_mame_chishiki;
-        text(app, Say("battle.tip") + hints[2 * app.mamechisiki_idx], 4, screen_ofy + 573, White);
-        text(app, (japan ? "　　　　　" : "    ") + hints[2 * app.mamechisiki_idx + 1], 4, screen_ofy + 605, White);
+        if (!LootOpens(app) || app.btlaniTime == 0) DrawTip(app);
         text(app, Say("battle.sp"), 425, 10, White);
         text(app, Say("save.gold"), japan ? 558 : 640, 10, White);
         text(app, Say("battle.max-hit"), 796, 11, White);
@@ -54,6 +52,14 @@ public sealed partial class gameSystem
         ResultNumber(app, app.btl_get_exp_bonus, 375, 41, BonusYellow);
         ResultNumber(app, app.btl_get_skill_point_bonus, 506, 41, BonusYellow);
         ResultNumber(app, app.btl_get_gold_bonus, 760, 41, BonusYellow);
+    }
+
+    /// <summary>The spoils take its place.</summary>
+    void DrawTip(GameLib app)
+    {
+        var hints = japan ? result_mame_chishiki : e_result_mame_chishiki;
+        text(app, Say("battle.tip") + hints[2 * app.mamechisiki_idx], 4, screen_ofy + 573, White);
+        text(app, (japan ? "　　　　　" : "    ") + hints[2 * app.mamechisiki_idx + 1], 4, screen_ofy + 605, White);
     }
 
     void ResultNumber(GameLib app, long number, int right, int y, int colour)
