@@ -161,6 +161,9 @@ public sealed class Sheet
 
     public bool Additive { get; set; }
 
+    /// <summary>How much of its own light is put on top, 0 to 1: the picture shines.</summary>
+    public float Glow { get; set; }
+
     /// <summary>Within one object, lower orders are painted first.</summary>
     public int Order { get; set; }
 }

@@ -176,6 +176,11 @@ internal sealed class Presenter : IDisposable
             SetCuts(sheet, cuts, false);
             colours.Fill(sheet.Colour with { a = sheet.Colour.a * sheet.Fade });
             nodes.Add(corners, cuts, colours, 4);
+            if (sheet.Glow <= 0) continue;
+            nodes.BeginRun(sheet.Texture, true);
+            colours.Fill(sheet.Colour with { a = sheet.Colour.a * sheet.Fade * sheet.Glow });
+            nodes.Add(corners, cuts, colours, 4);
+            last = null;
         }
         Draw(nodes);
     }

@@ -340,6 +340,6 @@ public sealed partial class gameSystem
         app.nor_atk_hit_flg[target] = app.attack_hit_flg;
         app.battle_efe_idx = (short)btl_nor_atk_efe_set(app, actor, target + 1, 0);
         BossSpeaks(app, actor, VoiceAttack);
-        if (ShowsEffects(app) && app.btl_msg_log_time == 0) btl_msg_log_set(app, emy_name_get(app, actor), Say("battle.attacks"), 20);
+        if (app.btl_auto_flg || ShowsEffects(app) && app.btl_msg_log_time == 0) btl_msg_log_set(app, emy_name_get(app, actor), Say("battle.attacks"), 20);
     }
 }

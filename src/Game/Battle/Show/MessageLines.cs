@@ -38,6 +38,15 @@ public sealed partial class gameSystem
         else btl_msg_log_set2(app, text, 28);
     }
 
+    /// <summary>The next turn takes the last one's line away; automatic battle, which hurries on, leaves it long enough to be read.</summary>
+    void EndSaidLine(GameLib app)
+    {
+        const short readable = 22;
+        var line = app.btl_msg_log_tbl;
+        btl_msg_log_clear(app);
+        if (app.btl_auto_flg && line != "") (app.btl_msg_log_tbl, app.btl_msg_log_time) = (line, readable);
+    }
+
     public void btl_msg_log_clear(GameLib app)
     {
         app.btl_msg_log_tbl = app.btl_msg_log_tbl2 = "";

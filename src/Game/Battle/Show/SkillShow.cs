@@ -28,6 +28,7 @@ public sealed partial class gameSystem
     void ShowMemberCasting(GameLib app, int member, short[] row)
     {
         int skill = app.skillIdxSta, character = CharacterOf(app, member);
+        app.btl_chr_acts_time[member] = ActsSteps;
         if (app.bcombo_ply_flg)
         {
             efe_pos_set(app, member, 2);
@@ -97,7 +98,9 @@ public sealed partial class gameSystem
             app.effect_set_flg = true;
             efe_pos_set(app, actor, 1);
             app.effect_set_flg = false;
+            StepForth(app, actor);
         }
+        app.btl_chr_acts_time[actor] = ActsSteps;
         app.btl_voi_boss_idx = (sbyte)boss_voi_tbl_idx_get(app.btl_emy_no[actor - app.btl_ply_max]);
         if (!app.bcombo_ply_flg) BossSpeaks(app, actor, VoiceOfSkill(app, actor, row, app.btl_com_dat == CommandMagic ? VoiceMagic : VoiceWeaponSkill));
         if (IsInstant(app.skillIdxSta)) return;
