@@ -41,7 +41,7 @@ public sealed partial class gameSystem
     /// <summary>Guests have no small portraits: this is a cut of the large one that they have in talk.</summary>
     void GuestPortrait(GameLib app, int x, int y, int width, int height, int chr, int brightness)
     {
-        const int firstSlot = 116, face = 290;
+        const int firstSlot = 116, face = 380;
         if (chr is < 4 or > 7 || width <= 0) return;
         if (shared_data.all_img[firstSlot + chr] == -1) load_shared_image(firstSlot + chr, sheet_name("set1", chr));
         var eyes = face_pos_tbl[chr];
