@@ -79,12 +79,13 @@ static class Lands
         var f = new Figure();
         int seed = t.Number("seed", 1);
         string[] colors = t.Text("petal", "#FFD83E,#FFE98A,#FFF6C8").Split(',');
-        for (var i = 0; i < 5 + 4 * seed; i++)
+        for (var i = 0; i < 4 + 3 * seed; i++)
         {
             var (x, z) = Scattered(seed, i);
-            Vector3 at = new(x * 0.94f, 0.02f, z * 1.2f);
+            Vector3 at = new(Math.Clamp(x + 0.24f * (Chance(seed, i) - 0.5f), -0.46f, 0.46f), 0.02f, z * 1.1f + 0.3f * (Chance(seed, 40 + i) - 0.5f));
+            var size = 0.034f + 0.03f * Chance(seed, 80 + i);
             f.Body();
-            f.Ball(at, new Vector3(0.028f + 0.016f * Chance(seed, 80 + i), 0.016f, 0.026f), colors[i % colors.Length], Finish.Glow);
+            f.Ball(at, new Vector3(size, 0.02f, size * 0.85f), colors[i % colors.Length], Finish.Glow);
         }
         return new Thing(f, ["a"], 30, 0, 50);
     }
