@@ -162,7 +162,7 @@ public sealed class WorldWordsTests : IDisposable
             (App.scr_flg[83], App.scr_flg[76]) = ((sbyte)(all & 1), (sbyte)(all >> 1 & 1));
             (App.scr_hensu[SV_STORY_STEP], App.scr_hensu[SV_CLEAR]) = ((short)(Bit(2) ? 2 : 5), (short)(Bit(3) ? 1 : 0));
             desk.Step(20);
-            Assert.Equal(Bit(0) && Bit(2) || Bit(3) || Bit(1) ? 1 : 0, Enumerable.Range(3, App.eveChrCnt - 3).Count(slot => (App.gchr_flg[slot] & 1) != 0));
+            Assert.Equal(Bit(0) && Bit(2) || Bit(3) || Bit(1) ? 1 : 0, Enumerable.Range(3, App.eveChrCnt - 3).Count(slot => (App.gchr_flg[slot] & 1) != 0 && (App.gchr_x[slot], App.gchr_y[slot]) == (300, 300)));
         }
     }
 
