@@ -7,6 +7,9 @@ public sealed partial class GameLib
     /// <summary>A changed status of the actor is announced.</summary>
     public short[] btl_chr_stat_chg_flg = new short[12];
 
+    /// <summary>Damage of all the hits that are counted together, over several turns.</summary>
+    public long btl_combo_dam;
+
     /// <summary>A new record in the damage challenge was noted.</summary>
     public bool btl_tw_flg_set;
 }
@@ -90,6 +93,7 @@ public sealed partial class gameSystem
 
     void CountShownHit(GameLib app, int attacker)
     {
+        if (app.skl_combo_draw_num_sub == 0) app.btl_combo_dam = 0;
         app.skl_combo_draw_num_sub = Math.Min(app.skl_combo_draw_num_sub + 1 + ExtraHits(app, attacker), 999);
         app.skl_combo_num_flg = true;
         app.dam_draw_num++;
@@ -119,6 +123,7 @@ public sealed partial class gameSystem
             CountChallenge(app);
             hp = app.btl_chr_hp_max[idx];
         }
+        if (kind != RowLeavesOne) app.btl_combo_dam = Math.Min(app.btl_combo_dam + damage, mostCounted);
         if (kind != RowLeavesOne) app.btl_total_dam2 = Math.Min(app.btl_total_dam2 + damage, mostCounted);
     }
 

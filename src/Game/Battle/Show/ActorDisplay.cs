@@ -225,7 +225,7 @@ public sealed partial class gameSystem
     void DrawActionSums(GameLib app)
     {
         const int plate = 244;
-        if (ChoosesCommand(app)) return;
+        if (ChoosesCommand(app) || app.btl_end_flg) return;
         var up = 0;
         if (app.skl_combo_draw_num >= 2)
         {
@@ -237,15 +237,17 @@ public sealed partial class gameSystem
             up = 40;
         }
         if (app.btl_total_dam2 < 2) return;
+        // The sum belongs to the hits beside it.
+        var total = Math.Max(app.btl_combo_dam, app.btl_total_dam2);
         var label = Say("battle.total-damage");
         set_font_type2(japan ? 30 : 26);
-        var number = get_str_large_numL(app, app.btl_total_dam2, 1);
+        var number = get_str_large_numL(app, total, 1);
         if (!japan) label += " " + number;
         var width = str_getWidth(label) + (japan ? str_getWidth(number) / 2 : 0);
         draw_ptn_sub(app, plate, 585, screen_ofy + 600 - up, (width * 100 + 10000) / 184, 143, 0);
         __setColor(app, White);
         _drawString(label, 589, screen_ofy + 604 - up);
-        if (japan) draw_kazu_str_sub(app, app.btl_total_dam2, 1, 739 + 24 * number.Length, screen_ofy + 604 - up, 1, 0, 24);
+        if (japan) draw_kazu_str_sub(app, total, 1, 739 + 24 * number.Length, screen_ofy + 604 - up, 1, 0, 24);
     }
 
     /// <summary>Effects ask for flashes; four steps lie between two.</summary>
