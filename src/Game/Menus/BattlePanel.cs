@@ -22,7 +22,8 @@ public sealed partial class gameSystem
         if (mode == PanelBattle)
         {
             draw_ptn_sub(app, 251, x, y, 2230, 100, 0);
-            menu_bup_draw_sub(app, x, y, chr, 0, battle_face(app, slot, values), values.Hp < 1 ? 1 : act_flg != 0 ? 2 : 0, 0, -2);
+            menu_bup_draw_sub(app, x, y, chr, 0, battle_face(app, slot, values), values.Hp < 1 ? 1 : 0, 0, -2);
+            if (act_flg != 0) FramePortrait(x, y);
             panel_gauges(app, x + 103, y, values);
             if (showIcons) panel_ailments(app, x, y, values.Status, 40, 25);
             return;
@@ -30,6 +31,19 @@ public sealed partial class gameSystem
         panel_numbers(app, x + 101, x + 179, y, values);
         if (showIcons) battle_state_icons(app, x, y, slot, ailments, countdown);
         if (showChanges) battle_stat_changes(app, x, together && ailments > 0 ? y + 25 : y, slot, values.Status);
+    }
+
+    /// <summary>Whoever acts has a golden frame: only the fallen are dark.</summary>
+    void FramePortrait(int x, int y)
+    {
+        const int wide = 100, high = 95, line = 4;
+        var colour = shared_data.now_col;
+        setColor(0xFFD850);
+        fillRect_half(x, y, wide, line, 100);
+        fillRect_half(x, y + high - line, wide, line, 100);
+        fillRect_half(x, y, line, high, 100);
+        fillRect_half(x + wide - line, y, line, high, 100);
+        setColor(colour);
     }
 
     /// <summary>0 calm, 1 acting, 2 hurt or down, 3 victorious.</summary>

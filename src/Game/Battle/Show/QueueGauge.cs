@@ -15,9 +15,27 @@ public sealed partial class gameSystem
         return -screen_ofx + (full == 0 ? 0 : (int)Math.Min(length, (long)count * length / full));
     }
 
+    /// <summary>Where each actor's icon lies on the gauge.</summary>
+    readonly int[] gauge_places = new int[12];
+
+    /// <summary>Faces may overlap, but never so far that one hides another.</summary>
+    void PlaceIcons(GameLib app)
+    {
+        const int apart = 25;
+        int member = int.MinValue / 2, enemy = member;
+        for (var place = 0; place < app.btl_chr_max; place++)
+        {
+            int actor = app.btl_act_que_tbl[place];
+            if ((uint)actor >= gauge_places.Length || !IsAlive(app, actor)) continue;
+            ref var last = ref IsParty(app, actor) ? ref member : ref enemy;
+            last = gauge_places[actor] = Math.Max(GaugeX(app, app.btl_act_que_time_cnt[actor]), last + apart);
+        }
+    }
+
     public void que_tbl_move_draw(GameLib app)
     {
         DrawGaugeFrame(app);
+        PlaceIcons(app);
         for (var place = app.btl_chr_max - 1; place >= 0; place--)
         {
             int actor = app.btl_act_que_tbl[place];
@@ -48,7 +66,7 @@ public sealed partial class gameSystem
     void DrawOnGauge(GameLib app, int actor, int marker)
     {
         const int firstFace = 184, elementPlate = 187, plainPlate = 190, larger = 126, grows = 6;
-        int x = GaugeX(app, app.btl_act_que_time_cnt[actor]), oy = screen_ofy;
+        int x = gauge_places[actor], oy = screen_ofy;
         var party = IsParty(app, actor);
         var next = actor == app.btl_act_que_tbl[0];
         int scale = next ? larger : 100, up = next ? 2 * grows : 0;
