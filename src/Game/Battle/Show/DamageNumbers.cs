@@ -72,7 +72,7 @@ public sealed partial class gameSystem
         if (kind is not (RowLeavesOne or RowMp or RowMpLoss or RowPower or RowPowerOrMp))
             ShowImpact(app, row[HitSource], target, damage, app.btl_com_dat is CommandAttack or CommandSkill);
         if (!party) BossSpeaks(app, target, VoiceHurt);
-        else if (kind != RowReturned) WinceAt(app, target, damage);
+        else if (kind is not (RowReturned or RowMp or RowMpLoss or RowPowerOrMp)) WinceAt(app, target, damage, kind != RowLeavesOne);
     }
 
     void DrawDamage(GameLib app, int number, short[] row, int damage, int x, int y)
@@ -91,11 +91,13 @@ public sealed partial class gameSystem
     }
 
     /// <summary>A hurt member staggers back and cries out, the louder the worse it is.</summary>
-    void WinceAt(GameLib app, int idx, int damage)
+    void WinceAt(GameLib app, int idx, int damage, bool mayFall)
     {
         const int preset = 11, fieldOfView = 6;
         var character = CharacterOf(app, idx);
-        PlayHurt(app, character);
+        // Who has nothing left doesn't wait for the end of the action to fall.
+        if (mayFall && app.btl_chr_hp_write[idx] <= damage && !IsWearing(app, idx, Gear.ImperviousStone)) btl_animation_req(character, ClipDeath, 0, 0);
+        else PlayHurt(app, character);
         var place = new Vector3(app.btl_chr_pos_dat[idx, 0] - 0.5f * app.btl_chr_pos[idx], app.btl_chr_pos_dat[idx, 1], app.btl_chr_pos_dat[idx, 2]);
         btl_chr_trans_req_set(app, idx, place - new Vector3(0.2f, 0, 0), btl_cam_dat[preset, fieldOfView], 1, 0);
         btl_chr_trans_req_set(app, idx, place, btl_cam_dat[preset, fieldOfView], 3, 5);
