@@ -76,6 +76,12 @@ public sealed class ObjStalker : Behaviour
     }
 }
 
+/// <summary>Goes where an actor goes, as far away from it as at first: ailments don't stay behind.</summary>
+public sealed class StaysWith(Node actor, Vector3 away) : Behaviour
+{
+    protected override void Frame(float seconds) => Owner.WorldPosition = actor.WorldPosition + away;
+}
+
 /// <summary>Begins at a named part of the acting actor, a weapon or a hand.</summary>
 public class parts_pos_mov(gameSystem game) : Behaviour
 {

@@ -51,7 +51,14 @@ public sealed partial class gameSystem
     {
         const float reach = 1.42f, gap = 0.5f, nearer = 1.5f;
         if (StandsAt(app, target) is not { } foot) return null;
-        var front = (app.btl_chr_body[target].Right - app.btl_chr_down_x[target]) / (actor_zoom * PointsPerUnit);
+        var edge = app.btl_chr_body[target].Right;
+        if (PartOfBoss(app, target) != null)
+        {
+            // Its parts lie within one body: nobody climbs on that.
+            for (int part = app.btl_ply_max; part < app.btl_chr_max; part++) edge = Math.Max(edge, app.btl_chr_body[part].Right);
+            foot.Y = app.btl_chr_pos_dat[Math.Clamp((int)app.btl_act_que_tbl[0], 0, 3), 1];
+        }
+        var front = (edge - app.btl_chr_down_x[target]) / (actor_zoom * PointsPerUnit);
         return foot + new Vector3(-Math.Max(reach, front + gap), 0, nearer);
     }
 

@@ -87,6 +87,8 @@ public sealed partial class gameSystem
         WireScripts(effect, tag, tag2, mode, mo_flg);
         FitBody(effect, mode - 1);
         if (HurriesEffects(gameLibWork)) effect.ForAll(0, static (node, _) => { if (node is { Particles: { Spray.Size.From: >= WholePicture } particles }) particles.StartSize *= 2; });
+        if (mode >= 1 && IsParty(gameLibWork, mode - 1) && Array.Exists(statusWork, work => work.Effect == no) && now_tag_obj is { } member)
+            effect.Add(new StaysWith(member, effect.Position - now_tag_pos));
         living_effects.Add(effect);
         Wk.platform.Stage.Nodes.Add(effect);
     }
