@@ -114,6 +114,7 @@ public sealed partial class gameSystem
         cock_waku_draw(app, 1);
         if (app.btl_pha == BTLPHA_CHART) btl_chart_draw(app);
         obj_ani_end_chk(app);
+        if (app.btl_pha == BTLPHA_VICTORY) DrawVictory(app);
         if (!defeated && app.btl_retry_flg == 0) btl_moji_disp(app);
     }
 }

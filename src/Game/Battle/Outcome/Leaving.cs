@@ -23,13 +23,33 @@ public sealed partial class gameSystem
         }
         app.btl_moji_flg = VictoryCaption;
         btl_msg_log_clear(app);
-        if (!forced) btl_msg_log_set(app, "", VictoryLine(app), 1);
+        if (!forced && app.scr_hensu[SV_EVENT_ARG] == DamageChallenge) btl_msg_log_set(app, "", VictoryLine(app), 1);
         if ((app.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_15)) != 0 && app.btlaniTime <= 89)
         {
             app.btlaniTime = 1;
             app.moji_time = 1;
         }
         key_whole_screen(KEY_DIR_15);
+    }
+
+    /// <summary>The word of victory falls large into the middle of the place, on a band of light.</summary>
+    void DrawVictory(GameLib app)
+    {
+        if (app.scr_hensu[SV_EVENT_ARG] is EndlessTrial or DamageChallenge || app.battle_kyousei_end_flg) return;
+        const int begins = 99, falls = 6, middle = 148, high = 110, size = 64;
+        var step = Math.Clamp(begins - app.btlaniTime, 0, falls);
+        int y = middle - screen_ofy - 12 * (falls - step), opening = high * step / falls;
+        var colour = shared_data.now_col;
+        setColor(0x20124A);
+        fillRect_half(-screen_ofx, middle - screen_ofy - opening / 2, screen_width, opening, 60);
+        setColor(0xFFD850);
+        fillRect_half(-screen_ofx, middle - screen_ofy - opening / 2, screen_width, 3, 100);
+        fillRect_half(-screen_ofx, middle - screen_ofy + opening / 2 - 3, screen_width, 3, 100);
+        set_font_type2(size);
+        __setColor(app, 0xFFE890);
+        drawString_sub(app, VictoryLine(app), 480, y - size / 2, Centred | Outline);
+        set_font_type2(24);
+        setColor(colour);
     }
 
     static string VictoryLine(GameLib app) => app.scr_hensu[SV_EVENT_ARG] == DamageChallenge

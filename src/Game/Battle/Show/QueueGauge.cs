@@ -21,7 +21,7 @@ public sealed partial class gameSystem
     /// <summary>Faces may overlap, but never so far that one hides another.</summary>
     void PlaceIcons(GameLib app)
     {
-        const int apart = 25;
+        const int apart = 25, ofFirst = 42;
         int member = int.MinValue / 2, enemy = member;
         for (var place = 0; place < app.btl_chr_max; place++)
         {
@@ -29,6 +29,7 @@ public sealed partial class gameSystem
             if ((uint)actor >= gauge_places.Length || !IsAlive(app, actor)) continue;
             ref var last = ref IsParty(app, actor) ? ref member : ref enemy;
             last = gauge_places[actor] = Math.Max(GaugeX(app, app.btl_act_que_time_cnt[actor]), last + apart);
+            if (place == 0) last += ofFirst - apart;
         }
     }
 
