@@ -76,6 +76,7 @@ public sealed partial class gameSystem
         app.suspendTime = 0;
         msg_rireki_init(app);
         NameControlsOnce(app);
+        app.journal_known = new sbyte[quest_name_tbl.Length];
     }
 
     public void game_data_init(GameLib app)
