@@ -11,8 +11,15 @@ public sealed partial class gameSystem
 {
     enum ControlName { Save, Map, Heal, Menu, Change, Pad }
 
-    static readonly string[] controlNames = ["field-controls.save", "field-controls.map", "field-controls.heal", "field-controls.menu", "field-controls.change",
-        "field-controls.pad"];
+    string NameOf(ControlName name) => name switch
+    {
+        ControlName.Save => Say("field-controls.save"),
+        ControlName.Map => Say("field-controls.map"),
+        ControlName.Heal => Say("field-controls.heal"),
+        ControlName.Menu => Say("field-controls.menu"),
+        ControlName.Change => Say("field-controls.change"),
+        _ => Say("field-controls.pad"),
+    };
 
     /// <summary>A new player is told the name of each button when it comes.</summary>
     static void NameControlsOnce(GameLib app) => Array.Fill(app.control_named, (short)300);
@@ -28,7 +35,7 @@ public sealed partial class gameSystem
         if (left > 0) left--;
         else if (!pointed) return;
         set_font_type2(letters);
-        var text = Say(controlNames[(int)name]);
+        var text = NameOf(name);
         int room = str_getWidth(text), top = y + (height - letters) / 2 - 4;
         var colour = shared_data.now_col;
         setColor(0);

@@ -183,7 +183,7 @@ public sealed partial class gameSystem
         return true;
     }
 
-    void SayOutOfReach(GameLib app) => Hint(app, Say(app.btl_com_dat == CommandAttack ? "battle.front-row-only" : "battle.out-of-reach"));
+    void SayOutOfReach(GameLib app) => Hint(app, app.btl_com_dat == CommandAttack ? Say("battle.front-row-only") : Say("battle.out-of-reach"));
 
     /// <summary>A press on an enemy instead of an order: means to strike it. It is aimed at, and the next press strikes.</summary>
     bool AimAtPressed(GameLib app, int actor)
