@@ -25,7 +25,11 @@ public sealed partial class gameSystem
             app.other_flg |= FlashBit;
             return;
         }
-        if (row[HitShown] == 0) row[HitShelf] = (short)FreeShelf(app, target);
+        if (row[HitShown] == 0)
+        {
+            MakeRoom(target);
+            row[HitShelf] = (short)FreeShelf(app, target);
+        }
         var middle = MiddleOf(app, target);
         int x = (int)middle.X + shared_data.btl_scr_ofs_x - screen_ofx, y = (int)middle.Y - screen_ofy;
         var shelf = Shelf(row[HitShelf]);
@@ -43,7 +47,7 @@ public sealed partial class gameSystem
     }
 
     /// <summary>The lowest shelf on which no other number of this target lies; the word above a hit keeps the second.</summary>
-    int FreeShelf(GameLib app, int target)
+    static int FreeShelf(GameLib app, int target)
     {
         const int most = 15, ofWords = 1;
         var taken = app.btl_blow_word[target].Left > 0 ? 1 << ofWords : 0;
@@ -52,8 +56,6 @@ public sealed partial class gameSystem
             var row = app.req_dam_tbl[number];
             if (row[HitTarget] == target && row[HitShown] > 0 && app.req_dam_tbl_num[number] != 0 && RowShows(app, row)) taken |= 1 << row[HitShelf];
         }
-        foreach (var number in standing_numbers)
-            if (number.Target == target) taken |= 1 << number.Shelf;
         return Math.Min(System.Numerics.BitOperations.TrailingZeroCount(~taken), most);
     }
 

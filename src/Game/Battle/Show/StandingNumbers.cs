@@ -17,19 +17,23 @@ public sealed partial class gameSystem
         public bool Moves;
     }
 
+    const int StandSteps = 16;
+
     readonly List<StandingNumber> standing_numbers = [];
 
     /// <summary>Remembers what a row shows in this step; an amount of 0 is a miss.</summary>
     void KeepNumber(GameLib app, int target, int shelf, int amount, int colour, Vector2 away)
     {
-        const int steps = 16;
         var middle = new Vector2(480, 320);
         var seen = MiddleOf(app, target) + away - new Vector2(screen_ofx, screen_ofy) - middle;
-        var number = new StandingNumber { Target = target, Shelf = shelf, Amount = amount, Colour = colour, Left = steps, At = middle + view_shift + seen / view_zoom, Moves = true };
+        var number = new StandingNumber { Target = target, Shelf = shelf, Amount = amount, Colour = colour, Left = StandSteps, At = middle + view_shift + seen / view_zoom, Moves = true };
         var known = standing_numbers.FindIndex(n => n.Target == target && n.Shelf == shelf);
         if (known < 0) standing_numbers.Add(number);
         else standing_numbers[known] = number;
     }
+
+    /// <summary>A new number takes the place of those that only stand: members are so close that a pile would cover the next one's.</summary>
+    void MakeRoom(int target) => standing_numbers.RemoveAll(number => number.Target == target && number.Left < StandSteps);
 
     void DrawStandingNumbers(GameLib app)
     {
