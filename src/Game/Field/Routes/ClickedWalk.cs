@@ -101,7 +101,7 @@ public sealed class ClickedWalk
             heldUp = 0;
             lost = true;
             // Who only walks past will be out of the way soon.
-            looks += HasGoal ? 1 : 4;
+            looks += HasGoal && field.DistanceFrom(px / 30, py / 30) > 1 ? 1 : 4;
         }
         var routed = app.sys_save[gameSystem.SYS_CONTROL] != 1;
         if (routed && aim == Aim.Somebody && (app.gchr_x[whom] != whomX || app.gchr_y[whom] != whomY) && app.gchr_x[whom] % 60 == 0
