@@ -35,7 +35,7 @@ public sealed class PhaseTests
         game.Step(10);
         game.Tap(480, 484);
         game.Step(3);
-        game.Tap(580, 420); // Hard
+        game.Tap(372, 441); // Hard
         Assert.Equal((2, 2, 5, 0, -1), (game.App.scr_flg[SF_DIFFICULTY], game.App.sys_save[25], game.App.scr_hensu[SV_MAP_NO], game.App.scr_hensu[SV_PARTY], game.App.scr_hensu[SV_PARTY + 1]));
         game.Until(() => game.App.gamPha == GAMPHA_FIELD, 300);
     }
