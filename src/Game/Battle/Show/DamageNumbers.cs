@@ -98,7 +98,12 @@ public sealed partial class gameSystem
         const int preset = 11, fieldOfView = 6;
         var character = CharacterOf(app, idx);
         // Who has nothing left doesn't wait for the end of the action to fall.
-        if (mayFall && app.btl_chr_hp_write[idx] <= damage && !IsWearing(app, idx, Gear.ImperviousStone)) btl_animation_req(character, ClipDeath, 0, 0);
+        if (mayFall && app.btl_chr_hp_write[idx] <= damage && !IsWearing(app, idx, Gear.ImperviousStone))
+        {
+            // What an earlier blow has still to show would raise it again.
+            btl_obj_animation_req_clear(app, character);
+            btl_animation_req(character, ClipDeath, 0, 0);
+        }
         else PlayHurt(app, character);
         var place = new Vector3(app.btl_chr_pos_dat[idx, 0] - 0.5f * app.btl_chr_pos[idx], app.btl_chr_pos_dat[idx, 1], app.btl_chr_pos_dat[idx, 2]);
         btl_chr_trans_req_set(app, idx, place - new Vector3(0.2f, 0, 0), btl_cam_dat[preset, fieldOfView], 1, 0);
