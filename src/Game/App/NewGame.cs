@@ -98,6 +98,7 @@ public sealed partial class gameSystem
         sint_bit_set(v, SV_WARP_BITS, 3, 1, 1);
         Array.Fill(v, (short)-1, SV_PARTY, 6);
         v[SV_PARTY] = 0;
+        TakeUsualTactics(v, 0);
         app.encounter_init_flg = 1;
         v[SV_MAP_BGM] = 99;
         v[SV_WORLD_DEST] = -1;

@@ -60,6 +60,8 @@ public sealed partial class gameSystem
         return (ailments & poisonOrParalysis) != 0 ? cureMatter : (ailments & virus) != 0 ? virusRemedy : null;
     }
 
+    static bool HasHealingFood(GameLib app) => app.scr_flg.AsSpan(SF_ITEM_CNT, 4).ContainsAnyExcept((sbyte)0);
+
     /// <summary>First living member that lacks HP. The fallen can't be healed, so no cast is spent on them.</summary>
     int FirstHurt(GameLib app)
     {

@@ -44,8 +44,6 @@ public sealed partial class gameSystem
         if (slot == 6) return;
         v[SV_PARTY + slot] = (short)c;
         TakeUsualTactics(v, c);
-        // Alone one only strikes; with a friend there is more to do.
-        if (slot == 1) TakeUsualTactics(v, v[SV_PARTY]);
         ReadOnlySpan<int> equipment = [SV_EQ_WEAPON, SV_EQ_ARMOUR, SV_EQ_ACC1];
         foreach (var place in equipment)
         {
