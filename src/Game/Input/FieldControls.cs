@@ -147,8 +147,13 @@ public sealed partial class gameSystem
             _ => Say("field-controls.there-is-no-one"),
         };
         drawString_sub(app, text, 480, 307, 9);
-        if (app.heal_auto_pha > 3 && HasHealingFood(app)) drawString_sub(app, Say("field-controls.food-heals"), 480, 271, 9);
-        if (RemedyFor(app) is { } remedy) drawString_sub(app, Say("field-controls.still-ailing", ItemName(remedy)), 480, 343, 9);
+        var below = 343;
+        if (app.heal_auto_pha > 3 && HasHealingFood(app))
+        {
+            drawString_sub(app, Say("field-controls.food-heals"), 480, below, 9);
+            below += 36;
+        }
+        if (RemedyFor(app) is { } remedy) drawString_sub(app, Say("field-controls.still-ailing", ItemName(remedy)), 480, below, 9);
         draw_ptn_sub(app, 281, 860, 355 + app.sysTim / 4 % 5, 100, 100, 0);
         sys_key_req(KEY_DIR_4, -screen_ofx, -screen_ofy, screen_width, screen_height, KEY_DRAW_PROC, KEY_ON_PROC);
     }
