@@ -75,6 +75,7 @@ public sealed class Journey(int seed, TextWriter output)
                 if (now != story)
                 {
                     output.WriteLine(Row(play, player, Story(player), (Time(play) - since) / (double)Minute));
+                    Keep(play, player);
                     (story, since, turned) = (now, Time(play), (player.Map, player.Here));
                     if (part != Part(player))
                     {
@@ -114,6 +115,15 @@ public sealed class Journey(int seed, TextWriter output)
         output.WriteLine($"            an ending, after {Time(play) / Minute} minutes");
         before = Time(play);
         foreach (var line in (string[])["step 20", "press confirm", "step 10", "press confirm", "step 20", "restart", "until gamPha == 7 300", "step 5", "press confirm", "step 20", "press confirm", "read"]) play.Do(line);
+    }
+
+    /// <summary>A saved game from each turn of the story, in a folder of its own, when VELMORIA_JOURNEY_SAVES names one: others can go on from there.</summary>
+    void Keep(PlayFile play, Traveller player)
+    {
+        if (Environment.GetEnvironmentVariable("VELMORIA_JOURNEY_SAVES") is not { Length: > 0 } folder || player.Busy) return;
+        const int automatic = 3;
+        play.Do($"rule game_save {Time(play) * 1000 / 30} {automatic}");
+        play.CopyData(Path.Combine(folder, $"{seed}-{Part(player).Replace(' ', '-')}-{Time(play) / Minute:0000}"));
     }
 
     /// <summary>Steps of the whole journey; a restart begins to count anew.</summary>

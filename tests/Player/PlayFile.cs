@@ -107,6 +107,13 @@ public sealed class PlayFile : IDisposable
         return at < bytes.Length ? bytes[at].ToString(CultureInfo.InvariantCulture) : throw new PlayError($"{name} goes past the end, {bytes.Length}");
     }
 
+    /// <summary>Copies the saved games and settings of this play.</summary>
+    internal void CopyData(string to)
+    {
+        Directory.CreateDirectory(to);
+        foreach (var file in Directory.EnumerateFiles(folder!)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)), true);
+    }
+
     void Cut(string name, int length)
     {
         var file = Record(name);

@@ -26,23 +26,25 @@ public sealed partial class gameSystem
 
     void NameControl(GameLib app, ControlName name, int pattern, int x, int y, int size = 100)
     {
-        const int gap = 10, letters = 22;
+        const int gap = 20, letters = 22;
         if (app.gamPha != GAMPHA_FIELD || app.mnuFlg != 0) return;
         int width = get_ptn_width(app, pattern) * size / 100, height = get_ptn_height(app, pattern) * size / 100;
-        int mouseX = (int)((hoverX - view_x) / view_scale - draw_ofx), mouseY = (int)((hoverY - view_y) / view_scale - draw_ofy);
-        var pointed = mouseX >= x - Around && mouseX <= x + width + Around && mouseY >= y - Around && mouseY <= y + height + Around;
         ref var left = ref app.control_named[(int)name];
         if (left > 0) left--;
-        else if (!pointed) return;
+        else if (!IsPointed(x, y, width, height) || PointsBelow(app)) return;
         set_font_type2(letters);
         var text = NameOf(name);
-        int room = str_getWidth(text), top = y + (height - letters) / 2 - 4;
-        var colour = shared_data.now_col;
-        setColor(0);
-        fillRect_half(x - gap - room - 2 * gap, top, room + 2 * gap, letters + 10, 70);
-        __setColor(app, White);
-        drawString_sub(app, text, x - 2 * gap - room, top + 4, Shadow);
-        setColor(colour);
-        set_font_type2(24);
+        DrawOnPlate(app, text, x - gap - str_getWidth(text) / 2 - PlateMargin, y + (height - letters) / 2 - 4, letters);
     }
+
+    /// <summary>Is the mouse on a control over the map?</summary>
+    bool IsPointed(int x, int y, int width, int height)
+    {
+        int mouseX = (int)((hoverX - view_x) / view_scale - draw_ofx), mouseY = (int)((hoverY - view_y) / view_scale - draw_ofy);
+        return mouseX >= x - Around && mouseX <= x + width + Around && mouseY >= y - Around && mouseY <= y + height + Around;
+    }
+
+    /// <summary>Is the mouse on somebody, a chest or a way out? Then a click means that, and not the half clear control above it.</summary>
+    bool PointsBelow(GameLib app) => app.gamPha == GAMPHA_FIELD && app.mnuFlg == 0 && hoverX >= 0
+        && LiesAnything(app, (int)((hoverX - view_x) / view_scale), (int)((hoverY - view_y) / view_scale), 1, 1);
 }

@@ -256,7 +256,7 @@ public sealed partial class gameSystem
 
     /// <summary>A control over the map turns half clear while somebody, a chest or a way out lies below it.</summary>
     int SeeThrough(GameLib app, int pattern, int x, int y, int alpha) =>
-        app.gamPha == GAMPHA_FIELD && CoversAnything(app, x + screen_ofx, y + screen_ofy, get_ptn_width(app, pattern), get_ptn_height(app, pattern))
+        app.gamPha == GAMPHA_FIELD && LiesAnything(app, x + screen_ofx, y + screen_ofy, get_ptn_width(app, pattern), get_ptn_height(app, pattern))
             ? Math.Min(alpha, 45) : alpha;
 
     /// <summary>The controls over the map answer a little around their pictures, too; the ground beside them can still be clicked.</summary>
@@ -264,7 +264,7 @@ public sealed partial class gameSystem
 
     void RegisterPattern(GameLib app, int pattern, int x, int y, int key, int around = 0)
     {
-        if (key < 0) return;
+        if (key < 0 || around > 0 && PointsBelow(app)) return;
         var (width, height) = pattern < 0 ? (0, 0) : (get_ptn_width(app, pattern), get_ptn_height(app, pattern));
         sys_key_req(key, x - around, y - around, width + 2 * around, height + 2 * around, KEY_DRAW_PROC, KEY_ON_PROC);
     }

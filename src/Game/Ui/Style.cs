@@ -38,6 +38,21 @@ public sealed partial class gameSystem
         drawString_sub(app, str, x, y, style);
     }
 
+    const int PlateMargin = 10;
+
+    /// <summary>A line on a dark plate of its own over the map, around a middle.</summary>
+    void DrawOnPlate(GameLib app, string str, int middle, int y, int letters, int colour = White)
+    {
+        var before = shared_data.now_col;
+        set_font_type2(letters);
+        var half = str_getWidth(str) / 2 + PlateMargin;
+        setColor(0);
+        fillRect_half(middle - half, y, 2 * half, letters + 10, 70);
+        text(app, str, middle, y + 4, colour, CentredShadow);
+        setColor(before);
+        set_font_type2(24);
+    }
+
     /// <summary>A short label. Full-width letters are set closer than their cells; others have their own widths.</summary>
     void label(GameLib app, string str, int x, int y, int style, int pitch)
     {

@@ -120,14 +120,8 @@ public sealed partial class gameSystem
             if (app.worp_flg[way] == 0 || app.worp_map_name[way] - 1 is not (>= 4 and var place)) continue;
             int x = app.worp_x[way] + app.worp_atr_size_x[way] / 2, y = app.worp_y[way];
             if (x < app.scr_x || x > app.scr_x + screen_width || y < app.scr_y || y > app.scr_y + screen_height + 60) continue;
-            set_font_type2(letters);
             var name = japan ? map_str[place] : e_map_str[place];
-            int half = str_getWidth(name) / 2, left = x - app.scr_x - screen_ofx, top = y - app.scr_y - screen_ofy - 108;
-            setColor(0);
-            fillRect_half(left - half - 10, top, 2 * half + 20, letters + 10, 70);
-            __setColor(app, White);
-            drawString_sub(app, name, left, top + 4, CentredShadow);
-            set_font_type2(24);
+            DrawOnPlate(app, name, x - app.scr_x - screen_ofx, y - app.scr_y - screen_ofy - 108, letters);
         }
     }
 

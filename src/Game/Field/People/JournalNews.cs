@@ -20,10 +20,7 @@ public sealed partial class gameSystem
         FindJournalNews(app, steps);
         if (app.journal_news_time <= 0) return;
         app.journal_news_time--;
-        set_font_type2(letters);
-        var half = str_getWidth(app.journal_news) / 2 + 20;
-        fillRectRGB(480 - half, y - screen_ofy, 2 * half, letters + 16, unchecked((int)0xB0000000));
-        text(app, app.journal_news, 480, y + 7 - screen_ofy, Yellow, CentredShadow);
+        DrawOnPlate(app, app.journal_news, 480, y - screen_ofy, letters, Yellow);
     }
 
     /// <summary>Of several new quests the one of the story is named.</summary>

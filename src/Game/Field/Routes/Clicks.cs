@@ -135,7 +135,7 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Does anything that answers a click lie in a part of the picture? It counts from its left edge, side areas included.</summary>
-    bool CoversAnything(GameLib app, int x, int y, int width, int height)
+    bool LiesAnything(GameLib app, int x, int y, int width, int height)
     {
         const int head = 30;
         var (left, top) = (app.scr_x + x, app.scr_y + y);
