@@ -196,12 +196,13 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Queues a cut that goes on beyond its edges, such as a part of a map's light: nothing is drawn in, so that it doesn't swim as the map moves.</summary>
-    public void draw_stretched(int tno, float x, float y, float u, float v, float w, float h, float scale)
+    public void draw_stretched(int tno, float x, float y, float u, float v, float w, float h, float scale, bool mirrored = false)
     {
         if (req_cnt >= RequestLimit || (uint)tno >= (uint)tex_tbl.Length || tex_tbl[tno] == null) return;
-        if (clip_enable_flg && !clip_cut(ref x, ref y, ref u, ref v, ref w, ref h, scale, scale, 0)) return;
+        var hanten = mirrored ? 1 : 0;
+        if (clip_enable_flg && !clip_cut(ref x, ref y, ref u, ref v, ref w, ref h, scale, scale, hanten)) return;
         set_vert(req_vert[req_cnt], x, y, x + w * scale, y, x + w * scale, y + h * scale, x, y + h * scale);
-        set_uv(req_uv[req_cnt], tno, u, v, w, h, 0);
+        set_uv(req_uv[req_cnt], tno, u, v, w, h, hanten);
         req_tno[req_cnt] = tno;
         queue(4, Textured, Colour.White, Colour.White, Colour.White, Colour.White);
     }

@@ -109,8 +109,8 @@ public sealed partial class gameSystem
         sprite(texture, x, y, px, py, sx, sy, scale, scale, (gameLibWork.trans_mode & 3) * 90, 0, Colour.White);
     }
 
-    /// <summary>Draws a cut of a texture at natural size, never mirrored; other modes than 0 add the offsets of the map.</summary>
-    public void drawAtPointMapBuff_Write(int tex_idx, int x, int y, int wx, int wy, int szx, int szy, int mode)
+    /// <summary>Draws a cut of a texture at natural size, whatever sprite_hanten_flg says; other modes than 0 add the offsets of the map.</summary>
+    public void drawAtPointMapBuff_Write(int tex_idx, int x, int y, int wx, int wy, int szx, int szy, int mode, bool mirrored = false)
     {
         if (tex_idx == -1) return;
         if (mode != 0)
@@ -118,7 +118,7 @@ public sealed partial class gameSystem
             x += shared_data.sys_2d_ofs_x + shared_data.offwidth;
             y += shared_data.sys_2d_ofs_y + shared_data.offheight;
         }
-        drawImage(tex_idx, x, y, wx, wy, szx, szy, 1, 1, 0, 0, 0, Colour.White, Colour.White, Colour.White, Colour.White, 0, 0);
+        drawImage(tex_idx, x, y, wx, wy, szx, szy, 1, 1, 0, 0, 0, Colour.White, Colour.White, Colour.White, Colour.White, 0, mirrored ? 1 : 0);
     }
 
     public void drawAtPointMapBuff_Write_id(int tex_idx, int x, int y, int wx, int wy, int szx, int szy, int mode) =>

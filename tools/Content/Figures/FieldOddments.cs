@@ -8,17 +8,22 @@ namespace Velmoria.Content.Figures;
 /// <summary>Small things of single scenes, each on a small sheet like that of a person with clothes of his own.</summary>
 public sealed class FieldOddments : IWorkshop
 {
-    /// <param name="Make">the figure of one of its six steps: two for each of facing down, left and up; without one it is warm water</param>
+    /// <param name="Make">the figure of one of its six steps: two for each of facing down, left and up; without one it is painted</param>
     /// <param name="FootY">where the figure's origin lies in its cell; things that stand on the ground have none of their own</param>
-    sealed record Oddment(string Name, int Look, Func<int, Figure?> Make, float Scale = 60, bool Turns = false, int FootY = 0);
+    sealed record Oddment(string Name, int Look, Func<int, Figure?> Make, float Scale = 60, bool Turns = false, int FootY = 0)
+    {
+        /// <summary>Paints the steps for which there is no figure.</summary>
+        public Action<SKCanvas, int, SKRect> Paint { get; init; } = Bath;
+    }
 
     static readonly Oddment[] all =
     [
         // Three in one: facing left it is a cell of warm water, facing up a suit of armour that has sat down.
         new("folded-umbrella", 251, step => step < 2 ? Folded() : step < 4 ? null : Seated(), 62), new("floor-mouse", 255, Mouse, 46, true),
         // The hands of the great clock, in its works and on its tower. Facing down it has stopped at ten to seven, facing up it goes.
-        new("clock-works", 253, step => step < 4 ? Hands(6.83f, 50, true) : Hands(7, 0, false), 120, FootY: 41),
-        new("clock-dial", 254, step => step < 4 ? Hands(6.83f, 50, false) : Hands(7, 0, false), 186, FootY: 105),
+        // Facing left they are pieces of an old wall; the second one was a door once.
+        new("clock-works", 253, step => step < 2 ? Hands(6.83f, 50, true) : step < 4 ? null : Hands(7, 0, false), 120, FootY: 41) { Paint = (canvas, _, place) => Masonry(canvas, place, false) },
+        new("clock-dial", 254, step => step < 2 ? Hands(6.83f, 50, false) : step < 4 ? null : Hands(7, 0, false), 186, FootY: 105) { Paint = (canvas, _, place) => Masonry(canvas, place, true) },
     ];
 
     /// <summary>The number of such a picture for maps and scripts, 0 for another name.</summary>
@@ -30,7 +35,7 @@ public sealed class FieldOddments : IWorkshop
             var view = FieldCells.View(o.Scale, o.Turns ? step / 2 * 90 - (step / 2 == 1 ? 26 : 0) : 0);
             if (o.Make(step) is not { } figure)
             {
-                Bath(canvas, step, place);
+                o.Paint(canvas, step, place);
                 return;
             }
             using var cell = ClayRenderer.Render(figure, o.FootY > 0 ? view with { FootY = o.FootY, Pitch = 0 } : view);
@@ -65,6 +70,51 @@ public sealed class FieldOddments : IWorkshop
             b.Stroke(Brush.Oval(x, y, 9, 2.5f), SKColors.White.WithAlpha(150), 2);
         }
         for (var i = 0; i < 3; i++) b.Glow(cell.Left + 30 + i * 30, cell.Top + 8 + i * 31 % 60 - step % 2 * 7, 34, 30, SKColors.White.WithAlpha(130), 0.1f);
+    }
+
+    /// <summary>Old stones that fill their cell and join the wall above it. Of a door they remember the arch and the knob.</summary>
+    static void Masonry(SKCanvas canvas, SKRect place, bool door)
+    {
+        SKColor light = new(0xA4, 0xAA, 0x86), dark = new(0x88, 0x8F, 0x6E), joint = new(0x5E, 0x64, 0x48), warm = new(0xB4, 0xA0, 0x78);
+        const int row = 30, foot = FieldCells.Height;
+        canvas.Save();
+        canvas.Translate(place.Left, place.Top);
+        canvas.ClipRect(SKRect.Create(0, 0, FieldCells.Width, foot));
+        using var fill = new SKPaint { Color = joint };
+        canvas.DrawRect(0, 0, FieldCells.Width, foot, fill);
+        fill.IsAntialias = true;
+        void Stones(int width, int high, SKColor one, SKColor other)
+        {
+            for (var y = 0; y < foot / high + 1; y++)
+                for (var x = -1; x <= FieldCells.Width / width; x++)
+                {
+                    fill.Color = Brush.Mix(one, other, (x * 5 + y * 3 & 3) / 3f);
+                    canvas.DrawRoundRect(x * width + y % 2 * width / 2 + 1.5f, foot - (y + 1) * high + 1.5f, width - 3, high - 3, 3, 3, fill);
+                }
+        }
+        Stones(60, row, light, dark);
+        if (door)
+        {
+            using var arch = new SKPath();
+            arch.AddRoundRect(new SKRoundRect(SKRect.Create(24, foot - 104, 72, 150), 36, 36));
+            canvas.Save();
+            canvas.ClipPath(arch, antialias: true);
+            fill.Color = joint;
+            canvas.DrawRect(0, 0, FieldCells.Width, foot, fill);
+            Stones(26, 15, warm, Brush.Mix(warm, dark, 0.6f));
+            canvas.Restore();
+            using var rim = new SKPaint { Color = new SKColor(0xD0, 0xCC, 0xA6), Style = SKPaintStyle.Stroke, StrokeWidth = 9, IsAntialias = true };
+            canvas.DrawPath(arch, rim);
+            (rim.Color, rim.StrokeWidth) = (joint, 2.5f);
+            using var outer = new SKPath();
+            outer.AddRoundRect(new SKRoundRect(SKRect.Create(19, foot - 109, 82, 160), 41, 41));
+            canvas.DrawPath(outer, rim);
+            fill.Color = joint;
+            canvas.DrawCircle(81, foot - 46, 8, fill);
+            fill.Color = new SKColor(0xE8, 0xC0, 0x58);
+            canvas.DrawCircle(80, foot - 48, 6.5f, fill);
+        }
+        canvas.Restore();
     }
 
     /// <summary>Armour that may rest at last: legs stretched out, the visor on its chest.</summary>

@@ -61,6 +61,7 @@ public sealed record BuiltTileSet(TileSetSource Set, TileSheets Sheets, List<(Ma
             canvas.DrawBitmap(whole, -int.Parse(parts[1]) * size, -int.Parse(parts[2]) * size);
             return pieces[name] = cut;
         }
+        foreach (var (map, cells) in composed) HiddenSpots.Check(map, cells, made.Where(t => t.Value.Shaft != null).Select(t => t.Key).ToHashSet(), piece, problems);
         ShareLikePieces([.. composed.SelectMany(c => c.Item2.Cast<MapCell>())], piece);
         var sheets = new TileSheets(set, piece, name => thingCells[name].Any(row => row.Contains('A')), problems);
         sheets.Number([.. composed.Select(c => c.Item2)]);

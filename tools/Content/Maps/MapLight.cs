@@ -48,7 +48,20 @@ public sealed class MapLight
         Parallel.For(0, area.Height, row =>
         {
             for (var column = 0; column < area.Width; column++) light.Cell(column, row);
+            GoOn(area, row);
         });
+    }
+
+    /// <summary>The game stretches the light softly: the last points would fade into the dark beyond the edge, and show there as a line.</summary>
+    unsafe void GoOn(Area area, int row)
+    {
+        var beyond = area.X + area.Width;
+        if (beyond >= cells.GetLength(0) || !cells[beyond, area.Y + row].Empty) return;
+        for (var y = (area.Y + row) * Fine; y < (area.Y + row + 1) * Fine; y++)
+        {
+            var points = (uint*)((byte*)Picture.GetPixels() + y * Picture.RowBytes);
+            points[beyond * Fine] = points[beyond * Fine - 1];
+        }
     }
 
     /// <summary>All that decides how light the points of one area are.</summary>

@@ -104,8 +104,11 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
 
     void Add(Line line, string kind, byte[] entry, byte[] when) => actors.Add(new Actor(line, kind, entry, when, actors.Count));
 
-    static byte[] Entry(int image, int facing, int type, int x, int y, int width, int height, int think = 0, int weight = 0, int mark = 0) =>
-        [255, (byte)image, (byte)facing, (byte)type, (byte)x, (byte)y, 1, (byte)width, (byte)height, 0, 0, (byte)think, (byte)weight, (byte)mark, 0, 0];
+    static byte[] Entry(int image, int facing, int type, int x, int y, int width, int height, int think = 0, int weight = 0, int mark = 0, int lowered = 0) =>
+        [255, (byte)image, (byte)facing, (byte)type, (byte)x, (byte)y, 1, (byte)width, (byte)height, 0, (byte)lowered, (byte)think, (byte)weight, (byte)mark, 0, 0];
+
+    /// <summary>Pixels between where people have their feet and the lower edge of their cell.</summary>
+    const int ToFoot = 10;
 
     /// <summary>Weights of what can be thrown: four, three and two cells far.</summary>
     const int Light = 1, Middling = 2, Heavy = 3;
@@ -119,7 +122,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
     /// <summary>Kind of what stands there and its way of moving, four bits each.</summary>
     const int Standing = 0x01, SteppedOn = 0x21, Floating = 0x25, Lifted = 0x31, Pushed = 0x41, Die = 0x56, Vehicle = 0xB1, Doorway = 0xD0, Walking = 0x0B;
 
-    /// <summary>"person NAME [as OTHER] at SPOT [facing DIR] [look N] [calls] [notices] [still] [walks] [pushed|die|light|heavy|floats] [wide N] [when CONDITION]", the same for thing and step.</summary>
+    /// <summary>"person NAME [as OTHER] at SPOT [facing DIR] [look N] [calls] [notices] [still] [lowered] [walks] [pushed|die|light|heavy|floats] [wide N] [when CONDITION]", the same for thing and step.</summary>
     void Place(Line line, string[] w)
     {
         var when = Array.IndexOf(w, "when");
@@ -128,7 +131,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         string name = w[0] == "person" && w.Length > 1 ? w[1] : "", place = "";
         var person = words.People.GetValueOrDefault(name.Split('.')[0]);
         if (w[0] == "person" && person == null) report(line, $"nobody is called {name}; see words.txt");
-        int look = person?.Look ?? 0, facing = -1, wide = 0, think = 0, mark = 0, height = 0, weight = 0, type = w[0] == "step" ? SteppedOn : Standing;
+        int look = person?.Look ?? 0, facing = -1, wide = 0, think = 0, mark = 0, height = 0, weight = 0, lowered = 0, type = w[0] == "step" ? SteppedOn : Standing;
         for (var i = w[0] == "person" ? 2 : 1; i < head.Length; i++)
             switch (head[i])
             {
@@ -143,6 +146,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
                     break;
                 case "wide" when i + 1 < head.Length && int.TryParse(head[i + 1], out wide): i++; break;
                 case "still": think = 3; break;
+                case "lowered": lowered = 100 + ToFoot; break; // from 101 on the number moves only the picture
                 case "notices": think = 6; break;
                 case "walks": type = Walking; break;
                 case "pushed": type = Pushed; break;
@@ -166,7 +170,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
             report(line, $"only a thing with a look and without lines below it can be {(weight == Light ? "light" : "heavy")}: whoever touches it lifts it");
         if (type != Lifted && weight != 0) report(line, "can be moved in one way only");
         if (name.Length > 0 && !slots.TryAdd(name, conditions.Count > 1 ? StageDirections.SeveralSlots : actors.Count)) report(line, $"{name} stands here twice; write \"as OTHER-NAME\"");
-        foreach (var condition in conditions) Add(line, w[0], Entry(look, facing, type, spot.X, spot.Y, Math.Max(wide, spot.Width), Math.Max(height, spot.Height), think, weight, mark), condition);
+        foreach (var condition in conditions) Add(line, w[0], Entry(look, facing, type, spot.X, spot.Y, Math.Max(wide, spot.Width), Math.Max(height, spot.Height), think, weight, mark, lowered), condition);
     }
 
     /// <summary>"chest N: Heal Gummy 3" or "chest N: 200 gold". Chests keep their order for ever: saved games know them by it.</summary>

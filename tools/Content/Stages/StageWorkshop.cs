@@ -8,7 +8,7 @@ using Velmoria.Content.Sheets;
 namespace Velmoria.Content.Stages;
 
 /// <summary>
-/// Battle backgrounds set_050 to set_072: a backdrop and things to stand around, and the layouts that put them up.
+/// Battle backgrounds set_050 to set_075: a backdrop and things to stand around, and the layouts that put them up.
 /// The numbers of pictures on each sheet and of entries in each layout are those for which the game has room.
 /// </summary>
 public sealed class StageWorkshop : IWorkshop
@@ -19,18 +19,21 @@ public sealed class StageWorkshop : IWorkshop
     /// <summary>To the game the cave is also number 16, so later stages count on from 17.</summary>
     const int secondCave = 16;
 
+    /// <summary>The game's tables give maps one of the first so many backgrounds.</summary>
+    const int Replaceable = 16;
+
     /// <summary>Rows above the floor between the worlds that show what floats beyond it.</summary>
     const int Beyond = 130;
 
-    static readonly int[] pictures = [26, 8, 7, 16, 21, 11, 10, 10, 21, 21, 13, 8, 7, 18, 8, 12, 10, 10, 10, 10, 10, 11];
+    static readonly int[] pictures = [26, 8, 7, 16, 21, 11, 10, 10, 21, 21, 13, 8, 7, 18, 8, 12, 10, 10, 10, 10, 10, 11, 10, 10, 10];
     static readonly int[] entries =
     [
         14, 18, 19, 10, 10, 9, 7, 8, 8, 13, 14, 16, 19, 20, 20, 7, 7, 20, 20, 7, 10, 7, 10, 18, 20, 14, 17, 6, 9, 8, 10, 10, 8, 8, 16, 14, 18, 9, 11,
-        11, 12, 11, 12, 13, 14, 12, 13, 12, 13, 12, 13,
+        11, 12, 11, 12, 13, 14, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13,
     ];
 
     /// <summary>The stage that each layout belongs to.</summary>
-    static readonly int[] stageOf = [0, 0, 0, 1, 1, 1, 2, 2, 2, 3, 3, 3, 4, 4, 4, 5, 5, 5, 5, 6, 6, 7, 7, 8, 8, 9, 9, 10, 10, 10, 11, 11, 12, 12, 13, 13, 13, 14, 15, 16, 16, 17, 17, 18, 18, 19, 19, 20, 20, 21, 21];
+    static readonly int[] stageOf = [0, 0, 0, 1, 1, 1, 2, 2, 2, 3, 3, 3, 4, 4, 4, 5, 5, 5, 5, 6, 6, 7, 7, 8, 8, 9, 9, 10, 10, 10, 11, 11, 12, 12, 13, 13, 13, 14, 15, 16, 16, 17, 17, 18, 18, 19, 19, 20, 20, 21, 21, 22, 22, 23, 23, 24, 24];
 
     /// <summary>The cave's pictures have fixed places.</summary>
     static readonly SKRectI[] cave =
@@ -67,8 +70,8 @@ public sealed class StageWorkshop : IWorkshop
     static void CheckBattles(Source source, List<Stage> stages, Problems problems)
     {
         const int firstTown = 4, lastTown = 15;
-        foreach (var at in stages.SelectMany(s => s.At.Select(a => (s.Line, a.Instead))).Where(a => stages.All(s => s.Name != a.Instead)))
-            problems.Add(file, at.Line, $"no stage is called {at.Instead}");
+        foreach (var at in stages.SelectMany(s => s.At.Select(a => (s.Line, a.Instead))).Where(a => stages.Take(Replaceable).All(s => s.Name != a.Instead)))
+            problems.Add(file, at.Line, $"no stage that can be replaced is called {at.Instead}");
         foreach (var script in source.Find("scripts", "*.script"))
         {
             if (!int.TryParse(Path.GetFileName(script).Split('-')[0], out var map) || map is < firstTown or > lastTown || stages.Any(s => s.At.Any(a => a.Map == map))) continue;
@@ -122,9 +125,9 @@ public sealed class StageWorkshop : IWorkshop
             text.Append(CultureInfo.InvariantCulture, $"bt_map_kousei_dat.{layout} 0 {rows.Count} {string.Join(' ', rows.SelectMany(r => r))}\n");
             bench.Write($"look/stage-{number:D2}-{layout:D2}.png", LookAt(sheet, set, rows));
         }
-        // A map's own stage, and behind it the one that it replaces.
+        // A map's own stage, by the one that it replaces there.
         foreach (var (map, instead) in stage.At)
-            text.Append(CultureInfo.InvariantCulture, $"btl_own_ground_tbl {2 * map} {known} {NumberOf(names.IndexOf(instead))}\n");
+            text.Append(CultureInfo.InvariantCulture, $"btl_own_ground_tbl {Replaceable * map + NumberOf(names.IndexOf(instead))} {known}\n");
         bench.Write("work/rectangles.txt", Encoding.UTF8.GetBytes(text.ToString()));
     }
 

@@ -6,7 +6,7 @@ namespace Velmoria;
 // From the field into a battle and back: one step for each part of the way, each showing the loading picture once.
 public sealed partial class gameSystem
 {
-    const int LastBackdrop = 22, FieldImages = 39, WorldImages = 11, CloudImages = 49;
+    const int LastBackdrop = 25, FieldImages = 39, WorldImages = 11, CloudImages = 49;
 
     void ShowBattleLoading(GameLib app)
     {
@@ -106,11 +106,13 @@ public sealed partial class gameSystem
     /// <summary>Some maps look unlike the others that share their background. Where one layout was certain, one still is: chance isn't asked more often.</summary>
     (int Background, sbyte[] Layouts) OwnGround(GameLib app, int background, sbyte[] layouts)
     {
-        int map = app.scr_hensu[SV_MAP_NO], own = btl_own_ground_tbl[2 * map];
+        int map = app.scr_hensu[SV_MAP_NO];
         const int lastWorld = 3;
+        var grounds = btl_own_ground_tbl.AsSpan(CommonBackgrounds * map, CommonBackgrounds);
         // A world looks like itself everywhere, but for its sea.
-        var replaced = map <= lastWorld ? !OnShip(app) && own != 0 : btl_own_ground_tbl[2 * map + 1] == background;
-        if (!replaced || own == background) return (background, layouts);
+        int own = map > lastWorld ? background < CommonBackgrounds ? grounds[background] : 0
+            : !OnShip(app) && grounds.IndexOfAnyExcept((short)0) is >= 0 and var any ? grounds[any] : 0;
+        if (own == 0 || own == background) return (background, layouts);
         var there = bt_map_kousei_dat_sub[own];
         return (own, layouts.Length == 1 ? [there[0]] : there.Length == 1 ? [there[0], there[0]] : there);
     }

@@ -57,16 +57,26 @@ public sealed partial class gameSystem
         }
         var look = LookOfPass(app, put_mode);
         pofs = 0.5f;
-        for (int i = i0, x = wx, w = 60 - ox; x < right; i++, x += w, w = 60)
+        var edge = look.GoesOn > 0 ? Math.Min(right, wx + 60 * (look.MaxX - i0) - ox) : right;
+        void Column(int i, int x, int cut, int width, bool mirrored)
+        {
             for (int j = j0, y = wy, h = 60 - oy; y < bottom; j++, y += h, h = 60)
             {
                 var tile = TileOfPass(app, put_mode, look, i, j);
                 if (tile < 0) continue;
-                int cutX = i == i0 ? ox : 0, cutY = j == j0 ? oy : 0;
-                int width = Math.Min(w, right - x), height = Math.Min(h, bottom - y);
-                if (put_mode == PassBase) drawImageMap(app, tile, x, y, cutX, cutY, width, height);
-                else drawImageMapUP(app, tile, x, y, cutX, cutY, width, height);
+                int cutY = j == j0 ? oy : 0, height = Math.Min(h, bottom - y);
+                if (put_mode == PassBase) drawImageMap(app, tile, x, y, cut, cutY, width, height, mirrored);
+                else drawImageMapUP(app, tile, x, y, cut, cutY, width, height, mirrored);
             }
+        }
+        for (int i = i0, x = wx, w = 60 - ox; x < edge; i++, x += w, w = 60) Column(i, x, i == i0 ? ox : 0, Math.Min(w, edge - x), false);
+        var beyond = edge;
+        for (var strip = 0; beyond < right && beyond < edge + BeyondEdge; strip++, beyond += look.GoesOn)
+        {
+            var width = Math.Min(look.GoesOn, right - beyond);
+            Column(look.MaxX - 1, beyond, 60 - (IsMirrored(strip) ? width : look.GoesOn), width, IsMirrored(strip));
+        }
+        for (var i = look.MaxX + BeyondEdge / 60; beyond < right; i++, beyond += 60) Column(i, beyond, 0, Math.Min(60, right - beyond), false);
         pofs = 0;
         if (put_mode == PassBase) DrawLight(app, wx, wy, 60 * i0 + ox, 60 * j0 + oy, right - wx, bottom - wy, look.GoesOn);
     }
@@ -76,9 +86,7 @@ public sealed partial class gameSystem
     /// <summary>What is the same for all cells of a pass.</summary>
     /// <param name="Animations">the animated tiles, null while nothing moves</param>
     /// <param name="Outside">tile beyond the scroll limits</param>
-    /// <param name="GoesOn">
-    /// Wood or rock at the right edge goes on for two cells, behind the buttons of a narrow window: so many of the last columns are repeated.
-    /// </param>
+    /// <param name="GoesOn">width in pixels of the strips in which the map goes on beyond its right edge, 0 where it ends</param>
     /// <param name="Hidden">tile that shows as Revealed while hidden floors can be seen, -1 when none</param>
     readonly record struct PassLook(short[][]? Animations, int Outside, int Empty, int Hidden, int Revealed, int Cover, int MinX, int MinY, int MaxX,
         int MaxY, int GoesOn);
@@ -108,37 +116,32 @@ public sealed partial class gameSystem
                 (hidden, revealed) = (kakusi_yuka_tbl[set][0], kakusi_yuka_tbl[set][1]);
         }
         return new PassLook(animations, outside, empty, hidden, revealed, map_kabuse_start_tbl[app.null_parts_map_num] * 17,
-            app.scr_min_x / 60, app.scr_min_y / 60, app.scr_max_x / 60, app.scr_max_y / 60, EdgeIsClosed(app));
+            app.scr_min_x / 60, app.scr_min_y / 60, app.scr_max_x / 60, app.scr_max_y / 60, GoesOnBeyondEdge(app));
     }
 
+    /// <summary>Pixels that are drawn beyond the right edge of an area, behind the buttons of the window.</summary>
+    const int BeyondEdge = 120;
+
+    /// <summary>Each strip mirrors the one before, so that ground, trees and rock join without a seam.</summary>
+    static bool IsMirrored(int strip) => strip % 2 == 0;
+
     /// <summary>
-    /// The last two columns of the area are rock or trees nearly everywhere, but for a way that leads out: that goes on, too. Streets and
-    /// the wall of a room don't, and what is narrower than the picture has darkness on both sides.
+    /// Beyond the edge the last column comes again: whole where trees stand in it, else its outer half, as the inner one may hold the rim of
+    /// a wall. Worlds go round, and what is narrower than the picture has darkness on both sides.
     /// </summary>
-    int EdgeIsClosed(GameLib app)
+    int GoesOnBeyondEdge(GameLib app)
     {
-        int right = app.scr_max_x / 60, top = app.scr_min_y / 60, bottom = Math.Min(app.scr_max_y / 60, MapCells), open = 0;
-        if (app.scr_loop_flg != 0 || app.scr_max_x - app.scr_min_x < screen_width || right > MapCells) return 0;
-        var leadsOut = false;
-        for (var i = right - 2; i < right; i++)
-            for (var j = top; j < bottom; j++)
-                if (CellCode(app, i, j) < app.atrWlk[Terrain.Blocked] && app.map_ex_data[i][j] == NoOverlay && app.map_ex2_data[i][j] == NoOverlay)
-                {
-                    open++;
-                    leadsOut = i == right - 1;
-                }
-        if (10 * open > 6 * (bottom - top)) return 0;
-        // Trees stand in every second column. Bare rock may have its rim in the last but one, and two rims would look like a fence.
-        for (var j = top; j < bottom; j++)
-            if (app.map_ex_data[right - 1][j] != NoOverlay || app.map_ex2_data[right - 1][j] != NoOverlay) return 2;
-        return 8 * open <= bottom - top || leadsOut ? 1 : 0;
+        int last = app.scr_max_x / 60 - 1, bottom = Math.Min(app.scr_max_y / 60, MapCells);
+        if (app.scr_loop_flg != 0 || app.scr_max_x - app.scr_min_x < screen_width || last >= MapCells) return 0;
+        for (var j = app.scr_min_y / 60; j < bottom; j++)
+            if (app.map_ex_data[last][j] != NoOverlay || app.map_ex2_data[last][j] != NoOverlay) return 60;
+        return 30;
     }
 
     /// <summary>The tile that a pass shows in a cell, -1 for none.</summary>
     static int TileOfPass(GameLib app, int put_mode, in PassLook look, int i, int j)
     {
         int tile;
-        if (i >= look.MaxX && i < look.MaxX + 2 && look.GoesOn > 0) i = look.GoesOn == 2 ? i - 2 : look.MaxX - 1;
         if (i < look.MinX || i >= look.MaxX || j < look.MinY || j >= look.MaxY)
         {
             if (put_mode != PassBase) return -1;
@@ -166,19 +169,21 @@ public sealed partial class gameSystem
         };
     }
 
-    public void drawImageMap(GameLib app, int idx, int x, int y, int ofsx, int ofsy, int szx, int szy)
+    public void drawImageMap(GameLib app, int idx, int x, int y, int ofsx, int ofsy, int szx, int szy, bool mirrored = false)
     {
         if (!TileIsVisible(app, idx, x, y, szx, szy)) return;
         var sheet = shared_data.all_img[BaseSheet];
         if (sheet == -1) return;
         shared_data.map_write_texture = sheet & 0x7FFF;
-        drawAtPointMapBuff_Write(shared_data.map_write_texture, x, y, idx % 17 * 60 + ofsx, idx / 17 * 60 + ofsy, szx, szy, 1);
+        drawAtPointMapBuff_Write(shared_data.map_write_texture, x, y, idx % 17 * 60 + ofsx, idx / 17 * 60 + ofsy, szx, szy, 1, mirrored);
     }
 
-    public void drawImageMapUP(GameLib app, int idx, int x, int y, int ofsx, int ofsy, int szx, int szy)
+    public void drawImageMapUP(GameLib app, int idx, int x, int y, int ofsx, int ofsy, int szx, int szy, bool mirrored = false)
     {
         if (!TileIsVisible(app, idx, x, y, szx, szy)) return;
+        shared_data.sprite_hanten_flg = mirrored ? 1 : 0;
         SprReq(shared_data.all_img[OverlaySheet], x, y, idx % 17 * 60 + ofsx, idx / 17 * 60 + ofsy, szx, szy, 0, 0, 100, 100, 0, 0, 0);
+        shared_data.sprite_hanten_flg = 0;
     }
 
     bool TileIsVisible(GameLib app, int idx, int x, int y, int szx, int szy)

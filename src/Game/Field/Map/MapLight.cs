@@ -26,22 +26,25 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Lays the light over the base layer of the current view; all in pixels, as for the tiles.</summary>
-    /// <param name="goesOn">how many of the last columns are repeated at the right edge</param>
+    /// <param name="goesOn">width in pixels of the strips that are repeated beyond the right edge</param>
     void DrawLight(GameLib app, int x, int y, int mapX, int mapY, int width, int height, int goesOn)
     {
         if (shared_data.all_img[LightSheet] == -1) return;
         int left = Math.Max(mapX, app.scr_min_x), top = Math.Max(mapY, app.scr_min_y);
         int right = Math.Min(mapX + width, app.scr_max_x), bottom = Math.Min(mapY + height, app.scr_max_y);
-        Lay(left, right, 0);
-        for (var column = 0; column < 2 && goesOn > 0; column++)
-            Lay(Math.Max(left, app.scr_max_x + 60 * column), Math.Min(mapX + width, app.scr_max_x + 60 * column + 60), goesOn == 2 ? -120 : -60 * (column + 1));
+        Lay(left, right, left, false);
+        for (int strip = 0, from = app.scr_max_x; from < mapX + width && strip * goesOn < BeyondEdge && goesOn > 0; strip++, from += goesOn)
+        {
+            var to = Math.Min(mapX + width, from + goesOn);
+            Lay(from, to, app.scr_max_x - (IsMirrored(strip) ? to - from : goesOn), IsMirrored(strip));
+        }
 
-        void Lay(int from, int to, int shift)
+        void Lay(int from, int to, int lit, bool mirrored)
         {
             if (to <= from || bottom <= top) return;
             var texel = 60f * app.map_size_x / tex_getWidth(shared_data.all_img[LightSheet]);
             draw_stretched(shared_data.all_img[LightSheet], x + from - mapX + shared_data.sys_2d_ofs_x + shared_data.offwidth,
-                y + top - mapY + shared_data.sys_2d_ofs_y + shared_data.offheight, (from + shift) / texel, top / texel, (to - from) / texel, (bottom - top) / texel, texel);
+                y + top - mapY + shared_data.sys_2d_ofs_y + shared_data.offheight, lit / texel, top / texel, (to - from) / texel, (bottom - top) / texel, texel, mirrored);
         }
     }
 

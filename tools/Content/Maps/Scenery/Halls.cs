@@ -6,6 +6,23 @@ namespace Velmoria.Content.Maps;
 /// <summary>Marble houses: steps, columns, and a gable that somebody has thought about for a long time.</summary>
 static class Halls
 {
+    /// <summary>A small door in a wall of two rows, behind which something green grows.</summary>
+    public static Thing GardenDoor(Traits t)
+    {
+        string gold = t.Text("trim", "#E2B45A"), wood = t.Text("door", "#3F8F5A"), leaf = t.Text("leaf", "#86C665");
+        var f = new Figure();
+        f.Box(new(0, 0.62f, 0), new(0.46f, 0.62f, 0.05f), 0.03f, gold, Finish.Metal);
+        f.Drum(new(0, 1.2f, -0.05f), new(0, 1.2f, 0.05f), 0.46f, 0.46f, 0.03f, gold, Finish.Metal);
+        f.Body().Box(new(0, 0.6f, 0.04f), new(0.35f, 0.6f, 0.05f), 0.01f, wood);
+        f.Drum(new(0, 1.18f, -0.01f), new(0, 1.18f, 0.09f), 0.35f, 0.35f, 0.01f, wood);
+        foreach (var x in (float[])[-0.13f, 0.13f]) f.Box(new(x, 0.8f, 0.09f), new(0.014f, 0.8f, 0.02f), 0, Houses.Mixed(wood, "#1E3028", 0.5f)).Stain();
+        f.Body().Ball(new(0.24f, 0.62f, 0.13f), 0.055f, gold, Finish.Metal);
+        // It has found its way in below, and over the lintel.
+        foreach (var (x, y) in ((float, float)[])[(-0.36f, 0.08f), (-0.22f, 0.05f), (-0.05f, 0.07f), (0.14f, 0.05f), (0.32f, 0.09f), (-0.45f, 0.24f), (-0.47f, 0.42f), (0.44f, 1.3f), (0.36f, 1.5f), (0.47f, 1.12f)])
+            f.Body().Ball(new(x, y, 0.14f), new Vector3(0.09f, 0.06f, 0.04f), leaf);
+        return new Thing(f, ["#", "b"], 0, 0, 0) { Facade = true };
+    }
+
     public static Thing Hall(Traits t)
     {
         int width = t.Number("width", 5), door = t.Number("door", width / 2);
