@@ -23,6 +23,9 @@ public sealed partial class FairParty
     /// <summary>The best smith known, what a bed costs, and the cheapest thing that was too dear.</summary>
     int smith = -1, price = 10, wish;
 
+    /// <summary>The cheapest better thing that the smith offered at the last visit, and how many were bought.</summary>
+    (int Cheapest, int Pieces) bought;
+
     void Heal()
     {
         Dress();
@@ -68,11 +71,13 @@ public sealed partial class FairParty
     {
         place = player.Map;
         var script = string.Join('\n', Directory.GetFiles(Path.Combine(Folders.Repository, "content/scripts"), $"{place:000}-*.script").Select(File.ReadAllText));
+        var (known, purse) = (smith, Purse);
         // The Guild sells the rest only when the story is over.
         if (place != 5 && SmithLine().Match(script) is { Success: true } shop) smith = Math.Max(smith, Number(shop.Groups[1].Value)); // who has been in a better town goes there
         else if (!InnLine().IsMatch(script)) return;
         if (InnLine().Match(script) is { Success: true } inn) price = Number(inn.Groups[1].Value);
         Town();
+        if (smith != known && bought.Cheapest > 0) Ledger.Smiths.Add((PlaceName(place), purse, bought.Cheapest, bought.Pieces));
     }
 
     /// <summary>A bed, something for the way, and the cheapest better things first.</summary>
@@ -93,18 +98,20 @@ public sealed partial class FairParty
             offers.AddRange(Enumerable.Range(60 + 30 * who, 30).Where(Sold).Select(item => (Read($"item_price_tbl[{item}]"), who, item)));
             offers.AddRange(Enumerable.Range(180, 60).Where(item => Sold(item) && (Read($"item_dat_tbl[{item}][3]") >> who & 1) != 0).Select(item => (Read($"item_price_tbl[{item}]"), who, item)));
         }
-        wish = 0;
+        (wish, bought) = (0, default);
         foreach (var (cost, who, item) in offers.Order())
         {
             if (item != ToldOf && chapter.Name == "chapter-1" && seed % 4 == 0) continue;
             var slot = item < 180 ? 0 : 1;
             var worn = Saved((slot == 0 ? SV_EQ_WEAPON : SV_EQ_ARMOUR) + who);
             if (worn >= 60 && Worth(item) <= Worth(worn)) continue;
+            if (bought.Cheapest == 0) bought.Cheapest = cost;
             if (Purse < cost)
             {
                 wish = wish == 0 ? cost : wish;
                 continue;
             }
+            bought.Pieces++;
             Purse += (worn >= 60 ? Math.Max(0, Read($"item_price_tbl[{worn}]")) / 2 : 0) - cost;
             Ask("item_soubi_sub", slot, -1, who, slot == 0 ? 0x1000 + item : item, 0, slot == 0 ? 2 : 1);
         }

@@ -33,6 +33,9 @@ public sealed class Ledger
     public readonly Dictionary<string, int> Items = [];
     public readonly Dictionary<string, int> Killers = [];
 
+    /// <summary>Each arrival at a better smith: gold in the purse, the cheapest thing better than what is worn, and how many were bought.</summary>
+    public readonly List<(string Place, int Gold, int Cheapest, int Bought)> Smiths = [];
+
     /// <summary>Each wound of a great battle: who, with what, in which turn, and how much of a hero's life it took in percent.</summary>
     public readonly List<(string Boss, string With, int Turn, int Share)> Blows = [];
 
@@ -55,6 +58,9 @@ public sealed class Ledger
             var longest = chapter.MaxBy(c => c.Still)!;
             line($"{chapter.Key,-10} {of(c => c.Minutes),-16} {of(c => c.Level),-18} {spread(chapter.Where(c => c.Ahead.Count > 0).Select(c => c.Ahead.Average()), "0.0"),-20} {of(c => c.Gold),-24} {of(c => c.Wish),-22} {of(c => c.Won),-13} {spread(chapter.Where(c => c.Fights.Count > 0).Select(c => c.Fights.Average())),-13} {of(c => c.Fled),-13} {of(c => c.LostToBosses, "0.0"),-15} {of(c => c.LostToOthers, "0.0"),-13} {of(c => c.Items),-14} {of(c => c.Still),-14} {chapter.Sum(c => c.Broken)}; longest at {longest.StillAt}");
         }
+        line($"\n{"smith",-10} {"gold on arrival",-26} {"cheapest step",-24} bought");
+        foreach (var smith in journeys.SelectMany(j => j.Smiths).GroupBy(s => s.Place))
+            line($"{smith.Key,-10} {spread(smith.Select(s => (double)s.Gold)),-26} {spread(smith.Select(s => (double)s.Cheapest)),-24} {spread(smith.Select(s => (double)s.Bought), "0.0")}");
         line($"\n{"boss",-24} {"made for",8}  {"level",-18} defeats");
         foreach (var boss in journeys.SelectMany(j => j.Bosses).GroupBy(b => b.Name))
             line($"{boss.Key,-24} {boss.First().MadeFor,8}  {spread(boss.Select(b => b.Level), "0.0"),-18} {spread(boss.Select(b => (double)b.Defeats), "0.0")}");

@@ -28,7 +28,7 @@ if (args is ["--fairly", .. var party])
     var (first, last) = party.Where(a => char.IsDigit(a[0])).Select(a => a.Split('-')).Select(a => (int.Parse(a[0], CultureInfo.InvariantCulture), int.Parse(a[^1], CultureInfo.InvariantCulture))).FirstOrDefault((1, 1));
     var files = party.Where(a => a.EndsWith(".play", StringComparison.Ordinal)).ToList();
     if (files.Count == 0) files = [.. Journey.Chapters];
-    var ledgers = Enumerable.Range(first, last - first + 1).AsParallel().AsOrdered().WithDegreeOfParallelism(2)
+    var ledgers = Enumerable.Range(first, last - first + 1).AsParallel().AsOrdered().WithDegreeOfParallelism(Math.Max(2, Environment.ProcessorCount / 2))
         .Select(seed => PlayFile.RunFairly(seed, difficulty, files, Console.Out)).ToList();
     Ledger.Print(ledgers, Console.Out);
     return ledgers.TrueForAll(ledger => ledger.Chapters.TrueForAll(c => c.Broken == 0)) ? 0 : 1;

@@ -374,8 +374,8 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     /// <summary>Questions answered so far.</summary>
     internal int Answered { get; private set; }
 
-    /// <summary>Reads, answers and fights until the party can walk again. Answers count from 1; the first one where none is given.</summary>
-    public void Read(int[] answers)
+    /// <summary>Reads, answers and fights until the party can walk again, or until something has come true. Answers count from 1; the first one where none is given.</summary>
+    public void Read(int[] answers, Func<bool>? ended = null)
     {
         var next = 0;
         var calm = 0;
@@ -383,6 +383,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         canPay = true;
         for (var steps = 0; calm < 14; steps += InField ? 6 : 20)
         {
+            if (ended?.Invoke() == true) return;
             if (steps > (Fair == null ? Patience : 20 * Patience)) throw new PlayError($"this never ends: map {Map} {Here}, phase {Read("gamPha")}, facility {Saved(SV_FACILITY_KIND)}/{Saved(SV_FACILITY_PHASE)}, event {Saved(SV_SHOP_KIND)}, page {Read("scr_msg_idx")}");
             if (Bold && Read("gamPha") == GAMPHA_BTL && Read("btl_pha") == BTLPHA_ACT && (Read("btl_all_trun") > (Fair == null ? Endless / 6 : Endless) || Fair == null && Read("btl_retry_flg") != 0)) GiveUp();
             if (Fair?.Fights() == true)

@@ -232,7 +232,8 @@ public sealed partial class gameSystem
             if (!confirmed) sound(app, SoundCursor);
         }
         var position = dram_item_list_ctrl(app, ShopDrum, app.selMnu == 1 ? app.joyCnt : 0);
-        if (!confirmed && (app.joyTrg & _KEY_DIR_SELECT) != 0)
+        // A click on a number only chooses it: money goes by the button.
+        if (!confirmed && focus_shown(app) && (app.joyTrg & _KEY_DIR_SELECT) != 0)
         {
             confirmed = true;
             shop_two_choices(app, 1);

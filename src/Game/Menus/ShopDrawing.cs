@@ -116,7 +116,6 @@ public sealed partial class gameSystem
         window_draw(app, 73, 330, 200, 70, lit ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, 100);
         sys_key_req(KEY_DIR_0, 73, 330, 200, 70, KEY_DRAW_PROC, KEY_ON_PROC);
         text(app, Say("shop.cancel"), 173, 354, lit ? Yellow : White, CentredShadow);
-        // A click on the number does the same; only who has been here before knows that.
         window_draw(app, 680, 380, 200, 70, WindowPattern, 0, 100);
         sys_key_req(KEY_DIR_0 + 1, 680, 380, 200, 70, KEY_DRAW_PROC, KEY_ON_PROC);
         text(app, verb, 780, 404, White, CentredShadow);

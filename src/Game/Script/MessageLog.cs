@@ -3,13 +3,14 @@ namespace Velmoria;
 // The last 50 lines that were said, and the screen that shows them.
 public sealed partial class GameLib
 {
-    /// <summary>Logged lines, oldest first; a name's mark is 1, a text's -1.</summary>
+    /// <summary>Logged lines, oldest first; a name's mark is 1, that of what somebody says -1, the narrator's -2.</summary>
     public string[] scr_keep_msg = Rows.Texts(50);
     public short[] scr_keep_name_idx = new short[50];
     public short scr_keep_msg_idx;
 
-    /// <summary>Name logged last.</summary>
+    /// <summary>Name logged last; and whether the shown page has none.</summary>
     public string keep_scr_name = "";
+    public bool nobody_speaks;
 
     /// <summary>What was drawn of the page: the name and three lines; and what goes to the log.</summary>
     public string[] now_scr_msg = Rows.Texts(4);
@@ -29,9 +30,13 @@ public sealed partial class gameSystem
     /// <summary>Adds the finished page to the log: the speaker's name, then the lines.</summary>
     public void msg_rireki_set(GameLib app)
     {
+        const string wide = "  "; // room for a picture, which the log leaves out
+        // Whoever goes on after the narrator is named again.
+        if (app.nobody_speaks) app.keep_scr_name = "";
         for (var i = 0; i < 4; i++)
         {
             var line = app.save_now_scr_msg[i];
+            while (line.Contains(wide, StringComparison.Ordinal)) line = line.Replace(wide, " ", StringComparison.Ordinal);
             if (line is not ("" or " "))
             {
                 if (app.scr_keep_msg_idx >= LogLines)
@@ -41,7 +46,7 @@ public sealed partial class gameSystem
                     app.scr_keep_msg_idx = LogLines - 1;
                 }
                 app.scr_keep_msg[app.scr_keep_msg_idx] = line;
-                app.scr_keep_name_idx[app.scr_keep_msg_idx] = (short)(i == 0 ? 1 : -1);
+                app.scr_keep_name_idx[app.scr_keep_msg_idx] = (short)(i == 0 ? 1 : app.nobody_speaks ? -2 : -1);
                 if (i == 0) app.keep_scr_name = line;
                 app.save_now_scr_msg[i] = "";
                 app.scr_keep_msg_idx++;
@@ -121,7 +126,7 @@ public sealed partial class gameSystem
         for (var i = 0; i < rows && i < app.scr_keep_msg_idx; i++)
         {
             if ((uint)(first + i) >= LogLines) continue;
-            setColor_2(app.scr_keep_name_idx[first + i] != -1 ? 0xFFFF00 : 0xFFFFFF);
+            setColor_2(app.scr_keep_name_idx[first + i] switch { 1 => 0xFFFF00, -2 => 0xB8C8E8, _ => 0xFFFFFF });
             drawString(app.scr_keep_msg[first + i], 124, 28 - offset + LogLineHeight * i);
         }
         setClipPop();

@@ -197,7 +197,8 @@ public sealed partial class gameSystem
     /// <summary>Draws the speaker's name on its plate above the band.</summary>
     public void scr_name_draw(GameLib app)
     {
-        if (app.name_win_cod == NoName || (app.efe_draw_flg & 0x7F) is >= 1 and <= 3 && !app.mov_next_flg
+        app.nobody_speaks = app.name_win_cod == NoName;
+        if (app.nobody_speaks || (app.efe_draw_flg & 0x7F) is >= 1 and <= 3 && !app.mov_next_flg
             || EffectsPending(app) && app.gamPha != 56) return;
         window_draw(app, -screen_ofx, screen_ofy + 432, 366, 52, 1, 1, 100);
         set_font_type2(japan ? 32 : 28);

@@ -97,13 +97,14 @@ public sealed class Monsters
         var party = Balance.PartyLevel(level);
         var isBoss = words[0] == "boss";
         if (words is ["boss", var times, "party", var made] && int.TryParse(times, out var n) && int.TryParse(made, out party))
-            build = [100 * n, 132, 108, 112, 108, party < 20 ? 400 : party < 70 ? 200 : 100]; // the first teach a level, too; late ones come close together
+            build = [100 * n, 132, 108, 112, 108, party < 70 ? 400 : 200]; // they teach a level, too; late ones come close together
         else if (!Balance.Builds.TryGetValue(row["build"], out build!))
         {
             row.Error($"build: \"{row["build"]}\" is neither {string.Join(", ", Balance.Builds.Keys)}, thing nor \"boss 12 party 24\"");
             build = Balance.Builds["plain"];
         }
         var strength = Balance.For(party);
+        var reward = isBoss ? 500 : build[5]; // a victory of the story pays a good part of the next smith
         // Opponents 0 to 29 keep their life and magic in hundreds.
         var unit = no < 30 ? 100 : 1;
         int of(int value, int percent) => Math.Max(1, (int)((long)value * percent / 100));
@@ -114,7 +115,7 @@ public sealed class Monsters
             life, magic, of(strength.Attack, build[1]), of(strength.Defence, build[2]),
             // Nobody wears armour against magic, so it needs less to hurt as much.
             of(strength.Attack, 80 * build[3] / 100), of(strength.Defence, 50 * build[3] / 100), of(strength.Speed, build[4]),
-            element, of(strength.Experience, build[5]), of(strength.Gold, build[5]), .. drops, temper, set, flags,
+            element, of(strength.Experience, build[5]), of(strength.Gold, reward), .. drops, temper, set, flags,
         ];
     }
 

@@ -30,8 +30,8 @@ public sealed class ClickedWalk
     bool lands;
     int way = -1, looks, heldUp, lastX, lastY;
 
-    /// <summary>Steps in which clicks are refused.</summary>
-    int refuses;
+    /// <summary>Steps in which clicks are refused, and those in which they may still mean the page of talk that lay there.</summary>
+    int refuses, talked;
 
     /// <summary>True while the leader is on its way to a clicked place.</summary>
     public bool IsOn => aim != Aim.Nothing;
@@ -64,8 +64,18 @@ public sealed class ClickedWalk
         refuses = Math.Max(refuses, refuse);
     }
 
+    /// <summary>The last page of a talk has closed. Who reads by clicking often clicks once more, and would walk out of the room.</summary>
+    public void EndTalk()
+    {
+        const int onceMore = 30;
+        Stop(refuse: 5);
+        talked = onceMore;
+    }
+
+    public bool HasJustTalked => talked > 0;
+
     /// <summary>Once a step of the field.</summary>
-    public void CountDown() => refuses = Math.Max(refuses - 1, 0);
+    public void CountDown() => (refuses, talked) = (Math.Max(refuses - 1, 0), Math.Max(talked - 1, 0));
 
     /// <summary>A looping world has moved the leader to its other side.</summary>
     public void Shift(int dx, int dy)

@@ -59,6 +59,8 @@ public sealed partial class gameSystem
     {
         var (x, y) = (CellOrigin(pointX), CellOrigin(pointY));
         var somebody = ClickedSomebody(app, x, y, pointX, pointY);
+        const int page = 420;
+        if (somebody < 0 && app.walk.HasJustTalked && pointY - app.scr_y - screen_ofy > page) return;
         if (somebody >= 0) (x, y) = (CellOrigin(app.gchr_x[somebody] + 30), CellOrigin(app.gchr_y[somebody] + 30));
         app.walk.Start(app, x, y, somebody, somebody < 0 && app.scr_flg[SF_VEHICLE] == 0 ? ClickedWay(app, x, y, pointX, pointY) : -1);
     }
@@ -137,13 +139,13 @@ public sealed partial class gameSystem
     /// <summary>Does anything that answers a click lie in a part of the picture? It counts from its left edge, side areas included.</summary>
     bool LiesAnything(GameLib app, int x, int y, int width, int height)
     {
-        const int head = 30;
+        const int head = 30, beside = 20;
         var (left, top) = (app.scr_x + x, app.scr_y + y);
         for (var i = 2; i < app.eveChrCnt; i++)
             if (i != app.worp_chr_idx && gchr_chk_life(app, i) && (app.gchr_flg[i] & ChrFlag.NotDrawn) == 0
                 && Meets(app.gchr_x[i], app.gchr_y[i] - head, app.gchr_atr_size_x[i], app.gchr_atr_size_y[i] + head)) return true;
         for (var w = 0; w < app.worp_chr_cnt; w++)
-            if (app.worp_flg[w] != 0 && Meets(app.worp_x[w], app.worp_y[w], app.worp_atr_size_x[w], app.worp_atr_size_y[w])) return true;
+            if (app.worp_flg[w] != 0 && Meets(app.worp_x[w] - beside, app.worp_y[w] - beside, app.worp_atr_size_x[w] + 2 * beside, app.worp_atr_size_y[w] + 2 * beside)) return true;
         return false;
 
         bool Meets(int cx, int cy, int wide, int high) => cx + wide > left && cx < left + width && cy + high > top && cy < top + height;
