@@ -213,6 +213,7 @@ public sealed class FieldWorkshop : IWorkshop
             lock (canvas)
             {
                 if (words[1] == "lanternlights") new Brush(canvas, 1024, 1024).Glow(at.MidX, at.MidY + 4, 30, 38, new SKColor(0xFF, 0xB0, 0x4A, 0xA0), 0.1f);
+                if (words[1] == "steam") Steam(new Brush(canvas, 1024, 1024), at, 1 + step);
                 canvas.DrawBitmap(drawn, at.Left, at.Top);
             }
         });
@@ -234,6 +235,14 @@ public sealed class FieldWorkshop : IWorkshop
         bench.Write("work/rectangles.txt", Encoding.UTF8.GetBytes(table.ToString()));
     }
 
+    /// <summary>Puffs that grow as they rise, over the light of whatever is humming below.</summary>
+    static void Steam(Brush b, SKRectI at, int loud)
+    {
+        b.Glow(at.MidX, at.Bottom - 14, 28, 14, new SKColor(0xFF, 0xD0, 0x50, (byte)(60 + 40 * loud)), 0.1f);
+        for (var i = 0; i < 9; i++)
+            b.Glow(at.MidX + 5 * MathF.Sin(i * 1.9f), at.Bottom - 10 - i * 6, 10 + i, 9 + i * 0.8f, SKColors.White.WithAlpha(105), 0.15f);
+    }
+
     static View ObjectView(string[] words, SKRectI at)
     {
         var view = new View { Width = at.Width, Height = at.Height, Scale = 52, Pitch = 28, FootX = at.Width / 2f, FootY = at.Height - 13, Outline = 1.3f, Ground = 0.28f };
@@ -243,7 +252,7 @@ public sealed class FieldWorkshop : IWorkshop
             // They hang on a post whose foot stands in the cell below.
             "lanternlights" => view with { Scale = 60, Pitch = 32, FootY = at.Height + 42, Ground = 0 },
             "circle" or "landing" => view with { Scale = 60, Pitch = 52, FootY = 30, Outline = 0, Ground = 0 },
-            "flame" or "sparkle" or "light" or "bird" => view with { Ground = 0, Outline = 0.9f },
+            "flame" or "sparkle" or "steam" or "light" or "bird" => view with { Ground = 0, Outline = 0.9f },
             "ship" or "airship" => view with
             {
                 Scale = 33, FootY = at.Height - 12, Ground = 0, Yaw = words.Length < 4 ? 0 : words[3] switch { "left" => 76, "up" => 180, _ => 12 },

@@ -94,6 +94,7 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
             for (var y = 0; y < area.Height; y++)
                 for (var x = 0; x < area.Width; x++)
                     if (grounds[x, y] >= 0) LayGround(x, y);
+            FindThinRock();
             PlantHeights();
             PlantGroves();
             foreach (var range in set.Ranges) RaiseRange(range.Key, range.Value.Things, range.Value.Stray);
@@ -316,6 +317,19 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
             canSlant = !owner.IsThriftiest && !IsHard(GroundAt(x, y));
             for (var row = 1; row <= wall.Height; row++) canSlant &= !onWalls.Contains((x, y - row));
             return true;
+        }
+
+        /// <summary>Where a natural wall is lower than its own front, that would be cut off straight.</summary>
+        void FindThinRock()
+        {
+            for (var y = 0; y < area.Height; y++)
+                for (var x = 0; x < area.Width; x++)
+                {
+                    if (!HasFoot(x, y, out _) || IsNotch(x, y) || walls[x, y - 1] is not { } wall) continue;
+                    var deep = 0;
+                    while (deep < wall.Height && IsWall(x, y - 1 - deep)) deep++;
+                    if (deep < wall.Height) owner.Problem(area.Line + y - 1, $"{wall.Name} needs {wall.Height} rows at character {x + 1} of the line: fill the row above, or open this one");
+                }
         }
 
         /// <summary>How a cliff's foot goes on beside a column: half a cell lower (1) or higher (-1), level, or round a corner.</summary>

@@ -20,6 +20,12 @@ static class Grounds
         all["circle"] = (f, _) => Circle(f, "#8CE0F0");
         all["landing"] = (f, _) => Circle(f, "#FFD060");
         all["sparkle"] = Sparkle;
+        all["steam"] = (f, step) =>
+        {
+            // What glitters in it; the sheet paints the steam itself.
+            for (var i = 0; i < 4 + 4 * step; i++)
+                f.Body().Ball(new(0.4f * MathF.Sin(i * 2.4f), 0.1f + i * (step > 0 ? 0.14f : 0.24f), 0.3f), 0.07f, i % 3 == 0 ? "#7CF4EA" : "#FFE060", Finish.Glow);
+        };
         all["light"] = (f, step) =>
         {
             var lift = 0.5f + 0.08f * step;

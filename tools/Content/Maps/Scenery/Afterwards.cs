@@ -32,6 +32,8 @@ static class Afterwards
         f.Drum(new(0, 0.5f, 0), new(0, 0.9f, 0), 0.19f, 0.19f, 0.01f, "#3A2226").Cut();
         f.Body();
         f.Ring(new(0, 0.74f, 0), Vector3.UnitY, 0.25f, 0.055f, "#E8B48C");
+        // One that can be plugged gets its steam and glitter from the map's script.
+        if (t.Number("plain", 0) > 0) return new Thing(f, ["o", "A"], 10, 0.46f, 32, 0.24f);
         var song = t.Number("song", 0);
         for (var i = 0; i < song * 2; i++)
             f.Body().Ball(new(0.5f * MathF.Sin(i * 2.4f), 0.8f + i * 0.14f, 0.3f), new Vector3(0.075f), i % 3 == 0 ? "#7CF4EA" : "#FFE060", Finish.Glow);

@@ -98,14 +98,33 @@ static class WorldSigns
         return new Thing(f, ["oo", "a#"], 32, 0.98f, 30, 0.26f) { ShiftX = 0.5f };
     }
 
+    /// <summary>The way into a mangrove wood: trees on stilts over dark water.</summary>
+    public static Thing StiltWood(Traits t)
+    {
+        var f = new Figure { Join = 0.05f };
+        string leaf = t.Text("leaf", "#3E9A62"), light = t.Text("leaf2", "#5CB874"), root = t.Text("bark", "#6A4A48");
+        foreach (var (x, z, r) in ((float, float, float)[])[(-0.3f, 0.1f, 0.5f), (0.36f, 0.05f, 0.46f), (0, 0.2f, 0.4f)]) f.Drum(new(x, 0, z), new(x, 0.03f, z), r, r, 0.02f, "#3C9484");
+        f.Body().Ball(new(0, 0.2f, -0.1f), new Vector3(0.34f, 0.5f, 0.14f), "#123A38");
+        foreach (var (x, z, size) in ((float, float, float)[])[(-0.24f, -0.4f, 0.92f), (0.28f, -0.38f, 0.88f), (-0.54f, 0, 0.82f), (0.55f, 0.02f, 0.86f)])
+        {
+            // Roots stand apart, and the trunk begins where they meet.
+            foreach (var (dx, dz) in ((float, float)[])[(-0.24f, 0.1f), (0.22f, 0.12f), (-0.06f, 0.22f), (0.1f, -0.1f)])
+                f.Body().Lock(new(x + dx, 0, z + dz), new(x + dx * 0.8f, 0.34f, z + dz * 0.6f), new(x, 0.52f * size, z), 0.05f, 0.06f, root, new(0, 0, 9), 1);
+            f.Body(0.06f);
+            foreach (var (dx, dy, r) in ((float, float, float)[])[(-0.2f, 0, 0.28f), (0.2f, 0.02f, 0.28f), (0, 0.16f, 0.32f)])
+                f.Ball(new(x + dx * size, 0.7f * size + dy * size, z), new Vector3(r, r * 0.72f, r) * size, dy > 0.1f ? light : leaf, Finish.Leaf).Rough(0.05f, 7);
+        }
+        return new Thing(f, ["oo", "a#"], 32, 0.98f, 30, 0.26f) { ShiftX = 0.5f };
+    }
+
     /// <summary>The edge of a wood, with a dark way in between the trees.</summary>
     public static Thing Grove(Traits t)
     {
         var f = new Figure();
         string leaf = t.Text("leaf", "#3F8F46"), light = t.Text("leaf2", "#5CAE52"), bark = t.Text("bark", "#6A4A38");
         f.Ball(new(0, 0.1f, -0.05f), new Vector3(0.34f, 0.5f, 0.16f), "#1F3A2C");
-        (float X, float Z, float Size)[] trees = [(-0.3f, -0.42f, 1.3f), (0.32f, -0.4f, 1.2f), (0, -0.3f, 1.45f), (-0.66f, -0.1f, 1.15f),
-            (0.66f, -0.08f, 1.2f), (-0.5f, 0.28f, 0.9f), (0.54f, 0.3f, 0.85f)];
+        (float X, float Z, float Size)[] trees = [(-0.3f, -0.42f, 1.3f), (0.32f, -0.4f, 1.2f), (0, -0.3f, 1.45f), (-0.56f, -0.1f, 1.1f),
+            (0.55f, -0.08f, 1.12f), (-0.5f, 0.28f, 0.9f), (0.54f, 0.3f, 0.85f)];
         foreach (var (x, z, s) in trees)
         {
             f.Body();
