@@ -256,6 +256,7 @@ public sealed partial class gameSystem
         return true;
     }
 
+    /// <summary>Heals the badly hurt, revives, cures, gives magic back, and heals the hurt.</summary>
     bool HelpByItem(GameLib app, int member)
     {
         const int firstUse = 1, lastUse = 27, revival = 19, strongRevival = 20;
@@ -264,6 +265,13 @@ public sealed partial class gameSystem
         if (app.have_item_list_max == 0) return false;
 
         int target = hp_down_chr_get(app, 30, -1), place = target < 0 ? -1 : best_heel_item_get(app, target, 0);
+        if (place < 0)
+        {
+            target = hp_down_chr_get(app, 0, -1);
+            place = have_item_list_idx_get(app, revival, 0);
+            if (place < 0) place = have_item_list_idx_get(app, strongRevival, 0);
+            if (target < 0) place = -1;
+        }
         if (place < 0 && stat_abnormal_chr_get(app, 0) == 1) (target, place) = (app.Attack_Target, app.itemIdx);
         if (place < 0)
         {
@@ -274,12 +282,6 @@ public sealed partial class gameSystem
         {
             target = hp_down_chr_get(app, sakusen_num_chg_get(app, 0, 1, member), -1);
             place = target < 0 ? -1 : best_heel_item_get(app, target, 0);
-        }
-        if (place < 0)
-        {
-            target = hp_down_chr_get(app, 0, -1);
-            place = have_item_list_idx_get(app, revival, 0);
-            if (place < 0) place = have_item_list_idx_get(app, strongRevival, 0);
         }
         if (target < 0 || place < 0) return false;
 

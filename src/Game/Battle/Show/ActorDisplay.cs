@@ -139,11 +139,12 @@ public sealed partial class gameSystem
         }
     }
 
-    /// <summary>An enemy is chosen by a touch on its body; the smallest are a finger wide.</summary>
+    /// <summary>An enemy is chosen by a touch on its body or close beside it; the smallest are a finger wide.</summary>
     void RegisterEnemyKey(GameLib app, int idx)
     {
         var body = app.btl_chr_body[idx];
-        float width = Math.Max(body.Width, Finger), height = Math.Max(body.Height, Finger);
+        const int beside = 16;
+        float width = Math.Max(body.Width + 2 * beside, Finger), height = Math.Max(body.Height + 2 * beside, Finger);
         sys_key_req(EnemyModelKey + app.btl_chr_area[idx], (int)(body.X + (body.Width - width) / 2) + shared_data.btl_scr_ofs_x,
             (int)(body.Y + (body.Height - height) / 2), (int)width, (int)height, 1, 2);
     }

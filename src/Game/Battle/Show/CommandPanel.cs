@@ -14,7 +14,8 @@ public sealed partial class gameSystem
     public void btl_cock_draw(GameLib app)
     {
         if ((app.cptDrw & LayerBattleResult) != 0) return;
-        if (!app.btl_auto_flg)
+        if (app.btl_auto_flg) DrawTakeOver(app);
+        else
             switch (app.btl_pha)
             {
                 case BTLPHA_ACT:
@@ -25,6 +26,17 @@ public sealed partial class gameSystem
                 case BTLPHA_FLEE_ASK: DrawFleeQuestion(app); break;
             }
         if (app.btl_auto_flg || (app.btl_moji_flg & QueuedMessageShows) != 0) key_whole_screen(FullScreenKey);
+    }
+
+    /// <summary>While everybody fights by tactics, the button that began it stays: it says how that ends.</summary>
+    void DrawTakeOver(GameLib app)
+    {
+        if (app.btl_end_flg) return;
+        // What the last blows did stands beside the gauge.
+        int pattern = orderButtons[OrderAuto].Pattern, x = screen_ofx + 880, y = RoundRow;
+        draw_menu_icon_button(app, pattern, x, y + screen_ofy, 100, FullScreenKey, 100, keypad_col_par_get(), 0, 0, 0, 0);
+        set_font_type2(20);
+        text(app, Say("battle.take-over"), x + get_ptn_width(app, pattern) / 2, y + screen_ofy - 28, White, Centred | Outline);
     }
 
     // --- Orders ---
