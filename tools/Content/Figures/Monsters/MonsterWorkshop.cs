@@ -44,7 +44,7 @@ public sealed class MonsterWorkshop : IWorkshop
                 ? new Step($"monster {sister.Name}", [], [.. common, "Figures/Monsters/Face.cs",
                     $"Figures/Monsters/{make.Method.DeclaringType!.Name}.cs"], bench => MakeSister(bench, sister, null)) { Recipe = $"{sister}" }
                 : new Step($"monster {sister.Name}", ["figures/party.clips"], [.. common, "Figures/Puppets/PuppetWorkshop.cs", .. PersonLook.Code],
-                    bench => MakeSister(bench, sister, people[sister.Person])) { Recipe = $"{sister.Points} {people[sister.Person].Recipe}" };
+                    bench => MakeSister(bench, sister, people[sister.Person])) { Recipe = $"{sister} {people[sister.Person].Recipe}" };
         foreach (var shape in Bestiary.All)
         {
             if (shape.Number == 20) continue; // made with 19, whose sheet it shares

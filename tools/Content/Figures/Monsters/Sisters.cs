@@ -9,7 +9,7 @@ static partial class Bestiary
     /// A shape that stands in battle like another one: it takes over its tap area, bars and place. One row is all that a new shape
     /// needs, or a person's name in place of the shape; content/tables/monsters.txt calls it by its name.
     /// </summary>
-    /// <param name="Nth">which sister of that one it is, from 1 on</param>
+    /// <param name="Nth">which sister of that one it is, 1 to 3</param>
     public sealed record Sister(string Name, int Of, int Nth, int Points, Action<Puppet>? Make, string Person = "");
 
     public static readonly Sister[] Sisters =
@@ -20,5 +20,6 @@ static partial class Bestiary
         new("bather", 29, 1, 340, Majesties.Bather),
         new("gull", 14, 1, 112, Seabirds.Gull), new("swan", 14, 2, 140, Seabirds.Swan), new("pelican", 14, 3, 128, Seabirds.Pelican),
         new("dash", 16, 1, 160, null, "dash"), new("unit-seven", 16, 2, 164, null, "unit-seven"),
+        new("deep-guardian", 16, 3, 300, null, "deep-guardian"), new("star-guardian", 13, 1, 300, null, "star-guardian"),
     ];
 }
