@@ -335,7 +335,8 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
         /// <summary>How a cliff's foot goes on beside a column: half a cell lower (1) or higher (-1), level, or round a corner.</summary>
         int Side(int x, int foot, int step)
         {
-            if (HasFoot(x + step, foot, out _)) return 0;
+            // At the edge of the area it goes on out of sight.
+            if (HasFoot(x + step, foot, out _) || !Inside(x + step, foot)) return 0;
             HasFoot(x, foot, out var canSlant);
             foreach (var d in (int[])[-1, 1])
                 if (HasFoot(x + step, foot + d, out var too)) return canSlant && too ? d : d < 0 ? FrontLook.Corner : FrontLook.Nook;
