@@ -20,6 +20,8 @@ public sealed partial class gameSystem
     void SayBlow(GameLib app, int target, int word)
     {
         const int steps = 21, settled = 17, inPassing = 9, heldFrames = 4;
+        // Nobody is proud of the blow that ends her.
+        if (word == BlowOverkill && (IsLastBoss(app, target) || app.btl_chr_img_no[target] == FirstBossImage)) return;
         // Of two blows in one, the greater has the word.
         if (app.btl_blow_word[target] is { Left: > 0, Word: var said } && word == BlowCritical && said != BlowCritical) return;
         // Of several hits only the first makes a fuss.
