@@ -169,9 +169,17 @@ public sealed class PlayFile : IDisposable
                     }
                 while (words[0] == "talk" ? Traveller.Fair.TriesAgain : Traveller.HeldAtDoor && ++tries < 4);
                 return true;
-            case ["press", _, "until", var name, var comparison, var value, _]: // a battle on the way wants to be fought
-                Traveller.Read([], () => Compare(Read(name), comparison, value));
-                return !Compare(Read(name), comparison, value) ? throw new PlayError($"{name} {comparison} {value} did not come true") : true;
+            case ["press", var key, "until", var name, var comparison, var value, var most]: // a battle on the way wants to be fought
+                bool done() => Compare(Read(name), comparison, value);
+                bool fights() => Read("gamPha") == GAMPHA_BTL.ToString(CultureInfo.InvariantCulture);
+                for (var presses = Whole(most) / 20; !done(); presses--)
+                {
+                    if (presses < 0) throw new PlayError($"{name} {comparison} {value} did not come true");
+                    if (fights()) Traveller.Read([], () => done() || !fights());
+                    else Do(["press", key]);
+                    Game.Step(16);
+                }
+                return true;
             case ["hold" or "step" or "press", ..]: // steps that somebody has counted
                 Game.Fields.Write($"scr_flg[{SF_ENC_OFF}]", "1");
                 Do(words);
