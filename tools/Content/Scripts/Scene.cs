@@ -281,8 +281,8 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         if (!pageOpen && !shop) report(line, "asks nothing: a spoken line must stand before it");
         if (line.Children.Count is 0 or > 3 || line.Children.Any(c => !c.Text.StartsWith("- "))) report(line, "needs one to three answers that begin with \"- \"");
         if (depth > 9) report(line, "questions are nested too deeply");
-        // Whoever offers a bed asks in the words of the place, and the purse is shown.
-        var inn = line.Children.Any(c => c.Children.Any(l => l.Text.StartsWith("use inn ")));
+        // Whoever offers a bed for money asks in the words of the place, and the purse is shown.
+        var inn = line.Children.Any(c => c.Children.Any(l => l.Text.StartsWith("use inn ") && l.Text != "use inn 0"));
         EndPage();
         Text(waiting + (shop ? "%c(SH_MSG=1)%" : inn ? $"%H({Keeper},{speaker?.Manner ?? 0})%%c(YDPLT=1)%" : ""));
         waiting.Clear();
