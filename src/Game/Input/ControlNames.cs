@@ -45,6 +45,6 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Is the mouse on somebody, a chest or a way out? Then a click means that, and not the half clear control above it.</summary>
-    bool PointsBelow(GameLib app) => app.gamPha == GAMPHA_FIELD && app.mnuFlg == 0 && hoverX >= 0
+    bool PointsBelow(GameLib app) => app.gamPha == GAMPHA_FIELD && app.mnuFlg == 0 && app.scr_msg_wait == 0 && !Scr_lock_chk(app) && hoverX >= 0
         && LiesAnything(app, (int)((hoverX - view_x) / view_scale), (int)((hoverY - view_y) / view_scale), 1, 1);
 }

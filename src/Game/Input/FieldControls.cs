@@ -235,7 +235,7 @@ public sealed partial class gameSystem
                 RegisterPattern(app, 146, x + 10, y + 10, key, Around);
                 break;
             case ItemHistory:
-                DrawControl(app, 156, x, y, key, 100, alpha);
+                DrawControl(app, 156, x, y, key, 100, Math.Max(alpha, (int)app.sys_save[SYS_CONTROL_ALPHA])); // nobody walks now, though somebody just did
                 RegisterPattern(app, 156, x, y, key, Around);
                 break;
             case 8 or 9:

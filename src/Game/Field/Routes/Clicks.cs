@@ -59,8 +59,9 @@ public sealed partial class gameSystem
     {
         var (x, y) = (CellOrigin(pointX), CellOrigin(pointY));
         var somebody = ClickedSomebody(app, x, y, pointX, pointY);
-        const int page = 420;
-        if (somebody < 0 && app.walk.HasJustTalked && pointY - app.scr_y - screen_ofy > page) return;
+        // The buttons at the right edge come back a little later than the ground.
+        const int page = 420, buttons = 110;
+        if (somebody < 0 && app.walk.HasJustTalked && (pointY - app.scr_y - screen_ofy > page || pointX - app.scr_x > screen_width - buttons)) return;
         if (somebody >= 0) (x, y) = (CellOrigin(app.gchr_x[somebody] + 30), CellOrigin(app.gchr_y[somebody] + 30));
         app.walk.Start(app, x, y, somebody, somebody < 0 && app.scr_flg[SF_VEHICLE] == 0 ? ClickedWay(app, x, y, pointX, pointY) : -1);
     }
