@@ -3,7 +3,7 @@ namespace Velmoria;
 // The choice of difficulty, and the first values of a new game.
 public sealed partial class gameSystem
 {
-    /// <summary>They stand two by two between the heroes on the hill, whose faces stay in view.</summary>
+    /// <summary>How many there are to choose from, two by two between the heroes on the hill, whose faces stay in view.</summary>
     const int Difficulties = 4;
 
     /// <summary>The colours of the lines that explain them.</summary>
@@ -76,7 +76,7 @@ public sealed partial class gameSystem
         app.suspendTime = 0;
         msg_rireki_init(app);
         NameControlsOnce(app);
-        app.journal_known = new sbyte[quest_name_tbl.Length];
+        BeginJournal(app, new sbyte[quest_name_tbl.Length]);
     }
 
     public void game_data_init(GameLib app)

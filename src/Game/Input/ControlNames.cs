@@ -31,7 +31,7 @@ public sealed partial class gameSystem
         int width = get_ptn_width(app, pattern) * size / 100, height = get_ptn_height(app, pattern) * size / 100;
         ref var left = ref app.control_named[(int)name];
         if (left > 0) left--;
-        else if (!IsPointed(x, y, width, height) || PointsBelow(app)) return;
+        else if (!IsPointed(x, y, width, height) || PointsBelow(app, x, y, width, height)) return;
         set_font_type2(letters);
         var text = NameOf(name);
         DrawOnPlate(app, text, x - gap - str_getWidth(text) / 2 - PlateMargin, y + (height - letters) / 2 - 4, letters);
@@ -44,7 +44,8 @@ public sealed partial class gameSystem
         return mouseX >= x - Around && mouseX <= x + width + Around && mouseY >= y - Around && mouseY <= y + height + Around;
     }
 
-    /// <summary>Is the mouse on somebody, a chest or a way out? Then a click means that, and not the half clear control above it.</summary>
-    bool PointsBelow(GameLib app) => app.gamPha == GAMPHA_FIELD && app.mnuFlg == 0 && app.scr_msg_wait == 0 && !Scr_lock_chk(app) && hoverX >= 0
+    /// <summary>Is the mouse, on this control, on somebody, a chest or a way out, too? Then a click means that, and not the half clear control above it.</summary>
+    bool PointsBelow(GameLib app, int x, int y, int width, int height) =>
+        app.gamPha == GAMPHA_FIELD && app.mnuFlg == 0 && app.scr_msg_wait == 0 && !Scr_lock_chk(app) && IsPointed(x, y, width, height)
         && LiesAnything(app, (int)((hoverX - view_x) / view_scale), (int)((hoverY - view_y) / view_scale), 1, 1);
 }

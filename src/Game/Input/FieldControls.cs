@@ -264,8 +264,9 @@ public sealed partial class gameSystem
 
     void RegisterPattern(GameLib app, int pattern, int x, int y, int key, int around = 0)
     {
-        if (key < 0 || around > 0 && PointsBelow(app)) return;
+        if (key < 0) return;
         var (width, height) = pattern < 0 ? (0, 0) : (get_ptn_width(app, pattern), get_ptn_height(app, pattern));
+        if (around > 0 && PointsBelow(app, x, y, width, height)) return;
         sys_key_req(key, x - around, y - around, width + 2 * around, height + 2 * around, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 

@@ -13,6 +13,9 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
+    /// <summary>Another game begins: what the last one still had to tell is no news in it.</summary>
+    static void BeginJournal(GameLib app, sbyte[]? known) => (app.journal_known, app.journal_news_time) = (known, 0);
+
     void DrawJournalNews(GameLib app)
     {
         const int steps = 150, letters = 24, y = 14;
