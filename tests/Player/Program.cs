@@ -36,7 +36,7 @@ if (args is ["--fairly", .. var party])
 var file = args.FirstOrDefault(a => !a.StartsWith("--"));
 if (file == null)
 {
-    Console.Error.WriteLine("Usage: tests/play FILE [--window], or with --wander, --journey or --fairly: see tests/Player/README.md");
+    Console.Error.WriteLine("Usage: tests/play FILE [--window], or with --wander, --journey, --fairly or --faces: see tests/Player/README.md");
     return 2;
 }
 return PlayFile.Run(file, File.ReadLines(file), Console.Out, args.Contains("--window")) ? 0 : 1;
