@@ -181,7 +181,7 @@ public sealed partial class gameSystem
                     app.huti_col = 0;
                     drawString_sub(app,
                         app.sys_save[SYS_GAMEPAD] == 0 ? Say("field-controls.double-click-to-skip")
-                            : Say("field-controls.press-twice-to-skip", Wk.platform.Input.ByPad ? ButtonName(app, app.sys_save[SYS_BUTTONS + 1]) : "X"),
+                            : Say("field-controls.press-twice-to-skip", KeyName(app, RoleBack)),
                         670, 6, Outline);
                     break;
             }

@@ -82,6 +82,12 @@ public sealed partial class gameSystem
         };
     }
 
+    const int RoleConfirm = 0, RoleBack = 1;
+
+    /// <summary>What confirms or goes back is called on what the player holds, a gamepad or a keyboard.</summary>
+    string KeyName(GameLib app, int role) =>
+        Wk.platform.Input.ByPad ? ButtonName(app, app.sys_save[SYS_BUTTONS + role]) : role == RoleConfirm ? "Enter" : "X";
+
     void DrawButtonScreen(GameLib app)
     {
         FillScreen(0x0C063A);

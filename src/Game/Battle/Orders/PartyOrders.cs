@@ -177,7 +177,7 @@ public sealed partial class gameSystem
         app.btl_auto_flg_keep = true;
         app.selBtlBk = 0;
         app.btl_auto_flg_chg_chk_flg = true;
-        Hint(app, Say("battle.auto-begins"));
+        Hint(app, app.sys_save[SYS_GAMEPAD] == 0 ? Say("battle.auto-begins") : Say("battle.auto-begins-by-key", KeyName(app, RoleConfirm)));
         if (!app.btl_in_boss_voi_flg) voi_stop(app);
         app.ply_stat_draw_flg = 1;
     }
