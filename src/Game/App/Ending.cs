@@ -129,7 +129,7 @@ public sealed partial class gameSystem
             case 6:
                 DrawEndingPicture(app, lines.Length);
                 RollText(app, lines);
-                if (app.genCnt <= lines.Length * 26 + 238 + EyeTravels + LastLook) break;
+                if (app.genCnt <= TextRolls(lines.Length) + EyeTravels + LastLook) break;
                 app.proPha = 7;
                 StartFade(app, 14, 20);
                 break;
@@ -149,7 +149,7 @@ public sealed partial class gameSystem
     {
         var close = app.scr_hensu[SV_CLEAR] == 0 ? 1.318f : 1;
         int width = (int)(1136 * close), height = (int)(1200 * close), top = 704 - height;
-        var lifted = app.proPha == 6 ? Ease((app.genCnt + EyeTravels) / (float)EyeTravels) * Ease((lines * 26 + 238 + EyeTravels - app.genCnt) / (float)EyeTravels) : 0;
+        var lifted = app.proPha == 6 ? Ease((app.genCnt + EyeTravels) / (float)EyeTravels) * Ease((TextRolls(lines) + EyeTravels - app.genCnt) / (float)EyeTravels) : 0;
         var sky = Math.Min(BelowText - top - (int)(CrownOfEnding * close), -64 - top);
         DrawStretched(shared_data.all_img[1], -88, top + (int)(sky * lifted), width, height);
     }
@@ -159,6 +159,9 @@ public sealed partial class gameSystem
 
     /// <summary>Where the highest leaves are in the picture of the ending, and how high they may reach while text rolls above them.</summary>
     const int CrownOfEnding = 588, BelowText = 528;
+
+    /// <summary>Steps until the last of so many lines is gone.</summary>
+    static int TextRolls(int lines) => 26 * lines + 238;
 
     static float Ease(float t)
     {

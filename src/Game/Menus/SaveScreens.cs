@@ -23,7 +23,7 @@ public sealed partial class GameLib
 public sealed partial class gameSystem
 {
     const int LoadList = 21, LoadQuestion = 22, SaveList = 25, SaveQuestion = 26, SaveDone = 27, SaveFailed = 28;
-    const int SaveFiles = 3, AutomaticSlot = 3;
+    const int SaveFiles = 3;
 
     const int SaveTabsY = 83;
 
@@ -229,7 +229,7 @@ public sealed partial class gameSystem
     void save_file(GameLib app, int file, long time)
     {
         var written = game_save(app, time, file);
-        game_save(app, time, AutomaticSlot);
+        game_save(app, time, QuickSlot);
         files_look(app);
         app.sys_menu_pha = written >= 1 ? (short)SaveDone : (short)SaveFailed;
         menu_ret_cancel_flg = 1;

@@ -125,7 +125,7 @@ public sealed partial class gameSystem
             return;
         }
         // What was changed in the menu is kept, too. A battle goes on from the steps before it.
-        if (app.btl_jump == 0 && app.scr_hensu[SV_SAVE_LOCK] == 0) game_save(app, now_get_game_time(), 3);
+        if (app.btl_jump == 0 && app.scr_hensu[SV_SAVE_LOCK] == 0) game_save(app, now_get_game_time(), QuickSlot);
         StartFade(app, 14, 20);
     }
 

@@ -3,7 +3,10 @@ namespace Velmoria;
 // Saving and loading. A saved game is the flags and variables of GameLib, 10,000 bytes in one record.
 public sealed partial class gameSystem
 {
-    const int SlotSize = 10000, FlagBytes = 2000, SlotWords = 4000, QuickSlot = 3, MostNamed = 12;
+    const int SlotSize = 10000, FlagBytes = 2000, SlotWords = 4000, MostNamed = 12;
+
+    /// <summary>The game that saves itself, behind the player's own.</summary>
+    const int QuickSlot = 3;
 
     /// <summary>What a record on disk holds, until it has been looked at.</summary>
     readonly sbyte[] slotFlags = new sbyte[FlagBytes];

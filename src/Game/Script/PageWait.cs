@@ -212,7 +212,7 @@ public sealed partial class gameSystem
         if (sp_chr_save_chk(app) != 0 && app.scr_hensu[SV_SAVE_LOCK] == 0)
         {
             game_q_save_flg = 0;
-            game_save(app, now_get_game_time(), 3);
+            game_save(app, now_get_game_time(), QuickSlot);
         }
         app.player_walk_end_flg = app.player_walk_end_flg_bk = 0;
         var player = app.plyIdx;

@@ -10,8 +10,7 @@ namespace Velmoria.Content.Scripts;
 /// </summary>
 public sealed partial class JournalCheck(Source source, Words words, Problems problems)
 {
-    /// <summary>The counters of the story in the order in which it runs.</summary>
-    static readonly string[] counters = ["story", "story-3", "story-4", "story-5", "cleared", "story-end", "story-6", "story-after"];
+    static readonly string[] counters = StoryCheck.StoryCounters;
 
     /// <summary>A moment of the story: a counter, and its value.</summary>
     readonly record struct Moment(int Counter, int Value) : IComparable<Moment>

@@ -116,7 +116,8 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
                     $"{words.NameOf("counter", e.Counter)} = {e.Value}: event {e.Event} on {Name(e.Map)}");
     }
 
-    static readonly string[] storyCounters = ["story", "story-3", "story-4", "story-5", "cleared", "story-end", "story-6", "story-after"];
+    /// <summary>The counters of the story in the order in which it runs.</summary>
+    internal static readonly string[] StoryCounters = ["story", "story-3", "story-4", "story-5", "cleared", "story-end", "story-6", "story-after"];
 
     /// <summary>Leads an ending from place to place, and is 0 before and after.</summary>
     const string EndingCounter = "let-go";
@@ -128,7 +129,7 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
     void Counters(Line line, int map, Dictionary<string, int> least, bool ends, ILookup<string, Line> macros)
     {
         var w = line.Words;
-        if (w is ["set", var counter, "=", var to] && storyCounters.Contains(counter) && int.TryParse(to, out var value))
+        if (w is ["set", var counter, "=", var to] && StoryCounters.Contains(counter) && int.TryParse(to, out var value))
         {
             if (least.TryGetValue(counter, out var now) && value < now) problems.Add(line.File, line.Number, $"takes {counter} back from {now} to {value}");
             if (!ends)
@@ -143,7 +144,7 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
         if ((w[0] is "if" or "else" or "enter" or "person" or "thing" or "step") && !w.Contains("or"))
             for (var i = 1; i + 2 < w.Length; i++)
             {
-                if (!storyCounters.Append(EndingCounter).Contains(w[i]) || !int.TryParse(w[i + 2], out var from)) continue;
+                if (!StoryCounters.Append(EndingCounter).Contains(w[i]) || !int.TryParse(w[i + 2], out var from)) continue;
                 if (w[i + 1] is "=" or ">=") here[w[i]] = Math.Max(from, here.GetValueOrDefault(w[i]));
                 ends |= w[i + 1] is "=" or "<" or "<=";
             }

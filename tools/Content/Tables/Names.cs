@@ -43,7 +43,7 @@ public sealed class Names
         var no = row.Int("no");
         Texts.CheckName(row, 21, 9);
         (placeEn[no], placeJa[no]) = (row["en"], row["ja"]);
-        (whereEn[no], whereJa[no]) = (Where(row, "where en", 64), Where(row, "where ja", 30));
+        (whereEn[no], whereJa[no]) = (Texts.Lines(row, "where en", 2, 64), Texts.Lines(row, "where ja", 2, 30));
         foreach (var part in row["points"].Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             var words = part.Split(['+', '='], StringSplitOptions.TrimEntries);
@@ -57,13 +57,6 @@ public sealed class Names
             pointPlace[point] = (short)no;
             Texts.CheckLength(row, "points", pointEn[point], 29);
         }
-    }
-
-    static string[] Where(Row row, string column, int room)
-    {
-        var lines = row.Lines(column, 2);
-        foreach (var line in lines) Texts.CheckLength(row, column, line, room);
-        return lines;
     }
 
     void Habitat(Row row)

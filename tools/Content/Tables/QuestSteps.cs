@@ -27,16 +27,9 @@ public sealed class QuestSteps
             if (word.Number == 0 || from.Length != (word.IsFlag ? 1 : 2) || !word.IsFlag && !short.TryParse(from[1], out least))
                 row.Error("from: a flag, or a counter with its least value, such as \"story 17\"");
             steps.Add([(short)quest, (short)(word.IsFlag ? 1 : 0), word.Number, least]);
-            english.Add(Lines(row, "text en", 64));
-            japanese.Add(Lines(row, "text ja", 30));
+            english.Add(Texts.Lines(row, "text en", 3, 64));
+            japanese.Add(Texts.Lines(row, "text ja", 3, 30));
         }
-    }
-
-    static string[] Lines(Row row, string column, int room)
-    {
-        var lines = row.Lines(column, 3);
-        foreach (var line in lines) Texts.CheckLength(row, column, line, room);
-        return lines;
     }
 
     public void Write(TableFile file)

@@ -28,9 +28,7 @@ public sealed partial class Quests
             }
             Texts.CheckName(row, 34, 16);
             (english[no], japanese[no]) = (row["en"], row["ja"]);
-            var (en, ja) = (row.Lines("text en", englishText[no].Length), row.Lines("text ja", englishText[no].Length));
-            foreach (var line in en) Texts.CheckLength(row, "text en", line, 64);
-            foreach (var line in ja) Texts.CheckLength(row, "text ja", line, 30);
+            var (en, ja) = (Texts.Lines(row, "text en", englishText[no].Length, 64), Texts.Lines(row, "text ja", englishText[no].Length, 30));
             (englishText[no], japaneseText[no]) = (en, ja);
             if (no < FirstSub) continue;
             if (!names.Persons.Contains(en[0]) || !names.JapanesePersons.Contains(ja[0])) row.Error($"the client {en[0]} / {ja[0]} is nobody in persons.txt");

@@ -9,6 +9,14 @@ public static class Texts
         if (text.Length > limit) row.Error($"{column} has {text.Length} letters, {limit} fit: {text}");
     }
 
+    /// <summary>The lines of a text, each of which has to fit.</summary>
+    public static string[] Lines(Row row, string column, int count, int limit)
+    {
+        var lines = row.Lines(column, count);
+        foreach (var line in lines) CheckLength(row, column, line, limit);
+        return lines;
+    }
+
     public static void CheckName(Row row, int english, int japanese)
     {
         CheckLength(row, "en", row["en"], english);

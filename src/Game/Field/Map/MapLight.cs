@@ -51,11 +51,12 @@ public sealed partial class gameSystem
     /// <summary>Brightness in percent of somebody whose place is at a point of the map.</summary>
     static int LightOn(GameLib app, int x, int y)
     {
+        const int felt = 60; // percent of the ground's shade: faces stay bright
         // Between the middles of four cells, so that nobody blinks on his way.
         int cx = x / 60, cy = (y + 15) / 60, u = x % 60, v = (y + 15) % 60;
         if (x < 0 || y < 0 || cx >= MapCells - 1 || cy >= MapCells - 1) return 100;
         var shade = (app.map_shade[cx][cy] * (60 - u) + app.map_shade[cx + 1][cy] * u) * (60 - v)
             + (app.map_shade[cx][cy + 1] * (60 - u) + app.map_shade[cx + 1][cy + 1] * u) * v;
-        return 100 - shade * 6 / (3600 * 10);
+        return 100 - shade * felt / (100 * 60 * 60);
     }
 }

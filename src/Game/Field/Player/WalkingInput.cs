@@ -177,6 +177,6 @@ public sealed partial class gameSystem
         }
         if (game_q_save_flg < 1 || app.scr_hensu[SV_SAVE_LOCK] != 0 || (app.joy & DEF_KEY_MOVE) != 0) return;
         game_q_save_flg = 0;
-        game_save(app, now_get_game_time(), 3);
+        game_save(app, now_get_game_time(), QuickSlot);
     }
 }
