@@ -297,18 +297,27 @@ public sealed class StageWorkshop : IWorkshop
             var aside = Math.Clamp((Math.Abs(middle - 480) - 230) / 250f, 0, 1);
             var forward = far ? 2 + chance.Next(10) : size.Height > 230 ? 6 + chance.Next(16) : 14 + chance.Next(30) + (int)(aside * chance.Next(76));
             if (landmark > 0 && !far && Math.Abs(middle - landmarkX) < (set[landmark].At.Width + size.Width) / 3) middle += middle < landmarkX ? -size.Width * 2 / 3 : size.Width * 2 / 3;
-            things.Add((middle - size.Width / 2, Backdrop.Horizon + forward, picture));
+            things.Add((BesideHero(middle - size.Width / 2, size), Backdrop.Horizon + forward, picture));
         }
         foreach (var (x, foot, picture) in things.OrderBy(t => t.Foot)) rows.Add([1, firstPattern + picture, x, foot - set[picture].At.Height, x, foot - set[picture].At.Height, 1, 1, 0]);
         for (var i = 0; i < fronts; i++)
         {
             var picture = Index(p => p.Prop?.Front == true, i + layout);
             var size = set[picture].At;
-            var x = i % 2 == 0 ? -70 + i * 30 - size.Width / 5 : 1010 - size.Width * 3 / 4 - i * 20;
+            // On the right they leave the corner to a button.
+            var x = i % 2 == 0 ? -70 + i * 30 - size.Width / 5 : 965 - size.Width;
             var y = 656 - size.Height * 3 / 4;
             rows.Add([-1, firstPattern + picture, x, y, x, y, 1, 1, 0]);
         }
         return rows;
+    }
+
+    /// <summary>The hindmost hero stands against the horizon: flowers and vases behind him would seem to grow out of him, walls and trees don't.</summary>
+    static int BesideHero(int x, SKRectI size)
+    {
+        const int left = 650, right = 760, small = 150;
+        if (size.Height > small || x >= right || x + size.Width <= left) return x;
+        return x + size.Width / 2 < (left + right) / 2 ? left - size.Width : right;
     }
 
     static byte[] LookAt(SKBitmap sheet, List<Picture> set, List<int[]> rows)

@@ -203,6 +203,9 @@ public sealed partial class gameSystem
         count = Math.Min(count + units * app.btl_act_stn_time, limit * app.btl_act_stn_time);
     }
 
-    void TellDelay(GameLib app, int idx) =>
+    void TellDelay(GameLib app, int idx)
+    {
         btl_msg_log_set(app, IsParty(app, idx) ? Say("battle.turn-delayed") : Say("battle.delayed-turn"), "", 30);
+        SayState(idx, Say("state.delayed"), BadWord);
+    }
 }

@@ -14,15 +14,17 @@ public sealed partial class gameSystem
         && (app.btl_chr_flg[idx] & ReflectsMagic) != 0 ? 1 : 0;
 
     /// <summary>1 when the actor's equipment or barrier swallows the running skill.</summary>
-    public int ace_shade_chk(GameLib app, int idx)
+    public int ace_shade_chk(GameLib app, int idx) => Repels(app, idx, app.btl_com_dat) ? 1 : 0;
+
+    bool Repels(GameLib app, int idx, int command)
     {
-        var (stone, shades) = app.btl_com_dat switch
+        var (stone, shades) = command switch
         {
             CommandSkill => (Gear.AntiSkillStone, SkillShade),
             CommandMagic => (Gear.AntiMagicStone, MagicShade | HiddenActor | FrozenActor),
             _ => (0, 0),
         };
-        return stone != 0 && (IsWearing(app, idx, stone) || (app.btl_chr_flg[idx] & shades) != 0) ? 1 : 0;
+        return stone != 0 && (IsWearing(app, idx, stone) || (app.btl_chr_flg[idx] & shades) != 0);
     }
 
     /// <summary>1 when no blow can fell the actor.</summary>

@@ -8,6 +8,33 @@ public sealed partial class gameSystem
     public int hp_down_chr_get(GameLib app, int percent, int dat) => FindLow(app, app.btl_chr_hp_write, app.btl_chr_hp_max, percent, dat,
         member => (percent == 0 || app.btl_chr_hp_write[member] != 0) && (app.btl_chr_flg3[member] & NoRevival) == 0);
 
+    /// <summary>The worst off whom the caster's healing magic reaches; -1 for nobody.</summary>
+    int WorstOffInReach(GameLib app, int percent, int caster) => FindLow(app, app.btl_chr_hp_write, app.btl_chr_hp_max, percent, -1,
+        member => app.btl_chr_hp_write[member] != 0 && (app.btl_chr_flg3[member] & NoRevival) == 0 && Reaches(app, CommandMagic, caster, member));
+
+    /// <summary>A barrier stops help as well as harm, and a mirror sends it back.</summary>
+    bool Reaches(GameLib app, int command, int caster, int member) =>
+        !Repels(app, member, command) && (command != CommandMagic || member == caster || (app.btl_chr_flg[member] & ReflectsMagic) == 0);
+
+    /// <summary>False when a supporting skill can do nothing for a member: it is out of reach, or has already what the skill gives.</summary>
+    bool GainsBy(GameLib app, int skill, int caster, int member)
+    {
+        const int highest = 50;
+        var row = skill_data_tbl[skill];
+        if (!Reaches(app, KindOf(row), caster, member)) return false;
+        int flags = app.btl_chr_flg[member], ailments = app.btl_chr_stat[member] & CurableStatuses | app.btl_chr_flg2[member] & ShrunkActor;
+        return row[SkillEffect2] > 0 || row[SkillEffect] switch
+        {
+            >= Does.RaiseAgility and <= Does.RaiseMind and var parameter => ChangesOf(app, parameter)[member] < highest,
+            Does.Barrier => (flags & (row[SkillPower] != 0 ? SkillShade : MagicShade)) == 0,
+            Does.Reflect => (flags & ReflectsMagic) == 0,
+            Does.Speed => (flags & (FastActor | HurriedActor)) == 0,
+            Does.CureAll or Does.CureSome => ailments != 0,
+            Does.HealShare or Does.HealByShare or Does.HealOrHarm => app.btl_chr_hp_write[member] < app.btl_chr_hp_max[member],
+            _ => true,
+        };
+    }
+
     /// <summary>The same for MP, whoever lives.</summary>
     public int sp_down_chr_get(GameLib app, int percent, int dat) => FindLow(app, app.btl_chr_sp_write, app.btl_chr_sp_max, percent, dat, _ => true);
 
@@ -97,7 +124,8 @@ public sealed partial class gameSystem
             for (var i = 0; i < app.btl_ply_max; i++)
             {
                 int member = app.sort_chr_tbl[i];
-                if (!IsAlive(app, member) || (states[member] & sup_chk_para_tbl[support]) != 0) continue;
+                if (!IsAlive(app, member) || (states[member] & sup_chk_para_tbl[support]) != 0
+                    || !GainsBy(app, sup_skill_tbl[support], app.btl_act_que_tbl[0], member)) continue;
                 app.itemIdx = place;
                 return member;
             }

@@ -90,6 +90,7 @@ public sealed partial class gameSystem
         app.btl_pha = BTLPHA_RUN;
         app.btl_chr_flg[actor] |= StrikingActor;
         MemberSpeaks(app, actor, VoiceAttack);
+        ReadOut(app, NameOf(app, actor) + Say("battle.attacks"));
     }
 
     /// <summary>Finds the targets of a normal attack, rolls its hits and starts its movements.</summary>
@@ -172,7 +173,11 @@ public sealed partial class gameSystem
         app.btl_effect = ShowsCharge;
         app.btl_pha = BTLPHA_RUN;
         if (IsInstant(skill)) app.non_pos_reset_flg = true;
-        else BeginCharge(app, actor, 0);
+        else
+        {
+            BeginCharge(app, actor, 0);
+            ReadOut(app, Say("battle.prepares", NameOf(app, actor), SkillName(skill)));
+        }
     }
 
     /// <summary>Casting takes no time.</summary>
@@ -183,6 +188,7 @@ public sealed partial class gameSystem
     {
         var party = IsParty(app, idx);
         var name = "efe_wait" + (party ? CharacterOf(app, idx) : idx + 10);
+        SayState(idx, Say("state.charges"), PlainWord);
         efe_pos_set(app, idx, 1);
         efe_particle_set_sub(0, app.efe_pos[0] / 100f, height ?? app.efe_pos[1] / 100f, app.efe_pos[2] / 100f, 0, 1, 1, 0, Vector3.Zero, Vector3.Zero, name, 0, true);
         if (party) app.btl_efe_obj_id[CharacterOf(app, idx)] = FindEffect(name);

@@ -217,7 +217,8 @@ public sealed partial class gameSystem
             if (!taken && candidate != app.bh_item_list_max - 1) continue;
             app.skillIdxSta = app.k_skl_idx = app.have_item_list[app.bh_item_list[candidate]];
             var revives = skill_data_tbl[app.skillIdxSta][SkillEffect] is Does.Revive or Does.ReviveToo;
-            if (app.Attack_Target == -1 || koudou_ply_chk(app, wish, app.Attack_Target, member) == 0 || revives) continue;
+            if (app.Attack_Target == -1 || koudou_ply_chk(app, wish, app.Attack_Target, member) == 0 || revives
+                || support && !GainsBy(app, app.skillIdxSta, member, member)) continue;
             if (app.bcombo_ply_flg) return true;
             if (support) app.Attack_Target = (short)member;
             app.selUse = support ? member : app.Attack_Target - app.btl_ply_max;
@@ -236,11 +237,11 @@ public sealed partial class gameSystem
         have_skill_list_data_get(app, TypeHealing, TypeSupport);
         if (app.bh_item_list_max == 0) return false;
 
-        int target = hp_down_chr_get(app, 30, -1), place = target < 0 ? -1 : best_heel_skill_get(app, target, 0, member);
+        int target = WorstOffInReach(app, 30, member), place = target < 0 ? -1 : best_heel_skill_get(app, target, 0, member);
         if (place < 0) (target, place) = (hp_down_chr_get(app, 0, -1), have_item_list_idx_get(app, reviveSkill, 0));
         if (target < 0 || place < 0)
         {
-            target = hp_down_chr_get(app, sakusen_num_chg_get(app, 0, 1, member), -1);
+            target = WorstOffInReach(app, sakusen_num_chg_get(app, 0, 1, member), member);
             place = target < 0 ? -1 : best_heel_skill_get(app, target, 0, member);
         }
         if (place < 0 && supports) (target, place) = (skill_all_up_kouka_tag_chk(app, 0), app.itemIdx);

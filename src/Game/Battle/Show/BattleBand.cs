@@ -17,8 +17,8 @@ public sealed partial class gameSystem
         const int captionSize = 24, fastSteps = 4;
         if (app.result_start_flg) return;
         set_font_type2(20);
-        DrawHint(app);
         btl_msg_log_draw(app);
+        DrawHint(app);
         btl_msg_log_ctrl(app);
         if (app.moji_time == 0) return;
         set_font_type2(captionSize);
@@ -35,7 +35,7 @@ public sealed partial class gameSystem
     {
         if (app.btl_hint_time <= 0) return;
         app.btl_hint_time--;
-        var above = (app.btl_msg_log_time != 0 ? 1 : 0) + (app.btl_msg_log_time2 != 0 ? 1 : 0) + ((app.btl_moji_flg & TargetCaption) != 0 ? 1 : 0);
+        var above = LinesShown(app) + ((app.btl_moji_flg & TargetCaption) != 0 ? 1 : 0);
         DrawBand(1, above);
         __setColor(app, White);
         drawString_sub(app, app.btl_hint, 480, BandY + 4 + above * LineHeight - screen_ofy, Centred);
@@ -52,6 +52,14 @@ public sealed partial class gameSystem
     public void btl_msg_log_draw(GameLib app)
     {
         const int plain = 0, skill = 6;
+        if (app.btl_auto_flg)
+        {
+            KeepLines(app);
+            DrawBand(lines_read.Count);
+            for (var i = 0; i < lines_read.Count; i++)
+                _code_drawString2(app, lines_read[i].Text, 480, BandY + 4 + i * LineHeight - screen_ofy, lines_read[i].Skill ? skill : plain, 1, 0);
+            return;
+        }
         bool first = app.btl_msg_log_time != 0, second = app.btl_msg_log_time2 != 0;
         if (!first && !second) return;
         DrawBand(first && second ? 2 : 1);

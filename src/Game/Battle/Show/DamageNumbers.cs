@@ -15,6 +15,7 @@ public sealed partial class gameSystem
             if (RowShows(app, app.req_dam_tbl[number])) ShowRow(app, number, app.req_dam_tbl[number]);
         DrawStandingNumbers(app);
         DrawBlowWords(app);
+        DrawStateWords(app);
     }
 
     void ShowRow(GameLib app, int number, short[] row)
@@ -149,6 +150,9 @@ public sealed partial class gameSystem
             case RowOverkill:
                 if (row[HitShown] == 0) SayBlow(app, row[HitTarget], BlowOverkill);
                 break;
+            case RowHp when IsVainHelp(app, row):
+                if (row[HitShown] == 0) SayState(row[HitTarget], Say("state.no-effect"), PlainWord);
+                break;
             default:
                 KeepNumber(app, row[HitTarget], row[HitShelf], 0, ColourDamage, new Vector2(0, -20));
                 DrawAmount(app, 0, x, y + 2 * time - 20, ColourDamage);
@@ -156,6 +160,13 @@ public sealed partial class gameSystem
         }
 
         void Draw(int pattern, int left, int top) => draw_ptn_sub(app, pattern, left, top, 100, 100, 0);
+    }
+
+    /// <summary>A friend's help that does nothing has not missed: nobody stepped aside.</summary>
+    bool IsVainHelp(GameLib app, short[] row)
+    {
+        if (IsParty(app, row[HitSource]) != IsParty(app, row[HitTarget]) || (app.other_flg & CounterRuns) != 0) return false;
+        return app.btl_com_dat == CommandItem || app.btl_com_dat is CommandMagic or CommandSkill && skill_data_tbl[app.skillIdxSta][SkillType] >= TypeHealing;
     }
 
     static int DigitsOf(long number)

@@ -18,10 +18,10 @@ public sealed partial class gameSystem
     /// <summary>Where each actor's icon lies on the gauge.</summary>
     readonly int[] gauge_places = new int[12];
 
-    /// <summary>Faces may overlap, but never so far that one hides another.</summary>
+    /// <summary>Faces stand side by side, however close the turns are, and none beyond the end of the gauge.</summary>
     void PlaceIcons(GameLib app)
     {
-        const int apart = 25, ofFirst = 42;
+        const int apart = 41, ofFirst = 52;
         int member = int.MinValue / 2, enemy = member;
         for (var place = 0; place < app.btl_chr_max; place++)
         {
@@ -30,6 +30,15 @@ public sealed partial class gameSystem
             ref var last = ref IsParty(app, actor) ? ref member : ref enemy;
             last = gauge_places[actor] = Math.Max(GaugeX(app, app.btl_act_que_time_cnt[actor]), last + apart);
             if (place == 0) last += ofFirst - apart;
+        }
+        member = enemy = GaugeWidth;
+        for (var place = app.btl_chr_max - 1; place > 0; place--)
+        {
+            int actor = app.btl_act_que_tbl[place];
+            if ((uint)actor >= gauge_places.Length || !IsAlive(app, actor)) continue;
+            ref var end = ref IsParty(app, actor) ? ref member : ref enemy;
+            gauge_places[actor] = Math.Min(gauge_places[actor], end);
+            end = gauge_places[actor] - apart;
         }
     }
 

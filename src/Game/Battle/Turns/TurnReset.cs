@@ -15,7 +15,7 @@ public sealed partial class gameSystem
         app.btlemyTime = 0;
 
         CountTurn(app, actor);
-        if (app.btl_code_msg_draw_flg) EndSaidLine(app);
+        if (app.btl_code_msg_draw_flg) btl_msg_log_clear(app);
         app.keep_act_chr_idx = (sbyte)actor;
         Array.Clear(app.renkei_atk_clr_flg);
         Array.Clear(app.btl_chr_ptn_cancel_cnt);
@@ -38,7 +38,7 @@ public sealed partial class gameSystem
         }
         ForgetAction(app);
         if (IsParty(app, actor)) ResetCommandCursor(app, actor);
-        if (app.btl_msg_log_time < 0 && !app.bcombo_ply_flg) EndSaidLine(app);
+        if (app.btl_msg_log_time < 0 && !app.bcombo_ply_flg) btl_msg_log_clear(app);
         if (app.btl_all_trun >= 2) btl_voi_all_release();
     }
 

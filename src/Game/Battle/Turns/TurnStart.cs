@@ -189,7 +189,11 @@ public sealed partial class gameSystem
 
         var wait = 0;
         var requested = false;
-        if (Survives(StatusPoison, StateCounter.Poison) && app.btl_chr_hp_write[actor] >= 2) Hurt(PoisonDamage(app, actor), leavesOne, 8);
+        if (Survives(StatusPoison, StateCounter.Poison) && app.btl_chr_hp_write[actor] >= 2)
+        {
+            SayState(actor, Say("state.poison"), BadWord);
+            Hurt(PoisonDamage(app, actor), leavesOne, 8);
+        }
         if (app.dcounter_end_flg)
         {
             var amount = Math.Max(app.btl_chr_hp_max[actor] / 10, 1);
@@ -199,7 +203,11 @@ public sealed partial class gameSystem
             btl_msg_log_set2(app, Say("battle.damage-count-reached-0"), 28);
             app.virus_msg_set = true;
         }
-        if (Survives(StatusFatigue, StateCounter.Fatigue) && app.btl_chr_sp[actor] != 0) Hurt(FatigueDrain(app, actor), 20, 8 + wait);
+        if (Survives(StatusFatigue, StateCounter.Fatigue) && app.btl_chr_sp[actor] != 0)
+        {
+            SayState(actor, Say("state.fatigue"), BadWord);
+            Hurt(FatigueDrain(app, actor), 20, 8 + wait);
+        }
         return !requested;
 
         bool Survives(int status, int counter) =>
@@ -327,6 +335,7 @@ public sealed partial class gameSystem
         if (app.btl_chr_vector[actor] != 0)
         {
             app.btl_chr_vector[actor] = 0;
+            SayState(actor, Say("state.turns-round"), PlainWord);
             M_postScale(ModelSlot(app, actor), app.btl_chr_scale[actor, 0], app.btl_chr_scale[actor, 1], app.btl_chr_scale[actor, 2]);
             app.btl_pha = BTLPHA_TURN_END;
             app.mahi_sleep_flg = app.chr_hanten_reset_flg = lost = true;

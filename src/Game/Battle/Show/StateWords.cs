@@ -1,0 +1,142 @@
+namespace Velmoria;
+
+// Whatever changes how somebody fights says so in a word beside the body: "STR up", "Poisoned", "Stops magic". The words come from
+// comparing each actor with what it was a step ago, so that no skill, item or piece of equipment can forget to tell.
+public sealed partial class gameSystem
+{
+    const int StateWordSteps = 34, GoodWord = 0xB8FFB0, BadWord = 0xFFC0B4, PlainWord = White;
+
+    /// <summary>What an actor was when it was last looked at.</summary>
+    struct SeenState
+    {
+        public int Status, Flags, Flags2, Flags3, Changes;
+        public bool Lives;
+    }
+
+    /// <summary>A state, the word that tells of it (see content/tables/interface.txt), and whether one wishes for it.</summary>
+    readonly record struct StateWord(int Bits, string Key, bool Good);
+
+    static readonly StateWord[] status_words =
+    [
+        new(1 << StatusIdle, "state.idle", false), new(1 << StatusPoison, "state.poison", false), new(1 << StatusParalysis, "state.paralysis", false),
+        new(1 << StatusSleep, "state.sleep", false), new(1 << StatusFatigue, "state.fatigue", false), new(1 << StatusVirus, "state.virus", false),
+        new(1 << StatusFloat, "state.float", true), new(1 << StatusConfusion, "state.confusion", false), new(1 << StatusRage, "state.rage", false),
+    ];
+
+    static readonly StateWord[] flag_words =
+    [
+        new(MagicShade, "state.stops-magic", true), new(SkillShade, "state.stops-skills", true), new(ReflectsMagic, "state.reflects-magic", true),
+        new(UnhurtActor, "state.unhurt", true), new(CounterStance | SkilledCounterStance, "state.counters", true),
+        new(FastActor | HurriedActor, "state.faster", true), new(RevivesOnce, "state.revives", true), new(CountdownBit, "state.countdown", false),
+    ];
+
+    static readonly StateWord[] flag2_words =
+    [
+        new(ReturnsMagic, "state.reflects-magic", true), new(ReturnsStrikes, "state.reflects-blows", true), new(MagicWard, "state.magic-ward", true),
+        new(PhysicalWard, "state.physical-ward", true), new(BerserkActor | FrenziedActor, "state.berserk", true), new(ShrunkActor, "state.shrunk", false),
+        new(CastsFree, "state.casts-free", true),
+    ];
+
+    static readonly StateWord[] flag3_words = [new(HealsSlowly | HealsQuickly, "state.regenerates", true)];
+
+    static readonly string[] parameter_names = ["SPD", "STR", "DEF", "INT"];
+
+    readonly SeenState[] seen_states = new SeenState[12];
+
+    /// <summary>The words that stand beside each body, oldest first.</summary>
+    readonly List<(string Text, int Colour, int Left)>[] state_words = [.. Enumerable.Range(0, 12).Select(_ => new List<(string, int, int)>())];
+
+    /// <summary>Says a word beside a body; one that stands there already only stays longer.</summary>
+    void SayState(int idx, string text, int colour)
+    {
+        const int most = 3;
+        var words = state_words[idx];
+        words.RemoveAll(word => word.Text == text);
+        if (words.Count == most) words.RemoveAt(0);
+        words.Add((text, colour, StateWordSteps));
+    }
+
+    /// <summary>Nothing was said before a battle, and what somebody brings along is no news.</summary>
+    void ForgetStateWords(GameLib app)
+    {
+        foreach (var words in state_words) words.Clear();
+        lines_read.Clear();
+        for (var idx = 0; idx < seen_states.Length; idx++) seen_states[idx] = StateOf(app, idx);
+    }
+
+    static SeenState StateOf(GameLib app, int idx) => new()
+    {
+        Status = app.btl_chr_stat[idx],
+        Flags = app.btl_chr_flg[idx],
+        Flags2 = app.btl_chr_flg2[idx],
+        Flags3 = app.btl_chr_flg3[idx],
+        Changes = (byte)app.btl_chr_add_agl[idx] | (byte)app.btl_chr_add_str[idx] << 8 | (byte)app.btl_chr_add_def[idx] << 16 | (byte)app.btl_chr_add_mnd[idx] << 24,
+        Lives = IsAlive(app, idx),
+    };
+
+    void TellNewStates(GameLib app, int idx)
+    {
+        var (before, now) = (seen_states[idx], StateOf(app, idx));
+        seen_states[idx] = now;
+        if (!now.Lives || !before.Lives) return;
+        Tell(status_words, before.Status, now.Status);
+        Tell(flag_words, before.Flags, now.Flags);
+        Tell(flag2_words, before.Flags2, now.Flags2);
+        Tell(flag3_words, before.Flags3, now.Flags3);
+        if (before.Changes != now.Changes) TellChanges(app, idx, before.Changes, now.Changes);
+
+        void Tell(StateWord[] words, int was, int isNow)
+        {
+            if (was == isNow) return;
+            foreach (var word in words)
+                if ((was & word.Bits) == 0 && (isNow & word.Bits) != 0) SayState(idx, Say(word.Key), word.Good ? GoodWord : BadWord);
+        }
+    }
+
+    /// <summary>Names the parameters that rose and those that fell, each in one line. What wears off at the start of a turn is no news.</summary>
+    void TellChanges(GameLib app, int idx, int before, int now)
+    {
+        var wearsOff = app.btl_com_dat == CommandNone;
+        Tell("state.up", GoodWord, static (was, amount) => amount > was && amount > 0);
+        Tell("state.down", BadWord, static (was, amount) => amount < was && amount < 0);
+        if (!wearsOff) Tell("state.normal", PlainWord, static (was, amount) => amount != was && amount == 0);
+
+        void Tell(string key, int colour, Func<int, int, bool> counts)
+        {
+            var names = Enumerable.Range(0, parameter_names.Length).Where(parameter => counts((sbyte)(before >> 8 * parameter), (sbyte)(now >> 8 * parameter)))
+                .Select(parameter => parameter_names[parameter]).ToArray();
+            if (names.Length == 0) return;
+            SayState(idx, Say(key, names.Length == parameter_names.Length ? Say("state.all") : string.Join(' ', names)), colour);
+        }
+    }
+
+    /// <summary>Members have room on their right, where no number falls; enemies have it at their feet.</summary>
+    void DrawStateWords(GameLib app)
+    {
+        const int lineHeight = 28, besideMember = 72, edge = 10, margin = 6;
+        if (app.btl_start_mov || app.btl_pha == BTLPHA_START) ForgetStateWords(app);
+        for (var idx = 0; idx < app.btl_chr_max; idx++)
+        {
+            TellNewStates(app, idx);
+            var words = state_words[idx];
+            if (words.Count == 0) continue;
+            set_font_type2(24);
+            var middle = MiddleOf(app, idx);
+            var party = IsParty(app, idx);
+            var y = party ? (int)middle.Y - lineHeight * words.Count / 2
+                : Math.Min((int)(app.btl_chr_body[idx].Y + app.btl_chr_body[idx].Height), FootOfStage - lineHeight * words.Count);
+            for (var i = 0; i < words.Count; i++, y += lineHeight)
+            {
+                var (text, colour, left) = words[i];
+                var width = str_getWidth(text);
+                var x = Math.Clamp((int)middle.X + (party ? besideMember : -width / 2), edge, Math.Max(screen_width - edge - width, edge));
+                setColor(0);
+                fillRect_half(x - margin - screen_ofx, y - screen_ofy, width + 2 * margin, lineHeight - 1, 70);
+                __setColor(app, colour);
+                drawString_sub(app, text, x - screen_ofx, y + 2 - screen_ofy, 0);
+                words[i] = (text, colour, left - 1);
+            }
+            words.RemoveAll(static word => word.Left <= 0);
+        }
+    }
+}
