@@ -193,6 +193,31 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         Assert.True(strikes > 10, $"{strikes} of 40 turns against the enemy");
     }
 
+    /// <summary>The barrier lasts for turns, and so would the healer's mistake.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1 << 13, false)] // a mirror
+    [InlineData(1 << 14, false)] // a barrier
+    public void Nobody_heals_a_friend_whom_magic_does_not_reach(int state, bool heals)
+    {
+        const int heal = 0;
+        app.scr_hensu[SV_TACTICS] = 3;
+        game.btl_brain_set(app);
+        sint_bit_set(app.scr_hensu, SV_SKILL_BITS, 15, heal + 1, 1);
+        app.btl_chr_sp[Hero] = app.btl_chr_sp_write[Hero] = 999;
+        app.btl_chr_hp[Priestess] = app.btl_chr_hp_write[Priestess] = 100;
+        app.btl_chr_flg[Priestess] = state;
+        var healed = 0;
+        for (var turn = 0; turn < 40; turn++)
+        {
+            app.btl_chr_flg[Hero] = 0;
+            app.btl_pha = BTLPHA_ACT;
+            game.auto_brain_set(app, Hero);
+            if (app.btl_com_dat == CommandMagic && app.Attack_Target == Priestess) healed++;
+        }
+        Assert.Equal(heals, healed > 0);
+    }
+
     [Fact]
     public void A_crate_that_opens_is_no_target()
     {

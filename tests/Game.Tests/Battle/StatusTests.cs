@@ -61,4 +61,28 @@ public class StatusTests(BuiltTables built) : Arena(built)
         game.stat_counter_set(app, Hero, 31, 99, 99);
         for (var i = 0; i < 200; i++) Assert.Equal(0, game.stat_counter_reset(app, Hero, 31, 4, 2));
     }
+
+    /// <summary>Whatever it was that changed somebody, a word beside the body tells of it.</summary>
+    [Fact]
+    public void Changes_are_told_in_words()
+    {
+        string[] Told(int idx)
+        {
+            game.dam_draw(app);
+            string[] words = [.. game.state_words[idx].Select(word => word.Text)];
+            game.state_words[idx].Clear();
+            return words;
+        }
+
+        app.btl_pha = BTLPHA_START;
+        app.btl_chr_stat[Hero] |= 1 << StatusVirus; // he brought it along
+        Assert.Empty(Told(Hero));
+        app.btl_pha = BTLPHA_RUN;
+        game.kyoutuu_stat_set(app, Hero, StatusPoison, 0, 200, 0, 0);
+        game.kyoutuu_stat_set(app, Foe, 4, -25, 0, 0, 1);
+        game.kyoutuu_stat_set(app, Foe, 5, -25, 0, 0, 1);
+        Assert.Equal(["Poisoned"], Told(Hero));
+        Assert.Equal(["SPD STR down"], Told(Foe));
+        Assert.Empty(Told(Hero));
+    }
 }

@@ -16,6 +16,12 @@ public sealed partial class gameSystem
     {
         const int captionSize = 24, fastSteps = 4;
         if (app.result_start_flg) return;
+        if (app.btl_pha == BTLPHA_VICTORY)
+        {
+            // Its banner comes where the band was.
+            lines_read.Clear();
+            app.btl_hint_time = 0;
+        }
         set_font_type2(20);
         btl_msg_log_draw(app);
         DrawHint(app);

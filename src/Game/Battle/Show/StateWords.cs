@@ -13,38 +13,53 @@ public sealed partial class gameSystem
         public bool Lives;
     }
 
-    /// <summary>A state, the word that tells of it (see content/tables/interface.txt), and whether one wishes for it.</summary>
-    readonly record struct StateWord(int Bits, string Key, bool Good);
+    /// <summary>A state, the word that tells of it, and whether one wishes for it.</summary>
+    readonly record struct StateWord(int Bits, Func<string> Text, bool Good);
 
     static readonly StateWord[] status_words =
     [
-        new(1 << StatusIdle, "state.idle", false), new(1 << StatusPoison, "state.poison", false), new(1 << StatusParalysis, "state.paralysis", false),
-        new(1 << StatusSleep, "state.sleep", false), new(1 << StatusFatigue, "state.fatigue", false), new(1 << StatusVirus, "state.virus", false),
-        new(1 << StatusFloat, "state.float", true), new(1 << StatusConfusion, "state.confusion", false), new(1 << StatusRage, "state.rage", false),
+        new(1 << StatusIdle, () => Say("state.idle"), false),
+        new(1 << StatusPoison, () => Say("state.poison"), false),
+        new(1 << StatusParalysis, () => Say("state.paralysis"), false),
+        new(1 << StatusSleep, () => Say("state.sleep"), false),
+        new(1 << StatusFatigue, () => Say("state.fatigue"), false),
+        new(1 << StatusVirus, () => Say("state.virus"), false),
+        new(1 << StatusFloat, () => Say("state.float"), true),
+        new(1 << StatusConfusion, () => Say("state.confusion"), false),
+        new(1 << StatusRage, () => Say("state.rage"), false),
     ];
 
     static readonly StateWord[] flag_words =
     [
-        new(MagicShade, "state.stops-magic", true), new(SkillShade, "state.stops-skills", true), new(ReflectsMagic, "state.reflects-magic", true),
-        new(UnhurtActor, "state.unhurt", true), new(CounterStance | SkilledCounterStance, "state.counters", true),
-        new(FastActor | HurriedActor, "state.faster", true), new(RevivesOnce, "state.revives", true), new(CountdownBit, "state.countdown", false),
+        new(MagicShade, () => Say("state.stops-magic"), true),
+        new(SkillShade, () => Say("state.stops-skills"), true),
+        new(ReflectsMagic, () => Say("state.reflects-magic"), true),
+        new(UnhurtActor, () => Say("state.unhurt"), true),
+        new(CounterStance | SkilledCounterStance, () => Say("state.counters"), true),
+        new(FastActor | HurriedActor, () => Say("state.faster"), true),
+        new(RevivesOnce, () => Say("state.revives"), true),
+        new(CountdownBit, () => Say("state.countdown"), false),
     ];
 
     static readonly StateWord[] flag2_words =
     [
-        new(ReturnsMagic, "state.reflects-magic", true), new(ReturnsStrikes, "state.reflects-blows", true), new(MagicWard, "state.magic-ward", true),
-        new(PhysicalWard, "state.physical-ward", true), new(BerserkActor | FrenziedActor, "state.berserk", true), new(ShrunkActor, "state.shrunk", false),
-        new(CastsFree, "state.casts-free", true),
+        new(ReturnsMagic, () => Say("state.reflects-magic"), true),
+        new(ReturnsStrikes, () => Say("state.reflects-blows"), true),
+        new(MagicWard, () => Say("state.magic-ward"), true),
+        new(PhysicalWard, () => Say("state.physical-ward"), true),
+        new(BerserkActor | FrenziedActor, () => Say("state.berserk"), true),
+        new(ShrunkActor, () => Say("state.shrunk"), false),
+        new(CastsFree, () => Say("state.casts-free"), true),
     ];
 
-    static readonly StateWord[] flag3_words = [new(HealsSlowly | HealsQuickly, "state.regenerates", true)];
+    static readonly StateWord[] flag3_words = [new(HealsSlowly | HealsQuickly, () => Say("state.regenerates"), true)];
 
     static readonly string[] parameter_names = ["SPD", "STR", "DEF", "INT"];
 
     readonly SeenState[] seen_states = new SeenState[12];
 
     /// <summary>The words that stand beside each body, oldest first.</summary>
-    readonly List<(string Text, int Colour, int Left)>[] state_words = [.. Enumerable.Range(0, 12).Select(_ => new List<(string, int, int)>())];
+    public readonly List<(string Text, int Colour, int Left)>[] state_words = [.. Enumerable.Range(0, 12).Select(_ => new List<(string, int, int)>())];
 
     /// <summary>Says a word beside a body; one that stands there already only stays longer.</summary>
     void SayState(int idx, string text, int colour)
@@ -89,7 +104,7 @@ public sealed partial class gameSystem
         {
             if (was == isNow) return;
             foreach (var word in words)
-                if ((was & word.Bits) == 0 && (isNow & word.Bits) != 0) SayState(idx, Say(word.Key), word.Good ? GoodWord : BadWord);
+                if ((was & word.Bits) == 0 && (isNow & word.Bits) != 0) SayState(idx, word.Text(), word.Good ? GoodWord : BadWord);
         }
     }
 
@@ -97,16 +112,16 @@ public sealed partial class gameSystem
     void TellChanges(GameLib app, int idx, int before, int now)
     {
         var wearsOff = app.btl_com_dat == CommandNone;
-        Tell("state.up", GoodWord, static (was, amount) => amount > was && amount > 0);
-        Tell("state.down", BadWord, static (was, amount) => amount < was && amount < 0);
-        if (!wearsOff) Tell("state.normal", PlainWord, static (was, amount) => amount != was && amount == 0);
+        Tell(static names => Say("state.up", names), GoodWord, static (was, amount) => amount > was && amount > 0);
+        Tell(static names => Say("state.down", names), BadWord, static (was, amount) => amount < was && amount < 0);
+        if (!wearsOff) Tell(static names => Say("state.normal", names), PlainWord, static (was, amount) => amount != was && amount == 0);
 
-        void Tell(string key, int colour, Func<int, int, bool> counts)
+        void Tell(Func<string, string> say, int colour, Func<int, int, bool> counts)
         {
             var names = Enumerable.Range(0, parameter_names.Length).Where(parameter => counts((sbyte)(before >> 8 * parameter), (sbyte)(now >> 8 * parameter)))
                 .Select(parameter => parameter_names[parameter]).ToArray();
             if (names.Length == 0) return;
-            SayState(idx, Say(key, names.Length == parameter_names.Length ? Say("state.all") : string.Join(' ', names)), colour);
+            SayState(idx, say(names.Length == parameter_names.Length ? Say("state.all") : string.Join(' ', names)), colour);
         }
     }
 
