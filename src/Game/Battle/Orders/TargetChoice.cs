@@ -212,14 +212,16 @@ public sealed partial class gameSystem
         var step = (app.joyCnt & (_KEY_DIR_UP | _KEY_DIR_LEFT)) != 0 ? -1 : (app.joyCnt & (_KEY_DIR_DOWN | _KEY_DIR_RIGHT)) != 0 ? 1 : 0;
         int members = app.btl_ply_max, from = app.selUse;
         if (step == 0 || members < 2) return;
-        for (var i = 1; i < members; i++)
+        // Four have their faces two by two: a key leads to the one beside or below, and past it to the one across.
+        var beside = (app.joyCnt & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0 ? 2 : 1;
+        int Next(int i) => members == 4 ? from ^ (i == 1 ? beside : 3) : (from + i * step + i * members) % members;
+        for (var i = 1; i < Math.Min(members, 3); i++)
         {
-            var member = (from + i * step + i * members) % members;
-            if (!MemberSuits(app, member, true)) continue;
-            app.selUse = member;
+            if (!MemberSuits(app, Next(i), true)) continue;
+            app.selUse = Next(i);
             break;
         }
-        var next = (from + step + members) % members;
+        var next = Next(1);
         if (app.selUse == from && ChoiceRevives(app) && IsAlive(app, from) && (app.btl_chr_flg[next] & (HiddenActor | FrozenActor)) == 0) app.selUse = next;
         if (app.selUse == from) return;
         app.area_check = (sbyte)app.btl_chr_area[app.selUse];
