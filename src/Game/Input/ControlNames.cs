@@ -31,7 +31,7 @@ public sealed partial class gameSystem
         int width = get_ptn_width(app, pattern) * size / 100, height = get_ptn_height(app, pattern) * size / 100;
         ref var left = ref app.control_named[(int)name];
         if (left > 0) left--;
-        else if (!IsPointed(x, y, width, height) || PointsBelow(app, x, y, width, height)) return;
+        else if (!IsPointed(x, y, width, height)) return;
         set_font_type2(letters);
         var text = NameOf(name);
         DrawOnPlate(app, text, x - gap - str_getWidth(text) / 2 - PlateMargin, y + (height - letters) / 2 - 4, letters);

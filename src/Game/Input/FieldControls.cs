@@ -266,7 +266,9 @@ public sealed partial class gameSystem
     {
         if (key < 0) return;
         var (width, height) = pattern < 0 ? (0, 0) : (get_ptn_width(app, pattern), get_ptn_height(app, pattern));
-        if (around > 0 && PointsBelow(app, x, y, width, height)) return;
+        // What lies below answers beside the picture, and at its rim.
+        var rim = width / 5 + Around;
+        if (around > 0 && PointsBelow(app, x, y, width, height) && !IsPointed(x + rim, y + rim, width - 2 * rim, height - 2 * rim)) return;
         sys_key_req(key, x - around, y - around, width + 2 * around, height + 2 * around, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 
