@@ -81,12 +81,7 @@ public sealed partial class gameSystem
             menu_ckpt_item_draw(app, ItemSave, screen_ofx + 875, 15 - screen_ofy, 3, 0, KEY_DIR_2);
             keypad_joy_act_req(106, 0);
         }
-        if (app.sys_save[SYS_HEAL_BUTTON] != 0)
-        {
-            NameControl(app, ControlName.Heal, 116, screen_ofx + 885, 225 - screen_ofy);
-            DrawControl(app, 116, screen_ofx + 885, 225 - screen_ofy, KEY_DIR_3, 100, SeeThrough(app, 116, screen_ofx + 885, 225 - screen_ofy, alpha));
-            RegisterPattern(app, 116, screen_ofx + 885, 225 - screen_ofy, KEY_DIR_3, Around);
-        }
+        if (app.sys_save[SYS_HEAL_BUTTON] != 0) DrawOverMap(app, ControlName.Heal, 116, screen_ofx + 885, 225 - screen_ofy, KEY_DIR_3, alpha);
         pad_chg_draw(app, alpha);
     }
 
@@ -220,19 +215,13 @@ public sealed partial class gameSystem
                 RegisterPattern(app, 117, x, y, key);
                 break;
             case ItemMenu:
-                NameControl(app, ControlName.Menu, 97, x, y);
-                DrawControl(app, 97, x, y, KEY_DIR_SOFT1, 100, SeeThrough(app, 97, x, y, alpha));
-                RegisterPattern(app, 97, x, y, KEY_DIR_SOFT1, Around);
+                DrawOverMap(app, ControlName.Menu, 97, x, y, KEY_DIR_SOFT1, alpha);
                 break;
             case ItemSave:
-                NameControl(app, ControlName.Save, 111, x + 10, y + 10);
-                DrawControl(app, 111, x + 10, y + 10, key, 100, SeeThrough(app, 111, x + 10, y + 10, alpha));
-                RegisterPattern(app, 111, x + 10, y + 10, key, Around);
+                DrawOverMap(app, ControlName.Save, 111, x + 10, y + 10, key, alpha);
                 break;
             case ItemMap:
-                NameControl(app, ControlName.Map, 146, x + 10, y + 10);
-                DrawControl(app, 146, x + 10, y + 10, key, 100, SeeThrough(app, 146, x + 10, y + 10, alpha));
-                RegisterPattern(app, 146, x + 10, y + 10, key, Around);
+                DrawOverMap(app, ControlName.Map, 146, x + 10, y + 10, key, alpha);
                 break;
             case ItemHistory:
                 DrawControl(app, 156, x, y, key, 100, Math.Max(alpha, (int)app.sys_save[SYS_CONTROL_ALPHA])); // nobody walks now, though somebody just did
@@ -252,6 +241,14 @@ public sealed partial class gameSystem
                 RegisterPattern(app, -1, x, y, key);
                 break;
         }
+    }
+
+    /// <summary>A control that has something of the map below it: it says its name, and leaves what is below in view and within reach.</summary>
+    void DrawOverMap(GameLib app, ControlName name, int pattern, int x, int y, int key, int alpha)
+    {
+        NameControl(app, name, pattern, x, y);
+        DrawControl(app, pattern, x, y, key, 100, SeeThrough(app, pattern, x, y, alpha));
+        RegisterPattern(app, pattern, x, y, key, Around);
     }
 
     /// <summary>A control over the map turns half clear while somebody, a chest or a way out lies below it.</summary>

@@ -14,7 +14,7 @@ public sealed class AudioTable(string name, int flg)
 
 public static class GTbl
 {
-    /// <summary>All sounds: 0 to 8 music, 9 to 12 jingles, 13 to 40 effects, 41 to 139 battle voices, then the effects that came later.</summary>
+    /// <summary>All sounds: 0 to 8 music, 9 to 12 jingles, 13 to 40 effects, 41 to 139 battle voices, then more effects: voices keep their numbers.</summary>
     public static AudioTable[] sample_table =
     [
         .. Enumerable.Range(1, 9).Select(i => new AudioTable($"bgm_{i:D2}", AudioTable.AFLG_BGM)),
