@@ -37,10 +37,10 @@ public sealed class GuestTests : MenuDesk
         game.Press(Button.Right);
         game.Step(20);
         Assert.Equal(0, app.selGrp);
-        game.Press(Button.Down);
         game.Press(Button.A);
         game.Step(10);
         for (var i = 0; i < 4; i++) game.Press(Button.Right);
         game.Step(10);
+        Assert.InRange(app.selGrp, 0, app.use_zoku_max - 1); // past the last of his elements comes the first
     }
 }
