@@ -34,12 +34,12 @@ unchanged() {
   [ -f "$stamp" ] && [ -z "$(find "$@" \( -name bin -o -name obj \) -prune -o -type f -cnewer "$stamp" -print | head -n 1)" ] && [ "$(files "$@" | cksum)" = "$(cat "$stamp")" ]
 }
 
-# stamp NAME PATH... -- COMMAND...: runs the command unless nothing has changed since it last went well.
+# stamp NAME RESULT PATH... -- COMMAND...: runs the command unless its result is there and nothing has changed since it last went well.
 stamp() {
-  local stamp="$root/artifacts/built/$1" paths=(); shift
+  local stamp="$root/artifacts/built/$1" result=$2 paths=(); shift 2
   while [ "$1" != -- ]; do paths+=("$1"); shift; done
   shift
-  unchanged "$stamp" "${paths[@]}" && return
+  [ -d "$result" ] && unchanged "$stamp" "${paths[@]}" && return
   mkdir -p "$root/artifacts/built" && files "${paths[@]}" | cksum >"$stamp.new" || full_disk
   "$@" || return 1
   mv "$stamp.new" "$stamp"
@@ -52,7 +52,7 @@ full_disk() {
 
 # build PROJECT [CONFIGURATION]: quiet when all is well, and at once when no code has changed since the last time.
 build() {
-  stamp "$(basename "$1").${2:-Debug}" "$root"/{src,tools,tests} "$root"/*.{props,slnx} -- compile "$@"
+  stamp "$(basename "$1").${2:-Debug}" "$1/bin/${2:-Debug}" "$root"/{src,tools,tests} "$root"/*.{props,slnx} -- compile "$@"
 }
 
 compile() {
@@ -80,7 +80,7 @@ content() {
   build "$root/tools/Content" Release || return 1
   local quick=1
   [ -d "$root/artifacts/content" ] || quick=0
-  stamp content "$root"/{content,tools/Content} -- env DOTNET_TieredCompilation=$quick dotnet "$root/tools/Content/bin/Release/net10.0/Velmoria.Content.dll" "$root"
+  stamp content "$root/artifacts/content" "$root"/{content,tools/Content} -- env DOTNET_TieredCompilation=$quick dotnet "$root/tools/Content/bin/Release/net10.0/Velmoria.Content.dll" "$root"
 }
 
 # with_display COMMAND...: on the present display, or on a virtual one.
