@@ -52,7 +52,9 @@ full_disk() {
 
 # build PROJECT [CONFIGURATION]: quiet when all is well, and at once when no code has changed since the last time.
 build() {
-  stamp "$(basename "$1").${2:-Debug}" "$1/bin/${2:-Debug}" "$root"/{src,tools,tests} "$root"/*.{props,slnx} -- compile "$@"
+  local result="$1/bin/${2:-Debug}"
+  [ -d "$1" ] || result="$root/tests/Game.Tests/bin/${2:-Debug}" # the whole solution, of which these need nearly all
+  stamp "$(basename "$1").${2:-Debug}" "$result" "$root"/{src,tools,tests} "$root"/*.{props,slnx} -- compile "$@"
 }
 
 compile() {
