@@ -62,7 +62,9 @@ public sealed partial class gameSystem
         var frame = popIn >= 1 ? 3 - popIn / 4 : 3 + bob;
         draw_ptn_sub(app, 162 + frame, x, y - (frame == 2 ? 64 : 60), 100, 100, 0);
         if (popIn >= 1 && frame <= 2) return;
-        draw_ptn_sub(app, kind == 3 ? 169 + bob : kind < 3 ? 166 + kind : 167 + kind, x, y - 60, 100, 100, 0);
+        // The three dots are smaller than the other signs.
+        var sign = kind == 3 ? 169 + bob : kind < 3 ? 166 + kind : 167 + kind;
+        draw_ptn_sub(app, sign, x + (60 - get_ptn_width(app, sign)) / 2, y - 60 + (45 - get_ptn_height(app, sign)) / 2, 100, 100, 0);
     }
 
     /// <summary>The leader stands right behind somebody, with the face where the balloon would be.</summary>

@@ -303,8 +303,9 @@ static class Belongings
         f.Body();
         f.Ball(new(0, 1.5f, 0.12f), new Vector3(0.2f, 0.2f, 0.02f), "#FFF3D0");
         f.Body();
-        f.Stick(new(0, 1.5f, 0.15f), new(0.02f, 1.64f, 0.15f), 0.014f, 0.01f, "#2E2430");
-        f.Stick(new(0, 1.5f, 0.15f), new(0.1f, 1.46f, 0.15f), 0.014f, 0.01f, "#2E2430");
+        // Five to six, everywhere: that is a story of its own.
+        f.Stick(new(0, 1.5f, 0.15f), new(-0.075f, 1.63f, 0.15f), 0.014f, 0.01f, "#2E2430");
+        f.Stick(new(0, 1.5f, 0.15f), new(0.005f, 1.4f, 0.15f), 0.014f, 0.01f, "#2E2430");
         f.Body();
         f.Box(new(0, 0.72f, 0.09f), new(0.15f, 0.42f, 0.012f), 0.02f, "#3A2630");
         f.Stick(new(0, 1.08f, 0.11f), new(0.05f, 0.62f, 0.11f), 0.012f, 0.012f, Gold, Finish.Metal);
