@@ -39,6 +39,11 @@ if (file == null)
     Console.Error.WriteLine("Usage: tests/play FILE [--window], or with --wander, --journey, --fairly or --faces: see tests/Player/README.md");
     return 2;
 }
+if (!File.Exists(file))
+{
+    Console.Error.WriteLine($"There is no {file}");
+    return 2;
+}
 return PlayFile.Run(file, File.ReadLines(file), Console.Out, args.Contains("--window")) ? 0 : 1;
 
 static int DifficultyIn(string[] words)

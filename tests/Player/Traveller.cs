@@ -490,14 +490,14 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         if (WithMouse && Saved(SV_FACILITY_KIND) == NameForm) tap(668, 363);
     }
 
-    /// <summary>Touches the first enemy that still stands, on its button or on itself.</summary>
+    /// <summary>Touches the first enemy within reach, on its button or on itself.</summary>
     void TapEnemy()
     {
         const int areaKey = 15, modelKey = 24;
         for (var foe = Read("btl_ply_max"); foe < Read("btl_chr_max"); foe++)
             foreach (var key in (int[])[Read($"btl_chr_area[{foe}]") + areaKey, Read($"btl_chr_area[{foe}]") + modelKey])
             {
-                if (Read($"btl_chr_hp[{foe}]") <= 0 || Read($"sys_button_key[{key}][0]") == -1) continue;
+                if (Read($"btl_chr_hp[{foe}]") <= 0 || session().Fields.Ask("CommandReaches", foe) == 0 || Read($"sys_button_key[{key}][0]") == -1) continue;
                 tap(Read($"sys_button_key[{key}][0]") - Read("screen_ofx") + Read($"sys_button_key[{key}][2]") / 2, Read($"sys_button_key[{key}][1]") - Read("screen_ofy") + Read($"sys_button_key[{key}][3]") / 2);
                 return;
             }
