@@ -26,8 +26,9 @@ static class Icons
         Add("formation", f => { Pawn(f, new(-0.5f, -0.3f, 0.25f), blue); Pawn(f, new(0.5f, -0.3f, 0.25f), green); Pawn(f, new(0, 0.1f, -0.3f), red); });
         Add("title", House);
         Add("upgrade", Anvil);
-        Add("save", f => { Book(f, "#3C8C5C"); Quill(f); });
-        Add("load", f => { Book(f, "#C87830"); Arrow(f, new(0, 0.95f, 0.3f), new(0, 0.0f, 0.4f), "#FFFFFF", 0.14f); });
+        // Not a book: everybody took that for the journal.
+        Add("save", f => Disk(f, "#3C78D0"));
+        Add("load", f => { Disk(f, "#C87830"); Arrow(f, new(0, 0.95f, 0.3f), new(0, 0.0f, 0.4f), "#FFFFFF", 0.14f); });
         Add("cup-maid", f => Cup(f, "#F0A0B8"));
         Add("cup-bronze", f => Cup(f, "#D08848"));
         Add("cup-silver", f => Cup(f, "#D4DCEC"));
@@ -318,11 +319,16 @@ static class Icons
         Star(f, new(-0.46f, 0.38f, 0.2f), 0.24f, "#FFE050");
     }
 
-    static void Quill(Figure f)
+    static void Disk(Figure f, string color)
     {
-        f.Body();
-        f.Lock(new(-0.05f, -0.35f, 0.4f), new(0.25f, 0.3f, 0.45f), new(0.75f, 0.95f, 0.4f), 0.2f, 0.03f, "#FFFFFF", new(0, 0, -9), 0.4f, Finish.Cloth);
-        f.Stick(new(-0.12f, -0.5f, 0.42f), new(0.1f, -0.1f, 0.46f), 0.03f, 0.05f, gold, Finish.Metal);
+        f.Body(0.02f);
+        f.Box(new(0, 0, 0), new(0.84f, 0.84f, 0.12f), 0.09f, color);
+        f.Body(0.02f);
+        f.Box(new(0.06f, 0.54f, 0.13f), new(0.44f, 0.28f, 0.03f), 0.03f, steel, Finish.Metal);
+        f.Box(new(0.26f, 0.54f, 0.17f), new(0.1f, 0.18f, 0.02f), 0.01f, "#3A4460");
+        f.Body(0.02f);
+        f.Box(new(0, -0.34f, 0.13f), new(0.6f, 0.42f, 0.03f), 0.03f, "#FFF8E8");
+        foreach (var y in (float[])[-0.16f, -0.36f, -0.56f]) f.Box(new(0, y, 0.17f), new(0.42f, 0.03f, 0.01f), 0, "#C8A878");
     }
 
     static void Arrow(Figure f, Vector3 from, Vector3 to, string color, float thick)
