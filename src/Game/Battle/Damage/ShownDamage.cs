@@ -123,8 +123,11 @@ public sealed partial class gameSystem
             CountChallenge(app);
             hp = app.btl_chr_hp_max[idx];
         }
-        if (kind != RowLeavesOne) app.btl_combo_dam = Math.Min(app.btl_combo_dam + damage, mostCounted);
-        if (kind != RowLeavesOne) app.btl_total_dam2 = Math.Min(app.btl_total_dam2 + damage, mostCounted);
+        if (kind == RowLeavesOne) return;
+        // What is no hit adds to the hits that are being counted, not to those of long ago.
+        if (app.skl_combo_draw_num_sub == 0) app.btl_combo_dam = app.btl_total_dam2;
+        app.btl_combo_dam = Math.Min(app.btl_combo_dam + damage, mostCounted);
+        app.btl_total_dam2 = Math.Min(app.btl_total_dam2 + damage, mostCounted);
     }
 
     void Recover(GameLib app, int idx, int kind, int amount)
