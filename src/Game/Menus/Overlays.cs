@@ -107,7 +107,8 @@ public sealed partial class gameSystem
     {
         ref var strength = ref app.scr_flg[SF_TINT_ALPHA];
         shared_data.alpha_mode = app.scr_flg[SF_TINT] - 1;
-        fillRectRGB(0, 0, 960, 640, strength * 255 / 100 << 24 | sint_get(app.scr_hensu, SV_SCREEN_TINT) & 0xFFFFFF);
+        var colour = sint_get(app.scr_hensu, SV_SCREEN_TINT) & 0xFFFFFF;
+        if (!DrawNight(app, colour, strength)) fillRectRGB(0, 0, 960, 640, strength * 255 / 100 << 24 | colour);
         shared_data.alpha_mode = 0;
         if (app.data_FlgHalfDrawAlphaWait == 1)
         {

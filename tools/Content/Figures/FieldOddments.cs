@@ -14,6 +14,9 @@ public sealed class FieldOddments : IWorkshop
     {
         /// <summary>Paints the steps for which there is no figure.</summary>
         public Action<SKCanvas, int, SKRect> Paint { get; init; } = Bath;
+
+        /// <summary>A second name, for what it is when it faces elsewhere.</summary>
+        public string Also { get; init; } = "";
     }
 
     static readonly Oddment[] all =
@@ -24,10 +27,12 @@ public sealed class FieldOddments : IWorkshop
         // Facing left they are pieces of an old wall; the second one was a door once.
         new("clock-works", 253, step => step < 2 ? Hands(6.83f, 50, true) : step < 4 ? null : Hands(7, 0, false), 120, FootY: 41) { Paint = (canvas, _, place) => Masonry(canvas, place, false) },
         new("clock-dial", 254, step => step < 2 ? Hands(6.83f, 50, false) : step < 4 ? null : Hands(7, 0, false), 186, FootY: 105) { Paint = (canvas, _, place) => Masonry(canvas, place, true) },
+        // Facing down it is the cushion of the First Garden, lying as high as its chair, facing up a cup on a table; to the left and right a leaf that has stopped in the air.
+        new("cushion", 109, step => step < 2 ? Cushion() : step < 4 ? null : Cup(), 60) { Paint = HungLeaf, Also = "stopped-leaf" },
     ];
 
     /// <summary>The number of such a picture for maps and scripts, 0 for another name.</summary>
-    public static int Look(string name) => all.FirstOrDefault(o => o.Name == name)?.Look ?? 0;
+    public static int Look(string name) => all.FirstOrDefault(o => o.Name == name || o.Also == name && name.Length > 0)?.Look ?? 0;
 
     public IEnumerable<Step> Plan(Source source, Problems problems) => all.Select(o =>
         new Step("walker " + o.Name, [], ["Figures/Clay", "Figures/FieldCells.cs", "Figures/FieldOddments.cs", "Sheets/Png.cs"], bench => FieldCells.Write(bench, o.Look, (canvas, step, place) =>
@@ -41,6 +46,44 @@ public sealed class FieldOddments : IWorkshop
             using var cell = ClayRenderer.Render(figure, o.FootY > 0 ? view with { FootY = o.FootY, Pitch = 0 } : view);
             canvas.DrawBitmap(cell, place.Left, place.Top);
         })));
+
+    /// <summary>Both of its sides are the worn one.</summary>
+    static Figure Cushion()
+    {
+        var f = new Figure();
+        f.Ball(new(-0.1f, 1.5f, 0), new Vector3(0.62f, 0.2f, 0.5f), "#C8605A", Finish.Wool);
+        f.Body().Ball(new(-0.1f, 1.68f, 0.12f), new Vector3(0.07f, 0.03f, 0.07f), "#F2C45A", Finish.Silk);
+        return f;
+    }
+
+    /// <summary>The second one, for somebody whose name has gone.</summary>
+    static Figure Cup()
+    {
+        var f = new Figure();
+        const string white = "#FBF6EA", line = "#C8605A";
+        f.Drum(new(0, 1.1f, 0), new(0, 1.42f, 0), 0.15f, 0.2f, 0.02f, white, Finish.Silk);
+        f.Drum(new(0, 1.24f, 0), new(0, 1.46f, 0), 0.12f, 0.16f, 0.01f, white).Cut();
+        f.Body().Ring(new(0.22f, 1.28f, 0), Vector3.UnitZ, 0.09f, 0.03f, white, Finish.Silk);
+        f.Body().Ring(new(0, 1.35f, 0), Vector3.UnitY, 0.19f, 0.016f, line);
+        f.Body().Ball(new(0, 1.34f, 0), new Vector3(0.14f, 0.02f, 0.14f), "#8A5A38");
+        return f;
+    }
+
+    /// <summary>It hangs at the height of a face, and its shadow lies on the ground.</summary>
+    static void HungLeaf(SKCanvas canvas, int step, SKRect place)
+    {
+        new Brush(canvas, FieldCells.Width * FieldCells.Steps, FieldCells.Height).Glow(place.MidX, place.Bottom - 14, 26, 9, new SKColor(0x18, 0x10, 0x30, 110), 0.4f);
+        var f = new Figure();
+        const string gold = "#EFB23C", vein = "#B0702C";
+        f.At(new(0, 1.45f, 0), 24, -20, 38);
+        f.Lock(new(-0.62f, 0, 0), new(0, 0.16f, 0.1f), new(0.62f, -0.04f, 0), 0.3f, 0.03f, gold, new(0, 0, 9), 0.16f, Finish.Leaf).Leaf();
+        f.Body().Stick(new(-0.84f, -0.1f, 0), new(0.4f, 0.06f, 0.1f), 0.03f, 0.018f, vein);
+        for (var i = -1; i <= 1; i++)
+            foreach (var side in (int[])[-1, 1]) f.Stick(new(i * 0.24f, 0.06f, 0.09f), new(i * 0.24f + 0.16f, 0.05f + side * 0.17f, 0.07f), 0.016f, 0.01f, vein);
+        f.Back();
+        using var cell = ClayRenderer.Render(f, FieldCells.View(58, 0) with { Ground = 0 });
+        canvas.DrawBitmap(cell, place.Left, place.Top);
+    }
 
     /// <summary>The two hands of a clock, around their axis; a knitting needle has stopped one as large as a room.</summary>
     static Figure Hands(float hour, int minute, bool needle)

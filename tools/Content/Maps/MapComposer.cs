@@ -95,6 +95,7 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
                 for (var x = 0; x < area.Width; x++)
                     if (grounds[x, y] >= 0) LayGround(x, y);
             FindThinRock();
+            FindLumps();
             PlantHeights();
             PlantGroves();
             foreach (var range in set.Ranges) RaiseRange(range.Key, range.Value.Things, range.Value.Stray);
@@ -102,7 +103,7 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
             foreach (var (thing, x, y) in things.OrderBy(t => t.Y).ThenBy(t => t.X)) Stand(thing, x, y);
             foreach (var (x, y) in shining.Where(s => !things.Any(t => (t.X, t.Y) == s))) owner.Things.Add(new Stood("", area.X + x, area.Y + y, true));
             foreach (var (thing, every, on) in set.Shafts)
-                if (on.Contains(area.Ground)) LetLightIn(thing, every);
+                if (on.Contains(area.Ground) && !area.Nightfall) LetLightIn(thing, every);
         }
 
         /// <summary>Shafts of light at some distance from each other, where nothing stands in their way.</summary>
@@ -329,6 +330,19 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
                     var deep = 0;
                     while (deep < wall.Height && IsWall(x, y - 1 - deep)) deep++;
                     if (deep < wall.Height) owner.Problem(area.Line + y - 1, $"{wall.Name} needs {wall.Height} rows at character {x + 1} of the line: fill the row above, or open this one");
+                }
+        }
+
+        /// <summary>A way that ends between rocks shows the front behind it as a lump that stands on the height, and nobody takes that for a way out.</summary>
+        void FindLumps()
+        {
+            for (var y = 1; y < area.Height; y++)
+                for (var x = 1; x < area.Width; x++)
+                {
+                    if (!HasFoot(x, y, out _) || !IsWall(x - 1, y)) continue;
+                    var wide = 1;
+                    while (HasFoot(x + wide, y, out _)) wide++;
+                    if (wide < 3 && IsWall(x + wide, y)) owner.Problem(area.Line + y, $"the way that ends at character {x + 1} of the line is too narrow for the rock behind it: make it three wide, or fill it up to a mouth");
                 }
         }
 

@@ -18,6 +18,9 @@ public sealed class MapLight
     /// <summary>Percent of light that people lose in each cell.</summary>
     public byte[,] OnPeople { get; }
 
+    /// <summary>Cells that lamps, fires and lit doorways light when a story makes it night.</summary>
+    public HashSet<(int X, int Y)> Lamps { get; } = [];
+
     const int LargestFine = 20000;
 
     readonly BuiltTileSet built;
@@ -255,6 +258,9 @@ public sealed class MapLight
                 continue;
             }
             var made = built.Made[thing.Thing];
+            foreach (var (px, pz, _, color) in made.Pools)
+                if (Sky.Read(color) is { X: > 0.85f } warm && warm.X > warm.Z + 0.1f) Lamps.Add(((int)(thing.X + 0.5f + px), (int)(thing.Y + 0.5f + pz)));
+            if (made.Pools.Length == 0 && Glow(made) != null) Lamps.Add((thing.X, thing.Y));
             if (thing.Shines) pour(x + made.ShiftX, y, made.Cells[0].Length / 2f + 2.4f, sky.WarmColor, sky.Landmark);
             if (sky.Pool == 0) continue;
             foreach (var (px, pz, radius, color) in made.Pools) pour(x + px, y + pz, radius * 1.7f, Sky.Read(color), sky.Pool);

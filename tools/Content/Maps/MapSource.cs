@@ -28,6 +28,9 @@ public sealed record Area(string Name, string Ground, int X, int Y, string[] Pla
     /// <summary>Name of the light that lies on it, "" for that of its grounds.</summary>
     public string Sky { get; init; } = "";
 
+    /// <summary>A scene comes here at night: no shafts of sunlight stand on the ground.</summary>
+    public bool Nightfall { get; init; }
+
     public int Width => Plan.Length == 0 ? 0 : Plan.Max(row => row.Length);
     public int Height => Plan.Length;
     public char At(int x, int y) => x < Plan[y].Length ? Plan[y][x] : ' ';
@@ -185,7 +188,7 @@ public sealed class MapSource
             if (value[0] == "at" && value.Length == 2 && value[1].Split(',') is [var left, var top] && int.TryParse(left, out x) && int.TryParse(top, out y)) continue;
             if (value[0] == "encounters" && value.Length == 2 && int.TryParse(value[1], out encounters)) continue;
             if (value[0] == "scale" && value.Length == 2 && int.TryParse(value[1], out scale)) continue;
-            if (value[0] == "round") continue;
+            if (value[0] is "round" or "nightfall") continue;
             if (value[0] == "sky" && value.Length == 2 && Sky.Knows(value[1])) { sky = value[1]; continue; }
             if (value[0] == "beach" && value.Length == 2 && value[1].Length == 1) { beach = value[1][0]; continue; }
             if (value[0] == "bays" && value.Length == 2 && float.TryParse(value[1], System.Globalization.CultureInfo.InvariantCulture, out bays)) continue;
@@ -202,7 +205,7 @@ public sealed class MapSource
         if (plan.Count == 0) problems.Add(File, first, "area without a plan");
         else
         {
-            var area = new Area(words[1], words[2], x, y, [.. plan], first + 1, encounters) { Sky = sky };
+            var area = new Area(words[1], words[2], x, y, [.. plan], first + 1, encounters) { Sky = sky, Nightfall = words.Contains("nightfall") };
             Areas.Add(scale == 1 ? area : WorldPlan.Enlarge(area, scale, words.Contains("round"), beach, wild, bays));
         }
         return at;

@@ -72,7 +72,7 @@ public sealed class MapWorkshop : IWorkshop
         bench.Write(Classes, MapFileWriter.Layer(map.Width, map.Height, 1, (x, y) => cells[x, y].Class));
         var light = LightOf(bench, built);
         bench.Write($"textures/{stem}_light.png", Png.Encode(light.Picture));
-        bench.Write($"data/{stem}_sh_mp.bin", MapFileWriter.Layer(map.Width, map.Height, 1, (x, y) => light.OnPeople[x, y]));
+        bench.Write($"data/{stem}_sh_mp.bin", MapFileWriter.Layer(map.Width, map.Height, 1, (x, y) => light.OnPeople[x, y] | (light.Lamps.Contains((x, y)) ? 128 : 0)));
         if (map.Number < worldPictures.Length) bench.Write($"textures/set_{worldPictures[map.Number]:D3}.png", Png.Encode(WorldPicture.Paint(built, light, cells)));
         else bench.Write($"textures/{stem}_mini.png", Png.Encode(Lit(MapPicture.Paint(built, cells, 6, null, light))));
     }

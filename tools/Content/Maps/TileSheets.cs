@@ -178,6 +178,8 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
         if (WallPaints.FillsCell(wall)) return default;
         if (f.Row < 0 || f.Row == wall.Height) return look;
         if (f.HasCorner) return look with { ColorA = 0, ColorB = 0, ColorC = 0, ColorD = 0, Variant = 0 };
+        // Below a slanting foot the ground goes on from the cell underneath, where two may meet.
+        if (f.Row == 0 && look.C != look.D) return new(look.C, look.D, look.C, look.D, 0, 0, 0, 0);
         return plain(f.Row == 0 ? look.C : set.GroundNumber(wall.Top));
     }
 

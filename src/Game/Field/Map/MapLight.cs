@@ -19,10 +19,15 @@ public sealed partial class gameSystem
         var length = file_read(mapStems[row] + "_sh_mp", app.any_buff, 0, app.any_buff.Length);
         var known = length == 4 + app.map_size_x * app.map_size_y;
         foreach (var column in app.map_shade) Array.Clear(column);
+        lamps.Clear();
         if (!known) return;
         var at = 4;
         for (var y = 0; y < app.map_size_y; y++)
-            for (var x = 0; x < app.map_size_x; x++) app.map_shade[x][y] = app.any_buff[at++];
+            for (var x = 0; x < app.map_size_x; x++, at++)
+            {
+                app.map_shade[x][y] = (sbyte)(app.any_buff[at] & 127);
+                if ((app.any_buff[at] & 128) != 0) lamps.Add((x, y));
+            }
     }
 
     /// <summary>Lays the light over the base layer of the current view; all in pixels, as for the tiles.</summary>

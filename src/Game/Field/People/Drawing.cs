@@ -31,16 +31,16 @@ public sealed partial class gameSystem
     const int Mirrored = 4;
 
     /// <summary>
-    /// From picture 110 on, everybody has a small sheet of his own, laid out like that of the first townsperson, 20.
+    /// From picture 109 on, everybody has a small sheet of his own, laid out like that of the first townsperson, 20.
     /// Pictures 128 to 134 and 240 to 248 are figures of two cells by two on one sheet, with the steps of picture 38.
     /// </summary>
-    const int FirstOwnLook = 110, FirstTownsperson = 20, FirstFigure = 38, LargeOnesSlot = 41;
+    const int FirstOwnLook = 109, FirstTownsperson = 20, FirstFigure = 38, LargeOnesSlot = 41;
 
     /// <summary>Numbers of the own sheets by picture, and their image slots, behind all others.</summary>
     const int OwnSheets = 100, OwnSlots = 256;
 
-    /// <summary>From here on pictures are small things of single scenes, some of which hang on a wall.</summary>
-    const int FirstOddment = 251;
+    /// <summary>These pictures are small things of single scenes, some of which hang on a wall.</summary>
+    static bool IsOddment(int look) => look is FirstOwnLook or >= 251;
 
     static bool IsLargeLook(int look) => LargeOne(look) >= 0;
 
@@ -110,7 +110,7 @@ public sealed partial class gameSystem
     }
 
     /// <summary>How much of the leaders and of chests shows through what stands before them, in percent.</summary>
-    const int ThroughCover = 50;
+    const int ThroughCover = 40;
 
     /// <summary>True while somebody is drawn once more over what hides him.</summary>
     bool drawsThrough;
@@ -198,7 +198,7 @@ public sealed partial class gameSystem
         if (image <= 15 && Rests(app, num) && (image != 1 || app.mini_map_wait == 0)) pattern = chr_pat_get_sub(app, app.image_ptn[image] + 16, facing, count);
         chr_draw_scale_half_flg = 1;
         if (leader && app.scr_flg[SF_PLAYER_SEMI] != 0) alpha = 60;
-        var shadow = image <= 42 && look < FirstOddment && (app.gchr_flg[num] & ChrFlag.NoShadow) == 0 && !drawsThrough ? 1 : 0;
+        var shadow = image <= 42 && !IsOddment(look) && (app.gchr_flg[num] & ChrFlag.NoShadow) == 0 && !drawsThrough ? 1 : 0;
         if (IsLargeLook(look))
         {
             DrawLargeOne(app, num, LargeOne(look), x, y, alpha);

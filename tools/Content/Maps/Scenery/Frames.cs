@@ -28,18 +28,6 @@ static class Frames
         return new Thing(f, door ? ["OOO", "OOO", "OAO"] : ["O", "A"], 4, 0, 0) { Facade = true };
     }
 
-    /// <summary>A plain arch in a wall, no higher than the stones that fill it until the wall remembers.</summary>
-    public static Thing OldArch(Traits t)
-    {
-        var f = new Figure();
-        foreach (var (half, z, color, finish) in ((float, float, string, Finish)[])[(0.36f, 0, "#D0CCA6", Finish.Cloth), (0.28f, 0.03f, "#17121F", Finish.Glow)])
-        {
-            f.Body().Box(new(0, 0.4f, z), new(half, 0.44f, 0.02f), 0, color, finish);
-            f.Ball(new(0, 0.82f, z), new Vector3(half, half, 0.02f), color, finish);
-        }
-        return new Thing(f, ["#", "b"], 0, 0, 0) { Facade = true };
-    }
-
     /// <summary>A cord from somewhere above, with a tassel to take hold of.</summary>
     public static Thing Pullcord(Traits t)
     {

@@ -10,7 +10,7 @@ static class Landmarks
 
     static float Chance(int i, int salt) => GroundNoise.Unit(GroundNoise.Mix((uint)i, (uint)salt));
 
-    /// <summary>Two stone chairs under one small tree; one has a cushion.</summary>
+    /// <summary>Two stone chairs under one small tree. The cushion is somebody of its own, since it can be taken along.</summary>
     public static Thing TwoChairs(Traits t)
     {
         var f = new Figure { Join = 0.05f };
@@ -38,9 +38,7 @@ static class Landmarks
             }
             f.Body().Ball(new(x + side * 0.26f, 1.52f, -0.28f), new Vector3(0.2f, 0.07f, 0.1f), "#8FB06A", Finish.Leaf);
         }
-        f.Body();
-        f.Ball(new(-1.05f, 0.58f, 0.1f), new Vector3(0.32f, 0.1f, 0.26f), t.Text("cushion", "#C8605A"));
-        return new Thing(f, ["_ooo_", "ooooo", "#####", "##A##"], 24, 1.5f, 30, 0.3f) { Facade = true };
+        return new Thing(f, ["_ooo_", "OOOOO", "#####", "##A##"], 24, 1.5f, 30, 0.3f) { Facade = true };
     }
 
     /// <summary>A flower of ice that fills a hall.</summary>

@@ -187,24 +187,6 @@ static class Temple
         return new Thing(f, ["a"], 18, 0.34f, 36, 0.16f);
     }
 
-    /// <summary>The mouth of a cave in a rock face.</summary>
-    public static Thing Mouth(Traits t)
-    {
-        var f = new Figure { Join = 0.05f };
-        var stone = t.Text("stone", "#A5968A");
-        for (var i = 0; i <= 8; i++)
-        {
-            var a = MathF.PI * i / 8;
-            f.Ball(new(MathF.Cos(a) * 0.46f, 0.72f + MathF.Sin(a) * 0.52f, 0), new Vector3(0.13f, 0.13f, 0.1f), stone).Rough(0.02f, 9);
-        }
-        foreach (var x in (float[])[-0.47f, 0.47f])
-            for (var i = 0; i < 4; i++) f.Ball(new(x, 0.1f + i * 0.2f, 0), new Vector3(0.13f, 0.14f, 0.1f), stone).Rough(0.02f, 9);
-        f.Body();
-        f.Box(new(0, 0.36f, -0.06f), new(0.42f, 0.38f, 0.02f), 0.01f, "#17121F", Finish.Glow);
-        f.Ball(new(0, 0.74f, -0.06f), new Vector3(0.43f, 0.47f, 0.02f), "#17121F", Finish.Glow);
-        return new Thing(f, ["#", "b"], 0, 0, 0) { Facade = true };
-    }
-
     /// <summary>A standing wheel of old clockwork.</summary>
     public static Thing Gear(Traits t)
     {
