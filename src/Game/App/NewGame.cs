@@ -134,6 +134,6 @@ public sealed partial class gameSystem
             name_data_set(app, app.ply_name_tbl[chr], chr);
         }
         v[SV_TACTICS + chr] = 2;
-        v[SV_SPARE_784 + chr] = 2;
+        v[SV_NEWCOMER + chr] = 2;
     }
 }

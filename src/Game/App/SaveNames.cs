@@ -70,7 +70,7 @@ public sealed partial class gameSystem
     public const int SF_BESTIARY = 1331; // 100 bytes, two bits a monster: seen, looked at
 
     // Part of every saved game; no rule reads them.
-    public const int SV_SPARE_59 = 59, SV_SPARE_84 = 84, SV_SPARE_98 = 98, SV_SPARE_286 = 286, SV_SPARE_784 = 784, SV_SPARE_1000 = 1000,
+    public const int SV_SPARE_59 = 59, SV_SPARE_84 = 84, SV_SPARE_98 = 98, SV_SPARE_286 = 286, SV_SPARE_1000 = 1000,
         SV_SPARE_1072 = 1072, SV_ENC_LOCK = 1088, SV_CHEST_LOCK = 1089;
 
     public const int SV_EVENT_REQ = 0; // class of the event asked for, 0 none
@@ -171,6 +171,7 @@ public sealed partial class gameSystem
     public const int SV_ENDLESS_BEST = 764; // best level of the endless fight
     public const int SV_NOW_QUEST = 765; // quest followed, -1 none
     public const int SV_SKILL_POS = 768; // + character: cursor in the skill list
+    public const int SV_NEWCOMER = 784; // + character: 2 until somebody has once left the party
     public const int SV_CHR_BP_MAX = 792; // + character: brave gauge, maximum
     public const int SV_CHR_BP = 800; // + character: brave gauge
     public const int SV_CHR_TOTAL_EXP = 808; // + 2 x character: 2 words

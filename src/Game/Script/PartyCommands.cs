@@ -28,6 +28,7 @@ public sealed partial class gameSystem
         var v = app.scr_hensu;
         var slot = Array.IndexOf(v, (short)c, SV_PARTY, 6);
         if (slot < 0) return;
+        v[SV_NEWCOMER + c] = 0;
         Array.Copy(v, slot + 1, v, slot, SV_PARTY + 5 - slot);
         v[SV_PARTY + 5] = -1;
         for (var i = 0; i < 4 && v[SV_PARTY + i] >= 0; i++)
@@ -54,11 +55,11 @@ public sealed partial class gameSystem
         }
     }
 
-    /// <summary>Who has never been given orders fights with all there is; a healer watches over the others, from behind.</summary>
+    /// <summary>Who joins for the first time fights with all there is; a healer watches over the others, from behind. Whoever comes back keeps the player's orders.</summary>
     static void TakeUsualTactics(short[] v, int c)
     {
         const int healer = 1;
-        if (v[SV_TACTICS + c] != Pulverize || v[SV_FORMATION + c] != 0) return;
+        if (v[SV_NEWCOMER + c] == 0 || v[SV_TACTICS + c] != Pulverize || v[SV_FORMATION + c] != 0) return;
         v[SV_TACTICS + c] = (short)(c == healer ? LifeWatcher : BalancedStrike);
         if (c == healer) v[SV_FORMATION + c] = 1;
     }
