@@ -17,7 +17,7 @@ public sealed partial class gameSystem
     /// <param name="strength">in percent</param>
     bool DrawNight(GameLib app, int colour, int strength)
     {
-        const int darkest = 0x58, lamp = 170, fire = 270, part = 24;
+        const int darkest = 0x58, lamp = 230, fire = 400, part = 24;
         var light = ((colour >> 16 & 255) * 30 + (colour >> 8 & 255) * 59 + (colour & 255) * 11) / 100;
         if (shared_data.alpha_mode != 0 || light > darkest || app.gamPha != GAMPHA_FIELD) return false;
         nightLights.Clear();
@@ -55,8 +55,8 @@ public sealed partial class gameSystem
             foreach (var (lx, ly, reach) in nightLights)
             {
                 // Seen from above at a slant, a round pool of light is flat.
-                float dx = (x - lx) / reach, dy = (y - ly) / (reach * 0.75f), near = Math.Max(0, 1 - dx * dx - dy * dy);
-                dark *= 1 - 0.9f * near * near * (3 - 2 * near);
+                float dx = (x - lx) / reach, dy = (y - ly) / (reach * 0.75f), near = Math.Max(0, 1 - MathF.Sqrt(dx * dx + dy * dy));
+                dark *= 1 - 0.92f * near * near * (3 - 2 * near);
             }
             // Where the dark is thin it is warm.
             var warm = 1 - dark;
