@@ -30,7 +30,11 @@ if (args is ["--fairly", .. var party])
     if (files.Count == 0) files = [.. Journey.Chapters];
     var ledgers = Enumerable.Range(first, last - first + 1).AsParallel().AsOrdered().WithDegreeOfParallelism(Math.Max(2, Environment.ProcessorCount / 2))
         .Select(seed => PlayFile.RunFairly(seed, difficulty, files, Console.Out)).ToList();
-    Ledger.Print(ledgers, Console.Out);
+    // A party that lost the way says nothing about the battles it never saw.
+    const int lost = 3;
+    var whole = ledgers.Where(ledger => ledger.Chapters.TrueForAll(c => c.Broken < lost)).ToList();
+    if (whole.Count < ledgers.Count) Console.WriteLine($"{ledgers.Count - whole.Count} of {ledgers.Count} journeys lost the way and are left out below.");
+    if (whole.Count > 0) Ledger.Print(whole, Console.Out);
     return ledgers.TrueForAll(ledger => ledger.Chapters.TrueForAll(c => c.Broken == 0)) ? 0 : 1;
 }
 var file = args.FirstOrDefault(a => !a.StartsWith("--"));
