@@ -113,9 +113,10 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
             Do(play, roll switch
             {
                 < 560 => $"hold {direction} {2 + chance.Next(50)}",
-                < 740 => Tap(),
+                < 740 => Tap(play),
                 < 900 => "press confirm",
-                < 940 => "press menu",
+                < 930 => "press menu",
+                < 940 => "press map",
                 < 970 => "press back",
                 < 980 => "press log",
                 _ => Drag(),
@@ -125,7 +126,7 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
             {
                 < 480 => "press confirm",
                 < 680 => $"press {direction}",
-                < 820 => Tap(),
+                < 820 => Tap(play),
                 < 840 => Drag(),
                 < 850 => "press menu",
                 < 860 => "press log",
@@ -134,7 +135,14 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
         if (chance.Next(3) != 0) Do(play, $"step {1 + chance.Next(20)}");
     }
 
-    string Tap() => $"tap {chance.Next(-88, 1048)} {chance.Next(640)}";
+    /// <summary>With a finger or with the mouse, which comes there first.</summary>
+    string Tap(PlayFile play)
+    {
+        var place = $"{chance.Next(-88, 1048)} {chance.Next(640)}";
+        if (chance.Next(2) == 0) Do(play, "point " + place);
+        return "tap " + place;
+    }
+
     string Drag() => $"drag {chance.Next(960)} {chance.Next(640)} {chance.Next(960)} {chance.Next(640)} {1 + chance.Next(12)}";
 
     string Effect(PlayFile play) => $"{Read(play, "gamPha")} {string.Join(' ', effects.Select(play.Read))}";
