@@ -19,6 +19,10 @@ static class Faces
     /// <summary>Counters of the story by which a place looks as it does when one first comes to it.</summary>
     static readonly Dictionary<int, (int Variable, int Value)> stories = new() { [25] = (20, 18), [39] = (24, 62), [3] = (22, 90), [11] = (22, 82) };
 
+    /// <summary>Sets the story to a time so late that nobody begins a scene on coming in.</summary>
+    public static readonly string[] Late =
+        [.. new (int, int)[] { (20, 165), (21, 136), (22, 225), (23, 136), (24, 80), (25, 90), (26, 90), (27, 90) }.Select(c => $"set scr_hensu[{c.Item1}] {c.Item2}")];
+
     const int Wide = 568, High = 320, Columns = 3, Gap = 14;
 
     public static bool Take(string folder, TextWriter output)
@@ -30,8 +34,7 @@ static class Faces
         List<string> play = ["lang en", $"size {2 * Wide} {2 * High}", "begin", "set scr_flg[18] 1", "set scr_hensu[270] 1", "level 99"];
         foreach (var map in maps)
         {
-            // Late enough that nobody begins a scene there.
-            foreach (var (variable, value) in ((int, int)[])[(20, 165), (21, 136), (22, 225), (23, 136), (24, 80), (25, 90), (26, 90), (27, 90)]) play.Add($"set scr_hensu[{variable}] {value}");
+            play.AddRange(Late);
             if (stories.TryGetValue(map.Number, out var story)) play.Add($"set scr_hensu[{story.Variable}] {story.Value}");
             foreach (var (what, place) in ((string, string)[])[("entrance", Entrance(map)), ("landmark", Landmark(map))])
             {
@@ -66,7 +69,8 @@ static class Faces
         return true;
     }
 
-    static string Entrance(MapSource map) => map.Number == 3 ? "physalis" : map.Number == 39 ? "at-knee" : map.Number is > 3 and < 40 || !map.Spots.ContainsKey("start") ? "world" : "start";
+    /// <summary>The spot at which one first comes to a map.</summary>
+    public static string Entrance(MapSource map) => map.Number == 3 ? "physalis" : map.Number == 39 ? "at-knee" : map.Number is > 3 and < 40 || !map.Spots.ContainsKey("start") ? "world" : "start";
 
     static string Landmark(MapSource map)
     {

@@ -1,4 +1,6 @@
 using System.Globalization;
+using Velmoria.Content.Building;
+using Velmoria.Content.Maps;
 using static Velmoria.gameSystem;
 
 namespace Velmoria.Player;
@@ -73,7 +75,14 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
         foreach (var line in (string[])["until gamPha == 79 300", "step 95", "press confirm", "press confirm", "until gamPha == 7 300",
             "step 5", "press confirm", "press confirm", "until gamPha == 57 20", "press confirm", "until gamPha == 13 600"]) Do(play, line);
         if (map == NewGame) return;
-        var (x, y) = Chapter[map];
+        if (!Chapter.TryGetValue(map, out var place))
+        {
+            var source = new Source(Folders.Repository);
+            var there = MapSource.Read(source, source.Find("maps", $"{map:D3}-*.map").Single(), new Problems());
+            foreach (var line in (string[])["read", "set scr_hensu[270] 1", "set scr_hensu[271] 2", "set scr_hensu[272] 3", "level 60", .. Faces.Late, $"at {map} {Faces.Entrance(there)}"]) Do(play, line);
+            return;
+        }
+        var (x, y) = place;
         // As by a door, with the opening told and the story anywhere.
         foreach (var line in (string[])["set scr_flg[230] 1", "set scr_flg[36] 0", $"set scr_hensu[20] {chance.Next(18)}", $"set worpMap {map * 4}",
             $"set worpPosX {x}", $"set worpPosY {y}", "set worpFlg 2", "set scr_hensu[6] 6", "step 4", "until gamPha == 13 900"]) Do(play, line);
