@@ -91,7 +91,8 @@ public sealed partial class gameSystem
         if ((app.gchr_flg[leader] & (ChrFlag.Carried | ChrFlag.Sliding)) == 0 && app.heal_auto_pha == 0) ShowFieldKeys(app);
         if (((app.joy | app.joyTrg) & ~DEF_KEY_MOVE) != 0 && app.walk.IsOn)
         {
-            app.next_key_trg = app.joyTrg;
+            // A button counts when it is let go; its press only ends the walk, and must not be replayed over that.
+            if (app.joyTrg != 0) app.next_key_trg = app.joyTrg;
             app.walk.Stop();
         }
 
