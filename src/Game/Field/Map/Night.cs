@@ -10,6 +10,9 @@ public sealed partial class gameSystem
 
     readonly List<(float X, float Y, float Reach)> nightLights = [];
 
+    /// <summary>The dark at the corners of the row of parts that is being drawn, and of the row above.</summary>
+    Colour[] nightBelow = [], nightAbove = [];
+
     /// <summary>Pictures of people's slots that burn: torches, lamp posts, candles, braziers, campfires and lights that drift.</summary>
     static bool Burns(int image) => image is >= 64 and <= 69 or 73 or 74 or 80 or 105 or 108;
 
@@ -29,15 +32,14 @@ public sealed partial class gameSystem
         if (nightLights.Count == 0) return false;
 
         int columns = (width + part - 1) / part, rows = (height + part - 1) / part;
-        var above = new Colour[columns + 1];
-        var below = new Colour[columns + 1];
+        if (nightBelow.Length <= columns) (nightBelow, nightAbove) = (new Colour[columns + 1], new Colour[columns + 1]);
         for (var row = 0; row <= rows; row++)
         {
-            (above, below) = (below, above);
-            for (var column = 0; column <= columns; column++) below[column] = At(left + column * part, top + row * part);
+            (nightAbove, nightBelow) = (nightBelow, nightAbove);
+            for (var column = 0; column <= columns; column++) nightBelow[column] = At(left + column * part, top + row * part);
             for (var column = 0; column < columns && row > 0; column++)
                 fillRect(left + column * part + shared_data.sys_2d_ofs_x, top + (row - 1) * part + shared_data.sys_2d_ofs_y, part, part, 0,
-                    above[column], above[column + 1], below[column + 1], below[column]);
+                    nightAbove[column], nightAbove[column + 1], nightBelow[column + 1], nightBelow[column]);
         }
         return true;
 
