@@ -169,17 +169,7 @@ public sealed class PlayFile : IDisposable
                     }
                 while (words[0] == "talk" ? Traveller.Fair.TriesAgain : Traveller.HeldAtDoor && ++tries < 4);
                 return true;
-            case ["press", var key, "until", var name, var comparison, var value, var most]: // a battle on the way wants to be fought
-                bool done() => Compare(Read(name), comparison, value);
-                bool fights() => Read("gamPha") == GAMPHA_BTL.ToString(CultureInfo.InvariantCulture);
-                for (var presses = Whole(most) / 20; !done(); presses--)
-                {
-                    if (presses < 0) throw new PlayError($"{name} {comparison} {value} did not come true");
-                    if (fights()) Traveller.Read([], () => done() || !fights());
-                    else Do(["press", key]);
-                    Game.Step(16);
-                }
-                return true;
+            case ["press", _, "until", ..]: return false; // a battle on the way wants to be fought
             case ["hold" or "step" or "press", ..]: // steps that somebody has counted
                 Game.Fields.Write($"scr_flg[{SF_ENC_OFF}]", "1");
                 Do(words);
@@ -404,10 +394,13 @@ public sealed class PlayFile : IDisposable
     void PressUntil(string key, string name, string comparison, string value, int most)
     {
         const int apart = 16;
-        for (var steps = 0; !Compare(Read(name), comparison, value); steps += apart + 4)
+        bool done() => Compare(Read(name), comparison, value);
+        bool fairFight() => Traveller.Fair != null && Read("gamPha") == GAMPHA_BTL.ToString(CultureInfo.InvariantCulture);
+        for (var steps = 0; !done(); steps += apart + 4)
         {
             if (steps >= most) throw new PlayError($"{name} {comparison} {value} did not come true in {most} steps, found {Read(name)}");
-            Hold(key, 2, 2);
+            if (fairFight()) Traveller.Read([], () => done() || !fairFight());
+            else Hold(key, 2, 2);
             Game.Step(apart);
         }
     }

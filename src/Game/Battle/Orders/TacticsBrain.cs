@@ -269,9 +269,8 @@ public sealed partial class gameSystem
         if (place < 0)
         {
             target = hp_down_chr_get(app, 0, -1);
-            place = have_item_list_idx_get(app, revival, 0);
-            if (place < 0) place = have_item_list_idx_get(app, strongRevival, 0);
-            if (target < 0) place = -1;
+            if (target >= 0) place = have_item_list_idx_get(app, revival, 0);
+            if (target >= 0 && place < 0) place = have_item_list_idx_get(app, strongRevival, 0);
         }
         if (place < 0 && stat_abnormal_chr_get(app, 0) == 1) (target, place) = (app.Attack_Target, app.itemIdx);
         if (place < 0)

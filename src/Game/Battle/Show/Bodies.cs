@@ -73,17 +73,8 @@ public sealed partial class gameSystem
     int TouchedBody(GameLib app)
     {
         KeepTouch(app);
-        var (found, nearest) = (-1, float.MaxValue);
-        for (int idx = app.btl_ply_max; idx < app.btl_chr_max; idx++)
-        {
-            int area = app.btl_chr_area[idx];
-            if (!IsAlive(app, idx) || (app.joyTrg & 1L << EnemyModelKey + area) == 0) continue;
-            var body = app.btl_chr_body[idx];
-            var away = (app.btl_touch_at - new Vector2(body.X + body.Width / 2, body.Y + body.Height / 2)) / new Vector2(body.Width, body.Height);
-            if (away.LengthSquared() >= nearest) continue;
-            (found, nearest) = (area, away.LengthSquared());
-        }
-        return found;
+        var touched = NearestEnemy(app, static (app, idx, _) => (app.joyTrg & 1L << EnemyModelKey + app.btl_chr_area[idx]) != 0);
+        return touched < 0 ? -1 : app.btl_chr_area[touched];
     }
 
     /// <summary>A press counts when it ends, and then it has no place any more: asked in every step.</summary>
@@ -93,7 +84,11 @@ public sealed partial class gameSystem
     }
 
     /// <summary>The living enemy on whose body somebody has just pressed, whether an order reaches it or not; -1 for none.</summary>
-    int PressedEnemy(GameLib app)
+    int PressedEnemy(GameLib app) => NearestEnemy(app, static (app, idx, away) =>
+        Math.Abs(away.X) <= Math.Max(app.btl_chr_body[idx].Width, Finger) / 2 && Math.Abs(away.Y) <= Math.Max(app.btl_chr_body[idx].Height, Finger) / 2);
+
+    /// <summary>Of the living enemies that count, by how far the last press was from their middle, the one nearest to it, measured in sizes of its body; -1 for none.</summary>
+    int NearestEnemy(GameLib app, Func<GameLib, int, Vector2, bool> counts)
     {
         var (found, nearest) = (-1, float.MaxValue);
         for (int idx = app.btl_ply_max; idx < app.btl_chr_max; idx++)
@@ -101,8 +96,8 @@ public sealed partial class gameSystem
             if (!IsAlive(app, idx)) continue;
             var body = app.btl_chr_body[idx];
             var away = app.btl_touch_at - new Vector2(body.X + body.Width / 2, body.Y + body.Height / 2);
-            if (Math.Abs(away.X) > Math.Max(body.Width, Finger) / 2 || Math.Abs(away.Y) > Math.Max(body.Height, Finger) / 2) continue;
-            if ((away / new Vector2(body.Width, body.Height)).LengthSquared() is var far && far >= nearest) continue;
+            var far = (away / new Vector2(body.Width, body.Height)).LengthSquared();
+            if (far >= nearest || !counts(app, idx, away)) continue;
             (found, nearest) = (idx, far);
         }
         return found;
