@@ -3,7 +3,7 @@ using SkiaSharp;
 using Velmoria;
 using Velmoria.Content.Building;
 using Velmoria.Engine;
-using Velmoria.Film;
+using Velmoria.Filming;
 
 // Films moves of a battle. See content/effects/README.md.
 var options = args.Where(a => a.StartsWith("--", StringComparison.Ordinal)).Select(a => a[2..].Split('=')).ToDictionary(o => o[0], o => o.ElementAtOrDefault(1) ?? "");

@@ -1,6 +1,6 @@
 using Velmoria.Engine;
 
-namespace Velmoria.Film;
+namespace Velmoria.Filming;
 
 /// <summary>A battle that does as it is told: one move after the other, nobody falls.</summary>
 sealed class Ring
