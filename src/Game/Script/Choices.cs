@@ -82,8 +82,8 @@ public sealed partial class gameSystem
             TakeAnswer(app, false);
             return;
         }
-        if (app.kaiwa_sel_flg != 0) app.kaiwa_time++;
-        var pressed = (app.joyTrg & _KEY_DIR_SELECT) != 0 || app.kaiwa_time >= TimeToAnswer;
+        var timeIsUp = app.kaiwa_sel_flg != 0 && ++app.kaiwa_time >= TimeToAnswer;
+        var pressed = (app.joyTrg & _KEY_DIR_SELECT) != 0 || timeIsUp;
         if (cancelled || tapped || pressed)
         {
             sound(app, SoundConfirm);
@@ -132,11 +132,11 @@ public sealed partial class gameSystem
         return true;
     }
 
-    /// <summary>The back key gives the answer that the text names, else the last one, which declines; answers in random order are a riddle and have none.</summary>
+    /// <summary>The back key gives only an answer that the text names: it also skips scenes, and so is pressed unread. Answers in random order have none.</summary>
     static bool Declines(GameLib app)
     {
-        if ((app.joyTrg & _KEY_DIR_SOFT1) == 0 || app.rnd_idx != -1 || app.uin_cnt < 4) return false;
-        app.sel_idx = (short)Math.Min(app.can_idx != -1 ? app.can_idx : 9, app.uin_cnt / 2 - 1);
+        if ((app.joyTrg & _KEY_DIR_SOFT1) == 0 || app.rnd_idx != -1 || app.can_idx == -1) return false;
+        app.sel_idx = (short)Math.Min(app.can_idx, app.uin_cnt / 2 - 1);
         return true;
     }
 

@@ -31,7 +31,7 @@ public sealed partial class gameSystem
         if (app.scr_flg[SF_SKIP_LOCK] != 0 || app.scr_hensu[SV_EVENT_CODE] is not (EventMap or EventTalk) || app.rireki_disp_flg != 0
             || app.mes_worp_flg != 0 || app.scr_hensu[SV_FACILITY_PHASE] != 0 || app.scr_flg[SF_MSG_SKIP] != 0) return false;
         app.sftKeyChg = 17;
-        // At a question the back key declines.
+        // At a question the back key declines, or does nothing.
         if (!double_touch_chk(-1) && ((app.joyTrg & _KEY_DIR_SOFT1) == 0 || app.scr_msg_wait == Page.Asks)) return false;
         sound(app, SoundConfirm);
         app.scr_flg[SF_MSG_SKIP] = 2;

@@ -272,12 +272,12 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
 
     /// <summary>
     /// A question: the page before it stays in view, each answer "- English | Japanese" has its own lines. "ask shuffled"
-    /// shows the answers in any order, "ask quickly" waits nine seconds; "from N" is where the cursor starts, "back N" what the back key says.
+    /// shows the answers in any order, "ask quickly" waits nine seconds; "from N" is where the cursor starts, "back N" what the back key says, which else says nothing.
     /// </summary>
     void Ask(Line line, bool tail)
     {
-        var shop = line.Text == "ask shop";
-        var how = shop ? "" : Manner(line);
+        var shop = line.Words is [_, "shop", ..];
+        var how = Manner(line, first: shop ? 2 : 1);
         if (!pageOpen && !shop) report(line, "asks nothing: a spoken line must stand before it");
         if (line.Children.Count is 0 or > 3 || line.Children.Any(c => !c.Text.StartsWith("- "))) report(line, "needs one to three answers that begin with \"- \"");
         if (depth > 9) report(line, "questions are nested too deeply");
@@ -310,10 +310,10 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         if (tail) End();
     }
 
-    string Manner(Line line)
+    string Manner(Line line, int first)
     {
         var (w, how) = (line.Words, new StringBuilder());
-        for (var i = 1; i < w.Length; i++)
+        for (var i = first; i < w.Length; i++)
             switch (w[i])
             {
                 case "shuffled": how.Append("\\R"); break;
