@@ -11,8 +11,11 @@ public sealed class Platform
 
     public Log Log { get; init; } = new(null);
 
-    /// <summary>True when the device speaks Japanese.</summary>
-    public bool Japanese { get; init; }
+    /// <summary>True when the device speaks Japanese and can show it. Settled before the game is made.</summary>
+    public bool Japanese { get; set; }
+
+    /// <summary>Address of a server from which packed files can be fetched; empty when there is none.</summary>
+    public string DownloadServer { get; init; } = "";
 
     /// <summary>The user's own folder for saved games and the log, ending in "/".</summary>
     public required string PrivateFolder { get; init; }

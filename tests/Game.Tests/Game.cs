@@ -3,13 +3,13 @@ using Velmoria.Engine;
 
 namespace Velmoria.Tests;
 
-/// <summary>A booted game without a window, with a private folder that disappears with it.</summary>
+/// <summary>A booted game, without a window and sound device unless asked for, with a private folder that disappears with it.</summary>
 public sealed class Game : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("velmoria-test-").FullName;
-    readonly HeadlessHost host;
+    readonly HeadlessHost? host;
 
-    public Game(int width = 1136, int height = 640, bool japanese = false, Action<string>? prepare = null, string? content = null)
+    public Game(int width = 1136, int height = 640, bool japanese = false, Action<string>? prepare = null, string? content = null, string server = "", bool window = false)
     {
         prepare?.Invoke(folder);
         ResetStatics();
@@ -18,24 +18,32 @@ public sealed class Game : IDisposable
             PrivateFolder = folder + "/",
             ContentFolder = content ?? Content,
             Japanese = japanese,
+            DownloadServer = server,
             Width = width,
             Height = height,
+            OpeningSound = window ? DeviceOutput.BeginToOpen(new Clock(), new Log(null)) : null,
         };
-        host = new HeadlessHost(Platform, new GSYS(Platform));
-        host.Step();
+        if (window) Window = new WindowHost(Platform, new GSYS(Platform), "test", width, height);
+        else host = new HeadlessHost(Platform, new GSYS(Platform));
+        Step();
     }
 
     /// <summary>The built content, ending in "/".</summary>
     public static string Content { get; } = Folders.BuiltContent + "/";
 
     public Platform Platform { get; }
+    public WindowHost? Window { get; }
     public string Folder => folder;
     public gameSystem System => Wk.game_system!;
     public GameLib App => System.gameLibWork;
 
     public void Step(int count = 1)
     {
-        for (var i = 0; i < count; i++) host.Step();
+        for (var i = 0; i < count; i++)
+        {
+            host?.Step();
+            Window?.Step(present: Window.Frames % 15 == 0);
+        }
     }
 
     /// <summary>Steps until it is true; fails after the given number of steps.</summary>
@@ -80,7 +88,11 @@ public sealed class Game : IDisposable
         Step(2);
     }
 
-    public void Dispose() => Directory.Delete(folder, true);
+    public void Dispose()
+    {
+        Window?.Dispose();
+        Directory.Delete(folder, true);
+    }
 
     /// <summary>The few statics that the start of the program sets and nothing sets again.</summary>
     static void ResetStatics()

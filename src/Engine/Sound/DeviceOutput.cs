@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Audio;
@@ -19,6 +20,14 @@ public sealed class DeviceOutput : SoundOutput
     public override SoundSource Effects { get; }
 
     public override SoundSource Voice { get; }
+
+    /// <summary>Opens the sound device beside whatever the caller does next.</summary>
+    public static Task<SoundOutput> BeginToOpen(Clock clock, Log log)
+    {
+        // MonoGame finds out which system this is when it is first asked, and answers wrongly to a second thread meanwhile. This asks first.
+        RuntimeHelpers.RunClassConstructor(typeof(TitleContainer).TypeHandle);
+        return Task.Run(() => Open(clock, log));
+    }
 
     /// <summary>Opens the sound device; without one the game is silent and otherwise the same.</summary>
     public static SoundOutput Open(Clock clock, Log log)

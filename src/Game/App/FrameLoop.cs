@@ -45,6 +45,9 @@ public sealed partial class GSYS(Platform platform) : IGame
     /// <summary>The loading task that runs beside the logic: one step a frame, after the logic.</summary>
     map_res_read_step? task;
 
+    /// <summary>The same for a task that asks a server; maps are loaded meanwhile as ever.</summary>
+    IEnumerator<int>? download;
+
     Task<gameSystem>? prepared;
 
     /// <summary>Makes all of the game's state while the caller opens the window.</summary>
@@ -120,6 +123,7 @@ public sealed partial class GSYS(Platform platform) : IGame
         }
         while (game.not_render_flg != 0);
 
+        if (download != null && !download.MoveNext()) download = null;
         if (game.task_make_flg != 0)
         {
             task_make(game);
@@ -167,8 +171,11 @@ public sealed partial class GSYS(Platform platform) : IGame
     /// <summary>Starts the task that the last step asked for. 1 loads a new map, 2 the same map again, 3 and 4 ask a server.</summary>
     void task_make(gameSystem game)
     {
-        if (game.task_make_flg == 3) game.data_download_task(game.gameLibWork);
-        if (game.task_make_flg == 4) game.data_chk_task(game.gameLibWork);
+        if (game.task_make_flg is 3 or 4)
+        {
+            game.data_download_end_flg = 0;
+            download = game.task_make_flg == 3 ? game.data_download_task(game.gameLibWork) : game.data_chk_task(game.gameLibWork);
+        }
         if (game.task_make_flg is not (1 or 2)) return;
         game.task_pha = game.task_make_flg;
         task = game.map_res_read_task(game.gameLibWork);

@@ -55,7 +55,7 @@ public static class sysFile
 public sealed partial class gameSystem
 {
     /// <summary>Packed files of voices, which may lie in the private folder: battles use number 3.</summary>
-    string BundlePath(int number) => $"{mem_path}data{number:D2}.bin";
+    string BundlePath(int number) => mem_path + BundleName("data", number);
 
     public string get_bvoice_bundle_name() => BundlePath(3);
 

@@ -194,8 +194,6 @@ public sealed class SoundTests : IDisposable
         GSYS.UpdateAds();
         GSYS.UpdateAds();
         Assert.Equal(GSYS.PhaseAds.Active, GSYS.m_PhaseAds);
-        game.data_download_task(App);
-        Assert.Equal(2, game.data_download_end_flg);
     }
 
     [Theory]
