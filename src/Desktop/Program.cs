@@ -24,7 +24,6 @@ catch (Exception e) when (e is IOException or UnauthorizedAccessException)
 }
 
 var clock = new Clock();
-var japanese = Device.SpeaksJapanese();
 using var folderLock = FolderLock.Take(privateFolder);
 // The log belongs to the game that runs already.
 var log = folderLock == null ? new Log(null) : Log.Begin(privateFolder + "log.txt");
@@ -32,18 +31,25 @@ log.Echo = true;
 var platform = new Platform
 {
     Clock = clock,
-    OpeningSound = folderLock == null ? null : Task.Run(() => DeviceOutput.Open(clock, log)),
+    OpeningSound = folderLock == null ? null : DeviceOutput.BeginToOpen(clock, log),
     ContentFolder = Path.GetFullPath(contentFolder).TrimEnd('/', '\\') + "/",
     PrivateFolder = privateFolder,
-    Japanese = japanese,
+    Japanese = Device.SpeaksJapanese(),
     Log = log,
+    DownloadServer = Environment.GetEnvironmentVariable("VELMORIA_DOWNLOAD_SERVER") ?? "",
 };
+var lacksFont = platform.Japanese && !platform.Stage.Fonts.HaveJapanese;
+if (lacksFont) platform.Japanese = false;
 IGame game = folderLock == null ? Message(
     ["Velmoria is running already.", "Two games at once would overwrite each other's saved games.", "", "Press any key to leave this one."],
     ["Velmoriaはすでに起動しています。", "同時に遊ぶと、セーブデータが上書きされてしまいます。", "", "何かキーを押すと、こちらを終了します。"]) : new GSYS(platform).Prepare();
+if (lacksFont && folderLock != null)
+    game = new MessageScreen(platform, "No font with Japanese letters is installed, so Velmoria speaks English.",
+        "To play in Japanese, install one, such as Noto Sans CJK JP or M+.", "", "Press any key to go on.") { Then = game };
 try
 {
     using var host = new WindowHost(platform, game, "Velmoria");
+    if (!host.CanBeSeen) return Fail("Velmoria can't reach the display to open its window. Is DISPLAY set to the right one?");
     host.AfterFault = _ => Message(
         ["Something went wrong, and the game has to stop.", "Your saved games are safe.", "", "What happened is written in", log.File ?? "", "",
             "Press any key to leave."],
@@ -57,7 +63,7 @@ catch (Exception e)
     return Fail("Velmoria had to stop. Your saved games are safe.");
 }
 
-MessageScreen Message(string[] english, string[] inJapanese) => new(platform, japanese ? inJapanese : english);
+MessageScreen Message(string[] english, string[] inJapanese) => new(platform, platform.Japanese ? inJapanese : english);
 
 // Beside the program where it is installed; above it where it is built.
 static string? FindContent()

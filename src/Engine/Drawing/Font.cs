@@ -9,6 +9,17 @@ public readonly record struct GlyphShape(float X, float Y, float Width, float He
 /// <summary>A drawn glyph: the place of its top left from the pen (y downward) and its cut of the atlas, all in pixels.</summary>
 public readonly record struct GlyphPicture(int Left, int Top, int X, int Y, int Width, int Height);
 
+/// <summary>What a font is taken for.</summary>
+[Flags]
+internal enum FontUse
+{
+    Latin = 1,
+    Japanese = 2,
+
+    /// <summary>No font comes after it: for a letter that it lacks it shows one that looks alike.</summary>
+    Last = 4,
+}
+
 /// <summary>
 /// A font whose glyphs are drawn into an atlas at exactly the size in which they are shown, so that text is sharp
 /// in every window. Latin letters take half a cell, Japanese ones a whole cell.
@@ -18,10 +29,17 @@ public sealed class Font
     public const int MetricsSize = 32;
     const int AtlasWidth = 2048, FirstHeight = 512, LastHeight = 2048;
 
+    /// <summary>Most fonts set its dots on the baseline, some in half a cell. Japanese wants them across the middle of a whole one.</summary>
+    const char Ellipsis = '…';
+
+    /// <summary>Signs that many fonts lack, and below each what can stand for it.</summary>
+    const string Rare = "〜※【】･①②③④",
+        Alike = "~*[]·1234";
+
     readonly SKTypeface face;
     readonly SKFont font;
     readonly float squeeze;
-    readonly bool latinOnly;
+    readonly FontUse use;
     readonly Dictionary<char, GlyphShape?> shapes = [];
     readonly Dictionary<(char, int), GlyphPicture> pictures = [];
     readonly SKPaint paint = new() { Color = SKColors.White, IsAntialias = true };
@@ -30,10 +48,9 @@ public sealed class Font
     int x = 1, y = 1, rowHeight;
     bool full;
 
-    /// <summary>A font without Japanese letters lends its half-width ones for the full-width forms of Latin: numbers use those.</summary>
-    internal Font(SKTypeface face, bool latinOnly)
+    internal Font(SKTypeface face, FontUse use)
     {
-        this.latinOnly = latinOnly;
+        this.use = use;
         this.face = face;
         font = new SKFont(face, MetricsSize) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true, Edging = SKFontEdging.Antialias };
         // Fonts with wide Latin letters are narrowed: the game's texts and windows are laid out in half cells.
@@ -75,37 +92,46 @@ public sealed class Font
         if (shapes.TryGetValue(c, out var known)) return known;
         var glyph = GlyphOf(c, out var whole);
         GlyphShape? shape = null;
-        if (glyph != 0)
+        if (glyph != 0 || c == Ellipsis)
         {
-            font.Size = MetricsSize;
-            font.ScaleX = ScaleOf(c);
-            Span<float> widths = stackalloc float[1];
-            Span<SKRect> bounds = stackalloc SKRect[1];
-            font.GetGlyphWidths([glyph], widths, bounds);
-            var b = bounds[0];
+            var b = Measure(c, glyph, whole, MetricsSize, out var advance);
             // Fonts of half and whole cells miss them by a hair, which adds up over a line.
-            var advance = whole ? MetricsSize : MathF.Round(widths[0] * 8) / 8;
-            shape = new(b.Left + (whole ? MetricsSize / 4f : 0), -b.Top, b.Width, -b.Height, advance);
+            shape = new(b.Left, -b.Top, b.Width, -b.Height, MathF.Round(advance * 8) / 8);
         }
         shapes[c] = shape;
         return shape;
     }
 
-    float ScaleOf(char c) => c < 0x2000 || latinOnly ? squeeze : 1;
+    /// <summary>Sets the font to a size; the rectangle of a letter from the pen, y downward.</summary>
+    SKRect Measure(char c, ushort glyph, bool whole, float size, out float advance)
+    {
+        font.Size = advance = size;
+        font.ScaleX = ScaleOf(c);
+        if (c == Ellipsis) return new(0.1f * size, -0.45f * size, 0.9f * size, -0.31f * size);
+        Span<float> widths = stackalloc float[1];
+        Span<SKRect> bounds = stackalloc SKRect[1];
+        font.GetGlyphWidths([glyph], widths, bounds);
+        if (whole) bounds[0].Offset(size / 4, 0);
+        else advance = widths[0];
+        return bounds[0];
+    }
 
-    /// <summary>whole: a half-width letter stands in the middle of a whole cell.</summary>
+    float ScaleOf(char c) => c < 0x2000 || !use.HasFlag(FontUse.Japanese) ? squeeze : 1;
+
+    /// <summary>whole: a half-width letter stands in the middle of a whole cell, as Latin ones do for their full-width forms: numbers use those.</summary>
     ushort GlyphOf(char c, out bool whole)
     {
         const int fullWidth = '！' - '!';
+        whole = false;
+        if (c < 0x2000 && !use.HasFlag(FontUse.Latin)) return 0;
         var glyph = face.GetGlyph(c);
-        if (glyph == 0 && c == '\u3000')
-        {
-            // Some fonts leave the blank of a whole cell to those who set the text.
-            whole = true;
-            return face.GetGlyph(' ');
-        }
-        whole = glyph == 0 && latinOnly && c is >= '！' and <= '～';
-        return whole ? face.GetGlyph(c - fullWidth) : glyph;
+        if (glyph != 0) return glyph;
+        // Some fonts leave the blank of a whole cell to those who set the text.
+        if (c == '\u3000') (c, whole) = (' ', true);
+        else if (!use.HasFlag(FontUse.Last)) return 0;
+        else if (c is >= '！' and <= '～') (c, whole) = ((char)(c - fullWidth), true);
+        else if (Rare.IndexOf(c) is >= 0 and var rare) (c, whole) = (Alike[rare], true);
+        return face.GetGlyph(c);
     }
 
     /// <summary>
@@ -144,14 +170,8 @@ public sealed class Font
         if (pictures.TryGetValue((c, quarters), out picture)) return picture.Width > 0;
         picture = default;
         if (full || !Has(c)) return false;
-        font.Size = quarters / 4f;
-        font.ScaleX = ScaleOf(c);
         var glyph = GlyphOf(c, out var whole);
-        Span<float> widths = stackalloc float[1];
-        Span<SKRect> bounds = stackalloc SKRect[1];
-        font.GetGlyphWidths([glyph], widths, bounds);
-        var b = bounds[0];
-        if (whole) b.Offset(font.Size / 4, 0);
+        var b = Measure(c, glyph, whole, quarters / 4f, out _);
         int left = (int)MathF.Floor(b.Left), top = (int)MathF.Floor(b.Top);
         int width = (int)MathF.Ceiling(b.Right) - left + 1, height = (int)MathF.Ceiling(b.Bottom) - top + 1;
         if (b.Width <= 0 || b.Height <= 0) width = height = 0;
@@ -172,102 +192,15 @@ public sealed class Font
         pictures[(c, quarters)] = picture;
         if (width == 0) return false;
 
-        using (var text = SKTextBlob.Create(MemoryMarshal.AsBytes(new ReadOnlySpan<ushort>(in glyph)), SKTextEncoding.GlyphId, font))
-            canvas!.DrawText(text, x - left + (whole ? font.Size / 4 : 0), y - top, paint);
+        if (c == Ellipsis)
+            for (var dot = -1; dot <= 1; dot++) canvas!.DrawCircle(x - left + b.MidX + dot * (b.Width - b.Height) / 2, y - top + b.MidY, b.Height / 2, paint);
+        else
+            using (var text = SKTextBlob.Create(MemoryMarshal.AsBytes(new ReadOnlySpan<ushort>(in glyph)), SKTextEncoding.GlyphId, font))
+                canvas!.DrawText(text, x - left + (whole ? font.Size / 4 : 0), y - top, paint);
         DirtyTop = Math.Min(DirtyTop, y);
         DirtyBottom = Math.Max(DirtyBottom, y + height);
         x += width + 1;
         rowHeight = Math.Max(rowHeight, height);
         return true;
-    }
-}
-
-/// <summary>Finds installed fonts that hold Japanese and Latin letters in whole and half cells.</summary>
-public sealed class Fonts(Log log)
-{
-    /// <summary>In the order of preference: family, and the files that hold it.</summary>
-    static readonly (string Family, string[] Files)[] Wanted =
-    [
-        ("M+ 1m", ["mplus-1m-regular.ttf", "mplus-1m-medium.ttf", "Mplus1Code-Regular.otf"]),
-        ("Noto Sans Mono CJK JP", ["NotoSansCJK-Regular.ttc", "NotoSansMonoCJKjp-Regular.otf", "NotoSansCJKjp-Regular.otf"]),
-        ("MS Gothic", ["msgothic.ttc"]),
-        ("Osaka-Mono", ["Osaka.ttf", "OsakaMono.ttf", "Osaka-Mono.ttf"]),
-        ("IPAGothic", ["ipag.ttf", "ipag.ttc", "fonts-japanese-gothic.ttf"]),
-    ];
-
-    /// <summary>Without any of the above, English can still be read.</summary>
-    static readonly string[] LatinOnly =
-    [
-        "DejaVuSansMono.ttf", "LiberationMono-Regular.ttf", "consola.ttf", "Menlo.ttc", "cour.ttf", "Courier New.ttf",
-        "UbuntuMono-R.ttf", "NotoSansMono-Regular.ttf", "FreeMono.ttf", "DejaVuSans.ttf", "arial.ttf", "Arial.ttf",
-    ];
-
-    Task<List<Font>>? search;
-
-    /// <summary>The main font, and one for the letters that it lacks; fewer where fewer are installed.</summary>
-    public IReadOnlyList<Font> Found
-    {
-        get
-        {
-            Prepare();
-            return search!.Result;
-        }
-    }
-
-    /// <summary>The same without waiting: none while the search goes on.</summary>
-    internal IReadOnlyList<Font> FoundSoFar => search is { IsCompletedSuccessfully: true } ? search.Result : [];
-
-    /// <summary>Starts the search beside whatever the caller does next. The library reads all fonts of the machine for it.</summary>
-    internal void Prepare() => search ??= Task.Run(Search);
-
-    List<Font> Search()
-    {
-        var files = InstalledFiles();
-        var fonts = new List<Font>();
-        foreach (var (family, names) in Wanted)
-            foreach (var name in names)
-                if (fonts.Count < 2 && files.TryGetValue(name, out var file) && Open(file, family) is { } face)
-                {
-                    fonts.Add(new Font(face, false));
-                    break;
-                }
-        if (fonts.Count == 0)
-            log.Once("No Japanese font is installed; Japanese letters stay blank. One of these helps: "
-                + string.Join(", ", Wanted.Select(w => w.Family)));
-        foreach (var name in LatinOnly)
-            if (fonts.Count < 2 && files.TryGetValue(name, out var file) && SKTypeface.FromFile(file) is { } face)
-            {
-                fonts.Add(new Font(face, true));
-                break;
-            }
-        if (fonts.Count == 0) log.Once("No font was found: no text can be shown.");
-        return fonts;
-    }
-
-    /// <summary>A collection holds several faces: the one of the family is taken, else the first.</summary>
-    static SKTypeface? Open(string file, string family)
-    {
-        var first = SKTypeface.FromFile(file);
-        if (first == null || first.FamilyName == family || !file.EndsWith(".ttc", StringComparison.OrdinalIgnoreCase)) return first;
-        for (var index = 1; SKTypeface.FromFile(file, index) is { } face; index++)
-            if (face.FamilyName == family) return face;
-        return first;
-    }
-
-    static Dictionary<string, string> InstalledFiles()
-    {
-        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
-        string[] folders = OperatingSystem.IsWindows()
-            ? [Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
-                Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Microsoft/Windows/Fonts")]
-            : ["/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(home, ".local/share/fonts"), Path.Combine(home, ".fonts"),
-               "/System/Library/Fonts", "/Library/Fonts", Path.Combine(home, "Library/Fonts")];
-        var files = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
-        var all = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
-        foreach (var folder in folders)
-            if (Directory.Exists(folder))
-                foreach (var file in Directory.EnumerateFiles(folder, "*", all).Order(StringComparer.Ordinal))
-                    files.TryAdd(Path.GetFileName(file), file);
-        return files;
     }
 }

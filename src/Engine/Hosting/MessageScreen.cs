@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Velmoria.Engine;
 
 /// <summary>
-/// A few lines in the middle of an empty window; any key or click closes it. For what has to be said when no game can run:
+/// A few lines in the middle of an empty window; any key or click closes it. For what has to be said before a game runs, or when none can:
 /// it needs nothing but a font.
 /// </summary>
 public sealed class MessageScreen(Platform platform, params string[] lines) : IGame
@@ -16,6 +16,10 @@ public sealed class MessageScreen(Platform platform, params string[] lines) : IG
     readonly Camera camera = new("message") { Layer = Layer, Active = true, Position = new(0, 0, -500) };
     readonly Mesh mesh = new("message") { Layer = Layer, Active = true };
     int frames;
+    IGame? running;
+
+    /// <summary>What runs in the window once the message is closed; without it the program ends.</summary>
+    public IGame? Then { get; init; }
 
     public void Boot()
     {
@@ -29,17 +33,28 @@ public sealed class MessageScreen(Platform platform, params string[] lines) : IG
 
     public void Frame()
     {
+        if (running != null)
+        {
+            running.Frame();
+            return;
+        }
         var input = platform.Input;
         input.Advance();
         var pressed = input.Pointers.Count > 0 && input.Pointers[0].Phase == PointerPhase.Began;
         foreach (var button in Enum.GetValues<Button>()) pressed |= input.WentDown(button);
-        if (++frames > DeafFrames && pressed) platform.QuitRequested = true;
         Write();
+        if (++frames <= DeafFrames || !pressed) return;
+        if (Then == null)
+        {
+            platform.QuitRequested = true;
+            return;
+        }
+        platform.Stage.Clear();
+        running = Then;
+        running.Boot();
     }
 
-    public void FocusChanged(bool focused)
-    {
-    }
+    public void FocusChanged(bool focused) => running?.FocusChanged(focused);
 
     void Write()
     {

@@ -27,6 +27,9 @@ public sealed class WindowHost : IDisposable
         set => window.AfterFault = value;
     }
 
+    /// <summary>False when the display that was named doesn't answer: the game would run unseen.</summary>
+    public bool CanBeSeen => !WindowSystem.HasNoDisplay();
+
     /// <summary>Runs until the game or the player ends it. Only the first window of a process can do this.</summary>
     public void Run()
     {
@@ -72,6 +75,9 @@ public sealed class WindowHost : IDisposable
 
         /// <summary>After a longer hold-up the game goes on from there instead of catching up.</summary>
         const double MostCaughtUp = 4 * StepSeconds;
+
+        /// <summary>Milliseconds for which a minimised window looks at nothing: it gets no clicks that could be lost.</summary>
+        const int UnseenNap = 100;
 
         readonly Platform platform;
         IGame game;
@@ -156,12 +162,14 @@ public sealed class WindowHost : IDisposable
             }
             var now = Now;
             input!.Read(now, IsActive);
+            var unseen = shown && WindowSystem.IsMinimised(Window.Handle);
+            if (unseen) SuppressDraw();
             if (now < due)
             {
                 // The first step comes without a picture: that is shown at once, not after the next step.
                 if (!shown) return;
                 SuppressDraw();
-                Thread.Sleep(1);
+                Thread.Sleep(unseen ? UnseenNap : 1);
                 return;
             }
             // A slow picture must not slow the game: late steps are made up for before the next picture.

@@ -44,6 +44,7 @@ internal sealed class WindowInput
         this.devices = devices;
         this.window = window;
         wheel = Mouse.GetState(window).ScrollWheelValue;
+        WindowSystem.ReadKeysAsLatin();
         window.KeyDown += (_, key) => Key(key.Key, true);
         window.TextInput += (_, text) => devices.Type(text.Character);
         window.KeyUp += (_, key) => Key(key.Key, false);

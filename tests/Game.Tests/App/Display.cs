@@ -1,0 +1,96 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Velmoria.Tests.App;
+
+/// <summary>A virtual display of the test's own, with a keyboard: what is pressed here reaches nobody else's windows.</summary>
+public sealed class Display : IDisposable
+{
+    const int Width = 1280, Height = 720;
+    const string X11 = "libX11.so.6";
+
+    /// <summary>Keys by their places, as they are called on an English keyboard.</summary>
+    public const uint Enter = 36, Z = 52, X = 53, Down = 116;
+
+    readonly string folder = Directory.CreateTempSubdirectory("velmoria-display-").FullName;
+    readonly Process server;
+    readonly nint display;
+
+    public Display()
+    {
+        server = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-fbdir", folder, "-screen", "0", $"{Width}x{Height}x24"])
+            { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        server.BeginErrorReadLine();
+        Name = ":" + server.StandardOutput.ReadLine();
+        display = XOpenDisplay(Name);
+        Assert.NotEqual(0, display);
+    }
+
+    public string Name { get; }
+
+    /// <summary>All pixels of the screen: the server keeps them at the end of a file.</summary>
+    public int[] Picture() => MemoryMarshal.Cast<byte, int>(File.ReadAllBytes(Path.Combine(folder, "Xvfb_screen0")).AsSpan(^(Width * Height * 4))).ToArray();
+
+    /// <summary>The window in the middle of the screen, which has the keys; 0 while there is none.</summary>
+    public nint Window
+    {
+        get
+        {
+            var root = XDefaultRootWindow(display);
+            XTranslateCoordinates(display, root, root, Width / 2, Height / 2, out _, out _, out var window);
+            return window;
+        }
+    }
+
+    public void Press(uint key, int milliseconds = 70)
+    {
+        foreach (var down in (bool[])[true, false])
+        {
+            XTestFakeKeyEvent(display, key, down, 0);
+            XSync(display, false);
+            Thread.Sleep(down ? milliseconds : 100);
+        }
+    }
+
+    public void Focus() => XSetInputFocus(display, Window, 0, 0);
+
+    public void UseLayout(string layout)
+    {
+        using var change = Process.Start("setxkbmap", ["-display", Name, layout]);
+        change.WaitForExit();
+        Assert.Equal(0, change.ExitCode);
+    }
+
+    /// <summary>What the button in a window's frame does.</summary>
+    public void Close()
+    {
+        const int clientMessage = 33;
+        var message = new nint[24];
+        (message[0], message[4], message[5], message[6], message[7]) =
+            (clientMessage, Window, XInternAtom(display, "WM_PROTOCOLS", false), 32, XInternAtom(display, "WM_DELETE_WINDOW", false));
+        XSendEvent(display, Window, false, 0, message);
+        XSync(display, false);
+    }
+
+    public void Dispose()
+    {
+        XCloseDisplay(display);
+        // Asked to end, it takes its socket with it.
+        const int terminate = 15;
+        kill(server.Id, terminate);
+        server.WaitForExit();
+        server.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    [DllImport(X11)] static extern nint XOpenDisplay(string name);
+    [DllImport(X11)] static extern void XCloseDisplay(nint display);
+    [DllImport(X11)] static extern nint XDefaultRootWindow(nint display);
+    [DllImport(X11)] static extern void XTranslateCoordinates(nint display, nint from, nint to, int x, int y, out int toX, out int toY, out nint child);
+    [DllImport(X11)] static extern void XSetInputFocus(nint display, nint window, int revert, nint time);
+    [DllImport(X11)] static extern nint XInternAtom(nint display, string name, bool onlyKnown);
+    [DllImport(X11)] static extern void XSendEvent(nint display, nint window, bool propagate, nint mask, nint[] message);
+    [DllImport(X11)] static extern void XSync(nint display, bool discard);
+    [DllImport("libXtst.so.6")] static extern void XTestFakeKeyEvent(nint display, uint key, bool down, nint delay);
+    [DllImport("libc")] static extern void kill(int process, int signal);
+}
