@@ -6,9 +6,10 @@ namespace Velmoria.Tests.Battle;
 public class FightTests
 {
     /// <summary>A game on the field, its party as strong as asked for.</summary>
-    static Game OnTheField(int members, int level)
+    static Game OnTheField(int members, int level) => OnTheField(new Game(), members, level);
+
+    internal static Game OnTheField(Game game, int members, int level)
     {
-        var game = new Game();
         game.ToTitle();
         var (system, app) = (game.System, game.App);
         system.game_data_init(app);
@@ -24,7 +25,7 @@ public class FightTests
         return game;
     }
 
-    static void Begin(Game game, int group)
+    internal static void Begin(Game game, int group)
     {
         game.App.scr_hensu[SV_EVENT_ARG] = (short)group;
         game.App.gamPha = GAMPHA_BTL_INI;
