@@ -58,7 +58,12 @@ public sealed partial class gameSystem
             refuse(app, Say("gifts.cannot-use-on-main"));
             return;
         }
-        if (chr is < 0 or > 3 || !item_consume(app, item, 1)) return;
+        if (!IsHero(chr))
+        {
+            refuse_use(app);
+            return;
+        }
+        if (!item_consume(app, item, 1)) return;
         sound(app, SoundConfirm);
         app.selEqu = 10;
         app.genFlg = (sbyte)chr;

@@ -110,6 +110,86 @@ public sealed class FieldMenuTests : MenuDesk
         Assert.Equal(0, app.mnuFlg);
     }
 
+    [Fact]
+    public void A_spell_heals_whom_it_is_cast_on_and_costs_only_when_it_helps()
+    {
+        const int ratona = 1, cost = 8;
+        (v[SV_PARTY], v[SV_PARTY + 1]) = (ratona, 0);
+        (v[SV_CHR_HP], v[SV_CHR_MP + ratona]) = (1, cost + 3);
+        var ownMp = v[SV_CHR_MP];
+        Open(EntrySkills);
+        Keys(Button.A, Button.A); // Heal, on herself, who is well
+        Assert.Equal((true, cost + 3), (app.dialogFlg != 0, v[SV_CHR_MP + ratona]));
+        Keys(Button.A, Button.Right, Button.A);
+        Assert.Equal(Math.Min(1 + 3 * system.chr_para_get(app, ratona, 4), system.chr_para_get(app, 0, 8)), system.chr_para_get(app, 0, 6));
+        Assert.Equal((3, ownMp, 1), (v[SV_CHR_MP + ratona], v[SV_CHR_MP], v[SV_CNT_MAGIC]));
+        // The rest pays for no second one.
+        Keys(Button.A, Button.A, Button.A);
+        Assert.Equal((0, 3), (app.mnuFlg & MenuSkillTarget, v[SV_CHR_MP + ratona]));
+    }
+
+    [Fact]
+    public void The_spell_that_keeps_monsters_away_closes_the_menu()
+    {
+        const int stepItUp = 27, voidLevel = SV_ELEM_LEVEL + 16;
+        (v[voidLevel], v[SV_CHR_MP]) = (98, 200);
+        sint_bit_set(v, SV_SKILL_BITS, 15, stepItUp + 1, 1);
+        Open(EntrySkills);
+        Keys(Button.A, Button.A); // the question begins on "no"
+        Assert.Equal((0, 200), (v[SV_ENC_GUARD], v[SV_CHR_MP]));
+        Keys(Button.A, Button.Right, Button.A);
+        Assert.Equal((0, true, 70), (app.mnuFlg, v[SV_ENC_GUARD] > 0, v[SV_CHR_MP]));
+    }
+
+    [Fact]
+    public void The_play_record_turns_its_two_pages_either_way_and_leads_back()
+    {
+        Open(EntrySystem);
+        Keys(Button.Down, Button.A);
+        Assert.Equal(("Record", 0), (app.menu_title, app.selGrp));
+        foreach (var (turn, page) in ((Action, int)[])[(() => Keys(Button.Left), 1), (() => Keys(Button.Right), 0), (() => Tap(955, 270), 1), (() => Tap(5, 270), 0)])
+        {
+            turn();
+            game.Step(10);
+            Assert.Equal((page, 0), (app.selGrp, app.menu_pos_add_x));
+        }
+        Keys(Button.B);
+        // The number of chests shares its counter with the question whether to return to the title.
+        Assert.Equal((1, EntrySystem, 0), (system.delegate_idx, app.selMnu, app.genCnt));
+    }
+
+    [Fact]
+    public void Leaving_the_options_keeps_the_volume_and_makes_the_game_follow_the_difficulty()
+    {
+        int difficulty = app.scr_flg[SF_DIFFICULTY], music = app.sys_save[SYS_MUSIC];
+        Open(EntrySystem);
+        Keys(Button.Down, Button.Right, Button.A, Button.Up, Button.Right, Button.Up, Button.A); // the last row of the second page
+        Assert.Equal((difficulty + 1, difficulty), (app.sys_save[SYS_DIFFICULTY], app.scr_flg[SF_DIFFICULTY]));
+        Keys(Button.Left, Button.Right, Button.B);
+        Assert.Equal((1, EntrySystem, difficulty + 1), (system.delegate_idx, app.selMnu, app.scr_flg[SF_DIFFICULTY]));
+        Assert.Equal(music + 1, File.ReadAllBytes(game.Folder + "/savedata0")[SYS_MUSIC]);
+    }
+
+    [Theory]
+    [InlineData(0, 200, 200, 1)]
+    [InlineData(0, 50, 200, 0.25)]
+    [InlineData(1, 150, 200, 0.75)]
+    [InlineData(3, 1, 999, 0.02)] // who lives never looks dead
+    [InlineData(0, 0, 200, 0)]
+    [InlineData(4, 50, 100, 0.5)]
+    public void A_gauge_is_as_long_as_its_share(int gauge, int value, int most, double share)
+    {
+        Assert.True(Bar(most) > 50);
+        Assert.Equal(share, Bar(value) / Bar(most), 0.01);
+
+        double Bar(int filled)
+        {
+            var frame = system.req_cnt;
+            system.stat_gage_draw(app, filled, most, 100, 100, gauge);
+            return system.req_cnt == frame + 1 ? 0 : system.req_vert[frame + 1][2].X - system.req_vert[frame + 1][0].X;
+        }
+    }
+
     void Tap(int x, int y)
     {
         game.Tap(x, y);

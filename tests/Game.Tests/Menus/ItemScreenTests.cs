@@ -5,9 +5,7 @@ namespace Velmoria.Tests.Menus;
 
 public sealed class ItemScreenTests : MenuDesk
 {
-    const int HealGummy = 0, FlightFeather = 31, StrSeed = 39;
-
-    int Held(int item) => system.get_have_item_num(app, item, 1);
+    const int HealGummy = 0, CureMatter = 21, FlightFeather = 31, StrSeed = 39, Novel = 49;
 
     [Fact]
     public void Using_the_most_takes_only_what_heals()
@@ -61,6 +59,69 @@ public sealed class ItemScreenTests : MenuDesk
         game.Tap(480, 300);
         game.Step(5);
         Assert.Equal((-1, 0), (app.use_item_num, app.selGrp));
+    }
+
+    [Fact]
+    public void A_cure_is_kept_for_whoever_is_ill()
+    {
+        const short poisonedAndFloating = 0x4200, floating = 0x4000;
+        v[SV_PARTY + 1] = 1;
+        v[SV_CHR_STATUS + 1] = poisonedAndFloating;
+        Hold(CureMatter, 2);
+        Open(EntryItems);
+        Keys(Button.A, Button.A);
+        Assert.NotEqual(0, app.dialogFlg);
+        Assert.Equal((2, poisonedAndFloating), (Held(CureMatter), v[SV_CHR_STATUS + 1]));
+        Keys(Button.A, Button.Right, Button.A);
+        Assert.Equal((1, floating), (Held(CureMatter), v[SV_CHR_STATUS + 1]));
+    }
+
+    /// <summary>Ratona reads novels, Lulumi finds no pictures in them; nobody gives himself or a guest a present.</summary>
+    [Fact]
+    public void A_present_moves_the_trust_of_whoever_gets_it()
+    {
+        (v[SV_PARTY + 1], v[SV_PARTY + 2], v[SV_PARTY + 3]) = (7, 1, 3);
+        (v[SV_GIFT_GAUGE + 1], v[SV_GIFT_GAUGE + 3]) = (40, 3);
+        Hold(Novel, 2);
+        Open(EntryItems);
+        Keys(Button.A);
+        for (var refused = 0; refused < 2; refused++)
+        {
+            Keys(Button.A);
+            Assert.Equal((true, 2), (app.dialogFlg != 0, Held(Novel)));
+            Keys(Button.A, Button.Right);
+        }
+        Give();
+        Assert.Equal((45, 3, 1), (v[SV_GIFT_GAUGE + 1], v[SV_GIFT_GAUGE + 3], Held(Novel)));
+        Keys(Button.Right);
+        Give();
+        Assert.Equal((45, 0, 0), (v[SV_GIFT_GAUGE + 1], v[SV_GIFT_GAUGE + 3], Held(Novel)));
+        Assert.Equal(0, app.mnuFlg & MenuGiftTarget);
+
+        void Give()
+        {
+            Keys(Button.A);
+            game.Step(20); // the gauge counts
+            Keys(Button.A);
+        }
+    }
+
+    [Fact]
+    public void Only_marked_weapons_are_discarded_and_only_after_a_yes()
+    {
+        int[] weapons = [61, 62, 63];
+        foreach (var weapon in weapons) system.add_have_wep_item(app, weapon, 0, [0]);
+        Open(EntryItems);
+        Keys(Button.Right, Button.Down);
+        int kept = app.have_item_list[1];
+        Keys(Button.A, Button.Down, Button.A, Button.Down); // the first, the third, and on to the button
+        Keys(Button.A, Button.A);
+        Assert.Equal(weapons, Left());
+        Keys(Button.A, Button.Right, Button.A, Button.A);
+        Assert.Equal([kept], Left());
+        Assert.Equal((0, 1), (app.mnuFlg & MenuDiscard, app.have_item_list_max));
+
+        int[] Left() => [.. weapons.Where(weapon => system.get_have_wep_num(app, weapon, 1) > 0)];
     }
 
     [Fact]

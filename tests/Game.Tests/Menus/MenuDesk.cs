@@ -60,6 +60,18 @@ public abstract class MenuDesk : IDisposable
         game.Step(6);
     }
 
+    /// <summary>One after the other, with time for each screen to settle.</summary>
+    protected void Keys(params Button[] buttons)
+    {
+        foreach (var button in buttons)
+        {
+            game.Press(button);
+            game.Step(12);
+        }
+    }
+
+    protected int Held(int item) => system.get_have_item_num(app, item, 1);
+
     protected void Hold(int item, int pieces)
     {
         app.item_chk_cnt = pieces;

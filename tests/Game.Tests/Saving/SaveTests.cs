@@ -126,6 +126,24 @@ public sealed class SaveTests : IDisposable
         Assert.NotNull(next);
     }
 
+    [Theory]
+    [InlineData(true, 2, 0, 7, 1)]
+    [InlineData(false, 0, 1, 0, -1)] // the same hero twice
+    [InlineData(false, 0, -1, 1, -1)] // a gap
+    [InlineData(false, 0, 8, -1, -1)] // nobody of that number
+    [InlineData(false, -1, -1, -1, -1)]
+    public void Only_a_party_that_can_be_is_loaded(bool loads, params int[] party)
+    {
+        var desk = Start();
+        desk.Begin(1);
+        desk.Game.game_save(desk.App, 0, 0);
+        var file = desk.Read(2);
+        for (var slot = 0; slot < party.Length; slot++) BitConverter.GetBytes((short)party[slot]).CopyTo(file, 2000 + 2 * (SV_PARTY + slot));
+        File.WriteAllBytes(desk.File(2), file);
+        desk = Start();
+        Assert.Equal(loads, desk.Game.game_load(desk.App, 0));
+    }
+
     [Fact]
     public void Short_settings_keep_their_defaults_and_wrong_ones_are_mended()
     {
