@@ -3,11 +3,14 @@ namespace Velmoria;
 // One step of an open shop: choosing goods, how many, and whether really; then goods and money change hands.
 public sealed partial class GameLib
 {
-    /// <summary>0 the list; 1, 2, 4 how many to buy, sell, exchange; 12 whether the marked weapons are really sold; 21, 22, 24 done.</summary>
+    /// <summary>0 the list; 1, 2, 4 how many to buy, sell, exchange; 12 whether it is really sold; 21, 22, 24 done.</summary>
     public int shop_sel_flg;
 
     /// <summary>Price of the basket.</summary>
     public int shop_all_price;
+
+    /// <summary>Steps since the shop last showed something new, and where the click was that led there (-1: a key).</summary>
+    public int shop_shown_steps, shop_click_x = -1, shop_click_y = -1;
 }
 
 public sealed partial class gameSystem
@@ -16,6 +19,9 @@ public sealed partial class gameSystem
 
     /// <summary>Steps for which "Made the purchase!" stays without a key.</summary>
     const int ShopThanks = 45;
+
+    /// <summary>Steps within which a click in the same place is the second half of a double click, and a key a slip of the finger.</summary>
+    const int DoubleClickSteps = 15, DoublePressSteps = 8;
 
     static bool asks_amount(GameLib app) => app.shop_sel_flg is >= 1 and <= 10;
     static bool asks_really(GameLib app) => app.shop_sel_flg is >= 11 and <= 20;
@@ -27,6 +33,10 @@ public sealed partial class gameSystem
         if (app.dialogFlg != 0) return;
         var button = tapped_button(app);
         var confirmed = (app.joyTrg & _KEY_DIR_SELECT) != 0;
+        var before = app.shop_sel_flg;
+        if (app.shop_shown_steps <= DoubleClickSteps) app.shop_shown_steps++;
+        // The buttons that move money appear under the pointer.
+        if ((asks_amount(app) || asks_really(app)) && shop_clicked_twice(app)) button = -1;
         if ((app.joyTrg & _KEY_DIR_SOFT1) != 0 && app.menu_pos_spd_x == 0) shop_back(app);
         else if (app.shop_sel_flg == 0) shop_list_ctrl(app, button, confirmed);
         else if (asks_amount(app)) shop_amount_ctrl(app, button, confirmed);
@@ -37,6 +47,14 @@ public sealed partial class gameSystem
             if (app.genCnt <= ShopThanks) sound(app, SoundConfirm);
             app.shop_sel_flg = 0;
         }
+        if (app.shop_sel_flg != before) (app.shop_shown_steps, app.shop_click_x, app.shop_click_y) = (0, last_touch_pos_x[0], last_touch_pos_y[0]);
+    }
+
+    bool shop_clicked_twice(GameLib app)
+    {
+        const int fingertip = 40;
+        return app.shop_shown_steps <= DoubleClickSteps && app.shop_click_x >= 0
+            && Math.Abs(last_touch_pos_x[0] - app.shop_click_x) <= fingertip && Math.Abs(last_touch_pos_y[0] - app.shop_click_y) <= fingertip;
     }
 
     void shop_back(GameLib app)
@@ -49,6 +67,7 @@ public sealed partial class gameSystem
         }
         app.not_flip_cnt = 1;
         if (asks_amount(app)) shop_basket_empty(app);
+        else if (asks_really(app) && !sells_weapons(app)) app.shop_sel_flg -= 10;
         else
         {
             app.shop_sel_flg = 0;
@@ -168,7 +187,7 @@ public sealed partial class gameSystem
         else if (app.shop_all_price >= 1)
         {
             sound(app, SoundConfirm);
-            app.shop_sel_flg = 12;
+            (app.shop_sel_flg, app.selAsk) = (12, 0);
             shop_two_choices(app, 1);
         }
     }
@@ -225,19 +244,15 @@ public sealed partial class gameSystem
     void shop_amount_ctrl(GameLib app, int button, bool confirmed)
     {
         var row = app.menu_csr;
+        if (app.shop_mode != ShopSell && app.selMnu == 1 && app.shop_shown_steps <= DoublePressSteps) confirmed = false;
         if (button is 0 or 1)
         {
             confirmed = button == app.selMnu || touch_mode != 0;
             shop_two_choices(app, button);
             if (!confirmed) sound(app, SoundCursor);
         }
-        var position = dram_item_list_ctrl(app, ShopDrum, app.selMnu == 1 ? app.joyCnt : 0);
         // A click on a number only chooses it: money goes by the button.
-        if (!confirmed && focus_shown(app) && (app.joyTrg & _KEY_DIR_SELECT) != 0)
-        {
-            confirmed = true;
-            shop_two_choices(app, 1);
-        }
+        var position = dram_item_list_ctrl(app, ShopDrum, app.selMnu == 1 ? app.joyCnt : 0);
         var rolls = drag_button_stat_chk(ShopDrum) != 0;
         if (!rolls)
         {
@@ -253,9 +268,10 @@ public sealed partial class gameSystem
         // While the drum rolls no number is settled.
         else if (confirmed && !rolls)
         {
-            // The number, its price and a way back stand here already: no second question.
             sound(app, SoundConfirm);
-            shop_deal(app);
+            // Who buys sees the number, its price and a way back here already. What is sold may never be had again.
+            if (app.shop_mode != ShopSell) shop_deal(app);
+            else (app.shop_sel_flg, app.selAsk) = (12, 0);
         }
         else if (!confirmed && (app.joyTrg & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0)
         {
@@ -281,7 +297,7 @@ public sealed partial class gameSystem
         }
         sound(app, SoundConfirm);
         if (app.selAsk == 1) shop_deal(app);
-        else app.shop_sel_flg = 0;
+        else app.shop_sel_flg = sells_weapons(app) ? 0 : app.shop_sel_flg - 10;
     }
 
     /// <summary>Goods and money change hands.</summary>

@@ -31,8 +31,8 @@ public sealed partial class gameSystem
         ply_stat_one_draw_sub(app, 495 - 115 * app.player_max, 6, PanelShop);
         if (item is >= 0 and < FirstKeyItem && (item_dat_tbl[item][ItemFlags] & 0x107) != 0) shop_compare_draw(app, item);
         if (app.shop_sel_flg > 20) shop_done_draw(app);
-        else if (app.shop_sel_flg != 0 && weapons) shop_sell_question_draw(app);
-        else if (app.shop_sel_flg != 0) shop_amount_draw(app, item);
+        else if (asks_really(app)) shop_sell_question_draw(app, weapons ? -1 : item);
+        else if (asks_amount(app)) shop_amount_draw(app, item);
     }
 
     void shop_compare_draw(GameLib app, int item)
@@ -88,11 +88,13 @@ public sealed partial class gameSystem
         text(app, shop_unit(app), right + 21, y + 32, Orange);
     }
 
-    void shop_sell_question_draw(GameLib app)
+    /// <summary>Item -1: the marked weapons.</summary>
+    void shop_sell_question_draw(GameLib app, int item)
     {
         fillRectRGB(-screen_ofx, 176, screen_width, 464, Dim);
         menu_question_draw(app, AskSell, 2, app.selAsk, KEY_DIR_0);
         shop_total_draw(app, 480, 520, 259, Say("shop.total"));
+        if (item >= 0) shop_item_box_draw(app, item);
     }
 
     void shop_amount_draw(GameLib app, int item)

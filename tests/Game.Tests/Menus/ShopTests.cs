@@ -24,14 +24,6 @@ public sealed class ShopTests : MenuDesk
         }
     }
 
-    /// <summary>Takes the amount, says yes, and dismisses the message.</summary>
-    void Agree()
-    {
-        Confirm(1);
-        game.Press(Button.Right);
-        Confirm(2);
-    }
-
     [Fact]
     public void Three_gummies_are_what_300_gold_pays()
     {
@@ -41,15 +33,67 @@ public sealed class ShopTests : MenuDesk
         Assert.Equal([1, 2, 3], app.have_item_list[..3]);
         game.Press(Button.Up);
         game.Step(20);
-        Agree();
+        Confirm(2);
         Assert.Equal(60, Gold);
         Assert.Equal(3, system.get_have_item_num(app, 0, 1));
 
         Shop(2);
-        Confirm(1);
-        Agree();
+        // Whoever only goes on pressing is asked, says no, and is back at the number.
+        Confirm(3);
+        Assert.Equal((60, 2), (Gold, app.shop_sel_flg));
+        Keys(Button.A, Button.B);
+        Assert.Equal((60, 2), (Gold, app.shop_sel_flg));
+        Keys(Button.A, Button.Right, Button.A);
         Assert.Equal(100, Gold);
         Assert.Equal(2, system.get_have_item_num(app, 0, 1));
+    }
+
+    /// <summary>The button appears over the fourth row. A mouse points first, so that its first click opens the row; a finger's does once the row has the cursor.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    [InlineData(7, true)]
+    public void No_second_click_of_a_double_click_moves_money(int list, bool mouse)
+    {
+        const int x = 760, y = 390;
+        sint_set(v, SV_GOLD, 9000);
+        v[SV_COINS] = 900;
+        for (var item = 0; item < 6; item++) Hold(item, 1);
+        Shop(list);
+        if (mouse) game.Platform.Input.Pointers.Move(0, x + system.screen_ofx, y);
+        else game.Tap(x, y);
+        game.Step(20);
+        game.Tap(x, y);
+        var amount = app.shop_sel_flg;
+        Assert.InRange(amount, 1, 4);
+        game.Step(9);
+        game.Tap(x + 2, y - 1);
+        game.Step(20);
+        Assert.Equal((amount, 9000, 900), (app.shop_sel_flg, Gold, v[SV_COINS]));
+        game.Tap(x, y);
+        Assert.Equal(list == 2 ? 12 : 20 + amount, app.shop_sel_flg);
+        if (list != 2) return;
+        // The question's yes lies there, too.
+        game.Tap(x, y);
+        game.Step(20);
+        Assert.Equal(9000, Gold);
+        game.Tap(x, y);
+        Assert.True(Gold > 9000);
+    }
+
+    [Fact]
+    public void A_key_that_slips_buys_nothing_but_a_quick_hand_does()
+    {
+        Shop(1);
+        game.Press(Button.A);
+        game.Press(Button.A);
+        Assert.Equal((1, 300), (app.shop_sel_flg, Gold));
+        Keys(Button.B);
+        game.Tap(240, 250);
+        game.Step(2);
+        game.Tap(780, 415);
+        Assert.Equal(220, Gold);
     }
 
     [Fact]
