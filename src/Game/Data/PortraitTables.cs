@@ -45,7 +45,7 @@ public sealed partial class gameSystem
     /// <summary>Pattern of each overlay, counted from the portrait's first pattern.</summary>
     public short[] face_ptn_ofs_tbl = [.. Enumerable.Range(1, 46).Select(i => (short)i)];
 
-    /// <summary>First small-portrait pattern of characters 0 to 6, as the battle display asks for it.</summary>
+    /// <summary>First small-portrait pattern of characters 0 to 6, as the battle display asks for it; only the heroes' have a picture.</summary>
     public short[] menu_bup_start_tbl = [414, 429, 444, 459, 474, 477, 480];
 
     /// <summary>First small-portrait pattern of characters 0 to 3.</summary>

@@ -156,7 +156,8 @@ public sealed partial class gameSystem
     public void menu_stat_skill_ret(GameLib app)
     {
         app.selPos = OnPanels;
-        app.selGrp = app.selEqu;
+        // The member may be a guest by now, who has fewer pages.
+        app.selGrp = Math.Min(app.selEqu, status_pages(app) - 1);
         status_buttons_cursor(app, app.selSys);
         if (app.selOpt != app.show_chr) menu_stat_img_req(app, shown_chr(app));
         kill_menu();

@@ -75,7 +75,8 @@ public sealed partial class gameSystem
     void ListMagic(GameLib app, int zoku, int chr, int mode)
     {
         Span<int> usable = stackalloc int[3];
-        usable.Fill(CommandsAllElements(app, chr) ? 99 : -1);
+        // A guest casts whatever he has brought along.
+        usable.Fill(CommandsAllElements(app, chr) || !IsHero(chr) ? 99 : -1);
         if (usable[0] < 0)
             foreach (var slot in (ReadOnlySpan<int>)[1, 2, 0]) // The own element comes last: it has no cap.
             {

@@ -9,9 +9,11 @@ public sealed class RestlessPlayerTests : MenuDesk
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void No_order_of_keys_and_taps_breaks_the_menus(int seed)
+    [InlineData(3, 4, 0, 5, 7)] // one hero among all the guests
+    public void No_order_of_keys_and_taps_breaks_the_menus(int seed, params int[] party)
     {
         Riches();
+        for (var slot = 0; slot < party.Length; slot++) v[SV_PARTY + slot] = (short)party[slot];
         Play(seed, () =>
         {
             if (app.mnuFlg != 0) return;

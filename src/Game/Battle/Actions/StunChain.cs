@@ -94,7 +94,9 @@ public sealed partial class gameSystem
             3 => 1 + srnd(app) % 2,
             _ => 2 + srnd(app) % (count - 2),
         });
-        if (Rolls(app, 10 + 15 * ace_soubi_chk(app, chr_idx, Gear.OpeningRing))) app.stan_skill_no[0] = (short)(CharacterOf(app, chr_idx) + FirstHeroSkill);
+        // Only heroes have a limit break of their own; the numbers behind theirs are unisons.
+        var character = CharacterOf(app, chr_idx);
+        if (Rolls(app, 10 + 15 * ace_soubi_chk(app, chr_idx, Gear.OpeningRing)) && IsHero(character)) app.stan_skill_no[0] = (short)(character + FirstHeroSkill);
 
         short At(int order) => app.have_item_list[app.bh_item_list[order]];
     }

@@ -145,7 +145,7 @@ public sealed partial class gameSystem
     bool IsRefused(GameLib app, int actor)
     {
         if ((app.btl_chr_flg2[actor] & ShrunkActor) != 0) return Pressed(OrderSkill) || Pressed(OrderUnison);
-        if (Pressed(OrderUnison) && SayWhyNoUnison(app, actor)) return true;
+        if (Pressed(OrderSkill) && SayWhyNoSkill(app, actor) || Pressed(OrderUnison) && SayWhyNoUnison(app, actor)) return true;
         return ArenaBout(app) switch
         {
             BoutWithoutMagic => Pressed(OrderMagic),
@@ -154,6 +154,14 @@ public sealed partial class gameSystem
         };
 
         bool Pressed(int order) => (app.joyTrg >> (FirstOrderKey + order) & 1) != 0;
+    }
+
+    /// <summary>True when the member is a guest, who has no weapon skills, and the log says so.</summary>
+    bool SayWhyNoSkill(GameLib app, int actor)
+    {
+        if (IsHero(CharacterOf(app, actor))) return false;
+        btl_msg_log_set(app, Say("common.cannot-use"), "", 30);
+        return true;
     }
 
     /// <summary>Unisons come with the story; guests never learn any.</summary>
@@ -188,7 +196,7 @@ public sealed partial class gameSystem
         var shrunk = (app.btl_chr_flg2[actor] & ShrunkActor) != 0;
         switch (order)
         {
-            case OrderSkill when shrunk:
+            case OrderSkill when shrunk || SayWhyNoSkill(app, actor):
             case OrderMagic when ArenaBout(app) == BoutWithoutMagic:
             case OrderUnison when shrunk || ArenaBout(app) == BoutWithoutUnison || SayWhyNoUnison(app, actor):
                 break;

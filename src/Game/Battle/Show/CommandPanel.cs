@@ -109,7 +109,7 @@ public sealed partial class gameSystem
         return order switch
         {
             OrderMagic => ArenaBout(app) == BoutWithoutMagic,
-            OrderSkill => shrunk,
+            OrderSkill => shrunk || !IsHero(CharacterOf(app, actor)),
             OrderUnison => shrunk || UnisonWait(app, actor) != 0 || UnisonsAreLocked(app, actor) || ArenaBout(app) == BoutWithoutUnison,
             _ => false,
         };
@@ -184,9 +184,9 @@ public sealed partial class gameSystem
             int x = ox + 867 - TargetColumn * (columns - 1 - member % columns), y = oy + 326 + TargetColumn * (member / columns), character = CharacterOf(app, member);
             var eligible = ItemUseOf(app) == UseOnAnybody || ChoiceRevives(app) != IsAlive(app, member);
             var aimed = eligible && target_set_chk(app, member) != 0;
-            if (character < menu_bup_start_tbl.Length)
-                draw_ptn_sub2(app, menu_bup_start_tbl[character], x, y, portraitSize, portraitSize, 0, 100,
-                    !eligible ? 50 : aimed ? keypad_col_par_get() : 100, 0, 0, 0, 0, 0);
+            int brightness = !eligible ? 50 : aimed ? keypad_col_par_get() : 100, face = menu_bup_start_tbl[IsHero(character) ? character : 0];
+            if (IsHero(character)) draw_ptn_sub2(app, face, x, y, portraitSize, portraitSize, 0, 100, brightness, 0, 0, 0, 0, 0);
+            else GuestPortrait(app, x, y, get_ptn_width(app, face) * portraitSize / 100, get_ptn_height(app, face) * portraitSize / 100, character, brightness);
             if (aimed) draw_ptn_sub(app, CursorArrow, x + 20, y - 26 + app.curTim2, 100, 100, 0);
             if (!eligible) continue;
             TargetKey(MemberKey + member, x - 23, y - 32);
