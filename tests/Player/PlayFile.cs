@@ -65,14 +65,16 @@ public sealed class PlayFile : IDisposable
 
     Session Game => session ??= Start();
 
+    string PrivateFolder()
+    {
+        if (folder != null) return folder;
+        folderIsOurs = true;
+        return folder = Directory.CreateTempSubdirectory("velmoria-").FullName;
+    }
+
     Session Start()
     {
-        if (folder == null)
-        {
-            folder = Directory.CreateTempSubdirectory("velmoria-").FullName;
-            folderIsOurs = true;
-        }
-        var started = new Session(folder, japanese, width, height, window, world?.Folder);
+        var started = new Session(PrivateFolder(), japanese, width, height, window, world?.Folder);
         Soak?.Watch(started);
         return started;
     }
@@ -229,6 +231,11 @@ public sealed class PlayFile : IDisposable
                 BeforeStart(command);
                 folder = Path.GetFullPath(words[1]);
                 Directory.CreateDirectory(folder);
+                break;
+            case "saves" when words.Length == 2:
+                BeforeStart(command);
+                if (!Directory.Exists(words[1])) throw new PlayError($"there is no {words[1]}");
+                foreach (var file in Directory.EnumerateFiles(words[1], "savedata*")) File.Copy(file, Path.Combine(PrivateFolder(), Path.GetFileName(file)), true);
                 break;
             case "world" when words.Length == 2:
                 BeforeStart(command);

@@ -3,10 +3,14 @@ using Velmoria.Player;
 
 if (args is ["--wander", .. var numbers])
 {
-    var given = numbers.Select(n => int.Parse(n, CultureInfo.InvariantCulture)).ToArray();
+    var saves = numbers.FirstOrDefault(Directory.Exists);
+    var given = numbers.Where(n => n != saves).Select(n => int.Parse(n, CultureInfo.InvariantCulture)).ToArray();
     var (steps, seed) = (given.ElementAtOrDefault(0) is > 0 and var s ? s : 108_000, given.ElementAtOrDefault(1));
     int[] maps = given.Length > 2 ? given[2..] : [Wanderer.NewGame, .. Wanderer.Chapter.Keys];
-    return maps.Select(map => new Wanderer(seed, map, Console.Out).Play(steps)).ToList().TrueForAll(well => well) ? 0 : 1;
+    var wanderers = saves == null ? maps.Select(map => new Wanderer(seed, map, Console.Out)) : Wanderer.From(saves, seed, Console.Out);
+    var found = wanderers.Count(wanderer => !wanderer.Play(steps));
+    Console.WriteLine($"{found} found something.");
+    return found == 0 ? 0 : 1;
 }
 if (args is ["--faces", var folder, ..]) return Faces.Take(folder, Console.Out) ? 0 : 1;
 if (args is ["--journey", .. var words])

@@ -18,6 +18,15 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
     /// <summary>In place of a map: the start of a new game.</summary>
     public const int NewGame = -1;
 
+    /// <summary>A folder with saved games, to be continued in place of a start on a map.</summary>
+    public string? Saved { get; init; }
+
+    /// <summary>Who takes the last place in the party; null for nobody. The story lets only one of them walk along, and not far.</summary>
+    public int? Guest { get; init; }
+
+    /// <summary>Alex, Mireille and Elda.</summary>
+    public static readonly int[] Guests = [4, 5, 7];
+
     static readonly string[] directions = ["up", "down", "left", "right"];
 
     /// <summary>What changes when the game has heard somebody.</summary>
@@ -39,7 +48,19 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
     readonly SortedSet<int> maps = [], phases = [];
     readonly List<long> heap = [];
     string aim = "down";
-    int deafSince, eventSince, phaseSince, phase, total, restarts, battles;
+    int deafSince, eventSince, phaseSince, phase, total, restarts, battles, menus;
+
+    /// <summary>Two for the saved game of a folder, or of each folder in it: one with the party as it is, one with a guest.</summary>
+    public static IEnumerable<Wanderer> From(string saves, int seed, TextWriter output)
+    {
+        var games = Directory.GetDirectories(saves) is { Length: > 0 } many ? many : [saves];
+        foreach (var game in games.Order(StringComparer.Ordinal))
+        {
+            yield return new(seed, NewGame, output) { Saved = game };
+            yield return new(seed, NewGame, output) { Saved = game, Guest = Guests[seed % Guests.Length] };
+            seed++;
+        }
+    }
 
     /// <summary>Plays; false when something was found, which is then told, with the whole way there in a play file.</summary>
     public bool Play(int steps)
@@ -48,7 +69,10 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
         string? fault = null;
         try
         {
-            Begin(play);
+            if (chance.Next(2) == 0) Do(play, "lang ja");
+            if (Saved == null) Begin(play);
+            else Continue(play, Saved);
+            if (Guest is { } guest) Invite(play, guest);
             while (fault == null && total < steps)
             {
                 Act(play);
@@ -59,11 +83,11 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
         {
             fault = e.ToString();
         }
-        var name = map == NewGame ? "a new game" : $"map {map}";
+        var name = (Saved != null ? Path.GetFileName(Saved) : map == NewGame ? "a new game" : $"map {map}") + (Guest == null ? "" : $" with guest {Guest}");
         output.WriteLine($"Seed {seed} from {name}: {total} steps, maps {string.Join(' ', maps)}, phases {string.Join(' ', phases)}, "
-            + $"{battles} battles, {restarts} restarts, heap {string.Join(' ', heap.Select(h => h >> 10))} KB");
+            + $"{menus} menus, {battles} battles, {restarts} restarts, heap {string.Join(' ', heap.Select(h => h >> 10))} KB");
         if (fault == null) return true;
-        var file = Path.Combine(Path.GetTempPath(), $"velmoria-wander-{seed}-{map}.play");
+        var file = Path.Combine(Path.GetTempPath(), $"velmoria-wander-{seed}-{name.Replace(' ', '-')}.play");
         File.WriteAllLines(file, lines);
         output.WriteLine($"{fault}\nThe way there: {file}\n  {string.Join("\n  ", lines.TakeLast(12))}");
         return false;
@@ -71,7 +95,6 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
 
     void Begin(PlayFile play)
     {
-        if (chance.Next(2) == 0) Do(play, "lang ja");
         foreach (var line in (string[])["until gamPha == 79 300", "step 95", "press confirm", "press confirm", "until gamPha == 7 300",
             "step 5", "press confirm", "press confirm", "until gamPha == 57 20", "press confirm", "until gamPha == 13 600"]) Do(play, line);
         if (map == NewGame) return;
@@ -86,6 +109,61 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
         // As by a door, with the opening told and the story anywhere.
         foreach (var line in (string[])["set scr_flg[230] 1", "set scr_flg[36] 0", $"set scr_hensu[20] {chance.Next(18)}", $"set worpMap {map * 4}",
             $"set worpPosX {x}", $"set worpPosY {y}", "set worpFlg 2", "set scr_hensu[6] 6", "step 4", "until gamPha == 13 900"]) Do(play, line);
+    }
+
+    void Continue(PlayFile play, string saved)
+    {
+        foreach (var line in (string[])[$"saves {Path.GetFullPath(saved)}", "until gamPha == 7 300", "step 5", "press confirm", "press confirm", "until gamPha == 13 600", "step 20"]) Do(play, line);
+    }
+
+    /// <summary>As strong as the leader, with all spells of one element.</summary>
+    void Invite(PlayFile play, int guest)
+    {
+        var party = Enumerable.Range(0, 4).Select(slot => Read(play, $"scr_hensu[{SV_PARTY + slot}]")).Where(who => who >= 0).ToList();
+        if (party.Contains(guest)) return;
+        var (element, level) = (chance.Next(3), Read(play, $"scr_hensu[{SV_CHR_LEVEL + party[0]}]") + 1);
+        foreach (var line in (string[])[$"set scr_hensu[{SV_PARTY + Math.Min(party.Count, 3)}] {guest}", $"rule SetLevel {guest} 2 {level}", $"rule hp_add {guest} 99999", $"rule mp_add {guest} 9999",
+            $"set scr_hensu[{SV_CHR_ELEMS + 3 * guest}] {element}", $"set scr_hensu[{SV_ELEM_LEVEL + guest + 8 * element}] 98", $"rule magic_master_chk {Math.Min(party.Count, 3)} {element}"]) Do(play, line);
+    }
+
+    /// <summary>Rummages in one of the menu's entries; left to chance, most visits end on its first page.</summary>
+    void Visit(PlayFile play)
+    {
+        Do(play, "press menu");
+        Do(play, "step 6");
+        if (Read(play, "mnuFlg") == 0) return;
+        menus++;
+        for (var right = chance.Next(4); right > 0; right--) Do(play, "press right");
+        for (var down = chance.Next(3); down > 0; down--) Do(play, "press down");
+        Do(play, "press confirm");
+        for (var acts = chance.Next(60); acts > 0 && Read(play, "mnuFlg") != 0; acts--)
+        {
+            Do(play, chance.Next(100) switch
+            {
+                < 25 => "press confirm",
+                < 60 => $"press {directions[chance.Next(4)]}",
+                < 75 => Tap(play, 0, 960, 520, 640), // where the members stand
+                < 90 => Tap(play),
+                _ => "press back",
+            });
+            Do(play, $"step {1 + chance.Next(8)}");
+        }
+        for (var backs = 0; backs < 8 && Read(play, "mnuFlg") != 0; backs++)
+        {
+            Do(play, "press back");
+            Do(play, "step 6");
+        }
+    }
+
+    /// <summary>Many games are saved in towns, where nobody comes by himself.</summary>
+    void Fight(PlayFile play)
+    {
+        const int groups = 150;
+        Do(play, "step 20");
+        if (play.Traveller.Busy || Read(play, "efe_draw_flg") != 0) return;
+        Do(play, $"set scr_hensu[{SV_EVENT_ARG}] {chance.Next(groups)}");
+        Do(play, $"set gamPha {GAMPHA_BTL_INI}");
+        Do(play, "step 1");
     }
 
     void Do(PlayFile play, string line)
@@ -118,6 +196,9 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
         if (chance.Next(12) == 0) aim = directions[chance.Next(4)];
         var direction = free && chance.Next(2) == 0 ? aim : directions[chance.Next(4)];
         if (roll < 1) Do(play, "restart");
+        else if (free && roll < 80) Visit(play);
+        else if (free && roll < 100 && Saved != null) Fight(play);
+        else if (phase == GAMPHA_BTL && roll < 200) Do(play, Tap(play, 590, 1048, 300, 640)); // where the orders stand
         else if (free)
             Do(play, roll switch
             {
@@ -145,9 +226,9 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
     }
 
     /// <summary>With a finger or with the mouse, which comes there first.</summary>
-    string Tap(PlayFile play)
+    string Tap(PlayFile play, int left = -88, int right = 1048, int top = 0, int bottom = 640)
     {
-        var place = $"{chance.Next(-88, 1048)} {chance.Next(640)}";
+        var place = $"{chance.Next(left, right)} {chance.Next(top, bottom)}";
         if (chance.Next(2) == 0) Do(play, "point " + place);
         return "tap " + place;
     }
@@ -174,7 +255,7 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
     /// <summary>What is wrong, if anything.</summary>
     string? Judge(PlayFile play)
     {
-        if (play.Log.FirstOrDefault(line => line.Contains("is damaged", StringComparison.Ordinal) || line.StartsWith("Nobody can stand", StringComparison.Ordinal)) is { } damage) return damage;
+        if (play.Log.FirstOrDefault(line => line.Contains("is damaged", StringComparison.Ordinal) || line.StartsWith(NobodyCanGoOn, StringComparison.Ordinal)) is { } damage) return damage;
         var now = Read(play, "gamPha");
         if (now != phase)
         {

@@ -38,6 +38,28 @@ public sealed class PlayFileTests
     }
 
     [Fact]
+    public void Nor_from_a_saved_game_with_a_guest_and_a_game_that_had_to_be_mended_is_noticed()
+    {
+        var output = new StringWriter();
+        var folder = Directory.CreateTempSubdirectory("velmoria-saved-").FullName;
+        try
+        {
+            Assert.True(PlayFile.Run("", [$"data {folder}", "begin", "read", "at 4 start", "read", "rule game_save 0 3"], output), output.ToString());
+            Assert.True(new Wanderer(seed: 1, Wanderer.NewGame, output) { Saved = folder, Guest = 7 }.Play(3000), output.ToString());
+
+            var record = File.ReadAllBytes(folder + "/savedata5");
+            Array.Clear(record, 2000 + 2 * gameSystem.SV_QSAVE_X, 4); // in the wall of the corner
+            File.WriteAllBytes(folder + "/savedata5", record);
+            Assert.False(new Wanderer(seed: 1, Wanderer.NewGame, output) { Saved = folder }.Play(3000));
+            Assert.Contains(" from 0,0 of map 4", output.ToString());
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+        }
+    }
+
+    [Fact]
     public void Whoever_follows_the_hints_finds_the_intruder()
     {
         var output = new StringWriter();

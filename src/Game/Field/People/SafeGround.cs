@@ -66,11 +66,14 @@ public sealed partial class gameSystem
         return footing.IsGround(x, y) ? (x, y) : footing.Nearest(x, y, footing.IsGround) ?? (x, y);
     }
 
+    /// <summary>How the log begins to tell that a saved game had to be moved. Tools look for it.</summary>
+    public const string NobodyCanGoOn = "Nobody can go on";
+
     void PutLeader(GameLib app, (int X, int Y) cell)
     {
         var leader = app.plyIdx;
         var (x, y) = Middle(app, leader);
-        Wk.platform.Log.Write($"Nobody can go on from {x},{y} of map {app.scr_hensu[SV_MAP_NO]}: the party stands at {cell.X},{cell.Y}");
+        Wk.platform.Log.Write($"{NobodyCanGoOn} from {x},{y} of map {app.scr_hensu[SV_MAP_NO]}: the party stands at {cell.X},{cell.Y}");
         SetSpawn(app, leader, 60 * cell.X, 60 * cell.Y, app.gchr_muki[leader], 0);
         (app.ply_old_x, app.ply_old_y) = (app.gchr_x[leader], app.gchr_y[leader]);
         SettleLeader(app, leader);
