@@ -68,7 +68,7 @@ public sealed class Fonts(Log log, string[]? folders = null)
         var main = japanese.FirstOrDefault();
         var even = main != null && HasEvenLatin(main);
         var latin = Named(LatinOnly, "", LatinSample) ?? (main?.ContainsGlyphs(LatinSample) == true ? null : Any(LatinSample, 0));
-        if (main == null) log.Once(latin == null ? "No font was found: no text can be shown." : "No Japanese font is installed.");
+        if (main == null && latin == null) log.Once("No font was found: no text can be shown.");
         if (latin == null) return main == null ? [] : [Alone(main)];
         var last = new Font(latin, FontUse.Latin | FontUse.Last);
         return main == null ? [last] : [new(main, even ? FontUse.Japanese | FontUse.Latin : FontUse.Japanese), last];
