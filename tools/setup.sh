@@ -68,7 +68,7 @@ stamp() {
   shift
   [ -d "$result" ] && unchanged "$stamp" "${paths[@]}" && return
   local said
-  said=$({ export LC_ALL=C; mkdir -p "$root/artifacts/built" && files "${paths[@]}" | cksum >"$stamp.new"; } 2>&1) || cannot_build "$said" || return 1
+  said=$({ export LC_ALL=C; mkdir -p "$root/artifacts/built" && echo "$(files "${paths[@]}" | cksum)" >"$stamp.new"; } 2>&1) || cannot_build "$said" || return 1
   "$@" || return 1
   mv "$stamp.new" "$stamp"
 }
