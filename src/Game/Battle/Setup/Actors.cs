@@ -163,7 +163,7 @@ public sealed partial class gameSystem
         app.btl_ranaway_flg = app.non_escape_flg = app.act_chr_flg = app.kaiwa_flg = false;
         app.eizoku_doku_flg = app.eizoku_virus_flg = app.eizoku_taida_flg = app.eizoku_hirou_flg = false;
         app.eizoku_doku_msg_flg = app.eizoku_virus_msg_flg = app.eizoku_taida_msg_flg = app.eizoku_hirou_msg_flg = app.kiri_msg_draw_flg = false;
-        app.llboss_death_flg = app.chr_hanten_reset_flg = app.virus_msg_set = false;
+        app.llboss_death_flg = app.chr_hanten_reset_flg = app.virus_msg_set = app.btl_tw_flg_set = false;
         if (app.btl_retry_flg == 0) app.sensei_flg = app.fuiuchi_flg = false;
     }
 
@@ -178,7 +178,7 @@ public sealed partial class gameSystem
         app.bcombo_num_idx = app.dam_draw_position = app.reflect_cnt = app.reflect_cnt_keep = 0;
         app.atk_dam_late = 1;
         app.bcombo_ply_flg = app.btl_menu_flg = app.ncall_flg = app.attack_hit_flg = app.atk_critical_flg = false;
-        app.repeat_flg = app.repeat_end_flg = app.hoshoku_flg = app.two_active_flg = false;
+        app.repeat_flg = app.repeat_end_flg = app.hoshoku_flg = app.two_active_flg = app.brave_skill_flg = false;
         app.stan_skill_idx = app.stan_button_draw_time = 0;
         app.stan_button_draw_flg = app.stan_moji_draw_flg = false;
     }
