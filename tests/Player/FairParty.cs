@@ -28,7 +28,7 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
     readonly Dictionary<int, int> bosses = File.ReadLines(Path.Combine(Folders.Repository, "content/tables/monsters.txt"))
         .Select(line => BossLine().Match(line)).Where(m => m.Success).ToDictionary(m => Number(m.Groups[1].Value), m => Number(m.Groups[2].Value));
 
-    int place = -1, begun, met, enemy, defeats;
+    int place = -1, begun, met, enemy, defeats, longest;
     bool fighting, flees, fallen, story;
 
     /// <summary>How it went so far, and the chapter that is being played.</summary>
@@ -122,6 +122,8 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
             if (skill > 0 && actor >= 0 && actor < heroes) Skill(1, 0);
             if (actor >= 0) Tell($"turn {turn}, {(actor < heroes ? "hero" : "foe")} {actor}: {(skill > 0 ? session().Fields.Read($"e_skill_name_tbl[{skill}]") : "-")}, lives {string.Join(' ', life)}, magic {string.Join(' ', Enumerable.Range(0, heroes).Select(i => Read($"btl_chr_sp_write[{i}]")))}");
             (turn, actor, skill) = (now, acting, 0);
+            if (story && Read("btl_emy_no[0]") == enemy) longest = Math.Max(longest, turn); // a play may go on into the next battle unnoticed
+            if (!story && turn > chapter.Longest.Turns) chapter.Longest = (turn, Name(enemy));
             if (acting >= 0 && acting < heroes) Hero(acting).Turns++;
             for (var item = 0; item < Consumables; item++)
             {
@@ -229,6 +231,7 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
         else if (goesOn)
         {
             Tell($"lost against {Name(enemy)}, and the story went on");
+            longest = 0;
             Heal();
         }
         else if (fighting)
@@ -236,9 +239,9 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
             if (flees) chapter.Fled++;
             else chapter.Won++;
             if (!flees && !story) chapter.Fights.Add((Steps - met) / 30.0);
-            Tell($"{(flees ? "fled from" : "beat")} {Name(enemy)} made for {MadeFor(player.Here)} in {Read("btl_all_trun")} turns");
-            if (story) Ledger.Bosses.Add((Name(enemy), Average, bosses.GetValueOrDefault(enemy), defeats));
-            defeats = 0;
+            Tell($"{(flees ? "fled from" : "beat")} {Name(enemy)} made for {MadeFor(player.Here)} in {turn} turns");
+            if (story) Ledger.Bosses.Add((Name(enemy), Average, bosses.GetValueOrDefault(enemy), defeats, turn, longest));
+            defeats = longest = 0;
             Heal();
         }
         fighting = false;

@@ -18,6 +18,9 @@ public sealed class Ledger
 
         /// <summary>Seconds that each battle of the wayside took.</summary>
         public readonly List<double> Fights = [];
+
+        /// <summary>The battle of the wayside with the most turns, however it ended.</summary>
+        public (int Turns, string Against) Longest = (0, "-");
     }
 
     public sealed class Hero
@@ -27,7 +30,9 @@ public sealed class Ledger
     }
 
     public readonly List<Chapter> Chapters = [];
-    public readonly List<(string Name, double Level, int MadeFor, int Defeats)> Bosses = [];
+
+    /// <summary>Each battle of the story: the turns of the victory, and of the longest of all attempts.</summary>
+    public readonly List<(string Name, double Level, int MadeFor, int Defeats, int Turns, int Longest)> Bosses = [];
     public readonly Dictionary<string, Hero> Heroes = [];
     public readonly Dictionary<string, (int Uses, long Damage)> Skills = [];
     public readonly Dictionary<string, int> Items = [];
@@ -50,6 +55,7 @@ public sealed class Ledger
         static string spread(IEnumerable<double> values, string format = "0") =>
             values.ToList() is { Count: > 0 } v ? v.Count == 1 ? v[0].ToString(format, CultureInfo.InvariantCulture)
                 : string.Create(CultureInfo.InvariantCulture, $"{v.Average().ToString(format, CultureInfo.InvariantCulture)} ({v.Min().ToString(format, CultureInfo.InvariantCulture)} to {v.Max().ToString(format, CultureInfo.InvariantCulture)})") : "-";
+        static double median(int[] sorted) => (sorted[(sorted.Length - 1) / 2] + sorted[sorted.Length / 2]) / 2.0;
 
         line($"\n{"chapter",-10} {"minutes",-16} {"level at the end",-18} {"ahead of places",-20} {"gold",-24} {"cheapest wish",-22} {"won",-13} {"seconds each",-13} {"fled",-13} {"lost: bosses",-15} {"elsewhere",-13} {"items",-14} {"stood still",-14} broke");
         foreach (var chapter in journeys.SelectMany(j => j.Chapters).GroupBy(c => c.Name))
@@ -58,12 +64,15 @@ public sealed class Ledger
             var longest = chapter.MaxBy(c => c.Still)!;
             line($"{chapter.Key,-10} {of(c => c.Minutes),-16} {of(c => c.Level),-18} {spread(chapter.Where(c => c.Ahead.Count > 0).Select(c => c.Ahead.Average()), "0.0"),-20} {of(c => c.Gold),-24} {of(c => c.Wish),-22} {of(c => c.Won),-13} {spread(chapter.Where(c => c.Fights.Count > 0).Select(c => c.Fights.Average())),-13} {of(c => c.Fled),-13} {of(c => c.LostToBosses, "0.0"),-15} {of(c => c.LostToOthers, "0.0"),-13} {of(c => c.Items),-14} {of(c => c.Still),-14} {chapter.Sum(c => c.Broken)}; longest at {longest.StillAt}");
         }
+        line($"\n{"chapter",-10} {"turns of the longest ordinary fight",-36} against");
+        foreach (var chapter in journeys.SelectMany(j => j.Chapters).GroupBy(c => c.Name))
+            line($"{chapter.Key,-10} {spread(chapter.Select(c => (double)c.Longest.Turns)),-36} {string.Join(", ", chapter.Select(c => c.Longest).OrderDescending().DistinctBy(f => f.Against).Take(3).Select(f => $"{f.Against} {f.Turns}"))}");
         line($"\n{"smith",-10} {"gold on arrival",-26} {"cheapest step",-24} bought");
         foreach (var smith in journeys.SelectMany(j => j.Smiths).GroupBy(s => s.Place))
             line($"{smith.Key,-10} {spread(smith.Select(s => (double)s.Gold)),-26} {spread(smith.Select(s => (double)s.Cheapest)),-24} {spread(smith.Select(s => (double)s.Bought), "0.0")}");
-        line($"\n{"boss",-24} {"made for",8}  {"level",-18} defeats");
+        line($"\n{"boss",-24} {"made for",8}  {"level",-20} {"defeats",-18} {"turns: median",13}  {"of victories",-18} longest attempt");
         foreach (var boss in journeys.SelectMany(j => j.Bosses).GroupBy(b => b.Name))
-            line($"{boss.Key,-24} {boss.First().MadeFor,8}  {spread(boss.Select(b => b.Level), "0.0"),-18} {spread(boss.Select(b => (double)b.Defeats), "0.0")}");
+            line($"{boss.Key,-24} {boss.First().MadeFor,8}  {spread(boss.Select(b => b.Level), "0.0"),-20} {spread(boss.Select(b => (double)b.Defeats), "0.0"),-18} {median([.. boss.Select(b => b.Turns).Order()]),13:0}  {spread(boss.Select(b => (double)b.Turns)),-18} {boss.Max(b => b.Longest)}");
         if (journeys.Any(j => j.Killers.Count > 0))
             line($"\nLost elsewhere to: {string.Join(", ", journeys.SelectMany(j => j.Killers).GroupBy(k => k.Key).Select(k => (k.Key, Times: k.Sum(t => t.Value))).OrderByDescending(k => k.Times).Select(k => $"{k.Key} {k.Times}"))}");
         line($"\nWounds by bosses, with their number and mean share of a hero's life:");
