@@ -6,7 +6,7 @@ namespace Velmoria.Tests.Battle;
 public class FightTests
 {
     /// <summary>A game on the field, its party as strong as asked for.</summary>
-    static Game OnTheField(int members, int level) => OnTheField(new Game(), members, level);
+    internal static Game OnTheField(int members, int level) => OnTheField(new Game(), members, level);
 
     internal static Game OnTheField(Game game, int members, int level)
     {
@@ -132,10 +132,12 @@ public class FightTests
         using var game = OnTheField(4, 20);
         var app = game.App;
         sint_set(app.scr_hensu, SV_GOLD, 500);
+        app.scr_flg[SF_ITEM_CNT] = 7;
         Begin(game, 34);
         app.btl_auto_flg_keep = app.btl_auto_flg = false;
         (short[] Group, short[] Areas, int Hp) first = ([.. app.now_monster_group_tbl], [.. app.mon_set_area_tbl], app.btl_chr_hp_max[4]);
         sint_set(app.scr_hensu, SV_GOLD, 3);
+        app.scr_flg[SF_ITEM_CNT] = 1;
         Array.Fill(app.btl_chr_hp, 0, 0, 4);
         app.btl_moji_flg = 0;
         app.btl_pha = BTLPHA_TURN_END;
@@ -146,6 +148,55 @@ public class FightTests
         game.Until(() => app.gamPha == GAMPHA_BTL, 100);
         Assert.Equal(first.Group, app.now_monster_group_tbl);
         Assert.Equal(first.Areas, app.mon_set_area_tbl);
-        Assert.Equal((first.Hp, 500), (app.btl_chr_hp_max[4], sint_get(app.scr_hensu, SV_GOLD)));
+        Assert.Equal((first.Hp, 500, 7), (app.btl_chr_hp_max[4], sint_get(app.scr_hensu, SV_GOLD), app.scr_flg[SF_ITEM_CNT]));
     }
+
+    [Fact]
+    public void Every_damage_challenge_can_mark_one_more_milestone()
+    {
+        const int challenge = 189, dummy = 4;
+        using var game = OnTheField(4, 60);
+        var app = game.App;
+        for (var attempt = 1; attempt <= 2; attempt++)
+        {
+            Begin(game, challenge);
+            var before = app.btl_total_dam = 60_000_000 * attempt;
+            Fight(game, () => app.btl_total_dam > before);
+            Assert.Equal(attempt, app.scr_flg.AsSpan(SF_CHALLENGE_STEP, 4).Count((sbyte)1));
+            Assert.True(app.btl_chr_hp[dummy] > 0);
+        }
+    }
+
+    /// <summary>However slowly a party fells them, monsters that raise their fallen run out of thread.</summary>
+    [Fact]
+    public void Those_who_revive_each_other_can_be_worn_down()
+    {
+        const int squid = 200, lizard = 193, first = 4, mending = 328, temper = 19;
+        using var game = OnTheField(4, 60);
+        var app = game.App;
+        (app.scr_hensu[SV_FACILITY_PHASE], app.scr_hensu[SV_FACILITY_KIND]) = (1, 0);
+        Begin(game, squid);
+        // The first falls to every blow; the two behind it have a lizard's temper, and outlast everybody.
+        game.System.shoukan_mon_set(app, lizard);
+        for (var enemy = 1; enemy < 3; enemy++)
+        {
+            app.btl_mst_thk[enemy] = (short)app.monster_dat_tbl_uni[temper];
+            app.btl_chr_hp_max[first + enemy] = app.btl_chr_hp[first + enemy] = app.btl_chr_hp_write[first + enemy] = 1_000_000;
+        }
+        var mended = new HashSet<int>();
+        Fight(game, () =>
+        {
+            if (app.skillIdxSta == mending) mended.Add(app.btl_all_trun);
+            return app.btl_chr_turn[first + 1] >= 12;
+        });
+        Assert.Equal((2, 0), (mended.Count, app.btl_chr_hp[first]));
+    }
+
+    /// <summary>Leaves the battle to the tactics until something has come true.</summary>
+    static void Fight(Game game, Func<bool> done) => game.Until(() =>
+    {
+        game.App.btl_auto_flg_keep = true;
+        if (game.App.btl_pha == BTLPHA_CHART) game.Press(Engine.Button.A);
+        return done();
+    }, 30_000);
 }
