@@ -45,6 +45,23 @@ public class RewardTests(BuiltTables built) : Arena(built)
     }
 
     [Fact]
+    public void The_fallen_learn_nothing()
+    {
+        foreach (var member in new[] { Hero, Priestess })
+        {
+            sint_set2(app.scr_hensu, SV_CHR_HP + member, SV_CHR_HP_HIGH + member, 1000);
+            sint_set(app.scr_hensu, SV_CHR_NEXT_EXP + 2 * member, 100);
+        }
+        game.btl_death_set(app, Priestess, 0);
+        int Missing(int member)
+        {
+            game.exp_dat_set(app, member, 30);
+            return sint_get(app.scr_hensu, SV_CHR_NEXT_EXP + 2 * member);
+        }
+        Assert.Equal((70, 100), (Missing(Hero), Missing(Priestess)));
+    }
+
+    [Fact]
     public void Crates_open_instead_of_dying()
     {
         Record[21] = 0x100;

@@ -1,0 +1,221 @@
+using Velmoria.Engine;
+using static Velmoria.gameSystem;
+
+namespace Velmoria.Tests.Battle;
+
+/// <summary>Battles fought by hand, with the keys, and what comes of each order.</summary>
+public sealed class OrderTests : IDisposable
+{
+    const int Izayoi = 0, Ratona = 1, Foe = 2, Life = 5000;
+
+    /// <summary>The keys that lead from the attack button to the others.</summary>
+    static readonly Button[] attack = [], magic = [Button.Up], item = [Button.Up, Button.Left], guard = [Button.Up, Button.Right],
+        unison = [Button.Right], again = [Button.Left, Button.Down];
+
+    readonly Game game = FightTests.OnTheField(2, 20);
+    GameLib App => game.App;
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Three squid, one behind the other, who can take a lot and do next to no harm.</summary>
+    void Begin()
+    {
+        const int squid = 200;
+        (App.scr_hensu[SV_FACILITY_PHASE], App.scr_hensu[SV_FACILITY_KIND]) = (1, 0);
+        FightTests.Begin(game, squid);
+        App.btl_auto_flg_keep = App.btl_auto_flg = false;
+        for (var idx = 0; idx < App.btl_chr_max; idx++) App.btl_chr_hp_max[idx] = App.btl_chr_hp[idx] = App.btl_chr_hp_write[idx] = Life;
+        for (var idx = Foe; idx < App.btl_chr_max; idx++) (App.btl_mst_thk[idx - Foe], App.btl_chr_str[idx]) = (0, 1);
+    }
+
+    bool Chooses => App.btl_pha == BTLPHA_ACT && App.btl_menu_flg && App.btl_act_que_tbl[0] < Foe;
+
+    void Keys(params Button[] keys)
+    {
+        foreach (var key in keys)
+        {
+            game.Press(key);
+            game.Step(10);
+        }
+    }
+
+    /// <summary>Runs until somebody has to choose again, or the battle is over.</summary>
+    void Wait() => game.Until(() =>
+    {
+        if (App.btl_pha == BTLPHA_CHART) Keys(Button.A);
+        return Chooses || !App.battle_flg;
+    }, 3000);
+
+    /// <summary>The other one guards until it is this member's turn.</summary>
+    void TurnOf(int member)
+    {
+        for (Wait(); App.btl_act_que_tbl[0] != member; Wait()) Order(guard);
+    }
+
+    /// <summary>Takes an order; a list that it opens is ready afterwards.</summary>
+    void Order(Button[] way)
+    {
+        game.Step(10);
+        Keys(way);
+        var turn = App.btl_all_trun;
+        for (var press = 0; press < 2 && Chooses && App.btl_all_trun == turn; press++) Keys(Button.A);
+        if (App.btl_pha == BTLPHA_CHART) Keys(Button.A);
+    }
+
+    /// <summary>Aims at a member and confirms.</summary>
+    void For(int member)
+    {
+        Assert.Equal(BTLPHA_ALLY_TARGET, App.btl_pha);
+        if (App.selUse != member) Keys(Button.Down);
+        Keys(Button.A);
+    }
+
+    /// <summary>Confirms, and tells what each actor has gained or lost when the action and all that answers it have ended.</summary>
+    int[] Outcome(Action confirm)
+    {
+        var before = App.btl_chr_hp[..App.btl_chr_max];
+        confirm();
+        game.Until(() => App.btl_pha == BTLPHA_AFTERMATH, 1000);
+        game.Until(() => App.btl_pha == BTLPHA_TURN_END, 1000);
+        return [.. before.Select((hp, idx) => App.btl_chr_hp[idx] - hp)];
+    }
+
+    void Hurt(int idx, int left) => App.btl_chr_hp[idx] = App.btl_chr_hp_write[idx] = left;
+
+    [Fact]
+    public void An_item_goes_to_the_ally_and_is_repeated_while_there_is_one()
+    {
+        const int gummy = 0;
+        Array.Clear(App.scr_flg, SF_ITEM_CNT, 60);
+        game.System.item_chk(App, gummy, 1);
+        game.System.item_chk(App, gummy, 1);
+        Begin();
+        Hurt(Izayoi, 1000);
+        Hurt(Ratona, 1000);
+
+        TurnOf(Izayoi);
+        Order(item);
+        Keys(Button.A);
+        Assert.Equal([0, 200, 0, 0, 0], Outcome(() => For(Ratona)));
+        Assert.Equal(1, App.scr_flg[SF_ITEM_CNT + gummy]);
+
+        TurnOf(Izayoi);
+        Order(again);
+        Assert.Equal([200, 0, 0, 0, 0], Outcome(() => For(Izayoi)));
+        Assert.Equal(0, App.scr_flg[SF_ITEM_CNT + gummy]);
+
+        TurnOf(Izayoi);
+        Order(again);
+        Assert.Equal(BTLPHA_ITEM_MENU, App.btl_pha);
+    }
+
+    [Fact]
+    public void A_spell_is_cast_and_repeated_as_long_as_it_can_be_paid()
+    {
+        const int heal = 0;
+        Begin();
+        int cost = game.System.skill_data_tbl[heal][SkillCost];
+        App.btl_chr_sp[Ratona] = App.btl_chr_sp_write[Ratona] = 3 * cost - 1;
+        Hurt(Izayoi, 1000);
+        var healed = 3 * App.btl_chr_mnd[Ratona];
+
+        TurnOf(Ratona);
+        Order(magic);
+        Keys(Button.A);
+        Assert.Equal([healed, 0, 0, 0, 0], Outcome(() => For(Izayoi)));
+
+        TurnOf(Ratona);
+        Order(again);
+        Assert.Equal([healed, 0, 0, 0, 0], Outcome(() => For(Izayoi)));
+        Assert.Equal((cost - 1, cost - 1), (App.btl_chr_sp[Ratona], App.scr_hensu[SV_CHR_MP + Ratona]));
+
+        // One point is missing: the list opens instead, and refuses it, too.
+        TurnOf(Ratona);
+        Order(again);
+        Assert.Equal((BTLPHA_SKILL_MENU, heal), (App.btl_pha, App.have_item_list[App.itemIdx]));
+        Keys(Button.A);
+        Assert.Equal(BTLPHA_SKILL_MENU, App.btl_pha);
+    }
+
+    [Fact]
+    public void A_unison_is_paid_by_both_and_ends_with_its_battle()
+    {
+        const int nought = 20, heal = 0, soapBubble = 174, learnt = 156;
+        App.scr_hensu[SV_STORY_STEP] = learnt;
+        App.scr_hensu[SV_UNISON + 6 * Izayoi] = Ratona << 12 | soapBubble + 1;
+        App.scr_hensu[SV_UNISON_PAIR + 6 * Izayoi] = nought << 8 | heal;
+        Begin();
+        int cost = game.System.skill_data_tbl[soapBubble][SkillCost];
+        var paid = App.btl_chr_sp[..Foe].Select(points => points - cost).ToArray();
+
+        TurnOf(Izayoi);
+        Order(unison);
+        Keys(Button.A);
+        Assert.Equal(BTLPHA_ENEMY_TARGET, App.btl_pha);
+        var outcome = Outcome(() => Keys(Button.A));
+        Assert.Equal([0, 0, -1, 0, 0], outcome.Select(Math.Sign));
+        Assert.Equal(paid, App.btl_chr_sp[..Foe]);
+
+        // It needs a rest.
+        TurnOf(Izayoi);
+        Order(unison);
+        Assert.Equal(BTLPHA_ACT, App.btl_pha);
+
+        App.scr_hensu[SV_UNISON_WAIT + Izayoi] = 0;
+        Hurt(Foe, 1);
+        game.System.btl_death_set(App, Foe + 1, 0);
+        game.System.btl_death_set(App, Foe + 2, 0);
+        Order([]);
+        Keys(Button.A, Button.A);
+        game.Until(() => App.btl_pha == BTLPHA_VICTORY, 1000);
+        Assert.Equal(soapBubble, App.skillIdxSta);
+        Begin();
+        Assert.False(App.brave_skill_flg);
+    }
+
+    /// <summary>Who has lost life after one blow at the first squid: the hero, and the three of them.</summary>
+    [Theory]
+    [InlineData(0, false, false, "-x--")]
+    [InlineData(1 << StatusRage, false, false, "xx--")]
+    [InlineData(1 << StatusRage | 1 << StatusParalysis, false, false, "-x--")]
+    [InlineData(1 << StatusRage, true, false, "-x--")] // the fallen don't answer
+    [InlineData(0, false, true, "-x--")] // nobody has fallen
+    [InlineData(0, true, true, "-xxx")] // two fall, and the third stands
+    public void The_enraged_strike_back_and_a_pursuer_goes_on_while_they_fall(int status, bool weak, bool pursues, string hurt)
+    {
+        const int pursuitStone = 278;
+        if (pursues) App.scr_hensu[SV_EQ_ACC1 + Izayoi] = pursuitStone;
+        Begin();
+        TurnOf(Izayoi);
+        App.btl_tut_flg = 1; // no blow misses
+        App.btl_chr_stat[Foe] = status;
+        if (weak)
+        {
+            Hurt(Foe, 1);
+            Hurt(Foe + 1, 1);
+        }
+        Order(attack);
+        var outcome = Outcome(() => game.Press(Button.A));
+        Assert.Equal(hurt, string.Concat(outcome.Where((_, idx) => idx != Ratona).Select(change => change < 0 ? 'x' : '-')));
+    }
+
+    [Fact]
+    public void A_counter_stone_answers_once_even_to_the_enraged()
+    {
+        const int counterStone = 277;
+        App.scr_hensu[SV_EQ_ACC1 + Izayoi] = App.scr_hensu[SV_EQ_ACC1 + Ratona] = counterStone;
+        Begin();
+        App.btl_tut_flg = 1; // no blow misses
+        Array.Fill(App.btl_chr_stat, 1 << StatusRage, Foe, 3);
+        game.Until(() =>
+        {
+            if (App.btl_pha == BTLPHA_CHART) Keys(Button.A);
+            if (Chooses) Order(guard);
+            return App.btl_counter_use_idx >= 0;
+        }, 3000);
+        int foe = App.btl_act_que_tbl[0], victim = App.btl_counter_use_idx;
+        game.Until(() => App.btl_pha == BTLPHA_TURN_END, 1000);
+        Assert.Equal([victim, foe], Enumerable.Range(0, App.btl_chr_max).Where(idx => App.btl_chr_hp[idx] < Life));
+        Assert.Equal(Life - 1, App.btl_chr_hp[victim]);
+    }
+}
