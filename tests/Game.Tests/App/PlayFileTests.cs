@@ -76,5 +76,7 @@ public sealed class PlayFileTests
         var chapter = Assert.Single(ledger.Chapters);
         Assert.InRange(chapter.LostToBosses + chapter.LostToOthers, 0, 5);
         Assert.InRange(chapter.Ahead.Average(), -3, 4);
+        Assert.InRange(chapter.Longest.Turns, 5, 150);
+        Assert.InRange(ledger.Bosses.Max(boss => boss.Turns), 20, 200);
     }
 }
