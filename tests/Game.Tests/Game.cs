@@ -68,6 +68,29 @@ public sealed class Game : IDisposable
         Until(() => App.gamPha == gameSystem.GAMPHA_TITLE, 100);
     }
 
+    /// <summary>A new game that begins on a map, without the opening and without random battles; the story can be set before.</summary>
+    public void ToField(int map, Action? prepare = null)
+    {
+        ToTitle();
+        System.game_data_init(App);
+        App.scr_flg[gameSystem.SF_EVENT] = App.scr_flg[gameSystem.SF_ENC_OFF] = 1;
+        prepare?.Invoke();
+        App.scr_hensu[gameSystem.SV_MAP_NO] = (short)map;
+        App.gamPha = gameSystem.GAMPHA_MAP_CHANGE;
+        Step(5);
+        Until(() => App.gamPha == gameSystem.GAMPHA_FIELD && App.eveChrCnt > 3, 600);
+        Step(30);
+        for (var presses = 0; System.Scr_lock_chk(App) || App.scr_msg_wait != 0; presses++)
+        {
+            Assert.True(presses < 1000, "the scene at the entrance has no end");
+            Press(Button.A);
+        }
+        Step(30);
+    }
+
+    /// <summary>Taps a pixel of the map.</summary>
+    public void TapMap(int x, int y) => Tap(x - App.scr_x - System.screen_ofx, y - App.scr_y - System.screen_ofy);
+
     /// <summary>Touches a point of the 960 x 640 picture and lifts again; ends with the step that sees it.</summary>
     public void Tap(float x, float y)
     {

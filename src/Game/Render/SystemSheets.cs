@@ -72,7 +72,7 @@ public sealed partial class gameSystem
         var map = app.scr_hensu[SV_MAP_NO];
         if ((flg & 0x20) != 0)
         {
-            load("set1", map == 1 ? 19 : 21, 11, null, -1);
+            load("set1", 21, 11, null, -1); // the only one with the airship, which comes to every world
             load("set1", 24, 49, kumo01_ptn, 409);
             reload_after_map();
         }

@@ -1,6 +1,5 @@
 using Velmoria.Content.Building;
 using Velmoria.Content.Maps;
-using static Velmoria.gameSystem;
 
 namespace Velmoria.Tests.Field;
 
@@ -13,14 +12,7 @@ public sealed class StrollerTests
     public void Every_town_has_somebody_who_walks_a_free_way(int map)
     {
         using var game = new Game();
-        game.ToTitle();
-        game.System.game_data_init(game.App);
-        game.App.scr_hensu[22] = 200; // later than the sleep of Ipomea
-        game.App.scr_hensu[SV_MAP_NO] = (short)map;
-        game.App.gamPha = GAMPHA_MAP_CHANGE;
-        game.Step(5);
-        game.Until(() => game.App.gamPha == GAMPHA_FIELD && game.App.eveChrCnt > 3, 600);
-        game.Step(10);
+        game.ToField(map, () => game.App.scr_hensu[22] = 200); // later than the sleep of Ipomea
         var app = game.App;
         var walkers = Enumerable.Range(2, app.eveChrCnt - 2).Where(slot => app.gchr_move_type[slot] == MoveKind.TurnsBack && (app.gchr_flg[slot] & ChrFlag.InUse) != 0).ToList();
         Assert.NotEmpty(walkers);

@@ -93,13 +93,19 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
     }
 
     /// <summary>
-    /// Where the airship can come down, by world. It parks one cell below. The first ones are where the warp list puts it;
-    /// those of Solmarea lie on islands without a town, so Helianth, Gemini and the Temple of Tides have one more each.
+    /// Where the airship can come down, by world. It parks one cell below. The second line of each world lies in sight of
+    /// where a feather puts the party: the game's air_ship_jump_pos_tbl names the cells below these.
     /// </summary>
     public static readonly (int X, int Y)[][] LandingPoints =
     [
-        [(35, 41), (56, 61), (187, 25), (156, 75)], [(37, 129), (104, 57), (196, 79), (156, 75)],
-        [(101, 98), (210, 106), (176, 125), (71, 44), (118, 63), (175, 51), (68, 82)], [(220, 56), (129, 81), (71, 94)],
+        [(35, 41), (56, 61), (187, 25), (156, 75),
+            (132, 74), (91, 90), (130, 60), (102, 56)],
+        [(37, 129), (104, 57), (196, 79), (156, 75),
+            (132, 89), (140, 27), (48, 80), (199, 128)],
+        [(101, 98), (210, 106), (176, 125), (71, 44), (118, 63), (175, 51), (68, 82),
+            (73, 77), (167, 45), (154, 102), (107, 77)],
+        [(220, 56), (71, 94),
+            (125, 49), (129, 81), (179, 53)],
     ];
 
     void Add(Line line, string kind, byte[] entry, byte[] when) => actors.Add(new Actor(line, kind, entry, when, actors.Count));

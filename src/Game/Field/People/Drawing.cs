@@ -245,7 +245,8 @@ public sealed partial class gameSystem
                 draw_chr(app, 12, x, y - height, chr_pat_get(app, 36, facing, count), 0, 0);
                 break;
             case 1:
-                draw_chr(app, 11, x, y, chr_pat_get(app, MooredShip, facing, count), 0, 0);
+                var (outX, outY) = OffShore(app, num);
+                draw_chr(app, 11, x + outX, y + outY, chr_pat_get(app, MooredShip, facing, count), 0, 0);
                 break;
             case 2:
                 var disguised = all_chr_soubi_chk(app, Gear.MoomieCostume, 0) > 0;
@@ -288,6 +289,7 @@ public sealed partial class gameSystem
             return;
         }
         if (IsTowerLight(app, num)) (x, y) = (x + (app.gchr_atr_size_x[num] - 60) / 2, y + (app.gchr_atr_size_y[num] - 60) / 2);
+        if (image == MooredShip && OffShore(app, num) is var off) (x, y) = (x + off.X, y + off.Y);
         app.trans_mode = app.gchr_ang[num];
         var tint = 100;
         if (LightPattern(image) is not 0 and var light)

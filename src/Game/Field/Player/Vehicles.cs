@@ -61,6 +61,27 @@ public sealed partial class gameSystem
         return x >= 0 && y >= 0 && mx < app.map_size_x && my < app.map_size_y ? app.map_data_put[mx][my] & 0xFFFF : -1;
     }
 
+    /// <summary>
+    /// How far from its place a ship is seen, in pixels. The coasts of the worlds are painted up to the middle of the first
+    /// cell of water, where it would lie on the grass. Between cells it glides from one distance to the next.
+    /// </summary>
+    (int X, int Y) OffShore(GameLib app, int num)
+    {
+        const int away = 28;
+        if (app.scr_hensu[SV_MAP_NO] > 3) return (0, 0);
+        int px = app.gchr_x[num], py = app.gchr_y[num], x = 0, y = 0;
+        for (var corner = 0; corner < 4; corner++)
+        {
+            var (mx, my) = (px / 60 + (corner & 1), py / 60 + (corner >> 1));
+            var share = (60 - Math.Abs(px - 60 * mx)) * (60 - Math.Abs(py - 60 * my));
+            x += share * (Land(mx - 1, my) - Land(mx + 1, my));
+            y += share * (Land(mx, my - 1) - Land(mx, my + 1));
+        }
+        return (away * x / 3600, away * y / 3600);
+
+        int Land(int mx, int my) => MapTile(app, 60 * mx, 60 * my) >= 0 && !IsVoid(app, map_data_get(app, mx, my)) ? 1 : 0;
+    }
+
     /// <summary>1 when the leader may step from the ship onto the cell ahead.</summary>
     public int ship_oriru_chk(GameLib app)
     {

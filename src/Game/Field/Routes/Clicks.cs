@@ -74,6 +74,7 @@ public sealed partial class gameSystem
             // A head may hide the shelf behind it.
             return app.gchr_image_num[there] == 0 && SomebodyAt(app, pointX, pointY + head) is > 1 and var before && app.gchr_image_num[before] != 0 ? before : there;
         if (SomebodyAt(app, x, y) is >= 0 and var onCell) return onCell;
+        if (app.gchr_image_num[Ship] == MooredShip && OffShore(app, Ship) is var off && SomebodyAt(app, pointX - off.X, pointY - off.Y) == Ship) return Ship;
         if (SomebodyAt(app, pointX, pointY + head) is >= 0 and var below) return below;
         if (ClickedLargeOne(app, pointX, pointY) is >= 0 and var large) return large;
         return ClickedThing(app, x, y);
