@@ -111,23 +111,19 @@ public sealed partial class gameSystem
         app.worpMuki = app.scr_hensu[SV_RETURN_X + 2];
     }
 
-    /// <summary>Where the party comes out of the present dungeon. One with several exits takes the one it came in by.</summary>
+    /// <summary>
+    /// Where the party comes out of the present dungeon. Of several exits it takes the one it came in by, and the first when
+    /// the post or a scene has brought it.
+    /// </summary>
     void FindEscape(GameLib app)
     {
         var row = map_escape_tbl[Math.Clamp((int)app.scr_hensu[SV_MAP_NAME_IDX], 0, map_escape_tbl.Length - 1)];
         if (row[0] == 9999)
         {
             int first = row[1], count = row[2];
-            row = null;
-            for (var k = first; k < first + count && row == null; k++)
+            row = map_escape_ex_tbl[first];
+            for (var k = first; k < first + count; k++)
                 if (map_escape_ex_idx_tbl[k] == app.scr_hensu[SV_LAST_WARP_BIT] - 1) row = map_escape_ex_tbl[k];
-            if (row == null)
-            {
-                var player = app.plyIdx;
-                (app.worpPosX, app.worpPosY, app.worpMuki) = (app.gchr_x[player], app.gchr_y[player], app.gchr_muki[player]);
-                app.worpMap = app.scr_hensu[SV_MAP_NO] * 4;
-                return;
-            }
         }
         (app.worpMap, app.worpPosX, app.worpPosY) = (row[0] * 4, row[1] * 60, row[2] * 60);
         if (row[3] >= 0) EnterPlace(app, row[3]);
