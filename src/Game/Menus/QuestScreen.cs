@@ -224,16 +224,9 @@ public sealed partial class gameSystem
     {
         int goal = app.scr_hensu[SV_WORLD_DEST];
         if (goal < 0 || goal >= point_place_tbl.Length) return;
-        int place = point_place_tbl[goal], world = world_point_tbl[goal][4];
-        var texts = japan ? where_tbl : e_where_tbl;
         text(app, Say("quest.location-heading"), x, y, Cyan);
         text(app, (japan ? "：" : ": ") + PlaceName(goal), x + str_getWidth(Say("quest.location-heading")), y, White);
-        if (place == app.scr_hensu[SV_MAP_NO])
-        {
-            text(app, Say("quest.here"), x, y + 30, White);
-            return;
-        }
-        var lines = world < 0 || world == get_now_world(app) ? texts[place] : [.. texts[place], .. texts[world]];
+        var lines = way_text(app, goal);
         for (var i = 0; i < lines.Length; i++) text(app, lines[i], x, y + 30 * (i + 1), White);
     }
 

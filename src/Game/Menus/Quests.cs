@@ -39,6 +39,18 @@ public sealed partial class gameSystem
         return lines;
     }
 
+    /// <summary>How one comes from here to a point of the world map.</summary>
+    public string[] way_text(GameLib app, int goal)
+    {
+        int place = point_place_tbl[goal], world = world_point_tbl[goal][4], map = app.scr_hensu[SV_MAP_NO];
+        // Places without a mark of their own are found by that of the place through which one enters them.
+        if (place == map || (map, place) is (14, 12) or (18, 26) or (23, 20) or (35 or 37, 34) or (37 or 38, 31)) return [Say("quest.here")];
+        // These show no world map, yet their way out leads into a world.
+        var here = map switch { 35 or 37 or 38 => 0, 39 => 3, _ => get_now_world(app) };
+        var texts = japan ? where_tbl : e_where_tbl;
+        return world < 0 || world == here ? texts[place] : [.. texts[place], .. texts[world]];
+    }
+
     /// <summary>Fills the list record with the main (0) or extra quests that have a state.</summary>
     public void set_quest_list(GameLib app, int mode)
     {

@@ -50,6 +50,21 @@ public sealed class ListTests : NewGame
         Assert.Equal(["who", "where", "back", "to", "him", "reward", "", ""], system.quest_text(app, sub));
     }
 
+    [Theory]
+    [InlineData(39, 39, false, false)] // in Dravex
+    [InlineData(37, 31, false, false)] // on the ferryman's shore, below Yggdrasil
+    [InlineData(18, 26, false, false)] // in the sanctum behind Velle Cave
+    [InlineData(39, 30, true, false)] // Dravex stands in the world of the Gloaming Hills
+    [InlineData(39, 4, true, true)]
+    [InlineData(40, 31, true, true)]
+    public void The_journal_explains_only_what_is_left_of_the_way(int map, int goal, bool place, bool world)
+    {
+        v[SV_MAP_NO] = (short)map;
+        var point = Enumerable.Range(0, system.point_place_tbl.Length).First(p => system.point_place_tbl[p] == goal);
+        var lines = system.way_text(app, point);
+        Assert.Equal((!place, place, world), (lines is ["You are there now."], lines[0] == e_where_tbl[goal][0], lines.Any(line => line.Contains("All temples"))));
+    }
+
     [Fact]
     public void The_journal_jumps_to_the_next_open_quest_and_wraps_at_its_ends()
     {
