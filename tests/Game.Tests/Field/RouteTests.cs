@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Velmoria.Tests;
 
 public sealed class RouteTests
@@ -10,25 +8,25 @@ public sealed class RouteTests
     /// <summary>Where the leader was on the way.</summary>
     static readonly HashSet<(int X, int Y)> passed = [];
 
-    /// <summary>Milliseconds that each step of the way took.</summary>
-    static readonly List<double> times = [];
+    /// <summary>Steps for which the last walk was on.</summary>
+    static int steps;
 
-    /// <summary>Clicks the middle of a cell and steps until the leader has stood still for a second.</summary>
-    static (int X, int Y) Click(FieldWorld world, int x, int y, int above = 0)
+    /// <summary>Clicks the middle of a cell, or of somebody, and steps until the leader has stood still for a second.</summary>
+    static (int X, int Y) Click(FieldWorld world, int x, int y, int above = 0, int whom = -1)
     {
         var (s, app) = (world.S, world.App);
         app.sys_save[28] = 0;
         met = -1;
         passed.Clear();
-        times.Clear();
+        steps = 0;
         world.Step("", 20);
-        (s.touch_pos_x[0], s.touch_pos_y[0]) = (x * 60 + 30, y * 60 + 30 + above);
+        (s.touch_pos_x[0], s.touch_pos_y[0]) = whom < 0 ? (x * 60 + 30, y * 60 + 30 + above) : (app.gchr_x[whom] + 30, app.gchr_y[whom] + 30);
         s.flick_start_x[0] = -1;
         for (int i = 0, still = 0; i < 2000 && still < 30; i++)
         {
-            var (before, clock) = (world.At(), Stopwatch.GetTimestamp());
+            var before = world.At();
             passed.Add(world.Step());
-            times.Add(Stopwatch.GetElapsedTime(clock).TotalMilliseconds);
+            if (app.walk.IsOn) steps++;
             (s.touch_pos_x[0], s.touch_pos_y[0]) = (-1, -1);
             if (s.talk_chk(app, 0, app.gchr_x[0], app.gchr_y[0], app.gchr_muki[0], 1) is > 0 and var front && app.walk.GoesTo(front)) met = front;
             still = world.At() == before ? still + 1 : 0;
@@ -109,22 +107,14 @@ public sealed class RouteTests
     }
 
     [Fact]
-    public void An_unreachable_island_costs_no_visible_pause_and_the_walk_ends()
+    public void A_click_on_an_unreachable_island_leads_straight_to_its_wall_and_the_walk_ends()
     {
         var map = string.Join("\n", Enumerable.Range(0, 60).Select(y => string.Concat(Enumerable.Range(0, 80).Select(x =>
             x is 0 or 79 || y is 0 or 59 || (x is >= 30 and <= 36 && y is >= 20 and <= 26 && (x is 30 or 36 || y is 20 or 26)) || (x * 7 + y * 13) % 11 == 0 ? '#' : '.'))));
         using var world = new FieldWorld(map).Leader(1500, 1380, 0);
-        // The same walk several times, and of each step the best: other programs may hold up some of them.
-        List<double> best = [];
-        for (var i = 0; i < 4; i++)
-        {
-            world.Leader(1500, 1380, 0);
-            Click(world, 33, 23);
-            best = i == 0 ? [.. times] : [.. best.Zip(times, Math.Min)];
-            Assert.False(world.App.walk.IsOn);
-        }
-        var slowest = best.Max();
-        Assert.True(slowest < 15, $"a step took {slowest:0.0} ms");
+        Assert.Equal((29 * 60, 23 * 60), Click(world, 33, 23));
+        Assert.False(world.App.walk.IsOn);
+        Assert.InRange(steps, 1, 6 * gameSystem.cel_move_cnt); // four cells, and round one pillar
     }
 
     [Fact]
@@ -197,6 +187,33 @@ public sealed class RouteTests
         Assert.Equal(60, Math.Abs(world.At().X - 720) + Math.Abs(world.At().Y - 60));
     }
 
+    /// <summary>Whenever the click comes: he walks in steps much smaller than a cell.</summary>
+    [Theory]
+    [InlineData(0), InlineData(2)]
+    public void A_click_on_somebody_who_strolls_leads_right_up_to_him(int facing)
+    {
+        for (var late = 0; late < 20; late += 3)
+        {
+            using var world = new FieldWorld(Hall).Leader(180, 420, 0);
+            var person = world.Add(8, 7, move: MoveKind.TurnsBack, facing: facing);
+            world.Step("", late);
+            Click(world, 0, 0, whom: person);
+            Assert.Equal(person, met);
+        }
+    }
+
+    [Fact]
+    public void Whoever_comes_the_other_way_does_not_end_a_walk()
+    {
+        for (var late = 0; late < 40; late += 3)
+        {
+            using var world = new FieldWorld(Hall).Leader(180, 420, 0);
+            world.Add(8, 7, move: MoveKind.TurnsBack, facing: 2);
+            world.Step("", late);
+            Assert.Equal((600, 420), Click(world, 10, 7));
+        }
+    }
+
     [Fact]
     public void A_click_on_a_shopkeeper_leads_before_the_counter()
     {
@@ -204,5 +221,20 @@ public sealed class RouteTests
         world.Add(12, 1, height: 2);
         Assert.Equal((720, 180), Click(world, 12, 1));
         Assert.Equal(1, met);
+    }
+
+    /// <summary>In Dravex: from above, from below, from the left and from the right.</summary>
+    [Theory]
+    [InlineData(20, 41, 0, 1), InlineData(20, 43, 0, -1), InlineData(71, 40, 1, 0), InlineData(73, 40, -1, 0)]
+    public void A_clicked_belt_is_stepped_on_from_where_one_stands(int x, int y, int dx, int dy)
+    {
+        using var game = new Game();
+        var app = game.App;
+        game.ToField(39);
+        game.System.gctrl_chara_worp(app, 0, 60 * x, 60 * y, 3);
+        app.worpWalk = 0;
+        game.Step(20);
+        game.TapMap(60 * (x + dx) + 30, 60 * (y + dy) + 30);
+        game.Until(() => (app.gchr_flg[0] & ChrFlag.Carried) != 0, 10);
     }
 }

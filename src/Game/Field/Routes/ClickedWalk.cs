@@ -8,7 +8,7 @@ public sealed class ClickedWalk
 {
     enum Aim { Nothing, Ground, Somebody, Way }
 
-    const int StepsHeldUp = 5, MostLooks = 12;
+    const int StepsHeldUp = 5, MostLooks = 12, MostWaits = 150;
 
     static readonly long[] KeyOf = [gameSystem._KEY_DIR_RIGHT, gameSystem._KEY_DIR_UP, gameSystem._KEY_DIR_LEFT, gameSystem._KEY_DIR_DOWN];
 
@@ -29,6 +29,12 @@ public sealed class ClickedWalk
     /// <summary>The clicked cell is a shore on which the ship puts the party down.</summary>
     bool lands;
     int way = -1, looks, heldUp, lastX, lastY;
+
+    /// <summary>Steps that the walk has stood still for people who stroll.</summary>
+    int waits;
+
+    /// <summary>Somebody strolled by the leader or the clicked place when the way was looked for: there may be a better one by now.</summary>
+    bool wasCrowded;
 
     /// <summary>Steps in which clicks are refused, and those in which they may still mean the page of talk that lay there.</summary>
     int refuses, talked;
@@ -96,7 +102,7 @@ public sealed class ClickedWalk
             return;
         }
         (aim, whom, x, y, markerX, markerY) = (what, who, cellX, cellY, cellX, cellY);
-        (lost, way, looks, heldUp, lastX, lastY) = (true, -1, 0, 0, -1, -1);
+        (lost, wasCrowded, way, looks, heldUp, waits, lastX, lastY) = (true, false, -1, 0, 0, 0, -1, -1);
     }
 
     /// <summary>The direction keys of this step; 0 when the walk is over.</summary>
@@ -106,25 +112,27 @@ public sealed class ClickedWalk
         var (px, py) = (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]);
         heldUp = px == lastX && py == lastY ? heldUp + 1 : 0;
         (lastX, lastY) = (px, py);
+        var routed = app.sys_save[gameSystem.SYS_CONTROL] != 1;
+        // Who strolls will be out of the way soon, or on his cell: looking again for his sake is not counted.
+        var crowded = routed && (StrollerHinders(game, app, px, py) || StrollerHinders(game, app, x, y));
+        var patient = (crowded || wasCrowded) && waits < MostWaits && (aim != Aim.Ground || px != x || py != y);
+        if (patient && heldUp > 0) waits++;
         if (heldUp >= StepsHeldUp)
         {
             heldUp = 0;
             lost = true;
-            // Who only walks past will be out of the way soon.
-            looks += HasGoal && field.DistanceFrom(px / 30, py / 30) > 1 ? 1 : 4;
+            if (!patient) looks += HasGoal && field.DistanceFrom(px / 30, py / 30) > 1 ? 1 : 4;
         }
-        var routed = app.sys_save[gameSystem.SYS_CONTROL] != 1;
-        if (routed && aim == Aim.Somebody && (app.gchr_x[whom] != whomX || app.gchr_y[whom] != whomY) && app.gchr_x[whom] % 60 == 0
-            && app.gchr_y[whom] % 60 == 0) lost = true;
+        if (routed && aim == Aim.Somebody && (app.gchr_x[whom] != whomX || app.gchr_y[whom] != whomY) && IsOnCell(app, whom)) lost = true;
         if (looks >= MostLooks) Stop();
         else if (lost)
         {
-            lost = false;
-            looks++;
+            (lost, wasCrowded) = (false, crowded);
+            if (!patient) looks++;
             if (routed) Look(game, app, px / 30, py / 30);
         }
         var keys = Keys(game, app, speed);
-        if (keys != 0) return keys;
+        if (keys != 0 || patient && IsOn) return keys;
         if (lands && Math.Abs(px - x) + Math.Abs(py - y) == 60)
         {
             Face(game, app, px, py);
@@ -136,6 +144,20 @@ public sealed class ClickedWalk
         if (aim == Aim.Ground && (px != x || py != y) && game.ply_status_chk(app, 0)) Face(game, app, px, py);
         Stop();
         return 0;
+    }
+
+    internal static bool IsOnCell(GameLib app, int who) => app.gchr_x[who] % 60 == 0 && app.gchr_y[who] % 60 == 0;
+
+    /// <summary>Is the clicked stroller still between two cells, or another one next to a place?</summary>
+    bool StrollerHinders(gameSystem game, GameLib app, int px, int py)
+    {
+        const int near = 90;
+        for (var i = 2; i < app.eveChrCnt; i++)
+        {
+            if (app.gchr_move_type[i] != MoveKind.TurnsBack || !game.gchr_chk_life(app, i)) continue;
+            if (GoesTo(i) ? !IsOnCell(app, i) : Math.Abs(app.gchr_x[i] - px) <= near && Math.Abs(app.gchr_y[i] - py) <= near) return true;
+        }
+        return false;
     }
 
     static bool OnFootOrFlying(GameLib app) => app.scr_hensu[gameSystem.SV_MAP_NO] <= 3 && app.scr_flg[gameSystem.SF_VEHICLE] is (0 or 2);

@@ -68,6 +68,14 @@ sealed class WayField
 
     void CloseSomebody(gameSystem game, GameLib app, int num)
     {
+        if (app.gchr_move_type[num] == MoveKind.TurnsBack && game.gchr_chk_life(app, num))
+        {
+            // Not his whole cells: the leader may stand in the other half of one, and has to get round him.
+            for (var x = app.gchr_x[num] / 30; x <= (app.gchr_x[num] + 59) / 30; x++)
+                for (var y = app.gchr_y[num] / 30; y <= (app.gchr_y[num] + 59) / 30; y++)
+                    if (At(x, y) is >= 0 and var i) free[i] = false;
+            return;
+        }
         for (var x = app.gchr_x[num] / 60; x <= (app.gchr_x[num] + 59) / 60; x++)
             for (var y = app.gchr_y[num] / 60; y <= (app.gchr_y[num] + 59) / 60; y++)
                 if (game.chr_hit_chk3(app, app.plyIdx, 60 * x, 60 * y) != -1) Close(60 * x, 60 * y, 60, 60);
@@ -103,6 +111,8 @@ sealed class WayField
     bool BeltsLet(int x, int y, int way)
     {
         int from = At(x + 1, y + 1) < 0 ? -1 : CellOf(x + 1, y + 1), to = CellOf(x + Toward[way].X + 1, y + Toward[way].Y + 1);
+        // From above and from the left the middle is on the clicked belt half a cell before the rest.
+        if (from == beltGoal && to == beltGoal) return true;
         if (from >= 0 && belts[from] >= 0 && belts[from] != way) return false;
         return belts[to] < 0 || belts[to] == way || to == beltGoal && (belts[to] ^ 2) != way;
     }
