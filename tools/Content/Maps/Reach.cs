@@ -6,6 +6,13 @@ public sealed class Reach(MapSource map, Func<int, int, int> classOf)
 {
     readonly bool[,] seen = new bool[map.Width, map.Height];
 
+    /// <summary>The grounds that carry whoever steps on them, in the order of <see cref="MapChecks.Steps"/>.</summary>
+    static readonly string[] beltGrounds = ["goright", "goup", "goleft", "godown"];
+
+    /// <summary>Where the belt of a cell runs. Nobody stays on one, or walks across it.</summary>
+    readonly Dictionary<(int X, int Y), (int X, int Y)> belts =
+        (from way in Enumerable.Range(0, 4) from row in map.Unnamed(beltGrounds[way]) from x in Enumerable.Range(row.X, row.Width) select ((x, row.Y), MapChecks.Steps[way])).ToDictionary();
+
     public static bool Walkable(int isClass) => isClass is 0 or 2 or >= 4 and <= 7 or 23;
 
     /// <summary>Treasure boxes stand in the way for ever, opened or not.</summary>
@@ -17,12 +24,14 @@ public sealed class Reach(MapSource map, Func<int, int, int> classOf)
 
     public bool Seen(int x, int y) => x >= 0 && y >= 0 && x < map.Width && y < map.Height && seen[x, y];
 
+    bool Stands(int x, int y) => Seen(x, y) && !belts.ContainsKey((x, y));
+
     /// <summary>Whether one can stand on a spot or beside it; a larger "far" looks across a counter.</summary>
     public bool Near(Spot spot, int far = 1)
     {
         for (var x = spot.X; x < spot.X + spot.Width; x++)
             for (var y = spot.Y; y < spot.Y + spot.Height; y++)
-                if (Seen(x, y) || MapChecks.Steps.Any(s => Enumerable.Range(1, far).Any(d => Seen(x + s.X * d, y + s.Y * d)))) return true;
+                if (Seen(x, y) || MapChecks.Steps.Any(s => Enumerable.Range(1, far).Any(d => Stands(x + s.X * d, y + s.Y * d)))) return true;
         return false;
     }
 
@@ -45,7 +54,7 @@ public sealed class Reach(MapSource map, Func<int, int, int> classOf)
             .SelectMany(w => w.Back ? new[] { (map.Spots[w.From], map.Spots[w.To]), (map.Spots[w.To], map.Spots[w.From]) } : [(map.Spots[w.From], map.Spots[w.To])]).ToList();
         while (open.TryDequeue(out var at))
         {
-            foreach (var (dx, dy) in MapChecks.Steps) Visit(at.X + dx, at.Y + dy);
+            foreach (var (dx, dy) in belts.TryGetValue(at, out var carried) ? [carried] : MapChecks.Steps) Visit(at.X + dx, at.Y + dy);
             foreach (var (from, to) in ways)
                 if (from.Facing >= 0 && at.X >= from.X && at.Y >= from.Y && at.X < from.X + from.Width && at.Y < from.Y + from.Height)
                 {

@@ -111,6 +111,7 @@ public sealed class MapBuilderTests : IDisposable
             maps 14
             ground grass meadow #86C665 #74B957 #66AB4D #4E9140 #F7F2B0 #F3A8C0 #4C8A3E
             ground top plain reach=1 #000000 #000000
+            ground goleft plain reach=1 #000000 #000000
             wall stone masonry top=top #C2B4A4 #A8998A #7A6C62 #D5C8B8
             key # stone
             """);
@@ -125,6 +126,7 @@ public sealed class MapBuilderTests : IDisposable
     [InlineData("#A##\n#..S\n####\n#B##", "warp a b", "who goes through a arrives in a wall at b")]
     [InlineData("S.#.\n..#B\n..#.", "", "nobody can reach b at 3,1")]
     [InlineData("S.C.B", "key C chest", "nobody can reach b at 4,0")]
+    [InlineData("S..\n<<<\nB..", "key < goleft", "nobody can reach b at 0,2")]
     [InlineData("S?..", "", "'?' has no meaning")]
     [InlineData("....", "", "nobody can enter")]
     [InlineData("S.A.\n...A", "", "A (a) is no rectangle in area one")]
