@@ -24,6 +24,32 @@ public sealed class HazardTests
         Assert.Equal((6, 60, 240), (app.scr_hensu[gameSystem.SV_TRANSFER_REQ], app.worpPosX, app.worpPosY));
     }
 
+    /// <summary>No map has a web, so one is spun here, over the upper half of the pit.</summary>
+    [Fact]
+    public void A_sticky_web_carries_the_leader_over_a_pit_slowly_and_lets_go_at_its_end()
+    {
+        using var world = new FieldWorld(Pit).Leader(60, 120, 0);
+        COBWEB_TCB[] cells = [new() { act = 1, ptn = 3 }, new() { act = 1, ptn = 3 }];
+        world.S.cobweb_ctrl_work[world.S.cobweb_ctrl_cnt++] =
+            new() { tcb = cells, typ = 2, ptntyp = 1, posX = 180, posY = 120, sizX = 120, sizY = 60, mapX = 3, mapY = 2, cntX = 2, cntY = 1 };
+        int pace(int from)
+        {
+            for (var i = 0; i < 100 && world.At().X < from; i++) world.Step("r");
+            return -world.At().X + world.Step("r").X;
+        }
+        var free = pace(90);
+        Assert.Equal(15, free);
+        Assert.Equal(5, pace(180));
+        Assert.Equal((1, 0), (cells[0].timer, cells[1].timer));
+        Assert.Equal(free, pace(285));
+        Assert.Equal((-1, null), (world.App.ply_act_flg, world.S.cobweb_mag_lock));
+
+        // A torn web holds nobody.
+        cells[1].ptn = -1;
+        for (var i = 0; i < 90 && world.App.ply_act_flg == -1; i++) world.Step("l");
+        Assert.NotEqual(-1, world.App.ply_act_flg);
+    }
+
     [Fact]
     public void Walking_past_a_pit_is_safe()
     {

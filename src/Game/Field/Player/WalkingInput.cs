@@ -36,6 +36,7 @@ public sealed partial class gameSystem
         var speed = WalkingSpeed(app);
         app.ply_srp_cnt = 0;
         var direction = WantedDirection(app, speed);
+        if (cobweb_ctrl_cnt > 0 && cobweb_speed_down_chk(app, app.gchr_x[leader], app.gchr_y[leader]) == 0) speed /= speed % 2 == 0 ? 2 : 3;
         var step = StepUnit;
         if (direction >= 0)
         {
