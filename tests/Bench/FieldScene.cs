@@ -1,11 +1,11 @@
 namespace Velmoria.Bench;
 
 /// <summary>A crowded map: 180 characters, 170 of them walking to and fro, and a leader that never rests.</summary>
-sealed class FieldScene : IScene
+class FieldScene : IScene
 {
     const int Width = 60, Height = 40;
 
-    public string Name => "field-180-people";
+    public virtual string Name => "field-180-people";
 
     public void Prepare(gameSystem game)
     {
@@ -41,10 +41,10 @@ sealed class FieldScene : IScene
         app.worpWalk = app.worpWalkOld = 0;
     }
 
-    public void Step(gameSystem game, int step)
+    public virtual void Step(gameSystem game, int step)
     {
         var app = game.gameLibWork;
-        app.joy = (step / 40 % 4) switch { 0 => 0x40, 1 => 0x48, 2 => 0x80, _ => 0x81 };
+        app.joy = app.sys_save[28] == 0 ? 0 : (step / 40 % 4) switch { 0 => 0x40, 1 => 0x48, 2 => 0x80, _ => 0x81 };
         app.joyTrg = 0;
         app.sysTim++;
         (app.scr_x, app.scr_y) = (400, 400);
@@ -53,5 +53,18 @@ sealed class FieldScene : IScene
         game.char_disp_sub(app);
         game.fukidasi_draw(app);
         game.top_draw_chr_disp(app);
+    }
+}
+
+/// <summary>The dearest search for a way, again and again: clicks on the wall.</summary>
+sealed class RouteScene : FieldScene
+{
+    public override string Name => "field-no-way";
+
+    public override void Step(gameSystem game, int step)
+    {
+        game.gameLibWork.sys_save[28] = 0;
+        (game.touch_pos_x[0], game.touch_pos_y[0], game.flick_start_x[0]) = (30 + step % 2 * 600, -370, -1); // the picture begins at 400
+        base.Step(game, step);
     }
 }

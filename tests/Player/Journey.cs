@@ -43,9 +43,10 @@ public sealed class Journey(int seed, TextWriter output)
     (int Map, (int X, int Y) At) turned;
 
     /// <summary>Plays for so many steps; false when the story stood still or something broke.</summary>
-    public bool Play(int steps)
+    /// <param name="timed">slow steps are a fault, too; not for tests, which run on any machine</param>
+    public bool Play(int steps, bool timed = true)
     {
-        var soak = new Soak();
+        var soak = new Soak { Timed = timed };
         using var play = new PlayFile(output, false) { Soak = soak };
         var clock = Stopwatch.StartNew();
         var (fault, part) = ("", "");

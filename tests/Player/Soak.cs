@@ -19,6 +19,9 @@ public sealed class Soak
     readonly int[] times = new int[Parts * Longest + 1];
     readonly List<List<string>> logs = [];
 
+    /// <summary>False: the times are only told, and none is a fault.</summary>
+    public bool Timed { get; init; } = true;
+
     /// <summary>A start of the game; every restart is one.</summary>
     public void Watch(Session session)
     {
@@ -43,7 +46,7 @@ public sealed class Soak
 
     /// <summary>What no player should have to bear; nothing when all was well.</summary>
     public string Fault =>
-        parts.Find(p => p.Slow > SlowStep) is { } slow ? $"The steps of {slow.Name} are slow. "
+        parts.Find(p => Timed && p.Slow > SlowStep) is { } slow ? $"The steps of {slow.Name} are slow. "
         : parts.Count > 0 && parts[^1].Heap - parts[0].Heap > Growth ? "The heap grows. " : "";
 
     public void Print(TextWriter output)

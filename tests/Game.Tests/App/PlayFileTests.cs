@@ -63,7 +63,7 @@ public sealed class PlayFileTests
     public void Whoever_follows_the_hints_finds_the_intruder()
     {
         var output = new StringWriter();
-        Assert.True(new Journey(1, output).Play(14 * 60 * 30), output.ToString());
+        Assert.True(new Journey(1, output).Play(14 * 60 * 30, timed: false), output.ToString());
         Assert.Contains("| 20:10 ", output.ToString());
     }
 

@@ -22,7 +22,6 @@ public sealed class KillTests
     [Fact]
     public void A_killed_writer_leaves_a_whole_record()
     {
-        var numbers = new HashSet<byte>();
         Parallel.For(0, Kills, new ParallelOptions { MaxDegreeOfParallelism = AtOnce }, kill =>
         {
             var folder = Directory.CreateTempSubdirectory("velmoria").FullName + "/";
@@ -30,8 +29,10 @@ public sealed class KillTests
             using var writer = Process.Start(new ProcessStartInfo("dotnet", [typeof(KillTests).Assembly.Location, "keep-writing", folder]))!;
             try
             {
-                var waited = Stopwatch.StartNew();
-                while (!File.Exists(record) && waited.Elapsed < TimeSpan.FromSeconds(60)) Thread.Sleep(1);
+                // However slow the disk is, the writer is killed while it replaces a record.
+                WaitFor(() => File.Exists(record));
+                var first = File.GetLastWriteTimeUtc(record);
+                WaitFor(() => File.GetLastWriteTimeUtc(record) != first);
                 Thread.Sleep(TimeSpan.FromMicroseconds(new Random(kill).Next(20_000)));
             }
             finally
@@ -42,9 +43,12 @@ public sealed class KillTests
             var content = File.ReadAllBytes(record);
             Assert.Equal(Size, content.Length);
             Assert.Equal(-1, content.AsSpan().IndexOfAnyExcept(content[0]));
-            lock (numbers) numbers.Add(content[0]);
             Directory.Delete(folder, true);
         });
-        Assert.True(numbers.Count > 3, "the writers were killed before they wrote anything new");
+    }
+
+    static void WaitFor(Func<bool> written)
+    {
+        for (var waited = Stopwatch.StartNew(); !written(); Thread.Sleep(1)) Assert.True(waited.Elapsed < TimeSpan.FromMinutes(5), "the writer hangs");
     }
 }
