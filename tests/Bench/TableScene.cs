@@ -5,5 +5,6 @@ sealed class TableScene : IScene
 {
     public string Name => "load-tables";
 
-    public void Step(gameSystem game, int step) => game.load_master_tables(Wk.platform.ContentFolder);
+    // The folder that was read last is remembered by its name.
+    public void Step(gameSystem game, int step) => game.load_master_tables(Wk.platform.ContentFolder + (step % 2 == 0 ? "./" : ""));
 }

@@ -138,7 +138,7 @@ public sealed partial class gameSystem
         var (label, unit) = coins ? (Say("shop.coins"), Say("shop.coin-unit")) : (Say("shop.gold"), Say("arena.gold-unit"));
         setColor_2(0xFFBA00);
         drawString_sub(app, label, 639, y, 8);
-        drawString_sub(app, unit, coins ? 865 : 863, y, 8);
+        if (app.yad_plate_flg == 0) drawString_sub(app, unit, coins ? 865 : 863, y, 8); // the inn's plate ends with the number
         setColor_2(0xFFFFFF);
         draw_kazu_str_sub(app, coins ? app.scr_hensu[SV_COINS] : sint_get(app.scr_hensu, SV_GOLD), 1, 842, y, 1, 8, 16);
         set_font_type2(PageFont);
