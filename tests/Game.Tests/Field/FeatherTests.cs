@@ -47,6 +47,19 @@ public sealed class FeatherTests
         Assert.DoesNotContain(game.Platform.Log.Lines, line => line.Contains("can't stay"));
     }
 
+    [Theory]
+    [InlineData(1, false), InlineData(2, true)]
+    public void Rings_are_seen_from_the_air_and_not_from_the_ship_of_who_has_no_airship(int vehicle, bool seen)
+    {
+        const int landingPoint = 104;
+        using var game = new Game();
+        var app = game.App;
+        game.ToField(2);
+        (app.scr_flg[SF_VEHICLE], app.chrMakChk) = ((sbyte)vehicle, true);
+        game.System.mes_chr_make_chk(app);
+        Assert.Equal(seen, Enumerable.Range(0, app.eveChrCnt).Any(i => app.gchr_image_num[i] == landingPoint && game.System.gchr_chk_life(app, i)));
+    }
+
     [Fact]
     public void Scenes_leave_the_ship_where_one_can_board_it()
     {

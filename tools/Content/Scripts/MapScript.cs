@@ -81,7 +81,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         if (Number <= 3 && lines.Any(l => l.Words[0] == "vehicles"))
             foreach (var point in LandingPoints[Number])
                 // Only for who has an airship: it is parked somewhere, or the party is in the air.
-                foreach (byte flag in (byte[])[58, 37]) Add(lines[0], "landing point", Entry(104, 3, Vehicle, point.X, point.Y, 1, 1), [253, flag]);
+                foreach (var when in (byte[][])[[253, 58], [241, 37, 2]]) Add(lines[0], "landing point", Entry(104, 3, Vehicle, point.X, point.Y, 1, 1), when);
         foreach (var piece in Furniture.Of(source, Number))
         {
             var place = stage.Spot(piece.Words[2], piece);
