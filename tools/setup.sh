@@ -39,7 +39,8 @@ library() { PATH=$PATH:/sbin:/usr/sbin ldconfig -p 2>/dev/null | grep -q "$1"; }
 runtime_packages() {
   need 'library libGL.so.1' libgl1 libgl1-mesa-dri || true
   case ${LC_ALL:-${LC_MESSAGES:-${LANG:-}}} in
-    ja*) need 'fc-list :lang=ja | grep -q .' fontconfig fonts-mplus || true ;;
+    # Asked by some kana and kanji, as the game does: for five rare letters M+ doesn't count as :lang=ja.
+    ja*) need 'fc-list ":charset=3042 967a 56f3 99c5" | grep -q .' fontconfig fonts-mplus || true ;;
     *) need 'fc-list | grep -q .' fontconfig fonts-mplus || true ;;
   esac
 }

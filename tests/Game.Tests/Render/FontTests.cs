@@ -24,7 +24,7 @@ public sealed class FontTests : IDisposable
         Assert.False(fonts.HaveJapanese);
         Assert.True(Assert.Single(fonts.Found).Has('A'));
 
-        Install(":lang=ja", "unheard-of.ttf");
+        Install(":charset=3042 967a 56f3 99c5", "unheard-of.ttf"); // あ険図駅
         fonts = new Fonts(new Log(null), [folder]);
         Assert.True(fonts.HaveJapanese);
         Assert.All("冒険Aa！", letter => Assert.Contains(fonts.Found, font => font.Has(letter)));
