@@ -40,6 +40,28 @@ public class FightTests
             + $"message {app.moji_time}, slot {app.battle_efe_idx}, moves {app.chr_move_flg}, numbers {app.draw_dam_num_chk}, clock {app.btlaniTime}";
     }
 
+    [Theory]
+    [InlineData(174, 3)] // a master of one piece has room for a pile
+    [InlineData(180, 1)] // a part of the last one has not
+    public void Wounds_pile_up_only_where_there_is_room(int group, int shown)
+    {
+        const int foe = 4, digits = 3;
+        using var game = OnTheField(4, 60);
+        var (system, app) = (game.System, game.App);
+        Begin(game, group);
+        app.btl_auto_flg_keep = app.btl_auto_flg = false;
+        game.Step(10);
+        for (var hit = 0; hit < 3; hit++)
+        {
+            system.dam_draw_req_sub(app, foe, 111, 0, 0);
+            game.Step(2);
+        }
+        system.req_init();
+        system.g2d_req_init(1);
+        system.dam_draw(app);
+        Assert.Equal(shown * digits, system.req_cnt);
+    }
+
     /// <summary>Mere beasts, a giant, crates, a group of the story, the last boss in parts, and a challenge that ends by itself.</summary>
     [Fact]
     public void Fights_come_to_an_end_by_themselves()

@@ -233,10 +233,9 @@ public sealed partial class gameSystem
     /// <summary>The part of the last body that an enemy of the final fight is; nothing in other fights.</summary>
     Node? PartOfBoss(GameLib app, int idx)
     {
-        const int body = 2;
         var enemy = idx - app.btl_ply_max;
         return app.scr_hensu[SV_EVENT_ARG] == FinalFight && enemy >= 0 && enemy < e_anime_obj_name2.Length
-            ? GSYS.cobj_data_obj[COBJ_EMY_TOP + body]?.Find(e_anime_obj_name2[enemy]) : null;
+            ? GSYS.cobj_data_obj[COBJ_EMY_TOP + BodyOfFinalFight]?.Find(e_anime_obj_name2[enemy]) : null;
     }
 
     /// <summary>Where an actor is seen to stand, null without a model.</summary>

@@ -63,12 +63,11 @@ public sealed partial class gameSystem
 
     static void SetScale(GameLib app, int idx, int placed, int monster)
     {
-        const int bodyOfFinalFight = 2;
         const int emperor = 7, emperorGrows = 2;
         var scale = app.monster_dat_tbl[placed][MonsterScale] / 100f * (monster == emperor ? emperorGrows : 1);
         var final = app.scr_hensu[SV_EVENT_ARG] == FinalFight;
         // The last boss is one body; its other parts have no model.
-        var (width, depth) = final ? (placed == bodyOfFinalFight ? scale : 0, 1f) : (scale * 1.5f, 0.3f);
+        var (width, depth) = final ? (placed == BodyOfFinalFight ? scale : 0, 1f) : (scale * 1.5f, 0.3f);
         app.btl_chr_scale[idx, 0] = app.btl_chr_scale[idx, 1] = width;
         app.btl_chr_scale[idx, 2] = depth;
     }

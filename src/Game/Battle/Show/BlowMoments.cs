@@ -37,6 +37,7 @@ public sealed partial class gameSystem
     void DrawBlowWords(GameLib app)
     {
         const int aboveNumber = 118, highest = 112, wordHeight = 66, barHeight = 16, settled = 17;
+        var bodyHasWord = false;
         for (var idx = 0; idx < app.btl_chr_max; idx++)
         {
             ref var word = ref app.btl_blow_word[idx];
@@ -48,6 +49,12 @@ public sealed partial class gameSystem
             int x = (int)middle.X - screen_ofx, y = Math.Max((int)middle.Y - aboveNumber, highest);
             // Over the bar, not on it.
             if (!IsParty(app, idx) && app.btl_bar_at[idx - app.btl_ply_max].Y is var bar && y > bar - wordHeight && y < bar + barHeight) y = bar - wordHeight;
+            if (PartOfBoss(app, idx) != null)
+            {
+                // One word above the last body speaks for all its parts, or it would cover their numbers.
+                if (bodyHasWord) continue;
+                (bodyHasWord, x, y) = (true, (int)MiddleOf(app, app.btl_ply_max + BodyOfFinalFight).X - screen_ofx, highest - barHeight);
+            }
             y -= screen_ofy;
             if (word.Word == BlowBreaks)
             {

@@ -29,14 +29,21 @@ public sealed partial class gameSystem
         if (row[HitShown] == 0)
         {
             MakeRoom(target);
-            row[HitShelf] = (short)FreeShelf(app, target);
+            row[HitShelf] = (short)(WoundsPart(app, number) ? 0 : FreeShelf(app, target));
         }
-        var middle = MiddleOf(app, target);
+        var middle = PlaceOfNumbers(app, target);
         int x = (int)middle.X + shared_data.btl_scr_ofs_x - screen_ofx, y = (int)middle.Y - screen_ofy;
         var shelf = Shelf(row[HitShelf]);
         if (amount < 0) ShowDamage(app, number, row, -amount, x + (int)shelf.X, y + (int)shelf.Y);
         else if (amount > 0) ShowRecovery(app, row, amount, x + (int)shelf.X, y + (int)shelf.Y);
         else ShowWord(app, row, x, y);
+    }
+
+    /// <summary>The middle of a body; the Nameless One shows hers on her robe, since her hands hang right beside her middle.</summary>
+    Vector2 PlaceOfNumbers(GameLib app, int target)
+    {
+        const int robe = 90;
+        return MiddleOf(app, target) + new Vector2(0, target == app.btl_ply_max + BodyOfFinalFight && PartOfBoss(app, target) != null ? robe : 0);
     }
 
     /// <summary>Numbers on one target lie above each other, so far apart that they can leap.</summary>
@@ -58,6 +65,23 @@ public sealed partial class gameSystem
             if (row[HitTarget] == target && row[HitShown] > 0 && app.req_dam_tbl_num[number] != 0 && RowShows(app, row)) taken |= 1 << row[HitShelf];
         }
         return Math.Min(System.Numerics.BitOperations.TrailingZeroCount(~taken), most);
+    }
+
+    /// <summary>The parts of the last body lie so close that shelves would cover the neighbours: each shows one wound, its latest.</summary>
+    bool WoundsPart(GameLib app, int number) => app.req_dam_tbl_num[number] < 0
+        && app.req_dam_tbl[number][HitKind] is not (RowSilent or RowMp or RowMpLoss or RowPowerOrMp) && PartOfBoss(app, app.req_dam_tbl[number][HitTarget]) != null;
+
+    bool GivesWay(GameLib app, int number)
+    {
+        if (!WoundsPart(app, number)) return false;
+        var row = app.req_dam_tbl[number];
+        for (var other = 0; other < app.dam_req_idx_max; other++)
+        {
+            var next = app.req_dam_tbl[other];
+            var later = next[HitShown] < row[HitShown] || next[HitShown] == row[HitShown] && other > number;
+            if (later && next[HitTarget] == row[HitTarget] && RowShows(app, next) && WoundsPart(app, other)) return true;
+        }
+        return false;
     }
 
     void ShowDamage(GameLib app, int number, short[] row, int damage, int x, int y)
@@ -83,14 +107,11 @@ public sealed partial class gameSystem
         var digits = DigitsOf(damage);
         var colour = row[HitKind] switch { RowCriticalStrike => ColourCritical, RowMp or RowMpLoss or RowPowerOrMp => ColourMp, _ => ColourDamage };
         var bounces = digits >= 4 && colour != ColourMp && !app.btl_auto_flg && !app.btl_auto_flg_chg_chk_flg;
+        if (!bounces && row[HitTime] > 14) row[HitTime] = row[HitFullTime] = 14;
+        if (GivesWay(app, number)) return;
         KeepNumber(app, row[HitTarget], row[HitShelf], damage, colour, Shelf(row[HitShelf]) + new Vector2(0, bounces ? 5 : -30));
-        if (bounces)
-        {
-            btl_kazu_ani_draw(app, number, x, y + 5, digits, colour, 0);
-            return;
-        }
-        if (row[HitTime] > 14) row[HitTime] = row[HitFullTime] = 14;
-        DrawAmount(app, damage, x, y - dam_move[14 - row[HitTime]] - 30, colour);
+        if (bounces) btl_kazu_ani_draw(app, number, x, y + 5, digits, colour, 0);
+        else DrawAmount(app, damage, x, y - dam_move[14 - row[HitTime]] - 30, colour);
     }
 
     /// <summary>A hurt member staggers back and cries out, the louder the worse it is.</summary>

@@ -44,10 +44,9 @@ public sealed partial class gameSystem
     /// <summary>Shows an enemy in this step; only idx counts. The last boss is one model for all its parts.</summary>
     public void emy_draw_ptn_sub(GameLib app, int idx, int ptn, int ptn2, int x, int y, int flg, int kage_flg)
     {
-        const int bodyOfFinalFight = 2;
         int enemy = idx - app.btl_ply_max, battle = app.scr_hensu[SV_EVENT_ARG];
         if ((app.btl_chr_flg2[idx] & FloatingActor) != 0 && battle is not (175 or FinalFight)) Bob(app, idx, COBJ_EMY_TOP + enemy, COBJ_EMY_SHADOW_TOP + enemy);
-        if (battle != FinalFight || enemy == bodyOfFinalFight)
+        if (battle != FinalFight || enemy == BodyOfFinalFight)
         {
             g3d_req(GSYS.cobj_data_obj[COBJ_EMY_TOP + enemy]);
             var asleep = (app.monster_dat_tbl[enemy][MonsterFlags] & TraitTreasure) != 0 && app.btl_emy_no[enemy] >= FirstBarrel && !app.kibako_open_chr_flg[enemy];

@@ -25,7 +25,7 @@ public sealed partial class gameSystem
     void KeepNumber(GameLib app, int target, int shelf, int amount, int colour, Vector2 away)
     {
         var middle = new Vector2(480, 320);
-        var seen = MiddleOf(app, target) + away - new Vector2(screen_ofx, screen_ofy) - middle;
+        var seen = PlaceOfNumbers(app, target) + away - new Vector2(screen_ofx, screen_ofy) - middle;
         var number = new StandingNumber { Target = target, Shelf = shelf, Amount = amount, Colour = colour, Left = StandSteps, At = middle + view_shift + seen / view_zoom, Moves = true };
         var known = standing_numbers.FindIndex(n => n.Target == target && n.Shelf == shelf);
         if (known < 0) standing_numbers.Add(number);

@@ -43,11 +43,10 @@ public sealed partial class gameSystem
     /// <summary>Shows an actor at a part of its own brightness. The last boss is one model; each enemy is a part of it.</summary>
     void TintTarget(GameLib app, int idx, float brightness)
     {
-        const int bodyOfFinalFight = 2;
         float red = app.btl_chr_col[idx, 0] * brightness, green = app.btl_chr_col[idx, 1] * brightness, blue = app.btl_chr_col[idx, 2] * brightness;
         var part = idx - app.btl_ply_max;
         if (app.scr_hensu[SV_EVENT_ARG] == FinalFight && part >= 0 && part < e_anime_obj_name2.Length)
-            g3d_col_set_chr_sub(app, app.btl_ply_max + bodyOfFinalFight, red, green, blue, app.btl_chr_alpha_now[idx], 0, -1, e_anime_obj_name2[part]);
+            g3d_col_set_chr_sub(app, app.btl_ply_max + BodyOfFinalFight, red, green, blue, app.btl_chr_alpha_now[idx], 0, -1, e_anime_obj_name2[part]);
         else g3d_col_set_chr(app, idx, red, green, blue, app.btl_chr_alpha_now[idx], 0);
     }
 

@@ -4,7 +4,7 @@ namespace Velmoria;
 // lost, won, or goes on. Each rule that waits answers true, and the state runs again in the next step.
 public sealed partial class gameSystem
 {
-    const int FinalFight = 180, DamageChallenge = 189, EndlessFight = 216, EndlessTrial = 999;
+    const int FinalFight = 180, BodyOfFinalFight = 2, DamageChallenge = 189, EndlessFight = 216, EndlessTrial = 999;
 
     const int ReviveSkill = 147;
 
