@@ -21,17 +21,6 @@ static class StageProps
             foreach (var y in new[] { 2.2f, 2.75f }) f.Box(new(0, y, 0.3f), new(2, 0.09f, 0.4f), 0, "#D8604A").Stain();
             f.Body().Stick(new(-0.8f, 1.8f, 0), new(0.8f, 1.8f, 0), 0.06f, 0.06f, "#7C4C2C");
         },
-        ["stoneleaf"] = f =>
-        {
-            // A leaf of stone as large as a room, from whose tip a spring drips into a bowl.
-            f.Lock(new(-1.5f, 0.9f, -0.3f), new(-0.3f, 2.9f, -0.2f), new(1.35f, 1.5f, 0.1f), 0.72f, 0.04f, "#D8D4BC", new(0, 0, 3), 0.3f, Finish.Cloth).Leaf();
-            f.Body(0.02f).Lock(new(-1.5f, 0.9f, 0), new(-0.3f, 2.9f, 0.1f), new(1.35f, 1.5f, 0.4f), 0.05f, 0.03f, "#A8A88C", new(0, 0, 3), 1, Finish.Cloth);
-            for (var i = 0; i < 5; i++) f.Ball(new(-1.2f + i * 0.42f, 1.0f + i % 2 * 0.7f + i * 0.12f, 0.1f), new Vector3(0.2f, 0.09f, 0.1f), "#7CB05C");
-            f.Body().Stick(new(-1.5f, 0, -0.3f), new(-1.45f, 1.0f, -0.3f), 0.24f, 0.14f, "#C4C0A8");
-            f.Body().Drum(new(1.25f, 0, 0.1f), new(1.25f, 0.5f, 0.1f), 0.3f, 0.6f, 0.04f, "#D8D4BC");
-            f.Body().Drum(new(1.25f, 0.47f, 0.1f), new(1.25f, 0.52f, 0.1f), 0.52f, 0.52f, 0.01f, "#7CD8F0", Finish.Glass);
-            f.Body().Stick(new(1.36f, 1.4f, 0.15f), new(1.28f, 0.5f, 0.15f), 0.035f, 0.05f, "#C4F0FF", Finish.Glow);
-        },
         ["glowcaps"] = f =>
         {
             // Mushrooms as tall as people, by whose light one sees the cave.

@@ -100,13 +100,14 @@ static class Bosses
         var f = p.Part("body", Vector3.Zero, 10, stretch: 0.035f, join: 0.05f);
         f.Drum(new(0, 0.06f, 0), new(0, 1.1f, 0), 0.7f, 0.56f, 0.1f, "#4CA468", Finish.Metal);
         foreach (var side in new[] { -1, 1 }) f.Ball(new(side * 0.46f, 0.46f, 0.4f), 0.26f, "#5CB878", Finish.Metal);
-        f.Body().Lock(new(0.5f, 0.4f, 0), new(1.1f, 0.6f, 0), new(1.2f, 1.4f, 0), 0.15f, 0.1f, "#4CA468", new(0, 0, -9), 1, Finish.Metal);
-        f.Body().Drum(new(1.18f, 1.36f, 0), new(1.26f, 1.54f, 0), 0.12f, 0.3f, 0.02f, "#F0C050", Finish.Metal);
+        // The spout ends hardly above the rim: the bar of life stands over whatever is highest.
+        f.Body().Lock(new(0.5f, 0.3f, 0), new(1.1f, 0.36f, 0), new(1.36f, 0.88f, 0), 0.15f, 0.1f, "#4CA468", new(0, 0, -9), 1, Finish.Metal);
+        f.Body().Drum(new(1.34f, 0.85f, 0), new(1.47f, 1.0f, 0), 0.12f, 0.3f, 0.02f, "#F0C050", Finish.Metal);
         f.Body().Lock(new(-0.5f, 1.0f, 0), new(-1.3f, 1.2f, 0), new(-0.56f, 0.26f, 0), 0.07f, 0.07f, "#3C8454", new(0, 0, -9), 1, Finish.Metal);
         Face.Eyes(f, new(0, 0.78f, 0.56f), 0.22f, 0.15f, "#3C8454");
         Face.Open(f, new(0, 0.42f, 0.7f), 0.09f, 0.08f);
-        f = p.Part("drops", new(1.26f, 1.6f, 0), 14, lift: 0.05f);
-        for (var i = 0; i < 4; i++) f.Ball(new(1.18f + i * 0.13f, 1.7f + i % 2 * 0.16f, 0), 0.06f, "#8CD0F8", Finish.Glass);
+        f = p.Part("drops", new(1.6f, 0.9f, 0), 14, lift: 0.05f);
+        for (var i = 0; i < 4; i++) f.Ball(new(1.78f + i % 2 * 0.12f, 0.86f - i * 0.15f, 0), 0.06f, "#8CD0F8", Finish.Glass);
     }
 
     public static void Door(Puppet p)

@@ -21,5 +21,7 @@ static partial class Bestiary
         new("gull", 14, 1, 112, Seabirds.Gull), new("swan", 14, 2, 140, Seabirds.Swan), new("pelican", 14, 3, 128, Seabirds.Pelican),
         new("dash", 16, 1, 160, null, "dash"), new("unit-seven", 16, 2, 164, null, "unit-seven"),
         new("deep-guardian", 16, 3, 300, null, "deep-guardian"), new("star-guardian", 13, 1, 300, null, "star-guardian"),
+        new("past-izayoi", 13, 2, 180, null, "izayoi"), new("poppy", 13, 3, 164, null, "poppy"), new("teacher", 15, 1, 176, null, "teacher"),
+        new("sorrel", 15, 2, 164, null, "sorrel"), new("head-maid-at-ease", 15, 3, 168, null, "martha-at-ease"),
     ];
 }

@@ -92,13 +92,14 @@ static class SmallOnes
 
     public static void Intruder(Puppet p)
     {
-        Things.Thing.Draw(p.Part("body", Vector3.Zero, 10, stretch: 0.04f), "moomie");
-        // Round the neck, below the chin; its end hangs down the flank.
-        var f = p.Part("scarf", new(-0.55f, 0.62f, 0.6f), 12, sway: 8);
-        f.Lock(new(-0.9f, 0.86f, 0.3f), new(0, 0.2f, 1.36f), new(0.9f, 0.86f, 0.3f), 0.17f, 0.16f, "#D8483C", new(0, 1, 0), 0.7f, Finish.Cloth);
-        f.Body();
-        f.Lock(new(-0.5f, 0.6f, 0.86f), new(-0.72f, 0.5f, 0.98f), new(-0.74f, 0.08f, 0.86f), 0.15f, 0.14f, "#D8483C", new(0, 1, 0), 0.5f, Finish.Cloth);
-        for (var i = -1; i <= 1; i++) f.Body().Stick(new(-0.74f + i * 0.09f, 0.08f, 0.88f), new(-0.75f + i * 0.12f, -0.08f, 0.88f), 0.045f, 0.035f, "#F07058");
+        var f = p.Part("body", Vector3.Zero, 10, stretch: 0.04f);
+        Things.Thing.Draw(f, "moomie");
+        // Wound all the way round, in one part with the wool so that its far side is hidden. Its end hangs down the flank, away from the snout.
+        f.Body().Ring(new(0, 0.8f, -0.02f), new(0, 1, 0.24f), 0.9f, 0.13f, "#D8483C");
+        f = p.Part("scarf", new(-0.92f, 0.76f, 0.2f), 12, sway: 8);
+        f.Ball(new(-0.98f, 0.76f, 0.2f), 0.17f, "#D8483C");
+        f.Body().Lock(new(-0.98f, 0.74f, 0.2f), new(-1.16f, 0.56f, 0.14f), new(-1.14f, 0.24f, 0.04f), 0.14f, 0.15f, "#D8483C", new(0, 0.5f, 0), 0.5f, Finish.Cloth);
+        for (var i = -1; i <= 1; i++) f.Body().Stick(new(-1.14f + i * 0.06f, 0.2f, 0.04f + i * 0.07f), new(-1.15f + i * 0.08f, 0.04f, 0.04f + i * 0.1f), 0.045f, 0.035f, "#F07058");
     }
 
     public static void Squid(Puppet p)
@@ -299,8 +300,9 @@ static class SmallOnes
         }
     }
 
-    public static void Armour(Puppet p, string plate, string trim, bool medals)
+    public static void Armour(Puppet p)
     {
+        const string plate = "#A8B4CC", trim = "#5C78B0";
         p.Part("body", Vector3.Zero, 10, stretch: 0.012f);
         foreach (var side in new[] { -1, 1 })
         {
@@ -311,15 +313,13 @@ static class SmallOnes
         var f = p.Figure.Part("body", 0.06f);
         f.Ball(new(0, 1.16f, 0), new Vector3(0.56f, 0.5f, 0.44f), plate, Finish.Metal);
         f.Drum(new(0, 0.62f, 0), new(0, 0.98f, 0), 0.46f, 0.36f, 0.04f, trim, Finish.Metal);
-        if (medals)
-            for (var i = 0; i < 5; i++) f.Body().Ball(new(-0.3f + i % 3 * 0.16f, 1.3f - i / 3 * 0.17f, 0.42f), 0.065f, i % 2 == 0 ? "#F8D048" : "#E05058", Finish.Metal);
         f = p.Part("head", new(0, 1.6f, 0), 14, sway: 4, join: 0.03f);
         // Nobody is inside: only dark, and two sparks.
         f.Ball(new(0, 1.86f, 0), new Vector3(0.38f, 0.4f, 0.38f), plate, Finish.Metal);
         f.Box(new(0, 1.84f, 0.36f), new(0.27f, 0.09f, 0.2f), 0.03f, "#1C1428").Cut();
         f.Body().Ball(new(0, 1.84f, 0.12f), new Vector3(0.3f, 0.16f, 0.16f), "#1C1428", Finish.Glow);
         foreach (var side in new[] { -1, 1 }) f.Body().Ball(new(side * 0.11f, 1.85f, 0.28f), 0.045f, "#FFE070", Finish.Glow);
-        f.Body().Lock(new(0, 2.22f, 0), new(0, 2.6f, -0.15f), new(0, 2.2f, -0.56f), 0.13f, 0.06f, medals ? "#D8D0C0" : "#D84848", new(9, 2, 0), 0.5f, Finish.Cloth);
+        f.Body().Lock(new(0, 2.22f, 0), new(0, 2.6f, -0.15f), new(0, 2.2f, -0.56f), 0.13f, 0.06f, "#D84848", new(9, 2, 0), 0.5f, Finish.Cloth);
         foreach (var side in new[] { -1, 1 })
         {
             f = p.Part(side < 0 ? "arm_l" : "arm_r", new(side * 0.56f, 1.4f, 0), side < 0 ? 7 : 16, sway: side * 4, join: 0.02f);
