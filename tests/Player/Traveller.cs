@@ -252,6 +252,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             var (dx, dy) = (to[0].X * Cell - Read($"gchr_x[{Leader}]"), to[0].Y * Cell - Read($"gchr_y[{Leader}]"));
             if (Math.Abs(dx) < speed && Math.Abs(dy) < speed) break;
             Steer(Math.Abs(dx) >= speed ? dx > 0 ? "right" : "left" : dy > 0 ? "down" : "up", (Math.Abs(dx) >= speed ? Math.Abs(dx) : Math.Abs(dy)) / speed);
+            Step(4); // it glides on a little
         }
         Board();
         return Flag(SF_VEHICLE) == 0;
