@@ -62,6 +62,27 @@ public class FightTests
         Assert.Equal(shown * digits, system.req_cnt);
     }
 
+    [Fact]
+    public void The_numbers_of_the_last_ones_parts_lie_apart()
+    {
+        const int parts = 5, digits = 4;
+        using var game = OnTheField(4, 60);
+        var (system, app) = (game.System, game.App);
+        Begin(game, 180);
+        app.btl_auto_flg_keep = app.btl_auto_flg = false;
+        game.Step(10);
+        for (var part = 0; part < parts; part++) system.dam_draw_req_sub(app, app.btl_ply_max + part, 2345, 0, 0);
+        game.Step(13);
+        system.req_init();
+        system.g2d_req_init(1);
+        system.dam_draw(app);
+        Assert.Equal(parts * digits, system.req_cnt);
+        var quads = system.req_vert[..system.req_cnt];
+        for (var a = 0; a < quads.Length; a++)
+            for (var b = (a / digits + 1) * digits; b < quads.Length; b++)
+                Assert.False(quads[a][0].X < quads[b][2].X && quads[b][0].X < quads[a][2].X && quads[a][0].Y < quads[b][2].Y && quads[b][0].Y < quads[a][2].Y, $"digits {a} and {b}");
+    }
+
     /// <summary>Mere beasts, a giant, crates, a group of the story, the last boss in parts, and a challenge that ends by itself.</summary>
     [Fact]
     public void Fights_come_to_an_end_by_themselves()

@@ -42,7 +42,7 @@ public sealed partial class gameSystem
     /// <summary>The middle of a body; the Nameless One shows hers on her robe, since her hands hang right beside her middle.</summary>
     Vector2 PlaceOfNumbers(GameLib app, int target)
     {
-        const int robe = 90;
+        const int robe = 130;
         return MiddleOf(app, target) + new Vector2(0, target == app.btl_ply_max + BodyOfFinalFight && PartOfBoss(app, target) != null ? robe : 0);
     }
 
