@@ -38,42 +38,43 @@ public sealed partial class gameSystem
         int number = data_download_tbl[data_download_idx];
         var hash = Request(HashName(dl_fname, number));
         while (Transfers(hash)) yield return 0;
-        if (hash?.Content is { } hashBytes) down_file_write(mem_path + HashName("data", number), hashBytes);
-        else data_download_end_flg = DownloadNoAnswer;
+        if (hash?.Content is { } bytes) down_file_write(HashPath(number), bytes);
+        else EndWithoutAnswer();
         if (data_download_end_flg != DownloadDone)
         {
             data_download_progress_add = 0;
             yield break;
         }
-
-        var bundle = Request(BundleName(dl_fname, number));
-        while (Transfers(bundle)) yield return 0;
-        if (bundle?.Content is not { } bytes)
-        {
-            EndWithoutAnswer();
-            yield break;
-        }
-        data_download_progress_add = 100;
-        yield return 0;
-        down_file_write(mem_path + BundleName("data", number), bytes);
+        foreach (var step in FetchLast(BundleName(dl_fname, number), bundle => down_file_write(BundlePath(number), bundle))) yield return step;
     }
 
     /// <summary>Fetches only the hash of a bundle, and keeps it when it is new.</summary>
     public IEnumerator<int> data_chk_task(GameLib app)
     {
         int number = data_download_idx;
-        var hash = Request(HashName(dl_fname, number));
-        while (Transfers(hash)) yield return 0;
-        if (hash?.Content is not { } bytes)
+        return FetchLast(HashName(dl_fname, number), hash =>
+        {
+            if (hash.Length == HashBytes) ver_file_write(HashPath(number), hash);
+            else EndWithoutAnswer();
+        }).GetEnumerator();
+    }
+
+    /// <summary>The transfer with which a task ends: its 100 % stand for a frame before the file is kept.</summary>
+    IEnumerable<int> FetchLast(string name, Action<byte[]> keep)
+    {
+        var download = Request(name);
+        while (Transfers(download)) yield return 0;
+        if (download?.Content is not { } bytes)
         {
             EndWithoutAnswer();
             yield break;
         }
         data_download_progress_add = 100;
         yield return 0;
-        if (bytes.Length == HashBytes) ver_file_write(mem_path + HashName("data", number), bytes);
-        else EndWithoutAnswer();
+        keep(bytes);
     }
+
+    string HashPath(int number) => mem_path + HashName("data", number);
 
     static string HashName(string prefix, int number) => $"{prefix}{number:D2}_hs.bin";
 
