@@ -37,7 +37,7 @@ public sealed partial class gameSystem
         "Mouse: click where to go, whom to talk to and what to open.",
         "Keys: arrows walk, Z confirms, X goes back and M opens the menu.",
         "The game remembers your journey by itself whenever you stop.",
-        "Keep a file of your own, too, before a great step.",
+        "Keep a file of your own, too, before anything big.",
         "We wish you a good journey.", "", "",
         "You can close the window at any time: Continue goes on from there.",
         "Make the window as large as you like.",
