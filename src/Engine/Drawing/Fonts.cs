@@ -121,14 +121,23 @@ public sealed class Fonts(Log log, string[]? folders = null)
                "/System/Library/Fonts", "/Library/Fonts", Path.Combine(home, "Library/Fonts")];
     }
 
+    /// <summary>All font files by their names; of two with the same name the one that is found first.</summary>
     Dictionary<string, string> InstalledFiles()
     {
         var files = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
-        var all = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
+        var read = new HashSet<string>();
         foreach (var folder in folders ?? FoldersOfMachine())
-            if (Directory.Exists(folder))
-                foreach (var file in Directory.EnumerateFiles(folder, "*", all).Order(StringComparer.Ordinal))
-                    if (Path.GetExtension(file).ToLowerInvariant() is ".ttf" or ".ttc" or ".otf" or ".otc") files.TryAdd(Path.GetFileName(file), file);
+            if (Directory.Exists(folder)) Read(new DirectoryInfo(folder));
         return files;
+
+        // Links may lead back to where they lie: each folder is read once, under its own name.
+        void Read(DirectoryInfo folder)
+        {
+            var own = folder.ResolveLinkTarget(true) as DirectoryInfo ?? folder;
+            if (!read.Add(Path.TrimEndingDirectorySeparator(own.FullName))) return;
+            foreach (var entry in own.EnumerateFileSystemInfos("*", new EnumerationOptions { IgnoreInaccessible = true }).OrderBy(entry => entry.Name, StringComparer.Ordinal))
+                if (entry is DirectoryInfo inner) Read(inner);
+                else if (entry.Extension.ToLowerInvariant() is ".ttf" or ".ttc" or ".otf" or ".otc") files.TryAdd(entry.Name, entry.FullName);
+        }
     }
 }

@@ -30,6 +30,16 @@ public sealed class FontTests : IDisposable
         Assert.All("冒険Aa！", letter => Assert.Contains(fonts.Found, font => font.Has(letter)));
     }
 
+    [App.LinuxFact]
+    public void Links_of_a_font_folder_may_lead_back_to_it()
+    {
+        var inner = Directory.CreateDirectory(Path.Combine(folder, "more")).FullName;
+        foreach (var link in (string[])["a", "b", "more/c", "more/d"]) Directory.CreateSymbolicLink(Path.Combine(folder, link), folder);
+        Directory.CreateSymbolicLink(Path.Combine(inner, "up"), "..");
+        Install("DejaVu Sans Mono", "more/latin.ttf");
+        Assert.True(Assert.Single(new Fonts(new Log(null), [folder + "/a/b"]).Found).Has('A'));
+    }
+
     [Fact]
     public void The_fonts_have_every_letter_of_the_world()
     {
