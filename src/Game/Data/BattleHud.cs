@@ -62,7 +62,7 @@ public sealed partial class gameSystem
     public string[] e_trust_skl_str =
     [
         "Single Enemy: Attacks with a large", "earth-shaking strike.", "No armour ever made will notice", "it was there. Strength: 3500％", "",
-        "All Enemies: A raging attack.", "Also restores all HP and MP and", "cures all ailments. Strength: 1800％", "", "(They will feel told off.)",
+        "All Enemies: A raging attack.", "Also restores all HP and MP and", "cures all ailments.", "Strength: 1800％", "(They will feel told off.)",
         "All Enemies: Shakes ground and", "foe with a storm of the blade.", "5-8 hits. Strength: 500％ each.", "Only the lady herself", "is able to count them.",
         "All Enemies: A Gigantic Moomie falls", "from the sky. Soft, but heavy.", "Startled enemies may drop an item.", "Strength: 2000％", "",
     ];

@@ -173,6 +173,27 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
     }
 
     [Fact]
+    public void Nobody_drinks_for_magic_while_a_friend_is_near_death()
+    {
+        const int magicHoney = 7;
+        app.scr_hensu[SV_TACTICS] = 1;
+        game.btl_brain_set(app);
+        (app.scr_hensu[SV_ITEM_ORDER_CNT], app.scr_hensu[SV_ITEM_ORDER]) = (1, magicHoney);
+        app.btl_chr_sp[Hero] = app.btl_chr_sp_write[Hero] = 10;
+        var drinks = 0;
+        for (var turn = 0; turn < 40; turn++)
+        {
+            app.scr_flg[SF_ITEM_CNT + magicHoney] = 9;
+            app.btl_chr_hp[Priestess] = app.btl_chr_hp_write[Priestess] = 100;
+            app.btl_chr_flg[Hero] = 0;
+            app.btl_pha = BTLPHA_ACT;
+            game.auto_brain_set(app, Hero);
+            if (app.btl_com_dat == CommandItem) drinks++;
+        }
+        Assert.InRange(drinks, 0, 5);
+    }
+
+    [Fact]
     public void Shields_are_no_help_for_whoever_is_near_death()
     {
         app.scr_hensu[SV_TACTICS] = 1;

@@ -50,6 +50,25 @@ public class DamageTests(BuiltTables built) : Arena(built)
     }
 
     [Fact]
+    public void Both_partners_of_a_unison_change_its_damage_and_it_counts_once()
+    {
+        const int effect = 8, range = 3, spreads = 187, all = 13;
+        app.btl_chr_add_str[Priestess] = 25;
+        app.brave_target_idx[Hero] = Priestess;
+        Assert.Equal(200, Corrected());
+        app.brave_skill_flg = true;
+        Assert.Equal(250, Corrected());
+
+        var row = game.skill_data_tbl[app.skillIdxSta];
+        game.skill_data_tbl[app.skillIdxSta] = [.. row];
+        (game.skill_data_tbl[app.skillIdxSta][effect], game.skill_data_tbl[app.skillIdxSta][range]) = (spreads, all);
+        Assert.Equal((250, 237), (Corrected(), Corrected())); // 200 and 300, each less a twentieth for the second target: 190 and 285
+        game.skill_data_tbl[app.skillIdxSta] = row;
+
+        int Corrected() => game.add_para_hosei_dam_get(app, Hero, Foe, 200, 0);
+    }
+
+    [Fact]
     public void Crates_take_one_point_or_nothing_but_criticals_break_them()
     {
         app.btl_chr_def[Foe] = -1;

@@ -107,6 +107,19 @@ public class TurnTests : IClassFixture<BuiltTables>
     }
 
     [Fact]
+    public void What_enemies_do_while_a_spell_is_prepared_is_not_added_to_it()
+    {
+        app.btl_chr_flg[0] = 1 << 2;
+        (app.keep_act_chr_idx, app.btl_total_dam2) = (Enemy, 1151);
+        game.btl_data_ini(app);
+        Assert.Equal((0, 0), (app.btl_total_dam2, app.btl_high_total_dam2));
+        app.btl_total_dam2 = 1518;
+        app.btl_act_que_tbl[0] = Enemy;
+        game.btl_data_ini(app);
+        Assert.Equal((0, 1518), (app.btl_total_dam2, app.btl_high_total_dam2));
+    }
+
+    [Fact]
     public void A_turn_costs_time_and_a_charged_skill_its_cast()
     {
         Step(BTLPHA_TURN_END);

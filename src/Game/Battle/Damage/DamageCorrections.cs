@@ -9,8 +9,18 @@ public sealed partial class gameSystem
     const int SpreadsOut = 187, IgnoresRaisedDefence = 174, IgnoresRaisedMind = 220, StrikesFloating = 124, StrikesGrounded = 179,
         HalfAgainstGreat = 160, WeakAgainstBack = 189, SpreadShared = 192, SpreadSpares = 197, SpreadGrows = 226;
 
-    /// <summary>Corrected damage of a hit, at least 1; mode 0 physical, 1 magic.</summary>
+    /// <summary>Corrected damage of a hit, at least 1; mode 0 physical, 1 magic. Of a unison it is the mean of what each partner makes of the same damage.</summary>
     public int add_para_hosei_dam_get(GameLib app, int use_idx, int target_idx, int dam, int mode)
+    {
+        int partner = app.brave_target_idx[use_idx];
+        if (!app.brave_skill_flg || partner < 0) return CorrectFor(app, use_idx, target_idx, dam, mode);
+        var counted = app.dam_req_num;
+        var partners = CorrectFor(app, partner, target_idx, dam, mode);
+        app.dam_req_num = counted; // One hit counts once.
+        return (CorrectFor(app, use_idx, target_idx, dam, mode) + partners) / 2;
+    }
+
+    int CorrectFor(GameLib app, int use_idx, int target_idx, int dam, int mode)
     {
         var row = skill_data_tbl[app.skillIdxSta];
         long damage = dam;

@@ -96,7 +96,7 @@ public sealed partial class gameSystem
         app.have_item_list_max = 0;
         app.itemIdx = app.itemIdxSta = 0;
         var wish = !IsDenied(app, member, WishHelp) && HelpByMagic(app, member, character, supports: false) ? WishHelp
-            : Fulfil(app, member, character, WishItem, out _) ? WishItem : WishNothing;
+            : HelpByItem(app, member, inNeed: true) ? WishItem : WishNothing;
         if (wish != WishNothing)
         {
             NoteWish(app, member, character, wish);
@@ -171,7 +171,7 @@ public sealed partial class gameSystem
             case WishMagic: return UseOffensively(app, member, character, wish, 1, out knowsNothing);
             case WishSkill: return UseOffensively(app, member, character, wish, 5, out knowsNothing);
             case WishHelp: return HelpByMagic(app, member, character, supports: true);
-            case WishItem: return HelpByItem(app, member);
+            case WishItem: return HelpByItem(app, member, inNeed: false);
             case WishGuard:
                 app.btl_chr_flg[member] |= GuardingActor;
                 btl_animation_req(character, ClipGuard, 0, 0);
@@ -257,8 +257,8 @@ public sealed partial class gameSystem
         return true;
     }
 
-    /// <summary>Heals the badly hurt, revives, cures, gives magic back, and heals the hurt.</summary>
-    bool HelpByItem(GameLib app, int member)
+    /// <summary>Heals the badly hurt, revives, cures, gives magic back, and heals the hurt. In need only the first two will do.</summary>
+    bool HelpByItem(GameLib app, int member, bool inNeed)
     {
         const int firstUse = 1, lastUse = 27, revival = 19, strongRevival = 20;
         btl_item_list_set(app, FirstWeapon, firstUse, lastUse);
@@ -272,13 +272,13 @@ public sealed partial class gameSystem
             if (target >= 0) place = have_item_list_idx_get(app, revival, 0);
             if (target >= 0 && place < 0) place = have_item_list_idx_get(app, strongRevival, 0);
         }
-        if (place < 0 && stat_abnormal_chr_get(app, 0) == 1) (target, place) = (app.Attack_Target, app.itemIdx);
-        if (place < 0)
+        if (place < 0 && !inNeed && stat_abnormal_chr_get(app, 0) == 1) (target, place) = (app.Attack_Target, app.itemIdx);
+        if (place < 0 && !inNeed)
         {
             target = sp_down_chr_get(app, 50, -1);
             place = target < 0 ? -1 : best_heel_item_get(app, target, 1);
         }
-        if (place < 0)
+        if (place < 0 && !inNeed)
         {
             target = hp_down_chr_get(app, sakusen_num_chg_get(app, 0, 1, member), -1);
             place = target < 0 ? -1 : best_heel_item_get(app, target, 0);

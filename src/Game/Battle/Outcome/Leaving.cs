@@ -24,7 +24,7 @@ public sealed partial class gameSystem
         app.btl_moji_flg = VictoryCaption;
         btl_msg_log_clear(app);
         if (!forced && app.scr_hensu[SV_EVENT_ARG] == DamageChallenge) btl_msg_log_set(app, "", VictoryLine(app), 1);
-        if ((app.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_15)) != 0 && app.btlaniTime <= 89)
+        if ((app.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_15)) != 0 && (app.btlaniTime <= 89 || SkipsFight(app)))
         {
             app.btlaniTime = 1;
             app.moji_time = 1;
@@ -32,12 +32,17 @@ public sealed partial class gameSystem
         key_whole_screen(KEY_DIR_15);
     }
 
+    /// <summary>Steps since the word of victory came. After a skipped fight the clock begins at 0 and runs once round.</summary>
+    static int VictorySteps(GameLib app) => (byte)((SkipsFight(app) ? -1 : 99) - app.btlaniTime);
+
+    static bool SkipsFight(GameLib app) => app.btl_short_cut_num >= OutclassedFrom;
+
     /// <summary>The word of victory falls large into the middle of the place, on a band of light.</summary>
     void DrawVictory(GameLib app)
     {
         if (app.scr_hensu[SV_EVENT_ARG] is EndlessTrial or DamageChallenge || app.battle_kyousei_end_flg) return;
-        const int begins = 99, falls = 6, middle = 148, high = 110, size = 64;
-        var step = Math.Clamp(begins - app.btlaniTime, 0, falls);
+        const int falls = 6, middle = 148, high = 110, size = 64;
+        var step = Math.Min(VictorySteps(app), falls);
         int y = middle - screen_ofy - 12 * (falls - step), opening = high * step / falls;
         var colour = shared_data.now_col;
         setColor(0x20124A);

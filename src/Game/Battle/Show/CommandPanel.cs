@@ -62,13 +62,16 @@ public sealed partial class gameSystem
         if (app.btl_msg_log_time == 0 && app.btl_msg_log_time2 == 0) DrawInfoPlates(app, slide);
 
         draw_ptn_sub(app, ButtonPlate, ox + 630 + slide, oy + 304, 400, 400, 0);
+        var pointed = app.btl_com_pha == 1 ? OrderFlee : app.selBtlBk;
         for (var order = 0; order < orderButtons.Length; order++)
         {
             if (order == OrderFlee && !app.btl_esc_flg) continue;
             var (pattern, x, y) = orderButtons[order];
             // The grid leaves to the right, the round ones downwards.
             var (left, top) = y == RoundRow ? (x, oy + y + slide) : (x + ox + slide, oy + y);
-            DrawOrderButton(app, pattern, left, top, FirstOrderKey + order, IsDimmed(app, actor, order), order == (app.btl_com_pha == 1 ? OrderFlee : app.selBtlBk));
+            DrawOrderButton(app, pattern, left, top, FirstOrderKey + order, IsDimmed(app, actor, order), order == pointed);
+            // What would be repeated is always said, unless a button beside it needs the room for its name.
+            if (order == pointed || order == OrderRepeat && pointed is not (OrderAuto or OrderFlee)) NameOrder(app, order, left, top);
             if (order == OrderUnison && UnisonWait(app, actor) is not 0 and var wait)
             {
                 __setColor(app, White);
@@ -89,18 +92,23 @@ public sealed partial class gameSystem
         draw_menu_icon_button(app, pattern, x, y, 100, key, 100, brightness, 0, 0, 0, 0);
     }
 
-    /// <summary>The order under the cursor stands in a frame, with its name below it, or above the round ones; what would be repeated is said, too.</summary>
+    /// <summary>The order under the cursor stands in a frame.</summary>
     void FramePointedOrder(GameLib app, int pattern, int x, int y)
     {
-        var round = y > 480 + screen_ofy;
-        var margin = round ? 4 : 12;
-        int width = get_ptn_width(app, pattern), height = get_ptn_height(app, pattern);
-        var entry = Array.Find(charts[0].Entries, e => e.Picture == pattern)!;
-        var name = entry.Name();
-        window_draw(app, x - margin, y - margin, width + 2 * margin, height + 2 * margin, WindowPattern | WindowPulse, 0, 100);
+        var margin = IsRound(y) ? 4 : 12;
+        window_draw(app, x - margin, y - margin, get_ptn_width(app, pattern) + 2 * margin, get_ptn_height(app, pattern) + 2 * margin, WindowPattern | WindowPulse, 0, 100);
+    }
+
+    bool IsRound(int y) => y > 480 + screen_ofy;
+
+    /// <summary>Writes an order's name below its button, or above the round ones.</summary>
+    void NameOrder(GameLib app, int order, int x, int y)
+    {
+        var pattern = orderButtons[order].Pattern;
+        var name = Array.Find(charts[0].Entries, e => e.Picture == pattern)!.Name();
+        if (order == OrderRepeat && app.semi_auto_msg.Length > 0) name += ": " + app.semi_auto_msg;
         __setColor(app, White);
-        if (pattern == orderButtons[OrderRepeat].Pattern && app.semi_auto_msg.Length > 0) name += ": " + app.semi_auto_msg;
-        drawString_sub(app, name, x + width / 2, round ? y - margin - 24 : y + height + margin + 2, Centred | Outline);
+        drawString_sub(app, name, x + get_ptn_width(app, pattern) / 2, IsRound(y) ? y - 28 : y + get_ptn_height(app, pattern) + 14, Centred | Outline);
     }
 
     static bool IsDimmed(GameLib app, int actor, int order)
@@ -123,7 +131,8 @@ public sealed partial class gameSystem
         {
             var text = (japan ? jinkei_setumei_tbl : e_jinkei_setumei_tbl)[app.btl_jinkei_type - 1];
             var zoom = PlateZoom(text);
-            draw_ptn_sub(app, PlateOfRight, ox + 960 + slide - zoom * PlateWidth / 100, y, zoom, 100, 0);
+            // A guest in front gives no bonus.
+            if (text.Length > 0) draw_ptn_sub(app, PlateOfRight, ox + 960 + slide - zoom * PlateWidth / 100, y, zoom, 100, 0);
             drawString_sub(app, text, ox + 936 + slide - str_getWidth(text), y + 4, Shadow);
         }
         if (app.leader_kouka != -1) DrawPlate(app, -slide - ox, y, (japan ? emy_leader_setumei_tbl : e_emy_leader_setumei_tbl)[app.leader_kouka]);

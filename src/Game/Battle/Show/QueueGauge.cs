@@ -18,24 +18,53 @@ public sealed partial class gameSystem
     /// <summary>Where each actor's icon lies on the gauge.</summary>
     readonly int[] gauge_places = new int[12];
 
+    /// <summary>The living in the order in which they will act.</summary>
+    public readonly int[] gauge_order = new int[12];
+
+    /// <summary>
+    /// What is left of a count, as somebody of middling speed would have to wait for it. Counts themselves run down at different speeds:
+    /// shown as they are, the quick would overtake those before them.
+    /// </summary>
+    int TimeLeft(GameLib app, int actor, int count)
+    {
+        if (count <= 0) return 0;
+        var speed = SpeedOf(app, actor);
+        return speed <= 0 ? int.MaxValue : (int)Math.Min((long)count * app.btl_act_stn_time / speed, int.MaxValue);
+    }
+
+    int TimeLeft(GameLib app, int actor) =>
+        app.act_chr_flg && actor == app.btl_act_que_tbl[0] ? -1 : TimeLeft(app, actor, app.btl_act_que_time_cnt[actor]);
+
+    /// <summary>Lists the living, who acts next first; gives their number.</summary>
+    int OrderIcons(GameLib app)
+    {
+        var living = 0;
+        for (var idx = 0; idx < app.btl_chr_max; idx++)
+        {
+            if (!IsAlive(app, idx)) continue;
+            var at = living++;
+            for (; at > 0 && TimeLeft(app, gauge_order[at - 1]) > TimeLeft(app, idx); at--) gauge_order[at] = gauge_order[at - 1];
+            gauge_order[at] = idx;
+        }
+        return living;
+    }
+
     /// <summary>Faces stand side by side, however close the turns are, and none beyond the end of the gauge.</summary>
-    void PlaceIcons(GameLib app)
+    void PlaceIcons(GameLib app, int living)
     {
         const int apart = 41, ofFirst = 52;
         int member = int.MinValue / 2, enemy = member;
-        for (var place = 0; place < app.btl_chr_max; place++)
+        for (var place = 0; place < living; place++)
         {
-            int actor = app.btl_act_que_tbl[place];
-            if ((uint)actor >= gauge_places.Length || !IsAlive(app, actor)) continue;
+            var actor = gauge_order[place];
             ref var last = ref IsParty(app, actor) ? ref member : ref enemy;
-            last = gauge_places[actor] = Math.Max(GaugeX(app, app.btl_act_que_time_cnt[actor]), last + apart);
+            last = gauge_places[actor] = Math.Max(GaugeX(app, Math.Max(TimeLeft(app, actor), 0)), last + apart);
             if (place == 0) last += ofFirst - apart;
         }
         member = enemy = GaugeWidth;
-        for (var place = app.btl_chr_max - 1; place > 0; place--)
+        for (var place = living - 1; place > 0; place--)
         {
-            int actor = app.btl_act_que_tbl[place];
-            if ((uint)actor >= gauge_places.Length || !IsAlive(app, actor)) continue;
+            var actor = gauge_order[place];
             ref var end = ref IsParty(app, actor) ? ref member : ref enemy;
             gauge_places[actor] = Math.Min(gauge_places[actor], end);
             end = gauge_places[actor] - apart;
@@ -45,15 +74,13 @@ public sealed partial class gameSystem
     public void que_tbl_move_draw(GameLib app)
     {
         DrawGaugeFrame(app);
-        PlaceIcons(app);
-        for (var place = app.btl_chr_max - 1; place >= 0; place--)
-        {
-            int actor = app.btl_act_que_tbl[place];
-            if (IsAlive(app, actor)) DrawOnGauge(app, actor, place > 0 && (app.btl_chr_flg[actor] & PreparedActor) != 0 ? 192 : 0);
-        }
+        var living = OrderIcons(app);
+        PlaceIcons(app, living);
+        for (var place = living - 1; place >= 0; place--)
+            DrawOnGauge(app, gauge_order[place], place > 0 && (app.btl_chr_flg[gauge_order[place]] & PreparedActor) != 0 ? 192 : 0);
         if (app.btl_pha is BTLPHA_RUN or BTLPHA_ALLY_TARGET or BTLPHA_ENEMY_TARGET && app.Attack_Target != -1)
-            for (var place = app.btl_chr_max - app.btl_chr_death - 1; place >= 0; place--)
-                if (tag_sel_chk(app, app.btl_act_que_tbl[place]) != 0) DrawOnGauge(app, app.btl_act_que_tbl[place], BlinksOn(app) ? 193 : 0);
+            for (var place = living - 1; place >= 0; place--)
+                if (tag_sel_chk(app, gauge_order[place]) != 0) DrawOnGauge(app, gauge_order[place], BlinksOn(app) ? 193 : 0);
         DrawChargeEnd(app);
     }
 
@@ -78,7 +105,7 @@ public sealed partial class gameSystem
         const int firstFace = 184, elementPlate = 187, plainPlate = 190, larger = 126, grows = 6;
         int x = gauge_places[actor], oy = screen_ofy;
         var party = IsParty(app, actor);
-        var next = actor == app.btl_act_que_tbl[0];
+        var next = actor == gauge_order[0];
         int scale = next ? larger : 100, up = next ? 2 * grows : 0;
         var character = party ? CharacterOf(app, actor) : -1;
         if (character > 3)
@@ -104,7 +131,7 @@ public sealed partial class gameSystem
         if (!IsParty(app, actor) || (app.btl_chr_flg[actor] & PreparedActor) == 0 || app.btl_pha == BTLPHA_RUN || !BlinksOn(app)) return;
         var charge = skill >= skill_data_tbl.Length || ace_soubi_chk(app, actor, Gear.CastingStone) != 0 ? 0
             : (skill_data_tbl[skill][SkillCharge] - 10) * TurnTime(app) / 10;
-        var x = Math.Min(GaugeX(app, Math.Max(0, charge - SpeedOf(app, actor))), GaugeWidth - 12);
+        var x = Math.Min(GaugeX(app, TimeLeft(app, actor, charge - SpeedOf(app, actor))), GaugeWidth - 12);
         draw_ptn_sub(app, marker, x, screen_ofy + 561, 100, 100, 0);
     }
 

@@ -46,7 +46,9 @@ public sealed partial class gameSystem
     {
         if ((app.btl_chr_flg[actor] & PreparedActor) != 0)
         {
-            if (actor != app.keep_act_chr_idx) EndCombo(app);
+            if (actor == app.keep_act_chr_idx) return;
+            CloseDamageSum(app);
+            EndCombo(app);
             return;
         }
         if (!app.bcombo_ply_flg)
@@ -55,10 +57,16 @@ public sealed partial class gameSystem
             if (IsParty(app, actor)) GainTurnPower(app, actor);
             else if (actor == app.btl_ply_max + 1) AgeTheFallen(app);
             app.btl_all_trun++;
-            if (IsParty(app, app.keep_act_chr_idx)) app.btl_high_total_dam2 = Math.Max(app.btl_high_total_dam2, app.btl_total_dam2);
-            app.btl_total_dam2 = 0;
+            CloseDamageSum(app);
         }
         EndCombo(app);
+    }
+
+    /// <summary>The sum belongs to whoever acted last; the party's best is kept.</summary>
+    static void CloseDamageSum(GameLib app)
+    {
+        if (IsParty(app, app.keep_act_chr_idx)) app.btl_high_total_dam2 = Math.Max(app.btl_high_total_dam2, app.btl_total_dam2);
+        app.btl_total_dam2 = 0;
     }
 
     static void EndCombo(GameLib app)
