@@ -36,7 +36,7 @@ class FieldScene : IScene
             game.gchr_Chara(app, i, 2 + i * 7 % (Width - 4), 2 + i * 7 / (Width - 4) * 2 % (Height - 4), i == 0 ? 1 : 20 + i % 18, i & 3,
                 0, i is 0 ? 0 : i < 10 ? 1 : MoveKind.TurnsBack, 1, 1, 1, 0, 0, 0, 0, 0, 0, 0);
         app.sys_save[28] = 2;
-        app.next_key_trg = -1;
+        app.next_key_trg = 0;
         app.efe_draw_flg = 0;
         app.worpWalk = app.worpWalkOld = 0;
     }

@@ -12,7 +12,7 @@ public sealed class PlayFile : IDisposable
     {
         ["up"] = Button.Up, ["down"] = Button.Down, ["left"] = Button.Left, ["right"] = Button.Right,
         ["confirm"] = Button.A, ["back"] = Button.B, ["menu"] = Button.Menu, ["log"] = Button.LeftShift,
-        ["escape"] = Button.Escape, ["change"] = Button.LB, ["map"] = Button.X,
+        ["escape"] = Button.Escape, ["change"] = Button.LB, ["map"] = Button.X, ["save"] = Button.RB,
     };
 
     readonly TextWriter output;

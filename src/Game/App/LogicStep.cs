@@ -82,8 +82,8 @@ public sealed partial class gameSystem
         var shared = shared_data;
         var padShown = false;
         extpad_ctrl();
-        if (shared.key_spr_not_draw != 0) shared.menuKeyChk = 256;
-        else
+        shared.menuKeyChk = MenuKeyMeans(gameLibWork);
+        if (shared.key_spr_not_draw == 0)
         {
             if ((shared.sys_window_flg & 0x221) != 0) shared.syswindow_key_on_wait = 0;
             if (SystemWindowOpen())
@@ -92,12 +92,15 @@ public sealed partial class gameSystem
                     sys_key_req(KEY_DIR_SELECT, -screen_ofx, -screen_ofy, screen_width, screen_height, 2, 2);
             }
             else padShown = RegisterPad();
-            if (gameLibWork.menu_return[0] == 1) shared.menuKeyChk = 256;
         }
         shared.sys_window_flg &= ~0x391;
         if (shared.syswindow_key_on_wait > 0) shared.syswindow_key_on_wait--;
         if (!padShown) shared.key_deg = -1;
     }
+
+    /// <summary>The menu key opens the menu and closes it, and every other screen with a way back; in a talk it does nothing.</summary>
+    static long MenuKeyMeans(GameLib app) =>
+        app.c_menu_return[0] is LabelMenu or LabelReturn or LabelLeave or LabelClearReturn && app.scr_msg_wait != Page.Asks ? _KEY_DIR_SOFT1 : 0;
 
     bool SystemWindowOpen()
     {
@@ -127,7 +130,6 @@ public sealed partial class gameSystem
         sys_key_req_tag = 6;
         var moved = shared.key_disp_ofs[0];
         sys_key_req(KEY_DIR_MOVE, moved.ofsX - disp_size_ofs + 14, moved.ofsY + screen_ofy + 310, width + 60, height + 60, 1, 3);
-        if (app.menu_return[0] == 0) shared.menuKeyChk = 256;
         return true;
     }
 

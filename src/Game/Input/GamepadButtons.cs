@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmoria.Engine;
 
 namespace Velmoria;
@@ -24,7 +25,7 @@ public sealed partial class gameSystem
     /// <summary>False until the first step; no button counts before.</summary>
     public bool keypad_active;
 
-    /// <summary>Steps in which all gamepad buttons read as released.</summary>
+    /// <summary>Steps in which all held action buttons read as released.</summary>
     public static int sys_key_clr_time;
 
     /// <summary>Raised by held back and menu buttons.</summary>
@@ -114,6 +115,7 @@ public sealed partial class gameSystem
         Array.Clear(keypad_button_type);
         keypad_button_type_now = -1;
         keypad_btn_on_cnt = 0;
+        missedPresses = 0;
         ResetCursorButtons();
     }
 
@@ -127,7 +129,7 @@ public sealed partial class gameSystem
     /// <summary>Gamepad button no (0 up, 1 down, 2 right, 3 left, 4 A, 5 B, 6 X, 7 Y, 8 RB, 9 LB) is held.</summary>
     public bool Input_GetButton(int no) => sys_key_clr_time < 1 && Wk.platform.Input.Held((Button)no);
 
-    public bool Input_GetButtonDown(int no) => sys_key_clr_time < 1 && Wk.platform.Input.WentDown((Button)no);
+    public bool Input_GetButtonDown(int no) => Wk.platform.Input.WentDown((Button)no);
 
     public bool Input_GetButtonUp(int no) => sys_key_clr_time >= 1 || Wk.platform.Input.WentUp((Button)no);
 
@@ -141,14 +143,16 @@ public sealed partial class gameSystem
         chk_real_ana_key_old = real_ana_key_old = real_ana_key;
         int x = (int)(get_ana_key_x() * 1000), y = (int)(get_ana_key_y() * 1000);
         if (Math.Abs(x) >= 100 || Math.Abs(y) >= 100)
-            real_ana_key = DirectionOf(512 - search_deg4096(100, 100, (x + 1000) / 10, (y + 1000) / 10));
+            real_ana_key = DirectionOf(E_DIR_4DIR / 2 - search_deg4096(100, 100, (x + 1000) / 10, (y + 1000) / 10));
         else
         {
             real_ana_key = 0;
-            if (Input_GetButton(0)) real_ana_key |= _KEY_DIR_UP;
-            if (Input_GetButton(1)) real_ana_key |= _KEY_DIR_DOWN;
-            if (Input_GetButton(2)) real_ana_key |= _KEY_DIR_RIGHT;
-            if (Input_GetButton(3)) real_ana_key |= _KEY_DIR_LEFT;
+            // Confirm lets go of every button but these: a direction still held would count once more on the next screen.
+            var input = Wk.platform.Input;
+            if (input.Held(Button.Up)) real_ana_key |= _KEY_DIR_UP;
+            if (input.Held(Button.Down)) real_ana_key |= _KEY_DIR_DOWN;
+            if (input.Held(Button.Right)) real_ana_key |= _KEY_DIR_RIGHT;
+            if (input.Held(Button.Left)) real_ana_key |= _KEY_DIR_LEFT;
         }
         chk_real_ana_key = real_ana_key;
         chk_real_ana_key_trg = real_ana_key & ~real_ana_key_old;
@@ -214,21 +218,25 @@ public sealed partial class gameSystem
     public void keypad_key_event_chk()
     {
         var row = keypad_key_idx_get();
-        if (row < 0)
-        {
-            keypad_key_err_release_chk();
-            if (missedPress >= 0 && key_code_event_now_chk(keypad_key_code_tbl[missedPress][0])) Apply(missedPress);
-            else PressMissedDirection();
-            missedPress = -1;
-        }
-        else
+        if (row >= 0)
         {
             for (var later = row + 1; keypad_key_code_tbl[later][0] != -1; later++)
             {
                 var entry = keypad_key_code_tbl[later];
-                if (entry[1] == 0 && entry[3] == 0 && keypad_key_code_idx_get(later) != keypad_key_code_idx_get(row) && key_code_event_down_chk(entry[0])) missedPress = later;
+                if (entry[1] == 0 && entry[3] == 0 && keypad_key_code_idx_get(later) is >= 4 and var button
+                    && button != keypad_key_code_idx_get(row) && key_code_event_down_chk(entry[0])) missedPresses |= 1L << later;
             }
             Apply(row);
+        }
+        else
+        {
+            keypad_key_err_release_chk();
+            if (missedPresses == 0) PressMissedDirection();
+            else
+            {
+                Apply(BitOperations.TrailingZeroCount(missedPresses));
+                missedPresses &= missedPresses - 1;
+            }
         }
         keypad_active = true;
 
@@ -239,8 +247,8 @@ public sealed partial class gameSystem
         }
     }
 
-    /// <summary>A press in the same step as another event, by its row; it counts in the next free step. -1 none.</summary>
-    int missedPress = -1;
+    /// <summary>Action buttons that went down in the same step as another event, a bit for each row; each counts in the next free step.</summary>
+    long missedPresses;
 
     /// <summary>Releases buttons whose release nobody told.</summary>
     public void keypad_key_err_release_chk()

@@ -102,20 +102,28 @@ public sealed partial class gameSystem
     /// <summary>A button went down or up: the cursor acts on it in its next step.</summary>
     void TellCursor(int button, bool down)
     {
-        // Whoever walks can talk: a held direction keeps no other button from being pressed.
-        var free = sys_key_flg == 0 || down && button >= 4 && keypad_btn_num < 4;
-        if (down && free)
+        if (down)
         {
+            // Fingers roll from one button to the next: what is still held keeps no other from being pressed.
             sys_key_flg = 1;
             sys_key_wait = 8;
             keypad_btn_num = button;
             (sys_menu_csr_add_x, sys_menu_csr_add_y) = button < 4 ? MoveOf(button) : (0, 0);
-            if (button < 4) return;
             if (button == gameLibWork.sys_save[SYS_BUTTONS]) sys_menu_csr_select = 1;
             return;
         }
-        if (!free) sys_key_flg = 3;
+        if (sys_key_flg != 0 && button == keypad_btn_num) GoOnWithHeldDirection();
         if (button >= 4) sys_menu_csr_select = sys_menu_csr_select == 2 ? -1 : 0;
+    }
+
+    /// <summary>The button that counted is let go; a direction held since before repeats from here on.</summary>
+    void GoOnWithHeldDirection()
+    {
+        sys_key_flg = 3;
+        var held = Array.IndexOf(keypad_button_selected, true, 0, 4);
+        if (held < 0) return;
+        (sys_key_flg, keypad_btn_num, sys_move_key_timer) = (2, held, 1);
+        (sys_menu_csr_add_x_old, sys_menu_csr_add_y_old) = MoveOf(held);
     }
 
     static (int X, int Y) MoveOf(int direction) => direction switch { 0 => (0, -1), 1 => (1, 0), 2 => (0, 1), _ => (-1, 0) };
@@ -350,11 +358,7 @@ public sealed partial class gameSystem
         ReadDirections();
         AssignButton();
         if (sys_menu_csr_select == 1) PressUnderCursor();
-        else if (sys_menu_csr_select == -1)
-        {
-            sys_key_flg = sys_menu_csr_select = 0;
-            StopMove();
-        }
+        else if (sys_menu_csr_select == -1) sys_menu_csr_select = 0;
         if (sys_key_flg == 1) ButtonWentDown();
         Hold((keypad_joy_data_get(12) | dim_key_tag_dir_btn_get(tag_typ_flg)) & ~KeptOut());
         RepeatMove();

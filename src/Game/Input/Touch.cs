@@ -70,7 +70,7 @@ public sealed partial class gameSystem
         input.Typing = false; // a screen that wants text says so in each step
         if (input.WentDown(Button.Escape)) onKeyEventBack(0);
         else if (input.WentDown(Button.Menu)) onKeyEventMenu();
-        else keypad_key_event_chk();
+        keypad_key_event_chk();
 
         var count = input.Pointers.Count;
         for (var i = 0; i < count; i++) FindPointAndSlot(i, input.Pointers[i]);
@@ -286,14 +286,14 @@ public sealed partial class gameSystem
         else if (mode == 0)
         {
             if (InterstitialShows || app.share_req_stat != 0) backKeyTrg |= _KEY_DIR_SOFT1;
-            else if (!IsBusy(app)) AskWhetherToLeave(app);
+            else if (MayLeave(app)) AskWhetherToLeave(app);
         }
         backKeyPadFlg = 1;
     }
 
-    /// <summary>In a talk, a scene or a battle the back key never asks whether to leave: many press it to get on.</summary>
-    static bool IsBusy(GameLib app) =>
-        app.battle_flg || app.gamPha == GAMPHA_FIELD && (app.scr_msg_wait != 0 || app.npc_eve_req != -1 || app.mnuFlg != 0 || app.scr_hensu[SV_SHOP_KIND] != 0);
+    /// <summary>Only the title and the free field ask whether to leave: in a talk, a scene or a battle many press the back key to get on.</summary>
+    bool MayLeave(GameLib app) =>
+        OnTitle(app) || app.gamPha == GAMPHA_FIELD && !FieldIsHeld(app) && app.npc_eve_req == -1 && app.scr_hensu[SV_SHOP_KIND] == 0;
 
     void AskWhetherToLeave(GameLib app)
     {
@@ -315,11 +315,7 @@ public sealed partial class gameSystem
         }
     }
 
-    public void onKeyEventMenu()
-    {
-        menuKeyTrg |= shared_data.menuKeyChk;
-        shared_data.menuKeyChk = 0;
-    }
+    public void onKeyEventMenu() => menuKeyTrg |= shared_data.menuKeyChk;
 }
 
 public sealed partial class GameLib

@@ -127,13 +127,72 @@ public sealed class CursorTests : IDisposable
         }
     }
 
+    /// <summary>Each button goes down before the one before it is let go, as thumbs do it, or both in the same step.</summary>
+    [Theory]
+    [InlineData(Button.Right, Button.Down, 1)]
+    [InlineData(Button.Right, Button.Down, 0)]
+    [InlineData(Button.Down, Button.A, 1)]
+    [InlineData(Button.Down, Button.A, 0)]
+    [InlineData(Button.X, Button.A, 1)]
+    [InlineData(Button.X, Button.A, 0)]
+    [InlineData(Button.A, Button.Right, 1)]
+    [InlineData(Button.A, Button.X, 1)]
+    [InlineData(Button.A, Button.Menu, 0)]
+    public void A_press_counts_while_another_button_is_still_held(Button first, Button second, int apart)
+    {
+        var keys = new Dictionary<Button, long>
+        {
+            [Button.Right] = _KEY_DIR_RIGHT, [Button.Down] = _KEY_DIR_DOWN, [Button.A] = _KEY_DIR_SELECT, [Button.X] = _KEY_DIR_SOFT2, [Button.Menu] = _KEY_DIR_SOFT1,
+        };
+        desk.Game.shared_data.menuKeyChk = _KEY_DIR_SOFT1;
+        desk.Screen = () => desk.Game.keypad_joy_act_req(105, 0);
+        desk.Step(2);
+        long seen = 0;
+        void Step(int count)
+        {
+            for (var i = 0; i < count; i++)
+            {
+                desk.Step();
+                seen |= App.joyTrg;
+            }
+        }
+        desk.Devices.Press(first);
+        Step(apart);
+        desk.Devices.Press(second);
+        Step(2);
+        desk.Devices.Release(first);
+        Step(2);
+        desk.Devices.Release(second);
+        Step(4);
+        Assert.Equal(keys[first] | keys[second], seen);
+        Assert.Equal(0, App.joy);
+    }
+
+    [Fact]
+    public void A_direction_held_through_confirm_does_not_count_again()
+    {
+        ShowThreeKeys();
+        desk.Devices.Press(Button.Down);
+        desk.Step(2);
+        desk.Devices.Press(Button.A);
+        desk.Step(2);
+        var chosen = App.selNum;
+        desk.Step(5);
+        desk.Devices.Release(Button.Down);
+        desk.Step(2);
+        Assert.Equal((2, 2), (chosen, App.selNum));
+    }
+
     [Theory]
     [InlineData(0.09, 0, 0)]
     [InlineData(0, 1, _KEY_DIR_UP)]
     [InlineData(0, -1, _KEY_DIR_DOWN)]
     [InlineData(-1, 0, _KEY_DIR_LEFT)]
-    [InlineData(0.7, 0.7, _KEY_DIR_RIGHT)]
-    [InlineData(0.5, 0.866, _KEY_DIR_UP | _KEY_DIR_RIGHT)]
+    [InlineData(0.96, 0.25, _KEY_DIR_RIGHT)]
+    [InlineData(0.7, 0.7, _KEY_DIR_UP | _KEY_DIR_RIGHT)]
+    [InlineData(-0.7, 0.7, _KEY_DIR_UP | _KEY_DIR_LEFT)]
+    [InlineData(-0.7, -0.7, _KEY_DIR_DOWN | _KEY_DIR_LEFT)]
+    [InlineData(0.7, -0.7, _KEY_DIR_DOWN | _KEY_DIR_RIGHT)]
     public void The_stick_has_eight_directions(double x, double y, long keys)
     {
         (desk.Devices.StickX, desk.Devices.StickY) = ((float)x, (float)y);

@@ -136,6 +136,7 @@ public sealed class KeyTests : IDisposable
         Assert.Equal(0, other.App.game_end_flg);
 
         other.Game._setSoftLabel(other.App, 0, "");
+        other.App.gamPha = GAMPHA_TITLE;
         other.Devices.Release(Button.Escape);
         other.Step();
         other.Devices.Press(Button.Escape);

@@ -27,7 +27,11 @@ public sealed partial class gameSystem
 
         var locked = Scr_lock_chk(app);
         if (locked) DropEncounter(app);
-        if (locked || app.mnuFlg != 0) app.walk.Stop(refuse: 8);
+        if (locked || app.mnuFlg != 0)
+        {
+            app.walk.Stop(refuse: 8);
+            app.next_key_trg = 0;
+        }
         if (!locked && !FreeStep(app)) return;
         if (app.mnuFlg != 0) return;
         app.map_rewrite_flg = 1;

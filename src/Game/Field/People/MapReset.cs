@@ -75,7 +75,7 @@ public sealed partial class gameSystem
         app.mov_vec = app.mov_joy_old = app.magSelFlg = 0;
         app.chr_eve_fal_siz = 0;
         app.ply_act_flg = app.ply_act_num = app.old_ply_act_num = -1;
-        app.next_key_trg = -1;
+        app.next_key_trg = 0;
         if (app.ply_efe_num != 5) app.ply_efe_num = app.ply_efe_cnt = -1;
         app.player_walk_end_flg = app.player_walk_end_flg_bk;
         app.player_walk_end_flg_bk = 0;

@@ -40,8 +40,8 @@ public sealed partial class GameLib
     /// <summary>Arrivals since the last slippery floor.</summary>
     public int not_srip_cnt;
 
-    /// <summary>Key word to replay in the next acting step, -1 none.</summary>
-    public long next_key_trg = -1;
+    /// <summary>Keys that were pressed while the leader was busy; they count in its next acting step.</summary>
+    public long next_key_trg;
 
     /// <summary>Non-zero: the leader is held in place.</summary>
     public sbyte play_lock_cnt;
@@ -89,12 +89,8 @@ public sealed partial class gameSystem
             return 0;
         }
         if ((app.gchr_flg[leader] & (ChrFlag.Carried | ChrFlag.Sliding)) == 0 && app.heal_auto_pha == 0) ShowFieldKeys(app);
-        if (((app.joy | app.joyTrg) & ~DEF_KEY_MOVE) != 0 && app.walk.IsOn)
-        {
-            // A button counts when it is let go; its press only ends the walk, and must not be replayed over that.
-            if (app.joyTrg != 0) app.next_key_trg = app.joyTrg;
-            app.walk.Stop();
-        }
+        TriggerFieldKeys(app);
+        if (((app.joy | app.joyTrg) & ~DEF_KEY_MOVE) != 0) app.walk.Stop();
 
         if (gctrl_gchr_think(app, leader, 0) != 0 || app.gchr_hp[leader] < 1) BusyStep(app, !dropsConfirm);
         else if (!ActingStep(app)) return 0;
@@ -158,9 +154,25 @@ public sealed partial class gameSystem
         app.makParCnt = 0;
     }
 
+    /// <summary>Left Shift and the left shoulder have no role outside the field; here they press the buttons for healing and for changing leaders.</summary>
+    void TriggerFieldKeys(GameLib app)
+    {
+        if (not_render_flg != 0 || Wk.platform is not { Input: var input }) return;
+        if (input.WentDown(Engine.Button.LeftShift)) app.joyTrg |= _KEY_DIR_3;
+        if (PartyIsApart(app) && input.WentDown(Engine.Button.LB)) app.joyTrg |= _KEY_DIR_15;
+    }
+
+    /// <summary>Buttons that wait for the end of a step. The one that changes the controls has acted already.</summary>
+    const long KeptKeys = _KEY_DIR_SOFT1 | _KEY_DIR_SOFT2 | _KEY_DIR_2 | _KEY_DIR_3 | _KEY_DIR_15 | _KEY_DIR_22;
+
     void BusyStep(GameLib app, bool keepsConfirm)
     {
-        if (keepsConfirm && app.player_walk_end_flg != 0 && (app.joyTrg & _KEY_DIR_SELECT) != 0) app.magTrg = 1;
+        app.next_key_trg |= app.joyTrg & KeptKeys;
+        if (keepsConfirm && app.player_walk_end_flg != 0 && (app.joyTrg & _KEY_DIR_SELECT) != 0)
+        {
+            app.magTrg = 1;
+            app.next_key_trg |= _KEY_DIR_SELECT;
+        }
         if (app.chr_ind_spd != 0 && app.ply_sub_num <= 1) gctrl_gchr_move(app, app.ply_sub_num, app.chr_ind_muki, app.chr_ind_spd, 0, app.chr_ind_spd);
         if (app.scr_flg[SF_VEHICLE] != 0) ship_btn_ctrl(app, UnderLeader(app));
     }
@@ -169,8 +181,9 @@ public sealed partial class gameSystem
     bool ActingStep(GameLib app)
     {
         var leader = app.plyIdx;
-        if (app.next_key_trg != -1) app.joy = app.joyTrg = app.next_key_trg;
-        app.next_key_trg = -1;
+        app.joy |= app.next_key_trg;
+        app.joyTrg |= app.next_key_trg;
+        app.next_key_trg = 0;
         if (app.scr_hensu[SV_MAP_NO] <= 3) (app.scr_hensu[SV_WORLD_X], app.scr_hensu[SV_WORLD_Y]) = (app.gchr_x[leader], app.gchr_y[leader]);
         if (app.ply_efe_cnt < 0) app.gchr_flg[leader] &= ~(ChrFlag.Frozen | ChrFlag.FixedFacing);
         app.scr_flg[SF_LEADER_SLOT] = (sbyte)(leader + 1);

@@ -37,7 +37,8 @@ public sealed partial class gameSystem
         }
         if (app.movKey != 0) return false;
         if (ScreenCommand(app)) return true;
-        if (PartyIsApart(app) && Wk.platform?.Input.WentDown(Engine.Button.LB) == true) app.joyAddTrg |= _KEY_DIR_15;
+        // The face counts when it is let go, as every button over the map does.
+        app.joyAddTrg = app.joyAddTrg & ~_KEY_DIR_15 | app.joyTrg & _KEY_DIR_15;
         if (SplitOrJoin(app)) return true;
         if ((app.joyTrg & _KEY_DIR_MENU) != 0)
         {
@@ -156,10 +157,9 @@ public sealed partial class gameSystem
             if (Pressed(_KEY_DIR_2) && app.scr_flg[SF_NO_SAVE] == 0 && app.scr_hensu[SV_SAVE_LOCK] == 0 && app.btl_jump == 0) OpenSaveScreen(app);
             return true;
         }
-        var shift = Wk.platform?.Input.WentDown(Engine.Button.LeftShift) ?? false;
-        if (app.sys_save[SYS_HEAL_BUTTON] != 0 && (Held(_KEY_DIR_3) || shift))
+        if (Held(_KEY_DIR_3) && app.sys_save[SYS_HEAL_BUTTON] != 0)
         {
-            if (Pressed(_KEY_DIR_3) || shift) OpenHealPrompt(app);
+            if (Pressed(_KEY_DIR_3)) OpenHealPrompt(app);
             return true;
         }
         if (Held(_KEY_DIR_21))
