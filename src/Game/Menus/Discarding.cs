@@ -53,7 +53,7 @@ public sealed partial class gameSystem
         for (var i = 0; i < app.have_item_list_max; i++)
             if (app.shop_price_list[i] != 0) del_have_wep_item_list(app, app.shop_item_list[i], 0);
         del_have_wep_item_list(app, -1, 1);
-        weapon_list_make(app, WeaponsMost);
+        weapon_list_make(app);
         list_keep_cursor(app, item_page(app));
         app.item_dust_flg = 1;
     }

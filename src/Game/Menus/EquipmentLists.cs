@@ -26,8 +26,7 @@ public sealed partial class gameSystem
     {
         if (slot == SlotWeapon)
         {
-            var capacity = weapon_capacity(app);
-            for (var place = 0; place < capacity; place++)
+            for (var place = 0; place < WeaponsMost; place++)
                 if (app.scr_hensu[SV_HAVE_WEP_LIST + place] != -1 && fits_slot(bag_item(app, place), chr, slot))
                     app.have_item_list[app.have_item_list_max++] = (short)place;
             return;

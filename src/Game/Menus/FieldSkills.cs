@@ -40,6 +40,8 @@ public sealed partial class gameSystem
         app.sub_cock_draw_cancel_flg = 0;
     }
 
+    static bool KeepsMonstersAway(short[] skill) => skill[SkillEffect] == KeepMonstersAway || skill[SkillEffect2] == KeepMonstersAway;
+
     void skill_cast(GameLib app)
     {
         app.joy_wait = 3;
@@ -48,7 +50,7 @@ public sealed partial class gameSystem
         var row = skill_data_tbl[skill];
         var cost = ace_shouhi_sp_get(app, get_party_idx(app, caster), row[SkillCost], skill);
         ref var mp = ref app.scr_hensu[SV_CHR_MP + app.scr_hensu[SV_PARTY + app.show_chr]];
-        if (row[SkillEffect] == KeepMonstersAway || row[SkillEffect2] == KeepMonstersAway)
+        if (KeepsMonstersAway(row))
         {
             mp = (short)Math.Max(mp - cost, 0);
             Update_Counter(app, SV_CNT_MAGIC, 1);

@@ -25,8 +25,12 @@ public sealed partial class GameLib
     /// <summary>0 use one, 1 use as many as help.</summary>
     public sbyte max_use_mode;
 
-    /// <summary>Whether an item (0) or a skill (1) keeps monsters away.</summary>
-    public byte encount_off_mode;
+    /// <summary>Whether an item (0) or a skill (1) keeps monsters away, also in a game that goes on.</summary>
+    public byte encount_off_mode
+    {
+        get => (byte)scr_hensu[gameSystem.SV_ENC_GUARD_KIND];
+        set => scr_hensu[gameSystem.SV_ENC_GUARD_KIND] = value;
+    }
 }
 
 public sealed partial class gameSystem

@@ -34,7 +34,7 @@ public sealed partial class gameSystem
         app.have_item_list_max = 0;
         if (item_grp == GroupWeapons)
         {
-            weapon_list_make(app, weapon_capacity(app));
+            weapon_list_make(app);
             return;
         }
         for (var item = group_start_tbl[item_grp]; item < group_start_tbl[item_grp + 1]; item++)
@@ -42,10 +42,10 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Fills the list with the weapons of the bag, in order, without discard marks.</summary>
-    void weapon_list_make(GameLib app, int places)
+    void weapon_list_make(GameLib app)
     {
         app.have_item_list_max = 0;
-        for (var place = 0; place < places; place++)
+        for (var place = 0; place < WeaponsMost; place++)
             if (app.scr_hensu[SV_HAVE_WEP_LIST + place] != -1) app.shop_item_list[app.have_item_list_max++] = (short)place;
         wep_sort_list(app, app.shop_item_list, 0, app.have_item_list_max);
         for (var i = 0; i < app.have_item_list_max; i++)

@@ -84,8 +84,8 @@ public sealed partial class gameSystem
         if (app.shop_sell_type == 0)
         {
             var places = app.have_item_list;
-            int count = 0, capacity = weapon_capacity(app);
-            for (var place = 0; place < capacity; place++)
+            var count = 0;
+            for (var place = 0; place < WeaponsMost; place++)
                 if (app.scr_hensu[SV_HAVE_WEP_LIST + place] != -1) places[count++] = (short)place;
             wep_sort_list(app, places, 0, count);
             for (var i = 0; i < count; i++)

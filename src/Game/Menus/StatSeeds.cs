@@ -10,7 +10,8 @@ public sealed partial class gameSystem
     /// <summary>Uses up to most seeds on a member and returns how many had an effect.</summary>
     int item_raise_stats(GameLib app, int item, int kind, int chr, int most)
     {
-        if (!chr_lives(app, chr))
+        // A guest would take the gain away.
+        if (!chr_lives(app, chr) || !IsHero(chr))
         {
             refuse_use(app);
             return 0;

@@ -25,7 +25,8 @@ public sealed partial class gameSystem
     public void item_soubi_sub(GameLib app, int mode, int item_no, int soubi_chr, int ini_soubi, int hp_mode, int list_mode)
     {
         var v = app.scr_hensu;
-        if (ini_soubi >= 0) item_no = (ini_soubi & 0xF000) != 0 ? NewWeapon(app, ini_soubi & 0xFFF) : ini_soubi;
+        // Whoever joins brings a weapon of his own, however many the party holds.
+        if (ini_soubi >= 0) item_no = (ini_soubi & 0xF000) != 0 ? ini_soubi & 0xFFF | NewRecord(app, no_param) << 16 : ini_soubi;
         var weapon = mode == 0;
         var hasRecord = weapon && soubi_chr <= 3;
         ref var worn = ref v[soubi_idx_tbl[mode] + soubi_chr];
@@ -49,16 +50,6 @@ public sealed partial class gameSystem
             if (old >= 0) app.scr_flg[SF_ITEM_CNT + old]++;
             if (fromBag) app.scr_flg[SF_ITEM_CNT + item_no]--;
         }
-    }
-
-    /// <summary>A weapon with a record of its own that never was in the bag.</summary>
-    int NewWeapon(GameLib app, int item)
-    {
-        var at = add_have_wep_item(app, item, 0, no_param);
-        if (at < 0) return item;
-        var record = (app.scr_hensu[SV_HAVE_WEP_LIST + at] >> 8) & 0xFF;
-        del_have_wep_item(app, at, 1);
-        return item | (record << 16);
     }
 
     /// <summary>Element slots 1 and 2 follow from the two accessories; the second one wins.</summary>

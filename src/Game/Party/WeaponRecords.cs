@@ -63,27 +63,32 @@ public sealed partial class gameSystem
     /// <summary>
     /// Puts a weapon into the bag; answers its place, -1 when there is no room. Mode 0 makes a new record from para
     /// (plus level, then type and level of each effect); mode 1 takes a weapon back, its record in the high bits of item.
+    /// What somebody wore was held before, so there is always room for it.
     /// </summary>
     public int add_have_wep_item(GameLib app, int item, int mode, short[] para)
     {
-        if (mode == 0) wep_work_err_chk(app);
         var at = get_have_wep_list_top(app);
-        if (get_have_wep_num(app) + 1 > weapon_capacity(app) || at >= WeaponsMost) return -1;
-        var record = item >> 16;
-        if (mode == 0)
-        {
-            record = get_empty_wep_work(app) + 1;
-            if (record == 0) return -1;
-            Array.Clear(app.scr_hensu, RecordAt(record), RecordWords);
-            if (para.Length > 0) set_wep_param(app, record, WeaponPlus, para[0]);
-            for (var i = 0; i < 4 && 1 + 2 * i < para.Length; i++)
-            {
-                set_wep_param(app, record, WeaponEffectType + i, para[1 + 2 * i]);
-                set_wep_param(app, record, WeaponEffectLevel + i, 2 + 2 * i < para.Length ? para[2 + 2 * i] : 0);
-            }
-        }
+        if (at >= WeaponsMost || (mode == 0 && get_have_wep_num(app) >= weapon_capacity(app))) return -1;
+        var record = mode == 0 ? NewRecord(app, para) : item >> 16;
+        if (record == 0) return -1;
         app.scr_hensu[SV_HAVE_WEP_LIST + at] = (short)WeaponEntry(item & 0xFFFF, record);
         return at;
+    }
+
+    /// <summary>A record for a new weapon, 0 when all are used.</summary>
+    int NewRecord(GameLib app, short[] para)
+    {
+        wep_work_err_chk(app);
+        var record = get_empty_wep_work(app) + 1;
+        if (record == 0) return 0;
+        Array.Clear(app.scr_hensu, RecordAt(record), RecordWords);
+        if (para.Length > 0) set_wep_param(app, record, WeaponPlus, para[0]);
+        for (var i = 0; i < 4 && 1 + 2 * i < para.Length; i++)
+        {
+            set_wep_param(app, record, WeaponEffectType + i, para[1 + 2 * i]);
+            set_wep_param(app, record, WeaponEffectLevel + i, 2 + 2 * i < para.Length ? para[2 + 2 * i] : 0);
+        }
+        return record;
     }
 
     /// <summary>Takes a weapon out of the bag; mode 0 frees its record, 1 keeps it for the character who wears it.</summary>

@@ -119,5 +119,5 @@ public sealed partial class gameSystem
         return Flag(app, item <= 299 ? SF_ITEM_CNT + item : SF_KEY_ITEM_CNT + item - 300);
     }
 
-    int HeldAtAll(GameLib app, int category, int index) => get_have_item_num(app, ItemNumber(category, index), 0);
+    int HeldAtAll(GameLib app, int category, int index) => Owned(app, ItemNumber(category, index));
 }

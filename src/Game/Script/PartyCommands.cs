@@ -45,6 +45,7 @@ public sealed partial class gameSystem
         if (slot == 6) return;
         v[SV_PARTY + slot] = (short)c;
         TakeUsualTactics(v, c);
+        if (!IsHero(c)) return;
         ReadOnlySpan<int> equipment = [SV_EQ_WEAPON, SV_EQ_ARMOUR, SV_EQ_ACC1];
         foreach (var place in equipment)
         {
@@ -106,7 +107,8 @@ public sealed partial class gameSystem
     {
         var (category, kind) = slot switch { 1 => (1, 0), 2 => (2, 1), 3 => (3, 2), 8 => (3, 3), _ => (0, -1) };
         if ((uint)c >= 8 || kind < 0) return;
-        if (item == 9999) item_soubi_sub(app, kind, 9999, c, -1, 0, 0);
-        else item_soubi_sub(app, kind, -1, c, item_base_tbl[category] + item, 0, 0);
+        var bags = IsHero(c) ? 0 : 1; // what a guest wears comes and goes with him
+        if (item == 9999) item_soubi_sub(app, kind, 9999, c, -1, 0, bags);
+        else item_soubi_sub(app, kind, -1, c, item_base_tbl[category] + item, 0, bags);
     }
 }

@@ -120,9 +120,10 @@ public sealed partial class gameSystem
         _ => false,
     };
 
-    /// <summary>1 when "at least cnt pieces of the item are held" (1 or 0) equals param.</summary>
+    /// <summary>1 when "at least cnt pieces of the item are held" (1 or 0) equals param. What is worn counts.</summary>
     public int chk_data(GameLib app, int chk_code, int param, int cnt)
     {
+        if (chk_code is >= FirstWeapon and < FirstKeyItem) return (Owned(app, chk_code) >= cnt ? 1 : 0) == param ? 1 : 0;
         app.item_chk_cnt = cnt;
         return item_chk(app, chk_code, 2) == param ? 1 : 0;
     }

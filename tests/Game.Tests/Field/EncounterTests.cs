@@ -62,6 +62,20 @@ public sealed class EncounterTests
         Assert.Equal(meets, Walk(world) is > 0 and < 790);
     }
 
+    [Theory]
+    [InlineData(0, "Mighty Salt")]
+    [InlineData(1, "Step It Up")]
+    public void What_wears_off_is_called_by_its_own_name(int spell, string name)
+    {
+        using var world = Dangerous(24, -1);
+        var (s, app) = (world.S, world.App);
+        app.encount_off_mode = (byte)spell;
+        app.scr_hensu[gameSystem.SV_ENC_GUARD] = 5;
+        Walk(world);
+        Assert.Equal((1, spell), (app.eat_keep_max, app.eat_keep_data[0, 0]));
+        Assert.Equal(name, (spell == 0 ? gameSystem.e_item_nam_tbl : gameSystem.e_skill_name_tbl)[app.eat_keep_data[0, 1]]);
+    }
+
     [Fact]
     public void Safe_ground_airships_and_messages_bring_no_battle()
     {

@@ -92,6 +92,18 @@ public sealed class PartyTests : NewGame
     }
 
     [Fact]
+    public void Whoever_joins_brings_a_weapon_that_stays_however_full_the_bag_is()
+    {
+        Chk(61, 1, 99);
+        const int own = 0x1000 | 92;
+        system.item_soubi_sub(app, 0, -1, 1, own, 0, 0);
+        system.item_soubi_sub(app, 0, NoItem, 1, -1, 0, 0);
+        Assert.Equal((101, 1), (system.get_have_wep_num(app), system.get_have_wep_num(app, 92, 1)));
+        Chk(61, 1, 1);
+        Assert.Equal(101, system.get_have_wep_num(app));
+    }
+
+    [Fact]
     public void Weapons_keep_their_records_through_bag_and_hand()
     {
         short[] param = [1, 5, 3, 40, 24, 10, 0, 0, 0, 0];

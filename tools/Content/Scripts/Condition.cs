@@ -32,7 +32,8 @@ public sealed class Conditions(Words words, Action<Line?, string> report)
                 var count = w.Length > 2 && int.TryParse(w[^1], out var n) ? n : 1;
                 var item = string.Join(' ', w[1..(count == 1 && !int.TryParse(w[^1], out _) ? w.Length : w.Length - 1)]);
                 if (!words.FindItem(item, out var category, out var index)) return Wrong($"knows no item {item}", line);
-                return new Test(no ? $"ISE={category},{index},{count - 1}" : $"IDE={category},{index},{count}", [239, (byte)category, (byte)index, (byte)(no ? 0 : 1), (byte)count]);
+                var worn = category is > 0 and < 4 ? "2" : ""; // what somebody wears is not in the bag
+                return new Test(no ? $"ISE{worn}={category},{index},{count - 1}" : $"IDE{worn}={category},{index},{count}", [239, (byte)category, (byte)index, (byte)(no ? 0 : 1), (byte)count]);
             case "with" when w.Length == 2 && words.People.TryGetValue(w[1], out var person) && person.Speaker < 8:
                 return new Test($"{(no ? "HNE" : "HEQ")}={PartyVariable},{person.Speaker}", [(byte)(no ? 246 : 247), PartyVariable, (byte)person.Speaker]);
             case "gold" when w.Length == 3 && w[1] is ">=" or "<" && int.TryParse(w[2], out var gold):

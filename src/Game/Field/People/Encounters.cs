@@ -182,10 +182,11 @@ public sealed partial class gameSystem
         Update_Counter(app, SV_CNT_STEPS, steps);
         if (!battle && RunsOut(app, SV_ENC_GUARD, steps))
         {
-            set_eat_data(app, 0, 33);
+            var spell = app.encount_off_mode != 0 ? Array.FindIndex(skill_data_tbl, KeepsMonstersAway) : -1;
+            set_eat_data(app, spell < 0 ? 0 : 1, spell < 0 ? MightySalt : spell);
             encounter_init(app);
         }
-        if (!battle && RunsOut(app, SV_REVEAL_STEPS, steps)) set_eat_data(app, 0, 48);
+        if (!battle && RunsOut(app, SV_REVEAL_STEPS, steps)) set_eat_data(app, 0, XRaySpecs);
         if (app.scr_flg[SF_VEHICLE] != 0) return;
         for (var i = 0; i < 6; i++)
         {
@@ -199,6 +200,8 @@ public sealed partial class gameSystem
             if (hp < full) sint_set2(app.scr_hensu, SV_CHR_HP + chr, SV_CHR_HP_HIGH + chr, Math.Min(hp + steps, full));
         }
     }
+
+    const int MightySalt = 33, XRaySpecs = 48;
 
     /// <summary>Lowers a counted effect; true when it ends now.</summary>
     static bool RunsOut(GameLib app, int variable, int steps)

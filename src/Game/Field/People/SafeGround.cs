@@ -39,7 +39,13 @@ public sealed partial class gameSystem
         }
         if (!CanGoOn(leader)) PutLeader(app, footing.NearestGround(x, y) ?? Entrance(app, footing));
         var other = app.ply_sub_num;
-        if (!PartyIsApart(app) || other > 1 || CanGoOn(other)) return;
+        if (!PartyIsApart(app) || other > 1) return;
+        if (other == app.ply_act_num)
+        {
+            CarryOnHead(app, leader);
+            return;
+        }
+        if (CanGoOn(other)) return;
         (x, y) = Middle(app, other);
         if (footing.NearestGround(x, y) is not { } ground) ground = Middle(app, leader);
         SetSpawn(app, other, 60 * ground.X, 60 * ground.Y, 3, 0);

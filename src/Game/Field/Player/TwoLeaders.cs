@@ -46,9 +46,10 @@ public sealed partial class gameSystem
         var s = app.scr_hensu;
         if (goesOn && PartyIsApart(app) && s[SV_MAP_NO] > 3 && s[SV_PARTY] == 0 && s[SV_PARTY + 1] == 1)
         {
-            // Who was carried stands beside the other one again.
-            if ((s[SV_PLY_STATE] & LeaderState.CarriesPartner) != 0) (s[SV_LEADER_STAY_X + 1], s[SV_LEADER_STAY_Y + 1]) = (s[SV_QSAVE_X], s[SV_QSAVE_Y]);
-            s[SV_PLY_STATE] = LeaderState.Apart;
+            // Whoever was carried still is.
+            var carried = (s[SV_PLY_STATE] & LeaderState.CarriesPartner) != 0;
+            if (carried) app.ply_act_num = 1;
+            s[SV_PLY_STATE] = (short)(carried ? LeaderState.CarriesPartner : LeaderState.Apart);
         }
         else
         {
