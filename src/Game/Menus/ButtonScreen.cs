@@ -2,7 +2,7 @@ using Velmoria.Engine;
 
 namespace Velmoria;
 
-// Which button of a gamepad or controller confirms and which one goes back: stand on the row and press the button.
+// Which button of a gamepad or controller confirms and which one goes back: choose the row, and the next button has its role.
 // The button that had the role before takes over the one that the pressed button leaves.
 public sealed partial class gameSystem
 {
@@ -10,6 +10,11 @@ public sealed partial class gameSystem
 
     /// <summary>The screen behind which this one was opened.</summary>
     int buttonScreenCaller;
+
+    /// <summary>The role that the next button gets, -1 while no row waits for one.</summary>
+    int awaitedRole;
+
+    const int FirstRoleCell = 2;
 
     /// <summary>The roles of bytes 102 to 108 of the system record, as the buttons that a gamepad presses for them.</summary>
     static readonly Button[] padRoles = [Button.A, Button.B, Button.Y, Button.X, Button.RB, Button.Menu, Button.LB];
@@ -20,10 +25,15 @@ public sealed partial class gameSystem
     public void keypad_config_init(GameLib app)
     {
         app.gamPha = GAMPHA_PAD_CONFIG;
-        keypad_opt_chg_btn = -1;
+        keypad_opt_chg_btn = awaitedRole = -1;
         app.joyTrg = 0;
-        shared_data.selNum = 2;
-        (check_dim_key_csr_num, check_dim_key_csr_num_chg_wait) = (2, -1);
+        PutButtonCursor(FirstRoleCell);
+    }
+
+    void PutButtonCursor(int cell)
+    {
+        shared_data.selNum = cell;
+        (check_dim_key_csr_num, check_dim_key_csr_num_chg_wait) = (cell, -1);
     }
 
     public void keypad_config_ctrl(GameLib app)
@@ -31,9 +41,17 @@ public sealed partial class gameSystem
         app.sftKeyChg = 3;
         if (keypad_opt_chg_btn != -1)
         {
-            if (keypad_opt_chg_num is 2 or 3) AssignRole(app, keypad_opt_chg_num - 2, (sbyte)keypad_opt_chg_btn);
-            keypad_opt_chg_btn = -1;
+            // The keys of a keyboard keep their roles.
+            if (HoldsPad(app)) AssignRole(app, keypad_opt_chg_num - FirstRoleCell, (sbyte)keypad_opt_chg_btn);
+            keypad_opt_chg_btn = awaitedRole = -1;
         }
+        else if ((app.joyTrg & (_KEY_DIR_2 | _KEY_DIR_3)) != 0)
+        {
+            sound(app, SoundConfirm);
+            awaitedRole = (app.joyTrg & _KEY_DIR_2) != 0 ? 0 : 1;
+            PutButtonCursor(FirstRoleCell + awaitedRole);
+        }
+        else if (awaitedRole >= 0 && ((app.joyTrg & _KEY_DIR_SOFT1) != 0 || shared_data.selNum != FirstRoleCell + awaitedRole)) awaitedRole = -1;
         else if ((app.joyTrg & (_KEY_DIR_0 | _KEY_DIR_1)) != 0)
         {
             sound(app, SoundConfirm);
@@ -49,6 +67,9 @@ public sealed partial class gameSystem
         }
         DrawButtonScreen(app);
     }
+
+    /// <summary>Is it a gamepad, or a controller that types letters, that has buttons to give roles to?</summary>
+    static bool HoldsPad(GameLib app) => Wk.platform.Input.ByPad || app.sys_save[SYS_CONTROLLER] != 0;
 
     void AssignRole(GameLib app, int role, sbyte button)
     {
@@ -104,7 +125,8 @@ public sealed partial class gameSystem
                 Cell(0, "OFF", 558, y, value == 0, TagCursor);
                 Cell(1, "ON", 686, y, value != 0, TagCursor);
             }
-            else Cell(row + 1, ButtonName(app, value), 622, y, true, TagAssign);
+            else if (awaitedRole == row - 1) Cell(row + 1, Say("button.press-one"), 622, y, true, TagAssign);
+            else Cell(row + 1, ButtonName(app, value), 622, y, true, TagCursor);
         }
         text(app, Say("button.choose-a-row-then"), 480, 360, White, CentredShadow);
         menu_ckpt_item_draw(app, ItemReturn, 872, 546, 2, 0, KEY_DIR_SOFT1);

@@ -126,7 +126,12 @@ public sealed partial class gameSystem
                 sound(app, SoundCursor);
             }
         }
-        else if (app.show_chr_sel == 0) app.selMnu = sel_ctrl(app);
+        else if (app.show_chr_sel == 0)
+        {
+            app.selMnu = sel_ctrl(app);
+            // One place is empty: the cursor steps over it.
+            if (app.selMnu == EntryNone) app.selMnu = sel_ctrl(app);
+        }
         else if ((app.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0) app.show_chr = (sbyte)sel_ctrl(app);
     }
 

@@ -151,13 +151,14 @@ public sealed partial class gameSystem
         app.selOptSta += listCursor[1];
     }
 
-    /// <summary>A held key changes the volume faster and faster; past either end it goes on at the other.</summary>
+    /// <summary>A held key changes the volume faster and faster, up to the end; pressed anew there, it goes on at the other.</summary>
     void volume_key(GameLib app, bool down)
     {
         var row = opt_dat_idx[app.selOpt];
         ref var volume = ref app.sys_save[sys_sav_tbl[row]];
         app.genCnt = Math.Min(app.genCnt + 1, 20);
-        volume = (sbyte)(down ? volume == 0 ? 100 : Math.Max(volume - app.genCnt, 0) : volume == 100 ? 0 : Math.Min(volume + app.genCnt, 100));
+        if (volume != (down ? 0 : 100)) volume = (sbyte)Math.Clamp(volume + (down ? -app.genCnt : app.genCnt), 0, 100);
+        else if ((app.joyNowTrg & DEF_KEY_MOVE) != 0) volume = (sbyte)(100 - volume);
         snd_vol_chg_idx(app, row, volume);
     }
 
@@ -195,8 +196,8 @@ public sealed partial class gameSystem
                 app.selSubMnu = 1;
                 app.selAsk = 0;
                 return;
-            case OptionPadPosition when app.sys_save[SYS_GAMEPAD] != 0:
-                // Whoever holds buttons has no pad on the screen to place.
+            case OptionPadPosition when app.sys_save[SYS_GAMEPAD] != 0 && HoldsPad(app):
+                // Whoever holds a gamepad has no pad on the screen to place, but buttons with roles.
                 buttonScreenCaller = app.gamPha;
                 app.gamPha = GAMPHA_PAD_CONFIG_INIT;
                 return;

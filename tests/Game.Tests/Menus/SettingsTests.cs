@@ -1,0 +1,52 @@
+using Velmoria.Engine;
+using static Velmoria.gameSystem;
+
+namespace Velmoria.Tests.Menus;
+
+public sealed class SettingsTests : MenuDesk
+{
+    const int GamepadRow = 9;
+
+    void OpenGamepadSettings(bool byPad)
+    {
+        Open(EntrySystem);
+        game.Tap(885, 290);
+        game.Tap(885, 290);
+        game.Step(20);
+        game.Platform.Input.ByPad = byPad;
+        Keys(Button.Up);
+        app.selOpt = GamepadRow;
+        app.selOptSta = 8;
+        Keys(Button.A);
+    }
+
+    sbyte[] Roles => app.sys_save[SYS_BUTTONS..(SYS_BUTTONS + 2)];
+
+    /// <summary>Back leaves from each row; only a row that was chosen takes the next button.</summary>
+    [Fact]
+    public void A_gamepad_gives_its_buttons_other_roles()
+    {
+        OpenGamepadSettings(byPad: true);
+        Assert.Equal(GAMPHA_PAD_CONFIG, app.gamPha);
+        Keys(Button.B);
+        Assert.Equal((GAMPHA_FIELD, 9, 11), (app.gamPha, Roles[0], Roles[1]));
+        Keys(Button.A, Button.Down, Button.B);
+        Assert.Equal((GAMPHA_FIELD, 9, 11), (app.gamPha, Roles[0], Roles[1]));
+        Keys(Button.A, Button.A, Button.B);
+        Assert.Equal((GAMPHA_PAD_CONFIG, 11, 9), (app.gamPha, Roles[0], Roles[1]));
+        // The host reports what each button means now.
+        Assert.Equal((Button.B, Button.A), (game.Platform.Input.PadMeaning[(int)Button.A], game.Platform.Input.PadMeaning[(int)Button.B]));
+        Keys(Button.A, Button.Up, Button.B);
+        Assert.Equal((GAMPHA_FIELD, 11, 9), (app.gamPha, Roles[0], Roles[1]));
+    }
+
+    [Fact]
+    public void A_keyboard_places_the_pad_and_leaves_the_gamepads_buttons_alone()
+    {
+        OpenGamepadSettings(byPad: false);
+        Assert.Equal(GAMPHA_FIELD, app.gamPha);
+        var screens = system.delegate_idx;
+        Keys(Button.B);
+        Assert.Equal((screens - 1, 9, 11), (system.delegate_idx, Roles[0], Roles[1]));
+    }
+}
