@@ -119,7 +119,7 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         if (english.Length == 0) report(line, "has no English text");
         if (other.Length == 0 || !line.Children[0].IsJapanese) report(line, "has no Japanese text below it");
         EndPage();
-        ChooseScore(english);
+        ChooseScore(line, english);
         WriteSpeaker();
         Text(waiting.ToString());
         waiting.Clear();
@@ -137,10 +137,11 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
     static readonly int[] scoreFlags = [201, 202, 221, 222];
 
     /// <summary>One sign stands for all four: flags say which one, and must say so before the page is read.</summary>
-    void ChooseScore(string text)
+    void ChooseScore(Line line, string text)
     {
         var score = Array.FindIndex(scores, s => text.Contains($"{{{s}}}", StringComparison.Ordinal));
         if (score < 0) return;
+        if (scores.Count(s => text.Contains($"{{{s}}}", StringComparison.Ordinal)) > 1) report(line, "a page can tell one score: give the other one a page of its own");
         for (var i = 0; i < scores.Length; i++) waiting.Append($"%F({scoreFlags[i]},{(i == score ? 1 : 0)})%");
         RunWaiting();
     }
