@@ -135,12 +135,12 @@ public sealed partial class gameSystem
         int actor = app.btl_act_que_tbl[0];
         var chosen = (app.joyTrg & _KEY_DIR_SELECT) != 0;
         if ((app.joyCnt & KeysHeld) == 0)
-            for (var button = 1; button <= 2; button++)
-                if (Touched(app, button))
-                {
-                    app.stan_skill_idx = (sbyte)(button - 1);
-                    chosen = true;
-                }
+        {
+            var button = tapped_button(app);
+            chosen |= button is 1 or 2 || button == StageKey - KEY_DIR_0;
+            button = tapped_or_pointed(button, app.stan_skill_idx + 1, 1, 2);
+            if (button is 1 or 2) app.stan_skill_idx = (sbyte)(button - 1);
+        }
         if (chosen)
         {
             snd_req_sub(app, 22, 1);

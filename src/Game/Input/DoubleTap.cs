@@ -33,10 +33,10 @@ public sealed partial class gameSystem
         {
             var finger = pointers[i].Id;
             var begins = pointers[i].Phase == PointerPhase.Began;
+            if (double_touch_stat[finger] == 1 && now - double_touch_chk_time[finger] >= 0.3f) double_touch_stat[finger] = 0;
             if (double_touch_stat[finger] == 1)
             {
-                if (now - double_touch_chk_time[finger] >= 0.3f) double_touch_stat[finger] = 0;
-                else if (begins) double_touch_stat[finger] = 2;
+                if (begins) double_touch_stat[finger] = 2;
             }
             else if (begins)
             {

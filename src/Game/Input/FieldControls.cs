@@ -156,6 +156,8 @@ public sealed partial class gameSystem
     void DrawSoftKeys(GameLib app)
     {
         int first = app.c_menu_return[0], second = app.c_menu_return[1];
+        // A tap from before a scene must not be the first of two that skip it.
+        if (first != LabelSkip && double_touch_chk_flg) double_touch_init(false);
         if (!app.battle_flg || app.mnuFlg != 0)
         {
             switch (first)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmoria.Engine;
 
 namespace Velmoria;
@@ -10,6 +11,16 @@ public sealed partial class gameSystem
     /// <summary>The numbered button to which the mouse has come in this step, -1 for none.</summary>
     int pointedButton = -1;
 
+    /// <summary>Where the mouse is, in the points of touches.</summary>
+    Vector2 pointedAt;
+
+    /// <summary>Where a finger or the mouse button was lifted in this step: that is when a key counts.</summary>
+    Vector2 LiftedAt()
+    {
+        var slot = Math.Max(Array.FindIndex(last_touch_pos_x, x => x >= 0), 0);
+        return new(last_touch_pos_x[slot], last_touch_pos_y[slot]);
+    }
+
     /// <summary>Once a step, while the keys of the step before are registered.</summary>
     void FollowHover()
     {
@@ -20,7 +31,8 @@ public sealed partial class gameSystem
         // A screen may have opened under a mouse at rest: its press counts as arriving, too. A finger is never over anything before.
         var presses = pointers.Count > 0 && pointers[0] is { Phase: PointerPhase.Began } press && press.X == hoverX && press.Y == hoverY;
         if (pointers.Count > 0 ? !presses : !moved) return;
-        var key = touch_posi_key_chk((int)((hoverX - view_x) / view_scale), (int)((hoverY - view_y) / view_scale));
+        pointedAt = new((int)((hoverX - view_x) / view_scale), (int)((hoverY - view_y) / view_scale));
+        var key = touch_posi_key_chk((int)pointedAt.X, (int)pointedAt.Y);
         if (key >= 0) pointedButton = get_sc_key_idx(BitsOf(key));
     }
 

@@ -86,7 +86,7 @@ public sealed partial class gameSystem
 
     void custom_base_ctrl(GameLib app)
     {
-        var answer = paged_list_ctrl(app, CustomPage / 2, CustomTabsY, 0);
+        var answer = paged_list_ctrl(app, CustomPage / 2, 0);
         if (answer is ListAnswer.Above or ListAnswer.Below) list_wrap(app, CustomPage, answer);
         if (answer != ListAnswer.Chosen) return;
         sound(app, SoundConfirm);
@@ -113,7 +113,7 @@ public sealed partial class gameSystem
         var pressed = false;
         var some = app.mnuMax > 0;
         custom_lists_swap(app);
-        if (!page_turn_ctrl(app, app.itemIdxSta, CustomPage, app.have_item_list_max, CustomTabsY))
+        if (!page_turn_ctrl(app, app.itemIdxSta, CustomPage, app.have_item_list_max))
         {
             if (tapped is >= 0 and < CustomPage && some) app.selOpt = 0;
             if (tapped == CustomButton && (some || app.selUse != 0)) app.selOpt = 1;

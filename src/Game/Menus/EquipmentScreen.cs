@@ -171,7 +171,7 @@ public sealed partial class gameSystem
 
     public void menu_soubi_sub_ctrl(GameLib app)
     {
-        switch (paged_list_ctrl(app, EquipmentPage / 2, EquipmentTabsY, 0))
+        switch (paged_list_ctrl(app, EquipmentPage / 2, 0))
         {
             case ListAnswer.Chosen: equipment_chosen(app, app.have_item_list[app.itemIdx]); break;
             case ListAnswer.Above: list_wrap(app, EquipmentPage, ListAnswer.Above); break;

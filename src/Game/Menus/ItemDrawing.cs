@@ -21,8 +21,8 @@ public sealed partial class gameSystem
         var steady = asking ? 2 : app.selSys == 1 && app.item_dust_flg != 2 ? 0 : 1;
         var names = japan ? item_nam_tbl : e_item_nam_tbl;
         if (app.selGrp == GroupWeapons)
-            item_list_draw2(app, 39, 215, 430, 102, 450, 111, app.have_item_list, names, app.itemIdxSta, page, n, 2, app.itemIdx, steady, RowWeapon, 0, 19);
-        else item_list_draw2(app, 86, 215, 383, 74, 404, 80, app.have_item_list, names, app.itemIdxSta, page, n, 2, app.itemIdx, steady, RowItem, 0, 19);
+            item_list_draw2(app, 39, 215, 430, 102, 450, 111, app.have_item_list, names, app.itemIdxSta, page, n, 2, app.itemIdx, steady, RowWeapon, 0, RowKeys);
+        else item_list_draw2(app, 86, 215, 383, 74, 404, 80, app.have_item_list, names, app.itemIdxSta, page, n, 2, app.itemIdx, steady, RowItem, 0, RowKeys);
 
         if (n > page && (app.mnuFlg & (MenuItemTarget | MenuDiscard | MenuGiftTarget)) == 0 && app.item_chg_flg == 0 && app.selSys == 1
             && app.item_dust_flg != 2) page_arrows_draw(app);

@@ -56,15 +56,15 @@ public sealed partial class gameSystem
         }
         if ((app.mnuFlg & (MenuItemTarget | MenuGiftTarget)) != 0 || app.item_chg_flg != 0) return;
         var tapped = (app.joy & KeysHeld) == 0 && app.menu_pos_spd_x == 0 ? get_sc_key_idx(app.joyTrg) : -1;
-        if (app.menu_pos_spd_x == 0) tapped = tapped_or_pointed(tapped, app.itemIdx - app.itemIdxSta + 5, 5, item_page(app));
-        if (!app.battle_flg && tapped is >= 0 and < 5)
+        if (app.menu_pos_spd_x == 0) tapped = tapped_or_pointed(tapped, RowsBelowIcons + app.itemIdx - app.itemIdxSta, RowsBelowIcons, item_page(app));
+        if (!app.battle_flg && tapped is >= 0 and < RowsBelowIcons)
         {
             item_tab_tapped(app, tapped);
             return;
         }
         var confirmed = (app.joyTrg & _KEY_DIR_SELECT) != 0;
         var rowTapped = false;
-        if (tapped is >= 5 and < 13 && app.itemIdxSta + tapped - 5 is var entry && entry < app.have_item_list_max)
+        if (tapped >= RowsBelowIcons && tapped < RowsBelowIcons + item_page(app) && app.itemIdxSta + tapped - RowsBelowIcons is var entry && entry < app.have_item_list_max)
         {
             app.selSys = 1;
             if (entry != app.itemIdx)
@@ -123,7 +123,7 @@ public sealed partial class gameSystem
     void item_rows_ctrl(GameLib app, bool confirmed, bool rowTapped, bool discardTapped)
     {
         int page = item_page(app), n = app.have_item_list_max;
-        if (!page_turn_ctrl(app, app.itemIdxSta, page, n, 184))
+        if (!page_turn_ctrl(app, app.itemIdxSta, page, n))
         {
             if (rowTapped && app.item_dust_flg == 2) app.item_dust_flg = 1;
             if (discardTapped || confirmed && app.item_dust_flg == 2) discard_open(app);

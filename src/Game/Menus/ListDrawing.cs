@@ -7,6 +7,9 @@ public sealed partial class gameSystem
     const int RowItem = 0, RowWeaponSkill = 1, RowMagic = 2, RowSkill = 3, RowEquipment = 5, RowShop = 6, RowWeapon = 9,
         RowUnison = 10, RowUnisonUse = 11, RowPartnerSkill = 12, RowPartner = 13, RowBase = 14, RowMaterial = 15, RowResult = 16;
 
+    /// <summary>Rows below icons are the buttons from this one on: the icons are those before it.</summary>
+    const int RowsBelowIcons = 5, RowKeys = KEY_DIR_0 + RowsBelowIcons;
+
     /// <summary>Stands for "take it off", or for the material that deletes effects.</summary>
     const int RowNone = 9999;
 

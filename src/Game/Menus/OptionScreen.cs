@@ -57,7 +57,7 @@ public sealed partial class gameSystem
     void option_input(GameLib app)
     {
         var onGauge = app.selOpt <= 2 && (app.joy & key_idx_flg_tbl[GaugeKey + app.selOpt]) != 0;
-        if (onGauge || !page_turn_ctrl(app, app.selOptSta, OptionRows, option_count, OptionTabsY))
+        if (onGauge || !page_turn_ctrl(app, app.selOptSta, OptionRows, option_count))
         {
             if (app.selSubMnu != 0) option_question_ctrl(app);
             else option_list_ctrl(app);

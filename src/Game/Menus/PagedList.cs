@@ -18,10 +18,10 @@ public sealed partial class gameSystem
     }
 
     /// <summary>One step of the shared list; its rows are the numbered buttons from firstButton on.</summary>
-    ListAnswer paged_list_ctrl(GameLib app, int lines, int tabsY, int firstButton)
+    ListAnswer paged_list_ctrl(GameLib app, int lines, int firstButton)
     {
         int page = lines * 2, n = app.have_item_list_max;
-        var answer = page_turn_ctrl(app, app.itemIdxSta, page, n, tabsY) ? ListAnswer.None : paged_list_keys(app, lines, firstButton);
+        var answer = page_turn_ctrl(app, app.itemIdxSta, page, n) ? ListAnswer.None : paged_list_keys(app, lines, firstButton);
         page_slide_end(app, page, n);
         return answer;
     }

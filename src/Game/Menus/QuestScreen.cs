@@ -92,7 +92,7 @@ public sealed partial class gameSystem
     public void menu_quest_ctrl(GameLib app)
     {
         var n = app.have_item_list_max;
-        if (!page_turn_ctrl(app, app.itemIdxSta, 1, n, QuestTabsY, app.show_quest == MainStory ? QuestsPerTab : 1)) quest_keys(app, n);
+        if (!page_turn_ctrl(app, app.itemIdxSta, 1, n, app.show_quest == MainStory ? QuestsPerTab : 1)) quest_keys(app, n);
         page_slide_end(app, 1, n);
     }
 

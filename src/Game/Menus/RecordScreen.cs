@@ -25,7 +25,7 @@ public sealed partial class gameSystem
 
     public void menu_rireki_ctrl(GameLib app)
     {
-        if (!page_turn_ctrl(app, app.selGrp, 1, RecordPages, RecordTabsY))
+        if (!page_turn_ctrl(app, app.selGrp, 1, RecordPages))
         {
             var back = (app.joyCnt & _KEY_DIR_LEFT) != 0 || (app.joyTrg & _KEY_DIR_SC_UP) != 0;
             if (back || (app.joyCnt & _KEY_DIR_RIGHT) != 0 || (app.joyTrg & _KEY_DIR_SC_DN) != 0)

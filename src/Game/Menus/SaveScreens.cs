@@ -140,7 +140,7 @@ public sealed partial class gameSystem
     /// <summary>Turns pages; true in the step in which the shown file is chosen.</summary>
     bool save_list_ctrl(GameLib app)
     {
-        page_turn_ctrl(app, app.menu_csr, 1, app.selEqu, SaveTabsY);
+        page_turn_ctrl(app, app.menu_csr, 1, app.selEqu);
         app.menu_sel = menu_proc(app, app.selEqu, 0, 0, 0, 0, -1);
         if (menu_flick_ctrl(app, ref app.menu_csr, 1) != 0)
         {

@@ -110,7 +110,7 @@ public sealed partial class gameSystem
             app.selGrp = button - 10;
             onButtons = true;
         }
-        if (!page_turn_ctrl(app, app.menu_idx_start, ShopPage, app.mnuMax, 184))
+        if (!page_turn_ctrl(app, app.menu_idx_start, ShopPage, app.mnuMax))
         {
             button = tapped_or_pointed(button, app.menu_csr - app.menu_idx_start, 0, ShopPage);
             var row = app.menu_idx_start + button;

@@ -36,9 +36,9 @@ public sealed partial class gameSystem
         var names = japan ? skill_name_tbl : e_skill_name_tbl;
         if (unisons)
             item_list_draw2(app, 69, 221 - up, 400, 102, 404, 111, app.have_item_list, names, app.itemIdxSta, page, n, 2, app.itemIdx, cursor, kind,
-                m_mode == SkillsBattle ? 1 : 0, 19);
+                m_mode == SkillsBattle ? 1 : 0, RowKeys);
         else item_list_draw2(app, 86, 221, 383, 74, 404, 80, app.have_item_list, names, app.itemIdxSta, page, n, 2, app.itemIdx, cursor, kind,
-            m_mode == SkillsBattle ? 1 : 0, 19);
+            m_mode == SkillsBattle ? 1 : 0, RowKeys);
         if (n > page && (m_mode == SkillsUnison ? (app.selAsk | app.selEqu) != 0 : focus)) page_arrows_draw(app);
 
         if ((app.mnuFlg & MenuWarp) == 0) return;

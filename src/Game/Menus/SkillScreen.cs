@@ -46,7 +46,7 @@ public sealed partial class gameSystem
         if (app.dialogFlg != 0) return;
         var tapped = app.menu_pos_spd_x == 0 ? tapped_button(app) : -1;
         var tabs = !app.battle_flg || app.item_show_mode == ShowMagic;
-        if (tabs && tapped >= 0 && tapped < Math.Min(app.use_zoku_max, 5))
+        if (tabs && tapped >= 0 && tapped < Math.Min(app.use_zoku_max, RowsBelowIcons))
         {
             if (tapped != app.selGrp)
             {
@@ -112,7 +112,7 @@ public sealed partial class gameSystem
 
     void skill_rows_ctrl(GameLib app)
     {
-        var answer = paged_list_ctrl(app, SkillPage / 2, SkillTabsY, 5);
+        var answer = paged_list_ctrl(app, SkillPage / 2, RowsBelowIcons);
         switch (answer)
         {
             case ListAnswer.Tapped: app.selSys = SkillRows; break;

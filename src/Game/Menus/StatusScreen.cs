@@ -69,7 +69,7 @@ public sealed partial class gameSystem
 
     void status_pages_ctrl(GameLib app, bool confirmed)
     {
-        if (!page_turn_ctrl(app, app.selGrp, 1, status_pages(app), StatusTabsY))
+        if (!page_turn_ctrl(app, app.selGrp, 1, status_pages(app)))
         {
             var old = app.selSys;
             if (confirmed)

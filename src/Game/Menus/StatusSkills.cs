@@ -91,7 +91,7 @@ public sealed partial class gameSystem
 
     void status_list_ctrl(GameLib app)
     {
-        switch (paged_list_ctrl(app, status_skill_page(app) / 2, SkillTabsY, 5))
+        switch (paged_list_ctrl(app, status_skill_page(app) / 2, RowsBelowIcons))
         {
             case ListAnswer.Tapped: app.selPos = OnList; break;
             case ListAnswer.Above: status_focus(app, app.selSys == 0 ? OnElements : OnPanels); break;

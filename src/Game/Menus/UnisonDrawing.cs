@@ -89,7 +89,7 @@ public sealed partial class gameSystem
         list_tabs_draw(app, UnisonTabsY, page);
         drag_area_whole_screen();
         item_list_draw2(app, 86, 141, 383, 74, 404, 80, app.have_item_list, japan ? skill_name_tbl : e_skill_name_tbl, app.itemIdxSta, page, n, 2, app.itemIdx,
-            app.selEqu != 0 ? 0 : 1, own ? RowPartnerSkill : RowPartner, 0, 19);
+            app.selEqu != 0 ? 0 : 1, own ? RowPartnerSkill : RowPartner, 0, RowKeys);
         if (n > page && app.selEqu != 0) page_arrows_draw(app);
     }
 

@@ -77,13 +77,13 @@ public sealed partial class gameSystem
     void unison_slots_ctrl(GameLib app, int tapped, bool confirmed)
     {
         var n = app.have_item_list_max;
-        tapped = tapped_or_pointed(tapped, app.itemIdx + 5, 5, n);
-        if (tapped >= 5 && tapped - 5 < n)
+        tapped = tapped_or_pointed(tapped, RowsBelowIcons + app.itemIdx, RowsBelowIcons, n);
+        if (tapped >= RowsBelowIcons && tapped - RowsBelowIcons < n)
         {
             app.selOptSta = 0;
-            confirmed = tapped - 5 == app.itemIdx;
+            confirmed = tapped - RowsBelowIcons == app.itemIdx;
             if (!confirmed) sound(app, SoundCursor);
-            app.itemIdx = tapped - 5;
+            app.itemIdx = tapped - RowsBelowIcons;
             if (!confirmed) return;
         }
         else if (tapped is >= 13 and < 17 && tapped - 13 < app.player_max)
@@ -204,12 +204,12 @@ public sealed partial class gameSystem
             else if (app.have_item_list_max > 0) app.selEqu = 1;
             return;
         }
-        if (own && app.selEqu == 0 && tapped < 5)
+        if (own && app.selEqu == 0 && tapped < RowsBelowIcons)
         {
             unison_tabs_ctrl(app);
             return;
         }
-        var answer = paged_list_ctrl(app, page / 2, UnisonTabsY, 5);
+        var answer = paged_list_ctrl(app, page / 2, RowsBelowIcons);
         if (answer is ListAnswer.Tapped or ListAnswer.Chosen) app.selEqu = 1;
         if (answer == ListAnswer.Chosen) unison_spell_chosen(app, app.have_item_list[app.itemIdx]);
         else if (answer is ListAnswer.Above or ListAnswer.Below)

@@ -23,8 +23,8 @@ public abstract class ViewState
 
 public abstract class LibPlaces
 {
-    /// <summary>Where on the screen a battle was touched last, and where the blow fell towards which the camera leans.</summary>
-    public Vector2 btl_touch_at, btl_push_at;
+    /// <summary>Where the blow fell towards which the camera leans.</summary>
+    public Vector2 btl_push_at;
 
     /// <summary>The default camera of the battle.</summary>
     public Vector3 def_cam_pos;

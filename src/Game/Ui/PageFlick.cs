@@ -24,6 +24,9 @@ public sealed partial class gameSystem
     /// <summary>The tab it went down on, -1 none.</summary>
     public int page_window_touch_idx = -1;
 
+    /// <summary>The tabs that a screen has drawn since they were asked last: they are touched where they are seen.</summary>
+    (int X, int Y, int Width, int Step, int Count) shown_tabs;
+
     const int SlideDistance = 960;
 
     /// <summary>Starts a slide to the neighbouring page or, with an entry, to the page that starts there.</summary>
@@ -71,9 +74,11 @@ public sealed partial class gameSystem
     /// Flicks and page tabs of a screen with n entries, page on each page, of which start is the first shown.
     /// A tab stands for one page or, with per_tab, for that many entries. True while a slide runs or has just begun.
     /// </summary>
-    bool page_turn_ctrl(GameLib app, int start, int page, int n, int tabsY, int per_tab = 0)
+    bool page_turn_ctrl(GameLib app, int start, int page, int n, int per_tab = 0)
     {
         var last = Math.Max(n - 1, 0) / page * page;
+        var tabs = shown_tabs;
+        shown_tabs = default;
         if (per_tab == 0) per_tab = page;
         switch (menu_flick_chk(app, start, last))
         {
@@ -81,7 +86,7 @@ public sealed partial class gameSystem
             case 2: slide_start(app, -1, 0); return true;
             case 1: return true;
         }
-        var tab = page_window_touch_ctrl(app, 480, tabsY, TabWidth, TabStep, last / per_tab + 1, start / per_tab) - 1;
+        var tab = page_window_touch_ctrl(app, tabs.X, tabs.Y, tabs.Width, tabs.Step, tabs.Count, start / per_tab) - 1;
         if (tab < 0 || tab * per_tab == start) return false;
         sound(app, SoundConfirm);
         slide_start(app, tab * per_tab > start ? -1 : 1, tab * per_tab);

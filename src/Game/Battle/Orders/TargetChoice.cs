@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Velmoria;
 
 // The player points at a target: a member (selUse is its slot) or an enemy (its number, area_check its place on the grid of nine).
@@ -86,6 +88,9 @@ public sealed partial class gameSystem
     bool ChoiceRevives(GameLib app) =>
         app.btl_com_dat == CommandMagic && skill_data_tbl[app.skillIdxSta][SkillEffect] == Does.Revive || ItemUseOf(app) is UseRevives or UseRevivesToo;
 
+    /// <summary>Who can't be meant at all has no button.</summary>
+    bool MayBeMeant(GameLib app, int member) => ItemUseOf(app) == UseOnAnybody || ChoiceRevives(app) != IsAlive(app, member);
+
     bool MemberSuits(GameLib app, int member, bool byKeys)
     {
         if ((app.btl_chr_flg[member] & (HiddenActor | FrozenActor)) != 0) return false;
@@ -109,77 +114,79 @@ public sealed partial class gameSystem
 
     // --- Touches ---
 
+    /// <summary>The member who is meant by a button, its face or its body, and by the place of the touch; -1 for none.</summary>
+    int TouchedMember(GameLib app, int button, Vector2 at)
+    {
+        const int bodies = SwitchedMemberKey - KEY_DIR_0;
+        var member = button < bodies ? button : button < bodies + app.btl_ply_max
+            ? ActorAt(app, at, static (game, app, idx) => IsParty(app, idx) && game.MayBeMeant(app, idx)) : -1;
+        return member < app.btl_ply_max ? member : -1;
+    }
+
+    /// <summary>The living enemy who is meant by a button, its icon or the stage, and by the place of the touch; -1 for none.</summary>
+    int TouchedEnemy(GameLib app, int button, Vector2 at)
+    {
+        const int icons = EnemyAreaKey - KEY_DIR_0 + FirstEnemyArea, bodies = EnemyModelKey - KEY_DIR_0 + FirstEnemyArea, places = 9;
+        var idx = button >= icons && button < icons + places ? area_emy_idx_get(app, button - icons + FirstEnemyArea)
+            : button >= bodies && button < bodies + places || button == StageKey - KEY_DIR_0 ? EnemyAt(app, at) : -1;
+        return idx >= app.btl_ply_max && idx < app.btl_chr_max ? idx : -1;
+    }
+
+    int EnemyAt(GameLib app, Vector2 at) => ActorAt(app, at, static (_, app, idx) => !IsParty(app, idx) && IsAlive(app, idx));
+
     bool TouchMember(GameLib app, out bool confirmed)
     {
         confirmed = false;
         app.tag_chg_flg = false;
-        for (var member = 0; member < app.btl_ply_max; member++)
-        {
-            if ((app.joyTrg & (1L << MemberKey + member | 1L << SwitchedMemberKey + member)) == 0) continue;
-            confirmed = target_set_chk(app, member) != 0;
-            if (!confirmed && member != app.selUse && MemberSuits(app, member, false))
-            {
-                app.selUse = member;
-                app.area_check = (sbyte)app.btl_chr_area[member];
-                sound(app, SoundCursor);
-            }
-            return true;
-        }
-        return false;
+        var member = TouchedMember(app, get_sc_key_idx(app.joyTrg), LiftedAt());
+        if (member < 0) return false;
+        confirmed = target_set_chk(app, member) != 0;
+        if (!confirmed && member != app.selUse && MemberSuits(app, member, false)) AimAtMember(app, member);
+        return true;
+    }
+
+    void AimAtMember(GameLib app, int member)
+    {
+        app.selUse = member;
+        app.area_check = (sbyte)app.btl_chr_area[member];
+        sound(app, SoundCursor);
     }
 
     bool TouchEnemy(GameLib app, out bool confirmed)
     {
         confirmed = false;
         app.tag_chg_flg = false;
-        var body = TouchedBody(app);
-        foreach (var area in b_chk_area)
+        var button = get_sc_key_idx(app.joyTrg);
+        var idx = TouchedEnemy(app, button, LiftedAt());
+        if (idx < 0) return button == StageKey - KEY_DIR_0;
+        app.joy_wait = 2;
+        if (!CommandReaches(app, idx))
         {
-            if (area != body && (app.joyTrg & 1L << EnemyAreaKey + area) == 0) continue;
-            app.joy_wait = 2;
-            var idx = area_emy_idx_get(app, area);
-            if (idx < app.btl_ply_max || idx >= app.btl_chr_max) return true;
-            if (!CommandReaches(app, idx))
-            {
-                SayOutOfReach(app);
-                return true;
-            }
-            confirmed = target_set_chk(app, idx) != 0;
-            if (confirmed || !EnemySuits(app, idx, false)) return true;
-            var moved = app.area_check != area - FirstEnemyArea;
-            app.selUse = idx - app.btl_ply_max;
-            app.area_check = (sbyte)(area - FirstEnemyArea);
-            if (moved && RangeOfChoice(app) < RangeSide) sound(app, SoundCursor);
+            SayOutOfReach(app);
             return true;
         }
-        if ((app.joyTrg & BitsOf(StageKey)) == 0) return false;
-        if (PressedEnemy(app) is >= 0 and var far && !CommandReaches(app, far)) SayOutOfReach(app);
+        confirmed = target_set_chk(app, idx) != 0;
+        if (!confirmed && EnemySuits(app, idx, false)) AimAtEnemy(app, idx, RangeOfChoice(app) < RangeSide);
         return true;
+    }
+
+    void AimAtEnemy(GameLib app, int idx, bool sounds)
+    {
+        var place = app.btl_chr_area[idx] - FirstEnemyArea;
+        if (sounds && app.area_check != place) sound(app, SoundCursor);
+        app.selUse = idx - app.btl_ply_max;
+        app.area_check = (sbyte)place;
     }
 
     /// <summary>A target to which the mouse comes is aimed at, so that one click strikes.</summary>
     bool AimByMouse(GameLib app, bool party)
     {
-        const int secondKeys = SwitchedMemberKey - MemberKey, areaKeys = EnemyAreaKey - KEY_DIR_0, bodyKeys = EnemyModelKey - KEY_DIR_0;
-        var button = pointedButton;
-        if (button < 0 || app.joyTrg != 0) return false;
-        if (party)
-        {
-            var member = button < secondKeys ? button : button - secondKeys;
-            if (member >= app.btl_ply_max || member == app.selUse || !MemberSuits(app, member, false)) return false;
-            app.selUse = member;
-            app.area_check = (sbyte)app.btl_chr_area[member];
-        }
-        else
-        {
-            var area = button < bodyKeys + FirstEnemyArea ? button - areaKeys : button - bodyKeys;
-            if (area < FirstEnemyArea || area >= FirstEnemyArea + 9) return false;
-            var idx = area_emy_idx_get(app, area);
-            if (idx < app.btl_ply_max || idx >= app.btl_chr_max || idx == app.btl_ply_max + app.selUse || !CommandReaches(app, idx) || !EnemySuits(app, idx, false)) return false;
-            app.selUse = idx - app.btl_ply_max;
-            app.area_check = (sbyte)(area - FirstEnemyArea);
-        }
-        sound(app, SoundCursor);
+        if (pointedButton < 0 || app.joyTrg != 0) return false;
+        var idx = party ? TouchedMember(app, pointedButton, pointedAt) : TouchedEnemy(app, pointedButton, pointedAt);
+        if (idx < 0 || idx == (party ? app.selUse : app.btl_ply_max + app.selUse)) return false;
+        if (party ? !MemberSuits(app, idx, false) : !CommandReaches(app, idx) || !EnemySuits(app, idx, false)) return false;
+        if (party) AimAtMember(app, idx);
+        else AimAtEnemy(app, idx, true);
         return true;
     }
 
@@ -189,19 +196,14 @@ public sealed partial class gameSystem
     bool AimAtPressed(GameLib app, int actor)
     {
         const long besideOrders = _KEY_DIR_12 | _KEY_DIR_13 | _KEY_DIR_14;
-        KeepTouch(app);
-        if ((app.joyTrg & besideOrders) == 0 || (app.btl_chr_flg2[actor] & IgnoresRows) != 0 || PressedEnemy(app) is not (>= 0 and var enemy)) return false;
+        if ((app.joyTrg & besideOrders) == 0 || (app.btl_chr_flg2[actor] & IgnoresRows) != 0 || EnemyAt(app, LiftedAt()) is not (>= 0 and var enemy)) return false;
         app.selBtl = app.selBtlBk = OrderAttack;
         app.btl_com_pha = 0;
         app.semi_auto_flg = false;
         order_cursor(app, OrderAttack);
         TakeOrder(app, actor, OrderAttack);
         if (!CommandReaches(app, enemy)) SayOutOfReach(app);
-        else
-        {
-            app.selUse = enemy - app.btl_ply_max;
-            app.area_check = (sbyte)(app.btl_chr_area[enemy] - FirstEnemyArea);
-        }
+        else AimAtEnemy(app, enemy, false);
         return true;
     }
 

@@ -126,7 +126,7 @@ public sealed partial class gameSystem
         btl_chr_2d_pos_set(app, idx, slot);
         if (IsAlive(app, idx))
         {
-            if (app.btl_pha == BTLPHA_ENEMY_TARGET && app.tag_area_draw_wait == 0 && CommandReaches(app, idx)) RegisterEnemyKey(app, idx);
+            if (app.btl_pha == BTLPHA_ENEMY_TARGET && app.tag_area_draw_wait == 0 && CommandReaches(app, idx)) RegisterBody(app, idx, EnemyModelKey + app.btl_chr_area[idx]);
             emy_draw_ptn_sub(app, idx, 0, 0, 0, 0, 0, 0);
         }
         else if ((app.btl_chr_flg[idx] & DyingActor) != 0)
@@ -137,16 +137,6 @@ public sealed partial class gameSystem
             app.btldeathTime = 0;
             if (non_jaaku_mon_chk(app, idx) == 0) g3d_del_req(GSYS.cobj_data_obj[slot]);
         }
-    }
-
-    /// <summary>An enemy is chosen by a touch on its body or close beside it; the smallest are a finger wide.</summary>
-    void RegisterEnemyKey(GameLib app, int idx)
-    {
-        var body = app.btl_chr_body[idx];
-        const int beside = 16;
-        float width = Math.Max(body.Width + 2 * beside, Finger), height = Math.Max(body.Height + 2 * beside, Finger);
-        sys_key_req(EnemyModelKey + app.btl_chr_area[idx], (int)(body.X + (body.Width - width) / 2) + shared_data.btl_scr_ofs_x,
-            (int)(body.Y + (body.Height - height) / 2), (int)width, (int)height, 1, 2);
     }
 
     /// <summary>What a charge or a status leaves on an actor goes where its model goes.</summary>

@@ -15,9 +15,13 @@ public sealed partial class gameSystem
     /// <summary>Bodies reach over the edge; what belongs to them stays between the party's panels and the gauge.</summary>
     const int TopOfStage = 130, FootOfStage = 540;
 
+    /// <summary>The camera that has shown the actors last. A touch finds them where they were seen.</summary>
+    Camera? actors_camera;
+
     /// <summary>Measures the visible body of an actor; one without a model takes the room of a person where it stands.</summary>
     void MeasureBody(GameLib app, int idx, int slot)
     {
+        actors_camera = gcam;
         var (root, room) = (GSYS.cobj_data_obj[slot], GSYS.cobj_data_obj[slot]?.Clips?.Room ?? default);
         if (PartOfBoss(app, idx) is { Sheet: { } sheet } part) (root, room) = (part, sheet.Shape);
         if (root == null || gcam == null || room.Width <= 0)
@@ -30,11 +34,17 @@ public sealed partial class gameSystem
         Vector2 least = new(float.MaxValue), most = new(float.MinValue);
         for (var corner = 0; corner < 4; corner++)
         {
-            var seen = gcam.WorldToViewport(Vector3.Transform(new(room.X + corner % 2 * room.Width, room.Y + corner / 2 * room.Height, 0), world));
-            var point = new Vector2(seen.X * screen_width, (1 - seen.Y) * screen_height);
+            var point = OnScreen(gcam, Vector3.Transform(new(room.X + corner % 2 * room.Width, room.Y + corner / 2 * room.Height, 0), world));
             (least, most) = (Vector2.Min(least, point), Vector2.Max(most, point));
         }
         app.btl_chr_body[idx] = new(least.X, least.Y, most.X - least.X, most.Y - least.Y);
+    }
+
+    /// <summary>Where a camera sees a place of the scene, in points of the whole screen.</summary>
+    Vector2 OnScreen(Camera camera, Vector3 place)
+    {
+        var seen = camera.WorldToViewport(place);
+        return new(seen.X * screen_width, (1 - seen.Y) * screen_height);
     }
 
     /// <summary>The middle of what can be seen of a body, in points of the whole screen.</summary>
@@ -69,40 +79,60 @@ public sealed partial class gameSystem
         return app.btl_chr_body[idx].Height / actor_zoom / person;
     }
 
-    /// <summary>Of the enemies at whom somebody pointed the one whose body lies nearest around that point, by its area; -1 for none.</summary>
-    int TouchedBody(GameLib app)
+    /// <summary>The smallest bodies answer as far around as a finger is wide, and all of them a little beside their pictures.</summary>
+    const int Finger = 64, BesideBody = 16;
+
+    static Vector2 TouchedSize(in Box body) => new(Math.Max(body.Width + 2 * BesideBody, Finger), Math.Max(body.Height + 2 * BesideBody, Finger));
+
+    /// <summary>An actor is chosen where it stands, too.</summary>
+    void RegisterBody(GameLib app, int idx, int key)
     {
-        KeepTouch(app);
-        var touched = NearestEnemy(app, static (app, idx, _) => (app.joyTrg & 1L << EnemyModelKey + app.btl_chr_area[idx]) != 0);
-        return touched < 0 ? -1 : app.btl_chr_area[touched];
+        var body = app.btl_chr_body[idx];
+        var size = TouchedSize(body);
+        sys_key_req(key, (int)(body.X + (body.Width - size.X) / 2 - draw_ofx), (int)(body.Y + (body.Height - size.Y) / 2 - draw_ofy), (int)size.X, (int)size.Y, 1, 2);
     }
 
-    /// <summary>A press counts when it ends, and then it has no place any more: asked in every step.</summary>
-    void KeepTouch(GameLib app)
+    /// <summary>
+    /// The actor who is meant by a point of the whole screen, among those that count: who is painted there over all others, else the one
+    /// who lies nearest, measured in sizes of its body. -1 when nobody is near.
+    /// </summary>
+    int ActorAt(GameLib app, Vector2 at, Func<gameSystem, GameLib, int, bool> counts)
     {
-        if (touch_pos_x[0] >= 0) app.btl_touch_at = new(touch_pos_x[0], touch_pos_y[0]);
-    }
-
-    /// <summary>The living enemy on whose body somebody has just pressed, whether an order reaches it or not; -1 for none.</summary>
-    int PressedEnemy(GameLib app) => NearestEnemy(app, static (app, idx, away) =>
-        Math.Abs(away.X) <= Math.Max(app.btl_chr_body[idx].Width, Finger) / 2 && Math.Abs(away.Y) <= Math.Max(app.btl_chr_body[idx].Height, Finger) / 2);
-
-    /// <summary>Of the living enemies that count, by how far the last press was from their middle, the one nearest to it, measured in sizes of its body; -1 for none.</summary>
-    int NearestEnemy(GameLib app, Func<GameLib, int, Vector2, bool> counts)
-    {
-        var (found, nearest) = (-1, float.MaxValue);
-        for (int idx = app.btl_ply_max; idx < app.btl_chr_max; idx++)
+        var (found, over, nearest) = (-1, NotPainted, float.MaxValue);
+        for (var idx = 0; idx < app.btl_chr_max; idx++)
         {
-            if (!IsAlive(app, idx)) continue;
+            if (!counts(this, app, idx)) continue;
             var body = app.btl_chr_body[idx];
-            var away = app.btl_touch_at - new Vector2(body.X + body.Width / 2, body.Y + body.Height / 2);
+            Vector2 away = at - new Vector2(body.X + body.Width / 2, body.Y + body.Height / 2), reach = TouchedSize(body) / 2;
+            if (Math.Abs(away.X) > reach.X || Math.Abs(away.Y) > reach.Y) continue;
+            var painted = actors_camera != null && (PartOfBoss(app, idx) ?? GSYS.cobj_data_obj[ModelSlot(app, idx)]) is { } model
+                ? PaintedAt(actors_camera, model, at) : NotPainted;
             var far = (away / new Vector2(body.Width, body.Height)).LengthSquared();
-            if (far >= nearest || !counts(app, idx, away)) continue;
-            (found, nearest) = (idx, far);
+            var isOver = painted.CompareTo(over);
+            if (isOver < 0 || isOver == 0 && far >= nearest) continue;
+            (found, over, nearest) = (idx, painted, far);
         }
         return found;
     }
 
-    /// <summary>The smallest bodies can be pressed as far around as a finger is wide.</summary>
-    const int Finger = 64;
+    static readonly (int Queue, int Order) NotPainted = (-1, -1);
+
+    /// <summary>Which of the pictures of a model is painted last at a point: when its model was, and its own place in it.</summary>
+    (int Queue, int Order) PaintedAt(Camera camera, Node node, Vector2 at)
+    {
+        var last = NotPainted;
+        if (!node.Active) return last;
+        if (node.Sheet is { Fade: > 0 } sheet)
+        {
+            var (shape, world) = (sheet.Shape, node.World);
+            Vector2 Seen(float x, float y) => OnScreen(camera, Vector3.Transform(new(shape.X + x * shape.Width, shape.Y + y * shape.Height, 0), world));
+            Vector2 middle = Seen(0.5f, 0.5f), right = Seen(1, 0.5f) - middle, up = Seen(0.5f, 1) - middle, way = at - middle;
+            // The parts of figures are round: nothing is painted in the corners of their rectangles.
+            float area = right.X * up.Y - right.Y * up.X, across = way.X * up.Y - way.Y * up.X, along = right.X * way.Y - right.Y * way.X;
+            if (area != 0 && across * across + along * along <= area * area) last = (node.Queue, sheet.Order);
+        }
+        foreach (var child in node.Children)
+            if (PaintedAt(camera, child, at) is var below && below.CompareTo(last) > 0) last = below;
+        return last;
+    }
 }

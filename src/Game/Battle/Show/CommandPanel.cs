@@ -191,7 +191,7 @@ public sealed partial class gameSystem
         for (var member = 0; member < members; member++)
         {
             int x = ox + 867 - TargetColumn * (columns - 1 - member % columns), y = oy + 326 + TargetColumn * (member / columns), character = CharacterOf(app, member);
-            var eligible = ItemUseOf(app) == UseOnAnybody || ChoiceRevives(app) != IsAlive(app, member);
+            var eligible = MayBeMeant(app, member);
             var aimed = eligible && target_set_chk(app, member) != 0;
             int brightness = !eligible ? 50 : aimed ? keypad_col_par_get() : 100, face = menu_bup_start_tbl[IsHero(character) ? character : 0];
             if (IsHero(character)) draw_ptn_sub2(app, face, x, y, portraitSize, portraitSize, 0, 100, brightness, 0, 0, 0, 0, 0);
@@ -199,10 +199,7 @@ public sealed partial class gameSystem
             if (aimed) draw_ptn_sub(app, CursorArrow, x + 20, y - 26 + app.curTim2, 100, 100, 0);
             if (!eligible) continue;
             TargetKey(MemberKey + member, x - 23, y - 32);
-            // A member can also be touched where it stands.
-            const int width = 80, height = 112;
-            sys_key_req(SwitchedMemberKey + member, app.btl_chr_down_x[member] - ox - width / 2, app.btl_chr_down_y[member] - oy - height, width,
-                height, KEY_DRAW_PROC, KEY_ON_PROC);
+            RegisterBody(app, member, SwitchedMemberKey + member);
         }
     }
 
@@ -253,15 +250,15 @@ public sealed partial class gameSystem
     void DrawFleeQuestion(GameLib app) =>
         sel_window_draw_sub(app, 0, 205, SayLines("battle.flee-from-battle"), japan ? esc_ask_str : e_esc_ask_str, null, 2, app.genFlg & 1, FullScreenKey, 0);
 
-    /// <summary>The ring that closes while a limit break can be chosen.</summary>
+    /// <summary>The ring that closes while a limit break can be chosen; a touch anywhere takes the one that is lit.</summary>
     public void btl_burst_button_draw(GameLib app, int x, int y)
     {
-        const int ring = 317, radius = 68, fullScreenKey = 15;
+        const int ring = 317, radius = 68;
         int left = app.stan_button_draw_time;
         if (left == 0) return;
         fillCirclePoly2(radius, radius, x + 117, y + 71, 0, 0xFFFF00, 0xFF0000, 360 - 3 * left, 360, 0);
         draw_ptn_sub(app, ring, x, y, 100, 100, 0);
-        key_whole_screen(fullScreenKey);
+        key_whole_screen(StageKey);
         if (left > 0) app.stan_button_draw_time--;
     }
 }

@@ -40,7 +40,7 @@ public sealed partial class gameSystem
     {
         app.top_draw_cnt = 0;
         var lastView = app.scr_hensu[SV_SPLIT_VIEW] & 1;
-        for (var view = 0; view <= lastView; view++) DrawView(app, view, lastView == 1);
+        for (var view = 0; view <= lastView; view++) DrawView(app, view);
         DrawMiniMaps(app, lastView);
         if (lastView == 1)
         {
@@ -52,14 +52,13 @@ public sealed partial class gameSystem
         top_half_draw(app);
     }
 
-    void DrawView(GameLib app, int view, bool split)
+    void DrawView(GameLib app, int view)
     {
         app.v2_scr_chr = app.scr_hensu[SV_VIEW_CHR + view];
         v2_scr_push(app, view);
         var unclipped = FieldIsZoomed;
         if (unclipped) clip_enable_flg = false;
-        var width = split ? screen_width / 2 : screen_width;
-        gctrl_scroll_map(app, app.gchr_x[app.v2_scr_chr], app.gchr_y[app.v2_scr_chr], 0, 0, width, screen_height, 0);
+        FindWantedView(app, view);
         if (app.scr_flg[SF_SCREEN_FILL] != 0)
         {
             __setColor(app, 0);
@@ -117,7 +116,9 @@ public sealed partial class gameSystem
         app.map_rewrite_flg = 0;
         var wanted = app.cptDrw;
         app.cptDrw = 0;
-        app.cptDrw |= wanted & ~cock_wrt(app, wanted);
+        // Layers may ask for others while they are drawn.
+        var drawn = cock_wrt(app, wanted);
+        app.cptDrw |= wanted & ~drawn;
         var blank = app.scr_flg[SF_SCREEN_FILL];
         if (blank is 1 or 3 or 5 or 6)
         {
@@ -136,19 +137,20 @@ public sealed partial class gameSystem
     public void efe_wait_set(GameLib app, int pha)
     {
         if (pha is not (1 or 3 or 4)) return;
-        int x, y;
-        if (app.scr_hensu[SV_SPLIT_VIEW] == 0)
-        {
-            x = app.gchr_x[app.v2_scr_chr] - app.scr_now_x;
-            y = app.gchr_y[app.v2_scr_chr] - app.scr_now_y;
-        }
-        else
-        {
-            var view = app.scr_hensu[SV_VIEW_CHR + 1] == app.plyIdx ? 1 : 0;
-            x = app.gchr_x[app.plyIdx] - app.v2_scr_x[view] + app.v2_scr_ofs_x[view];
-            y = app.gchr_y[app.plyIdx] - app.v2_scr_y[view] + app.v2_scr_ofs_y[view];
-        }
-        efe_set(app, pha == 3 ? 11 : 12, 4, x + 30, y + 30, 0);
+        // On a new map nothing has been drawn yet that could tell where its picture will begin.
+        var view = Math.Max(v2_chr_view_chk(app, app.plyIdx), 0);
+        v2_scr_push(app, view);
+        FindWantedView(app, view);
+        v2_scr_pop(app, view);
+        var (who, x, y) = (app.scr_hensu[SV_VIEW_CHR + view], app.v2_scr_ofs_x[view] - app.scr_now_x - screen_ofx, app.v2_scr_ofs_y[view] - app.scr_now_y - screen_ofy);
+        efe_set(app, pha == 3 ? 11 : 12, 4, app.gchr_x[who] + x + 30, app.gchr_y[who] + y + 30, 0);
         if (pha != 4) app.efe_wait_pha = pha;
+    }
+
+    /// <summary>Finds where the current view wants to be to follow its character.</summary>
+    void FindWantedView(GameLib app, int view)
+    {
+        var (who, views) = (app.scr_hensu[SV_VIEW_CHR + view], 1 + (app.scr_hensu[SV_SPLIT_VIEW] & 1));
+        gctrl_scroll_map(app, app.gchr_x[who], app.gchr_y[who], 0, 0, screen_width / views, screen_height, 0);
     }
 }

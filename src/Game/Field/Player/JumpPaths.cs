@@ -191,7 +191,7 @@ public sealed partial class gameSystem
             else if (low) (flight.Verdict, flight.Count) = (-3, flight.Step);
             else if (flight.Step >= 2 || rise != 1) (flight.Verdict, flight.Count) = (-4, flight.Step);
             if (rise == 1 && status != 99) status = 888;
-            flight.Height = rise == 1 ? status == 99 ? 1 : 888 : rise;
+            flight.Height = rise;
         }
         return true;
     }

@@ -70,6 +70,9 @@ public sealed class ClickedWalk
         refuses = Math.Max(refuses, refuse);
     }
 
+    /// <summary>A press that was refused once means nothing until it ends, however slow it is.</summary>
+    public void RefusePress() => refuses = Math.Max(refuses, 2);
+
     /// <summary>The last page of a talk has closed. Who reads by clicking often clicks once more, and would walk out of the room.</summary>
     public void EndTalk()
     {

@@ -17,7 +17,11 @@ public sealed partial class gameSystem
     {
         if (ClickedPoint(app, out var x, out var y))
         {
-            if (app.walk.RefusesClicks) touch_pos_x[0] = touch_pos_y[0] = last_touch_pos_x[0] = last_touch_pos_y[0] = -1;
+            if (app.walk.RefusesClicks)
+            {
+                touch_pos_x[0] = touch_pos_y[0] = last_touch_pos_x[0] = last_touch_pos_y[0] = -1;
+                app.walk.RefusePress();
+            }
             else if (!IsSamePress(app)) WalkTo(app, x, y);
         }
         else app.press_x = -1;
