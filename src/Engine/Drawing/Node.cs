@@ -43,6 +43,9 @@ public sealed class Node(string name)
     /// <summary>Shows the sheet many times, as particles.</summary>
     public Particles? Particles { get; set; }
 
+    /// <summary>Shows the sheet as a band behind the node.</summary>
+    public Trail? Trail { get; set; }
+
     /// <summary>What the node does by itself; null when it only stands there.</summary>
     public List<Behaviour>? Behaviours { get; private set; }
 
@@ -97,6 +100,7 @@ public sealed class Node(string name)
         Clips?.Advance(seconds);
         Particles?.Advance(seconds);
         for (var i = 0; i < Behaviours?.Count; i++) Behaviours[i].Advance(seconds);
+        Trail?.Advance(WorldPosition, seconds);
         for (var i = 0; i < children.Count; i++) children[i].Advance(seconds);
         for (var i = 0; i < Behaviours?.Count; i++) Behaviours[i].Close(seconds);
     }

@@ -168,6 +168,11 @@ internal sealed class Presenter : IDisposable
                 AddParticles(particles, sheet, world, camera.Rotation, corners, cuts, colours);
                 continue;
             }
+            if (node.Trail is { } trail)
+            {
+                AddTrail(trail, sheet, camera.Rotation, corners, cuts, colours);
+                continue;
+            }
             var shape = sheet.Shape;
             corners[0] = Vector3.Transform(new(shape.X, shape.Bottom, 0), world);
             corners[1] = Vector3.Transform(new(shape.Right, shape.Bottom, 0), world);
@@ -217,6 +222,28 @@ internal sealed class Presenter : IDisposable
             corners[3] = place - across - along;
             var c = p.Colour;
             colours.Fill(new Colour(c.r * sheet.Colour.r, c.g * sheet.Colour.g, c.b * sheet.Colour.b, c.a * sheet.Colour.a * sheet.Fade));
+            nodes.Add(corners, cuts, colours, 4);
+        }
+    }
+
+    /// <summary>The picture is stretched along the way, its upper edge on the left of who goes there.</summary>
+    void AddTrail(Trail trail, Sheet sheet, Quaternion facing, Span<Vector3> corners, Span<Vector2> cuts, Span<Colour> colours)
+    {
+        SetCuts(sheet, cuts, false);
+        var ahead = Vector3.Transform(Vector3.UnitZ, facing);
+        for (var i = 0; i + 1 < trail.Count; i++)
+        {
+            var (from, to) = (trail[i], trail[i + 1]);
+            var side = Vector3.Cross(from.Place - to.Place, ahead);
+            if (side.LengthSquared() < 1e-9f) continue;
+            side = Vector3.Normalize(side);
+            corners[0] = to.Place + side * to.Half;
+            corners[1] = from.Place + side * from.Half;
+            corners[2] = from.Place - side * from.Half;
+            corners[3] = to.Place - side * to.Half;
+            var colour = sheet.Colour with { a = sheet.Colour.a * sheet.Fade };
+            colours[0] = colours[3] = colour with { a = colour.a * to.Opacity };
+            colours[1] = colours[2] = colour with { a = colour.a * from.Opacity };
             nodes.Add(corners, cuts, colours, 4);
         }
     }

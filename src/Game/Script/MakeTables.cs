@@ -146,9 +146,12 @@ public sealed partial class gameSystem
                     holds &= chk_hensu(app, a, b, code) != 0;
                     break;
                 case 252:
+                    length = 1 + ListLength(app, item + 1);
+                    for (var i = 1; i < length; i++) holds &= TableFlag(app, get_byte_code(app, item + i)) == 0;
+                    break;
                 case 253:
                     length = 1 + ListLength(app, item + 1);
-                    for (var i = 1; i < length; i++) holds &= IsSet(app, get_byte_code(app, item + i)) == (code == 253);
+                    for (var i = 1; i < length; i++) holds &= IsSet(app, get_byte_code(app, item + i));
                     break;
                 default:
                     length = 1; // no table has such a byte here; the next one may make sense
@@ -201,12 +204,15 @@ public sealed partial class gameSystem
         else app.scr_flg[flag] &= (sbyte)~(1 << app.scr_flg[SF_TABLE_BIT]);
     }
 
-    bool IsSet(GameLib app, int flag) => flag switch
+    bool IsSet(GameLib app, int flag) =>
+        flag is >= 6 and <= 9 ? (app.scr_flg[flag] & 1 << app.scr_flg[SF_TABLE_BIT]) != 0 : TableFlag(app, flag) == 1;
+
+    /// <summary>A whole flag; each world has its own vehicles.</summary>
+    int TableFlag(GameLib app, int flag) => flag switch
     {
-        >= 6 and <= 9 => (app.scr_flg[flag] & 1 << app.scr_flg[SF_TABLE_BIT]) != 0,
-        SF_SHIP_PARKED => world_flg_ride_map_get(app, 1) != 0,
-        SF_GLIDER_PARKED => world_flg_ride_map_get(app, 2) != 0,
-        _ => app.scr_flg[flag] != 0,
+        SF_SHIP_PARKED => world_flg_ride_map_get(app, 1),
+        SF_GLIDER_PARKED => world_flg_ride_map_get(app, 2),
+        _ => app.scr_flg[flag],
     };
 
     void TakeParameters(GameLib app, int list, int count, bool testOnly)

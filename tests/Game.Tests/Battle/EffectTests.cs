@@ -133,4 +133,48 @@ public class EffectTests : Arena
         for (var i = 0; i < 3; i++) effect.Advance(0.5f);
         Assert.Equal(app.def_cam_pos, game._cam);
     }
+
+    /// <summary>"move" stands on the whole effect; parts made by hand may move by themselves.</summary>
+    [Fact]
+    public void Every_part_of_an_effect_learns_where_to_go()
+    {
+        Node effect = new("effect"), part = new("part"), own = new("own");
+        effect.Attach(part);
+        part.Attach(own);
+        var (whole, flying, standing, looking) = (effect.Add(new Move { worldFlg = 1, trigger = new(0, 2, 0) }), part.Add(new Move { wait = 1 }),
+            own.Add(new Move2 { target = new(1, 0, 0) }), own.Add(new LookAt()));
+        (game.req_efe_delay, game.req_efe_speed) = (0.5f, 1);
+        game.AimMovers(effect, new(1.5f, 0.3f, 0), new(3, 0, 0), new(-4, 0, 0));
+        Assert.Equal((new(1.5f, 2, 0), new(3, 0, 0), new(-4, 0, 0), 1.5f), (whole.trigger, flying.trigger, flying.target, flying.wait));
+        Assert.Equal((new(1, 0, 0), new(-4, 0, 0)), (standing.target, looking.trigger));
+    }
+
+    [Fact]
+    public void An_effect_for_the_partner_of_a_unison_plays_on_the_partners_model()
+    {
+        Node leader = new("leader"), partner = new("partner");
+        (game.now_act_ply_obj, game.now_act_ply_obj2) = (leader, partner);
+        game.effect_request_sub(510, 0, 0, 0, 1, 0, 1f, 1, default, default);
+        Assert.Equal((247, 1), (game.shared_data.efe_buff_data_efe_no[0], gameSystem.efe_buff_data_act_mode[0]));
+        game.draw_req_effect(0, 0);
+        Assert.Same(leader, game.now_act_ply_obj);
+        Assert.Same(partner, Assert.Single(Wk.platform.Stage.Nodes).Get<ObjStalker>()?.tag_obj);
+    }
+
+    [Fact]
+    public void A_trail_begins_with_its_effect_and_fades()
+    {
+        var trail = new Trail(0.18f, 1);
+        var effect = new Node("effect") { Particles = new(new Spray { Life = new(1) }), Trail = trail };
+        (game.req_efe_delay, game.req_efe_speed, game.req_efe_size) = (0.5f, 1, 1);
+        effect.Add(new star2(game));
+        void Pass(int frames)
+        {
+            for (var i = 0; i < frames; i++, effect.Position += Vector3.UnitX) effect.Advance(0.05f);
+        }
+        Pass(10);
+        Assert.Equal(0, trail.Count);
+        Pass(10);
+        Assert.Equal(4, trail.Count);
+    }
 }

@@ -216,4 +216,36 @@ public sealed class MessageTests : IDisposable
         desk.Step(3);
         Assert.Equal("Done.", desk.Page);
     }
+
+    /// <summary>What a text can say of a battle, though the writers' words don't need all of it.</summary>
+    [Fact]
+    public void A_text_hands_its_settings_to_the_next_battle()
+    {
+        (App.scr_hensu[SV_PARTY], App.scr_hensu[SV_PARTY + 1], App.scr_hensu[SV_PARTY + 2], App.scr_hensu[SV_PARTY + 3]) = (0, 2, 1, 3);
+        var text = "G(G=2,P=14)(W=1,C=210,L=7)(W=2,D=0x10)(I=6,I=4,K=221,ND=211,OD=220,EC=213,EX=3,TK1US=9)\\K.";
+        for (var i = 0; i < text.Length; i++) App.scr_data[i] = (sbyte)text[i];
+        App.scr_msg_idx = 0;
+        desk.System.msg_game_set(App);
+        Assert.Equal((2, 14, text.Length - 1), (App.scr_hensu[SV_FACILITY_KIND], App.scr_hensu[SV_EVENT_ARG], App.scr_msg_idx));
+        Assert.Equal((1, 1, 7, 2, 16), (App.scr_btl_wait_idx, App.scr_btl_wait[0], App.scr_btl_wait_label[0], App.scr_btl_wait[1], App.scr_btl_wait_dat[1]));
+        Assert.Equal((1 << 4 | 1 << 6, 4, 5), (App.btl_act_ring_ico, App.selBtl, App.btl_que_chr_pos_ini[0]));
+        Assert.Equal((1 << 2, 1 << 4, 3, 1 << 3, 9), (App.btl_chr_no_death, App.btl_chr_one_death, App.btl_end_chr, App.btl_skl_exe_sel, App.toki_btl_skl_use_select[1]));
+    }
+
+    /// <summary>A table asks for whole flags; of those that hold a bit for each number it asks for one, unless all must be clear.</summary>
+    [Theory]
+    [InlineData(253, 66, 1, true)]
+    [InlineData(253, 66, 2, false)]
+    [InlineData(252, 66, 2, false)]
+    [InlineData(252, 66, 0, true)]
+    [InlineData(253, 7, 1 << 3, true)]
+    [InlineData(253, 7, 1 << 2, false)]
+    [InlineData(252, 7, 1 << 2, false)]
+    public void A_table_tests_flags(byte code, byte flag, sbyte value, bool holds)
+    {
+        byte[] table = [255, 0, code, flag, 254];
+        for (var i = 0; i < table.Length; i++) App.scr_data[i] = (sbyte)table[i];
+        (App.scr_flg[flag], App.scr_flg[SF_TABLE_BIT]) = (value, 3);
+        Assert.Equal(holds ? 0 : -1, desk.System.scr_action_chk_sub(App, 0, 2, 0, 1));
+    }
 }

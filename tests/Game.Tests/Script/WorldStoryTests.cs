@@ -93,6 +93,26 @@ public sealed class WorldStoryTests : IDisposable
     }
 
     [Fact]
+    public void A_scene_says_who_begins_its_battle_and_what_the_party_may_do()
+    {
+        Begin("map 6 test\nenter when story = 0\n    set story = 1\n    battle 153 lesson\n        first enemy 2\n        next izayoi\n"
+            + "        aim at izayoi\n        only at enemy 1\n        only Heal\n    gold 7");
+        Play(() => App.gamPha == GAMPHA_BTL);
+        Assert.Equal((2, 0), (App.btl_act_que_tbl[0], App.btl_act_que_tbl[1]));
+        Assert.Equal((0, 1 << 1, 0), (App.btl_eve_target, App.btl_menu_sel_chr, App.btl_skl_use_select));
+        var turns = new List<int>();
+        for (var i = 0; turns.Distinct().Count() < 2 && i < 4000; i += 4)
+        {
+            if (App.act_chr_flg) turns.Add(App.btl_act_que_tbl[0]);
+            game.Press(Button.A);
+        }
+        Assert.Equal([2, 0], turns.Distinct());
+        Fight(153, true);
+        Play(() => Free);
+        Assert.Equal((-1, 0, -1), (App.btl_skl_use_select, App.btl_menu_sel_chr, App.scr_btl_wait_idx));
+    }
+
+    [Fact]
     public void The_first_ending_offers_the_cleared_game_and_a_later_one_leads_back_to_the_field()
     {
         Begin("map 6 test\nenter when story = 0\n    set story = 1\n    set story-5 = 136\n    quest Nobody Came done\n    ending\nenter when cleared = 1\n    gold 5");

@@ -34,6 +34,7 @@ public sealed partial class EffectWorkshop : IWorkshop
             ["at"] = Shape.Number, ["for"] = Shape.Number, ["x"] = Shape.Number, ["y"] = Shape.Number, ["z"] = Shape.Number,
             ["tox"] = Shape.Number, ["toy"] = Shape.Number, ["toz"] = Shape.Number, ["back"] = Shape.Flag, ["there"] = Shape.Flag,
         },
+        ["trail"] = new(Place()) { ["for"] = Shape.Number, ["wide"] = Shape.Number, ["tint"] = Shape.Tint },
         ["actor-goes"] = Steps("mode"), ["target-goes"] = Steps("mode"), ["actor-turns"] = Steps("angle"), ["target-turns"] = Steps("angle"),
         ["clip"] = new() { ["at"] = Shape.Number, ["name"] = Shape.Word, ["fade"] = Shape.Number, ["speed"] = Shape.Number },
         ["colour"] = new() { ["at"] = Shape.Number, ["for"] = Shape.Number, ["tint"] = Shape.Tint, ["alpha"] = Shape.Number },
@@ -146,6 +147,12 @@ public sealed partial class EffectWorkshop : IWorkshop
             if (bit.Width != bit.Height) values["tall"] = string.Join('>', values.GetValueOrDefault("tall", "1").Split('>')
                 .Select(t => (float.Parse(t, CultureInfo.InvariantCulture) * bit.Height / bit.Width).ToString("0.###", CultureInfo.InvariantCulture)));
             if (bit.Solid && !values.Remove("light")) values["solid"] = "";
+        }
+        if (kind == "trail")
+        {
+            // A slice through the middle of a glow is bright inside and soft at both edges.
+            var glow = Bits.All.Single(b => b.Name == "glow").At;
+            values["cut"] = string.Create(CultureInfo.InvariantCulture, $"{glow.Left + glow.Width / 2},{glow.Top},1,{glow.Height}");
         }
         return kind + string.Concat(values.Select(v => v.Value == "" ? " " + v.Key : $" {v.Key}={v.Value}"));
     }

@@ -193,11 +193,35 @@ public sealed partial class Scene
             var hopeless = w.Contains("hopeless");
             if (hopeless && !w.Contains("lost")) report(line, "a hopeless battle needs \"may be lost\"");
             if (hopeless) waiting.Append(Guarded("%U(29)%"));
-            Facility($"G={(w.Contains("lost") ? 2 : 0)},P={group}" + (w.Contains("lesson") ? ",COM=4" : "") + (ground > 0 ? $",F={w[ground + 1]}" : ""));
+            Facility($"G={(w.Contains("lost") ? 2 : 0)},P={group}" + (w.Contains("lesson") ? ",COM=4" : "") + Terms(line, w.Contains("lesson")) + (ground > 0 ? $",F={w[ground + 1]}" : ""));
             if (hopeless) Text(Guarded("%D(29)%") + "\\K");
             if (w.Contains("lost")) Recover(line);
         }
     }
+
+    /// <summary>What a scene wants of its battle, indented below it: who acts first, whom the enemies aim at, what the party may do.</summary>
+    string Terms(Line battle, bool lesson)
+    {
+        var terms = new StringBuilder();
+        foreach (var line in battle.Children)
+        {
+            var (key, value) = line.Words switch
+            {
+                ["first", .. var who] when lesson => ("W=1,TOP", Fighter(who, line)),
+                ["next", .. var who] when lesson => ("W=1,NXT", Fighter(who, line)),
+                ["aim", "at", .. var who] => ("TGT", Fighter(who, line)),
+                ["only", "at", .. var who] => ("SC", Fighter(who, line)),
+                ["only", .. var name] when words.FindSkill(string.Join(' ', name), out var skill) => ("US", skill),
+                _ => ("", 0),
+            };
+            if (key.Length == 0) report(line, "a battle has \"aim at WHO\", \"only at WHO\" and \"only SKILL\"; a lesson also \"first WHO\" and \"next WHO\"");
+            terms.Append($",{key}={value}");
+        }
+        return terms.ToString();
+    }
+
+    /// <summary>A member by name, or "enemy N".</summary>
+    int Fighter(string[] who, Line line) => who is ["enemy", var number] && int.TryParse(number, out var n) && n is >= 1 and <= 6 ? 219 + n : 210 + Hero(string.Join(' ', who), line);
 
     /// <summary>Whoever was beaten goes on with the scene on his feet.</summary>
     void Recover(Line line)

@@ -96,13 +96,8 @@ public sealed class EffectTemplate
             switch (s.Word)
             {
                 case "spray":
-                    var cut = s.Text("cut").Split(',');
                     var part = Part("spray", sprays[s]);
-                    part.Sheet = new Sheet
-                    {
-                        Texture = bits, Additive = !s.Has("solid"), Order = i, Colour = Colour.White,
-                        Cut = new(Whole(cut[0]), Whole(cut[1]), Whole(cut[2]), Whole(cut[3])),
-                    };
+                    part.Sheet = Picture(s, i, Colour.White);
                     if (s.Has("columns"))
                         part.Add(new EFE_MeshAnime
                         {
@@ -129,6 +124,10 @@ public sealed class EffectTemplate
                         trigger = s.Point("x", "y", "z") + front, target = s.Point("tox", "toy", "toz") + front,
                     });
                     break;
+                case "trail":
+                    var band = Part("trail", null);
+                    (band.Trail, band.Sheet, band.Position) = (new(s.Number("for", 0.25f), s.Number("wide", 0.2f)), Picture(s, i, s.Tint(0)), s.Point("x", "y", "z"));
+                    break;
                 default: EffectScripts.Add(root, game, s.Word, s.Number, s.Text); break;
             }
         }
@@ -142,6 +141,10 @@ public sealed class EffectTemplate
             return part;
         }
 
-        static int Whole(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+        Sheet Picture(Statement s, int order, Colour colour)
+        {
+            var cut = Array.ConvertAll(s.Text("cut").Split(','), text => int.Parse(text, CultureInfo.InvariantCulture));
+            return new() { Texture = bits, Additive = !s.Has("solid"), Order = order, Colour = colour, Cut = new(cut[0], cut[1], cut[2], cut[3]) };
+        }
     }
 }

@@ -18,6 +18,7 @@ public sealed class star2 : Behaviour
     public bool shake_dat_set_flg;
     public readonly bool[] flush_dat_set_flg = new bool[3];
     public byte non_mov_time_cnt;
+    public bool t_render_flg;
 
     /// <summary>Seconds after which the action goes on while the effect plays to its end; 0: it waits for the end.</summary>
     public float blow;
@@ -39,6 +40,7 @@ public sealed class star2 : Behaviour
 
     void Prepare(Node node)
     {
+        if (node.Trail != null) node.Trail.Playing = e_delay == 0;
         if (node.Particles is not { } particles) return;
         if (node.Name == "shake") (ps2, shake_dat_set_flg) = (particles, true);
         else if (node.Name == "flush" && Array.IndexOf(flush_dat_set_flg, false) is >= 0 and var free) (psf[free], flush_dat_set_flg[free]) = (particles, true);
@@ -62,7 +64,12 @@ public sealed class star2 : Behaviour
         {
             if (d_time >= e_delay)
             {
-                Owner.ForAll(this, static (node, _) => { if (node.Particles != null) node.Particles.Playing = true; });
+                Owner.ForAll(this, static (node, me) =>
+                {
+                    if (node.Particles != null) node.Particles.Playing = true;
+                    if (node.Trail != null && !me.t_render_flg) node.Trail.Playing = true;
+                });
+                t_render_flg = true;
                 d_time = e_delay = 0;
             }
             d_time += seconds;

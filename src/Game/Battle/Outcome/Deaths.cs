@@ -35,6 +35,8 @@ public sealed partial class gameSystem
         btl_chr_clear(app, idx);
         btl_que_chr_del(app, idx);
         app.btl_chr_death++;
+        // Who alone could be chosen lies: now anybody can.
+        app.btl_menu_sel_chr &= ~(1 << idx);
         if (party) MemberFalls(app, idx, (flags2 & ShrunkActor) != 0);
         else
         {

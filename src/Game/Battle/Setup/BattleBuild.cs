@@ -30,6 +30,7 @@ public sealed partial class gameSystem
         btl_chr_pos_set(app);
         btl_cam_alpha_tra_reset(app, 0);
         SetFirstOrder(app);
+        btl_que_chr_pos_ini_chk(app);
         act_tbl_copy(app);
         PrepareStances(app);
 

@@ -82,8 +82,7 @@ public sealed partial class gameSystem
         var volume = mo_flg ? vol : 0;
         if (effect.Get<SeWait>() is { } sounds) (sounds.set_vol, sounds.pro_wait, sounds.plyspd) = (volume, req_efe_delay, req_efe_speed);
         effect.ForAll(cam_layer, static (node, layer) => node.Layer = layer);
-        if (effect.Get<Move>() is { } move) SendOff(move, place, tag, tag2);
-        if (effect.Get<LookAt>() is { } look) look.trigger += tag2;
+        AimMovers(effect, place, tag, tag2);
         WireScripts(effect, tag, tag2, mode, mo_flg);
         FitBody(effect, mode - 1);
         if (HurriesEffects(gameLibWork)) effect.ForAll(0, static (node, _) => { if (node is { Particles: { Spray.Size.From: >= WholePicture } particles }) particles.StartSize *= 2; });
@@ -119,6 +118,13 @@ public sealed partial class gameSystem
         }
         return effect_templates[name] = template;
     }
+
+    /// <summary>Tells every object of a new effect from whom and to whom it moves, and at whom it looks.</summary>
+    public void AimMovers(Node effect, Vector3 place, Vector3 tag, Vector3 tag2) => effect.ForAll((Game: this, Place: place, From: tag, To: tag2), static (node, aim) =>
+    {
+        if (node.Get<Move>() is { } move and not Move2) aim.Game.SendOff(move, aim.Place, aim.From, aim.To);
+        if (node.Get<LookAt>() is { } look) look.trigger += aim.To;
+    });
 
     void SendOff(Move move, Vector3 place, Vector3 tag, Vector3 tag2)
     {

@@ -39,11 +39,12 @@ public sealed partial class gameSystem
     int OrderIcons(GameLib app)
     {
         var living = 0;
-        for (var idx = 0; idx < app.btl_chr_max; idx++)
+        for (var place = 0; place < app.btl_chr_max - app.btl_chr_death; place++)
         {
+            int idx = app.btl_act_que_tbl[place];
             if (!IsAlive(app, idx)) continue;
             var at = living++;
-            for (; at > 0 && TimeLeft(app, gauge_order[at - 1]) > TimeLeft(app, idx); at--) gauge_order[at] = gauge_order[at - 1];
+            for (; at > 0 && !OrderIsGiven(app) && TimeLeft(app, gauge_order[at - 1]) > TimeLeft(app, idx); at--) gauge_order[at] = gauge_order[at - 1];
             gauge_order[at] = idx;
         }
         return living;

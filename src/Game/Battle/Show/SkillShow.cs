@@ -120,6 +120,13 @@ public sealed partial class gameSystem
         if (effect == -1) return;
         if (effect == lettering && !japan) effect = englishLettering;
         app.effect_set_flg = true;
+        if (app.brave_skill_flg && app.brave_target_idx[actor] is >= 0 and var partner)
+        {
+            // What a unison shows at the partner plays with the partner's model.
+            OriginOf(app, partner);
+            (now_act_ply_obj2, now_act_ply_obj_idx2, now_ply_motion_name2, now_act_ply_pos2) =
+                (now_act_ply_obj, now_act_ply_obj_idx, now_ply_motion_name, now_act_ply_pos);
+        }
         var origin = OriginOf(app, actor);
         app.battle_efe_idx = -1;
         var once = effect < 0;

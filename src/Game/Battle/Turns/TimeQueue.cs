@@ -172,10 +172,13 @@ public sealed partial class gameSystem
         return false;
     }
 
+    /// <summary>A scene has said who acts after whom.</summary>
+    static bool OrderIsGiven(GameLib app) => app.scr_btl_wait_idx != -1 && app.btl_tut_flg != 0;
+
     /// <summary>Sorts the living by their counts; of equal ones the party goes first.</summary>
     public void que_tbl_reset(GameLib app)
     {
-        if (app.scr_btl_wait_idx != -1 && app.btl_tut_flg != 0) return;
+        if (OrderIsGiven(app)) return;
         var queue = app.btl_act_que_tbl;
         var counts = app.btl_act_que_time_cnt;
         var living = 0;
