@@ -43,6 +43,9 @@ public sealed class Platform
     public int Width { get; set; } = 1136;
     public int Height { get; set; } = 640;
 
+    /// <summary>The picture fills the display. A program may wish it before the window opens, and the player changes it at any time.</summary>
+    public bool FullScreen { get; set; }
+
     /// <summary>Set by the game when it wants to end; the host closes after the running frame.</summary>
     public bool QuitRequested { get; set; }
 }

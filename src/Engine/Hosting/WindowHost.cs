@@ -85,6 +85,8 @@ public sealed class WindowHost : IDisposable
         readonly System.Diagnostics.Stopwatch running = System.Diagnostics.Stopwatch.StartNew();
         Presenter? presenter;
         WindowInput? input;
+        FullScreen? screen;
+        Canvas? canvas;
         double due;
         TimeSpan drawStarted;
         bool shown;
@@ -139,7 +141,9 @@ public sealed class WindowHost : IDisposable
             UpdateSize();
             if (RealTime)
             {
-                input = new WindowInput(platform.Input, Window, () => Now);
+                screen = new FullScreen(Window.Handle);
+                screen.Set(platform.FullScreen);
+                input = new WindowInput(platform.Input, Window, () => Now) { ScreenKey = () => platform.FullScreen = !platform.FullScreen };
                 (platform.Clock.Seconds, platform.Clock.Wall) = (Now, DateTime.Now);
             }
             Guarded(game.Boot);
@@ -161,6 +165,7 @@ public sealed class WindowHost : IDisposable
                 return;
             }
             var now = Now;
+            screen!.Set(platform.FullScreen);
             input!.Read(now, IsActive);
             var unseen = shown && WindowSystem.IsMinimised(Window.Handle);
             if (unseen) SuppressDraw();
@@ -202,7 +207,10 @@ public sealed class WindowHost : IDisposable
 
         void Present()
         {
+            var stretched = platform.Width < WindowWidth;
+            if (stretched) (canvas ??= new(GraphicsDevice)).Begin(platform.Width, platform.Height);
             presenter!.Present(platform.Stage, platform.Width, platform.Height);
+            if (stretched) canvas!.Show(WindowWidth, WindowHeight);
             // Not sooner: it would hold up the first picture.
             platform.Stage.Fonts.Prepare();
         }
@@ -244,10 +252,13 @@ public sealed class WindowHost : IDisposable
             Guarded(() => game.FocusChanged(false));
         }
 
+        int WindowWidth => Math.Max(GraphicsDevice.PresentationParameters.BackBufferWidth, 1);
+        int WindowHeight => Math.Max(GraphicsDevice.PresentationParameters.BackBufferHeight, 1);
+
         void UpdateSize()
         {
-            platform.Width = Math.Max(GraphicsDevice.PresentationParameters.BackBufferWidth, 1);
-            platform.Height = Math.Max(GraphicsDevice.PresentationParameters.BackBufferHeight, 1);
+            (platform.Width, platform.Height) = screen is { Fills: true } ? FullScreen.Picture(WindowWidth, WindowHeight) : (WindowWidth, WindowHeight);
+            if (input != null) input.Scale = (float)platform.Width / WindowWidth;
         }
 
         public int PictureWidth => platform.Width;
@@ -271,6 +282,7 @@ public sealed class WindowHost : IDisposable
                 // A display driver that draws with the processor may wait for ever when it is closed over an unfinished picture.
                 GraphicsDevice.GetBackBufferData(new Rectangle(0, 0, 1, 1), new Color[1], 0, 1);
                 presenter.Dispose();
+                canvas?.Dispose();
             }
             graphics.Dispose();
             base.Dispose(disposing);

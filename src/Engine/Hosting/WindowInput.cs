@@ -29,6 +29,9 @@ internal sealed class WindowInput
     readonly GameWindow window;
     readonly HashSet<Keys> down = [];
 
+    /// <summary>Held, but not for the game.</summary>
+    Keys? screenKey;
+
     /// <summary>How many keys and gamepad buttons hold each button: Enter and Space both confirm.</summary>
     readonly int[] holders = new int[(int)Button.LetterZ + 1];
 
@@ -38,6 +41,12 @@ internal sealed class WindowInput
     int wheel;
     int pad = -1;
     double rumbleEnd, nextSearch;
+
+    /// <summary>Pixels of the picture in one of the window.</summary>
+    public float Scale { get; set; } = 1;
+
+    /// <summary>Called for the keys that change between window and full screen. The game doesn't see them.</summary>
+    public Action? ScreenKey { get; set; }
 
     public WindowInput(InputDevices devices, GameWindow window, Func<double> now)
     {
@@ -58,6 +67,17 @@ internal sealed class WindowInput
     {
         // Held keys repeat their press.
         if (pressed ? !down.Add(key) : !down.Remove(key)) return;
+        if (pressed && (key == Keys.F11 || key == Keys.Enter && (down.Contains(Keys.LeftAlt) || down.Contains(Keys.RightAlt))))
+        {
+            screenKey = key;
+            ScreenKey?.Invoke();
+            return;
+        }
+        if (key == screenKey)
+        {
+            screenKey = null;
+            return;
+        }
         if (pressed) devices.ByPad = false;
         if (key is >= Keys.A and <= Keys.Z)
         {
@@ -82,11 +102,12 @@ internal sealed class WindowInput
         if (!active) return;
         var mouse = Mouse.GetState(window);
         var pressed = mouse.LeftButton == ButtonState.Pressed;
-        if (pressed && !mouseHeld) devices.Pointers.Press(0, mouse.X, mouse.Y);
-        else if (pressed) devices.Pointers.Move(0, mouse.X, mouse.Y);
-        else if (mouseHeld) devices.Pointers.Lift(0, mouse.X, mouse.Y);
+        float x = mouse.X * Scale, y = mouse.Y * Scale;
+        if (pressed && !mouseHeld) devices.Pointers.Press(0, x, y);
+        else if (pressed) devices.Pointers.Move(0, x, y);
+        else if (mouseHeld) devices.Pointers.Lift(0, x, y);
         // The wheel scrolls what lies under the mouse.
-        else devices.Pointers.Move(0, mouse.X, mouse.Y);
+        else devices.Pointers.Move(0, x, y);
         mouseHeld = pressed;
         if (mouse.ScrollWheelValue != wheel) devices.TurnWheel((mouse.ScrollWheelValue - wheel) / 120f);
         wheel = mouse.ScrollWheelValue;

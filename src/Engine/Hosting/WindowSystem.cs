@@ -13,7 +13,8 @@ internal static unsafe class WindowSystem
 
     static readonly delegate* unmanaged[Cdecl]<nint, uint> flagsOfWindow = (delegate* unmanaged[Cdecl]<nint, uint>)Find("SDL_GetWindowFlags");
 
-    static nint Find(string function) => library == 0 ? 0 : NativeLibrary.GetExport(library, function);
+    /// <summary>A function of SDL; null where it isn't found.</summary>
+    internal static nint Find(string function) => library == 0 ? 0 : NativeLibrary.GetExport(library, function);
 
     /// <summary>Where no display answers, SDL goes on with windows that nobody sees.</summary>
     public static bool HasNoDisplay()
@@ -22,11 +23,11 @@ internal static unsafe class WindowSystem
         return driver != null && Marshal.PtrToStringUTF8(driver()) is null or "offscreen" or "dummy" or "evdev";
     }
 
-    public static bool IsMinimised(nint window)
-    {
-        const uint minimised = 0x40;
-        return flagsOfWindow != null && (flagsOfWindow(window) & minimised) != 0;
-    }
+    public static bool IsMinimised(nint window) => Is(window, 0x40);
+
+    public static bool IsMaximised(nint window) => Is(window, 0x80);
+
+    static bool Is(nint window, uint flag) => flagsOfWindow != null && (flagsOfWindow(window) & flag) != 0;
 
     /// <summary>From now on the letter keys of other alphabets count as the Latin ones in their places.</summary>
     public static void ReadKeysAsLatin()

@@ -50,10 +50,11 @@ public sealed partial class GSYS(Platform platform) : IGame
 
     Task<gameSystem>? prepared;
 
-    /// <summary>Makes all of the game's state while the caller opens the window.</summary>
+    /// <summary>Says how the window begins, and makes all of the game's state while the caller opens it.</summary>
     public GSYS Prepare()
     {
         Wk.platform = platform;
+        platform.FullScreen = gameSystem.ChoseFullScreen(platform.PrivateFolder);
         prepared = Task.Run(() => new gameSystem());
         return this;
     }

@@ -39,6 +39,7 @@ public sealed partial class gameSystem
         vib_ctrl();
         voice_play_chk();
         jingle_play_chk();
+        KeepScreenChoice(gameLibWork);
         StartOrKeepKeys();
         if (shared_data.key_off_stop_cnt < 1) sys_key_req(-3, 0, 0, 0, 0, 0, 0);
         else shared_data.key_off_stop_cnt--;

@@ -27,7 +27,7 @@ public sealed partial class gameSystem
         "大切な節目では、セーブ画面でも記録しておきましょう。",
         "それでは、よい旅を。", "", "",
         "いつでもウィンドウを閉じて大丈夫です。「コンティニュー」で続きから始まります。",
-        "ウィンドウの大きさは自由に変えられます。",
+        "ウィンドウの大きさは自由です。F11で画面いっぱいに広がります。",
         "こまったときは、タイトル右上の「お問い合わせ」をご覧ください。",
     ];
     public string[] e_shokai_msg_str =
@@ -40,7 +40,7 @@ public sealed partial class gameSystem
         "Keep a file of your own, too, before anything big.",
         "We wish you a good journey.", "", "",
         "You can close the window at any time: Continue goes on from there.",
-        "Make the window as large as you like.",
+        "Make the window as large as you like: F11 fills the screen.",
         "If anything goes wrong, see Help/Contact at the top of the title.",
     ];
 }

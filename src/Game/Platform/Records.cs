@@ -190,6 +190,7 @@ public sealed partial class gameSystem
         Keep(settings, first, SYS_SPOILS, 0, 5);
         Keep(settings, first, SYS_SPOILS2, 0, 6);
         Keep(settings, first, SYS_CONTROLLER, 0, 1);
+        Keep(settings, first, SYS_FULL_SCREEN, 0, 1);
         for (var count = SYS_AD_COUNTS; count < SettingsSize; count++) Keep(settings, first, count, 0, 9);
         for (var slot = SYS_BUTTONS; slot < SYS_BUTTONS + Slots; slot++)
             if (settings[slot] is < 4 or > 11) Array.Clear(settings, SYS_BUTTONS, Slots);

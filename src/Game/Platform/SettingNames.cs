@@ -41,6 +41,7 @@ public sealed partial class gameSystem
     public const int SYS_CHALLENGE_STEP = 77; // + 0..3: damage once reached in the challenge
     public const int SYS_CONTROLLER = 101; // 1: a controller that types letters is in use
     public const int SYS_BUTTONS = 102; // 7 buttons: confirm, back, menu, soft key 2 and three that screens choose
+    public const int SYS_FULL_SCREEN = 110; // 1: the picture fills the display
     public const int SYS_PAD_X = 200; // 2 bytes: how far the pad was moved
     public const int SYS_PAD_Y = 202; // 2 bytes
     public const int SYS_AD_COUNTS = 252; // 4 counts of moments at which an advertisement may be due

@@ -6,19 +6,20 @@ namespace Velmoria.Tests.App;
 /// <summary>A virtual display of the test's own, with a keyboard: what is pressed here reaches nobody else's windows.</summary>
 public sealed class Display : IDisposable
 {
-    const int Width = 1280, Height = 720;
     const string X11 = "libX11.so.6";
 
     /// <summary>Keys by their places, as they are called on an English keyboard.</summary>
-    public const uint Enter = 36, Z = 52, X = 53, Down = 116;
+    public const uint Escape = 9, Enter = 36, Z = 52, X = 53, Alt = 64, F11 = 95, Down = 116;
 
     readonly string folder = Directory.CreateTempSubdirectory("velmoria-display-").FullName;
     readonly Process server;
     readonly nint display;
+    readonly int width, height;
 
-    public Display()
+    public Display(int width = 1280, int height = 720)
     {
-        server = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-fbdir", folder, "-screen", "0", $"{Width}x{Height}x24"])
+        (this.width, this.height) = (width, height);
+        server = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-fbdir", folder, "-screen", "0", $"{width}x{height}x24"])
             { RedirectStandardOutput = true, RedirectStandardError = true })!;
         server.BeginErrorReadLine();
         Name = ":" + server.StandardOutput.ReadLine();
@@ -29,7 +30,7 @@ public sealed class Display : IDisposable
     public string Name { get; }
 
     /// <summary>All pixels of the screen: the server keeps them at the end of a file.</summary>
-    public int[] Picture() => MemoryMarshal.Cast<byte, int>(File.ReadAllBytes(Path.Combine(folder, "Xvfb_screen0")).AsSpan(^(Width * Height * 4))).ToArray();
+    public int[] Picture() => MemoryMarshal.Cast<byte, int>(File.ReadAllBytes(Path.Combine(folder, "Xvfb_screen0")).AsSpan(^(width * height * 4))).ToArray();
 
     /// <summary>The window in the middle of the screen, which has the keys; 0 while there is none.</summary>
     public nint Window
@@ -37,19 +38,43 @@ public sealed class Display : IDisposable
         get
         {
             var root = XDefaultRootWindow(display);
-            XTranslateCoordinates(display, root, root, Width / 2, Height / 2, out _, out _, out var window);
+            XTranslateCoordinates(display, root, root, width / 2, height / 2, out _, out _, out var window);
             return window;
+        }
+    }
+
+    /// <summary>Where the window lies and how large it is, without its frame.</summary>
+    public (int X, int Y, int Width, int Height) Place
+    {
+        get
+        {
+            XGetGeometry(display, Window, out _, out var x, out var y, out var across, out var down, out _, out _);
+            return (x, y, across, down);
         }
     }
 
     public void Press(uint key, int milliseconds = 70)
     {
+        Hold(key, true, milliseconds);
+        Hold(key, false, 100);
+    }
+
+    public void Hold(uint key, bool down, int milliseconds = 20)
+    {
+        XTestFakeKeyEvent(display, key, down, 0);
+        XSync(display, false);
+        Thread.Sleep(milliseconds);
+    }
+
+    public void Click(int x, int y)
+    {
+        XTestFakeMotionEvent(display, -1, x, y, 0);
         foreach (var down in (bool[])[true, false])
         {
-            XTestFakeKeyEvent(display, key, down, 0);
+            XTestFakeButtonEvent(display, 1, down, 100);
             XSync(display, false);
-            Thread.Sleep(down ? milliseconds : 100);
         }
+        Thread.Sleep(100);
     }
 
     public void Focus() => XSetInputFocus(display, Window, 0, 0);
@@ -91,6 +116,9 @@ public sealed class Display : IDisposable
     [DllImport(X11)] static extern nint XInternAtom(nint display, string name, bool onlyKnown);
     [DllImport(X11)] static extern void XSendEvent(nint display, nint window, bool propagate, nint mask, nint[] message);
     [DllImport(X11)] static extern void XSync(nint display, bool discard);
+    [DllImport(X11)] static extern void XGetGeometry(nint display, nint window, out nint root, out int x, out int y, out int width, out int height, out int border, out int depth);
     [DllImport("libXtst.so.6")] static extern void XTestFakeKeyEvent(nint display, uint key, bool down, nint delay);
+    [DllImport("libXtst.so.6")] static extern void XTestFakeMotionEvent(nint display, int screen, int x, int y, nint delay);
+    [DllImport("libXtst.so.6")] static extern void XTestFakeButtonEvent(nint display, uint button, bool down, nint delay);
     [DllImport("libc")] static extern void kill(int process, int signal);
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Velmoria.Engine;
 using static Velmoria.gameSystem;
 
 namespace Velmoria.Tests.App;
@@ -102,6 +103,40 @@ public sealed class ProgramTests : IDisposable
         Until(() => File.GetLastWriteTimeUtc(Record) != written, () => display.Press(Display.Z), "continued game");
         Assert.Equal(left, SavedPlace());
         Close(display);
+    }
+
+    [LinuxFact]
+    public void The_picture_fills_the_display_or_lies_in_a_window_as_the_player_chose()
+    {
+        const int width = 2304, height = 720; // so wide that the picture is drawn smaller
+        Assert.Equal([(2299, 1293), (1610, 906), (1792, 1008), (840, 1610)],
+            [FullScreen.Picture(2299, 1293), FullScreen.Picture(2300, 1294), FullScreen.Picture(2560, 1440), FullScreen.Picture(1200, 2300)]);
+        var path = Path.Combine(folder, "savedata0");
+        var settings = new byte[256];
+        settings[SYS_STARTED] = settings[SYS_FULL_SCREEN] = 1;
+        File.WriteAllBytes(path, settings);
+        using var display = new Display(width, height);
+        Open(display);
+        Assert.Equal((0, 0, width, height), display.Place);
+
+        // The title is colourful, its question whether to leave is not. Enter alone would take the answer under the cursor: no.
+        Until(() => display.Picture().Distinct().Count() > 50_000, () => Thread.Sleep(50), "title");
+        Until(() => display.Picture().Distinct().Count() < 5000, () =>
+        {
+            display.Press(Display.Escape);
+            Thread.Sleep(1500); // a second one would take the question back
+        }, "question");
+        display.Hold(Display.Alt, true);
+        display.Press(Display.Enter);
+        display.Hold(Display.Alt, false);
+        Until(() => File.ReadAllBytes(path)[SYS_FULL_SCREEN] == 0, () => Thread.Sleep(50), "window");
+        Assert.Equal(((width - 1280) / 2, 0, 1280, height), display.Place);
+        display.Press(Display.F11);
+        Until(() => File.ReadAllBytes(path)[SYS_FULL_SCREEN] == 1, () => Thread.Sleep(50), "full screen");
+        Assert.Equal((0, 0, width, height), display.Place);
+        // "Yes": 670, 360 of 960 x 640 points in the middle.
+        for (var clicks = 0; clicks < 20 && !program!.WaitForExit(1000); clicks++) display.Click(width / 2 + (670 - 480) * height / 640, 360 * height / 640);
+        Assert.Equal(0, End().Code);
     }
 
     [LinuxFact]
