@@ -1,4 +1,5 @@
 using Velmoria.Content.Building;
+using Velmoria.Content.DeadEnds;
 using Velmoria.Content.Figures.People;
 using Velmoria.Content.Maps;
 using Velmoria.Content.Sound;
@@ -6,6 +7,7 @@ using Velmoria.Content.Sound;
 // Usage: Content [repository] [--only=WORD]; builds everything below content/ into artifacts/content,
 // or only the steps whose names contain the word (and what they need).
 // Content --map=NNN builds one map with its script.
+// Content --dead-ends builds everything and looks for places from which the story can't go on.
 // Content --picture=NNN draws the whole map NNN as artifacts/look/maps/NNN.png, --picture=NNN@X,Y what the screen shows around a cell.
 // Content --person=NAME,NAME draws people of content/figures as artifacts/look/person.png.
 // Content --thing="RECIPE TRAITS" draws a thing of the maps as artifacts/look/thing.png; several are parted by ";".
@@ -61,7 +63,11 @@ else if (builder.Build(workshops, only))
 {
     var gaps = Path.Combine(repository, "artifacts", "look", "gaps.txt");
     if (only == null && File.Exists(gaps)) Console.WriteLine($"{File.ReadLines(gaps).First()}: artifacts/look/gaps.txt");
-    return 0;
+    if (!args.Contains("--dead-ends")) return 0;
+    var check = new DeadEndCheck(new Source(repository), Path.Combine(repository, "artifacts", "content"));
+    check.Run(problems);
+    Console.WriteLine($"{check.Steps} steps of the story, {problems.Count} dead ends");
+    if (problems.Count == 0) return 0;
 }
 foreach (var line in problems.Lines) Console.Error.WriteLine(line);
 Console.Error.WriteLine($"Content: {problems.Count} problems");

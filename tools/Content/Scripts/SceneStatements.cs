@@ -261,13 +261,7 @@ public sealed partial class Scene
             report(line, $"no macro fits {line.Text}");
             return false;
         }
-        var values = macro.Words[2..].Zip(w[2..]).ToDictionary(p => p.First, p => p.Second);
-        Line Fill(Line l)
-        {
-            var text = values.Aggregate(l.Text, (t, v) => t.Replace($"<{v.Key}>", v.Value));
-            return new Line(l.File, l.Number, text, [.. l.Children.Select(Fill)]);
-        }
-        Block([.. macro.Children.Select(Fill)], tail);
+        Block(Macro.Spread(macro, w), tail);
         return tail;
     }
 }

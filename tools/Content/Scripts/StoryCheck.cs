@@ -87,7 +87,7 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
     }
 
     /// <summary>Set by the game itself, when the first ending was seen.</summary>
-    const int ClearedCounter = 90;
+    internal const int ClearedCounter = 90;
 
     void Events(List<Line> all)
     {
@@ -120,7 +120,7 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
     internal static readonly string[] StoryCounters = ["story", "story-3", "story-4", "story-5", "cleared", "story-end", "story-6", "story-after"];
 
     /// <summary>Leads an ending from place to place, and is 0 before and after.</summary>
-    const string EndingCounter = "let-go";
+    internal const string EndingCounter = "let-go";
 
     /// <summary>
     /// The story never goes back: no scene sets a counter below the value at which it plays, and none that was left undone can

@@ -1,0 +1,54 @@
+using Velmoria.Content.Building;
+using Velmoria.Content.DeadEnds;
+
+namespace Velmoria.Tests.Script;
+
+/// <summary>The whole story, played in every order by the builder's search for places from which it can't go on.</summary>
+public sealed class DeadEndTests
+{
+    static List<string> Find(Source source)
+    {
+        var problems = new Problems();
+        var check = new DeadEndCheck(source, Game.Content);
+        check.Run(problems);
+        Assert.InRange(check.Steps, 130, 1000); // it has come to the end of the story
+        return [.. problems.Lines];
+    }
+
+    [Fact]
+    public void From_everywhere_and_at_every_step_the_story_can_go_on() => Assert.Empty(Find(new Source(Folders.Repository)));
+
+    /// <summary>Conditions that once locked saved games for good: what stands in the script now, what stood there, and who was in the way.</summary>
+    static readonly (string File, string Now, string Then, string Shut)[] faults =
+    [
+        ("017-rime", "at 17,52 still look 41", "at drift still look 41", "person ice as drift"),
+        ("001-niveria", "opens 24 when story >= 124", "opens 24 when story >= 126", "door velle.north"),
+        ("026-velle", "not turned and story < 124", "not turned", "person moomie as north"),
+        ("021-dusk", "-fits and not two-fit", "-fits", "person shadow-door"),
+    ];
+
+    [Fact]
+    public void Conditions_that_lock_a_game_for_good_are_told()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmoria-dead-ends-").FullName;
+        try
+        {
+            var source = new Source(Folders.Repository, folder);
+            Directory.CreateDirectory(folder + "/scripts");
+            foreach (var (file, now, then, _) in faults)
+            {
+                var text = File.ReadAllText(source.FullPath($"scripts/{file}.script"));
+                Assert.Contains(now, text);
+                File.WriteAllText($"{folder}/scripts/{file}.script", text.Replace(now, then));
+            }
+            var found = Find(source);
+            foreach (var (file, _, _, shut) in faults)
+                Assert.True(found.Exists(line => line.StartsWith($"scripts/{file}.script:", StringComparison.Ordinal) && line.Contains($"In the way: {shut}", StringComparison.Ordinal)), $"{shut} is not told:\n{string.Join('\n', found)}");
+            Assert.True(faults.Length == found.Count, string.Join('\n', found));
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+        }
+    }
+}

@@ -1,0 +1,181 @@
+using System.Collections.Concurrent;
+using Velmoria.Content.Building;
+using Velmoria.Content.Maps;
+using Velmoria.Content.Scripts;
+
+namespace Velmoria.Content.DeadEnds;
+
+/// <summary>Somebody or something on a map: it stands in the way, carries over a hole, or begins a scene.</summary>
+sealed record Somebody(Line Line, When? When, int[] Cells)
+{
+    /// <summary>Nobody gets past.</summary>
+    public bool Blocks { get; init; }
+    public bool Floats { get; init; }
+
+    /// <summary>Its scene begins under the party's feet, not by talking to it.</summary>
+    public bool IsStep { get; init; }
+    public List<Deed> Scene { get; init; } = [];
+
+    public string Spot => SpotOf(Line);
+
+    /// <summary>How one tells that its scene was played.</summary>
+    public Leg Leg { get; } = new(Line.Words switch
+    {
+        ["person", var name, ..] => $"a talk to {name}",
+        ["step", ..] => $"a step onto {SpotOf(Line)}",
+        _ => $"a look at {SpotOf(Line)}",
+    }, Line);
+
+    static string SpotOf(Line line) => line.Words[Array.IndexOf(line.Words, "at") + 1];
+}
+
+/// <summary>A way out of a cell to another place.</summary>
+/// <param name="Entrance">which entrance of the other map it leads to, of several</param>
+sealed record Door(Line? Line, string Name, When? When, int[] Cells, int Map, int To, int Entrance);
+
+/// <summary>A map as the search sees it: its ground, and all of its script that moves the party or the story on.</summary>
+sealed class Site
+{
+    public required MapSource Map { get; init; }
+    public required Footing Footing { get; init; }
+    public List<Somebody> People { get; private set; } = [];
+    public List<Door> Doors { get; } = [];
+
+    /// <summary>What happens whenever the party comes in.</summary>
+    public List<Deed> Entering { get; private set; } = [];
+
+    /// <summary>Events of the story, each with its moment.</summary>
+    public List<(int Number, When When, List<Deed> Scene)> Events { get; private set; } = [];
+
+    /// <summary>Notes that an event has played, each with the time for which that matters.</summary>
+    public List<(Fact Fact, When Time)> Played { get; } = [];
+
+    /// <summary>Cells taken for ever.</summary>
+    public HashSet<int> Taken { get; } = [];
+
+    /// <summary>Cells of a world from which one boards a ship, and those under which an airship stands.</summary>
+    public int[] Shore { get; private set; } = [];
+    public int[] Rings { get; private set; } = [];
+
+    public ConcurrentDictionary<string, Layout> Layouts { get; } = new();
+
+    public int Cell(int x, int y) => y * Footing.Width + x;
+
+    int[] Cells(Spot spot, int wide = 0, int high = 0) =>
+        [.. from y in Enumerable.Range(spot.Y, Math.Max(high, spot.Height)) from x in Enumerable.Range(spot.X, Math.Max(wide, spot.Width)) select Cell(x, y)];
+
+    public void Read(List<Line> script, SceneReader reader, Words words, IReadOnlyDictionary<int, Site> sites)
+    {
+        foreach (var (x, y) in Reach.Boxes(Map)) Taken.Add(Cell(x, y));
+        if (Map.Number < Travel.Worlds)
+        {
+            Shore = [.. Footing.FindSea().SelectMany(cell => Enumerable.Range(0, 4).Select(way => Footing.Beyond(cell, way))).Where(cell => cell >= 0 && Footing.IsOpen(cell)).Distinct()];
+            Rings = [.. MapScript.LandingPoints[Map.Number].Select(ring => Cell(ring.X, ring.Y))];
+        }
+        foreach (var warp in Map.Warps)
+        {
+            AddWay(warp.From, warp.To);
+            if (warp.Back) AddWay(warp.To, warp.From);
+        }
+        var entering = new List<(When?, List<Deed>)>();
+        foreach (var line in script)
+            switch (line.Words)
+            {
+                case ["person" or "thing" or "step", ..]: ReadSomebody(line, reader); break;
+                case ["door", var from, "to", var to, var spot, ..] when int.TryParse(to, out var target):
+                    var opens = Array.IndexOf(line.Words, "opens") is > 0 and var o && int.TryParse(line.Words[o + 1], out var mark) ? mark : 0;
+                    var (x, y) = reader.Arrival(target, spot, line);
+                    Doors.Add(new Door(line, from, reader.WhenOf(line), Cells(reader.Spot(from, line)), target, sites[target].Cell(x, y), opens > 0 && words.Point(target, 1) == opens - 1 ? 1 : 0));
+                    break;
+                case ["enter", ..]: entering.Add((reader.WhenOf(line), reader.Read(line.Children))); break;
+                case ["event", var number]:
+                    foreach (var e in StoryEvents.All.Where(e => e.Map == Map.Number && e.Event.ToString() == number))
+                        Events.Add((e.Event, When.Is(new Fact('H', e.Counter), e.Value), reader.Read(line.Children)));
+                    if (number == StoryEvents.Opening.ToString()) Opening = reader.Read(line.Children);
+                    break;
+            }
+        if (entering.Count > 0) Entering = [new Fork(script[0], entering)];
+    }
+
+    /// <summary>The scene with which a new game begins.</summary>
+    public List<Deed> Opening { get; private set; } = [];
+
+    void AddWay(string from, string to)
+    {
+        if (Map.Spots.TryGetValue(from, out var leaves) && Map.Spots.TryGetValue(to, out var enters) && leaves.Facing >= 0)
+            Doors.Add(new Door(null, from, null, Cells(leaves), Map.Number, MapChecks.Arrival(leaves, enters) is var (x, y) ? Cell(x, y) : 0, 0));
+    }
+
+    void ReadSomebody(Line line, SceneReader reader)
+    {
+        var w = line.Words.TakeWhile(word => word != "when").ToArray();
+        if (Array.IndexOf(w, "at") is not (> 0 and var at) || at + 1 >= w.Length) return;
+        var wide = Array.IndexOf(w, "wide") is > 0 and var wider && int.TryParse(w[wider + 1], out var n) ? n : 0;
+        var cells = Cells(reader.Spot(w[at + 1], line), wide, w.Contains("counter") ? 2 : 0);
+        var isStep = w[0] == "step";
+        // What walks, is pushed or lifted makes way.
+        var blocks = !isStep && !w.Any(word => word is "walks" or "pushed" or "light" or "heavy" or "die" or "floats");
+        var when = reader.WhenOf(line);
+        if (blocks && when == null) Taken.UnionWith(cells);
+        People.Add(new Somebody(line, when, cells) { Blocks = blocks && when != null, Floats = w.Contains("floats"), IsStep = isStep, Scene = reader.Read(line.Children) });
+    }
+
+    /// <summary>Whether somebody can part the cells around him, if everybody else is there who comes and goes.</summary>
+    public bool Parts(Somebody one)
+    {
+        const int far = 2;
+        var own = one.Cells.ToHashSet();
+        if (one.Floats) return true;
+        if (!own.Any(Footing.IsOpen)) return false;
+        var others = People.Where(p => p.Blocks && p != one).SelectMany(p => p.Cells).ToHashSet();
+        bool free(int cell) => Footing.IsOpen(cell) && !own.Contains(cell) && !Taken.Contains(cell);
+        return !Joined(cell => free(cell) && !others.Contains(cell)) || !Joined(free);
+
+        bool Joined(Func<int, bool> free)
+        {
+            int left = own.Min(c => c % Footing.Width) - far, right = own.Max(c => c % Footing.Width) + far, top = own.Min(c => c / Footing.Width) - far, bottom = own.Max(c => c / Footing.Width) + far;
+            bool near(int cell) => cell >= 0 && cell % Footing.Width >= left && cell % Footing.Width <= right && cell / Footing.Width >= top && cell / Footing.Width <= bottom && free(cell);
+            IEnumerable<int> around(int cell) => Enumerable.Range(0, 4).Select(way => Footing.Beyond(cell, way)).Where(near);
+            var sides = own.SelectMany(around).ToHashSet();
+            if (sides.Count == 0) return true;
+            var seen = new HashSet<int> { sides.First() };
+            var open = new Stack<int>(seen);
+            while (open.TryPop(out var cell))
+                foreach (var next in around(cell))
+                    if (seen.Add(next)) open.Push(next);
+            return sides.IsSubsetOf(seen);
+        }
+    }
+
+    /// <summary>Forgets what decides about nothing.</summary>
+    public void Prune(IReadOnlySet<Fact> decisive)
+    {
+        List<Deed> pruned(List<Deed> scene) => Deeds.Pruned(scene, decisive);
+        People = [.. People.Select(p => p with { Scene = pruned(p.Scene), Blocks = p.Blocks && Parts(p) }).Where(p => p.Blocks || p.Floats || p.Scene.Count > 0)];
+        Entering = pruned(Entering);
+        Events = [.. Events.Select(e => Once(e.Number, e.When, pruned(e.Scene))).Where(e => e.Scene.Count > 0)];
+        Opening = pruned(Opening);
+    }
+
+    /// <summary>An event plays once. After most of them their moment is over; of the others the search notes down that they have played.</summary>
+    (int, When, List<Deed> Scene) Once(int number, When when, List<Deed> scene)
+    {
+        if (scene.Count == 0 || scene.Any(deed => deed is Noting noting && when.Facts.Contains(noting.Fact))) return (number, when, scene);
+        var played = new Fact('E', number);
+        Played.Add((played, when));
+        return (number, when.And(played, 0), [new Noting(scene[0].Line, played, 1), .. scene]);
+    }
+
+    IEnumerable<Deed> AllDeeds => Deeds.All(People.SelectMany(p => p.Scene).Concat(Entering).Concat(Opening).Concat(Events.SelectMany(e => e.Scene)));
+
+    IEnumerable<When> Conditions => People.Select(p => p.When).Concat(Doors.Select(d => d.When)).Concat(Events.Select(e => e.When))
+        .Concat(AllDeeds.OfType<Fork>().SelectMany(fork => fork.Ways.Select(w => w.When))).OfType<When>();
+
+    /// <summary>What decides here about ways and scenes.</summary>
+    public IEnumerable<Fact> Asked => Conditions.SelectMany(w => w.Facts).Concat(AllDeeds.OfType<Noting>().Where(n => n.Adds).Select(n => n.Fact));
+
+    public IEnumerable<(Fact Fact, int Value)> Changes => AllDeeds.OfType<Noting>().Select(n => (n.Fact, n.Value));
+
+    /// <summary>All facts that are asked for or changed here, with their values.</summary>
+    public IEnumerable<(Fact Fact, int Value)> Values => Conditions.SelectMany(w => w.Values).Concat(Changes);
+}
