@@ -119,8 +119,9 @@ public sealed partial class gameSystem
         return count;
     }
 
-    /// <summary>Pieces that the party has, in the bags and worn; weapons, too.</summary>
-    int Owned(GameLib app, int item) => IsWeapon(item) ? get_have_wep_num(app, item, 0) : get_have_item_num(app, item, 0);
+    /// <summary>Pieces that the party has, in the bags, worn, or waiting for room; weapons, too.</summary>
+    int Owned(GameLib app, int item) =>
+        (IsWeapon(item) ? get_have_wep_num(app, item, 0) : get_have_item_num(app, item, 0)) + Math.Abs(Waiting(app, item));
 
     /// <summary>Makes the ordered list anew, by number.</summary>
     public void have_item_list_init(GameLib app)

@@ -94,6 +94,7 @@ static class SavedGameCheck
 
         // Bags.
         new(gameSystem.SV_COINS, 1, 0, 9_999),
+        new(gameSystem.SV_GIFTS, Items + 1, -9_999, 9_999, 0),
         // Each item once; the places behind them hold the opened chests of the last maps.
         new(gameSystem.SV_ITEM_ORDER_CNT, 1, 0, Items, 0),
         new(gameSystem.SV_ITEM_ORDER, Items, 0, Items - 1, 0),
@@ -104,6 +105,7 @@ static class SavedGameCheck
     static readonly Amount[] amounts =
     [
         new(gameSystem.SV_GOLD, gameSystem.SV_GOLD + 1, 1, 0, gameSystem.GoldMost),
+        new(gameSystem.SV_GIFTS + Items + 1, gameSystem.SV_GIFTS + Items + 2, 1, -gameSystem.GoldMost, gameSystem.GoldMost),
         new(gameSystem.SV_CHR_HP, gameSystem.SV_CHR_HP_HIGH, Characters, 0, MostHp),
         new(gameSystem.SV_CHR_HP_BASE, gameSystem.SV_CHR_HP_BASE_HIGH, Characters, 0, MostHp),
         new(gameSystem.SV_CHR_BONUS, gameSystem.SV_CHR_BONUS_HIGH, Characters, 0, MostHp),

@@ -14,6 +14,7 @@ public sealed partial class gameSystem
     /// <summary>Plays music no in a loop; asking for the running music changes nothing.</summary>
     public void bgm_req(GameLib app, int no)
     {
+        silentAfterBattle = false;
         if (Audible(app, SYS_MUSIC)) SndDrv.bgm_req(no);
         shared_data.bgm_no = no;
     }
@@ -27,6 +28,7 @@ public sealed partial class gameSystem
 
     public void bgm_stop(GameLib app)
     {
+        silentAfterBattle = false;
         SndDrv.se_stop(AudioTable.CH_BGM);
         shared_data.bgm_no = -1;
     }
@@ -112,6 +114,23 @@ public sealed partial class gameSystem
         if (asked == silence) bgm_stop(app);
         else bgm_req(app, asked >= 0 ? asked : MusicOfMap(app));
         asked = -1;
+    }
+
+    /// <summary>A battle of a scene has ended, and nobody has said yet what is heard now.</summary>
+    bool silentAfterBattle;
+
+    void FallSilentAfterBattle(GameLib app)
+    {
+        bgm_stop(app);
+        silentAfterBattle = true;
+    }
+
+    /// <summary>The map's music comes back with the first words after a battle, or with the end of the scene, unless the scene chose otherwise.</summary>
+    void BringMusicBack(GameLib app)
+    {
+        if (!silentAfterBattle) return;
+        var speaks = app.scr_msg_wait is Page.WaitsForKey or Page.Asks && app.scr_msg_cnt_max > 0;
+        if (speaks || !Scr_lock_chk(app)) bgm_req(app, MusicOfMap(app));
     }
 
     int MusicOfMap(GameLib app)

@@ -167,9 +167,8 @@ public sealed partial class gameSystem
 
     void HandleItem(GameLib app)
     {
-        int item = Value(app, 0), mode = Value(app, 1);
-        app.item_chk_cnt = Value(app, 2);
-        if (item != 0xFFFF) app.scr_flg[SF_ITEM_RESULT] = (sbyte)item_chk(app, item, mode);
+        var item = Value(app, 0);
+        if (item != 0xFFFF) GiveOrTake(app, item, Value(app, 1), Value(app, 2));
     }
 
     /// <summary>The number of the message that fits the running event, from what its entry gave.</summary>

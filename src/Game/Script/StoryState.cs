@@ -128,7 +128,7 @@ public sealed partial class gameSystem
         return item_chk(app, chk_code, 2) == param ? 1 : 0;
     }
 
-    /// <summary>Music (track 0; 99 keeps and stops it, 98 resumes it) and sound effects of a text.</summary>
+    /// <summary>Music (track 0; 99 stops it, 98 brings back what was heard before) and sound effects of a text.</summary>
     public void scr_snd_req(GameLib app, int track, int num)
     {
         if (track != 0)
@@ -139,13 +139,14 @@ public sealed partial class gameSystem
         switch (num)
         {
             case 98:
-                bgm_req(app, app.bk_bgm);
+                bgm_req(app, app.bk_bgm >= 0 ? app.bk_bgm : MusicOfMap(app));
                 break;
             case 99:
                 app.bk_bgm = shared_data.bgm_no;
                 bgm_stop(app);
                 break;
             default:
+                app.bk_bgm = shared_data.bgm_no;
                 bgm_req(app, num);
                 if (app.gamPha == 10) app.scr_hensu[SV_TITLE_MUSIC] = 99;
                 break;

@@ -43,23 +43,34 @@ public sealed partial class gameSystem
             return next;
         if (!list)
         {
-            app.scr_flg[SF_ITEM_RESULT] = (sbyte)item_chk(app, t.Fixed(2, 2), mode);
+            GiveOrTake(app, t.Fixed(2, 2), mode, 1);
             return next;
         }
         var category = Math.Clamp(t.Numbers[0], 0, item_base_tbl.Length - 1);
         var item = item_base_tbl[category] + t.Numbers[1];
         app.item_col_idx2 = get_item_icon(item);
         app.item_col_idx = category + 10;
-        app.item_chk_cnt = t.NumberCount >= 3 ? t.Numbers[2] : 1;
-        app.scr_flg[SF_ITEM_RESULT] = (sbyte)item_chk(app, item, mode);
+        GiveOrTake(app, item, mode, t.NumberCount >= 3 ? t.Numbers[2] : 1);
         return next;
+    }
+
+    /// <summary>Carries out item_chk for a script; what it gives may wait for room.</summary>
+    void GiveOrTake(GameLib app, int item, int mode, int count)
+    {
+        if (mode == 1 && count > 0 && (item > 0 || app.scr_hensu[SV_GIVE_ITEM] == 0)) Receive(app, item, count);
+        else
+        {
+            app.item_chk_cnt = count;
+            app.scr_flg[SF_ITEM_RESULT] = (sbyte)item_chk(app, item, mode);
+        }
     }
 
     int AddGold(GameLib app, TextPass t)
     {
         if (!ReadList(app, t, 2, out var next) || !t.Runs || app.mes_gold_flg != 0) return next;
         app.mes_gold_flg = 1;
-        hen_gold_add(app, t.Numbers[0]);
+        if (t.Numbers[0] > 0) Receive(app, GoldGift, t.Numbers[0]);
+        else hen_gold_add(app, t.Numbers[0]);
         return next;
     }
 
@@ -68,10 +79,12 @@ public sealed partial class gameSystem
         if (!ReadList(app, t, 2, out var next) || !t.Runs || app.mes_medal_flg != 0) return next;
         app.mes_medal_flg = 1;
         var count = t.Numbers[0];
-        var doubled = count > 0 && get_have_item_num(app, 336, 1) >= 1 ? 2 * count : count;
-        app.scr_hensu[SV_COINS] = (short)Math.Clamp(app.scr_hensu[SV_COINS] + doubled, 0, 9999);
-        if (count < 0)
+        if (count > 0) Receive(app, CoinGift, get_have_item_num(app, 336, 1) >= 1 ? 2 * count : count);
+        else
+        {
+            app.scr_hensu[SV_COINS] = (short)Math.Max(app.scr_hensu[SV_COINS] + count, 0);
             sint_set(app.scr_hensu, SV_CNT_COINS_SPENT, Math.Min(sint_get(app.scr_hensu, SV_CNT_COINS_SPENT) - count, MostCounted));
+        }
         return next;
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class gameSystem
         app.scr_hensu[SV_TREASURE_COUNT] = (short)app.code_put_work[0];
         app.scr_flg[SF_TREASURE_KIND] = (sbyte)kind;
         app.scr_tbox_msg_flg = 1;
-        if (lookOnly) return;
+        if (lookOnly || kind == Gold && app.scr_flg[SF_ITEM_STATE] == 2) return; // gold for which the purse has no room stays there
         snd_req_sub(app, 10, 3);
         MarkBoxOpened(app);
         set_scr_work(app, cell, item);

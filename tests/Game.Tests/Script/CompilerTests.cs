@@ -30,6 +30,8 @@ public sealed class CompilerTests
     [InlineData("ask\n        - Yes | はい", ":3: asks nothing")]
     [InlineData("move nobody left 3", ":3: nobody on this map is called nobody")]
     [InlineData("jump over the moon", ":3: not understood")]
+    [InlineData("raw %i(1,29)%", ":3: goes round the bags")]
+    [InlineData("take Twig Rod", ":3: can't take a weapon")]
     public void Mistakes_are_named_with_their_line(string statement, string mistake)
     {
         var found = Mistakes("map 40 test\nthing at 5,5\n    " + statement);

@@ -40,6 +40,12 @@ sealed partial class Gifts(Words words, IReadOnlyList<Line> lines)
         return new Line(where.File, where.Number, $"narrator: Received {english}.", [new Line(where.File, where.Number, $"{string.Join("と、", gifts.Select(g => g.Japanese))}を手に入れた。", [])]);
     }
 
+    /// <summary>Codes that change the bags, or the counters of coins and gold.</summary>
+    [GeneratedRegex(@"%[iIyK]|%[AH]\((255|308|309),")]
+    private static partial Regex Bags();
+
+    public static bool GoesRound(string codes) => Bags().IsMatch(codes);
+
     /// <summary>An apron, an HP Seed.</summary>
     [GeneratedRegex("^([AEIO]|[FHLMNRSX][A-Z])")]
     private static partial Regex Vowel();

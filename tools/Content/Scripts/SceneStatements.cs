@@ -33,7 +33,10 @@ public sealed partial class Scene
             case "clear": waiting.Append($"%D({Number("flag", rest, line)})%"); return false;
             case "add" when w.Length == 3: waiting.Append($"%A({Number("counter", w[1], line)},{w[2]})%"); return false;
             case "give": waiting.Append($"%i({Item(rest, line)})%"); return false;
-            case "take": waiting.Append($"%I({Item(rest, line)})%"); return false;
+            case "take":
+                if (words.FindItem(rest, out var category, out _) && category == 1) report(line, "can't take a weapon: it may be in somebody's hands");
+                waiting.Append($"%I({Item(rest, line)})%");
+                return false;
             case "gold" when int.TryParse(rest, out var gold): Once("%y(", $"%y({gold})%"); return false;
             case "coins" when int.TryParse(rest, out var coins): Once("%K(", $"%K({coins})%"); return false;
             case "quest" when w.Length >= 3: SetQuest(line, w); return false;
@@ -63,7 +66,10 @@ public sealed partial class Scene
             case "cover" when rest is "black" or "white" or "off":
                 waiting.Append($"%F(59,{(rest == "black" ? 2 : rest == "white" ? 4 : 0)})%");
                 return false;
-            case "raw": waiting.Append(rest); return false;
+            case "raw":
+                if (Gifts.GoesRound(rest)) report(line, "goes round the bags: write give, take, gold or coins, which let wait what has no room");
+                waiting.Append(rest);
+                return false;
             case "picture":
                 if (rest != "off" && EventPictures.Number(rest) == 0) report(line, $"no picture is called {rest}");
                 RunWaiting();

@@ -145,6 +145,7 @@ public sealed class Words
                 room.UnionWith(w[3..].SelectMany(Range));
                 break;
             case "flag" or "counter" or "tally" or "music" or "sound" or "balloon" or "effect" when w.Length == 3 && int.TryParse(w[2], out var number):
+                if (w[0] == "counter" && Gifts.GoesRound($"%H({number},")) report($"{w[1]} is money: scenes give it by \"gold\" and \"coins\"");
                 if (!numbers.TryAdd((w[0], w[1]), number)) report($"{w[0]} {w[1]} stands here twice");
                 if (w[0] is "flag" or "counter" && numbers.Count(n => n.Key.Kind == w[0] && n.Value == number) > 1)
                     report($"{w[0]} number {number} has two names");

@@ -211,7 +211,7 @@ public sealed partial class gameSystem
         app.steal_item_no[app.steal_msg_idx] = gift;
         var name = emy_name_get(app, idx);
         app.steal_msg[app.steal_msg_idx++] = Say("battle.left-behind", name, ItemName(gift));
-        item_chk(app, gift, 1);
+        Receive(app, gift, 1);
     }
 
     void WoundItself(GameLib app, int actor)

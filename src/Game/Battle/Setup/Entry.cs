@@ -267,7 +267,7 @@ public sealed partial class gameSystem
             app.scr_hensu[SV_FACILITY_PHASE] = 1;
             // What the scene wanted of this fight must not bind the next one.
             btl_wait_jyoken_reset(app);
-            bgm_stop(app);
+            FallSilentAfterBattle(app);
         }
         else
         {

@@ -59,6 +59,7 @@ public sealed partial class gameSystem
         }
         app.scr_hensu[SV_LEADER_DIR] = app.gchr_muki[leader];
         if (direction >= 0) WalkStep(app, direction, step, speed);
+        else if (game_q_save_flg < 1 || app.scr_hensu[SV_SAVE_LOCK] != 0) LetGiftsIn(app);
     }
 
     int WalkingSpeed(GameLib app)
