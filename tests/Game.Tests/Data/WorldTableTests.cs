@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using Velmoria.Content.Building;
+using Velmoria.Content.Maps;
 using Velmoria.Content.Tables;
 using Velmoria.Engine;
 
@@ -128,6 +129,44 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
         Assert.Equal([-2, 342, 174, 161, 4, 344], game.e_mon_zukan_narabi_tbl[..6].Select(m => (int)m));
     }
 
+    /// <summary>The guide draws a circle around a monster's home: not 25 cells from it, that monster is met.</summary>
+    [Fact]
+    public void The_monster_guide_sends_nobody_to_the_wrong_place()
+    {
+        const float cellWide = 60 * 0.0578f, cellHigh = 60 * 0.0549f; // on the picture of a world
+        const int margin = 10;
+        int[] seaOf = [49, -1, 50, 51];
+        var grounds = new List<(int Area, int World, float Left, float Top, float Right, float Bottom)>();
+        var source = new Source(Folders.Repository);
+        foreach (var map in MapSource.Files(source).Select(file => MapSource.Read(source, file, new Problems())))
+        {
+            var areas = map.Areas.Select(a => a.Encounters).Concat(map.Keys.Values.Select(k => k.Encounters)).Distinct().Where(a => a is >= 0 and < 63);
+            if (map.Number < 4)
+            {
+                foreach (var area in areas.Append(seaOf[map.Number])) grounds.Add((area, map.Number, 0, 0, 1000, 1000));
+                foreach (var (area, left, top, right, bottom) in map.Zones)
+                    grounds.Add((area, map.Number, (left - margin) * cellWide, (top - margin) * cellHigh, (right - margin) * cellWide, (bottom - margin) * cellHigh));
+            }
+            else
+            {
+                // Below the Forgotten Ruins and behind the tree no picture shows a place: there any home will do.
+                var at = Enumerable.Range(0, 39).Where(p => game.point_place_tbl[p] == map.Number).Select(p => game.world_point_tbl[p]).Where(point => point[0] >= 0).ToList();
+                foreach (var area in areas)
+                    grounds.AddRange(at.Count == 0 ? Enumerable.Range(0, 4).Select(world => (area, world, 0f, 0f, 1000f, 1000f)) : at.Select(p => (area, p[4], (float)p[0], (float)p[1], (float)p[0], (float)p[1])));
+            }
+        }
+        var lost = new List<string>();
+        foreach (var met in grounds.Where(g => g.Area is >= 0 and < 63).SelectMany(g => game.map_monster_group_tbl[g.Area].Distinct().SelectMany(group => game.monster_group_tbl[group][..4].Select(m => (Monster: m, Ground: g))))
+            .Where(m => m.Monster >= 0).GroupBy(m => m.Monster))
+        {
+            var home = game.monster_dat_tbl2[met.Key][5];
+            int x = game.seisoku_point_tbl[home, 0], y = game.seisoku_point_tbl[home, 1], world = game.seisoku_point_tbl[home, 2];
+            if (!met.Any(m => m.Ground.World == world && x >= m.Ground.Left - 25 * cellWide && x <= m.Ground.Right + 25 * cellWide && y >= m.Ground.Top - 25 * cellHigh && y <= m.Ground.Bottom + 25 * cellHigh))
+                lost.Add($"{gameSystem.e_monster_name_tbl[met.Key]}: {game.e_seisoku_point_name[home]}");
+        }
+        Assert.Equal([], lost);
+    }
+
     [Fact]
     public void Monsters_tempers_and_groups_keep_their_fixed_rows()
     {
@@ -182,6 +221,7 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     [InlineData("monsters.txt", "| Bump;", "| Bumpf;", "skills: \"Bumpf\" is none of")]
     [InlineData("weapons.txt", "VIT+20", "VOT+20", "bonus: \"VOT+20\" is not like STR+10")]
     [InlineData("groups.txt", "| Ajar Umbrella | Grumpy Glove |", "| Busy Bee | Grumpy Glove |", "number 1 is fixed: the game expects 138 325 161 41")]
+    [InlineData("habitats.txt", "| 94 95", "| 95", "home: no group of habitats.txt has this monster")]
     [InlineData("quest-steps.txt", "| story 5 |", "| storey 5 |", "from: a flag, or a counter")]
     [InlineData("quests.txt", "Luck Ring x1", "Lucky Ring x1", "the reward \"Lucky Ring x1\"")]
     public void A_broken_reference_names_file_row_and_rule(string file, string right, string wrong, string message)

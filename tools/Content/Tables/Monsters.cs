@@ -16,6 +16,13 @@ public sealed class Monsters
         ["dragon"] = 0x400, ["rich"] = 0x800, ["floats"] = 0x1000, ["gone"] = 0x2000, ["appears"] = 0x4000,
     };
 
+    /// <summary>The home of a monster whose row names none.</summary>
+    const int Unsaid = -2;
+
+    /// <summary>How often each place of a group's row is rolled.</summary>
+    static readonly int[] odds = [40, 26, 24, 10];
+
+    readonly Row[] rows = new Row[Count];
     readonly short[][] heads = new short[Count][];
     readonly short[][] sets = new short[Sets][];
     readonly int[][] records = new int[Count][];
@@ -49,11 +56,12 @@ public sealed class Monsters
         var colour = look.Length > 1 && int.TryParse(look[1], out var c) && c is >= 0 and < 16 ? c : 0;
         var scale = look.Length > 2 && short.TryParse(look[2], out var s) && s is >= 50 and <= 150 ? s : (short)100;
         if (look.Length is < 2 or > 3) row.Error("look: name the model and its colour 0 to 15, and its size in percent if it is not 100");
-        var (size, level, leads, home) = (row.Int("size"), row.Int("level"), row.Int("leads"), row.Int("home"));
+        var (size, level, leads, home) = (row.Int("size"), row.Int("level"), row.Int("leads"), row.Int("home", Unsaid));
         if (size is not (0 or 1 or 2 or 4 or 8)) row.Error($"size: {size} is none of 0, 1, 2, 4, 8");
         if (level is < 1 or > 999 || no < 30 && level != 999) row.Error("level: 1 to 999; 999 for the opponents 0 to 29");
         if (leads is < 0 or > 18) row.Error("leads: there are leader effects 0 to 18");
-        if (home is < -1 or > 51) row.Error("home: there are habitats 0 to 51");
+        if (home is < Unsaid or > 51) row.Error("home: there are habitats 0 to 51");
+        rows[no] = row;
         heads[no] = [(short)(row.Word("look", look[0], models) + 256 * colour), (short)size, scale, (short)level, (short)leads, (short)home];
 
         var own = Skillset(row, no, skills);
@@ -128,6 +136,22 @@ public sealed class Monsters
             for (var field = 0; field < Fields; field++)
                 BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(4 + 4 * (Fields * monster + field)), records[monster][field]);
         return bytes;
+    }
+
+    /// <summary>Whoever is met by chance lives where most of them are met, or where the first of them are; the others' rows say it.</summary>
+    public void FindHomes(Names names, Groups groups)
+    {
+        var homes = names.Comers.SelectMany((comers, home) => comers.Select(group => (group, home))).OrderBy(at => at.group)
+            .SelectMany(at => groups[at.group][..odds.Length].Select((monster, place) => (monster, at.home, often: odds[place])))
+            .Where(met => met.monster >= 0).GroupBy(met => (int)met.monster)
+            .ToDictionary(met => met.Key, met => met.GroupBy(m => m.home).MaxBy(there => there.Sum(m => m.often))!.Key);
+        for (var no = 0; no < Count; no++)
+        {
+            var met = homes.TryGetValue(no, out var home);
+            if (met != (heads[no][5] == Unsaid))
+                rows[no].Error(met ? "home: leave it empty, its groups live somewhere in habitats.txt" : "home: no group of habitats.txt has this monster; name the habitat, or - for none");
+            if (met) heads[no][5] = (short)home;
+        }
     }
 
     static readonly string[] kanaRows =

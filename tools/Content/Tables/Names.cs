@@ -10,6 +10,7 @@ public sealed class Names
     readonly string[] placeJa = new string[42], placeEn = new string[42], pointJa = new string[40], pointEn = new string[40];
     readonly string[][] whereJa = new string[42][], whereEn = new string[42][];
     readonly short[] pointPlace = new short[40];
+    readonly int[][] comers = new int[52][];
     readonly string[] habitatJa = new string[52], habitatEn = new string[52], personJa = new string[139], personEn = new string[139];
 
     public Names(Source source, Problems problems)
@@ -35,6 +36,9 @@ public sealed class Names
     }
 
     public IReadOnlyList<string> Persons => personEn;
+
+    /// <summary>By habitat: the groups of monsters that come there by chance.</summary>
+    public IReadOnlyList<int[]> Comers => comers;
 
     public IReadOnlyList<string> JapanesePersons => personJa;
 
@@ -62,6 +66,8 @@ public sealed class Names
     void Habitat(Row row)
     {
         var (no, place, form) = (row.Int("no"), row.Int("place"), row["form"]);
+        comers[no] = row.Ints("groups");
+        if (comers[no].Any(group => group is < 0 or >= Groups.Fixed)) row.Error($"groups: those of groups.txt are 0 to {Groups.Fixed - 1}");
         if (place is < 0 or > 40)
         {
             row.Error($"place: there is no location {place}");

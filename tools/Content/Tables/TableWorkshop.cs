@@ -25,6 +25,7 @@ public sealed class TableWorkshop : IWorkshop
         if (problems.Count > 0) return; // the groups look into the monsters' rows
         var groups = new Groups(source, problems, monsters);
         if (problems.Count > 0) return;
+        monsters.FindHomes(names, groups);
         items.Write(file);
         skills.Write(file);
         names.Write(file);
