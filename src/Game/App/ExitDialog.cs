@@ -102,7 +102,7 @@ public sealed partial class gameSystem
         if (button != app.end_idx)
         {
             PutExitCursor(app, button);
-            if (touch_mode == 0 || app.sys_save[SYS_GAMEPAD] != 0)
+            if (touch_mode == 0 || !IsClick())
             {
                 sound(app, SoundCursor);
                 return;

@@ -46,7 +46,7 @@ public sealed partial class gameSystem
         for (var i = 0; i < Difficulties; i++)
         {
             if ((app.joyTrg & sc_key_tbl[i]) == 0) continue;
-            var confirmed = i == app.selNum || (touch_mode != 0 && app.sys_save[SYS_GAMEPAD] == 0);
+            var confirmed = i == app.selNum || (touch_mode != 0 && IsClick());
             app.selNum = shared_data.selNum = i;
             if (confirmed) return i;
             sound(app, SoundCursor);

@@ -8,33 +8,43 @@ public sealed partial class gameSystem
 {
     float hoverX = -1, hoverY = -1;
 
-    /// <summary>The numbered button to which the mouse has come in this step, -1 for none.</summary>
-    int pointedButton = -1;
+    /// <summary>The key to which the mouse has come in this step, and the number of its button; -1 for none.</summary>
+    int pointedKey = -1, pointedButton = -1;
+
+    /// <summary>True in a step in which the mouse has come somewhere.</summary>
+    bool mouseComes;
 
     /// <summary>Where the mouse is, in the points of touches.</summary>
     Vector2 pointedAt;
 
-    /// <summary>Where a finger or the mouse button was lifted in this step: that is when a key counts.</summary>
+    /// <summary>Where a finger or the mouse button was lifted in this step: that is when a key counts. -1 when nobody clicks.</summary>
     Vector2 LiftedAt()
     {
         var slot = Math.Max(Array.FindIndex(last_touch_pos_x, x => x >= 0), 0);
         return new(last_touch_pos_x[slot], last_touch_pos_y[slot]);
     }
 
+    /// <summary>True for a click or a tap: what is triggered in this step was not pressed by a key.</summary>
+    bool IsClick() => LiftedAt().X >= 0;
+
     /// <summary>Once a step, while the keys of the step before are registered.</summary>
     void FollowHover()
     {
-        pointedButton = -1;
+        pointedKey = pointedButton = -1;
         var pointers = Wk.platform.Input.Pointers;
         var moved = pointers.HoverX != hoverX || pointers.HoverY != hoverY;
         (hoverX, hoverY) = (pointers.HoverX, pointers.HoverY);
         // A screen may have opened under a mouse at rest: its press counts as arriving, too. A finger is never over anything before.
         var presses = pointers.Count > 0 && pointers[0] is { Phase: PointerPhase.Began } press && press.X == hoverX && press.Y == hoverY;
-        if (pointers.Count > 0 ? !presses : !moved) return;
+        mouseComes = pointers.Count > 0 ? presses : moved;
+        if (!mouseComes) return;
         pointedAt = new((int)((hoverX - view_x) / view_scale), (int)((hoverY - view_y) / view_scale));
-        var key = touch_posi_key_chk((int)pointedAt.X, (int)pointedAt.Y);
-        if (key >= 0) pointedButton = get_sc_key_idx(BitsOf(key));
+        pointedKey = touch_posi_key_chk((int)pointedAt.X, (int)pointedAt.Y);
+        if (pointedKey >= 0) pointedButton = get_sc_key_idx(BitsOf(pointedKey));
     }
+
+    /// <summary>The cell of a drag area to which the mouse has come in this step, -1 for none.</summary>
+    int PointedCell(int drag_id) => mouseComes && drag_set_flg[drag_id] != 0 ? CellAt(drag_id, (int)pointedAt.X, (int)pointedAt.Y) : -1;
 
     /// <summary>The tapped button; without one the button among the given ones to which the mouse has come, unless it has the cursor.</summary>
     int tapped_or_pointed(int tapped, int cursor, int first, int count) =>

@@ -75,6 +75,7 @@ public sealed partial class gameSystem
             sel_ctrl_init(app, 0, app.selEqu, arena_cups(app));
             return;
         }
+        tapped = tapped_or_pointed(tapped, app.selMnu, 0, 3);
         if (tapped is >= 0 and < 3)
         {
             confirmed = tapped == app.selMnu;

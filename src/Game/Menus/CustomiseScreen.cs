@@ -115,7 +115,7 @@ public sealed partial class gameSystem
         custom_lists_swap(app);
         if (!page_turn_ctrl(app, app.itemIdxSta, CustomPage, app.have_item_list_max))
         {
-            if (tapped is >= 0 and < CustomPage && some) app.selOpt = 0;
+            if ((tapped is >= 0 and < CustomPage || pointedButton is >= 0 and < CustomPage) && some) app.selOpt = 0;
             if (tapped == CustomButton && (some || app.selUse != 0)) app.selOpt = 1;
             if (app.selOpt == 0) answer = paged_list_keys(app, CustomPage / 2, 0);
             else

@@ -3,7 +3,7 @@ namespace Velmoria;
 // Two pages behind two tabs: who stands where, and how each member fights by itself.
 public sealed partial class gameSystem
 {
-    const int PageFormation = 0, PageTactics = 1;
+    const int PageFormation = 0, PageTactics = 1, FormationTabs = KEY_DIR_20;
 
     public void menu_senryaku_init(GameLib app)
     {
@@ -18,11 +18,13 @@ public sealed partial class gameSystem
 
     public void menu_senryaku_ctrl(GameLib app)
     {
-        var tab = tapped_button(app) - 20;
-        if (tab is 0 or 1 && tab != app.selOpt)
+        var button = tapped_button(app);
+        var tab = button + KEY_DIR_0 - FormationTabs;
+        // A click takes over from the keys, and so does the mouse when it comes to the page.
+        if (button >= 0 || pointedButton >= 0 && pointedButton < FormationTabs - KEY_DIR_0) app.selOptSta = 1;
+        if (tab is 0 or 1)
         {
             app.selOpt = tab;
-            app.selOptSta = 1;
             formation_page_open(app);
         }
         else if (app.selOptSta == 1)
@@ -60,7 +62,7 @@ public sealed partial class gameSystem
     public void menu_senryaku_draw(GameLib app)
     {
         app.shadow_col = 0;
-        screen_tabs_draw(app, AskFormation, app.selEqu, KEY_DIR_20);
+        screen_tabs_draw(app, AskFormation, app.selEqu, FormationTabs);
         if (app.selEqu == PageFormation) menu_narabi_draw(app);
         else menu_tactics_draw(app);
     }
@@ -198,7 +200,8 @@ public sealed partial class gameSystem
                 var lit = row == app.selPos && column == app.selSubPos && app.selOptSta == 1 && focus_shown(app)
                     || picked && row == app.selCurPos && column == app.selCurSubPos;
                 window_draw(app, x, y, 78, 66, lit ? mode | WindowPulse : mode, lit ? 4 : 0, 100);
-                if (picked || column == formation_column(app, row)) sys_key_req(KEY_DIR_0 + 2 * row + column, x, y, 78, 66, KEY_DRAW_PROC, KEY_ON_PROC);
+                // Whoever stands there is taller than the place.
+                if (picked || column == formation_column(app, row)) sys_key_req(KEY_DIR_0 + 2 * row + column, x, y - 21, 78, 87, KEY_DRAW_PROC, KEY_ON_PROC);
             }
             formation_member_draw(app, row, picked && row == app.selCurPos);
         }

@@ -76,7 +76,8 @@ public sealed partial class gameSystem
             }
             rowTapped = true;
         }
-        if (app.selSys == 0 && app.menu_pos_spd_x == 0) item_tabs_ctrl(app, tapped == DiscardButton - KEY_DIR_0);
+        if (app.selSys == 0 && list_takes_over(app, item_page(app), RowsBelowIcons)) app.selSys = 1;
+        if (app.selSys == 0) item_tabs_ctrl(app, tapped == DiscardButton - KEY_DIR_0);
         else item_rows_ctrl(app, confirmed, rowTapped, tapped == DiscardButton - KEY_DIR_0);
     }
 

@@ -53,7 +53,7 @@ public sealed partial class gameSystem
         bool lit = position == app.selOpt, volume = position <= 2, asking = app.selSubMnu != 0, locked = difficulty_locked(app, position);
         if (app.menu_pos_add_x == 0 && !asking)
         {
-            var (left, width) = lit ? volume ? (309, 604) : (443, 420) : (0, 960);
+            var (left, width) = lit ? volume ? (GaugeLeft, 604) : (443, 420) : (0, 960);
             sys_key_req(volume ? GaugeKey + position : KEY_DIR_2 + j, left, volume ? y + 14 : y, width, volume ? 42 : 70, KEY_DRAW_PROC, KEY_ON_PROC);
         }
         if (lit)

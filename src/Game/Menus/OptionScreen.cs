@@ -8,8 +8,8 @@ public sealed partial class gameSystem
     // Rows of the list that do more than turn through their values.
     const int OptionResetVolume = 3, OptionDifficulty = 7, OptionControls = 8, OptionPadPosition = 9, OptionVibration = 11;
 
-    /// <summary>Gauge keys of the three volume rows.</summary>
-    const int GaugeKey = KEY_DIR_ANA_ALL2;
+    /// <summary>Gauge keys of the three volume rows, and where a gauge begins to be touched.</summary>
+    const int GaugeKey = KEY_DIR_ANA_ALL2, GaugeLeft = 309;
 
     int option_count => opt_dat_idx.Length;
     int option_last_page => (option_count - 1) / OptionRows * OptionRows;
@@ -99,7 +99,7 @@ public sealed partial class gameSystem
         {
             var tapped = -1;
             for (var row = 0; row < 3; row++)
-                if ((app.joyTrg & key_idx_flg_tbl[GaugeKey + row]) != 0) tapped = row;
+                if ((app.joyTrg & key_idx_flg_tbl[GaugeKey + row]) != 0 || pointedKey == GaugeKey + row) tapped = row;
             var button = tapped_or_pointed(get_sc_key_idx(app.joyTrg), app.selOpt - app.selOptSta + 2, 2, OptionRows) - 2;
             if (tapped == -1 && button is >= 0 and < OptionRows) tapped = app.selOptSta + button;
             if (tapped != -1 && tapped < option_count)
@@ -167,7 +167,8 @@ public sealed partial class gameSystem
     {
         var row = opt_dat_idx[app.selOpt];
         ref var volume = ref app.sys_save[sys_sav_tbl[row]];
-        if ((app.joy & key_idx_flg_tbl[GaugeKey + row]) != 0)
+        // A press on its name only chooses the row.
+        if ((app.joy & key_idx_flg_tbl[GaugeKey + row]) != 0 && sys_button_set_move[GaugeKey + row, 0, 0] >= GaugeLeft + screen_ofx)
         {
             var p = get_analog_item_bar_cur_pos(app, 359, 504, 1, 1 + row);
             var now = (sbyte)(p * 65535 / 504 * 100 / 65535);

@@ -44,6 +44,11 @@ public sealed partial class gameSystem
         return (app.joyCnt & _KEY_DIR_UP) != 0 ? ListAnswer.Above : (app.joyCnt & _KEY_DIR_DOWN) != 0 ? ListAnswer.Below : ListAnswer.None;
     }
 
+    /// <summary>While the keys are on another part of the screen: does the mouse come to the rows of the list, or a click turn its pages?</summary>
+    bool list_takes_over(GameLib app, int page, int firstButton) =>
+        pointedButton >= firstButton && pointedButton < firstButton + Math.Min(page, app.have_item_list_max - app.itemIdxSta)
+        || app.menu_pos_spd_x != 0 || page_turn_ctrl(app, app.itemIdxSta, page, app.have_item_list_max);
+
     /// <summary>Lowest filled row of the shown page in a column.</summary>
     static int list_bottom(GameLib app, int page, int column)
     {

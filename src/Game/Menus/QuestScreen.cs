@@ -29,12 +29,14 @@ public sealed partial class gameSystem
 
     public void menu_memo_ctrl(GameLib app)
     {
-        var tab = tapped_button(app) - 1;
+        var button = tapped_button(app);
+        var tab = button - 1;
+        // A click takes over from the keys, wherever they are.
+        if (app.selOptSta == 0 && (button >= 0 || quest_page_turns(app))) app.selOptSta = 1;
         if (tab is 0 or 1 && tab != app.selOpt)
         {
             sound(app, SoundConfirm);
             memo_tab_cursor(app, tab);
-            app.selOptSta = 1;
         }
         else if (app.selOptSta != 0)
         {
@@ -92,9 +94,11 @@ public sealed partial class gameSystem
     public void menu_quest_ctrl(GameLib app)
     {
         var n = app.have_item_list_max;
-        if (!page_turn_ctrl(app, app.itemIdxSta, 1, n, app.show_quest == MainStory ? QuestsPerTab : 1)) quest_keys(app, n);
+        if (!quest_page_turns(app)) quest_keys(app, n);
         page_slide_end(app, 1, n);
     }
+
+    bool quest_page_turns(GameLib app) => page_turn_ctrl(app, app.itemIdxSta, 1, app.have_item_list_max, app.show_quest == MainStory ? QuestsPerTab : 1);
 
     void quest_keys(GameLib app, int n)
     {

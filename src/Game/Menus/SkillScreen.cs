@@ -56,9 +56,14 @@ public sealed partial class gameSystem
             else if (app.have_item_list_max > 0) app.selSys = SkillRows;
         }
         else if (!app.battle_flg && tapped is >= 13 and < 17 && tapped - 13 < app.player_max) skill_member_change(app, tapped - 13);
-        else if (app.selSys == SkillTabs && tabs && tapped == -1 && app.menu_pos_spd_x == 0) skill_tabs_ctrl(app);
-        else if (app.selSys == SkillMembers && tapped == -1 && app.menu_pos_spd_x == 0) skill_members_ctrl(app);
-        else skill_rows_ctrl(app);
+        else
+        {
+            var elsewhere = tapped == -1 && (app.selSys == SkillTabs && tabs || app.selSys == SkillMembers);
+            if (elsewhere && list_takes_over(app, SkillPage, RowsBelowIcons)) (elsewhere, app.selSys) = (false, SkillRows);
+            if (!elsewhere) skill_rows_ctrl(app);
+            else if (app.selSys == SkillTabs) skill_tabs_ctrl(app);
+            else skill_members_ctrl(app);
+        }
     }
 
     void skill_member_change(GameLib app, int slot)

@@ -51,6 +51,8 @@ public sealed partial class gameSystem
         }
         if (app.show_chr == old)
         {
+            // A click turns the pages, wherever the keys are.
+            if (app.selOptSta == 0 && page_turn_ctrl(app, app.selGrp, 1, status_pages(app))) app.selOptSta = 1;
             if (app.selOptSta != 0) status_pages_ctrl(app, confirmed);
             else
             {

@@ -54,9 +54,15 @@ public sealed partial class gameSystem
             status_element_open(app, tapped);
         }
         else if (tapped is >= 13 and < 17 && tapped - 13 < app.player_max && tapped - 13 != app.show_chr) status_member_change(app, tapped - 13);
-        else if (app.selPos == OnElements && app.menu_pos_spd_x == 0 && tapped == -1) status_elements_ctrl(app);
-        else if (app.selPos == OnPanels && app.menu_pos_spd_x == 0 && tapped == -1) status_panels_ctrl(app);
-        else status_list_ctrl(app);
+        else
+        {
+            var page = status_skill_page(app);
+            var rowTapped = tapped >= RowsBelowIcons && tapped < RowsBelowIcons + page;
+            if (app.selPos != OnList && app.have_item_list_max > 0 && (rowTapped || list_takes_over(app, page, RowsBelowIcons))) app.selPos = OnList;
+            if (app.selPos == OnElements) status_elements_ctrl(app);
+            else if (app.selPos == OnPanels) status_panels_ctrl(app);
+            else status_list_ctrl(app);
+        }
     }
 
     void status_member_change(GameLib app, int slot)
@@ -93,7 +99,6 @@ public sealed partial class gameSystem
     {
         switch (paged_list_ctrl(app, status_skill_page(app) / 2, RowsBelowIcons))
         {
-            case ListAnswer.Tapped: app.selPos = OnList; break;
             case ListAnswer.Above: status_focus(app, app.selSys == 0 ? OnElements : OnPanels); break;
             case ListAnswer.Below: status_focus(app, OnPanels); break;
         }

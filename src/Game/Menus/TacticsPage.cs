@@ -54,6 +54,8 @@ public sealed partial class gameSystem
     public void menu_tactics_ctrl(GameLib app)
     {
         var row = tapped_button(app);
+        // On its way to the list the mouse passes other members.
+        if (app.selGrp == 0) row = tapped_or_pointed(row, app.selSys, 0, app.player_max + 1);
         if (row > app.player_max) row = -1;
         if (row >= 0 && row != app.selSys)
         {

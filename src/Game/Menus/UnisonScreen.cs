@@ -204,6 +204,7 @@ public sealed partial class gameSystem
             else if (app.have_item_list_max > 0) app.selEqu = 1;
             return;
         }
+        if (own && app.selEqu == 0 && tapped < RowsBelowIcons && list_takes_over(app, page, RowsBelowIcons)) app.selEqu = 1;
         if (own && app.selEqu == 0 && tapped < RowsBelowIcons)
         {
             unison_tabs_ctrl(app);

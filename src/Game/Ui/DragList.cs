@@ -136,6 +136,8 @@ public sealed partial class gameSystem
     {
         var cell = drag_button_ctrl(0, ref app.itemIdxSta, ref app.itemIdx, true);
         if (cell != -1) return Chosen(cell + sel_sta, sel_mode != 0 || cell + sel_sta == now_sel);
+        cell = PointedCell(0);
+        if (cell != -1 && cell + sel_sta != now_sel && cell + sel_sta < drag_btn_list_all_num[0]) return Chosen(cell + sel_sta, false);
         if ((app.joyCnt & KeysHeld) == 0)
             for (var i = 0; i < chk_key_max; i++)
                 if ((app.joyTrg & key_def_tbl[chk_key_str + i]) != 0)
