@@ -20,7 +20,7 @@ sealed record Showing(Line Line, int Map) : Deed(Line);
 sealed record Moving(Line Line, int X, int Y, bool Relative) : Deed(Line);
 
 /// <summary>Ends the scene elsewhere.</summary>
-sealed record Leaving(Line Line, int Map, int X, int Y) : Deed(Line);
+sealed record Leaving(Line Line, int Map, int Cell) : Deed(Line);
 
 /// <summary>The credits.</summary>
 sealed record Ending(Line Line) : Deed(Line);

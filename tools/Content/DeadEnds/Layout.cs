@@ -49,8 +49,9 @@ sealed class Layout
         if (ground.OneWays.Count == 0) Flood();
         else new StrongRooms(ground, rooms).Number();
         FindContacts();
-        Shores = Landings(site.Shore.Where(cell => rooms[cell] >= 0));
-        Rings = Landings(site.Rings);
+        foreach (var (land, water) in site.Shore)
+            if (rooms[land] >= 0) Shores.TryAdd(rooms[land], (land, water));
+        foreach (var ring in site.Rings) Rings.TryAdd(PlaceOf(ring), (ring, 0));
     }
 
     bool IsFree(int cell) => (ground.IsOpen(cell) || floating.Contains(cell)) && !taken.Contains(cell);
@@ -123,13 +124,14 @@ sealed class Layout
             if (from == cell && IsFree(to) && !plates.Contains(to) && !doors.ContainsKey(to)) yield return new Contact(cell, to, null, null);
     }
 
-    /// <summary>The rooms of a world at which a ship can land, each with a cell there.</summary>
-    public SortedList<int, int> Shores { get; }
+    /// <summary>The rooms of a world at which a ship can land, each with a cell there and the water beside it.</summary>
+    public SortedList<int, (int Land, int Water)> Shores { get; } = [];
 
-    /// <summary>The places of a world at which an airship can land, each with its cell.</summary>
-    public SortedList<int, int> Rings { get; }
+    /// <summary>The places of a world at which an airship can land, each with its cell and no water.</summary>
+    public SortedList<int, (int Land, int Water)> Rings { get; } = [];
 
-    SortedList<int, int> Landings(IEnumerable<int> cells) => new(cells.GroupBy(PlaceOf).ToDictionary(place => place.Key, place => place.Min()));
+    /// <summary>Whether one steps from a place onto what lies on a cell.</summary>
+    public bool Touches(int place, int cell) => Enumerable.Range(0, 4).Select(way => ground.Beyond(cell, way)).Any(beside => beside >= 0 && rooms[beside] >= 0 && rooms[beside] == place);
 
     /// <summary>Cells of a room.</summary>
     public IEnumerable<int> CellsOf(int place) => place < 0 ? [~place] : Enumerable.Range(0, rooms.Length).Where(cell => rooms[cell] == place);

@@ -7,7 +7,7 @@ namespace Velmoria.Content.DeadEnds;
 readonly record struct Outcome(UInt128 Game, UInt128 Written, int Cell, int Map = -1, ulong Known = 0, bool Over = false);
 
 /// <summary>Plays a scene in every way in which it can go: all answers, all turns of chance, and all that depends on a bag or a purse.</summary>
-sealed class ScenePlayer(Memory memory, Site site, World world)
+sealed class ScenePlayer(Memory memory, Site site)
 {
     public List<Outcome> Play(List<Deed> scene, Outcome before)
     {
@@ -43,9 +43,12 @@ sealed class ScenePlayer(Memory memory, Site site, World world)
             case Noting { Adds: true } noting: next.Add(at with { Game = memory.Raise(at.Game, noting.Fact, noting.Value), Written = at.Written | memory.Mask(noting.Fact) }); break;
             case Noting noting: next.Add(Note(at, noting.Fact, noting.Value)); break;
             case Showing showing: next.Add(at with { Known = at.Known | 1UL << showing.Map }); break;
-            case Moving moving: next.Add(at with { Cell = moving.Relative ? at.Cell + site.Cell(moving.X, moving.Y) : site.Cell(moving.X, moving.Y) }); break;
-            case Leaving leaving when leaving.Map == site.Map.Number: next.Add(at with { Cell = site.Cell(leaving.X, leaving.Y), Over = true }); break;
-            case Leaving leaving: next.Add(at with { Map = leaving.Map, Cell = world.Sites[leaving.Map].Cell(leaving.X, leaving.Y), Over = true }); break;
+            case Moving moving:
+                var to = site.Cell(moving.X, moving.Y) + (moving.Relative ? at.Cell : 0);
+                next.Add(to >= 0 && to < site.Footing.Cells ? at with { Cell = to } : at);
+                break;
+            case Leaving leaving when leaving.Map == site.Map.Number: next.Add(at with { Cell = leaving.Cell, Over = true }); break;
+            case Leaving leaving: next.Add(at with { Map = leaving.Map, Cell = leaving.Cell, Over = true }); break;
             // The first time, the cleared game begins on a map of its own; later the party comes onto this one anew.
             case Ending:
                 next.Add((memory.Recall(at.Game, World.Cleared) == 0 ? Note(at, World.Cleared, 1) with { Map = World.AfterCredits } : at with { Map = site.Map.Number }) with { Over = true });

@@ -5,7 +5,7 @@ using Velmoria.Content.Scripts;
 namespace Velmoria.Content.DeadEnds;
 
 /// <summary>Finds in the lines of a scene what it does to the story and to the party's place.</summary>
-sealed class SceneReader(Source source, int map, Words words, IReadOnlyDictionary<string, Line> macros)
+sealed class SceneReader(Source source, int map, Words words, IReadOnlyDictionary<string, Line> macros, IReadOnlyDictionary<int, Site> sites)
 {
     // What is wrong in a script, its own step reports.
     static readonly Action<Line?, string> quiet = (_, _) => { };
@@ -15,7 +15,8 @@ sealed class SceneReader(Source source, int map, Words words, IReadOnlyDictionar
 
     public Spot Spot(string name, Line line) => stage.Spot(name, line);
 
-    public (int X, int Y) Arrival(int target, string spot, Line line) => stage.Arrival(source, target, spot, line) is var at ? (at.X, at.Y) : default;
+    /// <summary>The cell on which the party stands that comes to a place of a map.</summary>
+    public int Arrival(int target, string spot, Line line) => stage.Arrival(source, target, spot, line) is var at ? sites[target].Cell(at.X, at.Y) : 0;
 
     public When When(string text, Line line) => DeadEnds.When.Read(conditions, text, line);
 
@@ -55,17 +56,18 @@ sealed class SceneReader(Source source, int map, Words words, IReadOnlyDictionar
             case ["set", var counter, "=", var to] when int.TryParse(to, out var value): return Note(line, "counter", counter, value);
             case ["add", var counter, var by] when int.TryParse(by, out var more): return Note(line, "counter", counter, more, true);
             case ["known", var place, ..] when int.TryParse(place, out var known): return [new Showing(line, known)];
-            case ["ship" or "house", var world, _] when int.TryParse(world, out var sea): return [new Noting(line, Travel.Ship(sea), 1)];
+            case ["ship" or "house", var world, _] when int.TryParse(world, out var sea):
+                var (x, y) = stage.Pixels(sea, w[2], line);
+                return [new Noting(line, Travel.Ship(sea), 1), new Noting(line, Travel.Mooring(sea), sites[sea].Cell(x / 60, y / 60))];
             case ["airship", ..]: return [new Noting(line, Travel.Airship, 1)];
-            case ["warp", var to, var spot] when int.TryParse(to, out var target): return [Leave(target, spot)];
-            case ["warp", var spot]: return [Leave(map, spot)];
+            case ["warp", var to, var spot] when int.TryParse(to, out var target): return [new Leaving(line, target, Arrival(target, spot, line))];
+            case ["warp", var spot]: return [new Leaving(line, map, Arrival(map, spot, line))];
             case ["ending"]: return [new Ending(line)];
             case ["end"] or ["shop", ..]: return [new Closing(line)];
             case ["move", "leader", ..]: return Moves(line, line.Text["move leader".Length..]);
             case ["together"]: return line.Children.Where(c => c.Words is ["leader", ..] or ["move", "leader", ..]).SelectMany(c => Moves(line, c.Text[(c.Text.IndexOf("leader", StringComparison.Ordinal) + 6)..]));
             default: return [];
         }
-        Leaving Leave(int target, string spot) => Arrival(target, spot, line) is var (x, y) ? new Leaving(line, target, x, y) : default!;
     }
 
     Noting[] Note(Line line, string kind, string name, int value, bool adds = false) =>

@@ -53,7 +53,7 @@ sealed class Search
         foreach (var (map, site) in world.Sites)
         {
             var asked = site.Asked.ToHashSet();
-            stages[map] = new Stage(site, new ScenePlayer(Memory, site, world), Memory.Mask(asked), [.. asked.Where(fact => !Memory.Knows(fact))], []);
+            stages[map] = new Stage(site, new ScenePlayer(Memory, site), Memory.Mask(asked), [.. asked.Where(fact => !Memory.Knows(fact))], []);
         }
         if (scouts) Memory.Others = world.Most.Keys.Where(fact => !Memory.Knows(fact)).ToImmutableDictionary(fact => fact, _ => ImmutableHashSet.Create(0));
     }

@@ -53,8 +53,8 @@ sealed class Site
     /// <summary>Cells taken for ever.</summary>
     public HashSet<int> Taken { get; } = [];
 
-    /// <summary>Cells of a world from which one boards a ship, and those under which an airship stands.</summary>
-    public int[] Shore { get; private set; } = [];
+    /// <summary>Cells of a world from which one boards a ship, each with the water beside it, and those under which an airship stands.</summary>
+    public (int Land, int Water)[] Shore { get; private set; } = [];
     public int[] Rings { get; private set; } = [];
 
     public ConcurrentDictionary<string, Layout> Layouts { get; } = new();
@@ -64,12 +64,12 @@ sealed class Site
     int[] Cells(Spot spot, int wide = 0, int high = 0) =>
         [.. from y in Enumerable.Range(spot.Y, Math.Max(high, spot.Height)) from x in Enumerable.Range(spot.X, Math.Max(wide, spot.Width)) select Cell(x, y)];
 
-    public void Read(List<Line> script, SceneReader reader, Words words, IReadOnlyDictionary<int, Site> sites)
+    public void Read(List<Line> script, SceneReader reader, Words words)
     {
         foreach (var (x, y) in Reach.Boxes(Map)) Taken.Add(Cell(x, y));
         if (Map.Number < Travel.Worlds)
         {
-            Shore = [.. Footing.FindSea().SelectMany(cell => Enumerable.Range(0, 4).Select(way => Footing.Beyond(cell, way))).Where(cell => cell >= 0 && Footing.IsOpen(cell)).Distinct()];
+            Shore = [.. Footing.FindSea().SelectMany(water => Enumerable.Range(0, 4).Select(way => (Land: Footing.Beyond(water, way), water))).Where(s => s.Land >= 0 && Footing.IsOpen(s.Land)).DistinctBy(s => s.Land)];
             Rings = [.. MapScript.LandingPoints[Map.Number].Select(ring => Cell(ring.X, ring.Y))];
         }
         foreach (var warp in Map.Warps)
@@ -84,8 +84,7 @@ sealed class Site
                 case ["person" or "thing" or "step", ..]: ReadSomebody(line, reader); break;
                 case ["door", var from, "to", var to, var spot, ..] when int.TryParse(to, out var target):
                     var opens = Array.IndexOf(line.Words, "opens") is > 0 and var o && int.TryParse(line.Words[o + 1], out var mark) ? mark : 0;
-                    var (x, y) = reader.Arrival(target, spot, line);
-                    Doors.Add(new Door(line, from, reader.WhenOf(line), Cells(reader.Spot(from, line)), target, sites[target].Cell(x, y), opens > 0 && words.Point(target, 1) == opens - 1 ? 1 : 0));
+                    Doors.Add(new Door(line, from, reader.WhenOf(line), Cells(reader.Spot(from, line)), target, reader.Arrival(target, spot, line), opens > 0 && words.Point(target, 1) == opens - 1 ? 1 : 0));
                     break;
                 case ["enter", ..]: entering.Add((reader.WhenOf(line), reader.Read(line.Children))); break;
                 case ["event", var number]:

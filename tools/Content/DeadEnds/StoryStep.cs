@@ -37,8 +37,8 @@ sealed class StoryStep(Search search, UInt128 step)
             if (flown == search.Known) break;
             flown = search.Known;
             foreach (var ((game, world), from) in flyers.ToList())
-                foreach (var (place, x, y) in Travel.Flights[world].Where(f => (flown & 1UL << f.Place) != 0))
-                    Add(game, world, World.Sites[world].Cell(x, y), from, new Leg($"a Flight Feather to {World.Sites[place].Map.Title}") { IsFeather = true });
+                foreach (var (place, party, ship) in Travel.Flights[world].Where(f => (flown & 1UL << f.Place) != 0))
+                    Add(Moored(game, world, World.Sites[world].Cell(ship.X, ship.Y)), world, World.Sites[world].Cell(party.X, party.Y), from, new Leg($"a Flight Feather to {World.Sites[place].Map.Title}") { IsFeather = true });
         }
         if (!search.Learned) FindDeadEnds();
     }
@@ -64,29 +64,42 @@ sealed class StoryStep(Search search, UInt128 step)
         Add(game, map, World.Sites[map].Cell(x, y), number, new Leg("an Exit Feather") { IsFeather = true });
     }
 
-    /// <summary>Ships wait at the shore, airships at a landing point, wherever the party comes to one.</summary>
+    bool HasShip(UInt128 game, int world) => search.Memory.Recall(game, Travel.Ship(world)) > 0;
+
+    /// <summary>The game in which the ship of a world, if there is one, lies on a cell of water.</summary>
+    UInt128 Moored(UInt128 game, int world, int water) => HasShip(game, world) ? search.Memory.Note(game, Travel.Mooring(world), water) : game;
+
+    /// <summary>Boards a ship where it lies, or the airship, which is at every landing point.</summary>
     void Ride(int number, UInt128 game, int map, int place)
     {
         var layout = search.At(game, map).Layout;
-        if (layout.Shores.ContainsKey(place) && search.Memory.Recall(game, Travel.Ship(map)) > 0) land("by ship", layout.Shores);
-        if (layout.Rings.ContainsKey(place) && search.Memory.Recall(game, Travel.Airship) > 0) land("by airship", layout.Rings);
+        if (HasShip(game, map) && search.Memory.Recall(game, Travel.Mooring(map)) is { } mooring)
+        {
+            if (layout.Touches(place, mooring)) land("by ship", layout.Shores.Values);
+        }
+        else if (HasShip(game, map) && layout.Shores.ContainsKey(place)) land("by ship", ByOne(layout.Shores, place));
+        if (search.Memory.Recall(game, Travel.Airship) > 0 && layout.Rings.ContainsKey(place)) land("by airship", ByOne(layout.Rings, place));
 
-        // By way of the first landing place, which saves a way from each to each.
-        void land(string vehicle, SortedList<int, int> landings)
+        void land(string vehicle, IEnumerable<(int Land, int Water)> landings)
         {
             var leg = new Leg(vehicle);
-            foreach (var cell in landings.Keys[0] == place ? landings.Values : [landings.Values[0]]) ways.Add((number, Add(game, map, cell, number, leg)));
+            foreach (var (land, water) in landings) ways.Add((number, Add(water > 0 ? Moored(game, map, water) : game, map, land, number, leg)));
         }
     }
 
-    void Do(Act act, UInt128 game, int from, Leg leg)
+    /// <summary>All landings lead to the first one, and it leads to all: that saves a way from each to each.</summary>
+    static IEnumerable<(int Land, int Water)> ByOne(SortedList<int, (int Land, int Water)> landings, int place) => landings.Keys[0] == place ? landings.Values : [landings.Values[0]];
+
+    /// <param name="sent">how often the party has been sent on without a pause: scenes that send it in circles are followed no further</param>
+    void Do(Act act, UInt128 game, int from, Leg leg, int sent = 0)
     {
+        const int most = 20;
         game = game & ~act.Written | act.Values;
         search.Known |= act.Known;
-        if (act.Enters)
+        if (act.Enters && sent < most)
         {
             search.Known |= 1UL << act.Map;
-            foreach (var arrival in search.At(game, act.Map).Arrivals(act.Cell)) Do(arrival, game, from, leg);
+            foreach (var arrival in search.At(game, act.Map).Arrivals(act.Cell)) Do(arrival, game, from, leg, sent + 1);
         }
         else if ((game & search.Story) == step) ways.Add((from, Add(game, act.Map, act.Cell, from, leg)));
         else if (search.Progress(game) >= search.Progress(step))

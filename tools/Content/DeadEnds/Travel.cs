@@ -5,17 +5,23 @@ public static class Travel
 {
     public const int Worlds = 4;
 
-    /// <summary>Cells to which a Flight Feather leads, by world and in the order of its menu, with the map of the place that must be known.</summary>
-    public static readonly (int Place, int X, int Y)[][] Flights =
+    /// <summary>
+    /// Where a Flight Feather leads, by world and in the order of its menu: the place that must be known, the party's cell, and the
+    /// water to which a ship of that world comes along.
+    /// </summary>
+    public static readonly (int Place, (int X, int Y) Party, (int X, int Y) Ship)[][] Flights =
     [
-        [(4, 129, 77), (5, 95, 89), (15, 130, 58), (16, 104, 56)],
-        [(6, 135, 89), (7, 138, 26), (10, 50, 79), (17, 202, 128)],
-        [(8, 76, 77), (9, 172, 46), (12, 154, 100), (19, 104, 81)],
-        [(11, 128, 51), (13, 127, 84), (21, 177, 52)],
+        [(4, (129, 77), (123, 74)), (5, (95, 89), (97, 89)), (15, (130, 58), (131, 55)), (16, (104, 56), (104, 59))],
+        [(6, (135, 89), (10, 10)), (7, (138, 26), (10, 10)), (10, (50, 79), (10, 10)), (17, (202, 128), (101, 81))],
+        [(8, (76, 77), (78, 78)), (9, (172, 46), (149, 60)), (12, (154, 100), (151, 103)), (19, (104, 81), (101, 81))],
+        [(11, (128, 51), (131, 53)), (13, (127, 84), (182, 66)), (21, (177, 52), (169, 56))],
     ];
 
-    /// <summary>Whether a ship or the walking house lies on a world, which sails wherever its sea does.</summary>
+    /// <summary>Whether a ship lies on a world, or the walking house, which crosses the sea as well.</summary>
     internal static Fact Ship(int world) => new('S', world);
+
+    /// <summary>The cell of water on which it lies. Where that is not followed, it waits at every shore.</summary>
+    internal static Fact Mooring(int world) => new('M', world);
 
     internal static readonly Fact Airship = new('S', Worlds);
 

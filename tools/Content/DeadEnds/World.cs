@@ -45,16 +45,18 @@ sealed class World
             var map = int.Parse(script[0].Words[1]);
             var known = new Dictionary<string, Line>(macros);
             foreach (var macro in script.Where(l => l.Words is ["macro", _, ..])) known[macro.Words[1]] = macro;
-            Sites[map].Read(script, new SceneReader(source, map, words, known), words, Sites);
+            Sites[map].Read(script, new SceneReader(source, map, words, known, Sites), words);
         });
         var (story, travel) = (Story.ToHashSet(), Enumerable.Range(0, Travel.Worlds).Select(Travel.Ship).Append(Travel.Airship).Append(Travel.Entrance).ToList());
+        var moorings = Enumerable.Range(0, Travel.Worlds).Select(Travel.Mooring).ToList();
         var decisive = Decisive.Facts(Sites.Values, story);
-        decisive.UnionWith(travel);
+        decisive.UnionWith(travel.Concat(moorings));
         Sites.Values.AsParallel().ForAll(site => site.Prune(decisive));
         // What no script ever changes, the game itself does, and nobody knows when.
         var changed = Sites.Values.SelectMany(s => s.Changes).Select(c => c.Fact).ToHashSet();
         foreach (var (fact, value) in Sites.Values.SelectMany(s => s.Values))
             if (changed.Contains(fact)) Most[fact] = Math.Max(value, Most.GetValueOrDefault(fact, 1));
+        foreach (var mooring in moorings.Where(changed.Contains)) Most[mooring] = Sites[mooring.Number].Footing.Cells;
         last = Sites.Values.SelectMany(s => s.Changes).Where(c => Story.SkipLast(1).Contains(c.Fact)).GroupBy(c => c.Fact).ToDictionary(c => c.Key, c => c.Max(change => change.Value));
         Always = [.. story, .. travel, .. Most.Keys.Where(f => f.Kind == 'E')];
     }
@@ -62,12 +64,13 @@ sealed class World
     /// <summary>What facts can have been by each step of the story, as the first search found out.</summary>
     public Dictionary<UInt128, ImmutableDictionary<Fact, ImmutableHashSet<int>>> ByThen { get; } = [];
 
-    /// <summary>For each map with riddles, the facts that decide about its ways; what another one decides about as well is asked there.</summary>
+    /// <summary>For each map with riddles, the facts that decide about its ways, and each ship; what another one decides about as well is asked there.</summary>
     public List<HashSet<Fact>> Riddles
     {
         get
         {
-            var all = Sites.Values.Select(s => s.Asked.Where(f => Most.ContainsKey(f) && !Always.Contains(f)).ToHashSet()).Where(facts => facts.Count > 0).OrderByDescending(facts => facts.Count).ToList();
+            var all = Sites.Values.Select(s => s.Asked.Where(f => Most.ContainsKey(f) && !Always.Contains(f)).ToHashSet())
+                .Concat(Most.Keys.Where(f => f.Kind == 'M').Select(f => new HashSet<Fact> { f })).Where(facts => facts.Count > 0).OrderByDescending(facts => facts.Count).ToList();
             return [.. all.Where((facts, i) => !all.Take(i).Any(larger => larger.IsSupersetOf(facts)))];
         }
     }

@@ -48,6 +48,16 @@ public sealed class GroundTests
         Assert.True(wrong.Count == 0, $"{wrong.Count}: {string.Join("; ", wrong.GroupBy(w => string.Join(" ", w.Split(" ")[..2])).Select(g => $"{g.Count()} {string.Join(", ", g.Take(9))}"))}");
     }
 
+    [Fact]
+    public void The_builder_knows_where_a_Flight_Feather_leads_and_where_the_ship_waits_then()
+    {
+        using var game = new Game();
+        var system = game.System;
+        const int firstTown = 4;
+        (int, int) cell(short[] at) => (at[0], at[1]);
+        Assert.Equal(system.mini_map_town_point.Select(world => world.Select(town => (firstTown + town, cell(system.map_jump_pos_tbl[town]), cell(system.ship_jump_pos_tbl[town])))), Travel.Flights);
+    }
+
     static void Load(FieldWorld world, int map)
     {
         var (system, app) = (world.S, world.App);
