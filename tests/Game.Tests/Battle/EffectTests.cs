@@ -134,6 +134,32 @@ public class EffectTests : Arena
         Assert.Equal(app.def_cam_pos, game._cam);
     }
 
+    [Fact]
+    public void A_camera_that_looks_at_a_point_gives_the_view_back()
+    {
+        (app.def_cam_pos, game.field_of_view) = (new(0, 0, -10), 30);
+        var camera = new cam_set(game, [new() { Look = new(0, 0, 5), camFov = 40 }, new() { PosMode = "end", camFov = 50, wait = 1, time = 1 }]) { now_cam_obj = new Camera("test") };
+        var effect = new Node("effect");
+        effect.Add(camera);
+        effect.Advance(0.5f);
+        Assert.Equal((Vector3.Zero, 40f), (game._cam, game.field_of_view));
+        for (var i = 0; i < 3; i++) effect.Advance(0.5f);
+        Assert.Equal(45, game.field_of_view, 0.1f);
+        for (var i = 0; i < 3; i++) effect.Advance(0.5f);
+        Assert.Equal((app.def_cam_pos, 30f), (game._cam, game.field_of_view));
+    }
+
+    [Fact]
+    public void An_effect_changes_its_own_colour()
+    {
+        var part = new Node("part") { Sheet = new() { Colour = new(1, 1, 1, 1) } };
+        var effect = new Node("effect");
+        effect.Attach(part);
+        effect.Add(new col_set([new() { Goal = new(0, 1, 0, 0), time = 1 }]));
+        for (var i = 0; i < 3; i++) effect.Advance(0.25f);
+        Assert.Equal(new Colour(0.5f, 1, 0.5f, 0.5f), part.Sheet.Colour);
+    }
+
     /// <summary>"move" stands on the whole effect; parts made by hand may move by themselves.</summary>
     [Fact]
     public void Every_part_of_an_effect_learns_where_to_go()

@@ -8,8 +8,11 @@ public sealed class Behaviour
     public const int Count = 90, Lists = 48;
     static readonly Dictionary<string, int> whens = new()
     {
-        ["always"] = 0, ["hurt"] = 1, ["every"] = 2, ["left"] = 4, ["hp"] = 9, ["turn"] = 11, ["fallen"] = 12, ["alone"] = 17,
+        ["always"] = 0, ["hurt"] = 1, ["every"] = 2, ["left"] = 4, ["kin"] = 5, ["hp"] = 9, ["turn"] = 11, ["fallen"] = 12, ["mirrors"] = 13, ["alone"] = 17,
     };
+
+    /// <summary>How a temper chooses whom it strikes, for the whole battle: ever more often not just anybody.</summary>
+    static readonly string[] aims = ["anyhow", "", "carefully", "cruelly"];
     // How many skills each action list needs. List 1 needs one skill, list 5 five.
     static readonly int[] needs =
     [
@@ -26,10 +29,13 @@ public sealed class Behaviour
         {
             var no = row.Int("no");
             if (!byName.TryAdd(row["name"], no)) row.Error($"two tempers are called {row["name"]}");
-            var rules = row["rules"].Split(',', StringSplitOptions.TrimEntries).Select(rule => Rule(row, no, rule, allSkills, turns)).ToArray();
+            var written = row["rules"].Split(',', StringSplitOptions.TrimEntries);
+            var aim = written[0].Split(' ') is ["aims", var way] ? Array.IndexOf(aims, way) : 0;
+            if (aim < 0) row.Error($"rules: one aims {string.Join(", ", aims.Where(a => a.Length > 0))}");
+            var rules = (written[0].StartsWith("aims ", StringComparison.Ordinal) ? written[1..] : written).Select(rule => Rule(row, no, rule, allSkills, turns)).ToArray();
             if (rules.Length > 20) row.Error("a temper has at most 20 rules");
             if (rules.Length == 0 || rules[^1][0] != 0) row.Error("the last rule says what it does always");
-            rows[no] = [0, .. rules.SelectMany(r => r), -1];
+            rows[no] = [(short)Math.Max(aim, 0), .. rules.SelectMany(r => r), -1];
         }
     }
 
@@ -49,13 +55,13 @@ public sealed class Behaviour
             return [0, 0, 0, 0, 0, 0];
         }
         var limit = what[^1] is ['x', ..] && short.TryParse(what[^1].AsSpan(1), out var times) ? times : (short)0;
-        var ownEvent = condition is 12 or 17;
+        var ownEvent = condition is 12 or 13 or 17;
         if (what[0] == "say" && what.Length == 2 && condition == 1) return [1, n, 102, 0, (short)row.Word("rules", what[1], turns.ByName), 1];
         if (condition == 1) row.Error("rules: \"hurt\" only goes with say; somebody else may be about to act");
         if (what[0] == "twice") return [(short)condition, n, 112, 0, 0, limit];
         if (what[0] == "use" && what.Length > 1 && short.TryParse(what[1], out var skill) && skill is >= 214 and < Skills.Count)
         {
-            if (condition is 0 or 4) row.Error($"rules: \"{when[0]}\" cannot call a skill at once");
+            if (condition is 0 or 4 or 5) row.Error($"rules: \"{when[0]}\" cannot call a skill at once");
             if (allSkills[skill] is { } data && data[2] > 11) row.Error($"rules: skill {skill} cannot be used in battle");
             return [(short)condition, n, 107, 0, skill, limit];
         }
@@ -66,7 +72,7 @@ public sealed class Behaviour
         }
         if (ownEvent) row.Error($"rules: \"{when[0]}\" only goes with use and twice");
         skills[no] = Math.Max(skills[no], needs[list]);
-        return [(short)condition, n, list, 0, 0, limit];
+        return [(short)condition, n, list, (short)(Array.IndexOf(what, "weak") > 0 ? 1 : 0), 0, limit];
     }
 
     public void Write(TableFile file) => file.Add("btl_mon_thk_tbl", rows);

@@ -278,10 +278,9 @@ public sealed partial class gameSystem
         if (!atOnce) tag_req_wait_set(app, app.Attack_Target);
         if (ShowsEffects(app) || HurriesEffects(app)) ShowSkill(app, actor, row);
         if (HurriesEffects(app)) app.btl_hurried_blow = HurriedBlow(row[SkillLook]);
-        var hits = atOnce ? StrikeTargets(app, actor, row) : 0;
+        if (atOnce) StrikeTargets(app, actor, row);
         app.btl_hurried_blow = 0;
         if (effect is Does.CallOnce or Does.Call && !IsParty(app, actor)) CallEnemy(app, actor, row);
-        if (IsWeaponSkill(app.skillIdxSta) && ShowsEffects(app)) dam_sound_req(app, app.skillIdxSta, hits, 0);
         ChooseMarked(app, effect);
         shared_data.wait_ofs = 0;
         app.skill_act_flg = true;

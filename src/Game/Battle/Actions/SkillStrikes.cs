@@ -14,7 +14,7 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Works out all hits on the target list, which then holds only those who were struck. Returns the number of hits.</summary>
-    int StrikeTargets(GameLib app, int actor, short[] row)
+    void StrikeTargets(GameLib app, int actor, short[] row)
     {
         Array.Fill(tag_idx, -1);
         Array.Fill(tag_idx2, -1);
@@ -36,7 +36,6 @@ public sealed partial class gameSystem
             NextNumberPlace(app);
         }
         app.dam_draw_position = 0;
-        return volley.Hits;
     }
 
     int CollectTargets(GameLib app, int actor)

@@ -206,6 +206,4 @@ public sealed partial class gameSystem
     public int berserker_chk(GameLib app, int idx) =>
         (app.btl_chr_flg2[idx] & (BerserkActor | FrenziedActor)) != 0 || IsWearing(app, idx, Gear.Fragarach) || IsWearing(app, idx, Gear.BerserkerRod)
         || IsWearing(app, idx, Gear.FrenzyStone) || Has(app, idx, StatusConfusion) ? 1 : 0;
-
-    public int fusegu_chk(GameLib app, int idx) => (app.btl_chr_flg3[idx] & FendingActor) != 0 ? 1 : 0;
 }

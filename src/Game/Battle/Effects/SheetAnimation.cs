@@ -65,10 +65,3 @@ public sealed class EFE_MeshAnime : Behaviour
         sheet.Cut = new(whole.X + offset.X * whole.Width, whole.Y + top * whole.Height, scale.X * whole.Width, scale.Y * whole.Height);
     }
 }
-
-/// <summary>Numbers that belong to an effect and do nothing by themselves.</summary>
-public sealed class DebDat : Behaviour
-{
-    public int[] int_dat = [];
-    public float[] float_dat = [];
-}

@@ -152,17 +152,4 @@ public sealed partial class gameSystem
 
     /// <summary>1 when the actor is aimed at.</summary>
     public int tag_sel_chk(GameLib app, int tag) => Array.IndexOf(app.btl_tag_set_tbl, (short)tag) >= 0 ? 1 : 0;
-
-    /// <summary>Where the enemy cursor (0 to 8) comes to a living enemy, going by add along its lane, or in another mode than 0 along its row.</summary>
-    public int emy_pos_sel_get(GameLib app, int mode, int add)
-    {
-        int depth = app.area_check / 3, lane = app.area_check % 3;
-        for (var step = 0; step < 3; step++)
-        {
-            if (mode == 0) depth = (depth + add + 3) % 3;
-            else lane = (lane + add + 3) % 3;
-            if (LivingEnemyIn(app, 3 * depth + lane) >= 0) return 3 * depth + lane;
-        }
-        return app.area_check;
-    }
 }

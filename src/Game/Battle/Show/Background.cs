@@ -109,7 +109,4 @@ public sealed partial class gameSystem
             SprReqSubRGB(shared_data.all_img[app.all_idx[pattern]], (int)place.X, (int)place.Y, cut[0], cut[1], cut[2], cut[3], 0, 0, wider, zoom, 0, 0, 0, 100, colour);
         }
     }
-
-    /// <summary>Backgrounds are pictures.</summary>
-    public void btl_3d_map_read(int field_num, int mode) { }
 }

@@ -225,10 +225,6 @@ public sealed partial class gameSystem
 
     static bool IsPlaying(int slot, string clip) => GSYS.cobj_data_obj[slot]?.Clips?.IsPlaying(clip) ?? false;
 
-    public int btl_emy_ani_idx_chk(GameLib app, int eidx, int eani_idx) => eani_idx;
-
-    public int motion_chg_chk(GameLib app, int idx, int mmode) => mmode;
-
     public float obj_ani_time_get(int obj_idx, string ani_name) => GSYS.cobj_data_obj[obj_idx]?.Clips?.Time(ani_name) ?? 0;
 
     public int btl_chr_ani_name_idx_get(string ani_name) => Math.Max(0, Array.LastIndexOf(anime_name_tbl, ani_name));

@@ -264,18 +264,4 @@ public sealed partial class gameSystem
         }
         return 0;
     }
-
-    public int kazu_keta_get(GameLib app, int num) => DigitsOf(num);
-
-    /// <summary>The place itself.</summary>
-    public int pos_x_get(GameLib app, int idx, int x) => x;
-
-    /// <summary>The place itself.</summary>
-    public int pos_y_get(GameLib app, int idx, int y) => y;
-
-    /// <summary>Nothing to hide.</summary>
-    public void chr_non_draw_req(GameLib app, int skl_no, int chr_no) { }
-
-    /// <summary>Effects bring their own sounds.</summary>
-    public void dam_sound_req(GameLib app, int skl_idx, int num, int wait) { }
 }

@@ -161,9 +161,6 @@ public sealed partial class gameSystem
         }
     }
 
-    /// <summary>Chant effect of a member, -1 for an enemy.</summary>
-    public int get_eishou_efe(GameLib app, int chr_idx) => IsParty(app, chr_idx) ? CharacterOf(app, chr_idx) + 122 : -1;
-
     /// <summary>Healing effect of a drain.</summary>
     public int drain_heal_efe_get(int skl_idx) => 4;
 }

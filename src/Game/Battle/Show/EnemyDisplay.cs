@@ -117,6 +117,4 @@ public sealed partial class gameSystem
             y += 21;
         }
     }
-
-    public int emy_draw_rate_get(GameLib app, int idx) => 100;
 }

@@ -28,15 +28,6 @@ public sealed partial class gameSystem
     /// <summary>Icon of a skill, -1 for those of monsters.</summary>
     public int get_skill_icon2(int skill_no) => icon_of(skillIcons, skill_no);
 
-    /// <summary>Nothing to draw.</summary>
-    public void stat_icon_draw(GameLib app, int idx, int stat, int x, int y) { }
-
-    /// <summary>Monsters' colours come with their textures: there is no palette to choose.</summary>
-    public int bos_pal_num_get(GameLib app, int img_no, int pal_ofs) => -1;
-
-    /// <summary>Lines of loot.</summary>
-    public int get_item_draw_height(GameLib app) => app.get_item_cnt > 0 ? app.get_item_cnt + 1 : 0;
-
     /// <summary>Draws the party's panels: mode 1 in battle, 7 in a shop, others one below the other.</summary>
     public void ply_stat_one_draw_sub(GameLib app, int xx, int yy, int mode)
     {

@@ -6,7 +6,7 @@ public sealed partial class gameSystem
     /// <summary>A counter that goes on to this turn never ends.</summary>
     public const int NeverEnds = 99;
 
-        /// <summary>Moves an actor to a place in the queue, or to its end.</summary>
+    /// <summary>Moves an actor to a place in the queue, or to its end.</summary>
     public void btl_que_chr_pos_set(GameLib app, int idx, int set_idx)
     {
         if (app.btl_chr_hp[idx] < 0 || que_tbl_pos_get(app, idx) == Actors) return;

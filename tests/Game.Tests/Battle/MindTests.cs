@@ -1,0 +1,84 @@
+using Velmoria.Tests.Data;
+using static Velmoria.gameSystem;
+
+namespace Velmoria.Tests.Battle;
+
+/// <summary>What enemies take into account before they act: a temper's conditions and the ways to aim.</summary>
+public class MindTests(BuiltTables built) : Arena(built)
+{
+    /// <summary>Gives the enemies a temper of one rule for the time of a call.</summary>
+    void With(short condition, short number, short action, short onlyWeak, Action call)
+    {
+        var kept = game.btl_mon_thk_tbl[0];
+        game.btl_mon_thk_tbl[0] = [0, condition, number, action, onlyWeak, 0, 0, 0, 0, 0, 0, 0, 0, -1];
+        app.btl_act_que_tbl[0] = Foe;
+        call();
+        game.btl_mon_thk_tbl[0] = kept;
+    }
+
+    [Theory]
+    [InlineData(8, 1, "", true)] // the priestess is here
+    [InlineData(8, 5, "", false)]
+    [InlineData(13, 1, "mirror", true)]
+    [InlineData(13, 2, "mirror", false)]
+    [InlineData(16, 40, "", true)] // one of this kind can act
+    [InlineData(16, 41, "", false)]
+    public void Events_come_when_they_should(short condition, short number, string hero, bool comes)
+    {
+        const int acceptsTwice = 112;
+        Give(Hero, hero);
+        app.btl_pha = BTLPHA_EVENT_RULES;
+        With(condition, number, acceptsTwice, 0, () => game.btl_main(app));
+        Assert.Equal(comes, app.btl_mon_ev_chk[0][0]);
+    }
+
+    [Theory]
+    [InlineData(5, 2, 0, "", true)]
+    [InlineData(5, 2, 0, "sleep", false)]
+    [InlineData(16, 40, 0, "sleep", true)]
+    [InlineData(16, 41, 0, "", false)]
+    [InlineData(0, 0, 1, "", false)]
+    [InlineData(0, 0, 1, "poison", true)]
+    [InlineData(0, 0, 1, "defence=-25", true)]
+    public void Rules_hold_when_they_should(short condition, short number, short onlyWeak, string foe, bool holds)
+    {
+        Give(Foe, foe);
+        (app.monster_dat_tbl[0][MonsterSkills], app.tag_lock_idx[0]) = (1, -1);
+        app.btl_emy_skill[0] = [214, 215, -120, -120, -120];
+        app.btl_pha = BTLPHA_ACT;
+        app.btl_chr_turn[Foe] = 1;
+        With(condition, number, 2, onlyWeak, () => game.btl_main(app));
+        Assert.Equal(holds ? 215 : 0, app.btl_chr_skill[Foe]);
+    }
+
+    [Theory]
+    [InlineData(1, "hp=900", "hp=800", Priestess)]
+    [InlineData(1, "hp=100", "fallen", Hero)]
+    [InlineData(2, "", "", Priestess)] // has the thinner armour
+    [InlineData(3, "", "", Priestess)] // she prepares a spell
+    [InlineData(4, "", "", Hero)]
+    [InlineData(6, "", "", Hero)] // stands in front
+    [InlineData(8, "", "", Priestess)]
+    [InlineData(10, "", "", Hero)]
+    [InlineData(11, "", "", Priestess)]
+    public void Ways_to_aim(short way, string hero, string priestess, int expected)
+    {
+        Give(Hero, hero);
+        Give(Priestess, priestess);
+        app.btl_chr_def[Priestess]--;
+        (app.btl_chr_pos[Hero], app.btl_chr_pos[Priestess]) = (0, 1);
+        app.btl_chr_flg[Priestess] |= 4;
+        app.tag_lock_idx[0] = -1;
+        var aimed = new List<int>();
+        for (var i = 0; i < 20; i++)
+        {
+            (app.btl_act_que_tbl[0], app.btl_act_que_tbl[1], app.btl_act_que_tbl[2], app.btl_act_que_tbl[3]) = (Foe, Hero, Priestess, SecondFoe);
+            app.btl_mst_tag_thk[0] = (sbyte)way;
+            app.btl_pha = BTLPHA_ACT;
+            game.btl_main(app);
+            aimed.Add(app.Attack_Target);
+        }
+        // Now and then anybody is struck by the leader's fame.
+        Assert.True(aimed.Count(target => target == expected) >= 16, string.Join(' ', aimed));
+    }
+}
