@@ -44,6 +44,7 @@ public sealed partial class gameSystem
         {
             if (fromBag) del_have_wep_item(app, get_have_wep_list_idx(app, WeaponEntry(item_no & 0xFFFF, (item_no >> 16) & 0xFF)), 1);
             if (old >= 0 && oldRecord >= 1) add_have_wep_item(app, old | (oldRecord << 16), 1, no_param);
+            else if (old >= 0 && hasRecord) Receive(app, old, 1); // it had come when no record was free
         }
         else
         {

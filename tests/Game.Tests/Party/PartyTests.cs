@@ -101,6 +101,11 @@ public sealed class PartyTests : NewGame
         Assert.Equal((101, 1), (system.get_have_wep_num(app), system.get_have_wep_num(app, 92, 1)));
         Chk(61, 1, 1);
         Assert.Equal(101, system.get_have_wep_num(app));
+
+        // Older games gave no record to such a weapon: it waits for room.
+        (v[SV_EQ_WEAPON + 1], v[SV_EQ_WEAPON_REC + 1]) = (95, 0);
+        system.item_soubi_sub(app, 0, NoItem, 1, -1, 0, 0);
+        Assert.Equal((0, -1), (system.get_have_wep_num(app, 95, 1), v[SV_GIFTS + 95]));
     }
 
     [Fact]
