@@ -37,7 +37,7 @@ public sealed partial class gameSystem
         DrawMapLoading(app, app.sysTim);
         if (task_pha == 0 && task_make_flg == 0)
         {
-            app.walk.Stop();
+            ForgetClicks(app);
             app.gamPha = GAMPHA_FIELD;
             app.scr_flg[SF_SAFE_STEPS] = 16;
             app.scr_flg[SF_SCROLL_FREE] = 0;
@@ -66,7 +66,7 @@ public sealed partial class gameSystem
             else
             {
                 if (app.sys_save[SYS_GAMEPAD] == 0) app.key_pad_chg_draw = 1;
-                if (app.heal_auto_pha != 0) app.walk.Stop();
+                if (app.heal_auto_pha != 0) ForgetClicks(app);
             }
             run_scr(app);
             if (app.game_load_flg != 0)

@@ -118,6 +118,41 @@ public sealed class RouteTests
     }
 
     [Fact]
+    public void Without_a_search_a_click_into_a_wall_has_no_marker_and_ends_after_six_steps_against_it()
+    {
+        using var world = new FieldWorld(Hall).Leader(180, 240, 0);
+        var (s, app) = (world.S, world.App);
+        app.sys_save[28] = 1;
+        (s.touch_pos_x[0], s.touch_pos_y[0]) = (390, 270);
+        world.Step();
+        (s.touch_pos_x[0], s.touch_pos_y[0]) = (-1, -1);
+        Assert.True(app.walk.IsOn);
+        Assert.False(app.walk.Marker(out _, out _));
+        for (var i = 0; world.At().X < 240; i++, world.Step()) Assert.True(i < 20);
+        var against = 0;
+        for (; app.walk.IsOn && against < 30; against++) world.Step();
+        Assert.Equal((240, 240), world.At());
+        Assert.InRange(against, 6, 7);
+    }
+
+    [Fact]
+    public void A_click_on_an_enlarged_picture_counts_once_that_has_its_own_size_again()
+    {
+        using var world = new FieldWorld(Hall).Leader(180, 240, 0);
+        var (s, app) = (world.S, world.App);
+        app.sys_save[28] = 0;
+        s.layer_zoom[1] = 2;
+        var middle = (X: 480 + s.screen_ofx, Y: 320 + s.screen_ofy);
+        (s.touch_pos_x[0], s.touch_pos_y[0]) = (middle.X + 2 * (630 - middle.X), middle.Y + 2 * (390 - middle.Y));
+        world.Step();
+        (s.touch_pos_x[0], s.touch_pos_y[0]) = (-1, -1);
+        Assert.Equal((180, 240), world.At());
+        world.Step("", 100);
+        Assert.Equal(1, s.layer_zoom[1]);
+        Assert.Equal((600, 360), world.At());
+    }
+
+    [Fact]
     public void A_held_key_takes_over()
     {
         using var world = new FieldWorld(Hall).Leader(180, 240, 0);

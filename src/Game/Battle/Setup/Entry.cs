@@ -18,7 +18,7 @@ public sealed partial class gameSystem
     void pha_btl_ini(GameLib app)
     {
         btl_chr_obj_layer_reset();
-        app.walk.Stop();
+        ForgetClicks(app);
         shared_data.key_spr_not_draw = 1;
         shared_data.sys_window_flg |= 0x20;
         btl_retry_data_init(app);

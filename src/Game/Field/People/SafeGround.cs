@@ -6,16 +6,20 @@ public sealed partial class GameLib
 {
     /// <summary>Worlds, one bit each, whose parked vehicles nobody has looked at since a game was loaded or a warp called them.</summary>
     public int unseen_rides;
+
+    /// <summary>The world in which the party was last, -1 none. The airship follows it from world to world.</summary>
+    public int last_world = -1;
 }
 
 public sealed partial class gameSystem
 {
     const int AllWorlds = 15, Ship = 1, Airship = 2, House = 3;
 
-    /// <summary>Runs once everybody is on the map; only loading a game, or a warp that called vehicles, gives it anything to do.</summary>
+    /// <summary>Runs once everybody is on the map; only loading a game, a warp that called vehicles, or another world gives it anything to do.</summary>
     public void StandOnSoundGround(GameLib app)
     {
         var world = app.scr_hensu[SV_MAP_NO];
+        if (world <= 3 && world != app.last_world) (app.unseen_rides, app.last_world) = (app.unseen_rides | 1 << world, world);
         var rides = world <= 3 ? app.unseen_rides & 1 << world : 0;
         if (app.con_mst_flg == 0 && rides == 0) return;
         var footing = new Footing(this, app);
@@ -108,33 +112,33 @@ public sealed partial class gameSystem
             if (ride >= app.eveChrCnt || !gchr_chk_life(app, ride)) continue;
             var (x, y) = Middle(app, ride);
             // Here lies what a town has no place for.
-            if ((x, y) == (10, 10)) continue;
+            if (ride != Airship && (x, y) == (10, 10)) continue;
             var found = ride switch
             {
                 Ship => footing.Floats(x, y) && footing.HasShore(x, y) ? null : footing.Nearest(x, y, footing.IsMooring),
-                Airship => footing.Carries(x, y) ? null : NearestLanding(app, x, y),
+                Airship => NearestLanding(app, (x, y)) == (x, y) ? null : NearestLanding(app, Middle(app, app.plyIdx)),
                 _ => footing.Carries(x, y) ? null : footing.Nearest(x, y, footing.IsGround),
             };
             if (found is not { } cell) continue;
             SetPosition(app, ride, 60 * cell.X, 60 * cell.Y);
             var save = ride == Ship ? SV_SHIP_X : ride == Airship ? SV_AIRSHIP_X : SV_VEHICLE5_X;
             (app.scr_hensu[save], app.scr_hensu[save + 1]) = (app.gchr_x[ride], app.gchr_y[ride]);
-            if (ride == Airship) continue; // it follows from world to world and lands where it can
+            if (ride == Airship) continue;
             Wk.platform.Log.Write($"Vehicle {ride} can't stay at {x},{y} of world {app.scr_hensu[SV_MAP_NO]}: it is at {cell.X},{cell.Y} now");
             world_ride_pos_set(app, ride == Ship ? 0 : 1, 0, app.gchr_x[ride]);
             world_ride_pos_set(app, ride == Ship ? 0 : 1, 1, app.gchr_y[ride]);
         }
     }
 
-    /// <summary>An airship stands one cell below its landing point.</summary>
-    static (int X, int Y)? NearestLanding(GameLib app, int x, int y)
+    /// <summary>Where an airship stands on the ring that is nearest to a place: one cell below its middle. Nobody can board it elsewhere.</summary>
+    static (int X, int Y)? NearestLanding(GameLib app, (int X, int Y) place)
     {
         (int X, int Y)? best = null;
         for (var i = 0; i < app.eveChrCnt; i++)
         {
             if (app.gchr_image_num[i] != LandingPoint) continue;
             var at = (X: app.gchr_x[i] / 60, Y: app.gchr_y[i] / 60 + 1);
-            if (best is not { } b || Distance(at, (x, y)) < Distance(b, (x, y))) best = at;
+            if (best is not { } b || Distance(at, place) < Distance(b, place)) best = at;
         }
         return best;
     }

@@ -8,7 +8,7 @@ public sealed class ClickedWalk
 {
     enum Aim { Nothing, Ground, Somebody, Way }
 
-    const int StepsHeldUp = 5, MostLooks = 12, MostWaits = 150;
+    const int StepsHeldUp = 5, MostHeldUp = 6, MostLooks = 12, MostWaits = 150;
 
     static readonly long[] KeyOf = [gameSystem._KEY_DIR_RIGHT, gameSystem._KEY_DIR_UP, gameSystem._KEY_DIR_LEFT, gameSystem._KEY_DIR_DOWN];
 
@@ -23,6 +23,9 @@ public sealed class ClickedWalk
 
     /// <summary>Where the clicked character stood when the way was looked for.</summary>
     int whomX, whomY;
+
+    /// <summary>Who goes straight on doesn't come to a place in a wall: no marker lies there.</summary>
+    bool marked;
 
     bool lost;
 
@@ -55,7 +58,7 @@ public sealed class ClickedWalk
     public bool Marker(out int markX, out int markY)
     {
         (markX, markY) = (markerX, markerY);
-        return IsOn;
+        return IsOn && marked;
     }
 
     public bool RefusesClicks => refuses > 0;
@@ -105,6 +108,7 @@ public sealed class ClickedWalk
             return;
         }
         (aim, whom, x, y, markerX, markerY) = (what, who, cellX, cellY, cellX, cellY);
+        marked = what != Aim.Ground || !GoesStraight(app) || Wk.game_system!.map_hit_get(app, app.plyIdx, x / 60, y / 60) < app.atrWlk[Terrain.Blocked];
         (lost, wasCrowded, way, looks, heldUp, waits, lastX, lastY) = (true, false, -1, 0, 0, 0, -1, -1);
     }
 
@@ -115,12 +119,17 @@ public sealed class ClickedWalk
         var (px, py) = (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]);
         heldUp = px == lastX && py == lastY ? heldUp + 1 : 0;
         (lastX, lastY) = (px, py);
-        var routed = app.sys_save[gameSystem.SYS_CONTROL] != 1;
+        var routed = !GoesStraight(app);
         // Who strolls will be out of the way soon, or on his cell: looking again for his sake is not counted.
         var crowded = routed && (StrollerHinders(game, app, px, py) || StrollerHinders(game, app, x, y));
         var patient = (crowded || wasCrowded) && waits < MostWaits && (aim != Aim.Ground || px != x || py != y);
         if (patient && heldUp > 0) waits++;
-        if (heldUp >= StepsHeldUp)
+        if (!routed && heldUp >= MostHeldUp)
+        {
+            Stop();
+            return 0;
+        }
+        if (routed && heldUp >= StepsHeldUp)
         {
             heldUp = 0;
             lost = true;
@@ -148,6 +157,9 @@ public sealed class ClickedWalk
         Stop();
         return 0;
     }
+
+    /// <summary>The simple control looks for no way round anything.</summary>
+    static bool GoesStraight(GameLib app) => app.sys_save[gameSystem.SYS_CONTROL] == 1;
 
     internal static bool IsOnCell(GameLib app, int who) => app.gchr_x[who] % 60 == 0 && app.gchr_y[who] % 60 == 0;
 
@@ -178,7 +190,7 @@ public sealed class ClickedWalk
     {
         if (!IsOn) return 0;
         int px = app.gchr_x[app.plyIdx], py = app.gchr_y[app.plyIdx];
-        if (app.sys_save[gameSystem.SYS_CONTROL] == 1) return Straight(x - px, speed, 2, 0) | Straight(y - py, speed, 1, 3);
+        if (GoesStraight(app)) return Straight(x - px, speed, 2, 0) | Straight(y - py, speed, 1, 3);
 
         // Steps end on half cells; whoever stands between two goes on to the next one first.
         var (hx, hy) = (px / 30, py / 30);

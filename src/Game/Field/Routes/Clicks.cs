@@ -12,26 +12,44 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
+    /// <summary>The point of the map that was clicked on an enlarged picture, -1 none: the leader goes there once that has its own size again.</summary>
+    public int zoom_tx = -1, zoom_ty = -1;
+
+    /// <summary>Ends the clicked walk, and the one that waits for the picture's size.</summary>
+    void ForgetClicks(GameLib app)
+    {
+        app.walk.Stop();
+        zoom_tx = zoom_ty = -1;
+    }
+
     /// <summary>Takes clicks, and gives the direction keys of the walk; keys of the player end it.</summary>
     long FollowClicks(GameLib app, long pressed, int speed)
     {
-        if (ClickedPoint(app, out var x, out var y))
+        var zoomed = layer_zoom[1] != 1;
+        var clicked = ClickedPoint(app, out var x, out var y);
+        if (!clicked) app.press_x = -1;
+        else if (app.walk.RefusesClicks)
         {
-            if (app.walk.RefusesClicks)
-            {
-                touch_pos_x[0] = touch_pos_y[0] = last_touch_pos_x[0] = last_touch_pos_y[0] = -1;
-                app.walk.RefusePress();
-            }
-            else if (!IsSamePress(app)) WalkTo(app, x, y);
+            touch_pos_x[0] = touch_pos_y[0] = last_touch_pos_x[0] = last_touch_pos_y[0] = -1;
+            app.walk.RefusePress();
+            clicked = false;
         }
-        else app.press_x = -1;
+        if (clicked && !IsSamePress(app))
+        {
+            (zoom_tx, zoom_ty) = zoomed ? (x, y) : (-1, -1);
+            if (!zoomed) WalkTo(app, x, y);
+        }
+        else if (!clicked && !zoomed && zoom_tx != -1)
+        {
+            WalkTo(app, zoom_tx, zoom_ty);
+            zoom_tx = zoom_ty = -1;
+        }
         if (pressed != 0)
         {
             if (app.walk.IsOn) app.walk.Stop(8);
             return pressed;
         }
-        // A zoomed picture first comes back to its size.
-        return layer_zoom[1] != 1 ? 0 : app.walk.Step(this, app, speed);
+        return zoomed ? 0 : app.walk.Step(this, app, speed);
     }
 
     /// <summary>
