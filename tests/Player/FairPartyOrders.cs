@@ -80,6 +80,7 @@ public sealed partial class FairParty
         Ask("btl_item_list_set", Consumables, 1, 27);
         var place = Enumerable.Range(0, Read("have_item_list_max")).FirstOrDefault(i => Read($"have_item_list[{i}]") == item, -1);
         if (place < 0) return false;
+        Write("skillIdxSta", 0);
         Write("itemIdx", place);
         Write("selUse", member);
         Ask("btl_target_set", member);

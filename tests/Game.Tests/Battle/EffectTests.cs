@@ -188,6 +188,18 @@ public class EffectTests : Arena
     }
 
     [Fact]
+    public void What_was_asked_for_in_front_stays_there_and_goes_when_it_has_ended()
+    {
+        var front = new Node("front") { Particles = new(new Spray { Life = new(0.2f) }) };
+        front.Add(new star(game));
+        Wk.platform.Stage.Nodes.Add(front);
+        Run(0.1f);
+        Assert.Equal(game.end_cam_layer, front.Layer);
+        Run(3);
+        Assert.DoesNotContain(front, Wk.platform.Stage.Nodes);
+    }
+
+    [Fact]
     public void A_trail_begins_with_its_effect_and_fades()
     {
         var trail = new Trail(0.18f, 1);

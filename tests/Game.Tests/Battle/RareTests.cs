@@ -129,6 +129,36 @@ public class RareTests(BuiltTables built) : Arena(built)
         Assert.Equal((after, 1), (StateOf(Priestess), app.scr_flg[SF_ITEM_CNT + number]));
     }
 
+    [Fact]
+    public void An_item_may_strike_like_a_skill()
+    {
+        const int pickaxe = 29, performs = 4;
+        Skill(2, 0, value1: 3);
+        var kept = game.item_effect_no_tbl[pickaxe];
+        game.item_effect_no_tbl[pickaxe] = [.. kept];
+        game.item_effect_no_tbl[pickaxe][performs] = Spare;
+        app.have_item_list[0] = pickaxe;
+        game.btl_item_use_dat_set(app, 0, 0, Foe);
+        game.item_effect_no_tbl[pickaxe] = kept;
+        Assert.Equal([(Foe, -1), (Foe, -1), (Foe, -1)], Rows.Select(row => (row.Target, row.Amount)));
+    }
+
+    /// <summary>Some call a friend of another kind; in the endless fight it may be anybody.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(216)]
+    public void A_caller_may_bring_a_friend(int battle)
+    {
+        app.scr_hensu[SV_EVENT_ARG] = (short)battle;
+        app.btl_emy_no[0] = (short)game.y_mon_idx_tbl[0][0];
+        Skill(11, 47, 2);
+        (app.btl_act_que_tbl[0], app.btl_chr_flg[Foe], app.btl_chr_skill[Foe], app.btl_chr_skill_tag[Foe]) = (Foe, 4, Spare, Foe);
+        (app.btl_pha, app.btlaniTime, app.btl_auto_flg, app.btl_auto_flg_keep) = (BTLPHA_ACT, 30, true, true);
+        game.btl_main(app);
+        Assert.Equal(3, app.btl_mst_max);
+        if (battle == 0) Assert.Equal(game.y_mon_idx_tbl[0][1], app.btl_emy_no[2]);
+    }
+
     /// <summary>A normal attack of the hero connects.</summary>
     void Strike()
     {

@@ -74,6 +74,21 @@ public class RewardTests(BuiltTables built) : Arena(built)
     }
 
     [Fact]
+    public void What_a_crate_holds_is_taken_before_the_turn_ends()
+    {
+        const int gummy = 1;
+        Record[21] = 0x100;
+        (app.btl_emy_no[0], app.takara_item_idx[0], app.takara_kara_flg[0]) = (211, gummy, true);
+        game.btl_death_set(app, Foe, 0);
+        for (var step = 0; step < 20 && app.kibako_open_flg; step++)
+        {
+            (app.btl_pha, app.moji_time) = (BTLPHA_TURN_END, 0);
+            game.btl_main(app);
+        }
+        Assert.Equal((false, 1), (app.kibako_open_flg, app.scr_flg[SF_ITEM_CNT + gummy]));
+    }
+
+    [Fact]
     public void The_revived_stand_at_the_end_of_the_queue()
     {
         app.btl_chr_hp_max[SecondFoe] = 40_000_000;
