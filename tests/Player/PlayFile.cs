@@ -259,7 +259,7 @@ public sealed class PlayFile : IDisposable
                 break;
             case "point" when words.Length == 3:
                 var (overX, overY) = Game.Pixel(Number(words[1]), Number(words[2]));
-                Game.Platform.Input.Pointers.Move(0, overX, overY);
+                Game.Platform.Input.Pointers.Hover(overX, overY);
                 Game.Step(2);
                 break;
             case "touch" when words.Length == 3:

@@ -143,7 +143,7 @@ public sealed class WindowHost : IDisposable
             {
                 screen = new FullScreen(Window.Handle);
                 screen.Set(platform.FullScreen);
-                input = new WindowInput(platform.Input, Window, () => Now) { ScreenKey = () => platform.FullScreen = !platform.FullScreen };
+                input = new WindowInput(platform.Input, Window) { ScreenKey = () => platform.FullScreen = !platform.FullScreen };
                 (platform.Clock.Seconds, platform.Clock.Wall) = (Now, DateTime.Now);
             }
             Guarded(game.Boot);
@@ -165,8 +165,8 @@ public sealed class WindowHost : IDisposable
                 return;
             }
             var now = Now;
+            input!.Read(IsActive);
             screen!.Set(platform.FullScreen);
-            input!.Read(now, IsActive);
             var unseen = shown && WindowSystem.IsMinimised(Window.Handle);
             if (unseen) SuppressDraw();
             if (now < due)
@@ -189,6 +189,7 @@ public sealed class WindowHost : IDisposable
             Frames++;
             platform.Clock.Seconds = Now;
             platform.Clock.Wall = DateTime.Now;
+            input!.BeginStep();
             Guarded(Frame);
         }
 

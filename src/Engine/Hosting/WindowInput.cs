@@ -1,46 +1,45 @@
 using Microsoft.Xna.Framework;
-using Microsoft.Xna.Framework.Input;
 
 namespace Velmoria.Engine;
 
-/// <summary>Reports mouse, keys and gamepad of a window to the game's devices. Read far more often than the game steps, so that no click is lost.</summary>
+/// <summary>Tells the game's devices what the player does with keys, mouse, fingers and gamepads, in the order in which it happened.</summary>
 internal sealed class WindowInput
 {
-    static readonly (Keys Key, Button Button)[] KeyButtons =
-    [
-        (Keys.Up, Button.Up), (Keys.Down, Button.Down), (Keys.Right, Button.Right), (Keys.Left, Button.Left),
-        (Keys.Enter, Button.A), (Keys.Space, Button.A), (Keys.Z, Button.A),
-        (Keys.X, Button.B), (Keys.Back, Button.B), (Keys.C, Button.X), (Keys.V, Button.Y),
-        (Keys.Q, Button.LB), (Keys.E, Button.RB),
-        (Keys.Escape, Button.Escape), (Keys.M, Button.Menu), (Keys.Apps, Button.Menu), (Keys.LeftShift, Button.LeftShift),
-    ];
+    static readonly Dictionary<int, Button> keyButtons = new()
+    {
+        [(int)Key.Up] = Button.Up, [(int)Key.Down] = Button.Down, [(int)Key.Right] = Button.Right, [(int)Key.Left] = Button.Left,
+        [(int)Key.Enter] = Button.A, [(int)Key.KeypadEnter] = Button.A, [(int)Key.Space] = Button.A, ['z'] = Button.A,
+        ['x'] = Button.B, [(int)Key.Backspace] = Button.B, ['c'] = Button.X, ['v'] = Button.Y, ['q'] = Button.LB, ['e'] = Button.RB,
+        [(int)Key.Escape] = Button.Escape, ['m'] = Button.Menu, [(int)Key.Menu] = Button.Menu, [(int)Key.LeftShift] = Button.LeftShift,
+    };
 
-    static readonly (Buttons Pad, Button Button)[] PadButtons =
-    [
-        (Buttons.DPadUp, Button.Up), (Buttons.DPadDown, Button.Down), (Buttons.DPadRight, Button.Right), (Buttons.DPadLeft, Button.Left),
-        (Buttons.A, Button.A), (Buttons.B, Button.B), (Buttons.X, Button.X), (Buttons.Y, Button.Y),
-        (Buttons.LeftShoulder, Button.LB), (Buttons.RightShoulder, Button.RB), (Buttons.Start, Button.Menu),
-        (Buttons.Back, Button.LeftShift),
-    ];
+    static readonly Dictionary<PadButton, Button> padButtons = new()
+    {
+        [PadButton.Up] = Button.Up, [PadButton.Down] = Button.Down, [PadButton.Right] = Button.Right, [PadButton.Left] = Button.Left,
+        [PadButton.A] = Button.A, [PadButton.B] = Button.B, [PadButton.X] = Button.X, [PadButton.Y] = Button.Y,
+        [PadButton.LeftShoulder] = Button.LB, [PadButton.RightShoulder] = Button.RB, [PadButton.Start] = Button.Menu, [PadButton.Back] = Button.LeftShift,
+    };
 
-    const double RumbleSeconds = 0.15;
+    /// <summary>Devices of the keyboard: its letters, and what its keys stand for. Gamepads have numbers from 0.</summary>
+    const int Letters = -2, Keys = -1;
+
+    const int LeftButton = 1;
 
     readonly InputDevices devices;
+    readonly InputQueue queue;
     readonly GameWindow window;
-    readonly HashSet<Keys> down = [];
 
-    /// <summary>Held, but not for the game.</summary>
-    Keys? screenKey;
+    /// <summary>What each part of a device has pressed: Enter and Space both confirm, and a button may have another role when it is let go.</summary>
+    readonly Dictionary<(int Device, int Part), Button> held = [];
 
-    /// <summary>How many keys and gamepad buttons hold each button: Enter and Space both confirm.</summary>
-    readonly int[] holders = new int[(int)Button.LetterZ + 1];
+    /// <summary>Who leads each pointer: the mouse, or a finger of a touchscreen.</summary>
+    readonly (long Device, long Finger)?[] leaders = new (long, long)?[Pointers.Max];
+    static readonly (long, long) mouse = (-1, -1);
 
-    /// <summary>What each button of the gamepad stood for when it went down.</summary>
-    readonly Button?[] padHeld = new Button?[PadButtons.Length];
-    bool mouseHeld;
-    int wheel;
+    /// <summary>The gamepad that was used last, -1 before the first.</summary>
     int pad = -1;
-    double rumbleEnd, nextSearch;
+
+    readonly Dictionary<int, (float X, float Y)> sticks = [];
 
     /// <summary>Pixels of the picture in one of the window.</summary>
     public float Scale { get; set; } = 1;
@@ -48,113 +47,127 @@ internal sealed class WindowInput
     /// <summary>Called for the keys that change between window and full screen. The game doesn't see them.</summary>
     public Action? ScreenKey { get; set; }
 
-    public WindowInput(InputDevices devices, GameWindow window, Func<double> now)
+    public WindowInput(InputDevices devices, GameWindow window)
     {
         this.devices = devices;
+        queue = new(devices);
         this.window = window;
-        wheel = Mouse.GetState(window).ScrollWheelValue;
-        WindowSystem.ReadKeysAsLatin();
-        window.KeyDown += (_, key) => Key(key.Key, true);
+        WindowSystem.WatchInput();
         window.TextInput += (_, text) => devices.Type(text.Character);
-        window.KeyUp += (_, key) => Key(key.Key, false);
         devices.Rumble = () =>
         {
-            if (pad >= 0 && GamePad.SetVibration(pad, 0.5f, 0.5f)) rumbleEnd = now() + RumbleSeconds;
+            const int milliseconds = 150;
+            if (devices.ByPad) WindowSystem.Rumble(pad, 0.5, milliseconds);
         };
     }
 
-    void Key(Keys key, bool pressed)
+    /// <summary>Tells the game's devices what its next step is to see.</summary>
+    public void BeginStep() => queue.TellStep();
+
+    /// <summary>Takes in what has happened since the last time. Without the focus it is meant for others.</summary>
+    public void Read(bool active)
     {
-        // Held keys repeat their press.
-        if (pressed ? !down.Add(key) : !down.Remove(key)) return;
-        if (pressed && (key == Keys.F11 || key == Keys.Enter && (down.Contains(Keys.LeftAlt) || down.Contains(Keys.RightAlt))))
-        {
-            screenKey = key;
-            ScreenKey?.Invoke();
-            return;
-        }
-        if (key == screenKey)
-        {
-            screenKey = null;
-            return;
-        }
-        if (pressed) devices.ByPad = false;
-        if (key is >= Keys.A and <= Keys.Z)
-        {
-            Hold(Button.LetterA + (key - Keys.A), pressed);
-            if ((devices.LettersOnly || devices.Typing) && pressed) return;
-        }
-        if (devices.Typing && pressed && key is Keys.Back or Keys.Space) return;
-        foreach (var (wanted, button) in KeyButtons)
-            if (wanted == key) Hold(button, pressed);
+        while (WindowSystem.NextInput(out var input))
+            if (active && !input.RepeatsTouch) Tell(input);
     }
 
-    void Hold(Button button, bool pressed)
+    void Tell(in WindowEvent input)
     {
-        ref var count = ref holders[(int)button];
-        if (pressed && ++count == 1) devices.Press(button);
-        else if (!pressed && count > 0 && --count == 0) devices.Release(button);
-    }
-
-    /// <summary>Reads what tells no events. Without the focus everything is let go.</summary>
-    public void Read(double now, bool active)
-    {
-        if (!active) return;
-        var mouse = Mouse.GetState(window);
-        var pressed = mouse.LeftButton == ButtonState.Pressed;
-        float x = mouse.X * Scale, y = mouse.Y * Scale;
-        if (pressed && !mouseHeld) devices.Pointers.Press(0, x, y);
-        else if (pressed) devices.Pointers.Move(0, x, y);
-        else if (mouseHeld) devices.Pointers.Lift(0, x, y);
-        // The wheel scrolls what lies under the mouse.
-        else devices.Pointers.Move(0, x, y);
-        mouseHeld = pressed;
-        if (mouse.ScrollWheelValue != wheel) devices.TurnWheel((mouse.ScrollWheelValue - wheel) / 120f);
-        wheel = mouse.ScrollWheelValue;
-        ReadPad(now);
-    }
-
-    void ReadPad(double now)
-    {
-        if (pad < 0)
+        switch (input.Kind)
         {
-            if (now < nextSearch) return;
-            nextSearch = now + 1;
-            for (var i = 0; i < GamePad.MaximumGamePadCount && pad < 0; i++)
-                if (GamePad.GetCapabilities(i).IsConnected) pad = i;
-            if (pad < 0) return;
+            case WindowEventKind.KeyDown when !input.Repeats:
+                if (input.Meaning == (int)Key.F11 || input.Meaning == (int)Key.Enter && input.WithAlt) ScreenKey?.Invoke();
+                else PressKey(input.Place, input.Meaning);
+                break;
+            case WindowEventKind.KeyUp:
+                Release(Letters, input.Place);
+                Release(Keys, input.Place);
+                break;
+            case WindowEventKind.PadDown when padButtons.TryGetValue(input.PadButton, out var button):
+                TakeInHand(input.Pad);
+                Press(input.Pad, (int)input.PadButton, devices.PadMeaning[(int)button]);
+                break;
+            case WindowEventKind.PadUp: Release(input.Pad, (int)input.PadButton); break;
+            case WindowEventKind.PadAxisMoves: MoveStick(input.Pad, input.Axis, input.AxisValue / 32767f); break;
+            case WindowEventKind.MouseMoves: PointMouse(PointerPhase.Moved, input); break;
+            case WindowEventKind.MouseDown when input.MouseButton == LeftButton: PointMouse(PointerPhase.Began, input); break;
+            case WindowEventKind.MouseUp when input.MouseButton == LeftButton: PointMouse(PointerPhase.Ended, input); break;
+            case WindowEventKind.WheelTurns: devices.TurnWheel(input.Notches); break;
+            case WindowEventKind.FingerDown when WindowSystem.IsTouchScreen(input.TouchDevice): PointFinger(PointerPhase.Began, input); break;
+            case WindowEventKind.FingerMoves: PointFinger(PointerPhase.Moved, input); break;
+            case WindowEventKind.FingerUp: PointFinger(PointerPhase.Ended, input); break;
         }
-        var state = GamePad.GetState(pad);
-        for (var i = 0; i < PadButtons.Length; i++)
-        {
-            var held = state.IsConnected && state.IsButtonDown(PadButtons[i].Pad);
-            if (held == padHeld[i].HasValue) continue;
-            if (padHeld[i] is { } before) Hold(before, false);
-            padHeld[i] = held ? devices.PadMeaning[(int)PadButtons[i].Button] : null;
-            if (padHeld[i] is not { } meant) continue;
-            devices.ByPad = true;
-            Hold(meant, true);
-        }
-        devices.StickX = state.ThumbSticks.Left.X;
-        devices.StickY = state.ThumbSticks.Left.Y;
-        if (now > rumbleEnd) StopRumble();
-        if (!state.IsConnected) pad = -1;
     }
 
-    void StopRumble()
+    void PressKey(int place, int meaning)
     {
-        if (rumbleEnd > 0 && pad >= 0) GamePad.SetVibration(pad, 0, 0);
-        rumbleEnd = 0;
+        devices.ByPad = false;
+        // Where a keyboard has the letters of another alphabet, the Latin ones in their places count.
+        const int placeOfA = 4, letters = 26, firstGreek = 0x370;
+        if (meaning is >= firstGreek and <= char.MaxValue && place is >= placeOfA and < placeOfA + letters) meaning = 'a' + place - placeOfA;
+        if (meaning is >= 'a' and <= 'z')
+        {
+            Press(Letters, place, Button.LetterA + (meaning - 'a'));
+            if (devices.LettersOnly || devices.Typing) return;
+        }
+        if (devices.Typing && meaning is (int)Key.Backspace or (int)Key.Space) return;
+        if (keyButtons.TryGetValue(meaning, out var button)) Press(Keys, place, button);
     }
 
-    /// <summary>The focus is lost: nobody would tell the releases, nor the end of a rumble.</summary>
+    void Press(int device, int part, Button button)
+    {
+        var first = !held.ContainsValue(button);
+        if (held.TryAdd((device, part), button) && first) queue.Press(button);
+    }
+
+    void Release(int device, int part)
+    {
+        if (held.Remove((device, part), out var button) && !held.ContainsValue(button)) queue.Release(button);
+    }
+
+    void TakeInHand(int used) => (pad, devices.ByPad) = (used, true);
+
+    /// <summary>The left stick has the axes 0 and 1; y grows downward.</summary>
+    void MoveStick(int moved, int axis, float value)
+    {
+        // At rest a worn stick still leans a little.
+        const float rest = 0.24f;
+        if (axis > 1) return;
+        var (x, y) = sticks.GetValueOrDefault(moved);
+        (x, y) = sticks[moved] = axis == 0 ? (value, y) : (x, -value);
+        var pushed = x * x + y * y > rest * rest;
+        if (pushed) TakeInHand(moved);
+        if (moved == pad) devices.MoveStick(pushed ? x : 0, pushed ? y : 0);
+    }
+
+    void PointMouse(PointerPhase phase, in WindowEvent input)
+    {
+        var free = !leaders.Contains(mouse);
+        var (x, y) = (input.X * Scale, input.Y * Scale);
+        // Before a press the mouse is already over what it presses, a finger never.
+        if (free) queue.Hover(x, y);
+        if (phase == PointerPhase.Began || !free) Point(mouse, phase, x, y);
+        if (phase == PointerPhase.Ended) queue.Hover(x, y);
+    }
+
+    void PointFinger(PointerPhase phase, in WindowEvent input) =>
+        Point((input.TouchDevice, input.Finger), phase, input.FingerX * window.ClientBounds.Width * Scale, input.FingerY * window.ClientBounds.Height * Scale);
+
+    void Point((long, long) leader, PointerPhase phase, float x, float y)
+    {
+        var id = Array.IndexOf(leaders, leader);
+        if (id < 0 && phase == PointerPhase.Began) id = Array.IndexOf(leaders, null);
+        if (id < 0) return;
+        leaders[id] = phase == PointerPhase.Ended ? null : leader;
+        queue.Point(id, phase, x, y);
+    }
+
+    /// <summary>The focus is lost: nobody would tell the releases.</summary>
     public void ReleaseAll()
     {
-        StopRumble();
-        down.Clear();
-        Array.Clear(holders);
-        Array.Clear(padHeld);
-        mouseHeld = false;
+        queue.Clear();
+        held.Clear();
+        Array.Clear(leaders);
         devices.ReleaseAll();
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
@@ -29,20 +30,40 @@ internal static unsafe class WindowSystem
 
     static bool Is(nint window, uint flag) => flagsOfWindow != null && (flagsOfWindow(window) & flag) != 0;
 
-    /// <summary>From now on the letter keys of other alphabets count as the Latin ones in their places.</summary>
-    public static void ReadKeysAsLatin()
+    /// <summary>What the player has done and nobody has read yet, in order. Some systems report from a thread of their own.</summary>
+    static readonly ConcurrentQueue<WindowEvent> happened = [];
+
+    /// <summary>From now on keys, mouse, fingers and gamepads can be read with <see cref="NextInput"/>.</summary>
+    public static void WatchInput()
     {
-        var watch = (delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, int*, int>, nint, void>)Find("SDL_AddEventWatch");
-        if (watch != null) watch(&MakeLatin, 0);
+        var watch = (delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, WindowEvent*, int>, nint, void>)Find("SDL_AddEventWatch");
+        if (watch == null) throw new DllNotFoundException("SDL isn't found where MonoGame has it: the game would answer to nothing.");
+        watch(&Note, 0);
     }
 
-    /// <summary>Sees each event before it is queued. That of a key has its kind first, its place fifth and its meaning sixth.</summary>
+    public static bool NextInput(out WindowEvent input) => happened.TryDequeue(out input);
+
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static int MakeLatin(nint _, int* happened)
+    static int Note(nint _, WindowEvent* input)
     {
-        const int keyDown = 0x300, keyUp = 0x301, placeOfA = 4, firstGreek = 0x370;
-        if (happened[0] is keyDown or keyUp && happened[4] - placeOfA is >= 0 and < 26 and var letter && happened[5] is >= firstGreek and <= char.MaxValue)
-            happened[5] = 'a' + letter;
+        if (Enum.IsDefined(input->Kind)) happened.Enqueue(*input);
         return 0;
+    }
+
+    /// <summary>Touchpads may report their fingers, too, though they move a mouse.</summary>
+    public static bool IsTouchScreen(long device)
+    {
+        const int direct = 0;
+        var kind = (delegate* unmanaged[Cdecl]<long, int>)Find("SDL_GetTouchDeviceType");
+        return kind != null && kind(device) == direct;
+    }
+
+    public static void Rumble(int pad, double strength, int milliseconds)
+    {
+        var open = (delegate* unmanaged[Cdecl]<int, nint>)Find("SDL_GameControllerFromInstanceID");
+        var rumble = (delegate* unmanaged[Cdecl]<nint, ushort, ushort, uint, int>)Find("SDL_GameControllerRumble");
+        if (open == null || rumble == null || open(pad) is not (not 0 and var controller)) return;
+        var force = (ushort)(strength * ushort.MaxValue);
+        rumble(controller, force, force, (uint)milliseconds);
     }
 }

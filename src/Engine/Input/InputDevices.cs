@@ -6,7 +6,7 @@ namespace Velmoria.Engine;
 /// </summary>
 public sealed class InputDevices
 {
-    static readonly int Buttons = (int)Button.LetterZ + 1;
+    internal static readonly int Buttons = (int)Button.LetterZ + 1;
 
     readonly bool[] held = new bool[Buttons];
     readonly bool[] changed = new bool[Buttons];
@@ -22,6 +22,9 @@ public sealed class InputDevices
     /// <summary>The left stick, -1 to 1; y grows upward.</summary>
     public float StickX { get; set; }
     public float StickY { get; set; }
+
+    /// <summary>The stick was pushed, and let go again, since the last step.</summary>
+    bool stickIsNew, stickReturns;
 
     /// <summary>True while letters come from a controller that types them: then they stand for no other button.</summary>
     public bool LettersOnly { get; set; }
@@ -45,6 +48,15 @@ public sealed class InputDevices
 
     public void Release(Button button) => Report(button, false);
 
+    /// <summary>A step sees each push, however short.</summary>
+    public void MoveStick(float x, float y)
+    {
+        stickReturns = stickIsNew && (x, y) == (0, 0);
+        if (stickReturns) return;
+        (StickX, StickY) = (x, y);
+        stickIsNew = true;
+    }
+
     public void TurnWheel(float notches) => wheelWaiting += notches;
 
     public void Type(char letter)
@@ -58,6 +70,7 @@ public sealed class InputDevices
         for (var i = 0; i < Buttons; i++) waiting[i] = held[i] ? 1 : 0;
         Pointers.Cancel();
         wheelWaiting = StickX = StickY = 0;
+        stickReturns = false;
     }
 
     /// <summary>Takes over what has come in since the last call.</summary>
@@ -71,6 +84,8 @@ public sealed class InputDevices
             held[i] = !held[i];
             waiting[i]--;
         }
+        if (stickReturns && !stickIsNew) (StickX, StickY, stickReturns) = (0, 0, false);
+        stickIsNew = false;
         Wheel = wheelWaiting;
         wheelWaiting = 0;
         (Typed, typedWaiting) = (typedWaiting, "");

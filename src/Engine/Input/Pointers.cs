@@ -23,15 +23,17 @@ public sealed class Pointers
 
     public void Press(int id, float x, float y) => Add(id, x, y, Change.Press);
 
-    /// <summary>Where the mouse is, pressed or not.</summary>
+    /// <summary>Where the mouse is, or was when its button went down. No finger is ever over anything.</summary>
     public float HoverX { get; private set; }
     public float HoverY { get; private set; }
 
-    public void Move(int id, float x, float y)
+    /// <summary>The mouse comes to a point without being pressed.</summary>
+    public void Hover(float x, float y)
     {
-        if (id == 0 && float.IsFinite(x) && float.IsFinite(y)) (HoverX, HoverY) = (x, y);
-        Add(id, x, y, Change.Move);
+        if (float.IsFinite(x) && float.IsFinite(y)) (HoverX, HoverY) = (x, y);
     }
+
+    public void Move(int id, float x, float y) => Add(id, x, y, Change.Move);
 
     public void Lift(int id, float x, float y) => Add(id, x, y, Change.Lift);
 

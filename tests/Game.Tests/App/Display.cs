@@ -11,6 +11,10 @@ public sealed class Display : IDisposable
     /// <summary>Keys by their places, as they are called on an English keyboard.</summary>
     public const uint Escape = 9, Enter = 36, Z = 52, X = 53, Alt = 64, F11 = 95, Down = 116;
 
+    /// <summary>By itself the library ends the whole program for an error.</summary>
+    delegate int WhenWrong(nint display, nint error);
+    static readonly WhenWrong windowIsGone = (_, _) => 0;
+
     readonly string folder = Directory.CreateTempSubdirectory("velmoria-display-").FullName;
     readonly Process server;
     readonly nint display;
@@ -24,6 +28,7 @@ public sealed class Display : IDisposable
         server.BeginErrorReadLine();
         Name = ":" + server.StandardOutput.ReadLine();
         display = XOpenDisplay(Name);
+        XSetErrorHandler(windowIsGone);
         Assert.NotEqual(0, display);
     }
 
@@ -66,18 +71,27 @@ public sealed class Display : IDisposable
         Thread.Sleep(milliseconds);
     }
 
+    /// <summary>As a touchpad does when one taps it: the button is up again at once.</summary>
     public void Click(int x, int y)
     {
         XTestFakeMotionEvent(display, -1, x, y, 0);
-        foreach (var down in (bool[])[true, false])
-        {
-            XTestFakeButtonEvent(display, 1, down, 100);
-            XSync(display, false);
-        }
-        Thread.Sleep(100);
+        XTestFakeButtonEvent(display, 1, true, 0);
+        XTestFakeButtonEvent(display, 1, false, 0);
+        XSync(display, false);
     }
 
-    public void Focus() => XSetInputFocus(display, Window, 0, 0);
+    /// <summary>The program may still exchange its first window for another.</summary>
+    public void Focus()
+    {
+        nint window, focused;
+        do
+        {
+            window = Window;
+            XSetInputFocus(display, window, 0, 0);
+            XGetInputFocus(display, out focused, out _);
+        }
+        while (window == 0 || focused != window || Window != window);
+    }
 
     public void UseLayout(string layout)
     {
@@ -113,6 +127,8 @@ public sealed class Display : IDisposable
     [DllImport(X11)] static extern nint XDefaultRootWindow(nint display);
     [DllImport(X11)] static extern void XTranslateCoordinates(nint display, nint from, nint to, int x, int y, out int toX, out int toY, out nint child);
     [DllImport(X11)] static extern void XSetInputFocus(nint display, nint window, int revert, nint time);
+    [DllImport(X11)] static extern void XGetInputFocus(nint display, out nint window, out int revert);
+    [DllImport(X11)] static extern nint XSetErrorHandler(WhenWrong handler);
     [DllImport(X11)] static extern nint XInternAtom(nint display, string name, bool onlyKnown);
     [DllImport(X11)] static extern void XSendEvent(nint display, nint window, bool propagate, nint mask, nint[] message);
     [DllImport(X11)] static extern void XSync(nint display, bool discard);

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Velmoria.Engine;
+using Velmoria.Player;
 using static Velmoria.gameSystem;
 
 namespace Velmoria.Tests.App;
@@ -30,12 +31,12 @@ public sealed class ProgramTests : IDisposable
         Directory.Delete(folder, true);
     }
 
-    void Start(string display)
+    void Start(string display, string within = "")
     {
         var built = AppContext.BaseDirectory.Replace("/tests/Game.Tests/bin/", "/src/Desktop/bin/");
         program = Process.Start(new ProcessStartInfo("dotnet", [built + "Velmoria.dll", "--data", folder])
         {
-            Environment = { ["DISPLAY"] = display, ["WAYLAND_DISPLAY"] = "none", ["LC_ALL"] = "C", ["ALSOFT_DRIVERS"] = "null" },
+            Environment = { ["DISPLAY"] = display, ["WAYLAND_DISPLAY"] = "none", ["LC_ALL"] = "C", ["ALSOFT_DRIVERS"] = "null", ["DOTNET_STARTUP_HOOKS"] = within },
             RedirectStandardError = true,
         });
     }
@@ -55,9 +56,9 @@ public sealed class ProgramTests : IDisposable
         }
     }
 
-    void Open(Display display)
+    void Open(Display display, string within = "")
     {
-        Start(display.Name);
+        Start(display.Name, within);
         Until(() => display.Window != 0 && display.Picture().Distinct().Count() > 1, () => Thread.Sleep(50), "first picture");
         display.Focus();
     }
@@ -137,6 +138,21 @@ public sealed class ProgramTests : IDisposable
         // "Yes": 670, 360 of 960 x 640 points in the middle.
         for (var clicks = 0; clicks < 20 && !program!.WaitForExit(1000); clicks++) display.Click(width / 2 + (670 - 480) * height / 640, 360 * height / 640);
         Assert.Equal(0, End().Code);
+    }
+
+    [LinuxFact]
+    public void A_gamepad_walks_talks_opens_the_menu_and_fights()
+    {
+        var output = new StringWriter();
+        var saved = Directory.CreateTempSubdirectory("velmoria-saved-");
+        string[] beforeGuard = [$"data {saved.FullName}", "begin", "read", $"set scr_hensu[{SV_STORY_STEP}] 5", "level 12", "at 4 14,29", "hold up 6", "rule game_save 0 3"];
+        Assert.True(PlayFile.Run("", beforeGuard, output), output.ToString());
+        foreach (var file in saved.GetFiles("savedata*")) file.MoveTo(Path.Combine(folder, file.Name));
+        saved.Delete(true);
+        using var display = new Display();
+        Open(display, within: typeof(Gamepad).Assembly.Location);
+        var (code, said) = End();
+        Assert.True(code == 0, said);
     }
 
     [LinuxFact]

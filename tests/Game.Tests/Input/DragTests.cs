@@ -62,12 +62,12 @@ public sealed class DragTests : IDisposable
     [Fact]
     public void The_wheel_scrolls_the_list_under_the_mouse_by_whole_rows()
     {
-        desk.Devices.Pointers.Move(0, 88 + 250, 200);
+        desk.Devices.Pointers.Hover(88 + 250, 200);
         desk.Devices.TurnWheel(-2);
         desk.Step(8);
         Assert.Equal((0, -120), way);
         answers.Clear();
-        desk.Devices.Pointers.Move(0, 1000, 600);
+        desk.Devices.Pointers.Hover(1000, 600);
         desk.Devices.TurnWheel(-2);
         desk.Step(8);
         Assert.Empty(answers);

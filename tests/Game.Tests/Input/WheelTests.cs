@@ -12,7 +12,7 @@ public sealed class WheelTests
         game.Until(() => game.App.gamPha == gameSystem.GAMPHA_TITLE, 400);
         game.App.logo_cnt = -1;
         game.Step(20);
-        game.Platform.Input.Pointers.Move(0, 568, 480);
+        game.Platform.Input.Pointers.Hover(568, 480);
         game.Platform.Input.TurnWheel(notches);
         game.Step(30);
         Assert.Equal(entry, game.App.itemIdx);

@@ -61,7 +61,7 @@ public sealed class ShopTests : MenuDesk
         v[SV_COINS] = 900;
         for (var item = 0; item < 6; item++) Hold(item, 1);
         Shop(list);
-        if (mouse) game.Platform.Input.Pointers.Move(0, x + system.screen_ofx, y);
+        if (mouse) game.Platform.Input.Pointers.Hover(x + system.screen_ofx, y);
         else game.Tap(x, y);
         game.Step(20);
         game.Tap(x, y);
