@@ -15,7 +15,7 @@ public sealed partial class gameSystem
     bool mouseComes;
 
     /// <summary>Where the mouse is, in the points of touches.</summary>
-    Vector2 pointedAt;
+    int pointedX, pointedY;
 
     /// <summary>Where a finger or the mouse button was lifted in this step: that is when a key counts. -1 when nobody clicks.</summary>
     Vector2 LiftedAt()
@@ -38,13 +38,13 @@ public sealed partial class gameSystem
         var presses = pointers.Count > 0 && pointers[0] is { Phase: PointerPhase.Began } press && press.X == hoverX && press.Y == hoverY;
         mouseComes = pointers.Count > 0 ? presses : moved;
         if (!mouseComes) return;
-        pointedAt = new((int)((hoverX - view_x) / view_scale), (int)((hoverY - view_y) / view_scale));
-        pointedKey = touch_posi_key_chk((int)pointedAt.X, (int)pointedAt.Y);
+        (pointedX, pointedY) = ((int)((hoverX - view_x) / view_scale), (int)((hoverY - view_y) / view_scale));
+        pointedKey = touch_posi_key_chk(pointedX, pointedY);
         if (pointedKey >= 0) pointedButton = get_sc_key_idx(BitsOf(pointedKey));
     }
 
     /// <summary>The cell of a drag area to which the mouse has come in this step, -1 for none.</summary>
-    int PointedCell(int drag_id) => mouseComes && drag_set_flg[drag_id] != 0 ? CellAt(drag_id, (int)pointedAt.X, (int)pointedAt.Y) : -1;
+    int PointedCell(int drag_id) => mouseComes && drag_set_flg[drag_id] != 0 ? CellAt(drag_id, pointedX, pointedY) : -1;
 
     /// <summary>The tapped button; without one the button among the given ones to which the mouse has come, unless it has the cursor.</summary>
     int tapped_or_pointed(int tapped, int cursor, int first, int count) =>

@@ -25,7 +25,9 @@ public sealed partial class gameSystem
     public int page_window_touch_idx = -1;
 
     /// <summary>The tabs that a screen has drawn since they were asked last: they are touched where they are seen.</summary>
-    (int X, int Y, int Width, int Step, int Count) shown_tabs;
+    PageTabs shown_tabs;
+
+    readonly record struct PageTabs(int X, int Y, int Width, int Step, int Count);
 
     const int SlideDistance = 960;
 

@@ -161,7 +161,7 @@ public sealed partial class gameSystem
     /// <summary>A centred row of max page tabs with the current one marked; add is the offset of a slide that runs dist pixels.</summary>
     public void page_window_draw(GameLib app, int x, int y, int width, int ofx, int max, int sel, int add, int dist)
     {
-        shown_tabs = (x, y, width, ofx, max);
+        shown_tabs = new(x, y, width, ofx, max);
         var pw = get_ptn_width(app, 238);
         var left = page_window_left(x, width, ofx, max);
         if (add != 0)

@@ -182,7 +182,7 @@ public sealed partial class gameSystem
     bool AimByMouse(GameLib app, bool party)
     {
         if (pointedButton < 0 || app.joyTrg != 0) return false;
-        var idx = party ? TouchedMember(app, pointedButton, pointedAt) : TouchedEnemy(app, pointedButton, pointedAt);
+        var idx = party ? TouchedMember(app, pointedButton, new(pointedX, pointedY)) : TouchedEnemy(app, pointedButton, new(pointedX, pointedY));
         if (idx < 0 || idx == (party ? app.selUse : app.btl_ply_max + app.selUse)) return false;
         if (party ? !MemberSuits(app, idx, false) : !CommandReaches(app, idx) || !EnemySuits(app, idx, false)) return false;
         if (party) AimAtMember(app, idx);
