@@ -141,12 +141,12 @@ public sealed partial class gameSystem
         help_jump(app, direction * app.genCnt * 6, end);
     }
 
-    /// <summary>Moves the page. At its end a held key stops; pressed anew, it goes on from the other end.</summary>
+    /// <summary>Moves the page, and at its end to the other one.</summary>
     static void help_jump(GameLib app, int way, int end)
     {
         var atEdge = way < 0 ? app.help_idx_sta < 1 : app.help_idx_sta >= end;
         if (!atEdge) app.help_idx_sta = (short)Math.Clamp(app.help_idx_sta + way, 0, end);
-        else if ((app.joyNowTrg & DEF_KEY_MOVE) != 0) app.help_idx_sta = (short)(way < 0 ? end : 0);
+        else if (GoesRound(app)) app.help_idx_sta = (short)(way < 0 ? end : 0);
     }
 
     void help_follow_finger(GameLib app, int gesture, int moved, int end)

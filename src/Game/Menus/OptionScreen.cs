@@ -151,14 +151,14 @@ public sealed partial class gameSystem
         app.selOptSta += listCursor[1];
     }
 
-    /// <summary>A held key changes the volume faster and faster, up to the end; pressed anew there, it goes on at the other.</summary>
+    /// <summary>A held key changes the volume faster and faster, up to the end.</summary>
     void volume_key(GameLib app, bool down)
     {
         var row = opt_dat_idx[app.selOpt];
         ref var volume = ref app.sys_save[sys_sav_tbl[row]];
         app.genCnt = Math.Min(app.genCnt + 1, 20);
         if (volume != (down ? 0 : 100)) volume = (sbyte)Math.Clamp(volume + (down ? -app.genCnt : app.genCnt), 0, 100);
-        else if ((app.joyNowTrg & DEF_KEY_MOVE) != 0) volume = (sbyte)(100 - volume);
+        else if (GoesRound(app)) volume = (sbyte)(100 - volume);
         snd_vol_chg_idx(app, row, volume);
     }
 

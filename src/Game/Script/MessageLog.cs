@@ -151,8 +151,9 @@ public sealed partial class gameSystem
         }
         else if (app.scr_keep_msg_idx >= 18 && (app.joyCnt & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0)
         {
-            if ((app.joyCnt & _KEY_DIR_UP) != 0) app.itemIdxSta = app.itemIdxSta < 1 ? last : Math.Max(app.itemIdxSta, LogLineHeight) - LogLineHeight;
-            else app.itemIdxSta = app.itemIdxSta == last ? 0 : Math.Min(app.itemIdxSta + LogLineHeight, last);
+            var up = (app.joyCnt & _KEY_DIR_UP) != 0;
+            if (app.itemIdxSta != (up ? 0 : last)) app.itemIdxSta = Math.Clamp(app.itemIdxSta + (up ? -LogLineHeight : LogLineHeight), 0, last);
+            else if (GoesRound(app)) app.itemIdxSta = last - app.itemIdxSta;
             app.itemIdx = 0;
         }
     }

@@ -79,6 +79,9 @@ public sealed partial class gameSystem
         bool Held(long key) => (app.joyCnt & key) != 0;
     }
 
+    /// <summary>At the end of a long text or of a gauge a held key stops; pressed anew, it goes on from the other end.</summary>
+    static bool GoesRound(GameLib app) => (app.joyNowTrg & DEF_KEY_MOVE) != 0;
+
     static int last_of_column(int entry, int columns, int max) => entry + (max - 1 - entry) / columns * columns;
 
     /// <summary>Moves csr {cursor, first visible} in a list of max entries, retu columns by dsp_max rows.</summary>
