@@ -92,7 +92,7 @@ public sealed class ChapterTests
         game.Step(4);
         game.Until(() => app.gamPha == GAMPHA_FIELD && app.scr_msg_wait != 0, 300);
         game.Step(10);
-        Press(game, Engine.Button.Menu);
+        for (var twice = 0; twice < 2; twice++) Press(game, Engine.Button.B);
         game.Until(() => app.scr_flg[SF_EVENT_RUN] == 0, 400);
 
         Assert.Equal(92, app.scr_hensu[SV_STORY_STEP]);
