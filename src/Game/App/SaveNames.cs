@@ -67,6 +67,7 @@ public sealed partial class gameSystem
     public const int SF_ITEM_CNT = 660; // + item 0..299: pieces held, 0..99
     public const int SF_NAME = 1112; // + 20 x character: ten two-byte cells of the name
     public const int SF_WARP_ANYWAY = 1330; // 1: a text may warp to the map that is shown
+    public const int SF_SPARKS_GO_ON = 1653; // 1: sparks on the field fade during a scene, too
     public const int SF_BESTIARY = 1331; // 100 bytes, two bits a monster: seen, looked at
 
     // Part of every saved game; no rule reads them.

@@ -9,7 +9,7 @@ public sealed partial class gameSystem
     /// <summary>Transparency of the tap marker, one entry per four steps.</summary>
     public int[] mark_alpha_tbl = [0, 10, 20, 30, 40, 50, 40, 30, 20, 10];
     /// <summary>Pattern of each kind of hit spark; kind 1 flickers with the pattern after it.</summary>
-    public short[] dam_ptn_tbl = [173, 174, 175, 176, 177];
+    public short[] dam_ptn_tbl = [173, 174, 176, 177, 183];
     public short[][] dam_cen_tbl = [[60, 54], [64, 63], [52, 52], [50, 49], [102, 94], [80, 119]];
 
     /// <summary>
@@ -17,11 +17,11 @@ public sealed partial class gameSystem
     /// </summary>
     public short[][] bos_war_item_stat_tbl =
     [
-        [50, 0, 0, 0, 0, 0, 0, 0, 0, 900, 17, 410, 0],
-        [0, 50, 0, -10, -10, -10, -10, 0, 0, 900, 20, 413, 1],
-        [0, 0, 1, 0, 0, 0, 0, 0, 0, 900, 19, 412, 2],
-        [0, 0, 0, 0, 0, 0, 0, -25, 0, 0, 0, 414, -1],
-        [0, 0, 0, 0, 0, 0, 0, 0, -20, 0, 0, 415, -1],
+        [50, 0, 0, 0, 0, 0, 0, 0, 0, 900, 136, 136, 0],
+        [0, 50, 0, -10, -10, -10, -10, 0, 0, 900, 137, 137, 1],
+        [0, 0, 1, 0, 0, 0, 0, 0, 0, 900, 139, 139, 2],
+        [0, 0, 0, 0, 0, 0, 0, -25, 0, 0, 0, 140, -1],
+        [0, 0, 0, 0, 0, 0, 0, 0, -20, 0, 0, 141, -1],
     ];
     public string[] bos_war_item_name_tbl = ["ATK-UP", "DEF-UP", "SPEED-UP"];
 

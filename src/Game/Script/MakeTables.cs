@@ -33,7 +33,7 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    const int NormalEntry = 255, WarpEntry = 230, TableEnd = 254, FirstItem = 231;
+    const int NormalEntry = 255, WarpEntry = 230, TableEnd = 254;
 
     /// <summary>
     /// Evaluates a table. makFlg 0: first entry that holds, from start_idx; 1: all entries, for the characters of the

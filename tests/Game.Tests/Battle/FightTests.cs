@@ -109,6 +109,24 @@ public class FightTests
         Assert.Empty(problems);
     }
 
+    /// <summary>Where the ground holds crates, some stand among the enemies and never act.</summary>
+    [Fact]
+    public void Crates_join_a_fight()
+    {
+        const int cratesHere = 53, party = 4;
+        using var game = OnTheField(party, 60);
+        var app = game.App;
+        bool IsCrate(short monster) => monster is >= 211 and <= 216;
+        for (var fight = 0; fight < 10 && !app.btl_emy_no.Any(IsCrate); fight++)
+        {
+            Array.ForEach(app.map_emy_data, column => Array.Fill(column, (sbyte)cratesHere));
+            Begin(game, 146);
+        }
+        var crate = Array.FindIndex(app.btl_emy_no, IsCrate);
+        Assert.Equal((true, 0), (app.emy_taru_iwa_flg, app.btl_chr_agl[party + crate]));
+        Assert.True(app.takara_item_idx[crate] >= 0);
+    }
+
     /// <summary>At half its life a master says its line once: watched, without effects, in automatic battle; never when the same blow ends it.</summary>
     [Theory]
     [InlineData(true, false, 75)]

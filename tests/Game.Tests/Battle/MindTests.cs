@@ -51,6 +51,25 @@ public class MindTests(BuiltTables built) : Arena(built)
         Assert.Equal(holds ? 215 : 0, app.btl_chr_skill[Foe]);
     }
 
+    /// <summary>Types: 10 healing, 9 weakening. A cure goes to whoever is hurt, what takes strength away to whoever has gained some.</summary>
+    [Theory]
+    [InlineData(10, 0, "hp=400", "", SecondFoe)]
+    [InlineData(10, 0, "", "", -1)]
+    [InlineData(9, 41, "", "strength=25", Priestess)]
+    public void Skills_are_for_who_needs_them(short type, short effect, string friend, string priestess, int expected)
+    {
+        const int spare = 403;
+        game.skill_data_tbl[spare] = [0, 0, type, 0, 0, 0, 0, 100, effect, -1, -1, 0, 0, 0];
+        Give(SecondFoe, friend);
+        Give(Priestess, priestess);
+        if (priestess != "") app.btl_chr_stat[Priestess] |= 1 << 1;
+        (app.monster_dat_tbl[0][MonsterSkills], app.tag_lock_idx[0]) = (1, Hero);
+        app.btl_emy_skill[0] = [214, spare, -120, -120, -120];
+        app.btl_pha = BTLPHA_ACT;
+        With(0, 0, 2, 0, () => game.btl_main(app));
+        Assert.Equal(expected, (app.btl_chr_flg[Foe] & 4) != 0 ? app.btl_chr_skill_tag[Foe] : -1); // else it just strikes
+    }
+
     [Theory]
     [InlineData(1, "hp=900", "hp=800", Priestess)]
     [InlineData(1, "hp=100", "fallen", Hero)]

@@ -130,6 +130,18 @@ public class RareTests(BuiltTables built) : Arena(built)
     }
 
     [Fact]
+    public void Some_items_give_power_for_limit_breaks()
+    {
+        const int chargePudding = 16;
+        app.scr_hensu[SV_CHR_BP_MAX + 1] = 500;
+        app.have_item_list[0] = chargePudding;
+        game.btl_item_use_dat_set(app, 0, 1, Priestess);
+        game.btl_efe_draw(app, Priestess);
+        EndAction();
+        Assert.Equal(200, app.btl_chr_bp_write[Priestess]);
+    }
+
+    [Fact]
     public void An_item_may_strike_like_a_skill()
     {
         const int pickaxe = 29, performs = 4;

@@ -57,6 +57,20 @@ public class StateTests(BuiltTables built) : Arena(built)
     }
 
     [Fact]
+    public void Clips_end_when_their_time_has_come()
+    {
+        game.obj_ani_end_set2(app, 3, "walk", 2);
+        game.obj_ani_end_set(app, 5, 1, 2);
+        for (var step = 0; step < 3; step++)
+        {
+            Assert.Equal((3, 5), (app.obj_ani_end_req_dat[0, 0], app.chr_ani_end_req[0, 0]));
+            game.obj_ani_end_set_chk(app);
+            game.obj_ani_end_chk(app);
+        }
+        Assert.Equal((-1, -1), (app.obj_ani_end_req_dat[0, 0], app.chr_ani_end_req[0, 0]));
+    }
+
+    [Fact]
     public void A_turn_keeps_the_battle_waiting()
     {
         game.btl_chr_rotate_req_set(app, Foe, new Vector3(0, 90, 0), 3, 1);

@@ -33,13 +33,16 @@ public sealed class WallTests
     };
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_long_walk_never_leads_into_a_wall_and_never_gets_stuck(bool dash)
+    [InlineData(false, "")]
+    [InlineData(true, "")]
+    [InlineData(false, "TBLR")]
+    [InlineData(false, "TBLR678")]
+    public void A_long_walk_never_leads_into_a_wall_and_never_gets_stuck(bool dash, string without)
     {
-        using var world = new FieldWorld(Walls).Leader(60, 60, 0);
+        var walls = string.Concat(Walls.Select(c => without.Contains(c) ? '.' : c));
+        using var world = new FieldWorld(walls, without: without).Leader(60, 60, 0);
         world.App.sys_save[9] = (sbyte)(dash ? 1 : 0);
-        var rows = Walls.Split('\n', StringSplitOptions.TrimEntries);
+        var rows = walls.Split('\n', StringSplitOptions.TrimEntries);
         string[] directions = ["u", "d", "l", "r", "ul", "ur", "dl", "dr"];
         var seen = new HashSet<(int, int)>();
         var chance = 12345u;
@@ -61,5 +64,17 @@ public sealed class WallTests
             }
         }
         Assert.True(seen.Count > 150, $"saw only {seen.Count} cells");
+    }
+
+    /// <summary>The free quarter of a wall's cell is free too where the map has no other kind of partial wall.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("TBLR")]
+    [InlineData("TBLR678")]
+    public void One_steps_into_the_free_quarter_of_a_corner(string without)
+    {
+        using var world = new FieldWorld("#####\n#...#\n#.5.#\n#...#\n#####", without: without).Leader(150, 180, 1);
+        bool Free(int x, int y) => world.S.mov_hit_chk(world.App, 0, x, y, 1, 1) < world.App.atrWlk[1];
+        Assert.Equal((true, false, false), (Free(150, 165), Free(120, 165), Free(150, 135)));
     }
 }

@@ -88,7 +88,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
             if (!actors.Any(a => place.X >= a.Entry[4] && place.X < a.Entry[4] + a.Entry[7] && place.Y >= a.Entry[5] && place.Y < a.Entry[5] + a.Entry[8]))
                 Place(piece, piece.Words);
         }
-        if (actors.Count(a => a.Entry[3] is Pushed or Lifted or Die) is > MostMoved and var moved) report(lines[0], $"{moved} things to move are too many, {MostMoved} keep their places");
+        if (actors.Count(a => a.Entry[3] is Pushed or Lifted or Bomb or Die) is > MostMoved and var moved) report(lines[0], $"{moved} things to move are too many, {MostMoved} keep their places");
         if (actors.Count > 180) report(lines[0], $"{actors.Count} people and things are too many, 180 fit");
     }
 
@@ -122,13 +122,16 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
     /// <summary>Pictures of monsters that roam a map; no map has any, so nothing is drawn.</summary>
     const int FirstBlank = 52, LastBlank = 55;
 
+    /// <summary>What a step can give to whoever walks over it.</summary>
+    static readonly string[] PowerUps = ["attack", "defence", "speed", "health", "tiredness"];
+
     /// <summary>Picture of the hero who leads the second half of a party, and blocks and stones of a map that a game remembers.</summary>
     const int Ratona = 3, MostMoved = 20, FirstDieFace = 93;
 
     /// <summary>Kind of what stands there and its way of moving, four bits each.</summary>
-    const int Standing = 0x01, SteppedOn = 0x21, Floating = 0x25, Lifted = 0x31, Pushed = 0x41, Die = 0x56, Vehicle = 0xB1, Doorway = 0xD0, Walking = 0x0B;
+    const int Standing = 0x01, SteppedOn = 0x21, Floating = 0x25, Lifted = 0x31, Pushed = 0x41, Die = 0x56, Bomb = 0x57, FirstPowerUp = 0x58, Vehicle = 0xB1, Doorway = 0xD0, Walking = 0x0B;
 
-    /// <summary>"person NAME [as OTHER] at SPOT [facing DIR] [look N] [calls] [notices] [still] [lowered] [walks] [pushed|die|light|heavy|floats] [wide N] [when CONDITION]", the same for thing and step.</summary>
+    /// <summary>"person NAME [as OTHER] at SPOT [facing DIR] [look N] [calls] [notices] [still] [lowered] [walks] [pushed|die|light|heavy|bomb|floats] [wide N] [when CONDITION]", the same for thing and step.</summary>
     void Place(Line line, string[] w)
     {
         var when = Array.IndexOf(w, "when");
@@ -159,6 +162,8 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
                 case "floats": type = Floating; break;
                 case "die": (type, look) = (Die, look == 0 ? FirstDieFace : look); break;
                 case "light" or "heavy": (type, weight) = (Lifted, head[i] == "light" ? Light : Heavy); break;
+                case "bomb": (type, weight) = (Bomb, Middling); break;
+                case "gives" when i + 1 < head.Length && Array.IndexOf(PowerUps, head[i + 1]) is >= 0 and var power: (type, i) = (FirstPowerUp + power, i + 1); break;
                 default: report(line, $"not understood: {head[i]}"); break;
             }
         if (place.Length == 0)
@@ -174,7 +179,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
             report(line, $"{name} has a portrait, but walks about as somebody else: give him a line in figures/walkers.txt");
         if (weight != 0 && (w[0] != "thing" || look == 0 || line.Children.Count > 0))
             report(line, $"only a thing with a look and without lines below it can be {(weight == Light ? "light" : "heavy")}: whoever touches it lifts it");
-        if (type != Lifted && weight != 0) report(line, "can be moved in one way only");
+        if (type is not (Lifted or Bomb) && weight != 0) report(line, "can be moved in one way only");
         if (name.Length > 0 && !slots.TryAdd(name, conditions.Count > 1 ? StageDirections.SeveralSlots : actors.Count)) report(line, $"{name} stands here twice; write \"as OTHER-NAME\"");
         foreach (var condition in conditions) Add(line, w[0], Entry(look, facing, type, spot.X, spot.Y, Math.Max(wide, spot.Width), Math.Max(height, spot.Height), think, weight, mark, lowered), condition);
     }

@@ -33,6 +33,7 @@ static class MarkPaints
         paints["heart"] = (b, _) => b.Solid(Heart(b.Width / 2f, b.Height / 2f, b.Height * 0.42f), new SKColor(0xF0, 0x5C, 0x80), 1.6f);
         paints["spot"] = (b, e) => Spot(b, e.Word(0), e.Index);
         paints["burst"] = (b, _) => Burst(b);
+        paints["spark"] = (b, e) => Spark(b, Brush.Hex(e.Word(0)), int.Parse(e.Word(1), System.Globalization.CultureInfo.InvariantCulture));
         paints["pointer"] = (b, e) => b.Solid(Brush.Shape(2, 2, b.Width - 2, 2, b.Width / 2f, b.Height - 2), Brush.Hex(e.Word(0)), 1.5f);
         paints["needle"] = (b, _) =>
         {
@@ -244,6 +245,22 @@ static class MarkPaints
                 b.Solid(Brush.Oval(x, y, 5, 5), new SKColor(0xFF, 0xE0, 0x60), 1.4f);
                 break;
         }
+    }
+
+    /// <summary>A flash of jagged rays around a white middle.</summary>
+    static void Spark(Brush b, SKColor color, int rays)
+    {
+        float x = b.Width / 2f, y = b.Height / 2f, radius = Math.Min(x, y) - 5;
+        b.Canvas.Save();
+        b.Canvas.Translate(x, y);
+        b.Canvas.Scale((x - 5) / radius, (y - 5) / radius);
+        b.Glow(0, 0, radius, radius, color.WithAlpha(150), 0.2f);
+        using var outer = Brush.Star(0, 0, rays, radius * 0.94f, radius * 0.5f, -80);
+        b.Solid(outer, color, 2);
+        using var inner = Brush.Star(0, 0, rays, radius * 0.62f, radius * 0.34f, -80 + 180f / rays);
+        b.Fill(inner, new SKColor(0xFF, 0xF4, 0xB8), Brush.Mix(color, SKColors.White, 0.6f));
+        b.Glow(0, 0, radius * 0.36f, radius * 0.36f, SKColors.White, 0.4f);
+        b.Canvas.Restore();
     }
 
     static void Burst(Brush b)

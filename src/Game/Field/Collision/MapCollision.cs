@@ -166,11 +166,12 @@ public sealed partial class gameSystem
             if (app.gchr_char_type[num] == ChrKind.Block && (code < app.atrWlk[Terrain.StairsEnd] || under < app.atrWlk[Terrain.StairsEnd]))
                 return code | CharacterBlock;
             if (code > app.atrWlk[Terrain.LastWall] && !MeetsPartialWall(app, num, corner, code,
-                Corner(app, num, corner, app.gchr_object_x[num], app.gchr_object_y[num]), x, y)) code = 0;
+                Corner(app, num, corner, app.gchr_object_x[num], app.gchr_object_y[num]), x, y, presentOnly: true)) code = 0;
             if (code >= app.atrWlk[Terrain.Blocked]) return vec < 4 && i == 0 ? ProbeSecondCorner(app, num, corners[1], code, x, y) : code;
 
             if (app.gchr_char_type[num] == ChrKind.Monster && app.gchr_move_type[num] != MoveKind.Big && app.atrWlk[Terrain.LastPit] >= 1 && IsVoid(app, code))
                 return app.atrWlk[Terrain.Blocked];
+            if (app.gchr_char_type[num] == ChrKind.Monster && MonsterMeetsWeb(app, to.X, to.Y)) return app.atrWlk[Terrain.Blocked];
             var other = chr_hit_chk_sub(app, num, to.X, to.Y, 2, 0, -1);
             if (other >= 0)
             {
@@ -212,14 +213,17 @@ public sealed partial class gameSystem
         return code;
     }
 
-    /// <summary>True when a partial wall stops a corner on its way from a point to its place at (x, y).</summary>
-    bool MeetsPartialWall(GameLib app, int num, int corner, int code, (int X, int Y) from, int x, int y)
+    /// <summary>
+    /// True when a partial wall stops a corner on its way from a point to its place at (x, y). Kinds of walls that a tile set lacks
+    /// have the last code of another kind, so a step asks for the present ones only.
+    /// </summary>
+    bool MeetsPartialWall(GameLib app, int num, int corner, int code, (int X, int Y) from, int x, int y, bool presentOnly)
     {
         var (px, py) = Corner(app, num, corner, x, y);
         var (mx, my) = (px / 60, py / 60);
-        if (code <= app.atrWlk[Terrain.LastHalfWall]) return hedge_hit_chk(app, code, corner, from.X, from.Y, px, py, mx, my) != -1;
-        if (code <= app.atrWlk[Terrain.LastCornerGap]) return L_hit_chk(app, code, corner, from.X, from.Y, px, py, mx, my) != -1;
-        if (code > app.atrWlk[Terrain.LastQuarterWall]) return true;
+        if (code <= app.atrWlk[Terrain.LastHalfWall] && (app.atrCnt_hedge_hit > 0 || !presentOnly)) return hedge_hit_chk(app, code, corner, from.X, from.Y, px, py, mx, my) != -1;
+        if (code <= app.atrWlk[Terrain.LastCornerGap] && (app.atrCnt_L_hit > 0 || !presentOnly)) return L_hit_chk(app, code, corner, from.X, from.Y, px, py, mx, my) != -1;
+        if (code > app.atrWlk[Terrain.LastQuarterWall] || (app.atrCnt_blk_hit == 0 && presentOnly)) return true;
         return blk_hit_chk(app, code, corner, x, y, app.gchr_atr_size_x[num] - 1, app.gchr_atr_size_y[num] - 1, mx, my) != -1;
     }
 
@@ -251,7 +255,7 @@ public sealed partial class gameSystem
             var height = CellHeight(app, mx, my);
             if (fromCode >= app.atrWlk[Terrain.StairsEnd] && code >= app.atrWlk[Terrain.StairsEnd] && height != app.gchr_height[num][corner]) return 0;
             if (height == 15 && toti_kaidan_chk(app, code)) highStairs = true;
-            else if (code > app.atrWlk[Terrain.LastWall] && !MeetsPartialWall(app, num, corner, code, from, x, y)) code = 0;
+            else if (code > app.atrWlk[Terrain.LastWall] && !MeetsPartialWall(app, num, corner, code, from, x, y, presentOnly: false)) code = 0;
             if (code >= app.atrWlk[Terrain.Blocked]) return 0;
         }
         return highStairs ? 0 : 1;

@@ -79,6 +79,7 @@ public sealed partial class gameSystem
         gctrl_scr_map_write(app, x, y, PassUpper);
         DrawCovered(app);
         char_disp_sub(app);
+        DrawSparks(app);
         if (app.walk.Marker(out var markX, out var markY))
             draw_ptn_sub2(app, 180, markX - app.scr_x - screen_ofx, markY - app.scr_y - screen_ofy + 32,
                 100, 100, 0, 100 - mark_alpha_tbl[app.sysTim / 4 % 10], 100, 0, 0, 0, 0, 0);
@@ -127,6 +128,7 @@ public sealed partial class gameSystem
         }
         if (app.efe_draw_flg != 0 && (app.efe_draw_flg & 0x80) == 0) efe_draw(app);
         if (app.gamPha != GAMPHA_BTL && app.rireki_disp_flg == 0) cock_waku_draw(app, 0);
+        DrawPowerUpTime(app);
         DrawJournalNews(app);
         map_name_ctrl(app);
         if (app.top_msg_tbl_cnt > 0) top_msg_draw(app);

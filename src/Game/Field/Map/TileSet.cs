@@ -33,7 +33,7 @@ static class Terrain
 
 public sealed partial class gameSystem
 {
-    const int Tiles = 600, ClassFileHead = 123, OverlayTiles = 289, VariantClass = 34, VariantFlag = 0x4000, NoOverlay = -1;
+    const int Tiles = 600, ClassFileHead = 123, VariantClass = 34, VariantFlag = 0x4000, NoOverlay = -1;
 
     /// <summary>The order in which the classes get their codes.</summary>
     static readonly int[] classOrder = [23, 0, 2, 21, 3, 4, 5, 6, 7, 1, 20, 22, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19];

@@ -145,13 +145,18 @@ public sealed partial class gameSystem
     /// <summary>Draws one character with everything that belongs to it.</summary>
     public void gchr_disp(GameLib app, int num)
     {
-        int image = app.gchr_image_num[num];
-        if (image == 0 || (app.gchr_flg[num] & ChrFlag.NotDrawn) != 0 || (app.gchr_x[num] == 0 && app.gchr_y[num] == 0) ||
+        int image = app.gchr_image_num[num], powerUp = PowerUp(app, num);
+        if ((image == 0 && powerUp < 0) || (app.gchr_flg[num] & ChrFlag.NotDrawn) != 0 || (app.gchr_x[num] == 0 && app.gchr_y[num] == 0) ||
             ((app.gchr_flg[num] & ChrFlag.Blinking) != 0 && (app.sysTim & 1) == 0)) return;
         var x = app.gchr_x[num] - app.scr_x + app.map_write_ofx + app.map_stop_err_ofx - screen_ofx + app.gchr_ofs_x[num] +
                 (app.gchr_add_pru_cnt[num] != 0 ? app.gchr_add_pru[num] : 0);
         var y = app.gchr_y[num] - app.scr_y + app.map_write_ofy - screen_ofy - HeightInPixels(app, num)
             + app.gchr_ofs_y[num] - (IsCarried(app, num) ? AboveHair : 0);
+        if (powerUp >= 0)
+        {
+            DrawPowerUp(app, powerUp, x, y);
+            return;
+        }
         int alpha = (byte)app.gchr_alpha[num];
         if (IsSinking(app, num))
         {
@@ -334,6 +339,10 @@ public sealed partial class gameSystem
         else draw_chr_alpha(app, idx, x, y, pat, alpha, rgb_alpha, kage, kage_ofy);
     }
 
+    /// <summary>Where the current view shows a point of the map.</summary>
+    (int X, int Y) OnScreen(GameLib app, int x, int y) =>
+        (x - app.scr_x + app.scr_ofs_x + app.map_write_ofx - screen_ofx, y - app.scr_y + app.scr_ofs_y + app.map_write_ofy - screen_ofy);
+
     /// <summary>Place of a pattern in the view; false when it lies outside.</summary>
     bool PlacePattern(GameLib app, int pat, ref int x, ref int y)
     {
@@ -438,11 +447,11 @@ public sealed partial class gameSystem
                app.scr_y - ofs < y + h && y < app.scr_y + app.scr_put_dot_size_y + ofs;
     }
 
-    /// <summary>True while the slot shows in any view; for the rules.</summary>
+    /// <summary>True while the slot shows in any view; for the rules. With mod 1 num is a piece of a blast.</summary>
     public bool chk_scr_area(GameLib app, int num, int x, int y, int ofs, int mod)
     {
-        if ((num <= 1 && app.scr_flg[SF_NO_SAVE] != 0) || num == app.ply_act_num || (app.gchr_flg[num] & ChrFlag.AlwaysActs) != 0) return true;
-        var (w, h) = ShownSize(app, num);
+        if (mod == 0 && ((num <= 1 && app.scr_flg[SF_NO_SAVE] != 0) || num == app.ply_act_num || (app.gchr_flg[num] & ChrFlag.AlwaysActs) != 0)) return true;
+        var (w, h) = mod != 0 ? (app.tama_size_x[num], app.tama_size_y[num]) : ShownSize(app, num);
         for (var k = 0; k <= app.scr_hensu[SV_SPLIT_VIEW] && k < 2; k++)
             if (app.v2_scr_x[k] - ofs - 60 < x + w && x < app.v2_scr_x[k] + app.v2_scr_put_dot_size_x[k] + ofs &&
                 app.v2_scr_y[k] - ofs - 60 < y + h && y < app.v2_scr_y[k] + app.v2_scr_put_dot_size_y[k] + ofs) return true;

@@ -25,6 +25,8 @@ public sealed partial class gameSystem
         }
         TakePersonsEvent(app);
         fukidasi_ctrl(app, 100);
+        FadeSparks(app);
+        PowerUpStep(app);
 
         var locked = Scr_lock_chk(app);
         if (locked) DropEncounter(app);
@@ -33,6 +35,7 @@ public sealed partial class gameSystem
             app.walk.Stop(refuse: 8);
             app.next_key_trg = 0;
         }
+        if (!locked && app.mnuFlg == 0) BlastStep(app);
         if (!locked && !FreeStep(app)) return;
         if (app.mnuFlg != 0) return;
         app.map_rewrite_flg = 1;

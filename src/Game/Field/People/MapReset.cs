@@ -44,6 +44,8 @@ public sealed partial class gameSystem
         app.worp_name_bk = -1;
         app.not_worp_dialog_flg = 0;
         app.flo_idx_max = 0;
+        Array.Clear(app.brk_hit_cnt);
+        Array.Clear(app.tama_flg);
         app.flo_start_idx = get_map_item_num2(app, app.scr_hensu[SV_MAP_NO], app.scr_hensu[SV_PLACE_NO], 0);
         app.scr_flg[SF_NO_SAVE] = 0;
         app.scr_hensu[SV_SPARE_84] = -1;

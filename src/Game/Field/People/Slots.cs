@@ -151,7 +151,7 @@ public sealed partial class GameLib
     /// <summary>Facing shown while talking, -1 none.</summary>
     public sbyte[] gchr_talk_flg = new sbyte[FieldSlots];
 
-    /// <summary>Special kind: -1 none, 2 one-way gate, 5 or 6 a die.</summary>
+    /// <summary>Special kind: -1 none, 2 one-way gate, 5 or 6 a die (see <see cref="SpecialKind"/>).</summary>
     public sbyte[] gchr_spc = new sbyte[FieldSlots];
 
     /// <summary>Opacity in percent, 100 opaque.</summary>
@@ -252,10 +252,16 @@ public static class ChrFlag
 /// <summary>Values of <see cref="GameLib.gchr_char_type"/>.</summary>
 public static class ChrKind
 {
-    public const int Person = 0, Monster = 1, StepOn = 2, Block = 4, Special = 5, Marker = 13;
+    public const int Person = 0, Monster = 1, StepOn = 2, Liftable = 3, Block = 4, Special = 5, Marker = 13;
 
     /// <summary>Kinds that one walks over instead of into: 2, 9, 11 and 12.</summary>
     public static bool NonSolid(int kind) => kind is 2 or 9 or 11 or 12;
+}
+
+/// <summary>Values of <see cref="GameLib.gchr_spc"/> beside the dice.</summary>
+public static class SpecialKind
+{
+    public const int Bomb = 7, FirstPowerUp = 8, LastPowerUp = 12;
 }
 
 /// <summary>Values of <see cref="GameLib.gchr_move_type"/>.</summary>
@@ -266,6 +272,9 @@ public static class MoveKind
     /// <summary>Straight walkers, by what a wall does to them.</summary>
     public const int RunsBack = 10, TurnsBack = 11, Vanishes = 12, Stops = 13;
     public const int BlindMonster = 14;
+
+    /// <summary>Things to step on: one whose event needs no row in the map's table, and one that has none at all.</summary>
+    public const int PostsEvent = 16, NeverSteppedOn = 17;
 }
 
 public sealed partial class gameSystem

@@ -54,10 +54,6 @@ public sealed partial class GameLib
     public short[] map_top_obj_work = new short[400];
     public sbyte[] trwWlk = new sbyte[2];
 
-    /// <summary>Sparks of things that are struck: kind, steps left, and place.</summary>
-    public sbyte[] brk_hit_atr = new sbyte[10], brk_hit_cnt = new sbyte[10];
-    public short[] brk_chr_x = new short[10], brk_chr_y = new short[10];
-
     /// <summary>Enclosures, switches and the line at which they work, and characters that ride on boxes.</summary>
     public int[] kakoi_num = new int[5];
     public sbyte[] sikake_num = new sbyte[2];

@@ -102,6 +102,14 @@ public sealed partial class gameSystem
         return 0;
     }
 
+    /// <summary>A field monster stops at a web that shows. One that is hidden shows as soon as a monster runs into it.</summary>
+    bool MonsterMeetsWeb(GameLib app, int x, int y)
+    {
+        if (pos_cobweb_tcb_get(app, x, y) is not { act: 1 } cell) return false;
+        if (cell.ptn == -1) cell.ptn = cell.ptn_mem;
+        return cell.ptn != -1;
+    }
+
     /// <summary>Draws the webs of the view.</summary>
     public void cobweb_draw(GameLib app)
     {
@@ -109,15 +117,15 @@ public sealed partial class gameSystem
         {
             var web = cobweb_ctrl_work[i];
             if (web.posX >= app.scr_max_x || web.posX + web.sizX <= app.scr_min_x || web.posY >= app.scr_max_y || web.posY + web.sizY <= app.scr_min_y) continue;
+            var (left, top) = OnScreen(app, web.posX, web.posY);
             for (var cell = 0; cell < web.cntX * web.cntY; cell++)
-                if (web.tcb?[cell] is { ptn: not -1 } piece)
-                    DrawWebCell(app, web, piece, web.posX - app.scr_x + 60 * (cell % web.cntX), web.posY - app.scr_y + 60 * (cell / web.cntX));
+                if (web.tcb?[cell] is { ptn: not -1 } piece) DrawWebCell(app, web, piece, left + 60 * (cell % web.cntX), top + 60 * (cell / web.cntX));
         }
     }
 
     void DrawWebCell(GameLib app, COBWEB_CTRL web, COBWEB_TCB cell, int x, int y)
     {
-        if (web.ptntyp != 0 || x is < -59 or > 959 || y is < -59 or > 639) return;
+        if (web.ptntyp != 0 || x <= -60 - screen_ofx || x >= screen_width - screen_ofx || y <= -60 - screen_ofy || y >= screen_height - screen_ofy) return;
         var zoom = 100;
         if (cell.act == 2)
         {

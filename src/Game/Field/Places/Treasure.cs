@@ -9,9 +9,6 @@ public sealed partial class GameLib
     /// <summary>Chests by place name: rows {name, count}; and the name under which each chest was counted.</summary>
     public sbyte[][] map_item_max_keep_tbl = Rows.Of<sbyte>(4, 2);
     public sbyte[] tbox_map_idx_tbl = new sbyte[32];
-
-    /// <summary>Row of the bonus table for boss battles.</summary>
-    public short bosWarItemGetNum;
 }
 
 public sealed partial class gameSystem
@@ -173,8 +170,4 @@ public sealed partial class gameSystem
                  s[SV_SPC_IMG + i] != (byte)app.gchr_image_num[slot] || s[SV_SPC_DIR + i] != (byte)app.gchr_muki[slot])) return 1;
         return 0;
     }
-
-    /// <summary>The bonus of a column of the current boss-battle item, 0 none.</summary>
-    public int bos_war_item_spc_chk(GameLib app, int chk_item_work) =>
-        app.bosWarItemGetNum is >= 0 and <= 4 ? bos_war_item_stat_tbl[app.bosWarItemGetNum][chk_item_work] : 0;
 }

@@ -250,7 +250,7 @@ public sealed partial class gameSystem
         var found = talk_chk(app, leader, app.gchr_x[leader], app.gchr_y[leader], app.gchr_move_muki[leader], 0);
         if (found < 1) return found;
         var flying = app.scr_flg[SF_VEHICLE] is 2 or 5;
-        return flying != (app.gchr_char_type[found] == 11) || app.gchr_move_type[found] == 17 ? -1 : found;
+        return flying != (app.gchr_char_type[found] == 11) || app.gchr_move_type[found] == MoveKind.NeverSteppedOn ? -1 : found;
     }
 
     /// <summary>Events of things to step on start once: the one under the leader is known until it has left it.</summary>
@@ -276,9 +276,20 @@ public sealed partial class gameSystem
         app.scr_move_flg = 4;
         if (found == app.bk_talk_id || swt_on_off_chr_chk(app, found, app.bk_talk_id) != 0) return GroundOnly(app);
         app.bk_talk_id = -1;
+        if (PowerUp(app, found) >= 0)
+        {
+            TakePowerUp(app, found);
+            return NothingStarted;
+        }
         if (app.gchr_move_type[found] == MoveKind.Floor && app.gchr_image_num[found] != 8) return NothingStarted;
         if (map_floor_chk(app, leader, app.gchr_x[leader], app.gchr_y[leader], app.gchr_muki[leader], 2) != 0) return NothingStarted;
         app.scr_hensu[SV_BUMP_CHR] = (short)leader;
+        if (app.gchr_move_type[found] == MoveKind.PostsEvent)
+        {
+            app.scr_hensu[SV_EVENT_CHR] = (short)found;
+            PostEvent(app, EventSteppedOn);
+            return app.bk_talk_id = found;
+        }
         if (!Scr_event_go_chk_sub(app, found, 0)) return NothingStarted;
         app.bk_talk_id = found;
         app.msg_next_lock = 1;

@@ -192,7 +192,7 @@ public sealed partial class gameSystem
     }
 
     /// <summary>True while the leader walks at double speed.</summary>
-    public bool speed_max_chk(GameLib app) => app.sys_save[SYS_ALWAYS_DASH] != 0 || boots_chk(app);
+    public bool speed_max_chk(GameLib app) => app.sys_save[SYS_ALWAYS_DASH] != 0 || boots_chk(app) || bos_war_item_spc_chk(app, 2) > 0;
 
     /// <summary>Speed of a slide step; mod not 0: to the end of the slippery ground ahead.</summary>
     public int mov_srp_chk(GameLib app, int num, int spd, int mod)

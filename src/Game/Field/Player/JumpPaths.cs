@@ -161,7 +161,7 @@ public sealed partial class gameSystem
         if (code > app.atrWlk[Terrain.LastLedge] && !IsVoid(app, code))
         {
             var partial = code > app.atrWlk[Terrain.LastWall] && code <= app.atrWlk[Terrain.LastQuarterWall] &&
-                          !MeetsPartialWall(app, num, corner, code, Corner(app, num, corner, last.X, last.Y), at.X, at.Y);
+                          !MeetsPartialWall(app, num, corner, code, Corner(app, num, corner, last.X, last.Y), at.X, at.Y, presentOnly: false);
             if (!partial) (status, flight.Verdict, flight.Count) = (-2, -1, flight.Step);
         }
         if (flight.Step >= 1)

@@ -331,6 +331,11 @@ public sealed partial class gameSystem
             app.scr_hensu[SV_PLY_STATE] |= LeaderState.Apart;
             ply_main_chg(app);
         }
+        else if (app.gchr_spc[num] == SpecialKind.Bomb)
+        {
+            Burst(app, num);
+            return 0;
+        }
         return ComeToRest(app, num, true);
     }
 

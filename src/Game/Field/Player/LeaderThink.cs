@@ -16,8 +16,17 @@ public sealed partial class gameSystem
     /// <summary>0 the leader stands and is free, 255 moving, 2 arrived, 1 busy with something else.</summary>
     public int gctrl_gchr_think(GameLib app, int num, int flg)
     {
-        if (!gchr_chk_life(app, num)) return 1;
         var list = move_chr_chk(app, num);
+        if (!ThinksNow(app, num, list))
+        {
+            if (app.gchr_out_cnt[num] > 0)
+            {
+                app.gchr_flg[num] |= ChrFlag.Hidden;
+                app.gchr_think_cnt[num] = 120;
+                app.gchr_out_cnt[num] = 0;
+            }
+            return 1;
+        }
         (app.gchr_bef_x[num], app.gchr_bef_y[num]) = (app.gchr_x[num], app.gchr_y[num]);
 
         var result = 0;
@@ -50,6 +59,16 @@ public sealed partial class gameSystem
         if (list != -1) LeaderMoveStep(app, num, list);
         else if (tnk_act_chk(app, num)) muki_chg_chk(app, num);
         return result;
+    }
+
+    /// <summary>Out of sight a leader without orders stands still, and one with orders may be given only every second step.</summary>
+    bool ThinksNow(GameLib app, int num, int list)
+    {
+        if (!gchr_chk_life(app, num)) return false;
+        if (chk_scr_area(app, num, app.gchr_x[num], app.gchr_y[num], 120, 0)) return true;
+        var fullRate = app.gchr_move_type[num] == MoveKind.Big || (app.gchr_flg[num] & ChrFlag.FullRate) != 0 || app.gchr_atr_type[num] == 1;
+        if (!fullRate && ((app.sysTim ^ num) & 1) == 0) return false;
+        return list != -1 || app.gchr_move_type[num] == MoveKind.Floor;
     }
 
     static bool LeaderIsWalking(GameLib app, int num) =>

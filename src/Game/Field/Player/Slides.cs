@@ -119,9 +119,7 @@ public sealed partial class gameSystem
         app.gchr_x[talk_id] == app.gchr_x[bk_talk_id] && app.gchr_y[talk_id] == app.gchr_y[bk_talk_id] ? 1 : 0;
 
     /// <summary>Gives a character a flight speed in a direction (whole degrees), 1/32 pixel per step.</summary>
-    public void chr_spd_set(GameLib app, int num, int deg, int spd)
-    {
-        app.gchr_spd_x[num] = fixmul(sin_get(deg > 90 ? 450 - deg : 90 - deg), spd);
-        app.gchr_spd_y[num] = -fixmul(sin_get(deg), spd);
-    }
+    public void chr_spd_set(GameLib app, int num, int deg, int spd) => (app.gchr_spd_x[num], app.gchr_spd_y[num]) = FlightSpeed(deg, spd);
+
+    (int X, int Y) FlightSpeed(int deg, int spd) => (fixmul(sin_get(deg > 90 ? 450 - deg : 90 - deg), spd), -fixmul(sin_get(deg), spd));
 }

@@ -1,0 +1,57 @@
+using Velmoria.Tests.Render;
+
+namespace Velmoria.Tests;
+
+/// <summary>Where things that few maps have are drawn, in a narrow and a wide window.</summary>
+public sealed class FieldDrawingTests
+{
+    static readonly int[] Widths = [960, 1136];
+
+    /// <summary>Left, top and whether it is mirrored, of everything drawn, in points of the screen from its left edge.</summary>
+    static List<(int X, int Y, bool Mirrored)> Drawn(int width, Action<gameSystem, GameLib> draw)
+    {
+        using var desk = new DrawingDesk(width);
+        var (s, app) = (desk.Game, desk.App);
+        desk.Picture("any", 512, 512);
+        s.makeTexture_png(3, "any", 1);
+        Array.Fill(s.shared_data.all_img, 3);
+        Array.Fill(app.img_type_tbl, (sbyte)1);
+        for (var pattern = 0; pattern < 400; pattern++)
+        {
+            app.all_idx[pattern] = 52;
+            app.all_ptn[4 * pattern + 2] = app.all_ptn[4 * pattern + 3] = 40;
+        }
+        (app.scr_x, app.scr_y) = (100, 50);
+        draw(s, app);
+        return [.. Enumerable.Range(0, s.req_cnt).Select(i =>
+            ((int)(s.req_vert[i].Min(v => v.X) - s.draw_ofx) + s.screen_ofx, (int)s.req_vert[i].Min(v => v.Y), s.req_uv[i][0].X > s.req_uv[i][1].X))];
+    }
+
+    [Fact]
+    public void A_web_lies_on_its_cells_and_shrinks_towards_their_feet()
+    {
+        foreach (var width in Widths)
+            Assert.Equal([(80, 70, false), (80 + 60 + 15, 70 + 30, false), (80 + 180 + 2, 70, false)], Drawn(width, (s, app) =>
+            {
+                (app.scr_max_x, app.scr_max_y, app.sysTim) = (2000, 2000, 1);
+                s.cobweb_ctrl_work[s.cobweb_ctrl_cnt++] = new()
+                {
+                    tcb = [new() { act = 1, ptn = 3 }, new() { act = 2, ptn = 4, par = 50 }, new() { act = 1, ptn = -1 }, new() { act = 1, ptn = 5, timer = 4 }],
+                    posX = 180, posY = 120, sizX = 240, sizY = 60, mapX = 3, mapY = 2, cntX = 4, cntY = 1,
+                };
+                s.cobweb_draw(app);
+            }));
+    }
+
+    [Fact]
+    public void A_spark_has_its_middle_on_its_place()
+    {
+        foreach (var width in Widths)
+            foreach (var (left, x, y) in ((sbyte, int, int)[])[(4, 64, 63), (3, 80, 119)])
+                Assert.Equal([(300 - x, 200 - y, false)], Drawn(width, (s, app) =>
+                {
+                    (app.brk_hit_atr[0], app.gchr_dam_atb[0], app.brk_hit_cnt[0], app.brk_chr_x[0], app.brk_chr_y[0]) = (1, 1, left, 400, 250);
+                    s.DrawSparks(app);
+                }));
+    }
+}
