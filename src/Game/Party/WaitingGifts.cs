@@ -64,7 +64,7 @@ public sealed partial class gameSystem
             }
             if (count > 0 && waiting > 0) continue; // the rest is known to wait
             SetWaiting(app, gift, count);
-            app.code_put_work_str[0] = gift < CoinGift ? ItemName(gift) : Say(gift == CoinGift ? "waiting-gifts.coins" : "waiting-gifts.gold");
+            app.code_put_work_str[0] = gift < CoinGift ? ItemName(gift) : gift == CoinGift ? Say("waiting-gifts.coins") : Say("waiting-gifts.gold");
             PostEvent(app, count == 0 ? EventGiftComesIn : IsWeapon(gift) ? EventWeaponWaits : EventGiftWaits);
             return;
         }
