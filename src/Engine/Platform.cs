@@ -63,6 +63,9 @@ public interface IGame
     void Frame();
 
     void FocusChanged(bool focused);
+
+    /// <summary>The window was minimised, or is shown again. Nobody sees the game meanwhile: it gives back what it can load again.</summary>
+    void PauseChanged(bool paused) { }
 }
 
 /// <summary>Time as the game sees it. A host moves it; nobody else reads the machine's clock.</summary>

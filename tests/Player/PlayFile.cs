@@ -344,6 +344,9 @@ public sealed class PlayFile : IDisposable
             case "focus" when words is [_, "lost" or "back"]:
                 Game.Focus(words[1] == "back");
                 break;
+            case "minimise" when words.Length == 2:
+                Game.Minimise(Whole(words[1], 1));
+                break;
             case "quit" when words.Length == 1:
                 session?.Dispose();
                 session = null;

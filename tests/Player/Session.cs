@@ -50,6 +50,24 @@ public sealed class Session : IDisposable
     /// <summary>The player turns to another window, or comes back.</summary>
     public void Focus(bool focused) => game.FocusChanged(focused);
 
+    /// <summary>The player minimises the window for some steps, and waits until the game goes on.</summary>
+    public void Minimise(int steps)
+    {
+        Focus(false);
+        Minimise(true);
+        Step(steps);
+        Minimise(false);
+        Focus(true);
+        do Step(1);
+        while (Platform.Stage.Rests);
+    }
+
+    void Minimise(bool minimised)
+    {
+        if (window != null) window.Minimise(minimised);
+        else game.PauseChanged(minimised);
+    }
+
     /// <summary>Frames since the start.</summary>
     public int Steps { get; private set; }
 

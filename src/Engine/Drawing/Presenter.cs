@@ -59,9 +59,46 @@ internal sealed class Presenter : IDisposable
         public int LastUsed;
     }
 
+    /// <summary>The last picture before a pause, and what it was made of.</summary>
+    Canvas? kept;
+    readonly List<Texture> released = [];
+    bool restores;
+
+    /// <summary>Nobody looks: one picture is kept, and the graphics memory gives back all others.</summary>
+    public void Release(Stage stage, int width, int height)
+    {
+        if (kept == null)
+        {
+            var last = new Canvas(device);
+            last.Begin(width, height);
+            Present(stage, width, height);
+            last.End();
+            kept = last;
+            released.AddRange(held.Where(texture => ((GpuTexture)texture.Loaded!).LastUsed == presented));
+        }
+        restores = false;
+        LetGo(0);
+    }
+
+    /// <summary>Somebody looks again: what was seen last comes back in portions, while the kept picture is shown.</summary>
+    public void Restore(Textures textures)
+    {
+        restores = true;
+        foreach (var texture in released) textures.Expect(texture);
+    }
+
     public void Present(Stage stage, int width, int height)
     {
         presented++;
+        if (kept != null && (!restores || stage.Rests))
+        {
+            kept.Show(width, height);
+            if (!restores) return;
+            UpdateGlyphs(stage);
+            SendExpected(stage.Textures);
+            return;
+        }
+        if (kept != null) Forget();
         UpdateGlyphs(stage);
         device.Viewport = new Viewport(0, 0, width, height);
         device.Clear(Xna.Color.Black);
@@ -80,7 +117,14 @@ internal sealed class Presenter : IDisposable
             DrawNodes(stage, camera);
         }
         SendExpected(stage.Textures);
-        if (presented % 60 == 0) LetGo();
+        if (presented % 60 == 0) LetGo(Forgotten);
+    }
+
+    void Forget()
+    {
+        kept?.Dispose();
+        kept = null;
+        released.Clear();
     }
 
     /// <summary>Sets the projection and the rectangle outside of which nothing shows.</summary>
@@ -359,11 +403,11 @@ internal sealed class Presenter : IDisposable
         return rows;
     }
 
-    void LetGo()
+    void LetGo(int unseen)
     {
         for (var i = held.Count - 1; i >= 0; i--)
         {
-            if (held[i].Loaded is not GpuTexture gpu || presented - gpu.LastUsed < Forgotten) continue;
+            if (held[i].Loaded is not GpuTexture gpu || presented - gpu.LastUsed < unseen) continue;
             gpu.Texture.Dispose();
             held[i].Loaded = null;
             held.RemoveAt(i);
@@ -378,6 +422,7 @@ internal sealed class Presenter : IDisposable
             texture.Loaded = null;
         }
         held.Clear();
+        Forget();
         sending?.Goal.Dispose();
         sending?.Pixels.Dispose();
         vertices?.Dispose();

@@ -22,6 +22,9 @@ public sealed class Stage
     /// <summary>The things of the 3D view that stand on their own; their parts hang below them.</summary>
     public List<Node> Nodes { get; } = [];
 
+    /// <summary>The game's steps stand still, and everything that moves by itself with them. The game sets it in each frame.</summary>
+    public bool Rests { get; set; }
+
     int held;
 
     /// <summary>The picture stands still in this frame.</summary>
@@ -33,6 +36,7 @@ public sealed class Stage
     /// <summary>Moves clips and particles on; the host calls it once before each frame of the game.</summary>
     public void Advance(float seconds)
     {
+        if (Rests) return;
         Holds = held > 0;
         if (Holds)
         {
@@ -50,6 +54,7 @@ public sealed class Stage
 
     public void Clear()
     {
+        Rests = false;
         Cameras.Clear();
         Meshes.Clear();
         Nodes.Clear();

@@ -36,6 +36,9 @@ public sealed class Texture
     /// </summary>
     internal bool Shrinks { get; set; }
 
+    /// <summary>False for those that are written on, such as glyphs.</summary>
+    internal bool HasSource => open != null;
+
     /// <summary>What the presenter made of it.</summary>
     internal object? Loaded { get; set; }
 
@@ -184,7 +187,7 @@ public sealed class Textures(string folder, Log log)
     public void Expect(Texture texture, bool shrinks = false)
     {
         texture.Shrinks |= shrinks;
-        if (!Eager || texture.Loaded != null || expected.Contains(texture)) return;
+        if (!Eager || !texture.HasSource || texture.Loaded != null || expected.Contains(texture)) return;
         texture.Prepare();
         expected.Add(texture);
     }

@@ -44,6 +44,9 @@ public sealed class WindowHost : IDisposable
         window.RunOneFrame();
     }
 
+    /// <summary>What happens when the player minimises the window, or shows it again.</summary>
+    public void Minimise(bool minimised) => window.Minimise(minimised);
+
     /// <summary>The picture as it is shown, at the window's size: four bytes a pixel, from the top left.</summary>
     public byte[] Picture() => window.Picture();
 
@@ -89,7 +92,7 @@ public sealed class WindowHost : IDisposable
         Canvas? canvas;
         double due;
         TimeSpan drawStarted;
-        bool shown;
+        bool shown, minimised;
 
         public Window(Platform platform, IGame game, string title, int width, int height)
         {
@@ -143,6 +146,9 @@ public sealed class WindowHost : IDisposable
             {
                 screen = new FullScreen(Window.Handle);
                 screen.Set(platform.FullScreen);
+                // The game takes its shape from the picture, and the window tells its new size only once it runs.
+                var display = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
+                if (screen.Fills) (platform.Width, platform.Height) = FullScreen.Picture(display.Width, display.Height);
                 input = new WindowInput(platform.Input, Window) { ScreenKey = () => platform.FullScreen = !platform.FullScreen };
                 (platform.Clock.Seconds, platform.Clock.Wall) = (Now, DateTime.Now);
             }
@@ -168,6 +174,7 @@ public sealed class WindowHost : IDisposable
             input!.Read(IsActive);
             screen!.Set(platform.FullScreen);
             var unseen = shown && WindowSystem.IsMinimised(Window.Handle);
+            if (unseen != minimised) Minimise(unseen);
             if (unseen) SuppressDraw();
             if (now < due)
             {
@@ -181,6 +188,27 @@ public sealed class WindowHost : IDisposable
             if (now - due > MostCaughtUp) due = now;
             for (; due <= now && !platform.QuitRequested; due += StepSeconds) Step();
             if (platform.QuitRequested) Exit();
+        }
+
+        public void Minimise(bool unseen)
+        {
+            minimised = unseen;
+            Guarded(() => game.PauseChanged(unseen));
+            if (unseen)
+            {
+                presenter!.Release(platform.Stage, platform.Width, platform.Height);
+                // Graphics memory is only given back while pictures follow, and there would be none.
+                for (var i = 0; i < 3; i++)
+                {
+                    presenter.Present(platform.Stage, platform.Width, platform.Height);
+                    GraphicsDevice.Present();
+                }
+                GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
+                return;
+            }
+            presenter!.Restore(platform.Stage.Textures);
+            // Shown again, it may still lie behind another window.
+            if (RealTime && !IsActive) Guarded(() => game.FocusChanged(false));
         }
 
         void Step()
@@ -211,7 +239,11 @@ public sealed class WindowHost : IDisposable
             var stretched = platform.Width < WindowWidth;
             if (stretched) (canvas ??= new(GraphicsDevice)).Begin(platform.Width, platform.Height);
             presenter!.Present(platform.Stage, platform.Width, platform.Height);
-            if (stretched) canvas!.Show(WindowWidth, WindowHeight);
+            if (stretched)
+            {
+                canvas!.End();
+                canvas.Show(WindowWidth, WindowHeight);
+            }
             // Not sooner: it would hold up the first picture.
             platform.Stage.Fonts.Prepare();
         }

@@ -2,7 +2,7 @@ using Velmoria.Engine;
 
 namespace Velmoria;
 
-// The outermost shell: starts the game, runs its logic steps inside frames, and carries it through losses of focus.
+// The outermost shell: starts the game, runs its logic steps inside frames, and carries it through pauses and losses of focus.
 // Owns the pause and focus words of GSYS; nobody else writes them.
 public sealed partial class GSYS(Platform platform) : IGame
 {
@@ -18,7 +18,7 @@ public sealed partial class GSYS(Platform platform) : IGame
     /// <summary>Asks to drop resources that nothing refers to any more; cleared after every step.</summary>
     public static byte res_unload_req_flg;
 
-    /// <summary>0 running, 1 paused.</summary>
+    /// <summary>0 running, 1 paused: the window is minimised.</summary>
     public static int pause_render_flg;
 
     /// <summary>Frames in which only the dimmed picture is shown before the logic goes on.</summary>
@@ -80,7 +80,9 @@ public sealed partial class GSYS(Platform platform) : IGame
     public void Frame()
     {
         if (Wk.game_system is not { } game || platform.Stage.Holds) return;
-        if (pause_render_flg != 0 || focus_pause != 0 || focus_pause_snd_req == 1)
+        platform.Stage.Rests = true;
+        if (game.map_img_set_flg == ReleaseAsked) Release(game);
+        if (game.map_img_set_flg < 0 || pause_render_flg != 0 || focus_pause != 0 || focus_pause_snd_req == 1)
         {
             PauseFrame(game);
             return;
@@ -105,13 +107,39 @@ public sealed partial class GSYS(Platform platform) : IGame
             next_bgm_fukki = 0;
             if (back_bgm != -1) SndDrv.snd_resume(back_bgm, 5);
         }
+        if (game.map_img_set_flg != 0)
+        {
+            Reload(game);
+            PauseFrame(game);
+            return;
+        }
         Run(game);
+    }
+
+    /// <summary>Values of map_img_set_flg.</summary>
+    const int ReleaseAsked = -1, Released = -2, Reloading = 1;
+
+    static void Release(gameSystem game)
+    {
+        game.btl_fbx_tex_release(game.gameLibWork);
+        game.map_img_free(game.gameLibWork);
+        game.map_img_set_flg = Released;
+    }
+
+    /// <summary>One step of coming back in each frame: models and textures of battles first, then the groups of sheets.</summary>
+    static void Reload(gameSystem game)
+    {
+        if (game.map_img_set_cnt == Def.IMG_MAP_SET_BTL) game.btl_fbx_tex_reset(game.gameLibWork);
+        else if (!game.map_img_set(game.gameLibWork)) return;
+        if (++game.map_img_set_cnt < Def.IMG_MAP_SET_MAX) return;
+        game.map_img_set_flg = 0;
+        pause_draw_cnt += 2;
     }
 
     /// <summary>Runs logic steps until one is to be presented, then a step of the loading task.</summary>
     void Run(gameSystem game)
     {
-        dimmed = false;
+        dimmed = platform.Stage.Rests = false;
         japan = gameSystem.japan;
         do
         {
@@ -182,41 +210,48 @@ public sealed partial class GSYS(Platform platform) : IGame
         task = game.map_res_read_task(game.gameLibWork);
     }
 
-    public void FocusChanged(bool focused) => app_pause(!focused);
+    public void FocusChanged(bool focused) => app_focus(focused);
 
-    /// <summary>Stops play time, music and logic while the window is in the background.</summary>
+    public void PauseChanged(bool paused) => app_pause(paused);
+
+    /// <summary>Nobody sees the game: it gives back textures and models, and loads them again when the window returns.</summary>
     public void app_pause(bool pause)
     {
         if (Wk.game_system is not { } game) return;
-        var app = game.gameLibWork;
         if (pause)
         {
-            if (pause_render_flg != 0) return;
             pause_render_flg = 1;
+            game.map_img_set_flg = ReleaseAsked;
             app_focus(false);
-            if (app.suspendTime == 0) app.suspendTime = game.currentTimeMillis();
+            PauseFrame(game);
         }
         else
         {
             app_focus(true);
-            if (app.startGameTime == 0) app.suspendTime = 0;
+            // A window that is back within the same frame has lost nothing.
+            (game.map_img_set_flg, game.map_img_set_cnt) = (game.map_img_set_flg == Released ? Reloading : 0, Def.IMG_MAP_SET_BTL);
             pause_render_flg = 0;
         }
         pause_draw_cnt = 3;
     }
 
+    /// <summary>Stops play time, music and logic while the keys go to another window.</summary>
     public void app_focus(bool focused)
     {
+        if (Wk.game_system is not { } game) return;
+        var app = game.gameLibWork;
         if (focused)
         {
             if (focus_pause == 0) return;
             focus_pause = 0;
+            if (app.startGameTime == 0) app.suspendTime = 0;
             focus_pause_bgm_wait = 5;
             if (focus_pause_snd_req == 1) focus_pause_snd_req = 2;
             return;
         }
         if (focus_pause != 0) return;
         focus_pause = 1;
+        if (app.suspendTime == 0) app.suspendTime = game.currentTimeMillis();
         if (focus_pause_snd_req == 0)
         {
             SndDrv.pause_flg = 1;

@@ -88,6 +88,13 @@ public sealed partial class GSYS
         Wk.platform.Stage.Remove(node);
     }
 
+    /// <summary>Destroys an object at once, with its model.</summary>
+    internal static void RemoveNow(int no)
+    {
+        deleteSceneObject(no, 0);
+        if (cobj_data_obj[no] is { } node) destroy(node);
+    }
+
     static void forget(gameSystem game, int no)
     {
         gobj3d_tbl[no] = null;

@@ -80,6 +80,14 @@ public sealed class Display : IDisposable
         XSync(display, false);
     }
 
+    /// <summary>What a desktop does with a minimised window.</summary>
+    public void Hide(nint window, bool hidden)
+    {
+        if (hidden) XUnmapWindow(display, window);
+        else XMapWindow(display, window);
+        XSync(display, false);
+    }
+
     /// <summary>The program may still exchange its first window for another.</summary>
     public void Focus()
     {
@@ -131,6 +139,8 @@ public sealed class Display : IDisposable
     [DllImport(X11)] static extern nint XSetErrorHandler(WhenWrong handler);
     [DllImport(X11)] static extern nint XInternAtom(nint display, string name, bool onlyKnown);
     [DllImport(X11)] static extern void XSendEvent(nint display, nint window, bool propagate, nint mask, nint[] message);
+    [DllImport(X11)] static extern void XUnmapWindow(nint display, nint window);
+    [DllImport(X11)] static extern void XMapWindow(nint display, nint window);
     [DllImport(X11)] static extern void XSync(nint display, bool discard);
     [DllImport(X11)] static extern void XGetGeometry(nint display, nint window, out nint root, out int x, out int y, out int width, out int height, out int border, out int depth);
     [DllImport("libXtst.so.6")] static extern void XTestFakeKeyEvent(nint display, uint key, bool down, nint delay);

@@ -84,15 +84,18 @@ public sealed class FoundationTests
         Assert.Equal(before + 5, game.App.sysTim);
     }
 
-    [Fact]
-    public void Time_in_the_background_is_no_play_time()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Time_in_the_background_is_no_play_time(bool minimised)
     {
         using var game = new Game();
         game.ToTitle();
         game.App.startGameTime = game.System.currentTimeMillis();
         game.Step(60);
         GSYS.get!.FocusChanged(false);
+        if (minimised) GSYS.get.PauseChanged(true);
         game.Step(30 * 600);
+        if (minimised) GSYS.get.PauseChanged(false);
         GSYS.get.FocusChanged(true);
         game.Step(90);
         Assert.InRange(game.System.now_get_game_time(), 3000, 6000);

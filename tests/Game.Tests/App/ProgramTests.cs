@@ -56,6 +56,12 @@ public sealed class ProgramTests : IDisposable
         }
     }
 
+    /// <summary>None are while the game waits: its picture is dimmed by half.</summary>
+    static int Bright(int[] picture) => picture.Count(pixel => (pixel & 0x808080) != 0);
+
+    /// <summary>Bytes that are the program's own, without what it shares with others.</summary>
+    long Memory() => long.Parse(File.ReadLines($"/proc/{program!.Id}/status").First(line => line.StartsWith("RssAnon", StringComparison.Ordinal)).Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries)[1]) << 10;
+
     void Open(Display display, string within = "")
     {
         Start(display.Name, within);
@@ -94,6 +100,14 @@ public sealed class ProgramTests : IDisposable
         }, "step");
         var field = display.Picture();
         Assert.InRange(field.Distinct().Count(), 5000, int.MaxValue);
+
+        // Minimised, it gives back most of the pictures that it holds, and has them again when it is looked at.
+        var (window, held) = (display.Window, Memory());
+        display.Hide(window, true);
+        Until(() => Memory() < held - (40 << 20), () => Thread.Sleep(100), "memory given back");
+        display.Hide(window, false);
+        display.Focus();
+        Until(() => Bright(display.Picture()) > Bright(field) / 2, () => Thread.Sleep(100), "field after the pause");
         Close(display);
         var (left, written) = (SavedPlace(), File.GetLastWriteTimeUtc(Record));
         Assert.Equal((5, start.X, true), (left.Map, left.X, left.Y > start.Y));

@@ -265,10 +265,8 @@ public sealed partial class gameSystem
         var slot = COBJ_EMY_TOP + enemy;
         app.btl_chr_img_idx[idx] = btl_chr_img_set(app, app.btl_chr_img_no[idx], 0, idx);
         app.btl_chr_ptn[idx] = app.btl_chr_img_idx[idx] + 460;
-        var colour = (app.btl_chr_flg2[idx] & MetalActor) != 0 ? 27 + app.btl_chr_col_no[idx] / FirstSister * FirstSister : app.btl_chr_col_no[idx];
-        btl_mon_fbx_road(app, app.btl_chr_img_no[idx], colour, enemy, area - 4);
-        GSYS.fbx_data_read(COBJ_EMY_SHADOW_TOP + enemy, "cha/S");
-        GSYS.obj_parent_set(slot, COBJ_EMY_SHADOW_TOP + enemy, "shadow");
+        btl_mon_fbx_road(app, app.btl_chr_img_no[idx], ColourOfEnemy(app, idx), enemy, area - 4);
+        LoadEnemyShadow(enemy);
         g3d_col_set_chr(app, idx, app.btl_chr_col[idx, 0], app.btl_chr_col[idx, 1], app.btl_chr_col[idx, 2], 1f, 0);
 
         if (GSYS.cobj_data_obj[slot]?.Clips is not { } clips) return;

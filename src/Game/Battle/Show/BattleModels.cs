@@ -193,12 +193,67 @@ public sealed partial class gameSystem
         EndKeptEffects(app.btl_efe_obj_id_ijou);
         EndKeptEffects(app.btl_efe_obj_id_emy);
         keep_read_tex_name_reset();
+        GSYS.game_btl_flg = false;
     }
 
-    /// <summary>A desktop keeps its textures through a pause.</summary>
-    public void btl_fbx_tex_release(GameLib app) { }
+    /// <summary>While nobody sees the game: lets go of the pictures and shadows of a battle's enemies, or of the heroes that wait for the next battle.</summary>
+    public void btl_fbx_tex_release(GameLib app)
+    {
+        if (GSYS.game_btl_flg)
+        {
+            for (var enemy = 0; enemy < Enemies && !app.non_tex_load_flg; enemy++)
+            {
+                deleteTexture2(EnemyTexture + enemy);
+                GSYS.RemoveNow(COBJ_EMY_SHADOW_TOP + enemy);
+            }
+            keep_read_tex_name_reset();
+            GSYS.btl_release_tex_flg = true;
+        }
+        else if (!BattleIsBeingBuilt(app))
+            for (var character = 0; character < app.sys_save[SYS_KEPT_MODELS]; character++)
+            {
+                btl_animation_gobj_clear(character);
+                GSYS.RemoveNow(character);
+            }
+    }
 
-    public void btl_fbx_tex_reset(GameLib app) { }
+    /// <summary>What is loaded then stands in its place already, and would lose it.</summary>
+    static bool BattleIsBeingBuilt(GameLib app) =>
+        app.gamPha is GAMPHA_BTL_INI or GAMPHA_BTL_RETRY_INI or GAMPHA_BTL_INI_MAP or GAMPHA_BTL_INI_MAP2 or GAMPHA_BTL_LOADING or GAMPHA_BTL_INI2 or GAMPHA_BTL_INI3;
+
+    /// <summary>Brings back what the pause has taken.</summary>
+    public void btl_fbx_tex_reset(GameLib app)
+    {
+        if (!GSYS.btl_release_tex_flg)
+        {
+            for (var character = 0; character < app.sys_save[SYS_KEPT_MODELS] && !BattleIsBeingBuilt(app); character++)
+            {
+                LoadMember(character);
+                btl_animation_gobj_set(character);
+            }
+            return;
+        }
+        btl_chr_fbx_road(app, 1);
+        for (int idx = app.btl_ply_max; idx < app.btl_chr_max && !app.non_tex_load_flg; idx++)
+        {
+            var enemy = idx - app.btl_ply_max;
+            btl_mon_fbx_road(app, app.btl_chr_img_no[idx], ColourOfEnemy(app, idx), enemy, -1);
+            LoadEnemyShadow(enemy);
+        }
+        btl_chr_keypad_reset(app);
+        btl_map_png_set(app, app.keep_btl_field);
+        btl_alpha_pos_rreset(app);
+        GSYS.btl_release_tex_flg = false;
+    }
+
+    static int ColourOfEnemy(GameLib app, int idx) =>
+        (app.btl_chr_flg2[idx] & MetalActor) != 0 ? 27 + app.btl_chr_col_no[idx] / FirstSister * FirstSister : app.btl_chr_col_no[idx];
+
+    static void LoadEnemyShadow(int enemy)
+    {
+        GSYS.fbx_data_read(COBJ_EMY_SHADOW_TOP + enemy, "cha/S");
+        GSYS.obj_parent_set(COBJ_EMY_TOP + enemy, COBJ_EMY_SHADOW_TOP + enemy, "shadow");
+    }
 
     /// <summary>Hides the heroes until their battle begins.</summary>
     public void btl_chr_obj_layer_reset()
