@@ -175,8 +175,7 @@ public sealed partial class gameSystem
         if (app.shop_mode is not (0 or 4)) return false;
         var money = app.shop_mode == 0 ? sint_get(app.scr_hensu, SV_GOLD) : app.scr_hensu[SV_COINS];
         if (money < app.shop_all_price + price) return true;
-        if (IsWeapon(item)) return get_have_wep_num(app) + basket >= weapon_capacity(app);
-        return get_have_item_num(app, item, 1) + basket > 98;
+        return basket >= RoomFor(app, item);
     }
 
     void shop_row(GameLib app, ListRow row)

@@ -221,8 +221,7 @@ public sealed partial class gameSystem
     int shop_most(GameLib app, int item, int price)
     {
         if (app.shop_mode == ShopSell) return get_have_item_num(app, item, 1);
-        var weapon = (item_dat_tbl[item][ItemFlags] & 1) != 0;
-        var room = weapon ? weapon_capacity(app) - get_have_wep_num(app) : ItemMost - get_have_item_num(app, item, 0);
+        var room = RoomFor(app, item);
         return Math.Max(price > 0 ? Math.Min(room, shop_money(app) / price) : room, 0);
     }
 

@@ -32,7 +32,7 @@ public sealed partial class gameSystem
     {
         GoldGift => GoldMost - sint_get(app.scr_hensu, SV_GOLD),
         CoinGift => CoinsMost - app.scr_hensu[SV_COINS],
-        _ => IsWeapon(gift) ? weapon_capacity(app) - get_have_wep_num(app) : ItemMost - ItemCount(app, gift),
+        _ => IsWeapon(gift) ? weapon_capacity(app) - get_have_wep_num(app) : ItemMost - get_have_item_num(app, gift),
     };
 
     void TakeIn(GameLib app, int gift, int count)

@@ -94,7 +94,7 @@ static class SavedGameCheck
 
         // Bags.
         new(gameSystem.SV_COINS, 1, 0, 9_999),
-        new(gameSystem.SV_GIFTS, Items + 1, -9_999, 9_999, 0),
+        new(gameSystem.SV_GIFTS, Items + 1, -short.MaxValue, short.MaxValue),
         // Each item once; the places behind them hold the opened chests of the last maps.
         new(gameSystem.SV_ITEM_ORDER_CNT, 1, 0, Items, 0),
         new(gameSystem.SV_ITEM_ORDER, Items, 0, Items - 1, 0),
