@@ -36,7 +36,7 @@ public sealed partial class gameSystem
     /// <summary>Runs the codes of the page for this step. Each one acts once a page.</summary>
     public void scr_msg_code_set(GameLib app)
     {
-        app.mes_flg_cnt = app.mes_hen_cnt = app.mes_befe_cnt = app.mes_fuki_cnt = 0;
+        app.mes_flg_cnt = app.mes_hen_cnt = app.mes_befe_cnt = app.mes_fuki_cnt = app.mes_flg_hen_rnd_cnt = 0;
         app.item_set_cnt = app.item_clr_cnt = app.top_msg_set_cnt = app.tefe_set_cnt = 0;
         for (var i = 0; i <= Math.Min(app.scr_msg_line, 2); i++)
         {

@@ -54,4 +54,20 @@ public sealed class FieldDrawingTests
                     s.DrawSparks(app);
                 }));
     }
+
+    [Fact]
+    public void Pictures_of_roaming_monsters_stand_on_their_places_and_may_be_mirrored()
+    {
+        foreach (var width in Widths)
+            Assert.Equal([(140, 130, false), (200, 130, true)], Drawn(width, (s, app) =>
+            {
+                for (var slot = 2; slot < 4; slot++)
+                {
+                    (app.gchr_flg[slot], app.gchr_x[slot], app.gchr_y[slot], app.gchr_image_num[slot]) = (ChrFlag.InUse, (short)(120 + 60 * slot), 180, (sbyte)(50 + slot));
+                    (app.map_mon_put_dat[slot - 2][0], app.map_mon_put_dat[slot - 2][1]) = (15, (short)(slot - 2));
+                }
+                app.map_mon_pat_tbl[1] = [0, 0, 50, 60, 0, 0];
+                for (var slot = 2; slot < 4; slot++) s.gchr_disp(app, slot);
+            }));
+    }
 }

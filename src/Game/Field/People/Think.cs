@@ -38,9 +38,9 @@ public sealed partial class gameSystem
         return Arrived(app, num, list) ? 2 : result;
     }
 
-    static bool IsBusy(GameLib app, int num, int list) =>
+    bool IsBusy(GameLib app, int num, int list) =>
         !Rests(app, num) || app.gchr_old_z[num] != 0 || app.gchr_add_pru_cnt[num] != 0 || app.gchr_rot_add[num] != 0 ||
-        app.gchr_ang_idx[num] != 0 || app.gchr_add_z[num] != 0 || Fades(app, list);
+        app.gchr_ang_idx[num] != 0 || app.gchr_add_z[num] != 0 || move_char_exec_chk(app, list, num) != 0;
 
     static bool Fades(GameLib app, int list) => list >= 0 && (app.move_alpha_spd[list] != 0 || app.move_blend_add_spd[list] != 0);
 

@@ -36,6 +36,7 @@ public sealed partial class gameSystem
         app.gchr_object_y[num] -= (short)(app.gchr_y[num] % unit);
         if (app.gchr_x[num] % unit != 0) app.gchr_x[num] = app.gchr_object_x[num];
         if (app.gchr_y[num] % unit != 0) app.gchr_y[num] = app.gchr_object_y[num];
+        if (num <= 1) SetFinePosition(app, num);
     }
 
     /// <summary>The ground at the end of a step; true when the leader starts to fall.</summary>

@@ -117,7 +117,6 @@ public sealed partial class gameSystem
         var unit = Math.Min(spd, StepUnit);
         if (unit <= 0 || (app.gchr_x[num] % unit == 0 && app.gchr_y[num] % unit == 0)) return;
         SnapToGrid(app, num, unit);
-        if (num <= 1) SetFinePosition(app, num);
     }
 
     /// <summary>Direction of the keys, -1 none. A key held on keeps its direction, a second one makes a diagonal.</summary>
