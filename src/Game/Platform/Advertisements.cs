@@ -1,15 +1,22 @@
 namespace Velmoria;
 
 // Moments at which an advertisement may be due: every n-th save, battle, warp or return to the title. The counts stand in
-// the last bytes of the system record. Without an advertiser nothing is shown, and the game never waits.
+// the last bytes of the system record. Online an advertising network's is shown, else one of the house. While one covers the game
+// no screen sees keys and no map is loaded. Without an advertiser nothing is shown, and the game never waits.
 public sealed partial class GSYS
 {
     public enum TypeAds { Save, BattleResult, MapWarp, TitleRet }
 
     public enum PhaseAds { Stop, Active, Create, RequestShow, WaitShow }
 
+    public enum ErrorAds { None, Create, AdUpdate, Adload, Show }
+
     /// <summary>One kind of moment: where it is counted, and how many make one due, early and late in the story.</summary>
-    public sealed record AdsData(TypeAds Type, int SaveIdx, int CntOnline, int CntOffline, int CntOnline2, int CntOffline2);
+    public sealed record AdsData(TypeAds Type, int SaveIdx, int CntOnline, int CntOffline, int CntOnline2, int CntOffline2)
+    {
+        /// <summary>The network's advertisement for this moment; null without one.</summary>
+        public IAdvertisement? Interstialad;
+    }
 
     public static readonly AdsData[] m_NetworkAdDataTbl =
     [
@@ -23,13 +30,17 @@ public sealed partial class GSYS
     const int LateStory = 156;
 
     public static PhaseAds m_PhaseAds;
+
+    /// <summary>What went wrong last. The game goes on as if there had been no advertisement.</summary>
+    public static ErrorAds m_ErrorAds;
     static TypeAds m_TypeAds;
-    static bool m_IsEnableAds, m_IsCreateAds, m_IsOnlineAds;
+    static bool m_IsEnableAds, m_IsCreateAds, m_IsShowingAds, m_IsOnlineAds;
+    static IAdvertisement? houseAd;
 
     public static void InitAds()
     {
         m_PhaseAds = PhaseAds.Stop;
-        m_IsEnableAds = m_IsCreateAds = m_IsOnlineAds = false;
+        m_IsEnableAds = m_IsCreateAds = m_IsShowingAds = m_IsOnlineAds = false;
     }
 
     /// <summary>Begins to count; the first title of a run does it.</summary>
@@ -47,15 +58,68 @@ public sealed partial class GSYS
         switch (m_PhaseAds)
         {
             case PhaseAds.Create:
+                MakeAds();
+                Try(ErrorAds.AdUpdate, static () => houseAd?.Update());
                 m_PhaseAds = PhaseAds.Active;
                 break;
             case PhaseAds.RequestShow:
-                Binding.services.ShowAdvertisement(m_TypeAds, m_IsOnlineAds);
+                Try(ErrorAds.Show, ShowAd);
+                m_IsShowingAds = true;
                 m_PhaseAds = PhaseAds.WaitShow;
                 break;
-            case PhaseAds.WaitShow when m_IsOnlineAds || !Binding.services.AdvertisementShows:
+            // The network's stops the program itself for as long as it shows.
+            case PhaseAds.WaitShow when m_IsOnlineAds || !HouseAdShows():
+                m_IsShowingAds = false;
                 m_PhaseAds = PhaseAds.Active;
                 break;
+        }
+        if (Wk.game_system is not { } game) return;
+        game.adnet1_show_interstitial_flg = m_IsShowingAds && m_IsOnlineAds ? 1 : 0;
+        game.adnet2_show_interstitial_flg = m_IsShowingAds && !m_IsOnlineAds && HouseAdShows() ? 1 : 0;
+    }
+
+    static void MakeAds()
+    {
+        foreach (var moment in m_NetworkAdDataTbl)
+        {
+            moment.Interstialad = null;
+            Try(ErrorAds.Create, () => moment.Interstialad = Binding.services.MakeInterstitial(moment.Type));
+        }
+        houseAd = null;
+        Try(ErrorAds.Create, static () => houseAd = Binding.services.MakeHouseAdvertisement());
+    }
+
+    static void ShowAd()
+    {
+        if (!m_IsOnlineAds && !HouseAdShows()) houseAd?.Show();
+        else if (m_IsOnlineAds && IsAdloadNetwork(m_TypeAds)) m_NetworkAdDataTbl[(int)m_TypeAds].Interstialad!.Show();
+    }
+
+    static bool HouseAdShows()
+    {
+        var shows = false;
+        Try(ErrorAds.Show, () => shows = houseAd is { Shows: true });
+        return shows;
+    }
+
+    static bool IsAdloadNetwork(TypeAds type)
+    {
+        var loaded = false;
+        Try(ErrorAds.Adload, () => loaded = m_NetworkAdDataTbl[(int)type].Interstialad is { Loaded: true });
+        return loaded;
+    }
+
+    /// <summary>Advertisers are others' code: whatever goes wrong there must not end the game.</summary>
+    static void Try(ErrorAds problem, Action act)
+    {
+        try
+        {
+            act();
+        }
+        catch (Exception e)
+        {
+            m_ErrorAds = problem;
+            Wk.platform.Log.Once($"advertisement: {problem}: {e.Message}");
         }
     }
 
@@ -72,7 +136,7 @@ public sealed partial class GSYS
     public static bool RequestShowAds(TypeAds type)
     {
         if (!m_IsEnableAds) return false;
-        var online = Binding.netWorkCheck() && Binding.services.AdvertisementLoaded(type);
+        var online = Binding.netWorkCheck() && IsAdloadNetwork(type);
         if (IsShowAds(type, online)) (m_TypeAds, m_IsOnlineAds, m_PhaseAds) = (type, online, PhaseAds.RequestShow);
         return true;
     }
@@ -102,5 +166,5 @@ public sealed partial class gameSystem
     public int adnet1_show_interstitial_flg, adnet2_show_interstitial_flg, show_interstitial_end_flg;
 
     /// <summary>True while an advertisement covers the game: nothing else may see keys.</summary>
-    bool InterstitialShows => (adnet1_show_interstitial_flg | adnet2_show_interstitial_flg) != 0;
+    internal bool InterstitialShows => (adnet1_show_interstitial_flg | adnet2_show_interstitial_flg) != 0;
 }

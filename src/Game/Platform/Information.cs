@@ -40,4 +40,9 @@ public sealed partial class GSYS
         Binding.services.ShowAgreement();
         if (Wk.game_system is { } game) game.show_licences(game.gameLibWork);
     }
+
+    public static void eulaReset() => Binding.services.ResetConsent();
+    public static string eulaVer() => Binding.services.AgreementVersion;
+    public static bool eulaCheck() => Binding.services.AgreementIsNew;
+    public static void eulaCheckOK() => Binding.services.AcceptAgreement();
 }

@@ -1,8 +1,8 @@
 namespace Velmoria;
 
 /// <summary>
-/// What a phone offers beside the game: news, support, store, agreement, advertisements. All of it answers at once and
-/// nothing waits for it. A build for a device that has them sets its own in <see cref="Binding.services"/>.
+/// What a phone offers beside the game: news, support, store, agreement, films, advertisements. Here there is none of it, which is
+/// answered at once. A build for a device that has them sets its own in <see cref="Binding.services"/>.
 /// </summary>
 public interface IOutsideServices
 {
@@ -11,28 +11,62 @@ public interface IOutsideServices
     {
     }
 
-    void OpenSupport()
+    /// <summary>Begins a mail to those who help with this product.</summary>
+    void OpenSupport(string product)
     {
     }
 
-    void OpenStorePage()
+    /// <summary>Opens an address with whatever the device has for its kind.</summary>
+    void OpenAddress(string address)
     {
     }
 
+    /// <summary>Shows the agreement, and asks for the consent.</summary>
     void ShowAgreement()
     {
     }
 
-    /// <summary>Shows an advertisement if there is one for this moment.</summary>
-    void ShowAdvertisement(GSYS.TypeAds moment, bool online)
+    /// <summary>Asks whether to take the consent back.</summary>
+    void ResetConsent()
     {
     }
 
-    /// <summary>True while an advertisement of the house covers the game.</summary>
-    bool AdvertisementShows => false;
+    /// <summary>Version of the agreement; empty without one.</summary>
+    string AgreementVersion => "";
 
-    /// <summary>True when an advertising network has one ready.</summary>
-    bool AdvertisementLoaded(GSYS.TypeAds moment) => false;
+    /// <summary>True while the player has yet to accept a newer agreement.</summary>
+    bool AgreementIsNew => false;
+
+    void AcceptAgreement()
+    {
+    }
+
+    /// <summary>Plays a film over the whole screen until it ends or is touched.</summary>
+    void PlayFilm(string name)
+    {
+    }
+
+    /// <summary>The advertisement that a network has for this moment.</summary>
+    IAdvertisement? MakeInterstitial(GSYS.TypeAds moment) => null;
+
+    /// <summary>The one that is shown when the network has none.</summary>
+    IAdvertisement? MakeHouseAdvertisement() => null;
+}
+
+/// <summary>A picture or film that covers the game until the player closes it.</summary>
+public interface IAdvertisement
+{
+    /// <summary>Fetches what will be shown.</summary>
+    void Update()
+    {
+    }
+
+    bool Loaded { get; }
+
+    void Show();
+
+    /// <summary>True while it covers the game.</summary>
+    bool Shows { get; }
 }
 
 /// <summary>Answers of the device.</summary>
@@ -64,6 +98,9 @@ public static class Binding
 
     public static bool netWorkCheck() => true;
 
+    /// <summary>How the names of the device's own gamepad buttons begin; null where the window tells of gamepads.</summary>
+    public static string? GetPlatformPrefix() => null;
+
     // There is no other controller than the gamepad.
     public static int extpad_chk() => 0;
     public static int extpad_key_chk() => 0;
@@ -71,8 +108,9 @@ public static class Binding
     /// <summary>Shows the news, or hides them when they are shown.</summary>
     public static void news_req(int x, int y)
     {
+        const int height = 74;
         IsAdOpen = !IsAdOpen;
-        services.ShowNews(IsAdOpen, x, y);
+        services.ShowNews(IsAdOpen, x, y - height);
     }
 
     public static void news_release()
@@ -81,7 +119,7 @@ public static class Binding
         services.ShowNews(false, 0, 0);
     }
 
-    public static void otoiawase_req() => services.OpenSupport();
+    public static void otoiawase_req(string appId) => services.OpenSupport(appId);
 }
 
 // News, support mail and store page, as the screens ask for them.
@@ -120,14 +158,14 @@ public sealed partial class gameSystem
     /// <summary>Tells how to report a problem.</summary>
     public void otoiawase_req()
     {
-        Binding.otoiawase_req();
+        Binding.otoiawase_req(pack_name);
         show_support(gameLibWork);
     }
 
     /// <summary>Opens the game's store page and notes that it was seen.</summary>
     public void review_jump_set(GameLib app)
     {
-        Binding.services.OpenStorePage();
+        Binding.services.OpenAddress("market://details?id=" + pack_name);
         app.review_flg = 0;
         back_draw_cnt = 3;
         if (app.title_jump == 0) app.scr_flg[SF_REVIEW_DONE] = 1;
@@ -137,6 +175,13 @@ public sealed partial class gameSystem
         if (app.title_jump != 0 || app.scr_hensu[SV_FACILITY_KIND] != reviewFacility) return;
         app.scr_hensu[SV_FACILITY_PHASE] = 1;
         app.scr_hensu[SV_FACILITY_KIND] = 0;
+    }
+
+    /// <summary>Plays a film over the whole screen. Music begins again after it.</summary>
+    public void play_movie(string fname)
+    {
+        Wk.mv_req_flg = 1;
+        Binding.services.PlayFilm(fname);
     }
 
     /// <summary>True when the network can be reached; mode 0 looks anew.</summary>

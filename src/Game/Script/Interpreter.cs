@@ -193,7 +193,8 @@ public sealed partial class gameSystem
         return false;
     }
 
-    static int OperandBytes(int op) => op switch
+    /// <summary>How long the operands of an instruction are.</summary>
+    public static int OperandBytes(int op) => op switch
     {
         0 or 5 or 20 or 31 => 0,
         1 or 2 or 6 or 7 or 8 or 29 or 30 or 33 or 34 or 38 or 39 or 43 or 44 or 45 => 2,

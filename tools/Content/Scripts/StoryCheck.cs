@@ -251,7 +251,7 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
                 : line.Text.IndexOf(" when ", StringComparison.Ordinal) + 6;
             if (at == 5 || line.Text.Contains(": ", StringComparison.Ordinal)) continue;
             foreach (var word in line.Text[at..].Split(' '))
-                if (words.Find("flag", word, out var flag) && words.IsFree(flag) && !set.Contains(word)) Gap("Flags that are asked for and never set", $"{word} ({line.File}:{line.Number})");
+                if (words.Find("flag", word, out var flag) && words.IsFree("flag", flag) && !set.Contains(word)) Gap("Flags that are asked for and never set", $"{word} ({line.File}:{line.Number})");
         }
     }
 

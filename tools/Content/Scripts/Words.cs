@@ -169,8 +169,8 @@ public sealed class Words
     /// <summary>The name that scripts use for a number.</summary>
     public string NameOf(string kind, int number) => numbers.FirstOrDefault(n => n.Key.Kind == kind && n.Value == number).Key.Name ?? number.ToString();
 
-    /// <summary>Whether a flag belongs to scripts alone, so that only they can set it.</summary>
-    public bool IsFree(int flag) => rooms.Any(r => r.Key.Kind == "flag" && r.Value.Contains(flag));
+    /// <summary>Whether a flag or counter belongs to scripts alone, so that only they can set it.</summary>
+    public bool IsFree(string kind, int number) => rooms.Any(r => r.Key.Kind == kind && r.Value.Contains(number));
 
     public IReadOnlyDictionary<string, int> Quests => quests;
 

@@ -63,7 +63,7 @@ public sealed partial class gameSystem
         {
             var y = 314 + 62 * choice;
             var lit = app.selAsk == choice;
-            window_draw(app, 82, y - 9, 800, 45, lit ? 0x4008 : 8, lit ? 4 : 0, 100);
+            window_draw3(app, 82, y - 8, 800, 42, lit ? WindowBox | WindowPulse : WindowDark);
             sys_key_req(KEY_DIR_1 + choice, 80, y - 11, 800, 49, 1, 2);
             setColor(lit ? 0xFFFF00 : 0xFFFFFF);
             drawString_sub(app, texts[choice], 480, y, lit ? Centred | Outline : Centred);

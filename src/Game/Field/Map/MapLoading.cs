@@ -16,9 +16,6 @@ public sealed partial class gameSystem
     /// <summary>1 while a map is loaded, 2 from the character step on, 0 when all is there.</summary>
     public sbyte task_pha;
 
-    /// <summary>1 while a warp stays inside the map: what its people have eaten and noticed stays.</summary>
-    public int niku_reset_cancel_flg;
-
     /// <summary>Begins loading; the frame calls Step of the result once a frame until it answers false.</summary>
     public map_res_read_step map_res_read_task(GameLib app) => new(this, app);
 }
@@ -42,7 +39,7 @@ public sealed class map_res_read_step(gameSystem game, GameLib app)
         state = Finished;
         state = current switch
         {
-            0 or 1 => 2,
+            0 or 1 => game.InterstitialShows ? 1 : 2,
             2 => Begin(),
             3 => ReadEncounters(),
             4 => LoadFieldSheets(),
@@ -179,7 +176,7 @@ public sealed class map_res_read_step(gameSystem game, GameLib app)
                 words[gameSystem.SV_ENC_FREE] = (short)(game.srnd(app) % 4 + 1);
             return 12;
         }
-        var first = game.niku_reset_cancel_flg != 0 ? 102 : 100;
+        var first = app.niku_reset_cancel_flg != 0 ? 102 : 100;
         Array.Clear(words, first, 120 - first);
         app.encounter_init_flg = 1;
         words[763] = 0;
@@ -245,7 +242,7 @@ public sealed class map_res_read_step(gameSystem game, GameLib app)
         game.map_name_chk(app, name);
         if (app.scr_flg[gameSystem.SF_ESCAPE] >= 2) OpenWipe();
         if (game.map_escape_tbl[name][0] != 9999) app.scr_hensu[gameSystem.SV_LAST_WARP_BIT] = 0;
-        game.niku_reset_cancel_flg = 0;
+        app.niku_reset_cancel_flg = 0;
         game.btl_wait_jyoken_reset(app);
         game.btl_eve_work_init(app);
         game.cock_half_wait_init(app);
