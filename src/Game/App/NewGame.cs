@@ -77,6 +77,7 @@ public sealed partial class gameSystem
         msg_rireki_init(app);
         NameControlsOnce(app);
         BeginJournal(app, new sbyte[quest_name_tbl.Length]);
+        EndPowerUp(app);
     }
 
     public void game_data_init(GameLib app)

@@ -97,6 +97,7 @@ public sealed partial class gameSystem
         slotFlags.CopyTo(app.scr_flg, 0);
         slotWords.CopyTo(app.scr_hensu, 0);
         BeginJournal(app, null);
+        EndPowerUp(app);
         if (mended.Count > 0) RestoreStatistics(app);
         app.scr_hensu[SV_SPARE_59] = 0;
         app.scr_flg[SF_REVIEW_DONE] = (sbyte)(app.sys_save[SYS_STORE_SEEN] != 0 ? 1 : 0);

@@ -36,10 +36,13 @@ public sealed partial class gameSystem
         snd_req_sub(app, 22, 1);
     }
 
+    /// <summary>Another game begins: what the last party picked up is not its own.</summary>
+    static void EndPowerUp(GameLib app) => (app.bosWarItemGetNum, app.bosWarItemGetTim) = (-1, 0);
+
     void PowerUpStep(GameLib app)
     {
         if (app.bosWarItemGetTim <= 0 || app.scr_msg_wait == Page.Closes || Scr_lock_chk(app)) return;
-        if (--app.bosWarItemGetTim == 0) app.bosWarItemGetNum = -1;
+        if (--app.bosWarItemGetTim == 0) EndPowerUp(app);
     }
 
     /// <summary>The bonus of a column of the power-up in force, 0 none.</summary>
