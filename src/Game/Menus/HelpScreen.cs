@@ -204,7 +204,7 @@ public sealed partial class gameSystem
         }
         for (var topic = 0; topic < HelpTopics; topic++)
         {
-            int x = topic % 2 == 0 ? 45 : 475, y = 126 + topic / 2 * 105;
+            int x = topic % 2 == 0 ? 40 : 468, y = 126 + topic / 2 * 105;
             var lit = topic == app.help_sub_idx;
             draw_win_cur_area(app, x, y, 400, 70, lit ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, 100, KEY_DIR_0 + topic);
             text(app, (japan ? help_head : e_help_head)[topic], x + 200, y + 23, lit ? Yellow : White, CentredShadow);

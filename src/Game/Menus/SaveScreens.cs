@@ -394,8 +394,11 @@ public sealed partial class gameSystem
         var right = 960 - left - 46 * zoom / 100;
         draw_ptn_sub2(app, 328, left - swing, 250, zoom, zoom, 0, 70, 100, 0, 0, 0, 0, 0);
         draw_ptn_sub2(app, 329, right + swing, 250, zoom, zoom, 0, 70, 100, 0, 0, 0, 0, 0);
-        sys_key_req(KEY_DIR_SC_UP, left - 10, 235, 45, 80, KEY_DRAW_PROC, KEY_ON_PROC);
-        sys_key_req(KEY_DIR_SC_DN, 925 - left, 235, 45, 80, KEY_DRAW_PROC, KEY_ON_PROC);
+        // Not a point wider: the rows of a narrow window begin right beside them, and the buttons of the status screen below.
+        app.sys_key_req_hosei_flg = 0;
+        sys_key_req(KEY_DIR_SC_UP, left - 10, 236, 44, 64, KEY_DRAW_PROC, KEY_ON_PROC);
+        sys_key_req(KEY_DIR_SC_DN, 926 - left, 236, 44, 64, KEY_DRAW_PROC, KEY_ON_PROC);
+        app.sys_key_req_hosei_flg = 1;
     }
 
     /// <summary>Flicks anywhere turn pages.</summary>

@@ -3,7 +3,7 @@ using static Velmoria.gameSystem;
 
 namespace Velmoria.Tests.Menus;
 
-/// <summary>Somebody presses and taps anything, anywhere, for a long while.</summary>
+/// <summary>Somebody presses and taps anything, anywhere, for a long while, in a wide window or a narrow one. Whatever is shown, each of its buttons can be touched.</summary>
 public sealed class RestlessPlayerTests : MenuDesk
 {
     [Theory]
@@ -12,6 +12,7 @@ public sealed class RestlessPlayerTests : MenuDesk
     [InlineData(3, 4, 0, 5, 7)] // one hero among all the guests
     public void No_order_of_keys_and_taps_breaks_the_menus(int seed, params int[] party)
     {
+        if (seed == 2) Narrow();
         Riches();
         for (var slot = 0; slot < party.Length; slot++) v[SV_PARTY + slot] = (short)party[slot];
         Play(seed, () =>
@@ -35,10 +36,14 @@ public sealed class RestlessPlayerTests : MenuDesk
     [InlineData(2)]
     public void Nor_shops_names_and_bouts(int seed)
     {
+        if (seed == 2) Narrow();
         Riches();
         Play(seed, () =>
         {
-            if (v[SV_SHOP_KIND] != 0 || v[SV_FACILITY_PHASE] == FacilityRuns) return;
+            // In place of the talk that holds the party, and closes a shop.
+            app.scr_flg[SF_EVENT_RUN] = 1;
+            if (v[SV_SHOP_KIND] != 0 && chance.Next(80) > 0 || v[SV_FACILITY_PHASE] == FacilityRuns) return;
+            v[SV_SHOP_KIND] = 0;
             sint_set(v, SV_GOLD, 3000);
             v[SV_EVENT_REQ] = 0;
             if (chance.Next(2) == 0)
@@ -72,6 +77,36 @@ public sealed class RestlessPlayerTests : MenuDesk
             for (var word = 0; word < 9; word++) v[SV_SKILL_BITS + 15 * chr + word] = -1;
     }
 
+    void Narrow()
+    {
+        game.Platform.Width = 960;
+        system.set_screen_size();
+        game.Step();
+    }
+
+    /// <summary>Says which key lies over the middle of another one, or over a corner of a large one, and would answer for it.</summary>
+    string? HiddenButton()
+    {
+        if (app.gamPha != GAMPHA_FIELD) return null;
+        const int widened = 64, rim = 6;
+        for (var key = KEY_DIR_SC_UP; key <= KEY_DIR_30; key++)
+        {
+            var (x, y, width, height) = Place(key);
+            if (x == -1 || width >= 960) continue;
+            var points = new List<(int X, int Y)> { (x + width / 2, y + height / 2) };
+            if (width > widened && height > widened)
+                points.AddRange([(x + rim, y + rim), (x + width - rim, y + rim), (x + rim, y + height - rim), (x + width - rim, y + height - rim)]);
+            foreach (var point in points)
+                // A note that any tap closes lies over everything.
+                if (system.touch_posi_key_chk(point.X, point.Y) is var found && found != key && Place(found).Width < system.screen_width)
+                    return $"{point}: {found} {Place(found)} hides {key} {Place(key)}";
+        }
+        return null;
+
+        (int X, int Y, int Width, int Height) Place(int key) =>
+            ((int)sys_button_key[key, 4], (int)sys_button_key[key, 5], (int)sys_button_key[key, 6], (int)sys_button_key[key, 7]);
+    }
+
     void Play(int seed, Action open)
     {
         chance = new(seed);
@@ -94,7 +129,7 @@ public sealed class RestlessPlayerTests : MenuDesk
                 string act;
                 if (chance.Next(4) == 0)
                 {
-                    int x = chance.Next(960), y = chance.Next(640);
+                    int x = chance.Next(-88, 1048), y = chance.Next(640);
                     act = $"tap {x} {y}";
                     game.Tap(x, y);
                 }
@@ -107,6 +142,10 @@ public sealed class RestlessPlayerTests : MenuDesk
                 done.Enqueue($"{act} -> menu {app.selMnu}, {app.mnuFlg:x}, phase {app.gamPha}, depth {system.delegate_idx}");
                 if (done.Count > 25) done.Dequeue();
                 game.Step(chance.Next(4));
+                if (HiddenButton() == null) continue;
+                // Where one screen follows another, the keys of both may be there for a moment.
+                game.Step(3);
+                if (HiddenButton() is { } hidden) Assert.Fail(hidden);
             }
         }
         catch (Exception fault)

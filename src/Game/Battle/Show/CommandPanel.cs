@@ -153,11 +153,11 @@ public sealed partial class gameSystem
         var ox = screen_ofx;
         if (app.btl_menu_move_time == 0 && !app.btl_menu_move_set_flg)
         {
-            Key(26, 80 - ox, 0, 2 * ox + 880, 300);
-            Key(27, 80 - ox, 300, 2 * ox + 553, 335);
+            Key(26, -ox, 0, 2 * ox + 960, 300);
+            Key(27, -ox, 300, 2 * ox + 633, 335);
             Key(28, 810 - ox, 520, 2 * ox + 150, 120);
         }
-        else if (app.btl_menu_move_time > 2) Key(29, 80 - ox, 0, 2 * ox + 880, 640);
+        else if (app.btl_menu_move_time > 2) Key(29, -ox, 0, 2 * ox + 960, 640);
 
         void Key(int key, int x, int y, int width, int height) => sys_key_req(key, x, y, width, height, KEY_DRAW_PROC, KEY_ON_PROC);
     }
