@@ -161,7 +161,9 @@ public sealed partial class gameSystem
                 break;
             case 40: item_escape(app, item); break;
             case 41:
-                if (item_consume(app, item, 1)) chests_tell(app);
+                // The answer comes first: else "used up" would shine through it.
+                chests_tell(app);
+                item_consume(app, item, 1);
                 break;
             case 70: gift_start(app, item, chr); break;
             case 20 or 21 or 22 or 56 or 61 or 72:

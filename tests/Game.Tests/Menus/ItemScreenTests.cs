@@ -5,7 +5,7 @@ namespace Velmoria.Tests.Menus;
 
 public sealed class ItemScreenTests : MenuDesk
 {
-    const int HealGummy = 0, CureMatter = 21, FlightFeather = 31, StrSeed = 39, Novel = 49;
+    const int HealGummy = 0, CureMatter = 21, FlightFeather = 31, StrSeed = 39, Novel = 49, HeavyRing = 261;
 
     [Fact]
     public void Using_the_most_takes_only_what_heals()
@@ -42,6 +42,55 @@ public sealed class ItemScreenTests : MenuDesk
         }
         Assert.Equal(0, Held(StrSeed));
         Assert.Equal(3, Held(StrSeed + 1));
+    }
+
+    [Theory]
+    [InlineData(42, 0, "Already at max!")]
+    [InlineData(42, HeavyRing, "The ＳＰＤ base parameter is at the maximum.")] // which takes a tenth of the speed
+    [InlineData(45, 0, "All base parameters are at the maximum.")]
+    [InlineData(46, 0, "HP, MP & base parameters are at the maximum.")]
+    public void A_seed_that_can_raise_nothing_stays_in_the_bag(int seed, int ring, string told)
+    {
+        for (var stat = 0; stat <= 5; stat++) system.stat_add_set(app, 0, stat, stat == 0 ? HpCap : StatCap, 1);
+        if (ring != 0) system.item_soubi_sub(app, 2, ring, 0, -1, 1, 1);
+        Hold(seed, 2);
+        Open(EntryItems);
+        Keys(Button.A, Button.A);
+        Assert.Equal((told, 2), (app.diaStr, Held(seed)));
+    }
+
+    [Fact]
+    public void Seeds_for_everything_raise_what_still_can_be_raised()
+    {
+        int[] Stats() => [.. Enumerable.Range(0, 6).Select(stat => system.get_stat(app, 0, stat, 2))];
+        system.stat_add_set(app, 0, 3, StatCap, 1);
+        var before = Stats();
+        Hold(45, 1);
+        Hold(46, 3);
+        Open(EntryItems);
+        Keys(Button.A, Button.A, Button.A);
+        Assert.Equal([before[0], before[1], before[2] + 5, StatCap, before[4] + 5, before[5] + 5], Stats());
+        Keys(Button.A, Button.Down, Button.Right, Button.Down, Button.A); // all three at once
+        Assert.Equal((before[0] + 30, before[1] + 30, 0), (Stats()[0], Stats()[1], Held(46)));
+    }
+
+    /// <summary>What fills the gauge of a fight is drunk beforehand as well, but not by the dead.</summary>
+    [Fact]
+    public void The_brave_gauge_is_filled_up_to_its_end()
+    {
+        const int chargeJelly = 15;
+        (v[SV_PARTY + 1], v[SV_CHR_HP + 1]) = (1, 0);
+        (v[SV_CHR_BP], v[SV_CHR_BP_MAX], v[SV_CHR_BP + 1], v[SV_CHR_BP_MAX + 1]) = (20, 100, 20, 100);
+        Hold(chargeJelly, 4);
+        Open(EntryItems);
+        Keys(Button.A, Button.A);
+        Assert.Equal((70, 3), (v[SV_CHR_BP], Held(chargeJelly)));
+        Keys(Button.A);
+        Assert.Equal((100, 2), (v[SV_CHR_BP], Held(chargeJelly)));
+        Keys(Button.A);
+        Assert.Equal(("Already at max!", 2), (app.diaStr, Held(chargeJelly)));
+        Keys(Button.A, Button.Right, Button.A);
+        Assert.Equal(("Cannot use!", 20, 2), (app.diaStr, v[SV_CHR_BP + 1], Held(chargeJelly)));
     }
 
     /// <summary>The touch that dismisses "used up" lies over the tabs of the list.</summary>

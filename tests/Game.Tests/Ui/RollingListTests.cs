@@ -197,6 +197,36 @@ public sealed class RollingListTests : IDisposable
         Assert.Equal(7, Game.drag_btn_idx[0]);
     }
 
+    /// <summary>The list coasts after a flick, and moves its rows into place at the end: held in either, it stays under the finger.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(14)]
+    public void A_list_that_still_moves_can_be_caught_and_dragged_on(int steps)
+    {
+        ShowList(12);
+        var (x, y) = (88 + 400, 420);
+        desk.Devices.Pointers.Press(0, x, y);
+        desk.Step();
+        desk.Devices.Pointers.Move(0, x, y - 130);
+        desk.Step();
+        desk.Devices.Pointers.Lift(0, x, y - 130);
+        desk.Step(1 + steps);
+        var at = Shown();
+        Assert.NotEqual(0, at % 100);
+        desk.Devices.Pointers.Press(0, x, 300);
+        desk.Step(10);
+        Assert.Equal(at, Shown());
+        desk.Devices.Pointers.Move(0, x, 270);
+        desk.Step(2);
+        Assert.Equal(at + 30, Shown());
+        desk.Devices.Pointers.Lift(0, x, 270);
+        desk.Step(30);
+        Assert.Equal(((at + 30) / 100 + 1) * 100, Shown());
+        Assert.Empty(chosen);
+
+        int Shown() => 100 * (Game.drag_btn_idx[0] + Game.drag_btn_add_idx[0]) - Game.drag_btn_add_posy[0];
+    }
+
     [Fact]
     public void A_tap_moves_the_cursor_and_a_second_one_confirms()
     {
