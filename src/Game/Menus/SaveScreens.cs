@@ -274,6 +274,7 @@ public sealed partial class gameSystem
         app.map_rewrite_flg = 1;
         app.title_jump = 0;
         app.title_menu_end_flg = 0;
+        slide_init(app); // a page that still slid would hold the next screen without pages for good
     }
 
     public void menu_load_ret(GameLib app)

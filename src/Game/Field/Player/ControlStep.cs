@@ -158,7 +158,7 @@ public sealed partial class gameSystem
     void TriggerFieldKeys(GameLib app)
     {
         if (not_render_flg != 0 || Wk.platform is not { Input: var input }) return;
-        if (input.WentDown(Engine.Button.LeftShift)) app.joyTrg |= _KEY_DIR_3;
+        if (app.sys_save[SYS_HEAL_BUTTON] != 0 && input.WentDown(Engine.Button.LeftShift)) app.joyTrg |= _KEY_DIR_3;
         if (PartyIsApart(app) && input.WentDown(Engine.Button.LB)) app.joyTrg |= _KEY_DIR_15;
     }
 
