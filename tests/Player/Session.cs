@@ -48,7 +48,11 @@ public sealed class Session : IDisposable
     }
 
     /// <summary>The player turns to another window, or comes back.</summary>
-    public void Focus(bool focused) => game.FocusChanged(focused);
+    public void Focus(bool focused)
+    {
+        if (!focused) Platform.Input.ReleaseAll();
+        game.FocusChanged(focused);
+    }
 
     /// <summary>The player minimises the window for some steps, and waits until the game goes on.</summary>
     public void Minimise(int steps)

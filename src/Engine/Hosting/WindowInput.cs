@@ -36,8 +36,8 @@ internal sealed class WindowInput
     readonly (long Device, long Finger)?[] leaders = new (long, long)?[Pointers.Max];
     static readonly (long, long) mouse = (-1, -1);
 
-    /// <summary>The gamepad that was used last, -1 before the first.</summary>
-    int pad = -1;
+    /// <summary>The gamepad that was used last, and the one whose stick was pushed last; -1 before the first.</summary>
+    int pad = -1, leading = -1;
 
     readonly Dictionary<int, (float X, float Y)> sticks = [];
 
@@ -136,8 +136,12 @@ internal sealed class WindowInput
         var (x, y) = sticks.GetValueOrDefault(moved);
         (x, y) = sticks[moved] = axis == 0 ? (value, y) : (x, -value);
         var pushed = x * x + y * y > rest * rest;
-        if (pushed) TakeInHand(moved);
-        if (moved == pad) devices.MoveStick(pushed ? x : 0, pushed ? y : 0);
+        if (pushed)
+        {
+            TakeInHand(moved);
+            leading = moved;
+        }
+        if (moved == leading) devices.MoveStick(pushed ? x : 0, pushed ? y : 0);
     }
 
     void PointMouse(PointerPhase phase, in WindowEvent input)
@@ -167,6 +171,7 @@ internal sealed class WindowInput
     {
         queue.Clear();
         held.Clear();
+        sticks.Clear();
         Array.Clear(leaders);
         devices.ReleaseAll();
     }

@@ -19,6 +19,9 @@ public sealed class InputQueue(InputDevices devices)
     /// <summary>What this step knows to have changed.</summary>
     readonly bool[] told = new bool[Pointers.Max + InputDevices.Buttons];
 
+    /// <summary>What is down once everything has been told.</summary>
+    readonly bool[] isDown = new bool[Pointers.Max + InputDevices.Buttons];
+
     public void Press(Button button) => Add(new(Pointers.Max + (int)button, PointerPhase.Began));
 
     public void Release(Button button) => Add(new(Pointers.Max + (int)button, PointerPhase.Ended));
@@ -28,7 +31,11 @@ public sealed class InputQueue(InputDevices devices)
     /// <summary>The mouse comes to a point without being pressed.</summary>
     public void Hover(float x, float y) => Add(new(Hovering, PointerPhase.Moved, x, y));
 
-    public void Clear() => waiting.Clear();
+    public void Clear()
+    {
+        waiting.Clear();
+        Array.Clear(isDown);
+    }
 
     void Add(Change change)
     {
@@ -44,17 +51,20 @@ public sealed class InputQueue(InputDevices devices)
         }
         else
         {
-            int count = 0, last = 0;
-            for (var i = 0; i < waiting.Count; i++)
-                if (waiting[i].Source == change.Source && waiting[i].Phase != PointerPhase.Moved) (count, last) = (count + 1, i);
-            if (count == MostOfOne)
-            {
-                // A press and its release go together.
-                waiting.RemoveAt(last);
-                return;
-            }
+            // A press that is one too many is dropped, and so is its release.
+            var begins = change.Phase == PointerPhase.Began;
+            if (isDown[change.Source] == begins || begins && ChangesOf(change.Source) >= MostOfOne) return;
+            isDown[change.Source] = begins;
         }
         waiting.Add(change);
+    }
+
+    int ChangesOf(int source)
+    {
+        var count = 0;
+        foreach (var change in waiting)
+            if (change.Source == source && change.Phase != PointerPhase.Moved) count++;
+        return count;
     }
 
     /// <summary>Tells the devices what the next step is to see.</summary>

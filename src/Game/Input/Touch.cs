@@ -160,16 +160,21 @@ public sealed partial class gameSystem
         sys_key_old_cnt = count - lifted;
     }
 
+    /// <summary>Two fingers pinch, or the two beside the one that walks on the pad.</summary>
     void FollowPinch(Pointers pointers)
     {
-        if (pointers.Count < 2)
+        Span<int> free = stackalloc int[Pointers.Max];
+        var count = 0;
+        for (var i = 0; i < pointers.Count; i++)
+            if (!IsOnPad(key_newx[i], key_newy[i])) free[count++] = i;
+        if (count < 2)
         {
             if (pinch_flg != 0) touch_pos_clr();
             pinch_flg = 0;
             pinch_old_dist = NoPinch;
             return;
         }
-        var (a, b) = (pointers[0], pointers[1]);
+        var (a, b) = (pointers[free[0]], pointers[free[1]]);
         pinch_dist = MathF.Sqrt((a.X - b.X) * (a.X - b.X) + (a.Y - b.Y) * (a.Y - b.Y));
         var known = pinch_old_dist != NoPinch;
         if (known)

@@ -216,11 +216,15 @@ public sealed partial class gameSystem
 
     bool FingerOnPad()
     {
-        long x = sys_button_key[KEY_DIR_MOVE, 4], y = sys_button_key[KEY_DIR_MOVE, 5];
         for (var slot = 0; slot < TOUCH_CTRL_MAX; slot++)
-            if (old_mv_x[slot] != -1 && old_mv_x2[slot] >= x && old_mv_x2[slot] < x + sys_button_key[KEY_DIR_MOVE, 6]
-                && old_mv_y2[slot] >= y && old_mv_y2[slot] < y + sys_button_key[KEY_DIR_MOVE, 7]) return true;
+            if (old_mv_x[slot] != -1 && IsOnPad(old_mv_x2[slot], old_mv_y2[slot])) return true;
         return false;
+    }
+
+    static bool IsOnPad(int x, int y)
+    {
+        long left = sys_button_key[KEY_DIR_MOVE, 4], top = sys_button_key[KEY_DIR_MOVE, 5];
+        return x >= left && x < left + sys_button_key[KEY_DIR_MOVE, 6] && y >= top && y < top + sys_button_key[KEY_DIR_MOVE, 7];
     }
 
     void ReleasePad()

@@ -38,7 +38,7 @@ namespace Velmoria.Tests.App
 
         const string Sdl = "libSDL2-2.0.so.0";
 
-        readonly nint pad;
+        readonly nint pad, second;
 
         public Gamepad()
         {
@@ -46,6 +46,7 @@ namespace Velmoria.Tests.App
             // The program brings its own SDL: asked for too early, another one might be loaded.
             while (!File.ReadAllText("/proc/self/maps").Contains(Sdl) || SDL_WasInit(controllers) == 0) Thread.Sleep(20);
             pad = SDL_JoystickOpen(SDL_JoystickAttachVirtual(1, 6, 15, 0));
+            second = SDL_JoystickOpen(SDL_JoystickAttachVirtual(1, 6, 15, 0));
         }
 
         /// <summary>Continues a game in front of somebody, talks, looks into the menu, leaves the village behind and fights the first monsters of the road.</summary>
@@ -57,6 +58,7 @@ namespace Velmoria.Tests.App
             Until(() => app.scr_msg_wait == 0 && app.scr_flg[SF_EVENT_RUN] == 0, () => Hold(Button.A), "end of the talk");
             Until(() => app.mnuFlg != 0, () => Hold(Button.Start), "menu");
             Until(() => app.mnuFlg == 0, () => Hold(Button.B), "way back");
+            LetGoOfTheStick(app);
             Until(() => app.scr_hensu[SV_MAP_NO] == 0, () => Hold(Button.Down, 20), "road");
             Until(() => app.gamPha == GAMPHA_BTL, () =>
             {
@@ -67,6 +69,20 @@ namespace Velmoria.Tests.App
             Until(() => app.gamPha == GAMPHA_FIELD, () => Hold(Button.A), "victory");
             Assert.InRange(sint_get(app.scr_hensu, SV_GOLD), gold + 1, GoldMost);
             Wk.platform.QuitRequested = true;
+        }
+
+        /// <summary>The stick was pushed on one gamepad, and a button pressed on the other meanwhile.</summary>
+        void LetGoOfTheStick(GameLib app)
+        {
+            SDL_JoystickSetVirtualAxis(pad, 1, short.MaxValue);
+            Wait(3);
+            Assert.NotEqual(0, app.joy & DEF_KEY_MOVE);
+            SDL_JoystickSetVirtualButton(second, (int)Button.B, 1);
+            Wait(2);
+            SDL_JoystickSetVirtualButton(second, (int)Button.B, 0);
+            SDL_JoystickSetVirtualAxis(pad, 1, 0);
+            Wait(3);
+            Assert.Equal(0, app.joy & DEF_KEY_MOVE);
         }
 
         static void Until(Func<bool> reached, Action act, string what)
@@ -93,5 +109,6 @@ namespace Velmoria.Tests.App
         [DllImport(Sdl)] static extern int SDL_JoystickAttachVirtual(int kind, int axes, int buttons, int hats);
         [DllImport(Sdl)] static extern nint SDL_JoystickOpen(int index);
         [DllImport(Sdl)] static extern int SDL_JoystickSetVirtualButton(nint pad, int button, byte down);
+        [DllImport(Sdl)] static extern int SDL_JoystickSetVirtualAxis(nint pad, int axis, short value);
     }
 }

@@ -69,6 +69,20 @@ public sealed class InputQueueTests : IDisposable
     }
 
     [Fact]
+    public void Of_clicks_that_nothing_answers_whole_ones_count()
+    {
+        foreach (var x in (int[])[100, 200, 300, 400]) Click(x);
+        var lifted = new List<float>();
+        for (var i = 0; i < 16; i++)
+        {
+            queue.TellStep();
+            desk.Devices.Advance();
+            if (desk.Devices.Pointers.Count > 0 && desk.Devices.Pointers[0] is { Phase: PointerPhase.Ended, X: var x }) lifted.Add(x);
+        }
+        Assert.Equal([100, 200], lifted);
+    }
+
+    [Fact]
     public void A_short_push_of_the_stick_is_seen_once()
     {
         desk.Devices.MoveStick(1, 0);

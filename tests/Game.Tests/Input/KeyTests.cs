@@ -168,4 +168,22 @@ public sealed class KeyTests : IDisposable
         desk.Step(3);
         Assert.Equal(0, App.joy);
     }
+
+    [Theory]
+    [InlineData(246 + 100, 0)] // holds the pad
+    [InlineData(900, 3)]
+    public void Two_fingers_beside_the_pad_pinch(int x, int pinch)
+    {
+        desk.Screen = () => desk.Game.sys_key_req(KEY_DIR_MOVE, 0, 300, 316, 316, 1, KEY_ON_PROC_ANA);
+        desk.Step();
+        desk.Devices.Pointers.Press(0, x, 458);
+        desk.Devices.Pointers.Press(1, 1000, 458);
+        desk.Step();
+        foreach (var moved in (int[])[180, 200])
+        {
+            desk.Devices.Pointers.Move(0, x - moved, 458);
+            desk.Step();
+        }
+        Assert.Equal(pinch, desk.Game.pinch_flg);
+    }
 }
