@@ -38,12 +38,4 @@ public sealed class Camera(string name)
         var halfWidth = Size * View.Width / Math.Max(View.Height, 1);
         return new(seen.X / halfWidth * 0.5f + 0.5f, seen.Y / Size * 0.5f + 0.5f, seen.Z);
     }
-
-    /// <summary>The point of the world at a place of the view (as above) and a distance from the camera.</summary>
-    public Vector3 ViewportToWorld(Vector3 place)
-    {
-        var halfWidth = Size * View.Width / Math.Max(View.Height, 1);
-        var seen = new Vector3((place.X - 0.5f) * 2 * halfWidth, (place.Y - 0.5f) * 2 * Size, place.Z);
-        return Position + Vector3.Transform(seen, Rotation);
-    }
 }

@@ -6,7 +6,7 @@ public sealed partial class gameSystem
     // Which part has the cursor (selSys).
     const int SkillTabs = 0, SkillRows = 1, SkillMembers = 2;
 
-    const int SkillPage = 8, EffectWarp = 117, EffectRevive = 22;
+    const int SkillPage = 8, EffectWarp = 117;
 
     /// <summary>The battle list with element tabs (item_show_mode).</summary>
     const int ShowMagic = 2;

@@ -34,6 +34,17 @@ public sealed class FoundationTests
         Assert.Equal((1L << 47) + 5, slong_get(words, 0));
         sint_set2(words, 0, 2, 4, 6, -3L);
         Assert.Equal(-3L, sint_get2(words, 0, 2, 4, 6));
+
+        // What is added runs over into the next word, or borrows from it, however far apart they lie.
+        Array.Clear(words);
+        sint_set2(words, 1, 5, 65535);
+        sint_add2(words, 1, 5, 1);
+        Assert.Equal((0, 1, 1), (words[1], words[5], sint_cmp2(words, 1, 5, 65535)));
+        slong_set(words, 0, 1L << 32);
+        slong_add(words, 0, -1);
+        Assert.Equal([-1, -1, 0], words[..3]);
+        sint_add2(words, 0, 1, 2, 3, 1L << 48);
+        Assert.Equal((1L, 1), (sint_cmp2(words, 0, 1, 2, 3, (1L << 48) + uint.MaxValue - 1), words[3]));
     }
 
     [Fact]
@@ -57,6 +68,15 @@ public sealed class FoundationTests
     [Theory]
     [InlineData(0, 0), InlineData(1, 1), InlineData(4, 2), InlineData(8, 2), InlineData(9, 3), InlineData(int.MaxValue, 46340)]
     public void Square_roots_round_down(int value, int root) => Assert.Equal(root, get_sqrt(value));
+
+    [Fact]
+    public void Quotients_are_cut_and_nothing_is_divided_by_nothing()
+    {
+        Assert.Equal([0, -196608, 98304, -21845], [fixdiv(3, 0), fixdiv(3, -1), fixdiv(3, 2), fixdiv(-1, 3)]);
+        Assert.Equal([0, 4_096_000, -1365], [fix_div(3, 0), fix_div(1_000_000, 1000), fix_div(-1, 3)]);
+        Assert.Equal([0, 1, 2, 10], [kazu_keta_getL(0), kazu_keta_getL(-9), kazu_keta_getL(10), kazu_keta_getL(int.MaxValue)]);
+        Assert.Equal((5, 3), (get_distance(1, 1, 4, -3), sub_dis_get(1, 1, 4, -3)));
+    }
 
     [Theory]
     [InlineData(350, 10, 20), InlineData(10, 350, -20), InlineData(0, 180, 180), InlineData(180, 0, 180), InlineData(0, 181, -179)]

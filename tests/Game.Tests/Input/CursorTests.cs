@@ -88,6 +88,20 @@ public sealed class CursorTests : IDisposable
         Assert.Single(desk.StepsWith(() => App.joyTrg, _KEY_DIR_1, 6));
     }
 
+    /// <summary>The tags 7 to 10 stand for up, right, down and left.</summary>
+    [Fact]
+    public void A_screen_can_bind_a_direction_to_a_key()
+    {
+        ShowThreeKeys(tag: 9);
+        desk.Devices.Press(Button.Down);
+        Assert.Single(desk.StepsWith(() => App.joyTrg, _KEY_DIR_SC_DN, 4));
+        desk.Devices.Release(Button.Down);
+        desk.Step(3);
+        Assert.Equal(0, App.joy & _KEY_DIR_SC_DN);
+        desk.Devices.Press(Button.Right);
+        Assert.Empty(desk.StepsWith(() => App.joyTrg, _KEY_DIR_SC_DN, 4));
+    }
+
     [Fact]
     public void The_end_of_a_row_turns_the_page_where_a_screen_has_pages()
     {

@@ -57,9 +57,13 @@ public sealed class KeyTests : IDisposable
         Assert.Equal([1], desk.StepsWith(() => App.joyTrg, _KEY_DIR_0, 5));
     }
 
-    [Fact]
-    public void A_second_finger_leaves_the_first_alone_when_it_is_lifted()
+    /// <summary>Devices that don't number their fingers reliably have them told apart by where they were last.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_second_finger_leaves_the_first_alone_when_it_is_lifted(sbyte byPlace)
     {
+        App.sys_save[SYS_NEAREST_FINGER] = byPlace;
         desk.Screen = () =>
         {
             desk.Key(KEY_DIR_0, 100, 100, 100, 100);

@@ -37,6 +37,40 @@ public sealed class FieldMenuTests : MenuDesk
         }
     }
 
+    /// <summary>Screens that belong to a member can leave the choice of the next one open.</summary>
+    [Fact]
+    public void Where_a_member_is_asked_for_a_finger_chooses_and_opens()
+    {
+        v[SV_PARTY + 1] = 1;
+        Menu();
+        app.show_chr_sel = 1;
+        system.touch_mode = 0; // the first touch only chooses
+        game.Step(3);
+        Tap(KEY_DIR_1);
+        Assert.Equal((1, 0), (app.show_chr, app.mnuFlg & MenuScreen));
+        Tap(KEY_DIR_1);
+        Assert.NotEqual(0, app.mnuFlg & MenuScreen);
+
+        void Tap(int key)
+        {
+            game.Tap((float)sys_button_key[key, 0] + sys_button_key[key, 2] / 2 - system.screen_ofx, sys_button_key[key, 1] + sys_button_key[key, 3] / 2);
+            game.Step(3);
+        }
+    }
+
+    /// <summary>A menu that was opened from a battle gives its cursor back to the battle's commands.</summary>
+    [Theory]
+    [InlineData(EntrySystem)]
+    [InlineData(EntryFormation)]
+    public void The_way_back_can_lead_to_a_battle(int entry)
+    {
+        Open(entry);
+        (app.btl_jump, app.selBtlBk) = (1, 5);
+        if (entry == EntrySystem) system.menu_sys_ret(app);
+        else system.menu_senryaku_ret(app);
+        Assert.Equal((0, 8, 4, 5, 80), (app.btl_jump, app.selMax, app.selXlen, app.selNum, app.sync_time));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -84,7 +84,6 @@ public sealed class ModelTests : IDisposable
             var seen = Game.gcam!.WorldToViewport(place);
             Assert.Equal(x, seen.X * 1136 - 88, 0.6);
             Assert.Equal(y, (1 - seen.Y) * 640, 0.6);
-            Assert.Equal(0, Vector3.Distance(place, Game.gcam.ViewportToWorld(seen)), 4);
         }
     }
 

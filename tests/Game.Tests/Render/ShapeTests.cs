@@ -39,6 +39,17 @@ public sealed class ShapeTests : IDisposable
     public void Sines_come_from_whole_degrees(int angle, int sine) => Assert.Equal(sine, Game.sin_get(angle));
 
     [Fact]
+    public void A_long_wait_at_the_start_shows_how_far_it_has_come()
+    {
+        (desk.App.gamPha, desk.App.draw_gage_flg, desk.App.draw_gage_len) = (gameSystem.GAMPHA_BOOT, 1, 25);
+        Game.dialog(desk.App, "Wait");
+        Game.dialog(desk.App, "rewrite");
+        var places = Enumerable.Range(0, Game.req_cnt).Select(desk.Place).ToList();
+        Assert.Contains((280, 400, 680, 418), places);
+        Assert.Contains((280, 400, 380, 418), places);
+    }
+
+    [Fact]
     public void Round_shapes_have_the_given_number_of_parts()
     {
         Game.drawCirclePoly(50, 50, 100, 100, 0, 0xffffff, 0, 360);

@@ -81,6 +81,4 @@ public sealed class Bench(Source source, Problems problems, string folder, IRead
 
     /// <summary>Reads an output of a step named in <see cref="Step.After"/>.</summary>
     public byte[] Read(string step, string output) => File.ReadAllBytes(Path.Combine(earlier[step], output));
-
-    public bool Has(string step, string output) => File.Exists(Path.Combine(earlier[step], output));
 }

@@ -21,7 +21,7 @@ public sealed class Words
 {
     public const string File = "scripts/words.txt";
     static readonly string[] itemFiles = ["consumables", "weapons", "armour", "accessories", "key-items"];
-    static readonly int[] categoryStarts = [0, 60, 180, 240, 300, 344];
+    static readonly int[] categoryStarts = [0, 60, 180, 240, 300];
 
     readonly Dictionary<(string Kind, string Name), int> numbers = [];
     readonly Dictionary<string, int> items = new(StringComparer.OrdinalIgnoreCase);

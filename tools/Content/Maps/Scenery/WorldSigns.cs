@@ -64,27 +64,6 @@ static class WorldSigns
         return new Thing(f, ["ooo", "ooo", "#a#"], 16, 1.4f, 32, 0.3f) { Facade = true };
     }
 
-    public static Thing Shrine(Traits t)
-    {
-        var f = new Figure();
-        string stone = t.Text("stone", "#EFE8D8"), gem = t.Text("gem", "#7FD6F2");
-        for (var i = 0; i < 3; i++) f.Box(new(0, 0.05f + i * 0.09f, -0.1f - i * 0.07f), new(0.95f - i * 0.1f, 0.05f, 0.5f - i * 0.07f), 0.01f, i % 2 == 0 ? stone : "#CFC4B0");
-        for (var i = 0; i < 4; i++)
-        {
-            f.Body();
-            f.Drum(new(-0.54f + i * 0.36f, 0.28f, 0.06f), new(-0.54f + i * 0.36f, 0.86f, 0.06f), 0.075f, 0.065f, 0.01f, stone);
-        }
-        f.Body();
-        f.Box(new(0, 0.56f, -0.3f), new(0.5f, 0.3f, 0.16f), 0.01f, "#8E86A8");
-        f.Body();
-        f.Box(new(0, 0.91f, -0.1f), new(0.7f, 0.06f, 0.3f), 0.01f, stone);
-        f.Body();
-        f.Wedge(new(0, 0.96f, -0.1f), 0.74f, 0.36f, 0.32f, 0.01f, t.Text("roof", "#5E8FD0"));
-        f.Body();
-        f.Ball(new(0, 1.1f, 0.23f), new Vector3(0.08f, 0.08f, 0.03f), gem, Finish.Glow);
-        return new Thing(f, ["oo", "a#"], 16, 0.95f, 32, 0.26f) { ShiftX = 0.5f, Facade = true };
-    }
-
     public static Thing Cave(Traits t)
     {
         var f = new Figure { Join = 0.1f };
@@ -134,40 +113,6 @@ static class WorldSigns
             f.Ball(new(x - 0.07f, 0.71f * s, z), new Vector3(0.2f, 0.18f, 0.18f) * s, light, Finish.Leaf).Rough(0.02f, 11);
         }
         return new Thing(f, ["oo", "a#"], 32, 0.98f, 30, 0.26f) { ShiftX = 0.5f };
-    }
-
-    /// <summary>One summit; ranges are set from many of them.</summary>
-    public static Thing Peak(Traits t)
-    {
-        var f = new Figure { Join = 0.1f };
-        string stone = t.Text("stone", "#A08C7E"), top = t.Text("top", "#F7FAFF"), foot = t.Text("foot", "#7FB35A");
-        f.Drum(new(0, -0.1f, 0), new(0.03f, 1.45f, 0), 0.96f, 0.06f, 0.05f, stone).Rough(0.075f, 4.2f);
-        f.Drum(new(-0.42f, -0.1f, 0.22f), new(-0.38f, 0.72f, 0.16f), 0.5f, 0.05f, 0.05f, stone).Rough(0.05f, 5);
-        f.Drum(new(0.46f, -0.1f, 0.2f), new(0.42f, 0.6f, 0.16f), 0.46f, 0.05f, 0.05f, stone).Rough(0.05f, 5);
-        if (top != "none") f.Ball(new(0.03f, 1.5f, 0), new Vector3(0.5f, 0.48f, 0.5f), top).Stain();
-        f.Ball(new(0, -0.1f, 0.1f), new Vector3(1.3f, 0.24f, 1.0f), foot).Stain();
-        return new Thing(f, ["oo", "oo", "A#"], 25, 0.95f, 28, 0.2f) { ShiftX = 0.5f };
-    }
-
-    /// <summary>A small tree of the woods that one walks through.</summary>
-    public static Thing Sapling(Traits t)
-    {
-        var f = new Figure { Join = 0.05f };
-        string leaf = t.Text("leaf", "#4FA34A"), leaf2 = t.Text("leaf2", "#66B557");
-        if (t.Text("kind", "round") == "pine")
-            for (var i = 0; i < 3; i++)
-            {
-                f.Body();
-                f.Drum(new(0, 0.16f + i * 0.24f, 0), new(0, 0.56f + i * 0.25f, 0), 0.33f - i * 0.075f, 0.02f, 0.03f, i == 2 ? leaf2 : leaf, Finish.Leaf).Rough(0.02f, 12);
-            }
-        else
-        {
-            f.Stick(new(0, 0, 0), new(0, 0.3f, 0), 0.07f, 0.06f, "#7A5238");
-            f.Body(0.1f);
-            f.Ball(new(0, 0.5f, 0), new Vector3(0.34f, 0.32f, 0.3f), leaf, Finish.Leaf).Rough(0.025f, 10);
-            f.Ball(new(-0.08f, 0.66f, 0), new Vector3(0.22f, 0.2f, 0.2f), leaf2, Finish.Leaf).Rough(0.02f, 10);
-        }
-        return new Thing(f, ["o", "a"], 14, 0.32f, 30, 0.16f);
     }
 
     /// <summary>The tree that holds the worlds.</summary>
