@@ -126,8 +126,7 @@ public sealed partial class gameSystem
         }
         app.help_idx_ana_y = -1;
         var quiet = (app.joyCnt & KeysHeld) == 0;
-        if ((app.joy & _KEY_DIR_ANA_ALL3) != 0)
-            app.help_idx_sta = (short)((long)end * (get_analog_item_bar_cur_pos(app, 160, 322, 0, 2) * 65535 / 322) / 65535);
+        if ((app.joy & _KEY_DIR_ANA_ALL3) != 0) app.help_idx_sta = (short)scroll_bar_held(app, end);
         else if ((app.joyCnt & _KEY_DIR_UP) != 0 || quiet && (app.joyCnt & _KEY_DIR_SC_UP) != 0) help_scroll(app, -1, end);
         else if ((app.joyCnt & _KEY_DIR_DOWN) != 0 || quiet && (app.joyCnt & _KEY_DIR_SC_DN) != 0) help_scroll(app, 1, end);
         else if ((app.joyCnt & _KEY_DIR_LEFT) != 0 || quiet && (app.joyTrg & _KEY_DIR_4) != 0) help_jump(app, -210, end);

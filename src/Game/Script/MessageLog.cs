@@ -144,11 +144,7 @@ public sealed partial class gameSystem
         var gesture = drag_ctrl(0, out _, out var dy, out _, out _, out _, true, 7);
         if (app.genCnt != 0) CoastLog(app, last);
         else if (dy != 0) DragLog(app, gesture, dy, last);
-        else if ((app.joy & _KEY_DIR_ANA_ALL3) != 0)
-        {
-            var knob = get_analog_item_bar_cur_pos(app, 124, 317, 0, 2);
-            app.itemIdxSta = (int)((long)last * (knob * 65535 / 317) / 65535);
-        }
+        else if ((app.joy & _KEY_DIR_ANA_ALL3) != 0) app.itemIdxSta = scroll_bar_held(app, last);
         else if (app.scr_keep_msg_idx >= 18 && (app.joyCnt & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0)
         {
             var up = (app.joyCnt & _KEY_DIR_UP) != 0;

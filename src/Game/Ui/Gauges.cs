@@ -1,6 +1,6 @@
 namespace Velmoria;
 
-// Gauges, icons, scroll bars and placeholder signs. They keep no state.
+// Gauges, icons, scroll bars and placeholder signs.
 public sealed partial class gameSystem
 {
     // Per gauge: frame and bar. There is no gauge 2.
@@ -70,11 +70,20 @@ public sealed partial class gameSystem
             fillRectRGB(x + 4, y + 4, 6, all_ht - 8, opaque | Red);
             return;
         }
-        var pos = (int)((long)now_pos * 65535 / (base_ht - disp_ht) * (all_ht - 63) / 65535);
+        (scroll_bar_top, scroll_bar_way) = (y, all_ht - BarKnob);
+        var pos = (int)((long)now_pos * scroll_bar_way / (base_ht - disp_ht));
         fillRectRGB(x + 4, y + 4, 6, pos + 26, opaque | Red);
         draw_ptn_sub(app, 210, x - 24, y + pos, 89, 90, 0);
         sys_key_req(KEY_DIR_ANA_ALL3, x - 17, y - 45, 63, all_ht + 90, KEY_DRAW_PROC, KEY_ON_PROC);
     }
+
+    /// <summary>Height of the knob; and where the bar that was drawn last begins, and how far its knob can go.</summary>
+    const int BarKnob = 63;
+    int scroll_bar_top, scroll_bar_way;
+
+    /// <summary>The position, 0 to end, that brings the knob under the finger on the bar.</summary>
+    int scroll_bar_held(GameLib app, int end) =>
+        (int)((long)end * get_analog_item_bar_cur_pos(app, scroll_bar_top + BarKnob / 2, scroll_bar_way, 0, 2) / scroll_bar_way);
 
     /// <summary>num minus signs from x leftwards, ofs pixels apart, where a number is not to be shown; mode 1 full-width.</summary>
     public void minus_draw_str(GameLib app, int x, int y, int num, int mode, int type, int ofs)
