@@ -166,7 +166,7 @@ public sealed partial class gameSystem
         Span<int> free = stackalloc int[Pointers.Max];
         var count = 0;
         for (var i = 0; i < pointers.Count; i++)
-            if (!IsOnPad(key_newx[i], key_newy[i])) free[count++] = i;
+            if (!IsOn(KEY_DIR_MOVE, key_newx[i], key_newy[i])) free[count++] = i;
         if (count < 2)
         {
             if (pinch_flg != 0) touch_pos_clr();

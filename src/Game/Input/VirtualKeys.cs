@@ -211,20 +211,20 @@ public sealed partial class gameSystem
                 default: sys_key_button_off(x, y, 1); break;
             }
         }
-        if (chk_key_req_ana() && shared_data.analog_key_dir_flg != 0 && !FingerOnPad()) ReleasePad();
+        if (chk_key_req_ana() && shared_data.analog_key_dir_flg != 0 && !FingerOn(KEY_DIR_MOVE)) ReleasePad();
     }
 
-    bool FingerOnPad()
+    bool FingerOn(int key)
     {
         for (var slot = 0; slot < TOUCH_CTRL_MAX; slot++)
-            if (old_mv_x[slot] != -1 && IsOnPad(old_mv_x2[slot], old_mv_y2[slot])) return true;
+            if (old_mv_x[slot] != -1 && IsOn(key, old_mv_x2[slot], old_mv_y2[slot])) return true;
         return false;
     }
 
-    static bool IsOnPad(int x, int y)
+    static bool IsOn(int key, int x, int y)
     {
-        long left = sys_button_key[KEY_DIR_MOVE, 4], top = sys_button_key[KEY_DIR_MOVE, 5];
-        return x >= left && x < left + sys_button_key[KEY_DIR_MOVE, 6] && y >= top && y < top + sys_button_key[KEY_DIR_MOVE, 7];
+        long left = sys_button_key[key, 4], top = sys_button_key[key, 5];
+        return x >= left && x < left + sys_button_key[key, 6] && y >= top && y < top + sys_button_key[key, 7];
     }
 
     void ReleasePad()
@@ -329,15 +329,25 @@ public sealed partial class gameSystem
 
     static long Distance(int at, long start, long size) => at < start ? start - at : at > start + size ? at - start - size : 0;
 
+    /// <summary>Lets go of a key and of the one that was pressed last, unless another finger lies on it.</summary>
     void ReleaseKey(int key, int group, int x, int y)
     {
+        if (FingerOn(key)) return;
         SetPoint(key, 1, x, y);
         SetPoint(key, 2, x, y);
         RunProcedure(key, SYS_KEY_BUTTON_OFF);
-        sys_off_key_buff[sys_key_buff_idx] |= BitsOf(key) | last_sys_key_buff[group];
+        sys_off_key_buff[sys_key_buff_idx] |= BitsOf(key) | (IsHeld(last_sys_key_buff[group]) ? 0 : last_sys_key_buff[group]);
         last_sys_key_buff[group] = 0;
         sys_button_set_idx[key] = SYS_KEY_BUTTON_RELEASE;
         sys_buton_old_posi[group, 2] = -1;
+    }
+
+    /// <summary>Does a finger lie on the key with these bits?</summary>
+    bool IsHeld(long bits)
+    {
+        for (var key = 0; bits != 0 && key < KEY_DIR_MAX; key++)
+            if (BitsOf(key) == bits && IsRegistered(key) && FingerOn(key)) return true;
+        return false;
     }
 
     /// <summary>Held keys of this step, and in up_key those that were tapped; -1 while touches are ignored.</summary>

@@ -190,4 +190,53 @@ public sealed class KeyTests : IDisposable
         }
         Assert.Equal(pinch, desk.Game.pinch_flg);
     }
+
+    /// <summary>A thumb on the pad, or on the map, stays there while another presses a button, wanders off it and comes back.</summary>
+    [Theory]
+    [InlineData(246 + 100, _KEY_DIR_RIGHT)]
+    [InlineData(600, 0)]
+    public void Fingers_leave_each_other_alone(int x, long direction)
+    {
+        desk.Screen = () =>
+        {
+            desk.Game.sys_key_req(KEY_DIR_MOVE, 0, 300, 316, 316, 1, KEY_ON_PROC_ANA);
+            desk.Key(KEY_DIR_0, 700, 450, 100, 100);
+            desk.Key(KEY_DIR_1, 700, 100, 100, 100);
+        };
+        desk.Step();
+        var pointers = desk.Devices.Pointers;
+        pointers.Press(0, x, 458);
+        desk.Step();
+        pointers.Press(1, 838, 500);
+        desk.Step();
+        pointers.Press(2, 838, 150);
+        desk.Step();
+        foreach (var y in (int[])[458, 440, 458])
+        {
+            pointers.Move(0, x, y);
+            desk.Step();
+            Assert.Equal((y, direction, _KEY_DIR_0 | _KEY_DIR_1), (y, App.joy & DEF_KEY_MOVE, App.joy & (_KEY_DIR_0 | _KEY_DIR_1)));
+        }
+        pointers.Lift(2, 838, 150);
+        desk.Step();
+        Assert.Equal(_KEY_DIR_1, App.joyTrg);
+        foreach (var aside in (int[])[700, 500, 700, 838])
+        {
+            pointers.Move(1, aside, 500);
+            desk.Step();
+            Assert.Equal((aside, direction), (aside, App.joy & DEF_KEY_MOVE));
+        }
+        if (direction != 0) Assert.Equal(0, desk.Game.pinch_flg);
+        pointers.Lift(1, 838, 500);
+        desk.Step();
+        pointers.Press(1, 838, 500);
+        desk.Step();
+        pointers.Lift(0, x, 458);
+        desk.Step();
+        pointers.Lift(1, 838, 500);
+        desk.Step();
+        Assert.Equal(_KEY_DIR_0, App.joyTrg);
+        desk.Step();
+        Assert.Equal(0, App.joy);
+    }
 }
