@@ -135,12 +135,12 @@ public sealed class WorldStoryTests : IDisposable
     [Fact]
     public void Vehicles_given_in_a_town_wait_on_their_world()
     {
-        Begin("map 6 test\nenter\n    ship 2 149,60\n    house 2 140,70\n    airship 2 101,98\n    set solmarea-map\n    warp 2 100,100", "map 2 test\nvehicles");
+        Begin("map 6 test\nenter\n    ship 2 149,60\n    house 2 150,61\n    airship 2 101,98\n    set solmarea-map\n    warp 2 100,100", "map 2 test\nvehicles");
         Play(() => V[SV_MAP_NO] == 2 && Free);
         Assert.Equal(2, V[SV_MAP_NAME_IDX]); // the place that was left is no longer the one that saved games name
         Assert.Equal((149 * 60, 60 * 60), (App.gchr_x[1], App.gchr_y[1]));
         Assert.Equal((101 * 60, 99 * 60), (App.gchr_x[2], App.gchr_y[2]));
-        Assert.Equal((140 * 60, 70 * 60), (App.gchr_x[3], App.gchr_y[3]));
+        Assert.Equal((150 * 60, 61 * 60), (App.gchr_x[3], App.gchr_y[3]));
     }
 
     [Fact]
