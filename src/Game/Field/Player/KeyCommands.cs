@@ -267,6 +267,8 @@ public sealed partial class gameSystem
     bool LeaderSwitch(GameLib app, bool onMovingFloor)
     {
         var pressed = app.joyAddTrg & LeaderKeys;
+        // Pressed again too soon, the face counts a moment later.
+        if (app.last_sepa_cnt != 0) app.next_key_trg |= pressed & _KEY_DIR_15;
         if (app.worpWalk != 0 || app.last_sepa_cnt != 0 || pressed is not (_KEY_DIR_8 or _KEY_DIR_9 or _KEY_DIR_15)) return false;
         int state = app.scr_hensu[SV_PLY_STATE];
         if ((state & LeaderState.StaysApart) != 0 || !BothLeaders(app) || app.scr_flg[SF_NO_LEADER_SWITCH] != 0) return true;
