@@ -85,6 +85,7 @@ public sealed partial class gameSystem
         if (app.ply_atr_now_eve_set_flg) NoteWhatIsUnderfoot(app);
         if (app.air_ship_addy != 0 || app.air_ship_obj_x != 0 || app.air_ship_obj_y != 0)
         {
+            app.next_key_trg |= app.joyTrg & KeptKeys;
             FlightStep(app);
             return 0;
         }
