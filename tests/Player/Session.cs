@@ -62,7 +62,8 @@ public sealed class Session : IDisposable
         Step(steps);
         Minimise(false);
         Focus(true);
-        do Step(1);
+        // Each with its picture: while they are shown, the others come back.
+        do StepShown();
         while (Platform.Stage.Rests);
     }
 
@@ -97,6 +98,17 @@ public sealed class Session : IDisposable
         }
     }
 
+    void StepShown()
+    {
+        if (window == null)
+        {
+            Step(1);
+            return;
+        }
+        window.Step();
+        Steps++;
+    }
+
     /// <summary>Runs steps as a player sees them, each with its picture; tells how long the slowest took and which it was.</summary>
     public (double Milliseconds, int Step) Slowest(int count)
     {
@@ -104,12 +116,7 @@ public sealed class Session : IDisposable
         for (var i = 0; i < count; i++)
         {
             var before = System.Diagnostics.Stopwatch.GetTimestamp();
-            if (window == null) Step(1);
-            else
-            {
-                window.Step();
-                Steps++;
-            }
+            StepShown();
             var took = System.Diagnostics.Stopwatch.GetElapsedTime(before).TotalMilliseconds;
             if (took > slowest.Milliseconds) slowest = (took, Steps);
         }

@@ -95,7 +95,8 @@ internal sealed class Presenter : IDisposable
             kept.Show(width, height);
             if (!restores) return;
             UpdateGlyphs(stage);
-            SendExpected(stage.Textures);
+            // Nothing moves, so nothing can stutter.
+            SendExpected(stage.Textures, 60);
             return;
         }
         if (kept != null) Forget();
@@ -345,9 +346,8 @@ internal sealed class Presenter : IDisposable
     Transfer? sending;
 
     /// <summary>Sends what will be drawn soon, for a part of the time that each picture has.</summary>
-    void SendExpected(Textures textures)
+    void SendExpected(Textures textures, double mostMilliseconds = 10)
     {
-        const double mostMilliseconds = 10;
         var started = Stopwatch.GetTimestamp();
         while (Stopwatch.GetElapsedTime(started).TotalMilliseconds < mostMilliseconds)
         {

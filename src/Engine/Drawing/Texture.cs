@@ -179,6 +179,9 @@ public sealed class Textures(string folder, Log log)
 
     readonly List<Texture> expected = [];
 
+    /// <summary>Some expected pictures are still on their way.</summary>
+    public bool Awaited => expected.Count > 0;
+
     /// <summary>
     /// A picture that will be drawn soon. Those that are ready go to the graphics card in small portions, while a map is still
     /// being loaded: all in the first picture of the map would hold it up.

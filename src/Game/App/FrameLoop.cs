@@ -126,12 +126,19 @@ public sealed partial class GSYS(Platform platform) : IGame
         game.map_img_set_flg = Released;
     }
 
-    /// <summary>One step of coming back in each frame: models and textures of battles first, then the groups of sheets.</summary>
-    static void Reload(gameSystem game)
+    /// <summary>
+    /// One step of coming back in each frame: models and textures of battles first, then the groups of sheets. The game goes on
+    /// when all of them can be seen.
+    /// </summary>
+    void Reload(gameSystem game)
     {
-        if (game.map_img_set_cnt == Def.IMG_MAP_SET_BTL) game.btl_fbx_tex_reset(game.gameLibWork);
-        else if (!game.map_img_set(game.gameLibWork)) return;
-        if (++game.map_img_set_cnt < Def.IMG_MAP_SET_MAX) return;
+        if (game.map_img_set_cnt < Def.IMG_MAP_SET_MAX)
+        {
+            if (game.map_img_set_cnt == Def.IMG_MAP_SET_BTL) game.btl_fbx_tex_reset(game.gameLibWork);
+            else if (!game.map_img_set(game.gameLibWork)) return;
+            game.map_img_set_cnt++;
+        }
+        if (game.map_img_set_cnt < Def.IMG_MAP_SET_MAX || platform.Stage.Textures.Awaited) return;
         game.map_img_set_flg = 0;
         pause_draw_cnt += 2;
     }

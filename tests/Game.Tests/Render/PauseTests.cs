@@ -7,7 +7,10 @@ namespace Velmoria.Tests.Render;
 /// <summary>A minimised window gives its pictures and models back, and shows them again as if nothing had happened.</summary>
 public sealed class PauseTests
 {
-    /// <summary>A walk past one screen of each kind; "look" is where two players compare what they see.</summary>
+    /// <summary>
+    /// A walk past one screen of each kind; "look" is where two players compare what they see. None of them goes by the clock, which
+    /// runs on in a pause: on the status screen the hero changes his face.
+    /// </summary>
     const string Walk = """
         size 568 320
         until gamPha == 79 100
@@ -28,11 +31,6 @@ public sealed class PauseTests
         press menu
         step 10
         look menu
-        press confirm
-        step 10
-        look status
-        press back
-        step 10
         press right
         press confirm
         step 30
