@@ -9,7 +9,7 @@ public sealed class OutsideServicesTests : IOutsideServices, IAdvertisement, IDi
     readonly IOutsideServices before = Binding.services;
     readonly List<string> asked = [];
 
-    public OutsideServicesTests() => Binding.services = this;
+    public OutsideServicesTests() => (Binding.services, Binding.IsAdOpen) = (this, false);
 
     public void Dispose() => Binding.services = before;
 
