@@ -8,11 +8,11 @@ public sealed partial class gameSystem
     /// <summary>Markers blink: six steps on, six off.</summary>
     static bool BlinksOn(GameLib app) => app.sysTim % 12 <= 5;
 
-    /// <summary>Where a time count lies on the gauge.</summary>
-    int GaugeX(GameLib app, int count)
+    /// <summary>Where a turn lies on the gauge that comes after so many ticks of the clock.</summary>
+    int GaugeX(int ticks)
     {
-        int length = screen_ofx + GaugeWidth, full = TurnTime(app);
-        return -screen_ofx + (full == 0 ? 0 : (int)Math.Min(length, (long)count * length / full));
+        var length = screen_ofx + GaugeWidth;
+        return -screen_ofx + Math.Clamp(ticks, 0, GaugeTimes) * length / GaugeTimes;
     }
 
     /// <summary>Where each actor's icon lies on the gauge.</summary>
@@ -22,18 +22,25 @@ public sealed partial class gameSystem
     public readonly int[] gauge_order = new int[12];
 
     /// <summary>
-    /// What is left of a count, as somebody of middling speed would have to wait for it. Counts themselves run down at different speeds:
-    /// shown as they are, the quick would overtake those before them.
+    /// Ticks of the clock until a count has run down. Counts themselves run down at different speeds: shown as they are, the quick
+    /// would overtake those before them.
     /// </summary>
-    int TimeLeft(GameLib app, int actor, int count)
+    int TicksLeft(GameLib app, int actor, int count)
     {
         if (count <= 0) return 0;
         var speed = SpeedOf(app, actor);
-        return speed <= 0 ? int.MaxValue : (int)Math.Min((long)count * app.btl_act_stn_time / speed, int.MaxValue);
+        return speed <= 0 || (app.btl_chr_flg[actor] & FrozenActor) != 0 ? int.MaxValue : (count - 1) / speed + 1;
     }
 
-    int TimeLeft(GameLib app, int actor) =>
-        app.act_chr_flg && actor == app.btl_act_que_tbl[0] ? -1 : TimeLeft(app, actor, app.btl_act_que_time_cnt[actor]);
+    /// <summary>Ticks until an actor's turn; the two of a unison wait for each other.</summary>
+    int TicksLeft(GameLib app, int actor)
+    {
+        if (app.act_chr_flg && actor == app.btl_act_que_tbl[0]) return -1;
+        var own = TicksLeft(app, actor, app.btl_act_que_time_cnt[actor]);
+        var other = (app.btl_chr_flg2[actor] & UnisonLeader) != 0 ? app.brave_target_idx[actor]
+            : (app.btl_chr_flg2[actor] & UnisonPartner) != 0 ? brave_hatudou_chr_get(app, actor) : -1;
+        return other < 0 ? own : Math.Max(own, TicksLeft(app, other, app.btl_act_que_time_cnt[other]));
+    }
 
     /// <summary>Lists the living, who acts next first; gives their number.</summary>
     int OrderIcons(GameLib app)
@@ -44,11 +51,14 @@ public sealed partial class gameSystem
             int idx = app.btl_act_que_tbl[place];
             if (!IsAlive(app, idx)) continue;
             var at = living++;
-            for (; at > 0 && !OrderIsGiven(app) && TimeLeft(app, gauge_order[at - 1]) > TimeLeft(app, idx); at--) gauge_order[at] = gauge_order[at - 1];
+            for (; at > 0 && !OrderIsGiven(app) && ActsBefore(app, idx, gauge_order[at - 1]); at--) gauge_order[at] = gauge_order[at - 1];
             gauge_order[at] = idx;
         }
         return living;
     }
+
+    /// <summary>Of those whose counts end with the same tick the one with the lower number begins.</summary>
+    bool ActsBefore(GameLib app, int actor, int other) => (TicksLeft(app, actor), actor).CompareTo((TicksLeft(app, other), other)) < 0;
 
     /// <summary>Faces stand side by side, however close the turns are, and none beyond the end of the gauge.</summary>
     void PlaceIcons(GameLib app, int living)
@@ -59,7 +69,7 @@ public sealed partial class gameSystem
         {
             var actor = gauge_order[place];
             ref var last = ref IsParty(app, actor) ? ref member : ref enemy;
-            last = gauge_places[actor] = Math.Max(GaugeX(app, Math.Max(TimeLeft(app, actor), 0)), last + apart);
+            last = gauge_places[actor] = Math.Max(GaugeX(TicksLeft(app, actor)), last + apart);
             if (place == 0) last += ofFirst - apart;
         }
         member = enemy = GaugeWidth;
@@ -132,7 +142,7 @@ public sealed partial class gameSystem
         if (!IsParty(app, actor) || (app.btl_chr_flg[actor] & PreparedActor) == 0 || app.btl_pha == BTLPHA_RUN || !BlinksOn(app)) return;
         var charge = skill >= skill_data_tbl.Length || ace_soubi_chk(app, actor, Gear.CastingStone) != 0 ? 0
             : (skill_data_tbl[skill][SkillCharge] - 10) * TurnTime(app) / 10;
-        var x = Math.Min(GaugeX(app, TimeLeft(app, actor, charge - SpeedOf(app, actor))), GaugeWidth - 12);
+        var x = Math.Min(GaugeX(TicksLeft(app, actor, charge - SpeedOf(app, actor))), GaugeWidth - 12);
         draw_ptn_sub(app, marker, x, screen_ofy + 561, 100, 100, 0);
     }
 
