@@ -150,6 +150,8 @@ public sealed class OrderTests : IDisposable
 
         TurnOf(Izayoi);
         Order(unison);
+        Keys(Button.A, Button.B);
+        Assert.Equal(-1, App.brave_target_idx[Izayoi]); // nobody is asked any more
         Keys(Button.A);
         Assert.Equal(BTLPHA_ENEMY_TARGET, App.btl_pha);
         var outcome = Outcome(() => Keys(Button.A));

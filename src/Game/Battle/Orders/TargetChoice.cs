@@ -72,6 +72,7 @@ public sealed partial class gameSystem
         app.skillIdxSta = 0;
         app.btl_chr_flg[actor] &= ~(PreparedActor | (party ? UsesItem : StrikingActor));
         app.btl_tag_set_tbl[0] = -1;
+        app.brave_target_idx[actor] = -1;
         app.semi_auto_flg = false;
         btl_chr_keypad_reset(app);
         app.not_flip_cnt = 2;
