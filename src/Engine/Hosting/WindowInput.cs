@@ -101,13 +101,14 @@ internal sealed class WindowInput
 
     void PressKey(int place, int meaning)
     {
-        devices.ByPad = false;
+        devices.ByPad = devices.ByController = false;
         // Where a keyboard has the letters of another alphabet, the Latin ones in their places count.
         const int placeOfA = 4, letters = 26, firstGreek = 0x370;
         if (meaning is >= firstGreek and <= char.MaxValue && place is >= placeOfA and < placeOfA + letters) meaning = 'a' + place - placeOfA;
         if (meaning is >= 'a' and <= 'z')
         {
             Press(Letters, place, Button.LetterA + (meaning - 'a'));
+            devices.ByController = devices.LettersOnly;
             if (devices.LettersOnly || devices.Typing) return;
         }
         if (devices.Typing && meaning is (int)Key.Backspace or (int)Key.Space) return;
@@ -125,7 +126,7 @@ internal sealed class WindowInput
         if (held.Remove((device, part), out var button) && !held.ContainsValue(button)) queue.Release(button);
     }
 
-    void TakeInHand(int used) => (pad, devices.ByPad) = (used, true);
+    void TakeInHand(int used) => (pad, devices.ByPad, devices.ByController) = (used, true, false);
 
     /// <summary>The left stick has the axes 0 and 1; y grows downward.</summary>
     void MoveStick(int moved, int axis, float value)

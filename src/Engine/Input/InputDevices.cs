@@ -38,6 +38,9 @@ public sealed class InputDevices
     /// <summary>True when the last button was pressed on a gamepad, not on a keyboard.</summary>
     public bool ByPad { get; set; }
 
+    /// <summary>True when it was pressed on a controller that types letters.</summary>
+    public bool ByController { get; set; }
+
     /// <summary>What each button of a gamepad stands for: the player may give them other roles. Keys keep theirs.</summary>
     public Button[] PadMeaning { get; } = [.. Enumerable.Range(0, Buttons).Select(i => (Button)i)];
 

@@ -90,9 +90,9 @@ public sealed partial class gameSystem
 
     void RunNotice(GameLib app)
     {
-        fillRectGradationRGB(54, 164, 852, 156, 0xFF0000, 0, 100, 100, 0);
-        fillRectGradationRGB(54, 320, 852, 156, 0, 0xFF0000, 100, 100, 0);
-        window_draw(app, 50, 160, 860, 320, 8, 5, 100);
+        fillRectGradationRGB(54, 164, 852, 162, 0xFF0000, 0, 100, 100, 0);
+        fillRectGradationRGB(54, 326, 852, 162, 0, 0xFF0000, 100, 100, 0);
+        window_draw(app, 50, 160, 860, 332, 8, 5, 100);
         var lines = japan ? shokai_msg_str : e_shokai_msg_str;
         setColor(0xFFFF00);
         drawString_sub(app, lines[0], 480, 186, 9);

@@ -272,7 +272,7 @@ public sealed partial class gameSystem
 
     /// <summary>
     /// The back key (mode 0) or a gamepad's back button (mode 1): presses a soft key that goes back, answers a dialog,
-    /// or (the back key only) asks whether to leave the game.
+    /// or asks whether to leave the game. On the field only the back key asks: the others would too often be one press too many.
     /// </summary>
     public void onKeyEventBack(int mode)
     {
@@ -288,7 +288,7 @@ public sealed partial class gameSystem
         else if (app.menu_return[0] == 1) backKeyTrg |= _KEY_DIR_SOFT1;
         else if (app.menu_return[1] == 1) backKeyTrg |= _KEY_DIR_SOFT2;
         else if (app.dialogFlg != 0 || app.ret_sel_flg != 0) backKeyTrg |= _KEY_DIR_SELECT;
-        else if (mode == 0)
+        else if (mode == 0 || OnTitle(app))
         {
             if (InterstitialShows || app.share_req_stat != 0) backKeyTrg |= _KEY_DIR_SOFT1;
             else if (MayLeave(app)) AskWhetherToLeave(app);

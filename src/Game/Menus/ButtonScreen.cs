@@ -95,7 +95,7 @@ public sealed partial class gameSystem
     string ButtonName(GameLib app, int button)
     {
         if (button is < 4 or > 11) return "";
-        if (app.sys_save[SYS_CONTROLLER] != 0) return (japan ? keypad_opt_btn_str : e_keypad_opt_btn_str)[button - 4];
+        if (app.sys_save[SYS_CONTROLLER] != 0 && !Wk.platform.Input.ByPad) return (japan ? keypad_opt_btn_str : e_keypad_opt_btn_str)[button - 4];
         return padRoles[Math.Max(Array.IndexOf(usualButtons, (sbyte)button), 0)] switch
         {
             Button.Menu => "START",
@@ -105,9 +105,14 @@ public sealed partial class gameSystem
 
     const int RoleConfirm = 0, RoleBack = 1;
 
-    /// <summary>What confirms or goes back is called on what the player holds, a gamepad or a keyboard.</summary>
-    string KeyName(GameLib app, int role) =>
-        Wk.platform.Input.ByPad ? ButtonName(app, app.sys_save[SYS_BUTTONS + role]) : role == RoleConfirm ? "Enter" : "X";
+    /// <summary>What confirms or goes back is called on what the player holds.</summary>
+    string KeyName(GameLib app, int role)
+    {
+        var input = Wk.platform.Input;
+        if (input.ByPad || input.ByController) return ButtonName(app, app.sys_save[SYS_BUTTONS + role]);
+        // While a controller types letters, a keyboard's don't go back.
+        return role == RoleConfirm ? "Enter" : input.LettersOnly ? "Backspace" : "X";
+    }
 
     void DrawButtonScreen(GameLib app)
     {
@@ -133,7 +138,7 @@ public sealed partial class gameSystem
 
         void Cell(int number, string label, int x, int y, bool chosen, int tag)
         {
-            var lit = chosen && focus_shown(app) && shared_data.selNum == number && app.sysTim / 8 % 2 == 0;
+            var lit = focus_shown(app) && shared_data.selNum == number && app.sysTim / 8 % 2 == 0;
             text(app, label, x, y, lit ? Yellow : chosen ? White : 0x808080, CentredShadow);
             sys_key_req_num_tag(number, tag);
             sys_key_req(KEY_DIR_0 + number, x - 60, y - 16, 120, 56, KEY_DRAW_PROC, KEY_ON_PROC);
