@@ -36,8 +36,8 @@ public sealed class Texture
     /// </summary>
     internal bool Shrinks { get; set; }
 
-    /// <summary>False for those that are written on, such as glyphs.</summary>
-    internal bool HasSource => open != null;
+    /// <summary>False for those that are written on, such as glyphs, and once the file turned out to be damaged.</summary>
+    internal bool HasSource => open != null && !damaged;
 
     /// <summary>What the presenter made of it.</summary>
     internal object? Loaded { get; set; }
@@ -197,7 +197,7 @@ public sealed class Textures(string folder, Log log)
 
     internal Texture? NextExpected()
     {
-        expected.RemoveAll(static texture => texture.Loaded != null);
+        expected.RemoveAll(static texture => texture.Loaded != null || !texture.HasSource);
         // A large one that is still being decoded doesn't hold up the others.
         var ready = expected.FindIndex(static texture => texture.IsDecoded);
         if (ready < 0) return null;

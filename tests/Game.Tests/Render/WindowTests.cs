@@ -98,6 +98,24 @@ public sealed class WindowTests : IDisposable
     });
 
     [WindowFact]
+    public void Nobody_waits_for_a_damaged_picture() => WindowThread.Run(() =>
+    {
+        const int head = 33;
+        Directory.CreateDirectory(folder + "textures");
+        File.WriteAllBytes(folder + "textures/torn.png", Noise(8, 8, out _)[..head]);
+        var platform = NewPlatform();
+        var textures = platform.Stage.Textures;
+        using var host = new WindowHost(platform, new Canvas(platform, _ => { }), "Torn", 64, 64);
+        host.Step();
+        for (var time = 0; time < 2; time++)
+        {
+            textures.Expect(textures.Load("torn")!);
+            for (var step = 0; step < 500 && textures.Awaited; step++) host.Step();
+            Assert.False(textures.Awaited);
+        }
+    });
+
+    [WindowFact]
     public void Colours_and_blending_arrive_in_the_picture() => WindowThread.Run(() =>
     {
         Directory.CreateDirectory(folder + "textures");
