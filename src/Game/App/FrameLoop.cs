@@ -228,16 +228,17 @@ public sealed partial class GSYS(Platform platform) : IGame
         if (pause)
         {
             pause_render_flg = 1;
-            game.map_img_set_flg = ReleaseAsked;
+            // What was still coming back has to come anew, however soon the window returns.
+            if (game.map_img_set_flg == Reloading) Release(game);
+            else game.map_img_set_flg = ReleaseAsked;
             app_focus(false);
             PauseFrame(game);
         }
         else
         {
             app_focus(true);
-            // A window that is back within the same frame has lost nothing more: what was still coming back comes on.
-            if (game.map_img_set_flg == Released) game.map_img_set_cnt = Def.IMG_MAP_SET_BTL;
-            game.map_img_set_flg = game.map_img_set_flg == Released || game.map_img_set_cnt is > Def.IMG_MAP_SET_BTL and < Def.IMG_MAP_SET_MAX ? Reloading : 0;
+            // A window that is back within the same frame has lost nothing.
+            (game.map_img_set_flg, game.map_img_set_cnt) = (game.map_img_set_flg == Released ? Reloading : 0, Def.IMG_MAP_SET_BTL);
             pause_render_flg = 0;
         }
         pause_draw_cnt = 3;

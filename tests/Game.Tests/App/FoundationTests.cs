@@ -123,6 +123,26 @@ public sealed class FoundationTests
         Assert.Equal(3_599_999_000, game.System.now_get_game_time());
     }
 
+    [Fact]
+    public void A_window_that_goes_once_more_on_its_way_back_loses_nothing()
+    {
+        using var game = new Game();
+        game.ToTitle();
+        game.App.sys_save[SYS_KEPT_MODELS] = 4;
+        Pause(true);
+        game.Step(3);
+        Assert.Null(GSYS.cobj_data_obj[3]);
+        Pause(false);
+        game.Step(2);
+        Pause(true);
+        Pause(false);
+        game.Step(60);
+        Assert.NotNull(GSYS.cobj_data_obj[3]);
+        Assert.False(game.Platform.Stage.Rests);
+
+        static void Pause(bool pause) => GSYS.get!.PauseChanged(pause);
+    }
+
     /// <summary>One such field more, and thousands of methods would be compiled anew at every start.</summary>
     [Theory]
     [InlineData(typeof(gameSystem))]
