@@ -81,9 +81,12 @@ public sealed partial class gameSystem
     const int BarKnob = 63;
     int scroll_bar_top, scroll_bar_way;
 
-    /// <summary>The position, 0 to end, that brings the knob under the finger on the bar.</summary>
-    int scroll_bar_held(GameLib app, int end) =>
-        (int)((long)end * get_analog_item_bar_cur_pos(app, scroll_bar_top + BarKnob / 2, scroll_bar_way, 0, 2) / scroll_bar_way);
+    /// <summary>The position, 0 to end, that brings the knob under the finger on the bar. Both ends are reached a point early.</summary>
+    int scroll_bar_held(GameLib app, int end)
+    {
+        var way = scroll_bar_way - 2;
+        return (int)((long)end * get_analog_item_bar_cur_pos(app, scroll_bar_top + BarKnob / 2 + 1, way, 0, 2) / way);
+    }
 
     /// <summary>num minus signs from x leftwards, ofs pixels apart, where a number is not to be shown; mode 1 full-width.</summary>
     public void minus_draw_str(GameLib app, int x, int y, int num, int mode, int type, int ofs)

@@ -15,12 +15,16 @@ public sealed partial class gameSystem
 {
     const int AllWorlds = 15, Ship = 1, Airship = 2, House = 3;
 
-    /// <summary>Runs once everybody is on the map; only loading a game, a warp that called vehicles, or another world gives it anything to do.</summary>
+    /// <summary>Runs once everybody is on the map. Loading a game, a warp that called vehicles and, for the airship, another world give it something to do.</summary>
     public void StandOnSoundGround(GameLib app)
     {
         var world = app.scr_hensu[SV_MAP_NO];
-        if (world <= 3 && world != app.last_world) (app.unseen_rides, app.last_world) = (app.unseen_rides | 1 << world, world);
         var rides = world <= 3 ? app.unseen_rides & 1 << world : 0;
+        if (rides != 0 || world <= 3 && world != app.last_world)
+        {
+            PlaceAirship(app);
+            app.last_world = world;
+        }
         if (app.con_mst_flg == 0 && rides == 0) return;
         var footing = new Footing(this, app);
         if (rides != 0) PlaceRides(app, footing);
@@ -107,27 +111,33 @@ public sealed partial class gameSystem
 
     void PlaceRides(GameLib app, Footing footing)
     {
-        foreach (var ride in (ReadOnlySpan<int>)[Ship, Airship, House])
+        foreach (var ride in (ReadOnlySpan<int>)[Ship, House])
         {
             if (ride >= app.eveChrCnt || !gchr_chk_life(app, ride)) continue;
             var (x, y) = Middle(app, ride);
             // Here lies what a town has no place for.
-            if (ride != Airship && (x, y) == (10, 10)) continue;
-            var found = ride switch
-            {
-                Ship => footing.Floats(x, y) && footing.HasShore(x, y) ? null : footing.Nearest(x, y, footing.IsMooring),
-                Airship => NearestLanding(app, (x, y)) == (x, y) ? null : NearestLanding(app, Middle(app, app.plyIdx)),
-                _ => footing.Carries(x, y) ? null : footing.Nearest(x, y, footing.IsGround),
-            };
-            if (found is not { } cell) continue;
-            SetPosition(app, ride, 60 * cell.X, 60 * cell.Y);
-            var save = ride == Ship ? SV_SHIP_X : ride == Airship ? SV_AIRSHIP_X : SV_VEHICLE5_X;
-            (app.scr_hensu[save], app.scr_hensu[save + 1]) = (app.gchr_x[ride], app.gchr_y[ride]);
-            if (ride == Airship) continue;
+            if ((x, y) == (10, 10)) continue;
+            var sound = ride == Ship ? footing.Floats(x, y) && footing.HasShore(x, y) : footing.Carries(x, y);
+            if (sound || footing.Nearest(x, y, ride == Ship ? footing.IsMooring : footing.IsGround) is not { } cell) continue;
+            PutRide(app, ride, cell, ride == Ship ? SV_SHIP_X : SV_VEHICLE5_X);
             Wk.platform.Log.Write($"Vehicle {ride} can't stay at {x},{y} of world {app.scr_hensu[SV_MAP_NO]}: it is at {cell.X},{cell.Y} now");
             world_ride_pos_set(app, ride == Ship ? 0 : 1, 0, app.gchr_x[ride]);
             world_ride_pos_set(app, ride == Ship ? 0 : 1, 1, app.gchr_y[ride]);
         }
+    }
+
+    static void PutRide(GameLib app, int ride, (int X, int Y) cell, int save)
+    {
+        SetPosition(app, ride, 60 * cell.X, 60 * cell.Y);
+        (app.scr_hensu[save], app.scr_hensu[save + 1]) = (app.gchr_x[ride], app.gchr_y[ride]);
+    }
+
+    /// <summary>An airship that is not on a ring of this world waits on the one nearest to the party.</summary>
+    void PlaceAirship(GameLib app)
+    {
+        if (Airship >= app.eveChrCnt || !gchr_chk_life(app, Airship)) return;
+        var place = Middle(app, Airship);
+        if (NearestLanding(app, place) != place && NearestLanding(app, Middle(app, app.plyIdx)) is { } ring) PutRide(app, Airship, ring, SV_AIRSHIP_X);
     }
 
     /// <summary>Where an airship stands on the ring that is nearest to a place: one cell below its middle. Nobody can board it elsewhere.</summary>
