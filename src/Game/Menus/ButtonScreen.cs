@@ -6,7 +6,8 @@ namespace Velmoria;
 // The button that had the role before takes over the one that the pressed button leaves.
 public sealed partial class gameSystem
 {
-    const int ButtonRowTop = 112, ButtonRowHeight = 60;
+    /// <summary>Rows lie as far apart as a key is high at least: a press on one must not count for its neighbour.</summary>
+    const int ButtonRowTop = 112, ButtonRowHeight = 64;
 
     /// <summary>The screen behind which this one was opened.</summary>
     int buttonScreenCaller;

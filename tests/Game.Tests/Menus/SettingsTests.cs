@@ -41,6 +41,14 @@ public sealed class SettingsTests : MenuDesk
     }
 
     [Fact]
+    public void The_row_under_the_cursor_takes_the_button()
+    {
+        OpenGamepadSettings(byPad: true);
+        Keys(Button.Down, Button.A, Button.X);
+        Assert.Equal((9, 8), (Roles[0], Roles[1]));
+    }
+
+    [Fact]
     public void A_keyboard_places_the_pad_and_leaves_the_gamepads_buttons_alone()
     {
         OpenGamepadSettings(byPad: false);
