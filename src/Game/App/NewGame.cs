@@ -30,6 +30,7 @@ public sealed partial class gameSystem
             setColor(difficultyColours[i]);
             _drawStringWidthCenter(lines[i], 480, 486 + 28 * i + screen_ofy);
         }
+        if (Array.IndexOf(app.have_item_list, (short)TitleContinue, 0, app.have_item_list_max) >= 0) WarnOfTheLastJourney();
         if (ChosenDifficulty(app) is { } difficulty) StartNewGame(app, difficulty);
         else if ((app.joyTrg & _KEY_DIR_SOFT1) != 0)
         {
@@ -38,6 +39,15 @@ public sealed partial class gameSystem
             app.sftKeyChg = 0;
         }
         cock_waku_draw(app, 0);
+    }
+
+    /// <summary>The title offers to continue a journey, which the first step of another one ends.</summary>
+    void WarnOfTheLastJourney()
+    {
+        fillRectRGB(-screen_ofx, -screen_ofy, screen_width, 66, unchecked((int)0xCC000000));
+        setColor(0xFFD88A);
+        var lines = SayLines("new-game.takes-the-place");
+        for (var i = 0; i < lines.Length; i++) _drawStringWidthCenter(lines[i], 480, 6 + 28 * i - screen_ofy);
     }
 
     /// <summary>A touch confirms at once; a key first moves the cursor and confirms with a second press.</summary>
