@@ -251,7 +251,10 @@ public sealed partial class gameSystem
             if (!confirmed) sound(app, SoundCursor);
         }
         // A click on a number only chooses it: money goes by the button.
-        var position = dram_item_list_ctrl(app, ShopDrum, app.selMnu == 1 ? app.joyCnt : 0);
+        var keys = app.selMnu == 1 ? app.joyCnt : 0;
+        // Nobody is asked again before buying: one key too many must not turn a single piece into all that the gold is worth.
+        if (app.shop_mode != ShopSell && app.shop_buy_num_list[row] == 1) keys &= ~_KEY_DIR_UP;
+        var position = dram_item_list_ctrl(app, ShopDrum, keys);
         var rolls = drag_button_stat_chk(ShopDrum) != 0;
         if (!rolls)
         {

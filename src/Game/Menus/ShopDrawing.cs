@@ -114,14 +114,17 @@ public sealed partial class gameSystem
         dram_area_set(ShopDrum, 321, 235, 271, 185, 400, 362);
         dram_roll_item_draw(app, ShopDrum, 321, 235, ref app.itemIdxSta, 1, 4);
 
-        var lit = app.selMnu == 0 && focus_shown(app);
-        window_draw(app, 73, 330, 200, 70, lit ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, 100);
-        sys_key_req(KEY_DIR_0, 73, 330, 200, 70, KEY_DRAW_PROC, KEY_ON_PROC);
-        text(app, Say("shop.cancel"), 173, 354, lit ? Yellow : White, CentredShadow);
-        window_draw(app, 680, 380, 200, 70, WindowPattern, 0, 100);
-        sys_key_req(KEY_DIR_0 + 1, 680, 380, 200, 70, KEY_DRAW_PROC, KEY_ON_PROC);
-        text(app, verb, 780, 404, White, CentredShadow);
+        Button(0, 73, 330, Say("shop.cancel"));
+        Button(1, 680, 380, verb);
         shop_item_box_draw(app, item);
+
+        void Button(int choice, int x, int y, string label)
+        {
+            var lit = app.selMnu == choice && focus_shown(app);
+            window_draw(app, x, y, 200, 70, lit ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, 100);
+            sys_key_req(KEY_DIR_0 + choice, x, y, 200, 70, KEY_DRAW_PROC, KEY_ON_PROC);
+            text(app, label, x + 100, y + 24, lit ? Yellow : White, CentredShadow);
+        }
     }
 
     /// <summary>The goods in question: their value, how many the party has, and the price of one.</summary>

@@ -31,8 +31,10 @@ public sealed class ShopTests : MenuDesk
         Assert.Equal((0, 80), (app.shop_item_list[0], app.shop_price_list[0]));
         Confirm(1);
         Assert.Equal([1, 2, 3], app.have_item_list[..3]);
-        game.Press(Button.Up);
-        game.Step(20);
+        // One key too many doesn't buy all that the gold is worth.
+        Roll(Button.Up, 1);
+        Roll(Button.Down, 2);
+        Roll(Button.Down, 3);
         Confirm(2);
         Assert.Equal(60, Gold);
         Assert.Equal(3, system.get_have_item_num(app, 0, 1));
@@ -46,6 +48,13 @@ public sealed class ShopTests : MenuDesk
         Keys(Button.A, Button.Right, Button.A);
         Assert.Equal(100, Gold);
         Assert.Equal(2, system.get_have_item_num(app, 0, 1));
+
+        void Roll(Button key, int pieces)
+        {
+            game.Press(key);
+            game.Step(20);
+            Assert.Equal(pieces, app.shop_buy_num_list[0]);
+        }
     }
 
     /// <summary>The button appears over the fourth row. A mouse points first, so that its first click opens the row; a finger's does once the row has the cursor.</summary>
