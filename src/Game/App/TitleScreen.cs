@@ -282,7 +282,7 @@ public sealed partial class gameSystem
             if (app.selNum > 5 && (app.sys_save[SYS_GAMEPAD] == 0 || IsClick())) app.selNum = app.have_item_list[app.itemIdx];
             app.itemIdx = dram_item_list_ctrl(app, 0, app.selNum <= 5 ? app.joyCnt : 0);
             dram_area_set(0, 330, 353, 280, 303, 400, 362);
-            dram_roll_item_draw(app, 0, 330, 353, ref app.itemIdxSta, 0, 1);
+            dram_roll_item_draw(app, 0, 330, 353, ref app.itemIdxSta, app.selNum <= 5 ? 0 : -2, 1);
         }
         if (app.fade_cnt == 0) news_window_ctrl();
         if (otoiawase_wait > 0)

@@ -231,6 +231,7 @@ public sealed partial class gameSystem
         return 1;
     }
 
+    /// <summary>Draws the drum; with stop_sel -2 the cursor is elsewhere, and no entry is lit.</summary>
     public void dram_roll_item_draw(GameLib app, int drag_id, int x, int y, ref int draw_idx_sta, int stop_sel, int draw_type)
     {
         int width = dram_roll_width[drag_id], height = dram_roll_height[drag_id], rowHeight = drag_btn_height[drag_id];
@@ -264,10 +265,11 @@ public sealed partial class gameSystem
         }
         else window_draw(app, x, selectedY, width, rowHeight, WindowPattern, SchemeFrameOnly, 100);
 
+        set_font_type2(24);
+        if (stop_sel == -2) return;
         draw_ptn_sub2(app, 318, x - 1, selectedY, stretch(width + 2, 5), 90, 0, 100, keypad_col_par_get_sub(2, app.sysTim), 0, 0, 0, 0, 0);
         draw_ptn_sub(app, 178, x - 12, selectedY, 100, 100, 0);
         draw_ptn_sub(app, 179, x + width - 13, selectedY, 100, 100, 0);
-        set_font_type2(24);
     }
 
     /// <summary>Draw types: 0 texts, 1 the title's entries, 4 numbers, 5 the monster guide.</summary>
