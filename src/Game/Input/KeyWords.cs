@@ -8,6 +8,9 @@ public sealed partial class GameLib
 
     /// <summary>Steps for which the same keys have been held, for the repeat.</summary>
     public sbyte joyCnt_cnt;
+
+    /// <summary>Directions that were held when another key was pressed: they don't repeat on the screen which that key opened.</summary>
+    public long directionsFromBefore;
 }
 
 public sealed partial class gameSystem
@@ -87,6 +90,9 @@ public sealed partial class gameSystem
             app.joy_mem = app.joy;
             app.joyCnt_cnt = 0;
         }
+        if ((app.joyTrg & ~DEF_KEY_MOVE) != 0) app.directionsFromBefore = app.joy & DEF_KEY_MOVE;
+        app.directionsFromBefore &= app.joy;
+        app.joyCnt &= ~app.directionsFromBefore;
         if ((app.joy & _KEY_DIR_SELECT) != 0 && (drag_button_stat_chk(0) | drag_button_stat_chk(1) | drag_button_stat_chk(2)) != 0)
         {
             app.joyCnt &= ~_KEY_DIR_SELECT;

@@ -197,6 +197,34 @@ public sealed class CursorTests : IDisposable
         Assert.Equal((2, 2), (chosen, App.selNum));
     }
 
+    /// <summary>Who walks on while opening a menu has not moved its cursor yet.</summary>
+    [Theory]
+    [InlineData(Button.A)]
+    [InlineData(Button.Menu)]
+    public void A_direction_held_while_another_button_is_pressed_does_not_repeat(Button other)
+    {
+        desk.Game.shared_data.menuKeyChk = _KEY_DIR_SOFT1;
+        ShowThreeKeys();
+        desk.Devices.Press(Button.Down);
+        desk.Step(3);
+        var chosen = App.selNum;
+        desk.Devices.Press(other);
+        desk.Step(3);
+        desk.Devices.Release(other);
+        long counted = 0;
+        for (var i = 0; i < 20; i++)
+        {
+            desk.Step();
+            counted |= App.joyCnt;
+        }
+        Assert.Equal((chosen, 0L), (App.selNum, counted));
+        desk.Devices.Release(Button.Down);
+        desk.Step(3);
+        desk.Devices.Press(Button.Down);
+        desk.Step(2);
+        Assert.NotEqual(chosen, App.selNum);
+    }
+
     [Theory]
     [InlineData(0.09, 0, 0)]
     [InlineData(0, 1, _KEY_DIR_UP)]
