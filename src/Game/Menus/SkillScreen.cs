@@ -127,7 +127,7 @@ public sealed partial class gameSystem
                 else skill_chosen(app, app.have_item_list[app.itemIdx]);
                 break;
             case ListAnswer.Above or ListAnswer.Below when app.battle_flg:
-                if (app.item_show_mode == ShowMagic) skill_focus(app, SkillTabs);
+                if (app.item_show_mode == ShowMagic && app.use_zoku_max > 1) skill_focus(app, SkillTabs);
                 else list_wrap(app, SkillPage, answer);
                 break;
             case ListAnswer.Above: skill_focus(app, SkillTabs); break;
