@@ -13,7 +13,7 @@ public sealed partial class gameSystem
         public short[] Row;
     }
 
-    /// <summary>Works out all hits on the target list, which then holds only those who were struck. Returns the number of hits.</summary>
+    /// <summary>Works out all hits on the target list, which then holds only those who were struck.</summary>
     void StrikeTargets(GameLib app, int actor, short[] row)
     {
         Array.Fill(tag_idx, -1);
