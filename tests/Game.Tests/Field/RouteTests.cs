@@ -190,6 +190,18 @@ public sealed class RouteTests
         Assert.Equal((660, 180), Click(world, 11, 3));
     }
 
+    [Theory]
+    [InlineData(12, 2, false)] // open ground
+    [InlineData(7, 3, true)]   // the upper part of what stands there
+    public void A_click_on_a_picture_means_what_stands_below_only_where_nobody_can_walk(int x, int y, bool meant)
+    {
+        using var world = new FieldWorld(Hall).Leader(180, 240, 0);
+        var thing = world.Add(x, y + 2, image: 0);
+        world.App.map_ex_data[x][y] = world.App.map_ex_data[x][y + 1] = 9;
+        Click(world, x, y);
+        Assert.Equal(meant ? thing : -1, met);
+    }
+
     [Fact]
     public void A_click_leads_to_a_height_over_its_stairs()
     {

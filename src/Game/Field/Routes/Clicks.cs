@@ -112,7 +112,8 @@ public sealed partial class gameSystem
         for (var down = 0; down <= tall * 60 && Pictured(x, y + down); down += 60)
         {
             if (SomebodyAt(app, x, y + down + 60) is >= 0 and var below && app.gchr_image_num[below] == 0) return below;
-            if (!Solid(x, y + down)) continue;
+            // On open ground the picture may be a sunbeam or a treetop, which has nothing to do with what stands farther down.
+            if (!Solid(x, y + down)) return -1;
             foreach (var side in (ReadOnlySpan<int>)[-60, 60])
                 for (var across = side; Math.Abs(across) <= wide * 60; across += side)
                 {
