@@ -32,11 +32,20 @@ public sealed class CompilerTests
     [InlineData("jump over the moon", ":3: not understood")]
     [InlineData("raw %i(1,29)%", ":3: goes round the bags")]
     [InlineData("take Twig Rod", ":3: can't take a weapon")]
+    [InlineData("izayoi: {level}! It was {best-level}.\n        {level}階。", ":3: {level} needs a page of its own")]
+    [InlineData("izayoi: {level}!\n        {level}階。前は{best-level}階。", ":3: {level} needs a page of its own")]
     public void Mistakes_are_named_with_their_line(string statement, string mistake)
     {
         var found = Mistakes("map 40 test\nthing at 5,5\n    " + statement);
         if (mistake.Length == 0) Assert.Empty(found);
         else Assert.Contains(found, f => f.StartsWith(mistake, StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Somebody_speaks_in_every_scene()
+    {
+        Assert.Contains(":3: is said by nobody: write who speaks", Mistakes("map 40 test\nevent 1\n    : Hello.\n        やあ。"));
+        Assert.Empty(Mistakes("map 40 test\nperson nell at 5,5\n    : Hello.\n        やあ。"));
     }
 
     [Theory]

@@ -189,18 +189,54 @@ public sealed class WorldWordsTests : IDisposable
         Assert.Equal(6, orders.Count);
     }
 
-    [Fact]
-    public void Scores_of_the_last_battle_stand_in_the_talk()
+    /// <summary>Each language tells its own score, though one sign stands for all.</summary>
+    [Theory]
+    [InlineData(false, "1234 points.", "Level 42.")]
+    [InlineData(true, "42階。", "1234点。")]
+    public void Scores_of_the_last_battle_stand_in_the_talk(bool japanese, string first, string second)
     {
         (App.btl_total_dam, App.btl_toppa_klv) = (1234, 41);
-        desk.LoadMap("map 40 test\nthing at 5,5\n    izayoi: {damage} points.\n        {damage}点。\n    izayoi: Level {level}.\n        {level}階。");
+        desk.LoadMap("map 40 test\nthing at 5,5\n    izayoi: {damage} points.\n        {level}階。\n    izayoi: Level {level}.\n        {damage}点。", japanese);
         App.scr_hensu[SV_MAP_NO] = 40;
         desk.Step(20);
         desk.Touch(3);
         desk.Step(10);
-        Assert.Equal("1234 points.", desk.Page);
+        Assert.Equal(first, desk.Page);
         desk.Confirm();
         desk.Step(10);
-        Assert.Equal("Level 42.", desk.Page);
+        Assert.Equal(second, desk.Page);
+    }
+
+    /// <summary>Whatever stands in a branch that the player doesn't see changes nobody's face, nor who goes on speaking.</summary>
+    [Theory]
+    [InlineData("if story = 1\n    ratona angry: 1\n        １\n    : 1\n        １\nelse if story = 2\n    ratona: 2\n        ２\nelse\n    : 3\n        ３")]
+    [InlineData("ask\n    - 1 | １\n        ratona angry: 1\n            １\n        : 1\n            １\n    - 2 | ２\n        ratona: 2\n            ２\n    - 3 | ３\n        : 3\n            ３")]
+    public void A_branch_keeps_its_faces_to_itself(string branches)
+    {
+        string[] told = ["1 ratona angry, 1 ratona angry", "2 ratona calm", "3 nell happy"];
+        var words = new Words(new Source(Folders.Repository), new Problems());
+        for (var way = 1; way <= 3; way++)
+        {
+            var scene = $": 0\n    ０\nnell happy: 0\n    ０\n{branches}\n: 4\n    ４";
+            desk.LoadMap("map 40 test\nperson nell at 5,5\n" + string.Join("\n", scene.Split('\n').Select(l => "    " + l)));
+            (App.scr_hensu[SV_MAP_NO], App.scr_hensu[SV_STORY_STEP]) = (40, (short)way);
+            desk.Step(20);
+            desk.Touch(3);
+            var pages = new List<string>();
+            for (var page = 0; page < 20 && (App.scr_msg_idx != -1 || App.scr_msg_wait != 0); page++)
+            {
+                desk.Step(30);
+                if (App.scr_msg_wait == 2) App.sel_idx = (short)(way - 1);
+                else
+                {
+                    var place = App.bup_active_pos;
+                    var who = words.People.Values.First(p => p.Speaker == App.name_win_cod).Name;
+                    var face = words.Faces.First(f => (f.Value.Eyes, f.Value.Mouth) == (App.face_type[place], App.mouth_type[place])).Key;
+                    pages.Add($"{desk.Page} {who} {face}");
+                }
+                desk.Confirm();
+            }
+            Assert.Equal($"0 nell calm, 0 nell happy, {told[way - 1]}, 4 nell happy", string.Join(", ", pages));
+        }
     }
 }

@@ -285,7 +285,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         {
             if (actor.Line.Children[0].Text.StartsWith("code ")) continue;
             var scene = NewScene();
-            scene.Write(actor.Slot, actor.Line.Children);
+            scene.Write(actor.Slot, actor.Line.Children, actor.Line);
             actor.Shop = scene.Shop;
         }
         var entries = lines.Where(l => l.Words[0] == "enter").ToList();

@@ -23,11 +23,26 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
     bool facesKnown, portraitShown;
     int depth;
 
+    /// <summary>
+    /// Who speaks, with which face and where. Each branch begins with what held before the branching, and so does what follows
+    /// all of them: that is right whichever the player saw.
+    /// </summary>
+    (Person? Who, string Face, int Side) Speaking
+    {
+        get => (speaker, face, side);
+        set
+        {
+            (speaker, face, side) = value;
+            facesKnown = false;
+        }
+    }
+
     static string NewMark() => "mark " + Interlocked.Increment(ref marksMade);
 
-    /// <summary>Writes a numbered message that ends when its lines end.</summary>
-    public void Write(int number, IReadOnlyList<Line> lines)
+    /// <summary>Writes a numbered message that ends when its lines end. Whoever it belongs to speaks until somebody else does.</summary>
+    public void Write(int number, IReadOnlyList<Line> lines, Line? owner = null)
     {
+        if (owner != null) ChooseSpeaker([owner.Words is ["person", var name, ..] ? name.Split('.')[0] : "narrator"], owner);
         Header(number);
         Block(lines, true);
     }
@@ -73,10 +88,9 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
     /// <summary>The narrator puts in a page; whoever spoke before goes on speaking.</summary>
     void Aside(Line line)
     {
-        var before = (speaker, face, side);
+        var before = Speaking;
         Speech(line, line.Text.IndexOf(':'));
-        (speaker, face, side) = before;
-        facesKnown = false;
+        Speaking = before;
     }
 
     // ---- pages ----
@@ -118,12 +132,14 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         var other = string.Concat(line.Children.Select(c => c.Text));
         if (english.Length == 0) report(line, "has no English text");
         if (other.Length == 0 || !line.Children[0].IsJapanese) report(line, "has no Japanese text below it");
+        if (speaker == null) report(line, "is said by nobody: write who speaks");
         EndPage();
-        ChooseScore(line, english);
+        var text = japanese ? other : english;
+        ChooseScore(text);
         WriteSpeaker();
         Text(waiting.ToString());
         waiting.Clear();
-        var lines = fit.Break(Marked(japanese ? other : english), japanese, line);
+        var lines = fit.Break(Marked(text, line), japanese, line);
         for (var i = 0; i < lines.Count; i++)
         {
             if (i > 0) code.Byte(0);
@@ -136,13 +152,15 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
     static readonly string[] scores = ["best-damage", "damage", "best-level", "level"];
     static readonly int[] scoreFlags = [201, 202, 221, 222];
 
+    /// <summary>The one that the present page tells.</summary>
+    string? score;
+
     /// <summary>One sign stands for all four: flags say which one, and must say so before the page is read.</summary>
-    void ChooseScore(Line line, string text)
+    void ChooseScore(string text)
     {
-        var score = Array.FindIndex(scores, s => text.Contains($"{{{s}}}", StringComparison.Ordinal));
-        if (score < 0) return;
-        if (scores.Count(s => text.Contains($"{{{s}}}", StringComparison.Ordinal)) > 1) report(line, "a page can tell one score: give the other one a page of its own");
-        for (var i = 0; i < scores.Length; i++) waiting.Append($"%F({scoreFlags[i]},{(i == score ? 1 : 0)})%");
+        score = scores.FirstOrDefault(s => text.Contains($"{{{s}}}", StringComparison.Ordinal));
+        if (score == null) return;
+        for (var i = 0; i < scores.Length; i++) waiting.Append($"%F({scoreFlags[i]},{(scores[i] == score ? 1 : 0)})%");
         RunWaiting();
     }
 
@@ -181,7 +199,7 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
     }
 
     /// <summary>*word* is coloured, {ratona} is the name that the player gave, {item} the thing obtained last.</summary>
-    string Marked(string text)
+    string Marked(string text, Line line)
     {
         text = text.Replace('%', '％').Replace('\\', '＼');
         var result = new StringBuilder();
@@ -197,9 +215,10 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
                 else if (name == "thing") result.Append("%w2%");
                 else if (name == "count") result.Append("%W0%");
                 else if (name == "treasure") result.Append(japanese ? "　　%b0%%C0%" : "     %b0%%C0%");
-                else if (Array.IndexOf(scores, name) >= 0) result.Append("%n8A%");
+                else if (name == score) result.Append("%n8A%");
+                else if (Array.IndexOf(scores, name) >= 0) report(line, $"{{{name}}} needs a page of its own: a page tells one score");
                 else if (words.People.TryGetValue(name, out var person) && person.Speaker < 8) result.Append($"%n{person.Speaker}A%");
-                else report(null, $"{{{name}}} can't be inserted");
+                else report(line, $"{{{name}}} can't be inserted");
                 i = end;
             }
             else if (text[i] == '*')
@@ -259,15 +278,16 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
 
     void Branches(List<(string Mark, Line Line)> blocks, string end, bool tail)
     {
+        var before = Speaking;
         foreach (var (mark, line) in blocks)
         {
             code.Mark(mark);
-            facesKnown = false;
+            Speaking = before;
             Block(line.Children, tail);
             if (!tail) Jump(end);
         }
         code.Mark(end);
-        facesKnown = false;
+        Speaking = before;
         if (tail) End();
     }
 
@@ -291,23 +311,25 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         {
             if (i > 0) code.Byte(0);
             Text("\\P");
-            code.Bytes(fit.Encode(fit.OneLine(Marked(Choice(line.Children[i])), japanese, line.Children[i], japanese ? TextFit.JapaneseCells : TextFit.EnglishCells), line.Children[i]));
+            code.Bytes(fit.Encode(fit.OneLine(Marked(Choice(line.Children[i]), line.Children[i]), japanese, line.Children[i], japanese ? TextFit.JapaneseCells : TextFit.EnglishCells), line.Children[i]));
             Text("\\P");
         }
         code.Byte(0);
         Text(how + $"\\U{depth}");
         var end = NewMark();
         var set = depth++;
+        var before = Speaking;
         for (var i = 0; i < line.Children.Count; i++)
         {
             Header(4000 + 10 * set + i);
+            Speaking = before;
             if (inn) waiting.Append("%c(YDPLT=0)%");
             Block(line.Children[i].Children, tail);
             if (!tail) Jump(end);
         }
         depth--;
         code.Mark(end);
-        facesKnown = false;
+        Speaking = before;
         if (tail) End();
     }
 

@@ -180,9 +180,11 @@ public sealed partial class Scene
             report(line, "is written \"top STEPS English | Japanese\"");
             return;
         }
+        var text = parts[japanese ? 1 : 0];
+        ChooseScore(text);
         RunWaiting();
         Text($"%T(480,{280 + 48 * topRows},0,0,1,{10 * topRows},{steps})%");
-        code.Bytes(fit.Encode(fit.OneLine(Marked(parts[japanese ? 1 : 0]), japanese, line, TextFit.PictureCells), line));
+        code.Bytes(fit.Encode(fit.OneLine(Marked(text, line), japanese, line, TextFit.PictureCells), line));
         Text("\\K%C0%\\K");
         topRows = (topRows + 1) % 4;
     }
