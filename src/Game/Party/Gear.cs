@@ -32,7 +32,7 @@ static class Gear
 
     // Rings.
     public const int PrismRingBeta = 243, PrismRingAlpha = 247, RainbowRing = 248, WholesomeRingBeta = 249, WholesomeRingAlpha = 250,
-        MaintenanceRing = 251, QuietRing = 252, DinnerBellRing = 253, LuckRing = 254, CrateRing = 255, BoulderRing = 256, FirstWordRing = 257,
+        MaintenanceRing = 251, QuietRing = 252, DinnerBellRing = 253, LuckRing = 254, BarrelRing = 255, BoulderRing = 256, FirstWordRing = 257,
         ThriftRingBeta = 258, ThriftRingAlpha = 259, HeavyRing = 261, EarlyRing = 262, PatienceRing = 263, UltraRareRing = 264,
         CraftsmansRing = 265, BreakerRing = 266, OpeningRing = 267, ExperienceRing = 268, SPRing = 269, GoldRing = 270;
 

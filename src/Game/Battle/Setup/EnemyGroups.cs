@@ -16,7 +16,7 @@ public sealed partial class gameSystem
     /// <summary>Rolls encounter group tbl_idx into now_monster_group_tbl.</summary>
     public void now_monster_set(GameLib app, int tbl_idx)
     {
-        var crateChance = 15 * all_chr_soubi_chk(app, Gear.CrateRing, 0) + 10;
+        var crateChance = 15 * all_chr_soubi_chk(app, Gear.BarrelRing, 0) + 10;
         var rockChance = 15 * all_chr_soubi_chk(app, Gear.BoulderRing, 0) + 12;
         if (app.scr_hensu[SV_EVENT_ARG] is 98 or 99) crateChance = 100;
         if (app.scr_hensu[SV_EVENT_ARG] is 100 or 101) rockChance = 100;

@@ -273,10 +273,10 @@ static class LaterOnes
         Face.Open(f, new(0, 0.72f, 0.27f), 0.17f, 0.09f);
         for (var i = 0; i < 4; i++)
         {
-            f = p.Part("finger" + i, new(-0.36f + i * 0.24f, 1.2f, 0), 8 + i % 2 * 4, sway: 9, phase: i * 0.2f);
+            f = p.Part("finger" + i, new(-0.36f + i * 0.24f, 1.2f, 0), 8, sway: 9, phase: i * 0.2f);
             f.Stick(new(-0.36f + i * 0.24f, 1.14f, 0), new(-0.44f + i * 0.29f, 1.6f - MathF.Abs(i - 1.5f) * 0.08f, 0), 0.13f, 0.12f, "#D86C54");
         }
-        f = p.Part("thumb", new(0.44f, 0.8f, 0.05f), 13, sway: 12);
+        f = p.Part("thumb", new(0.44f, 0.8f, 0.05f), 9, sway: 12);
         f.Stick(new(0.42f, 0.8f, 0.05f), new(0.78f, 1.0f, 0.12f), 0.14f, 0.12f, "#D86C54");
     }
 

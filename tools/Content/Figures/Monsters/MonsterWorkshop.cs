@@ -5,6 +5,7 @@ using Velmoria.Content.Building;
 using Velmoria.Content.Figures.People;
 using Velmoria.Content.Figures.Puppets;
 using Velmoria.Content.Sheets;
+using Velmoria.Content.Tables;
 
 namespace Velmoria.Content.Figures.Monsters;
 
@@ -19,7 +20,7 @@ public sealed class MonsterWorkshop : IWorkshop
 
     static readonly string[] common =
     [
-        "Figures/Clay", "Figures/Puppets/Clips.cs", "Figures/Puppets/Puppet.cs", "Figures/Puppets/Rehearsal.cs", "Figures/Monsters/MonsterWorkshop.cs", "Sheets/Png.cs",
+        "Figures/Clay", "Figures/Puppets/Clips.cs", "Figures/Puppets/Puppet.cs", "Figures/Puppets/Rehearsal.cs", "Figures/Monsters/MonsterWorkshop.cs", "Figures/Monsters/Dyes.cs", "Sheets/Png.cs",
     ];
 
     /// <summary>A change to hair redraws persons, one to a beast those in its file; a new row of the bestiary draws itself alone.</summary>
@@ -38,23 +39,28 @@ public sealed class MonsterWorkshop : IWorkshop
     public IEnumerable<Step> Plan(Source source, Problems problems)
     {
         var people = PersonLook.ReadAll(source, problems);
+        var dyes = ChosenDye.ReadAll(source, problems);
+        var names = new Sheet(source, problems, "tables/models.txt").Numbered(0, Bestiary.All.Length - 1).Select(row => row["name"]).ToArray();
+        foreach (var stranger in dyes.Keys.Except(names.Take(firstBoss)).Except(Bestiary.Sisters.Select(s => s.Name))) problems.Add("figures/monsters.dyes", 0, $"no shape that has colours is called {stranger}");
+        Dictionary<int, ChosenDye> Chosen(string shape) => dyes.GetValueOrDefault(shape) ?? [];
+        static string Recipe(Dictionary<int, ChosenDye> chosen) => string.Join(' ', chosen.Select(c => $"{c.Key} {c.Value.Words}"));
         yield return new Step("look at all monsters", [], [.. common, "Figures/Monsters", "Figures/Things"], LookAt);
         foreach (var sister in Bestiary.Sisters)
             yield return sister.Make is { } make
-                ? new Step($"monster {sister.Name}", [], [.. common, "Figures/Monsters/Face.cs",
-                    $"Figures/Monsters/{make.Method.DeclaringType!.Name}.cs"], bench => MakeSister(bench, sister, null)) { Recipe = $"{sister}" }
+                ? new Step($"monster {sister.Name}", [], [.. common, "Figures/Monsters/Face.cs", "Figures/Things/Creatures.cs",
+                    $"Figures/Monsters/{make.Method.DeclaringType!.Name}.cs"], bench => MakeSister(bench, sister, null, Chosen(sister.Name))) { Recipe = $"{sister} {Recipe(Chosen(sister.Name))}" }
                 : new Step($"monster {sister.Name}", ["figures/party.clips"], [.. common, "Figures/Puppets/PuppetWorkshop.cs", .. PersonLook.Code],
-                    bench => MakeSister(bench, sister, people[sister.Person])) { Recipe = $"{sister} {people[sister.Person].Recipe}" };
+                    bench => MakeSister(bench, sister, people[sister.Person], [])) { Recipe = $"{sister} {people[sister.Person].Recipe}" };
         foreach (var shape in Bestiary.All)
         {
             if (shape.Number == 20) continue; // made with 19, whose sheet it shares
             var look = shape.Person.Length > 0 ? people[shape.Person == "unbound" ? "nemesis" : shape.Person] : null;
             yield return new Step($"monster {shape.Number}", shape.Person.Length > 0 ? ["figures/party.clips"] : [], CodeOf(shape),
-                bench => Make(bench, shape, look)) { Recipe = $"{shape.Points} {shape.Make?.Method.Name} {look?.Recipe}" };
+                bench => Make(bench, shape, look, Chosen(names[shape.Number]))) { Recipe = $"{shape.Points} {shape.Make?.Method.Name} {look?.Recipe} {Recipe(Chosen(names[shape.Number]))}" };
         }
     }
 
-    static void MakeSister(Bench bench, Bestiary.Sister sister, PersonLook? look)
+    static void MakeSister(Bench bench, Bestiary.Sister sister, PersonLook? look, Dictionary<int, ChosenDye> chosen)
     {
         var name = $"mon/mon{sister.Of:D2}s{sister.Nth}";
         var puppet = look == null ? new Puppet() : PuppetWorkshop.OfPerson(look, true);
@@ -62,17 +68,23 @@ public sealed class MonsterWorkshop : IWorkshop
         if (look == null) NearSideFirst(puppet);
         var clips = look == null ? Idle(puppet, -1) : PersonClips(bench);
         var (sheet, models) = puppet.Build(name + "p0", look == null ? view : PuppetWorkshop.PartyView, sister.Points / 106.67f / 1.5f, Math.Clamp(sister.Points * 1.8f, 130, 640), (clips, []));
-        using (sheet) Write(bench, sheet, models[0], name);
+        using (sheet) Write(bench, sheet, models[0], name, chosen);
     }
 
-    static void Write(Bench bench, SKBitmap sheet, string model, string name)
+    static void Write(Bench bench, SKBitmap sheet, string model, string name, Dictionary<int, ChosenDye> chosen)
     {
         bench.Write($"textures/{name}p0.png", Png.Encode(sheet));
         bench.Write($"models/{name}.model", Encoding.UTF8.GetBytes(model));
         bench.Write($"look/{name.Replace('/', '-')}.png", Rehearsal.Draw(sheet, model));
+        WriteColours(bench, sheet, name, chosen);
+    }
+
+    static void WriteColours(Bench bench, SKBitmap sheet, string name, Dictionary<int, ChosenDye> chosen, SKBitmap? crowned = null)
+    {
         foreach (var color in Enumerable.Range(1, 15).Append(metal))
         {
-            using var dyed = Dye.Sheet(sheet, color, color == metal);
+            using var dyed = color == metal ? Dye.Metal(sheet) : crowned != null && color == Emperor ? Dye.Caramel(crowned)
+                : chosen.TryGetValue(color, out var own) ? Dye.Each(sheet, own.Of) : Dye.Sheet(sheet, color);
             bench.Write($"textures/{name}p{color}.png", Png.Encode(dyed));
         }
     }
@@ -102,7 +114,7 @@ public sealed class MonsterWorkshop : IWorkshop
         bench.Write("look/bestiary.png", Png.Encode(look));
     }
 
-    static void Make(Bench bench, Bestiary.Shape shape, PersonLook? look)
+    static void Make(Bench bench, Bestiary.Shape shape, PersonLook? look, Dictionary<int, ChosenDye> chosen)
     {
         var number = shape.Number;
         var name = number < firstBoss ? $"mon/mon{number:D2}" : $"mon/boss{number - firstBoss:D2}";
@@ -135,12 +147,7 @@ public sealed class MonsterWorkshop : IWorkshop
         bench.Write($"models/{name}.model", Encoding.UTF8.GetBytes(made.Models[0]));
         if (number == 19) bench.Write("models/mon/mon20.model", Encoding.UTF8.GetBytes(made.Models[1]));
         bench.Write($"look/{name.Replace('/', '-')}.png", Rehearsal.Draw(sheet, made.Models[^1]));
-        if (number >= firstBoss) return;
-        foreach (var color in Enumerable.Range(1, 15).Append(metal))
-        {
-            using var dyed = crowned != null && color == Emperor ? Dye.Caramel(crowned) : Dye.Sheet(sheet, color, color == metal);
-            bench.Write($"textures/{name}p{color}.png", Png.Encode(dyed));
-        }
+        if (number < firstBoss) WriteColours(bench, sheet, name, chosen, crowned);
     }
 
     /// <summary>The only pudding with a crown, by its shape and colour.</summary>
@@ -219,42 +226,5 @@ public sealed class MonsterWorkshop : IWorkshop
         }
         clips.Copy("act00", "act01");
         return clips;
-    }
-}
-
-/// <summary>Other colours of a finished sheet: greys and whites stay, so that eyes and teeth do.</summary>
-static class Dye
-{
-    /// <summary>Steps round the colour circle that lie far apart for neighbouring numbers; every fourth is darker, every fifth paler.</summary>
-    public static SKBitmap Sheet(SKBitmap sheet, int number, bool metal) =>
-        Turn(sheet, number * 137.5f % 360, number % 4 == 3 ? 0.72f : 1, number % 5 == 4 ? 0.6f : 1, metal);
-
-    /// <summary>Its own colours, longer in the pan.</summary>
-    public static SKBitmap Caramel(SKBitmap sheet) => Turn(sheet, 350, 0.9f, 1.1f, false);
-
-    static unsafe SKBitmap Turn(SKBitmap sheet, float turn, float deep, float pale, bool metal)
-    {
-        var dyed = sheet.Copy();
-        var pixels = (byte*)dyed.GetPixels();
-        for (var y = 0; y < dyed.Height; y++)
-            for (var x = 0; x < dyed.Width; x++)
-            {
-                var p = pixels + y * dyed.RowBytes + x * 4;
-                if (p[3] == 0) continue;
-                new SKColor((byte)Math.Min(255, p[0] * 255 / p[3]), (byte)Math.Min(255, p[1] * 255 / p[3]), (byte)Math.Min(255, p[2] * 255 / p[3])).ToHsv(out var h, out var s, out var v);
-                SKColor color;
-                if (metal)
-                {
-                    // Steel: grey with a hard gleam.
-                    var gleam = 46 + 54 * MathF.Pow(MathF.Abs(MathF.Sin(v * 0.052f)), 0.8f);
-                    color = SKColor.FromHsv(222, 12, v < 24 ? v : gleam * (0.45f + v / 180));
-                }
-                else if (s < 16) continue;
-                else color = SKColor.FromHsv((h + turn) % 360, Math.Min(100, s * pale), v * deep);
-                p[0] = (byte)(color.Red * p[3] / 255);
-                p[1] = (byte)(color.Green * p[3] / 255);
-                p[2] = (byte)(color.Blue * p[3] / 255);
-            }
-        return dyed;
     }
 }

@@ -156,7 +156,7 @@ static class Oddments
         Face.Eyes(f, new(0, 1.22f, 0.24f), 0.13f, 0.11f, null, "#FFF0B0");
         foreach (var side in new[] { -1, 1 })
         {
-            f = p.Part(side < 0 ? "wing_l" : "wing_r", new(side * 0.12f, 0.9f, -0.06f), side < 0 ? 12 : 4, sway: side * 18, join: 0.03f);
+            f = p.Part(side < 0 ? "wing_l" : "wing_r", new(side * 0.12f, 0.9f, -0.06f), side < 0 ? 6 : 4, sway: side * 18, join: 0.03f);
             f.Lock(new(side * 0.12f, 0.9f, -0.08f), new(side * 0.8f, 1.5f, -0.1f), new(side * 1.16f, 1.02f, -0.12f), 0.36f, 0.16f, "#E8B8C8", new(0, 1, 9), 0.14f, Finish.Cloth);
             f.Lock(new(side * 0.12f, 0.76f, -0.08f), new(side * 0.6f, 0.66f, -0.1f), new(side * 0.78f, 0.26f, -0.12f), 0.26f, 0.12f, "#D89CB8", new(0, 1, 9), 0.14f, Finish.Cloth);
             f.Ball(new(side * 0.82f, 1.14f, -0.08f), new Vector3(0.18f, 0.18f, 0.2f), "#FFF0C0").Stain();

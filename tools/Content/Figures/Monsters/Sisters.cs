@@ -19,6 +19,8 @@ static partial class Bestiary
         new("fount", 9, 1, 126, Oddments.Fount), new("moth", 3, 1, 112, Oddments.Moth), new("shrimp", 24, 1, 100, Oddments.Shrimp), new("bundle", 10, 1, 92, Oddments.Bundle),
         new("bather", 29, 1, 340, Majesties.Bather),
         new("gull", 14, 1, 112, Seabirds.Gull), new("swan", 14, 2, 140, Seabirds.Swan), new("pelican", 14, 3, 128, Seabirds.Pelican),
+        new("winged-moomie", 4, 1, 104, Keepsakes.WingedMoomie), new("wooden-sword", 32, 1, 150, Keepsakes.WoodenSword),
+        new("teacups", 31, 1, 140, Keepsakes.Teacups), new("trays", 31, 2, 140, Keepsakes.Trays),
         new("dash", 16, 1, 160, null, "dash"), new("unit-seven", 16, 2, 164, null, "unit-seven"),
         new("deep-guardian", 16, 3, 300, null, "deep-guardian"), new("star-guardian", 13, 1, 300, null, "star-guardian"),
         new("past-izayoi", 13, 2, 180, null, "izayoi"), new("poppy", 13, 3, 164, null, "poppy"), new("teacher", 15, 1, 176, null, "teacher"),

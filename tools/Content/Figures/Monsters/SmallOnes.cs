@@ -444,31 +444,35 @@ static class SmallOnes
     }
 
     /// <summary>The crate, and what may sit in it: both models share one sheet.</summary>
-    public static void Crate(Puppet p)
+    public static void Barrel(Puppet p)
     {
-        var f = p.Part("body", Vector3.Zero, 10);
-        f.Box(new(0, 0.5f, 0), new(0.62f, 0.48f, 0.56f), 0.03f, "#C08C54");
-        f.Box(new(0, 0.9f, 0), new(0.54f, 0.3f, 0.48f), 0, "#3C2030").Cut();
-        foreach (var y in new[] { 0.12f, 0.84f })
+        const string wood = "#C08C54", dark = "#9C6838", iron = "#6C7084";
+        var f = p.Part("body", Vector3.Zero, 10, join: 0.03f);
+        f.Drum(new(0, 0, 0), new(0, 0.52f, 0), 0.46f, 0.6f, 0.03f, wood);
+        f.Drum(new(0, 0.48f, 0), new(0, 1.0f, 0), 0.6f, 0.46f, 0.03f, wood);
+        f.Drum(new(0, 0.7f, 0), new(0, 1.3f, 0), 0.42f, 0.42f, 0, "#3C2030").Cut();
+        // The joints between its staves.
+        for (var i = 0; i < 12; i++)
         {
-            f.Body().Box(new(0, y, 0.02f), new(0.67f, 0.09f, 0.6f), 0.02f, "#9C6838");
-            f.Box(new(0, y, 0), new(0.56f, 0.3f, 0.5f), 0, "#9C6838").Cut();
+            f.At(Vector3.Zero, 0, i * 30);
+            f.Box(new(0, 0.5f, 0.55f), new(0.014f, 0.6f, 0.2f), 0, dark).Stain();
+            f.Back();
         }
-        foreach (var x in new[] { -1, 1 }) f.Body().Box(new(x * 0.6f, 0.5f, 0.54f), new(0.08f, 0.46f, 0.08f), 0.02f, "#9C6838");
-        f.Body().Box(new(0, 0.48f, 0.58f), new(0.16f, 0.14f, 0.03f), 0.02f, "#F4E8C8");
-        f = p.Part("lid", new(-0.5f, 0.98f, -0.4f), 14);
-        f.Box(new(0, 1.04f, 0), new(0.68f, 0.08f, 0.62f), 0.03f, "#B07C48");
-        f.Body().Box(new(0, 1.12f, 0), new(0.1f, 0.04f, 0.62f), 0.02f, "#9C6838");
+        foreach (var y in new[] { 0.17f, 0.83f }) f.Body().Ring(new(0, y, 0), Vector3.UnitY, 0.525f, 0.045f, iron, Finish.Metal);
+        f.Body().Drum(new(0, 0.5f, 0.56f), new(0, 0.5f, 0.66f), 0.1f, 0.09f, 0.02f, "#F4E8C8");
+        f = p.Part("lid", new(-0.4f, 1.0f, -0.3f), 14);
+        f.Drum(new(0, 0.98f, 0), new(0, 1.08f, 0), 0.49f, 0.49f, 0.03f, "#B07C48");
+        f.Body().Box(new(0, 1.1f, 0), new(0.4f, 0.03f, 0.07f), 0.02f, dark);
         f = p.Part("inside", new(0, 0.9f, 0), 12);
-        f.Ball(new(0, 1.02f, 0.1f), new Vector3(0.5f, 0.34f, 0.42f), "#4C2C50");
-        Face.Eyes(f, new(0, 1.12f, 0.44f), 0.22f, 0.13f, "#3C2040", "#FFF090");
-        Face.Open(f, new(0, 0.84f, 0.6f), 0.4f, 0.12f, 7);
+        f.Ball(new(0, 1.04f, 0.08f), new Vector3(0.42f, 0.34f, 0.38f), "#4C2C50");
+        Face.Eyes(f, new(0, 1.16f, 0.4f), 0.19f, 0.12f, "#3C2040", "#FFF090");
+        Face.Open(f, new(0, 0.88f, 0.56f), 0.34f, 0.12f, 7);
         foreach (var side in new[] { -1, 1 })
         {
-            f = p.Part(side < 0 ? "foot_l" : "foot_r", new(side * 0.34f, 0.1f, 0.2f), 6);
+            f = p.Part(side < 0 ? "foot_l" : "foot_r", new(side * 0.28f, 0.1f, 0.16f), 6);
             f.Join = 0.04f;
-            f.Stick(new(side * 0.34f, 0.2f, 0.2f), new(side * 0.36f, -0.14f, 0.26f), 0.1f, 0.1f, "#6C4870");
-            f.Stick(new(side * 0.36f, -0.16f, 0.26f), new(side * 0.36f, -0.16f, 0.52f), 0.13f, 0.12f, "#6C4870");
+            f.Stick(new(side * 0.28f, 0.2f, 0.16f), new(side * 0.3f, -0.14f, 0.22f), 0.1f, 0.1f, "#6C4870");
+            f.Stick(new(side * 0.3f, -0.16f, 0.22f), new(side * 0.3f, -0.16f, 0.48f), 0.13f, 0.12f, "#6C4870");
         }
     }
 
