@@ -180,10 +180,13 @@ public sealed partial class gameSystem
             var y = 128 + 52 * i - 2 * (app.genCnt % 26);
             var seen = Math.Clamp(Math.Min(y - 96, 520 - y) / 60f, 0, 1);
             if (seen == 0) continue;
+            var text = lines[line][1];
+            // Names stand in capitals here, also those that the player has given.
+            if (text.StartsWith("%P", StringComparison.Ordinal)) text = get_pname_chg(app, text).ToUpperInvariant();
             req_col2 = Colour.Rgb(0x1A1430, seen);
-            drawString_sub(app, lines[line][1], 482, y + 2, 1);
+            drawString_sub(app, text, 482, y + 2, 1);
             req_col2 = Colour.Rgb(col_tbl[int.Parse(lines[line][0])], seen);
-            drawString_sub(app, lines[line][1], 480, y, 1);
+            drawString_sub(app, text, 480, y, 1);
         }
     }
 
