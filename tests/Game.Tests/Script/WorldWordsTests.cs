@@ -207,6 +207,33 @@ public sealed class WorldWordsTests : IDisposable
         Assert.Equal(second, desk.Page);
     }
 
+    /// <summary>
+    /// Whoever is still doesn't turn to the party, but looks where a scene sends him, and goes on doing so. A leaf that hangs in the
+    /// air would become a cup. Facings: 0 right, 1 up, 2 left, 3 down, -1 none.
+    /// </summary>
+    [Theory]
+    [InlineData("nell at 5,5 facing down", 3, "3 2 1 3")]
+    [InlineData("nell at 5,5 facing down still", -1, "3 2 1")]
+    [InlineData("nell at 5,5 facing left still look stopped-leaf", -1, "2")]
+    public void Who_is_still_turns_only_in_scenes(string who, int toTheParty, string facings)
+    {
+        desk.LoadMap($"map 40 test\nperson {who}\n    move nell face left\n    : Here.\n        ここ。\n    move nell face up");
+        App.MoveChr.AsSpan().Fill(-1);
+        App.scr_hensu[SV_MAP_NO] = 40;
+        desk.Step(20);
+        Assert.Equal(toTheParty, desk.System.talk_dir_chk(App, 3, 0));
+        var seen = new List<int> { App.gchr_muki[3] };
+        desk.Touch(3);
+        for (var i = 0; i < 30; i++)
+        {
+            if (App.scr_msg_wait == 1) desk.Confirm();
+            desk.Step();
+            desk.System.gchr_think(App, 3, 0);
+            if (App.gchr_muki[3] != seen[^1]) seen.Add(App.gchr_muki[3]);
+        }
+        Assert.Equal(facings, string.Join(' ', seen));
+    }
+
     /// <summary>Whatever stands in a branch that the player doesn't see changes nobody's face, nor who goes on speaking.</summary>
     [Theory]
     [InlineData("if story = 1\n    ratona angry: 1\n        １\n    : 1\n        １\nelse if story = 2\n    ratona: 2\n        ２\nelse\n    : 3\n        ３")]

@@ -34,6 +34,9 @@ public sealed class FieldOddments : IWorkshop
     /// <summary>The number of such a picture for maps and scripts, 0 for another name.</summary>
     public static int Look(string name) => all.FirstOrDefault(o => o.Name == name || o.Also == name && name.Length > 0)?.Look ?? 0;
 
+    /// <summary>Whether it becomes something else when it turns round.</summary>
+    public static bool ChangesByTurning(int look) => all.Any(o => o.Look == look && !o.Turns);
+
     public IEnumerable<Step> Plan(Source source, Problems problems) => all.Select(o =>
         new Step("walker " + o.Name, [], ["Figures/Clay", "Figures/FieldCells.cs", "Figures/FieldOddments.cs", "Sheets/Png.cs"], bench => FieldCells.Write(bench, o.Look, (canvas, step, place) =>
         {

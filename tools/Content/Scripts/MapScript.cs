@@ -1,4 +1,5 @@
 using Velmoria.Content.Building;
+using Velmoria.Content.Figures;
 using Velmoria.Content.Figures.People;
 
 namespace Velmoria.Content.Scripts;
@@ -122,6 +123,9 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
     /// <summary>Pictures of monsters that roam a map; no map has any, so nothing is drawn.</summary>
     const int FirstBlank = 52, LastBlank = 55;
 
+    /// <summary>Habits: never turns; turns only when a scene moves him; has a "!" that pops up when the party comes near.</summary>
+    const int NeverTurns = 3, TurnsInScenes = 4, Notices = 6;
+
     /// <summary>What a step can give to whoever walks over it.</summary>
     static readonly string[] PowerUps = ["attack", "defence", "speed", "health", "tiredness"];
 
@@ -150,13 +154,13 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
                 case "facing" when i + 1 < head.Length: facing = StageDirections.Facing(head[++i]); break;
                 case "calls": mark = 120; break; // common.script keeps a "!" for this number
                 case "behind" when i + 1 < head.Length && head[i + 1] == "counter":
-                    (height, think) = (2, 3); // the counter in front belongs to the keeper, so that one can talk across it
+                    (height, think) = (2, TurnsInScenes); // the counter in front belongs to the keeper, so that one can talk across it
                     i++;
                     break;
                 case "wide" when i + 1 < head.Length && int.TryParse(head[i + 1], out wide): i++; break;
-                case "still": think = 3; break;
+                case "still": think = TurnsInScenes; break;
                 case "lowered": lowered = 100 + ToFoot; break; // from 101 on the number moves only the picture
-                case "notices": think = 6; break;
+                case "notices": think = Notices; break;
                 case "walks": type = Walking; break;
                 case "pushed": type = Pushed; break;
                 case "floats": type = Floating; break;
@@ -166,6 +170,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
                 case "gives" when i + 1 < head.Length && Array.IndexOf(PowerUps, head[i + 1]) is >= 0 and var power: (type, i) = (FirstPowerUp + power, i + 1); break;
                 default: report(line, $"not understood: {head[i]}"); break;
             }
+        if (think == TurnsInScenes && FieldOddments.ChangesByTurning(look)) think = NeverTurns;
         if (place.Length == 0)
         {
             report(line, "stands nowhere: write \"at SPOT\"");
