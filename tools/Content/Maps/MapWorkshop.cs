@@ -1,3 +1,4 @@
+using System.Text;
 using SkiaSharp;
 using Velmoria.Content.Building;
 using Velmoria.Content.Sheets;
@@ -55,6 +56,9 @@ public sealed class MapWorkshop : IWorkshop
     /// <summary>Terrain classes of a built map, for whoever asks where one can walk.</summary>
     public const string Classes = "work/classes.bin";
 
+    /// <summary>Which ground the tiles of a world show most of: a line for each, its number and the ground's name.</summary>
+    public const string Grounds = "work/grounds.txt";
+
     /// <summary>Sheet number of each world's picture.</summary>
     static readonly int[] worldPictures = [11, 15, 16, 17];
 
@@ -73,9 +77,16 @@ public sealed class MapWorkshop : IWorkshop
         var light = LightOf(bench, built);
         bench.Write($"textures/{stem}_light.png", Png.Encode(light.Picture));
         bench.Write($"data/{stem}_sh_mp.bin", MapFileWriter.Layer(map.Width, map.Height, 1, (x, y) => light.OnPeople[x, y] | (light.Lamps.Contains((x, y)) ? 128 : 0)));
-        if (map.Number < worldPictures.Length) bench.Write($"textures/set_{worldPictures[map.Number]:D3}.png", Png.Encode(WorldPicture.Paint(built, light, cells)));
+        if (map.Number < worldPictures.Length)
+        {
+            bench.Write($"textures/set_{worldPictures[map.Number]:D3}.png", Png.Encode(WorldPicture.Paint(built, light, cells)));
+            var grounds = cells.Cast<MapCell>().Where(cell => !cell.Empty).DistinctBy(cell => built.Sheets.Tiles(cell).Base).Select(cell => $"{built.Sheets.Tiles(cell).Base} {built.Set.Grounds[Most(cell.Ground)].Name}\n");
+            bench.Write(Grounds, Encoding.UTF8.GetBytes(string.Concat(grounds.Order(StringComparer.Ordinal))));
+        }
         else bench.Write($"textures/{stem}_mini.png", Png.Encode(Lit(MapPicture.Paint(built, cells, 6, null, light))));
     }
+
+    static int Most(GroundLook look) => new[] { look.A, look.B, look.C, look.D }.GroupBy(ground => ground).MaxBy(corners => corners.Count())!.Key;
 
     /// <summary>The same picture with its colours turned towards a light.</summary>
     static SKBitmap InLight(SKBitmap picture, SKColor light)

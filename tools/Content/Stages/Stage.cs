@@ -34,6 +34,9 @@ sealed record Stage(string Name, int Line)
     /// <summary>Maps that fight here, and the stage that the game's tables would give them.</summary>
     public List<(int Map, string Instead)> At { get; } = [];
 
+    /// <summary>Areas of maps, and grounds of worlds, on which one fights here.</summary>
+    public List<(int Line, int Map, string Part)> Parts { get; } = [];
+
     public static List<Stage> Read(Source source, string file, Problems problems)
     {
         var stages = new List<Stage>();
@@ -68,6 +71,9 @@ sealed record Stage(string Name, int Line)
                         break;
                     case "shafts":
                         stage.Shafts = Brush.Hex(words[1]);
+                        break;
+                    case "at" when words is [_, .. var maps, "in" or "on", var part]:
+                        foreach (var map in maps) stage.Parts.Add((row, int.Parse(map, CultureInfo.InvariantCulture), part));
                         break;
                     case "at":
                         var instead = Array.IndexOf(words, "for");

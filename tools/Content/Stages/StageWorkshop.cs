@@ -3,12 +3,13 @@ using System.Text;
 using SkiaSharp;
 using Velmoria.Content.Building;
 using Velmoria.Content.Figures;
+using Velmoria.Content.Maps;
 using Velmoria.Content.Sheets;
 
 namespace Velmoria.Content.Stages;
 
 /// <summary>
-/// Battle backgrounds set_050 to set_079: a backdrop and things to stand around, and the layouts that put them up.
+/// Battle backgrounds set_050 to set_081: a backdrop and things to stand around, and the layouts that put them up.
 /// The numbers of pictures on each sheet and of entries in each layout are those for which the game has room.
 /// </summary>
 public sealed class StageWorkshop : IWorkshop
@@ -25,15 +26,15 @@ public sealed class StageWorkshop : IWorkshop
     /// <summary>Rows above the floor between the worlds that show what floats beyond it.</summary>
     const int Beyond = 130;
 
-    static readonly int[] pictures = [26, 8, 7, 16, 21, 11, 10, 10, 21, 21, 13, 8, 7, 18, 8, 12, 10, 10, 10, 10, 10, 11, 10, 10, 10, 10, 10, 10, 10];
+    static readonly int[] pictures = [26, 8, 7, 16, 21, 11, 10, 10, 21, 21, 13, 8, 7, 18, 8, 12, 10, 10, 10, 10, 10, 11, 10, 10, 10, 10, 10, 10, 10, 10, 10];
     static readonly int[] entries =
     [
         14, 18, 19, 10, 10, 9, 7, 8, 8, 13, 14, 16, 19, 20, 20, 7, 7, 20, 20, 7, 10, 7, 10, 18, 20, 14, 17, 6, 9, 8, 10, 10, 8, 8, 16, 14, 18, 9, 11,
-        11, 12, 11, 12, 13, 14, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13,
+        11, 12, 11, 12, 13, 14, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13,
     ];
 
     /// <summary>The stage that each layout belongs to.</summary>
-    static readonly int[] stageOf = [0, 0, 0, 1, 1, 1, 2, 2, 2, 3, 3, 3, 4, 4, 4, 5, 5, 5, 5, 6, 6, 7, 7, 8, 8, 9, 9, 10, 10, 10, 11, 11, 12, 12, 13, 13, 13, 14, 15, 16, 16, 17, 17, 18, 18, 19, 19, 20, 20, 21, 21, 22, 22, 23, 23, 24, 24, 25, 25, 26, 26, 27, 27, 28, 28];
+    static readonly int[] stageOf = [0, 0, 0, 1, 1, 1, 2, 2, 2, 3, 3, 3, 4, 4, 4, 5, 5, 5, 5, 6, 6, 7, 7, 8, 8, 9, 9, 10, 10, 10, 11, 11, 12, 12, 13, 13, 13, 14, 15, 16, 16, 17, 17, 18, 18, 19, 19, 20, 20, 21, 21, 22, 22, 23, 23, 24, 24, 25, 25, 26, 26, 27, 27, 28, 28, 29, 29, 30, 30];
 
     /// <summary>The cave's pictures have fixed places.</summary>
     static readonly SKRectI[] cave =
@@ -54,6 +55,7 @@ public sealed class StageWorkshop : IWorkshop
         var lines = source.Lines(file);
         var names = stages.ConvertAll(s => s.Name);
         CheckBattles(source, stages, problems);
+        yield return Parts(source, stages, problems);
         for (var i = 0; i < stages.Count; i++)
         {
             var (stage, number) = (stages[i], i);
@@ -65,6 +67,39 @@ public sealed class StageWorkshop : IWorkshop
     }
 
     static int NumberOf(int stage) => stage < secondCave ? stage : stage + 1;
+
+    const string partsStep = "stages of areas and grounds";
+
+    /// <summary>So many areas of a map can have a stage of their own, and so many tiles a world has.</summary>
+    const int areasOfMap = 16, tilesOfWorld = 590, worlds = 4;
+
+    /// <summary>Rows that give scroll areas their stages, and the tiles of a world's ground.</summary>
+    static Step Parts(Source source, List<Stage> stages, Problems problems)
+    {
+        var files = source.Find("maps", "*.map").ToDictionary(map => int.Parse(Path.GetFileName(map).Split('-')[0], CultureInfo.InvariantCulture));
+        var areas = new StringBuilder();
+        var grounds = new List<(string Map, int World, string Ground, int Stage)>();
+        for (var i = 0; i < stages.Count; i++)
+            foreach (var (line, map, part) in stages[i].Parts)
+            {
+                if (map < worlds) grounds.Add((files[map], map, part, NumberOf(i)));
+                else if (MapSource.Read(source, files[map], problems).Areas.FindIndex(area => area.Name == part) is >= 0 and < areasOfMap and var area)
+                    areas.Append(CultureInfo.InvariantCulture, $"btl_area_ground_tbl {areasOfMap * map + area} {NumberOf(i)}\n");
+                else problems.Add(file, line, $"map {map} has no area {part}");
+            }
+        return new Step(partsStep, [], ["Stages/StageWorkshop.cs"], bench =>
+        {
+            var text = new StringBuilder(areas.ToString());
+            foreach (var (map, world, ground, stage) in grounds)
+            {
+                var tiles = Encoding.UTF8.GetString(bench.Read(map, MapWorkshop.Grounds)).Split('\n').Select(row => row.Split(' ')).Where(row => row[^1] == ground).ToList();
+                if (tiles.Count == 0) bench.Problems.Add(file, 0, $"world {world} has no {ground}");
+                foreach (var tile in tiles) text.Append(CultureInfo.InvariantCulture, $"btl_tile_ground_tbl {tilesOfWorld * world + int.Parse(tile[0], CultureInfo.InvariantCulture)} {stage}\n");
+            }
+            bench.Write("work/rectangles.txt", Encoding.UTF8.GetBytes(text.ToString()));
+        })
+        { After = [.. grounds.Select(g => g.Map).Distinct()], Recipe = $"{areas} {string.Join(' ', grounds)}" };
+    }
 
     /// <summary>Battles of a scene happen where the scene does: a town that has any names its ground, once or for each.</summary>
     static void CheckBattles(Source source, List<Stage> stages, Problems problems)
@@ -80,7 +115,7 @@ public sealed class StageWorkshop : IWorkshop
         }
     }
 
-    public static IEnumerable<string> StepNames(Source source) => Stage.Read(source, file, new Problems()).Select(s => "stage " + s.Name);
+    public static IEnumerable<string> StepNames(Source source) => Stage.Read(source, file, new Problems()).Select(s => "stage " + s.Name).Append(partsStep);
 
     sealed record Picture(SKRectI At, Stage.Prop? Prop, bool Mirrored, int Frame = 0);
 

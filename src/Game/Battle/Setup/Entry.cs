@@ -6,7 +6,7 @@ namespace Velmoria;
 // From the field into a battle and back: one step for each part of the way, each showing the loading picture once.
 public sealed partial class gameSystem
 {
-    const int LastBackdrop = 29, FieldImages = 39, WorldImages = 11, CloudImages = 49;
+    const int LastBackdrop = 31, FieldImages = 39, WorldImages = 11, CloudImages = 49;
 
     void ShowBattleLoading(GameLib app)
     {
@@ -106,12 +106,20 @@ public sealed partial class gameSystem
     /// <summary>Some maps look unlike the others that share their background. Where one layout was certain, one still is: chance isn't asked more often.</summary>
     (int Background, sbyte[] Layouts) OwnGround(GameLib app, int background, sbyte[] layouts)
     {
-        int map = app.scr_hensu[SV_MAP_NO];
+        int map = app.scr_hensu[SV_MAP_NO], x = app.gchr_x[app.plyIdx], y = app.gchr_y[app.plyIdx], own = 0;
         const int lastWorld = 3;
         var grounds = btl_own_ground_tbl.AsSpan(CommonBackgrounds * map, CommonBackgrounds);
-        // A world looks like itself everywhere, but for its sea.
-        int own = map > lastWorld ? background < CommonBackgrounds ? grounds[background] : 0
-            : !OnShip(app) && grounds.IndexOfAnyExcept((short)0) is >= 0 and var any ? grounds[any] : 0;
+        if (map > lastWorld)
+        {
+            if (FindStopArea(app, x, y) is >= 0 and < AreasOfMap and var area) own = btl_area_ground_tbl[AreasOfMap * map + area];
+            if (own == 0 && background < CommonBackgrounds) own = grounds[background];
+        }
+        else if (!OnShip(app))
+        {
+            if (MapTile(app, x, y) is >= 0 and < TilesOfWorld and var tile) own = btl_tile_ground_tbl[TilesOfWorld * map + tile];
+            // A world looks like itself everywhere, but for its sea.
+            if (own == 0 && grounds.IndexOfAnyExcept((short)0) is >= 0 and var any) own = grounds[any];
+        }
         if (own == 0 || own == background) return (background, layouts);
         var there = bt_map_kousei_dat_sub[own];
         return (own, layouts.Length == 1 ? [there[0]] : there.Length == 1 ? [there[0], there[0]] : there);

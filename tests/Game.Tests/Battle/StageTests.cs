@@ -1,0 +1,45 @@
+using Velmoria.Content.Building;
+using Velmoria.Content.Maps;
+using static Velmoria.gameSystem;
+
+namespace Velmoria.Tests.Battle;
+
+/// <summary>A battle is seen where the party stands.</summary>
+public class StageTests
+{
+    const int Meadow = 1, Woods = 3, Deck = 4, Lanterns = 10, Snow = 13, Summit = 20, RedCave = 23, Isles = 30, Strand = 31;
+
+    [Theory]
+    [InlineData(0, false, Meadow, 89, 74, Woods, 183, 88, Strand, 42, 30)]
+    [InlineData(1, false, Snow, 120, 50)]
+    [InlineData(2, false, Isles, 12, 101, Strand, 225, 85)]
+    [InlineData(2, true, Deck, 100, 50)]
+    [InlineData(3, false, Lanterns, 6, 37)]
+    public void On_the_worlds_it_follows_the_ground(int world, bool ship, params int[] places)
+    {
+        using var game = new Game();
+        game.ToField(world);
+        if (ship) game.App.scr_flg[SF_VEHICLE] = 1;
+        for (var i = 0; i < places.Length; i += 3) Assert.Equal(places[i], StageAt(game, places[i + 1], places[i + 2]));
+    }
+
+    [Fact]
+    public void Granum_is_red_within_and_open_above()
+    {
+        using var game = new Game();
+        game.ToField(25);
+        var spots = MapPlaces.Of(new Source(Folders.Repository), 25);
+        int at(string spot) => StageAt(game, spots[spot].X, spots[spot].Y);
+        Assert.Equal((RedCave, RedCave, Summit, Summit), (at("cave.a.exit"), at("cave.c.exit"), at("cave.a"), at("cave.d.exit")));
+    }
+
+    static int StageAt(Game game, int x, int y)
+    {
+        var app = game.App;
+        (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]) = ((short)(60 * x + 30), (short)(60 * y + 30));
+        app.scr_hensu[SV_EVENT_ARG] = 14;
+        app.gamPha = GAMPHA_BTL_INI;
+        game.Until(() => app.gamPha == GAMPHA_BTL, 900);
+        return app.keep_btl_field;
+    }
+}
