@@ -61,6 +61,9 @@ public sealed record BuiltTileSet(TileSetSource Set, TileSheets Sheets, List<(Ma
             canvas.DrawBitmap(whole, -int.Parse(parts[1]) * size, -int.Parse(parts[2]) * size);
             return pieces[name] = cut;
         }
+        var (first, laid) = composed[0];
+        new CutOff(first, laid, made, piece, problems).Check(things);
+        FallingLight.Check(first, laid, set, made, things, problems);
         foreach (var (map, cells) in composed) HiddenSpots.Check(map, cells, made.Where(t => t.Value.Shaft != null).Select(t => t.Key).ToHashSet(), piece, problems);
         ShareLikePieces([.. composed.SelectMany(c => c.Item2.Cast<MapCell>())], piece);
         var sheets = new TileSheets(set, piece, name => thingCells[name].Any(row => row.Contains('A')), problems);

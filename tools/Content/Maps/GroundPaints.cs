@@ -16,6 +16,9 @@ public sealed record Ground(string Name, string Paint, int Rank, int Class, Vect
     /// <summary>Colour of its depths, which the light on the map lays over it away from all shores.</summary>
     public Vector3? Deep { get; init; }
 
+    /// <summary>Nothing is there on which light could fall.</summary>
+    public bool IsVoid => Class != 0 && Paint is "plain" or "stars" or "clouds";
+
     /// <summary>
     /// Its colours with less contrast: speckles, stones and joints lie quietly below people and things. Rims and flowers take the others.
     /// </summary>

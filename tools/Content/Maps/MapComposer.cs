@@ -120,7 +120,7 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
                         var kind = cells[row][column];
                         if (kind == '_') continue;
                         if (!Inside(cx, cy) || grounds[cx, cy] < 0 || walls[cx, cy] is { } wall && FrontRow(cx, cy, wall) < 0) return false;
-                        if (kind is 'a' or '.' && (At(cx, cy).Class == Solid || At(cx, cy).Under.Count > 0) || At(cx, cy).Over.Count > 0) return false;
+                        if (kind is 'a' or '.' && (At(cx, cy).Class == Solid || At(cx, cy).Under.Count > 0 || set.Voids(At(cx, cy).Ground) > 0) || At(cx, cy).Over.Count > 0) return false;
                     }
                 return true;
             }
@@ -487,9 +487,10 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
                     int cx = x + column - anchorX, cy = y + row - anchorY;
                     var kind = cells[row][column];
                     if (kind == '_' || !Inside(cx, cy) || grounds[cx, cy] < 0) continue;
-                    // Light that falls through a window ends with the room.
-                    if (kind == '.' && owner.Lights.Contains(thing) && walls[cx, cy] is { } wall && WallPaints.FillsCell(wall) && FrontRow(cx, cy, wall) < 0) continue;
                     var cell = At(cx, cy);
+                    // Light that falls through a window ends with the room, and that of a lamp with the ground.
+                    if (kind == '.' && owner.Lights.Contains(thing) && (walls[cx, cy] is { } wall && WallPaints.FillsCell(wall) && FrontRow(cx, cy, wall) < 0
+                        || walls[cx, cy] == null && set.Voids(cell.Ground) == 4)) continue;
                     (kind is 'o' or 'O' ? cell.Over : cell.Under).Add($"{thing}:{column}:{row}");
                     if (kind is '#' or 'A')
                     {

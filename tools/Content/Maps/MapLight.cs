@@ -79,7 +79,7 @@ public sealed class MapLight
         readonly bool open;
         readonly int own, fine;
         readonly SoftField walls, edges, feet;
-        readonly SoftField? thrown, depths;
+        readonly SoftField? thrown, depths, voids;
         readonly Vector3 deep;
 
         public AreaLight(MapLight owner, Area area, Sky sky, byte[] shadows, Vector4[] pools)
@@ -92,6 +92,7 @@ public sealed class MapLight
             edges = new SoftField(wide, high, (x, y) => !open && (x < 0 || y < 0 || x >= wide || y >= high) || IsWall(At(x, y)) || At(x, y).Wooded && !set.IsWorld ? 1 : 0, sky.Reach);
             feet = new SoftField(wide, high, (x, y) => !IsWall(At(x, y)) && At(x, y).Class == MapComposer.Solid && At(x, y).GroundClass != MapComposer.Solid ? 1 : 0, 0.35f);
             if (open && set.Walls.Count > 0 && !set.IsWorld) thrown = new SoftField(wide, high, null, 0.16f, BehindWall);
+            if (set.Grounds.Any(g => g.IsVoid)) voids = new SoftField(wide, high, null, 0.1f, OverNothing);
             if (set.Grounds.FirstOrDefault(g => g.Deep != null) is not { } sea) return;
             // Water grows deep without an edge, however its cells lie.
             depths = new SoftField(wide, high, (x, y) => set.Grounds[At(x, y).Own] == sea ? 1 : 0, 2.2f);
@@ -110,6 +111,13 @@ public sealed class MapLight
             return 0;
         }
 
+        /// <summary>1 where there is no ground, by the nearest corner of the cell.</summary>
+        float OverNothing(float x, float y)
+        {
+            var (cell, right, low) = (At((int)MathF.Floor(x), (int)MathF.Floor(y)), x - MathF.Floor(x) >= 0.5f, y - MathF.Floor(y) >= 0.5f);
+            return cell.Wall == null && set.IsVoid(low ? right ? cell.Ground.D : cell.Ground.C : right ? cell.Ground.B : cell.Ground.A) ? 1 : 0;
+        }
+
         public void Cell(int column, int row)
         {
             var cell = At(column, row);
@@ -126,7 +134,7 @@ public sealed class MapLight
                 {
                     float x = column + (i + 0.5f) / fine, y = row + (j + 0.5f) / fine;
                     int texel = j * 12 / fine * 12 + i * 12 / fine, point = (row * fine + j) * area.Width * fine + column * fine + i;
-                    var (color, alpha) = Point(x, y, ground[texel], paths[texel], cover[texel], shadows[point] / 255f, pools[point], out var dim);
+                    var (color, alpha) = Point(x, y, ground[texel], paths[texel], cover[texel], shadows[point] / 255f, pools[point] * Ground(x, y), out var dim);
                     // People feel the shade at their feet.
                     if (j >= fine / 2) onPeople += dim;
                     var far = isDeep ? 0.5f * GroundNoise.Ease(Math.Clamp(depths!.At(x, y) * 1.5f - 0.5f, 0, 1)) : 0;
@@ -134,6 +142,9 @@ public sealed class MapLight
                 }
             owner.OnPeople[area.X + column, area.Y + row] = (byte)(100 * onPeople / (fine * (fine - fine / 2)));
         }
+
+        /// <summary>How much of the light that comes here finds ground to fall upon.</summary>
+        float Ground(float x, float y) => voids == null ? 1 : Math.Clamp(3 - 5 * voids.At(x, y), 0, 1);
 
         /// <summary>
         /// A thing may lie in the base tile of one cell and over that of the next. The light ends where it lies in the tile, but is drawn

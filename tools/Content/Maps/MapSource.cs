@@ -34,6 +34,9 @@ public sealed record Area(string Name, string Ground, int X, int Y, string[] Pla
     public int Width => Plan.Length == 0 ? 0 : Plan.Max(row => row.Length);
     public int Height => Plan.Length;
     public char At(int x, int y) => x < Plan[y].Length ? Plan[y][x] : ' ';
+
+    /// <summary>Does a cell of the whole map lie in it?</summary>
+    public bool Has(int x, int y) => x >= X && y >= Y && x < X + Width && y < Y + Height;
 }
 
 /// <summary>A way between two spots of one map.</summary>

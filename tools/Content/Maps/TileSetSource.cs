@@ -58,6 +58,11 @@ public sealed class TileSetSource
 
     public int GroundNumber(string name) => Grounds.FindIndex(g => g.Name == name);
 
+    /// <summary>How many of a cell's four corners hang over nothing.</summary>
+    public int Voids(GroundLook look) => ((int[])[look.A, look.B, look.C, look.D]).Count(IsVoid);
+
+    public bool IsVoid(int ground) => ground >= 0 && Grounds[ground].IsVoid;
+
     /// <summary>The set of a map: the file that begins with the map's number, or else the one that lists the map.</summary>
     public static string? FileOf(Source source, int map)
     {

@@ -103,22 +103,27 @@ public sealed class MapBuilderTests : IDisposable
         }
     }
 
-    List<string> Problems(string plan, string extra = "")
+    List<string> Problems(string plan, string extra = "", string things = "")
     {
         Directory.CreateDirectory(Path.Combine(folder, "content", "maps"));
         Directory.CreateDirectory(Path.Combine(folder, "content", "tiles"));
-        File.WriteAllText(Path.Combine(folder, "content", "tiles", "t.tiles"), """
-            maps 14
+        File.WriteAllText(Path.Combine(folder, "content", "tiles", "t.tiles"), $"""
+            maps 35
             ground grass meadow #86C665 #74B957 #66AB4D #4E9140 #F7F2B0 #F3A8C0 #4C8A3E
             ground top plain reach=1 #000000 #000000
             ground goleft plain reach=1 #000000 #000000
             wall stone masonry top=top #C2B4A4 #A8998A #7A6C62 #D5C8B8
             key # stone
+            {things}
             """);
-        File.WriteAllText(Path.Combine(folder, "content", "maps", "014-test.map"), $"map 14 Test\nkey S spot start down\nkey A spot a up\nkey B spot b down\n{extra}\narea one grass\n{plan}\nend\n");
+        File.WriteAllText(Path.Combine(folder, "content", "maps", "035-test.map"), $"map 35 Test\nkey S spot start down\nkey A spot a up\nkey B spot b down\n{extra}\narea one grass\n{plan}\nend\n");
         var problems = new Problems();
-        BuiltTileSet.Build(new Source(folder), "tiles/t.tiles", ["maps/014-test.map"], problems, (_, _) => []);
-        return [.. problems.Lines.Select(line => line[(line.LastIndexOf(": ", StringComparison.Ordinal) + 2)..])];
+        BuiltTileSet.Build(new Source(folder), "tiles/t.tiles", ["maps/035-test.map"], problems, (thing, _) =>
+        {
+            using var picture = ThingPainter.Paint(ThingPainter.Make(thing.Recipe, thing.Traits), 1);
+            return picture.Encode(SkiaSharp.SKEncodedImageFormat.Png, 100).ToArray();
+        });
+        return [.. problems.Lines.Select(line => line[(line.IndexOf(": ", StringComparison.Ordinal) + 2)..])];
     }
 
     [Theory]
@@ -128,9 +133,30 @@ public sealed class MapBuilderTests : IDisposable
     [InlineData("S.C.B", "key C chest", "nobody can reach b at 4,0")]
     [InlineData("S..\n<<<\nB..", "key < goleft", "nobody can reach b at 0,2")]
     [InlineData("S?..", "", "'?' has no meaning")]
-    [InlineData("....", "", "nobody can enter")]
+    [InlineData("....", "", "has no spot start or world: nobody can enter")]
     [InlineData("S.A.\n...A", "", "A (a) is no rectangle in area one")]
     public void Traps_for_the_player_are_found(string plan, string extra, string problem) => Assert.Contains(problem, Problems(plan, extra));
+
+    /// <summary>What a player would call wrong in a picture. The second of each pair is how it is meant.</summary>
+    [Theory]
+    // A shell wider than its cell; a fence, whose pieces go on in each other.
+    [InlineData("S....\n..x..\n.....", "thing shell shell size=1.25\nkey x shell", "shell at 2,1 is cut off straight")]
+    [InlineData("S....\n.xxx.\n.....", "thing rail fence\nkey x rail", "")]
+    // A bough that grows out of nothing, and one that grows from beyond the edge of the view.
+    [InlineData("S.........\n..........\n..........\n....x.....", "thing bough farbough\nkey x bough", "bough at 4,3 is cut off straight at its left")]
+    [InlineData("S.........\n..........\n..........\n...x......", "thing bough farbough\nkey x bough", "")]
+    // Light on a pit and beside it.
+    [InlineData("S.......\n........\n........\n........\n....l...\n........", "ground pit plain class=3 reach=1 #000000 #000000\nthing ray shaft\nkey l pit, ray", "the light of ray at 4,4 falls on nothing")]
+    [InlineData("S.......\n........\n........\n........\n...pl...\n........", "ground pit plain class=3 reach=1 #000000 #000000\nthing ray shaft\nkey l ray\nkey p pit", "")]
+    // A box in a crown, and one beside the tree.
+    [InlineData("S....\n..C..\n..x..\n.....", "thing apple tree\nkey x apple", "chest.1 at 2,1 is hidden behind apple")]
+    [InlineData("S....\n.C...\n..x..\n.....", "thing apple tree\nkey x apple", "")]
+    public void Pictures_that_cannot_be_are_found(string plan, string things, string problem)
+    {
+        var found = Problems(plan, "key C chest", things);
+        if (problem.Length == 0) Assert.Empty(found);
+        else Assert.Contains(found, p => p.StartsWith(problem, StringComparison.Ordinal));
+    }
 
     /// <summary>A cook behind a table, a mouse in a doorway: who stands still bars the way, who comes and goes or walks about doesn't.</summary>
     [Theory]
@@ -142,7 +168,7 @@ public sealed class MapBuilderTests : IDisposable
     public void People_whom_nobody_can_reach_are_found(string plan, string script, string missed)
     {
         Problems(plan, "key a spot a.place\nkey b spot b.place");
-        var map = MapSource.Read(new Source(folder), "maps/014-test.map", new Problems());
+        var map = MapSource.Read(new Source(folder), "maps/035-test.map", new Problems());
         var lines = Velmoria.Content.Scripts.ScriptFile.Read("test.script", script.Split('\n'), new Problems());
         Assert.Equal(missed, string.Join(' ', Velmoria.Content.Scripts.WhoCanBeReached.Missed(map, (x, y) => map.Areas[0].At(x, y) == '#' ? 22 : 0, lines).Select(m => m.Spot)));
     }

@@ -256,6 +256,9 @@ public sealed class Photograph
             if (hits[at].Body != 0) plain[at] = Shade(at, clays[hits[at].Clay].Color, 0);
     }
 
+    /// <summary>Does a sample show something of the figure?</summary>
+    public bool Shows(int x, int y) => depths[y * wide + x] != float.MaxValue;
+
     /// <summary>The samples that show something; empty when nothing does.</summary>
     public SKRectI Bounds()
     {

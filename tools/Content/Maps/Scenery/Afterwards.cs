@@ -33,12 +33,12 @@ static class Afterwards
         f.Body();
         f.Ring(new(0, 0.74f, 0), Vector3.UnitY, 0.25f, 0.055f, "#E8B48C");
         // One that can be plugged gets its steam and glitter from the map's script.
-        if (t.Number("plain", 0) > 0) return new Thing(f, ["o", "A"], 10, 0.46f, 32, 0.24f);
+        if (t.Number("plain", 0) > 0) return new Thing(f, ["o", "A"], 17, 0.46f, 32, 0.24f);
         var song = t.Number("song", 0);
         for (var i = 0; i < song * 2; i++)
             f.Body().Ball(new(0.5f * MathF.Sin(i * 2.4f), 0.8f + i * 0.14f, 0.3f), new Vector3(0.075f), i % 3 == 0 ? "#7CF4EA" : "#FFE060", Finish.Glow);
         (float, float, float, string)[] light = song > 0 ? [(0, 0.1f, 0.7f + 0.13f * song, "#FFD050")] : [];
-        return new Thing(f, song > 0 ? [".o.", ".o.", ".A.", "..."] : ["o", "o", "A"], 10, 0.46f, 32, 0.24f) { Pools = [.. light, .. light, .. Ramah.Steam(0, -0.72f, 5, 0.24f)] };
+        return new Thing(f, song > 0 ? [".o.", ".o.", ".A.", "..."] : ["o", "o", "A"], 17, 0.46f, 32, 0.24f) { Pools = [.. light, .. light, .. Ramah.Steam(0, -0.72f, 5, 0.24f)] };
     }
 
     /// <summary>A crack in the ground that breathes out; one can walk over it.</summary>
@@ -121,7 +121,7 @@ static class Afterwards
             f.Body();
             f.Box(new(0.3f + i * 0.5f, 0.78f + i * 0.08f, 0.02f), new(0.17f, 0.2f, 0.015f), 0.03f, i == 1 ? "#E9A5B4" : Paper);
         }
-        return new Thing(f, ["oooo", "####", "_A##"], 10, 1.2f, 28, 0.4f) { ShiftX = 0 };
+        return new Thing(f, ["oooo", "####", ".A##"], 10, 1.2f, 28, 0.4f) { ShiftX = 0 };
     }
 
     /// <summary>A desk at which nothing is done but stamping.</summary>

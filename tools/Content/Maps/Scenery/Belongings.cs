@@ -163,7 +163,7 @@ static class Belongings
         f.Body();
         f.Drum(new(-0.14f, 0.96f, 0), new(-0.14f, 0.985f, 0), 0.155f, 0.155f, 0.005f, t.Text("soup", "#F2B85A"));
         f.Body();
-        f.Drum(new(0.26f, 0.76f, -0.12f), new(0.26f, 1.9f, -0.2f), 0.08f, 0.08f, 0.01f, Iron, Finish.Metal);
+        f.Drum(new(0.26f, 0.76f, -0.12f), new(0.26f, 1.74f, -0.2f), 0.08f, 0.08f, 0.01f, Iron, Finish.Metal);
         return new Thing(f, ["o", "A"], 16, 0, 26) { Facade = true };
     }
 

@@ -156,7 +156,7 @@ static class Boughs
         var seed = t.Number("seed", 1);
         for (var i = 0; i < 5; i++)
         {
-            float x = -0.4f + i * 0.2f, length = 0.4f + 1.2f * Chance(seed, i);
+            float x = -0.33f + i * 0.16f, length = 0.4f + 1.2f * Chance(seed, i);
             f.Body().Stick(new(x, 1.0f, 0), new(x + 0.06f, 1.0f - length, 0.02f), 0.015f, 0.012f, "#5E7A3C");
             f.Body(0.02f);
             for (var k = 0; k < (int)(length * 10); k++)

@@ -50,7 +50,7 @@ static class Bridges
                 // Beams below the planks, bent as the deck is.
                 float x = -half + i * half / wide, next = x + half / wide;
                 f.Body();
-                f.Stick(new(x, Rise(x, half) - 0.11f, z), new(next, Rise(next, half) - 0.11f, z), 0.09f, 0.09f, Beam);
+                f.Stick(new(MathF.Max(x, 0.09f - half), Rise(x, half) - 0.11f, z), new(MathF.Min(next, half - 0.09f), Rise(next, half) - 0.11f, z), 0.09f, 0.09f, Beam);
             }
         var chance = new Random(5);
         var planks = (int)MathF.Round(half * 10);

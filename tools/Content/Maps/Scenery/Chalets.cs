@@ -15,7 +15,7 @@ static class Chalets
         var snow = t.Number("snow", 1) > 0;
         var joinery = new Joinery(t, "#6E4228");
         var f = new Figure();
-        float left = -door - 0.5f + 0.3f, right = width - door - 0.5f - 0.3f, middle = (left + right) / 2, half = (right - left) / 2;
+        float left = -door - 0.5f + 0.4f, right = width - door - 0.5f - 0.4f, middle = (left + right) / 2, half = (right - left) / 2;
         const float low = 1.28f, deep = 0.8f;
         float rise = 0.55f + half * 0.72f;
         f.Box(new(middle, low / 2, -deep), new(half - 0.04f, low / 2, deep), 0.02f, Houses.Mixed(log, "#2A1420", 0.4f));
@@ -59,9 +59,9 @@ static class Chalets
         {
             f.Body(0.1f);
             foreach (var (from, to) in ((float, float)[])[(left - 0.1f, -0.5f), (0.5f, right + 0.1f)])
-                if (to > from) f.Stick(new(from, 0, 0.2f), new(to, 0, 0.2f), 0.12f, 0.12f, SnowWhite).Rough(0.03f, 7);
+                if (to > from) f.Stick(new(from, 0, 0.14f), new(to, 0, 0.14f), 0.1f, 0.1f, SnowWhite).Rough(0.03f, 7);
         }
-        return new Thing(f, joinery.Cells(width, door, (low + rise) * 0.85f + deep * 0.9f + 0.4f, y => half + 0.3f - MathF.Max(0, y - 2.4f) * half / (rise * 0.85f + 0.6f)), 12, half + 0.2f, 32, 0.18f)
+        return new Thing(f, joinery.Cells(width, door, (low + rise) * 0.85f + deep * 0.9f + 0.5f, y => half + 0.3f - MathF.Max(0, y - 2.4f) * half / (rise * 0.85f + 0.6f)), 12, half + 0.2f, 32, 0.18f)
         { Facade = true, Pools = joinery.Pools(left, right) };
     }
 

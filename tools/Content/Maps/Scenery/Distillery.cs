@@ -15,7 +15,7 @@ static class Distillery
     {
         var f = new Figure();
         var length = t.Number("length", 4);
-        float left = -0.42f, right = length - 0.58f;
+        float left = -0.34f, right = length - 0.66f;
         for (var i = 0; i < length; i += Math.Max(1, length - 1))
         {
             f.Body().Box(new(i, 0.32f, -0.1f), new(0.06f, 0.34f, 0.22f), 0.02f, Wood);

@@ -96,6 +96,7 @@ static class DuskLands
         var metal = t.Text("color", "#B98F52");
         const float y = 1.2f, z = -0.8f;
         f.Ring(new(0, y, z), Vector3.UnitZ, 3.0f, 0.3f, metal, Finish.Metal);
+        f.Box(new(0, -2.5f, z), new(4, 2.5f, 1), 0, metal).Cut();
         f.Body();
         f.Ring(new(0, y, z), Vector3.UnitZ, 1.0f, 0.22f, metal, Finish.Metal);
         for (var i = 0; i < 16; i++)
@@ -110,7 +111,7 @@ static class DuskLands
         f.Body();
         f.Ball(new(0, y, z + 0.2f), 0.5f, Gold, Finish.Metal);
         f.Body();
-        f.Box(new(0, -0.2f, z), new(4.1f, 0.5f, 0.7f), 0.1f, "#5E5048").Rough(0.04f, 5);
+        f.Box(new(0, 0.08f, z), new(4.1f, 0.22f, 0.7f), 0.1f, "#5E5048").Rough(0.04f, 5);
         return new Thing(f, ["ooooooooo", "ooooooooo", "ooooooooo", "OOOOOOOOO", "#########", "####A####"], 14, 3.4f, 26, 0.4f);
     }
 
@@ -197,7 +198,7 @@ static class DuskLands
             }
             f.Body().Ball(at + new Vector3(0, 0, 0.1f), new Vector3(0.12f, 0.12f, 0.06f), "#FFE28A", Finish.Glow);
         }
-        return new Thing(f, ["ooooo", "ooooo", "ooooo", "ooooo", "ooooo", "ooooo", "oOOOo", "_###_", "_#A#_"], 12, 1.9f, 28, 0.3f) { Facade = true, Pools = [(0, -0.1f, 2.3f, "#B8B0FF")] };
+        return new Thing(f, ["ooooo", "ooooo", "ooooo", "ooooo", "ooooo", "ooooo", "oOOOo", "o###o", ".#A#."], 12, 1.9f, 28, 0.3f) { Facade = true, Pools = [(0, -0.1f, 2.3f, "#B8B0FF")] };
     }
 
     /// <summary>A flat stone to stand on; lit=1 once somebody has.</summary>

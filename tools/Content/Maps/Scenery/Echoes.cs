@@ -182,6 +182,6 @@ static class Echoes
         f.Body(0.1f).Ball(new(0, 2.32f, -0.2f), new Vector3(1.1f, 0.42f, 0.55f), "#94A05C").Rough(0.04f, 8);
         f.Stick(new(0.5f, 2.6f, -0.15f), new(1.4f, 2.3f, 0.1f), 0.3f, 0.1f, "#94A05C");
         f.Body().Ball(new(1.46f, 2.2f, 0.12f), 0.17f, Pale);
-        return new Thing(f, ["_ooo_", "_ooo_", "_OOO_", "_#A#_"], 24, 1.5f, 22, 0.26f) { Pools = Ramah.Steam(0, -0.5f, 5, 0.26f) };
+        return new Thing(f, ["ooooo", "ooooo", "oOOOo", "_#A#_"], 24, 1.5f, 22, 0.26f) { Pools = Ramah.Steam(0, -0.5f, 5, 0.26f) };
     }
 }

@@ -87,6 +87,6 @@ static class Frost
             float x = -0.44f + i * 0.147f, high = 0.22f + 0.42f * (float)chance.NextDouble();
             f.Body().Stick(new(x, 0.9f, 0.05f), new(x, 0.9f - high, 0.05f), 0.055f, 0.008f, i % 2 == 0 ? Ice : White);
         }
-        return new Thing(f, ["A"], 4, 0, 0) { Facade = true };
+        return new Thing(f, ["A"], 4, 0, 0) { Facade = true, Joins = (1, 0) };
     }
 }

@@ -111,6 +111,10 @@ static class Giants
         f.Body(0.08f).Drum(new(0, -0.2f, 0), new(0, 0.75f, 0), 1.62f, 1.22f, 0.04f, bronze, Finish.Metal);
         f.Drum(new(0, 0.7f, 0), new(0, 1.9f, 0), 1.22f, 0.95f, 0.2f, bronze, Finish.Metal);
         f.Ball(new(0, 1.95f, 0), new Vector3(0.95f, 0.42f, 0.95f), bronze, Finish.Metal);
+        // What is under water stays there.
+        f.Back();
+        f.Box(new(0, -1, -0.7f), new(2.4f, 1, 2.4f), 0, bronze).Cut();
+        f.At(new(0, -0.1f, -0.7f), 0, 0, -13);
         foreach (var (y, r) in ((float, float)[])[(0.55f, 1.34f), (1.5f, 1.06f)]) f.Body().Ring(new(0, y, 0), Vector3.UnitY, r, 0.075f, "#F4D488", Finish.Metal);
         f.Body().Ring(new(0, 2.56f, 0), Vector3.UnitZ, 0.26f, 0.1f, bronze, Finish.Metal);
         for (var i = 0; i < 26; i++)
@@ -120,7 +124,7 @@ static class Giants
         }
         f.Back();
         for (var i = 0; i < 2; i++) f.Body().Ring(new(0, 0.02f, -0.7f), Vector3.UnitY, 1.75f + i * 0.34f, 0.035f, "#E4FFFA", Finish.Glow);
-        return new Thing(f, ["ooooo", "OOOOO", "#####", "##A##"], 30, 0, 26) { Facade = true };
+        return new Thing(f, ["ooooo", "OOOOO", "#####", "##A##"], 42, 0, 26) { Facade = true };
     }
 
     /// <summary>Somebody of stone whom the sculptor was to finish when he remembered the face.</summary>
@@ -159,6 +163,7 @@ static class Giants
         };
         var mass = of switch { "keys" => "#8A6A34", "teddies" => "#8A5E40", "letters" => "#9A8CA8", _ => "#7A4A78" };
         foreach (var (x, y, wide, high) in shape) f.Ball(new(x, y, -1.2f), new Vector3(wide, high, MathF.Min(wide, 1.1f)), mass).Rough(0.05f, 4);
+        f.Box(new(0, -2, -1.2f), new(6, 2, 3), 0, mass).Cut();
         var n = 0;
         for (var y = 0.2f; y < 8.2f; y += 0.36f)
             for (var x = -3.9f + n % 2 * 0.2f; x < 4; x += 0.43f)

@@ -93,7 +93,7 @@ static class GreenLands
         f.Body(0.1f);
         (float, float, float)[] crown = [(-1.7f, 3.3f, 0.8f), (-0.7f, 3.9f, 1.0f), (0.6f, 3.9f, 1.05f), (1.7f, 3.3f, 0.9f), (2.2f, 2.6f, 0.6f)];
         foreach (var (x, y, r) in crown) f.Ball(new(x, y, -0.75f), new Vector3(r, r * 0.7f, r * 0.7f), x > 1 ? "#6FAE55" : "#55964A", Finish.Leaf).Rough(0.12f, 5);
-        return new Thing(f, ["oooooo", "oooooo", "oooooo", "o#oooo", "_A____"], 12, 0.8f, 30, 0.3f) { ShiftX = 1.5f };
+        return new Thing(f, ["oooooo", "oooooo", "oooooo", "o#oooo", ".A____"], 12, 0.8f, 30, 0.3f) { ShiftX = 1.5f };
     }
 
     /// <summary>A handful of clovers with four leaves each, and a blossom.</summary>

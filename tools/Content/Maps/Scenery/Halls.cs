@@ -18,7 +18,7 @@ static class Halls
         foreach (var x in (float[])[-0.13f, 0.13f]) f.Box(new(x, 0.8f, 0.09f), new(0.014f, 0.8f, 0.02f), 0, Houses.Mixed(wood, "#1E3028", 0.5f)).Stain();
         f.Body().Ball(new(0.24f, 0.62f, 0.13f), 0.055f, gold, Finish.Metal);
         // It has found its way in below, and over the lintel.
-        foreach (var (x, y) in ((float, float)[])[(-0.36f, 0.08f), (-0.22f, 0.05f), (-0.05f, 0.07f), (0.14f, 0.05f), (0.32f, 0.09f), (-0.45f, 0.24f), (-0.47f, 0.42f), (0.44f, 1.3f), (0.36f, 1.5f), (0.47f, 1.12f)])
+        foreach (var (x, y) in ((float, float)[])[(-0.36f, 0.08f), (-0.22f, 0.05f), (-0.05f, 0.07f), (0.14f, 0.05f), (0.32f, 0.09f), (-0.4f, 0.24f), (-0.41f, 0.42f), (0.39f, 1.3f), (0.34f, 1.5f), (0.41f, 1.12f)])
             f.Body().Ball(new(x, y, 0.14f), new Vector3(0.09f, 0.06f, 0.04f), leaf);
         return new Thing(f, ["#", "b"], 0, 0, 0) { Facade = true };
     }

@@ -46,7 +46,7 @@ static class Harbour
         f.Box(new(0, 0.66f, 0.36f), new(0.36f, 0.62f, 0.06f), 0.12f, DarkWood);
         f.Body();
         f.Box(new(0, 0.60f, 0.41f), new(0.28f, 0.54f, 0.04f), 0.1f, "#A5673A");
-        return new Thing(f, ["ooo", "ooo", "ooo", "ooo", "OOO", "OOO", "###", "#a#"], 11, 1.35f, 30, 0.3f) { Facade = true };
+        return new Thing(f, ["ooo", "ooo", "ooo", "ooo", "OOO", "OOO", "###", "#a#"], 20, 1.35f, 30, 0.3f) { Facade = true };
     }
 
     /// <summary>A bell in its frame; low=1 stands on the ground, half in the sand.</summary>
@@ -133,7 +133,7 @@ static class Harbour
         f.Body(0.1f);
         foreach (var (x, y, r) in ((float, float, float)[])[(-1.7f, 4.1f, 0.95f), (-0.6f, 4.6f, 1.1f), (0.7f, 4.65f, 1.1f), (1.8f, 4.1f, 0.95f), (0, 3.9f, 0.9f)])
             f.Ball(new(x, y, -0.85f), new Vector3(r, r * 0.72f, r * 0.7f), x > 0.5f ? "#4FA97C" : "#3F9870", Finish.Leaf).Rough(0.12f, 5);
-        return new Thing(f, ["ooooooo", "ooooooo", "ooooooo", "_OOOOO_", "_#####_", "_##A##_"], 14, 2.3f, 30, 0.5f);
+        return new Thing(f, ["ooooooo", "ooooooo", "ooooooo", "_OOOOO_", "_#####_", "_##A##_"], 24, 2.3f, 30, 0.5f);
     }
 
     /// <summary>Bottles in a row, each with somebody's something inside.</summary>
@@ -178,10 +178,10 @@ static class Harbour
         {
             f.Body(0.02f);
             var a = i * 0.36f;
-            f.Stick(new(0, 0.12f * size, -0.05f), new(MathF.Sin(a) * 0.52f * size, (0.12f + MathF.Cos(a) * 0.62f) * size, -0.12f * size), 0.05f * size, 0.13f * size, i % 2 == 0 ? color : dark);
+            f.Stick(new(0, 0.12f * size, -0.05f), new(MathF.Sin(a) * 0.43f * size, (0.12f + MathF.Cos(a) * 0.62f) * size, -0.12f * size), 0.05f * size, 0.13f * size, i % 2 == 0 ? color : dark);
         }
         f.Body(0.03f);
-        f.Ball(new(0, 0.08f * size, 0.08f * size), new Vector3(0.5f, 0.1f, 0.3f) * size, dark);
+        f.Ball(new(0, 0.08f * size, 0.08f * size), new Vector3(0.49f, 0.1f, 0.3f) * size, dark);
         f.Ball(new(0, 0.13f * size, 0.1f * size), new Vector3(0.42f, 0.07f, 0.22f) * size, "#FFF1EC");
         if (t.Number("pearl", 0) > 0)
         {
@@ -197,7 +197,7 @@ static class Harbour
         var f = new Figure { Join = 0.2f };
         const string bark = "#8A8478", light = "#FFD98A";
         string[] leaves = ["#7FA596", "#98BAAC", "#B7D2C8", "#DCEBE8", "#F6FBFB"];
-        f.Stick(new(0, 0, -0.9f), new(0.3f, 2.6f, -0.9f), 1.05f, 0.6f, bark).Rough(0.05f, 5);
+        f.Drum(new(0, 0, -0.9f), new(0.3f, 2.6f, -0.9f), 1.05f, 0.6f, 0.1f, bark).Rough(0.05f, 5);
         foreach (var (x, y) in ((float, float)[])[(1.9f, 4.9f), (-1.7f, 4.7f), (0.2f, 5.3f)]) f.Stick(new(0.3f, 2.5f, -0.9f), new(x, y, -0.9f), 0.55f, 0.26f, bark);
         f.Stick(new(-0.6f, 0.4f, -0.3f), new(-1.6f, 0, 0), 0.4f, 0.1f, bark);
         f.Stick(new(0.6f, 0.4f, -0.3f), new(1.6f, 0, 0), 0.4f, 0.1f, bark);

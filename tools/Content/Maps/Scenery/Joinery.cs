@@ -78,8 +78,8 @@ sealed class Joinery(Traits t, string wood, string glass = "#7CC3E8")
     }
 
     /// <summary>
-    /// The cells of a house that is high pixels tall over its door: its top row lets people walk behind it. Corners that
-    /// the half width at a height leaves free stay free. Lit houses get a row of light before them.
+    /// The cells of a house that is high pixels tall over its door: its top row lets people walk behind it, and so do
+    /// corners beyond the half width at a height, where the roof leaves them most of the cell. Lit houses get a row of light before them.
     /// </summary>
     public string[] Cells(int width, int door, float high, Func<float, float> halfAt)
     {
@@ -91,7 +91,7 @@ sealed class Joinery(Traits t, string wood, string glass = "#7CC3E8")
             var half = halfAt(row + 0.15f);
             var line = new char[width];
             for (var i = 0; i < width; i++)
-                line[i] = MathF.Abs(i - middle) > half + 0.4f ? '_' : row == 0 ? i == door ? 'a' : '#' : row == 1 ? '#' : row == rows - 1 ? 'o' : 'O';
+                line[i] = MathF.Abs(i - middle) > half + 0.4f ? 'o' : row == 0 ? i == door ? 'a' : '#' : row == 1 ? '#' : row == rows - 1 ? 'o' : 'O';
             cells.Add(new string(line));
         }
         if (Lit) cells.Add(new string('.', width));

@@ -79,7 +79,7 @@ static class Landmarks
         foreach (var at in (float[])[1.4f, 2.75f, 3.85f]) f.Body().Ring(low + along * at, along, at < 2 ? 0.36f : at < 3 ? 0.47f : 0.55f, 0.06f, Gold, Finish.Metal);
         for (var i = 0; i < 7; i++) f.Body().Ball(low + along * (1.7f + i * 0.33f) + new Vector3(-0.1f + 0.2f * Chance(i, 7), 0.05f, 0.46f), 0.045f, "#FFF3B0", Finish.Glow);
         f.Body().Ring(new(0.9f, 0.75f, 0.5f), Vector3.UnitZ, 0.3f, 0.05f, Gold, Finish.Metal);
-        return new Thing(f, ["__ooo", "__ooo", "ooooo", "_###_", "_#A#_"], 26, 1.2f, 28, 0.36f) { Facade = true };
+        return new Thing(f, ["__ooo", "__ooo", "ooooo", "_###_", "_#A#_"], 34, 1.2f, 28, 0.36f) { Facade = true };
     }
 
     /// <summary>Ribs of a whale like the arches of a nave; its lantern still burns.</summary>
@@ -206,7 +206,7 @@ static class Landmarks
             var x = -3.3f + i * 0.37f;
             f.Body().Drum(new(x, -0.1f, 0.45f), new(x * 1.05f + 0.06f, 0.45f + 0.75f * Chance(i, 5), 0.3f), 0.36f, 0.05f, 0.02f, ice[i % 3], Finish.Glass);
         }
-        return new Thing(f, ["_ooooooo_", "ooooooooo", "ooooooooo", "ooooooooo", "ooooooooo", "_#######_", "_###A###_"], 22, 3.0f, 20, 0.3f) { Facade = true };
+        return new Thing(f, ["_ooooooo_", "ooooooooo", "ooooooooo", "ooooooooo", "ooooooooo", "o#######o", ".###A###."], 22, 3.0f, 20, 0.3f) { Facade = true };
     }
 
     /// <summary>Lost things in a heap: gloves, keys, teddies, each in its own colour.</summary>
@@ -265,8 +265,8 @@ static class Landmarks
         for (var i = 0; i < 10; i++)
         {
             var a = i * MathF.Tau / 10;
-            f.Body().Lock(new(0, 0.02f, 0), new(MathF.Cos(a) * 0.6f, 0.06f, MathF.Sin(a) * 0.46f),
-                new(MathF.Cos(a) * 0.9f, 0.4f, MathF.Sin(a) * 0.66f), 0.2f, 0.26f, i % 2 == 0 ? cloth : light, new(0, 2, 0), 0.16f, Finish.Cloth);
+            f.Body().Lock(new(0, 0.02f, 0), new(MathF.Cos(a) * 0.52f, 0.06f, MathF.Sin(a) * 0.46f),
+                new(MathF.Cos(a) * 0.77f, 0.4f, MathF.Sin(a) * 0.66f), 0.2f, 0.24f, i % 2 == 0 ? cloth : light, new(0, 2, 0), 0.16f, Finish.Cloth);
         }
         f.Body().Stick(new(0, 0.05f, 0), new(0, 1.25f, 0), 0.03f, 0.03f, Wood);
         f.Stick(new(0, 1.25f, 0), new(0.14f, 1.36f, 0), 0.03f, 0.03f, Wood);

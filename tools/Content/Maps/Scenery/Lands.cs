@@ -99,7 +99,7 @@ static class Lands
         var f = new Figure();
         var middle = (width - 1) / 2f - (width - 1) / 2;
         var high = 0.42f + width * 0.46f + Chance(seed, 1) * 0.25f;
-        var back = -(deep - 1) * 0.5f;
+        var back = width > 4 ? -0.62f : -(deep - 1) * 0.5f;
         // A summit leans on crags, and those on smaller ones: so it gets faces in light and in shade.
         void summit(float x, float z, float top, float wide, int salt)
         {

@@ -32,13 +32,13 @@ static class Offices
     public static Thing Queuerope(Traits t)
     {
         var f = new Figure();
-        foreach (var x in (float[])[-0.42f, 0.42f])
+        foreach (var x in (float[])[-0.34f, 0.34f])
         {
             f.Body().Drum(new(x, 0, 0), new(x, 0.06f, 0), 0.16f, 0.14f, 0.02f, Ink);
             f.Body().Stick(new(x, 0.05f, 0), new(x, 0.72f, 0), 0.045f, 0.04f, Brass, Finish.Metal);
             f.Body().Ball(new(x, 0.76f, 0), 0.075f, Brass, Finish.Metal);
         }
-        f.Body().Lock(new(-0.42f, 0.64f, 0), new(0, 0.22f, 0.06f), new(0.42f, 0.64f, 0), 0.05f, 0.05f, t.Text("rope", Red), new(0, 2, 0), 1, Finish.Cloth);
+        f.Body().Lock(new(-0.34f, 0.64f, 0), new(0, 0.22f, 0.06f), new(0.34f, 0.64f, 0), 0.05f, 0.05f, t.Text("rope", Red), new(0, 2, 0), 1, Finish.Cloth);
         return new Thing(f, ["A"], 18, 0.5f, 30, 0.16f);
     }
 
@@ -46,13 +46,13 @@ static class Offices
     public static Thing Crockery(Traits t)
     {
         var f = new Figure();
-        (float X, float Z, int Plates)[] towers = [(-0.3f, -0.12f, 17), (0.26f, -0.16f, 12), (0.02f, 0.16f, 7)];
+        (float X, float Z, int Plates)[] towers = [(-0.22f, -0.12f, 17), (0.23f, -0.16f, 12), (0.02f, 0.16f, 7)];
         foreach (var (x, z, plates) in towers)
         {
             for (var i = 0; i < plates; i++)
             {
                 var lean = 0.05f * MathF.Sin(i * 0.7f + x * 9);
-                f.Body().Drum(new(x + lean, i * 0.1f, z), new(x + lean, i * 0.1f + 0.07f, z), 0.17f, 0.25f, 0.02f, i % 4 == 2 ? "#7FA6C8" : Chalk);
+                f.Body().Drum(new(x + lean, i * 0.1f, z), new(x + lean, i * 0.1f + 0.07f, z), 0.15f, 0.22f, 0.02f, i % 4 == 2 ? "#7FA6C8" : Chalk);
             }
             f.Body().Ball(new(x, plates * 0.1f + 0.06f, z), new Vector3(0.14f, 0.1f, 0.14f), Red);
         }

@@ -26,15 +26,15 @@ static class Openings
     {
         var f = new Figure { Join = 0.05f };
         string stone = t.Text("stone", "#A5968A"), light = t.Text("light", "#FFDC98");
-        float half = 0.46f + 0.42f * (width - 1), spring = 0.72f + 0.06f * (width - 1), rise = 0.52f, middle = width == 2 ? 0.5f : 0;
+        float half = 0.39f + 0.45f * (width - 1), spring = 0.72f + 0.06f * (width - 1), rise = 0.52f, middle = width == 2 ? 0.5f : 0;
         var stones = 8 * width;
         for (var i = 0; i <= stones; i++)
         {
             var a = MathF.PI * i / stones;
-            f.Ball(new(middle + MathF.Cos(a) * half, spring + MathF.Sin(a) * rise, 0), new Vector3(0.13f, 0.13f, 0.1f), stone).Rough(0.02f, 9);
+            f.Ball(new(middle + MathF.Cos(a) * half, spring + MathF.Sin(a) * rise, 0), new Vector3(0.11f, 0.12f, 0.1f), stone).Rough(0.02f, 9);
         }
         foreach (var side in (int[])[-1, 1])
-            for (var i = 0; i < 4; i++) f.Ball(new(middle + side * (half + 0.01f), 0.1f + i * 0.2f, 0), new Vector3(0.13f, 0.14f, 0.1f), stone).Rough(0.02f, 9);
+            for (var i = 0; i < 4; i++) f.Ball(new(middle + side * half, 0.1f + i * 0.2f, 0), new Vector3(0.11f, 0.14f, 0.1f), stone).Rough(0.02f, 9);
         Inside(f, middle, half - 0.04f, spring, rise - 0.09f, light, -0.06f);
         return new Thing(f, cells, 0, 0, 0) { Facade = true, Pools = [(middle, 0.85f, 0.7f + 0.25f * width, light)] };
     }

@@ -168,7 +168,7 @@ static class Plants
                 }
             }
         }
-        return new Thing(f, ["A"], 27, 0, 46);
+        return new Thing(f, ["A"], 27, 0, 46) { Joins = (1, 0) };
     }
 
     public static Thing Hay(Traits t)

@@ -142,7 +142,7 @@ static class Rooms
             f.Body();
             f.Ball(new(0.3f, 0.70f, 0.1f), new Vector3(0.06f, 0.05f, 0.06f), Gold, Finish.Metal);
         }
-        return new Thing(f, ["A"], 10, 0, 32);
+        return new Thing(f, ["A"], 10, 0, 32) { Joins = (1, 0) };
     }
 
     public static Thing Hearth(Traits t)

@@ -175,7 +175,7 @@ static class Snow
             f.Body(0.05f);
             f.Ball(new(0.6f * s, 1.2f, 0.95f), new Vector3(0.22f, 0.19f, 0.18f), skin);
         }
-        return new Thing(f, ["ooooo", "ooooo", "o###o", "#####", "##A##"], 22, 1.9f, 30, 0.5f);
+        return new Thing(f, ["ooooo", "ooooo", "o###o", "#####", "##A##"], 36, 1.9f, 30, 0.5f);
     }
 
     /// <summary>A kettle for giants with a door in its belly: the soup kitchen.</summary>
@@ -220,7 +220,7 @@ static class Snow
         f.Ball(new(0, 0.92f, 0.23f), new Vector3(0.12f, 0.12f, 0.03f), Lit, Finish.Glow);
         f.Body(0.1f);
         f.Ball(new(0, 0.03f, -0.95f), new Vector3(2.35f, 0.2f, 0.95f), White).Rough(0.04f, 4);
-        return new Thing(f, ["ooooooo", "ooooooo", "ooooooo", "_OOOOO_", "#######", "###a###"], 12, 2.5f, 32, 0.5f) { Facade = true };
+        return new Thing(f, ["ooooooo", "ooooooo", "ooooooo", "oOOOOOo", "#######", "###a###"], 12, 2.5f, 32, 0.5f) { Facade = true };
     }
 
     /// <summary>A bath house under the dome of a camomile flower.</summary>

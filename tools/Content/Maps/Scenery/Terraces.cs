@@ -13,7 +13,7 @@ static class Terraces
         var joinery = new Joinery(t, "#5A3A48");
         var f = new Figure();
         float left = -door - 0.5f + 0.04f, right = width - door - 0.5f - 0.04f, middle = (left + right) / 2, half = (right - left) / 2;
-        const float storey = 0.98f, deep = 0.55f;
+        const float storey = 0.98f, deep = 0.5f;
         float high = 0.2f + floors * storey, rise = 0.35f + half * 0.85f;
         f.Box(new(middle, high / 2, -deep), new(half - 0.03f, high / 2, deep), 0.02f, walls);
         f.Body();
@@ -52,7 +52,7 @@ static class Terraces
         f.Box(new(middle + half * 0.55f, high + rise * 0.72f, -deep), new(0.13f, 0.42f, 0.13f), 0.02f, "#A5604E").Rough(0.008f, 18);
         f.Body();
         f.Drum(new(middle + half * 0.55f, high + rise * 0.72f + 0.42f, -deep), new(middle + half * 0.55f, high + rise * 0.72f + 0.58f, -deep), 0.07f, 0.08f, 0.01f, "#C9745C");
-        return new Thing(f, joinery.Cells(width, door, (high + rise) * 0.85f + deep + 0.1f, y => half + 0.2f - MathF.Max(0, y - (high + 0.3f) * 0.85f) * half / rise), 11, half, 32, 0.14f)
+        return new Thing(f, joinery.Cells(width, door, (high + rise) * 0.85f + deep + 0.15f, y => half + 0.2f - MathF.Max(0, y - (high + 0.3f) * 0.85f) * half / rise), 11, half, 32, 0.14f)
         { Facade = true, Pools = joinery.Pools(left, right) };
     }
 

@@ -28,6 +28,9 @@ public sealed record Thing(Figure Figure, string[] Cells, float Lift = 8, float 
     /// <summary>Moves the picture against the key's cell, in cells.</summary>
     public float ShiftX { get; init; }
 
+    /// <summary>The way in which it joins neighbours of its kind to a row: there its picture may end with its cells.</summary>
+    public (int X, int Y) Joins { get; init; }
+
     /// <summary>Pools of light on the ground: place before the origin and radius, in cells. Cells marked . show them.</summary>
     public (float X, float Z, float Radius, string Color)[] Pools { get; init; } = [];
 

@@ -42,16 +42,24 @@ public static class ThingPainter
         throw new FormatException("a thing without its own cell");
     }
 
-    public static SKBitmap Paint(Thing thing, int samples = 2)
+    /// <summary>How a thing is seen: its cells are the frame of the picture.</summary>
+    public static View ViewOf(Thing thing)
     {
         var (anchorX, anchorY) = Anchor(thing);
-        int width = thing.Cells[0].Length * Cell, height = thing.Cells.Length * Cell;
-        float footX = (anchorX + 0.5f + thing.ShiftX) * Cell, footY = (anchorY + 1) * Cell - thing.Lift;
-        using var figure = ClayRenderer.Render(thing.Figure, new View
+        return new View
         {
-            Width = width, Height = height, Scale = Cell, FootX = footX, FootY = footY, Pitch = thing.Pitch, Samples = samples, Outline = 1.3f,
+            Width = thing.Cells[0].Length * Cell, Height = thing.Cells.Length * Cell, Scale = Cell, Pitch = thing.Pitch, Outline = 1.3f,
+            FootX = (anchorX + 0.5f + thing.ShiftX) * Cell, FootY = (anchorY + 1) * Cell - thing.Lift,
             Light = thing.Facade ? new(-0.34f, 0.40f, 0.85f) : new(-0.5f, 0.72f, 0.62f),
-        });
+        };
+    }
+
+    public static SKBitmap Paint(Thing thing, int samples = 2)
+    {
+        var view = ViewOf(thing) with { Samples = samples };
+        int width = view.Width, height = view.Height;
+        float footX = view.FootX, footY = view.FootY;
+        using var figure = ClayRenderer.Render(thing.Figure, view);
         var picture = Sheets.Png.Blank(width, height);
         using var canvas = new SKCanvas(picture);
         if (thing.Shadow > 0)

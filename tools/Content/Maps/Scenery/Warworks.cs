@@ -17,7 +17,7 @@ static class Warworks
             f.Body().Stick(new(-0.6f, y, 0.05f), new(0.6f, y, 0.05f), r, r, color, Finish.Metal);
             f.Body().Ring(new(-0.18f, y, 0.05f), Vector3.UnitX, r + 0.005f, 0.025f, Soot);
         }
-        if (t.Number("valve", 0) == 0) return new Thing(f, ["A"], 4, 0, 0) { Facade = true };
+        if (t.Number("valve", 0) == 0) return new Thing(f, ["A"], 4, 0, 0) { Facade = true, Joins = (1, 0) };
         f.Body().Ring(new(0.14f, 0.52f, 0.22f), Vector3.UnitZ, 0.19f, 0.035f, "#D8404A");
         for (var i = 0; i < 3; i++)
         {
@@ -26,7 +26,7 @@ static class Warworks
             f.Body().Stick(middle - way, middle + way, 0.02f, 0.02f, "#D8404A");
         }
         f.Body().Ball(new(0.14f, 0.52f, 0.24f), 0.05f, Brass, Finish.Metal);
-        return new Thing(f, ["A"], 4, 0, 0) { Facade = true };
+        return new Thing(f, ["A"], 4, 0, 0) { Facade = true, Joins = (1, 0) };
     }
 
     /// <summary>A round window in iron. Whoever looks out long enough sees a hill go by.</summary>

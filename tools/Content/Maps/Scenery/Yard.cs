@@ -22,7 +22,7 @@ static class Yard
             }
             f.Body();
             foreach (var y in (float[])[0.18f, 0.38f]) f.Box(new(0, y, -0.6f), new(0.03f, 0.035f, 1.4f), 0.015f, dark);
-            return new Thing(f, ["A"], 2);
+            return new Thing(f, ["A"], 2) { Joins = (0, 1) };
         }
         foreach (var y in (float[])[0.18f, 0.38f]) f.Box(new(0, y, 0), new(0.56f, 0.04f, 0.025f), 0.015f, dark);
         foreach (var x in (float[])[-0.25f, 0.25f])
@@ -30,7 +30,7 @@ static class Yard
             f.Body();
             f.Box(new(x, 0.27f, 0.03f), new(0.06f, 0.28f, 0.04f), 0.035f, wood);
         }
-        return new Thing(f, ["A"], 16);
+        return new Thing(f, ["A"], 16) { Joins = (1, 0) };
     }
 
     public static Thing Well(Traits t)
