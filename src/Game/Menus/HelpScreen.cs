@@ -247,6 +247,6 @@ public sealed partial class gameSystem
         }
         __setColor(app, colour);
         if (at < line.Length && line[at] == '*') drawStringCenter(line[(at + 1)..], 479, y);
-        else if (at < line.Length) drawString(line[at..], x, y);
+        else if (at < line.Length) drawString(get_quest_setumei_chg(app, line[at..]), x, y);
     }
 }
