@@ -12,6 +12,8 @@ public sealed partial class gameSystem
     const int NoWorld = 99, WorldSheet = 1, WarpMenuOpen = 0x100000;
     /// <summary>Where the picture stands on the screen at full size, and in the warp menu at 70 %.</summary>
     const int PictureX = 75, PictureY = 119, SmallPictureX = 200, SmallPictureY = 48;
+    /// <summary>Points to which the ring around a monster's home grows.</summary>
+    const int HomeRing = 30;
     /// <summary>Text style of drawString_sub: centred with drop shadow.</summary>
     const int ShadowedName = 9;
 
@@ -67,8 +69,8 @@ public sealed partial class gameSystem
         var home = habitat ? HabitatOnDisplay(app) : -1;
         if (!warp) DrawWorldHeader(app, habitat, home);
         if (warp) DrawWarpTowns(app);
-        else DrawOpenedPlaces(app);
-        if (!warp && !habitat) DrawTravellers(app);
+        else DrawOpenedPlaces(app, home, travellers: !habitat);
+        if (!warp && !habitat) Travellers(app, draw: true);
         if (warp && app.genFlg != 0) AskForWarp(app);
         if (home >= 0) DrawHomeRing(app, home);
     }
@@ -96,35 +98,41 @@ public sealed partial class gameSystem
         for (var i = 0; i < lines.Length; i++) drawString_sub(app, get_quest_setumei_chg(app, lines[i]), 480, 16 + 30 * i, ShadowedName);
     }
 
-    void DrawOpenedPlaces(GameLib app)
+    /// <summary>Places and their names, which leave room for the ring around a monster's home and for whoever is under way.</summary>
+    void DrawOpenedPlaces(GameLib app, int home, bool travellers)
     {
         var world = ShownWorld(app);
         bool isOpen(int p) => world_point_tbl[p] is [>= 0, >= 0, ..] place && place[4] == world && sint_bit_get(app.scr_hensu, SV_WARP_BITS, 3, p + 1) != 0;
         names.Clear();
+        set_font_type2(20);
         for (var p = 0; p < world_point_tbl.Length; p++)
         {
             if (!isOpen(p)) continue;
             int x = world_point_tbl[p][0] + PictureX, y = world_point_tbl[p][1] + PictureY;
             if (world_point_tbl[p][2] >= 0) DrawCentred(app, point_col_tb[world_point_tbl[p][2]], x, y);
             names.Keep(x - 9, y - 9, 18, 18);
+            if (world_point_tbl[p][3] != 0) AddName(p, x, y, world_point_str_pos_tbl[p, 0], world_point_str_pos_tbl[p, 1], 20);
         }
-        set_font_type2(20);
-        for (var p = 0; p < world_point_tbl.Length; p++)
-            if (isOpen(p) && world_point_tbl[p][3] != 0)
-                DrawPlaceName(app, PlaceName(p), world_point_tbl[p][0] + PictureX, world_point_tbl[p][1] + PictureY, world_point_str_pos_tbl[p, 0], world_point_str_pos_tbl[p, 1], 20);
-        set_font_type2(24);
+        if (travellers) Travellers(app, draw: false);
+        if (home >= 0) names.Keep(seisoku_point_tbl[home, 0] + PictureX - HomeRing, seisoku_point_tbl[home, 1] + PictureY - HomeRing, 2 * HomeRing, 2 * HomeRing);
+        DrawNames(app);
     }
 
     readonly NamePlates names = new();
 
-    /// <summary>A name on a plate of its own beside its place, as near as possible to where it is meant to stand.</summary>
-    void DrawPlaceName(GameLib app, string name, int x, int y, int offX, int offY, int size)
+    void AddName(int place, int x, int y, int offX, int offY, int size) => names.Add(PlaceName(place), x, y, offX, offY, str_getWidth(PlaceName(place)) + 12, size + 6);
+
+    /// <summary>Each name on a plate of its own beside its place, as near as possible to where it is meant to stand.</summary>
+    void DrawNames(GameLib app)
     {
-        int width = str_getWidth(name) + 12, height = size + 6;
-        var (left, top) = names.Place(x, y, offX, offY, width, height);
-        fillRectRGB(left, top, width, height, unchecked((int)0xB8281C3C), 0, 0);
-        __setColor(app, 0xFFF4DC);
-        drawString_sub(app, name, left + width / 2, top + 3, ShadowedName);
+        names.Arrange();
+        foreach (var (name, left, top, width, height) in names.Plates)
+        {
+            fillRectRGB(left, top, width, height, unchecked((int)0xB8281C3C), 0, 0);
+            __setColor(app, 0xFFF4DC);
+            drawString_sub(app, name, left + width / 2, top + 3, ShadowedName);
+        }
+        set_font_type2(24);
     }
 
     static string PlaceName(int place) => japan ? mini_map_str[place] : e_mini_map_str[place];
@@ -137,8 +145,6 @@ public sealed partial class gameSystem
         dram_area_set(0, 330, 350, 280, 300, 400, 362);
         dram_roll_item_draw(app, 0, 330, 350, ref app.menu_idx_start, 0, 0);
         names.Clear();
-        for (var k = 0; k < app.mnuMax; k++)
-            names.Keep(world_point_tbl[app.shop_item_list[k]][0] * 70 / 100 + SmallPictureX - 8, world_point_tbl[app.shop_item_list[k]][1] * 70 / 100 + SmallPictureY - 8, 16, 16);
         set_font_type2(18);
         for (var k = 0; k < app.mnuMax; k++)
         {
@@ -152,29 +158,34 @@ public sealed partial class gameSystem
                 draw_ptn_sub2(app, ptn, x - get_ptn_width(app, ptn) * 70 / 200, y - get_ptn_height(app, ptn) * 70 / 200, 70, 70, 0, 100,
                     chosen ? keypad_col_par_get() : 100, 0, 0, 0, 0, 0);
             }
-            if (place[3] == 0) continue;
-            DrawPlaceName(app, PlaceName(p), x, y, world_point_str_pos_tbl[p, 2], world_point_str_pos_tbl[p, 3], 18);
+            names.Keep(x - 8, y - 8, 16, 16);
+            if (place[3] != 0) AddName(p, x, y, world_point_str_pos_tbl[p, 2], world_point_str_pos_tbl[p, 3], 18);
         }
-        set_font_type2(24);
+        DrawNames(app);
     }
 
-    /// <summary>Draws the parked vehicles, the player and the destination of the story.</summary>
-    void DrawTravellers(GameLib app)
+    /// <summary>Draws the parked vehicles, the player and the destination of the story, or keeps names away from where they will stand.</summary>
+    void Travellers(GameLib app, bool draw)
     {
         if (world_flg_ride_map_get(app, 2) != 0 && app.scr_flg[SF_VEHICLE] != 5)
-            DrawOnWorld(app, 202, world_ride_pos_get(app, 1, 0), world_ride_pos_get(app, 1, 1));
+            OnWorld(202, world_ride_pos_get(app, 1, 0), world_ride_pos_get(app, 1, 1));
         if (world_flg_ride_map_get(app, 1) != 0 && app.scr_flg[SF_VEHICLE] != 1)
-            DrawOnWorld(app, 203, world_ride_pos_get(app, 0, 0), world_ride_pos_get(app, 0, 1));
+            OnWorld(203, world_ride_pos_get(app, 0, 0), world_ride_pos_get(app, 0, 1));
         if (app.scr_hensu[SV_WORLD_X] > 0 && app.scr_hensu[SV_WORLD_Y] > 0) // some places lie on no world
-            DrawOnWorld(app, 201, app.scr_hensu[SV_WORLD_X], app.scr_hensu[SV_WORLD_Y]);
+            OnWorld(201, app.scr_hensu[SV_WORLD_X], app.scr_hensu[SV_WORLD_Y]);
         int goal = app.scr_hensu[SV_WORLD_DEST];
         if (goal < 0 || goal >= world_point_tbl.Length) return;
         var place = world_point_tbl[goal];
-        if (place.Length > 4 && place[4] == ShownWorld(app)) DrawCentred(app, 204 + app.sysTim / 3 % 3, place[0] + PictureX, place[1] + PictureY);
-    }
+        if (place.Length > 4 && place[4] == ShownWorld(app)) Show(204 + app.sysTim / 3 % 3, place[0] + PictureX, place[1] + PictureY);
 
-    void DrawOnWorld(GameLib app, int ptn, int x, int y) =>
-        DrawCentred(app, ptn, (int)(app.map_scale_f * (x - LoopMargin) + PictureX), (int)(app.map_scale_f2 * (y - LoopMargin) + PictureY));
+        void OnWorld(int ptn, int x, int y) => Show(ptn, (int)(app.map_scale_f * (x - LoopMargin) + PictureX), (int)(app.map_scale_f2 * (y - LoopMargin) + PictureY));
+        void Show(int ptn, int x, int y)
+        {
+            int width = get_ptn_width(app, ptn), height = get_ptn_height(app, ptn);
+            if (draw) DrawCentred(app, ptn, x, y);
+            else names.Keep(x - width / 2, y - height / 2, width, height);
+        }
+    }
 
     void AskForWarp(GameLib app)
     {
@@ -193,9 +204,12 @@ public sealed partial class gameSystem
 
     void DrawHomeRing(GameLib app, int home)
     {
+        int x = seisoku_point_tbl[home, 0] + PictureX, y = seisoku_point_tbl[home, 1] + PictureY;
         shared_data.alpha_mode = 0;
-        drawCirclePoly(app.genFlg, app.genFlg, seisoku_point_tbl[home, 0] + PictureX, seisoku_point_tbl[home, 1] + PictureY, 0, 0xFFFFFF, 0, 360);
+        // White is seen on grass and sea, its dark rims on snow.
+        foreach (var beside in (ReadOnlySpan<int>)[-3, 3, -2, 2, -1, 1, 0])
+            if (app.genFlg + beside is >= 0 and var wide) drawCirclePoly(wide, wide, x, y, 0, beside is -1 or 0 or 1 ? 0xFFFFFF : 0x281C3C, 0, 360);
         app.genFlg += 2;
-        if (app.genFlg > 30) app.genFlg = 0;
+        if (app.genFlg > HomeRing) app.genFlg = 0;
     }
 }
