@@ -21,7 +21,7 @@ public sealed class NamePlates
         public int Away(int x, int y) => Math.Max(0, Math.Max(X - x, x - X - Width)) + Math.Max(0, Math.Max(Y - y, y - Y - Height));
     }
 
-    /// <summary>A name with its place, where it would like to stand beside that, and the size of its plate.</summary>
+    /// <summary>A place, and where its name would like to stand beside it.</summary>
     readonly record struct Wish(int X, int Y, int OffX, int OffY);
 
     readonly Box[] taken = new Box[48];
