@@ -34,7 +34,9 @@ public sealed partial class gameSystem
             if (quest_step_tbl[i] is not [var of, var flag, var number, var least] || of != quest) continue;
             if ((flag != 0 ? app.scr_flg[number] : app.scr_hensu[number]) < least) continue;
             var now = (japan ? quest_step_text_tbl : e_quest_step_text_tbl)[i];
-            return lines.Length <= now.Length ? now : [.. lines[..2], .. now, .. lines[(2 + now.Length)..]];
+            if (lines.Length <= now.Length) return now;
+            // Once somebody has been helped, nobody is sent back to him: his request stays.
+            return app.scr_flg[SF_QUEST + quest] == QuestResolved ? lines : [.. lines[..2], .. now, .. lines[(2 + now.Length)..]];
         }
         return lines;
     }

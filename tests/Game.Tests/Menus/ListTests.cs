@@ -48,6 +48,8 @@ public sealed class ListTests : NewGame
         app.scr_flg[600] = 1;
         Assert.Equal("nearly", system.quest_text(app, main)[0]);
         Assert.Equal(["who", "where", "back", "to", "him", "reward", "", ""], system.quest_text(app, sub));
+        app.scr_flg[SF_QUEST + sub] = QuestResolved;
+        Assert.Equal("a", system.quest_text(app, sub)[2]);
     }
 
     [Theory]
