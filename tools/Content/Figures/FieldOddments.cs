@@ -10,7 +10,8 @@ public sealed class FieldOddments : IWorkshop
 {
     /// <param name="Make">the figure of one of its six steps: two for each of facing down, left and up; without one it is painted</param>
     /// <param name="FootY">where the figure's origin lies in its cell; things that stand on the ground have none of their own</param>
-    sealed record Oddment(string Name, int Look, Func<int, Figure?> Make, float Scale = 60, bool Turns = false, int FootY = 0)
+    /// <param name="Deep">pixels that it needs before its middle, more than a person's feet do</param>
+    sealed record Oddment(string Name, int Look, Func<int, Figure?> Make, float Scale = 60, bool Turns = false, int FootY = 0, int Deep = 0)
     {
         /// <summary>Paints the steps for which there is no figure.</summary>
         public Action<SKCanvas, int, SKRect> Paint { get; init; } = Bath;
@@ -22,7 +23,7 @@ public sealed class FieldOddments : IWorkshop
     static readonly Oddment[] all =
     [
         // Three in one: facing left it is a cell of warm water, facing up a suit of armour that has sat down.
-        new("folded-umbrella", 251, step => step < 2 ? Folded() : step < 4 ? null : Seated(), 62), new("floor-mouse", 255, Mouse, 46, true),
+        new("folded-umbrella", 251, step => step < 2 ? Folded() : step < 4 ? null : Seated(), 62, Deep: 12), new("floor-mouse", 255, Mouse, 46, true),
         // The hands of the great clock, in its works and on its tower. Facing down it has stopped at ten to seven, facing up it goes.
         // Facing left they are pieces of an old wall; the second one was a door once.
         new("clock-works", 253, step => step < 2 ? Hands(6.83f, 50, true) : step < 4 ? null : Hands(7, 0, false), 120, FootY: 41) { Paint = (canvas, _, place) => Masonry(canvas, place, false) },
@@ -38,7 +39,7 @@ public sealed class FieldOddments : IWorkshop
     public static bool ChangesByTurning(int look) => all.Any(o => o.Look == look && !o.Turns);
 
     public IEnumerable<Step> Plan(Source source, Problems problems) => all.Select(o =>
-        new Step("walker " + o.Name, [], ["Figures/Clay", "Figures/FieldCells.cs", "Figures/FieldOddments.cs", "Sheets/Png.cs"], bench => FieldCells.Write(bench, o.Look, (canvas, step, place) =>
+        new Step("walker " + o.Name, [], ["Figures/Clay", "Figures/FieldCells.cs", "Figures/FieldOddments.cs", "Figures/Frame.cs", "Sheets/Png.cs"], bench => FieldCells.Write(bench, o.Look, (canvas, step, place) =>
         {
             var view = FieldCells.View(o.Scale, o.Turns ? step / 2 * 90 - (step / 2 == 1 ? 26 : 0) : 0);
             if (o.Make(step) is not { } figure)
@@ -46,7 +47,8 @@ public sealed class FieldOddments : IWorkshop
                 o.Paint(canvas, step, place);
                 return;
             }
-            using var cell = ClayRenderer.Render(figure, o.FootY > 0 ? view with { FootY = o.FootY, Pitch = 0 } : view);
+            using var cell = ClayRenderer.Render(figure, o.FootY > 0 ? view with { FootY = o.FootY, Pitch = 0 } : view with { FootY = view.FootY - o.Deep });
+            foreach (var side in Frame.Cut(cell, cell.Info.Rect)) bench.Problems.Add("Figures/FieldOddments.cs", 0, $"{o.Name} is cut off at its {side}: show it smaller");
             canvas.DrawBitmap(cell, place.Left, place.Top);
         })));
 

@@ -12,11 +12,11 @@ namespace Velmoria.Content.Figures;
 public sealed class FieldWorkshop : IWorkshop
 {
     const int columns = 16;
-    static readonly string[] common = ["Figures/Clay", "Figures/FieldCells.cs", "Figures/FieldWorkshop.cs", "Sheets/Png.cs"];
+    static readonly string[] common = ["Figures/Clay", "Figures/FieldCells.cs", "Figures/FieldWorkshop.cs", "Figures/Frame.cs", "Sheets/Png.cs"];
     static readonly string[] peopleCode = [.. common, .. PersonLook.Code], thingCode = [.. common, "Figures/Knitwear.cs", "Figures/Things"];
     static readonly int[] yaws = [0, 64, 180]; // down, left, up
 
-    sealed record Line(int Number, int First, string Kind, string Name, float Scale);
+    sealed record Line(string File, int Number, int First, string Kind, string Name, float Scale);
 
     public IEnumerable<Step> Plan(Source source, Problems problems)
     {
@@ -39,7 +39,7 @@ public sealed class FieldWorkshop : IWorkshop
         foreach (var (name, number) in Walkers(source, people, problems))
             yield return new Step("walker " + name, [], peopleCode, bench =>
             {
-                using var cells = Steps(new Line(0, 0, "walker", name, 33), people[name]);
+                using var cells = Steps(new Line(WalkersFile, 0, 0, "walker", name, 33), people[name], bench.Problems);
                 FieldCells.Write(bench, number, (canvas, step, place) => canvas.DrawBitmap(cells, OnStrip(step), place));
             }) { Recipe = number + people[name].Recipe };
         foreach (var file in source.Find("sheets", "*.objects"))
@@ -88,7 +88,7 @@ public sealed class FieldWorkshop : IWorkshop
                 _ => Knitwear.Exists(words[2]),
             };
             if (!exists) problems.Add(file, number, $"nobody and nothing is called {words[2]}");
-            else lines.Add(new Line(number, first, words[1], words[2], words.Length > 3 ? float.Parse(words[3], CultureInfo.InvariantCulture) : 33));
+            else lines.Add(new Line(file, number, first, words[1], words[2], words.Length > 3 ? float.Parse(words[3], CultureInfo.InvariantCulture) : 33));
         }
         return lines;
     }
@@ -101,8 +101,26 @@ public sealed class FieldWorkshop : IWorkshop
     /// <summary>The pictures of one person or thing, side by side.</summary>
     static void Cells(Bench bench, Line line, PersonLook? look)
     {
-        using var strip = Steps(line, look);
+        using var strip = Steps(line, look, bench.Problems);
         bench.Write("work/cells.png", Png.Encode(strip));
+    }
+
+    /// <summary>Who wears a wide hat or long plaits is drawn a little smaller, so that his cells hold all of him.</summary>
+    static SKBitmap Steps(Line line, PersonLook? look, Problems problems)
+    {
+        const float least = 0.8f;
+        for (var size = 1f; ; size -= 0.03f)
+        {
+            var strip = Steps(line with { Scale = line.Scale * size }, look);
+            if (!Enumerable.Range(0, Count(line.Kind)).Any(i => Frame.Cut(strip, SKRectI.Truncate(OnStrip(i))).Any()))
+                return strip;
+            if (size < least)
+            {
+                problems.Add(line.File, line.Number, $"{line.Name} is cut off at the edges of its cells: show it smaller");
+                return strip;
+            }
+            strip.Dispose();
+        }
     }
 
     static SKBitmap Steps(Line line, PersonLook? look)
@@ -123,7 +141,9 @@ public sealed class FieldWorkshop : IWorkshop
                     : i % 2 == 0 ? Pose.Stand : Pose.Breathe;
                 figure = Person.Make(look, Body.Field(look), pose, facePixels: 62);
             }
-            using var cell = ClayRenderer.Render(figure, FieldCells.View(line.Scale, yaw));
+            var view = FieldCells.View(line.Scale, yaw);
+            // What is as deep as a well reaches far down before its middle.
+            using var cell = ClayRenderer.Render(figure, line.Kind == "still" ? view with { FootY = view.FootY - 6 } : view);
             lock (canvas) canvas.DrawBitmap(cell, i * FieldCells.Width, 0);
         });
         canvas.Flush();
@@ -136,6 +156,8 @@ public sealed class FieldWorkshop : IWorkshop
         using var strip = Png.Blank(12 * FieldCells.Width, FieldCells.Height);
         using var canvas = new SKCanvas(strip);
         var steps = LargeFigures.Render(line.Name, people);
+        foreach (var side in steps.SelectMany(step => Frame.Cut(step, step.Info.Rect)).Distinct().Except(LargeFigures.Joins(line.Name)))
+            bench.Problems.Add(line.File, line.Number, $"{line.Name} is cut off at its {side}: show it smaller");
         for (var i = 0; i < 12; i++)
             canvas.DrawBitmap(steps[i % 3], SKRect.Create(i / 3 % 2 * FieldCells.Width, i / 6 * FieldCells.Height, FieldCells.Width, FieldCells.Height), OnStrip(i));
         foreach (var step in steps) step.Dispose();
@@ -209,7 +231,10 @@ public sealed class FieldWorkshop : IWorkshop
                 bench.Problems.Add(file, row + 1, "expected: PATTERN THING STEP [left|down|up]");
                 return;
             }
-            using var drawn = ClayRenderer.Render(Thing.Make(words[1], step), ObjectView(words, at));
+            var seen = ObjectView(words, at);
+            using var drawn = ClayRenderer.Render(Thing.Make(words[1], step), seen);
+            // What one looks down upon is a piece of floor, and fills its cell.
+            if (seen.Pitch < 90 && Frame.Cut(drawn, drawn.Info.Rect).FirstOrDefault() is { } side) bench.Problems.Add(file, row + 1, $"{words[1]} is cut off at its {side}: show it smaller");
             lock (canvas)
             {
                 if (words[1] == "lanternlights") new Brush(canvas, 1024, 1024).Glow(at.MidX, at.MidY + 4, 30, 38, new SKColor(0xFF, 0xB0, 0x4A, 0xA0), 0.1f);
@@ -243,6 +268,8 @@ public sealed class FieldWorkshop : IWorkshop
             b.Glow(at.MidX + 5 * MathF.Sin(i * 1.9f), at.Bottom - 10 - i * 6, 10 + i, 9 + i * 0.8f, SKColors.White.WithAlpha(105), 0.15f);
     }
 
+    static float Turned(string[] words) => words[^1] switch { "left" => 76, "up" => 180, _ => 12 };
+
     static View ObjectView(string[] words, SKRectI at)
     {
         var view = new View { Width = at.Width, Height = at.Height, Scale = 52, Pitch = 28, FootX = at.Width / 2f, FootY = at.Height - 13, Outline = 1.3f, Ground = 0.28f };
@@ -252,16 +279,18 @@ public sealed class FieldWorkshop : IWorkshop
             // They hang on a post whose foot stands in the cell below.
             "lanternlights" => view with { Scale = 60, Pitch = 32, FootY = at.Height + 42, Ground = 0 },
             "circle" or "landing" => view with { Scale = 60, Pitch = 52, FootY = 30, Outline = 0, Ground = 0 },
-            "flame" or "sparkle" or "steam" or "light" or "bird" => view with { Ground = 0, Outline = 0.9f },
-            "ship" or "airship" => view with
-            {
-                Scale = 33, FootY = at.Height - 12, Ground = 0, Yaw = words.Length < 4 ? 0 : words[3] switch { "left" => 76, "up" => 180, _ => 12 },
-            },
-            "chest" or "golden-chest" => view with { Scale = 47, FootY = at.Height - 11 },
+            "flame" => view with { Ground = 0, Outline = 0.9f, FootY = at.Height - 18 },
+            "bird" => view with { Ground = 0, Outline = 0.9f, Scale = 40 },
+            "sparkle" or "steam" or "light" => view with { Ground = 0, Outline = 0.9f },
+            "ship" => view with { Scale = 30, FootY = at.Height - 12, Ground = 0, Yaw = Turned(words) },
+            // Its rudder reaches further back than its nose forward.
+            "airship" => view with { Scale = 29, FootY = at.Height - 8, FootX = at.Width / 2f - (words[^1] == "left" ? 4 : 0), Ground = 0, Yaw = Turned(words) },
+            "chest" or "golden-chest" => view with { Scale = 44, FootY = at.Height - 10 },
             "dice" when at.Width > 90 => view with { Scale = 62, FootY = 74 },
+            "stump" => view with { FootY = at.Height - 16 },
             "leaf" => view with { Pitch = 0, Ground = 0, FootY = at.Height / 2f },
             "plasterface" => view with { Pitch = 6, Ground = 0.2f },
-            "door" => view with { Scale = 50, Pitch = 12, Ground = 0, FootY = at.Height - 5 },
+            "door" => view with { Scale = 45, Pitch = 12, Ground = 0, FootY = at.Height - 9 },
             _ => view,
         };
     }

@@ -16,9 +16,9 @@ static class LargeFigures
 
     static readonly Dictionary<string, Func<IReadOnlyDictionary<string, PersonLook>, (Figure Figure, View View)>> all = new()
     {
-        ["pudding-emperor"] = _ => (Bestiary.Figure(Majesties.Emperor), Standing with { Scale = 100, Ground = 0.3f }),
-        ["bather"] = _ => (Bestiary.Figure(Majesties.Bather), Standing with { Scale = 82, FootY = Height - 38 }),
-        ["towel"] = _ => (Towel(), Standing with { Scale = 84, Pitch = 50, Ground = 0.25f }),
+        ["pudding-emperor"] = _ => (Bestiary.Figure(Majesties.Emperor), Standing with { Scale = 100, FootY = Height - 28, Ground = 0.3f }),
+        ["bather"] = _ => (Bestiary.Figure(Majesties.Bather), Standing with { Scale = 78, FootY = Height - 38 }),
+        ["towel"] = _ => (Towel(), Standing with { Scale = 84, FootY = Height - 40, Pitch = 50, Ground = 0.25f }),
         ["signal-red"] = _ => (Signal("#F0503C", 0), Standing with { Scale = 84 }),
         ["signal-yellow"] = _ => (Signal("#FFD24A", 42), Standing with { Scale = 84 }),
         ["snowman-coated"] = _ => (Coated(), Standing with { Scale = 54, FootY = Height - 32, Pitch = 24, Ground = 0.35f }),
@@ -33,14 +33,23 @@ static class LargeFigures
     };
 
     /// <summary>One half of what is four cells wide; its middle lies at the side of the picture.</summary>
-    static View Half(int middle) => Standing with { Scale = 108, FootX = middle * Width, Pitch = 22, Ground = 0.3f };
+    static View Half(int middle) => Standing with { Scale = 108, FootX = middle * Width, FootY = Height - 26, Pitch = 22, Ground = 0.3f };
 
     /// <summary>The umbrella on the summit is four cells wide and five high: its cloth stands in two pictures, two rows above that of its handle.</summary>
-    static View Summit => Standing with { Scale = 100, FootY = Height - 26, Pitch = 4 };
+    static View Summit => Standing with { Scale = 100, FootY = Height - 34, Pitch = 4 };
 
     const int TwoRows = 240;
 
     static View Standing => new() { Width = Width, Height = Height, FootX = Width / 2f, FootY = Height - 16, Pitch = 16, Outline = 1.5f };
+
+    /// <summary>Sides at which a picture goes on in another one of the same figure.</summary>
+    public static string[] Joins(string name) => name switch
+    {
+        "brolly-left" => ["right", "foot"],
+        "brolly-right" => ["left", "foot"],
+        "brolly-foot" => ["left", "right", "top"],
+        _ => name.EndsWith("-left", StringComparison.Ordinal) ? ["right"] : name.EndsWith("-right", StringComparison.Ordinal) ? ["left"] : [],
+    };
 
     public static bool Exists(string name) => all.ContainsKey(name);
 
@@ -48,7 +57,7 @@ static class LargeFigures
     {
         var (figure, view) = all[name](people);
         // Who lies down has his middle where others have their feet.
-        if (view.Roll != 0) view = view.With(new Vector3(0, 1.9f, 0), Width / 2f + 52, Height - 32);
+        if (view.Roll != 0) view = view.With(new Vector3(0, 1.9f, 0), Width / 2f + 50, Height - 40);
         using var still = ClayRenderer.Render(figure, view);
         return [.. Enumerable.Range(0, Steps).Select(step => Swell(still, name is "towel" or "signal-red" or "signal-yellow" or "snowman-coated" or "pearl-shut" or "pearl-open" || name.StartsWith("dravex", StringComparison.Ordinal) || name.StartsWith("brolly", StringComparison.Ordinal) ? 0 : step))];
     }

@@ -13,12 +13,13 @@ public sealed class Strollers : IWorkshop
     public static int Look(string name) => all.FirstOrDefault(s => s.Name == name).Look;
 
     public IEnumerable<Step> Plan(Source source, Problems problems) => all.Select(s =>
-        new Step("walker " + s.Name, [], ["Figures/Clay", "Figures/FieldCells.cs", "Figures/Strollers.cs", "Sheets/Png.cs"], bench => FieldCells.Write(bench, s.Look, (canvas, step, place) =>
+        new Step("walker " + s.Name, [], ["Figures/Clay", "Figures/FieldCells.cs", "Figures/Frame.cs", "Figures/Strollers.cs", "Sheets/Png.cs"], bench => FieldCells.Write(bench, s.Look, (canvas, step, place) =>
         {
             var figure = new Figure();
             s.Make(figure, step % 2);
             int[] yaws = [12, 72, 180]; // down, left, up
             using var cell = ClayRenderer.Render(figure, FieldCells.View(s.Scale, yaws[step / 2]) with { Pitch = 24, FootY = FieldCells.Height - 22 });
+            foreach (var side in Frame.Cut(cell, cell.Info.Rect)) bench.Problems.Add("Figures/Strollers.cs", 0, $"{s.Name} is cut off at its {side}: show it smaller");
             canvas.DrawBitmap(cell, place.Left, place.Top);
         })));
 
