@@ -134,7 +134,8 @@ public sealed class MapLight
                 {
                     float x = column + (i + 0.5f) / fine, y = row + (j + 0.5f) / fine;
                     int texel = j * 12 / fine * 12 + i * 12 / fine, point = (row * fine + j) * area.Width * fine + column * fine + i;
-                    var (color, alpha) = Point(x, y, ground[texel], paths[texel], cover[texel], shadows[point] / 255f, pools[point] * Ground(x, y), out var dim);
+                    var met = Ground(x, y);
+                    var (color, alpha) = Point(x, y, ground[texel], paths[texel], cover[texel], met * shadows[point] / 255f, met * pools[point], out var dim);
                     // People feel the shade at their feet.
                     if (j >= fine / 2) onPeople += dim;
                     var far = isDeep ? 0.5f * GroundNoise.Ease(Math.Clamp(depths!.At(x, y) * 1.5f - 0.5f, 0, 1)) : 0;
@@ -143,7 +144,7 @@ public sealed class MapLight
             owner.OnPeople[area.X + column, area.Y + row] = (byte)(100 * onPeople / (fine * (fine - fine / 2)));
         }
 
-        /// <summary>How much of the light that comes here finds ground to fall upon.</summary>
+        /// <summary>How much of the light and the shadows that come here finds ground to fall upon.</summary>
         float Ground(float x, float y) => voids == null ? 1 : Math.Clamp(3 - 5 * voids.At(x, y), 0, 1);
 
         /// <summary>
