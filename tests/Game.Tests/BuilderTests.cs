@@ -126,6 +126,7 @@ public sealed class BuilderTests : IDisposable
 
     [Theory]
     [InlineData("figures/a.people", "person a\nskin #12345G", "figures/a.people:2: #12345G is no colour")]
+    [InlineData("figures/a.dyes", "bun 1 | all #F0BCZZ", "figures/a.dyes:1: #F0BCZZ is no colour")]
     [InlineData("sheets/a.sheet", "# remark\n396 52x52 inside #F0806030 #F05038", "")]
     [InlineData("sound/a.music", "title x\ntempo 0", "sound/a.music:2: tempo 0 can't be played")]
     [InlineData("tiles/a.tiles", "maps 4 41", "tiles/a.tiles:1: there is no map 41")]

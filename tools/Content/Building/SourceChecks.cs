@@ -6,7 +6,7 @@ namespace Velmoria.Content.Building;
 /// <summary>Looks at sources before anything reads them: what is alike in many kinds of files is checked here, once.</summary>
 public static partial class SourceChecks
 {
-    static readonly string[] painted = ["*.people", "*.tiles", "*.things", "*.stages", "*.sheet", "*.cells", "*.objects"];
+    static readonly string[] painted = ["*.people", "*.dyes", "*.tiles", "*.things", "*.stages", "*.sheet", "*.cells", "*.objects"];
 
     [GeneratedRegex(@"(?<=[\s=>])#([0-9A-Za-z]+)")]
     private static partial Regex Colour();

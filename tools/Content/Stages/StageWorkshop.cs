@@ -78,11 +78,11 @@ public sealed class StageWorkshop : IWorkshop
     {
         var files = source.Find("maps", "*.map").ToDictionary(map => int.Parse(Path.GetFileName(map).Split('-')[0], CultureInfo.InvariantCulture));
         var areas = new StringBuilder();
-        var grounds = new List<(string Map, int World, string Ground, int Stage)>();
+        var grounds = new List<(int Line, string Map, int World, string Ground, int Stage)>();
         for (var i = 0; i < stages.Count; i++)
             foreach (var (line, map, part) in stages[i].Parts)
             {
-                if (map < worlds) grounds.Add((files[map], map, part, NumberOf(i)));
+                if (map < worlds) grounds.Add((line, files[map], map, part, NumberOf(i)));
                 else if (MapSource.Read(source, files[map], problems).Areas.FindIndex(area => area.Name == part) is >= 0 and < areasOfMap and var area)
                     areas.Append(CultureInfo.InvariantCulture, $"btl_area_ground_tbl {areasOfMap * map + area} {NumberOf(i)}\n");
                 else problems.Add(file, line, $"map {map} has no area {part}");
@@ -90,10 +90,10 @@ public sealed class StageWorkshop : IWorkshop
         return new Step(partsStep, [], ["Stages/StageWorkshop.cs"], bench =>
         {
             var text = new StringBuilder(areas.ToString());
-            foreach (var (map, world, ground, stage) in grounds)
+            foreach (var (line, map, world, ground, stage) in grounds)
             {
                 var tiles = Encoding.UTF8.GetString(bench.Read(map, MapWorkshop.Grounds)).Split('\n').Select(row => row.Split(' ')).Where(row => row[^1] == ground).ToList();
-                if (tiles.Count == 0) bench.Problems.Add(file, 0, $"world {world} has no {ground}");
+                if (tiles.Count == 0) bench.Problems.Add(file, line, $"world {world} has no {ground}");
                 foreach (var tile in tiles) text.Append(CultureInfo.InvariantCulture, $"btl_tile_ground_tbl {tilesOfWorld * world + int.Parse(tile[0], CultureInfo.InvariantCulture)} {stage}\n");
             }
             bench.Write("work/rectangles.txt", Encoding.UTF8.GetBytes(text.ToString()));

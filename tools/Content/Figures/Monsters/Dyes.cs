@@ -78,8 +78,8 @@ sealed class ChosenDye
 
     static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
 
-    /// <summary>All chosen colours by shape, then by number.</summary>
-    public static Dictionary<string, Dictionary<int, ChosenDye>> ReadAll(Source source, Problems problems)
+    /// <summary>All chosen colours by shape, one of those that have colours, then by number.</summary>
+    public static Dictionary<string, Dictionary<int, ChosenDye>> ReadAll(Source source, Problems problems, HashSet<string> shapes)
     {
         const string file = "figures/monsters.dyes";
         var all = new Dictionary<string, Dictionary<int, ChosenDye>>();
@@ -91,6 +91,7 @@ sealed class ChosenDye
             try
             {
                 if (text.Split('|', StringSplitOptions.TrimEntries) is not [var name, var words] || name.Split(' ') is not [var shape, var number]) throw new FormatException("a row is: SHAPE COLOUR | PAINTS");
+                if (!shapes.Contains(shape)) problems.Add(file, line, $"no shape that has colours is called {shape}");
                 if (!all.TryGetValue(shape, out var own)) all[shape] = own = [];
                 if (int.Parse(number, CultureInfo.InvariantCulture) is not (>= 1 and <= 15 and var colour) || !own.TryAdd(colour, new ChosenDye(words))) problems.Add(file, line, $"{name}: a shape has colours 1 to 15, each once");
             }

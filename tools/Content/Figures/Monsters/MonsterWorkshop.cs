@@ -39,9 +39,8 @@ public sealed class MonsterWorkshop : IWorkshop
     public IEnumerable<Step> Plan(Source source, Problems problems)
     {
         var people = PersonLook.ReadAll(source, problems);
-        var dyes = ChosenDye.ReadAll(source, problems);
         var names = new Sheet(source, problems, "tables/models.txt").Numbered(0, Bestiary.All.Length - 1).Select(row => row["name"]).ToArray();
-        foreach (var stranger in dyes.Keys.Except(names.Take(firstBoss)).Except(Bestiary.Sisters.Select(s => s.Name))) problems.Add("figures/monsters.dyes", 0, $"no shape that has colours is called {stranger}");
+        var dyes = ChosenDye.ReadAll(source, problems, [.. names.Take(firstBoss), .. Bestiary.Sisters.Select(s => s.Name)]);
         Dictionary<int, ChosenDye> Chosen(string shape) => dyes.GetValueOrDefault(shape) ?? [];
         static string Recipe(Dictionary<int, ChosenDye> chosen) => string.Join(' ', chosen.Select(c => $"{c.Key} {c.Value.Words}"));
         yield return new Step("look at all monsters", [], [.. common, "Figures/Monsters", "Figures/Things"], LookAt);
