@@ -198,7 +198,7 @@ static class DuskLands
             }
             f.Body().Ball(at + new Vector3(0, 0, 0.1f), new Vector3(0.12f, 0.12f, 0.06f), "#FFE28A", Finish.Glow);
         }
-        return new Thing(f, ["ooooo", "ooooo", "ooooo", "ooooo", "ooooo", "ooooo", "oOOOo", "o###o", ".#A#."], 12, 1.9f, 28, 0.3f) { Facade = true, Pools = [(0, -0.1f, 2.3f, "#B8B0FF")] };
+        return new Thing(f, ["ooooo", "ooooo", "ooooo", "ooooo", "ooooo", "ooooo", "oOOOo", "o###o", ".#A#.", "....."], 12, 1.9f, 28, 0.3f) { Facade = true, Pools = [(0, -0.1f, 2.3f, "#B8B0FF")] };
     }
 
     /// <summary>A flat stone to stand on; lit=1 once somebody has.</summary>

@@ -44,7 +44,7 @@ static class GreenLands
             f.Ball(top + new Vector3(MathF.Cos(a) * 0.5f, -0.12f, MathF.Sin(a) * 0.42f), new Vector3(0.36f, 0.2f, 0.32f), i % 2 == 0 ? "#D8434E" : "#F6EEDC");
         }
         f.Ball(top + new Vector3(0, 0.04f, 0), new Vector3(0.42f, 0.22f, 0.36f), "#D8434E");
-        return new Thing(f, ["oooo", "oooo", "OOOO", "###_", "#A#_"], 12, 1.5f, 30, 0.34f);
+        return new Thing(f, ["oooo", "oooo", "OOOO", "###.", "#A#."], 12, 1.5f, 30, 0.34f);
     }
 
     /// <summary>A library whose outer stair is made of books.</summary>

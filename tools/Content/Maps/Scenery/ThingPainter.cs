@@ -67,13 +67,15 @@ public static class ThingPainter
             var middle = thing.Cells[0].Length > 2 ? width / 2f : footX;
             var depth = thing.ShadowDepth * Cell;
             // A deep one lies further back, so that the lower edge of the cells does not cut it.
-            new Sheets.Brush(canvas, width, height).Glow(middle, Math.Min(footY - 1, height - depth), thing.Shadow * Cell, depth, new SKColor(0x1E, 0x2C, 0x38, 0x66), 0.72f);
+            new Sheets.Brush(canvas, width, height).Glow(middle, Math.Min(footY - 1, height - depth), Math.Min(thing.Shadow * Cell, Math.Min(middle, width - middle)), depth, new SKColor(0x1E, 0x2C, 0x38, 0x66), 0.72f);
         }
         foreach (var (x, z, radius, color) in thing.Pools)
         {
-            // Light on the ground before a lamp or a lit window.
-            var light = SKColor.Parse(color);
-            new Sheets.Brush(canvas, width, height).Glow(footX + x * Cell, footY + z * Cell, radius * Cell, radius * 0.6f * Cell, light.WithAlpha(105), 0.12f);
+            // Light on the ground before a lamp or a lit window. What finds no room in the cells comes from the light of the map.
+            const float flat = 0.6f;
+            var (light, px, py) = (SKColor.Parse(color), footX + x * Cell, footY + z * Cell);
+            var wide = Math.Min(radius * Cell, Math.Min(Math.Min(px, width - px), (height - py) / flat));
+            if (wide > 0) new Sheets.Brush(canvas, width, height).Glow(px, py, wide, wide * flat, light.WithAlpha(105), 0.12f);
         }
         using var veil = new SKPaint { Color = SKColors.White.WithAlpha((byte)(255 * thing.Clear)) };
         canvas.DrawBitmap(figure, 0, 0, veil);

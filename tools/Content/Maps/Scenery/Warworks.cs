@@ -61,7 +61,7 @@ static class Warworks
             f.Body().Lock(new(x, 0.52f, 0.54f), new(x + 0.06f, 0.52f + high * 0.6f, 0.57f), new(x, 0.52f + high, 0.54f), 0.075f, 0.01f, "#FFE08A", new(0, 0, -9), 0.6f, Finish.Glow);
         f.Body().Ball(new(0.52f, 1.02f, 0.34f), new Vector3(0.13f, 0.13f, 0.05f), "#FFF6E0");
         f.Body().Stick(new(0.52f, 1.02f, 0.4f), new(0.58f, 1.09f, 0.4f), 0.015f, 0.01f, "#D8404A");
-        return new Thing(f, ["oo_", "OO_", "A#_", "..."], 16, 0.98f, 30, 0.3f) { ShiftX = 0.5f, Pools = [(0, 0.55f, 1.5f, "#FF9A4A")] };
+        return new Thing(f, ["oo_", "OO_", "A#.", "..."], 16, 0.98f, 30, 0.3f) { ShiftX = 0.5f, Pools = [(0, 0.55f, 1.5f, "#FF9A4A")] };
     }
 
     /// <summary>A grating in the floor through which the city breathes. One can walk on it.</summary>
