@@ -54,6 +54,8 @@ public sealed class HelpPages
             var beside = strip >= 0;
             if (beside && (line == "--" || line is ['=' or '*', ' ', ..])) error($"the illustration above needs {Strips - strip % Strips} more rows beside it");
             if (line != "--" && text.Length > (beside ? narrow : wide)) error($"{text.Length} letters, {(beside ? narrow : wide)} fit: {text}");
+            // Its title would stand in the illustration above.
+            if (line.StartsWith("= ", StringComparison.Ordinal) && pages[topic] is [.., ['#', ..]]) pages[topic].Add(" ");
             pages[topic].Add(Code(line, text, beside ? strip : -1));
             if (beside && ++strip % Strips == 0) strip = -1;
         }
