@@ -22,7 +22,7 @@ public sealed class FieldOddments : IWorkshop
 
     static readonly Oddment[] all =
     [
-        // Three in one: facing left it is a cell of warm water, facing up a suit of armour that has sat down.
+        // Three in one: facing left and right it is half a bath, facing up a suit of armour that has sat down.
         new("folded-umbrella", 251, step => step < 2 ? Folded() : step < 4 ? null : Seated(), 62, Deep: 12), new("floor-mouse", 255, Mouse, 46, true),
         // The hands of the great clock, in its works and on its tower. Facing down it has stopped at ten to seven, facing up it goes.
         // Facing left they are pieces of an old wall; the second one was a door once.
@@ -105,19 +105,27 @@ public sealed class FieldOddments : IWorkshop
         return f;
     }
 
-    /// <summary>A cell of a bath that was a floor: it joins those beside it, and steams.</summary>
+    /// <summary>The left half of a bath that was a floor, sunk into it, with a kerb and steam. Facing right it is the other half.</summary>
     static void Bath(SKCanvas canvas, int step, SKRect place)
     {
-        // The cell on the ground is the middle of the picture's lower part.
-        var cell = SKRect.Create(place.Left, place.Top + 28, FieldCells.Width, FieldCells.Width);
-        using (var water = new SKPaint { Color = new SKColor(0x6C, 0xC0, 0xDC, 0xC8) }) canvas.DrawRect(cell, water);
-        var b = new Brush(canvas, FieldCells.Width * FieldCells.Steps, FieldCells.Height);
-        for (var i = 0; i < 4; i++)
+        canvas.Save();
+        canvas.ClipRect(place);
+        using var fill = new SKPaint { IsAntialias = true };
+        // It goes on beyond the middle, so that the halves join.
+        void Basin(float inset, float lower, SKColor color)
         {
-            float x = cell.Left + 18 + i * 29 % 84, y = cell.Top + 16 + i * 47 % 90 + step % 2 * 4;
-            b.Stroke(Brush.Oval(x, y, 9, 2.5f), SKColors.White.WithAlpha(150), 2);
+            fill.Color = color;
+            canvas.DrawRoundRect(new SKRect(place.Left + 4 + inset, place.Top + 18 + inset + lower, place.Right + 80, place.Bottom - 6 - inset), 58 - inset, 58 - inset, fill);
         }
-        for (var i = 0; i < 3; i++) b.Glow(cell.Left + 30 + i * 30, cell.Top + 8 + i * 31 % 60 - step % 2 * 7, 34, 30, SKColors.White.WithAlpha(130), 0.1f);
+        Basin(0, 0, new SKColor(0x5A, 0x62, 0x8C));
+        Basin(2.5f, 0, new SKColor(0xF2, 0xF6, 0xFF));
+        Basin(14, 0, new SKColor(0x7C, 0x88, 0xB4));
+        Basin(16, 8, new SKColor(0x6C, 0xC0, 0xDC));
+        Basin(20, 16, new SKColor(0x84, 0xD0, 0xE6));
+        var b = new Brush(canvas, FieldCells.Width * FieldCells.Steps, FieldCells.Height);
+        for (var i = 0; i < 3; i++) b.Stroke(Brush.Oval(place.Left + 46 + i * 27, place.Top + 70 + i * 41 % 52 + step % 2 * 4, 8, 2.5f), SKColors.White.WithAlpha(170), 2);
+        for (var i = 0; i < 3; i++) b.Glow(place.Left + 44 + i * 30, place.Top + 40 + i * 31 % 50 - step % 2 * 7, 30, 26, SKColors.White.WithAlpha(120), 0.1f);
+        canvas.Restore();
     }
 
     /// <summary>Old stones that fill their cell and join the wall above it. Of a door they remember the arch and the knob.</summary>

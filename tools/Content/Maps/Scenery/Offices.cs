@@ -59,6 +59,22 @@ static class Offices
         return new Thing(f, ["o", "O", "A"], 14, 0.46f, 28, 0.18f);
     }
 
+    /// <summary>Numbers for those who wait, on a roll, with the next one hanging out.</summary>
+    public static Thing Numberroll(Traits t)
+    {
+        var f = new Figure();
+        f.Drum(new(0, 0, 0), new(0, 0.08f, 0), 0.26f, 0.22f, 0.03f, "#6E5A86");
+        f.Body().Stick(new(0, 0.06f, 0), new(0, 0.72f, 0), 0.06f, 0.05f, Brass, Finish.Metal);
+        f.Body().Drum(new(0, 1.0f, -0.14f), new(0, 1.0f, 0.14f), 0.34f, 0.34f, 0.03f, Chalk);
+        f.Body().Ring(new(0, 1.0f, 0.15f), Vector3.UnitZ, 0.23f, 0.014f, Grey);
+        f.Body().Drum(new(0, 1.0f, -0.17f), new(0, 1.0f, 0.18f), 0.11f, 0.11f, 0.02f, Brass, Finish.Metal);
+        // The strip that one pulls says "1".
+        f.Body().Box(new(0.27f, 0.66f, 0.16f), new(0.12f, 0.3f, 0.012f), 0.01f, Chalk);
+        f.Body().Box(new(0.27f, 0.52f, 0.18f), new(0.022f, 0.09f, 0.008f), 0, Ink);
+        f.Body().Stick(new(0.27f, 0.61f, 0.18f), new(0.22f, 0.56f, 0.18f), 0.018f, 0.018f, Ink);
+        return new Thing(f, ["o", "A"], 14, 0.32f, 24, 0.2f);
+    }
+
     /// <summary>A stamp as tall as a clerk. It says "NO" on the other side.</summary>
     public static Thing Greatstamp(Traits t)
     {
