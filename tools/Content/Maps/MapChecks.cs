@@ -57,8 +57,16 @@ public sealed class MapChecks(MapSource map, TileSetSource set, MapCell[,] cells
             return;
         }
         if (!Free(from.X, from.Y)) problems.Add(map.File, warp.Line, $"spot {from.Name} cannot be entered");
+        if (from.Facing == 1 && LooksShut(from)) problems.Add(map.File, warp.Line, $"{from.Name} at {from.X},{from.Y} leads into a bare wall, where nobody looks for a way; it wants a passage");
         var (x, y) = Arrival(from, to);
         if (!Free(x, y)) problems.Add(map.File, warp.Line, $"who goes through {from.Name} arrives in a wall at {to.Name}");
+    }
+
+    /// <summary>Whether a way up ends at a wall with nothing on it but light.</summary>
+    bool LooksShut(Spot way)
+    {
+        bool IsBare(int x, int y) => cells[x, y].Under.Concat(cells[x, y].Over).All(piece => piece == MapComposer.WallShade || set.Shafts.Any(s => piece.StartsWith(s.Thing + ":", StringComparison.Ordinal)));
+        return way.Y > 0 && Enumerable.Range(way.X, way.Width).All(x => cells[x, way.Y - 1].Wall != null && IsBare(x, way.Y) && IsBare(x, way.Y - 1));
     }
 
     /// <summary>The cell on which somebody arrives who leaves through one spot towards another.</summary>

@@ -128,7 +128,7 @@ public sealed class MapSource
             }
         }
         if (strokes.Count > 0 && Areas.Count > 0) Areas[0] = WorldPlan.Draw(Areas[0], strokes);
-        if (shallows.Length == 2 && Areas.Count > 0) Areas[0] = WorldPlan.Shallows(Areas[0], shallows[0], shallows[1]);
+        if (shallows.Length == 2 && Areas.Count > 0) Areas[0] = WorldPlan.Shallows(WorldPlan.Drain(Areas[0], shallows[0]), shallows[0], shallows[1]);
         if (Number < 0) problems.Add(File, 1, "starts without \"map NUMBER TITLE\"");
         if (Areas.Count == 0) problems.Add(File, 1, "has no area");
     }

@@ -157,6 +157,35 @@ public static class WorldPlan
         for (var k = -1; k <= 1; k++) spot(mouth + shift + ahead * k, 0.9f, (x, y, _) => set(x, y, river.Bank));
     }
 
+    /// <summary>Bays and roads leave a few cells of the sea on land, puddles with a surf. They become the land to their left.</summary>
+    public static Area Drain(Area area, char sea)
+    {
+        const int puddle = 12;
+        int wide = area.RoundX > 0 ? area.RoundX : area.Width, high = area.RoundY > 0 ? area.RoundY : area.Height;
+        var rows = area.Plan.Select(row => row.PadRight(area.Width).ToCharArray()).ToArray();
+        var seen = new bool[wide, high];
+        for (var top = 0; top < high; top++)
+            for (var left = 0; left < wide; left++)
+            {
+                if (seen[left, top] || rows[top][left] != sea) continue;
+                var water = new List<(int X, int Y)> { (left, top) };
+                seen[left, top] = true;
+                for (var i = 0; i < water.Count; i++)
+                    foreach (var (dx, dy) in MapChecks.Steps)
+                    {
+                        int x = (water[i].X + dx + wide) % wide, y = (water[i].Y + dy + high) % high;
+                        if (seen[x, y] || rows[y][x] != sea) continue;
+                        seen[x, y] = true;
+                        water.Add((x, y));
+                    }
+                if (water.Count > puddle) continue;
+                foreach (var (x, y) in water.OrderBy(w => w.X))
+                    for (var cy = y; cy < rows.Length; cy += high)
+                        for (var cx = x; cx < rows[cy].Length; cx += wide) rows[cy][cx] = rows[y][(x + wide - 1) % wide];
+            }
+        return area with { Plan = [.. rows.Select(row => new string(row))] };
+    }
+
     /// <summary>Lighter water along all coasts, and so in rivers and before their mouths. It touches the land everywhere, which saves tiles.</summary>
     public static Area Shallows(Area area, char sea, char shallow)
     {

@@ -112,8 +112,10 @@ public sealed class MapBuilderTests : IDisposable
             ground grass meadow #86C665 #74B957 #66AB4D #4E9140 #F7F2B0 #F3A8C0 #4C8A3E
             ground top plain reach=1 #000000 #000000
             ground goleft plain reach=1 #000000 #000000
-            wall stone masonry top=top #C2B4A4 #A8998A #7A6C62 #D5C8B8
+            ground water water rank=4 class=22 #5AC0D8 #44A6C6 #3C8FC0 #E8FBFF #D9CDB4
+            wall stone masonry top=top height=2 #C2B4A4 #A8998A #7A6C62 #D5C8B8
             key # stone
+            key ~ water
             {things}
             """);
         File.WriteAllText(Path.Combine(folder, "content", "maps", "035-test.map"), $"map 35 Test\nkey S spot start down\nkey A spot a up\nkey B spot b down\n{extra}\narea one grass\n{plan}\nend\n");
@@ -135,6 +137,7 @@ public sealed class MapBuilderTests : IDisposable
     [InlineData("S?..", "", "'?' has no meaning")]
     [InlineData("....", "", "has no spot start or world: nobody can enter")]
     [InlineData("S.A.\n...A", "", "A (a) is no rectangle in area one")]
+    [InlineData("#####\n#####\n#.A.#\n#S.B#", "warp a b one-way", "a at 2,2 leads into a bare wall, where nobody looks for a way; it wants a passage")]
     public void Traps_for_the_player_are_found(string plan, string extra, string problem) => Assert.Contains(problem, Problems(plan, extra));
 
     /// <summary>What a player would call wrong in a picture. The second of each pair is how it is meant.</summary>
@@ -151,6 +154,13 @@ public sealed class MapBuilderTests : IDisposable
     // A box in a crown, and one beside the tree.
     [InlineData("S....\n..C..\n..x..\n.....", "thing apple tree\nkey x apple", "chest.1 at 2,1 is hidden behind apple")]
     [InlineData("S....\n.C...\n..x..\n.....", "thing apple tree\nkey x apple", "")]
+    // A picture above its wall, one behind a hearth, and one between them.
+    [InlineData("##x##\n#####\n#####\n#S..#", "thing likeness painting\nkey x stone, likeness", "likeness at 2,0 hangs above its wall")]
+    [InlineData("##x##\n##y##\n#...#\n#S..#", "thing likeness painting\nthing hearth hearth\nkey x stone, likeness\nkey y stone, hearth", "likeness at 2,0 hangs behind hearth")]
+    [InlineData("#x###\n###y#\n#...#\n#S..#", "thing likeness painting\nthing hearth hearth\nkey x stone, likeness\nkey y stone, hearth", "")]
+    // Stairs that begin in a pond, and some that begin before it.
+    [InlineData("S~~~.\n.~~~.\n..x..", "thing stairs stairs\nkey x stairs", "stairs at 2,2 stands in the water")]
+    [InlineData("S~~~.\n.....\n..x..", "thing stairs stairs\nkey x stairs", "")]
     public void Pictures_that_cannot_be_are_found(string plan, string things, string problem)
     {
         var found = Problems(plan, "key C chest", things);
@@ -174,5 +184,5 @@ public sealed class MapBuilderTests : IDisposable
     }
 
     [Fact]
-    public void A_sound_map_builds_without_a_word() => Assert.Empty(Problems("####\n####\n#A.#\n#..#\n#S.#\n#.B#\n####", "warp a b one-way"));
+    public void A_sound_map_builds_without_a_word() => Assert.Empty(Problems("####\n#C.#\n#..#\n#S.#\n#.B#\n####", "key C stone, mouth, spot c up\nwarp c b one-way", "thing mouth mouth"));
 }
