@@ -63,9 +63,9 @@ public sealed record BuiltTileSet(TileSetSource Set, TileSheets Sheets, List<(Ma
         }
         var (first, laid) = composed[0];
         new CutOff(first, laid, made, piece, problems).Check(things);
+        new Misplaced(first, set, laid, made, piece, problems).Check(things);
         FallingLight.Check(first, laid, set, made, things, problems);
         foreach (var (map, cells) in composed) HiddenSpots.Check(map, cells, made.Where(t => t.Value.Shaft != null).Select(t => t.Key).ToHashSet(), piece, problems);
-        new Misplaced(composed[0].Item1, set, composed[0].Item2, made, piece, problems).Check(things);
         ShareLikePieces([.. composed.SelectMany(c => c.Item2.Cast<MapCell>())], piece);
         var sheets = new TileSheets(set, piece, name => thingCells[name].Any(row => row.Contains('A')), problems);
         sheets.Number([.. composed.Select(c => c.Item2)]);

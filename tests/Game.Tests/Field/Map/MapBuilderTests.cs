@@ -157,7 +157,7 @@ public sealed class MapBuilderTests : IDisposable
     // A picture above its wall, one behind a hearth, and one between them.
     [InlineData("##x##\n#####\n#####\n#S..#", "thing likeness painting\nkey x stone, likeness", "likeness at 2,0 hangs above its wall")]
     [InlineData("##x##\n##y##\n#...#\n#S..#", "thing likeness painting\nthing hearth hearth\nkey x stone, likeness\nkey y stone, hearth", "likeness at 2,0 hangs behind hearth")]
-    [InlineData("#x###\n###y#\n#...#\n#S..#", "thing likeness painting\nthing hearth hearth\nkey x stone, likeness\nkey y stone, hearth", "")]
+    [InlineData("#x####\n###y##\n#....#\n#S...#", "thing likeness painting\nthing hearth hearth\nkey x stone, likeness\nkey y stone, hearth", "")]
     // Stairs that begin in a pond, and some that begin before it.
     [InlineData("S~~~.\n.~~~.\n..x..", "thing stairs stairs\nkey x stairs", "stairs at 2,2 stands in the water")]
     [InlineData("S~~~.\n.....\n..x..", "thing stairs stairs\nkey x stairs", "")]
