@@ -142,9 +142,11 @@ public sealed partial class gameSystem
 
     void DrawWarpTowns(GameLib app)
     {
-        dram_area_set(0, 330, 350, 280, 300, 400, 362);
-        dram_roll_item_draw(app, 0, 330, 350, ref app.menu_idx_start, 0, 0);
+        const int listX = 330, listY = 350;
+        dram_area_set(0, listX, listY, 280, 300, 400, 362);
+        dram_roll_item_draw(app, 0, listX, listY, ref app.menu_idx_start, 0, 0);
         names.Clear();
+        names.Keep(listX, listY, 300, 300);
         set_font_type2(18);
         for (var k = 0; k < app.mnuMax; k++)
         {
