@@ -57,16 +57,21 @@ public sealed class MapChecks(MapSource map, TileSetSource set, MapCell[,] cells
             return;
         }
         if (!Free(from.X, from.Y)) problems.Add(map.File, warp.Line, $"spot {from.Name} cannot be entered");
-        if (from.Facing == 1 && LooksShut(from)) problems.Add(map.File, warp.Line, $"{from.Name} at {from.X},{from.Y} leads into a bare wall, where nobody looks for a way; it wants a passage");
+        if (LooksShut(from)) problems.Add(map.File, warp.Line, $"{from.Name} at {from.X},{from.Y} leads into a bare wall, where nobody looks for a way; it wants {(from.Facing == 1 ? "a passage" : "a niche or a path")}");
         var (x, y) = Arrival(from, to);
         if (!Free(x, y)) problems.Add(map.File, warp.Line, $"who goes through {from.Name} arrives in a wall at {to.Name}");
     }
 
-    /// <summary>Whether a way up ends at a wall with nothing on it but light.</summary>
+    /// <summary>Whether a way ends at a wall with nothing on it but light, or at the side of a room where the wall just goes on.</summary>
     bool LooksShut(Spot way)
     {
         bool IsBare(int x, int y) => cells[x, y].Under.Concat(cells[x, y].Over).All(piece => piece == MapComposer.WallShade || set.Shafts.Any(s => piece.StartsWith(s.Thing + ":", StringComparison.Ordinal)));
-        return way.Y > 0 && Enumerable.Range(way.X, way.Width).All(x => cells[x, way.Y - 1].Wall != null && IsBare(x, way.Y) && IsBare(x, way.Y - 1));
+        bool IsWall(int x, int y) => x >= 0 && y >= 0 && x < cells.GetLength(0) && y < cells.GetLength(1) && cells[x, y].Wall != null;
+        if (way.Facing == 1) return Enumerable.Range(way.X, way.Width).All(x => IsWall(x, way.Y - 1) && IsBare(x, way.Y) && IsBare(x, way.Y - 1));
+        int right = way.X + way.Width, foot = way.Y + way.Height;
+        var (before, after, beyond) = way.Facing == 3 ? ((way.X - 1, way.Y), (right, way.Y), (way.X, foot)) : ((way.X, way.Y - 1), (way.X, foot), (way.Facing == 0 ? right : way.X - 1, way.Y));
+        return IsWall(beyond.Item1, beyond.Item2) && Free(before.Item1, before.Item2) && Free(after.Item1, after.Item2) && IsBare(way.X, way.Y)
+            && cells[way.X, way.Y].Own == set.GroundNumber(map.Areas.First(a => a.Has(way.X, way.Y)).Ground);
     }
 
     /// <summary>The cell on which somebody arrives who leaves through one spot towards another.</summary>

@@ -138,6 +138,7 @@ public sealed class MapBuilderTests : IDisposable
     [InlineData("....", "", "has no spot start or world: nobody can enter")]
     [InlineData("S.A.\n...A", "", "A (a) is no rectangle in area one")]
     [InlineData("#####\n#####\n#.A.#\n#S.B#", "warp a b one-way", "a at 2,2 leads into a bare wall, where nobody looks for a way; it wants a passage")]
+    [InlineData("######\n#S...#\n#.B..#\n######", "warp b start one-way", "b at 2,2 leads into a bare wall, where nobody looks for a way; it wants a niche or a path")]
     public void Traps_for_the_player_are_found(string plan, string extra, string problem) => Assert.Contains(problem, Problems(plan, extra));
 
     /// <summary>What a player would call wrong in a picture. The second of each pair is how it is meant.</summary>
