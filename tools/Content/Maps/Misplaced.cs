@@ -3,7 +3,7 @@ using Velmoria.Content.Building;
 
 namespace Velmoria.Content.Maps;
 
-/// <summary>Finds what stands or hangs where nothing can: houses on walls and in rivers, pictures above a wall or behind a hearth. Worlds are too small to tell.</summary>
+/// <summary>Finds what stands or hangs where nothing can: houses on walls and in rivers, pictures above a wall or behind a hearth, and water that nobody sees. Worlds are too small to tell.</summary>
 sealed class Misplaced(MapSource map, TileSetSource set, MapCell[,] cells, IReadOnlyDictionary<string, Thing> made, Func<string, SKBitmap> piece, Problems problems)
 {
     /// <summary>How much of what hangs on a wall may lie behind what hangs there, too.</summary>
@@ -12,6 +12,7 @@ sealed class Misplaced(MapSource map, TileSetSource set, MapCell[,] cells, IRead
     public void Check(IEnumerable<Stood> things)
     {
         if (set.IsWorld) return;
+        CheckNarrowWater();
         var all = things.Where(t => t.Thing.Length > 0 && At(t.X, t.Y) != null).ToLookup(Hangs);
         var hung = all[true].SelectMany(Cells).Select(c => (c.Cell, c.Piece)).ToHashSet();
         foreach (var thing in all[true])
@@ -22,6 +23,17 @@ sealed class Misplaced(MapSource map, TileSetSource set, MapCell[,] cells, IRead
         foreach (var thing in all[false].Where(t => At(t.X, t.Y)! is { Wall: null } foot && !IsWater(foot)))
             if (Body(thing).Any(c => IsTop(c.Cell))) Report(thing, "stands on a wall");
             else if (Body(thing).Any(c => IsWater(c.Cell))) Report(thing, "stands in the water");
+    }
+
+    /// <summary>Ground that blocks shows only where four of its cells meet: a strip of one cell is an invisible wall.</summary>
+    void CheckNarrowWater()
+    {
+        foreach (var area in map.Areas)
+            for (var y = area.Y; y < area.Y + area.Height; y++)
+                for (var x = area.X; x < area.X + area.Width; x++)
+                    if (At(x, y) is { Wall: null, Front: null } cell && set.Grounds[cell.Own] is { Class: not 0, Reach: < 1 } ground
+                        && cell.Ground.A != cell.Own && cell.Ground.B != cell.Own && cell.Ground.C != cell.Own && cell.Ground.D != cell.Own)
+                        problems.Add(map.File, area.Line + y - area.Y, $"{ground.Name} at {x},{y} is too narrow to be seen, but not to be in the way");
     }
 
     bool Hangs(Stood thing) => At(thing.X, thing.Y)?.Wall is { } wall && WallPaints.FillsCell(wall) && made[thing.Thing].Facade;

@@ -161,7 +161,9 @@ public sealed class MapBuilderTests : IDisposable
     [InlineData("#x####\n###y##\n#....#\n#S...#", "thing likeness painting\nthing hearth hearth\nkey x stone, likeness\nkey y stone, hearth", "")]
     // Stairs that begin in a pond, and some that begin before it.
     [InlineData("S~~~.\n.~~~.\n..x..", "thing stairs stairs\nkey x stairs", "stairs at 2,2 stands in the water")]
-    [InlineData("S~~~.\n.....\n..x..", "thing stairs stairs\nkey x stairs", "")]
+    [InlineData("S~~~.\n.~~~.\n.....\n..x..", "thing stairs stairs\nkey x stairs", "")]
+    // A brook of one cell bars the way under grass.
+    [InlineData("S....\n.~~~.\n.....", "", "water at 1,1 is too narrow to be seen")]
     public void Pictures_that_cannot_be_are_found(string plan, string things, string problem)
     {
         var found = Problems(plan, "key C chest", things);

@@ -8,7 +8,7 @@ static class Yard
 {
     const string Wood = "#A06B40", DarkWood = "#7A4E30", Stone = "#B4ABA0", DarkStone = "#8E867E", Iron = "#565664", Gold = "#F2C45A";
 
-    /// <summary>One cell of fence that joins its neighbours; along=side runs up and down.</summary>
+    /// <summary>One cell of fence that joins its neighbours; along=side runs up and down, and corner=nw, ne, sw or se turns from one to the other.</summary>
     public static Thing Fence(Traits t)
     {
         var f = new Figure();
@@ -23,6 +23,21 @@ static class Yard
             f.Body();
             foreach (var y in (float[])[0.18f, 0.38f]) f.Box(new(0, y, -0.6f), new(0.03f, 0.035f, 1.4f), 0.015f, dark);
             return new Thing(f, ["A"], 2) { Joins = (0, 1) };
+        }
+        if (t.Text("corner", "") is [var end, var side])
+        {
+            float right = side == 'w' ? 1 : -1, down = end == 'n' ? 1 : -1;
+            foreach (var y in (float[])[0.18f, 0.38f])
+            {
+                f.Box(new(right * 0.4f, y, 0), new(0.4f, 0.04f, 0.025f), 0.015f, dark);
+                f.Box(new(0, y, down * 0.7f), new(0.03f, 0.035f, 0.7f), 0.015f, dark);
+            }
+            foreach (var x in (float[])[0, right * 0.25f])
+            {
+                f.Body();
+                f.Box(new(x, 0.27f, 0.03f), new(0.06f, 0.28f, 0.04f), 0.035f, wood);
+            }
+            return new Thing(f, ["A"], 16) { Joins = (1, 1) };
         }
         foreach (var y in (float[])[0.18f, 0.38f]) f.Box(new(0, y, 0), new(0.56f, 0.04f, 0.025f), 0.015f, dark);
         foreach (var x in (float[])[-0.25f, 0.25f])
