@@ -309,6 +309,7 @@ public sealed partial class gameSystem
         if (!acts && ((app.joyNowTrg & _KEY_DIR_SELECT) != 0 || app.magTrg != 0 || (front >= 0 && app.walk.GoesTo(front))))
         {
             app.jidou_muki = -1;
+            if (front == -1 && app.scr_flg[SF_VEHICLE] == 0 && !PartnerIsNear(app) && AlmostInFront(app) is >= 0 and var almost && Talk(app, almost)) return true;
             if (front != -1 && app.scr_flg[SF_VEHICLE] == 0)
             {
                 if (Talk(app, front)) return true;
@@ -324,6 +325,32 @@ public sealed partial class gameSystem
         var act = ply_act_chk(app, num);
         if (act >= 1) ply_act_init(app, num, act);
         return false;
+    }
+
+    /// <summary>Diagonal ways beside each facing.</summary>
+    static readonly (int, int)[] shoulders = [(4, 7), (4, 5), (5, 6), (6, 7)];
+
+    /// <summary>
+    /// Whoever stands a quarter of a cell too far away, or at the leader's shoulder; -1 nobody. Walking stops at quarters of a cell, and
+    /// who presses the key there means him.
+    /// </summary>
+    int AlmostInFront(GameLib app)
+    {
+        var leader = app.plyIdx;
+        var facing = app.gchr_muki[leader] & 3;
+        var ((aheadX, aheadY), (oneSide, otherSide)) = (Toward[facing], shoulders[facing]);
+        var (speed, flags) = (app.gchr_spd[leader], app.gchr_flg[leader]);
+        app.gchr_spd[leader] = (short)(2 * StepUnit);
+        var found = -1;
+        foreach (var way in (ReadOnlySpan<int>)[facing, oneSide, otherSide])
+        {
+            found = talk_chk_sub(app, leader, app.gchr_x[leader], app.gchr_y[leader], way, 1, -1, -1);
+            if (found >= 0 && app.gchr_char_type[found] == ChrKind.Person && app.gchr_image_num[found] != ParkedAirship &&
+                (app.gchr_x[found] - app.gchr_x[leader]) * aheadX + (app.gchr_y[found] - app.gchr_y[leader]) * aheadY > 0) break;
+            found = -1;
+        }
+        (app.gchr_spd[leader], app.gchr_flg[leader]) = (speed, flags);
+        return found;
     }
 
     static bool CanLift(GameLib app, int num)
