@@ -157,7 +157,7 @@ public static class WorldPlan
         for (var k = -1; k <= 1; k++) spot(mouth + shift + ahead * k, 0.9f, (x, y, _) => set(x, y, river.Bank));
     }
 
-    /// <summary>Bays and roads leave a few cells of the sea on land, puddles with a surf. They become the land to their left.</summary>
+    /// <summary>Bays and roads leave a few cells of the sea on land, puddles with a surf, and inlets too narrow to be seen. They become land.</summary>
     public static Area Drain(Area area, char sea)
     {
         const int puddle = 12;
@@ -183,8 +183,37 @@ public static class WorldPlan
                     for (var cy = y; cy < rows.Length; cy += high)
                         for (var cx = x; cx < rows[cy].Length; cx += wide) rows[cy][cx] = rows[y][(x + wide - 1) % wide];
             }
+        for (var filled = true; filled;)
+        {
+            filled = false;
+            for (var y = 0; y < high; y++)
+                for (var x = 0; x < wide; x++)
+                {
+                    if (rows[y][x] != sea || Silted(x, y) is not { } land) continue;
+                    filled = true;
+                    for (var cy = y; cy < rows.Length; cy += high)
+                        for (var cx = x; cx < rows[cy].Length; cx += wide) rows[cy][cx] = land;
+                }
+        }
         return area with { Plan = [.. rows.Select(row => new string(row))] };
+
+        // An inlet of one cell shows no water, and would be a wall that nobody sees. A strait stays, so that no isles are joined.
+        char? Silted(int x, int y)
+        {
+            Span<char> around = stackalloc char[8];
+            for (var i = 0; i < 8; i++) around[i] = rows[(y + ring[i].Y + high) % high][(x + ring[i].X + wide) % wide];
+            var coasts = 0;
+            for (var i = 0; i < 8; i += 2)
+            {
+                if (around[i] == sea && around[i + 1] == sea && around[(i + 2) % 8] == sea) return null;
+                if (around[i] != sea && (around[i + 1] == sea || around[(i + 2) % 8] == sea)) coasts++;
+            }
+            return coasts == 1 ? around.ToArray().Where(c => c != sea).GroupBy(c => c).MaxBy(g => g.Count())!.Key : null;
+        }
     }
+
+    /// <summary>The cells around one, beginning above it.</summary>
+    static readonly (int X, int Y)[] ring = [(0, -1), (1, -1), (1, 0), (1, 1), (0, 1), (-1, 1), (-1, 0), (-1, -1)];
 
     /// <summary>Lighter water along all coasts, and so in rivers and before their mouths. It touches the land everywhere, which saves tiles.</summary>
     public static Area Shallows(Area area, char sea, char shallow)

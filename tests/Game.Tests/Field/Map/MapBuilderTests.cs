@@ -171,6 +171,15 @@ public sealed class MapBuilderTests : IDisposable
         else Assert.Contains(found, p => p.StartsWith(problem, StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void A_coast_shows_where_the_sea_is()
+    {
+        string[] sea = ["~~~~~~~~~", "~~~~~~~~~"];
+        var world = new Area("world", "grass", 0, 0, [.. sea, "...~..~..", "...~..~..", "......~..", .. sea], 1, 0);
+        // A narrow bay becomes land; a strait goes on parting two isles.
+        Assert.Equal([.. sea, "......~..", "......~..", "......~..", .. sea], WorldPlan.Drain(world, '~').Plan);
+    }
+
     /// <summary>A cook behind a table, a mouse in a doorway: who stands still bars the way, who comes and goes or walks about doesn't.</summary>
     [Theory]
     [InlineData("S.a.b", "person mouse at a.place\n    mouse: Squeak.\nperson cook at b.place\n    cook: Soup!", "b.place")]
