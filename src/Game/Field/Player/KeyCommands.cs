@@ -309,7 +309,8 @@ public sealed partial class gameSystem
         if (!acts && ((app.joyNowTrg & _KEY_DIR_SELECT) != 0 || app.magTrg != 0 || (front >= 0 && app.walk.GoesTo(front))))
         {
             app.jidou_muki = -1;
-            if (front == -1 && app.scr_flg[SF_VEHICLE] == 0 && !PartnerIsNear(app) && AlmostInFront(app) is >= 0 and var almost && Talk(app, almost)) return true;
+            // A button that lifts, throws or boards does so also beside somebody.
+            if (front == -1 && app.scr_flg[SF_VEHICLE] == 0 && select_btn_typ_get(app) <= 1 && AlmostInFront(app) is >= 0 and var almost && Talk(app, almost)) return true;
             if (front != -1 && app.scr_flg[SF_VEHICLE] == 0)
             {
                 if (Talk(app, front)) return true;
@@ -339,18 +340,24 @@ public sealed partial class gameSystem
         var leader = app.plyIdx;
         var facing = app.gchr_muki[leader] & 3;
         var ((aheadX, aheadY), (oneSide, otherSide)) = (Toward[facing], shoulders[facing]);
-        var (speed, flags) = (app.gchr_spd[leader], app.gchr_flg[leader]);
+        var speed = app.gchr_spd[leader];
         app.gchr_spd[leader] = (short)(2 * StepUnit);
         var found = -1;
         foreach (var way in (ReadOnlySpan<int>)[facing, oneSide, otherSide])
         {
             found = talk_chk_sub(app, leader, app.gchr_x[leader], app.gchr_y[leader], way, 1, -1, -1);
-            if (found >= 0 && app.gchr_char_type[found] == ChrKind.Person && app.gchr_image_num[found] != ParkedAirship &&
-                (app.gchr_x[found] - app.gchr_x[leader]) * aheadX + (app.gchr_y[found] - app.gchr_y[leader]) * aheadY > 0) break;
+            if (found >= 0 && IsAhead(found)) break;
             found = -1;
         }
-        (app.gchr_spd[leader], app.gchr_flg[leader]) = (speed, flags);
-        return found;
+        app.gchr_spd[leader] = speed;
+        return found >= 0 && app.gchr_char_type[found] == ChrKind.Person ? found : -1;
+
+        // Who walks along a shelf doesn't mean it, however long it is: both of its ends have to lie farther on than the leader's own.
+        bool IsAhead(int num)
+        {
+            var (x, y) = (app.gchr_x[num] - app.gchr_x[leader], app.gchr_y[num] - app.gchr_y[leader]);
+            return x * aheadX + y * aheadY > 0 && (x + app.gchr_atr_size_x[num] - 60) * aheadX + (y + app.gchr_atr_size_y[num] - 60) * aheadY > 0;
+        }
     }
 
     static bool CanLift(GameLib app, int num)
@@ -370,8 +377,13 @@ public sealed partial class gameSystem
         var facing = talk_dir_chk(app, front, leader);
         app.gchr_talk_flg[front] = (sbyte)facing;
         if (facing != -1) app.gchr_muki[leader] = (sbyte)((facing + 2) & 3);
-        else if (app.gchr_move_muki[leader] != app.gchr_muki[leader])
-            app.gchr_muki[leader] = app.gchr_move_muki[leader] = move_muki_get(app, app.gchr_x[leader], app.gchr_y[leader], app.gchr_x[front], app.gchr_y[front]);
+        else
+        {
+            var (x, y) = (app.gchr_x[leader], app.gchr_y[leader]);
+            var (left, top) = (app.gchr_x[front], app.gchr_y[front]);
+            var (nearX, nearY) = (Math.Min(Math.Max(x, left), left + app.gchr_atr_size_x[front] - 60), Math.Min(Math.Max(y, top), top + app.gchr_atr_size_y[front] - 60));
+            app.gchr_muki[leader] = app.gchr_move_muki[leader] = move_muki_get(app, x, y, nearX, nearY);
+        }
         app.map_name_pha = 0;
         return true;
     }
