@@ -152,7 +152,7 @@ public sealed class GroundPainter(IEnumerable<Ground> all)
     }
 
     /// <summary>Roughly how many pixels a point lies inside a ground; below zero outside. North is 1 where other ground lies right above it, -1 where it lies below.</summary>
-    static float Depth(GroundLook look, GroundNoise noise, ReadOnlySpan<int> higher, Ground ground, float x, float y, out float north)
+    float Depth(GroundLook look, GroundNoise noise, ReadOnlySpan<int> higher, Ground ground, float x, float y, out float north)
     {
         float a = higher.Contains(look.A) ? 1 : 0, b = higher.Contains(look.B) ? 1 : 0, c = higher.Contains(look.C) ? 1 : 0, d = higher.Contains(look.D) ? 1 : 0;
         float u = x / Size, v = y / Size;
@@ -161,6 +161,23 @@ public sealed class GroundPainter(IEnumerable<Ground> all)
         var slope = new Vector2((b - a) * (1 - v) + (d - c) * v, (c - a) * (1 - u) + (d - b) * u).Length() / Size;
         var rough = (0.65f * noise.Value(201, 4, x, y) + 0.35f * noise.Value(202, 10, x, y) - 0.5f) * ground.Wobble
             + (noise.Swell(x, y) - 0.6f) * ground.Wobble * 1.6f;
-        return (field - 1 + ground.Reach) / MathF.Max(slope, 0.35f / Size) + rough;
+        return (field - 1 + Reach(look, higher, ground, u, v)) / MathF.Max(slope, 0.35f / Size) + rough;
+    }
+
+    /// <summary>How far beyond its cells land hangs over water or sky that lies below it: enough for everybody's feet.</summary>
+    const float Overhang = 0.25f;
+
+    /// <summary>A ground's reach; each corner outside it counts as much as it is near, so that tiles that share two corners agree between them.</summary>
+    float Reach(GroundLook look, ReadOnlySpan<int> higher, Ground ground, float u, float v)
+    {
+        if (!ground.Carries || ground.Reach >= 1) return ground.Reach;
+        float sum = 0, weights = 0;
+        foreach (var (corner, weight) in ((int, float)[])[(look.A, (1 - u) * (1 - v)), (look.B, u * (1 - v)), (look.C, (1 - u) * v), (look.D, u * v)])
+            if (!higher.Contains(corner))
+            {
+                sum += weight * (grounds[corner].Carries ? ground.Reach : Overhang);
+                weights += weight;
+            }
+        return weights > 0 ? sum / weights : ground.Reach;
     }
 }

@@ -426,7 +426,7 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
 
         /// <summary>
         /// The ground at a corner: the highest one that holds enough of the four cells around it. Grounds that block
-        /// want all four, so that nobody seems to stand in the water; roads are content with three and so turn smoothly.
+        /// want all four, so that nobody seems to stand in the water or the sky; roads are content with three and so turn smoothly.
         /// </summary>
         int Corner(int x, int y)
         {
@@ -440,14 +440,17 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
                     var here = grounds[WrapX(i), WrapY(j)];
                     if (here >= 0 && !IsHard(set.Grounds[here])) around[count++] = here;
                 }
+            var lowest = int.MaxValue;
+            for (var k = 0; k < count; k++)
+                if (set.Grounds[around[k]].Carries) lowest = Math.Min(lowest, set.Grounds[around[k]].Rank);
             var best = -1;
             for (var k = 0; k < count; k++)
             {
                 var ground = set.Grounds[around[k]];
                 var holds = 0;
                 for (var m = 0; m < count; m++)
-                    if (set.Grounds[around[m]].Rank >= ground.Rank) holds++;
-                if (holds < (ground.Class == 0 ? Math.Min(3, count) : count)) continue;
+                    if (set.Grounds[around[m]] is var other && other.Rank >= ground.Rank && (ground.Carries || !other.Carries)) holds++;
+                if (holds < (ground.Class == 0 ? Math.Min(3, count) : count) && !(ground.Carries && ground.Rank == lowest)) continue;
                 if (best < 0 || (ground.Rank, around[k]).CompareTo((set.Grounds[best].Rank, best)) > 0) best = around[k];
             }
             corners[x, y] = best + 2;

@@ -73,11 +73,13 @@ public sealed class MapBuilderTests : IDisposable
     public void Tiles_that_agree_in_their_corners_join_without_a_seam()
     {
         var painter = new GroundPainter([new Ground("grass", "meadow", 1, 0, [light, middle, dark, dark, light, light, rim], 10, 0.7f, 3),
-            new Ground("road", "earth", 2, 0, [light, middle, rim], 10, 0.7f, 1)]);
+            new Ground("road", "earth", 2, 0, [light, middle, rim], 10, 0.7f, 1), new Ground("sky", "clouds", 0, 22, [light, Vector3.One, Vector3.One, Vector3.One], 10, 0.7f, 1)]);
         foreach (var (left, right) in ((GroundLook, GroundLook)[])
         [
             (new(0, 0, 0, 0, 0, 1, 2, 1), new(0, 0, 0, 0, 1, 2, 1, 0)),
             (new(0, 0, 0, 1, 0, 2, 0, 2), new(0, 0, 1, 1, 2, 0, 2, 0)),
+            (new(0, 1, 0, 2, 0, 2, 0, 2), new(1, 1, 2, 2, 2, 0, 2, 0)),
+            (new(0, 1, 2, 2, 0, 2, 0, 2), new(1, 0, 2, 0, 2, 0, 2, 0)),
         ])
         {
             using var a = painter.Paint(left);
@@ -178,6 +180,22 @@ public sealed class MapBuilderTests : IDisposable
         var world = new Area("world", "grass", 0, 0, [.. sea, "...~..~..", "...~..~..", "......~..", .. sea], 1, 0);
         // A narrow bay becomes land; a strait goes on parting two isles.
         Assert.Equal([.. sea, "......~..", "......~..", "......~..", .. sea], WorldPlan.Drain(world, '~').Plan);
+    }
+
+    /// <summary>Land may lie above what one cannot walk on or below it, and still reaches under everybody's feet.</summary>
+    [Theory]
+    [InlineData("S^^^\n.^^^\n.++^\n^+^^")]
+    [InlineData("S~~~\n.~~~\n.++~\n~+~~")]
+    public void Ground_is_drawn_wherever_one_can_stand(string plan)
+    {
+        Problems(plan, "", "ground sky clouds rank=-1 class=22 #A8D8F4 #D4ECFA #FFFFFF #E8F6FF\nground quay cobble rank=5 #CFC8BA #B5AD9F #8B8278\nkey ^ sky\nkey + quay");
+        var source = new Source(folder);
+        var (map, set) = (MapSource.Read(source, "maps/035-test.map", new Problems()), TileSetSource.Read(source, "tiles/t.tiles", new Problems()));
+        var composer = new MapComposer(map, set, new Dictionary<string, string[]>(), new Problems());
+        composer.Compose();
+        var free = composer.Cells.Cast<MapCell>().Where(cell => cell is { Empty: false, Class: 0 }).ToList();
+        Assert.Equal(plan.Count(c => c is 'S' or '.' or '+'), free.Count);
+        Assert.All(free, cell => Assert.All((int[])[cell.Ground.A, cell.Ground.B, cell.Ground.C, cell.Ground.D], corner => Assert.True(set.Grounds[corner].Carries)));
     }
 
     /// <summary>A cook behind a table, a mouse in a doorway: who stands still bars the way, who comes and goes or walks about doesn't.</summary>
