@@ -151,7 +151,102 @@ static class Backdrop
                 }
                 b.Fill(Brush.Box(0, 22, Width, 12), Brush.Mix(far, SKColors.White, 0.35f), far);
                 break;
+            case "stands":
+                Stands(b, far, near, stage.FarColors[2..], seed);
+                break;
         }
+    }
+
+    /// <summary>An arena from within: people in rows below awnings, stairs between them, and the wall that keeps them off the sand.</summary>
+    static void Stands(Brush b, SKColor light, SKColor dark, SKColor[] cloths, int seed)
+    {
+        const int rows = 5, top = 88, wall = 194, block = Width / 4;
+        const float high = (wall - top) / (float)rows;
+        var chance = new Random(seed + 80);
+        b.Fill(Brush.Box(0, top - 34, Width, wall - top + 34), Brush.Mix(dark, SKColors.Black, 0.34f), dark);
+        for (var row = 0; row < rows; row++)
+        {
+            float y = top + (row + 1) * high, size = 0.8f + row * 0.08f;
+            b.Fill(Brush.Box(0, y - 5, Width, 5), Brush.Mix(light, SKColors.White, 0.3f), light);
+            b.Fill(Brush.Box(0, y, Width, high - 5), Brush.Mix(dark, light, 0.35f), dark);
+            for (var x = 9f + row % 2 * 6; x < Width - 4; x += 12.8f)
+            {
+                // A few seats are free.
+                if (chance.Next(9) == 0) continue;
+                var from = y - 4 - chance.Next(3);
+                Spectator(b, x + chance.Next(-1, 2), from, size, cloths[chance.Next(cloths.Length)], chance);
+            }
+        }
+        for (var i = 0; i < 4; i++)
+        {
+            float x = i * block;
+            var cloth = cloths[i % 2];
+            // Awnings in stripes between their poles.
+            for (var stripe = 0; stripe < 8; stripe++)
+            {
+                float from = x + stripe * block / 8f, wide = block / 8f;
+                var tone = stripe % 2 == 0 ? cloth : Brush.Cream;
+                using var sail = new SKPath();
+                sail.MoveTo(from, 42);
+                sail.LineTo(from + wide, 42);
+                sail.LineTo(from + wide, 74);
+                sail.QuadTo(from + wide / 2, 88, from, 74);
+                sail.Close();
+                b.Fill(sail, Brush.Mix(tone, SKColors.White, 0.2f), Brush.Mix(tone, dark, 0.3f));
+            }
+            Around(b, () =>
+            {
+                for (var step = 0; step < rows * 2; step++)
+                    b.Fill(Brush.Box(x - 11, top + step * high / 2, 22, high / 2), Brush.Mix(light, SKColors.White, 0.45f), light);
+                b.Fill(Brush.Box(x - 2, 28, 4, wall - 28), Brush.Mix(dark, SKColors.Black, 0.3f));
+            });
+            using var pennant = Brush.Shape(x + 2, 28, x + 24, 34, x + 2, 41);
+            b.Fill(pennant, cloths[(i + 1) % 2]);
+        }
+        b.Fill(Brush.Box(0, wall, Width, Horizon + 4 - wall), Brush.Mix(light, SKColors.White, 0.25f), Brush.Mix(light, dark, 0.6f));
+        b.Fill(Brush.Box(0, wall - 4, Width, 8), Brush.Mix(light, SKColors.White, 0.6f), light);
+        for (var i = 0; i < 8; i++)
+        {
+            var x = i * Width / 8f + Width / 16f;
+            b.Fill(Brush.Box(x - Width / 16f - 1, wall + 4, 2, Horizon - wall), Brush.Mix(dark, SKColors.Black, 0.2f).WithAlpha(120));
+            if (i == 5) Gate(b, x, dark);
+            else Sunflower(b, x, wall + 23, cloths[0]);
+        }
+    }
+
+    static void Spectator(Brush b, float x, float y, float size, SKColor cloth, Random chance)
+    {
+        SKColor[] skins = [new(0xF8, 0xD8, 0xB8), new(0xE8, 0xB8, 0x8C), new(0xA8, 0x70, 0x4C)], hairs = [new(0x4C, 0x34, 0x2C), new(0xC8, 0x7C, 0x3C), new(0xF0, 0xD0, 0x78), new(0x50, 0x58, 0x80), new(0xE0, 0xE0, 0xE8)];
+        SKColor skin = skins[chance.Next(skins.Length)], hair = hairs[chance.Next(hairs.Length)];
+        if (chance.Next(6) == 0)
+            foreach (var side in (float[])[-1, 1]) b.Fill(Brush.Box(x + side * 5 * size - 1, y - 17 * size, 2.4f, 12 * size, 1), skin);
+        b.Fill(Brush.Oval(x, y - 1, 5.4f * size, 6.4f * size), Brush.Mix(cloth, SKColors.White, 0.12f), Brush.Mix(cloth, SKColors.Black, 0.2f));
+        b.Fill(Brush.Oval(x, y - 9.4f * size, 4.6f * size, 4.6f * size), hair);
+        b.Fill(Brush.Oval(x, y - 8.2f * size, 3.7f * size, 3.4f * size), skin);
+    }
+
+    /// <summary>The way by which one comes in to fight.</summary>
+    static void Gate(Brush b, float x, SKColor stone)
+    {
+        using var arch = new SKPath();
+        arch.MoveTo(x - 17, Horizon + 4);
+        arch.LineTo(x - 17, 216);
+        arch.ArcTo(new SKRect(x - 17, 201, x + 17, 231), 180, 180, false);
+        arch.LineTo(x + 17, Horizon + 4);
+        arch.Close();
+        b.Stroke(arch, Brush.Mix(stone, SKColors.White, 0.5f), 6);
+        b.Fill(arch, new SKColor(0x4C, 0x34, 0x30), new SKColor(0x2C, 0x20, 0x28));
+        for (var bar = -11; bar <= 11; bar += 11) b.Fill(Brush.Box(x + bar - 1, 204, 2.4f, Horizon - 200), new SKColor(0x9C, 0x88, 0x78));
+    }
+
+    static void Sunflower(Brush b, float x, float y, SKColor petals)
+    {
+        for (var i = 0; i < 10; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 10);
+            b.Fill(Brush.Oval(x + 8 * cos, y + 8 * sin, 3.6f, 3.6f), petals);
+        }
+        b.Fill(Brush.Oval(x, y, 6, 6), new SKColor(0x8C, 0x58, 0x34));
     }
 
     /// <summary>A fringe of woods, roofs, rocks or columns along the horizon, paler than what stands before it.</summary>

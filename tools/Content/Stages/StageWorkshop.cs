@@ -289,7 +289,7 @@ public sealed class StageWorkshop : IWorkshop
         return rows;
     }
 
-    /// <summary>Things in two rows at the edge of the ground, some before the actors at the lower corners, clouds on their way.</summary>
+    /// <summary>Things in two rows at the edge of the ground, some before the actors at the lower right, clouds on their way.</summary>
     static List<int[]> Layout(Stage stage, List<Picture> set, int layout)
     {
         var chance = new Random(layout * 31 + 7);
@@ -335,13 +335,12 @@ public sealed class StageWorkshop : IWorkshop
             things.Add((BesideHero(middle - size.Width / 2, size), Backdrop.Horizon + forward, picture));
         }
         foreach (var (x, foot, picture) in things.OrderBy(t => t.Foot)) rows.Add([1, firstPattern + picture, x, foot - set[picture].At.Height, x, foot - set[picture].At.Height, 1, 1, 0]);
-        for (var i = 0; i < fronts; i++)
+        // The lower left lies behind the bar of turns. On the right they leave the corner to a button.
+        for (var i = 1; i < fronts; i += 2)
         {
             var picture = Index(p => p.Prop?.Front == true, i + layout);
             var size = set[picture].At;
-            // On the right they leave the corner to a button.
-            var x = i % 2 == 0 ? -70 + i * 30 - size.Width / 5 : 965 - size.Width;
-            var y = 656 - size.Height * 3 / 4;
+            int x = 965 - size.Width, y = 656 - size.Height * 3 / 4;
             rows.Add([-1, firstPattern + picture, x, y, x, y, 1, 1, 0]);
         }
         return rows;
