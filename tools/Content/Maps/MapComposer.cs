@@ -274,6 +274,12 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
             }
             cell.Front ??= fronts[x, y];
             cell.Ground = IsHard(ground) ? HardLook(x, y) : SoftLook(x, y);
+            // Where the next front begins right beside the upper edge of this one, no ground shows between them.
+            if (walls[x, y] is { } rock && Inside(x, y + 1) && fronts[x, y + 1]?.Row == rock.Height - 1 && !IsHard(ground))
+            {
+                if (IsWall(x - 1, y) && !IsWall(x - 1, y + 1)) cell.Ground = cell.Ground with { C = grounds[x, y] };
+                if (IsWall(x + 1, y) && !IsWall(x + 1, y + 1)) cell.Ground = cell.Ground with { D = grounds[x, y] };
+            }
             // Too narrow to be seen, it stops nobody.
             if (walls[x, y] == null && ground.Class == Solid && !IsHard(ground) && !Shows(cell.Ground, grounds[x, y])) cell.GroundClass = cell.Class = 0;
             if (walls[x, y] != null || !Inside(x, y - 1) || walls[x, y - 1] == null || cell.Front != null || IsNotch(x, y)) return;

@@ -69,8 +69,10 @@ public static class WallPaints
         const float bend = 30;
         float fromCorner = MathF.Min(look.Left == FrontLook.Corner ? x : Size, look.Right == FrontLook.Corner ? Size - x : Size);
         var side = 5 + 5 * (Wave(5, 0, y + look.Row * 40 + 200, 20, 16) - 0.5f);
-        if (fromCorner < bend) drop -= 20 * (1 - MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow(1 - (fromCorner - side) / (bend - side), 2))));
-        float along = x + look.Variant * Size, height = (look.Row + 1) * Size - y + drop, total = wall.Height * Size;
+        // Its upper edge runs on level, or it would end in a horn.
+        float total = wall.Height * Size, level = Math.Clamp(((look.Row + 1) * Size - y + drop) / total, 0, 1);
+        if (fromCorner < bend) drop -= 20 * (1 - level) * (1 - MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow(1 - (fromCorner - side) / (bend - side), 2))));
+        float along = x + look.Variant * Size, height = (look.Row + 1) * Size - y + drop;
         if (fromCorner < side) return Vector4.Zero;
         if (height < 0) return new Vector4(0, 0, 0, GroundPainter.ShadeAt(-height));
         var turf = top.Paint is "meadow" or "sand";
