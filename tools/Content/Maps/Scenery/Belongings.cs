@@ -17,10 +17,36 @@ static class Belongings
         }
     }
 
+    /// <summary>With keys=behind, whoever plays it looks towards us across its back.</summary>
     public static Thing Piano(Traits t)
     {
         var f = new Figure();
         var wood = t.Text("wood", "#4A3040");
+        if (t.Text("keys", "before") == "behind")
+        {
+            f.Box(new(0, 0.55f, 0.05f), new(0.82f, 0.55f, 0.17f), 0.03f, wood);
+            f.Body();
+            f.Box(new(0, 0.55f, 0.22f), new(0.72f, 0.42f, 0.015f), 0.01f, "#A8785C");
+            foreach (var x in (float[])[-0.48f, -0.16f, 0.16f, 0.48f])
+            {
+                f.Body();
+                f.Box(new(x, 0.55f, 0.25f), new(0.045f, 0.42f, 0.025f), 0.01f, "#6C4A4C");
+            }
+            f.Body();
+            f.Box(new(0, 1.12f, 0.05f), new(0.86f, 0.03f, 0.2f), 0.02f, wood);
+            // Notes and a metronome, by which one knows it from this side, too.
+            foreach (var x in (float[])[0.16f, 0.46f])
+            {
+                f.Body();
+                f.Box(new(x, 1.32f, 0.05f), new(0.14f, 0.17f, 0.012f), 0.005f, White);
+                for (var line = 0; line < 3; line++) f.Box(new(x, 1.23f + line * 0.09f, 0.07f), new(0.1f, 0.012f, 0.02f), 0, "#4A4054").Stain();
+            }
+            f.Body();
+            f.Stick(new(0.73f, 1.15f, 0.05f), new(0.73f, 1.42f, 0.05f), 0.1f, 0.045f, "#C88A4C");
+            f.Body();
+            f.Stick(new(0.73f, 1.2f, 0.16f), new(0.8f, 1.46f, 0.12f), 0.014f, 0.014f, "#F2D88C");
+            return new Thing(f, ["oo", "A#"], 16, 0.85f, 32, 0.22f) { ShiftX = 0.5f, Facade = true };
+        }
         f.Box(new(0, 0.55f, -0.2f), new(0.82f, 0.55f, 0.17f), 0.03f, wood);
         f.Body();
         f.Box(new(0, 0.5f, 0.08f), new(0.82f, 0.06f, 0.2f), 0.02f, wood);
