@@ -163,6 +163,18 @@ public static class WorldPlan
         const int puddle = 12;
         int wide = area.RoundX > 0 ? area.RoundX : area.Width, high = area.RoundY > 0 ? area.RoundY : area.Height;
         var rows = area.Plan.Select(row => row.PadRight(area.Width).ToCharArray()).ToArray();
+        for (var filled = true; filled;)
+        {
+            filled = false;
+            for (var y = 0; y < high; y++)
+                for (var x = 0; x < wide; x++)
+                {
+                    if (rows[y][x] != sea || Silted(x, y) is not { } land) continue;
+                    filled = true;
+                    for (var cy = y; cy < rows.Length; cy += high)
+                        for (var cx = x; cx < rows[cy].Length; cx += wide) rows[cy][cx] = land;
+                }
+        }
         var seen = new bool[wide, high];
         for (var top = 0; top < high; top++)
             for (var left = 0; left < wide; left++)
@@ -183,18 +195,6 @@ public static class WorldPlan
                     for (var cy = y; cy < rows.Length; cy += high)
                         for (var cx = x; cx < rows[cy].Length; cx += wide) rows[cy][cx] = rows[y][(x + wide - 1) % wide];
             }
-        for (var filled = true; filled;)
-        {
-            filled = false;
-            for (var y = 0; y < high; y++)
-                for (var x = 0; x < wide; x++)
-                {
-                    if (rows[y][x] != sea || Silted(x, y) is not { } land) continue;
-                    filled = true;
-                    for (var cy = y; cy < rows.Length; cy += high)
-                        for (var cx = x; cx < rows[cy].Length; cx += wide) rows[cy][cx] = land;
-                }
-        }
         return area with { Plan = [.. rows.Select(row => new string(row))] };
 
         // An inlet of one cell shows no water, and would be a wall that nobody sees. A strait stays, so that no isles are joined.
