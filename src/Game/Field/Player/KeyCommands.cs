@@ -309,6 +309,7 @@ public sealed partial class gameSystem
         if (!acts && ((app.joyNowTrg & _KEY_DIR_SELECT) != 0 || app.magTrg != 0 || (front >= 0 && app.walk.GoesTo(front))))
         {
             app.jidou_muki = -1;
+            if ((app.joyNowTrg & _KEY_DIR_SELECT) != 0 && app.walk.RefusesKey) return false;
             // A button that lifts, throws or boards does so also beside somebody.
             if (front == -1 && app.scr_flg[SF_VEHICLE] == 0 && select_btn_typ_get(app) <= 1 && AlmostInFront(app) is >= 0 and var almost && Talk(app, almost)) return true;
             if (front != -1 && app.scr_flg[SF_VEHICLE] == 0)

@@ -79,12 +79,16 @@ public sealed class ClickedWalk
     /// <summary>The last page of a talk has closed. Who reads by clicking often clicks once more, and would walk out of the room.</summary>
     public void EndTalk()
     {
-        const int onceMore = 30;
         Stop(refuse: 5);
-        talked = onceMore;
+        talked = OnceMore;
     }
 
+    const int OnceMore = 30, KeyOnceMore = 12;
+
     public bool HasJustTalked => talked > 0;
+
+    /// <summary>A key comes sooner than a click: one press more than there were pages doesn't begin the talk anew.</summary>
+    public bool RefusesKey => talked > OnceMore - KeyOnceMore;
 
     /// <summary>Once a step of the field.</summary>
     public void CountDown() => (refuses, talked) = (Math.Max(refuses - 1, 0), Math.Max(talked - 1, 0));
