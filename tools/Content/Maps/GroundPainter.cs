@@ -172,7 +172,7 @@ public sealed class GroundPainter(IEnumerable<Ground> all)
     {
         if (!ground.Carries || ground.Reach >= 1) return ground.Reach;
         float sum = 0, weights = 0;
-        foreach (var (corner, weight) in ((int, float)[])[(look.A, (1 - u) * (1 - v)), (look.B, u * (1 - v)), (look.C, (1 - u) * v), (look.D, u * v)])
+        foreach (var (corner, weight) in (ReadOnlySpan<(int, float)>)[(look.A, (1 - u) * (1 - v)), (look.B, u * (1 - v)), (look.C, (1 - u) * v), (look.D, u * v)])
             if (!higher.Contains(corner))
             {
                 sum += weight * (grounds[corner].Carries ? ground.Reach : Overhang);

@@ -489,7 +489,7 @@ public sealed class MapComposer(MapSource map, TileSetSource set, IReadOnlyDicti
         {
             if (!owner.ThingCells.TryGetValue(thing, out var cells)) return;
             owner.Things.Add(new Stood(thing, area.X + x, area.Y + y, shining.Contains((x, y))));
-            int anchorY = Array.FindIndex(cells, row => row.IndexOfAny(['A', 'a', 'b']) >= 0), anchorX = cells[anchorY].IndexOfAny(['A', 'a', 'b']);
+            var (anchorX, anchorY) = ThingPainter.Anchor(cells);
             for (var row = 0; row < cells.Length; row++)
                 for (var column = 0; column < cells[row].Length; column++)
                 {

@@ -47,7 +47,7 @@ sealed class Misplaced(MapSource map, TileSetSource set, MapCell[,] cells, IRead
     IEnumerable<(MapCell Cell, char Kind, string Piece)> Cells(Stood thing)
     {
         var rows = made[thing.Thing].Cells;
-        int top = Array.FindIndex(rows, row => row.IndexOfAny(['A', 'a', 'b']) >= 0), left = rows[top].IndexOfAny(['A', 'a', 'b']);
+        var (left, top) = ThingPainter.Anchor(made[thing.Thing]);
         for (var row = 0; row < rows.Length; row++)
             for (var column = 0; column < rows[row].Length; column++)
                 if (At(thing.X + column - left, thing.Y + row - top) is { } cell) yield return (cell, rows[row][column], $"{thing.Thing}:{column}:{row}");

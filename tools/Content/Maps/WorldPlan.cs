@@ -171,8 +171,7 @@ public static class WorldPlan
                 {
                     if (rows[y][x] != sea || Silted(x, y) is not { } land) continue;
                     filled = true;
-                    for (var cy = y; cy < rows.Length; cy += high)
-                        for (var cx = x; cx < rows[cy].Length; cx += wide) rows[cy][cx] = land;
+                    Fill(x, y, land);
                 }
         }
         var seen = new bool[wide, high];
@@ -191,11 +190,16 @@ public static class WorldPlan
                         water.Add((x, y));
                     }
                 if (water.Count > puddle) continue;
-                foreach (var (x, y) in water.OrderBy(w => w.X))
-                    for (var cy = y; cy < rows.Length; cy += high)
-                        for (var cx = x; cx < rows[cy].Length; cx += wide) rows[cy][cx] = rows[y][(x + wide - 1) % wide];
+                foreach (var (x, y) in water.OrderBy(w => w.X)) Fill(x, y, rows[y][(x + wide - 1) % wide]);
             }
         return area with { Plan = [.. rows.Select(row => new string(row))] };
+
+        // Round worlds show some cells again at their far sides.
+        void Fill(int x, int y, char land)
+        {
+            for (var cy = y; cy < rows.Length; cy += high)
+                for (var cx = x; cx < rows[cy].Length; cx += wide) rows[cy][cx] = land;
+        }
 
         // An inlet of one cell shows no water, and would be a wall that nobody sees. A strait stays, so that no isles are joined.
         char? Silted(int x, int y)

@@ -32,11 +32,13 @@ public static class ThingPainter
     }
 
     /// <summary>Column and row of the key's cell in the thing's cells.</summary>
-    public static (int X, int Y) Anchor(Thing thing)
+    public static (int X, int Y) Anchor(Thing thing) => Anchor(thing.Cells);
+
+    public static (int X, int Y) Anchor(string[] cells)
     {
-        for (var y = 0; y < thing.Cells.Length; y++)
+        for (var y = 0; y < cells.Length; y++)
         {
-            var x = thing.Cells[y].IndexOfAny(['A', 'a', 'b']);
+            var x = cells[y].IndexOfAny(['A', 'a', 'b']);
             if (x >= 0) return (x, y);
         }
         throw new FormatException("a thing without its own cell");
