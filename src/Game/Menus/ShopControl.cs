@@ -187,9 +187,19 @@ public sealed partial class gameSystem
         else if (app.shop_all_price >= 1)
         {
             sound(app, SoundConfirm);
+            if (!shop_purse_holds(app)) return;
             (app.shop_sel_flg, app.selAsk) = (12, 0);
             shop_two_choices(app, 1);
         }
+    }
+
+    /// <summary>Whether the purse has room for all that the sale brings. If not, nothing is sold, and the player is told.</summary>
+    bool shop_purse_holds(GameLib app)
+    {
+        if (app.shop_all_price <= RoomFor(app, GoldGift)) return true;
+        app.dialogFlg = 3;
+        dialog(app, Say("shop.purse-is-full"));
+        return false;
     }
 
     void shop_two_choices(GameLib app, int choice)
@@ -273,7 +283,7 @@ public sealed partial class gameSystem
             sound(app, SoundConfirm);
             // Who buys sees the number, its price and a way back here already. What is sold may never be had again.
             if (app.shop_mode != ShopSell) shop_deal(app);
-            else (app.shop_sel_flg, app.selAsk) = (12, 0);
+            else if (shop_purse_holds(app)) (app.shop_sel_flg, app.selAsk) = (12, 0);
         }
         else if (!confirmed && (app.joyTrg & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0)
         {

@@ -43,6 +43,6 @@ static class Gear
         FollowStone = 291, BroadsideStone = 292, ToughFistStone = 293, ToughMindStone = 294, SlotStone = 295, DiligenceStone = 296,
         DominoStone = 297, CrescendoStone = 298;
 
-    // Key items.
-    public const int ThiefOrb = 337;
+    // Key items. Whoever holds them is blessed; some count by the piece.
+    public const int HearthOrb = 334, LullabyOrb = 335, ThiefOrb = 337, GardenersOrb = 341, MimosaOrb = 343;
 }

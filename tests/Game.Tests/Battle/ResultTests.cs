@@ -6,6 +6,8 @@ namespace Velmoria.Tests.Battle;
 /// <summary>What a won battle gives, and what a flight costs.</summary>
 public class ResultTests : IClassFixture<BuiltTables>
 {
+    const int HearthOrb = 334, GardenersOrb = 341, MimosaOrb = 343;
+
     readonly gameSystem game;
     readonly GameLib app = new();
 
@@ -52,6 +54,46 @@ public class ResultTests : IClassFixture<BuiltTables>
     }
 
     [Fact]
+    public void Seeds_and_stickers_are_found_beside_all_that_enemies_leave()
+    {
+        const int sticker = 319, gummy = 0;
+        Hold(GardenersOrb);
+        var seeds = new HashSet<int>();
+        for (var victory = 1; victory <= 300; victory++)
+        {
+            app.get_item_cnt = 12; // as many as enemies can leave
+            Array.Fill(app.getItem, (short)gummy, 0, 12);
+            game.btl_pha_result_ini_set(app);
+            var found = app.getItem[12..app.get_item_cnt];
+            Assert.Equal((victory % 5 == 0, victory % 6 == 0), (found.Any(item => item is >= 39 and <= 44), found.Contains((short)sticker)));
+            seeds.UnionWith(found.Where(item => item != sticker).Select(item => (int)item));
+        }
+        Assert.Equal(6, seeds.Count);
+        Assert.Equal((60, 50), (Enumerable.Range(39, 6).Sum(seed => game.get_have_item_num(app, seed)), game.get_have_item_num(app, sticker)));
+
+        app.scr_flg[SF_KEY_ITEM_CNT + GardenersOrb - 300] = 0;
+        for (var victory = 1; victory <= 6; victory++)
+        {
+            app.get_item_cnt = 0;
+            game.btl_pha_result_ini_set(app);
+            Assert.Equal(victory / 6, app.get_item_cnt);
+        }
+    }
+
+    [Fact]
+    public void Each_hearth_warms_whoever_stands()
+    {
+        Array.Fill(app.btl_chr_hp_max, 200, 0, 3);
+        (app.btl_chr_hp[0], app.btl_chr_hp[1], app.btl_chr_hp[2]) = (0, 50, 195);
+        Hold(HearthOrb, 2);
+        game.btl_pha_result_ini_set(app);
+        Assert.Equal([0, 70, 200], app.btl_chr_hp[..3]);
+        Assert.Equal(70, sint_get2(app.scr_hensu, SV_CHR_HP + 1, SV_CHR_HP_HIGH + 1));
+    }
+
+    void Hold(int keyItem, int count = 1) => app.scr_flg[SF_KEY_ITEM_CNT + keyItem - 300] = (sbyte)count;
+
+    [Fact]
     public void A_flight_gives_nothing_and_may_cost_gold()
     {
         app.scr_hensu[SV_EQ_ARMOUR] = app.scr_hensu[SV_EQ_ARMOUR + 1] = 183;
@@ -64,6 +106,15 @@ public class ResultTests : IClassFixture<BuiltTables>
             losses.Add(10_000 - sint_get(app.scr_hensu, SV_GOLD));
         }
         Assert.Equal([0, 300, 600, 900], losses.Order());
+
+        Hold(MimosaOrb);
+        sint_set(app.scr_hensu, SV_GOLD, 10_000);
+        for (var i = 0; i < 50; i++)
+        {
+            (app.btl_esc_flg, app.btl_chr_flg[0]) = (true, 0);
+            game.btl_escape_set(app);
+        }
+        Assert.Equal(10_000, sint_get(app.scr_hensu, SV_GOLD));
         Assert.Equal(0, app.btl_get_exp);
         for (var step = 0; step < 24; step++) game.btl_escape_set(app);
         Assert.Equal(BTLPHA_LEAVE, app.btl_pha);

@@ -105,6 +105,45 @@ public sealed class ShopTests : MenuDesk
         Assert.Equal(220, Gold);
     }
 
+    [Theory]
+    [InlineData(2)] // goods, by number
+    [InlineData(1)] // weapons, all that are marked
+    public void Nothing_is_sold_for_gold_that_the_purse_cannot_hold(int kind)
+    {
+        const int nearlyFull = GoldMost - 300, lodestone = 34, worth = 2500, sword = 60;
+        system.item_price_tbl[sword] = 2 * worth;
+        Hold(lodestone, 1);
+        if (kind == 1) system.add_have_wep_item(app, sword, 0, new short[9]);
+        sint_set(v, SV_GOLD, nearlyFull);
+        Shop(2, kind);
+        var held = Held();
+        for (var again = 0; again < 2; again++)
+        {
+            Sell();
+            Assert.Equal((3, nearlyFull), (app.dialogFlg, Gold));
+            Keys(Button.A);
+            Assert.Equal((0, 0), (app.dialogFlg, app.shop_sel_flg / 10));
+            Assert.Equal(held, Held());
+        }
+        sint_set(v, SV_GOLD, GoldMost - worth);
+        Sell();
+        Keys(Button.Right, Button.A);
+        Assert.Equal((GoldMost, held - 1), (Gold, Held()));
+
+        int Held() => kind == 1 ? system.get_have_wep_num(app) : system.get_have_item_num(app, lodestone);
+
+        void Sell()
+        {
+            if (kind == 1)
+            {
+                if (app.shop_buy_num_list[0] == 0) Keys(Button.A);
+                (app.selOdr, app.selGrp) = (1, 1);
+            }
+            else if (app.shop_sel_flg == 0) Keys(Button.A);
+            Keys(Button.A);
+        }
+    }
+
     [Fact]
     public void Effects_raise_what_a_weapon_sells_for()
     {

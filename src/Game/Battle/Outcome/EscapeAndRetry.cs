@@ -72,7 +72,7 @@ public sealed partial class gameSystem
         efe_all_reset(app);
         app.sftKeyChg = app.sftKeyChg2 = 0;
         app.battle_flg = false;
-        if (srnd(app) % 100 <= 49) LoseGold(app);
+        if (srnd(app) % 100 <= 49 && get_have_item_num(app, Gear.MimosaOrb) == 0) LoseGold(app);
     }
 
     /// <summary>Up to three hundredths of the purse, once more for each wearer of the leaking armour.</summary>

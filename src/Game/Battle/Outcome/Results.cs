@@ -5,6 +5,7 @@ namespace Velmoria;
 public sealed partial class gameSystem
 {
     const int MostReward = 9_999_999, MostSkillPoints = 999;
+    const int FirstSeed = 39, MoomieSticker = 319;
 
     public void btl_pha_result_ini_set(GameLib app)
     {
@@ -20,6 +21,8 @@ public sealed partial class gameSystem
             var next = SV_CHR_NEXT_EXP + 2 * character;
             if (CurrentHp(app, character) >= 1 && sint_get(app.scr_hensu, next) < 0) sint_set(app.scr_hensu, next, 0);
         }
+        WarmUp(app);
+        AddFinds(app);
         TakeLoot(app);
         hen_gold_add(app, app.btl_get_gold);
         hen_gold_add(app, app.btl_get_gold_bonus);
@@ -71,6 +74,46 @@ public sealed partial class gameSystem
     {
         var size = exp switch { < 20 => 0, < 200 => 1, < 2_000 => 2, < 20_000 => 3, _ => 4 };
         return 8 * size * (size - 1) + 6;
+    }
+
+    /// <summary>Whoever still stands gets a twentieth of the full life back for each orb that glows like a hearth.</summary>
+    void WarmUp(GameLib app)
+    {
+        var orbs = get_have_item_num(app, Gear.HearthOrb);
+        for (var idx = 0; orbs > 0 && idx < app.btl_ply_max; idx++)
+        {
+            if (!IsAlive(app, idx)) continue;
+            var most = app.btl_chr_hp_max[idx];
+            app.btl_chr_hp[idx] = app.btl_chr_hp_write[idx] = Math.Min(app.btl_chr_hp[idx] + most * orbs / 20, most);
+            SetCurrentHp(app, CharacterOf(app, idx), app.btl_chr_hp[idx]);
+        }
+    }
+
+    /// <summary>
+    /// What lies where the fight was: a seed after every fifth victory that the orb has seen, a sticker after every sixth.
+    /// The counts outlive saved games, since they stand in the settings.
+    /// </summary>
+    void AddFinds(GameLib app)
+    {
+        const int seeds = 6;
+        if (get_have_item_num(app, Gear.GardenersOrb) > 0 && Counts(SYS_SPOILS, 5)) Find(FirstSeed + srnd(app) % seeds);
+        if (Counts(SYS_SPOILS2, 6)) Find(MoomieSticker);
+
+        bool Counts(int counter, int full)
+        {
+            ref var count = ref app.sys_save[counter];
+            if (++count < full) return false;
+            count = 0;
+            return true;
+        }
+
+        // Enemies leave at most twelve things: there is room for these two.
+        void Find(int item)
+        {
+            app.getItem[app.get_item_cnt] = (short)item;
+            app.getItemRareLv[app.get_item_cnt] = app.getItemEmyLv[app.get_item_cnt] = 0;
+            app.get_item_cnt++;
+        }
     }
 
     void TakeLoot(GameLib app)

@@ -146,7 +146,8 @@ public sealed partial class gameSystem
         var roll = srnd(app) % 100;
         var limit = -200;
         if (app.btl_esc_flg && app.btl_short_cut_num < OutclassedFrom && app.btl_retry_flg == 0)
-            limit = Rolls(app, 30 * Worn(Gear.WhisperRod)) || Rolls(app, 15 * Worn(Gear.EarlyBird)) || Rolls(app, 15 * Worn(Gear.FirstWordRing)) ? roll + 1 : 10;
+            limit = Rolls(app, 30 * Worn(Gear.WhisperRod)) || Rolls(app, 15 * Worn(Gear.EarlyBird)) || Rolls(app, 15 * Worn(Gear.FirstWordRing)) ? roll + 1
+                : get_have_item_num(app, Gear.LullabyOrb) > 0 ? 20 : 10;
         if (app.btl_retry_flg != 0 && app.fuiuchi_flg) roll = limit + 1;
 
         if (roll < limit || app.btl_retry_flg != 0 && app.sensei_flg)
