@@ -254,7 +254,7 @@ public class FightTests
     }
 
     /// <summary>Leaves the battle to the tactics until something has come true.</summary>
-    static void Fight(Game game, Func<bool> done) => game.Until(() =>
+    internal static void Fight(Game game, Func<bool> done) => game.Until(() =>
     {
         game.App.btl_auto_flg_keep = true;
         if (game.App.btl_pha == BTLPHA_CHART) game.Press(Engine.Button.A);

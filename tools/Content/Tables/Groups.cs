@@ -19,14 +19,8 @@ public sealed class Groups
 
     public short[] this[int group] => groups[group];
 
-    static short Monster(Row row, string column, string name, Monsters monsters)
-    {
-        if (name == "") return -1;
-        if (name is ['#', ..] && int.TryParse(name.AsSpan(1), out var no) && no is >= 0 and < Monsters.Count) return (short)no;
-        if (monsters.ByName.TryGetValue(name, out no)) return (short)no;
-        row.Error($"{column}: there is no monster \"{name}\"");
-        return -1;
-    }
+    static short Monster(Row row, string column, string name, Monsters monsters) =>
+        name == "" ? (short)-1 : (short)monsters.ByName.Find(row, column, name, -1);
 
     void Rolled(Row row, Monsters monsters)
     {

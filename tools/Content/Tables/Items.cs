@@ -34,10 +34,8 @@ public sealed class Items
     }
 
     /// <summary>Number of an item by its English name; used by drops and prizes.</summary>
-    public IReadOnlyDictionary<string, int> ByName =>
-        byName ??= english.Select((name, no) => (name, no)).Where(i => i.name is { Length: > 0 }).GroupBy(i => i.name).ToDictionary(g => g.Key,
-        g => g.First().no);
-    Dictionary<string, int>? byName;
+    public NamedThings ByName => byName ??= new("item", english.Select((name, no) => (name, no)));
+    NamedThings? byName;
 
     void Common(Row row)
     {

@@ -36,8 +36,8 @@ public sealed class Monsters
         foreach (var row in new Sheet(source, problems, "tables/monsters.txt").Numbered(0, Count - 1)) Read(row, items, skills, behaviour);
     }
 
-    public IReadOnlyDictionary<string, int> ByName => byName ??= english.Select((name, no) => (name, no)).GroupBy(m => m.name).ToDictionary(g => g.Key, g => g.First().no);
-    Dictionary<string, int>? byName;
+    public NamedThings ByName => byName ??= new("monster", english.Select((name, no) => (name, no)));
+    NamedThings? byName;
 
     public string NameOf(int monster) => english[monster];
     public int SizeOf(int monster) => heads[monster][1];
@@ -83,7 +83,7 @@ public sealed class Monsters
             return 0;
         }
         if (names.Length > 5) row.Error("skills: five at most");
-        var set = names.Take(5).Select(name => (short)row.Word("skills", name, skills.ByName)).ToArray();
+        var set = names.Take(5).Select(name => (short)skills.ByName.Find(row, "skills", name, Skills.FirstOfMonsters)).ToArray();
         sets[no] = IsLoot(no) ? new short[5] : [.. set, .. Enumerable.Repeat((short)-120, 5 - set.Length)];
         return set.Count(skill => skills[skill][2] <= 11);
     }
@@ -92,7 +92,7 @@ public sealed class Monsters
     {
         var names = row["drops"].Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
         if (names.Length is not (0 or 3)) row.Error("drops: the usual, the rare and the ultra-rare item, - for none");
-        return [.. names.Concat(["-", "-", "-"]).Take(3).Select(name => name == "-" ? -1 : row.Word("drops", name, items.ByName))];
+        return [.. names.Concat(["-", "-", "-"]).Take(3).Select(name => name == "-" ? -1 : items.ByName.Find(row, "drops", name))];
     }
 
     int[] Record(Row row, int no, int flags, int level, int size, int set, int temper, int[] drops)

@@ -32,7 +32,7 @@ public sealed partial class Quests
             (englishText[no], japaneseText[no]) = (en, ja);
             if (no < FirstSub) continue;
             if (!names.Persons.Contains(en[0]) || !names.JapanesePersons.Contains(ja[0])) row.Error($"the client {en[0]} / {ja[0]} is nobody in persons.txt");
-            if (Reward().Match(en[5]) is not { Success: true } reward || !items.ByName.ContainsKey(reward.Groups[1].Value))
+            if (Reward().Match(en[5]) is not { Success: true } reward || !items.ByName.Has(reward.Groups[1].Value))
                 row.Error($"the reward \"{en[5]}\" is no item with its number, like Luck Ring x1");
         }
     }

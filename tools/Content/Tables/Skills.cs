@@ -5,13 +5,15 @@ namespace Velmoria.Content.Tables;
 /// <summary>The 404 skills: their numbers from words, their texts from the same row, so that both always agree.</summary>
 public sealed class Skills
 {
-    public const int Count = 404, Described = 214, FirstChain = 510, Chains = 149;
+    public const int Count = 404, Described = 214, FirstOfMonsters = 214, FirstChain = 510, Chains = 149;
     const int AllAilments = 101, AilmentSets = 5;
 
     static readonly Dictionary<string, int> actions = new()
     {
         ["attack"] = 0, ["volley"] = 1, ["blows"] = 2, ["blow"] = 4, ["weaken"] = 9, ["heal"] = 10, ["support"] = 11,
     };
+    static readonly Dictionary<string, int> elements = new() { [""] = 0, ["light"] = 1, ["shadow"] = 2, ["void"] = 4 };
+
     // Target word: code, and how the description begins.
     static readonly Dictionary<string, (int Code, string English, string Japanese)> targets = new()
     {
@@ -36,7 +38,7 @@ public sealed class Skills
         ["idle"] = 8, ["poison"] = 9, ["paralysis"] = 10, ["sleep"] = 11, ["fatigue"] = 12, ["virus"] = 13, ["confusion"] = 15, ["rage"] = 16,
         ["cure"] = 19, ["revive"] = 22, ["swoon"] = 23, ["drain"] = 24, ["shrink"] = 26, ["all+"] = 27, ["reflect"] = 31, ["barrier"] = 32,
         ["percent"] = 38, ["call-once"] = 45, ["call"] = 47, ["heal-percent"] = 59, ["last-stand"] = 60, ["steal"] = 74, ["delay"] = 78,
-        ["counter"] = 83, ["haste"] = 84, ["countdown"] = 99, ["random-ailment"] = 100, ["all-ailments"] = AllAilments, ["hits"] = 120,
+        ["counter"] = 83, ["haste"] = 84, ["countdown"] = 99, ["random-ailment"] = 100, ["all-ailments"] = AllAilments, ["hits"] = 120, ["hits-floating"] = 124, ["misses-floating"] = 140,
         ["full-recovery"] = 125, ["by-mp"] = 132, ["user-swoons"] = 137, ["lucky"] = 143, ["brave"] = 151, ["strip"] = 159, ["speed"] = 161,
         ["cure-all"] = 202, ["partners-agility+"] = 215, ["agility-after"] = 217, ["heal-share"] = 221, ["wish"] = 228, ["grow"] = 241,
         ["announce"] = 243, ["encounter-off"] = 250,
@@ -73,22 +75,17 @@ public sealed class Skills
         foreach (var row in magic.Rows) Magic(row);
         var weapon = open("weapon-skills").Numbered(30, 149);
         for (var i = 0; i + 2 < weapon.Length; i += 3) Family(weapon[i..(i + 3)]);
-        foreach (var row in open("enemy-skills").Numbered(214, 403))
-        {
-            Texts.CheckName(row, 33, 18);
-            Name(row, row.Int("no"));
-            Fill(row, row.Int("no"), 10, 0, 0);
-        }
+        foreach (var row in open("enemy-skills").Numbered(FirstOfMonsters, Count - 1)) OfMonsters(row, row.Int("no"));
         for (var skill = 0; skill < Count; skill++)
             if (data[skill] == null) magic.Error(0, $"skill {skill} is missing");
         ScoreChains(open("chains"));
         data[51] = [114, 0, 2, 0, 10, 15, 75, 90, 120, -1, 518, 8, -1, 4];
     }
 
-    /// <summary>Number of an enemy skill (or magic) by its English name; where two share a name, the first.</summary>
-    public IReadOnlyDictionary<string, int> ByName => byName ??= Enumerable.Range(214, 190).Concat(Enumerable.Range(0, 30))
-        .Where(s => english[s] != "").GroupBy(s => english[s]).ToDictionary(g => g.Key, g => g.First());
-    Dictionary<string, int>? byName;
+    /// <summary>What monsters can have: their own skills, and magic that has no twin among them.</summary>
+    public NamedThings ByName => byName ??= new("monsters' skill", Enumerable.Range(FirstOfMonsters, Count - FirstOfMonsters)
+        .Concat(Enumerable.Range(0, 30).Where(s => Array.IndexOf(english, english[s], FirstOfMonsters) < 0)).Select(s => (english[s], s)));
+    NamedThings? byName;
 
     public short[] this[int skill] => data[skill];
 
@@ -137,6 +134,27 @@ public sealed class Skills
                 [target.English + en[0], Join(en[1], " ", extra.Item1)],
                 [target.Japanese + ja[0], Join(ja[1], "　", extra.Item2)]);
         }
+    }
+
+    /// <summary>What monsters do. "as 5" is a trick that they have from the party: all but its price and its look.</summary>
+    void OfMonsters(Row row, int skill)
+    {
+        const short cost = 10;
+        Texts.CheckName(row, 33, 18);
+        Name(row, skill);
+        if (row["does"].Split(' ') is not ["as", var number])
+        {
+            Fill(row, skill, cost, 0, (short)row.Word("element", elements));
+            return;
+        }
+        if (!int.TryParse(number, out var twin) || twin is < 0 or >= FirstOfMonsters || row["element"] + row["kinds"] + row["p"] != "")
+        {
+            row.Error("does: \"as\" names a skill of the party by its number, and leaves element, kinds and p to it");
+            data[skill] = new short[14];
+            return;
+        }
+        data[skill] = [cost, .. data[twin][1..6], 0, .. data[twin][7..10], -1, .. data[twin][11..]];
+        Look(row, skill, data[skill]);
     }
 
     static string Join(string text, string between, string more) => text == "" ? more : more == "" ? text : text.TrimEnd() + between + more;

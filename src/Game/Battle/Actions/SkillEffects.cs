@@ -98,7 +98,7 @@ public sealed partial class gameSystem
         const int spared = 98;
         var flags2 = app.btl_chr_flg2[hit.Target];
         return (app.btl_chr_flg[hit.Target] & (HiddenActor | FrozenActor)) != 0
-            || (flags2 & FloatingActor) != 0 && hit.Code == Does.MissFloating
+            || (flags2 & FloatingActor) != 0 && hit.Does(Does.MissFloating)
             || (flags2 & ShelledActor) != 0 && hit.Code == Does.Drain && hit.Value3 == spared
             || hit.Code is not (Does.CancelRaises or Does.Pierce) && ace_shade_chk(app, hit.Target) != 0;
     }
