@@ -178,6 +178,22 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
         Assert.All((int[])[55, 56, 60, 61, 62, 78, 79, 80], row => Assert.Contains((short)112, game.btl_mon_thk_tbl[row]));
     }
 
+    /// <summary>The builder's own idea of the action lists is that of the battle.</summary>
+    [Fact]
+    public void Every_skill_of_a_monster_stands_where_its_temper_looks()
+    {
+        var file = File.ReadAllBytes(built.Folder + "content/data/set1_022.bin");
+        for (var monster = 0; monster < game.monster_skill_tbl.Length; monster++)
+        {
+            var rules = game.btl_mon_thk_tbl[BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(4 + 64 * monster + 4 * 13))][1..].Chunk(6).Where(rule => rule.Length == 6).ToArray();
+            var actions = rules.Where(rule => rule[2] < 101).SelectMany(rule => game.btl_mon_act_tbl[rule[2]].Where((_, i) => i % 2 == 1)).ToHashSet();
+            int[] places = [.. actions.SelectMany(action => action switch { >= 3 and <= 7 => [action - 3], 8 => [0, 1, 2, 3, 4], 9 => [0, 1, 2, 3], 10 => [3, 4], _ => (int[])[] })];
+            var set = game.monster_skill_tbl[monster];
+            var seen = places.Select(place => set[place]).Concat(rules.Where(rule => rule[2] == 107).Select(rule => rule[4])).ToHashSet();
+            Assert.All(set.Where(skill => skill > 0), skill => Assert.True(seen.Contains(skill), $"{gameSystem.e_monster_name_tbl[monster]}: {gameSystem.e_skill_name_tbl[skill]}"));
+        }
+    }
+
     [Fact]
     public void Monster_records_can_fight()
     {
@@ -221,6 +237,9 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     [InlineData("monsters.txt", "| Bump;", "| Bumpf;", "skills: there is no monsters' skill \"Bumpf\"")]
     [InlineData("monsters.txt", "#292", "Call for Help", "skills: several are called Call for Help; write #291 or #292")]
     [InlineData("enemy-skills.txt", "|  | as 5 |", "| light | as 5 |", "does: \"as\" names a skill of the party")]
+    [InlineData("monsters.txt", "| coward | Rolling Start; Curl Up |", "| fair | Rolling Start; Curl Up |", "skills: nobody ever sees Curl Up, place 2: fair never comes to it")]
+    [InlineData("behaviour.txt", "| procrastinator | ", "| procrastinator | always: 17, ", "procrastinator never comes to it")]
+    [InlineData("monsters.txt", "#291", "Grow", "no monster has Call for Help, and no temper calls it")]
     [InlineData("weapons.txt", "VIT+20", "VOT+20", "bonus: \"VOT+20\" is not like STR+10")]
     [InlineData("groups.txt", "| Ajar Umbrella | Grumpy Glove |", "| Busy Bee | Grumpy Glove |", "number 1 is fixed: the game expects 138 325 161 41")]
     [InlineData("habitats.txt", "| 94 95", "| 95", "home: no group of habitats.txt has this monster")]

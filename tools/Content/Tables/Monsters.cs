@@ -34,7 +34,13 @@ public sealed class Monsters
         foreach (var row in new Sheet(source, problems, "tables/models.txt").Numbered(0, 54)) models[row["name"]] = row.Int("no");
         foreach (var sister in Bestiary.Sisters) models[sister.Name] = sister.Of + 256 * 32 * sister.Nth;
         foreach (var row in new Sheet(source, problems, "tables/monsters.txt").Numbered(0, Count - 1)) Read(row, items, skills, behaviour);
+        var used = sets.Where(set => set != null).SelectMany(set => set).Select(skill => (int)skill).Concat(tempers.SelectMany(behaviour.Calls)).ToHashSet();
+        foreach (var (skill, line) in skills.OfEnemies.Where(skill => skills.NameOf(skill.No) != "" && !used.Contains(skill.No)))
+            problems.Add("tables/enemy-skills.txt", line, $"no monster has {skills.NameOf(skill)}, and no temper calls it");
     }
+
+    /// <summary>The tempers that some monster has.</summary>
+    readonly HashSet<int> tempers = [];
 
     public NamedThings ByName => byName ??= new("monster", english.Select((name, no) => (name, no)));
     NamedThings? byName;
@@ -66,6 +72,8 @@ public sealed class Monsters
 
         var own = Skillset(row, no, skills);
         var temper = row.Word("mind", behaviour.ByName);
+        tempers.Add(temper);
+        CheckSkillsAreSeen(row, no, temper, skills, behaviour);
         if (behaviour.Needs(temper) > own) row.Error($"mind: {row["mind"]} needs {behaviour.Needs(temper)} skills that work in battle, there are {own}");
 
         var flags = row["traits"].Split(' ', StringSplitOptions.RemoveEmptyEntries).Sum(t => row.Word("traits", t, traits));
@@ -86,6 +94,16 @@ public sealed class Monsters
         var set = names.Take(5).Select(name => (short)skills.ByName.Find(row, "skills", name, Skills.FirstOfMonsters)).ToArray();
         sets[no] = IsLoot(no) ? new short[5] : [.. set, .. Enumerable.Repeat((short)-120, 5 - set.Length)];
         return set.Count(skill => skills[skill][2] <= 11);
+    }
+
+    /// <summary>A skill in a place that the monster's temper never comes to is one that no player ever sees.</summary>
+    void CheckSkillsAreSeen(Row row, int no, int temper, Skills skills, Behaviour behaviour)
+    {
+        if (no >= Sets || IsLoot(no)) return;
+        var own = sets[no].Where(skill => skill >= 0 && skills[skill][2] <= 11).ToArray();
+        var seen = own.Where((skill, place) => behaviour.Uses(temper, place + 1, skill)).ToHashSet();
+        foreach (var skill in sets[no].Where(skill => skill >= 0 && !seen.Contains(skill)).Distinct())
+            row.Error($"skills: nobody ever sees {skills.NameOf(skill)}, place {Array.IndexOf(sets[no], skill) + 1}: {row["mind"]} never comes to it; choose another temper, order or skill");
     }
 
     static int[] Drops(Row row, Items items)

@@ -89,6 +89,11 @@ public sealed class Skills
 
     public short[] this[int skill] => data[skill];
 
+    public string NameOf(int skill) => english[skill];
+
+    /// <summary>The skills of monsters, each with its line.</summary>
+    public List<(int No, int Line)> OfEnemies { get; } = [];
+
     void Name(Row row, int skill) => (english[skill], japanese[skill]) = (row["en"], row["ja"]);
 
     void Magic(Row row)
@@ -139,6 +144,7 @@ public sealed class Skills
     /// <summary>What monsters do. "as 5" is a trick that they have from the party: all but its price and its look.</summary>
     void OfMonsters(Row row, int skill)
     {
+        OfEnemies.Add((skill, row.Line));
         const short cost = 10;
         Texts.CheckName(row, 33, 18);
         Name(row, skill);
