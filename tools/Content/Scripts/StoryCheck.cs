@@ -18,6 +18,8 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
         [39] = [41, 42, 43, 44], [35] = [45, 46, 47, 53, 54, 55, 56, 57, 58, 59, 60],
     };
 
+    static readonly Dictionary<int, int[]> seasOfWorlds = new() { [0] = [49], [2] = [50], [3] = [51, 52] };
+
     /// <summary>Maps without monsters: towns, temples and the quiet places.</summary>
     static bool HasMonsters(int map) => map is < 4 or >= 24 and <= 29 or >= 31 and <= 36 or 38 or 39;
 
@@ -209,7 +211,8 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
 
     void Monsters(List<Line> all)
     {
-        var used = new HashSet<int> { 49, 50, 51, 52 }; // the sea: a ship meets them wherever it sails
+        // A ship meets those of the sea wherever it sails.
+        var used = seasOfWorlds.Where(sea => all.Any(l => l.Words is ["ship", var world, _] && world == sea.Key.ToString())).SelectMany(sea => sea.Value).ToHashSet();
         foreach (var (map, there) in maps)
         {
             var areas = there.Areas.Select(a => a.Encounters).Concat(there.Keys.Values.Select(k => k.Encounters)).Concat(there.Zones.Select(z => z.Area)).Where(a => a is >= 0 and < 255).Distinct();
