@@ -33,6 +33,35 @@ public class StageTests
         Assert.Equal((RedCave, RedCave, Summit, Summit), (at("cave.a.exit"), at("cave.c.exit"), at("cave.a"), at("cave.d.exit")));
     }
 
+    /// <summary>However wide they are and however narrow the window, while orders are chosen.</summary>
+    [Theory]
+    [InlineData(960)]
+    [InlineData(1024)]
+    [InlineData(1136)]
+    public void Masters_stand_inside_the_picture(int width)
+    {
+        const int party = 4, knot = 168, whale = 172, bather = 176, dravex = 179, guards = 199;
+        using var game = FightTests.OnTheField(new Game(width), party, 99);
+        var app = game.App;
+        foreach (var battle in new[] { knot, whale, bather, dravex, guards })
+        {
+            FightTests.Begin(game, battle);
+            app.btl_auto_flg_keep = app.btl_auto_flg = false;
+            for (var steps = 0; app.btl_pha != BTLPHA_ACT || !app.act_chr_flg || app.btl_act_que_tbl[0] >= party; steps++)
+            {
+                Assert.True(steps < 2000, $"nobody gives orders in battle {battle}: {app.btl_pha}");
+                game.Step();
+                if (app.btl_pha == BTLPHA_CHART) game.Press(Engine.Button.A);
+            }
+            game.Step(15);
+            for (var enemy = party; enemy < app.btl_chr_max; enemy++)
+            {
+                var body = app.btl_chr_body[enemy];
+                Assert.True(body.X >= -1 && body.Right < app.btl_chr_body[0].X, $"battle {battle}: from {body.X} to {body.Right}");
+            }
+        }
+    }
+
     static int StageAt(Game game, int x, int y)
     {
         var app = game.App;

@@ -125,7 +125,16 @@ public sealed partial class gameSystem
         var value = btl_mon_pos_dat[row, pos];
         if (size == 8 && area <= 8 && pos == 0) value += screen_ofx / 100f;
         int image = app.btl_chr_img_no[emy_idx];
-        return pos < 3 && image >= 0 && image < monster_pos_hosei.Length ? value + monster_pos_hosei[image][pos] : value;
+        if (pos < 3 && image >= 0 && image < monster_pos_hosei.Length) value += monster_pos_hosei[image][pos];
+        return pos == 0 && size != 8 && area <= 8 ? value - StepsIn(app, emy_idx, value) : value;
+    }
+
+    /// <summary>Whoever would stand half outside the picture steps towards the party, by as much as its body needs, whichever way it faces.</summary>
+    float StepsIn(GameLib app, int idx, float x)
+    {
+        if (GSYS.cobj_data_obj[ModelSlot(app, idx)]?.Clips?.Room is not { Width: > 0 } room) return 0;
+        var edge = x + Math.Abs(app.btl_chr_scale[idx, 0]) * Math.Max(-room.X, room.Right);
+        return Math.Max(edge - btl_cam_dat[0, 0] - SeenOfEnemies / PointsPerUnit, 0);
     }
 
     /// <summary>Moves all models out of view when the battle gives way to another screen.</summary>

@@ -11,6 +11,12 @@ public sealed partial class gameSystem
 
     const float WholeView = 20;
 
+    /// <summary>How wide the panel of orders is, and how far from the middle members and enemies reach, in points.</summary>
+    const float PanelWidth = 314, PanelGap = 8, MemberEdge = 322, EnemyEdge = 397;
+
+    /// <summary>How far from the middle of the battle a body is seen while orders are chosen.</summary>
+    float SeenOfEnemies => Math.Max(EnemyEdge, screen_width - PanelWidth - 2 * PanelGap - MemberEdge);
+
     /// <summary>How far the view has moved aside for the panel, 0 to 1.</summary>
     float view_aside;
 
@@ -39,18 +45,17 @@ public sealed partial class gameSystem
     {
         ReleaseCamera();
         const float slowness = 8, stageLeft = -580, stageRight = 956;
-        const float panel = 314, memberEdge = 322, enemyEdge = 397, gap = 8;
         view_aside = Math.Clamp(view_aside + (ChoosesCommand(app) ? 1 : -1) / slowness, 0, 1);
         var eased = view_aside * view_aside * (3 - 2 * view_aside);
         view_zoom = Math.Clamp(WholeView / Math.Max(field_of_view, 1), 1, 4);
         var lean = Vector2.Zero;
         LeanTowardsBlow(app, ref view_zoom, ref lean);
         // Beside the panel the actors may have to look smaller.
-        var smaller = 1 + eased * (Math.Min(1, (screen_width - panel - 2 * gap) / (memberEdge + enemyEdge)) - 1);
+        var smaller = 1 + eased * (Math.Min(1, (screen_width - PanelWidth - 2 * PanelGap) / (MemberEdge + EnemyEdge)) - 1);
         actor_zoom = view_zoom * smaller;
 
         float half = screen_width / 2f, high = 320 - 320 / view_zoom;
-        var x = (btl_cam_dat[0, 0] - _cam.X) * PointsPerUnit + eased * Math.Max(0, panel + gap + memberEdge * smaller - half);
+        var x = (btl_cam_dat[0, 0] - _cam.X) * PointsPerUnit + eased * Math.Max(0, PanelWidth + PanelGap + MemberEdge * smaller - half);
         view_shift = new(Math.Clamp(x + lean.X, stageLeft + half / view_zoom, stageRight - half / view_zoom),
             Math.Clamp((btl_cam_dat[0, 1] - _cam.Y) * PointsPerUnit + lean.Y, -high, high));
     }
