@@ -48,8 +48,9 @@ public sealed partial class gameSystem
         }
         else
         {
-            if (old >= 0) app.scr_flg[SF_ITEM_CNT + old]++;
             if (fromBag) app.scr_flg[SF_ITEM_CNT + item_no]--;
+            if (old >= 0 && app.scr_flg[SF_ITEM_CNT + old] < ItemMost) app.scr_flg[SF_ITEM_CNT + old]++;
+            else if (old >= 0) Receive(app, old, 1); // older saved games may hold 99 beside those that are worn
         }
     }
 

@@ -51,6 +51,7 @@ public sealed partial class gameSystem
     /// <summary>The party stands still: whoever waits comes in where there is room, and the player hears of it.</summary>
     void LetGiftsIn(GameLib app)
     {
+        if (app.scr_hensu[SV_EVENT_REQ] != 0) return; // something else begins in this step
         for (var gift = 0; gift <= GoldGift; gift++)
         {
             var waiting = Waiting(app, gift);

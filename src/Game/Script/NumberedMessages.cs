@@ -135,6 +135,7 @@ public sealed partial class gameSystem
         }
         else
         {
+            if (app.scr_flg[SF_ESCAPE] == 2) MeetAgain(app);
             chara_worp(app, app.worpPosX, app.worpPosY, app.worpMuki);
             if (app.scr_flg[SF_ESCAPE] == 2)
             {

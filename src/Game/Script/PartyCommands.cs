@@ -45,8 +45,15 @@ public sealed partial class gameSystem
         if (slot == 6) return;
         v[SV_PARTY + slot] = (short)c;
         TakeUsualTactics(v, c);
+        FitIntoBags(app, c);
+    }
+
+    /// <summary>What somebody wears who comes into the party counts with what its bags hold.</summary>
+    void FitIntoBags(GameLib app, int c)
+    {
         if (!IsHero(c)) return;
-        ReadOnlySpan<int> equipment = [SV_EQ_WEAPON, SV_EQ_ARMOUR, SV_EQ_ACC1];
+        var v = app.scr_hensu;
+        ReadOnlySpan<int> equipment = [SV_EQ_WEAPON, SV_EQ_ARMOUR, SV_EQ_ACC1, SV_EQ_ACC2];
         foreach (var place in equipment)
         {
             int item = v[place + c];
@@ -66,7 +73,7 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Keeps the party and its formation (0), or brings them back (1).</summary>
-    static void KeepParty(GameLib app, int mode)
+    void KeepParty(GameLib app, int mode)
     {
         if (mode is not (0 or 1)) return;
         var v = app.scr_hensu;
@@ -81,6 +88,8 @@ public sealed partial class gameSystem
             if (mode == 0) app.scr_flg[SF_KEPT_PARTY + 6 + i] = (sbyte)v[SV_FORMATION + member];
             else v[SV_FORMATION + member] = app.scr_flg[SF_KEPT_PARTY + 6 + i];
         }
+        for (var i = 0; mode == 1 && i < 6; i++)
+            if (v[SV_PARTY + i] >= 0) FitIntoBags(app, v[SV_PARTY + i]);
     }
 
     /// <summary>Level of a character: by the strongest of the party (0), by another character (1), or as given.</summary>

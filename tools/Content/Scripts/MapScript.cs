@@ -74,6 +74,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
             switch (w[0])
             {
                 case "person" or "thing" or "step": Place(line, w); break;
+                case "plate": PlacePlate(line, w); break;
                 case "door": PlaceDoor(line, w); break;
                 case "map" or "start" or "chest" or "event" or "enter" or "code" or "vehicles" or "macro": break;
                 default: report(line, $"not understood: {line.Text}"); break;
@@ -133,7 +134,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
     const int Ratona = 3, MostMoved = 20, FirstDieFace = 93;
 
     /// <summary>Kind of what stands there and its way of moving, four bits each.</summary>
-    const int Standing = 0x01, SteppedOn = 0x21, Floating = 0x25, Lifted = 0x31, Pushed = 0x41, Die = 0x56, Bomb = 0x57, FirstPowerUp = 0x58, Vehicle = 0xB1, Doorway = 0xD0, Walking = 0x0B;
+    const int Standing = 0x01, SteppedOn = 0x21, Floating = 0x25, Lifted = 0x31, Pushed = 0x41, Die = 0x56, Bomb = 0x57, FirstPowerUp = 0x58, Plate = 0x5D, Vehicle = 0xB1, Doorway = 0xD0, Walking = 0x0B;
 
     /// <summary>"person NAME [as OTHER] at SPOT [facing DIR] [look N] [calls] [notices] [still] [lowered] [walks] [pushed|die|light|heavy|bomb|floats] [wide N] [when CONDITION]", the same for thing and step.</summary>
     void Place(Line line, string[] w)
@@ -187,6 +188,21 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         if (type is not (Lifted or Bomb) && weight != 0) report(line, "can be moved in one way only");
         if (name.Length > 0 && !slots.TryAdd(name, conditions.Count > 1 ? StageDirections.SeveralSlots : actors.Count)) report(line, $"{name} stands here twice; write \"as OTHER-NAME\"");
         foreach (var condition in conditions) Add(line, w[0], Entry(look, facing, type, spot.X, spot.Y, Math.Max(wide, spot.Width), Math.Max(height, spot.Height), think, weight, mark, lowered), condition);
+    }
+
+    /// <summary>"plate FLAG at SPOT": the flag is set as long as somebody or a stone is on the plate.</summary>
+    void PlacePlate(Line line, string[] w)
+    {
+        if (w is not [_, var flag, "at", var place])
+        {
+            report(line, "is written \"plate FLAG at SPOT\"");
+            return;
+        }
+        if (!words.Find("flag", flag, out var number) || number > byte.MaxValue) report(line, $"{flag} is no flag below 256, which could open something");
+        var spot = stage.Spot(place, line);
+        var entry = Entry(0, 3, Plate, spot.X, spot.Y, spot.Width, spot.Height);
+        entry[6] = (byte)number; // in place of hit points
+        Add(line, w[0], entry, []);
     }
 
     /// <summary>"chest N: Heal Gummy 3" or "chest N: 200 gold". Chests keep their order for ever: saved games know them by it.</summary>

@@ -247,7 +247,7 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
 
     void Flags(List<Line> all)
     {
-        var set = all.Select(l => l.Words).Where(w => w.Length > 1 && w[0] is "set" or "clear" or "add").Select(w => w.ElementAtOrDefault(1)).ToHashSet();
+        var set = all.Select(l => l.Words).Where(w => w.Length > 1 && w[0] is "set" or "clear" or "add" or "plate").Select(w => w.ElementAtOrDefault(1)).ToHashSet();
         foreach (var line in all)
         {
             var at = line.Text.StartsWith("if ", StringComparison.Ordinal) ? 3 : line.Text.StartsWith("else if ", StringComparison.Ordinal) ? 8

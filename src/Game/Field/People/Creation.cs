@@ -68,6 +68,7 @@ public sealed partial class gameSystem
             if (move_type is 5 or 6) (char_type, move_type) = (ChrKind.Block, MoveKind.Standing);
             else if (move_type == SpecialKind.Bomb) (char_type, move_type) = (ChrKind.Liftable, MoveKind.Standing);
             else if (move_type is >= SpecialKind.FirstPowerUp and <= SpecialKind.LastPowerUp) (char_type, move_type) = (ChrKind.StepOn, MoveKind.Standing);
+            else if (move_type == SpecialKind.Plate) (char_type, move_type) = (ChrKind.StepOn, MoveKind.NeverSteppedOn);
         }
         // Two bytes move the character by up to 100 pixels, or from 101 on only its picture.
         app.gchr_ofs_x[num] = (sbyte)(char_def2 >= 101 ? char_def2 - 100 : 0);
@@ -224,7 +225,8 @@ public sealed partial class gameSystem
         SetFinePosition(app, num);
         app.ply_fmov_muki[num] = app.gchr_muki[num];
         app.scr_hensu[SV_LEADER_MAP + num] = MapCode(app);
-        (app.scr_hensu[SV_LEADER_X + num], app.scr_hensu[SV_LEADER_Y + num]) = (app.gchr_x[num], app.gchr_y[num]);
+        // Who goes on with a saved game has not entered the map here: whoever falls comes back to where he did.
+        if (app.con_mst_flg == 0) (app.scr_hensu[SV_LEADER_X + num], app.scr_hensu[SV_LEADER_Y + num]) = (app.gchr_x[num], app.gchr_y[num]);
     }
 
     /// <summary>Fills the monster and object spawn ranges from the table entries that hold now.</summary>

@@ -43,6 +43,7 @@ public sealed partial class gameSystem
         view_scrl_ctrl(app);
         for (var num = 0; num < app.eveChrCnt; num++)
             if (app.gchr_flg[num] != 0) CharacterStep(app, num, locked);
+        WeighPlates(app);
     }
 
     /// <summary>Cells that nobody has marked since the last step are free again.</summary>

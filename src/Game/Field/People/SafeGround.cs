@@ -70,12 +70,26 @@ public sealed partial class gameSystem
         }
     }
 
+    /// <summary>
+    /// Where a leader who falls comes back to. Older saved games remember where they were continued instead of where the party had
+    /// come in: on a bridge that is gone, or an isle without one. From there the fall leads to the map's own entrance.
+    /// </summary>
+    void CheckReturn(GameLib app, int num)
+    {
+        ref var x = ref app.scr_hensu[SV_LEADER_X + num];
+        ref var y = ref app.scr_hensu[SV_LEADER_Y + num];
+        var footing = new Footing(this, app);
+        if (footing.LeadsAway((x + 30) / 60, (y + 30) / 60)) return;
+        var start = Entrance(app, footing);
+        if (footing.LeadsAway(start.X, start.Y)) (x, y) = ((short)(60 * start.X), (short)(60 * start.Y));
+    }
+
     static (int X, int Y) Middle(GameLib app, int num) => ((app.gchr_x[num] + 30) / 60, (app.gchr_y[num] + 30) / 60);
 
     /// <summary>Where the map's own table puts the leader, or the nearest ground to it.</summary>
     (int X, int Y) Entrance(GameLib app, Footing footing)
     {
-        var entry = app.makFlgIdx[app.plyIdx];
+        var entry = app.makFlgIdx[0];
         var (x, y) = (get_byte_code(app, entry + 4), get_byte_code(app, entry + 5));
         return footing.IsGround(x, y) ? (x, y) : footing.Nearest(x, y, footing.IsGround) ?? (x, y);
     }
@@ -174,23 +188,23 @@ public sealed partial class gameSystem
         readonly gameSystem game;
         readonly GameLib app;
         readonly int width, height;
-        readonly bool[,] ends;
+        readonly bool[,] ends, exits;
         readonly short[,] part;
-        readonly List<(int Size, bool LeadsOn)> parts = [(0, false)];
+        readonly List<(int Size, bool LeadsOn, bool LeadsAway)> parts = [(0, false, false)];
 
         public Footing(gameSystem game, GameLib app)
         {
             (this.game, this.app, width, height) = (game, app, app.map_size_x, app.map_size_y);
-            (ends, part) = (new bool[width, height], new short[width, height]);
+            (ends, exits, part) = (new bool[width, height], new bool[width, height], new short[width, height]);
             for (var w = 0; w < app.worp_chr_cnt; w++)
-                if (app.worp_flg[w] != 0) MarkEnd(app.worp_x[w], app.worp_y[w], app.worp_atr_size_x[w], app.worp_atr_size_y[w]);
+                if (app.worp_flg[w] != 0) Mark(exits, app.worp_x[w], app.worp_y[w], app.worp_atr_size_x[w], app.worp_atr_size_y[w]);
             for (var i = 1; i < app.eveChrCnt; i++)
                 if (i != app.plyIdx && i != app.ply_sub_num && i != app.worp_chr_idx && game.gchr_chk_life(app, i))
-                    MarkEnd(app.gchr_x[i], app.gchr_y[i], app.gchr_atr_size_x[i], app.gchr_atr_size_y[i]);
+                    Mark(ends, app.gchr_x[i], app.gchr_y[i], app.gchr_atr_size_x[i], app.gchr_atr_size_y[i]);
         }
 
         /// <summary>One can go to, or speak to, what is in a rectangle from the cells around it.</summary>
-        void MarkEnd(int x, int y, int sizeX, int sizeY)
+        void Mark(bool[,] ends, int x, int y, int sizeX, int sizeY)
         {
             for (var mx = Math.Max(x / 60 - 1, 0); mx <= (x + sizeX - 1) / 60 + 1 && mx < width; mx++)
                 for (var my = Math.Max(y / 60 - 1, 0); my <= (y + sizeY - 1) / 60 + 1 && my < height; my++) ends[mx, my] = true;
@@ -226,18 +240,22 @@ public sealed partial class gameSystem
 
         public bool LeadsOn(int mx, int my) => parts[PartOf(mx, my)].LeadsOn;
 
+        /// <summary>Can somebody stand there and walk to a way out?</summary>
+        public bool LeadsAway(int mx, int my) => Carries(mx, my) && parts[PartOf(mx, my)].LeadsAway;
+
         /// <summary>Cells that hang together, by land or by water, have one number.</summary>
         int PartOf(int mx, int my)
         {
             if (!Inside(mx, my)) return 0;
             if (part[mx, my] != 0) return part[mx, my];
-            var (number, size, leadsOn) = ((short)parts.Count, 0, false);
+            var (number, size, leadsOn, leadsAway) = ((short)parts.Count, 0, false, false);
             var kind = KindOf(mx, my);
             var open = new Queue<(int X, int Y)>([(mx, my)]);
             part[mx, my] = number;
             while (open.TryDequeue(out var at))
             {
                 size++;
+                leadsAway |= exits[at.X, at.Y];
                 leadsOn |= ends[at.X, at.Y] || app.scr_loop_flg != 0 && (at.X == 0 || at.Y == 0 || at.X == width - 1 || at.Y == height - 1);
                 foreach (var way in sides)
                 {
@@ -247,7 +265,7 @@ public sealed partial class gameSystem
                     open.Enqueue((nx, ny));
                 }
             }
-            parts.Add((size, leadsOn));
+            parts.Add((size, leadsOn || leadsAway, leadsAway));
             return number;
         }
 

@@ -496,6 +496,7 @@ public sealed partial class gameSystem
             return;
         }
         app.ply_ent_flg = 3;
+        CheckReturn(app, num);
         FallDamage(app, num);
         if ((app.scr_hensu[SV_PLY_STATE] & LeaderState.Follows) != 0) FallDamage(app, num ^ 1);
         app.cptDrw |= LayerParty;
