@@ -27,13 +27,19 @@ public class EncounterTests : IClassFixture<BuiltTables>
     public void Groups_send_what_their_rows_allow()
     {
         Array.ForEach(app.map_emy_data, column => Array.Fill(column, (sbyte)53)); // five crates may join here
+        app.map_size_x = app.map_size_y = 1;
+        int crates = 0, tenants = 0;
         for (var i = 0; i < 2000; i++)
         {
             var line = Roll(146);
             Assert.InRange(line.Count(m => m == 366), 0, 2);
             Assert.InRange(line.Count(m => m is >= 364 and <= 366), 3, 6);
-            Assert.All(line, m => Assert.True(m is -1 or (>= 364 and <= 366) or (>= 211 and <= 216)));
+            Assert.All(line, m => Assert.True(m is -1 or (>= 364 and <= 366) or (>= 211 and <= 216) or (>= 218 and <= 223)));
+            crates += line.Count(m => m is >= 211 and <= 223);
+            tenants += line.Count(m => m is >= 218 and <= 223);
         }
+        Assert.InRange(crates, 500, 2000);
+        Assert.InRange(100 * tenants / crates, 20, 30);
         Assert.Equal([103, -1, 103, -1, -1, 112], Roll(155));
         Assert.Equal(new short[6], app.mst_no_keep_tbl);
     }

@@ -197,6 +197,7 @@ public sealed partial class gameSystem
         app.btl_chr_turn[slot] = 0;
         app.btl_mst_skl_tbl_no[enemy] = 0;
         Array.Clear(app.steal_end_chk[enemy]);
+        app.kibako_open_chr_flg[enemy] = IsBarrel(monster); // a tenant comes with its lid open
         app.btl_act_que_time_cnt[slot] = TurnTime(app);
         app.btl_chr_pos[slot] = (short)DepthOf(app.btl_chr_area[slot]);
         app.btl_act_que_tbl[place - app.btl_chr_death] = (short)slot;

@@ -1,6 +1,6 @@
 namespace Velmoria;
 
-// Who stands against the party: up to six monsters of the encounter's group, then perhaps crates and rocks.
+// Who stands against the party: up to six monsters of the encounter's group, then perhaps crates and rocks. One crate in four has a tenant.
 public sealed partial class GameLib
 {
     /// <summary>How many crates and rocks may join at this place.</summary>
@@ -41,7 +41,7 @@ public sealed partial class gameSystem
             for (var i = 0; i < app.emy_takara_num; i++)
                 if (srnd(app) % 100 < crateChance && kind >= 0 && filled < EnemySlots)
                 {
-                    slots[filled++] = (short)(FirstCrate + LowerKind(app, kind));
+                    slots[filled++] = (short)(LowerKind(app, kind) + (Rolls(app, 25) ? FirstBarrel : FirstCrate));
                     kinds++;
                     objects++;
                 }
