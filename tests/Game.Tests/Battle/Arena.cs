@@ -57,7 +57,7 @@ public abstract class Arena : IClassFixture<BuiltTables>
     ];
 
     static readonly (string Word, int Bit)[] states = [("mirror", 13), ("no-magic", 14), ("counters", 20), ("no-skills", 21), ("rises-again", 25), ("countdown", 26), ("fast", 27)];
-    const int Shrunk = 1 << 25;
+    static readonly (string Word, int Bit)[] states2 = [("shrunk", 25), ("resists-blows", 7), ("resists-magic", 15), ("returns-magic", 14), ("returns-blows", 16)];
 
     (string Word, short[] Changes)[] Parameters => [("agility", app.btl_chr_add_agl), ("strength", app.btl_chr_add_str), ("defence", app.btl_chr_add_def), ("mind", app.btl_chr_add_mnd)];
 
@@ -68,7 +68,7 @@ public abstract class Arena : IClassFixture<BuiltTables>
         .. app.btl_chr_sp[idx] == 100 ? [] : new[] { $"mp={app.btl_chr_sp[idx]}" },
         .. ailments.Where(a => (app.btl_chr_stat[idx] >> a.Bit & 1) != 0).Select(a => a.Word),
         .. states.Where(s => (app.btl_chr_flg[idx] >> s.Bit & 1) != 0).Select(s => s.Word),
-        .. (app.btl_chr_flg2[idx] & Shrunk) == 0 ? [] : new[] { "shrunk" },
+        .. states2.Where(s => (app.btl_chr_flg2[idx] >> s.Bit & 1) != 0).Select(s => s.Word),
         .. Parameters.Where(p => p.Changes[idx] != 0).Select(p => $"{p.Word}={p.Changes[idx]}"),
     ]);
 
@@ -83,7 +83,7 @@ public abstract class Arena : IClassFixture<BuiltTables>
                     break;
                 case ["hp", var hp]: app.btl_chr_hp[idx] = app.btl_chr_hp_write[idx] = int.Parse(hp); break;
                 case ["mp", var mp]: app.btl_chr_sp[idx] = app.btl_chr_sp_write[idx] = int.Parse(mp); break;
-                case ["shrunk"]: app.btl_chr_flg2[idx] |= Shrunk; break;
+                case [var name] when Array.Exists(states2, s => s.Word == name): app.btl_chr_flg2[idx] |= 1 << states2.Single(s => s.Word == name).Bit; break;
                 case ["floats"]: (app.btl_chr_flg2[idx], app.btl_chr_stat[idx]) = (app.btl_chr_flg2[idx] | 1 << 2, app.btl_chr_stat[idx] | 1 << StatusFloat); break;
                 case [var name, var by]:
                     var (parameter, change) = (Array.FindIndex(Parameters, p => p.Word == name), int.Parse(by));

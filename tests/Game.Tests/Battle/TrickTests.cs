@@ -50,4 +50,66 @@ public class TrickTests
         var app = game.App;
         Assert.All(Enumerable.Range(0, Members), member => Assert.Equal((app.btl_chr_hp_max[member], 0), (app.btl_chr_hp[member], app.btl_chr_stat[member])));
     }
+
+    /// <summary>House Rules are for everybody, also behind a mirror.</summary>
+    [Fact]
+    public void Takes_raises_from_everybody()
+    {
+        const int houseRules = 393, reflects = 1 << 13, strength = 1 << 1;
+        using var game = Suffer(houseRules, app =>
+        {
+            for (var member = 0; member < Members; member++)
+            {
+                app.btl_chr_flg[member] |= reflects;
+                (app.btl_chr_add_str[member], app.btl_chr_stat[member]) = (50, strength);
+            }
+        });
+        Assert.Equal((0, 0, 0, 0), (game.App.btl_chr_add_str[0], game.App.btl_chr_stat[0], game.App.btl_chr_add_str[1], game.App.btl_chr_stat[1]));
+    }
+
+    /// <summary>Whoever is blown away is missed in this battle only.</summary>
+    [Fact]
+    public void Blows_somebody_out_of_the_battle()
+    {
+        const int returnToSender = 396, barred = 1 << 19;
+        for (var attempt = 0; ; attempt++)
+        {
+            Assert.True(attempt < 30, "nobody ever flies off");
+            using var game = Suffer(returnToSender, app => app.srnd_w[0] = 12_345_677 * (attempt + 1));
+            var app = game.App;
+            if (app.btl_chr_hp[0] > 0 && app.btl_chr_hp[1] > 0) continue;
+            var gone = app.btl_chr_hp[0] > 0 ? 1 : 0;
+            Assert.NotEqual(0, app.btl_chr_flg[gone] & barred);
+            app.btl_chr_hp[Foe] = app.btl_chr_hp_write[Foe] = 1;
+            FightTests.Fight(game, () =>
+            {
+                if (!app.battle_flg) game.Press(Engine.Button.A);
+                return app.gamPha == GAMPHA_FIELD;
+            });
+            Assert.True(app.scr_hensu[SV_CHR_HP + gone] > 0);
+            return;
+        }
+    }
+
+    /// <summary>A great blow is announced a while before it comes; some are broken off by the first hit.</summary>
+    [Theory]
+    [InlineData(267, true)] // Starfall
+    [InlineData(294, false)] // Big Bang
+    public void Is_announced_when_it_is_great(int skill, bool goesOn)
+    {
+        const int prepared = 4;
+        using var game = FightTests.OnTheField(Members, 60);
+        var (system, app) = (game.System, game.App);
+        FightTests.Begin(game, Teddy);
+        FightTests.Fight(game, () =>
+        {
+            Array.Fill(app.btl_emy_skill[0], (short)skill);
+            for (var idx = 0; idx <= Foe; idx++) app.btl_chr_hp[idx] = app.btl_chr_hp_write[idx] = app.btl_chr_hp_max[idx];
+            return app.battle_flg && app.btl_pha == BTLPHA_TURN_END && app.btl_chr_skill[Foe] == skill && (app.btl_chr_flg[Foe] & prepared) != 0;
+        });
+        game.Until(() => app.btl_act_que_tbl[0] != Foe, 60); // somebody has time to answer
+        system.dam_draw_req_sub(app, Foe, 10, 0, 0);
+        system.btl_act_end(app, 0);
+        Assert.Equal(goesOn, (app.btl_chr_flg[Foe] & prepared) != 0);
+    }
 }

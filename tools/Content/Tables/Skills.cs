@@ -42,9 +42,16 @@ public sealed class Skills
         ["full-recovery"] = 125, ["by-mp"] = 132, ["user-swoons"] = 137, ["lucky"] = 143, ["brave"] = 151, ["strip"] = 159, ["speed"] = 161,
         ["cure-all"] = 202, ["partners-agility+"] = 215, ["agility-after"] = 217, ["heal-share"] = 221, ["wish"] = 228, ["grow"] = 241,
         ["announce"] = 243, ["encounter-off"] = 250,
+        ["cure-some"] = 20, ["heal-or-harm"] = 21, ["strip-surely"] = 41, ["blow-away"] = 42, ["virus-idle"] = 43, ["knock-out"] = 56, ["all-"] = 80,
+        ["mind-agility-"] = 96, ["strength-agility+"] = 98, ["countdown-again"] = 103, ["fatigue-poison-rage"] = 107, ["to-one"] = 116, ["floats"] = 133,
+        ["returns-magic"] = 139, ["acts-again"] = 141, ["breakable"] = 146, ["ward"] = 150, ["opens-barrels"] = 175, ["spreads"] = 187,
+        ["hp-or-mp-to-one"] = 195, ["idle-poison"] = 208, ["confusion-fatigue"] = 212, ["confusion-fatigue-idle"] = 218, ["returns-blows"] = 227,
+        ["own-size"] = 242, ["no-unison"] = 254,
     };
     // Kinds that the rules read as second kind only, with their chance in the second number.
-    static readonly int[] secondOnly = [8, 125, 137, 215, 217, 250];
+    static readonly int[] secondOnly = [8, 125, 133, 137, 215, 217, 250];
+    // Kinds whose chance is the second number wherever they stand.
+    static readonly int[] chanceSecond = [107, 141];
 
     static readonly int[] magicCost = [8, 16, 20, 30, 42, 60, 100, 130, 200, 300], magicLevel = [1, 6, 12, 20, 30, 40, 55, 70, 85, 99];
     static readonly int[] unisonCost = [12, 24, 30, 45, 63, 90, 150, 195, 300, 450], familyLevel = [1, 6, 12, 20, 30, 40, 60, 75, 95, 128];
@@ -268,7 +275,7 @@ public sealed class Skills
             slot = (short)kind;
             if (value < 0) continue;
             // The second number is the chance of what the rules try last; two first kinds share the first number.
-            var inSecond = hits || secondOnly.Contains(kind) || second && kind is 16 or 26 && numbers[2] != 9;
+            var inSecond = hits || secondOnly.Contains(kind) || chanceSecond.Contains(kind) || second && kind is 16 or 26 && numbers[2] != 9;
             ref var number = ref numbers[inSecond ? 12 : 11];
             if (number >= 0 && number != value) row.Error($"kinds: both share one number, {number} or {value}");
             number = value;

@@ -136,6 +136,7 @@ public sealed partial class gameSystem
         if ((app.btl_chr_flg2[idx] & ChargingActor) != 0)
         {
             ForgetPreparation(app, idx);
+            SayState(idx, Say("state.breaks-off"), PlainWord);
             if (IsParty(app, idx)) EndCharge(app, idx);
             else EndKeptEffect(ref app.btl_efe_obj_id_emy[idx - app.btl_ply_max]);
             if ((app.btl_chr_flg2[idx] & UnisonLeader) != 0)

@@ -76,8 +76,9 @@ public sealed partial class gameSystem
                 btl_msg_log_set(app, Cured, "", 30);
                 break;
             case Does.CureSome:
-                for (var left = hit.Value1; left > 0 && CureNext(app, target); left--) { }
-                btl_msg_log_set(app, Cured, "", 30);
+                var cured = 0;
+                while (cured < hit.Value1 && CureNext(app, target)) cured++;
+                if (cured > 0) btl_msg_log_set(app, Cured, "", 30);
                 break;
             case Does.HealOrHarm:
                 const int risky = 99;

@@ -387,13 +387,12 @@ public sealed partial class gameSystem
 
     void PrepareSkillOn(GameLib app, int actor, int target, float? chargeHeight)
     {
-        const int takesHits = 146;
         var unison = app.selBtl == OrderUnison;
         app.btl_chr_skill_tag[actor] = (sbyte)target;
         app.btl_pha = BTLPHA_TURN_END;
         if (!unison) semi_auto_dat_set(app, actor, app.selBtl, app.skillIdxSta);
         skl_pos_dat_set(app, actor, app.itemIdx);
-        if (skill_data_tbl[app.skillIdxSta][SkillEffect] == takesHits) app.btl_chr_flg2[actor] |= ChargingActor;
+        if (skill_data_tbl[app.skillIdxSta][SkillEffect] == Does.TakeHits) app.btl_chr_flg2[actor] |= ChargingActor;
         if ((app.btl_chr_flg[actor] & (HiddenActor | FrozenActor)) == 0)
         {
             if (unison || !IsInstant(app.skillIdxSta))
