@@ -227,16 +227,19 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
         foreach (var (map, areas) in areasOfMaps.OrderBy(a => a.Key))
             foreach (var area in areas.Where(a => !used.Contains(a))) Gap("Monsters that no place has", $"area {area} of {Name(map)}");
 
-        var groups = string.Concat(source.Find("tables", "*.txt").Where(f => f is "tables/groups.txt" or "tables/formations.txt").SelectMany(source.Lines));
+        var fought = all.Select(l => l.Words).Where(w => w is ["battle", _, ..]).Select(w => w[1]).ToHashSet();
+        // Who comes there: where an area rolls them, in a scene, or in the arena and behind it.
+        var met = source.Lines("tables/habitats.txt").Select(line => line.Split('|')).Where(cells => cells.Length > 5).SelectMany(cells => cells[5].Split(' '))
+            .Concat(fought).Concat(Enumerable.Range(200, 17).Select(bout => $"{bout}")).ToHashSet();
+        var groups = string.Concat(source.Lines("tables/groups.txt").Concat(source.Lines("tables/formations.txt")).Where(line => met.Contains(line.Split(' ')[0])).Select(line => line + "|"));
         foreach (var line in source.Lines("tables/monsters.txt"))
         {
             var cells = line.Split('|', StringSplitOptions.TrimEntries);
-            // Crates and boulders, 211 to 230, are added by the battle itself.
-            if (int.TryParse(cells[0], out var number) && (number is < 211 or > 230) && cells.Length > 2
-                && !groups.Contains(cells[1], StringComparison.Ordinal) && !groups.Contains($"#{number} ", StringComparison.Ordinal))
-                Gap("Monsters in no group", $"{number} {cells[1]}");
+            // The battle itself adds crates and boulders, 211 to 230, and the Slime that answers calls; the last four only serve tests.
+            if (int.TryParse(cells[0], out var number) && number is (< 211 and not 30) or (> 230 and < 364) && cells.Length > 2
+                && !groups.Contains($"| {cells[1]} |", StringComparison.Ordinal) && !groups.Contains($"| #{number} |", StringComparison.Ordinal))
+                Gap("Monsters that nobody meets", $"{number} {cells[1]}");
         }
-        var fought = all.Select(l => l.Words).Where(w => w is ["battle", _, ..]).Select(w => w[1]).ToHashSet();
         foreach (var line in source.Lines("tables/formations.txt"))
         {
             var cells = line.Split('|', StringSplitOptions.TrimEntries);
