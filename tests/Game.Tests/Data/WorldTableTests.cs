@@ -1,6 +1,7 @@
 using System.Buffers.Binary;
 using Velmoria.Content.Building;
 using Velmoria.Content.Maps;
+using Velmoria.Content.Scripts;
 using Velmoria.Content.Tables;
 using Velmoria.Engine;
 
@@ -229,6 +230,17 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
         Assert.Equal(106, game.quest_name_tbl.Count(name => name != ""));
         Assert.Equal(["Susan", "Gemini Town"], game.e_quest_setumei_tbl[123][..2]);
         Assert.Equal((gameSystem.e_chr_name_tbl[8], gameSystem.e_chr_name_tbl[10]), (gameSystem.e_monster_name_tbl[355], gameSystem.e_monster_name_tbl[356]));
+    }
+
+    /// <summary>Without its scripts the world would keep much to itself. What the game's own tables hold, the builder knows as they have it.</summary>
+    [Fact]
+    public void The_builder_knows_where_things_come_from()
+    {
+        var missing = ItemSources.Missing(new Source(Folders.Repository), []).ToArray();
+        Assert.Contains("180 Traveller's Coat", missing);
+        Assert.DoesNotContain("0 Heal Gummy", missing); // Slimes have them
+        Assert.Equal(ItemSources.Others, game.item_guild_shop_tbl.Where((_, i) => i % 2 == 1)
+            .Concat(game.takara_tbl.Concat(game.iwa_tbl).SelectMany(row => row.Where((_, i) => i % 2 == 0))).Distinct().Order().Select(item => (int)item));
     }
 
     [Theory]

@@ -62,6 +62,7 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
         Chests();
         People();
         Monsters(all);
+        foreach (var item in ItemSources.Missing(source, all)) Gap("Items that nobody can get", item);
         Flags(all);
         Quests(all);
         Rules(all);

@@ -37,6 +37,10 @@ public sealed class Items
     public NamedThings ByName => byName ??= new("item", english.Select((name, no) => (name, no)));
     NamedThings? byName;
 
+    /// <summary>Names of all items, with a bit for each shop that sells them, and what a grateful enemy leaves.</summary>
+    public IEnumerable<(int No, string Name, int Shops)> Sold => english.Select((name, no) => (no, name, shops[no]));
+    public IEnumerable<short> Left => asked;
+
     void Common(Row row)
     {
         var no = row.Int("no");
