@@ -128,4 +128,36 @@ public class ResultTests : IClassFixture<BuiltTables>
         for (var step = 0; step < 60 && app.btl_pha == BTLPHA_FLEE; step++) game.btl_escape_set(app);
         Assert.Equal((BTLPHA_TURN_END, 0), (app.btl_pha, app.btl_chr_flg[0]));
     }
+
+    /// <summary>Players see this page after every fight: it is there at once, and writes nothing anew while they read.</summary>
+    [Fact]
+    public void The_page_of_a_victory_allocates_nothing_while_it_stands()
+    {
+        const int party = 4, potion = 3, rapier = 61;
+        using var fight = FightTests.OnTheField(party, 20);
+        var lib = fight.App;
+        FightTests.Begin(fight, 14);
+        (lib.btl_get_exp, lib.btl_get_skill_point, lib.get_item_cnt) = (20_000, 60, 2);
+        (lib.getItem[0], lib.getItem[1]) = (potion, rapier);
+        for (var enemy = party; enemy < lib.btl_chr_max; enemy++) lib.btl_chr_hp[enemy] = lib.btl_chr_hp_write[enemy] = 1;
+        FightTests.Fight(fight, () => lib.btl_pha == BTLPHA_RESULT);
+        fight.Step(20);
+        for (var presses = 0; (lib.result_phase & 2) == 0; presses++)
+        {
+            Assert.True(presses < 100, "the spoils never open");
+            Assert.Equal(0, Allocated(fight, 5));
+            fight.Press(Engine.Button.A);
+            fight.Step(20);
+        }
+        Assert.Equal(0, Allocated(fight, 30));
+        fight.Press(Engine.Button.A);
+        fight.Until(() => lib.gamPha == GAMPHA_FIELD, 300);
+    }
+
+    static long Allocated(Game fight, int steps)
+    {
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        fight.Step(steps);
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+    }
 }

@@ -15,6 +15,7 @@ public sealed partial class gameSystem
 
     void CountResultNews(GameLib app)
     {
+        app.genCnt++;
         for (var idx = 0; idx < app.btl_ply_max; idx++)
         {
             if (LevelRises(app, idx) && Arrived(ref app.lvup_ani[0][idx])) RaiseLevel(app, idx);

@@ -11,6 +11,11 @@ public sealed partial class gameSystem
     public void btl_char_disp(GameLib app)
     {
         OrderActors(app);
+        if (app.btl_result_flg)
+        {
+            FadeActors(app);
+            return;
+        }
         draw_ofx = draw_ofy = 0;
         for (var i = 0; i < shown_actors; i++)
         {
@@ -23,11 +28,8 @@ public sealed partial class gameSystem
             app.trans_mode = 0;
             app.btl_ref_draw_time[idx]--;
         }
-        if (!app.btl_result_flg)
-        {
-            shared_data.draw_3d_flg = 0;
-            draw_req_effect(0, 0);
-        }
+        shared_data.draw_3d_flg = 0;
+        draw_req_effect(0, 0);
         for (var i = 0; i < shown_actors; i++) MoveKeptEffects(app, app.disp_pri_tbl[i]);
         if (app.btlemyTime != 0 && (!IsParty(app, app.btl_act_que_tbl[0]) || (app.other_flg & CounterRuns) != 0)) app.btlemyTime--;
 

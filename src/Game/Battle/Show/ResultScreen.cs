@@ -1,6 +1,6 @@
 namespace Velmoria;
 
-// The rewards of a won battle, over the whole screen: sums on top, a panel for each member, a hint below. Banners slide in as
+// The rewards of a won battle, over its ground (ResultLook.cs): sums on top, a ribbon for each member, a hint below. Banners slide in as
 // ResultNews.cs counts them.
 public sealed partial class gameSystem
 {
@@ -11,32 +11,29 @@ public sealed partial class gameSystem
         if (app.gamPha == GAMPHA_BTL_END_INI) shared_data.sys_window_flg &= ~0x20;
         else shared_data.sys_window_flg |= 0x20;
         key_whole_screen(KEY_DIR_0);
-        // Nothing of the battle shows through.
-        fillRectGradationRGB(-screen_ofx, -screen_ofy, screen_width, screen_height, 0x3A2A20, 0x17100C, 100, 100, 0);
+        DrawResultGround(app);
+        DrawResultBands(app);
+        if (app.genCnt < BandSteps) return;
         DrawResultSums(app);
-        setClip(20, -screen_ofy, 920, 640 + 2 * screen_ofy);
         for (var idx = 0; idx < app.btl_ply_max; idx++)
-            if ((app.btl_chr_flg[idx] & HiddenActor) == 0) DrawResultPanel(app, idx, MemberHeight * idx);
+            if ((app.btl_chr_flg[idx] & HiddenActor) == 0 && DrawRibbon(app, idx, MemberHeight * idx)) DrawResultPanel(app, idx, MemberHeight * idx);
+        setClip(20, -screen_ofy, 920, 640 + 2 * screen_ofy);
         for (var idx = 0; idx < app.btl_ply_max; idx++)
         {
             if (!IsAlive(app, idx)) continue;
-            if (RisingRank(app, idx) is >= 0 and var slot)
-                Banner(app, RankUpText(app, CharacterOf(app, idx), slot), RankNews, MemberHeight * idx, app.lvup_ani[slot][idx]);
+            if (RisingRank(app, idx) is >= 0 and var slot) RankBanner(app, idx, slot, RankNews, MemberHeight * idx, app.lvup_ani[slot][idx]);
             if (LearnedSkillSlides(app, idx)) SlideLearnedSkill(app, idx);
         }
-        if (LootOpens(app)) DrawLoot(app);
         setClip(-screen_ofx, -screen_ofy, screen_width, screen_height);
+        if (LootOpens(app)) DrawLoot(app);
     }
 
     void DrawResultSums(GameLib app)
     {
-        window_draw(app, 0, 0, 960, 73, WindowGradient, 3, 100);
-        window_draw(app, 0, screen_ofy + 564, 960, 76, WindowBand, 1, 100);
-
         set_font_type2(24);
         text(app, "ＲＥＳＵＬＴ", 25, 11, White);
         text(app, "ＥＸＰ", japan ? 197 : 290, 11, White);
-        _drawStringRight(Say("battle.action-max-damage") + app.btl_high_total_dam2, 932, screen_ofy + 539);
+        DrawHighestDamage(app, 932, screen_ofy + 539);
         if (!LootOpens(app) || app.btlaniTime == 0) DrawTip(app);
         text(app, Say("battle.sp"), 425, 10, White);
         text(app, Say("save.gold"), japan ? 558 : 640, 10, White);
@@ -54,12 +51,26 @@ public sealed partial class gameSystem
         ResultNumber(app, app.btl_get_gold_bonus, 760, 41, BonusYellow);
     }
 
+    /// <summary>The number ends at right, its name stands before it.</summary>
+    void DrawHighestDamage(GameLib app, int right, int y)
+    {
+        var digit = str_getWidth("0");
+        var left = right - digit;
+        for (var rest = app.btl_high_total_dam2; rest > 9; rest /= 10) left -= digit;
+        __setColor(app, White);
+        draw_kazu_str_sub(app, app.btl_high_total_dam2, 1, right - digit, y, 0, Shadow, digit);
+        text(app, Say("battle.action-max-damage"), left - str_getWidth(Say("battle.action-max-damage")), y, White);
+    }
+
     /// <summary>The spoils take its place.</summary>
     void DrawTip(GameLib app)
     {
+        const int left = 4;
         var hints = japan ? result_mame_chishiki : e_result_mame_chishiki;
-        text(app, Say("battle.tip") + hints[2 * app.mamechisiki_idx], 4, screen_ofy + 573, White);
-        text(app, (japan ? "　　　　　" : "    ") + hints[2 * app.mamechisiki_idx + 1], 4, screen_ofy + 605, White);
+        var (title, indent) = (Say("battle.tip"), japan ? "　　　　　" : "    ");
+        text(app, title, left, screen_ofy + 573, White);
+        text(app, hints[2 * app.mamechisiki_idx], left + str_getWidth(title), screen_ofy + 573, White);
+        text(app, hints[2 * app.mamechisiki_idx + 1], left + str_getWidth(indent), screen_ofy + 605, White);
     }
 
     void ResultNumber(GameLib app, long number, int right, int y, int colour)
@@ -73,9 +84,8 @@ public sealed partial class gameSystem
         var v = app.scr_hensu;
         var character = CharacterOf(app, idx);
         var alive = IsAlive(app, idx);
-        window_draw(app, 20, 77 + down, 920, 113, WindowButton, 3, 100);
         set_font_type2(28);
-        menu_bup_draw_sub(app, 28, 85 + down, character, 2, alive ? 3 : 2, alive ? 0 : 1, 0, -2);
+        menu_bup_draw_sub(app, 28, 85 + down - HopOf(app, idx), character, 2, alive ? 3 : 2, alive ? 0 : 1, 0, -2);
         stat_gage_draw(app, app.btl_chr_hp[idx], app.btl_chr_hp_max[idx], 226, 156 + down, 0);
         stat_gage_draw(app, app.btl_chr_sp[idx], app.btl_chr_sp_max[idx], 348, 156 + down, 1);
         stat_gage_draw(app, v[SV_CHR_BP + character], v[SV_CHR_BP_MAX + character], 470, 156 + down, 3);
@@ -88,7 +98,7 @@ public sealed partial class gameSystem
         set_font_type2(20);
         text(app, next, japan ? 472 : 540, 104 + down, White);
         text(app, "Ｌｖ．", 366, 104 + down, White);
-        ResultNumber(app, v[SV_CHR_LEVEL + character] + 1, 440, 104 + down, White);
+        ResultNumber(app, v[SV_CHR_LEVEL + character] + 1, 440, 104 + down, (app.btl_chr_flg[idx] & LevelRose) != 0 ? Yellow : White);
         ResultNumber(app, sint_get(v, SV_CHR_NEXT_EXP + 2 * character), 643, 104 + down, White);
         DrawElementRanks(app, idx, character, down);
 
@@ -100,8 +110,8 @@ public sealed partial class gameSystem
         ResultNumber(app, app.btl_chr_hp[idx], 302, 140 + down, nameColour);
         ResultNumber(app, app.btl_chr_sp[idx], 424, 140 + down, numbers);
         ResultNumber(app, v[SV_CHR_BP + character], 546, 140 + down, numbers);
-        DrawBanners(app, idx, character, down);
-        if (LevelRises(app, idx) && (app.btl_chr_flg[idx] & LevelRose) == 0) Banner(app, LevelUpText, LevelNews, down, app.lvup_ani[0][idx]);
+        DrawBanners(app, idx, down);
+        if (LevelRises(app, idx) && (app.btl_chr_flg[idx] & LevelRose) == 0) LevelBanner(app, down, app.lvup_ani[0][idx]);
     }
 
     static readonly (string Name, int X)[] GaugeNames = [("ＨＰ", 227), ("ＭＰ", 349), ("ＢＰ", 471)];
@@ -136,80 +146,102 @@ public sealed partial class gameSystem
         }
     }
 
-    string LevelUpText => Say("battle.level-up");
-
-    string RankUpText(GameLib app, int character, int slot)
+    string RankUpElement(GameLib app, int character, int slot)
     {
         int element = app.scr_hensu[SV_CHR_ELEMS + 3 * character + slot];
         var names = japan ? zoku_name_tbl : e_zoku_name_tbl;
-        return ((uint)element < (uint)names.Length ? names[element] : "") + Say("battle.rank-up");
+        return (uint)element < (uint)names.Length ? names[element] : "";
     }
 
-    /// <summary>Good news below the gauges, where they hide neither face nor number; they slide in within BannerSteps.</summary>
-    void Banner(GameLib app, string message, int x, int down, int step = BannerSteps)
+    /// <summary>Good news on a golden tag below the gauges, where they hide neither face nor number; they slide in within BannerSteps.</summary>
+    void Banner(GameLib app, string subject, string message, int x, int down, int step = BannerSteps)
     {
+        const int margin = 8, high = 21;
         set_font_type2(japan ? 16 : 18);
-        text(app, message, x + 8 * (BannerSteps - step), 168 + down, Yellow);
+        x += 8 * (BannerSteps - step);
+        int first = str_getWidth(subject), wide = first + str_getWidth(message);
+        fillRectGradationRGB(x - margin, 167 + down, wide + 3 * margin, high, 0xD08A10, 0xB86A10, 95, 20, 1);
+        text(app, subject, x, 168 + down, White);
+        text(app, message, x + first, 168 + down, White);
     }
 
-    void DrawBanners(GameLib app, int idx, int character, int down)
+    void LevelBanner(GameLib app, int down, int step = BannerSteps) => Banner(app, "", Say("battle.level-up"), LevelNews, down, step);
+
+    void RankBanner(GameLib app, int idx, int slot, int x, int down, int step = BannerSteps) =>
+        Banner(app, RankUpElement(app, CharacterOf(app, idx), slot), Say("battle.rank-up"), x, down, step);
+
+    void DrawBanners(GameLib app, int idx, int down)
     {
         var flags = app.btl_chr_flg[idx];
-        if ((flags & LevelRose) != 0) Banner(app, LevelUpText, LevelNews, down);
+        if ((flags & LevelRose) != 0) LevelBanner(app, down);
         // One that slides in again says so itself; two elements stand side by side.
-        const int besides = 126;
+        const int besides = 136;
         var (rising, shownRanks) = (IsAlive(app, idx) ? RisingRank(app, idx) : -1, 0);
         for (var slot = 0; slot < 3; slot++)
-            if ((flags & RankRose << slot) != 0 && slot != rising) Banner(app, RankUpText(app, character, slot), RankNews + besides * shownRanks++, down);
+            if ((flags & RankRose << slot) != 0 && slot != rising) RankBanner(app, idx, slot, RankNews + besides * shownRanks++, down);
         if ((flags & SkillShown) == 0) return;
-        set_font_type2(24);
         var shown = app.lvup_ani[0][idx] >= BannerSteps ? app.get_skill_tbl_idx[idx] : app.get_skill_tbl_idx[idx] - 1;
-        if (shown >= 0 && shown < now_get_skill_max(app, idx)) DrawLearnedSkill(app, app.btl_get_skill[idx][shown] - 1, 153 + down);
+        if (shown >= 0 && shown < now_get_skill_max(app, idx)) DrawLearnedSkill(app, idx, app.btl_get_skill[idx][shown] - 1, 153 + down);
     }
 
-    void DrawLearnedSkill(GameLib app, int skill, int y)
+    /// <summary>What each member has learned, as it was written last: a line is put together once.</summary>
+    readonly (int Skill, string Line)[] learned_lines = new (int, string)[Battlers];
+
+    void DrawLearnedSkill(GameLib app, int idx, int skill, int y)
     {
-        var name = SkillName(skill);
         const int left = 588;
-        window_draw(app, left, y - 14, 940 - left, 50, WindowGradient, 4, 100);
+        if (learned_lines[idx].Skill != skill || learned_lines[idx].Line == null) learned_lines[idx] = (skill, Say("battle.learned", SkillName(skill)));
+        fillRectGradationRGB(left, y - 14, 940 - left, 50, BandLight, BandDark, 100, 100, 0);
+        fillRectGradationRGB(left, y - 14, 940 - left, 2, BandEdge, BandEdge, 100, 100, 0);
+        fillRectGradationRGB(left, y + 34, 940 - left, 2, BandEdge, BandEdge, 100, 100, 0);
         if (get_skill_icon2(skill) is >= 0 and var icon) draw_ptn_sub(app, icon, left + 8, y - 8, 55, 55, 0);
         set_font_type2(18);
-        text(app, Say("battle.learned", name), left + 50, y + 3, Yellow);
+        text(app, learned_lines[idx].Line, left + 50, y + 3, Yellow);
     }
 
     void SlideLearnedSkill(GameLib app, int idx)
     {
-        set_font_type2(24);
         var y = 105 + MemberHeight * idx;
         setClip(20, y - 28, 960, 120);
-        DrawLearnedSkill(app, app.btl_get_skill[idx][app.get_skill_tbl_idx[idx]] - 1, y + 6 * app.lvup_ani[0][idx]);
+        DrawLearnedSkill(app, idx, app.btl_get_skill[idx][app.get_skill_tbl_idx[idx]] - 1, y + 6 * app.lvup_ani[0][idx]);
         setClip(20, -screen_ofy, 920, 640 + 2 * screen_ofy);
     }
+
+    /// <summary>The names of the loot, put together when its list begins to open.</summary>
+    readonly string[] loot_lines = new string[14];
 
     /// <summary>The spoils rise over the hint, in two columns: below the party's rows.</summary>
     void DrawLoot(GameLib app)
     {
-        const int left = 20, width = 920, firstColumn = 210, columnWidth = 362, lineHeight = 28;
-        int count = app.get_item_cnt, step = app.btlaniTime, foot = 638 + screen_ofy;
-        if (step == 0) return;
-        var height = Math.Max((count + 1) / 2, 2) * lineHeight + 20;
-        // Opaque: the hint would shine through.
-        fillRectGradationRGB(left, foot - height * step / LootSteps, width, height * step / LootSteps, 0x4A3426, 0x2E2018, 100, 100, 0);
-        window_draw(app, left, foot - height * step / LootSteps, width, height * step / LootSteps, WindowPattern, 1, 100);
+        const int firstColumn = 210, columnWidth = 390, lineHeight = 28;
+        int count = app.get_item_cnt, step = app.btlaniTime;
+        if (step == 0)
+        {
+            for (var i = 0; i < count; i++) loot_lines[i] = LootLine(app, i);
+            return;
+        }
+        var height = Math.Max(Math.Max((count + 1) / 2, 2) * lineHeight + 20, FootHeight);
+        var top = screen_ofy + FootTop + FootHeight - height * step / LootSteps;
+        DrawResultBand(top, height * step / LootSteps, BandDark, BandLight, 100);
         if (step != LootSteps) return;
         set_font_type2(24);
-        text(app, Say("battle.battle-spoils"), left + 18, foot - height + 12, Yellow);
+        text(app, Say("battle.battle-spoils"), 20, top + 12, Yellow);
         set_font_type2(20);
-        for (var i = 0; i < count; i++) DrawLootLine(app, i, firstColumn + columnWidth * (i % 2), foot - height + 14 + lineHeight * (i / 2));
+        for (var i = 0; i < count; i++)
+        {
+            int item = app.getItem[i], x = firstColumn + columnWidth * (i % 2), y = top + 14 + lineHeight * (i / 2);
+            if (item < 0) continue;
+            if (get_item_icon(item) is >= 0 and var icon) draw_ptn_sub(app, icon, x - 30, y - 2, 40, 40, 0);
+            __setColor(app, White);
+            _code_drawString2(app, loot_lines[i], x, y, 0, 0, 0);
+        }
     }
 
-    void DrawLootLine(GameLib app, int i, int x, int y)
+    string LootLine(GameLib app, int i)
     {
         int item = app.getItem[i];
-        if (item < 0) return;
-        __setColor(app, White);
-        var name = ItemName(item);
-        if (IsWeapon(item)) name = app.getWepSetIdx[i] == -1 ? name + Say("battle.is-at-max-capacity") : get_have_wep_name_code(app, app.getWepSetIdx[i], 0);
-        _code_drawString2(app, name, x, y, 0, 0, 0);
+        if (item < 0) return "";
+        return !IsWeapon(item) ? ItemName(item)
+            : app.getWepSetIdx[i] == -1 ? ItemName(item) + Say("battle.is-at-max-capacity") : get_have_wep_name_code(app, app.getWepSetIdx[i], 0);
     }
 }
