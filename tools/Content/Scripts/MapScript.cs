@@ -91,6 +91,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
                 Place(piece, piece.Words);
         }
         if (actors.Count(a => a.Entry[3] is Pushed or Lifted or Bomb or Die) is > MostMoved and var moved) report(lines[0], $"{moved} things to move are too many, {MostMoved} keep their places");
+        if (lines.FirstOrDefault(l => l.Words[0] == "thing" && l.Words.Contains("breaks")) is { } wall && !actors.Any(a => a.Entry[3] == Bomb)) report(wall, "only a bomb breaks it, and this map has none");
         if (actors.Count > 180) report(lines[0], $"{actors.Count} people and things are too many, 180 fit");
     }
 
@@ -118,8 +119,8 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
     /// <summary>Pixels between where people have their feet and the lower edge of their cell.</summary>
     const int ToFoot = 10;
 
-    /// <summary>Weights of what can be thrown: four, three and two cells far.</summary>
-    const int Light = 1, Middling = 2, Heavy = 3;
+    /// <summary>Weights of what can be thrown, four, three and two cells far, and of what nobody lifts but a bomb breaks.</summary>
+    const int Light = 1, Middling = 2, Heavy = 3, Unliftable = 10;
 
     /// <summary>Pictures of monsters that roam a map; no map has any, so nothing is drawn.</summary>
     const int FirstBlank = 52, LastBlank = 55;
@@ -168,6 +169,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
                 case "die": (type, look) = (Die, look == 0 ? FirstDieFace : look); break;
                 case "light" or "heavy": (type, weight) = (Lifted, head[i] == "light" ? Light : Heavy); break;
                 case "bomb": (type, weight) = (Bomb, Middling); break;
+                case "breaks": weight = Unliftable; break;
                 case "gives" when i + 1 < head.Length && Array.IndexOf(PowerUps, head[i + 1]) is >= 0 and var power: (type, i) = (FirstPowerUp + power, i + 1); break;
                 default: report(line, $"not understood: {head[i]}"); break;
             }
@@ -183,9 +185,10 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         if (look is >= FirstBlank and <= LastBlank) report(line, $"look {look} draws nothing: one would bump into air");
         if (w[0] == "person" && person is { Portrait: >= PortraitWorkshop.FirstGuest } && look is >= 20 and <= 37 && !words.Shows(person.Portrait, look))
             report(line, $"{name} has a portrait, but walks about as somebody else: give him a line in figures/walkers.txt");
-        if (weight != 0 && (w[0] != "thing" || look == 0 || line.Children.Count > 0))
+        if (weight == Unliftable && (w[0] != "thing" || look == 0)) report(line, "only a thing with a look breaks");
+        else if (weight is not (0 or Unliftable) && (w[0] != "thing" || look == 0 || line.Children.Count > 0))
             report(line, $"only a thing with a look and without lines below it can be {(weight == Light ? "light" : "heavy")}: whoever touches it lifts it");
-        if (type is not (Lifted or Bomb) && weight != 0) report(line, "can be moved in one way only");
+        if (type is not (Lifted or Bomb) && weight is not (0 or Unliftable) || type != Standing && weight == Unliftable) report(line, "can be moved in one way only");
         if (name.Length > 0 && !slots.TryAdd(name, conditions.Count > 1 ? StageDirections.SeveralSlots : actors.Count)) report(line, $"{name} stands here twice; write \"as OTHER-NAME\"");
         foreach (var condition in conditions) Add(line, w[0], Entry(look, facing, type, spot.X, spot.Y, Math.Max(wide, spot.Width), Math.Max(height, spot.Height), think, weight, mark, lowered), condition);
     }

@@ -73,7 +73,7 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
     /// <summary>Rules of the field that a player can only meet where somebody has given them a place.</summary>
     void Rules(List<Line> all)
     {
-        foreach (var word in (string[])["pushed", "floats", "light", "heavy", "die"])
+        foreach (var word in (string[])["pushed", "floats", "light", "heavy", "die", "bomb"])
             if (!all.Any(l => l.Words[0] == "thing" && l.Words.Skip(3).Contains(word))) Gap("rules without a place", $"things that are \"{word}\"");
         foreach (var words in (string[])["party apart", "use bout", "name-entry", "coins", "ending"])
             if (!all.Any(l => l.Text.StartsWith(words, StringComparison.Ordinal))) Gap("rules without a place", words);

@@ -27,7 +27,7 @@ public static class WhoCanBeReached
     }
 
     /// <summary>Always there, solid, and never moved by a push.</summary>
-    static bool Stands(string[] w) => (w[0] == "person" || w.Contains("look")) && !w.Any(word => word is "when" or "walks" or "pushed" or "floats" or "light" or "heavy" or "die");
+    static bool Stands(string[] w) => (w[0] == "person" || w.Contains("look")) && !w.Any(word => word is "when" or "walks" or "pushed" or "floats" or "light" or "heavy" or "die" or "bomb" or "breaks");
 
     static Spot? SpotOf(MapSource map, string[] w) => Array.IndexOf(w, "at") is > 0 and var at && at + 1 < w.Length ? map.Spots.GetValueOrDefault(w[at + 1]) : null;
 

@@ -155,7 +155,7 @@ public sealed partial class gameSystem
             SetSpawn(app, num, app.scr_hensu[SV_AIRSHIP_X], app.scr_hensu[SV_AIRSHIP_Y], app.scr_flg[SF_AIRSHIP_DIR] & 3, 0);
         else if (ChrImage.IsClosedChest(image)) RegisterChest(app, num, char_dam);
         // What can be carried away is remembered like a block that was pushed.
-        else if (kind == ChrKind.Block || app.gchr_weight[num] != 0) sp_chr_req(app, num);
+        else if (kind == ChrKind.Block || app.gchr_weight[num] % 10 != 0) sp_chr_req(app, num);
         else if (kind == ChrKind.Marker) MakeMarker(app, num, move);
         else if (kind == 12) return;
         else if (move == MoveKind.Floor) mov_flor_init(app, num);

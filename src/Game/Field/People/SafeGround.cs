@@ -32,6 +32,21 @@ public sealed partial class gameSystem
         if (app.con_mst_flg == 0) return;
         PlaceStones(app);
         PlaceParty(app, footing);
+        ClearBrokenWall(app, footing);
+    }
+
+    /// <summary>
+    /// Crates that a bomb had broken stand again in a game that is loaded, but not where the party has got to meanwhile, nor all around it.
+    /// </summary>
+    void ClearBrokenWall(GameLib app, Footing footing)
+    {
+        var leader = app.plyIdx;
+        var (x, y) = Middle(app, leader);
+        var shutIn = !Toward[..4].Any(way => footing.Carries(x + way.X, y + way.Y) && chr_hit_chk3(app, leader, 60 * (x + way.X), 60 * (y + way.Y)) < 0);
+        var near = shutIn ? 61 : 60;
+        for (var i = 2; i < app.eveChrCnt; i++)
+            if (app.gchr_weight[i] == BreaksOnly && gchr_chk_life(app, i) && Math.Abs(app.gchr_x[i] - app.gchr_x[leader]) < near
+                && Math.Abs(app.gchr_y[i] - app.gchr_y[leader]) < near) app.gchr_flg[i] |= ChrFlag.Hidden;
     }
 
     void PlaceParty(GameLib app, Footing footing)

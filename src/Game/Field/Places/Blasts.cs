@@ -59,6 +59,8 @@ public sealed partial class gameSystem
     {
         app.gchr_flg[bomb] |= ChrFlag.Hidden;
         var (x, y) = BoxMiddle(app, bomb);
+        // The next one stands where this one did at first, also in a game that is saved now.
+        SetPosition(app, bomb, app.gchr_make_x[bomb], app.gchr_make_y[bomb]);
         var pieces = mag_bom_tbl[0];
         for (var i = 0; pieces[i][0] != -1; i++)
         {
@@ -96,10 +98,17 @@ public sealed partial class gameSystem
         }
     }
 
+    /// <summary>What nobody lifts, and a blast breaks all the same.</summary>
+    const int BreaksOnly = 10;
+
+    /// <summary>Does the leader carry what would break this crate?</summary>
+    internal bool BreaksByThrow(GameLib app, int num) =>
+        app.gchr_weight[num] == BreaksOnly && ply_status_chk(app, 0) && app.ply_act_num > 1 && app.gchr_spc[app.ply_act_num] == SpecialKind.Bomb;
+
     /// <summary>People are spared, and so is the party.</summary>
     void Strike(GameLib app, int num)
     {
-        var breaks = app.gchr_weight[num] % 10 != 0 && num != app.ply_act_num;
+        var breaks = app.gchr_weight[num] != 0 && num != app.ply_act_num;
         if (breaks && app.gchr_spc[num] == SpecialKind.Bomb)
         {
             Burst(app, num);

@@ -324,10 +324,18 @@ public sealed partial class gameSystem
         var num = app.ply_act_num > 0 ? app.ply_act_num : target >= 0 ? target : app.ply_sub_num;
         if (num >= GameLib.Nobody) return false;
         app.walk.Stop();
-        var act = ply_act_chk(app, num);
-        if (act >= 1) ply_act_init(app, num, act);
+        Act(app, num);
         return false;
     }
+
+    void Act(GameLib app, int num)
+    {
+        var act = ply_act_chk(app, num);
+        if (act >= 1) ply_act_init(app, num, act);
+    }
+
+    /// <summary>The leader throws what it carries.</summary>
+    internal void ThrowLoad(GameLib app) => Act(app, app.ply_act_num);
 
     /// <summary>Diagonal ways beside each facing.</summary>
     static readonly (int, int)[] shoulders = [(4, 7), (4, 5), (5, 6), (6, 7)];

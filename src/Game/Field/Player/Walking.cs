@@ -38,7 +38,7 @@ public sealed partial class gameSystem
     /// <summary>Ways round a corner in use, by direction.</summary>
     public short[][][] nuru_chk_tbl = CornerSlides();
 
-    static readonly (int X, int Y)[] Toward = [(1, 0), (0, -1), (-1, 0), (0, 1), (1, -1), (-1, -1), (-1, 1), (1, 1)];
+    internal static readonly (int X, int Y)[] Toward = [(1, 0), (0, -1), (-1, 0), (0, 1), (1, -1), (-1, -1), (-1, 1), (1, 1)];
 
     /// <summary>Facing shown while walking in each of the eight directions.</summary>
     static readonly sbyte[] FacingOf = [0, 1, 2, 3, 0, 2, 2, 0];

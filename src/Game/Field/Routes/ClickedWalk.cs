@@ -31,6 +31,9 @@ public sealed class ClickedWalk
 
     /// <summary>The clicked cell is a shore on which the ship puts the party down.</summary>
     bool lands;
+
+    /// <summary>The leader carries a bomb, and was sent to what only that can break: it throws, from a safe place.</summary>
+    bool throws;
     int way = -1, looks, heldUp, lastX, lastY;
 
     /// <summary>Steps that the walk has stood still for people who stroll.</summary>
@@ -156,6 +159,11 @@ public sealed class ClickedWalk
         }
         // Whoever clicks a landing point, or the airship on it, means to board it, or to come down there.
         if (aim == Aim.Ground && px == x && py == y) Board(game, app);
+        if (throws && field.DistanceFrom(px / 30, py / 30) == 1)
+        {
+            Face(game, app, px, py);
+            game.ThrowLoad(app);
+        }
         // Whoever carries something means to throw it there.
         if (aim == Aim.Ground && (px != x || py != y) && game.ply_status_chk(app, 0)) Face(game, app, px, py);
         Stop();
@@ -231,7 +239,10 @@ public sealed class ClickedWalk
     {
         field.Look(game, app, hx, hy, aim == Aim.Way ? whom : -1);
         Span<(int, int)> goals = stackalloc (int, int)[64];
-        var count = aim switch { Aim.Somebody => Beside(app, goals), Aim.Way => Within(app, goals), _ => 0 };
+        throws = aim == Aim.Somebody && game.BreaksByThrow(app, whom);
+        var count = throws ? Before(app, goals) : 0;
+        throws = count > 0;
+        if (!throws) count = aim switch { Aim.Somebody => Beside(app, goals), Aim.Way => Within(app, goals), _ => 0 };
         if (count == 0) goals[count++] = (x / 30, y / 30);
         lands = aim == Aim.Ground && app.scr_flg[gameSystem.SF_VEHICLE] == 1 && Shore(game, app, hx, hy, goals);
         (markerX, markerY) = (x, y);
@@ -318,6 +329,20 @@ public sealed class ClickedWalk
         }
         for (var cx = left; cx <= right; cx += 2) count = Add(cx, up - 2, goals, Add(cx, down + 2, goals, count));
         for (var cy = up; cy <= down; cy += 2) count = Add(left - 2, cy, goals, Add(right + 2, cy, goals, count));
+        return count;
+    }
+
+    /// <summary>The places from which a bomb flies straight to a crate: three and four cells before it, with nothing between.</summary>
+    int Before(GameLib app, Span<(int, int)> goals)
+    {
+        (whomX, whomY) = (app.gchr_x[whom], app.gchr_y[whom]);
+        var count = 0;
+        for (var side = 0; side < 4; side++)
+        {
+            var (dx, dy) = gameSystem.Toward[side];
+            for (var half = 2; half <= 8 && field.Fits(whomX / 30 + half * dx, whomY / 30 + half * dy); half++)
+                if (half is 6 or 8) count = Add(whomX / 30 + half * dx, whomY / 30 + half * dy, goals, count);
+        }
         return count;
     }
 
