@@ -112,8 +112,8 @@ sealed class Site
         var wide = Array.IndexOf(w, "wide") is > 0 and var wider && int.TryParse(w[wider + 1], out var n) ? n : 0;
         var cells = Cells(reader.Spot(w[at + 1], line), wide, w.Contains("counter") ? 2 : 0);
         var isStep = w[0] == "step";
-        // What walks, is pushed or lifted makes way.
-        var blocks = !isStep && !w.Any(word => word is "walks" or "pushed" or "light" or "heavy" or "die" or "floats");
+        // What walks, is pushed or lifted makes way, and so does what breaks: there are new bombs whenever the party comes back.
+        var blocks = !isStep && !w.Any(word => word is "walks" or "pushed" or "light" or "heavy" or "die" or "floats" or "bomb" or "breaks");
         var when = reader.WhenOf(line);
         if (blocks && when == null) Taken.UnionWith(cells);
         People.Add(new Somebody(line, when, cells) { Blocks = blocks && when != null, Floats = w.Contains("floats"), IsStep = isStep, Scene = reader.Read(line.Children) });
