@@ -105,6 +105,7 @@ public sealed partial class GSYS(Platform platform) : IGame
         if (next_bgm_fukki != 0)
         {
             next_bgm_fukki = 0;
+            back_bgm = SndDrv.MusicAfterPause(back_bgm);
             if (back_bgm != -1) SndDrv.snd_resume(back_bgm, 5);
         }
         if (game.map_img_set_flg != 0)
@@ -265,7 +266,7 @@ public sealed partial class GSYS(Platform platform) : IGame
         {
             SndDrv.pause_flg = 1;
             if (next_bgm_fukki != 0) next_bgm_fukki = 0;
-            else back_bgm = SndDrv.old_bgm_no;
+            else back_bgm = SndDrv.PresentMusic;
             SndDrv.snd_table_release(1);
             if (SndDrv.init_flg != 0) SndDrv.se_stop(-1);
             SndDrv.snd_table_release(0);

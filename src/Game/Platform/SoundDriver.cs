@@ -55,6 +55,9 @@ public static class SndDrv
     /// <summary>Set while the game has lost the focus: no sound starts.</summary>
     public static int pause_flg;
 
+    /// <summary>Music that the game chose meanwhile: -1 silence, null it didn't choose.</summary>
+    static int? chosenInPause;
+
     /// <summary>Start (0 none) and length, in seconds, of the jingle that has silenced the music.</summary>
     public static float jingle_time_start, jingle_time_end;
 
@@ -95,6 +98,7 @@ public static class SndDrv
         Array.Clear(audio_name);
         req_wait = 5;
         pause_flg = 0;
+        chosenInPause = null;
         resume_no = old_bgm_no = release_bgm_no = -1;
         bgm_vol = se_vol = voice_vol = 1;
         voice_data = null;
@@ -116,7 +120,7 @@ public static class SndDrv
         for (var no = 0; no < FirstVoice; no++)
         {
             var kind = audio_name[no]?.flg ?? AudioTable.AFLG_NULL;
-            if (kind == AudioTable.AFLG_SE || (kind == AudioTable.AFLG_BGM && no == release_bgm_no)) Load(no, PieceOf(no));
+            if (kind == AudioTable.AFLG_SE || (kind == AudioTable.AFLG_BGM && no == release_bgm_no && chosenInPause == null)) Load(no, PieceOf(no));
             if (no == release_bgm_no) release_bgm_no = -1;
         }
         for (var no = Def.SeMax2; no < Sounds; no++)
@@ -160,6 +164,18 @@ public static class SndDrv
 
     public static void snd_drv_pause(int mode) => pause_flg = mode;
 
+    /// <summary>The music that plays or is about to, -1 none.</summary>
+    public static int PresentMusic => resume_no != -1 ? resume_no : old_bgm_no;
+
+    /// <summary>The music to go on with after a pause that began with this one: a map or battle may have begun before the sound was back.</summary>
+    public static int MusicAfterPause(int before)
+    {
+        var no = chosenInPause ?? before;
+        chosenInPause = null;
+        resume_no = -1;
+        return no;
+    }
+
     /// <summary>Once a logic step.</summary>
     public static void snd_drv_ctrl()
     {
@@ -176,7 +192,12 @@ public static class SndDrv
     public static void bgm_req(int no)
     {
         const double comesBackIn = 0.5;
-        if (pause_flg != 0 || no is < 0 or >= FirstVoice) return;
+        if (no is < 0 or >= FirstVoice) return;
+        if (pause_flg != 0)
+        {
+            chosenInPause = no;
+            return;
+        }
         if (req_wait >= 1)
         {
             resume_no = no;
@@ -236,7 +257,11 @@ public static class SndDrv
     public static void se_stop(int ch)
     {
         if (ch < 0) ch = ~ch;
-        else if (pause_flg != 0) return;
+        else if (pause_flg != 0)
+        {
+            if (ch == AudioTable.CH_BGM) chosenInPause = -1;
+            return;
+        }
         else if (req_wait >= 1)
         {
             if (ch == AudioTable.CH_BGM) resume_no = -1;

@@ -123,6 +123,41 @@ public sealed class FoundationTests
         Assert.Equal(3_599_999_000, game.System.now_get_game_time());
     }
 
+    /// <summary>The first steps after the return run before the sound is back: what they ask for is heard then.</summary>
+    [Theory]
+    [InlineData(5), InlineData(-1)]
+    public void Music_that_is_chosen_on_the_way_back_from_another_window_replaces_the_old_one(int chosen)
+    {
+        using var game = new Game();
+        game.ToTitle();
+        game.App.gamPha = GAMPHA_FIELD + 1000; // a phase that asks for no music
+        game.System.bgm_req(game.App, 3);
+        game.Step(10);
+        Assert.Equal(3, SndDrv.play_snd_no[0]);
+        Leave();
+        game.Step(1);
+        if (chosen >= 0) game.System.bgm_req(game.App, chosen);
+        else game.System.bgm_stop(game.App);
+        game.Step(30);
+        Assert.Equal(chosen, SndDrv.play_snd_no[0]);
+
+        // Left once more before the music has begun, it isn't forgotten.
+        game.System.bgm_req(game.App, 4);
+        game.Step(10);
+        Leave();
+        game.Step(9);
+        Leave();
+        game.Step(30);
+        Assert.Equal(4, SndDrv.play_snd_no[0]);
+
+        void Leave()
+        {
+            GSYS.get!.FocusChanged(false);
+            game.Step(10);
+            GSYS.get.FocusChanged(true);
+        }
+    }
+
     [Fact]
     public void A_window_that_goes_once_more_on_its_way_back_loses_nothing()
     {
