@@ -310,13 +310,13 @@ public sealed partial class gameSystem
         {
             app.jidou_muki = -1;
             if ((app.joyNowTrg & _KEY_DIR_SELECT) != 0 && app.walk.RefusesKey) return false;
-            // A button that lifts, throws or boards does so also beside somebody.
-            if (front == -1 && app.scr_flg[SF_VEHICLE] == 0 && select_btn_typ_get(app) <= 1 && AlmostInFront(app) is >= 0 and var almost && Talk(app, almost)) return true;
-            if (front != -1 && app.scr_flg[SF_VEHICLE] == 0)
+            if (app.scr_flg[SF_VEHICLE] == 0)
             {
-                if (Talk(app, front)) return true;
+                var meant = front >= 0 && app.walk.GoesTo(front) ? front : MeantByKey(app);
+                if (meant >= 0 && Talk(app, meant)) return true;
+                if (meant >= 0) target = leader == 0 && CanLift(app, meant) ? meant : -1;
             }
-            else if (app.scr_hensu[SV_MAP_NO] <= 3) VehicleCommand(app);
+            if ((front == -1 || app.scr_flg[SF_VEHICLE] != 0) && app.scr_hensu[SV_MAP_NO] <= 3) VehicleCommand(app);
             // Confirm also lifts what has nothing to say.
             acts = target >= 0 || front == -1 && PartnerIsNear(app);
         }
@@ -337,38 +337,6 @@ public sealed partial class gameSystem
     /// <summary>The leader throws what it carries.</summary>
     internal void ThrowLoad(GameLib app) => Act(app, app.ply_act_num);
 
-    /// <summary>Diagonal ways beside each facing.</summary>
-    static readonly (int, int)[] shoulders = [(4, 7), (4, 5), (5, 6), (6, 7)];
-
-    /// <summary>
-    /// Whoever stands a quarter of a cell too far away, or at the leader's shoulder; -1 nobody. Walking stops at quarters of a cell, and
-    /// who presses the key there means him.
-    /// </summary>
-    int AlmostInFront(GameLib app)
-    {
-        var leader = app.plyIdx;
-        var facing = app.gchr_muki[leader] & 3;
-        var ((aheadX, aheadY), (oneSide, otherSide)) = (Toward[facing], shoulders[facing]);
-        var speed = app.gchr_spd[leader];
-        app.gchr_spd[leader] = (short)(2 * StepUnit);
-        var found = -1;
-        foreach (var way in (ReadOnlySpan<int>)[facing, oneSide, otherSide])
-        {
-            found = talk_chk_sub(app, leader, app.gchr_x[leader], app.gchr_y[leader], way, 1, -1, -1);
-            if (found >= 0 && IsAhead(found)) break;
-            found = -1;
-        }
-        app.gchr_spd[leader] = speed;
-        return found >= 0 && app.gchr_char_type[found] == ChrKind.Person ? found : -1;
-
-        // Who walks along a shelf doesn't mean it, however long it is: both of its ends have to lie farther on than the leader's own.
-        bool IsAhead(int num)
-        {
-            var (x, y) = (app.gchr_x[num] - app.gchr_x[leader], app.gchr_y[num] - app.gchr_y[leader]);
-            return x * aheadX + y * aheadY > 0 && (x + app.gchr_atr_size_x[num] - 60) * aheadX + (y + app.gchr_atr_size_y[num] - 60) * aheadY > 0;
-        }
-    }
-
     static bool CanLift(GameLib app, int num)
     {
         if (app.gchr_weight[num] % 10 < 1) return false;
@@ -385,7 +353,7 @@ public sealed partial class gameSystem
         app.gchr_talk_id = front;
         var facing = talk_dir_chk(app, front, leader);
         app.gchr_talk_flg[front] = (sbyte)facing;
-        if (facing != -1) app.gchr_muki[leader] = (sbyte)((facing + 2) & 3);
+        if (facing != -1) app.gchr_muki[leader] = app.gchr_move_muki[leader] = (sbyte)((facing + 2) & 3);
         else
         {
             var (x, y) = (app.gchr_x[leader], app.gchr_y[leader]);
