@@ -105,13 +105,14 @@ internal sealed class WindowInput
         // Where a keyboard has the letters of another alphabet, the Latin ones in their places count.
         const int placeOfA = 4, letters = 26, firstGreek = 0x370;
         if (meaning is >= firstGreek and <= char.MaxValue && place is >= placeOfA and < placeOfA + letters) meaning = 'a' + place - placeOfA;
+        var writes = devices.Typing && (devices.TextBegun || !InputDevices.ActsBeforeText(meaning));
         if (meaning is >= 'a' and <= 'z')
         {
             Press(Letters, place, Button.LetterA + (meaning - 'a'));
             devices.ByController = devices.LettersOnly;
-            if (devices.LettersOnly || devices.Typing) return;
+            if (devices.LettersOnly || writes) return;
         }
-        if (devices.Typing && meaning is (int)Key.Backspace or (int)Key.Space) return;
+        if (writes && meaning is (int)Key.Backspace or (int)Key.Space) return;
         if (keyButtons.TryGetValue(meaning, out var button)) Press(Keys, place, button);
     }
 

@@ -32,6 +32,13 @@ public sealed class InputDevices
     /// <summary>True while a text is written: letters and Backspace are reported by <see cref="Typed"/> and stand for no button.</summary>
     public bool Typing { get; set; }
 
+    /// <summary>
+    /// True once somebody has begun to write. Before, the letters that confirm or go back everywhere else still do, and Space.
+    /// </summary>
+    public bool TextBegun { get; set; }
+
+    internal static bool ActsBeforeText(int letter) => letter is 'z' or 'x' or 'Z' or 'X' or ' ';
+
     /// <summary>What was typed since the last step, as the keyboard's layout has it; '\b' takes a letter back.</summary>
     public string Typed { get; private set; } = "";
 
@@ -64,7 +71,9 @@ public sealed class InputDevices
 
     public void Type(char letter)
     {
-        if (Typing) typedWaiting += letter;
+        if (!Typing || !TextBegun && ActsBeforeText(letter)) return;
+        typedWaiting += letter;
+        TextBegun = true;
     }
 
     /// <summary>Lets go of everything: the window has lost the focus, so nobody would tell the releases.</summary>

@@ -20,7 +20,9 @@ public sealed partial class gameSystem
         if (app.selOptSta != 0) kanji_draw(app);
         set_font_type2(24);
         name_header_draw(app);
-        if (!japan) text(app, Say("name.or-type"), 107, 566, White, CentredShadow);
+        // A keyboard writes Latin letters only.
+        if (!japan) text(app, Say("name.or-type"), 107, 548, White, CentredShadow);
+        text(app, Say("name.enter-confirms"), 107, japan ? 566 : 580, White, CentredShadow);
         if (app.selGrp == NameKeypad) return;
 
         fillRectRGB(0, 0, 960, 640, Dim);

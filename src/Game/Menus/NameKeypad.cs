@@ -19,6 +19,12 @@ public sealed partial class GameLib
     /// <summary>1 when there is a name to confirm.</summary>
     public int name_input_end_chk;
 
+    /// <summary>True while the player writes on a keyboard; who moves the cursor means the letters of the page again.</summary>
+    public bool name_is_typed;
+
+    /// <summary>Steps before the page listens, and the step in which it opened.</summary>
+    public int name_opens, name_opened;
+
     /// <summary>Party slot whose name was asked for, -1 when the player chooses.</summary>
     public int input_chr_no;
 }
@@ -38,8 +44,8 @@ public sealed partial class gameSystem
 
     const int KanjiOnPage = 15, KanjiOffered = 45;
 
-    /// <summary>Steps before the keypad listens: whoever clicks through a talk does not write with it.</summary>
-    const int KeypadOpens = 15;
+    /// <summary>Steps without a press before the page listens: whoever clicks through a talk does not write with it. Two seconds are enough.</summary>
+    const int NamePageOpens = 15, NamePageWaits = 60;
 
     public void name_input_init(GameLib app, int party_idx)
     {
@@ -56,9 +62,7 @@ public sealed partial class gameSystem
         app.sftKeyChg = 3;
         shared_data.key_spr_not_draw = 1;
         sel_ctrl_init(app, 1, 0, app.player_max);
-        if (party_idx < 0) return;
-        name_open(app, party_idx);
-        app.joy_wait = KeypadOpens;
+        if (party_idx >= 0) name_open(app, party_idx);
     }
 
     /// <summary>Only the four heroes have names of their own.</summary>
@@ -69,6 +73,7 @@ public sealed partial class gameSystem
         app.show_chr = (sbyte)slot;
         app.selGrp = NameKeypad;
         app.itemIdx = NameConfirm; // who likes the name only confirms it
+        app.name_is_typed = false;
         app.name_input_mode = japan ? PageHiragana : 0;
         app.name_input_end_chk = 1;
         app.name_input_idx = 0;
@@ -86,6 +91,7 @@ public sealed partial class gameSystem
     public void name_input_ctrl(GameLib app)
     {
         app.cptDrw |= LayerNameEntry;
+        if (name_still_opens(app)) return;
         var tapped = tapped_button(app);
         var confirmed = (app.joyTrg & _KEY_DIR_SELECT) != 0;
         var back = (app.joyTrg & _KEY_DIR_SOFT1) != 0;
@@ -105,6 +111,15 @@ public sealed partial class gameSystem
                 else name_answered(app);
                 break;
         }
+    }
+
+    static bool name_still_opens(GameLib app)
+    {
+        if (app.name_opens == 0) return false;
+        var pressed = ((app.joy | app.joyTrg) & ~DEF_KEY_MOVE) != 0 || Wk.platform.Input.Pointers.Count > 0;
+        if (app.sysTim - app.name_opened > NamePageWaits) pressed = false;
+        app.name_opens = pressed ? NamePageOpens : app.name_opens - 1;
+        return true;
     }
 
     static void name_go_on(GameLib app)
@@ -163,7 +178,7 @@ public sealed partial class gameSystem
     {
         if (app.genCnt > 0 && --app.genCnt == 0) name_letter_fix(app);
         var input = Wk.platform.Input;
-        input.Typing = true;
+        (input.Typing, input.TextBegun) = (true, app.name_is_typed);
         foreach (var letter in input.Typed) name_type(app, letter);
         if (app.selGrp != NameKeypad) return;
         if (back)
@@ -193,6 +208,7 @@ public sealed partial class gameSystem
         if (letter != '\b' && code < 0 || app.selGrp != NameKeypad) return;
         if (app.selOptSta != 0) kanji_close(app);
         app.itemIdx = NameConfirm;
+        app.name_is_typed = true;
         if (letter == '\b')
         {
             name_delete(app);
@@ -284,6 +300,7 @@ public sealed partial class gameSystem
         }
         if (row * 5 + column == app.itemIdx) return;
         app.itemIdx = row * 5 + column;
+        app.name_is_typed = false;
         sound(app, SoundCursor);
     }
 
