@@ -6,6 +6,9 @@ public sealed partial class GameLib
     /// <summary>Steps of the title, 0 to 29,999; a cloud comes every 1,000.</summary>
     public int title_bg_cnt2;
 
+    /// <summary>Entry of the title's list that was chosen last: its screen leads back to it; -1 none.</summary>
+    public int title_chosen = -1;
+
     /// <summary>1 while the controls of a battle show on a screen that the title called.</summary>
     public sbyte btl_jump;
 
@@ -189,6 +192,7 @@ public sealed partial class gameSystem
         image_ptn_set_name_png(app, "set", 10, null, -1, 19, 120);
         draw_title_init(app);
         app.logo_cnt = 0;
+        app.title_chosen = -1;
         app.fade_cnt = 5;
         Array.Fill(layer_zoom, 1f, 1, 6);
         app.bk_layer_zoom = 0;
@@ -258,6 +262,7 @@ public sealed partial class gameSystem
         app.have_item_list_max = (short)entries.Length;
         app.itemIdx = app.itemIdxSta = 0;
         var first = canContinue ? app.selNum : app.ttlDsp;
+        if (entries.IndexOf((short)app.title_chosen) is >= 0 and var chosen) (first, app.selNum) = (chosen, app.title_chosen);
         dram_roll_init(0, 1, 300, 262, app.have_item_list, null, null, 300, 60, entries.Length, 5, first - 2, 2);
     }
 
@@ -328,6 +333,7 @@ public sealed partial class gameSystem
     {
         var entry = app.have_item_list[app.itemIdx];
         if (entry == TitleLoad && app.ttlDsp == 0) return;
+        app.title_chosen = entry;
         news_window_release();
         _setSoftLabel(app, 0, "");
         _setSoftLabel(app, 1, "");

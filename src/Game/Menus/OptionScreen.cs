@@ -123,6 +123,8 @@ public sealed partial class gameSystem
             app.genCnt = 0;
         }
         else if ((left || right) && volume) volume_key(app, left);
+        // A key that is still held has turned a page, or a volume on the last one.
+        else if ((left || right) && !GoesRound(app)) return;
         else if (left || (app.joyTrg & _KEY_DIR_SC_UP) != 0)
         {
             sound(app, SoundCursor);

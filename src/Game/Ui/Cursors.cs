@@ -79,7 +79,7 @@ public sealed partial class gameSystem
         bool Held(long key) => (app.joyCnt & key) != 0;
     }
 
-    /// <summary>At the end of a long text or of a gauge a held key stops; pressed anew, it goes on from the other end.</summary>
+    /// <summary>At the end of a page, a long text or a gauge a held key stops; pressed anew, it goes on, or to the other end.</summary>
     static bool GoesRound(GameLib app) => (app.joyNowTrg & DEF_KEY_MOVE) != 0;
 
     static int last_of_column(int entry, int columns, int max) => entry + (max - 1 - entry) / columns * columns;
@@ -240,6 +240,8 @@ public sealed partial class gameSystem
             }
             else app.itemIdx = listCursor[0];
         }
+        // Whoever holds a key a little too long on the way to the page's edge stays on the page.
+        else if ((app.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0 && !GoesRound(app)) return;
         // The cursor is set back by one before the slide, which then carries it over a whole page.
         else if ((app.joyCnt & _KEY_DIR_LEFT) != 0)
         {

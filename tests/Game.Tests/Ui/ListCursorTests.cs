@@ -12,7 +12,7 @@ public sealed class ListCursorTests : IDisposable
 
     GameLib Press(long key)
     {
-        desk.App.joyTrg = desk.App.joyCnt = key;
+        desk.App.joyTrg = desk.App.joyNowTrg = desk.App.joyCnt = key;
         return desk.App;
     }
 
@@ -90,6 +90,17 @@ public sealed class ListCursorTests : IDisposable
         Assert.Equal(top, desk.App.itemIdxSta);
         Assert.Equal(11, Slide(6, 14));
         Assert.Equal((cursorAfter, topAfter), (desk.App.itemIdx, desk.App.itemIdxSta));
+    }
+
+    /// <summary>Who holds the key a little too long on the way to the other column stays on the page.</summary>
+    [Theory]
+    [InlineData(6, 6, Left), InlineData(7, 6, Right)]
+    public void A_key_that_is_held_turns_no_page(int cursor, int top, long key)
+    {
+        (desk.App.itemIdx, desk.App.itemIdxSta) = (cursor, top);
+        Press(key).joyNowTrg = 0;
+        desk.Game.item_csr_ctrl3(desk.App, 3, 14, 2);
+        Assert.Equal((cursor, top, 0), (desk.App.itemIdx, desk.App.itemIdxSta, desk.App.menu_pos_spd_x));
     }
 
     [Fact]
