@@ -150,9 +150,10 @@ static class Title
         }
         Stand("ratona", 268, 636, 46, -16, Pose.Breathe with { Arm = new(30, 8) }, Eyes.Happy, Mouth.Happy);
         Stand("izayoi", 172, 650, 55, -22, Pose.Stand, Eyes.Calm, Mouth.Calm);
-        Stand("lulumi", 872, 640, 48, 18, Pose.StepLeft with { Arm = new(60, 150), Out = new(20, 24) }, Eyes.Sparkling, Mouth.Laugh);
-        Stand("kazane", 958, 650, 50, 24, Pose.Stand, Eyes.Worried, Mouth.Wavy);
-        Put(Thing.Make("moomie"), 1046, 662, 34, 60);
+        // A narrow window shows the picture from 88 to 1048.
+        Stand("lulumi", 850, 640, 48, 18, Pose.StepLeft with { Arm = new(60, 150), Out = new(20, 24) }, Eyes.Sparkling, Mouth.Laugh);
+        Stand("kazane", 930, 650, 50, 24, Pose.Stand, Eyes.Worried, Mouth.Wavy);
+        Put(Thing.Make("moomie"), 1008, 643, 31, 60);
 
         for (var i = 0; i < 46; i++)
         {
