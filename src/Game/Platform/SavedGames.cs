@@ -182,7 +182,7 @@ public sealed partial class gameSystem
         for (var member = 0; member < 6; member++)
         {
             var c = row[8 + member] = v[SV_PARTY + member];
-            if (c is >= 0 and < 6) SummariseMember(row, names, member, c);
+            if (c is >= 0 and < 8) SummariseMember(row, names, member, c);
         }
     }
 
