@@ -475,11 +475,10 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     /// <summary>Shops and the form for one's name are left as they are.</summary>
     void LeaveFacility()
     {
-        const int asks = 2, tooPoor = 3, whoseName = 0;
+        const int tooPoor = 3, whoseName = 0;
         if (Bold && Saved(SV_FACILITY_KIND) == Arena && Read("selGrp") == tooPoor) canPay = false;
         if (Bold && Saved(SV_FACILITY_KIND) == Arena && (canPay || Read("selGrp") == tooPoor))
         {
-            if (Read("selGrp") == asks) press("right"); // "Yes"
             press("confirm");
             Step(12);
             return;

@@ -47,6 +47,7 @@ public sealed partial class gameSystem
         var lit = cup == app.selEqu && focus_shown(app);
         int y = 115 + 90 * cup, alpha = open ? 100 : 50;
         draw_win_cur_area(app, 138, y, 684, 80, lit ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, alpha, open ? KEY_DIR_0 + cup : 0);
+        if (lit && !open) window_draw(app, 138, y, 684, 80, WindowFrameOnly, SchemeFrameOnly, 100);
         text(app, SayLines("arena.cups")[cup], 480, y + 28, !open ? Grey : lit ? Yellow : White, CentredShadow);
         for (var side = 0; side < 2; side++)
             draw_ptn_sub2(app, arena_cup_icon_tbl[cup], 284 + 324 * side, y + 5, 100, 100, 0, alpha, 100, 0, 0, 0, 0, 0);
@@ -82,6 +83,8 @@ public sealed partial class gameSystem
         var lit = level == app.selMnu && app.selGrp == ArenaLevels;
         draw_win_cur_area(app, x, 414, 316, 144, lit ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, open ? 100 : 50,
             open && app.selGrp == ArenaLevels ? KEY_DIR_0 + level : 0);
+        // A closed one is dark with the cursor on it, too: only the frame tells.
+        if (lit) window_draw(app, x, 414, 316, 144, WindowFrameOnly, SchemeFrameOnly, 100);
         var colour = !open ? Grey : lit ? Yellow : White;
         set_font_type2(36);
         text(app, (japan ? tougijyou_level_tbl : e_tougijyou_level_tbl)[level], x + 158, 431, colour, CentredShadow);

@@ -251,8 +251,7 @@ public sealed partial class gameSystem
                 break;
             case 40 or 6 or 7 or 8 or 18 or 19 or 38 or 41 or 62:
                 app.item_use_mode = 2;
-                app.selUse = 0;
-                sel_ctrl_init(app, 1, 0, 2);
+                sel_ctrl_init(app, 1, app.selUse = 1, 2);
                 app.mnuFlg |= MenuItemTarget;
                 if (use <= 19) app.max_use_flg = 1;
                 break;

@@ -9,6 +9,9 @@ public sealed partial class GameLib
     /// <summary>Price of the basket.</summary>
     public int shop_all_price;
 
+    /// <summary>Steps for which the confirm key opens nothing: it has just pressed "Made the purchase!" away.</summary>
+    public int shop_rests;
+
     /// <summary>Steps since the shop last showed something new, and where the click was that led there (-1: a key).</summary>
     public int shop_shown_steps, shop_click_x = -1, shop_click_y = -1;
 }
@@ -45,6 +48,7 @@ public sealed partial class gameSystem
         {
             app.sftKeyChg = 3;
             if (app.genCnt <= ShopThanks) sound(app, SoundConfirm);
+            if (confirmed) app.shop_rests = DoubleClickSteps;
             app.shop_sel_flg = 0;
         }
         if (app.shop_sel_flg != before) (app.shop_shown_steps, app.shop_click_x, app.shop_click_y) = (0, last_touch_pos_x[0], last_touch_pos_y[0]);
@@ -105,6 +109,8 @@ public sealed partial class gameSystem
     void shop_list_ctrl(GameLib app, int button, bool confirmed)
     {
         var onButtons = false;
+        // Who presses on and on buys one piece, not one after another.
+        if (app.shop_rests > 0) (app.shop_rests, confirmed) = (confirmed ? DoubleClickSteps : (app.joyNowTrg & DEF_KEY_MOVE) != 0 ? 0 : app.shop_rests - 1, false);
         if (app.menu_pos_spd_x == 0 && sells_weapons(app) && button is 10 or 11)
         {
             app.selGrp = button - 10;
@@ -188,7 +194,7 @@ public sealed partial class gameSystem
         {
             sound(app, SoundConfirm);
             if (!shop_purse_holds(app)) return;
-            (app.shop_sel_flg, app.selAsk) = (12, 0);
+            shop_ask_really(app);
             shop_two_choices(app, 1);
         }
     }
@@ -253,7 +259,7 @@ public sealed partial class gameSystem
     void shop_amount_ctrl(GameLib app, int button, bool confirmed)
     {
         var row = app.menu_csr;
-        if (app.shop_mode != ShopSell && app.selMnu == 1 && app.shop_shown_steps <= DoublePressSteps) confirmed = false;
+        if (confirmed && app.selMnu == 1 && shop_key_slips(app)) confirmed = false;
         if (button is 0 or 1)
         {
             confirmed = button == app.selMnu || touch_mode != 0;
@@ -281,9 +287,9 @@ public sealed partial class gameSystem
         else if (confirmed && !rolls)
         {
             sound(app, SoundConfirm);
-            // Who buys sees the number, its price and a way back here already. What is sold may never be had again.
+            // Who buys sees the number, its price and a way back here already.
             if (app.shop_mode != ShopSell) shop_deal(app);
-            else if (shop_purse_holds(app)) (app.shop_sel_flg, app.selAsk) = (12, 0);
+            else if (shop_purse_holds(app)) shop_ask_really(app);
         }
         else if (!confirmed && (app.joyTrg & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0)
         {
@@ -293,6 +299,30 @@ public sealed partial class gameSystem
         }
     }
 
+    /// <summary>A second press right after the one that led here; each further one puts it off.</summary>
+    static bool shop_key_slips(GameLib app)
+    {
+        if (app.shop_shown_steps > DoublePressSteps) return false;
+        app.shop_shown_steps = 0;
+        return true;
+    }
+
+    /// <summary>Asks whether it is really sold. Who came so far means it, unless a piece can't be bought again.</summary>
+    void shop_ask_really(GameLib app)
+    {
+        (app.shop_sel_flg, app.selAsk) = (12, 1);
+        for (var row = 0; row < app.mnuMax; row++)
+            if (app.shop_buy_num_list[row] > 0 && is_rare(app, row)) app.selAsk = 0;
+    }
+
+    /// <summary>Equipment and treasures that no shop has, and weapons with several effects or that were upgraded.</summary>
+    bool is_rare(GameLib app, int row)
+    {
+        int item = app.shop_item_list[row];
+        if (sells_weapons(app) && bag_record(app, app.have_item_list[row]) is var record && (get_wep_slot_num(app, record) > 1 || get_wep_param(app, record, WeaponPlus) > 0)) return true;
+        return item >= FirstKeyItem || (item_dat_tbl[item][ItemFlags] & 0x107) != 0 && item_shop_tbl[item] == 0;
+    }
+
     void shop_really_ctrl(GameLib app, int button, bool confirmed)
     {
         if (button is 0 or 1)
@@ -300,6 +330,7 @@ public sealed partial class gameSystem
             app.selAsk = button;
             confirmed = true;
         }
+        else if (confirmed && shop_key_slips(app)) return;
         if (!confirmed)
         {
             if ((app.joyTrg & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) == 0) return;

@@ -9,8 +9,8 @@ public sealed partial class gameSystem
     {
         app.shadow_col = 0;
         menu_backdrop_draw(app);
-        window_draw(app, 6, 102, 948, 74, WindowBand, 1, 100);
-        shop_money_draw(app);
+        // The panel that asks how many shows the money itself.
+        if (!asks_amount(app)) shop_money_draw(app);
         var weapons = sells_weapons(app);
         if (weapons) shop_sell_buttons_draw(app);
 
@@ -23,6 +23,9 @@ public sealed partial class gameSystem
             ShopPage, n, 2, app.menu_csr, app.shop_sel_flg != 0 ? 2 : 0, RowShop, 0, KEY_DIR_0);
         if (n > ShopPage && app.shop_sel_flg == 0) page_arrows_draw(app);
 
+        // A question darkens all but what helps to answer it.
+        if (asks_amount(app) || asks_really(app)) fillRectRGB(0, 0, 960, 640, Dim);
+        window_draw(app, 6, 102, 948, 74, WindowBand, 1, 100);
         var item = n > 0 && app.menu_pos_spd_x == 0 ? app.shop_item_list[app.menu_csr] : -1;
         if (item >= 0)
             for (var line = 0; line < 2; line++)
@@ -91,7 +94,6 @@ public sealed partial class gameSystem
     /// <summary>Item -1: the marked weapons.</summary>
     void shop_sell_question_draw(GameLib app, int item)
     {
-        fillRectRGB(-screen_ofx, 176, screen_width, 464, Dim);
         menu_question_draw(app, AskSell, 2, app.selAsk, KEY_DIR_0);
         shop_total_draw(app, 480, 520, 259, Say("shop.total"));
         if (item >= 0) shop_item_box_draw(app, item);
@@ -100,7 +102,6 @@ public sealed partial class gameSystem
     void shop_amount_draw(GameLib app, int item)
     {
         if (item < 0) return;
-        fillRectRGB(-screen_ofx, 176, screen_width, 464, Dim);
         window_draw(app, 10, 176, 940, 350, WindowPattern, 5, 100);
         text(app, shop_money_label(app), 682, 494, 0xFFBB00, CentredShadow);
         text(app, shop_unit(app), 896, 494, 0xFFBB00);

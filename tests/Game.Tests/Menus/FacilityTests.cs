@@ -71,13 +71,17 @@ public sealed class FacilityTests : NewGame
         system.name_input_init(app, 0);
         Step(system.name_input_ctrl);
         var input = Wk.platform.Input;
-        foreach (var letter in new string('\b', 12) + "Bé x7\bZoe") input.Type(letter);
+        // Until somebody has begun to write, Z and Space confirm as everywhere.
+        foreach (var letter in "zZ x") input.Type(letter);
+        input.Advance();
+        Assert.Equal("", input.Typed);
+        foreach (var letter in new string('\b', 12) + "Bé x7\bZoez") input.Type(letter);
         input.Advance();
         Step(system.name_input_ctrl);
         input.Advance();
         Step(system.name_input_ctrl, _KEY_DIR_SELECT); // Enter, at OK
         Step(system.name_input_ctrl, _KEY_DIR_SELECT);
-        Assert.Equal("BxZoe", app.ply_name_tbl[0]);
+        Assert.Equal("BxZoez", app.ply_name_tbl[0]);
     }
 
     [Fact]
@@ -99,10 +103,8 @@ public sealed class FacilityTests : NewGame
         sint_set(v, SV_GOLD, gold);
         app.selGrp = app.selEqu = app.selMnu = 0;
         system.sel_ctrl_init(app, 0, 0, 3);
-        for (var i = 0; i < 3; i++) Step(system.tougijyou_ctrl, _KEY_DIR_SELECT);
-        Assert.Equal(1, app.selGrp);
-        Step(system.tougijyou_ctrl, _KEY_DIR_SELECT);
-        app.selAsk = 1;
+        for (var i = 0; i < 2; i++) Step(system.tougijyou_ctrl, _KEY_DIR_SELECT);
+        Assert.Equal((2, 1), (app.selGrp, app.selAsk)); // "Challenge this difficulty?", on "Yes"
         Step(system.tougijyou_ctrl, _KEY_DIR_SELECT);
         Assert.Equal(left, sint_get(v, SV_GOLD));
         Assert.Equal(starts, app.scr_flg[SF_ARENA_BATTLE] != 0 && v[SV_FACILITY_PHASE] == FacilityEnded);

@@ -40,12 +40,12 @@ public sealed class ShopTests : MenuDesk
         Assert.Equal(3, system.get_have_item_num(app, 0, 1));
 
         Shop(2);
-        // Whoever only goes on pressing is asked, says no, and is back at the number.
-        Confirm(3);
+        // Who sells is asked, and means it.
+        Confirm(2);
+        Assert.Equal((60, 12), (Gold, app.shop_sel_flg));
+        Keys(Button.B);
         Assert.Equal((60, 2), (Gold, app.shop_sel_flg));
-        Keys(Button.A, Button.B);
-        Assert.Equal((60, 2), (Gold, app.shop_sel_flg));
-        Keys(Button.A, Button.Right, Button.A);
+        Keys(Button.A, Button.A);
         Assert.Equal(100, Gold);
         Assert.Equal(2, system.get_have_item_num(app, 0, 1));
 
@@ -55,6 +55,39 @@ public sealed class ShopTests : MenuDesk
             game.Step(20);
             Assert.Equal(pieces, app.shop_buy_num_list[0]);
         }
+    }
+
+    /// <summary>Somebody who only goes on pressing buys one piece. A moment later, or one row on, the key opens the next.</summary>
+    [Theory]
+    [InlineData(20, null), InlineData(0, Button.Down)]
+    public void No_piece_after_another_is_bought_by_pressing_on(int pause, Button? key)
+    {
+        sint_set(v, SV_GOLD, 9000);
+        Shop(1);
+        for (var i = 0; i < 12; i++)
+        {
+            game.Press(Button.A);
+            game.Step(6);
+        }
+        Assert.Equal((8920, 0), (Gold, app.shop_sel_flg));
+        game.Step(pause);
+        if (key is { } moves) game.Press(moves);
+        game.Press(Button.A);
+        Assert.Equal(1, app.shop_sel_flg);
+    }
+
+    /// <summary>The cursor stands on "Sell", unless a piece can't be had again.</summary>
+    [Theory]
+    [InlineData(0, 1), InlineData(183, 1), InlineData(-1, 0)]
+    public void Only_what_no_shop_has_is_sold_by_a_second_thought(int item, int answer)
+    {
+        if (item < 0) item = Enumerable.Range(240, 60).First(i => system.item_shop_tbl[i] == 0 && system.item_price_tbl[i] > 0);
+        Hold(item, 1);
+        Shop(2);
+        app.menu_csr = Array.IndexOf(app.shop_item_list, (short)item);
+        app.menu_idx_start = app.menu_csr / 6 * 6;
+        Confirm(2);
+        Assert.Equal((12, answer), (app.shop_sel_flg, app.selAsk));
     }
 
     /// <summary>The button appears over the fourth row. A mouse points first, so that its first click opens the row; a finger's does once the row has the cursor.</summary>
