@@ -213,7 +213,7 @@ public sealed partial class gameSystem
         {
             case ItemReturn or ItemClearReturn:
                 if (app.soft_key_ret_hide != 0) return;
-                DrawControl(app, 117, x, y, key, 100, 100, keypad_col_par_get());
+                DrawControl(app, 117, x, y, key, 100, 100, glow_get());
                 RegisterPattern(app, 117, x, y, key);
                 break;
             case ItemMenu:

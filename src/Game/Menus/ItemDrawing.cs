@@ -41,7 +41,7 @@ public sealed partial class gameSystem
         {
             var lit = tab == app.selGrp && app.selSys == 0 && focus_shown(app);
             draw_menu_icon_button(app, item_tab_icon_tbl[tab], 268 + 95 * tab, 20, 100, keys ? KEY_DIR_0 + tab : 0, 100,
-                lit ? keypad_col_par_get() : 100, 0, 0, 0, 0);
+                lit ? glow_get() : 100, 0, 0, 0, 0);
             if (tab == app.selGrp) window_draw(app, 262 + 95 * tab, 14, 80, 80, WindowFrameOnly, SchemeFrameOnly, 100);
         }
     }

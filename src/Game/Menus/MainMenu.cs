@@ -106,13 +106,19 @@ public sealed partial class gameSystem
         for (var k = 0; k < 12; k++)
         {
             if (k == EntryNone) continue;
-            var selected = time == 0 && k == app.selMnu;
-            var brightness = selected ? keypad_col_par_get() : 100;
-            if (k == EntryUnison && !unison_open(app)) brightness /= 2;
-            draw_menu_icon_button(app, fld_menu_idx_tbl[k], (k / 2 % 2 == 0 ? left : right) + k % 2 * 110 + 17, k / 4 * 104 + 154, 100,
-                time != 0 || app.dialogFlg != 0 ? 0 : KEY_DIR_0 + k, 100, brightness, 0, 0, 0, 0);
+            menu_entry_draw(app, k, (k / 2 % 2 == 0 ? left : right) + k % 2 * 110 + 17, k / 4 * 104 + 154, time != 0 || app.dialogFlg != 0 ? 0 : KEY_DIR_0 + k,
+                time == 0 && k == app.selMnu, k == EntryUnison && !unison_open(app));
         }
         return strip;
+    }
+
+    /// <summary>One icon of the field menu or of the system menu. The chosen one shines in a frame.</summary>
+    void menu_entry_draw(GameLib app, int entry, int x, int y, int key, bool chosen, bool greyed)
+    {
+        const int margin = 7;
+        int icon = fld_menu_idx_tbl[entry], brightness = chosen ? glow_get() : 100;
+        if (chosen) window_draw(app, x - margin, y - margin, get_ptn_width(app, icon) + 2 * margin, get_ptn_height(app, icon) + 2 * margin, WindowPattern, 0, 100);
+        draw_menu_icon_button(app, icon, x, y, 100, key, 100, greyed ? brightness / 2 : brightness, 0, 0, 0, 0);
     }
 
     /// <summary>The three lines that tell what a menu button does.</summary>

@@ -24,7 +24,7 @@ public sealed partial class gameSystem
         if (chr < 0) return;
         int first = stat_bup_start_tbl[chr], body = first + mode switch { 0 => 14, 2 => 1, 5 => 13, 6 => 12, _ => 0 };
         if (get_ptn_width(app, body) == 0) return;
-        var brightness = gray_flg switch { 1 => 50, 2 => keypad_col_par_get(), 3 => keypad_col_par_get() / 2, _ => 100 };
+        var brightness = gray_flg switch { 1 => 50, 2 => glow_get(), 3 => glow_get() / 2, _ => 100 };
         draw_ptn_sub2(app, body, x, y, 100, 100, 0, 100, brightness, -ofs_w / 2, 0, -ofs_w, 0, 0);
 
         var face = hyoujyou - 1;

@@ -54,7 +54,7 @@ public sealed partial class gameSystem
         {
             var x = 495 + 95 * i - 47 * app.use_zoku_max;
             draw_menu_icon_button(app, job_icon_tbl[app.use_zoku_tbl[i]], x, y, 100, keys ? KEY_DIR_0 + i : 0, 100,
-                i == app.selGrp && focus && focus_shown(app) ? keypad_col_par_get() : 100, 0, 0, 0, 0);
+                i == app.selGrp && focus && focus_shown(app) ? glow_get() : 100, 0, 0, 0, 0);
             if (i == app.selGrp) window_draw(app, x - 6, y - 6, 80, 80, WindowFrameOnly, SchemeFrameOnly, 100);
         }
     }

@@ -98,7 +98,7 @@ public sealed partial class gameSystem
         sound(app, SoundConfirm);
         if (app.selSys == SystemTitle)
         {
-            app.selAsk = 0;
+            app.selAsk = keeps_journey(app) ? 1 : 0;
             app.genCnt = 1;
             return;
         }
@@ -116,6 +116,9 @@ public sealed partial class gameSystem
         if (delegate_idx == depth) app.selMnu = EntrySystem;
     }
 
+    /// <summary>Continue goes on from right here. A battle goes on from the steps before it.</summary>
+    static bool keeps_journey(GameLib app) => app.btl_jump == 0 && app.scr_hensu[SV_SAVE_LOCK] == 0;
+
     void title_question_answered(GameLib app)
     {
         sound(app, SoundConfirm);
@@ -124,8 +127,8 @@ public sealed partial class gameSystem
             app.genCnt = 0;
             return;
         }
-        // What was changed in the menu is kept, too. A battle goes on from the steps before it.
-        if (app.btl_jump == 0 && app.scr_hensu[SV_SAVE_LOCK] == 0) game_save(app, now_get_game_time(), QuickSlot);
+        // What was changed in the menu is kept, too.
+        if (keeps_journey(app)) game_save(app, now_get_game_time(), QuickSlot);
         StartFade(app, 14, 20);
     }
 
@@ -155,11 +158,8 @@ public sealed partial class gameSystem
             fillRectRGB(262, 171, 435, 244, unchecked((int)0x80000000));
             menu_description_draw(app, SystemButtons + app.selSys);
             for (var entry = 0; entry < 5; entry++)
-            {
-                var brightness = entry == app.selSys ? keypad_col_par_get() : 100;
-                draw_menu_icon_button(app, fld_menu_idx_tbl[SystemButtons + entry], entry % 2 == 0 ? 753 : 863, 154 + 104 * (entry / 2), 100,
-                    app.dialogFlg != 0 ? 0 : KEY_DIR_0 + entry, 100, system_refused(app, entry) ? brightness / 2 : brightness, 0, 0, 0, 0);
-            }
+                menu_entry_draw(app, SystemButtons + entry, entry % 2 == 0 ? 753 : 863, 154 + 104 * (entry / 2), app.dialogFlg != 0 ? 0 : KEY_DIR_0 + entry,
+                    entry == app.selSys, system_refused(app, entry));
         }
         if (app.efe_draw_flg != 0) efe_draw(app);
     }

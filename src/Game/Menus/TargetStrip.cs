@@ -58,7 +58,7 @@ public sealed partial class gameSystem
     void amount_toggle_draw(GameLib app)
     {
         var many = app.max_use_mode != 0;
-        var pulse = app.max_use_flg == 2 && focus_shown(app) ? keypad_col_par_get() : 100;
+        var pulse = app.max_use_flg == 2 && focus_shown(app) ? glow_get() : 100;
         draw_menu_icon_button(app, 118, 733, 217, 100, many ? 20 : 0, 100, many ? 100 : pulse, 0, 0, 0, 0);
         draw_menu_icon_button(app, 150, 833, 217, 100, many ? 0 : 21, 100, many ? pulse : 100, 0, 0, 0, 0);
         var label = many ? Say("target-strip.maximum-use") : Say("target-strip.single-use");

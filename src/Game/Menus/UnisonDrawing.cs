@@ -99,7 +99,7 @@ public sealed partial class gameSystem
         {
             var x = 495 + 95 * tab - 47 * app.use_zoku_max;
             draw_menu_icon_button(app, job_icon_tbl[app.use_zoku_tbl[tab]], x, 479, 100, app.menu_pos_spd_x == 0 && app.dialogFlg == 0 ? KEY_DIR_0 + tab : 0, 100,
-                tab == app.selUse && app.selEqu == 0 && focus_shown(app) ? keypad_col_par_get() : 100, 0, 0, 0, 0);
+                tab == app.selUse && app.selEqu == 0 && focus_shown(app) ? glow_get() : 100, 0, 0, 0, 0);
             if (tab == app.selUse) window_draw(app, x - 6, 473, 80, 80, WindowFrameOnly, SchemeFrameOnly, 100);
         }
     }

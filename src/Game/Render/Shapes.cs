@@ -25,6 +25,9 @@ public sealed partial class gameSystem
 
     public int keypad_col_par_get_sub(int wait, int time) => pulse[wait == 0 ? 0 : Math.Abs(time / wait % pulse.Length)];
 
+    /// <summary>The same for a chosen picture: it shines, for a darker one looks switched off.</summary>
+    public int glow_get() => 100 + 3 * (100 - keypad_col_par_get()) / 4 + 12;
+
     /// <summary>Rectangle in the current colour. 0, 0, 960, 640 covers the whole screen with its side areas.</summary>
     public void _fillRect(int x, int y, int sx, int sy)
     {

@@ -3,6 +3,7 @@ using Velmoria.Engine;
 namespace Velmoria;
 
 // Sprites, patterns and numbers. Zoom, alpha and tint are percent; turns are degrees clockwise about the centre of the cut.
+// A tint above 100 adds light.
 // Flags of the sprite calls: 4096 adds light, 8192 darkens.
 public sealed partial class gameSystem
 {
@@ -23,6 +24,11 @@ public sealed partial class gameSystem
         int turn, int pri, int flg, int alpha, int rgb_alpha)
     {
         if (no == -1) return;
+        if (rgb_alpha > 100 && flg == 0)
+        {
+            SprReqSub(no, x, y, cutx, cuty, sizex, sizey, cenx, ceny, zoomx, zoomy, turn, pri, flg, alpha, 100);
+            (flg, rgb_alpha) = (SpriteAdds, rgb_alpha - 100);
+        }
         var tint = flg == SpriteDark ? 0.3f : rgb_alpha / 100f;
         sprite(no, x, y, cutx, cuty, sizex, sizey, zoomx / 100f, zoomy / 100f, turn, blend_flags(flg), new(tint, tint, tint, alpha / 100f));
     }

@@ -38,7 +38,7 @@ public sealed partial class gameSystem
 
     void portrait_button(GameLib app, int x, int y, int member, bool enabled, bool lit)
     {
-        draw_ptn_sub2(app, 226, x, y, 100, 100, 0, 100, lit ? keypad_col_par_get() : enabled ? 100 : 50, 0, 0, 0, 0, 0);
+        draw_ptn_sub2(app, 226, x, y, 100, 100, 0, 100, lit ? glow_get() : enabled ? 100 : 50, 0, 0, 0, 0, 0);
         menu_bup_draw_sub(app, x, y, app.scr_hensu[SV_PARTY + member], 7, 0, (enabled ? 0 : 1) + (lit ? 2 : 0), 0, -1);
     }
 }

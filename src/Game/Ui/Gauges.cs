@@ -52,8 +52,7 @@ public sealed partial class gameSystem
     public void draw_menu_icon_button(GameLib app, int ptn, int x, int y, int scale, int key_req, int alpha, int rgb_alpha,
         int ofx, int ofy, int ofw, int ofh)
     {
-        draw_ptn_sub2(app, ptn, x, y, scale, scale, 0, alpha, Math.Min(rgb_alpha, 100), 0, 0, 0, 0, 0);
-        if (rgb_alpha > 100) draw_ptn_sub2(app, ptn, x, y, scale, scale, 4096, 70, 70, 0, 0, 0, 0, 0);
+        draw_ptn_sub2(app, ptn, x, y, scale, scale, 0, alpha, rgb_alpha, 0, 0, 0, 0, 0);
         if (key_req != 0)
             sys_key_req(key_req, x + ofx, y + ofy, ofw + scale * get_ptn_width(app, ptn) / 100, ofh + scale * get_ptn_height(app, ptn) / 100,
                 KEY_DRAW_PROC, KEY_ON_PROC);

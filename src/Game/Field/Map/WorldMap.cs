@@ -158,7 +158,7 @@ public sealed partial class gameSystem
             {
                 var ptn = point_col_tb[place[2]];
                 draw_ptn_sub2(app, ptn, x - get_ptn_width(app, ptn) * 70 / 200, y - get_ptn_height(app, ptn) * 70 / 200, 70, 70, 0, 100,
-                    chosen ? keypad_col_par_get() : 100, 0, 0, 0, 0, 0);
+                    chosen ? glow_get() : 100, 0, 0, 0, 0, 0);
             }
             names.Keep(x - 8, y - 8, 16, 16);
             if (place[3] != 0) AddName(p, x, y, world_point_str_pos_tbl[p, 2], world_point_str_pos_tbl[p, 3], 18);
