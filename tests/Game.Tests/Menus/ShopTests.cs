@@ -160,7 +160,7 @@ public sealed class ShopTests : MenuDesk
         }
         sint_set(v, SV_GOLD, GoldMost - worth);
         Sell();
-        Keys(Button.Right, Button.A);
+        Keys(Button.A);
         Assert.Equal((GoldMost, held - 1), (Gold, Held()));
 
         int Held() => kind == 1 ? system.get_have_wep_num(app) : system.get_have_item_num(app, lodestone);
