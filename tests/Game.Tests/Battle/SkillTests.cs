@@ -82,6 +82,15 @@ public class SkillTests(BuiltTables built) : Arena(built)
     }
 
     [Fact]
+    public void Stamping_feet_wake_whoever_lives_in_a_barrel()
+    {
+        const int barrel = 218, thing = 0x100, flags = 21;
+        (app.btl_emy_no[0], app.monster_dat_tbl[0][flags], app.takara_spd[0], app.btl_chr_agl[Foe]) = (barrel, thing, 15, 0);
+        Use("War Dance", Foe);
+        Assert.Equal((15, "strength=25"), (app.btl_chr_agl[Foe], StateOf(Foe)));
+    }
+
+    [Fact]
     public void Who_was_given_its_wish_leaves_a_gift_and_teaches_nothing()
     {
         const int gummy = 0, magicJelly = 6, received = 1 << 14, experience = 14;
