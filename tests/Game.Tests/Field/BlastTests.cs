@@ -36,6 +36,36 @@ public sealed class BlastTests
     }
 
     [Fact]
+    public void A_nailed_crate_is_not_lifted_but_gives_way_to_a_bomb()
+    {
+        const int breaksOnly = 10;
+        using var world = new FieldWorld("##########\n#........#\n#........#\n#........#\n##########").Leader(60, 120, 0);
+        var (s, app) = (world.S, world.App);
+        int Thing(int x, int kind, int move, int weight)
+        {
+            var slot = app.eveChrCnt++;
+            s.gchr_Chara(app, slot, x, 2, 62, 3, kind, move, 1, 1, 1, 0, 0, 0, weight, 0, 0, 0);
+            return slot;
+        }
+        world.Add(8, 3); // slot 1 may be a leader
+        var crate = Thing(2, ChrKind.Person, 1, breaksOnly);
+        world.Step("c");
+        world.Step("", 40);
+        Assert.Equal(-1, app.ply_act_num);
+        Assert.Equal(0, app.scr_hensu[gameSystem.SV_SPC_CNT]); // it never moves, so that no saved game keeps its place
+
+        (app.gchr_x[crate], app.gchr_object_x[crate]) = (360, 360);
+        var bomb = Thing(2, ChrKind.Special, SpecialKind.Bomb, 2);
+        world.Step("c");
+        world.Step("", 40);
+        Assert.Equal(bomb, app.ply_act_num);
+        world.Step("c");
+        for (var i = 0; i < 60; i++) world.Step();
+        Assert.False(s.gchr_chk_life(app, crate));
+        Assert.Equal(120, app.gchr_x[bomb]); // the next one stands where this one did
+    }
+
+    [Fact]
     public void Sparks_wait_while_a_scene_or_a_menu_has_the_field()
     {
         using var world = new FieldWorld("####\n#..#\n####").Leader(60, 60);
