@@ -511,7 +511,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         // Whoever confirms here gives an order of his own; a fair party leaves that to its tactics.
         else if (Fair == null || Read("btl_pha") != BTLPHA_ACT) GoOn();
         Step(4);
-        if (Read("gamPha") == GAMPHA_BTL && Read("btl_auto_flg") == 0) tap(624, 598);
+        if (Read("gamPha") == GAMPHA_BTL && Read("btl_auto_flg") == 0) tap(624 + Read("screen_ofx"), 598);
     }
 
     void Walk((int X, int Y) goal, int near)

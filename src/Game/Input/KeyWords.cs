@@ -9,7 +9,7 @@ public sealed partial class GameLib
     /// <summary>Steps for which the same keys have been held, for the repeat.</summary>
     public sbyte joyCnt_cnt;
 
-    /// <summary>Directions that were held when another key was pressed: they don't repeat on the screen which that key opened.</summary>
+    /// <summary>Directions that were held when a screen opened, or the key that opened it was pressed: they don't repeat there.</summary>
     public long directionsFromBefore;
 }
 
@@ -105,6 +105,13 @@ public sealed partial class gameSystem
             show_interstitial_end_flg = 1;
         app.joyNowTrg = app.joy_mem = app.joyCnt = app.joy = app.joyTrg = app.joyOld = 0;
         app.joy_wait = 0;
+    }
+
+    /// <summary>A screen opens by itself: the direction in which somebody still walks means nothing there until it is pressed anew.</summary>
+    static void HoldBackDirections(GameLib app)
+    {
+        app.directionsFromBefore = app.joy & DEF_KEY_MOVE;
+        app.joyCnt &= ~app.directionsFromBefore;
     }
 
     /// <summary>Forgets every press and every registered key.</summary>

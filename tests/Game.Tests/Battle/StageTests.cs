@@ -62,6 +62,23 @@ public class StageTests
         }
     }
 
+    /// <summary>Whoever wants to raise somebody clicks on what is seen: the fallen lie beside the place where they stood.</summary>
+    [Fact]
+    public void The_fallen_are_found_where_they_lie()
+    {
+        const int fallen = 3, dravex = 179;
+        using var game = FightTests.OnTheField(4, 60);
+        var app = game.App;
+        FightTests.Begin(game, dravex);
+        game.Step(5);
+        var stood = app.btl_chr_body[fallen];
+        app.btl_chr_hp[fallen] = 0;
+        game.System.btl_animation_req(CharacterOf(app, fallen), ClipDeath, 0, 3);
+        game.Step(40);
+        var lies = app.btl_chr_body[fallen];
+        Assert.True(stood.Height > stood.Width && lies.Width > lies.Height && lies.X < stood.X, $"{stood} {lies}");
+    }
+
     static int StageAt(Game game, int x, int y)
     {
         var app = game.App;

@@ -33,8 +33,9 @@ public sealed partial class gameSystem
         var chainGoesOn = app.bcombo_ply_flg && app.bcombo_num_idx < app.bcombo_num_max;
         if (app.blvup_efe_req_flg != 0)
         {
-            efe_pos_set(app, actor, 0);
-            var place = tag_pos_vec_get(app, actor);
+            // Whoever has struck may still stand before the enemy.
+            efe_pos_set(app, actor, 2);
+            var place = new Vector3(app.efe_pos[0], app.efe_pos[1], app.efe_pos[2]) / 100;
             app.battle_efe_idx = (short)effect_request(483, app.efe_pos[0], app.efe_pos[1], app.efe_pos[2], actor + 1, 0, 1f, place, place);
             app.blvup_efe_req_flg = 0;
         }

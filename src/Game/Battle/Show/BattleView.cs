@@ -51,13 +51,24 @@ public sealed partial class gameSystem
         var lean = Vector2.Zero;
         LeanTowardsBlow(app, ref view_zoom, ref lean);
         // Beside the panel the actors may have to look smaller.
-        var smaller = 1 + eased * (Math.Min(1, (screen_width - PanelWidth - 2 * PanelGap) / (MemberEdge + EnemyEdge)) - 1);
+        var members = ReachOfMembers(app);
+        var smaller = 1 + eased * (Math.Min(1, (screen_width - PanelWidth - 2 * PanelGap) / (members + SeenOfEnemies)) - 1);
         actor_zoom = view_zoom * smaller;
 
         float half = screen_width / 2f, high = 320 - 320 / view_zoom;
-        var x = (btl_cam_dat[0, 0] - _cam.X) * PointsPerUnit + eased * Math.Max(0, PanelWidth + PanelGap + MemberEdge * smaller - half);
+        var x = (btl_cam_dat[0, 0] - _cam.X) * PointsPerUnit + eased * Math.Max(0, PanelWidth + PanelGap + members * smaller - half);
         view_shift = new(Math.Clamp(x + lean.X, stageLeft + half / view_zoom, stageRight - half / view_zoom),
             Math.Clamp((btl_cam_dat[0, 1] - _cam.Y) * PointsPerUnit + lean.Y, -high, high));
+    }
+
+    /// <summary>How far from the middle the party stands; who is in the rear row stands further back.</summary>
+    float ReachOfMembers(GameLib app)
+    {
+        const float halfMember = 45;
+        var reach = MemberEdge;
+        for (var idx = 0; idx < app.btl_ply_max; idx++)
+            reach = Math.Max(reach, (btl_cam_dat[0, 0] - app.btl_chr_pos_dat[idx, 0] + 0.5f * app.btl_chr_pos[idx]) * PointsPerUnit + halfMember);
+        return reach;
     }
 
     bool ChoosesCommand(GameLib app) => !app.btl_auto_flg && !app.btl_start_mov && app.btl_menu_move_time == 0 && app.btl_pha switch

@@ -30,14 +30,26 @@ public sealed partial class gameSystem
                 app.btl_chr_width[idx], app.btl_chr_height[idx]);
             return;
         }
-        var world = root.World;
         Vector2 least = new(float.MaxValue), most = new(float.MinValue);
+        // The fallen lie beside the place where they stood.
+        if (IsParty(app, idx) && !IsAlive(app, idx)) CoverParts(gcam, root, ref least, ref most);
+        else Cover(gcam, room, root.World, ref least, ref most);
+        app.btl_chr_body[idx] = new(least.X, least.Y, most.X - least.X, most.Y - least.Y);
+    }
+
+    void Cover(Camera camera, in Box shape, in Matrix4x4 world, ref Vector2 least, ref Vector2 most)
+    {
         for (var corner = 0; corner < 4; corner++)
         {
-            var point = OnScreen(gcam, Vector3.Transform(new(room.X + corner % 2 * room.Width, room.Y + corner / 2 * room.Height, 0), world));
+            var point = OnScreen(camera, Vector3.Transform(new(shape.X + corner % 2 * shape.Width, shape.Y + corner / 2 * shape.Height, 0), world));
             (least, most) = (Vector2.Min(least, point), Vector2.Max(most, point));
         }
-        app.btl_chr_body[idx] = new(least.X, least.Y, most.X - least.X, most.Y - least.Y);
+    }
+
+    void CoverParts(Camera camera, Node node, ref Vector2 least, ref Vector2 most)
+    {
+        if (node.Sheet is { } sheet) Cover(camera, sheet.Shape, node.World, ref least, ref most);
+        for (var child = 0; child < node.Children.Count; child++) CoverParts(camera, node.Children[child], ref least, ref most);
     }
 
     /// <summary>Where a camera sees a place of the scene, in points of the whole screen.</summary>

@@ -68,7 +68,7 @@ public sealed partial class gameSystem
             if (order == OrderFlee && !app.btl_esc_flg) continue;
             var (pattern, x, y) = orderButtons[order];
             // The grid leaves to the right, the round ones downwards.
-            var (left, top) = y == RoundRow ? (x, oy + y + slide) : (x + ox + slide, oy + y);
+            var (left, top) = y == RoundRow ? (x + ox, oy + y + slide) : (x + ox + slide, oy + y);
             DrawOrderButton(app, pattern, left, top, FirstOrderKey + order, IsDimmed(app, actor, order), order == pointed);
             // What would be repeated is always said, unless a button beside it needs the room for its name.
             if (order == pointed || order == OrderRepeat && pointed is not (OrderAuto or OrderFlee)) NameOrder(app, order, left, top);

@@ -76,7 +76,7 @@ public sealed partial class gameSystem
         var status = app.btl_chr_stat[idx];
         int changes = st_icon_draw_num_get(app, status, 0), icons = st_icon_draw_num_get(app, status, 1);
         bool shield = (app.btl_chr_flg[idx] & ShieldMarks) != 0 || (app.btl_chr_flg2[idx] & ReturnsStrikes) != 0,
-            mirror = !shield && (app.btl_chr_flg2[idx] & ReturnsMagic) != 0;
+            mirror = !shield && ((app.btl_chr_flg[idx] & ReflectsMagic) != 0 || (app.btl_chr_flg2[idx] & ReturnsMagic) != 0);
         var countdown = (app.btl_chr_flg[idx] & CountdownBit) != 0;
         if (shield || mirror) icons++;
         if (countdown) icons++;
