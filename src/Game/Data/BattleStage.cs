@@ -35,7 +35,7 @@ public sealed partial class gameSystem
         [0, 0, 0, 0, 1, 1, 1, 1, 1, 2], [3, 3, 4, 4, 5], [6, 6, 6, 7, 7, 8], [9, 9, 9, 9, 9, 10, 10, 10, 10, 11],
         [12, 12, 12, 12, 12, 13, 13, 13, 13, 14], [15, 16], [19], [21], [23], [25], [27, 28], [30], [32], [34, 35], [37], [38], [17, 18],
         [39, 40], [41, 42], [43, 44], [45, 46], [47, 48], [49, 50], [51, 52], [53, 54], [55, 56],
-        [57, 58], [59, 60], [61, 62], [63, 64], [65, 66], [67, 68], [69, 70],
+        [57, 58], [59, 60], [61, 62], [63, 64], [65, 66], [67, 68], [69, 70], [71, 72],
     ];
     /// <summary>Layouts of map 4 + i while its own background stands.</summary>
     public sbyte[][] bt_map_kousei_dat_sub2 = [.. Enumerable.Range(4, 37).Select(map => map switch
@@ -57,7 +57,7 @@ public sealed partial class gameSystem
     /// Layouts: a count, then nine numbers per layer {steps (negative = in front of the actors), pattern, from x, y, to x, y,
     /// copies side by side, patterns, steps per pattern}. Every layout shows its backdrop three times side by side.
     /// </summary>
-    public short[][] bt_map_kousei_dat = [.. Enumerable.Range(0, 71).Select(layout =>
+    public short[][] bt_map_kousei_dat = [.. Enumerable.Range(0, 73).Select(layout =>
         SheetRectangles.Whole($"bt_map_kousei_dat.{layout}", [1, 1, 1191, -100, 0, -100, 0, 3, 1, 0]))];
 
     // Rectangles {x, y, width, height} of each background's pictures, the first being pattern 1191.
@@ -67,7 +67,7 @@ public sealed partial class gameSystem
     public short[] btbg13_ptn = Scenery(13, 18), btbg14_ptn = Scenery(14, 8), btbg15_ptn = Scenery(15, 12);
 
     /// <summary>The same for the backgrounds from 17 on.</summary>
-    public short[][] btbg_later_ptn = [.. Enumerable.Range(17, 16).Select(background => Scenery(background, background == 22 ? 11 : 10))];
+    public short[][] btbg_later_ptn = [.. Enumerable.Range(17, 17).Select(background => Scenery(background, background == 22 ? 11 : 10))];
 
     static short[] Scenery(int background, int pictures)
     {

@@ -7,11 +7,11 @@ namespace Velmoria.Tests.Battle;
 /// <summary>A battle is seen where the party stands.</summary>
 public class StageTests
 {
-    const int Meadow = 1, Woods = 3, Deck = 4, Lanterns = 10, Snow = 13, Summit = 20, RedCave = 23, Isles = 30, Strand = 31;
+    const int Meadow = 1, Woods = 3, Deck = 4, Lanterns = 10, Summit = 20, RedCave = 23, Isles = 30, Strand = 31, FrozenFall = 33;
 
     [Theory]
     [InlineData(0, false, Meadow, 89, 74, Woods, 183, 88, Strand, 42, 30)]
-    [InlineData(1, false, Snow, 120, 50)]
+    [InlineData(1, false, FrozenFall, 120, 50)]
     [InlineData(2, false, Isles, 12, 101, Strand, 225, 85)]
     [InlineData(2, true, Deck, 100, 50)]
     [InlineData(3, false, Lanterns, 6, 37)]

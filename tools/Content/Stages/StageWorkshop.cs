@@ -9,7 +9,7 @@ using Velmoria.Content.Sheets;
 namespace Velmoria.Content.Stages;
 
 /// <summary>
-/// Battle backgrounds set_050 to set_082: a backdrop and things to stand around, and the layouts that put them up.
+/// Battle backgrounds set_050 to set_083: a backdrop and things to stand around, and the layouts that put them up.
 /// The numbers of pictures on each sheet and of entries in each layout are those for which the game has room.
 /// </summary>
 public sealed class StageWorkshop : IWorkshop
@@ -26,15 +26,15 @@ public sealed class StageWorkshop : IWorkshop
     /// <summary>Rows above the floor between the worlds that show what floats beyond it.</summary>
     const int Beyond = 130;
 
-    static readonly int[] pictures = [26, 8, 7, 16, 21, 11, 10, 10, 21, 21, 13, 8, 7, 18, 8, 12, 10, 10, 10, 10, 10, 11, 10, 10, 10, 10, 10, 10, 10, 10, 10, 10];
+    static readonly int[] pictures = [26, 8, 7, 16, 21, 11, 10, 10, 21, 21, 13, 8, 7, 18, 8, 12, 10, 10, 10, 10, 10, 11, 10, 10, 10, 10, 10, 10, 10, 10, 10, 10, 10];
     static readonly int[] entries =
     [
         14, 18, 19, 10, 10, 9, 7, 8, 8, 13, 14, 16, 19, 20, 20, 7, 7, 20, 20, 7, 10, 7, 10, 18, 20, 14, 17, 6, 9, 8, 10, 10, 8, 8, 16, 14, 18, 9, 11,
-        11, 12, 11, 12, 13, 14, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13,
+        11, 12, 11, 12, 13, 14, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13, 12, 13,
     ];
 
     /// <summary>The stage that each layout belongs to.</summary>
-    static readonly int[] stageOf = [0, 0, 0, 1, 1, 1, 2, 2, 2, 3, 3, 3, 4, 4, 4, 5, 5, 5, 5, 6, 6, 7, 7, 8, 8, 9, 9, 10, 10, 10, 11, 11, 12, 12, 13, 13, 13, 14, 15, 16, 16, 17, 17, 18, 18, 19, 19, 20, 20, 21, 21, 22, 22, 23, 23, 24, 24, 25, 25, 26, 26, 27, 27, 28, 28, 29, 29, 30, 30, 31, 31];
+    static readonly int[] stageOf = [0, 0, 0, 1, 1, 1, 2, 2, 2, 3, 3, 3, 4, 4, 4, 5, 5, 5, 5, 6, 6, 7, 7, 8, 8, 9, 9, 10, 10, 10, 11, 11, 12, 12, 13, 13, 13, 14, 15, 16, 16, 17, 17, 18, 18, 19, 19, 20, 20, 21, 21, 22, 22, 23, 23, 24, 24, 25, 25, 26, 26, 27, 27, 28, 28, 29, 29, 30, 30, 31, 31, 32, 32];
 
     /// <summary>The cave's pictures have fixed places.</summary>
     static readonly SKRectI[] cave =

@@ -6,7 +6,7 @@ namespace Velmoria;
 // From the field into a battle and back: one step for each part of the way, each showing the loading picture once.
 public sealed partial class gameSystem
 {
-    const int LastBackdrop = 32, FieldImages = 39, WorldImages = 11, CloudImages = 49;
+    const int LastBackdrop = 33, FieldImages = 39, WorldImages = 11, CloudImages = 49;
 
     void ShowBattleLoading(GameLib app)
     {
