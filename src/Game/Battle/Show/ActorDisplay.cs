@@ -144,7 +144,8 @@ public sealed partial class gameSystem
     /// <summary>What a charge or a status leaves on an actor goes where its model goes.</summary>
     void MoveKeptEffects(GameLib app, int idx)
     {
-        var model = GSYS.cobj_data_obj[ModelSlot(app, idx)];
+        // The last boss is one model for all its parts.
+        var model = PartOfBoss(app, idx) ?? GSYS.cobj_data_obj[ModelSlot(app, idx)];
         var charge = IsParty(app, idx) ? app.btl_efe_obj_id[CharacterOf(app, idx)] : app.btl_efe_obj_id_emy[idx - app.btl_ply_max];
         if ((app.btl_chr_flg[idx] & PreparedActor) != 0) Follow(charge);
         else g3d_del_req(charge);
