@@ -9,9 +9,9 @@ public sealed partial class gameSystem
     {
         app.shadow_col = 0;
         menu_backdrop_draw(app);
-        // The panel that asks how many shows the money itself.
-        if (!asks_amount(app)) shop_money_draw(app);
         var weapons = sells_weapons(app);
+        // The panel that asks how many shows the money itself, and the goods in question lie over its place.
+        if (app.shop_sel_flg is 0 or > 20 || weapons) shop_money_draw(app);
         if (weapons) shop_sell_buttons_draw(app);
 
         int n = app.mnuMax, jump = app.menu_flick_jump_idx;
