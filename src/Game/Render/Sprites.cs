@@ -15,6 +15,13 @@ public sealed partial class gameSystem
     /// <summary>The common end of all sprite calls: adds the 2D offset and mirrors when asked to.</summary>
     void sprite(int no, int x, int y, int cutx, int cuty, int sizex, int sizey, float zoomx, float zoomy, int turn, int flags, in Colour colour)
     {
+        if (colour.r > 1 && flags == 0)
+        {
+            // No picture can be brighter than itself: what is above 100 is added in a second one.
+            sprite(no, x, y, cutx, cuty, sizex, sizey, zoomx, zoomy, turn, 0, new(1, 1, 1, colour.a));
+            sprite(no, x, y, cutx, cuty, sizex, sizey, zoomx, zoomy, turn, Adding, new(colour.r - 1, colour.g - 1, colour.b - 1, colour.a));
+            return;
+        }
         if (cutx == -1) (cutx, cuty, sizex, sizey) = (0, 0, tex_getWidth(no), tex_getHeight(no));
         drawImage(no, x + shared_data.sys_2d_ofs_x, y + shared_data.sys_2d_ofs_y, cutx, cuty, sizex, sizey, zoomx, zoomy,
             turn, sizex / 2, sizey / 2, colour, colour, colour, colour, flags, shared_data.sprite_hanten_flg);
@@ -24,11 +31,6 @@ public sealed partial class gameSystem
         int turn, int pri, int flg, int alpha, int rgb_alpha)
     {
         if (no == -1) return;
-        if (rgb_alpha > 100 && flg == 0)
-        {
-            SprReqSub(no, x, y, cutx, cuty, sizex, sizey, cenx, ceny, zoomx, zoomy, turn, pri, flg, alpha, 100);
-            (flg, rgb_alpha) = (SpriteAdds, rgb_alpha - 100);
-        }
         var tint = flg == SpriteDark ? 0.3f : rgb_alpha / 100f;
         sprite(no, x, y, cutx, cuty, sizex, sizey, zoomx / 100f, zoomy / 100f, turn, blend_flags(flg), new(tint, tint, tint, alpha / 100f));
     }

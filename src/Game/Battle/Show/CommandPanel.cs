@@ -34,7 +34,7 @@ public sealed partial class gameSystem
         if (app.btl_end_flg) return;
         // What the last blows did stands beside the gauge.
         int pattern = orderButtons[OrderAuto].Pattern, x = screen_ofx + 880, y = RoundRow;
-        draw_menu_icon_button(app, pattern, x, y + screen_ofy, 100, FullScreenKey, 100, keypad_col_par_get(), 0, 0, 0, 0);
+        draw_menu_icon_button(app, pattern, x, y + screen_ofy, 100, FullScreenKey, 100, glow_get(), 0, 0, 0, 0);
         set_font_type2(20);
         text(app, Say("battle.take-over"), x + get_ptn_width(app, pattern) / 2, y + screen_ofy - 28, White, Centred | Outline);
     }
@@ -86,7 +86,7 @@ public sealed partial class gameSystem
         var brightness = dimmed ? 50 : 100;
         if (pointed)
         {
-            brightness = brightness * keypad_col_par_get() / 100;
+            brightness = brightness * glow_get() / 100;
             FramePointedOrder(app, pattern, x, y);
         }
         draw_menu_icon_button(app, pattern, x, y, 100, key, 100, brightness, 0, 0, 0, 0);
@@ -193,7 +193,7 @@ public sealed partial class gameSystem
             int x = ox + 867 - TargetColumn * (columns - 1 - member % columns), y = oy + 326 + TargetColumn * (member / columns), character = CharacterOf(app, member);
             var eligible = MayBeMeant(app, member);
             var aimed = eligible && target_set_chk(app, member) != 0;
-            int brightness = !eligible ? 50 : aimed ? keypad_col_par_get() : 100, face = menu_bup_start_tbl[IsHero(character) ? character : 0];
+            int brightness = !eligible ? 50 : aimed ? glow_get() : 100, face = menu_bup_start_tbl[IsHero(character) ? character : 0];
             if (IsHero(character)) draw_ptn_sub2(app, face, x, y, portraitSize, portraitSize, 0, 100, brightness, 0, 0, 0, 0, 0);
             else GuestPortrait(app, x, y, get_ptn_width(app, face) * portraitSize / 100, get_ptn_height(app, face) * portraitSize / 100, character, brightness);
             if (aimed) draw_ptn_sub(app, CursorArrow, x + 20, y - 26 + app.curTim2, 100, 100, 0);
@@ -217,7 +217,7 @@ public sealed partial class gameSystem
             else
             {
                 bool reached = CommandReaches(app, idx), aimed = reached && target_set_chk(app, idx) != 0;
-                DrawEnemyIcon(app, idx, x, y, 1, !reached ? 50 : aimed ? keypad_col_par_get() : 100);
+                DrawEnemyIcon(app, idx, x, y, 1, !reached ? 50 : aimed ? glow_get() : 100);
                 if (aimed) draw_ptn_sub(app, CursorArrow, x + 20, y - 26 + app.curTim2, 100, 100, 0);
                 TargetKey(EnemyAreaKey + b_chk_area[i], x - 23, y - 22);
             }
