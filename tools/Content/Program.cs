@@ -66,7 +66,7 @@ else if (builder.Build(workshops, only))
     if (!args.Contains("--dead-ends")) return 0;
     var check = new DeadEndCheck(new Source(repository), Path.Combine(repository, "artifacts", "content"));
     check.Run(problems);
-    Console.WriteLine($"{check.Steps} steps of the story, {problems.Count} dead ends");
+    Console.WriteLine($"{check.Steps} steps of the story, {check.Situations} situations on tricky maps, {problems.Count} dead ends");
     if (problems.Count == 0) return 0;
 }
 foreach (var line in problems.Lines) Console.Error.WriteLine(line);

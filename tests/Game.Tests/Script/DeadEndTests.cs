@@ -6,12 +6,13 @@ namespace Velmoria.Tests.Script;
 /// <summary>The whole story, played in every order by the builder's search for places from which it can't go on.</summary>
 public sealed class DeadEndTests
 {
-    static List<string> Find(Source source)
+    static List<string> Find(Source source, bool continuingMovesReturn = false)
     {
         var problems = new Problems();
-        var check = new DeadEndCheck(source, Game.Content);
+        var check = new DeadEndCheck(source, Game.Content) { ContinuingMovesReturn = continuingMovesReturn };
         check.Run(problems);
         Assert.InRange(check.Steps, 130, 1000); // it has come to the end of the story
+        Assert.True(check.Situations > 100_000, $"only {check.Situations} situations with stones, pits and halves"); // and over the rift of Velle Cave
         return [.. problems.Lines];
     }
 
@@ -27,6 +28,22 @@ public sealed class DeadEndTests
         ("021-dusk", "-fits and not two-fit", "-fits", "person shadow-door"),
     ];
 
+    /// <summary>Plates that remember who has left them, until the game is left and continued. The lines stand for the two plates of the gallery.</summary>
+    const string ForgetfulPlates = """
+        enter when held-a and not party-apart or held-b and not party-apart
+            clear held-a
+            clear held-b
+        step at hold.a when not held-a
+            set held-a
+        step at 2,55 when held-a
+            clear held-a
+        step at hold.b when not held-b
+            set held-b
+        step at 2,49 when held-b
+            clear held-b
+
+        """;
+
     [Fact]
     public void Conditions_that_lock_a_game_for_good_are_told()
     {
@@ -41,7 +58,14 @@ public sealed class DeadEndTests
                 Assert.Contains(now, text);
                 File.WriteAllText($"{folder}/scripts/{file}.script", text.Replace(now, then));
             }
-            var found = Find(source);
+            var ruins = File.ReadAllText(source.FullPath("scripts/034-forgotten.script"));
+            var plates = ruins.IndexOf("plate held-a", StringComparison.Ordinal);
+            var gates = ruins.IndexOf("thing at gate.a", StringComparison.Ordinal);
+            File.WriteAllText($"{folder}/scripts/034-forgotten.script", ruins[..plates] + ForgetfulPlates + ruins[gates..]);
+            // Whoever continued a game came back there when he fell.
+            var found = Find(source, continuingMovesReturn: true);
+            foreach (var closed in (string[])["Stargazer Chapel", "Forgotten Ruins"])
+                Assert.True(found.RemoveAll(line => line.Contains($"nobody gets out of {closed}", StringComparison.Ordinal)) == 1, $"{closed} is not told:\n{string.Join('\n', found)}");
             foreach (var (file, _, _, shut) in faults)
                 Assert.True(found.Exists(line => line.StartsWith($"scripts/{file}.script:", StringComparison.Ordinal) && line.Contains($"In the way: {shut}", StringComparison.Ordinal)), $"{shut} is not told:\n{string.Join('\n', found)}");
             Assert.True(faults.Length == found.Count, string.Join('\n', found));

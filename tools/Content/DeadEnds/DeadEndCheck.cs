@@ -16,6 +16,12 @@ public sealed class DeadEndCheck(Source source, string content)
     /// <summary>Steps of the story that were looked at.</summary>
     public int Steps { get; private set; }
 
+    /// <summary>A fault of the game to look for: see <see cref="Closeup.ContinuingMovesReturn"/>.</summary>
+    public bool ContinuingMovesReturn { get; init; }
+
+    /// <summary>Situations on single maps that were looked at.</summary>
+    public int Situations { get; private set; }
+
     public void Run(Problems problems)
     {
         var scout = new Search(world, new HashSet<Fact>());
@@ -37,6 +43,44 @@ public sealed class DeadEndCheck(Source source, string content)
             problems.Add(file, line, $"the story can't go on from {site.Map.Title}, cell {end.Cell % site.Footing.Width},{end.Cell / site.Footing.Width}, at {Told(search, end)}. "
                 + $"{(end.Barred.Count > 0 ? $"In the way: {string.Join(", ", end.Barred.Select(bar => bar.What))}" : "No way leads back")}. The party came there so: {string.Join("; ", Legs(end.Trail))}");
         }
+        LookClosely([scout, .. searches], problems);
+    }
+
+    /// <summary>Looks again at the maps where one can do more than walk and talk.</summary>
+    void LookClosely(IEnumerable<Search> searches, Problems problems)
+    {
+        var maps = searches.SelectMany(search => search.Arrivals.Keys.Select(map => (Search: search, Site: world.Sites[map]))).DistinctBy(m => m.Site);
+        foreach (var (site, parts) in maps.AsParallel().WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(m => (m.Site, LookAround(m.Search, m.Site))).ToList())
+        {
+            Situations += parts.Sum(part => part.Count);
+            if (parts.Select(part => part.FindDeadEnd()).OfType<(Situation, List<Leg>)>().OrderBy(end => end.Item2.Count).FirstOrDefault() is not ((_, var cell, var partner, _, _), { } trail)) continue;
+            var halves = partner >= 0 ? $", with the other half at {site.Told(partner)}" : "";
+            var line = trail.LastOrDefault(leg => leg.Line != null)?.Line;
+            problems.Add(line?.File ?? site.Map.File, line?.Number ?? 0, $"nobody gets out of {site.Map.Title} from cell {site.Told(cell)}{halves}. The party came there so: {string.Join("; ", trail.Select(leg => leg.Text))}");
+        }
+    }
+
+    /// <summary>All parts of a map, beginning with those into which the story leads. What is done in one of them can open the way into another.</summary>
+    List<Closeup> LookAround(Search search, Site site)
+    {
+        const int most = 1_000_000;
+        var parts = new List<Closeup>();
+        var arrivals = new Queue<(UInt128 Game, int Cell)>(search.Arrivals[site.Map.Number]);
+        while (arrivals.Count > 0)
+        {
+            while (arrivals.TryDequeue(out var arrival))
+            {
+                var part = parts.Find(part => part.Holds(arrival.Cell));
+                if (part == null) parts.Add(part = new Closeup(world, site.Part(site.Footing.PartOf(arrival.Cell)), search.Memory) { ContinuingMovesReturn = ContinuingMovesReturn });
+                part.Enter(arrival.Game, arrival.Cell);
+            }
+            foreach (var part in parts)
+            {
+                part.Explore(most);
+                while (part.Left.TryDequeue(out var left)) arrivals.Enqueue(left);
+            }
+        }
+        return parts;
     }
 
     /// <summary>The latest counter of the story that has begun to run.</summary>

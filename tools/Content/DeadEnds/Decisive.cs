@@ -23,6 +23,7 @@ static class Decisive
                 if ((one.Blocks || one.Floats) && site.Parts(one)) decisive.UnionWith(needs);
                 Walk(one.Scene, [.. needs], effects, one.IsStep);
             }
+            decisive.UnionWith(site.Stones.SelectMany(s => s.When?.Facts ?? []));
             decisive.UnionWith(site.Doors.SelectMany(d => d.When?.Facts ?? []));
             foreach (var scene in site.Events.Select(e => e.Scene).Append(site.Entering).Append(site.Opening)) Walk(scene, [], effects, false);
         }
@@ -53,7 +54,7 @@ static class Decisive
                     foreach (var way in choice.Ways) Walk(way, needs, effects, isStep);
                     break;
                 case Noting noting: effects.Add(new Effect(noting.Fact, noting.Adds ? [.. needs, noting.Fact] : needs)); break;
-                case Leaving or Ending: effects.Add(new Effect(null, needs)); break;
+                case Leaving or Ending or Parting or Meeting: effects.Add(new Effect(null, needs)); break;
                 case Moving when isStep: effects.Add(new Effect(null, needs)); break;
             }
     }

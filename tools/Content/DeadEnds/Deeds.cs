@@ -22,6 +22,12 @@ sealed record Moving(Line Line, int X, int Y, bool Relative) : Deed(Line);
 /// <summary>Ends the scene elsewhere.</summary>
 sealed record Leaving(Line Line, int Map, int Cell) : Deed(Line);
 
+/// <summary>The party goes on in two halves, the second one from a cell.</summary>
+sealed record Parting(Line Line, int Cell) : Deed(Line);
+
+/// <summary>Both halves are where the player is.</summary>
+sealed record Meeting(Line Line) : Deed(Line);
+
 /// <summary>The credits.</summary>
 sealed record Ending(Line Line) : Deed(Line);
 

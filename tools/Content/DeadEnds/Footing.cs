@@ -69,6 +69,19 @@ public sealed class Footing
     int BeltOf(int cell) => built.BeltAt(cell % Width, cell / Width);
     int LevelOf(int cell) => built.LevelAt(cell % Width, cell / Width);
 
+    /// <summary>The cells between the same walls, whoever stands there and whatever floats over its holes.</summary>
+    public HashSet<int> PartOf(int start)
+    {
+        var part = new HashSet<int> { start };
+        var open = new Stack<int>(part);
+        while (open.TryPop(out var cell))
+            for (var way = 0; way < 4; way++)
+                if (Beyond(cell, way) is >= 0 and var next && (IsOpen(next) || IsHole(next) || ClassOf(next) == Ledge) && part.Add(next)) open.Push(next);
+        return part;
+    }
+
+    public bool IsStairs(int cell) => ClassOf(cell) == Stairs;
+
     public bool IsOpen(int cell) => Reach.Walkable(ClassOf(cell));
 
     /// <summary>Nobody walks here unless something floats on it.</summary>

@@ -19,6 +19,7 @@ sealed class Layout
     readonly Dictionary<int, List<Door>> doors = [];
     readonly HashSet<int> plates = [], floating, taken;
     readonly Dictionary<int, List<Contact>> contacts = [];
+    readonly Contact[]?[] around;
 
     /// <param name="present">whoever is there for certain, and whoever may be there: he only counts where he helps</param>
     public Layout(Site site, IEnumerable<(Somebody Who, bool Certain)> present, IEnumerable<(Door Door, bool Certain)> open)
@@ -44,6 +45,7 @@ sealed class Layout
                 if (!doors.TryGetValue(cell, out var here)) doors[cell] = here = [];
                 here.Add(door);
             }
+        around = new Contact[]?[ground.Cells];
         rooms = new int[ground.Cells];
         for (var cell = 0; cell < rooms.Length; cell++) rooms[cell] = IsFree(cell) && !plates.Contains(cell) && !doors.ContainsKey(cell) ? Open : Closed;
         if (ground.OneWays.Count == 0) Flood();
@@ -54,7 +56,8 @@ sealed class Layout
         foreach (var ring in site.Rings) Rings.TryAdd(PlaceOf(ring), (ring, 0));
     }
 
-    bool IsFree(int cell) => (ground.IsOpen(cell) || floating.Contains(cell)) && !taken.Contains(cell);
+    /// <summary>Whether somebody can stand on a cell.</summary>
+    public bool IsFree(int cell) => (ground.IsOpen(cell) || floating.Contains(cell)) && !taken.Contains(cell);
 
     /// <summary>A room, or a single cell between rooms as its complement.</summary>
     public int PlaceOf(int cell) => rooms[cell] >= 0 ? rooms[cell] : ~cell;
@@ -107,7 +110,13 @@ sealed class Layout
         }
     }
 
-    IEnumerable<Contact> Around(int cell)
+    /// <summary>What happens to whoever, or whatever, comes down on a cell.</summary>
+    public List<Somebody> StepsOn(int cell) => [.. people.GetValueOrDefault(cell, []).Where(who => who.IsStep)];
+
+    /// <summary>All that can be done from one cell.</summary>
+    public Contact[] Around(int cell) => around[cell] ??= [.. Look(cell)];
+
+    IEnumerable<Contact> Look(int cell)
     {
         for (var way = 0; way < 4; way++)
         {

@@ -30,6 +30,8 @@ sealed class Memory
         if (used > 128) throw new InvalidOperationException("more is remembered than 128 bits hold");
     }
 
+    public IEnumerable<Fact> Facts => places.Keys;
+
     public bool Knows(Fact fact) => places.ContainsKey(fact);
 
     public int? Recall(UInt128 game, Fact fact) => places.TryGetValue(fact, out var place) ? (int)(game >> place.At & Room(place.Bits)) : null;

@@ -15,7 +15,8 @@ readonly record struct Bar(Line Line, string What, int Map, List<int> Beyond);
 /// <summary>What one act of the party changes: the game, the map and the cell on which it stands.</summary>
 /// <param name="Written">the bits of the game that it writes, as <paramref name="Values"/></param>
 /// <param name="Enters">the party comes onto the map: its story may go on there</param>
-readonly record struct Act(UInt128 Written, UInt128 Values, int Map, int Cell, bool Enters, ulong Known, Leg Leg);
+/// <param name="Anew">through a door: all behind it is as it was at first</param>
+readonly record struct Act(UInt128 Written, UInt128 Values, int Map, int Cell, bool Enters, ulong Known, Leg Leg, bool Anew = false);
 
 /// <summary>
 /// A map at one moment of the story. It is the same for all games that agree in what its script asks for, so its acts are worked out once.
@@ -58,7 +59,7 @@ sealed class Moment
         {
             var away = door.Map != Map;
             var leg = new Leg($"through {door.Name}", door.Line);
-            return [new Act(away ? memory.Mask(Travel.Entrance) : 0, away ? memory.Note(0, Travel.Entrance, door.Entrance) : 0, door.Map, door.To, away, 0, leg)];
+            return [new Act(away ? memory.Mask(Travel.Entrance) : 0, away ? memory.Note(0, Travel.Entrance, door.Entrance) : 0, door.Map, door.To, away, 0, leg, Anew: true)];
         }
         if (contact.Who is not { } who) return [new Act(0, 0, Map, contact.Into, false, 0, new Leg("on, where no way leads back"))];
         var stands = who.IsStep ? contact.Into : contact.From;

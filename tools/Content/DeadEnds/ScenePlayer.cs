@@ -3,8 +3,12 @@ namespace Velmoria.Content.DeadEnds;
 /// <summary>How things stand after a part of a scene.</summary>
 /// <param name="Written">the bits of what has changed in the game</param>
 /// <param name="Map">where the party is sent, -1 when it stays</param>
+/// <param name="Half">where the other half of the party is sent; one of the next two when it isn't</param>
 /// <param name="Known">places that got their mark on the world map, one bit for each map</param>
-readonly record struct Outcome(UInt128 Game, UInt128 Written, int Cell, int Map = -1, ulong Known = 0, bool Over = false);
+readonly record struct Outcome(UInt128 Game, UInt128 Written, int Cell, int Map = -1, ulong Known = 0, bool Over = false, int Half = Outcome.Stays)
+{
+    public const int Stays = -1, Meets = -2;
+}
 
 /// <summary>Plays a scene in every way in which it can go: all answers, all turns of chance, and all that depends on a bag or a purse.</summary>
 sealed class ScenePlayer(Memory memory, Site site)
@@ -49,6 +53,8 @@ sealed class ScenePlayer(Memory memory, Site site)
                 break;
             case Leaving leaving when leaving.Map == site.Map.Number: next.Add(at with { Cell = leaving.Cell, Over = true }); break;
             case Leaving leaving: next.Add(at with { Map = leaving.Map, Cell = leaving.Cell, Over = true }); break;
+            case Parting parting: next.Add(at with { Half = parting.Cell }); break;
+            case Meeting: next.Add(at with { Half = Outcome.Meets }); break;
             // The first time, the cleared game begins on a map of its own; later the party comes onto this one anew.
             case Ending:
                 next.Add((memory.Recall(at.Game, World.Cleared) == 0 ? Note(at, World.Cleared, 1) with { Map = World.AfterCredits } : at with { Map = site.Map.Number }) with { Over = true });

@@ -62,6 +62,8 @@ sealed class SceneReader(Source source, int map, Words words, IReadOnlyDictionar
             case ["airship", ..]: return [new Noting(line, Travel.Airship, 1)];
             case ["warp", var to, var spot] when int.TryParse(to, out var target): return [new Leaving(line, target, Arrival(target, spot, line))];
             case ["warp", var spot]: return [new Leaving(line, map, Arrival(map, spot, line))];
+            case ["party", "apart", var spot]: return [new Parting(line, Spot(spot, line) is var half ? sites[map].Cell(half.X, half.Y) : 0)];
+            case ["party", "together"]: return [new Meeting(line)];
             case ["ending"]: return [new Ending(line)];
             case ["end"] or ["shop", ..]: return [new Closing(line)];
             case ["move", "leader", ..]: return Moves(line, line.Text["move leader".Length..]);

@@ -43,6 +43,17 @@ sealed class Search
     public List<DeadEnd> Found { get; } = [];
     public int Steps { get; private set; }
 
+    /// <summary>For each map that is looked at closely here: the games in which the party comes onto it, each with the cell.</summary>
+    public Dictionary<int, HashSet<(UInt128 Game, int Cell)>> Arrivals { get; } = [];
+
+    /// <summary>Whether all that decides about a map is followed.</summary>
+    bool Follows(Site site) => site.Asked.All(fact => Memory.Knows(fact) || !World.Most.ContainsKey(fact));
+
+    public void Arrive(UInt128 game, int map, int cell)
+    {
+        if (Arrivals.TryGetValue(map, out var here)) here.Add((game & (stages[map].Asked | Memory.Mask(Travel.Entrance)), cell));
+    }
+
     public Search(World world, IReadOnlySet<Fact> closely)
     {
         (World, scouts) = (world, world.ByThen.Count == 0);
@@ -53,6 +64,7 @@ sealed class Search
         foreach (var (map, site) in world.Sites)
         {
             var asked = site.Asked.ToHashSet();
+            if (site.IsTricky && Follows(site)) Arrivals[map] = [];
             stages[map] = new Stage(site, new ScenePlayer(Memory, site), Memory.Mask(asked), [.. asked.Where(fact => !Memory.Knows(fact))], []);
         }
         if (scouts) Memory.Others = world.Most.Keys.Where(fact => !Memory.Knows(fact)).ToImmutableDictionary(fact => fact, _ => ImmutableHashSet.Create(0));

@@ -39,7 +39,29 @@ sealed class Site
     public required MapSource Map { get; init; }
     public required Footing Footing { get; init; }
     public List<Somebody> People { get; private set; } = [];
-    public List<Door> Doors { get; } = [];
+    public List<Door> Doors { get; private init; } = [];
+
+    public List<Stone> Stones { get; private init; } = [];
+    public List<Plate> Plates { get; private init; } = [];
+
+    /// <summary>Whether one can do more here than walk and talk: move stones, part, or fall.</summary>
+    public bool IsTricky => Map.Number >= Travel.Worlds && (Stones.Count > 0 || AllDeeds.Any(deed => deed is Parting) || (Within ?? Enumerable.Range(0, Footing.Cells)).Any(IsBrink));
+
+    bool IsBrink(int cell) => Footing.IsOpen(cell) && Enumerable.Range(0, 4).Any(way => Footing.Leads(cell, way) && Footing.IsHole(Footing.Beyond(cell, way)));
+
+    /// <summary>The cells of a part of a map; null for all of it.</summary>
+    public HashSet<int>? Within { get; private init; }
+
+    /// <summary>The map with only those people, doors and things that are on some of its cells.</summary>
+    public Site Part(HashSet<int> cells)
+    {
+        bool isHere(int cell) => cells.Contains(cell) || Enumerable.Range(0, 4).Any(way => cells.Contains(Footing.Beyond(cell, way)));
+        return new Site
+        {
+            Map = Map, Footing = Footing, Within = cells, Taken = Taken, Entering = Entering, Events = Events, People = [.. People.Where(p => p.Cells.Any(isHere))],
+            Doors = [.. Doors.Where(d => d.Cells.Any(isHere))], Stones = [.. Stones.Where(s => isHere(s.Cell))], Plates = [.. Plates.Where(p => p.Cells.Any(isHere))],
+        };
+    }
 
     /// <summary>What happens whenever the party comes in.</summary>
     public List<Deed> Entering { get; private set; } = [];
@@ -51,13 +73,15 @@ sealed class Site
     public List<(Fact Fact, When Time)> Played { get; } = [];
 
     /// <summary>Cells taken for ever.</summary>
-    public HashSet<int> Taken { get; } = [];
+    public HashSet<int> Taken { get; private init; } = [];
 
     /// <summary>Cells of a world from which one boards a ship, each with the water beside it, and those under which an airship stands.</summary>
     public (int Land, int Water)[] Shore { get; private set; } = [];
     public int[] Rings { get; private set; } = [];
 
     public ConcurrentDictionary<string, Layout> Layouts { get; } = new();
+
+    public string Told(int cell) => $"{cell % Footing.Width},{cell / Footing.Width}";
 
     public int Cell(int x, int y) => y * Footing.Width + x;
 
@@ -82,6 +106,9 @@ sealed class Site
             switch (line.Words)
             {
                 case ["person" or "thing" or "step", ..]: ReadSomebody(line, reader); break;
+                case ["plate", var flag, "at", var place]:
+                    if (words.Find("flag", flag, out var held)) Plates.Add(new Plate(new Fact('F', held), Cells(reader.Spot(place, line))));
+                    break;
                 case ["door", var from, "to", var to, var spot, ..] when int.TryParse(to, out var target):
                     var opens = Array.IndexOf(line.Words, "opens") is > 0 and var o && int.TryParse(line.Words[o + 1], out var mark) ? mark : 0;
                     Doors.Add(new Door(line, from, reader.WhenOf(line), Cells(reader.Spot(from, line)), target, reader.Arrival(target, spot, line), opens > 0 && words.Point(target, 1) == opens - 1 ? 1 : 0));
@@ -115,6 +142,7 @@ sealed class Site
         // What walks, is pushed or lifted makes way, and so does what breaks: there are new bombs whenever the party comes back.
         var blocks = !isStep && !w.Any(word => word is "walks" or "pushed" or "light" or "heavy" or "die" or "floats" or "bomb" or "breaks");
         var when = reader.WhenOf(line);
+        if (Stone.Read(w, line, when, cells[0]) is { } stone) Stones.Add(stone);
         if (blocks && when == null) Taken.UnionWith(cells);
         People.Add(new Somebody(line, when, cells) { Blocks = blocks && when != null, Floats = w.Contains("floats"), IsStep = isStep, Scene = reader.Read(line.Children) });
     }
@@ -167,7 +195,7 @@ sealed class Site
 
     IEnumerable<Deed> AllDeeds => Deeds.All(People.SelectMany(p => p.Scene).Concat(Entering).Concat(Opening).Concat(Events.SelectMany(e => e.Scene)));
 
-    IEnumerable<When> Conditions => People.Select(p => p.When).Concat(Doors.Select(d => d.When)).Concat(Events.Select(e => e.When))
+    IEnumerable<When> Conditions => People.Select(p => p.When).Concat(Stones.Select(s => s.When)).Concat(Doors.Select(d => d.When)).Concat(Events.Select(e => e.When))
         .Concat(AllDeeds.OfType<Fork>().SelectMany(fork => fork.Ways.Select(w => w.When))).OfType<When>();
 
     /// <summary>What decides here about ways and scenes.</summary>

@@ -96,6 +96,7 @@ sealed class StoryStep(Search search, UInt128 step)
         const int most = 20;
         game = game & ~act.Written | act.Values;
         search.Known |= act.Known;
+        if (act.Enters || act.Anew) search.Arrive(game, act.Map, act.Cell);
         if (act.Enters && sent < most)
         {
             search.Known |= 1UL << act.Map;
