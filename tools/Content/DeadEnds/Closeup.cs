@@ -83,7 +83,7 @@ sealed partial class Closeup
     /// <summary>Follows all that can be done from where the party has come in; after <paramref name="most"/> situations the rest is taken to be well.</summary>
     public void Explore(int most)
     {
-        for (; explored < stays.Count && explored < most; explored++) Leave(explored);
+        for (; explored < stays.Count && stays.Count < most; explored++) Leave(explored);
         ends.UnionWith(Enumerable.Range(explored, stays.Count - explored));
     }
 

@@ -63,7 +63,7 @@ public sealed class DeadEndCheck(Source source, string content)
     /// <summary>All parts of a map, beginning with those into which the story leads. What is done in one of them can open the way into another.</summary>
     List<Closeup> LookAround(Search search, Site site)
     {
-        const int most = 1_000_000;
+        const int most = 500_000;
         var parts = new List<Closeup>();
         var arrivals = new Queue<(UInt128 Game, int Cell)>(search.Arrivals[site.Map.Number]);
         while (arrivals.Count > 0)

@@ -3,9 +3,9 @@ namespace Velmoria.Content.DeadEnds;
 // What the first half of a party does with its hands: it pushes blocks, and lifts stones and the second half to throw them.
 sealed partial class Closeup
 {
-    const int Bits = 14, OnHead = (1 << Bits) - 1, Gone = OnHead - 1;
+    const int Bits = 14, OnHead = (1 << Bits) - 1, Gone = OnHead - 1, Burst = OnHead - 2;
 
-    /// <summary>Stones of a map that can be followed.</summary>
+    /// <summary>Stones of one place that are followed; further ones make way.</summary>
     public const int MostStones = 128 / Bits;
 
     static int CellOf(UInt128 stones, int stone) => (int)(stones >> stone * Bits) & OnHead;
@@ -18,8 +18,8 @@ sealed partial class Closeup
         for (var stone = 0; stone < site.Stones.Count; stone++)
         {
             if (site.Stones[stone].When is not { } when) continue;
-            var there = when.Holds(memory, game) != false;
-            if (there == (CellOf(stones, stone) == Gone)) stones = Lay(stones, stone, there ? site.Stones[stone].Cell : Gone);
+            if (when.Holds(memory, game) == false) stones = Lay(stones, stone, Gone);
+            else if (CellOf(stones, stone) == Gone) stones = Lay(stones, stone, site.Stones[stone].Cell);
         }
         return stones;
     }
@@ -39,8 +39,9 @@ sealed partial class Closeup
         if (site.Stones.Count == 0 && at.Partner == Situation.Together) return;
         if (Carries(at))
         {
+            var blasts = new HashSet<UInt128>();
             foreach (var cell in cells)
-                for (var way = 0; way < 4; way++) Throw(number, at, cell, way);
+                for (var way = 0; way < 4; way++) Throw(number, at, cell, way, blasts);
             return;
         }
         var friends = at.Partner >= 0 ? Roam(at, at.Partner).ToHashSet() : [];
@@ -51,7 +52,7 @@ sealed partial class Closeup
                 if (friends.Contains(cell) || friends.Contains(beside)) Add(at with { Leader = cell, Partner = Situation.Carried }, number, new Leg("Ratona lifted"));
                 if (beside < 0 || !Ground.Leads(cell, way) || StoneOn(at.Stones, beside) is not (>= 0 and var stone)) continue;
                 if (site.Stones[stone].Flies > 0) Add(at with { Leader = cell, Stones = Lay(at.Stones, stone, OnHead) }, number, new Leg("a stone lifted", site.Stones[stone].Line));
-                else Push(number, at, stone, beside, way);
+                else if (site.Stones[stone].Flies == Stone.Pushed) Push(number, at, stone, beside, way);
             }
     }
 
@@ -63,7 +64,8 @@ sealed partial class Closeup
         Rest(number, at with { Leader = cell, Stones = Lay(at.Stones, stone, to) }, to, cell, false, new Leg($"a stone pushed to {site.Told(to)}", site.Stones[stone].Line));
     }
 
-    void Throw(int number, Situation at, int cell, int way)
+    /// <param name="blasts">what bombs have left of the stones, thrown from elsewhere in this place</param>
+    void Throw(int number, Situation at, int cell, int way, HashSet<UInt128> blasts)
     {
         var stone = StoneOn(at.Stones, OnHead);
         var (layout, to) = (At(at.Game).Layout, cell);
@@ -80,8 +82,27 @@ sealed partial class Closeup
             if (misses) to = cell;
             Rest(number, at with { Leader = cell, Partner = to }, to, to, true, new Leg($"Ratona thrown to {site.Told(to)}"));
         }
-        else if (to != cell)
+        else if (to == cell) return;
+        else if (site.Stones[stone].Bursts)
+        {
+            var left = Blast(at.Stones, stone, to);
+            if (blasts.Add(left)) Add(at with { Leader = cell, Stones = left }, number, new Leg($"a bomb thrown to {site.Told(to)}", site.Stones[stone].Line));
+        }
+        else
             Rest(number, at with { Leader = cell, Stones = Lay(at.Stones, stone, misses ? site.Stones[stone].Cell : to) }, misses ? -1 : to, cell, false, new Leg($"a stone thrown to {site.Told(to)}", site.Stones[stone].Line));
+    }
+
+    /// <summary>A blast breaks all that could be carried, as far as two cells away, and sets off other bombs.</summary>
+    UInt128 Blast(UInt128 stones, int bomb, int cell)
+    {
+        stones = Lay(stones, bomb, Burst);
+        for (var stone = 0; stone < site.Stones.Count; stone++)
+        {
+            var at = CellOf(stones, stone);
+            if (at >= Burst || site.Stones[stone].Flies == Stone.Pushed || Math.Abs(at % Ground.Width - cell % Ground.Width) + Math.Abs(at / Ground.Width - cell / Ground.Width) > 2) continue;
+            stones = site.Stones[stone].Bursts ? Blast(stones, stone, at) : Lay(stones, stone, Burst);
+        }
+        return stones;
     }
 
     /// <summary>Something has come to rest on a cell, and whatever lies there begins.</summary>

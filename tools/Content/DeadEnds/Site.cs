@@ -59,7 +59,7 @@ sealed class Site
         return new Site
         {
             Map = Map, Footing = Footing, Within = cells, Taken = Taken, Entering = Entering, Events = Events, People = [.. People.Where(p => p.Cells.Any(isHere))],
-            Doors = [.. Doors.Where(d => d.Cells.Any(isHere))], Stones = [.. Stones.Where(s => isHere(s.Cell))], Plates = [.. Plates.Where(p => p.Cells.Any(isHere))],
+            Doors = [.. Doors.Where(d => d.Cells.Any(isHere))], Stones = [.. Stones.Where(s => isHere(s.Cell)).Take(Closeup.MostStones)], Plates = [.. Plates.Where(p => p.Cells.Any(isHere))],
         };
     }
 
