@@ -154,6 +154,25 @@ public class ResultTests : IClassFixture<BuiltTables>
         fight.Until(() => lib.gamPha == GAMPHA_FIELD, 300);
     }
 
+    /// <summary>Who fell for nobody leaves neither experience nor points: the spoils open before the page has grown.</summary>
+    [Fact]
+    public void Spoils_are_named_when_all_enemies_went_with_a_gift()
+    {
+        const int party = 4, gift = 1 << 14;
+        using var fight = FightTests.OnTheField(party, 1);
+        var lib = fight.App;
+        FightTests.Begin(fight, 14);
+        lib.sys_save[SYS_SPOILS2] = 5;
+        for (var enemy = party; enemy < lib.btl_chr_max; enemy++) lib.btl_chr_flg3[enemy] |= gift;
+        FightTests.Fight(fight, () => lib.btl_pha == BTLPHA_RESULT);
+        Assert.Equal((0, 0, 1), (lib.btl_get_exp, lib.btl_get_skill_point, lib.get_item_cnt));
+        fight.Step(1);
+        Assert.Equal(2, lib.result_phase);
+        fight.Step(30);
+        fight.Press(Engine.Button.A);
+        fight.Until(() => lib.gamPha == GAMPHA_FIELD, 300);
+    }
+
     static long Allocated(Game fight, int steps)
     {
         var before = GC.GetAllocatedBytesForCurrentThread();

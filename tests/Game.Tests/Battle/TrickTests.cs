@@ -112,4 +112,25 @@ public class TrickTests
         system.btl_act_end(app, 0);
         Assert.Equal(goesOn, (app.btl_chr_flg[Foe] & prepared) != 0);
     }
+
+    /// <summary>A blow may win its striker one more action, time and again, but never anybody else.</summary>
+    [Fact]
+    public void Gains_a_turn_for_itself_alone()
+    {
+        const int punishment = 215;
+        using var game = FightTests.OnTheField(Members, 60);
+        var app = game.App;
+        FightTests.Begin(game, Teddy);
+        game.Until(() => app.battle_flg, 200);
+        Array.Fill(app.btl_emy_skill[0], (short)punishment);
+        var (gained, open) = (0, false);
+        FightTests.Fight(game, () =>
+        {
+            for (var idx = 0; idx <= Foe; idx++) app.btl_chr_hp[idx] = app.btl_chr_hp_write[idx] = app.btl_chr_hp_max[idx];
+            if (app.two_active_flg && !open) gained++;
+            open = app.two_active_flg;
+            Assert.False(open && app.btl_act_que_tbl[0] != Foe, $"member {app.btl_act_que_tbl[0]} acts twice");
+            return gained >= 8;
+        });
+    }
 }

@@ -221,8 +221,9 @@ public sealed partial class gameSystem
         return true;
     }
 
-    static void OpenLoot(GameLib app)
+    void OpenLoot(GameLib app)
     {
+        for (var i = 0; i < app.get_item_cnt; i++) loot_lines[i] = LootLine(app, i);
         app.btlaniTime = 0;
         app.result_phase = ResultLoot;
         app.get_item_wait = 6;

@@ -207,7 +207,7 @@ public sealed partial class gameSystem
         setClip(20, -screen_ofy, 920, 640 + 2 * screen_ofy);
     }
 
-    /// <summary>The names of the loot, put together when its list begins to open.</summary>
+    /// <summary>The names of the loot, put together when its list is to open.</summary>
     readonly string[] loot_lines = new string[14];
 
     /// <summary>The spoils rise over the hint, in two columns: below the party's rows.</summary>
@@ -215,11 +215,7 @@ public sealed partial class gameSystem
     {
         const int firstColumn = 210, columnWidth = 390, lineHeight = 28;
         int count = app.get_item_cnt, step = app.btlaniTime;
-        if (step == 0)
-        {
-            for (var i = 0; i < count; i++) loot_lines[i] = LootLine(app, i);
-            return;
-        }
+        if (step == 0) return;
         var height = Math.Max(Math.Max((count + 1) / 2, 2) * lineHeight + 20, FootHeight);
         var top = screen_ofy + FootTop + FootHeight - height * step / LootSteps;
         DrawResultBand(top, height * step / LootSteps, BandDark, BandLight, 100);

@@ -47,9 +47,19 @@ public sealed partial class gameSystem
 
     bool StaysForSecondAction(GameLib app, int actor, bool acted, ref bool twice)
     {
-        if ((app.btl_chr_flg2[actor] & DoubleActionBit) == 0 && !app.two_active_flg) return false;
+        if ((app.btl_chr_flg2[actor] & DoubleActionBit) == 0 && !app.two_active_flg)
+        {
+            // An extra action that a blow has won is over, too: the next blow may win another.
+            app.action_two_flg[actor] = false;
+            return false;
+        }
         twice = acted;
-        if (app.action_two_flg[actor] || !acted || (app.btl_chr_stat[actor] & 1 << StatusIdle) != 0) return false;
+        if (app.action_two_flg[actor] || !acted || (app.btl_chr_stat[actor] & 1 << StatusIdle) != 0)
+        {
+            // What can't be used now goes to nobody else.
+            app.two_active_flg = false;
+            return false;
+        }
         ClearActionMarks(app);
         if (skill_data_tbl[app.btl_chr_skill[actor]][SkillEffect] == AnnouncedSkill) ForgetPreparation(app, actor);
         if (app.two_active_flg) btl_msg_log_set(app, Say("battle.punishments-effects-were-unleashed"), "", 30);
