@@ -22,8 +22,8 @@ sealed partial class Closeup
     /// <param name="Origin">how the party came in: the game of the search through the story, and the cell</param>
     readonly record struct Stay(Situation At, int From, Leg? Leg, (UInt128 Game, int Cell) Origin);
 
-    /// <summary>The flag of a party in two halves. The game keeps it, like those of plates.</summary>
-    readonly Fact apart;
+    /// <summary>What the game itself keeps, like the flags of plates.</summary>
+    readonly Fact apart, shoulders;
 
     readonly Site site;
     readonly Memory memory = new(), story;
@@ -57,10 +57,11 @@ sealed partial class Closeup
     /// <param name="story">what the search through the story remembers</param>
     public Closeup(World world, Site site, Memory story)
     {
-        (this.site, this.story, apart) = (site, story, world.Apart);
+        (this.site, this.story, apart, shoulders) = (site, story, world.Apart, world.Shoulders);
         var here = Decisive.Facts([site], new HashSet<Fact>());
         foreach (var fact in site.Asked.Where(fact => world.Most.ContainsKey(fact) && here.Contains(fact)).Append(Travel.Entrance)) memory.Add(fact, world.Most.GetValueOrDefault(fact, 1));
         foreach (var fact in site.Plates.Select(p => p.Held).Append(apart)) memory.Add(fact, 1);
+        memory.Add(shoulders, Carrying);
         player = new ScenePlayer(memory, site);
         marked = new int[Ground.Cells];
         alone = [.. site.People.Where(p => p.IsStep || p.When != null && (p.Blocks || p.Floats)).SelectMany(p => p.Cells), .. site.Doors.SelectMany(d => d.Cells), .. site.Plates.SelectMany(p => p.Cells)];
@@ -100,10 +101,13 @@ sealed partial class Closeup
             else Add(new Situation(game & ~act.Written | act.Values, act.Cell, Situation.Together, cell, stonesAtFirst), from, leg);
     }
 
-    /// <summary>Sets what the game itself keeps: whether there are two halves, and which plates are held.</summary>
+    const int Carrying = 4;
+
+    /// <summary>Sets what the game itself keeps: whether there are two halves, one on the other's shoulders, and which plates are held.</summary>
     UInt128 Weigh(UInt128 game, Situation at)
     {
         game = memory.Note(game, apart, at.Partner == Situation.Together ? 0 : 1);
+        game = memory.Note(game, shoulders, at.Partner == Situation.Carried ? Carrying : 0);
         foreach (var plate in site.Plates)
             game = memory.Note(game, plate.Held, plate.Cells.Any(cell => cell == at.Leader || cell == at.Partner || StoneOn(at.Stones, cell) >= 0) ? 1 : 0);
         return game;

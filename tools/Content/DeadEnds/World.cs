@@ -29,13 +29,15 @@ sealed class World
     /// <summary>What the search always knows: the story, vehicles, and which of the events that don't move the story have played.</summary>
     public HashSet<Fact> Always { get; }
 
-    /// <summary>The flag of a party in two halves.</summary>
+    /// <summary>The flag of a party in two halves, and the counter that tells when one carries the other.</summary>
     public Fact Apart { get; }
+    public Fact Shoulders { get; }
 
     public World(Source source, string content)
     {
         var words = new Words(source, new Problems());
         if (words.Find("flag", "party-apart", out var apart)) Apart = new Fact('F', apart);
+        if (words.Find("counter", "shoulders", out var shoulders)) Shoulders = new Fact('H', shoulders);
         Story = [.. StoryCheck.StoryCounters.Append(StoryCheck.EndingCounter).Select(name => words.Find("counter", name, out var number) ? new Fact('H', number) : default)];
         var scripts = source.Find("scripts", "*.script").Select(file => ScriptFile.Read(source, file, new Problems())).ToList();
         var macros = scripts.Where(s => s[0].Words[0] != "map").SelectMany(s => s).Where(l => l.Words is ["macro", _, ..]).ToDictionary(l => l.Words[1]);
