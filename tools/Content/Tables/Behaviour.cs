@@ -14,6 +14,7 @@ public sealed class Behaviour
 
     /// <summary>How a temper chooses whom it strikes, for the whole battle: ever more often not just anybody.</summary>
     static readonly string[] aims = ["anyhow", "", "carefully", "cruelly"];
+
     /// <summary>Which of a monster's five skills each action list chooses from.</summary>
     static readonly string[] choices =
     [
