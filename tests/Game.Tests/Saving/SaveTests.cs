@@ -86,6 +86,20 @@ public sealed class SaveTests : IDisposable
         Assert.True(desk.Game.game_load(desk.App, 3));
     }
 
+    [Fact]
+    public void The_page_of_a_file_shows_a_guest_as_well_as_he_is()
+    {
+        const int martha = 7;
+        var desk = Start();
+        desk.Begin(7);
+        desk.App.scr_hensu[SV_PARTY + 1] = martha;
+        desk.Game.game_save(desk.App, 0, 0);
+        desk.Game.save_item_make(desk.App);
+        var (row, v) = (desk.App.sav_tmp_dat[0], desk.App.scr_hensu);
+        Assert.InRange(row[24 + 1], 1, row[48 + 1]);
+        Assert.Equal([v[SV_CHR_HP + martha], v[SV_CHR_MP + martha], v[SV_CHR_BP + martha]], [row[24 + 1], row[32 + 1], row[105 + 1]]);
+    }
+
     /// <summary>The list tells damaged files from empty ones, and each damage is kept when its file is written over, however many there were.</summary>
     [Fact]
     public void Damaged_files_are_shown_and_none_is_lost()
