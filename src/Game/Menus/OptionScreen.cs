@@ -123,17 +123,15 @@ public sealed partial class gameSystem
             app.genCnt = 0;
         }
         else if ((left || right) && volume) volume_key(app, left);
-        // A key that is still held has turned a page, or a volume on the last one.
-        else if ((left || right) && !GoesRound(app)) return;
         else if (left || (app.joyTrg & _KEY_DIR_SC_UP) != 0)
         {
             sound(app, SoundCursor);
-            slide_start(app, 1, app.selOptSta == 0 ? option_last_page : -1);
+            option_turn(app, 1, app.selOptSta == 0 ? option_last_page : -1);
         }
         else if (right || (app.joyTrg & _KEY_DIR_SC_DN) != 0)
         {
             sound(app, SoundCursor);
-            slide_start(app, -1, app.selOptSta >= option_last_page ? 0 : -1);
+            option_turn(app, -1, app.selOptSta >= option_last_page ? 0 : -1);
         }
         else if (volume)
         {
@@ -141,6 +139,13 @@ public sealed partial class gameSystem
             if (!moved) volume_touch(app);
         }
         else if (chosen || (app.joyTrg & _KEY_DIR_SELECT) != 0) option_change(app, app.selOpt);
+    }
+
+    /// <summary>The key that turns a page does nothing more until it is let go: the next page may begin with a volume.</summary>
+    void option_turn(GameLib app, int direction, int page_start)
+    {
+        slide_start(app, direction, page_start);
+        app.directionsFromBefore = app.joy & DEF_KEY_MOVE;
     }
 
     /// <summary>Moves the cursor within the shown page.</summary>
