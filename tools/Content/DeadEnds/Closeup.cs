@@ -244,8 +244,8 @@ sealed partial class Closeup
     void Continue(int number, Situation at)
     {
         var leg = new Leg($"the game left and continued at {site.Told(at.Leader)}");
-        if (ContinuingMovesReturn) at = at with { Return = at.Leader };
-        foreach (var act in At(at.Game).Arrivals(at.Leader))
+        if (ContinuingMovesReturn) Add(at with { Return = at.Leader }, number, leg);
+        foreach (var act in At(at.Game).Continue(at.Leader))
             if (!act.Enters) Add(at with { Game = at.Game & ~act.Written | act.Values, Leader = act.Cell }, number, leg);
     }
 

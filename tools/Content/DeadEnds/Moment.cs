@@ -91,6 +91,18 @@ sealed class Moment
         return arrivals[cell] = [.. After([.. outcomes.SelectMany(o => o.Map >= 0 ? [o] : player.Play(site.Entering, o with { Over = false })).Distinct()], leg)];
     }
 
+    /// <summary>
+    /// What changes when the game is left and continued where somebody stands: the script's words on coming in are played once more.
+    /// Most of them see to it that they aren't, so they must be known to hold.
+    /// </summary>
+    public IEnumerable<Act> Continue(int cell)
+    {
+        if (site.Entering is not [Fork fork] || !fork.Ways.SelectMany(way => way.When?.Facts ?? []).All(memory.Knows)) return [];
+        return After(player.Play(site.Entering, new Outcome(game, 0, cell)), continued).Where(act => act.Enters || act.Cell != cell || (act.Written & (act.Values ^ game)) != 0);
+    }
+
+    static readonly Leg continued = new("the game left and continued") { IsFeather = true };
+
     /// <summary>Who stands beside a place now and goes at another time, and which doors there are shut now.</summary>
     public IEnumerable<Bar> Bars(int place)
     {

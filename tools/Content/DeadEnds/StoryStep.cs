@@ -58,6 +58,8 @@ sealed class StoryStep(Search search, UInt128 step)
     {
         var (game, map, place) = (stays[number].Game, stays[number].Map, stays[number].Place);
         foreach (var act in search.At(game, map).Acts(place)) Do(act, game, number, act.Leg);
+        // A game that is left and continued plays what happens on coming in, wherever the party stands.
+        foreach (var act in search.At(game, map).Continue(stays[number].Cell)) Do(act, game, number, act.Leg, isWay: false);
         if (map < Travel.Worlds) Ride(number, game, map, place);
         if (!MapChecks.Escapes.TryGetValue(map, out var escapes)) return;
         var (x, y) = escapes[Math.Min(escapes.Length - 1, search.Memory.Recall(game, Travel.Entrance) ?? 0)];
@@ -91,7 +93,8 @@ sealed class StoryStep(Search search, UInt128 step)
     static IEnumerable<(int Land, int Water)> ByOne(SortedList<int, (int Land, int Water)> landings, int place) => landings.Keys[0] == place ? landings.Values : [landings.Values[0]];
 
     /// <param name="sent">how often the party has been sent on without a pause: scenes that send it in circles are followed no further</param>
-    void Do(Act act, UInt128 game, int from, Leg leg, int sent = 0)
+    /// <param name="isWay">it leads out of a dead end as well as into one</param>
+    void Do(Act act, UInt128 game, int from, Leg leg, int sent = 0, bool isWay = true)
     {
         const int most = 20;
         game = game & ~act.Written | act.Values;
@@ -100,12 +103,16 @@ sealed class StoryStep(Search search, UInt128 step)
         if (act.Enters && sent < most)
         {
             search.Known |= 1UL << act.Map;
-            foreach (var arrival in search.At(game, act.Map).Arrivals(act.Cell)) Do(arrival, game, from, leg, sent + 1);
+            foreach (var arrival in search.At(game, act.Map).Arrivals(act.Cell)) Do(arrival, game, from, leg, sent + 1, isWay);
         }
-        else if ((game & search.Story) == step) ways.Add((from, Add(game, act.Map, act.Cell, from, leg)));
+        else if ((game & search.Story) == step)
+        {
+            var to = Add(game, act.Map, act.Cell, from, leg);
+            if (isWay) ways.Add((from, to));
+        }
         else if (search.Progress(game) >= search.Progress(step))
         {
-            ends.Add(from);
+            if (isWay) ends.Add(from);
             if (begun.Add((game, act.Map, search.At(game, act.Map).Layout.PlaceOf(act.Cell)))) search.Begin(new Beginning(game, act.Map, act.Cell, TrailTo(from, game, leg)));
         }
     }
