@@ -27,7 +27,7 @@ public sealed partial class gameSystem
         "ゲームは歩みを止めるたびに自動で記録されます。",
         "大切な節目では、セーブ画面でも記録しておきましょう。",
         "それでは、よい旅を。", "",
-        "いつでもウィンドウを閉じて大丈夫です。「コンティニュー」で続きから始まります。",
+        "いつ閉じても大丈夫です。「コンティニュー」で、最後に歩いた所から始まります。",
         "ウィンドウの大きさは自由です。F11で画面いっぱいに広がります。",
         "こまったときは、タイトル右上の「お問い合わせ」をご覧ください。",
     ];
@@ -41,7 +41,7 @@ public sealed partial class gameSystem
         "The game remembers your journey by itself whenever you stop.",
         "Keep a file of your own, too, before anything big.",
         "We wish you a good journey.", "",
-        "You can close the window at any time: Continue goes on from there.",
+        "You can close the window at any time: Continue goes on from your last steps.",
         "Make the window as large as you like: F11 fills the screen.",
         "If anything goes wrong, see Help/Contact at the top of the title.",
     ];
