@@ -16,7 +16,7 @@ public sealed partial class gameSystem
             if (held == now) continue;
             held = now;
             app.chrMakChk = true;
-            sound(app, SoundPush);
+            if (app.worpWalk == 0) sound(app, SoundPush); // whoever comes in hears nothing of what was let go when he left
         }
     }
 
