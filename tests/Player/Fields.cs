@@ -76,14 +76,14 @@ public sealed partial class Fields(Assembly game)
     {
         var (system, app) = (System, Part(System, "gameLibWork"));
         if (!rules.TryGetValue(rule, out var method))
-            rules[rule] = method = system.GetType().GetMethods(Any | BindingFlags.NonPublic).First(m => m.Name == rule && m.GetParameters().Length == numbers.Length + 1);
-        var given = new object[numbers.Length + 1];
+            rules[rule] = method = MethodInvoker.Create(system.GetType().GetMethods(Any | BindingFlags.NonPublic).First(m => m.Name == rule && m.GetParameters().Length == numbers.Length + 1));
+        var given = new object?[numbers.Length + 1];
         given[0] = app;
         for (var i = 0; i < numbers.Length; i++) given[i + 1] = numbers[i];
-        return Convert.ToInt32(method.Invoke(system, given), CultureInfo.InvariantCulture);
+        return Convert.ToInt32(method.Invoke(system, given.AsSpan()), CultureInfo.InvariantCulture);
     }
 
-    readonly Dictionary<string, MethodInfo> rules = [];
+    readonly Dictionary<string, MethodInvoker> rules = [];
 
     readonly FieldInfo systemField = game.GetType("Velmoria.Wk", true)!.GetField("game_system")!;
 

@@ -31,13 +31,7 @@ public sealed class Journey(int seed, TextWriter output)
 
     readonly Random chance = new(seed);
 
-    /// <summary>A friend was asked since the story went on.</summary>
-    bool asked;
     int friends;
-
-    /// <summary>What is moved here does something in the right order, perhaps.</summary>
-    Riddle riddle = new();
-    bool puzzles;
 
     /// <summary>Where the story went on last.</summary>
     (int Map, (int X, int Y) At) turned;
@@ -62,11 +56,10 @@ public sealed class Journey(int seed, TextWriter output)
                 Ledger = fair.Ledger;
                 fair.Turn(Part(player));
             }
-            player.Answer = () => 1 + chance.Next(3);
-            Settle(player);
+            var seeker = new Seeker(play, chance) { AsksFriend = seeker => Ask(play, seeker), Tell = what => Tell(Time(play), what) };
+            seeker.Settle();
             var (story, since) = (Progress(player), Time(play));
             turned = (player.Map, player.Here);
-            var atlas = new Atlas(player);
             part = Part(player);
             var patience = player.Fair == null ? Patience : 3 * Patience; // fights take their time
             while (Time(play) < steps && !Over(player))
@@ -84,10 +77,9 @@ public sealed class Journey(int seed, TextWriter output)
                         part = Part(player);
                         player.Fair?.Turn(part);
                     }
-                    atlas.Turn();
-                    (asked, puzzles, riddle) = (false, false, new());
+                    seeker.Turn();
                 }
-                if (Time(play) - since > patience * Minute && Ask(play, player)) continue;
+                if (Time(play) - since > patience * Minute && Ask(play, seeker)) continue;
                 if (Time(play) - since > patience * Minute) throw new PlayError($"nothing has happened for {patience} minutes; the journal says: {Quest(player)}, the mark is {player.Saved(SV_WORLD_DEST)}, the party stands on map {player.Map} at {player.Here}");
                 if (player.Fair == null)
                 {
@@ -95,7 +87,7 @@ public sealed class Journey(int seed, TextWriter output)
                     player.Train(Strong);
                     play.Do($"set scr_flg[{SF_ENC_OFF}] 1");
                 }
-                if (!Try(play, player, atlas)) throw new PlayError($"nothing is left to do on map {player.Map} at {player.Here}, and no door leads away");
+                if (!seeker.Try()) throw new PlayError($"nothing is left to do on map {player.Map} at {player.Here}, and no door leads away");
             }
         }
         catch (Exception e) when (e is not OutOfMemoryException)
@@ -132,8 +124,9 @@ public sealed class Journey(int seed, TextWriter output)
     int before;
 
     /// <summary>Some riddles are solved by reading, which this player can't. A friend then shows the next step of the story, from the chapters' own files.</summary>
-    bool Ask(PlayFile play, Traveller player)
+    bool Ask(PlayFile play, Seeker seeker)
     {
+        var player = play.Traveller;
         var before = Progress(player);
         var lines = Chapters.SelectMany(File.ReadLines).Select(line => line.Split('#')[0].Trim()).Where(line => line != "").ToList();
         bool reached(string line, bool now) => line.Split(' ') is ["expect", var name, "==", var value] && Counters.Any(c => name == $"scr_hensu[{c}]") && (!now || player.Read(name) >= int.Parse(value, CultureInfo.InvariantCulture));
@@ -143,7 +136,7 @@ public sealed class Journey(int seed, TextWriter output)
         output.WriteLine($"            asks a friend: {Quest(player)}, the mark is {player.Saved(SV_WORLD_DEST)}, map {player.Map} at {player.Here}");
         var (home, stood) = (player.Map, player.Here);
         player.Appear(turned.Map, $"{turned.At.X},{turned.At.Y}");
-        Settle(player);
+        seeker.Settle();
         foreach (var line in lines.Skip(at + 1))
         {
             if (reached(line, false)) break;
@@ -167,12 +160,12 @@ public sealed class Journey(int seed, TextWriter output)
     internal static IEnumerable<string> Chapters => Enumerable.Range(1, 6).Select(n => Path.Combine(Folders.Repository, "tests", "plays", $"chapter-{n}.play"));
 
     /// <summary>Everything has been told.</summary>
-    static bool Over(Traveller player) => player.Saved(parts[^1].Counter) >= parts[^1].Value;
+    internal static bool Over(Traveller player) => player.Saved(parts[^1].Counter) >= parts[^1].Value;
 
     static string Part(Traveller player) => parts.FirstOrDefault(p => player.Saved(p.Counter) < p.Value, parts[^1]).Name;
 
     /// <summary>How far the story has come: its counters, and what the journal has ticked off.</summary>
-    static string Progress(Traveller player) => Story(player) + Quest(player);
+    internal static string Progress(Traveller player) => Story(player) + Quest(player);
 
     static string Story(Traveller player) => string.Join(' ', Counters.Select(c => $"{c}:{player.Saved(c)}").Where(c => !c.EndsWith(":0", StringComparison.Ordinal)));
 
@@ -182,68 +175,9 @@ public sealed class Journey(int seed, TextWriter output)
     string Row(PlayFile play, Traveller player, string story, double minutes) => string.Create(CultureInfo.InvariantCulture,
         $"{Time(play) / Minute,4} min | {story,-24} | {minutes,5:0.0} min for this | map {player.Map,2} | {Quest(player)}");
 
-    /// <summary>Reads, fights and answers.</summary>
-    void Settle(Traveller player, int time = 4) => player.Read([.. Enumerable.Range(0, 8).Select(_ => time <= 3 ? time : 1 + chance.Next(3))]);
-
-    /// <summary>One thing worth a try; false when there is none.</summary>
-    bool Try(PlayFile play, Traveller player, Atlas atlas)
-    {
-        if (((puzzles ? Puzzle(play, atlas) : null) ?? atlas.Choose()) is not { } choice) return false;
-        if (choice is { Lost: false, Price: >= Atlas.Again } && !puzzles && Puzzle(play, atlas) is { } turn) (choice, puzzles) = (turn, true);
-        if (choice.GivesUp && !asked)
-        {
-            asked = true;
-            if (Ask(play, player)) return true;
-            if (atlas.Choose() is not { } other) return false;
-            choice = other;
-        }
-        Tell(play, $"map {player.Map} {player.Here}: {choice.Act} {choice.Key} at {choice.At} for {choice.Aim}, time {atlas.Tried(choice.Aim) + 1}, price {choice.Price}{(choice.Lost ? ", lost" : "")}");
-        var (map, state, looks, sailed) = (player.Map, State(play), player.Looks(), false);
-        try
-        {
-            if (choice.Act == Atlas.Act.Enter)
-            {
-                player.Go(choice.At, choice.Facing, "a door");
-                if (player.Map != map || Math.Abs(player.Here.X - choice.At.X) + Math.Abs(player.Here.Y - choice.At.Y) > 2) atlas.Take(choice.Key);
-            }
-            else if (choice.Act == Atlas.Act.Step) player.Go(choice.At, 3, "a spot");
-            else if (choice.Act == Atlas.Act.Sail) sailed = player.Sail(choice.At) || player.Fly(choice.At);
-            else player.Address(choice.At);
-        }
-        catch (PlayError e) when (!e.Message.Contains("never ends"))
-        {
-            // Somebody in the way, or a thing that only looks near; there is always another time.
-            Tell(play, e.Message);
-            if (e.Message.StartsWith("held up", StringComparison.Ordinal)) atlas.LookAround(atlas.Here());
-            if (choice.Aim != choice.Key) atlas.Try(choice.Aim, false);
-        }
-        player.LetGo();
-        var answered = player.Answered;
-        var answer = choice.Answer > 0 ? choice.Answer : choice.Act == Atlas.Act.Enter ? 1 + chance.Next(2) : 1 + Math.Max(0, atlas.Tried(choice.Key)) % 3;
-        Settle(player, answer);
-        if (choice.Act is Atlas.Act.Look or Atlas.Act.Step) atlas.Ask(choice.Key, choice.Act == Atlas.Act.Look ? answer : 0);
-        if (choice.Act == Atlas.Act.Look)
-            // Who asks nothing this time takes every answer.
-            for (var given = 1; given <= 2; given++)
-                if (given == answer || player.Answered == answered) riddle.See(state, (choice.Key, given), State(play));
-        if (choice.Act == Atlas.Act.Look && player.Map == map && player.Looks() != looks) atlas.Mended(choice.Key);
-        // Who has lost to somebody comes back at once, a little stronger.
-        if (!sailed && player.Fair?.TriesAgain != true) atlas.Try(choice.Key, player.Answered > answered);
-        if (choice.Act != Atlas.Act.Enter && State(play) != state) atlas.Changed(choice.Key);
-        return true;
-    }
-
-    /// <summary>The next thing to try with the lock that something belongs to which has moved here.</summary>
-    Atlas.Choice? Puzzle(PlayFile play, Atlas atlas) =>
-        riddle.Moved is { } moved && riddle.Next(State(play), atlas.Deeds(moved)) is var (whom, answer) && atlas.Choose(whom) is { } choice
-            ? choice.Key == whom ? choice with { Answer = answer } : choice : null;
-
-    /// <summary>What the riddles of the maps count: how far something was moved, what one holds in one's hand.</summary>
-    static string State(PlayFile play) => string.Join(' ', Enumerable.Range(202, 44).Select(n => play.Read($"scr_hensu[{n}]")));
-
     /// <summary>Every act, when VELMORIA_JOURNEY_DIARY names a file.</summary>
-    void Tell(PlayFile play, string what)
+    internal static void Tell(int time, string what)
     {
-        if (Environment.GetEnvironmentVariable("VELMORIA_JOURNEY_DIARY") is { Length: > 0 } diary) File.AppendAllText(diary, $"{Time(play)}: {what}\n");
+        if (Environment.GetEnvironmentVariable("VELMORIA_JOURNEY_DIARY") is { Length: > 0 } diary) File.AppendAllText(diary, $"{time}: {what}\n");
     }
 }

@@ -291,6 +291,19 @@ public sealed class PlayFile : IDisposable
             case "with" when words is [_, "breaks"]:
                 breaks = true;
                 break;
+            case "with" when words is [_, "boldness"]:
+                Traveller.Bold = true;
+                break;
+            case "try" when words.Length >= 2:
+                try
+                {
+                    Do(words[1..]);
+                }
+                catch (PlayError e) when (!e.Message.Contains("never ends"))
+                {
+                    // Somebody stands in the way, or has gone.
+                }
+                break;
             case "with" when words is [_, "skips"]:
                 Traveller.Skips = Traveller.WithMouse = true;
                 break;

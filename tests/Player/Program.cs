@@ -12,6 +12,13 @@ if (args is ["--wander", .. var numbers])
     Console.WriteLine($"{found} found something.");
     return found == 0 ? 0 : 1;
 }
+if (args is ["--curious", .. var played])
+{
+    var folders = played.Where(Directory.Exists).ToList();
+    var others = played.Except(folders).ToList();
+    var (from, to) = RangeIn(others);
+    return Curious.PlayAll(Enumerable.Range(from, to - from + 1), folders, [.. others.Skip(1).Select(a => int.Parse(a, CultureInfo.InvariantCulture))], Console.Out) ? 0 : 1;
+}
 if (args is ["--faces", var folder, ..]) return Faces.Take(folder, Console.Out) ? 0 : 1;
 if (args is ["--journey", .. var words])
 {
@@ -29,7 +36,7 @@ if (args is ["--journey", .. var words])
 if (args is ["--fairly", .. var party])
 {
     var difficulty = DifficultyIn(party);
-    var (first, last) = party.Where(a => char.IsDigit(a[0])).Select(a => a.Split('-')).Select(a => (int.Parse(a[0], CultureInfo.InvariantCulture), int.Parse(a[^1], CultureInfo.InvariantCulture))).FirstOrDefault((1, 1));
+    var (first, last) = RangeIn(party);
     var files = party.Where(a => a.EndsWith(".play", StringComparison.Ordinal)).ToList();
     if (files.Count == 0) files = [.. Journey.Chapters];
     var ledgers = Enumerable.Range(first, last - first + 1).AsParallel().AsOrdered().WithDegreeOfParallelism(Math.Max(2, Environment.ProcessorCount / 2))
@@ -44,7 +51,7 @@ if (args is ["--fairly", .. var party])
 var file = args.FirstOrDefault(a => !a.StartsWith("--"));
 if (file == null)
 {
-    Console.Error.WriteLine("Usage: tests/play FILE [--window], or with --wander, --journey, --fairly or --faces: see tests/Player/README.md");
+    Console.Error.WriteLine("Usage: tests/play FILE [--window], or with --wander, --curious, --journey, --fairly or --faces: see tests/Player/README.md");
     return 2;
 }
 if (!File.Exists(file))
@@ -53,6 +60,10 @@ if (!File.Exists(file))
     return 2;
 }
 return PlayFile.Run(file, File.ReadLines(file), Console.Out, args.Contains("--window")) ? 0 : 1;
+
+// The first number or range of numbers; else 1.
+static (int First, int Last) RangeIn(IEnumerable<string> words) =>
+    words.Where(a => char.IsDigit(a[0])).Select(a => a.Split('-')).Select(a => (int.Parse(a[0], CultureInfo.InvariantCulture), int.Parse(a[^1], CultureInfo.InvariantCulture))).FirstOrDefault((1, 1));
 
 static int DifficultyIn(string[] words)
 {

@@ -140,8 +140,15 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         return (spot.X + spot.Width / 2, spot.Y + spot.Height / 2);
     }
 
+    /// <summary>The drawing of a map, with its rooms and doors.</summary>
+    internal MapSource Plan(int map) => MapSource.Read(sources(), MapSource.FileOf(sources(), map) ?? throw new PlayError($"there is no map {map}"), new Problems());
+
     /// <summary>Walks to a place of this map; scenes on the way are read and battles fought. A door leads through.</summary>
-    public void Go(string name) => Go(Place(Map, name), MapPlaces.Of(sources(), Map).TryGetValue(name, out var spot) ? spot.Facing : 1, name);
+    public void Go(string name)
+    {
+        var cell = Place(Map, name);
+        Go(cell, MapPlaces.Of(sources(), Map).TryGetValue(name, out var spot) ? spot.Facing : Doors().TryGetValue(cell, out var door) ? Read($"worp_muki[{door}]") & 3 : 1, name);
+    }
 
     internal void Go((int X, int Y) goal, int facing, string name)
     {
@@ -245,26 +252,38 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         if (from.Count == 0 || to.Count == 0) return false;
         Walk(from[0], 0);
         Board();
-        if (Flag(SF_VEHICLE) != Flying) return false;
+        return Flag(SF_VEHICLE) == Flying && FlyTo(to[0]);
+    }
+
+    /// <summary>Whoever was left in the air comes down on the nearest ring.</summary>
+    internal void Land()
+    {
+        if (Flag(SF_VEHICLE) == Flying && Rings.OrderBy(r => Math.Abs(r.X - Here.X) + Math.Abs(r.Y - Here.Y)).ToList() is [var ring, ..]) FlyTo(ring);
+    }
+
+    /// <summary>Steers the airship over a ring and lands there.</summary>
+    bool FlyTo((int X, int Y) ring)
+    {
         const int speed = 30;
         for (var i = 0; i < 20; i++)
         {
-            var (dx, dy) = (to[0].X * Cell - Read($"gchr_x[{Leader}]"), to[0].Y * Cell - Read($"gchr_y[{Leader}]"));
+            var (dx, dy) = (ring.X * Cell - Read($"gchr_x[{Leader}]"), ring.Y * Cell - Read($"gchr_y[{Leader}]"));
             if (Math.Abs(dx) < speed && Math.Abs(dy) < speed) break;
             Steer(Math.Abs(dx) >= speed ? dx > 0 ? "right" : "left" : dy > 0 ? "down" : "up", (Math.Abs(dx) >= speed ? Math.Abs(dx) : Math.Abs(dy)) / speed);
             Step(4); // it glides on a little
         }
         Board();
         return Flag(SF_VEHICLE) == 0;
+    }
 
-        void Board()
-        {
-            if (Flag(SF_VEHICLE) == 0) Square(Here);
-            Step(5);
-            press("confirm");
-            Step(150);
-            if (Busy) Read([]);
-        }
+    /// <summary>On a ring: into the airship, or out of it.</summary>
+    void Board()
+    {
+        if (Flag(SF_VEHICLE) == 0) Square(Here);
+        Step(5);
+        press("confirm");
+        Step(150);
+        if (Busy) Read([]);
     }
 
     /// <summary>Which people and things can be seen on this map, and how they look.</summary>
@@ -540,7 +559,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             else if (stuck > 3 || way.Count == 0 || here != expected[0])
                 way = Way(here, goal, near, stuck > 20, Carried()) ?? Way(here, goal, near, stuck > 20, _ => -1) ?? throw new PlayError($"no way from {here.X},{here.Y} to {goal.X},{goal.Y} on map {map}");
             // What has to be pushed, and ground that moves, want a direction, not a place.
-            if (WithMouse && stuck <= 2 && byKeys-- <= 0 && Met(way[0]) <= 1 && clicks++ < Clicks)
+            if (WithMouse && stuck <= 2 && byKeys-- <= 0 && Met(way[0]) <= 1 && Beside(here).Contains(way[0]) && clicks++ < Clicks)
             {
                 // Ground that moves may have led on from there.
                 if (Click(way) == goal && near == 0) return;
@@ -565,7 +584,8 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     /// <summary>One cell on, first square onto the row or column that leads there.</summary>
     void Tread((int X, int Y) here, (int X, int Y) next)
     {
-        var way = ways.First(w => w.X == next.X - here.X && w.Y == next.Y - here.Y);
+        var round = Round();
+        var way = ways.First(w => round((here.X + w.X, here.Y + w.Y)) == round(next));
         var (px, py) = (Read($"gchr_x[{Leader}]"), Read($"gchr_y[{Leader}]"));
         var off = way.X != 0 ? here.Y * Cell - py : here.X * Cell - px;
         var aligned = Math.Abs(off) < 8;
@@ -616,6 +636,36 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         return c => c.X >= 0 && c.Y >= 0 && c.X < wide && c.Y < high && fields.Ask("map_hit_get", leader, c.X, c.Y) is var ground && ground < limit && (ground < hole || ground > lastHole);
     }
 
+    /// <summary>Can one walk to a door that leads out of this map?</summary>
+    internal bool SeesWayOut => Reach() is var reach && Doors().Any(d => Read($"worp_para_cnt[{d.Value}]") == 4 && reach.ContainsKey(d.Key));
+
+    /// <summary>Cells from which a step leads into a hole or onto ground that moves, each with the key of that step.</summary>
+    internal List<((int X, int Y) At, string Key)> Edges()
+    {
+        int leader = Read("plyIdx"), hole = Read("atrWlk[21]"), lastHole = Read("atrWlk[3]");
+        var (fields, carried, doors) = (session().Fields, Carried(), Doors());
+        bool leadsOff((int X, int Y) c) => fields.Ask("map_hit_get", leader, c.X, c.Y) is var ground && ground >= hole && ground <= lastHole || carried(c) >= 0;
+        return [.. Reach().Keys.Where(c => !doors.ContainsKey(c) && carried(c) < 0).SelectMany(c => ways.Where(w => leadsOff((c.X + w.X, c.Y + w.Y))).Select(w => (c, w.Key)))];
+    }
+
+    /// <summary>Everybody and everything that can be got at from here, with the kind; no doors.</summary>
+    internal List<((int X, int Y) At, int Kind)> Things()
+    {
+        var (reach, doors) = (Reach(), Doors());
+        return [.. Enumerable.Range(2, Math.Max(0, Read("eveChrCnt") - 2)).Where(slot => (Read($"gchr_flg[{slot}]") & 0x11) == 1)
+            .Select(slot => ((Read($"gchr_x[{slot}]") + Cell / 2) / Cell, (Read($"gchr_y[{slot}]") + Cell / 2) / Cell, Read($"gchr_char_type[{slot}]")))
+            .Select(t => ((X: t.Item1, Y: t.Item2), t.Item3)).Where(t => !doors.ContainsKey(t.Item1) && (reach.ContainsKey(t.Item1) || Beside(t.Item1).Any(reach.ContainsKey)))];
+    }
+
+    /// <summary>Some worlds go round: tells which cell one comes to who walks over their edge, which lies a little within the map.</summary>
+    Func<(int X, int Y), (int X, int Y)> Round()
+    {
+        const int margin = 10;
+        if (Read("scr_loop_flg") == 0) return c => c;
+        int wide = Read("map_size_x") - 2 * margin, high = Read("map_size_y") - 2 * margin;
+        return c => ((c.X - margin + wide) % wide + margin, (c.Y - margin + high) % high + margin);
+    }
+
     /// <summary>Tells which way the ground of a cell carries whoever stands there: a number of ways, -1 when it lies still.</summary>
     Func<(int X, int Y), int> Carried()
     {
@@ -629,26 +679,26 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     /// <summary>The cells to walk over, the present one not included.</summary>
     List<(int X, int Y)>? Way((int X, int Y) from, (int X, int Y) goal, int near, bool pastPeople, Func<(int X, int Y), int> carried)
     {
-        var isGround = Ground();
+        var (isGround, round) = (Ground(), Round());
         var doors = Doors();
-        var came = new Dictionary<(int, int), int> { [from] = -1 };
+        var came = new Dictionary<(int X, int Y), (int X, int Y)> { [from] = from };
         var queue = new Queue<(int X, int Y)>([from]);
         while (queue.TryDequeue(out var at))
         {
             if (at != from && Math.Abs(at.X - goal.X) + Math.Abs(at.Y - goal.Y) <= near && (near == 0 || at != goal))
             {
                 var way = new List<(int X, int Y)>();
-                for (var back = at; back != from; back = (back.X - ways[came[back]].X, back.Y - ways[came[back]].Y)) way.Insert(0, back);
+                for (var back = at; back != from; back = came[back]) way.Insert(0, back);
                 return way;
             }
             var belt = carried(at);
             for (var w = 0; w < ways.Length; w++)
             {
-                var next = (X: at.X + ways[w].X, Y: at.Y + ways[w].Y);
+                var next = round((at.X + ways[w].X, at.Y + ways[w].Y));
                 if (belt >= 0 && belt != w || came.ContainsKey(next)) continue;
                 // The goal itself may be a door, or taken by somebody.
                 if (!(near == 0 && next == goal) && (!isGround(next) || doors.ContainsKey(next) || !pastPeople && !Opens(next, ways[w].X, ways[w].Y))) continue;
-                came[next] = w;
+                came[next] = at;
                 queue.Enqueue(next);
             }
         }
@@ -672,7 +722,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
 
     Dictionary<(int X, int Y), int> Reach((int X, int Y) from)
     {
-        var (isGround, carried) = (Ground(), Carried());
+        var (isGround, carried, round) = (Ground(), Carried(), Round());
         var doors = Doors();
         var far = new Dictionary<(int X, int Y), int> { [from] = 0 };
         var queue = new Queue<(int X, int Y)>([from]);
@@ -682,7 +732,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             for (var w = 0; w < ways.Length; w++)
             {
                 var (_, dx, dy) = ways[w];
-                var next = (X: at.X + dx, Y: at.Y + dy);
+                var next = round((at.X + dx, at.Y + dy));
                 if (belt >= 0 && belt != w || far.ContainsKey(next) || !isGround(next)) continue;
                 far[next] = far[at] + 1;
                 if (!doors.ContainsKey(next) && Opens(next, dx, dy)) queue.Enqueue(next);

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Velmoria.Content.Building;
-using Velmoria.Content.Maps;
 using static Velmoria.gameSystem;
 
 namespace Velmoria.Player;
@@ -100,9 +98,7 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
         if (map == NewGame) return;
         if (!Chapter.TryGetValue(map, out var place))
         {
-            var source = new Source(Folders.Repository);
-            var there = MapSource.Read(source, source.Find("maps", $"{map:D3}-*.map").Single(), new Problems());
-            foreach (var line in (string[])["read", "set scr_hensu[270] 1", "set scr_hensu[271] 2", "set scr_hensu[272] 3", "level 60", .. Faces.Late, $"at {map} {Faces.Entrance(there)}"]) Do(play, line);
+            foreach (var line in (string[])["read", "set scr_hensu[270] 1", "set scr_hensu[271] 2", "set scr_hensu[272] 3", "level 60", .. Faces.Late, $"at {map} {Faces.Entrance(play.Traveller.Plan(map))}"]) Do(play, line);
             return;
         }
         var (x, y) = place;
