@@ -111,6 +111,19 @@ public sealed class PlaceTests
         Assert.Equal((27, 1, 420, 420), (app.scr_hensu[gameSystem.SV_EVENT_CODE], app.scr_hensu[gameSystem.SV_EVENT_REQ], app.scr_hensu[gameSystem.SV_SHIP_X], app.scr_hensu[35]));
     }
 
+    [Theory]
+    [InlineData(180, 0)]
+    [InlineData(195, 0)] // not even half on somebody's feet
+    [InlineData(240, 1)]
+    public void Nobody_lands_on_those_who_stand_at_the_shore(int y, int lands)
+    {
+        using var world = Sea();
+        world.Leader(240, y, 0).Add(8, 3);
+        world.App.scr_flg[gameSystem.SF_VEHICLE] = 1;
+        Assert.Equal((420, y), world.Step("r", 30));
+        Assert.Equal(lands, world.App.ship_btn_ctrl_typ);
+    }
+
     [Fact]
     public void On_foot_the_sea_stops_the_leader()
     {

@@ -99,7 +99,8 @@ public sealed partial class gameSystem
         if (free)
         {
             var met = chr_idx_search(app, leader, tx, ty, 1);
-            free = (met == -1 || app.gchr_char_type[met] == 11 || app.gchr_image_num[met] == 36) && MapTile(app, tx, ty) != 59;
+            free = (met == -1 || app.gchr_char_type[met] == 11 || app.gchr_image_num[met] == 36) && MapTile(app, tx, ty) != 59
+                && chr_hit_chk2(app, leader, tx, ty) == -1;
         }
         app.ship_chk_cancel = 0;
         return free;
