@@ -79,6 +79,7 @@ public class RewardTests(BuiltTables built) : Arena(built)
         const int gummy = 1;
         Record[21] = 0x100;
         (app.btl_emy_no[0], app.takara_item_idx[0], app.takara_kara_flg[0]) = (211, gummy, true);
+        (app.btl_emy_no[1], app.btl_mon_name[1], app.kibako_open_chr_flg[1]) = (218, "Lid Popper", true);
         game.btl_death_set(app, Foe, 0);
         for (var step = 0; step < 20 && app.kibako_open_flg; step++)
         {
@@ -86,6 +87,7 @@ public class RewardTests(BuiltTables built) : Arena(built)
             game.btl_main(app);
         }
         Assert.Equal((false, 1), (app.kibako_open_flg, app.scr_flg[SF_ITEM_CNT + gummy]));
+        Assert.Equal("Lid Popper", game.emy_name_get(app, SecondFoe)); // its neighbour woke long ago
     }
 
     [Fact]

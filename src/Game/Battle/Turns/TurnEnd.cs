@@ -185,9 +185,9 @@ public sealed partial class gameSystem
         btl_msg_log_clear(app);
         app.kibako_set_flg = app.kaiwa_flg = false;
         app.kibako_open_chr_flg[app.kibako_idx] = false;
+        // Whoever has come out of a barrel stays awake.
         for (var enemy = 0; enemy < Enemies; enemy++)
-            if (IsBarrel(app.btl_emy_no[enemy])) app.kibako_open_chr_flg[enemy] = false;
-            else if (app.kibako_open_chr_flg[enemy]) return;
+            if (app.kibako_open_chr_flg[enemy] && !IsBarrel(app.btl_emy_no[enemy])) return;
         app.kibako_open_flg = false;
     }
 
