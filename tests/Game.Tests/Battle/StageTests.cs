@@ -62,6 +62,20 @@ public class StageTests
         }
     }
 
+    [Fact]
+    public void Whoever_grows_is_struck_where_it_stands()
+    {
+        const int dravex = 179, foe = 4;
+        using var game = FightTests.OnTheField(new Game(960), foe, 60);
+        var app = game.App;
+        FightTests.Begin(game, dravex);
+        var before = Place();
+        app.btl_chr_scale[foe, 0] *= 1.3f;
+        Assert.Equal(before, Place());
+
+        float Place() => game.System.emy_pos_get(app, foe, app.btl_chr_area[foe] - 4, 0);
+    }
+
     /// <summary>Whoever wants to raise somebody clicks on what is seen: the fallen lie beside the place where they stood.</summary>
     [Fact]
     public void The_fallen_are_found_where_they_lie()

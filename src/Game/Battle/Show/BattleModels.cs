@@ -129,11 +129,14 @@ public sealed partial class gameSystem
         return pos == 0 && size != 8 && area <= 8 ? value - StepsIn(app, emy_idx, value) : value;
     }
 
-    /// <summary>Whoever would stand half outside the picture steps towards the party, by as much as its body needs, whichever way it faces.</summary>
+    /// <summary>
+    /// Whoever would stand half outside the picture steps towards the party, by as much as its body needs, whichever way it faces.
+    /// Who shrinks or grows later stays there: effects must find it.
+    /// </summary>
     float StepsIn(GameLib app, int idx, float x)
     {
         if (GSYS.cobj_data_obj[ModelSlot(app, idx)]?.Clips?.Room is not { Width: > 0 } room) return 0;
-        var edge = x + Math.Abs(app.btl_chr_scale[idx, 0]) * Math.Max(-room.X, room.Right);
+        var edge = x + Math.Abs(app.btl_chr_scale_kp[idx, 0]) * Math.Max(-room.X, room.Right);
         return Math.Max(edge - btl_cam_dat[0, 0] - SeenOfEnemies / PointsPerUnit, 0);
     }
 
