@@ -99,6 +99,16 @@ sealed partial class Atlas(Traveller player)
         turned = Here();
     }
 
+    /// <summary>Everything may be tried again; the ways and the place where the story went on last are still known.</summary>
+    public void Forget()
+    {
+        tried.Clear();
+        gone.Clear();
+        changes = 0;
+        (sender, asked, taken) = (null, null, null);
+        senders.Clear();
+    }
+
     public int Try((int Map, int X, int Y) key, bool asks)
     {
         if (asks) asking.Add(key);

@@ -38,6 +38,9 @@ public sealed partial class Curious(int seed, TextWriter output)
     /// <summary>The play since its last saved game, as lines of a play file.</summary>
     readonly List<string> lines = [];
 
+    /// <summary>Looks for the way on, and knows where the story stood when this play began.</summary>
+    Seeker seeker = null!;
+
     PlayFile play = null!;
     Traveller player = null!;
 
@@ -123,6 +126,9 @@ public sealed partial class Curious(int seed, TextWriter output)
             foreach (var line in (string[])["begin", "read", "set scr_hensu[270] 1", "set scr_hensu[271] 2", "set scr_hensu[272] 3", .. Faces.Late]) play.Do(line);
             Enter();
         }
+        seeker = new Seeker(play, chance) { Tell = Tell };
+        seeker.Settle();
+        seeker.Turn();
     }
 
     /// <summary>Comes into the dungeon by the door of this round.</summary>
@@ -158,7 +164,6 @@ public sealed partial class Curious(int seed, TextWriter output)
     /// <summary>Some of the way on: what is odd further in wants to be tried, too.</summary>
     void Explore(int tries)
     {
-        var seeker = new Seeker(play, chance) { Tell = Tell };
         for (; tries > 0 && player.Read("gamPha") != GAMPHA_SAVE_RUN; tries--)
         {
             Prepare();
@@ -195,8 +200,9 @@ public sealed partial class Curious(int seed, TextWriter output)
     bool GoesOn(out string why)
     {
         var (story, since) = (Journey.Progress(player), Time);
-        var seeker = new Seeker(play, chance) { Tell = Tell };
         why = "time is over";
+        seeker.Forget();
+        player.Answer = () => 1 + chance.Next(3);
         try
         {
             seeker.Settle();

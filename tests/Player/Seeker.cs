@@ -38,6 +38,13 @@ sealed class Seeker
         (asked, puzzles, riddle) = (false, false, new());
     }
 
+    /// <summary>Somebody else has led the party on: what it did before may do something now.</summary>
+    public void Forget()
+    {
+        atlas.Forget();
+        (puzzles, riddle) = (false, new());
+    }
+
     /// <summary>Reads, fights and answers.</summary>
     public void Settle(int time = 4) => player.Read([.. Enumerable.Range(0, 8).Select(_ => time <= 3 ? time : 1 + chance.Next(3))]);
 
