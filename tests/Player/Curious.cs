@@ -225,7 +225,8 @@ public sealed partial class Curious(int seed, TextWriter output)
     /// <summary>What helps whoever stands still? Only a party that would have got on without the odd things is shut in.</summary>
     (string Verdict, bool Found) Judge()
     {
-        if (!new Curious(seed, TextWriter.Null) { Saved = Saved, Dungeon = Dungeon, World = World, door = door }.GoesOnAtOnce()) return ("nor does it go on without odd things", false);
+        var turn = Journey.Progress(player);
+        if (!new Curious(seed, TextWriter.Null) { Saved = Saved, Dungeon = Dungeon, World = World, door = door }.GoesOnFrom(turn)) return ("nor does it go on without odd things", false);
         before += play.Steps;
         play.Do("restart");
         play.CopyData(Path.Combine(Folder, "shut-in"));
@@ -235,13 +236,19 @@ public sealed partial class Curious(int seed, TextWriter output)
         return GoesOn(out _) ? ("SHUT IN without an Exit Feather", true) : ("SHUT IN", true);
     }
 
-    /// <summary>Does it go on for somebody who does nothing odd?</summary>
-    bool GoesOnAtOnce()
+    /// <summary>Does somebody who does nothing odd come past the turn of the story at which the party stands? The odd things may have led there.</summary>
+    bool GoesOnFrom(string turn)
     {
         using (play = Open(TextWriter.Null))
         {
             Begin();
-            return GoesOn(out _);
+            const int farthest = 5; // turns that odd things may have told
+            for (var (reached, turns) = (false, 0); !reached && turns < farthest; turns++)
+            {
+                reached = Saved == null || IsOver || Journey.Progress(player) == turn;
+                if (!GoesOn(out _)) return false;
+            }
+            return true;
         }
     }
 }
