@@ -45,6 +45,9 @@ internal readonly struct WindowEvent
 
     public bool WithAlt => (modifiers & 0x300) != 0;
 
+    /// <summary>A letter would be a capital: either Shift is held or Caps Lock is on.</summary>
+    public bool IsCapital => (modifiers & 0x3) != 0 != ((modifiers & 0x2000) != 0);
+
     /// <summary>SDL tells each touch twice, the second time as that of a mouse.</summary>
     public bool RepeatsTouch => Kind is >= WindowEventKind.MouseMoves and <= WindowEventKind.WheelTurns && mouse == -1;
 }

@@ -77,7 +77,7 @@ internal sealed class WindowInput
         {
             case WindowEventKind.KeyDown when !input.Repeats:
                 if (input.Meaning == (int)Key.F11 || input.Meaning == (int)Key.Enter && input.WithAlt) ScreenKey?.Invoke();
-                else PressKey(input.Place, input.Meaning);
+                else PressKey(input.Place, input.Meaning, input.IsCapital);
                 break;
             case WindowEventKind.KeyUp:
                 Release(Letters, input.Place);
@@ -99,13 +99,13 @@ internal sealed class WindowInput
         }
     }
 
-    void PressKey(int place, int meaning)
+    void PressKey(int place, int meaning, bool capital)
     {
         devices.ByPad = devices.ByController = false;
         // Where a keyboard has the letters of another alphabet, the Latin ones in their places count.
         const int placeOfA = 4, letters = 26, firstGreek = 0x370;
         if (meaning is >= firstGreek and <= char.MaxValue && place is >= placeOfA and < placeOfA + letters) meaning = 'a' + place - placeOfA;
-        var writes = devices.Typing && (devices.TextBegun || !InputDevices.ActsBeforeText(meaning));
+        var writes = devices.Typing && (devices.TextBegun || capital && meaning is >= 'a' and <= 'z' || !InputDevices.ActsBeforeText(meaning));
         if (meaning is >= 'a' and <= 'z')
         {
             Press(Letters, place, Button.LetterA + (meaning - 'a'));

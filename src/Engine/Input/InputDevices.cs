@@ -33,11 +33,12 @@ public sealed class InputDevices
     public bool Typing { get; set; }
 
     /// <summary>
-    /// True once somebody has begun to write. Before, the letters that confirm or go back everywhere else still do, and Space.
+    /// True once somebody has begun to write. Before, the letters that confirm or go back everywhere else still do, and Space; a
+    /// capital is always written.
     /// </summary>
     public bool TextBegun { get; set; }
 
-    internal static bool ActsBeforeText(int letter) => letter is 'z' or 'x' or 'Z' or 'X' or ' ';
+    internal static bool ActsBeforeText(int letter) => letter is 'z' or 'x' or ' ';
 
     /// <summary>What was typed since the last step, as the keyboard's layout has it; '\b' takes a letter back.</summary>
     public string Typed { get; private set; } = "";

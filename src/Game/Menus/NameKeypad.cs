@@ -207,13 +207,13 @@ public sealed partial class gameSystem
         var code = name_str_tbl.AsSpan(0, LastHalfWidthCode + 1).IndexOf(letter);
         if (letter != '\b' && code < 0 || app.selGrp != NameKeypad) return;
         if (app.selOptSta != 0) kanji_close(app);
-        app.itemIdx = NameConfirm;
-        app.name_is_typed = true;
         if (letter == '\b')
         {
+            app.name_is_typed |= app.itemIdx == NameConfirm; // who chooses letters of the page goes on there
             name_delete(app);
             return;
         }
+        (app.itemIdx, app.name_is_typed) = (NameConfirm, true);
         if (app.genCnt > 0) name_letter_fix(app);
         if (app.name_input_idx >= NameUnits)
         {

@@ -71,10 +71,10 @@ public sealed class FacilityTests : NewGame
         system.name_input_init(app, 0);
         Step(system.name_input_ctrl);
         var input = Wk.platform.Input;
-        // Until somebody has begun to write, Z and Space confirm as everywhere.
-        foreach (var letter in "zZ x") input.Type(letter);
+        // Until somebody has begun to write, Z and Space confirm as everywhere; a capital is the beginning of a name.
+        foreach (var letter in "z xZx") input.Type(letter);
         input.Advance();
-        Assert.Equal("", input.Typed);
+        Assert.Equal("Zx", input.Typed);
         foreach (var letter in new string('\b', 12) + "Bé x7\bZoez") input.Type(letter);
         input.Advance();
         Step(system.name_input_ctrl);
