@@ -249,6 +249,26 @@ public class RareTests(BuiltTables built) : Arena(built)
     }
 
     [Fact]
+    public void A_weapon_says_that_it_stole_only_when_it_did()
+    {
+        const int steals = 23;
+        (app.monster_dat_tbl[0][16], app.monster_dat_tbl[0][17], app.monster_dat_tbl[0][18]) = (0, 5, -1);
+        Enchant(Hero, steals);
+        var stolen = 0;
+        for (var i = 0; i < 40; i++)
+        {
+            (app.btl_chr_hp[Foe], app.btl_chr_hp_write[Foe], app.steal_end_chk[0][1]) = (1000, 1000, false);
+            game.btl_data_ini(app);
+            game.btl_msg_log_clear(app);
+            Strike();
+            var took = app.steal_msg[0].StartsWith("Stole ");
+            Assert.Equal(took ? "Stole!" : "", app.btl_msg_log_tbl2);
+            if (took) stolen++;
+        }
+        Assert.InRange(stolen, 1, 39);
+    }
+
+    [Fact]
     public void Who_takes_everything_reads_a_list()
     {
         const int steals = 74, everything = 4;
@@ -321,6 +341,17 @@ public class RareTests(BuiltTables built) : Arena(built)
             if (turn % 2 == 0) Assert.NotEqual("virus", StateOf(Priestess));
         }
         Assert.Equal("virus", StateOf(Hero));
+    }
+
+    [Fact]
+    public void The_virus_is_named_before_what_came_of_it()
+    {
+        Give(Priestess, "virus paralysis");
+        game.stat_counter_set(app, Priestess, 32, NeverEnds, NeverEnds);
+        game.stat_counter_set(app, Priestess, 2, NeverEnds, NeverEnds); // paralysis
+        BeginTurn(0);
+        Assert.StartsWith("Due to virus", app.btl_msg_log_tbl);
+        Assert.EndsWith("cannot move due to paralysis.", app.btl_msg_log_tbl2);
     }
 
     [Fact]

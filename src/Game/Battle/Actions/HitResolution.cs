@@ -109,10 +109,11 @@ public sealed partial class gameSystem
     {
         const int stealOfWeapons = 32;
         var skill = app.skillIdxSta;
+        int slot = app.steal_msg_idx;
         app.skillIdxSta = stealOfWeapons;
         skill_steal_set(app, target, 1);
         if (keepSkill) app.skillIdxSta = skill;
-        btl_msg_log_set2(app, Say("battle.stole"), 28);
+        if (slot < app.steal_msg_idx && app.steal_item_no[slot] != -1) btl_msg_log_set2(app, Say("battle.stole"), 28);
     }
 
     /// <summary>Two ways to fell a target with the first strike. Both draw a number for every strike.</summary>

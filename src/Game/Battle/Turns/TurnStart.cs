@@ -386,10 +386,13 @@ public sealed partial class gameSystem
 
     void CaptionOfLostTurn(GameLib app, int actor)
     {
-        if ((app.btl_moji_flg & CaptionParalysis) != 0)
-            btl_msg_log_set(app, NameOf(app, actor), Say("battle.cannot-move-due-to"), 30);
-        else if ((app.btl_moji_flg & CaptionSleep) != 0)
-            btl_msg_log_set(app, NameOf(app, actor), Say("battle.is-asleep"), 30);
+        var paralysed = (app.btl_moji_flg & CaptionParalysis) != 0;
+        if (!paralysed && (app.btl_moji_flg & CaptionSleep) == 0) return;
+        var why = NameOf(app, actor) + Say(paralysed ? "battle.cannot-move-due-to" : "battle.is-asleep");
+        // Line 2 may tell what the Virus has just brought: the cause moves up, above what came of it.
+        var cause = app.btl_msg_log_time2 != 0 ? app.btl_msg_log_tbl2 : "";
+        btl_msg_log_set(app, cause == "" ? why : cause, "", 30);
+        if (cause != "") btl_msg_log_set2(app, why, 30);
     }
 
     void EndLostTurn(GameLib app, int actor)
