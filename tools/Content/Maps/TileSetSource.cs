@@ -80,6 +80,9 @@ public sealed class TileSetSource
             if (set.GroundNumber(wall.Top) < 0) problems.Add(file, 0, $"wall {wall.Name}: no ground {wall.Top}");
             if (wall.Woods.Length > 0 && !set.Groves.ContainsKey(wall.Woods)) problems.Add(file, 0, $"wall {wall.Name}: no grove {wall.Woods}");
         }
+        foreach (var (name, (trees, gap, _)) in set.Groves)
+            foreach (var plant in trees.Append(gap).Distinct())
+                if (plant != "-" && !set.Things.ContainsKey(plant)) problems.Add(file, 0, $"grove {name}: no thing {plant}, so that nothing would show where it bars the way");
         return set;
     }
 

@@ -24,7 +24,7 @@ public sealed partial class gameSystem
     {
         if (btl_chart_draw_chk(app, 0) != 0) return;
         app.btl_auto_flg = app.btl_auto_flg_keep;
-        if (!app.btl_menu_flg) HoldBackDirections(app);
+        if (!app.btl_menu_flg || StillWalks(app)) HoldBackDirections(app);
         app.btl_menu_flg = true;
         app.btl_chr_flg[actor] &= KeptByChoice;
         if ((app.btl_moji_flg & LineMustBeRead) != 0)
@@ -43,6 +43,20 @@ public sealed partial class gameSystem
             app.non_pos_reset_flg = false;
         }
         else ChooseOrder(app, actor);
+    }
+
+    /// <summary>
+    /// Whether a direction still belongs to the walk that the battle has cut short. Who has held one for a while may also turn to another:
+    /// the walk is over with a short rest, or with any other key.
+    /// </summary>
+    static bool StillWalks(GameLib app)
+    {
+        const int longerThanTap = 4, rest = 6;
+        if ((app.joyTrg & ~DEF_KEY_MOVE) != 0) app.walkGoesOn = 0;
+        if (app.walkGoesOn == 0) return false;
+        if ((app.joy & DEF_KEY_MOVE) != 0 && app.joyCnt_cnt > longerThanTap) app.walkGoesOn = rest;
+        else app.walkGoesOn--;
+        return true;
     }
 
     void DismissLine(GameLib app)
