@@ -388,7 +388,7 @@ public sealed partial class gameSystem
     {
         var paralysed = (app.btl_moji_flg & CaptionParalysis) != 0;
         if (!paralysed && (app.btl_moji_flg & CaptionSleep) == 0) return;
-        var why = NameOf(app, actor) + Say(paralysed ? "battle.cannot-move-due-to" : "battle.is-asleep");
+        var why = NameOf(app, actor) + (paralysed ? Say("battle.cannot-move-due-to") : Say("battle.is-asleep"));
         // Line 2 may tell what the Virus has just brought: the cause moves up, above what came of it.
         var cause = app.btl_msg_log_time2 != 0 ? app.btl_msg_log_tbl2 : "";
         btl_msg_log_set(app, cause == "" ? why : cause, "", 30);
