@@ -180,6 +180,7 @@ public sealed partial class gameSystem
         var input = Wk.platform.Input;
         (input.Typing, input.TextBegun) = (true, app.name_is_typed);
         foreach (var letter in input.Typed) name_type(app, letter);
+        input.TextBegun = app.name_is_typed; // a z right behind the first letter is written, too
         if (app.selGrp != NameKeypad) return;
         if (back)
         {

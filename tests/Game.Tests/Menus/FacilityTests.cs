@@ -75,6 +75,10 @@ public sealed class FacilityTests : NewGame
         foreach (var letter in "z xZx") input.Type(letter);
         input.Advance();
         Assert.Equal("Zx", input.Typed);
+        Step(system.name_input_ctrl);
+        input.Type('z'); // in the step after the first letters
+        input.Advance();
+        Assert.Equal("z", input.Typed);
         foreach (var letter in new string('\b', 12) + "Bé x7\bZoez") input.Type(letter);
         input.Advance();
         Step(system.name_input_ctrl);
