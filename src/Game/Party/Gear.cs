@@ -5,7 +5,7 @@ static class Gear
 {
     // Swords.
     public const int CourageRapier = 70, EarlyBird = 71, BloodSaber = 72, GardenShears = 73, CrystalSaber = 74, Estoc = 75, MapelBringer = 76,
-        ScholarsFoil = 77, SnatchingSaber = 78, Claymore = 82, Durandal = 84, Gram = 85, Fragarach = 86, FryingSabre = 87, FourSeasons = 88,
+        ScholarsFoil = 77, SnatchingSaber = 78, Claymore = 82, Durandal = 84, Gram = 85, Fragarach = 86, FryingSaber = 87, FourSeasons = 88,
         YggdrasilTwig = 89;
 
     // Rods.

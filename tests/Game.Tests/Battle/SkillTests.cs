@@ -70,7 +70,7 @@ public class SkillTests(BuiltTables built) : Arena(built)
     [Theory]
     [InlineData("Big Bang", "", "fallen", "")]
     [InlineData("Leapfrog", "", "agility=25", "agility=25")]
-    [InlineData("Now You Made Me Angry", "hp=10 mp=0 poison countdown shrunk defence=-25", "", "")]
+    [InlineData("Now You've Made Me Angry", "hp=10 mp=0 poison countdown shrunk defence=-25", "", "")]
     [InlineData("Glimmer", "hp=10 poison", "hp=10 poison", "hp=10 poison")]
     public void Some_skills_come_back_to_their_users(string skill, string before, string hero, string partner)
     {

@@ -68,7 +68,7 @@ public sealed partial class gameSystem
         if ((app.btl_chr_flg3[actor] & NoRevival) != 0) chance += 10;
         if (party)
         {
-            if (app.scr_hensu[SV_EQ_WEAPON + CharacterOf(app, actor)] is Gear.FryingSabre or Gear.GavelRod or Gear.BackhandKatana or Gear.AlarmClockDuck) chance += 20;
+            if (app.scr_hensu[SV_EQ_WEAPON + CharacterOf(app, actor)] is Gear.FryingSaber or Gear.GavelRod or Gear.BackhandKatana or Gear.AlarmClockDuck) chance += 20;
             chance += 25 * ace_soubi_chk(app, actor, Gear.BreakerRing) + Math.Max(WeaponEffect(app, actor, WeaponStuns), 0);
         }
         if (IsParty(app, tag_idx)) chance = player_num_get(app) > 3 ? Math.Max(chance / 2, 1) : 0;
