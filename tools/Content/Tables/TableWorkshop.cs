@@ -25,6 +25,7 @@ public sealed class TableWorkshop : IWorkshop
         if (problems.Count > 0) return; // the groups look into the monsters' rows
         var groups = new Groups(source, problems, monsters);
         if (problems.Count > 0) return;
+        new Questions(source, problems).Check(problems, group => groups[group][..4].Where(m => m >= 0).Select(m => monsters.NameOf(m)));
         monsters.FindHomes(names, groups);
         items.Write(file);
         skills.Write(file);
