@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using Velmoria.Content.Building;
+using Velmoria.Content.DeadEnds;
 using Velmoria.Content.Maps;
 using Velmoria.Content.Scripts;
 using Velmoria.Content.Tables;
@@ -134,36 +135,42 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     [Fact]
     public void The_monster_guide_sends_nobody_to_the_wrong_place()
     {
-        const float cellWide = 60 * 0.0578f, cellHigh = 60 * 0.0549f; // on the picture of a world
-        const int margin = 10;
-        int[] seaOf = [49, -1, 50, 51];
-        var grounds = new List<(int Area, int World, float Left, float Top, float Right, float Bottom)>();
+        // Cells of each area, as points of the pictures of the worlds.
+        var met = new HashSet<(float X, float Y, int World)>[63];
+        for (var area = 0; area < met.Length; area++) met[area] = [];
+        const float wide = 60 * 0.0578f, high = 60 * 0.0549f, margin = 10;
         var source = new Source(Folders.Repository);
+        var sailor = new GameLib();
         foreach (var map in MapSource.Files(source).Select(file => MapSource.Read(source, file, new Problems())))
-        {
-            var areas = map.Areas.Select(a => a.Encounters).Concat(map.Keys.Values.Select(k => k.Encounters)).Distinct().Where(a => a is >= 0 and < 63);
             if (map.Number < 4)
             {
-                foreach (var area in areas.Append(seaOf[map.Number])) grounds.Add((area, map.Number, 0, 0, 1000, 1000));
-                foreach (var (area, left, top, right, bottom) in map.Zones)
-                    grounds.Add((area, map.Number, (left - margin) * cellWide, (top - margin) * cellHigh, (right - margin) * cellWide, (bottom - margin) * cellHigh));
+                var ground = new BuiltGround(source, Game.Content, map.Number);
+                var monsters = File.ReadAllBytes(Path.Combine(Game.Content, "data", MapFileWriter.Stems[map.Number] + "(MON)_ms_mp.bin"))[4..];
+                sailor.scr_hensu[gameSystem.SV_MAP_NO] = (short)map.Number;
+                for (var cell = 0; cell < monsters.Length; cell++)
+                {
+                    var (x, y) = (cell % ground.Width, cell / ground.Width);
+                    var area = ground.ClassAt(x, y) == 3 ? game.sea_monster_group_get(sailor, x, y) : Reach.Walkable(ground.ClassAt(x, y)) ? monsters[cell] : -1;
+                    if (area is >= 0 and < 63) met[area].Add(((x - margin) * wide, (y - margin) * high, map.Number));
+                }
             }
             else
             {
-                // Below the Forgotten Ruins and behind the tree no picture shows a place: there any home will do.
                 var at = Enumerable.Range(0, 39).Where(p => game.point_place_tbl[p] == map.Number).Select(p => game.world_point_tbl[p]).Where(point => point[0] >= 0).ToList();
-                foreach (var area in areas)
-                    grounds.AddRange(at.Count == 0 ? Enumerable.Range(0, 4).Select(world => (area, world, 0f, 0f, 1000f, 1000f)) : at.Select(p => (area, p[4], (float)p[0], (float)p[1], (float)p[0], (float)p[1])));
+                foreach (var area in map.Areas.Select(a => a.Encounters).Concat(map.Keys.Values.Select(k => k.Encounters)).Distinct().Where(a => a is >= 0 and < 63))
+                    foreach (var p in at) met[area].Add((p[0], p[1], p[4]));
             }
-        }
+
         var lost = new List<string>();
-        foreach (var met in grounds.Where(g => g.Area is >= 0 and < 63).SelectMany(g => game.map_monster_group_tbl[g.Area].Distinct().SelectMany(group => game.monster_group_tbl[group][..4].Select(m => (Monster: m, Ground: g))))
-            .Where(m => m.Monster >= 0).GroupBy(m => m.Monster))
+        foreach (var monster in Enumerable.Range(30, 330))
         {
-            var home = game.monster_dat_tbl2[met.Key][5];
-            int x = game.seisoku_point_tbl[home, 0], y = game.seisoku_point_tbl[home, 1], world = game.seisoku_point_tbl[home, 2];
-            if (!met.Any(m => m.Ground.World == world && x >= m.Ground.Left - 25 * cellWide && x <= m.Ground.Right + 25 * cellWide && y >= m.Ground.Top - 25 * cellHigh && y <= m.Ground.Bottom + 25 * cellHigh))
-                lost.Add($"{gameSystem.e_monster_name_tbl[met.Key]}: {game.e_seisoku_point_name[home]}");
+            var points = Enumerable.Range(0, met.Length).Where(area => game.map_monster_group_tbl[area].Any(group => game.monster_group_tbl[group][..4].Contains((short)monster))).SelectMany(area => met[area]).ToList();
+            // Below the Forgotten Ruins and behind the tree no picture shows a place: there any home will do.
+            if (points.Count == 0) continue;
+            var home = game.monster_dat_tbl2[monster][5];
+            int homeX = game.seisoku_point_tbl[home, 0], homeY = game.seisoku_point_tbl[home, 1], world = game.seisoku_point_tbl[home, 2];
+            if (!points.Any(p => p.World == world && Math.Abs(p.X - homeX) <= 25 * wide && Math.Abs(p.Y - homeY) <= 25 * high))
+                lost.Add($"{gameSystem.e_monster_name_tbl[monster]}: {game.e_seisoku_point_name[home]}");
         }
         Assert.Equal([], lost);
     }

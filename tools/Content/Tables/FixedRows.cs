@@ -15,7 +15,7 @@ public static class FixedRows
         ("accessories", "item_dat_tbl", 243, [4, 2, 50, 63]),
         ("magic", "skill_data_tbl", 0, [8, 1, 10, 0, 10, 10, 1, 300, -1, -1, -4, 480, -1, 0]),
         ("weapon-skills", "skill_data_tbl", 51, [114, 0, 2, 0, 10, 15, 75, 90, 120, -1, 518, 8, -1, 4]),
-        ("monsters", "monster_dat_tbl2", 0, [35, 0, 100, 999, 0, 29]), ("monsters", "monster_dat_tbl2", 7, [2560, 0, 150, 999, 0, 30]),
+        ("monsters", "monster_dat_tbl2", 0, [35, 0, 100, 999, 0, 35]), ("monsters", "monster_dat_tbl2", 7, [2560, 0, 150, 999, 0, 30]),
         ("monsters", "monster_dat_tbl2", 30, [0, 0, 100, 8, 1, 1]), ("monsters", "monster_dat_tbl2", 200, [1553, 4, 100, 32, 11, 49]),
         ("monsters", "monster_dat_tbl2", 202, [18, 2, 100, 16, 4, 21]), ("monsters", "monster_dat_tbl2", 211, [19, 0, 100, 17, 13, -1]),
         ("monsters", "monster_dat_tbl2", 225, [21, 0, 100, 17, 18, -1]), ("monsters", "monster_dat_tbl2", 367, [18, 2, 100, 1, 4, -1]),

@@ -19,9 +19,6 @@ public sealed class Monsters
     /// <summary>The home of a monster whose row names none.</summary>
     const int Unsaid = -2;
 
-    /// <summary>How often each place of a group's row is rolled.</summary>
-    static readonly int[] odds = [40, 26, 24, 10];
-
     readonly Row[] rows = new Row[Count];
     readonly short[][] heads = new short[Count][];
     readonly short[][] sets = new short[Sets][];
@@ -156,13 +153,12 @@ public sealed class Monsters
         return bytes;
     }
 
-    /// <summary>Whoever is met by chance lives where most of them are met, or where the first of them are; the others' rows say it.</summary>
+    /// <summary>Whoever is met by chance lives where a party meets it first; the others' rows say it.</summary>
     public void FindHomes(Names names, Groups groups)
     {
         var homes = names.Comers.SelectMany((comers, home) => comers.Select(group => (group, home))).OrderBy(at => at.group)
-            .SelectMany(at => groups[at.group][..odds.Length].Select((monster, place) => (monster, at.home, often: odds[place])))
-            .Where(met => met.monster >= 0).GroupBy(met => (int)met.monster)
-            .ToDictionary(met => met.Key, met => met.GroupBy(m => m.home).MaxBy(there => there.Sum(m => m.often))!.Key);
+            .SelectMany(at => groups[at.group][..4].Select(monster => (monster, at.home))).Where(met => met.monster >= 0)
+            .DistinctBy(met => met.monster).ToDictionary(met => (int)met.monster, met => met.home);
         for (var no = 0; no < Count; no++)
         {
             var met = homes.TryGetValue(no, out var home);
