@@ -22,13 +22,13 @@ public sealed partial class FairParty
         if (Read("map_emy_flg") == 0 || Region(cell) is not (>= 0 and < 63 and var region)) return 0;
         if (regionLevels.TryGetValue(region, out var level)) return level;
         var groups = session().Fields.Numbers($"map_monster_group_tbl[{region}]").Distinct();
-        return regionLevels[region] = (int)Math.Round(groups.SelectMany(g => dwellers.GetValueOrDefault(g, [])).Select(name => levels[name]).DefaultIfEmpty(0).Average());
+        return regionLevels[region] = (int)Math.Round(groups.SelectMany(g => Dwellers.GetValueOrDefault(g, [])).Select(name => levels[name]).DefaultIfEmpty(0).Average());
     }
 
     readonly Dictionary<int, int> regionLevels = [];
 
     /// <summary>Monsters of each group of the wayside, and the party level for which each monster was made.</summary>
-    readonly Dictionary<int, string[]> dwellers = Rows("groups").Where(row => row.Length > 4 && row[0].All(char.IsDigit)).ToDictionary(row => Number(row[0]), row => row[1..5].Where(name => name != "").ToArray());
+    public static Dictionary<int, string[]> Dwellers { get; } = Rows("groups").Where(row => row.Length > 4 && row[0].All(char.IsDigit)).ToDictionary(row => Number(row[0]), row => row[1..5].Where(name => name != "").ToArray());
     readonly Dictionary<string, int> levels = Rows("monsters").Where(row => row.Length > 8 && int.TryParse(row[6], out _)).GroupBy(row => row[1]).ToDictionary(row => row.Key, row => Balance.PartyLevel(Number(row.First()[6])));
 
     static IEnumerable<string[]> Rows(string table) =>

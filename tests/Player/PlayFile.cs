@@ -63,7 +63,7 @@ public sealed class PlayFile : IDisposable
         return true;
     }
 
-    Session Game => session ??= Start();
+    internal Session Game => session ??= Start();
 
     string PrivateFolder()
     {

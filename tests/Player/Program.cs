@@ -19,6 +19,14 @@ if (args is ["--curious", .. var played])
     var (from, to) = RangeIn(others);
     return Curious.PlayAll(Enumerable.Range(from, to - from + 1), folders, [.. others.Skip(1).Select(a => int.Parse(a, CultureInfo.InvariantCulture))], Console.Out) ? 0 : 1;
 }
+if (args is ["--answers", .. var asked])
+{
+    // Fights stand before the difficulty, groups behind it.
+    var word = Array.FindIndex(asked, a => !char.IsDigit(a[0]));
+    var groups = asked[(word + 1)..].SelectMany(a => RangeIn([a]) is var (low, high) ? Enumerable.Range(low, high - low + 1) : []);
+    Answers.Print(word > 0 ? int.Parse(asked[0], CultureInfo.InvariantCulture) : Answers.Usual, DifficultyIn(asked), [.. groups], Console.Out);
+    return 0;
+}
 if (args is ["--faces", var folder, ..]) return Faces.Take(folder, Console.Out) ? 0 : 1;
 if (args is ["--journey", .. var words])
 {
@@ -51,7 +59,7 @@ if (args is ["--fairly", .. var party])
 var file = args.FirstOrDefault(a => !a.StartsWith("--"));
 if (file == null)
 {
-    Console.Error.WriteLine("Usage: tests/play FILE [--window], or with --wander, --curious, --journey, --fairly or --faces: see tests/Player/README.md");
+    Console.Error.WriteLine("Usage: tests/play FILE [--window], or with --wander, --curious, --journey, --fairly, --answers or --faces: see tests/Player/README.md");
     return 2;
 }
 if (!File.Exists(file))
