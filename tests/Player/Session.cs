@@ -16,11 +16,16 @@ public sealed class Session : IDisposable
     readonly IGame game;
     readonly HeadlessHost? headless;
     readonly WindowHost? window;
+    readonly Heard? heard;
 
     public Session(string privateFolder, bool japanese, int width, int height, bool withWindow, string? content = null)
     {
+        var clock = new Clock();
+        heard = Heard.Wanted(clock);
         Platform = new Platform
         {
+            Clock = clock,
+            OpeningSound = heard == null ? null : Task.FromResult<SoundOutput>(new SilentOutput(clock, heard.Tell)),
             PrivateFolder = privateFolder.TrimEnd('/', '\\') + "/",
             ContentFolder = (content ?? BuiltContent()) + "/",
             Japanese = japanese,
@@ -95,6 +100,7 @@ public sealed class Session : IDisposable
             // Enough to follow the run; pictures are drawn anew when they are saved.
             window?.Step(Steps % 15 == 0);
             Steps++;
+            heard?.Look(fields);
         }
     }
 

@@ -61,6 +61,11 @@ public static class SndDrv
     /// <summary>Start (0 none) and length, in seconds, of the jingle that has silenced the music.</summary>
     public static float jingle_time_start, jingle_time_end;
 
+    /// <summary>Second at which the last jingle has died away, whether it silenced any music or not.</summary>
+    static double jingleEnds;
+
+    public static bool JinglePlays => Now < jingleEnds;
+
     /// <summary>Volume to which the music comes back, 0 when it isn't lowered.</summary>
     public static float bgm_vol_bk;
 
@@ -103,6 +108,7 @@ public static class SndDrv
         bgm_vol = se_vol = voice_vol = 1;
         voice_data = null;
         bgm_vol_bk = jingle_time_start = jingle_time_end = 0;
+        jingleEnds = 0;
         stopped.Clear();
         Arrangements.Load(Path.Combine(Folder, "arrangements.txt"));
     }
@@ -212,6 +218,7 @@ public static class SndDrv
         Load(no, piece);
         if (audio_data[no] is not { } clip) return;
         Output.Music.Volume = bgm_vol;
+        if (JinglePlays) SilenceMusic(jingleEnds - Now);
         if (goesOn && stopped.TryGetValue(piece, out var from)) Output.Music.Play(clip, from, comesBackIn);
         else Output.Music.Play(clip);
     }
@@ -223,16 +230,21 @@ public static class SndDrv
         if (ch == AudioTable.CH_SE_MAX)
         {
             jingle_time_start = jingle_time_end = 0;
-            if (Output.Music.Playing)
-            {
-                jingle_time_start = Now;
-                jingle_time_end = (float)clip.Seconds;
-                bgm_vol_bk = bgm_vol;
-                Output.Music.Volume = 0;
-            }
+            if (JinglePlays) Output.Effects.Stop();
+            jingleEnds = Now + clip.Seconds;
+            if (Output.Music.Playing) SilenceMusic(clip.Seconds);
         }
         Output.Effects.Volume = se_vol;
         Output.Effects.PlayOnce(clip);
+    }
+
+    /// <summary>A jingle is heard alone, in its own key.</summary>
+    static void SilenceMusic(double seconds)
+    {
+        jingle_time_start = Now;
+        jingle_time_end = (float)seconds;
+        bgm_vol_bk = bgm_vol;
+        Output.Music.Volume = 0;
     }
 
     /// <summary>Once a step: the music comes back after a jingle.</summary>
@@ -271,6 +283,7 @@ public static class SndDrv
         if (ch != AudioTable.CH_BGM)
         {
             jingle_time_end = 0;
+            jingleEnds = 0;
             Output.Effects.Stop();
             return;
         }

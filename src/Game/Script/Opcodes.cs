@@ -138,6 +138,7 @@ public sealed partial class gameSystem
         efe_wait_set(app, 1);
         app.worpPosX = -1;
         app.worpFlg = (sbyte)(mode == 99 ? 1 : 2);
+        if (mode == 99 && app.makParCnt >= 3) SoundOfDoor(app);
         var p = app.makParDat;
         switch (app.makParCnt)
         {

@@ -161,7 +161,7 @@ public sealed partial class gameSystem
             app.joy_wait = 3;
             return;
         }
-        snd_stop(app, 1);
+        if (!SndDrv.JinglePlays) snd_stop(app, 1); // a jingle sounds on while one reads
         next_msg_set(app, 1);
     }
 

@@ -1,4 +1,5 @@
 using Velmoria.Content.Building;
+using Velmoria.Content.Scripts;
 using Velmoria.Content.Sound;
 using Velmoria.Engine;
 
@@ -104,4 +105,13 @@ public sealed class SoundContentTests : IDisposable
     [InlineData("strings", "kazoo", "bgm_01.music:2: there is no instrument \"kazoo\"")]
     public void Mistakes_name_their_line(string right, string wrong, string problem) =>
         Assert.Contains(Build("bgm_01.music", Piece.Replace(right, wrong, StringComparison.Ordinal)), line => line.Contains(problem, StringComparison.Ordinal));
+
+    [Fact]
+    public void Scripts_call_no_jingle_music_and_no_voice_a_sound()
+    {
+        Directory.CreateDirectory(folder + "/other/scripts");
+        File.WriteAllText(folder + "/other/scripts/words-9.txt", "music still 9\nmusic calm 8\nsound laugh 41\nsound fanfare 12\nsound strikes 140\n");
+        _ = new Words(new Source(Folders.Repository, folder + "/other"), problems);
+        Assert.Equal(["1: 9 is no music", "3: 41 is neither a jingle nor an effect"], problems.Lines.Select(line => line[(line.IndexOf(':') + 1)..]));
+    }
 }

@@ -117,6 +117,25 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Music_that_begins_during_a_jingle_waits_for_its_end()
+    {
+        Step(5);
+        game.snd_req_sub(App, 10, 3);
+        Step(10);
+        game.bgm_req(App, 1);
+        Assert.Equal(0, Music.Volume);
+        Step(18);
+        Assert.Equal(0, Music.Volume);
+        Step(35);
+        Assert.Equal(0.5f, Music.Volume);
+        // Whatever stops the jingle lets the music go on.
+        game.snd_req_sub(App, 10, 3);
+        game.snd_stop(App, 1);
+        game.bgm_req(App, 3);
+        Assert.Equal(0.5f, Music.Volume);
+    }
+
+    [Fact]
     public void An_event_voice_lowers_the_music()
     {
         Step(5);

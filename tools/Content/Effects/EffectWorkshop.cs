@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text;
 using System.Text.RegularExpressions;
 using Velmoria.Content.Building;
+using Velmoria.Content.Sound;
 
 namespace Velmoria.Content.Effects;
 
@@ -138,6 +139,7 @@ public sealed partial class EffectWorkshop : IWorkshop
         var values = Values(words.Skip(1));
         foreach (var (name, value) in values)
             if (!known.TryGetValue(name, out var shape) || !Fits(shape, value)) return null;
+        if (kind == "sound" && int.TryParse(values.GetValueOrDefault("no"), out var sound) && !Sounds.IsEffect(sound)) return null;
         if (later != 0 && known.ContainsKey("at"))
             values["at"] = (later + float.Parse(values.GetValueOrDefault("at", "0"), CultureInfo.InvariantCulture)).ToString("0.###", CultureInfo.InvariantCulture);
         if (bit != null)

@@ -6,21 +6,30 @@ namespace Velmoria.Content.Scripts;
 /// <summary>
 /// Nobody gets anything without being told: what a scene gives and does not speak of, the narrator names as soon as the giving
 /// is done. A scene tells it by itself with "Received ..." or the last word of its name, on the page before or behind it.
+/// The fanfare of gifts sounds in the same moment, unless a "sound" stands beside the gift or it was received a page ago.
 /// </summary>
 sealed partial class Gifts(Words words, IReadOnlyList<Line> lines)
 {
+    const string received = "received";
+
     /// <summary>What may stand between two gifts, or between a gift and what is said of it.</summary>
     static readonly string[] quiet = ["set", "clear", "add", "quest", "sound", "goal", "known", "give", "take", "gold", "coins", "balloon"];
 
     readonly List<(string Name, string English, string Japanese)> open = [];
     int first;
+    bool sounds;
+
+    /// <summary>Gifts have just ended, and want their fanfare.</summary>
+    public bool Unheard { get; private set; }
 
     /// <summary>To be called before line <paramref name="at"/> is written: the page that is missing there, if any.</summary>
     public Line? Untold(int at)
     {
+        Unheard = false;
         var line = at < lines.Count ? lines[at] : null;
         if (line != null && quiet.Contains(line.Words[0]) && !IsSpeech(line))
         {
+            sounds |= line.Words[0] == "sound";
             if (Gift(line) is { } gift)
             {
                 if (open.Count == 0) first = at;
@@ -28,13 +37,16 @@ sealed partial class Gifts(Words words, IReadOnlyList<Line> lines)
             }
             return null;
         }
+        var heard = sounds;
+        sounds = false;
         if (open.Count == 0) return null;
         var gifts = open.ToList();
         open.Clear();
         string before = Said(lines.Take(first).LastOrDefault(IsSpeech)), behind = Said(lines.Skip(at).FirstOrDefault(IsSpeech));
-        bool Told(string name) => before.Contains(name, StringComparison.OrdinalIgnoreCase) || behind.Contains(name, StringComparison.OrdinalIgnoreCase);
+        bool Told(string name) => Names(before, name) || Names(behind, name);
+        Unheard = !heard && (!Names(before, received) || Names(behind, received));
         // A question must stay right behind what is asked.
-        if (line?.Words[0] == "ask" || Told("received") || gifts.All(g => Told(g.Name))) return null;
+        if (line?.Words[0] == "ask" || Told(received) || gifts.All(g => Told(g.Name))) return null;
         var english = gifts.Count == 1 ? gifts[0].English : $"{string.Join(", ", gifts.SkipLast(1).Select(g => g.English))} and {gifts[^1].English}";
         var where = lines[first];
         return new Line(where.File, where.Number, $"narrator: Received {english}.", [new Line(where.File, where.Number, $"{string.Join("と、", gifts.Select(g => g.Japanese))}を手に入れた。", [])]);
@@ -51,6 +63,8 @@ sealed partial class Gifts(Words words, IReadOnlyList<Line> lines)
     private static partial Regex Vowel();
 
     static bool IsSpeech(Line line) => line.Children.Count > 0 && line.Text.Contains(':') && line.Children[0].IsJapanese;
+
+    static bool Names(string page, string what) => page.Contains(what, StringComparison.OrdinalIgnoreCase);
 
     static string Said(Line? line) => line == null ? "" : line.Text[(line.Text.IndexOf(':') + 1)..];
 

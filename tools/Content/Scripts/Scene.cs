@@ -1,4 +1,5 @@
 using System.Text;
+using Velmoria.Content.Sound;
 
 namespace Velmoria.Content.Scripts;
 
@@ -65,7 +66,7 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         {
             var line = lines[i];
             code.At(line);
-            if (gifts.Untold(i) is { } told) Aside(told);
+            TellOf(gifts, i);
             var last = tail && i == lines.Count - 1;
             if (line.Words[0] == "if")
             {
@@ -81,8 +82,15 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
                 return;
             }
         }
-        if (gifts.Untold(lines.Count) is { } rest) Aside(rest);
+        TellOf(gifts, lines.Count);
         if (tail) End();
+    }
+
+    void TellOf(Gifts gifts, int at)
+    {
+        var untold = gifts.Untold(at);
+        if (gifts.Unheard) Sound(Sounds.Treasure);
+        if (untold != null) Aside(untold);
     }
 
     /// <summary>The narrator puts in a page; whoever spoke before goes on speaking.</summary>

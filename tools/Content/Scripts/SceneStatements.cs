@@ -1,5 +1,6 @@
 using System.Text;
 using Velmoria.Content.Pictures;
+using Velmoria.Content.Sound;
 
 namespace Velmoria.Content.Scripts;
 
@@ -42,7 +43,8 @@ public sealed partial class Scene
             case "quest" when w.Length >= 3: SetQuest(line, w); return false;
             case "music" when rest is "stop" or "back": Once("%M0", rest == "stop" ? "%M099%" : "%M098%"); return false;
             case "music": Once("%M0", $"%M0{Number("music", rest, line):D2}%"); return false;
-            case "sound": Once("%M1", $"%M1{Number("sound", rest, line):D2}%"); return false;
+            case "sound" when rest == "none": return false; // beside a gift, which would sound by itself
+            case "sound": Sound(Number("sound", rest, line)); return false;
             case "shake": Once("%V", $"%V{(int.TryParse(rest, out var shake) ? shake : 10):D2}%"); return false;
             case "balloon" when w.Length == 3: waiting.Append($"%c(FUKI={stage.Slot(w[1], line)},{Number("balloon", w[2], line)},-2)%"); return false;
             case "join" or "leave" or "rest" or "tint" or "do": Command(line, w, rest); return false;
@@ -96,6 +98,14 @@ public sealed partial class Scene
         if (colon < 0) report(line, $"not understood: {line.Text}");
         else Speech(line, colon);
         return false;
+    }
+
+    /// <summary>A page asks for one sound, an effect or a jingle: jingles have a track of their own, on which the music waits for their end.</summary>
+    void Sound(int number)
+    {
+        const string effect = "%M1", jingle = "%M3";
+        Once(effect, "");
+        Once(jingle, $"{(Sounds.IsJingle(number) ? jingle : effect)}{number:D2}%");
     }
 
     int Number(string kind, string name, Line line)

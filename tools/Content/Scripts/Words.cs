@@ -1,6 +1,7 @@
 using Velmoria.Content.Building;
 using Velmoria.Content.Figures;
 using Velmoria.Content.Figures.People;
+using Velmoria.Content.Sound;
 
 namespace Velmoria.Content.Scripts;
 
@@ -146,6 +147,8 @@ public sealed class Words
                 break;
             case "flag" or "counter" or "tally" or "music" or "sound" or "balloon" or "effect" when w.Length == 3 && int.TryParse(w[2], out var number):
                 if (w[0] == "counter" && Gifts.GoesRound($"%H({number},")) report($"{w[1]} is money: scenes give it by \"gold\" and \"coins\"");
+                if (w[0] == "music" && !Sounds.IsMusic(number)) report($"{number} is no music");
+                if (w[0] == "sound" && !Sounds.IsJingle(number) && !Sounds.IsEffect(number)) report($"{number} is neither a jingle nor an effect");
                 if (!numbers.TryAdd((w[0], w[1]), number)) report($"{w[0]} {w[1]} stands here twice");
                 if (w[0] is "flag" or "counter" && numbers.Count(n => n.Key.Kind == w[0] && n.Value == number) > 1)
                     report($"{w[0]} number {number} has two names");
