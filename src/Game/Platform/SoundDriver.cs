@@ -81,6 +81,9 @@ public static class SndDrv
     /// <summary>True when the music that plays goes on another time where it stops now.</summary>
     static bool goesOn;
 
+    /// <summary>Music that begins in a moment, and the second at which it does.</summary>
+    static (Clip Piece, double At)? comes;
+
     /// <summary>1 once the driver runs.</summary>
     public static int init_flg;
 
@@ -109,6 +112,7 @@ public static class SndDrv
         voice_data = null;
         bgm_vol_bk = jingle_time_start = jingle_time_end = 0;
         jingleEnds = 0;
+        comes = null;
         stopped.Clear();
         Arrangements.Load(Path.Combine(Folder, "arrangements.txt"));
     }
@@ -187,6 +191,7 @@ public static class SndDrv
     {
         Output.Advance();
         if (pause_flg != 0) return;
+        if (comes is { } next && Now >= next.At) Begin(next.Piece);
         if (req_wait > 0) req_wait--;
         if (req_wait != 0 || resume_no == -1) return;
         var no = resume_no;
@@ -195,9 +200,9 @@ public static class SndDrv
     }
 
     /// <summary>Plays music no in a loop, unless it plays already. On a map it goes on where it stopped before.</summary>
-    public static void bgm_req(int no)
+    /// <param name="after">seconds of silence before it, in which something else may be chosen</param>
+    public static void bgm_req(int no, double after = 0)
     {
-        const double comesBackIn = 0.5;
         if (no is < 0 or >= FirstVoice) return;
         if (pause_flg != 0)
         {
@@ -217,10 +222,18 @@ public static class SndDrv
         goesOn = Arrangements.OnMap;
         Load(no, piece);
         if (audio_data[no] is not { } clip) return;
+        if (after > 0) comes = (clip, Now + after);
+        else Begin(clip);
+    }
+
+    static void Begin(Clip piece)
+    {
+        const double comesBackIn = 0.5;
+        comes = null;
         Output.Music.Volume = bgm_vol;
         if (JinglePlays) SilenceMusic(jingleEnds - Now);
-        if (goesOn && stopped.TryGetValue(piece, out var from)) Output.Music.Play(clip, from, comesBackIn);
-        else Output.Music.Play(clip);
+        if (goesOn && stopped.TryGetValue(playing, out var from)) Output.Music.Play(piece, from, comesBackIn);
+        else Output.Music.Play(piece);
     }
 
     /// <summary>Plays an effect, or on channel 3 a jingle.</summary>
@@ -290,6 +303,7 @@ public static class SndDrv
         var no = play_snd_no[ch];
         if (no == -1) return;
         play_snd_no[ch] = old_bgm_no = -1;
+        comes = null;
         if (goesOn && Output.Music.Playing) stopped[playing] = Output.Music.Position;
         Output.Music.Stop();
         if (audio_name[no]?.flg != AudioTable.AFLG_SE) Unload(no);

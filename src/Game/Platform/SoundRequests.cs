@@ -12,10 +12,15 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Plays music no in a loop; asking for the running music changes nothing.</summary>
-    public void bgm_req(GameLib app, int no)
+    public void bgm_req(GameLib app, int no) => RequestMusic(app, no, 0);
+
+    /// <summary>The tune of the map itself waits for a breath: a scene that begins at once may want another one.</summary>
+    void PlayMusicOfMap(GameLib app) => RequestMusic(app, MusicOfMap(app), 0.35);
+
+    void RequestMusic(GameLib app, int no, double after)
     {
         silentAfterBattle = false;
-        if (Audible(app, SYS_MUSIC)) SndDrv.bgm_req(no);
+        if (Audible(app, SYS_MUSIC)) SndDrv.bgm_req(no, after);
         shared_data.bgm_no = no;
     }
 
@@ -112,7 +117,8 @@ public sealed partial class gameSystem
         Arrangements.EnterMap(app.scr_hensu[SV_MAP_NO]);
         ref var asked = ref app.scr_hensu[SV_MAP_BGM];
         if (asked == silence) bgm_stop(app);
-        else bgm_req(app, asked >= 0 ? asked : MusicOfMap(app));
+        else if (asked >= 0) bgm_req(app, asked);
+        else PlayMusicOfMap(app);
         asked = -1;
     }
 
@@ -130,7 +136,7 @@ public sealed partial class gameSystem
     {
         if (!silentAfterBattle) return;
         var speaks = app.scr_msg_wait is Page.WaitsForKey or Page.Asks && app.scr_msg_cnt_max > 0;
-        if (speaks || !Scr_lock_chk(app)) bgm_req(app, MusicOfMap(app));
+        if (speaks || !Scr_lock_chk(app)) PlayMusicOfMap(app);
     }
 
     int MusicOfMap(GameLib app)

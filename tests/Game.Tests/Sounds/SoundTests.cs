@@ -77,6 +77,10 @@ public sealed class SoundTests : IDisposable
             App.scr_hensu[gameSystem.SV_MAP_NO] = (short)map;
             App.scr_hensu[gameSystem.SV_MAP_BGM] = -1;
             game.map_bgm_req_set(App);
+            // A scene that begins at once can still choose another tune.
+            Assert.False(Music.Playing);
+            Step(11);
+            Assert.True(Music.Playing);
         }
         Enter(7);
         Assert.Equal("bgm_04", SndDrv.audio_data[5]?.Name);
