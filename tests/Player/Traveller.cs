@@ -494,17 +494,18 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     /// <summary>Shops and the form for one's name are left as they are.</summary>
     void LeaveFacility()
     {
-        const int tooPoor = 3, whoseName = 0;
+        const int asks = 2, tooPoor = 3;
         if (Bold && Saved(SV_FACILITY_KIND) == Arena && Read("selGrp") == tooPoor) canPay = false;
         if (Bold && Saved(SV_FACILITY_KIND) == Arena && (canPay || Read("selGrp") == tooPoor))
         {
+            if (Read("selGrp") == asks) press("right"); // "Yes"
             press("confirm");
             Step(12);
             return;
         }
         if (WithMouse) tap(912, 585);
-        // The form opens on OK; who only looks at whose name could be changed goes back.
-        else press(Saved(SV_FACILITY_KIND) == NameForm && Read("selGrp") != whoseName ? "confirm" : "back");
+        // "Keep this name?"
+        else press(Saved(SV_FACILITY_KIND) == NameForm && Read("selGrp") >= asks ? "confirm" : "back");
         Step(8);
         if (WithMouse && Saved(SV_FACILITY_KIND) == NameForm) tap(668, 363);
     }

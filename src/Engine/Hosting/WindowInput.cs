@@ -105,7 +105,7 @@ internal sealed class WindowInput
         // Where a keyboard has the letters of another alphabet, the Latin ones in their places count.
         const int placeOfA = 4, letters = 26, firstGreek = 0x370;
         if (meaning is >= firstGreek and <= char.MaxValue && place is >= placeOfA and < placeOfA + letters) meaning = 'a' + place - placeOfA;
-        var writes = devices.Typing && (devices.TextBegun || capital && meaning is >= 'a' and <= 'z' || !InputDevices.ActsBeforeText(meaning));
+        var writes = devices.Typing && (devices.WritesAll || capital && meaning is >= 'a' and <= 'z' || !InputDevices.ActsElsewhere(meaning));
         if (meaning is >= 'a' and <= 'z')
         {
             Press(Letters, place, Button.LetterA + (meaning - 'a'));

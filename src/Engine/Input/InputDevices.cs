@@ -33,12 +33,12 @@ public sealed class InputDevices
     public bool Typing { get; set; }
 
     /// <summary>
-    /// True once somebody has begun to write. Before, the letters that confirm or go back everywhere else still do, and Space; a
-    /// capital is always written.
+    /// True while every letter is written. Else, who chooses letters on the screen confirms and goes back by Z, X and Space; a capital
+    /// is always written.
     /// </summary>
-    public bool TextBegun { get; set; }
+    public bool WritesAll { get; set; }
 
-    internal static bool ActsBeforeText(int letter) => letter is 'z' or 'x' or ' ';
+    internal static bool ActsElsewhere(int letter) => letter is 'z' or 'x' or ' ';
 
     /// <summary>What was typed since the last step, as the keyboard's layout has it; '\b' takes a letter back.</summary>
     public string Typed { get; private set; } = "";
@@ -72,9 +72,9 @@ public sealed class InputDevices
 
     public void Type(char letter)
     {
-        if (!Typing || !TextBegun && ActsBeforeText(letter)) return;
+        if (!Typing || !WritesAll && ActsElsewhere(letter)) return;
         typedWaiting += letter;
-        TextBegun = true;
+        WritesAll = true;
     }
 
     /// <summary>Lets go of everything: the window has lost the focus, so nobody would tell the releases.</summary>

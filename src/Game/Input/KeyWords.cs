@@ -93,7 +93,8 @@ public sealed partial class gameSystem
         if ((app.joyTrg & ~DEF_KEY_MOVE) != 0) app.directionsFromBefore = app.joy & DEF_KEY_MOVE;
         app.directionsFromBefore &= app.joy;
         app.joyCnt &= ~app.directionsFromBefore;
-        if ((app.joy & _KEY_DIR_SELECT) != 0 && (drag_button_stat_chk(0) | drag_button_stat_chk(1) | drag_button_stat_chk(2)) != 0)
+        // A drag never confirms. The third area is the shop's drum, where a press takes the number that rolls in.
+        if ((app.joy & _KEY_DIR_SELECT) != 0 && (drag_button_stat_chk(0) | drag_button_stat_chk(1)) != 0)
         {
             app.joyCnt &= ~_KEY_DIR_SELECT;
             app.joy &= ~_KEY_DIR_SELECT;

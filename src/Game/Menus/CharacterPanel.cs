@@ -26,7 +26,7 @@ public sealed partial class gameSystem
 
     readonly record struct PanelValues(int Hp, int HpMax, int Mp, int MpMax, int Bp, int BpMax, int Status, int Trust)
     {
-        public int HpColour => Hp < 1 ? Grey : Hp < HpMax / 5 ? Red : White;
+        public int HpColour => Hp < 1 ? Grey : Hp < HpMax / 5 ? Warning : White;
         public int OtherColour => Hp < 1 ? Grey : White;
     }
 

@@ -117,16 +117,13 @@ public sealed partial class gameSystem
         var ring = i_idx > 239;
         Line(then[6] - now[6], ring ? 2 : 6, slot == 0);
         Line(then[7] - now[7], ring ? 3 : 7, slot == 1);
-        // A vest may have given life that a better coat does not.
-        Line(then[0] - now[0], 0, false);
         Line(then[5] - now[5], 5, false);
         Line(then[4] - now[4], 4, false);
         set_font_type2(24);
 
         void Line(int change, int name, bool always)
         {
-            const int rows = 4;
-            if (change == 0 && !always || row == rows) return;
+            if (change == 0 && !always) return;
             var top = y + 3 + 20 * row++;
             __setColor(app, White);
             label(app, value_label_tbl[name], x + 101, top, Shadow, 14);

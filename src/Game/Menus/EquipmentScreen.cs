@@ -66,7 +66,8 @@ public sealed partial class gameSystem
             menu_soubi_sub_init(app);
             return;
         }
-        app.selAsk = app.selOdr = 1; // on "Equip": nothing is lost
+        app.selAsk = 1;
+        app.selOdr = 0;
         app.mnuFlg |= MenuEquipmentQuestion;
     }
 

@@ -193,9 +193,6 @@ public sealed partial class gameSystem
         text(app, Say("formation.vanguard-damage-dealt-and"), 335, 360, White, CentredShadow);
         text(app, Say("formation.rearguard-damage-dealt-and"), 335, 396, White, CentredShadow);
         if (app.player_max < 4) text(app, Say("formation.needs-four"), 335, 287, White, CentredShadow);
-        set_font_type2(18);
-        text(app, Say("formation.blows"), 785, 57, White, CentredShadow);
-        set_font_type2(24);
         for (var row = 0; row < app.player_max; row++)
         {
             for (var column = 0; column < 2; column++)

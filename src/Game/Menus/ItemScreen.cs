@@ -63,22 +63,12 @@ public sealed partial class gameSystem
             return;
         }
         var confirmed = (app.joyTrg & _KEY_DIR_SELECT) != 0;
-        var rowTapped = false;
-        if (tapped >= RowsBelowIcons && tapped < RowsBelowIcons + item_page(app) && app.itemIdxSta + tapped - RowsBelowIcons is var entry && entry < app.have_item_list_max)
-        {
-            app.selSys = 1;
-            if (entry != app.itemIdx)
-            {
-                app.itemIdx = entry;
-                if (app.item_dust_flg == 2) app.item_dust_flg = 1;
-                sound(app, SoundCursor);
-                return;
-            }
-            rowTapped = true;
-        }
+        var entry = tapped >= RowsBelowIcons && tapped < RowsBelowIcons + item_page(app) ? app.itemIdxSta + tapped - RowsBelowIcons : -1;
+        if (entry >= app.have_item_list_max) entry = -1;
+        if (entry >= 0) app.selSys = 1;
         if (app.selSys == 0 && list_takes_over(app, item_page(app), RowsBelowIcons)) app.selSys = 1;
         if (app.selSys == 0) item_tabs_ctrl(app, tapped == DiscardButton - KEY_DIR_0);
-        else item_rows_ctrl(app, confirmed, rowTapped, tapped == DiscardButton - KEY_DIR_0);
+        else item_rows_ctrl(app, confirmed, entry, tapped == DiscardButton - KEY_DIR_0);
     }
 
     void item_tab_tapped(GameLib app, int tab)
@@ -121,14 +111,19 @@ public sealed partial class gameSystem
     static int item_bottom_row(GameLib app) =>
         app.itemIdxSta + (Math.Min(app.itemIdxSta + item_page(app) - 2, app.have_item_list_max - 1) - app.itemIdxSta) / 2 * 2;
 
-    void item_rows_ctrl(GameLib app, bool confirmed, bool rowTapped, bool discardTapped)
+    void item_rows_ctrl(GameLib app, bool confirmed, int tappedEntry, bool discardTapped)
     {
         int page = item_page(app), n = app.have_item_list_max;
         if (!page_turn_ctrl(app, app.itemIdxSta, page, n))
         {
-            if (rowTapped && app.item_dust_flg == 2) app.item_dust_flg = 1;
-            if (discardTapped || confirmed && app.item_dust_flg == 2) discard_open(app);
-            else if (confirmed || rowTapped) item_chosen(app);
+            if (tappedEntry >= 0 && app.item_dust_flg == 2) app.item_dust_flg = 1;
+            if (tappedEntry >= 0 && tappedEntry != app.itemIdx)
+            {
+                app.itemIdx = tappedEntry;
+                sound(app, SoundCursor);
+            }
+            else if (discardTapped || confirmed && app.item_dust_flg == 2) discard_open(app);
+            else if (confirmed || tappedEntry >= 0) item_chosen(app);
             else item_cursor_ctrl(app, page, n);
         }
         page_slide_end(app, page, n);
@@ -251,7 +246,7 @@ public sealed partial class gameSystem
                 break;
             case 40 or 6 or 7 or 8 or 18 or 19 or 38 or 41 or 62:
                 app.item_use_mode = 2;
-                sel_ctrl_init(app, 1, app.selUse = 1, 2);
+                sel_ctrl_init(app, 1, app.selUse = 0, 2);
                 app.mnuFlg |= MenuItemTarget;
                 if (use <= 19) app.max_use_flg = 1;
                 break;

@@ -203,11 +203,10 @@ public sealed partial class gameSystem
         }
         row_text(app, row, Say("common.stock"), weapon ? 61 : 84, 60);
         var held = weapon ? get_have_wep_num(app, item, 0) : get_have_item_num(app, item, 0);
-        var free = weapon ? get_have_wep_num(app, item, 1) : get_have_item_num(app, item, 1);
-        if (free != held)
+        if (weapon || (item_dat_tbl[item][ItemFlags] & 0x106) != 0)
         {
             row_sign(app, row, "／", weapon ? 186 : 204, held, 240, 60);
-            row_number(app, row, free, weapon ? 166 : 184, 60);
+            row_number(app, row, weapon ? get_have_wep_num(app, item, 1) : get_have_item_num(app, item, 1), weapon ? 166 : 184, 60);
         }
         else row_number(app, row, held, 240, 60);
         shop_price(app, row, price, 27, app.shop_mode == ShopExchange ? Say("shop.coin-unit") : "Ｇ", app.shop_mode == 4 ? 395 : 393);

@@ -48,7 +48,7 @@ public sealed partial class gameSystem
 
     /// <summary>The choice windows: rows of the questions and answers below.</summary>
     const int AskWhoseEquipment = 0, AskWhoseStatus = 1, AskWhoseMagic = 3, AskTitle = 4, AskHealing = 5, AskSave = 6, AskLoad = 7, AskVolumes = 8,
-        AskMember = 10, AskParty = 11, AskUse = 12, AskStrongest = 13, AskWarpTo = 16, AskSell = 19, AskFormation = 21,
+        AskMember = 10, AskParty = 11, AskUse = 12, AskStrongest = 13, AskWarpTo = 16, AskBuy = 18, AskSell = 19, AskExchange = 20, AskFormation = 21,
         AskDiscard = 24, AskWhoseUnisons = 25, AskUnison = 26, AskMemo = 29, AskNameWhose = 30, AskNameStore = 31, AskUpgradeWhose = 33,
         AskUpgrade = 35, AskTransfer = 36, AskDelete = 37, AskGift = 38;
 

@@ -20,15 +20,18 @@ public sealed partial class gameSystem
         if (app.selOptSta != 0) kanji_draw(app);
         set_font_type2(24);
         name_header_draw(app);
-        // A keyboard writes Latin letters only.
-        if (!japan) text(app, Say("name.or-type"), 107, 548, White, CentredShadow);
-        text(app, Say("name.enter-confirms"), 107, japan ? 566 : 580, White, CentredShadow);
+        // A keyboard writes Latin letters only, and then the cursor waits at OK.
+        if (app.itemIdx == NameConfirm && app.name_is_typed) text(app, Say("name.enter-confirms"), 107, 566, White, CentredShadow);
+        else if (!japan) text(app, Say("name.or-type"), 107, 566, White, CentredShadow);
         if (app.selGrp == NameKeypad) return;
 
         fillRectRGB(0, 0, 960, 640, Dim);
         if (app.selGrp != NameFull)
         {
             menu_question_draw(app, AskNameStore + app.selGrp - NameAskStore, 2, app.selAsk, KEY_DIR_0);
+            set_font_type2(32);
+            text(app, app.selGrp == NameAskStore ? entered_name(app) : app.ply_name_tbl[shown_chr(app)], 480, 267, Yellow, CentredShadow);
+            set_font_type2(24);
             return;
         }
         notice_draw(app, Say("name.no-more-letters-can"), 860);

@@ -16,10 +16,6 @@ public sealed partial class gameSystem
             if (code > LastHalfWidthCode) unit++;
         }
         app.ply_name_tbl[chr_no] = new string(name[..length]);
-        // Who was never renamed is called as in the language of today.
-        if (app.ply_name_tbl[chr_no] != (japan ? e_chr_name_tbl : chr_name_tbl)[chr_no]) return;
-        app.ply_name_tbl[chr_no] = (japan ? chr_name_tbl : e_chr_name_tbl)[chr_no];
-        name_data_set(app, app.ply_name_tbl[chr_no], chr_no);
     }
 
     /// <summary>The keypad page a letter's code is on, and its key there; -1 on the pages with one letter a key.</summary>

@@ -19,7 +19,7 @@ public sealed partial class GameLib
     /// <summary>1 when there is a name to confirm.</summary>
     public int name_input_end_chk;
 
-    /// <summary>True while the player writes on a keyboard; who moves the cursor means the letters of the page again.</summary>
+    /// <summary>True while each letter of a keyboard is written; who moves the cursor means the letters of the page.</summary>
     public bool name_is_typed;
 
     /// <summary>Steps before the page listens, and the step in which it opened.</summary>
@@ -72,8 +72,8 @@ public sealed partial class gameSystem
         if (chr is < 0 or > 3) return;
         app.show_chr = (sbyte)slot;
         app.selGrp = NameKeypad;
-        app.itemIdx = NameConfirm; // who likes the name only confirms it
-        app.name_is_typed = false;
+        app.itemIdx = 0; // far from OK: who presses on through a talk accepts no name unseen
+        app.name_is_typed = true;
         app.name_input_mode = japan ? PageHiragana : 0;
         app.name_input_end_chk = 1;
         app.name_input_idx = 0;
@@ -128,15 +128,14 @@ public sealed partial class gameSystem
         app.name_input_end_chk = app.name_input_idx > 0 ? 1 : 0;
     }
 
+    string entered_name(GameLib app) => string.Concat(app.input_name.Where(code => code >= 0).Select(code => name_str_tbl[code]));
+
     void name_answered(GameLib app)
     {
         if (app.selGrp == NameAskStore)
         {
             int chr = app.scr_hensu[SV_PARTY + app.show_chr];
-            var name = "";
-            foreach (var code in app.input_name)
-                if (code >= 0) name += name_str_tbl[code];
-            name_data_set(app, name, chr);
+            name_data_set(app, entered_name(app), chr);
             name_str_set(app, chr);
         }
         if (app.input_chr_no == -1) name_input_init(app, -1);
@@ -178,9 +177,9 @@ public sealed partial class gameSystem
     {
         if (app.genCnt > 0 && --app.genCnt == 0) name_letter_fix(app);
         var input = Wk.platform.Input;
-        (input.Typing, input.TextBegun) = (true, app.name_is_typed);
+        (input.Typing, input.WritesAll) = (true, app.name_is_typed);
         foreach (var letter in input.Typed) name_type(app, letter);
-        input.TextBegun = app.name_is_typed; // a z right behind the first letter is written, too
+        input.WritesAll = app.name_is_typed;
         if (app.selGrp != NameKeypad) return;
         if (back)
         {

@@ -3,14 +3,11 @@ namespace Velmoria;
 // One step of an open shop: choosing goods, how many, and whether really; then goods and money change hands.
 public sealed partial class GameLib
 {
-    /// <summary>0 the list; 1, 2, 4 how many to buy, sell, exchange; 12 whether it is really sold; 21, 22, 24 done.</summary>
+    /// <summary>0 the list; 1, 2, 4 how many to buy, sell, exchange; the same + 10 really?; + 20 done.</summary>
     public int shop_sel_flg;
 
     /// <summary>Price of the basket.</summary>
     public int shop_all_price;
-
-    /// <summary>Steps for which the confirm key opens nothing: it has just pressed "Made the purchase!" away.</summary>
-    public int shop_rests;
 
     /// <summary>Steps since the shop last showed something new, and where the click was that led there (-1: a key).</summary>
     public int shop_shown_steps, shop_click_x = -1, shop_click_y = -1;
@@ -20,11 +17,8 @@ public sealed partial class gameSystem
 {
     const int ShopPage = 6, ShopDrum = 2;
 
-    /// <summary>Steps for which "Made the purchase!" stays without a key.</summary>
-    const int ShopThanks = 45;
-
-    /// <summary>Steps within which a click in the same place is the second half of a double click, and a key a slip of the finger.</summary>
-    const int DoubleClickSteps = 15, DoublePressSteps = 8;
+    /// <summary>Steps within which a click in the same place is the second half of a double click.</summary>
+    const int DoubleClickSteps = 15;
 
     static bool asks_amount(GameLib app) => app.shop_sel_flg is >= 1 and <= 10;
     static bool asks_really(GameLib app) => app.shop_sel_flg is >= 11 and <= 20;
@@ -44,11 +38,10 @@ public sealed partial class gameSystem
         else if (app.shop_sel_flg == 0) shop_list_ctrl(app, button, confirmed);
         else if (asks_amount(app)) shop_amount_ctrl(app, button, confirmed);
         else if (asks_really(app)) shop_really_ctrl(app, button, confirmed);
-        else if (confirmed || button == 0 || ++app.genCnt > ShopThanks)
+        else if (confirmed || button == 0)
         {
             app.sftKeyChg = 3;
-            if (app.genCnt <= ShopThanks) sound(app, SoundConfirm);
-            if (confirmed) app.shop_rests = DoubleClickSteps;
+            sound(app, SoundConfirm);
             app.shop_sel_flg = 0;
         }
         if (app.shop_sel_flg != before) (app.shop_shown_steps, app.shop_click_x, app.shop_click_y) = (0, last_touch_pos_x[0], last_touch_pos_y[0]);
@@ -109,8 +102,6 @@ public sealed partial class gameSystem
     void shop_list_ctrl(GameLib app, int button, bool confirmed)
     {
         var onButtons = false;
-        // Who presses on and on buys one piece, not one after another.
-        if (app.shop_rests > 0) (app.shop_rests, confirmed) = (confirmed ? DoubleClickSteps : (app.joyNowTrg & DEF_KEY_MOVE) != 0 ? 0 : app.shop_rests - 1, false);
         if (app.menu_pos_spd_x == 0 && sells_weapons(app) && button is 10 or 11)
         {
             app.selGrp = button - 10;
@@ -194,7 +185,7 @@ public sealed partial class gameSystem
         {
             sound(app, SoundConfirm);
             if (!shop_purse_holds(app)) return;
-            shop_ask_really(app);
+            (app.shop_sel_flg, app.selAsk) = (12, 0);
             shop_two_choices(app, 1);
         }
     }
@@ -259,68 +250,43 @@ public sealed partial class gameSystem
     void shop_amount_ctrl(GameLib app, int button, bool confirmed)
     {
         var row = app.menu_csr;
-        if (confirmed && app.selMnu == 1 && shop_key_slips(app)) confirmed = false;
         if (button is 0 or 1)
         {
             confirmed = button == app.selMnu || touch_mode != 0;
             shop_two_choices(app, button);
             if (!confirmed) sound(app, SoundCursor);
         }
-        // A click on a number only chooses it: money goes by the button.
-        var keys = app.selMnu == 1 ? app.joyCnt : 0;
-        // Nobody is asked again before buying: one key too many must not turn a single piece into all that the gold is worth.
-        if (app.shop_mode != ShopSell && app.shop_buy_num_list[row] == 1) keys &= ~_KEY_DIR_UP;
-        var position = dram_item_list_ctrl(app, ShopDrum, keys);
+        var position = dram_item_list_ctrl(app, ShopDrum, app.selMnu == 1 ? app.joyCnt : 0);
+        if (!confirmed && (app.joyTrg & _KEY_DIR_SELECT) != 0)
+        {
+            // A click on the number means it.
+            confirmed = true;
+            shop_two_choices(app, 1);
+        }
         var rolls = drag_button_stat_chk(ShopDrum) != 0;
+        if (rolls && confirmed)
+        {
+            position = dram_stop(ShopDrum);
+            rolls = false;
+        }
         if (!rolls)
         {
             app.itemIdx = position;
             app.shop_buy_num_list[row] = app.have_item_list[position];
             app.shop_all_price = app.shop_price_list[row] * app.shop_buy_num_list[row];
         }
-        if (confirmed && app.selMnu == 0)
+        if (confirmed)
         {
             sound(app, SoundConfirm);
-            shop_basket_empty(app);
+            if (app.selMnu == 0) shop_basket_empty(app);
+            else if (app.shop_mode != ShopSell || shop_purse_holds(app)) (app.shop_sel_flg, app.selAsk) = (app.shop_sel_flg + 10, 0);
         }
-        // While the drum rolls no number is settled.
-        else if (confirmed && !rolls)
-        {
-            sound(app, SoundConfirm);
-            // Who buys sees the number, its price and a way back here already.
-            if (app.shop_mode != ShopSell) shop_deal(app);
-            else if (shop_purse_holds(app)) shop_ask_really(app);
-        }
-        else if (!confirmed && (app.joyTrg & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0)
+        else if ((app.joyTrg & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0)
         {
             var choice = (app.joyTrg & _KEY_DIR_LEFT) != 0 ? 0 : 1;
             if (choice != app.selMnu) sound(app, SoundCursor);
             shop_two_choices(app, choice);
         }
-    }
-
-    /// <summary>A second press right after the one that led here; each further one puts it off.</summary>
-    static bool shop_key_slips(GameLib app)
-    {
-        if (app.shop_shown_steps > DoublePressSteps) return false;
-        app.shop_shown_steps = 0;
-        return true;
-    }
-
-    /// <summary>Asks whether it is really sold. Who came so far means it, unless a piece can't be bought again.</summary>
-    void shop_ask_really(GameLib app)
-    {
-        (app.shop_sel_flg, app.selAsk) = (12, 1);
-        for (var row = 0; row < app.mnuMax; row++)
-            if (app.shop_buy_num_list[row] > 0 && is_rare(app, row)) app.selAsk = 0;
-    }
-
-    /// <summary>Equipment and treasures that no shop has, and weapons with several effects or that were upgraded.</summary>
-    bool is_rare(GameLib app, int row)
-    {
-        int item = app.shop_item_list[row];
-        if (sells_weapons(app) && bag_record(app, app.have_item_list[row]) is var record && (get_wep_slot_num(app, record) > 1 || get_wep_param(app, record, WeaponPlus) > 0)) return true;
-        return item >= FirstKeyItem || (item_dat_tbl[item][ItemFlags] & 0x107) != 0 && item_shop_tbl[item] == 0;
     }
 
     void shop_really_ctrl(GameLib app, int button, bool confirmed)
@@ -330,7 +296,6 @@ public sealed partial class gameSystem
             app.selAsk = button;
             confirmed = true;
         }
-        else if (confirmed && shop_key_slips(app)) return;
         if (!confirmed)
         {
             if ((app.joyTrg & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) == 0) return;
@@ -367,7 +332,6 @@ public sealed partial class gameSystem
         else hen_gold_add(app, app.shop_mode == ShopSell ? app.shop_all_price : -app.shop_all_price);
         app.shop_all_price = 0;
         app.shop_sel_flg = app.shop_mode switch { ShopBuy => 21, ShopSell => 22, _ => 24 };
-        app.genCnt = 0;
         if (app.shop_mode != ShopSell) return;
 
         if (weapons) del_have_wep_item_list(app, -1, 1);

@@ -163,8 +163,8 @@ public sealed partial class gameSystem
         app.joy_wait = 3;
         var oneMember = (row[SkillEffect] == MakeFloat || row[SkillEffect2] == MakeFloat || row[SkillType] == TypeHeal) && row[SkillRange] == 0;
         app.item_use_mode = (sbyte)(oneMember ? 5 : 6);
-        app.selUse = oneMember ? 0 : 1;
-        sel_ctrl_init(app, 1, app.selUse, oneMember ? app.player_max : 2);
+        app.selUse = 0;
+        sel_ctrl_init(app, 1, 0, oneMember ? app.player_max : 2);
         app.max_use_flg = 0;
         app.sftKeyChg2 = 0;
         app.mnuFlg |= MenuSkillTarget;

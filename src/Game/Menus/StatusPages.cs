@@ -24,7 +24,7 @@ public sealed partial class gameSystem
         int hp = chr_para_get(app, chr, 6), maxHp = chr_para_get(app, chr, 8), armour = v[SV_EQ_ARMOUR + chr];
         Row(0, "Ｌｖ", v[SV_CHR_LEVEL + chr] + 1);
         Row(1, "ＥＸＰ", sint_get(v, SV_CHR_TOTAL_EXP + 2 * chr));
-        Row(2, "ＨＰ", hp, hp < maxHp / 5 ? Red : White);
+        Row(2, "ＨＰ", hp, hp < maxHp / 5 ? Warning : White);
         Row(3, "ＭＰ", v[SV_CHR_MP + chr]);
         Row(4, "ＢＰ", v[SV_CHR_BP + chr]);
         for (var i = 0; i < 4; i++) Row(5 + i, stat_label_tbl[i], chr_para_get(app, chr, 2 + i));

@@ -98,7 +98,7 @@ public sealed partial class gameSystem
         sound(app, SoundConfirm);
         if (app.selSys == SystemTitle)
         {
-            app.selAsk = keeps_journey(app) ? 1 : 0;
+            app.selAsk = 0;
             app.genCnt = 1;
             return;
         }

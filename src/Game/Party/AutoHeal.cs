@@ -47,9 +47,6 @@ public sealed partial class gameSystem
         return FirstHurt(app) < 0 ? HealedAll : HealOutOfMp;
     }
 
-    /// <summary>What an automatic healing would come to: HealNotNeeded, HealNobodyCan, else HealedAll.</summary>
-    int QuickHealOutlook(GameLib app) => FirstHurt(app) < 0 ? HealNotNeeded : FindHealers(app) == 0 ? HealNobodyCan : HealedAll;
-
     /// <summary>The item that takes away what a battle has left on the party; null when all are well.</summary>
     static int? RemedyFor(GameLib app)
     {

@@ -116,6 +116,15 @@ public sealed partial class gameSystem
         drag_btn_idx[drag_id] = ((drag_btn_idx[drag_id] + rows) % all + all) % all;
     }
 
+    /// <summary>Ends all motion at once and returns the entry that has been reached: the one rolling in, or the nearest to a drum that coasts or is dragged.</summary>
+    int dram_stop(int drag_id)
+    {
+        int height = drag_btn_height[drag_id], all = drag_btn_list_all_num[drag_id];
+        if (drag_btn_hoseiy[drag_id] == 0) dram_turn(drag_id, drag_btn_add_idx[drag_id] + (-drag_btn_add_posy[drag_id] > height / 2 ? 1 : 0));
+        drag_button_rest(drag_id);
+        return (drag_btn_idx[drag_id] + drag_btn_select_idx[drag_id]) % all;
+    }
+
     /// <summary>A finger takes hold of the rolling drum; returns the offset from which the drag goes on.</summary>
     int dram_catch(int drag_id, int travelled)
     {

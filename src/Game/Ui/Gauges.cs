@@ -12,6 +12,7 @@ public sealed partial class gameSystem
         { 98, 0, 60 }, { 152, 60, 90 }, { 153, 90, 120 }, { 154, 120, 150 }, { 155, 150, 180 },
         { 120, 180, 240 }, { 122, 240, 271 }, { 123, 271, 300 }, { 121, 300, 344 },
     };
+    static readonly int[,] skill_icon_tbl = { { 147, 0, 10 }, { 148, 10, 20 }, { 149, 20, 30 }, { 152, 30, 154 }, { 151, 154, 214 } };
 
     /// <summary>A gauge of num out of num_max; col 0 HP, 1 MP, 3 the third gauge, 4 a percentage.</summary>
     public void stat_gage_draw(GameLib app, long num, long num_max, int x, int y, int col)
@@ -38,8 +39,8 @@ public sealed partial class gameSystem
     /// <summary>Icon pattern of an item, -1 for an unknown number.</summary>
     public int get_item_icon(int item_no) => icon_of(item_icon_tbl, item_no);
 
-    /// <summary>Icon pattern of a skill, -1 for an unknown number.</summary>
-    public int get_skill_icon(int skill_no) => icon_of(skillIcons, skill_no);
+    /// <summary>Icon pattern of a skill in a list, -1 for an unknown number. Battles tell the families of weapon skills apart.</summary>
+    public int get_skill_icon(int skill_no) => icon_of(skill_icon_tbl, skill_no);
 
     static int icon_of(int[,] table, int number)
     {

@@ -5,6 +5,9 @@ public sealed partial class gameSystem
 {
     public const int White = 0xFFFFFF, Yellow = 0xFFFF00, Red = 0xFF6450, Cyan = 0x00FFFF;
 
+    /// <summary>HP below a fifth.</summary>
+    public const int Warning = 0xFF0000;
+
     /// <summary>Text that cannot be chosen.</summary>
     public const int Grey = 0x949494;
 

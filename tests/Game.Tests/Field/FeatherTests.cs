@@ -90,7 +90,7 @@ public sealed class FeatherTests
         game.Press(Button.Menu);
         game.Step(20);
         game.Tap(778, 190);
-        foreach (var button in (Button[])[Button.A, Button.A, .. Enumerable.Repeat(Button.Down, row), Button.A, Button.A])
+        foreach (var button in (Button[])[Button.A, Button.A, .. Enumerable.Repeat(Button.Down, row), Button.A, Button.Right, Button.A])
         {
             game.Step(20);
             game.Press(button);

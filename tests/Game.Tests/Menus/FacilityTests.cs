@@ -71,14 +71,16 @@ public sealed class FacilityTests : NewGame
         system.name_input_init(app, 0);
         Step(system.name_input_ctrl);
         var input = Wk.platform.Input;
-        // Until somebody has begun to write, Z and Space confirm as everywhere; a capital is the beginning of a name.
-        foreach (var letter in "z xZx") input.Type(letter);
-        input.Advance();
-        Assert.Equal("Zx", input.Typed);
-        Step(system.name_input_ctrl);
-        input.Type('z'); // in the step after the first letters
+        input.Type('z'); // the first letter of a name, though Z confirms everywhere else
         input.Advance();
         Assert.Equal("z", input.Typed);
+        app.joyCnt = _KEY_DIR_LEFT;
+        system.name_input_ctrl(app);
+        input.Advance();
+        Step(system.name_input_ctrl);
+        input.Type('z'); // for the letter of the page under the cursor
+        input.Advance();
+        Assert.Equal("", input.Typed);
         foreach (var letter in new string('\b', 12) + "Bé x7\bZoez") input.Type(letter);
         input.Advance();
         Step(system.name_input_ctrl);
@@ -107,8 +109,10 @@ public sealed class FacilityTests : NewGame
         sint_set(v, SV_GOLD, gold);
         app.selGrp = app.selEqu = app.selMnu = 0;
         system.sel_ctrl_init(app, 0, 0, 3);
-        for (var i = 0; i < 2; i++) Step(system.tougijyou_ctrl, _KEY_DIR_SELECT);
-        Assert.Equal((2, 1), (app.selGrp, app.selAsk)); // "Challenge this difficulty?", on "Yes"
+        for (var i = 0; i < 3; i++) Step(system.tougijyou_ctrl, _KEY_DIR_SELECT);
+        Assert.Equal(1, app.selGrp); // "Challenge this difficulty?" begins on "No"
+        Step(system.tougijyou_ctrl, _KEY_DIR_SELECT);
+        app.selAsk = 1;
         Step(system.tougijyou_ctrl, _KEY_DIR_SELECT);
         Assert.Equal(left, sint_get(v, SV_GOLD));
         Assert.Equal(starts, app.scr_flg[SF_ARENA_BATTLE] != 0 && v[SV_FACILITY_PHASE] == FacilityEnded);

@@ -169,9 +169,9 @@ public sealed class FieldMenuTests : MenuDesk
         (v[voidLevel], v[SV_CHR_MP]) = (98, 200);
         sint_bit_set(v, SV_SKILL_BITS, 15, stepItUp + 1, 1);
         Open(EntrySkills);
-        Keys(Button.A, Button.Left, Button.A); // the question begins on "yes"
+        Keys(Button.A, Button.A); // the question begins on "no"
         Assert.Equal((0, 200), (v[SV_ENC_GUARD], v[SV_CHR_MP]));
-        Keys(Button.A, Button.A);
+        Keys(Button.A, Button.Right, Button.A);
         Assert.Equal((0, true, 70), (app.mnuFlg, v[SV_ENC_GUARD] > 0, v[SV_CHR_MP]));
     }
 

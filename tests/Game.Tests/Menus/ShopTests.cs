@@ -31,21 +31,20 @@ public sealed class ShopTests : MenuDesk
         Assert.Equal((0, 80), (app.shop_item_list[0], app.shop_price_list[0]));
         Confirm(1);
         Assert.Equal([1, 2, 3], app.have_item_list[..3]);
-        // One key too many doesn't buy all that the gold is worth.
-        Roll(Button.Up, 1);
-        Roll(Button.Down, 2);
-        Roll(Button.Down, 3);
+        Roll(Button.Up, 3);
+        // Whoever only goes on pressing says no, and is back at the number.
         Confirm(2);
-        Assert.Equal(60, Gold);
+        Assert.Equal((300, 1), (Gold, app.shop_sel_flg));
+        Keys(Button.A, Button.Right, Button.A);
+        game.Step(300); // the answer stays until it is read
+        Assert.Equal((60, 21), (Gold, app.shop_sel_flg));
+        Confirm(1);
         Assert.Equal(3, system.get_have_item_num(app, 0, 1));
 
         Shop(2);
-        // Who sells is asked, and means it.
-        Confirm(2);
-        Assert.Equal((60, 12), (Gold, app.shop_sel_flg));
-        Keys(Button.B);
+        Confirm(3);
         Assert.Equal((60, 2), (Gold, app.shop_sel_flg));
-        Keys(Button.A, Button.A);
+        Keys(Button.A, Button.Right, Button.A);
         Assert.Equal(100, Gold);
         Assert.Equal(2, system.get_have_item_num(app, 0, 1));
 
@@ -57,37 +56,20 @@ public sealed class ShopTests : MenuDesk
         }
     }
 
-    /// <summary>Somebody who only goes on pressing buys one piece. A moment later, or one row on, the key opens the next.</summary>
+    /// <summary>The drum rolls 6 steps for a row. A key pressed meanwhile means the number that comes, not the first one.</summary>
     [Theory]
-    [InlineData(20, null), InlineData(0, Button.Down)]
-    public void No_piece_after_another_is_bought_by_pressing_on(int pause, Button? key)
+    [InlineData(1, 2), InlineData(4, 2), InlineData(10, 3)]
+    public void A_press_takes_the_number_that_rolls_in(int steps, int pieces)
     {
-        sint_set(v, SV_GOLD, 9000);
         Shop(1);
-        for (var i = 0; i < 12; i++)
-        {
-            game.Press(Button.A);
-            game.Step(6);
-        }
-        Assert.Equal((8920, 0), (Gold, app.shop_sel_flg));
-        game.Step(pause);
-        if (key is { } moves) game.Press(moves);
+        Confirm(1);
+        game.Platform.Input.Press(Button.Down);
+        game.Step(steps);
+        game.Platform.Input.Release(Button.Down);
         game.Press(Button.A);
-        Assert.Equal(1, app.shop_sel_flg);
-    }
-
-    /// <summary>The cursor stands on "Sell", unless a piece can't be had again.</summary>
-    [Theory]
-    [InlineData(0, 1), InlineData(183, 1), InlineData(-1, 0)]
-    public void Only_what_no_shop_has_is_sold_by_a_second_thought(int item, int answer)
-    {
-        if (item < 0) item = Enumerable.Range(240, 60).First(i => system.item_shop_tbl[i] == 0 && system.item_price_tbl[i] > 0);
-        Hold(item, 1);
-        Shop(2);
-        app.menu_csr = Array.IndexOf(app.shop_item_list, (short)item);
-        app.menu_idx_start = app.menu_csr / 6 * 6;
-        Confirm(2);
-        Assert.Equal((12, answer), (app.shop_sel_flg, app.selAsk));
+        Assert.Equal((11, pieces, 80 * pieces), (app.shop_sel_flg, app.shop_buy_num_list[0], app.shop_all_price));
+        Keys(Button.B);
+        Assert.Equal(pieces, app.shop_buy_num_list[0]);
     }
 
     /// <summary>The button appears over the fourth row. A mouse points first, so that its first click opens the row; a finger's does once the row has the cursor.</summary>
@@ -114,28 +96,13 @@ public sealed class ShopTests : MenuDesk
         game.Step(20);
         Assert.Equal((amount, 9000, 900), (app.shop_sel_flg, Gold, v[SV_COINS]));
         game.Tap(x, y);
-        Assert.Equal(list == 2 ? 12 : 20 + amount, app.shop_sel_flg);
-        if (list != 2) return;
+        Assert.Equal(10 + amount, app.shop_sel_flg);
         // The question's yes lies there, too.
         game.Tap(x, y);
         game.Step(20);
-        Assert.Equal(9000, Gold);
+        Assert.Equal((10 + amount, 9000, 900), (app.shop_sel_flg, Gold, v[SV_COINS]));
         game.Tap(x, y);
-        Assert.True(Gold > 9000);
-    }
-
-    [Fact]
-    public void A_key_that_slips_buys_nothing_but_a_quick_hand_does()
-    {
-        Shop(1);
-        game.Press(Button.A);
-        game.Press(Button.A);
-        Assert.Equal((1, 300), (app.shop_sel_flg, Gold));
-        Keys(Button.B);
-        game.Tap(240, 250);
-        game.Step(2);
-        game.Tap(780, 415);
-        Assert.Equal(220, Gold);
+        Assert.Equal(20 + amount, app.shop_sel_flg);
     }
 
     [Theory]
@@ -160,7 +127,7 @@ public sealed class ShopTests : MenuDesk
         }
         sint_set(v, SV_GOLD, GoldMost - worth);
         Sell();
-        Keys(Button.A);
+        Keys(Button.Right, Button.A);
         Assert.Equal((GoldMost, held - 1), (Gold, Held()));
 
         int Held() => kind == 1 ? system.get_have_wep_num(app) : system.get_have_item_num(app, lodestone);

@@ -105,7 +105,7 @@ public sealed partial class gameSystem
         var (letters, numbers) = alive ? (GaugeYellow, White) : (Grey, Grey);
         __setColor(app, letters);
         foreach (var (name, x) in GaugeNames) label(app, name, x, 140 + down, Shadow, 14);
-        var nameColour = !alive ? Grey : app.btl_chr_hp[idx] < app.btl_chr_hp_max[idx] / 5 ? Red : White;
+        var nameColour = !alive ? Grey : app.btl_chr_hp[idx] < app.btl_chr_hp_max[idx] / 5 ? Warning : White;
         text(app, get_chr_name(app, character), 281, 100 + down, nameColour, CentredShadow);
         ResultNumber(app, app.btl_chr_hp[idx], 302, 140 + down, nameColour);
         ResultNumber(app, app.btl_chr_sp[idx], 424, 140 + down, numbers);

@@ -138,7 +138,6 @@ public sealed partial class gameSystem
         app.heal_auto_pha = 0;
         ShowFieldKeys(app);
         app.walk.Stop(refuse: 5);
-        game_q_save_flg = Math.Max(game_q_save_flg, 1);
     }
 
     /// <summary>Menu, save, healing, pad change and world map; a key that is only held keeps the leader standing.</summary>
@@ -184,8 +183,7 @@ public sealed partial class gameSystem
     void OpenHealPrompt(GameLib app)
     {
         sound(app, SoundConfirm);
-        // A question only where there is something to decide.
-        app.heal_auto_pha = QuickHealOutlook(app) switch { HealNotNeeded => 3, HealNobodyCan => 4, _ => 1 };
+        app.heal_auto_pha = 1;
         app.selAsk = 0;
         app.walk.Stop();
         app.sftKeyChg = 3;
@@ -312,7 +310,7 @@ public sealed partial class gameSystem
             if ((app.joyNowTrg & _KEY_DIR_SELECT) != 0 && app.walk.RefusesKey) return false;
             if (app.scr_flg[SF_VEHICLE] == 0)
             {
-                var meant = front >= 0 && app.walk.GoesTo(front) ? front : MeantByKey(app);
+                var meant = front >= 0 ? front : MeantByKey(app);
                 if (meant >= 0 && Talk(app, meant)) return true;
                 if (meant >= 0) target = leader == 0 && CanLift(app, meant) ? meant : -1;
             }

@@ -1,6 +1,6 @@
 namespace Velmoria;
 
-// Whom the confirm key means: who stands straight ahead, then what lies nearest to the line of sight, as long as it has an answer.
+// Whom the confirm key means where nobody is in the leader's way: what lies nearest to the line of sight, as long as it has an answer.
 // Walking stops at quarters of a cell, so somebody may be up to half a cell too far away, or stand at the leader's shoulder.
 public sealed partial class gameSystem
 {
