@@ -34,11 +34,8 @@ public sealed partial class gameSystem
         ply_stat_one_draw_sub(app, 495 - 115 * app.player_max, 6, PanelShop);
         if (item is >= 0 and < FirstKeyItem && (item_dat_tbl[item][ItemFlags] & 0x107) != 0) shop_compare_draw(app, item);
         if (app.shop_sel_flg > 20) shop_done_draw(app);
-        else
-        {
-            if (app.shop_sel_flg > 0 && item >= 0 && !weapons) shop_amount_draw(app, item);
-            if (asks_really(app)) shop_question_draw(app, weapons);
-        }
+        else if (asks_really(app)) shop_question_draw(app, weapons ? -1 : item);
+        else if (asks_amount(app)) shop_amount_draw(app, item);
     }
 
     void shop_compare_draw(GameLib app, int item)
@@ -94,27 +91,28 @@ public sealed partial class gameSystem
         text(app, shop_unit(app), right + 21, y + 32, Orange);
     }
 
-    void shop_question_draw(GameLib app, bool weapons)
+    /// <summary>Item -1: the marked weapons.</summary>
+    void shop_question_draw(GameLib app, int item)
     {
-        if (!weapons) fillRectRGB(-screen_ofx, 176, screen_width, 464, Dim);
         menu_question_draw(app, app.shop_mode switch { ShopBuy => AskBuy, ShopSell => AskSell, _ => AskExchange }, 2, app.selAsk, KEY_DIR_0);
         shop_total_draw(app, 480, 520, 259, app.shop_mode == ShopExchange ? Say("shop.coins-in-all") : Say("shop.total"));
+        if (item >= 0) shop_item_box_draw(app, item);
     }
 
     void shop_amount_draw(GameLib app, int item)
     {
+        if (item < 0) return;
         window_draw(app, 10, 176, 940, 350, WindowPattern, 5, 100);
         text(app, shop_money_label(app), 682, 494, 0xFFBB00, CentredShadow);
         text(app, shop_unit(app), 896, 494, 0xFFBB00);
         __setColor(app, White);
         draw_kazu_str_sub(app, shop_money(app), 1, 875, 494, 1, Shadow, 16);
-        var asks = asks_amount(app);
-        if (!asks || drag_button_stat_chk(ShopDrum) == 0) shop_total_draw(app, 780, 804, 294, Say("shop.total"));
+        if (drag_button_stat_chk(ShopDrum) == 0) shop_total_draw(app, 780, 804, 294, Say("shop.total"));
 
         var several = app.shop_buy_num_list[app.menu_csr] > 1 || app.have_item_list_max > 1;
         var verb = app.shop_mode switch { ShopBuy => Say("shop.buy"), ShopSell => Say("shop.sell"), _ => Say("shop.exchange") };
         text(app, several ? Say("shop.how-many", verb) : Say("shop.one", verb), 480, 188, White, CentredShadow);
-        if (asks) dram_area_set(ShopDrum, 321, 235, 271, 185, 400, 362);
+        dram_area_set(ShopDrum, 321, 235, 271, 185, 400, 362);
         dram_roll_item_draw(app, ShopDrum, 321, 235, ref app.itemIdxSta, 1, 4);
 
         Button(0, 73, 330, Say("shop.cancel"));
@@ -125,7 +123,7 @@ public sealed partial class gameSystem
         {
             var lit = app.selMnu == choice && focus_shown(app);
             window_draw(app, x, y, 200, 70, lit ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, 100);
-            if (asks) sys_key_req(KEY_DIR_0 + choice, x, y, 200, 70, KEY_DRAW_PROC, KEY_ON_PROC);
+            sys_key_req(KEY_DIR_0 + choice, x, y, 200, 70, KEY_DRAW_PROC, KEY_ON_PROC);
             text(app, label, x + 100, y + 24, lit ? Yellow : White, CentredShadow);
         }
     }
