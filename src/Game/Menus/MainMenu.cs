@@ -102,6 +102,8 @@ public sealed partial class gameSystem
         var alpha = time < 0 ? (12800 + 2560 * time) / 100 : time > 0 ? 2560 * time / 100 : 128;
         fillRectRGB(262, 171, 435, 244, alpha << 24);
         if (time == 0) menu_description_draw(app, app.selMnu);
+        if (time == 0 && app.selMnu == EntryUnison && !unison_open(app))
+            text(app, app.scr_hensu[SV_STORY_STEP] < UnisonsBegin ? Say("main-menu.unison-unlearned") : Say("main-menu.unison-alone"), 480, 250 + 36 * 3, Yellow, CentredShadow);
 
         for (var k = 0; k < 12; k++)
         {

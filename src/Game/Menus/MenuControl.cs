@@ -171,7 +171,7 @@ public sealed partial class gameSystem
     void menu_grid_cursor(GameLib app) => sel_ctrl_sub_init(app, 2, app.selMnu, 12, 4, 1);
 
     /// <summary>Unisons need a partner and the story's leave.</summary>
-    bool unison_open(GameLib app) => player_num_get(app) > 1 && next_hero(app, 0, 1) >= 0 && app.scr_hensu[SV_STORY_STEP] >= 156;
+    bool unison_open(GameLib app) => player_num_get(app) > 1 && next_hero(app, 0, 1) >= 0 && app.scr_hensu[SV_STORY_STEP] >= UnisonsBegin;
 
     void menu_open(GameLib app)
     {

@@ -179,8 +179,14 @@ public sealed partial class gameSystem
         return true;
     }
 
+    /// <summary>The step of the story at which somebody explains unisons.</summary>
+    const int UnisonsBegin = 156;
+
     /// <summary>Unisons come with the story; guests never learn any.</summary>
-    static bool UnisonsAreLocked(GameLib app, int actor) => CharacterOf(app, actor) >= Battlers || app.scr_hensu[SV_STORY_STEP] <= 155;
+    static bool UnisonsAreLocked(GameLib app, int actor) => CharacterOf(app, actor) >= Battlers || app.scr_hensu[SV_STORY_STEP] < UnisonsBegin;
+
+    /// <summary>Whether the member has put two spells together in the menu.</summary>
+    static bool HasUnison(GameLib app, int actor) => app.scr_hensu.AsSpan(SV_UNISON + 6 * CharacterOf(app, actor), 6).ContainsAnyExcept((short)0);
 
     /// <summary>Turns until a member can begin a unison again.</summary>
     static int UnisonWait(GameLib app, int actor) => UnisonsAreLocked(app, actor) ? 0 : app.scr_hensu[SV_UNISON_WAIT + CharacterOf(app, actor)];
@@ -190,6 +196,7 @@ public sealed partial class gameSystem
     {
         if (UnisonWait(app, actor) is not 0 and var wait) btl_msg_log_set(app, Say("battle.turns-left-to-wait") + get_str_large_num(app, wait, 1), "", 30);
         else if (UnisonsAreLocked(app, actor)) btl_msg_log_set(app, Say("battle.locked"), "", 30);
+        else if (!HasUnison(app, actor)) Hint(app, Say("battle.no-unison"));
         else return false;
         return true;
     }
@@ -231,25 +238,34 @@ public sealed partial class gameSystem
         return false;
     }
 
-    /// <summary>The buttons as they lie on the screen.</summary>
-    static readonly int[][] orderRows = [[OrderGuard, OrderItem, OrderMagic], [OrderUnison, OrderSkill, OrderAttack], [OrderAuto, OrderRepeat, OrderFlee]];
+    /// <summary>The buttons as they lie on the screen; the flee button lies apart.</summary>
+    static readonly int[][] orderRows = [[OrderGuard, OrderItem, OrderMagic], [OrderUnison, OrderSkill, OrderAttack], [OrderAuto, OrderRepeat]];
 
     void MoveOrderCursor(GameLib app)
     {
-        var across = (app.joyCnt & _KEY_DIR_RIGHT) != 0 ? 1 : (app.joyCnt & _KEY_DIR_LEFT) != 0 ? 2 : 0;
-        var down = across != 0 ? 0 : (app.joyCnt & _KEY_DIR_DOWN) != 0 ? 1 : (app.joyCnt & _KEY_DIR_UP) != 0 ? 2 : 0;
-        if (across + down == 0) return;
-        var order = app.btl_com_pha == 1 ? OrderFlee : Math.Clamp((int)app.selBtlBk, OrderAttack, OrderFlee);
-        var row = Array.FindIndex(orderRows, r => Array.IndexOf(r, order) >= 0);
-        var column = Array.IndexOf(orderRows[row], order);
-        (row, column) = ((row + down) % 3, (column + across) % 3);
-        // Where nobody can flee, there is no such button.
-        if (orderRows[row][column] == OrderFlee && !app.btl_esc_flg) column = across == 1 ? 0 : 1;
-        order = orderRows[row][column];
+        var across = (app.joyCnt & _KEY_DIR_RIGHT) != 0 ? 1 : (app.joyCnt & _KEY_DIR_LEFT) != 0 ? -1 : 0;
+        var down = across != 0 ? 0 : (app.joyCnt & _KEY_DIR_DOWN) != 0 ? 1 : (app.joyCnt & _KEY_DIR_UP) != 0 ? -1 : 0;
+        var flees = app.btl_com_pha == 1;
+        if (across + down == 0 || flees && down == 0) return;
+        var order = NextOrder(flees ? OrderFlee : Math.Clamp((int)app.selBtlBk, OrderAttack, OrderAuto), across, down, app.btl_esc_flg);
         app.btl_com_pha = (sbyte)(order == OrderFlee ? 1 : 0);
         app.selBtlBk = (short)order;
         if (order != OrderFlee) order_cursor(app, order);
         sound(app, SoundCursor);
+    }
+
+    /// <summary>
+    /// The order to which a key leads. Flee lies between the two ends of the lowest row: above its first button and below its last,
+    /// so that nobody comes there on the way to another.
+    /// </summary>
+    static int NextOrder(int order, int across, int down, bool mayFlee)
+    {
+        if (order == OrderFlee) return down > 0 ? OrderAuto : OrderRepeat;
+        if (mayFlee && (order == OrderAuto && down < 0 || order == OrderRepeat && down > 0)) return OrderFlee;
+        var row = Array.FindIndex(orderRows, r => Array.IndexOf(r, order) >= 0);
+        var column = Array.IndexOf(orderRows[row], order) + across;
+        var next = orderRows[(row + down + orderRows.Length) % orderRows.Length];
+        return next[across != 0 ? (column + next.Length) % next.Length : Math.Min(column, next.Length - 1)];
     }
 
     /// <summary>A long press beside the buttons puts the panel out of the way, a touch brings it back.</summary>

@@ -128,7 +128,7 @@ public sealed partial class gameSystem
         btl_chr_2d_pos_set(app, idx, slot);
         if (IsAlive(app, idx))
         {
-            if (app.btl_pha == BTLPHA_ENEMY_TARGET && app.tag_area_draw_wait == 0 && CommandReaches(app, idx)) RegisterBody(app, idx, EnemyModelKey + app.btl_chr_area[idx]);
+            if (app.btl_pha == BTLPHA_ENEMY_TARGET && TapsAim(app) && CommandReaches(app, idx)) RegisterBody(app, idx, EnemyModelKey + app.btl_chr_area[idx]);
             emy_draw_ptn_sub(app, idx, 0, 0, 0, 0, 0, 0);
         }
         else if ((app.btl_chr_flg[idx] & DyingActor) != 0)

@@ -4,11 +4,14 @@ namespace Velmoria;
 // only; the rules read them in the next one. Dimmed orders keep their keys, so that the rules can say why they refuse.
 public sealed partial class gameSystem
 {
-    /// <summary>Picture and place of each order's button. The round ones lie between gauge and grid, where they hide no enemy.</summary>
+    /// <summary>
+    /// Picture and place of each order's button. Two round ones lie between gauge and grid, where they hide no enemy. The third, which
+    /// ends a battle, lies apart at the left edge.
+    /// </summary>
     static readonly (int Pattern, int X, int Y)[] orderButtons =
-        [(157, 870, 428), (100, 758, 428), (115, 646, 428), (161, 664, RoundRow), (99, 870, 316), (98, 758, 316), (158, 646, 316), (160, 592, RoundRow), (FleeButton, 736, RoundRow)];
+        [(157, 870, 428), (100, 758, 428), (115, 646, 428), (161, 664, RoundRow), (99, 870, 316), (98, 758, 316), (158, 646, 316), (160, 592, RoundRow), (159, 10, 181)];
 
-    const int RoundRow = 566, FleeButton = 159, FullScreenKey = KEY_DIR_4, PlateOfRight = 243, PlateOfLeft = 244, PlateWidth = 184, ButtonPlate = 284, CursorArrow = 182;
+    const int RoundRow = 566, FullScreenKey = KEY_DIR_4, PlateOfRight = 243, PlateOfLeft = 244, PlateWidth = 184, ButtonPlate = 284, CursorArrow = 182;
 
     /// <summary>Draws what the state of the battle asks the player for.</summary>
     public void btl_cock_draw(GameLib app)
@@ -67,11 +70,11 @@ public sealed partial class gameSystem
         {
             if (order == OrderFlee && !app.btl_esc_flg) continue;
             var (pattern, x, y) = orderButtons[order];
-            // The grid leaves to the right, the round ones downwards.
-            var (left, top) = y == RoundRow ? (x + ox, oy + y + slide) : (x + ox + slide, oy + y);
-            DrawOrderButton(app, pattern, left, top, FirstOrderKey + order, IsDimmed(app, actor, order), order == pointed);
+            // The grid leaves to the right, the round ones below it downwards.
+            var (left, top) = order == OrderFlee ? (x - ox - slide, y - oy) : y == RoundRow ? (x + ox, oy + y + slide) : (x + ox + slide, oy + y);
+            DrawOrderButton(app, order, left, top, IsDimmed(app, actor, order), order == pointed);
             // What would be repeated is always said, unless a button beside it needs the room for its name.
-            if (order == pointed || order == OrderRepeat && pointed is not (OrderAuto or OrderFlee)) NameOrder(app, order, left, top);
+            if (order == pointed || order == OrderRepeat && pointed != OrderAuto) NameOrder(app, order, left, top);
             if (order == OrderUnison && UnisonWait(app, actor) is not 0 and var wait)
             {
                 __setColor(app, White);
@@ -81,34 +84,29 @@ public sealed partial class gameSystem
         RegisterSlideKeys(app);
     }
 
-    void DrawOrderButton(GameLib app, int pattern, int x, int y, int key, bool dimmed, bool pointed)
+    void DrawOrderButton(GameLib app, int order, int x, int y, bool dimmed, bool pointed)
     {
-        var brightness = dimmed ? 50 : 100;
+        int brightness = dimmed ? 50 : 100, pattern = orderButtons[order].Pattern;
         if (pointed)
         {
+            // The order under the cursor stands in a frame.
+            var margin = order is OrderAuto or OrderRepeat or OrderFlee ? 4 : 12;
+            window_draw(app, x - margin, y - margin, get_ptn_width(app, pattern) + 2 * margin, get_ptn_height(app, pattern) + 2 * margin, WindowPattern | WindowPulse, 0, 100);
             brightness = brightness * glow_get() / 100;
-            FramePointedOrder(app, pattern, x, y);
         }
-        draw_menu_icon_button(app, pattern, x, y, 100, key, 100, brightness, 0, 0, 0, 0);
+        draw_menu_icon_button(app, pattern, x, y, 100, FirstOrderKey + order, 100, brightness, 0, 0, 0, 0);
     }
 
-    /// <summary>The order under the cursor stands in a frame.</summary>
-    void FramePointedOrder(GameLib app, int pattern, int x, int y)
-    {
-        var margin = IsRound(y) ? 4 : 12;
-        window_draw(app, x - margin, y - margin, get_ptn_width(app, pattern) + 2 * margin, get_ptn_height(app, pattern) + 2 * margin, WindowPattern | WindowPulse, 0, 100);
-    }
-
-    bool IsRound(int y) => y > 480 + screen_ofy;
-
-    /// <summary>Writes an order's name below its button, or above the round ones.</summary>
+    /// <summary>Writes an order's name below its button, above those of the lowest row, and beside the flee button, below which enemies stand.</summary>
     void NameOrder(GameLib app, int order, int x, int y)
     {
         var pattern = orderButtons[order].Pattern;
+        int width = get_ptn_width(app, pattern), height = get_ptn_height(app, pattern);
         var name = Array.Find(charts[0].Entries, e => e.Picture == pattern)!.Name();
         if (order == OrderRepeat && app.semi_auto_msg.Length > 0) name += ": " + app.semi_auto_msg;
         __setColor(app, White);
-        drawString_sub(app, name, x + get_ptn_width(app, pattern) / 2, IsRound(y) ? y - 28 : y + get_ptn_height(app, pattern) + 14, Centred | Outline);
+        if (order == OrderFlee) drawString_sub(app, name, x + width + 14, y + height / 2 - 10, Outline);
+        else drawString_sub(app, name, x + width / 2, orderButtons[order].Y == RoundRow ? y - 28 : y + height + 14, Centred | Outline);
     }
 
     static bool IsDimmed(GameLib app, int actor, int order)
@@ -118,7 +116,7 @@ public sealed partial class gameSystem
         {
             OrderMagic => ArenaBout(app) == BoutWithoutMagic,
             OrderSkill => shrunk || !IsHero(CharacterOf(app, actor)),
-            OrderUnison => shrunk || UnisonWait(app, actor) != 0 || UnisonsAreLocked(app, actor) || ArenaBout(app) == BoutWithoutUnison,
+            OrderUnison => shrunk || UnisonWait(app, actor) != 0 || UnisonsAreLocked(app, actor) || !HasUnison(app, actor) || ArenaBout(app) == BoutWithoutUnison,
             _ => false,
         };
     }
@@ -169,6 +167,9 @@ public sealed partial class gameSystem
     /// <summary>A key around a target's picture.</summary>
     void TargetKey(int key, int x, int y) => sys_key_req(key, x, y, TargetColumn, TargetColumn, KEY_DRAW_PROC, KEY_ON_PROC);
 
+    /// <summary>False right after a choice in a list: the second click of a double click means its row, and nobody who stands behind that.</summary>
+    static bool TapsAim(GameLib app) => app.tag_area_draw_wait == 0;
+
     /// <summary>The button that takes the cursor to the other side, for commands that may go both ways.</summary>
     void DrawSideSwitch(GameLib app)
     {
@@ -176,7 +177,7 @@ public sealed partial class gameSystem
         var both = app.selBtl == OrderItem || app.selBtl == OrderMagic && skill_data_tbl[app.skillIdxSta][SkillEffect] is floats or Does.Hasten;
         if (!both || tag_emy_chr_chg_chk(app) == 0) return;
         draw_ptn_sub(app, pattern, screen_ofx + 891, screen_ofy + 231, 100, 100, 0);
-        sys_key_req(key, screen_ofx + 891, screen_ofy + 231, 60, 60, KEY_DRAW_PROC, KEY_ON_PROC);
+        if (TapsAim(app)) sys_key_req(key, screen_ofx + 891, screen_ofy + 231, 60, 60, KEY_DRAW_PROC, KEY_ON_PROC);
         keypad_joy_act_req(gamepadButton, 1);
     }
 
@@ -197,7 +198,7 @@ public sealed partial class gameSystem
             if (IsHero(character)) draw_ptn_sub2(app, face, x, y, portraitSize, portraitSize, 0, 100, brightness, 0, 0, 0, 0, 0);
             else GuestPortrait(app, x, y, get_ptn_width(app, face) * portraitSize / 100, get_ptn_height(app, face) * portraitSize / 100, character, brightness);
             if (aimed) draw_ptn_sub(app, CursorArrow, x + 20, y - 26 + app.curTim2, 100, 100, 0);
-            if (!eligible) continue;
+            if (!eligible || !TapsAim(app)) continue;
             TargetKey(MemberKey + member, x - 23, y - 32);
             RegisterBody(app, member, SwitchedMemberKey + member);
         }
@@ -219,12 +220,12 @@ public sealed partial class gameSystem
                 bool reached = CommandReaches(app, idx), aimed = reached && target_set_chk(app, idx) != 0;
                 DrawEnemyIcon(app, idx, x, y, 1, !reached ? 50 : aimed ? glow_get() : 100);
                 if (aimed) draw_ptn_sub(app, CursorArrow, x + 20, y - 26 + app.curTim2, 100, 100, 0);
-                TargetKey(EnemyAreaKey + b_chk_area[i], x - 23, y - 22);
+                if (TapsAim(app)) TargetKey(EnemyAreaKey + b_chk_area[i], x - 23, y - 22);
             }
             draw_ptn_sub(app, firstNumber + i, x + 40, y + 40, 100, 100, 0);
         }
         // Below all others: whoever presses somebody out of reach is told so.
-        key_whole_screen(StageKey);
+        if (TapsAim(app)) key_whole_screen(StageKey);
     }
 
     /// <summary>Draws an enemy small, in its own colours; a barrel that still sleeps looks like a crate.</summary>

@@ -51,9 +51,12 @@ public sealed partial class GameLib
     /// <summary>Reflections of the command.</summary>
     public sbyte reflect_cnt, reflect_cnt_keep;
 
-    /// <summary>Steps before the actor begins, and until its targets are marked.</summary>
+    /// <summary>Steps before the actor begins.</summary>
     public short motion_chg_wait;
-    public sbyte tag_area_draw_wait, btlemyTime;
+    public sbyte btlemyTime;
+
+    /// <summary>Steps until a tap can choose a target.</summary>
+    public sbyte tag_area_draw_wait;
 
     /// <summary>An enemy is being called into the battle.</summary>
     public bool ncall_flg;
