@@ -11,7 +11,7 @@ public sealed partial class gameSystem
     static readonly (int Pattern, int X, int Y)[] orderButtons =
         [(157, 870, 428), (100, 758, 428), (115, 646, 428), (161, 664, RoundRow), (99, 870, 316), (98, 758, 316), (158, 646, 316), (160, 592, RoundRow), (159, 10, 181)];
 
-    const int RoundRow = 566, FullScreenKey = KEY_DIR_4, PlateOfRight = 243, PlateOfLeft = 244, PlateWidth = 184, ButtonPlate = 284, CursorArrow = 182;
+    const int RoundRow = 566, FirstOrderX = 640, FullScreenKey = KEY_DIR_4, PlateOfRight = 243, PlateOfLeft = 244, PlateWidth = 184, ButtonPlate = 284, CursorArrow = 182;
 
     /// <summary>Draws what the state of the battle asks the player for.</summary>
     public void btl_cock_draw(GameLib app)
@@ -62,7 +62,7 @@ public sealed partial class gameSystem
         int slide = 129 * app.btl_menu_move_time, ox = screen_ofx, oy = screen_ofy;
         set_font_type2(20);
         __setColor(app, White);
-        if (app.btl_msg_log_time == 0 && app.btl_msg_log_time2 == 0) DrawInfoPlates(app, slide);
+        if (app.btl_msg_log_time == 0 && app.btl_msg_log_time2 == 0 && app.btl_hint_time == 0) DrawInfoPlates(app, slide);
 
         draw_ptn_sub(app, ButtonPlate, ox + 630 + slide, oy + 304, 400, 400, 0);
         var pointed = app.btl_com_pha == 1 ? OrderFlee : app.selBtlBk;

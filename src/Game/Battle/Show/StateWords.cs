@@ -125,11 +125,13 @@ public sealed partial class gameSystem
         }
     }
 
-    /// <summary>Members have room on their right, where no number falls; enemies have it at their feet.</summary>
+    /// <summary>Members have room on their right, where no number falls, up to the buttons of the orders; enemies have it at their feet.</summary>
     void DrawStateWords(GameLib app)
     {
         const int lineHeight = 28, besideMember = 72, edge = 10, margin = 6;
         if (app.btl_start_mov || app.btl_pha == BTLPHA_START) ForgetStateWords(app);
+        // There they lie on the body, below its face.
+        var (room, lower) = ChoosesCommand(app) ? (FirstOrderX + 2 * screen_ofx, 16) : (screen_width - edge, 0);
         for (var idx = 0; idx < app.btl_chr_max; idx++)
         {
             TellNewStates(app, idx);
@@ -138,13 +140,13 @@ public sealed partial class gameSystem
             set_font_type2(24);
             var middle = MiddleOf(app, idx);
             var party = IsParty(app, idx);
-            var y = party ? (int)middle.Y - lineHeight * words.Count / 2
+            var y = party ? (int)middle.Y + lower - lineHeight * words.Count / 2
                 : Math.Min((int)(app.btl_chr_body[idx].Y + app.btl_chr_body[idx].Height), FootOfStage - lineHeight * words.Count);
             for (var i = 0; i < words.Count; i++, y += lineHeight)
             {
                 var (text, colour, left) = words[i];
                 var width = str_getWidth(text);
-                var x = Math.Clamp((int)middle.X + (party ? besideMember : -width / 2), edge, Math.Max(screen_width - edge - width, edge));
+                var x = Math.Clamp((int)middle.X + (party ? besideMember : -width / 2), edge, Math.Max((party ? room : screen_width - edge) - width, edge));
                 setColor(0);
                 fillRect_half(x - margin - screen_ofx, y - screen_ofy, width + 2 * margin, lineHeight - 1, 70);
                 __setColor(app, colour);

@@ -138,6 +138,7 @@ public sealed partial class gameSystem
         if (app.btl_skill_idx_bak >= 0) app.btl_chr_skill[actor] = app.btl_skill_idx_bak;
         var magic = app.skillIdxSta < 30;
         btl_data_ini(app);
+        btl_msg_log_clear(app); // the first skill on offer is described where the line stands
         app.btl_pha = BTLPHA_STUN_CHOICE;
         app.item_show_mode = 4;
         app.stan_button_draw_time = choiceSteps;
