@@ -270,6 +270,27 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         Assert.Equal([0, 214, 215, 214, 0, 214], used);
     }
 
+    [Theory]
+    [InlineData(155, 1, false)]
+    [InlineData(156, 0, false)]
+    [InlineData(156, 1, true)]
+    public void Nobody_gossips_about_unisons_before_there_are_any(short story, short unison, bool gossips)
+    {
+        const int gossip = 284;
+        (app.scr_hensu[SV_STORY_STEP], app.scr_hensu[SV_UNISON + 6 * Priestess]) = (story, unison);
+        app.btl_emy_skill[0] = [gossip, -120, -120, -120, -120];
+        app.monster_dat_tbl[0][MonsterSkills] = 1;
+        app.tag_lock_idx[0] = -1;
+        app.btl_act_que_tbl[0] = Foe;
+        app.btl_pha = BTLPHA_ACT;
+        var kept = game.btl_mon_thk_tbl[0];
+        game.btl_mon_thk_tbl[0] = [0, 0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, -1]; // always its first skill
+        game.btl_main(app);
+        game.btl_mon_thk_tbl[0] = kept;
+        var used = (app.btl_chr_flg[Foe] & 4) != 0;
+        Assert.Equal(gossips, used);
+    }
+
     [Fact]
     public void A_caller_needs_room()
     {

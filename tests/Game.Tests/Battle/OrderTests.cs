@@ -175,6 +175,34 @@ public sealed class OrderTests : IDisposable
         Assert.False(App.brave_skill_flg);
     }
 
+    /// <summary>The flee button lies beyond the two ends of the lowest row, and nobody comes there on the way to another.</summary>
+    [Theory]
+    [InlineData(true, 3, 8, 7, 8, 3, 1)]
+    [InlineData(false, 3, 5, 1, 5, 3, 1)]
+    public void The_flee_button_lies_apart(bool mayFlee, params int[] orders)
+    {
+        Begin();
+        TurnOf(Izayoi);
+        App.btl_esc_flg = mayFlee;
+        Keys(Button.Left);
+        foreach (var (key, order) in new[] { Button.Down, Button.Down, Button.Down, Button.Up, Button.Up, Button.Up }.Zip(orders))
+        {
+            Keys(key);
+            Assert.Equal(order, App.btl_com_pha == 1 ? 8 : App.selBtlBk);
+        }
+    }
+
+    [Fact]
+    public void Whoever_has_no_unison_is_told_so()
+    {
+        App.scr_hensu[SV_STORY_STEP] = 156;
+        Begin();
+        TurnOf(Izayoi);
+        Order(unison);
+        Assert.Equal((BTLPHA_ACT, gameSystem.Say("battle.no-unison")), (App.btl_pha, App.btl_hint));
+        Assert.True(App.btl_hint_time > 0);
+    }
+
     /// <summary>Who has lost life after one blow at the first squid: the hero, and the three of them.</summary>
     [Theory]
     [InlineData(0, false, false, "-x--")]

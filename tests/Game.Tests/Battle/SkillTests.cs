@@ -40,6 +40,16 @@ public class SkillTests(BuiltTables built) : Arena(built)
     }
 
     [Theory]
+    [InlineData(29, 3)]
+    [InlineData(30, 0)]
+    public void Gossip_keeps_from_unisons_whomever_it_reaches(int roll, int turns)
+    {
+        app.btl_act_que_tbl[0] = Foe;
+        Use("Gossip", Hero, roll);
+        Assert.Equal(turns, app.scr_hensu[SV_UNISON_WAIT + Hero]);
+    }
+
+    [Theory]
     [InlineData("Team Spirit", "strength=50", "agility=25 strength=50")]
     [InlineData("Golden Age", "poison sleep shrunk", "agility=50 strength=50 defence=50 mind=50")]
     [InlineData("Twilight Gift", "hp=10 virus confusion strength=-25", "strength=-25")]

@@ -23,6 +23,7 @@ public sealed partial class gameSystem
         {
             // A blow that lands has not missed, even if it does nothing else.
             if (hit.Type == TypeWeaken) Miss(app, hit.Target, 14, hit.Wait);
+            hit.Missed = true;
             app.btl_pha = BTLPHA_AFTERMATH;
             hit.Step = 8;
         }
@@ -178,7 +179,7 @@ public sealed partial class gameSystem
                 GrowOnce(app, hit.Actor);
                 break;
             case Does.BlockUnison:
-                if (!IsParty(app, target)) break;
+                if (hit.Missed || !IsParty(app, target)) break;
                 app.scr_hensu[SV_UNISON_WAIT + CharacterOf(app, target)] = (short)hit.Power;
                 btl_msg_log_set(app, Say("battle.temporarily-unable-to-use"), "", 30);
                 break;

@@ -16,6 +16,9 @@ public sealed partial class gameSystem
         /// <summary>The target is gone, or the turn ends at once: nothing more happens.</summary>
         public bool Over, TurnEnds;
 
+        /// <summary>A first effect that shows a miss has missed: what hangs on it doesn't come about either.</summary>
+        public bool Missed;
+
         public readonly int Wait => Start + Step;
         public readonly int Type => Row[SkillType];
         public readonly int Code => Row[SkillEffect];

@@ -227,13 +227,14 @@ public sealed partial class gameSystem
         AnnounceCharge(app, actor, target, row);
     }
 
-    /// <summary>One of the enemy's five skills; NoSkill when it has none.</summary>
+    /// <summary>One of the enemy's five skills; NoSkill when it has none. What forbids unisons waits until the party has some.</summary>
     int ChooseSkill(GameLib app, int enemy, int action)
     {
         const int inTurnOfFive = 8, inTurnOfFour = 9, fourthThenFifth = 10;
         app.have_item_list_max = 0;
         foreach (var skill in app.btl_emy_skill[enemy])
-            if (skill >= 0 && skill_data_tbl[skill][SkillType] <= TypeSupport) ListSkill(app, skill);
+            if (skill >= 0 && skill_data_tbl[skill] is var row && row[SkillType] <= TypeSupport && (row[SkillEffect2] != Does.BlockUnison || PartyHasUnisons(app)))
+                ListSkill(app, skill);
 
         int entry, count = app.have_item_list_max;
         if (app.skill_fore_use_flg[enemy] != 0)

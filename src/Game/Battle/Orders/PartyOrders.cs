@@ -188,6 +188,13 @@ public sealed partial class gameSystem
     /// <summary>Whether the member has put two spells together in the menu.</summary>
     static bool HasUnison(GameLib app, int actor) => app.scr_hensu.AsSpan(SV_UNISON + 6 * CharacterOf(app, actor), 6).ContainsAnyExcept((short)0);
 
+    static bool PartyHasUnisons(GameLib app)
+    {
+        for (var member = 0; member < app.btl_ply_max; member++)
+            if (!UnisonsAreLocked(app, member) && HasUnison(app, member)) return true;
+        return false;
+    }
+
     /// <summary>Turns until a member can begin a unison again.</summary>
     static int UnisonWait(GameLib app, int actor) => UnisonsAreLocked(app, actor) ? 0 : app.scr_hensu[SV_UNISON_WAIT + CharacterOf(app, actor)];
 
