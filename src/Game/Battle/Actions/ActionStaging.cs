@@ -166,7 +166,7 @@ public sealed partial class gameSystem
     void CountActionTimers(GameLib app)
     {
         if (app.btl_pha is not (BTLPHA_RUN or BTLPHA_EVENT_ACTION)) return;
-        if (app.btlemyTime != 0 && !IsParty(app, app.btl_act_que_tbl[0]) && app.btl_effect != EffectCharge && !app.btl_auto_flg) return;
+        if (app.btlemyTime != 0 && !IsParty(app, app.btl_act_que_tbl[0]) && app.btl_effect == EffectCharge && !app.btl_auto_flg) return;
         if (app.atk_btl_wait != 0)
         {
             app.atk_btl_wait--;

@@ -38,7 +38,7 @@ public sealed partial class gameSystem
         app.ncall_flg = false;
         SettleCalled(app, caller, slot, monster, other, record, place);
         AnnounceCalled(app, slot, once || other);
-        ShowCalled(app, caller, slot, area, other || once, PosesOnArrival(app, callerEnemy, other));
+        ShowCalled(app, caller, slot, other || once, PosesOnArrival(app, callerEnemy, other));
     }
 
     void NobodyComes(GameLib app, bool fails)
@@ -107,7 +107,7 @@ public sealed partial class gameSystem
         }
     }
 
-    /// <summary>Clears the slot for a new actor; gives the NewcomerStands's place in the queue.</summary>
+    /// <summary>Clears the slot for a new actor; gives the newcomer's place in the queue.</summary>
     static int TakeSlot(GameLib app, int slot)
     {
         app.btl_mst_max++;
@@ -126,7 +126,7 @@ public sealed partial class gameSystem
         return place;
     }
 
-    /// <summary>Gives the NewcomerStands its size, colour and variant, and the strength that goes with them.</summary>
+    /// <summary>Gives the newcomer its size, colour and variant, and the strength that goes with them.</summary>
     CalledStrength Dress(GameLib app, int caller, int slot, bool other, int[] record, int area, ref int size)
     {
         const int variants = BigActor | SmallActor | LeadingActor | MetalActor;
@@ -235,8 +235,8 @@ public sealed partial class gameSystem
         return other ? (app.monster_dat_tbl_uni[MonsterFlags] & TraitAppears) != 0 : (app.monster_dat_tbl[caller][MonsterFlags] & posesToo) == posesToo;
     }
 
-    /// <summary>The NewcomerStands walks from its caller to its place, or steps out of the background.</summary>
-    void ShowCalled(GameLib app, int caller, int slot, int area, bool fromCaller, bool poses)
+    /// <summary>The newcomer walks from its caller to its place, or steps out of the background.</summary>
+    void ShowCalled(GameLib app, int caller, int slot, bool fromCaller, bool poses)
     {
         const int steps = 8;
         var enemy = slot - app.btl_ply_max;
@@ -244,13 +244,10 @@ public sealed partial class gameSystem
         app.btl_chr_alpha[slot] = 100;
         if (GSYS.cobj_data_obj[COBJ_EMY_TOP + enemy] is { } model)
         {
-            int size = app.btl_chr_size[slot];
-            var place = new Vector3(emy_pos_get_sub(app, slot, area - FirstEnemyArea, 0, size), emy_pos_get_sub(app, slot, area - FirstEnemyArea, 1, size),
-                emy_pos_get_sub(app, slot, area - FirstEnemyArea, 2, size));
-            var callerArea = app.btl_chr_area[caller] - FirstEnemyArea;
+            PutEnemy(app, slot, 0);
+            var place = model.WorldPosition;
             model.WorldPosition = !fromCaller ? place - new Vector3(0, 0, 5)
-                : new Vector3(emy_pos_get(app, caller, callerArea, 0), emy_pos_get(app, caller, callerArea, 1),
-                    emy_pos_get(app, caller, callerArea, 2) + app.btl_chr_pos_ofsz[caller]);
+                : PlaceOfEnemy(app, caller, app.btl_chr_area[caller] - FirstEnemyArea) + new Vector3(0, 0, app.btl_chr_pos_ofsz[caller]);
             btl_chr_trans_req_set(app, slot, place, field_of_view, steps, 0);
         }
         obj_size_set(app);

@@ -90,7 +90,7 @@ public sealed partial class gameSystem
     {
         if (all_chr_soubi_chk(app, Gear.SlotStone, 1) != 0) return 4 - srnd(app) % 3;
         var count = 0;
-        while (count < 3 && srnd(app) % 100 >= slot_rnd_tbl[count]) count++;
+        while (srnd(app) % 100 >= slot_rnd_tbl[count]) count++; // the last chance is certain
         return count;
     }
 
