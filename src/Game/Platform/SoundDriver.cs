@@ -21,7 +21,7 @@ public static class GTbl
         .. Enumerable.Range(1, 4).Select(i => new AudioTable($"jin_{i:D2}", AudioTable.AFLG_SE)),
         .. Enumerable.Range(1, 28).Select(i => new AudioTable($"se_{i:D2}", AudioTable.AFLG_SE)),
         .. Enumerable.Range(0, 99).Select(i => new AudioTable($"voi_{i:D3}", AudioTable.AFLG_VOI)),
-        new("se_29", AudioTable.AFLG_SE),
+        new("se_29", AudioTable.AFLG_SE), new("se_30", AudioTable.AFLG_SE),
     ];
 }
 
@@ -69,6 +69,10 @@ public static class SndDrv
     /// <summary>Volume to which the music comes back, 0 when it isn't lowered.</summary>
     public static float bgm_vol_bk;
 
+    /// <summary>Second at which each effect began last.</summary>
+    static readonly float[] lastBegun = new float[Sounds];
+    const float OneStep = 0.03f;
+
     /// <summary>The loaded event voice.</summary>
     public static Clip? voice_data;
 
@@ -113,6 +117,7 @@ public static class SndDrv
         bgm_vol_bk = jingle_time_start = jingle_time_end = 0;
         jingleEnds = 0;
         comes = null;
+        Array.Fill(lastBegun, -1);
         stopped.Clear();
         Arrangements.Load(Path.Combine(Folder, "arrangements.txt"));
     }
@@ -240,6 +245,10 @@ public static class SndDrv
     public static void se_req(int no, int ch)
     {
         if (pause_flg != 0 || req_wait > 0 || no is < 0 or >= Sounds || audio_data[no] is not { } clip) return;
+        // What strikes everybody at once asks for its sound once for each: together they would only be four times as loud.
+        if (ch == AudioTable.CH_SE && Now - lastBegun[no] is >= 0 and < OneStep) return;
+        lastBegun[no] = Now;
+
         if (ch == AudioTable.CH_SE_MAX)
         {
             jingle_time_start = jingle_time_end = 0;

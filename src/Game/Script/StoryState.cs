@@ -133,6 +133,8 @@ public sealed partial class gameSystem
     {
         if (track != 0)
         {
+            // Two digits can't name the effects behind the voices, and a scene has no use for battle calls: it counts on as if there were none.
+            if (num >= Def.SeMax) num += Def.BVoiMax;
             snd_req_sub(app, num, track == 1 ? 1 : 3);
             return;
         }

@@ -1,4 +1,5 @@
 using Velmoria.Content.Building;
+using Velmoria.Content.Effects;
 using Velmoria.Content.Scripts;
 using Velmoria.Content.Sound;
 using Velmoria.Engine;
@@ -96,6 +97,27 @@ public sealed class SoundContentTests : IDisposable
         Assert.Equal([84, 87, 91, 83, 86], score.Notes.Select(n => n.Pitch));
         Assert.Equal(2, score.Seconds(score.LengthInBeats));
         Assert.Contains(Build("bgm_01-dusk.music", arrangement.Replace("bgm_01", "bgm_07", StringComparison.Ordinal)), line => line.Contains("there is no piece bgm_07", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Two_voices_half_a_tone_apart_may_pass_but_not_stay()
+    {
+        var second = Piece.Replace("part harp", "part horn horn\npart harp", StringComparison.Ordinal);
+        Assert.Empty(Build("bgm_01.music", second + "\nhorn . . . b4 g4 - - - | . . . . . . . ."));
+        Assert.Contains("content/sound/bgm_01.music: tune and horn rub half a tone for a beat or longer (section A, bar 2, after 2 s)",
+            Build("bgm_01.music", second + "\nhorn . . . . . . . . | a#4 - . . . . . ."));
+    }
+
+    [Fact]
+    public void A_skill_that_one_only_sees_is_a_mistake()
+    {
+        Directory.CreateDirectory(folder + "/other/effects");
+        var lines = File.ReadAllLines(Folders.Repository + "/content/effects/scenes.effects").ToList();
+        var at = lines.FindIndex(line => line.StartsWith("effect 385 ", StringComparison.Ordinal));
+        var end = lines.FindIndex(at, line => line == "");
+        File.WriteAllLines(folder + "/other/effects/scenes.effects", lines.Where((line, i) => i < at || i > end || !line.Contains("sound", StringComparison.Ordinal)));
+        new Builder(new Source(Folders.Repository, folder + "/other"), folder + "/out", folder + "/cache", problems, TextWriter.Null).Build([new EffectWorkshop(), new SilentSkills()], "sounds of skills");
+        Assert.Equal([$"content/effects/scenes.effects:{at + 1}: Curtain Call (skill 167) makes no sound: it shows effect 385"], problems.Lines);
     }
 
     [Theory]

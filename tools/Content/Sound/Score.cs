@@ -63,6 +63,7 @@ public sealed class Score
         var score = new Score(source, file, problems);
         score.Parse(source.Lines(file));
         if (problems.Count == 0) score.Perform();
+        if (problems.Count == 0) score.FindRubs();
         return score;
     }
 
@@ -244,6 +245,20 @@ public sealed class Score
                 if (parts.TryGetValue(player, out var part)) Play(part, line, section);
             LengthInBeats += section.Bars * Beats;
         }
+    }
+
+    /// <summary>Two voices half a tone apart pass as a sigh, but for a beat or longer they sound like a wrong note. A minor key brings it about where the major had a whole tone.</summary>
+    void FindRubs()
+    {
+        var sung = Notes.Where(n => !Orchestra.IsKit(n.Part.Instrument)).OrderBy(n => n.Start).ToArray();
+        for (var i = 0; i < sung.Length; i++)
+            for (var j = i + 1; j < sung.Length && sung[j].Start + 1 <= sung[i].Start + sung[i].Length + 1e-6; j++)
+            {
+                var (one, other) = (sung[i], sung[j]);
+                if (one.Part == other.Part || Math.Abs(one.Pitch - other.Pitch) != 1 || other.Length < 1 - 1e-6) continue;
+                var (name, start) = Course.FindLast(s => s.Start <= other.Start + 1e-6);
+                Fail(0, $"{one.Part.Name} and {other.Part.Name} rub half a tone for a beat or longer (section {name}, bar {(int)((other.Start - start) / Beats + 1e-6) + 1}, after {Seconds(other.Start):0} s)");
+            }
     }
 
     void Play(Part part, Line line, Section section)

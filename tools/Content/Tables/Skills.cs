@@ -101,6 +101,14 @@ public sealed class Skills
 
     public string NameOf(int skill) => english[skill];
 
+    /// <summary>The effects that a skill shows, one or a chain of them; empty when there is nothing to see.</summary>
+    public int[] LooksOf(int skill)
+    {
+        var look = Math.Abs(data[skill][10]);
+        if (data[skill][10] == -1) return [];
+        return look < FirstChain ? [look] : [.. chains[look - FirstChain].SkipLast(1).Where((_, i) => i % 2 == 0).Select(Math.Abs)];
+    }
+
     /// <summary>The skills of monsters, each with its line.</summary>
     public List<(int No, int Line)> OfEnemies { get; } = [];
 
