@@ -105,7 +105,7 @@ public sealed partial class Scene
     {
         const string effect = "%M1", jingle = "%M3";
         Once(effect, "");
-        Once(jingle, $"{(Sounds.IsJingle(number) ? jingle : effect)}{number:D2}%");
+        Once(jingle, $"{(Sounds.IsJingle(number) ? jingle : effect)}{Sounds.OnPage(number):D2}%");
     }
 
     int Number(string kind, string name, Line line)

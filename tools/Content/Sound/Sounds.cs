@@ -13,4 +13,7 @@ public static class Sounds
 
     /// <summary>Between the effects lie the voices.</summary>
     public static bool IsEffect(int number) => number is >= 13 and <= 40 or >= 140;
+
+    /// <summary>Pages name a sound by two digits, and so leave out the 99 voices.</summary>
+    public static int OnPage(int number) => number < 140 ? number : number - 99;
 }
