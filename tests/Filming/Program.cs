@@ -12,9 +12,13 @@ var moves = args.Where(a => !a.StartsWith("--", StringComparison.Ordinal)).Selec
 var strip = options.GetValueOrDefault("to");
 
 var folder = Directory.CreateTempSubdirectory("velmoria-film-").FullName;
+var clock = new Clock();
+// What one hears of the present move, each sound with its second.
+var heard = new List<(double Time, string Name)>();
 var (width, height) = (Number("width", 1136), 640);
 var platform = new Platform
 {
+    Clock = clock, OpeningSound = Task.FromResult<SoundOutput>(new SilentOutput(clock, (what, name) => heard.Add((clock.Seconds, what is "sound" or "voice" ? name : $"{what} {name}".Trim())))),
     PrivateFolder = folder + "/", ContentFolder = Folders.BuiltContent + "/", Width = width, Height = height,
     Japanese = options.ContainsKey("ja"), Log = new Log(Path.Combine(folder, "log.txt")),
 };
@@ -33,12 +37,19 @@ try
     var rows = new List<List<SKImage>>();
     foreach (var move in moves)
     {
-        var (pictures, said, steps, shown) = (new List<SKImage>(), platform.Log.Lines.Count, 0, 0);
+        var (pictures, said, steps, shown, begun, hits) = (new List<SKImage>(), platform.Log.Lines.Count, 0, 0, 0.0, 0);
         try
         {
             ring.Play(move, step =>
             {
+                if (step == 0)
+                {
+                    heard.Clear();
+                    begun = clock.Seconds;
+                }
                 steps = step;
+                if (ring.App.dam_draw_num > hits) heard.Add((clock.Seconds, "HIT"));
+                hits = ring.App.dam_draw_num;
                 if (shown == 0 && ring.App.draw_dam_num_chk) shown = step;
                 if (window == null || step % every != 0 || step < first || step > last) return;
                 var size = new SKImageInfo(platform.Width, platform.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
@@ -61,6 +72,8 @@ try
         if (options.ContainsKey("times"))
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
                 $"{move}: {steps / 30f:0.0} s, numbers after {shown / 30f:0.0} s{(move is "fight" or "auto" ? ring.Outcome : "")}"));
+        if (options.ContainsKey("sounds"))
+            Console.WriteLine($"{move}: {string.Join(", ", heard.Select(s => string.Create(CultureInfo.InvariantCulture, $"{s.Name} {s.Time - begun:0.00}")))}");
         if (pictures.Count > 0) rows.Add(pictures);
     }
     if (strip != null && rows.Count > 0) Save(strip, rows, Number("columns", 8));
