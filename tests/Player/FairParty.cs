@@ -105,12 +105,18 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
         flees = !story && (chance.Next(100) >= Fought || Dangerous(player.Here));
         if (!story && MadeFor(player.Here) is > 0 and var made && IsNew(Region(player.Here))) chapter.Ahead.Add(Average - made);
         for (var item = 0; item < Consumables; item++) bag[item] = Flag(SF_ITEM_CNT + item);
-        (turn, life) = (-1, new int[12]);
+        (turn, life, fight) = (-1, new int[12], default);
     }
 
     readonly int[] bag = new int[Consumables];
     int[] life = new int[12];
     int turn = -1, actor = -1, skill;
+
+    /// <summary>Life of the whole party as the fight began and before its last blow, turns of the party and of the enemies, and how many of those were skills.</summary>
+    (int Life, int Left, int Own, int Foes, int Skills) fight;
+
+    /// <summary>Whose turn was counted last: the next in the row waits a while before his own.</summary>
+    int counted;
 
     /// <summary>Keeps count of what each hero does, by what has changed since the last look.</summary>
     void Watch()
@@ -121,6 +127,13 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
         {
             if (skill > 0 && actor >= 0 && actor < heroes) Skill(1, 0);
             if (actor >= 0) Tell($"turn {turn}, {(actor < heroes ? "hero" : "foe")} {actor}: {(skill > 0 ? session().Fields.Read($"e_skill_name_tbl[{skill}]") : "-")}, lives {string.Join(' ', life)}, magic {string.Join(' ', Enumerable.Range(0, heroes).Select(i => Read($"btl_chr_sp_write[{i}]")))}");
+            if (skill > 0 && actor >= heroes && actor == counted) fight.Skills++;
+            if (now > turn && turn >= 0)
+            {
+                counted = acting;
+                if (acting < heroes) fight.Own++;
+                else fight.Foes++;
+            }
             (turn, actor, skill) = (now, acting, 0);
             if (story && Read("btl_emy_no[0]") == enemy) longest = Math.Max(longest, turn); // a play may go on into the next battle unnoticed
             if (!story && turn > chapter.Longest.Turns) chapter.Longest = (turn, Name(enemy));
@@ -147,6 +160,16 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
             }
             life[i] = left;
         }
+        if (fight.Life == 0) fight.Life = life[..heroes].Sum();
+        if (life[heroes..].Any(left => left > 0)) fight.Left = life[..heroes].Sum(); // a new level heals
+    }
+
+    /// <summary>What a victory on the way has cost, unless it was over monsters of a place long left behind.</summary>
+    void Cost()
+    {
+        const int behind = 8;
+        if (MadeFor(player.Here) >= Average - behind && fight.Life > 0)
+            Ledger.Fights.Add(((int)Average, fight.Own, fight.Foes, fight.Skills, Math.Max(0, fight.Life - fight.Left) / (double)fight.Life));
     }
 
     Ledger.Hero Hero(int slot) => Ledger.Of(session().Fields.Read($"ply_name_tbl[{Saved(SV_PARTY + slot)}]"));
@@ -238,7 +261,11 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
         {
             if (flees) chapter.Fled++;
             else chapter.Won++;
-            if (!flees && !story) chapter.Fights.Add((Steps - met) / 30.0);
+            if (!flees && !story)
+            {
+                chapter.Fights.Add((Steps - met) / 30.0);
+                Cost();
+            }
             Tell($"{(flees ? "fled from" : "beat")} {Name(enemy)} made for {MadeFor(player.Here)} in {turn} turns");
             if (story) Ledger.Bosses.Add((Name(enemy), Average, bosses.GetValueOrDefault(enemy), defeats, turn, longest));
             defeats = longest = 0;

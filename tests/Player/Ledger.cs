@@ -44,6 +44,9 @@ public sealed class Ledger
     /// <summary>Each wound of a great battle: who, with what, in which turn, and how much of a hero's life it took in percent.</summary>
     public readonly List<(string Boss, string With, int Turn, int Share)> Blows = [];
 
+    /// <summary>Each victory on the way: the party's level, its turns, those of the enemies, how many of them were skills, and the share of all life that it cost.</summary>
+    public readonly List<(int Level, int Own, int Foes, int Skills, double Lost)> Fights = [];
+
     public static void Count(Dictionary<string, int> table, string name, int more = 1) => table[name] = table.GetValueOrDefault(name) + more;
 
     public Hero Of(string hero) => Heroes.TryGetValue(hero, out var row) ? row : Heroes[hero] = new();
@@ -67,6 +70,12 @@ public sealed class Ledger
         line($"\n{"chapter",-10} {"turns of the longest ordinary fight",-36} against");
         foreach (var chapter in journeys.SelectMany(j => j.Chapters).GroupBy(c => c.Name))
             line($"{chapter.Key,-10} {spread(chapter.Select(c => (double)c.Longest.Turns)),-36} {string.Join(", ", chapter.Select(c => c.Longest).OrderDescending().DistinctBy(f => f.Against).Take(3).Select(f => $"{f.Against} {f.Turns}"))}");
+        line($"\n{"level",-6} {"fights",7} {"own turns",10} {"enemies act",12} {"with a skill",13} {"life lost",10} {"no enemy acted",15} {"under a tenth lost",19}");
+        foreach (var ten in journeys.SelectMany(j => j.Fights).GroupBy(f => Math.Min(f.Level / 10, 6)).OrderBy(t => t.Key))
+        {
+            double share(Func<(int Level, int Own, int Foes, int Skills, double Lost), bool> counts) => 100.0 * ten.Count(counts) / ten.Count();
+            line($"{10 * ten.Key}-{10 * ten.Key + 9,-3} {ten.Count(),7} {ten.Average(f => f.Own),10:0.0} {ten.Average(f => f.Foes),12:0.0} {ten.Average(f => f.Skills),13:0.0} {100 * ten.Average(f => f.Lost),8:0} % {share(f => f.Foes == 0),13:0} % {share(f => f.Lost < 0.1),17:0} %");
+        }
         line($"\n{"smith",-10} {"gold on arrival",-26} {"cheapest step",-24} bought");
         foreach (var smith in journeys.SelectMany(j => j.Smiths).GroupBy(s => s.Place))
             line($"{smith.Key,-10} {spread(smith.Select(s => (double)s.Gold)),-26} {spread(smith.Select(s => (double)s.Cheapest)),-24} {spread(smith.Select(s => (double)s.Bought), "0.0")}");

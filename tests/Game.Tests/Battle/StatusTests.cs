@@ -62,6 +62,26 @@ public class StatusTests(BuiltTables built) : Arena(built)
         for (var i = 0; i < 200; i++) Assert.Equal(0, game.stat_counter_reset(app, Hero, 31, 4, 2));
     }
 
+    /// <summary>The word is for whoever chooses an order meanwhile: strike, guard, or expect help for the others.</summary>
+    [Theory]
+    [InlineData("Casting...", 5)]
+    [InlineData("Winding up...", 274)]
+    [InlineData("Wide open...", 294)]
+    [InlineData("Up to something...", 292)]
+    public void Who_prepares_a_skill_shows_it_until_his_turn_comes(string word, int skill)
+    {
+        var row = game.skill_data_tbl[skill];
+        var charge = row[SkillCharge];
+        row[SkillCharge] = 20;
+        (app.btl_pha, app.btl_chr_flg[Foe], app.btl_chr_skill[Foe]) = (BTLPHA_ACT, 1 << 2, (short)skill);
+        for (var step = 0; step < 200; step++) game.dam_draw(app);
+        Assert.Equal([word], game.state_words[Foe].Select(w => w.Text));
+        (app.act_chr_flg, app.btl_act_que_tbl[0]) = (true, Foe);
+        for (var step = 0; step < 3; step++) game.dam_draw(app);
+        row[SkillCharge] = charge;
+        Assert.Empty(game.state_words[Foe]);
+    }
+
     /// <summary>Whatever it was that changed somebody, a word beside the body tells of it.</summary>
     [Fact]
     public void Changes_are_told_in_words()

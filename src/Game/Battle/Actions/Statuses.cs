@@ -82,14 +82,16 @@ public sealed partial class gameSystem
         btl_msg_log_set2(app, MeaningOf(status), readable);
     }
 
-    static string MeaningOf(int status) => status switch
+    string CureOf(int status) => ItemName(heel_item_tbl[Array.IndexOf(ijyou_tbl, 1 << status)]);
+
+    string MeaningOf(int status) => status switch
     {
         StatusIdle => Say("ailment.idle"),
-        StatusPoison => Say("ailment.poison"),
-        StatusParalysis => Say("ailment.paralysis"),
+        StatusPoison => Say("ailment.poison", CureOf(status)),
+        StatusParalysis => Say("ailment.paralysis", CureOf(status)),
         StatusSleep => Say("ailment.sleep"),
         StatusFatigue => Say("ailment.fatigue"),
-        StatusVirus => Say("ailment.virus"),
+        StatusVirus => Say("ailment.virus", CureOf(status)),
         StatusConfusion => Say("ailment.confusion"),
         _ => Say("ailment.rage"),
     };

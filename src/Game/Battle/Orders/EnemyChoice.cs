@@ -312,6 +312,9 @@ public sealed partial class gameSystem
         if (!IsInstant(app.skillIdxSta))
         {
             btl_msg_log_set(app, Say("battle.preparing-to-cast"), "", 20);
+            var who = Say("battle.enemy-prepares", emy_name_get(app, actor), SkillName(app.skillIdxSta));
+            if (app.btl_auto_flg) ReadOut(app, who);
+            else btl_msg_log_set2(app, who, 20);
             BeginCharge(app, actor, 0.4f);
         }
         app.btl_moji_flg |= SkillNameCaption;

@@ -88,7 +88,7 @@ public sealed partial class gameSystem
         var living = OrderIcons(app);
         PlaceIcons(app, living);
         for (var place = living - 1; place >= 0; place--)
-            DrawOnGauge(app, gauge_order[place], place > 0 && (app.btl_chr_flg[gauge_order[place]] & PreparedActor) != 0 ? 192 : 0);
+            DrawOnGauge(app, gauge_order[place], (place > 0 || !app.act_chr_flg) && (app.btl_chr_flg[gauge_order[place]] & PreparedActor) != 0 ? 192 : 0);
         if (app.btl_pha is BTLPHA_RUN or BTLPHA_ALLY_TARGET or BTLPHA_ENEMY_TARGET && app.Attack_Target != -1)
             for (var place = living - 1; place >= 0; place--)
                 if (tag_sel_chk(app, gauge_order[place]) != 0) DrawOnGauge(app, gauge_order[place], BlinksOn(app) ? 193 : 0);

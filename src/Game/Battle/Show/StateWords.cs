@@ -71,6 +71,30 @@ public sealed partial class gameSystem
         words.Add((text, colour, StateWordSteps));
     }
 
+    /// <summary>What somebody looks like who prepares a skill: a player reads from it whether to guard or to strike.</summary>
+    string ChargeWord(int skill)
+    {
+        var row = skill_data_tbl[skill];
+        if (row[SkillEffect] == Does.TakeHits) return Say("state.charges-wide-open");
+        if ((row[SkillElement] & 7) != 0) return Say("state.charges");
+        return row[SkillType] < TypeWeaken ? Say("state.charges-blow") : Say("state.charges-plan");
+    }
+
+    /// <summary>The word of an enemy that prepares stays until its turn comes: it is for whoever chooses an order meanwhile.</summary>
+    void KeepChargeWord(GameLib app, int idx)
+    {
+        const int lastSteps = 2;
+        if (IsParty(app, idx) || (app.btl_chr_flg[idx] & PreparedActor) == 0 || app.act_chr_flg && idx == app.btl_act_que_tbl[0] || IsInstant(app.btl_chr_skill[idx])) return;
+        var (words, text) = (state_words[idx], ChargeWord(app.btl_chr_skill[idx]));
+        for (var i = 0; i < words.Count; i++)
+            if (words[i].Text == text)
+            {
+                words[i] = words[i] with { Left = Math.Max(words[i].Left, lastSteps) };
+                return;
+            }
+        SayState(idx, text, PlainWord);
+    }
+
     /// <summary>Nothing was said before a battle, and what somebody brings along is no news.</summary>
     void ForgetStateWords(GameLib app)
     {
@@ -135,6 +159,7 @@ public sealed partial class gameSystem
         for (var idx = 0; idx < app.btl_chr_max; idx++)
         {
             TellNewStates(app, idx);
+            KeepChargeWord(app, idx);
             var words = state_words[idx];
             if (words.Count == 0) continue;
             set_font_type2(24);
