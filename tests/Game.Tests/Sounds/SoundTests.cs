@@ -140,6 +140,22 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void What_strikes_everybody_at_once_sounds_once()
+    {
+        var (clock, heard) = (new Clock(), 0);
+        Wk.platform = new Platform { PrivateFolder = folder, ContentFolder = folder, Clock = clock, OpeningSound = Task.FromResult<SoundOutput>(new SilentOutput(clock, (_, _) => heard++)) };
+        SndDrv.snd_init();
+        SndDrv.snd_table_set(GTbl.sample_table, 0, 0, 0);
+        SndDrv.snd_table_trans();
+        Step(5);
+        for (var i = 0; i < 4; i++) game.snd_req_sub(App, 21, 1);
+        Assert.Equal(1, heard);
+        Step();
+        game.snd_req_sub(App, 21, 1);
+        Assert.Equal(2, heard);
+    }
+
+    [Fact]
     public void An_event_voice_lowers_the_music()
     {
         Step(5);
