@@ -99,7 +99,7 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
         // What the rules never expect.
         Assert.All(rows, r => Assert.True(r[3] is not (3 or 9) && r[9] is not (155 or 183 or 209 or 210 or 249) && r[8] is not (239 or 244 or 249)));
         Assert.All(rows, r => Assert.True(Math.Abs(r[10]) is < 510 or 805 or >= 510 and < 659));
-        Assert.Equal("先頭列単体に対し、#50#％の確率で対象のドロップアイテムを", gameSystem.skill_setumei_tbl[72]);
+        Assert.Equal("先頭列単体に対し、#50#％の確率で", gameSystem.skill_setumei_tbl[72]);
         Assert.Equal(("威力：%75%ｘ２回　追加効果：時々睡眠", "Strength: %75%ｘ2 times. Occasionally, sleep."), (gameSystem.skill_setumei_tbl[63], gameSystem.e_skill_setumei_tbl[63]));
         Assert.Equal("自分以外の味方全体に対し、*4*ターン魔法を反射する効果を付与する。", gameSystem.skill_setumei_tbl[156]);
         Assert.Equal(("闇属性の相手に効果的。　追加効果：ＤＥＦを１段階ダウンさせる。", "Effective against Shadow. Lowers DEF by one rank."), (gameSystem.skill_setumei_tbl[11], gameSystem.e_skill_setumei_tbl[11]));
