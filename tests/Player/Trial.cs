@@ -14,7 +14,7 @@ public sealed class Trial(Session session, IReadOnlyDictionary<string, string> q
 
     /// <summary>Lists of skills, the last type that attacks, the first range that hits several, and the effect that a hit breaks off.</summary>
     const int Spells = 1, WeaponSkills = 5, LastAttack = 8, OnlyFront = 4, Reached = 5, Lane = 7, Breakable = 146;
-    const int Healer = 1, Wishes = 14, MostTurns = 200, MostSteps = 40_000;
+    const int Healer = 1, Wishes = 14, LongSleep = 6, MostTurns = 200, MostSteps = 40_000;
 
     /// <summary>Turns of everybody, and the share of the party's life that was lost; Asked: somebody was there who asks.</summary>
     public readonly record struct Outcome(bool Asked, bool Won, int Turns, double Lost);
@@ -112,9 +112,9 @@ public sealed class Trial(Session session, IReadOnlyDictionary<string, string> q
     /// <summary>Whether a plain blow reaches that far.</summary>
     bool Reaches(int foe) => Ask("btl_atk_chk", foe) != 0;
 
-    /// <summary>Who sleeps unhurt, and whoever just now throws blows back.</summary>
+    /// <summary>Who sleeps unhurt and is soon gone, and whoever just now throws blows back.</summary>
     bool IsSpared(int foe) =>
-        Asks(foe, "sleeper") && Read($"btl_chr_hp[{foe}]") >= Read($"btl_chr_hp_max[{foe}]")
+        Asks(foe, "sleeper") && Read($"btl_chr_hp[{foe}]") >= Read($"btl_chr_hp_max[{foe}]") && Read($"btl_chr_turn[{foe}]") < LongSleep
         || (Read($"btl_chr_flg[{foe}]") & CounterStances) != 0 || (Read($"btl_chr_flg2[{foe}]") & ReturnsStrikes) != 0;
 
     /// <summary>Whether an enemy's time comes before the hero's next turn, as the bar shows it.</summary>
