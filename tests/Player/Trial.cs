@@ -16,7 +16,7 @@ public sealed class Trial(Session session, IReadOnlyDictionary<string, string> q
     const int Spells = 1, WeaponSkills = 5, LastAttack = 8, OnlyFront = 4, Reached = 5, Lane = 7, Breakable = 146;
     const int Healer = 1, Wishes = 14, LongSleep = 6, MostTurns = 200, MostSteps = 40_000;
 
-    /// <summary>Turns of everybody, and the share of the party's life that was lost; Asked: somebody was there who asks.</summary>
+    /// <summary>Turns of everybody, and the share of the party's life that was lost, even if it was healed; Asked: somebody was there who asks.</summary>
     public readonly record struct Outcome(bool Asked, bool Won, int Turns, double Lost);
 
     int heroes, end;
@@ -37,11 +37,15 @@ public sealed class Trial(Session session, IReadOnlyDictionary<string, string> q
         asks.Clear();
         for (var foe = heroes; foe < end; foe++)
             if (questions.TryGetValue(session.Fields.Read($"e_monster_name_tbl[{Read($"btl_emy_no[{foe - heroes}]")}]"), out var key)) asks[foe] = key;
-        var before = Life();
+        var life = Life();
+        var (all, lost) = (life.Sum(), 0);
         (seen, did) = ((0, 0), "");
         Diary?.Invoke($"group {group}, seed {seed}, {(answers ? "answered" : "alone")}: {string.Join(", ", Enumerable.Range(heroes, end - heroes).Select(foe => $"{foe} {session.Fields.Read($"e_monster_name_tbl[{Read($"btl_emy_no[{foe - heroes}]")}]")} {asks.GetValueOrDefault(foe)}"))}");
         Until(() =>
         {
+            var left = Life();
+            for (var i = 0; i < heroes; i++) lost += Math.Max(0, life[i] - left[i]);
+            life = left;
             if (Read("btl_pha") is BTLPHA_VICTORY or BTLPHA_DEFEAT or BTLPHA_LEAVE or BTLPHA_RESULT_INI or BTLPHA_RESULT || Read("btl_all_trun") >= MostTurns) return true;
             var hero = Read("btl_act_que_tbl[0]");
             var chooses = answers && Read("btl_pha") == BTLPHA_ACT && hero < heroes && !Prepares(hero);
@@ -54,7 +58,7 @@ public sealed class Trial(Session session, IReadOnlyDictionary<string, string> q
             return false;
         });
         var won = Read("btl_pha") != BTLPHA_DEFEAT && Read("btl_all_trun") < MostTurns;
-        return new(asks.Count > 0, won, Read("btl_all_trun"), (before - Life()) / (double)before);
+        return new(asks.Count > 0, won, Read("btl_all_trun"), lost / (double)all);
     }
 
     /// <summary>Is told each turn: who acts, with what, and everybody's life after it.</summary>
@@ -75,7 +79,7 @@ public sealed class Trial(Session session, IReadOnlyDictionary<string, string> q
         if (Read("skillIdxSta") is > 0 and var skill && session.Fields.Read($"e_skill_name_tbl[{skill}]") is var name && !did.EndsWith(name, StringComparison.Ordinal)) did += " " + name;
     }
 
-    int Life() => Enumerable.Range(0, heroes).Sum(hero => Math.Max(0, Read($"btl_chr_hp[{hero}]")));
+    int[] Life() => [.. Enumerable.Range(0, heroes).Select(hero => Math.Max(0, Read($"btl_chr_hp[{hero}]")))];
 
     void Until(Func<bool> done)
     {
