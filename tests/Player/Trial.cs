@@ -95,7 +95,8 @@ public sealed class Trial(Session session, IReadOnlyDictionary<string, string> q
     {
         var living = Enumerable.Range(heroes, end - heroes).Where(foe => Read($"btl_chr_hp[{foe}]") > 0).ToList();
         if (living.FindIndex(foe => Prepares(foe) && CanBeBroken(foe) && Reaches(foe)) is >= 0 and var clumsy) return Strike(hero, foe => foe == living[clumsy], onlyBlows: true);
-        if (living.Exists(foe => Prepares(foe) && Asks(foe, "great") && ActsBefore(foe, hero))) return Guard(hero);
+        if (living.FindIndex(foe => Prepares(foe) && Asks(foe, "great") && ActsBefore(foe, hero)) is >= 0 and var mighty)
+            return Reaches(living[mighty]) && FallsInTime(living[mighty]) ? Strike(hero, foe => foe == living[mighty], onlyBlows: true) : Guard(hero);
         if (Read($"scr_hensu[{SV_PARTY + hero}]") == Healer && Enumerable.Range(0, heroes).Any(i => 10 * Read($"btl_chr_hp[{i}]") < 4 * Read($"btl_chr_hp_max[{i}]"))) return false;
         if (living.FindIndex(foe => Asks(foe, "healer", "caller", "grower", "mender", "thief", "clock")) is >= 0 and var first)
             return Reaches(living[first]) ? Strike(hero, foe => foe == living[first]) : Cast(hero, WeaponSkills, living[first], range => range is not (OnlyFront or Reached));
@@ -126,6 +127,14 @@ public sealed class Trial(Session session, IReadOnlyDictionary<string, string> q
     {
         const int turn = 20;
         return Read($"btl_act_que_time_cnt[{foe}]") / Math.Max(1, Ask("SpeedOf", foe)) < Read("btl_act_stn_time") * turn / Math.Max(1, Ask("SpeedOf", hero));
+    }
+
+    /// <summary>Whether plain blows of all who come before an enemy's turn are enough for it.</summary>
+    bool FallsInTime(int foe)
+    {
+        int ticks(int actor) => Read($"btl_act_que_time_cnt[{actor}]") / Math.Max(1, Ask("SpeedOf", actor));
+        return Enumerable.Range(0, heroes).Where(hero => Read($"btl_chr_hp[{hero}]") > 0 && !Prepares(hero) && ticks(hero) < ticks(foe))
+            .Sum(hero => Read($"btl_chr_str[{hero}]") * Read($"btl_chr_str[{hero}]") / Math.Max(1, Read($"btl_chr_def[{foe}]"))) >= Read($"btl_chr_hp[{foe}]");
     }
 
     bool Guard(int hero)
