@@ -61,6 +61,15 @@ public class RewardTests(BuiltTables built) : Arena(built)
         Assert.Equal((70, 100), (Missing(Hero), Missing(Priestess)));
     }
 
+    /// <summary>The last boss takes all others along, and nobody hurries it.</summary>
+    [Fact]
+    public void A_great_enemy_fades_slowly_whoever_falls_with_it()
+    {
+        app.btl_chr_img_no[Foe] = 36;
+        game.btl_death_set(app, Foe, 0);
+        Assert.Equal((0, 42), (app.btl_chr_hp[SecondFoe], app.btldeathTime));
+    }
+
     [Fact]
     public void Crates_open_instead_of_dying()
     {

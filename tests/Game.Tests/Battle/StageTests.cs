@@ -76,6 +76,29 @@ public class StageTests
         float Place() => game.System.emy_pos_get(app, foe, app.btl_chr_area[foe] - 4, 0);
     }
 
+    /// <summary>Volcan rings, and somebody comes: not into his own shoes, although masters change lanes.</summary>
+    [Fact]
+    public void Whoever_is_called_walks_to_its_own_place()
+    {
+        const int volcanAgain = 162, party = 2, volcan = party, helper = party + 1, ringForStaff = 390;
+        using var game = FightTests.OnTheField(party, 60);
+        var app = game.App;
+        FightTests.Begin(game, volcanAgain);
+        for (var sergeant = helper; sergeant < app.btl_chr_max; sergeant++) game.System.btl_death_set(app, sergeant, 0);
+        FightTests.Fight(game, () =>
+        {
+            Array.Fill(app.btl_emy_skill[0], (short)ringForStaff);
+            for (var idx = 0; idx <= volcan; idx++) app.btl_chr_hp[idx] = app.btl_chr_hp_write[idx] = app.btl_chr_hp_max[idx];
+            return app.btl_chr_hp[helper] > 0;
+        });
+        game.Step(12);
+        var stands = GSYS.cobj_data_obj[COBJ_EMY_TOP + 1]!.WorldPosition;
+        Assert.Equal(Place(1), stands.Y, 2);
+        Assert.Equal(Place(2), stands.Z, 2);
+
+        float Place(int axis) => game.System.emy_pos_get(app, helper, app.btl_chr_area[helper] - 4, axis);
+    }
+
     /// <summary>Whoever wants to raise somebody clicks on what is seen: the fallen lie beside the place where they stood.</summary>
     [Fact]
     public void The_fallen_are_found_where_they_lie()

@@ -105,4 +105,20 @@ public class StatusTests(BuiltTables built) : Arena(built)
         Assert.Equal(["SPD STR down"], Told(Foe));
         Assert.Empty(Told(Hero));
     }
+
+    [Theory]
+    [InlineData(Hero)]
+    [InlineData(Foe)]
+    public void What_the_virus_brings_is_said_before_what_comes_of_it(int actor)
+    {
+        app.scr_flg[114] = 1; // no lesson first
+        game.btl_msg_log_set2(app, "Due to virus, Confusion resulted...", 30);
+        app.btl_act_que_tbl[0] = (short)actor;
+        app.btl_chr_stat[actor] |= 1 << StatusConfusion;
+        app.tag_lock_idx[0] = -1;
+        app.btl_pha = BTLPHA_ACT;
+        game.btl_main(app);
+        Assert.StartsWith("Due to virus", app.btl_msg_log_tbl);
+        Assert.EndsWith(" is confused...", app.btl_msg_log_tbl2);
+    }
 }

@@ -149,7 +149,7 @@ public sealed partial class gameSystem
 
     void BeginSkill(GameLib app, int actor, short[] row)
     {
-        const int flees = 117, forcedToAttack = BerserkActor | FrenziedActor | IgnoresRows;
+        const int forcedToAttack = BerserkActor | FrenziedActor | IgnoresRows;
         var party = IsParty(app, actor);
         app.not_flip_cnt = 2;
         if (ShowsEffects(app) && !LaterInChain(app)) btl_msg_log_clear(app);
@@ -164,7 +164,7 @@ public sealed partial class gameSystem
         }
         if (!Pay(app, actor, row)) return;
         if (party && !app.repeat_flg) CountUse(app, actor, app.skillIdxSta);
-        if (row[SkillEffect] != flees)
+        if (row[SkillEffect] != Does.Flee)
         {
             AimSkill(app, actor, row);
             return;

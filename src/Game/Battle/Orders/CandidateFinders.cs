@@ -154,8 +154,8 @@ public sealed partial class gameSystem
         if (koudou is not (1 or 2 or 3)) return koudou == -1 ? 0 : 1;
         var row = skill_data_tbl[app.skillIdxSta];
         // These need a plan: stances, countdowns, flights and the like are left to the player.
-        var forPlayers = row[SkillEffect] is 33 or 36 or 37 or 38 or 83 or 84 or 94 or 99 or 117 or 149 or 159 or 166 or 177 or 202 or 224
-            || row[SkillRange] is 14 or 15 or 146;
+        var forPlayers = row[SkillEffect] is Does.ShareOfHp or Does.CounterStance or Does.Hasten or Does.Countdown or Does.Flee or Does.CancelRaisesToo or Does.CureWeakness
+            || row[SkillRange] is RangeEverybody or RangeEverybody + 1;
         if (skill_kouka_tag_chk(app, app.skillIdxSta, tag, chr_idx) != 0 || forPlayers) return 0;
         if (app.bcombo_ply_flg) return 1;
         var points = IsWeaponSkill(app.k_skl_idx) ? app.btl_chr_bp_write : app.btl_chr_sp_write;

@@ -36,7 +36,7 @@ public sealed partial class gameSystem
         if (confused || (app.btl_chr_flg2[actor] & (BerserkActor | FrenziedActor | IgnoresRows)) != 0)
         {
             app.btl_effect = ShowsEnemyAttack;
-            if (confused) btl_msg_log_set(app, emy_name_get(app, actor), Say("battle.is-confused"), 30);
+            if (confused) SayOutcome(app, emy_name_get(app, actor) + Say("battle.is-confused"));
         }
         switch (app.btl_effect)
         {

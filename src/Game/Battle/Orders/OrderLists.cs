@@ -139,14 +139,13 @@ public sealed partial class gameSystem
     /// <summary>A skill was taken from the list: if it can be used, its target is chosen next.</summary>
     void battle_skill_chosen(GameLib app)
     {
-        const int flees = 117;
         if (app.itemIdx < 0 || app.itemIdx >= app.have_item_list_max) return;
         int actor = app.btl_act_que_tbl[0], character = CharacterOf(app, actor), entry = app.have_item_list[app.itemIdx];
         var unison = app.selBtl == OrderUnison;
         if (unison && entry == 0) return;
         var skill = unison ? (entry & 0xFFF) - 1 : entry;
         var effect = skill_data_tbl[skill][SkillEffect];
-        if (effect == Does.Revive && living_chr_get(app, 0) == app.btl_ply_max || effect == flees && !app.btl_esc_flg) return;
+        if (effect == Does.Revive && living_chr_get(app, 0) == app.btl_ply_max || effect == Does.Flee && !app.btl_esc_flg) return;
         var pair = unison ? app.scr_hensu[SV_UNISON_PAIR + 6 * character + app.itemIdx] : (short)0;
         if (!app.bcombo_ply_flg && !CanUse(app, actor, character, skill, entry, pair)) return;
 

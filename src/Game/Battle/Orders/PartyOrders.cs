@@ -84,7 +84,7 @@ public sealed partial class gameSystem
                 target = drawn;
                 break;
             }
-            btl_msg_log_set(app, get_chr_name(app, CharacterOf(app, actor)), Say("battle.is-confused"), 30);
+            SayOutcome(app, get_chr_name(app, CharacterOf(app, actor)) + Say("battle.is-confused"));
         }
         app.Attack_Target = target_reset(app, target, 0);
         app.selUse = Math.Max(app.Attack_Target - app.btl_ply_max, 0);

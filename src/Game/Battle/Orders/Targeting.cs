@@ -139,7 +139,7 @@ public sealed partial class gameSystem
         var row = skill_data_tbl[app.skillIdxSta];
         int range = row[SkillRange], type = row[SkillType];
         if ((SpreadsHits(range) || type is 1 or 2 && range == RangeSide) && IsWeaponSkill(app.skillIdxSta) && living_chr_get(app, 0) <= 1) return 0;
-        if (row[SkillEffect] is 22 or 60 or 67 or 85 or 92 or 147 or 176 or 36 or 37 or 94 or 151 or 166 or 224 || range == RangeSelf) return 0;
+        if (row[SkillEffect] is Does.Revive or Does.ReviveOnce or Does.ReviveToo or Does.GivePower || range == RangeSelf) return 0;
         if (range is not (4 or 5 or 6)) return 1;
         for (var member = 0; member < app.btl_ply_max; member++)
             if (IsAlive(app, member) && app.btl_chr_pos[member] == 0) return 1;

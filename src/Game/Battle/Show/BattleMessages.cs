@@ -32,12 +32,11 @@ public sealed partial class gameSystem
 
     bool CanRepeat(GameLib app, int idx, int character, int skill, int list)
     {
-        const int flight = 117;
         use_zoku_set(app, character, 0);
         use_skill_list_set(app, -1, character, list);
         if (skill < 0 || Array.IndexOf(app.have_item_list, (short)skill, 0, app.have_item_list_max) < 0) return false;
         var row = skill_data_tbl[skill];
-        if (row[SkillEffect] == Does.Revive && living_chr_get(app, 0) == app.btl_ply_max || row[SkillEffect] == flight && !app.btl_esc_flg) return false;
+        if (row[SkillEffect] == Does.Revive && living_chr_get(app, 0) == app.btl_ply_max || row[SkillEffect] == Does.Flee && !app.btl_esc_flg) return false;
         var points = (row[SkillElement] & 7) != 0 ? app.btl_chr_sp_write[idx] : app.btl_chr_bp_write[idx];
         return skill_use_chk(app, character, skill, points, 1) == 0;
     }

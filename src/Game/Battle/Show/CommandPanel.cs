@@ -173,8 +173,8 @@ public sealed partial class gameSystem
     /// <summary>The button that takes the cursor to the other side, for commands that may go both ways.</summary>
     void DrawSideSwitch(GameLib app)
     {
-        const int pattern = 315, key = 27, gamepadButton = 106, floats = 133;
-        var both = app.selBtl == OrderItem || app.selBtl == OrderMagic && skill_data_tbl[app.skillIdxSta][SkillEffect] is floats or Does.Hasten;
+        const int pattern = 315, key = 27, gamepadButton = 106;
+        var both = app.selBtl == OrderItem || app.selBtl == OrderMagic && skill_data_tbl[app.skillIdxSta][SkillEffect] is Does.Float or Does.Hasten;
         if (!both || tag_emy_chr_chg_chk(app) == 0) return;
         draw_ptn_sub(app, pattern, screen_ofx + 891, screen_ofy + 231, 100, 100, 0);
         if (TapsAim(app)) sys_key_req(key, screen_ofx + 891, screen_ofy + 231, 60, 60, KEY_DRAW_PROC, KEY_ON_PROC);

@@ -25,6 +25,9 @@ public sealed partial class GameLib
     /// <summary>The command is a unison; a skill was begun; a strike or status took hold.</summary>
     public bool brave_skill_flg, skill_act_flg, attack_hit_flg;
 
+    /// <summary>Order taken last, where the next turn begins, and the one under the cursor.</summary>
+    public short selBtl, selBtlBk;
+
     /// <summary>Part of the command menu: 0 the grid, 1 the flee button.</summary>
     public sbyte btl_com_pha;
 

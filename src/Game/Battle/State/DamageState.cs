@@ -30,6 +30,9 @@ public sealed partial class GameLib
     /// <summary>Picture, its colours, and its opacity in percent.</summary>
     public short[] btl_chr_img_no = new short[12], btl_chr_col_no = new short[12], btl_chr_img_idx = new short[12], btl_chr_alpha = new short[12];
 
+    /// <summary>Centre on the logical screen.</summary>
+    public short[] btl_chr_cen_x = new short[12], btl_chr_cen_y = new short[12];
+
     /// <summary>Size and lower anchor on the screen.</summary>
     public short[] btl_chr_width = new short[12], btl_chr_height = new short[12], btl_chr_down_x = new short[12], btl_chr_down_y = new short[12];
 

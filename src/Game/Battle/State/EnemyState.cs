@@ -12,6 +12,9 @@ public sealed partial class GameLib
     public int[][] monster_dat_tbl = Rows.Of<int>(6, 22);
     public int[] monster_dat_tbl_uni = new int[22];
 
+    /// <summary>How often monsters were called in this battle.</summary>
+    public short btl_toppa_klv;
+
     /// <summary>Variants of the first attempt, for a retry: titan, dwarf, leader, metal.</summary>
     public bool[] kp_big_emy_flg = new bool[6], kp_small_emy_flg = new bool[6], kp_leader_emy_flg = new bool[6], kp_kachin_emy_flg = new bool[6];
 

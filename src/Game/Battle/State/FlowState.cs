@@ -5,6 +5,9 @@ namespace Velmoria;
 // The course of a battle: entry, states, victory and the way back.
 public sealed partial class GameLib
 {
+    /// <summary>The state that the battle is in: one of BTLPHA_...</summary>
+    public int btl_pha;
+
     /// <summary>Background of the running battle, and the arrangement of its layers.</summary>
     public short keep_btl_field;
     public sbyte btbg_kousei_tbl_idx;
@@ -164,8 +167,8 @@ public sealed partial class GameLib
     /// <summary>Turns of the whole battle.</summary>
     public short btl_all_trun;
 
-    /// <summary>Damage of the action, and the highest of the battle.</summary>
-    public long btl_total_dam2, btl_high_total_dam2;
+    /// <summary>Damage of the whole battle, of the action, and the highest of an action.</summary>
+    public long btl_total_dam, btl_total_dam2, btl_high_total_dam2;
 
     /// <summary>Damage rows parked while the cycle starts.</summary>
     public short dam_req_idx_max_kp;

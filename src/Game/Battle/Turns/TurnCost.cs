@@ -73,7 +73,8 @@ public sealed partial class gameSystem
     {
         var may = !app.bcombo_ply_flg && app.skill_act_flg && ace_soubi_chk_party(app, actor, Gear.RepeatStone) && !app.repeat_flg && !app.mahi_sleep_flg
             && !app.repeat_end_flg && !app.non_act_flg && acted && app.btl_com_dat != CommandFlee
-            && skill_data_tbl[app.skillIdxSta][SkillEffect] is not (32 or 60 or 84 or 92 or 97 or 99 or 161 or 202);
+            && skill_data_tbl[app.skillIdxSta][SkillEffect]
+                is not (Does.Barrier or Does.ReviveOnce or Does.Hasten or Does.ReviveToo or Does.Countdown or Does.Speed or Does.CureWeakness);
         if (!may || !Rolls(app, 33)) return false;
         app.repeat_flg = true;
         item_kouka_msg_set(app, Gear.RepeatStone, 0);

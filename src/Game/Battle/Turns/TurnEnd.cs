@@ -202,7 +202,7 @@ public sealed partial class gameSystem
             if ((app.btl_chr_flg[idx] & DyingActor) == 0) continue;
             any = true;
             if (non_jaaku_mon_chk(app, idx) != 0) continue;
-            var left = Math.Max(0, app.btldeathTime / (float)FadeSteps(app, idx));
+            var left = Math.Clamp(app.btldeathTime / (float)FadeSteps(app, idx), 0, 1);
             g3d_col_set_chr(app, idx, app.btl_chr_col[idx, 0], app.btl_chr_col[idx, 1], app.btl_chr_col[idx, 2], left, 0);
             M_postScale(ModelSlot(app, idx), left * app.btl_chr_scale[idx, 0], (2 - left) * app.btl_chr_scale[idx, 1], app.btl_chr_scale[idx, 2]);
         }

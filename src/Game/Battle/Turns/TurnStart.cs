@@ -389,10 +389,15 @@ public sealed partial class gameSystem
         var paralysed = (app.btl_moji_flg & CaptionParalysis) != 0;
         if (!paralysed && (app.btl_moji_flg & CaptionSleep) == 0) return;
         var why = NameOf(app, actor) + (paralysed ? Say("battle.cannot-move-due-to") : Say("battle.is-asleep"));
-        // Line 2 may tell what the Virus has just brought: the cause moves up, above what came of it.
+        SayOutcome(app, why);
+    }
+
+    /// <summary>Says what an ailment does to an actor. Line 2 may tell that the Virus has just brought it: the cause moves up, above what comes of it.</summary>
+    void SayOutcome(GameLib app, string line)
+    {
         var cause = app.btl_msg_log_time2 != 0 ? app.btl_msg_log_tbl2 : "";
-        btl_msg_log_set(app, cause == "" ? why : cause, "", 30);
-        if (cause != "") btl_msg_log_set2(app, why, 30);
+        btl_msg_log_set(app, cause == "" ? line : cause, "", 30);
+        if (cause != "") btl_msg_log_set2(app, line, 30);
     }
 
     void EndLostTurn(GameLib app, int actor)
