@@ -91,10 +91,9 @@ public class StageTests
             for (var idx = 0; idx <= volcan; idx++) app.btl_chr_hp[idx] = app.btl_chr_hp_write[idx] = app.btl_chr_hp_max[idx];
             return app.btl_chr_hp[helper] > 0;
         });
-        game.Step(12);
-        var stands = GSYS.cobj_data_obj[COBJ_EMY_TOP + 1]!.WorldPosition;
-        Assert.Equal(Place(1), stands.Y, 2);
-        Assert.Equal(Place(2), stands.Z, 2);
+        var move = Enumerable.Range(0, 30).Single(row => app.btl_chr_trans_req[row, 0] == helper);
+        var goal = app.btl_chr_trans_reqf[move, 0];
+        Assert.Equal((Place(0), Place(1), Place(2)), (goal.X, goal.Y, goal.Z));
 
         float Place(int axis) => game.System.emy_pos_get(app, helper, app.btl_chr_area[helper] - 4, axis);
     }
