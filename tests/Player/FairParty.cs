@@ -212,7 +212,7 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
     public void Tell(string what)
     {
         if (Environment.GetEnvironmentVariable("VELMORIA_JOURNEY_DIARY") is not { Length: > 0 } diary) return;
-        File.AppendAllText($"{diary}{seed}", string.Create(CultureInfo.InvariantCulture, $"{Steps / (double)Minute:0.0} min, level {Average:0.0}, {PlaceName(player.Map)} {player.Here}: {what}\n"));
+        File.AppendAllText($"{diary}{seed}", string.Create(CultureInfo.InvariantCulture, $"{Steps / (double)Minute:0.0} min, level {Average:0.0}, {Purse} gold, {PlaceName(player.Map)} {player.Here}: {what}\n"));
     }
 
     /// <summary>Practice teaches a level, pays as much as the fights that teach one, and leads past a town.</summary>
