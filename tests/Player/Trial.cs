@@ -9,11 +9,11 @@ namespace Velmoria.Player;
 /// </summary>
 public sealed class Trial(Session session, IReadOnlyDictionary<string, string> questions)
 {
-    /// <summary>Bits of an actor: it prepares something, can't be meant, hits back, reflects blows.</summary>
-    const int PreparedActor = 1 << 2, FrozenActor = 1 << 24, CounterStances = 1 << 11 | 1 << 20, ReturnsStrikes = 1 << 16;
+    /// <summary>Bits of an actor: it prepares something, can't be meant, hits back; a hit breaks off what it prepares, it reflects blows.</summary>
+    const int PreparedActor = 1 << 2, FrozenActor = 1 << 24, CounterStances = 1 << 11 | 1 << 20, ChargingActor = 1 << 9, ReturnsStrikes = 1 << 16;
 
-    /// <summary>Lists of skills, the last type that attacks, the first range that hits several, and the effect that a hit breaks off.</summary>
-    const int Spells = 1, WeaponSkills = 5, LastAttack = 8, OnlyFront = 4, Reached = 5, Lane = 7, Breakable = 146;
+    /// <summary>Lists of skills, the last type that attacks, ranges that only reach the front, and the first that hits several.</summary>
+    const int Spells = 1, WeaponSkills = 5, LastAttack = 8, OnlyFront = 4, Reached = 5, Lane = 7;
     const int Healer = 1, Wishes = 14, LongSleep = 6, MostTurns = 200, MostSteps = 40_000;
 
     /// <summary>Turns of everybody, and the share of the party's life that was lost, even if it was healed; Asked: somebody was there who asks.</summary>
@@ -112,7 +112,7 @@ public sealed class Trial(Session session, IReadOnlyDictionary<string, string> q
 
     bool Asks(int foe, params string[] keys) => asks.TryGetValue(foe, out var key) && keys.Contains(key);
     bool Prepares(int actor) => (Read($"btl_chr_flg[{actor}]") & PreparedActor) != 0;
-    bool CanBeBroken(int foe) => Read($"skill_data_tbl[{Read($"btl_chr_skill[{foe}]")}][{SkillEffect}]") == Breakable;
+    bool CanBeBroken(int foe) => (Read($"btl_chr_flg2[{foe}]") & ChargingActor) != 0;
 
     /// <summary>Whether a plain blow reaches that far.</summary>
     bool Reaches(int foe) => Ask("btl_atk_chk", foe) != 0;
