@@ -121,4 +121,17 @@ public class StatusTests(BuiltTables built) : Arena(built)
         Assert.StartsWith("Due to virus", app.btl_msg_log_tbl);
         Assert.EndsWith(" is confused...", app.btl_msg_log_tbl2);
     }
+
+    [Fact]
+    public void What_the_one_before_did_is_no_cause_of_sleep()
+    {
+        game.btl_msg_log_set2(app, "Scarecrow: Blizzard", 30);
+        app.btl_act_que_tbl[0] = Hero;
+        app.btl_chr_stat[Hero] |= 1 << StatusSleep;
+        Array.Fill(app.btl_stat_chk_start_cnt[Hero], (sbyte)9);
+        app.btl_pha = BTLPHA_TURN_START;
+        game.btl_main(app);
+        Assert.EndsWith(" is asleep...", app.btl_msg_log_tbl);
+        Assert.Empty(app.btl_msg_log_tbl2);
+    }
 }

@@ -33,6 +33,7 @@ public sealed partial class gameSystem
         if (lost)
         {
             CaptionOfLostTurn(app, actor);
+            app.virus_msg_set = false;
             EndLostTurn(app, actor);
         }
         else BeginAction(app, actor);
@@ -355,7 +356,6 @@ public sealed partial class gameSystem
         {
             app.btl_pha = BTLPHA_TURN_END;
             app.mahi_sleep_flg = lost = true;
-            app.virus_msg_set = false;
             app.btlaniTime = (sbyte)steps;
             app.moji_time = steps;
             app.btl_moji_flg = app.btl_moji_flg & ~clears | caption;
@@ -388,8 +388,8 @@ public sealed partial class gameSystem
     {
         var paralysed = (app.btl_moji_flg & CaptionParalysis) != 0;
         if (!paralysed && (app.btl_moji_flg & CaptionSleep) == 0) return;
-        var why = NameOf(app, actor) + (paralysed ? Say("battle.cannot-move-due-to") : Say("battle.is-asleep"));
-        SayOutcome(app, why);
+        if (!app.virus_msg_set) btl_msg_log_clear(app); // what the one before did is no cause
+        SayOutcome(app, NameOf(app, actor) + (paralysed ? Say("battle.cannot-move-due-to") : Say("battle.is-asleep")));
     }
 
     /// <summary>Says what an ailment does to an actor. Line 2 may tell that the Virus has just brought it: the cause moves up, above what comes of it.</summary>
