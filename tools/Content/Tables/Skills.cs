@@ -134,7 +134,7 @@ public sealed class Skills
         if (skill >= 154 && row["does"].Contains(" others ")) target = (12, "All except unison participants: ", "ユニゾン参加者以外の味方全体に対し、");
         // What an element is good for is read where a magic is chosen.
         if (data[skill][2] is 0 or 1 && opposites.TryGetValue(data[skill][1], out var weak))
-            (en[1], ja[1]) = (Join($"Effective against {weak.English}.", " ", en[1]), Join(weak.Japanese + "属性の相手に効果的。", "　", ja[1]));
+            (en[1], ja[1]) = (Join($"Effective against {weak.English}.", " ", en[1]), weak.Japanese + "属性の相手に効果的。" + ja[1]);
         Describe(row, skill, [target.English + en[0], en[1]], [target.Japanese + ja[0], ja[1]]);
         if (skill is < 30 or >= 150 && (string.Concat(en) + string.Concat(ja)).IndexOfAny(['%', '#', '*']) >= 0) row.Error("%, # and * stand for numbers in weapon skills only; write ％");
     }
