@@ -371,6 +371,9 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         return false;
     }
 
+    /// <summary>Where one speaks to somebody: a counter belongs to its keeper.</summary>
+    (int X, int Y) CellOf(int slot) => ((Read($"gchr_x[{slot}]") + Cell / 2) / Cell, (Read($"gchr_y[{slot}]") + Read($"gchr_atr_size_y[{slot}]") - Cell / 2) / Cell);
+
     /// <summary>People stroll: the one who stands nearest to the place, within three cells.</summary>
     (int X, int Y) SomebodyNear((int X, int Y) place)
     {
@@ -378,7 +381,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         for (var slot = 2; slot < Read("eveChrCnt"); slot++)
         {
             if ((Read($"gchr_flg[{slot}]") & 0x11) != 1) continue;
-            var at = (X: (Read($"gchr_x[{slot}]") + Cell / 2) / Cell, Y: (Read($"gchr_y[{slot}]") + Cell / 2) / Cell);
+            var at = CellOf(slot);
             var distance = Math.Abs(at.X - place.X) + Math.Abs(at.Y - place.Y);
             if (distance < nearest) (best, nearest) = (at, distance);
         }
@@ -654,8 +657,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     {
         var (reach, doors) = (Reach(), Doors());
         return [.. Enumerable.Range(2, Math.Max(0, Read("eveChrCnt") - 2)).Where(slot => (Read($"gchr_flg[{slot}]") & 0x11) == 1)
-            .Select(slot => ((Read($"gchr_x[{slot}]") + Cell / 2) / Cell, (Read($"gchr_y[{slot}]") + Cell / 2) / Cell, Read($"gchr_char_type[{slot}]")))
-            .Select(t => ((X: t.Item1, Y: t.Item2), t.Item3)).Where(t => !doors.ContainsKey(t.Item1) && (reach.ContainsKey(t.Item1) || Beside(t.Item1).Any(reach.ContainsKey)))];
+            .Select(slot => (CellOf(slot), Read($"gchr_char_type[{slot}]"))).Where(t => !doors.ContainsKey(t.Item1) && (reach.ContainsKey(t.Item1) || Beside(t.Item1).Any(reach.ContainsKey)))];
     }
 
     /// <summary>Some worlds go round: tells which cell one comes to who walks over their edge, which lies a little within the map.</summary>

@@ -13,8 +13,24 @@ public static class WhoCanBeReached
     {
         var map = MapSource.Read(bench.Source, mapFile, new Problems());
         var classes = bench.Read(mapFile, MapWorkshop.Classes);
-        foreach (var (line, spot) in Missed(map, (x, y) => classes[4 + y * map.Width + x], ScriptFile.Read(bench.Source, scriptFile, new Problems())))
+        var script = ScriptFile.Read(bench.Source, scriptFile, new Problems());
+        foreach (var (line, spot) in Missed(map, (x, y) => classes[4 + y * map.Width + x], script))
             bench.Problems.Add(scriptFile, line.Number, $"nobody can reach whoever stands at {spot}: something is in the way on all sides");
+        foreach (var (line, other) in SecondDoors(map, script))
+            bench.Problems.Add(scriptFile, line.Number, $"a way leads on from here already, {other}: a click would open only one of the two");
+    }
+
+    /// <summary>Doors on cells from which another way leads. Two of a script may take turns, each with a condition of its own.</summary>
+    public static IEnumerable<(Line Line, string Other)> SecondDoors(MapSource map, IEnumerable<Line> script)
+    {
+        var ways = map.Warps.SelectMany(w => w.Back ? new[] { (w.From, w.Line), (w.To, w.Line) } : [(w.From, w.Line)]).Where(w => map.Spots.ContainsKey(w.Item1))
+            .Select(w => (Cells: Cells(map.Spots[w.Item1]).ToHashSet(), Always: true, Name: $"line {w.Line} of the map")).ToList();
+        foreach (var line in script.Where(l => l.Words is ["door", _, ..] && map.Spots.ContainsKey(l.Words[1])))
+        {
+            var (cells, always) = (Cells(map.Spots[line.Words[1]]).ToHashSet(), !line.Words.Contains("when"));
+            if (ways.Find(w => (w.Always || always) && w.Cells.Overlaps(cells)).Name is { } other) yield return (line, other);
+            ways.Add((cells, always, $"line {line.Number}"));
+        }
     }
 
     /// <summary>Everybody with something to say to whom no way leads.</summary>

@@ -486,23 +486,7 @@ public sealed partial class gameSystem
             }
             else if (free) return 1;
         }
-        return num == app.plyIdx && vec <= 3 && SlipsToExit(app, num, vec) ? 1 : 0;
-    }
-
-    /// <summary>Who touches the frame of an exit means it: corners are rounded from half a cell aside, exits from a quarter more.</summary>
-    bool SlipsToExit(GameLib app, int num, int vec)
-    {
-        var aside = 3 * StepUnit;
-        foreach (var side in (ReadOnlySpan<int>)[(vec + 1) & 3, (vec + 3) & 3])
-        {
-            var ((dx, dy), (ex, ey), x, y) = (Toward[side], Toward[vec], (int)app.gchr_x[num], (int)app.gchr_y[num]);
-            var (atX, atY) = (x + dx * aside + ex * 60, y + dy * aside + ey * 60);
-            var exit = gctrl_worp_idx_search(app, num, atX, atY);
-            if (exit < 0 || (app.worp_muki[exit] & 3) != vec || land_hit_chk(app, num, atX - ex * (60 - StepUnit), atY - ey * (60 - StepUnit)) == 0) continue;
-            (app.nuru_xw, app.nuru_yw, app.nuru_vec) = (RoundDown(x + dx * StepUnit), RoundDown(y + dy * StepUnit), side);
-            if (land_hit_chk(app, num, app.nuru_xw, app.nuru_yw) != 0 && squ_hit_chk(app, num, app.nuru_xw, app.nuru_yw, 0) < 0) return true;
-        }
-        return false;
+        return 0;
     }
 
     /// <summary>Would the way be open after this sidestep? An answer of 0 or 2 ends the search, -1 goes on.</summary>

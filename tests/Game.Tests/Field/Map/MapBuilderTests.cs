@@ -213,6 +213,21 @@ public sealed class MapBuilderTests : IDisposable
         Assert.Equal(missed, string.Join(' ', Velmoria.Content.Scripts.WhoCanBeReached.Missed(map, (x, y) => map.Areas[0].At(x, y) == '#' ? 22 : 0, lines).Select(m => m.Spot)));
     }
 
+    /// <summary>A click opens one way; doors that take turns are one.</summary>
+    [Theory]
+    [InlineData("a b", "door a to 4 world when story = 3", "a")]
+    [InlineData("a b", "door b to 4 world", "b")]
+    [InlineData("a b one-way", "door b to 4 world", "")]
+    [InlineData("a c", "door b to 4 world when story < 3\ndoor b to 5 world when story >= 3", "")]
+    [InlineData("a c", "door b to 4 world\ndoor b to 5 world when story >= 3", "b")]
+    public void A_second_door_on_the_same_cells_is_refused(string warp, string script, string refused)
+    {
+        Problems("S.a.b.c", $"key a spot a up\nkey b spot b up\nkey c spot c up\nwarp {warp}");
+        var map = MapSource.Read(new Source(folder), "maps/035-test.map", new Problems());
+        var lines = Velmoria.Content.Scripts.ScriptFile.Read("test.script", script.Split('\n'), new Problems());
+        Assert.Equal(refused, string.Join(' ', Velmoria.Content.Scripts.WhoCanBeReached.SecondDoors(map, lines).Select(d => d.Line.Words[1])));
+    }
+
     [Fact]
     public void A_sound_map_builds_without_a_word() => Assert.Empty(Problems("####\n#C.#\n#..#\n#S.#\n#.B#\n####", "key C stone, mouth, spot c up\nwarp c b one-way", "thing mouth mouth"));
 }
