@@ -232,7 +232,8 @@ public sealed partial class Curious
             Do("press confirm");
             Do("step 20");
         }
-        foreach (var line in (string[])["press right", "press confirm", "step 150"]) Do(line);
+        // The question begins on yes.
+        foreach (var line in (string[])["press confirm", "step 150"]) Do(line);
         for (var i = 0; i < 8 && player.Read("mnuFlg") != 0; i++)
         {
             Do("press back");

@@ -19,13 +19,20 @@ public sealed class DeadEndTests
     [Fact]
     public void From_everywhere_and_at_every_step_the_story_can_go_on() => Assert.Empty(Find(new Source(Folders.Repository)));
 
-    /// <summary>Conditions that once locked saved games for good: what stands in the script now, what stood there, and who was in the way.</summary>
-    static readonly (string File, string Now, string Then, string Shut)[] faults =
+    /// <summary>What once locked saved games for good, or would: what stands in the script now, what stood there, and what is told.</summary>
+    static readonly (string File, string Now, string Then, string Told)[] faults =
     [
-        ("017-rime", "at 17,52 still look 41", "at drift still look 41", "person ice as drift"),
-        ("001-niveria", "opens 24 when story >= 124", "opens 24 when story >= 126", "door velle.north"),
-        ("026-velle", "not turned and story < 124", "not turned", "person moomie as north"),
-        ("021-dusk", "-fits and not two-fit", "-fits", "person shadow-door"),
+        ("017-rime", "at 17,52 still look 41", "at drift still look 41", "In the way: person ice as drift"),
+        ("001-niveria", "opens 24 when story >= 124", "opens 24 when story >= 126", "In the way: door velle.north"),
+        ("026-velle", "not turned and story < 124", "not turned", "In the way: person moomie as north"),
+        ("021-dusk", "-fits and not two-fit", "-fits", "In the way: person shadow-door"),
+    ];
+
+    /// <summary>A wheel that rusts as soon as it has chosen the first constellation, and a whale that waits for nobody: more follows from these than one line.</summary>
+    static readonly (string File, string Now, string Then, string Told)[] others =
+    [
+        ("022-stargazer", "    narrator: A wheel of brass.", "    if lens = 1\n        end\n    narrator: A wheel of brass.", "No way leads back. The party came there so:"),
+        ("002-solmarea", "    set story-4 = 173", "    battle 172\n    set story-4 = 175\n    warp 28 mouth.beach", "who loses this fight can't grow stronger:"),
     ];
 
     /// <summary>Plates that remember who has left them, until the game is left and continued. The lines stand for the two plates of the gallery.</summary>
@@ -52,7 +59,7 @@ public sealed class DeadEndTests
         {
             var source = new Source(Folders.Repository, folder);
             Directory.CreateDirectory(folder + "/scripts");
-            foreach (var (file, now, then, _) in faults)
+            foreach (var (file, now, then, _) in faults.Concat(others))
             {
                 var text = File.ReadAllText(source.FullPath($"scripts/{file}.script"));
                 Assert.Contains(now, text);
@@ -66,8 +73,10 @@ public sealed class DeadEndTests
             var found = Find(source, continuingMovesReturn: true);
             foreach (var closed in (string[])["Stargazer Chapel", "Forgotten Ruins"])
                 Assert.True(found.RemoveAll(line => line.Contains($"nobody gets out of {closed}", StringComparison.Ordinal)) == 1, $"{closed} is not told:\n{string.Join('\n', found)}");
-            foreach (var (file, _, _, shut) in faults)
-                Assert.True(found.Exists(line => line.StartsWith($"scripts/{file}.script:", StringComparison.Ordinal) && line.Contains($"In the way: {shut}", StringComparison.Ordinal)), $"{shut} is not told:\n{string.Join('\n', found)}");
+            foreach (var (_, _, _, told) in others)
+                Assert.True(found.RemoveAll(line => line.Contains(told, StringComparison.Ordinal)) > 0, $"{told} is missing:\n{string.Join('\n', found)}");
+            foreach (var (file, _, _, told) in faults)
+                Assert.True(found.Exists(line => line.Contains($"{file}.", StringComparison.Ordinal) && line.Contains(told, StringComparison.Ordinal)), $"{file}, {told} is not told:\n{string.Join('\n', found)}");
             Assert.True(faults.Length == found.Count, string.Join('\n', found));
         }
         finally

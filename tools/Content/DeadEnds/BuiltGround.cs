@@ -9,6 +9,7 @@ public sealed class BuiltGround
     const int ClassesBegin = 123;
 
     readonly byte[] classes, heights;
+    readonly byte[]? monsters;
     readonly sbyte[] belts;
 
     public int Width { get; }
@@ -31,6 +32,7 @@ public sealed class BuiltGround
             heights[cell] = (byte)(levels[2 + cell / 2] >> (cell % 2 == 0 ? 4 : 0) & 15);
             belts[cell] = (sbyte)(ways.TryGetValue(tile, out var way) || ways.TryGetValue(~over, out way) ? way : -1);
         }
+        if (MapFileWriter.HasEncounters(map)) monsters = read("(MON)_ms_mp.bin");
         byte ClassOf(int tile) => ClassesBegin + tile < classOf.Length ? classOf[ClassesBegin + tile] : (byte)MapComposer.Solid;
     }
 
@@ -46,6 +48,9 @@ public sealed class BuiltGround
 
     public int ClassAt(int x, int y) => classes[y * Width + x];
     public int LevelAt(int x, int y) => heights[y * Width + x];
+
+    /// <summary>Whether monsters come by chance.</summary>
+    public bool IsWild(int x, int y) => monsters?[4 + y * Width + x] is < 255;
 
     /// <summary>Where the belt of a cell runs, in the order of <see cref="MapChecks.Steps"/>; -1 for none.</summary>
     public int BeltAt(int x, int y) => belts[y * Width + x];

@@ -40,9 +40,11 @@ public sealed class DeadEndCheck(Source source, string content)
             var (search, end) = ends.MinBy(e => (e.Search.Progress(e.End.Game), Legs(e.End.Trail).Count()));
             var site = world.Sites[end.Map];
             var (file, line) = end.Barred.Count > 0 ? (end.Barred[0].Line.File, end.Barred[0].Line.Number) : (site.Map.File, 0);
-            problems.Add(file, line, $"the story can't go on from {site.Map.Title}, cell {end.Cell % site.Footing.Width},{end.Cell / site.Footing.Width}, at {Told(search, end)}. "
+            problems.Add(file, line, $"the story can't go on from {site.Map.Title}, cell {end.Cell % site.Footing.Width},{end.Cell / site.Footing.Width}, at {Told(search, end.Game)}. "
                 + $"{(end.Barred.Count > 0 ? $"In the way: {string.Join(", ", end.Barred.Select(bar => bar.What))}" : "No way leads back")}. The party came there so: {string.Join("; ", Legs(end.Trail))}");
         }
+        foreach (var (search, trap) in searches.Prepend(scout).SelectMany(search => search.Traps.Select(trap => (search, trap))).GroupBy(t => (t.trap.Fight, t.trap.Map)).Select(same => same.First()))
+            problems.Add(trap.Fight.File, trap.Fight.Number, $"who loses this fight can't grow stronger: at {Told(search, trap.Game)} all ways from {world.Sites[trap.Map].Map.Title}, cell {world.Sites[trap.Map].Told(trap.Cell)}, lead into it");
         LookClosely([scout, .. searches], problems);
     }
 
@@ -84,10 +86,10 @@ public sealed class DeadEndCheck(Source source, string content)
     }
 
     /// <summary>The latest counter of the story that has begun to run.</summary>
-    string Told(Search search, DeadEnd end)
+    string Told(Search search, UInt128 game)
     {
-        var counter = world.Story.Last(c => search.Memory.Recall(end.Game, c) > 0);
-        return $"{words.NameOf("counter", counter.Number)} = {search.Memory.Recall(end.Game, counter)}";
+        var counter = world.Story.Last(c => search.Memory.Recall(game, c) > 0);
+        return $"{words.NameOf("counter", counter.Number)} = {search.Memory.Recall(game, counter)}";
     }
 
     /// <summary>The acts that changed something, with the feathers right before them, and the last ones before the dead end.</summary>

@@ -33,6 +33,9 @@ sealed record Ending(Line Line) : Deed(Line);
 
 sealed record Closing(Line Line) : Deed(Line);
 
+/// <summary>A fight that has to be won: who loses it starts again from the last save.</summary>
+sealed record Fight(Line Line) : Deed(Line);
+
 static class Deeds
 {
     public static IEnumerable<Deed> All(IEnumerable<Deed> deeds) => deeds.SelectMany(deed => deed switch
@@ -43,20 +46,21 @@ static class Deeds
     });
 
     /// <summary>Without notes that decide about nothing, and without the questions that lead only to them.</summary>
-    public static List<Deed> Pruned(List<Deed> deeds, IReadOnlySet<Fact> decisive)
+    /// <param name="goesOn">something follows behind these deeds, which an early end would leave out</param>
+    public static List<Deed> Pruned(List<Deed> deeds, IReadOnlySet<Fact> decisive, bool goesOn = false)
     {
         var kept = new List<Deed>();
         for (var i = deeds.Count - 1; i >= 0; i--)
         {
+            var follows = goesOn || kept.Count > 0;
             var deed = deeds[i] switch
             {
                 Noting noting when !decisive.Contains(noting.Fact) => null,
-                Fork fork => fork with { Ways = [.. fork.Ways.Select(w => (w.When, Pruned(w.Deeds, decisive)))] },
-                Choice choice => choice with { Ways = [.. choice.Ways.Select(w => Pruned(w, decisive))] },
+                Fork fork => fork with { Ways = [.. fork.Ways.Select(w => (w.When, Pruned(w.Deeds, decisive, follows)))] },
+                Choice choice => choice with { Ways = [.. choice.Ways.Select(w => Pruned(w, decisive, follows))] },
                 var other => other,
             };
-            // An early end matters only to what would have followed.
-            if (deed is null || kept.Count == 0 && All([deed]).All(d => d is Closing or Fork or Choice)) continue;
+            if (deed is null || All([deed]).All(d => d is Fork or Choice || d is Closing && !follows)) continue;
             kept.Insert(0, deed);
         }
         return kept;

@@ -80,6 +80,9 @@ public sealed class Footing
         return part;
     }
 
+    /// <summary>Whether one can meet monsters there, and learn from them.</summary>
+    public bool IsWild(int cell) => built.IsWild(cell % Width, cell / Width);
+
     public bool IsStairs(int cell) => ClassOf(cell) == Stairs;
 
     public bool IsOpen(int cell) => Reach.Walkable(ClassOf(cell));

@@ -51,6 +51,8 @@ sealed class Layout
         if (ground.OneWays.Count == 0) Flood();
         else new StrongRooms(ground, rooms).Number();
         FindContacts();
+        for (var cell = 0; cell < rooms.Length; cell++)
+            if (rooms[cell] >= 0 && ground.IsWild(cell)) Wild.Add(rooms[cell]);
         foreach (var (land, water) in site.Shore)
             if (rooms[land] >= 0) Shores.TryAdd(rooms[land], (land, water));
         foreach (var ring in site.Rings) Rings.TryAdd(PlaceOf(ring), (ring, 0));
@@ -132,6 +134,9 @@ sealed class Layout
         foreach (var (from, to) in ground.OneWays)
             if (from == cell && IsFree(to) && !plates.Contains(to) && !doors.ContainsKey(to)) yield return new Contact(cell, to, null, null);
     }
+
+    /// <summary>The rooms in which a party can grow stronger.</summary>
+    public HashSet<int> Wild { get; } = [];
 
     /// <summary>The rooms of a world at which a ship can land, each with a cell there and the water beside it.</summary>
     public SortedList<int, (int Land, int Water)> Shores { get; } = [];

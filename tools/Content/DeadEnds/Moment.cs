@@ -16,7 +16,8 @@ readonly record struct Bar(Line Line, string What, int Map, List<int> Beyond);
 /// <param name="Written">the bits of the game that it writes, as <paramref name="Values"/></param>
 /// <param name="Enters">the party comes onto the map: its story may go on there</param>
 /// <param name="Anew">through a door: all behind it is as it was at first</param>
-readonly record struct Act(UInt128 Written, UInt128 Values, int Map, int Cell, bool Enters, ulong Known, Leg Leg, bool Anew = false);
+/// <param name="Fight">the fight that has to be won for it</param>
+readonly record struct Act(UInt128 Written, UInt128 Values, int Map, int Cell, bool Enters, ulong Known, Leg Leg, bool Anew = false, Line? Fight = null);
 
 /// <summary>
 /// A map at one moment of the story. It is the same for all games that agree in what its script asks for, so its acts are worked out once.
@@ -47,9 +48,9 @@ sealed class Moment
     public List<Act> Acts(int place)
     {
         if (acts.TryGetValue(place, out var known)) return known;
-        var found = new Dictionary<(UInt128, UInt128, int, int), Act>();
+        var found = new Dictionary<(UInt128, UInt128, int, int, bool), Act>();
         foreach (var contact in Layout.Contacts(place))
-            foreach (var act in Try(contact)) found.TryAdd((act.Written, act.Values, act.Map, act.Enters ? act.Cell : Layout.PlaceOf(act.Cell)), act);
+            foreach (var act in Try(contact)) found.TryAdd((act.Written, act.Values, act.Map, act.Enters ? act.Cell : Layout.PlaceOf(act.Cell), act.Fight != null), act);
         return acts[place] = [.. found.Values];
     }
 
@@ -71,7 +72,7 @@ sealed class Moment
     {
         // Who is sent to another map has not come in by any of its entrances.
         var (written, values) = o.Map >= 0 ? (o.Written | memory.Mask(Travel.Entrance), o.Game & ~memory.Mask(Travel.Entrance)) : (o.Written, o.Game);
-        return new Act(written, values & written, o.Map >= 0 ? o.Map : Map, o.Cell, o.Map >= 0, o.Known, leg);
+        return new Act(written, values & written, o.Map >= 0 ? o.Map : Map, o.Cell, o.Map >= 0, o.Known, leg, Fight: o.Fight);
     });
 
     /// <summary>What happens when the party comes onto the map at a cell: the event whose time has come, then what the script says of entering.</summary>

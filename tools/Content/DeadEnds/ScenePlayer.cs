@@ -1,3 +1,5 @@
+using Velmoria.Content.Scripts;
+
 namespace Velmoria.Content.DeadEnds;
 
 /// <summary>How things stand after a part of a scene.</summary>
@@ -5,7 +7,8 @@ namespace Velmoria.Content.DeadEnds;
 /// <param name="Map">where the party is sent, -1 when it stays</param>
 /// <param name="Half">where the other half of the party is sent; one of the next two when it isn't</param>
 /// <param name="Known">places that got their mark on the world map, one bit for each map</param>
-readonly record struct Outcome(UInt128 Game, UInt128 Written, int Cell, int Map = -1, ulong Known = 0, bool Over = false, int Half = Outcome.Stays)
+/// <param name="Fight">the last fight that had to be won for it</param>
+readonly record struct Outcome(UInt128 Game, UInt128 Written, int Cell, int Map = -1, ulong Known = 0, bool Over = false, int Half = Outcome.Stays, Line? Fight = null)
 {
     public const int Stays = -1, Meets = -2;
 }
@@ -60,6 +63,7 @@ sealed class ScenePlayer(Memory memory, Site site)
                 next.Add((memory.Recall(at.Game, World.Cleared) == 0 ? Note(at, World.Cleared, 1) with { Map = World.AfterCredits } : at with { Map = site.Map.Number }) with { Over = true });
                 break;
             case Closing: next.Add(at with { Over = true }); break;
+            case Fight fight: next.Add(at with { Fight = fight.Line }); break;
         }
     }
 

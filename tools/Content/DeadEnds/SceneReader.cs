@@ -66,6 +66,7 @@ sealed class SceneReader(Source source, int map, Words words, IReadOnlyDictionar
             case ["party", "together"]: return [new Meeting(line)];
             case ["ending"]: return [new Ending(line)];
             case ["end"] or ["shop", ..]: return [new Closing(line)];
+            case ["battle", ..] when !w.Contains("lost") && !w.Contains("lesson"): return [new Fight(line)];
             case ["move", "leader", ..]: return Moves(line, line.Text["move leader".Length..]);
             case ["together"]: return line.Children.Where(c => c.Words is ["leader", ..] or ["move", "leader", ..]).SelectMany(c => Moves(line, c.Text[(c.Text.IndexOf("leader", StringComparison.Ordinal) + 6)..]));
             default: return [];

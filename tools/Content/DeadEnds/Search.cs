@@ -41,6 +41,7 @@ sealed class Search
     /// <summary>A fact has had a new value during this step, which must begin anew.</summary>
     public bool Learned { get; private set; }
     public List<DeadEnd> Found { get; } = [];
+    public List<Trap> Traps { get; } = [];
     public int Steps { get; private set; }
 
     /// <summary>For each map that is looked at closely here: the games in which the party comes onto it, each with the cell.</summary>

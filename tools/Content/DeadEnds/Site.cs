@@ -177,7 +177,8 @@ sealed class Site
     /// <summary>Forgets what decides about nothing.</summary>
     public void Prune(IReadOnlySet<Fact> decisive)
     {
-        List<Deed> pruned(List<Deed> scene) => Deeds.Pruned(scene, decisive);
+        // Fights count where something follows from them.
+        List<Deed> pruned(List<Deed> scene) => Deeds.Pruned(scene, decisive) is var kept && Deeds.All(kept).Any(deed => deed is not (Fight or Fork or Choice or Closing)) ? kept : [];
         People = [.. People.Select(p => p with { Scene = pruned(p.Scene), Blocks = p.Blocks && Parts(p) }).Where(p => p.Blocks || p.Floats || p.Scene.Count > 0)];
         Entering = pruned(Entering);
         Events = [.. Events.Select(e => Once(e.Number, e.When, pruned(e.Scene))).Where(e => e.Scene.Count > 0)];

@@ -1,10 +1,14 @@
 using Velmoria.Content.Maps;
+using Velmoria.Content.Scripts;
 
 namespace Velmoria.Content.DeadEnds;
 
 /// <summary>Where the story can't go on.</summary>
 /// <param name="Barred">who or what bars the ways to places from which it could</param>
 sealed record DeadEnd(UInt128 Game, int Map, int Cell, Trail? Trail, List<Bar> Barred);
+
+/// <summary>Where a party is shut in that isn't strong enough: all ways lead into a fight.</summary>
+sealed record Trap(UInt128 Game, int Map, int Cell, Line Fight);
 
 /// <summary>One step of the story: all that the party can do until it goes on.</summary>
 sealed class StoryStep(Search search, UInt128 step)
@@ -15,11 +19,14 @@ sealed class StoryStep(Search search, UInt128 step)
     readonly List<Stay> stays = [];
     readonly Dictionary<(UInt128 Game, int Map, int Place), int> numbers = [];
 
-    /// <summary>Ways from stay to stay that are always open, without a feather.</summary>
-    readonly List<(int From, int To)> ways = [];
+    /// <summary>Ways from stay to stay that are always open, without a feather, and the fight on each.</summary>
+    readonly List<(int From, int To, Line? Fight)> ways = [];
 
-    /// <summary>Stays from which the story goes on at once.</summary>
-    readonly HashSet<int> ends = [];
+    /// <summary>Stays from which the story goes on at once, and those from which it does so without a fight.</summary>
+    readonly HashSet<int> ends = [], calmEnds = [];
+
+    /// <summary>Fights behind which the story goes on.</summary>
+    readonly List<(int From, Line Fight)> fights = [];
     readonly HashSet<(UInt128, int, int)> begun = [];
 
     /// <summary>For each game and world a stay from which a Flight Feather can be used.</summary>
@@ -40,7 +47,9 @@ sealed class StoryStep(Search search, UInt128 step)
                 foreach (var (place, party, ship) in Travel.Flights[world].Where(f => (flown & 1UL << f.Place) != 0))
                     Add(Moored(game, world, World.Sites[world].Cell(ship.X, ship.Y)), world, World.Sites[world].Cell(party.X, party.Y), from, new Leg($"a Flight Feather to {World.Sites[place].Map.Title}") { IsFeather = true });
         }
-        if (!search.Learned) FindDeadEnds();
+        if (search.Learned) return;
+        FindDeadEnds();
+        FindTraps();
     }
 
     int Add(UInt128 game, int map, int cell, int from, Leg? leg, Trail? trail = null)
@@ -85,7 +94,7 @@ sealed class StoryStep(Search search, UInt128 step)
         void land(string vehicle, IEnumerable<(int Land, int Water)> landings)
         {
             var leg = new Leg(vehicle);
-            foreach (var (land, water) in landings) ways.Add((number, Add(water > 0 ? Moored(game, map, water) : game, map, land, number, leg)));
+            foreach (var (land, water) in landings) ways.Add((number, Add(water > 0 ? Moored(game, map, water) : game, map, land, number, leg), null));
         }
     }
 
@@ -94,25 +103,29 @@ sealed class StoryStep(Search search, UInt128 step)
 
     /// <param name="sent">how often the party has been sent on without a pause: scenes that send it in circles are followed no further</param>
     /// <param name="isWay">it leads out of a dead end as well as into one</param>
-    void Do(Act act, UInt128 game, int from, Leg leg, int sent = 0, bool isWay = true)
+    /// <param name="fight">what had to be won so far</param>
+    void Do(Act act, UInt128 game, int from, Leg leg, int sent = 0, bool isWay = true, Line? fight = null)
     {
         const int most = 20;
         game = game & ~act.Written | act.Values;
+        fight ??= act.Fight;
         search.Known |= act.Known;
         if (act.Enters || act.Anew) search.Arrive(game, act.Map, act.Cell);
         if (act.Enters && sent < most)
         {
             search.Known |= 1UL << act.Map;
-            foreach (var arrival in search.At(game, act.Map).Arrivals(act.Cell)) Do(arrival, game, from, leg, sent + 1, isWay);
+            foreach (var arrival in search.At(game, act.Map).Arrivals(act.Cell)) Do(arrival, game, from, leg, sent + 1, isWay, fight);
         }
         else if ((game & search.Story) == step)
         {
             var to = Add(game, act.Map, act.Cell, from, leg);
-            if (isWay) ways.Add((from, to));
+            if (isWay) ways.Add((from, to, fight));
         }
         else if (search.Progress(game) >= search.Progress(step))
         {
             if (isWay) ends.Add(from);
+            if (isWay && fight == null) calmEnds.Add(from);
+            else if (isWay) fights.Add((from, fight!));
             if (begun.Add((game, act.Map, search.At(game, act.Map).Layout.PlaceOf(act.Cell)))) search.Begin(new Beginning(game, act.Map, act.Cell, TrailTo(from, game, leg)));
         }
     }
@@ -133,15 +146,31 @@ sealed class StoryStep(Search search, UInt128 step)
         }
     }
 
+    /// <summary>Whoever loses a fight starts again from the last save. From there, too, he must get to where one can grow stronger.</summary>
+    void FindTraps()
+    {
+        var calm = Spread(calmEnds.Concat(Enumerable.Range(0, stays.Count).Where(n => search.At(stays[n].Game, stays[n].Map).Layout.Wild.Contains(stays[n].Place))), back: true, calmly: true);
+        for (var number = 0; number < stays.Count; number++)
+        {
+            var stay = stays[number];
+            if (calm[number] || stay.From >= 0 && !calm[stay.From]) continue;
+            var near = Spread([number], back: false, calmly: true);
+            if (fights.Concat(ways.Where(w => w.Fight != null).Select(w => (w.From, Fight: w.Fight!))).FirstOrDefault(f => near[f.From]).Fight is { } fight)
+                search.Traps.Add(new Trap(stay.Game, stay.Map, stay.Cell, fight));
+        }
+    }
+
     List<Stay> Stays(bool[] chosen) => [.. stays.Where((_, number) => chosen[number])];
 
     /// <summary>Marks all stays to which ways lead from some, or that lead there.</summary>
-    bool[] Spread(IEnumerable<int> from, bool back)
+    /// <param name="calmly">only by ways without a fight</param>
+    bool[] Spread(IEnumerable<int> from, bool back, bool calmly = false)
     {
         // Of each stay its latest way, and of each way the one before it.
         var (latest, earlier) = (new int[stays.Count], new int[ways.Count]);
         for (var way = 0; way < ways.Count; way++)
         {
+            if (calmly && ways[way].Fight != null) continue;
             ref var last = ref latest[back ? ways[way].To : ways[way].From];
             (earlier[way], last) = (last, way + 1);
         }

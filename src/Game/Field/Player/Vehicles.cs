@@ -17,6 +17,9 @@ public sealed partial class GameLib
     /// <summary>Point to which a landing vehicle glides first, pixels, 0 none.</summary>
     public short air_ship_obj_x;
     public short air_ship_obj_y;
+
+    /// <summary>Steps for which the player isn't told again where a flying vehicle can come down.</summary>
+    public short landing_told;
 }
 
 public sealed partial class gameSystem
@@ -175,7 +178,8 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Confirm on a world map: boards, leaves or lands a vehicle.</summary>
-    internal void VehicleCommand(GameLib app)
+    /// <param name="meant">the player wants just that, and isn't only on his way somewhere</param>
+    internal void VehicleCommand(GameLib app, bool meant = true)
     {
         var (leader, vehicle) = (app.plyIdx, app.scr_flg[SF_VEHICLE]);
         if (vehicle == 1)
@@ -188,15 +192,20 @@ public sealed partial class gameSystem
         }
         else if (vehicle == 5)
         {
-            if (rikka_oriru_chk(app, 2) == 0) return;
+            if (rikka_oriru_chk(app, 2) == 0)
+            {
+                if (meant) TellWhereToLand(app);
+                return;
+            }
             airship_ori_pos_hosei(app);
             app.air_ship_addy = -4;
         }
         else if (vehicle is 0 or 2)
         {
             var under = UnderLeader(app);
+            var landing = under != -1 && app.gchr_image_num[under] == LandingPoint;
+            if (vehicle == 2 && !landing && meant) TellWhereToLand(app);
             if (under == -1) return;
-            var landing = app.gchr_image_num[under] == LandingPoint;
             if (vehicle == 2 && landing)
             {
                 airship_ori_pos_hosei(app);
@@ -212,6 +221,39 @@ public sealed partial class gameSystem
         }
         else return;
         app.jidou_muki = -1;
+    }
+
+    /// <summary>Who wants to land where nothing can, learns where: now and then, for he may only be trying.</summary>
+    void TellWhereToLand(GameLib app)
+    {
+        const int quiet = 900;
+        if (app.landing_told > 0) return;
+        if (app.scr_flg[SF_VEHICLE] == 2)
+        {
+            if (WayToRing(app) is not (>= 0 and var way)) return;
+            app.code_put_work_str[0] = SayLines("field.ways")[way];
+        }
+        PostEvent(app, app.scr_flg[SF_VEHICLE] == 2 ? EventSeeksRing : EventSeeksGround);
+        app.landing_told = quiet;
+    }
+
+    /// <summary>Where the nearest landing point lies, in eighths of a circle from the east to the north; -1 without one.</summary>
+    int WayToRing(GameLib app)
+    {
+        var (leader, nearest, way) = (app.plyIdx, long.MaxValue, -1);
+        int roundX = app.scr_max_x - app.scr_min_x - 2 * LoopMargin, roundY = app.scr_max_y - app.scr_min_y - 2 * LoopMargin;
+        for (var ring = 0; ring < app.eveChrCnt; ring++)
+        {
+            if (app.gchr_image_num[ring] != LandingPoint || !gchr_chk_life(app, ring)) continue;
+            int dx = app.gchr_x[ring] - app.gchr_x[leader], dy = app.gchr_y[ring] - app.gchr_y[leader];
+            // On a round world the other way round may be shorter.
+            if (app.scr_loop_flg != 0) (dx, dy) = (Shorter(dx, roundX), Shorter(dy, roundY));
+            if ((long)dx * dx + (long)dy * dy is var far && far >= nearest) continue;
+            (nearest, way) = (far, (sub_deg_get(app, 0, 0, dx, dy) + 22) / 45 % 8);
+        }
+        return way;
+
+        static int Shorter(int way, int round) => Math.Abs(way) * 2 <= round ? way : way - Math.Sign(way) * round;
     }
 
     /// <summary>Leaves a vehicle's character and its saved place where the leader is.</summary>

@@ -32,6 +32,9 @@ public sealed class ClickedWalk
     /// <summary>The clicked cell is a shore on which the ship puts the party down.</summary>
     bool lands;
 
+    /// <summary>The leader was clicked, or the vehicle: at most it squares up to its cell.</summary>
+    bool self;
+
     /// <summary>The leader carries a bomb, and was sent to what only that can break: it throws, from a safe place.</summary>
     bool throws;
     int way = -1, looks, heldUp, lastX, lastY;
@@ -111,11 +114,12 @@ public sealed class ClickedWalk
         if (what == aim && who == whom && cellX == x && cellY == y) return;
         if (what == Aim.Ground && cellX == app.gchr_x[app.plyIdx] && cellY == app.gchr_y[app.plyIdx])
         {
-            Board(Wk.game_system!, app);
+            Board(Wk.game_system!, app, meant: true);
             return;
         }
         (aim, whom, x, y, markerX, markerY) = (what, who, cellX, cellY, cellX, cellY);
         marked = what != Aim.Ground || !GoesStraight(app) || Wk.game_system!.map_hit_get(app, app.plyIdx, x / 60, y / 60) < app.atrWlk[Terrain.Blocked];
+        self = Math.Abs(cellX - app.gchr_x[app.plyIdx]) < 60 && Math.Abs(cellY - app.gchr_y[app.plyIdx]) < 60;
         (lost, wasCrowded, way, looks, heldUp, waits, lastX, lastY) = (true, false, -1, 0, 0, 0, -1, -1);
     }
 
@@ -158,7 +162,7 @@ public sealed class ClickedWalk
             game.VehicleCommand(app);
         }
         // Whoever clicks a landing point, or the airship on it, means to board it, or to come down there.
-        if (aim == Aim.Ground && px == x && py == y) Board(game, app);
+        if (aim == Aim.Ground && px == x && py == y) Board(game, app, meant: self);
         if (throws && field.DistanceFrom(px / 30, py / 30) == 1)
         {
             Face(game, app, px, py);
@@ -189,9 +193,9 @@ public sealed class ClickedWalk
 
     static bool OnFootOrFlying(GameLib app) => app.scr_hensu[gameSystem.SV_MAP_NO] <= 3 && app.scr_flg[gameSystem.SF_VEHICLE] is (0 or 2);
 
-    static void Board(gameSystem game, GameLib app)
+    static void Board(gameSystem game, GameLib app, bool meant)
     {
-        if (OnFootOrFlying(app)) game.VehicleCommand(app);
+        if (OnFootOrFlying(app)) game.VehicleCommand(app, meant);
     }
 
     void Face(gameSystem game, GameLib app, int px, int py) =>
