@@ -12,6 +12,9 @@ public sealed record BuiltTileSet(TileSetSource Set, TileSheets Sheets, List<(Ma
     /// <summary>All that stands on the first map.</summary>
     public required List<Stood> Things { get; init; }
 
+    /// <summary>The overlay sheet while the leaves fall; null where that changes nothing.</summary>
+    public SKBitmap? Bare { get; private init; }
+
     /// <summary>Null when the sources have mistakes. Pictures of things come from the caller, which keeps them.</summary>
     public static BuiltTileSet? Build(Source source, string file, string[] maps, Problems problems, Func<ThingSource, int, byte[]> thingPicture, string? memory = null)
     {
@@ -49,17 +52,20 @@ public sealed record BuiltTileSet(TileSetSource Set, TileSheets Sheets, List<(Ma
             if (pieces.TryGetValue(name, out var known)) return known;
             if (name == MapComposer.Blocker) return pieces[name] = Velmoria.Content.Sheets.Png.Blank(GroundNoise.Size, GroundNoise.Size);
             if (name == MapComposer.WallShade) return pieces[name] = GroundPainter.WallShade();
-            var parts = name.Split(':');
-            if (!pictures.TryGetValue(parts[0], out var whole))
+            var thing = name.Split(':')[0];
+            if (!pictures.TryGetValue(thing, out var whole))
             {
-                var words = parts[0].Split('@');
-                pictures[parts[0]] = whole = SKBitmap.Decode(thingPicture(set.Things[words[0]], words.Length > 1 ? int.Parse(words[1]) : 0));
+                var words = thing.Split('@');
+                pictures[thing] = whole = SKBitmap.Decode(thingPicture(set.Things[words[0]], words.Length > 1 ? int.Parse(words[1]) : 0));
             }
-            const int size = GroundNoise.Size;
-            var cut = Velmoria.Content.Sheets.Png.Blank(size, size);
-            using var canvas = new SKCanvas(cut);
-            canvas.DrawBitmap(whole, -int.Parse(parts[1]) * size, -int.Parse(parts[2]) * size);
-            return pieces[name] = cut;
+            return pieces[name] = Cut(whole, name);
+        }
+        var bare = new Dictionary<string, SKBitmap>();
+        SKBitmap barePiece(string name)
+        {
+            if (!set.Things.TryGetValue(name.Split(':')[0], out var thing) || thing.Bare is not { } shed) return piece(name);
+            if (!bare.TryGetValue(thing.Name, out var whole)) bare[thing.Name] = whole = SKBitmap.Decode(thingPicture(shed, 0));
+            return Cut(whole, name);
         }
         var (first, laid) = composed[0];
         new CutOff(first, laid, made, piece, problems).Check(things);
@@ -73,7 +79,19 @@ public sealed record BuiltTileSet(TileSetSource Set, TileSheets Sheets, List<(Ma
         var grounds = new GroundMemory(memory);
         sheets.PaintBase(grounds);
         grounds.Save();
-        return new BuiltTileSet(set, sheets, composed) { Made = made, Things = things };
+        var sheds = things.Any(t => set.Things.GetValueOrDefault(t.Thing)?.Bare != null);
+        return new BuiltTileSet(set, sheets, composed) { Made = made, Things = things, Bare = sheds ? sheets.OverlaySheet(barePiece) : null };
+    }
+
+    /// <summary>The piece "thing:column:row" of a thing's picture.</summary>
+    static SKBitmap Cut(SKBitmap whole, string name)
+    {
+        const int size = GroundNoise.Size;
+        var parts = name.Split(':');
+        var cut = Velmoria.Content.Sheets.Png.Blank(size, size);
+        using var canvas = new SKCanvas(cut);
+        canvas.DrawBitmap(whole, -int.Parse(parts[1]) * size, -int.Parse(parts[2]) * size);
+        return cut;
     }
 
     /// <summary>

@@ -26,6 +26,7 @@ public sealed class MapWorkshop : IWorkshop
             {
                 for (var phase = 0; phase < Math.Max(1, thing.Pins.Length); phase++) after.Add(ThingStep(thing, phase));
                 if (ThrowsShade(thing)) after.Add(ShadeStep(thing));
+                if (thing.Bare is { } bare) after.Add(ThingStep(bare, 0));
             }
             foreach (var step in after)
                 if (things.TryAdd(step.Name, step)) yield return step;
@@ -71,6 +72,7 @@ public sealed class MapWorkshop : IWorkshop
         SKBitmap Lit(SKBitmap sheet) => built.Set.Light is { } colour ? InLight(sheet, colour) : sheet;
         bench.Write($"textures/{stem}_png.png", Png.Encode(Lit(built.Sheets.BaseSheet())));
         bench.Write($"textures/{stem}_k_png.png", Png.Encode(Lit(built.Sheets.OverlaySheet())));
+        if (built.Bare is { } bare) bench.Write($"textures/{stem}_bare_k_png.png", Png.Encode(Lit(bare)));
         bench.Write($"data/{stem}_cel_mp.bin", built.Sheets.ClassFile());
         MapFileWriter.Write(bench, map, cells, built.Sheets);
         bench.Write(Classes, MapFileWriter.Layer(map.Width, map.Height, 1, (x, y) => cells[x, y].Class));

@@ -12,7 +12,11 @@ namespace Velmoria.Content.Maps;
 public sealed record Wall(string Name, string Paint, string Top, int Height, Vector3[] Colors, string Woods = "");
 
 /// <summary>A thing as a tile set names it. Pins are the tile numbers of an animated thing's phases.</summary>
-public sealed record ThingSource(string Name, string Recipe, string[] Traits, int[] Pins, int Line);
+public sealed record ThingSource(string Name, string Recipe, string[] Traits, int[] Pins, int Line)
+{
+    /// <summary>The same thing while the leaves fall; null when they leave it as it is.</summary>
+    public ThingSource? Bare => Traits.Contains("sheds") ? this with { Traits = [.. Traits, "bare=1"] } : null;
+}
 
 /// <summary>One file of content/tiles: grounds, walls, things and common keys of a tile set. The format is told in content/tiles/README.md.</summary>
 public sealed class TileSetSource

@@ -209,11 +209,11 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
 
     readonly HashSet<int> numbered = [];
 
-    SKBitmap Compose(SKBitmap? bottom, List<string> stack)
+    SKBitmap Compose(SKBitmap? bottom, List<string> stack, Func<string, SKBitmap>? otherPieces = null)
     {
         var picture = bottom ?? Sheets.Png.Blank(Cell, Cell);
         using var canvas = new SKCanvas(picture);
-        foreach (var name in stack) canvas.DrawBitmap(pieces(name), 0, 0);
+        foreach (var name in stack) canvas.DrawBitmap((otherPieces ?? pieces)(name), 0, 0);
         return picture;
     }
 
@@ -259,6 +259,15 @@ public sealed class TileSheets(TileSetSource set, Func<string, SKBitmap> pieces,
 
     public SKBitmap BaseSheet() => Sheet(basePictures);
     public SKBitmap OverlaySheet() => Sheet(overlayPictures);
+    /// <summary>The same tiles with things that look otherwise.</summary>
+    public SKBitmap OverlaySheet(Func<string, SKBitmap> otherPieces)
+    {
+        var pictures = new SortedDictionary<int, SKBitmap>(overlayPictures);
+        foreach (var (stack, number) in under.Concat(over).Where(s => s.Value != None && !set.Things.Values.Any(t => t.Pins.Contains(s.Value))))
+            pictures[number] = Compose(null, [.. stack.Split('/')[0].Split('+')], otherPieces);
+        return Sheet(pictures);
+    }
+
     public SKBitmap? BasePicture(int tile) => basePictures.GetValueOrDefault(tile);
     public SKBitmap? OverlayPicture(int tile) => overlayPictures.GetValueOrDefault(tile);
 

@@ -38,6 +38,9 @@ public sealed partial class gameSystem
     /// <summary>The order in which the classes get their codes.</summary>
     static readonly int[] classOrder = [23, 0, 2, 21, 3, 4, 5, 6, 7, 1, 20, 22, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19];
 
+    /// <summary>The upper sheet of the first world while the leaves fall from its tree.</summary>
+    static readonly string bareTree = mapStems[0] + "_bare_k_png";
+
     public void gctrl_map_png_set(GameLib app, int map_no, int pla_no)
     {
         app.walk.Stop();
@@ -54,7 +57,7 @@ public sealed partial class gameSystem
         if (known == 0) Wk.platform.Log.Write($"Map: {classes} is missing");
         BuildTerrainCodes(app, app.any_buff, known);
         Iimage_free(51);
-        image_set_png(app, upper, 51);
+        image_set_png(app, map_no == 0 && app.scr_flg[SF_LEAF_FALL] != 0 ? bareTree : upper, 51);
         image_set_png(app, sheet, 50);
         Iimage_free(57);
         if (files.Length > 3) image_set_png(app, files[3], 57);

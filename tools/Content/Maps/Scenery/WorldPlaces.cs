@@ -387,8 +387,10 @@ static class WorldPlaces
             f.Stick(new(MathF.Cos(a) * 0.5f, 0.7f, MathF.Sin(a) * 0.3f), new(MathF.Cos(a) * 1.75f, -0.03f, MathF.Sin(a) * 0.62f), 0.34f, 0.07f, i % 2 == 0 ? bark : "#7A5238");
         }
         foreach (var (x, y) in ((float, float)[])[(-2.2f, 4.1f), (2.2f, 4.2f), (-1.1f, 4.7f), (1.2f, 4.8f)]) f.Stick(new(0, 2.7f, -0.2f), new(x, y, -0.2f), 0.36f, 0.16f, bark);
+        var isBare = t.Number("bare", 0) != 0;
+        if (isBare) BareBoughs(f, bark);
         string[] green = ["#4FA04A", "#62B755", "#7CC85C", "#A6DC6E"];
-        for (var i = 0; i < 46; i++)
+        for (var i = 0; i < 46 && !isBare; i++)
         {
             float u = GroundNoise.Unit(GroundNoise.Mix((uint)i, 301)), v = GroundNoise.Unit(GroundNoise.Mix((uint)i, 302)), w = GroundNoise.Unit(GroundNoise.Mix((uint)i, 303));
             var a = i * 2.39996f;
@@ -405,6 +407,35 @@ static class WorldPlaces
         f.Body();
         f.Ball(new(0, 0.42f, 0.92f), new Vector3(0.24f, 0.48f, 0.08f), "#FFE9A0", Finish.Glow);
         return new Thing(f, ["_ooooooo_", "ooooooooo", "ooooooooo", "ooooooooo", "_ooooooo_", "___ooo___", "__#####__", "__##a##__"], 26, 2.1f, 18, 0.4f);
+    }
+
+    /// <summary>What is left of its crown while the leaves fall: boughs with their twigs, and here and there a golden leaf that still holds on.</summary>
+    static void BareBoughs(Figure f, string bark)
+    {
+        string[] gold = ["#E9C458", "#F6DC84", "#D9A640", "#C8B24E"];
+        for (var bough = 0; bough < 9; bough++)
+        {
+            float chance(int salt) => GroundNoise.Unit(GroundNoise.Mix((uint)bough, (uint)salt));
+            var (side, z) = ((bough - 4) / 4f, -0.35f + chance(321) * 0.5f);
+            Vector3 from = new(side * 1.2f, 3.5f + 0.5f * (1 - MathF.Abs(side)), -0.2f), tip = new(side * 2.9f, 5.35f - 1.1f * side * side + 0.3f * chance(322), z);
+            f.Body(0.05f);
+            f.Stick(new(0, 2.9f, -0.2f), from, 0.26f, 0.16f, bark);
+            f.Stick(from, tip, 0.15f, 0.04f, bough % 2 == 0 ? bark : "#7A5238");
+            for (var twig = 0; twig < 5; twig++)
+            {
+                var at = Vector3.Lerp(from, tip, 0.3f + 0.15f * twig);
+                var end = at + new Vector3((twig % 2 == 0 ? 0.42f : -0.34f) + side * 0.2f, 0.3f + 0.16f * chance(330 + twig), 0.1f);
+                f.Stick(at, end, 0.06f, 0.025f, "#7A5238");
+                if ((bough + twig) % 3 != 0) continue;
+                for (var leaf = 0; leaf < 5; leaf++)
+                {
+                    var a = leaf * 2.4f + bough;
+                    f.Body();
+                    f.Ball(end + new Vector3(MathF.Cos(a) * 0.13f, MathF.Sin(a) * 0.09f - 0.03f, 0.02f * leaf), new Vector3(0.095f, 0.05f, 0.05f), gold[(bough + leaf) % gold.Length], Finish.Leaf);
+                }
+                f.Body(0.05f);
+            }
+        }
     }
 
     /// <summary>A river that fell from three mountains and stayed in the air.</summary>
