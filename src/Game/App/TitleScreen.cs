@@ -333,7 +333,8 @@ public sealed partial class gameSystem
     {
         var entry = app.have_item_list[app.itemIdx];
         if (entry == TitleLoad && app.ttlDsp == 0) return;
-        app.title_chosen = entry;
+        // Whoever turns back from a new game most likely means the old one: the next press must not begin anew.
+        app.title_chosen = entry == TitleNewGame ? -1 : entry;
         news_window_release();
         _setSoftLabel(app, 0, "");
         _setSoftLabel(app, 1, "");

@@ -34,6 +34,7 @@ public sealed class Monsters
         var used = sets.Where(set => set != null).SelectMany(set => set).Select(skill => (int)skill).Concat(tempers.SelectMany(behaviour.Calls)).ToHashSet();
         foreach (var (skill, line) in skills.OfEnemies.Where(skill => skills.NameOf(skill.No) != "" && !used.Contains(skill.No)))
             problems.Add("tables/enemy-skills.txt", line, $"no monster has {skills.NameOf(skill)}, and no temper calls it");
+        if (rows.All(row => row != null && row["en"] != "")) new MonsterGuide(rows, english, reading).CheckHeadings();
     }
 
     /// <summary>The tempers that some monster has.</summary>
@@ -168,46 +169,12 @@ public sealed class Monsters
         }
     }
 
-    static readonly string[] kanaRows =
-    [
-        "あいうえおぁぃぅぇぉゔ", "かきくけこがぎぐげご", "さしすせそざじずぜぞ", "たちつてとだぢづでどっ", "なにぬねの",
-        "はひふへほばびぶべぼぱぴぷぺぽ", "まみむめも", "やゆよゃゅょ", "らりるれろ", "わをん",
-    ];
-
-    /// <summary>Kana of both kinds sort alike; a long vowel counts as nothing.</summary>
-    static string Hiragana(string text) => string.Concat(text.Where(c => c != 'ー').Select(c => c is >= 'ァ' and <= 'ヶ' ? (char)(c - 96) : c));
-
-    /// <summary>Order and headings of the monster guide in both languages. The last opponents are no entries of their own in Japanese.</summary>
-    void WriteGuide(TableFile file)
-    {
-        var (order, heads) = Guide(Enumerable.Range(0, Sets).Where(m => m is not (2 or 337 or >= 349 and <= 354)),
-            m => 1 + Array.FindIndex(kanaRows, row => row.Contains(Hiragana(reading[m])[0])), m => Hiragana(reading[m]));
-        file.Add("mon_zukan_narabi_tbl", order);
-        file.Add("mon_zukan_atama_tbl", heads);
-        const string letters = "ABCDEFGHIJKLMNOPQRSTUVWYZ";
-        (order, heads) = Guide(Enumerable.Range(0, Sets), m => letters.IndexOf(english[m][0]), m => english[m].ToUpperInvariant());
-        file.Add("e_mon_zukan_narabi_tbl", order);
-        file.Add("e_mon_zukan_atama_tbl", heads);
-    }
-
-    static (short[] Order, short[] Heads) Guide(IEnumerable<int> monsters, Func<int, int> heading, Func<int, string> key)
-    {
-        List<short> order = [], heads = [];
-        foreach (var section in monsters.GroupBy(heading).OrderBy(g => g.Key))
-        {
-            heads.Add((short)order.Count);
-            order.Add((short)(-2 - section.Key));
-            order.AddRange(section.OrderBy(key, StringComparer.Ordinal).ThenBy(m => m).Select(m => (short)m));
-        }
-        return ([.. order], [.. heads]);
-    }
-
     public void Write(TableFile file)
     {
         file.Add("monster_dat_tbl2", heads);
         file.Add("monster_skill_tbl", sets);
         file.Add("monster_name_tbl", japanese);
         file.Add("e_monster_name_tbl", english);
-        WriteGuide(file);
+        new MonsterGuide(rows, english, reading).Write(file);
     }
 }
