@@ -164,7 +164,10 @@ public sealed class DeviceOutput : SoundOutput
         /// <summary>More short sounds at once than this are not told apart; the oldest makes room.</summary>
         const int MostAtOnce = 16;
 
-        readonly List<SoundEffectInstance> shots = [];
+        /// <summary>What is stopped dies away within so many steps: broken off, it would click.</summary>
+        const int Farewell = 6;
+
+        readonly List<SoundEffectInstance> shots = [], leaving = [];
         SoundEffectInstance? main;
         double start;
         float volume = 1;
@@ -221,10 +224,11 @@ public sealed class DeviceOutput : SoundOutput
 
         public override void Stop()
         {
-            main?.Dispose();
+            if (main != null) leaving.Add(main);
             main = null;
             start = 0;
-            while (shots.Count > 0) Drop(shots.Count - 1);
+            leaving.AddRange(shots);
+            shots.Clear();
         }
 
         internal override void Advance()
@@ -236,6 +240,13 @@ public sealed class DeviceOutput : SoundOutput
             }
             for (var i = shots.Count - 1; i >= 0; i--)
                 if (shots[i].State == SoundState.Stopped) Drop(i);
+            for (var i = leaving.Count - 1; i >= 0; i--)
+            {
+                leaving[i].Volume = Math.Max(leaving[i].Volume - 1f / Farewell, 0);
+                if (leaving[i].State == SoundState.Playing && leaving[i].Volume > 0) continue;
+                leaving[i].Dispose();
+                leaving.RemoveAt(i);
+            }
         }
 
         void Drop(int index)

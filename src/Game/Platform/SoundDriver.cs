@@ -248,6 +248,8 @@ public static class SndDrv
         if (pause_flg != 0 || req_wait > 0 || no is < 0 or >= Sounds || audio_data[no] is not { } clip) return;
         // What strikes everybody at once asks for its sound once for each: together they would only be four times as loud.
         if (ch == AudioTable.CH_SE && Now - lastBegun[no] is >= 0 and < OneStep) return;
+        // Two gifts in one breath share a fanfare: begun anew, it would only seem to stumble.
+        if (ch == AudioTable.CH_SE_MAX && JinglePlays && Now - lastBegun[no] < clip.Seconds / 2) return;
         lastBegun[no] = Now;
 
         if (ch == AudioTable.CH_SE_MAX)

@@ -51,5 +51,14 @@ public sealed class DeviceTests
         Assert.NotEqual(1.25, output.Music.Position, 3);
         output.Music.Stop();
         Assert.False(output.Music.Playing);
+        // A sound that is stopped dies away, also when it is let go meanwhile.
+        var sound = new Clip("ramp", new Ramp());
+        output.Effects.PlayOnce(sound);
+        Assert.True(output.Effects.Playing);
+        output.Effects.Stop();
+        Assert.False(output.Effects.Playing);
+        output.Advance();
+        output.Unload(sound);
+        for (var step = 0; step < 8; step++) output.Advance();
     }
 }

@@ -330,7 +330,8 @@ public sealed partial class gameSystem
         const int defeatMusic = 8;
         app.bcombo_ply_flg = app.btl_end_flg = false;
         app.other_flg = 0;
-        bgm_req(app, defeatMusic);
+        if (app.llboss_death_flg) bgm_stop(app);
+        else bgm_req(app, defeatMusic);
         app.btl_pha = BTLPHA_DEFEAT;
         // The last enemy falls like a party does, but it is the party that has won.
         var mayBeLost = app.llboss_death_flg || app.btl_esc_flg || app.scr_hensu[SV_FACILITY_PHASE] != 0 && app.scr_hensu[SV_FACILITY_KIND] == 2;
