@@ -1,3 +1,4 @@
+using System.Text;
 using Velmoria.Content.Building;
 using Velmoria.Content.Scripts;
 
@@ -32,6 +33,8 @@ public sealed class CompilerTests
     [InlineData("jump over the moon", ":3: not understood")]
     [InlineData("raw %i(1,29)%", ":3: goes round the bags")]
     [InlineData("take Twig Rod", ":3: can't take a weapon")]
+    [InlineData("next-music garden\n    warp 5,5", ":3: waits for another map")]
+    [InlineData("next-music garden\n    warp 5 5,5", "")]
     [InlineData("izayoi: {level}! It was {best-level}.\n        {level}階。", ":3: {level} needs a page of its own")]
     [InlineData("izayoi: {level}!\n        {level}階。前は{best-level}階。", ":3: {level} needs a page of its own")]
     public void Mistakes_are_named_with_their_line(string statement, string mistake)
@@ -39,6 +42,17 @@ public sealed class CompilerTests
         var found = Mistakes("map 40 test\nthing at 5,5\n    " + statement);
         if (mistake.Length == 0) Assert.Empty(found);
         else Assert.Contains(found, f => f.StartsWith(mistake, StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData("It's honey.", "Run along.", "honey")]               // the page that hands it over
+    [InlineData("It brings luck, honestly.", "Run along.", "Received a Heal Honey.")] // nobody names it: the narrator does
+    [InlineData("Look.", "Received some honey.", "Received some")]   // the page behind the gift
+    public void A_fanfare_sounds_with_the_page_that_speaks_of_the_gift(string before, string behind, string page)
+    {
+        var code = Encoding.ASCII.GetString(ScriptDesk.Compile($"map 40 test\nthing at 5,5\n    izayoi: {before}\n        はい。\n    give Heal Honey\n    izayoi: {behind}\n        さあ。").Map);
+        Assert.Equal(2, code.Split("%M310%").Length);
+        Assert.Contains(page, code[code.IndexOf("%M310%", StringComparison.Ordinal)..].Split("\\K")[0], StringComparison.Ordinal);
     }
 
     [Fact]

@@ -15,10 +15,17 @@ public static class Furniture
     {
         foreach (var kind in ScriptFile.Read(source, File, new Problems()))
         {
-            var next = map;
+            var (next, remarks) = (map, Remarks(kind.Children).ToList());
             var wide = kind.Words is [_, "wide", var cells] ? int.Parse(cells) : 1;
             foreach (var piece in MapPlaces.Unnamed(source, map, kind.Words[0]))
-                yield return kind with { Text = $"thing at {piece.X},{piece.Y} wide {piece.Width + wide - 1}", Children = [kind.Children[next++ % kind.Children.Count]] };
+                yield return kind with { Text = $"thing at {piece.X},{piece.Y} wide {piece.Width + wide - 1}", Children = remarks[next++ % remarks.Count] };
         }
+    }
+
+    /// <summary>Each page with the sound above it.</summary>
+    static IEnumerable<List<Line>> Remarks(IReadOnlyList<Line> lines)
+    {
+        for (var i = 0; i < lines.Count; i++)
+            if (lines[i].Words[0] != "sound") yield return i > 0 && lines[i - 1].Words[0] == "sound" ? [lines[i - 1], lines[i]] : [lines[i]];
     }
 }

@@ -6,7 +6,7 @@ namespace Velmoria.Content.Scripts;
 /// <summary>
 /// Nobody gets anything without being told: what a scene gives and does not speak of, the narrator names as soon as the giving
 /// is done. A scene tells it by itself with "Received ..." or the last word of its name, on the page before or behind it.
-/// The fanfare of gifts sounds in the same moment, unless a "sound" stands beside the gift or it was received a page ago.
+/// The fanfare of gifts sounds with the page that speaks of them, unless a "sound" stands beside the gift or it was received a page ago.
 /// </summary>
 sealed partial class Gifts(Words words, IReadOnlyList<Line> lines)
 {
@@ -19,7 +19,7 @@ sealed partial class Gifts(Words words, IReadOnlyList<Line> lines)
     int first;
     bool sounds;
 
-    /// <summary>Gifts have just ended, and want their fanfare.</summary>
+    /// <summary>Gifts want their fanfare now.</summary>
     public bool Unheard { get; private set; }
 
     /// <summary>To be called before line <paramref name="at"/> is written: the page that is missing there, if any.</summary>
@@ -39,7 +39,11 @@ sealed partial class Gifts(Words words, IReadOnlyList<Line> lines)
         }
         var heard = sounds;
         sounds = false;
-        if (open.Count == 0) return null;
+        if (open.Count == 0)
+        {
+            Unheard = sounds = line != null && !heard && IsHandedOver(at);
+            return null;
+        }
         var gifts = open.ToList();
         open.Clear();
         string before = Said(lines.Take(first).LastOrDefault(IsSpeech)), behind = Said(lines.Skip(at).FirstOrDefault(IsSpeech));
@@ -50,6 +54,17 @@ sealed partial class Gifts(Words words, IReadOnlyList<Line> lines)
         var english = gifts.Count == 1 ? gifts[0].English : $"{string.Join(", ", gifts.SkipLast(1).Select(g => g.English))} and {gifts[^1].English}";
         var where = lines[first];
         return new Line(where.File, where.Number, $"narrator: Received {english}.", [new Line(where.File, where.Number, $"{string.Join("と、", gifts.Select(g => g.Japanese))}を手に入れた。", [])]);
+    }
+
+    /// <summary>"Here, take this honey", and only then the honey: a fanfare behind the page would belong to whatever is said next.</summary>
+    bool IsHandedOver(int at)
+    {
+        if (!IsSpeech(lines[at])) return false;
+        var beside = lines.Skip(at + 1).TakeWhile(l => quiet.Contains(l.Words[0]) && !IsSpeech(l)).ToList();
+        var gifts = beside.Select(Gift).OfType<(string Name, string English, string Japanese)>().ToList();
+        string page = Said(lines[at]), behind = Said(lines.Skip(at + 1 + beside.Count).FirstOrDefault(IsSpeech));
+        return gifts.Count > 0 && beside.All(l => l.Words[0] != "sound") && gifts.All(g => Names(page, g.Name))
+            && !Names(behind, received) && !gifts.All(g => Names(behind, g.Name));
     }
 
     /// <summary>Codes that change the bags, or the counters of coins and gold.</summary>
@@ -64,7 +79,8 @@ sealed partial class Gifts(Words words, IReadOnlyList<Line> lines)
 
     static bool IsSpeech(Line line) => line.Children.Count > 0 && line.Text.Contains(':') && line.Children[0].IsJapanese;
 
-    static bool Names(string page, string what) => page.Contains(what, StringComparison.OrdinalIgnoreCase);
+    /// <summary>Whole words, or their beginning: what "brings luck" is no ring.</summary>
+    static bool Names(string page, string what) => Regex.IsMatch(page, @"\b" + Regex.Escape(what), RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
 
     static string Said(Line? line) => line == null ? "" : line.Text[(line.Text.IndexOf(':') + 1)..];
 

@@ -54,6 +54,7 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         code.Byte(0);
         pageOpen = false;
         facesKnown = false;
+        nextMusic = null;
     }
 
     void Text(string ascii) => code.Bytes(Encoding.ASCII.GetBytes(ascii));

@@ -16,6 +16,9 @@ public sealed partial class Scene
     /// <summary>Shop number that the person's event has to bring along, -1 for none.</summary>
     public int Shop { get; private set; } = -1;
 
+    /// <summary>The last line that chose music for the next map.</summary>
+    Line? nextMusic;
+
     /// <summary>Writes one statement; true when it ended the scene.</summary>
     bool Statement(Line line, bool tail)
     {
@@ -88,6 +91,7 @@ public sealed partial class Scene
                 return true;
             case "shop": OpenShop(line, w); return true;
             case "warp":
+                if (w.Length == 2 && nextMusic != null) report(nextMusic, "waits for another map, but the scene stays on this one: write \"music\"");
                 RunWaiting();
                 waiting.Append(stage.Warp(rest, line));
                 End();

@@ -24,7 +24,10 @@ public sealed partial class Scene
             case "known" or "unknown" when w.Length is 2 or 3: OpenPlace(line, w); return true;
             case "goal" when rest == "off": waiting.Append("%H(258,-1)%"); return true;
             case "goal": waiting.Append($"%H(258,{Point(rest, 0, line)})%"); return true;
-            case "next-music": waiting.Append($"%H(88,{(rest == "silence" ? 99 : Number("music", rest, line))})%"); return true;
+            case "next-music":
+                nextMusic = line;
+                waiting.Append($"%H(88,{(rest == "silence" ? 99 : Number("music", rest, line))})%");
+                return true;
             case "forbid" or "allow": Rule(line, rest, w[0] == "forbid"); return true;
             case "view" when w.Length is 2 or 3: View(line, w); return true;
             case "party" when w is [_, "apart", var place]:
@@ -226,7 +229,8 @@ public sealed partial class Scene
         for (var round = 0; round < 4; round++)
         {
             var name = round < 3 ? japanese ? $"{"１２３"[round]}回戦" : $"Round {round + 1}" : japanese ? "最終戦" : "The last round";
-            Text($"%H(48,{round})%\\K%N999%");
+            // Between two rounds the town's tune would only be a snatch.
+            Text($"%H(48,{round})%\\K%N999%{(round > 0 ? "%M099%" : "")}");
             code.Bytes(fit.Encode(japanese ? $"{name}。相手は、「%n9A%」！" : $"{name}, against the team \"%n9A%\"!", line));
             Text("\\K");
             var ways = Enumerable.Range(0, 4).Select(cup => (new List<List<Test>> { new() { Is(18, cup) } }, NewMark())).ToList();
