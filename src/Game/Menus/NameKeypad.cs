@@ -73,7 +73,7 @@ public sealed partial class gameSystem
         app.show_chr = (sbyte)slot;
         app.selGrp = NameKeypad;
         app.itemIdx = 0; // far from OK: who presses on through a talk accepts no name unseen
-        app.name_is_typed = true;
+        app.name_is_typed = false;
         app.name_input_mode = japan ? PageHiragana : 0;
         app.name_input_end_chk = 1;
         app.name_input_idx = 0;
@@ -194,6 +194,7 @@ public sealed partial class gameSystem
             {
                 confirmed = tapped == app.itemIdx || touch_mode != 0;
                 app.itemIdx = tapped;
+                app.name_is_typed = true;
                 if (!confirmed) sound(app, SoundCursor);
             }
             if (confirmed) name_button(app, app.itemIdx / 5, app.itemIdx % 5);
@@ -209,7 +210,7 @@ public sealed partial class gameSystem
         if (app.selOptSta != 0) kanji_close(app);
         if (letter == '\b')
         {
-            app.name_is_typed |= app.itemIdx == NameConfirm; // who chooses letters of the page goes on there
+            app.name_is_typed |= app.itemIdx is 0 or NameConfirm; // who chooses letters of the page goes on there
             name_delete(app);
             return;
         }

@@ -71,9 +71,12 @@ public sealed class FacilityTests : NewGame
         system.name_input_init(app, 0);
         Step(system.name_input_ctrl);
         var input = Wk.platform.Input;
-        input.Type('z'); // the first letter of a name, though Z confirms everywhere else
+        input.Type('z'); // confirms as everywhere, until somebody writes or deletes
         input.Advance();
-        Assert.Equal("z", input.Typed);
+        Assert.Equal("", input.Typed);
+        foreach (var letter in "\bz") input.Type(letter);
+        input.Advance();
+        Assert.Equal("\bz", input.Typed);
         app.joyCnt = _KEY_DIR_LEFT;
         system.name_input_ctrl(app);
         input.Advance();
