@@ -85,4 +85,20 @@ public sealed class GroundTests
         }
         return (true, -1);
     }
+
+    /// <summary>While the leaves fall, the first world has another sheet: the same tiles, but for the crown of its tree.</summary>
+    [Fact]
+    public void The_bare_World_Tree_takes_the_place_of_the_green_one()
+    {
+        using var green = SkiaSharp.SKBitmap.Decode(Path.Combine(Game.Content, "textures", "w_map_k_png.png"));
+        using var bare = SkiaSharp.SKBitmap.Decode(Path.Combine(Game.Content, "textures", "w_map_bare_k_png.png"));
+        Assert.Equal((green.Width, green.Height), (bare.Width, bare.Height));
+        const int tile = 60, crown = 9 * 8;
+        var other = Enumerable.Range(0, green.Width / tile * (green.Height / tile)).Count(i =>
+        {
+            int left = i % (green.Width / tile) * tile, top = i / (green.Width / tile) * tile;
+            return Enumerable.Range(0, tile * tile).Any(p => green.GetPixel(left + p % tile, top + p / tile) != bare.GetPixel(left + p % tile, top + p / tile));
+        });
+        Assert.InRange(other, 20, crown);
+    }
 }
