@@ -266,7 +266,7 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     [InlineData("habitats.txt", "| 94 95", "| 95", "home: no group of habitats.txt has this monster")]
     [InlineData("monsters.txt", "| Kerbstone Golem |", "| Roadside Golem |", "en: begin it with K, as this row always did")]
     [InlineData("monsters.txt", "| はりばこハリィ |", "| ちくちくハリィ |", "reading: begin it with one of はひふへほ")]
-    [InlineData("quest-steps.txt", "| story 5 |", "| storey 5 |", "from: a flag, or a counter")]
+    [InlineData("quest-steps.txt", "| story 93 |", "| storey 93 |", "from: a flag, or a counter")]
     [InlineData("quests.txt", "Luck Ring x1", "Lucky Ring x1", "the reward \"Lucky Ring x1\"")]
     public void A_broken_reference_names_file_row_and_rule(string file, string right, string wrong, string message)
     {
