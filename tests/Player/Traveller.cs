@@ -443,7 +443,10 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
                 if (WithMouse) tap(480, (Read("uin_cnt_copy") is 4 or 5 ? 210 : 195) + 80 * (answer - 1));
                 else
                 {
-                    for (var i = 1; i < answer; i++) press("down");
+                    // Some questions begin on the harmless no.
+                    var cursor = Read("sel_idx") + 1;
+                    for (; cursor < answer; cursor++) press("down");
+                    for (; cursor > answer; cursor--) press("up");
                     press("confirm");
                 }
                 Step(18);
