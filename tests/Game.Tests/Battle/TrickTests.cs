@@ -5,7 +5,7 @@ namespace Velmoria.Tests.Battle;
 /// <summary>What monsters of the world do to a party, and what keeps it away.</summary>
 public class TrickTests
 {
-    const int Members = 2, Foe = Members, Teddy = 11;
+    const int Members = 2, Foe = Members, Teddy = 41;
 
     /// <summary>A lone teddy chooses one skill; the party is as told when it begins, and nobody strikes the teddy down.</summary>
     static Game Suffer(int skill, Action<GameLib> prepare)
@@ -28,7 +28,7 @@ public class TrickTests
     /// <summary>Magic has an element: what stops light, shadow or all magic stops it, and whoever floats doesn't feel the ground.</summary>
     [Theory]
     [InlineData(267, 0, 215, 0, 0)] // Starfall and the Ivory Cap
-    [InlineData(368, 0, 216, 0, 0)] // Nightmare and the Shadow Breastplate
+    [InlineData(337, 0, 216, 0, 0)] // Umbra and the Shadow Breastplate
     [InlineData(300, 0, 0, 1 << 13, 0)] // Forget Your Spell comes back from a mirror
     [InlineData(300, 0, 0, 1 << 14, 0)]
     [InlineData(300, 282, 0, 0, 0)]

@@ -253,14 +253,15 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     }
 
     [Theory]
-    [InlineData("groups.txt", "\n0 | Odd Glove |", "\n0 | Old Sock |", "groups.txt:6: often: there is no monster \"Old Sock\"")]
-    [InlineData("groups.txt", "| 1-2 | Moomie = 1", "| 3-2 | Moomie = 1", "groups.txt:6: count:")]
+    [InlineData("groups.txt", "\n0 | Odd Glove |", "\n0 | Old Sock |", "groups.txt:7: often: there is no monster \"Old Sock\"")]
+    [InlineData("groups.txt", "| 1-2 | Moomie = 1", "| 3-2 | Moomie = 1", "groups.txt:7: count:")]
     [InlineData("monsters.txt", "| Bump;", "| Bumpf;", "skills: there is no monsters' skill \"Bumpf\"")]
     [InlineData("monsters.txt", "#292", "Call for Help", "skills: several are called Call for Help; write #291 or #292")]
-    [InlineData("enemy-skills.txt", "|  | as 5 |", "| light | as 5 |", "does: \"as\" names a skill of the party")]
+    [InlineData("enemy-skills.txt", "|  | as 60 |", "| light | as 60 |", "does: \"as\" names a skill of the party")]
     [InlineData("monsters.txt", "| coward | Rolling Start; Curl Up |", "| fair | Rolling Start; Curl Up |", "skills: nobody ever sees Curl Up, place 2: fair never comes to it")]
     [InlineData("behaviour.txt", "| procrastinator | ", "| procrastinator | always: 17, ", "procrastinator never comes to it")]
     [InlineData("monsters.txt", "#291", "Grow", "no monster has Call for Help, and no temper calls it")]
+    [InlineData("enemy-skills.txt", "attack all 230 c22 r5", "attack all 230", "Fire Breath takes a hero 40 % of his life without a warning")]
     [InlineData("weapons.txt", "VIT+20", "VOT+20", "bonus: \"VOT+20\" is not like STR+10")]
     [InlineData("groups.txt", "| Ajar Umbrella | Grumpy Glove |", "| Busy Bee | Grumpy Glove |", "number 1 is fixed: the game expects 138 325 161 41")]
     [InlineData("habitats.txt", "| 94 95", "| 95", "home: no group of habitats.txt has this monster")]

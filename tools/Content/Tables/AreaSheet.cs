@@ -56,7 +56,8 @@ public static class AreaSheet
         return page.ToString();
     }
 
-    static (int Attack, int Life, int Defence) Hero(int level)
+    /// <summary>A hero with the gear of that level.</summary>
+    public static (int Attack, int Life, int Defence) Hero(int level)
     {
         var i = Math.Max(1, Array.FindIndex(heroes, h => h[0] >= level));
         var (low, high) = (heroes[i - 1], heroes[i]);

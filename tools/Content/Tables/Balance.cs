@@ -14,9 +14,9 @@ public static class Balance
     // Party level, then life, might, attack, defence, speed, experience, gold of an ordinary monster.
     static readonly int[][] steps =
     [
-        [3, 100, 130, 22, 32, 15, 8, 12], [7, 180, 210, 28, 46, 28, 20, 22], [12, 360, 360, 55, 78, 43, 36, 25], [17, 520, 560, 84, 110, 58, 56, 45],
-        [20, 560, 755, 101, 127, 67, 115, 65], [23, 660, 950, 119, 145, 76, 240, 120], [29, 900, 1500, 158, 180, 94, 760, 420], [36, 1200, 2200, 212, 218, 115, 2100, 950],
-        [45, 1600, 3200, 290, 263, 142, 6800, 1900], [55, 2200, 4200, 383, 311, 172, 17500, 2100], [65, 3300, 5600, 466, 359, 202, 17500, 2400],
+        [3, 100, 130, 22, 32, 15, 8, 12], [7, 180, 210, 28, 46, 28, 20, 22], [12, 300, 360, 55, 78, 43, 36, 25], [17, 390, 560, 84, 110, 58, 56, 45],
+        [20, 440, 755, 101, 127, 67, 115, 65], [23, 600, 950, 119, 145, 76, 240, 120], [29, 830, 1500, 158, 180, 94, 760, 420], [36, 1060, 2200, 212, 218, 115, 2100, 950],
+        [45, 1500, 3200, 290, 263, 142, 6800, 1900], [55, 2200, 4200, 383, 311, 172, 17500, 2100], [65, 3300, 5600, 466, 359, 202, 17500, 2400],
         [80, 9500, 11500, 608, 471, 247, 32000, 3000], [100, 19000, 24000, 710, 540, 305, 50000, 4000], [200, 60000, 60000, 1150, 900, 420, 60000, 6000],
         [400, 130000, 130000, 1900, 1500, 800, 110000, 9000], [600, 210000, 210000, 2600, 2050, 1150, 150000, 13000], [800, 300000, 300000, 3300, 2600, 1500, 190000, 18000],
         [999, 400000, 400000, 4000, 3100, 1850, 220000, 24000],
@@ -34,11 +34,18 @@ public static class Balance
     /// <summary>The level a party has when it meets monsters of an area's level: it arrives a little weaker.</summary>
     public static int PartyLevel(int level) => level <= 57 ? Math.Max(3, level - 4) : level < 110 ? level * 93 / 100 : level;
 
+    /// <summary>Ordinary monsters strike harder, in percent, once heroes heal and fell whole rows at a time.</summary>
+    public static int Late(int party) => Math.Clamp((party - 30) / 2, 0, 12);
+
     /// <summary>Percent of life, attack, defence, mind and speed, and how often the reward counts.</summary>
     public static readonly Dictionary<string, int[]> Builds = new()
     {
-        ["plain"] = [100, 100, 100, 100, 100, 100], ["soft"] = [85, 92, 80, 95, 95, 90], ["tough"] = [130, 105, 112, 90, 78, 115],
-        ["quick"] = [80, 95, 90, 95, 138, 100], ["strong"] = [110, 118, 100, 80, 92, 112], ["guarded"] = [85, 95, 145, 95, 78, 110],
-        ["caster"] = [90, 78, 90, 135, 102, 110], ["dragon"] = [260, 122, 112, 115, 95, 320], ["giant"] = [560, 130, 108, 100, 82, 650],
+        ["plain"] = [100, 97, 100, 97, 100, 100], ["soft"] = [85, 89, 80, 92, 95, 90], ["tough"] = [130, 102, 112, 82, 78, 115],
+        ["quick"] = [80, 93, 90, 93, 138, 100], ["strong"] = [110, 114, 100, 76, 92, 112], ["guarded"] = [85, 92, 145, 92, 78, 110],
+        ["caster"] = [90, 82, 90, 108, 102, 110], ["dragon"] = [260, 120, 112, 112, 95, 320], ["giant"] = [560, 128, 108, 98, 82, 650],
+        // Who asks something of a player is ready for it soon: who wants to be struck first hurts most, who prepares a blow stands it for a
+        // while, who had better be left alone is hard, who sleeps is strong once woken, and a swarm is many who hurt little.
+        ["fierce"] = [105, 150, 100, 135, 130, 125], ["keen"] = [105, 120, 100, 115, 130, 120], ["poised"] = [115, 95, 100, 95, 120, 115],
+        ["braced"] = [120, 85, 115, 85, 145, 115], ["drowsy"] = [125, 112, 100, 112, 95, 120], ["small"] = [50, 85, 85, 85, 108, 60],
     };
 }

@@ -78,7 +78,12 @@ public sealed class Monsters
         var isObject = IsLoot(no) || no is >= 218 and <= 223;
         if ((flags & 0x100) != 0 != isObject) row.Error("traits: crates, barrels and rocks are objects, nobody else is");
         records[no] = Record(row, no, flags, level, size, own > 0 && no < Sets && !IsLoot(no) ? no + 1 : 0, temper, Drops(row, items));
+        if (no < Sets && !IsLoot(no)) GreatBlows.Check(row, records[no], PartyFor(row, level), sets[no].Where(skill => skill >= 0), skills);
     }
+
+    /// <summary>The level of the party that meets the monster.</summary>
+    static int PartyFor(Row row, int level) =>
+        row["build"].Split(' ') is ["boss", _, "party", var made] && int.TryParse(made, out var party) ? party : Balance.PartyLevel(level);
 
     int Skillset(Row row, int no, Skills skills)
     {
@@ -128,6 +133,7 @@ public sealed class Monsters
             build = Balance.Builds["plain"];
         }
         var strength = Balance.For(party);
+        var late = isBoss ? 0 : Balance.Late(party);
         var reward = isBoss ? 500 : build[5]; // a victory of the story pays a good part of the next smith
         // Opponents 0 to 29 keep their life and magic in hundreds.
         var unit = no < 30 ? 100 : 1;
@@ -136,9 +142,9 @@ public sealed class Monsters
         var magic = Math.Max(no < 30 ? 3 : 200, (200 + 5 * party) / unit);
         return
         [
-            life, magic, of(strength.Attack, build[1]), of(strength.Defence, build[2]),
+            life, magic, of(strength.Attack, build[1] + late), of(strength.Defence, build[2]),
             // Nobody wears armour against magic, so it needs less to hurt as much.
-            of(strength.Attack, 80 * build[3] / 100), of(strength.Defence, 50 * build[3] / 100), of(strength.Speed, build[4]),
+            of(strength.Attack, 80 * (build[3] + late) / 100), of(strength.Defence, 50 * build[3] / 100), of(strength.Speed, build[4]),
             element, of(strength.Experience, build[5]), of(strength.Gold, reward), .. drops, temper, set, flags,
         ];
     }

@@ -62,14 +62,14 @@ public sealed class Questions
     /// <summary>Every group asks something, and every place three things, so that no two fights in a row want the same.</summary>
     public void Check(Problems problems, Func<int, IEnumerable<string>> members)
     {
-        foreach (var heading in headings.Where(h => h.Asks.Count > 0))
+        foreach (var heading in headings)
         {
             var here = heading.Groups.SelectMany(members).ToHashSet();
             foreach (var (monster, _, line) in heading.Asks.Where(a => !here.Contains(a.Monster))) problems.Add(File, line, $"asks: {monster} is in no group of this place");
             foreach (var group in heading.Groups.Where(group => Asks(group) && !members(group).Any(Of.ContainsKey)))
                 problems.Add(File, heading.Line, $"nobody in group {group} asks anything of the player: see \"asks\" in README.md");
         }
-        foreach (var place in headings.Where(h => h.Groups.Any(g => g >= Taught && Asks(g))).GroupBy(h => h.Place).Where(p => p.All(h => h.Asks.Count > 0)))
+        foreach (var place in headings.Where(h => h.Groups.Any(g => g >= Taught && Asks(g))).GroupBy(h => h.Place))
         {
             var keys = place.SelectMany(h => h.Groups).SelectMany(members).Where(Of.ContainsKey).Select(m => Of[m]).Distinct().ToList();
             if (keys.Count < Different) problems.Add(File, place.First().Line, $"{place.Key} only asks {string.Join(", ", keys)}; {Different} different things keep a player awake");

@@ -169,7 +169,7 @@ public sealed class Skills
         const short cost = 10;
         Texts.CheckName(row, 33, 18);
         Name(row, skill);
-        if (row["does"].Split(' ') is not ["as", var number])
+        if (row["does"].Split(' ') is not ["as", var number, .. var times])
         {
             Fill(row, skill, cost, 0, (short)row.Word("element", elements));
             return;
@@ -181,6 +181,7 @@ public sealed class Skills
             return;
         }
         data[skill] = [cost, .. data[twin][1..6], 0, .. data[twin][7..10], -1, .. data[twin][11..]];
+        (data[skill][4], data[skill][5]) = Times(row, times, data[skill][4], data[skill][5]);
         Look(row, skill, data[skill]);
     }
 
@@ -236,11 +237,7 @@ public sealed class Skills
             return;
         }
         var action = row.Word("does", words[0], actions);
-        short charge = 10, recovery = 10;
-        foreach (var word in words[3..])
-            if (word is ['c', ..] && short.TryParse(word.AsSpan(1), out var c)) charge = c;
-            else if (word is ['r', ..] && short.TryParse(word.AsSpan(1), out var r)) recovery = r;
-            else row.Error($"does: \"{word}\" is neither a charge time (c15) nor a recovery time (r15)");
+        var (charge, recovery) = Times(row, words[3..], 10, 10);
         var numbers = data[skill] =
         [
             (short)cost, element, (short)action, (short)Target(row).Code, charge, recovery, (short)level, (short)power, -1, -1, -1, -1, -1, 0,
@@ -253,6 +250,16 @@ public sealed class Skills
         var set = numbers[8] == AllAilments ? numbers[11] : numbers[9] == AllAilments ? numbers[12] : 0;
         if (set is < 0 or >= AilmentSets) row.Error($"kinds: all-ailments names one of the sets 0 to {AilmentSets - 1}, not {set}; its chance stands in p");
         Look(row, skill, numbers);
+    }
+
+    /// <summary>How long a skill is prepared, and what its turn costs afterwards.</summary>
+    static (short Charge, short Recovery) Times(Row row, string[] words, short charge, short recovery)
+    {
+        foreach (var word in words)
+            if (word is ['c', ..] && short.TryParse(word.AsSpan(1), out var c)) charge = c;
+            else if (word is ['r', ..] && short.TryParse(word.AsSpan(1), out var r)) recovery = r;
+            else row.Error($"does: \"{word}\" is neither a charge time (c15) nor a recovery time (r15)");
+        return (charge, recovery);
     }
 
     static void Kinds(Row row, short[] numbers)

@@ -305,7 +305,7 @@ public sealed partial class gameSystem
         app.btl_effect = ShowsCharge;
         app.btlaniTime = 12;
         app.btl_chr_flg[actor] |= PreparedActor;
-        if (row[SkillEffect] == Does.TakeHits) app.btl_chr_flg2[actor] |= ChargingActor;
+        if (CanBeBrokenOff(row)) app.btl_chr_flg2[actor] |= ChargingActor;
         app.have_item_list_max = 0;
         btl_target_reset(app);
         skl_target_set(app, target, row[SkillRange]);

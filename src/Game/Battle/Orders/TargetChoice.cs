@@ -392,7 +392,7 @@ public sealed partial class gameSystem
         app.btl_pha = BTLPHA_TURN_END;
         if (!unison) semi_auto_dat_set(app, actor, app.selBtl, app.skillIdxSta);
         skl_pos_dat_set(app, actor, app.itemIdx);
-        if (skill_data_tbl[app.skillIdxSta][SkillEffect] == Does.TakeHits) app.btl_chr_flg2[actor] |= ChargingActor;
+        if (CanBeBrokenOff(skill_data_tbl[app.skillIdxSta])) app.btl_chr_flg2[actor] |= ChargingActor;
         if ((app.btl_chr_flg[actor] & (HiddenActor | FrozenActor)) == 0)
         {
             if (unison || !IsInstant(app.skillIdxSta))

@@ -75,7 +75,7 @@ public sealed partial class gameSystem
     string ChargeWord(int skill)
     {
         var row = skill_data_tbl[skill];
-        if (row[SkillEffect] == Does.TakeHits || row[SkillEffect2] == Does.TakeHits) return Say("state.charges-wide-open");
+        if (CanBeBrokenOff(row)) return Say("state.charges-wide-open");
         if ((row[SkillElement] & 7) != 0) return Say("state.charges");
         return row[SkillType] < TypeWeaken ? Say("state.charges-blow") : Say("state.charges-plan");
     }
