@@ -141,15 +141,12 @@ public sealed partial class gameSystem
             3 => Say("field-controls.the-partys-hp-is"),
             _ => Say("field-controls.there-is-no-one"),
         };
-        drawString_sub(app, text, 480, 307, 9);
-        var below = 343;
-        if (app.heal_auto_pha > 3 && HasHealingFood(app))
-        {
-            drawString_sub(app, Say("field-controls.food-heals"), 480, below, 9);
-            below += 36;
-        }
-        if (RemedyFor(app) is { } remedy) drawString_sub(app, Say("field-controls.still-ailing", ItemName(remedy)), 480, below, 9);
-        draw_ptn_sub(app, 281, 860, 355 + app.sysTim / 4 % 5, 100, 100, 0);
+        List<string> lines = [text];
+        if (app.heal_auto_pha > 3 && HasHealingFood(app)) lines.Add(Say("field-controls.food-heals"));
+        if (RemedyFor(app) is { } remedy) lines.Add(Say("field-controls.still-ailing", ItemName(remedy)));
+        // The mark that waits for a press lies below the longest of them.
+        for (var i = 0; i < lines.Count; i++) drawString_sub(app, lines[i], 480, 325 - 18 * lines.Count + 36 * i, 9);
+        draw_ptn_sub(app, 281, 860, (lines.Count > 1 ? 388 : 355) + app.sysTim / 4 % 5, 100, 100, 0);
         sys_key_req(KEY_DIR_4, -screen_ofx, -screen_ofy, screen_width, screen_height, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 

@@ -22,6 +22,9 @@ public sealed partial class GameLib
     /// <summary>True while each letter of a keyboard is written; who moves the cursor means the letters of the page.</summary>
     public bool name_is_typed;
 
+    /// <summary>True until the player does anything on the page: a key then goes to OK, and a typed letter begins another name.</summary>
+    public bool name_is_offered;
+
     /// <summary>Steps before the page listens, and the step in which it opened.</summary>
     public int name_opens, name_opened;
 
@@ -74,6 +77,7 @@ public sealed partial class gameSystem
         app.selGrp = NameKeypad;
         app.itemIdx = 0; // far from OK: who presses on through a talk accepts no name unseen
         app.name_is_typed = false;
+        app.name_is_offered = true;
         app.name_input_mode = japan ? PageHiragana : 0;
         app.name_input_end_chk = 1;
         app.name_input_idx = 0;
@@ -181,7 +185,14 @@ public sealed partial class gameSystem
         foreach (var letter in input.Typed) name_type(app, letter);
         input.WritesAll = app.name_is_typed;
         if (app.selGrp != NameKeypad) return;
-        if (back)
+        var offered = app.name_is_offered;
+        app.name_is_offered &= tapped == -1 && !confirmed && !back;
+        if (offered && confirmed && tapped == -1 && app.itemIdx == 0)
+        {
+            app.itemIdx = NameConfirm;
+            sound(app, SoundCursor);
+        }
+        else if (back)
         {
             sound(app, SoundConfirm);
             if (app.selOptSta != 0) kanji_close(app);
@@ -208,6 +219,12 @@ public sealed partial class gameSystem
         var code = name_str_tbl.AsSpan(0, LastHalfWidthCode + 1).IndexOf(letter);
         if (letter != '\b' && code < 0 || app.selGrp != NameKeypad) return;
         if (app.selOptSta != 0) kanji_close(app);
+        if (app.name_is_offered && letter != '\b')
+        {
+            Array.Fill(app.input_name, (short)-1);
+            app.name_input_idx = 0;
+        }
+        app.name_is_offered = false;
         if (letter == '\b')
         {
             app.name_is_typed |= app.itemIdx is 0 or NameConfirm; // who chooses letters of the page goes on there
@@ -301,7 +318,7 @@ public sealed partial class gameSystem
         }
         if (row * 5 + column == app.itemIdx) return;
         app.itemIdx = row * 5 + column;
-        app.name_is_typed = false;
+        app.name_is_typed = app.name_is_offered = false;
         sound(app, SoundCursor);
     }
 

@@ -12,7 +12,7 @@ public sealed class RouteTests
     static int steps;
 
     /// <summary>Clicks the middle of a cell, or of somebody, and steps until the leader has stood still for a second.</summary>
-    static (int X, int Y) Click(FieldWorld world, int x, int y, int above = 0, int whom = -1)
+    static (int X, int Y) Click(FieldWorld world, int x, int y, int above = 0, int whom = -1, int behind = 0)
     {
         var (s, app) = (world.S, world.App);
         app.sys_save[28] = 0;
@@ -20,7 +20,7 @@ public sealed class RouteTests
         passed.Clear();
         steps = 0;
         world.Step("", 20);
-        (s.touch_pos_x[0], s.touch_pos_y[0]) = whom < 0 ? (x * 60 + 30, y * 60 + 30 + above) : (app.gchr_x[whom] + 30, app.gchr_y[whom] + 30);
+        (s.touch_pos_x[0], s.touch_pos_y[0]) = whom < 0 ? (x * 60 + 30, y * 60 + 30 + above) : (app.gchr_x[whom] + 30 - behind, app.gchr_y[whom] + 30);
         s.flick_start_x[0] = -1;
         for (int i = 0, still = 0; i < 2000 && still < 30; i++)
         {
@@ -247,6 +247,31 @@ public sealed class RouteTests
             Click(world, 0, 0, whom: person);
             Assert.Equal(person, met);
         }
+    }
+
+    /// <summary>Who walks on while the hand comes down is still the one who was meant.</summary>
+    [Fact]
+    public void A_click_right_behind_somebody_who_strolls_leads_to_him()
+    {
+        using var world = new FieldWorld(Hall).Leader(60, 420, 0);
+        var person = world.Add(5, 7, move: MoveKind.TurnsBack, facing: 0, slot: 2);
+        world.Step("", 20);
+        Click(world, 0, 0, behind: 45, whom: person);
+        Assert.Equal(person, met);
+    }
+
+    [Fact]
+    public void Who_strolls_waits_beside_a_party_that_stands_and_lets_it_pass()
+    {
+        using var world = new FieldWorld(Hall).Leader(420, 360, 0);
+        var person = world.Add(1, 7, move: MoveKind.TurnsBack, facing: 0);
+        world.Step("", 200);
+        var there = world.At(person);
+        Assert.InRange(there.X, 300, 540);
+        world.Step("", 100);
+        Assert.Equal(there, world.At(person));
+        world.Step("up", 60);
+        Assert.NotEqual(there, world.At(person));
     }
 
     [Fact]

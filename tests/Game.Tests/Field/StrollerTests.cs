@@ -22,6 +22,7 @@ public sealed class StrollerTests
         var standing = source.Lines(source.Find("scripts", $"{map:D3}-*.script").Single()).Where(l => l.StartsWith("person ") || l.StartsWith("thing ") && l.Contains(" look ")).Where(l => !l.Contains(" walks"))
             .Select(l => l.Split(' ')).Select(w => (Line: string.Join(' ', w), Spot: w[Array.IndexOf(w, "at") + 1]))
             .Select(p => (p.Line, Cell: places.TryGetValue(p.Spot, out var spot) ? (spot.X, spot.Y) : (int.Parse(p.Spot.Split(',')[0]), int.Parse(p.Spot.Split(',')[1])))).ToList();
+        app.gchr_x[0] = -600; // they wait beside the party
         foreach (var slot in walkers)
         {
             var cells = new HashSet<(int, int)>();

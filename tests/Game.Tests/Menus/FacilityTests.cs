@@ -93,6 +93,31 @@ public sealed class FacilityTests : NewGame
         Assert.Equal("BxZoez", app.ply_name_tbl[0]);
     }
 
+    /// <summary>The page opens away from OK; who wants the name that is offered gets there with the key he has in hand.</summary>
+    [Fact]
+    public void The_offered_name_is_taken_by_presses_and_replaced_by_writing()
+    {
+        var name = app.ply_name_tbl[0];
+        system.name_input_init(app, 0);
+        var page = app.name_input_mode;
+        Step(system.name_input_ctrl, _KEY_DIR_SELECT);
+        Assert.Equal((1, page, 19), (app.selGrp, app.name_input_mode, app.itemIdx));
+        Step(system.name_input_ctrl, _KEY_DIR_SELECT);
+        Assert.Equal(2, app.selGrp);
+        Step(system.name_input_ctrl, _KEY_DIR_SELECT);
+        Assert.Equal((name, FacilityEnded), (app.ply_name_tbl[0], v[SV_FACILITY_PHASE]));
+
+        system.name_input_init(app, 0);
+        Step(system.name_input_ctrl);
+        foreach (var letter in "Ada") Wk.platform.Input.Type(letter);
+        Wk.platform.Input.Advance();
+        Step(system.name_input_ctrl);
+        Wk.platform.Input.Advance();
+        Step(system.name_input_ctrl, _KEY_DIR_SELECT);
+        Step(system.name_input_ctrl, _KEY_DIR_SELECT);
+        Assert.Equal("Ada", app.ply_name_tbl[0]);
+    }
+
     [Fact]
     public void Keeping_the_old_name_changes_nothing()
     {

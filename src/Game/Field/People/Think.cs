@@ -172,8 +172,7 @@ public sealed partial class gameSystem
     bool Arrived(GameLib app, int num, int list)
     {
         if ((app.gchr_flg[num] & ChrFlag.NoArrival) != 0) return false;
-        // Who is being walked up to waits, on the next whole cell: only there can the leader stand right beside him.
-        if (app.gchr_move_type[num] == MoveKind.TurnsBack && app.walk.GoesTo(num) && ClickedWalk.IsOnCell(app, num)) return false;
+        if (WaitsForParty(app, num)) return false;
         if (app.gchr_move_type[num] is >= MoveKind.RunsBack and <= MoveKind.Stops) gctrl_gchr_move(app, num, app.gchr_move_muki[num], 60, 1, app.gchr_spd[num]);
         if (num == app.pshChr && EndPush(app, num)) return true;
         app.gchr_flg[num] &= ~ChrFlag.ClearedOnArrival;

@@ -99,7 +99,7 @@ public sealed partial class gameSystem
         if (app.gchr_image_num[Ship] == MooredShip && OffShore(app, Ship) is var off && SomebodyAt(app, pointX - off.X, pointY - off.Y) == Ship) return Ship;
         if (SomebodyAt(app, pointX, pointY + head) is >= 0 and var below) return below;
         if (ClickedLargeOne(app, pointX, pointY) is >= 0 and var large) return large;
-        return ClickedThing(app, x, y);
+        return JustGone(app, pointX, pointY) is >= 0 and var gone ? gone : ClickedThing(app, x, y);
     }
 
     /// <summary>A shelf reaches into the cell above it, a throne over several: a thing to which the picture on the clicked cell leads down.</summary>
