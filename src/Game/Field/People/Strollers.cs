@@ -24,7 +24,7 @@ public sealed partial class gameSystem
         return near && !app.walk.IsOn && app.gchr_waits[num] < LetsPass;
     }
 
-    /// <summary>The hand is later than the eye: who clicks right behind somebody who strolls means him. -1 nobody.</summary>
+    /// <summary>The hand is later than the eye: who clicks the ground right behind somebody who strolls means him. -1 nobody.</summary>
     int JustGone(GameLib app, int pointX, int pointY)
     {
         const int late = 75;

@@ -84,8 +84,14 @@ public sealed partial class gameSystem
         // The buttons at the right edge come back a little later than the ground.
         const int page = 420, buttons = 110;
         if (somebody < 0 && app.walk.HasJustTalked && (pointY - app.scr_y - screen_ofy > page || pointX - app.scr_x > screen_width - buttons)) return;
+        var way = -1;
+        if (somebody < 0 && app.scr_flg[SF_VEHICLE] == 0)
+        {
+            way = ClickedWay(app, x, y, pointX, pointY);
+            if (way < 0) somebody = JustGone(app, pointX, pointY);
+        }
         if (somebody >= 0) (x, y) = (CellOrigin(app.gchr_x[somebody] + 30), CellOrigin(app.gchr_y[somebody] + 30));
-        app.walk.Start(app, x, y, somebody, somebody < 0 && app.scr_flg[SF_VEHICLE] == 0 ? ClickedWay(app, x, y, pointX, pointY) : -1);
+        app.walk.Start(app, x, y, somebody, way);
     }
 
     /// <summary>Whose picture lies under a point: who walks is between two cells, and people are taller than theirs.</summary>
@@ -99,7 +105,7 @@ public sealed partial class gameSystem
         if (app.gchr_image_num[Ship] == MooredShip && OffShore(app, Ship) is var off && SomebodyAt(app, pointX - off.X, pointY - off.Y) == Ship) return Ship;
         if (SomebodyAt(app, pointX, pointY + head) is >= 0 and var below) return below;
         if (ClickedLargeOne(app, pointX, pointY) is >= 0 and var large) return large;
-        return JustGone(app, pointX, pointY) is >= 0 and var gone ? gone : ClickedThing(app, x, y);
+        return ClickedThing(app, x, y);
     }
 
     /// <summary>A shelf reaches into the cell above it, a throne over several: a thing to which the picture on the clicked cell leads down.</summary>
