@@ -34,8 +34,11 @@ public static class Balance
     /// <summary>The level a party has when it meets monsters of an area's level: it arrives a little weaker.</summary>
     public static int PartyLevel(int level) => level <= 57 ? Math.Max(3, level - 4) : level < 110 ? level * 93 / 100 : level;
 
-    /// <summary>Ordinary monsters strike harder, in percent, once heroes heal and fell whole rows at a time.</summary>
-    public static int Late(int party) => Math.Clamp((party - 30) / 2, 0, 12);
+    /// <summary>
+    /// How much harder ordinary monsters strike, in percent: a party soon has two more heroes, and later heals and fells whole rows
+    /// at a time. Without this, fights would cost ever less.
+    /// </summary>
+    public static int Edge(int party) => party switch { < 8 => 0, < 28 => 20, < 40 => 6, < 58 => 15, _ => 20 };
 
     /// <summary>Percent of life, attack, defence, mind and speed, and how often the reward counts.</summary>
     public static readonly Dictionary<string, int[]> Builds = new()

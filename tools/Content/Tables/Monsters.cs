@@ -133,7 +133,7 @@ public sealed class Monsters
             build = Balance.Builds["plain"];
         }
         var strength = Balance.For(party);
-        var late = isBoss ? 0 : Balance.Late(party);
+        var edge = isBoss || size is 2 or 4 ? 0 : Balance.Edge(party); // the largest are hard enough
         var reward = isBoss ? 500 : build[5]; // a victory of the story pays a good part of the next smith
         // Opponents 0 to 29 keep their life and magic in hundreds.
         var unit = no < 30 ? 100 : 1;
@@ -142,9 +142,9 @@ public sealed class Monsters
         var magic = Math.Max(no < 30 ? 3 : 200, (200 + 5 * party) / unit);
         return
         [
-            life, magic, of(strength.Attack, build[1] + late), of(strength.Defence, build[2]),
+            life, magic, of(strength.Attack, build[1] + edge), of(strength.Defence, build[2]),
             // Nobody wears armour against magic, so it needs less to hurt as much.
-            of(strength.Attack, 80 * (build[3] + late) / 100), of(strength.Defence, 50 * build[3] / 100), of(strength.Speed, build[4]),
+            of(strength.Attack, 80 * (build[3] + edge) / 100), of(strength.Defence, 50 * build[3] / 100), of(strength.Speed, build[4]),
             element, of(strength.Experience, build[5]), of(strength.Gold, reward), .. drops, temper, set, flags,
         ];
     }
