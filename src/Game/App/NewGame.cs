@@ -23,7 +23,7 @@ public sealed partial class gameSystem
         draw_title(app);
         var names = SayLines("new-game.difficulties");
         for (var i = 0; i < Difficulties; i++) draw_ptn_key_sub(app, names[i], 270 + 218 * (i % 2), 346 + 65 * (i / 2), 202, 58, KEY_DIR_0 + i, i, app.selNum, 0);
-        fillRectRGB(-screen_ofx, screen_ofy + 480, screen_width, 160, unchecked((int)0xCC000000));
+        fillRectRGB(-screen_ofx, screen_ofy + 480, screen_width, 160, unchecked((int)0xE6000000));
         var lines = SayLines("new-game.please-select-a-difficulty");
         for (var i = 0; i < difficultyColours.Length; i++)
         {

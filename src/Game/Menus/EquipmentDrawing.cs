@@ -86,12 +86,12 @@ public sealed partial class gameSystem
     {
         fillRectRGB(0, 0, 960, 640, Dim);
         app.clrDrw |= MenuEquipmentQuestion;
-        if (app.selAsk != 2)
+        if (app.selAsk < StrongestWorn)
         {
             menu_question_draw(app, AskStrongest + app.selEqu - StrongestMember, 2, app.selOdr, 21);
             return;
         }
-        notice_draw(app, app.selEqu == StrongestMember
+        notice_draw(app, app.selAsk == NothingStronger ? Say("equipment.nothing-stronger") : app.selEqu == StrongestMember
             ? Say("equipment.equipped-strongest-equipment")
             : Say("equipment.the-partys-strongest-equipment"), key: KEY_DIR_9);
     }

@@ -49,10 +49,11 @@ public sealed partial class gameSystem
         app.have_item_list_max = (short)kept;
     }
 
-    /// <summary>Puts the strongest held weapon and armour on a character, when they are better than what is worn.</summary>
-    public void saikyou_soubi_set(GameLib app, int chr, int mode)
+    /// <summary>Puts the strongest held weapon and armour on a character, when they are better than what is worn; true when one was.</summary>
+    public bool saikyou_soubi_set(GameLib app, int chr, int mode)
     {
-        if (chr < 0) return;
+        var changed = false;
+        if (chr < 0) return changed;
         for (var slot = SlotWeapon; slot <= 1; slot++)
         {
             soubi_list_set_sub(app, chr, slot);
@@ -63,7 +64,10 @@ public sealed partial class gameSystem
                 int entry = app.have_item_list[i], value = weapon ? get_have_wep_atk(app, entry, 3) : get_soubi_dat(entry);
                 if (value > best) (best, winner) = (value, entry);
             }
-            if (winner != -1) item_soubi_sub(app, slot, weapon ? bag_weapon(app, winner) : winner, chr, -1, 0, 0);
+            if (winner == -1) continue;
+            item_soubi_sub(app, slot, weapon ? bag_weapon(app, winner) : winner, chr, -1, 0, 0);
+            changed = true;
         }
+        return changed;
     }
 }

@@ -4,6 +4,9 @@ namespace Velmoria;
 public sealed partial class gameSystem
 {
     const int SlotWeapon = 0, StrongestMember = 4, StrongestParty = 5;
+
+    // What the strongest equipment answers (selAsk); 1 asks.
+    const int StrongestWorn = 2, NothingStronger = 3;
     const int EquipmentPage = 8, EquipmentTabsY = 561;
 
     /// <summary>Where a key leads from each box (up, down, left, right); to the row of portraits below.</summary>
@@ -101,7 +104,7 @@ public sealed partial class gameSystem
     void strongest_ctrl(GameLib app, int tapped)
     {
         var confirmed = (app.joyTrg & _KEY_DIR_SELECT) != 0;
-        if (app.selAsk == 2)
+        if (app.selAsk >= StrongestWorn)
         {
             if (!confirmed && tapped != 9) return;
             sound(app, SoundConfirm);
@@ -127,10 +130,11 @@ public sealed partial class gameSystem
             app.mnuFlg &= ~MenuEquipmentQuestion;
             return;
         }
-        if (app.selEqu == StrongestMember) saikyou_soubi_set(app, shown_chr(app), 0);
+        var changed = false;
+        if (app.selEqu == StrongestMember) changed = saikyou_soubi_set(app, shown_chr(app), 0);
         else
-            for (var slot = 0; slot < app.player_max; slot++) saikyou_soubi_set(app, app.scr_hensu[SV_PARTY + slot], 0);
-        app.selAsk = 2;
+            for (var slot = 0; slot < app.player_max; slot++) changed |= saikyou_soubi_set(app, app.scr_hensu[SV_PARTY + slot], 0);
+        app.selAsk = changed ? StrongestWorn : NothingStronger;
     }
 
     public void menu_soubi_ret(GameLib app)

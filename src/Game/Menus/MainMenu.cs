@@ -126,9 +126,9 @@ public sealed partial class gameSystem
     /// <summary>The three lines that tell what a menu button does.</summary>
     void menu_description_draw(GameLib app, int entry)
     {
-        app.shadow_col = 0;
+        app.huti_col = 0; // people and furniture shine through
         for (var line = 0; line < 3; line++)
-            text(app, (japan ? menu_setumei_tbl : e_menu_setumei_tbl)[entry * 3 + line], 480, 250 + 36 * line, White, CentredShadow);
+            text(app, (japan ? menu_setumei_tbl : e_menu_setumei_tbl)[entry * 3 + line], 480, 250 + 36 * line, White, Centred | Outline);
     }
 
     /// <summary>Moves one sliding block; move[at] is its offset, the next word its direction. Returns the distance from its base.</summary>

@@ -79,7 +79,11 @@ public sealed partial class gameSystem
             drawString_sub(app, skl_setumei_chk(app, lines[2 * entry + 1], entry), 480, 143, CentredShadow);
             return;
         }
-        if (entry == 0) return;
+        if (entry == 0)
+        {
+            drawString_sub(app, Say("list.unused-is"), 480, 143 - up, CentredShadow);
+            return;
+        }
         var skill = (entry & 0xFFF) - 1;
         drawString_sub(app, lines[2 * skill], 480, 111 - up, CentredShadow);
         drawString_sub(app, lines[2 * skill + 1], 480, 143 - up, CentredShadow);

@@ -266,6 +266,18 @@ public sealed class RouteTests
         Assert.Equal(-1, met);
     }
 
+    /// <summary>What has been read on a plate isn't read again in passing, only where it was clicked or nothing else leads on.</summary>
+    [Theory]
+    [InlineData(Hall, 10, false), InlineData(Hall, 6, true), InlineData("############\n#..........#\n############", 10, true)]
+    public void A_click_leads_round_what_speaks_when_stepped_on(string hall, int to, bool stepsOn)
+    {
+        using var world = new FieldWorld(hall).Leader(120, 60, 0);
+        var plate = world.Add(6, 1, ChrKind.StepOn, slot: 2);
+        world.App.gchr_read[plate] = true;
+        Assert.Equal((60 * to, 60), Click(world, to, 1));
+        Assert.Equal(stepsOn, passed.Contains((360, 60)));
+    }
+
     [Fact]
     public void Who_strolls_waits_beside_a_party_that_stands_and_lets_it_pass()
     {

@@ -137,6 +137,7 @@ public sealed partial class gameSystem
         app.gchr_bef_z[num] = app.gchr_z[num] = app.gchr_object_z[num] = app.gchr_old_z[num] = app.gchr_make_z[num] = app.gchr_add_z[num] = 0;
         app.gchr_add_pru[num] = app.gchr_add_pru_cnt[num] = app.gchr_rot_add_frame[num] = app.gchr_rot_add_frame_add[num] = app.gchr_rot_add[num] = 0;
         app.gchr_talk_flg[num] = -1;
+        app.gchr_read[num] = false;
         app.gchr_ang_idx[num] = app.gchr_blend_add_cnt[num] = 0;
     }
 

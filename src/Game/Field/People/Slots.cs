@@ -105,6 +105,9 @@ public sealed partial class GameLib
     public sbyte[] gchr_act_cnt = new sbyte[FieldSlots];
     public sbyte[] gchr_muki_chg = new sbyte[FieldSlots];
 
+    /// <summary>The party has stepped on it, and its event has begun: clicks lead round it from now on.</summary>
+    public bool[] gchr_read = new bool[FieldSlots];
+
     /// <summary>Event number from the character table; names the lasting balloon over the head.</summary>
     public sbyte[] gchr_eve = new sbyte[FieldSlots];
 

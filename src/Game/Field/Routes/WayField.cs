@@ -20,6 +20,8 @@ sealed class WayField
 
     /// <summary>Where the ground of a cell burns whoever walks onto it.</summary>
     readonly bool[] burns = new bool[Cells * Cells];
+    /// <summary>Places on which a text would begin that has been read: ways lead round them, unless nothing else does.</summary>
+    readonly bool[] read = new bool[Side * Side];
     readonly short[] distance = new short[Side * Side];
     readonly int[] queue = new int[Side * Side];
     int left, top, beltGoal = -1;
@@ -45,6 +47,7 @@ sealed class WayField
         climbs = app.scr_flg[gameSystem.SF_VEHICLE] == 0;
         Braves = false;
         Array.Clear(free);
+        Array.Clear(read);
         var beltsHere = game.BeltsHere(app);
         var burnsHere = game.DamageFloorsHere(app);
         for (var cy = 0; cy < Cells; cy++)
@@ -61,6 +64,8 @@ sealed class WayField
             if (At(x + (q & 1), y + (q >> 1)) is >= 0 and var underfoot) free[underfoot] = true;
         for (var i = 1; i < app.eveChrCnt; i++)
             if (game.chr_hit_chk3(app, app.plyIdx, app.gchr_x[i], app.gchr_y[i]) != -1) CloseSomebody(game, app, i);
+        for (var i = 2; i < app.eveChrCnt; i++)
+            if (app.gchr_read[i] && game.gchr_chk_life(app, i) && app.gchr_char_type[i] == ChrKind.StepOn) MarkRead(app, i);
         for (var w = 0; w < app.worp_chr_cnt; w++)
             if (w != openWay && app.worp_flg[w] != 0 && !gameSystem.WayMeets(app, w, app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx], 0))
                 Close(app.worp_x[w], app.worp_y[w], app.worp_atr_size_x[w], app.worp_atr_size_y[w]);
@@ -89,6 +94,14 @@ sealed class WayField
                     if (At(2 * cx + (q & 1), 2 * cy + (q >> 1)) is >= 0 and var i) free[i] = false;
     }
 
+    /// <summary>Whoever has the middle on it steps on it.</summary>
+    void MarkRead(GameLib app, int num)
+    {
+        for (var x = app.gchr_x[num]; x <= app.gchr_x[num] + app.gchr_atr_size_x[num] - 60; x += 30)
+            for (var y = app.gchr_y[num]; y <= app.gchr_y[num] + app.gchr_atr_size_y[num] - 60; y += 30)
+                if (At(x / 30, y / 30) is >= 0 and var i) read[i] = true;
+    }
+
     int CellOf(int x, int y) => (y - top) / 2 * Cells + (x - left) / 2;
 
     /// <summary>May the leader take half a cell from a place? Heights are only left and reached over stairs, with both feet.</summary>
@@ -98,6 +111,7 @@ sealed class WayField
         if (!Fits(x + dx, y + dy)) return false;
         if (!climbs) return true;
         if (!BeltsLet(x, y, way)) return false;
+        if (!Braves && At(x + dx, y + dy) is >= 0 and var to && read[to]) return false;
         if (!Braves && Burns(x + dx, y + dy) && !Burns(x, y)) return false;
         // The two leading corners, before and after.
         var (ax, ay) = (x + (dx > 0 ? 1 : 0), y + (dy > 0 ? 1 : 0));
@@ -136,6 +150,7 @@ sealed class WayField
         {
             if (At(x, y) is not (>= 0 and var i) || distance[i] != 0) continue;
             distance[i] = 1;
+            read[i] = false; // who clicks it means it
             queue[last++] = i;
         }
         while (first < last)
