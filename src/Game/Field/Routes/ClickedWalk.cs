@@ -254,9 +254,15 @@ public sealed class ClickedWalk
         field.Measure(goals[..count]);
         if (field.DistanceFrom(hx, hy) == 0)
         {
+            // Rather the same text once more than a burn.
+            field.Rereads = true;
+            field.Measure(goals[..count]);
+        }
+        if (field.DistanceFrom(hx, hy) == 0)
+        {
             field.Braves = true;
             field.Measure(goals[..count]);
-            field.Braves = field.DistanceFrom(hx, hy) > 0;
+            field.Rereads = field.Braves = field.DistanceFrom(hx, hy) > 0;
         }
         if (field.DistanceFrom(hx, hy) > 0 && (aim != Aim.Ground || field.Fits(x / 30, y / 30))) return;
 

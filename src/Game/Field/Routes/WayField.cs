@@ -30,6 +30,9 @@ sealed class WayField
     /// <summary>Ways lead onto ground that hurts, too: where nothing else leads to the goal.</summary>
     public bool Braves;
 
+    /// <summary>The way may lead over places whose text has been read.</summary>
+    public bool Rereads;
+
     int At(int x, int y) => x < left || y < top || x >= left + Side || y >= top + Side ? -1 : (y - top) * Side + x - left;
 
     bool Free(int x, int y) => At(x, y) is >= 0 and var i && free[i];
@@ -45,7 +48,7 @@ sealed class WayField
     {
         (left, top) = ((x - Cells) & ~1, (y - Cells) & ~1);
         climbs = app.scr_flg[gameSystem.SF_VEHICLE] == 0;
-        Braves = false;
+        Braves = Rereads = false;
         Array.Clear(free);
         Array.Clear(read);
         var beltsHere = game.BeltsHere(app);
@@ -111,7 +114,7 @@ sealed class WayField
         if (!Fits(x + dx, y + dy)) return false;
         if (!climbs) return true;
         if (!BeltsLet(x, y, way)) return false;
-        if (!Braves && At(x + dx, y + dy) is >= 0 and var to && read[to]) return false;
+        if (!Rereads && At(x + dx, y + dy) is >= 0 and var to && read[to]) return false;
         if (!Braves && Burns(x + dx, y + dy) && !Burns(x, y)) return false;
         // The two leading corners, before and after.
         var (ax, ay) = (x + (dx > 0 ? 1 : 0), y + (dy > 0 ? 1 : 0));
