@@ -32,6 +32,9 @@ public sealed class Font
     /// <summary>Most fonts set its dots on the baseline, some in half a cell. Japanese wants them across the middle of a whole one.</summary>
     const char Ellipsis = '…';
 
+    /// <summary>Many fonts give it half a cell, so that two of them look like one. Two whole ones must join.</summary>
+    const char Dash = '―';
+
     /// <summary>Signs that many fonts lack, and below each what can stand for it.</summary>
     const string Rare = "〜※【】･①②③④",
         Alike = "~*[]·1234";
@@ -92,7 +95,7 @@ public sealed class Font
         if (shapes.TryGetValue(c, out var known)) return known;
         var glyph = GlyphOf(c, out var whole);
         GlyphShape? shape = null;
-        if (glyph != 0 || c == Ellipsis)
+        if (glyph != 0 || c is Ellipsis or Dash)
         {
             var b = Measure(c, glyph, whole, MetricsSize, out var advance);
             // Fonts of half and whole cells miss them by a hair, which adds up over a line.
@@ -108,6 +111,7 @@ public sealed class Font
         font.Size = advance = size;
         font.ScaleX = ScaleOf(c);
         if (c == Ellipsis) return new(0.1f * size, -0.45f * size, 0.9f * size, -0.31f * size);
+        if (c == Dash) return new(-0.02f * size, -0.41f * size, 1.02f * size, -0.34f * size);
         Span<float> widths = stackalloc float[1];
         Span<SKRect> bounds = stackalloc SKRect[1];
         font.GetGlyphWidths([glyph], widths, bounds);
@@ -194,6 +198,7 @@ public sealed class Font
 
         if (c == Ellipsis)
             for (var dot = -1; dot <= 1; dot++) canvas!.DrawCircle(x - left + b.MidX + dot * (b.Width - b.Height) / 2, y - top + b.MidY, b.Height / 2, paint);
+        else if (c == Dash) canvas!.DrawRect(x - left + b.Left, y - top + b.Top, b.Width, b.Height, paint);
         else
             using (var text = SKTextBlob.Create(MemoryMarshal.AsBytes(new ReadOnlySpan<ushort>(in glyph)), SKTextEncoding.GlyphId, font))
                 canvas!.DrawText(text, x - left + (whole ? font.Size / 4 : 0), y - top, paint);
