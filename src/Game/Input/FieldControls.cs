@@ -170,13 +170,10 @@ public sealed partial class gameSystem
                     break;
                 case LabelSkip:
                     if (!double_touch_chk_flg) double_touch_init(true);
-                    __setColor(app, 0xEED8EE);
-                    // Over any ground and any head of hair, so with an outline.
-                    app.huti_col = 0;
-                    drawString_sub(app,
-                        app.sys_save[SYS_GAMEPAD] == 0 ? Say("field-controls.double-click-to-skip")
-                            : Say("field-controls.press-twice-to-skip", KeyName(app, RoleBack)),
-                        670, 6, Outline);
+                    // Over any ground and any head of hair, so on a plate.
+                    const int skipMiddle = 760, letters = 22;
+                    DrawOnPlate(app, app.sys_save[SYS_GAMEPAD] == 0 ? Say("field-controls.double-click-to-skip")
+                        : Say("field-controls.press-twice-to-skip", KeyName(app, RoleBack)), skipMiddle, 2, letters);
                     break;
             }
         }
@@ -197,6 +194,9 @@ public sealed partial class gameSystem
                 break;
             case LabelHistory:
                 menu_ckpt_item_draw(app, ItemHistory, 15 - screen_ofx, 15 - screen_ofy, 3, 0, KEY_DIR_SOFT2);
+                // Who reads by keys has no mouse at hand to find out what the picture is.
+                var input = Wk.platform.Input;
+                if (app.sys_save[SYS_GAMEPAD] != 0 && !input.ByPad && !input.ByController) DrawOnPlate(app, Say("field-controls.log-key"), 140 - screen_ofx, 15 - screen_ofy, 22);
                 break;
         }
     }

@@ -18,7 +18,16 @@ public sealed partial class gameSystem
         var found = NearestToSight(app, first, false, buttonActs);
         if (found < 0 && second != first) found = NearestToSight(app, second, false, buttonActs);
         if (found < 0 && !buttonActs) found = NearestToSight(app, first, true, false);
-        return found < 0 && !buttonActs && second != first ? NearestToSight(app, second, true, false) : found;
+        if (found < 0 && !buttonActs && second != first) found = NearestToSight(app, second, true, false);
+        return found < 0 && !buttonActs ? ChestBeside(app) : found;
+    }
+
+    /// <summary>Who stands at a chest means to open it, wherever he looks. -1 none.</summary>
+    int ChestBeside(GameLib app)
+    {
+        for (var facing = 0; facing < 4; facing++)
+            if (NearestToSight(app, facing, false, false) is >= 0 and var found && ChrImage.IsClosedChest(app.gchr_image_num[found])) return found;
+        return -1;
     }
 
     /// <summary>Looks from the leader's middle in a direction; atShoulder takes those whom he only passes.</summary>

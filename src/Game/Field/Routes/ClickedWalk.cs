@@ -48,6 +48,12 @@ public sealed class ClickedWalk
     /// <summary>Steps in which clicks are refused, and those in which they may still mean the page of talk that lay there.</summary>
     int refuses, talked;
 
+    /// <summary>Presses of a key since the talk that came too soon to mean another one.</summary>
+    int hurried;
+
+    /// <summary>Where the mouse was when the talk ended, and for how many steps a click there goes on reading.</summary>
+    int readX, readY, readsOn;
+
     /// <summary>True while the leader is on its way to a clicked place.</summary>
     public bool IsOn => aim != Aim.Nothing;
 
@@ -83,21 +89,39 @@ public sealed class ClickedWalk
     public void RefusePress() => refuses = Math.Max(refuses, 2);
 
     /// <summary>The last page of a talk has closed. Who reads by clicking often clicks once more, and would walk out of the room.</summary>
-    public void EndTalk()
+    public void EndTalk(int mouseX, int mouseY)
     {
         Stop(refuse: 5);
-        talked = OnceMore;
+        (talked, hurried) = (OnceMore, 0);
+        (readX, readY, readsOn) = (mouseX, mouseY, SlowReader);
     }
 
-    const int OnceMore = 30, KeyOnceMore = 12;
+    /// <summary>Whoever reads by clicking leaves the mouse where it is, and moves it to go somewhere: a click on the same spot still belongs to the talk.</summary>
+    public bool ReadsOn(int clickX, int clickY, bool onSomebody)
+    {
+        const int still = 4;
+        if (readsOn <= (onSomebody ? SlowReader - OnceMore : 0) || hurried == MostHurried || Math.Abs(clickX - readX) > still || Math.Abs(clickY - readY) > still) return false;
+        (readsOn, hurried) = (SlowReader, hurried + 1);
+        return true;
+    }
+
+    const int OnceMore = 30, KeyOnceMore = 16, SlowReader = 75, MostHurried = 4;
 
     public bool HasJustTalked => talked > 0;
 
-    /// <summary>A key comes sooner than a click: one press more than there were pages doesn't begin the talk anew.</summary>
-    public bool RefusesKey => talked > OnceMore - KeyOnceMore;
+    /// <summary>
+    /// Who presses on through a talk doesn't begin another one, or lie down to sleep: a press counts again after a short rest. A key comes sooner
+    /// than a click.
+    /// </summary>
+    public bool RefusesKey()
+    {
+        if (talked <= OnceMore - KeyOnceMore || hurried == MostHurried) return false;
+        (talked, hurried) = (OnceMore, hurried + 1);
+        return true;
+    }
 
     /// <summary>Once a step of the field.</summary>
-    public void CountDown() => (refuses, talked) = (Math.Max(refuses - 1, 0), Math.Max(talked - 1, 0));
+    public void CountDown() => (refuses, talked, readsOn) = (Math.Max(refuses - 1, 0), Math.Max(talked - 1, 0), Math.Max(readsOn - 1, 0));
 
     /// <summary>A looping world has moved the leader to its other side.</summary>
     public void Shift(int dx, int dy)

@@ -81,6 +81,7 @@ public sealed partial class gameSystem
     {
         var (x, y) = (CellOrigin(pointX), CellOrigin(pointY));
         var somebody = ClickedSomebody(app, x, y, pointX, pointY);
+        if (app.walk.ReadsOn(touch_pos_x[0], touch_pos_y[0], somebody >= 0)) return;
         // The buttons at the right edge come back a little later than the ground.
         const int page = 420, buttons = 110;
         if (somebody < 0 && app.walk.HasJustTalked && (pointY - app.scr_y - screen_ofy > page || pointX - app.scr_x > screen_width - buttons)) return;
