@@ -222,6 +222,12 @@ public sealed partial class gameSystem
             app.shop_all_price += app.shop_buy_num_list[row] != 0 ? price : -price;
         }
         else if (shop_most(app, item, price) is var most and > 0) shop_amount_open(app, most);
+        else
+        {
+            sound(app, SoundConfirm);
+            app.dialogFlg = 3;
+            dialog(app, RoomFor(app, item) < 1 ? Say("shop.bag-is-full") : app.shop_mode == ShopExchange ? Say("shop.too-few-coins") : Say("shop.too-dear"));
+        }
     }
 
     /// <summary>Most pieces that can be paid and carried, or sold.</summary>

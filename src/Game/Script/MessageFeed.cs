@@ -291,7 +291,10 @@ public sealed partial class gameSystem
         return (uint)index < (uint)names.Length ? names[index] : "";
     }
 
-    /// <summary>A prepared name: its length counts here, its text is drawn from its place with icon and colour.</summary>
+    /// <summary>
+    /// A prepared name: its text is drawn from its place with icon and colour, all at once. So it counts as one letter: else the page would stand
+    /// there complete, and a press would only complete it.
+    /// </summary>
     static (string Text, string Line, int Visible) ExpandPrepared(GameLib app, string code)
     {
         ref var prepared = ref app.code_put_work_str[code.Length > 2 && char.IsAsciiDigit(code[2]) ? code[2] - '0' : 0];
@@ -300,7 +303,7 @@ public sealed partial class gameSystem
             var end = prepared.IndexOf("%C", 3, StringComparison.Ordinal);
             prepared = end < 0 ? prepared[3..] : prepared[3..end];
         }
-        return (prepared, "%w2", prepared.Length);
+        return (prepared, "%w2", 1);
     }
 
     /// <summary>Clears the page and keeps it as the one before.</summary>
