@@ -191,6 +191,17 @@ public sealed partial class gameSystem
         }
     }
 
+    /// <summary>Does the page go on only with a press? Before it counts, with each learned skill, and when all has been shown.</summary>
+    bool ResultAwaitsPress(GameLib app)
+    {
+        const int delay = 5;
+        if ((app.result_phase & ResultCloses) != 0) return false;
+        if ((app.result_phase & ResultLoot) != 0) return app.btlaniTime == LootSteps;
+        if ((app.result_phase & ResultSkills) != 0) return party_lvup_ani_end_chk(app, BannerSteps) != 0;
+        if (app.btl_get_exp >= 1 || app.btl_get_skill_point >= 1) return app.result_wait == delay;
+        return party_lvup_ani_end_chk(app, -1) == 0;
+    }
+
     /// <summary>True while a page has more to show.</summary>
     bool ShowsResultPages(GameLib app, bool skip)
     {

@@ -314,6 +314,7 @@ public sealed partial class gameSystem
                 if (meant >= 0 && Talk(app, meant)) return true;
                 if (meant >= 0) target = leader == 0 && CanLift(app, meant) ? meant : -1;
             }
+            if (front == -1 && EntersPlace(app)) return true;
             if ((front == -1 || app.scr_flg[SF_VEHICLE] != 0) && app.scr_hensu[SV_MAP_NO] <= 3) VehicleCommand(app);
             // Confirm also lifts what has nothing to say.
             acts = target >= 0 || front == -1 && PartnerIsNear(app);
@@ -324,6 +325,19 @@ public sealed partial class gameSystem
         app.walk.Stop();
         Act(app, num);
         return false;
+    }
+
+    /// <summary>On the maps of the worlds a town is larger than the cell that leads into it: who stands at its houses means to go in.</summary>
+    bool EntersPlace(GameLib app)
+    {
+        if (app.scr_hensu[SV_MAP_NO] > 3 || app.scr_flg[SF_VEHICLE] != 0 || UnderLeader(app) != -1) return false;
+        var (dx, dy) = Toward[app.gchr_muki[app.plyIdx] & 3];
+        var (x, y) = (app.gchr_x[app.plyIdx] + 30 + 60 * dx, app.gchr_y[app.plyIdx] + 30 + 60 * dy);
+        var way = ClickedWay(app, CellOrigin(x), CellOrigin(y), x, y);
+        if (way < 0) return false;
+        sound(app, SoundConfirm);
+        app.walk.Start(app, CellOrigin(x), CellOrigin(y), -1, way);
+        return true;
     }
 
     void Act(GameLib app, int num)
