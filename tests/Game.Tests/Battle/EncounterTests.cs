@@ -98,9 +98,9 @@ public class EncounterTests : IClassFixture<BuiltTables>
         app.btl_emy_no[0] = 219;
         app.btl_mon_name[0] = "Barrelfish";
         app.btl_chr_flg2[1] = 1 << 22 | 1 << 26 | 1 << 27;
-        Assert.Equal("Unlikely BarrelLeader ", game.emy_name_get(app, 1));
+        Assert.Equal("Unlikely Barrel Leader", game.emy_name_get(app, 1));
         app.btl_esc_flg = app.kibako_open_chr_flg[0] = true;
-        Assert.Equal("Titan Metal BarrelfishLeader ", game.emy_name_get(app, 1));
+        Assert.Equal("Titan Metal Barrelfish Leader", game.emy_name_get(app, 1));
         app.scr_hensu[SV_EVENT_ARG] = 216;
         app.btl_chr_flg2[1] = 0;
         app.btl_toppa_klv = 11;

@@ -327,13 +327,23 @@ public sealed partial class gameSystem
         return false;
     }
 
-    /// <summary>On the maps of the worlds a town is larger than the cell that leads into it: who stands at its houses means to go in.</summary>
+    /// <summary>
+    /// Who presses before an open door means to go in. On the maps of the worlds a town is larger than the cell that leads into it: there its houses
+    /// count as well.
+    /// </summary>
     bool EntersPlace(GameLib app)
     {
-        if (app.scr_hensu[SV_MAP_NO] > 3 || app.scr_flg[SF_VEHICLE] != 0 || UnderLeader(app) != -1) return false;
-        var (dx, dy) = Toward[app.gchr_muki[app.plyIdx] & 3];
+        if (app.scr_flg[SF_VEHICLE] != 0 || PartnerIsNear(app) || (app.scr_hensu[SV_PLY_STATE] & LeaderState.Carries) != 0) return false;
+        var facing = app.gchr_muki[app.plyIdx] & 3;
+        var (dx, dy) = Toward[facing];
         var (x, y) = (app.gchr_x[app.plyIdx] + 30 + 60 * dx, app.gchr_y[app.plyIdx] + 30 + 60 * dy);
-        var way = ClickedWay(app, CellOrigin(x), CellOrigin(y), x, y);
+        var way = -1;
+        if (app.scr_hensu[SV_MAP_NO] > 3)
+        {
+            for (var w = 0; w < app.worp_chr_cnt && facing == 1; w++)
+                if (app.worp_flg[w] != 0 && (app.worp_muki[w] & 3) == 1 && WayMeets(app, w, CellOrigin(x), CellOrigin(y), 0)) way = w;
+        }
+        else if (UnderLeader(app) == -1) way = ClickedWay(app, CellOrigin(x), CellOrigin(y), x, y);
         if (way < 0) return false;
         sound(app, SoundConfirm);
         app.walk.Start(app, CellOrigin(x), CellOrigin(y), -1, way);
