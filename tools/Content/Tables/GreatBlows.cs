@@ -18,10 +18,14 @@ static class GreatBlows
     public static void Check(Row row, int[] monster, int party, IEnumerable<short> own, Skills skills)
     {
         if (party > LastParty) return;
+        if (TakesStriking(monster, party) is >= Great and var blow) row.Error($"build: a plain blow takes a hero {blow} % of his life, and nothing can warn of it");
         foreach (var skill in own.Distinct())
             if (skills[skill] is { } data && data[Charge] < LongEnough && Takes(monster, data, party) is >= Great and var share)
                 row.Error($"skills: {skills.NameOf(skill)} takes a hero {share} % of his life without a warning; give it a charge time (c20, and r2 if its user is to act as often)");
     }
+
+    static int TakesStriking(int[] monster, int party) =>
+        AreaSheet.Hero(party) is var hero ? monster[Attack] * monster[Attack] / hero.Defence * 100 / hero.Life : 0;
 
     /// <summary>Percent of a hero's life that a skill of a monster takes.</summary>
     static int Takes(int[] monster, short[] skill, int party)
