@@ -38,7 +38,7 @@ public static class Balance
     /// How much harder ordinary monsters strike, in percent: a party soon has two more heroes, and later heals and fells whole rows
     /// at a time. Without this, fights would cost ever less.
     /// </summary>
-    public static int Edge(int party) => party switch { < 8 => 0, < 28 => 20, < 40 => 6, < 58 => 15, _ => 20 };
+    public static int Edge(int party) => party switch { < 8 => 0, < 19 => 10, < 28 => 20, < 40 => 6, < 58 => 15, _ => 20 };
 
     /// <summary>Percent of life, attack, defence, mind and speed, and how often the reward counts.</summary>
     public static readonly Dictionary<string, int[]> Builds = new()
