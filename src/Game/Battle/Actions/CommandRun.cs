@@ -330,7 +330,7 @@ public sealed partial class gameSystem
         else menu_skill_ctrl(app);
         if (app.btl_pha is not (BTLPHA_ALLY_TARGET or BTLPHA_ENEMY_TARGET)) return;
         KeepListPlace(app);
-        app.tag_area_draw_wait = 10;
+        app.tag_area_draw_wait = TapsWait;
         app.not_flip_cnt = 2;
         app.cptDrw &= ~LayerBattleMenu;
     }

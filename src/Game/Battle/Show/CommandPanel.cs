@@ -167,6 +167,9 @@ public sealed partial class gameSystem
     /// <summary>A key around a target's picture.</summary>
     void TargetKey(int key, int x, int y) => sys_key_req(key, x, y, TargetColumn, TargetColumn, KEY_DRAW_PROC, KEY_ON_PROC);
 
+    /// <summary>Steps after an order in which no tap aims, so that a double click means one thing.</summary>
+    const int TapsWait = 10;
+
     /// <summary>False right after a choice in a list: the second click of a double click means its row, and nobody who stands behind that.</summary>
     static bool TapsAim(GameLib app) => app.tag_area_draw_wait == 0;
 
