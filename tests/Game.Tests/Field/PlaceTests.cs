@@ -172,7 +172,10 @@ public sealed class PlaceTests
         world.Step("", 3);
         world.Step("c");
         Assert.Equal((0, 0), (app.ship_btn_ctrl_typ, app.air_ship_addy));
-        while (world.At().X < 540) world.Step("r");
+        // It is told where it can come down; then the flight goes on.
+        Assert.NotEqual(0, app.scr_hensu[gameSystem.SV_EVENT_CODE]);
+        (app.scr_hensu[gameSystem.SV_EVENT_CODE], app.scr_hensu[gameSystem.SV_EVENT_REQ]) = (0, 0);
+        for (var i = 0; i < 60 && world.At().X < 540; i++) world.Step("r");
         world.Step("", 3);
         world.Step("c");
         world.Step("", 12);
