@@ -53,7 +53,7 @@ public sealed class Answers : IDisposable
         var seed = 0;
         while (alone.Count < fights && seed < Patience * fights)
         {
-            if (Fight(++seed, false) is not { Asked: true } fight) continue;
+            if (Fight(++seed, false) is not { Asked: not "" } fight) continue;
             alone.Add(fight);
             answered.Add(Fight(seed, true));
         }
@@ -82,16 +82,22 @@ public sealed class Answers : IDisposable
         output.WriteLine($"{"group",5} {"level",5}  {"there",5}  {"alone: life",11} {"turns",5} {"won",4}  {"answered: life",14} {"turns",5} {"won",4}  {"share",5}  asks");
         var ready = new ConcurrentBag<Answers>();
         var shares = new List<double>();
+        var fought = new List<(Trial.Outcome Alone, Trial.Outcome Answered)>();
         foreach (var r in groups.Where(group => asks(group) != "").AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(Try))
         {
             if (r.Alone.Count == 0) continue;
             var (alone, answered) = (r.Alone.Average(f => f.Lost), r.Answered.Average(f => f.Lost));
             shares.Add(Math.Max(0, answered) / Math.Max(0.001, alone));
+            fought.AddRange(r.Alone.Zip(r.Answered));
             output.WriteLine(string.Create(CultureInfo.InvariantCulture,
                 $"{r.Group,5} {r.Level,5} {100 * r.Alone.Count / r.Tries,4} %  {100 * alone,9:0} % {r.Alone.Average(f => f.Turns),5:0} {100 * r.Alone.Count(f => f.Won) / r.Alone.Count,3}%  {100 * answered,12:0} % {r.Answered.Average(f => f.Turns),5:0} {100 * r.Answered.Count(f => f.Won) / r.Alone.Count,3}%  {shares[^1],5:0.0}  {asks(r.Group)}"));
         }
         output.WriteLine($"{shares.Count(s => s <= 0.5)} of {shares.Count} groups cost half or less when they are answered, {shares.Count(s => s >= 1)} as much or more.");
+        foreach (var kind in fought.GroupBy(fight => fight.Alone.Asked).Where(kind => !kind.Key.Contains(',')).OrderBy(Share))
+            output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{kind.Key,10}: {Share(kind),4:0.00} of the loss remains, in {kind.Count()} fights in which nobody asks anything else"));
         foreach (var answers in ready) answers.Dispose();
+
+        static double Share(IEnumerable<(Trial.Outcome Alone, Trial.Outcome Answered)> fights) => fights.Sum(f => f.Answered.Lost) / Math.Max(0.001, fights.Sum(f => f.Alone.Lost));
 
         Result Try(int group)
         {

@@ -14,10 +14,11 @@ public sealed class Trial(Session session, IReadOnlyDictionary<string, string> q
 
     /// <summary>Lists of skills, the last type that attacks, ranges that only reach the front, and the first that hits several.</summary>
     const int Spells = 1, WeaponSkills = 5, LastAttack = 8, OnlyFront = 4, Reached = 5, Lane = 7;
+    const int WishAttack = 0, WishSkill = 3, OfMonsters = 214, OfNoUse = 100;
     const int Healer = 1, Wishes = 14, LongSleep = 6, MostTurns = 200, MostSteps = 40_000;
 
-    /// <summary>Turns of everybody, and the share of the party's life that was lost, even if it was healed; Asked: somebody was there who asks.</summary>
-    public readonly record struct Outcome(bool Asked, bool Won, int Turns, double Lost);
+    /// <summary>Turns of everybody, and the share of the party's life that was lost, even if it was healed; Asked: what those who were there ask.</summary>
+    public readonly record struct Outcome(string Asked, bool Won, int Turns, double Lost);
 
     int heroes, end;
     readonly Dictionary<int, string> asks = [];
@@ -58,7 +59,7 @@ public sealed class Trial(Session session, IReadOnlyDictionary<string, string> q
             return false;
         });
         var won = Read("btl_pha") != BTLPHA_DEFEAT && Read("btl_all_trun") < MostTurns;
-        return new(asks.Count > 0, won, Read("btl_all_trun"), lost / (double)all);
+        return new(string.Join(", ", asks.Values.Distinct().Order()), won, Read("btl_all_trun"), lost / (double)all);
     }
 
     /// <summary>Is told each turn: who acts, with what, and everybody's life after it.</summary>
@@ -94,15 +95,15 @@ public sealed class Trial(Session session, IReadOnlyDictionary<string, string> q
     bool Answer(int hero)
     {
         var living = Enumerable.Range(heroes, end - heroes).Where(foe => Read($"btl_chr_hp[{foe}]") > 0).ToList();
-        if (living.FindIndex(foe => Prepares(foe) && CanBeBroken(foe) && Reaches(foe)) is >= 0 and var clumsy) return Strike(hero, foe => foe == living[clumsy], onlyBlows: true);
+        if (living.FindIndex(foe => Prepares(foe) && CanBeBroken(foe) && Reaches(foe)) is >= 0 and var clumsy) return Strike(hero, foe => foe == living[clumsy], How.AtOnce);
         if (living.FindIndex(foe => Prepares(foe) && Asks(foe, "great") && ActsBefore(foe, hero)) is >= 0 and var mighty)
-            return Reaches(living[mighty]) && FallsInTime(living[mighty]) ? Strike(hero, foe => foe == living[mighty], onlyBlows: true) : Guard(hero);
+            return Reaches(living[mighty]) && FallsInTime(living[mighty]) ? Strike(hero, foe => foe == living[mighty], How.OnlyBlows) : Guard(hero);
         if (Read($"scr_hensu[{SV_PARTY + hero}]") == Healer && Enumerable.Range(0, heroes).Any(i => 10 * Read($"btl_chr_hp[{i}]") < 4 * Read($"btl_chr_hp_max[{i}]"))) return false;
         if (living.FindIndex(foe => Asks(foe, "healer", "caller", "grower", "mender", "thief", "clock")) is >= 0 and var first)
             return Reaches(living[first]) ? Strike(hero, foe => foe == living[first]) : Cast(hero, WeaponSkills, living[first], range => range is not (OnlyFront or Reached));
 
         var spared = living.Where(IsSpared).ToList();
-        if (spared.Count > 0 && spared.Count < living.Count) return Strike(hero, foe => !spared.Contains(foe), onlyBlows: true);
+        if (spared.Count > 0 && spared.Count < living.Count) return Strike(hero, foe => !spared.Contains(foe), How.OneByOne);
         if (spared.Count > 0) return !living.Exists(foe => Asks(foe, "sleeper")) && Cast(hero, Spells, living[0], _ => true) || Guard(hero);
 
         if (living.Exists(foe => Asks(foe, "shell")))
@@ -143,23 +144,37 @@ public sealed class Trial(Session session, IReadOnlyDictionary<string, string> q
         return true;
     }
 
-    /// <summary>The tactics choose how, but see nobody whom the hero doesn't mean.</summary>
-    bool Strike(int hero, Func<int, bool> means, bool onlyBlows = false)
+    /// <summary>How somebody is struck: as the tactics like; before he acts, so without magic; none but him; or with plain blows.</summary>
+    enum How { AsUsual, AtOnce, OneByOne, OnlyBlows }
+
+    /// <summary>The tactics choose with what, but see nobody whom the hero doesn't mean.</summary>
+    bool Strike(int hero, Func<int, bool> means, How how = How.AsUsual)
     {
         var who = Read($"scr_hensu[{SV_PARTY + hero}]");
+        var before = new List<(string Name, int Value)>();
+        void put(string name, int value)
+        {
+            before.Add((name, Read(name)));
+            Write(name, value);
+        }
         var hidden = Enumerable.Range(heroes, end - heroes).Where(foe => !means(foe)).Select(foe => (Name: $"btl_chr_flg[{foe}]", Flags: Read($"btl_chr_flg[{foe}]"))).ToList();
-        var nature = Enumerable.Range(0, Wishes).Select(i => (Name: $"job_brain_tbl[{who}][{i}]", Wish: Read($"job_brain_tbl[{who}][{i}]"))).ToList();
-        var tactics = Read($"scr_hensu[{SV_TACTICS + who}]");
         hidden.ForEach(foe => Write(foe.Name, foe.Flags | FrozenActor));
-        if (onlyBlows)
-            for (var i = 0; i < Wishes; i++) Write(nature[i].Name, i == 0 ? 100 : 0);
+        put($"scr_hensu[{SV_TACTICS + who}]", Read($"scr_hensu[{SV_TACTICS + who}]"));
+        // Pairs of a weight and a wish; without any weight it is a plain blow.
+        for (var i = 0; i < Wishes; i += 2)
+            if (how == How.OnlyBlows || how == How.AtOnce && Read($"job_brain_tbl[{who}][{i + 1}]") is not (WishAttack or WishSkill)) put($"job_brain_tbl[{who}][{i}]", 0);
+        if (how == How.OneByOne)
+            foreach (var skill in wide ??= [.. Enumerable.Range(1, OfMonsters - 1).Where(skill => Read($"skill_data_tbl[{skill}][{SkillRange}]") >= Lane && Read($"skill_data_tbl[{skill}][{SkillType}]") <= LastAttack)])
+                put($"skill_data_tbl[{skill}][{SkillType}]", OfNoUse);
         Ask("auto_brain_set", hero);
         hidden.ForEach(foe => Write(foe.Name, foe.Flags));
-        nature.ForEach(wish => Write(wish.Name, wish.Wish));
-        Write($"scr_hensu[{SV_TACTICS + who}]", tactics);
+        before.ForEach(field => Write(field.Name, field.Value));
         Write("non_pos_reset_flg", 0);
         return true;
     }
+
+    /// <summary>The party's skills that hurt several at a time.</summary>
+    int[]? wide;
 
     /// <summary>The strongest skill of a list that the hero can pay and that reaches as far as it has to; false without one.</summary>
     bool Cast(int hero, int list, int foe, Func<int, bool> suits)
