@@ -58,7 +58,7 @@ public sealed partial class gameSystem
         app.joyAddTrg = app.joyAdd & ~app.joyAddOld;
         backKeyOnFlg = (byte)(backKeyTrg != 0 && backKeyPadFlg != 0 ? 1 : 0);
         backKeyPadFlg = 0;
-        app.joyTrg = backKeyTrg | (held & app.joyOffTrg) | menuKeyTrg;
+        app.joyTrg = backKeyTrg | (held & app.joyOffTrg) | menuKeyTrg | PageKeys();
         backKeyTrg = menuKeyTrg = 0;
         if (app.not_flip_cnt != 0 || app.not_flip_cnt_w != 0)
         {
@@ -68,6 +68,14 @@ public sealed partial class gameSystem
         else if (app.joy_wait > 0 && --app.joy_wait > 0) Blank(app);
         app.joyOld = held;
         app.joyAddOld = app.joyAdd;
+    }
+
+    /// <summary>The shoulder buttons turn pages wherever arrows stand that do.</summary>
+    static long PageKeys()
+    {
+        var input = Wk.platform.Input;
+        return IsRegistered(KEY_DIR_SC_UP) && input.WentDown(Engine.Button.LB) ? _KEY_DIR_SC_UP
+            : IsRegistered(KEY_DIR_SC_DN) && input.WentDown(Engine.Button.RB) ? _KEY_DIR_SC_DN : 0;
     }
 
     static void Blank(GameLib app) => app.joy = app.joyTrg = app.joyNowTrg = app.joyAdd = app.joyAddTrg = 0;

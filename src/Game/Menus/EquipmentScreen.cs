@@ -67,6 +67,7 @@ public sealed partial class gameSystem
         if (app.selEqu < StrongestMember)
         {
             menu_soubi_sub_init(app);
+            list_just_opened(app);
             return;
         }
         app.selAsk = 1;
@@ -177,7 +178,7 @@ public sealed partial class gameSystem
     {
         switch (paged_list_ctrl(app, EquipmentPage / 2, 0))
         {
-            case ListAnswer.Chosen: equipment_chosen(app, app.have_item_list[app.itemIdx]); break;
+            case ListAnswer.Chosen when !presses_on_unread(app): equipment_chosen(app, app.have_item_list[app.itemIdx]); break;
             case ListAnswer.Above: list_wrap(app, EquipmentPage, ListAnswer.Above); break;
             case ListAnswer.Below: list_wrap(app, EquipmentPage, ListAnswer.Below); break;
         }

@@ -17,6 +17,23 @@ public sealed partial class gameSystem
         Above, Below,
     }
 
+    /// <summary>When a list was opened, and where the click was lifted that did it.</summary>
+    int listOpened = -100;
+    System.Numerics.Vector2 listOpenedAt;
+
+    void list_just_opened(GameLib app) => (listOpened, listOpenedAt) = (app.sysTim, LiftedAt());
+
+    /// <summary>
+    /// Who presses twice hasn't chosen the row that came to lie under the cursor or the mouse: for a second it wants to be pointed at first.
+    /// For lists that act at once and ask nothing.
+    /// </summary>
+    bool presses_on_unread(GameLib app)
+    {
+        const int rest = 30, still = 4;
+        if (app.sysTim - listOpened is < 0 or > rest) return false;
+        return IsClick() ? System.Numerics.Vector2.Distance(LiftedAt(), listOpenedAt) <= still : app.itemIdx == 0;
+    }
+
     /// <summary>One step of the shared list; its rows are the numbered buttons from firstButton on.</summary>
     ListAnswer paged_list_ctrl(GameLib app, int lines, int firstButton)
     {

@@ -395,6 +395,15 @@ public sealed partial class gameSystem
         var right = 960 - left - 46 * zoom / 100;
         draw_ptn_sub2(app, 328, left - swing, 250, zoom, zoom, 0, 70, 100, 0, 0, 0, 0, 0);
         draw_ptn_sub2(app, 329, right + swing, 250, zoom, zoom, 0, 70, 100, 0, 0, 0, 0, 0);
+        if (screen_ofx >= 30 && focus_shown(app) && !Wk.platform.Input.ByController)
+        {
+            // The keys that do the same from any row.
+            var (back, on) = Wk.platform.Input.ByPad ? ("LB", "RB") : ("Q", "E");
+            set_font_type2(20);
+            text(app, back, left + 20, 322, White, Centred | Outline);
+            text(app, on, 960 - left - 20, 322, White, Centred | Outline);
+            set_font_type2(24);
+        }
         // Not a point wider: the rows of a narrow window begin right beside them, and the buttons of the status screen below.
         app.sys_key_req_hosei_flg = 0;
         sys_key_req(KEY_DIR_SC_UP, left - 10, 236, 44, 64, KEY_DRAW_PROC, KEY_ON_PROC);

@@ -66,7 +66,7 @@ public class StatusTests(BuiltTables built) : Arena(built)
     [Theory]
     [InlineData("Casting...", 5)]
     [InlineData("Winding up...", 274)]
-    [InlineData("Wide open...", 294)]
+    [InlineData("Wide open: hit it!", 294)]
     [InlineData("Up to something...", 292)]
     public void Who_prepares_a_skill_shows_it_until_his_turn_comes(string word, int skill)
     {

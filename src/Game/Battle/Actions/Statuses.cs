@@ -77,9 +77,10 @@ public sealed partial class gameSystem
     void ExplainStatus(GameLib app, int idx, int status)
     {
         const int readable = 70;
-        if (!IsParty(app, idx) || !ShowsEffects(app) || (explained_statuses & 1 << status) != 0) return;
+        if (!IsParty(app, idx) && status != StatusIdle || !ShowsEffects(app) || (explained_statuses & 1 << status) != 0) return;
         explained_statuses |= 1 << status;
         btl_msg_log_set2(app, MeaningOf(status), readable);
+        app.btl_lingers = MeaningOf(status);
     }
 
     string CureOf(int status) => ItemName(heel_item_tbl[Array.IndexOf(ijyou_tbl, 1 << status)]);

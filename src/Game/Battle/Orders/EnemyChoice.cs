@@ -194,6 +194,7 @@ public sealed partial class gameSystem
         app.btlaniTime = 20;
         app.btlemyTime = 0;
         btl_msg_log_set(app, emy_name_get(app, actor), Say("battle.enemy-fled"), 30);
+        app.btl_lingers = emy_name_get(app, actor) + Say("battle.enemy-fled");
         if (app.btl_chr_vector[actor] == 0) TurnAway(app, actor);
     }
 

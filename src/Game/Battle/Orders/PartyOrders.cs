@@ -99,6 +99,9 @@ public sealed partial class gameSystem
         {
             MoveOrderCursor(app);
             SlidePanel(app);
+            // There is nothing to go back to but the way out.
+            if (Wk.platform.Input.WentDown(Engine.Button.B) || Wk.platform.Input.WentDown(Engine.Button.Escape))
+                Hint(app, app.btl_esc_flg ? Say("battle.flee-by-key") : Say("battle.no-way-out"));
             return;
         }
         if (app.selBtlBk is < 0 or > OrderFlee)
@@ -290,6 +293,7 @@ public sealed partial class gameSystem
         sound(app, SoundConfirm);
         app.btlaniTime = 0;
         app.b_menu_act_time = app.b_menu_act_time_now = 0;
+        attackStays = false;
         switch (order)
         {
             case OrderAttack:

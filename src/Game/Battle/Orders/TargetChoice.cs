@@ -9,8 +9,18 @@ public sealed partial class gameSystem
     const int RefusalSteps = 25, MemberKey = KEY_DIR_0, SwitchedMemberKey = KEY_DIR_4, EnemyAreaKey = KEY_DIR_1, EnemyModelKey = KEY_DIR_10, StageKey = KEY_DIR_24;
     const long SideSwitchKey = _KEY_DIR_13;
 
+    /// <summary>Step in which a target was chosen last, and where the mouse was when that began: there it still means the order.</summary>
+    int aimedLast = -2;
+    float aimedFromX, aimedFromY;
+
+    /// <summary>True when the choice began with a press on an enemy: the Attack button stays where it is, and strikes that enemy.</summary>
+    bool attackStays;
+
     public void RunTargetChoice(GameLib app)
     {
+        if (app.sysTim - aimedLast is < 0 or > 1) (aimedFromX, aimedFromY) = (hoverX, hoverY);
+        else if (hoverX != aimedFromX || hoverY != aimedFromY) aimedFromX = aimedFromY = -1;
+        aimedLast = app.sysTim;
         var party = app.btl_pha == BTLPHA_ALLY_TARGET;
         app.cptDrw |= LayerBattleOrders;
         app.btl_auto_chg_flg = false;
@@ -158,6 +168,7 @@ public sealed partial class gameSystem
         confirmed = false;
         app.tag_chg_flg = false;
         var button = get_sc_key_idx(app.joyTrg);
+        if (attackStays && button == FirstOrderKey - KEY_DIR_0) return confirmed = true;
         var idx = TouchedEnemy(app, button, LiftedAt());
         if (idx < 0) return button == StageKey - KEY_DIR_0;
         app.joy_wait = 2;
@@ -179,10 +190,13 @@ public sealed partial class gameSystem
         app.area_check = (sbyte)place;
     }
 
-    /// <summary>A target to which the mouse comes is aimed at, so that one click strikes.</summary>
+    /// <summary>
+    /// A target to which the mouse comes is aimed at, so that one click strikes. One that came to the mouse isn't, nor one on the way from
+    /// a pressed enemy to the Attack button.
+    /// </summary>
     bool AimByMouse(GameLib app, bool party)
     {
-        if (pointedButton < 0 || app.joyTrg != 0) return false;
+        if (pointedButton < 0 || app.joyTrg != 0 || aimedFromX >= 0 && hoverX == aimedFromX && hoverY == aimedFromY || !party && attackStays) return false;
         var idx = party ? TouchedMember(app, pointedButton, new(pointedX, pointedY)) : TouchedEnemy(app, pointedButton, new(pointedX, pointedY));
         if (idx < 0 || idx == (party ? app.selUse : app.btl_ply_max + app.selUse)) return false;
         if (party ? !MemberSuits(app, idx, false) : !CommandReaches(app, idx) || !EnemySuits(app, idx, false)) return false;
@@ -203,6 +217,7 @@ public sealed partial class gameSystem
         app.semi_auto_flg = false;
         order_cursor(app, OrderAttack);
         TakeOrder(app, actor, OrderAttack);
+        attackStays = true;
         if (!CommandReaches(app, enemy)) SayOutOfReach(app);
         else AimAtEnemy(app, enemy, false);
         return true;

@@ -54,6 +54,9 @@ public sealed partial class gameSystem
         __setColor(app, 0xFFE890);
         drawString_sub(app, VictoryLine(app), 480, y - size / 2, Centred | Outline);
         set_font_type2(24);
+        // Who ran away last has ended the battle, and nobody has seen a blow.
+        __setColor(app, White);
+        if (app.btl_lingers.Length > 0) drawString_sub(app, app.btl_lingers, 480, middle - screen_ofy + high / 2 + 10, Centred | Outline);
         setColor(colour);
     }
 

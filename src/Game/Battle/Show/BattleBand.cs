@@ -6,6 +6,9 @@ public sealed partial class GameLib
     /// <summary>A line for the player and the steps for which it still stands.</summary>
     public string btl_hint = "";
     public short btl_hint_time;
+
+    /// <summary>What the turn before has told and is worth more than its moment: it stands on when the next one wipes the band.</summary>
+    public string btl_lingers = "";
 }
 
 public sealed partial class gameSystem
@@ -36,6 +39,13 @@ public sealed partial class gameSystem
 
     /// <summary>Tells the player, below the band, what a press has done or why it did nothing; no turn waits for it.</summary>
     static void Hint(GameLib app, string line) => (app.btl_hint, app.btl_hint_time) = (line, 75);
+
+    static void ShowWhatLingers(GameLib app)
+    {
+        // While everybody fights by tactics, all lines stay for a while.
+        if (app.btl_lingers.Length > 0 && !app.btl_auto_flg) Hint(app, app.btl_lingers);
+        app.btl_lingers = "";
+    }
 
     void DrawHint(GameLib app)
     {

@@ -212,6 +212,15 @@ public sealed partial class gameSystem
         const int emptyPlace = 314, firstNumber = 211;
         int ox = screen_ofx, oy = screen_ofy;
         DrawSideSwitch(app);
+        if (attackStays)
+        {
+            var (_, left, top) = orderButtons[OrderAttack];
+            DrawOrderButton(app, OrderAttack, left + ox, top + oy, false, true);
+            set_font_type2(20);
+            NameOrder(app, OrderAttack, left + ox, top + oy);
+            if (TapsAim(app)) key_whole_screen(StageKey);
+            return;
+        }
         draw_ptn_sub(app, ButtonPlate, ox + 630, oy + 304, 400, 400, 0);
         for (var i = 0; i < b_chk_area.Length; i++)
         {

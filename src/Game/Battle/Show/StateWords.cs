@@ -83,16 +83,47 @@ public sealed partial class gameSystem
     /// <summary>The word of an enemy that prepares stays until its turn comes: it is for whoever chooses an order meanwhile.</summary>
     void KeepChargeWord(GameLib app, int idx)
     {
-        const int lastSteps = 2;
         if (IsParty(app, idx) || (app.btl_chr_flg[idx] & PreparedActor) == 0 || app.act_chr_flg && idx == app.btl_act_que_tbl[0] || IsInstant(app.btl_chr_skill[idx])) return;
-        var (words, text) = (state_words[idx], ChargeWord(app.btl_chr_skill[idx]));
+        KeepWord(idx, ChargeWord(app.btl_chr_skill[idx]), PlainWord);
+        if (explainedOpening || !ChoosesCommand(app) || app.btl_hint_time > 0 || !CanBeBrokenOff(skill_data_tbl[app.btl_chr_skill[idx]])) return;
+        explainedOpening = true;
+        Hint(app, Say("battle.wide-open-means"));
+    }
+
+    /// <summary>Whether the player has been told since the start of the game what a wide open enemy asks for.</summary>
+    bool explainedOpening;
+
+    void KeepWord(int idx, string text, int colour)
+    {
+        const int lastSteps = 2;
+        var words = state_words[idx];
         for (var i = 0; i < words.Count; i++)
             if (words[i].Text == text)
             {
                 words[i] = words[i] with { Left = Math.Max(words[i].Left, lastSteps) };
                 return;
             }
-        SayState(idx, text, PlainWord);
+        SayState(idx, text, colour);
+    }
+
+    /// <summary>What unusual enemies are called, by the bits that make them so and by language.</summary>
+    readonly Dictionary<(int, bool), string> kindWords = [];
+
+    /// <summary>Whoever chooses an order or a target reads who is a titan, a dwarf, of metal or the leader: a tint alone tells nobody.</summary>
+    void KeepKindWord(GameLib app, int idx)
+    {
+        const int kinds = BigActor | SmallActor | MetalActor | LeadingActor, gold = 0xFFE890;
+        var kind = app.btl_chr_flg2[idx] & (app.btl_esc_flg ? kinds : LeadingActor);
+        if (IsParty(app, idx) || kind == 0 || !IsAlive(app, idx) || !ChoosesCommand(app)) return;
+        if (!kindWords.TryGetValue((kind, japan), out var text)) kindWords[(kind, japan)] = text = KindWord(kind);
+        KeepWord(idx, text, gold);
+    }
+
+    static string KindWord(int kind)
+    {
+        (int Bit, string Name)[] names =
+            [(BigActor, Say("chart.titan")), (SmallActor, Say("chart.dwarf")), (MetalActor, Say("chart.metal")), (LeadingActor, Say("chart.leader"))];
+        return string.Join(japan ? "・" : ", ", names.Where(name => (kind & name.Bit) != 0).Select(name => name.Name));
     }
 
     /// <summary>Nothing was said before a battle, and what somebody brings along is no news.</summary>
@@ -100,6 +131,7 @@ public sealed partial class gameSystem
     {
         foreach (var words in state_words) words.Clear();
         lines_read.Clear();
+        app.btl_lingers = "";
         for (var idx = 0; idx < seen_states.Length; idx++) seen_states[idx] = StateOf(app, idx);
     }
 
@@ -159,6 +191,7 @@ public sealed partial class gameSystem
         for (var idx = 0; idx < app.btl_chr_max; idx++)
         {
             TellNewStates(app, idx);
+            KeepKindWord(app, idx);
             KeepChargeWord(app, idx);
             var words = state_words[idx];
             if (words.Count == 0) continue;

@@ -390,6 +390,9 @@ public sealed partial class gameSystem
         if (!paralysed && (app.btl_moji_flg & CaptionSleep) == 0) return;
         if (!app.virus_msg_set) btl_msg_log_clear(app); // what the one before did is no cause
         SayOutcome(app, NameOf(app, actor) + (paralysed ? Say("battle.cannot-move-due-to") : Say("battle.is-asleep")));
+        if (!IsParty(app, actor)) return;
+        var name = get_chr_name(app, CharacterOf(app, actor));
+        app.btl_lingers = paralysed ? Say("battle.missed-by-paralysis", name, CureOf(StatusParalysis)) : Say("battle.missed-by-sleep", name);
     }
 
     /// <summary>Says what an ailment does to an actor. Line 2 may tell that the Virus has just brought it: the cause moves up, above what comes of it.</summary>
@@ -441,6 +444,7 @@ public sealed partial class gameSystem
         }
         if (!app.virus_msg_set) btl_msg_log_clear(app);
         app.virus_msg_set = false;
+        ShowWhatLingers(app);
         if ((app.btl_chr_flg[actor] & PreparedActor) == 0) app.btl_menu_move_time = 3;
         else if ((app.btl_chr_flg2[actor] & UnisonLeader) != 0 && app.brave_target_idx[actor] >= 0) BeginUnison(app, actor, app.brave_target_idx[actor]);
     }
