@@ -82,6 +82,19 @@ public class StatusTests(BuiltTables built) : Arena(built)
         Assert.Empty(game.state_words[Foe]);
     }
 
+    [Fact]
+    public void Unusual_enemies_are_called_so_while_somebody_chooses()
+    {
+        app.btl_esc_flg = true;
+        app.btl_pha = BTLPHA_ENEMY_TARGET;
+        app.btl_chr_flg2[Foe] |= 1 << 26 | 1 << 27;
+        game.dam_draw(app);
+        Assert.Equal(["Metal, Leader"], game.state_words[Foe].Select(word => word.Text));
+        app.btl_pha = BTLPHA_RUN;
+        for (var step = 0; step < 40; step++) game.dam_draw(app);
+        Assert.Empty(game.state_words[Foe]);
+    }
+
     /// <summary>Whatever it was that changed somebody, a word beside the body tells of it.</summary>
     [Fact]
     public void Changes_are_told_in_words()
