@@ -47,17 +47,23 @@ public static class AreaSheet
             {
                 var record = monsters.RecordOf(monster);
                 var blow = Math.Max(1, hero.Attack * hero.Attack / record[3]);
-                var hurt = Math.Max(1, record[2] * record[2] / hero.Defence) * 100 / hero.Life;
                 page.Append(CultureInfo.InvariantCulture,
-                    $"{(first ? name : ""),-24} {(first ? party : ""),5}  {monsters.NameOf(monster),-21} {record[0],6} {(record[0] + blow - 1) / blow,6} {hurt,5}% {record[8],6} {record[9],6}\n");
+                    $"{(first ? name : ""),-24} {(first ? party : ""),5}  {monsters.NameOf(monster),-21} {record[0],6} {(record[0] + blow - 1) / blow,6} {(int)Hurts(record[2], party),5}% {record[8],6} {record[9],6}\n");
                 first = false;
             }
         }
         return page.ToString();
     }
 
+    /// <summary>Percent of a hero's life that a plain blow of this strength takes.</summary>
+    public static double Hurts(int attack, int party)
+    {
+        var hero = Hero(party);
+        return 100.0 * attack * attack / hero.Defence / hero.Life;
+    }
+
     /// <summary>A hero with the gear of that level.</summary>
-    public static (int Attack, int Life, int Defence) Hero(int level)
+    static (int Attack, int Life, int Defence) Hero(int level)
     {
         var i = Math.Max(1, Array.FindIndex(heroes, h => h[0] >= level));
         var (low, high) = (heroes[i - 1], heroes[i]);

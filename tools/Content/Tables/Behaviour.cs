@@ -2,7 +2,7 @@ using Velmoria.Content.Building;
 
 namespace Velmoria.Content.Tables;
 
-/// <summary>The 90 tempers of monsters, from "when: what" to the rows that the battle rules walk.</summary>
+/// <summary>The tempers of monsters, 90 at most, from "when: what" to the rows that the battle rules walk.</summary>
 public sealed class Behaviour
 {
     public const int Count = 90, Lists = 48;
@@ -29,7 +29,7 @@ public sealed class Behaviour
 
     public Behaviour(Source source, Problems problems, Skills allSkills, Turns turns)
     {
-        foreach (var row in new Sheet(source, problems, "tables/behaviour.txt").Numbered(0, Count - 1))
+        foreach (var row in new Sheet(source, problems, "tables/behaviour.txt").Numbered(0, Count - 1, someFree: true))
         {
             var no = row.Int("no");
             if (!byName.TryAdd(row["name"], no)) row.Error($"two tempers are called {row["name"]}");
@@ -121,5 +121,6 @@ public sealed class Behaviour
         return [(short)condition, n, list, (short)(Array.IndexOf(what, "weak") > 0 ? 1 : 0), 0, limit];
     }
 
-    public void Write(TableFile file) => file.Add("btl_mon_thk_tbl", rows);
+    /// <summary>The game wants a row for free numbers, too: one that only attacks.</summary>
+    public void Write(TableFile file) => file.Add("btl_mon_thk_tbl", rows.Select(row => row ?? [0, 0, 0, 0, 0, 0, 0, -1]).ToArray());
 }

@@ -18,25 +18,21 @@ static class GreatBlows
     public static void Check(Row row, int[] monster, int party, IEnumerable<short> own, Skills skills)
     {
         if (party > LastParty) return;
-        if (TakesStriking(monster, party) is >= Great and var blow) row.Error($"build: a plain blow takes a hero {blow} % of his life, and nothing can warn of it");
+        if ((int)AreaSheet.Hurts(monster[Attack], party) is >= Great and var blow) row.Error($"build: a plain blow takes a hero {blow} % of his life, and nothing can warn of it");
         foreach (var skill in own.Distinct())
             if (skills[skill] is { } data && data[Charge] < LongEnough && Takes(monster, data, party) is >= Great and var share)
                 row.Error($"skills: {skills.NameOf(skill)} takes a hero {share} % of his life without a warning; give it a charge time (c20, and r2 if its user is to act as often)");
     }
-
-    static int TakesStriking(int[] monster, int party) =>
-        AreaSheet.Hero(party) is var hero ? monster[Attack] * monster[Attack] / hero.Defence * 100 / hero.Life : 0;
 
     /// <summary>Percent of a hero's life that a skill of a monster takes.</summary>
     static int Takes(int[] monster, short[] skill, int party)
     {
         if (skill[Action] > LastAttack) return 0;
         if (skill[Kind] == Percent) return skill[First];
-        var hero = AreaSheet.Hero(party);
         var hits = skill[Kind] == Hits || skill[SecondKind] == Hits ? skill[First] + skill[Spread] / 2.0 : 1;
         if (skill[Target] == AnybodyAtRandom) hits /= 2.5;
         // Heroes stand magic worse than blows.
-        var strength = skill[Action] is Blows or Blow ? (double)monster[Attack] * monster[Attack] / hero.Defence : monster[Mind] * monster[Mind] / (0.42 * hero.Defence);
-        return (int)(strength * skill[Power] / 100 * hits * 100 / hero.Life);
+        var plain = skill[Action] is Blows or Blow ? AreaSheet.Hurts(monster[Attack], party) : AreaSheet.Hurts(monster[Mind], party) / 0.42;
+        return (int)(plain * skill[Power] / 100 * hits);
     }
 }

@@ -78,12 +78,13 @@ public sealed class Monsters
         var isObject = IsLoot(no) || no is >= 218 and <= 223;
         if ((flags & 0x100) != 0 != isObject) row.Error("traits: crates, barrels and rocks are objects, nobody else is");
         records[no] = Record(row, no, flags, level, size, own > 0 && no < Sets && !IsLoot(no) ? no + 1 : 0, temper, Drops(row, items));
-        if (no < Sets && !IsLoot(no)) GreatBlows.Check(row, records[no], PartyFor(row, level), sets[no].Where(skill => skill >= 0), skills);
+        if (no < Sets && !IsLoot(no)) GreatBlows.Check(row, records[no], Made(row, level).Party, sets[no].Where(skill => skill >= 0), skills);
     }
 
-    /// <summary>The level of the party that meets the monster.</summary>
-    static int PartyFor(Row row, int level) =>
-        row["build"].Split(' ') is ["boss", _, "party", var made] && int.TryParse(made, out var party) ? party : Balance.PartyLevel(level);
+    /// <summary>The level of the party that meets the monster and, of opponents of the story, how often they have the usual life.</summary>
+    static (int Times, int Party) Made(Row row, int level) =>
+        row["build"].Split(' ') is ["boss", var often, "party", var made] && int.TryParse(often, out var times) && int.TryParse(made, out var party)
+            ? (times, party) : (0, Balance.PartyLevel(level));
 
     int Skillset(Row row, int no, Skills skills)
     {
@@ -118,16 +119,14 @@ public sealed class Monsters
 
     int[] Record(Row row, int no, int flags, int level, int size, int set, int temper, int[] drops)
     {
-        var words = row["build"].Split(' ');
         var element = row.Word("element", elements);
-        if (words is ["thing"]) return [4, 1, 1, -1, 1, 1, Math.Max(10, level / 2), element, 0, 0, -1, -1, -1, temper, 0, flags];
+        if (row["build"] == "thing") return [4, 1, 1, -1, 1, 1, Math.Max(10, level / 2), element, 0, 0, -1, -1, -1, temper, 0, flags];
 
-        int[] build = [100, 100, 100, 100, 100, 100];
-        var party = Balance.PartyLevel(level);
-        var isBoss = words[0] == "boss";
-        if (words is ["boss", var times, "party", var made] && int.TryParse(times, out var n) && int.TryParse(made, out party))
-            build = [100 * n, 132, 108, 112, 108, party < 70 ? 400 : 200]; // they teach a level, too; late ones come close together
-        else if (!Balance.Builds.TryGetValue(row["build"], out build!))
+        var (times, party) = Made(row, level);
+        var isBoss = times > 0;
+        // They teach a level, too; late ones come close together.
+        var build = isBoss ? [100 * times, 132, 108, 112, 108, party < 70 ? 400 : 200] : Balance.Builds.GetValueOrDefault(row["build"]);
+        if (build == null)
         {
             row.Error($"build: \"{row["build"]}\" is neither {string.Join(", ", Balance.Builds.Keys)}, thing nor \"boss 12 party 24\"");
             build = Balance.Builds["plain"];

@@ -43,8 +43,8 @@ public sealed class Sheet
 
     public void Error(int line, string text) => problems.Add(File, line, text);
 
-    /// <summary>Rows by their number in the column "no", which must run from first to last without a gap.</summary>
-    public Row[] Numbered(int first, int last)
+    /// <summary>Rows by their number in the column "no", which must run from first to last, and without a gap unless some may be free.</summary>
+    public Row[] Numbered(int first, int last, bool someFree = false)
     {
         var found = new Row?[last - first + 1];
         foreach (var row in Rows)
@@ -54,6 +54,7 @@ public sealed class Sheet
             else if (found[no - first] != null) row.Error($"number {no} stands twice, first in line {found[no - first]!.Line}");
             else found[no - first] = row;
         }
+        if (someFree) return [.. found.OfType<Row>()];
         for (var i = 0; i < found.Length; i++)
             if (found[i] == null) Error(0, $"number {first + i} is missing");
         return found.All(r => r != null) ? [.. found.OfType<Row>()] : [];
