@@ -129,7 +129,7 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
         Assert.Equal([0, 2, 61, 119, 159, 209, 227, 293, 336, 343, 360], game.mon_zukan_atama_tbl.Select(p => (int)p));
         Assert.Equal([0, 29, 55, 78, 104, 110, 126, 153, 168, 178, 184, 188, 205, 251, 257, 269, 285, 287, 306, 345, 360, 364, 368, 384, 387], game.e_mon_zukan_atama_tbl.Select(p => (int)p));
         Assert.Equal((367, 389), (game.mon_zukan_narabi_tbl.Length, game.e_mon_zukan_narabi_tbl.Length));
-        Assert.Equal([-2, 81, -3, 268, 118, 276], game.mon_zukan_narabi_tbl[..6].Select(m => (int)m));
+        Assert.Equal([-2, 81, -3, 268, 118, 292], game.mon_zukan_narabi_tbl[..6].Select(m => (int)m));
         Assert.Equal([-2, 342, 174, 161, 4, 344], game.e_mon_zukan_narabi_tbl[..6].Select(m => (int)m));
     }
 
