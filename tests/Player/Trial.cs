@@ -13,7 +13,7 @@ public sealed class Trial(Session session, IReadOnlyDictionary<string, string> q
     const int PreparedActor = 1 << 2, FrozenActor = 1 << 24, CounterStances = 1 << 11 | 1 << 20, ChargingActor = 1 << 9, ReturnsStrikes = 1 << 16;
 
     /// <summary>Lists of skills, the last type that attacks, ranges that only reach the front, and the first that hits several.</summary>
-    const int Spells = 1, WeaponSkills = 5, LastAttack = 8, OnlyFront = 4, Reached = 5, Lane = 7;
+    const int Spells = 1, WeaponSkills = 5, LastAttack = 8, OnlyFront = 4, Reached = 5, Lane = 7, Unprepared = 10;
     const int WishAttack = 0, WishSkill = 3, OfMonsters = 214, OfNoUse = 100;
     const int Healer = 1, Wishes = 14, LongSleep = 6, MostTurns = 200, MostSteps = 40_000;
 
@@ -96,11 +96,12 @@ public sealed class Trial(Session session, IReadOnlyDictionary<string, string> q
     {
         var living = Enumerable.Range(heroes, end - heroes).Where(foe => Read($"btl_chr_hp[{foe}]") > 0).ToList();
         if (living.FindIndex(foe => Prepares(foe) && CanBeBroken(foe) && Reaches(foe)) is >= 0 and var clumsy) return Strike(hero, foe => foe == living[clumsy], How.AtOnce);
+        if (living.FindIndex(foe => Prepares(foe) && CanBeBroken(foe)) is >= 0 and var behind && ReachFar(hero, living[behind])) return true;
         if (living.FindIndex(foe => Prepares(foe) && Asks(foe, "great") && ActsBefore(foe, hero)) is >= 0 and var mighty)
             return Reaches(living[mighty]) && FallsInTime(living[mighty]) ? Strike(hero, foe => foe == living[mighty], How.OnlyBlows) : Guard(hero);
         if (Read($"scr_hensu[{SV_PARTY + hero}]") == Healer && Enumerable.Range(0, heroes).Any(i => 10 * Read($"btl_chr_hp[{i}]") < 4 * Read($"btl_chr_hp_max[{i}]"))) return false;
         if (living.FindIndex(foe => Asks(foe, "healer", "caller", "grower", "mender", "thief", "clock")) is >= 0 and var first)
-            return Reaches(living[first]) ? Strike(hero, foe => foe == living[first]) : Cast(hero, WeaponSkills, living[first], range => range is not (OnlyFront or Reached));
+            return Reaches(living[first]) ? Strike(hero, foe => foe == living[first]) : ReachFar(hero, living[first]);
 
         var spared = living.Where(IsSpared).ToList();
         if (spared.Count > 0 && spared.Count < living.Count) return Strike(hero, foe => !spared.Contains(foe), How.OneByOne);
@@ -176,15 +177,20 @@ public sealed class Trial(Session session, IReadOnlyDictionary<string, string> q
     /// <summary>The party's skills that hurt several at a time.</summary>
     int[]? wide;
 
+    /// <summary>Whoever stands behind others is struck by a skill or a spell that needs no preparation; false without one.</summary>
+    bool ReachFar(int hero, int foe) =>
+        Array.Exists([WeaponSkills, Spells], list => Cast(hero, list, foe, range => range is not (OnlyFront or Reached), unprepared: true));
+
     /// <summary>The strongest skill of a list that the hero can pay and that reaches as far as it has to; false without one.</summary>
-    bool Cast(int hero, int list, int foe, Func<int, bool> suits)
+    bool Cast(int hero, int list, int foe, Func<int, bool> suits, bool unprepared = false)
     {
         var who = Read($"scr_hensu[{SV_PARTY + hero}]");
         var points = Read($"btl_chr_{(list == Spells ? "sp" : "bp")}_write[{hero}]");
         Ask("use_zoku_set", who, 0);
         Ask("use_skill_list_set", -1, who, list);
         var found = Enumerable.Range(0, Read("have_item_list_max")).Select(place => (Place: place, Skill: Read($"have_item_list[{place}]")))
-            .Where(s => Read($"skill_data_tbl[{s.Skill}][{SkillType}]") <= LastAttack && suits(Read($"skill_data_tbl[{s.Skill}][{SkillRange}]")) && Ask("skill_use_chk", who, s.Skill, points, 1) == 0)
+            .Where(s => Read($"skill_data_tbl[{s.Skill}][{SkillType}]") <= LastAttack && suits(Read($"skill_data_tbl[{s.Skill}][{SkillRange}]"))
+                && (!unprepared || Read($"skill_data_tbl[{s.Skill}][{SkillCharge}]") <= Unprepared) && Ask("skill_use_chk", who, s.Skill, points, 1) == 0)
             .OrderByDescending(s => Ask("skl_pw_data_get", s.Skill, hero, 0)).ToList();
         if (found.Count == 0) return false;
         Ask("btl_target_reset");
