@@ -62,7 +62,11 @@ public sealed partial class gameSystem
     /// <summary>One step of the question: moves the cursor, takes the answer.</summary>
     void StepChoice(GameLib app)
     {
-        if (app.uin_cnt >= 1) AwaitAnswer(app);
+        if (app.uin_cnt >= 1)
+        {
+            app.walk.ForgetKept();
+            AwaitAnswer(app);
+        }
         app.uin_cnt_copy = app.uin_cnt;
         app.uin_cnt = 0;
     }

@@ -294,6 +294,7 @@ public sealed partial class gameSystem
         }
         if (!Scr_event_go_chk_sub(app, found, 0)) return NothingStarted;
         app.gchr_read[found] = true;
+        app.walk.KeepFor(app, found);
         app.bk_talk_id = found;
         app.msg_next_lock = 1;
         app.map_name_pha = 0;

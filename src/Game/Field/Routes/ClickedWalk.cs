@@ -48,8 +48,12 @@ public sealed class ClickedWalk
     /// <summary>Steps in which clicks are refused, and those in which they may still mean the page of talk that lay there.</summary>
     int refuses, talked;
 
-    /// <summary>Presses of a key since the talk that came too soon to mean another one.</summary>
-    int hurried;
+    /// <summary>Clicks since the talk that came too soon to mean something else, and for how many steps keys may come too soon.</summary>
+    int hurried, hurries;
+
+    /// <summary>What a text on the way has kept the leader from, and where it was then; the text's slot, -1 none.</summary>
+    (Aim Aim, int Whom, int X, int Y, int AtX, int AtY) kept;
+    int keptBy = -1;
 
     /// <summary>Where the mouse was when the talk ended, and for how many steps a click there goes on reading.</summary>
     int readX, readY, readsOn;
@@ -92,7 +96,7 @@ public sealed class ClickedWalk
     public void EndTalk(int mouseX, int mouseY)
     {
         Stop(refuse: 5);
-        (talked, hurried) = (OnceMore, 0);
+        (talked, hurried, hurries) = (OnceMore, 0, LongestHurry);
         (readX, readY, readsOn) = (mouseX, mouseY, SlowReader);
     }
 
@@ -105,23 +109,48 @@ public sealed class ClickedWalk
         return true;
     }
 
-    const int OnceMore = 30, KeyOnceMore = 16, SlowReader = 75, MostHurried = 4;
+    const int OnceMore = 30, KeyOnceMore = 24, LongestHurry = 45, SlowReader = 75, MostHurried = 4;
 
     public bool HasJustTalked => talked > 0;
 
     /// <summary>
-    /// Who presses on through a talk doesn't begin another one, or lie down to sleep: a press counts again after a short rest. A key comes sooner
-    /// than a click.
+    /// Who presses on through a talk doesn't begin another one, or lie down to sleep: a press counts again after a short rest, and in any
+    /// case a second and a half later, so that whoever wants to hear it again isn't kept waiting.
     /// </summary>
     public bool RefusesKey()
     {
-        if (talked <= OnceMore - KeyOnceMore || hurried == MostHurried) return false;
-        (talked, hurried) = (OnceMore, hurried + 1);
+        if (talked <= OnceMore - KeyOnceMore || hurries == 0) return false;
+        talked = OnceMore;
         return true;
     }
 
+    /// <summary>Who takes a direction key after the talk has turned to something else.</summary>
+    public void TurnAway() => (talked, readsOn, keptBy) = (0, 0, -1);
+
     /// <summary>Once a step of the field.</summary>
-    public void CountDown() => (refuses, talked, readsOn) = (Math.Max(refuses - 1, 0), Math.Max(talked - 1, 0), Math.Max(readsOn - 1, 0));
+    public void CountDown() =>
+        (refuses, talked, readsOn, hurries) = (Math.Max(refuses - 1, 0), Math.Max(talked - 1, 0), Math.Max(readsOn - 1, 0), Math.Max(hurries - 1, 0));
+
+    /// <summary>The leader has stepped on something with a text: once that is read, the walk goes on.</summary>
+    internal void KeepFor(GameLib app, int text)
+    {
+        if (!IsOn) return;
+        (kept, keptBy) = ((aim, whom, x, y, app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]), text);
+    }
+
+    /// <summary>The text has asked something, or led elsewhere: the player goes on by himself.</summary>
+    public void ForgetKept() => keptBy = -1;
+
+    /// <summary>Goes on after a text, unless it has moved the leader or was there only once: then something has happened.</summary>
+    internal void GoOn(gameSystem game, GameLib app)
+    {
+        if (keptBy < 0 || IsOn) return;
+        var (what, who, toX, toY, atX, atY) = kept;
+        var stays = game.gchr_chk_life(app, keptBy) && app.gchr_read[keptBy] && app.gchr_x[app.plyIdx] == atX && app.gchr_y[app.plyIdx] == atY;
+        keptBy = -1;
+        if (!stays || what == Aim.Ground && toX == atX && toY == atY) return;
+        Start(app, toX, toY, what == Aim.Somebody ? who : -1, what == Aim.Way ? who : -1);
+    }
 
     /// <summary>A looping world has moved the leader to its other side.</summary>
     public void Shift(int dx, int dy)
@@ -135,6 +164,7 @@ public sealed class ClickedWalk
         // The parked airship hangs a cell below its landing point.
         if (OnFootOrFlying(app) && cellX == app.scr_hensu[gameSystem.SV_AIRSHIP_X] && cellY == app.scr_hensu[gameSystem.SV_AIRSHIP_Y]) cellY -= 60;
         var (what, who) = somebody >= 0 ? (Aim.Somebody, somebody) : wayOut >= 0 ? (Aim.Way, wayOut) : (Aim.Ground, -1);
+        keptBy = -1;
         if (what == aim && who == whom && cellX == x && cellY == y) return;
         if (what == Aim.Ground && cellX == app.gchr_x[app.plyIdx] && cellY == app.gchr_y[app.plyIdx])
         {

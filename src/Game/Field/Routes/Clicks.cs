@@ -47,8 +47,10 @@ public sealed partial class gameSystem
         if (pressed != 0)
         {
             if (app.walk.IsOn) app.walk.Stop(8);
+            app.walk.TurnAway();
             return pressed;
         }
+        app.walk.GoOn(this, app);
         return zoomed ? 0 : app.walk.Step(this, app, speed);
     }
 
