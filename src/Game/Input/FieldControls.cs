@@ -250,10 +250,10 @@ public sealed partial class gameSystem
         RegisterPattern(app, pattern, x, y, key, Around);
     }
 
-    /// <summary>A control over the map turns half clear while somebody, a chest or a way out lies below it.</summary>
+    /// <summary>A control over the map lets somebody, a chest or a way out shine through. Shelves and tables don't: it would be lost among them.</summary>
     int SeeThrough(GameLib app, int pattern, int x, int y, int alpha) =>
-        app.gamPha == GAMPHA_FIELD && LiesAnything(app, x + screen_ofx, y + screen_ofy, get_ptn_width(app, pattern), get_ptn_height(app, pattern))
-            ? Math.Min(alpha, 45) : alpha;
+        app.gamPha == GAMPHA_FIELD && LiesAnything(app, x + screen_ofx, y + screen_ofy, get_ptn_width(app, pattern), get_ptn_height(app, pattern), furniture: false)
+            ? Math.Min(alpha, 65) : alpha;
 
     /// <summary>The controls over the map answer a little around their pictures, too; the ground beside them can still be clicked.</summary>
     const int Around = 6;

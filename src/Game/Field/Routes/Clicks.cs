@@ -171,12 +171,12 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Does anything that answers a click lie in a part of the picture? It counts from its left edge, side areas included.</summary>
-    bool LiesAnything(GameLib app, int x, int y, int width, int height)
+    bool LiesAnything(GameLib app, int x, int y, int width, int height, bool furniture = true)
     {
         const int head = 30, beside = 20;
         var (left, top) = (app.scr_x + x, app.scr_y + y);
         for (var i = 2; i < app.eveChrCnt; i++)
-            if (i != app.worp_chr_idx && gchr_chk_life(app, i) && (app.gchr_flg[i] & ChrFlag.NotDrawn) == 0
+            if (i != app.worp_chr_idx && gchr_chk_life(app, i) && (app.gchr_flg[i] & ChrFlag.NotDrawn) == 0 && (furniture || app.gchr_image_num[i] != 0)
                 && Meets(app.gchr_x[i], app.gchr_y[i] - head, app.gchr_atr_size_x[i], app.gchr_atr_size_y[i] + head)) return true;
         for (var w = 0; w < app.worp_chr_cnt; w++)
             if (app.worp_flg[w] != 0 && Meets(app.worp_x[w] - beside, app.worp_y[w] - beside, app.worp_atr_size_x[w] + 2 * beside, app.worp_atr_size_y[w] + 2 * beside)) return true;
