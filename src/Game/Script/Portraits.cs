@@ -69,7 +69,7 @@ public sealed partial class gameSystem
             return;
         }
         if (pos is < 0 or > 2) return;
-        short[] row = num < FirstGuest ? bup_num_tbl[Math.Min(num, FirstPicture) - 1] : [(short)(app.all_idx.Length - (3 - pos) * GuestPatterns), 0, (short)(small_guest_tbl.Contains((short)num) ? SmallGuestFace : GuestFace), 0];
+        short[] row = num < FirstGuest ? bup_num_tbl[Math.Min(num, FirstPicture) - 1] : [(short)(app.all_idx.Length - (3 - pos) * GuestPatterns), 0, (short)(small_guest_tbl.Contains((short)num) ? SmallGuestFace : GuestFace), GuestsStep[pos]];
         var sameSheet = app.bupNum[pos] == row[0];
         app.bupNum[pos] = row[0];
         app.bupChr[pos] = row[2];
@@ -99,6 +99,9 @@ public sealed partial class gameSystem
         }
         app.cptDrw |= LayerPortraits;
     }
+
+    /// <summary>Among the guests are spirits with long ears: at the sides they stand a little nearer to the middle, so that the screen's edge cuts nothing off.</summary>
+    static readonly short[] GuestsStep = [0, 44, -44];
 
     /// <summary>
     /// Somebody may stand on both sides and talk to himself. Both share their patterns, which belong to the sheet that came
