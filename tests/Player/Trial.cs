@@ -95,6 +95,7 @@ public sealed class Trial(Session session, IReadOnlyDictionary<string, string> q
     bool Answer(int hero)
     {
         var living = Enumerable.Range(heroes, end - heroes).Where(foe => Read($"btl_chr_hp[{foe}]") > 0).ToList();
+        if (living.Count(foe => Prepares(foe) && CanBeBroken(foe)) > 1 && !living.Exists(IsSpared) && Cast(hero, WeaponSkills, living.Find(Prepares), range => range >= Lane)) return true;
         if (living.FindIndex(foe => Prepares(foe) && CanBeBroken(foe) && Reaches(foe)) is >= 0 and var clumsy) return Strike(hero, foe => foe == living[clumsy], How.AtOnce);
         if (living.FindIndex(foe => Prepares(foe) && CanBeBroken(foe)) is >= 0 and var behind && ReachFar(hero, living[behind])) return true;
         if (living.FindIndex(foe => Prepares(foe) && Asks(foe, "great") && ActsBefore(foe, hero)) is >= 0 and var mighty)
@@ -164,7 +165,7 @@ public sealed class Trial(Session session, IReadOnlyDictionary<string, string> q
         // Pairs of a weight and a wish; without any weight it is a plain blow.
         for (var i = 0; i < Wishes; i += 2)
             if (how == How.OnlyBlows || how == How.AtOnce && Read($"job_brain_tbl[{who}][{i + 1}]") is not (WishAttack or WishSkill)) put($"job_brain_tbl[{who}][{i}]", 0);
-        if (how == How.OneByOne)
+        if (how == How.OneByOne || Enumerable.Range(heroes, end - heroes).Any(foe => Read($"btl_chr_hp[{foe}]") > 0 && IsSpared(foe)))
             foreach (var skill in wide ??= [.. Enumerable.Range(1, OfMonsters - 1).Where(skill => Read($"skill_data_tbl[{skill}][{SkillRange}]") >= Lane && Read($"skill_data_tbl[{skill}][{SkillType}]") <= LastAttack)])
                 put($"skill_data_tbl[{skill}][{SkillType}]", OfNoUse);
         Ask("auto_brain_set", hero);

@@ -40,12 +40,26 @@ public static class Balance
     /// </summary>
     public static int Edge(int party) => party switch { < 8 => 0, < 19 => 10, < 28 => 20, < 40 => 6, < 58 => 15, _ => 20 };
 
+    /// <summary>
+    /// From chapter 4 on a party fells whole rows, and beats by chance whoever it should have struck first, or left alone. So there whoever asks
+    /// lives longer than his friends and strikes harder, in percent: what a fight costs is what he does unanswered. Swarms strike hard, but late.
+    /// </summary>
+    public static (int Life, int Attack, int Speed) Late(int party, string build) => build switch
+    {
+        _ when party < 40 || !Builds.ContainsKey(build) => (100, 0, 0),
+        "dragon" or "giant" or "towering" => (100, 0, 0),
+        "fierce" or "keen" or "poised" or "braced" or "drowsy" => (120, 2, 0),
+        "small" => (100, 15, -25),
+        _ => (85, -18, 0),
+    };
+
     /// <summary>Percent of life, attack, defence, mind and speed, and how often the reward counts.</summary>
     public static readonly Dictionary<string, int[]> Builds = new()
     {
         ["plain"] = [100, 97, 100, 97, 100, 100], ["soft"] = [85, 89, 80, 92, 95, 90], ["tough"] = [130, 102, 112, 82, 78, 115],
         ["quick"] = [80, 93, 90, 93, 138, 100], ["strong"] = [110, 114, 100, 76, 92, 112], ["guarded"] = [85, 92, 145, 92, 78, 110],
         ["caster"] = [90, 82, 90, 108, 102, 110], ["dragon"] = [260, 120, 112, 112, 95, 320], ["giant"] = [560, 128, 108, 98, 82, 650],
+        ["towering"] = [560, 128, 108, 98, 125, 650],
         // Who asks something of a player is ready for it soon: who wants to be struck first hurts most, who prepares a blow stands it for a
         // while, who had better be left alone is hard, who sleeps is strong once woken, and a swarm is many who hurt little.
         ["fierce"] = [105, 122, 100, 118, 130, 125], ["keen"] = [105, 112, 100, 108, 130, 120], ["poised"] = [115, 95, 100, 95, 120, 115],

@@ -133,17 +133,19 @@ public sealed class Monsters
         }
         var strength = Balance.For(party);
         var edge = isBoss || size is 2 or 4 ? 0 : Balance.Edge(party); // the largest are hard enough
+        var late = Balance.Late(party, row["build"]);
+        edge += late.Attack;
         var reward = isBoss ? 500 : build[5]; // a victory of the story pays a good part of the next smith
         // Opponents 0 to 29 keep their life and magic in hundreds.
         var unit = no < 30 ? 100 : 1;
         int of(int value, int percent) => Math.Max(1, (int)((long)value * percent / 100));
-        var life = Math.Max(no < 30 ? 1 : 17, of(isBoss ? strength.Might : strength.Life, build[0]) / unit);
+        var life = Math.Max(no < 30 ? 1 : 17, of(isBoss ? strength.Might : strength.Life, build[0] * late.Life / 100) / unit);
         var magic = Math.Max(no < 30 ? 3 : 200, (200 + 5 * party) / unit);
         return
         [
             life, magic, of(strength.Attack, build[1] + edge), of(strength.Defence, build[2]),
             // Nobody wears armour against magic, so it needs less to hurt as much.
-            of(strength.Attack, 80 * (build[3] + edge) / 100), of(strength.Defence, 50 * build[3] / 100), of(strength.Speed, build[4]),
+            of(strength.Attack, 80 * (build[3] + edge) / 100), of(strength.Defence, 50 * build[3] / 100), of(strength.Speed, build[4] + late.Speed),
             element, of(strength.Experience, build[5]), of(strength.Gold, reward), .. drops, temper, set, flags,
         ];
     }
