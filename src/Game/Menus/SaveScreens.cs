@@ -400,8 +400,8 @@ public sealed partial class gameSystem
             // The keys that do the same from any row.
             var (back, on) = Wk.platform.Input.ByPad ? ("LB", "RB") : ("Q", "E");
             set_font_type2(20);
-            text(app, back, left + 20, 322, White, Centred | Outline);
-            text(app, on, 960 - left - 20, 322, White, Centred | Outline);
+            text(app, back, left + 6, 322, White, Centred | Outline);
+            text(app, on, 960 - left - 6, 322, White, Centred | Outline);
             set_font_type2(24);
         }
         // Not a point wider: the rows of a narrow window begin right beside them, and the buttons of the status screen below.

@@ -217,6 +217,7 @@ public sealed partial class gameSystem
         app.btl_auto_flg_keep = true;
         app.selBtlBk = 0;
         app.btl_auto_flg_chg_chk_flg = true;
+        app.auto_chg_wait = 30; // the second press of two would end it again
         Hint(app, app.sys_save[SYS_GAMEPAD] == 0 ? Say("battle.auto-begins") : Say("battle.auto-begins-by-key", KeyName(app, RoleConfirm)));
         if (!app.btl_in_boss_voi_flg) voi_stop(app);
         app.ply_stat_draw_flg = 1;
@@ -316,6 +317,7 @@ public sealed partial class gameSystem
                 app.sftKeyChg = 3;
                 break;
             default:
+                app.btl_hint_time = 0; // the list comes to lie there
                 OpenOrderList(app, actor, order);
                 break;
         }

@@ -170,7 +170,12 @@ public sealed partial class gameSystem
         var button = get_sc_key_idx(app.joyTrg);
         if (attackStays && button == FirstOrderKey - KEY_DIR_0) return confirmed = true;
         var idx = TouchedEnemy(app, button, LiftedAt());
-        if (idx < 0) return button == StageKey - KEY_DIR_0;
+        if (idx < 0)
+        {
+            if (button != StageKey - KEY_DIR_0) return false;
+            Hint(app, Say("battle.choose-whom"));
+            return true;
+        }
         app.joy_wait = 2;
         if (!CommandReaches(app, idx))
         {

@@ -133,7 +133,10 @@ public sealed partial class gameSystem
             CloseResult(app);
             return;
         }
+        // A press that ends the counting shows what came of it, and the next one goes on.
+        var counts = app.btl_get_exp >= 1 || app.btl_get_skill_point >= 1;
         CountRewards(app, skip);
+        skip &= !counts;
         if (ShowsResultPages(app, skip)) return;
         if (skip && app.get_item_wait == 0 && !EffectRuns(app))
         {
