@@ -532,8 +532,8 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     /// <summary>Closes what is shown, and lets the party fight by its tactics.</summary>
     void Fight()
     {
-        // A list may hold nothing to choose.
-        if (Read("btl_pha") is BTLPHA_SKILL_MENU or BTLPHA_ITEM_MENU) press("back");
+        // A list may hold nothing to choose, and a click anywhere aims at nobody.
+        if (Read("btl_pha") is BTLPHA_SKILL_MENU or BTLPHA_ITEM_MENU || WithMouse && Read("btl_pha") == BTLPHA_ENEMY_TARGET) press("back");
         // Whoever confirms here gives an order of his own; a fair party leaves that to its tactics.
         else if (Fair == null || Read("btl_pha") != BTLPHA_ACT) GoOn();
         Step(4);
