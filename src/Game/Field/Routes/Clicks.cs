@@ -8,6 +8,9 @@ public sealed partial class GameLib
 
     /// <summary>Where the finger or the button went down, -1 none, and for how many steps it has been held there.</summary>
     public int press_x = -1, press_y = -1, press_cnt;
+
+    /// <summary>Where and when the last click sent the leader on.</summary>
+    public int sent_x = -1, sent_y = -1, sent_at;
 }
 
 public sealed partial class gameSystem
@@ -34,7 +37,7 @@ public sealed partial class gameSystem
             app.walk.RefusePress();
             clicked = false;
         }
-        if (clicked && !IsSamePress(app))
+        if (clicked && !IsSamePress(app) && !IsDoubleClick(app))
         {
             (zoom_tx, zoom_ty) = zoomed ? (x, y) : (-1, -1);
             if (!zoomed) WalkTo(app, x, y);
@@ -64,6 +67,15 @@ public sealed partial class gameSystem
         var same = app.press_x >= 0 && Math.Abs(touch_pos_x[0] - app.press_x) < slack && Math.Abs(touch_pos_y[0] - app.press_y) < slack;
         if (!same) (app.press_x, app.press_y, app.press_cnt) = (touch_pos_x[0], touch_pos_y[0], 0);
         return same && (app.press_cnt++ < click || app.walk.HasGoal);
+    }
+
+    /// <summary>The second half of a double click means what the first one did, though the picture has scrolled on since.</summary>
+    bool IsDoubleClick(GameLib app)
+    {
+        const int still = 6, quick = 15;
+        var twice = app.walk.IsOn && app.sysTim - app.sent_at is >= 0 and < quick && Math.Abs(touch_pos_x[0] - app.sent_x) < still && Math.Abs(touch_pos_y[0] - app.sent_y) < still;
+        if (!twice) (app.sent_x, app.sent_y, app.sent_at) = (touch_pos_x[0], touch_pos_y[0], app.sysTim);
+        return twice;
     }
 
     /// <summary>The clicked point of the map in pixels. The end of a flick counts as a click.</summary>
