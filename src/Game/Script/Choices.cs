@@ -92,7 +92,7 @@ public sealed partial class gameSystem
             return;
         }
         var timeIsUp = app.kaiwa_sel_flg != 0 && ++app.kaiwa_time >= TimeToAnswer;
-        var pressed = (app.joyTrg & _KEY_DIR_SELECT) != 0 && !PressesOnUnread(app) || timeIsUp;
+        var pressed = (app.joyTrg & _KEY_DIR_SELECT) != 0 || timeIsUp;
         if (cancelled || tapped || pressed)
         {
             sound(app, SoundConfirm);
@@ -139,17 +139,8 @@ public sealed partial class gameSystem
     {
         const int rest = 45, still = 4, most = 3;
         var at = LiftedAt();
-        if (app.asked_refused >= most || app.sysTim - app.asked_since > rest
+        if (app.asked_refused == most || app.sysTim - app.asked_since > rest
             || Math.Abs(at.X - (askedX - view_x) / view_scale) > still || Math.Abs(at.Y - (askedY - view_y) / view_scale) > still) return false;
-        (app.asked_since, app.asked_refused) = (app.sysTim, app.asked_refused + 1);
-        return true;
-    }
-
-    /// <summary>So does who reads by key and presses on: half a second without a press, or a look at another answer, and the next press answers.</summary>
-    static bool PressesOnUnread(GameLib app)
-    {
-        const int rest = 14, most = 3;
-        if (app.asked_refused >= most || app.sysTim - app.asked_since > rest) return false;
         (app.asked_since, app.asked_refused) = (app.sysTim, app.asked_refused + 1);
         return true;
     }
@@ -178,7 +169,6 @@ public sealed partial class gameSystem
         if (answers < 1) return;
         var step = (app.joyCnt & _KEY_DIR_DOWN) != 0 ? 1 : (app.joyCnt & _KEY_DIR_UP) != 0 ? answers - 1 : 0;
         if (step == 0 && (app.joyCnt & (_KEY_DIR_DOWN | _KEY_DIR_UP)) == 0) return;
-        app.asked_refused = int.MaxValue;
         app.sel_idx = (short)((app.sel_idx + step) % answers);
         sound(app, SoundCursor);
     }
