@@ -64,5 +64,18 @@ public static class Balance
         // while, who had better be left alone is hard, who sleeps is strong once woken, and a swarm is many who hurt little.
         ["fierce"] = [105, 122, 100, 118, 130, 125], ["keen"] = [105, 112, 100, 108, 130, 120], ["poised"] = [115, 95, 100, 95, 120, 115],
         ["braced"] = [120, 85, 115, 85, 145, 115], ["drowsy"] = [125, 108, 100, 112, 95, 120], ["small"] = [50, 85, 85, 85, 108, 60],
+        // Who falls soon if struck first, and is worth it.
+        ["tender"] = [84, 128, 85, 118, 94, 125],
     };
+
+    /// <summary>
+    /// The strengths that a build's name means, null for none. "meek" behind it: stands longer and strikes more softly. That is for
+    /// who asks nothing, or whose plain blows aren't what matters, so that the answer decides what a fight costs.
+    /// </summary>
+    public static int[]? Build(string name)
+    {
+        var words = name.Split(' ');
+        if (words.Length > 2 || words is [_, not "meek"] || !Builds.TryGetValue(words[0], out var build)) return null;
+        return words.Length == 1 ? build : [build[0] * 106 / 100, build[1] * 76 / 100, build[2], build[3] * 76 / 100, build[4], build[5]];
+    }
 }

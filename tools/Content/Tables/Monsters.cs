@@ -125,10 +125,10 @@ public sealed class Monsters
         var (times, party) = Made(row, level);
         var isBoss = times > 0;
         // They teach a level, too; late ones come close together.
-        var build = isBoss ? [100 * times, 132, 108, 112, 108, party < 70 ? 400 : 200] : Balance.Builds.GetValueOrDefault(row["build"]);
+        var build = isBoss ? [100 * times, 132, 108, 112, 108, party < 70 ? 400 : 200] : Balance.Build(row["build"]);
         if (build == null)
         {
-            row.Error($"build: \"{row["build"]}\" is neither {string.Join(", ", Balance.Builds.Keys)}, thing nor \"boss 12 party 24\"");
+            row.Error($"build: \"{row["build"]}\" is neither {string.Join(", ", Balance.Builds.Keys)}, one of them and \"meek\", thing nor \"boss 12 party 24\"");
             build = Balance.Builds["plain"];
         }
         var strength = Balance.For(party);
