@@ -186,6 +186,10 @@ public sealed partial class gameSystem
             snd_req_sub(app, 22, 1);
             app.selSys = 0;
             PopState(app);
+            // Whoever stays wants to fight: the next press doesn't ask again, with the way out under the cursor.
+            app.btl_com_pha = 0;
+            app.selBtl = app.selBtlBk = OrderAttack;
+            order_cursor(app, OrderAttack);
             app.sftKeyChg = app.sftKeyChg2 = 0;
             app.ply_stat_draw_flg = 1;
             app.not_flip_cnt = 2;
