@@ -91,8 +91,19 @@ public sealed partial class gameSystem
         app.Attack_Target = (short)nor_atk_tag_set(app, actor, app.Attack_Target);
     }
 
+    /// <summary>Step in which the last order was complete.</summary>
+    int orderedAt = -100;
+
+    /// <summary>Who guards or begins a spell ends the turn at once: the second press of two isn't an order to whoever comes next.</summary>
+    bool StillMeansTheOneBefore(GameLib app)
+    {
+        const int apart = 20;
+        return app.sysTim - orderedAt is >= 0 and < apart && (app.joyTrg & ~DEF_KEY_MOVE) != 0;
+    }
+
     void ChooseOrder(GameLib app, int actor)
     {
+        if (StillMeansTheOneBefore(app)) return;
         if (AimAtPressed(app, actor)) return;
         if ((app.joy & OrderKeys) != 0 && !PointByTouch(app, actor, app.joy)) return;
         if ((app.joyTrg & (_KEY_DIR_SELECT | OrderKeys)) == 0)
@@ -333,6 +344,7 @@ public sealed partial class gameSystem
     void Guard(GameLib app, int actor)
     {
         const int highest = 50;
+        orderedAt = app.sysTim;
         app.btl_chr_flg[actor] |= GuardingActor;
         semi_auto_dat_set(app, actor, OrderGuard, 0);
         btl_animation_req(CharacterOf(app, actor), ClipGuard, 0, 0);
