@@ -24,12 +24,12 @@ public sealed partial class gameSystem
     void list_just_opened(GameLib app) => (listOpened, listOpenedAt) = (app.sysTim, LiftedAt());
 
     /// <summary>
-    /// Who presses twice hasn't chosen the row that came to lie under the cursor or the mouse: for a second it wants to be pointed at first.
+    /// Who presses twice hasn't chosen the row that came to lie under the cursor or the mouse: for half a second it wants to be pointed at first.
     /// For lists that act at once and ask nothing.
     /// </summary>
     bool presses_on_unread(GameLib app)
     {
-        const int rest = 30, still = 4;
+        const int rest = 15, still = 4;
         if (app.sysTim - listOpened is < 0 or > rest) return false;
         return IsClick() ? System.Numerics.Vector2.Distance(LiftedAt(), listOpenedAt) <= still : app.itemIdx == 0;
     }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Velmoria;
 
 // The orders of a member whose turn has come: a grid of eight with the flee button beside it. Keys point first and take an order
@@ -91,14 +93,21 @@ public sealed partial class gameSystem
         app.Attack_Target = (short)nor_atk_tag_set(app, actor, app.Attack_Target);
     }
 
-    /// <summary>Step in which the last order was complete.</summary>
+    /// <summary>Step in which the last order was complete, and where the click was lifted that completed it.</summary>
     int orderedAt = -100;
+    Vector2 orderedFrom;
 
-    /// <summary>Who guards or begins a spell ends the turn at once: the second press of two isn't an order to whoever comes next.</summary>
+    void OrderIsComplete(GameLib app) => (orderedAt, orderedFrom) = (app.sysTim, LiftedAt());
+
+    /// <summary>
+    /// Who guards or begins a spell ends the turn at once: the second press of two isn't an order to whoever comes next. One that follows a
+    /// direction key or lies elsewhere is.
+    /// </summary>
     bool StillMeansTheOneBefore(GameLib app)
     {
-        const int apart = 20;
-        return app.sysTim - orderedAt is >= 0 and < apart && (app.joyTrg & ~DEF_KEY_MOVE) != 0;
+        const int apart = 12, still = 4;
+        if ((app.joyCnt & DEF_KEY_MOVE) != 0) orderedAt = -100;
+        return app.sysTim - orderedAt is >= 0 and <= apart && (app.joyTrg & ~DEF_KEY_MOVE) != 0 && Vector2.Distance(LiftedAt(), orderedFrom) <= still;
     }
 
     void ChooseOrder(GameLib app, int actor)
@@ -228,7 +237,7 @@ public sealed partial class gameSystem
         app.btl_auto_flg_keep = true;
         app.selBtlBk = 0;
         app.btl_auto_flg_chg_chk_flg = true;
-        app.auto_chg_wait = 30; // the second press of two would end it again
+        app.auto_chg_wait = 15; // the second press of two would end it again
         Hint(app, app.sys_save[SYS_GAMEPAD] == 0 ? Say("battle.auto-begins") : Say("battle.auto-begins-by-key", KeyName(app, RoleConfirm)));
         if (!app.btl_in_boss_voi_flg) voi_stop(app);
         app.ply_stat_draw_flg = 1;
@@ -344,7 +353,7 @@ public sealed partial class gameSystem
     void Guard(GameLib app, int actor)
     {
         const int highest = 50;
-        orderedAt = app.sysTim;
+        OrderIsComplete(app);
         app.btl_chr_flg[actor] |= GuardingActor;
         semi_auto_dat_set(app, actor, OrderGuard, 0);
         btl_animation_req(CharacterOf(app, actor), ClipGuard, 0, 0);

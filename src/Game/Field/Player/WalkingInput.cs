@@ -128,6 +128,7 @@ public sealed partial class gameSystem
         shared_data.sys_window_flg |= 0x10;
         var pressed = (int)(app.joy & ~app.mov_joy_old & DEF_KEY_MOVE);
         var clicks = app.sys_save[SYS_CONTROL] <= 1;
+        if (pressed != 0) app.walk.TurnAway();
         if (clicks)
         {
             pressed = (int)FollowClicks(app, pressed, speed);

@@ -50,7 +50,6 @@ public sealed partial class gameSystem
         if (pressed != 0)
         {
             if (app.walk.IsOn) app.walk.Stop(8);
-            app.walk.TurnAway();
             return pressed;
         }
         app.walk.GoOn(this, app);
@@ -73,7 +72,7 @@ public sealed partial class gameSystem
     bool IsDoubleClick(GameLib app)
     {
         const int still = 6, quick = 15;
-        var twice = app.walk.IsOn && app.sysTim - app.sent_at is >= 0 and < quick && Math.Abs(touch_pos_x[0] - app.sent_x) < still && Math.Abs(touch_pos_y[0] - app.sent_y) < still;
+        var twice = app.press_cnt == 0 && app.walk.IsOn && app.sysTim - app.sent_at is >= 0 and < quick && Math.Abs(touch_pos_x[0] - app.sent_x) < still && Math.Abs(touch_pos_y[0] - app.sent_y) < still;
         if (!twice) (app.sent_x, app.sent_y, app.sent_at) = (touch_pos_x[0], touch_pos_y[0], app.sysTim);
         return twice;
     }
