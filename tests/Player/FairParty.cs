@@ -123,6 +123,21 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
     {
         var heroes = Read("btl_ply_max");
         var (now, acting) = (Read("btl_all_trun"), Read("btl_act_que_tbl[0]"));
+        // Whoever's turn has just ended has done this.
+        for (var i = 0; i < life.Length; i++)
+        {
+            var left = Math.Max(0, Read($"btl_chr_hp[{i}]"));
+            if (left < life[i] && i < heroes && left == 0) Hero(i).Falls++;
+            if (left < life[i] && i < heroes && story && actor >= heroes)
+                Ledger.Blows.Add((Name(enemy), skill > 0 ? session().Fields.Read($"e_skill_name_tbl[{skill}]") : "a blow", now, 100 * (life[i] - left) / Math.Max(1, Read($"btl_chr_hp_max[{i}]"))));
+            if (left < life[i] && i >= heroes && actor >= 0 && actor < heroes)
+            {
+                Hero(actor).Damage += life[i] - left;
+                if (left == 0) Hero(actor).Knockouts++;
+                if (skill > 0) Skill(0, life[i] - left);
+            }
+            life[i] = left;
+        }
         if ((now, acting) != (turn, actor))
         {
             if (skill > 0 && actor >= 0 && actor < heroes) Skill(1, 0);
@@ -146,20 +161,6 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
             }
         }
         if (Read("skillIdxSta") is > 0 and var chosen && (chosen < EnemySkills || actor >= heroes)) skill = chosen;
-        for (var i = 0; i < life.Length; i++)
-        {
-            var left = Math.Max(0, Read($"btl_chr_hp[{i}]"));
-            if (left < life[i] && i < heroes && left == 0) Hero(i).Falls++;
-            if (left < life[i] && i < heroes && story && actor >= heroes)
-                Ledger.Blows.Add((Name(enemy), skill > 0 ? session().Fields.Read($"e_skill_name_tbl[{skill}]") : "a blow", now, 100 * (life[i] - left) / Math.Max(1, Read($"btl_chr_hp_max[{i}]"))));
-            if (left < life[i] && i >= heroes && actor >= 0 && actor < heroes)
-            {
-                Hero(actor).Damage += life[i] - left;
-                if (left == 0) Hero(actor).Knockouts++;
-                if (skill > 0) Skill(0, life[i] - left);
-            }
-            life[i] = left;
-        }
         if (fight.Life == 0) fight.Life = life[..heroes].Sum();
         if (life[heroes..].Any(left => left > 0)) fight.Left = life[..heroes].Sum(); // a new level heals
     }
