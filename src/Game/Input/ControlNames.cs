@@ -11,7 +11,16 @@ public sealed partial class gameSystem
 {
     enum ControlName { Save, Map, Heal, Menu, Change, Pad }
 
-    string NameOf(ControlName name) => name switch
+    /// <summary>Does a keyboard play? Its keys stand beside what they do; who plays by mouse or gamepad isn't told of them.</summary>
+    bool PlaysByKeyboard(GameLib app) => app.sys_save[SYS_GAMEPAD] != 0 && Wk.platform.Input is { ByPad: false, ByController: false };
+
+    string NameWithKey(GameLib app, ControlName name)
+    {
+        var key = name switch { ControlName.Save => "E", ControlName.Map => "C", ControlName.Heal => "Shift", ControlName.Menu => "M", ControlName.Change => "Q", _ => "" };
+        return PlaysByKeyboard(app) && key != "" ? Say("field-controls.with-key", NameOf(name), key) : NameOf(name);
+    }
+
+    static string NameOf(ControlName name) => name switch
     {
         ControlName.Save => Say("field-controls.save"),
         ControlName.Map => Say("field-controls.map"),
@@ -33,7 +42,7 @@ public sealed partial class gameSystem
         if (left > 0) left--;
         else if (!IsPointed(x, y, width, height)) return;
         set_font_type2(letters);
-        var text = NameOf(name);
+        var text = NameWithKey(app, name);
         DrawOnPlate(app, text, x - gap - str_getWidth(text) / 2 - PlateMargin, y + (height - letters) / 2 - 4, letters);
     }
 

@@ -195,8 +195,7 @@ public sealed partial class gameSystem
             case LabelHistory:
                 menu_ckpt_item_draw(app, ItemHistory, 15 - screen_ofx, 15 - screen_ofy, 3, 0, KEY_DIR_SOFT2);
                 // Who reads by keys has no mouse at hand to find out what the picture is.
-                var input = Wk.platform.Input;
-                if (app.sys_save[SYS_GAMEPAD] != 0 && !input.ByPad && !input.ByController) DrawOnPlate(app, Say("field-controls.log-key"), 140 - screen_ofx, 15 - screen_ofy, 22);
+                if (PlaysByKeyboard(app)) DrawOnPlate(app, Say("field-controls.log-key"), 140 - screen_ofx, 15 - screen_ofy, 22);
                 break;
         }
     }
