@@ -95,7 +95,7 @@ public sealed class Trial(Session session, IReadOnlyDictionary<string, string> q
     bool Answer(int hero)
     {
         var living = Enumerable.Range(heroes, end - heroes).Where(foe => Read($"btl_chr_hp[{foe}]") > 0).ToList();
-        if (living.Count(foe => Prepares(foe) && CanBeBroken(foe)) > 1 && !living.Exists(IsSpared) && Cast(hero, WeaponSkills, living.Find(Prepares), range => range >= Lane)) return true;
+        if (living.Count(foe => Prepares(foe) && CanBeBroken(foe)) > 1 && !SomebodyIsSpared() && Cast(hero, WeaponSkills, living.Find(Prepares), range => range >= Lane)) return true;
         if (living.FindIndex(foe => Prepares(foe) && CanBeBroken(foe) && Reaches(foe)) is >= 0 and var clumsy) return Strike(hero, foe => foe == living[clumsy], How.AtOnce);
         if (living.FindIndex(foe => Prepares(foe) && CanBeBroken(foe)) is >= 0 and var behind && ReachFar(hero, living[behind])) return true;
         if (living.FindIndex(foe => Prepares(foe) && Asks(foe, "great") && ActsBefore(foe, hero)) is >= 0 and var mighty)
@@ -119,6 +119,8 @@ public sealed class Trial(Session session, IReadOnlyDictionary<string, string> q
 
     /// <summary>Whether a plain blow reaches that far.</summary>
     bool Reaches(int foe) => Ask("btl_atk_chk", foe) != 0;
+
+    bool SomebodyIsSpared() => Enumerable.Range(heroes, end - heroes).Any(foe => Read($"btl_chr_hp[{foe}]") > 0 && IsSpared(foe));
 
     /// <summary>Who sleeps unhurt and is soon gone, and whoever just now throws blows back.</summary>
     bool IsSpared(int foe) =>
@@ -165,7 +167,7 @@ public sealed class Trial(Session session, IReadOnlyDictionary<string, string> q
         // Pairs of a weight and a wish; without any weight it is a plain blow.
         for (var i = 0; i < Wishes; i += 2)
             if (how == How.OnlyBlows || how == How.AtOnce && Read($"job_brain_tbl[{who}][{i + 1}]") is not (WishAttack or WishSkill)) put($"job_brain_tbl[{who}][{i}]", 0);
-        if (how == How.OneByOne || Enumerable.Range(heroes, end - heroes).Any(foe => Read($"btl_chr_hp[{foe}]") > 0 && IsSpared(foe)))
+        if (how == How.OneByOne || SomebodyIsSpared())
             foreach (var skill in wide ??= [.. Enumerable.Range(1, OfMonsters - 1).Where(skill => Read($"skill_data_tbl[{skill}][{SkillRange}]") >= Lane && Read($"skill_data_tbl[{skill}][{SkillType}]") <= LastAttack)])
                 put($"skill_data_tbl[{skill}][{SkillType}]", OfNoUse);
         Ask("auto_brain_set", hero);
@@ -180,7 +182,7 @@ public sealed class Trial(Session session, IReadOnlyDictionary<string, string> q
 
     /// <summary>Whoever stands behind others is struck by a skill or a spell that needs no preparation; false without one.</summary>
     bool ReachFar(int hero, int foe) =>
-        Array.Exists([WeaponSkills, Spells], list => Cast(hero, list, foe, range => range is not (OnlyFront or Reached), unprepared: true));
+        Array.Exists([WeaponSkills, Spells], list => Cast(hero, list, foe, range => range is not (OnlyFront or Reached) && (range < Lane || !SomebodyIsSpared()), unprepared: true));
 
     /// <summary>The strongest skill of a list that the hero can pay and that reaches as far as it has to; false without one.</summary>
     bool Cast(int hero, int list, int foe, Func<int, bool> suits, bool unprepared = false)

@@ -42,15 +42,17 @@ public static class Balance
 
     /// <summary>
     /// From chapter 4 on a party fells whole rows, and beats by chance whoever it should have struck first, or left alone. So there whoever asks
-    /// lives longer than his friends and strikes harder, in percent: what a fight costs is what he does unanswered. Swarms strike hard, but late.
+    /// lives longer than his friends and strikes harder, in percent: what a fight costs is what he does unanswered.
+    /// Who heals leaves time to strike him first, and swarms strike hard, but late.
     /// </summary>
     public static (int Life, int Attack, int Speed) Late(int party, string build) => build switch
     {
-        _ when party < 40 || !Builds.ContainsKey(build) => (100, 0, 0),
+        _ when party < 40 || Build(build) == null => (100, 0, 0),
         "dragon" or "giant" or "towering" => (100, 0, 0),
-        "fierce" or "keen" or "poised" or "braced" or "drowsy" => (120, 2, 0),
+        "fierce" => (120, 2, -35),
+        "keen" or "poised" or "braced" or "drowsy" => (120, 2, 0),
         "small" => (100, 15, -25),
-        _ => (85, -18, 0),
+        _ => (85, party < 46 ? -18 : -12, 0),
     };
 
     /// <summary>Percent of life, attack, defence, mind and speed, and how often the reward counts.</summary>
