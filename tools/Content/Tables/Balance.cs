@@ -38,7 +38,7 @@ public static class Balance
     /// How much harder ordinary monsters strike, in percent: a party soon has two more heroes, and later heals and fells whole rows
     /// at a time. Without this, fights would cost ever less.
     /// </summary>
-    public static int Edge(int party) => party switch { < 8 => 0, < 19 => 10, < 28 => 20, < 40 => 6, < 58 => 15, _ => 20 };
+    public static int Edge(int party) => party switch { < 8 => 0, < 35 => 20, < 40 => 6, < 58 => 15, _ => 20 };
 
     /// <summary>
     /// From chapter 4 on a party fells whole rows, and beats by chance whoever it should have struck first, or left alone. So there whoever asks
@@ -67,7 +67,7 @@ public static class Balance
         ["fierce"] = [105, 122, 100, 118, 130, 125], ["keen"] = [105, 112, 100, 108, 130, 120], ["poised"] = [115, 95, 100, 95, 120, 115],
         ["braced"] = [120, 85, 115, 85, 145, 115], ["drowsy"] = [125, 108, 100, 112, 95, 120], ["small"] = [50, 85, 85, 85, 108, 60],
         // Who falls soon if struck first, and is worth it.
-        ["tender"] = [84, 128, 85, 118, 94, 125],
+        ["tender"] = [90, 128, 90, 118, 100, 125],
     };
 
     /// <summary>
