@@ -55,8 +55,8 @@ public sealed class ClickedWalk
     (Aim Aim, int Whom, int X, int Y, int AtX, int AtY) kept;
     int keptBy = -1;
 
-    /// <summary>Where the mouse was when the talk ended, and for how many steps a click there goes on reading.</summary>
-    int readX, readY, readsOn;
+    /// <summary>Where the mouse was when the talk ended, and for how many steps a click there goes on reading: on the ground, and on somebody.</summary>
+    int readX, readY, readsOn, readsOnSomebody;
 
     /// <summary>True while the leader is on its way to a clicked place.</summary>
     public bool IsOn => aim != Aim.Nothing;
@@ -97,19 +97,22 @@ public sealed class ClickedWalk
     {
         Stop(refuse: 5);
         (talked, hurried, hurries) = (OnceMore, 0, LongestHurry);
-        (readX, readY, readsOn) = (mouseX, mouseY, SlowReader);
+        (readX, readY, readsOn, readsOnSomebody) = (mouseX, mouseY, SlowReader, OnceMore);
     }
 
-    /// <summary>Whoever reads by clicking leaves the mouse where it is, and moves it to go somewhere: a click on the same spot still belongs to the talk.</summary>
+    /// <summary>
+    /// Whoever reads by clicking leaves the mouse where it is, and moves it to go somewhere: a click on the same spot still belongs to the talk.
+    /// The next one does only if it follows at once, for who clicks a second time means it.
+    /// </summary>
     public bool ReadsOn(int clickX, int clickY, bool onSomebody)
     {
         const int still = 4;
-        if (readsOn <= (onSomebody ? SlowReader - OnceMore : 0) || hurried == MostHurried || Math.Abs(clickX - readX) > still || Math.Abs(clickY - readY) > still) return false;
-        (readsOn, hurried) = (SlowReader, hurried + 1);
+        if ((onSomebody ? readsOnSomebody : readsOn) == 0 || hurried == MostHurried || Math.Abs(clickX - readX) > still || Math.Abs(clickY - readY) > still) return false;
+        (readsOn, readsOnSomebody, hurried) = (Hurry, Hurry, hurried + 1);
         return true;
     }
 
-    const int OnceMore = 30, KeyOnceMore = 24, LongestHurry = 45, SlowReader = 75, MostHurried = 4;
+    const int OnceMore = 30, KeyOnceMore = 24, LongestHurry = 45, SlowReader = 75, Hurry = 20, MostHurried = 4;
 
     public bool HasJustTalked => talked > 0;
 
@@ -125,11 +128,13 @@ public sealed class ClickedWalk
     }
 
     /// <summary>Who takes a direction key after the talk has turned to something else.</summary>
-    public void TurnAway() => (talked, readsOn, keptBy) = (0, 0, -1);
+    public void TurnAway() => (talked, readsOn, readsOnSomebody, keptBy) = (0, 0, 0, -1);
 
     /// <summary>Once a step of the field.</summary>
     public void CountDown() =>
-        (refuses, talked, readsOn, hurries) = (Math.Max(refuses - 1, 0), Math.Max(talked - 1, 0), Math.Max(readsOn - 1, 0), Math.Max(hurries - 1, 0));
+        (refuses, talked, readsOn, readsOnSomebody, hurries) = (Less(refuses), Less(talked), Less(readsOn), Less(readsOnSomebody), Less(hurries));
+
+    static int Less(int steps) => Math.Max(steps - 1, 0);
 
     /// <summary>The leader has stepped on something with a text: once that is read, the walk goes on.</summary>
     internal void KeepFor(GameLib app, int text)
