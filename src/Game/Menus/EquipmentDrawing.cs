@@ -27,6 +27,8 @@ public sealed partial class gameSystem
             if (item >= FirstWeapon) two_lines_draw(app, item, 16);
             else text(app, Say("equipment.nothing-equipped"), 480, 16, White, CentredShadow);
         }
+        else if (app.selOptSta == 1) text(app, Say("equipment.wears-the-strongest"), 480, 16, White, CentredShadow);
+        else text(app, get_chr_name(app, chr), 480, 16, Yellow, CentredShadow);
         soubi_param_draw(app, 6, 88, chr);
         if (asking) strongest_draw(app);
     }
@@ -114,6 +116,11 @@ public sealed partial class gameSystem
             else two_lines_draw(app, app.selEqu == SlotWeapon ? bag_item(app, entry) : entry, 16);
         }
         soubi_param_draw(app, 6, 88, shown_chr(app));
+        if ((app.mnuFlg & MenuEquipmentQuestion) == 0) return;
+        fillRectRGB(0, 0, 960, 640, Dim);
+        app.clrDrw |= MenuEquipmentQuestion;
+        sel_window_draw_sub(app, 8, 205, [Say("equipment.take-off", ItemName(app.scr_hensu[worn_word_tbl[app.selEqu] + shown_chr(app)]))], SayLines("equipment.take-off-answers"),
+            null, 2, app.selAsk, KEY_DIR_0, 0);
     }
 
     /// <summary>Page tabs of the shared list.</summary>

@@ -57,17 +57,26 @@ public sealed partial class gameSystem
         for (var slot = SlotWeapon; slot <= 1; slot++)
         {
             soubi_list_set_sub(app, chr, slot);
-            var weapon = slot == SlotWeapon;
-            int best = weapon ? get_equ_wep_atk(app, chr, 3) : get_soubi_dat(app.scr_hensu[SV_EQ_ARMOUR + chr]), winner = -1;
-            for (var i = 1; i < app.have_item_list_max; i++)
-            {
-                int entry = app.have_item_list[i], value = weapon ? get_have_wep_atk(app, entry, 3) : get_soubi_dat(entry);
-                if (value > best) (best, winner) = (value, entry);
-            }
-            if (winner == -1) continue;
-            item_soubi_sub(app, slot, weapon ? bag_weapon(app, winner) : winner, chr, -1, 0, 0);
+            if (stronger_row(app, chr, slot) is not (var row and >= 0)) continue;
+            int winner = app.have_item_list[row];
+            item_soubi_sub(app, slot, slot == SlotWeapon ? bag_weapon(app, winner) : winner, chr, -1, 0, 0);
             changed = true;
         }
         return changed;
+    }
+
+    /// <summary>Row of the strongest weapon or armour on the list that is better than what is worn, and a weapon of the same kind; -1 without one.</summary>
+    int stronger_row(GameLib app, int chr, int slot)
+    {
+        var weapon = slot == SlotWeapon;
+        int worn = app.scr_hensu[worn_word_tbl[slot] + chr], best = weapon ? get_equ_wep_atk(app, chr, 3) : get_soubi_dat(worn), winner = -1;
+        for (var row = 0; row < app.have_item_list_max; row++)
+        {
+            int entry = app.have_item_list[row];
+            if (entry == RowNone || weapon && worn >= FirstWeapon && item_dat_tbl[bag_item(app, entry)][1] != item_dat_tbl[worn][1]) continue;
+            var value = weapon ? get_have_wep_atk(app, entry, 3) : get_soubi_dat(entry);
+            if (value > best) (best, winner) = (value, row);
+        }
+        return winner;
     }
 }

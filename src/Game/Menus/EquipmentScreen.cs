@@ -167,21 +167,60 @@ public sealed partial class gameSystem
     {
         app.genCnt = 0;
         app.joy_wait = 5;
-        app.itemIdx = app.itemIdxSta = 0;
         app.show_equ_sel = 1;
         soubi_list_set(app, shown_chr(app), app.selEqu);
+        app.itemIdx = unreadRow = equipment_first_row(app);
+        app.itemIdxSta = app.itemIdx / EquipmentPage * EquipmentPage;
         slide_init(app);
         add_menu(menu_soubi_sub_ctrl, menu_soubi_sub_draw, menu_soubi_sub_ret);
     }
 
+    /// <summary>
+    /// What is stronger than the piece worn; of accessories, which aren't compared, the first that can be worn. Nobody takes his sword off, or a
+    /// worse one in hand, by pressing on.
+    /// </summary>
+    int equipment_first_row(GameLib app)
+    {
+        if (app.selEqu <= 1) return Math.Max(stronger_row(app, shown_chr(app), app.selEqu), 0);
+        for (var i = 0; i < app.have_item_list_max; i++)
+            if (app.have_item_list[i] != RowNone && !accessory_refused(app, app.have_item_list[i])) return i;
+        return 0;
+    }
+
     public void menu_soubi_sub_ctrl(GameLib app)
     {
+        if ((app.mnuFlg & MenuEquipmentQuestion) != 0)
+        {
+            take_off_ctrl(app);
+            return;
+        }
+        var row = app.itemIdx;
         switch (paged_list_ctrl(app, EquipmentPage / 2, 0))
         {
-            case ListAnswer.Chosen when !presses_on_unread(app): equipment_chosen(app, app.have_item_list[app.itemIdx]); break;
+            case ListAnswer.Chosen when app.have_item_list[app.itemIdx] == RowNone && presses_on_unread(app): take_off_ask(app); break;
+            case ListAnswer.Chosen when !presses_twice(app) || app.selEqu <= 1 && !IsClick(): equipment_chosen(app, app.have_item_list[app.itemIdx]); break;
             case ListAnswer.Above: list_wrap(app, EquipmentPage, ListAnswer.Above); break;
             case ListAnswer.Below: list_wrap(app, EquipmentPage, ListAnswer.Below); break;
         }
+        if (app.itemIdx != row) unreadRow = -1;
+    }
+
+    void take_off_ask(GameLib app)
+    {
+        sound(app, SoundConfirm);
+        app.selAsk = 0;
+        app.mnuFlg |= MenuEquipmentQuestion;
+    }
+
+    /// <summary>"Take it off?", for whoever hasn't pointed at that row.</summary>
+    void take_off_ctrl(GameLib app)
+    {
+        app.cptDrw |= LayerParty;
+        if (!answer_ctrl(app)) return;
+        app.mnuFlg &= ~MenuEquipmentQuestion;
+        if (app.selAsk != 0) equipment_chosen(app, RowNone);
+        else sound(app, SoundConfirm);
+        app.selAsk = 0;
     }
 
     void equipment_chosen(GameLib app, int entry)
@@ -208,6 +247,11 @@ public sealed partial class gameSystem
 
     public void menu_soubi_sub_ret(GameLib app)
     {
+        if ((app.mnuFlg & MenuEquipmentQuestion) != 0)
+        {
+            app.mnuFlg &= ~MenuEquipmentQuestion;
+            return;
+        }
         app.show_equ_sel = 0;
         kill_menu();
     }

@@ -70,6 +70,7 @@ public sealed partial class gameSystem
         RowItem or RowWeapon => (app.mnuFlg & (MenuItemTarget | MenuSkillTarget | MenuWarp | MenuDiscard | MenuGiftTarget)) != 0,
         RowWeaponSkill or RowMagic or RowSkill or RowUnisonUse => (app.mnuFlg & (MenuSkillTarget | MenuItemTarget)) != 0,
         RowUnison => app.selOpt > 0,
+        RowEquipment => (app.mnuFlg & MenuEquipmentQuestion) != 0,
         RowShop => app.shop_sel_flg != 0,
         RowMaterial or RowResult => app.selSys != 0,
         _ => false,
@@ -101,6 +102,8 @@ public sealed partial class gameSystem
                 return app.battle_flg ? !battle_item_useful(app, entry) : app.selGrp == GroupGoods && (item_dat_tbl[entry][ItemFlags] & UsableInField) == 0;
             case RowWeaponSkill or RowMagic:
                 return list_skill_greyed(app, entry, draw_type, option);
+            case RowSkill:
+                return entry < FirstWeaponSkill && !can_cast(app, shown_chr(app), entry);
             case RowUnisonUse:
                 return app.battle_flg && entry != 0 && list_unison_greyed(app, entry, index);
             case RowEquipment:

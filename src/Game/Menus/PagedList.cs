@@ -23,16 +23,15 @@ public sealed partial class gameSystem
 
     void list_just_opened(GameLib app) => (listOpened, listOpenedAt) = (app.sysTim, LiftedAt());
 
-    /// <summary>
-    /// Who presses twice hasn't chosen the row that came to lie under the cursor or the mouse: for half a second it wants to be pointed at first.
-    /// For lists that act at once and ask nothing.
-    /// </summary>
-    bool presses_on_unread(GameLib app)
-    {
-        const int rest = 15, still = 4;
-        if (app.sysTim - listOpened is < 0 or > rest) return false;
-        return IsClick() ? System.Numerics.Vector2.Distance(LiftedAt(), listOpenedAt) <= still : app.itemIdx == 0;
-    }
+    /// <summary>The row on which the list opened, until keys or mouse have pointed at one: -1.</summary>
+    int unreadRow;
+
+    /// <summary>Whoever opened this list presses on, and hasn't pointed at the row that came to lie under the cursor or the mouse.</summary>
+    bool presses_on_unread(GameLib app) =>
+        IsClick() ? System.Numerics.Vector2.Distance(LiftedAt(), listOpenedAt) <= 4 : app.itemIdx == unreadRow;
+
+    /// <summary>The second press of two. For lists that act at once and ask nothing.</summary>
+    bool presses_twice(GameLib app) => app.sysTim - listOpened is >= 0 and <= 15 && presses_on_unread(app);
 
     /// <summary>One step of the shared list; its rows are the numbered buttons from firstButton on.</summary>
     ListAnswer paged_list_ctrl(GameLib app, int lines, int firstButton)

@@ -29,6 +29,7 @@ public sealed partial class gameSystem
         var onTabs = m_mode == SkillsField ? app.selSys == 0 : m_mode == SkillsStatus && app.selSys == 0 && app.selPos == 2;
         if (onTabs && n > 0) into_list_draw(app, 529 + 95 * app.selGrp - 47 * app.use_zoku_max, 114, ArrowDown);
         drag_area_whole_screen();
+        if (m_mode == SkillsField && n == 0) text(app, Say("skill.none-outside-battles"), 480, 127, White, CentredShadow);
         if (n > 0 && app.menu_pos_spd_x == 0 && focus) skill_description_draw(app, app.have_item_list[app.itemIdx], unisons, up);
 
         var locked = (app.mnuFlg & MenuSkillTarget) != 0;

@@ -74,23 +74,27 @@ public sealed partial class gameSystem
 
     void ListMagic(GameLib app, int zoku, int chr, int mode)
     {
-        Span<int> usable = stackalloc int[3];
-        // A guest casts whatever he has brought along.
-        usable.Fill(CommandsAllElements(app, chr) || !IsHero(chr) ? 99 : -1);
-        if (usable[0] < 0)
-            foreach (var slot in (ReadOnlySpan<int>)[1, 2, 0]) // The own element comes last: it has no cap.
-            {
-                int element = app.scr_hensu[SV_CHR_ELEMS + 3 * chr + slot];
-                if (element < 0) continue;
-                var level = app.scr_hensu[SV_ELEM_LEVEL + chr + 8 * element] + 1;
-                usable[element] = slot == 0 ? level : Math.Min(level, ElementCap(app, chr, slot));
-            }
         for (var element = 0; element < 3; element++)
         {
             if ((zoku >> element & 1) == 0) continue;
+            var rank = CastableRank(app, chr, element);
             for (var skill = skl_st_end[element][0]; skill < skl_st_end[element][1]; skill++)
-                if (KnowsSkill(app, chr, skill) && (mode == 2 || (usable[element] >= skill_data_tbl[skill][SkillRank] && FitsPlace(skill, mode)))) ListSkill(app, skill);
+                if (KnowsSkill(app, chr, skill) && (mode == 2 || (rank >= skill_data_tbl[skill][SkillRank] && FitsPlace(skill, mode)))) ListSkill(app, skill);
         }
+    }
+
+    /// <summary>Up to which rank somebody casts the magic of an element; -1 for an element that isn't his.</summary>
+    int CastableRank(GameLib app, int chr, int element)
+    {
+        // A guest casts whatever he has brought along.
+        if (CommandsAllElements(app, chr) || !IsHero(chr)) return 99;
+        foreach (var slot in (ReadOnlySpan<int>)[0, 2, 1]) // The own element comes first: it has no cap.
+        {
+            if (app.scr_hensu[SV_CHR_ELEMS + 3 * chr + slot] != element) continue;
+            var level = app.scr_hensu[SV_ELEM_LEVEL + chr + 8 * element] + 1;
+            return slot == 0 ? level : Math.Min(level, ElementCap(app, chr, slot));
+        }
+        return -1;
     }
 
     static int ElementCap(GameLib app, int chr, int slot) => app.scr_hensu[(slot == 1 ? SV_ELEM_CAP : SV_ELEM_CAP2) + chr];

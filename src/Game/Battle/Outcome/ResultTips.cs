@@ -73,7 +73,7 @@ public sealed partial class gameSystem
         "With the battle shortcut, clearly weaker enemies", "are beaten in the blink of an eye.",
         "Difficulty can be changed at any time", "in the options of the field menu.",
         "Hard battles teach more:", "Hard and Expert give more EXP.",
-        "Saving to a file also renews the game", "that Continue takes up.",
+        "\"Continue\" on the title takes up the game", "where you last saved it or left it.",
         "The monster guide remembers", "every enemy you have met.",
         "Skills grow stronger the more often", "they are used.",
         "SP raises the level of an element,", "and with it comes new magic.",

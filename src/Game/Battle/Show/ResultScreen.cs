@@ -41,14 +41,17 @@ public sealed partial class gameSystem
         text(app, Say("battle.max-hit"), 796, 11, White);
         text(app, Say("battle.hit"), 868, 38, White);
 
+        // Counted down to nothing, the sums come back: nobody shall think that he has won none.
+        var (exp, expBonus, points, pointsBonus) = app.btl_get_exp + app.btl_get_skill_point == 0 ? app.won
+            : (app.btl_get_exp, app.btl_get_exp_bonus, app.btl_get_skill_point, app.btl_get_skill_point_bonus);
         set_font_type2(20);
-        ResultNumber(app, app.btl_get_exp, 375, 12, White);
-        ResultNumber(app, app.btl_get_skill_point, 506, 12, White);
+        ResultNumber(app, exp, 375, 12, White);
+        ResultNumber(app, points, 506, 12, White);
         ResultNumber(app, app.btl_get_gold, 761, 12, White);
         ResultNumber(app, app.skl_combo_draw_num_max, 848, 41, White);
         text(app, Say("battle.bonus-points"), 31, 41, BonusYellow);
-        ResultNumber(app, app.btl_get_exp_bonus, 375, 41, BonusYellow);
-        ResultNumber(app, app.btl_get_skill_point_bonus, 506, 41, BonusYellow);
+        ResultNumber(app, expBonus, 375, 41, BonusYellow);
+        ResultNumber(app, pointsBonus, 506, 41, BonusYellow);
         ResultNumber(app, app.btl_get_gold_bonus, 760, 41, BonusYellow);
     }
 
