@@ -176,14 +176,14 @@ public sealed partial class gameSystem
     }
 
     /// <summary>
-    /// What is stronger than the piece worn; of accessories, which aren't compared, the first that can be worn. Nobody takes his sword off, or a
-    /// worse one in hand, by pressing on.
+    /// What is stronger than the piece worn, so that nobody takes a worse one in hand by pressing on. Accessories aren't compared: one that is
+    /// worn stays, for "take it off" comes first and asks; into an empty place goes the first that fits.
     /// </summary>
     int equipment_first_row(GameLib app)
     {
         if (app.selEqu <= 1) return Math.Max(stronger_row(app, shown_chr(app), app.selEqu), 0);
         for (var i = 0; i < app.have_item_list_max; i++)
-            if (app.have_item_list[i] != RowNone && !accessory_refused(app, app.have_item_list[i])) return i;
+            if (!accessory_refused(app, app.have_item_list[i])) return i;
         return 0;
     }
 
