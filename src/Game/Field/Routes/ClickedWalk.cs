@@ -100,6 +100,9 @@ public sealed class ClickedWalk
         (readX, readY, readsOn, readsOnSomebody) = (mouseX, mouseY, SlowReader, OnceMore);
     }
 
+    /// <summary>A battle's result has closed: nobody knows how many clicks it takes, and one too many isn't a place to go to.</summary>
+    public void EndResult(int mouseX, int mouseY) => (readX, readY, readsOn, readsOnSomebody, hurried) = (mouseX, mouseY, OnceMore, OnceMore, 0);
+
     /// <summary>
     /// Whoever reads by clicking leaves the mouse where it is, and moves it to go somewhere: a click on the same spot still belongs to the talk.
     /// The next one does only if it follows at once, for who clicks a second time means it.
@@ -335,10 +338,13 @@ public sealed class ClickedWalk
 
         // No way leads there: the nearest place that can be reached.
         field.Measure([(hx, hy)], fromThere: true);
-        var (nx, ny) = field.NearestTo(x / 30, y / 30);
+        var (nx, ny) = field.NearestTo(x / 30, y / 30, aim == Aim.Ground ? LongestFor(hx, hy) : int.MaxValue);
         if (aim == Aim.Ground) (markerX, markerY) = (30 * nx, 30 * ny);
         field.Measure([(nx, ny)]);
     }
+
+    /// <summary>Who clicks a tree or a roof means to go there, and not round the whole wood to its other side.</summary>
+    int LongestFor(int hx, int hy) => 2 * (Math.Abs(x / 30 - hx) + Math.Abs(y / 30 - hy)) + 8;
 
     /// <summary>From the ship, a click on land means to go there: looks for the shore next to it and measures the way to that.</summary>
     bool Shore(gameSystem game, GameLib app, int hx, int hy, Span<(int, int)> goals)

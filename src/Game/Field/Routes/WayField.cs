@@ -173,13 +173,13 @@ sealed class WayField
         }
     }
 
-    /// <summary>Of all places with a way to the goals, the one next to (x, y).</summary>
-    public (int X, int Y) NearestTo(int x, int y)
+    /// <summary>Of all places with a way to the goals, and none longer than that, the one next to (x, y).</summary>
+    public (int X, int Y) NearestTo(int x, int y, int longest)
     {
         var (best, found) = (int.MaxValue, (x, y));
         for (var i = 0; i < distance.Length; i++)
         {
-            if (distance[i] == 0) continue;
+            if (distance[i] == 0 || distance[i] - 1 > longest) continue;
             var (px, py) = (i % Side + left, i / Side + top);
             var score = (Math.Abs(px - x) + Math.Abs(py - y)) * Side * Side + distance[i];
             if (score < best) (best, found) = (score, (px, py));
