@@ -31,6 +31,7 @@ public sealed partial class gameSystem
         else text(app, get_chr_name(app, chr), 480, 16, Yellow, CentredShadow);
         soubi_param_draw(app, 6, 88, chr);
         if (asking) strongest_draw(app);
+        else if (app.player_max > 1) page_arrows_draw(app);
     }
 
     /// <summary>The two lines that describe an item, in the band at the top.</summary>

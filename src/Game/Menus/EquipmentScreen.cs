@@ -34,6 +34,7 @@ public sealed partial class gameSystem
     public void menu_soubi_ctrl(GameLib app)
     {
         var tapped = tapped_button(app);
+        if (tapped >= 0 && IsClick() && presses_twice(app)) return; // the second half of a double click on the list that has closed
         if ((app.mnuFlg & MenuEquipmentQuestion) != 0)
         {
             strongest_ctrl(app, tapped);
@@ -41,6 +42,12 @@ public sealed partial class gameSystem
             return;
         }
         if (app.dialogFlg != 0) return;
+        if ((app.joyTrg & (_KEY_DIR_SC_UP | _KEY_DIR_SC_DN)) != 0)
+        {
+            app.show_chr = (sbyte)((app.show_chr + ((app.joyTrg & _KEY_DIR_SC_DN) != 0 ? 1 : app.player_max - 1)) % app.player_max);
+            sound(app, SoundCursor);
+            return;
+        }
         tapped = tapped_or_pointed(tapped, app.selEqu, 0, StrongestMember);
         if (tapped is >= 10 and < 14 && tapped - 10 < app.player_max)
         {
@@ -234,6 +241,7 @@ public sealed partial class gameSystem
         app.show_equ_sel = 0;
         app.joy_wait = 5;
         kill_menu();
+        list_just_opened(app);
     }
 
     /// <summary>The same ring cannot be worn twice, and rings of elements have rules of their own.</summary>

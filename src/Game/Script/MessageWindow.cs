@@ -108,7 +108,11 @@ public sealed partial class gameSystem
             return;
         }
         var shop = app.scr_msg_shop_msg_flg != 0;
-        if (shop && app.scr_hensu[SV_SHOP_FILTER] != 2) DrawPurse(app, app.scr_hensu[SV_SHOP_FILTER] == 3, 9);
+        if (shop && app.scr_hensu[SV_SHOP_FILTER] != 2)
+        {
+            window_draw(app, 624, -3, japan ? 344 : 250, 46, 1, 1, 100);
+            DrawPurse(app, app.scr_hensu[SV_SHOP_FILTER] == 3, 9);
+        }
         if (!shop && app.yad_plate_flg == 0)
             fillRectGradationRGB(-screen_ofx, -screen_ofy, screen_width, 480 + 2 * screen_ofy, 0x00007F, 0, 30, 30, 0);
         if (app.yad_plate_flg != 0)
