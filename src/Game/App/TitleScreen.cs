@@ -411,7 +411,7 @@ public sealed partial class gameSystem
             sound(app, SoundCursor);
             app.selNum = (app.joyTrg & _KEY_DIR_RIGHT) != 0 ? TitleContact : TitleAgreement;
         }
-        else if (!onList && (app.joyTrg & (app.selNum == TitleContact ? _KEY_DIR_LEFT : _KEY_DIR_RIGHT)) != 0)
+        else if (!onList && (app.joyTrg & (_KEY_DIR_UP | _KEY_DIR_DOWN | (app.selNum == TitleContact ? _KEY_DIR_LEFT : _KEY_DIR_RIGHT))) != 0)
         {
             sound(app, SoundCursor);
             app.selNum = app.have_item_list[app.itemIdx];
