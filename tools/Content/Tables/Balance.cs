@@ -17,9 +17,11 @@ public static class Balance
         [3, 100, 130, 22, 32, 15, 8, 12], [7, 180, 210, 28, 46, 28, 20, 22], [12, 300, 360, 55, 78, 43, 36, 25], [17, 390, 560, 84, 110, 58, 56, 45],
         [20, 440, 755, 101, 127, 67, 115, 65], [23, 600, 950, 119, 145, 76, 240, 120], [29, 830, 1500, 158, 180, 94, 760, 420], [36, 1060, 2200, 212, 218, 115, 2100, 950],
         [45, 1500, 3200, 290, 263, 142, 6800, 1900], [55, 2200, 4200, 383, 311, 172, 17500, 2100], [65, 3300, 5600, 466, 359, 202, 17500, 2400],
-        [80, 9500, 11500, 608, 471, 247, 32000, 3000], [100, 19000, 24000, 710, 540, 305, 50000, 4000], [200, 60000, 60000, 1150, 900, 420, 60000, 6000],
-        [400, 130000, 130000, 1900, 1500, 800, 110000, 9000], [600, 210000, 210000, 2600, 2050, 1150, 150000, 13000], [800, 300000, 300000, 3300, 2600, 1500, 190000, 18000],
-        [999, 400000, 400000, 4000, 3100, 1850, 220000, 24000],
+        [80, 9500, 11500, 608, 471, 247, 32000, 3000], [100, 19000, 24000, 710, 540, 305, 50000, 4000],
+        // Beyond the end no smith sells anything better, so a party of that level stands less than its numbers say.
+        [150, 28000, 42000, 930, 720, 362, 55000, 5000], [200, 36000, 60000, 950, 900, 420, 60000, 6000],
+        [400, 65000, 130000, 1400, 1500, 800, 110000, 9000], [600, 110000, 210000, 2050, 2050, 1150, 150000, 13000], [800, 140000, 300000, 2350, 2600, 1500, 190000, 18000],
+        [999, 180000, 400000, 2850, 3100, 1850, 220000, 24000],
     ];
 
     public static Strength For(int partyLevel)
@@ -38,7 +40,7 @@ public static class Balance
     /// How much harder ordinary monsters strike, in percent: a party soon has two more heroes, and later heals and fells whole rows
     /// at a time. Without this, fights would cost ever less.
     /// </summary>
-    public static int Edge(int party) => party switch { < 8 => 0, < 35 => 20, < 40 => 6, < 58 => 15, _ => 20 };
+    public static int Edge(int party) => party switch { < 8 => 0, < 30 => 20, < 35 => 13, < 40 => 2, < 50 => 22, < 58 => 15, _ => 25 };
 
     /// <summary>
     /// From chapter 4 on a party fells whole rows, and beats by chance whoever it should have struck first, or left alone. So there whoever asks
@@ -50,8 +52,9 @@ public static class Balance
         _ when party < 40 || Build(build) == null => (100, 0, 0),
         "dragon" or "giant" or "towering" => (100, 0, 0),
         "fierce" => (120, 2, -35),
-        "keen" or "poised" or "braced" or "drowsy" => (120, 2, 0),
-        "small" => (100, 15, -25),
+        "keen" or "poised" or "drowsy" => (120, party < 50 ? 10 : 6, 0),
+        "braced" => (120, 2, 0),
+        "small" => (100, party < 50 ? 25 : 15, party < 50 ? -10 : -25),
         _ => (85, party < 46 ? -18 : -12, 0),
     };
 
