@@ -73,7 +73,7 @@ public sealed partial class gameSystem
         shared_data.sys_window_flg &= ~32;
         if (app.bk_layer_zoom != 0) (layer_zoom[1], app.bk_layer_zoom) = (app.bk_layer_zoom, 0);
         key_buf_clear();
-        app.walk.EndResult((int)((hoverX - view_x) / view_scale), (int)((hoverY - view_y) / view_scale));
+        app.walk.EndScreen(MouseNow);
         FillScreen(0);
     }
 

@@ -17,6 +17,9 @@ public sealed partial class gameSystem
     /// <summary>Where the mouse is, in the points of touches.</summary>
     int pointedX, pointedY;
 
+    /// <summary>Where the mouse is now, also when it hasn't moved in this step.</summary>
+    (int X, int Y) MouseNow => ((int)((hoverX - view_x) / view_scale), (int)((hoverY - view_y) / view_scale));
+
     /// <summary>Where a finger or the mouse button was lifted in this step: that is when a key counts. -1 when nobody clicks.</summary>
     Vector2 LiftedAt()
     {
@@ -38,7 +41,7 @@ public sealed partial class gameSystem
         var presses = pointers.Count > 0 && pointers[0] is { Phase: PointerPhase.Began } press && press.X == hoverX && press.Y == hoverY;
         mouseComes = pointers.Count > 0 ? presses : moved;
         if (!mouseComes) return;
-        (pointedX, pointedY) = ((int)((hoverX - view_x) / view_scale), (int)((hoverY - view_y) / view_scale));
+        (pointedX, pointedY) = MouseNow;
         pointedKey = touch_posi_key_chk(pointedX, pointedY);
         if (pointedKey >= 0) pointedButton = get_sc_key_idx(BitsOf(pointedKey));
     }

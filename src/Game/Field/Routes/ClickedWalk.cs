@@ -93,15 +93,15 @@ public sealed class ClickedWalk
     public void RefusePress() => refuses = Math.Max(refuses, 2);
 
     /// <summary>The last page of a talk has closed. Who reads by clicking often clicks once more, and would walk out of the room.</summary>
-    public void EndTalk(int mouseX, int mouseY)
+    public void EndTalk((int X, int Y) mouse)
     {
         Stop(refuse: 5);
         (talked, hurried, hurries) = (OnceMore, 0, LongestHurry);
-        (readX, readY, readsOn, readsOnSomebody) = (mouseX, mouseY, SlowReader, OnceMore);
+        (readX, readY, readsOn, readsOnSomebody) = (mouse.X, mouse.Y, SlowReader, OnceMore);
     }
 
-    /// <summary>A battle's result has closed: nobody knows how many clicks it takes, and one too many isn't a place to go to.</summary>
-    public void EndResult(int mouseX, int mouseY) => (readX, readY, readsOn, readsOnSomebody, hurried) = (mouseX, mouseY, OnceMore, OnceMore, 0);
+    /// <summary>The menu or a battle's result has closed: nobody counts the clicks that this takes, and one too many isn't a place to go to.</summary>
+    public void EndScreen((int X, int Y) mouse) => (readX, readY, readsOn, readsOnSomebody, hurried) = (mouse.X, mouse.Y, OnceMore, OnceMore, 0);
 
     /// <summary>
     /// Whoever reads by clicking leaves the mouse where it is, and moves it to go somewhere: a click on the same spot still belongs to the talk.
