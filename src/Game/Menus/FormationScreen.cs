@@ -109,8 +109,42 @@ public sealed partial class gameSystem
         sel_ctrl_init(app, 2, row, app.player_max);
     }
 
+    /// <summary>The member on whom the mouse or a finger went down, -1 none yet, -2 beside them all; and the place over which it is held.</summary>
+    int heldMember = -1, heldOver = -1;
+
+    /// <summary>Who is dragged off his place is picked up, and put down where the mouse lets go; true while that is under way.</summary>
+    bool formation_drag(GameLib app)
+    {
+        if (touch_pos_x[0] >= 0)
+        {
+            heldOver = formation_place_at(app, key_newx[0] - screen_ofx, key_newy[0] - screen_ofy);
+            if (heldMember == -1) heldMember = app.selCurPos == -1 && heldOver >= 0 && heldOver % 2 == formation_column(app, heldOver / 2) ? heldOver / 2 : -2;
+            if (heldMember < 0) return false;
+            if (app.selCurPos == -1 && heldOver >= 0 && heldOver != 2 * heldMember + formation_column(app, heldMember)) pick_up_or_put_down(2 * heldMember + formation_column(app, heldMember));
+            return app.selCurPos != -1;
+        }
+        var dropped = heldMember >= 0 && app.selCurPos == heldMember ? heldOver : -1;
+        heldMember = -1;
+        if (dropped >= 0) pick_up_or_put_down(dropped);
+        return dropped >= 0;
+
+        void pick_up_or_put_down(int place)
+        {
+            (app.selPos, app.selSubPos) = ((short)(place / 2), (short)(place % 2));
+            formation_confirm(app);
+        }
+    }
+
+    static int formation_place_at(GameLib app, int x, int y)
+    {
+        for (var place = 0; place < 2 * app.player_max; place++)
+            if (x - 626 - 5 * (place / 2) - 130 * (place % 2) is >= 0 and < 78 && y - 77 - 87 * (place / 2) is >= 0 and < 87) return place;
+        return -1;
+    }
+
     public void menu_narabi_ctrl(GameLib app)
     {
+        if (formation_drag(app)) return;
         var cell = tapped_button(app);
         var picked = app.selCurPos != -1;
         if (cell >= 0 && cell / 2 < app.player_max)

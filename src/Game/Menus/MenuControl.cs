@@ -51,6 +51,8 @@ public sealed partial class gameSystem
             app.sftKeyChg = app.menu_pos_spd_x != 0 || app.selMnu == EntrySystem && app.efe_draw_flg != 0 ? 0 : 3;
         if (app.menu_stat_img_set_flg != 0) menu_stat_img_step(app);
 
+        // Whoever double-clicks an item or a spell has chosen nobody whose face came to lie there.
+        if ((app.mnuFlg & LayerFieldUse) != 0 && IsClick() && presses_twice(app)) app.joyTrg = 0;
         if (app.menu_act_time != 0) menu_animate(app);
         else if ((app.mnuFlg & (MenuItemTarget | MenuGiftTarget)) != 0) item_target_ctrl(app);
         else if ((app.mnuFlg & MenuSkillTarget) != 0) skill_target_ctrl(app);
