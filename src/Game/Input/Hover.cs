@@ -27,6 +27,14 @@ public sealed partial class gameSystem
         return new(last_touch_pos_x[slot], last_touch_pos_y[slot]);
     }
 
+    /// <summary>Where something was clicked, to be compared with the next click.</summary>
+    readonly record struct ClickedAt(float X, float Y)
+    {
+        public static implicit operator ClickedAt(Vector2 point) => new(point.X, point.Y);
+
+        public bool IsNear(Vector2 point, float still) => Vector2.Distance(point, new(X, Y)) <= still;
+    }
+
     /// <summary>True for a click or a tap: what is triggered in this step was not pressed by a key.</summary>
     bool IsClick() => LiftedAt().X >= 0;
 

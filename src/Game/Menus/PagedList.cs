@@ -19,7 +19,7 @@ public sealed partial class gameSystem
 
     /// <summary>When a list was opened or left, and where the click was lifted that did it.</summary>
     int listOpened = -100;
-    System.Numerics.Vector2 listOpenedAt;
+    ClickedAt listOpenedAt;
 
     void list_just_opened(GameLib app) => (listOpened, listOpenedAt) = (app.sysTim, LiftedAt());
 
@@ -28,7 +28,7 @@ public sealed partial class gameSystem
 
     /// <summary>Whoever opened this list presses on, and hasn't pointed at the row that came to lie under the cursor or the mouse.</summary>
     bool presses_on_unread(GameLib app) =>
-        IsClick() ? System.Numerics.Vector2.Distance(LiftedAt(), listOpenedAt) <= 10 : app.itemIdx == unreadRow;
+        IsClick() ? listOpenedAt.IsNear(LiftedAt(), 10) : app.itemIdx == unreadRow;
 
     /// <summary>The second press of two. For lists that act at once and ask nothing.</summary>
     bool presses_twice(GameLib app) => app.sysTim - listOpened is >= 0 and <= 15 && presses_on_unread(app);

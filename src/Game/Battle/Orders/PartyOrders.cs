@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Velmoria;
 
 // The orders of a member whose turn has come: a grid of eight with the flee button beside it. Keys point first and take an order
@@ -95,7 +93,7 @@ public sealed partial class gameSystem
 
     /// <summary>Step in which the last order was complete, and where the click was lifted that completed it.</summary>
     int orderedAt = -100;
-    Vector2 orderedFrom;
+    ClickedAt orderedFrom;
 
     void OrderIsComplete(GameLib app) => (orderedAt, orderedFrom) = (app.sysTim, LiftedAt());
 
@@ -107,7 +105,7 @@ public sealed partial class gameSystem
     {
         const int apart = 12, still = 4;
         if ((app.joyCnt & DEF_KEY_MOVE) != 0) orderedAt = -100;
-        return app.sysTim - orderedAt is >= 0 and <= apart && (app.joyTrg & ~DEF_KEY_MOVE) != 0 && Vector2.Distance(LiftedAt(), orderedFrom) <= still;
+        return app.sysTim - orderedAt is >= 0 and <= apart && (app.joyTrg & ~DEF_KEY_MOVE) != 0 && orderedFrom.IsNear(LiftedAt(), still);
     }
 
     void ChooseOrder(GameLib app, int actor)

@@ -56,7 +56,7 @@ public sealed partial class gameSystem
         (app.btl_get_exp, app.btl_get_exp_bonus) = ((int)exp, (int)expBonus);
         (app.btl_get_gold, app.btl_get_gold_bonus) = ((int)gold, (int)goldBonus);
         (app.btl_get_skill_point, app.btl_get_skill_point_bonus) = ((int)points, (int)pointBonus);
-        app.won = (app.btl_get_exp, app.btl_get_exp_bonus, app.btl_get_skill_point, app.btl_get_skill_point_bonus);
+        app.won = new(app.btl_get_exp, app.btl_get_exp_bonus, app.btl_get_skill_point, app.btl_get_skill_point_bonus);
         app.loop_exp_point = CountingStep(app.btl_get_exp);
 
         int Level(int weapon, int effect) => Math.Max(0, get_wep_param_chk(app, weapon, effect));

@@ -43,7 +43,7 @@ public sealed partial class gameSystem
 
         // Counted down to nothing, the sums come back: nobody shall think that he has won none.
         var (exp, expBonus, points, pointsBonus) = app.btl_get_exp + app.btl_get_skill_point == 0 ? app.won
-            : (app.btl_get_exp, app.btl_get_exp_bonus, app.btl_get_skill_point, app.btl_get_skill_point_bonus);
+            : new(app.btl_get_exp, app.btl_get_exp_bonus, app.btl_get_skill_point, app.btl_get_skill_point_bonus);
         set_font_type2(20);
         ResultNumber(app, exp, 375, 12, White);
         ResultNumber(app, points, 506, 12, White);

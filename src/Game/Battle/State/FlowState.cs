@@ -89,7 +89,9 @@ public sealed partial class GameLib
     public int btl_get_exp, btl_get_exp_bonus, btl_get_gold, btl_get_gold_bonus, btl_get_skill_point, btl_get_skill_point_bonus;
 
     /// <summary>Experience and skill points as they were before the result screen counted them into the party.</summary>
-    internal (int Exp, int ExpBonus, int Points, int PointsBonus) won;
+    internal Won won;
+
+    internal readonly record struct Won(int Exp, int ExpBonus, int Points, int PointsBonus);
 
     /// <summary>Experience counted per step of the result screen.</summary>
     public int loop_exp_point;
