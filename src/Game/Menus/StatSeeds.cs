@@ -38,6 +38,7 @@ public sealed partial class gameSystem
             _ => Say("stat-seeds.one-rose", SeedStat(kind - 31), amount),
         };
         menu_dialog(app, line, used_up_line(app, item, used));
+        app.diaCalm = true; // red is for what can't be done
         return used;
     }
 

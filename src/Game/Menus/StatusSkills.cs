@@ -100,7 +100,10 @@ public sealed partial class gameSystem
     {
         switch (paged_list_ctrl(app, status_skill_page(app) / 2, RowsBelowIcons))
         {
-            case ListAnswer.Chosen when app.selSys != 2: refuse(app, where_it_is_used(app, shown_chr(app), app.have_item_list[app.itemIdx])); break;
+            case ListAnswer.Chosen when app.selSys != 2:
+                refuse(app, where_it_is_used(app, shown_chr(app), app.have_item_list[app.itemIdx]));
+                app.diaCalm = true;
+                break;
             case ListAnswer.Above: status_focus(app, app.selSys == 0 ? OnElements : OnPanels); break;
             case ListAnswer.Below: status_focus(app, OnPanels); break;
         }
