@@ -197,7 +197,8 @@ public sealed partial class gameSystem
         else if (chosen == 1)
         {
             snd_req_sub(app, 22, 1);
-            app.btl_pha = BTLPHA_FLEE; // no order for "Again": whoever repeats his blows would run from the next battle
+            app.btl_pha = BTLPHA_FLEE;
+            semi_auto_dat_set(app, app.btl_act_que_tbl[0], app.selBtl, 0);
         }
         else if ((app.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0)
         {

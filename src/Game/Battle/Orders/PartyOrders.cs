@@ -329,7 +329,7 @@ public sealed partial class gameSystem
                 break;
             case OrderFlee:
                 app.btl_com_dat = CommandFlee;
-                app.genFlg = 1;
+                app.genFlg = (sbyte)(app.semi_auto_flg ? 0 : 1); // who is used to "Again" and presses on doesn't run from the next battle, too
                 PushState(app);
                 app.btl_pha = BTLPHA_FLEE_ASK;
                 app.sftKeyChg = 3;
