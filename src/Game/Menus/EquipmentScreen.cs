@@ -205,7 +205,7 @@ public sealed partial class gameSystem
         switch (paged_list_ctrl(app, EquipmentPage / 2, 0))
         {
             case ListAnswer.Chosen when app.have_item_list[app.itemIdx] == RowNone && presses_on_unread(app): take_off_ask(app); break;
-            case ListAnswer.Chosen when !presses_twice(app) || app.selEqu <= 1 && !IsClick(): equipment_chosen(app, app.have_item_list[app.itemIdx]); break;
+            case ListAnswer.Chosen when !IsClick() || !presses_twice(app): equipment_chosen(app, app.have_item_list[app.itemIdx]); break;
             case ListAnswer.Above: list_wrap(app, EquipmentPage, ListAnswer.Above); break;
             case ListAnswer.Below: list_wrap(app, EquipmentPage, ListAnswer.Below); break;
         }
