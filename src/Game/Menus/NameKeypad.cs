@@ -22,8 +22,11 @@ public sealed partial class GameLib
     /// <summary>True while each letter of a keyboard is written; who moves the cursor means the letters of the page.</summary>
     public bool name_is_typed;
 
-    /// <summary>True until the player does anything on the page: a key then goes to OK, and a typed letter begins another name.</summary>
+    /// <summary>True until the player does anything on the page: a key then goes to OK.</summary>
     public bool name_is_offered;
+
+    /// <summary>True as long as no letter has changed: a typed one then begins another name.</summary>
+    public bool name_is_untouched;
 
     /// <summary>Steps before the page listens, and the step in which it opened.</summary>
     public int name_opens, name_opened;
@@ -77,7 +80,7 @@ public sealed partial class gameSystem
         app.selGrp = NameKeypad;
         app.itemIdx = 0; // far from OK: who presses on through a talk accepts no name unseen
         app.name_is_typed = false;
-        app.name_is_offered = true;
+        app.name_is_offered = app.name_is_untouched = true;
         app.name_input_mode = japan ? PageHiragana : 0;
         app.name_input_end_chk = 1;
         app.name_input_idx = 0;
@@ -219,7 +222,7 @@ public sealed partial class gameSystem
         var code = name_str_tbl.AsSpan(0, LastHalfWidthCode + 1).IndexOf(letter);
         if (letter != '\b' && code < 0 || app.selGrp != NameKeypad) return;
         if (app.selOptSta != 0) kanji_close(app);
-        if (app.name_is_offered && letter != '\b')
+        if (app.name_is_untouched && letter != '\b')
         {
             Array.Fill(app.input_name, (short)-1);
             app.name_input_idx = 0;
@@ -367,6 +370,7 @@ public sealed partial class gameSystem
 
     void name_letter_put(GameLib app, short code)
     {
+        app.name_is_untouched = false;
         app.input_name[app.name_input_idx] = code;
         if (code > LastHalfWidthCode) app.input_name[app.name_input_idx + 1] = -1;
         app.genCnt = LetterWaits;
@@ -376,6 +380,7 @@ public sealed partial class gameSystem
 
     void name_delete(GameLib app)
     {
+        app.name_is_untouched = false;
         if (app.genCnt > 0) app.genCnt = 0;
         else if (app.name_input_idx == 0) return;
         else
