@@ -17,7 +17,7 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
     /// <summary>Share of the random battles that is fought, in percent; the party runs from the others.</summary>
     const int Fought = 66;
 
-    [GeneratedRegex(@"^(\d+) \|.*\| boss \d+ party (\d+) \|")]
+    [GeneratedRegex(@"^(\d+) \|.*\| boss \d+ party (\d+)")]
     private static partial Regex BossLine();
 
     /// <summary>0 easy, 1 normal, 2 hard, 3 expert.</summary>

@@ -83,7 +83,7 @@ public sealed class Monsters
 
     /// <summary>The level of the party that meets the monster and, of opponents of the story, how often they have the usual life.</summary>
     static (int Times, int Party) Made(Row row, int level) =>
-        row["build"].Split(' ') is ["boss", var often, "party", var made] && int.TryParse(often, out var times) && int.TryParse(made, out var party)
+        row["build"].Replace(" caster", "").Split(' ') is ["boss", var often, "party", var made] && int.TryParse(often, out var times) && int.TryParse(made, out var party)
             ? (times, party) : (0, Balance.PartyLevel(level));
 
     int Skillset(Row row, int no, Skills skills)
@@ -125,10 +125,12 @@ public sealed class Monsters
         var (times, party) = Made(row, level);
         var isBoss = times > 0;
         // They teach a level, too; late ones come close together.
-        var build = isBoss ? [100 * times, 132, 108, 112, 108, party < 70 ? 400 : 200] : Balance.Build(row["build"]);
+        // What a caster does in between can't be announced: it mustn't hurt like his magic.
+        var (blows, spells) = row["build"].EndsWith(" caster") ? (104, 142) : (132, 112);
+        var build = isBoss ? [100 * times, blows, 108, spells, 108, party < 70 ? 400 : 200] : Balance.Build(row["build"]);
         if (build == null)
         {
-            row.Error($"build: \"{row["build"]}\" is neither {string.Join(", ", Balance.Builds.Keys)}, one of them and \"meek\", thing nor \"boss 12 party 24\"");
+            row.Error($"build: \"{row["build"]}\" is neither {string.Join(", ", Balance.Builds.Keys)}, one of them and \"meek\", thing, \"boss 12 party 24\" nor the same with \"caster\"");
             build = Balance.Builds["plain"];
         }
         var strength = Balance.For(party);
