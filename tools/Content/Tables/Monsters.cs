@@ -81,10 +81,10 @@ public sealed class Monsters
         if (no < Sets && !IsLoot(no)) GreatBlows.Check(row, records[no], Made(row, level).Party, sets[no].Where(skill => skill >= 0), skills);
     }
 
-    /// <summary>The level of the party that meets the monster and, of opponents of the story, how often they have the usual life.</summary>
-    static (int Times, int Party) Made(Row row, int level) =>
-        row["build"].Replace(" caster", "").Split(' ') is ["boss", var often, "party", var made] && int.TryParse(often, out var times) && int.TryParse(made, out var party)
-            ? (times, party) : (0, Balance.PartyLevel(level));
+    /// <summary>The level of the party that meets the monster and, of opponents of the story, how often they have the usual life and whether they cast.</summary>
+    static (int Times, int Party, bool Casts) Made(Row row, int level) =>
+        row["build"].Split(' ') is ["boss", var often, "party", var made, .. ([] or ["caster"]) and var more] && int.TryParse(often, out var times) && int.TryParse(made, out var party)
+            ? (times, party, more.Length > 0) : (0, Balance.PartyLevel(level), false);
 
     int Skillset(Row row, int no, Skills skills)
     {
@@ -122,11 +122,11 @@ public sealed class Monsters
         var element = row.Word("element", elements);
         if (row["build"] == "thing") return [4, 1, 1, -1, 1, 1, Math.Max(10, level / 2), element, 0, 0, -1, -1, -1, temper, 0, flags];
 
-        var (times, party) = Made(row, level);
+        var (times, party, casts) = Made(row, level);
         var isBoss = times > 0;
-        // They teach a level, too; late ones come close together.
         // What a caster does in between can't be announced: it mustn't hurt like his magic.
-        var (blows, spells) = row["build"].EndsWith(" caster") ? (104, 142) : (132, 112);
+        var (blows, spells) = casts ? (104, 142) : (132, 112);
+        // Opponents of the story teach a level, too; late ones come close together.
         var build = isBoss ? [100 * times, blows, 108, spells, 108, party < 70 ? 400 : 200] : Balance.Build(row["build"]);
         if (build == null)
         {
