@@ -27,14 +27,6 @@ public sealed partial class gameSystem
         return new(last_touch_pos_x[slot], last_touch_pos_y[slot]);
     }
 
-    /// <summary>Where something was clicked, to be compared with the next click.</summary>
-    readonly record struct ClickedAt(float X, float Y)
-    {
-        public static implicit operator ClickedAt(Vector2 point) => new(point.X, point.Y);
-
-        public bool IsNear(Vector2 point, float still) => Vector2.Distance(point, new(X, Y)) <= still;
-    }
-
     /// <summary>True for a click or a tap: what is triggered in this step was not pressed by a key.</summary>
     bool IsClick() => LiftedAt().X >= 0;
 
@@ -45,6 +37,7 @@ public sealed partial class gameSystem
         var pointers = Wk.platform.Input.Pointers;
         var moved = pointers.HoverX != hoverX || pointers.HoverY != hoverY;
         (hoverX, hoverY) = (pointers.HoverX, pointers.HoverY);
+        FollowHand(moved);
         // A screen may have opened under a mouse at rest: its press counts as arriving, too. A finger is never over anything before.
         var presses = pointers.Count > 0 && pointers[0] is { Phase: PointerPhase.Began } press && press.X == hoverX && press.Y == hoverY;
         mouseComes = pointers.Count > 0 ? presses : moved;

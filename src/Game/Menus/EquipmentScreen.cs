@@ -34,7 +34,7 @@ public sealed partial class gameSystem
     public void menu_soubi_ctrl(GameLib app)
     {
         var tapped = tapped_button(app);
-        if (tapped >= 0 && IsClick() && presses_twice(app)) return; // the second half of a double click on the list that has closed
+        if (tapped >= 0 && IsClick() && IsSecondPress()) return; // the second half of a double click on the list that has closed
         if ((app.mnuFlg & MenuEquipmentQuestion) != 0)
         {
             strongest_ctrl(app, tapped);
@@ -74,7 +74,7 @@ public sealed partial class gameSystem
         if (app.selEqu < StrongestMember)
         {
             menu_soubi_sub_init(app);
-            list_just_opened(app);
+            PressActs();
             return;
         }
         app.selAsk = 1;
@@ -176,7 +176,7 @@ public sealed partial class gameSystem
         app.joy_wait = 5;
         app.show_equ_sel = 1;
         soubi_list_set(app, shown_chr(app), app.selEqu);
-        app.itemIdx = unreadRow = equipment_first_row(app);
+        app.itemIdx = equipment_first_row(app);
         app.itemIdxSta = app.itemIdx / EquipmentPage * EquipmentPage;
         slide_init(app);
         add_menu(menu_soubi_sub_ctrl, menu_soubi_sub_draw, menu_soubi_sub_ret);
@@ -201,15 +201,13 @@ public sealed partial class gameSystem
             take_off_ctrl(app);
             return;
         }
-        var row = app.itemIdx;
         switch (paged_list_ctrl(app, EquipmentPage / 2, 0))
         {
-            case ListAnswer.Chosen when app.have_item_list[app.itemIdx] == RowNone && presses_on_unread(app): take_off_ask(app); break;
-            case ListAnswer.Chosen when !IsClick() || !presses_twice(app): equipment_chosen(app, app.have_item_list[app.itemIdx]); break;
+            case ListAnswer.Chosen when app.have_item_list[app.itemIdx] == RowNone && HandRests(): take_off_ask(app); break;
+            case ListAnswer.Chosen when !IsClick() || !IsSecondPress(): equipment_chosen(app, app.have_item_list[app.itemIdx]); break;
             case ListAnswer.Above: list_wrap(app, EquipmentPage, ListAnswer.Above); break;
             case ListAnswer.Below: list_wrap(app, EquipmentPage, ListAnswer.Below); break;
         }
-        if (app.itemIdx != row) unreadRow = -1;
     }
 
     void take_off_ask(GameLib app)
@@ -226,7 +224,11 @@ public sealed partial class gameSystem
         if (!answer_ctrl(app)) return;
         app.mnuFlg &= ~MenuEquipmentQuestion;
         if (app.selAsk != 0) equipment_chosen(app, RowNone);
-        else sound(app, SoundConfirm);
+        else
+        {
+            sound(app, SoundConfirm);
+            PressActs(); // what the arrows pointed at was an answer
+        }
         app.selAsk = 0;
     }
 
@@ -241,7 +243,7 @@ public sealed partial class gameSystem
         app.show_equ_sel = 0;
         app.joy_wait = 5;
         kill_menu();
-        list_just_opened(app);
+        PressActs();
     }
 
     /// <summary>The same ring cannot be worn twice, and rings of elements have rules of their own.</summary>

@@ -204,7 +204,7 @@ public sealed partial class gameSystem
         app.joy_wait = 3;
         if (!battle_item_useful(app, item) || app.scr_flg[SF_ARENA_BATTLE] != 0 && (item_effect_no_tbl[item][ItemKinds] & 0x10800) != 0) return;
         app.tag_set_flg = false;
-        if (app.ret_btl_pha_idx < app.ret_btl_pha.Length) app.ret_btl_pha[app.ret_btl_pha_idx++] = app.btl_pha;
+        PushState(app);
         app.btl_pha = BTLPHA_ALLY_TARGET;
         app.btl_com_dat = CommandItem;
         app.not_flip_cnt = 1;
@@ -263,7 +263,7 @@ public sealed partial class gameSystem
         app.last_cur_col = app.cur_col;
         app.use_item_num = (short)item;
         app.max_use_mode = 0;
-        list_just_opened(app);
+        PressActs();
     }
 
     public void menu_item_ret(GameLib app)

@@ -17,22 +17,6 @@ public sealed partial class gameSystem
         Above, Below,
     }
 
-    /// <summary>When a list was opened or left, and where the click was lifted that did it.</summary>
-    int listOpened = -100;
-    ClickedAt listOpenedAt;
-
-    void list_just_opened(GameLib app) => (listOpened, listOpenedAt) = (app.sysTim, LiftedAt());
-
-    /// <summary>The row on which the list opened, until keys or mouse have pointed at one: -1.</summary>
-    int unreadRow;
-
-    /// <summary>Whoever opened this list presses on, and hasn't pointed at the row that came to lie under the cursor or the mouse.</summary>
-    bool presses_on_unread(GameLib app) =>
-        IsClick() ? listOpenedAt.IsNear(LiftedAt(), 10) : app.itemIdx == unreadRow;
-
-    /// <summary>The second press of two. For lists that act at once and ask nothing.</summary>
-    bool presses_twice(GameLib app) => app.sysTim - listOpened is >= 0 and <= 15 && presses_on_unread(app);
-
     /// <summary>One step of the shared list; its rows are the numbered buttons from firstButton on.</summary>
     ListAnswer paged_list_ctrl(GameLib app, int lines, int firstButton)
     {

@@ -8,17 +8,11 @@ public sealed partial class GameLib
 
     /// <summary>Price of the basket.</summary>
     public int shop_all_price;
-
-    /// <summary>Steps since the shop last showed something new, and where the click was that led there (-1: a key).</summary>
-    public int shop_shown_steps, shop_click_x = -1, shop_click_y = -1;
 }
 
 public sealed partial class gameSystem
 {
     const int ShopPage = 6, ShopDrum = 2;
-
-    /// <summary>Steps within which a click in the same place is the second half of a double click.</summary>
-    const int DoubleClickSteps = 15;
 
     static bool asks_amount(GameLib app) => app.shop_sel_flg is >= 1 and <= 10;
     static bool asks_really(GameLib app) => app.shop_sel_flg is >= 11 and <= 20;
@@ -31,9 +25,8 @@ public sealed partial class gameSystem
         var button = tapped_button(app);
         var confirmed = (app.joyTrg & _KEY_DIR_SELECT) != 0;
         var before = app.shop_sel_flg;
-        if (app.shop_shown_steps <= DoubleClickSteps) app.shop_shown_steps++;
         // The buttons that move money appear under the pointer.
-        if ((asks_amount(app) || asks_really(app)) && shop_clicked_twice(app)) button = -1;
+        if ((asks_amount(app) || asks_really(app)) && IsClick() && IsSecondPress()) button = -1;
         if ((app.joyTrg & _KEY_DIR_SOFT1) != 0 && app.menu_pos_spd_x == 0) shop_back(app);
         else if (app.shop_sel_flg == 0) shop_list_ctrl(app, button, confirmed);
         else if (asks_amount(app)) shop_amount_ctrl(app, button, confirmed);
@@ -44,14 +37,7 @@ public sealed partial class gameSystem
             sound(app, SoundConfirm);
             app.shop_sel_flg = 0;
         }
-        if (app.shop_sel_flg != before) (app.shop_shown_steps, app.shop_click_x, app.shop_click_y) = (0, last_touch_pos_x[0], last_touch_pos_y[0]);
-    }
-
-    bool shop_clicked_twice(GameLib app)
-    {
-        const int fingertip = 40;
-        return app.shop_shown_steps <= DoubleClickSteps && app.shop_click_x >= 0
-            && Math.Abs(last_touch_pos_x[0] - app.shop_click_x) <= fingertip && Math.Abs(last_touch_pos_y[0] - app.shop_click_y) <= fingertip;
+        if (app.shop_sel_flg != before) PressActs();
     }
 
     void shop_back(GameLib app)

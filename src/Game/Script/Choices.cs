@@ -34,8 +34,8 @@ public sealed partial class GameLib
     /// <summary>Steps until a confirmed answer is taken.</summary>
     public short scr_msg_sel_wait;
 
-    /// <summary>Step in which the question was seen last, the one since which clicks on the spot of the last page are refused, and how many were.</summary>
-    public int asked_last = -2, asked_since, asked_refused;
+    /// <summary>Step in which the question was seen last.</summary>
+    public int asked_last = -2;
 }
 
 public sealed partial class gameSystem
@@ -81,7 +81,7 @@ public sealed partial class gameSystem
             if (--app.scr_msg_sel_wait > 0) return;
             delayed = true;
         }
-        if (app.sysTim - app.asked_last is < 0 or > 1) (app.asked_since, app.asked_refused, askedX, askedY) = (app.sysTim, 0, hoverX, hoverY);
+        if (app.sysTim - app.asked_last is < 0 or > 1) PressActs(SlowClick);
         app.asked_last = app.sysTim;
         var cancelled = CancelAnswer(app);
         var tapped = !cancelled && (TapAnswer(app) || Declines(app));
@@ -131,26 +131,15 @@ public sealed partial class gameSystem
         }
     }
 
-    /// <summary>Where the mouse was when the question came.</summary>
-    float askedX, askedY;
+    /// <summary>Steps between two clicks of somebody who reads by clicking.</summary>
+    const int SlowClick = 45;
 
-    /// <summary>An answer lies wherever one clicks: who reads on by clicking hasn't chosen it until he rests a little, or moves the mouse.</summary>
-    bool ClicksOnUnread(GameLib app)
-    {
-        const int rest = 45, still = 4, most = 3;
-        var at = LiftedAt();
-        if (app.asked_refused == most || app.sysTim - app.asked_since > rest
-            || Math.Abs(at.X - (askedX - view_x) / view_scale) > still || Math.Abs(at.Y - (askedY - view_y) / view_scale) > still) return false;
-        (app.asked_since, app.asked_refused) = (app.sysTim, app.asked_refused + 1);
-        return true;
-    }
-
-    /// <summary>A tap on an answer chooses it.</summary>
+    /// <summary>A tap on an answer chooses it. One lies wherever one clicks: who reads on hasn't chosen it until he rests a little, or moves the mouse.</summary>
     bool TapAnswer(GameLib app)
     {
         if ((app.joyCnt & KeysHeld) != 0 || (app.joyTrg & KeysOfRows) == 0) return false;
         var row = get_sc_key_idx(app.joyTrg & KeysOfRows);
-        if (row < 0 || ClicksOnUnread(app)) return false;
+        if (row < 0 || PressesOn(SlowClick)) return false;
         app.sel_idx = (short)row;
         return true;
     }

@@ -206,7 +206,8 @@ public sealed partial class gameSystem
         else app.scr_flg[SF_VIEW_HOLD] = 0;
         app.scr_unprotect_flg = 0;
         shared_data.sys_window_flg &= ~0x20;
-        app.walk.EndTalk(MouseNow);
+        app.walk.EndTalk();
+        PressActs(ClickedWalk.SlowReader);
         game_q_save_flg = Math.Max(game_q_save_flg, 1); // kept with the next free step
         app.scr_hensu[SV_TREASURE_COUNT] = 0;
         if (sp_chr_save_chk(app) != 0 && app.scr_hensu[SV_SAVE_LOCK] == 0)

@@ -91,26 +91,10 @@ public sealed partial class gameSystem
         app.Attack_Target = (short)nor_atk_tag_set(app, actor, app.Attack_Target);
     }
 
-    /// <summary>Step in which the last order was complete, and where the click was lifted that completed it.</summary>
-    int orderedAt = -100;
-    ClickedAt orderedFrom;
-
-    void OrderIsComplete(GameLib app) => (orderedAt, orderedFrom) = (app.sysTim, LiftedAt());
-
-    /// <summary>
-    /// Who guards or begins a spell ends the turn at once: the second press of two isn't an order to whoever comes next. One that follows a
-    /// direction key or lies elsewhere is.
-    /// </summary>
-    bool StillMeansTheOneBefore(GameLib app)
-    {
-        const int apart = 12, still = 4;
-        if ((app.joyCnt & DEF_KEY_MOVE) != 0) orderedAt = -100;
-        return app.sysTim - orderedAt is >= 0 and <= apart && (app.joyTrg & ~DEF_KEY_MOVE) != 0 && orderedFrom.IsNear(LiftedAt(), still);
-    }
-
     void ChooseOrder(GameLib app, int actor)
     {
-        if (StillMeansTheOneBefore(app)) return;
+        // Who guards or begins a spell ends the turn at once: the second press of two isn't an order to whoever comes next.
+        if ((app.joyTrg & ~DEF_KEY_MOVE) != 0 && IsSecondPress()) return;
         if (AimAtPressed(app, actor)) return;
         if ((app.joy & OrderKeys) != 0 && !PointByTouch(app, actor, app.joy)) return;
         if ((app.joyTrg & (_KEY_DIR_SELECT | OrderKeys)) == 0)
@@ -351,7 +335,7 @@ public sealed partial class gameSystem
     void Guard(GameLib app, int actor)
     {
         const int highest = 50;
-        OrderIsComplete(app);
+        PressActs();
         app.btl_chr_flg[actor] |= GuardingActor;
         semi_auto_dat_set(app, actor, OrderGuard, 0);
         btl_animation_req(CharacterOf(app, actor), ClipGuard, 0, 0);

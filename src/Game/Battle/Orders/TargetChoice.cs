@@ -9,18 +9,11 @@ public sealed partial class gameSystem
     const int RefusalSteps = 25, MemberKey = KEY_DIR_0, SwitchedMemberKey = KEY_DIR_4, EnemyAreaKey = KEY_DIR_1, EnemyModelKey = KEY_DIR_10, StageKey = KEY_DIR_24;
     const long SideSwitchKey = _KEY_DIR_13;
 
-    /// <summary>Step in which a target was chosen last, and where the mouse was when that began: there it still means the order.</summary>
-    int aimedLast = -2;
-    float aimedFromX, aimedFromY;
-
     /// <summary>True when the choice began with a press on an enemy: the Attack button stays where it is, and strikes that enemy.</summary>
     bool attackStays;
 
     public void RunTargetChoice(GameLib app)
     {
-        if (app.sysTim - aimedLast is < 0 or > 1) (aimedFromX, aimedFromY) = (hoverX, hoverY);
-        else if (hoverX != aimedFromX || hoverY != aimedFromY) aimedFromX = aimedFromY = -1;
-        aimedLast = app.sysTim;
         var party = app.btl_pha == BTLPHA_ALLY_TARGET;
         app.cptDrw |= LayerBattleOrders;
         app.btl_auto_chg_flg = false;
@@ -201,7 +194,7 @@ public sealed partial class gameSystem
     /// </summary>
     bool AimByMouse(GameLib app, bool party)
     {
-        if (pointedButton < 0 || app.joyTrg != 0 || aimedFromX >= 0 && hoverX == aimedFromX && hoverY == aimedFromY || !party && attackStays) return false;
+        if (pointedButton < 0 || app.joyTrg != 0 || HandRests() || !party && attackStays) return false;
         var idx = party ? TouchedMember(app, pointedButton, new(pointedX, pointedY)) : TouchedEnemy(app, pointedButton, new(pointedX, pointedY));
         if (idx < 0 || idx == (party ? app.selUse : app.btl_ply_max + app.selUse)) return false;
         if (party ? !MemberSuits(app, idx, false) : !CommandReaches(app, idx) || !EnemySuits(app, idx, false)) return false;
@@ -389,7 +382,7 @@ public sealed partial class gameSystem
     /// <summary>Attacks and items begin at once. Skills end the turn, which takes their casting time, and are carried out in the next.</summary>
     void CarryOutChoice(GameLib app, int actor, int target, float? chargeHeight, int gestureSteps)
     {
-        OrderIsComplete(app);
+        PressActs();
         switch ((int)app.selBtl)
         {
             case OrderAttack:

@@ -307,7 +307,7 @@ public sealed partial class gameSystem
         if (!acts && ((app.joyNowTrg & _KEY_DIR_SELECT) != 0 || app.magTrg != 0 || (front >= 0 && app.walk.GoesTo(front))))
         {
             app.jidou_muki = -1;
-            if ((app.joyNowTrg & _KEY_DIR_SELECT) != 0 && app.walk.RefusesKey()) return false;
+            if ((app.joyNowTrg & _KEY_DIR_SELECT) != 0 && app.walk.RefusesKey(this)) return false;
             if (app.scr_flg[SF_VEHICLE] == 0)
             {
                 var meant = front >= 0 ? front : MeantByKey(app);

@@ -48,15 +48,9 @@ public sealed class ClickedWalk
     /// <summary>Steps in which clicks are refused, and those in which they may still mean the page of talk that lay there.</summary>
     int refuses, talked;
 
-    /// <summary>Clicks since the talk that came too soon to mean something else, and for how many steps keys may come too soon.</summary>
-    int hurried, hurries;
-
     /// <summary>What a text on the way has kept the leader from, and where it was then; the text's slot, -1 none.</summary>
     (Aim Aim, int Whom, int X, int Y, int AtX, int AtY) kept;
     int keptBy = -1;
-
-    /// <summary>Where the mouse was when the talk ended, and for how many steps a click there goes on reading: on the ground, and on somebody.</summary>
-    int readX, readY, readsOn, readsOnSomebody;
 
     /// <summary>True while the leader is on its way to a clicked place.</summary>
     public bool IsOn => aim != Aim.Nothing;
@@ -93,29 +87,17 @@ public sealed class ClickedWalk
     public void RefusePress() => refuses = Math.Max(refuses, 2);
 
     /// <summary>The last page of a talk has closed. Who reads by clicking often clicks once more, and would walk out of the room.</summary>
-    public void EndTalk((int X, int Y) mouse)
+    public void EndTalk()
     {
         Stop(refuse: 5);
-        (talked, hurried, hurries) = (OnceMore, 0, LongestHurry);
-        (readX, readY, readsOn, readsOnSomebody) = (mouse.X, mouse.Y, SlowReader, OnceMore);
+        talked = OnceMore;
     }
-
-    /// <summary>The menu or a battle's result has closed: nobody counts the clicks that this takes, and one too many isn't a place to go to.</summary>
-    public void EndScreen((int X, int Y) mouse) => (readX, readY, readsOn, readsOnSomebody, hurried) = (mouse.X, mouse.Y, OnceMore, OnceMore, 0);
 
     /// <summary>
-    /// Whoever reads by clicking leaves the mouse where it is, and moves it to go somewhere: a click on the same spot still belongs to the talk.
-    /// The next one does only if it follows at once, for who clicks a second time means it.
+    /// Steps for which a press still belongs to the talk, the menu or the battle's result that has closed, as nobody counts the presses that this takes:
+    /// a key, a click, the click of a slow reader, and the one after that, for who clicks a second time means it.
     /// </summary>
-    public bool ReadsOn(int clickX, int clickY, bool onSomebody)
-    {
-        const int still = 4;
-        if ((onSomebody ? readsOnSomebody : readsOn) == 0 || hurried == MostHurried || Math.Abs(clickX - readX) > still || Math.Abs(clickY - readY) > still) return false;
-        (readsOn, readsOnSomebody, hurried) = (Hurry, Hurry, hurried + 1);
-        return true;
-    }
-
-    const int OnceMore = 30, KeyOnceMore = 24, LongestHurry = 45, SlowReader = 75, Hurry = 20, MostHurried = 4;
+    internal const int KeyOnceMore = 24, OnceMore = 30, SlowReader = 75, Hurry = 20;
 
     public bool HasJustTalked => talked > 0;
 
@@ -123,19 +105,18 @@ public sealed class ClickedWalk
     /// Who presses on through a talk doesn't begin another one, or lie down to sleep: a press counts again after a short rest, and in any
     /// case a second and a half later, so that whoever wants to hear it again isn't kept waiting.
     /// </summary>
-    public bool RefusesKey()
+    internal bool RefusesKey(gameSystem game)
     {
-        if (talked <= OnceMore - KeyOnceMore || hurries == 0) return false;
+        if (!HasJustTalked || !game.PressesOn(KeyOnceMore, KeyOnceMore)) return false;
         talked = OnceMore;
         return true;
     }
 
     /// <summary>Who takes a direction key after the talk has turned to something else.</summary>
-    public void TurnAway() => (talked, readsOn, readsOnSomebody, keptBy) = (0, 0, 0, -1);
+    public void TurnAway() => (talked, keptBy) = (0, -1);
 
     /// <summary>Once a step of the field.</summary>
-    public void CountDown() =>
-        (refuses, talked, readsOn, readsOnSomebody, hurries) = (Less(refuses), Less(talked), Less(readsOn), Less(readsOnSomebody), Less(hurries));
+    public void CountDown() => (refuses, talked) = (Less(refuses), Less(talked));
 
     static int Less(int steps) => Math.Max(steps - 1, 0);
 

@@ -8,9 +8,6 @@ public sealed partial class GameLib
 
     /// <summary>Where the finger or the button went down, -1 none, and for how many steps it has been held there.</summary>
     public int press_x = -1, press_y = -1, press_cnt;
-
-    /// <summary>Where and when the last click sent the leader on.</summary>
-    public int sent_x = -1, sent_y = -1, sent_at;
 }
 
 public sealed partial class gameSystem
@@ -37,7 +34,8 @@ public sealed partial class gameSystem
             app.walk.RefusePress();
             clicked = false;
         }
-        if (clicked && !IsSamePress(app) && !IsDoubleClick(app))
+        // The second half of a double click means what the first one did, though the picture has scrolled on since.
+        if (clicked && !IsSamePress(app) && !(app.walk.IsOn && IsSecondPress()))
         {
             (zoom_tx, zoom_ty) = zoomed ? (x, y) : (-1, -1);
             if (!zoomed) WalkTo(app, x, y);
@@ -68,15 +66,6 @@ public sealed partial class gameSystem
         return same && (app.press_cnt++ < click || app.walk.HasGoal);
     }
 
-    /// <summary>The second half of a double click means what the first one did, though the picture has scrolled on since.</summary>
-    bool IsDoubleClick(GameLib app)
-    {
-        const int still = 6, quick = 15;
-        var twice = app.press_cnt == 0 && app.walk.IsOn && app.sysTim - app.sent_at is >= 0 and < quick && Math.Abs(touch_pos_x[0] - app.sent_x) < still && Math.Abs(touch_pos_y[0] - app.sent_y) < still;
-        if (!twice) (app.sent_x, app.sent_y, app.sent_at) = (touch_pos_x[0], touch_pos_y[0], app.sysTim);
-        return twice;
-    }
-
     /// <summary>The clicked point of the map in pixels. The end of a flick counts as a click.</summary>
     bool ClickedPoint(GameLib app, out int x, out int y)
     {
@@ -94,7 +83,9 @@ public sealed partial class gameSystem
     {
         var (x, y) = (CellOrigin(pointX), CellOrigin(pointY));
         var somebody = ClickedSomebody(app, x, y, pointX, pointY);
-        if (app.walk.ReadsOn(touch_pos_x[0], touch_pos_y[0], somebody >= 0)) return;
+        // Whoever reads by clicking leaves the mouse where it is, and moves it to go somewhere. Somebody who is clicked is meant a little sooner.
+        if (PressesOn(ClickedWalk.Hurry, somebody >= 0 ? ClickedWalk.OnceMore : ClickedWalk.SlowReader)) return;
+        PressActs();
         // The buttons at the right edge come back a little later than the ground.
         const int page = 420, buttons = 110;
         if (somebody < 0 && app.walk.HasJustTalked && (pointY - app.scr_y - screen_ofy > page || pointX - app.scr_x > screen_width - buttons)) return;
