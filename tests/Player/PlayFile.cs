@@ -264,7 +264,9 @@ public sealed class PlayFile : IDisposable
                 break;
             case "touch" when words.Length == 3:
                 var (x, y) = Game.Pixel(Number(words[1]), Number(words[2]));
-                Game.Platform.Input.Pointers.Press(0, x, y);
+                var pointers = Game.Platform.Input.Pointers;
+                if (pointers.Count > 0 && pointers[0].Phase != PointerPhase.Ended) pointers.Move(0, x, y);
+                else pointers.Press(0, x, y);
                 break;
             case "lift" when words.Length == 3:
                 (x, y) = Game.Pixel(Number(words[1]), Number(words[2]));

@@ -112,6 +112,9 @@ public sealed partial class gameSystem
     /// <summary>The member on whom the mouse or a finger went down, -1 none yet, -2 beside them all; and the place over which it is held.</summary>
     int heldMember = -1, heldOver = -1;
 
+    /// <summary>Stands in heldMember once somebody has gone back while he dragged: letting go then picks up nobody else.</summary>
+    const int DragGivenUp = -3;
+
     /// <summary>Who is dragged off his place is picked up, and put down where the mouse lets go; true while that is under way.</summary>
     bool formation_drag(GameLib app)
     {
@@ -124,9 +127,10 @@ public sealed partial class gameSystem
             return app.selCurPos != -1;
         }
         var dropped = heldMember >= 0 && app.selCurPos == heldMember ? heldOver : -1;
+        var ends = dropped >= 0 || heldMember == DragGivenUp;
         heldMember = -1;
         if (dropped >= 0) pick_up_or_put_down(dropped);
-        return dropped >= 0;
+        return ends;
 
         void pick_up_or_put_down(int place)
         {
@@ -202,6 +206,7 @@ public sealed partial class gameSystem
         {
             formation_cursor(app, app.selCurPos);
             app.selCurPos = -1;
+            if (heldMember >= 0) heldMember = DragGivenUp;
             return;
         }
         leader_walks(app);
