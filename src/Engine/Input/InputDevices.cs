@@ -43,6 +43,9 @@ public sealed class InputDevices
     /// <summary>What was typed since the last step, as the keyboard's layout has it; '\b' takes a letter back.</summary>
     public string Typed { get; private set; } = "";
 
+    /// <summary>True when the last press was one of the mouse or a finger, not of a button.</summary>
+    public bool ByPointer { get; private set; }
+
     /// <summary>True when the last button was pressed on a gamepad, not on a keyboard.</summary>
     public bool ByPad { get; set; }
 
@@ -96,7 +99,9 @@ public sealed class InputDevices
             if (!changed[i]) continue;
             held[i] = !held[i];
             waiting[i]--;
+            if (held[i]) ByPointer = false;
         }
+        if (Pointers.Count > 0) ByPointer = true;
         if (stickReturns && !stickIsNew) (StickX, StickY, stickReturns) = (0, 0, false);
         stickIsNew = false;
         Wheel = wheelWaiting;

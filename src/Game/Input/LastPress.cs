@@ -17,6 +17,9 @@ public sealed partial class gameSystem
 
     static readonly Vector2 Elsewhere = new(-9999);
 
+    /// <summary>It was a click or a tap. A key after it means something of its own, and so does a click after a key.</summary>
+    bool pressedByPointer;
+
     /// <summary>Where the finger or the mouse is.</summary>
     Vector2 Hand()
     {
@@ -25,13 +28,15 @@ public sealed partial class gameSystem
     }
 
     /// <summary>The press, or what it began, has just done something: for so many steps others belong to it.</summary>
-    void PressActs(int counts = SecondPress) => (pressAge, pressCounts, pressesMore, pressedAt) = (0, counts, 0, Hand());
+    void PressActs(int counts = SecondPress) =>
+        (pressAge, pressCounts, pressesMore, pressedAt, pressedByPointer) = (0, counts, 0, Hand(), Wk.platform.Input.ByPointer);
 
     /// <summary>Nothing has been pointed at since.</summary>
     bool HandRests() => Vector2.Distance(Hand(), pressedAt) <= 10;
 
     /// <summary>The second press of two.</summary>
-    bool IsSecondPress(int within = int.MaxValue) => pressAge <= Math.Min(pressCounts, within) && HandRests();
+    bool IsSecondPress(int within = int.MaxValue) =>
+        pressAge <= Math.Min(pressCounts, within) && HandRests() && pressedByPointer == Wk.platform.Input.ByPointer;
 
     /// <summary>The same for people who read by pressing: each press that follows belongs to the text as well, but not for ever.</summary>
     internal bool PressesOn(int next, int within = int.MaxValue)
