@@ -22,6 +22,21 @@ public sealed partial class gameSystem
         return found < 0 && !buttonActs ? ChestBeside(app) : found;
     }
 
+    /// <summary>The only person who touches the leader, wherever he looks. -1 nobody, or two of whom either may be meant.</summary>
+    int PersonBeside(GameLib app)
+    {
+        const int everySide = 8;
+        var found = -1;
+        for (var j = 2; j < app.eveChrCnt; j++)
+        {
+            if (app.gchr_image_num[j] is <= 0 or >= ChrImage.Chest || !char_atr_chk(app, app.plyIdx, everySide, j)
+                || !MayBlock(app, app.plyIdx, j, 0, 0, -1) || !KindBlocks(app, app.plyIdx, j, 0) || !Scr_event_go_chk_sub(app, j, 1)) continue;
+            if (found >= 0) return -1;
+            found = j;
+        }
+        return found;
+    }
+
     /// <summary>Who stands at a chest means to open it, wherever he looks. -1 none.</summary>
     int ChestBeside(GameLib app)
     {
