@@ -332,7 +332,7 @@ public sealed partial class gameSystem
         if (app.scr_msg_wait == 0 && app.play_lock_cnt == 0 && app.ply_efe_cnt < 0)
         {
             app.genFlg = 0;
-            if (KeyCommands(app, front, onMovingFloor) || (app.gchr_flg[leader] & ChrFlag.Carried) != 0) return;
+            if (TellsOfFall(app) || KeyCommands(app, front, onMovingFloor) || (app.gchr_flg[leader] & ChrFlag.Carried) != 0) return;
             TakeSnapshot(app);
         }
         else if ((app.gchr_flg[leader] & (ChrFlag.Carried | ChrFlag.Sliding)) == 0 && app.play_lock_cnt == 0 && app.movKey == 0) TakeSnapshot(app);

@@ -31,6 +31,10 @@ public sealed partial class GameLib
 
     /// <summary>Set when the leader's fall ends.</summary>
     public sbyte separate_flg;
+
+    /// <summary>The leader fell, and nobody has said so yet; and the map on which it was said last, -1 none.</summary>
+    public bool fall_untold;
+    public int fall_told_on = -1;
     public sbyte mapEV_clr_cansel;
 }
 
@@ -439,6 +443,7 @@ public sealed partial class gameSystem
         var controlled = num == app.plyIdx;
         ply_act_end(app, num);
         if (controlled) app.separate_flg = 1;
+        if (controlled) app.fall_untold = true;
         if (num > 1 || !PartnerFollows(app))
         {
             if (controlled) app.mapEV_clr_cansel = 2;
@@ -503,6 +508,17 @@ public sealed partial class gameSystem
         if (num == app.plyIdx) ReturnToEntry(app, num);
         else gctrl_chara_worp(app, num, app.scr_hensu[SV_LEADER_X + num], app.scr_hensu[SV_LEADER_Y + num], app.gchr_muki[num]);
         sp_chr_hensu_set(app, num);
+    }
+
+    /// <summary>A fall is over in a blink: the first one on a map is told, or one would stand elsewhere and not know why.</summary>
+    bool TellsOfFall(GameLib app)
+    {
+        if (!app.fall_untold || app.ply_ent_flg != 0 || app.scr_hensu[SV_EVENT_REQ] != 0 || app.scr_hensu[SV_EVENT_CODE] != 0 || Scr_lock_chk(app)) return false;
+        app.fall_untold = false;
+        if (app.fall_told_on == app.scr_hensu[SV_MAP_NO]) return false;
+        app.fall_told_on = app.scr_hensu[SV_MAP_NO];
+        PostEvent(app, EventFell);
+        return true;
     }
 
     static void FallDamage(GameLib app, int num)
