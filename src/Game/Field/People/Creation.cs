@@ -67,7 +67,7 @@ public sealed partial class gameSystem
             app.gchr_spc[num] = (sbyte)move_type;
             if (move_type is 5 or 6) (char_type, move_type) = (ChrKind.Block, MoveKind.Standing);
             else if (move_type == SpecialKind.Bomb) (char_type, move_type) = (ChrKind.Liftable, MoveKind.Standing);
-            else if (move_type is >= SpecialKind.FirstPowerUp and <= SpecialKind.LastPowerUp) (char_type, move_type) = (ChrKind.StepOn, MoveKind.Standing);
+            else if (move_type is >= SpecialKind.FirstPowerUp and <= SpecialKind.LastPowerUp or SpecialKind.Hint) (char_type, move_type) = (ChrKind.StepOn, MoveKind.Standing);
             else if (move_type == SpecialKind.Plate) (char_type, move_type) = (ChrKind.StepOn, MoveKind.NeverSteppedOn);
         }
         // Two bytes move the character by up to 100 pixels, or from 101 on only its picture.

@@ -10,6 +10,9 @@ public sealed partial class GameLib
     /// <summary>Last step-on character whose event was tried, -1 none.</summary>
     public int bk_talk_id = -1;
 
+    /// <summary>The hint that the leader has walked over without being held up, -1 none.</summary>
+    public int hint_passed = -1;
+
     /// <summary>1: confirm was pressed while the leader was still walking.</summary>
     public sbyte magTrg;
 
@@ -210,6 +213,7 @@ public sealed partial class gameSystem
             if (app.gchr_hp[leader] < 1) return false;
             arrival = Arrive(app);
         }
+        else if (app.hint_passed >= 0 && !WalksOn(app)) arrival = StopOnHint(app);
         if ((app.scr_hensu[SV_PLY_STATE] & (LeaderState.Jumps | LeaderState.Falls)) == 0)
         {
             if (overHole && floor < 0)
@@ -229,6 +233,7 @@ public sealed partial class gameSystem
     int Arrive(GameLib app)
     {
         var leader = app.plyIdx;
+        app.hint_passed = -1;
         var found = StepOnCandidate(app);
         var started = FilterKnown(app, found) is >= 0 and var fresh ? StepOn(app, fresh) : GroundOnly(app);
         if (++app.not_srip_cnt >= 5)
@@ -273,12 +278,27 @@ public sealed partial class gameSystem
         return -1;
     }
 
+    static bool WalksOn(GameLib app) => app.walk.IsOn || (app.joy & DEF_KEY_MOVE) != 0;
+
+    /// <summary>A hint that is known holds up nobody who walks on over it, but whoever stops there hears it again.</summary>
+    int StopOnHint(GameLib app)
+    {
+        var hint = app.hint_passed;
+        app.hint_passed = -1;
+        return StepOnCandidate(app) == hint ? StepOn(app, hint) : NothingStarted;
+    }
+
     int StepOn(GameLib app, int found)
     {
         var leader = app.plyIdx;
         app.scr_move_flg = 4;
         if (found == app.bk_talk_id || swt_on_off_chr_chk(app, found, app.bk_talk_id) != 0) return GroundOnly(app);
         app.bk_talk_id = -1;
+        if (app.gchr_spc[found] == SpecialKind.Hint && app.gchr_read[found] && WalksOn(app))
+        {
+            app.hint_passed = found;
+            return GroundOnly(app);
+        }
         if (PowerUp(app, found) >= 0)
         {
             TakePowerUp(app, found);
