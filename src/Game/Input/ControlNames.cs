@@ -17,6 +17,7 @@ public sealed partial class gameSystem
     string NameWithKey(GameLib app, ControlName name)
     {
         var key = name switch { ControlName.Save => "E", ControlName.Map => "C", ControlName.Heal => "Shift", ControlName.Menu => "M", ControlName.Change => "Q", _ => "" };
+        if (name == ControlName.Pad && app.sys_save[SYS_CONTROL] > 1) return Say("field-controls.clicks");
         return PlaysByKeyboard(app) && key != "" ? Say("field-controls.with-key", NameOf(name), key) : NameOf(name);
     }
 
@@ -32,6 +33,9 @@ public sealed partial class gameSystem
 
     /// <summary>A new player is told the name of each button when it comes.</summary>
     static void NameControlsOnce(GameLib app) => Array.Fill(app.control_named, (short)300);
+
+    /// <summary>While the arrows are on the screen, no click on the ground leads anywhere: then their button says how to change that.</summary>
+    static void NameWayBackToClicks(GameLib app) => app.control_named[(int)ControlName.Pad] = 120;
 
     void NameControl(GameLib app, ControlName name, int pattern, int x, int y, int size = 100)
     {

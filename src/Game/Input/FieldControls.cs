@@ -320,6 +320,7 @@ public sealed partial class gameSystem
         ForgetClicks(app);
         app.sys_save[SYS_CONTROL] = (sbyte)(app.sys_save[SYS_CONTROL] < 2 ? app.sys_save[SYS_LAST_PAD] + 2 : app.sys_save[SYS_LAST_TAP]);
         app.pad_chg_wait = 5;
+        if (app.sys_save[SYS_CONTROL] > 1) NameWayBackToClicks(app);
     }
 
     /// <summary>Moves the on-screen pad; 9999 keeps a coordinate.</summary>

@@ -134,6 +134,7 @@ public sealed partial class gameSystem
             pressed = (int)FollowClicks(app, pressed, speed);
             if (app.walk.IsOn) app.jidou_muki = -1;
         }
+        else if (touch_pos_x[0] != -1 && app.joy == 0) NameWayBackToClicks(app);
 
         int direction;
         if (layer_zoom[1] != 1 && (pressed != 0 || (clicks && touch_pos_x[0] != -1)))
