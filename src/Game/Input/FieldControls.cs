@@ -34,6 +34,7 @@ public sealed partial class gameSystem
         // A picture that closes or opens leaves nothing standing over its black.
         if (TransitionRuns(app) && (Opens(app.efe_draw_flg) || Closes(app.efe_draw_flg))) return;
         var onField = app.gamPha == GAMPHA_FIELD;
+        if (onField && app.scr_flg[SF_SCREEN_FILL] is 1 or 3 && app.mnuFlg == 0 && app.top_msg_tbl_cnt == 0) return;
         var stepsBack = onField && (app.gchr_flg[app.plyIdx] & ChrFlag.Carried) != 0;
         var live = app.efe_wait_pha == 0 && app.efe_draw_flg is not (11 or 12) && !stepsBack;
         var flying = app.air_ship_addy != 0 || app.air_ship_obj_x != 0 || app.air_ship_obj_y != 0;
