@@ -138,6 +138,7 @@ public sealed partial class gameSystem
         app.heal_auto_pha = 0;
         ShowFieldKeys(app);
         app.walk.Stop(refuse: 5);
+        PressActs(ClickedWalk.OnceMore);
     }
 
     /// <summary>Menu, save, healing, pad change and world map; a key that is only held keeps the leader standing.</summary>
