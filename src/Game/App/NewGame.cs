@@ -17,6 +17,7 @@ public sealed partial class gameSystem
             shared_data.selNum = app.selNum;
             check_dim_key_csr_num = app.selNum;
             check_dim_key_csr_num_chg_wait = -1;
+            PressActs();
         }
         app.selNum = shared_data.selNum;
         setColor(0x0C0037);
@@ -53,6 +54,7 @@ public sealed partial class gameSystem
     /// <summary>A touch confirms at once; a key first moves the cursor and confirms with a second press.</summary>
     int? ChosenDifficulty(GameLib app)
     {
+        if (IsSecondPress(10)) return null; // of two on New Game
         for (var i = 0; i < Difficulties; i++)
         {
             if ((app.joyTrg & sc_key_tbl[i]) == 0) continue;

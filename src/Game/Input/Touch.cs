@@ -268,7 +268,7 @@ public sealed partial class gameSystem
     /// <summary>Step in which the back button was pressed last while a scene could be skipped.</summary>
     int backPressed = -100;
 
-    const int MostBetweenPresses = 20;
+    const int MostBetweenPresses = 45;
 
     /// <summary>The second press would skip the scene.</summary>
     bool SkipsWithNextPress(GameLib app) => app.sysTim - backPressed is >= 0 and <= MostBetweenPresses;

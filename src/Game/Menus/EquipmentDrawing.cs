@@ -110,7 +110,8 @@ public sealed partial class gameSystem
         item_list_draw2(app, 69, 211, 400, 76, 421, 82, app.have_item_list, japan ? item_nam_tbl : e_item_nam_tbl, app.itemIdxSta, EquipmentPage, n, 2,
             app.itemIdx, 0, RowEquipment, 0, KEY_DIR_0);
         if (n > EquipmentPage) page_arrows_draw(app);
-        if (n > 0 && app.menu_pos_spd_x == 0)
+        if (n == 0) text(app, Say("equipment.none-to-wear"), 480, 16, White, CentredShadow);
+        else if (app.menu_pos_spd_x == 0)
         {
             int entry = app.have_item_list[app.itemIdx];
             if (entry == RowNone) text(app, Say("equipment.removes-current-equipment"), 480, 16, White, CentredShadow);

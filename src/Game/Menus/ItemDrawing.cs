@@ -15,7 +15,8 @@ public sealed partial class gameSystem
         window_draw(app, 6, 96, 948, 74, WindowBand, 1, 100);
         if (!app.battle_flg && app.selSys == 0 && n > 0) into_list_draw(app, 302 + 95 * app.selGrp, 108, ArrowDown);
         drag_area_whole_screen();
-        if (app.selSys == 1 && app.menu_pos_spd_x == 0 || app.use_item_num > 0) item_description_draw(app);
+        if (n == 0 && app.use_item_num <= 0) text(app, Say("item.none"), 480, 105, White, CentredShadow);
+        else if (app.selSys == 1 && app.menu_pos_spd_x == 0 || app.use_item_num > 0) item_description_draw(app);
 
         var asking = (app.mnuFlg & (MenuItemTarget | MenuWarp | MenuGiftTarget)) != 0 || (app.mnuFlg & MenuDiscard) != 0 && !focus_shown(app);
         var steady = asking ? 2 : app.selSys == 1 && app.item_dust_flg != 2 ? 0 : 1;

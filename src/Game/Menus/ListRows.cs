@@ -167,6 +167,13 @@ public sealed partial class gameSystem
         if (draw_type == RowMaterial) row_mark(app, row, app.shop_buy_num_list[row.Index] != 0);
     }
 
+    /// <summary>How many the party has. What somebody wears can't be sold.</summary>
+    int shop_owned(GameLib app, int item)
+    {
+        var worn = app.shop_mode == ShopSell ? 1 : 0;
+        return IsWeapon(item) ? get_have_wep_num(app, item, worn) : get_have_item_num(app, item, worn);
+    }
+
     /// <summary>Cannot be paid, sold or carried any more.</summary>
     bool shop_row_greyed(GameLib app, int item, int index)
     {
@@ -202,13 +209,7 @@ public sealed partial class gameSystem
             row_number(app, row, get_soubi_dat(item), 372, 60);
         }
         row_text(app, row, Say("common.stock"), weapon ? 61 : 84, 60);
-        var held = weapon ? get_have_wep_num(app, item, 0) : get_have_item_num(app, item, 0);
-        if (weapon || (item_dat_tbl[item][ItemFlags] & 0x106) != 0)
-        {
-            row_sign(app, row, "／", weapon ? 186 : 204, held, 240, 60);
-            row_number(app, row, weapon ? get_have_wep_num(app, item, 1) : get_have_item_num(app, item, 1), weapon ? 166 : 184, 60);
-        }
-        else row_number(app, row, held, 240, 60);
+        row_number(app, row, shop_owned(app, item), 240, 60);
         shop_price(app, row, price, 27, app.shop_mode == ShopExchange ? Say("shop.coin-unit") : "Ｇ", app.shop_mode == 4 ? 395 : 393);
     }
 

@@ -27,6 +27,7 @@ public sealed partial class gameSystem
         if (asks_amount(app) || asks_really(app)) fillRectRGB(0, 0, 960, 640, Dim);
         window_draw(app, 6, 102, 948, 74, WindowBand, 1, 100);
         var item = n > 0 && app.menu_pos_spd_x == 0 ? app.shop_item_list[app.menu_csr] : -1;
+        if (n == 0) text(app, Say("shop.nothing-to-sell"), 480, 110, White, CentredShadow);
         if (item >= 0)
             for (var line = 0; line < 2; line++)
                 text(app, get_quest_setumei_chg(app, (japan ? item_setumei_tbl : e_item_setumei_tbl)[2 * item + line]), 480, 110 + 30 * line, White, CentredShadow);
@@ -141,13 +142,7 @@ public sealed partial class gameSystem
             label(app, weapon ? Say("common.atk") : Say("common.def"), 535, 588, Shadow, 20);
             Number(get_soubi_dat(item), 637, 588);
         }
-        var held = weapon ? get_have_wep_num(app, item, 0) : get_have_item_num(app, item, 0);
-        if (weapon || armour || (kind & 0x104) != 0)
-        {
-            sign_number(app, "／", 469, held, 505, 588);
-            Number(weapon ? get_have_wep_num(app, item, 1) : get_have_item_num(app, item, 1), 449, 588);
-        }
-        else Number(held, 505, 588);
+        Number(shop_owned(app, item), 505, 588);
         drawString_sub(app, Say("common.stock"), 349, 588, Shadow);
         Number(app.shop_price_list[app.menu_csr], 637, 555);
         text(app, shop_unit(app), 658, 555, Orange);

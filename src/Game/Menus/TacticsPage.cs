@@ -66,6 +66,12 @@ public sealed partial class gameSystem
         {
             if (row == -1) tactics_choose(app);
         }
+        else if (row == -1 && drag_button_ctrl(0, ref app.itemIdxSta, ref app.itemIdx, true) is >= 0 and var cell)
+        {
+            // A tactic that is clicked at once is for the row that is marked.
+            app.itemIdx = app.itemIdxSta + cell;
+            tactics_take(app);
+        }
         else if (row >= 0 || (app.joyTrg & _KEY_DIR_SELECT) != 0)
         {
             sound(app, SoundConfirm);
@@ -99,6 +105,11 @@ public sealed partial class gameSystem
             drag_button_idx_chk(0, app.itemIdxSta);
             return;
         }
+        tactics_take(app);
+    }
+
+    void tactics_take(GameLib app)
+    {
         sound(app, SoundConfirm);
         for (var slot = 0; slot < app.player_max; slot++)
             if (app.selSys == 0 || slot == app.selSys - 1) app.scr_hensu[SV_TACTICS + app.scr_hensu[SV_PARTY + slot]] = (short)app.itemIdx;

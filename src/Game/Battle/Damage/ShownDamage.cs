@@ -123,7 +123,8 @@ public sealed partial class gameSystem
             CountChallenge(app);
             hp = app.btl_chr_hp_max[idx];
         }
-        if (kind == RowLeavesOne) return;
+        // The sum is what the acting side deals, and not what it gets back.
+        if (kind == RowLeavesOne || IsParty(app, idx) == IsParty(app, app.btl_act_que_tbl[0])) return;
         // What is no hit adds to the hits that are being counted, not to those of long ago.
         if (app.skl_combo_draw_num_sub == 0) app.btl_combo_dam = app.btl_total_dam2;
         app.btl_combo_dam = Math.Min(app.btl_combo_dam + damage, mostCounted);

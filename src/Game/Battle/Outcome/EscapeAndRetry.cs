@@ -72,18 +72,16 @@ public sealed partial class gameSystem
         efe_all_reset(app);
         app.sftKeyChg = app.sftKeyChg2 = 0;
         app.battle_flg = false;
-        if (srnd(app) % 100 <= 49 && get_have_item_num(app, Gear.MimosaOrb) == 0) LoseGold(app);
-    }
-
-    /// <summary>Up to three hundredths of the purse, once more for each wearer of the leaking armour.</summary>
-    void LoseGold(GameLib app)
-    {
-        var loss = (srnd(app) % 3 + 1) * sint_get(app.scr_hensu, SV_GOLD);
-        if (loss < 100) return;
-        loss = loss / 100 * (all_chr_soubi_chk(app, Gear.EscapeVest, 1) + 1);
+        if (srnd(app) % 100 > 49 || get_have_item_num(app, Gear.MimosaOrb) != 0) return;
+        var loss = GoldLostInFlight(app, srnd(app) % 3 + 1);
+        if (loss == 0) return;
         btl_msg_log_set2(app, Say("battle.dropped-gold", loss), 30);
         sint_add(app.scr_hensu, SV_GOLD, -loss);
     }
+
+    /// <summary>So many hundredths of the purse, up to three, once more for each wearer of the leaking armour.</summary>
+    int GoldLostInFlight(GameLib app, int hundredths) =>
+        get_have_item_num(app, Gear.MimosaOrb) != 0 ? 0 : hundredths * sint_get(app.scr_hensu, SV_GOLD) / 100 * (all_chr_soubi_chk(app, Gear.EscapeVest, 1) + 1);
 
     public void btl_retry_data_init(GameLib app)
     {

@@ -260,8 +260,12 @@ public sealed partial class gameSystem
         return range == RangeReached ? btl_atk_chk(app, idx) != 0 : !standsBack || !HitsFront(range);
     }
 
-    void DrawFleeQuestion(GameLib app) =>
-        sel_window_draw_sub(app, 0, 205, SayLines("battle.flee-from-battle"), japan ? esc_ask_str : e_esc_ask_str, null, 2, app.genFlg & 1, FullScreenKey, 0);
+    void DrawFleeQuestion(GameLib app)
+    {
+        var most = GoldLostInFlight(app, 3);
+        sel_window_draw_sub(app, 0, 205, [Say("battle.flee-from-battle"), most > 0 ? Say("battle.flee-costs", get_str_large_num(app, most, 1)) : ""], japan ? esc_ask_str : e_esc_ask_str, null, 2,
+            app.genFlg & 1, FullScreenKey, 0);
+    }
 
     /// <summary>The ring that closes while a limit break can be chosen; a touch anywhere takes the one that is lit.</summary>
     public void btl_burst_button_draw(GameLib app, int x, int y)

@@ -4,7 +4,7 @@ namespace Velmoria;
 // comparing each actor with what it was a step ago, so that no skill, item or piece of equipment can forget to tell.
 public sealed partial class gameSystem
 {
-    const int StateWordSteps = 34, GoodWord = 0xB8FFB0, BadWord = 0xFFC0B4, PlainWord = White;
+    const int StateWordSteps = 34, MostWords = 3, GoodWord = 0xB8FFB0, BadWord = 0xFFC0B4, PlainWord = White;
 
     /// <summary>What an actor was when it was last looked at.</summary>
     struct SeenState
@@ -64,10 +64,9 @@ public sealed partial class gameSystem
     /// <summary>Says a word beside a body; one that stands there already only stays longer.</summary>
     void SayState(int idx, string text, int colour)
     {
-        const int most = 3;
         var words = state_words[idx];
         words.RemoveAll(word => word.Text == text);
-        if (words.Count == most) words.RemoveAt(0);
+        if (words.Count == MostWords) words.RemoveAt(0);
         words.Add((text, colour, StateWordSteps));
     }
 
@@ -103,7 +102,7 @@ public sealed partial class gameSystem
                 words[i] = words[i] with { Left = Math.Max(words[i].Left, lastSteps) };
                 return;
             }
-        SayState(idx, text, colour);
+        if (words.Count < MostWords) SayState(idx, text, colour);
     }
 
     /// <summary>What unusual enemies are called, by the bits that make them so and by language.</summary>
@@ -117,6 +116,21 @@ public sealed partial class gameSystem
         if (IsParty(app, idx) || kind == 0 || !IsAlive(app, idx) || !ChoosesCommand(app)) return;
         if (!kindWords.TryGetValue((kind, japan), out var text)) kindWords[(kind, japan)] = text = KindWord(kind);
         KeepWord(idx, text, gold);
+    }
+
+    /// <summary>Whoever chooses a blow, a spell or its target reads what comes back, or does nothing, as long as it is so.</summary>
+    void KeepAnswers(GameLib app, int idx)
+    {
+        if (IsParty(app, idx) || !IsAlive(app, idx) || !ChoosesCommand(app)) return;
+        Keep(flag_words, app.btl_chr_flg[idx] & (CounterStance | SkilledCounterStance | MagicShade | SkillShade | ReflectsMagic | UnhurtActor));
+        Keep(flag2_words, app.btl_chr_flg2[idx] & (ReturnsMagic | ReturnsStrikes));
+
+        void Keep(StateWord[] words, int bits)
+        {
+            if (bits == 0) return;
+            foreach (var word in words)
+                if ((word.Bits & bits) != 0) KeepWord(idx, word.Text(), GoodWord);
+        }
     }
 
     static string KindWord(int kind)
@@ -193,6 +207,7 @@ public sealed partial class gameSystem
             TellNewStates(app, idx);
             KeepKindWord(app, idx);
             KeepChargeWord(app, idx);
+            KeepAnswers(app, idx);
             var words = state_words[idx];
             if (words.Count == 0) continue;
             set_font_type2(24);
