@@ -82,10 +82,17 @@ public sealed class Strollers : IWorkshop
             }
             f.Body();
             f.Stick(new(side * 0.34f, 0.56f, 0.5f), new(side * 0.3f, 0.74f, 0.98f), 0.045f, 0.04f, dark);
-            f.Body(); // eyes, as everything has that was forgotten long enough
-            f.Ball(new(side * 0.17f, 0.66f, 0.52f), new Vector3(0.08f, 0.1f, 0.04f), "#FFFFFF");
+            // Eyes, as everything has that was forgotten long enough, and boots: from every side one sees that it walks by itself.
+            var swing = side * (step == 0 ? 0.16f : -0.16f);
             f.Body();
-            f.Ball(new(side * 0.17f, 0.65f, 0.56f), new Vector3(0.042f, 0.058f, 0.03f), "#2A1C28");
+            f.Stick(new(side * 0.2f, 0.46f, -0.62f), new(side * 0.2f, 0.14f, -0.64f + swing), 0.06f, 0.06f, dark);
+            f.Ball(new(side * 0.2f, 0.09f, -0.58f + swing), new Vector3(0.12f, 0.1f, 0.19f), "#C8484A");
+            f.Body();
+            f.Stick(new(side * 0.2f, 0.8f, 0.5f), new(side * 0.22f, 1.08f, 0.56f), 0.045f, 0.045f, wood);
+            f.Body();
+            f.Ball(new(side * 0.22f, 1.18f, 0.58f), new Vector3(0.16f, 0.17f, 0.14f), "#FFFFFF");
+            f.Body();
+            f.Ball(new(side * 0.23f, 1.17f, 0.71f), new Vector3(0.075f, 0.09f, 0.05f), "#2A1C28");
         }
         f.Body();
         f.Stick(new(-0.32f, 0.74f, 0.98f), new(0.32f, 0.74f, 0.98f), 0.045f, 0.045f, dark);

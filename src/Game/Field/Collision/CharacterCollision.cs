@@ -38,7 +38,7 @@ public sealed partial class gameSystem
 
     bool MayBlock(GameLib app, int num, int j, int mod, int chk_mode, int not_chk)
     {
-        if (j == num || j == not_chk || j == app.ply_act_num) return false;
+        if (j == num || j == not_chk || j == app.ply_act_num || SqueezePast(app, num, j)) return false;
         if ((app.gchr_flg[num] & ChrFlag.NoHitPair) != 0 && j == app.gchr_bur_chr[num]) return false;
         if (chk_mode != 0 && app.gchr_move_type[j] == MoveKind.Big) return false;
         if (num == app.ply_sub_num && j == app.plyIdx) return false;

@@ -5,12 +5,27 @@ public sealed partial class GameLib
 {
     /// <summary>Steps in which the party has walked on beside somebody who waits for it.</summary>
     public sbyte[] gchr_waits = new sbyte[FieldSlots];
+
+    /// <summary>The stroller against whom the party has pushed: it may squeeze past him. -1 none.</summary>
+    public int lets_by = -1;
 }
 
 public sealed partial class gameSystem
 {
     /// <summary>Two cells; and the second after which a stroller goes on, so that he bars no passage.</summary>
     const int MeetsParty = 120, LetsPass = 30;
+
+    /// <summary>Half a second of pushing, after which a cat in a narrow path is no wall.</summary>
+    const int MakesWay = 15;
+
+    static bool SqueezePast(GameLib app, int one, int other) => app.lets_by >= 0 && (one, other) is var pair && (pair == (app.plyIdx, app.lets_by) || pair == (app.lets_by, app.plyIdx));
+
+    /// <summary>Once they have parted, each is in the other's way again.</summary>
+    void EndSqueeze(GameLib app)
+    {
+        const int everySide = 8, apart = 16;
+        if (app.lets_by >= 0 && (app.lets_by >= app.eveChrCnt || chr_wid_range_chk(app, app.plyIdx, app.lets_by, everySide, apart) == 0)) app.lets_by = -1;
+    }
 
     /// <summary>Waits on a whole cell, for only there can the leader stand right beside him: for who comes to him, and for who stands near.</summary>
     bool WaitsForParty(GameLib app, int num)

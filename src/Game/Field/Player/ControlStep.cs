@@ -123,6 +123,7 @@ public sealed partial class gameSystem
         if (app.first_suberi_flg > 0) app.first_suberi_flg--;
         if (player_old_mov > 0) player_old_mov--;
         if (app.landing_told > 0) app.landing_told--;
+        EndSqueeze(app);
         app.chr_ind_spd = 0;
         app.move_masu_flg = PartnerFollows(app) ? 2 : 0;
         if (app.not_worp_dialog_flg > 3) app.not_worp_dialog_flg = 0;

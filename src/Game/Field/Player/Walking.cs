@@ -132,6 +132,7 @@ public sealed partial class gameSystem
             return (probe, 0, 0);
         }
         var slide = chr_nuru_move_chk(app, num, code, speed);
+        if (slide == 0 && GoesRound(app, num, code, probe)) slide = 1;
         if (slide == 0) return (probe, 0, 0);
         if (under > app.atrWlk[Terrain.LastPit] && under <= app.atrWlk[Terrain.LastSlippery]) return (CharacterBlock, 0, 0);
         (tx, ty) = (app.nuru_xw, app.nuru_yw);
@@ -275,6 +276,7 @@ public sealed partial class gameSystem
         if (app.worpWalk >= 1) app.worpWalk = app.worpWalkOld = 0;
         var toward = slide == 2 ? app.nuru_vec : app.gchr_move_muki[leader];
         var met = talk_chk(app, leader, app.gchr_x[leader], app.gchr_y[leader], toward, 1);
+        if (met > 1 && app.gchr_move_type[met] == MoveKind.TurnsBack && app.gchr_stp_cnt[leader] >= MakesWay) app.lets_by = met;
         if (met < 0 || (app.gchr_flg[leader] & (ChrFlag.Frozen | ChrFlag.FixedFacing)) != 0 || leader != 0) return;
         var carries = (app.scr_hensu[SV_PLY_STATE] & LeaderState.Carries) != 0;
         if (app.gchr_char_type[met] == ChrKind.Monster && app.gchr_hp[met] >= 1)
@@ -487,6 +489,35 @@ public sealed partial class gameSystem
             else if (free) return 1;
         }
         return 0;
+    }
+
+    /// <summary>
+    /// Who goes on pushing against the ground's edge means to get past it: he takes a step to the side where the way opens soon. On the worlds, whose
+    /// coasts are painted into the water, that is up to a cell away; elsewhere he must meet a corner only. Never along the frame of a way out.
+    /// </summary>
+    bool GoesRound(GameLib app, int num, int way, int probe)
+    {
+        const int patience = 8;
+        if (num != app.plyIdx || way > 3 || (probe & CharacterBlock) != 0 || app.gchr_stp_cnt[num] < patience || app.scr_flg[SF_VEHICLE] != 0 || app.walk.IsOn
+            || (app.gchr_flg[num] & (ChrFlag.Carried | ChrFlag.PassesWalls)) != 0 || app.worpWalkOld > 0 || PartnerFollows(app)) return false;
+        var onWorld = app.scr_hensu[SV_MAP_NO] <= 3;
+        var (dx, dy) = Toward[way];
+        int x = RoundDown(app.gchr_x[num]), y = RoundDown(app.gchr_y[num]);
+        Span<bool> open = [true, true];
+        for (var far = StepUnit; far <= (onWorld ? 60 : 45); far += StepUnit)
+            for (var side = 0; side < 2; side++)
+            {
+                var sign = side == 0 ? 1 : -1;
+                var (sx, sy) = (dx == 0 ? sign : 0, dy == 0 ? sign : 0);
+                open[side] = open[side] && Fits(x + sx * far, y + sy * far);
+                if (!open[side] || !Fits(x + sx * far + dx * StepUnit, y + sy * far + dy * StepUnit)) continue;
+                if (gctrl_worp_idx_search(app, num, x + sx * far + dx * 60, y + sy * far + dy * 60) >= 0 || !onWorld && MeantByKey(app) >= 0) return false;
+                (app.nuru_xw, app.nuru_yw, app.nuru_vec) = (x + sx * StepUnit, y + sy * StepUnit, dx == 0 ? 1 - sign : 2 + sign);
+                return true;
+            }
+        return false;
+
+        bool Fits(int px, int py) => land_hit_chk(app, num, px, py) != 0 && squ_hit_chk(app, num, px, py, 0) < 0 && gctrl_worp_idx_search(app, num, px, py) < 0;
     }
 
     /// <summary>Would the way be open after this sidestep? An answer of 0 or 2 ends the search, -1 goes on.</summary>
