@@ -34,7 +34,6 @@ public sealed partial class gameSystem
         // A picture that closes or opens leaves nothing standing over its black.
         if (TransitionRuns(app) && (Opens(app.efe_draw_flg) || Closes(app.efe_draw_flg))) return;
         var onField = app.gamPha == GAMPHA_FIELD;
-        if (onField && app.scr_flg[SF_SCREEN_FILL] is 1 or 3 && app.mnuFlg == 0 && app.top_msg_tbl_cnt == 0) return;
         var stepsBack = onField && (app.gchr_flg[app.plyIdx] & ChrFlag.Carried) != 0;
         var live = app.efe_wait_pha == 0 && app.efe_draw_flg is not (11 or 12) && !stepsBack;
         var flying = app.air_ship_addy != 0 || app.air_ship_obj_x != 0 || app.air_ship_obj_y != 0;
@@ -154,6 +153,7 @@ public sealed partial class gameSystem
     void DrawSoftKeys(GameLib app)
     {
         int first = app.c_menu_return[0], second = app.c_menu_return[1];
+        var dark = app.gamPha == GAMPHA_FIELD && app.scr_flg[SF_SCREEN_FILL] is 1 or 3 && app.mnuFlg == 0 && app.top_msg_tbl_cnt == 0;
         // A tap from before a scene must not be the first of two that skip it.
         if (first != LabelSkip && double_touch_chk_flg) double_touch_init(false);
         if (!app.battle_flg || app.mnuFlg != 0)
@@ -171,6 +171,7 @@ public sealed partial class gameSystem
                     break;
                 case LabelSkip:
                     if (!double_touch_chk_flg) double_touch_init(true);
+                    if (dark) return;
                     // Over any ground and any head of hair, so on a plate.
                     const int skipMiddle = 760, letters = 22;
                     DrawOnPlate(app, app.sys_save[SYS_GAMEPAD] == 0 ? Say("field-controls.double-click-to-skip")
@@ -194,7 +195,7 @@ public sealed partial class gameSystem
             case LabelStop:
                 menu_ckpt_item_draw(app, ItemReturn, 685, 18, 3, 0, KEY_DIR_SOFT2);
                 break;
-            case LabelHistory:
+            case LabelHistory when !dark:
                 menu_ckpt_item_draw(app, ItemHistory, 15 - screen_ofx, 15 - screen_ofy, 3, 0, KEY_DIR_SOFT2);
                 // Who reads by keys has no mouse at hand to find out what the picture is.
                 if (PlaysByKeyboard(app)) DrawOnPlate(app, Say("field-controls.log-key"), 140 - screen_ofx, 15 - screen_ofy, 22);

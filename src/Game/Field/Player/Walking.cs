@@ -503,6 +503,12 @@ public sealed partial class gameSystem
         var onWorld = app.scr_hensu[SV_MAP_NO] <= 3;
         var (dx, dy) = Toward[way];
         int x = RoundDown(app.gchr_x[num]), y = RoundDown(app.gchr_y[num]);
+        if (onWorld && ClickedWay(app, CellOrigin(x + 30 + 60 * dx), CellOrigin(y + 30 + 60 * dy), x + 30 + 60 * dx, y + 30 + 60 * dy) >= 0)
+        {
+            // Who pushes against the houses of a town wants to go in; the keys that he holds rest until he is there.
+            if (app.gchr_stp_cnt[num] >= 2 * patience) app.pushes_in = EntersPlace(app);
+            return false;
+        }
         Span<bool> open = [true, true];
         for (var far = StepUnit; far <= (onWorld ? 60 : 45); far += StepUnit)
             for (var side = 0; side < 2; side++)

@@ -13,6 +13,9 @@ public sealed partial class GameLib
     /// <summary>1: the leader keeps sliding where it faces.</summary>
     public sbyte movKey;
 
+    /// <summary>The leader has pushed against the houses of a town and walks in: the keys that are still held mean nothing else.</summary>
+    public bool pushes_in;
+
     /// <summary>Direction of the last walking step.</summary>
     public sbyte move_add_muki;
 }
@@ -126,6 +129,8 @@ public sealed partial class gameSystem
         app.player_walk_end_flg_bk = 0;
         chk_ply_spc_ctrl(app);
         shared_data.sys_window_flg |= 0x10;
+        app.pushes_in &= app.walk.IsOn;
+        if (app.pushes_in) app.joy &= ~DEF_KEY_MOVE;
         var pressed = (int)(app.joy & ~app.mov_joy_old & DEF_KEY_MOVE);
         var clicks = app.sys_save[SYS_CONTROL] <= 1;
         if (pressed != 0) app.walk.TurnAway();

@@ -26,6 +26,7 @@ public sealed partial class gameSystem
     int PersonBeside(GameLib app)
     {
         const int everySide = 8;
+        if (select_btn_typ_get(app) > 1) return -1;
         var found = -1;
         for (var j = 2; j < app.eveChrCnt; j++)
         {
