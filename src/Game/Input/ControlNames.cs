@@ -1,3 +1,5 @@
+using Velmoria.Engine;
+
 namespace Velmoria;
 
 // What the buttons over the field are called: said beside each while the mouse is on it, and for a while when it first comes in a new game.
@@ -11,14 +13,23 @@ public sealed partial class gameSystem
 {
     enum ControlName { Save, Map, Heal, Menu, Change, Pad }
 
-    /// <summary>Does a keyboard play? Its keys stand beside what they do; who plays by mouse or gamepad isn't told of them.</summary>
-    bool PlaysByKeyboard(GameLib app) => app.sys_save[SYS_GAMEPAD] != 0 && Wk.platform.Input is { ByPad: false, ByController: false };
+    /// <summary>Does a keyboard or a gamepad play? What to press stands beside what it does; who plays by mouse isn't told of it.</summary>
+    static bool PlaysByKeys(GameLib app) => app.sys_save[SYS_GAMEPAD] != 0 && !Wk.platform.Input.ByController;
 
-    string NameWithKey(GameLib app, ControlName name)
+    static string NameWithKey(GameLib app, ControlName name)
     {
-        var key = name switch { ControlName.Save => "E", ControlName.Map => "C", ControlName.Heal => "Shift", ControlName.Menu => "M", ControlName.Change => "Q", _ => "" };
+        var (key, button) = name switch
+        {
+            ControlName.Save => ("E", Button.RB),
+            ControlName.Map => ("C", Button.X),
+            ControlName.Heal => ("Shift", Button.LeftShift),
+            ControlName.Menu => ("M", Button.Menu),
+            ControlName.Change => ("Q", Button.LB),
+            _ => ("", default),
+        };
         if (name == ControlName.Pad && app.sys_save[SYS_CONTROL] > 1) return Say("field-controls.clicks");
-        return PlaysByKeyboard(app) && key != "" ? Say("field-controls.with-key", NameOf(name), key) : NameOf(name);
+        if (key == "" || !PlaysByKeys(app)) return NameOf(name);
+        return Say("field-controls.with-key", NameOf(name), Wk.platform.Input.ByPad ? MarkOf(button) : key);
     }
 
     static string NameOf(ControlName name) => name switch

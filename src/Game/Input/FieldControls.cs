@@ -198,7 +198,7 @@ public sealed partial class gameSystem
             case LabelHistory when !dark:
                 menu_ckpt_item_draw(app, ItemHistory, 15 - screen_ofx, 15 - screen_ofy, 3, 0, KEY_DIR_SOFT2);
                 // Who reads by keys has no mouse at hand to find out what the picture is.
-                if (PlaysByKeyboard(app)) DrawOnPlate(app, Say("field-controls.log-key"), 140 - screen_ofx, 15 - screen_ofy, 22);
+                if (PlaysByKeys(app)) DrawOnPlate(app, Say("field-controls.log-key", Wk.platform.Input.ByPad ? MarkOf(Engine.Button.LeftShift) : "Shift"), 140 - screen_ofx, 15 - screen_ofy, 22);
                 break;
         }
     }

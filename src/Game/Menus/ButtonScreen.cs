@@ -97,12 +97,14 @@ public sealed partial class gameSystem
     {
         if (button is < 4 or > 11) return "";
         if (app.sys_save[SYS_CONTROLLER] != 0 && !Wk.platform.Input.ByPad) return (japan ? keypad_opt_btn_str : e_keypad_opt_btn_str)[button - 4];
-        return padRoles[Math.Max(Array.IndexOf(usualButtons, (sbyte)button), 0)] switch
-        {
-            Button.Menu => "START",
-            var marked => marked.ToString(),
-        };
+        return Mark(padRoles[Math.Max(Array.IndexOf(usualButtons, (sbyte)button), 0)]);
     }
+
+    /// <summary>How a gamepad marks its buttons.</summary>
+    static string Mark(Button button) => button switch { Button.Menu => "START", Button.LeftShift => "BACK", _ => button.ToString() };
+
+    /// <summary>The mark of the gamepad's button that does this now.</summary>
+    static string MarkOf(Button role) => Mark((Button)Math.Max(Array.IndexOf(Wk.platform.Input.PadMeaning, role), 0));
 
     const int RoleConfirm = 0, RoleBack = 1;
 
@@ -134,7 +136,7 @@ public sealed partial class gameSystem
             else if (awaitedRole == row - 1) Cell(row + 1, Say("button.press-one"), 622, y, true, TagAssign);
             else Cell(row + 1, ButtonName(app, value), 622, y, true, TagCursor);
         }
-        text(app, Say("button.choose-a-row-then"), 480, 360, White, CentredShadow);
+        text(app, Say(awaitedRole >= 0 ? "button.or-leave-it" : "button.choose-a-row-then"), 480, 360, White, CentredShadow);
         menu_ckpt_item_draw(app, ItemReturn, 872, 546, 2, 0, KEY_DIR_SOFT1);
 
         void Cell(int number, string label, int x, int y, bool chosen, int tag)

@@ -22,7 +22,7 @@ public sealed partial class gameSystem
         name_header_draw(app);
         // A keyboard writes Latin letters only, and then the cursor waits at OK.
         if (app.itemIdx == NameConfirm && app.name_is_typed) text(app, Say("name.enter-confirms"), 107, 566, White, CentredShadow);
-        else if (!japan) text(app, Say("name.or-type"), 107, 566, White, CentredShadow);
+        else if (!japan && !Wk.platform.Input.ByPad) text(app, Say("name.or-type"), 107, 566, White, CentredShadow);
         if (app.selGrp == NameKeypad) return;
 
         fillRectRGB(0, 0, 960, 640, Dim);

@@ -50,8 +50,8 @@ public sealed partial class gameSystem
 
     const int KanjiOnPage = 15, KanjiOffered = 45;
 
-    /// <summary>Steps without a press before the page listens: whoever clicks through a talk does not write with it. Two seconds are enough.</summary>
-    const int NamePageOpens = 15, NamePageWaits = 60;
+    /// <summary>Steps without a press before the page listens: whoever clicks through a talk does not write with it. Three seconds are enough.</summary>
+    const int NamePageOpens = 25, NamePageWaits = 65;
 
     public void name_input_init(GameLib app, int party_idx)
     {

@@ -92,7 +92,8 @@ public sealed partial class gameSystem
             return;
         }
         var timeIsUp = app.kaiwa_sel_flg != 0 && ++app.kaiwa_time >= TimeToAnswer;
-        var pressed = (app.joyTrg & _KEY_DIR_SELECT) != 0 || timeIsUp;
+        // Who reads on by keys hasn't seen the question either that his last press brought.
+        var pressed = timeIsUp || (app.joyTrg & _KEY_DIR_SELECT) != 0 && !tapped && !PressesOn(SecondPress, SecondPress);
         if (cancelled || tapped || pressed)
         {
             sound(app, SoundConfirm);
