@@ -133,7 +133,7 @@ public sealed partial class gameSystem
             if (!ended) efe_draw(app);
             else if (opened) app.efe_draw_flg = 0;
         }
-        else if ((app.joyTrg & _KEY_DIR_SOFT1) != 0)
+        else if ((app.joyTrg & _KEY_DIR_SOFT1) != 0 || Wk.platform.Input.WentDown(Engine.Button.X)) // the key that opened it
         {
             sound(app, SoundConfirm);
             StartFade(app, 14, 10);
