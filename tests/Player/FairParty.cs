@@ -106,6 +106,7 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
         if (!story && MadeFor(player.Here) is > 0 and var made && IsNew(Region(player.Here))) chapter.Ahead.Add(Average - made);
         for (var item = 0; item < Consumables; item++) bag[item] = Flag(SF_ITEM_CNT + item);
         (turn, life, fight) = (-1, new int[12], default);
+        if (!story) Tell($"meets group {Saved(SV_EVENT_ARG)}: {string.Join(", ", Enumerable.Range(0, 6).Select(place => Read($"btl_emy_no[{place}]")).Where(monster => monster >= 0).Select(Name))}");
     }
 
     readonly int[] bag = new int[Consumables];
