@@ -52,7 +52,7 @@ public sealed partial class gameSystem
         if (app.menu_stat_img_set_flg != 0) menu_stat_img_step(app);
 
         // Whoever double-clicks an item or a spell has chosen nobody whose face came to lie there.
-        if ((app.mnuFlg & LayerFieldUse) != 0 && IsClick() && IsSecondPress()) app.joyTrg = 0;
+        if ((app.mnuFlg & LayerFieldUse) != 0 && IsSecondPress()) app.joyTrg &= IsClick() ? 0 : GivesSeed(app) ? ~_KEY_DIR_SELECT : -1;
         if (app.menu_act_time != 0) menu_animate(app);
         else if ((app.mnuFlg & (MenuItemTarget | MenuGiftTarget)) != 0) item_target_ctrl(app);
         else if ((app.mnuFlg & MenuSkillTarget) != 0) skill_target_ctrl(app);
