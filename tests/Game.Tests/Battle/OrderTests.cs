@@ -199,7 +199,7 @@ public sealed class OrderTests : IDisposable
         Begin();
         TurnOf(Izayoi);
         Order(unison);
-        Assert.Equal((BTLPHA_ACT, gameSystem.Say("battle.no-unison")), (App.btl_pha, App.btl_hint));
+        Assert.Equal((BTLPHA_ACT, gameSystem.Say("battle.no-unison", App.ply_name_tbl[0])), (App.btl_pha, App.btl_hint));
         Assert.True(App.btl_hint_time > 0);
     }
 
