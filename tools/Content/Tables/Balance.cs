@@ -45,17 +45,19 @@ public static class Balance
     /// <summary>
     /// From chapter 4 on a party fells whole rows, and beats by chance whoever it should have struck first, or left alone. So there whoever asks
     /// lives longer than his friends and strikes harder, in percent: what a fight costs is what he does unanswered.
-    /// Who heals leaves time to strike him first, and swarms strike hard, but late.
+    /// Who heals leaves time to strike him first; clocks and callers don't wait, and who was woken strikes back soon.
     /// </summary>
     public static (int Life, int Attack, int Speed) Late(int party, string build) => build switch
     {
         _ when party < 40 || Build(build) == null => (100, 0, 0),
         "dragon" or "giant" or "towering" => (100, 0, 0),
-        "fierce" => (120, 2, -35),
-        "keen" or "poised" or "drowsy" => (120, party < 50 ? 10 : 6, 0),
+        "fierce" => (120, 2, -28),
+        "keen" => (140, party < 50 ? 10 : 6, 20),
+        "poised" => (120, party < 50 ? 10 : 6, 0),
+        "drowsy" => (130, party < 50 ? 10 : 6, 20),
         "braced" => (120, 2, 0),
-        "small" => (100, party < 50 ? 25 : 15, party < 50 ? -10 : -25),
-        _ => (85, party < 46 ? -18 : -12, 0),
+        "small" => (100, party < 50 ? 45 : 30, party < 50 ? -5 : -15),
+        _ => (85, party < 46 ? -14 : -10, 0),
     };
 
     /// <summary>Percent of life, attack, defence, mind and speed, and how often the reward counts.</summary>
