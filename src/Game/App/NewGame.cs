@@ -54,7 +54,8 @@ public sealed partial class gameSystem
     /// <summary>A touch confirms at once; a key first moves the cursor and confirms with a second press.</summary>
     int? ChosenDifficulty(GameLib app)
     {
-        if (IsSecondPress(10)) return null; // of two on New Game
+        const int quick = 10;
+        if (IsSecondPress(quick)) return null; // of two on New Game
         for (var i = 0; i < Difficulties; i++)
         {
             if ((app.joyTrg & sc_key_tbl[i]) == 0) continue;

@@ -171,6 +171,7 @@ public sealed partial class gameSystem
                     break;
                 case LabelSkip:
                     if (!double_touch_chk_flg) double_touch_init(true);
+                    if (app.scr_msg_wait == Page.Asks) break; // that can't be skipped
                     if (dark) return;
                     // Over any ground and any head of hair, so on a plate.
                     const int skipMiddle = 760, letters = 22;

@@ -100,7 +100,8 @@ public sealed partial class gameSystem
         app.cptDrw |= LayerNameEntry;
         if (name_still_opens(app)) return;
         var tapped = tapped_button(app);
-        var confirmed = (app.joyTrg & _KEY_DIR_SELECT) != 0;
+        // Who still presses on through the talk accepts no name unread.
+        var confirmed = (app.joyTrg & _KEY_DIR_SELECT) != 0 && !(app.name_is_untouched && PressesOn(SecondPress));
         var back = (app.joyTrg & _KEY_DIR_SOFT1) != 0;
         switch (app.selGrp)
         {
@@ -194,6 +195,7 @@ public sealed partial class gameSystem
         {
             app.itemIdx = NameConfirm;
             sound(app, SoundCursor);
+            PressActs();
         }
         else if (back)
         {
@@ -253,8 +255,9 @@ public sealed partial class gameSystem
         if (app.selOptSta == 0) app.name_input_end_chk = 1;
     }
 
-    static void name_ask(GameLib app, int question)
+    void name_ask(GameLib app, int question)
     {
+        PressActs();
         app.selGrp = question;
         app.selAsk = 1;
         if (question == NameAskKeep) app.name_input_end_chk = 0;
