@@ -38,6 +38,15 @@ public sealed partial class gameSystem
         return found;
     }
 
+    /// <summary>Who stands half before a chest and half before the flower pot beside it means the chest.</summary>
+    int ChestRather(GameLib app, int front)
+    {
+        if (app.gchr_image_num[front] != 0) return front;
+        for (var j = 2; j < app.eveChrCnt; j++)
+            if (ChrImage.IsClosedChest(app.gchr_image_num[j]) && gchr_chk_life(app, j) && SeenFrom(app, app.plyIdx, j, app.gchr_muki[app.plyIdx] & 3) is (true, < 15, < 30)) return j;
+        return front;
+    }
+
     /// <summary>Who stands at a chest means to open it, wherever he looks. -1 none.</summary>
     int ChestBeside(GameLib app)
     {
