@@ -83,7 +83,7 @@ static class DuskLands
             f.Body();
             f.Box(new(x, 0.98f, 0.0f), new(0.24f, 0.3f, 0.05f), 0.04f, Lit, Finish.Glow);
         }
-        return new Thing(f, ["ooooo", "ooooo", "ooooo", "oo#oo", "oo#oo", "OO#OO", "#####", "##a##"], 10, 1.8f, 28, 0.3f)
+        return new Thing(f, ["ooooo", "ooooo", "ooooo", "oO#Oo", "oO#Oo", "OO#OO", "#####", "##a##"], 10, 1.8f, 28, 0.3f)
         {
             Facade = true, Pools = [(0, 0.9f, 2.4f, "#FFB050"), (0, 0.1f, 0.9f, "#FFE0A0")],
         };
