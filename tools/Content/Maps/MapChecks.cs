@@ -97,7 +97,8 @@ public sealed class MapChecks(MapSource map, TileSetSource set, MapCell[,] cells
             return;
         }
         var reach = new Reach(map, (x, y) => cells[x, y].Class).From(Reach.Boxes(map));
+        // What lies inside a thing on purpose may be only to look at; whoever has lines there is looked for with the scripts.
         foreach (var spot in map.Spots.Values)
-            if (!reach.Near(spot)) problems.Add(map.File, 0, $"nobody can reach {spot.Name} at {spot.X},{spot.Y}");
+            if (!reach.Near(spot) && !(map.Keys.TryGetValue(spot.Key, out var key) && key.Within)) problems.Add(map.File, 0, $"nobody can reach {spot.Name} at {spot.X},{spot.Y}");
     }
 }
