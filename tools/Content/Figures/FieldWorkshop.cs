@@ -278,6 +278,7 @@ public sealed class FieldWorkshop : IWorkshop
             "planks" or "raft" or "carpet" or "slab" or "gearbridge" => view with { Scale = 60, Pitch = 90, FootY = 30, Outline = 0, Ground = 0 },
             // They hang on a post whose foot stands in the cell below.
             "lanternlights" => view with { Scale = 60, Pitch = 32, FootY = at.Height + 42, Ground = 0 },
+            "shadow" => view with { Scale = 60, Pitch = 90, FootY = at.Height, Outline = 0, Ground = 0 },
             "circle" or "landing" => view with { Scale = 60, Pitch = 52, FootY = 30, Outline = 0, Ground = 0 },
             "flame" => view with { Ground = 0, Outline = 0.9f, FootY = at.Height - 18 },
             "bird" => view with { Ground = 0, Outline = 0.9f, Scale = 40 },

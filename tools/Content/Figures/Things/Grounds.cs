@@ -16,6 +16,14 @@ static class Grounds
             f.Body();
             f.Box(Vector3.Zero, new(0.47f, 0.03f, 0.47f), 0.025f, step == 0 ? "#B4B4C0" : "#CCEEF8", step == 0 ? Finish.Cloth : Finish.Glass);
         };
+        all["shadow"] = (f, _) =>
+        {
+            // Like those that lie before the doors of the Temple of Dusk: a lostshadow of its scenery.
+            const string shade = "#4E3A56";
+            f.Body(0.1f);
+            f.Ball(new(0, 0.01f, -1.06f), new Vector3(0.16f, 0.012f, 0.17f), shade);
+            f.Box(new(0, 0.01f, -0.44f), new(0.15f, 0.01f, 0.5f), 0.01f, shade);
+        };
         all["gearbridge"] = (f, _) => GearBridge(f);
         all["circle"] = (f, _) => Circle(f, "#8CE0F0");
         all["landing"] = (f, _) => Circle(f, "#FFD060");
