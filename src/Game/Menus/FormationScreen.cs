@@ -62,7 +62,7 @@ public sealed partial class gameSystem
     public void menu_senryaku_draw(GameLib app)
     {
         app.shadow_col = 0;
-        screen_tabs_draw(app, AskFormation, app.selEqu, FormationTabs);
+        screen_tabs_draw(app, AskFormation, app.selEqu, FormationTabs, room: app.selEqu == PageFormation);
         if (app.selEqu == PageFormation) menu_narabi_draw(app);
         else menu_tactics_draw(app);
     }

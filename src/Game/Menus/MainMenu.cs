@@ -15,8 +15,8 @@ public sealed partial class gameSystem
 
     string[] menu_answers(int question) => (japan ? menu_sel_ans_str_tbl : e_menu_sel_ans_str_tbl)[question];
 
-    /// <summary>The two tabs below a screen, named by the answers of a menu question; a frame marks the open one.</summary>
-    void screen_tabs_draw(GameLib app, int question, int open, int firstKey)
+    /// <summary>The two tabs below a screen, named by the answers of a menu question; a frame marks the open one. The arrow above them needs room.</summary>
+    void screen_tabs_draw(GameLib app, int question, int open, int firstKey, bool room = true)
     {
         for (var tab = 0; tab < 2; tab++)
         {
@@ -25,7 +25,7 @@ public sealed partial class gameSystem
             window_draw(app, x, 556, 310, 70, lit ? WindowButton | WindowPulse : WindowButton, lit ? 4 : 0, 100);
             text(app, menu_answers(question)[tab], x + 155, 580, lit ? Yellow : White, CentredShadow);
             if (tab == open) window_draw(app, x - 6, 550, 322, 82, WindowFrameOnly, SchemeFrameOnly, 100);
-            if (lit) into_list_draw(app, x + 155, 506, ArrowUp);
+            if (lit && room) into_list_draw(app, x + 155, 506, ArrowUp);
             sys_key_req(firstKey + tab, x, 556, 310, 70, KEY_DRAW_PROC, KEY_ON_PROC);
         }
     }

@@ -77,7 +77,9 @@ public sealed partial class gameSystem
         if (!unison)
         {
             drawString_sub(app, skl_setumei_chk(app, lines[2 * entry], entry), 480, 111, CentredShadow);
-            drawString_sub(app, skl_setumei_chk(app, lines[2 * entry + 1], entry), 480, 143, CentredShadow);
+            // The list of what somebody has learned also holds spells that are dim, and doesn't say why.
+            var dim = !app.battle_flg && entry < FirstWeaponSkill && !can_cast(app, shown_chr(app), entry);
+            drawString_sub(app, dim ? Say("status.lacks-the-element", get_chr_name(app, shown_chr(app))) : skl_setumei_chk(app, lines[2 * entry + 1], entry), 480, 143, CentredShadow);
             return;
         }
         if (entry == 0)

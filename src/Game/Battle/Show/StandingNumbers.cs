@@ -49,10 +49,17 @@ public sealed partial class gameSystem
             else
             {
                 var at = InView(number.At.X, number.At.Y);
-                DrawAmount(app, number.Amount, (int)at.X + shared_data.btl_scr_ofs_x, (int)at.Y, number.Colour);
+                DrawAmount(app, number.Amount, BesideOrders(app, number.Target, (int)at.X + shared_data.btl_scr_ofs_x), (int)at.Y, number.Colour);
             }
             standing_numbers[i] = number;
         }
+    }
+
+    /// <summary>The members stand close to the buttons of the orders, which would cover their numbers.</summary>
+    int BesideOrders(GameLib app, int target, int x)
+    {
+        const int halfNumber = 56;
+        return IsParty(app, target) && ChoosesCommand(app) ? Math.Min(x, FirstOrderX + screen_ofx - halfNumber) : x;
     }
 
     /// <summary>Draws a number around a point; MP say what they are, or they would look like a wound.</summary>
