@@ -106,16 +106,17 @@ public sealed partial class gameSystem
         if (quiet && get_sc_key_idx(app.joyTrg) == 0 || (app.joyTrg & _KEY_DIR_SELECT) != 0)
         {
             var target = quest_jump_open(app) ? get_quest_no_end_num(app, app.scr_flg, app.itemIdx, 1) : -1;
-            if (target < 0) return;
+            if (target < 0)
+            {
+                // Nothing to jump to: on to the tabs, where the other quests are.
+                if ((app.joyTrg & _KEY_DIR_SELECT) != 0) memo_tabs_focus(app);
+                return;
+            }
             sound(app, SoundConfirm);
             slide_start(app, -1, target);
         }
         else if ((app.joyCnt & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0)
-        {
-            sound(app, SoundCursor);
-            app.selOptSta = 0;
-            memo_tab_cursor(app, app.selSys);
-        }
+            memo_tabs_focus(app);
         else if (n > 1 && ((app.joyCnt & _KEY_DIR_LEFT) != 0 || quiet && (app.joyTrg & _KEY_DIR_SC_UP) != 0))
         {
             sound(app, SoundCursor);
@@ -128,11 +129,19 @@ public sealed partial class gameSystem
         }
     }
 
+    void memo_tabs_focus(GameLib app)
+    {
+        sound(app, SoundCursor);
+        app.selOptSta = 0;
+        memo_tab_cursor(app, app.selSys);
+    }
+
     public void menu_memo_draw(GameLib app)
     {
         app.shadow_col = 0;
-        screen_tabs_draw(app, AskMemo, app.selSys, KEY_DIR_1);
         menu_quest_draw(app);
+        app.shadow_col = 0;
+        screen_tabs_draw(app, AskMemo, app.selSys, KEY_DIR_1);
     }
 
     public void menu_quest_draw(GameLib app)

@@ -129,6 +129,7 @@ public sealed partial class gameSystem
     void shop_cursor_ctrl(GameLib app)
     {
         bool up = (app.joyCnt & _KEY_DIR_UP) != 0, down = (app.joyCnt & _KEY_DIR_DOWN) != 0;
+        if ((app.joyTrg & (_KEY_DIR_SC_UP | _KEY_DIR_SC_DN)) != 0) app.selOdr = 0; // they turn the pages of the list
         if (app.selOdr != 0)
         {
             var button = (app.joyCnt & _KEY_DIR_LEFT) != 0 ? 0 : (app.joyCnt & _KEY_DIR_RIGHT) != 0 ? 1 : app.selGrp;

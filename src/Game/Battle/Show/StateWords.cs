@@ -89,8 +89,8 @@ public sealed partial class gameSystem
         Hint(app, Say("battle.wide-open-means"));
     }
 
-    /// <summary>Whether the player has been told since the start of the game what a wide open enemy asks for.</summary>
-    bool explainedOpening;
+    /// <summary>Whether the player has been told since the start of the game what a wide open enemy asks for, and one of metal.</summary>
+    bool explainedOpening, explainedMetal;
 
     void KeepWord(int idx, string text, int colour)
     {
@@ -116,6 +116,9 @@ public sealed partial class gameSystem
         if (IsParty(app, idx) || kind == 0 || !IsAlive(app, idx) || !ChoosesCommand(app)) return;
         if (!kindWords.TryGetValue((kind, japan), out var text)) kindWords[(kind, japan)] = text = KindWord(kind);
         KeepWord(idx, text, gold);
+        if (explainedMetal || (kind & MetalActor) == 0 || app.btl_hint_time > 0) return;
+        explainedMetal = true;
+        Hint(app, Say("battle.metal-means"));
     }
 
     /// <summary>Whoever chooses a blow, a spell or its target reads what comes back, or does nothing, as long as it is so.</summary>
