@@ -103,7 +103,11 @@ public sealed class FacilityTests : NewGame
         Step(system.name_input_ctrl, _KEY_DIR_SELECT);
         Assert.Equal((1, page, 19), (app.selGrp, app.name_input_mode, app.itemIdx));
         Step(system.name_input_ctrl, _KEY_DIR_SELECT);
+        Assert.Equal(1, app.selGrp); // one press more of a quick reader
+        game.Step(16);
+        Step(system.name_input_ctrl, _KEY_DIR_SELECT);
         Assert.Equal(2, app.selGrp);
+        game.Step(16);
         Step(system.name_input_ctrl, _KEY_DIR_SELECT);
         Assert.Equal((name, FacilityEnded), (app.ply_name_tbl[0], v[SV_FACILITY_PHASE]));
 

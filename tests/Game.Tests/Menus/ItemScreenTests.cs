@@ -23,6 +23,14 @@ public sealed class ItemScreenTests : MenuDesk
         Assert.Equal(4, Held(HealGummy));
     }
 
+    /// <summary>Takes the first item and, after a look, gives it to the first member.</summary>
+    void GiveFirst()
+    {
+        game.Press(Button.A);
+        game.Step(30);
+        Keys(Button.A);
+    }
+
     [Fact]
     public void The_last_seed_closes_the_panel_and_touches_nothing_else()
     {
@@ -30,9 +38,7 @@ public sealed class ItemScreenTests : MenuDesk
         Hold(StrSeed + 1, 3);
         var strength = system.chr_para_get(app, 0, 2);
         Open(EntryItems);
-        game.Press(Button.A);
-        game.Step(5);
-        game.Press(Button.A);
+        GiveFirst();
         Assert.True(system.chr_para_get(app, 0, 2) > strength);
         for (var i = 0; i < 3; i++)
         {
@@ -55,7 +61,7 @@ public sealed class ItemScreenTests : MenuDesk
         if (ring != 0) system.item_soubi_sub(app, 2, ring, 0, -1, 1, 1);
         Hold(seed, 2);
         Open(EntryItems);
-        Keys(Button.A, Button.A);
+        GiveFirst();
         Assert.Equal((told, 2), (app.diaStr, Held(seed)));
     }
 
@@ -68,7 +74,8 @@ public sealed class ItemScreenTests : MenuDesk
         Hold(45, 1);
         Hold(46, 3);
         Open(EntryItems);
-        Keys(Button.A, Button.A, Button.A);
+        GiveFirst();
+        Keys(Button.A);
         Assert.Equal([before[0], before[1], before[2] + 5, StatCap, before[4] + 5, before[5] + 5], Stats());
         Keys(Button.A, Button.Down, Button.Right, Button.Down, Button.A); // all three at once
         Assert.Equal((before[0] + 30, before[1] + 30, 0), (Stats()[0], Stats()[1], Held(46)));
