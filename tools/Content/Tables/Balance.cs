@@ -40,7 +40,7 @@ public static class Balance
     /// How much harder ordinary monsters strike, in percent: a party soon has two more heroes, and later heals and fells whole rows
     /// at a time. Without this, fights would cost ever less. Round Galanth and Velle, where there are still only two of them, they have enough to do.
     /// </summary>
-    public static int Edge(int party) => party switch { < 8 => 0, < 13 => 20, < 17 => 23, < 22 => 20, < 27 => 25, < 35 => 30, < 40 => 18, < 50 => 22, < 58 => 15, _ => 25 };
+    public static int Edge(int party) => party switch { < 8 => 0, < 13 => 20, < 17 => 23, < 22 => 20, < 27 => 25, < 35 => 30, < 40 => 18, < 50 => 22, < 58 => 17, _ => 25 };
 
     /// <summary>
     /// From chapter 4 on a party fells whole rows, and beats by chance whoever it should have struck first, or left alone. So there whoever asks
@@ -52,12 +52,12 @@ public static class Balance
         _ when party < 40 || Build(build) == null => (100, 0, 0),
         "dragon" or "giant" or "towering" => (100, 0, 0),
         "fierce" => (120, 2, -28),
-        "keen" => (140, party < 50 ? 10 : 6, 20),
+        "keen" => (140, party < 50 ? 10 : 6, 25),
         "poised" => (120, party < 50 ? 10 : 6, 0),
         "drowsy" => (130, party < 50 ? 10 : 6, 20),
         "braced" => (120, 2, 0),
         "small" => (100, party < 50 ? 45 : 30, party < 50 ? -5 : -15),
-        _ => (85, party < 46 ? -14 : -10, 0),
+        _ => (85, party < 46 ? -12 : -7, 0),
     };
 
     /// <summary>Percent of life, attack, defence, mind and speed, and how often the reward counts.</summary>
