@@ -59,7 +59,7 @@ public sealed partial class gameSystem
         if (app.scr_hensu[SV_SHOP_KIND] != 0) select_shop_item(app, 0);
         cock_disp(app);
         if (app.dialogFlg != 1)
-            dim_above(app.dialogFlg switch { 2 => StripTop, 3 => 464, _ => 640 });
+            dim_above(app.dialogFlg is 2 or 3 ? StripTop : 640); // below lie the party, or the gold
         window_draw(app, 8, 205, 944, 230, WindowPattern, 5, 100);
         page_cursor(app, 860, 355, app.diaTim);
         app.shadow_col = 0;
