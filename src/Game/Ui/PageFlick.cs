@@ -54,6 +54,12 @@ public sealed partial class gameSystem
         var gesture = drag_ctrl(0, out _, out _, out _, out _, out _, true, 15);
         if (gesture is 0 or 19) app.menu_pos_add_x = 0;
         if (max <= 0) return 0;
+        // A notch of the wheel turns a page, too, up to the first and the last.
+        if (Wk.platform.Input.Wheel is not 0 and var notches && (notches > 0 ? sel > 0 : sel < max))
+        {
+            slide_start(app, notches > 0 ? 1 : -1);
+            return 1;
+        }
         switch (gesture)
         {
             case >= 10 and <= 13:

@@ -23,6 +23,19 @@ public sealed class ItemScreenTests : MenuDesk
         Assert.Equal(4, Held(HealGummy));
     }
 
+    [Fact]
+    public void The_wheel_turns_pages_up_to_the_first_and_the_last()
+    {
+        for (var item = HealGummy; item < HealGummy + 12; item++) Hold(item, 1);
+        Open(EntryItems);
+        foreach (var (notches, first) in ((int, int)[])[(1, 0), (-1, 8), (-1, 8), (1, 0)])
+        {
+            game.Platform.Input.TurnWheel(notches);
+            game.Step(30);
+            Assert.Equal(first, app.itemIdxSta);
+        }
+    }
+
     /// <summary>Takes the first item and, after a look, gives it to the first member.</summary>
     void GiveFirst()
     {
