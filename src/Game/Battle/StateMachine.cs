@@ -56,7 +56,7 @@ public sealed partial class gameSystem
     public void PushState(GameLib app)
     {
         if (app.ret_btl_pha_idx < app.ret_btl_pha.Length) app.ret_btl_pha[app.ret_btl_pha_idx++] = app.btl_pha;
-        PressActs(0); // what comes to the mouse isn't pointed at
+        PressActs(-1); // what comes to the mouse isn't pointed at
     }
 
     /// <summary>Goes back to the state that was remembered last.</summary>

@@ -9,8 +9,8 @@ public sealed partial class gameSystem
     /// <summary>Steps within which a press is the second of two, and how many a memory takes at most.</summary>
     const int SecondPress = 15, MostMore = 3;
 
-    /// <summary>Steps since the press, for how many of them others belong to it, and how many did.</summary>
-    int pressAge, pressCounts = -1, pressesMore;
+    /// <summary>Step of the press, for how many steps others belong to it, and how many did.</summary>
+    int pressedIn, pressCounts = -1, pressesMore;
 
     /// <summary>Where the mouse or the finger was then; nowhere once it has moved on, or a direction key has pointed elsewhere.</summary>
     Vector2 pressedAt = Elsewhere;
@@ -29,27 +29,26 @@ public sealed partial class gameSystem
 
     /// <summary>The press, or what it began, has just done something: for so many steps others belong to it.</summary>
     void PressActs(int counts = SecondPress) =>
-        (pressAge, pressCounts, pressesMore, pressedAt, pressedByPointer) = (0, counts, 0, Hand(), Wk.platform.Input.ByPointer);
+        (pressedIn, pressCounts, pressesMore, pressedAt, pressedByPointer) = (gameLibWork.sysTim, counts, 0, Hand(), Wk.platform.Input.ByPointer);
 
     /// <summary>Nothing has been pointed at since.</summary>
     bool HandRests() => Vector2.Distance(Hand(), pressedAt) <= 10;
 
     /// <summary>The second press of two.</summary>
     bool IsSecondPress(int within = int.MaxValue) =>
-        pressAge <= Math.Min(pressCounts, within) && HandRests() && pressedByPointer == Wk.platform.Input.ByPointer;
+        gameLibWork.sysTim - pressedIn <= Math.Min(pressCounts, within) && HandRests() && pressedByPointer == Wk.platform.Input.ByPointer;
 
     /// <summary>The same for people who read by pressing: each press that follows belongs to the text as well, but not for ever.</summary>
     internal bool PressesOn(int next, int within = int.MaxValue)
     {
         if (pressesMore == MostMore || !IsSecondPress(within)) return false;
-        (pressAge, pressCounts, pressesMore) = (0, next, pressesMore + 1);
+        (pressedIn, pressCounts, pressesMore) = (gameLibWork.sysTim, next, pressesMore + 1);
         return true;
     }
 
     /// <summary>Once a step.</summary>
     void FollowHand(bool mouseMoves)
     {
-        pressAge++;
         if ((gameLibWork.joyCnt & DEF_KEY_MOVE) != 0 || mouseMoves && !HandRests()) pressedAt = Elsewhere;
     }
 }

@@ -82,7 +82,7 @@ public sealed partial class gameSystem
             delayed = true;
         }
         if (app.sysTim - app.asked_last is < 0 or > 1) PressActs(SlowClick);
-        if (app.scr_msg_draw_chk != 0) pressAge = 0; // nobody has read the answers while they are being written
+        if (app.scr_msg_draw_chk != 0) pressedIn = app.sysTim; // nobody has read the answers while they are being written
         app.asked_last = app.sysTim;
         var cancelled = CancelAnswer(app);
         var tapped = !cancelled && (TapAnswer(app) || Declines(app));
