@@ -94,7 +94,7 @@ public sealed partial class gameSystem
         }
         var timeIsUp = app.kaiwa_sel_flg != 0 && ++app.kaiwa_time >= TimeToAnswer;
         // Who reads on by keys hasn't seen the question either that his last press brought.
-        var pressed = timeIsUp || (app.joyTrg & _KEY_DIR_SELECT) != 0 && !tapped && !PressesOn(SecondPress, QuickKey);
+        var pressed = timeIsUp || (app.joyTrg & _KEY_DIR_SELECT) != 0 && !tapped && !PressesOn(SecondPress, SecondPress);
         if (cancelled || tapped || pressed)
         {
             sound(app, SoundConfirm);
@@ -133,8 +133,8 @@ public sealed partial class gameSystem
         }
     }
 
-    /// <summary>Steps between two clicks, and two keys, of somebody who reads by pressing. A key is felt sooner to have come too late.</summary>
-    const int SlowClick = 45, QuickKey = 20;
+    /// <summary>Steps between two clicks of somebody who reads by clicking.</summary>
+    const int SlowClick = 45;
 
     /// <summary>A tap on an answer chooses it. One lies wherever one clicks: who reads on hasn't chosen it until he rests a little, or moves the mouse.</summary>
     bool TapAnswer(GameLib app)
