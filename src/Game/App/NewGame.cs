@@ -55,7 +55,7 @@ public sealed partial class gameSystem
     int? ChosenDifficulty(GameLib app)
     {
         const int quick = 10;
-        if (IsSecondPress(quick)) return null; // of two on New Game
+        if ((app.joyTrg & sc_key_tbl[app.selNum]) != 0 && IsSecondPress(quick)) return null; // of two on New Game
         for (var i = 0; i < Difficulties; i++)
         {
             if ((app.joyTrg & sc_key_tbl[i]) == 0) continue;

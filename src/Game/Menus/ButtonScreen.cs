@@ -101,7 +101,7 @@ public sealed partial class gameSystem
     }
 
     /// <summary>How a gamepad marks its buttons.</summary>
-    static string Mark(Button button) => button switch { Button.Menu => "START", Button.LeftShift => "BACK", _ => button.ToString() };
+    static string Mark(Button marked) => marked switch { Button.Menu => "START", Button.LeftShift => "BACK", _ => marked.ToString() };
 
     /// <summary>The mark of the gamepad's button that does this now.</summary>
     static string MarkOf(Button role) => Mark((Button)Math.Max(Array.IndexOf(Wk.platform.Input.PadMeaning, role), 0));

@@ -102,8 +102,9 @@ public sealed partial class gameSystem
     /// <summary>Draws the letters one by one, further apart the brighter they are.</summary>
     void DrawSpreadName(GameLib app, string name)
     {
-        const int apart = 9; // before that they lie on each other, black in black
-        if (app.map_disp_col_time < apart) return;
+        // While the banner opens and closes, they would lie on each other, black in black.
+        const int apart = 9;
+        if (app.map_name_cnt is < 14 or > 33 && app.map_disp_col_time < apart) return;
         if (!japan) set_font_type2(28);
         __setColor(app, app.map_disp_col);
         app.huti_col = 0;
