@@ -36,9 +36,6 @@ public sealed partial class GameLib
 
     /// <summary>Step in which the question was seen last.</summary>
     public int asked_last = -2;
-
-    /// <summary>Steps for which the question has stood in full since a key was pressed unread.</summary>
-    public int asked_rests;
 }
 
 public sealed partial class gameSystem
@@ -84,19 +81,13 @@ public sealed partial class gameSystem
             if (--app.scr_msg_sel_wait > 0) return;
             delayed = true;
         }
-        if (app.sysTim - app.asked_last is < 0 or > 1)
-        {
-            PressActs(SlowClick);
-            app.asked_rests = 0;
-        }
-        app.asked_rests++;
+        if (app.sysTim - app.asked_last is < 0 or > 1) PressActs(SlowClick);
         app.asked_last = app.sysTim;
         var cancelled = CancelAnswer(app);
         var tapped = !cancelled && (TapAnswer(app) || Declines(app));
         if (app.scr_msg_draw_chk != 0)
         {
             // Nobody has read the answers while they are being written.
-            app.asked_rests = 0;
             pressedIn = app.sysTim;
             return;
         }
@@ -106,7 +97,8 @@ public sealed partial class gameSystem
             return;
         }
         var timeIsUp = app.kaiwa_sel_flg != 0 && ++app.kaiwa_time >= TimeToAnswer;
-        var pressed = timeIsUp || ConfirmsByKey(app);
+        // Who reads on by keys hasn't seen the question yet that his last press brought.
+        var pressed = timeIsUp || (app.joyTrg & _KEY_DIR_SELECT) != 0 && !PressesOn(SecondPress, SecondPress);
         if (cancelled || tapped || pressed)
         {
             sound(app, SoundConfirm);
@@ -115,15 +107,6 @@ public sealed partial class gameSystem
             return;
         }
         MoveCursor(app);
-    }
-
-    /// <summary>Who reads on by keys hasn't seen the question yet that his last press brought: one counts after a short rest, or after the cursor has moved.</summary>
-    static bool ConfirmsByKey(GameLib app)
-    {
-        if ((app.joyTrg & _KEY_DIR_SELECT) == 0) return false;
-        var read = app.asked_rests > SecondPress;
-        if (!read) app.asked_rests = 0;
-        return read;
     }
 
     static bool IsCancelled(GameLib app, int answer)
@@ -182,7 +165,6 @@ public sealed partial class gameSystem
         var step = (app.joyCnt & _KEY_DIR_DOWN) != 0 ? 1 : (app.joyCnt & _KEY_DIR_UP) != 0 ? answers - 1 : 0;
         if (step == 0 && (app.joyCnt & (_KEY_DIR_DOWN | _KEY_DIR_UP)) == 0) return;
         app.sel_idx = (short)((app.sel_idx + step) % answers);
-        app.asked_rests = SecondPress;
         sound(app, SoundCursor);
     }
 
