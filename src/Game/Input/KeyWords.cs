@@ -11,6 +11,10 @@ public sealed partial class GameLib
 
     /// <summary>Directions that were held when a screen opened, or the key that opened it was pressed: they don't repeat there.</summary>
     public long directionsFromBefore;
+
+    /// <summary>The direction key that went down last, and in which step; none once another key has followed it.</summary>
+    public long directed;
+    public int directedIn;
 }
 
 public sealed partial class gameSystem
@@ -98,7 +102,8 @@ public sealed partial class gameSystem
             app.joy_mem = app.joy;
             app.joyCnt_cnt = 0;
         }
-        if ((app.joyTrg & ~DEF_KEY_MOVE) != 0) app.directionsFromBefore = app.joy & DEF_KEY_MOVE;
+        if ((app.joyTrg & ~DEF_KEY_MOVE) != 0) (app.directionsFromBefore, app.directed) = (app.joy & DEF_KEY_MOVE, 0);
+        else if ((app.joyNowTrg & DEF_KEY_MOVE) is not 0 and var pressed) (app.directed, app.directedIn) = (pressed, app.sysTim);
         app.directionsFromBefore &= app.joy;
         app.joyCnt &= ~app.directionsFromBefore;
         // A drag never confirms. The third area is the shop's drum, where a press takes the number that rolls in.

@@ -82,6 +82,22 @@ public sealed class OrderTests : IDisposable
 
     void Hurt(int idx, int left) => App.btl_chr_hp[idx] = App.btl_chr_hp_write[idx] = left;
 
+    [Theory]
+    [InlineData(BTLPHA_RUN, false)]
+    [InlineData(BTLPHA_TURN_END, true)]
+    public void Whoever_presses_a_direction_just_before_his_turn_means_an_order(int pressedIn, bool counts)
+    {
+        Begin();
+        TurnOf(Izayoi);
+        Order(attack);
+        game.Press(Button.A);
+        game.Until(() => App.btl_pha == pressedIn, 100);
+        game.Press(Button.Up);
+        Wait();
+        game.Step(2);
+        Assert.Equal(counts, App.selBtlBk != 0);
+    }
+
     [Fact]
     public void An_item_goes_to_the_ally_and_is_repeated_while_there_is_one()
     {

@@ -24,7 +24,14 @@ public sealed partial class gameSystem
     {
         if (btl_chart_draw_chk(app, 0) != 0) return;
         app.btl_auto_flg = app.btl_auto_flg_keep;
-        if (!app.btl_menu_flg || StillWalks(app)) HoldBackDirections(app);
+        if (StillWalks(app)) HoldBackDirections(app);
+        else if (!app.btl_menu_flg)
+        {
+            // Whoever knows his order begins it a moment before he is asked.
+            const int ahead = 20;
+            HoldBackDirections(app);
+            if (app.sysTim - app.directedIn <= ahead) app.joyCnt |= app.directed;
+        }
         app.btl_menu_flg = true;
         app.btl_chr_flg[actor] &= KeptByChoice;
         if ((app.btl_moji_flg & LineMustBeRead) != 0)
