@@ -65,7 +65,7 @@ public sealed partial class gameSystem
     bool IsPointed(int x, int y, int width, int height)
     {
         int mouseX = (int)((hoverX - view_x) / view_scale - draw_ofx), mouseY = (int)((hoverY - view_y) / view_scale - draw_ofy);
-        return mouseX >= x - Around && mouseX <= x + width + Around && mouseY >= y - Around && mouseY <= y + height + Around;
+        return mouseX >= x && mouseX <= x + width && mouseY >= y && mouseY <= y + height;
     }
 
     /// <summary>Is the mouse, on this control, on somebody, a chest or a way out, too? Then a click means that, and not the half clear control above it.</summary>

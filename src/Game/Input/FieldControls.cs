@@ -227,7 +227,7 @@ public sealed partial class gameSystem
                 break;
             case ItemHistory:
                 DrawControl(app, 156, x, y, key, 100, Math.Max(alpha, (int)app.sys_save[SYS_CONTROL_ALPHA])); // nobody walks now, though somebody just did
-                RegisterPattern(app, 156, x, y, key, Around);
+                RegisterPattern(app, 156, x, y, key, overMap: true);
                 break;
             case 8 or 9:
                 var toggle = menu_item == 8 ? 150 : 118;
@@ -250,7 +250,7 @@ public sealed partial class gameSystem
     {
         NameControl(app, name, pattern, x, y);
         DrawControl(app, pattern, x, y, key, 100, SeeThrough(app, pattern, x, y, alpha));
-        RegisterPattern(app, pattern, x, y, key, Around);
+        RegisterPattern(app, pattern, x, y, key, overMap: true);
     }
 
     /// <summary>A control over the map lets somebody, a chest or a way out shine through. Shelves and tables don't: it would be lost among them.</summary>
@@ -258,17 +258,14 @@ public sealed partial class gameSystem
         app.gamPha == GAMPHA_FIELD && LiesAnything(app, x + screen_ofx, y + screen_ofy, get_ptn_width(app, pattern), get_ptn_height(app, pattern), furniture: false)
             ? Math.Min(alpha, 65) : alpha;
 
-    /// <summary>The controls over the map answer a little around their pictures, too; the ground beside them can still be clicked.</summary>
-    const int Around = 6;
-
-    void RegisterPattern(GameLib app, int pattern, int x, int y, int key, int around = 0)
+    void RegisterPattern(GameLib app, int pattern, int x, int y, int key, bool overMap = false)
     {
         if (key < 0) return;
         var (width, height) = pattern < 0 ? (0, 0) : (get_ptn_width(app, pattern), get_ptn_height(app, pattern));
-        // What lies below answers beside the picture, and at its rim.
-        var rim = width / 5 + Around;
-        if (around > 0 && PointsBelow(app, x, y, width, height) && !IsPointed(x + rim, y + rim, width - 2 * rim, height - 2 * rim)) return;
-        sys_key_req(key, x - around, y - around, width + 2 * around, height + 2 * around, KEY_DRAW_PROC, KEY_ON_PROC);
+        // What lies below answers at the picture's rim.
+        var rim = width / 5;
+        if (overMap && PointsBelow(app, x, y, width, height) && !IsPointed(x + rim, y + rim, width - 2 * rim, height - 2 * rim)) return;
+        sys_key_req(key, x, y, width, height, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 
     const int ThrowButton = 8;
