@@ -97,8 +97,9 @@ public sealed partial class gameSystem
             return;
         }
         var timeIsUp = app.kaiwa_sel_flg != 0 && ++app.kaiwa_time >= TimeToAnswer;
-        // Who reads on by keys hasn't seen the question yet that his last press brought.
-        var pressed = timeIsUp || (app.joyTrg & _KEY_DIR_SELECT) != 0 && !PressesOn(SecondPress, SecondPress);
+        // Who reads on by keys hasn't seen the question yet that his last press brought. Who presses once more has, unless he hammers.
+        const int hammers = 8;
+        var pressed = timeIsUp || (app.joyTrg & _KEY_DIR_SELECT) != 0 && !PressesOn(hammers, SecondPress);
         if (cancelled || tapped || pressed)
         {
             sound(app, SoundConfirm);
