@@ -142,8 +142,12 @@ public sealed partial class gameSystem
     /// <summary>A skipped event whose outcome stands in its pages reads them all at once, so that nothing it gives or decides is lost.</summary>
     static bool Hurries(GameLib app) => app.scr_flg[SF_SKIP_RUNS_ON] != 0 && app.scr_flg[SF_MSG_SKIP] == 2;
 
-    static void TypeOn(GameLib app)
+    /// <summary>Something has been said in this event. Many a place has one that nobody notices.</summary>
+    bool hasTalked;
+
+    void TypeOn(GameLib app)
     {
+        hasTalked |= app.scr_msg_cnt_max > 0;
         if (app.not_flip_cnt == 0) app.scr_msg_put_cnt += app.scr_msg_cnt_add;
         if (app.scr_msg_put_cnt >= app.scr_msg_cnt_max || app.sys_save[SYS_TEXT_SPEED] == 2) app.scr_msg_put_cnt = app.scr_msg_cnt_max;
     }
@@ -206,8 +210,13 @@ public sealed partial class gameSystem
         else app.scr_flg[SF_VIEW_HOLD] = 0;
         app.scr_unprotect_flg = 0;
         shared_data.sys_window_flg &= ~0x20;
-        app.walk.EndTalk();
-        PressActs(ClickedWalk.SlowReader);
+        if (hasTalked)
+        {
+            app.walk.EndTalk();
+            PressActs(ClickedWalk.SlowReader);
+        }
+        else app.walk.Stop(refuse: 5);
+        hasTalked = false;
         game_q_save_flg = Math.Max(game_q_save_flg, 1); // kept with the next free step
         app.scr_hensu[SV_TREASURE_COUNT] = 0;
         if (sp_chr_save_chk(app) != 0 && app.scr_hensu[SV_SAVE_LOCK] == 0)
