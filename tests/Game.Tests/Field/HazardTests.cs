@@ -24,6 +24,20 @@ public sealed class HazardTests
         Assert.Equal((6, 60, 240), (app.scr_hensu[gameSystem.SV_TRANSFER_REQ], app.worpPosX, app.worpPosY));
     }
 
+    [Fact]
+    public void Who_goes_on_pushing_against_a_wall_never_slips_into_the_pit_beside_it()
+    {
+        using var world = new FieldWorld("""
+            ########
+            #......#
+            #...oo.#
+            #...#..#
+            #......#
+            ########
+            """).Leader(180, 165, 0);
+        Assert.Equal((180, 165), world.Step("r", 40));
+    }
+
     /// <summary>No map has a web, so one is spun here, over the upper half of the pit.</summary>
     [Fact]
     public void A_sticky_web_carries_the_leader_over_a_pit_slowly_and_lets_go_at_its_end()

@@ -138,6 +138,8 @@ public sealed partial class gameSystem
         app.gchr_add_pru[num] = app.gchr_add_pru_cnt[num] = app.gchr_rot_add_frame[num] = app.gchr_rot_add_frame_add[num] = app.gchr_rot_add[num] = 0;
         app.gchr_talk_flg[num] = -1;
         app.gchr_read[num] = false;
+        if (app.lets_by == num) app.lets_by = -1;
+        if (app.hint_passed == num) app.hint_passed = -1;
         app.gchr_ang_idx[num] = app.gchr_blend_add_cnt[num] = 0;
     }
 

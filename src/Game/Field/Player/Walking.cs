@@ -49,7 +49,7 @@ public sealed partial class gameSystem
 
     /// <summary>1 while the leader follows a route to a clicked place.</summary>
     public int touch_mov_cel_chk(GameLib app, int num, int movflg) =>
-        movflg != 4 && app.sys_save[SYS_CONTROL] == 0 && num <= 1 && app.scr_msg_wait == 0 && app.walk.IsOn ? 1 : 0;
+        movflg != 4 && app.sys_save[SYS_CONTROL] != 1 && num <= 1 && app.scr_msg_wait == 0 && app.walk.IsOn ? 1 : 0;
 
     /// <summary>Asks a character to step in a direction; length and speed are pixels. Always 0.</summary>
     public int gctrl_gchr_move(GameLib app, int num, int code, int movesize, int flg, int speed, int chrSiz = 0)
@@ -455,7 +455,7 @@ public sealed partial class gameSystem
     int HeldDirection(GameLib app, int num)
     {
         if ((app.gchr_flg[num] & ChrFlag.Carried) != 0) return -1;
-        if (app.sys_save[SYS_CONTROL] <= 1 && (app.joy & DEF_KEY_MOVE) == 0) return key_vect_get(app.walk.Keys(this, app, app.gchr_spd[num]));
+        if ((app.sys_save[SYS_CONTROL] <= 1 || app.walk.IsOn) && (app.joy & DEF_KEY_MOVE) == 0) return key_vect_get(app.walk.Keys(this, app, app.gchr_spd[num]));
         app.walk.Stop();
         return key_vect_get(app.joy);
     }
@@ -463,7 +463,7 @@ public sealed partial class gameSystem
     /// <summary>Looks for a way round a corner: 0 none, 1 to nuru_xw, nuru_yw, 2 a monster is met there.</summary>
     public int chr_nuru_move_chk(GameLib app, int num, int vec, int speed)
     {
-        if ((app.sys_save[SYS_CONTROL] == 0 && app.walk.IsOn) || app.gchr_char_type[num] != ChrKind.Person ||
+        if ((app.sys_save[SYS_CONTROL] != 1 && app.walk.IsOn) || app.gchr_char_type[num] != ChrKind.Person ||
             (app.gchr_flg[num] & (ChrFlag.Carried | ChrFlag.PassesWalls)) != 0 || app.worpWalkOld > 0 || app.ply_fal_flg > 1 ||
             (app.scr_hensu[SV_PLY_STATE] & LeaderState.Follows) != 0) return 0;
         app.nuru_vec = 0;
@@ -506,7 +506,7 @@ public sealed partial class gameSystem
         if (onWorld && ClickedWay(app, CellOrigin(x + 30 + 60 * dx), CellOrigin(y + 30 + 60 * dy), x + 30 + 60 * dx, y + 30 + 60 * dy) >= 0)
         {
             // Who pushes against the houses of a town wants to go in; the keys that he holds rest until he is there.
-            if (app.gchr_stp_cnt[num] >= 2 * patience) app.pushes_in = EntersPlace(app);
+            if (app.gchr_stp_cnt[num] >= 2 * patience && EntersPlace(app)) app.pushes_in = app.joy & DEF_KEY_MOVE;
             return false;
         }
         Span<bool> open = [true, true];
@@ -523,7 +523,9 @@ public sealed partial class gameSystem
             }
         return false;
 
-        bool Fits(int px, int py) => land_hit_chk(app, num, px, py) != 0 && squ_hit_chk(app, num, px, py, 0) < 0 && gctrl_worp_idx_search(app, num, px, py) < 0;
+        // Nobody means to get past a wall into the pit beside it.
+        bool Fits(int px, int py) => land_hit_chk(app, num, px, py) != 0 && squ_hit_chk(app, num, px, py, 0) < 0 && gctrl_worp_idx_search(app, num, px, py) < 0
+            && nul_floor_chk(app, px, py) && nul_floor_chk(app, px + 59, py) && nul_floor_chk(app, px, py + 59) && nul_floor_chk(app, px + 59, py + 59);
     }
 
     /// <summary>Would the way be open after this sidestep? An answer of 0 or 2 ends the search, -1 goes on.</summary>

@@ -13,8 +13,8 @@ public sealed partial class GameLib
     /// <summary>1: the leader keeps sliding where it faces.</summary>
     public sbyte movKey;
 
-    /// <summary>The leader has pushed against the houses of a town and walks in: the keys that are still held mean nothing else.</summary>
-    public bool pushes_in;
+    /// <summary>The direction keys by which the leader has pushed against the houses of a town. He walks in, and until they are let go they mean nothing else.</summary>
+    public long pushes_in;
 
     /// <summary>Direction of the last walking step.</summary>
     public sbyte move_add_muki;
@@ -129,14 +129,15 @@ public sealed partial class gameSystem
         app.player_walk_end_flg_bk = 0;
         chk_ply_spc_ctrl(app);
         shared_data.sys_window_flg |= 0x10;
-        app.pushes_in &= app.walk.IsOn;
-        if (app.pushes_in) app.joy &= ~DEF_KEY_MOVE;
+        app.pushes_in = app.walk.IsOn ? app.pushes_in & app.joy : 0;
+        app.joy &= ~app.pushes_in;
         var pressed = (int)(app.joy & ~app.mov_joy_old & DEF_KEY_MOVE);
         var clicks = app.sys_save[SYS_CONTROL] <= 1;
         if (pressed != 0) app.walk.TurnAway();
-        if (clicks)
+        if (clicks) TakeClicks(app);
+        if (clicks || app.walk.IsOn)
         {
-            pressed = (int)FollowClicks(app, pressed, speed);
+            pressed = (int)FollowWalk(app, pressed, speed);
             if (app.walk.IsOn) app.jidou_muki = -1;
         }
         else if (touch_pos_x[0] != -1 && app.joy == 0) NameWayBackToClicks(app);

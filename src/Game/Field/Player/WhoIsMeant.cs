@@ -22,11 +22,12 @@ public sealed partial class gameSystem
         return found < 0 && !buttonActs ? ChestBeside(app) : found;
     }
 
-    /// <summary>The only person who touches the leader, wherever he looks. -1 nobody, or two of whom either may be meant.</summary>
+    /// <summary>The one whom the leader squeezes past, or the only person who touches him, wherever he looks. -1 nobody, or two of whom either may be meant.</summary>
     int PersonBeside(GameLib app)
     {
         const int everySide = 8;
         if (select_btn_typ_get(app) > 1) return -1;
+        if (app.lets_by >= 0) return app.lets_by;
         var found = -1;
         for (var j = 2; j < app.eveChrCnt; j++)
         {

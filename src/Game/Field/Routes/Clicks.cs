@@ -22,8 +22,8 @@ public sealed partial class gameSystem
         zoom_tx = zoom_ty = -1;
     }
 
-    /// <summary>Takes clicks, and gives the direction keys of the walk; keys of the player end it.</summary>
-    long FollowClicks(GameLib app, long pressed, int speed)
+    /// <summary>A click on the ground, or on somebody, begins a walk.</summary>
+    void TakeClicks(GameLib app)
     {
         var zoomed = layer_zoom[1] != 1;
         var clicked = ClickedPoint(app, out var x, out var y);
@@ -45,13 +45,18 @@ public sealed partial class gameSystem
             WalkTo(app, zoom_tx, zoom_ty);
             zoom_tx = zoom_ty = -1;
         }
+    }
+
+    /// <summary>The direction keys of the walk; those of the player end it. A walk that Confirm began at a door needs no clicks.</summary>
+    long FollowWalk(GameLib app, long pressed, int speed)
+    {
         if (pressed != 0)
         {
             if (app.walk.IsOn) app.walk.Stop(8);
             return pressed;
         }
         app.walk.GoOn(this, app);
-        return zoomed ? 0 : app.walk.Step(this, app, speed);
+        return layer_zoom[1] != 1 ? 0 : app.walk.Step(this, app, speed);
     }
 
     /// <summary>
