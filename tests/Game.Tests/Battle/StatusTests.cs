@@ -95,6 +95,21 @@ public class StatusTests(BuiltTables built) : Arena(built)
         Assert.Empty(game.state_words[Foe]);
     }
 
+    /// <summary>A sleeper, a healer or a caller would else be known only after it had hurt, or never.</summary>
+    [Theory]
+    [InlineData("Dozing: let it be", 323)]
+    [InlineData("Heals others", 309)]
+    [InlineData("Calls others", 292)]
+    public void Enemies_that_want_an_answer_say_so_before_their_first_turn(string word, int skill)
+    {
+        (app.btl_pha, app.btl_emy_skill[0][0]) = (BTLPHA_ENEMY_TARGET, (short)skill);
+        game.dam_draw(app);
+        Assert.Equal([word], game.state_words[Foe].Select(w => w.Text));
+        app.btl_chr_hp[Foe]--;
+        for (var step = 0; step < 40; step++) game.dam_draw(app);
+        Assert.Equal(skill != 323, game.state_words[Foe].Count > 0);
+    }
+
     /// <summary>Whatever it was that changed somebody, a word beside the body tells of it.</summary>
     [Fact]
     public void Changes_are_told_in_words()

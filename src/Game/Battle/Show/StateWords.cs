@@ -89,8 +89,8 @@ public sealed partial class gameSystem
         Hint(app, Say("battle.wide-open-means"));
     }
 
-    /// <summary>Whether the player has been told since the start of the game what a wide open enemy asks for, and one of metal.</summary>
-    bool explainedOpening, explainedMetal;
+    /// <summary>Whether the player has been told since the start of the game what a wide open enemy asks for, one of metal, and one that dozes.</summary>
+    bool explainedOpening, explainedMetal, explainedDozing;
 
     void KeepWord(int idx, string text, int colour)
     {
@@ -134,6 +134,27 @@ public sealed partial class gameSystem
             foreach (var word in words)
                 if ((word.Bits & bits) != 0) KeepWord(idx, word.Text(), GoodWord);
         }
+    }
+
+    /// <summary>
+    /// Who dozes, heals or calls the others does so from its first turn on, or falls before anybody knows. So whoever chooses reads it at once;
+    /// one that was hurt dozes no longer.
+    /// </summary>
+    void KeepHabit(GameLib app, int idx)
+    {
+        const int dozesOff = 323;
+        if (IsParty(app, idx) || !IsAlive(app, idx) || !ChoosesCommand(app)) return;
+        var skill = app.btl_emy_skill[idx - SideOf(app, idx).First][0];
+        if (skill == dozesOff)
+        {
+            if (app.btl_chr_hp[idx] < app.btl_chr_hp_max[idx]) return;
+            KeepWord(idx, Say("state.dozes"), PlainWord);
+            if (explainedDozing || app.btl_hint_time > 0) return;
+            explainedDozing = true;
+            Hint(app, Say("battle.dozing-means"));
+        }
+        else if (skill >= 0 && skill_data_tbl[skill][SkillEffect] is var does and (Does.HealByShare or Does.Call or Does.CallOnce))
+            KeepWord(idx, Say(does == Does.HealByShare ? "state.heals-others" : "state.calls-others"), PlainWord);
     }
 
     static string KindWord(int kind)
@@ -211,6 +232,7 @@ public sealed partial class gameSystem
             KeepKindWord(app, idx);
             KeepChargeWord(app, idx);
             KeepAnswers(app, idx);
+            KeepHabit(app, idx);
             var words = state_words[idx];
             if (words.Count == 0) continue;
             set_font_type2(24);
