@@ -34,9 +34,12 @@ public sealed partial class gameSystem
     /// <summary>Nothing has been pointed at since.</summary>
     bool HandRests() => Vector2.Distance(Hand(), pressedAt) <= 10;
 
+    /// <summary>A dialog sets the clock back when it closes: what was pressed in it is long past.</summary>
+    int StepsSince(int step) => gameLibWork.sysTim >= step ? gameLibWork.sysTim - step : int.MaxValue;
+
     /// <summary>The second press of two.</summary>
     bool IsSecondPress(int within = int.MaxValue) =>
-        gameLibWork.sysTim - pressedIn <= Math.Min(pressCounts, within) && HandRests() && pressedByPointer == Wk.platform.Input.ByPointer;
+        StepsSince(pressedIn) <= Math.Min(pressCounts, within) && HandRests() && pressedByPointer == Wk.platform.Input.ByPointer;
 
     /// <summary>The same for people who read by pressing: each press that follows belongs to the text as well, but not for ever.</summary>
     internal bool PressesOn(int next, int within = int.MaxValue)

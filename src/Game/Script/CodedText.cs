@@ -170,7 +170,7 @@ public sealed partial class gameSystem
         if (col == 0 && app.scr_voice_req_flg != 0) col = 15;
         var colour = bold is 2 or 5 ? 0xFFFF00 : app.scr_msg_wait == Page.Asks && col == 0 ? 0xFFFFFF : col_tbl[col];
         setColor_2(colour);
-        var centre = cen != 0 ? 1 : 0;
+        int centre = cen != 0 ? 1 : 0, outline = app.huti_col;
         switch (bold)
         {
             case 0 when centre != 0: drawStringCenter(str, x, y); break;
@@ -179,6 +179,7 @@ public sealed partial class gameSystem
                 app.shadow_col = 0;
                 app.huti_col = 0xFF6704;
                 drawString_sub(app, str, x, y, 8 + centre);
+                app.huti_col = outline; // the orders of the next battle aren't orange
                 break;
             case 3 or 4 or 5 or 6:
                 app.huti_col = 0;
