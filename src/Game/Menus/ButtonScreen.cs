@@ -136,7 +136,7 @@ public sealed partial class gameSystem
             else if (awaitedRole == row - 1) Cell(row + 1, Say("button.press-one"), 622, y, true, TagAssign);
             else Cell(row + 1, ButtonName(app, value), 622, y, true, TagCursor);
         }
-        text(app, Say(awaitedRole >= 0 ? "button.or-leave-it" : "button.choose-a-row-then"), 480, 360, White, CentredShadow);
+        text(app, awaitedRole >= 0 ? Say("button.or-leave-it") : Say("button.choose-a-row-then"), 480, 360, White, CentredShadow);
         menu_ckpt_item_draw(app, ItemReturn, 872, 546, 2, 0, KEY_DIR_SOFT1);
 
         void Cell(int number, string label, int x, int y, bool chosen, int tag)

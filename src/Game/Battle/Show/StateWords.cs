@@ -154,7 +154,7 @@ public sealed partial class gameSystem
             Hint(app, Say("battle.dozing-means"));
         }
         else if (skill >= 0 && skill_data_tbl[skill][SkillEffect] is var does and (Does.HealByShare or Does.Call or Does.CallOnce))
-            KeepWord(idx, Say(does == Does.HealByShare ? "state.heals-others" : "state.calls-others"), PlainWord);
+            KeepWord(idx, does == Does.HealByShare ? Say("state.heals-others") : Say("state.calls-others"), PlainWord);
     }
 
     static string KindWord(int kind)
