@@ -30,6 +30,7 @@ static class Clover
             }
             f.Back();
         }
-        return new Thing(f, ["ooo", ".a."], 60, 0, 32);
+        // Only the middle hides anybody: whoever stands before the patch would wear the rest like a wig.
+        return new Thing(f, [".o.", ".a."], 60, 0, 32);
     }
 }
