@@ -238,6 +238,7 @@ public sealed class FieldWorkshop : IWorkshop
             lock (canvas)
             {
                 if (words[1] == "lanternlights") new Brush(canvas, 1024, 1024).Glow(at.MidX, at.MidY + 4, 30, 38, new SKColor(0xFF, 0xB0, 0x4A, 0xA0), 0.1f);
+                if (words[1] == "roadlight") new Brush(canvas, 1024, 1024).Glow(at.MidX, at.Bottom - 16, 26, 16, new SKColor(0xFF, 0xB0, 0x4A, 0xA0), 0.1f);
                 if (words[1] == "steam") Steam(new Brush(canvas, 1024, 1024), at, 1 + step);
                 canvas.DrawBitmap(drawn, at.Left, at.Top);
             }
@@ -278,6 +279,7 @@ public sealed class FieldWorkshop : IWorkshop
             "planks" or "raft" or "carpet" or "slab" or "gearbridge" => view with { Scale = 60, Pitch = 90, FootY = 30, Outline = 0, Ground = 0 },
             // They hang on a post whose foot stands in the cell below.
             "lanternlights" => view with { Scale = 60, Pitch = 32, FootY = at.Height + 42, Ground = 0 },
+            "roadlight" => view with { Scale = 60, Pitch = 30, FootY = at.Height + 38, Ground = 0 },
             "shadow" => view with { Scale = 60, Pitch = 90, FootY = at.Height, Outline = 0, Ground = 0 },
             "circle" or "landing" => view with { Scale = 60, Pitch = 52, FootY = 30, Outline = 0, Ground = 0 },
             "flame" => view with { Ground = 0, Outline = 0.9f, FootY = at.Height - 18 },

@@ -78,7 +78,9 @@ public sealed partial class gameSystem
         }
         for (var i = look.MaxX + BeyondEdge / 60; beyond < right; i++, beyond += 60) Column(i, beyond, 0, Math.Min(60, right - beyond), false);
         pofs = 0;
-        if (put_mode == PassBase) DrawLight(app, wx, wy, 60 * i0 + ox, 60 * j0 + oy, right - wx, bottom - wy, look.GoesOn);
+        if (put_mode != PassBase) return;
+        DrawLight(app, wx, wy, 60 * i0 + ox, 60 * j0 + oy, right - wx, bottom - wy, look.GoesOn);
+        DrawLitLanterns(app, wx, wy, 60 * i0 + ox, 60 * j0 + oy, right - wx, bottom - wy);
     }
 
     static int FloorCell(int pixel) => pixel >= 0 ? pixel / 60 : (pixel - 59) / 60;

@@ -1,3 +1,5 @@
+using Velmoria.Engine;
+
 namespace Velmoria;
 
 // The light on the ground: a small picture of the whole map, stretched over its base layer, below all that stands on it.
@@ -50,6 +52,28 @@ public sealed partial class gameSystem
             var texel = 60f * app.map_size_x / tex_getWidth(shared_data.all_img[LightSheet]);
             draw_stretched(shared_data.all_img[LightSheet], x + from - mapX + shared_data.sys_2d_ofs_x + shared_data.offwidth,
                 y + top - mapY + shared_data.sys_2d_ofs_y + shared_data.offheight, lit / texel, top / texel, (to - from) / texel, (bottom - top) / texel, texel, mirrored);
+        }
+    }
+
+    /// <summary>The light of a map knows only lamps that always burn: one that somebody has lit throws its own pool around the foot of its post.</summary>
+    void DrawLitLanterns(GameLib app, int x, int y, int mapX, int mapY, int width, int height)
+    {
+        const int part = 15, wide = 150, high = 105, foot = 100;
+        for (var i = 2; i < app.eveChrCnt; i++)
+        {
+            if (app.gchr_image_num[i] != ChrImage.LanternLights || app.gchr_alpha[i] == 0 || (app.gchr_flg[i] & ChrFlag.NotDrawn) != 0 || !gchr_chk_life(app, i)) continue;
+            int left = x - mapX + app.gchr_x[i] + 30, top = y - mapY + app.gchr_y[i] + foot;
+            for (var dy = -high; dy < high; dy += part)
+                for (var dx = -wide; dx < wide; dx += part)
+                    if (left + dx >= x && left + dx + part <= x + width && top + dy >= y && top + dy + part <= y + height)
+                        fillRect(left + dx + shared_data.sys_2d_ofs_x + shared_data.offwidth, top + dy + shared_data.sys_2d_ofs_y + shared_data.offheight, part, part, Adding,
+                            At(dx, dy), At(dx + part, dy), At(dx + part, dy + part), At(dx, dy + part));
+        }
+
+        static Colour At(float dx, float dy)
+        {
+            var near = Math.Max(0, 1 - MathF.Sqrt(dx * dx / (wide * wide) + dy * dy / (high * high)));
+            return new Colour(0.85f, 0.6f, 0, 0.34f * near * near * (3 - 2 * near));
         }
     }
 

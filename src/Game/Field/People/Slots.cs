@@ -209,7 +209,7 @@ public sealed partial class GameLib
 /// <summary>Pictures of slots that mean something to the rules: opened, a chest takes the picture after its own.</summary>
 public static class ChrImage
 {
-    public const int Chest = 56, FineChest = 58, LastTouchable = 61;
+    public const int Chest = 56, FineChest = 58, LastTouchable = 61, LanternLights = 105;
 
     public static bool IsClosedChest(int image) => image is Chest or FineChest;
 }

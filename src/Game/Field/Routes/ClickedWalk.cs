@@ -32,6 +32,9 @@ public sealed class ClickedWalk
     /// <summary>The clicked cell is a shore on which the ship puts the party down.</summary>
     bool lands;
 
+    /// <summary>The cell that was clicked on land, from the ship; and once the party has landed for its sake, the one to which it goes on. -1 none.</summary>
+    (int X, int Y) inland = (-1, -1), ashore = (-1, -1);
+
     /// <summary>The leader was clicked, or the vehicle: at most it squares up to its cell.</summary>
     bool self;
 
@@ -113,7 +116,7 @@ public sealed class ClickedWalk
     }
 
     /// <summary>Who takes a direction key after the talk has turned to something else.</summary>
-    public void TurnAway() => (talked, keptBy) = (0, -1);
+    public void TurnAway() => (talked, keptBy, ashore) = (0, -1, (-1, -1));
 
     /// <summary>Once a step of the field.</summary>
     public void CountDown() => (refuses, talked) = (Less(refuses), Less(talked));
@@ -130,9 +133,15 @@ public sealed class ClickedWalk
     /// <summary>The text has asked something, or led elsewhere: the player goes on by himself.</summary>
     public void ForgetKept() => keptBy = -1;
 
-    /// <summary>Goes on after a text, unless it has moved the leader or was there only once: then something has happened.</summary>
+    /// <summary>Goes on after a landing to whatever was clicked, and after a text, unless it has moved the leader or was there only once: then something has happened.</summary>
     internal void GoOn(gameSystem game, GameLib app)
     {
+        if (ashore.X >= 0 && !IsOn && app.scr_flg[gameSystem.SF_VEHICLE] == 0)
+        {
+            var (landX, landY) = ashore;
+            ashore = (-1, -1);
+            if (game.SomebodyAt(app, landX, landY) is > 1 and var there) Start(app, landX, landY, there, -1);
+        }
         if (keptBy < 0 || IsOn) return;
         var (what, who, toX, toY, atX, atY) = kept;
         var stays = game.gchr_chk_life(app, keptBy) && app.gchr_read[keptBy] && app.gchr_x[app.plyIdx] == atX && app.gchr_y[app.plyIdx] == atY;
@@ -161,6 +170,7 @@ public sealed class ClickedWalk
             return;
         }
         (aim, whom, x, y, markerX, markerY) = (what, who, cellX, cellY, cellX, cellY);
+        (inland, ashore) = ((-1, -1), (-1, -1));
         marked = what != Aim.Ground || !GoesStraight(app) || Wk.game_system!.map_hit_get(app, app.plyIdx, x / 60, y / 60) < app.atrWlk[Terrain.Blocked];
         self = Math.Abs(cellX - app.gchr_x[app.plyIdx]) < 60 && Math.Abs(cellY - app.gchr_y[app.plyIdx]) < 60;
         (lost, wasCrowded, way, looks, heldUp, waits, lastX, lastY) = (true, false, -1, 0, 0, 0, -1, -1);
@@ -203,6 +213,7 @@ public sealed class ClickedWalk
         {
             Face(game, app, px, py);
             game.VehicleCommand(app);
+            ashore = inland;
         }
         // Whoever clicks a landing point, or the airship on it, means to board it, or to come down there.
         if (aim == Aim.Ground && px == x && py == y) Board(game, app, meant: self);
@@ -343,6 +354,7 @@ public sealed class ClickedWalk
                     if (count == 0) continue;
                     field.Measure(goals[..count]);
                     if (field.DistanceFrom(hx, hy) == 0) continue;
+                    if (far > 0) inland = (x, y);
                     (x, y) = (landX, landY);
                     return true;
                 }

@@ -150,7 +150,7 @@ public sealed partial class gameSystem
         return -1;
     }
 
-    int SomebodyAt(GameLib app, int x, int y)
+    internal int SomebodyAt(GameLib app, int x, int y)
     {
         if (app.scr_flg[SF_VEHICLE] != 0) return -1;
         var slot = chr_box_hit_chk(app, app.plyIdx, CellOrigin(x), CellOrigin(y)); // the ground beside a chest is not the chest

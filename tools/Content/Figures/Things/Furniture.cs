@@ -25,6 +25,11 @@ static class Furniture
         all["stump"] = (f, _) => Stump(f);
         all["campfire"] = Campfire;
         all["lanternlights"] = (f, step) => LanternLights(f, step);
+        all["roadlight"] = (f, step) =>
+        {
+            f.Ball(new(0, 0.98f, 0.02f), new Vector3(0.15f, 0.175f, 0.15f), "#FFA03E", Finish.Glow);
+            f.Ball(new(0, 0.98f, 0.1f), new Vector3(0.08f, 0.1f + 0.008f * step, 0.08f), "#FFE9A8", Finish.Glow);
+        };
         all["flame"] = (f, step) => Flame(f, Vector3.Zero, 0.9f, step);
         all["boulder"] = (f, _) => f.Ball(new(0, 0.36f, 0), new Vector3(0.43f, 0.38f, 0.4f), stone, Finish.Leaf).Rough(0.035f, 6);
         all["pot"] = (f, _) => Pot(f, "#C87848");

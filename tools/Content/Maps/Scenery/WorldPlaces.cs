@@ -464,7 +464,7 @@ static class WorldPlaces
         return new Thing(f, ["ooooo", "ooooo", "ooooo", "#####", "##A##"], 30, 2.2f, 26, 0.3f) { Facade = true };
     }
 
-    /// <summary>A tall lamp for a long road, dark or lit.</summary>
+    /// <summary>A tall lamp for a long road; a light can be hung before a dark one.</summary>
     public static Thing RoadLantern(Traits t)
     {
         var f = new Figure();
@@ -476,7 +476,7 @@ static class WorldPlaces
         f.Ball(new(0, 0.95f, 0.1f), new Vector3(0.08f, 0.12f, 0.08f), lit ? "#FFE9A8" : "#75648A", lit ? Finish.Glow : Finish.Glass);
         f.Body();
         f.Drum(new(0, 1.14f, 0), new(0, 1.24f, 0), 0.11f, 0.02f, 0.01f, "#4A3A58");
-        return new Thing(f, ["_o_", ".a.", "..."], 22, 0.2f, 30, 0.12f) { Pools = lit ? [(0, 0.05f, 1.2f, "#FFB04A")] : [] };
+        return new Thing(f, [lit ? "_o_" : "_._", ".A.", "..."], 22, 0.2f, 30, 0.12f) { Pools = lit ? [(0, 0.05f, 1.2f, "#FFB04A")] : [] };
     }
 
     /// <summary>A wheel that sticks out of the ground, and gears that nobody has oiled.</summary>
