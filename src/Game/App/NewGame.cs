@@ -62,6 +62,7 @@ public sealed partial class gameSystem
             var confirmed = i == app.selNum || (touch_mode != 0 && IsClick());
             app.selNum = shared_data.selNum = i;
             if (confirmed) return i;
+            PressActs(-1); // whoever has chosen another row means it
             sound(app, SoundCursor);
             return null;
         }
