@@ -255,9 +255,8 @@ public sealed partial class gameSystem
         if (app.selOptSta == 0) app.name_input_end_chk = 1;
     }
 
-    void name_ask(GameLib app, int question)
+    static void name_ask(GameLib app, int question)
     {
-        PressActs();
         app.selGrp = question;
         app.selAsk = 1;
         if (question == NameAskKeep) app.name_input_end_chk = 0;
@@ -286,6 +285,7 @@ public sealed partial class gameSystem
                 app.genCnt = 0;
                 sound(app, SoundConfirm);
                 name_ask(app, NameAskStore);
+                PressActs();
             }
             return;
         }

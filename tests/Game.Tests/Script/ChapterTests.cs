@@ -45,7 +45,7 @@ public sealed class ChapterTests
             if (app.gamPha != GAMPHA_FIELD) Assert.Fail($"{what}: the field was left for phase {app.gamPha}");
             if (app.scr_msg_wait == 2 && app.uin_cnt_copy > 0) app.sel_idx = (short)Math.Min(answer, app.uin_cnt_copy / 2 - 1);
             // Lists and forms are left, now and then with a yes to the question whether one wants to.
-            if (app.scr_hensu[SV_SHOP_KIND] != 0 || app.scr_hensu[SV_FACILITY_PHASE] == 3 && i % 12 < 6) Press(game, Engine.Button.B);
+            if (app.scr_hensu[SV_SHOP_KIND] != 0 || app.scr_hensu[SV_FACILITY_PHASE] == 3 && i % 12 < 5) Press(game, Engine.Button.B);
             else if (i % 6 == 0) Press(game, Engine.Button.A);
             else game.Step();
         }

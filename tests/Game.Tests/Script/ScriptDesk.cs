@@ -63,6 +63,7 @@ sealed class ScriptDesk : IDisposable
     {
         for (var i = 0; i < count; i++)
         {
+            App.sysTim++;
             if (App.not_flip_cnt > 0) App.not_flip_cnt--;
             System.scr_go(App, 0);
             if ((App.cptDrw & 0x400) == 0) continue;
@@ -72,11 +73,11 @@ sealed class ScriptDesk : IDisposable
         }
     }
 
-    /// <summary>Lets the page type out, then confirms once.</summary>
+    /// <summary>Lets the page type out, then confirms once, after a moment to read a question.</summary>
     public void Confirm()
     {
         for (var i = 0; i < 400 && !(App.scr_msg_wait is 1 or 2 && App.scr_msg_put_cnt >= App.scr_msg_cnt_max && App.scr_msg_draw_chk == 0); i++) Step();
-        Step(12);
+        Step(16);
         App.joyTrg = App.joyCnt = 0x400;
         Step();
         App.joyTrg = App.joyCnt = 0;
