@@ -60,8 +60,8 @@ public sealed partial class gameSystem
         mini_map_parts_set(app, cutX, cutY, width, height, map_px, map_py, x, y, zoom);
         int hereX = OnMiniMap(app, app.gchr_x[app.v2_scr_chr] - sx_base) + MiniCell / 2, hereY = OnMiniMap(app, app.gchr_y[app.v2_scr_chr] - sy_base) + MiniCell / 2;
         if (hereX >= 0 && hereY >= 0 && hereX < width && hereY < height) Dot(app, x + (int)(zoom * hereX), y + (int)(zoom * hereY), 0xFFFFFF, 0xF02828);
-        // Where the world map can be opened, a click on this one does so, unless it means somebody or something below.
-        if (!isNear && !PointsBelow(app, x, y, shownWidth, shownHeight) && app.gamPha == GAMPHA_FIELD && app.c_menu_return[1] == LabelMap && app.sys_save[SYS_MAP_BUTTON] != 0)
+        // Where the world map can be opened, a click on this one does so, and elsewhere nothing, unless it means somebody or something below.
+        if (!isNear && !PointsBelow(app, x, y, shownWidth, shownHeight) && app.gamPha == GAMPHA_FIELD && app.sys_save[SYS_MAP_BUTTON] != 0)
             sys_key_req(KEY_DIR_22, x - Frame, y - Frame, shownWidth + 2 * Frame, shownHeight + 2 * Frame, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 

@@ -170,7 +170,7 @@ public sealed partial class gameSystem
         // The button, or a click on the small map.
         const long worldMap = _KEY_DIR_SOFT2 | _KEY_DIR_22;
         if (!Held(worldMap) || app.sys_save[SYS_MAP_BUTTON] == 0) return false;
-        if (Pressed(worldMap))
+        if (Pressed(worldMap) && app.c_menu_return[1] == LabelMap)
         {
             sound(app, SoundConfirm);
             StartFade(app, 14, 10);
