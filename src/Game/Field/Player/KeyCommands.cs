@@ -311,7 +311,7 @@ public sealed partial class gameSystem
             if ((app.joyNowTrg & _KEY_DIR_SELECT) != 0 && app.walk.RefusesKey(this)) return false;
             if (app.scr_flg[SF_VEHICLE] == 0)
             {
-                var meant = front >= 0 ? ChestRather(app, front) : MeantByKey(app);
+                var meant = front >= 0 ? RatherThanFurniture(app, front) : MeantByKey(app);
                 if (meant >= 0 && Talk(app, meant)) return true;
                 if (meant >= 0) target = leader == 0 && CanLift(app, meant) ? meant : -1;
                 else if (EntersPlace(app) || PersonBeside(app) is >= 0 and var beside && Talk(app, beside)) return true;

@@ -39,12 +39,13 @@ public sealed partial class gameSystem
         return found;
     }
 
-    /// <summary>Who stands half before a chest and half before the flower pot beside it means the chest.</summary>
-    int ChestRather(GameLib app, int front)
+    /// <summary>Who stands half before a chest or somebody, and half before the flower pot beside it, doesn't mean the pot.</summary>
+    int RatherThanFurniture(GameLib app, int front)
     {
         if (app.gchr_image_num[front] != 0) return front;
         for (var j = 2; j < app.eveChrCnt; j++)
-            if (ChrImage.IsClosedChest(app.gchr_image_num[j]) && gchr_chk_life(app, j) && SeenFrom(app, app.plyIdx, j, app.gchr_muki[app.plyIdx] & 3) is (true, < 15, < 30)) return j;
+            if ((ChrImage.IsClosedChest(app.gchr_image_num[j]) || app.gchr_image_num[j] is > 0 and < ChrImage.Chest && MayBlock(app, app.plyIdx, j, 0, 0, -1) && KindBlocks(app, app.plyIdx, j, 0)
+                && Scr_event_go_chk_sub(app, j, 1)) && gchr_chk_life(app, j) && SeenFrom(app, app.plyIdx, j, app.gchr_muki[app.plyIdx] & 3) is (true, < 15, < 30)) return j;
         return front;
     }
 
