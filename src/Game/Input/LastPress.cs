@@ -13,9 +13,9 @@ public sealed partial class gameSystem
     int pressedIn, pressCounts = -1, pressesMore;
 
     /// <summary>Where the mouse or the finger was then; nowhere once it has moved on, or a direction key has pointed elsewhere.</summary>
-    Vector2 pressedAt = Elsewhere;
+    float pressedX = Elsewhere, pressedY;
 
-    static readonly Vector2 Elsewhere = new(-9999);
+    const int Elsewhere = -9999;
 
     /// <summary>It was a click or a tap. A key after it means something of its own, and so does a click after a key.</summary>
     bool pressedByPointer;
@@ -29,10 +29,10 @@ public sealed partial class gameSystem
 
     /// <summary>The press, or what it began, has just done something: for so many steps others belong to it.</summary>
     void PressActs(int counts = SecondPress) =>
-        (pressedIn, pressCounts, pressesMore, pressedAt, pressedByPointer) = (gameLibWork.sysTim, counts, 0, Hand(), Wk.platform.Input.ByPointer);
+        (pressedIn, pressCounts, pressesMore, pressedX, pressedY, pressedByPointer) = (gameLibWork.sysTim, counts, 0, Hand().X, Hand().Y, Wk.platform.Input.ByPointer);
 
     /// <summary>Nothing has been pointed at since.</summary>
-    bool HandRests() => Vector2.Distance(Hand(), pressedAt) <= 10;
+    bool HandRests() => Vector2.Distance(Hand(), new(pressedX, pressedY)) <= 10;
 
     /// <summary>A dialog sets the clock back when it closes: what was pressed in it is long past.</summary>
     int StepsSince(int step) => gameLibWork.sysTim >= step ? gameLibWork.sysTim - step : int.MaxValue;
@@ -52,6 +52,6 @@ public sealed partial class gameSystem
     /// <summary>Once a step.</summary>
     void FollowHand(bool mouseMoves)
     {
-        if ((gameLibWork.joyCnt & DEF_KEY_MOVE) != 0 || mouseMoves && !HandRests()) pressedAt = Elsewhere;
+        if ((gameLibWork.joyCnt & DEF_KEY_MOVE) != 0 || mouseMoves && !HandRests()) pressedX = Elsewhere;
     }
 }

@@ -56,7 +56,7 @@ public sealed class CuriousTests
                 File.WriteAllText(Path.Combine(folder, file), text);
             }
             var output = new StringWriter();
-            var player = new Curious(1, output) { World = folder, Dungeon = 35, Rounds = 1 };
+            var player = new Curious(6, output) { World = folder, Dungeon = 35, Rounds = 1 };
             var foundNothing = player.Play();
             if (Directory.Exists(player.Folder)) Directory.Delete(player.Folder, true);
             Assert.True(foundNothing == away, output.ToString());

@@ -125,11 +125,13 @@ public sealed class PlaceTests
     }
 
     [Fact]
-    public void On_foot_the_sea_stops_the_leader()
+    public void On_foot_the_sea_stops_the_leader_until_he_goes_round_it()
     {
         using var world = Sea();
         world.Leader(120, 180, 0);
-        Assert.Equal(180, world.Step("r", 30).X);
+        Assert.Equal((180, 180), world.Step("r", 10));
+        var (x, y) = world.Step("r", 30);
+        Assert.True(x > 240 && y <= 120, $"{x}, {y}");
     }
 
     [Fact]
