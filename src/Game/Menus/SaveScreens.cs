@@ -42,6 +42,8 @@ public sealed partial class gameSystem
     public void menu_save_init(GameLib app)
     {
         save_screen_init(app, 0, SaveList);
+        if (IsOtherJourney(app, app.menu_csr) && Array.FindIndex(app.sav_tmp_dat, file => file[FileHoldsGame] == 0 && file[FileDamaged] == 0) is >= 0 and var free)
+            app.menu_csr = app.menu_idx_start = (short)free;
         app.genCnt = 0;
         if (app.title_jump != 0)
         {
@@ -52,6 +54,15 @@ public sealed partial class gameSystem
         if (app.clr_save_flg == 0) return;
         app.sftKeyChg = 9;
         app.sftKeyChg2 = 0;
+    }
+
+    /// <summary>Who has played longer, or bears another name, isn't the one who plays now: nobody should write over him by pressing on.</summary>
+    bool IsOtherJourney(GameLib app, int file)
+    {
+        var page = app.sav_tmp_dat[file];
+        var hero = Array.IndexOf(page, (short)0, FileParty, 4) - FileParty;
+        return page[FileHoldsGame] != 0 && (3600L * page[FileHours] + 60 * (page[FileMinutes] >> 8) + (page[FileMinutes] & 255) > now_get_game_time() / 1000
+            || hero >= 0 && app.sav_tmp_dat_name[file][hero] != app.ply_name_tbl[0]);
     }
 
     void save_screen_init(GameLib app, int loading, short state)
@@ -185,8 +196,8 @@ public sealed partial class gameSystem
 
     void save_question_open(GameLib app)
     {
-        app.selAsk = 0;
-        sel_ctrl_init(app, 1, 0, 2);
+        app.selAsk = app.selSys == 0 && IsOtherJourney(app, app.menu_sel) ? 1 : 0;
+        sel_ctrl_init(app, 1, app.selAsk, 2);
         app.sftKeyChg2 = 0;
     }
 
