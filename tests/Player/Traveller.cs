@@ -85,8 +85,13 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         for (var waited = 0; Read("gamPha") != GAMPHA_NEW_GAME; waited++)
         {
             if (waited == 200) throw new PlayError("the title does not come");
-            if (Read("gamPha") == GAMPHA_NOTICE || Read("gamPha") == GAMPHA_TITLE && waited % 2 == 0) GoOn();
-            else if (Read("gamPha") == GAMPHA_TITLE && WithMouse) tap(480, 485);
+            var listed = Read("gamPha") == GAMPHA_TITLE && Read("logo_cnt") == -1;
+            if (WithMouse && listed)
+            {
+                Step(24); // a click on the picture that the list covers just then chooses nothing
+                tap(480, 485);
+            }
+            else if (Read("gamPha") == GAMPHA_NOTICE || Read("gamPha") == GAMPHA_TITLE && waited % 2 == 0) GoOn();
             Step(8);
         }
         Step(3);

@@ -91,7 +91,11 @@ public sealed class ProgramTests : IDisposable
         using var display = new Display();
         Open(display);
         // Enter leads through the title, and the back key skips the opening.
-        Until(() => File.Exists(Record), () => Array.ForEach([Display.Enter, Display.Enter, Display.Enter, Display.X], key => display.Press(key)), "field");
+        Until(() => File.Exists(Record), () => Array.ForEach([Display.Enter, Display.Enter, Display.Enter, Display.X, Display.X], key =>
+        {
+            display.Press(key);
+            Thread.Sleep(400); // a second press at once would choose no difficulty
+        }), "field");
         var start = SavedPlace();
         Until(() => SavedPlace() != start, () =>
         {
