@@ -176,8 +176,8 @@ public sealed partial class gameSystem
                     // Over any ground and any head of hair, so on a plate.
                     const int skipMiddle = 760, letters = 22;
                     DrawOnPlate(app, app.sys_save[SYS_GAMEPAD] == 0 ? Say("field-controls.double-click-to-skip")
-                        : SkipsWithNextPress(app) ? Say("field-controls.press-once-more-to-skip")
-                        : Say("field-controls.press-twice-to-skip", KeyName(app, RoleBack)), skipMiddle, 2, letters, SkipsWithNextPress(app) ? Yellow : White);
+                        : SkipsWithNextPress() ? Say("field-controls.press-once-more-to-skip")
+                        : Say("field-controls.press-twice-to-skip", KeyName(app, RoleBack)), skipMiddle, 2, letters, SkipsWithNextPress() ? Yellow : White);
                     break;
             }
         }

@@ -271,7 +271,7 @@ public sealed partial class gameSystem
     const int MostBetweenPresses = 45;
 
     /// <summary>The second press would skip the scene.</summary>
-    bool SkipsWithNextPress(GameLib app) => app.sysTim - backPressed is >= 0 and <= MostBetweenPresses;
+    bool SkipsWithNextPress() => StepsSince(backPressed) <= MostBetweenPresses;
 
     /// <summary>
     /// The back key (mode 0) or a gamepad's back button (mode 1): presses a soft key that goes back, answers a dialog,
@@ -285,7 +285,7 @@ public sealed partial class gameSystem
         else if (app.c_menu_return[0] == LabelSkip)
         {
             // Twice, as with a finger: many press this button to hurry a text.
-            if (SkipsWithNextPress(app)) backKeyTrg |= _KEY_DIR_SOFT1;
+            if (SkipsWithNextPress()) backKeyTrg |= _KEY_DIR_SOFT1;
             backPressed = app.sysTim;
         }
         else if (app.menu_return[0] == 1) backKeyTrg |= _KEY_DIR_SOFT1;

@@ -81,7 +81,7 @@ public sealed partial class gameSystem
             if (--app.scr_msg_sel_wait > 0) return;
             delayed = true;
         }
-        if (app.sysTim - app.asked_last is < 0 or > 1) PressActs(SlowClick);
+        if (StepsSince(app.asked_last) > 1) PressActs(SlowClick);
         app.asked_last = app.sysTim;
         var cancelled = CancelAnswer(app);
         var tapped = !cancelled && (TapAnswer(app) || Declines(app));

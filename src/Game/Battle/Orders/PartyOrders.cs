@@ -30,7 +30,7 @@ public sealed partial class gameSystem
             // Whoever knows his order begins it a moment before he is asked.
             const int ahead = 20;
             HoldBackDirections(app);
-            if (app.sysTim - app.directedIn <= ahead) app.joyCnt |= app.directed;
+            if (StepsSince(app.directedIn) <= ahead) app.joyCnt |= app.directed;
         }
         app.btl_menu_flg = true;
         app.btl_chr_flg[actor] &= KeptByChoice;

@@ -31,21 +31,24 @@ public sealed partial class gameSystem
         var found = -1;
         for (var j = 2; j < app.eveChrCnt; j++)
         {
-            if (app.gchr_image_num[j] is <= 0 or >= ChrImage.Chest || !char_atr_chk(app, app.plyIdx, everySide, j)
-                || !MayBlock(app, app.plyIdx, j, 0, 0, -1) || !KindBlocks(app, app.plyIdx, j, 0) || !Scr_event_go_chk_sub(app, j, 1)) continue;
+            if (!char_atr_chk(app, app.plyIdx, everySide, j) || !HasWords(app, j)) continue;
             if (found >= 0) return -1;
             found = j;
         }
         return found;
     }
 
+    /// <summary>Somebody who stands in the leader's way and can be spoken to.</summary>
+    bool HasWords(GameLib app, int j) =>
+        app.gchr_image_num[j] is > 0 and < ChrImage.Chest && MayBlock(app, app.plyIdx, j, 0, 0, -1) && KindBlocks(app, app.plyIdx, j, 0) && Scr_event_go_chk_sub(app, j, 1);
+
     /// <summary>Who stands half before a chest or somebody, and half before the flower pot beside it, doesn't mean the pot.</summary>
     int RatherThanFurniture(GameLib app, int front)
     {
         if (app.gchr_image_num[front] != 0) return front;
         for (var j = 2; j < app.eveChrCnt; j++)
-            if ((ChrImage.IsClosedChest(app.gchr_image_num[j]) || app.gchr_image_num[j] is > 0 and < ChrImage.Chest && MayBlock(app, app.plyIdx, j, 0, 0, -1) && KindBlocks(app, app.plyIdx, j, 0)
-                && Scr_event_go_chk_sub(app, j, 1)) && gchr_chk_life(app, j) && SeenFrom(app, app.plyIdx, j, app.gchr_muki[app.plyIdx] & 3) is (true, < 15, < 30)) return j;
+            if ((ChrImage.IsClosedChest(app.gchr_image_num[j]) || HasWords(app, j))
+                && gchr_chk_life(app, j) && SeenFrom(app, app.plyIdx, j, app.gchr_muki[app.plyIdx] & 3) is (true, < 15, < 30)) return j;
         return front;
     }
 
