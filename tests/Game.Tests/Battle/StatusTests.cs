@@ -65,7 +65,7 @@ public class StatusTests(BuiltTables built) : Arena(built)
     /// <summary>The word is for whoever chooses an order meanwhile: strike, guard, or expect help for the others.</summary>
     [Theory]
     [InlineData("Casting...", 5)]
-    [InlineData("Winding up...", 274)]
+    [InlineData("Winding up: guard!", 274)]
     [InlineData("Wide open: hit it!", 294)]
     [InlineData("Up to something...", 292)]
     public void Who_prepares_a_skill_shows_it_until_his_turn_comes(string word, int skill)
@@ -100,6 +100,9 @@ public class StatusTests(BuiltTables built) : Arena(built)
     [InlineData("Dozing: let it be", 323)]
     [InlineData("Heals others", 309)]
     [InlineData("Calls others", 292)]
+    [InlineData("Grows each turn", 314)]
+    [InlineData("About to hit back", 327)]
+    [InlineData("Will reflect blows", 234)]
     public void Enemies_that_want_an_answer_say_so_before_their_first_turn(string word, int skill)
     {
         (app.btl_pha, app.btl_emy_skill[0][0]) = (BTLPHA_ENEMY_TARGET, (short)skill);

@@ -4,7 +4,7 @@ namespace Velmoria;
 // comparing each actor with what it was a step ago, so that no skill, item or piece of equipment can forget to tell.
 public sealed partial class gameSystem
 {
-    const int StateWordSteps = 34, MostWords = 3, GoodWord = 0xB8FFB0, BadWord = 0xFFC0B4, PlainWord = White;
+    const int StateWordSteps = 34, MostWords = 3, Swarm = 4, GoodWord = 0xB8FFB0, BadWord = 0xFFC0B4, PlainWord = White;
 
     /// <summary>What an actor was when it was last looked at.</summary>
     struct SeenState
@@ -71,26 +71,24 @@ public sealed partial class gameSystem
     }
 
     /// <summary>What somebody looks like who prepares a skill: a player reads from it whether to guard or to strike.</summary>
-    string ChargeWord(int skill)
+    string ChargeWord(GameLib app, int idx)
     {
-        var row = skill_data_tbl[skill];
+        var row = skill_data_tbl[app.btl_chr_skill[idx]];
         if (CanBeBrokenOff(row)) return Say("state.charges-wide-open");
         if ((row[SkillElement] & 7) != 0) return Say("state.charges");
-        return row[SkillType] < TypeWeaken ? Say("state.charges-blow") : Say("state.charges-plan");
+        return row[SkillType] < TypeWeaken ? Say(IsParty(app, idx) ? "state.charges-blow" : "state.charges-at-you") : Say("state.charges-plan");
     }
 
     /// <summary>The word of an enemy that prepares stays until its turn comes: it is for whoever chooses an order meanwhile.</summary>
     void KeepChargeWord(GameLib app, int idx)
     {
         if (IsParty(app, idx) || (app.btl_chr_flg[idx] & PreparedActor) == 0 || app.act_chr_flg && idx == app.btl_act_que_tbl[0] || IsInstant(app.btl_chr_skill[idx])) return;
-        KeepWord(idx, ChargeWord(app.btl_chr_skill[idx]), PlainWord);
-        if (explainedOpening || !ChoosesCommand(app) || app.btl_hint_time > 0 || !CanBeBrokenOff(skill_data_tbl[app.btl_chr_skill[idx]])) return;
-        explainedOpening = true;
-        Hint(app, Say("battle.wide-open-means"));
+        KeepWord(idx, ChargeWord(app, idx), PlainWord);
+        if (CanBeBrokenOff(skill_data_tbl[app.btl_chr_skill[idx]])) Explain(app, ref explainedOpening, "battle.wide-open-means");
     }
 
-    /// <summary>Whether the player has been told since the start of the game what a wide open enemy asks for, one of metal, and one that dozes.</summary>
-    bool explainedOpening, explainedMetal, explainedDozing;
+    /// <summary>Whether the player has been told since the start of the game what a wide open enemy asks for, one of metal, one that dozes, and a swarm.</summary>
+    bool explainedOpening, explainedMetal, explainedDozing, explainedSwarm;
 
     void KeepWord(int idx, string text, int colour)
     {
@@ -116,9 +114,7 @@ public sealed partial class gameSystem
         if (IsParty(app, idx) || kind == 0 || !IsAlive(app, idx) || !ChoosesCommand(app)) return;
         if (!kindWords.TryGetValue((kind, japan), out var text)) kindWords[(kind, japan)] = text = KindWord(kind);
         KeepWord(idx, text, gold);
-        if (explainedMetal || (kind & MetalActor) == 0 || app.btl_hint_time > 0) return;
-        explainedMetal = true;
-        Hint(app, Say("battle.metal-means"));
+        if ((kind & MetalActor) != 0) Explain(app, ref explainedMetal, "battle.metal-means");
     }
 
     /// <summary>Whoever chooses a blow, a spell or its target reads what comes back, or does nothing, as long as it is so.</summary>
@@ -137,8 +133,8 @@ public sealed partial class gameSystem
     }
 
     /// <summary>
-    /// Who dozes, heals or calls the others does so from its first turn on, or falls before anybody knows. So whoever chooses reads it at once;
-    /// one that was hurt dozes no longer.
+    /// Who dozes, heals, calls the others, grows or is about to hit back does so from its first turn on, or falls before anybody knows.
+    /// So whoever chooses reads it at once; one that was hurt dozes no longer.
     /// </summary>
     void KeepHabit(GameLib app, int idx)
     {
@@ -149,12 +145,28 @@ public sealed partial class gameSystem
         {
             if (app.btl_chr_hp[idx] < app.btl_chr_hp_max[idx]) return;
             KeepWord(idx, Say("state.dozes"), PlainWord);
-            if (explainedDozing || app.btl_hint_time > 0) return;
-            explainedDozing = true;
-            Hint(app, Say("battle.dozing-means"));
+            Explain(app, ref explainedDozing, "battle.dozing-means");
         }
-        else if (skill >= 0 && skill_data_tbl[skill][SkillEffect] is var does and (Does.HealByShare or Does.Call or Does.CallOnce))
-            KeepWord(idx, does == Does.HealByShare ? Say("state.heals-others") : Say("state.calls-others"), PlainWord);
+        else if (skill >= 0 && HabitOf(app, idx, skill_data_tbl[skill][SkillEffect]) is { } habit) KeepWord(idx, Say(habit), PlainWord);
+    }
+
+    /// <summary>The word for what an enemy does first of all, none once it stands in that stance or has grown to its full size.</summary>
+    static string? HabitOf(GameLib app, int idx, int does) => does switch
+    {
+        Does.HealByShare => "state.heals-others",
+        Does.Call or Does.CallOnce => "state.calls-others",
+        Does.Grow when app.btl_chr_add_str[idx] < 2 => "state.grows",
+        Does.CounterStance when (app.btl_chr_flg[idx] & (CounterStance | SkilledCounterStance)) == 0 => "state.will-counter",
+        Does.StrikeReturn when (app.btl_chr_flg2[idx] & ReturnsStrikes) == 0 => "state.will-reflect",
+        _ => null,
+    };
+
+    /// <summary>Says once since the start of the game what a word below an enemy asks for, when no other line stands there.</summary>
+    void Explain(GameLib app, ref bool explained, string line)
+    {
+        if (explained || !ChoosesCommand(app) || app.btl_hint_time > 0) return;
+        explained = true;
+        Hint(app, Say(line));
     }
 
     static string KindWord(int kind)
@@ -224,6 +236,7 @@ public sealed partial class gameSystem
     {
         const int lineHeight = 28, besideMember = 72, edge = 10, margin = 6;
         if (app.btl_start_mov || app.btl_pha == BTLPHA_START) ForgetStateWords(app);
+        if (EnemiesLeft(app) >= Swarm) Explain(app, ref explainedSwarm, "battle.swarm-means");
         // There they lie on the body, below its face.
         var (room, lower) = ChoosesCommand(app) ? (FirstOrderX + 2 * screen_ofx, 16) : (screen_width - edge, 0);
         for (var idx = 0; idx < app.btl_chr_max; idx++)
