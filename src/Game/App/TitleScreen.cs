@@ -266,9 +266,6 @@ public sealed partial class gameSystem
         dram_roll_init(0, 1, 300, 262, app.have_item_list, null, null, 300, 60, entries.Length, 5, first - 2, 2);
     }
 
-    /// <summary>Step before the list came up, and that of the last click.</summary>
-    int titleListComes, titleClicked;
-
     void RunTitle(GameLib app)
     {
         shared_data.enable_vol = 1;
@@ -283,17 +280,13 @@ public sealed partial class gameSystem
         {
             sys_key_req(KEY_DIR_SELECT, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2);
             if ((app.joyTrg & _KEY_DIR_SELECT) != 0) app.logo_cnt = -1;
-            titleListComes = app.sysTim;
+            drag_wait[0] = 20; // a click on the picture just when the list covers it means none of its rows
         }
         else
         {
             // A touch has no focus to lead back from the buttons at the top.
             if (app.selNum > 5 && (app.sys_save[SYS_GAMEPAD] == 0 || IsClick())) app.selNum = app.have_item_list[app.itemIdx];
-            if (Wk.platform.Input.Pointers is { Count: > 0 } pointers && pointers[0].Phase == Engine.PointerPhase.Began) titleClicked = app.sysTim;
-            var key = app.joyTrg;
             app.itemIdx = dram_item_list_ctrl(app, 0, app.selNum <= 5 ? app.joyCnt : 0);
-            // A click on the picture just when the list covers it meant none of its rows.
-            if (titleClicked - titleListComes is >= 0 and < 20) app.joyTrg = key;
             dram_area_set(0, 330, 353, 280, 303, 400, 362);
             dram_roll_item_draw(app, 0, 330, 353, ref app.itemIdxSta, app.selNum <= 5 ? 0 : -2, 1);
         }

@@ -55,25 +55,39 @@ public sealed partial class gameSystem
         }
     }
 
+    const int PoolPart = 15, PoolWide = 10, PoolHigh = 7;
+
+    /// <summary>The pool of light around a lantern, in the corners of squares: so many to each side of its middle.</summary>
+    static readonly Colour[,] lanternPool = LanternPool();
+
+    static Colour[,] LanternPool()
+    {
+        var pool = new Colour[2 * PoolWide + 1, 2 * PoolHigh + 1];
+        for (var i = -PoolWide; i <= PoolWide; i++)
+            for (var j = -PoolHigh; j <= PoolHigh; j++)
+            {
+                var near = Math.Max(0, 1 - MathF.Sqrt(i * i / (float)(PoolWide * PoolWide) + j * j / (float)(PoolHigh * PoolHigh)));
+                pool[i + PoolWide, j + PoolHigh] = new Colour(0.85f, 0.6f, 0, 0.34f * near * near * (3 - 2 * near));
+            }
+        return pool;
+    }
+
     /// <summary>The light of a map knows only lamps that always burn: one that somebody has lit throws its own pool around the foot of its post.</summary>
     void DrawLitLanterns(GameLib app, int x, int y, int mapX, int mapY, int width, int height)
     {
-        const int part = 15, wide = 150, high = 105, foot = 100;
-        for (var i = 2; i < app.eveChrCnt; i++)
+        const int foot = 100;
+        int originX = shared_data.sys_2d_ofs_x + shared_data.offwidth, originY = shared_data.sys_2d_ofs_y + shared_data.offheight;
+        for (var lamp = 2; lamp < app.eveChrCnt; lamp++)
         {
-            if (app.gchr_image_num[i] != ChrImage.LanternLights || app.gchr_alpha[i] == 0 || (app.gchr_flg[i] & ChrFlag.NotDrawn) != 0 || !gchr_chk_life(app, i)) continue;
-            int left = x - mapX + app.gchr_x[i] + 30, top = y - mapY + app.gchr_y[i] + foot;
-            for (var dy = -high; dy < high; dy += part)
-                for (var dx = -wide; dx < wide; dx += part)
-                    if (left + dx >= x && left + dx + part <= x + width && top + dy >= y && top + dy + part <= y + height)
-                        fillRect(left + dx + shared_data.sys_2d_ofs_x + shared_data.offwidth, top + dy + shared_data.sys_2d_ofs_y + shared_data.offheight, part, part, Adding,
-                            At(dx, dy), At(dx + part, dy), At(dx + part, dy + part), At(dx, dy + part));
-        }
-
-        static Colour At(float dx, float dy)
-        {
-            var near = Math.Max(0, 1 - MathF.Sqrt(dx * dx / (wide * wide) + dy * dy / (high * high)));
-            return new Colour(0.85f, 0.6f, 0, 0.34f * near * near * (3 - 2 * near));
+            if (app.gchr_image_num[lamp] != ChrImage.LanternLights || app.gchr_alpha[lamp] == 0 || (app.gchr_flg[lamp] & ChrFlag.NotDrawn) != 0 || !gchr_chk_life(app, lamp)) continue;
+            int left = x - mapX + app.gchr_x[lamp] + 30 - PoolWide * PoolPart, top = y - mapY + app.gchr_y[lamp] + foot - PoolHigh * PoolPart;
+            for (var i = 0; i < 2 * PoolWide; i++)
+                for (var j = 0; j < 2 * PoolHigh; j++)
+                {
+                    int px = left + i * PoolPart, py = top + j * PoolPart;
+                    if (px < x || px + PoolPart > x + width || py < y || py + PoolPart > y + height) continue;
+                    fillRect(px + originX, py + originY, PoolPart, PoolPart, Adding, lanternPool[i, j], lanternPool[i + 1, j], lanternPool[i + 1, j + 1], lanternPool[i, j + 1]);
+                }
         }
     }
 
