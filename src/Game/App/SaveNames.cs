@@ -239,6 +239,7 @@ public sealed partial class gameSystem
     public const int SV_UNISON_PAIR = 3074; // + 6 x character: the two skills of each unison, high and low byte
     public const int SV_ENC_GUARD_KIND = 3098; // what keeps weak enemies away: 0 an item, 1 a skill
     public const int SV_GIFTS = 3100; // + item 0..343: pieces given for which there is no room yet; then coins, and gold in 2 words
+    public const int SV_OWN_FILE = 3447; // file in which this journey was saved last, from 1; 0 none yet
     public const int SV_PLY_STATE = 3500; // state bits of the player
     public const int SV_CTRL_LEADER = 3501; // character slot under control, 0 or 1
     public const int SV_LEADER_LOCK = 3502; // 1: the leaders can't be exchanged

@@ -56,13 +56,12 @@ public sealed partial class gameSystem
         app.sftKeyChg2 = 0;
     }
 
-    /// <summary>Who has played longer, or bears another name, isn't the one who plays now: nobody should write over him by pressing on.</summary>
+    /// <summary>A journey that has no file yet shouldn't take anybody's by pressing on; nor should another take that of somebody who has played longer.</summary>
     bool IsOtherJourney(GameLib app, int file)
     {
-        var page = app.sav_tmp_dat[file];
-        var hero = Array.IndexOf(page, (short)0, FileParty, 4) - FileParty;
-        return page[FileHoldsGame] != 0 && (3600L * page[FileHours] + 60 * (page[FileMinutes] >> 8) + (page[FileMinutes] & 255) > now_get_game_time() / 1000
-            || hero >= 0 && app.sav_tmp_dat_name[file][hero] != app.ply_name_tbl[0]);
+        var (page, own) = (app.sav_tmp_dat[file], app.scr_hensu[SV_OWN_FILE]);
+        return page[FileHoldsGame] != 0 && own != file + 1
+            && (own == 0 || 3600L * page[FileHours] + 60 * (page[FileMinutes] >> 8) + (page[FileMinutes] & 255) > now_get_game_time() / 1000);
     }
 
     void save_screen_init(GameLib app, int loading, short state)

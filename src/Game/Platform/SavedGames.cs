@@ -32,7 +32,7 @@ public sealed partial class gameSystem
         sp_chr_save(app, app.scr_hensu[SV_MAP_NO], app.scr_hensu[SV_PLACE_NO]);
         if (app.yuka_dam_ptn != -1)
             (app.scr_hensu[SV_DMG_TILE], app.scr_hensu[SV_DMG_TILE + 1], app.scr_hensu[SV_DMG_TILE + 2]) = (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy);
-        if (!quick) app.scr_hensu[SV_NOW_QUEST] = get_now_quest(app, app.scr_flg, 0);
+        if (!quick) (app.scr_hensu[SV_NOW_QUEST], app.scr_hensu[SV_OWN_FILE]) = (get_now_quest(app, app.scr_flg, 0), (short)(save_no + 1));
         else if (app.clr_save_flg == 0)
             (app.scr_hensu[SV_QSAVE_X], app.scr_hensu[SV_QSAVE_Y], app.scr_hensu[SV_QSAVE_DIR]) =
                 (app.gchr_object_x[app.plyIdx], app.gchr_object_y[app.plyIdx], app.gchr_muki[app.plyIdx]);
