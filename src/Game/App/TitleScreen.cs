@@ -280,7 +280,7 @@ public sealed partial class gameSystem
         {
             sys_key_req(KEY_DIR_SELECT, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2);
             if ((app.joyTrg & _KEY_DIR_SELECT) != 0) app.logo_cnt = -1;
-            drag_wait[0] = 20; // a click on the picture just when the list covers it means none of its rows
+            drag_wait[0] = SecondPress; // a click on the picture just when the list covers it means none of its rows
         }
         else
         {
