@@ -121,6 +121,7 @@ public sealed partial class gameSystem
         }
     }
 
+    /// <summary>The page doesn't listen yet: to no key, nor to a mouse that has moved on a little since the last click.</summary>
     static bool name_still_opens(GameLib app)
     {
         if (app.name_opens == 0) return false;
