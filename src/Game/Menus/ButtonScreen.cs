@@ -52,7 +52,7 @@ public sealed partial class gameSystem
             awaitedRole = (app.joyTrg & _KEY_DIR_2) != 0 ? 0 : 1;
             PutButtonCursor(FirstRoleCell + awaitedRole);
         }
-        else if (awaitedRole >= 0 && ((app.joyTrg & _KEY_DIR_SOFT1) != 0 || shared_data.selNum != FirstRoleCell + awaitedRole)) awaitedRole = -1;
+        else if (awaitedRole >= 0 && ((app.joyTrg & _KEY_DIR_SOFT1) != 0 || (app.joyNowTrg & DEF_KEY_MOVE) != 0 || shared_data.selNum != FirstRoleCell + awaitedRole)) awaitedRole = -1;
         else if ((app.joyTrg & (_KEY_DIR_0 | _KEY_DIR_1)) != 0)
         {
             sound(app, SoundConfirm);

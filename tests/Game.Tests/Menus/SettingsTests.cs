@@ -36,7 +36,7 @@ public sealed class SettingsTests : MenuDesk
         Assert.Equal((GAMPHA_PAD_CONFIG, 11, 9), (app.gamPha, Roles[0], Roles[1]));
         // The host reports what each button means now.
         Assert.Equal((Button.B, Button.A), (game.Platform.Input.PadMeaning[(int)Button.A], game.Platform.Input.PadMeaning[(int)Button.B]));
-        Keys(Button.A, Button.Up, Button.B);
+        Keys(Button.A, Button.Left, Button.B); // a direction leaves the row as it was
         Assert.Equal((GAMPHA_FIELD, 11, 9), (app.gamPha, Roles[0], Roles[1]));
     }
 
