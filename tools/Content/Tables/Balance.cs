@@ -52,10 +52,10 @@ public static class Balance
         _ when party < 40 || Build(build) == null => (100, 0, 0),
         "dragon" or "giant" or "towering" => (100, 0, 0),
         "fierce" => (120, 2, -28),
-        "keen" => (140, party < 50 ? 10 : 6, 25),
-        "poised" => (120, party < 50 ? 10 : 6, 0),
+        "keen" => (140, party < 50 ? 10 : 9, 25),
+        "poised" => (120, party < 50 ? 16 : 9, 0),
         "drowsy" => (130, party < 50 ? 10 : 6, 20),
-        "braced" => (120, 2, 0),
+        "braced" => (120, party < 50 ? 8 : 4, 0),
         "small" => (100, party < 50 ? 45 : 30, party < 50 ? -5 : -15),
         _ => (78, party < 46 ? -10 : -5, 0),
     };
