@@ -308,7 +308,7 @@ public sealed partial class gameSystem
         if (!acts && ((app.joyNowTrg & _KEY_DIR_SELECT) != 0 || app.magTrg != 0 || (front >= 0 && app.walk.GoesTo(front))))
         {
             app.jidou_muki = -1;
-            if ((app.joyNowTrg & _KEY_DIR_SELECT) != 0 && app.walk.RefusesKey(this)) return false;
+            if ((app.joyNowTrg & _KEY_DIR_SELECT) != 0 && app.walk.RefusesKey(this, front >= 0 && app.gchr_image_num[front] is > 0 and < ChrImage.Chest)) return false;
             if (app.scr_flg[SF_VEHICLE] == 0)
             {
                 var meant = front >= 0 ? RatherThanFurniture(app, front) : MeantByKey(app);

@@ -49,7 +49,7 @@ public sealed class ClickedWalk
     bool wasCrowded;
 
     /// <summary>Steps in which clicks are refused, and those in which they may still mean the page of talk that lay there.</summary>
-    int refuses, talked;
+    int refuses, talked, lately;
 
     /// <summary>What a text on the way has kept the leader from, and where it was then; the text's slot, -1 none.</summary>
     (Aim Aim, int Whom, int X, int Y, int AtX, int AtY) kept;
@@ -93,7 +93,7 @@ public sealed class ClickedWalk
     public void EndTalk()
     {
         Stop(refuse: 5);
-        talked = OnceMore;
+        (talked, lately) = (OnceMore, SlowReader);
     }
 
     /// <summary>
@@ -106,20 +106,21 @@ public sealed class ClickedWalk
 
     /// <summary>
     /// Who presses on through a talk doesn't begin another one, or lie down to sleep: a press counts again after a short rest, and in any
-    /// case a second and a half later, so that whoever wants to hear it again isn't kept waiting.
+    /// case a second and a half later, so that whoever wants to hear it again isn't kept waiting. Before somebody who has just spoken one slow
+    /// press more is the reader's, too; wheels and stones are worked again and again.
     /// </summary>
-    internal bool RefusesKey(gameSystem game)
+    internal bool RefusesKey(gameSystem game, bool atSomebody)
     {
-        if (!HasJustTalked || !game.PressesOn(KeyOnceMore, KeyOnceMore)) return false;
+        if (!(HasJustTalked || atSomebody && lately > 0) || !game.PressesOn(KeyOnceMore, atSomebody ? SlowReader : KeyOnceMore)) return false;
         talked = OnceMore;
         return true;
     }
 
     /// <summary>Who takes a direction key after the talk has turned to something else.</summary>
-    public void TurnAway() => (talked, keptBy, ashore) = (0, -1, (-1, -1));
+    public void TurnAway() => (talked, lately, keptBy, ashore) = (0, 0, -1, (-1, -1));
 
     /// <summary>Once a step of the field.</summary>
-    public void CountDown() => (refuses, talked) = (Less(refuses), Less(talked));
+    public void CountDown() => (refuses, talked, lately) = (Less(refuses), Less(talked), Less(lately));
 
     static int Less(int steps) => Math.Max(steps - 1, 0);
 
