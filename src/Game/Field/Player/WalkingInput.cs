@@ -16,6 +16,9 @@ public sealed partial class GameLib
     /// <summary>The direction keys by which the leader has pushed against the houses of a town. He walks in, and until they are let go they mean nothing else.</summary>
     public long pushes_in;
 
+    /// <summary>The direction key that led into a place, where the way goes on against it: until it is let go it doesn't lead out again.</summary>
+    public long led_in;
+
     /// <summary>Direction of the last walking step.</summary>
     public sbyte move_add_muki;
 }
@@ -78,6 +81,8 @@ public sealed partial class gameSystem
         if (app.worpWalk != 0)
         {
             app.joy_wait = Math.Max(app.joy_wait, 3);
+            ReadOnlySpan<long> against = [_KEY_DIR_LEFT, _KEY_DIR_DOWN, _KEY_DIR_RIGHT, _KEY_DIR_UP];
+            app.led_in = app.joy & against[app.gchr_muki[app.plyIdx] & 3];
             return app.gchr_muki[app.plyIdx];
         }
         var direction = -1;
@@ -146,7 +151,8 @@ public sealed partial class gameSystem
         chk_ply_spc_ctrl(app);
         shared_data.sys_window_flg |= 0x10;
         app.pushes_in = app.walk.IsOn ? app.pushes_in & app.joy : 0;
-        app.joy &= ~app.pushes_in;
+        app.led_in &= app.joy;
+        app.joy &= ~(app.pushes_in | app.led_in);
         var pressed = (int)(app.joy & ~app.mov_joy_old & DEF_KEY_MOVE);
         var clicks = app.sys_save[SYS_CONTROL] <= 1;
         if (pressed != 0) app.walk.TurnAway();
