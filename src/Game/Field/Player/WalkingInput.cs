@@ -104,7 +104,6 @@ public sealed partial class gameSystem
 
     void WalkStep(GameLib app, int direction, int step, int speed)
     {
-        if (MeetsPlaceAside(app, direction)) return;
         var leader = app.plyIdx;
         app.player_walk_end_flg = 1;
         ply_pos_correct(app, leader, speed);
@@ -118,21 +117,6 @@ public sealed partial class gameSystem
         if (app.scr_move_flg != 0) app.ply_hit_mv_cnt = 0;
         else if (app.pshChr == -1 && app.ply_act_flg == -1) ProbeGroundAhead(app, direction, x0, y0);
         if (PartnerFollows(app) && app.ply_sub_num <= 1) gctrl_gchr_move(app, app.ply_sub_num, direction, step, 0, speed);
-    }
-
-    /// <summary>On the map of a world, who walks at a cave with at least half of himself before its mouth goes in, and not past it.</summary>
-    bool MeetsPlaceAside(GameLib app, int direction)
-    {
-        if (app.scr_hensu[SV_MAP_NO] > 3 || app.scr_flg[SF_VEHICLE] != 0 || app.walk.IsOn || app.worpWalk != 0 || direction is not (1 or 3)) return false;
-        for (var w = 0; w < app.worp_chr_cnt; w++)
-        {
-            var ahead = (app.gchr_y[app.plyIdx] - app.worp_y[w]) * (direction == 1 ? 1 : -1);
-            if (app.worp_flg[w] == 0 || (app.worp_muki[w] & 3) != direction || ahead is <= 0 or > 60 || Math.Abs(app.gchr_x[app.plyIdx] - app.worp_x[w]) is 0 or > 30) continue;
-            app.walk.Start(app, app.worp_x[w], app.worp_y[w], -1, w);
-            app.pushes_in = app.joy & DEF_KEY_MOVE;
-            return true;
-        }
-        return false;
     }
 
     /// <summary>Puts a character onto the grid of its speed.</summary>

@@ -74,7 +74,7 @@ static class WorldSigns
         f.Join = 0.02f;
         f.Ball(new(0, 0.12f, 0.32f), new Vector3(0.3f, 0.44f, 0.32f), "#1E1626").Cut();
         if (t.Text("top", "") is { Length: > 0 } top) f.Ball(new(0, 1.0f, -0.15f), new Vector3(1.1f, 0.42f, 0.7f), top).Stain();
-        return new Thing(f, ["oo", "a#"], 32, 0.98f, 30, 0.26f) { ShiftX = 0.5f };
+        return new Thing(f, ["ooo", "#a#"], 32, 1.05f, 30, 0.26f);
     }
 
     /// <summary>The way into a mangrove wood: trees on stilts over dark water.</summary>
@@ -93,7 +93,7 @@ static class WorldSigns
             foreach (var (dx, dy, r) in ((float, float, float)[])[(-0.2f, 0, 0.28f), (0.2f, 0.02f, 0.28f), (0, 0.16f, 0.32f)])
                 f.Ball(new(x + dx * size, 0.7f * size + dy * size, z), new Vector3(r, r * 0.72f, r) * size, dy > 0.1f ? light : leaf, Finish.Leaf).Rough(0.05f, 7);
         }
-        return new Thing(f, ["oo", "a#"], 32, 0.98f, 30, 0.26f) { ShiftX = 0.5f };
+        return new Thing(f, ["ooo", "#a#"], 32, 1.05f, 30, 0.26f);
     }
 
     /// <summary>The edge of a wood, with a dark way in between the trees.</summary>
@@ -112,7 +112,7 @@ static class WorldSigns
             f.Ball(new(x, 0.56f * s, z), new Vector3(0.31f, 0.29f, 0.26f) * s, leaf, Finish.Leaf).Rough(0.025f, 11);
             f.Ball(new(x - 0.07f, 0.71f * s, z), new Vector3(0.2f, 0.18f, 0.18f) * s, light, Finish.Leaf).Rough(0.02f, 11);
         }
-        return new Thing(f, ["oo", "a#"], 32, 0.98f, 30, 0.26f) { ShiftX = 0.5f };
+        return new Thing(f, ["ooo", "#a#"], 32, 1.05f, 30, 0.26f);
     }
 
     /// <summary>The tree that holds the worlds.</summary>
