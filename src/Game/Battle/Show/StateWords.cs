@@ -84,7 +84,7 @@ public sealed partial class gameSystem
     {
         if (IsParty(app, idx) || (app.btl_chr_flg[idx] & PreparedActor) == 0 || app.act_chr_flg && idx == app.btl_act_que_tbl[0] || IsInstant(app.btl_chr_skill[idx])) return;
         KeepWord(idx, ChargeWord(app, idx), PlainWord);
-        if (CanBeBrokenOff(skill_data_tbl[app.btl_chr_skill[idx]])) Explain(app, ref explainedOpening, "battle.wide-open-means");
+        if (CanBeBrokenOff(skill_data_tbl[app.btl_chr_skill[idx]])) Explain(app, ref explainedOpening, Say("battle.wide-open-means"));
     }
 
     /// <summary>Whether the player has been told since the start of the game what a wide open enemy asks for, one of metal, one that dozes, and a swarm.</summary>
@@ -114,7 +114,7 @@ public sealed partial class gameSystem
         if (IsParty(app, idx) || kind == 0 || !IsAlive(app, idx) || !ChoosesCommand(app)) return;
         if (!kindWords.TryGetValue((kind, japan), out var text)) kindWords[(kind, japan)] = text = KindWord(kind);
         KeepWord(idx, text, gold);
-        if ((kind & MetalActor) != 0) Explain(app, ref explainedMetal, "battle.metal-means");
+        if ((kind & MetalActor) != 0) Explain(app, ref explainedMetal, Say("battle.metal-means"));
     }
 
     /// <summary>Whoever chooses a blow, a spell or its target reads what comes back, or does nothing, as long as it is so.</summary>
@@ -145,7 +145,7 @@ public sealed partial class gameSystem
         {
             if (app.btl_chr_hp[idx] < app.btl_chr_hp_max[idx]) return;
             KeepWord(idx, Say("state.dozes"), PlainWord);
-            Explain(app, ref explainedDozing, "battle.dozing-means");
+            Explain(app, ref explainedDozing, Say("battle.dozing-means"));
         }
         else if (skill >= 0 && HabitOf(app, idx, skill_data_tbl[skill][SkillEffect]) is { } habit) KeepWord(idx, Say(habit), PlainWord);
     }
@@ -166,7 +166,7 @@ public sealed partial class gameSystem
     {
         if (explained || !ChoosesCommand(app) || app.btl_hint_time > 0) return;
         explained = true;
-        Hint(app, Say(line));
+        Hint(app, line);
     }
 
     static string KindWord(int kind)
@@ -236,7 +236,7 @@ public sealed partial class gameSystem
     {
         const int lineHeight = 28, besideMember = 72, edge = 10, margin = 6;
         if (app.btl_start_mov || app.btl_pha == BTLPHA_START) ForgetStateWords(app);
-        if (EnemiesLeft(app) >= Swarm) Explain(app, ref explainedSwarm, "battle.swarm-means");
+        if (EnemiesLeft(app) >= Swarm) Explain(app, ref explainedSwarm, Say("battle.swarm-means"));
         // There they lie on the body, below its face.
         var (room, lower) = ChoosesCommand(app) ? (FirstOrderX + 2 * screen_ofx, 16) : (screen_width - edge, 0);
         for (var idx = 0; idx < app.btl_chr_max; idx++)
