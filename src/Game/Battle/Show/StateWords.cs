@@ -76,7 +76,7 @@ public sealed partial class gameSystem
         var row = skill_data_tbl[app.btl_chr_skill[idx]];
         if (CanBeBrokenOff(row)) return Say("state.charges-wide-open");
         if ((row[SkillElement] & 7) != 0) return Say("state.charges");
-        return row[SkillType] < TypeWeaken ? Say(IsParty(app, idx) ? "state.charges-blow" : "state.charges-at-you") : Say("state.charges-plan");
+        return row[SkillType] < TypeWeaken ? IsParty(app, idx) ? Say("state.charges-blow") : Say("state.charges-at-you") : Say("state.charges-plan");
     }
 
     /// <summary>The word of an enemy that prepares stays until its turn comes: it is for whoever chooses an order meanwhile.</summary>
@@ -147,17 +147,17 @@ public sealed partial class gameSystem
             KeepWord(idx, Say("state.dozes"), PlainWord);
             Explain(app, ref explainedDozing, Say("battle.dozing-means"));
         }
-        else if (skill >= 0 && HabitOf(app, idx, skill_data_tbl[skill][SkillEffect]) is { } habit) KeepWord(idx, Say(habit), PlainWord);
+        else if (skill >= 0 && HabitOf(app, idx, skill_data_tbl[skill][SkillEffect]) is { } habit) KeepWord(idx, habit, PlainWord);
     }
 
     /// <summary>The word for what an enemy does first of all, none once it stands in that stance or has grown to its full size.</summary>
     static string? HabitOf(GameLib app, int idx, int does) => does switch
     {
-        Does.HealByShare => "state.heals-others",
-        Does.Call or Does.CallOnce => "state.calls-others",
-        Does.Grow when app.btl_chr_add_str[idx] < 2 => "state.grows",
-        Does.CounterStance when (app.btl_chr_flg[idx] & (CounterStance | SkilledCounterStance)) == 0 => "state.will-counter",
-        Does.StrikeReturn when (app.btl_chr_flg2[idx] & ReturnsStrikes) == 0 => "state.will-reflect",
+        Does.HealByShare => Say("state.heals-others"),
+        Does.Call or Does.CallOnce => Say("state.calls-others"),
+        Does.Grow when app.btl_chr_add_str[idx] < 2 => Say("state.grows"),
+        Does.CounterStance when (app.btl_chr_flg[idx] & (CounterStance | SkilledCounterStance)) == 0 => Say("state.will-counter"),
+        Does.StrikeReturn when (app.btl_chr_flg2[idx] & ReturnsStrikes) == 0 => Say("state.will-reflect"),
         _ => null,
     };
 
