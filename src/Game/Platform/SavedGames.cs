@@ -96,6 +96,7 @@ public sealed partial class gameSystem
         if (!ReadSlot(RecordOf(load_no))) return false;
         slotFlags.CopyTo(app.scr_flg, 0);
         slotWords.CopyTo(app.scr_hensu, 0);
+        if (load_no != QuickSlot) app.scr_hensu[SV_OWN_FILE] = (short)(load_no + 1); // also when somebody has copied the file
         BeginJournal(app, null);
         EndPowerUp(app);
         if (mended.Count > 0) RestoreStatistics(app);
