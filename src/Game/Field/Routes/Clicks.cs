@@ -99,6 +99,7 @@ public sealed partial class gameSystem
         {
             way = ClickedWay(app, x, y, pointX, pointY);
             if (way < 0) somebody = JustGone(app, pointX, pointY);
+            if (way < 0 && somebody < 0 && ShutPlace(app, x, y, pointX, pointY) is >= 0 and var mouth) (x, y) = (app.gchr_x[mouth], app.gchr_y[mouth]);
         }
         if (somebody >= 0) (x, y) = (CellOrigin(app.gchr_x[somebody] + 30), CellOrigin(app.gchr_y[somebody] + 30));
         app.walk.Start(app, x, y, somebody, way);
@@ -164,9 +165,8 @@ public sealed partial class gameSystem
     {
         for (var w = 0; w < app.worp_chr_cnt; w++)
             if (app.worp_flg[w] != 0 && WayMeets(app, w, x, y, 0)) return w;
-        // The towns and caves of a world are larger than the cell that leads into them.
         for (var w = 0; w < app.worp_chr_cnt && app.scr_hensu[SV_MAP_NO] <= 3; w++)
-            if (app.worp_flg[w] != 0 && Math.Abs(pointX - app.worp_x[w] - 30) < 66 && pointY - app.worp_y[w] is > -66 and < 60) return w;
+            if (app.worp_flg[w] != 0 && SurroundsMouth(pointX - app.worp_x[w], pointY - app.worp_y[w])) return w;
         // So is a door that one meets from below, standing free or not.
         for (var w = 0; w < app.worp_chr_cnt; w++)
             if (app.worp_flg[w] != 0 && (app.worp_muki[w] & 3) == 1 && pointX - app.worp_x[w] + 30 is > 0 and var along && along < app.worp_atr_size_x[w] + 60 &&
@@ -176,6 +176,18 @@ public sealed partial class gameSystem
             if (app.worp_flg[w] != 0 && WayMeets(app, w, x, y, 60)) return w;
         return -1;
     }
+
+    /// <summary>A town or a cave of a world that can't be entered yet says why at its mouth: whoever clicks its houses or its rock is led there. -1 none.</summary>
+    int ShutPlace(GameLib app, int x, int y, int pointX, int pointY)
+    {
+        if (app.scr_hensu[SV_MAP_NO] > 3 || WalkableQuarters(app, x / 60, y / 60, out _, out _) != 0) return -1;
+        for (var i = 2; i < app.eveChrCnt; i++)
+            if (app.gchr_char_type[i] == ChrKind.StepOn && gchr_chk_life(app, i) && SurroundsMouth(pointX - app.gchr_x[i], pointY - app.gchr_y[i])) return i;
+        return -1;
+    }
+
+    /// <summary>The towns and caves of a world are larger than the cell that leads into them.</summary>
+    static bool SurroundsMouth(int dx, int dy) => Math.Abs(dx - 30) < 66 && dy is > -66 and < 60;
 
     /// <summary>Does anything that answers a click lie in a part of the picture? It counts from its left edge, side areas included.</summary>
     bool LiesAnything(GameLib app, int x, int y, int width, int height, bool furniture = true)
