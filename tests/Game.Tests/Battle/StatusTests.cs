@@ -101,8 +101,8 @@ public class StatusTests(BuiltTables built) : Arena(built)
     [InlineData("Heals others", 309)]
     [InlineData("Calls others", 292)]
     [InlineData("Grows each turn", 314)]
-    [InlineData("About to hit back", 327)]
-    [InlineData("Will reflect blows", 234)]
+    [InlineData("Soon hits back", 327)]
+    [InlineData("Soon reflects blows", 234)]
     public void Enemies_that_want_an_answer_say_so_before_their_first_turn(string word, int skill)
     {
         (app.btl_pha, app.btl_emy_skill[0][0]) = (BTLPHA_ENEMY_TARGET, (short)skill);

@@ -214,7 +214,11 @@ public sealed partial class gameSystem
     bool SayWhyNoUnison(GameLib app, int actor)
     {
         if (UnisonWait(app, actor) is not 0 and var wait) btl_msg_log_set(app, Say("battle.turns-left-to-wait") + get_str_large_num(app, wait, 1), "", 30);
-        else if (UnisonsAreLocked(app, actor)) btl_msg_log_set(app, Say("battle.locked"), "", 30);
+        else if (UnisonsAreLocked(app, actor))
+        {
+            btl_msg_log_set(app, Say("battle.locked"), "", 30);
+            if (IsHero(CharacterOf(app, actor))) Hint(app, Say("battle.unisons-come-later"));
+        }
         else if (!HasUnison(app, actor)) Hint(app, Say("battle.no-unison", get_chr_name(app, CharacterOf(app, actor))));
         else return false;
         return true;
