@@ -103,6 +103,7 @@ public class StatusTests(BuiltTables built) : Arena(built)
     [InlineData("Grows each turn", 314)]
     [InlineData("Soon hits back", 327)]
     [InlineData("Soon reflects blows", 234)]
+    [InlineData("Sends to sleep", 281)]
     public void Enemies_that_want_an_answer_say_so_before_their_first_turn(string word, int skill)
     {
         (app.btl_pha, app.btl_emy_skill[0][0]) = (BTLPHA_ENEMY_TARGET, (short)skill);

@@ -140,14 +140,29 @@ public sealed partial class gameSystem
     {
         const int dozesOff = 323;
         if (IsParty(app, idx) || !IsAlive(app, idx) || !ChoosesCommand(app)) return;
-        var skill = app.btl_emy_skill[idx - SideOf(app, idx).First][0];
-        if (skill == dozesOff)
+        var skills = app.btl_emy_skill[idx - SideOf(app, idx).First];
+        if (skills[0] == dozesOff)
         {
             if (app.btl_chr_hp[idx] < app.btl_chr_hp_max[idx]) return;
             KeepWord(idx, Say("state.dozes"), PlainWord);
-            Explain(app, ref explainedDozing, Say("battle.dozing-means"));
+            Explain(app, ref explainedDozing, "battle.dozing-means");
+            return;
         }
-        else if (skill >= 0 && HabitOf(app, idx, skill_data_tbl[skill][SkillEffect]) is { } habit) KeepWord(idx, habit, PlainWord);
+        var habit = skills[0] < 0 ? null : HabitOf(app, idx, skill_data_tbl[skills[0]][SkillEffect]);
+        for (var i = 0; i < skills.Length && habit == null; i++)
+            if (skills[i] >= 0) habit = AilmentOf(skill_data_tbl[skills[i]]);
+        if (habit != null) KeepWord(idx, habit, PlainWord);
+    }
+
+    /// <summary>The word for a skill that takes turns from those it hits, or hurts them beyond the battle.</summary>
+    static string? AilmentOf(short[] skill)
+    {
+        if (skill[SkillType] > TypeWeaken) return null;
+        if (Gives(StatusSleep)) return Say("state.lulls");
+        if (Gives(StatusParalysis)) return Say("state.paralyses");
+        return Gives(StatusPoison) ? Say("state.poisons") : null;
+
+        bool Gives(int status) => skill[SkillEffect] == status || skill[SkillEffect2] == status;
     }
 
     /// <summary>The word for what an enemy does first of all, none once it stands in that stance or has grown to its full size.</summary>

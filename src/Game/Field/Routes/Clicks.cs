@@ -172,8 +172,13 @@ public sealed partial class gameSystem
             if (app.worp_flg[w] != 0 && (app.worp_muki[w] & 3) == 1 && pointX - app.worp_x[w] + 30 is > 0 and var along && along < app.worp_atr_size_x[w] + 60 &&
                 pointY - app.worp_y[w] > -90 && pointY - app.worp_y[w] < app.worp_atr_size_y[w]) return w;
         if (WalkableQuarters(app, x / 60, y / 60, out _, out _) == 15) return -1;
+        // Around a door lies its wall; of a way out at the edge only what lies beyond it means it, not the pit beside the bridge.
         for (var w = 0; w < app.worp_chr_cnt; w++)
-            if (app.worp_flg[w] != 0 && WayMeets(app, w, x, y, 60)) return w;
+        {
+            var facing = app.worp_muki[w] & 3;
+            var (dx, dy) = Toward[facing];
+            if (app.worp_flg[w] != 0 && (facing == 1 ? WayMeets(app, w, x, y, 60) : WayMeets(app, w, x - 60 * dx, y - 60 * dy, 0))) return w;
+        }
         return -1;
     }
 
