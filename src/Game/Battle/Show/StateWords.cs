@@ -145,7 +145,7 @@ public sealed partial class gameSystem
         {
             if (app.btl_chr_hp[idx] < app.btl_chr_hp_max[idx]) return;
             KeepWord(idx, Say("state.dozes"), PlainWord);
-            Explain(app, ref explainedDozing, "battle.dozing-means");
+            Explain(app, ref explainedDozing, Say("battle.dozing-means"));
             return;
         }
         var habit = skills[0] < 0 ? null : HabitOf(app, idx, skill_data_tbl[skills[0]][SkillEffect]);
