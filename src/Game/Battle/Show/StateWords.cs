@@ -138,20 +138,28 @@ public sealed partial class gameSystem
     /// </summary>
     void KeepHabit(GameLib app, int idx)
     {
-        const int dozesOff = 323;
         if (IsParty(app, idx) || !IsAlive(app, idx) || !ChoosesCommand(app)) return;
-        var skills = app.btl_emy_skill[idx - SideOf(app, idx).First];
-        if (skills[0] == dozesOff)
+        if (Dozes(app, idx))
         {
             if (app.btl_chr_hp[idx] < app.btl_chr_hp_max[idx]) return;
             KeepWord(idx, Say("state.dozes"), PlainWord);
             Explain(app, ref explainedDozing, Say("battle.dozing-means"));
             return;
         }
+        var skills = SkillsOf(app, idx);
         var habit = skills[0] < 0 ? null : HabitOf(app, idx, skill_data_tbl[skills[0]][SkillEffect]);
         for (var i = 0; i < skills.Length && habit == null; i++)
             if (skills[i] >= 0) habit = AilmentOf(skill_data_tbl[skills[i]]);
         if (habit != null) KeepWord(idx, habit, PlainWord);
+    }
+
+    short[] SkillsOf(GameLib app, int enemy) => app.btl_emy_skill[enemy - SideOf(app, enemy).First];
+
+    /// <summary>Whether an enemy is one that sleeps until somebody hits it.</summary>
+    bool Dozes(GameLib app, int enemy)
+    {
+        const int dozesOff = 323;
+        return SkillsOf(app, enemy)[0] == dozesOff;
     }
 
     /// <summary>The word for a skill that takes turns from those it hits, or hurts them beyond the battle.</summary>
@@ -251,7 +259,9 @@ public sealed partial class gameSystem
     {
         const int lineHeight = 28, besideMember = 72, edge = 10, margin = 6;
         if (app.btl_start_mov || app.btl_pha == BTLPHA_START) ForgetStateWords(app);
-        if (EnemiesLeft(app) >= Swarm) Explain(app, ref explainedSwarm, Say("battle.swarm-means"));
+        var dozes = false;
+        for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++) dozes |= IsAlive(app, idx) && Dozes(app, idx);
+        if (EnemiesLeft(app) >= Swarm && !dozes) Explain(app, ref explainedSwarm, Say("battle.swarm-means"));
         // There they lie on the body, below its face.
         var (room, lower) = ChoosesCommand(app) ? (FirstOrderX + 2 * screen_ofx, 16) : (screen_width - edge, 0);
         for (var idx = 0; idx < app.btl_chr_max; idx++)
@@ -267,7 +277,7 @@ public sealed partial class gameSystem
             var middle = MiddleOf(app, idx);
             var party = IsParty(app, idx);
             var y = party ? (int)middle.Y + lower - lineHeight * words.Count / 2
-                : Math.Min((int)(app.btl_chr_body[idx].Y + app.btl_chr_body[idx].Height), FootOfStage - lineHeight * words.Count);
+                : BelowFeet(app, idx, lineHeight * words.Count);
             for (var i = 0; i < words.Count; i++, y += lineHeight)
             {
                 var (text, colour, left) = words[i];
@@ -281,5 +291,19 @@ public sealed partial class gameSystem
             }
             words.RemoveAll(static word => word.Left <= 0);
         }
+    }
+
+    /// <summary>Where an enemy's words begin: under its feet, or on them where another one stands there, whose face they would cover.</summary>
+    static int BelowFeet(GameLib app, int idx, int height)
+    {
+        var body = app.btl_chr_body[idx];
+        var feet = Math.Min((int)(body.Y + body.Height), FootOfStage - height);
+        for (var other = (int)app.btl_ply_max; other < app.btl_chr_max; other++)
+        {
+            var before = app.btl_chr_body[other];
+            if (other != idx && IsAlive(app, other) && before.X < body.Right && before.Right > body.X && before.Y < feet + height && before.Y + before.Height > feet + height)
+                return feet - height;
+        }
+        return feet;
     }
 }
