@@ -14,7 +14,7 @@ sealed partial class AreaComposer(MapComposer owner, Area area)
     readonly Dictionary<(int X, int Y), string> bodies = [];
     readonly string?[,] groves = new string?[area.Width, area.Height];
     readonly List<(string Thing, int X, int Y)> things = [];
-    readonly HashSet<(int, int)> shining = [];
+    readonly HashSet<(int, int)> shining = [], gates = [];
 
     readonly string floor = owner.FloorOf(area);
     static readonly Key plain = new([], null, -1, 1, -1, 0);
@@ -85,6 +85,7 @@ sealed partial class AreaComposer(MapComposer owner, Area area)
         }
         var cell = At(x, y);
         if (key.Shines) shining.Add((x, y));
+        if (set.IsWorld && key is { Spot: not null, Facing: 1 }) gates.Add((x, y));
         grounds[x, y] = set.GroundNumber(floor);
         if (grounds[x, y] < 0) owner.Problem(area.Line - 1, $"no ground {area.Ground} in tile set {set.Name}");
         foreach (var part in key.Parts)
@@ -130,7 +131,8 @@ sealed partial class AreaComposer(MapComposer owner, Area area)
                     if (!onWalls.Contains((x, y)) && bodies.TryGetValue((cx, cy), out var other) && (other != thing || cells.Length == 1)) owner.Problem(area.Line + cy, $"{thing} and {other} stand in the same place, at character {cx + 1} of the line");
                     if (!onWalls.Contains((x, y))) bodies.TryAdd((cx, cy), thing);
                 }
-                if (kind is 'O' or '#' or 'A') cell.Class = MapComposer.Solid;
+                // On a world nobody walks through a town's gate, or a cave, to what lies behind it.
+                if (kind is 'O' or '#' or 'A' || kind == 'o' && (cx, cy) == (x, y - 1) && gates.Contains((x, y))) cell.Class = MapComposer.Solid;
                 else if (kind is 'b') cell.Class = cell.GroundClass = 0;
                 else if (kind is 'a' && cell.Class != MapComposer.Solid) cell.Class = 0;
             }

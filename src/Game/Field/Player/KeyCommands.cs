@@ -345,9 +345,11 @@ public sealed partial class gameSystem
                 if (app.worp_flg[w] != 0 && (app.worp_muki[w] & 3) == 1 && WayMeets(app, w, CellOrigin(x), CellOrigin(y), 0)) way = w;
         }
         else if (UnderLeader(app) == -1) way = ClickedWay(app, CellOrigin(x), CellOrigin(y), x, y);
-        if (way < 0) return false;
+        var shut = way < 0 && UnderLeader(app) == -1 ? ShutPlace(app, CellOrigin(x), CellOrigin(y), x, y) : -1;
+        if (way < 0 && shut < 0) return false;
         sound(app, SoundConfirm);
-        app.walk.Start(app, CellOrigin(x), CellOrigin(y), -1, way);
+        if (shut < 0) app.walk.Start(app, CellOrigin(x), CellOrigin(y), -1, way);
+        else app.walk.Start(app, app.gchr_x[shut], app.gchr_y[shut], -1, -1);
         return true;
     }
 

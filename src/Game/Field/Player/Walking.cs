@@ -503,7 +503,8 @@ public sealed partial class gameSystem
         var onWorld = app.scr_hensu[SV_MAP_NO] <= 3;
         var (dx, dy) = Toward[way];
         int x = RoundDown(app.gchr_x[num]), y = RoundDown(app.gchr_y[num]);
-        if (onWorld && ClickedWay(app, CellOrigin(x + 30 + 60 * dx), CellOrigin(y + 30 + 60 * dy), x + 30 + 60 * dx, y + 30 + 60 * dy) >= 0)
+        int aheadX = x + 30 + 60 * dx, aheadY = y + 30 + 60 * dy, cellX = CellOrigin(aheadX), cellY = CellOrigin(aheadY);
+        if (onWorld && (ClickedWay(app, cellX, cellY, aheadX, aheadY) >= 0 || ShutPlace(app, cellX, cellY, aheadX, aheadY) >= 0))
         {
             // Who pushes against the houses of a town wants to go in; the keys that he holds rest until he is there.
             if (app.gchr_stp_cnt[num] >= 2 * patience && EntersPlace(app)) app.pushes_in = app.joy & DEF_KEY_MOVE;
