@@ -9,7 +9,7 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    const int FirstBarrel = 218;
+    const int FirstBarrel = 218, LastBarrel = 224;
 
     /// <summary>Appends the plain name of monster tbl_idx.</summary>
     public void one_btl_mon_name_get(GameLib app, int tbl_idx, System.Text.StringBuilder name) =>

@@ -71,9 +71,10 @@ public sealed partial class gameSystem
         return reach;
     }
 
-    bool ChoosesCommand(GameLib app) => !app.btl_auto_flg && !app.btl_start_mov && app.btl_menu_move_time == 0 && app.btl_pha switch
+    /// <summary>The player is about to choose. The orders slide in first; who is quick chooses a target before they have come to rest.</summary>
+    bool ChoosesCommand(GameLib app) => !app.btl_auto_flg && !app.btl_start_mov && app.btl_pha switch
     {
-        BTLPHA_ACT => IsParty(app, app.btl_act_que_tbl[0]) && (app.btl_chr_flg[app.btl_act_que_tbl[0]] & PreparedActor) == 0,
+        BTLPHA_ACT => app.btl_menu_move_time == 0 && IsParty(app, app.btl_act_que_tbl[0]) && (app.btl_chr_flg[app.btl_act_que_tbl[0]] & PreparedActor) == 0,
         BTLPHA_ALLY_TARGET or BTLPHA_ENEMY_TARGET or BTLPHA_FLEE_ASK or BTLPHA_ITEM_MENU or BTLPHA_SKILL_MENU => true,
         _ => false,
     };

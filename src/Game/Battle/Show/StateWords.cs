@@ -1,3 +1,5 @@
+using Velmoria.Engine;
+
 namespace Velmoria;
 
 // Whatever changes how somebody fights says so in a word beside the body: "STR up", "Poisoned", "Stops magic". The words come from
@@ -139,6 +141,12 @@ public sealed partial class gameSystem
     void KeepHabit(GameLib app, int idx)
     {
         if (IsParty(app, idx) || !IsAlive(app, idx) || !ChoosesCommand(app)) return;
+        if (IsThing(app, idx))
+        {
+            var enemy = idx - app.btl_ply_max;
+            if (!app.kibako_open_chr_flg[enemy]) KeepWord(idx, app.btl_emy_no[enemy] > LastBarrel ? Say("state.boulder") : Say("state.luggage"), PlainWord);
+            return;
+        }
         if (Dozes(app, idx))
         {
             if (app.btl_chr_hp[idx] < app.btl_chr_hp_max[idx]) return;
@@ -254,16 +262,20 @@ public sealed partial class gameSystem
         }
     }
 
+    /// <summary>Where words of enemies lie in this step.</summary>
+    readonly List<Box> wordsDrawn = [];
+
     /// <summary>Members have room on their right, where no number falls, up to the buttons of the orders; enemies have it at their feet.</summary>
     void DrawStateWords(GameLib app)
     {
-        const int lineHeight = 28, besideMember = 72, edge = 10, margin = 6;
+        const int lineHeight = 28, besideMember = 72, edge = 10, margin = 6, most = 80;
         if (app.btl_start_mov || app.btl_pha == BTLPHA_START) ForgetStateWords(app);
         var dozes = false;
         for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++) dozes |= IsAlive(app, idx) && Dozes(app, idx);
         if (EnemiesLeft(app) >= Swarm && !dozes) Explain(app, ref explainedSwarm, Say("battle.swarm-means"));
         // There they lie on the body, below its face.
         var (room, lower) = ChoosesCommand(app) ? (FirstOrderX + 2 * screen_ofx, 16) : (screen_width - edge, 0);
+        wordsDrawn.Clear();
         for (var idx = 0; idx < app.btl_chr_max; idx++)
         {
             TellNewStates(app, idx);
@@ -276,13 +288,25 @@ public sealed partial class gameSystem
             set_font_type2(24);
             var middle = MiddleOf(app, idx);
             var party = IsParty(app, idx);
-            var y = party ? (int)middle.Y + lower - lineHeight * words.Count / 2
-                : BelowFeet(app, idx, lineHeight * words.Count);
+            var widest = 0;
+            foreach (var word in words) widest = Math.Max(widest, str_getWidth(word.Text));
+            int Left(int width) => Math.Clamp((int)middle.X + (party ? besideMember : -width / 2), edge, Math.Max((party ? room : screen_width - edge) - width, edge));
+            var y = party ? (int)middle.Y + lower - lineHeight * words.Count / 2 : BelowFeet(app, idx, lineHeight * words.Count);
+            var block = new Box(Left(widest) - margin, y, widest + 2 * margin, lineHeight * words.Count);
+            // Neighbours stand close: the words of the second make room to the side, or go above those of the first.
+            foreach (var other in wordsDrawn)
+            {
+                if (party || other.X >= block.Right || block.X >= other.Right || other.Y >= block.Bottom || block.Y >= other.Bottom) continue;
+                var aside = block.X < other.X ? other.X - block.Right : other.Right - block.X;
+                block = Math.Abs(aside) <= most && block.X + aside >= 0 ? block with { X = block.X + aside } : block with { Y = other.Y - block.Height };
+            }
+            if (!party) wordsDrawn.Add(block);
+            (y, var shift) = ((int)block.Y, (int)block.X + margin - Left(widest));
             for (var i = 0; i < words.Count; i++, y += lineHeight)
             {
                 var (text, colour, left) = words[i];
                 var width = str_getWidth(text);
-                var x = Math.Clamp((int)middle.X + (party ? besideMember : -width / 2), edge, Math.Max((party ? room : screen_width - edge) - width, edge));
+                var x = Left(width) + shift;
                 setColor(0);
                 fillRect_half(x - margin - screen_ofx, y - screen_ofy, width + 2 * margin, lineHeight - 1, 70);
                 __setColor(app, colour);

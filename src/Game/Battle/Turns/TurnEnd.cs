@@ -177,7 +177,7 @@ public sealed partial class gameSystem
         return false;
     }
 
-    static bool IsBarrel(int monster) => monster is >= FirstBarrel and <= 224;
+    static bool IsBarrel(int monster) => monster is >= FirstBarrel and <= LastBarrel;
 
     void CloseCrate(GameLib app)
     {
