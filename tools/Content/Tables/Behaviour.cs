@@ -22,6 +22,9 @@ public sealed class Behaviour
         "3", "4", "5", "34", "13", "23", "23", "34", "45", "145", "123", "345", "12345", "1234", "1", "12", "12", "345", "15", "14", "35", "145",
     ];
 
+    /// <summary>Tempers that stay as they are (FixedRows).</summary>
+    static readonly int[] fixedOnes = [45, 60];
+
     readonly short[][] rows = new short[Count][];
     readonly int[] skills = new int[Count];
     readonly HashSet<int>[] places = new HashSet<int>[Count], called = new HashSet<int>[Count];
@@ -39,9 +42,20 @@ public sealed class Behaviour
             var rules = (written[0].StartsWith("aims ", StringComparison.Ordinal) ? written[1..] : written).Select(rule => Rule(row, no, rule, allSkills, turns)).ToArray();
             if (rules.Length > 20) row.Error("a temper has at most 20 rules");
             if (rules.Length == 0 || rules[^1][0] != 0) row.Error("the last rule says what it does always");
+            if (!fixedOnes.Contains(no)) CheckWarnings(row, rules, allSkills);
             rows[no] = [(short)Math.Max(aim, 0), .. rules.SelectMany(r => r), -1];
             (places[no], called[no]) = Reached(rules);
         }
+    }
+
+    /// <summary>"use" skips the time for which a skill is prepared: what has one wants another sign that it comes.</summary>
+    static void CheckWarnings(Row row, short[][] rules, Skills skills)
+    {
+        const int action = 2, lastAttack = 8, charge = 4, atOnce = 10, kind = 8, announce = 243;
+        foreach (var (i, rule) in rules.Index())
+            if (rule[2] == UseSkill && skills[rule[4]] is { } skill && skill[action] <= lastAttack && skill[charge] > atOnce
+                && !(i > 0 && rules[i - 1][2] == UseSkill && skills[rules[i - 1][4]]?[kind] == announce))
+                row.Error($"rules: \"use {rule[4]}\" strikes without a warning; put \"use 317\" before it, or name the skill's place among the monster's own");
     }
 
     public IReadOnlyDictionary<string, int> ByName => byName;
