@@ -69,7 +69,7 @@ public static class Balance
         ["towering"] = [560, 128, 108, 98, 125, 650],
         // Who asks something of a player is ready for it soon: who wants to be struck first hurts most, who prepares a blow stands it for a
         // while, who had better be left alone is hard, who sleeps is strong once woken, and a swarm is many who hurt little.
-        ["fierce"] = [105, 122, 100, 118, 130, 125], ["keen"] = [105, 112, 100, 108, 130, 120], ["poised"] = [115, 95, 100, 95, 120, 115],
+        ["fierce"] = [105, 122, 100, 118, 130, 125], ["keen"] = [105, 112, 100, 108, 130, 120], ["poised"] = [115, 95, 100, 95, 130, 115],
         ["braced"] = [120, 85, 115, 85, 145, 115], ["drowsy"] = [125, 108, 100, 112, 95, 120], ["small"] = [50, 85, 85, 85, 108, 60],
         // Who falls soon if struck first, and is worth it.
         ["tender"] = [90, 128, 90, 118, 100, 125],
