@@ -57,7 +57,7 @@ public static class Balance
         "drowsy" => (130, party < 50 ? 10 : 6, 20),
         "braced" => (120, party < 50 ? 8 : 4, 0),
         "small" => (100, party < 50 ? 52 : 34, party < 50 ? -5 : -15),
-        _ => (78, party < 46 ? -10 : party < 50 ? -5 : 0, 0),
+        _ => (78, party < 46 ? -5 : 0, 0),
     };
 
     /// <summary>Percent of life, attack, defence, mind and speed, and how often the reward counts.</summary>
