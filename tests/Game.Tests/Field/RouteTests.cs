@@ -171,15 +171,36 @@ public sealed class RouteTests
     [Theory]
     [InlineData(12, 4, 0)]
     [InlineData(12, 4, -45)]
+    [InlineData(12, 4, 42)] // the shadow
     [InlineData(4, 4, 0)]
     [InlineData(9, 4, 0)]
     public void A_click_on_somebody_leads_up_to_them(int x, int y, int above)
     {
         using var world = new FieldWorld(Hall).Leader(180, 240, 0);
-        var person = world.Add(x, y);
+        var person = world.Add(x, y, slot: 2);
         var (leaderX, leaderY) = Click(world, x, y, above);
         Assert.Equal(60, Math.Abs(leaderX - x * 60) + Math.Abs(leaderY - y * 60));
         Assert.Equal(person, met);
+    }
+
+    [Theory]
+    [InlineData(12, 3)]
+    [InlineData(9, 6)]
+    public void A_clicked_plate_is_stepped_on_from_every_side(int x, int y)
+    {
+        using var world = new FieldWorld(Hall).Leader(60 * x, 60 * y, 0);
+        world.Add(12, 6, ChrKind.StepOn, image: ChrImage.LastTouchable - 1);
+        Assert.Equal((720, 360), Click(world, 12, 6));
+        Assert.False(world.App.walk.IsOn);
+    }
+
+    [Fact]
+    public void A_click_on_the_ground_below_somebody_means_the_ground()
+    {
+        using var world = new FieldWorld(Hall).Leader(180, 240, 0);
+        world.Add(12, 4, slot: 2);
+        Assert.Equal((720, 300), Click(world, 12, 5));
+        Assert.Equal(-1, met);
     }
 
     [Fact]

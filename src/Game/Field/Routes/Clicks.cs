@@ -99,6 +99,7 @@ public sealed partial class gameSystem
         {
             way = ClickedWay(app, x, y, pointX, pointY);
             if (way < 0) somebody = JustGone(app, pointX, pointY);
+            if (way < 0 && somebody < 0) somebody = AtTheFeet(app, pointX, pointY);
             if (way < 0 && somebody < 0 && ShutPlace(app, x, y, pointX, pointY) is >= 0 and var mouth) (x, y) = (app.gchr_x[mouth], app.gchr_y[mouth]);
         }
         if (somebody >= 0) (x, y) = (CellOrigin(app.gchr_x[somebody] + 30), CellOrigin(app.gchr_y[somebody] + 30));
@@ -151,11 +152,20 @@ public sealed partial class gameSystem
         return -1;
     }
 
+    /// <summary>A shadow falls a little below the cell on which somebody stands. Who means the ground there clicks farther down.</summary>
+    int AtTheFeet(GameLib app, int x, int y)
+    {
+        const int shadow = 16, beside = 6;
+        return SomebodyAt(app, x, y - shadow) is > 1 and var above && app.gchr_char_type[above] == ChrKind.Person && app.gchr_image_num[above] != 0
+            && x - app.gchr_x[above] is >= beside and < 60 - beside ? above : -1;
+    }
+
     internal int SomebodyAt(GameLib app, int x, int y)
     {
         if (app.scr_flg[SF_VEHICLE] != 0) return -1;
         var slot = chr_box_hit_chk(app, app.plyIdx, CellOrigin(x), CellOrigin(y)); // the ground beside a chest is not the chest
-        if (slot < 0) slot = chr_hit_chk_sub(app, app.plyIdx, x, y, 0, 0, -1);
+        // A plate in the floor is ground: who clicks it means to stand on it, not beside it.
+        if (slot < 0 || ChrKind.NonSolid(app.gchr_char_type[slot])) slot = chr_hit_chk_sub(app, app.plyIdx, x, y, 0, 0, -1);
         // On the world's maps the second leader is not there; a moored ship has that place.
         return slot == 1 && app.scr_hensu[SV_MAP_NO] <= 3 && app.gchr_image_num[slot] != MooredShip ? -1 : slot;
     }
