@@ -116,6 +116,20 @@ public sealed partial class gameSystem
         return !mustReach || btl_atk_chk(app, idx) != 0;
     }
 
+    /// <summary>Nobody means to wake a sleeper: the choice begins at somebody else, if anybody can be reached.</summary>
+    void AimAtAwake(GameLib app)
+    {
+        if (!IsAsleep(app, app.btl_ply_max + app.selUse)) return;
+        for (var area = FirstEnemyArea; area < FirstEnemyArea + 9; area++)
+        {
+            var idx = area_emy_idx_get(app, area);
+            if (idx < app.btl_ply_max || (app.btl_chr_flg[idx] & BlownOff) != 0 || !EnemySuits(app, idx, true) || IsAsleep(app, idx) || IsThing(app, idx)) continue;
+            (app.selUse, app.area_check) = (idx - app.btl_ply_max, (sbyte)(area - FirstEnemyArea));
+            skl_target_set(app, idx, RangeOfChoice(app));
+            return;
+        }
+    }
+
     // --- Touches ---
 
     /// <summary>The member who is meant by a button, its face or its body, and by the place of the touch; -1 for none.</summary>

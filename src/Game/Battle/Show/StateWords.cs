@@ -149,7 +149,7 @@ public sealed partial class gameSystem
         }
         if (Dozes(app, idx))
         {
-            if (app.btl_chr_hp[idx] < app.btl_chr_hp_max[idx]) return;
+            if (!IsAsleep(app, idx)) return;
             KeepWord(idx, Say("state.dozes"), PlainWord);
             Explain(app, ref explainedDozing, Say("battle.dozing-means"));
             return;
@@ -169,6 +169,9 @@ public sealed partial class gameSystem
         const int dozesOff = 323;
         return SkillsOf(app, enemy)[0] == dozesOff;
     }
+
+    /// <summary>One that was hurt dozes no longer.</summary>
+    bool IsAsleep(GameLib app, int enemy) => Dozes(app, enemy) && app.btl_chr_hp[enemy] >= app.btl_chr_hp_max[enemy];
 
     /// <summary>The word for a skill that takes turns from those it hits, or hurts them beyond the battle.</summary>
     static string? AilmentOf(short[] skill)
@@ -271,7 +274,7 @@ public sealed partial class gameSystem
         const int lineHeight = 28, besideMember = 72, edge = 10, margin = 6, most = 80;
         if (app.btl_start_mov || app.btl_pha == BTLPHA_START) ForgetStateWords(app);
         var dozes = false;
-        for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++) dozes |= IsAlive(app, idx) && Dozes(app, idx);
+        for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++) dozes |= IsAlive(app, idx) && IsAsleep(app, idx);
         if (EnemiesLeft(app) >= Swarm && !dozes) Explain(app, ref explainedSwarm, Say("battle.swarm-means"));
         // There they lie on the body, below its face.
         var (room, lower) = ChoosesCommand(app) ? (FirstOrderX + 2 * screen_ofx, 16) : (screen_width - edge, 0);

@@ -98,9 +98,9 @@ public sealed class ClickedWalk
 
     /// <summary>
     /// Steps for which a press still belongs to the talk, the menu or the battle's result that has closed, as nobody counts the presses that this takes:
-    /// a key, a click, the click of a slow reader, and the one after that, for who clicks a second time means it.
+    /// a press, that of a slow reader, and the one after that, for who clicks a second time means it.
     /// </summary>
-    internal const int KeyOnceMore = 24, OnceMore = 30, SlowReader = 75, Hurry = 20;
+    internal const int OnceMore = 30, SlowReader = 75, Hurry = 20;
 
     public bool HasJustTalked => talked > 0;
 
@@ -111,7 +111,7 @@ public sealed class ClickedWalk
     /// </summary>
     internal bool RefusesKey(gameSystem game, bool atSomebody)
     {
-        if (!(HasJustTalked || atSomebody && lately > 0) || !game.PressesOn(KeyOnceMore, atSomebody ? SlowReader : KeyOnceMore)) return false;
+        if (!(HasJustTalked || atSomebody && lately > 0) || !game.PressesOn(OnceMore, atSomebody ? SlowReader : OnceMore)) return false;
         talked = OnceMore;
         return true;
     }
