@@ -74,7 +74,7 @@ public sealed partial class gameSystem
     /// <summary>What equipment and stances make of the damage of a normal attack of idx.</summary>
     public int nor_atk_dam_chk_chk(GameLib app, int idx, int tag, int damage)
     {
-        const int counterSkill = 105;
+        const int counterSkill = 105, enemyStance = 327;
         long result = damage;
         if ((app.btl_chr_flg2[idx] & FourfoldAttacks) != 0) result *= 4;
         var weapon = IsParty(app, idx) ? app.scr_hensu[SV_EQ_WEAPON + CharacterOf(app, idx)] : -1;
@@ -93,7 +93,7 @@ public sealed partial class gameSystem
         {
             if (IsWearing(app, idx, Gear.CounterStone)) result *= 3;
             if ((app.btl_chr_flg[idx] & SkilledCounterStance) != 0)
-                result = result * bskill_pw_get(app, counterSkill, skill_data_tbl[counterSkill][SkillPower], 0) / 100;
+                result = result * (IsParty(app, idx) ? bskill_pw_get(app, counterSkill, skill_data_tbl[counterSkill][SkillPower], 0) : skill_data_tbl[enemyStance][SkillPower]) / 100;
         }
         if (IsWearing(app, idx, Gear.MagnifyStone)) result = Math.Max(result * (app.btl_chr_hp_write[idx] % 10), 1);
         return (int)Math.Clamp(result, 1, MostDamageAtOnce);

@@ -179,9 +179,10 @@ public sealed partial class gameSystem
         if (skill[SkillType] > TypeWeaken) return null;
         if (Gives(StatusSleep)) return Say("state.lulls");
         if (Gives(StatusParalysis)) return Say("state.paralyses");
-        return Gives(StatusPoison) ? Say("state.poisons") : null;
+        if (Gives(StatusConfusion) || Gives(Does.ConfuseAndTire) || Gives(Does.ConfuseTireIdle)) return Say("state.confuses");
+        return Gives(StatusPoison) ? Say("state.poisons") : Gives(StatusFatigue) ? Say("state.tires") : null;
 
-        bool Gives(int status) => skill[SkillEffect] == status || skill[SkillEffect2] == status;
+        bool Gives(int effect) => skill[SkillEffect] == effect || skill[SkillEffect2] == effect;
     }
 
     /// <summary>The word for what an enemy does first of all, none once it stands in that stance or has grown to its full size.</summary>
