@@ -284,13 +284,13 @@ public sealed partial class gameSystem
         {
             sys_key_req(KEY_DIR_SELECT, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2);
             if ((app.joyTrg & _KEY_DIR_SELECT) != 0) app.logo_cnt = -1;
-            drag_wait[0] = SecondPress;
             listCameIn = app.sysTim;
         }
         else
         {
             // A touch has no focus to lead back from the buttons at the top.
             if (app.selNum > 5 && (app.sys_save[SYS_GAMEPAD] == 0 || IsClick())) app.selNum = app.have_item_list[app.itemIdx];
+            if (drag_set_flg[0] == 0) drag_wait[0] = SecondPress;
             app.itemIdx = dram_item_list_ctrl(app, 0, app.selNum <= 5 ? app.joyCnt : 0);
             // A click on the picture just when the list covers it means none of its rows.
             if (IsClick() && StepsSince(listCameIn) < unseen) app.joyTrg &= ~_KEY_DIR_SELECT;
