@@ -88,7 +88,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             var listed = Read("gamPha") == GAMPHA_TITLE && Read("logo_cnt") == -1;
             if (WithMouse && listed)
             {
-                Step(24); // a click on the picture that the list covers just then chooses nothing
+                Step(44); // a click on the picture that the list covers just then chooses nothing
                 tap(480, 485);
             }
             else if (Read("gamPha") == GAMPHA_NOTICE || Read("gamPha") == GAMPHA_TITLE && waited % 2 == 0) GoOn();

@@ -32,7 +32,7 @@ public sealed class PhaseTests
         using var game = new Game();
         game.ToTitle();
         game.App.logo_cnt = -1;
-        game.Step(30);
+        game.Step(45);
         game.Tap(480, 484);
         game.Step(3);
         game.Tap(372, 441); // Hard
