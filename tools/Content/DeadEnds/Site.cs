@@ -140,7 +140,7 @@ sealed class Site
         var cells = Cells(reader.Spot(w[at + 1], line), wide, w.Contains("counter") ? 2 : 0);
         var isStep = w[0] == "step";
         // What walks, is pushed or lifted makes way, and so does what breaks: there are new bombs whenever the party comes back.
-        var blocks = !isStep && !w.Any(word => word is "walks" or "pushed" or "light" or "heavy" or "die" or "floats" or "bomb" or "breaks");
+        var blocks = !isStep && !w.Any(word => word is "walks" or "pushed" or "light" or "heavy" or "die" or "floats" or "hangs" or "bomb" or "breaks");
         var when = reader.WhenOf(line);
         if (Stone.Read(w, line, when, cells[0]) is { } stone) Stones.Add(stone);
         if (blocks && when == null) Taken.UnionWith(cells);

@@ -135,9 +135,9 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
     const int Ratona = 3, MostMoved = 20, FirstDieFace = 93;
 
     /// <summary>Kind of what stands there and its way of moving, four bits each.</summary>
-    const int Standing = 0x01, SteppedOn = 0x21, Floating = 0x25, Lifted = 0x31, Pushed = 0x41, Die = 0x56, Bomb = 0x57, FirstPowerUp = 0x58, Plate = 0x5D, Hint = 0x5E, Vehicle = 0xB1, Doorway = 0xD0, Walking = 0x0B;
+    const int Standing = 0x01, SteppedOn = 0x21, Floating = 0x25, Lifted = 0x31, Pushed = 0x41, Die = 0x56, Bomb = 0x57, FirstPowerUp = 0x58, Plate = 0x5D, Hint = 0x5E, Hanging = 0x5F, Vehicle = 0xB1, Doorway = 0xD0, Walking = 0x0B;
 
-    /// <summary>"person NAME [as OTHER] at SPOT [facing DIR] [look N] [calls] [notices] [still] [lowered] [walks] [pushed|die|light|heavy|bomb|floats] [wide N] [when CONDITION]", the same for thing and step.</summary>
+    /// <summary>"person NAME [as OTHER] at SPOT [facing DIR] [look N] [calls] [notices] [still] [lowered] [walks] [pushed|die|light|heavy|bomb|floats|hangs] [wide N] [when CONDITION]", the same for thing and step.</summary>
     void Place(Line line, string[] w)
     {
         var when = Array.IndexOf(w, "when");
@@ -170,10 +170,12 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
                 case "light" or "heavy": (type, weight) = (Lifted, head[i] == "light" ? Light : Heavy); break;
                 case "bomb": (type, weight) = (Bomb, Middling); break;
                 case "hints": type = Hint; break;
+                case "hangs": type = Hanging; break;
                 case "breaks": weight = Unliftable; break;
                 case "gives" when i + 1 < head.Length && Array.IndexOf(PowerUps, head[i + 1]) is >= 0 and var power: (type, i) = (FirstPowerUp + power, i + 1); break;
                 default: report(line, $"not understood: {head[i]}"); break;
             }
+        if (type == Hanging && line.Children.Count > 0) report(line, "what hangs overhead is touched by nobody: its lines belong to what stands below");
         if (think == TurnsInScenes && FieldOddments.ChangesByTurning(look)) think = NeverTurns;
         if (place.Length == 0)
         {

@@ -202,7 +202,7 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
         foreach (var (map, lines) in scripts.OrderBy(s => s.Key))
         {
             var actors = Every(lines.Where(l => l.Words[0] is not "person")).SelectMany(l => l.Words.Take(2)).ToHashSet();
-            foreach (var line in lines.Where(l => l.Words[0] == "person" && l.Children.Count == 0))
+            foreach (var line in lines.Where(l => l.Words[0] == "person" && l.Children.Count == 0 && !l.Words.Contains("hangs")))
             {
                 var at = Array.IndexOf(line.Words, "as");
                 if (!actors.Contains(at > 0 ? line.Words[at + 1] : line.Words[1])) Gap("People without a word to say", $"{line.File}:{line.Number}: {line.Words[1]}");

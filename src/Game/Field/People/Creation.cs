@@ -68,7 +68,7 @@ public sealed partial class gameSystem
             if (move_type is 5 or 6) (char_type, move_type) = (ChrKind.Block, MoveKind.Standing);
             else if (move_type == SpecialKind.Bomb) (char_type, move_type) = (ChrKind.Liftable, MoveKind.Standing);
             else if (move_type is >= SpecialKind.FirstPowerUp and <= SpecialKind.LastPowerUp or SpecialKind.Hint) (char_type, move_type) = (ChrKind.StepOn, MoveKind.Standing);
-            else if (move_type == SpecialKind.Plate) (char_type, move_type) = (ChrKind.StepOn, MoveKind.NeverSteppedOn);
+            else if (move_type is SpecialKind.Plate or SpecialKind.Hanging) (char_type, move_type) = (ChrKind.StepOn, MoveKind.NeverSteppedOn);
         }
         // Two bytes move the character by up to 100 pixels, or from 101 on only its picture.
         app.gchr_ofs_x[num] = (sbyte)(char_def2 >= 101 ? char_def2 - 100 : 0);

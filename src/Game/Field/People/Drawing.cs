@@ -95,8 +95,8 @@ public sealed partial class gameSystem
     /// <summary>People are taller than their cell, so that what they carry lies higher than its place says.</summary>
     const int AboveHair = 20;
 
-    /// <summary>A bird over the roofs, or the light of a tower: higher than the upper layers of the map.</summary>
-    static bool IsHighUp(GameLib app, int num) => app.gchr_image_num[num] == 79 || IsTowerLight(app, num);
+    /// <summary>A bird over the roofs, the light of a tower, what hangs overhead: higher than the upper layers of the map.</summary>
+    static bool IsHighUp(GameLib app, int num) => app.gchr_image_num[num] == 79 || app.gchr_spc[num] == SpecialKind.Hanging || IsTowerLight(app, num);
 
     /// <summary>A drifting light whose place is several cells large hangs in their middle.</summary>
     static bool IsTowerLight(GameLib app, int num) => app.gchr_image_num[num] == 108 && app.gchr_atr_size_x[num] > 60;

@@ -264,7 +264,7 @@ public static class ChrKind
 /// <summary>Values of <see cref="GameLib.gchr_spc"/> beside the dice.</summary>
 public static class SpecialKind
 {
-    public const int Bomb = 7, FirstPowerUp = 8, LastPowerUp = 12, Plate = 13, Hint = 14;
+    public const int Bomb = 7, FirstPowerUp = 8, LastPowerUp = 12, Plate = 13, Hint = 14, Hanging = 15;
 }
 
 /// <summary>Values of <see cref="GameLib.gchr_move_type"/>.</summary>

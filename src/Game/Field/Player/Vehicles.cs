@@ -93,6 +93,28 @@ public sealed partial class gameSystem
         return LandsOn(app, app.gchr_x[leader] + 60 * dx, app.gchr_y[leader] + 60 * dy) ? 1 : 0;
     }
 
+    /// <summary>
+    /// Where a ship that touches a shore can lie so that the party gets off: it need not point there with its bow, nor lie exactly before a cell.
+    /// </summary>
+    bool FindsShore(GameLib app, out int x, out int y, out int facing)
+    {
+        var leader = app.plyIdx;
+        int px = app.gchr_x[leader], py = app.gchr_y[leader], bow = app.gchr_muki[leader] & 3;
+        (x, y, facing) = (px, py, bow);
+        if (ship_oriru_chk(app) == 1) return true;
+        foreach (var turn in (ReadOnlySpan<int>)[0, 1, 3, 2])
+            for (var berth = 0; berth < 4; berth++)
+            {
+                // The nearest cell comes first.
+                (x, y, facing) = (Berth(px, berth & 1), Berth(py, berth >> 1), (bow + turn) & 3);
+                var (dx, dy) = Toward[facing];
+                if (Math.Abs(x - px) <= 30 && Math.Abs(y - py) <= 30 && land_hit_chk(app, leader, x, y) == 1 && LandsOn(app, x + 60 * dx, y + 60 * dy)) return true;
+            }
+        return false;
+
+        static int Berth(int at, int other) => (at + 30 - other) / 60 * 60;
+    }
+
     /// <summary>May the leader step from the ship onto a cell?</summary>
     internal bool LandsOn(GameLib app, int tx, int ty)
     {
@@ -164,7 +186,7 @@ public sealed partial class gameSystem
         app.ship_btn_ctrl_typ = app.scr_flg[SF_VEHICLE] switch
         {
             0 => landing ? 2 : tid is 1 or 3 ? 3 : 0,
-            1 => ship_oriru_chk(app),
+            1 => FindsShore(app, out _, out _, out _) ? 1 : 0,
             2 => landing ? 1 : 0,
             5 => rikka_oriru_chk(app, 2),
             _ => 0,
@@ -184,7 +206,9 @@ public sealed partial class gameSystem
         var (leader, vehicle) = (app.plyIdx, app.scr_flg[SF_VEHICLE]);
         if (vehicle == 1)
         {
-            if (ship_oriru_chk(app) == 0) return;
+            if (!FindsShore(app, out var x, out var y, out var facing)) return;
+            if (x != app.gchr_x[leader] || y != app.gchr_y[leader]) SetPosition(app, leader, x, y);
+            app.gchr_muki[leader] = app.gchr_move_muki[leader] = (sbyte)facing;
             PostEvent(app, EventLeaveShip);
             Park(app, 1, SV_SHIP_X, SV_SHIP_Y);
             world_ride_pos_set(app, 0, 0, app.gchr_x[leader]);
