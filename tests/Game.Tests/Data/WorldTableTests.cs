@@ -262,6 +262,7 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     [InlineData("behaviour.txt", "| procrastinator | ", "| procrastinator | always: 17, ", "procrastinator never comes to it")]
     [InlineData("monsters.txt", "#291", "Grow", "no monster has Call for Help, and no temper calls it")]
     [InlineData("enemy-skills.txt", "attack all 230 c22 r5", "attack all 230", "Fire Breath takes a hero 40 % of his life without a warning")]
+    [InlineData("behaviour.txt", "hp 50: use 317 x1, hp 50: use 257 x1", "hp 50: use 257 x1", "\"use 257\" strikes without a warning")]
     [InlineData("weapons.txt", "VIT+20", "VOT+20", "bonus: \"VOT+20\" is not like STR+10")]
     [InlineData("groups.txt", "| Ajar Umbrella | Grumpy Glove |", "| Busy Bee | Grumpy Glove |", "number 1 is fixed: the game expects 138 325 161 41")]
     [InlineData("habitats.txt", "| 94 95", "| 95", "home: no group of habitats.txt has this monster")]
