@@ -7,7 +7,7 @@ namespace Velmoria.Player;
 // What the party does for itself between battles: it heals, sleeps and buys.
 public sealed partial class FairParty
 {
-    const int LifeNow = 6, MaxHp = 8, MaxMp = 9, RevivePudding = 19;
+    const int LifeNow = 6, MaxHp = 8, MaxMp = 9, RevivePudding = 19, GlassCloak = 199;
 
     /// <summary>The sword that somebody tells the party to buy. One in four parties wears nothing else from a smith in the first chapter.</summary>
     const int ToldOf = 61;
@@ -140,6 +140,6 @@ public sealed partial class FairParty
         }
     }
 
-    /// <summary>Attack of a weapon, defence of an armour.</summary>
-    int Worth(int item) => item < 180 ? Read($"wep_str_tbl[{item - 60}]") : Read($"amr_def_tbl[{item - 180}]");
+    /// <summary>Attack of a weapon, defence of an armour. Who reads that a cloak doubles what hurts leaves it in the shop.</summary>
+    int Worth(int item) => item == GlassCloak ? 0 : item < 180 ? Read($"wep_str_tbl[{item - 60}]") : Read($"amr_def_tbl[{item - 180}]");
 }
