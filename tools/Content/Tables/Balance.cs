@@ -40,7 +40,7 @@ public static class Balance
     /// How much harder ordinary monsters strike, in percent: a party soon has two more heroes, and later heals and fells whole rows
     /// at a time. Without this, fights would cost ever less. Round Galanth and Velle, where there are still only two of them, they have enough to do.
     /// </summary>
-    public static int Edge(int party) => party switch { < 8 => 0, < 13 => 20, < 17 => 23, < 22 => 20, < 27 => 25, < 35 => 30, < 40 => 18, < 50 => 24, < 58 => 17, _ => 25 };
+    public static int Edge(int party) => party switch { < 8 => 0, < 13 => 20, < 17 => 27, < 22 => 25, < 27 => 25, < 35 => 30, < 40 => 18, < 50 => 24, < 58 => 17, _ => 25 };
 
     /// <summary>
     /// From chapter 4 on a party fells whole rows, and beats by chance whoever it should have struck first, or left alone. So there whoever asks
