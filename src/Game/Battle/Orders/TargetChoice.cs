@@ -124,8 +124,7 @@ public sealed partial class gameSystem
         {
             var idx = area_emy_idx_get(app, area);
             if (idx < app.btl_ply_max || (app.btl_chr_flg[idx] & BlownOff) != 0 || !EnemySuits(app, idx, true) || IsAsleep(app, idx) || IsThing(app, idx)) continue;
-            (app.selUse, app.area_check) = (idx - app.btl_ply_max, (sbyte)(area - FirstEnemyArea));
-            skl_target_set(app, idx, RangeOfChoice(app));
+            AimAtEnemy(app, idx, false);
             return;
         }
     }

@@ -89,8 +89,8 @@ public sealed partial class gameSystem
         if (CanBeBrokenOff(skill_data_tbl[app.btl_chr_skill[idx]])) Explain(app, ref explainedOpening, Say("battle.wide-open-means"));
     }
 
-    /// <summary>Whether the player has been told since the start of the game what a wide open enemy asks for, one of metal, one that dozes, and a swarm.</summary>
-    bool explainedOpening, explainedMetal, explainedDozing, explainedSwarm;
+    /// <summary>Steps for which the player has seen, since the start of the game, what a wide open enemy asks for, one of metal, one that dozes, and a swarm.</summary>
+    int explainedOpening, explainedMetal, explainedDozing, explainedSwarm;
 
     void KeepWord(int idx, string text, int colour)
     {
@@ -196,12 +196,16 @@ public sealed partial class gameSystem
         _ => null,
     };
 
-    /// <summary>Says once since the start of the game what a word below an enemy asks for, when no other line stands there.</summary>
-    void Explain(GameLib app, ref bool explained, string line)
+    /// <summary>
+    /// Says what a word below an enemy asks for, when no other line stands there, until it has been seen for as long as a slow reader takes:
+    /// whoever chooses at once reads the rest before the next order. Lists have their own lines in that place.
+    /// </summary>
+    void Explain(GameLib app, ref int seen, string line)
     {
-        if (explained || !ChoosesCommand(app) || app.btl_hint_time > 0) return;
-        explained = true;
-        Hint(app, line);
+        const int readIn = 150, stands = 2;
+        if (seen >= readIn || !ChoosesCommand(app) || app.btl_pha is BTLPHA_SKILL_MENU or BTLPHA_ITEM_MENU || app.btl_hint_time > 0 && app.btl_hint != line) return;
+        if (app.btl_hint_time < stands) seen++; // several enemies may ask for the same
+        (app.btl_hint, app.btl_hint_time) = (line, stands);
     }
 
     static string KindWord(int kind)
@@ -272,11 +276,12 @@ public sealed partial class gameSystem
     /// <summary>Members have room on their right, where no number falls, up to the buttons of the orders; enemies have it at their feet.</summary>
     void DrawStateWords(GameLib app)
     {
-        const int lineHeight = 28, besideMember = 72, edge = 10, margin = 6, most = 80;
+        const int lineHeight = 28, besideMember = 72, edge = 10, margin = 6, most = 80, gap = 4;
         if (app.btl_start_mov || app.btl_pha == BTLPHA_START) ForgetStateWords(app);
-        var dozes = false;
-        for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++) dozes |= IsAlive(app, idx) && IsAsleep(app, idx);
-        if (EnemiesLeft(app) >= Swarm && !dozes) Explain(app, ref explainedSwarm, Say("battle.swarm-means"));
+        var (awake, dozes) = (0, false);
+        for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++)
+            if (IsAlive(app, idx) && !IsThing(app, idx)) (awake, dozes) = (awake + 1, dozes || IsAsleep(app, idx));
+        if (awake >= Swarm && !dozes) Explain(app, ref explainedSwarm, Say("battle.swarm-means"));
         // There they lie on the body, below its face.
         var (room, lower) = ChoosesCommand(app) ? (FirstOrderX + 2 * screen_ofx, 16) : (screen_width - edge, 0);
         wordsDrawn.Clear();
@@ -301,7 +306,7 @@ public sealed partial class gameSystem
             foreach (var other in wordsDrawn)
             {
                 if (party || other.X >= block.Right || block.X >= other.Right || other.Y >= block.Bottom || block.Y >= other.Bottom) continue;
-                var aside = block.X < other.X ? other.X - block.Right : other.Right - block.X;
+                var aside = block.X < other.X ? other.X - gap - block.Right : other.Right + gap - block.X;
                 block = Math.Abs(aside) <= most && block.X + aside >= 0 ? block with { X = block.X + aside } : block with { Y = other.Y - block.Height };
             }
             if (!party) wordsDrawn.Add(block);

@@ -107,11 +107,11 @@ public sealed class ClickedWalk
     /// <summary>
     /// Who presses on through a talk doesn't begin another one, or lie down to sleep: a press counts again after a short rest, and in any
     /// case a second and a half later, so that whoever wants to hear it again isn't kept waiting. Before somebody who has just spoken one slow
-    /// press more is the reader's, too; wheels and stones are worked again and again.
+    /// press more is the reader's, too, and the next one isn't; wheels and stones are worked again and again.
     /// </summary>
     internal bool RefusesKey(gameSystem game, bool atSomebody)
     {
-        if (!(HasJustTalked || atSomebody && lately > 0) || !game.PressesOn(OnceMore, atSomebody ? SlowReader : OnceMore)) return false;
+        if (!(HasJustTalked || atSomebody && lately > 0) || !game.PressesOn(HasJustTalked ? OnceMore : Hurry, atSomebody ? SlowReader : OnceMore)) return false;
         talked = OnceMore;
         return true;
     }
