@@ -195,6 +195,16 @@ public sealed class RouteTests
     }
 
     [Fact]
+    public void A_click_leads_round_whoever_is_larger_than_a_cell()
+    {
+        using var world = new FieldWorld(Hall).Leader(720, 420, 0);
+        world.Add(9, 6, width: 2, height: 2, slot: 2);
+        Assert.Equal((480, 420), Click(world, 8, 7));
+        world.Add(9, 2, width: 2, height: 4, slot: 3);
+        Assert.Equal((720, 240), Click(world, 12, 4));
+    }
+
+    [Fact]
     public void A_click_on_the_ground_below_somebody_means_the_ground()
     {
         using var world = new FieldWorld(Hall).Leader(180, 240, 0);

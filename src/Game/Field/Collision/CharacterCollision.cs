@@ -98,6 +98,9 @@ public sealed partial class gameSystem
     bool CanBeMet(GameLib app, int num, int j) =>
         j != num && j != app.ply_act_num && j != app.ply_sub_num && gchr_chk_life(app, j) && (app.gchr_flg[j] & ChrFlag.NotDrawn) == 0;
 
+    /// <summary>Is this somebody or something that the leader walks round?</summary>
+    internal bool IsInTheWay(GameLib app, int num) => CanBeMet(app, app.plyIdx, num) && !ChrKind.NonSolid(app.gchr_char_type[num]);
+
     static bool CellsOverlap(GameLib app, int j, int x, int y) =>
         x < app.gchr_x[j] + 60 && app.gchr_x[j] < x + 60 && y < app.gchr_y[j] + 60 && app.gchr_y[j] < y + 60;
 

@@ -66,7 +66,7 @@ sealed class WayField
         for (var q = 0; q < 4; q++)
             if (At(x + (q & 1), y + (q >> 1)) is >= 0 and var underfoot) free[underfoot] = true;
         for (var i = 1; i < app.eveChrCnt; i++)
-            if (game.chr_hit_chk3(app, app.plyIdx, app.gchr_x[i], app.gchr_y[i]) != -1) CloseSomebody(game, app, i);
+            if (game.IsInTheWay(app, i)) CloseSomebody(game, app, i);
         for (var i = 2; i < app.eveChrCnt; i++)
             if (app.gchr_read[i] && game.gchr_chk_life(app, i) && app.gchr_char_type[i] == ChrKind.StepOn) MarkRead(app, i);
         for (var w = 0; w < app.worp_chr_cnt; w++)
@@ -84,9 +84,9 @@ sealed class WayField
                     if (At(x, y) is >= 0 and var i) free[i] = false;
             return;
         }
-        for (var x = app.gchr_x[num] / 60; x <= (app.gchr_x[num] + 59) / 60; x++)
-            for (var y = app.gchr_y[num] / 60; y <= (app.gchr_y[num] + 59) / 60; y++)
-                if (game.chr_hit_chk3(app, app.plyIdx, 60 * x, 60 * y) != -1) Close(60 * x, 60 * y, 60, 60);
+        // Whoever is larger than a cell is in the way on all of them.
+        var (wide, high) = app.gchr_image_num[num] == 0 ? (60, 60) : (app.gchr_atr_size_x[num], app.gchr_atr_size_y[num]);
+        Close(app.gchr_x[num] / 60 * 60, app.gchr_y[num] / 60 * 60, app.gchr_x[num] % 60 + wide, app.gchr_y[num] % 60 + high);
     }
 
     void Close(int x, int y, int width, int tall)
