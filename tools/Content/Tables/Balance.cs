@@ -46,18 +46,20 @@ public static class Balance
     /// From chapter 4 on a party fells whole rows, and beats by chance whoever it should have struck first, or left alone. So there whoever asks
     /// lives longer than his friends and strikes harder, in percent: what a fight costs is what he does unanswered.
     /// Who heals leaves time to strike him first; clocks and callers don't wait, and who was woken strikes back soon.
+    /// In chapter 2 two heroes beat one monster at a time: there all of them only act a little more often.
     /// </summary>
     public static (int Life, int Attack, int Speed) Late(int party, string build) => build switch
     {
-        _ when party < 40 || Build(build) == null => (100, 0, 0),
+        _ when Build(build) == null => (100, 0, 0),
         "dragon" or "giant" or "towering" => (100, 0, 0),
+        _ when party < 40 => (100, 0, party is >= 12 and < 22 ? 12 : 0),
         "fierce" => (120, 2, -28),
-        "keen" => (140, party < 50 ? 10 : 9, 25),
-        "poised" => (120, party < 50 ? 16 : 9, 0),
-        "drowsy" => (130, party < 50 ? 10 : 6, 20),
+        "keen" => (140, party < 50 ? 10 : 9, party < 50 ? 35 : 25),
+        "poised" => (120, party < 50 ? 16 : 9, party < 50 ? 15 : 0),
+        "drowsy" => (130, party < 50 ? 10 : 6, party < 50 ? 32 : 20),
         "braced" => (120, party < 50 ? 8 : 4, 0),
         "small" => (100, party < 50 ? 52 : 34, party < 50 ? -5 : -15),
-        _ => (78, party < 46 ? -5 : 0, 0),
+        _ => (78, party < 46 ? -5 : 0, party < 50 ? 15 : 0),
     };
 
     /// <summary>Percent of life, attack, defence, mind and speed, and how often the reward counts.</summary>
