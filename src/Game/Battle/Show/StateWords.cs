@@ -89,8 +89,11 @@ public sealed partial class gameSystem
         if (CanBeBrokenOff(skill_data_tbl[app.btl_chr_skill[idx]])) Explain(app, ref explainedOpening, Say("battle.wide-open-means"));
     }
 
-    /// <summary>Steps for which the player has seen, since the start of the game, what a wide open enemy asks for, one of metal, one that dozes, and a swarm.</summary>
-    int explainedOpening, explainedMetal, explainedDozing, explainedSwarm;
+    /// <summary>
+    /// Steps for which the player has seen, since the start of the game, what a wide open enemy asks for, one of metal, one that dozes, a swarm and
+    /// a leader.
+    /// </summary>
+    int explainedOpening, explainedMetal, explainedDozing, explainedSwarm, explainedLeader;
 
     void KeepWord(int idx, string text, int colour)
     {
@@ -117,6 +120,8 @@ public sealed partial class gameSystem
         if (!kindWords.TryGetValue((kind, japan), out var text)) kindWords[(kind, japan)] = text = KindWord(kind);
         KeepWord(idx, text, gold);
         if ((kind & MetalActor) != 0) Explain(app, ref explainedMetal, Say("battle.metal-means"));
+        if ((kind & LeadingActor) != 0 && app.leader_kouka != -1)
+            Explain(app, ref explainedLeader, Say("battle.leader-means", (japan ? emy_leader_setumei_tbl : e_emy_leader_setumei_tbl)[app.leader_kouka]));
     }
 
     /// <summary>Whoever chooses a blow, a spell or its target reads what comes back, or does nothing, as long as it is so.</summary>
