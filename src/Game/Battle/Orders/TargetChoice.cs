@@ -266,7 +266,16 @@ public sealed partial class gameSystem
         // A whole lane or row is aimed at: only the way across it leads to another.
         if (sideways ? range is 7 or 8 or 9 or 4 or 5 or 6 : range is 10 or 11) return;
         var found = sideways ? NextColumn(app, step) : NextRow(app, step);
-        if (found < 0 || found == app.btl_ply_max + app.selUse) return;
+        if (found < 0 || found == app.btl_ply_max + app.selUse)
+        {
+            for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++)
+                if (IsAlive(app, idx) && !EnemySuits(app, idx, true))
+                {
+                    SayOutOfReach(app);
+                    return;
+                }
+            return;
+        }
         app.selUse = found - app.btl_ply_max;
         app.area_check = (sbyte)(app.btl_chr_area[found] - FirstEnemyArea);
         if (range < RangeSide) sound(app, SoundCursor);
