@@ -106,12 +106,30 @@ public class StatusTests(BuiltTables built) : Arena(built)
     [InlineData("Sends to sleep", 281)]
     public void Enemies_that_want_an_answer_say_so_before_their_first_turn(string word, int skill)
     {
-        (app.btl_pha, app.btl_emy_skill[0][0]) = (BTLPHA_ENEMY_TARGET, (short)skill);
+        const int watchful = 17; // uses its first skill in every turn
+        (app.btl_pha, app.btl_emy_skill[0][0], app.btl_mst_thk[0]) = (BTLPHA_ENEMY_TARGET, (short)skill, watchful);
         game.dam_draw(app);
         Assert.Equal([word], game.state_words[Foe].Select(w => w.Text));
         app.btl_chr_hp[Foe]--;
         for (var step = 0; step < 40; step++) game.dam_draw(app);
         Assert.Equal(skill != 323, game.state_words[Foe].Count > 0);
+    }
+
+    /// <summary>Who grows does so twice, though its strength wears off; hedgehogs bristle in their first turn only, and a matron heals three times.</summary>
+    [Theory]
+    [InlineData(314, 34, 1, true)]
+    [InlineData(314, 34, 2, false)]
+    [InlineData(234, 88, 0, true)]
+    [InlineData(234, 88, 1, false)]
+    [InlineData(309, 53, 2, true)]
+    [InlineData(309, 53, 3, false)]
+    public void Nobody_announces_what_it_will_not_do_again(short skill, short temper, short turns, bool announced)
+    {
+        (app.btl_emy_skill[0], app.btl_mst_thk[0]) = ([skill, -1, -1, -1, -1], temper);
+        (app.btl_pha, app.btl_chr_turn[Foe], app.btl_mon_ev_cnt[0][0]) = (BTLPHA_ENEMY_TARGET, turns, (sbyte)turns);
+        game.dam_draw(app);
+        Assert.Equal(announced, game.state_words[Foe].Count > 0);
+        game.state_words[Foe].Clear();
     }
 
     /// <summary>Whatever it was that changed somebody, a word beside the body tells of it.</summary>

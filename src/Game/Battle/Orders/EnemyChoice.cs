@@ -120,6 +120,24 @@ public sealed partial class gameSystem
         return routine[3] < btl_mon_act_tbl.Length ? routine[3] : 0;
     }
 
+    /// <summary>Whether an enemy that isn't acting may use the first of its skills once more.</summary>
+    bool StillUsesFirstSkill(GameLib app, int actor)
+    {
+        const int onTurn = 11, firstSkill = 3, inTurnOfFive = 8, inTurnOfFour = 9;
+        var enemy = actor - app.btl_ply_max;
+        var routine = btl_mon_thk_tbl[app.btl_mst_thk[enemy]];
+        for (var number = 0; 1 + RuleLength * (number + 1) <= routine.Length; number++)
+        {
+            var rule = routine.AsSpan(1 + RuleLength * number, RuleLength);
+            if (rule[2] >= btl_mon_act_tbl.Length || rule[5] != 0 && app.btl_mon_ev_cnt[enemy][Math.Min(number, RulesOfRoutine - 1)] >= rule[5]
+                || rule[0] == onTurn && app.btl_chr_turn[actor] >= rule[1]) continue;
+            var actions = btl_mon_act_tbl[rule[2]];
+            for (var i = 1; i < actions.Length; i += 2)
+                if (actions[i] is firstSkill or inTurnOfFive or inTurnOfFour) return true;
+        }
+        return false;
+    }
+
     static bool IsWeakened(GameLib app, int actor)
     {
         const int ailments = 1 << StatusPoison | 1 << StatusParalysis | 1 << StatusSleep | 1 << StatusFatigue | 1 << StatusConfusion;

@@ -160,7 +160,7 @@ public sealed partial class gameSystem
             return;
         }
         var skills = SkillsOf(app, idx);
-        var habit = skills[0] < 0 ? null : HabitOf(app, idx, skill_data_tbl[skills[0]][SkillEffect]);
+        var habit = skills[0] < 0 || !StillUsesFirstSkill(app, idx) ? null : HabitOf(app, idx, skill_data_tbl[skills[0]][SkillEffect]);
         for (var i = 0; i < skills.Length && habit == null; i++)
             if (skills[i] >= 0) habit = AilmentOf(skill_data_tbl[skills[i]]);
         if (habit != null) KeepWord(idx, habit, PlainWord);
@@ -190,12 +190,12 @@ public sealed partial class gameSystem
         bool Gives(int effect) => skill[SkillEffect] == effect || skill[SkillEffect2] == effect;
     }
 
-    /// <summary>The word for what an enemy does first of all, none once it stands in that stance or has grown to its full size.</summary>
+    /// <summary>The word for what an enemy does with its first skill, none for a stance in which it stands already.</summary>
     static string? HabitOf(GameLib app, int idx, int does) => does switch
     {
         Does.HealByShare => Say("state.heals-others"),
         Does.Call or Does.CallOnce => Say("state.calls-others"),
-        Does.Grow when app.btl_chr_add_str[idx] < 2 => Say("state.grows"),
+        Does.Grow => Say("state.grows"),
         Does.CounterStance when (app.btl_chr_flg[idx] & (CounterStance | SkilledCounterStance)) == 0 => Say("state.will-counter"),
         Does.StrikeReturn when (app.btl_chr_flg2[idx] & ReturnsStrikes) == 0 => Say("state.will-reflect"),
         _ => null,
