@@ -95,6 +95,17 @@ public class StatusTests(BuiltTables built) : Arena(built)
         Assert.Empty(game.state_words[Foe]);
     }
 
+    [Theory]
+    [InlineData(5, true)]
+    [InlineData(18, false)] // whose friends grow stronger when he falls
+    public void Only_leaders_who_help_their_friends_are_to_be_felled(sbyte rule, bool told)
+    {
+        (app.btl_pha, app.leader_kouka) = (BTLPHA_ENEMY_TARGET, rule);
+        app.btl_chr_flg2[Foe] |= 1 << 26;
+        game.dam_draw(app);
+        Assert.Equal(told, app.btl_hint_time > 0);
+    }
+
     /// <summary>A sleeper, a healer or a caller would else be known only after it had hurt, or never.</summary>
     [Theory]
     [InlineData("Dozing: let it be", 323)]

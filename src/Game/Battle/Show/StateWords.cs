@@ -95,6 +95,9 @@ public sealed partial class gameSystem
     /// </summary>
     int explainedOpening, explainedMetal, explainedDozing, explainedSwarm, explainedLeader;
 
+    /// <summary>Steps in which a slow reader has read a line.</summary>
+    const int ReadIn = 150;
+
     void KeepWord(int idx, string text, int colour)
     {
         const int lastSteps = 2;
@@ -114,13 +117,14 @@ public sealed partial class gameSystem
     /// <summary>Whoever chooses an order or a target reads who is a titan, a dwarf, of metal or the leader: a tint alone tells nobody.</summary>
     void KeepKindWord(GameLib app, int idx)
     {
-        const int kinds = BigActor | SmallActor | MetalActor | LeadingActor, gold = 0xFFE890;
+        const int kinds = BigActor | SmallActor | MetalActor | LeadingActor, gold = 0xFFE890, lastThatHelps = 12;
         var kind = app.btl_chr_flg2[idx] & (app.btl_esc_flg ? kinds : LeadingActor);
         if (IsParty(app, idx) || kind == 0 || !IsAlive(app, idx) || !ChoosesCommand(app)) return;
         if (!kindWords.TryGetValue((kind, japan), out var text)) kindWords[(kind, japan)] = text = KindWord(kind);
         KeepWord(idx, text, gold);
         if ((kind & MetalActor) != 0) Explain(app, ref explainedMetal, Say("battle.metal-means"));
-        if ((kind & LeadingActor) != 0 && app.leader_kouka != -1)
+        // Without some leaders the others fare better, as the plate at the top says: nobody should fell those first.
+        if ((kind & LeadingActor) != 0 && app.leader_kouka is >= 0 and <= lastThatHelps && explainedLeader < ReadIn && EnemiesLeft(app) > 1)
             Explain(app, ref explainedLeader, Say("battle.leader-means", (japan ? emy_leader_setumei_tbl : e_emy_leader_setumei_tbl)[app.leader_kouka]));
     }
 
@@ -202,13 +206,13 @@ public sealed partial class gameSystem
     };
 
     /// <summary>
-    /// Says what a word below an enemy asks for, when no other line stands there, until it has been seen for as long as a slow reader takes:
+    /// Says what a word below an enemy asks for, when no other line stands there, until a slow reader has read it:
     /// whoever chooses at once reads the rest before the next order. Lists have their own lines in that place.
     /// </summary>
     void Explain(GameLib app, ref int seen, string line)
     {
-        const int readIn = 150, stands = 2;
-        if (seen >= readIn || !ChoosesCommand(app) || app.btl_pha is BTLPHA_SKILL_MENU or BTLPHA_ITEM_MENU || app.btl_hint_time > 0 && app.btl_hint != line) return;
+        const int stands = 2;
+        if (seen >= ReadIn || !ChoosesCommand(app) || app.btl_pha is BTLPHA_SKILL_MENU or BTLPHA_ITEM_MENU || app.btl_hint_time > 0 && app.btl_hint != line) return;
         if (app.btl_hint_time < stands) seen++; // several enemies may ask for the same
         (app.btl_hint, app.btl_hint_time) = (line, stands);
     }
