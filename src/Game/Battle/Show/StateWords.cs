@@ -132,7 +132,9 @@ public sealed partial class gameSystem
     void KeepAnswers(GameLib app, int idx)
     {
         if (IsParty(app, idx) || !IsAlive(app, idx) || !ChoosesCommand(app)) return;
-        Keep(flag_words, app.btl_chr_flg[idx] & (CounterStance | SkilledCounterStance | MagicShade | SkillShade | ReflectsMagic | UnhurtActor));
+        // Who is idle, or can't move, stands in his stance for nothing.
+        var stance = (app.btl_chr_stat[idx] & NoCounter) == 0 ? CounterStance | SkilledCounterStance : 0;
+        Keep(flag_words, app.btl_chr_flg[idx] & (stance | MagicShade | SkillShade | ReflectsMagic | UnhurtActor));
         Keep(flag2_words, app.btl_chr_flg2[idx] & (ReturnsMagic | ReturnsStrikes));
 
         void Keep(StateWord[] words, int bits)
@@ -200,7 +202,7 @@ public sealed partial class gameSystem
         Does.HealByShare => Say("state.heals-others"),
         Does.Call or Does.CallOnce => Say("state.calls-others"),
         Does.Grow => Say("state.grows"),
-        Does.CounterStance when (app.btl_chr_flg[idx] & (CounterStance | SkilledCounterStance)) == 0 => Say("state.will-counter"),
+        Does.CounterStance when (app.btl_chr_flg[idx] & (CounterStance | SkilledCounterStance)) == 0 && (app.btl_chr_stat[idx] & NoCounter) == 0 => Say("state.will-counter"),
         Does.StrikeReturn when (app.btl_chr_flg2[idx] & ReturnsStrikes) == 0 => Say("state.will-reflect"),
         _ => null,
     };
