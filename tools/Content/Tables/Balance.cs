@@ -53,13 +53,13 @@ public static class Balance
         _ when Build(build) == null => (100, 0, 0),
         "dragon" or "giant" or "towering" => (100, 0, 0),
         _ when party < 40 => (100, 0, party is >= 12 and < 22 ? 12 : 0),
-        "fierce" => (120, 2, -28),
-        "keen" => (140, party < 50 ? 10 : 9, party < 50 ? 35 : 25),
-        "poised" => (120, party < 50 ? 16 : 9, party < 50 ? 15 : 0),
-        "drowsy" => (130, party < 50 ? 10 : 6, party < 50 ? 32 : 20),
+        "fierce" => (120, 2, party < 50 ? -10 : -20),
+        "keen" => (140, party < 50 ? 10 : 9, party < 50 ? 50 : 35),
+        "poised" => (120, party < 50 ? 16 : 9, party < 50 ? 35 : 15),
+        "drowsy" => (130, party < 50 ? 10 : 6, party < 50 ? 50 : 32),
         "braced" => (120, party < 50 ? 8 : 4, 0),
-        "small" => (100, party < 50 ? 52 : 34, party < 50 ? -5 : -15),
-        _ => (78, party < 46 ? -5 : 0, party < 50 ? 15 : 0),
+        "small" => (100, party < 50 ? 52 : 34, party < 50 ? 12 : -5),
+        _ => (78, party < 46 ? -5 : 0, party < 50 ? 38 : 18),
     };
 
     /// <summary>Percent of life, attack, defence, mind and speed, and how often the reward counts.</summary>
