@@ -121,7 +121,7 @@ public sealed class PlaceTests
         world.Leader(240, y, 0).Add(8, 3);
         world.App.scr_flg[gameSystem.SF_VEHICLE] = 1;
         Assert.Equal((420, y), world.Step("r", 30));
-        Assert.Equal(lands, world.App.ship_btn_ctrl_typ);
+        Assert.Equal(lands, world.S.ship_oriru_chk(world.App)); // but beside them one does
     }
 
     [Fact]

@@ -337,15 +337,16 @@ public sealed partial class gameSystem
         }
     }
 
-    /// <summary>Where an enemy's words begin: under its feet, or on them where another one stands there, whose face they would cover.</summary>
+    /// <summary>Where an enemy's words begin: under its feet, or on them where another one stands there, whose face and bar they would cover.</summary>
     static int BelowFeet(GameLib app, int idx, int height)
     {
+        const int bar = 30; // of life, above the head
         var body = app.btl_chr_body[idx];
         var feet = Math.Min((int)(body.Y + body.Height), FootOfStage - height);
         for (var other = (int)app.btl_ply_max; other < app.btl_chr_max; other++)
         {
             var before = app.btl_chr_body[other];
-            if (other != idx && IsAlive(app, other) && before.X < body.Right && before.Right > body.X && before.Y < feet + height && before.Y + before.Height > feet + height)
+            if (other != idx && IsAlive(app, other) && before.X < body.Right && before.Right > body.X && before.Y - bar < feet + height && before.Bottom > feet + height)
                 return feet - height;
         }
         return feet;
