@@ -13,7 +13,7 @@ public sealed partial class GameLib
     /// <summary>1: the leader keeps sliding where it faces.</summary>
     public sbyte movKey;
 
-    /// <summary>The direction keys by which the leader has pushed against the houses of a town. He walks in, and until they are let go they mean nothing else.</summary>
+    /// <summary>The direction keys by which the leader has pushed against the houses of a town. He walks in, and until he is there they mean nothing else.</summary>
     public long pushes_in;
 
     /// <summary>The direction key that led into a place, where the way goes on against it: until it is let go it doesn't lead out again.</summary>
@@ -60,7 +60,8 @@ public sealed partial class gameSystem
                 direction = app.gchr_muki[leader];
                 step = speed = mov_srp_chk(app, leader, StepUnit, 1);
             }
-            app.gchr_stp_cnt[leader] = 0;
+            // Against a town on the map of a world, short presses count together: they mean the same as a long one.
+            if (app.scr_hensu[SV_MAP_NO] > 3) app.gchr_stp_cnt[leader] = 0;
             app.ply_jmp_cnt = 0;
         }
         app.scr_hensu[SV_LEADER_DIR] = app.gchr_muki[leader];
@@ -134,7 +135,7 @@ public sealed partial class gameSystem
         app.player_walk_end_flg_bk = 0;
         chk_ply_spc_ctrl(app);
         shared_data.sys_window_flg |= 0x10;
-        app.pushes_in = app.walk.IsOn ? app.pushes_in & app.joy : 0;
+        if (!app.walk.IsOn) app.pushes_in = 0;
         app.led_in &= app.joy;
         app.joy &= ~(app.pushes_in | app.led_in);
         var pressed = (int)(app.joy & ~app.mov_joy_old & DEF_KEY_MOVE);
