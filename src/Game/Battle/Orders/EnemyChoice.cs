@@ -138,6 +138,19 @@ public sealed partial class gameSystem
         return false;
     }
 
+    /// <summary>Whether its routine will yet bring a fallen friend back.</summary>
+    bool StillRaisesOthers(GameLib app, int actor)
+    {
+        var enemy = actor - app.btl_ply_max;
+        var routine = btl_mon_thk_tbl[app.btl_mst_thk[enemy]];
+        for (var number = 0; number < RulesOfRoutine && 1 + RuleLength * (number + 1) <= routine.Length; number++)
+        {
+            var rule = routine.AsSpan(1 + RuleLength * number, RuleLength);
+            if (rule[2] == EventSkill && !app.btl_mon_ev_chk[enemy][number] && skill_data_tbl[rule[4]][SkillEffect] == Does.Revive) return true;
+        }
+        return false;
+    }
+
     static bool IsWeakened(GameLib app, int actor)
     {
         const int ailments = 1 << StatusPoison | 1 << StatusParalysis | 1 << StatusSleep | 1 << StatusFatigue | 1 << StatusConfusion;

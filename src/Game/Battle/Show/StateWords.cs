@@ -167,6 +167,7 @@ public sealed partial class gameSystem
         }
         var skills = SkillsOf(app, idx);
         var habit = skills[0] < 0 || !StillUsesFirstSkill(app, idx) ? null : HabitOf(app, idx, skill_data_tbl[skills[0]][SkillEffect]);
+        if (habit == null && app.btl_emy_max > 1 && StillRaisesOthers(app, idx)) habit = Say("state.raises-others");
         for (var i = 0; i < skills.Length && habit == null; i++)
             if (skills[i] >= 0) habit = AilmentOf(skill_data_tbl[skills[i]]);
         if (habit != null) KeepWord(idx, habit, PlainWord);
