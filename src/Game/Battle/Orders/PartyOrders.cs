@@ -58,7 +58,7 @@ public sealed partial class gameSystem
     /// </summary>
     static bool StillWalks(GameLib app)
     {
-        const int longerThanTap = 4, rest = 6;
+        const int longerThanTap = 4, rest = 15;
         if ((app.joyTrg & ~DEF_KEY_MOVE) != 0) app.walkGoesOn = 0;
         if (app.walkGoesOn == 0) return false;
         if ((app.joy & DEF_KEY_MOVE) != 0 && app.joyCnt_cnt > longerThanTap) app.walkGoesOn = rest;

@@ -116,10 +116,10 @@ public sealed partial class gameSystem
         return !mustReach || btl_atk_chk(app, idx) != 0;
     }
 
-    /// <summary>Nobody means to wake a sleeper: the choice begins at somebody else, if anybody can be reached.</summary>
+    /// <summary>Nobody means to wake a sleeper, or to strike a rock: the choice begins at somebody else, if anybody can be reached.</summary>
     void AimAtAwake(GameLib app)
     {
-        if (!IsAsleep(app, app.btl_ply_max + app.selUse)) return;
+        if (!IsAsleep(app, app.btl_ply_max + app.selUse) && !IsThing(app, app.btl_ply_max + app.selUse)) return;
         for (var area = FirstEnemyArea; area < FirstEnemyArea + 9; area++)
         {
             var idx = area_emy_idx_get(app, area);
@@ -287,6 +287,9 @@ public sealed partial class gameSystem
     int NextColumn(GameLib app, int step)
     {
         int column = app.area_check / 3, row = app.area_check % 3;
+        // Who stands in the same row comes first, however far.
+        for (var further = 1; further < 3; further++)
+            if (LivingEnemyIn(app, 3 * ((column + further * step + 6) % 3) + row) is >= 0 and var beside && EnemySuits(app, beside, true)) return beside;
         for (var i = 0; i < GridSteps; i++)
         {
             column = (column + step + 3) % 3;
