@@ -332,6 +332,6 @@ static class Yard
             f.Body();
             f.Drum(new(x, y + 0.13f, 0.02f), new(x, y + 0.18f, 0.02f), 0.07f, 0.02f, 0.01f, "#7A4A2E");
         }
-        return new Thing(f, [waits ? "_._" : "_o_", ".A.", "..."], 18, 0.24f, 32, 0.14f) { Pools = [(0, 0.1f, 1.3f, t.Text("pool", "#FFB04A"))] };
+        return new Thing(f, ["_o_", ".A.", "..."], 18, 0.24f, 32, 0.14f) { Pools = [(0, 0.1f, 1.3f, t.Text("pool", "#FFB04A"))] };
     }
 }
