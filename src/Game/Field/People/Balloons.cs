@@ -56,7 +56,7 @@ public sealed partial class gameSystem
         // Above the hair: people are half a cell taller than their place.
         const int hair = 22, aside = 46;
         y -= hair;
-        if (HidesLeader(app, num)) x += aside;
+        if (HidesLeader(app, num)) x += app.gchr_x[app.plyIdx] > app.gchr_x[num] ? -aside : aside;
         var popIn = app.gchr_fuk_move_cnt[num];
         var bob = app.sysTim / 4 % 2;
         var frame = popIn >= 1 ? 3 - popIn / 4 : 3 + bob;
@@ -69,7 +69,7 @@ public sealed partial class gameSystem
 
     /// <summary>The leader stands right behind somebody, with the face where the balloon would be.</summary>
     static bool HidesLeader(GameLib app, int num) =>
-        num != app.plyIdx && Math.Abs(app.gchr_x[num] - app.gchr_x[app.plyIdx]) < 46 && app.gchr_y[num] - app.gchr_y[app.plyIdx] is > 20 and < 110;
+        num != app.plyIdx && Math.Abs(app.gchr_x[num] - app.gchr_x[app.plyIdx]) < 60 && app.gchr_y[num] - app.gchr_y[app.plyIdx] is > 20 and < 110;
 
     /// <summary>A mark pops up while the leader is within 120 pixels, and stays until it leaves.</summary>
     static bool LeaderIsNear(GameLib app, int num)
