@@ -241,7 +241,7 @@ sealed class Ring
             return;
         }
         var enemy = actor - App.btl_ply_max;
-        Game.btl_mon_thk_tbl[App.btl_mst_thk[enemy]] = [0, 0, 0, 0];
+        Game.btl_mon_thk_tbl[App.btl_mst_thk[enemy]] = new short[7]; // it only strikes
         Game.btl_mon_act_tbl[0] = [100, 0];
         App.btl_pha = gameSystem.BTLPHA_ACT;
     }

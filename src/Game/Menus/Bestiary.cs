@@ -131,7 +131,7 @@ public sealed partial class gameSystem
     {
         int monster = guide_entry(app), looks = app.monster_dat_tbl[0][MonsterLooks];
         zukan_mon_img_get(app, looks, 0, monster is >= 25 and <= 28 or 355 or 356 ? -1.5f : 1.5f, 1.5f, 1.5f);
-        if ((app.monster_dat_tbl[0][MonsterFlags] & TraitAppears) == 0 && monster is not (>= 218 and <= 224)) return;
+        if ((app.monster_dat_tbl[0][MonsterFlags] & TraitAppears) == 0 && !IsBarrel(monster)) return;
         btl_obj_animation_req(GuideObject, emy_anime_name_tbl[2], 0, 0);
         obj_ani_end_set(app, GuideObject, emy_anime_name_tbl[0]);
     }

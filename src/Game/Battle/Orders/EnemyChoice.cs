@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Velmoria;
 
 // What an enemy does with its turn: its routine names a list of actions by its state, chance picks one of them, and the way it aims
@@ -103,21 +105,27 @@ public sealed partial class gameSystem
 
     // --- The routine ---
 
+    /// <summary>A rule as it lies in a routine: when it holds, what it does then, and at most how often, 0 always.</summary>
+    readonly record struct TemperRule(short When, short Number, short Action, short OnlyWeakened, short Value, short Times);
+
+    ReadOnlySpan<TemperRule> RulesOf(GameLib app, int enemy) => MemoryMarshal.Cast<short, TemperRule>(btl_mon_thk_tbl[app.btl_mst_thk[enemy]].AsSpan(1));
+
+    static ref sbyte UsesOf(GameLib app, int enemy, int rule) => ref app.btl_mon_ev_cnt[enemy][Math.Min(rule, RulesOfRoutine - 1)];
+
     /// <summary>The list of actions that the first fitting rule names.</summary>
     int ChooseRule(GameLib app, int actor, int enemy)
     {
-        var routine = btl_mon_thk_tbl[app.btl_mst_thk[enemy]];
-        for (var number = 0; 1 + RuleLength * (number + 1) <= routine.Length; number++)
+        var rules = RulesOf(app, enemy);
+        for (var number = 0; number < rules.Length; number++)
         {
-            var rule = routine.AsSpan(1 + RuleLength * number, RuleLength);
-            int limit = rule[5];
-            ref var used = ref app.btl_mon_ev_cnt[enemy][Math.Min(number, RulesOfRoutine - 1)];
-            if (limit != 0 && used >= limit || !RuleHolds(app, actor, rule[0], rule[1]) || rule[3] == 1 && !IsWeakened(app, actor)
-                || rule[2] >= FirstEventAction) continue;
-            if (limit != 0) used++;
-            return rule[2];
+            var rule = rules[number];
+            ref var used = ref UsesOf(app, enemy, number);
+            if (rule.Times != 0 && used >= rule.Times || !RuleHolds(app, actor, rule.When, rule.Number) || rule.OnlyWeakened == 1 && !IsWeakened(app, actor)
+                || rule.Action >= FirstEventAction) continue;
+            if (rule.Times != 0) used++;
+            return rule.Action;
         }
-        return routine[3] < btl_mon_act_tbl.Length ? routine[3] : 0;
+        return rules[0].Action < btl_mon_act_tbl.Length ? rules[0].Action : 0;
     }
 
     /// <summary>Whether an enemy that isn't acting may use the first of its skills once more.</summary>
@@ -125,13 +133,13 @@ public sealed partial class gameSystem
     {
         const int onTurn = 11, firstSkill = 3, inTurnOfFive = 8, inTurnOfFour = 9;
         var enemy = actor - app.btl_ply_max;
-        var routine = btl_mon_thk_tbl[app.btl_mst_thk[enemy]];
-        for (var number = 0; 1 + RuleLength * (number + 1) <= routine.Length; number++)
+        var rules = RulesOf(app, enemy);
+        for (var number = 0; number < rules.Length; number++)
         {
-            var rule = routine.AsSpan(1 + RuleLength * number, RuleLength);
-            if (rule[2] >= btl_mon_act_tbl.Length || rule[5] != 0 && app.btl_mon_ev_cnt[enemy][Math.Min(number, RulesOfRoutine - 1)] >= rule[5]
-                || rule[0] == onTurn && app.btl_chr_turn[actor] >= rule[1]) continue;
-            var actions = btl_mon_act_tbl[rule[2]];
+            var rule = rules[number];
+            if (rule.Action >= btl_mon_act_tbl.Length || rule.Times != 0 && UsesOf(app, enemy, number) >= rule.Times
+                || rule.When == onTurn && app.btl_chr_turn[actor] >= rule.Number) continue;
+            var actions = btl_mon_act_tbl[rule.Action];
             for (var i = 1; i < actions.Length; i += 2)
                 if (actions[i] is firstSkill or inTurnOfFive or inTurnOfFour) return true;
         }
@@ -142,12 +150,9 @@ public sealed partial class gameSystem
     bool StillRaisesOthers(GameLib app, int actor)
     {
         var enemy = actor - app.btl_ply_max;
-        var routine = btl_mon_thk_tbl[app.btl_mst_thk[enemy]];
-        for (var number = 0; number < RulesOfRoutine && 1 + RuleLength * (number + 1) <= routine.Length; number++)
-        {
-            var rule = routine.AsSpan(1 + RuleLength * number, RuleLength);
-            if (rule[2] == EventSkill && !app.btl_mon_ev_chk[enemy][number] && skill_data_tbl[rule[4]][SkillEffect] == Does.Revive) return true;
-        }
+        var rules = RulesOf(app, enemy);
+        for (var number = 0; number < Math.Min(rules.Length, RulesOfRoutine); number++)
+            if (rules[number].Action == EventSkill && !app.btl_mon_ev_chk[enemy][number] && skill_data_tbl[rules[number].Value][SkillEffect] == Does.Revive) return true;
         return false;
     }
 

@@ -53,6 +53,17 @@ public sealed partial class gameSystem
     }
 
     /// <summary>
+    /// Until the first orders appear, a hand that goes on walking is told from one that rests. To whoever rests they soon listen: he
+    /// can't have read them any earlier.
+    /// </summary>
+    static void WatchWalk(GameLib app)
+    {
+        const int walks = 20, unread = 8;
+        if (app.btl_menu_flg || app.walkGoesOn == 0) return;
+        app.walkGoesOn = (sbyte)((app.joy & DEF_KEY_MOVE) != 0 ? walks : Math.Max(app.walkGoesOn - 1, unread));
+    }
+
+    /// <summary>
     /// Whether a direction still belongs to the walk that the battle has cut short. Who has held one for a while may also turn to another:
     /// the walk is over with a short rest, or with any other key.
     /// </summary>

@@ -116,14 +116,16 @@ public sealed partial class gameSystem
         return !mustReach || btl_atk_chk(app, idx) != 0;
     }
 
+    bool WantsNoBlow(GameLib app, int enemy) => IsAsleep(app, enemy) || IsThing(app, enemy);
+
     /// <summary>Nobody means to wake a sleeper, or to strike a rock: the choice begins at somebody else, if anybody can be reached.</summary>
     void AimAtAwake(GameLib app)
     {
-        if (!IsAsleep(app, app.btl_ply_max + app.selUse) && !IsThing(app, app.btl_ply_max + app.selUse)) return;
+        if (!WantsNoBlow(app, app.btl_ply_max + app.selUse)) return;
         for (var area = FirstEnemyArea; area < FirstEnemyArea + 9; area++)
         {
             var idx = area_emy_idx_get(app, area);
-            if (idx < app.btl_ply_max || (app.btl_chr_flg[idx] & BlownOff) != 0 || !EnemySuits(app, idx, true) || IsAsleep(app, idx) || IsThing(app, idx)) continue;
+            if (idx < app.btl_ply_max || (app.btl_chr_flg[idx] & BlownOff) != 0 || !EnemySuits(app, idx, true) || WantsNoBlow(app, idx)) continue;
             AimAtEnemy(app, idx, false);
             return;
         }

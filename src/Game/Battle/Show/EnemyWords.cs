@@ -4,6 +4,16 @@ namespace Velmoria;
 // first turn would else never have told anybody.
 public sealed partial class gameSystem
 {
+    void KeepEnemyWords(GameLib app, int idx)
+    {
+        var chooses = IsAlive(app, idx) && ChoosesCommand(app);
+        if (chooses) KeepKindWord(app, idx);
+        KeepChargeWord(app, idx);
+        if (!chooses) return;
+        KeepAnswers(app, idx);
+        KeepHabit(app, idx);
+    }
+
     /// <summary>What somebody looks like who prepares a skill: a player reads from it whether to guard or to strike.</summary>
     string ChargeWord(GameLib app, int idx)
     {
@@ -16,7 +26,7 @@ public sealed partial class gameSystem
     /// <summary>The word of an enemy that prepares stays until its turn comes: it is for whoever chooses an order meanwhile.</summary>
     void KeepChargeWord(GameLib app, int idx)
     {
-        if (IsParty(app, idx) || (app.btl_chr_flg[idx] & PreparedActor) == 0 || app.act_chr_flg && idx == app.btl_act_que_tbl[0] || IsInstant(app.btl_chr_skill[idx])) return;
+        if ((app.btl_chr_flg[idx] & PreparedActor) == 0 || app.act_chr_flg && idx == app.btl_act_que_tbl[0] || IsInstant(app.btl_chr_skill[idx])) return;
         KeepWord(idx, ChargeWord(app, idx), PlainWord);
         if (CanBeBrokenOff(skill_data_tbl[app.btl_chr_skill[idx]])) Explain(app, ref explainedOpening, Say("battle.wide-open-means"));
     }
@@ -38,7 +48,7 @@ public sealed partial class gameSystem
     {
         const int kinds = BigActor | SmallActor | MetalActor | LeadingActor, gold = 0xFFE890, lastThatHelps = 12;
         var kind = app.btl_chr_flg2[idx] & (app.btl_esc_flg ? kinds : LeadingActor);
-        if (IsParty(app, idx) || kind == 0 || !IsAlive(app, idx) || !ChoosesCommand(app)) return;
+        if (kind == 0) return;
         if (!kindWords.TryGetValue((kind, japan), out var text)) kindWords[(kind, japan)] = text = KindWord(kind);
         KeepWord(idx, text, gold);
         if ((kind & MetalActor) != 0) Explain(app, ref explainedMetal, Say("battle.metal-means"));
@@ -50,7 +60,6 @@ public sealed partial class gameSystem
     /// <summary>Whoever chooses a blow, a spell or its target reads what comes back, or does nothing, as long as it is so.</summary>
     void KeepAnswers(GameLib app, int idx)
     {
-        if (IsParty(app, idx) || !IsAlive(app, idx) || !ChoosesCommand(app)) return;
         // Who is idle, or can't move, stands in his stance for nothing.
         var stance = (app.btl_chr_stat[idx] & NoCounter) == 0 ? CounterStance | SkilledCounterStance : 0;
         Keep(flag_words, app.btl_chr_flg[idx] & (stance | MagicShade | SkillShade | ReflectsMagic | UnhurtActor));
@@ -70,7 +79,6 @@ public sealed partial class gameSystem
     /// </summary>
     void KeepHabit(GameLib app, int idx)
     {
-        if (IsParty(app, idx) || !IsAlive(app, idx) || !ChoosesCommand(app)) return;
         if (IsThing(app, idx))
         {
             var enemy = idx - app.btl_ply_max;

@@ -23,10 +23,7 @@ public sealed partial class gameSystem
         for (var idx = 0; idx < app.btl_chr_max; idx++)
         {
             TellNewStates(app, idx);
-            KeepKindWord(app, idx);
-            KeepChargeWord(app, idx);
-            KeepAnswers(app, idx);
-            KeepHabit(app, idx);
+            if (!IsParty(app, idx)) KeepEnemyWords(app, idx);
             var words = state_words[idx];
             if (words.Count == 0) continue;
             set_font_type2(24);

@@ -98,6 +98,7 @@ public sealed partial class gameSystem
         var leader = app.plyIdx;
         app.gchr_move_muki[leader] = app.ply_fmov_muki[leader] = (sbyte)direction;
         app.gchr_muki[leader] = FacingOf[direction];
+        app.gchr_stp_cnt[leader] = 0; // who pushes elsewhere begins anew
         if (player_old_mov != 0 || app.walk.IsOn) return direction;
         app.movKey = 0;
         return -1;
