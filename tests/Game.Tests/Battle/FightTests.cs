@@ -1,3 +1,4 @@
+using Velmoria.Engine;
 using static Velmoria.gameSystem;
 
 namespace Velmoria.Tests.Battle;
@@ -60,6 +61,44 @@ public class FightTests
         system.g2d_req_init(1);
         system.dam_draw(app);
         Assert.Equal(shown * digits, system.req_cnt);
+    }
+
+    /// <summary>In the fullest fights there isn't always room for all.</summary>
+    [Fact]
+    public void Words_below_enemies_hardly_ever_hide_a_face_a_bar_or_other_words()
+    {
+        const int fights = 36, most = 8, barLeft = 50, barWide = 112, barHigh = 13, little = 5;
+        int[] crowds = [49, 54, 75, 78, 88, 102];
+        using var game = OnTheField(4, 50);
+        var (system, app) = (game.System, game.App);
+        var hidden = 0;
+        for (var fight = 0; fight < fights; fight++)
+        {
+            Begin(game, crowds[fight % crowds.Length]);
+            app.btl_auto_flg_keep = app.btl_auto_flg = false;
+            for (var member = 0; member < 4; member++) app.btl_chr_hp_max[member] = app.btl_chr_hp[member] = app.btl_chr_hp_write[member] = 9000;
+            game.Until(() =>
+            {
+                if (app.btl_pha == BTLPHA_CHART) game.Press(Button.A);
+                return app.btl_menu_flg;
+            }, 1500);
+            game.Step(10);
+            var words = system.wordsDrawn;
+            for (int idx = app.btl_ply_max; idx < app.btl_chr_max; idx++)
+            {
+                var (body, (x, y)) = (app.btl_chr_body[idx], app.btl_bar_at[idx - app.btl_ply_max]);
+                Box face = new(body.X + body.Width / 5, body.Y, body.Width * 3 / 5, body.Height * 2 / 5), bar = new(x - barLeft, y, barWide, barHigh);
+                hidden += words.Count(word => Hides(word, face) || Hides(word, bar));
+            }
+            for (var i = 0; i < words.Count; i++) hidden += words[(i + 1)..].Count(word => Hides(word, words[i]));
+            app.gamPha = GAMPHA_MAP_CHANGE;
+            app.battle_flg = false;
+            game.Until(() => app.gamPha == GAMPHA_FIELD, 900);
+        }
+        Assert.InRange(hidden, 0, most);
+
+        static bool Hides(Box word, Box other) => Math.Min(word.Right, other.Right) - Math.Max(word.X, other.X) > little
+            && Math.Min(word.Bottom, other.Bottom) - Math.Max(word.Y, other.Y) > little;
     }
 
     [Fact]

@@ -87,6 +87,7 @@ public sealed partial class gameSystem
     void ForgetStateWords(GameLib app)
     {
         foreach (var words in state_words) words.Clear();
+        Array.Clear(wordsAway);
         lines_read.Clear();
         app.btl_lingers = "";
         for (var idx = 0; idx < seen_states.Length; idx++) seen_states[idx] = StateOf(app, idx);

@@ -2,54 +2,49 @@ using Velmoria.Engine;
 
 namespace Velmoria;
 
-// Where the words beside and under the bodies lie: not on a face, not on each other.
+// Where the words beside and under the bodies lie: not on a face, not on a bar of life, not on each other.
 public sealed partial class gameSystem
 {
+    const int WordHeight = 28, WordMargin = 6, WordEdge = 10;
+
     /// <summary>Where words of enemies lie in this step.</summary>
-    readonly List<Box> wordsDrawn = [];
+    public readonly List<Box> wordsDrawn = [];
+
+    /// <summary>How far from its feet each enemy's words lay a step ago. Bodies float: the words stay where they are as long as that is nearly as good.</summary>
+    readonly (int Aside, int Up)[] wordsAway = new (int, int)[12];
 
     /// <summary>Members have room on their right, where no number falls, up to the buttons of the orders; enemies have it at their feet.</summary>
     void DrawStateWords(GameLib app)
     {
-        const int lineHeight = 28, besideMember = 72, edge = 10, margin = 6, most = 80, gap = 4;
+        const int besideMember = 72;
         if (app.btl_start_mov || app.btl_pha == BTLPHA_START) ForgetStateWords(app);
         var (awake, dozes) = (0, false);
         for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++)
             if (IsAlive(app, idx) && !IsThing(app, idx)) (awake, dozes) = (awake + 1, dozes || IsAsleep(app, idx));
         if (awake >= Swarm && !dozes) Explain(app, ref explainedSwarm, Say("battle.swarm-means"));
         // There they lie on the body, below its face.
-        var (room, lower) = ChoosesCommand(app) ? (FirstOrderX + 2 * screen_ofx, 16) : (screen_width - edge, 0);
+        var (room, lower) = ChoosesCommand(app) ? (FirstOrderX + 2 * screen_ofx, 16) : (screen_width - WordEdge, 0);
         wordsDrawn.Clear();
         for (var idx = 0; idx < app.btl_chr_max; idx++)
         {
+            var party = IsParty(app, idx);
             TellNewStates(app, idx);
-            if (!IsParty(app, idx)) KeepEnemyWords(app, idx);
+            if (!party) KeepEnemyWords(app, idx);
             var words = state_words[idx];
             if (words.Count == 0) continue;
             set_font_type2(24);
-            var middle = MiddleOf(app, idx);
-            var party = IsParty(app, idx);
             var widest = 0;
             foreach (var word in words) widest = Math.Max(widest, str_getWidth(word.Text));
-            int Left(int width) => Math.Clamp((int)middle.X + (party ? besideMember : -width / 2), edge, Math.Max((party ? room : screen_width - edge) - width, edge));
-            var y = party ? (int)middle.Y + lower - lineHeight * words.Count / 2 : BelowFeet(app, idx, lineHeight * words.Count);
-            var block = new Box(Left(widest) - margin, y, widest + 2 * margin, lineHeight * words.Count);
-            // Neighbours stand close: the words of the second make room to the side, or go above those of the first.
-            foreach (var other in wordsDrawn)
-            {
-                if (party || other.X >= block.Right || block.X >= other.Right || other.Y >= block.Bottom || block.Y >= other.Bottom) continue;
-                var aside = block.X < other.X ? other.X - gap - block.Right : other.Right + gap - block.X;
-                block = Math.Abs(aside) <= most && block.X + aside >= 0 ? block with { X = block.X + aside } : block with { Y = other.Y - block.Height };
-            }
-            if (!party) wordsDrawn.Add(block);
-            (y, var shift) = ((int)block.Y, (int)block.X + margin - Left(widest));
-            for (var i = 0; i < words.Count; i++, y += lineHeight)
+            var middle = MiddleOf(app, idx);
+            var block = party ? default : PlaceWords(app, idx, widest + 2 * WordMargin, WordHeight * words.Count);
+            var y = party ? (int)middle.Y + lower - WordHeight * words.Count / 2 : (int)block.Y;
+            for (var i = 0; i < words.Count; i++, y += WordHeight)
             {
                 var (text, colour, left) = words[i];
                 var width = str_getWidth(text);
-                var x = Left(width) + shift;
+                var x = party ? Math.Clamp((int)middle.X + besideMember, WordEdge, Math.Max(room - width, WordEdge)) : (int)(block.X + (block.Width - width) / 2);
                 setColor(0);
-                fillRect_half(x - margin - screen_ofx, y - screen_ofy, width + 2 * margin, lineHeight - 1, 70);
+                fillRect_half(x - WordMargin - screen_ofx, y - screen_ofy, width + 2 * WordMargin, WordHeight - 1, 70);
                 __setColor(app, colour);
                 drawString_sub(app, text, x - screen_ofx, y + 2 - screen_ofy, 0);
                 words[i] = (text, colour, left - 1);
@@ -58,18 +53,44 @@ public sealed partial class gameSystem
         }
     }
 
-    /// <summary>Where an enemy's words begin: under its feet, or on them where another one stands there, whose face and bar they would cover.</summary>
-    static int BelowFeet(GameLib app, int idx, int height)
+    /// <summary>Finds room for an enemy's words at its feet, or as near to them as they cover least.</summary>
+    Box PlaceWords(GameLib app, int idx, int width, int height)
     {
-        const int bar = 30; // of life, above the head
+        const int aside = 80, up = 84, part = 10, staysFor = 20;
         var body = app.btl_chr_body[idx];
-        var feet = Math.Min((int)(body.Y + body.Height), FootOfStage - height);
-        for (var other = (int)app.btl_ply_max; other < app.btl_chr_max; other++)
+        float left = MiddleOf(app, idx).X - width / 2, feet = Math.Min(body.Bottom, FootOfStage - height);
+        var (best, least, away) = (default(Box), float.MaxValue, wordsAway[idx]);
+        for (var y = 0; y <= up; y += part)
+            for (var x = -aside; x <= aside; x += part)
+            {
+                float price = Math.Abs(x) + 2 * y - ((x, y) == away ? staysFor : 0);
+                if (price >= least) continue;
+                var place = new Box(Math.Clamp(left + x, WordEdge, Math.Max(screen_width - WordEdge - width, WordEdge)), feet - y, width, height);
+                price += CoveredBy(app, place);
+                if (price < least) (best, least, wordsAway[idx]) = (place, price, (x, y));
+            }
+        wordsDrawn.Add(best);
+        return best;
+    }
+
+    /// <summary>How much of faces, bars and other words would lie below a place.</summary>
+    float CoveredBy(GameLib app, in Box place)
+    {
+        const int unread = 4, gap = 3, barLeft = 56, barWidth = 122, barAbove = 6, barHeight = 20;
+        float covered = 0;
+        foreach (var words in wordsDrawn) covered += unread * Common(new(words.X - gap, words.Y, words.Width + 2 * gap, words.Height), place);
+        for (var idx = 0; idx < app.btl_chr_max; idx++)
         {
-            var before = app.btl_chr_body[other];
-            if (other != idx && IsAlive(app, other) && before.X < body.Right && before.Right > body.X && before.Y - bar < feet + height && before.Bottom > feet + height)
-                return feet - height;
+            if (!IsAlive(app, idx)) continue;
+            var body = app.btl_chr_body[idx];
+            covered += Common(new(body.X + body.Width / 8, body.Y, body.Width * 3 / 4, body.Height / 2), place);
+            if (IsParty(app, idx)) continue;
+            var (x, y) = app.btl_bar_at[idx - app.btl_ply_max];
+            covered += Common(new(x - barLeft, y - barAbove, barWidth, barHeight), place);
         }
-        return feet;
+        return covered;
+
+        static float Common(in Box a, in Box b) =>
+            Math.Max(Math.Min(a.Right, b.Right) - Math.Max(a.X, b.X), 0) * Math.Max(Math.Min(a.Bottom, b.Bottom) - Math.Max(a.Y, b.Y), 0);
     }
 }

@@ -507,8 +507,7 @@ public sealed partial class gameSystem
         var onWorld = app.scr_hensu[SV_MAP_NO] <= 3;
         var (dx, dy) = Toward[way];
         int x = RoundDown(app.gchr_x[num]), y = RoundDown(app.gchr_y[num]);
-        int aheadX = x + 30 + 60 * dx, aheadY = y + 30 + 60 * dy, cellX = CellOrigin(aheadX), cellY = CellOrigin(aheadY);
-        if (onWorld && (ClickedWay(app, cellX, cellY, aheadX, aheadY) >= 0 || ShutPlace(app, cellX, cellY, aheadX, aheadY) >= 0))
+        if (FacesPlace(app, way))
         {
             // Who pushes against the houses of a town wants to go in; the keys that he holds rest until he is there.
             if (app.gchr_stp_cnt[num] >= 2 * patience && EntersPlace(app)) app.pushes_in = app.joy & DEF_KEY_MOVE;
@@ -531,6 +530,15 @@ public sealed partial class gameSystem
         // Nobody means to get past a wall into the pit beside it.
         bool Fits(int px, int py) => land_hit_chk(app, num, px, py) != 0 && squ_hit_chk(app, num, px, py, 0) < 0 && gctrl_worp_idx_search(app, num, px, py) < 0
             && nul_floor_chk(app, px, py) && nul_floor_chk(app, px + 59, py) && nul_floor_chk(app, px, py + 59) && nul_floor_chk(app, px + 59, py + 59);
+    }
+
+    /// <summary>On the map of a world: whether the leader stands before the houses of a town, or before a place that is still shut.</summary>
+    bool FacesPlace(GameLib app, int way)
+    {
+        if (app.scr_hensu[SV_MAP_NO] > 3 || way > 3) return false;
+        var (dx, dy) = Toward[way];
+        int x = RoundDown(app.gchr_x[app.plyIdx]) + 30 + 60 * dx, y = RoundDown(app.gchr_y[app.plyIdx]) + 30 + 60 * dy;
+        return ClickedWay(app, CellOrigin(x), CellOrigin(y), x, y) >= 0 || ShutPlace(app, CellOrigin(x), CellOrigin(y), x, y) >= 0;
     }
 
     /// <summary>Would the way be open after this sidestep? An answer of 0 or 2 ends the search, -1 goes on.</summary>
