@@ -21,11 +21,18 @@ public sealed partial class gameSystem
     /// <summary>Casters by efficiency: character, cost and HP of a cast.</summary>
     readonly (int Chr, int Cost, int Amount)[] healers = new (int, int, int)[6];
 
+    /// <summary>What stands in the way of quick healing, <see cref="HealedAll"/> when nothing does.</summary>
+    int HealingHelps(GameLib app, out int healers)
+    {
+        healers = 0;
+        if (FirstHurt(app) < 0) return HealNotNeeded;
+        healers = FindHealers(app);
+        return healers == 0 ? HealNobodyCan : HealedAll;
+    }
+
     public int hp_auto_heal(GameLib app)
     {
-        if (FirstHurt(app) < 0) return HealNotNeeded;
-        var count = FindHealers(app);
-        if (count == 0) return HealNobodyCan;
+        if (HealingHelps(app, out var count) is not HealedAll and var why) return why;
         var at = 0;
         while (count > 0)
         {

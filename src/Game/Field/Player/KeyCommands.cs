@@ -184,7 +184,8 @@ public sealed partial class gameSystem
     void OpenHealPrompt(GameLib app)
     {
         sound(app, SoundConfirm);
-        app.heal_auto_pha = 1;
+        // Nobody is asked for what can't be done.
+        app.heal_auto_pha = HealingHelps(app, out _) switch { HealNotNeeded => 3, HealNobodyCan => 4, _ => 1 };
         app.selAsk = 0;
         app.walk.Stop();
         app.sftKeyChg = 3;
