@@ -117,6 +117,13 @@ public sealed partial class gameSystem
         }
         else if ((app.joyCnt & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0)
             memo_tabs_focus(app);
+        else if (leads_to_other_tab(app, n))
+        {
+            memo_tabs_focus(app);
+            app.selSys = app.show_quest == MainStory ? ExtraQuests : MainStory;
+            memo_tab_cursor(app, app.selSys);
+            menu_quest_init(app);
+        }
         else if (n > 1 && ((app.joyCnt & _KEY_DIR_LEFT) != 0 || quiet && (app.joyTrg & _KEY_DIR_SC_UP) != 0))
         {
             sound(app, SoundCursor);
@@ -128,6 +135,11 @@ public sealed partial class gameSystem
             slide_start(app, -1, app.itemIdxSta == n - 1 ? 0 : -1);
         }
     }
+
+    /// <summary>The tabs stand side by side: who presses towards the other one where no page follows means it. A held key turns pages on and on.</summary>
+    static bool leads_to_other_tab(GameLib app, int n) => app.show_quest == MainStory
+        ? (app.joyTrg & _KEY_DIR_RIGHT) != 0 && app.itemIdxSta >= n - 1
+        : (app.joyTrg & _KEY_DIR_LEFT) != 0 && app.itemIdxSta == 0;
 
     void memo_tabs_focus(GameLib app)
     {
