@@ -267,7 +267,7 @@ public sealed partial class gameSystem
         var range = app.btl_com_dat == CommandItem ? item_effect_no_tbl[ChosenItem(app)][ItemRange] : app.btl_com_dat == CommandAttack ? RangeOne : RangeOfChoice(app);
         // A whole lane or row is aimed at: only the way across it leads to another.
         if (sideways ? range is 7 or 8 or 9 or 4 or 5 or 6 : range is 10 or 11) return;
-        var found = sideways ? NextColumn(app, step) : NextRow(app, step);
+        var found = sideways ? NextColumn(app, step, range is 10 or 11) : NextRow(app, step);
         if (found < 0 || found == app.btl_ply_max + app.selUse)
         {
             for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++)
@@ -286,11 +286,11 @@ public sealed partial class gameSystem
     /// <summary>Enough to come round the whole grid.</summary>
     const int GridSteps = 12;
 
-    int NextColumn(GameLib app, int step)
+    int NextColumn(GameLib app, int step, bool whole)
     {
         int column = app.area_check / 3, row = app.area_check % 3;
-        // Who stands in the same row comes first, however far.
-        for (var further = 1; further < 3; further++)
+        // Who stands in the same row comes first, however far; where a whole column is meant, the next one that anybody stands in.
+        for (var further = 1; further < 3 && !whole; further++)
             if (LivingEnemyIn(app, 3 * ((column + further * step + 6) % 3) + row) is >= 0 and var beside && EnemySuits(app, beside, true)) return beside;
         for (var i = 0; i < GridSteps; i++)
         {
