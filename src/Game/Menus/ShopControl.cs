@@ -235,9 +235,10 @@ public sealed partial class gameSystem
         app.shop_all_price = app.shop_price_list[app.menu_csr];
         shop_two_choices(app, 1);
         app.have_item_list_max = (short)most;
-        for (var i = 0; i < most; i++) app.have_item_list[i] = (short)(i + 1);
-        app.itemIdx = 0;
-        dram_roll_init(ShopDrum, 1, 300, 262, app.have_item_list, null, null, 300, 60, most, 5, -2, 2);
+        // More lies above, as everywhere; down from one is all.
+        for (var i = 0; i < most; i++) app.have_item_list[i] = (short)(most - i);
+        app.itemIdx = most - 1;
+        dram_roll_init(ShopDrum, 1, 300, 262, app.have_item_list, null, null, 300, 60, most, 5, most - 3, 2);
     }
 
     void shop_amount_ctrl(GameLib app, int button, bool confirmed)

@@ -30,8 +30,10 @@ public sealed class ShopTests : MenuDesk
         Shop(1);
         Assert.Equal((0, 80), (app.shop_item_list[0], app.shop_price_list[0]));
         Confirm(1);
-        Assert.Equal([1, 2, 3], app.have_item_list[..3]);
-        Roll(Button.Up, 3);
+        Assert.Equal([3, 2, 1], app.have_item_list[..3]);
+        Roll(Button.Up, 2);
+        Roll(Button.Down, 1);
+        Roll(Button.Down, 3);
         // Whoever only goes on pressing says no, and is back at the number.
         Confirm(2);
         Assert.Equal((300, 1), (Gold, app.shop_sel_flg));
@@ -63,9 +65,9 @@ public sealed class ShopTests : MenuDesk
     {
         Shop(1);
         Confirm(1);
-        game.Platform.Input.Press(Button.Down);
+        game.Platform.Input.Press(Button.Up);
         game.Step(steps);
-        game.Platform.Input.Release(Button.Down);
+        game.Platform.Input.Release(Button.Up);
         game.Press(Button.A);
         Assert.Equal((11, pieces, 80 * pieces), (app.shop_sel_flg, app.shop_buy_num_list[0], app.shop_all_price));
         Keys(Button.B);
