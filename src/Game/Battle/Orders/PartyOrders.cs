@@ -52,20 +52,22 @@ public sealed partial class gameSystem
         else ChooseOrder(app, actor);
     }
 
+    /// <summary>Steps for which arrows belong to the walk: after the last of them, and when somebody had rested before the orders appeared.</summary>
+    const int Walks = 24, Unread = 8;
+
     /// <summary>
     /// Until the first orders appear, a hand that goes on walking is told from one that rests. To whoever rests they soon listen: he
     /// can't have read them any earlier.
     /// </summary>
     static void WatchWalk(GameLib app)
     {
-        const int walks = 20, unread = 8;
         if (app.btl_menu_flg || app.walkGoesOn == 0) return;
-        app.walkGoesOn = (sbyte)((app.joy & DEF_KEY_MOVE) != 0 ? walks : Math.Max(app.walkGoesOn - 1, unread));
+        app.walkGoesOn = (sbyte)((app.joy & DEF_KEY_MOVE) != 0 ? Walks : Math.Max(app.walkGoesOn - 1, Unread));
     }
 
     /// <summary>
-    /// Whether a direction still belongs to the walk that the battle has cut short. Who has held one for a while may also turn to another:
-    /// the walk is over with a short rest, or with any other key.
+    /// Whether a direction still belongs to the walk that the battle has cut short. Who has held one for a while may also turn to another,
+    /// and who walks by single steps takes some more: the walk is over with a short rest, or with any other key.
     /// </summary>
     static bool StillWalks(GameLib app)
     {
@@ -73,6 +75,7 @@ public sealed partial class gameSystem
         if ((app.joyTrg & ~DEF_KEY_MOVE) != 0) app.walkGoesOn = 0;
         if (app.walkGoesOn == 0) return false;
         if ((app.joy & DEF_KEY_MOVE) != 0 && app.joyCnt_cnt > longerThanTap) app.walkGoesOn = rest;
+        else if ((app.joyTrg & DEF_KEY_MOVE) != 0 && app.walkGoesOn > Unread) app.walkGoesOn = Walks;
         else app.walkGoesOn--;
         return true;
     }
