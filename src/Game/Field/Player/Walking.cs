@@ -131,10 +131,11 @@ public sealed partial class gameSystem
             app.ply_hit_mst = 0;
             return (probe, 0, 0);
         }
-        // Who takes one step towards somebody means to face him, and squeezes past only when he walks on.
+        // Who takes one step towards somebody, or towards a chest, means to face him, and squeezes past only when he walks on.
         const int faces = 5;
         if (num == app.plyIdx && (probe & CharacterBlock) != 0 && code <= 3 && app.gchr_stp_cnt[num] < faces && !app.walk.IsOn && !PartnerFollows(app)
-            && NearestToSight(app, code, false, false) is >= 0 and var ahead && app.gchr_image_num[ahead] is > 0 and < ChrImage.Chest) return (probe, 0, 0);
+            && NearestToSight(app, code, false, false) is >= 0 and var ahead
+            && (app.gchr_image_num[ahead] is > 0 and < ChrImage.Chest || ChrImage.IsClosedChest(app.gchr_image_num[ahead]))) return (probe, 0, 0);
         var slide = chr_nuru_move_chk(app, num, code, speed);
         if (slide == 0 && GoesRound(app, num, code, probe)) slide = 1;
         if (slide == 0) return (probe, 0, 0);
