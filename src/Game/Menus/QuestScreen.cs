@@ -31,8 +31,9 @@ public sealed partial class gameSystem
     {
         var button = tapped_button(app);
         var tab = button - 1;
-        // A click takes over from the keys, wherever they are.
-        if (app.selOptSta == 0 && (button >= 0 || quest_page_turns(app))) app.selOptSta = 1;
+        // A click, or a key that turns pages, takes over from the arrows, wherever they are.
+        var turns = app.have_item_list_max > 1 && (app.joyTrg & (_KEY_DIR_SC_UP | _KEY_DIR_SC_DN)) != 0;
+        if (app.selOptSta == 0 && (button >= 0 || turns || quest_page_turns(app))) app.selOptSta = 1;
         if (tab is 0 or 1 && tab != app.selOpt)
         {
             sound(app, SoundConfirm);
@@ -176,7 +177,7 @@ public sealed partial class gameSystem
         if (n < 2) return;
         drag_area_whole_screen();
         if (quest_jump_open(app)) quest_jump_draw(app);
-        if (app.selOptSta != 0) page_arrows_draw(app);
+        page_arrows_draw(app);
     }
 
     /// <summary>Tabs above the page; the many main quests share one for every ten.</summary>

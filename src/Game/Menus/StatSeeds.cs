@@ -23,7 +23,9 @@ public sealed partial class gameSystem
             refuse_use(app);
             return 0;
         }
-        int used = 0, sum = 0;
+        // What is worn may double a gain: the line says what the number beside it does.
+        var stat = kind is 37 or 71 ? -1 : kind - 31;
+        int used = 0, sum = 0, before = stat < 0 ? 0 : get_stat(app, chr, stat, 0);
         while (used < most)
         {
             var raised = kind switch { 37 => raise_all(app, chr, 2, 5, 5), 71 => raise_all(app, chr, 0, 1, 10), _ => raise_one(app, chr, kind - 31) };
@@ -37,12 +39,12 @@ public sealed partial class gameSystem
             return 0;
         }
         sound(app, SoundEffect);
-        var amount = get_str_large_num(app, sum, 1);
+        var amount = get_str_large_num(app, stat < 0 ? sum : get_stat(app, chr, stat, 0) - before, 1);
         var line = kind switch
         {
             37 => Say("stat-seeds.all-rose", amount),
             71 => Say("stat-seeds.hp-mp-rose", amount),
-            _ => Say("stat-seeds.one-rose", SeedStat(kind - 31), amount),
+            _ => Say("stat-seeds.one-rose", SeedStat(stat), amount),
         };
         menu_dialog(app, line, used_up_line(app, item, used));
         app.diaCalm = true; // red is for what can't be done

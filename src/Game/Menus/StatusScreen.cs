@@ -156,6 +156,8 @@ public sealed partial class gameSystem
         var held = (app.joy & key_idx_flg_tbl[22 + button]) != 0;
         var lit = button == app.selSys && app.selOptSta != 0 && focus_shown(app);
         var zoom = held ? 120 : 100;
+        const int margin = 6;
+        if (lit) window_draw(app, x - margin, y - margin, width + 2 * margin, height + 2 * margin, WindowPattern, 0, 100);
         draw_ptn_sub2(app, ptn, held ? x - width / 10 : x, held ? y - height / 10 : y, zoom, zoom, 0, 100, lit ? glow_get() : 100, 0, 0, 0, 0, 0);
         sys_key_req(KEY_DIR_8 + button, x, y, width, height, KEY_DRAW_PROC, KEY_ON_PROC);
     }

@@ -108,8 +108,8 @@ public sealed partial class gameSystem
             if (app.scr_msg_shop_msg_flg != kind)
             {
                 app.not_flip_cnt = 2;
-                // Who comes back from a list finds the cursor on the answer that led there.
-                if (app.scr_hensu[SV_SHOP_KIND] != 0) app.sel_idx = app.scr_flg[SF_SHOP_LAST_SELL];
+                // Who comes back from a list finds the cursor on the answer that led there, unless the question says where it starts.
+                if (kind == 1 && app.scr_hensu[SV_SHOP_KIND] != 0) app.sel_idx = app.scr_flg[SF_SHOP_LAST_SELL];
             }
         }
         app.scr_msg_shop_msg_flg = (sbyte)kind;

@@ -314,7 +314,7 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         // Whoever offers a bed for money asks in the words of the place, and the purse is shown.
         var inn = line.Children.Any(c => c.Children.Any(l => l.Text.StartsWith("use inn ") && l.Text != "use inn 0"));
         EndPage();
-        Text(waiting + (shop ? "%c(SH_MSG=1)%" : inn ? $"%H({Keeper},{speaker?.Manner ?? 0})%%c(YDPLT=1)%" : ""));
+        Text(waiting + (shop ? $"%c(SH_MSG={(how.Contains("\\S") ? 2 : 1)})%" : inn ? $"%H({Keeper},{speaker?.Manner ?? 0})%%c(YDPLT=1)%" : ""));
         waiting.Clear();
         for (var i = 0; i < line.Children.Count; i++)
         {
