@@ -67,12 +67,14 @@ public sealed partial class gameSystem
 
     /// <summary>
     /// Whether a direction still belongs to the walk that the battle has cut short. Who has held one for a while may also turn to another,
-    /// and who walks by single steps takes some more: the walk is over with a short rest, or with any other key.
+    /// and who walks by single steps takes some more: the walk is over with a short rest, or with any other key. Who presses again after
+    /// a while has seen the orders and means them, however fast he presses.
     /// </summary>
-    static bool StillWalks(GameLib app)
+    bool StillWalks(GameLib app)
     {
-        const int longerThanTap = 4, rest = 15;
-        if ((app.joyTrg & ~DEF_KEY_MOVE) != 0) app.walkGoesOn = 0;
+        const int longerThanTap = 4, rest = 15, seen = 45;
+        if (!app.btl_menu_flg) app.ordersIn = app.sysTim;
+        if ((app.joyTrg & ~DEF_KEY_MOVE) != 0 || app.joyTrg != 0 && StepsSince(app.ordersIn) > seen) app.walkGoesOn = 0;
         if (app.walkGoesOn == 0) return false;
         if ((app.joy & DEF_KEY_MOVE) != 0 && app.joyCnt_cnt > longerThanTap) app.walkGoesOn = rest;
         else if ((app.joyTrg & DEF_KEY_MOVE) != 0 && app.walkGoesOn > Unread) app.walkGoesOn = Walks;

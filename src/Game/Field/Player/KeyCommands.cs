@@ -119,13 +119,13 @@ public sealed partial class gameSystem
     /// <summary>The prompt that heals the party: 1 asks; 2 healed, 3 nobody is hurt, 4 nobody can.</summary>
     void HealPrompt(GameLib app)
     {
-        if ((app.joyCnt & (_KEY_DIR_RIGHT | _KEY_DIR_LEFT)) != 0)
+        var asking = app.heal_auto_pha == 1;
+        if (asking && (app.joyCnt & (_KEY_DIR_RIGHT | _KEY_DIR_LEFT)) != 0)
         {
             sound(app, SoundCursor);
             app.selAsk = 1 - app.selAsk;
             return;
         }
-        var asking = app.heal_auto_pha == 1;
         var confirms = (app.joyTrg & (_KEY_DIR_SOFT1 | _KEY_DIR_SELECT | _KEY_DIR_4)) != 0;
         if (!confirms && !(asking && (app.joyTrg & _KEY_DIR_5) != 0)) return;
         sound(app, SoundConfirm);
