@@ -22,7 +22,7 @@ public sealed partial class gameSystem
     readonly (int Chr, int Cost, int Amount)[] healers = new (int, int, int)[6];
 
     /// <summary>What stands in the way of quick healing, <see cref="HealedAll"/> when nothing does.</summary>
-    int HealingHelps(GameLib app, out int healers)
+    int WhyNotHeal(GameLib app, out int healers)
     {
         healers = 0;
         if (FirstHurt(app) < 0) return HealNotNeeded;
@@ -32,7 +32,7 @@ public sealed partial class gameSystem
 
     public int hp_auto_heal(GameLib app)
     {
-        if (HealingHelps(app, out var count) is not HealedAll and var why) return why;
+        if (WhyNotHeal(app, out var count) is not HealedAll and var why) return why;
         var at = 0;
         while (count > 0)
         {

@@ -90,7 +90,7 @@ public sealed partial class gameSystem
     public bool IsThing(GameLib app, int idx)
     {
         var enemy = idx - app.btl_ply_max;
-        return (app.monster_dat_tbl[enemy][MonsterFlags] & TraitTreasure) != 0 && (app.btl_emy_no[enemy] is < FirstBarrel or > LastBarrel || app.btl_chr_agl[idx] == 0);
+        return (app.monster_dat_tbl[enemy][MonsterFlags] & TraitTreasure) != 0 && (!IsBarrel(app.btl_emy_no[enemy]) || app.btl_chr_agl[idx] == 0);
     }
 
     /// <summary>The first actor of the party's or, in another mode than 0, the enemies' areas; with chk_mode the last that the command reaches.</summary>

@@ -185,7 +185,7 @@ public sealed partial class gameSystem
     {
         sound(app, SoundConfirm);
         // Nobody is asked for what can't be done.
-        app.heal_auto_pha = HealingHelps(app, out _) switch { HealNotNeeded => 3, HealNobodyCan => 4, _ => 1 };
+        app.heal_auto_pha = WhyNotHeal(app, out _) switch { HealNotNeeded => 3, HealNobodyCan => 4, _ => 1 };
         app.selAsk = 0;
         app.walk.Stop();
         app.sftKeyChg = 3;
