@@ -40,13 +40,13 @@ public static class Balance
     /// How much harder ordinary monsters strike, in percent: a party soon has two more heroes, and later heals and fells whole rows
     /// at a time. Without this, fights would cost ever less. Round Galanth and Velle, where there are still only two of them, they have enough to do.
     /// </summary>
-    public static int Edge(int party) => party switch { < 8 => 0, < 13 => 20, < 17 => 27, < 22 => 25, < 27 => 29, < 35 => 30, < 40 => 18, < 50 => 24, < 58 => 17, _ => 25 };
+    public static int Edge(int party) => party switch { < 8 => 0, < 13 => 20, < 17 => 23, < 22 => 20, < 27 => 29, < 35 => 30, < 40 => 18, < 50 => 24, < 58 => 17, _ => 25 };
 
     /// <summary>
     /// From chapter 4 on a party fells whole rows, and beats by chance whoever it should have struck first, or left alone. So there whoever asks
     /// lives longer than his friends and strikes harder, in percent: what a fight costs is what he does unanswered.
     /// Who heals leaves time to strike him first; clocks and callers don't wait, and who was woken strikes back soon.
-    /// In chapter 2 two heroes beat one monster at a time: there all of them only act a little more often.
+    /// Before, few heroes beat one monster at a time: there all of them only act a little more often.
     /// </summary>
     public static (int Life, int Attack, int Speed) Late(int party, string build) => build switch
     {
