@@ -40,7 +40,7 @@ public static class Balance
     /// How much harder ordinary monsters strike, in percent: a party soon has two more heroes, and later heals and fells whole rows
     /// at a time. Without this, fights would cost ever less. Round Galanth and Velle, where there are still only two of them, they have enough to do.
     /// </summary>
-    public static int Edge(int party) => party switch { < 8 => 0, < 13 => 20, < 17 => 23, < 22 => 20, < 27 => 29, < 35 => 30, < 40 => 18, < 50 => 24, < 58 => 17, _ => 25 };
+    public static int Edge(int party) => party switch { < 8 => 0, < 13 => 20, < 17 => 23, < 22 => 20, < 27 => 29, < 35 => 30, < 40 => 18, < 50 => 24, < 58 => 14, _ => 25 };
 
     /// <summary>
     /// From chapter 4 on a party fells whole rows, and beats by chance whoever it should have struck first, or left alone. So there whoever asks
@@ -52,7 +52,7 @@ public static class Balance
     {
         _ when Build(build) == null => (100, 0, 0),
         "dragon" or "giant" or "towering" => (100, 0, 0),
-        _ when party < 40 => (100, 0, party < 12 ? 0 : party < 22 ? 12 : 8),
+        _ when party < 40 => (100, 0, party < 12 ? 0 : party < 22 ? 18 : 8),
         "fierce" => (120, 2, party < 50 ? -10 : -20),
         "keen" => (140, party < 50 ? 10 : 9, party < 50 ? 50 : 35),
         "poised" => (120, party < 50 ? 16 : 9, party < 50 ? 35 : 15),
