@@ -331,9 +331,9 @@ public sealed partial class gameSystem
                 app.skillIdxSta = 0;
                 btl_msg_log_clear(app);
                 fast_tag_set(app, 1);
-                AimAtAwake(app);
                 app.not_flip_cnt = 2;
                 OpenFrom(app, BTLPHA_ENEMY_TARGET);
+                AimAtAwake(app);
                 app.tag_area_draw_wait = TapsWait; // a face appears where the button was
                 break;
             case OrderGuard:

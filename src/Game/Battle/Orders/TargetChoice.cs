@@ -34,7 +34,8 @@ public sealed partial class gameSystem
         bool touched = false, confirmed = !party && app.semi_auto_flg && living_chr_get(app, 1) == 1; // "Again" has nobody else to mean
         if ((app.joyCnt & KeysHeld) == 0) touched = party ? TouchMember(app, out confirmed) : !confirmed && TouchEnemy(app, out confirmed);
         var forSelf = party && app.btl_com_dat != CommandAttack && RangeOfChoice(app) == RangeSelf;
-        if (forSelf || (confirmed || (app.joyTrg & _KEY_DIR_SELECT) != 0) && app.tag_set_flg)
+        var pressed = (app.joyTrg & _KEY_DIR_SELECT) != 0 && (party || !IsAsleep(app, app.btl_ply_max + app.selUse) || !IsSecondPress());
+        if (forSelf || (confirmed || pressed) && app.tag_set_flg)
         {
             if (party) ConfirmMember(app);
             else ConfirmEnemy(app);
@@ -129,6 +130,8 @@ public sealed partial class gameSystem
             AimAtEnemy(app, idx, false);
             return;
         }
+        // Only sleepers in reach: the second press of two, by which one strikes at once, wakes none of them.
+        if (IsAsleep(app, app.btl_ply_max + app.selUse)) PressActs();
     }
 
     // --- Touches ---
