@@ -103,6 +103,8 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
         Assert.Equal(("威力：%75%ｘ２回　追加効果：時々睡眠", "Strength: %75%ｘ2 times. Occasionally, sleep."), (gameSystem.skill_setumei_tbl[63], gameSystem.e_skill_setumei_tbl[63]));
         Assert.Equal("自分以外の味方全体に対し、*4*ターン魔法を反射する効果を付与する。", gameSystem.skill_setumei_tbl[156]);
         Assert.Equal(("発動は少し後。闇属性の相手に効果的。追加効果：ＤＥＦを１段階ダウンさせる。", "Takes time to prepare. Effective against Shadow. Lowers DEF by one rank."), (gameSystem.skill_setumei_tbl[11], gameSystem.e_skill_setumei_tbl[11]));
+        // Magic, weapon skills and unisons alike.
+        Assert.All(Enumerable.Range(0, 214), skill => Assert.Equal(rows[skill][4] > 10, gameSystem.e_skill_setumei_tbl[2 * skill + 1].StartsWith("Takes time to prepare.", StringComparison.Ordinal)));
         Assert.Equal("", gameSystem.e_skill_setumei_tbl[41]); // void
         for (var skill = 360; skill < 370; skill++)
             Assert.Equal(gameSystem.skill_name_tbl[(int[])[60, 90, 93, 102, 5, 22, 23, 14, 13, 16] is var twins ? twins[skill - 360] : 0], gameSystem.skill_name_tbl[skill]);

@@ -197,8 +197,8 @@ public sealed class Skills
 
     void Describe(Row row, int skill, string[] en, string[] ja)
     {
-        // Whoever chooses a slow skill wants to know that he may be struck before his blow falls. Unisons never wait.
-        if (skill < 150 && data[skill][4] > 10)
+        // Whoever chooses a slow skill wants to know that he may be struck before his blow falls.
+        if (data[skill][4] > 10)
             (en[1], ja[1]) = (Join("Takes time to prepare.", " ", en[1]), Join("発動は少し後。", "", ja[1]));
         for (var line = 0; line < 2; line++)
         {
