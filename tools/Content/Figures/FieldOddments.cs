@@ -26,7 +26,7 @@ public sealed class FieldOddments : IWorkshop
         new("folded-umbrella", 251, step => step < 2 ? Folded() : step < 4 ? null : Seated(), 62, Deep: 12), new("floor-mouse", 255, Mouse, 46, true),
         // The hands of the great clock, in its works and on its tower. Facing down it has stopped at ten to seven, facing up it goes.
         // Facing left they are pieces of an old wall; the second one was a door once.
-        new("clock-works", 253, step => step < 2 ? Hands(6.83f, 50, true) : step < 4 ? null : Hands(7, 0, false), 120, FootY: 57) { Paint = (canvas, _, place) => Masonry(canvas, place, false) },
+        new("clock-works", 253, step => step < 2 ? Hands(6.83f, 50, true) : step < 4 ? null : Hands(7, 0, false), 120, FootY: 62) { Paint = (canvas, _, place) => Masonry(canvas, place, false) },
         new("clock-dial", 254, step => step < 2 ? Hands(6.83f, 50, false) : step < 4 ? null : Hands(7, 0, false), 186, FootY: 105) { Paint = (canvas, _, place) => Masonry(canvas, place, true) },
         // Facing down it is the cushion of the First Garden, lying as high as its chair, facing up a cup on a table; to the left and right a leaf that has stopped in the air.
         new("cushion", 109, step => step < 2 ? Cushion() : step < 4 ? null : Cup(), 60) { Paint = HungLeaf, Also = "stopped-leaf" },
