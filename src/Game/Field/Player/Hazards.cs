@@ -89,6 +89,7 @@ public sealed partial class gameSystem
         SetFinePosition(app, leader);
         // The step is taken back, and with it the heights that it took over.
         chr_height_set(app, leader);
+        if (KeepsToGround(app, direction)) return;
         var limit = (app.now_mov_flg >= 1 ? 2 : japan ? 12 : 14) + (spc_key_info(app) == 1 ? 20 : 0);
         if (app.ply_hit_mv_cnt >= limit)
         {
@@ -109,6 +110,25 @@ public sealed partial class gameSystem
         else if (app.ply_hit_mv_cnt >= 7 && slides) spc_key_chk(app);
         else return;
         if (spc_key_info(app) == 0) app.ply_hit_mv_cnt = Math.Max(app.ply_hit_mv_cnt - 10, 0);
+    }
+
+    /// <summary>Who comes off a bridge and turns along the edge, his feet on the ground already, steps up to it instead of falling.</summary>
+    bool KeepsToGround(GameLib app, int direction)
+    {
+        var leader = app.plyIdx;
+        if (direction > 3 || app.now_mov_flg >= 1 || spc_key_info(app) != 0 || app.walk.IsOn || PartnerFollows(app)) return false;
+        var (dx, dy) = Toward[direction];
+        int x = app.gchr_x[leader], y = app.gchr_y[leader];
+        for (var far = StepUnit; far <= 2 * StepUnit; far += StepUnit)
+            for (var sign = -1; sign <= 1; sign += 2)
+            {
+                var (sx, sy) = (dx == 0 ? sign * far : 0, dy == 0 ? sign * far : 0);
+                if (!StandsOnGround(app, leader, x + sx, y + sy) || !StandsOnGround(app, leader, x + sx + 60 * dx, y + sy + 60 * dy)) continue;
+                app.ply_hit_mv_cnt = 0;
+                gctrl_gchr_move(app, leader, Array.IndexOf(Toward, (Math.Sign(sx), Math.Sign(sy))), StepUnit, 0, StepUnit);
+                return true;
+            }
+        return false;
     }
 
     /// <summary>The tiles of this map that hurt whoever walks onto them; First is -1 where there are none.</summary>

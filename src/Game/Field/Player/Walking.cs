@@ -528,10 +528,12 @@ public sealed partial class gameSystem
             }
         return false;
 
-        // Nobody means to get past a wall into the pit beside it.
-        bool Fits(int px, int py) => land_hit_chk(app, num, px, py) != 0 && squ_hit_chk(app, num, px, py, 0) < 0 && gctrl_worp_idx_search(app, num, px, py) < 0
-            && nul_floor_chk(app, px, py) && nul_floor_chk(app, px + 59, py) && nul_floor_chk(app, px, py + 59) && nul_floor_chk(app, px + 59, py + 59);
+        bool Fits(int px, int py) => squ_hit_chk(app, num, px, py, 0) < 0 && gctrl_worp_idx_search(app, num, px, py) < 0 && StandsOnGround(app, num, px, py);
     }
+
+    /// <summary>Nobody means to get past a wall, or along an edge, into the pit beside it.</summary>
+    bool StandsOnGround(GameLib app, int num, int x, int y) => land_hit_chk(app, num, x, y) != 0
+        && nul_floor_chk(app, x, y) && nul_floor_chk(app, x + 59, y) && nul_floor_chk(app, x, y + 59) && nul_floor_chk(app, x + 59, y + 59);
 
     /// <summary>On the map of a world: whether the leader stands before the houses of a town, or before a place that is still shut.</summary>
     bool FacesPlace(GameLib app, int way)
