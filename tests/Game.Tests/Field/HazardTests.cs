@@ -24,6 +24,51 @@ public sealed class HazardTests
         Assert.Equal((6, 60, 240), (app.scr_hensu[gameSystem.SV_TRANSFER_REQ], app.worpPosX, app.worpPosY));
     }
 
+    [Theory]
+    [InlineData("r", 120, 210)]
+    [InlineData("l", 360, 210)]
+    [InlineData("u", 270, 330)]
+    [InlineData("u", 210, 330)]
+    [InlineData("d", 270, 120)]
+    [InlineData("d", 210, 120)]
+    public void Whoever_pushes_against_a_hole_half_beside_him_falls(string key, int x, int y)
+    {
+        using var world = new FieldWorld("""
+            #########
+            #.......#
+            #.......#
+            #.......#
+            #...o...#
+            #.......#
+            #.......#
+            #########
+            """).Leader(x, y, "ruld".IndexOf(key, StringComparison.Ordinal));
+        for (var i = 0; i < 40 && world.App.ply_act_flg == -1; i++) world.Step(key);
+        Assert.NotEqual(-1, world.App.ply_act_flg);
+    }
+
+    /// <summary>He comes off a bridge, half of him still on it, and turns right: the way above is free, or would carry him off.</summary>
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("ice", false)]
+    [InlineData("belt", false)]
+    public void Who_comes_off_a_bridge_steps_up_to_plain_ground_only(string above, bool stepsUp)
+    {
+        using var world = new FieldWorld($"""
+            #########
+            #.......#
+            #....{(above == "ice" ? "___" : "...")}#
+            #ooo.ooo#
+            #ooo.ooo#
+            #.......#
+            #########
+            """).Leader(240, 150, 0);
+        if (above == "belt") world.App.map_ex_data[5][2] = 96; // runs against him
+        for (var i = 0; i < 40 && world.App.ply_act_flg == -1; i++) world.Step("r");
+        Assert.Equal(stepsUp, world.App.ply_act_flg == -1);
+        if (stepsUp) Assert.Equal((420, 120), world.At());
+    }
+
     [Fact]
     public void Who_goes_on_pushing_against_a_wall_never_slips_into_the_pit_beside_it()
     {

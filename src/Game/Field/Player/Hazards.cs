@@ -119,16 +119,33 @@ public sealed partial class gameSystem
         if (direction > 3 || app.now_mov_flg >= 1 || spc_key_info(app) != 0 || app.walk.IsOn || PartnerFollows(app)) return false;
         var (dx, dy) = Toward[direction];
         int x = app.gchr_x[leader], y = app.gchr_y[leader];
-        for (var far = StepUnit; far <= 2 * StepUnit; far += StepUnit)
+        var belts = BeltsHere(app);
+        // Who comes over firm ground and pushes against a hole half beside him means it.
+        var most = StandsOnGround(app, leader, x - 2 * StepUnit * dx, y - 2 * StepUnit * dy) ? StepUnit : 2 * StepUnit;
+        for (var far = StepUnit; far <= most; far += StepUnit)
             for (var sign = -1; sign <= 1; sign += 2)
             {
                 var (sx, sy) = (dx == 0 ? sign * far : 0, dy == 0 ? sign * far : 0);
-                if (!StandsOnGround(app, leader, x + sx, y + sy) || !StandsOnGround(app, leader, x + sx + 60 * dx, y + sy + 60 * dy)) continue;
-                app.ply_hit_mv_cnt = 0;
+                if (!IsPlain(x + sx, y + sy) || !IsPlain(x + sx + 60 * dx, y + sy + 60 * dy)) continue;
                 gctrl_gchr_move(app, leader, Array.IndexOf(Toward, (Math.Sign(sx), Math.Sign(sy))), StepUnit, 0, StepUnit);
+                if (app.gchr_x[leader] == x && app.gchr_y[leader] == y) return false;
+                app.ply_hit_mv_cnt = 0;
                 return true;
             }
         return false;
+
+        // Neither ice nor a belt, which would carry him off.
+        bool IsPlain(int px, int py)
+        {
+            if (!StandsOnGround(app, leader, px, py)) return false;
+            for (var corner = 0; corner < 4; corner++)
+            {
+                var (cx, cy) = Corner(app, leader, corner, px, py);
+                if (CellCode(app, cx / 60, cy / 60) is var code && code > app.atrWlk[Terrain.LastPit] && code <= app.atrWlk[Terrain.LastSlippery]
+                    || BeltWay(app, belts, cx / 60, cy / 60) >= 0) return false;
+            }
+            return true;
+        }
     }
 
     /// <summary>The tiles of this map that hurt whoever walks onto them; First is -1 where there are none.</summary>
