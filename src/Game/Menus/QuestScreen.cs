@@ -120,9 +120,8 @@ public sealed partial class gameSystem
             memo_tabs_focus(app);
         else if (leads_to_other_tab(app, n))
         {
-            memo_tabs_focus(app);
             app.selSys = app.show_quest == MainStory ? ExtraQuests : MainStory;
-            memo_tab_cursor(app, app.selSys);
+            memo_tabs_focus(app);
             menu_quest_init(app);
         }
         else if (n > 1 && ((app.joyCnt & _KEY_DIR_LEFT) != 0 || quiet && (app.joyTrg & _KEY_DIR_SC_UP) != 0))
