@@ -155,6 +155,37 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         Assert.Equal(may, game.koudou_ply_chk(app, 3, Foe, Hero));
     }
 
+    [Theory]
+    [InlineData(Foe, 2, false)] // Pulverize: blows
+    [InlineData(SecondFoe, 2, false)]
+    [InlineData(Foe, 0, true)] // Onslaught: skills, too
+    [InlineData(SecondFoe, 0, true)]
+    public void Automatic_battle_lets_sleepers_lie_while_others_are_awake(int sleeper, int tactics, bool knowsSkills)
+    {
+        const int dozesOff = 323;
+        app.scr_hensu[SV_TACTICS] = (short)tactics;
+        game.btl_brain_set(app);
+        for (var skill = 30; knowsSkills && skill < 40; skill++) sint_bit_set(app.scr_hensu, SV_SKILL_BITS, 15, skill + 1, 1);
+        app.btl_emy_skill[sleeper - Foe][0] = dozesOff;
+        for (var foe = Foe; foe <= SecondFoe; foe++) // side by side, in front
+        {
+            app.btl_chr_area[foe] = (short)(FirstEnemyArea + foe - Foe);
+            game.area_emy_idx_set(app, app.btl_chr_area[foe], foe, 0);
+            app.btl_chr_pos[foe] = 0;
+        }
+        var skills = 0;
+        for (var turn = 0; turn < 40; turn++)
+        {
+            app.btl_chr_bp_write[Hero] = 100;
+            app.btl_chr_flg[Hero] = 0;
+            app.btl_pha = BTLPHA_ACT;
+            game.auto_brain_set(app, Hero);
+            Assert.NotEqual(sleeper, app.Attack_Target);
+            if (app.btl_com_dat != CommandAttack) skills++;
+        }
+        Assert.Equal(knowsSkills, skills > 0);
+    }
+
     [Fact]
     public void Automatic_battle_heals_whoever_is_near_death()
     {

@@ -123,15 +123,23 @@ public sealed partial class gameSystem
     void AimAtAwake(GameLib app)
     {
         if (!WantsNoBlow(app, app.btl_ply_max + app.selUse)) return;
-        for (var area = FirstEnemyArea; area < FirstEnemyArea + 9; area++)
+        if (AwakeInReach(app) is >= 0 and var idx)
         {
-            var idx = area_emy_idx_get(app, area);
-            if (idx < app.btl_ply_max || (app.btl_chr_flg[idx] & BlownOff) != 0 || !EnemySuits(app, idx, true) || WantsNoBlow(app, idx)) continue;
             AimAtEnemy(app, idx, false);
             return;
         }
         // Only sleepers in reach: the second press of two, by which one strikes at once, wakes none of them.
         if (IsAsleep(app, app.btl_ply_max + app.selUse)) PressActs();
+    }
+
+    int AwakeInReach(GameLib app)
+    {
+        for (var area = FirstEnemyArea; area < FirstEnemyArea + 9; area++)
+        {
+            var idx = area_emy_idx_get(app, area);
+            if (idx >= app.btl_ply_max && (app.btl_chr_flg[idx] & BlownOff) == 0 && EnemySuits(app, idx, true) && !WantsNoBlow(app, idx)) return idx;
+        }
+        return -1;
     }
 
     // --- Touches ---
