@@ -250,11 +250,12 @@ public sealed partial class gameSystem
             shop_two_choices(app, button);
             if (!confirmed) sound(app, SoundCursor);
         }
+        var comes = drag_btn_select_roll_cnt[ShopDrum] == 1;
         var position = dram_item_list_ctrl(app, ShopDrum, app.selMnu == 1 ? app.joyCnt : 0);
         if (!confirmed && (app.joyTrg & _KEY_DIR_SELECT) != 0)
         {
-            // A click on the number means it.
-            confirmed = true;
+            // A click on the number in the middle means it, one beside it only turns the wheel that far.
+            confirmed = !comes;
             shop_two_choices(app, 1);
         }
         var rolls = drag_button_stat_chk(ShopDrum) != 0;

@@ -155,14 +155,20 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         Assert.Equal(may, game.koudou_ply_chk(app, 3, Foe, Hero));
     }
 
+    const short barrel = 219;
+
     [Theory]
     [InlineData(Foe, 2, false)] // Pulverize: blows
     [InlineData(SecondFoe, 2, false)]
     [InlineData(Foe, 0, true)] // Onslaught: skills, too
     [InlineData(SecondFoe, 0, true)]
-    public void Automatic_battle_lets_sleepers_lie_while_others_are_awake(int sleeper, int tactics, bool knowsSkills)
+    [InlineData(Foe, 2, false, barrel)]
+    public void Automatic_battle_lets_sleepers_lie_while_there_is_anybody_else(int sleeper, int tactics, bool knowsSkills, short other = 40)
     {
         const int dozesOff = 323;
+        var awake = Foe + SecondFoe - sleeper - Foe;
+        app.btl_emy_no[awake] = other;
+        if (other == barrel) (app.monster_dat_tbl[awake][MonsterFlags], app.btl_chr_agl[Foe + awake]) = (0x100, 0);
         app.scr_hensu[SV_TACTICS] = (short)tactics;
         game.btl_brain_set(app);
         for (var skill = 30; knowsSkills && skill < 40; skill++) sint_bit_set(app.scr_hensu, SV_SKILL_BITS, 15, skill + 1, 1);

@@ -74,6 +74,21 @@ public sealed class ShopTests : MenuDesk
         Assert.Equal(pieces, app.shop_buy_num_list[0]);
     }
 
+    [Fact]
+    public void A_click_on_a_number_turns_the_wheel_and_a_second_one_takes_it()
+    {
+        const int wheel = 472, above = 307, middle = 366;
+        Shop(1);
+        Confirm(1);
+        game.Step(20);
+        game.Tap(wheel, above);
+        game.Step(20);
+        Assert.Equal((1, 2), (app.shop_sel_flg, app.shop_buy_num_list[0]));
+        game.Tap(wheel, middle);
+        game.Step(20);
+        Assert.Equal((11, 2), (app.shop_sel_flg, app.shop_buy_num_list[0]));
+    }
+
     /// <summary>The button appears over the fourth row. A mouse points first, so that its first click opens the row; a finger's does once the row has the cursor.</summary>
     [Theory]
     [InlineData(1, true)]

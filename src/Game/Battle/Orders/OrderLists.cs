@@ -114,7 +114,7 @@ public sealed partial class gameSystem
         var helps = skill_data_tbl[skill][SkillType] is TypeHealing or TypeSupport;
         app.btl_pha = helps ? BTLPHA_ALLY_TARGET : BTLPHA_ENEMY_TARGET;
         fast_tag_set(app, helps ? 0 : 1);
-        if (!helps) AimAtAwake(app);
+        if (!helps) AimWhereMeant(app);
     }
 
     bool RepeatItem(GameLib app, int actor)

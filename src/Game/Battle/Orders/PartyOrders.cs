@@ -333,7 +333,7 @@ public sealed partial class gameSystem
                 fast_tag_set(app, 1);
                 app.not_flip_cnt = 2;
                 OpenFrom(app, BTLPHA_ENEMY_TARGET);
-                AimAtAwake(app);
+                AimWhereMeant(app);
                 app.tag_area_draw_wait = TapsWait; // a face appears where the button was
                 break;
             case OrderGuard:

@@ -109,14 +109,10 @@ public sealed partial class gameSystem
     /// <summary>One who sleeps, or a rock, only if nobody else stands in front.</summary>
     int FirstEnemyInReach(GameLib app)
     {
-        var first = -1;
+        var (first, least) = (app.btl_ply_max, int.MaxValue);
         for (var place = 0; place < 4; place++)
-        {
-            if (app.area_emy_idx_tbl[place] is not (>= 0 and var idx)) continue;
-            if (!WantsNoBlow(app, idx)) return idx;
-            if (first < 0) first = idx;
-        }
-        return first < 0 ? app.btl_ply_max : first;
+            if (app.area_emy_idx_tbl[place] is >= 0 and var idx && Reluctance(app, idx) < least) (first, least) = (idx, Reluctance(app, idx));
+        return first;
     }
 
     static (int Weight, int Wish) WishOf(GameLib app, int character, int place) =>
@@ -192,7 +188,7 @@ public sealed partial class gameSystem
         btl_attack_dat_set(app);
         btl_target_reset(app);
         fast_tag_set(app, 1);
-        if (WantsNoBlow(app, app.btl_ply_max + app.selUse) && AwakeInReach(app) is >= 0 and var awake) app.selUse = awake - app.btl_ply_max;
+        if (BetterAim(app) is >= 0 and var better) app.selUse = better - app.btl_ply_max;
         app.Attack_Target = target_reset(app, app.selUse + app.btl_ply_max, 0);
         app.Attack_Target = (short)nor_atk_tag_set(app, member, app.Attack_Target);
     }

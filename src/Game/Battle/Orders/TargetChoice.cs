@@ -117,29 +117,29 @@ public sealed partial class gameSystem
         return !mustReach || btl_atk_chk(app, idx) != 0;
     }
 
-    bool WantsNoBlow(GameLib app, int enemy) => IsAsleep(app, enemy) || IsThing(app, enemy);
+    /// <summary>What nobody means to strike at first: 0 is a foe who is awake, then comes luggage that a blow opens, a rock, and last a sleeper.</summary>
+    int Reluctance(GameLib app, int enemy) =>
+        IsAsleep(app, enemy) ? 3 : !IsThing(app, enemy) ? 0 : app.btl_emy_no[enemy - app.btl_ply_max] > LastBarrel ? 2 : 1;
 
-    /// <summary>Nobody means to wake a sleeper, or to strike a rock: the choice begins at somebody else, if anybody can be reached.</summary>
-    void AimAtAwake(GameLib app)
+    /// <summary>The choice begins at whom a blow is meant for, if he can be reached.</summary>
+    void AimWhereMeant(GameLib app)
     {
-        if (!WantsNoBlow(app, app.btl_ply_max + app.selUse)) return;
-        if (AwakeInReach(app) is >= 0 and var idx)
-        {
-            AimAtEnemy(app, idx, false);
-            return;
-        }
+        if (BetterAim(app) is >= 0 and var idx) AimAtEnemy(app, idx, false);
         // Only sleepers in reach: the second press of two, by which one strikes at once, wakes none of them.
-        if (IsAsleep(app, app.btl_ply_max + app.selUse)) PressActs();
+        else if (IsAsleep(app, app.btl_ply_max + app.selUse)) PressActs();
     }
 
-    int AwakeInReach(GameLib app)
+    /// <summary>Somebody in reach for whom a blow is meant rather than for the one aimed at; -1 for nobody.</summary>
+    int BetterAim(GameLib app)
     {
-        for (var area = FirstEnemyArea; area < FirstEnemyArea + 9; area++)
+        var (best, least) = (-1, Reluctance(app, app.btl_ply_max + app.selUse));
+        for (var area = FirstEnemyArea; area < FirstEnemyArea + 9 && least > 0; area++)
         {
             var idx = area_emy_idx_get(app, area);
-            if (idx >= app.btl_ply_max && (app.btl_chr_flg[idx] & BlownOff) == 0 && EnemySuits(app, idx, true) && !WantsNoBlow(app, idx)) return idx;
+            if (idx < app.btl_ply_max || (app.btl_chr_flg[idx] & BlownOff) != 0 || !EnemySuits(app, idx, true) || Reluctance(app, idx) >= least) continue;
+            (best, least) = (idx, Reluctance(app, idx));
         }
-        return -1;
+        return best;
     }
 
     // --- Touches ---
