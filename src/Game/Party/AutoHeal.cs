@@ -64,6 +64,14 @@ public sealed partial class gameSystem
         return (ailments & poisonOrParalysis) != 0 ? cureMatter : (ailments & virus) != 0 ? virusRemedy : null;
     }
 
+    /// <summary>Whoever has no MP left, is paralysed or has fallen still knows his spells.</summary>
+    static bool SomebodyKnowsHealing(GameLib app)
+    {
+        for (var slot = 0; slot < 6; slot++)
+            if (app.scr_hensu[SV_PARTY + slot] is >= 0 and var chr && Array.Exists(quick_heal_skills, skill => KnowsSkill(app, chr, skill))) return true;
+        return false;
+    }
+
     static bool HasHealingFood(GameLib app) => app.scr_flg.AsSpan(SF_ITEM_CNT, 4).ContainsAnyExcept((sbyte)0);
 
     /// <summary>First living member that lacks HP. The fallen can't be healed, so no cast is spent on them.</summary>
