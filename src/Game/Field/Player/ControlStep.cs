@@ -292,7 +292,8 @@ public sealed partial class gameSystem
     int StepOn(GameLib app, int found)
     {
         var leader = app.plyIdx;
-        app.scr_move_flg = 4;
+        // A bridge or raft holds back from its sides as firm ground does.
+        if (app.gchr_move_type[found] != MoveKind.Floor) app.scr_move_flg = 4;
         if (found == app.bk_talk_id || swt_on_off_chr_chk(app, found, app.bk_talk_id) != 0) return GroundOnly(app);
         app.bk_talk_id = -1;
         if (app.gchr_spc[found] == SpecialKind.Hint && app.gchr_read[found] && WalksOn(app))

@@ -62,13 +62,8 @@ public sealed partial class gameSystem
     void ProbeGroundAhead(GameLib app, int direction, short x0, short y0)
     {
         var leader = app.plyIdx;
-        var (x1, y1, speed) = (app.gchr_x[leader], app.gchr_y[leader], app.gchr_spd[leader]);
         var reach = app.move_add_muki is 6 or 7 ? 3 * StepUnit : 2 * StepUnit;
-        (app.gchr_x[leader], app.gchr_y[leader]) = (app.gchr_object_x[leader], app.gchr_object_y[leader]);
-        app.gchr_spd[leader] = (short)reach;
-        var ground = talk_chk_sub(app, leader, app.gchr_object_x[leader], app.gchr_object_y[leader], direction, 99, -1, -1);
-        app.gchr_spd[leader] = speed;
-        (app.gchr_x[leader], app.gchr_y[leader]) = (x1, y1);
+        var ground = GroundAt(app, leader, app.gchr_object_x[leader], app.gchr_object_y[leader], direction);
 
         if (ground >= 0 && app.atrWlk[Terrain.LastPit] >= 1 && ground <= app.atrWlk[Terrain.LastPit])
         {
@@ -79,6 +74,16 @@ public sealed partial class gameSystem
         else if (app.atrWlk[Terrain.LastSlippery] >= 1 && ground <= app.atrWlk[Terrain.LastSlippery] && !spike_chk(app))
             spc_key_set(app, app.joy & DEF_KEY_MOVE, 120 / StepUnit, 1);
         app.ply_hit_mv_cnt = 0;
+    }
+
+    /// <summary>The ground below a character once it stands at (x, y): a floor that it leaves with that step holds it no longer.</summary>
+    int GroundAt(GameLib app, int num, int x, int y, int direction)
+    {
+        var (x0, y0) = (app.gchr_x[num], app.gchr_y[num]);
+        (app.gchr_x[num], app.gchr_y[num]) = ((short)x, (short)y);
+        var ground = talk_chk_sub(app, num, x, y, direction, 99, -1, -1);
+        (app.gchr_x[num], app.gchr_y[num]) = (x0, y0);
+        return ground;
     }
 
     void PushTowardHole(GameLib app, int direction, int reach, short x0, short y0)

@@ -435,7 +435,7 @@ public sealed partial class gameSystem
         var met = talk_chk(app, num, aheadX, aheadY, direction, 0);
         if (met >= 0 && Scr_event_go_chk_sub(app, met, 1)) return 0;
         if (map_fal_chk(app, num)) return 0;
-        if (app.atrWlk[Terrain.LastPit] >= 1 && talk_chk_sub(app, num, aheadX, aheadY, direction, 99, -1, -1) is var ground && ground >= 0
+        if (app.atrWlk[Terrain.LastPit] >= 1 && GroundAt(app, num, aheadX, aheadY, direction) is var ground && ground >= 0
             && ground <= app.atrWlk[Terrain.LastPit]) return 0;
 
         if (Blocked(app, mov_hit_chk(app, num, aheadX, aheadY, direction, 1))) return 2;

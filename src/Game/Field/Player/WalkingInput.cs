@@ -111,14 +111,12 @@ public sealed partial class gameSystem
         ply_pos_correct(app, leader, speed);
         var (x0, y0) = (app.gchr_x[leader], app.gchr_y[leader]);
         app.move_add_muki = (sbyte)direction;
-        var onFloor = mov_flo_dis_chk(app, leader, 0, 0) >= 0;
         gctrl_gchr_move(app, leader, direction, step, 0, speed);
         var stands = app.gchr_x[leader] == x0 && app.gchr_y[leader] == y0;
         if (stands) spc_key_set(app, 0, 0, 4);
         else if (app.gchr_x[leader] != x0) app.map_top_obj_wind_flg = (sbyte)(direction + 1);
 
-        // Nobody looks ahead while he steps onto something, but a bridge or raft holds back from its sides as firm ground does.
-        if (app.scr_move_flg != 0 && !onFloor) app.ply_hit_mv_cnt = 0;
+        if (app.scr_move_flg != 0) app.ply_hit_mv_cnt = 0;
         else if (app.pshChr == -1 && app.ply_act_flg == -1) ProbeGroundAhead(app, direction, x0, y0);
         if (PartnerFollows(app) && app.ply_sub_num <= 1) gctrl_gchr_move(app, app.ply_sub_num, direction, step, 0, speed);
     }
