@@ -192,6 +192,31 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         Assert.Equal(knowsSkills, skills > 0);
     }
 
+    [Theory]
+    [InlineData(30, SecondFoe)] // one, wherever he stands
+    [InlineData(42, Foe)] // the front row
+    public void Skills_of_automatic_battle_pass_over_a_sleeper_if_they_reach_behind_him(int skill, int target)
+    {
+        const int dozesOff = 323;
+        app.scr_hensu[SV_TACTICS] = 0;
+        game.btl_brain_set(app);
+        sint_bit_set(app.scr_hensu, SV_SKILL_BITS, 15, skill + 1, 1);
+        app.btl_emy_skill[0][0] = dozesOff;
+        for (var foe = Foe; foe <= SecondFoe; foe++) game.area_emy_idx_set(app, app.btl_chr_area[foe], foe, 0);
+        game.btl_chr_pos_set(app);
+        var aimed = new HashSet<int>();
+        for (var turn = 0; turn < 40; turn++)
+        {
+            app.btl_chr_bp_write[Hero] = 100;
+            app.btl_chr_flg[Hero] = 0;
+            app.btl_pha = BTLPHA_ACT;
+            game.auto_brain_set(app, Hero);
+            if (app.btl_com_dat != CommandAttack) aimed.Add(app.Attack_Target);
+            else Assert.Equal(Foe, app.Attack_Target); // nobody strikes past him
+        }
+        Assert.Equal([target], aimed);
+    }
+
     [Fact]
     public void Automatic_battle_heals_whoever_is_near_death()
     {

@@ -106,13 +106,22 @@ public sealed partial class gameSystem
         return false;
     }
 
-    /// <summary>One who sleeps, or a rock, only if nobody else stands in front.</summary>
-    int FirstEnemyInReach(GameLib app)
+    static int FirstEnemyInReach(GameLib app)
     {
-        var (first, least) = (app.btl_ply_max, int.MaxValue);
         for (var place = 0; place < 4; place++)
-            if (app.area_emy_idx_tbl[place] is >= 0 and var idx && Reluctance(app, idx) < least) (first, least) = (idx, Reluctance(app, idx));
-        return first;
+            if (app.area_emy_idx_tbl[place] is >= 0 and var idx) return idx;
+        return app.btl_ply_max;
+    }
+
+    /// <summary>Somebody for whom the current skill is meant rather than for this enemy, if it reaches anybody.</summary>
+    short AimOfSkill(GameLib app, short enemy)
+    {
+        if (enemy < app.btl_ply_max) return enemy;
+        var command = app.btl_com_dat;
+        app.btl_com_dat = CommandMagic;
+        var better = BetterAim(app, enemy);
+        app.btl_com_dat = command;
+        return better < 0 ? enemy : target_reset(app, better, 0);
     }
 
     static (int Weight, int Wish) WishOf(GameLib app, int character, int place) =>
@@ -188,7 +197,7 @@ public sealed partial class gameSystem
         btl_attack_dat_set(app);
         btl_target_reset(app);
         fast_tag_set(app, 1);
-        if (BetterAim(app) is >= 0 and var better) app.selUse = better - app.btl_ply_max;
+        if (BetterAim(app, app.btl_ply_max + app.selUse) is >= 0 and var better) app.selUse = better - app.btl_ply_max;
         app.Attack_Target = target_reset(app, app.selUse + app.btl_ply_max, 0);
         app.Attack_Target = (short)nor_atk_tag_set(app, member, app.Attack_Target);
     }
@@ -213,12 +222,14 @@ public sealed partial class gameSystem
         }
         knowsNothing = app.bh_item_list_max == 0 && !ownPlan;
 
+        var enemy = app.Attack_Target;
         var tries = sakusen_num_chg_get(app, 0, 2, member);
         for (var candidate = 0; candidate < tries; candidate++)
         {
             var taken = Rolls(app, sakusen_num_chg_get(app, candidate, 0, member));
             if (!taken && candidate != app.bh_item_list_max - 1) continue;
             app.skillIdxSta = app.k_skl_idx = app.have_item_list[app.bh_item_list[candidate]];
+            if (!support) app.Attack_Target = AimOfSkill(app, enemy);
             var revives = skill_data_tbl[app.skillIdxSta][SkillEffect] is Does.Revive or Does.ReviveToo;
             if (app.Attack_Target == -1 || koudou_ply_chk(app, wish, app.Attack_Target, member) == 0 || revives
                 || support && !GainsBy(app, app.skillIdxSta, member, member)) continue;

@@ -124,15 +124,15 @@ public sealed partial class gameSystem
     /// <summary>The choice begins at whom a blow is meant for, if he can be reached.</summary>
     void AimWhereMeant(GameLib app)
     {
-        if (BetterAim(app) is >= 0 and var idx) AimAtEnemy(app, idx, false);
+        if (BetterAim(app, app.btl_ply_max + app.selUse) is >= 0 and var idx) AimAtEnemy(app, idx, false);
         // Only sleepers in reach: the second press of two, by which one strikes at once, wakes none of them.
         else if (IsAsleep(app, app.btl_ply_max + app.selUse)) PressActs();
     }
 
     /// <summary>Somebody in reach for whom a blow is meant rather than for the one aimed at; -1 for nobody.</summary>
-    int BetterAim(GameLib app)
+    int BetterAim(GameLib app, int aimed)
     {
-        var (best, least) = (-1, Reluctance(app, app.btl_ply_max + app.selUse));
+        var (best, least) = (-1, Reluctance(app, aimed));
         for (var area = FirstEnemyArea; area < FirstEnemyArea + 9 && least > 0; area++)
         {
             var idx = area_emy_idx_get(app, area);
