@@ -18,7 +18,7 @@ public sealed partial class gameSystem
     public void double_touch_init(bool mode)
     {
         double_touch_chk_flg = mode;
-        backPressed = -100;
+        backPressed = askedForMoreClicks = -100;
         Array.Clear(double_touch_stat);
         Array.Clear(double_touch_chk_time);
     }

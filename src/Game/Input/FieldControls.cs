@@ -175,9 +175,10 @@ public sealed partial class gameSystem
                     if (dark) return;
                     // Over any ground and any head of hair, so on a plate.
                     const int skipMiddle = 760, letters = 22;
-                    DrawOnPlate(app, app.sys_save[SYS_GAMEPAD] == 0 ? Say("field-controls.double-click-to-skip")
-                        : SkipsWithNextPress() ? Say("field-controls.press-once-more-to-skip")
-                        : Say("field-controls.press-twice-to-skip", KeyName(app, RoleBack)), skipMiddle, 2, letters, SkipsWithNextPress() ? Yellow : White);
+                    var once = SkipsWithNextPress() || AwaitsMoreClicks();
+                    DrawOnPlate(app, once ? Say("field-controls.press-once-more-to-skip")
+                        : app.sys_save[SYS_GAMEPAD] == 0 ? Say("field-controls.double-click-to-skip")
+                        : Say("field-controls.press-twice-to-skip", KeyName(app, RoleBack)), skipMiddle, 2, letters, once ? Yellow : White);
                     break;
             }
         }
