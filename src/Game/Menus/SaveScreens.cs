@@ -393,11 +393,11 @@ public sealed partial class gameSystem
             if (incoming is >= 0 and < SaveFiles) save_item_draw(app, incoming, 480 + offset + (offset >= 1 ? -SlideDistance : SlideDistance), 66, incoming);
         }
         setClipPop();
-        page_arrows_draw(app);
+        page_arrows_draw(app, app.sys_menu_pha is LoadList or SaveList);
     }
 
-    /// <summary>The arrows that turn pages; they swing a little.</summary>
-    void page_arrows_draw(GameLib app)
+    /// <summary>The arrows that turn pages; they swing a little. Beneath a message a click closes that, wherever it falls.</summary>
+    void page_arrows_draw(GameLib app, bool answer = true)
     {
         // Beside the rows, not over them; a wide window has room for their full size.
         var swing = app.sysTim / 4 % 4;
@@ -414,6 +414,7 @@ public sealed partial class gameSystem
             text(app, on, 960 - left - 6, 322, White, Centred | Outline);
             set_font_type2(24);
         }
+        if (!answer || app.dialogFlg != 0) return;
         // Not a point wider: the rows of a narrow window begin right beside them, and the buttons of the status screen below.
         app.sys_key_req_hosei_flg = 0;
         sys_key_req(KEY_DIR_SC_UP, left - 10, 236, 44, 64, KEY_DRAW_PROC, KEY_ON_PROC);

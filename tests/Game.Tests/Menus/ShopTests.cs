@@ -75,6 +75,23 @@ public sealed class ShopTests : MenuDesk
     }
 
     [Fact]
+    public void A_click_on_the_page_arrow_closes_the_message_that_lies_over_it()
+    {
+        const int rightArrow = 945, middle = 268;
+        sint_set(v, SV_GOLD, 1);
+        Shop(1);
+        Assert.InRange(app.mnuMax, 7, 60);
+        Confirm(1);
+        Assert.NotEqual(0, app.dialogFlg);
+        game.Tap(rightArrow, middle);
+        game.Step(20);
+        Assert.Equal((0, 0), (app.dialogFlg, app.menu_idx_start));
+        game.Tap(rightArrow, middle);
+        game.Step(40);
+        Assert.Equal(6, app.menu_idx_start);
+    }
+
+    [Fact]
     public void A_click_on_a_number_turns_the_wheel_and_a_second_one_takes_it()
     {
         const int wheel = 472, above = 307, middle = 366;

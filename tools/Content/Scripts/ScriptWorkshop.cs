@@ -24,7 +24,7 @@ public sealed class ScriptWorkshop : IWorkshop
         foreach (var map in places) yield return new Step(SpotsOf(map), [map, Furniture.File], ["Maps/MapSource.cs", "Maps/WorldPlan.cs"], bench => WriteSpots(bench, map)) { CountsByResult = true };
         foreach (var map in places)
             if (files.FirstOrDefault(f => f != Common && Number(f) == Number(map)) is { } own)
-                yield return new Step($"people of {map}", [map, own], ["Scripts/WhoCanBeReached.cs", "Scripts/ScriptFile.cs", "Maps/Reach.cs", "Maps/MapSource.cs"],
+                yield return new Step($"people of {map}", [map, own, Furniture.File], ["Scripts/WhoCanBeReached.cs", "Scripts/Furniture.cs", "Scripts/ScriptFile.cs", "Maps/Reach.cs", "Maps/MapSource.cs"],
                     bench => WhoCanBeReached.Check(bench, map, own)) { After = [map] };
         foreach (var file in files.Where(f => f != Common))
             yield return new Step(file, [file, .. inputs], ["Scripts", "Maps/MapPlaces.cs"], bench => Build(bench, file)) { After = [.. places.Select(SpotsOf)] };

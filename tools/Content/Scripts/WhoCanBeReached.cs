@@ -16,6 +16,11 @@ public static class WhoCanBeReached
         var script = ScriptFile.Read(bench.Source, scriptFile, new Problems());
         foreach (var (line, spot) in Missed(map, (x, y) => classes[4 + y * map.Width + x], script))
             bench.Problems.Add(scriptFile, line.Number, $"nobody can reach whoever stands at {spot}: something is in the way on all sides");
+        foreach (var (kind, piece) in MissedFurniture(map, (x, y) => classes[4 + y * map.Width + x], script, Furniture.Kinds(bench.Source)))
+        {
+            var area = map.Areas.First(a => a.Has(piece.X, piece.Y));
+            bench.Problems.Add(mapFile, area.Line + piece.Y - area.Y, $"nobody can reach the {kind} in column {piece.X - area.X + 1}, which has something to say");
+        }
         foreach (var (line, other) in SecondDoors(map, script))
             bench.Problems.Add(scriptFile, line.Number, $"a way leads on from here already, {other}: a click would open only one of the two");
     }
@@ -37,10 +42,28 @@ public static class WhoCanBeReached
     /// <param name="classOf">terrain class of a cell</param>
     public static IEnumerable<(Line Line, string Spot)> Missed(MapSource map, Func<int, int, int> classOf, IEnumerable<Line> script)
     {
-        var people = script.Where(l => l.Words[0] is "person" or "thing").Select(l => (Line: l, Spot: SpotOf(map, l.Words))).Where(p => p.Spot != null).ToList();
-        var reach = new Reach(map, classOf).From(people.Where(p => Stands(p.Line.Words)).SelectMany(p => Cells(p.Spot!)).Concat(Reach.Boxes(map)));
+        var people = PeopleOf(map, script);
+        var reach = ReachAmong(map, classOf, people);
         return people.Where(p => p.Line.Children.Count > 0 && !reach.Near(p.Spot!, p.Line.Text.Contains(" behind counter", StringComparison.Ordinal) ? 2 : 1)).Select(p => (p.Line, p.Spot!.Name));
     }
+
+    /// <summary>Shelves and clocks behind which the room has no way round: whoever clicks one would only be led to the nearest place.</summary>
+    public static IEnumerable<(string Kind, Spot Piece)> MissedFurniture(MapSource map, Func<int, int, int> classOf, IEnumerable<Line> script, IEnumerable<(string Name, int Wide)> kinds)
+    {
+        var reach = ReachAmong(map, classOf, PeopleOf(map, script));
+        // Outside, much is only there to be looked at from afar.
+        var rooms = map.Areas.Where(a => a.Plan.Any(row => row.Any(c => map.Keys.TryGetValue(c, out var key) && key.Parts.Contains("room")))).ToList();
+        return from kind in kinds
+               from piece in map.Unnamed(kind.Name)
+               where rooms.Exists(room => room.Has(piece.X, piece.Y)) && !reach.Near(Furniture.Whole(piece, kind.Wide))
+               select (kind.Name, piece);
+    }
+
+    static List<(Line Line, Spot? Spot)> PeopleOf(MapSource map, IEnumerable<Line> script) =>
+        [.. script.Where(l => l.Words[0] is "person" or "thing").Select(l => (Line: l, Spot: SpotOf(map, l.Words))).Where(p => p.Spot != null)];
+
+    static Reach ReachAmong(MapSource map, Func<int, int, int> classOf, List<(Line Line, Spot? Spot)> people) =>
+        new Reach(map, classOf).From(people.Where(p => Stands(p.Line.Words)).SelectMany(p => Cells(p.Spot!)).Concat(Reach.Boxes(map)));
 
     /// <summary>Always there, solid, and never moved by a push.</summary>
     static bool Stands(string[] w) => (w[0] == "person" || w.Contains("look")) && !w.Any(word => word is "when" or "walks" or "pushed" or "floats" or "light" or "heavy" or "die" or "bomb" or "breaks");

@@ -213,6 +213,20 @@ public sealed class MapBuilderTests : IDisposable
         Assert.Equal(missed, string.Join(' ', Velmoria.Content.Scripts.WhoCanBeReached.Missed(map, (x, y) => map.Areas[0].At(x, y) == '#' ? 22 : 0, lines).Select(m => m.Spot)));
     }
 
+    /// <summary>A cook stands before the only way to the chairs; outside, nobody minds.</summary>
+    [Theory]
+    [InlineData("###\nS.a.tt", "chair")]
+    [InlineData("###\nS.tt.a", "")]
+    [InlineData("S.a.tt", "")]
+    public void Furniture_of_a_room_that_nobody_can_reach_is_found(string plan, string missed)
+    {
+        Problems(plan, "key a spot a.place\nkey t chair\nkey # room");
+        var map = MapSource.Read(new Source(folder), "maps/035-test.map", new Problems());
+        var script = Velmoria.Content.Scripts.ScriptFile.Read("test.script", ["person cook at a.place", "    cook: Soup!"], new Problems());
+        var found = Velmoria.Content.Scripts.WhoCanBeReached.MissedFurniture(map, (x, y) => map.Areas[0].At(x, y) is '#' or 't' ? 22 : 0, script, [("chair", 1)]);
+        Assert.Equal(missed, string.Join(' ', found.Select(f => f.Kind)));
+    }
+
     /// <summary>A click opens one way; doors that take turns are one.</summary>
     [Theory]
     [InlineData("a b", "door a to 4 world when story = 3", "a")]
