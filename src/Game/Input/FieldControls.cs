@@ -139,7 +139,8 @@ public sealed partial class gameSystem
         {
             2 => Say("field-controls.hp-restored"),
             3 => Say("field-controls.the-partys-hp-is"),
-            _ => Say(SomebodyKnowsHealing(app) ? "field-controls.nobody-can-now" : "field-controls.there-is-no-one"),
+            _ when SomebodyKnowsHealing(app) => Say("field-controls.nobody-can-now"),
+            _ => Say("field-controls.there-is-no-one"),
         };
         List<string> lines = [text];
         if (app.heal_auto_pha > 3 && HasHealingFood(app)) lines.Add(Say("field-controls.food-heals"));
