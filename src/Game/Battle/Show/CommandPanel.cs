@@ -66,15 +66,14 @@ public sealed partial class gameSystem
 
         draw_ptn_sub(app, ButtonPlate, ox + 630 + slide, oy + 304, 400, 400, 0);
         var pointed = app.btl_com_pha == 1 ? OrderFlee : app.selBtlBk;
+        var underMouse = OrderUnderMouse(app, slide);
         for (var order = 0; order < orderButtons.Length; order++)
         {
             if (order == OrderFlee && !app.btl_esc_flg) continue;
-            var (pattern, x, y) = orderButtons[order];
-            // The grid leaves to the right, the round ones below it downwards.
-            var (left, top) = order == OrderFlee ? (x - ox - slide, y - oy) : y == RoundRow ? (x + ox, oy + y + slide) : (x + ox + slide, oy + y);
+            var (left, top) = PlaceOfOrder(order, slide);
             DrawOrderButton(app, order, left, top, IsDimmed(app, actor, order), order == pointed);
             // What would be repeated is always said, unless a button beside it needs the room for its name.
-            if (order == pointed || order == OrderRepeat && pointed != OrderAuto) NameOrder(app, order, left, top);
+            if (order == pointed || order == underMouse || order == OrderRepeat && pointed != OrderAuto && underMouse != OrderAuto) NameOrder(app, order, left, top);
             if (order == OrderUnison && UnisonWait(app, actor) is not 0 and var wait)
             {
                 __setColor(app, White);
@@ -82,6 +81,27 @@ public sealed partial class gameSystem
             }
         }
         RegisterSlideKeys(app);
+    }
+
+    /// <summary>The grid leaves to the right, the round ones below it downwards.</summary>
+    (int Left, int Top) PlaceOfOrder(int order, int slide)
+    {
+        var (_, x, y) = orderButtons[order];
+        return order == OrderFlee ? (x - screen_ofx - slide, y - screen_ofy) : y == RoundRow ? (x + screen_ofx, screen_ofy + y + slide) : (x + screen_ofx + slide, screen_ofy + y);
+    }
+
+    /// <summary>The mouse doesn't move the cursor here, but a button under it says what it is. -1 for none.</summary>
+    int OrderUnderMouse(GameLib app, int slide)
+    {
+        if (!Wk.platform.Input.ByPointer) return -1;
+        var (mouseX, mouseY) = MouseNow;
+        for (var order = 0; order < orderButtons.Length; order++)
+        {
+            var (left, top) = PlaceOfOrder(order, slide);
+            int x = mouseX - screen_ofx - left, y = mouseY - screen_ofy - top, pattern = orderButtons[order].Pattern;
+            if (x >= 0 && y >= 0 && x < get_ptn_width(app, pattern) && y < get_ptn_height(app, pattern)) return order;
+        }
+        return -1;
     }
 
     void DrawOrderButton(GameLib app, int order, int x, int y, bool dimmed, bool pointed)
