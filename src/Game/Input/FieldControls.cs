@@ -251,23 +251,26 @@ public sealed partial class gameSystem
     void DrawOverMap(GameLib app, ControlName name, int pattern, int x, int y, int key, int alpha)
     {
         NameControl(app, name, pattern, x, y);
-        DrawControl(app, pattern, x, y, key, 100, SeeThrough(app, pattern, x, y, alpha));
+        DrawControl(app, pattern, x, y, key, 100, SeeThrough(app, x, y, get_ptn_width(app, pattern), get_ptn_height(app, pattern), alpha));
         RegisterPattern(app, pattern, x, y, key, overMap: true);
     }
 
     /// <summary>A control over the map lets somebody, a chest or a way out shine through. Shelves and tables don't: it would be lost among them.</summary>
-    int SeeThrough(GameLib app, int pattern, int x, int y, int alpha) =>
-        app.gamPha == GAMPHA_FIELD && LiesAnything(app, x + screen_ofx, y + screen_ofy, get_ptn_width(app, pattern), get_ptn_height(app, pattern), furniture: false)
-            ? Math.Min(alpha, 65) : alpha;
+    int SeeThrough(GameLib app, int x, int y, int width, int height, int alpha) =>
+        app.gamPha == GAMPHA_FIELD && LiesAnything(app, x + screen_ofx, y + screen_ofy, width, height, furniture: false) ? Math.Min(alpha, 65) : alpha;
 
     void RegisterPattern(GameLib app, int pattern, int x, int y, int key, bool overMap = false)
     {
         if (key < 0) return;
         var (width, height) = pattern < 0 ? (0, 0) : (get_ptn_width(app, pattern), get_ptn_height(app, pattern));
-        // What lies below answers at the picture's rim.
+        if (!overMap || !MeansBelow(app, x, y, width, height)) sys_key_req(key, x, y, width, height, KEY_DRAW_PROC, KEY_ON_PROC);
+    }
+
+    /// <summary>What lies below a control answers at the picture's rim.</summary>
+    bool MeansBelow(GameLib app, int x, int y, int width, int height)
+    {
         var rim = width / 5;
-        if (overMap && PointsBelow(app, x, y, width, height) && !IsPointed(x + rim, y + rim, width - 2 * rim, height - 2 * rim)) return;
-        sys_key_req(key, x, y, width, height, KEY_DRAW_PROC, KEY_ON_PROC);
+        return PointsBelow(app, x, y, width, height) && !IsPointed(x + rim, y + rim, width - 2 * rim, height - 2 * rim);
     }
 
     const int ThrowButton = 8;
@@ -310,8 +313,9 @@ public sealed partial class gameSystem
             return;
         }
         NameControl(app, ControlName.Pad, 224, x, y, 50);
-        DrawControl(app, 224, x, y, KEY_DIR_21, 50, alpha);
-        sys_key_req(KEY_DIR_21, x, y, get_ptn_width(app, 224) / 2, get_ptn_height(app, 224) / 2, KEY_DRAW_PROC, KEY_ON_PROC);
+        var (width, height) = (get_ptn_width(app, 224) / 2, get_ptn_height(app, 224) / 2);
+        DrawControl(app, 224, x, y, KEY_DIR_21, 50, SeeThrough(app, x, y, width, height, alpha));
+        if (!MeansBelow(app, x, y, width, height)) sys_key_req(KEY_DIR_21, x, y, width, height, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 
     /// <summary>Acts on that button; asked once a step.</summary>
