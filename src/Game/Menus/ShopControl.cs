@@ -258,13 +258,8 @@ public sealed partial class gameSystem
             confirmed = !comes;
             shop_two_choices(app, 1);
         }
-        var rolls = drag_button_stat_chk(ShopDrum) != 0;
-        if (rolls && confirmed)
-        {
-            position = dram_stop(ShopDrum);
-            rolls = false;
-        }
-        if (!rolls)
+        if (confirmed) position = dram_stop(ShopDrum);
+        if (drag_button_stat_chk(ShopDrum) == 0)
         {
             app.itemIdx = position;
             app.shop_buy_num_list[row] = app.have_item_list[position];

@@ -116,10 +116,11 @@ public sealed partial class gameSystem
         drag_btn_idx[drag_id] = ((drag_btn_idx[drag_id] + rows) % all + all) % all;
     }
 
-    /// <summary>Ends all motion at once and returns the entry that has been reached: the one rolling in, or the nearest to a drum that coasts or is dragged.</summary>
+    /// <summary>Ends all motion at once and returns the entry that is meant: the one rolling in, however far it has to go, or the nearest to a drum that coasts or is dragged.</summary>
     int dram_stop(int drag_id)
     {
         int height = drag_btn_height[drag_id], all = drag_btn_list_all_num[drag_id];
+        if (drag_btn_select_roll_cnt[drag_id] == 1) dram_turn(drag_id, -rowsToRoll[drag_id]);
         if (drag_btn_hoseiy[drag_id] == 0) dram_turn(drag_id, drag_btn_add_idx[drag_id] + (-drag_btn_add_posy[drag_id] > height / 2 ? 1 : 0));
         drag_button_rest(drag_id);
         return (drag_btn_idx[drag_id] + drag_btn_select_idx[drag_id]) % all;

@@ -91,6 +91,21 @@ public sealed class ShopTests : MenuDesk
         Assert.Equal(6, app.menu_idx_start);
     }
 
+    /// <summary>Two rows take 12 steps. Whoever presses on before means the number that was clicked, not one that passes by.</summary>
+    [Theory]
+    [InlineData(0), InlineData(4), InlineData(9)]
+    public void A_press_takes_the_number_that_was_clicked(int steps)
+    {
+        const int wheel = 472, twoAbove = 256;
+        Shop(1);
+        Confirm(1);
+        game.Step(20);
+        game.Tap(wheel, twoAbove);
+        game.Step(steps);
+        game.Press(Button.A);
+        Assert.Equal((11, 3, 240), (app.shop_sel_flg, app.shop_buy_num_list[0], app.shop_all_price));
+    }
+
     [Fact]
     public void A_click_on_a_number_turns_the_wheel_and_a_second_one_takes_it()
     {
