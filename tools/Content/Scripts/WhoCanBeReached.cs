@@ -50,7 +50,8 @@ public static class WhoCanBeReached
     /// <summary>Shelves and clocks behind which the room has no way round: whoever clicks one would only be led to the nearest place.</summary>
     public static IEnumerable<(string Kind, Spot Piece)> MissedFurniture(MapSource map, Func<int, int, int> classOf, IEnumerable<Line> script, IEnumerable<(string Name, int Wide)> kinds)
     {
-        var reach = ReachAmong(map, classOf, PeopleOf(map, script));
+        // Two who take turns behind a counter bar the way as one does who never leaves.
+        var reach = ReachAmong(map, classOf, PeopleOf(map, script), always: false);
         // Outside, much is only there to be looked at from afar.
         var rooms = map.Areas.Where(a => a.Plan.Any(row => row.Any(c => map.Keys.TryGetValue(c, out var key) && key.Parts.Contains("room")))).ToList();
         return from kind in kinds
@@ -62,11 +63,11 @@ public static class WhoCanBeReached
     static List<(Line Line, Spot? Spot)> PeopleOf(MapSource map, IEnumerable<Line> script) =>
         [.. script.Where(l => l.Words[0] is "person" or "thing").Select(l => (Line: l, Spot: SpotOf(map, l.Words))).Where(p => p.Spot != null)];
 
-    static Reach ReachAmong(MapSource map, Func<int, int, int> classOf, List<(Line Line, Spot? Spot)> people) =>
-        new Reach(map, classOf).From(people.Where(p => Stands(p.Line.Words)).SelectMany(p => Cells(p.Spot!)).Concat(Reach.Boxes(map)));
+    static Reach ReachAmong(MapSource map, Func<int, int, int> classOf, List<(Line Line, Spot? Spot)> people, bool always = true) =>
+        new Reach(map, classOf).From(people.Where(p => Stands(p.Line.Words, always)).SelectMany(p => Cells(p.Spot!)).Concat(Reach.Boxes(map)));
 
-    /// <summary>Always there, solid, and never moved by a push.</summary>
-    static bool Stands(string[] w) => (w[0] == "person" || w.Contains("look")) && !w.Any(word => word is "when" or "walks" or "pushed" or "floats" or "light" or "heavy" or "die" or "bomb" or "breaks");
+    /// <summary>Solid, and never moved by a push; with "always" also never gone.</summary>
+    static bool Stands(string[] w, bool always) => (w[0] == "person" || w.Contains("look")) && !w.Any(word => always && word == "when" || word is "walks" or "pushed" or "floats" or "light" or "heavy" or "die" or "bomb" or "breaks");
 
     static Spot? SpotOf(MapSource map, string[] w) => Array.IndexOf(w, "at") is > 0 and var at && at + 1 < w.Length ? map.Spots.GetValueOrDefault(w[at + 1]) : null;
 

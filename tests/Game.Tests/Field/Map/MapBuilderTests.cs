@@ -213,6 +213,32 @@ public sealed class MapBuilderTests : IDisposable
         Assert.Equal(missed, string.Join(' ', Velmoria.Content.Scripts.WhoCanBeReached.Missed(map, (x, y) => map.Areas[0].At(x, y) == '#' ? 22 : 0, lines).Select(m => m.Spot)));
     }
 
+    /// <summary>Whoever looks at the far end of a table is answered as well. Houses with a door to step into, and what lies in ice, have no such row.</summary>
+    [Fact]
+    public void Furniture_answers_as_widely_as_it_stands()
+    {
+        var source = new Source(Folders.Repository);
+        var kinds = Velmoria.Content.Scripts.Furniture.Kinds(source).ToList();
+        var (wrong, pieces) = (new List<string>(), 0);
+        foreach (var file in source.Find("maps", "*.map"))
+        {
+            var map = MapSource.Read(source, file, new Problems());
+            var set = TileSetSource.Read(source, TileSetSource.FileOf(source, map.Number)!, new Problems());
+            foreach (var (kind, wide) in kinds.Where(k => map.Unnamed(k.Name).Any()))
+            {
+                var cells = ThingPainter.Make(set.Things[kind].Recipe, set.Things[kind].Traits).Cells;
+                var (x, y) = ThingPainter.Anchor(cells);
+                if (cells[y][x] == 'a') continue;
+                var whole = Velmoria.Content.Scripts.Furniture.Whole(new Spot(kind, x, y, 1, 1, -1), wide);
+                int first = cells[y].IndexOfAny(['A', '#']), last = cells[y].LastIndexOfAny(['A', '#']);
+                if ((whole.X, whole.X + whole.Width - 1) != (first, last)) wrong.Add($"{file}: {kind}");
+                pieces++;
+            }
+        }
+        Assert.Equal([], wrong);
+        Assert.True(pieces > 100);
+    }
+
     /// <summary>A cook stands before the only way to the chairs; outside, nobody minds.</summary>
     [Theory]
     [InlineData("###\nS.a.tt", "chair")]

@@ -121,7 +121,7 @@ static class Afterwards
             f.Body();
             f.Box(new(0.3f + i * 0.5f, 0.78f + i * 0.08f, 0.02f), new(0.17f, 0.2f, 0.015f), 0.03f, i == 1 ? "#E9A5B4" : Paper);
         }
-        return new Thing(f, ["oooo", "####", ".A##"], 10, 1.2f, 28, 0.4f) { ShiftX = 0 };
+        return new Thing(f, ["oooo", "####", ".A#."], 10, 1.2f, 28, 0.4f) { ShiftX = 0 };
     }
 
     /// <summary>A desk at which nothing is done but stamping.</summary>
