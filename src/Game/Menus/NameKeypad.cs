@@ -42,8 +42,8 @@ public sealed partial class gameSystem
 
     const int PageHiragana = 3, PageKatakana = 4, PageKanji = 5;
 
-    /// <summary>Steps in which a key still changes the letter it gave.</summary>
-    const int LetterWaits = 20;
+    /// <summary>Steps in which a key still changes the letter it gave. Whoever clicks looks up at the name in between.</summary>
+    const int LetterWaits = 20, LetterWaitsForClick = 35;
 
     /// <summary>The button in the keypad's last column that ends the entry.</summary>
     const int NameConfirm = 19;
@@ -377,7 +377,7 @@ public sealed partial class gameSystem
         app.name_is_untouched = false;
         app.input_name[app.name_input_idx] = code;
         if (code > LastHalfWidthCode) app.input_name[app.name_input_idx + 1] = -1;
-        app.genCnt = LetterWaits;
+        app.genCnt = IsClick() ? LetterWaitsForClick : LetterWaits;
         if (app.selOptSta == 0) app.name_input_end_chk = 1;
         sound(app, SoundConfirm);
     }

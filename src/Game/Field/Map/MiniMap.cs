@@ -60,9 +60,30 @@ public sealed partial class gameSystem
         mini_map_parts_set(app, cutX, cutY, width, height, map_px, map_py, x, y, zoom);
         int hereX = OnMiniMap(app, app.gchr_x[app.v2_scr_chr] - sx_base) + MiniCell / 2, hereY = OnMiniMap(app, app.gchr_y[app.v2_scr_chr] - sy_base) + MiniCell / 2;
         if (hereX >= 0 && hereY >= 0 && hereX < width && hereY < height) Dot(app, x + (int)(zoom * hereX), y + (int)(zoom * hereY), 0xFFFFFF, 0xF02828);
-        // Where the world map can be opened, a click on this one does so, and elsewhere nothing, unless it means somebody or something below.
-        if (!isNear && !PointsBelow(app, x, y, shownWidth, shownHeight) && app.gamPha == GAMPHA_FIELD && app.sys_save[SYS_MAP_BUTTON] != 0)
+        smallMap = (x + screen_ofx, y + screen_ofy, cutX, cutY, zoom);
+        if (!isNear && !PointsBelow(app, x, y, shownWidth, shownHeight) && app.gamPha == GAMPHA_FIELD)
             sys_key_req(KEY_DIR_22, x - Frame, y - Frame, shownWidth + 2 * Frame, shownHeight + 2 * Frame, KEY_DRAW_PROC, KEY_ON_PROC);
+    }
+
+    /// <summary>Where the small map was drawn last, in the points of touches, what of its picture, and how much smaller.</summary>
+    (int X, int Y, int CutX, int CutY, float Zoom) smallMap;
+
+    /// <summary>A click on the small map leads there, as one on the ground would; beside a mark it means the mark.</summary>
+    void WalkOnSmallMap(GameLib app)
+    {
+        const int slack = 8;
+        var click = LiftedAt();
+        int OnMap(float point, int from, int cut) => (int)((point - from) / smallMap.Zoom + cut) * app.map_cel_size / MiniCell;
+        var (x, y) = (OnMap(click.X, smallMap.X, smallMap.CutX), OnMap(click.Y, smallMap.Y, smallMap.CutY));
+        var nearest = slack * app.map_cel_size / MiniCell / smallMap.Zoom;
+        var (toX, toY) = (x, y);
+        for (var way = 0; way < app.worp_chr_cnt; way++)
+        {
+            var (middleX, middleY) = (app.worp_x[way] + app.worp_atr_size_x[way] / 2, app.worp_y[way] + app.worp_atr_size_y[way] / 2);
+            var far = Math.Max(Math.Abs(middleX - x), Math.Abs(middleY - y));
+            if (app.worp_flg[way] != 0 && far <= nearest) (nearest, toX, toY) = (far, middleX, middleY);
+        }
+        WalkTo(app, toX, toY);
     }
 
     static int OnMiniMap(GameLib app, int pixel) => pixel / app.map_cel_size * MiniCell + pixel % app.map_cel_size * MiniCell / app.map_cel_size;

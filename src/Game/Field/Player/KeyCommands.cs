@@ -167,10 +167,13 @@ public sealed partial class gameSystem
             if (Pressed(_KEY_DIR_21)) app.walk.Stop();
             return true;
         }
-        // The button, or a click on the small map.
-        const long worldMap = _KEY_DIR_SOFT2 | _KEY_DIR_22;
-        if (!Held(worldMap) || app.sys_save[SYS_MAP_BUTTON] == 0) return false;
-        if (Pressed(worldMap) && app.c_menu_return[1] == LabelMap)
+        if (Held(_KEY_DIR_22))
+        {
+            if (Pressed(_KEY_DIR_22)) WalkOnSmallMap(app);
+            return true;
+        }
+        if (!Held(_KEY_DIR_SOFT2) || app.sys_save[SYS_MAP_BUTTON] == 0) return false;
+        if (Pressed(_KEY_DIR_SOFT2) && app.c_menu_return[1] == LabelMap)
         {
             sound(app, SoundConfirm);
             StartFade(app, 14, 10);
