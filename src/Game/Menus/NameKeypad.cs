@@ -377,7 +377,7 @@ public sealed partial class gameSystem
         app.name_is_untouched = false;
         app.input_name[app.name_input_idx] = code;
         if (code > LastHalfWidthCode) app.input_name[app.name_input_idx + 1] = -1;
-        app.genCnt = IsClick() ? LetterWaitsForClick : LetterWaits;
+        app.genCnt = IsClick() && (app.joyTrg & _KEY_DIR_SELECT) == 0 ? LetterWaitsForClick : LetterWaits;
         if (app.selOptSta == 0) app.name_input_end_chk = 1;
         sound(app, SoundConfirm);
     }
