@@ -370,6 +370,7 @@ public sealed partial class gameSystem
         }
         app.name_input_cnt = place;
         name_letter_put(app, letters[place]);
+        if (IsClick() && (app.joyTrg & _KEY_DIR_SELECT) == 0) app.genCnt = LetterWaitsForClick;
     }
 
     void name_letter_put(GameLib app, short code)
@@ -377,7 +378,7 @@ public sealed partial class gameSystem
         app.name_is_untouched = false;
         app.input_name[app.name_input_idx] = code;
         if (code > LastHalfWidthCode) app.input_name[app.name_input_idx + 1] = -1;
-        app.genCnt = IsClick() && (app.joyTrg & _KEY_DIR_SELECT) == 0 ? LetterWaitsForClick : LetterWaits;
+        app.genCnt = LetterWaits;
         if (app.selOptSta == 0) app.name_input_end_chk = 1;
         sound(app, SoundConfirm);
     }

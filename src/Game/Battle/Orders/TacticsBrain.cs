@@ -62,7 +62,7 @@ public sealed partial class gameSystem
         var enemy = (int)target_reset(app, FirstEnemyInReach(app), 0);
         app.Attack_Target = (short)enemy;
 
-        if (HelpsInNeed(app, chr_idx, character)) return;
+        if (HelpsInNeed(app, chr_idx, character) || LetsSleepersGo(app, chr_idx, character)) return;
         var wish = WishNothing;
         for (var round = 0; round < MostWishes; round++)
         {
@@ -104,6 +104,27 @@ public sealed partial class gameSystem
         }
         app.Attack_Target = enemy;
         return false;
+    }
+
+    /// <summary>Sleepers whom nobody wakes go away, mostly within few turns. Once only they are left, the party opens what luggage it can reach, and waits.</summary>
+    bool LetsSleepersGo(GameLib app, int member, int character)
+    {
+        const int patience = 5;
+        if (app.bcombo_ply_flg || !app.btl_esc_flg) return false;
+        var (sleepers, luggage) = (0, false);
+        app.btl_com_dat = CommandAttack;
+        for (var idx = app.btl_ply_max; idx < app.btl_chr_max; idx++)
+        {
+            if (!IsAlive(app, idx)) continue;
+            switch (Reluctance(app, idx))
+            {
+                case 0:
+                case 3 when app.btl_chr_turn[idx] > patience: return false;
+                case 1: luggage |= btl_atk_chk(app, idx) != 0; break;
+                case 3: sleepers++; break;
+            }
+        }
+        return sleepers > 0 && Fulfil(app, member, character, luggage ? WishAttack : WishGuard, out _);
     }
 
     static int FirstEnemyInReach(GameLib app)

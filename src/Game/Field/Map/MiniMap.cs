@@ -60,13 +60,15 @@ public sealed partial class gameSystem
         mini_map_parts_set(app, cutX, cutY, width, height, map_px, map_py, x, y, zoom);
         int hereX = OnMiniMap(app, app.gchr_x[app.v2_scr_chr] - sx_base) + MiniCell / 2, hereY = OnMiniMap(app, app.gchr_y[app.v2_scr_chr] - sy_base) + MiniCell / 2;
         if (hereX >= 0 && hereY >= 0 && hereX < width && hereY < height) Dot(app, x + (int)(zoom * hereX), y + (int)(zoom * hereY), 0xFFFFFF, 0xF02828);
-        smallMap = (x + screen_ofx, y + screen_ofy, cutX, cutY, zoom);
+        smallMap = new(x + screen_ofx, y + screen_ofy, cutX, cutY, zoom);
         if (!isNear && !PointsBelow(app, x, y, shownWidth, shownHeight) && app.gamPha == GAMPHA_FIELD)
             sys_key_req(KEY_DIR_22, x - Frame, y - Frame, shownWidth + 2 * Frame, shownHeight + 2 * Frame, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 
     /// <summary>Where the small map was drawn last, in the points of touches, what of its picture, and how much smaller.</summary>
-    (int X, int Y, int CutX, int CutY, float Zoom) smallMap;
+    SmallMapView smallMap;
+
+    readonly record struct SmallMapView(int X, int Y, int CutX, int CutY, float Zoom);
 
     /// <summary>A click on the small map leads there, as one on the ground would; beside a mark it means the mark.</summary>
     void WalkOnSmallMap(GameLib app)

@@ -168,7 +168,8 @@ public sealed partial class gameSystem
     public int talk_dir_chk(GameLib app, int chr_id, int ply_id)
     {
         if ((app.gchr_flg[chr_id] & ChrFlag.FixedFacing) != 0 || app.gchr_image_num[chr_id] > 37) return -1;
-        if (app.gchr_atr_size_x[chr_id] != 60 || app.gchr_atr_size_y[chr_id] != 60) return app.gchr_muki[chr_id];
+        // A table has no front: the leader turns to it, wherever he stands.
+        if (app.gchr_atr_size_x[chr_id] != 60 || app.gchr_atr_size_y[chr_id] != 60) return app.gchr_image_num[chr_id] == 0 ? -1 : app.gchr_muki[chr_id];
         var (dx, dy) = (app.gchr_x[chr_id] - app.gchr_x[ply_id], app.gchr_y[chr_id] - app.gchr_y[ply_id]);
         if (Math.Abs(dx) > Math.Abs(dy)) return dx > 0 ? 2 : 0;
         return dy > 0 ? 1 : dy < 0 ? 3 : -1;
