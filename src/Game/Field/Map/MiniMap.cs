@@ -50,7 +50,7 @@ public sealed partial class gameSystem
         var zoom = MathF.Min(1, MathF.Min(MostWide / (float)width, MostHigh / (float)height));
         int x = map_px + MiniCell * ofx + Frame, y = map_py + MiniCell * ofy + Frame;
         int shownWidth = (int)(width * zoom), shownHeight = (int)(height * zoom);
-        // Whoever comes near it sees what it covers, and can click there.
+        // Whoever comes near it sees what it covers, and can click there. From elsewhere a click means the map, whatever it hides.
         int leaderX = app.gchr_x[app.v2_scr_chr] - app.scr_x - screen_ofx, leaderY = app.gchr_y[app.v2_scr_chr] - app.scr_y - screen_ofy;
         const int near = 150;
         var isNear = leaderX < x + shownWidth + near && leaderY < y + shownHeight + near;
@@ -61,7 +61,7 @@ public sealed partial class gameSystem
         int hereX = OnMiniMap(app, app.gchr_x[app.v2_scr_chr] - sx_base) + MiniCell / 2, hereY = OnMiniMap(app, app.gchr_y[app.v2_scr_chr] - sy_base) + MiniCell / 2;
         if (hereX >= 0 && hereY >= 0 && hereX < width && hereY < height) Dot(app, x + (int)(zoom * hereX), y + (int)(zoom * hereY), 0xFFFFFF, 0xF02828);
         smallMap = new(x + screen_ofx, y + screen_ofy, cutX, cutY, zoom);
-        if (!isNear && !PointsBelow(app, x, y, shownWidth, shownHeight) && app.gamPha == GAMPHA_FIELD)
+        if (!isNear && app.gamPha == GAMPHA_FIELD)
             sys_key_req(KEY_DIR_22, x - Frame, y - Frame, shownWidth + 2 * Frame, shownHeight + 2 * Frame, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 

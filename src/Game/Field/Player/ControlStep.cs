@@ -94,8 +94,8 @@ public sealed partial class gameSystem
         }
         if ((app.gchr_flg[leader] & (ChrFlag.Carried | ChrFlag.Sliding)) == 0 && app.heal_auto_pha == 0) ShowFieldKeys(app);
         TriggerFieldKeys(app);
-        // A press that sends the leader through a door is still held in the next steps.
-        if (((app.joyNowTrg | (app.joy | app.joyTrg) & ~_KEY_DIR_SELECT) & ~DEF_KEY_MOVE) != 0) app.walk.Stop();
+        // A press that sends the leader through a door is still held in the next steps, and one on the small map sends it elsewhere.
+        if (((app.joyNowTrg | (app.joy | app.joyTrg) & ~_KEY_DIR_SELECT) & ~(DEF_KEY_MOVE | _KEY_DIR_22)) != 0) app.walk.Stop();
 
         if (gctrl_gchr_think(app, leader, 0) != 0 || app.gchr_hp[leader] < 1) BusyStep(app, !dropsConfirm);
         else if (!ActingStep(app)) return 0;
@@ -170,7 +170,7 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Buttons that wait for the end of a step. The one that changes the controls has acted already.</summary>
-    const long KeptKeys = _KEY_DIR_SOFT1 | _KEY_DIR_SOFT2 | _KEY_DIR_2 | _KEY_DIR_3 | _KEY_DIR_15 | _KEY_DIR_22;
+    const long KeptKeys = _KEY_DIR_SOFT1 | _KEY_DIR_SOFT2 | _KEY_DIR_2 | _KEY_DIR_3 | _KEY_DIR_15;
 
     void BusyStep(GameLib app, bool keepsConfirm)
     {

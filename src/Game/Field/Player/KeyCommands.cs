@@ -55,7 +55,7 @@ public sealed partial class gameSystem
         return LeaderSwitch(app, onMovingFloor) || Confirm(app, front);
     }
 
-    const long ZoomResetKeys = _KEY_DIR_SOFT1 | _KEY_DIR_SOFT2 | _KEY_DIR_1 | _KEY_DIR_2 | _KEY_DIR_3;
+    const long ZoomResetKeys = _KEY_DIR_SOFT1 | _KEY_DIR_SOFT2 | _KEY_DIR_1 | _KEY_DIR_2 | _KEY_DIR_3 | _KEY_DIR_22;
 
     void ResetZoom(GameLib app)
     {
@@ -144,9 +144,15 @@ public sealed partial class gameSystem
     /// <summary>Menu, save, healing, pad change and world map; a key that is only held keeps the leader standing.</summary>
     bool ScreenCommand(GameLib app)
     {
-        if (app.walk.IsOn) return false;
         bool Held(long key) => ((app.joy | app.joyTrg) & key) != 0;
         bool Pressed(long key) => (app.joyTrg & key) != 0;
+        if (Held(_KEY_DIR_22))
+        {
+            // The second half of a double click means what the first one did.
+            if (Pressed(_KEY_DIR_22) && !(app.walk.IsOn && IsSecondPress())) WalkOnSmallMap(app);
+            return true;
+        }
+        if (app.walk.IsOn) return false;
         if (Held(_KEY_DIR_SOFT1))
         {
             if (Pressed(_KEY_DIR_SOFT1)) OpenFieldMenu(app);
@@ -165,11 +171,6 @@ public sealed partial class gameSystem
         if (Held(_KEY_DIR_21))
         {
             if (Pressed(_KEY_DIR_21)) app.walk.Stop();
-            return true;
-        }
-        if (Held(_KEY_DIR_22))
-        {
-            if (Pressed(_KEY_DIR_22)) WalkOnSmallMap(app);
             return true;
         }
         if (!Held(_KEY_DIR_SOFT2) || app.sys_save[SYS_MAP_BUTTON] == 0) return false;
