@@ -111,8 +111,7 @@ public sealed partial class gameSystem
     {
         const int patience = 5;
         if (app.bcombo_ply_flg || !app.btl_esc_flg) return false;
-        var (sleepers, luggage) = (0, false);
-        app.btl_com_dat = CommandAttack;
+        var (sleepers, luggage, command) = (0, false, app.btl_com_dat);
         for (var idx = app.btl_ply_max; idx < app.btl_chr_max; idx++)
         {
             if (!IsAlive(app, idx)) continue;
@@ -120,7 +119,11 @@ public sealed partial class gameSystem
             {
                 case 0:
                 case 3 when app.btl_chr_turn[idx] > patience: return false;
-                case 1: luggage |= btl_atk_chk(app, idx) != 0; break;
+                case 1:
+                    app.btl_com_dat = CommandAttack;
+                    luggage |= btl_atk_chk(app, idx) != 0;
+                    app.btl_com_dat = command;
+                    break;
                 case 3: sleepers++; break;
             }
         }

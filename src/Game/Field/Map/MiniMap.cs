@@ -85,7 +85,7 @@ public sealed partial class gameSystem
             var far = Math.Max(Math.Abs(middleX - x), Math.Abs(middleY - y));
             if (app.worp_flg[way] != 0 && far <= nearest) (nearest, toX, toY) = (far, middleX, middleY);
         }
-        WalkTo(app, toX, toY);
+        WalkTo(app, toX, toY, onSmallMap: true);
     }
 
     static int OnMiniMap(GameLib app, int pixel) => pixel / app.map_cel_size * MiniCell + pixel % app.map_cel_size * MiniCell / app.map_cel_size;

@@ -42,6 +42,9 @@ public sealed class ClickedWalk
     bool throws;
     int way = -1, looks, heldUp, lastX, lastY;
 
+    /// <summary>Where the way was looked for last to a place beyond the field, which the small map shows.</summary>
+    int farFromX, farFromY;
+
     /// <summary>Steps that the walk has stood still for people who stroll.</summary>
     int waits;
 
@@ -175,6 +178,7 @@ public sealed class ClickedWalk
         marked = what != Aim.Ground || !GoesStraight(app) || Wk.game_system!.map_hit_get(app, app.plyIdx, x / 60, y / 60) < app.atrWlk[Terrain.Blocked];
         self = Math.Abs(cellX - app.gchr_x[app.plyIdx]) < 60 && Math.Abs(cellY - app.gchr_y[app.plyIdx]) < 60;
         (lost, wasCrowded, way, looks, heldUp, waits, lastX, lastY) = (true, false, -1, 0, 0, 0, -1, -1);
+        (farFromX, farFromY) = (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]);
     }
 
     /// <summary>The direction keys of this step; 0 when the walk is over.</summary>
@@ -209,6 +213,12 @@ public sealed class ClickedWalk
             if (routed) Look(game, app, px / 30, py / 30);
         }
         var keys = Keys(game, app, speed);
+        if (keys == 0 && routed && IsOn && !field.Shows(x / 30, y / 30) && (px, py) != (farFromX, farFromY))
+        {
+            (farFromX, farFromY) = (px, py);
+            Look(game, app, px / 30, py / 30);
+            keys = Keys(game, app, speed);
+        }
         if (keys != 0 || patient && IsOn) return keys;
         if (lands && Math.Abs(px - x) + Math.Abs(py - y) == 60)
         {

@@ -84,7 +84,7 @@ public sealed partial class gameSystem
         return true;
     }
 
-    void WalkTo(GameLib app, int pointX, int pointY)
+    void WalkTo(GameLib app, int pointX, int pointY, bool onSmallMap = false)
     {
         var (x, y) = (CellOrigin(pointX), CellOrigin(pointY));
         var somebody = ClickedSomebody(app, x, y, pointX, pointY);
@@ -93,7 +93,7 @@ public sealed partial class gameSystem
         PressActs();
         // The buttons at the right edge come back a little later than the ground.
         const int page = 420, buttons = 110;
-        if (somebody < 0 && app.walk.HasJustTalked && (pointY - app.scr_y - screen_ofy > page || pointX - app.scr_x > screen_width - buttons)) return;
+        if (somebody < 0 && !onSmallMap && app.walk.HasJustTalked && (pointY - app.scr_y - screen_ofy > page || pointX - app.scr_x > screen_width - buttons)) return;
         var way = -1;
         if (somebody < 0 && app.scr_flg[SF_VEHICLE] == 0)
         {
