@@ -14,6 +14,9 @@ public sealed partial class gameSystem
     /// <summary>True in a step in which the mouse has come somewhere.</summary>
     bool mouseComes;
 
+    /// <summary>The mouse has moved since the last key: whoever plays by keys and looks what a picture is has clicked nothing yet.</summary>
+    bool mouseLooks;
+
     /// <summary>Where the mouse is, in the points of touches.</summary>
     int pointedX, pointedY;
 
@@ -37,6 +40,7 @@ public sealed partial class gameSystem
         var pointers = Wk.platform.Input.Pointers;
         var moved = pointers.HoverX != hoverX || pointers.HoverY != hoverY;
         (hoverX, hoverY) = (pointers.HoverX, pointers.HoverY);
+        if (moved || gameLibWork.joy != 0) mouseLooks = moved || Wk.platform.Input.ByPointer;
         FollowHand(moved);
         // A screen may have opened under a mouse at rest: its press counts as arriving, too. A finger is never over anything before.
         var presses = pointers.Count > 0 && pointers[0] is { Phase: PointerPhase.Began } press && press.X == hoverX && press.Y == hoverY;

@@ -93,7 +93,7 @@ public sealed partial class gameSystem
     /// <summary>The mouse doesn't move the cursor here, but a button under it says what it is. -1 for none.</summary>
     int OrderUnderMouse(GameLib app, int slide)
     {
-        if (!Wk.platform.Input.ByPointer) return -1;
+        if (!mouseLooks) return -1;
         var (mouseX, mouseY) = MouseNow;
         for (var order = 0; order < orderButtons.Length; order++)
         {
