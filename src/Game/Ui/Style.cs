@@ -69,8 +69,18 @@ public sealed partial class gameSystem
     /// <summary>Where the party's strip begins.</summary>
     const int StripTop = 544;
 
-    /// <summary>Darkens the screen from its top down to y, side areas included.</summary>
-    void dim_above(int y) => fillRectRGB(-screen_ofx, -screen_ofy, screen_width, y + screen_ofy + (y == 640 ? screen_ofy : 0), Dim);
+    /// <summary>Darkens the screen from its top down to y, side areas included. Above what stays bright the shade runs out softly.</summary>
+    void dim_above(int y)
+    {
+        const int soft = 60;
+        if (y == 640)
+        {
+            fillRectRGB(-screen_ofx, -screen_ofy, screen_width, screen_height, Dim);
+            return;
+        }
+        fillRectRGB(-screen_ofx, -screen_ofy, screen_width, y - soft + screen_ofy, Dim);
+        fillRectGradationRGB(-screen_ofx, y - soft, screen_width, soft, 0, 0, 50, 0, 0);
+    }
 
     /// <summary>The mark that asks for a tap; it sinks a pixel every four steps.</summary>
     void page_cursor(GameLib app, int x, int y, int time) => draw_ptn_sub(app, 281, x, y + time / 4 % 5, 100, 100, 0);
