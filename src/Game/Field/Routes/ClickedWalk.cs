@@ -101,7 +101,7 @@ public sealed class ClickedWalk
 
     /// <summary>
     /// Steps for which a press still belongs to the talk, the menu or the battle's result that has closed, as nobody counts the presses that this takes:
-    /// a press, that of a slow reader, and the one after that, for who clicks a second time means it.
+    /// a press, one while the map comes up again, that of a slow reader, and the one after that, for who clicks a second time means it.
     /// </summary>
     internal const int OnceMore = 30, AfterBattle = 40, SlowReader = 75, Hurry = 20;
 
