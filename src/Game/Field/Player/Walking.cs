@@ -511,7 +511,7 @@ public sealed partial class gameSystem
         if (FacesPlace(app, way))
         {
             // Who pushes against the houses of a town wants to go in; the keys that he holds rest until he is there.
-            if (app.gchr_stp_cnt[num] >= 2 * patience && EntersPlace(app)) app.pushes_in = app.joy & DEF_KEY_MOVE;
+            if (app.gchr_stp_cnt[num] >= patience + 4 && EntersPlace(app)) app.pushes_in = app.joy & DEF_KEY_MOVE;
             return false;
         }
         Span<bool> open = [true, true];
