@@ -61,12 +61,19 @@ public sealed partial class gameSystem
         int hereX = OnMiniMap(app, app.gchr_x[app.v2_scr_chr] - sx_base) + MiniCell / 2, hereY = OnMiniMap(app, app.gchr_y[app.v2_scr_chr] - sy_base) + MiniCell / 2;
         if (hereX >= 0 && hereY >= 0 && hereX < width && hereY < height) Dot(app, x + (int)(zoom * hereX), y + (int)(zoom * hereY), 0xFFFFFF, 0xF02828);
         smallMap = new(x + screen_ofx, y + screen_ofy, cutX, cutY, zoom);
-        if (!isNear && app.gamPha == GAMPHA_FIELD)
+        // After a talk it comes back over what has just been seen there, and aimed at.
+        const int justBack = 30;
+        if (StepsSince(smallMapDrawn) > 2) smallMapBack = app.sysTim;
+        smallMapDrawn = app.sysTim;
+        if (!isNear && app.gamPha == GAMPHA_FIELD && StepsSince(smallMapBack) > justBack)
             sys_key_req(KEY_DIR_22, x - Frame, y - Frame, shownWidth + 2 * Frame, shownHeight + 2 * Frame, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 
     /// <summary>Where the small map was drawn last, in the points of touches, what of its picture, and how much smaller.</summary>
     SmallMapView smallMap;
+
+    /// <summary>Steps in which it was drawn last, and first since it had gone.</summary>
+    int smallMapDrawn, smallMapBack;
 
     readonly record struct SmallMapView(int X, int Y, int CutX, int CutY, float Zoom);
 

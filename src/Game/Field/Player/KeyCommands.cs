@@ -383,14 +383,14 @@ public sealed partial class gameSystem
         app.gchr_talk_id = front;
         var facing = talk_dir_chk(app, front, leader);
         app.gchr_talk_flg[front] = (sbyte)facing;
-        if (facing != -1) app.gchr_muki[leader] = app.gchr_move_muki[leader] = (sbyte)((facing + 2) & 3);
-        else
-        {
-            var (x, y) = (app.gchr_x[leader], app.gchr_y[leader]);
-            var (left, top) = (app.gchr_x[front], app.gchr_y[front]);
-            var (nearX, nearY) = (Math.Min(Math.Max(x, left), left + app.gchr_atr_size_x[front] - 60), Math.Min(Math.Max(y, top), top + app.gchr_atr_size_y[front] - 60));
-            app.gchr_muki[leader] = app.gchr_move_muki[leader] = move_muki_get(app, x, y, nearX, nearY);
-        }
+        var (x, y) = (app.gchr_x[leader], app.gchr_y[leader]);
+        var (left, top) = (app.gchr_x[front], app.gchr_y[front]);
+        var (nearX, nearY) = (Math.Min(Math.Max(x, left), left + app.gchr_atr_size_x[front] - 60), Math.Min(Math.Max(y, top), top + app.gchr_atr_size_y[front] - 60));
+        // A bed is longer than the cell that speaks for it: who stands before its other end already looks at it.
+        const int beside = 45;
+        var (aheadX, aheadY) = Toward[app.gchr_muki[leader] & 3];
+        if (app.gchr_image_num[front] != 0 || (nearX - x) * aheadX + (nearY - y) * aheadY < beside)
+            app.gchr_muki[leader] = app.gchr_move_muki[leader] = (sbyte)(facing == -1 ? move_muki_get(app, x, y, nearX, nearY) : (facing + 2) & 3);
         app.map_name_pha = 0;
         return true;
     }

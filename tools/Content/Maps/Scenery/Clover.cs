@@ -30,7 +30,7 @@ static class Clover
             }
             f.Back();
         }
-        // Only the middle hides anybody: whoever stands before the patch would wear the rest like a wig.
-        return new Thing(f, [".o.", ".a."], 60, 0, 32);
+        // Only the middle hides anybody, and nobody walks there: whoever stands before the patch would wear it like a wig.
+        return new Thing(f, [".o.", ".A."], 60, 0, 32);
     }
 }
