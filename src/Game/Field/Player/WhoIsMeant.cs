@@ -42,13 +42,19 @@ public sealed partial class gameSystem
     bool HasWords(GameLib app, int j) =>
         app.gchr_image_num[j] is > 0 and < ChrImage.Chest && MayBlock(app, app.plyIdx, j, 0, 0, -1) && KindBlocks(app, app.plyIdx, j, 0) && Scr_event_go_chk_sub(app, j, 1);
 
-    /// <summary>Who stands half before a chest or somebody, and half before the flower pot beside it, doesn't mean the pot.</summary>
+    /// <summary>
+    /// Who stands half before a chest or somebody, and half before the flower pot beside it, doesn't mean the pot; and the barrel beside a chest
+    /// only when he stands more before that.
+    /// </summary>
     int RatherThanFurniture(GameLib app, int front)
     {
-        if (app.gchr_image_num[front] != 0) return front;
+        var (leader, facing) = (app.plyIdx, app.gchr_muki[app.plyIdx] & 3);
+        var lifted = app.gchr_image_num[front] != 0;
+        if (lifted && !CanLift(app, front)) return front;
+        var most = lifted ? SeenFrom(app, leader, front, facing).Aside : 29;
         for (var j = 2; j < app.eveChrCnt; j++)
-            if ((ChrImage.IsClosedChest(app.gchr_image_num[j]) || HasWords(app, j))
-                && gchr_chk_life(app, j) && SeenFrom(app, app.plyIdx, j, app.gchr_muki[app.plyIdx] & 3) is (true, < 15, < 30)) return j;
+            if ((ChrImage.IsClosedChest(app.gchr_image_num[j]) || !lifted && HasWords(app, j))
+                && gchr_chk_life(app, j) && SeenFrom(app, leader, j, facing) is (true, < 15, var aside) && aside <= most) return j;
         return front;
     }
 
