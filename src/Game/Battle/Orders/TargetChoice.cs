@@ -289,6 +289,10 @@ public sealed partial class gameSystem
                 }
             return;
         }
+        // Who is passed over lies where the key pointed.
+        int column = app.area_check / 3, row = app.area_check % 3;
+        var (atColumn, atRow) = sideways ? (column + step, row) : (column, row + step);
+        if (atColumn is >= 0 and < 3 && atRow is >= 0 and < 2 && LivingEnemyIn(app, 3 * atColumn + atRow) is >= 0 and var passed && !EnemySuits(app, passed, true)) SayOutOfReach(app);
         app.selUse = found - app.btl_ply_max;
         app.area_check = (sbyte)(app.btl_chr_area[found] - FirstEnemyArea);
         if (range < RangeSide) sound(app, SoundCursor);
