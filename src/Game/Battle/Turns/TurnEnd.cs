@@ -388,6 +388,8 @@ public sealed partial class gameSystem
         app.bcombo_ply_flg = app.btl_auto_flg = app.btl_auto_flg_keep = false;
         app.btl_end_flg = true;
         app.other_flg = 0;
+        // The last blow may have paralysed somebody who is no more.
+        for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++) state_words[idx].Clear();
         if (fought)
         {
             app.btlaniTime = 100;

@@ -128,7 +128,7 @@ static class Landmarks
         for (var i = 0; i < 8; i++)
             f.Body().Ball(new(-1.5f + i * 0.42f, 0.32f + 0.4f * MathF.Sin(i * 0.45f), 0.66f), new Vector3(0.11f, 0.09f, 0.06f),
                 i % 2 == 0 ? "#A8709A" : "#C890B8", Finish.Leaf);
-        return new Thing(f, ["_ooo_", "_ooo_", "ooooo", "#####", "##A##", "....."], 24, 1.9f, 28, 0.3f) { Pools = [(0, 0.1f, 2.2f, "#FFB04A")] };
+        return new Thing(f, ["_ooo_", "_oOo_", "oOOOo", "#####", "##A##", "....."], 24, 1.9f, 28, 0.3f) { Pools = [(0, 0.1f, 2.2f, "#FFB04A")] };
     }
 
     /// <summary>A bowl on a peak; the wind plays its pipes.</summary>

@@ -232,7 +232,8 @@ static class Plants
             f.Ball(new((GroundNoise.Unit(GroundNoise.Mix((uint)i, 61)) - 0.5f) * 1.3f, 0.01f,
                 0.1f + GroundNoise.Unit(GroundNoise.Mix((uint)i, 62)) * 0.4f), new Vector3(0.05f, 0.012f, 0.035f), i % 2 == 0 ? leaf : leaf2);
         }
-        return new Thing(f, ["oo", "oo", "A#"], 18, 0.6f, 32, 0.22f) { ShiftX = 0.5f };
+        // A tree that has something to say is asked by a click on its crown, behind which nobody walks then.
+        return new Thing(f, t.Text("crown", "") == "speaks" ? ["oo", "OO", "A#"] : ["oo", "oo", "A#"], 18, 0.6f, 32, 0.22f) { ShiftX = 0.5f };
     }
 
     /// <summary>A tree whose fruits are lanterns; they light the ground below it.</summary>
