@@ -94,9 +94,10 @@ public sealed partial class gameSystem
     void DrawMiniMaps(GameLib app, int lastView)
     {
         if (app.gamPha == GAMPHA_WORLD_MAP) return;
-        if (app.gamPha == GAMPHA_FIELD && (app.mnuFlg != 0 || app.scr_flg[SF_TINT] != 0)) return;
         var vehicleEvent = app.scr_hensu[SV_EVENT_CODE] is EventBoardShip or EventLeaveShip or EventBoardGlider or EventGliderLanded;
-        if ((Scr_lock_chk(app) || app.scr_msg_wait != 0) && !vehicleEvent) return;
+        var scene = (Scr_lock_chk(app) || app.scr_msg_wait != 0) && !vehicleEvent;
+        if (scene) smallMapHidden = app.sysTim;
+        if (scene || app.gamPha == GAMPHA_FIELD && (app.mnuFlg != 0 || app.scr_flg[SF_TINT] != 0)) return;
         if (lastView == 0)
         {
             mini_map_draw(app);

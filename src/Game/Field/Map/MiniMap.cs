@@ -63,17 +63,15 @@ public sealed partial class gameSystem
         smallMap = new(x + screen_ofx, y + screen_ofy, cutX, cutY, zoom);
         // After a talk it comes back over what has just been seen there, and aimed at.
         const int justBack = 30;
-        if (StepsSince(smallMapDrawn) > 2) smallMapBack = app.sysTim;
-        smallMapDrawn = app.sysTim;
-        if (!isNear && app.gamPha == GAMPHA_FIELD && StepsSince(smallMapBack) > justBack)
+        if (!isNear && app.gamPha == GAMPHA_FIELD && StepsSince(smallMapHidden) > justBack)
             sys_key_req(KEY_DIR_22, x - Frame, y - Frame, shownWidth + 2 * Frame, shownHeight + 2 * Frame, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 
     /// <summary>Where the small map was drawn last, in the points of touches, what of its picture, and how much smaller.</summary>
     SmallMapView smallMap;
 
-    /// <summary>Steps in which it was drawn last, and first since it had gone.</summary>
-    int smallMapDrawn, smallMapBack;
+    /// <summary>Last step in which a talk or a scene hid it.</summary>
+    int smallMapHidden;
 
     readonly record struct SmallMapView(int X, int Y, int CutX, int CutY, float Zoom);
 
