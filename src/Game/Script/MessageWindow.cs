@@ -76,7 +76,7 @@ public sealed partial class gameSystem
         else if (app.scr_msg_wait != Page.FacilityRuns)
         {
             shared_data.sys_window_flg |= 1;
-            if (gap) DrawPageBefore(app, x, y, LinePitch);
+            if (gap) DrawPageBefore(app, x, y);
         }
         DrawLines(app, x, y, labelY, choice);
         app.scr_keep_msg_idx2 = 9999;
@@ -88,8 +88,9 @@ public sealed partial class gameSystem
 
     int LinePitch => 44 + (japan ? old_font_size : old_font_size - 2) - 32;
 
-    void DrawPageBefore(GameLib app, int x, int y, int pitch)
+    void DrawPageBefore(GameLib app, int x, int y)
     {
+        var pitch = LinePitch; // what is drawn may change the size of letters
         for (var i = 0; i < 3; i++)
         {
             if (app.bk_scr_msg[i].Length == 0) continue;
@@ -131,7 +132,7 @@ public sealed partial class gameSystem
         }
         if (app.kaiwa_sel_flg != 0)
             fillRectRGB(-screen_ofx, screen_ofy + 474, Math.Max(screen_width * (TimeToAnswer - app.kaiwa_time) / TimeToAnswer, 0), 6, unchecked((int)0xFFFFBA00), 0, 0);
-        if (!shop && app.yad_plate_flg is 0 or 2) DrawPageBefore(app, TextX, labelY, 44);
+        if (!shop && app.yad_plate_flg is 0 or 2) DrawPageBefore(app, TextX, labelY);
         shared_data.sys_window_flg |= 0x20;
     }
 
