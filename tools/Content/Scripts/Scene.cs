@@ -311,10 +311,11 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         if (!pageOpen && !shop) report(line, "asks nothing: a spoken line must stand before it");
         if (line.Children.Count is 0 or > 3 || line.Children.Any(c => !c.Text.StartsWith("- "))) report(line, "needs one to three answers that begin with \"- \"");
         if (depth > 9) report(line, "questions are nested too deeply");
-        // Whoever offers a bed for money asks in the words of the place, and the purse is shown.
+        // Whoever offers a bed for money asks in the words of the place. The purse is shown there, and wherever an answer costs something.
         var inn = line.Children.Any(c => c.Children.Any(l => l.Text.StartsWith("use inn ") && l.Text != "use inn 0"));
+        var pays = line.Children.Any(c => c.Children.Any(l => l.Text.StartsWith("if gold >= ")));
         EndPage();
-        Text(waiting + (shop ? $"%c(SH_MSG={(how.Contains("\\S") ? 2 : 1)})%" : inn ? $"%H({Keeper},{speaker?.Manner ?? 0})%%c(YDPLT=1)%" : ""));
+        Text(waiting + (shop ? $"%c(SH_MSG={(how.Contains("\\S") ? 2 : 1)})%" : inn ? $"%H({Keeper},{speaker?.Manner ?? 0})%%c(YDPLT=1)%" : pays ? "%c(YDPLT=2)%" : ""));
         waiting.Clear();
         for (var i = 0; i < line.Children.Count; i++)
         {
@@ -332,7 +333,7 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         {
             Header(4000 + 10 * set + i);
             Speaking = before;
-            if (inn) waiting.Append("%c(YDPLT=0)%");
+            if (inn || pays) waiting.Append("%c(YDPLT=0)%");
             Block(line.Children[i].Children, tail);
             if (!tail) Jump(end);
         }
