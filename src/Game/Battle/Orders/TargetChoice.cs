@@ -34,7 +34,7 @@ public sealed partial class gameSystem
         bool touched = false, confirmed = !party && app.semi_auto_flg && living_chr_get(app, 1) == 1; // "Again" has nobody else to mean
         if ((app.joyCnt & KeysHeld) == 0) touched = party ? TouchMember(app, out confirmed) : !confirmed && TouchEnemy(app, out confirmed);
         var forSelf = party && app.btl_com_dat != CommandAttack && RangeOfChoice(app) == RangeSelf;
-        var pressed = (app.joyTrg & _KEY_DIR_SELECT) != 0 && (party || !IsAsleep(app, app.btl_ply_max + app.selUse) || !IsSecondPress());
+        var pressed = (app.joyTrg & _KEY_DIR_SELECT) != 0 && (party || !WakesSleeper(app) || !IsSecondPress());
         if (forSelf || (confirmed || pressed) && app.tag_set_flg)
         {
             if (party) ConfirmMember(app);
@@ -125,8 +125,21 @@ public sealed partial class gameSystem
     void AimWhereMeant(GameLib app)
     {
         if (BetterAim(app, app.btl_ply_max + app.selUse) is >= 0 and var idx) AimAtEnemy(app, idx, false);
-        // Only sleepers in reach: the second press of two, by which one strikes at once, wakes none of them.
-        else if (IsAsleep(app, app.btl_ply_max + app.selUse)) PressActs();
+        // The second press of two, by which one strikes at once, wakes nobody.
+        var range = app.btl_com_dat == CommandAttack ? RangeOfWeapon(app, app.btl_act_que_tbl[0]) : RangeOfChoice(app);
+        var sleeperNear = false;
+        for (var enemy = (int)app.btl_ply_max; enemy < app.btl_chr_max; enemy++) sleeperNear |= IsAlive(app, enemy) && IsAsleep(app, enemy);
+        if (!sleeperNear || range < RangeLane && !IsAsleep(app, app.btl_ply_max + app.selUse)) return;
+        PressActs();
+        if (range >= RangeSide) Hint(app, Say("battle.dozing-means"));
+    }
+
+    /// <summary>A sleeper is aimed at, or lies among all those whom the blow would strike.</summary>
+    bool WakesSleeper(GameLib app)
+    {
+        for (var i = 0; i < app.tag_set_idx_max; i++)
+            if (app.btl_tag_set_tbl[i] is var target && target >= app.btl_ply_max && IsAsleep(app, target)) return true;
+        return false;
     }
 
     /// <summary>Somebody in reach for whom a blow is meant rather than for the one aimed at; -1 for nobody.</summary>

@@ -157,7 +157,7 @@ public sealed partial class gameSystem
     {
         const int shadow = 16, beside = 6;
         return SomebodyAt(app, x, y - shadow) is > 1 and var above && app.gchr_char_type[above] == ChrKind.Person && app.gchr_image_num[above] != 0
-            && x - app.gchr_x[above] is >= beside and < 60 - beside ? above : -1;
+            && !IsLargeLook(app.gchr_own_look[above]) && x - app.gchr_x[above] is >= beside and < 60 - beside ? above : -1;
     }
 
     internal int SomebodyAt(GameLib app, int x, int y)
