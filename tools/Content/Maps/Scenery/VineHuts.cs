@@ -45,7 +45,7 @@ static class VineHuts
             f.Body();
             f.Ring(new(wx, 0.78f, wz + 0.02f), Vector3.UnitZ, 0.2f, 0.04f, joinery.Wood);
             f.Body();
-            f.Ball(new(wx, 0.78f, wz), new Vector3(0.19f, 0.19f, 0.05f), joinery.Lit ? "#9FC0FF" : "#7FA0E0", joinery.Lit ? Finish.Glow : Finish.Glass);
+            f.Ball(new(wx, 0.78f, wz), new Vector3(0.19f, 0.19f, 0.05f), joinery.Lit ? t.Text("lamp", "#9FC0FF") : "#7FA0E0", joinery.Lit ? Finish.Glow : Finish.Glass);
         }
         // Vines climb from the left foot over the cap to the right.
         for (var k = 0; k < 3; k++)
