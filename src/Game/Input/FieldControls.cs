@@ -151,10 +151,17 @@ public sealed partial class gameSystem
         sys_key_req(KEY_DIR_4, -screen_ofx, -screen_ofy, screen_width, screen_height, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 
+    /// <summary>For how many steps a scene has run.</summary>
+    int sceneSteps;
+
     void DrawSoftKeys(GameLib app)
     {
         int first = app.c_menu_return[0], second = app.c_menu_return[1];
         var dark = app.gamPha == GAMPHA_FIELD && app.scr_flg[SF_SCREEN_FILL] is 1 or 3 && app.mnuFlg == 0 && app.top_msg_tbl_cnt == 0;
+        // There is nothing to skip or to read yet in the moment in which a map looks whether it has a scene.
+        const int aMoment = 8;
+        sceneSteps = first == LabelSkip ? sceneSteps + 1 : 0;
+        var nothingYet = dark || sceneSteps is > 0 and < aMoment;
         // A tap from before a scene must not be the first of two that skip it.
         if (first != LabelSkip && double_touch_chk_flg) double_touch_init(false);
         if (!app.battle_flg || app.mnuFlg != 0)
@@ -173,7 +180,7 @@ public sealed partial class gameSystem
                 case LabelSkip:
                     if (!double_touch_chk_flg) double_touch_init(true);
                     if (app.scr_msg_wait == Page.Asks) break; // that can't be skipped
-                    if (dark) return;
+                    if (nothingYet) return;
                     // Over any ground and any head of hair, so on a plate.
                     const int skipMiddle = 760, letters = 22;
                     var once = SkipsWithNextPress() || AwaitsMoreClicks();
@@ -198,7 +205,7 @@ public sealed partial class gameSystem
             case LabelStop:
                 menu_ckpt_item_draw(app, ItemReturn, 685, 18, 3, 0, KEY_DIR_SOFT2);
                 break;
-            case LabelHistory when !dark:
+            case LabelHistory when !nothingYet:
                 menu_ckpt_item_draw(app, ItemHistory, 15 - screen_ofx, 15 - screen_ofy, 3, 0, KEY_DIR_SOFT2);
                 // Who reads by keys has no mouse at hand to find out what the picture is.
                 if (PlaysByKeys(app)) DrawOnPlate(app, Say("field-controls.log-key", Wk.platform.Input.ByPad ? MarkOf(Engine.Button.LeftShift) : "Shift"), 140 - screen_ofx, 15 - screen_ofy, 22);
