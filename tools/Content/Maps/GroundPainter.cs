@@ -76,6 +76,7 @@ public sealed class GroundPainter(IEnumerable<Ground> all)
         {
             var ground = grounds[present[k]];
             var depth = Depth(look, noise, present.AsSpan(k), ground, x, y, out var north);
+            if (k + 1 < present.Length) depth = DrawnIn(look, noise, present.AsSpan(k), depth, x, y);
             if (depth <= -7) continue;
             if (ground.Paint == "water" && grounds[present[k - 1]].Paint == "water")
             {
@@ -162,6 +163,20 @@ public sealed class GroundPainter(IEnumerable<Ground> all)
         var rough = (0.65f * noise.Value(201, 4, x, y) + 0.35f * noise.Value(202, 10, x, y) - 0.5f) * ground.Wobble
             + (noise.Swell(x, y) - 0.6f) * ground.Wobble * 1.6f;
         return (field - 1 + Reach(look, higher, ground, u, v)) / MathF.Max(slope, 0.35f / Size) + rough;
+    }
+
+    /// <summary>
+    /// Where a road has woods on one side and grass on the other, the woods end below its rim: the next tile along the road knows nothing of them.
+    /// </summary>
+    float DrawnIn(GroundLook look, GroundNoise noise, ReadOnlySpan<int> higher, float depth, float x, float y)
+    {
+        const float soon = 0.2f, hidden = 8;
+        float u = x / Size, v = y / Size;
+        var own = (look.A == higher[0] ? (1 - u) * (1 - v) : 0) + (look.B == higher[0] ? u * (1 - v) : 0)
+            + (look.C == higher[0] ? (1 - u) * v : 0) + (look.D == higher[0] ? u * v : 0);
+        if (own >= soon) return depth;
+        var above = Depth(look, noise, higher[1..], grounds[higher[1]], x, y, out _);
+        return float.Lerp(MathF.Min(above - hidden, depth), depth, GroundNoise.Ease(own / soon));
     }
 
     /// <summary>How far beyond its cells land hangs over water or sky that lies below it: enough for everybody's feet.</summary>
