@@ -39,7 +39,8 @@ public sealed class MapLook(int number, (int X, int Y)? screen = null) : IWorksh
             bench.Write(Output, Png.Encode(picture));
         })
         { After = [.. things.SelectMany(t => Enumerable.Range(0, Math.Max(1, t.Pins.Length)).Select(phase => MapWorkshop.NameOf(t, phase)))
-            .Concat(things.Where(MapWorkshop.ThrowsShade).Select(MapWorkshop.ShadeOf)).Distinct()] };
+            .Concat(things.Where(MapWorkshop.ThrowsShade).Select(MapWorkshop.ShadeOf))
+            .Concat(things.Select(t => t.Bare).OfType<ThingSource>().Select(bare => MapWorkshop.NameOf(bare, 0))).Distinct()] };
     }
 
     /// <summary>19 x 11 cells at their own size, near a cell of the map's first area.</summary>

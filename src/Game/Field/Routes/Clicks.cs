@@ -142,13 +142,13 @@ public sealed partial class gameSystem
         return -1;
     }
 
-    /// <summary>A large figure's picture reaches half a cell to both sides, and more than a cell up.</summary>
+    /// <summary>A large figure's picture reaches half a cell to both sides, where two halves meet, and more than a cell up.</summary>
     int ClickedLargeOne(GameLib app, int x, int y)
     {
         if (app.scr_flg[SF_VEHICLE] != 0) return -1;
         for (var i = 2; i < app.eveChrCnt; i++)
             if (IsLargeLook(app.gchr_own_look[i]) && gchr_chk_life(app, i) && (app.gchr_flg[i] & ChrFlag.NotDrawn) == 0 &&
-                Math.Abs(x - app.gchr_x[i] - 30) < 54 && y >= app.gchr_y[i] - 72 && y < app.gchr_y[i] + 60) return i;
+                Math.Abs(x - app.gchr_x[i] - 30) <= 60 && y >= app.gchr_y[i] - 72 && y < app.gchr_y[i] + 60) return i;
         return -1;
     }
 
