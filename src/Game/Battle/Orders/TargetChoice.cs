@@ -125,8 +125,10 @@ public sealed partial class gameSystem
     void AimWhereMeant(GameLib app)
     {
         if (BetterAim(app, app.btl_ply_max + app.selUse) is >= 0 and var idx) AimAtEnemy(app, idx, false);
-        // The second press of two, by which one strikes at once, wakes nobody.
-        var range = app.btl_com_dat == CommandAttack ? RangeOfWeapon(app, app.btl_act_que_tbl[0]) : RangeOfChoice(app);
+        var strikes = app.btl_com_dat == CommandAttack;
+        if (!strikes && skill_data_tbl[app.skillIdxSta][SkillType] == TypeWeaken) return; // what only weakens wakes nobody
+        // The second press of two, by which one strikes at once, wakes nobody, either.
+        var range = strikes ? RangeOfWeapon(app, app.btl_act_que_tbl[0]) : RangeOfChoice(app);
         var sleeperNear = false;
         for (var enemy = (int)app.btl_ply_max; enemy < app.btl_chr_max; enemy++) sleeperNear |= IsAlive(app, enemy) && IsAsleep(app, enemy);
         if (!sleeperNear || range < RangeLane && !IsAsleep(app, app.btl_ply_max + app.selUse)) return;
