@@ -109,7 +109,6 @@ public sealed partial class gameSystem
     /// <summary>Sleepers whom nobody wakes go away, mostly within few turns. Once only they are left, the party opens what luggage it can reach, and waits.</summary>
     bool LetsSleepersGo(GameLib app, int member, int character)
     {
-        const int patience = 5;
         if (app.bcombo_ply_flg || !app.btl_esc_flg) return false;
         var (sleepers, luggage, command) = (0, false, app.btl_com_dat);
         for (var idx = app.btl_ply_max; idx < app.btl_chr_max; idx++)
@@ -118,7 +117,7 @@ public sealed partial class gameSystem
             switch (Reluctance(app, idx))
             {
                 case 0:
-                case 3 when app.btl_chr_turn[idx] > patience: return false;
+                case 3 when app.btl_chr_turn[idx] > PatienceWithSleepers: return false;
                 case 1:
                     app.btl_com_dat = CommandAttack;
                     luggage |= btl_atk_chk(app, idx) != 0;
@@ -128,6 +127,17 @@ public sealed partial class gameSystem
             }
         }
         return sleepers > 0 && Fulfil(app, member, character, luggage ? WishAttack : WishGuard, out _);
+    }
+
+    const int PatienceWithSleepers = 5;
+
+    /// <summary>Whether a blow or spell at several would wake somebody who is about to go.</summary>
+    bool WouldWake(GameLib app, int range)
+    {
+        if (range < RangeLane || app.bcombo_ply_flg || !app.btl_esc_flg) return false;
+        for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++)
+            if (IsAlive(app, idx) && IsAsleep(app, idx) && app.btl_chr_turn[idx] <= PatienceWithSleepers) return true;
+        return false;
     }
 
     static int FirstEnemyInReach(GameLib app)
@@ -200,14 +210,14 @@ public sealed partial class gameSystem
         app.itemIdx = app.itemIdxSta = 0;
         switch (wish)
         {
-            case WishAttack:
+            case WishAttack when !WouldWake(app, RangeOfWeapon(app, member)):
                 AttackByTactics(app, member);
                 return true;
             case WishMagic: return UseOffensively(app, member, character, wish, 1, out knowsNothing);
             case WishSkill: return UseOffensively(app, member, character, wish, 5, out knowsNothing);
             case WishHelp: return HelpByMagic(app, member, character, supports: true);
             case WishItem: return HelpByItem(app, member, inNeed: false);
-            case WishGuard:
+            case WishGuard or WishAttack:
                 app.btl_chr_flg[member] |= GuardingActor;
                 btl_animation_req(character, ClipGuard, 0, 0);
                 app.btl_pha = BTLPHA_TURN_END;
@@ -253,6 +263,7 @@ public sealed partial class gameSystem
             var taken = Rolls(app, sakusen_num_chg_get(app, candidate, 0, member));
             if (!taken && candidate != app.bh_item_list_max - 1) continue;
             app.skillIdxSta = app.k_skl_idx = app.have_item_list[app.bh_item_list[candidate]];
+            if (!support && WouldWake(app, skill_data_tbl[app.skillIdxSta][SkillRange])) continue;
             if (!support) app.Attack_Target = AimOfSkill(app, enemy);
             var revives = skill_data_tbl[app.skillIdxSta][SkillEffect] is Does.Revive or Does.ReviveToo;
             if (app.Attack_Target == -1 || koudou_ply_chk(app, wish, app.Attack_Target, member) == 0 || revives

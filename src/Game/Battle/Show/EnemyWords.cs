@@ -18,17 +18,20 @@ public sealed partial class gameSystem
     string ChargeWord(GameLib app, int idx)
     {
         var row = skill_data_tbl[app.btl_chr_skill[idx]];
-        if (CanBeBrokenOff(row)) return Say("state.charges-wide-open");
+        if (IsWideOpen(app, idx)) return Say("state.charges-wide-open");
         if ((row[SkillElement] & 7) != 0) return Say("state.charges");
         return row[SkillType] < TypeWeaken ? IsParty(app, idx) ? Say("state.charges-blow") : Say("state.charges-at-you") : Say("state.charges-plan");
     }
+
+    /// <summary>A blow breaks off what it prepares. From metal most of them glance off.</summary>
+    bool IsWideOpen(GameLib app, int idx) => CanBeBrokenOff(skill_data_tbl[app.btl_chr_skill[idx]]) && (app.btl_chr_flg2[idx] & MetalActor) == 0;
 
     /// <summary>The word of an enemy that prepares stays until its turn comes: it is for whoever chooses an order meanwhile.</summary>
     void KeepChargeWord(GameLib app, int idx)
     {
         if ((app.btl_chr_flg[idx] & PreparedActor) == 0 || app.act_chr_flg && idx == app.btl_act_que_tbl[0] || IsInstant(app.btl_chr_skill[idx])) return;
         KeepWord(idx, ChargeWord(app, idx), PlainWord);
-        if (CanBeBrokenOff(skill_data_tbl[app.btl_chr_skill[idx]])) Explain(app, ref explainedOpening, Say("battle.wide-open-means"));
+        if (IsWideOpen(app, idx)) Explain(app, ref explainedOpening, Say("battle.wide-open-means"));
     }
 
     /// <summary>

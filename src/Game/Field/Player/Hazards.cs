@@ -18,6 +18,9 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
+    /// <summary>The leader has run up to a hole and the key is still held: so he stands before it a second longer. Who wants the fall presses again.</summary>
+    bool ranUp;
+
     /// <summary>True when the character's middle and feet are over a hole.</summary>
     public bool map_fal_chk(GameLib app, int num)
     {
@@ -95,7 +98,8 @@ public sealed partial class gameSystem
         // The step is taken back, and with it the heights that it took over.
         chr_height_set(app, leader);
         if (KeepsToGround(app, direction)) return;
-        var limit = (app.now_mov_flg >= 1 ? 2 : japan ? 12 : 14) + (spc_key_info(app) == 1 ? 20 : 0);
+        const int longer = 30;
+        var limit = (app.now_mov_flg >= 1 ? 2 : japan ? 12 : 14) + (spc_key_info(app) == 1 ? 20 : ranUp && app.now_mov_flg < 1 ? longer : 0);
         if (app.ply_hit_mv_cnt >= limit)
         {
             var kept = app.move_masu_flg;

@@ -54,6 +54,7 @@ public sealed partial class gameSystem
         }
         else
         {
+            if (ranUp) (ranUp, app.ply_hit_mv_cnt) = (false, 0);
             if (app.movKey == 1)
             {
                 app.gchr_flg[leader] |= ChrFlag.Frozen | ChrFlag.FixedFacing;
@@ -108,6 +109,7 @@ public sealed partial class gameSystem
     {
         var leader = app.plyIdx;
         app.player_walk_end_flg = 1;
+        if (app.ply_hit_mv_cnt == 0) ranUp = player_old_mov > 0;
         ply_pos_correct(app, leader, speed);
         var (x0, y0) = (app.gchr_x[leader], app.gchr_y[leader]);
         app.move_add_muki = (sbyte)direction;

@@ -92,7 +92,7 @@ static class Afterwards
         }
         f.Body();
         f.Ball(new(-1.42f, 1.52f, -0.4f), 0.12f, Brass, Finish.Metal);
-        return new Thing(f, ["ooooo", "ooooo", "##A##"], 12, 1.7f, 28, 0.5f) { Facade = true, Pools = [(0, 0.6f, 1.5f, "#FFC050")] };
+        return new Thing(f, ["ooooo", "OOOOO", "##A##"], 12, 1.7f, 28, 0.5f) { Facade = true, Pools = [(0, 0.6f, 1.5f, "#FFC050")] };
     }
 
     /// <summary>A red lamp on a bracket: in this city it means "wait", and it always burned.</summary>
@@ -193,6 +193,6 @@ static class Afterwards
             f.Stick(new(x * 0.7f, 1.3f, -0.7f), new(x, 1.1f, -0.6f), 0.14f, 0.14f, Soot, Finish.Metal);
             f.Stick(new(x, 1.1f, -0.6f), new(x, 0, -0.5f), 0.14f, 0.16f, Soot, Finish.Metal);
         }
-        return new Thing(f, ["ooooo", "ooooo", "#####", "##A##"], 10, 1.6f, 30, 0.5f) { Pools = [(0, 0.9f, 2.2f, Red)], Facade = true };
+        return new Thing(f, ["ooooo", "oOOOo", "#####", "##A##"], 10, 1.6f, 30, 0.5f) { Pools = [(0, 0.9f, 2.2f, Red)], Facade = true };
     }
 }

@@ -59,7 +59,7 @@ static class Landmarks
         f.Body();
         f.Ball(new(0, 1.1f, 0.1f), new Vector3(0.34f, 0.5f, 0.3f), heart, Finish.Glow);
         f.Ball(new(-0.07f, 1.26f, 0.3f), new Vector3(0.12f, 0.17f, 0.1f), "#FFD8DC", Finish.Glow);
-        return new Thing(f, ["_ooo_", "ooooo", "#####", "#####", "##A##", "....."], 40, 2.0f, 34, 0.5f) { Pools = [(0, 0.2f, 2.3f, "#FFC8D8")] };
+        return new Thing(f, ["_ooo_", "oOOOo", "#####", "#####", "##A##", "....."], 40, 2.0f, 34, 0.5f) { Pools = [(0, 0.2f, 2.3f, "#FFC8D8")] };
     }
 
     /// <summary>A telescope as long as a nave.</summary>
@@ -79,7 +79,7 @@ static class Landmarks
         foreach (var at in (float[])[1.4f, 2.75f, 3.85f]) f.Body().Ring(low + along * at, along, at < 2 ? 0.36f : at < 3 ? 0.47f : 0.55f, 0.06f, Gold, Finish.Metal);
         for (var i = 0; i < 7; i++) f.Body().Ball(low + along * (1.7f + i * 0.33f) + new Vector3(-0.1f + 0.2f * Chance(i, 7), 0.05f, 0.46f), 0.045f, "#FFF3B0", Finish.Glow);
         f.Body().Ring(new(0.9f, 0.75f, 0.5f), Vector3.UnitZ, 0.3f, 0.05f, Gold, Finish.Metal);
-        return new Thing(f, ["__ooo", "__ooo", "ooooo", "_###_", "_#A#_"], 34, 1.2f, 28, 0.36f) { Facade = true };
+        return new Thing(f, ["__ooo", "__OOo", "oOOOo", "_###_", "_#A#_"], 34, 1.2f, 28, 0.36f) { Facade = true };
     }
 
     /// <summary>Ribs of a whale like the arches of a nave; its lantern still burns.</summary>
@@ -155,7 +155,7 @@ static class Landmarks
             f.Back();
         }
         // The steam is drawn behind the pipes: it comes out of them.
-        return new Thing(f, ["_ooo_", "_ooo_", "ooooo", "_###_", "_#A#_"], 30, 1.2f, 30, 0.3f) { Facade = true,
+        return new Thing(f, ["_ooo_", "_oOo_", "oOOOo", "_###_", "_#A#_"], 30, 1.2f, 30, 0.3f) { Facade = true,
             Pools = [.. Ramah.Steam(-0.4f, -2.3f, 4, 0.3f), .. Ramah.Steam(0.3f, -2.5f, 5, 0.36f)] };
     }
 

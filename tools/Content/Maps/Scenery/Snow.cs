@@ -175,7 +175,7 @@ static class Snow
             f.Body(0.05f);
             f.Ball(new(0.6f * s, 1.2f, 0.95f), new Vector3(0.22f, 0.19f, 0.18f), skin);
         }
-        return new Thing(f, ["ooooo", "ooooo", "o###o", "#####", "##A##"], 36, 1.9f, 30, 0.5f);
+        return new Thing(f, ["ooooo", "oOOOo", "o###o", "#####", "##A##"], 36, 1.9f, 30, 0.5f);
     }
 
     /// <summary>A kettle for giants with a door in its belly: the soup kitchen.</summary>
@@ -282,7 +282,7 @@ static class Snow
             f.Body();
             f.Stick(new(-0.42f, 2.34f - i * 0.13f, 0), new(0.1f, 2.38f - i * 0.17f, 0.05f), 0.06f, 0.02f, i % 2 == 0 ? "#F2C23E" : "#FFE08A").Flat(0.3f);
         }
-        return new Thing(f, ["oo", "oo", "oo", "A#"], 16, 0.7f, 32, 0.2f) { ShiftX = 0.5f };
+        return new Thing(f, ["oo", "OO", "OO", "A#"], 16, 0.7f, 32, 0.2f) { ShiftX = 0.5f };
     }
 
     /// <summary>A table laid for a guest who is ninety years late, under ice.</summary>
