@@ -71,6 +71,7 @@ public sealed class GroundPainter(IEnumerable<Ground> all)
         if (look.Edges != 0 && highest.Wobble > 0 && EdgeDistance(look.Edges, x, y) is var edge && edge < highest.Wobble
             && (present.Length == 1 || highest.Paint == "water" && Depth(look, noise, present.AsSpan(present.Length - 1), highest, x, y, out _) > 0))
             return highest.Reach >= 1 || edge < highest.Wobble - 1.6f ? highest.Colors[^1] : highest.Colors[^1] * 0.7f;
+        if (present.Length == 1 && highest is { Class: Pit, Paint: "plain" } && (look.Edges & 1) != 0 && y < FarWall) return Chasm(highest, x, y);
         var color = GroundPaints.Color(lowest, noise, x, y, look.Phase);
         for (var k = 1; k < present.Length; k++)
         {
@@ -88,6 +89,20 @@ public sealed class GroundPainter(IEnumerable<Ground> all)
             color = ground.Bank > 0 ? Sunken(ground, look, noise, depth, north, color, x, y) : Raised(ground, look, noise, depth, color, x, y);
         }
         return color;
+    }
+
+    const int Pit = 3;
+
+    /// <summary>How far one sees down the far side of a pit, in pixels.</summary>
+    const float FarWall = 54;
+
+    /// <summary>Below its northern rim the floor's stones go on down into the dark: so nobody takes a pit for a wall.</summary>
+    static Vector3 Chasm(Ground ground, float x, float y)
+    {
+        const int course = 11, stone = 30;
+        var row = (int)(y / course);
+        var joint = y % course < 1.4f || (x + row % 2 * stone / 2) % stone < 1.4f;
+        return Vector3.Lerp(ground.Colors[^1] * (joint ? 0.62f : 0.9f), ground.Colors[0], y / FarWall);
     }
 
     static Vector3 Raised(Ground ground, GroundLook look, GroundNoise noise, float depth, Vector3 below, float x, float y)
