@@ -83,10 +83,12 @@ public sealed partial class gameSystem
         notice_draw(app, line, 860);
     }
 
-    /// <summary>The price of the basket with its label above.</summary>
-    void shop_total_draw(GameLib app, int x, int right, int y, string label)
+    /// <summary>The price of the basket below its label.</summary>
+    void shop_total_draw(GameLib app, int x, int y, string label)
     {
+        const int lastDigit = 16;
         text(app, label, x, y, Yellow, CentredShadow);
+        var right = x + str_getWidth($"{app.shop_all_price}{shop_unit(app)}") / 2 - lastDigit - str_getWidth(shop_unit(app));
         __setColor(app, White);
         draw_kazu_str_sub(app, app.shop_all_price, 1, right, y + 32, 1, Shadow, 16);
         text(app, shop_unit(app), right + 21, y + 32, Orange);
@@ -96,7 +98,7 @@ public sealed partial class gameSystem
     void shop_question_draw(GameLib app, int item)
     {
         menu_question_draw(app, app.shop_mode switch { ShopBuy => AskBuy, ShopSell => AskSell, _ => AskExchange }, 2, app.selAsk, KEY_DIR_0);
-        shop_total_draw(app, 480, 520, 259, app.shop_mode == ShopExchange ? Say("shop.coins-in-all") : Say("shop.total"));
+        shop_total_draw(app, 480, 259, app.shop_mode == ShopExchange ? Say("shop.coins-in-all") : Say("shop.total"));
         if (item >= 0) shop_item_box_draw(app, item);
     }
 
@@ -108,7 +110,7 @@ public sealed partial class gameSystem
         text(app, shop_unit(app), 896, 494, 0xFFBB00);
         __setColor(app, White);
         draw_kazu_str_sub(app, shop_money(app), 1, 875, 494, 1, Shadow, 16);
-        if (drag_button_stat_chk(ShopDrum) == 0) shop_total_draw(app, 780, 804, 294, Say("shop.total"));
+        if (drag_button_stat_chk(ShopDrum) == 0) shop_total_draw(app, 780, 294, Say("shop.total"));
 
         var several = app.shop_buy_num_list[app.menu_csr] > 1 || app.have_item_list_max > 1;
         var verb = app.shop_mode switch { ShopBuy => Say("shop.buy"), ShopSell => Say("shop.sell"), _ => Say("shop.exchange") };
