@@ -12,15 +12,17 @@ public sealed class HazardTests
         """;
 
     [Fact]
-    public void A_pit_holds_the_leader_back_until_it_has_pushed_for_half_a_second_and_then_brings_it_back_to_the_entry()
+    public void A_pit_holds_back_who_has_run_up_to_it_until_he_pushes_anew_for_half_a_second_and_then_brings_him_back_to_the_entry()
     {
         using var world = new FieldWorld(Pit).Leader(60, 120, 0);
         var app = world.App;
         (app.scr_hensu[gameSystem.SV_LEADER_X], app.scr_hensu[gameSystem.SV_LEADER_Y]) = (60, 240);
+        world.Step("r", 40);
+        world.Step("");
         world.Step("r", 12);
         Assert.Equal(-1, app.ply_act_flg);
         Assert.True(world.At().X < 160, $"walked over the edge to {world.At()}");
-        for (var i = 0; i < 60 && app.scr_hensu[gameSystem.SV_TRANSFER_REQ] == 0; i++) world.Step("r");
+        for (var i = 0; i < 20 && app.scr_hensu[gameSystem.SV_TRANSFER_REQ] == 0; i++) world.Step("r");
         Assert.Equal((6, 60, 240), (app.scr_hensu[gameSystem.SV_TRANSFER_REQ], app.worpPosX, app.worpPosY));
     }
 
@@ -43,7 +45,7 @@ public sealed class HazardTests
             #.......#
             #########
             """).Leader(x, y, "ruld".IndexOf(key, StringComparison.Ordinal));
-        for (var i = 0; i < 40 && world.App.ply_act_flg == -1; i++) world.Step(key);
+        for (var i = 0; i < 70 && world.App.ply_act_flg == -1; i++) world.Step(key);
         Assert.NotEqual(-1, world.App.ply_act_flg);
     }
 
@@ -64,7 +66,7 @@ public sealed class HazardTests
             #########
             """).Leader(240, 150, 0);
         if (above == "belt") world.App.map_ex_data[5][2] = 96; // runs against him
-        for (var i = 0; i < 40 && world.App.ply_act_flg == -1; i++) world.Step("r");
+        for (var i = 0; i < 70 && world.App.ply_act_flg == -1; i++) world.Step("r");
         Assert.Equal(stepsUp, world.App.ply_act_flg == -1);
         if (stepsUp) Assert.Equal((420, 120), world.At());
     }
