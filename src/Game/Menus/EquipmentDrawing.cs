@@ -48,7 +48,7 @@ public sealed partial class gameSystem
         draw_ptn_sub(app, 324, x, y, 100, 100, 0);
         menu_bup_draw_sub(app, x, y, app.scr_hensu[SV_PARTY + slot], 0, 0, shown && app.selOptSta == 0 && focus_shown(app) ? 2 : 0, 0, -1);
         sys_key_req(key, x, y, 90, 90, KEY_DRAW_PROC, KEY_ON_PROC);
-        if (shown) window_draw(app, x, y, 90, 90, WindowFrameOnly, SchemeFrameOnly, 100);
+        if (shown) window_draw(app, x - 3, y - 3, 96, 96, WindowFrameOnly, SchemeFrameOnly, 100); // its round corners lie outside the picture
     }
 
     void equipment_slot_draw(GameLib app, int chr, int slot, int x, int y, int width, int height, bool asking)
