@@ -96,7 +96,8 @@ public sealed class EventPictures : IWorkshop
         foreach (var (x, y) in ((float, float)[])[(70, 292), (552, 270), (520, 388), (110, 382)])
             for (var leaf = -2; leaf <= 2; leaf++)
             {
-                using var fern = Brush.Shape(x, y, x + leaf * 15 - 6, y - 46 + Math.Abs(leaf) * 9, x + leaf * 19, y - 60 + Math.Abs(leaf) * 12);
+                float lean = leaf * 15, up = y - 40 + Math.Abs(leaf) * 8, tip = y - 60 + Math.Abs(leaf) * 12;
+                using var fern = Brush.Shape(x - 4, y, x + lean * 0.7f - 6, up, x + leaf * 19, tip, x + lean * 0.7f + 6, up + 4, x + 4, y);
                 k.Brush.Solid(fern, new SKColor(0x78, 0xC0, 0x58), 1.6f);
             }
         k.Brush.Glow(300, 120, 330, 240, new SKColor(0xFF, 0xF4, 0xB0, 90));
