@@ -155,7 +155,7 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         Assert.Equal(may, game.koudou_ply_chk(app, 3, Foe, Hero));
     }
 
-    const short barrel = 219;
+    const short barrel = 219, gardenShears = 73, crystalSaber = 74;
 
     [Theory]
     [InlineData(Foe, 2, false)] // Pulverize: blows
@@ -190,6 +190,33 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
             if (app.btl_com_dat != CommandAttack) skills++;
         }
         Assert.Equal(knowsSkills, skills > 0);
+    }
+
+    [Theory]
+    [InlineData(gardenShears, 1, false)] // strikes them all: a friend strikes the other one
+    [InlineData(gardenShears, 4, true)] // the friend only defends
+    [InlineData(gardenShears, -1, true)] // the friend has fallen
+    [InlineData(crystalSaber, 1, true)] // a lane, in which nobody sleeps
+    public void Automatic_battle_spares_a_sleeper_only_while_somebody_else_strikes(int weapon, int friend, bool strikes)
+    {
+        const int dozesOff = 323;
+        app.btl_esc_flg = true;
+        Wear(Hero, weapon);
+        for (var member = 0; member < app.btl_ply_max; member++)
+            if (friend < 0 && member != Hero) app.btl_chr_hp[member] = app.btl_chr_hp_write[member] = 0;
+            else app.scr_hensu[SV_TACTICS + app.scr_hensu[SV_PARTY + member]] = (short)(member == Hero ? 2 : friend);
+        game.btl_brain_set(app);
+        app.btl_emy_skill[SecondFoe - Foe][0] = dozesOff;
+        for (var foe = Foe; foe <= SecondFoe; foe++) // side by side, in front
+        {
+            app.btl_chr_area[foe] = (short)(FirstEnemyArea + foe - Foe);
+            game.area_emy_idx_set(app, app.btl_chr_area[foe], foe, 0);
+            app.btl_chr_pos[foe] = 0;
+        }
+        app.btl_chr_flg[Hero] = 0;
+        app.btl_pha = BTLPHA_ACT;
+        game.auto_brain_set(app, Hero);
+        Assert.Equal(strikes, app.btl_pha != BTLPHA_TURN_END);
     }
 
     [Theory]

@@ -126,18 +126,41 @@ public sealed partial class gameSystem
                 case 3: sleepers++; break;
             }
         }
+        luggage = luggage && !WouldWake(app, RangeOfWeapon(app, member), AimOfBlow(app));
         return sleepers > 0 && Fulfil(app, member, character, luggage ? WishAttack : WishGuard, out _);
     }
 
     const int PatienceWithSleepers = 5;
 
-    /// <summary>Whether a blow or spell at several would wake somebody who is about to go.</summary>
-    bool WouldWake(GameLib app, int range)
+    /// <summary>Whether a blow or spell at several, aimed at this enemy, would also wake somebody who is about to go. A sleeper who bars the way is woken by any.</summary>
+    bool WouldWake(GameLib app, int range, int aim)
     {
-        if (range < RangeLane || app.bcombo_ply_flg || !app.btl_esc_flg) return false;
+        if (range < RangeLane && !HitsFront(range) || app.bcombo_ply_flg || !app.btl_esc_flg || IsAsleep(app, aim)) return false;
         for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++)
-            if (IsAlive(app, idx) && IsAsleep(app, idx) && app.btl_chr_turn[idx] <= PatienceWithSleepers) return true;
+            if (IsAlive(app, idx) && IsAsleep(app, idx) && app.btl_chr_turn[idx] <= PatienceWithSleepers &&
+                (range >= RangeSide || InRange(app, aim, idx, range))) return true;
         return false;
+    }
+
+    /// <summary>Whoever would wake a sleeper leaves the others to his friends, if one of them can strike without doing so.</summary>
+    bool LeavesItToFriends(GameLib app, int member)
+    {
+        var aim = AimOfBlow(app);
+        if (!WouldWake(app, RangeOfWeapon(app, member), aim)) return false;
+        for (var friend = 0; friend < app.btl_ply_max; friend++)
+            if (friend != member && IsAlive(app, friend) && (app.btl_chr_stat[friend] & UnableStatuses) == 0 && TacticsOf(app, friend) != Defender &&
+                !WouldWake(app, RangeOfWeapon(app, friend), aim)) return true;
+        return false;
+    }
+
+    /// <summary>The enemy at whom a plain blow by tactics goes.</summary>
+    int AimOfBlow(GameLib app)
+    {
+        var (command, first) = (app.btl_com_dat, fast_area_tag_get(app, 1, 0, 0));
+        app.btl_com_dat = CommandAttack;
+        var better = BetterAim(app, first);
+        app.btl_com_dat = command;
+        return better < 0 ? first : better;
     }
 
     static int FirstEnemyInReach(GameLib app)
@@ -210,7 +233,7 @@ public sealed partial class gameSystem
         app.itemIdx = app.itemIdxSta = 0;
         switch (wish)
         {
-            case WishAttack when !WouldWake(app, RangeOfWeapon(app, member)):
+            case WishAttack when !LeavesItToFriends(app, member):
                 AttackByTactics(app, member);
                 return true;
             case WishMagic: return UseOffensively(app, member, character, wish, 1, out knowsNothing);
@@ -263,8 +286,8 @@ public sealed partial class gameSystem
             var taken = Rolls(app, sakusen_num_chg_get(app, candidate, 0, member));
             if (!taken && candidate != app.bh_item_list_max - 1) continue;
             app.skillIdxSta = app.k_skl_idx = app.have_item_list[app.bh_item_list[candidate]];
-            if (!support && WouldWake(app, skill_data_tbl[app.skillIdxSta][SkillRange])) continue;
             if (!support) app.Attack_Target = AimOfSkill(app, enemy);
+            if (!support && app.Attack_Target >= app.btl_ply_max && WouldWake(app, skill_data_tbl[app.skillIdxSta][SkillRange], app.Attack_Target)) continue;
             var revives = skill_data_tbl[app.skillIdxSta][SkillEffect] is Does.Revive or Does.ReviveToo;
             if (app.Attack_Target == -1 || koudou_ply_chk(app, wish, app.Attack_Target, member) == 0 || revives
                 || support && !GainsBy(app, app.skillIdxSta, member, member)) continue;
