@@ -12,6 +12,16 @@ public sealed class HazardTests
         """;
 
     [Fact]
+    public void Who_goes_on_after_one_press_falls_into_a_pit_and_does_not_stay_at_its_edge()
+    {
+        using var world = new FieldWorld(Pit).Leader(60, 120, 0);
+        world.App.scr_flg[gameSystem.SF_ONE_STEP] = 1;
+        world.Step("r");
+        for (var i = 0; i < 100 && world.App.ply_act_flg == -1; i++) world.Step("");
+        Assert.NotEqual(-1, world.App.ply_act_flg);
+    }
+
+    [Fact]
     public void A_pit_holds_back_who_has_run_up_to_it_until_he_pushes_anew_for_half_a_second_and_then_brings_him_back_to_the_entry()
     {
         using var world = new FieldWorld(Pit).Leader(60, 120, 0);
