@@ -48,8 +48,11 @@ public sealed partial class gameSystem
         draw_ptn_sub(app, 324, x, y, 100, 100, 0);
         menu_bup_draw_sub(app, x, y, app.scr_hensu[SV_PARTY + slot], 0, 0, shown && app.selOptSta == 0 && focus_shown(app) ? 2 : 0, 0, -1);
         sys_key_req(key, x, y, 90, 90, KEY_DRAW_PROC, KEY_ON_PROC);
-        if (shown) window_draw(app, x - 3, y - 3, 96, 96, WindowFrameOnly, SchemeFrameOnly, 100); // its round corners lie outside the picture
+        if (shown) portrait_frame_draw(app, x, y);
     }
+
+    /// <summary>The golden frame of a chosen portrait; its round corners lie outside the picture.</summary>
+    void portrait_frame_draw(GameLib app, int x, int y) => window_draw(app, x - 3, y - 3, 96, 96, WindowFrameOnly, SchemeFrameOnly, 100);
 
     void equipment_slot_draw(GameLib app, int chr, int slot, int x, int y, int width, int height, bool asking)
     {

@@ -167,7 +167,7 @@ public sealed partial class gameSystem
             var lit = slot == @lock ? cur == slot : cur == slot || cur == 99;
             draw_ptn_sub(app, 251, x, y, 2112, 100, 0);
             ply_stat_one_draw(app, x, y, slot, 5, lit ? 1 : 0);
-            if (slot == @lock) window_draw(app, x - 3, y - 3, 96, 96, WindowFrameOnly, SchemeFrameOnly, 100);
+            if (slot == @lock) portrait_frame_draw(app, x, y);
             if (key_req != 0) sys_key_req(KEY_DIR_13 + slot, x, y, 190, 90, KEY_DRAW_PROC, KEY_ON_PROC);
             x += 200;
         }

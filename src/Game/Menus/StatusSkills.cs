@@ -168,7 +168,7 @@ public sealed partial class gameSystem
         {
             draw_ptn_sub(app, 251, x, StripTop, 2112, 100, 0);
             ply_stat_one_draw(app, x, StripTop, slot, 5, slot == cursor ? 1 : 0);
-            if (slot == app.show_chr) window_draw(app, x, StripTop, 90, 90, WindowFrameOnly, SchemeFrameOnly, 100);
+            if (slot == app.show_chr) portrait_frame_draw(app, x, StripTop);
             sys_key_req(KEY_DIR_13 + slot, x, StripTop, 190, 90, KEY_DRAW_PROC, KEY_ON_PROC);
         }
     }

@@ -13,7 +13,7 @@ public sealed partial class gameSystem
             var x = 480 - 100 * app.player_max + 200 * slot;
             draw_ptn_sub(app, 251, x, 544, 2223, 100, 0);
             ply_stat_one_draw(app, x, 544, slot, PanelTarget, lone || slot == app.selUse && focus_shown(app) ? 1 : 0);
-            if (app.item_use_mode is 5 or 6 && slot == app.show_chr) window_draw(app, x, 544, 90, 90, WindowFrameOnly, SchemeFrameOnly, 100);
+            if (app.item_use_mode is 5 or 6 && slot == app.show_chr) portrait_frame_draw(app, x, StripTop);
         }
         app.shadow_col = 0;
         if (app.use_item_wait_cnt != 0)
