@@ -94,7 +94,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             else if (Read("gamPha") == GAMPHA_NOTICE || Read("gamPha") == GAMPHA_TITLE && waited % 2 == 0) GoOn();
             Step(8);
         }
-        Step(3);
+        Step(31); // within a second it would be one press too many
         if (WithMouse) tap(590, 368);
         else press("confirm");
         Until(() => Read("gamPha") == GAMPHA_MAP_LOADING, "the new game does not begin");
@@ -614,12 +614,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         // On a world, a click on the picture of a town means the town.
         var doors = Map <= 3 ? Doors() : [];
         bool MeansTown((int X, int Y) c) => !doors.ContainsKey(c) && doors.Keys.Any(d => Math.Abs(c.X - d.X) <= 1 && c.Y - d.Y is -1 or 0);
-        // A click on the small map opens the world's.
-        const int smallMap = 36;
-        var (mapRight, mapBottom) = Read($"sys_button_key[{smallMap}][0]") == -1 ? (int.MinValue, 0)
-            : (Read($"sys_button_key[{smallMap}][0]") + Read($"sys_button_key[{smallMap}][2]") - Read("screen_ofx"), Read($"sys_button_key[{smallMap}][1]") + Read($"sys_button_key[{smallMap}][3]"));
-        bool OnSmallMap((int X, int Y) c) => On(c) is var point && point.X <= mapRight && point.Y <= mapBottom;
-        var seen = way.TakeWhile(c => On(c) is { X: > 10 and < 860, Y: > 70 and < 600 }).Where(c => !MeansTown(c) && !OnSmallMap(c)).ToList();
+        var seen = way.TakeWhile(c => On(c) is { X: > 10 and < 860, Y: > 70 and < 600 }).Where(c => !MeansTown(c)).ToList();
         var (x, y) = On(seen.Count > 0 ? seen[^1] : way[0]);
         const int buttons = 935;
         if (x > buttons)

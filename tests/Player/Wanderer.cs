@@ -94,7 +94,7 @@ public sealed class Wanderer(int seed, int map, TextWriter output)
     void Begin(PlayFile play)
     {
         foreach (var line in (string[])["until gamPha == 79 300", "step 95", "press confirm", "press confirm", "until gamPha == 7 300",
-            "step 5", "press confirm", "press confirm", "until gamPha == 57 20", "step 10", "press confirm", "until gamPha == 13 600"]) Do(play, line);
+            "step 5", "press confirm", "press confirm", "until gamPha == 57 20", "step 31", "press confirm", "until gamPha == 13 600"]) Do(play, line);
         if (map == NewGame) return;
         if (!Chapter.TryGetValue(map, out var place))
         {

@@ -17,7 +17,7 @@ public sealed partial class gameSystem
             shared_data.selNum = app.selNum;
             check_dim_key_csr_num = app.selNum;
             check_dim_key_csr_num_chg_wait = -1;
-            PressActs();
+            PictureChanges();
         }
         app.selNum = shared_data.selNum;
         setColor(0x0C0037);
@@ -54,15 +54,13 @@ public sealed partial class gameSystem
     /// <summary>A touch confirms at once; a key first moves the cursor and confirms with a second press.</summary>
     int? ChosenDifficulty(GameLib app)
     {
-        const int quick = 10;
-        if ((app.joyTrg & sc_key_tbl[app.selNum]) != 0 && IsSecondPress(quick)) return null; // of two on New Game
         for (var i = 0; i < Difficulties; i++)
         {
             if ((app.joyTrg & sc_key_tbl[i]) == 0) continue;
+            if (i == app.selNum && IsUnseen()) return null;
             var confirmed = i == app.selNum || (touch_mode != 0 && IsClick());
             app.selNum = shared_data.selNum = i;
             if (confirmed) return i;
-            PressActs(-1); // whoever has chosen another row means it
             sound(app, SoundCursor);
             return null;
         }

@@ -266,12 +266,8 @@ public sealed partial class gameSystem
         dram_roll_init(0, 1, 300, 262, app.have_item_list, null, null, 300, 60, entries.Length, 5, first - 2, 2);
     }
 
-    /// <summary>Step before the title's list came up.</summary>
-    int listCameIn;
-
     void RunTitle(GameLib app)
     {
-        const int unseen = 40;
         shared_data.enable_vol = 1;
         app.title_jump = app.btl_jump = 0;
         PlayOutsideMusic(app, 1);
@@ -284,16 +280,16 @@ public sealed partial class gameSystem
         {
             sys_key_req(KEY_DIR_SELECT, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2);
             if ((app.joyTrg & _KEY_DIR_SELECT) != 0) app.logo_cnt = -1;
-            listCameIn = app.sysTim;
+            PictureChanges();
         }
         else
         {
             // A touch has no focus to lead back from the buttons at the top.
             if (app.selNum > 5 && (app.sys_save[SYS_GAMEPAD] == 0 || IsClick())) app.selNum = app.have_item_list[app.itemIdx];
-            if (drag_set_flg[0] == 0) drag_wait[0] = SecondPress;
+            if (drag_set_flg[0] == 0) drag_wait[0] = Unseen;
             app.itemIdx = dram_item_list_ctrl(app, 0, app.selNum <= 5 ? app.joyCnt : 0);
-            // A click on the picture just when the list covers it means none of its rows.
-            if (IsClick() && StepsSince(listCameIn) < unseen) app.joyTrg &= ~_KEY_DIR_SELECT;
+            // A key means the row that it was led to, a click one that has come to lie there.
+            if (IsClick() && IsUnseen()) app.joyTrg &= ~_KEY_DIR_SELECT;
             dram_area_set(0, 330, 353, 280, 303, 400, 362);
             dram_roll_item_draw(app, 0, 330, 353, ref app.itemIdxSta, app.selNum <= 5 ? 0 : -2, 1);
         }

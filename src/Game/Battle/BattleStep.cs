@@ -10,7 +10,6 @@ public sealed partial class gameSystem
     void pha_btl(GameLib app)
     {
         app.cptDrw |= LayerParty;
-        WatchWalk(app);
         if ((app.btl_moji_flg & FirstStrikeCaptions) == 0 || app.btl_retry_flg != 0)
         {
             srnd(app);

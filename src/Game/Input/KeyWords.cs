@@ -11,10 +11,6 @@ public sealed partial class GameLib
 
     /// <summary>Directions that were held when a screen opened, or the key that opened it was pressed: they don't repeat there.</summary>
     public long directionsFromBefore;
-
-    /// <summary>The direction key that went down last, and in which step; none once another key has followed it.</summary>
-    public long directed;
-    public int directedIn;
 }
 
 public sealed partial class gameSystem
@@ -102,8 +98,7 @@ public sealed partial class gameSystem
             app.joy_mem = app.joy;
             app.joyCnt_cnt = 0;
         }
-        if ((app.joyTrg & ~DEF_KEY_MOVE) != 0) (app.directionsFromBefore, app.directed) = (app.joy & DEF_KEY_MOVE, 0);
-        else if ((app.joyNowTrg & DEF_KEY_MOVE) is not 0 and var pressed) (app.directed, app.directedIn) = (pressed, app.sysTim);
+        if ((app.joyTrg & ~DEF_KEY_MOVE) != 0) app.directionsFromBefore = app.joy & DEF_KEY_MOVE;
         app.directionsFromBefore &= app.joy;
         app.joyCnt &= ~app.directionsFromBefore;
         // A drag never confirms. The third area is the shop's drum, where a press takes the number that rolls in.
@@ -124,7 +119,7 @@ public sealed partial class gameSystem
     /// <summary>A screen opens by itself: the direction in which somebody still walks means nothing there until it is pressed anew.</summary>
     static void HoldBackDirections(GameLib app)
     {
-        app.directionsFromBefore = app.joy & DEF_KEY_MOVE;
+        app.directionsFromBefore = app.joy & ~app.joyNowTrg & DEF_KEY_MOVE;
         app.joyCnt &= ~app.directionsFromBefore;
     }
 

@@ -2,22 +2,25 @@ using System.Numerics;
 
 namespace Velmoria;
 
-// The last press that did something: opened a list, gave an order, closed a talk, sent the leader off. People press twice, and press on without
-// looking. Until the hand has pointed elsewhere, or rested a little, another press still means the same, and not what lies there by now.
+// What has just appeared, nobody has seen: a press within half a second still belongs to what was there before. Every later one counts, and so does
+// one after the mouse or an arrow has pointed elsewhere.
 public sealed partial class gameSystem
 {
-    /// <summary>Steps within which a press is the second of two, and how many a memory takes at most.</summary>
-    const int SecondPress = 15, MostMore = 3;
+    /// <summary>Steps in which nobody can see, decide and press, and within which two clicks are a double click.</summary>
+    const int Unseen = 15;
 
-    /// <summary>Step of the press, for how many steps others belong to it, and how many did.</summary>
-    int pressedIn, pressCounts = -1, pressesMore;
+    /// <summary>Step of the change, or of the click on the ground.</summary>
+    int changedIn;
+
+    /// <summary>Something appeared then; a click on the ground shows nothing new.</summary>
+    bool appeared;
 
     /// <summary>Where the mouse or the finger was then; nowhere once it has moved on, or a direction key has pointed elsewhere.</summary>
     float pressedX = Elsewhere, pressedY;
 
     const int Elsewhere = -9999;
 
-    /// <summary>It was a click or a tap. A key after it means something of its own, and so does a click after a key.</summary>
+    /// <summary>A key after a click means something of its own, and so does a click after a key.</summary>
     bool pressedByPointer;
 
     /// <summary>Where the finger or the mouse is.</summary>
@@ -27,9 +30,9 @@ public sealed partial class gameSystem
         return touch_pos_x[0] >= 0 ? new(touch_pos_x[0], touch_pos_y[0]) : new(MouseNow.X, MouseNow.Y);
     }
 
-    /// <summary>The press, or what it began, has just done something: for so many steps others belong to it.</summary>
-    void PressActs(int counts = SecondPress) =>
-        (pressedIn, pressCounts, pressesMore, pressedX, pressedY, pressedByPointer) = (gameLibWork.sysTim, counts, 0, Hand().X, Hand().Y, Wk.platform.Input.ByPointer);
+    /// <summary>Something closes, or a question appears.</summary>
+    void PictureChanges(bool belongs = true) =>
+        (changedIn, appeared, pressedX, pressedY, pressedByPointer) = (gameLibWork.sysTim, belongs, Hand().X, Hand().Y, Wk.platform.Input.ByPointer);
 
     /// <summary>Nothing has been pointed at since.</summary>
     bool HandRests() => Vector2.Distance(Hand(), new(pressedX, pressedY)) <= 10;
@@ -37,17 +40,8 @@ public sealed partial class gameSystem
     /// <summary>A dialog sets the clock back when it closes: what was pressed in it is long past.</summary>
     int StepsSince(int step) => gameLibWork.sysTim >= step ? gameLibWork.sysTim - step : int.MaxValue;
 
-    /// <summary>The second press of two.</summary>
-    bool IsSecondPress(int within = int.MaxValue) =>
-        StepsSince(pressedIn) <= Math.Min(pressCounts, within) && HandRests() && pressedByPointer == Wk.platform.Input.ByPointer;
-
-    /// <summary>The same for people who read by pressing: each press that follows belongs to the text as well, but not for ever.</summary>
-    internal bool PressesOn(int next, int within = int.MaxValue)
-    {
-        if (pressesMore == MostMore || !IsSecondPress(within)) return false;
-        (pressedIn, pressCounts, pressesMore) = (gameLibWork.sysTim, next, pressesMore + 1);
-        return true;
-    }
+    /// <summary>Nobody can mean what lies there now: a press of this step belongs to what was there before.</summary>
+    bool IsUnseen() => appeared && StepsSince(changedIn) <= Unseen && HandRests() && pressedByPointer == Wk.platform.Input.ByPointer;
 
     /// <summary>Once a step.</summary>
     void FollowHand(bool mouseMoves)

@@ -27,9 +27,9 @@ public sealed partial class gameSystem
             app.have_item_list[row] = entry >= -1 && (entry < 0 || !monster_seen(app, entry)) ? (short)-1 : entry;
             app.menu_one_page_data[row] = app.have_item_list[row] >= 0 ? MonsterName(entry) : "";
         }
-        app.itemIdx = guide_known_from(app, 0);
-        app.itemIdxSta = app.itemIdx - 2;
-        dram_roll_init(GuideDrum, 1, 300, 262, app.have_item_list, app.menu_one_page_data, null, 300, 60, order.Length, 5, app.itemIdx - 2, 2);
+        app.itemIdx = 0;
+        app.itemIdxSta = -2;
+        dram_roll_init(GuideDrum, 1, 300, 262, app.have_item_list, app.menu_one_page_data, null, 300, 60, order.Length, 5, -2, 2);
         Array.Fill(app.now_monster_group_tbl, (short)-1);
         app.genCnt = 0;
         app.selGrp = GuideList;
@@ -38,16 +38,7 @@ public sealed partial class gameSystem
         app.sftKeyChg = 3;
         app.sftKeyChg2 = 0;
         app.sub_cock_draw_cancel_flg = 1;
-        guide_row_open(app, app.itemIdx);
         add_menu(menu_zukan_ctrl, menu_zukan_draw, menu_zukan_ret);
-    }
-
-    /// <summary>The first row from here on with a monster that has been met; the same row while there is none.</summary>
-    static int guide_known_from(GameLib app, int row)
-    {
-        for (var i = 0; i < app.have_item_list_max; i++)
-            if (app.have_item_list[(row + i) % app.have_item_list_max] >= 0) return (row + i) % app.have_item_list_max;
-        return row;
     }
 
     void guide_button(GameLib app, int button)
@@ -121,7 +112,7 @@ public sealed partial class gameSystem
         sound(app, SoundConfirm);
         var head = 0;
         while (head < guide_heads.Length && guide_heads[head] <= app.itemIdx) head++;
-        var row = guide_known_from(app, guide_heads[head % guide_heads.Length]);
+        var row = guide_heads[head % guide_heads.Length];
         drag_button_idx_chk(GuideDrum, row >= 2 ? row - 2 : row - 2 + app.have_item_list_max);
         guide_row_open(app, row);
         app.not_flip_cnt = 1;

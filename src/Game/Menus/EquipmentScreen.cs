@@ -34,7 +34,7 @@ public sealed partial class gameSystem
     public void menu_soubi_ctrl(GameLib app)
     {
         var tapped = tapped_button(app);
-        if (tapped >= 0 && IsClick() && IsSecondPress()) return; // the second half of a double click on the list that has closed
+        if (tapped >= 0 && IsClick() && IsUnseen()) return;
         if ((app.mnuFlg & MenuEquipmentQuestion) != 0)
         {
             strongest_ctrl(app, tapped);
@@ -74,7 +74,7 @@ public sealed partial class gameSystem
         if (app.selEqu < StrongestMember)
         {
             menu_soubi_sub_init(app);
-            PressActs();
+            PictureChanges();
             return;
         }
         app.selAsk = 1;
@@ -176,22 +176,9 @@ public sealed partial class gameSystem
         app.joy_wait = 5;
         app.show_equ_sel = 1;
         soubi_list_set(app, shown_chr(app), app.selEqu);
-        app.itemIdx = equipment_first_row(app);
-        app.itemIdxSta = app.itemIdx / EquipmentPage * EquipmentPage;
+        app.itemIdx = app.itemIdxSta = 0;
         slide_init(app);
         add_menu(menu_soubi_sub_ctrl, menu_soubi_sub_draw, menu_soubi_sub_ret);
-    }
-
-    /// <summary>
-    /// What is stronger than the piece worn, so that nobody takes a worse one in hand by pressing on. Accessories aren't compared: one that is
-    /// worn stays, for "take it off" comes first and asks; into an empty place goes the first that fits.
-    /// </summary>
-    int equipment_first_row(GameLib app)
-    {
-        if (app.selEqu <= 1) return Math.Max(stronger_row(app, shown_chr(app), app.selEqu), 0);
-        for (var i = 0; i < app.have_item_list_max; i++)
-            if (!accessory_refused(app, app.have_item_list[i])) return i;
-        return 0;
     }
 
     public void menu_soubi_sub_ctrl(GameLib app)
@@ -204,7 +191,7 @@ public sealed partial class gameSystem
         switch (paged_list_ctrl(app, EquipmentPage / 2, 0))
         {
             case ListAnswer.Chosen when app.have_item_list[app.itemIdx] == RowNone && HandRests(): take_off_ask(app); break;
-            case ListAnswer.Chosen when !IsClick() || !IsSecondPress(): equipment_chosen(app, app.have_item_list[app.itemIdx]); break;
+            case ListAnswer.Chosen when !IsClick() || !IsUnseen(): equipment_chosen(app, app.have_item_list[app.itemIdx]); break;
             case ListAnswer.Above: list_wrap(app, EquipmentPage, ListAnswer.Above); break;
             case ListAnswer.Below: list_wrap(app, EquipmentPage, ListAnswer.Below); break;
         }
@@ -227,7 +214,7 @@ public sealed partial class gameSystem
         else
         {
             sound(app, SoundConfirm);
-            PressActs(); // what the arrows pointed at was an answer
+            PictureChanges(); // what the arrows pointed at was an answer
         }
         app.selAsk = 0;
     }
@@ -243,7 +230,7 @@ public sealed partial class gameSystem
         app.show_equ_sel = 0;
         app.joy_wait = 5;
         kill_menu();
-        PressActs();
+        PictureChanges();
     }
 
     /// <summary>The same ring cannot be worn twice, and rings of elements have rules of their own.</summary>

@@ -28,9 +28,6 @@ public sealed partial class GameLib
     /// <summary>True as long as no letter has changed: a typed one then begins another name.</summary>
     public bool name_is_untouched;
 
-    /// <summary>Steps before the page listens, and the step in which it opened.</summary>
-    public int name_opens, name_opened;
-
     /// <summary>Party slot whose name was asked for, -1 when the player chooses.</summary>
     public int input_chr_no;
 }
@@ -49,9 +46,6 @@ public sealed partial class gameSystem
     const int NameConfirm = 19;
 
     const int KanjiOnPage = 15, KanjiOffered = 45;
-
-    /// <summary>Steps without a press before the page listens: whoever clicks through a talk does not write with it. Three seconds are enough.</summary>
-    const int NamePageOpens = 25, NamePageWaits = 65;
 
     public void name_input_init(GameLib app, int party_idx)
     {
@@ -98,10 +92,9 @@ public sealed partial class gameSystem
     public void name_input_ctrl(GameLib app)
     {
         app.cptDrw |= LayerNameEntry;
-        if (name_still_opens(app)) return;
+        if ((app.joyTrg & ~DEF_KEY_MOVE) != 0 && IsUnseen()) return;
         var tapped = tapped_button(app);
-        // Who still presses on through the talk accepts no name unread.
-        var confirmed = (app.joyTrg & _KEY_DIR_SELECT) != 0 && !(app.name_is_untouched && PressesOn(SecondPress));
+        var confirmed = (app.joyTrg & _KEY_DIR_SELECT) != 0;
         var back = (app.joyTrg & _KEY_DIR_SOFT1) != 0;
         switch (app.selGrp)
         {
@@ -119,16 +112,6 @@ public sealed partial class gameSystem
                 else name_answered(app);
                 break;
         }
-    }
-
-    /// <summary>The page doesn't listen yet: to no key, nor to a mouse that has moved on a little since the last click.</summary>
-    static bool name_still_opens(GameLib app)
-    {
-        if (app.name_opens == 0) return false;
-        var pressed = ((app.joy | app.joyTrg) & ~DEF_KEY_MOVE) != 0 || Wk.platform.Input.Pointers.Count > 0;
-        if (app.sysTim - app.name_opened > NamePageWaits) pressed = false;
-        app.name_opens = pressed ? NamePageOpens : app.name_opens - 1;
-        return true;
     }
 
     static void name_go_on(GameLib app)
@@ -196,7 +179,6 @@ public sealed partial class gameSystem
         {
             app.itemIdx = NameConfirm;
             sound(app, SoundCursor);
-            PressActs();
         }
         else if (back)
         {
@@ -286,7 +268,7 @@ public sealed partial class gameSystem
                 app.genCnt = 0;
                 sound(app, SoundConfirm);
                 name_ask(app, NameAskStore);
-                PressActs();
+                PictureChanges();
             }
             return;
         }

@@ -107,22 +107,15 @@ public sealed partial class gameSystem
         if (quiet && get_sc_key_idx(app.joyTrg) == 0 || (app.joyTrg & _KEY_DIR_SELECT) != 0)
         {
             var target = quest_jump_open(app) ? get_quest_no_end_num(app, app.scr_flg, app.itemIdx, 1) : -1;
-            if (target < 0)
-            {
-                // Nothing to jump to: on to the tabs, where the other quests are.
-                if ((app.joyTrg & _KEY_DIR_SELECT) != 0) memo_tabs_focus(app);
-                return;
-            }
+            if (target < 0) return;
             sound(app, SoundConfirm);
             slide_start(app, -1, target);
         }
         else if ((app.joyCnt & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0)
-            memo_tabs_focus(app);
-        else if (leads_to_other_tab(app, n))
         {
-            app.selSys = app.show_quest == MainStory ? ExtraQuests : MainStory;
-            memo_tabs_focus(app);
-            menu_quest_init(app);
+            sound(app, SoundCursor);
+            app.selOptSta = 0;
+            memo_tab_cursor(app, app.selSys);
         }
         else if (n > 1 && ((app.joyCnt & _KEY_DIR_LEFT) != 0 || quiet && (app.joyTrg & _KEY_DIR_SC_UP) != 0))
         {
@@ -134,18 +127,6 @@ public sealed partial class gameSystem
             sound(app, SoundCursor);
             slide_start(app, -1, app.itemIdxSta == n - 1 ? 0 : -1);
         }
-    }
-
-    /// <summary>The tabs stand side by side: who presses towards the other one where no page follows means it. A held key turns pages on and on.</summary>
-    static bool leads_to_other_tab(GameLib app, int n) => app.show_quest == MainStory
-        ? (app.joyTrg & _KEY_DIR_RIGHT) != 0 && app.itemIdxSta >= n - 1
-        : (app.joyTrg & _KEY_DIR_LEFT) != 0 && app.itemIdxSta == 0;
-
-    void memo_tabs_focus(GameLib app)
-    {
-        sound(app, SoundCursor);
-        app.selOptSta = 0;
-        memo_tab_cursor(app, app.selSys);
     }
 
     public void menu_memo_draw(GameLib app)

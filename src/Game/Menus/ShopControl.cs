@@ -26,7 +26,7 @@ public sealed partial class gameSystem
         var confirmed = (app.joyTrg & _KEY_DIR_SELECT) != 0;
         var before = app.shop_sel_flg;
         // The buttons that move money appear under the pointer.
-        if ((asks_amount(app) || asks_really(app)) && IsClick() && IsSecondPress()) button = -1;
+        if ((asks_amount(app) || asks_really(app)) && button >= 0 && IsClick() && IsUnseen()) button = -1;
         if ((app.joyTrg & _KEY_DIR_SOFT1) != 0 && app.menu_pos_spd_x == 0) shop_back(app);
         else if (app.shop_sel_flg == 0) shop_list_ctrl(app, button, confirmed);
         else if (asks_amount(app)) shop_amount_ctrl(app, button, confirmed);
@@ -37,7 +37,7 @@ public sealed partial class gameSystem
             sound(app, SoundConfirm);
             app.shop_sel_flg = 0;
         }
-        if (app.shop_sel_flg != before) PressActs();
+        if (app.shop_sel_flg != before) PictureChanges();
     }
 
     void shop_back(GameLib app)
@@ -209,12 +209,6 @@ public sealed partial class gameSystem
             app.shop_all_price += app.shop_buy_num_list[row] != 0 ? price : -price;
         }
         else if (shop_most(app, item, price) is var most and > 0) shop_amount_open(app, most);
-        else
-        {
-            sound(app, SoundConfirm);
-            app.dialogFlg = 3;
-            dialog(app, RoomFor(app, item) < 1 ? Say("shop.bag-is-full") : app.shop_mode == ShopExchange ? Say("shop.too-few-coins") : Say("shop.too-dear"));
-        }
     }
 
     /// <summary>Most pieces that can be paid and carried, or sold.</summary>

@@ -3,9 +3,6 @@ namespace Velmoria;
 // Items that raise statistics for good.
 public sealed partial class gameSystem
 {
-    /// <summary>Steps in which a key that goes on unread gives nobody a seed: what it does stays for ever, and nothing asks.</summary>
-    const int UnreadSeed = 30;
-
     static bool IsSeed(int kind) => kind is >= 31 and <= 37 or 71;
 
     bool GivesSeed(GameLib app) => (app.mnuFlg & MenuItemTarget) != 0 && IsSeed(item_dat_tbl[app.use_item_num][ItemUse]);

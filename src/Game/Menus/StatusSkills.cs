@@ -1,6 +1,6 @@
 namespace Velmoria;
 
-// The skill lists behind the three buttons of the status screen. They only show, and say where a skill is used.
+// The skill lists behind the three buttons of the status screen. They only show.
 public sealed partial class gameSystem
 {
     // Which part has the cursor (selPos).
@@ -46,7 +46,6 @@ public sealed partial class gameSystem
 
     public void menu_stat_skill_ctrl(GameLib app)
     {
-        if (app.dialogFlg != 0) return;
         var tapped = app.menu_pos_spd_x == 0 ? tapped_button(app) : -1;
         if (app.selSys == 0 && tapped >= 0 && tapped < app.use_zoku_max)
         {
@@ -100,21 +99,9 @@ public sealed partial class gameSystem
     {
         switch (paged_list_ctrl(app, status_skill_page(app) / 2, RowsBelowIcons))
         {
-            case ListAnswer.Chosen when app.selSys != 2:
-                refuse(app, where_it_is_used(app, shown_chr(app), app.have_item_list[app.itemIdx]));
-                app.diaCalm = true;
-                break;
             case ListAnswer.Above: status_focus(app, app.selSys == 0 ? OnElements : OnPanels); break;
             case ListAnswer.Below: status_focus(app, OnPanels); break;
         }
-    }
-
-    /// <summary>This page only shows: whoever wants to use a skill is sent to where he can.</summary>
-    string where_it_is_used(GameLib app, int chr, int skill)
-    {
-        if (skill >= FirstWeaponSkill) return Say("status.used-in-battles");
-        if (!can_cast(app, chr, skill)) return Say("status.lacks-the-element", get_chr_name(app, chr));
-        return FitsPlace(skill, 0) ? Say("status.used-under-magic") : Say("status.used-in-battles");
     }
 
     bool can_cast(GameLib app, int chr, int skill) => CastableRank(app, chr, skill / 10) >= skill_data_tbl[skill][SkillRank];

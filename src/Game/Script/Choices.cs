@@ -81,14 +81,13 @@ public sealed partial class gameSystem
             if (--app.scr_msg_sel_wait > 0) return;
             delayed = true;
         }
-        if (StepsSince(app.asked_last) > 1) PressActs(SlowClick);
+        if (StepsSince(app.asked_last) > 1) PictureChanges();
         app.asked_last = app.sysTim;
         var cancelled = CancelAnswer(app);
-        var tapped = !cancelled && (TapAnswer(app) || Declines(app));
         if (app.scr_msg_draw_chk != 0)
         {
             // Nobody has read the answers while they are being written.
-            pressedIn = app.sysTim;
+            changedIn = app.sysTim;
             return;
         }
         if (delayed)
@@ -96,10 +95,9 @@ public sealed partial class gameSystem
             TakeAnswer(app, false);
             return;
         }
+        var tapped = !cancelled && (TapAnswer(app) || Declines(app));
         var timeIsUp = app.kaiwa_sel_flg != 0 && ++app.kaiwa_time >= TimeToAnswer;
-        // Who reads on by keys hasn't seen the question yet that his last press brought. Who presses once more has, unless he hammers.
-        const int hammers = 8;
-        var pressed = timeIsUp || (app.joyTrg & _KEY_DIR_SELECT) != 0 && !PressesOn(hammers, SecondPress);
+        var pressed = timeIsUp || (app.joyTrg & _KEY_DIR_SELECT) != 0 && !IsUnseen();
         if (cancelled || tapped || pressed)
         {
             sound(app, SoundConfirm);
@@ -138,15 +136,12 @@ public sealed partial class gameSystem
         }
     }
 
-    /// <summary>Steps between two clicks of somebody who reads by clicking.</summary>
-    const int SlowClick = 45;
-
-    /// <summary>A tap on an answer chooses it. One lies wherever one clicks: who reads on hasn't chosen it until he rests a little, or moves the mouse.</summary>
+    /// <summary>A tap on an answer chooses it.</summary>
     bool TapAnswer(GameLib app)
     {
         if ((app.joyCnt & KeysHeld) != 0 || (app.joyTrg & KeysOfRows) == 0) return false;
         var row = get_sc_key_idx(app.joyTrg & KeysOfRows);
-        if (row < 0 || PressesOn(SlowClick)) return false;
+        if (row < 0 || IsUnseen()) return false;
         app.sel_idx = (short)row;
         return true;
     }

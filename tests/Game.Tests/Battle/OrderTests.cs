@@ -82,22 +82,6 @@ public sealed class OrderTests : IDisposable
 
     void Hurt(int idx, int left) => App.btl_chr_hp[idx] = App.btl_chr_hp_write[idx] = left;
 
-    [Theory]
-    [InlineData(BTLPHA_RUN, false)]
-    [InlineData(BTLPHA_TURN_END, true)]
-    public void Whoever_presses_a_direction_just_before_his_turn_means_an_order(int pressedIn, bool counts)
-    {
-        Begin();
-        TurnOf(Izayoi);
-        Order(attack);
-        game.Press(Button.A);
-        game.Until(() => App.btl_pha == pressedIn, 100);
-        game.Press(Button.Up);
-        Wait();
-        game.Step(2);
-        Assert.Equal(counts, App.selBtlBk != 0);
-    }
-
     [Fact]
     public void An_item_goes_to_the_ally_and_is_repeated_while_there_is_one()
     {
@@ -206,17 +190,6 @@ public sealed class OrderTests : IDisposable
             Keys(key);
             Assert.Equal(order, App.btl_com_pha == 1 ? 8 : App.selBtlBk);
         }
-    }
-
-    [Fact]
-    public void Whoever_has_no_unison_is_told_so()
-    {
-        App.scr_hensu[SV_STORY_STEP] = 156;
-        Begin();
-        TurnOf(Izayoi);
-        Order(unison);
-        Assert.Equal((BTLPHA_ACT, gameSystem.Say("battle.no-unison", App.ply_name_tbl[0])), (App.btl_pha, App.btl_hint));
-        Assert.True(App.btl_hint_time > 0);
     }
 
     /// <summary>Who has lost life after one blow at the first squid: the hero, and the three of them.</summary>

@@ -32,6 +32,7 @@ public sealed class FacilityTests : NewGame
         if (app.selGrp == 4) return "full";
         Press(3, 4);
         Assert.Equal(2, app.selGrp);
+        Step(system.name_input_ctrl, _KEY_DIR_SELECT); // one press too many
         Step(system.name_input_ctrl, _KEY_DIR_SELECT);
         Assert.Equal(FacilityEnded, v[SV_FACILITY_PHASE]);
         return app.ply_name_tbl[0];
@@ -89,6 +90,7 @@ public sealed class FacilityTests : NewGame
         Step(system.name_input_ctrl);
         input.Advance();
         Step(system.name_input_ctrl, _KEY_DIR_SELECT); // Enter, at OK
+        Step(system.name_input_ctrl, _KEY_DIR_SELECT); // one press too many
         Step(system.name_input_ctrl, _KEY_DIR_SELECT);
         Assert.Equal("BxZoez", app.ply_name_tbl[0]);
     }
@@ -103,11 +105,9 @@ public sealed class FacilityTests : NewGame
         Step(system.name_input_ctrl, _KEY_DIR_SELECT);
         Assert.Equal((1, page, 19), (app.selGrp, app.name_input_mode, app.itemIdx));
         Step(system.name_input_ctrl, _KEY_DIR_SELECT);
-        Assert.Equal(1, app.selGrp); // one press more of a quick reader
-        game.Step(16);
-        Step(system.name_input_ctrl, _KEY_DIR_SELECT);
         Assert.Equal(2, app.selGrp);
-        game.Step(16);
+        Step(system.name_input_ctrl, _KEY_DIR_SELECT);
+        Assert.Equal(2, app.selGrp); // one press too many
         Step(system.name_input_ctrl, _KEY_DIR_SELECT);
         Assert.Equal((name, FacilityEnded), (app.ply_name_tbl[0], v[SV_FACILITY_PHASE]));
 
@@ -118,6 +118,7 @@ public sealed class FacilityTests : NewGame
         Step(system.name_input_ctrl);
         Wk.platform.Input.Advance();
         Step(system.name_input_ctrl, _KEY_DIR_SELECT);
+        Step(system.name_input_ctrl, _KEY_DIR_SELECT); // one press too many
         Step(system.name_input_ctrl, _KEY_DIR_SELECT);
         Assert.Equal("Ada", app.ply_name_tbl[0]);
     }

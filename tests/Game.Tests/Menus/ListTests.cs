@@ -192,21 +192,6 @@ public sealed class ListTests : NewGame
             system.menu_zukan_ctrl(app);
             Assert.Equal(heads[i % heads.Length], app.itemIdx);
         }
-
-        // Once somebody has been met, it opens there, and the search leads from one acquaintance to the next.
-        var order = system.e_mon_zukan_narabi_tbl;
-        int first = heads[2] + 1, second = heads[4] + 1;
-        foreach (var row in new[] { first, second }) byte_bit_set(app.scr_flg, SF_BESTIARY, 100, 2 * order[row], 1);
-        system.menu_zukan_init(app);
-        Assert.Equal(first, app.itemIdx);
-        foreach (var met in new[] { second, first })
-        {
-            system.dram_area_set(0, 14, 210, 14, 160, 300, 362);
-            app.joyCnt = 0;
-            app.joyTrg = _KEY_DIR_1;
-            system.menu_zukan_ctrl(app);
-            Assert.Equal(met, app.itemIdx);
-        }
     }
 
     [Fact]

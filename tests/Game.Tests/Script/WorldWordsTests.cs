@@ -178,6 +178,7 @@ public sealed class WorldWordsTests : IDisposable
             desk.Touch(3);
             desk.Confirm();
             for (var step = 0; step < 60 && App.uin_cnt_copy == 0; step++) desk.Step();
+            desk.Step(31);
             App.sel_idx = (short)(i % 3);
             var shown = App.scr_msg[i % 3];
             orders.Add(string.Concat(App.scr_msg));

@@ -24,14 +24,7 @@ public sealed partial class gameSystem
     {
         if (btl_chart_draw_chk(app, 0) != 0) return;
         app.btl_auto_flg = app.btl_auto_flg_keep;
-        if (StillWalks(app)) HoldBackDirections(app);
-        else if (!app.btl_menu_flg)
-        {
-            // Whoever knows his order begins it a moment before he is asked.
-            const int ahead = 20;
-            HoldBackDirections(app);
-            if (StepsSince(app.directedIn) <= ahead) app.joyCnt |= app.directed;
-        }
+        if (!app.btl_menu_flg) HoldBackDirections(app);
         app.btl_menu_flg = true;
         app.btl_chr_flg[actor] &= KeptByChoice;
         if ((app.btl_moji_flg & LineMustBeRead) != 0)
@@ -50,36 +43,6 @@ public sealed partial class gameSystem
             app.non_pos_reset_flg = false;
         }
         else ChooseOrder(app, actor);
-    }
-
-    /// <summary>Steps for which arrows belong to the walk: after the last of them, and when somebody had rested before the orders appeared.</summary>
-    const int Walks = 24, Unread = 8;
-
-    /// <summary>
-    /// Until the first orders appear, a hand that goes on walking is told from one that rests. To whoever rests they soon listen: he
-    /// can't have read them any earlier.
-    /// </summary>
-    static void WatchWalk(GameLib app)
-    {
-        if (app.btl_menu_flg || app.walkGoesOn == 0) return;
-        app.walkGoesOn = (sbyte)((app.joy & DEF_KEY_MOVE) != 0 ? Walks : Math.Max(app.walkGoesOn - 1, Unread));
-    }
-
-    /// <summary>
-    /// Whether a direction still belongs to the walk that the battle has cut short. Who has held one for a while may also turn to another,
-    /// and who walks by single steps takes some more: the walk is over with a short rest, or with any other key. Who presses again after
-    /// a while has seen the orders and means them, however fast he presses.
-    /// </summary>
-    bool StillWalks(GameLib app)
-    {
-        const int longerThanTap = 4, rest = 15, seen = 45;
-        if (!app.btl_menu_flg) app.ordersIn = app.sysTim;
-        if ((app.joyTrg & ~DEF_KEY_MOVE) != 0 || app.joyTrg != 0 && StepsSince(app.ordersIn) > seen) app.walkGoesOn = 0;
-        if (app.walkGoesOn == 0) return false;
-        if ((app.joy & DEF_KEY_MOVE) != 0 && app.joyCnt_cnt > longerThanTap) app.walkGoesOn = rest;
-        else if ((app.joyTrg & DEF_KEY_MOVE) != 0 && app.walkGoesOn > Unread) app.walkGoesOn = Walks;
-        else app.walkGoesOn--;
-        return true;
     }
 
     void DismissLine(GameLib app)
@@ -116,8 +79,7 @@ public sealed partial class gameSystem
 
     void ChooseOrder(GameLib app, int actor)
     {
-        // Who guards or begins a spell ends the turn at once: the second press of two isn't an order to whoever comes next.
-        if ((app.joyTrg & ~DEF_KEY_MOVE) != 0 && IsSecondPress()) return;
+        if ((app.joyTrg & ~DEF_KEY_MOVE) != 0 && IsUnseen()) return;
         if (AimAtPressed(app, actor)) return;
         if ((app.joy & OrderKeys) != 0 && !PointByTouch(app, actor, app.joy)) return;
         if ((app.joyTrg & (_KEY_DIR_SELECT | OrderKeys)) == 0)
@@ -235,7 +197,6 @@ public sealed partial class gameSystem
             btl_msg_log_set(app, Say("battle.locked"), "", 30);
             if (IsHero(CharacterOf(app, actor))) Hint(app, Say("battle.unisons-come-later"));
         }
-        else if (!HasUnison(app, actor)) Hint(app, Say("battle.no-unison", get_chr_name(app, CharacterOf(app, actor))));
         else return false;
         return true;
     }
@@ -363,7 +324,7 @@ public sealed partial class gameSystem
     void Guard(GameLib app, int actor)
     {
         const int highest = 50;
-        PressActs();
+        PictureChanges();
         app.btl_chr_flg[actor] |= GuardingActor;
         semi_auto_dat_set(app, actor, OrderGuard, 0);
         btl_animation_req(CharacterOf(app, actor), ClipGuard, 0, 0);

@@ -34,7 +34,7 @@ public sealed partial class gameSystem
         bool touched = false, confirmed = !party && app.semi_auto_flg && living_chr_get(app, 1) == 1; // "Again" has nobody else to mean
         if ((app.joyCnt & KeysHeld) == 0) touched = party ? TouchMember(app, out confirmed) : !confirmed && TouchEnemy(app, out confirmed);
         var forSelf = party && app.btl_com_dat != CommandAttack && RangeOfChoice(app) == RangeSelf;
-        var pressed = (app.joyTrg & _KEY_DIR_SELECT) != 0 && (party || !WakesSleeper(app) || !IsSecondPress());
+        var pressed = (app.joyTrg & _KEY_DIR_SELECT) != 0 && (party || !WakesSleeper(app) || !IsUnseen());
         if (forSelf || (confirmed || pressed) && app.tag_set_flg)
         {
             if (party) ConfirmMember(app);
@@ -127,12 +127,10 @@ public sealed partial class gameSystem
         if (BetterAim(app, app.btl_ply_max + app.selUse) is >= 0 and var idx) AimAtEnemy(app, idx, false);
         var strikes = app.btl_com_dat == CommandAttack;
         if (!strikes && skill_data_tbl[app.skillIdxSta][SkillType] == TypeWeaken) return; // what only weakens wakes nobody
-        // The second press of two, by which one strikes at once, wakes nobody, either.
         var range = strikes ? RangeOfWeapon(app, app.btl_act_que_tbl[0]) : RangeOfChoice(app);
         var sleeperNear = false;
         for (var enemy = (int)app.btl_ply_max; enemy < app.btl_chr_max; enemy++) sleeperNear |= IsAlive(app, enemy) && IsAsleep(app, enemy);
         if (!sleeperNear || range < RangeLane && !IsAsleep(app, app.btl_ply_max + app.selUse)) return;
-        PressActs();
         if (range >= RangeSide) Hint(app, Say("battle.dozing-means"));
     }
 
@@ -439,7 +437,7 @@ public sealed partial class gameSystem
     /// <summary>Attacks and items begin at once. Skills end the turn, which takes their casting time, and are carried out in the next.</summary>
     void CarryOutChoice(GameLib app, int actor, int target, float? chargeHeight, int gestureSteps)
     {
-        PressActs();
+        PictureChanges();
         switch ((int)app.selBtl)
         {
             case OrderAttack:

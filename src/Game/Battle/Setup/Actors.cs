@@ -155,7 +155,6 @@ public sealed partial class gameSystem
         app.btl_get_skill_point = app.btl_get_skill_point_bonus = app.loop_exp_point = 0;
         app.rare_percentage_up = app.btl_toppa_klv = app.btl_all_trun = 0;
         standing_numbers.Clear();
-        app.walkGoesOn = 20;
         app.btl_total_dam = app.btl_total_dam2 = app.btl_high_total_dam2 = 0;
         app.result_phase = app.result_wait = app.get_item_wait = app.get_item_cnt = 0;
         app.btl_esc_flg = app.btl_end_flg = app.battle_end_flg = app.btl_result_flg = app.battle_kyousei_end_flg = false;

@@ -136,7 +136,7 @@ public sealed partial class gameSystem
         {
             OrderMagic => ArenaBout(app) == BoutWithoutMagic,
             OrderSkill => shrunk || !IsHero(CharacterOf(app, actor)),
-            OrderUnison => shrunk || UnisonWait(app, actor) != 0 || UnisonsAreLocked(app, actor) || !HasUnison(app, actor) || ArenaBout(app) == BoutWithoutUnison,
+            OrderUnison => shrunk || UnisonWait(app, actor) != 0 || UnisonsAreLocked(app, actor) || ArenaBout(app) == BoutWithoutUnison,
             _ => false,
         };
     }

@@ -34,12 +34,6 @@ public sealed partial class GameLib
     /// <summary>The command repeats the last one; a member chooses.</summary>
     public bool semi_auto_flg, btl_menu_flg;
 
-    /// <summary>Steps in which the first command of a battle doesn't listen to directions yet: they belong to the walk before it.</summary>
-    public sbyte walkGoesOn;
-
-    /// <summary>When a member's orders appeared.</summary>
-    public int ordersIn;
-
     /// <summary>Slides of the command panel and its lists, in steps.</summary>
     public short btl_menu_move_time;
     public sbyte btl_menu_move_set_time, b_menu_act_time, b_menu_act_time_now;

@@ -50,7 +50,7 @@ public sealed partial class gameSystem
         var zoom = MathF.Min(1, MathF.Min(MostWide / (float)width, MostHigh / (float)height));
         int x = map_px + MiniCell * ofx + Frame, y = map_py + MiniCell * ofy + Frame;
         int shownWidth = (int)(width * zoom), shownHeight = (int)(height * zoom);
-        // Whoever comes near it sees what it covers, and can click there. From elsewhere a click means the map, whatever it hides.
+        // Whoever comes near it sees what it covers.
         int leaderX = app.gchr_x[app.v2_scr_chr] - app.scr_x - screen_ofx, leaderY = app.gchr_y[app.v2_scr_chr] - app.scr_y - screen_ofy;
         const int near = 150;
         var isNear = leaderX < x + shownWidth + near && leaderY < y + shownHeight + near;
@@ -60,37 +60,6 @@ public sealed partial class gameSystem
         mini_map_parts_set(app, cutX, cutY, width, height, map_px, map_py, x, y, zoom);
         int hereX = OnMiniMap(app, app.gchr_x[app.v2_scr_chr] - sx_base) + MiniCell / 2, hereY = OnMiniMap(app, app.gchr_y[app.v2_scr_chr] - sy_base) + MiniCell / 2;
         if (hereX >= 0 && hereY >= 0 && hereX < width && hereY < height) Dot(app, x + (int)(zoom * hereX), y + (int)(zoom * hereY), 0xFFFFFF, 0xF02828);
-        smallMap = new(x + screen_ofx, y + screen_ofy, cutX, cutY, zoom);
-        // After a talk it comes back over what has just been seen there, and aimed at.
-        const int justBack = 30;
-        if (!isNear && app.gamPha == GAMPHA_FIELD && StepsSince(smallMapHidden) > justBack)
-            sys_key_req(KEY_DIR_22, x - Frame, y - Frame, shownWidth + 2 * Frame, shownHeight + 2 * Frame, KEY_DRAW_PROC, KEY_ON_PROC);
-    }
-
-    /// <summary>Where the small map was drawn last, in the points of touches, what of its picture, and how much smaller.</summary>
-    SmallMapView smallMap;
-
-    /// <summary>Last step in which a talk or a scene hid it.</summary>
-    int smallMapHidden;
-
-    readonly record struct SmallMapView(int X, int Y, int CutX, int CutY, float Zoom);
-
-    /// <summary>A click on the small map leads there, as one on the ground would; beside a mark it means the mark.</summary>
-    void WalkOnSmallMap(GameLib app)
-    {
-        const int slack = 8;
-        var click = LiftedAt();
-        int OnMap(float point, int from, int cut) => (int)((point - from) / smallMap.Zoom + cut) * app.map_cel_size / MiniCell;
-        var (x, y) = (OnMap(click.X, smallMap.X, smallMap.CutX), OnMap(click.Y, smallMap.Y, smallMap.CutY));
-        var nearest = slack * app.map_cel_size / MiniCell / smallMap.Zoom;
-        var (toX, toY) = (x, y);
-        for (var way = 0; way < app.worp_chr_cnt; way++)
-        {
-            var (middleX, middleY) = (app.worp_x[way] + app.worp_atr_size_x[way] / 2, app.worp_y[way] + app.worp_atr_size_y[way] / 2);
-            var far = Math.Max(Math.Abs(middleX - x), Math.Abs(middleY - y));
-            if (app.worp_flg[way] != 0 && far <= nearest) (nearest, toX, toY) = (far, middleX, middleY);
-        }
-        WalkTo(app, toX, toY, onSmallMap: true);
     }
 
     static int OnMiniMap(GameLib app, int pixel) => pixel / app.map_cel_size * MiniCell + pixel % app.map_cel_size * MiniCell / app.map_cel_size;

@@ -55,7 +55,7 @@ public sealed partial class gameSystem
         return LeaderSwitch(app, onMovingFloor) || Confirm(app, front);
     }
 
-    const long ZoomResetKeys = _KEY_DIR_SOFT1 | _KEY_DIR_SOFT2 | _KEY_DIR_1 | _KEY_DIR_2 | _KEY_DIR_3 | _KEY_DIR_22;
+    const long ZoomResetKeys = _KEY_DIR_SOFT1 | _KEY_DIR_SOFT2 | _KEY_DIR_1 | _KEY_DIR_2 | _KEY_DIR_3;
 
     void ResetZoom(GameLib app)
     {
@@ -138,7 +138,7 @@ public sealed partial class gameSystem
         app.heal_auto_pha = 0;
         ShowFieldKeys(app);
         app.walk.Stop(refuse: 5);
-        PressActs(ClickedWalk.OnceMore);
+        PictureChanges();
     }
 
     /// <summary>Menu, save, healing, pad change and world map; a key that is only held keeps the leader standing.</summary>
@@ -146,12 +146,6 @@ public sealed partial class gameSystem
     {
         bool Held(long key) => ((app.joy | app.joyTrg) & key) != 0;
         bool Pressed(long key) => (app.joyTrg & key) != 0;
-        if (Held(_KEY_DIR_22))
-        {
-            // The second half of a double click means what the first one did.
-            if (Pressed(_KEY_DIR_22) && !(app.walk.IsOn && IsSecondPress())) WalkOnSmallMap(app);
-            return true;
-        }
         if (app.walk.IsOn) return false;
         if (Held(_KEY_DIR_SOFT1))
         {
@@ -313,10 +307,10 @@ public sealed partial class gameSystem
         if (!acts && ((app.joyNowTrg & _KEY_DIR_SELECT) != 0 || app.magTrg != 0 || (front >= 0 && app.walk.GoesTo(front))))
         {
             app.jidou_muki = -1;
-            if ((app.joyNowTrg & _KEY_DIR_SELECT) != 0 && app.walk.RefusesKey(this, front >= 0 && app.gchr_image_num[front] is > 0 and < ChrImage.Chest)) return false;
+            if ((app.joyNowTrg & _KEY_DIR_SELECT) != 0 && IsUnseen()) return false;
             if (app.scr_flg[SF_VEHICLE] == 0)
             {
-                var meant = front >= 0 ? RatherThanFurniture(app, front) : MeantByKey(app);
+                var meant = front >= 0 && app.walk.GoesTo(front) ? front : MeantByKey(app);
                 if (meant >= 0 && Talk(app, meant)) return true;
                 if (meant >= 0) target = leader == 0 && CanLift(app, meant) ? meant : -1;
                 else if (EntersPlace(app) || PersonBeside(app) is >= 0 and var beside && Talk(app, beside)) return true;

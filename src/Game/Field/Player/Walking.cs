@@ -502,8 +502,8 @@ public sealed partial class gameSystem
     /// </summary>
     bool GoesRound(GameLib app, int num, int way, int probe)
     {
-        const int patience = 8, atTown = 6;
-        if (num != app.plyIdx || way > 3 || (probe & CharacterBlock) != 0 || app.gchr_stp_cnt[num] < atTown || app.scr_flg[SF_VEHICLE] != 0 || app.walk.IsOn
+        const int patience = 8, atTown = 15;
+        if (num != app.plyIdx || way > 3 || (probe & CharacterBlock) != 0 || app.gchr_stp_cnt[num] < patience || app.scr_flg[SF_VEHICLE] != 0 || app.walk.IsOn
             || (app.gchr_flg[num] & (ChrFlag.Carried | ChrFlag.PassesWalls)) != 0 || app.worpWalkOld > 0 || PartnerFollows(app)) return false;
         var onWorld = app.scr_hensu[SV_MAP_NO] <= 3;
         var (dx, dy) = Toward[way];
@@ -511,10 +511,9 @@ public sealed partial class gameSystem
         if (FacesPlace(app, way))
         {
             // Who pushes against the houses of a town wants to go in; the keys that he holds rest until he is there.
-            if (EntersPlace(app)) app.pushes_in = app.joy & DEF_KEY_MOVE;
+            if (app.gchr_stp_cnt[num] >= atTown && EntersPlace(app)) app.pushes_in = app.joy & DEF_KEY_MOVE;
             return false;
         }
-        if (app.gchr_stp_cnt[num] < patience) return false;
         Span<bool> open = [true, true];
         for (var far = StepUnit; far <= (onWorld ? 60 : 45); far += StepUnit)
             for (var side = 0; side < 2; side++)

@@ -61,8 +61,7 @@ public sealed partial class gameSystem
                 direction = app.gchr_muki[leader];
                 step = speed = mov_srp_chk(app, leader, StepUnit, 1);
             }
-            // Against a town on the map of a world, short presses count together: they mean the same as a long one.
-            if (app.gchr_stp_cnt[leader] != 0 && !FacesPlace(app, app.gchr_move_muki[leader])) app.gchr_stp_cnt[leader] = 0;
+            app.gchr_stp_cnt[leader] = 0;
             app.ply_jmp_cnt = 0;
         }
         app.scr_hensu[SV_LEADER_DIR] = app.gchr_muki[leader];

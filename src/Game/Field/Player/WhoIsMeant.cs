@@ -42,22 +42,6 @@ public sealed partial class gameSystem
     bool HasWords(GameLib app, int j) =>
         app.gchr_image_num[j] is > 0 and < ChrImage.Chest && MayBlock(app, app.plyIdx, j, 0, 0, -1) && KindBlocks(app, app.plyIdx, j, 0) && Scr_event_go_chk_sub(app, j, 1);
 
-    /// <summary>
-    /// Who stands half before a chest or somebody, and half before the flower pot beside it, doesn't mean the pot; and the barrel beside a chest
-    /// only when he stands more before that.
-    /// </summary>
-    int RatherThanFurniture(GameLib app, int front)
-    {
-        var (leader, facing) = (app.plyIdx, app.gchr_muki[app.plyIdx] & 3);
-        var lifted = app.gchr_image_num[front] != 0;
-        if (lifted && !CanLift(app, front)) return front;
-        var most = lifted ? SeenFrom(app, leader, front, facing).Aside : 29;
-        for (var j = 2; j < app.eveChrCnt; j++)
-            if ((ChrImage.IsClosedChest(app.gchr_image_num[j]) || !lifted && HasWords(app, j))
-                && gchr_chk_life(app, j) && SeenFrom(app, leader, j, facing) is (true, < 15, var aside) && aside <= most) return j;
-        return front;
-    }
-
     /// <summary>Who stands at a chest means to open it, wherever he looks. -1 none.</summary>
     int ChestBeside(GameLib app)
     {
@@ -66,19 +50,24 @@ public sealed partial class gameSystem
         return -1;
     }
 
-    /// <summary>Looks from the leader's middle in a direction; atShoulder takes those whom he only passes.</summary>
+    /// <summary>
+    /// Looks from the leader's middle in a direction; atShoulder takes those whom he only passes. Of two who lie equally near to the line of sight,
+    /// a person or a chest is meant rather than furniture.
+    /// </summary>
     int NearestToSight(GameLib app, int facing, bool atShoulder, bool touching)
     {
         var leader = app.plyIdx;
-        var (best, bestAside, bestGap) = (-1, int.MaxValue, int.MaxValue);
+        var (best, nearest) = (-1, (int.MaxValue, false, 0));
         for (var j = 1; j < app.eveChrCnt; j++)
         {
             var (ahead, gap, aside) = SeenFrom(app, leader, j, facing);
-            if (!ahead || (atShoulder ? gap > 0 || aside > 30 : gap > 30 || aside >= 30) || (aside, gap).CompareTo((bestAside, bestGap)) >= 0) continue;
+            if (!ahead || (atShoulder ? gap > 0 || aside > 30 : gap > 30 || aside >= 30)) continue;
+            var nearness = (aside, app.gchr_image_num[j] == 0, gap);
+            if (nearness.CompareTo(nearest) >= 0) continue;
             if ((gap >= StepUnit || atShoulder) && (touching || app.gchr_char_type[j] != ChrKind.Person)) continue;
             if (!MayBlock(app, leader, j, 0, 0, -1) || !KindBlocks(app, leader, j, 0) || app.scr_hensu[SV_MAP_NO] <= 3 && app.gchr_image_num[j] == ParkedAirship) continue;
             if (!(leader == 0 && CanLift(app, j)) && !Scr_event_go_chk_sub(app, j, 1)) continue;
-            (best, bestAside, bestGap) = (j, aside, gap);
+            (best, nearest) = (j, nearness);
         }
         return best;
     }

@@ -42,17 +42,14 @@ public sealed class ClickedWalk
     bool throws;
     int way = -1, looks, heldUp, lastX, lastY;
 
-    /// <summary>Where the way was looked for last to a place beyond the field, which the small map shows.</summary>
-    int farFromX, farFromY;
-
     /// <summary>Steps that the walk has stood still for people who stroll.</summary>
     int waits;
 
     /// <summary>Somebody strolled by the leader or the clicked place when the way was looked for: there may be a better one by now.</summary>
     bool wasCrowded;
 
-    /// <summary>Steps in which clicks are refused, and those in which they may still mean the page of talk that lay there.</summary>
-    int refuses, talked, lately;
+    /// <summary>Steps in which clicks are refused.</summary>
+    int refuses;
 
     /// <summary>What a text on the way has kept the leader from, and where it was then; the text's slot, -1 none.</summary>
     (Aim Aim, int Whom, int X, int Y, int AtX, int AtY) kept;
@@ -92,40 +89,11 @@ public sealed class ClickedWalk
     /// <summary>A press that was refused once means nothing until it ends, however slow it is.</summary>
     public void RefusePress() => refuses = Math.Max(refuses, 2);
 
-    /// <summary>The last page of a talk has closed. Who reads by clicking often clicks once more, and would walk out of the room.</summary>
-    public void EndTalk()
-    {
-        Stop(refuse: 5);
-        (talked, lately) = (OnceMore, SlowReader);
-    }
-
-    /// <summary>
-    /// Steps for which a press still belongs to the talk, the menu or the battle's result that has closed, as nobody counts the presses that this takes:
-    /// a press, one while the map comes up again, that of a slow reader, and the one after that, for who clicks a second time means it.
-    /// </summary>
-    internal const int OnceMore = 30, AfterBattle = 40, SlowReader = 75, Hurry = 20;
-
-    public bool HasJustTalked => talked > 0;
-
-    /// <summary>
-    /// Who presses on through a talk doesn't begin another one, or lie down to sleep: a press counts again after a short rest, and in any
-    /// case a second and a half later, so that whoever wants to hear it again isn't kept waiting. Before somebody who has just spoken one slow
-    /// press more is the reader's, too, and the next one isn't; wheels and stones are worked again and again.
-    /// </summary>
-    internal bool RefusesKey(gameSystem game, bool atSomebody)
-    {
-        if (!(HasJustTalked || atSomebody && lately > 0) || !game.PressesOn(HasJustTalked ? OnceMore : Hurry, atSomebody ? SlowReader : OnceMore)) return false;
-        talked = OnceMore;
-        return true;
-    }
-
     /// <summary>Who takes a direction key after the talk has turned to something else.</summary>
-    public void TurnAway() => (talked, lately, keptBy, ashore) = (0, 0, -1, (-1, -1));
+    public void TurnAway() => (keptBy, ashore) = (-1, (-1, -1));
 
     /// <summary>Once a step of the field.</summary>
-    public void CountDown() => (refuses, talked, lately) = (Less(refuses), Less(talked), Less(lately));
-
-    static int Less(int steps) => Math.Max(steps - 1, 0);
+    public void CountDown() => refuses = Math.Max(refuses - 1, 0);
 
     /// <summary>The leader has stepped on something with a text: once that is read, the walk goes on.</summary>
     internal void KeepFor(GameLib app, int text)
@@ -178,7 +146,6 @@ public sealed class ClickedWalk
         marked = what != Aim.Ground || !GoesStraight(app) || Wk.game_system!.map_hit_get(app, app.plyIdx, x / 60, y / 60) < app.atrWlk[Terrain.Blocked];
         self = Math.Abs(cellX - app.gchr_x[app.plyIdx]) < 60 && Math.Abs(cellY - app.gchr_y[app.plyIdx]) < 60;
         (lost, wasCrowded, way, looks, heldUp, waits, lastX, lastY) = (true, false, -1, 0, 0, 0, -1, -1);
-        (farFromX, farFromY) = (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]);
     }
 
     /// <summary>The direction keys of this step; 0 when the walk is over.</summary>
@@ -213,12 +180,6 @@ public sealed class ClickedWalk
             if (routed) Look(game, app, px / 30, py / 30);
         }
         var keys = Keys(game, app, speed);
-        if (keys == 0 && routed && IsOn && !field.Shows(x / 30, y / 30) && (px, py) != (farFromX, farFromY))
-        {
-            (farFromX, farFromY) = (px, py);
-            Look(game, app, px / 30, py / 30);
-            keys = Keys(game, app, speed);
-        }
         if (keys != 0 || patient && IsOn) return keys;
         if (lands && Math.Abs(px - x) + Math.Abs(py - y) == 60)
         {

@@ -35,7 +35,7 @@ public sealed partial class gameSystem
             clicked = false;
         }
         // The second half of a double click means what the first one did, though the picture has scrolled on since.
-        if (clicked && !IsSamePress(app) && !(app.walk.IsOn && IsSecondPress()))
+        if (clicked && !IsSamePress(app) && !(app.press_cnt == 0 && app.walk.IsOn && StepsSince(changedIn) <= Unseen && HandRests()))
         {
             (zoom_tx, zoom_ty) = zoomed ? (x, y) : (-1, -1);
             if (!zoomed) WalkTo(app, x, y);
@@ -84,16 +84,12 @@ public sealed partial class gameSystem
         return true;
     }
 
-    void WalkTo(GameLib app, int pointX, int pointY, bool onSmallMap = false)
+    void WalkTo(GameLib app, int pointX, int pointY)
     {
         var (x, y) = (CellOrigin(pointX), CellOrigin(pointY));
         var somebody = ClickedSomebody(app, x, y, pointX, pointY);
-        // Whoever reads by clicking leaves the mouse where it is, and moves it to go somewhere. Somebody who is clicked is meant a little sooner.
-        if (PressesOn(ClickedWalk.Hurry, somebody >= 0 ? ClickedWalk.OnceMore : ClickedWalk.SlowReader)) return;
-        PressActs();
-        // The buttons at the right edge come back a little later than the ground.
-        const int page = 420, buttons = 110;
-        if (somebody < 0 && !onSmallMap && app.walk.HasJustTalked && (pointY - app.scr_y - screen_ofy > page || pointX - app.scr_x > screen_width - buttons)) return;
+        if (IsUnseen()) return;
+        PictureChanges(false);
         var way = -1;
         if (somebody < 0 && app.scr_flg[SF_VEHICLE] == 0)
         {
