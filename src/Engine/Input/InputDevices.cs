@@ -10,6 +10,7 @@ public sealed class InputDevices
 
     readonly bool[] held = new bool[Buttons];
     readonly bool[] changed = new bool[Buttons];
+    readonly bool[] dropped = new bool[Buttons];
     readonly int[] waiting = new int[Buttons];
     float wheelWaiting;
     string typedWaiting = "";
@@ -96,6 +97,7 @@ public sealed class InputDevices
         for (var i = 0; i < Buttons; i++)
         {
             changed[i] = waiting[i] > 0;
+            if (!held[i]) dropped[i] = false;
             if (!changed[i]) continue;
             held[i] = !held[i];
             waiting[i]--;
@@ -109,11 +111,14 @@ public sealed class InputDevices
         (Typed, typedWaiting) = (typedWaiting, "");
     }
 
-    public bool Held(Button button) => held[(int)button];
+    /// <summary>A button counts for nothing until it is let go.</summary>
+    public void Drop(Button button) => dropped[(int)button] = true;
 
-    public bool WentDown(Button button) => held[(int)button] && changed[(int)button];
+    public bool Held(Button button) => held[(int)button] && !dropped[(int)button];
 
-    public bool WentUp(Button button) => !held[(int)button] && changed[(int)button];
+    public bool WentDown(Button button) => Held(button) && changed[(int)button];
+
+    public bool WentUp(Button button) => !held[(int)button] && changed[(int)button] && !dropped[(int)button];
 
     void Report(Button button, bool down)
     {

@@ -47,12 +47,24 @@ public sealed class Pointers
         }
     }
 
+    /// <summary>A press that has just begun counts for nothing, and neither does what follows until it is lifted.</summary>
+    public void Drop()
+    {
+        foreach (var pointer in now.AsSpan(0, Count)) tracks[pointer.Id].Dropped |= pointer.Phase == PointerPhase.Began;
+        ListSeen();
+    }
+
     internal void Advance()
+    {
+        foreach (var track in tracks) track.Advance();
+        ListSeen();
+    }
+
+    void ListSeen()
     {
         Count = 0;
         for (var id = 0; id < Max; id++)
-            if (tracks[id].Next(out var phase))
-                now[Count++] = new Pointer(id, tracks[id].X, tracks[id].Y, phase);
+            if (tracks[id] is { Seen: { } phase, Dropped: false } track) now[Count++] = new Pointer(id, track.X, track.Y, phase);
     }
 
     void Add(int id, float x, float y, Change change)
@@ -69,8 +81,17 @@ public sealed class Pointers
         readonly (float X, float Y, Change Change)[] queue = new (float, float, Change)[Kept];
 
         public float X, Y;
-        public bool Down, Cancelled;
+        public bool Down, Cancelled, Dropped;
         public int Waiting;
+
+        /// <summary>What the present step sees of it, if anything.</summary>
+        public PointerPhase? Seen;
+
+        public void Advance()
+        {
+            if (Seen is PointerPhase.Ended or PointerPhase.Canceled) Dropped = false;
+            Seen = Next(out var phase) ? phase : null;
+        }
 
         public void Add(float x, float y, Change change)
         {
@@ -84,7 +105,7 @@ public sealed class Pointers
                 queue[newest] = (x, y, change);
         }
 
-        public bool Next(out PointerPhase phase)
+        bool Next(out PointerPhase phase)
         {
             phase = PointerPhase.Resting;
             if (Cancelled)

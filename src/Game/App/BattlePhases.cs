@@ -73,7 +73,7 @@ public sealed partial class gameSystem
         shared_data.sys_window_flg &= ~32;
         if (app.bk_layer_zoom != 0) (layer_zoom[1], app.bk_layer_zoom) = (app.bk_layer_zoom, 0);
         key_buf_clear();
-        PictureChanges();
+        Appears(byItself: true);
         FillScreen(0);
     }
 

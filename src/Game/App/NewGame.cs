@@ -17,7 +17,7 @@ public sealed partial class gameSystem
             shared_data.selNum = app.selNum;
             check_dim_key_csr_num = app.selNum;
             check_dim_key_csr_num_chg_wait = -1;
-            PictureChanges();
+            Appears(byItself: true);
         }
         app.selNum = shared_data.selNum;
         setColor(0x0C0037);
@@ -57,7 +57,6 @@ public sealed partial class gameSystem
         for (var i = 0; i < Difficulties; i++)
         {
             if ((app.joyTrg & sc_key_tbl[i]) == 0) continue;
-            if (i == app.selNum && IsUnseen()) return null;
             var confirmed = i == app.selNum || (touch_mode != 0 && IsClick());
             app.selNum = shared_data.selNum = i;
             if (confirmed) return i;

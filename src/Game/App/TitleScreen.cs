@@ -280,16 +280,13 @@ public sealed partial class gameSystem
         {
             sys_key_req(KEY_DIR_SELECT, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2);
             if ((app.joyTrg & _KEY_DIR_SELECT) != 0) app.logo_cnt = -1;
-            PictureChanges();
         }
         else
         {
+            if (drag_set_flg[0] == 0) Appears(); // the list
             // A touch has no focus to lead back from the buttons at the top.
             if (app.selNum > 5 && (app.sys_save[SYS_GAMEPAD] == 0 || IsClick())) app.selNum = app.have_item_list[app.itemIdx];
-            if (drag_set_flg[0] == 0) drag_wait[0] = Unseen;
             app.itemIdx = dram_item_list_ctrl(app, 0, app.selNum <= 5 ? app.joyCnt : 0);
-            // A key means the row that it was led to, a click one that has come to lie there.
-            if (IsClick() && IsUnseen()) app.joyTrg &= ~_KEY_DIR_SELECT;
             dram_area_set(0, 330, 353, 280, 303, 400, 362);
             dram_roll_item_draw(app, 0, 330, 353, ref app.itemIdxSta, app.selNum <= 5 ? 0 : -2, 1);
         }

@@ -56,7 +56,7 @@ public sealed partial class gameSystem
     public void PushState(GameLib app)
     {
         if (app.ret_btl_pha_idx < app.ret_btl_pha.Length) app.ret_btl_pha[app.ret_btl_pha_idx++] = app.btl_pha;
-        PictureChanges();
+        Appears();
     }
 
     /// <summary>Goes back to the state that was remembered last.</summary>
@@ -64,7 +64,7 @@ public sealed partial class gameSystem
     {
         app.btl_pha = app.ret_btl_pha_idx > 0 ? app.ret_btl_pha[--app.ret_btl_pha_idx] : BTLPHA_ACT;
         wentBackIn = app.sysTim;
-        PictureChanges(Wk.platform.Input.ByPointer); // a key that leads back is another one than that which orders
+        Appears();
     }
 
     /// <summary>Step in which somebody went back from a list or a target.</summary>

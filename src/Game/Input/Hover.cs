@@ -41,7 +41,6 @@ public sealed partial class gameSystem
         var moved = pointers.HoverX != hoverX || pointers.HoverY != hoverY;
         (hoverX, hoverY) = (pointers.HoverX, pointers.HoverY);
         if (moved || gameLibWork.joy != 0) mouseLooks = moved || Wk.platform.Input.ByPointer;
-        FollowHand(moved);
         // A screen may have opened under a mouse at rest: its press counts as arriving, too. A finger is never over anything before.
         var presses = pointers.Count > 0 && pointers[0] is { Phase: PointerPhase.Began } press && press.X == hoverX && press.Y == hoverY;
         mouseComes = pointers.Count > 0 ? presses : moved;

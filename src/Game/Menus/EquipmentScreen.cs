@@ -34,7 +34,6 @@ public sealed partial class gameSystem
     public void menu_soubi_ctrl(GameLib app)
     {
         var tapped = tapped_button(app);
-        if (tapped >= 0 && IsClick() && IsUnseen()) return;
         if ((app.mnuFlg & MenuEquipmentQuestion) != 0)
         {
             strongest_ctrl(app, tapped);
@@ -74,7 +73,6 @@ public sealed partial class gameSystem
         if (app.selEqu < StrongestMember)
         {
             menu_soubi_sub_init(app);
-            PictureChanges();
             return;
         }
         app.selAsk = 1;
@@ -191,7 +189,7 @@ public sealed partial class gameSystem
         switch (paged_list_ctrl(app, EquipmentPage / 2, 0))
         {
             case ListAnswer.Chosen when app.have_item_list[app.itemIdx] == RowNone && HandRests(): take_off_ask(app); break;
-            case ListAnswer.Chosen when !IsClick() || !IsUnseen(): equipment_chosen(app, app.have_item_list[app.itemIdx]); break;
+            case ListAnswer.Chosen: equipment_chosen(app, app.have_item_list[app.itemIdx]); break;
             case ListAnswer.Above: list_wrap(app, EquipmentPage, ListAnswer.Above); break;
             case ListAnswer.Below: list_wrap(app, EquipmentPage, ListAnswer.Below); break;
         }
@@ -211,11 +209,7 @@ public sealed partial class gameSystem
         if (!answer_ctrl(app)) return;
         app.mnuFlg &= ~MenuEquipmentQuestion;
         if (app.selAsk != 0) equipment_chosen(app, RowNone);
-        else
-        {
-            sound(app, SoundConfirm);
-            PictureChanges(); // what the arrows pointed at was an answer
-        }
+        else sound(app, SoundConfirm);
         app.selAsk = 0;
     }
 
@@ -230,7 +224,6 @@ public sealed partial class gameSystem
         app.show_equ_sel = 0;
         app.joy_wait = 5;
         kill_menu();
-        PictureChanges();
     }
 
     /// <summary>The same ring cannot be worn twice, and rings of elements have rules of their own.</summary>

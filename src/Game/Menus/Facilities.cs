@@ -63,7 +63,7 @@ public sealed partial class gameSystem
             case FacilityShop: shop_menu_make(app, app.scr_hensu[SV_EVENT_ARG], 0); break;
             case FacilityNameEntry:
                 name_input_init(app, app.scr_hensu[SV_EVENT_ARG]);
-                PictureChanges();
+                Appears(byItself: true);
                 app.scr_hensu[SV_EVENT_ARG] = -1;
                 break;
             case FacilityArena:

@@ -263,7 +263,7 @@ public sealed partial class gameSystem
         app.last_cur_col = app.cur_col;
         app.use_item_num = (short)item;
         app.max_use_mode = 0;
-        PictureChanges();
+        Appears(byItself: IsSeed(use));
     }
 
     public void menu_item_ret(GameLib app)

@@ -51,8 +51,6 @@ public sealed partial class gameSystem
             app.sftKeyChg = app.menu_pos_spd_x != 0 || app.selMnu == EntrySystem && app.efe_draw_flg != 0 ? 0 : 3;
         if (app.menu_stat_img_set_flg != 0) menu_stat_img_step(app);
 
-        // Nobody has been chosen yet. By keys only a seed waits, which works for good.
-        if ((app.mnuFlg & LayerFieldUse) != 0 && (app.joyTrg & ~(DEF_KEY_MOVE | _KEY_DIR_SOFT1)) != 0 && (IsClick() || GivesSeed(app)) && IsUnseen()) app.joyTrg = 0;
         if (app.menu_act_time != 0) menu_animate(app);
         else if ((app.mnuFlg & (MenuItemTarget | MenuGiftTarget)) != 0) item_target_ctrl(app);
         else if ((app.mnuFlg & MenuSkillTarget) != 0) skill_target_ctrl(app);
@@ -83,7 +81,7 @@ public sealed partial class gameSystem
         app.sftKeyChg2 = world_flg_ride_map_get(app, 0) != 0 ? 5 : 0;
         app.walk.Stop(refuse: 5);
         app.walk.TurnAway(); // the talk before is over
-        if (Wk.platform.Input.ByPointer) PictureChanges(); // the key that closes a menu is another one than that which talks
+        Appears();
         game_q_save_flg = Math.Max(game_q_save_flg, 1);
     }
 

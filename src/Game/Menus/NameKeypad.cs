@@ -92,7 +92,6 @@ public sealed partial class gameSystem
     public void name_input_ctrl(GameLib app)
     {
         app.cptDrw |= LayerNameEntry;
-        if ((app.joyTrg & ~DEF_KEY_MOVE) != 0 && IsUnseen()) return;
         var tapped = tapped_button(app);
         var confirmed = (app.joyTrg & _KEY_DIR_SELECT) != 0;
         var back = (app.joyTrg & _KEY_DIR_SOFT1) != 0;
@@ -238,8 +237,9 @@ public sealed partial class gameSystem
         if (app.selOptSta == 0) app.name_input_end_chk = 1;
     }
 
-    static void name_ask(GameLib app, int question)
+    void name_ask(GameLib app, int question)
     {
+        Appears(byItself: true);
         app.selGrp = question;
         app.selAsk = 1;
         if (question == NameAskKeep) app.name_input_end_chk = 0;
@@ -268,7 +268,6 @@ public sealed partial class gameSystem
                 app.genCnt = 0;
                 sound(app, SoundConfirm);
                 name_ask(app, NameAskStore);
-                PictureChanges();
             }
             return;
         }

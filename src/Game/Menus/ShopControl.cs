@@ -25,8 +25,6 @@ public sealed partial class gameSystem
         var button = tapped_button(app);
         var confirmed = (app.joyTrg & _KEY_DIR_SELECT) != 0;
         var before = app.shop_sel_flg;
-        // The buttons that move money appear under the pointer.
-        if ((asks_amount(app) || asks_really(app)) && button >= 0 && IsClick() && IsUnseen()) button = -1;
         if ((app.joyTrg & _KEY_DIR_SOFT1) != 0 && app.menu_pos_spd_x == 0) shop_back(app);
         else if (app.shop_sel_flg == 0) shop_list_ctrl(app, button, confirmed);
         else if (asks_amount(app)) shop_amount_ctrl(app, button, confirmed);
@@ -37,7 +35,7 @@ public sealed partial class gameSystem
             sound(app, SoundConfirm);
             app.shop_sel_flg = 0;
         }
-        if (app.shop_sel_flg != before) PictureChanges();
+        if (app.shop_sel_flg != before) Appears();
     }
 
     void shop_back(GameLib app)

@@ -5,8 +5,6 @@ public sealed partial class gameSystem
 {
     static bool IsSeed(int kind) => kind is >= 31 and <= 37 or 71;
 
-    bool GivesSeed(GameLib app) => (app.mnuFlg & MenuItemTarget) != 0 && IsSeed(item_dat_tbl[app.use_item_num][ItemUse]);
-
     static string SeedStat(int stat) => stat switch { 0 => Say("stat-seeds.max-hp"), 1 => Say("stat-seeds.max-mp"), _ => stat_label_tbl[stat - 2] };
 
     static int stat_cap(int stat) => stat == 0 ? 99999 : 9999;

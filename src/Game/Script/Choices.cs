@@ -81,13 +81,13 @@ public sealed partial class gameSystem
             if (--app.scr_msg_sel_wait > 0) return;
             delayed = true;
         }
-        if (StepsSince(app.asked_last) > 1) PictureChanges();
+        if (StepsSince(app.asked_last) > 1) Appears(byItself: true);
         app.asked_last = app.sysTim;
         var cancelled = CancelAnswer(app);
         if (app.scr_msg_draw_chk != 0)
         {
             // Nobody has read the answers while they are being written.
-            changedIn = app.sysTim;
+            appearedIn = app.sysTim;
             return;
         }
         if (delayed)
@@ -97,7 +97,7 @@ public sealed partial class gameSystem
         }
         var tapped = !cancelled && (TapAnswer(app) || Declines(app));
         var timeIsUp = app.kaiwa_sel_flg != 0 && ++app.kaiwa_time >= TimeToAnswer;
-        var pressed = timeIsUp || (app.joyTrg & _KEY_DIR_SELECT) != 0 && !IsUnseen();
+        var pressed = timeIsUp || (app.joyTrg & _KEY_DIR_SELECT) != 0;
         if (cancelled || tapped || pressed)
         {
             sound(app, SoundConfirm);
@@ -136,14 +136,17 @@ public sealed partial class gameSystem
         }
     }
 
-    /// <summary>A tap on an answer chooses it.</summary>
+    /// <summary>A tap on an answer chooses it. One that has come to lie under a resting hand is only marked first, to be seen and heard.</summary>
     bool TapAnswer(GameLib app)
     {
         if ((app.joyCnt & KeysHeld) != 0 || (app.joyTrg & KeysOfRows) == 0) return false;
         var row = get_sc_key_idx(app.joyTrg & KeysOfRows);
-        if (row < 0 || IsUnseen()) return false;
+        if (row < 0) return false;
+        var marked = row == app.sel_idx;
         app.sel_idx = (short)row;
-        return true;
+        if (marked || !HandRests()) return true;
+        sound(app, SoundCursor);
+        return false;
     }
 
     /// <summary>The back key gives only an answer that the text names: it also skips scenes, and so is pressed unread. Answers in random order have none.</summary>

@@ -229,7 +229,7 @@ public sealed partial class gameSystem
         app.scr_unprotect_flg = 0;
         shared_data.sys_window_flg &= ~0x20;
         app.walk.Stop(refuse: 5);
-        if (hasTalked) PictureChanges();
+        if (hasTalked) Appears(byItself: true);
         hasTalked = false;
         game_q_save_flg = Math.Max(game_q_save_flg, 1); // kept with the next free step
         app.scr_hensu[SV_TREASURE_COUNT] = 0;

@@ -45,11 +45,13 @@ public sealed partial class gameSystem
         row[0] = func_ctrl;
         row[1] = func_draw;
         row[2] = func_ret;
+        Appears();
     }
 
     public void kill_menu()
     {
         if (delegate_idx > 0) Array.Clear(menu_func_tbl[--delegate_idx]);
+        Appears();
     }
 
     /// <summary>Runs the top screen's control (0), draw (1) or return (2).</summary>

@@ -78,11 +78,11 @@ public sealed class ShopTests : MenuDesk
     public void A_click_on_the_page_arrow_closes_the_message_that_lies_over_it()
     {
         const int rightArrow = 945, middle = 268;
-        sint_set(v, SV_GOLD, 1);
         Shop(1);
         Assert.InRange(app.mnuMax, 7, 60);
-        Confirm(1);
-        Assert.NotEqual(0, app.dialogFlg);
+        app.dialogFlg = 3;
+        system.dialog(app, "!");
+        game.Step(2);
         game.Tap(rightArrow, middle);
         game.Step(20);
         Assert.Equal((0, 0), (app.dialogFlg, app.menu_idx_start));

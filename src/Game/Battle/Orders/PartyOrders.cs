@@ -79,7 +79,6 @@ public sealed partial class gameSystem
 
     void ChooseOrder(GameLib app, int actor)
     {
-        if ((app.joyTrg & ~DEF_KEY_MOVE) != 0 && IsUnseen()) return;
         if (AimAtPressed(app, actor)) return;
         if ((app.joy & OrderKeys) != 0 && !PointByTouch(app, actor, app.joy)) return;
         if ((app.joyTrg & (_KEY_DIR_SELECT | OrderKeys)) == 0)
@@ -207,7 +206,7 @@ public sealed partial class gameSystem
         app.btl_auto_flg_keep = true;
         app.selBtlBk = 0;
         app.btl_auto_flg_chg_chk_flg = true;
-        app.auto_chg_wait = 15; // the second press of two would end it again
+        Appears(byItself: true);
         Hint(app, app.sys_save[SYS_GAMEPAD] == 0 ? Say("battle.auto-begins") : Say("battle.auto-begins-by-key", KeyName(app, RoleConfirm)));
         if (!app.btl_in_boss_voi_flg) voi_stop(app);
         app.ply_stat_draw_flg = 1;
@@ -295,7 +294,6 @@ public sealed partial class gameSystem
                 app.not_flip_cnt = 2;
                 OpenFrom(app, BTLPHA_ENEMY_TARGET);
                 AimWhereMeant(app);
-                app.tag_area_draw_wait = TapsWait; // a face appears where the button was
                 break;
             case OrderGuard:
                 Guard(app, actor);
@@ -324,7 +322,7 @@ public sealed partial class gameSystem
     void Guard(GameLib app, int actor)
     {
         const int highest = 50;
-        PictureChanges();
+        Appears(byItself: true);
         app.btl_chr_flg[actor] |= GuardingActor;
         semi_auto_dat_set(app, actor, OrderGuard, 0);
         btl_animation_req(CharacterOf(app, actor), ClipGuard, 0, 0);

@@ -34,7 +34,7 @@ public sealed partial class gameSystem
         bool touched = false, confirmed = !party && app.semi_auto_flg && living_chr_get(app, 1) == 1; // "Again" has nobody else to mean
         if ((app.joyCnt & KeysHeld) == 0) touched = party ? TouchMember(app, out confirmed) : !confirmed && TouchEnemy(app, out confirmed);
         var forSelf = party && app.btl_com_dat != CommandAttack && RangeOfChoice(app) == RangeSelf;
-        var pressed = (app.joyTrg & _KEY_DIR_SELECT) != 0 && (party || !WakesSleeper(app) || !IsUnseen());
+        var pressed = (app.joyTrg & _KEY_DIR_SELECT) != 0;
         if (forSelf || (confirmed || pressed) && app.tag_set_flg)
         {
             if (party) ConfirmMember(app);
@@ -132,14 +132,6 @@ public sealed partial class gameSystem
         for (var enemy = (int)app.btl_ply_max; enemy < app.btl_chr_max; enemy++) sleeperNear |= IsAlive(app, enemy) && IsAsleep(app, enemy);
         if (!sleeperNear || range < RangeLane && !IsAsleep(app, app.btl_ply_max + app.selUse)) return;
         if (range >= RangeSide) Hint(app, Say("battle.dozing-means"));
-    }
-
-    /// <summary>A sleeper is aimed at, or lies among all those whom the blow would strike.</summary>
-    bool WakesSleeper(GameLib app)
-    {
-        for (var i = 0; i < app.tag_set_idx_max; i++)
-            if (app.btl_tag_set_tbl[i] is var target && target >= app.btl_ply_max && IsAsleep(app, target)) return true;
-        return false;
     }
 
     /// <summary>Somebody in reach for whom a blow is meant rather than for the one aimed at; -1 for nobody.</summary>
@@ -437,7 +429,7 @@ public sealed partial class gameSystem
     /// <summary>Attacks and items begin at once. Skills end the turn, which takes their casting time, and are carried out in the next.</summary>
     void CarryOutChoice(GameLib app, int actor, int target, float? chargeHeight, int gestureSteps)
     {
-        PictureChanges();
+        Appears(byItself: true);
         switch ((int)app.selBtl)
         {
             case OrderAttack:

@@ -138,7 +138,7 @@ public sealed partial class gameSystem
         app.heal_auto_pha = 0;
         ShowFieldKeys(app);
         app.walk.Stop(refuse: 5);
-        PictureChanges();
+        Appears(byItself: true);
     }
 
     /// <summary>Menu, save, healing, pad change and world map; a key that is only held keeps the leader standing.</summary>
@@ -307,7 +307,6 @@ public sealed partial class gameSystem
         if (!acts && ((app.joyNowTrg & _KEY_DIR_SELECT) != 0 || app.magTrg != 0 || (front >= 0 && app.walk.GoesTo(front))))
         {
             app.jidou_muki = -1;
-            if ((app.joyNowTrg & _KEY_DIR_SELECT) != 0 && IsUnseen()) return false;
             if (app.scr_flg[SF_VEHICLE] == 0)
             {
                 var meant = front >= 0 && app.walk.GoesTo(front) ? front : MeantByKey(app);

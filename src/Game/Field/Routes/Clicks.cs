@@ -15,6 +15,10 @@ public sealed partial class gameSystem
     /// <summary>The point of the map that was clicked on an enlarged picture, -1 none: the leader goes there once that has its own size again.</summary>
     public int zoom_tx = -1, zoom_ty = -1;
 
+    /// <summary>The last click on the map.</summary>
+    int clickedIn;
+    float clickedX, clickedY;
+
     /// <summary>Ends the clicked walk, and the one that waits for the picture's size.</summary>
     void ForgetClicks(GameLib app)
     {
@@ -35,8 +39,9 @@ public sealed partial class gameSystem
             clicked = false;
         }
         // The second half of a double click means what the first one did, though the picture has scrolled on since.
-        if (clicked && !IsSamePress(app) && !(app.press_cnt == 0 && app.walk.IsOn && StepsSince(changedIn) <= Unseen && HandRests()))
+        if (clicked && !IsSamePress(app) && !(app.press_cnt == 0 && app.walk.IsOn && StepsSince(clickedIn) <= Unseen && HandIsAt(clickedX, clickedY)))
         {
+            (clickedIn, clickedX, clickedY) = (app.sysTim, handX, handY);
             (zoom_tx, zoom_ty) = zoomed ? (x, y) : (-1, -1);
             if (!zoomed) WalkTo(app, x, y);
         }
@@ -88,8 +93,6 @@ public sealed partial class gameSystem
     {
         var (x, y) = (CellOrigin(pointX), CellOrigin(pointY));
         var somebody = ClickedSomebody(app, x, y, pointX, pointY);
-        if (IsUnseen()) return;
-        PictureChanges(false);
         var way = -1;
         if (somebody < 0 && app.scr_flg[SF_VEHICLE] == 0)
         {

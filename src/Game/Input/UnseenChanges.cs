@@ -1,0 +1,47 @@
+using Velmoria.Engine;
+
+namespace Velmoria;
+
+// What has just appeared, nobody has seen: for half a second a press still belongs to what was there before, and no screen hears of it.
+// Who has pointed elsewhere meanwhile, by mouse or arrow, means what lies there now.
+public sealed partial class gameSystem
+{
+    /// <summary>Steps in which nobody can see, decide and press, and within which two clicks are a double click.</summary>
+    const int Unseen = 15;
+
+    int appearedIn = -Unseen;
+
+    /// <summary>It came after a click, or by itself. Who opens a list by key knows where its cursor stands, and may press on.</summary>
+    bool cameByClick, cameByItself;
+
+    /// <summary>Where the mouse is or a finger was last, in the points of touches; and where it rested when something appeared.</summary>
+    float handX, handY, restedX = Elsewhere, restedY;
+
+    const float Elsewhere = -9999;
+
+    /// <summary>Something opens, closes or is asked. By itself: a question, the next one's orders, the field after a talk.</summary>
+    void Appears(bool byItself = false) =>
+        (appearedIn, cameByClick, cameByItself, restedX, restedY) = (gameLibWork.sysTim, Wk.platform.Input.ByPointer, byItself, handX, handY);
+
+    bool HandIsAt(float x, float y) => Math.Abs(handX - x) <= 10 && Math.Abs(handY - y) <= 10;
+
+    /// <summary>Nothing has been pointed at since.</summary>
+    bool HandRests() => HandIsAt(restedX, restedY);
+
+    /// <summary>A dialog sets the clock back when it closes: what was pressed in it is long past.</summary>
+    int StepsSince(int step) => gameLibWork.sysTim >= step ? gameLibWork.sysTim - step : int.MaxValue;
+
+    /// <summary>Once a step, before anybody reads the input.</summary>
+    void DropUnseenPresses(InputDevices input)
+    {
+        var pointers = input.Pointers;
+        var pressed = pointers.Count > 0;
+        var (x, y) = pressed ? (pointers[0].X, pointers[0].Y) : (pointers.HoverX, pointers.HoverY);
+        if (pressed || (x, y) != (hoverX, hoverY)) (handX, handY) = ((x - view_x) / view_scale, (y - view_y) / view_scale);
+        if (!HandRests() || chk_real_ana_key_trg != 0) restedX = Elsewhere;
+        if (StepsSince(appearedIn) > Unseen || !HandRests()) return;
+        // The way back stays where it is.
+        if (cameByClick && touch_posi_key_chk((int)handX, (int)handY) != KEY_DIR_SOFT1) pointers.Drop();
+        if (!cameByClick && cameByItself && input.WentDown(Button.A)) input.Drop(Button.A);
+    }
+}
