@@ -13,7 +13,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
 {
     const int NameForm = 4, Aboard = 1, Flying = 2, LandingPoint = 104, Arena = 5, Cell = 60, Block = 4, CarriesSomething = 0xC;
 
-    /// <summary>What the soft keys say while two quick taps would skip a scene.</summary>
+    /// <summary>What the soft keys say while a scene can be skipped.</summary>
     const int SkipOffered = 17;
 
     /// <summary>Steps that a walk, a talk or a battle may take before it counts as stuck.</summary>

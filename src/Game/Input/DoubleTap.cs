@@ -14,11 +14,11 @@ public sealed partial class gameSystem
     /// <summary>When the first tap began, in seconds since the start.</summary>
     public float[] double_touch_chk_time = new float[3];
 
-    /// <summary>Switches the recognition on or off and forgets earlier taps, and presses of the back key.</summary>
+    /// <summary>Switches the recognition on or off and forgets earlier taps.</summary>
     public void double_touch_init(bool mode)
     {
         double_touch_chk_flg = mode;
-        backPressed = askedForMoreClicks = -100;
+        skipAsked = -100;
         Array.Clear(double_touch_stat);
         Array.Clear(double_touch_chk_time);
     }

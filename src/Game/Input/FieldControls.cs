@@ -183,7 +183,7 @@ public sealed partial class gameSystem
                     if (nothingYet) return;
                     // Over any ground and any head of hair, so on a plate.
                     const int skipMiddle = 760, letters = 22;
-                    var once = SkipsWithNextPress() || AwaitsMoreClicks();
+                    var once = SkipsWithNextPress();
                     DrawOnPlate(app, once ? Say("field-controls.press-once-more-to-skip")
                         : app.sys_save[SYS_GAMEPAD] == 0 ? Say("field-controls.double-click-to-skip")
                         : Say("field-controls.press-twice-to-skip", KeyName(app, RoleBack)), skipMiddle, 2, letters, once ? Yellow : White);

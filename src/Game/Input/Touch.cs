@@ -266,14 +266,6 @@ public sealed partial class gameSystem
         double_touch_init(false);
     }
 
-    /// <summary>Step in which the back button was pressed last while a scene could be skipped.</summary>
-    int backPressed = -100;
-
-    const int MostBetweenPresses = 45;
-
-    /// <summary>The second press would skip the scene.</summary>
-    bool SkipsWithNextPress() => StepsSince(backPressed) <= MostBetweenPresses;
-
     /// <summary>
     /// The back key (mode 0) or a gamepad's back button (mode 1): presses a soft key that goes back, answers a dialog,
     /// or asks whether to leave the game. On the field only the back key asks: the others would too often be one press too many.
@@ -283,12 +275,7 @@ public sealed partial class gameSystem
         var app = gameLibWork;
         if (app.game_end_flg >= 2) AskWhetherToLeave(app);
         else if (app.gamPha == GAMPHA_FIELD && app.scr_msg_wait == Page.Asks && app.menu_return[0] != 1) backKeyTrg |= _KEY_DIR_SOFT1;
-        else if (app.c_menu_return[0] == LabelSkip)
-        {
-            // Twice, as with a finger: many press this button to hurry a text.
-            if (SkipsWithNextPress()) backKeyTrg |= _KEY_DIR_SOFT1;
-            backPressed = app.sysTim;
-        }
+        else if (app.c_menu_return[0] == LabelSkip) backKeyTrg |= AskToSkip() ? _KEY_DIR_SOFT1 : 0;
         else if (app.menu_return[0] == 1) backKeyTrg |= _KEY_DIR_SOFT1;
         else if (app.menu_return[1] == 1) backKeyTrg |= _KEY_DIR_SOFT2;
         else if (app.dialogFlg != 0 || app.ret_sel_flg != 0) backKeyTrg |= _KEY_DIR_SELECT;

@@ -32,7 +32,7 @@ public sealed partial class gameSystem
             || app.mes_worp_flg != 0 || app.scr_hensu[SV_FACILITY_PHASE] != 0 || app.scr_flg[SF_MSG_SKIP] != 0) return false;
         app.sftKeyChg = 17;
         // At a question the back key declines, or does nothing.
-        if (!SkipsByClicks(app) && ((app.joyTrg & _KEY_DIR_SOFT1) == 0 || app.scr_msg_wait == Page.Asks)) return false;
+        if (!(double_touch_chk(-1) && AskToSkip()) && ((app.joyTrg & _KEY_DIR_SOFT1) == 0 || app.scr_msg_wait == Page.Asks)) return false;
         sound(app, SoundConfirm);
         app.scr_flg[SF_MSG_SKIP] = 2;
         if (app.scr_flg[SF_SKIP_RUNS_ON] != 0)
@@ -57,22 +57,18 @@ public sealed partial class gameSystem
         return true;
     }
 
-    /// <summary>Steps in which a press last showed a whole page at once, and in which two quick ones asked for a third and a fourth.</summary>
-    int pageFilled = -100, askedForMoreClicks = -100;
+    /// <summary>Step in which the player last asked to skip the scene.</summary>
+    int skipAsked = -100;
 
-    /// <summary>
-    /// Many read by two quick clicks, one for the whole page and one for the next. Where the first of the two did so, only two more skip the scene.
-    /// </summary>
-    bool SkipsByClicks(GameLib app)
+    bool SkipsWithNextPress() => StepsSince(skipAsked) <= 45;
+
+    /// <summary>A double click or the back key skips the second time: many hurry a text by them, and a scene comes only once.</summary>
+    bool AskToSkip()
     {
-        const int doubleClick = 12;
-        if (!double_touch_chk(-1)) return false;
-        if (StepsSince(pageFilled) > doubleClick || AwaitsMoreClicks()) return true;
-        askedForMoreClicks = app.sysTim;
+        if (SkipsWithNextPress()) return true;
+        skipAsked = gameLibWork.sysTim;
         return false;
     }
-
-    bool AwaitsMoreClicks() => StepsSince(askedForMoreClicks) <= 45;
 
     /// <summary>The log can be opened during ordinary talk: true in the step in which it opens.</summary>
     bool OfferLog(GameLib app)
@@ -180,7 +176,6 @@ public sealed partial class gameSystem
         {
             app.scr_msg_put_cnt = app.scr_msg_cnt_max;
             app.joy_wait = 3;
-            pageFilled = app.sysTim;
             return;
         }
         if (!SndDrv.JinglePlays) snd_stop(app, 1); // a jingle sounds on while one reads

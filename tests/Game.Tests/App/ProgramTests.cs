@@ -94,7 +94,7 @@ public sealed class ProgramTests : IDisposable
         Until(() => File.Exists(Record), () => Array.ForEach([Display.Enter, Display.Enter, Display.Enter, Display.X, Display.X], key =>
         {
             display.Press(key);
-            Thread.Sleep(600); // a second press at once would choose no difficulty
+            Thread.Sleep(800); // a second press at once would choose no difficulty
         }), "field");
         var start = SavedPlace();
         Until(() => SavedPlace() != start, () =>
