@@ -427,7 +427,7 @@ public sealed partial class gameSystem
                 (sys_menu_csr_add_x_old, sys_menu_csr_add_y_old) = (sys_menu_csr_add_x, sys_menu_csr_add_y);
                 dim_key_csr_move(sys_menu_csr_add_x, sys_menu_csr_add_y);
             }
-            else if (sys_move_key_timer > 7 && !(keypad_btn_num < 4 && (gameLibWork.directionsFromBefore & directionCodes[keypad_btn_num]) != 0))
+            else if (sys_move_key_timer > 7 && !(keypad_btn_num < 4 && (gameLibWork.walkGoesOn & directionCodes[keypad_btn_num]) != 0))
             {
                 sys_move_key_timer = 4;
                 (sys_menu_csr_add_x, sys_menu_csr_add_y) = (sys_menu_csr_add_x_old, sys_menu_csr_add_y_old);

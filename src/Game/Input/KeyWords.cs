@@ -9,8 +9,8 @@ public sealed partial class GameLib
     /// <summary>Steps for which the same keys have been held, for the repeat.</summary>
     public sbyte joyCnt_cnt;
 
-    /// <summary>Directions that were held when a screen opened, or the key that opened it was pressed: they don't repeat there.</summary>
-    public long directionsFromBefore;
+    /// <summary>Directions that are held on from before the screen opened: until they are let go, the walk goes on there and moves no cursor.</summary>
+    public long walkGoesOn;
 }
 
 public sealed partial class gameSystem
@@ -98,9 +98,9 @@ public sealed partial class gameSystem
             app.joy_mem = app.joy;
             app.joyCnt_cnt = 0;
         }
-        if ((app.joyTrg & ~DEF_KEY_MOVE) != 0) app.directionsFromBefore = app.joy & DEF_KEY_MOVE;
-        app.directionsFromBefore &= app.joy;
-        app.joyCnt &= ~app.directionsFromBefore;
+        if ((app.joyTrg & ~DEF_KEY_MOVE) != 0) app.walkGoesOn = app.joy & DEF_KEY_MOVE;
+        app.walkGoesOn &= app.joy;
+        app.joyCnt &= ~app.walkGoesOn;
         // A drag never confirms. The third area is the shop's drum, where a press takes the number that rolls in.
         if ((app.joy & _KEY_DIR_SELECT) != 0 && (drag_button_stat_chk(0) | drag_button_stat_chk(1)) != 0)
         {
@@ -119,8 +119,8 @@ public sealed partial class gameSystem
     /// <summary>A screen opens by itself: the direction in which somebody still walks means nothing there until it is pressed anew.</summary>
     static void HoldBackDirections(GameLib app)
     {
-        app.directionsFromBefore = app.joy & ~app.joyNowTrg & DEF_KEY_MOVE;
-        app.joyCnt &= ~app.directionsFromBefore;
+        app.walkGoesOn = app.joy & ~app.joyNowTrg & DEF_KEY_MOVE;
+        app.joyCnt &= ~app.walkGoesOn;
     }
 
     /// <summary>Forgets every press and every registered key.</summary>

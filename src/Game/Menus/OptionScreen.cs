@@ -145,7 +145,7 @@ public sealed partial class gameSystem
     void option_turn(GameLib app, int direction, int page_start)
     {
         slide_start(app, direction, page_start);
-        app.directionsFromBefore = app.joy & DEF_KEY_MOVE;
+        app.walkGoesOn = app.joy & DEF_KEY_MOVE;
     }
 
     /// <summary>Moves the cursor within the shown page.</summary>
