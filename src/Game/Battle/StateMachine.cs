@@ -63,12 +63,8 @@ public sealed partial class gameSystem
     public void PopState(GameLib app)
     {
         app.btl_pha = app.ret_btl_pha_idx > 0 ? app.ret_btl_pha[--app.ret_btl_pha_idx] : BTLPHA_ACT;
-        wentBackIn = app.sysTim;
         Appears();
     }
-
-    /// <summary>Step in which somebody went back from a list or a target.</summary>
-    int wentBackIn;
 
     /// <summary>Confirm ends automatic battle; the running action still finishes by itself.</summary>
     void SwitchAutoOff(GameLib app)

@@ -279,6 +279,8 @@ public sealed partial class gameSystem
         else if (app.menu_return[0] == 1) backKeyTrg |= _KEY_DIR_SOFT1;
         else if (app.menu_return[1] == 1) backKeyTrg |= _KEY_DIR_SOFT2;
         else if (app.dialogFlg != 0 || app.ret_sel_flg != 0) backKeyTrg |= _KEY_DIR_SELECT;
+        // From the orders there is nothing to go back to but the way out.
+        else if (app.gamPha == GAMPHA_BTL && app.btl_pha == BTLPHA_ACT && app.btl_menu_flg && !app.btl_auto_flg) Hint(app, app.btl_esc_flg ? Say("battle.flee-by-key") : Say("battle.no-way-out"));
         else if (mode == 0 || OnTitle(app))
         {
             if (InterstitialShows || app.share_req_stat != 0) backKeyTrg |= _KEY_DIR_SOFT1;

@@ -30,7 +30,8 @@ public sealed partial class gameSystem
         if (onTabs && n > 0) into_list_draw(app, 529 + 95 * app.selGrp - 47 * app.use_zoku_max, 114, ArrowDown);
         drag_area_whole_screen();
         if (m_mode == SkillsField && n == 0) text(app, Say("skill.none-outside-battles"), 480, 127, White, CentredShadow);
-        if (n > 0 && app.menu_pos_spd_x == 0 && focus) skill_description_draw(app, app.have_item_list[app.itemIdx], unisons, up);
+        var entry = app.have_item_list[app.itemIdx];
+        if (n > 0 && app.menu_pos_spd_x == 0 && focus && !(m_mode == SkillsStatus && unisons && entry == 0)) skill_description_draw(app, entry, unisons, up);
 
         var locked = (app.mnuFlg & MenuSkillTarget) != 0;
         var cursor = locked ? 2 : m_mode == SkillsUnison ? app.selOptSta != 0 ? 1 : 0 : focus ? 0 : 1;

@@ -85,9 +85,6 @@ public sealed partial class gameSystem
         {
             MoveOrderCursor(app);
             SlidePanel(app);
-            // There is nothing to go back to but the way out. The press that has closed a list doesn't ask for it.
-            if (StepsSince(wentBackIn) > 3 && (Wk.platform.Input.WentDown(Engine.Button.B) || Wk.platform.Input.WentDown(Engine.Button.Escape)))
-                Hint(app, app.btl_esc_flg ? Say("battle.flee-by-key") : Say("battle.no-way-out"));
             return;
         }
         if (app.selBtlBk is < 0 or > OrderFlee)
