@@ -67,9 +67,4 @@ public sealed partial class gameSystem
         int mouseX = (int)((hoverX - view_x) / view_scale - draw_ofx), mouseY = (int)((hoverY - view_y) / view_scale - draw_ofy);
         return mouseX >= x && mouseX <= x + width && mouseY >= y && mouseY <= y + height;
     }
-
-    /// <summary>Is the mouse, on this control, on somebody, a chest or a way out, too? Then a click means that, and not the half clear control above it. With arrows on the screen it could mean nothing else.</summary>
-    bool PointsBelow(GameLib app, int x, int y, int width, int height) =>
-        app.sys_save[SYS_CONTROL] <= 1 && app.gamPha == GAMPHA_FIELD && app.mnuFlg == 0 && app.scr_msg_wait == 0 && !Scr_lock_chk(app) && IsPointed(x, y, width, height)
-        && LiesAnything(app, (int)((hoverX - view_x) / view_scale), (int)((hoverY - view_y) / view_scale), 1, 1);
 }

@@ -264,7 +264,8 @@ public sealed partial class gameSystem
 
     /// <summary>A control over the map lets somebody, a chest or a way out shine through. Shelves and tables don't: it would be lost among them.</summary>
     int SeeThrough(GameLib app, int x, int y, int width, int height, int alpha) =>
-        app.gamPha == GAMPHA_FIELD && LiesAnything(app, x + screen_ofx, y + screen_ofy, width, height, furniture: false) ? Math.Min(alpha, 65) : alpha;
+        app.gamPha == GAMPHA_FIELD && InFront(app, new(app.scr_x + x + screen_ofx, app.scr_y + y + screen_ofy, width, height), painted: false) is >= 0 and var below
+        && (below >= FirstWay || app.gchr_image_num[below] != 0) ? Math.Min(alpha, 65) : alpha;
 
     void RegisterPattern(GameLib app, int pattern, int x, int y, int key, bool overMap = false)
     {
@@ -273,11 +274,13 @@ public sealed partial class gameSystem
         if (!overMap || !MeansBelow(app, x, y, width, height)) sys_key_req(key, x, y, width, height, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 
-    /// <summary>What lies below a control answers at the picture's rim.</summary>
+    /// <summary>Somebody, a chest or a way out below a control answers at the picture's rim, unless arrows are on the screen: no click leads anywhere then.</summary>
     bool MeansBelow(GameLib app, int x, int y, int width, int height)
     {
         var rim = width / 5;
-        return PointsBelow(app, x, y, width, height) && !IsPointed(x + rim, y + rim, width - 2 * rim, height - 2 * rim);
+        return app.sys_save[SYS_CONTROL] <= 1 && app.gamPha == GAMPHA_FIELD && app.mnuFlg == 0 && app.scr_msg_wait == 0 && !Scr_lock_chk(app)
+            && IsPointed(x, y, width, height) && !IsPointed(x + rim, y + rim, width - 2 * rim, height - 2 * rim)
+            && Clicked(app, app.scr_x + (int)((hoverX - view_x) / view_scale), app.scr_y + (int)((hoverY - view_y) / view_scale)) >= 0;
     }
 
     const int ThrowButton = 8;

@@ -289,12 +289,6 @@ public sealed class RouteTests
         world.Step("", 20);
         Click(world, 0, 0, behind: 45, whom: person);
         Assert.Equal(person, met);
-        // A way out that he passes is still a way out.
-        var app = world.App;
-        (app.worp_chr_cnt, app.worp_flg[0], app.worp_x[0], app.worp_y[0], app.worp_atr_size_x[0], app.worp_atr_size_y[0]) = (1, 1, 60, 420, 720, 60);
-        world.Leader(60, 60, 0);
-        Click(world, 0, 0, behind: 45, whom: person);
-        Assert.Equal(-1, met);
     }
 
     /// <summary>What has been read on a plate isn't read again in passing, only where it was clicked or nothing else leads on.</summary>

@@ -84,7 +84,10 @@ public sealed partial class gameSystem
                 Mark(app, cut, new PixelArea(app.gchr_x[i], app.gchr_y[i], app.gchr_atr_size_x[i], app.gchr_atr_size_y[i]), ofx, ofy, zoom);
     }
 
-    readonly record struct PixelArea(int X, int Y, int Width, int Height);
+    internal readonly record struct PixelArea(int X, int Y, int Width, int Height)
+    {
+        public PixelArea Reach(int left, int up, int right, int down) => new(X - left, Y - up, Width + left + right, Height + up + down);
+    }
 
     void Mark(GameLib app, PixelArea cut, PixelArea onMap, int x, int y, float zoom)
     {

@@ -15,9 +15,6 @@ public sealed partial class gameSystem
     /// <summary>Two cells; and the second after which a stroller goes on, so that he bars no passage.</summary>
     const int MeetsParty = 120, LetsPass = 30;
 
-    /// <summary>Half a second of pushing, after which a cat in a narrow path is no wall.</summary>
-    const int MakesWay = 15;
-
     static bool SqueezePast(GameLib app, int one, int other) => app.lets_by >= 0 && (one, other) is var pair && (pair == (app.plyIdx, app.lets_by) || pair == (app.lets_by, app.plyIdx));
 
     /// <summary>Once they have parted, each is in the other's way again.</summary>
@@ -28,7 +25,7 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Waits on a whole cell, for only there can the leader stand right beside him: for who comes to him, and for who stands near.</summary>
-    bool WaitsForParty(GameLib app, int num)
+    bool WaitForParty(GameLib app, int num)
     {
         if (app.gchr_move_type[num] != MoveKind.TurnsBack || !ClickedWalk.IsOnCell(app, num)) return false;
         if (app.walk.GoesTo(num)) return true;
@@ -37,21 +34,5 @@ public sealed partial class gameSystem
         var passes = (app.joy & DEF_KEY_MOVE) != 0;
         app.gchr_waits[num] = (sbyte)(near && passes ? Math.Min(app.gchr_waits[num] + 1, LetsPass) : 0);
         return near && !app.walk.IsOn && app.gchr_waits[num] < LetsPass;
-    }
-
-    /// <summary>The hand is later than the eye: who clicks the ground right behind somebody who strolls means him. -1 nobody.</summary>
-    int JustGone(GameLib app, int pointX, int pointY)
-    {
-        const int late = 75;
-        for (var i = 2; i < app.eveChrCnt; i++)
-        {
-            if (app.gchr_move_type[i] != MoveKind.TurnsBack || !gchr_chk_life(app, i) || (app.gchr_flg[i] & ChrFlag.NotDrawn) != 0) continue;
-            var (dx, dy) = Toward[app.gchr_move_muki[i] & 3];
-            var (x, y) = (pointX - app.gchr_x[i], pointY - app.gchr_y[i]);
-            var behind = dx != 0 ? dx > 0 ? -x : x - 60 : dy > 0 ? -y : y - 60;
-            var aside = dx != 0 ? y : x;
-            if (behind is >= 0 and < late && aside is >= 0 and < 60) return i;
-        }
-        return -1;
     }
 }

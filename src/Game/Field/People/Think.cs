@@ -172,7 +172,7 @@ public sealed partial class gameSystem
     bool Arrived(GameLib app, int num, int list)
     {
         if ((app.gchr_flg[num] & ChrFlag.NoArrival) != 0) return false;
-        if (list < 0 && WaitsForParty(app, num)) return false; // a scene may lead him away
+        if (list < 0 && WaitForParty(app, num)) return false; // a scene may lead him away
         if (app.gchr_move_type[num] is >= MoveKind.RunsBack and <= MoveKind.Stops) gctrl_gchr_move(app, num, app.gchr_move_muki[num], 60, 1, app.gchr_spd[num]);
         if (num == app.pshChr && EndPush(app, num)) return true;
         app.gchr_flg[num] &= ~ChrFlag.ClearedOnArrival;

@@ -97,7 +97,7 @@ public sealed partial class gameSystem
         SetFinePosition(app, leader);
         // The step is taken back, and with it the heights that it took over.
         chr_height_set(app, leader);
-        if (KeepsToGround(app, direction)) return;
+        if (KeepToGround(app, direction)) return;
         const int longer = 30;
         var limit = (app.now_mov_flg >= 1 ? 2 : japan ? 12 : 14) + (spc_key_info(app) == 1 ? 20 : ranUp && app.now_mov_flg < 1 ? longer : 0);
         if (app.ply_hit_mv_cnt >= limit)
@@ -122,7 +122,7 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Who comes off a bridge and turns along the edge, his feet on the ground already, steps up to it instead of falling.</summary>
-    bool KeepsToGround(GameLib app, int direction)
+    bool KeepToGround(GameLib app, int direction)
     {
         var leader = app.plyIdx;
         if (direction > 3 || app.now_mov_flg >= 1 || spc_key_info(app) != 0 || app.walk.IsOn || PartnerFollows(app)) return false;

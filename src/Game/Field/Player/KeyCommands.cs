@@ -312,7 +312,7 @@ public sealed partial class gameSystem
                 var meant = front >= 0 && app.walk.GoesTo(front) ? front : MeantByKey(app);
                 if (meant >= 0 && Talk(app, meant)) return true;
                 if (meant >= 0) target = leader == 0 && CanLift(app, meant) ? meant : -1;
-                else if (EntersPlace(app) || PersonBeside(app) is >= 0 and var beside && Talk(app, beside)) return true;
+                else if (GoIn(app)) return true;
             }
             if ((front == -1 || app.scr_flg[SF_VEHICLE] != 0) && app.scr_hensu[SV_MAP_NO] <= 3) VehicleCommand(app);
             // Confirm also lifts what has nothing to say.
@@ -327,27 +327,20 @@ public sealed partial class gameSystem
     }
 
     /// <summary>
-    /// Who presses before an open door means to go in. On the maps of the worlds a town is larger than the cell that leads into it: there its houses
-    /// count as well.
+    /// Begins the walk through an open door ahead. On the maps of the worlds a town is larger than the cell that leads into it: there its houses count as
+    /// well, and those of one that is still shut. False when none is there.
     /// </summary>
-    bool EntersPlace(GameLib app)
+    bool GoIn(GameLib app)
     {
         if (app.scr_flg[SF_VEHICLE] != 0 || PartnerIsNear(app) || (app.scr_hensu[SV_PLY_STATE] & LeaderState.Carries) != 0) return false;
         var facing = app.gchr_muki[app.plyIdx] & 3;
-        var (dx, dy) = Toward[facing];
-        var (x, y) = (app.gchr_x[app.plyIdx] + 30 + 60 * dx, app.gchr_y[app.plyIdx] + 30 + 60 * dy);
-        var way = -1;
-        if (app.scr_hensu[SV_MAP_NO] > 3)
-        {
-            for (var w = 0; w < app.worp_chr_cnt && facing == 1; w++)
-                if (app.worp_flg[w] != 0 && (app.worp_muki[w] & 3) == 1 && WayMeets(app, w, CellOrigin(x), CellOrigin(y), 0)) way = w;
-        }
-        else if (UnderLeader(app) == -1) way = ClickedWay(app, CellOrigin(x), CellOrigin(y), x, y);
-        var shut = way < 0 && UnderLeader(app) == -1 ? ShutPlace(app, CellOrigin(x), CellOrigin(y), x, y) : -1;
-        if (way < 0 && shut < 0) return false;
+        var (x, y) = (app.gchr_x[app.plyIdx] + 30 + 60 * Toward[facing].X, app.gchr_y[app.plyIdx] + 30 + 60 * Toward[facing].Y);
+        var place = Clicked(app, x, y);
+        var open = app.scr_hensu[SV_MAP_NO] <= 3 ? UnderLeader(app) == -1 && (place >= FirstWay || place >= 0 && ChrKind.NonSolid(app.gchr_char_type[place]))
+            : place >= FirstWay && facing == 1 && (app.worp_muki[place - FirstWay] & 3) == 1 && WayMeets(app, place - FirstWay, CellOrigin(x), CellOrigin(y), 0);
+        if (!open) return false;
         sound(app, SoundConfirm);
-        if (shut < 0) app.walk.Start(app, CellOrigin(x), CellOrigin(y), -1, way);
-        else app.walk.Start(app, app.gchr_x[shut], app.gchr_y[shut], -1, -1);
+        app.walk.Start(app, CellOrigin(x), CellOrigin(y), place);
         return true;
     }
 

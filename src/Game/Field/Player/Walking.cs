@@ -131,11 +131,9 @@ public sealed partial class gameSystem
             app.ply_hit_mst = 0;
             return (probe, 0, 0);
         }
-        // Who takes one step towards somebody, or towards a chest, means to face him, and squeezes past only when he walks on.
-        const int faces = 5;
-        if (num == app.plyIdx && (probe & CharacterBlock) != 0 && code <= 3 && app.gchr_stp_cnt[num] < faces && !app.walk.IsOn && !PartnerFollows(app)
-            && NearestToSight(app, code, false, false) is >= 0 and var ahead
-            && (app.gchr_image_num[ahead] is > 0 and < ChrImage.Chest || ChrImage.IsClosedChest(app.gchr_image_num[ahead]))) return (probe, 0, 0);
+        // Who walks up to somebody means to face him.
+        if (num == app.plyIdx && (probe & CharacterBlock) != 0 && code <= 3 && app.gchr_stp_cnt[num] < Pushing && !app.walk.IsOn && !PartnerFollows(app)
+            && NearestToSight(app, code) >= 0) return (probe, 0, 0);
         var slide = chr_nuru_move_chk(app, num, code, speed);
         if (slide == 0 && GoesRound(app, num, code, probe)) slide = 1;
         if (slide == 0) return (probe, 0, 0);
@@ -156,6 +154,9 @@ public sealed partial class gameSystem
         gctrl_gchr_move_add(app, num, mode, -1);
         CarryOnHead(app, num);
     }
+
+    /// <summary>Half a second: who pushes for so long means to get past what is in his way, or into it.</summary>
+    const int Pushing = 15;
 
     static void CountBlocked(GameLib app, int num)
     {
@@ -216,6 +217,7 @@ public sealed partial class gameSystem
             return;
         }
         if ((app.scr_hensu[SV_PLY_STATE] & LeaderState.Jumps) != 0) return;
+        if (app.gchr_stp_cnt[leader] == Pushing && !app.walk.IsOn && GoIn(app)) app.led_in = app.joy & DEF_KEY_MOVE;
         if (++app.ply_jmp_cnt <= 2) return;
         app.ply_jmp_cnt = 0;
         var facing = app.gchr_muki[leader] & 3;
@@ -281,7 +283,7 @@ public sealed partial class gameSystem
         if (app.worpWalk >= 1) app.worpWalk = app.worpWalkOld = 0;
         var toward = slide == 2 ? app.nuru_vec : app.gchr_move_muki[leader];
         var met = talk_chk(app, leader, app.gchr_x[leader], app.gchr_y[leader], toward, 1);
-        if (met > 1 && app.gchr_move_type[met] == MoveKind.TurnsBack && app.gchr_stp_cnt[leader] >= MakesWay) app.lets_by = met;
+        if (met > 1 && app.gchr_move_type[met] == MoveKind.TurnsBack && app.gchr_stp_cnt[leader] >= Pushing) app.lets_by = met;
         if (met < 0 || (app.gchr_flg[leader] & (ChrFlag.Frozen | ChrFlag.FixedFacing)) != 0 || leader != 0) return;
         var carries = (app.scr_hensu[SV_PLY_STATE] & LeaderState.Carries) != 0;
         if (app.gchr_char_type[met] == ChrKind.Monster && app.gchr_hp[met] >= 1)
@@ -460,9 +462,7 @@ public sealed partial class gameSystem
     int HeldDirection(GameLib app, int num)
     {
         if ((app.gchr_flg[num] & ChrFlag.Carried) != 0) return -1;
-        if ((app.sys_save[SYS_CONTROL] <= 1 || app.walk.IsOn) && (app.joy & DEF_KEY_MOVE) == 0) return key_vect_get(app.walk.Keys(this, app, app.gchr_spd[num]));
-        app.walk.Stop();
-        return key_vect_get(app.joy);
+        return key_vect_get(app.walk.IsOn && (app.joy & DEF_KEY_MOVE) == 0 ? app.walk.Keys(this, app, app.gchr_spd[num]) : app.joy);
     }
 
     /// <summary>Looks for a way round a corner: 0 none, 1 to nuru_xw, nuru_yw, 2 a monster is met there.</summary>
@@ -502,18 +502,11 @@ public sealed partial class gameSystem
     /// </summary>
     bool GoesRound(GameLib app, int num, int way, int probe)
     {
-        const int patience = 8, atTown = 15;
-        if (num != app.plyIdx || way > 3 || (probe & CharacterBlock) != 0 || app.gchr_stp_cnt[num] < patience || app.scr_flg[SF_VEHICLE] != 0 || app.walk.IsOn
+        if (num != app.plyIdx || way > 3 || (probe & CharacterBlock) != 0 || app.gchr_stp_cnt[num] < Pushing || app.scr_flg[SF_VEHICLE] != 0 || app.walk.IsOn
             || (app.gchr_flg[num] & (ChrFlag.Carried | ChrFlag.PassesWalls)) != 0 || app.worpWalkOld > 0 || PartnerFollows(app)) return false;
         var onWorld = app.scr_hensu[SV_MAP_NO] <= 3;
         var (dx, dy) = Toward[way];
         int x = RoundDown(app.gchr_x[num]), y = RoundDown(app.gchr_y[num]);
-        if (FacesPlace(app, way))
-        {
-            // Who pushes against the houses of a town wants to go in; the keys that he holds rest until he is there.
-            if (app.gchr_stp_cnt[num] >= atTown && EntersPlace(app)) app.pushes_in = app.joy & DEF_KEY_MOVE;
-            return false;
-        }
         Span<bool> open = [true, true];
         for (var far = StepUnit; far <= (onWorld ? 60 : 45); far += StepUnit)
             for (var side = 0; side < 2; side++)
@@ -522,7 +515,7 @@ public sealed partial class gameSystem
                 var (sx, sy) = (dx == 0 ? sign : 0, dy == 0 ? sign : 0);
                 open[side] = open[side] && Fits(x + sx * far, y + sy * far);
                 if (!open[side] || !Fits(x + sx * far + dx * StepUnit, y + sy * far + dy * StepUnit)) continue;
-                if (gctrl_worp_idx_search(app, num, x + sx * far + dx * 60, y + sy * far + dy * 60) >= 0 || !onWorld && MeantByKey(app) >= 0) return false;
+                if (gctrl_worp_idx_search(app, num, x + sx * far + dx * 60, y + sy * far + dy * 60) >= 0) return false;
                 (app.nuru_xw, app.nuru_yw, app.nuru_vec) = (x + sx * StepUnit, y + sy * StepUnit, dx == 0 ? 1 - sign : 2 + sign);
                 return true;
             }
@@ -534,15 +527,6 @@ public sealed partial class gameSystem
     /// <summary>Nobody means to get past a wall, or along an edge, into the pit beside it.</summary>
     bool StandsOnGround(GameLib app, int num, int x, int y) => land_hit_chk(app, num, x, y) != 0
         && nul_floor_chk(app, x, y) && nul_floor_chk(app, x + 59, y) && nul_floor_chk(app, x, y + 59) && nul_floor_chk(app, x + 59, y + 59);
-
-    /// <summary>On the map of a world: whether the leader stands before the houses of a town, or before a place that is still shut.</summary>
-    bool FacesPlace(GameLib app, int way)
-    {
-        if (app.scr_hensu[SV_MAP_NO] > 3 || way > 3) return false;
-        var (dx, dy) = Toward[way];
-        int x = RoundDown(app.gchr_x[app.plyIdx]) + 30 + 60 * dx, y = RoundDown(app.gchr_y[app.plyIdx]) + 30 + 60 * dy;
-        return ClickedWay(app, CellOrigin(x), CellOrigin(y), x, y) >= 0 || ShutPlace(app, CellOrigin(x), CellOrigin(y), x, y) >= 0;
-    }
 
     /// <summary>Would the way be open after this sidestep? An answer of 0 or 2 ends the search, -1 goes on.</summary>
     int LookRoundCorner(GameLib app, int num, out bool free)

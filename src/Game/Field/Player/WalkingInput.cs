@@ -13,10 +13,7 @@ public sealed partial class GameLib
     /// <summary>1: the leader keeps sliding where it faces.</summary>
     public sbyte movKey;
 
-    /// <summary>The direction keys by which the leader has pushed against the houses of a town. He walks in, and until he is there they mean nothing else.</summary>
-    public long pushes_in;
-
-    /// <summary>The direction key that led into a place, where the way goes on against it: until it is let go it doesn't lead out again.</summary>
+    /// <summary>The direction keys that have led into a place: until they are let go they lead neither past it nor out again.</summary>
     public long led_in;
 
     /// <summary>Direction of the last walking step.</summary>
@@ -137,9 +134,8 @@ public sealed partial class gameSystem
         app.player_walk_end_flg_bk = 0;
         chk_ply_spc_ctrl(app);
         shared_data.sys_window_flg |= 0x10;
-        if (!app.walk.IsOn) app.pushes_in = 0;
         app.led_in &= app.joy;
-        app.joy &= ~(app.pushes_in | app.led_in);
+        app.joy &= ~app.led_in;
         var pressed = (int)(app.joy & ~app.mov_joy_old & DEF_KEY_MOVE);
         var clicks = app.sys_save[SYS_CONTROL] <= 1;
         if (pressed != 0) app.walk.TurnAway();

@@ -7,67 +7,45 @@ public sealed partial class gameSystem
     /// <summary>The two facings between which a diagonal way lies.</summary>
     static readonly (int, int)[] besideDiagonal = [(0, 1), (2, 1), (2, 3), (0, 3)];
 
-    /// <summary>The character that is spoken to, opened or lifted, -1 nobody.</summary>
+    /// <summary>The character that is spoken to, opened or lifted: who lies nearest to the line of sight, else the only one who touches the leader. -1 nobody.</summary>
     int MeantByKey(GameLib app)
     {
         // Who has slid along a corner still means the way in which he was pressed.
         int facing = app.gchr_muki[app.plyIdx] & 3, way = app.gchr_move_muki[app.plyIdx];
         var (first, second) = way <= 3 ? (way, facing) : besideDiagonal[way - 4];
-        // A button that lifts, throws or boards does so also beside somebody.
+        // A button that lifts, throws or boards acts on what is right ahead.
         var buttonActs = select_btn_typ_get(app) > 1;
-        var found = NearestToSight(app, first, false, buttonActs);
-        if (found < 0 && second != first) found = NearestToSight(app, second, false, buttonActs);
-        if (found < 0 && !buttonActs) found = NearestToSight(app, first, true, false);
-        if (found < 0 && !buttonActs && second != first) found = NearestToSight(app, second, true, false);
-        return found < 0 && !buttonActs ? ChestBeside(app) : found;
+        var found = NearestToSight(app, first, buttonActs);
+        if (found < 0 && second != first) found = NearestToSight(app, second, buttonActs);
+        return found < 0 && !buttonActs ? OnlyOneBeside(app) : found;
     }
 
-    /// <summary>The one whom the leader squeezes past, or the only person who touches him, wherever he looks. -1 nobody, or two of whom either may be meant.</summary>
-    int PersonBeside(GameLib app)
+    /// <summary>The only person or chest that touches the leader, wherever he looks. -1 none, or two of which either may be meant.</summary>
+    int OnlyOneBeside(GameLib app)
     {
         const int everySide = 8;
-        if (select_btn_typ_get(app) > 1) return -1;
-        if (app.lets_by >= 0) return app.lets_by;
         var found = -1;
-        for (var j = 2; j < app.eveChrCnt; j++)
+        for (var j = 1; j < app.eveChrCnt; j++)
         {
-            if (!char_atr_chk(app, app.plyIdx, everySide, j) || !HasWords(app, j)) continue;
+            if (app.gchr_image_num[j] == 0 || !char_atr_chk(app, app.plyIdx, everySide, j) || !HasAnswer(app, j)) continue;
             if (found >= 0) return -1;
             found = j;
         }
         return found;
     }
 
-    /// <summary>Somebody who stands in the leader's way and can be spoken to.</summary>
-    bool HasWords(GameLib app, int j) =>
-        app.gchr_image_num[j] is > 0 and < ChrImage.Chest && MayBlock(app, app.plyIdx, j, 0, 0, -1) && KindBlocks(app, app.plyIdx, j, 0) && Scr_event_go_chk_sub(app, j, 1);
+    bool HasAnswer(GameLib app, int j) => IsInTheWay(app, j) && KindBlocks(app, app.plyIdx, j, 0) && Scr_event_go_chk_sub(app, j, 1);
 
-    /// <summary>Who stands at a chest means to open it, wherever he looks. -1 none.</summary>
-    int ChestBeside(GameLib app)
+    /// <summary>Looks from the leader's middle in a direction. Of two who lie equally near to the line of sight, a person or a chest is meant rather than furniture.</summary>
+    int NearestToSight(GameLib app, int facing, bool touching = false)
     {
-        for (var facing = 0; facing < 4; facing++)
-            if (NearestToSight(app, facing, false, false) is >= 0 and var found && ChrImage.IsClosedChest(app.gchr_image_num[found])) return found;
-        return -1;
-    }
-
-    /// <summary>
-    /// Looks from the leader's middle in a direction; atShoulder takes those whom he only passes. Of two who lie equally near to the line of sight,
-    /// a person or a chest is meant rather than furniture.
-    /// </summary>
-    int NearestToSight(GameLib app, int facing, bool atShoulder, bool touching)
-    {
-        var leader = app.plyIdx;
         var (best, nearest) = (-1, (int.MaxValue, false, 0));
         for (var j = 1; j < app.eveChrCnt; j++)
         {
-            var (ahead, gap, aside) = SeenFrom(app, leader, j, facing);
-            if (!ahead || (atShoulder ? gap > 0 || aside > 30 : gap > 30 || aside >= 30)) continue;
+            var (ahead, gap, aside) = SeenFrom(app, app.plyIdx, j, facing);
+            if (!ahead || aside >= 30 || gap > 30 || gap >= StepUnit && (touching || app.gchr_char_type[j] != ChrKind.Person)) continue;
             var nearness = (aside, app.gchr_image_num[j] == 0, gap);
-            if (nearness.CompareTo(nearest) >= 0) continue;
-            if ((gap >= StepUnit || atShoulder) && (touching || app.gchr_char_type[j] != ChrKind.Person)) continue;
-            if (!MayBlock(app, leader, j, 0, 0, -1) || !KindBlocks(app, leader, j, 0) || app.scr_hensu[SV_MAP_NO] <= 3 && app.gchr_image_num[j] == ParkedAirship) continue;
-            if (!(leader == 0 && CanLift(app, j)) && !Scr_event_go_chk_sub(app, j, 1)) continue;
-            (best, nearest) = (j, nearness);
+            if (nearness.CompareTo(nearest) < 0 && (HasAnswer(app, j) || app.plyIdx == 0 && CanLift(app, j) && IsInTheWay(app, j))) (best, nearest) = (j, nearness);
         }
         return best;
     }

@@ -29,27 +29,41 @@ public sealed partial class gameSystem
     /// <summary>A click on the ground, or on somebody, begins a walk.</summary>
     void TakeClicks(GameLib app)
     {
-        var zoomed = layer_zoom[1] != 1;
-        var clicked = ClickedPoint(app, out var x, out var y);
-        if (!clicked) app.press_x = -1;
-        else if (app.walk.RefusesClicks)
+        const int slack = 24, click = 12;
+        // The end of a flick counts as a click.
+        if (flick_end_flg != 0 && touch_pos_x[0] == -1 && last_touch_pos_x[0] != -1) (touch_pos_x[0], touch_pos_y[0]) = (last_touch_pos_x[0], last_touch_pos_y[0]);
+        var clicked = touch_pos_x[0] != -1 && flick_start_x[0] == -1;
+        if (clicked && app.walk.RefusesClicks)
         {
             touch_pos_x[0] = touch_pos_y[0] = last_touch_pos_x[0] = last_touch_pos_y[0] = -1;
             app.walk.RefusePress();
             clicked = false;
         }
-        // The second half of a double click means what the first one did, though the picture has scrolled on since.
-        if (clicked && !IsSamePress(app) && !(app.press_cnt == 0 && app.walk.IsOn && StepsSince(clickedIn) <= Unseen && HandIsAt(clickedX, clickedY)))
+        var same = app.press_x >= 0 && Math.Abs(touch_pos_x[0] - app.press_x) < slack && Math.Abs(touch_pos_y[0] - app.press_y) < slack;
+        (app.press_x, app.press_y, app.press_cnt) = !clicked ? (-1, -1, 0) : same ? (app.press_x, app.press_y, app.press_cnt + 1) : (touch_pos_x[0], touch_pos_y[0], 0);
+        var zoomed = layer_zoom[1] != 1;
+        if (clicked)
         {
+            // The picture scrolls on under a click that lasts several steps, and under a double click: both mean what lay there at first. Only who holds on over
+            // open ground leads the leader on.
+            if (same ? app.press_cnt <= click || app.walk.HasGoal : app.walk.IsOn && StepsSince(clickedIn) <= Unseen && HandIsAt(clickedX, clickedY)) return;
             (clickedIn, clickedX, clickedY) = (app.sysTim, handX, handY);
+            var (x, y) = OnMap(app, touch_pos_x[0], touch_pos_y[0]);
             (zoom_tx, zoom_ty) = zoomed ? (x, y) : (-1, -1);
             if (!zoomed) WalkTo(app, x, y);
         }
-        else if (!clicked && !zoomed && zoom_tx != -1)
+        else if (!zoomed && zoom_tx != -1)
         {
             WalkTo(app, zoom_tx, zoom_ty);
             zoom_tx = zoom_ty = -1;
         }
+    }
+
+    /// <summary>The point of the map that is seen at one of the picture, which counts from the left edge, side areas included. The zoom keeps the middle.</summary>
+    (int X, int Y) OnMap(GameLib app, int x, int y)
+    {
+        var (middleX, middleY, zoom) = (480 + screen_ofx, 320 + screen_ofy, layer_zoom[1]);
+        return (app.scr_x + (int)((x - middleX) / zoom + middleX), app.scr_y + (int)((y - middleY) / zoom + middleY));
     }
 
     /// <summary>The direction keys of the walk; those of the player end it. A walk that Confirm began at a door needs no clicks.</summary>
@@ -64,158 +78,74 @@ public sealed partial class gameSystem
         return layer_zoom[1] != 1 ? 0 : app.walk.Step(this, app, speed);
     }
 
+    void WalkTo(GameLib app, int x, int y) => app.walk.Start(app, CellOrigin(x), CellOrigin(y), Clicked(app, x, y));
+
+    /// <summary>Ways to another place are numbered from here on, behind all characters.</summary>
+    internal const int FirstWay = 1000;
+
+    /// <summary>What a click on a point of the map means: a character or a way to another place that is there; where nobody can walk, what is painted there; else -1, the ground.</summary>
+    internal int Clicked(GameLib app, int x, int y)
+    {
+        var found = InFront(app, new(x, y, 1, 1), painted: false);
+        return found < 0 && WalkableQuarters(app, CellOrigin(x) / 60, CellOrigin(y) / 60, out _, out _) < 15 ? InFront(app, new(x, y, 1, 1), painted: true) : found;
+    }
+
+    /// <summary>Of all whose pictures lie in a part of the map the one in front, -1 none.</summary>
+    int InFront(GameLib app, PixelArea at, bool painted)
+    {
+        var (found, front) = (-1, (int.MinValue, 0));
+        for (var i = 1; i < app.eveChrCnt + app.worp_chr_cnt && app.scr_flg[SF_VEHICLE] == 0; i++)
+        {
+            var num = i < app.eveChrCnt ? i : FirstWay + i - app.eveChrCnt;
+            var box = ClickBox(app, num, painted ? at.X : null);
+            if (box.X + box.Width <= at.X || box.X >= at.X + at.Width || box.Y + box.Height <= at.Y || box.Y >= at.Y + at.Height) continue;
+            // Of two side by side the one that is nearer as a whole.
+            var place = (box.Y + box.Height, -Math.Max(at.X - box.X, box.X + box.Width - at.X));
+            if (place.CompareTo(front) > 0) (found, front) = (num, place);
+        }
+        return found;
+    }
+
     /// <summary>
-    /// A click lasts several steps, in which the picture already scrolls along with the leader: it means what lay under it at
-    /// first. Only who holds on over open ground leads the leader on.
+    /// Where something answers a click: a figure is taller than its cell, a town, a house or an arch larger than the way in, and a way out means what lies beyond it.
+    /// Painted counts what a thing's picture covers besides where nobody can walk: a shelf goes on in the cell above it, a throne in several.
     /// </summary>
-    bool IsSamePress(GameLib app)
+    PixelArea ClickBox(GameLib app, int num, int? column)
     {
-        const int slack = 24, click = 12;
-        var same = app.press_x >= 0 && Math.Abs(touch_pos_x[0] - app.press_x) < slack && Math.Abs(touch_pos_y[0] - app.press_y) < slack;
-        if (!same) (app.press_x, app.press_y, app.press_cnt) = (touch_pos_x[0], touch_pos_y[0], 0);
-        return same && (app.press_cnt++ < click || app.walk.HasGoal);
-    }
-
-    /// <summary>The clicked point of the map in pixels. The end of a flick counts as a click.</summary>
-    bool ClickedPoint(GameLib app, out int x, out int y)
-    {
-        (x, y) = (0, 0);
-        if (flick_end_flg != 0 && touch_pos_x[0] == -1 && last_touch_pos_x[0] != -1) (touch_pos_x[0], touch_pos_y[0]) = (last_touch_pos_x[0], last_touch_pos_y[0]);
-        if (touch_pos_x[0] == -1 || flick_start_x[0] != -1) return false;
-        // Touches count from the left edge of the picture, side areas included; the zoom keeps its middle.
-        var (middleX, middleY, zoom) = (480 + screen_ofx, 320 + screen_ofy, layer_zoom[1]);
-        x = app.scr_x + (int)((touch_pos_x[0] - middleX) / zoom + middleX);
-        y = app.scr_y + (int)((touch_pos_y[0] - middleY) / zoom + middleY);
-        return true;
-    }
-
-    void WalkTo(GameLib app, int pointX, int pointY)
-    {
-        var (x, y) = (CellOrigin(pointX), CellOrigin(pointY));
-        var somebody = ClickedSomebody(app, x, y, pointX, pointY);
-        var way = -1;
-        if (somebody < 0 && app.scr_flg[SF_VEHICLE] == 0)
+        const int head = 29, shadow = 15;
+        var onWorld = app.scr_hensu[SV_MAP_NO] <= 3;
+        if (num >= FirstWay)
         {
-            way = ClickedWay(app, x, y, pointX, pointY);
-            if (way < 0) somebody = JustGone(app, pointX, pointY);
-            if (way < 0 && somebody < 0) somebody = AtTheFeet(app, pointX, pointY);
-            if (way < 0 && somebody < 0 && ShutPlace(app, x, y, pointX, pointY) is >= 0 and var mouth) (x, y) = (app.gchr_x[mouth], app.gchr_y[mouth]);
+            var way = num - FirstWay;
+            if (app.worp_flg[way] == 0) return default;
+            var own = new PixelArea(app.worp_x[way], app.worp_y[way], app.worp_atr_size_x[way], app.worp_atr_size_y[way]);
+            return onWorld ? AroundGate(own) : (app.worp_muki[way] & 3) switch { 0 => own.Reach(0, 0, 60, 0), 1 => AroundGate(own), 2 => own.Reach(60, 0, 0, 0), _ => own.Reach(0, 0, 0, 60) };
         }
-        if (somebody >= 0) (x, y) = (CellOrigin(app.gchr_x[somebody] + 30), CellOrigin(app.gchr_y[somebody] + 30));
-        app.walk.Start(app, x, y, somebody, way);
+        if (!CanBeMet(app, app.plyIdx, num) || !chk_scr_area(app, num, app.gchr_x[num], app.gchr_y[num], 0)) return default;
+        var cells = new PixelArea(app.gchr_x[num], app.gchr_y[num], app.gchr_atr_size_x[num], app.gchr_atr_size_y[num]);
+        // What is stepped on is ground; but a town of a world that is still shut says so at its mouth.
+        if (ChrKind.NonSolid(app.gchr_char_type[num])) return column != null && onWorld && app.gchr_char_type[num] == ChrKind.StepOn ? AroundGate(cells) : default;
+        if (app.gchr_image_num[num] == 0) return column is { } at ? Painted(app, cells, at) : cells.Reach(0, head, 0, 0);
+        // A ship lies off the shore, and who is between two cells walks on while the hand comes down.
+        var aside = !ClickedWalk.IsOnCell(app, num) || IsLargeLook(app.gchr_own_look[num]) || app.gchr_image_num[num] == MooredShip ? 30 : 0;
+        return cells.Reach(aside, head, aside, shadow);
     }
 
-    /// <summary>Whose picture lies under a point: who walks is between two cells, and people are taller than theirs.</summary>
-    int ClickedSomebody(GameLib app, int x, int y, int pointX, int pointY)
+    static PixelArea AroundGate(PixelArea cells) => cells.Reach(50, 66, 50, 0);
+
+    /// <summary>A thing as far as its picture leads to the column of cells at a point, and as high as it is there.</summary>
+    PixelArea Painted(GameLib app, PixelArea cells, int at)
     {
-        const int head = 29; // who clicks the middle of a cell means the cell
-        if (SomebodyAt(app, pointX, pointY) is >= 0 and var there)
-            // A head may hide the shelf behind it.
-            return app.gchr_image_num[there] == 0 && SomebodyAt(app, pointX, pointY + head) is > 1 and var before && app.gchr_image_num[before] != 0 ? before : there;
-        if (SomebodyAt(app, x, y) is >= 0 and var onCell) return onCell;
-        if (app.gchr_image_num[Ship] == MooredShip && OffShore(app, Ship) is var off && SomebodyAt(app, pointX - off.X, pointY - off.Y) == Ship) return Ship;
-        if (SomebodyAt(app, pointX, pointY + head) is >= 0 and var below) return below;
-        if (ClickedLargeOne(app, pointX, pointY) is >= 0 and var large) return large;
-        return ClickedThing(app, x, y);
-    }
+        const int wide = 2, tall = 3;
+        int first = cells.X / 60, last = (cells.X + cells.Width) / 60 - 1, bottom = (cells.Y + cells.Height) / 60 - 1, column = CellOrigin(at) / 60, up = 0;
+        if (column < first - wide || column > last + wide) return cells;
+        for (var x = Math.Min(column, last + 1); x <= Math.Max(column, first - 1); x++)
+            if ((x < first || x > last) && !GoesOn(x, bottom)) return cells;
+        while (up < tall && GoesOn(column, bottom - up - 1)) up++;
+        return cells.Reach(60 * Math.Max(first - column, 0), 60 * up, 60 * Math.Max(column - last, 0), 0);
 
-    /// <summary>A shelf reaches into the cell above it, a throne over several: a thing to which the picture on the clicked cell leads down.</summary>
-    int ClickedThing(GameLib app, int x, int y)
-    {
-        const int tall = 3, wide = 2;
-        bool Pictured(int px, int py) => px >= 0 && py >= 0 && px / 60 < app.map_size_x && py / 60 < app.map_size_y
-            && app.map_ex_data[px / 60][py / 60] != NoOverlay;
-        bool Solid(int px, int py) => WalkableQuarters(app, px / 60, py / 60, out _, out _) == 0;
-        for (var down = 0; down <= tall * 60 && Pictured(x, y + down); down += 60)
-        {
-            if (SomebodyAt(app, x, y + down + 60) is >= 0 and var below && app.gchr_image_num[below] == 0) return below;
-            // On open ground the picture may be a sunbeam or a treetop, which has nothing to do with what stands farther down.
-            if (!Solid(x, y + down)) return -1;
-            foreach (var side in (ReadOnlySpan<int>)[-60, 60])
-                for (var across = side; Math.Abs(across) <= wide * 60; across += side)
-                {
-                    if (SomebodyAt(app, x + across, y + down) is >= 0 and var beside && app.gchr_image_num[beside] == 0) return beside;
-                    if (!Pictured(x + across, y + down) || !Solid(x + across, y + down)) break;
-                }
-        }
-        return -1;
-    }
-
-    /// <summary>A large figure's picture reaches half a cell to both sides, where two halves meet, and more than a cell up.</summary>
-    int ClickedLargeOne(GameLib app, int x, int y)
-    {
-        if (app.scr_flg[SF_VEHICLE] != 0) return -1;
-        for (var i = 2; i < app.eveChrCnt; i++)
-            if (IsLargeLook(app.gchr_own_look[i]) && gchr_chk_life(app, i) && (app.gchr_flg[i] & ChrFlag.NotDrawn) == 0 &&
-                Math.Abs(x - app.gchr_x[i] - 30) <= 60 && y >= app.gchr_y[i] - 72 && y < app.gchr_y[i] + 60) return i;
-        return -1;
-    }
-
-    /// <summary>A shadow falls a little below the cell on which somebody stands. Who means the ground there clicks farther down.</summary>
-    int AtTheFeet(GameLib app, int x, int y)
-    {
-        const int shadow = 16, beside = 6;
-        return SomebodyAt(app, x, y - shadow) is > 1 and var above && app.gchr_char_type[above] == ChrKind.Person && app.gchr_image_num[above] != 0
-            && !IsLargeLook(app.gchr_own_look[above]) && x - app.gchr_x[above] is >= beside and < 60 - beside ? above : -1;
-    }
-
-    internal int SomebodyAt(GameLib app, int x, int y)
-    {
-        if (app.scr_flg[SF_VEHICLE] != 0) return -1;
-        var slot = chr_box_hit_chk(app, app.plyIdx, CellOrigin(x), CellOrigin(y)); // the ground beside a chest is not the chest
-        // A plate in the floor is ground: who clicks it means to stand on it, not beside it.
-        if (slot < 0 || ChrKind.NonSolid(app.gchr_char_type[slot])) slot = chr_hit_chk_sub(app, app.plyIdx, x, y, 0, 0, -1);
-        // On the world's maps the second leader is not there; a moored ship has that place.
-        return slot == 1 && app.scr_hensu[SV_MAP_NO] <= 3 && app.gchr_image_num[slot] != MooredShip ? -1 : slot;
-    }
-
-    /// <summary>The way to another place that a click means, -1 none: also a click on the wall, the roof or the rock around it.</summary>
-    int ClickedWay(GameLib app, int x, int y, int pointX, int pointY)
-    {
-        for (var w = 0; w < app.worp_chr_cnt; w++)
-            if (app.worp_flg[w] != 0 && WayMeets(app, w, x, y, 0)) return w;
-        for (var w = 0; w < app.worp_chr_cnt && app.scr_hensu[SV_MAP_NO] <= 3; w++)
-            if (app.worp_flg[w] != 0 && SurroundsMouth(pointX - app.worp_x[w], pointY - app.worp_y[w])) return w;
-        // So is a door that one meets from below, standing free or not.
-        for (var w = 0; w < app.worp_chr_cnt; w++)
-            if (app.worp_flg[w] != 0 && (app.worp_muki[w] & 3) == 1 && pointX - app.worp_x[w] + 30 is > 0 and var along && along < app.worp_atr_size_x[w] + 60 &&
-                pointY - app.worp_y[w] > -90 && pointY - app.worp_y[w] < app.worp_atr_size_y[w]) return w;
-        if (WalkableQuarters(app, x / 60, y / 60, out _, out _) == 15) return -1;
-        // Around a door lies its wall; of a way out at the edge only what lies beyond it means it, not the pit beside the bridge.
-        for (var w = 0; w < app.worp_chr_cnt; w++)
-        {
-            var facing = app.worp_muki[w] & 3;
-            var (dx, dy) = Toward[facing];
-            if (app.worp_flg[w] != 0 && (facing == 1 ? WayMeets(app, w, x, y, 60) : WayMeets(app, w, x - 60 * dx, y - 60 * dy, 0))) return w;
-        }
-        return -1;
-    }
-
-    /// <summary>A town or a cave of a world that can't be entered yet says why at its mouth: whoever clicks its houses or its rock is led there. -1 none.</summary>
-    int ShutPlace(GameLib app, int x, int y, int pointX, int pointY)
-    {
-        if (app.scr_hensu[SV_MAP_NO] > 3 || WalkableQuarters(app, x / 60, y / 60, out _, out _) != 0) return -1;
-        for (var i = 2; i < app.eveChrCnt; i++)
-            if (app.gchr_char_type[i] == ChrKind.StepOn && gchr_chk_life(app, i) && SurroundsMouth(pointX - app.gchr_x[i], pointY - app.gchr_y[i])) return i;
-        return -1;
-    }
-
-    /// <summary>The towns and caves of a world are larger than the cell that leads into them.</summary>
-    static bool SurroundsMouth(int dx, int dy) => Math.Abs(dx - 30) < 66 && dy is > -66 and < 60;
-
-    /// <summary>Does anything that answers a click lie in a part of the picture? It counts from its left edge, side areas included.</summary>
-    bool LiesAnything(GameLib app, int x, int y, int width, int height, bool furniture = true)
-    {
-        const int head = 30, beside = 20;
-        var (left, top) = (app.scr_x + x, app.scr_y + y);
-        for (var i = 2; i < app.eveChrCnt; i++)
-            if (i != app.worp_chr_idx && gchr_chk_life(app, i) && (app.gchr_flg[i] & ChrFlag.NotDrawn) == 0 && (furniture || app.gchr_image_num[i] != 0)
-                && Meets(app.gchr_x[i], app.gchr_y[i] - head, app.gchr_atr_size_x[i], app.gchr_atr_size_y[i] + head)) return true;
-        for (var w = 0; w < app.worp_chr_cnt; w++)
-            if (app.worp_flg[w] != 0 && Meets(app.worp_x[w] - beside, app.worp_y[w] - beside, app.worp_atr_size_x[w] + 2 * beside, app.worp_atr_size_y[w] + 2 * beside)) return true;
-        return false;
-
-        bool Meets(int cx, int cy, int wide, int high) => cx + wide > left && cx < left + width && cy + high > top && cy < top + height;
+        bool GoesOn(int x, int y) => x >= 0 && y >= 0 && x < app.map_size_x && y < app.map_size_y
+            && app.map_ex_data[x][y] != NoOverlay && WalkableQuarters(app, x, y, out _, out _) == 0;
     }
 
     /// <summary>First pixel of the cell at a point; also left of and above the map, where looping worlds go on.</summary>
