@@ -217,7 +217,6 @@ public sealed partial class gameSystem
             return;
         }
         if ((app.scr_hensu[SV_PLY_STATE] & LeaderState.Jumps) != 0) return;
-        if (app.gchr_stp_cnt[leader] == Pushing && !app.walk.IsOn && GoIn(app)) app.led_in = app.joy & DEF_KEY_MOVE;
         if (++app.ply_jmp_cnt <= 2) return;
         app.ply_jmp_cnt = 0;
         var facing = app.gchr_muki[leader] & 3;
