@@ -204,6 +204,20 @@ public sealed class RouteTests
         Assert.Equal((720, 240), Click(world, 12, 4));
     }
 
+    /// <summary>A head hides the lower half of what stands behind it.</summary>
+    [Theory]
+    [InlineData(-5, 2)]
+    [InlineData(10, 3)]
+    [InlineData(55, 3)]
+    public void Of_two_pictures_a_click_means_the_one_in_front(int above, int meant)
+    {
+        using var world = new FieldWorld(Hall).Leader(180, 240, 0);
+        world.Add(10, 4, image: 0, slot: 2);
+        world.Add(10, 5, slot: 3);
+        Click(world, 10, 4, above);
+        Assert.Equal(meant, met);
+    }
+
     [Fact]
     public void A_click_on_the_ground_below_somebody_means_the_ground()
     {

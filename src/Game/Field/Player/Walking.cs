@@ -135,7 +135,7 @@ public sealed partial class gameSystem
         if (num == app.plyIdx && (probe & CharacterBlock) != 0 && code <= 3 && app.gchr_stp_cnt[num] < Pushing && !app.walk.IsOn && !PartnerFollows(app)
             && NearestToSight(app, code) >= 0) return (probe, 0, 0);
         var slide = chr_nuru_move_chk(app, num, code, speed);
-        if (slide == 0 && GoesRound(app, num, code, probe)) slide = 1;
+        if (slide == 0 && FindWayRound(app, num, code, probe)) slide = 1;
         if (slide == 0) return (probe, 0, 0);
         if (under > app.atrWlk[Terrain.LastPit] && under <= app.atrWlk[Terrain.LastSlippery]) return (CharacterBlock, 0, 0);
         (tx, ty) = (app.nuru_xw, app.nuru_yw);
@@ -496,10 +496,10 @@ public sealed partial class gameSystem
     }
 
     /// <summary>
-    /// Who goes on pushing against the ground's edge means to get past it: he takes a step to the side where the way opens soon. On the worlds, whose
-    /// coasts are painted into the water, that is up to a cell away; elsewhere he must meet a corner only. Never along the frame of a way out.
+    /// Who goes on pushing against the ground's edge means to get past it: puts a step to the side where the way opens soon into nuru_xw and nuru_yw. On the
+    /// worlds, whose coasts are painted into the water, that is up to a cell away; elsewhere he must meet a corner only. Never along the frame of a way out.
     /// </summary>
-    bool GoesRound(GameLib app, int num, int way, int probe)
+    bool FindWayRound(GameLib app, int num, int way, int probe)
     {
         if (num != app.plyIdx || way > 3 || (probe & CharacterBlock) != 0 || app.gchr_stp_cnt[num] < Pushing || app.scr_flg[SF_VEHICLE] != 0 || app.walk.IsOn
             || (app.gchr_flg[num] & (ChrFlag.Carried | ChrFlag.PassesWalls)) != 0 || app.worpWalkOld > 0 || PartnerFollows(app)) return false;

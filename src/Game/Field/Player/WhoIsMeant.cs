@@ -1,13 +1,13 @@
 namespace Velmoria;
 
-// Whom the confirm key means where nobody is in the leader's way: what lies nearest to the line of sight, as long as it has an answer.
-// Walking stops at quarters of a cell, so somebody may be up to half a cell too far away, or stand at the leader's shoulder.
+// Whom the confirm key means: who lies nearest to the line of sight, as long as he has an answer, else the only one who touches the leader.
+// Walking stops at quarters of a cell, so somebody may be up to half a cell too far away.
 public sealed partial class gameSystem
 {
     /// <summary>The two facings between which a diagonal way lies.</summary>
     static readonly (int, int)[] besideDiagonal = [(0, 1), (2, 1), (2, 3), (0, 3)];
 
-    /// <summary>The character that is spoken to, opened or lifted: who lies nearest to the line of sight, else the only one who touches the leader. -1 nobody.</summary>
+    /// <summary>The character that is spoken to, opened or lifted, -1 nobody.</summary>
     int MeantByKey(GameLib app)
     {
         // Who has slid along a corner still means the way in which he was pressed.
