@@ -337,7 +337,7 @@ public sealed partial class gameSystem
         var (x, y) = (app.gchr_x[app.plyIdx] + 30 + 60 * Toward[facing].X, app.gchr_y[app.plyIdx] + 30 + 60 * Toward[facing].Y);
         var place = Clicked(app, x, y);
         var open = app.scr_hensu[SV_MAP_NO] <= 3 ? UnderLeader(app) == -1 && (place >= FirstWay || place >= 0 && ChrKind.NonSolid(app.gchr_char_type[place]))
-            : place >= FirstWay && facing == 1 && (app.worp_muki[place - FirstWay] & 3) == 1 && WayMeets(app, place - FirstWay, CellOrigin(x), CellOrigin(y), 0);
+            : place >= FirstWay && facing == 1 && (app.worp_muki[place - FirstWay] & 3) == 1 && WayMeets(app, place - FirstWay, CellOrigin(x), CellOrigin(y));
         if (!open) return false;
         sound(app, SoundConfirm);
         app.walk.Start(app, CellOrigin(x), CellOrigin(y), place);

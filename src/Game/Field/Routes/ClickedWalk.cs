@@ -297,14 +297,6 @@ public sealed class ClickedWalk
         }
         if (field.DistanceFrom(hx, hy) > 0 && (aim != Aim.Ground || field.Fits(x / 30, y / 30))) return;
 
-        // The ground behind an exit: whoever clicks it means to leave.
-        if (aim == Aim.Ground && app.scr_flg[gameSystem.SF_VEHICLE] == 0 && WayBefore(game, app, hx, hy) is >= 0 and var exit)
-        {
-            (aim, whom) = (Aim.Way, exit);
-            Look(game, app, hx, hy);
-            return;
-        }
-
         // No way leads there: the nearest place that can be reached.
         field.Measure([(hx, hy)], fromThere: true);
         var (nx, ny) = field.NearestTo(x / 30, y / 30, aim == Aim.Ground ? LongestFor(hx, hy) : int.MaxValue);
@@ -336,22 +328,6 @@ public sealed class ClickedWalk
                     return true;
                 }
         return false;
-    }
-
-    /// <summary>The way to another place that alone keeps the leader from the clicked ground near it, -1 none.</summary>
-    int WayBefore(gameSystem game, GameLib app, int hx, int hy)
-    {
-        const int near = 120;
-        if (!field.Fits(x / 30, y / 30)) return -1;
-        for (var w = 0; w < app.worp_chr_cnt; w++)
-        {
-            if (app.worp_flg[w] == 0 || !gameSystem.WayMeets(app, w, x, y, near)) continue;
-            field.Look(game, app, hx, hy, w);
-            field.Measure([(x / 30, y / 30)]);
-            if (field.DistanceFrom(hx, hy) > 0) return w;
-        }
-        field.Look(game, app, hx, hy, -1);
-        return -1;
     }
 
     /// <summary>A thing that lies where it came down, between the cells.</summary>

@@ -119,7 +119,7 @@ public sealed partial class gameSystem
             var way = num - FirstWay;
             if (app.worp_flg[way] == 0) return default;
             var own = new PixelArea(app.worp_x[way], app.worp_y[way], app.worp_atr_size_x[way], app.worp_atr_size_y[way]);
-            return onWorld ? AroundGate(own) : (app.worp_muki[way] & 3) switch { 0 => own.Reach(0, 0, 60, 0), 1 => AroundGate(own), 2 => own.Reach(60, 0, 0, 0), _ => own.Reach(0, 0, 0, 60) };
+            return onWorld ? AroundGate(own) : (app.worp_muki[way] & 3) switch { 0 => own.Reach(0, 0, 120, 0), 1 => AroundGate(own), 2 => own.Reach(120, 0, 0, 0), _ => own.Reach(0, 0, 0, 120) };
         }
         if (!CanBeMet(app, app.plyIdx, num) || !chk_scr_area(app, num, app.gchr_x[num], app.gchr_y[num], 0)) return default;
         var cells = new PixelArea(app.gchr_x[num], app.gchr_y[num], app.gchr_atr_size_x[num], app.gchr_atr_size_y[num]);
@@ -151,10 +151,9 @@ public sealed partial class gameSystem
     /// <summary>First pixel of the cell at a point; also left of and above the map, where looping worlds go on.</summary>
     static int CellOrigin(int v) => (int)Math.Floor(v / 60.0) * 60;
 
-    /// <summary>Does a way to another place lie under the cell at a point, or within a margin around it?</summary>
-    internal static bool WayMeets(GameLib app, int way, int x, int y, int margin) =>
-        x + 60 + margin > app.worp_x[way] && x - margin < app.worp_x[way] + app.worp_atr_size_x[way] &&
-        y + 60 + margin > app.worp_y[way] && y - margin < app.worp_y[way] + app.worp_atr_size_y[way];
+    /// <summary>Does a way to another place lie under a box of one cell?</summary>
+    internal static bool WayMeets(GameLib app, int way, int x, int y) =>
+        x + 60 > app.worp_x[way] && x < app.worp_x[way] + app.worp_atr_size_x[way] && y + 60 > app.worp_y[way] && y < app.worp_y[way] + app.worp_atr_size_y[way];
 
     /// <summary>What each shape of a wall leaves free: 1 top left, 2 top right, 4 bottom left, 8 bottom right.</summary>
     static readonly byte[] freeQuarters = [12, 3, 10, 5, 8, 4, 2, 1, 14, 13, 11, 7];

@@ -70,7 +70,7 @@ sealed class WayField
         for (var i = 2; i < app.eveChrCnt; i++)
             if (app.gchr_read[i] && game.gchr_chk_life(app, i) && app.gchr_char_type[i] == ChrKind.StepOn) MarkRead(app, i);
         for (var w = 0; w < app.worp_chr_cnt; w++)
-            if (w != openWay && app.worp_flg[w] != 0 && !gameSystem.WayMeets(app, w, app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx], 0))
+            if (w != openWay && app.worp_flg[w] != 0 && !gameSystem.WayMeets(app, w, app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]))
                 Close(app.worp_x[w], app.worp_y[w], app.worp_atr_size_x[w], app.worp_atr_size_y[w]);
     }
 
