@@ -60,6 +60,20 @@ public sealed class DeviceOutput : SoundOutput
         }
     }
 
+    /// <summary>What a step leaves of a volume that shall fall: what ends at once sounds broken off. It is gone after half a second.</summary>
+    const float Remains = 0.65f, Unheard = 0.002f;
+
+    static void DieAway(List<SoundEffectInstance> leaving)
+    {
+        for (var i = leaving.Count - 1; i >= 0; i--)
+        {
+            leaving[i].Volume *= Remains;
+            if (leaving[i].State == SoundState.Playing && leaving[i].Volume > Unheard) continue;
+            leaving[i].Dispose();
+            leaving.RemoveAt(i);
+        }
+    }
+
     static SoundEffect Loaded(Clip clip)
     {
         if (clip.Loaded is SoundEffect known) return known;
@@ -75,6 +89,9 @@ public sealed class DeviceOutput : SoundOutput
     {
         const int Parts = 5, Ahead = 4 * Parts;
 
+        /// <summary>Pieces that were stopped and still die away, from what was unpacked ahead.</summary>
+        readonly List<SoundEffectInstance> leaving = [];
+
         DynamicSoundEffectInstance? player;
         Clip? piece;
         short[] samples = [];
@@ -84,14 +101,11 @@ public sealed class DeviceOutput : SoundOutput
         /// <summary>Frame that comes next, frames since the beginning, and frames until the piece is as loud as it shall be.</summary>
         int next, played, fade;
 
+        /// <summary>What plays already comes to it step by step.</summary>
         public override float Volume
         {
             get => volume;
-            set
-            {
-                volume = Math.Clamp(value, 0, 1);
-                if (player != null) player.Volume = volume;
-            }
+            set => volume = Math.Clamp(value, 0, 1);
         }
 
         public override bool Playing => player != null;
@@ -124,14 +138,16 @@ public sealed class DeviceOutput : SoundOutput
 
         public override void Stop()
         {
-            player?.Dispose();
+            if (player != null) leaving.Add(player);
             player = null;
             piece = null;
         }
 
         internal override void Advance()
         {
+            DieAway(leaving);
             if (player == null) return;
+            player.Volume = volume + (player.Volume - volume) * Remains;
             // Without a window nobody else does this.
             FrameworkDispatcher.Update();
             Fill();
@@ -163,9 +179,6 @@ public sealed class DeviceOutput : SoundOutput
     {
         /// <summary>More short sounds at once than this are not told apart; the oldest makes room.</summary>
         const int MostAtOnce = 16;
-
-        /// <summary>What is stopped dies away within so many steps: broken off, it would click.</summary>
-        const int Farewell = 6;
 
         readonly List<SoundEffectInstance> shots = [], leaving = [];
         SoundEffectInstance? main;
@@ -240,13 +253,7 @@ public sealed class DeviceOutput : SoundOutput
             }
             for (var i = shots.Count - 1; i >= 0; i--)
                 if (shots[i].State == SoundState.Stopped) Drop(i);
-            for (var i = leaving.Count - 1; i >= 0; i--)
-            {
-                leaving[i].Volume = Math.Max(leaving[i].Volume - 1f / Farewell, 0);
-                if (leaving[i].State == SoundState.Playing && leaving[i].Volume > 0) continue;
-                leaving[i].Dispose();
-                leaving.RemoveAt(i);
-            }
+            DieAway(leaving);
         }
 
         void Drop(int index)

@@ -107,6 +107,9 @@ public sealed partial class gameSystem
         if (GSYS.MapWarpRequestShowAds()) setRecord(app, 0, app.sys_save, 256);
     }
 
+    /// <summary>It goes on below the last page and into the last scene, until something else is heard.</summary>
+    const int MusicOfEnding = 8;
+
     /// <summary>The ending: a picture fades in, text rolls over it, and it fades out. Holding confirm hurries it.</summary>
     void RunEnding(GameLib app)
     {
@@ -117,7 +120,7 @@ public sealed partial class gameSystem
         switch (app.proPha)
         {
             case 0:
-                PlayOutsideMusic(app, 8);
+                PlayOutsideMusic(app, MusicOfEnding);
                 app.proPha = 5;
                 StartFade(app, 13, 20);
                 break;
@@ -203,11 +206,10 @@ public sealed partial class gameSystem
         {
             app.gamPha = GAMPHA_MAP_CHANGE;
             app.scr_flg[SF_NEW_GAME_PLUS] = 1;
-            app.scr_hensu[SV_MAP_BGM] = 99;
+            app.scr_hensu[SV_MAP_BGM] = MusicOfEnding;
             app.map_name_cancel = 1;
         }
         app.efe_draw_flg = 0;
-        snd_stop(app, 0);
         app.sftKeyChg = 0;
     }
 

@@ -179,6 +179,8 @@ public sealed partial class GSYS(Platform platform) : IGame
     /// <summary>The last picture stays as it is, under one more layer that dims it: no logic runs.</summary>
     void PauseFrame(gameSystem game)
     {
+        // What the pause has stopped still dies away.
+        platform.Sound.Advance();
         if (dimmed) return;
         dimmed = true;
         game.g2d_req_init(1);

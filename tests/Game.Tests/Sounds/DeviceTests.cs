@@ -51,6 +51,12 @@ public sealed class DeviceTests
         Assert.NotEqual(1.25, output.Music.Position, 3);
         output.Music.Stop();
         Assert.False(output.Music.Playing);
+        // What was stopped still dies away while the same piece plays anew.
+        output.Music.Play(new Clip("ramp", ramp), 0.5);
+        for (var step = 0; step < 30; step++) output.Advance();
+        Assert.True(output.Music.Playing);
+        Assert.InRange(output.Music.Position, 0.5, 1.4);
+        output.Music.Stop();
         // A sound that is stopped dies away, also when it is let go meanwhile.
         var sound = new Clip("ramp", new Ramp());
         output.Effects.PlayOnce(sound);
