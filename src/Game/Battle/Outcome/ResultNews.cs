@@ -64,13 +64,21 @@ public sealed partial class gameSystem
     {
         var character = CharacterOf(app, idx);
         app.lvup_cnt[0][idx]--;
-        snd_req_sub(app, GrowthSound, 1);
+        if (!SomebodyRose(app)) snd_req_sub(app, GrowthSound, 1);
         app.btl_chr_flg[idx] |= LevelRose;
         app.scr_hensu[SV_CHR_LEVEL + character]++;
         bskill_master_chk(app, idx, 0);
         lvup_dat_set(app, character, 1);
         app.btl_chr_hp[idx] = app.btl_chr_hp_max[idx] = app.btl_chr_hp_write[idx] = CurrentHp(app, character);
         app.btl_chr_sp[idx] = app.btl_chr_sp_max[idx] = app.btl_chr_sp_write[idx] = app.scr_hensu[SV_CHR_MP + character];
+    }
+
+    /// <summary>All levels of the page share the sound of the first.</summary>
+    static bool SomebodyRose(GameLib app)
+    {
+        for (var idx = 0; idx < app.btl_ply_max; idx++)
+            if ((app.btl_chr_flg[idx] & LevelRose) != 0) return true;
+        return false;
     }
 
     void RaiseRank(GameLib app, int idx, int slot)
