@@ -47,9 +47,10 @@ public sealed class SoundContentTests : IDisposable
         Assert.Empty(Build("bgm_01.music", Piece));
         var samples = Music("bgm_01");
         Assert.Equal(4 * 32000 * 2, samples.Length);
-        // The step over the seam is one like all others, although both strings still sound there.
-        var steps = Enumerable.Range(0, samples.Length).Select(i => Math.Abs(samples[(i + 2) % samples.Length] - samples[i])).ToArray();
-        Assert.True(steps[^1] <= steps[..^2].Max() && steps[^2] <= steps[..^2].Max());
+        // Strings and hall still sound at the seam, and nothing there bends more sharply than around it.
+        int At(int i) => samples[(i + samples.Length) % samples.Length];
+        var bends = Enumerable.Range(-2000, 4000).Select(i => Math.Abs(At(i + 6) - 3 * At(i + 4) + 3 * At(i + 2) - At(i))).ToArray();
+        Assert.True(bends[1990..2002].Max() <= bends[..1990].Max(), $"{bends[1990..2002].Max()} at the seam, {bends[..1990].Max()} before it");
         Assert.True(samples[^200..].Max() > 300, "the last note has been cut off");
         Assert.InRange(samples.Max(v => Math.Abs((int)v)), 3000, 32000);
     }

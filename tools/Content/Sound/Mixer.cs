@@ -155,10 +155,12 @@ sealed class Room(double seconds)
         var soft = new float[2];
         // The first round of a loop only fills the hall: what has died away before its end is not needed.
         var filling = Math.Max(0, heardLeft.Length - (int)(1.3 * seconds * Rate) - Ring);
+        // Runs on where the loop goes round.
+        var heard = 0;
         for (var round = loop ? 0 : 1; round < 2; round++)
             for (var i = round == 0 ? filling : 0; i < heardLeft.Length; i++)
             {
-                var now = i & Ring - 1;
+                var now = heard++ & Ring - 1;
                 past[0][now] = heardLeft[i];
                 past[1][now] = heardRight[i];
                 for (var side = 0; side < 2; side++)
