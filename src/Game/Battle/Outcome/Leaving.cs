@@ -14,7 +14,9 @@ public sealed partial class gameSystem
     {
         var forced = app.scr_hensu[SV_EVENT_ARG] == EndlessTrial || app.battle_kyousei_end_flg;
         if (forced && TransitionRuns(app) && !disp_efe_ctrl(app)) return;
-        app.btlaniTime--;
+        // Where no page of results follows, the word stands until the fanfare has ended or somebody presses.
+        const int last = 2;
+        if (app.btlaniTime != last || ShowsResult(app) || !SndDrv.JinglePlays) app.btlaniTime--;
         if (!app.btl_end_flg || app.btlaniTime == 0)
         {
             app.btl_pha = BTLPHA_LEAVE;
