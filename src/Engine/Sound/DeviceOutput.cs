@@ -8,18 +8,36 @@ namespace Velmoria.Engine;
 /// <summary>Plays through the machine's sound device.</summary>
 public sealed class DeviceOutput : SoundOutput
 {
+    readonly Source effects, voice;
+    readonly List<IDisposable> unloaded = [];
+
     DeviceOutput(Clock clock)
     {
         Music = new Stream();
-        Effects = new Source(clock);
-        Voice = new Source(clock);
+        effects = new Source(clock);
+        voice = new Source(clock);
     }
 
     public override MusicSource Music { get; }
 
-    public override SoundSource Effects { get; }
+    public override SoundSource Effects => effects;
 
-    public override SoundSource Voice { get; }
+    public override SoundSource Voice => voice;
+
+    public override void Unload(Clip clip)
+    {
+        if (clip.Loaded != null) unloaded.Add(clip.Loaded);
+        clip.Loaded = null;
+    }
+
+    public override void Advance()
+    {
+        base.Advance();
+        // Samples that go while they are heard would break the sound off.
+        if (unloaded.Count == 0 || effects.Heard || voice.Heard) return;
+        foreach (var samples in unloaded) samples.Dispose();
+        unloaded.Clear();
+    }
 
     /// <summary>Opens the sound device beside whatever the caller does next.</summary>
     public static Task<SoundOutput> BeginToOpen(Clock clock, Log log)
@@ -206,6 +224,9 @@ public sealed class DeviceOutput : SoundOutput
                 return false;
             }
         }
+
+        /// <summary>Also while something that was stopped dies away.</summary>
+        public bool Heard => Playing || leaving.Count > 0;
 
         public override void Play(Clip clip, double delay)
         {

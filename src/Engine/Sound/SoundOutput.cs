@@ -101,13 +101,12 @@ public abstract class SoundOutput
         return wave == null ? null : new Clip(name, wave);
     }
 
-    public void Unload(Clip clip)
+    /// <summary>Lets go of a clip's samples; what still sounds may end.</summary>
+    public virtual void Unload(Clip clip)
     {
-        clip.Loaded?.Dispose();
-        clip.Loaded = null;
     }
 
-    public void Advance()
+    public virtual void Advance()
     {
         Music.Advance();
         Effects.Advance();

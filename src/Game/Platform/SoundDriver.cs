@@ -163,7 +163,11 @@ public static class SndDrv
     /// <summary>Unloads everything (mode 0), or only notes which music is loaded.</summary>
     public static void snd_table_release(int mode)
     {
-        if (mode == 0) jingleEnds = 0;
+        if (mode == 0)
+        {
+            jingleEnds = 0;
+            Output.Effects.Stop();
+        }
         for (var no = 0; no < FirstVoice; no++)
         {
             if (audio_data[no] == null) continue;
