@@ -9,19 +9,21 @@ public sealed class Game : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("velmoria-test-").FullName;
     readonly HeadlessHost? host;
 
-    public Game(int width = 1136, int height = 640, bool japanese = false, Action<string>? prepare = null, string? content = null, string server = "", bool window = false)
+    public Game(int width = 1136, int height = 640, bool japanese = false, Action<string>? prepare = null, string? content = null, string server = "", bool window = false, Action<string, string>? heard = null)
     {
         prepare?.Invoke(folder);
         ResetStatics();
+        var clock = new Clock();
         Platform = new Platform
         {
+            Clock = clock,
             PrivateFolder = folder + "/",
             ContentFolder = content ?? Content,
             Japanese = japanese,
             DownloadServer = server,
             Width = width,
             Height = height,
-            OpeningSound = window ? DeviceOutput.BeginToOpen(new Clock(), new Log(null)) : null,
+            OpeningSound = window ? DeviceOutput.BeginToOpen(new Clock(), new Log(null)) : Task.FromResult<SoundOutput>(new SilentOutput(clock, heard)),
         };
         if (window) Window = new WindowHost(Platform, new GSYS(Platform), "test", width, height);
         else host = new HeadlessHost(Platform, new GSYS(Platform));

@@ -173,6 +173,41 @@ public class ResultTests : IClassFixture<BuiltTables>
         fight.Until(() => lib.gamPha == GAMPHA_FIELD, 300);
     }
 
+    [Fact]
+    public void Levels_of_one_page_share_a_chime()
+    {
+        const int party = 4, chime = 25;
+        var chimes = 0;
+        using var fight = FightTests.OnTheField(new Game(heard: (_, clip) => chimes += clip == $"se_{chime}" ? 1 : 0), party, 1);
+        var lib = fight.App;
+        FightTests.Begin(fight, 14);
+        lib.btl_get_exp = 2_000;
+        for (var enemy = party; enemy < lib.btl_chr_max; enemy++) lib.btl_chr_hp[enemy] = lib.btl_chr_hp_write[enemy] = 1;
+        FightTests.Fight(fight, () => lib.btl_pha == BTLPHA_RESULT);
+        chimes = 0;
+        fight.Step(20);
+        fight.Press(Engine.Button.A);
+        fight.Step(400);
+        Assert.InRange(lib.scr_hensu[SV_CHR_LEVEL], 3, 99);
+        Assert.Equal(1, chimes);
+    }
+
+    [Fact]
+    public void An_arena_hears_its_fanfare_out()
+    {
+        const int party = 4;
+        List<string> heard = [];
+        using var fight = FightTests.OnTheField(new Game(heard: (what, clip) => heard.Add($"{what} {clip}")), party, 60);
+        var lib = fight.App;
+        FightTests.Begin(fight, 14);
+        lib.scr_flg[SF_ARENA_BATTLE] = 1;
+        for (var enemy = party; enemy < lib.btl_chr_max; enemy++) lib.btl_chr_hp[enemy] = lib.btl_chr_hp_write[enemy] = 1;
+        FightTests.Fight(fight, () => lib.btl_pha == BTLPHA_VICTORY);
+        fight.Until(() => lib.gamPha == GAMPHA_FIELD, 400);
+        Assert.Contains("sound jin_04", heard);
+        Assert.DoesNotContain("cut off jin_04", heard);
+    }
+
     static long Allocated(Game fight, int steps)
     {
         var before = GC.GetAllocatedBytesForCurrentThread();
