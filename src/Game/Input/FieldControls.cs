@@ -264,7 +264,7 @@ public sealed partial class gameSystem
 
     /// <summary>A control over the map lets somebody, a chest or a way out shine through. Shelves and tables don't: it would be lost among them.</summary>
     int SeeThrough(GameLib app, int x, int y, int width, int height, int alpha) =>
-        app.gamPha == GAMPHA_FIELD && InFront(app, new(app.scr_x + x + screen_ofx, app.scr_y + y + screen_ofy, width, height), painted: false) is >= 0 and var below
+        app.gamPha == GAMPHA_FIELD && InFront(app, new(app.scr_x + x + screen_ofx, app.scr_y + y + screen_ofy, width, height)) is >= 0 and var below
         && (below >= FirstWay || app.gchr_image_num[below] != 0) ? Math.Min(alpha, 65) : alpha;
 
     void RegisterPattern(GameLib app, int pattern, int x, int y, int key, bool overMap = false)

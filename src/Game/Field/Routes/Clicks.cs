@@ -40,7 +40,8 @@ public sealed partial class gameSystem
             clicked = false;
         }
         var same = app.press_x >= 0 && Math.Abs(touch_pos_x[0] - app.press_x) < slack && Math.Abs(touch_pos_y[0] - app.press_y) < slack;
-        (app.press_x, app.press_y, app.press_cnt) = !clicked ? (-1, -1, 0) : same ? (app.press_x, app.press_y, app.press_cnt + 1) : (touch_pos_x[0], touch_pos_y[0], 0);
+        if (clicked && same) app.press_cnt++;
+        else (app.press_x, app.press_y, app.press_cnt) = (clicked ? touch_pos_x[0] : -1, touch_pos_y[0], 0);
         var zoomed = layer_zoom[1] != 1;
         if (clicked)
         {
@@ -83,21 +84,22 @@ public sealed partial class gameSystem
     /// <summary>Ways to another place are numbered from here on, behind all characters.</summary>
     internal const int FirstWay = 1000;
 
-    /// <summary>What a click on a point of the map means: a character or a way to another place that is there; where nobody can walk, what is painted there; else -1, the ground.</summary>
+    /// <summary>What a click on a point of the map means: whatever answers there, a character or a way to another place; -1 the ground.</summary>
     internal int Clicked(GameLib app, int x, int y)
     {
-        var found = InFront(app, new(x, y, 1, 1), painted: false);
-        return found < 0 && WalkableQuarters(app, CellOrigin(x) / 60, CellOrigin(y) / 60, out _, out _) < 15 ? InFront(app, new(x, y, 1, 1), painted: true) : found;
+        var found = InFront(app, new(x, y, 1, 1));
+        var walkable = WalkableQuarters(app, CellOrigin(x) / 60, CellOrigin(y) / 60, out _, out _) == 15;
+        return found < 0 && !walkable ? InFront(app, new(x, y, 1, 1), wholePictures: true) : found;
     }
 
-    /// <summary>Of all whose pictures lie in a part of the map the one in front, -1 none.</summary>
-    int InFront(GameLib app, PixelArea at, bool painted)
+    /// <summary>Of all whose boxes lie in a part of the map the one in front, -1 none.</summary>
+    int InFront(GameLib app, PixelArea at, bool wholePictures = false)
     {
         var (found, front) = (-1, (int.MinValue, 0));
         for (var i = 1; i < app.eveChrCnt + app.worp_chr_cnt && app.scr_flg[SF_VEHICLE] == 0; i++)
         {
             var num = i < app.eveChrCnt ? i : FirstWay + i - app.eveChrCnt;
-            var box = ClickBox(app, num, painted ? at.X : null);
+            var box = num < FirstWay ? ClickBox(app, num, wholePictures ? at.X : null) : WayBox(app, num - FirstWay);
             if (box.X + box.Width <= at.X || box.X >= at.X + at.Width || box.Y + box.Height <= at.Y || box.Y >= at.Y + at.Height) continue;
             // Of two side by side the one that is nearer as a whole.
             var place = (box.Y + box.Height, -Math.Max(at.X - box.X, box.X + box.Width - at.X));
@@ -106,32 +108,35 @@ public sealed partial class gameSystem
         return found;
     }
 
+    /// <summary>Where a way to another place answers a click: a town, a house or an arch is larger than its gate, and of a way out the ground behind it means it.</summary>
+    static PixelArea WayBox(GameLib app, int way)
+    {
+        const int behind = 120;
+        if (app.worp_flg[way] == 0) return default;
+        var cells = new PixelArea(app.worp_x[way], app.worp_y[way], app.worp_atr_size_x[way], app.worp_atr_size_y[way]);
+        var facing = app.scr_hensu[SV_MAP_NO] <= 3 ? 1 : app.worp_muki[way] & 3;
+        return facing == 1 ? AroundGate(cells) : cells.Reach(facing == 2 ? behind : 0, 0, facing == 0 ? behind : 0, facing == 3 ? behind : 0);
+    }
+
+    static PixelArea AroundGate(PixelArea cells) => cells.Reach(50, 66, 50, 0);
+
     /// <summary>
-    /// Where something answers a click: a figure is taller than its cell, a town, a house or an arch larger than the way in, and a way out means what lies beyond it.
-    /// Painted counts what a thing's picture covers besides where nobody can walk: a shelf goes on in the cell above it, a throne in several.
+    /// Where a character answers a click: from the head to the shadow. For a point where nobody can walk, given by its x, all counts that is painted there of a
+    /// thing of the map: a shelf goes on in the cell above it, a throne in several.
     /// </summary>
-    PixelArea ClickBox(GameLib app, int num, int? column)
+    PixelArea ClickBox(GameLib app, int num, int? paintedAt)
     {
         const int head = 29, shadow = 15;
-        var onWorld = app.scr_hensu[SV_MAP_NO] <= 3;
-        if (num >= FirstWay)
-        {
-            var way = num - FirstWay;
-            if (app.worp_flg[way] == 0) return default;
-            var own = new PixelArea(app.worp_x[way], app.worp_y[way], app.worp_atr_size_x[way], app.worp_atr_size_y[way]);
-            return onWorld ? AroundGate(own) : (app.worp_muki[way] & 3) switch { 0 => own.Reach(0, 0, 120, 0), 1 => AroundGate(own), 2 => own.Reach(120, 0, 0, 0), _ => own.Reach(0, 0, 0, 120) };
-        }
         if (!CanBeMet(app, app.plyIdx, num) || !chk_scr_area(app, num, app.gchr_x[num], app.gchr_y[num], 0)) return default;
         var cells = new PixelArea(app.gchr_x[num], app.gchr_y[num], app.gchr_atr_size_x[num], app.gchr_atr_size_y[num]);
-        // What is stepped on is ground; but a town of a world that is still shut says so at its mouth.
-        if (ChrKind.NonSolid(app.gchr_char_type[num])) return column != null && onWorld && app.gchr_char_type[num] == ChrKind.StepOn ? AroundGate(cells) : default;
-        if (app.gchr_image_num[num] == 0) return column is { } at ? Painted(app, cells, at) : cells.Reach(0, head, 0, 0);
+        // What is stepped on is ground; but a town of a world that is still shut says so at its gate.
+        if (ChrKind.NonSolid(app.gchr_char_type[num]))
+            return paintedAt != null && app.scr_hensu[SV_MAP_NO] <= 3 && app.gchr_char_type[num] == ChrKind.StepOn ? AroundGate(cells) : default;
+        if (app.gchr_image_num[num] == 0) return paintedAt is { } x ? Painted(app, cells, x) : cells.Reach(0, head, 0, 0);
         // A ship lies off the shore, and who is between two cells walks on while the hand comes down.
         var aside = !ClickedWalk.IsOnCell(app, num) || IsLargeLook(app.gchr_own_look[num]) || app.gchr_image_num[num] == MooredShip ? 30 : 0;
         return cells.Reach(aside, head, aside, shadow);
     }
-
-    static PixelArea AroundGate(PixelArea cells) => cells.Reach(50, 66, 50, 0);
 
     /// <summary>A thing as far as its picture leads to the column of cells at a point, and as high as it is there.</summary>
     PixelArea Painted(GameLib app, PixelArea cells, int at)
