@@ -264,8 +264,8 @@ public sealed partial class gameSystem
 
     /// <summary>A control over the map lets somebody, a chest or a way out shine through. Shelves and tables don't: it would be lost among them.</summary>
     int SeeThrough(GameLib app, int x, int y, int width, int height, int alpha) =>
-        app.gamPha == GAMPHA_FIELD && InFront(app, new(app.scr_x + x + screen_ofx, app.scr_y + y + screen_ofy, width, height)) is >= 0 and var below
-        && (below >= FirstWay || app.gchr_image_num[below] != 0) ? Math.Min(alpha, 65) : alpha;
+        app.gamPha == GAMPHA_FIELD && InFront(app, new(app.scr_x + x + screen_ofx, app.scr_y + y + screen_ofy, width, height)) is var (somebody, way)
+        && (way >= 0 || somebody >= 0 && app.gchr_image_num[somebody] != 0) ? Math.Min(alpha, 65) : alpha;
 
     void RegisterPattern(GameLib app, int pattern, int x, int y, int key, bool overMap = false)
     {
@@ -280,7 +280,7 @@ public sealed partial class gameSystem
         var rim = width / 5;
         return app.sys_save[SYS_CONTROL] <= 1 && app.gamPha == GAMPHA_FIELD && app.mnuFlg == 0 && app.scr_msg_wait == 0 && !Scr_lock_chk(app)
             && IsPointed(x, y, width, height) && !IsPointed(x + rim, y + rim, width - 2 * rim, height - 2 * rim)
-            && Clicked(app, app.scr_x + (int)((hoverX - view_x) / view_scale), app.scr_y + (int)((hoverY - view_y) / view_scale)) >= 0;
+            && Clicked(app, app.scr_x + (int)((hoverX - view_x) / view_scale), app.scr_y + (int)((hoverY - view_y) / view_scale)) != Ground;
     }
 
     const int ThrowButton = 8;

@@ -335,12 +335,12 @@ public sealed partial class gameSystem
         if (app.scr_flg[SF_VEHICLE] != 0 || PartnerIsNear(app) || (app.scr_hensu[SV_PLY_STATE] & LeaderState.Carries) != 0) return false;
         var facing = app.gchr_muki[app.plyIdx] & 3;
         var (x, y) = (app.gchr_x[app.plyIdx] + 30 + 60 * Toward[facing].X, app.gchr_y[app.plyIdx] + 30 + 60 * Toward[facing].Y);
-        var place = Clicked(app, x, y);
-        var open = app.scr_hensu[SV_MAP_NO] <= 3 ? UnderLeader(app) == -1 && (place >= FirstWay || place >= 0 && ChrKind.NonSolid(app.gchr_char_type[place]))
-            : place >= FirstWay && facing == 1 && (app.worp_muki[place - FirstWay] & 3) == 1 && WayMeets(app, place - FirstWay, CellOrigin(x), CellOrigin(y));
+        var (somebody, way) = Clicked(app, x, y);
+        var open = app.scr_hensu[SV_MAP_NO] <= 3 ? UnderLeader(app) == -1 && (way >= 0 || somebody >= 0 && ChrKind.NonSolid(app.gchr_char_type[somebody]))
+            : way >= 0 && facing == 1 && (app.worp_muki[way] & 3) == 1 && WayMeets(app, way, CellOrigin(x), CellOrigin(y));
         if (!open) return false;
         sound(app, SoundConfirm);
-        app.walk.Start(app, CellOrigin(x), CellOrigin(y), place);
+        app.walk.Start(app, CellOrigin(x), CellOrigin(y), somebody, way);
         return true;
     }
 

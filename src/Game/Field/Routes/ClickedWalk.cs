@@ -112,14 +112,14 @@ public sealed class ClickedWalk
         {
             var (landX, landY) = ashore;
             ashore = (-1, -1);
-            if (game.Clicked(app, landX + 30, landY + 30) is >= 0 and var there) Start(app, landX, landY, there);
+            if (game.Clicked(app, landX + 30, landY + 30) is (>= 0 and var there, _)) Start(app, landX, landY, there, -1);
         }
         if (keptBy < 0 || IsOn) return;
         var (what, who, toX, toY, atX, atY) = kept;
         var stays = game.gchr_chk_life(app, keptBy) && app.gchr_read[keptBy] && app.gchr_x[app.plyIdx] == atX && app.gchr_y[app.plyIdx] == atY;
         keptBy = -1;
         if (!stays || what == Aim.Ground && toX == atX && toY == atY) return;
-        Start(app, toX, toY, what == Aim.Way ? gameSystem.FirstWay + who : who);
+        Start(app, toX, toY, what == Aim.Somebody ? who : -1, what == Aim.Way ? who : -1);
     }
 
     /// <summary>A looping world has moved the leader to its other side.</summary>
@@ -128,17 +128,17 @@ public sealed class ClickedWalk
         (x, y, markerX, markerY, lost) = (x + dx, y + dy, markerX + dx, markerY + dy, true);
     }
 
-    /// <summary>Goes to what was clicked, as gameSystem.Clicked numbers it, or to a cell of the ground, given in pixels.</summary>
-    internal void Start(GameLib app, int cellX, int cellY, int meant)
+    /// <summary>Goes to somebody, through a way to another place, or to a cell of the ground, given in pixels.</summary>
+    internal void Start(GameLib app, int cellX, int cellY, int somebody, int wayOut)
     {
-        if (meant is >= 0 and < gameSystem.FirstWay)
+        if (somebody >= 0)
         {
-            (cellX, cellY) = ((app.gchr_x[meant] + 30) / 60 * 60, (app.gchr_y[meant] + 30) / 60 * 60);
-            if (ChrKind.NonSolid(app.gchr_char_type[meant])) meant = -1; // one stands on it, not before it
+            (cellX, cellY) = ((app.gchr_x[somebody] + 30) / 60 * 60, (app.gchr_y[somebody] + 30) / 60 * 60);
+            if (ChrKind.NonSolid(app.gchr_char_type[somebody])) somebody = -1; // one stands on it, not before it
         }
         // The parked airship hangs a cell below its landing point.
         if (OnFootOrFlying(app) && cellX == app.scr_hensu[gameSystem.SV_AIRSHIP_X] && cellY == app.scr_hensu[gameSystem.SV_AIRSHIP_Y]) cellY -= 60;
-        var (what, who) = meant >= gameSystem.FirstWay ? (Aim.Way, meant - gameSystem.FirstWay) : meant >= 0 ? (Aim.Somebody, meant) : (Aim.Ground, -1);
+        var (what, who) = somebody >= 0 ? (Aim.Somebody, somebody) : wayOut >= 0 ? (Aim.Way, wayOut) : (Aim.Ground, -1);
         keptBy = -1;
         if (what == aim && who == whom && cellX == x && cellY == y) return;
         if (what == Aim.Ground && cellX == app.gchr_x[app.plyIdx] && cellY == app.gchr_y[app.plyIdx])

@@ -79,31 +79,34 @@ public sealed partial class gameSystem
         return layer_zoom[1] != 1 ? 0 : app.walk.Step(this, app, speed);
     }
 
-    void WalkTo(GameLib app, int x, int y) => app.walk.Start(app, CellOrigin(x), CellOrigin(y), Clicked(app, x, y));
+    void WalkTo(GameLib app, int x, int y)
+    {
+        var (somebody, way) = Clicked(app, x, y);
+        app.walk.Start(app, CellOrigin(x), CellOrigin(y), somebody, way);
+    }
 
-    /// <summary>Ways to another place are numbered from here on, behind all characters.</summary>
-    internal const int FirstWay = 1000;
+    static readonly (int Somebody, int Way) Ground = (-1, -1);
 
-    /// <summary>What a click on a point of the map means: whatever answers there, a character or a way to another place; -1 the ground.</summary>
-    internal int Clicked(GameLib app, int x, int y)
+    /// <summary>What a click on a point of the map means: the character or the way to another place that answers there, else the ground.</summary>
+    internal (int Somebody, int Way) Clicked(GameLib app, int x, int y)
     {
         var found = InFront(app, new(x, y, 1, 1));
         var walkable = WalkableQuarters(app, CellOrigin(x) / 60, CellOrigin(y) / 60, out _, out _) == 15;
-        return found < 0 && !walkable ? InFront(app, new(x, y, 1, 1), wholePictures: true) : found;
+        return found == Ground && !walkable ? InFront(app, new(x, y, 1, 1), wholePictures: true) : found;
     }
 
-    /// <summary>Of all whose boxes lie in a part of the map the one in front, -1 none.</summary>
-    int InFront(GameLib app, PixelArea at, bool wholePictures = false)
+    /// <summary>Of all whose boxes lie in a part of the map the one in front.</summary>
+    (int Somebody, int Way) InFront(GameLib app, PixelArea at, bool wholePictures = false)
     {
-        var (found, front) = (-1, (int.MinValue, 0));
+        var (found, front) = (Ground, (int.MinValue, 0));
         for (var i = 1; i < app.eveChrCnt + app.worp_chr_cnt && app.scr_flg[SF_VEHICLE] == 0; i++)
         {
-            var num = i < app.eveChrCnt ? i : FirstWay + i - app.eveChrCnt;
-            var box = num < FirstWay ? ClickBox(app, num, wholePictures ? at.X : null) : WayBox(app, num - FirstWay);
+            var (somebody, way) = i < app.eveChrCnt ? (i, -1) : (-1, i - app.eveChrCnt);
+            var box = way < 0 ? ClickBox(app, somebody, wholePictures ? at.X : null) : WayBox(app, way);
             if (box.X + box.Width <= at.X || box.X >= at.X + at.Width || box.Y + box.Height <= at.Y || box.Y >= at.Y + at.Height) continue;
             // Of two side by side the one that is nearer as a whole.
             var place = (box.Y + box.Height, -Math.Max(at.X - box.X, box.X + box.Width - at.X));
-            if (place.CompareTo(front) > 0) (found, front) = (num, place);
+            if (place.CompareTo(front) > 0) (found, front) = ((somebody, way), place);
         }
         return found;
     }
