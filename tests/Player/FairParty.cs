@@ -70,6 +70,7 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
         if (fighting && between && !fallen && Read("btl_emy_no[0]") != enemy) Finish(); // the next one follows at once
         between = false;
         if (!fighting) Meet();
+        session().Looks = HoldWords;
         // A battle that begins again still looks lost for a moment.
         fallen &= Read("btl_pha") == BTLPHA_DEFEAT;
         // The last master's fall takes the same road as a defeat.

@@ -72,7 +72,12 @@ public sealed partial class Fields(Assembly game)
     }
 
     /// <summary>Asks a rule of the game that begins with the game state and takes numbers.</summary>
-    public int Ask(string rule, params int[] numbers)
+    public int Ask(string rule, params int[] numbers) => Convert.ToInt32(Call(rule, numbers), CultureInfo.InvariantCulture);
+
+    /// <summary>The same for a rule that answers in words.</summary>
+    public string Words(string rule, params int[] numbers) => Call(rule, numbers)?.ToString() ?? "";
+
+    object? Call(string rule, int[] numbers)
     {
         var (system, app) = (System, Part(System, "gameLibWork"));
         if (!rules.TryGetValue(rule, out var method))
@@ -80,7 +85,7 @@ public sealed partial class Fields(Assembly game)
         var given = new object?[numbers.Length + 1];
         given[0] = app;
         for (var i = 0; i < numbers.Length; i++) given[i + 1] = numbers[i];
-        return Convert.ToInt32(method.Invoke(system, given.AsSpan()), CultureInfo.InvariantCulture);
+        return method.Invoke(system, given.AsSpan());
     }
 
     readonly Dictionary<string, MethodInvoker> rules = [];

@@ -47,6 +47,15 @@ public sealed class Ledger
     /// <summary>Each victory on the way: the party's level, its turns, those of the enemies, how many of them were skills, and the share of all life that it cost.</summary>
     public readonly List<(int Level, int Own, int Foes, int Skills, double Lost)> Fights = [];
 
+    /// <summary>
+    /// Each word that stood below an enemy as somebody chose, and what it did with its next turn: what the word says, or something else because the last
+    /// blow hurt it, felled a friend or took its magic, or else the word was a lie.
+    /// </summary>
+    public readonly List<(string Word, string Monster, string Deed, bool Kept, bool Changed)> Words = [];
+
+    /// <summary>The largest share of his life, in percent, that a member lost in a great battle before his first turn.</summary>
+    public readonly Dictionary<string, int> Early = [];
+
     public static void Count(Dictionary<string, int> table, string name, int more = 1) => table[name] = table.GetValueOrDefault(name) + more;
 
     public Hero Of(string hero) => Heroes.TryGetValue(hero, out var row) ? row : Heroes[hero] = new();
@@ -76,6 +85,14 @@ public sealed class Ledger
             double share(Func<(int Level, int Own, int Foes, int Skills, double Lost), bool> counts) => 100.0 * ten.Count(counts) / ten.Count();
             line($"{10 * ten.Key}-{10 * ten.Key + 9,-3} {ten.Count(),7} {ten.Average(f => f.Own),10:0.0} {ten.Average(f => f.Foes),12:0.0} {ten.Average(f => f.Skills),13:0.0} {100 * ten.Average(f => f.Lost),8:0} % {share(f => f.Foes == 0),13:0} % {share(f => f.Lost < 0.1),17:0} %");
         }
+        static string often(IEnumerable<string> things) => string.Join(", ", things.GroupBy(t => t).OrderByDescending(t => t.Count()).Select(t => $"{t.Key} {t.Count()}"));
+        line($"\n{"word below an enemy",-22} {"kept",5} {"changed by a blow",18} {"belied",7}  what it did next");
+        foreach (var word in journeys.SelectMany(j => j.Words).GroupBy(w => w.Word).OrderBy(w => w.Key))
+        {
+            line($"{word.Key,-22} {word.Count(w => w.Kept),5} {word.Count(w => w.Changed),18} {word.Count(w => !w.Kept && !w.Changed),7}  {often(word.Where(w => w.Kept).Select(w => w.Deed))}");
+            if (word.Any(w => !w.Kept)) line($"{"",57}but {often(word.Where(w => !w.Kept).Select(w => $"{w.Monster}: {w.Deed}"))}");
+        }
+        line($"\nMost life that masters took before somebody's first turn: {string.Join(", ", journeys.SelectMany(j => j.Early).GroupBy(e => e.Key).Select(e => (e.Key, Most: e.Max(f => f.Value))).OrderByDescending(e => e.Most).Take(8).Select(e => $"{e.Key} {e.Most} %"))}");
         line($"\n{"smith",-10} {"gold on arrival",-26} {"cheapest step",-24} bought");
         foreach (var smith in journeys.SelectMany(j => j.Smiths).GroupBy(s => s.Place))
             line($"{smith.Key,-10} {spread(smith.Select(s => (double)s.Gold)),-26} {spread(smith.Select(s => (double)s.Cheapest)),-24} {spread(smith.Select(s => (double)s.Bought), "0.0")}");

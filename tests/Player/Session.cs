@@ -84,6 +84,9 @@ public sealed class Session : IDisposable
     /// <summary>Is told how long each step took without a window.</summary>
     public Action<TimeSpan>? Took { get; set; }
 
+    /// <summary>Looks at the game after each step.</summary>
+    public Action? Looks { get; set; }
+
     public void Step(int count)
     {
         for (var i = 0; i < count; i++)
@@ -101,6 +104,7 @@ public sealed class Session : IDisposable
             window?.Step(Steps % 15 == 0);
             Steps++;
             heard?.Look(fields);
+            Looks?.Invoke();
         }
     }
 

@@ -157,18 +157,30 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
 
     const short barrel = 219, gardenShears = 73, crystalSaber = 74;
 
+    /// <summary>Nobody has to wait until they have slept enough, nor does automatic battle wake them.</summary>
+    [Theory]
+    [InlineData(323, BTLPHA_VICTORY)]
+    [InlineData(214, BTLPHA_WAIT)] // who is awake wants to be fought
+    public void A_fight_is_over_once_only_sleepers_and_luggage_are_left(short skill, int state)
+    {
+        app.btl_emy_skill[0][0] = skill;
+        app.btl_emy_no[1] = barrel;
+        (app.monster_dat_tbl[1][MonsterFlags], app.btl_chr_agl[SecondFoe]) = (0x100, 0);
+        game.act_tbl_copy(app);
+        if (state == BTLPHA_VICTORY) game.auto_brain_set(app, Hero); // it guards, which ends the turn
+        else app.btl_pha = BTLPHA_TURN_END;
+        for (var step = 0; step < 10 && app.btl_pha == BTLPHA_TURN_END; step++) game.btl_main(app);
+        Assert.Equal(state, app.btl_pha);
+    }
+
     [Theory]
     [InlineData(Foe, 2, false)] // Pulverize: blows
     [InlineData(SecondFoe, 2, false)]
     [InlineData(Foe, 0, true)] // Onslaught: skills, too
     [InlineData(SecondFoe, 0, true)]
-    [InlineData(Foe, 2, false, barrel)]
-    public void Automatic_battle_lets_sleepers_lie_while_there_is_anybody_else(int sleeper, int tactics, bool knowsSkills, short other = 40)
+    public void Automatic_battle_lets_sleepers_lie_while_there_is_anybody_else(int sleeper, int tactics, bool knowsSkills)
     {
         const int dozesOff = 323;
-        var awake = Foe + SecondFoe - sleeper - Foe;
-        app.btl_emy_no[awake] = other;
-        if (other == barrel) (app.monster_dat_tbl[awake][MonsterFlags], app.btl_chr_agl[Foe + awake]) = (0x100, 0);
         app.scr_hensu[SV_TACTICS] = (short)tactics;
         game.btl_brain_set(app);
         for (var skill = 30; knowsSkills && skill < 40; skill++) sint_bit_set(app.scr_hensu, SV_SKILL_BITS, 15, skill + 1, 1);

@@ -62,10 +62,11 @@ public class StatusTests(BuiltTables built) : Arena(built)
         for (var i = 0; i < 200; i++) Assert.Equal(0, game.stat_counter_reset(app, Hero, 31, 4, 2));
     }
 
-    /// <summary>The word is for whoever chooses an order meanwhile: strike, guard, or expect help for the others.</summary>
+    /// <summary>The word is for whoever chooses an order meanwhile: strike, guard, rely on a barrier, or expect help for the others.</summary>
     [Theory]
-    [InlineData("Casting...", 5)]
-    [InlineData("Winding up: guard!", 274)]
+    [InlineData("Magic coming: guard!", 5)]
+    [InlineData("Magic coming: guard!", 274)]
+    [InlineData("Winding up: guard!", 243)]
     [InlineData("Wide open: hit it!", 294)]
     [InlineData("Up to something...", 292)]
     public void Who_prepares_a_skill_shows_it_until_his_turn_comes(string word, int skill)
@@ -115,6 +116,7 @@ public class StatusTests(BuiltTables built) : Arena(built)
     [InlineData("Soon hits back", 327)]
     [InlineData("Soon reflects blows", 234)]
     [InlineData("Sends to sleep", 281)]
+    [InlineData("Shrinks you", 297)]
     public void Enemies_that_want_an_answer_say_so_before_their_first_turn(string word, int skill)
     {
         const int watchful = 17; // uses its first skill in every turn

@@ -6,6 +6,7 @@ namespace Velmoria.Content.Tables;
 public sealed class Groups
 {
     public const int Count = 219, Fixed = 150;
+    const int FirstOfScenes = 125;
     static readonly string[] bands = ["often", "sometimes", "now and then", "rarely"];
     static readonly string[] places = ["front l", "front r", "middle l", "middle r", "back l", "back r"];
 
@@ -42,6 +43,7 @@ public sealed class Groups
         if (here.Length == 0) row.Error("a group has at least one monster");
         foreach (var m in here)
         {
+            if (row.Int("no") >= FirstOfScenes) MayLeave(row, m, monsters);
             if (m < 30) row.Error($"{monsters.NameOf(m)} only appears in formations");
             if (m is >= 211 and <= 216 or >= 225 and <= 230) row.Error($"{monsters.NameOf(m)} is added by the battle itself");
             // What finds no place on the field is dropped without a word.
@@ -51,6 +53,12 @@ public sealed class Groups
         // When every allowed monster is limited, the roll runs out and ends in the last resort.
         if (limit > 0 && here.All(m => m == special) && most > limit) row.Error("most: with this limit the group can never be filled");
         groups[row.Int("no")] = [.. candidates, least, most, special, limit];
+    }
+
+    /// <summary>From fights that a scene begins nobody goes away.</summary>
+    static void MayLeave(Row row, int monster, Monsters monsters)
+    {
+        if (monsters.Dozes(monster)) row.Error($"{monsters.NameOf(monster)} dozes and then goes away, but nobody leaves a fight of the story or the arena");
     }
 
     void Formation(Row row, Monsters monsters)
@@ -66,6 +74,7 @@ public sealed class Groups
         for (var place = 0; place < 6; place++)
         {
             if (members[place] < 0) continue;
+            MayLeave(row, members[place], monsters);
             var size = monsters.SizeOf(members[place]);
             if (size == 2 && members.Count(m => m >= 0) > 1) row.Error($"{monsters.NameOf(members[place])} fills the field alone");
             if (size == 4 && (place > 3 || members[place + 2] >= 0)) row.Error($"{monsters.NameOf(members[place])} needs the place behind it, too");

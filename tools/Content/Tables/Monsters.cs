@@ -47,6 +47,13 @@ public sealed class Monsters
     public int SizeOf(int monster) => heads[monster][1];
     public int[] RecordOf(int monster) => records[monster];
 
+    /// <summary>Sleeps until somebody hits it, and goes away if nobody does.</summary>
+    public bool Dozes(int monster)
+    {
+        const int dozesOff = 323;
+        return monster is >= 0 and < Sets && sets[monster][0] == dozesOff;
+    }
+
     static bool IsLoot(int no) => no is >= Crate and < Crate + 6 or >= Rock and < Rock + 6;
 
     void Read(Row row, Items items, Skills skills, Behaviour behaviour)

@@ -118,32 +118,40 @@ public sealed partial class gameSystem
         var rules = RulesOf(app, enemy);
         for (var number = 0; number < rules.Length; number++)
         {
-            var rule = rules[number];
-            ref var used = ref UsesOf(app, enemy, number);
-            if (rule.Times != 0 && used >= rule.Times || !RuleHolds(app, actor, rule.When, rule.Number) || rule.OnlyWeakened == 1 && !IsWeakened(app, actor)
-                || rule.Action >= FirstEventAction) continue;
-            if (rule.Times != 0) used++;
-            return rule.Action;
+            if (!Fits(app, actor, number, app.btl_chr_turn[actor]) || rules[number].Action >= FirstEventAction) continue;
+            if (rules[number].Times != 0) UsesOf(app, enemy, number)++;
+            return rules[number].Action;
         }
         return rules[0].Action < btl_mon_act_tbl.Length ? rules[0].Action : 0;
     }
 
-    /// <summary>Whether an enemy that isn't acting may use the first of its skills once more.</summary>
-    bool StillUsesFirstSkill(GameLib app, int actor)
+    /// <summary>Whether a rule may be used in an enemy's turn of that number.</summary>
+    bool Fits(GameLib app, int actor, int number, int turn)
     {
-        const int onTurn = 11, firstSkill = 3, inTurnOfFive = 8, inTurnOfFour = 9;
+        var enemy = actor - app.btl_ply_max;
+        var rule = RulesOf(app, enemy)[number];
+        return (rule.Times == 0 || UsesOf(app, enemy, number) < rule.Times) && RuleHolds(app, actor, rule.When, rule.Number, turn) && (rule.OnlyWeakened != 1 || IsWeakened(app, actor));
+    }
+
+    /// <summary>What an enemy will choose from with its next turn, unless something changes until then.</summary>
+    short[] NextActions(GameLib app, int actor)
+    {
+        var rules = RulesOf(app, actor - app.btl_ply_max);
+        for (var number = 0; number < rules.Length; number++)
+            if (rules[number].Action < btl_mon_act_tbl.Length && Fits(app, actor, number, app.btl_chr_turn[actor] + 1)) return btl_mon_act_tbl[rules[number].Action];
+        return btl_mon_act_tbl[ActionAttack];
+    }
+
+    /// <summary>The skill that its routine will force on an enemy's next turn; NoSkill for none.</summary>
+    int NextForcedSkill(GameLib app, int actor)
+    {
+        const int longFallen = 12;
         var enemy = actor - app.btl_ply_max;
         var rules = RulesOf(app, enemy);
-        for (var number = 0; number < rules.Length; number++)
-        {
-            var rule = rules[number];
-            if (rule.Action >= btl_mon_act_tbl.Length || rule.Times != 0 && UsesOf(app, enemy, number) >= rule.Times
-                || rule.When == onTurn && app.btl_chr_turn[actor] >= rule.Number) continue;
-            var actions = btl_mon_act_tbl[rule.Action];
-            for (var i = 1; i < actions.Length; i += 2)
-                if (actions[i] is firstSkill or inTurnOfFive or inTurnOfFour) return true;
-        }
-        return false;
+        for (var number = 0; number < Math.Min(rules.Length, RulesOfRoutine); number++)
+            if (rules[number] is { Action: EventSkill, When: not longFallen } rule && !app.btl_mon_ev_chk[enemy][number]
+                && RuleHolds(app, actor, rule.When, rule.Number, app.btl_chr_turn[actor] + 1)) return rule.Value;
+        return NoSkill;
     }
 
     /// <summary>Whether its routine will yet bring a fallen friend back.</summary>
@@ -164,9 +172,8 @@ public sealed partial class gameSystem
         return weakened;
     }
 
-    bool RuleHolds(GameLib app, int actor, int condition, int value)
+    bool RuleHolds(GameLib app, int actor, int condition, int value, int turn)
     {
-        int turn = app.btl_chr_turn[actor];
         switch (condition)
         {
             case 0: return true;
@@ -264,41 +271,53 @@ public sealed partial class gameSystem
         AnnounceCharge(app, actor, target, row);
     }
 
-    /// <summary>One of the enemy's five skills; NoSkill when it has none. What forbids unisons waits until the party has some.</summary>
+    /// <summary>One of the enemy's five skills; NoSkill when it has none.</summary>
     int ChooseSkill(GameLib app, int enemy, int action)
     {
-        const int inTurnOfFive = 8, inTurnOfFour = 9, fourthThenFifth = 10;
         app.have_item_list_max = 0;
         foreach (var skill in app.btl_emy_skill[enemy])
-            if (skill >= 0 && skill_data_tbl[skill] is var row && row[SkillType] <= TypeSupport && (row[SkillEffect2] != Does.BlockUnison || PartyHasUnisons(app)))
-                ListSkill(app, skill);
+            if (IsUsable(app, skill)) ListSkill(app, skill);
 
-        int entry, count = app.have_item_list_max;
-        if (app.skill_fore_use_flg[enemy] != 0)
-        {
-            entry = 4;
-            app.skill_fore_use_flg[enemy] = 0;
-        }
+        var entry = PlaceOf(app, enemy, action);
+        if (app.skill_fore_use_flg[enemy] != 0) app.skill_fore_use_flg[enemy] = 0;
         else
         {
-            entry = (srnd(app) % 10) switch { 0 or 1 => 1, 2 or 3 => 2, 4 => 3, 5 => 4, _ => 0 };
-            ref var turn = ref app.btl_mst_skl_tbl_no[enemy];
-            switch (action)
-            {
-                case >= 3 and <= 7:
-                    entry = action - 3;
-                    break;
-                case inTurnOfFive or inTurnOfFour:
-                    entry = turn;
-                    turn = (sbyte)(turn + 1 >= (action == inTurnOfFive ? 5 : 4) ? 0 : turn + 1);
-                    break;
-                case fourthThenFifth:
-                    entry = 3;
-                    app.skill_fore_use_flg[enemy] = 1;
-                    break;
-            }
+            var drawn = (srnd(app) % 10) switch { 0 or 1 => 1, 2 or 3 => 2, 4 => 3, 5 => 4, _ => 0 };
+            if (entry < 0) entry = drawn;
+            if (action is InTurnOfFive or InTurnOfFour) app.btl_mst_skl_tbl_no[enemy] = (sbyte)(entry + 1 >= (action == InTurnOfFive ? 5 : 4) ? 0 : entry + 1);
+            if (action == FourthThenFifth) app.skill_fore_use_flg[enemy] = 1;
         }
+        var count = app.have_item_list_max;
         return count == 0 ? NoSkill : app.have_item_list[entry < count ? entry : 0];
+    }
+
+    const int InTurnOfFive = 8, InTurnOfFour = 9, FourthThenFifth = 10;
+
+    /// <summary>Which of its skills an enemy uses by an action of its lists, counted from 0; -1 when chance decides.</summary>
+    static int PlaceOf(GameLib app, int enemy, int action) => app.skill_fore_use_flg[enemy] != 0 ? 4 : action switch
+    {
+        >= 3 and <= 7 => action - 3,
+        InTurnOfFive or InTurnOfFour => app.btl_mst_skl_tbl_no[enemy],
+        FourthThenFifth => 3,
+        _ => -1,
+    };
+
+    /// <summary>What forbids unisons waits until the party has some.</summary>
+    bool IsUsable(GameLib app, int skill) =>
+        skill >= 0 && skill_data_tbl[skill] is var row && row[SkillType] <= TypeSupport && (row[SkillEffect2] != Does.BlockUnison || PartyHasUnisons(app));
+
+    /// <summary>The skill that an enemy would use by an action of its lists; NoSkill for none.</summary>
+    int SkillBy(GameLib app, int enemy, int action)
+    {
+        if (action is ActionAttack or ActionFlight) return NoSkill;
+        int left = PlaceOf(app, enemy, action), first = NoSkill;
+        foreach (var skill in app.btl_emy_skill[enemy])
+        {
+            if (!IsUsable(app, skill)) continue;
+            if (left-- == 0) return skill;
+            if (first == NoSkill) first = skill;
+        }
+        return first;
     }
 
     /// <summary>Whom the skill is for, -1 when nobody needs it.</summary>

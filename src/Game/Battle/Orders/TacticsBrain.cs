@@ -62,7 +62,7 @@ public sealed partial class gameSystem
         var enemy = (int)target_reset(app, FirstEnemyInReach(app), 0);
         app.Attack_Target = (short)enemy;
 
-        if (HelpsInNeed(app, chr_idx, character) || LetsSleepersGo(app, chr_idx, character)) return;
+        if (HelpsInNeed(app, chr_idx, character) || !app.bcombo_ply_flg && OnlySleepersAreLeft(app) && Fulfil(app, chr_idx, character, WishGuard, out _)) return;
         var wish = WishNothing;
         for (var round = 0; round < MostWishes; round++)
         {
@@ -106,39 +106,12 @@ public sealed partial class gameSystem
         return false;
     }
 
-    /// <summary>Sleepers whom nobody wakes go away, mostly within few turns. Once only they are left, the party opens what luggage it can reach, and waits.</summary>
-    bool LetsSleepersGo(GameLib app, int member, int character)
-    {
-        if (app.bcombo_ply_flg || !app.btl_esc_flg) return false;
-        var (sleepers, luggage, command) = (0, false, app.btl_com_dat);
-        for (var idx = app.btl_ply_max; idx < app.btl_chr_max; idx++)
-        {
-            if (!IsAlive(app, idx)) continue;
-            switch (Reluctance(app, idx))
-            {
-                case 0:
-                case 3 when app.btl_chr_turn[idx] > PatienceWithSleepers: return false;
-                case 1:
-                    app.btl_com_dat = CommandAttack;
-                    luggage |= btl_atk_chk(app, idx) != 0;
-                    app.btl_com_dat = command;
-                    break;
-                case 3: sleepers++; break;
-            }
-        }
-        luggage = luggage && !WouldWake(app, RangeOfWeapon(app, member), AimOfBlow(app));
-        return sleepers > 0 && Fulfil(app, member, character, luggage ? WishAttack : WishGuard, out _);
-    }
-
-    const int PatienceWithSleepers = 5;
-
     /// <summary>Whether a blow or spell at several, aimed at this enemy, would also wake somebody who is about to go. A sleeper who bars the way is woken by any.</summary>
     bool WouldWake(GameLib app, int range, int aim)
     {
-        if (range < RangeLane && !HitsFront(range) || app.bcombo_ply_flg || !app.btl_esc_flg || IsAsleep(app, aim)) return false;
+        if (range < RangeLane && !HitsFront(range) || app.bcombo_ply_flg || IsAsleep(app, aim)) return false;
         for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++)
-            if (IsAlive(app, idx) && IsAsleep(app, idx) && app.btl_chr_turn[idx] <= PatienceWithSleepers &&
-                (range >= RangeSide || InRange(app, aim, idx, range))) return true;
+            if (IsAlive(app, idx) && IsAsleep(app, idx) && (range >= RangeSide || InRange(app, aim, idx, range))) return true;
         return false;
     }
 

@@ -11,16 +11,21 @@ public sealed partial class gameSystem
         KeepChargeWord(app, idx);
         if (!chooses) return;
         KeepAnswers(app, idx);
-        KeepHabit(app, idx);
+        if (HabitWord(app, idx) is { } word) KeepWord(idx, word, PlainWord);
+        if (IsAsleep(app, idx)) Explain(app, ref explainedDozing, Say("battle.dozing-means"));
     }
 
-    /// <summary>What somebody looks like who prepares a skill: a player reads from it whether to guard or to strike.</summary>
+    /// <summary>The word for what an enemy will do, as whoever chooses reads it; empty for none.</summary>
+    public string WordBelow(GameLib app, int idx) => (IsCharging(app, idx) ? ChargeWord(app, idx) : HabitWord(app, idx)) ?? "";
+
+    /// <summary>What somebody looks like who prepares a skill: a player reads from it whether to guard or to strike, and which barrier would stop it.</summary>
     string ChargeWord(GameLib app, int idx)
     {
         var row = skill_data_tbl[app.btl_chr_skill[idx]];
+        var magic = KindOf(row) == CommandMagic;
         if (IsWideOpen(app, idx)) return Say("state.charges-wide-open");
-        if ((row[SkillElement] & 7) != 0) return Say("state.charges");
-        return row[SkillType] < TypeWeaken ? IsParty(app, idx) ? Say("state.charges-blow") : Say("state.charges-at-you") : Say("state.charges-plan");
+        if (IsParty(app, idx)) return magic ? Say("state.charges") : Say("state.charges-blow");
+        return row[SkillType] >= TypeWeaken ? Say("state.charges-plan") : magic ? Say("state.charges-magic") : Say("state.charges-at-you");
     }
 
     /// <summary>A blow breaks off what it prepares. From metal most of them glance off.</summary>
@@ -29,10 +34,13 @@ public sealed partial class gameSystem
     /// <summary>The word of an enemy that prepares stays until its turn comes: it is for whoever chooses an order meanwhile.</summary>
     void KeepChargeWord(GameLib app, int idx)
     {
-        if ((app.btl_chr_flg[idx] & PreparedActor) == 0 || app.act_chr_flg && idx == app.btl_act_que_tbl[0] || IsInstant(app.btl_chr_skill[idx])) return;
+        if (!IsCharging(app, idx)) return;
         KeepWord(idx, ChargeWord(app, idx), PlainWord);
         if (IsWideOpen(app, idx)) Explain(app, ref explainedOpening, Say("battle.wide-open-means"));
     }
+
+    bool IsCharging(GameLib app, int idx) =>
+        (app.btl_chr_flg[idx] & PreparedActor) != 0 && !(app.act_chr_flg && idx == app.btl_act_que_tbl[0]) && !IsInstant(app.btl_chr_skill[idx]);
 
     /// <summary>
     /// Steps for which the player has seen, since the start of the game, what a wide open enemy asks for, one of metal, one that dozes, a swarm and
@@ -80,27 +88,30 @@ public sealed partial class gameSystem
     /// Who dozes, heals, calls the others, grows or is about to hit back does so from its first turn on, or falls before anybody knows.
     /// So whoever chooses reads it at once; one that was hurt dozes no longer.
     /// </summary>
-    void KeepHabit(GameLib app, int idx)
+    string? HabitWord(GameLib app, int idx)
     {
         if (IsThing(app, idx))
         {
             var enemy = idx - app.btl_ply_max;
-            if (!app.kibako_open_chr_flg[enemy]) KeepWord(idx, app.btl_emy_no[enemy] > LastBarrel ? Say("state.boulder") : Say("state.luggage"), PlainWord);
-            return;
+            return app.kibako_open_chr_flg[enemy] ? null : app.btl_emy_no[enemy] > LastBarrel ? Say("state.boulder") : Say("state.luggage");
         }
-        if (Dozes(app, idx))
+        if (Dozes(app, idx)) return IsAsleep(app, idx) ? Say("state.dozes") : null;
+        return NextWord(app, idx) ?? (app.btl_emy_max > 1 && StillRaisesOthers(app, idx) ? Say("state.raises-others") : null);
+    }
+
+    /// <summary>The word for what an enemy does with its next turn, none as long as chance may decide otherwise.</summary>
+    string? NextWord(GameLib app, int idx)
+    {
+        if (NextForcedSkill(app, idx) is >= 0 and var forced) return WordOf(app, idx, forced);
+        string? next = null;
+        var actions = NextActions(app, idx);
+        for (var i = 1; i < actions.Length; i += 2)
         {
-            if (!IsAsleep(app, idx)) return;
-            KeepWord(idx, Say("state.dozes"), PlainWord);
-            Explain(app, ref explainedDozing, Say("battle.dozing-means"));
-            return;
+            var word = WordOf(app, idx, SkillBy(app, idx - app.btl_ply_max, actions[i]));
+            if (i > 1 && word != next) return null;
+            next = word;
         }
-        var skills = SkillsOf(app, idx);
-        var habit = skills[0] < 0 || !StillUsesFirstSkill(app, idx) ? null : HabitOf(app, idx, skill_data_tbl[skills[0]][SkillEffect]);
-        if (habit == null && app.btl_emy_max > 1 && StillRaisesOthers(app, idx)) habit = Say("state.raises-others");
-        for (var i = 0; i < skills.Length && habit == null; i++)
-            if (skills[i] >= 0) habit = AilmentOf(skill_data_tbl[skills[i]]);
-        if (habit != null) KeepWord(idx, habit, PlainWord);
+        return next;
     }
 
     short[] SkillsOf(GameLib app, int enemy) => app.btl_emy_skill[enemy - SideOf(app, enemy).First];
@@ -115,26 +126,34 @@ public sealed partial class gameSystem
     /// <summary>One that was hurt dozes no longer.</summary>
     bool IsAsleep(GameLib app, int enemy) => Dozes(app, enemy) && app.btl_chr_hp[enemy] >= app.btl_chr_hp_max[enemy];
 
-    /// <summary>The word for a skill that takes turns from those it hits, or hurts them beyond the battle.</summary>
-    static string? AilmentOf(short[] skill)
+    /// <summary>Nobody is left but those who doze, and luggage.</summary>
+    bool OnlySleepersAreLeft(GameLib app)
     {
-        if (skill[SkillType] > TypeWeaken) return null;
-        if (Gives(StatusSleep)) return Say("state.lulls");
-        if (Gives(StatusParalysis)) return Say("state.paralyses");
-        if (Gives(StatusConfusion) || Gives(Does.ConfuseAndTire) || Gives(Does.ConfuseTireIdle)) return Say("state.confuses");
-        return Gives(StatusPoison) ? Say("state.poisons") : Gives(StatusFatigue) ? Say("state.tires") : null;
-
-        bool Gives(int effect) => skill[SkillEffect] == effect || skill[SkillEffect2] == effect;
+        var sleeps = false;
+        for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++)
+        {
+            if (!IsAlive(app, idx) || IsThing(app, idx)) continue;
+            if (!IsAsleep(app, idx)) return false;
+            sleeps = true;
+        }
+        return sleeps;
     }
 
-    /// <summary>The word for what an enemy does with its first skill, none for a stance in which it stands already.</summary>
-    static string? HabitOf(GameLib app, int idx, int does) => does switch
+    /// <summary>The word for a skill that a player would like to forestall; none for a stance in which an enemy stands already, or a call that nobody can answer.</summary>
+    string? WordOf(GameLib app, int idx, int skill) => skill < 0 || app.btl_chr_sp_write[idx] < skill_data_tbl[skill][SkillCost] ? null : skill_data_tbl[skill][SkillEffect] switch
     {
         Does.HealByShare => Say("state.heals-others"),
-        Does.Call or Does.CallOnce => Say("state.calls-others"),
+        Does.Call or Does.CallOnce when HasRoom(app) => Say("state.calls-others"),
         Does.Grow => Say("state.grows"),
         Does.CounterStance when (app.btl_chr_flg[idx] & (CounterStance | SkilledCounterStance)) == 0 && (app.btl_chr_stat[idx] & NoCounter) == 0 => Say("state.will-counter"),
         Does.StrikeReturn when (app.btl_chr_flg2[idx] & ReturnsStrikes) == 0 => Say("state.will-reflect"),
+        _ when skill_data_tbl[skill][SkillType] != TypeWeaken => null,
+        StatusSleep => Say("state.lulls"),
+        StatusParalysis => Say("state.paralyses"),
+        StatusConfusion or Does.ConfuseAndTire => Say("state.confuses"),
+        StatusPoison => Say("state.poisons"),
+        StatusFatigue => Say("state.tires"),
+        Does.Shrink => Say("state.shrinks"),
         _ => null,
     };
 
