@@ -145,7 +145,7 @@ public sealed partial class gameSystem
     /// <summary>Touches on dimmed buttons are ignored or answered.</summary>
     bool IsRefused(GameLib app, int actor)
     {
-        if ((app.btl_chr_flg2[actor] & ShrunkActor) != 0) return Pressed(OrderSkill) || Pressed(OrderUnison);
+        if ((Pressed(OrderSkill) || Pressed(OrderUnison)) && SaysTooSmall(app, actor)) return true;
         if (Pressed(OrderSkill) && SayWhyNoSkill(app, actor) || Pressed(OrderUnison) && SayWhyNoUnison(app, actor)) return true;
         return ArenaBout(app) switch
         {
@@ -155,6 +155,14 @@ public sealed partial class gameSystem
         };
 
         bool Pressed(int order) => (app.joyTrg >> (FirstOrderKey + order) & 1) != 0;
+    }
+
+    /// <summary>True when the member has been shrunk, and the line says what that takes from him.</summary>
+    bool SaysTooSmall(GameLib app, int actor)
+    {
+        if ((app.btl_chr_flg2[actor] & ShrunkActor) == 0) return false;
+        Hint(app, Say("battle.too-small", get_chr_name(app, CharacterOf(app, actor))));
+        return true;
     }
 
     /// <summary>True when the member is a guest, who has no weapon skills, and the log says so.</summary>
@@ -212,12 +220,11 @@ public sealed partial class gameSystem
     /// <summary>False when a repeated or pointed order can't be carried out now.</summary>
     bool MayBeTaken(GameLib app, int actor, int order)
     {
-        var shrunk = (app.btl_chr_flg2[actor] & ShrunkActor) != 0;
         switch (order)
         {
-            case OrderSkill when shrunk || SayWhyNoSkill(app, actor):
+            case OrderSkill when SaysTooSmall(app, actor) || SayWhyNoSkill(app, actor):
             case OrderMagic when ArenaBout(app) == BoutWithoutMagic:
-            case OrderUnison when shrunk || ArenaBout(app) == BoutWithoutUnison || SayWhyNoUnison(app, actor):
+            case OrderUnison when SaysTooSmall(app, actor) || ArenaBout(app) == BoutWithoutUnison || SayWhyNoUnison(app, actor):
                 break;
             case OrderFlee when !app.btl_esc_flg:
                 app.btlaniTime = 30;
