@@ -16,8 +16,8 @@ public sealed partial class FairParty
         ["Raises the fallen"] = [Revives], ["Dozing: let it be"] = [243],
     };
 
-    /// <summary>Below each enemy, as somebody chose last: the word, the life, what it prepared, and what else might change its mind.</summary>
-    readonly (string? Word, int Life, int Skill, (int Magic, int Living) Others)[] read = new (string?, int, int, (int, int))[12];
+    /// <summary>Below each enemy, as somebody chose last: the word, the turn for which it holds, the life, what it prepared, and what else might change its mind.</summary>
+    readonly (string? Word, int Turn, int Life, int Skill, (int Magic, int Living) Others)[] read = new (string?, int, int, int, (int, int))[12];
 
     /// <summary>Life of each member as the battle began; 0 once his turn has come.</summary>
     readonly int[] unasked = new int[4];
@@ -45,20 +45,23 @@ public sealed partial class FairParty
             else if (unasked[hero] - Read($"btl_chr_hp[{hero}]") is > 0 and var lost)
                 Ledger.Early[Name(enemy)] = Math.Max(Ledger.Early.GetValueOrDefault(Name(enemy)), 100 * lost / Math.Max(1, Read($"btl_chr_hp_max[{hero}]")));
         if (phase != BTLPHA_ACT) return;
-        var prepared = (Read($"btl_chr_flg[{actor}]") & PreparedActor) != 0;
+        var prepared = Prepares(actor);
         if (actor >= heroes) begins = (actor, prepared);
         else if (!prepared)
             for (var foe = heroes; foe < Read("btl_chr_max"); foe++)
-                read[foe] = Read($"btl_chr_hp[{foe}]") > 0 ? (session().Fields.Words("WordBelow", foe), Read($"btl_chr_hp[{foe}]"), Read($"btl_chr_skill[{foe}]"), RestOf(foe)) : default;
+                read[foe] = Read($"btl_chr_hp[{foe}]") <= 0 ? default
+                    : (session().Fields.Words("WordBelow", foe), Read($"btl_chr_turn[{foe}]") + (Prepares(foe) ? 0 : 1), Read($"btl_chr_hp[{foe}]"), Read($"btl_chr_skill[{foe}]"), RestOf(foe));
     }
+
+    bool Prepares(int actor) => (Read($"btl_chr_flg[{actor}]") & PreparedActor) != 0;
 
     (int Magic, int Living) RestOf(int foe) => (Read($"btl_chr_sp_write[{foe}]"), Read("btl_mst_max"));
 
     void Hold(int foe, int place, bool prepared)
     {
-        var (word, life, planned, rest) = read[foe];
+        var (word, turn, life, planned, rest) = read[foe];
         read[foe] = default;
-        if (word is null or "") return;
+        if (word is null or "" || turn < Read($"btl_chr_turn[{foe}]")) return; // it slept through that turn
         var (flees, struck, skill) = (Read("btl_effect") == Flees, Read($"btl_chr_hp[{foe}]") < life, Read("skillIdxSta"));
         int of(int column) => skill > 0 && !flees ? Read($"skill_data_tbl[{skill}][{column}]") : -1;
         // Who can't do what he would has not lied, nor who waits for somebody to fall.

@@ -134,12 +134,13 @@ public class StatusTests(BuiltTables built) : Arena(built)
     [InlineData(314, 34, 2, false)]
     [InlineData(234, 88, 0, true)]
     [InlineData(234, 88, 1, false)]
-    [InlineData(309, 53, 2, true)]
+    [InlineData(309, 53, 1, true)]
     [InlineData(309, 53, 3, false)]
     public void Nobody_announces_what_it_will_not_do_again(short skill, short temper, short turns, bool announced)
     {
         (app.btl_emy_skill[0], app.btl_mst_thk[0]) = ([skill, -1, -1, -1, -1], temper);
-        (app.btl_pha, app.btl_chr_turn[Foe], app.btl_mon_ev_cnt[0][0]) = (BTLPHA_ENEMY_TARGET, turns, (sbyte)turns);
+        (app.btl_pha, app.btl_chr_turn[Foe]) = (BTLPHA_ENEMY_TARGET, turns);
+        Array.Fill(app.btl_mon_ev_cnt[0], (sbyte)turns);
         game.dam_draw(app);
         Assert.Equal(announced, game.state_words[Foe].Count > 0);
         game.state_words[Foe].Clear();
