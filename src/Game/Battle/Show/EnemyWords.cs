@@ -6,17 +6,27 @@ public sealed partial class gameSystem
 {
     void KeepEnemyWords(GameLib app, int idx)
     {
-        var chooses = IsAlive(app, idx) && ChoosesCommand(app);
+        var (chooses, charges) = (IsAlive(app, idx) && ChoosesCommand(app), IsCharging(app, idx));
         if (chooses) KeepKindWord(app, idx);
-        KeepChargeWord(app, idx);
-        if (!chooses) return;
-        KeepAnswers(app, idx);
-        if (HabitWord(app, idx) is { } word) KeepWord(idx, word, PlainWord);
-        if (IsAsleep(app, idx)) Explain(app, ref explainedDozing, Say("battle.dozing-means"));
+        // Who prepares something wears the word until its turn comes: it is for whoever chooses an order meanwhile.
+        if ((chooses || charges) && WordBelow(app, idx) is { } word) KeepWord(idx, word, PlainWord);
+        if (chooses) KeepAnswers(app, idx);
+        if (charges && IsWideOpen(app, idx)) Explain(app, ref explainedOpening, Say("battle.wide-open-means"));
+        if (chooses && IsAsleep(app, idx)) Explain(app, ref explainedDozing, Say("battle.dozing-means"));
     }
 
-    /// <summary>The word for what an enemy will do, as whoever chooses reads it; empty for none.</summary>
-    public string WordBelow(GameLib app, int idx) => (IsCharging(app, idx) ? ChargeWord(app, idx) : HabitWord(app, idx)) ?? "";
+    /// <summary>What an enemy does next, in a word; null for a plain blow, and as long as chance may decide otherwise.</summary>
+    public string? WordBelow(GameLib app, int idx)
+    {
+        if (IsCharging(app, idx)) return ChargeWord(app, idx);
+        if (IsThing(app, idx))
+        {
+            var enemy = idx - app.btl_ply_max;
+            return app.kibako_open_chr_flg[enemy] ? null : app.btl_emy_no[enemy] > LastBarrel ? Say("state.boulder") : Say("state.luggage");
+        }
+        if (Dozes(app, idx)) return IsAsleep(app, idx) ? Say("state.dozes") : null;
+        return NextWord(app, idx) ?? (app.btl_emy_max > 1 && StillRaisesOthers(app, idx) ? Say("state.raises-others") : null);
+    }
 
     /// <summary>What somebody looks like who prepares a skill: a player reads from it whether to guard or to strike, and which barrier would stop it.</summary>
     string ChargeWord(GameLib app, int idx)
@@ -30,14 +40,6 @@ public sealed partial class gameSystem
 
     /// <summary>A blow breaks off what it prepares. From metal most of them glance off.</summary>
     bool IsWideOpen(GameLib app, int idx) => CanBeBrokenOff(skill_data_tbl[app.btl_chr_skill[idx]]) && (app.btl_chr_flg2[idx] & MetalActor) == 0;
-
-    /// <summary>The word of an enemy that prepares stays until its turn comes: it is for whoever chooses an order meanwhile.</summary>
-    void KeepChargeWord(GameLib app, int idx)
-    {
-        if (!IsCharging(app, idx)) return;
-        KeepWord(idx, ChargeWord(app, idx), PlainWord);
-        if (IsWideOpen(app, idx)) Explain(app, ref explainedOpening, Say("battle.wide-open-means"));
-    }
 
     bool IsCharging(GameLib app, int idx) =>
         (app.btl_chr_flg[idx] & PreparedActor) != 0 && !(app.act_chr_flg && idx == app.btl_act_que_tbl[0]) && !IsInstant(app.btl_chr_skill[idx]);
@@ -84,22 +86,6 @@ public sealed partial class gameSystem
         }
     }
 
-    /// <summary>
-    /// Who dozes, heals, calls the others, grows or is about to hit back does so from its first turn on, or falls before anybody knows.
-    /// So whoever chooses reads it at once; one that was hurt dozes no longer.
-    /// </summary>
-    string? HabitWord(GameLib app, int idx)
-    {
-        if (IsThing(app, idx))
-        {
-            var enemy = idx - app.btl_ply_max;
-            return app.kibako_open_chr_flg[enemy] ? null : app.btl_emy_no[enemy] > LastBarrel ? Say("state.boulder") : Say("state.luggage");
-        }
-        if (Dozes(app, idx)) return IsAsleep(app, idx) ? Say("state.dozes") : null;
-        return NextWord(app, idx) ?? (app.btl_emy_max > 1 && StillRaisesOthers(app, idx) ? Say("state.raises-others") : null);
-    }
-
-    /// <summary>The word for what an enemy does with its next turn, none as long as chance may decide otherwise.</summary>
     string? NextWord(GameLib app, int idx)
     {
         if (NextForcedSkill(app, idx) is >= 0 and var forced) return WordOf(app, idx, forced);
@@ -140,22 +126,26 @@ public sealed partial class gameSystem
     }
 
     /// <summary>The word for a skill that a player would like to forestall; none for a stance in which an enemy stands already, or a call that nobody can answer.</summary>
-    string? WordOf(GameLib app, int idx, int skill) => skill < 0 || app.btl_chr_sp_write[idx] < skill_data_tbl[skill][SkillCost] ? null : skill_data_tbl[skill][SkillEffect] switch
+    string? WordOf(GameLib app, int idx, int skill)
     {
-        Does.HealByShare => Say("state.heals-others"),
-        Does.Call or Does.CallOnce when HasRoom(app) => Say("state.calls-others"),
-        Does.Grow => Say("state.grows"),
-        Does.CounterStance when (app.btl_chr_flg[idx] & (CounterStance | SkilledCounterStance)) == 0 && (app.btl_chr_stat[idx] & NoCounter) == 0 => Say("state.will-counter"),
-        Does.StrikeReturn when (app.btl_chr_flg2[idx] & ReturnsStrikes) == 0 => Say("state.will-reflect"),
-        _ when skill_data_tbl[skill][SkillType] != TypeWeaken => null,
-        StatusSleep => Say("state.lulls"),
-        StatusParalysis => Say("state.paralyses"),
-        StatusConfusion or Does.ConfuseAndTire => Say("state.confuses"),
-        StatusPoison => Say("state.poisons"),
-        StatusFatigue => Say("state.tires"),
-        Does.Shrink => Say("state.shrinks"),
-        _ => null,
-    };
+        if (skill < 0 || skill_data_tbl[skill] is var row && app.btl_chr_sp_write[idx] < row[SkillCost]) return null;
+        return row[SkillEffect] switch
+        {
+            Does.HealByShare => Say("state.heals-others"),
+            Does.Call or Does.CallOnce when HasRoom(app) => Say("state.calls-others"),
+            Does.Grow => Say("state.grows"),
+            Does.CounterStance when (app.btl_chr_flg[idx] & (CounterStance | SkilledCounterStance)) == 0 && (app.btl_chr_stat[idx] & NoCounter) == 0 => Say("state.will-counter"),
+            Does.StrikeReturn when (app.btl_chr_flg2[idx] & ReturnsStrikes) == 0 => Say("state.will-reflect"),
+            _ when row[SkillType] != TypeWeaken => null,
+            StatusSleep => Say("state.lulls"),
+            StatusParalysis => Say("state.paralyses"),
+            StatusConfusion or Does.ConfuseAndTire => Say("state.confuses"),
+            StatusPoison => Say("state.poisons"),
+            StatusFatigue => Say("state.tires"),
+            Does.Shrink => Say("state.shrinks"),
+            _ => null,
+        };
+    }
 
     /// <summary>
     /// Says what a word below an enemy asks for, when no other line stands there, until a slow reader has read it:

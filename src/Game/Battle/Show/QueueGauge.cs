@@ -105,7 +105,8 @@ public sealed partial class gameSystem
             if (!IsAlive(app, foe) || !IsCharging(app, foe)) continue;
             var row = skill_data_tbl[app.btl_chr_skill[foe]];
             int target = app.btl_chr_skill_tag[foe], range = row[SkillRange];
-            if (row[SkillType] <= TypeWeaken && (target == member || range >= RangeSide || range is 4 or 6 or 10 or 11 && IsParty(app, target) && InRange(app, target, member, range))) return true;
+            var several = range is 4 or 6 or 10 or 11 && IsParty(app, target) && InRange(app, target, member, range);
+            if (row[SkillType] <= TypeWeaken && (target == member || range >= RangeSide || several)) return true;
         }
         return false;
     }
