@@ -33,7 +33,7 @@ public sealed partial class FairParty
         if (phase == BTLPHA_START)
         {
             Array.Clear(read);
-            for (var hero = 0; hero < heroes; hero++) unasked[hero] = story ? Read($"btl_chr_hp[{hero}]") : 0;
+            for (var hero = 0; hero < heroes; hero++) unasked[hero] = Read("btl_esc_flg") == 0 ? Read($"btl_chr_hp[{hero}]") : 0;
         }
         if (begins.Foe > 0 && phase != BTLPHA_ACT)
         {
@@ -43,7 +43,10 @@ public sealed partial class FairParty
         for (var hero = 0; hero < heroes; hero++)
             if (Read($"btl_chr_turn[{hero}]") > 0) unasked[hero] = 0;
             else if (unasked[hero] - Read($"btl_chr_hp[{hero}]") is > 0 and var lost)
-                Ledger.Early[Name(enemy)] = Math.Max(Ledger.Early.GetValueOrDefault(Name(enemy)), 100 * lost / Math.Max(1, Read($"btl_chr_hp_max[{hero}]")));
+            {
+                var master = Name(Read("btl_emy_no[0]"));
+                Ledger.Early[master] = Math.Max(Ledger.Early.GetValueOrDefault(master), 100 * lost / Math.Max(1, Read($"btl_chr_hp_max[{hero}]")));
+            }
         if (phase != BTLPHA_ACT) return;
         var prepared = Prepares(actor);
         if (actor >= heroes) begins = (actor, prepared);
