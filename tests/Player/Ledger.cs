@@ -92,7 +92,7 @@ public sealed class Ledger
             line($"{word.Key,-22} {word.Count(w => w.Kept),5} {word.Count(w => w.Changed),18} {word.Count(w => !w.Kept && !w.Changed),7}  {often(word.Where(w => w.Kept).Select(w => w.Deed))}");
             if (word.Any(w => !w.Kept)) line($"{"",57}but {often(word.Where(w => !w.Kept).Select(w => $"{w.Monster}: {w.Deed}"))}");
         }
-        line($"\nMost life that masters took before somebody's first turn: {string.Join(", ", journeys.SelectMany(j => j.Early).GroupBy(e => e.Key).Select(e => (e.Key, Most: e.Max(f => f.Value))).OrderByDescending(e => e.Most).Take(8).Select(e => $"{e.Key} {e.Most} %"))}");
+        line($"\nMost life that masters took before somebody's first turn: {string.Join(", ", journeys.SelectMany(j => j.Early).GroupBy(e => e.Key).Select(e => (e.Key, Most: e.Max(f => f.Value))).OrderByDescending(e => e.Most).Take(8).Select(e => $"{e.Key} {e.Most} %").DefaultIfEmpty("none"))}");
         line($"\n{"smith",-10} {"gold on arrival",-26} {"cheapest step",-24} bought");
         foreach (var smith in journeys.SelectMany(j => j.Smiths).GroupBy(s => s.Place))
             line($"{smith.Key,-10} {spread(smith.Select(s => (double)s.Gold)),-26} {spread(smith.Select(s => (double)s.Cheapest)),-24} {spread(smith.Select(s => (double)s.Bought), "0.0")}");
