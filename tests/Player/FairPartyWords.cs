@@ -9,7 +9,7 @@ public sealed partial class FairParty
     const int Flees = 21, LastVolley = 1, Weakens = 9, Revives = 22, LongFallen = 2;
 
     /// <summary>The effects of a skill that keeps a word.</summary>
-    static readonly Dictionary<string, int[]> promises = new()
+    public static readonly IReadOnlyDictionary<string, int[]> Promises = new Dictionary<string, int[]>
     {
         ["Heals others"] = [221], ["Calls others"] = [45, 47], ["Grows each turn"] = [241], ["Soon hits back"] = [83], ["Soon reflects blows"] = [227],
         ["Sends to sleep"] = [11], ["Paralyses"] = [10], ["Confuses"] = [15, 212], ["Poisonous"] = [9], ["Tires you out"] = [12], ["Shrinks you"] = [26],
@@ -78,7 +78,7 @@ public sealed partial class FairParty
             "Winding up: guard!" => does && of(SkillType) is > LastVolley and < Weakens,
             "Magic coming: guard!" => does && of(SkillType) is >= 0 and <= LastVolley,
             "Up to something..." => does && of(SkillType) >= Weakens,
-            _ => promises.TryGetValue(word, out var effects) && effects.Contains(of(SkillEffect)),
+            _ => Promises.TryGetValue(word, out var effects) && effects.Contains(of(SkillEffect)),
         };
         var deed = flees ? "leaves" : skill <= 0 ? "strikes" : session().Fields.Read($"e_skill_name_tbl[{skill}]");
         var changed = !kept && (struck || rest != RestOf(foe));

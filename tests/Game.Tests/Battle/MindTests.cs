@@ -51,6 +51,48 @@ public class MindTests(BuiltTables built) : Arena(built)
         Assert.Equal(holds ? 215 : 0, app.btl_chr_skill[Foe]);
     }
 
+    /// <summary>Whoever chooses an order reads below each enemy what its next turn brings, or nothing.</summary>
+    [Fact]
+    public void No_monster_belies_the_word_below_it()
+    {
+        const int monsters = 364, turns = 6, tries = 5, steps = 9, luggage = 0x100, prepared = 1 << 2;
+        var (kept, belied) = (0, new SortedSet<string>());
+        for (short monster = 0; monster < monsters; monster++)
+        {
+            Array.Fill(app.now_monster_group_tbl, (short)-1);
+            app.now_monster_group_tbl[0] = monster;
+            game.monster_set(app);
+            var record = app.monster_dat_tbl[0];
+            if (record[MonsterSkills] == 0 || (record[MonsterFlags] & luggage) != 0) continue;
+            game.monster_skill_tbl_set(app, 0, record[MonsterSkills] - 1, 5);
+            (app.btl_mst_thk[0], app.tag_lock_idx[0]) = ((short)record[MonsterRoutine], -1);
+            for (var life = 0; life < tries; life++)
+            {
+                app.btl_chr_vector[Foe] = 0;
+                Array.Clear(app.btl_mon_ev_cnt[0]);
+                Array.Clear(app.btl_mon_ev_chk[0]);
+                (app.btl_mst_skl_tbl_no[0], app.skill_fore_use_flg[0]) = (0, 0);
+                for (short turn = 0; turn < turns; turn++)
+                {
+                    (app.btl_chr_flg[Foe], app.btl_chr_flg2[Foe], app.btl_chr_turn[Foe]) = (0, 0, turn);
+                    var word = game.WordBelow(app, Foe);
+                    (app.btl_act_que_tbl[0], app.btl_chr_turn[Foe], app.btl_pha) = (Foe, (short)(turn + 1), BTLPHA_EVENT_RULES);
+                    for (var step = 0; step < steps && app.btl_pha != BTLPHA_RUN && (app.btl_chr_flg[Foe] & prepared) == 0; step++)
+                    {
+                        app.btlaniTime = 0;
+                        game.btl_main(app);
+                    }
+                    if (app.btl_chr_vector[Foe] != 0) break; // it leaves, as those who doze do
+                    if (word is null or "Raises the fallen") continue; // nobody has fallen
+                    if ((app.btl_chr_flg[Foe] & prepared) != 0 && Player.FairParty.Promises[word].Contains(game.skill_data_tbl[app.btl_chr_skill[Foe]][SkillEffect])) kept++;
+                    else belied.Add($"{e_monster_name_tbl[monster]}, turn {turn + 1}: {word}");
+                }
+            }
+        }
+        Assert.True(belied.Count == 0, string.Join("; ", belied));
+        Assert.True(kept > monsters);
+    }
+
     /// <summary>Types: 10 healing, 9 weakening. A cure goes to whoever is hurt, what takes strength away to whoever has gained some.</summary>
     [Theory]
     [InlineData(10, 0, "hp=400", "", SecondFoe)]
