@@ -312,7 +312,7 @@ public sealed partial class gameSystem
                 var meant = front >= 0 && app.walk.GoesTo(front) ? front : MeantByKey(app);
                 if (meant >= 0 && Talk(app, meant)) return true;
                 if (meant >= 0) target = leader == 0 && CanLift(app, meant) ? meant : -1;
-                else if (GoIn(app)) return true;
+                else if (GoIn(app) || OnlyOneBeside(app, furniture: true) is >= 0 and var thing && Talk(app, thing)) return true;
             }
             if ((front == -1 || app.scr_flg[SF_VEHICLE] != 0) && app.scr_hensu[SV_MAP_NO] <= 3) VehicleCommand(app);
             // Confirm also lifts what has nothing to say.

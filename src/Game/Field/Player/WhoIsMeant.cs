@@ -13,21 +13,23 @@ public sealed partial class gameSystem
         // Who has slid along a corner still means the way in which he was pressed.
         int facing = app.gchr_muki[app.plyIdx] & 3, way = app.gchr_move_muki[app.plyIdx];
         var (first, second) = way <= 3 ? (way, facing) : besideDiagonal[way - 4];
-        // A button that lifts, throws or boards acts on what is right ahead.
-        var buttonActs = select_btn_typ_get(app) > 1;
-        var found = NearestToSight(app, first, buttonActs);
-        if (found < 0 && second != first) found = NearestToSight(app, second, buttonActs);
-        return found < 0 && !buttonActs ? OnlyOneBeside(app) : found;
+        var found = NearestToSight(app, first, ButtonActs(app));
+        if (found < 0 && second != first) found = NearestToSight(app, second, ButtonActs(app));
+        return found < 0 ? OnlyOneBeside(app) : found;
     }
 
-    /// <summary>The only person or chest that touches the leader, wherever he looks. -1 none, or two of which either may be meant.</summary>
-    int OnlyOneBeside(GameLib app)
+    /// <summary>A button that lifts, throws or boards acts on what is right ahead.</summary>
+    bool ButtonActs(GameLib app) => select_btn_typ_get(app) > 1;
+
+    /// <summary>The only person or chest, or the only piece of furniture, that touches the leader, wherever he looks. -1 none, or two of which either may be meant.</summary>
+    int OnlyOneBeside(GameLib app, bool furniture = false)
     {
-        const int everySide = 8;
+        const int everySide = 8, anyDistance = 9999;
         var found = -1;
-        for (var j = 1; j < app.eveChrCnt; j++)
+        for (var j = 1; j < app.eveChrCnt && !ButtonActs(app); j++)
         {
-            if (app.gchr_image_num[j] == 0 || !char_atr_chk(app, app.plyIdx, everySide, j) || !HasAnswer(app, j)) continue;
+            if (app.gchr_image_num[j] == 0 != furniture || !char_atr_chk(app, app.plyIdx, anyDistance, j)
+                || chr_wid_range_chk(app, app.plyIdx, j, everySide, StepUnit + 1) == 0 || !HasAnswer(app, j)) continue;
             if (found >= 0) return -1;
             found = j;
         }
@@ -43,7 +45,7 @@ public sealed partial class gameSystem
         for (var j = 1; j < app.eveChrCnt; j++)
         {
             var (ahead, gap, aside) = SeenFrom(app, app.plyIdx, j, facing);
-            if (!ahead || aside >= 30 || gap > 30 || gap >= StepUnit && (touching || app.gchr_char_type[j] != ChrKind.Person)) continue;
+            if (!ahead || aside >= 30 || gap > 30 || gap >= StepUnit && (touching || app.gchr_image_num[j] == 0 || app.gchr_char_type[j] != ChrKind.Person)) continue;
             var nearness = (aside, app.gchr_image_num[j] == 0, gap);
             if (nearness.CompareTo(nearest) < 0 && (HasAnswer(app, j) || app.plyIdx == 0 && CanLift(app, j) && IsInTheWay(app, j))) (best, nearest) = (j, nearness);
         }
