@@ -118,6 +118,7 @@ public sealed partial class gameSystem
         app.map_rewrite_flg = 1;
         app.joy_wait = 5;
         app.sysTim = app.diaTim;
+        Appears();
         app.sftKeyChg = app.sftKeyNum;
         app.sftKeyNum = 0;
         if ((app.mnuFlg & MenuEquipmentQuestion) != 0)

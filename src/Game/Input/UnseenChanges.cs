@@ -9,7 +9,8 @@ public sealed partial class gameSystem
     /// <summary>Steps in which nobody can see, decide and press, and within which two clicks are a double click.</summary>
     const int Unseen = 15;
 
-    int appearedIn = -Unseen;
+    /// <summary>For how many of them nobody has seen what has appeared. They are counted here, for the game's clock stands still below a dialog.</summary>
+    int unseenFor;
 
     /// <summary>It came after a click, or by itself. Who opens a list by key knows where its cursor stands, and may press on.</summary>
     bool cameByClick, cameByItself;
@@ -21,7 +22,7 @@ public sealed partial class gameSystem
 
     /// <summary>Something opens, closes or is asked. By itself: a question, the next one's orders, the field after a talk.</summary>
     void Appears(bool byItself = false) =>
-        (appearedIn, cameByClick, cameByItself, restedX, restedY) = (gameLibWork.sysTim, Wk.platform.Input.ByPointer, byItself, handX, handY);
+        (unseenFor, cameByClick, cameByItself, restedX, restedY) = (Unseen, Wk.platform.Input.ByPointer, byItself, handX, handY);
 
     bool HandIsAt(float x, float y) => Math.Abs(handX - x) <= 10 && Math.Abs(handY - y) <= 10;
 
@@ -39,7 +40,9 @@ public sealed partial class gameSystem
         var (x, y) = pressed ? (pointers[0].X, pointers[0].Y) : (pointers.HoverX, pointers.HoverY);
         if (pressed || (x, y) != (hoverX, hoverY)) (handX, handY) = ((x - view_x) / view_scale, (y - view_y) / view_scale);
         if (!HandRests() || chk_real_ana_key_trg != 0) restedX = Elsewhere;
-        if (StepsSince(appearedIn) > Unseen || !HandRests()) return;
+        if (unseenFor == 0) return;
+        unseenFor--;
+        if (!HandRests()) return;
         // The way back stays where it is.
         if (cameByClick && touch_posi_key_chk((int)handX, (int)handY) != KEY_DIR_SOFT1) pointers.Drop();
         if (!cameByClick && cameByItself && input.WentDown(Button.A)) input.Drop(Button.A);

@@ -64,6 +64,7 @@ public sealed partial class gameSystem
         if (!confirmed || !bout_open(app, app.selEqu * 3)) return;
         sound(app, SoundConfirm);
         arena_levels_open(app, 0);
+        Appears();
     }
 
     void arena_levels_ctrl(GameLib app, int tapped, bool confirmed, bool back)

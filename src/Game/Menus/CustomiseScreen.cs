@@ -26,6 +26,7 @@ public sealed partial class gameSystem
     public void menu_custom_ctrl(GameLib app)
     {
         var tapped = tapped_button(app);
+        var before = app.selEqu;
         switch (app.selEqu)
         {
             case CustomMember: custom_member_ctrl(app, tapped); break;
@@ -40,6 +41,7 @@ public sealed partial class gameSystem
                 }
                 break;
         }
+        if (app.selEqu != before) Appears();
     }
 
     void custom_member_ctrl(GameLib app, int tapped)

@@ -149,6 +149,7 @@ public sealed partial class gameSystem
         app.menu_csr = app.itemIdx;
         app.skill_gousei[0] = app.skill_gousei[1] = 0;
         unison_own_open(app, 0);
+        Appears();
     }
 
     /// <summary>The hero's spells; the list starts at the tab's element.</summary>

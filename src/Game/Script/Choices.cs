@@ -87,7 +87,7 @@ public sealed partial class gameSystem
         if (app.scr_msg_draw_chk != 0)
         {
             // Nobody has read the answers while they are being written.
-            appearedIn = app.sysTim;
+            unseenFor = Unseen;
             return;
         }
         if (delayed)

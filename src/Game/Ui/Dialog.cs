@@ -32,6 +32,7 @@ public sealed partial class gameSystem
             app.diaCalm = false;
             app.joy_wait = 5;
             app.diaTim = app.sysTim;
+            Appears();
             return;
         }
         var shift = app.diaSubStr == "" ? 0 : app.dia_sub_str[0] != "" ? -32 : -16;

@@ -112,10 +112,11 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Where a way to another place answers a click: a town, a house or an arch is larger than its gate, and of a way out the ground behind it means it.</summary>
-    static PixelArea WayBox(GameLib app, int way)
+    PixelArea WayBox(GameLib app, int way)
     {
         const int behind = 120;
-        if (app.worp_flg[way] == 0) return default;
+        // Behind a way out may lie the next room of the map, with doors of its own.
+        if (app.worp_flg[way] == 0 || map_over_chk(app, app.plyIdx, app.worp_x[way] / 60, app.worp_y[way] / 60)) return default;
         var cells = new PixelArea(app.worp_x[way], app.worp_y[way], app.worp_atr_size_x[way], app.worp_atr_size_y[way]);
         var facing = app.scr_hensu[SV_MAP_NO] <= 3 ? 1 : app.worp_muki[way] & 3;
         return facing == 1 ? AroundGate(cells) : cells.Reach(facing == 2 ? behind : 0, 0, facing == 0 ? behind : 0, facing == 3 ? behind : 0);
