@@ -161,8 +161,10 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
     [Theory]
     [InlineData(323, BTLPHA_VICTORY)]
     [InlineData(214, BTLPHA_WAIT)] // who is awake wants to be fought
-    public void A_fight_is_over_once_only_sleepers_and_luggage_are_left(short skill, int state)
+    [InlineData(323, BTLPHA_WAIT, Foe)] // and so does one at whom somebody has aimed a spell
+    public void A_fight_is_over_once_only_sleepers_and_luggage_are_left(short skill, int state, int aimedAt = -1)
     {
+        if (aimedAt >= 0) (app.btl_chr_flg[Priestess], app.btl_chr_skill_tag[Priestess]) = (4, (sbyte)aimedAt);
         app.btl_emy_skill[0][0] = skill;
         app.btl_emy_no[1] = barrel;
         (app.monster_dat_tbl[1][MonsterFlags], app.btl_chr_agl[SecondFoe]) = (0x100, 0);

@@ -171,6 +171,14 @@ public class RareTests(BuiltTables built) : Arena(built)
         if (battle == 0) Assert.Equal(game.y_mon_idx_tbl[0][1], app.btl_emy_no[2]);
     }
 
+    [Fact]
+    public void Nobody_dozes_in_the_endless_fight_which_nobody_leaves()
+    {
+        const int dozesOff = 323;
+        app.scr_hensu[SV_EVENT_ARG] = 216;
+        for (var call = 0; call < 500; call++) Assert.NotEqual(dozesOff, game.monster_skill_tbl[game.ChooseCalled(app, 0)][0]);
+    }
+
     /// <summary>A normal attack of the hero connects.</summary>
     void Strike()
     {

@@ -71,7 +71,7 @@ public sealed partial class gameSystem
         return -1;
     }
 
-    int ChooseCalled(GameLib app, int caller)
+    public int ChooseCalled(GameLib app, int caller)
     {
         const int monsters = 361;
         var endless = app.scr_hensu[SV_EVENT_ARG] == EndlessFight;
@@ -84,7 +84,8 @@ public sealed partial class gameSystem
         }
         int monster;
         do monster = srnd(app) % monsters;
-        while (monster_dat_tbl2[monster][MonsterSize] is 2 or 8 || monster is >= 211 and <= 230 || Array.IndexOf(non_syutugen_mon_no, monster) >= 0);
+        while (monster_dat_tbl2[monster][MonsterSize] is 2 or 8 || monster is >= 211 and <= 230 || Array.IndexOf(non_syutugen_mon_no, monster) >= 0
+            || monster_skill_tbl[monster][0] == DozesOff); // nobody leaves that fight, so nobody dozes there
         return monster;
     }
 

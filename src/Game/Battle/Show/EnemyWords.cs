@@ -102,27 +102,33 @@ public sealed partial class gameSystem
 
     short[] SkillsOf(GameLib app, int enemy) => app.btl_emy_skill[enemy - SideOf(app, enemy).First];
 
+    const int DozesOff = 323;
+
     /// <summary>Whether an enemy is one that sleeps until somebody hits it.</summary>
-    bool Dozes(GameLib app, int enemy)
-    {
-        const int dozesOff = 323;
-        return SkillsOf(app, enemy)[0] == dozesOff;
-    }
+    bool Dozes(GameLib app, int enemy) => SkillsOf(app, enemy)[0] == DozesOff;
 
     /// <summary>One that was hurt dozes no longer.</summary>
     bool IsAsleep(GameLib app, int enemy) => Dozes(app, enemy) && app.btl_chr_hp[enemy] >= app.btl_chr_hp_max[enemy];
 
-    /// <summary>Nobody is left but those who doze, and luggage.</summary>
+    /// <summary>Nobody is left but luggage and those who doze, and whom nobody is about to wake.</summary>
     bool OnlySleepersAreLeft(GameLib app)
     {
         var sleeps = false;
         for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++)
         {
             if (!IsAlive(app, idx) || IsThing(app, idx)) continue;
-            if (!IsAsleep(app, idx)) return false;
+            if (!IsAsleep(app, idx) || IsSpellComingFor(app, idx)) return false;
             sleeps = true;
         }
         return sleeps;
+    }
+
+    /// <summary>Whether a member has aimed at an enemy what he still prepares.</summary>
+    static bool IsSpellComingFor(GameLib app, int enemy)
+    {
+        for (var member = 0; member < app.btl_ply_max; member++)
+            if (IsAlive(app, member) && (app.btl_chr_flg[member] & PreparedActor) != 0 && app.btl_chr_skill_tag[member] == enemy) return true;
+        return false;
     }
 
     /// <summary>The word for a skill that a player would like to forestall; none for a stance in which an enemy stands already, or a call that nobody can answer.</summary>
