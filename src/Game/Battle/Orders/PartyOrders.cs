@@ -145,7 +145,7 @@ public sealed partial class gameSystem
     /// <summary>Touches on dimmed buttons are ignored or answered.</summary>
     bool IsRefused(GameLib app, int actor)
     {
-        if ((Pressed(OrderSkill) || Pressed(OrderUnison)) && SaysTooSmall(app, actor)) return true;
+        if ((Pressed(OrderSkill) || Pressed(OrderUnison)) && SayTooSmall(app, actor)) return true;
         if (Pressed(OrderSkill) && SayWhyNoSkill(app, actor) || Pressed(OrderUnison) && SayWhyNoUnison(app, actor)) return true;
         return ArenaBout(app) switch
         {
@@ -158,7 +158,7 @@ public sealed partial class gameSystem
     }
 
     /// <summary>True when the member has been shrunk, and the line says what that takes from him.</summary>
-    bool SaysTooSmall(GameLib app, int actor)
+    bool SayTooSmall(GameLib app, int actor)
     {
         if ((app.btl_chr_flg2[actor] & ShrunkActor) == 0) return false;
         Hint(app, Say("battle.too-small", get_chr_name(app, CharacterOf(app, actor))));
@@ -222,9 +222,9 @@ public sealed partial class gameSystem
     {
         switch (order)
         {
-            case OrderSkill when SaysTooSmall(app, actor) || SayWhyNoSkill(app, actor):
+            case OrderSkill when SayTooSmall(app, actor) || SayWhyNoSkill(app, actor):
             case OrderMagic when ArenaBout(app) == BoutWithoutMagic:
-            case OrderUnison when SaysTooSmall(app, actor) || ArenaBout(app) == BoutWithoutUnison || SayWhyNoUnison(app, actor):
+            case OrderUnison when SayTooSmall(app, actor) || ArenaBout(app) == BoutWithoutUnison || SayWhyNoUnison(app, actor):
                 break;
             case OrderFlee when !app.btl_esc_flg:
                 app.btlaniTime = 30;
