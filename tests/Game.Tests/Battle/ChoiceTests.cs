@@ -169,6 +169,7 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         app.btl_emy_no[1] = barrel;
         (app.monster_dat_tbl[1][MonsterFlags], app.btl_chr_agl[SecondFoe]) = (0x100, 0);
         game.act_tbl_copy(app);
+        app.btl_chr_turn[Hero] = 1;
         if (state == BTLPHA_VICTORY) game.auto_brain_set(app, Hero); // it guards, which ends the turn
         else app.btl_pha = BTLPHA_TURN_END;
         for (var step = 0; step < 10 && app.btl_pha == BTLPHA_TURN_END; step++) game.btl_main(app);

@@ -102,6 +102,24 @@ public class FightTests
     }
 
     [Fact]
+    public void Nobody_is_asked_for_an_order_when_the_last_one_awake_has_run_away()
+    {
+        const int foe = 1, life = 90_000, dozesOff = 323;
+        using var game = OnTheField(1, 30);
+        var app = game.App;
+        Begin(game, 200); // three squid
+        for (int idx = foe + 1; idx < app.btl_chr_max; idx++) (app.btl_emy_skill[idx - foe][0], app.btl_act_que_time_cnt[idx]) = (dozesOff, int.MaxValue / 2);
+        Fight(game, () =>
+        {
+            for (int idx = foe; idx < app.btl_chr_max && app.btl_chr_hp[foe] > 0; idx++) app.btl_chr_hp_max[idx] = app.btl_chr_hp[idx] = app.btl_chr_hp_write[idx] = life;
+            app.btl_ranaway_flg = app.btl_chr_turn[0] > 0;
+            return app.btl_chr_hp[foe] == 0;
+        });
+        Fight(game, () => app.btl_pha is BTLPHA_VICTORY or BTLPHA_ACT);
+        Assert.Equal((BTLPHA_VICTORY, life), (app.btl_pha, app.btl_chr_hp[foe + 1]));
+    }
+
+    [Fact]
     public void The_numbers_of_the_last_ones_parts_lie_apart()
     {
         const int parts = 5, digits = 4;

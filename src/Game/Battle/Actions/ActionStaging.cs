@@ -114,7 +114,7 @@ public sealed partial class gameSystem
         var all = skill_data_tbl[app.skillIdxSta][SkillEffect] == everybodyLeaves;
         for (int idx = app.btl_ply_max; idx < app.btl_chr_max; idx++)
             if (IsAlive(app, idx) && (idx == runner || all && (app.btl_chr_flg2[idx] & LeavesWithOthers) != 0)) RemoveRunner(app, idx);
-        if (app.btl_mst_max == app.takara_num && emy_zenmetu_chk(app) == 0)
+        if (SleepersAreLeftBehind(app) || app.btl_mst_max == app.takara_num && emy_zenmetu_chk(app) == 0)
         {
             app.btl_pha = BTLPHA_TURN_END;
             app.other_flg |= NoAction;

@@ -123,6 +123,9 @@ public sealed partial class gameSystem
         return sleeps;
     }
 
+    /// <summary>The same, once the party has had a turn to wake somebody.</summary>
+    bool SleepersAreLeftBehind(GameLib app) => app.btl_chr_turn.AsSpan(0, app.btl_ply_max).ContainsAnyExcept((short)0) && OnlySleepersAreLeft(app);
+
     /// <summary>Whether a member has aimed at an enemy what he still prepares.</summary>
     static bool IsSpellComingFor(GameLib app, int enemy)
     {

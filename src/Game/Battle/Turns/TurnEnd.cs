@@ -371,7 +371,7 @@ public sealed partial class gameSystem
     bool IsWon(GameLib app, int actor)
     {
         int battle = app.scr_hensu[SV_EVENT_ARG];
-        return app.takara_num >= app.btl_mst_max || app.battle_kyousei_end_flg || IsParty(app, actor) && OnlySleepersAreLeft(app)
+        return app.takara_num >= app.btl_mst_max || app.battle_kyousei_end_flg || SleepersAreLeftBehind(app)
             || battle == FinalFight && living_chr_get(app, 1) == 1
             || battle == DamageChallenge && app.btl_all_trun >= 20 && ((app.btl_chr_flg[actor] & PreparedActor) == 0 || (app.other_flg & NoAction) != 0);
     }
