@@ -162,9 +162,11 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
     [InlineData(323, BTLPHA_VICTORY)]
     [InlineData(214, BTLPHA_WAIT)] // who is awake wants to be fought
     [InlineData(323, BTLPHA_WAIT, Foe)] // and so does one at whom somebody has aimed a spell
-    public void A_fight_is_over_once_only_sleepers_and_luggage_are_left(short skill, int state, int aimedAt = -1)
+    [InlineData(323, BTLPHA_WAIT, -1, Foe)] // or a blow that missed
+    public void A_fight_is_over_once_only_sleepers_and_luggage_are_left(short skill, int state, int aimedAt = -1, int missed = -1)
     {
         if (aimedAt >= 0) (app.btl_chr_flg[Priestess], app.btl_chr_skill_tag[Priestess]) = (4, (sbyte)aimedAt);
+        (app.btl_com_dat, app.Attack_Target) = (missed < 0 ? CommandNone : CommandAttack, (short)missed);
         app.btl_emy_skill[0][0] = skill;
         app.btl_emy_no[1] = barrel;
         (app.monster_dat_tbl[1][MonsterFlags], app.btl_chr_agl[SecondFoe]) = (0x100, 0);

@@ -117,7 +117,7 @@ public sealed partial class gameSystem
         for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++)
         {
             if (!IsAlive(app, idx) || IsThing(app, idx)) continue;
-            if (!IsAsleep(app, idx) || IsSpellComingFor(app, idx)) return false;
+            if (!IsAsleep(app, idx) || IsMeant(app, idx)) return false;
             sleeps = true;
         }
         return sleeps;
@@ -126,9 +126,10 @@ public sealed partial class gameSystem
     /// <summary>The same, once the party has had a turn to wake somebody.</summary>
     bool SleepersAreLeftBehind(GameLib app) => app.btl_chr_turn.AsSpan(0, app.btl_ply_max).ContainsAnyExcept((short)0) && OnlySleepersAreLeft(app);
 
-    /// <summary>Whether a member has aimed at an enemy what he still prepares.</summary>
-    static bool IsSpellComingFor(GameLib app, int enemy)
+    /// <summary>Whether a member has just struck at an enemy, even if he missed, or still prepares something for it.</summary>
+    static bool IsMeant(GameLib app, int enemy)
     {
+        if (app.btl_com_dat != CommandNone && app.Attack_Target == enemy && IsParty(app, app.btl_act_que_tbl[0])) return true;
         for (var member = 0; member < app.btl_ply_max; member++)
             if (IsAlive(app, member) && (app.btl_chr_flg[member] & PreparedActor) != 0 && app.btl_chr_skill_tag[member] == enemy) return true;
         return false;
