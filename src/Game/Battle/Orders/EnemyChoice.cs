@@ -34,11 +34,10 @@ public sealed partial class gameSystem
             _ => ShowsSkill,
         };
         if (WantsToFlee(app, actor)) app.btl_effect = ShowsFlight;
-        var confused = Has(app, actor, StatusConfusion);
-        if (confused || (app.btl_chr_flg2[actor] & (BerserkActor | FrenziedActor | IgnoresRows)) != 0)
+        if (OnlyStrikes(app, actor))
         {
             app.btl_effect = ShowsEnemyAttack;
-            if (confused) SayOutcome(app, emy_name_get(app, actor) + Say("battle.is-confused"));
+            if (Has(app, actor, StatusConfusion)) SayOutcome(app, emy_name_get(app, actor) + Say("battle.is-confused"));
         }
         switch (app.btl_effect)
         {
@@ -47,6 +46,10 @@ public sealed partial class gameSystem
             default: EnemyAttacks(app, actor); break;
         }
     }
+
+    /// <summary>Out of its mind, an enemy gives plain blows.</summary>
+    static bool OnlyStrikes(GameLib app, int actor) =>
+        Has(app, actor, StatusConfusion) || (app.btl_chr_flg2[actor] & (BerserkActor | FrenziedActor | IgnoresRows)) != 0;
 
     // --- Aiming ---
 

@@ -88,6 +88,7 @@ public sealed partial class gameSystem
 
     string? NextWord(GameLib app, int idx)
     {
+        if (OnlyStrikes(app, idx) || (app.btl_chr_flg2[idx] & MetalActor) != 0) return null; // metal may run away instead
         if (NextForcedSkill(app, idx) is >= 0 and var forced) return WordOf(app, idx, forced);
         string? next = null;
         var actions = NextActions(app, idx);
