@@ -122,7 +122,7 @@ public sealed partial class gameSystem
         return facing == 1 ? AroundGate(cells) : cells.Reach(facing == 2 ? behind : 0, 0, facing == 0 ? behind : 0, facing == 3 ? behind : 0);
     }
 
-    static PixelArea AroundGate(PixelArea cells) => cells.Reach(50, 66, 50, 0);
+    static PixelArea AroundGate(PixelArea cells) => cells.Reach(36, 66, 36, 0);
 
     /// <summary>
     /// Where a character answers a click: from the head to the shadow. For a point where nobody can walk, given by its x, all counts that is painted there of a
