@@ -280,7 +280,7 @@ public sealed partial class gameSystem
         var rim = width / 5;
         return app.sys_save[SYS_CONTROL] <= 1 && app.gamPha == GAMPHA_FIELD && app.mnuFlg == 0 && app.scr_msg_wait == 0 && !Scr_lock_chk(app)
             && IsPointed(x, y, width, height) && !IsPointed(x + rim, y + rim, width - 2 * rim, height - 2 * rim)
-            && Clicked(app, app.scr_x + (int)((hoverX - view_x) / view_scale), app.scr_y + (int)((hoverY - view_y) / view_scale)) != Ground;
+            && Clicked(app, app.scr_x + MouseNow.X, app.scr_y + MouseNow.Y) != Ground;
     }
 
     const int ThrowButton = 8;
