@@ -25,8 +25,9 @@ public sealed partial class gameSystem
     int OnlyOneBeside(GameLib app, bool furniture = false)
     {
         const int everySide = 8, anyDistance = 9999;
+        if (ButtonActs(app)) return -1;
         var found = -1;
-        for (var j = 1; j < app.eveChrCnt && !ButtonActs(app); j++)
+        for (var j = 1; j < app.eveChrCnt; j++)
         {
             if (app.gchr_image_num[j] == 0 != furniture || !char_atr_chk(app, app.plyIdx, anyDistance, j)
                 || chr_wid_range_chk(app, app.plyIdx, j, everySide, StepUnit + 1) == 0 || !HasAnswer(app, j)) continue;
