@@ -150,11 +150,7 @@ public sealed partial class gameSystem
 
     void DrawShatter(GameLib app, int x, int y, int w, int h, int elapsed)
     {
-        if (elapsed < 6)
-        {
-            if (elapsed is 2 or 3) return;
-            FillScreen(0xFFFFFF);
-        }
+        if (elapsed < 6) FillScreen(0xFFFFFF);
         else if (elapsed < 22)
         {
             var frame = elapsed / 2 - 3;

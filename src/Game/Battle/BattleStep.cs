@@ -53,11 +53,12 @@ public sealed partial class gameSystem
     {
         ran_critical_flash_chk(app);
         var brightness = BattleBrightness(app);
-        if ((app.other_flg & FlashBit) != 0 && app.atk_btl_wait == 0)
+        var flash = (app.other_flg & FlashBit) != 0 && app.atk_btl_wait == 0;
+        if (flash) app.other_flg &= ~FlashBit;
+        if (flash && MayFlash())
         {
             setColor(0xFFFFFF);
             fillRect_half(-screen_ofx, -screen_ofy, screen_width, screen_height, 70);
-            app.other_flg &= ~FlashBit;
         }
         else
         {

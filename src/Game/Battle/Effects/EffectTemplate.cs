@@ -98,6 +98,7 @@ public sealed class EffectTemplate
                 case "spray":
                     var part = Part("spray", sprays[s]);
                     part.Sheet = Picture(s, i, Colour.White);
+                    if (s.Has("surroundings")) part.Add(new Surroundings(game));
                     if (s.Has("columns"))
                         part.Add(new EFE_MeshAnime
                         {

@@ -105,6 +105,17 @@ public sealed class star2 : Behaviour
     }
 }
 
+/// <summary>A light over the surroundings. Where the picture may not flash again so soon, it lights up only whom it is about.</summary>
+public sealed class Surroundings(gameSystem game) : Behaviour
+{
+    protected override void AfterFrame(float seconds)
+    {
+        if (Owner.Particles is not { Time: > 0 } light) return;
+        if (!game.MayFlash()) light.StartSize *= 0.2f;
+        Enabled = false;
+    }
+}
+
 /// <summary>Ends an effect that nobody waits for.</summary>
 public sealed class star3(gameSystem game) : Behaviour
 {

@@ -252,9 +252,12 @@ public sealed partial class gameSystem
             if (!cam_flush_flg[channel]) continue;
             if (cam_flush_tim[channel] % 4 == 0)
             {
-                var colour = cam_flush_col[channel];
-                __setColor(app, (int)(colour.X * 255) << 16 | (int)(colour.Y * 255) << 8 | (int)(colour.Z * 255));
-                _fillRect(-screen_ofx, -screen_ofy, screen_width, screen_height);
+                if (MayFlash())
+                {
+                    var colour = cam_flush_col[channel];
+                    __setColor(app, (int)(colour.X * 255) << 16 | (int)(colour.Y * 255) << 8 | (int)(colour.Z * 255));
+                    _fillRect(-screen_ofx, -screen_ofy, screen_width, screen_height);
+                }
                 cam_flush_num[channel]--;
             }
             if (cam_flush_num[channel] > 0) cam_flush_tim[channel]++;

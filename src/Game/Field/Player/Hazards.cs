@@ -186,8 +186,11 @@ public sealed partial class gameSystem
         }
         if (party_dmg(app, -1, 15) == 0) return;
         snd_req_sub(app, 14, 1);
-        efe_set(app, 1, 1, 1, 2, 0);
-        app.burnFlash = true;
+        if (MayFlash())
+        {
+            efe_set(app, 1, 1, 1, 2, 0);
+            app.burnFlash = true;
+        }
         (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy) = ((short)tile, (short)tileX, (short)tileY);
     }
 

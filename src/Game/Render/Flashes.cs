@@ -1,0 +1,19 @@
+namespace Velmoria;
+
+// More than three flashes a second can cause seizures. Whatever lights up the whole picture for a moment asks here first.
+public sealed partial class gameSystem
+{
+    /// <summary>Two a second: the place itself may grow dark and bright again meanwhile.</summary>
+    const int StepsBetweenFlashes = 15;
+
+    int flashed_at;
+
+    /// <summary>Whether the picture may flash now; who is told so has to do it.</summary>
+    internal bool MayFlash()
+    {
+        var now = gameLibWork.sysTim;
+        if (Math.Abs(now - flashed_at) < StepsBetweenFlashes) return false;
+        flashed_at = now;
+        return true;
+    }
+}
