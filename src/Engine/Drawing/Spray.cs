@@ -154,6 +154,8 @@ public sealed class Particles(Spray spray)
     /// <summary>Seconds since the first particle, 0 before it.</summary>
     public float Time => Math.Max(clock - Spray.Delay, 0);
 
+    public bool Begun => clock > 0 && clock >= Spray.Delay;
+
     public bool Alive => Spray.Endless || clock < Spray.Delay + Spray.Length;
 
     internal void Advance(float seconds)
@@ -164,7 +166,7 @@ public sealed class Particles(Spray spray)
     internal bool Find(int number, out Spray.Particle particle)
     {
         particle = default;
-        if (clock <= 0 || clock < Spray.Delay || !Spray.Find(number, clock - Spray.Delay, seed, out particle)) return false;
+        if (!Begun || !Spray.Find(number, clock - Spray.Delay, seed, out particle)) return false;
         particle.Size *= StartSize;
         return particle.Colour.a > 0.004f;
     }

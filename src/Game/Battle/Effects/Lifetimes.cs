@@ -110,7 +110,7 @@ public sealed class Surroundings(gameSystem game) : Behaviour
 {
     protected override void AfterFrame(float seconds)
     {
-        if (Owner.Particles is not { Time: > 0 } light) return;
+        if (Owner.Particles is not { Begun: true } light) return;
         if (!game.MayFlash()) light.StartSize *= 0.2f;
         Enabled = false;
     }
