@@ -4,6 +4,7 @@ using Velmoria;
 using Velmoria.Content.Building;
 using Velmoria.Engine;
 using Velmoria.Filming;
+using Velmoria.Player;
 
 // Films moves of a battle. See content/effects/README.md.
 var options = args.Where(a => a.StartsWith("--", StringComparison.Ordinal)).Select(a => a[2..].Split('=')).ToDictionary(o => o[0], o => o.ElementAtOrDefault(1) ?? "");
@@ -15,7 +16,9 @@ var folder = Directory.CreateTempSubdirectory("velmoria-film-").FullName;
 var clock = new Clock();
 // What one hears of the present move, each sound with its second.
 var heard = new List<(double Time, string Name)>();
-var (width, height) = (Number("width", 1136), 640);
+// "--flashes" counts them instead of taking pictures.
+var counts = options.ContainsKey("flashes");
+var (width, height) = counts ? (LightMeter.Width, LightMeter.Height) : (Number("width", 1136), 640);
 var platform = new Platform
 {
     Clock = clock, OpeningSound = Task.FromResult<SoundOutput>(new SilentOutput(clock, (what, name) => heard.Add((clock.Seconds, what is "sound" or "voice" ? name : $"{what} {name}".Trim())))),
@@ -23,8 +26,8 @@ var platform = new Platform
     Japanese = options.ContainsKey("ja"), Log = new Log(Path.Combine(folder, "log.txt")),
 };
 var game = new GSYS(platform);
-using var window = strip == null ? null : new WindowHost(platform, game, "Film", width, height);
-var headless = strip == null ? new HeadlessHost(platform, game) : null;
+using var window = strip == null && !counts ? null : new WindowHost(platform, game, "Film", width, height);
+var headless = window == null ? new HeadlessHost(platform, game) : null;
 var failures = 0;
 try
 {
@@ -37,6 +40,7 @@ try
     var rows = new List<List<SKImage>>();
     foreach (var move in moves)
     {
+        var (light, flashes) = (new LightMeter(), 0f);
         var (pictures, said, steps, shown, begun, hits) = (new List<SKImage>(), platform.Log.Lines.Count, 0, 0, 0.0, 0);
         try
         {
@@ -51,7 +55,8 @@ try
                 if (ring.App.dam_draw_num > hits) heard.Add((clock.Seconds, "HIT"));
                 hits = ring.App.dam_draw_num;
                 if (shown == 0 && ring.App.draw_dam_num_chk) shown = step;
-                if (window == null || step % every != 0 || step < first || step > last) return;
+                if (counts) flashes = Math.Max(flashes, light.Look(window!.Picture()));
+                if (strip == null || window == null || step % every != 0 || step < first || step > last) return;
                 var size = new SKImageInfo(platform.Width, platform.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
                 using var full = SKImage.FromPixelCopy(size, window.Picture());
                 using var surface = SKSurface.Create(new SKImageInfo(wide, (int)(wide * part.Height / part.Width)));
@@ -63,6 +68,11 @@ try
         {
             failures++;
             Console.WriteLine($"{move}: {problem.Message}");
+        }
+        if (flashes > LightMeter.Harmless)
+        {
+            failures++;
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{move}: {flashes:0.0} flashes within a second"));
         }
         foreach (var line in platform.Log.Lines.Skip(said))
         {

@@ -27,6 +27,24 @@ public sealed class PlayFile : IDisposable
 
     internal PlayFile(TextWriter output, bool window) => (this.output, this.window) = (output, window);
 
+    /// <summary>Counts flashes all the way; false when there are more than harm nobody, too.</summary>
+    public static bool RunMeasured(string name, IEnumerable<string> lines, TextWriter output)
+    {
+        using var play = new PlayFile(output, window: true) { light = new() };
+        return play.RunLines(name, lines) && play.dazzled == 0;
+    }
+
+    LightMeter? light;
+    int dazzled;
+
+    void Measure()
+    {
+        if (light!.Look(Game.Picture()) <= LightMeter.Harmless) return;
+        // One place is told once.
+        if (Steps > dazzled + 30) output.WriteLine($"step {Steps}, map {Traveller.Map}: more than {LightMeter.Harmless} flashes within a second");
+        dazzled = Steps;
+    }
+
     /// <summary>Runs all lines; false when one failed, which is then the last line of the output.</summary>
     public static bool Run(string name, IEnumerable<string> lines, TextWriter output, bool window = false)
     {
@@ -74,7 +92,9 @@ public sealed class PlayFile : IDisposable
 
     Session Start()
     {
+        if (light != null) (width, height) = (LightMeter.Width, LightMeter.Height);
         var started = new Session(PrivateFolder(), japanese, width, height, window, world?.Folder);
+        if (light != null) started.Looks = Measure;
         Soak?.Watch(started);
         return started;
     }

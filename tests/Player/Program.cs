@@ -59,7 +59,7 @@ if (args is ["--fairly", .. var party])
 var file = args.FirstOrDefault(a => !a.StartsWith("--"));
 if (file == null)
 {
-    Console.Error.WriteLine("Usage: tests/play FILE [--window], or with --wander, --curious, --journey, --fairly, --answers or --faces: see tests/Player/README.md");
+    Console.Error.WriteLine("Usage: tests/play FILE [--window | --flashes], or with --wander, --curious, --journey, --fairly, --answers or --faces: see tests/Player/README.md");
     return 2;
 }
 if (!File.Exists(file))
@@ -67,6 +67,7 @@ if (!File.Exists(file))
     Console.Error.WriteLine($"There is no {file}");
     return 2;
 }
+if (args.Contains("--flashes")) return PlayFile.RunMeasured(file, File.ReadLines(file), Console.Out) ? 0 : 1;
 return PlayFile.Run(file, File.ReadLines(file), Console.Out, args.Contains("--window")) ? 0 : 1;
 
 // The first number or range of numbers; else 1.

@@ -142,6 +142,9 @@ public sealed class Session : IDisposable
         return ((Platform.Width - wide * scale) / 2 + (x + left) * scale, (Platform.Height - high * scale) / 2 + (y + top) * scale);
     }
 
+    /// <summary>The picture as shown, RGBA; only in a window.</summary>
+    public byte[] Picture() => window!.Picture();
+
     /// <summary>False without a window.</summary>
     public bool Shot(string file)
     {
