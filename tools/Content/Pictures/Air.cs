@@ -75,8 +75,8 @@ static class Air
     }
 
     /// <summary>
-    /// Eight frames of 256 x 128: cracks run out from the middle, the panes between them brighten, and the last
-    /// frame is white.
+    /// Eight frames of 256 x 128: cracks run out from the middle, the panes between them go dark, and the last
+    /// frame is black. Were it white, the way into a battle would flash too often.
     /// </summary>
     public static void Shatter(SKCanvas canvas)
     {
@@ -106,14 +106,12 @@ static class Air
                 {
                     SKPoint a = At(ray, rings[ring - 1]), c = At(ray + 1, rings[ring]), d = At(ray, rings[ring]), e = At(ray + 1, rings[ring - 1]);
                     using var pane = Brush.Shape(a.X, a.Y, d.X, d.Y, c.X, c.Y, e.X, e.Y);
-                    var bright = Math.Clamp((grown - rings[ring - 1]) * (0.35f + rays[(ray + ring * 3) % rays.Length].Glow), 0, 1);
-                    b.Fill(pane, SKColors.White.WithAlpha((byte)(bright * 200)), new SKColor(0xB8, 0xD0, 0xFF, (byte)(bright * 170)));
-                    b.Stroke(pane, new SKColor(0x28, 0x30, 0x60, 200), 1.6f);
-                    b.Stroke(pane, SKColors.White.WithAlpha(230), 0.8f);
+                    var gone = Math.Clamp((grown - rings[ring - 1]) * (0.5f + 1.5f * rays[(ray + ring * 3) % rays.Length].Glow), 0, 1);
+                    b.Fill(pane, Brush.Night.WithAlpha((byte)(gone * 255)), SKColors.Black.WithAlpha((byte)(gone * 255)));
+                    b.Stroke(pane, SKColors.White.WithAlpha(230), 0.6f);
                 }
             }
-            b.Glow(128, 64, 40 + frame * 18, 24 + frame * 9, SKColors.White.WithAlpha((byte)(90 + frame * 18)), 0.2f);
-            if (frame >= 6) canvas.DrawColor(SKColors.White.WithAlpha((byte)(frame == 6 ? 140 : 255)));
+            if (frame >= 6) canvas.DrawColor(SKColors.Black.WithAlpha((byte)(frame == 6 ? 150 : 255)), SKBlendMode.SrcOver);
             canvas.Restore();
         }
     }
