@@ -5,7 +5,7 @@ namespace Velmoria.Filming;
 /// <summary>A battle that does as it is told: one move after the other, nobody falls.</summary>
 sealed class Ring
 {
-    const int Foe = 4, Most = 900, Patient = 9_999_999, FirstMonsterSkill = 214, FirstHeroSkill = 150, FirstUnison = 154;
+    const int Foe = 4, Most = 3600, Patient = 9_999_999, FirstMonsterSkill = 214, FirstHeroSkill = 150, FirstUnison = 154;
     const int Prepared = 1 << 2, UnisonLeader = 1 << 5, UnisonPartner = 1 << 4, SureCriticals = 1 << 29;
 
     readonly Action step;

@@ -154,6 +154,7 @@ public sealed class Particles(Spray spray)
     /// <summary>Seconds since the first particle, 0 before it.</summary>
     public float Time => Math.Max(clock - Spray.Delay, 0);
 
+    /// <summary>From the step that shows the first particle, when Time is still 0.</summary>
     public bool Begun => clock > 0 && clock >= Spray.Delay;
 
     public bool Alive => Spray.Endless || clock < Spray.Delay + Spray.Length;

@@ -8,11 +8,11 @@ public sealed partial class gameSystem
 
     int flashed_at;
 
-    /// <summary>Whether the picture may flash now; who is told so has to do it.</summary>
+    /// <summary>Whether the picture may flash now; who is told so has to do it. All lights of one step are one flash.</summary>
     internal bool MayFlash()
     {
         var now = gameLibWork.sysTim;
-        if (Math.Abs(now - flashed_at) < StepsBetweenFlashes) return false;
+        if (Math.Abs(now - flashed_at) is > 0 and < StepsBetweenFlashes) return false;
         flashed_at = now;
         return true;
     }

@@ -37,8 +37,7 @@ public sealed class FlashTests
     [WindowFact]
     public void Moves_of_a_battle()
     {
-        const int sixGuards = 199, skills = 404;
-        var programs = Math.Min(Environment.ProcessorCount, 8);
+        const int sixGuards = 199, skills = 404, programs = 8;
         var moves = Enumerable.Range(0, skills).Select(skill => $"{skill}").Concat(["attack0", "attack4", "critical0", "critical1", "critical2", "critical3"]).ToArray();
         AllEndWell(Enumerable.Range(0, programs).Select(program => Start("Filming", [$"--group={sixGuards}", .. moves.Where((_, i) => i % programs == program)])));
     }
