@@ -331,8 +331,6 @@ public sealed class PlayFile : IDisposable
                 break;
             case "begin" when words.Length == 1:
                 Traveller.Begin();
-                // Players turn no pages before they are written.
-                if (light != null) Game.Fields.Write($"sys_save[{SYS_TEXT_SPEED}]", "1");
                 break;
             case "at" when words.Length == 3:
                 Traveller.Appear(Whole(words[1]), words[2]);

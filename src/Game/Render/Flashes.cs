@@ -9,10 +9,11 @@ public sealed partial class gameSystem
     int flashed_at;
 
     /// <summary>Whether the picture may flash now; who is told so has to do it. All lights of one step are one flash.</summary>
-    internal bool MayFlash()
+    public bool MayFlash()
     {
         var now = gameLibWork.sysTim;
-        if (Math.Abs(now - flashed_at) is > 0 and < StepsBetweenFlashes) return false;
+        // Effects move before the clock does, so that what they light up and what is drawn into the same picture stand one apart.
+        if (Math.Abs(now - flashed_at) is > 1 and < StepsBetweenFlashes) return false;
         flashed_at = now;
         return true;
     }

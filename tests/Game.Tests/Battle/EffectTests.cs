@@ -19,6 +19,7 @@ public class EffectTests : Arena
         Array.Clear(app.btl_req_wait_time);
         Array.Fill(game.shared_data.one_draw_efe_idx, (short)-1);
         game.efe_all_reset(app);
+        Array.Clear(game.cam_flush_flg);
         if (File.Exists(built.Folder + "content/effects/ef000.effect")) return;
         var problems = new Problems();
         var builder = new Builder(new Source(Folders.Repository), built.Folder + "content", built.Folder + "cache", problems, TextWriter.Null);
@@ -89,6 +90,21 @@ public class EffectTests : Arena
         Assert.Equal(1, game.cam_flush_num[0]);
         Run(2);
         Assert.False(game.cam_shake_flg);
+    }
+
+    [Fact]
+    public void A_flash_may_come_with_the_light_of_its_own_blast_but_not_after_it()
+    {
+        app.sysTim = 100;
+        Ask(308);
+        game.draw_req_effect(0, 0);
+        Run(0.01f);
+        Assert.True(game.cam_flush_flg[0]);
+        app.sysTim++; // the picture is drawn
+        Assert.True(game.MayFlash());
+        app.sysTim += 5;
+        Assert.False(game.MayFlash());
+        Run(2);
     }
 
     /// <summary>Everything that skills, items, chains and rules ask for exists, shows something, and ends.</summary>

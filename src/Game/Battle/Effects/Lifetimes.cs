@@ -52,7 +52,7 @@ public sealed class star2 : Behaviour
     protected override void AfterFrame(float seconds)
     {
         for (var i = 0; i < psf.Length; i++)
-            if (flush_dat_set_flg[i] && psf[i]!.Time != 0) Flash(i, psf[i]!);
+            if (flush_dat_set_flg[i] && psf[i]!.Begun) Flash(i, psf[i]!);
         if (shake_dat_set_flg && ps2!.Time != 0)
         {
             (game.cam_shake_time, game.cam_shake_flg, game.cam_shake_set_id) = (0, true, pr_id);
