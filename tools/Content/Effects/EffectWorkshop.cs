@@ -28,7 +28,7 @@ public sealed partial class EffectWorkshop : IWorkshop
         },
         ["sound"] = new() { ["no"] = Shape.Number, ["at"] = Shape.Number },
         ["shake"] = new() { ["at"] = Shape.Number, ["for"] = Shape.Number },
-        ["flash"] = new() { ["at"] = Shape.Number, ["tint"] = Shape.Tint, ["times"] = Shape.Number },
+        ["flash"] = new() { ["at"] = Shape.Number, ["tint"] = Shape.Tint },
         ["blow"] = new() { ["at"] = Shape.Number },
         ["time"] = new() { ["for"] = Shape.Number },
         ["move"] = new()

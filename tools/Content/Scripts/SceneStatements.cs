@@ -178,8 +178,13 @@ public sealed partial class Scene
         else
         {
             var kind = Number("effect", w[1], line);
-            var centre = kind is 11 or 12 ? "9999,9999" : "0,0"; // circles begin or end in the middle
-            waiting.Append($"%E({kind},{(w.Length > 2 ? w[2] : "10")},{centre},0)%");
+            var how = kind switch
+            {
+                11 or 12 => "9999,9999", // circles begin or end in the middle
+                17 => $"110,{0xFFF4D8}", // a pulse of warm light, not quite half covering
+                _ => "0,0",
+            };
+            waiting.Append($"%E({kind},{(w.Length > 2 ? w[2] : "10")},{how},0)%");
         }
         RunWaiting();
     }

@@ -113,8 +113,7 @@ public sealed class EffectTemplate
                     Part("shake", new Spray { Count = 0, Delay = s.Number("at"), Life = new(s.Number("for")) });
                     break;
                 case "flash":
-                    var flash = Part("flush", new Spray { Count = 0, Delay = s.Number("at"), Life = new(0.05f) }).Particles!;
-                    (flash.StartColour, flash.StartSize) = (s.Tint(0), s.Number("times", 1));
+                    Part("flush", new Spray { Count = 0, Delay = s.Number("at"), Life = new(0.05f) }).Particles!.StartColour = s.Tint(0);
                     break;
                 case "move":
                     // The spawner puts effects before all actors; a path has to do so itself.
