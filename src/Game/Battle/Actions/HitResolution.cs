@@ -23,7 +23,8 @@ public sealed partial class gameSystem
             (attacker, target) = (app.Attack_Target, attacker);
         }
         app.other_flg &= ~FlashBit;
-        var seen = app.atk_hit_draw_flg || app.atk_hit_draw_flg2 || !IsParty(app, attacker) && app.btlaniTime == lastEnemyStrike;
+        // A member's blow lands with its last step.
+        var seen = app.atk_hit_draw_flg || app.atk_hit_draw_flg2 || app.btlaniTime == (IsParty(app, attacker) ? 0 : lastEnemyStrike);
         if (seen && ((app.other_flg & CriticalStrike) != 0 || app.nor_atk_cri_flg[target]))
         {
             app.other_flg |= FlashBit;
