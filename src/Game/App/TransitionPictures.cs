@@ -150,13 +150,14 @@ public sealed partial class gameSystem
 
     void DrawShatter(GameLib app, int x, int y, int w, int h, int elapsed)
     {
-        if (elapsed < 6) FillScreen(0xFFFFFF);
-        else if (elapsed < 22)
+        // One short flash, then the picture holds for a moment, and breaks.
+        if (elapsed < 2) FillScreen(0xFFFFFF);
+        else if (elapsed is >= 6 and < 22)
         {
             var frame = elapsed / 2 - 3;
             SprReqSubF(shared_data.all_img[39], x, y, frame % 2 * 256, frame / 2 * 128, 256, 128, 0, 0,
                 (w + 2) / 256f, (h + 2) / 128f, 0, 0, 0, 100, 100);
         }
-        else FillScreen(0);
+        else if (elapsed >= 22) FillScreen(0);
     }
 }

@@ -88,7 +88,7 @@ public sealed partial class gameSystem
             if (blinks) text(app, "■", x, 46, White);
             if (code < 0) continue;
             var letter = name_str_tbl[code].ToString();
-            text(app, letter, x, 46, blinks ? 0 : White);
+            text(app, letter, x, 46, blinks ? 0 : White, blinks ? 0 : Shadow);
             x += str_getWidth(letter);
             if (code > LastHalfWidthCode) unit++;
         }

@@ -14,8 +14,8 @@ public sealed partial class gameSystem
         for (var number = 0; number < app.dam_req_idx_max; number++)
             if (RowShows(app, app.req_dam_tbl[number])) ShowRow(app, number, app.req_dam_tbl[number]);
         DrawStandingNumbers(app);
-        DrawBlowWords(app);
         DrawStateWords(app);
+        DrawBlowWords(app);
     }
 
     void ShowRow(GameLib app, int number, short[] row)
