@@ -229,24 +229,30 @@ static class Title
         Letters.Draw(canvas, "NOTHING IS LOST FOR GOOD", new SKRect(620, 4, 920, 21), 1.7f, SKColors.White, SKColors.White, ink);
     }
 
-    /// <summary>The card before the title: a leaf with a name, on white.</summary>
+    /// <summary>The card before the title: a leaf with a name. It follows on a black screen, so it is dark itself.</summary>
     public static void Card(SKCanvas canvas)
     {
-        canvas.Clear(SKColors.White);
+        Dusk(canvas, 1136, 640);
         var f = new Figure();
         Leaf(f, new(-0.9f, -0.7f, 0), 0.72f, 2.5f, leaf);
         f.Body();
         f.Lock(new(-1.2f, -1.0f, 0.1f), new(0, 0, 0.32f), new(0.7f, 0.7f, 0.2f), 0.06f, 0.02f, "#B8E890", new(0, 0, -9), 1, Finish.Leaf);
         using var picture = ClayRenderer.Render(f, new View { Width = 240, Height = 200, Scale = 78, Pitch = 0, FootX = 120, FootY = 100, Outline = 2.4f, Samples = 3 });
         canvas.DrawBitmap(picture, 448, 176);
-        Letters.Draw(canvas, "LOST PROPERTY OFFICE", new SKRect(318, 392, 818, 436), 4.2f, new SKColor(0x5C, 0x4C, 0x6C), new SKColor(0x3C, 0x30, 0x4C), SKColors.White);
+        Letters.Draw(canvas, "LOST PROPERTY OFFICE", new SKRect(318, 392, 818, 436), 4.2f, new SKColor(0xFF, 0xF0, 0xC8), Brush.Gold, Brush.Ink);
+    }
+
+    static void Dusk(SKCanvas canvas, int width, int height)
+    {
+        using var shader = SKShader.CreateRadialGradient(new(width / 2, height / 2), 700, [new(0x34, 0x48, 0x80), new(0x10, 0x12, 0x28)], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader };
+        canvas.DrawRect(0, 0, width, height, paint);
     }
 
     public static void Splash(SKCanvas canvas)
     {
         var b = new Brush(canvas, 1136, 768);
-        using (var shader = SKShader.CreateRadialGradient(new(568, 384), 700, [new(0x34, 0x48, 0x80), new(0x10, 0x12, 0x28)], SKShaderTileMode.Clamp))
-        using (var paint = new SKPaint { Shader = shader }) canvas.DrawRect(0, 0, 1136, 768, paint);
+        Dusk(canvas, 1136, 768);
         b.Glow(568, 360, 300, 200, new SKColor(0xFF, 0xE8, 0xA0, 60));
         using var picture = ClayRenderer.Render(Thing.Make("moomie-asleep"), new View { Width = 300, Height = 240, Scale = 92, Pitch = 12, FootX = 150, FootY = 200, Outline = 2.4f, Samples = 3 });
         canvas.DrawBitmap(picture, 418, 230);
