@@ -17,6 +17,9 @@ public sealed partial class gameSystem
     /// <summary>Black at half opacity, laid over what a question hides.</summary>
     public const int Dim = 0x7F000000;
 
+    /// <summary>Opacity of what is chosen.</summary>
+    const int Lit = unchecked((int)0xC0000000);
+
     // Text styles; Centred is added to one of the others.
     public const int Centred = 1, Outline = 4, Shadow = 8, CentredShadow = Centred | Shadow;
 

@@ -46,7 +46,8 @@ public sealed partial class gameSystem
         else if ((mode & (WindowBox | 0x200)) == WindowBox)
         {
             var lit = (mode & (WindowPulse | WindowBlink)) != 0;
-            fillRectRGB(x, y, wh, ht, lit ? Dim | darken(0x5D7CFF, level) : Dim);
+            // Its yellow words are read on pale ground, too.
+            fillRectRGB(x, y, wh, ht, lit ? Lit | darken(0x5D7CFF, level) : Dim);
         }
     }
 
