@@ -121,7 +121,7 @@ public sealed partial class gameSystem
         {
             13 or 15 => 255 / total * left,
             14 or 16 => Math.Min(255, 255 / total * elapsed),
-            _ => (int)((long)app.efe_draw_spd * sin_get(elapsed * (180 / total)) / 65536),
+            _ => (int)((long)app.efe_draw_spd * sin_get(elapsed * 180 / total) / 65536),
         };
         var height = kind < 17 && app.efe_draw_next_bg != 0 ? app.efe_draw_next_bg : h;
         var rgb = kind switch { 13 or 14 => 0, 17 => app.efe_draw_next_bg & 0xFFFFFF, _ => 0xFFFFFF };

@@ -85,9 +85,14 @@ public sealed partial class gameSystem
         {
             var code = unit < NameUnits ? app.input_name[unit] : -1;
             var blinks = unit == app.name_input_idx && app.sysTim / 10 % 2 == 0;
-            if (blinks) text(app, "■", x, 46, White);
-            if (code < 0) continue;
+            if (code < 0)
+            {
+                if (blinks) text(app, "■", x, 46, White);
+                continue;
+            }
             var letter = name_str_tbl[code].ToString();
+            // Behind a letter that may still change, the block is as wide as the letter.
+            if (blinks) fillRectRGB(x, 45, str_getWidth(letter), 26, unchecked((int)0xFFFFFFFF));
             text(app, letter, x, 46, blinks ? 0 : White, blinks ? 0 : Shadow);
             x += str_getWidth(letter);
             if (code > LastHalfWidthCode) unit++;

@@ -104,6 +104,21 @@ public class ActionTests(BuiltTables built) : Arena(built)
         game.btl_efe_draw(app, Foe);
     }
 
+    /// <summary>The flash stays for the picture, whoever else the same blow reaches.</summary>
+    [Fact]
+    public void A_critical_blow_flashes_and_no_other()
+    {
+        const int flash = 0x200;
+        Strike();
+        Assert.Equal(0, app.other_flg & flash);
+        app.renkei_atk_clr_flg[Hero] = true; // others join in
+        Strike();
+        Assert.NotEqual(0, app.other_flg & flash);
+        app.renkei_atk_clr_flg[Hero] = false;
+        Strike();
+        Assert.NotEqual(0, app.other_flg & flash);
+    }
+
     [Fact]
     public void Weapons_do_more_than_hurt()
     {

@@ -43,6 +43,7 @@ public sealed partial class gameSystem
             if (--app.btl_acm_mov_wait == 0) app.not_flip_cnt = 2;
             return;
         }
+        if (app.btl_effect != ShowsItem) app.other_flg &= ~FlashBit;
         var counter = (app.other_flg & CounterRuns) != 0;
         var handed = 0;
         for (var i = 0; i < app.tag_set_idx_max; i++)

@@ -16,21 +16,14 @@ public sealed partial class gameSystem
 
     void ResolveAttack(GameLib app, int attacker, int target)
     {
-        const int pulse = 3, lastEnemyStrike = 6;
+        const int lastEnemyStrike = 6;
         if ((app.other_flg & CounterRuns) != 0)
         {
             if (app.Attack_Target != app.btl_counter_use_idx) return;
             (attacker, target) = (app.Attack_Target, attacker);
         }
-        app.other_flg &= ~FlashBit;
-        // A member's blow lands with its last step.
-        var seen = app.atk_hit_draw_flg || app.atk_hit_draw_flg2 || app.btlaniTime == (IsParty(app, attacker) ? 0 : lastEnemyStrike);
-        if (seen && ((app.other_flg & CriticalStrike) != 0 || app.nor_atk_cri_flg[target]))
-        {
-            app.other_flg |= FlashBit;
-            vib_time_set(app, pulse);
-            if (IsParty(app, attacker)) app.atk_critical_flg = false;
-        }
+        // An enemy's critical blow flashes before it lands, a member's as it does.
+        if (!IsParty(app, attacker) && app.btlaniTime == lastEnemyStrike && (app.other_flg & CriticalStrike) != 0) FlashOfCritical(app);
         if (app.btlaniTime == 0 || app.atk_hit_draw_flg2) Strike(app, attacker, target);
         if (app.btlaniTime != 0) return;
         if (app.btl_effect == ShowsEnemyAttack)
@@ -39,6 +32,13 @@ public sealed partial class gameSystem
             else snd_req_sub(app, MissSound, 1);
         }
         app.btl_pha = BTLPHA_AFTERMATH;
+    }
+
+    void FlashOfCritical(GameLib app)
+    {
+        const int pulse = 3;
+        app.other_flg |= FlashBit;
+        vib_time_set(app, pulse);
     }
 
     void Strike(GameLib app, int attacker, int target)
@@ -88,6 +88,7 @@ public sealed partial class gameSystem
         app.btl_damage_point = damage;
         var critical = (app.other_flg & CriticalStrike) != 0 || app.renkei_atk_clr_flg[attacker] || app.nor_atk_cri_flg[target];
         if (critical) wait += 8;
+        if (critical && hits && party) FlashOfCritical(app);
 
         var swoon = 0;
         if (strike == 0 && party && damage >= 1)

@@ -114,6 +114,7 @@ public sealed partial class gameSystem
             else result = 1;
             var written = dam_draw_req_sub(app, tag, damage, wait, app.renkei_atk_clr_flg[member] ? RowCriticalStrike : RowStrike);
             if (!IsWearing(app, tag, Gear.ImperviousStone)) BookHit(app, tag, member, -written);
+            if (app.renkei_atk_clr_flg[member] && damage > 0) ran_critical_flash_req(app, wait);
             wait += step;
             NextNumberPlace(app);
         }

@@ -67,10 +67,8 @@ public sealed partial class gameSystem
 
     public void ran_critical_flash_chk(GameLib app)
     {
-        const int pulse = 3;
         if (app.ran_critical_flash_wait == 0 || --app.ran_critical_flash_wait != 0) return;
-        app.other_flg |= FlashBit;
-        vib_time_set(app, pulse);
+        FlashOfCritical(app);
     }
 
     /// <summary>Ends a member's change of pose when it has come about.</summary>
