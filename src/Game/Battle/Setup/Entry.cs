@@ -19,6 +19,7 @@ public sealed partial class gameSystem
     {
         btl_chr_obj_layer_reset();
         ForgetClicks(app);
+        app.journal_news_time = 0; // after the fight it would be no news
         shared_data.key_spr_not_draw = 1;
         shared_data.sys_window_flg |= 0x20;
         btl_retry_data_init(app);
