@@ -102,7 +102,11 @@ public sealed class PlayFile : IDisposable
     /// <summary>Takes the measure of every start of the game.</summary>
     internal Soak? Soak { get; init; }
 
-    internal Traveller Traveller => traveller ??= new Traveller(() => Game, Hold, Tap, () => world?.Sources ?? ours);
+    internal Traveller Traveller => traveller ??= new Traveller(() => Game, Hold, Tap, () => world?.Sources ?? ours)
+    {
+        // No hand turns six pages a second; seen, that would flicker.
+        BetweenPages = light == null ? 2 : 10,
+    };
     readonly Source ours = new(Folders.Repository);
     Traveller? traveller;
 

@@ -30,6 +30,9 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     /// <summary>Skips each scene that can be skipped.</summary>
     public bool Skips { get; set; }
 
+    /// <summary>Steps between two presses that turn pages.</summary>
+    public int BetweenPages { get; init; } = 2;
+
     /// <summary>The party that has to be as strong as it has become; none when a play file makes it strong.</summary>
     public FairParty? Fair { get; set; }
 
@@ -466,7 +469,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             else if (WithMouse && Read("gamPha") == GAMPHA_BTL && Read("btl_pha") == BTLPHA_ENEMY_TARGET) TapEnemy();
             else GoOn();
             // In a battle each press means something else; it wants to be seen first.
-            Step(InField ? 2 : 16);
+            Step(InField ? BetweenPages : 16);
         }
         Fair?.Rest();
     }
