@@ -27,7 +27,7 @@ public sealed class PlayFile : IDisposable
 
     internal PlayFile(TextWriter output, bool window) => (this.output, this.window) = (output, window);
 
-    /// <summary>Counts flashes all the way; false when there are more than harm nobody, too.</summary>
+    /// <summary>The same in a window, with an eye on its light; false also when the picture flashed too often.</summary>
     public static bool RunMeasured(string name, IEnumerable<string> lines, TextWriter output)
     {
         using var play = new PlayFile(output, window: true) { light = new() };

@@ -6,8 +6,6 @@ namespace Velmoria.Tests.Render;
 /// <summary>More than three flashes within a second can cause seizures: nothing that a player meets shows more.</summary>
 public sealed class FlashTests
 {
-    static string Tests => Path.Combine(Folders.Repository, "tests");
-
     /// <summary>A program of another folder of tests, on the same display.</summary>
     static Process Start(string program, params string[] words)
     {
@@ -31,7 +29,7 @@ public sealed class FlashTests
 
     [WindowFact]
     public void The_way_into_a_battle_and_over_embers() =>
-        AllEndWell(((string[])["encounters", "embers"]).Select(play => Start("Player", Path.Combine(Tests, "plays", play + ".play"))));
+        AllEndWell(((string[])["encounters", "embers"]).Select(play => Start("Player", Path.Combine(Folders.Repository, "tests", "plays", play + ".play"))));
 
     /// <summary>Every skill against six, and plain blows.</summary>
     [WindowFact]

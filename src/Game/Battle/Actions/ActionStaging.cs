@@ -43,6 +43,7 @@ public sealed partial class gameSystem
             if (--app.btl_acm_mov_wait == 0) app.not_flip_cnt = 2;
             return;
         }
+        // Here, not for each target: the next one would put out the flash of the last.
         if (app.btl_effect != ShowsItem) app.other_flg &= ~FlashBit;
         var counter = (app.other_flg & CounterRuns) != 0;
         var handed = 0;
