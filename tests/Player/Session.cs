@@ -68,8 +68,10 @@ public sealed class Session : IDisposable
         Minimise(false);
         Focus(true);
         // Each with its picture: while they are shown, the others come back.
+        var waited = System.Diagnostics.Stopwatch.StartNew();
         do StepShown();
-        while (Platform.Stage.Rests);
+        while (Platform.Stage.Rests && waited.Elapsed.TotalMinutes < 2);
+        if (Platform.Stage.Rests) throw new PlayError("the game doesn't go on after the pause");
     }
 
     void Minimise(bool minimised)

@@ -198,6 +198,8 @@ public sealed class Textures(string folder, Log log)
     internal Texture? NextExpected()
     {
         expected.RemoveAll(static texture => texture.Loaded != null || !texture.HasSource);
+        // One that was drawn before its turn, and let go of in a pause, has to be decoded anew: the game waits for it.
+        expected.ForEach(static texture => texture.Prepare());
         // A large one that is still being decoded doesn't hold up the others.
         var ready = expected.FindIndex(static texture => texture.IsDecoded);
         if (ready < 0) return null;

@@ -92,8 +92,10 @@ public sealed class Display : IDisposable
     public void Focus()
     {
         nint window, focused;
+        var tried = Stopwatch.StartNew();
         do
         {
+            Assert.True(tried.Elapsed < TimeSpan.FromMinutes(1), "no window takes the keys");
             window = Window;
             XSetInputFocus(display, window, 0, 0);
             XGetInputFocus(display, out focused, out _);

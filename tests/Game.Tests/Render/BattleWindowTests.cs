@@ -46,8 +46,7 @@ public sealed class BattleWindowTests
     {
         using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(BattleWindowTests).Assembly.Location, "fight-in-window"])
             { Environment = { ["ALSOFT_DRIVERS"] = "null" }, RedirectStandardError = true })!;
-        var said = game.StandardError.ReadToEnd();
-        game.WaitForExit();
-        Assert.True(game.ExitCode == 0, said);
+        var (code, said) = game.End(game.StandardError);
+        Assert.True(code == 0, said);
     }
 }

@@ -20,9 +20,8 @@ public sealed class FlashTests
         foreach (var program in started.ToArray()) // all at once
         {
             using var ended = program;
-            said += program.StandardOutput.ReadToEnd();
-            program.WaitForExit();
-            if (program.ExitCode != 0) said += $"exit code {program.ExitCode}\n";
+            var (code, words) = program.End(program.StandardOutput);
+            said += words + (code == 0 ? "" : $"exit code {code}\n");
         }
         Assert.Equal("", said);
     }

@@ -104,9 +104,8 @@ public sealed class PauseTests
             { RedirectStandardOutput = true })!).ToList();
         foreach (var player in players)
         {
-            var said = player.StandardOutput.ReadToEnd();
-            player.WaitForExit();
-            Assert.True(player.ExitCode == 0, said);
+            var (code, said) = player.End(player.StandardOutput);
+            Assert.True(code == 0, said);
         }
         var scenes = Directory.GetFiles(folders["no"]).Select(file => Path.GetFileName(file)!).ToList();
         Assert.Equal(Walk.Split("look ").Length - 1, scenes.Count);

@@ -110,9 +110,46 @@ public sealed class WindowTests : IDisposable
         for (var time = 0; time < 2; time++)
         {
             textures.Expect(textures.Load("torn")!);
-            for (var step = 0; step < 500 && textures.Awaited; step++) host.Step();
-            Assert.False(textures.Awaited);
+            Assert.True(NobodyWaits(host, textures));
         }
+    });
+
+    /// <summary>Shows pictures until no texture is expected any more.</summary>
+    static bool NobodyWaits(WindowHost host, Textures textures) => SpinWait.SpinUntil(() =>
+    {
+        host.Step();
+        return !textures.Awaited;
+    }, 20_000);
+
+    /// <summary>A large one holds up the others; one of them is drawn all the same, and the graphics memory lets go of it in a pause.</summary>
+    [WindowFact]
+    public void A_picture_that_was_drawn_before_its_turn_comes_again_after_a_pause() => WindowThread.Run(() =>
+    {
+        Directory.CreateDirectory(folder + "textures");
+        using (var large = new SkiaSharp.SKBitmap(8192, 4096, SkiaSharp.SKColorType.Gray8, SkiaSharp.SKAlphaType.Opaque))
+        using (var file = File.Create(folder + "textures/large.png"))
+            large.Encode(file, SkiaSharp.SKEncodedImageFormat.Png, 0);
+        File.WriteAllBytes(folder + "textures/small.png", Noise(8, 8, out _));
+        var platform = NewPlatform();
+        var textures = platform.Stage.Textures;
+        var draws = false;
+        using var host = new WindowHost(platform, new Canvas(platform, game =>
+        {
+            if (!draws) return;
+            game.makeTexture_png(3, "small", 1);
+            game.SprReq(3, 70, 10, -1, 0, 0, 0, 0, 0, 100, 100);
+        }), "Early", 64, 64);
+        host.Step();
+        textures.Expect(textures.Load("large")!);
+        Assert.True(NobodyWaits(host, textures), "the large one doesn't set out");
+        textures.Expect(textures.Load("small")!);
+        draws = true;
+        host.Step();
+        draws = false;
+        host.Minimise(true);
+        host.Step();
+        host.Minimise(false);
+        Assert.True(NobodyWaits(host, textures));
     });
 
     [WindowFact]
