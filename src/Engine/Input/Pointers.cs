@@ -47,7 +47,7 @@ public sealed class Pointers
         }
     }
 
-    /// <summary>A press that has just begun counts for nothing, and neither does what follows until it is lifted.</summary>
+    /// <summary>A press that has just begun counts for nothing; but who holds on for longer than a click means what he has seen meanwhile.</summary>
     public void Drop()
     {
         foreach (var pointer in now.AsSpan(0, Count)) tracks[pointer.Id].Dropped |= pointer.Phase == PointerPhase.Began;
@@ -78,11 +78,16 @@ public sealed class Pointers
     /// <summary>One pointer: where it is, and what has happened to it that no step has seen yet.</summary>
     sealed class Track
     {
+        const int Click = 12;
+
         readonly (float X, float Y, Change Change)[] queue = new (float, float, Change)[Kept];
 
         public float X, Y;
         public bool Down, Cancelled, Dropped;
         public int Waiting;
+
+        /// <summary>Steps since it went down.</summary>
+        int heldFor;
 
         /// <summary>What the present step sees of it, if anything.</summary>
         public PointerPhase? Seen;
@@ -91,6 +96,8 @@ public sealed class Pointers
         {
             if (Seen is PointerPhase.Ended or PointerPhase.Canceled) Dropped = false;
             Seen = Next(out var phase) ? phase : null;
+            heldFor = Down ? heldFor + 1 : 0;
+            if (Dropped && heldFor > Click) (Dropped, Seen) = (false, PointerPhase.Began);
         }
 
         public void Add(float x, float y, Change change)

@@ -61,7 +61,7 @@ public sealed partial class gameSystem
             if (FieldIsHeld(app))
             {
                 // A burn interrupts the party's steps, not its way.
-                if (!app.burnFlash) app.walk.Stop(refuse: 8);
+                if (!app.burnFlash) app.walk.Hold();
             }
             else
             {

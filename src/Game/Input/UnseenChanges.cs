@@ -24,10 +24,8 @@ public sealed partial class gameSystem
     void Appears(bool byItself = false) =>
         (unseenFor, cameByClick, cameByItself, restedX, restedY) = (Unseen, Wk.platform.Input.ByPointer, byItself, handX, handY);
 
-    bool HandIsAt(float x, float y) => Math.Abs(handX - x) <= 10 && Math.Abs(handY - y) <= 10;
-
     /// <summary>Nothing has been pointed at since.</summary>
-    bool HandRests() => HandIsAt(restedX, restedY);
+    bool HandRests() => Math.Abs(handX - restedX) <= 10 && Math.Abs(handY - restedY) <= 10;
 
     /// <summary>A dialog sets the clock back when it closes: what was pressed in it is long past.</summary>
     int StepsSince(int step) => gameLibWork.sysTim >= step ? gameLibWork.sysTim - step : int.MaxValue;

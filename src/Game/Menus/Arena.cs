@@ -89,7 +89,7 @@ public sealed partial class gameSystem
         else if (!confirmed) app.selMnu = sel_ctrl(app);
         if (!confirmed || !bout_open(app, arena_bout(app))) return;
         sound(app, SoundConfirm);
-        app.selAsk = 0;
+        question_open(app);
         app.selGrp = ArenaAsk;
     }
 

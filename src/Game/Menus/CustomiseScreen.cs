@@ -156,7 +156,7 @@ public sealed partial class gameSystem
             if (app.shop_all_price <= 0) return;
             sound(app, SoundConfirm);
             app.selSys = CustomAskUpgrade;
-            app.selAsk = 1;
+            question_open(app, 1);
             return;
         }
         sound(app, SoundConfirm);
@@ -178,7 +178,7 @@ public sealed partial class gameSystem
             ToggleMaterial(app, app.menu_csr);
             return;
         }
-        app.selAsk = 1;
+        question_open(app, 1);
         app.selSys = ChooseTransfer(app) switch { 0 => CustomAskTransfer, 1 => CustomNothingToDelete, _ => CustomNoSlot };
     }
 

@@ -15,7 +15,7 @@ public sealed partial class gameSystem
         if (app.selGrp != GroupWeapons || !discard_marked(app)) return;
         sound(app, SoundConfirm);
         app.mnuFlg |= MenuDiscard;
-        app.selAsk = 0;
+        question_open(app);
         app.genCnt = 0;
         app.use_item_num = app.have_item_list[app.itemIdx];
     }

@@ -75,7 +75,7 @@ public sealed partial class gameSystem
             menu_soubi_sub_init(app);
             return;
         }
-        app.selAsk = 1;
+        question_open(app, 1);
         app.selOdr = 0;
         app.mnuFlg |= MenuEquipmentQuestion;
     }
@@ -198,7 +198,7 @@ public sealed partial class gameSystem
     void take_off_ask(GameLib app)
     {
         sound(app, SoundConfirm);
-        app.selAsk = 0;
+        question_open(app);
         app.mnuFlg |= MenuEquipmentQuestion;
     }
 

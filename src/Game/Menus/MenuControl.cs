@@ -79,7 +79,6 @@ public sealed partial class gameSystem
         kill_menu_ret_all(app);
         app.sftKeyChg = 2;
         app.sftKeyChg2 = world_flg_ride_map_get(app, 0) != 0 ? 5 : 0;
-        app.walk.Stop(refuse: 5);
         app.walk.TurnAway(); // the talk before is over
         Appears();
         game_q_save_flg = Math.Max(game_q_save_flg, 1);

@@ -202,7 +202,7 @@ public sealed partial class gameSystem
         {
             case OptionResetVolume:
                 app.selSubMnu = 1;
-                app.selAsk = 0;
+                question_open(app);
                 return;
             case OptionPadPosition when app.sys_save[SYS_GAMEPAD] != 0 && HoldsPad(app):
                 // Whoever holds a gamepad has no pad on the screen to place, but buttons with roles.

@@ -135,6 +135,7 @@ public sealed partial class gameSystem
                 sound(app, SoundConfirm);
                 app.genCnt = 1;
                 app.genFlg = 1;
+                Appears();
                 app.sftKeyChg = 3;
                 app.sftKeyChg2 = 0;
                 break;
@@ -195,7 +196,7 @@ public sealed partial class gameSystem
 
     void save_question_open(GameLib app)
     {
-        app.selAsk = app.selSys == 0 && IsOtherJourney(app, app.menu_sel) ? 1 : 0;
+        question_open(app, app.selSys == 0 && IsOtherJourney(app, app.menu_sel) ? 1 : 0);
         sel_ctrl_init(app, 1, app.selAsk, 2);
         app.sftKeyChg2 = 0;
     }

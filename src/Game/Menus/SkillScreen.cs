@@ -168,6 +168,7 @@ public sealed partial class gameSystem
         app.max_use_flg = 0;
         app.sftKeyChg2 = 0;
         app.mnuFlg |= MenuSkillTarget;
+        Appears();
         app.show_chr_sel = 0;
         app.not_flip_cnt = 1;
         app.sub_cock_draw_cancel_flg = 1;

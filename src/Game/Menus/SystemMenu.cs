@@ -84,6 +84,13 @@ public sealed partial class gameSystem
         return confirmed;
     }
 
+    /// <summary>A menu asks; the cursor begins at an answer.</summary>
+    void question_open(GameLib app, int answer = 0)
+    {
+        app.selAsk = answer;
+        Appears();
+    }
+
     /// <summary>A question of two answers, of which a tap takes one at once; true when it is answered.</summary>
     bool answer_ctrl(GameLib app)
     {
@@ -98,7 +105,7 @@ public sealed partial class gameSystem
         sound(app, SoundConfirm);
         if (app.selSys == SystemTitle)
         {
-            app.selAsk = 0;
+            question_open(app);
             app.genCnt = 1;
             return;
         }

@@ -112,7 +112,7 @@ public sealed partial class gameSystem
             else
             {
                 app.selOpt = UnisonReplace;
-                app.selAsk = 0;
+                question_open(app);
             }
             return;
         }

@@ -62,7 +62,7 @@ public sealed partial class gameSystem
             if ((app.joyTrg & _KEY_DIR_SELECT) == 0) return;
             sound(app, SoundConfirm);
             app.genFlg = 1;
-            app.selAsk = 0;
+            question_open(app);
         }
     }
 

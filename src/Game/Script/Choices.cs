@@ -33,9 +33,6 @@ public sealed partial class GameLib
 
     /// <summary>Steps until a confirmed answer is taken.</summary>
     public short scr_msg_sel_wait;
-
-    /// <summary>Step in which the question was seen last.</summary>
-    public int asked_last = -2;
 }
 
 public sealed partial class gameSystem
@@ -81,8 +78,6 @@ public sealed partial class gameSystem
             if (--app.scr_msg_sel_wait > 0) return;
             delayed = true;
         }
-        if (StepsSince(app.asked_last) > 1) Appears(byItself: true);
-        app.asked_last = app.sysTim;
         var cancelled = CancelAnswer(app);
         if (app.scr_msg_draw_chk != 0)
         {

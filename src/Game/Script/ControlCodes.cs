@@ -73,6 +73,7 @@ public sealed partial class gameSystem
                 app.uin_sindo = (short)(named ? digit + 1 : 1);
                 app.not_flip_cnt = (short)(app.shop_sel_wait != 0 ? app.shop_sel_wait : 1);
                 app.scr_msg_wait = Page.Asks;
+                Appears(byItself: true);
                 break;
             default:
                 length = 1; // the next byte is text

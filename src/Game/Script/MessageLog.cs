@@ -112,6 +112,7 @@ public sealed partial class gameSystem
     {
         sound(app, SoundConfirm);
         app.rireki_disp_flg = 0;
+        Appears();
         if (!Scr_lock_chk(app)) return;
         app.sftKeyChg = 0;
         app.sftKeyChg2 = 41;

@@ -10,8 +10,6 @@ public sealed partial class gameSystem
     public void sel_window_draw_sub(GameLib app, int x, int y, string[] str_tbl, string[] btn_str_tbl, int[]? btn_enable_tbl,
         int sel_max, int sel, int key_start, int key_add)
     {
-        if (StepsSince(app.asked_last) > 1 && unseenFor < Unseen) Appears();
-        app.asked_last = app.sysTim;
         var portraits = btn_str_tbl[0] is PortraitLabel or PortraitsForGift;
         window_draw(app, x, y, 944, 230, WindowPattern, 5, 100);
         app.shadow_col = 0;

@@ -24,7 +24,11 @@ public sealed partial class gameSystem
     {
         if (btl_chart_draw_chk(app, 0) != 0) return;
         app.btl_auto_flg = app.btl_auto_flg_keep;
-        if (!app.btl_menu_flg) HoldBackDirections(app);
+        if (!app.btl_menu_flg)
+        {
+            HoldBackDirections(app);
+            Appears(byItself: true);
+        }
         app.btl_menu_flg = true;
         app.btl_chr_flg[actor] &= KeptByChoice;
         if ((app.btl_moji_flg & LineMustBeRead) != 0)

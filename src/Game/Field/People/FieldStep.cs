@@ -32,7 +32,7 @@ public sealed partial class gameSystem
         if (locked) DropEncounter(app);
         if (locked || app.mnuFlg != 0)
         {
-            app.walk.Stop(refuse: 8);
+            app.walk.Hold();
             app.next_key_trg = 0;
         }
         if (!locked && app.mnuFlg == 0) BlastStep(app);

@@ -137,7 +137,6 @@ public sealed partial class gameSystem
         }
         app.heal_auto_pha = 0;
         ShowFieldKeys(app);
-        app.walk.Stop(refuse: 5);
         Appears(byItself: true);
     }
 
@@ -184,7 +183,7 @@ public sealed partial class gameSystem
         sound(app, SoundConfirm);
         // Nobody is asked for what can't be done.
         app.heal_auto_pha = WhyNotHeal(app, out _) switch { HealNotNeeded => 3, HealNobodyCan => 4, _ => 1 };
-        app.selAsk = 0;
+        question_open(app);
         app.walk.Stop();
         app.sftKeyChg = 3;
         app.sftKeyChg2 = 0;

@@ -79,15 +79,10 @@ public sealed class ClickedWalk
     /// <summary>As play files see it.</summary>
     public override string ToString() => IsOn ? "on" : "over";
 
-    /// <summary>Ends the walk. A click that closed a window must not start the next one: it is refused for some steps.</summary>
-    public void Stop(int refuse = 0)
-    {
-        aim = Aim.Nothing;
-        refuses = Math.Max(refuses, refuse);
-    }
+    public void Stop() => aim = Aim.Nothing;
 
-    /// <summary>A press that was refused once means nothing until it ends, however slow it is.</summary>
-    public void RefusePress() => refuses = Math.Max(refuses, 2);
+    /// <summary>The field is held: the walk ends, and a press that is still down right afterwards begins none.</summary>
+    public void Hold() => (aim, refuses) = (Aim.Nothing, 8);
 
     /// <summary>Who takes a direction key after the talk has turned to something else.</summary>
     public void TurnAway() => (keptBy, ashore) = (-1, (-1, -1));

@@ -15,10 +15,6 @@ public sealed partial class gameSystem
     /// <summary>The point of the map that was clicked on an enlarged picture, -1 none: the leader goes there once that has its own size again.</summary>
     public int zoom_tx = -1, zoom_ty = -1;
 
-    /// <summary>The last click on the map.</summary>
-    int clickedIn;
-    float clickedX, clickedY;
-
     /// <summary>Ends the clicked walk, and the one that waits for the picture's size.</summary>
     void ForgetClicks(GameLib app)
     {
@@ -33,22 +29,19 @@ public sealed partial class gameSystem
         // The end of a flick counts as a click.
         if (flick_end_flg != 0 && touch_pos_x[0] == -1 && last_touch_pos_x[0] != -1) (touch_pos_x[0], touch_pos_y[0]) = (last_touch_pos_x[0], last_touch_pos_y[0]);
         var clicked = touch_pos_x[0] != -1 && flick_start_x[0] == -1;
-        if (clicked && app.walk.RefusesClicks)
-        {
-            touch_pos_x[0] = touch_pos_y[0] = last_touch_pos_x[0] = last_touch_pos_y[0] = -1;
-            app.walk.RefusePress();
-            clicked = false;
-        }
         var same = app.press_x >= 0 && Math.Abs(touch_pos_x[0] - app.press_x) < slack && Math.Abs(touch_pos_y[0] - app.press_y) < slack;
         if (clicked && same) app.press_cnt++;
         else (app.press_x, app.press_y, app.press_cnt) = (clicked ? touch_pos_x[0] : -1, touch_pos_y[0], 0);
+        if (clicked && app.walk.RefusesClicks)
+        {
+            touch_pos_x[0] = touch_pos_y[0] = last_touch_pos_x[0] = last_touch_pos_y[0] = -1;
+            return;
+        }
         var zoomed = layer_zoom[1] != 1;
         if (clicked)
         {
-            // The picture scrolls on under a click that lasts several steps, and under a double click: both mean what lay there at first. Only who holds on over
-            // open ground leads the leader on.
-            if (same ? app.press_cnt <= click || app.walk.HasGoal : app.walk.IsOn && StepsSince(clickedIn) <= Unseen && HandIsAt(clickedX, clickedY)) return;
-            (clickedIn, clickedX, clickedY) = (app.sysTim, handX, handY);
+            // The picture scrolls on under a click that lasts several steps, which means what lay there at first. Only who holds on over open ground leads the leader on.
+            if (same && (app.press_cnt <= click || app.walk.HasGoal)) return;
             var (x, y) = OnMap(app, touch_pos_x[0], touch_pos_y[0]);
             (zoom_tx, zoom_ty) = zoomed ? (x, y) : (-1, -1);
             if (!zoomed) WalkTo(app, x, y);
@@ -72,7 +65,7 @@ public sealed partial class gameSystem
     {
         if (pressed != 0)
         {
-            if (app.walk.IsOn) app.walk.Stop(8);
+            app.walk.Stop();
             return pressed;
         }
         app.walk.GoOn(this, app);
@@ -83,6 +76,8 @@ public sealed partial class gameSystem
     {
         var (somebody, way) = Clicked(app, x, y);
         app.walk.Start(app, CellOrigin(x), CellOrigin(y), somebody, way);
+        // The picture scrolls on under a double click. But a stone beside the leader is pushed on by each of several quick ones.
+        if (Math.Abs(x - app.gchr_x[app.plyIdx] - 30) + Math.Abs(y - app.gchr_y[app.plyIdx] - 30) > 90) Appears();
     }
 
     static readonly (int Somebody, int Way) Ground = (-1, -1);
@@ -119,10 +114,11 @@ public sealed partial class gameSystem
         if (app.worp_flg[way] == 0 || map_over_chk(app, app.plyIdx, app.worp_x[way] / 60, app.worp_y[way] / 60)) return default;
         var cells = new PixelArea(app.worp_x[way], app.worp_y[way], app.worp_atr_size_x[way], app.worp_atr_size_y[way]);
         var facing = app.scr_hensu[SV_MAP_NO] <= 3 ? 1 : app.worp_muki[way] & 3;
-        return facing == 1 ? AroundGate(cells) : cells.Reach(facing == 2 ? behind : 0, 0, facing == 0 ? behind : 0, facing == 3 ? behind : 0);
+        return facing == 1 ? AroundGate(app, cells) : cells.Reach(facing == 2 ? behind : 0, 0, facing == 0 ? behind : 0, facing == 3 ? behind : 0);
     }
 
-    static PixelArea AroundGate(PixelArea cells) => cells.Reach(36, 66, 36, 0);
+    /// <summary>A gate with what is painted around it: a whole town on the map of a world, elsewhere the frame of a door.</summary>
+    static PixelArea AroundGate(GameLib app, PixelArea cells) => app.scr_hensu[SV_MAP_NO] <= 3 ? cells.Reach(36, 66, 36, 0) : cells.Reach(29, 66, 29, 0);
 
     /// <summary>
     /// Where a character answers a click: from the head to the shadow. For a point where nobody can walk, given by its x, all counts that is painted there of a
@@ -135,7 +131,7 @@ public sealed partial class gameSystem
         var cells = new PixelArea(app.gchr_x[num], app.gchr_y[num], app.gchr_atr_size_x[num], app.gchr_atr_size_y[num]);
         // What is stepped on is ground; but a town of a world that is still shut says so at its gate.
         if (ChrKind.NonSolid(app.gchr_char_type[num]))
-            return paintedAt != null && app.scr_hensu[SV_MAP_NO] <= 3 && app.gchr_char_type[num] == ChrKind.StepOn ? AroundGate(cells) : default;
+            return paintedAt != null && app.scr_hensu[SV_MAP_NO] <= 3 && app.gchr_char_type[num] == ChrKind.StepOn ? AroundGate(app, cells) : default;
         if (app.gchr_image_num[num] == 0) return paintedAt is { } x ? Painted(app, cells, x) : cells.Reach(0, head, 0, 0);
         // A ship lies off the shore, and who is between two cells walks on while the hand comes down.
         var aside = !ClickedWalk.IsOnCell(app, num) || IsLargeLook(app.gchr_own_look[num]) || app.gchr_image_num[num] == MooredShip ? 30 : 0;
