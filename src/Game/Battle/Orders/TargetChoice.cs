@@ -429,7 +429,6 @@ public sealed partial class gameSystem
     /// <summary>Attacks and items begin at once. Skills end the turn, which takes their casting time, and are carried out in the next.</summary>
     void CarryOutChoice(GameLib app, int actor, int target, float? chargeHeight, int gestureSteps)
     {
-        Appears(byItself: true);
         switch ((int)app.selBtl)
         {
             case OrderAttack:

@@ -140,6 +140,7 @@ public sealed partial class gameSystem
         btl_data_ini(app);
         btl_msg_log_clear(app); // the first skill on offer is described where the line stands
         app.btl_pha = BTLPHA_STUN_CHOICE;
+        Appears(byItself: true);
         app.item_show_mode = 4;
         app.stan_button_draw_time = choiceSteps;
         chr_btl_skill_list_set(app, actor, magic ? 2 : 1);
