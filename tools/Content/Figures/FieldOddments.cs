@@ -23,7 +23,8 @@ public sealed class FieldOddments : IWorkshop
     static readonly Oddment[] all =
     [
         // Three in one: facing left and right it is half a bath, facing up a suit of armour that has sat down.
-        new("folded-umbrella", 251, step => step < 2 ? Folded() : step < 4 ? null : Seated(), 62, Deep: 12), new("floor-mouse", 255, Mouse, 46, true),
+        new("folded-umbrella", 251, step => step < 2 ? Folded() : step < 4 ? null : Armour(sits: true), 62, Deep: 12), new("floor-mouse", 255, Mouse, 46, true),
+        new("empty-armour", 233, _ => Armour(sits: false), 62, true),
         // The hands of the great clock, in its works and on its tower. Facing down it has stopped at ten to seven, facing up it goes.
         // Facing left they are pieces of an old wall; the second one was a door once.
         new("clock-works", 253, step => step < 2 ? Hands(6.83f, 50, true) : step < 4 ? null : Hands(7, 0, false), 120, FootY: 62) { Paint = (canvas, _, place) => Masonry(canvas, place, false) },
@@ -173,23 +174,24 @@ public sealed class FieldOddments : IWorkshop
         canvas.Restore();
     }
 
-    /// <summary>Armour that may rest at last: legs stretched out, the visor on its chest.</summary>
-    static Figure Seated()
+    /// <summary>Nobody is in it. It stands guard, or may rest at last: legs stretched out, the visor on its chest.</summary>
+    static Figure Armour(bool sits)
     {
         const string steel = "#A8B4CC", dark = "#6C7894";
         var f = new Figure();
-        f.Body(0.05f).Ball(new(0, 0.5f, -0.1f), new Vector3(0.36f, 0.42f, 0.28f), steel, Finish.Metal);
-        f.Body().Ring(new(0, 0.3f, -0.08f), Vector3.UnitY, 0.3f, 0.05f, dark, Finish.Metal);
+        var up = sits ? 0 : 0.45f;
+        f.Body(0.05f).Ball(new(0, 0.5f + up, -0.1f), new Vector3(0.36f, 0.42f, 0.28f), steel, Finish.Metal);
+        f.Body().Ring(new(0, 0.3f + up, -0.08f), Vector3.UnitY, 0.3f, 0.05f, dark, Finish.Metal);
         foreach (var side in (int[])[-1, 1])
         {
-            f.Body(0.04f).Stick(new(side * 0.18f, 0.16f, 0.1f), new(side * 0.3f, 0.12f, 0.62f), 0.13f, 0.11f, steel, Finish.Metal);
-            f.Body().Ball(new(side * 0.32f, 0.2f, 0.7f), new Vector3(0.12f, 0.2f, 0.1f), dark, Finish.Metal);
-            f.Body().Ball(new(side * 0.4f, 0.72f, -0.05f), new Vector3(0.17f, 0.15f, 0.16f), dark, Finish.Metal);
-            f.Stick(new(side * 0.42f, 0.66f, 0), new(side * 0.46f, 0.16f, 0.16f), 0.1f, 0.08f, steel, Finish.Metal);
+            f.Body(0.04f).Stick(new(side * 0.18f, 0.16f + up, sits ? 0.1f : -0.08f), sits ? new(side * 0.3f, 0.12f, 0.62f) : new(side * 0.2f, 0.15f, -0.05f), 0.13f, 0.11f, steel, Finish.Metal);
+            f.Body().Ball(sits ? new(side * 0.32f, 0.2f, 0.7f) : new(side * 0.21f, 0.1f, 0.03f), sits ? new Vector3(0.12f, 0.2f, 0.1f) : new(0.13f, 0.1f, 0.2f), dark, Finish.Metal);
+            f.Body().Ball(new(side * 0.4f, 0.72f + up, -0.05f), new Vector3(0.17f, 0.15f, 0.16f), dark, Finish.Metal);
+            f.Stick(new(side * 0.42f, 0.66f + up, 0), new(side * 0.46f, 0.16f + up, 0.16f), 0.1f, 0.08f, steel, Finish.Metal);
         }
-        f.Body().Ball(new(0.05f, 1.0f, 0.06f), new Vector3(0.25f, 0.25f, 0.25f), steel, Finish.Metal);
-        f.Body().Box(new(0.06f, 0.94f, 0.29f), new(0.17f, 0.035f, 0.03f), 0.01f, "#2A2438");
-        f.Body().Lock(new(0.03f, 1.22f, 0), new(-0.05f, 1.5f, -0.1f), new(-0.3f, 1.3f, -0.14f), 0.07f, 0.03f, "#D8504A", new(0, 0, 9), 0.6f, Finish.Cloth);
+        f.Body().Ball(new(0.05f, 1.0f + up, 0.06f), new Vector3(0.25f, 0.25f, 0.25f), steel, Finish.Metal);
+        f.Body().Box(new(0.06f, 0.94f + up, 0.29f), new(0.17f, 0.035f, 0.03f), 0.01f, "#2A2438");
+        f.Body().Lock(new(0.03f, 1.22f + up, 0), new(-0.05f, 1.5f + up, -0.1f), new(-0.3f, 1.3f + up, -0.14f), 0.07f, 0.03f, "#D8504A", new(0, 0, 9), 0.6f, Finish.Cloth);
         return f;
     }
 

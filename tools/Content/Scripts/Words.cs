@@ -118,7 +118,7 @@ public sealed class Words
         {
             case "person" when w.Length >= 2:
                 var rest = string.Join(' ', w[2..]).Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
-                int speaker = 999, portrait = 0, look = 0;
+                int speaker = 999, portrait = -1, look = 0;
                 var manner = Manner.Homely;
                 var called = "";
                 foreach (var part in rest)
@@ -132,7 +132,7 @@ public sealed class Words
                         report($"not understood: {part}");
                 }
                 if (speaker == 999 && w[1] != "narrator" && speakers.TryGetValue(w[1], out var same)) speaker = same;
-                if (portrait == 0 && !portraits.TryGetValue(w[1], out portrait)) portraits.TryGetValue(called, out portrait);
+                if (portrait < 0 && !portraits.TryGetValue(w[1], out portrait)) portraits.TryGetValue(called, out portrait);
                 // Somebody with clothes of their own wears them, whatever townsperson stood in for them.
                 if (look is 0 or >= 20 and <= 37 && (walkers.TryGetValue(w[1], out var own) || walkers.TryGetValue(called, out own))) look = own;
                 var person = new Person(w[1], speaker, portrait, look, (int)manner);
