@@ -45,8 +45,8 @@ public sealed class CompilerTests
     }
 
     [Theory]
-    [InlineData("It's honey.", "Run along.", "honey")]               // the page that hands it over
-    [InlineData("It brings luck, honestly.", "Run along.", "Received a Heal Honey.")] // nobody names it: the narrator does
+    [InlineData("It's a Heal Honey.", "Run along.", "It's a")]         // the page that hands it over
+    [InlineData("It's honey.", "Run along.", "Received a Heal Honey.")] // nobody says which: the narrator does
     [InlineData("Look.", "Received some honey.", "Received some")]   // the page behind the gift
     public void A_fanfare_sounds_with_the_page_that_speaks_of_the_gift(string before, string behind, string page)
     {

@@ -5,7 +5,7 @@ namespace Velmoria.Content.Scripts;
 
 /// <summary>
 /// Nobody gets anything without being told: what a scene gives and does not speak of, the narrator names as soon as the giving
-/// is done. A scene tells it by itself with "Received ..." or the last word of its name, on the page before or behind it.
+/// is done. A scene tells it by itself with "Received ..." or its name, on the page before or behind it. Of what exists once, the last word is enough.
 /// The fanfare of gifts sounds with the page that speaks of them, unless a "sound" stands beside the gift or it was received a page ago.
 /// </summary>
 sealed partial class Gifts(Words words, IReadOnlyList<Line> lines)
@@ -96,7 +96,7 @@ sealed partial class Gifts(Words words, IReadOnlyList<Line> lines)
             case "give":
                 var name = string.Join(' ', w[1..(int.TryParse(w[^1], out _) ? ^1 : ^0)]);
                 var article = words.IsUnique(name) ? "the" : Vowel().IsMatch(name) ? "an" : "a";
-                return (name.Split(' ')[^1], count == 1 ? $"{article} {name}" : $"{name} x{count}", words.JapaneseItem(name) + (count == 1 ? "" : $"{wide}個"));
+                return (words.IsUnique(name) ? name.Split(' ')[^1] : name, count == 1 ? $"{article} {name}" : $"{name} x{count}", words.JapaneseItem(name) + (count == 1 ? "" : $"{wide}個"));
             default: return null;
         }
     }
