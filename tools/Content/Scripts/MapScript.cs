@@ -128,8 +128,8 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
     /// <summary>Habits: never turns; turns only when a scene moves him; has a "!" that pops up when the party comes near.</summary>
     const int NeverTurns = 3, TurnsInScenes = 4, Notices = 6;
 
-    /// <summary>What a step can give to whoever walks over it.</summary>
-    static readonly string[] PowerUps = ["attack", "defence", "speed", "health", "tiredness"];
+    /// <summary>What a step can give to whoever walks over it, by its place in the game's table; the others do nothing.</summary>
+    static readonly string[] PowerUps = ["", "", "speed", "", "tiredness"];
 
     /// <summary>Picture of the hero who leads the second half of a party, and blocks and stones of a map that a game remembers.</summary>
     const int Ratona = 3, MostMoved = 20, FirstDieFace = 93;
