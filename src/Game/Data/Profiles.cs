@@ -24,7 +24,7 @@ public sealed partial class gameSystem
     public short[] quest_narabi_tbl = [.. ((int[])
     [
         .. Enumerable.Range(0, 11), 110, 111, .. Enumerable.Range(11, 44), 112, .. Enumerable.Range(55, 21), .. Enumerable.Range(77, 17),
-        .. Enumerable.Range(120, 10), .. Enumerable.Range(94, 16), 76, .. Enumerable.Range(113, 7), .. Enumerable.Range(130, 4),
+        .. Enumerable.Range(120, 14), .. Enumerable.Range(94, 16), 76, .. Enumerable.Range(113, 7),
     ]).Select(quest => (short)quest)];
     /// <summary>Hunting quests {quest, flag of its state, kills needed, flag that counts them, monster}.</summary>
     public short[,] sub_quest_mon_cnt = { { 123, 523, 6, 94, 238 }, { 126, 526, 12, 95, 286 } };
