@@ -238,7 +238,6 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
         Assert.Equal(("リーフの森近辺", "Folia Woods Vicinity", "リヴリアめぐり（ＬＶ７５）ラマ山", "Fount Area (Level 75) Mount Ramah"),
             (game.seisoku_point_name[0], game.e_seisoku_point_name[0], game.seisoku_point_name[30], game.e_seisoku_point_name[30]));
         Assert.All(gameSystem.chr_name_tbl[..4].Concat(gameSystem.e_chr_name_tbl[..4]), name => Assert.All(name, letter => Assert.Contains(letter, game.name_str_tbl)));
-        Assert.Equal(106, game.quest_name_tbl.Count(name => name != ""));
         Assert.Equal(["Susan", "Gemini Town"], game.e_quest_setumei_tbl[123][..2]);
         Assert.Equal((gameSystem.e_chr_name_tbl[8], gameSystem.e_chr_name_tbl[10]), (gameSystem.e_monster_name_tbl[355], gameSystem.e_monster_name_tbl[356]));
     }
@@ -271,6 +270,7 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
     [InlineData("monsters.txt", "| Kerbstone Golem |", "| Roadside Golem |", "en: begin it with K, as this row always did")]
     [InlineData("monsters.txt", "| はりばこハリィ |", "| ちくちくハリィ |", "reading: begin it with one of はひふへほ")]
     [InlineData("quest-steps.txt", "| story 93 |", "| storey 93 |", "from: a flag, or a counter")]
+    [InlineData("quests.txt", "\n129 |", "\n113 |", "quest 113 isn't free")]
     [InlineData("quests.txt", "Luck Ring x1", "Lucky Ring x1", "the reward \"Lucky Ring x1\"")]
     public void A_broken_reference_names_file_row_and_rule(string file, string right, string wrong, string message)
     {

@@ -21,9 +21,10 @@ public sealed partial class Quests
         foreach (var row in new Sheet(source, problems, "tables/quests.txt").Rows)
         {
             var no = row.Int("no");
-            if (no is < 0 or >= Count || english[no] != "")
+            // The journal has places for these among the subquests, but only three lines.
+            if (no is < 0 or 76 or (>= 94 and <= 109) or (>= 113 and <= 119) or >= Count || english[no] != "")
             {
-                row.Error($"there is no free quest {no}");
+                row.Error($"quest {no} isn't free; subquests 130 to {Count - 1} are, unless they stand here");
                 continue;
             }
             Texts.CheckName(row, 34, 16);
