@@ -63,6 +63,7 @@ public sealed partial class gameSystem
                 break;
             case TransferEnding:
                 app.gamPha = GAMPHA_ENDING;
+                app.scr_flg[SF_MSG_SKIP] = 0; // what comes after it is another scene
                 app.proPha = 0;
                 shared_data.key_spr_not_draw = 1;
                 image_ptn_set_name_png(app, "set1", 1, null, -1, 27, 120);

@@ -101,6 +101,7 @@ public sealed partial class gameSystem
         EndPowerUp(app);
         if (mended.Count > 0) RestoreStatistics(app);
         app.scr_hensu[SV_SPARE_59] = 0;
+        app.scr_flg[SF_MSG_SKIP] = 0; // saved in a skipped event
         app.scr_flg[SF_REVIEW_DONE] = (sbyte)(app.sys_save[SYS_STORE_SEEN] != 0 ? 1 : 0);
         load_set(app, load_no == QuickSlot);
         game_q_save_flg = 1;

@@ -163,7 +163,7 @@ public sealed partial class gameSystem
             v[SV_CHR_STATUS + c] = 0;
         }
         v[SV_EVENT_REQ] = v[SV_MAKE_EVE_NEXT] = v[SV_EVENT_CODE] = 0;
-        app.mem_flg[SF_EVENT_RUN] = 0;
+        app.mem_flg[SF_EVENT_RUN] = app.mem_flg[SF_MSG_SKIP] = 0;
         v[SV_EVENT_CHR] = v[SV_TALK_CHR] = GameLib.NoCharacter;
         v[SV_MSG_STYLE] = 1;
         (v[SV_QSAVE_X], v[SV_QSAVE_Y], v[SV_QSAVE_DIR]) = ((short)x, (short)y, (short)facing);
