@@ -69,6 +69,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         if (Skips && InField && Read("c_menu_return[0]") == SkipOffered) tap(480, 560);
         if (WithMouse && Read("gamPha") != GAMPHA_GAMEOVER) tap(480, 560); // there a button wants to be hit
         else press("confirm");
+        if (Skips) Until(() => Flag(SF_MSG_SKIP) != 2, "a skipped scene takes more than eight seconds", 240);
     }
 
     internal int Map => Saved(SV_MAP_NO);
@@ -131,11 +132,11 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             if (Saved(SV_PARTY + slot) is >= 0 and < 8 and var who) session().Fields.Ask("SetLevel", who, 2, level);
     }
 
-    void Until(Func<bool> done, string otherwise)
+    void Until(Func<bool> done, string otherwise, int patience = 900)
     {
         for (var i = 0; !done(); i++)
         {
-            if (i == 900) throw new PlayError(otherwise);
+            if (i == patience) throw new PlayError(otherwise);
             Step(1);
         }
     }

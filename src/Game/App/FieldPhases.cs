@@ -78,6 +78,9 @@ public sealed partial class gameSystem
         paint_scr(app);
         game_end_chk();
         CountIdleSteps(app);
+        if (!Hurries(app)) return;
+        FillScreen(0); // in the light it would flicker
+        app.not_flip_cnt_w = (short)(app.sysTim % 8 == 0 ? 0 : 2);
     }
 
     bool FieldIsHeld(GameLib app) =>
@@ -88,10 +91,7 @@ public sealed partial class gameSystem
         app.cptDrw |= (ushort)app.msgFlg;
         var covered = (app.efe_draw_flg & 0x7F) is >= 1 and <= 3;
         if (!app.mov_next_flg && (covered || Wk.game_system!.shared_data.effect_req_cnt > app.tefe_lock_cnt)) app.cptDrw &= ~(LayerMessageWindow | LayerPortraits);
-        if (app.scr_msg_wait is Page.Closes or Page.OnlyCodes) app.cptDrw = (app.cptDrw & ~(int)app.msgFlg) | (app.bup_not_clr ? LayerPortraits : 0);
-        if (app.scr_msg_wait != Page.Asks) return;
-        if (app.uin_cnt >= 1) app.uin_cnt_copy = app.uin_cnt;
-        app.uin_cnt = 0;
+        MakeWayForLog(app);
     }
 
     /// <summary>The on-screen controls fade while the player stands still.</summary>

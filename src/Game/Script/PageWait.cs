@@ -35,11 +35,8 @@ public sealed partial class gameSystem
         if (!(double_touch_chk(-1) && AskToSkip()) && ((app.joyTrg & _KEY_DIR_SOFT1) == 0 || app.scr_msg_wait == Page.Asks)) return false;
         sound(app, SoundConfirm);
         app.scr_flg[SF_MSG_SKIP] = 2;
-        if (app.scr_flg[SF_SKIP_RUNS_ON] != 0)
-        {
-            double_touch_init(false);
-            return false;
-        }
+        double_touch_init(false);
+        if (app.scr_flg[SF_SKIP_RUNS_ON] != 0) return false;
         app.scr_msg_wait = Page.WaitsForKey;
         app.old_scr_msg_wait = 0;
         app.scr_msg_idx = -1;
@@ -53,7 +50,6 @@ public sealed partial class gameSystem
             row[0] = FreeRow;
             app.top_msg[i] = "";
         }
-        double_touch_init(false);
         return true;
     }
 
@@ -81,13 +77,14 @@ public sealed partial class gameSystem
         if ((app.joyTrg & _KEY_DIR_SOFT2) == 0 && !Wk.platform.Input.WentDown(Engine.Button.LeftShift)) return false;
         sound(app, SoundConfirm);
         rireki_init(app);
-        if (app.scr_msg_wait is Page.Closes or Page.OnlyCodes) HideMessage(app, app.bup_not_clr);
-        else if (app.scr_msg_wait == Page.Asks)
-        {
-            if (app.uin_cnt >= 1) app.uin_cnt_copy = app.uin_cnt;
-            app.uin_cnt = 0;
-        }
+        MakeWayForLog(app);
         return true;
+    }
+
+    static void MakeWayForLog(GameLib app)
+    {
+        if (app.scr_msg_wait is Page.Closes or Page.OnlyCodes) HideMessage(app, app.bup_not_clr);
+        else if (app.scr_msg_wait == Page.Asks && app.uin_cnt != 0) (app.uin_cnt_copy, app.uin_cnt) = (app.uin_cnt, 0);
     }
 
     static void HideMessage(GameLib app, bool keepPortraits)
@@ -152,8 +149,8 @@ public sealed partial class gameSystem
         else TypeOn(app);
     }
 
-    /// <summary>A skipped event whose outcome stands in its pages reads them all at once, so that nothing it gives or decides is lost.</summary>
-    static bool Hurries(GameLib app) => app.scr_flg[SF_SKIP_RUNS_ON] != 0 && app.scr_flg[SF_MSG_SKIP] == 2;
+    /// <summary>A skipped event runs on in the dark, eight steps at a time: nothing that it gives or decides is lost, and everybody ends where he would.</summary>
+    static bool Hurries(GameLib app) => app.scr_flg[SF_EVENT_RUN] != 0 && app.scr_flg[SF_SKIP_RUNS_ON] != 0 && app.scr_flg[SF_MSG_SKIP] == 2;
 
     /// <summary>Something has been said in this event. Many a place has one that nobody notices.</summary>
     bool hasTalked;

@@ -31,6 +31,7 @@ public sealed partial class gameSystem
         {
             var row = app.top_msg_tbl[i];
             if (row[0] == FreeRow) continue;
+            if (Hurries(app)) row[5] = row[6] = 0; // the log keeps it
             if (row[5] >= 1)
             {
                 if (app.rireki_disp_flg == 0) row[5]--;

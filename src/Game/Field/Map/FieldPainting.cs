@@ -127,8 +127,6 @@ public sealed partial class gameSystem
             _fillRect(0, 0, 960, blank is 1 or 3 ? 640 : screen_ofy + 480);
         }
         if (app.efe_draw_flg != 0 && (app.efe_draw_flg & 0x80) == 0) efe_draw(app);
-        // The pages of a skipped scene rush by: in full light they would flicker.
-        if (app.scr_flg[SF_EVENT_RUN] != 0 && Hurries(app)) DrawVeil(3);
         if (app.gamPha != GAMPHA_BTL && app.rireki_disp_flg == 0) cock_waku_draw(app, 0);
         DrawPowerUpTime(app);
         DrawJournalNews(app);

@@ -42,7 +42,7 @@ public sealed partial class gameSystem
     /// <summary>One step of the banner.</summary>
     public void map_name_ctrl(GameLib app)
     {
-        if (app.map_name_pha == 0 || app.eveChrCnt < 1) return;
+        if (app.map_name_pha == 0 || app.eveChrCnt < 1 || Hurries(app)) return;
         if (app.scr_flg[SF_MAP_NAME_DELAY] >= 1)
         {
             app.scr_flg[SF_MAP_NAME_DELAY]--;

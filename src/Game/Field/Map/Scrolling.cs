@@ -112,11 +112,7 @@ public sealed partial class gameSystem
             app.view_x += Math.Clamp((int)(short)(app.view_object_x - app.view_x), -app.view_spd, app.view_spd);
             app.view_y += Math.Clamp((int)(short)(app.view_object_y - app.view_y), -app.view_spd, app.view_spd);
         }
-        else if (app.move_wait_time[slot] >= 1)
-        {
-            if (app.scr_flg[SF_MSG_SKIP] == 2) app.move_wait_time[slot] = 0;
-            else app.move_wait_time[slot]--;
-        }
+        else if (app.move_wait_time[slot] >= 1) app.move_wait_time[slot] = app.scr_flg[SF_MSG_SKIP] == 2 ? 0 : app.move_wait_time[slot] - 1;
         else if (app.move_pos_idx[slot] < app.move_pos_cnt[slot]) TakeCameraPoint(app, camera, slot);
         else if (app.move_lop_flg[slot] != 0) app.move_pos_idx[slot] = 0;
         else move_chr_kill(app, camera);
