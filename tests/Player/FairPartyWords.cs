@@ -75,8 +75,8 @@ public sealed partial class FairParty
         {
             "Dozing: let it be" when flees || struck => true,
             "Wide open: hit it!" => does != struck,
-            "Winding up: guard!" => does && of(SkillType) is > LastVolley and < Weakens,
-            "Magic coming: guard!" => does && of(SkillType) is >= 0 and <= LastVolley,
+            "Winding up: guard!" or "Winding up..." => does && of(SkillType) is > LastVolley and < Weakens,
+            "Magic coming: guard!" or "Casting..." => does && of(SkillType) is >= 0 and <= LastVolley,
             "Up to something..." => does && of(SkillType) >= Weakens,
             _ => Promises.TryGetValue(word, out var effects) && effects.Contains(of(SkillEffect)),
         };

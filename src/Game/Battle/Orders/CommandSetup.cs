@@ -188,7 +188,7 @@ public sealed partial class gameSystem
     {
         var party = IsParty(app, idx);
         var name = "efe_wait" + (party ? CharacterOf(app, idx) : idx + 10);
-        SayState(idx, ChargeWord(app, idx), PlainWord);
+        if (party) SayState(idx, ChargeWord(app, idx), PlainWord);
         efe_pos_set(app, idx, 1);
         efe_particle_set(0, app.efe_pos[0] / 100f, height ?? app.efe_pos[1] / 100f, app.efe_pos[2] / 100f, 0, 1, 1, 0, Vector3.Zero, Vector3.Zero, name);
         if (party) app.btl_efe_obj_id[CharacterOf(app, idx)] = FindEffect(name);

@@ -28,14 +28,23 @@ public sealed partial class gameSystem
         return NextWord(app, idx) ?? (app.btl_emy_max > 1 && StillRaisesOthers(app, idx) ? Say("state.raises-others") : null);
     }
 
-    /// <summary>What somebody looks like who prepares a skill: a player reads from it whether to guard or to strike, and which barrier would stop it.</summary>
+    /// <summary>Who prepares a skill says to guard or to strike as long as somebody has a turn for that, else only that it comes.</summary>
     string ChargeWord(GameLib app, int idx)
     {
         var row = skill_data_tbl[app.btl_chr_skill[idx]];
         var magic = KindOf(row) == CommandMagic;
-        if (IsWideOpen(app, idx)) return Say("state.charges-wide-open");
-        if (IsParty(app, idx)) return magic ? Say("state.charges") : Say("state.charges-blow");
-        return row[SkillType] >= TypeWeaken ? Say("state.charges-plan") : magic ? Say("state.charges-magic") : Say("state.charges-at-you");
+        if (!IsParty(app, idx) && row[SkillType] >= TypeWeaken) return Say("state.charges-plan");
+        if (IsParty(app, idx) || !CanBeAnswered(app, idx)) return magic ? Say("state.charges") : Say("state.charges-blow");
+        return IsWideOpen(app, idx) ? Say("state.charges-wide-open") : magic ? Say("state.charges-magic") : Say("state.charges-at-you");
+    }
+
+    /// <summary>Whether a member still chooses an order before an enemy's blow: one for whom it is meant, or any if a strike breaks it off.</summary>
+    bool CanBeAnswered(GameLib app, int foe)
+    {
+        for (var member = 0; member < app.btl_ply_max; member++)
+            if (IsAlive(app, member) && (app.btl_chr_flg[member] & PreparedActor) == 0 && (app.btl_chr_stat[member] & UnableStatuses) == 0
+                && ActsBefore(app, member, foe) && (IsWideOpen(app, foe) || Threatens(app, foe, member))) return true;
+        return false;
     }
 
     /// <summary>A blow breaks off what it prepares. From metal most of them glance off.</summary>
@@ -44,10 +53,7 @@ public sealed partial class gameSystem
     bool IsCharging(GameLib app, int idx) =>
         (app.btl_chr_flg[idx] & PreparedActor) != 0 && !(app.act_chr_flg && idx == app.btl_act_que_tbl[0]) && !IsInstant(app.btl_chr_skill[idx]);
 
-    /// <summary>
-    /// Steps for which the player has seen, since the start of the game, what a wide open enemy asks for, one of metal, one that dozes, a swarm and
-    /// a leader.
-    /// </summary>
+    /// <summary>Steps for which the player has seen, since the start of the game, what each of these asks for.</summary>
     int explainedOpening, explainedMetal, explainedDozing, explainedSwarm, explainedLeader;
 
     /// <summary>Steps in which a slow reader has read a line.</summary>
@@ -80,7 +86,6 @@ public sealed partial class gameSystem
 
         void Keep(StateWord[] words, int bits)
         {
-            if (bits == 0) return;
             foreach (var word in words)
                 if ((word.Bits & bits) != 0) KeepWord(idx, word.Text(), GoodWord);
         }

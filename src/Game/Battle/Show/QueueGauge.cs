@@ -90,25 +90,22 @@ public sealed partial class gameSystem
         for (var place = living - 1; place >= 0; place--)
             DrawOnGauge(app, gauge_order[place], (place > 0 || !app.act_chr_flg) && (app.btl_chr_flg[gauge_order[place]] & PreparedActor) != 0 ? 192 : 0);
         for (var member = 0; member < app.btl_ply_max && ChoosesCommand(app); member++)
-            if (IsAlive(app, member) && IsThreatened(app, member)) DrawOnGauge(app, member, 193);
+            for (var foe = (int)app.btl_ply_max; foe < app.btl_chr_max; foe++)
+                if (IsAlive(app, member) && Threatens(app, foe, member)) DrawOnGauge(app, member, 193);
         if (app.btl_pha is BTLPHA_RUN or BTLPHA_ALLY_TARGET or BTLPHA_ENEMY_TARGET && app.Attack_Target != -1)
             for (var place = living - 1; place >= 0; place--)
                 if (tag_sel_chk(app, gauge_order[place]) != 0) DrawOnGauge(app, gauge_order[place], BlinksOn(app) ? 193 : 0);
         DrawChargeEnd(app);
     }
 
-    /// <summary>Whether what an enemy prepares is meant for a member: he may still guard.</summary>
-    bool IsThreatened(GameLib app, int member)
+    /// <summary>Whether an enemy prepares something that is meant for a member: he may still guard.</summary>
+    bool Threatens(GameLib app, int foe, int member)
     {
-        for (var foe = (int)app.btl_ply_max; foe < app.btl_chr_max; foe++)
-        {
-            if (!IsAlive(app, foe) || !IsCharging(app, foe)) continue;
-            var row = skill_data_tbl[app.btl_chr_skill[foe]];
-            int target = app.btl_chr_skill_tag[foe], range = row[SkillRange];
-            var several = range is 4 or 6 or 10 or 11 && IsParty(app, target) && InRange(app, target, member, range);
-            if (row[SkillType] <= TypeWeaken && (target == member || range >= RangeSide || several)) return true;
-        }
-        return false;
+        if (!IsAlive(app, foe) || !IsCharging(app, foe)) return false;
+        var row = skill_data_tbl[app.btl_chr_skill[foe]];
+        int target = app.btl_chr_skill_tag[foe], range = row[SkillRange];
+        var several = range is 4 or 6 or 10 or 11 && IsParty(app, target) && InRange(app, target, member, range);
+        return row[SkillType] <= TypeWeaken && (target == member || range >= RangeSide || several);
     }
 
     void DrawGaugeFrame(GameLib app)
