@@ -80,11 +80,10 @@ public sealed partial class gameSystem
     /// <summary>Living battle actors: mode 0 party, 1 enemies, 2 members able to act.</summary>
     public int living_chr_get(GameLib app, int mode)
     {
-        const int unable = 1 << StatusParalysis | 1 << StatusSleep | 1 << StatusHelpless;
         var (first, end) = mode == 1 ? (app.btl_ply_max, app.btl_chr_max) : ((short)0, app.btl_ply_max);
         var living = 0;
         for (var idx = first; idx < end; idx++)
-            if (IsAlive(app, idx) && (mode != 2 || (app.btl_chr_stat[idx] & unable) == 0)) living++;
+            if (IsAlive(app, idx) && (mode != 2 || (app.btl_chr_stat[idx] & UnableStatuses) == 0)) living++;
         return living;
     }
 }

@@ -35,7 +35,6 @@ public sealed partial class gameSystem
 
     bool EventHolds(GameLib app, int enemy, int condition, int number)
     {
-        const int helpless = 1 << StatusParalysis | 1 << StatusSleep | 1 << StatusHelpless;
         var idx = app.btl_ply_max + enemy;
         var ownTurn = app.btl_act_que_tbl[0] == idx;
         return condition switch
@@ -44,7 +43,7 @@ public sealed partial class gameSystem
             2 => ownTurn && number != 0 && app.btl_chr_turn[idx] % number == 0,
             6 => number == 4 ? FallenMembers(app, -1) == app.btl_ply_max : FallenMembers(app, -1) > 0,
             7 => FallenMembers(app, number) == app.btl_ply_max - 1,
-            8 => HasMember(number),
+            8 => app.scr_hensu.AsSpan(SV_PARTY, app.btl_ply_max).Contains((short)number),
             9 => ownTurn && HpAtMost(),
             10 => ownTurn && FallenMembers(app, number) == app.btl_ply_max - 1,
             11 => ownTurn && app.btl_chr_turn[idx] == number,
@@ -57,13 +56,6 @@ public sealed partial class gameSystem
         };
 
         bool HpAtMost() => (long)number * app.btl_chr_hp_max[idx] / 100 >= app.btl_chr_hp[idx];
-
-        bool HasMember(int character)
-        {
-            for (var i = 0; i < app.btl_ply_max; i++)
-                if (CharacterOf(app, i) == character) return true;
-            return false;
-        }
 
         bool SomeoneLies()
         {
@@ -83,7 +75,7 @@ public sealed partial class gameSystem
         bool HasActiveMonster()
         {
             for (var k = 0; k < app.btl_emy_max; k++)
-                if (app.btl_emy_no[k] == number && IsAlive(app, app.btl_ply_max + k) && (app.btl_chr_stat[app.btl_ply_max + k] & helpless) == 0) return true;
+                if (app.btl_emy_no[k] == number && IsAlive(app, app.btl_ply_max + k) && (app.btl_chr_stat[app.btl_ply_max + k] & UnableStatuses) == 0) return true;
             return false;
         }
     }

@@ -82,20 +82,17 @@ public sealed partial class gameSystem
     {
         var width = screen_ofx + GaugeWidth;
         int party = app.btl_ply_max, enemies = app.btl_emy_max;
-        switch (mode)
+        if (mode is 0 or 1)
         {
-            case 0 or 1:
-                BringCloser(mode == 0, Math.Max(party, enemies) - 1);
-                break;
-            default:
-                var first = mode == 2;
-                var place = 0;
-                for (var i = 0; i < app.btl_chr_max; i++)
-                    if (IsParty(app, app.btl_act_que_tbl[i]) == first)
-                        app.btl_act_que_time_cnt[app.btl_act_que_tbl[i]] = place++ * app.btl_act_stn_time * GaugeTimes * GaugeStep / width;
-                BringCloser(!first, (first ? enemies : party) - 1);
-                break;
+            BringCloser(mode == 0, Math.Max(party, enemies) - 1);
+            return;
         }
+        var first = mode == 2;
+        var place = 0;
+        for (var i = 0; i < app.btl_chr_max; i++)
+            if (IsParty(app, app.btl_act_que_tbl[i]) == first)
+                app.btl_act_que_time_cnt[app.btl_act_que_tbl[i]] = place++ * app.btl_act_stn_time * GaugeTimes * GaugeStep / width;
+        BringCloser(!first, (first ? enemies : party) - 1);
 
         void BringCloser(bool ofParty, int steps)
         {
