@@ -116,8 +116,11 @@ public sealed class DeviceOutput : SoundOutput
         byte[] bytes = [];
         float volume = 1;
 
-        /// <summary>Frame that comes next, frames since the beginning, and frames until the piece is as loud as it shall be.</summary>
-        int next, played, fade;
+        /// <summary>Frame that comes next, counted on through all rounds.</summary>
+        long next;
+
+        /// <summary>Frames since the beginning, and frames until the piece is as loud as it shall be.</summary>
+        int played, fade;
 
         /// <summary>What plays already comes to it step by step.</summary>
         public override float Volume
@@ -134,10 +137,12 @@ public sealed class DeviceOutput : SoundOutput
             {
                 if (player == null || piece == null) return 0;
                 var waiting = player.PendingBufferCount * (long)(samples.Length / piece.Samples.Channels);
-                var frames = piece.Samples.Frames;
-                return ((next - waiting) % frames + frames) % frames / (double)piece.Samples.Rate;
+                return Place(piece.Samples, next - waiting) / (double)piece.Samples.Rate;
             }
         }
+
+        static int Place(ISamples piece, long frame) =>
+            (int)(frame < piece.Frames ? frame : piece.Again + (frame - piece.Again) % (piece.Frames - piece.Again));
 
         public override void Play(Clip clip, double from, double seconds)
         {
@@ -178,9 +183,9 @@ public sealed class DeviceOutput : SoundOutput
                 var (source, channels) = (piece!.Samples, piece.Samples.Channels);
                 for (var at = 0; at < samples.Length;)
                 {
-                    var count = source.Read(next, samples.AsSpan(at));
+                    var count = source.Read(Place(source, next), samples.AsSpan(at));
                     at += count * channels;
-                    next = (next + count) % source.Frames;
+                    next += count;
                 }
                 for (var i = 0; played < fade && i < samples.Length; i++)
                 {

@@ -9,12 +9,13 @@ namespace Velmoria.Engine;
 /// small that they stay far below the music. A stereo block holds the middle, then the difference of the sides.
 /// </summary>
 /// <remarks>
-/// File: "VSND", rate, channels, frames, frames in a block, then where each block begins. A block holds for each channel
-/// the step, the weights of the foretelling (a count, then in 1/4096) and the number of plain bits of a rest, then the rests.
+/// File: "VSND", rate, channels, frames, frames in a block, the frame after the last one, then where each block begins. A block
+/// holds for each channel the step, the weights of the foretelling (a count, then in 1/4096) and the number of plain bits of a rest, then the rests.
 /// </remarks>
 public sealed class PackedWave : ISamples
 {
     public const int MostFrames = 1 << 16, Limit = 20, PlainBits = 18;
+    const int Head = 24;
 
     /// <summary>No block takes more, however wild its sound.</summary>
     const int MostBytes = MostFrames * 2 * (Limit + PlainBits + 7) / 8;
@@ -35,6 +36,7 @@ public sealed class PackedWave : ISamples
         Rate = Int(head, 4);
         Channels = Int(head, 8);
         Frames = Int(head, 12);
+        Again = Int(head, 20);
         block = new short[blockFrames * Channels];
         samples = new int[blockFrames];
     }
@@ -45,6 +47,8 @@ public sealed class PackedWave : ISamples
 
     public int Frames { get; }
 
+    public int Again { get; }
+
     static int Int(ReadOnlySpan<byte> bytes, int at) => BinaryPrimitives.ReadInt32LittleEndian(bytes[at..]);
 
     public static PackedWave? Parse(byte[] file) => Parse(new Readable(file));
@@ -52,17 +56,17 @@ public sealed class PackedWave : ISamples
     /// <summary>Null when this is no such file, or not a whole one.</summary>
     public static PackedWave? Parse(Readable file)
     {
-        Span<byte> head = stackalloc byte[20];
+        Span<byte> head = stackalloc byte[Head];
         file.Read(0, head);
-        if (file.Length < 20 || !head[..4].SequenceEqual("VSND"u8)) return null;
+        if (file.Length < Head || !head[..4].SequenceEqual("VSND"u8)) return null;
         int frames = Int(head, 12), blockFrames = Int(head, 16);
-        if (Int(head, 4) is < 8000 or > 48000 || Int(head, 8) is not (1 or 2) || frames < 1 || blockFrames is < 1 or > MostFrames) return null;
+        if (Int(head, 4) is < 8000 or > 48000 || Int(head, 8) is not (1 or 2) || frames < 1 || blockFrames is < 1 or > MostFrames || (uint)Int(head, 20) >= frames) return null;
         var blocks = ((long)frames + blockFrames - 1) / blockFrames;
-        if (20 + 4 * blocks > file.Length) return null;
+        if (Head + 4 * blocks > file.Length) return null;
         var starts = new int[blocks];
-        file.Read(20, MemoryMarshal.AsBytes(starts.AsSpan()));
+        file.Read(Head, MemoryMarshal.AsBytes(starts.AsSpan()));
         foreach (var start in starts)
-            if (start < 20 || start >= file.Length) return null;
+            if (start < Head || start >= file.Length) return null;
         return new PackedWave(file, head, blockFrames, starts);
     }
 

@@ -9,6 +9,9 @@ public interface ISamples
 
     int Frames { get; }
 
+    /// <summary>Frame that comes after the last one, when it plays round and round: what lies before it is heard once.</summary>
+    int Again => 0;
+
     /// <summary>Copies what comes from a frame on; returns the number of frames, at least one but maybe fewer than wanted.</summary>
     int Read(int frame, Span<short> into);
 }

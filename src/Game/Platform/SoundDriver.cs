@@ -69,9 +69,11 @@ public static class SndDrv
     /// <summary>Volume to which the music comes back, 0 when it isn't lowered.</summary>
     public static float bgm_vol_bk;
 
-    /// <summary>Second at which each effect began last.</summary>
+    /// <summary>Second at which each effect and battle voice began last.</summary>
     static readonly float[] lastBegun = new float[Sounds];
-    const float OneStep = 0.03f;
+
+    /// <summary>What strikes everybody at once, or one seven times, asks for its sound once for each blow: together they would only be louder.</summary>
+    static bool BeganInThisStep(int no) => Now - lastBegun[no] is >= 0 and < 0.03f;
 
     /// <summary>The loaded event voice.</summary>
     public static Clip? voice_data;
@@ -250,8 +252,7 @@ public static class SndDrv
     public static void se_req(int no, int ch)
     {
         if (pause_flg != 0 || req_wait > 0 || no is < 0 or >= Sounds || audio_data[no] is not { } clip) return;
-        // What strikes everybody at once asks for its sound once for each: together they would only be four times as loud.
-        if (ch == AudioTable.CH_SE && Now - lastBegun[no] is >= 0 and < OneStep) return;
+        if (ch == AudioTable.CH_SE && BeganInThisStep(no)) return;
         // Two gifts in one breath share a fanfare: begun anew, it would only seem to stumble.
         if (ch == AudioTable.CH_SE_MAX && JinglePlays && Now - lastBegun[no] < clip.Seconds / 2) return;
         lastBegun[no] = Now;
@@ -352,11 +353,7 @@ public static class SndDrv
 
     public static void voi_trans_name(string name) => LoadEventVoice(name, Wk.game_system?.get_bvoice_bundle_name());
 
-    public static void LoadEventVoice(string name, string? bundle)
-    {
-        voice_data = null;
-        voice_data = LoadVoice(name, bundle);
-    }
+    public static void LoadEventVoice(string name, string? bundle) => voice_data = LoadVoice(name, bundle);
 
     /// <summary>Plays a voice: -1 the loaded event voice over lowered music, -2 the loaded one as it is, else a battle voice.</summary>
     public static void voice_req(int no)
@@ -364,7 +361,8 @@ public static class SndDrv
         var voice = Output.Voice;
         if (no >= 0)
         {
-            if (no >= Sounds || audio_data[no] is not { } clip) return;
+            if (no >= Sounds || audio_data[no] is not { } clip || BeganInThisStep(no)) return;
+            lastBegun[no] = Now;
             voice.Volume = voice_vol;
             voice.PlayOnce(clip);
             return;

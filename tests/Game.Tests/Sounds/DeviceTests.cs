@@ -15,6 +15,7 @@ public sealed class DeviceTests
         public int Rate => 32000;
         public int Channels => 2;
         public int Frames => 48000;
+        public int Again => 8000;
         public List<int> Asked { get; } = [];
 
         public int Read(int frame, Span<short> into)
@@ -38,9 +39,10 @@ public sealed class DeviceTests
         output.Music.Play(new Clip("ramp", ramp), 1.25, 0.5);
         Assert.True(output.Music.Playing);
         Assert.Equal(1.25, output.Music.Position, 3);
-        // Each part begins where the one before ended, and the end leads to the beginning.
+        // Each part begins where the one before ended, and the end leads back behind what is heard once.
         Assert.Equal(40000, ramp.Asked[0]);
-        Assert.Contains(0, ramp.Asked);
+        Assert.Contains(8000, ramp.Asked);
+        Assert.DoesNotContain(0, ramp.Asked);
         var ahead = ramp.Asked.Count;
         for (var wait = 0; wait < 1500 && ramp.Asked.Count == ahead; wait++)
         {

@@ -46,12 +46,16 @@ public sealed class SoundContentTests : IDisposable
     {
         Assert.Empty(Build("bgm_01.music", Piece));
         var samples = Music("bgm_01");
-        Assert.Equal(4 * 32000 * 2, samples.Length);
-        // Strings and hall still sound at the seam, and nothing there bends more sharply than around it.
-        int At(int i) => samples[(i + samples.Length) % samples.Length];
+        // It goes on into its second round, over which the last notes die away, and from there back into the first, which begins in silence.
+        const int round = 4 * 32000 * 2, again = 3 * 32000 * 2;
+        Assert.Equal(round + again, samples.Length);
+        Assert.Equal(again / 2, PackedWave.Parse(File.ReadAllBytes($"{folder}/out/sounds/bgm_01.packed"))!.Again);
+        Assert.InRange(samples[..100].Max(), 0, 10);
+        Assert.True(samples[round..(round + 100)].Max() > 300, "the last note has been cut off");
+        // Strings and hall sound at the seam, and nothing there bends more sharply than around it.
+        int At(int i) => samples[i < 0 ? samples.Length + i : again + i];
         var bends = Enumerable.Range(-2000, 4000).Select(i => Math.Abs(At(i + 6) - 3 * At(i + 4) + 3 * At(i + 2) - At(i))).ToArray();
         Assert.True(bends[1990..2002].Max() <= bends[..1990].Max(), $"{bends[1990..2002].Max()} at the seam, {bends[..1990].Max()} before it");
-        Assert.True(samples[^200..].Max() > 300, "the last note has been cut off");
         Assert.InRange(samples.Max(v => Math.Abs((int)v)), 3000, 32000);
     }
 

@@ -143,7 +143,7 @@ public sealed class SoundTests : IDisposable
     public void What_strikes_everybody_at_once_sounds_once()
     {
         var (clock, heard) = (new Clock(), 0);
-        Wk.platform = new Platform { PrivateFolder = folder, ContentFolder = folder, Clock = clock, OpeningSound = Task.FromResult<SoundOutput>(new SilentOutput(clock, (kind, _) => heard += kind == "sound" ? 1 : 0)) };
+        Wk.platform = new Platform { PrivateFolder = folder, ContentFolder = folder, Clock = clock, OpeningSound = Task.FromResult<SoundOutput>(new SilentOutput(clock, (kind, _) => heard += kind is "sound" or "voice" ? 1 : 0)) };
         SndDrv.snd_init();
         SndDrv.snd_table_set(GTbl.sample_table, 0, 0, 0);
         SndDrv.snd_table_trans();
@@ -153,14 +153,19 @@ public sealed class SoundTests : IDisposable
         Step();
         game.snd_req_sub(App, 21, 1);
         Assert.Equal(2, heard);
+        // So does the cry of one whom seven blows hit in one step; each later blow has its own.
+        for (var i = 0; i < 7; i++) game.voice_req(44);
+        Step();
+        game.voice_req(44);
+        Assert.Equal(4, heard);
         // Two gifts in one breath have one fanfare; a later one has its own, for which the first ends.
         game.snd_req_sub(App, 10, 3);
         Step(10);
         game.snd_req_sub(App, 10, 3);
-        Assert.Equal(3, heard);
+        Assert.Equal(5, heard);
         Step(10);
         game.snd_req_sub(App, 10, 3);
-        Assert.Equal(4, heard);
+        Assert.Equal(6, heard);
     }
 
     [Fact]

@@ -82,7 +82,7 @@ static class EffectMaker
         {
             var heard = sound.Select(v => v * (float)effect.Room).ToArray();
             var other = new float[sound.Length];
-            new Room(0.7).Fill(heard, heard, sound, other, false);
+            new Room(0.7).Fill(heard, heard, sound, other);
         }
         var end = Math.Min(640, sound.Length);
         for (var i = 0; i < end; i++) sound[^(i + 1)] *= i / (float)end;

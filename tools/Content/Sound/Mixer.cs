@@ -3,12 +3,15 @@ using System.Buffers.Binary;
 namespace Velmoria.Content.Sound;
 
 /// <summary>
-/// Puts notes together into a stereo piece. A loop is a ring: what sounds over its end goes on at its beginning, and the
-/// room has already heard the loop once, so that nobody finds the seam.
+/// Puts notes together into a stereo piece. A loop is longer than its round: what sounds over its end dies away over the
+/// beginning of the next one, and only then it goes back. So nobody finds the seam, nor hears an end before the first beginning.
 /// </summary>
-sealed class Mixer(int length, bool loop)
+sealed class Mixer(int length, int round)
 {
     const int Rate = Instrument.Rate;
+
+    /// <summary>Where a loop goes on after its end.</summary>
+    public int Again => length - round;
 
     readonly float[] left = new float[length], right = new float[length], roomLeft = new float[length], roomRight = new float[length];
 
@@ -22,28 +25,25 @@ sealed class Mixer(int length, bool loop)
         float dullLeft = 0, dullRight = 0;
         for (var i = 0; i < tone.Left.Length; i++)
         {
-            var at = start + i;
-            if (at >= length)
-            {
-                if (!loop) return;
-                at %= length;
-            }
             float a = tone.Left[i] * l, b = tone.Right[i] * r;
             dullLeft += (a - dullLeft) * 0.2f;
             dullRight += (b - dullRight) * 0.2f;
             a += (a - dullLeft) * tint;
             b += (b - dullRight) * tint;
-            left[at] += a;
-            right[at] += b;
-            roomLeft[at] += a * far;
-            roomRight[at] += b * far;
+            for (var at = start + i; at < length; at += round)
+            {
+                left[at] += a;
+                right[at] += b;
+                roomLeft[at] += a * far;
+                roomRight[at] += b * far;
+            }
         }
     }
 
     /// <summary>Adds the room.</summary>
     public float[][] Sound(double hall)
     {
-        new Room(hall).Fill(roomLeft, roomRight, left, right, loop);
+        new Room(hall).Fill(roomLeft, roomRight, left, right);
         Polish(left);
         Polish(right);
         return [left, right];
@@ -55,7 +55,11 @@ sealed class Mixer(int length, bool loop)
         Sound(hall);
         var gain = Math.Pow(10, (loudness - Loudness.Measure(left, right)) / 20);
         float[][] sides = [Limited(left, gain), Limited(right, gain)];
-        return loop ? sides : WithoutSilence(sides);
+        if (Again == 0) return WithoutSilence(sides);
+        // What still sounds then is lost within a second.
+        foreach (var side in sides)
+            for (var i = 0; i < Rate; i++) side[length - Rate + i] += (side[Again - Rate + i] - side[length - Rate + i]) * i / Rate;
+        return sides;
     }
 
     /// <summary>Cuts what nobody hears any more: the music waits for exactly the length of a jingle.</summary>
@@ -76,14 +80,12 @@ sealed class Mixer(int length, bool loop)
         const float air = 0.7f;
         float rumble = (float)Math.Exp(-2 * Math.PI * 28 / Rate), body = (float)Math.Exp(-2 * Math.PI * 3200 / Rate);
         float low = 0, dull = 0;
-        // The first round only fills the filters, which soon forget.
-        for (var round = loop ? 0 : 1; round < 2; round++)
-            for (var i = round == 0 ? Math.Max(0, side.Length - Rate) : 0; i < side.Length; i++)
-            {
-                low = side[i] + (low - side[i]) * rumble;
-                dull = side[i] + (dull - side[i]) * body;
-                if (round == 1) side[i] += (side[i] - dull) * air - low;
-            }
+        for (var i = 0; i < side.Length; i++)
+        {
+            low = side[i] + (low - side[i]) * rumble;
+            dull = side[i] + (dull - side[i]) * body;
+            side[i] += (side[i] - dull) * air - low;
+        }
     }
 
     /// <summary>Only the highest peaks are bent, softly; everything below stays as it is.</summary>
@@ -139,7 +141,7 @@ sealed class Room(double seconds)
             (26.2, 0.22f, false), (33.1, 0.17f, true), (38.3, -0.18f, false), (40.7, 0.15f, false), (49.6, -0.13f, true), (53.9, 0.11f, false)],
     ];
 
-    public void Fill(float[] heardLeft, float[] heardRight, float[] left, float[] right, bool loop)
+    public void Fill(float[] heardLeft, float[] heardRight, float[] left, float[] right)
     {
         const float early = 0.62f, late = 0.3f, scatter = 0.62f;
         var lines = walls.Select(w => new float[w]).ToArray();
@@ -153,52 +155,46 @@ sealed class Room(double seconds)
         float[][] past = [new float[Ring], new float[Ring]];
         var into = new float[2];
         var soft = new float[2];
-        // The first round of a loop only fills the hall: what has died away before its end is not needed.
-        var filling = Math.Max(0, heardLeft.Length - (int)(1.3 * seconds * Rate) - Ring);
-        // Runs on where the loop goes round.
-        var heard = 0;
-        for (var round = loop ? 0 : 1; round < 2; round++)
-            for (var i = round == 0 ? filling : 0; i < heardLeft.Length; i++)
+        for (var i = 0; i < heardLeft.Length; i++)
+        {
+            var now = i & Ring - 1;
+            past[0][now] = heardLeft[i];
+            past[1][now] = heardRight[i];
+            for (var side = 0; side < 2; side++)
             {
-                var now = heard++ & Ring - 1;
-                past[0][now] = heardLeft[i];
-                past[1][now] = heardRight[i];
-                for (var side = 0; side < 2; side++)
+                float sum = 0;
+                foreach (var (delay, level, crosses) in taps[side]) sum += past[crosses ? 1 - side : side][now - delay & Ring - 1] * level;
+                soft[side] += (sum - soft[side]) * 0.7f;
+                var value = past[side][now - 320 & Ring - 1];
+                for (var s = 0; s < 4; s++)
                 {
-                    float sum = 0;
-                    foreach (var (delay, level, crosses) in taps[side]) sum += past[crosses ? 1 - side : side][now - delay & Ring - 1] * level;
-                    soft[side] += (sum - soft[side]) * 0.7f;
-                    var value = past[side][now - 320 & Ring - 1];
-                    for (var s = 0; s < 4; s++)
-                    {
-                        var surface = surfaces[side][s];
-                        ref var place = ref places[side, s];
-                        var back = surface[place];
-                        var inner = value + back * scatter;
-                        surface[place] = inner;
-                        value = back - inner * scatter;
-                        if (++place == surface.Length) place = 0;
-                    }
-                    into[side] = value * late;
+                    var surface = surfaces[side][s];
+                    ref var place = ref places[side, s];
+                    var back = surface[place];
+                    var inner = value + back * scatter;
+                    surface[place] = inner;
+                    value = back - inner * scatter;
+                    if (++place == surface.Length) place = 0;
                 }
-                float all = 0;
-                for (var w = 0; w < 8; w++)
-                {
-                    var back = lines[w][at[w]];
-                    dull[w] = back + (dull[w] - back) * 0.32f;
-                    came[w] = dull[w] * keep[w];
-                    all += came[w];
-                }
-                all *= 0.25f;
-                for (var w = 0; w < 8; w++)
-                {
-                    lines[w][at[w]] = into[w & 1] + came[w] - all;
-                    if (++at[w] == lines[w].Length) at[w] = 0;
-                }
-                if (round == 0) continue;
-                left[i] += soft[0] + came[0] - came[2] + came[4] - came[6];
-                right[i] += soft[1] + came[1] - came[3] + came[5] - came[7];
+                into[side] = value * late;
             }
+            float all = 0;
+            for (var w = 0; w < 8; w++)
+            {
+                var back = lines[w][at[w]];
+                dull[w] = back + (dull[w] - back) * 0.32f;
+                came[w] = dull[w] * keep[w];
+                all += came[w];
+            }
+            all *= 0.25f;
+            for (var w = 0; w < 8; w++)
+            {
+                lines[w][at[w]] = into[w & 1] + came[w] - all;
+                if (++at[w] == lines[w].Length) at[w] = 0;
+            }
+            left[i] += soft[0] + came[0] - came[2] + came[4] - came[6];
+            right[i] += soft[1] + came[1] - came[3] + came[5] - came[7];
+        }
     }
 }
 

@@ -11,12 +11,12 @@ static class Packer
     /// <summary>The step as a share of the softest moment of a block: what it leaves out lies 60 dB below the music.</summary>
     const double Fineness = 0.003;
 
-    public static byte[] Pack(float[][] sides)
+    public static byte[] Pack(float[][] sides, int again)
     {
         int frames = sides[0].Length, blocks = (frames + Block - 1) / Block;
         var file = new List<byte>(frames) { (byte)'V', (byte)'S', (byte)'N', (byte)'D' };
         Span<byte> number = stackalloc byte[4];
-        foreach (var value in (int[])[Instrument.Rate, sides.Length, frames, Block])
+        foreach (var value in (int[])[Instrument.Rate, sides.Length, frames, Block, again])
         {
             BinaryPrimitives.WriteInt32LittleEndian(number, value);
             file.AddRange(number);

@@ -61,8 +61,9 @@ public sealed class SoundWorkshop : IWorkshop
     {
         var score = Score.Read(bench.Source, file, bench.Problems);
         if (bench.Problems.Count > 0) return;
-        var sides = Perform(score, loop).Finish(score.Hall, (loop ? Music : Jingle) + score.Level);
-        if (loop) bench.Write($"sounds/{name}.packed", Packer.Pack(sides));
+        var mixer = Perform(score, loop);
+        var sides = mixer.Finish(score.Hall, (loop ? Music : Jingle) + score.Level);
+        if (loop) bench.Write($"sounds/{name}.packed", Packer.Pack(sides, mixer.Again));
         else bench.Write($"sounds/{name}.wav", Mixer.WaveOf(sides));
     }
 
@@ -70,8 +71,9 @@ public sealed class SoundWorkshop : IWorkshop
     internal static Mixer Perform(Score score, bool loop, string? only = null)
     {
         var seconds = score.Seconds(score.LengthInBeats);
-        // A jingle ends when its last note has died away.
-        var mixer = new Mixer((int)((loop ? seconds : seconds + 1.1) * Rate), loop);
+        // A jingle ends when its last note has died away; until then a loop goes on with its second round.
+        var all = (int)((seconds + (loop ? 3 : 1.1)) * Rate);
+        var mixer = new Mixer(all, loop ? (int)(seconds * Rate) : all);
         var orchestra = new Orchestra();
         var middles = score.Notes.GroupBy(n => n.Part).ToDictionary(g => g.Key, g => g.Average(n => n.Pitch));
         foreach (var note in score.Notes)
