@@ -98,6 +98,29 @@ public class StageTests
         float Place(int axis) => game.System.emy_pos_get(app, helper, app.btl_chr_area[helper] - 4, axis);
     }
 
+    /// <summary>Whoever loses magic or power by a blow staggers as well, but only lost life fells.</summary>
+    [Theory]
+    [InlineData(0, "death")] // life
+    [InlineData(8, "dam00")] // all but the last of it
+    [InlineData(1, "dam00")] // MP
+    [InlineData(20, "dam00")]
+    [InlineData(10, "dam00")] // power
+    [InlineData(27, "dam00")]
+    [InlineData(24, "")] // the price of one's own blow
+    public void Who_is_hit_staggers_or_falls(int kind, string clip)
+    {
+        const int member = 1, more = 99;
+        using var game = FightTests.OnTheField(4, 60);
+        var app = game.App;
+        FightTests.Begin(game, 174);
+        game.Step(5);
+        app.btl_chr_hp[member] = app.btl_chr_hp_write[member] = more / 2;
+        game.System.dam_draw_req(app, member, -more, kind, 14, 0);
+        game.System.dam_draw(app);
+        var clips = GSYS.cobj_data_obj[CharacterOf(app, member)]!.Clips!;
+        Assert.Equal(clip, string.Concat(new[] { "dam00", "death" }.Where(clips.IsPlaying)));
+    }
+
     /// <summary>Whoever wants to raise somebody clicks on what is seen: the fallen lie beside the place where they stood.</summary>
     [Fact]
     public void The_fallen_are_found_where_they_lie()

@@ -96,10 +96,10 @@ public sealed partial class gameSystem
         if (row[HitShown] != 0) return;
 
         if (kind == RowCriticalStrike) SayBlow(app, target, BlowCritical);
-        if (kind is not (RowLeavesOne or RowMp or RowMpLoss or RowPower or RowPowerOrMp))
-            ShowImpact(app, row[HitSource], target, damage, app.btl_com_dat is CommandAttack or CommandSkill);
+        var wounds = kind is not (RowLeavesOne or RowMp or RowMpLoss or RowPower or RowPowerOrMp);
+        if (wounds) ShowImpact(app, row[HitSource], target, damage, app.btl_com_dat is CommandAttack or CommandSkill);
         if (!party) BossSpeaks(app, target, VoiceHurt);
-        else if (kind is not (RowReturned or RowMp or RowMpLoss or RowPowerOrMp)) WinceAt(app, target, damage, kind != RowLeavesOne);
+        else if (kind != RowReturned) WinceAt(app, target, damage, wounds);
     }
 
     void DrawDamage(GameLib app, int number, short[] row, int damage, int x, int y)
