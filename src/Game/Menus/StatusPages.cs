@@ -53,7 +53,6 @@ public sealed partial class gameSystem
             trust = Math.Min(trust, (short)100);
             text(app, Say("status.trust-level"), x + 488, 66 + down, White);
             draw_ptn_sub(app, 260, x + 532, 106, 100, 100, 0);
-            draw_ptn_sub(app, 261, x + 718, 106, 100, 100, 0);
             stat_gage_draw(app, trust, 100, x + 576, 113, 4);
             draw_kazu_str_sub(app, trust, 1, x + 798, 112, 1, Shadow, 22);
         }

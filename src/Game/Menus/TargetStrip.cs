@@ -95,7 +95,6 @@ public sealed partial class gameSystem
         for (var line = 0; line < 2; line++)
             text(app, get_pname_chg(app, answer[2 * app.selOptSta + line]), 281, 284 + 34 * line, White);
         draw_ptn_sub(app, 260, 282, 356, 100, 100, 0);
-        draw_ptn_sub(app, 261, 468, 356, 100, 100, 0);
         var trust = Math.Clamp(app.genCnt + app.scr_hensu[SV_GIFT_GAUGE + chr], 0, 100);
         stat_gage_draw(app, trust, 100, 326, 363, 4);
         draw_kazu_str_sub(app, trust, 1, 548, 362, 1, Shadow, 22);

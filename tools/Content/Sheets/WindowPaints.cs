@@ -118,10 +118,11 @@ static class WindowPaints
 
     static void Level(Brush b, SKColor light, SKColor deep)
     {
-        var inset = b.Height > 16 ? 5f : 3f;
+        // A high one is cut, not stretched, and has to keep within the round ends of its gauge by itself.
+        var (inset, side, round) = b.Height > 16 ? (5f, 5f, 7f) : (3f, 0f, 2.5f);
         var height = b.Height - 2 * inset;
-        b.Fill(Brush.Box(0, inset, b.Width, height, Math.Min(2.5f, height / 2)), light, deep);
-        b.Fill(Brush.Box(1, inset + 0.6f, b.Width - 2, height * 0.3f, 1), SKColors.White.WithAlpha(130));
+        b.Fill(Brush.Box(side, inset, b.Width - 2 * side, height, round), light, deep);
+        b.Fill(Brush.Box(side + round / 2, inset + 0.6f, b.Width - 2 * side - round, height * 0.3f, 1), SKColors.White.WithAlpha(130));
     }
 
     static void Volume(Brush b)
