@@ -244,7 +244,9 @@ public sealed partial class gameSystem
         if (japan) draw_kazu_str_sub(app, total, 1, 739 + 24 * number.Length, screen_ofy + 604 - up, 1, 0, 24);
     }
 
-    /// <summary>Effects ask for flashes; four steps lie between two.</summary>
+    int filled_at;
+
+    /// <summary>Effects ask for flashes; four steps lie between two. Those who are struck one after the other share one that fills the picture.</summary>
     void Flash(GameLib app)
     {
         for (var channel = 0; channel < cam_flush_flg.Length; channel++)
@@ -252,8 +254,9 @@ public sealed partial class gameSystem
             if (!cam_flush_flg[channel]) continue;
             if (cam_flush_tim[channel] % 4 == 0)
             {
-                if (MayFlash())
+                if (StepsSince(filled_at) > 30 && MayFlash())
                 {
+                    filled_at = app.sysTim;
                     var colour = cam_flush_col[channel];
                     __setColor(app, (int)(colour.X * 255) << 16 | (int)(colour.Y * 255) << 8 | (int)(colour.Z * 255));
                     _fillRect(-screen_ofx, -screen_ofy, screen_width, screen_height);
