@@ -69,11 +69,11 @@ public static class SndDrv
     /// <summary>Volume to which the music comes back, 0 when it isn't lowered.</summary>
     public static float bgm_vol_bk;
 
-    /// <summary>Second at which each effect and battle voice began last.</summary>
+    /// <summary>Second at which each sound began last.</summary>
     static readonly float[] lastBegun = new float[Sounds];
 
-    /// <summary>What strikes everybody at once, or one seven times, asks for its sound once for each blow: together they would only be louder.</summary>
-    static bool BeganInThisStep(int no) => Now - lastBegun[no] is >= 0 and < 0.03f;
+    /// <summary>Blows that fall at once ask for their sound once each: together they would only be louder.</summary>
+    static bool JustBegan(int no) => Now - lastBegun[no] is >= 0 and < 0.03f;
 
     /// <summary>The loaded event voice.</summary>
     public static Clip? voice_data;
@@ -252,7 +252,7 @@ public static class SndDrv
     public static void se_req(int no, int ch)
     {
         if (pause_flg != 0 || req_wait > 0 || no is < 0 or >= Sounds || audio_data[no] is not { } clip) return;
-        if (ch == AudioTable.CH_SE && BeganInThisStep(no)) return;
+        if (ch == AudioTable.CH_SE && JustBegan(no)) return;
         // Two gifts in one breath share a fanfare: begun anew, it would only seem to stumble.
         if (ch == AudioTable.CH_SE_MAX && JinglePlays && Now - lastBegun[no] < clip.Seconds / 2) return;
         lastBegun[no] = Now;
@@ -361,7 +361,7 @@ public static class SndDrv
         var voice = Output.Voice;
         if (no >= 0)
         {
-            if (no >= Sounds || audio_data[no] is not { } clip || BeganInThisStep(no)) return;
+            if (no >= Sounds || audio_data[no] is not { } clip || JustBegan(no)) return;
             lastBegun[no] = Now;
             voice.Volume = voice_vol;
             voice.PlayOnce(clip);
