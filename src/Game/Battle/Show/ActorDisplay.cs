@@ -246,7 +246,7 @@ public sealed partial class gameSystem
 
     int filled_at;
 
-    /// <summary>Effects ask for flashes, four steps apart. Who is struck right after others shares theirs.</summary>
+    /// <summary>Effects ask for flashes, four steps apart. Blows in a row share one.</summary>
     void Flash(GameLib app)
     {
         for (var channel = 0; channel < cam_flush_flg.Length; channel++)
