@@ -35,6 +35,7 @@ public sealed partial class gameSystem
         if (clicked && app.walk.RefusesClicks)
         {
             touch_pos_x[0] = touch_pos_y[0] = last_touch_pos_x[0] = last_touch_pos_y[0] = -1;
+            app.walk.Hold(); // until it is lifted
             return;
         }
         var zoomed = layer_zoom[1] != 1;
@@ -77,7 +78,7 @@ public sealed partial class gameSystem
         var (somebody, way) = Clicked(app, x, y);
         app.walk.Start(app, CellOrigin(x), CellOrigin(y), somebody, way);
         // The picture scrolls on under a double click. But a stone beside the leader is pushed on by each of several quick ones.
-        if (Math.Abs(x - app.gchr_x[app.plyIdx] - 30) + Math.Abs(y - app.gchr_y[app.plyIdx] - 30) > 90) Appears();
+        if (Math.Abs(CellOrigin(x) - app.gchr_x[app.plyIdx]) + Math.Abs(CellOrigin(y) - app.gchr_y[app.plyIdx]) > 90) Appears();
     }
 
     static readonly (int Somebody, int Way) Ground = (-1, -1);
