@@ -87,6 +87,7 @@ public sealed partial class gameSystem
         trust = (short)Math.Clamp(trust + app.selOpt, 0, 100);
         app.genFlg = 0;
         app.selEqu = app.genCnt = 0;
+        Appears(); // the question for whom, or the list
         if (get_have_item_num(app, app.use_item_num, 1) >= 1) return;
         app.mnuFlg &= ~MenuGiftTarget;
         app.item_use_mode = 0;
