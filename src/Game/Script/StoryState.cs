@@ -131,6 +131,7 @@ public sealed partial class gameSystem
     /// <summary>Music (track 0; 99 stops it, 98 brings back what was heard before) and sound effects of a text.</summary>
     public void scr_snd_req(GameLib app, int track, int num)
     {
+        if (track == 1 && Hurries(app)) return; // all at once they would only rattle
         if (track != 0)
         {
             // Two digits can't name the effects behind the voices, and a scene has no use for battle calls: it counts on as if there were none.
