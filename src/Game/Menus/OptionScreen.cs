@@ -72,15 +72,7 @@ public sealed partial class gameSystem
     /// <summary>"Reset the volumes?": 0 does it.</summary>
     void option_question_ctrl(GameLib app)
     {
-        var tapped = tapped_button(app);
-        if (tapped is 0 or 1) app.selAsk = tapped;
-        else if ((app.joyTrg & _KEY_DIR_SELECT) == 0)
-        {
-            if ((app.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) == 0) return;
-            app.selAsk ^= 1;
-            sound(app, SoundCursor);
-            return;
-        }
+        if (!answer_ctrl(app)) return;
         sound(app, SoundConfirm);
         app.selSubMnu = 0;
         if (app.selAsk != 0) return;

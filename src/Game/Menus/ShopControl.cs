@@ -28,7 +28,7 @@ public sealed partial class gameSystem
         if ((app.joyTrg & _KEY_DIR_SOFT1) != 0 && app.menu_pos_spd_x == 0) shop_back(app);
         else if (app.shop_sel_flg == 0) shop_list_ctrl(app, button, confirmed);
         else if (asks_amount(app)) shop_amount_ctrl(app, button, confirmed);
-        else if (asks_really(app)) shop_really_ctrl(app, button, confirmed);
+        else if (asks_really(app)) shop_really_ctrl(app);
         else if (confirmed || button == 0)
         {
             app.sftKeyChg = 3;
@@ -271,20 +271,9 @@ public sealed partial class gameSystem
         }
     }
 
-    void shop_really_ctrl(GameLib app, int button, bool confirmed)
+    void shop_really_ctrl(GameLib app)
     {
-        if (button is 0 or 1)
-        {
-            app.selAsk = button;
-            confirmed = true;
-        }
-        if (!confirmed)
-        {
-            if ((app.joyTrg & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) == 0) return;
-            app.selAsk = app.selAsk == 0 ? 1 : 0;
-            sound(app, SoundCursor);
-            return;
-        }
+        if (!answer_ctrl(app)) return;
         sound(app, SoundConfirm);
         if (app.selAsk == 1) shop_deal(app);
         else app.shop_sel_flg = sells_weapons(app) ? 0 : app.shop_sel_flg - 10;

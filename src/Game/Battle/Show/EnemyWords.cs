@@ -4,12 +4,16 @@ namespace Velmoria;
 // first turn would else never have told anybody.
 public sealed partial class gameSystem
 {
+    /// <summary>The word below each, which stays as it was while somebody acts.</summary>
+    readonly string?[] words_below = new string?[12];
+
     void KeepEnemyWords(GameLib app, int idx)
     {
         var (chooses, charges) = (IsAlive(app, idx) && ChoosesCommand(app), IsCharging(app, idx));
         if (chooses) KeepKindWord(app, idx);
         // Who prepares something wears the word until its turn comes: it is for whoever chooses an order meanwhile.
-        if ((chooses || charges) && WordBelow(app, idx) is { } word) KeepWord(idx, word, PlainWord);
+        if (chooses || !app.act_chr_flg) words_below[idx] = chooses || charges ? WordBelow(app, idx) : null;
+        if ((chooses || charges) && words_below[idx] is { } word) KeepWord(idx, word, PlainWord);
         if (chooses) KeepAnswers(app, idx);
         if (charges && IsWideOpen(app, idx)) Explain(app, ref explainedOpening, Say("battle.wide-open-means"));
         if (chooses && IsAsleep(app, idx)) Explain(app, ref explainedDozing, Say("battle.dozing-means"));
@@ -42,10 +46,14 @@ public sealed partial class gameSystem
     bool CanBeAnswered(GameLib app, int foe)
     {
         for (var member = 0; member < app.btl_ply_max; member++)
-            if (IsAlive(app, member) && (app.btl_chr_flg[member] & PreparedActor) == 0 && (app.btl_chr_stat[member] & UnableStatuses) == 0
-                && ActsBefore(app, member, foe) && (IsWideOpen(app, foe) || Threatens(app, foe, member))) return true;
+            if ((ChoosesCommand(app) && member == app.btl_act_que_tbl[0] || WillChoose(app, member) && ActsBefore(app, member, foe))
+                && (IsWideOpen(app, foe) || Threatens(app, foe, member))) return true;
         return false;
     }
+
+    /// <summary>Whether a member's next turn is for an order, not for a spell begun before, turning round or raging.</summary>
+    bool WillChoose(GameLib app, int member) => IsAlive(app, member) && (app.btl_chr_flg[member] & PreparedActor) == 0
+        && (app.btl_chr_stat[member] & UnableStatuses) == 0 && app.btl_chr_vector[member] == 0 && berserker_chk(app, member) == 0;
 
     /// <summary>A blow breaks off what it prepares. From metal most of them glance off.</summary>
     bool IsWideOpen(GameLib app, int idx) => CanBeBrokenOff(skill_data_tbl[app.btl_chr_skill[idx]]) && (app.btl_chr_flg2[idx] & MetalActor) == 0;

@@ -105,7 +105,7 @@ public sealed partial class gameSystem
         var row = skill_data_tbl[app.btl_chr_skill[foe]];
         int target = app.btl_chr_skill_tag[foe], range = row[SkillRange];
         var several = range is 4 or 6 or 10 or 11 && IsParty(app, target) && InRange(app, target, member, range);
-        return row[SkillType] <= TypeWeaken && (target == member || range >= RangeSide || several);
+        return row[SkillType] <= TypeWeaken && (target == member || range >= RangeSide || several || !IsAlive(app, target));
     }
 
     void DrawGaugeFrame(GameLib app)
