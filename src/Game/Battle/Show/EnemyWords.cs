@@ -42,7 +42,7 @@ public sealed partial class gameSystem
         return IsWideOpen(app, idx) ? Say("state.charges-wide-open") : magic ? Say("state.charges-magic") : Say("state.charges-at-you");
     }
 
-    /// <summary>Whether a member still chooses an order before an enemy's blow: one for whom it is meant, or any if a strike breaks it off.</summary>
+    /// <summary>Whether a member still chooses an order before an enemy's blow: whom it is meant for, or anybody if a strike breaks it off.</summary>
     bool CanBeAnswered(GameLib app, int foe)
     {
         for (var member = 0; member < app.btl_ply_max; member++)
@@ -61,7 +61,7 @@ public sealed partial class gameSystem
     bool IsCharging(GameLib app, int idx) =>
         (app.btl_chr_flg[idx] & PreparedActor) != 0 && !(app.act_chr_flg && idx == app.btl_act_que_tbl[0]) && !IsInstant(app.btl_chr_skill[idx]);
 
-    /// <summary>Steps for which the player has seen, since the start of the game, what each of these asks for.</summary>
+    /// <summary>Steps for which the player has seen what each of these asks for.</summary>
     int explainedOpening, explainedMetal, explainedDozing, explainedSwarm, explainedLeader;
 
     /// <summary>Steps in which a slow reader has read a line.</summary>

@@ -81,7 +81,7 @@ public sealed class ClickedWalk
 
     public void Stop() => aim = Aim.Nothing;
 
-    /// <summary>The field is held: the walk ends, and a press that is still down right afterwards begins none.</summary>
+    /// <summary>The field is held: the walk ends, and a press that is still down begins none.</summary>
     public void Hold() => (aim, refuses) = (Aim.Nothing, 8);
 
     /// <summary>Who takes a direction key after the talk has turned to something else.</summary>

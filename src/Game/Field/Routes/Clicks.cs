@@ -41,7 +41,7 @@ public sealed partial class gameSystem
         var zoomed = layer_zoom[1] != 1;
         if (clicked)
         {
-            // The picture scrolls on under a click that lasts several steps, which means what lay there at first. Only who holds on over open ground leads the leader on.
+            // The picture scrolls on under a slow click, which means what lay there at first. Only who holds on over open ground leads the leader on.
             if (same && (app.press_cnt <= click || app.walk.HasGoal)) return;
             var (x, y) = OnMap(app, touch_pos_x[0], touch_pos_y[0]);
             (zoom_tx, zoom_ty) = zoomed ? (x, y) : (-1, -1);
