@@ -9,6 +9,9 @@ public sealed partial class gameSystem
     /// <summary>Steps in which nobody can see, decide and press, and within which two clicks are a double click.</summary>
     const int Unseen = 15;
 
+    /// <summary>Steps in which nobody can even see and press.</summary>
+    const int Unnoticed = 7;
+
     /// <summary>For how many of them nobody has seen what has appeared. They are counted here, for the game's clock stands still below a dialog.</summary>
     int unseenFor;
 
@@ -21,8 +24,8 @@ public sealed partial class gameSystem
     const float Elsewhere = -9999;
 
     /// <summary>Something opens, closes or is asked. By itself: a question, the next one's orders, the field after a talk.</summary>
-    void Appears(bool byItself = false) =>
-        (unseenFor, cameByClick, cameByItself, restedX, restedY) = (Unseen, Wk.platform.Input.ByPointer, byItself, handX, handY);
+    void Appears(bool byItself = false, int unseen = Unseen) =>
+        (unseenFor, cameByClick, cameByItself, restedX, restedY) = (unseen, Wk.platform.Input.ByPointer, byItself, handX, handY);
 
     /// <summary>Nothing has been pointed at since.</summary>
     bool HandRests() => Math.Abs(handX - restedX) <= 10 && Math.Abs(handY - restedY) <= 10;
@@ -37,7 +40,7 @@ public sealed partial class gameSystem
         var pressed = pointers.Count > 0;
         var (x, y) = pressed ? (pointers[0].X, pointers[0].Y) : (pointers.HoverX, pointers.HoverY);
         if (pressed || (x, y) != (hoverX, hoverY)) (handX, handY) = ((x - view_x) / view_scale, (y - view_y) / view_scale);
-        if (!HandRests() || chk_real_ana_key_trg != 0) restedX = Elsewhere;
+        if (!HandRests() || chk_real_ana_key_trg != 0) (restedX, gameLibWork.press_points) = (Elsewhere, false);
         if (unseenFor == 0) return;
         unseenFor--;
         if (!HandRests()) return;

@@ -27,7 +27,7 @@ public sealed partial class gameSystem
         if (!app.btl_menu_flg)
         {
             HoldBackDirections(app);
-            if (!app.btl_auto_flg) Appears(byItself: true);
+            if (!app.btl_auto_flg) Appears(byItself: true, Unnoticed); // where each order lies is known
         }
         app.btl_menu_flg = true;
         app.btl_chr_flg[actor] &= KeptByChoice;

@@ -26,7 +26,8 @@ public sealed partial class gameSystem
                 app.btl_chr_flg[idx] |= SkillShown;
             }
         }
-        if (LootOpens(app)) app.btlaniTime = (sbyte)Math.Min(app.btlaniTime + 1, LootSteps);
+        // It opens by itself, just when one wants to go on: a press in the same moment would close it unread.
+        if (LootOpens(app) && app.btlaniTime < LootSteps && ++app.btlaniTime == LootSteps) Appears(byItself: true);
 
         static bool Arrived(ref sbyte step)
         {

@@ -84,6 +84,8 @@ public sealed class ClickedWalk
     /// <summary>The field is held: the walk ends, and a press that is still down begins none.</summary>
     public void Hold() => (aim, refuses) = (Aim.Nothing, 8);
 
+    public void Refuse() => refuses = Math.Max(refuses, 2);
+
     /// <summary>Who takes a direction key after the talk has turned to something else.</summary>
     public void TurnAway() => (keptBy, ashore) = (-1, (-1, -1));
 

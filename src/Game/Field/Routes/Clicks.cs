@@ -8,6 +8,9 @@ public sealed partial class GameLib
 
     /// <summary>Where the finger or the button went down, -1 none, and for how many steps it has been held there.</summary>
     public int press_x = -1, press_y = -1, press_cnt;
+
+    /// <summary>The hand came to the clicked place for this walk and stays there. Else it clicks on where it rests, and who lies there has only scrolled below it.</summary>
+    public bool press_points;
 }
 
 public sealed partial class gameSystem
@@ -35,7 +38,7 @@ public sealed partial class gameSystem
         if (clicked && app.walk.RefusesClicks)
         {
             touch_pos_x[0] = touch_pos_y[0] = last_touch_pos_x[0] = last_touch_pos_y[0] = -1;
-            app.walk.Hold(); // until it is lifted
+            app.walk.Refuse(); // until it is lifted
             return;
         }
         var zoomed = layer_zoom[1] != 1;
@@ -43,6 +46,8 @@ public sealed partial class gameSystem
         {
             // The picture scrolls on under a slow click, which means what lay there at first. Only who holds on over open ground leads the leader on.
             if (same && (app.press_cnt <= click || app.walk.HasGoal)) return;
+            if (app.walk.HasGoal && app.press_points && HandRests()) return; // clicked again while the picture scrolls: he is still meant
+            app.press_points = !HandRests();
             var (x, y) = OnMap(app, touch_pos_x[0], touch_pos_y[0]);
             (zoom_tx, zoom_ty) = zoomed ? (x, y) : (-1, -1);
             if (!zoomed) WalkTo(app, x, y);
