@@ -216,6 +216,7 @@ public sealed partial class gameSystem
         if ((app.joyTrg & _KEY_DIR_SOFT1) != 0) (taken, app.selAsk) = (true, 1);
         if (!taken) return -1;
         sound(app, SoundConfirm);
+        Appears(); // whether it was saved
         app.sys_menu_pha = list;
         app.sftKeyChg2 = 0;
         return app.selAsk;

@@ -73,7 +73,8 @@ public sealed partial class gameSystem
         {
             var taken = tapped == app.selAsk || touch_mode != 0;
             app.selAsk = tapped;
-            if (!taken) sound(app, SoundCursor);
+            if (taken) Appears(); // what lies below the question
+            else sound(app, SoundCursor);
             return taken;
         }
         if (!confirmed && (app.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0)
@@ -95,9 +96,8 @@ public sealed partial class gameSystem
     bool answer_ctrl(GameLib app)
     {
         var tapped = tapped_button(app);
-        if (tapped is not (0 or 1)) return question_ctrl(app, -1, (app.joyTrg & _KEY_DIR_SELECT) != 0);
-        app.selAsk = tapped;
-        return true;
+        if (tapped is 0 or 1) app.selAsk = tapped; // so that the tap takes it
+        return question_ctrl(app, tapped, (app.joyTrg & _KEY_DIR_SELECT) != 0);
     }
 
     void system_open(GameLib app)

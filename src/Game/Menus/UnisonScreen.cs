@@ -245,6 +245,7 @@ public sealed partial class gameSystem
     void unison_spell_chosen(GameLib app, int entry)
     {
         sound(app, SoundConfirm);
+        Appears();
         if (app.selAsk == SpellOwn)
         {
             app.skill_gousei[0] = (short)entry;
@@ -271,6 +272,7 @@ public sealed partial class gameSystem
         app.scr_hensu[SV_UNISON + at] = (short)(app.skill_gousei[1] & 0xF000 | unison_result(app) + 1);
         app.scr_hensu[SV_UNISON_PAIR + at] = (short)(spell_number(app.skill_gousei[0]) << 8 | spell_number(app.skill_gousei[1]));
         app.selOpt = UnisonAdded;
+        Appears();
     }
 
     /// <summary>One step back; a choice that was already made has the cursor again.</summary>
