@@ -116,7 +116,7 @@ public sealed partial class gameSystem
     {
         FillScreen(0x0C063A);
         sys_key_req(KEY_DIR_SELECT, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2);
-        app.genCnt += (app.joy & _KEY_DIR_SELECT) != 0 ? 8 : 1;
+        app.genCnt += (app.joy & _KEY_DIR_SELECT) != 0 || Wk.platform.Input.Held(Button.A) ? 8 : 1;
         var lines = app.scr_hensu[SV_CLEAR] == 0 ? japan ? prologue2_str : e_prologue2_str : japan ? later_ending_str : e_later_ending_str;
         switch (app.proPha)
         {

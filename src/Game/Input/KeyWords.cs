@@ -101,8 +101,8 @@ public sealed partial class gameSystem
         if ((app.joyTrg & ~DEF_KEY_MOVE) != 0) app.walkGoesOn = app.joy & DEF_KEY_MOVE;
         app.walkGoesOn &= app.joy;
         app.joyCnt &= ~app.walkGoesOn;
-        // A drag never confirms. The third area is the shop's drum, where a press takes the number that rolls in.
-        if ((app.joy & _KEY_DIR_SELECT) != 0 && (drag_button_stat_chk(0) | drag_button_stat_chk(1)) != 0)
+        // A drag never confirms. A key does: it takes what rolls in.
+        if ((app.joy & _KEY_DIR_SELECT) != 0 && Wk.platform.Input.ByPointer && (drag_button_stat_chk(0) | drag_button_stat_chk(1)) != 0)
         {
             app.joyCnt &= ~_KEY_DIR_SELECT;
             app.joy &= ~_KEY_DIR_SELECT;

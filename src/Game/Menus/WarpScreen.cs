@@ -60,6 +60,7 @@ public sealed partial class gameSystem
         {
             app.selOpt = dram_item_list_ctrl(app, WarpDrum, app.joyCnt) % app.mnuMax;
             if ((app.joyTrg & _KEY_DIR_SELECT) == 0) return;
+            app.selOpt = dram_stop(WarpDrum) % app.mnuMax;
             sound(app, SoundConfirm);
             app.genFlg = 1;
             question_open(app);

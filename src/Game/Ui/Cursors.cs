@@ -87,8 +87,14 @@ public sealed partial class gameSystem
     /// <summary>Moves csr {cursor, first visible} in a list of max entries, retu columns by dsp_max rows.</summary>
     public void item_csr_move_sub(GameLib app, int[] csr, int dsp_max, int max, int retu)
     {
-        if (max <= 0) return;
         var old = csr[0];
+        csr_move(app, csr, dsp_max, max, retu);
+        if (csr[0] != old) sound(app, SoundCursor);
+    }
+
+    static void csr_move(GameLib app, int[] csr, int dsp_max, int max, int retu)
+    {
+        if (max <= 0) return;
         // A single column turns whole pages sideways, and those do not repeat.
         var sideways = retu == 1 ? app.joyTrg : app.joyCnt;
         if ((app.joyCnt & _KEY_DIR_UP) != 0) csr_up(csr, app.item_csr_mode, dsp_max, max, retu);
@@ -103,7 +109,6 @@ public sealed partial class gameSystem
             if (retu == 1) csr_page(csr, csr[1] + 2 * dsp_max > max ? max - dsp_max : csr[1] + dsp_max, dsp_max, max);
             else csr_right(csr, app.item_csr_mode, dsp_max * retu, max, retu);
         }
-        if (csr[0] != old) sound(app, SoundCursor);
     }
 
     /// <summary>Entries rounded up to whole rows.</summary>
@@ -223,7 +228,10 @@ public sealed partial class gameSystem
     {
         app.item_csr_mode = (sbyte)(retu == 1 ? 0 : 2);
         (listCursor[0], listCursor[1]) = (app.itemIdx, app.itemIdxSta);
-        item_csr_move_sub(app, listCursor, dsp_max, max, retu);
+        csr_move(app, listCursor, dsp_max, max, retu);
+        // Whoever holds a key a little too long on the way to the page's edge stays on the page.
+        if (listCursor[1] != app.itemIdxSta && (app.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0 && !GoesRound(app)) return;
+        if (listCursor[0] != app.itemIdx) sound(app, SoundCursor);
 
         int visible = retu * dsp_max, page = app.itemIdxSta / visible, lastPage = Math.Max(max - 1, 0) / visible, lastStart = lastPage * visible;
         if (listCursor[1] == app.itemIdxSta)
@@ -240,8 +248,6 @@ public sealed partial class gameSystem
             }
             else app.itemIdx = listCursor[0];
         }
-        // Whoever holds a key a little too long on the way to the page's edge stays on the page.
-        else if ((app.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0 && !GoesRound(app)) return;
         // The cursor is set back by one before the slide, which then carries it over a whole page.
         else if ((app.joyCnt & _KEY_DIR_LEFT) != 0)
         {

@@ -84,6 +84,9 @@ public sealed partial class gameSystem
         else if (gesture == 19) gesture = 0;
         drag_btn_stat[drag_id] = gesture;
 
+        // Who presses again finds the row that rolls in at its place: no press is lost.
+        if ((key & gameLibWork.joyNowTrg & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0 && drag_btn_select_roll_cnt[drag_id] == 0)
+            drag_btn_hoseiy[drag_id] = drag_btn_hosei_addy[drag_id] = 0;
         var chosen = -1;
         var held = drag_start_x[drag_id] != -1;
         int moved;
