@@ -202,7 +202,7 @@ public sealed partial class gameSystem
     void item_use_in_battle(GameLib app, int item)
     {
         app.joy_wait = 3;
-        if (!battle_item_useful(app, item) || app.scr_flg[SF_ARENA_BATTLE] != 0 && (item_effect_no_tbl[item][ItemKinds] & 0x10800) != 0) return;
+        if (!battle_item_useful(app, item)) return;
         app.tag_set_flg = false;
         PushState(app);
         app.btl_pha = BTLPHA_ALLY_TARGET;

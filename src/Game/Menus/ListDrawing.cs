@@ -118,18 +118,18 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Battles that forbid certain items.</summary>
-    static bool items_restricted(GameLib app) => app.scr_hensu[SV_EVENT_ARG] is 174 or 175 or 180 or 999;
+    static bool items_restricted(GameLib app) => app.scr_hensu[SV_EVENT_ARG] is 174 or 175 or 180 or 999 || app.scr_flg[SF_ARENA_BATTLE] != 0;
 
     /// <summary>False for what would be wasted in this battle: reviving the living, or what the battle forbids.</summary>
     bool battle_item_useful(GameLib app, int item)
     {
         var use = item_dat_tbl[item][ItemUse];
-        if (use == 27 && living_chr_get(app, 0) == app.btl_ply_max) return false;
+        if (use == 27 && !AnybodyToRevive(app)) return false;
         return use == 39 || (item_effect_no_tbl[item][ItemKinds] & 0x10800) == 0 || !items_restricted(app);
     }
 
-    /// <summary>Skills that revive have nobody to help while all live.</summary>
-    bool revives_nobody(GameLib app, int skill) => skill_data_tbl[skill][SkillEffect] is 92 or 22 && living_chr_get(app, 0) == app.btl_ply_max;
+    /// <summary>Skills that revive have nobody to help while nobody has fallen.</summary>
+    bool revives_nobody(GameLib app, int skill) => skill_data_tbl[skill][SkillEffect] is 92 or 22 && !AnybodyToRevive(app);
 
     bool list_skill_greyed(GameLib app, int skill, int draw_type, int option)
     {

@@ -100,6 +100,17 @@ public class RewardTests(BuiltTables built) : Arena(built)
     }
 
     [Fact]
+    public void A_weapon_from_a_crate_waits_for_room_in_the_bag()
+    {
+        const int weapon = 84;
+        app.item_chk_cnt = 99;
+        game.item_chk(app, 61, 1);
+        (app.takara_item_idx[0], app.takara_kara_flg[0]) = (weapon, true);
+        game.get_takara_set(app, Foe, 1);
+        Assert.NotEqual(0, app.scr_hensu[SV_GIFTS + weapon]);
+    }
+
+    [Fact]
     public void The_revived_stand_at_the_end_of_the_queue()
     {
         app.btl_chr_hp_max[SecondFoe] = 40_000_000;

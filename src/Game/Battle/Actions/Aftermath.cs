@@ -200,6 +200,7 @@ public sealed partial class gameSystem
         app.btl_chr_flg[idx] = app.btl_chr_stat[idx] = 0;
         app.btl_chr_flg2[idx] &= LastingTraits;
         app.btl_chr_flg3[idx] &= ~GiftReceived;
+        app.btl_chr_death_turn[enemy] = sbyte.MinValue; // it doesn't lie there
         btl_que_chr_del(app, idx);
         app.btl_mst_max--;
         app.btl_chr_death++;

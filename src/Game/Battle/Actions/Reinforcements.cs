@@ -196,6 +196,7 @@ public sealed partial class gameSystem
         app.btl_chr_flg2[slot] &= ~(FloatingActor | ShelledActor);
         app.btl_chr_vector[slot] = 0;
         app.btl_chr_turn[slot] = 0;
+        app.btl_chr_death_turn[enemy] = 0;
         app.btl_mst_skl_tbl_no[enemy] = 0;
         Array.Clear(app.steal_end_chk[enemy]);
         app.kibako_open_chr_flg[enemy] = IsBarrel(monster); // a tenant comes with its lid open

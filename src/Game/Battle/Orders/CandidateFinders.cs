@@ -4,9 +4,19 @@ namespace Velmoria;
 // or items (have_item_list); -1 means nobody or nothing.
 public sealed partial class gameSystem
 {
-    /// <summary>Members at or below so many percent of their HP; 0 finds the fallen. dat 0: how many; -1: the worst off; n: member n - 1 if it is one.</summary>
+    /// <summary>
+    /// Members at or below so many percent of their HP; 0 finds the fallen, but nobody who was thrown out of the fight. dat 0: how many;
+    /// -1: the worst off; n: member n - 1 if it is one.
+    /// </summary>
     public int hp_down_chr_get(GameLib app, int percent, int dat) => FindLow(app, app.btl_chr_hp_write, app.btl_chr_hp_max, percent, dat,
-        member => (percent == 0 || app.btl_chr_hp_write[member] != 0) && (app.btl_chr_flg3[member] & NoRevival) == 0);
+        member => (percent == 0 ? (app.btl_chr_flg[member] & HiddenActor) == 0 : app.btl_chr_hp_write[member] != 0) && (app.btl_chr_flg3[member] & NoRevival) == 0);
+
+    static bool AnybodyToRevive(GameLib app)
+    {
+        for (var member = 0; member < app.btl_ply_max; member++)
+            if (!IsAlive(app, member) && (app.btl_chr_flg[member] & HiddenActor) == 0) return true;
+        return false;
+    }
 
     /// <summary>The worst off whom the caster's healing magic reaches; -1 for nobody.</summary>
     int WorstOffInReach(GameLib app, int percent, int caster) => FindLow(app, app.btl_chr_hp_write, app.btl_chr_hp_max, percent, -1,

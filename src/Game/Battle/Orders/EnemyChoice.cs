@@ -335,7 +335,7 @@ public sealed partial class gameSystem
         return row[SkillEffect] switch
         {
             Does.Revive when !IsAlive(app, app.Attack_Target) => app.Attack_Target,
-            Does.Revive => Find(idx => !IsAlive(app, idx) && (app.monster_dat_tbl[idx - first][MonsterFlags] & TraitNeverRevived) == 0),
+            Does.Revive => Find(idx => CanBeRevived(app, idx)),
             Does.CallOnce => app.btl_mst_max < fullField ? actor : -1,
             Does.Call => actor,
             _ => target_reset(app, first + srnd(app) % Math.Max((int)app.btl_emy_max, 1), 1),

@@ -83,7 +83,7 @@ public sealed partial class gameSystem
         int skill = app.have_item_list[place];
         var row = skill_data_tbl[skill];
         var points = (row[SkillElement] & 7) == 0 ? app.btl_chr_bp_write[actor] : app.btl_chr_sp_write[actor];
-        if (row[SkillEffect] == Does.Revive && living_chr_get(app, 0) == app.btl_ply_max || skill_use_chk(app, character, skill, points, 1) != 0) return false;
+        if (row[SkillEffect] == Does.Revive && !AnybodyToRevive(app) || skill_use_chk(app, character, skill, points, 1) != 0) return false;
         SkipList(app, BTLPHA_SKILL_MENU);
         app.btl_com_dat = CommandMagic;
         app.skillIdxSta = skill;
@@ -119,13 +119,11 @@ public sealed partial class gameSystem
 
     bool RepeatItem(GameLib app, int actor)
     {
-        const int notInGreatBattles = 1 << 11;
         var place = StoredPlace(app, CharacterOf(app, actor));
         if (place < 0) return false;
         int item = app.have_item_list[place], use = item_dat_tbl[item][ItemUse];
         var effect = item_effect_no_tbl[item];
-        if (use == UseRevives && living_chr_get(app, 0) == app.btl_ply_max) return false;
-        if ((effect[ItemKinds] & notInGreatBattles) != 0 && app.scr_hensu[SV_EVENT_ARG] is 174 or 175 or FinalFight or EndlessTrial) return false;
+        if (!battle_item_useful(app, item)) return false;
         app.itemIdx = place;
         app.itemIdxSta = bitem_idx_start_get(app, 0);
         SkipList(app, BTLPHA_ITEM_MENU);
@@ -146,7 +144,7 @@ public sealed partial class gameSystem
         if (unison && entry == 0) return;
         var skill = unison ? (entry & 0xFFF) - 1 : entry;
         var effect = skill_data_tbl[skill][SkillEffect];
-        if (effect == Does.Revive && living_chr_get(app, 0) == app.btl_ply_max || effect == Does.Flee && !app.btl_esc_flg) return;
+        if (effect == Does.Revive && !AnybodyToRevive(app) || effect == Does.Flee && !app.btl_esc_flg) return;
         var pair = unison ? app.scr_hensu[SV_UNISON_PAIR + 6 * character + app.itemIdx] : (short)0;
         if (!app.bcombo_ply_flg && !CanUse(app, actor, character, skill, entry, pair)) return;
 

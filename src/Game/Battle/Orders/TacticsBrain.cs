@@ -320,7 +320,8 @@ public sealed partial class gameSystem
         if (place < 0 && !inNeed && stat_abnormal_chr_get(app, 0) == 1) (target, place) = (app.Attack_Target, app.itemIdx);
         if (place < 0 && !inNeed)
         {
-            target = sp_down_chr_get(app, 50, -1);
+            // Magic is given back to who can use it, not to the fallen.
+            target = FindLow(app, app.btl_chr_sp_write, app.btl_chr_sp_max, 50, -1, friend => IsAlive(app, friend));
             place = target < 0 ? -1 : best_heel_item_get(app, target, 1);
         }
         if (place < 0 && !inNeed)

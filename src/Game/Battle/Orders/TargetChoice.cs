@@ -22,6 +22,9 @@ public sealed partial class gameSystem
             if (app.joyTrg == 0) return;
             DismissLine(app);
             app.not_flip_cnt = 1;
+            if (!IsForUser(app)) return;
+            CancelTarget(app, true); // it would be refused again at once
+            app.btl_moji_flg &= ~RefusalShows;
             return;
         }
         SlideBack(app);
@@ -33,9 +36,8 @@ public sealed partial class gameSystem
         }
         bool touched = false, confirmed = !party && app.semi_auto_flg && living_chr_get(app, 1) == 1; // "Again" has nobody else to mean
         if ((app.joyCnt & KeysHeld) == 0) touched = party ? TouchMember(app, out confirmed) : !confirmed && TouchEnemy(app, out confirmed);
-        var forSelf = party && app.btl_com_dat != CommandAttack && RangeOfChoice(app) == RangeSelf;
         var pressed = (app.joyTrg & _KEY_DIR_SELECT) != 0;
-        if (forSelf || (confirmed || pressed) && app.tag_set_flg)
+        if (party && IsForUser(app) || (confirmed || pressed) && app.tag_set_flg)
         {
             if (party) ConfirmMember(app);
             else ConfirmEnemy(app);
@@ -90,11 +92,14 @@ public sealed partial class gameSystem
 
     int RangeOfChoice(GameLib app) => skill_data_tbl[app.skillIdxSta][SkillRange];
 
+    bool IsForUser(GameLib app) => app.btl_com_dat != CommandAttack && RangeOfChoice(app) == RangeSelf;
+
     bool ChoiceRevives(GameLib app) =>
         app.btl_com_dat == CommandMagic && skill_data_tbl[app.skillIdxSta][SkillEffect] == Does.Revive || ItemUseOf(app) is UseRevives or UseRevivesToo;
 
     /// <summary>Who can't be meant at all has no button.</summary>
-    bool MayBeMeant(GameLib app, int member) => ItemUseOf(app) == UseOnAnybody || ChoiceRevives(app) != IsAlive(app, member);
+    bool MayBeMeant(GameLib app, int member) =>
+        (app.btl_chr_flg[member] & HiddenActor) == 0 && (ItemUseOf(app) == UseOnAnybody || ChoiceRevives(app) != IsAlive(app, member));
 
     bool MemberSuits(GameLib app, int member, bool byKeys)
     {

@@ -138,7 +138,7 @@ public sealed partial class gameSystem
         {
             var suffix = rock ? Say("battle.unearthed") : Say("battle.found");
             btl_msg_log_set(app, ItemName(item), suffix, lineTime);
-            if (get_have_item_num(app, item) <= 98) item_chk(app, item, 1);
+            if (IsWeapon(item) || RoomFor(app, item) > 0) Receive(app, item, 1);
         }
         else
         {

@@ -36,7 +36,7 @@ public sealed partial class gameSystem
         use_skill_list_set(app, -1, character, list);
         if (skill < 0 || Array.IndexOf(app.have_item_list, (short)skill, 0, app.have_item_list_max) < 0) return false;
         var row = skill_data_tbl[skill];
-        if (row[SkillEffect] == Does.Revive && living_chr_get(app, 0) == app.btl_ply_max || row[SkillEffect] == Does.Flee && !app.btl_esc_flg) return false;
+        if (row[SkillEffect] == Does.Revive && !AnybodyToRevive(app) || row[SkillEffect] == Does.Flee && !app.btl_esc_flg) return false;
         var points = (row[SkillElement] & 7) != 0 ? app.btl_chr_sp_write[idx] : app.btl_chr_bp_write[idx];
         return skill_use_chk(app, character, skill, points, 1) == 0;
     }

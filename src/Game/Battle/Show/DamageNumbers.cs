@@ -29,7 +29,7 @@ public sealed partial class gameSystem
         if (row[HitShown] == 0)
         {
             MakeRoom(target);
-            row[HitShelf] = (short)(WoundsPart(app, number) ? 0 : FreeShelf(app, target));
+            row[HitShelf] = (short)FreeShelf(app, number, target);
         }
         var middle = PlaceOfNumbers(app, target);
         int x = BesideOrders(app, target, (int)middle.X + shared_data.btl_scr_ofs_x - screen_ofx), y = (int)middle.Y - screen_ofy;
@@ -54,32 +54,44 @@ public sealed partial class gameSystem
         return new((column + 1) / 2 * (column % 2 == 0 ? -wide : wide), -high * (number % rows));
     }
 
-    /// <summary>The lowest shelf on which no other number of this target lies; the word above a hit keeps the second.</summary>
-    static int FreeShelf(GameLib app, int target)
+    /// <summary>
+    /// The lowest shelf for row begins on which no other number of this target lies; the word above a hit keeps the second. Rows
+    /// before it may have begun in this very step, and a wound takes the place of the one that gives way to it.
+    /// </summary>
+    int FreeShelf(GameLib app, int begins, int target)
     {
         const int most = 15, ofWords = 1;
         var taken = app.btl_blow_word[target].Left > 0 ? 1 << ofWords : 0;
+        var replaces = ShowsOneWound(app, begins);
         for (var number = 0; number < app.dam_req_idx_max; number++)
         {
             var row = app.req_dam_tbl[number];
-            if (row[HitTarget] == target && row[HitShown] > 0 && app.req_dam_tbl_num[number] != 0 && RowShows(app, row)) taken |= 1 << row[HitShelf];
+            var lies = row[HitTarget] == target && (row[HitShown] > 0 || number < begins) && RowShows(app, row);
+            if (lies && app.req_dam_tbl_num[number] != 0 && !(replaces && ShowsOneWound(app, number))) taken |= 1 << row[HitShelf];
         }
         return Math.Min(System.Numerics.BitOperations.TrailingZeroCount(~taken), most);
     }
 
-    /// <summary>The parts of the last body lie so close that shelves would cover the neighbours: each shows one wound, its latest.</summary>
-    bool WoundsPart(GameLib app, int number) => app.req_dam_tbl_num[number] < 0
-        && app.req_dam_tbl[number][HitKind] is not (RowSilent or RowMp or RowMpLoss or RowPowerOrMp) && PartOfBoss(app, app.req_dam_tbl[number][HitTarget]) != null;
+    /// <summary>
+    /// Members, and the parts of the last body, are so close that shelves would cover the neighbours, and automatic battle strikes
+    /// all blows at once: there each body shows one wound, its latest.
+    /// </summary>
+    bool ShowsOneWound(GameLib app, int number)
+    {
+        var row = app.req_dam_tbl[number];
+        return app.req_dam_tbl_num[number] < 0 && row[HitKind] is not (RowSilent or RowMp or RowMpLoss or RowPowerOrMp)
+            && (app.btl_auto_flg || IsParty(app, row[HitTarget]) || PartOfBoss(app, row[HitTarget]) != null);
+    }
 
     bool GivesWay(GameLib app, int number)
     {
-        if (!WoundsPart(app, number)) return false;
+        if (!ShowsOneWound(app, number)) return false;
         var row = app.req_dam_tbl[number];
         for (var other = 0; other < app.dam_req_idx_max; other++)
         {
             var next = app.req_dam_tbl[other];
             var later = next[HitShown] < row[HitShown] || next[HitShown] == row[HitShown] && other > number;
-            if (later && next[HitTarget] == row[HitTarget] && RowShows(app, next) && WoundsPart(app, other)) return true;
+            if (later && next[HitTarget] == row[HitTarget] && RowShows(app, next) && ShowsOneWound(app, other)) return true;
         }
         return false;
     }

@@ -172,7 +172,7 @@ public sealed partial class gameSystem
             target = actor;
             if (row[SkillEffect] == revival)
                 for (var idx = app.btl_ply_max; idx < app.btl_chr_max; idx++)
-                    if (!IsAlive(app, idx))
+                    if (CanBeRevived(app, idx))
                     {
                         target = idx;
                         break;

@@ -85,11 +85,15 @@ public sealed partial class gameSystem
         if (unisonWait >= 1) unisonWait--;
     }
 
+    /// <summary>An enemy that lies there, and hasn't fled.</summary>
+    static bool CanBeRevived(GameLib app, int idx) => !IsAlive(app, idx) && app.btl_chr_death_turn[idx - app.btl_ply_max] >= 0
+        && (app.monster_dat_tbl[idx - app.btl_ply_max][MonsterFlags] & TraitNeverRevived) == 0;
+
     /// <summary>Enemies that lie long enough may be revived by their kind.</summary>
     static void AgeTheFallen(GameLib app)
     {
         for (var enemy = 0; enemy < app.btl_emy_max; enemy++)
-            if (!IsAlive(app, app.btl_ply_max + enemy) && (app.monster_dat_tbl[enemy][MonsterFlags] & TraitNeverRevived) == 0) app.btl_chr_death_turn[enemy]++;
+            if (CanBeRevived(app, app.btl_ply_max + enemy) && app.btl_chr_death_turn[enemy] < sbyte.MaxValue) app.btl_chr_death_turn[enemy]++;
     }
 
     void ForgetAction(GameLib app)
