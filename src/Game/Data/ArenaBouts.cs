@@ -47,14 +47,14 @@ public sealed partial class gameSystem
     public string[,] tougijyou_syouhin_list =
     {
         { "ＩＮＴシード５個", "" }, { "ビートプリン１６個", "" }, { "ギルドコイン６０枚", "" }, { "ＳＰＤシード８個", "" }, { "マイティソルト１０個", "" },
-        { "", "" }, { "アルトヒールプリン８個", "" }, { "四葉のクローバー", "" }, { "", "" }, { "ライフシード５個", "" }, { "アビリティシード５個", "" },
-        { "", "" },
+        { "ギルドコイン１００枚", "" }, { "アルトヒールプリン８個", "" }, { "四葉のクローバー", "" }, { "ギルドコイン１５０枚", "" }, { "ライフシード５個", "" },
+        { "アビリティシード５個", "" }, { "ギルドコイン２５０枚", "" },
     };
     public string[,] e_tougijyou_syouhin_list =
     {
         { "INT Seed x5", "" }, { "Charge Pudding x16", "" }, { "Battle Coin x60", "" }, { "SPD Seed x8", "" }, { "Mighty Salt x10", "" },
-        { "", "" }, { "Alto Heal Pudding x8", "" }, { "Four-Leaf Clover", "" }, { "", "" }, { "Life Seed x5", "" }, { "Ability Seed x5", "" },
-        { "", "" },
+        { "Battle Coin x100", "" }, { "Alto Heal Pudding x8", "" }, { "Four-Leaf Clover", "" }, { "Battle Coin x150", "" }, { "Life Seed x5", "" },
+        { "Ability Seed x5", "" }, { "Battle Coin x250", "" },
     };
     /// <summary>Icon of each prize; -1 none.</summary>
     public int[] tougijyou_syouhin_icon_tbl = [98, 98, -1, 98, 98, -1, 98, 98, -1, 98, 98, -1];

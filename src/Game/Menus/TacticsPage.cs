@@ -21,7 +21,7 @@ public sealed partial class gameSystem
         "Balanced Strike", "Balances attack and defense.", "Attack: ○　Magic/Skill: ○　Item: △",
         "Pulverize", "Uses only physical attacks.", "Attack: ◎　Magic/Skill: ×　Item: ×",
         "Life Watcher", "Fights while watching HP.", "Attack: △　Magic/Skill: ○　Item: ○",
-        "Defender", "Manages recovery and defense.", "Attack: ×　Magic/Skill: ×　Item: ○",
+        "Defender", "Manages recovery and defense.", "Attack: ×　Magic: ○　Skill: ×　Item: ○",
     ];
 
     public void menu_tactics_init(GameLib app)

@@ -104,7 +104,7 @@ public class EncounterTests : IClassFixture<BuiltTables>
         app.scr_hensu[SV_EVENT_ARG] = 216;
         app.btl_chr_flg2[1] = 0;
         app.btl_toppa_klv = 11;
-        Assert.Equal("BarrelfishＬｖ１２", game.emy_name_get(app, 1));
+        Assert.Equal("Barrelfish Ｌｖ１２", game.emy_name_get(app, 1));
         Assert.Equal("", game.emy_name_get(app, 0));
     }
 

@@ -46,7 +46,7 @@ public sealed partial class gameSystem
         var disguised = monster is >= FirstBarrel and < FirstBarrel + ObjectKinds && !app.kibako_open_chr_flg[enemy];
         name += disguised ? (japan ? hako_name_tbl : e_hako_name_tbl)[monster - FirstBarrel] : app.btl_mon_name[enemy];
         if (mode != 0 && app.scr_hensu[SV_EVENT_ARG] is 999 or 216 && monster is not (305 or 999))
-            name += "Ｌｖ" + get_str_large_num(app, app.btl_toppa_klv + 1, 1);
+            name += (japan ? "Ｌｖ" : " Ｌｖ") + get_str_large_num(app, app.btl_toppa_klv + 1, 1);
         if ((flags & LeadingActor) != 0) name += Say("battle.leader");
         return name;
     }
