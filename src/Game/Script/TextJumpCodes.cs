@@ -36,6 +36,7 @@ public sealed partial class gameSystem
             if (split == 0 && app.scr_hensu[SV_VIEW_CHR] == a) return next;
             v2_scr_cnt_set(app, 0);
             v2_scr_data_set(app, 0, a, 0, 0, width, height);
+            SetFrame(app, 0, 0, 0, width, height, screen_width, screen_height); // whole cells reach beyond the window
             gctrl_char_view_change(app, a);
             app.map_rewrite_flg = 1;
             return next;

@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.RegularExpressions;
 using Velmoria.Content.Sound;
 
 namespace Velmoria.Content.Scripts;
@@ -115,9 +116,15 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
     void RunWaiting()
     {
         EndPage();
-        if (waiting.Length == 0) return;
-        Text(waiting + "\\K");
+        if (waiting.Length > 0) Text(CodesAlone() + "\\K");
+    }
+
+    /// <summary>Takes the waiting codes for a page without words. Such a page closes at once, and its balloons with it: they get two seconds of their own.</summary>
+    string CodesAlone()
+    {
+        var codes = Regex.Replace(waiting.ToString(), @"(FUKI=\d+,\d+),-2", "$1,60");
         waiting.Clear();
+        return codes;
     }
 
     void End()
@@ -128,8 +135,7 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
             return;
         }
         EndPage();
-        Text((waiting.Length == 0 ? "%C0%" : waiting.ToString()) + "\\E");
-        waiting.Clear();
+        Text((waiting.Length == 0 ? "%C0%" : CodesAlone()) + "\\E");
     }
 
     /// <summary>A spoken line: "NAME [face] [left|right|middle]: English", the Japanese text indented below it.</summary>
@@ -255,8 +261,7 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
     void Choose(List<(List<List<Test>> Condition, string Mark)> ways, string otherwise, Line line)
     {
         EndPage();
-        Text(waiting + "%j(");
-        waiting.Clear();
+        Text(CodesAlone() + "%j(");
         var groups = ways.SelectMany(way => way.Condition.Select(group => (group, way.Mark))).ToList();
         for (var i = 0; i < groups.Count; i++)
         {

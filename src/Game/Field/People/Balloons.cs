@@ -47,7 +47,7 @@ public sealed partial class gameSystem
             var x = app.gchr_x[i] - app.scr_x + app.map_write_ofx + app.map_stop_err_ofx - screen_ofx;
             var y = app.gchr_y[i] - app.scr_y + app.map_write_ofy - screen_ofy - app.gchr_z[i] / 4096;
             // Who calls has been heard as soon as he speaks.
-            var isHeard = app.gchr_fuk[i] == -1 && i == app.gchr_talk_id && Scr_lock_chk(app);
+            var isHeard = app.gchr_fuk[i] == -1 && i == app.gchr_talk_id && (Scr_lock_chk(app) || app.scr_msg_wait == Page.Closes);
             if (app.gchr_image_num[i] != 0 && !isHeard && check_up_ptn(app, i) is not -1 and var kind) DrawBalloon(app, i, x, y, kind);
             if ((app.gchr_flg[i] & ChrFlag.NearMark) != 0 && LeaderIsNear(app, i)) DrawBalloon(app, i, x, y, 1);
         }
