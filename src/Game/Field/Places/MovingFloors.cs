@@ -198,7 +198,7 @@ public sealed partial class gameSystem
     {
         var leader = cidx == app.plyIdx;
         var place = leader ? 0 : mov_yuka_ctrl_idx_get(app, cidx);
-        if (place < 0 || app.scr_hensu[SV_MAP_NO] < 4 || (leader && FloorsOff(app))) return 0;
+        if (place < 0 || app.scr_hensu[SV_MAP_NO] < 4 || (leader && (FloorsOff(app) || all_chr_soubi_chk(app, Gear.HeavyRing, 0) != 0))) return 0;
         var set = FloorSet(app);
         var (x, y) = (app.gchr_x[cidx], app.gchr_y[cidx]);
         if (set >= 0 && x % 60 == 0 && y % 60 == 0)

@@ -237,11 +237,7 @@ public sealed partial class gameSystem
         app.hint_passed = -1;
         var found = StepOnCandidate(app);
         var started = FilterKnown(app, found) is >= 0 and var fresh ? StepOn(app, fresh) : GroundOnly(app);
-        if (++app.not_srip_cnt >= 5)
-        {
-            app.not_srip_cnt = 0;
-            spc_key_set(app, 0, 0, 2);
-        }
+        CountFirmStep(app);
         cobweb_timer_chk(app, app.gchr_x[leader] + app.gchr_atr_size_x[leader] / 2, app.gchr_y[leader] + app.gchr_atr_size_y[leader] / 2);
         return started;
     }

@@ -186,7 +186,7 @@ public sealed partial class gameSystem
         }
         if (party_dmg(app, -1, 15) == 0) return;
         snd_req_sub(app, 14, 1);
-        if (MayFlash())
+        if (app.map_effect_mode == 0 && MayFlash()) // else a battle begins
         {
             efe_set(app, 1, 1, 1, 2, 0);
             app.burnFlash = true;

@@ -109,6 +109,14 @@ public sealed partial class gameSystem
         Array.Clear(app.ply_spd_chg);
     }
 
+    /// <summary>Five steps without slippery ground end the slide.</summary>
+    void CountFirmStep(GameLib app)
+    {
+        if (++app.not_srip_cnt < 5) return;
+        app.not_srip_cnt = 0;
+        spc_key_set(app, 0, 0, 2);
+    }
+
     /// <summary>A leader is on slippery ground: count the arrivals without a slide anew.</summary>
     public void srip_spc_key_set(GameLib app) => app.not_srip_cnt = 0;
 

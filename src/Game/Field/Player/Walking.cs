@@ -452,6 +452,7 @@ public sealed partial class gameSystem
         chr_height_set(app, num);
         app.player_walk_end_flg &= ~4;
         shared_data.sys_window_flg |= 0x10;
+        CountFirmStep(app);
         NoteSlipperyGround(app, num, aheadX, aheadY);
         return 255;
 
