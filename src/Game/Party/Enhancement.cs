@@ -160,6 +160,7 @@ public sealed partial class gameSystem
         int chr = CustomCharacter(app), target = CustomTarget(app);
         var (item, record) = WeaponAt(app, target);
         var worn = target >= WornWeapon;
+        var deletes = mode != 0 && app.shop_item_list[app.menu_csr] == DeletionEntry;
         // Off and on again, so that the wearer's statistics follow.
         if (worn) item_soubi_sub(app, 0, NoItem, chr, -1, 1, 1);
         if (mode == 0) Synthesise(app, record);
@@ -171,12 +172,13 @@ public sealed partial class gameSystem
             app.selEqu = 1;
             app.selOpt = 0;
         }
-        else if (app.shop_item_list[app.menu_csr] is not DeletionEntry and var material)
+        else if (!deletes)
         {
-            UseUp(app, material);
+            UseUp(app, app.shop_item_list[app.menu_csr]);
             del_have_wep_item_list(app, -1, 1);
         }
-        wep_list_set(app, chr);
+        // In a list sorted anew the cursor would lie on another weapon of the kind, and the next fossil would take its effect.
+        if (!deletes) wep_list_set(app, chr);
         LowerHp(app, chr);
         LowerMp(app, chr);
         KeepCustomCursor(app);
