@@ -181,6 +181,7 @@ public sealed partial class GSYS(Platform platform) : IGame
     {
         // What the pause has stopped still dies away.
         platform.Sound.Advance();
+        game.FitWindow();
         if (dimmed) return;
         dimmed = true;
         game.g2d_req_init(1);

@@ -103,12 +103,30 @@ public sealed partial class gameSystem
     /// <summary>Begins a layer that fills the screen.</summary>
     public void g2d_req_init(float zoom)
     {
+        MeasureWindow();
+        begin_layer(new Box(view_x, view_y, view_scale * disp_width, view_scale * disp_height),
+            disp_height / 2 / zoom, disp_width / 2, disp_height / 2);
+    }
+
+    void MeasureWindow()
+    {
         float width = Wk.platform.Width, height = Wk.platform.Height;
         view_scale = Math.Min(width / disp_width, height / disp_height);
         view_x = (width - view_scale * disp_width) * 0.5f;
         view_y = (height - view_scale * disp_height) * 0.5f;
-        begin_layer(new Box(view_x, view_y, view_scale * disp_width, view_scale * disp_height),
-            disp_height / 2 / zoom, disp_width / 2, disp_height / 2);
+    }
+
+    /// <summary>Fits a picture that stands still into a window that has another size now.</summary>
+    public void FitWindow()
+    {
+        var (scale, x, y) = (view_scale, view_x, view_y);
+        MeasureWindow();
+        if ((scale, x, y) == (view_scale, view_x, view_y)) return;
+        foreach (var camera in gcam_tbl)
+            if (camera is { Active: true, View: var view })
+                camera.View = new Box(Fit(view.X - x) + view_x, Fit(view.Y - y) + view_y, Fit(view.Width), Fit(view.Height));
+
+        float Fit(float pixels) => pixels * view_scale / scale;
     }
 
     /// <summary>Begins a layer inside a rectangle that shows the world around (cx, cy).</summary>

@@ -123,6 +123,22 @@ public sealed class FoundationTests
         Assert.Equal(3_599_999_000, game.System.now_get_game_time());
     }
 
+    /// <summary>A tiling desktop makes room for the window that takes the focus.</summary>
+    [Fact]
+    public void A_picture_that_stands_still_fits_a_window_of_another_size()
+    {
+        using var game = new Game();
+        game.ToTitle();
+        GSYS.get!.FocusChanged(false);
+        game.Step();
+        (game.Platform.Width, game.Platform.Height) = (800, 600);
+        game.Step();
+        var still = game.System.gcam_tbl[1]!.View;
+        GSYS.get.FocusChanged(true);
+        game.Step(10);
+        Assert.Equal(game.System.gcam_tbl[1]!.View, still);
+    }
+
     /// <summary>The first steps after the return run before the sound is back: what they ask for is heard then.</summary>
     [Theory]
     [InlineData(5), InlineData(-1)]
