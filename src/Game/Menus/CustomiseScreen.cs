@@ -54,7 +54,7 @@ public sealed partial class gameSystem
         }
         else if (tapped >= 2 && tapped - 2 < app.player_max)
         {
-            app.show_chr = (sbyte)(tapped - 2);
+            app.show_chr = (sbyte)(app.selNum = tapped - 2);
             app.selOptSta = 1;
             confirmed = true;
         }

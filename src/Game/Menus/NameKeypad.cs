@@ -412,7 +412,13 @@ public sealed partial class gameSystem
         if (!confirmed) kanji_cursor(app);
         else if (app.genFlg != OnKanji) kanji_button(app);
         else if (app.name_input_idx + 2 > NameUnits) name_full(app);
-        else name_letter_put(app, name_input_btn_tbl[PageKanji][app.selSys + app.itemIdx][0]);
+        else
+        {
+            // Its key holds no other letter to wait for.
+            name_letter_put(app, name_input_btn_tbl[PageKanji][app.selSys + app.itemIdx][0]);
+            app.genCnt = 0;
+            name_letter_fix(app);
+        }
     }
 
     void kanji_button(GameLib app)

@@ -133,7 +133,7 @@ public sealed partial class gameSystem
             case PadConfirm when app.title_jump != 0:
                 pad_take(app);
                 app.selItm = app.selUse = 0;
-                app.sub_menu_flg = 0;
+                pad_screen_end(app);
                 break;
             case PadConfirm:
                 app.genFlg = 1;

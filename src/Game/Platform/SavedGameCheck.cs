@@ -32,8 +32,8 @@ static class SavedGameCheck
     [
         // Places and positions.
         new(gameSystem.SV_MAP_BGM, 1, -1, 99, -1),
-        new(gameSystem.SV_MAP_NAME_IDX, 1, 0, 41, 0),
-        new(gameSystem.SV_TOWN_NAME_IDX, 1, 0, 41, 0),
+        new(gameSystem.SV_MAP_NAME_IDX, 1, 0, 40, 0),
+        new(gameSystem.SV_TOWN_NAME_IDX, 1, 0, 40, 0),
         new(gameSystem.SV_NOW_QUEST, 1, -1, Quests - 1, -1),
         new(gameSystem.SV_WORLD_DEST, 1, -1, 41, -1),
         new(gameSystem.SV_AIRSHIP_X, 4, -1, MapPixels - 1),

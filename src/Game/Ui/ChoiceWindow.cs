@@ -40,6 +40,6 @@ public sealed partial class gameSystem
     {
         draw_ptn_sub2(app, 226, x, y, 100, 100, 0, 100, lit ? glow_get() : enabled ? 100 : 50, 0, 0, 0, 0, 0);
         menu_bup_draw_sub(app, x, y, app.scr_hensu[SV_PARTY + member], 7, 0, (enabled ? 0 : 1) + (lit ? 2 : 0), 0, -1);
-        if (lit) window_draw(app, x, y, get_ptn_width(app, 226), get_ptn_height(app, 226), WindowFrameOnly, SchemeFrameOnly, 100);
+        if (lit) window_draw(app, x - 3, y - 3, get_ptn_width(app, 226) + 6, get_ptn_height(app, 226) + 6, WindowFrameOnly, SchemeFrameOnly, 100);
     }
 }

@@ -192,17 +192,16 @@ public sealed partial class gameSystem
     /// <summary>Now and then an idle member does something else.</summary>
     public void btl_chr_ani_ctrl(GameLib app, int cha, int mode)
     {
-        const int bubbles = 263;
         if (cobj_ani_type[cha] != ClipIdle || !CycleEnds(cha, c_ani_name[2 * mode]) || IsPlaying(cha, c_ani_name[2 * mode + 1]) || !Rolls(app, VariantPercent)) return;
         btl_animation_req(cha, 1, 0, PlayNow);
         if (app.scr_hensu[SV_MAP_NO] is not (1 or 17 or 18 or 26 or 29 or 36)) return;
-        // Under water: bubbles, in the upper half of the slots and not waited for.
+        // Where it is cold one sees them breathe: in the upper half of the slots, and not waited for.
         var idx = btl_narabi_idx_get(app, cha);
         efe_pos_set(app, idx, 0);
         var place = tag_pos_vec_get(app, idx);
         var first = shared_data.efe_req_idx_start;
         shared_data.efe_req_idx_start = 50;
-        effect_request_sub(bubbles, app.efe_pos[0], app.efe_pos[1] + 20, app.efe_pos[2], idx + 1, 0, 1f, 0, place, place);
+        effect_request_sub(ColdBreath, app.efe_pos[0], app.efe_pos[1] + 20, app.efe_pos[2], idx + 1, 0, 1f, 0, place, place);
         shared_data.efe_req_idx_start = first;
         req_efe_idx--; // A breath counts neither when it is asked for nor when it ends.
     }

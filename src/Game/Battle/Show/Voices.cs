@@ -8,8 +8,8 @@ public sealed partial class gameSystem
     const int VoiceOpening = 0, VoiceAttack = 1, VoiceItemForOther = 2, VoiceMagic = 3, VoiceWeaponSkill = 4, VoiceVictory = 5, VoiceHurt = 6,
         VoiceDeath = 7, VoiceItemForSelf = 8, VoiceUnisonLeader = 9, VoiceUnisonPartner = 10, VoiceOwnSkill = 11;
 
-    /// <summary>The four heroes have voices; guests are silent.</summary>
-    public bool HasVoices(int occasion, int character) => character < 4 && VoicesOf(occasion, character) > 0;
+    /// <summary>The four heroes and Alex have voices; the numbers of other guests belong to bosses.</summary>
+    public bool HasVoices(int occasion, int character) => character <= 4 && VoicesOf(occasion, character) > 0;
 
     int VoicesOf(int occasion, int speaker) => btl_voi_start_tbl[occasion, 2 * speaker + 1];
 
