@@ -58,7 +58,7 @@ public sealed partial class gameSystem
         else if (app.genFlg != 0) warp_question_ctrl(app);
         else
         {
-            app.selOpt = dram_item_list_ctrl(app, WarpDrum, app.joyCnt) % app.mnuMax;
+            app.selOpt = dram_choice_ctrl(app, WarpDrum, app.joyCnt) % app.mnuMax;
             if ((app.joyTrg & _KEY_DIR_SELECT) == 0) return;
             app.selOpt = dram_stop(WarpDrum) % app.mnuMax;
             sound(app, SoundConfirm);

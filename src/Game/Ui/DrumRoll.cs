@@ -68,6 +68,15 @@ public sealed partial class gameSystem
         return (start + row) % all;
     }
 
+    /// <summary>The same for a list whose entries lead on: a double click doesn't take hold of the one that rolls in.</summary>
+    int dram_choice_ctrl(GameLib app, int drag_id, long key)
+    {
+        var comes = drag_btn_select_roll_cnt[drag_id];
+        var entry = dram_item_list_ctrl(app, drag_id, key);
+        if (drag_btn_select_roll_cnt[drag_id] > comes) Appears();
+        return entry;
+    }
+
     /// <summary>The step behind it; returns the chosen row or -1.</summary>
     public int dram_button_ctrl(int drag_id, ref int list_start, ref int list_idx, bool flick_on, long key)
     {
