@@ -287,7 +287,6 @@ public sealed partial class gameSystem
             // A touch has no focus to lead back from the buttons at the top.
             if (app.selNum > 5 && (app.sys_save[SYS_GAMEPAD] == 0 || IsClick())) app.selNum = app.have_item_list[app.itemIdx];
             app.itemIdx = dram_choice_ctrl(app, 0, app.selNum <= 5 ? app.joyCnt : 0);
-            if (app.selNum <= 5 && (app.joyTrg & _KEY_DIR_SELECT) != 0) app.itemIdx = dram_stop(0);
             dram_area_set(0, 330, 353, 280, 303, 400, 362);
             dram_roll_item_draw(app, 0, 330, 353, ref app.itemIdxSta, app.selNum <= 5 ? 0 : -2, 1);
         }

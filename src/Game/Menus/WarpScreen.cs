@@ -60,7 +60,6 @@ public sealed partial class gameSystem
         {
             app.selOpt = dram_choice_ctrl(app, WarpDrum, app.joyCnt) % app.mnuMax;
             if ((app.joyTrg & _KEY_DIR_SELECT) == 0) return;
-            app.selOpt = dram_stop(WarpDrum) % app.mnuMax;
             sound(app, SoundConfirm);
             app.genFlg = 1;
             question_open(app);

@@ -68,13 +68,13 @@ public sealed partial class gameSystem
         return (start + row) % all;
     }
 
-    /// <summary>The same for a list whose entries lead on: a double click doesn't take hold of the one that rolls in.</summary>
+    /// <summary>The same for a list whose entries lead on: Confirm takes the one that rolls in, and a double click doesn't take hold of it.</summary>
     int dram_choice_ctrl(GameLib app, int drag_id, long key)
     {
         var comes = drag_btn_select_roll_cnt[drag_id];
         var entry = dram_item_list_ctrl(app, drag_id, key);
         if (drag_btn_select_roll_cnt[drag_id] > comes) Appears();
-        return entry;
+        return (app.joyTrg & _KEY_DIR_SELECT) != 0 ? dram_stop(drag_id) : entry;
     }
 
     /// <summary>The step behind it; returns the chosen row or -1.</summary>

@@ -27,7 +27,7 @@ sealed partial class AreaComposer
         if (walls[x, y] == null && ground.Class == MapComposer.Solid && !IsHard(ground) && !Shows(cell.Ground, grounds[x, y])) cell.GroundClass = cell.Class = 0;
         if (walls[x, y] != null || !Inside(x, y - 1) || walls[x, y - 1] == null || cell.Front != null || IsNotch(x, y)) return;
         // One shade over all soft grounds saves painting each of them twice.
-        if (IsHard(ground) && !set.FixedBase.Values.Any(own => own.Item1 == ground.Name)) cell.Ground = cell.Ground with { Shaded = true };
+        if (IsHard(ground) && !set.FixedBase.Values.Any(own => own.Ground == ground.Name)) cell.Ground = cell.Ground with { Shaded = true };
         else cell.Under.Add(MapComposer.WallShade);
     }
 

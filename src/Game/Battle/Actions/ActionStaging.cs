@@ -139,11 +139,17 @@ public sealed partial class gameSystem
             }
             app.leader_kouka = -1;
         }
+        LeaveForGood(app, idx);
+    }
+
+    /// <summary>An enemy is gone without having fallen: nobody revives it.</summary>
+    void LeaveForGood(GameLib app, int idx)
+    {
         area_data_del(app, idx);
         app.btl_chr_hp[idx] = app.btl_chr_hp_write[idx] = app.btl_chr_flg[idx] = app.btl_chr_stat[idx] = 0;
         app.btl_chr_flg2[idx] &= LastingTraits;
         app.btl_chr_flg3[idx] &= ~GiftReceived;
-        app.btl_chr_death_turn[idx - app.btl_ply_max] = sbyte.MinValue; // it doesn't lie there
+        app.btl_chr_death_turn[idx - app.btl_ply_max] = sbyte.MinValue;
         app.btl_chr_alpha[idx] = 0;
         g3d_col_set_chr(app, idx, app.btl_chr_col[idx, 0], app.btl_chr_col[idx, 1], app.btl_chr_col[idx, 2], 0, 0);
         btl_que_chr_del(app, idx);

@@ -195,17 +195,7 @@ public sealed partial class gameSystem
             btl_chr_trans_req_set(app, idx, model.WorldPosition - new Vector3(15, 0, 0), field_of_view, 15, 0);
         }
         if ((app.btl_chr_flg2[idx] & LeadingActor) != 0) app.leader_kouka = -1;
-        area_data_del(app, idx);
-        app.btl_chr_hp[idx] = app.btl_chr_hp_write[idx] = 0;
-        app.btl_chr_flg[idx] = app.btl_chr_stat[idx] = 0;
-        app.btl_chr_flg2[idx] &= LastingTraits;
-        app.btl_chr_flg3[idx] &= ~GiftReceived;
-        app.btl_chr_death_turn[enemy] = sbyte.MinValue; // it doesn't lie there
-        btl_que_chr_del(app, idx);
-        app.btl_mst_max--;
-        app.btl_chr_death++;
-        app.btl_chr_alpha[idx] = 0;
-        g3d_col_set_chr(app, idx, app.btl_chr_col[idx, 0], app.btl_chr_col[idx, 1], app.btl_chr_col[idx, 2], 0, 0);
+        LeaveForGood(app, idx);
 
         int wish = app.emy_req_use_item[enemy];
         if (wish < 0 || wish >= choudai_get_item_tbl.Length || app.steal_msg_idx >= app.steal_msg.Length) return;

@@ -29,7 +29,7 @@ public sealed partial class gameSystem
         if (row[HitShown] == 0)
         {
             MakeRoom(target);
-            row[HitShelf] = (short)FreeShelf(app, number, target);
+            row[HitShelf] = (short)FreeShelf(app, number);
         }
         var middle = PlaceOfNumbers(app, target);
         int x = BesideOrders(app, target, (int)middle.X + shared_data.btl_scr_ofs_x - screen_ofx), y = (int)middle.Y - screen_ofy;
@@ -58,9 +58,10 @@ public sealed partial class gameSystem
     /// The lowest shelf for row begins on which no other number of this target lies; the word above a hit keeps the second. Rows
     /// before it may have begun in this very step, and a wound takes the place of the one that gives way to it.
     /// </summary>
-    int FreeShelf(GameLib app, int begins, int target)
+    int FreeShelf(GameLib app, int begins)
     {
         const int most = 15, ofWords = 1;
+        var target = app.req_dam_tbl[begins][HitTarget];
         var taken = app.btl_blow_word[target].Left > 0 ? 1 << ofWords : 0;
         var replaces = ShowsOneWound(app, begins);
         for (var number = 0; number < app.dam_req_idx_max; number++)
