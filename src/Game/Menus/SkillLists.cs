@@ -85,7 +85,7 @@ public sealed partial class gameSystem
         }
         if (entry == 0)
         {
-            drawString_sub(app, Say("list.unused-is"), 480, 143 - up, CentredShadow);
+            drawString_sub(app, app.battle_flg ? Say("list.unused-is") : Say("unison.unused-is"), 480, 143 - up, CentredShadow);
             return;
         }
         var skill = (entry & 0xFFF) - 1;

@@ -157,7 +157,7 @@ public sealed class Skills
                 row.Error($"text ja: the strength is {data[first][7]}: {ja[1]}");
             var extra = tier == 0 ? ("", "") : (row["text en"], row["text ja"] == "" ? "" : "追加効果：" + row["text ja"]);
             Describe(row, first + tier,
-                [target.English + en[0], Join(en[1], " ", extra.Item1)],
+                [target.English + en[0], Join(en[1], en[1].EndsWith('%') ? ". " : " ", extra.Item1)],
                 [target.Japanese + ja[0], Join(ja[1], "　", extra.Item2)]);
         }
     }
@@ -200,6 +200,9 @@ public sealed class Skills
         // Whoever chooses a slow skill wants to know that he may be struck before his blow falls.
         if (data[skill][4] > 10)
             (en[1], ja[1]) = (Join("Takes time to prepare.", " ", en[1]), Join("発動は少し後。", "", ja[1]));
+        // And who pays with his next turn, that it comes late.
+        if (data[skill][5] > 10)
+            (en[1], ja[1]) = (Join("Takes time to recover.", " ", en[1]), Join("次の番が遅れる。", "", ja[1]));
         for (var line = 0; line < 2; line++)
         {
             // A line may not end with a number's mark: the reader looks one letter further.
