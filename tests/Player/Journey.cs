@@ -27,7 +27,7 @@ public sealed class Journey(int seed, TextWriter output)
 
     /// <summary>The chapters, each with the counter that ends it and the value it then has.</summary>
     static readonly (string Name, int Counter, int Value)[] parts =
-        [("chapter-1", 20, 90), ("chapter-2", 21, 10), ("chapter-3", 22, 65), ("chapter-4", 23, 12), ("chapter-5", 23, 136), ("true end", 25, 70), ("chapter-6", 27, 81)];
+        [("chapter-1", 20, 90), ("chapter-2", 21, 10), ("chapter-3", 22, 65), ("chapter-4", 23, 12), ("chapter-5", 23, 136), ("true end", 25, 70), ("chapter-6", 27, 82)];
 
     readonly Random chance = new(seed);
 

@@ -106,8 +106,9 @@ public sealed partial class gameSystem
         var quiet = (app.joyCnt & KeysHeld) == 0;
         if (quiet && get_sc_key_idx(app.joyTrg) == 0 || (app.joyTrg & _KEY_DIR_SELECT) != 0)
         {
-            var target = quest_jump_open(app) ? get_quest_no_end_num(app, app.scr_flg, app.itemIdx, 1) : -1;
-            if (target < 0) return;
+            if (!quest_jump_open(app)) return;
+            var target = get_quest_no_end_num(app, app.scr_flg, app.itemIdx, 1);
+            if (target < 0) target = n - 1; // all is told
             sound(app, SoundConfirm);
             slide_start(app, -1, target);
         }

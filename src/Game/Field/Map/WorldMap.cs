@@ -92,7 +92,8 @@ public sealed partial class gameSystem
             if (home >= 0) drawString_sub(app, japan ? seisoku_point_name[home] : e_seisoku_point_name[home], 480, 55, ShadowedName);
             return;
         }
-        int quest = app.scr_hensu[SV_NOW_QUEST];
+        int quest = app.scr_hensu[SV_NOW_QUEST], last = quest_narabi_tbl[MainQuests - 1];
+        if (quest < 0 && app.scr_flg[SF_QUEST + last] == QuestResolved) quest = last; // all is told
         if (quest < 0) return;
         var lines = quest_text(app, quest);
         for (var i = 0; i < lines.Length; i++) drawString_sub(app, get_quest_setumei_chg(app, lines[i]), 480, 16 + 30 * i, ShadowedName);
