@@ -253,7 +253,12 @@ public sealed partial class gameSystem
         TakeOrder(app, actor, OrderAttack);
         attackStays = true;
         if (!CommandReaches(app, enemy)) SayOutOfReach(app);
-        else AimAtEnemy(app, enemy, false);
+        else
+        {
+            AimAtEnemy(app, enemy, false);
+            // A double click strikes: the enemy was there before. But it wakes nobody.
+            if (!IsAsleep(app, enemy) && !WouldWake(app, RangeOfWeapon(app, actor), enemy)) unseenFor = 0;
+        }
         return true;
     }
 
