@@ -147,6 +147,10 @@ public sealed partial class gameSystem
         var (who, x, y) = (app.scr_hensu[SV_VIEW_CHR + view], app.v2_scr_ofs_x[view] - app.scr_now_x - screen_ofx, app.v2_scr_ofs_y[view] - app.scr_now_y - screen_ofy);
         efe_set(app, pha == 3 ? 11 : 12, 4, app.gchr_x[who] + x + 30, app.gchr_y[who] + y + 30, 0);
         if (pha != 4) app.efe_wait_pha = pha;
+        // Nobody has seen yet where a door leads: a hand that stays on it still means the door. In a scene clicks read on, and arrows on the screen stay where they are.
+        if (pha != 3 || app.sys_save[SYS_CONTROL] > 1 || !HandRests() || Scr_lock_chk(app)) return;
+        Appears(unseen: Unseen + app.efe_draw_time);
+        Wk.platform.Input.Pointers.Cancel(); // so does a press that is held on
     }
 
     /// <summary>Finds where the current view wants to be to follow its character.</summary>

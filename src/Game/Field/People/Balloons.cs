@@ -46,19 +46,20 @@ public sealed partial class gameSystem
             if (!gchr_chk_life(app, i) || (app.gchr_flg[i] & ChrFlag.NotDrawn) != 0 || !chk_scr_area(app, i, app.gchr_x[i], app.gchr_y[i], 0)) continue;
             var x = app.gchr_x[i] - app.scr_x + app.map_write_ofx + app.map_stop_err_ofx - screen_ofx;
             var y = app.gchr_y[i] - app.scr_y + app.map_write_ofy - screen_ofy - app.gchr_z[i] / 4096;
-            // Who calls has been heard as soon as he speaks.
-            var isHeard = app.gchr_fuk[i] == -1 && i == app.gchr_talk_id && (Scr_lock_chk(app) || app.scr_msg_wait == Page.Closes);
+            // Who calls has been heard as soon as he speaks, and nobody calls while a scene leads him.
+            var isHeard = app.gchr_fuk[i] == -1 && (i == app.gchr_talk_id && (Scr_lock_chk(app) || app.scr_msg_wait == Page.Closes) || move_chr_chk(app, i) >= 0);
             if (app.gchr_image_num[i] != 0 && !isHeard && check_up_ptn(app, i) is not -1 and var kind) DrawBalloon(app, i, x, y, kind);
             if ((app.gchr_flg[i] & ChrFlag.NearMark) != 0 && LeaderIsNear(app, i)) DrawBalloon(app, i, x, y, 1);
         }
     }
 
+    /// <summary>Balloons hang above the hair: people are half a cell taller than their place.</summary>
+    const int AboveHead = 22;
+
     void DrawBalloon(GameLib app, int num, int x, int y, int kind)
     {
-        // Above the hair: people are half a cell taller than their place.
-        const int hair = 22, aside = 46;
-        y -= hair;
-        if (HidesLeader(app, num)) x += app.gchr_x[app.plyIdx] > app.gchr_x[num] ? -aside : aside;
+        y -= AboveHead;
+        x += AsideOfLeader(app, num);
         var popIn = app.gchr_fuk_move_cnt[num];
         var bob = app.sysTim / 4 % 2;
         var frame = popIn >= 1 ? 3 - popIn / 4 : 3 + bob;
@@ -67,6 +68,25 @@ public sealed partial class gameSystem
         // The three dots are smaller than the other signs.
         var sign = kind == 3 ? 169 + bob : kind < 3 ? 166 + kind : 167 + kind;
         draw_ptn_sub(app, sign, x + (60 - get_ptn_width(app, sign)) / 2, y - 60 + (45 - get_ptn_height(app, sign)) / 2, 100, 100, 0);
+    }
+
+    /// <summary>Who has a balloon over a point of the map, -1 nobody.</summary>
+    int BalloonAt(GameLib app, int x, int y)
+    {
+        const int size = 60;
+        for (var i = 1; i < app.eveChrCnt; i++)
+        {
+            int left = app.gchr_x[i] + AsideOfLeader(app, i), bottom = app.gchr_y[i] - AboveHead;
+            if (x >= left && x < left + size && y >= bottom - size && y < bottom && app.gchr_image_num[i] != 0 && check_up_ptn(app, i) != -1
+                && IsInTheWay(app, i) && chk_scr_area(app, i, app.gchr_x[i], app.gchr_y[i], 0)) return i;
+        }
+        return -1;
+    }
+
+    static int AsideOfLeader(GameLib app, int num)
+    {
+        const int aside = 46;
+        return !HidesLeader(app, num) ? 0 : app.gchr_x[app.plyIdx] > app.gchr_x[num] ? -aside : aside;
     }
 
     /// <summary>The leader stands right behind somebody, with the face where the balloon would be.</summary>

@@ -81,9 +81,10 @@ public sealed partial class gameSystem
     void WalkTo(GameLib app, int x, int y)
     {
         var (somebody, way) = Clicked(app, x, y);
+        if ((somebody, way) == Ground && app.scr_flg[SF_VEHICLE] == 0) somebody = BalloonAt(app, x, y);
         app.walk.Start(app, CellOrigin(x), CellOrigin(y), somebody, way);
-        // The picture scrolls on under a double click. But a stone beside the leader is pushed on by each of several quick ones.
-        if (Math.Abs(CellOrigin(x) - app.gchr_x[app.plyIdx]) + Math.Abs(CellOrigin(y) - app.gchr_y[app.plyIdx]) > 90) Appears();
+        // The picture scrolls on under a double click, or a door opens. But a stone beside the leader is pushed on by each of several quick ones.
+        if (way >= 0 || Math.Abs(CellOrigin(x) - app.gchr_x[app.plyIdx]) + Math.Abs(CellOrigin(y) - app.gchr_y[app.plyIdx]) > 90) Appears();
     }
 
     static readonly (int Somebody, int Way) Ground = (-1, -1);
@@ -92,8 +93,18 @@ public sealed partial class gameSystem
     internal (int Somebody, int Way) Clicked(GameLib app, int x, int y)
     {
         var found = InFront(app, new(x, y, 1, 1));
+        if (found.Somebody >= 0 && y < app.gchr_y[found.Somebody] && IsLow(app, found.Somebody, x)
+            && squ_hit_chk(app, app.plyIdx, CellOrigin(x), CellOrigin(y), 0) is >= 0 and var behind) return (behind, -1);
         var walkable = WalkableQuarters(app, CellOrigin(x) / 60, CellOrigin(y) / 60, out _, out _) == 15;
         return found == Ground && !walkable ? InFront(app, new(x, y, 1, 1), wholePictures: true) : found;
+    }
+
+    /// <summary>A chest, a pot or a crate is no higher than its cell, and hides nobody who stands behind it. What is painted on the map may be higher at some points.</summary>
+    bool IsLow(GameLib app, int num, int at)
+    {
+        int image = app.gchr_image_num[num], column = at / 60, above = app.gchr_y[num] / 60 - 1;
+        if (image != 0) return image >= ChrImage.Chest && chr_ptn[6 * chr_pat_get(app, image, app.gchr_muki[num] & 3, app.gchr_ptn_cnt[num]) + 5] == 0;
+        return above >= 0 && app.map_ex_data[column][above] == NoOverlay && app.map_ex2_data[column][above] == NoOverlay;
     }
 
     /// <summary>Of all whose boxes lie in a part of the map the one in front.</summary>
