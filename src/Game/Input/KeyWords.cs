@@ -53,7 +53,7 @@ public sealed partial class gameSystem
     public void _key_make(GameLib app)
     {
         var held = app.joy;
-        app.joyNowTrg = held & ~app.joyOld;
+        app.joyNowTrg = held & ~app.joyOld | menuKeyTrg & DEF_KEY_MOVE;
         app.joyAdd = held | app.joyOld;
         app.joyAddTrg = app.joyAdd & ~app.joyAddOld;
         backKeyOnFlg = (byte)(backKeyTrg != 0 && backKeyPadFlg != 0 ? 1 : 0);

@@ -33,7 +33,7 @@ public sealed partial class gameSystem
     /// <summary>Distance of the two fingers in pixels of the window; 9999 without one.</summary>
     public float pinch_dist, pinch_old_dist = NoPinch;
 
-    /// <summary>Key bits that the back key and the menu key trigger in the next key evaluation.</summary>
+    /// <summary>Key bits that the back key, the menu key and a press that ended the slide of a page trigger in the next key evaluation.</summary>
     public static long backKeyTrg, menuKeyTrg;
 
     /// <summary>1 when the back key itself raised backKeyTrg.</summary>

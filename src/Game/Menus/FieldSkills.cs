@@ -45,6 +45,7 @@ public sealed partial class gameSystem
     void skill_cast(GameLib app)
     {
         app.joy_wait = 3;
+        Appears(unseen: 4);
         int skill = app.use_item_num, caster = app.use_item_chr;
         if (skill < 0 || caster < 0) return;
         var row = skill_data_tbl[skill];

@@ -143,6 +143,7 @@ public sealed partial class gameSystem
     void item_use(GameLib app)
     {
         app.joy_wait = 3;
+        Appears(unseen: 4); // a double click uses one; who clicks on quickly loses none
         int item = app.use_item_num, held = item < 0 ? 0 : get_have_item_num(app, item, 1);
         if (held < 1) return;
         if (app.max_use_flg == 2) app.max_use_flg = 1;

@@ -48,7 +48,7 @@ public sealed partial class gameSystem
     public void menu_ctrl(GameLib app)
     {
         if ((app.mnuFlg & MenuWarp) == 0)
-            app.sftKeyChg = app.menu_pos_spd_x != 0 || app.selMnu == EntrySystem && app.efe_draw_flg != 0 ? 0 : 3;
+            app.sftKeyChg = app.selMnu == EntrySystem && app.efe_draw_flg != 0 ? 0 : 3;
         if (app.menu_stat_img_set_flg != 0) menu_stat_img_step(app);
 
         if (app.menu_act_time != 0) menu_animate(app);

@@ -62,6 +62,8 @@ public sealed partial class gameSystem
             if (app.selSubMnu != 0) option_question_ctrl(app);
             else option_list_ctrl(app);
         }
+        // Who turns on quickly doesn't mean the volume with which the first page begins.
+        if (app.menu_flick_jump_idx == 0 || app.selOptSta == OptionRows * app.menu_pos_spd_x) app.joyNowTrg &= ~(_KEY_DIR_LEFT | _KEY_DIR_RIGHT);
         if (menu_flick_ctrl(app, ref app.selOptSta, OptionRows) == 0) return;
         if (app.menu_flick_jump_idx >= 0) app.selOptSta = app.menu_flick_jump_idx;
         app.menu_flick_jump_idx = -1;

@@ -420,7 +420,7 @@ public sealed partial class gameSystem
         // Not a point wider: the rows of a narrow window begin right beside them, and the buttons of the status screen below.
         app.sys_key_req_hosei_flg = 0;
         sys_key_req(KEY_DIR_SC_UP, left - 10, 236, 44, 64, KEY_DRAW_PROC, KEY_ON_PROC);
-        sys_key_req(KEY_DIR_SC_DN, 926 - left, 236, 44, 64, KEY_DRAW_PROC, KEY_ON_PROC);
+        sys_key_req(KEY_DIR_SC_DN, Math.Max(926 - left, 930), 236, 44, 64, KEY_DRAW_PROC, KEY_ON_PROC); // beside the boxes of what is worn
         app.sys_key_req_hosei_flg = 1;
     }
 

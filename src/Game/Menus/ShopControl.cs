@@ -107,7 +107,7 @@ public sealed partial class gameSystem
             else if (onButtons || app.selOdr != 0) shop_sell_button(app);
             else shop_row_chosen(app);
         }
-        app.sftKeyChg = app.menu_pos_spd_x == 0 ? 3 : 0;
+        app.sftKeyChg = 3;
         shop_cursor_lend(app);
         page_slide_end(app, ShopPage, app.mnuMax);
         shop_cursor_return(app);

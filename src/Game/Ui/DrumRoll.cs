@@ -98,6 +98,7 @@ public sealed partial class gameSystem
             drag_btn_hoseiy[drag_id] = drag_btn_hosei_addy[drag_id] = 0;
         var chosen = -1;
         var held = drag_start_x[drag_id] != -1;
+        if (held && drag_btn_select_roll_cnt[drag_id] == 1) dram_stop(drag_id); // so does who clicks again
         int moved;
         if (drag_btn_spdy[drag_id] != 0) moved = held ? dram_catch(drag_id, drag_btn_addy[drag_id]) : dram_coast(drag_id);
         else if (drag_btn_hoseiy[drag_id] != 0) moved = held ? dram_catch(drag_id, drag_btn_hoseiy[drag_id]) : dram_align_step(drag_id);

@@ -107,11 +107,22 @@ public sealed partial class gameSystem
         var direction = app.menu_pos_spd_x;
         if (direction == 0) return 0;
         var rest = direction * SlideDistance - app.menu_pos_add_x;
+        var hurries = app.menu_pos_add_x != 0 && PressesOn(app);
         app.menu_pos_add_x += Math.Clamp(85 * rest / 100, -100, 100);
-        if (rest * direction > 9) return 0;
+        if (rest * direction > 9 && !hurries) return 0;
         sel -= (short)(add * direction);
         app.menu_pos_add_x = app.menu_pos_spd_x = 0;
         return 1;
+    }
+
+    /// <summary>Who presses a key while a page slides means the next one: that is there at once, and hears the press in the next step.</summary>
+    static bool PressesOn(GameLib app)
+    {
+        var way = app.joyNowTrg & DEF_KEY_MOVE;
+        if (way != (app.joy & DEF_KEY_MOVE)) way = 0; // a stick pushed askew, not a second press
+        var pressed = way | app.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_SOFT1 | _KEY_DIR_SC_UP | _KEY_DIR_SC_DN);
+        menuKeyTrg |= pressed;
+        return pressed != 0;
     }
 
     /// <summary>Tab number + 1 when a press on a page tab is released on it, else 0.</summary>
