@@ -131,6 +131,8 @@ public sealed partial class gameSystem
             set_map_pos(app, app.worpMap == HereMapKey ? app.scr_hensu[SV_MAP_NO] : app.worpMap >> 2 & 0x3F);
             app.scr_hensu[SV_TRANSFER_REQ] = TransferWarp;
             if (app.scr_flg[SF_MAP_NAME_DELAY] == 0) app.map_name_cancel = 1;
+            // The dark in which a scene has ended lasts until the next one opens the picture.
+            if (app.scr_flg[SF_SCREEN_FILL] != 0) app.scr_flg[SF_NEW_GAME_PLUS] = 1;
             app.worp_name_bk = -1;
         }
         else

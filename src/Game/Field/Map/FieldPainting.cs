@@ -125,6 +125,8 @@ public sealed partial class gameSystem
         {
             __setColor(app, blank is 1 or 5 ? 0 : 0xFFFFFF);
             _fillRect(0, 0, 960, blank is 1 or 3 ? 640 : screen_ofy + 480);
+            // A page wants to be read, also where its scene has not opened the picture.
+            if (blank is 1 or 3 && app.scr_msg_cnt_max > 0) app.scr_flg[SF_SCREEN_FILL] = 0;
         }
         if (app.efe_draw_flg != 0 && (app.efe_draw_flg & 0x80) == 0) efe_draw(app);
         if (app.gamPha != GAMPHA_BTL && app.rireki_disp_flg == 0) cock_waku_draw(app, 0);
