@@ -140,9 +140,23 @@ public sealed partial class gameSystem
         app.scr_flg[SF_VEHICLE] = 0;
         var free = land_hit_chk(app, leader, px, py) == 1 && chr_hit_chk2(app, leader, px, py) == -1 &&
                    talk_chk(app, leader, px, py, app.gchr_move_muki[leader], 0) == -1 &&
-                   MapTile(app, px, py) is not (48 or 50 or 53 or 55 or 59 or (>= 110 and <= 115));
+                   MapTile(app, px, py) is not (48 or 50 or 53 or 55 or 59 or (>= 110 and <= 115)) &&
+                   worp_hit_chk(app, leader, px, py, 0) == -1 && SideToGetOff(app, px, py) >= 0;
         app.scr_flg[SF_VEHICLE] = riding;
         return free ? 1 : 0;
+    }
+
+    /// <summary>The side on which the party gets off the third vehicle, rather ahead: never into the sea, a wall or a door, nor onto somebody's feet. -1 none.</summary>
+    int SideToGetOff(GameLib app, int x, int y)
+    {
+        foreach (var turn in (ReadOnlySpan<int>)[0, 1, 3, 2])
+        {
+            var side = (app.gchr_muki[app.plyIdx] + turn) & 3;
+            var (tx, ty) = (x + 60 * Toward[side].X, y + 60 * Toward[side].Y);
+            var door = Enumerable.Range(0, app.worp_chr_cnt).Any(way => app.worp_flg[way] != 0 && WayMeets(app, way, tx, ty));
+            if (!door && nul_floor_chk(app, tx, ty) && LandsOn(app, tx, ty)) return side;
+        }
+        return -1;
     }
 
     static (int X, int Y) CellUnderMiddle(GameLib app, int num) =>
@@ -250,7 +264,7 @@ public sealed partial class gameSystem
     /// <summary>Who wants to land where nothing can, learns where: now and then, for he may only be trying.</summary>
     void TellWhereToLand(GameLib app)
     {
-        const int quiet = 900;
+        const int quiet = 150;
         if (app.landing_told > 0) return;
         if (app.scr_flg[SF_VEHICLE] == 2)
         {
@@ -321,6 +335,8 @@ public sealed partial class gameSystem
         app.air_ship_ofy = app.air_ship_addy = 0;
         if (app.scr_flg[SF_VEHICLE] == 5)
         {
+            var leader = app.plyIdx;
+            if (SideToGetOff(app, app.gchr_x[leader], app.gchr_y[leader]) is >= 0 and var side) app.gchr_muki[leader] = app.gchr_move_muki[leader] = (sbyte)side;
             PostEvent(app, EventGliderLanded);
             Park(app, 3, SV_VEHICLE5_X, SV_VEHICLE5_Y);
             world_ride_pos_set(app, 1, 0, app.scr_hensu[SV_VEHICLE5_X]);
