@@ -41,7 +41,7 @@ public sealed partial class gameSystem
     /// <summary>Guests have no small portraits: this is a cut of the large one that they have in talk.</summary>
     void GuestPortrait(GameLib app, int x, int y, int width, int height, int chr, int brightness)
     {
-        const int firstSlot = 116, face = 330;
+        const int firstSlot = 116, face = 330, figureWidth = 510, figureHeight = 638, heroSize = 30;
         if (chr is < 4 or > 7 || width <= 0) return;
         if (shared_data.all_img[firstSlot + chr] == -1) load_shared_image(firstSlot + chr, sheet_name("set1", chr));
         var eyes = face_pos_tbl[chr];
@@ -50,6 +50,13 @@ public sealed partial class gameSystem
         (x, width) = (x + (width - shown) / 2, shown);
         int zoom = Math.Max(100 * Math.Min(width, height * 6 / 5) / face, 1), cutWidth = 100 * width / zoom, cutHeight = 100 * height / zoom;
         int left = Math.Max(eyes[0] + 88 - cutWidth / 2, 1), top = Math.Max((eyes[1] + eyes[3]) / 2 + 20 - cutHeight / 2, 1);
+        // A box that has room for the whole figure, as large as a hero's, shows all of it.
+        const int wide = figureWidth * heroSize / 100, high = figureHeight * heroSize / 100;
+        if (height > high)
+        {
+            (x, y) = (x + (width - wide) / 2, y + height - high);
+            (left, top, cutWidth, cutHeight, zoom) = (1, 1, figureWidth, figureHeight, heroSize);
+        }
         // Four pictures over each other, moved by half a point of the screen, are as smooth as a small one painted on purpose.
         for (int layer = 0, half = 50 / zoom; layer < 4; layer++)
             SprReqSub(image_texture(firstSlot + chr), x, y, left + layer % 2 * half, top + layer / 2 * half, cutWidth, cutHeight, 0, 0, zoom, zoom, 0, 0, 0, 100 / (layer + 1), brightness);

@@ -85,12 +85,12 @@ public sealed partial class gameSystem
         return -1;
     }
 
-    /// <summary>List index on which the quest page opens: open quests first, then those to take again, then resolved ones; -1 none.</summary>
+    /// <summary>List index on which the quest page opens: open quests first, then those to take again, then resolved ones, of the story the last; -1 none.</summary>
     public int get_top_quest_no(GameLib app)
     {
         foreach (var state in (ReadOnlySpan<int>)[QuestOpen, QuestAgain, QuestResolved])
             for (var i = 0; i < app.have_item_list_max; i++)
-                if (app.scr_flg[SF_QUEST + app.have_item_list[i]] == state) return i;
+                if (app.scr_flg[SF_QUEST + app.have_item_list[i]] == state) return state == QuestResolved && app.show_quest == MainStory ? app.have_item_list_max - 1 : i;
         return -1;
     }
 

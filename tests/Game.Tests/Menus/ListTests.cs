@@ -35,6 +35,14 @@ public sealed class ListTests : NewGame
     }
 
     [Fact]
+    public void When_all_is_told_the_journal_opens_on_the_last_page_of_the_story()
+    {
+        foreach (var quest in system.quest_narabi_tbl[..3]) app.scr_flg[SF_QUEST + quest] = QuestResolved;
+        system.set_quest_list(app, 0);
+        Assert.Equal(2, system.get_top_quest_no(app));
+    }
+
+    [Fact]
     public void The_journal_says_what_the_last_step_that_was_reached_says()
     {
         var (main, sub) = (7, 120);
