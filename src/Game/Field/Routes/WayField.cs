@@ -62,11 +62,11 @@ sealed class WayField
                 for (var q = 0; q < 4; q++) free[(2 * cy + (q >> 1)) * Side + 2 * cx + (q & 1)] = (quarters & 1 << q) != 0;
             }
         if (!climbs) return;
-        // Who stands at the edge of a hole, a little over it, still gets away.
-        for (var q = 0; q < 4; q++)
-            if (At(x + (q & 1), y + (q >> 1)) is >= 0 and var underfoot) free[underfoot] = true;
         for (var i = 1; i < app.eveChrCnt; i++)
             if (game.IsInTheWay(app, i)) CloseSomebody(game, app, i);
+        // Who stands a little over the edge of a hole still gets away, and so does whom a belt has carried onto a stamp.
+        for (var q = 0; q < 4; q++)
+            if (At(x + (q & 1), y + (q >> 1)) is >= 0 and var underfoot) free[underfoot] = true;
         for (var i = 2; i < app.eveChrCnt; i++)
             if (app.gchr_read[i] && game.gchr_chk_life(app, i) && app.gchr_char_type[i] == ChrKind.StepOn) MarkRead(app, i);
         for (var w = 0; w < app.worp_chr_cnt; w++)
