@@ -31,7 +31,7 @@ public sealed partial class gameSystem
     public const int SF_TALK_MAY_END = 55; // 1: the player may walk off in the middle of a talk
     public const int SF_TINT = 56; // colour tint of the field, 0 none
     public const int SF_AIRSHIP_PARKED = 58; // the airship stands on the ground
-    public const int SF_SCREEN_FILL = 59; // the field is covered: 2 black, 4 white, 0 open
+    public const int SF_SCREEN_FILL = 59; // the field is covered: 1, 2 and 5 black, 3, 4 and 6 white, 0 open; 2 and 4 lie below the pages
     public const int SF_NEW_GAME_PLUS = 60; // 1: the next map is entered with the screen covered
     public const int SF_AIRSHIP_CALL = 62; // the airship is called to the party
     public const int SF_SCROLL_FREE = 63; // 1: the view is not held inside the scroll limits

@@ -3,8 +3,6 @@ namespace Velmoria;
 // The character panel as battles show it: the face follows the fight, and icons take turns when there are many.
 public sealed partial class gameSystem
 {
-    // Bits of the actors' flag words that the panel shows.
-
     void battle_panel_draw(GameLib app, int x, int y, int slot, int chr, int mode, int act_flg, PanelValues values)
     {
         if ((app.btl_chr_flg[slot] & HiddenActor) != 0) return;

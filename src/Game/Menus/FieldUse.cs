@@ -42,8 +42,6 @@ public sealed partial class gameSystem
     /// <summary>Steps for which an effect lasts that keeps monsters away or shows hidden floors, in walked cells.</summary>
     const int FieldEffectCells = 200;
 
-    // Codes of the events that answer an item or skill after the menu has closed.
-
     static bool item_never_goes(int[] item) => (item[ItemFlags] & (NeverConsumed | CannotDiscard)) == NeverConsumed;
 
     /// <summary>One step of the panel that asks who gets the item.</summary>

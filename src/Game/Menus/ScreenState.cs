@@ -64,7 +64,7 @@ public sealed partial class GameLib
     /// <summary>1: a save for a later edition is being made.</summary>
     public sbyte taiken_save_flg;
 
-    /// <summary>1: the bestiary was opened from a battle.</summary>
+    /// <summary>The world, counted from 1, on whose map the bestiary shows where a monster lives; 0 none.</summary>
     public int zukan_jump_flg;
 
     /// <summary>Soft-key layouts behind a screen, -1 none.</summary>

@@ -3,8 +3,6 @@ namespace Velmoria;
 // The look of the shop.
 public sealed partial class gameSystem
 {
-    // Rows of the menu questions.
-
     public void shop_draw(GameLib app)
     {
         app.shadow_col = 0;

@@ -3,8 +3,6 @@ namespace Velmoria;
 // The look of the panel that asks who gets an item, a spell or a present: the party's strip, the question, and what is used.
 public sealed partial class gameSystem
 {
-    // Rows of the menu questions.
-
     void target_strip_draw(GameLib app)
     {
         var lone = app.item_use_mode is 2 or 6;

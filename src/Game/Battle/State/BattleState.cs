@@ -21,7 +21,7 @@ public sealed partial class GameLib
     /// <summary>Steps for which changed parameters still show.</summary>
     public sbyte draw_stat_str_chg_tim;
 
-    /// <summary>Kind of the command being carried out: 0 none, 1 attack, 2 skill, 3 item.</summary>
+    /// <summary>Kind of the command being carried out: CommandAttack, CommandMagic and so on; 0 before the first.</summary>
     public int btl_com_dat;
 
     /// <summary>Skill being carried out.</summary>
