@@ -57,6 +57,24 @@ public sealed partial class Fields(Assembly game)
         };
     }
 
+    /// <summary>The whole state, a line a field: every number, text and list that is not empty.</summary>
+    public IEnumerable<string> Everything() =>
+        from owner in (object[])[Part(System, "gameLibWork"), Part(System, "shared_data"), System]
+        from field in owner.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance)
+        let told = Told(field.GetValue(owner))
+        where told != ""
+        orderby field.Name
+        select field.Name + told;
+
+    static string Told(object? value) => value switch
+    {
+        Array list => string.Concat(list.Cast<object?>().Select((v, i) => Told(v) is var told and not "" ? $" {i}{told}" : "")),
+        null or "" or false => "",
+        true => "=1",
+        string or ValueType and IFormattable when Convert.ToString(value, CultureInfo.InvariantCulture) is var text and not "0" => $"={text}",
+        _ => "",
+    };
+
     public void Write(string name, string text)
     {
         var (owner, field, indexes) = Find(name);

@@ -78,6 +78,7 @@ public sealed class PlayFile : IDisposable
                 return false;
             }
         }
+        if (Environment.GetEnvironmentVariable("VELMORIA_STATE") is { Length: > 0 } state) File.WriteAllLines(state, Game.Fields.Everything().Select(line => line.Replace(folder!, "")));
         return true;
     }
 
