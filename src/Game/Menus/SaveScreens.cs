@@ -240,7 +240,9 @@ public sealed partial class gameSystem
 
     void save_file(GameLib app, int file, long time)
     {
+        var own = app.scr_hensu[SV_OWN_FILE];
         var written = game_save(app, time, file);
+        if (written < 1) app.scr_hensu[SV_OWN_FILE] = own; // what lies there is still another journey
         game_save(app, time, QuickSlot);
         files_look(app);
         app.sys_menu_pha = written >= 1 ? (short)SaveDone : (short)SaveFailed;

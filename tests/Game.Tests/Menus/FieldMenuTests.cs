@@ -144,6 +144,25 @@ public sealed class FieldMenuTests : MenuDesk
         Assert.Equal(0, app.mnuFlg);
     }
 
+    /// <summary>Whoever has failed to write over another journey is asked as carefully the next time.</summary>
+    [Fact]
+    public void A_file_that_could_not_be_written_is_still_another_journeys()
+    {
+        system.game_save(app, 3_600_000, 0);
+        v[SV_OWN_FILE] = 0;
+        Directory.CreateDirectory(game.Folder + "/savedata2.new"); // where the new file would go
+        Open(EntrySystem);
+        Keys(Button.A, Button.Left);
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            Keys(Button.A);
+            Assert.Equal((0, 26, 1), (app.menu_sel, app.sys_menu_pha, app.selAsk));
+            Keys(Button.Left, Button.A);
+            Assert.Equal(28, app.sys_menu_pha);
+            Keys(Button.A);
+        }
+    }
+
     [Fact]
     public void A_spell_heals_whom_it_is_cast_on_and_costs_only_when_it_helps()
     {
