@@ -78,6 +78,7 @@ public sealed partial class gameSystem
     {
         sound(app, SoundCursor);
         app.selSys = part;
+        if (part == SkillTabs) sel_ctrl_init(app, 1, app.selGrp, app.use_zoku_max); // who chose a target had the cursor
     }
 
     void skill_tabs_ctrl(GameLib app)

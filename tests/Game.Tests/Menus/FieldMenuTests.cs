@@ -166,9 +166,9 @@ public sealed class FieldMenuTests : MenuDesk
     [Fact]
     public void A_spell_heals_whom_it_is_cast_on_and_costs_only_when_it_helps()
     {
-        const int ratona = 1, cost = 8;
+        const int ratona = 1, cost = 8, rainbowRing = 248;
         (v[SV_PARTY], v[SV_PARTY + 1]) = (ratona, 0);
-        (v[SV_CHR_HP], v[SV_CHR_MP + ratona]) = (1, cost + 3);
+        (v[SV_CHR_HP], v[SV_CHR_MP + ratona], v[SV_EQ_ACC1 + ratona]) = (1, cost + 3, rainbowRing);
         var ownMp = v[SV_CHR_MP];
         Open(EntrySkills);
         Keys(Button.A, Button.A); // Heal, on herself, who is well
@@ -179,6 +179,9 @@ public sealed class FieldMenuTests : MenuDesk
         // The rest pays for no second one.
         Keys(Button.A, Button.A, Button.A);
         Assert.Equal((0, 3), (app.mnuFlg & MenuSkillTarget, v[SV_CHR_MP + ratona]));
+        // The way up leads to the element of the spell, whoever was healed.
+        Keys(Button.Up);
+        Assert.Equal((0, 0), (app.selSys, app.selGrp));
     }
 
     [Fact]
