@@ -142,7 +142,7 @@ public sealed partial class gameSystem
         app.use_item_num = app.use_item_chr = -1;
         app.item_use_mode = 0;
         app.use_item_wait_cnt = 0;
-        if (app.have_item_list_max == 0) app.selSys = 0;
+        if (app.have_item_list_max == 0) item_tabs_focus(app);
         app.sub_cock_draw_cancel_flg = 0;
     }
 

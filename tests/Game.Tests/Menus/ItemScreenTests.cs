@@ -136,13 +136,15 @@ public sealed class ItemScreenTests : MenuDesk
         const short poisonedAndFloating = 0x4200, floating = 0x4000;
         v[SV_PARTY + 1] = 1;
         v[SV_CHR_STATUS + 1] = poisonedAndFloating;
-        Hold(CureMatter, 2);
+        Hold(CureMatter, 1);
         Open(EntryItems);
         Keys(Button.A, Button.A);
         Assert.NotEqual(0, app.dialogFlg);
-        Assert.Equal((2, poisonedAndFloating), (Held(CureMatter), v[SV_CHR_STATUS + 1]));
+        Assert.Equal((1, poisonedAndFloating), (Held(CureMatter), v[SV_CHR_STATUS + 1]));
         Keys(Button.A, Button.Right, Button.A);
-        Assert.Equal((1, floating), (Held(CureMatter), v[SV_CHR_STATUS + 1]));
+        Assert.Equal((0, floating), (Held(CureMatter), v[SV_CHR_STATUS + 1]));
+        Keys(Button.A);
+        Assert.Equal((0, 0), (app.have_item_list_max, app.selGrp)); // the emptied list, not the weapons
     }
 
     /// <summary>Ratona reads novels, Lulumi finds no pictures in them; nobody gives himself or a guest a present.</summary>
