@@ -35,15 +35,15 @@ public sealed partial class gameSystem
         {
             sound(app, SoundConfirm);
             discard_close(app);
-            if (app.have_item_list_max < 1) item_tabs_focus(app);
         }
     }
 
-    static void discard_close(GameLib app)
+    void discard_close(GameLib app)
     {
         app.use_item_num = -1;
         app.mnuFlg &= ~MenuDiscard;
         app.genCnt = 0;
+        if (app.have_item_list_max < 1) item_tabs_focus(app);
     }
 
     void discard_marked_weapons(GameLib app)

@@ -270,9 +270,7 @@ public sealed partial class gameSystem
     {
         if ((app.mnuFlg & MenuDiscard) != 0)
         {
-            app.mnuFlg &= ~MenuDiscard;
-            app.use_item_num = -1;
-            app.genCnt = 0;
+            discard_close(app);
             return;
         }
         app.selSys = 0;

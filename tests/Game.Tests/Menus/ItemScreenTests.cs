@@ -191,6 +191,9 @@ public sealed class ItemScreenTests : MenuDesk
         Keys(Button.A, Button.Right, Button.A, Button.A);
         Assert.Equal([kept], Left());
         Assert.Equal((0, 1), (app.mnuFlg & MenuDiscard, app.have_item_list_max));
+        // Back from an emptied list the arrows choose another.
+        Keys(Button.A, Button.Down, Button.A, Button.Right, Button.A, Button.B, Button.Right);
+        Assert.Equal((0, 2), (app.mnuFlg & MenuDiscard, app.selGrp));
 
         int[] Left() => [.. weapons.Where(weapon => system.get_have_wep_num(app, weapon, 1) > 0)];
     }
