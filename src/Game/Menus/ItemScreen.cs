@@ -238,7 +238,7 @@ public sealed partial class gameSystem
             case 40 when map_escape_tbl[place][0] < 0 || app.scr_hensu[SV_ESCAPE_BAN] != 0:
             case 43 when app.scr_hensu[SV_WARP_BAN] != 0 || app.scr_hensu[SV_MAP_NO] > 3:
                 menu_dialog(app, Say("common.could-not-use"));
-                break;
+                return;
             case 43:
                 app.mnuFlg |= MenuWarp;
                 app.item_use_mode = 1;

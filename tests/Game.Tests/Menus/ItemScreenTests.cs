@@ -225,6 +225,10 @@ public sealed class ItemScreenTests : MenuDesk
         game.Step(5);
         Assert.Equal(0, app.dialogFlg);
         Assert.Equal(2, Held(FlightFeather));
+        // What is forbidden is not kept in hand: the next empty list would describe it.
+        v[SV_WARP_BAN] = 1;
+        Keys(Button.A, Button.A);
+        Assert.Equal((0, -1), (app.dialogFlg, app.use_item_num));
     }
 
     [Fact]
