@@ -41,7 +41,7 @@ public sealed class RestlessPlayerTests : MenuDesk
         Play(seed, () =>
         {
             // In place of the talk that holds the party, and closes a shop.
-            app.scr_flg[SF_EVENT_RUN] = 1;
+            app.scr_flg[SF_EVENT_RUN] = (sbyte)(v[SV_SHOP_KIND] == 0 ? 1 : 0);
             if (v[SV_SHOP_KIND] != 0 && chance.Next(80) > 0 || v[SV_FACILITY_PHASE] == FacilityRuns) return;
             v[SV_SHOP_KIND] = 0;
             sint_set(v, SV_GOLD, 3000);
