@@ -176,11 +176,21 @@ public sealed partial class gameSystem
             for (var slot = 0; slot < 3; slot++)
             {
                 int element = v[SV_CHR_ELEMS + 3 * chr + slot];
-                int pending = app.lvup_cnt[slot][i];
+                var pending = RanksToRise(app, i, element);
                 if (element < 0 || lv_up_cap_chk(app, chr, pending + v[SV_ELEM_LEVEL + chr + 8 * element] + 1, slot)) continue;
                 v[SV_ELEM_POINTS + chr + 8 * element]++;
-                app.lvup_cnt[slot][i] = (sbyte)magic_lv_up_chk(app, chr, element, pending, slot);
+                app.lvup_cnt[slot][i] += (sbyte)(magic_lv_up_chk(app, chr, element, pending, slot) - pending);
             }
+    }
+
+    /// <summary>Pending levels of an element. A ring may hold the own one once more: then both slots raise it.</summary>
+    static int RanksToRise(GameLib app, int idx, int element)
+    {
+        var elements = app.scr_hensu.AsSpan(SV_CHR_ELEMS + 3 * app.scr_hensu[SV_PARTY + idx], 3);
+        var ranks = 0;
+        for (var slot = 0; slot < 3; slot++)
+            if (elements[slot] == element) ranks += app.lvup_cnt[slot][idx];
+        return ranks;
     }
 
     /// <summary>Turns points into pending levels; points beyond the last level are lost.</summary>

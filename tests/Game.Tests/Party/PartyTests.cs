@@ -179,6 +179,12 @@ public sealed class PartyTests : NewGame
         v[SV_ELEM_LEVEL] = 48;
         v[SV_ELEM_POINTS] = 200;
         Assert.Equal((1, 0), (system.magic_lv_up_chk(app, 0, 0, 0, 1), v[SV_ELEM_POINTS]));
+        // Who wears the ring of his own element learns it sooner, not further.
+        const int voidRing = 246;
+        system.item_soubi_sub(app, 2, voidRing, 0, -1, 1, 1);
+        v[SV_ELEM_LEVEL + 16] = 95;
+        for (var fight = 0; fight < 3; fight++) system.skl_point_dat_set(app, 0, 999);
+        Assert.Equal(98, v[SV_ELEM_LEVEL + 16] + app.lvup_cnt[0][0] + app.lvup_cnt[1][0]);
     }
 
     [Fact]

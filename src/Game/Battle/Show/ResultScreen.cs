@@ -140,7 +140,7 @@ public sealed partial class gameSystem
             int element = v[SV_CHR_ELEMS + 3 * character + slot];
             if (element == -1) continue;
             // In the level part the first row counts levels, not ranks.
-            var rising = slot == 0 && (app.result_phase & ResultRanks) == 0 ? 0 : app.lvup_cnt[slot][idx];
+            var rising = (app.result_phase & ResultRanks) == 0 ? 0 : RanksToRise(app, idx, element);
             var rank = v[SV_ELEM_LEVEL + character + 8 * element] + rising;
             ResultNumber(app, rank + 1, 815, 110 + down, White);
             if (rank < lastRank) ResultNumber(app, ply_next_skill_lv[rank] - v[SV_ELEM_POINTS + character + 8 * element], 893, 110 + down, White);
