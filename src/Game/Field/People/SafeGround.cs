@@ -170,12 +170,13 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Where an airship stands on the ring that is nearest to a place: one cell below its middle. Nobody can board it elsewhere.</summary>
-    static (int X, int Y)? NearestLanding(GameLib app, (int X, int Y) place)
+    (int X, int Y)? NearestLanding(GameLib app, (int X, int Y) place)
     {
         (int X, int Y)? best = null;
         for (var i = 0; i < app.eveChrCnt; i++)
         {
-            if (app.gchr_image_num[i] != LandingPoint) continue;
+            // A free slot still has the picture of the world before.
+            if (app.gchr_image_num[i] != LandingPoint || !gchr_chk_life(app, i)) continue;
             var at = (X: app.gchr_x[i] / 60, Y: app.gchr_y[i] / 60 + 1);
             if (best is not { } b || Distance(at, place) < Distance(b, place)) best = at;
         }
