@@ -139,7 +139,7 @@ public sealed class map_res_read_step(gameSystem game, GameLib app)
         game.scr_init(app, 0, scriptBytes);
         app.scr_hensu[gameSystem.SV_EVENT_REQ] = MapEntered;
         game.effect_work_init();
-        app.air_ship_ofy = 0;
+        app.air_ship_ofy = app.air_ship_obj_x = app.air_ship_obj_y = 0;
         app.air_ship_addy = 0;
         if (app.scr_flg[gameSystem.SF_AIRSHIP_CALL] != 0 && MapNo <= 3)
         {
