@@ -68,10 +68,30 @@ public sealed partial class gameSystem
         else if (x > app.scr_max_x - LoopMargin) (marks, dx) = (4, -roundX);
         if (y < app.scr_min_y + LoopMargin) (marks, dy) = (marks | 2, roundY);
         else if (y > app.scr_max_y - LoopMargin) (marks, dy) = (marks | 8, -roundY);
-        if (marks == 0) return;
-        map_top_obj_ofs_add(app, dx, dy);
-        gctrl_chara_worp(app, player, x + dx, y + dy, app.gchr_muki[player]);
-        app.walk.Shift(dx, dy);
+        if (marks != 0)
+        {
+            map_top_obj_ofs_add(app, dx, dy);
+            // The step goes on beyond the edge: whoever gets off a ship there would stop in the water.
+            var (goalX, goalY) = (app.gchr_object_x[player] + dx, app.gchr_object_y[player] + dy);
+            gctrl_chara_worp(app, player, x + dx, y + dy, app.gchr_muki[player]);
+            (app.gchr_object_x[player], app.gchr_object_y[player]) = ((short)goalX, (short)goalY);
+            (app.ply_old_x, app.ply_old_y) = ((short)(app.ply_old_x + dx), (short)(app.ply_old_y + dy));
+            if (app.chr_mov_flg != 0 && app.chr_mov_x != -1) (app.chr_mov_x, app.chr_mov_y) = ((short)(app.chr_mov_x + dx), (short)(app.chr_mov_y + dy));
+            app.walk.Shift(dx, dy);
+        }
+        BringRideRound(app, Ship, roundX, roundY);
+        BringRideRound(app, House, roundX, roundY);
+    }
+
+    /// <summary>What is parked where a world begins anew stands on the side on which the leader is: from the other one nobody would see or reach it.</summary>
+    void BringRideRound(GameLib app, int ride, int roundX, int roundY)
+    {
+        if (!gchr_chk_life(app, ride)) return;
+        var (x, y) = (Near(app.gchr_x[ride], app.gchr_x[app.plyIdx], roundX), Near(app.gchr_y[ride], app.gchr_y[app.plyIdx], roundY));
+        if (x != app.gchr_x[ride] || y != app.gchr_y[ride]) SetPosition(app, ride, x, y);
+
+        static int Near(int at, int leader, int round) =>
+            at < 2 * LoopMargin && leader - at > round / 2 ? at + round : at >= round && at - leader > round / 2 ? at - round : at;
     }
 
     /// <summary>Moves the shown position of the current view towards the wanted one.</summary>
