@@ -153,10 +153,16 @@ public sealed partial class gameSystem
         {
             var side = (app.gchr_muki[app.plyIdx] + turn) & 3;
             var (tx, ty) = (x + 60 * Toward[side].X, y + 60 * Toward[side].Y);
-            var door = Enumerable.Range(0, app.worp_chr_cnt).Any(way => app.worp_flg[way] != 0 && WayMeets(app, way, tx, ty));
-            if (!door && nul_floor_chk(app, tx, ty) && LandsOn(app, tx, ty)) return side;
+            if (!InDoorway(app, tx, ty) && nul_floor_chk(app, tx, ty) && LandsOn(app, tx, ty)) return side;
         }
         return -1;
+    }
+
+    static bool InDoorway(GameLib app, int x, int y)
+    {
+        for (var way = 0; way < app.worp_chr_cnt; way++)
+            if (app.worp_flg[way] != 0 && WayMeets(app, way, x, y)) return true;
+        return false;
     }
 
     static (int X, int Y) CellUnderMiddle(GameLib app, int num) =>
