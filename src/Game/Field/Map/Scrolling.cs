@@ -63,7 +63,7 @@ public sealed partial class gameSystem
     {
         var player = app.plyIdx;
         int x = app.gchr_x[player], y = app.gchr_y[player], marks = 0, dx = 0, dy = 0;
-        int roundX = app.scr_max_x - app.scr_min_x - 2 * LoopMargin, roundY = app.scr_max_y - app.scr_min_y - 2 * LoopMargin;
+        var (roundX, roundY) = WayRound(app);
         if (x < app.scr_min_x + LoopMargin) (marks, dx) = (1, roundX);
         else if (x > app.scr_max_x - LoopMargin) (marks, dx) = (4, -roundX);
         if (y < app.scr_min_y + LoopMargin) (marks, dy) = (marks | 2, roundY);
@@ -79,16 +79,23 @@ public sealed partial class gameSystem
             if (app.chr_mov_flg != 0 && app.chr_mov_x != -1) (app.chr_mov_x, app.chr_mov_y) = ((short)(app.chr_mov_x + dx), (short)(app.chr_mov_y + dy));
             app.walk.Shift(dx, dy);
         }
-        BringRideRound(app, Ship, roundX, roundY);
-        BringRideRound(app, House, roundX, roundY);
+        BringRidesRound(app);
     }
 
+    /// <summary>How far one goes round a looping world before one is back.</summary>
+    static (int X, int Y) WayRound(GameLib app) => (app.scr_max_x - app.scr_min_x - 2 * LoopMargin, app.scr_max_y - app.scr_min_y - 2 * LoopMargin);
+
     /// <summary>What is parked where a world begins anew stands on the side on which the leader is: from the other one nobody would see or reach it.</summary>
-    void BringRideRound(GameLib app, int ride, int roundX, int roundY)
+    void BringRidesRound(GameLib app)
     {
-        if (!gchr_chk_life(app, ride)) return;
-        var (x, y) = (Near(app.gchr_x[ride], app.gchr_x[app.plyIdx], roundX), Near(app.gchr_y[ride], app.gchr_y[app.plyIdx], roundY));
-        if (x != app.gchr_x[ride] || y != app.gchr_y[ride]) SetPosition(app, ride, x, y);
+        if (app.scr_loop_flg == 0) return;
+        var (roundX, roundY) = WayRound(app);
+        foreach (var ride in (ReadOnlySpan<int>)[Ship, House])
+        {
+            if (!gchr_chk_life(app, ride)) continue;
+            var (x, y) = (Near(app.gchr_x[ride], app.gchr_x[app.plyIdx], roundX), Near(app.gchr_y[ride], app.gchr_y[app.plyIdx], roundY));
+            if (x != app.gchr_x[ride] || y != app.gchr_y[ride]) SetPosition(app, ride, x, y);
+        }
 
         static int Near(int at, int leader, int round) =>
             at < 2 * LoopMargin && leader - at > round / 2 ? at + round : at >= round && at - leader > round / 2 ? at - round : at;

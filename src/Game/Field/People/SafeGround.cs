@@ -25,11 +25,11 @@ public sealed partial class gameSystem
             PlaceAirship(app);
             app.last_world = world;
         }
-        if (app.con_mst_flg == 0 && rides == 0) return;
-        var footing = new Footing(this, app);
-        if (rides != 0) PlaceRides(app, footing);
+        if (rides != 0) PlaceRides(app, new Footing(this, app));
         app.unseen_rides &= ~rides;
         if (app.con_mst_flg == 0) return;
+        BringRidesRound(app);
+        var footing = new Footing(this, app);
         PlaceStones(app);
         PlaceParty(app, footing);
         ClearBrokenWall(app, footing);

@@ -285,7 +285,7 @@ public sealed partial class gameSystem
     int WayToRing(GameLib app)
     {
         var (leader, nearest, way) = (app.plyIdx, long.MaxValue, -1);
-        int roundX = app.scr_max_x - app.scr_min_x - 2 * LoopMargin, roundY = app.scr_max_y - app.scr_min_y - 2 * LoopMargin;
+        var (roundX, roundY) = WayRound(app);
         for (var ring = 0; ring < app.eveChrCnt; ring++)
         {
             if (app.gchr_image_num[ring] != LandingPoint || !gchr_chk_life(app, ring)) continue;
