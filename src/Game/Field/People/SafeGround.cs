@@ -54,7 +54,7 @@ public sealed partial class gameSystem
         var leader = app.plyIdx;
         var aboard = app.scr_flg[SF_VEHICLE];
         var (x, y) = Middle(app, leader);
-        if (aboard == 2) return;
+        if (aboard == 2 || aboard == 5 && (footing.Floats(x, y) || footing.Carries(x, y))) return;
         if (aboard == 1)
         {
             if (!footing.Floats(x, y) && footing.Nearest(x, y, footing.IsMooring) is { } water) PutLeader(app, water);
