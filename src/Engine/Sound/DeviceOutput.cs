@@ -169,11 +169,13 @@ public sealed class DeviceOutput : SoundOutput
         internal override void Advance()
         {
             DieAway(leaving);
+            var heard = SoundDevice.IsThere();
             if (player == null) return;
             player.Volume = volume + (player.Volume - volume) * Remains;
             // Without a window nobody else does this.
             FrameworkDispatcher.Update();
-            Fill();
+            // A device that has gone takes each part at once: the piece would race, and unpacking it would hold up the game.
+            if (heard) Fill();
         }
 
         void Fill()
