@@ -160,6 +160,8 @@ public sealed partial class gameSystem
         else direction = FreshDirection(app, pressed);
         app.mov_joy_old = (int)app.joy;
         app.mov_vec = direction;
+        // Who asks for the title in mid-walk won't stand still any more.
+        if (app.game_end_flg != 0) SaveWalk(app);
         return direction;
     }
 
@@ -190,7 +192,12 @@ public sealed partial class gameSystem
             game_q_save_wait--;
             return;
         }
-        if (game_q_save_flg < 1 || app.scr_hensu[SV_SAVE_LOCK] != 0 || (app.joy & DEF_KEY_MOVE) != 0) return;
+        if ((app.joy & DEF_KEY_MOVE) == 0) SaveWalk(app);
+    }
+
+    void SaveWalk(GameLib app)
+    {
+        if (game_q_save_flg < 1 || app.scr_hensu[SV_SAVE_LOCK] != 0) return;
         game_q_save_flg = 0;
         game_save(app, now_get_game_time(), QuickSlot);
     }
