@@ -56,6 +56,8 @@ public sealed class MessageScreen(Platform platform, params string[] lines) : IG
 
     public void FocusChanged(bool focused) => running?.FocusChanged(focused);
 
+    public void PauseChanged(bool paused) => running?.PauseChanged(paused);
+
     void Write()
     {
         camera.View = new Box(0, 0, platform.Width, platform.Height);

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Velmoria.Engine;
 using static Velmoria.gameSystem;
 
 namespace Velmoria.Tests;
@@ -121,6 +122,19 @@ public sealed class FoundationTests
         Assert.InRange(game.System.now_get_game_time(), 3000, 6000);
         sint_set2(game.App.scr_hensu, SV_PLAY_TIME, SV_PLAY_TIME + 1, SV_PLAY_TIME + 2, SV_PLAY_TIME + 3, 1L << 50);
         Assert.Equal(3_599_999_000, game.System.now_get_game_time());
+    }
+
+    [Fact]
+    public void A_game_behind_a_message_hears_that_its_window_was_minimised()
+    {
+        using var game = new Game();
+        IGame message = new MessageScreen(game.Platform, "No font with Japanese letters") { Then = GSYS.get! };
+        message.Boot();
+        for (var i = 0; i < 25; i++) message.Frame();
+        game.Platform.Input.Press(Button.A);
+        message.Frame();
+        message.PauseChanged(true);
+        Assert.Equal(1, GSYS.pause_render_flg);
     }
 
     /// <summary>A tiling desktop makes room for the window that takes the focus.</summary>
