@@ -22,6 +22,7 @@ public sealed partial class gameSystem
             news_window_release();
             app.end_idx = 1;
             shared_data.selNum = -1;
+            app.walkGoesOn = app.joy & DEF_KEY_MOVE; // a hand that still walks answers nothing
         }
         app.sysTim++;
         app.curTim = app.sysTim % 3;
