@@ -34,4 +34,21 @@ public sealed class HastyTalkTests
         game.Step(6);
         Assert.True(app.scr_flg[SF_EVENT_RUN] != 0, $"nobody answers at {app.gchr_x[0]}, {app.gchr_y[0]}");
     }
+
+    [Fact]
+    public void A_hand_that_still_walks_does_not_answer_whether_to_heal()
+    {
+        using var game = new Game();
+        game.ToField(4);
+        var app = game.App;
+        (app.scr_hensu[SV_PARTY + 1], app.scr_hensu[SV_CHR_HP]) = (1, 5);
+        game.Platform.Input.Press(Button.Left);
+        game.Step(40);
+        game.Press(Button.LeftShift);
+        for (var i = 0; i < 20; i++)
+        {
+            game.Step();
+            Assert.Equal((1, 0), (app.heal_auto_pha, app.selAsk));
+        }
+    }
 }

@@ -185,6 +185,7 @@ public sealed partial class gameSystem
         // Nobody is asked for what can't be done.
         app.heal_auto_pha = WhyNotHeal(app, out _) switch { HealNotNeeded => 3, HealNobodyCan => 4, _ => 1 };
         question_open(app);
+        app.walkGoesOn = app.joy & DEF_KEY_MOVE; // a hand that still walks answers nothing
         app.walk.Stop();
         app.sftKeyChg = 3;
         app.sftKeyChg2 = 0;
