@@ -93,6 +93,7 @@ public sealed partial class gameSystem
         if (++app.genCnt >= 6 && app.q_active == 0)
         {
             app.q_active = 1;
+            Appears(byItself: true);
             app.selAsk = 0;
             app.q_selAsk = 0;
         }

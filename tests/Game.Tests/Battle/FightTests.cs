@@ -184,6 +184,27 @@ public class FightTests
         Assert.True(app.takara_item_idx[crate] >= 0);
     }
 
+    /// <summary>Who clicks on through a defeat has not seen yet what is asked then.</summary>
+    [Fact]
+    public void A_click_that_hurries_a_defeat_does_not_lead_to_the_title()
+    {
+        using var game = OnTheField(4, 60);
+        var app = game.App;
+        for (var i = 0; i < 4; i++) sint_set2(app.scr_hensu, SV_CHR_HP + i, SV_CHR_HP_HIGH + i, 1);
+        Begin(game, 180);
+        for (var i = 0; i < 3000 && app.gamPha != GAMPHA_GAMEOVER; i++)
+        {
+            if (app.battle_flg) app.btl_auto_flg_keep = true;
+            game.Tap(480, 390);
+        }
+        game.Until(() => app.q_active == 1, 20);
+        game.Tap(480, 390);
+        game.Step(30);
+        Assert.Equal(GAMPHA_GAMEOVER, app.gamPha);
+        game.Tap(480, 390);
+        game.Until(() => app.gamPha == GAMPHA_TITLE, 60);
+    }
+
     /// <summary>At half its life a master says its line once: watched, without effects, in automatic battle; never when the same blow ends it.</summary>
     [Theory]
     [InlineData(true, false, 75)]
