@@ -201,6 +201,7 @@ public sealed partial class gameSystem
         if (app.scr_hensu[SV_CLEAR] == 0)
         {
             app.gamPha = GAMPHA_GAME_CLEAR;
+            app.genCnt = 0;
             app.sftKeyChg2 = 0;
         }
         else
@@ -226,6 +227,9 @@ public sealed partial class gameSystem
         for (var i = 0; i < lines.Length; i++) drawString_sub(app, lines[i], 480, screen_ofy + 506 + 42 * i, 9);
         set_font_type2(24);
         draw_ptn_sub(app, 281, screen_ofx + 894, screen_ofy + 572 + app.sysTim / 4 % 5, 100, 100, 0);
+        // A hand that has hurried the credits lets go first, and reads.
+        if (app.genCnt == 0 && Wk.platform.Input.Pointers.Count > 0) return;
+        app.genCnt = 1;
         sys_key_req(KEY_DIR_SELECT, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2);
         if ((app.joyTrg & _KEY_DIR_SELECT) == 0) return;
         sound(app, SoundConfirm);
