@@ -193,6 +193,29 @@ public class ResultTests : IClassFixture<BuiltTables>
     }
 
     [Fact]
+    public void Light_runs_over_the_ribbon_of_whoever_grows()
+    {
+        const int party = 4, slides = 8;
+        var light = Engine.Colour.Rgb(0xFFF0B0, 0);
+        using var fight = FightTests.OnTheField(party, 20);
+        var (system, lib) = (fight.System, fight.App);
+        FightTests.Begin(fight, 14);
+        for (var enemy = party; enemy < lib.btl_chr_max; enemy++) lib.btl_chr_hp[enemy] = lib.btl_chr_hp_write[enemy] = 1;
+        FightTests.Fight(fight, () => lib.btl_pha == BTLPHA_RESULT);
+        fight.Step(20);
+        lib.lvup_cnt[0][0] = 1;
+        for (sbyte step = 1; step < slides; step++)
+        {
+            lib.lvup_ani[0][0] = step;
+            system.req_init();
+            system.g2d_req_init(1);
+            system.btl_draw_result(lib);
+            var brightest = system.req_vert[Array.FindIndex(system.req_col, corners => corners[0].Equals(light))][1].X;
+            Assert.InRange(brightest, system.screen_width * (step - 1) / slides, system.screen_width * (step + 1) / slides);
+        }
+    }
+
+    [Fact]
     public void An_arena_hears_its_fanfare_out()
     {
         const int party = 4;

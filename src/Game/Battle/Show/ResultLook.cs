@@ -102,7 +102,8 @@ public sealed partial class gameSystem
         fillRectGradationRGB(left, y, screen_width, 2, White, White, 75, 10, 1);
         if (rest > 0) return false;
         if (alive) DrawRays(faces, y + RibbonHeight / 2, 170, RibbonHeight / 2, 0.45f, app.genCnt);
-        if (LevelRises(app, idx)) DrawSweep(y, app.lvup_ani[0][idx]);
+        // Only over the first of several levels: the next ones follow so fast that it would flicker.
+        if (LevelRises(app, idx) && (app.btl_chr_flg[idx] & LevelRose) == 0) DrawSweep(y, app.lvup_ani[0][idx]);
         return true;
     }
 
@@ -110,7 +111,7 @@ public sealed partial class gameSystem
     void DrawSweep(int y, int step)
     {
         const int half = 130, bright = 55;
-        var x = -screen_ofx - half + (screen_width * half) * step / BannerSteps;
+        var x = -screen_ofx - half + (screen_width + 2 * half) * step / BannerSteps;
         fillRectGradationRGB(x - half, y, half, RibbonHeight, WarmLight, WarmLight, 0, bright, 1);
         fillRectGradationRGB(x, y, half, RibbonHeight, WarmLight, WarmLight, bright, 0, 1);
     }
