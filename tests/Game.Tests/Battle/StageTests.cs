@@ -94,6 +94,7 @@ public class StageTests
         var move = Enumerable.Range(0, 30).Single(row => app.btl_chr_trans_req[row, 0] == helper);
         var goal = app.btl_chr_trans_reqf[move, 0];
         Assert.Equal((Place(0), Place(1), Place(2)), (goal.X, goal.Y, goal.Z));
+        Assert.Equal(game.System.monster_dat_tbl2[app.btl_emy_no[1]][MonsterLevel], app.btl_emy_lv[1]); // what it leaves is as good as it is
 
         float Place(int axis) => game.System.emy_pos_get(app, helper, app.btl_chr_area[helper] - 4, axis);
     }

@@ -190,7 +190,7 @@ public sealed partial class gameSystem
     void SettleCalled(GameLib app, int caller, int slot, int monster, bool other, int[] record, int place)
     {
         int enemy = slot - app.btl_ply_max, from = caller - app.btl_ply_max;
-        app.btl_emy_no[enemy] = (short)monster;
+        (app.btl_emy_no[enemy], app.btl_emy_lv[enemy]) = ((short)monster, (short)record[MonsterLevel]);
         app.btl_mon_name[enemy] = other ? MonsterName(monster) : app.btl_mon_name[from];
         mon_zukan_set(app, monster, 1);
         app.btl_chr_flg2[slot] &= ~(FloatingActor | ShelledActor);
