@@ -108,6 +108,10 @@ public class DamageTests(BuiltTables built) : Arena(built)
         game.btl_act_end(app, 0);
         Assert.Equal((1, 1), (app.btl_chr_hp[Hero], app.btl_chr_hp[Foe]));
         Assert.Equal(1, app.scr_hensu[SV_CHR_HP]);
+        Wear(Hero, 236); // gives a tenth of each loss back as MP, also of lost MP
+        game.dam_draw_req(app, Hero, -50, 20, 14, 0);
+        game.btl_act_end(app, 0);
+        Assert.Equal((50, 50), (app.btl_chr_sp[Hero], app.btl_chr_sp_write[Hero]));
     }
 
     [Fact]

@@ -66,7 +66,7 @@ public sealed partial class gameSystem
         var character = IsParty(app, idx) ? CharacterOf(app, idx) : -1;
         if (kind == RowMpLoss)
         {
-            app.btl_chr_sp[idx] = Math.Max(app.btl_chr_sp[idx] + amount, 0);
+            app.btl_chr_sp_write[idx] = app.btl_chr_sp[idx] = Math.Max(app.btl_chr_sp[idx] + amount, 0);
             if (character >= 0) app.scr_hensu[SV_CHR_MP + character] = (short)app.btl_chr_sp[idx];
             return;
         }
