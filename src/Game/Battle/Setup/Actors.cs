@@ -173,6 +173,7 @@ public sealed partial class gameSystem
         app.btl_act_chr_idx = app.btl_skill_idx_bak = app.btl_counter_use_idx = -1;
         app.btl_moji_flg = app.moji_time = app.other_flg = app.btl_damage_point = 0;
         app.btlemyTime = app.btlaniTime = 0;
+        app.btl_hint_time = 0;
         app.btldeathTime = app.dam_req_idx_max = app.tag_set_idx_max = app.motion_chg_wait = 0;
         app.skl_combo_num = app.skl_combo_draw_num = app.skl_combo_draw_num_sub = app.skl_combo_draw_num_max = 0;
         app.bcombo_num_idx = app.dam_draw_position = app.reflect_cnt = app.reflect_cnt_keep = 0;

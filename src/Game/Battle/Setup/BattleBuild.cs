@@ -188,7 +188,6 @@ public sealed partial class gameSystem
         shared_data.btl_scr_ofs_x = shared_data.btl_scr_ofs_x_sub = shared_data.btl_scr_ofs_spd = 0;
         app.btl_pha = BTLPHA_TURN_END;
         btl_msg_log_clear(app);
-        app.btl_hint_time = 0;
         app.kibako_set_flg = app.kibako_open_flg = false;
         app.takara_num = 0;
         app.sftKeyChg2 = 0;
