@@ -218,6 +218,33 @@ public sealed class OrderTests : IDisposable
         Assert.Equal(hurt, string.Concat(outcome.Where((_, idx) => idx != Ratona).Select(change => change < 0 ? 'x' : '-')));
     }
 
+    /// <summary>Whom a member hurts who strikes back at the first squid; the second lies behind him, the third beside.</summary>
+    [Theory]
+    [InlineData(0, "x--")]
+    [InlineData(73, "xxx")] // everybody
+    [InlineData(74, "xx-")] // a lane
+    [InlineData(77, "x-x")] // a row
+    public void A_counter_attack_reaches_as_far_as_the_weapon(int weapon, string hurt)
+    {
+        const int counterStone = 277;
+        App.scr_hensu[SV_EQ_ACC1 + Izayoi] = counterStone;
+        if (weapon != 0) App.scr_hensu[SV_EQ_WEAPON + Izayoi] = (short)weapon;
+        Begin();
+        App.btl_tut_flg = 1; // no blow misses
+        (App.btl_chr_area[Foe], App.btl_chr_area[Foe + 1], App.btl_chr_area[Foe + 2]) = (4, 7, 5);
+        (App.btl_chr_pos[Foe], App.btl_chr_pos[Foe + 1], App.btl_chr_pos[Foe + 2]) = (0, 1, 0);
+        App.tag_lock_idx[0] = Izayoi;
+        game.Until(() =>
+        {
+            (App.btl_act_que_time_cnt[Foe + 1], App.btl_act_que_time_cnt[Foe + 2]) = (100_000, 100_000);
+            if (App.btl_pha == BTLPHA_CHART) Keys(Button.A);
+            if (Chooses) Order(guard);
+            return App.btl_counter_use_idx == Izayoi;
+        }, 3000);
+        game.Until(() => App.btl_pha == BTLPHA_TURN_END, 1000);
+        Assert.Equal(hurt, string.Concat(App.btl_chr_hp[Foe..(Foe + 3)].Select(hp => hp < Life ? 'x' : '-')));
+    }
+
     [Fact]
     public void A_counter_stone_answers_once_even_to_the_enraged()
     {

@@ -89,7 +89,7 @@ public sealed partial class gameSystem
         for (var enemy = app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
         {
             var reached = all ? zen_tag_chk(app, enemy) == 1
-                : lane ? (app.btl_chr_area[struck] - 4) % 4 == (app.btl_chr_area[enemy] - 4) % 4
+                : lane ? LaneOf(app.btl_chr_area[struck]) == LaneOf(app.btl_chr_area[enemy])
                 : app.btl_chr_pos[enemy] == app.btl_chr_pos[struck];
             if (!reached) continue;
             app.btl_act_que_tbl[0] = enemy;

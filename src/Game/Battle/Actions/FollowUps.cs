@@ -82,8 +82,7 @@ public sealed partial class gameSystem
         }
         for (var enemy = (int)app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
         {
-            // Counter-attacks know lanes of four.
-            var reached = all || (lane ? (app.btl_chr_area[enemy] - 4) % 4 == (app.btl_chr_area[attacker] - 4) % 4 : app.btl_chr_pos[enemy] == app.btl_chr_pos[attacker]);
+            var reached = all || (lane ? LaneOf(app.btl_chr_area[enemy]) == LaneOf(app.btl_chr_area[attacker]) : app.btl_chr_pos[enemy] == app.btl_chr_pos[attacker]);
             if (reached && zen_tag_chk(app, enemy) != 0) RollHit(enemy);
         }
         return true;
