@@ -218,6 +218,23 @@ public sealed class OrderTests : IDisposable
         Assert.Equal(hurt, string.Concat(outcome.Where((_, idx) => idx != Ratona).Select(change => change < 0 ? 'x' : '-')));
     }
 
+    /// <summary>A weapon that reaches everybody doesn't silence those who stand behind the first.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void The_enraged_answer_a_blow_at_all_of_them(int enraged)
+    {
+        const int gardenShears = 73;
+        App.scr_hensu[SV_EQ_WEAPON + Izayoi] = gardenShears;
+        Begin();
+        TurnOf(Izayoi);
+        App.btl_tut_flg = 1; // no blow misses
+        App.btl_chr_stat[Foe + enraged] = 1 << StatusRage;
+        Order(attack);
+        Assert.Equal([-1, 0, -1, -1, -1], Outcome(() => game.Press(Button.A)).Select(Math.Sign));
+    }
+
     /// <summary>Whom a member hurts who strikes back at the first squid; the second lies behind him, the third beside.</summary>
     [Theory]
     [InlineData(0, "x--")]

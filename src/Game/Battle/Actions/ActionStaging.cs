@@ -50,21 +50,12 @@ public sealed partial class gameSystem
         for (var i = 0; i < app.tag_set_idx_max; i++)
         {
             var target = app.btl_tag_set_tbl[i];
-            if (target == -1) continue;
-            var kept = app.Attack_Target;
+            // Of all who were hit, one strikes back.
+            if (target == -1 || counter && target != app.btl_counter_use_idx) continue;
             app.Attack_Target = target;
-            if (!counter)
-            {
-                btl_efe_draw(app, target);
-                handed++;
-                continue;
-            }
-            var struck = app.btl_act_que_tbl[0];
-            StrikeBack(app, target, struck, kept);
-            if (app.btl_counter_use_idx == target) handed++;
-            if (atk_hani_chg_soubi_chk(app, struck, -1) == 0) continue;
-            app.Attack_Target = kept;
-            break;
+            if (counter) StrikeBack(app, target, app.btl_act_que_tbl[0]);
+            else btl_efe_draw(app, target);
+            handed++;
         }
         if (handed > 0) app.atk_hit_draw_flg = app.atk_hit_draw_flg2 = false;
         else
@@ -78,7 +69,7 @@ public sealed partial class gameSystem
     }
 
     /// <summary>A counter-attack reaches as far as the weapon does: everybody, a lane, or a row.</summary>
-    void StrikeBack(GameLib app, short striker, short struck, short kept)
+    void StrikeBack(GameLib app, short striker, short struck)
     {
         bool all = atk_hani_chg_soubi_chk(app, striker, 1) != 0, lane = atk_hani_chg_soubi_chk(app, striker, 0) != 0, row = atk_hani_chg_soubi_chk(app, striker, 2) != 0;
         if (!all && !lane && !row)
@@ -94,7 +85,7 @@ public sealed partial class gameSystem
             if (!reached) continue;
             app.btl_act_que_tbl[0] = enemy;
             btl_efe_draw(app, striker);
-            app.Attack_Target = kept;
+            app.Attack_Target = striker;
         }
         app.btl_act_que_tbl[0] = struck;
     }
