@@ -83,11 +83,9 @@ public sealed partial class gameSystem
                 : lane ? LaneOf(app.btl_chr_area[struck]) == LaneOf(app.btl_chr_area[enemy])
                 : app.btl_chr_pos[enemy] == app.btl_chr_pos[struck];
             if (!reached) continue;
-            app.btl_act_que_tbl[0] = enemy;
-            btl_efe_draw(app, striker);
+            ResolveAttack(app, enemy, striker);
             app.Attack_Target = striker;
         }
-        app.btl_act_que_tbl[0] = struck;
     }
 
     void StageFlight(GameLib app)
