@@ -19,6 +19,20 @@ public class StatusTests(BuiltTables built) : Arena(built)
         Assert.Equal((0, 0), (app.btl_chr_add_def[Foe], app.btl_chr_stat[Foe]));
     }
 
+    /// <summary>What magic makes of 100 points, while the mind is weak and when that has worn off or was cured.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Magic_hurts_more_only_while_the_mind_is_weak(bool cured)
+    {
+        int Hurt() => game.add_para_hosei_dam_get(app, Foe, Hero, 100, 1);
+        game.para_chg_dat_set(app, Hero, -25, 0, 7, 5, 8, 18, -50, 1);
+        Assert.Equal(150, Hurt());
+        if (cured) game.bad_stat_del(app, Hero);
+        else while (game.stat_counter_reset(app, Hero, 11, 0x88, 0) == 0) { }
+        Assert.Equal(100, Hurt());
+    }
+
     [Theory]
     [InlineData(true, 60, 60)]
     [InlineData(false, 60, 10)]

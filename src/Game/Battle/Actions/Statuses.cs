@@ -157,6 +157,7 @@ public sealed partial class gameSystem
             if (status != StatusFloat && (flg & 1 << status) != 0) stat_counter_set(app, idx, statusWork[status - StatusIdle].Counter, 0, 0);
         for (var parameter = 0; parameter < 4; parameter++)
             if ((flg & ChangedParameter << parameter) != 0) ChangesOf(app, parameter)[idx] = 0;
+        app.btl_chr_add_mdef[idx] = app.btl_chr_add_mnd[idx];
     }
 
     /// <summary>Sets bits of btl_chr_flg2; an action that does no more than that is over.</summary>

@@ -23,6 +23,7 @@ public sealed partial class gameSystem
             ref var change = ref ChangesOf(app, parameter)[idx];
             if (change < 0) change = 0;
         }
+        app.btl_chr_add_mdef[idx] = app.btl_chr_add_mnd[idx];
         btl_stat_flg_set(app, idx, 0xF0, 1);
     }
 
