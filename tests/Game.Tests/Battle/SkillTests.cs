@@ -105,7 +105,9 @@ public class SkillTests(BuiltTables built) : Arena(built)
     {
         const int gummy = 0, magicJelly = 6, received = 1 << 14, experience = 14;
         (app.emy_req_use_item[0], app.btl_chr_flg3[Foe], app.monster_dat_tbl[0][experience]) = (gummy, received, 50);
+        app.btl_efe_obj_id_emy[0] = new("glow"); // it was preparing something
         Use("Guard Up", Hero);
         Assert.Equal((0, 1, 1, 0), (app.btl_chr_hp[Foe], app.btl_mst_max, app.scr_flg[SF_ITEM_CNT + magicJelly], app.btl_get_exp));
+        Assert.Null(app.btl_efe_obj_id_emy[0]);
     }
 }

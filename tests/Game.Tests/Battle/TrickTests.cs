@@ -75,11 +75,16 @@ public class TrickTests
         for (var attempt = 0; ; attempt++)
         {
             Assert.True(attempt < 30, "nobody ever flies off");
-            using var game = Suffer(returnToSender, app => app.srnd_w[0] = 12_345_677 * (attempt + 1));
+            using var game = Suffer(returnToSender, app =>
+            {
+                (app.btl_efe_obj_id[0], app.btl_efe_obj_id[1]) = (new("glow"), new("glow")); // both were preparing something
+                app.srnd_w[0] = 12_345_677 * (attempt + 1);
+            });
             var app = game.App;
             if (app.btl_chr_hp[0] > 0 && app.btl_chr_hp[1] > 0) continue;
             var gone = app.btl_chr_hp[0] > 0 ? 1 : 0;
             Assert.NotEqual(0, app.btl_chr_flg[gone] & barred);
+            Assert.Null(app.btl_efe_obj_id[gone]);
             app.btl_chr_hp[Foe] = app.btl_chr_hp_write[Foe] = 1;
             FightTests.Fight(game, () =>
             {

@@ -135,6 +135,7 @@ public sealed partial class gameSystem
     void LeaveForGood(GameLib app, int idx)
     {
         area_data_del(app, idx);
+        EndKeptEffect(ref app.btl_efe_obj_id_emy[idx - app.btl_ply_max]);
         app.btl_chr_hp[idx] = app.btl_chr_hp_write[idx] = app.btl_chr_flg[idx] = app.btl_chr_stat[idx] = 0;
         app.btl_chr_flg2[idx] &= LastingTraits;
         app.btl_chr_flg3[idx] &= ~GiftReceived;

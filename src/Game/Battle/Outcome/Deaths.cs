@@ -257,6 +257,7 @@ public sealed partial class gameSystem
             app.btl_jinkei_type = 0;
             app.btl_ply_death++;
             app.brave_target_idx[idx] = -1;
+            EndCharge(app, idx);
         }
         else app.btl_mst_max--;
         app.btl_chr_flg[idx] = app.btl_chr_flg[idx] & lasting | HiddenActor;
