@@ -132,4 +132,14 @@ public class TurnTests : IClassFixture<BuiltTables>
         Step(BTLPHA_TURN_END);
         Assert.Equal((game.skill_data_tbl[slowSkill][SkillCharge] - 10) * 100, app.btl_act_que_time_cnt[0]);
     }
+    /// <summary>Whoever led the unison has fallen by it; the next in the queue prepares one, too.</summary>
+    [Fact]
+    public void A_unison_that_fells_its_leader_ends_no_other()
+    {
+        const int prepared = 1 << 2, leads = 1 << 5, fell = 0x10;
+        (app.brave_skill_flg, app.other_flg) = (true, fell);
+        (app.btl_chr_flg[0], app.btl_chr_flg2[0], app.brave_target_idx[0]) = (prepared, leads, 0);
+        Step(BTLPHA_TURN_END);
+        Assert.Equal((false, leads, 0), (app.brave_skill_flg, app.btl_chr_flg2[0], app.brave_target_idx[0]));
+    }
 }

@@ -99,7 +99,9 @@ public sealed partial class gameSystem
         }
         if (app.skill_act_flg) btl_skl_motion_reset(app);
         if ((app.other_flg & SkillWasUsed) != 0 && acted) ChargeSkill(app, actor);
-        else if (app.brave_skill_flg) EndUnison(app, actor);
+        else if (acted && app.brave_skill_flg) EndUnison(app, actor);
+        // Without its leader, who has fallen, the pair has parted already, and the actor is somebody else.
+        app.brave_skill_flg = false;
         return TurnTime(app);
     }
 
