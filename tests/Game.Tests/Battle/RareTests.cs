@@ -256,6 +256,16 @@ public class RareTests(BuiltTables built) : Arena(built)
         Assert.Equal(1, app.scr_flg[SF_ITEM_CNT + magicGummy]);
     }
 
+    /// <summary>The next in the queue would break everybody.</summary>
+    [Fact]
+    public void Nobody_goes_on_for_who_swoons_of_its_own_skill()
+    {
+        const int stuns = 21, userSwoons = 137;
+        Enchant(Priestess, stuns);
+        Use(Skill(0, -1, effect2: userSwoons), Foe);
+        Assert.Equal(("fallen", false), (StateOf(Hero), app.bcombo_ply_flg));
+    }
+
     [Fact]
     public void A_weapon_says_that_it_stole_only_when_it_did()
     {

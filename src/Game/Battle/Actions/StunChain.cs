@@ -12,7 +12,8 @@ public sealed partial class gameSystem
     {
         const int neverBreaks = 70, neverBreaksEither = 167, cannotBreak = 1 << StatusParalysis | 1 << StatusSleep;
         int actor = app.btl_act_que_tbl[0];
-        if (app.skillIdxSta is >= FirstHeroSkill and <= 213) return 0;
+        // Who has fallen by its own skill leaves the queue, and the next one has struck nobody.
+        if (app.skillIdxSta is >= FirstHeroSkill and <= 213 || (app.other_flg & NoAction) != 0) return 0;
         Array.Clear(app.stan_chk_flg);
         if (skill_data_tbl[app.skillIdxSta][SkillEffect] is neverBreaks or neverBreaksEither || app.ev_atk_flg || app.skl_death_set_flg
             || (app.btl_chr_stat[actor] & cannotBreak) != 0
