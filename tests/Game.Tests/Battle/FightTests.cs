@@ -326,6 +326,7 @@ public class FightTests
         Fight(game, () =>
         {
             if (app.skillIdxSta == mending) mended.Add(app.btl_all_trun);
+            if (app.btl_chr_hp[first] > 0) Assert.InRange(GSYS.cobj_data_obj[COBJ_EMY_TOP]!.Scale.X, 1, 2); // as wide as before
             return app.btl_chr_turn[first + 1] >= 12;
         });
         Assert.Equal((2, 0), (mended.Count, app.btl_chr_hp[first]));

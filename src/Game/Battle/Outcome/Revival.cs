@@ -20,7 +20,7 @@ public sealed partial class gameSystem
         app.btl_act_que_tbl[place] = (short)idx;
         act_tbl_copy(app);
         app.btl_act_que_tbl_back[place] = (short)idx;
-        if (app.btl_chr_vector[idx] != 0) TurnBack(app, idx);
+        TurnBack(app, idx); // an enemy has faded thin and tall
 
         if (IsParty(app, idx))
         {
@@ -40,7 +40,7 @@ public sealed partial class gameSystem
         jskill_chk(app, idx);
     }
 
-    /// <summary>Lets an actor face the fight again.</summary>
+    /// <summary>Lets an actor face the fight again, in its own size.</summary>
     void TurnBack(GameLib app, int idx)
     {
         app.btl_chr_vector[idx] = 0;
