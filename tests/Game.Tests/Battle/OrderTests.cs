@@ -218,6 +218,23 @@ public sealed class OrderTests : IDisposable
         Assert.Equal(hurt, string.Concat(outcome.Where((_, idx) => idx != Ratona).Select(change => change < 0 ? 'x' : '-')));
     }
 
+    /// <summary>The second strike of two hits who has fallen; the coat doubles what that gives, once.</summary>
+    [Fact]
+    public void Overkill_fills_the_gauge_that_shows_and_the_one_that_stays_alike()
+    {
+        const int estoc = 75, herosCoat = 218;
+        (App.scr_hensu[SV_EQ_WEAPON + Izayoi], App.scr_hensu[SV_EQ_ARMOUR + Izayoi]) = (estoc, herosCoat);
+        Begin();
+        TurnOf(Izayoi);
+        App.btl_tut_flg = 1; // no blow misses
+        Hurt(Foe, 1);
+        Order(attack);
+        App.btl_chr_bp_write[Izayoi] = App.scr_hensu[SV_CHR_BP + Izayoi] = 0;
+        Outcome(() => game.Press(Button.A));
+        var doubled = App.scr_hensu[SV_CHR_BP_MAX + Izayoi] / 20 * 2;
+        Assert.Equal((doubled, doubled), (App.btl_chr_bp_write[Izayoi], App.scr_hensu[SV_CHR_BP + Izayoi]));
+    }
+
     /// <summary>A weapon that reaches everybody doesn't silence those who stand behind the first.</summary>
     [Theory]
     [InlineData(0)]

@@ -150,9 +150,7 @@ public sealed partial class gameSystem
             app.btl_chr_sp[idx] += points;
             app.scr_hensu[SV_CHR_MP + character] = (short)app.btl_chr_sp[idx];
         }
-        var before = app.btl_chr_bp_write[idx];
-        bpw_gauge_add(app, idx, Math.Max(app.scr_hensu[SV_CHR_BP_MAX + character] / 20, 1));
-        chr_bskill_gauge_add(app, character, app.btl_chr_bp_write[idx] - before);
+        GainPower(app, idx, Math.Max(app.scr_hensu[SV_CHR_BP_MAX + character] / 20, 1));
     }
 
     /// <summary>The damage challenge keeps its record and marks what has been reached.</summary>
