@@ -115,11 +115,13 @@ public class RewardTests(BuiltTables built) : Arena(built)
     {
         app.btl_chr_hp_max[SecondFoe] = 40_000_000;
         app.btl_chr_hp_max[Hero] = 30_000;
+        (app.btl_chr_scale_kp[SecondFoe, 0], app.btl_chr_scale[SecondFoe, 0]) = (1.5f, 0.45f); // shrunk
         game.btl_death_set(app, SecondFoe, 0);
         game.btl_death_set(app, Hero, 0);
         game.revival_set(app, SecondFoe, 50);
         Assert.Equal([Priestess, Foe, SecondFoe], app.btl_act_que_tbl[..3].Select(idx => (int)idx));
         Assert.Equal((20_000_000, 340, 2), (app.btl_chr_hp[SecondFoe], app.btl_act_que_time_cnt[SecondFoe], app.btl_mst_max));
+        Assert.Equal(1.5f, app.btl_chr_scale[SecondFoe, 0]);
         app.btl_chr_hp_max[Hero] = 30_000;
         game.revival_set(app, Hero, 0);
         Assert.Equal((12_000, 12_000, 0), (app.btl_chr_hp[Hero], sint_get2(app.scr_hensu, SV_CHR_HP, SV_CHR_HP_HIGH), app.btl_ply_death));

@@ -20,7 +20,9 @@ public sealed partial class gameSystem
         app.btl_act_que_tbl[place] = (short)idx;
         act_tbl_copy(app);
         app.btl_act_que_tbl_back[place] = (short)idx;
-        TurnBack(app, idx); // an enemy has faded thin and tall
+        // An enemy has faded thin and tall, and if it was shrunk it isn't any more; members grow back as they fall.
+        for (var axis = 0; axis < 2 && !IsParty(app, idx); axis++) app.btl_chr_scale[idx, axis] = app.btl_chr_scale_kp[idx, axis];
+        TurnBack(app, idx);
 
         if (IsParty(app, idx))
         {
