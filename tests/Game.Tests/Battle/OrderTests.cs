@@ -218,6 +218,24 @@ public sealed class OrderTests : IDisposable
         Assert.Equal(hurt, string.Concat(outcome.Where((_, idx) => idx != Ratona).Select(change => change < 0 ? 'x' : '-')));
     }
 
+    /// <summary>A critical blow that friends have joined fells the first; the strike at the next one is an ordinary one.</summary>
+    [Fact]
+    public void A_pursuit_is_not_critical_because_the_blow_before_was()
+    {
+        const int pursuitStone = 278;
+        App.scr_hensu[SV_EQ_ACC1 + Izayoi] = pursuitStone;
+        Begin();
+        TurnOf(Izayoi);
+        App.btl_tut_flg = 1; // no blow misses
+        Hurt(Foe, 1);
+        Order(attack);
+        game.Press(Button.A);
+        game.Until(() => App.btl_pha == BTLPHA_RUN, 100);
+        App.renkei_atk_clr_flg[Izayoi] = true;
+        game.Until(() => App.btl_chr_hp[Foe + 1] < Life || App.btl_chr_hp[Foe + 2] < Life, 1000);
+        Assert.False(App.renkei_atk_clr_flg[Izayoi]);
+    }
+
     /// <summary>The second strike of two hits who has fallen; the coat doubles what that gives, once.</summary>
     [Fact]
     public void Overkill_fills_the_gauge_that_shows_and_the_one_that_stays_alike()

@@ -142,6 +142,7 @@ public sealed partial class gameSystem
         Array.Clear(app.dam_keep_tbl);
         Array.Clear(app.over_kill_num);
         Array.Clear(app.renkei_atk_chr_idx);
+        Array.Clear(app.renkei_atk_clr_flg);
         for (var idx = 0; idx < Actors; idx++) app.btl_chr_flg2[idx] &= ~LinkedActor;
         btl_attack_dat_set(app);
 
