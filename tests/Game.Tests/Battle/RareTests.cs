@@ -227,10 +227,13 @@ public class RareTests(BuiltTables built) : Arena(built)
         Assert.Equal((1000 - damage, hits), (app.btl_chr_hp[Foe], app.skl_combo_num));
     }
 
-    [Fact]
-    public void A_weapon_adds_its_magic_once_and_what_that_brings()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // and steals with the same blow
+    public void A_weapon_adds_its_magic_once_and_what_that_brings(bool thief)
     {
-        const int paralyses = 13;
+        const int paralyses = 13, steals = 23;
+        if (thief) Enchant(Hero, steals);
         (app.fa_tuika_dam_flg, app.skillIdxSta) = (true, paralyses);
         var row = game.skill_data_tbl[paralyses];
         game.skill_data_tbl[paralyses] = [.. row];

@@ -93,7 +93,7 @@ public sealed partial class gameSystem
         var swoon = 0;
         if (strike == 0 && party && damage >= 1)
         {
-            if (Rolls(app, WeaponEffect(app, attacker, WeaponSteals))) StealByWeapon(app, target, false);
+            if (Rolls(app, WeaponEffect(app, attacker, WeaponSteals))) StealByWeapon(app, target);
             swoon = WeaponEffect(app, attacker, WeaponFells);
         }
         if (!FellsAtOnce(app, attacker, target, strike, swoon))
@@ -106,15 +106,15 @@ public sealed partial class gameSystem
         return hits;
     }
 
-    /// <summary>The steal effect of a weapon; a skill gets its own number back.</summary>
-    void StealByWeapon(GameLib app, int target, bool keepSkill)
+    /// <summary>The steal effect of a weapon; the skill, or the magic that the weapon adds, gets its own number back.</summary>
+    void StealByWeapon(GameLib app, int target)
     {
         const int stealOfWeapons = 32;
         var skill = app.skillIdxSta;
         int slot = app.steal_msg_idx;
         app.skillIdxSta = stealOfWeapons;
         skill_steal_set(app, target, 1);
-        if (keepSkill) app.skillIdxSta = skill;
+        app.skillIdxSta = skill;
         if (slot < app.steal_msg_idx && app.steal_item_no[slot] != -1) btl_msg_log_set2(app, Say("battle.stole"), 28);
     }
 

@@ -160,7 +160,7 @@ public sealed partial class gameSystem
     {
         if (hit.Does(Does.Steal)) skill_steal_set(app, hit.Target, 0);
         if (hit.Code == Does.Steal && hit.Value2 == StealAll || !IsParty(app, hit.Actor) || IsParty(app, hit.Target)) return;
-        if (WeaponEffect(app, hit.Actor, WeaponSteals) is not -1 and var level && Rolls(app, level)) StealByWeapon(app, hit.Target, true);
+        if (WeaponEffect(app, hit.Actor, WeaponSteals) is not -1 and var level && Rolls(app, level)) StealByWeapon(app, hit.Target);
     }
 
     void DealDamage(GameLib app, ref SkillHit hit)
