@@ -100,7 +100,12 @@ public sealed class OrderTests : IDisposable
         Assert.Equal(1, App.scr_flg[SF_ITEM_CNT + gummy]);
 
         TurnOf(Izayoi);
+        game.System.btl_death_set(App, Foe + 1, 0);
+        game.System.btl_death_set(App, Foe + 2, 0);
         Order(again);
+        Keys(Button.RB); // to the last enemy, who gets nothing before a word
+        Assert.Equal(BTLPHA_ENEMY_TARGET, App.btl_pha);
+        Keys(Button.RB);
         Assert.Equal([200, 0, 0, 0, 0], Outcome(() => For(Izayoi)));
         Assert.Equal(0, App.scr_flg[SF_ITEM_CNT + gummy]);
 

@@ -46,7 +46,7 @@ public sealed partial class gameSystem
         if (touched || AimByMouse(app, party)) return;
         if ((app.joyCnt & SideSwitchKey) != 0 && tag_emy_chr_chg_chk(app) != 0)
         {
-            app.tag_set_flg = false;
+            app.tag_set_flg = app.semi_auto_flg = false;
             app.selUse = 0;
             app.btl_pha = party ? BTLPHA_ENEMY_TARGET : BTLPHA_ALLY_TARGET;
             fast_tag_set(app, party ? 1 : 0);
