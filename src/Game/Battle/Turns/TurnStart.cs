@@ -101,7 +101,7 @@ public sealed partial class gameSystem
             app.btl_chr_flg2[actor] &= ~ShrunkActor;
             GrowBack(app, actor);
         }
-        btl_msg_log_set(app, japan ? "グラムの効果で状態異常が回復した\t" : "", "", 20);
+        btl_msg_log_set(app, Say("battle.gram-cures"), "", 20);
     }
 
     void GrowBack(GameLib app, int actor) => btl_chr_scale_req_set(app, actor, (int)(app.btl_chr_scale_kp[actor, 0] * 100), 30, 10);
