@@ -278,6 +278,21 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         }
     }
 
+    /// <summary>Spells and items have the same numbers.</summary>
+    [Fact]
+    public void Automatic_battle_gives_nobody_an_item_that_nobody_has()
+    {
+        const int heal = 0;
+        app.scr_hensu[SV_TACTICS] = 1;
+        game.btl_brain_set(app);
+        sint_bit_set(app.scr_hensu, SV_SKILL_BITS, 15, heal + 1, 1);
+        app.btl_chr_sp[Hero] = app.btl_chr_sp_write[Hero] = 0;
+        app.btl_chr_hp[Priestess] = app.btl_chr_hp_write[Priestess] = 100;
+        app.btl_pha = BTLPHA_ACT;
+        game.auto_brain_set(app, Hero);
+        Assert.NotEqual(CommandItem, app.btl_com_dat);
+    }
+
     [Fact]
     public void Nobody_drinks_for_magic_while_a_friend_is_near_death()
     {

@@ -306,6 +306,7 @@ public sealed partial class gameSystem
     bool HelpByItem(GameLib app, int member, bool inNeed)
     {
         const int firstUse = 1, lastUse = 27, revival = 19, strongRevival = 20;
+        app.have_item_list_max = 0; // where spells were looked for just now
         btl_item_list_set(app, FirstWeapon, firstUse, lastUse);
         app.itemIdx = -1;
         if (app.have_item_list_max == 0) return false;
