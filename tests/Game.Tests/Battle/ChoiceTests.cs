@@ -115,6 +115,35 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         Assert.Equal("Insufficient MP...", app.btl_msg_log_tbl);
     }
 
+    /// <summary>The Repeat Arkstone casts a spell once more, but not for nothing what could not be paid.</summary>
+    [Theory]
+    [InlineData(100, true)]
+    [InlineData(0, false)]
+    public void Only_what_was_cast_is_repeated(int magic, bool repeats)
+    {
+        const int repeatStone = 290;
+        Wear(Hero, repeatStone);
+        var repeated = false;
+        for (var turn = 0; turn < 30; turn++)
+        {
+            app.btl_chr_sp[Hero] = app.btl_chr_sp_write[Hero] = magic;
+            app.btl_chr_hp[Foe] = app.btl_chr_hp_write[Foe] = 1000;
+            app.repeat_flg = false;
+            Prepare(Hero, 10, Foe);
+            game.btl_main(app);
+            app.battle_efe_idx = -1;
+            if (app.btl_pha == BTLPHA_RUN) game.skill_effect_draw_end(app, Foe);
+            EndAction();
+            for (var step = 0; step < 10 && app.btl_pha == BTLPHA_TURN_END; step++)
+            {
+                (app.moji_time, app.battle_efe_idx) = (0, -1);
+                game.btl_main(app);
+            }
+            repeated |= app.repeat_flg;
+        }
+        Assert.Equal(repeats, repeated);
+    }
+
     void Prepare(int actor, int skill, int target)
     {
         app.btl_pha = BTLPHA_ACT;

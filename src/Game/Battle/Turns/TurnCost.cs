@@ -71,7 +71,7 @@ public sealed partial class gameSystem
     /// <summary>The Repeat Arkstone lets the same command run once more.</summary>
     bool RepeatsAction(GameLib app, int actor, bool acted)
     {
-        var may = !app.bcombo_ply_flg && app.skill_act_flg && ace_soubi_chk_party(app, actor, Gear.RepeatStone) && !app.repeat_flg && !app.mahi_sleep_flg
+        var may = !app.bcombo_ply_flg && (app.other_flg & SkillWasUsed) != 0 && ace_soubi_chk_party(app, actor, Gear.RepeatStone) && !app.repeat_flg && !app.mahi_sleep_flg
             && !app.repeat_end_flg && !app.non_act_flg && acted && app.btl_com_dat != CommandFlee
             && skill_data_tbl[app.skillIdxSta][SkillEffect]
                 is not (Does.Barrier or Does.ReviveOnce or Does.Hasten or Does.ReviveToo or Does.Countdown or Does.Speed or Does.CureWeakness);
