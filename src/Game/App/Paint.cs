@@ -25,13 +25,15 @@ public sealed partial class gameSystem
             return;
         }
         if (app._init_flg == 0) return;
+        var midStep = app.gamPha == GAMPHA_FIELD && app.walk.IsOn && LeaderIsWalking(app, app.plyIdx);
         if (app.paint_sub_flg == 0)
         {
             app.paint_sub_flg = 1;
             paint_sub();
             app.paint_sub_flg = 0;
         }
-        if (app.game_end_flg == 1)
+        // In mid-step the question waits for its end: only from there the game can go on.
+        if (app.game_end_flg == 1 && !midStep)
         {
             fillRectRGB(0, 0, 960, 640, unchecked((int)0x80000000));
             app.game_end_flg = 2;
