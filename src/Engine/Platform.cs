@@ -66,6 +66,9 @@ public interface IGame
 
     /// <summary>The window was minimised, or is shown again. Nobody sees the game meanwhile: it gives back what it can load again.</summary>
     void PauseChanged(bool paused) { }
+
+    /// <summary>The window closes: the last moment to keep something.</summary>
+    void Closing() { }
 }
 
 /// <summary>Time as the game sees it. A host moves it; nobody else reads the machine's clock.</summary>

@@ -388,11 +388,11 @@ public sealed class PlayFile : IDisposable
                 Game.Minimise(Whole(words[1], 1));
                 break;
             case "quit" when words.Length == 1:
-                session?.Dispose();
+                session?.Close();
                 session = null;
                 break;
             case "restart" when words.Length == 1:
-                session?.Dispose();
+                session?.Close();
                 session = Start();
                 break;
             default:

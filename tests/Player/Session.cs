@@ -156,6 +156,13 @@ public sealed class Session : IDisposable
         return true;
     }
 
+    /// <summary>The player closes the window.</summary>
+    public void Close()
+    {
+        game.Closing();
+        Dispose();
+    }
+
     public void Dispose()
     {
         window?.Dispose();

@@ -58,6 +58,8 @@ public sealed class MessageScreen(Platform platform, params string[] lines) : IG
 
     public void PauseChanged(bool paused) => running?.PauseChanged(paused);
 
+    public void Closing() => running?.Closing();
+
     void Write()
     {
         camera.View = new Box(0, 0, platform.Width, platform.Height);

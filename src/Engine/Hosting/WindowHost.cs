@@ -285,6 +285,12 @@ public sealed class WindowHost : IDisposable
             Guarded(() => game.FocusChanged(false));
         }
 
+        protected override void OnExiting(object sender, ExitingEventArgs args)
+        {
+            Guarded(game.Closing);
+            base.OnExiting(sender, args);
+        }
+
         int WindowWidth => Math.Max(GraphicsDevice.PresentationParameters.BackBufferWidth, 1);
         int WindowHeight => Math.Max(GraphicsDevice.PresentationParameters.BackBufferHeight, 1);
 

@@ -42,6 +42,16 @@ public sealed partial class gameSystem
         else AnswerExitQuestion(app);
     }
 
+    /// <summary>The window closes. True while the leader is in mid-step: only from its end the game can go on.</summary>
+    internal bool KeepsMore()
+    {
+        var app = gameLibWork;
+        if (app.gamPha != GAMPHA_FIELD || game_q_save_flg == 0 && app.mnuFlg == 0) return false;
+        if (app.game_end_flg == 0 && MayLeave(app)) AskWhetherToLeave(app);
+        else if (app.mnuFlg != 0 && !Scr_lock_chk(app) && !TransitionRuns(app) && keeps_journey(app)) game_save(app, now_get_game_time(), QuickSlot);
+        return app.game_end_flg == 1;
+    }
+
     void PutExitCursor(GameLib app, int button)
     {
         shared_data.selNum = app.end_idx = button;

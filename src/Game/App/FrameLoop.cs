@@ -225,6 +225,14 @@ public sealed partial class GSYS(Platform platform) : IGame
 
     public void PauseChanged(bool paused) => app_pause(paused);
 
+    /// <summary>What the way to the title keeps is kept here, too: a walk, and what was changed in the menu.</summary>
+    public void Closing()
+    {
+        const int longestStep = 8;
+        if (Wk.game_system is not { } game || game.map_img_set_flg != 0) return;
+        for (var i = 0; i < longestStep && game.KeepsMore(); i++) Run(game);
+    }
+
     /// <summary>Nobody sees the game: it gives back textures and models, and loads them again when the window returns.</summary>
     public void app_pause(bool pause)
     {

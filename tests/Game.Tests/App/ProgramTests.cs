@@ -112,9 +112,14 @@ public sealed class ProgramTests : IDisposable
         display.Hide(window, false);
         display.Focus();
         Until(() => Bright(display.Picture()) > Bright(field) / 2, () => Thread.Sleep(100), "field after the pause");
+
+        // Closed in mid-walk, it keeps the way up to there.
+        var stopped = SavedPlace();
+        display.Hold(Display.Down, true, 400);
         Close(display);
+        display.Hold(Display.Down, false);
         var (left, written) = (SavedPlace(), File.GetLastWriteTimeUtc(Record));
-        Assert.Equal((5, start.X, true), (left.Map, left.X, left.Y > start.Y));
+        Assert.Equal((5, start.X, true), (left.Map, left.X, left.Y > stopped.Y));
 
         // Where Z is, this keyboard has a letter of its own. A continued game is saved again as soon as it stands on the field.
         display.UseLayout("ru");
