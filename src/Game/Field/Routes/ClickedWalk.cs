@@ -223,7 +223,8 @@ public sealed class ClickedWalk
 
     static void Board(gameSystem game, GameLib app, bool meant)
     {
-        if (OnFootOrFlying(app)) game.VehicleCommand(app, meant);
+        // The walking house comes down nearly everywhere, so it has to be clicked itself.
+        if (OnFootOrFlying(app) || meant && app.scr_flg[gameSystem.SF_VEHICLE] == 5) game.VehicleCommand(app, meant);
     }
 
     void Face(gameSystem game, GameLib app, int px, int py) =>
