@@ -89,6 +89,7 @@ public sealed partial class gameSystem
         NameControlsOnce(app);
         BeginJournal(app, new sbyte[quest_name_tbl.Length]);
         EndPowerUp(app);
+        ForgetFalls(app);
     }
 
     public void game_data_init(GameLib app)

@@ -99,6 +99,7 @@ public sealed partial class gameSystem
         if (load_no != QuickSlot) app.scr_hensu[SV_OWN_FILE] = (short)(load_no + 1); // also when somebody has copied the file
         BeginJournal(app, null);
         EndPowerUp(app);
+        ForgetFalls(app);
         if (mended.Count > 0) RestoreStatistics(app);
         app.scr_hensu[SV_SPARE_59] = 0;
         app.scr_flg[SF_MSG_SKIP] = 0; // saved in a skipped event

@@ -510,6 +510,9 @@ public sealed partial class gameSystem
         sp_chr_hensu_set(app, num);
     }
 
+    /// <summary>Another game begins: nobody has told its player of a fall.</summary>
+    static void ForgetFalls(GameLib app) => (app.fall_untold, app.fall_told_on) = (false, -1);
+
     /// <summary>A fall is over in a blink: the first one on a map is told, or one would stand elsewhere and not know why.</summary>
     bool TellsOfFall(GameLib app)
     {
