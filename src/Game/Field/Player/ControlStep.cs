@@ -335,6 +335,7 @@ public sealed partial class gameSystem
         var front = talk_chk(app, leader, x, y, app.gchr_move_muki[leader], 1);
         if (front == -1 && app.ply_srp_cnt == 0 && app.gchr_muki[leader] != app.gchr_move_muki[leader])
             front = talk_chk(app, leader, x, y, app.gchr_muki[leader], 1);
+        front = app.walk.Meant(this, app, front);
         // Who looks at the parked airship from its ring means to board it.
         if (front >= 0 && app.scr_hensu[SV_MAP_NO] <= 3 && app.gchr_image_num[front] == ParkedAirship) front = -1;
         if (app.scr_hensu[SV_MAP_NO] <= 3 || app.ship_btn_ctrl_typ != 0) ship_btn_ctrl(app, front == -1 ? UnderLeader(app) : front);
