@@ -64,9 +64,9 @@ public sealed class ClickedWalk
     /// <summary>The leader goes to this character, to talk.</summary>
     public bool GoesTo(int slot) => aim == Aim.Somebody && whom == slot;
 
-    /// <summary>Of two in one place, such as a sleeper and his bed, the one to whom the leader goes.</summary>
+    /// <summary>Of two in one place, such as a sleeper and his bed or a table and what lies on it, the one to whom the leader goes.</summary>
     internal int Meant(gameSystem game, GameLib app, int front) =>
-        aim == Aim.Somebody && front >= 0 && (app.gchr_x[front], app.gchr_y[front]) == (app.gchr_x[whom], app.gchr_y[whom]) && game.IsInTheWay(app, whom) ? whom : front;
+        aim == Aim.Somebody && front >= 0 && game.IsInTheWay(app, whom) && game.chr_wid_range_chk(app, app.plyIdx, whom, app.gchr_move_muki[app.plyIdx], 8) == 1 ? whom : front;
 
     /// <summary>The leader goes through this way to another place.</summary>
     public bool GoesThrough(int number) => aim == Aim.Way && whom == number;
