@@ -88,13 +88,10 @@ public sealed partial class gameSystem
     {
         // A guest casts whatever he has brought along.
         if (CommandsAllElements(app, chr) || !IsHero(chr)) return 99;
-        foreach (var slot in (ReadOnlySpan<int>)[0, 2, 1]) // The own element comes first: it has no cap.
-        {
-            if (app.scr_hensu[SV_CHR_ELEMS + 3 * chr + slot] != element) continue;
-            var level = app.scr_hensu[SV_ELEM_LEVEL + chr + 8 * element] + 1;
-            return slot == 0 ? level : Math.Min(level, ElementCap(app, chr, slot));
-        }
-        return -1;
+        int level = app.scr_hensu[SV_ELEM_LEVEL + chr + 8 * element] + 1, rank = -1;
+        for (var slot = 0; slot < 3; slot++)
+            if (app.scr_hensu[SV_CHR_ELEMS + 3 * chr + slot] == element) rank = Math.Max(rank, slot == 0 ? level : Math.Min(level, ElementCap(app, chr, slot)));
+        return rank;
     }
 
     static int ElementCap(GameLib app, int chr, int slot) => app.scr_hensu[(slot == 1 ? SV_ELEM_CAP : SV_ELEM_CAP2) + chr];

@@ -141,6 +141,18 @@ public sealed class PartyTests : NewGame
         system.item_soubi_sub(app, 2, NoItem, 0, -1, 0, 0);
         Assert.Equal([2, -1, -1], v[SV_CHR_ELEMS..(SV_CHR_ELEMS + 3)]);
         Assert.Equal(1, system.get_have_item_num(app, 243, 1));
+
+        // Of two rings for one element the better one counts, on whichever hand.
+        const int highNoon = 8, light = 1, ring = 240, betterRing = 244;
+        sint_bit_set(v, SV_SKILL_BITS, 15, highNoon + 1, 1);
+        v[SV_ELEM_LEVEL] = 98;
+        foreach (var (first, second) in new[] { (ring, betterRing), (betterRing, ring) })
+        {
+            system.item_soubi_sub(app, 2, first, 0, -1, 0, 1);
+            system.item_soubi_sub(app, 3, second, 0, -1, 0, 1);
+            system.use_skill_list_set(app, light, 0, 1);
+            Assert.Contains((short)highNoon, app.have_item_list[..app.have_item_list_max]);
+        }
     }
 
     [Fact]
