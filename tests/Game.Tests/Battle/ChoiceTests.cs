@@ -389,6 +389,23 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         Assert.Equal(heals, healed > 0);
     }
 
+    [Theory]
+    [InlineData(243, 50, 0)] // the Prism Ring makes the greater spell too dear
+    [InlineData(258, 30, 4)] // the Thrift Ring makes it cheap enough
+    public void Automatic_healers_reckon_with_what_they_wear(int ring, int mp, int spell)
+    {
+        app.scr_hensu[SV_TACTICS] = 3;
+        game.btl_brain_set(app);
+        Wear(Hero, ring);
+        foreach (var known in (int[])[0, 4]) sint_bit_set(app.scr_hensu, SV_SKILL_BITS, 15, known + 1, 1);
+        app.scr_hensu[SV_ELEM_LEVEL] = 98;
+        app.btl_chr_sp[Hero] = app.btl_chr_sp_write[Hero] = mp;
+        app.btl_chr_hp[Priestess] = app.btl_chr_hp_write[Priestess] = 100;
+        app.btl_pha = BTLPHA_ACT;
+        game.auto_brain_set(app, Hero);
+        Assert.Equal((CommandMagic, Priestess, spell), (app.btl_com_dat, app.Attack_Target, app.btl_chr_skill[Hero]));
+    }
+
     [Fact]
     public void A_crate_that_opens_is_no_target()
     {

@@ -72,7 +72,7 @@ public sealed partial class gameSystem
         foreach (var skill in hp_heel_item_tbl_num)
         {
             var place = have_item_list_idx_get(app, skill, 0);
-            if (place < 0 || app.btl_chr_sp_write[chr_idx2] < btl_skl_sp_get(app, skill) && !app.bcombo_ply_flg) continue;
+            if (place < 0 || app.btl_chr_sp_write[chr_idx2] < ace_shouhi_sp_get(app, chr_idx2, btl_skl_sp_get(app, skill), skill) && !app.bcombo_ply_flg) continue;
             best = place;
             if (heel_hp_damage_get(app, mind, skill, chr_idx) >= need) break;
         }
