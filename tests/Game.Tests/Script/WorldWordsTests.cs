@@ -66,6 +66,8 @@ public sealed class WorldWordsTests : IDisposable
         Assert.Equal((53, 1), (App.image_ptn[1], App.scr_hensu[SV_FORMATION + 1]));
         Play("party back");
         Assert.Equal([0, 1, -1, -1, -1], Party);
+        Play("leave izayoi"); // who led isn't seen in front any more
+        Assert.Equal((1, 54), (Party[0], App.image_ptn[1]));
     }
 
     [Fact]

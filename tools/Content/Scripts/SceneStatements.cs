@@ -154,7 +154,7 @@ public sealed partial class Scene
         var person = w.Length > 1 && words.People.TryGetValue(w[1], out var p) ? p.Speaker : -1;
         waiting.Append(w[0] switch
         {
-            "leave" when person is >= 0 and < 8 => $"%c(COF={person})%",
+            "leave" when person is >= 0 and < 8 => $"%c(COF={person},CSET=8)%", // another may lead now
             "rest" => "%c(YAD=1)%",
             "tint" when rest == "off" => "%c(HALF=0,20)%",
             "tint" when w.Length == 3 => $"%c(HALF=1,0x{w[1]},{w[2]})%",
