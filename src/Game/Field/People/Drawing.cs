@@ -195,6 +195,7 @@ public sealed partial class gameSystem
             return;
         }
         int look = app.gchr_own_look[num];
+        if (image == LeaderLook && LeaderHasAPart(app)) image = IzayoiLook;
         // One piece of armour makes everybody look alike.
         if (image != 36 && !IsLargeLook(look) && all_chr_soubi_chk(app, Gear.MoomieCostume, 0) > 0) (image, look) = (37, 0);
         var pattern = chr_pat_get(app, image, facing, count);
@@ -212,6 +213,16 @@ public sealed partial class gameSystem
         int slot = look != 0 ? OwnSlots + look : chr_ptn_idx_tbl[image][1];
         gchr_draw_chr(app, slot, x, y, pattern, alpha, LightOn(app, app.gchr_x[num], app.gchr_y[num]), shadow, HeightInPixels(app, num));
         DrawGlow(app, num, slot, x, y, pattern, alpha, 100);
+    }
+
+    const int LeaderLook = 1, IzayoiLook = 2;
+
+    /// <summary>Whoever leads and also stands somewhere for a scene isn't seen twice: Izayoi, of whom all scenes tell, walks in front meanwhile.</summary>
+    static bool LeaderHasAPart(GameLib app)
+    {
+        for (var i = 2; i < app.eveChrCnt && app.image_ptn[LeaderLook] != app.image_ptn[IzayoiLook]; i++)
+            if ((app.gchr_flg[i] & ChrFlag.InUse) != 0 && app.gchr_image_num[i] > IzayoiLook && app.image_ptn[app.gchr_image_num[i]] == app.image_ptn[LeaderLook]) return true;
+        return false;
     }
 
     /// <summary>Four pictures make one figure, which stands in the middle of its place.</summary>
