@@ -23,8 +23,8 @@ public sealed partial class gameSystem
         [30, 0, 50, 5, 100, 7], [30, 0, 50, 3, 100, 10],
     ];
 
-    /// <summary>Brain type of characters 0..5.</summary>
-    public int[] chr_brain_idx_tbl = [1, 0, 1, 2, 0, 0];
+    /// <summary>Brain type of each character.</summary>
+    public int[] chr_brain_idx_tbl = [1, 0, 1, 2, 0, 0, 0, 0];
 
     /// <summary>Brains, row = type + 3 x tactic: seven pairs {weight, action}.</summary>
     public sbyte[,] job_brain_tbl_sub =

@@ -68,6 +68,7 @@ public sealed class GuestTests : MenuDesk
         v[SV_CHR_ELEMS + 3 * guest] = 0;
         foreach (var spell in (int[])[heal, sunbeam, reviveCure]) sint_bit_set(v, SV_SKILL_BITS + 15 * guest, 15, spell + 1, 1);
         v[SV_SPD_BASE + guest] = 900; // he is the quickest
+        v[SV_TACTICS + guest] = 0; // and goes all out with magic
         v[SV_EVENT_ARG] = 0;
         app.gamPha = GAMPHA_BTL_INI;
         for (var i = 0; i < 40 && !app.btl_menu_flg; i++) Keys(Button.A);
@@ -94,5 +95,9 @@ public sealed class GuestTests : MenuDesk
             system.stan_skill_set(app, 0);
             Assert.Equal([sunbeam, sunbeam], app.stan_skill_no);
         }
+
+        (app.auto_brain_hosei_chk[0], app.btl_chr_sp_write[0]) = (1, 999); // he has done something else before, and can pay
+        system.auto_brain_set(app, 0);
+        Assert.Equal(sunbeam, app.btl_chr_skill[0]);
     }
 }

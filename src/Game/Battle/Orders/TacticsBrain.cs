@@ -22,7 +22,7 @@ public sealed partial class gameSystem
         for (var slot = 0; slot < 6; slot++)
         {
             int character = app.scr_hensu[SV_PARTY + slot];
-            if (character < 0 || character >= app.job_brain_tbl.GetLength(0)) continue;
+            if (character < 0) continue;
             int tactics = Math.Clamp((int)app.scr_hensu[SV_TACTICS + character], Onslaught, Defender);
             if (slot >= 4 && tactics is Pulverize or Defender) tactics = BalancedStrike;
             for (var i = 0; i < 14; i++) app.job_brain_tbl[character, i] = job_brain_tbl_sub[chr_brain_idx_tbl[character] + natures * tactics, i];
@@ -155,8 +155,7 @@ public sealed partial class gameSystem
     }
 
     static (int Weight, int Wish) WishOf(GameLib app, int character, int place) =>
-        character < app.job_brain_tbl.GetLength(0) ? (app.job_brain_tbl[character, 2 * place], app.job_brain_tbl[character, 2 * place + 1])
-            : (place == 0 ? 100 : 0, WishAttack);
+        (app.job_brain_tbl[character, 2 * place], app.job_brain_tbl[character, 2 * place + 1]);
 
     static bool IsDenied(GameLib app, int member, int wish) =>
         wish == WishSkill && (app.btl_chr_flg2[member] & ShrunkActor) != 0 || wish is WishMagic or WishHelp && ArenaBout(app) == BoutWithoutMagic;

@@ -71,7 +71,7 @@ public sealed partial class GameLib
     // --- Members ---
 
     /// <summary>Tactics: what each class of brain does, and corrections of the running choice.</summary>
-    public sbyte[,] job_brain_tbl = new sbyte[6, 14];
+    public sbyte[,] job_brain_tbl = new sbyte[8, 14];
     public sbyte[] auto_brain_hosei_chk = new sbyte[4], brain_action_time = new sbyte[4];
 
     /// <summary>A member's end of HP has been shown; steps since its picture changed back.</summary>
