@@ -240,6 +240,7 @@ public sealed partial class gameSystem
     public const int SV_ENC_GUARD_KIND = 3098; // what keeps weak enemies away: 0 an item, 1 a skill
     public const int SV_GIFTS = 3100; // + item 0..343: pieces given for which there is no room yet; then coins, and gold in 2 words
     public const int SV_OWN_FILE = 3447; // file in which this journey was saved last, from 1; 0 none yet
+    public const int SV_PARTED_FROM = 3448; // 2 words: places of Izayoi and Ratona before the party parted, from 1
     public const int SV_PLY_STATE = 3500; // state bits of the player
     public const int SV_CTRL_LEADER = 3501; // character slot under control, 0 or 1
     public const int SV_LEADER_LOCK = 3502; // 1: the leaders can't be exchanged

@@ -17,6 +17,7 @@ public sealed partial class gameSystem
             var at = s.AsSpan(SV_PARTY, 6).IndexOf(hero);
             if (at < 0) return;
             (s[SV_PARTY + at], s[SV_PARTY + hero]) = (s[SV_PARTY + hero], hero);
+            s[SV_PARTED_FROM + hero] = (short)(at + 1);
         }
         app.image_ptn[1] = 53;
         // Whoever falls comes back to where the whole party came in.
@@ -36,8 +37,19 @@ public sealed partial class gameSystem
         // Leaders who are together change places when they change.
         if (app.plyIdx == 1) ply_main_chg(app);
         app.ply_sub_num = GameLib.Nobody;
-        app.scr_flg[SF_APART] = 0;
+        WalkAsBefore(app);
         app.chrMakChk = true;
+    }
+
+    /// <summary>The halves are one party again, in the order in which it parted.</summary>
+    static void WalkAsBefore(GameLib app)
+    {
+        if (!PartyIsApart(app)) return;
+        app.scr_flg[SF_APART] = 0;
+        var party = app.scr_hensu.AsSpan(SV_PARTY, 6);
+        for (var hero = 1; hero >= 0; hero--)
+            if (app.scr_hensu[SV_PARTED_FROM + hero] - 1 is >= 0 and < 6 and var from && party[from] >= 0) (party[from], party[hero]) = (party[hero], party[from]);
+        leader_walks(app);
     }
 
     /// <summary>Before a map is built: only a saved game may go on with two halves.</summary>
@@ -54,7 +66,7 @@ public sealed partial class gameSystem
         else
         {
             s[SV_PLY_STATE] = s[SV_CTRL_LEADER] = 0;
-            app.scr_flg[SF_APART] = 0;
+            WalkAsBefore(app);
         }
         app.plyIdx = s[SV_CTRL_LEADER];
     }
