@@ -32,7 +32,7 @@ public sealed partial class gameSystem
             time_draw(app, x + 66, y + 302, -1, 0, 0);
             return;
         }
-        save_quest_draw(app, file[FileQuest], x, y);
+        save_quest_draw(app, idx, x, y);
         time_draw(app, x + 66, y + 302, file[FileHours], file[FileMinutes] >> 8, file[FileMinutes] & 255);
         draw_kazu_str_sub(app, sint_get(file, FileGold), 1, x + 341, y + 356, 1, Shadow, 19);
         text(app, Say("save.gold"), x + 364, y + 356, Orange);
@@ -76,13 +76,23 @@ public sealed partial class gameSystem
         }
     }
 
-    void save_quest_draw(GameLib app, int quest, int x, int y)
+    void save_quest_draw(GameLib app, int idx, int x, int y)
     {
+        int quest = app.sav_tmp_dat[idx][FileQuest];
         if (quest < 0 || quest >= quest_name_tbl.Length) return;
         __setColor(app, White);
         var number = Array.IndexOf(quest_narabi_tbl, (short)quest) + 1;
         drawString_sub(app, Say("save.no") + get_str_large_num(app, number, 1), x, y + 184, CentredShadow);
-        drawString_sub(app, get_pname_chg(app, (japan ? quest_name_tbl : e_quest_name_tbl)[quest]), x, y + 218, CentredShadow);
+        drawString_sub(app, saved_quest_name(app, idx), x, y + 218, CentredShadow);
+    }
+
+    /// <summary>The quest of a file, with the names that its heroes have.</summary>
+    public string saved_quest_name(GameLib app, int idx)
+    {
+        var file = app.sav_tmp_dat[idx];
+        var name = (japan ? quest_name_tbl : e_quest_name_tbl)[file[FileQuest]];
+        for (var member = 0; member < 4 && name.Contains('%'); member++) name = name.Replace($"%P{file[FileParty + member]}", app.sav_tmp_dat_name[idx][member], StringComparison.Ordinal);
+        return get_pname_chg(app, name);
     }
 
     /// <summary>A play time whose last digit ends at x; hour -1 draws dashes.</summary>

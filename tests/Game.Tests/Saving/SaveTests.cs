@@ -100,6 +100,20 @@ public sealed class SaveTests : IDisposable
         Assert.Equal([v[SV_CHR_HP + martha], v[SV_CHR_MP + martha], v[SV_CHR_BP + martha]], [row[24 + 1], row[32 + 1], row[105 + 1]]);
     }
 
+    [Fact]
+    public void The_page_of_a_file_calls_its_heroes_by_their_own_names()
+    {
+        const int ratona = 1, namedAfterHer = 30;
+        var desk = Start();
+        desk.Begin(7);
+        desk.App.scr_hensu[SV_PARTY + 1] = ratona;
+        desk.App.scr_flg[SF_QUEST + namedAfterHer] = 1;
+        desk.Game.name_data_set(desk.App, "Mia", ratona);
+        desk.Game.game_save(desk.App, 0, 0); // and the running journey calls her Ratona
+        desk.Game.save_item_make(desk.App);
+        Assert.EndsWith(" Mia", desk.Game.saved_quest_name(desk.App, 0), StringComparison.Ordinal);
+    }
+
     /// <summary>The list tells damaged files from empty ones, and each damage is kept when its file is written over, however many there were.</summary>
     [Fact]
     public void Damaged_files_are_shown_and_none_is_lost()
