@@ -195,13 +195,14 @@ public sealed partial class gameSystem
             return;
         }
         int look = app.gchr_own_look[num];
+        var onTheWay = image == LeaderLook && app.mini_map_wait != 0;
         if (image == LeaderLook && LeaderHasAPart(app)) image = IzayoiLook;
         // One piece of armour makes everybody look alike.
         if (image != 36 && !IsLargeLook(look) && all_chr_soubi_chk(app, Gear.MoomieCostume, 0) > 0) (image, look) = (37, 0);
         var pattern = chr_pat_get(app, image, facing, count);
         app.trans_mode = app.gchr_ang[num];
         if (facing == 0 && image <= 37) app.trans_mode += Mirrored;
-        if (image <= 15 && Rests(app, num) && (image != 1 || app.mini_map_wait == 0)) pattern = chr_pat_get_sub(app, app.image_ptn[image] + 16, facing, count);
+        if (image <= 15 && Rests(app, num) && !onTheWay) pattern = chr_pat_get_sub(app, app.image_ptn[image] + 16, facing, count);
         chr_draw_scale_half_flg = 1;
         if (leader && app.scr_flg[SF_PLAYER_SEMI] != 0) alpha = 60;
         var shadow = image <= 42 && !IsOddment(look) && (app.gchr_flg[num] & ChrFlag.NoShadow) == 0 && !drawsThrough ? 1 : 0;
