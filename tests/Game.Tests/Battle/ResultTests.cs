@@ -158,16 +158,18 @@ public class ResultTests : IClassFixture<BuiltTables>
     [Fact]
     public void Spoils_are_named_when_all_enemies_went_with_a_gift()
     {
-        const int party = 4, gift = 1 << 14;
+        const int party = 4, gift = 1 << 14, stickers = SF_KEY_ITEM_CNT + 19;
         using var fight = FightTests.OnTheField(party, 1);
         var lib = fight.App;
         FightTests.Begin(fight, 14);
         lib.sys_save[SYS_SPOILS2] = 5;
+        lib.scr_flg[stickers] = ItemMost;
         for (var enemy = party; enemy < lib.btl_chr_max; enemy++) lib.btl_chr_flg3[enemy] |= gift;
         FightTests.Fight(fight, () => lib.btl_pha == BTLPHA_RESULT);
         Assert.Equal((0, 0, 1), (lib.btl_get_exp, lib.btl_get_skill_point, lib.get_item_cnt));
         fight.Step(1);
         Assert.Equal(2, lib.result_phase);
+        Assert.EndsWith("is at max capacity...", fight.System.LootLine(lib, 0), StringComparison.Ordinal); // nobody carries a hundred
         fight.Step(30);
         fight.Press(Engine.Button.A);
         fight.Until(() => lib.gamPha == GAMPHA_FIELD, 300);

@@ -237,11 +237,11 @@ public sealed partial class gameSystem
         }
     }
 
-    string LootLine(GameLib app, int i)
+    public string LootLine(GameLib app, int i)
     {
         int item = app.getItem[i];
         if (item < 0) return "";
-        return !IsWeapon(item) ? ItemName(item)
-            : app.getWepSetIdx[i] == -1 ? ItemName(item) + Say("battle.is-at-max-capacity") : get_have_wep_name_code(app, app.getWepSetIdx[i], 0);
+        return app.getWepSetIdx[i] == -1 ? ItemName(item) + Say("battle.is-at-max-capacity")
+            : IsWeapon(item) ? get_have_wep_name_code(app, app.getWepSetIdx[i], 0) : ItemName(item);
     }
 }
