@@ -169,6 +169,15 @@ public sealed class OrderTests : IDisposable
         Assert.Equal(BTLPHA_ACT, App.btl_pha);
 
         App.scr_hensu[SV_UNISON_WAIT + Izayoi] = 0;
+        const int doubleKnit = 157, rainbowRing = 248;
+        App.scr_hensu[SV_EQ_ACC1 + Izayoi] = rainbowRing;
+        App.scr_hensu[SV_UNISON + 6 * Izayoi] = Ratona << 12 | doubleKnit + 1;
+        Order([]);
+        Keys(Button.A);
+        Assert.Equal(BTLPHA_SKILL_MENU, App.btl_pha); // it is for the others, and there are none
+        Keys(Button.B);
+        App.scr_hensu[SV_UNISON + 6 * Izayoi] = Ratona << 12 | soapBubble + 1;
+
         Hurt(Foe, 1);
         game.System.btl_death_set(App, Foe + 1, 0);
         game.System.btl_death_set(App, Foe + 2, 0);

@@ -43,12 +43,13 @@ public sealed partial class gameSystem
         if (app.btl_skl_use_select != -1 && app.btl_skl_use_select != skill_no) return 1;
         var row = skill_data_tbl[skill_no];
         var cost = ace_shouhi_sp_get(app, Math.Max(get_party_idx(app, chr), 0), row[SkillCost], skill_no);
-        if (mode == 1) return cost > sp || row[SkillValue1] == NeedsCompany && living_chr_get(app, 0) < 2 ? 1 : 0;
+        if (mode == 1) return cost > sp || living_chr_get(app, 0) < MembersNeeded(row) ? 1 : 0;
         if (!(row[SkillType] is 10 or 12 || row[SkillEffect] is 250 or 133 || row[SkillEffect2] is 250 or 133)) return 1;
         return chr_zoku_chk(app, chr, skill_no) == 0 ? 3 : cost > sp ? 2 : 0;
     }
 
-    const int NeedsCompany = -6;
+    /// <summary>Some skills are for others than their user, or than the pair of a unison: one of those has to stand.</summary>
+    static int MembersNeeded(short[] skill) => skill[SkillValue1] switch { -6 => 2, -7 => 3, _ => 0 };
 
     /// <summary>0 when the acting member can use a unison of its list; the points are MP in mode 0, else BP.</summary>
     public int brave_skill_use_chk(GameLib app, int skl_no, int mode)
