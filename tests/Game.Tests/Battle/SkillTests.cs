@@ -91,6 +91,18 @@ public class SkillTests(BuiltTables built) : Arena(built)
         Assert.Equal((hero, partner), (StateOf(Hero), StateOf(Priestess)));
     }
 
+    /// <summary>The width of mirrored bodies is negative.</summary>
+    [Theory]
+    [InlineData(1.5f, 1.7f)]
+    [InlineData(-1.5f, -1.7f)]
+    public void Whoever_grows_is_wider_and_taller(float width, float wider)
+    {
+        (app.btl_chr_scale[Foe, 0], app.btl_chr_scale[Foe, 1]) = (width, 1.5f);
+        Use("Grow", Foe);
+        for (var step = 0; step <= 20; step++) game.btl_chr_scale_req_chk(app);
+        Assert.Equal((wider, 1.7f), (app.btl_chr_scale[Foe, 0], MathF.Round(app.btl_chr_scale[Foe, 1], 3)));
+    }
+
     [Fact]
     public void Stamping_feet_wake_whoever_lives_in_a_barrel()
     {

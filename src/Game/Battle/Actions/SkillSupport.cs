@@ -283,7 +283,8 @@ public sealed partial class gameSystem
                 MakeWish(app, target);
                 break;
             case Does.Grow:
-                btl_chr_scale_req_set(app, target, (int)((app.btl_chr_scale[target, 0] + 0.2f) * 100), 20, 0);
+                var width = app.btl_chr_scale[target, 0];
+                btl_chr_scale_req_set(app, target, (int)((width + MathF.CopySign(0.2f, width)) * 100), 20, 0);
                 btl_msg_log_set(app, Say("battle.grew-in-size"), "", 20);
                 break;
         }

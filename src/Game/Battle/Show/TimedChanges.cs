@@ -182,7 +182,7 @@ public sealed partial class gameSystem
         app.chr_move_flg = true;
     }
 
-    /// <summary>Width and height change by the same amount; the depth stays.</summary>
+    /// <summary>Width and height change by the same amount; the depth stays. The width of mirrored models is negative.</summary>
     public void btl_chr_scale_req_chk(GameLib app)
     {
         var table = app.btl_chr_scale_req;
@@ -193,13 +193,14 @@ public sealed partial class gameSystem
             ref var width = ref app.btl_chr_scale[idx, 0];
             ref var height = ref app.btl_chr_scale[idx, 1];
             var more = last ? 0 : (float)(table[row, ScaleGoal] - table[row, ScaleStart]) / table[row, MoveTime] / 100 * step;
+            var side = width < 0 ? -1 : 1;
             if (last)
             {
-                height += table[row, ScaleGoal] / 100f - width;
+                height += side * (table[row, ScaleGoal] / 100f - width);
                 width = table[row, ScaleGoal] / 100f;
                 table[row, 0] = -1;
             }
-            M_postScale(ModelSlot(app, idx), width + more, height + more, app.btl_chr_scale[idx, 2]);
+            M_postScale(ModelSlot(app, idx), width + more, height + side * more, app.btl_chr_scale[idx, 2]);
         }
     }
 
