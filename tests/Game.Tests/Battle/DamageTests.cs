@@ -69,6 +69,13 @@ public class DamageTests(BuiltTables built) : Arena(built)
     }
 
     [Fact]
+    public void No_bite_is_so_weak_that_it_heals()
+    {
+        (app.btl_com_dat, app.skillIdxSta, app.btl_chr_vit[Hero]) = (CommandSkill, Array.IndexOf(e_skill_name_tbl, "Nibble"), 900);
+        Assert.Equal(1, game.btl_damage_get(app, Foe, Hero, 0));
+    }
+
+    [Fact]
     public void Crates_take_one_point_or_nothing_but_criticals_break_them()
     {
         app.btl_chr_def[Foe] = -1;

@@ -38,7 +38,7 @@ public sealed partial class gameSystem
             if ((app.btl_chr_flg[target_idx] & GuardingActor) != 0) damage >>= 1;
         }
         if (critical) dam_draw_req(app, target_idx, 0, RowCritical, 4, 0);
-        return row[SkillEffect] == EffectDrain ? damage : Math.Clamp(damage, 1, MostDamageAtOnce);
+        return Math.Clamp(damage, 1, MostDamageAtOnce);
     }
 
     int Attack(GameLib app, int idx, bool magic)
