@@ -215,6 +215,19 @@ public class RareTests(BuiltTables built) : Arena(built)
         Assert.InRange(app.btl_chr_hp[Foe], 840, 930); // a blow and half a blow
     }
 
+    [Fact]
+    public void A_critical_blow_of_the_Mapel_Bringer_is_as_strong_in_company()
+    {
+        const int mapelBringer = 76, followStone = 291, critical = 0x100;
+        Wear(Hero, mapelBringer);
+        Wear(Priestess, followStone);
+        NextRoll(49);
+        app.other_flg = critical;
+        game.renkei_set(app, Foe);
+        Strike();
+        Assert.InRange(app.btl_chr_hp[Foe], 600, 750);
+    }
+
     [Theory]
     [InlineData(168, 30, 7)] // the Snow Doll rolls the three tens twice
     [InlineData(60, 30, 1)]

@@ -86,7 +86,7 @@ public sealed partial class gameSystem
             if (IsWearing(app, attacker, Gear.ThirtyStone)) damage = 30;
         }
         app.btl_damage_point = damage;
-        var critical = (app.other_flg & CriticalStrike) != 0 || app.renkei_atk_clr_flg[attacker] || app.nor_atk_cri_flg[target];
+        var critical = IsCritical(app, attacker, target);
         if (critical) wait += 8;
         if (critical && hits && party) FlashOfCritical(app);
 

@@ -10,7 +10,7 @@ public sealed partial class gameSystem
     {
         if (app.btl_com_dat is CommandMagic or CommandSkill && app.skillIdxSta >= FirstHeroSkill) mode = app.btl_com_dat == CommandMagic ? 1 : 0;
         var magic = mode != 0;
-        var critical = (app.other_flg & CriticalStrike) != 0 || app.renkei_atk_clr_flg[use_idx] || app.nor_atk_cri_flg[target_idx];
+        var critical = IsCritical(app, use_idx, target_idx);
         var armour = app.btl_chr_def[target_idx];
         var armoured = magic ? armour == -1 : armour < 0;
         if (armoured && (magic || !critical))
@@ -40,6 +40,10 @@ public sealed partial class gameSystem
         if (critical) dam_draw_req(app, target_idx, 0, RowCritical, 4, 0);
         return Math.Clamp(damage, 1, MostDamageAtOnce);
     }
+
+    /// <summary>Where several strike together, each has a mark of his own.</summary>
+    static bool IsCritical(GameLib app, int attacker, int target) =>
+        (app.other_flg & CriticalStrike) != 0 || app.renkei_atk_clr_flg[attacker] || app.nor_atk_cri_flg[target];
 
     int Attack(GameLib app, int idx, bool magic)
     {
@@ -81,7 +85,7 @@ public sealed partial class gameSystem
         var arena = app.scr_flg[SF_ARENA_BATTLE] != 0;
         result = weapon switch
         {
-            Gear.MapelBringer => (app.other_flg & CriticalStrike) != 0 || app.nor_atk_cri_flg[tag] ? result * 4 : result / 2,
+            Gear.MapelBringer => IsCritical(app, idx, tag) ? result * 4 : result / 2,
             Gear.Claymore => result * Math.Min(app.skl_combo_num / 10, 5),
             Gear.Fragarach => result * 6,
             Gear.BerserkerRod => result * 4,
