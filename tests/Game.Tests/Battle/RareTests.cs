@@ -303,6 +303,24 @@ public class RareTests(BuiltTables built) : Arena(built)
     }
 
     [Fact]
+    public void The_Filthy_Teddy_is_named_only_when_it_infects()
+    {
+        const int filthyTeddy = 172;
+        Wear(Hero, filthyTeddy);
+        var infected = 0;
+        for (var i = 0; i < 40; i++)
+        {
+            (app.btl_chr_hp[Foe], app.btl_chr_hp_write[Foe], app.btl_chr_stat[Foe]) = (1000, 1000, 0);
+            game.btl_msg_log_clear(app);
+            Strike();
+            var virus = StateOf(Foe).Contains("virus");
+            Assert.Equal(virus ? "Filthy Teddy!" : "", app.btl_msg_log_tbl2);
+            if (virus) infected++;
+        }
+        Assert.InRange(infected, 1, 39);
+    }
+
+    [Fact]
     public void Who_takes_everything_reads_a_list()
     {
         const int steals = 74, everything = 4;

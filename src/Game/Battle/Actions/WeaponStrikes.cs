@@ -59,7 +59,7 @@ public sealed partial class gameSystem
         else if (IsWearing(app, attacker, Gear.FilthyTeddy))
         {
             kyoutuu_stat_set(app, target, StatusVirus, 0, 33, 0, 0);
-            item_kouka_msg_set(app, Gear.FilthyTeddy, 1);
+            if (app.attack_hit_flg) item_kouka_msg_set(app, Gear.FilthyTeddy, 1);
         }
     }
 
