@@ -247,7 +247,7 @@ public class RareTests(BuiltTables built) : Arena(built)
     {
         const int paralyses = 13, steals = 23;
         if (thief) Enchant(Hero, steals);
-        (app.fa_tuika_dam_flg, app.skillIdxSta) = (true, paralyses);
+        (app.fa_tuika_dam_flg, app.extra_strike_target, app.skillIdxSta) = (true, Foe, paralyses);
         var row = game.skill_data_tbl[paralyses];
         game.skill_data_tbl[paralyses] = [.. row];
         (game.skill_data_tbl[paralyses][8], game.skill_data_tbl[paralyses][11]) = (StatusParalysis, 200);
@@ -255,6 +255,32 @@ public class RareTests(BuiltTables built) : Arena(built)
         game.skill_data_tbl[paralyses] = row;
         Assert.Equal(2, app.skl_combo_num);
         Assert.Contains("paralysis", StateOf(Foe));
+    }
+
+    /// <summary>A blow at all of them may add the magic of the weapon: it hurts whom it is seen to strike.</summary>
+    [Fact]
+    public void Magic_of_a_weapon_finds_its_target()
+    {
+        const int infernoKatana = 144, inferno = 25, broadsideStone = 292;
+        Wear(Hero, infernoKatana);
+        Wear(Hero, broadsideStone);
+        app.sys_save[SYS_BATTLE_EFFECTS] = 1;
+        var struck = new HashSet<int>();
+        for (var i = 0; i < 60; i++)
+        {
+            foreach (var foe in new[] { Foe, SecondFoe }) (app.btl_chr_hp[foe], app.btl_chr_hp_write[foe]) = (100_000, 100_000);
+            game.efe_all_reset(app);
+            game.btl_data_ini(app);
+            game.btl_attack_dat_set(app);
+            game.nor_atk_tag_set(app, Hero, Foe);
+            var seen = game.shared_data.efe_buff_data_efe_no.Select((effect, slot) => effect == inferno ? efe_buff_data_mode[slot] - 1 : -1).Where(foe => foe >= 0).ToArray();
+            (app.btlaniTime, app.battle_efe_idx) = (0, -1);
+            foreach (var foe in new[] { Foe, SecondFoe }) game.btl_efe_draw(app, foe);
+            Assert.Equal(seen.Where(foe => app.nor_atk_hit_flg[foe]), Rows.Where(row => row.Kind == 22).Select(row => row.Target));
+            struck.UnionWith(seen);
+            EndAction();
+        }
+        Assert.Equal(2, struck.Count);
     }
 
     [Fact]

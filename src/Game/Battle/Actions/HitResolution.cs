@@ -99,7 +99,7 @@ public sealed partial class gameSystem
         if (!FellsAtOnce(app, attacker, target, strike, swoon))
         {
             QueueStrike(app, attacker, target, damage, critical ? RowCriticalStrike : RowStrike, ref wait);
-            if (app.fa_tuika_dam_flg) StrikeOnceMore(app, attacker, target, ref wait);
+            if (app.fa_tuika_dam_flg && target == app.extra_strike_target) StrikeOnceMore(app, attacker, target, ref wait);
             NextNumberPlace(app);
         }
         if (app.btl_com_dat == CommandAttack && app.all_damage_point != 0) ApplyWeapon(app, attacker, target, strike, ref wait);

@@ -97,6 +97,7 @@ public sealed partial class gameSystem
     public int nor_atk_tag_set(GameLib app, int act_chr_idx, int tag_idx)
     {
         btl_target_reset(app);
+        app.fa_tuika_dam_flg = false;
         skl_target_set(app, tag_idx, RangeOfWeapon(app, app.btl_act_que_tbl[0]));
         if (IsParty(app, act_chr_idx))
         {
@@ -111,7 +112,7 @@ public sealed partial class gameSystem
             atk_hit_chk(app, act_chr_idx, target, 0);
             app.nor_atk_hit_flg[target] = app.attack_hit_flg;
             app.battle_efe_idx = (short)btl_nor_atk_efe_set(app, act_chr_idx, target + 1, 0);
-            if (Rolls(app, 33)) AddWeaponMagic(app, act_chr_idx, target, tag_idx);
+            if (Rolls(app, 33) && !app.fa_tuika_dam_flg) AddWeaponMagic(app, act_chr_idx, target, tag_idx);
         }
         return tag_idx;
     }
@@ -152,6 +153,7 @@ public sealed partial class gameSystem
                     tag_pos_vec_get(app, member), tag_pos_vec_get(app, aimedAt));
             }
             app.fa_tuika_dam_flg = true;
+            app.extra_strike_target = target;
             item_kouka_msg_set(app, weapon, 1);
             app.skillIdxSta = skill;
             return;

@@ -68,9 +68,10 @@ public sealed partial class GameLib
     /// <summary>A skill's hit dealt 2 or more; such a hit is being queued; the last check gave a critical hit.</summary>
     public bool ran_dam_flg, rand_dam_req_flg, atk_critical_flg;
 
-    /// <summary>The strikes of a normal attack, and an extra one by the weapon.</summary>
+    /// <summary>The strikes of a normal attack, and an extra one by the weapon, with its target.</summary>
     public short nor_atk_num;
     public bool fa_tuika_dam_flg;
+    public int extra_strike_target;
 
     /// <summary>Hits of the extra strike; 1 once damage was computed.</summary>
     public sbyte tuika_dam_num, atk_dam_late;
