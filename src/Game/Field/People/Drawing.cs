@@ -198,7 +198,7 @@ public sealed partial class gameSystem
         var onTheWay = image == LeaderLook && app.mini_map_wait != 0;
         if (image == LeaderLook && LeaderHasAPart(app)) image = IzayoiLook;
         // One piece of armour makes everybody look alike.
-        if (image != 36 && !IsLargeLook(look) && all_chr_soubi_chk(app, Gear.MoomieCostume, 0) > 0) (image, look) = (37, 0);
+        if (image != 36 && !IsLargeLook(look) && !IsOddment(look) && all_chr_soubi_chk(app, Gear.MoomieCostume, 0) > 0) (image, look) = (37, 0);
         var pattern = chr_pat_get(app, image, facing, count);
         app.trans_mode = app.gchr_ang[num];
         if (facing == 0 && image <= 37) app.trans_mode += Mirrored;
