@@ -44,6 +44,28 @@ public class RewardTests(BuiltTables built) : Arena(built)
         Assert.Equal((1, 2), (app.btl_get_exp_bonus, app.btl_get_skill_point_bonus));
     }
 
+    /// <summary>With the Snatching Saber something drops for certain here, if its bearer has felled the enemy.</summary>
+    [Theory]
+    [InlineData(Hero, Foe, 0, 20)]
+    [InlineData(Foe, Priestess, 8, 20)] // strikes back
+    [InlineData(Foe, Hero, 0, 18)] // is only the next in the queue
+    public void Who_snatches_gets_more_of_those_he_fells(short actor, short next, int marks, int drops)
+    {
+        const int snatchingSaber = 78;
+        Wear(Hero, snatchingSaber);
+        (Record[16], Record[17], Record[18]) = (1, 2, 3);
+        var left = 0;
+        NextRoll(0);
+        for (var i = 0; i < 20; i++)
+        {
+            (app.btl_act_que_tbl[0], app.btl_act_que_tbl[1], app.btl_chr_death) = (actor, next, 0);
+            (app.get_item_cnt, app.rare_percentage_up, app.other_flg, app.btl_counter_use_idx) = (0, 70, marks, Hero);
+            game.btl_death_set(app, Foe, 0);
+            left += app.get_item_cnt;
+        }
+        Assert.Equal(drops, left);
+    }
+
     [Fact]
     public void The_fallen_learn_nothing()
     {

@@ -93,6 +93,11 @@ public sealed partial class gameSystem
     }
 
     int DropLuck(GameLib app) =>
-        app.rare_percentage_up + 20 * all_chr_soubi_chk(app, Gear.LuckRing, 1) + (IsWearing(app, app.btl_act_que_tbl[0], Gear.SnatchingSaber) ? 30 : 0)
+        app.rare_percentage_up + 20 * all_chr_soubi_chk(app, Gear.LuckRing, 1) + (FelledWith(app, Gear.SnatchingSaber) ? 30 : 0)
         + (get_have_item_num(app, Gear.ThiefOrb, 0) > 0 ? 50 : 0);
+
+    /// <summary>Whether somebody who wears the item fells the enemy. One that falls in its own turn has left the queue already.</summary>
+    bool FelledWith(GameLib app, int item) =>
+        (app.other_flg & CounterRuns) != 0 ? IsWearing(app, app.btl_counter_use_idx, item)
+        : (app.other_flg & NoAction) == 0 && IsWearing(app, app.btl_act_que_tbl[0], item);
 }
