@@ -86,8 +86,12 @@ public class RareTests(BuiltTables built) : Arena(built)
     [InlineData("Everything at Once", "idle poison paralysis sleep fatigue virus confusion")]
     public void Some_bring_all_ailments(string skill, string after)
     {
+        const int antibacterialCoat = 214;
         Use(skill, Foe);
         Assert.Equal(after, StateOf(Foe));
+        Wear(Priestess, antibacterialCoat);
+        Use(skill, Priestess);
+        Assert.Equal(after.Replace(" virus", ""), StateOf(Priestess));
     }
 
     [Fact]

@@ -19,10 +19,10 @@ public sealed partial class gameSystem
     public int btl_status_rnd_get(GameLib app, int idx, int status_idx, int rnd)
     {
         const int storyLimit = 10;
+        if (status_idx == StatusVirus && IsWearing(app, idx, Gear.AntibacterialCoat)) return 0;
         if (rnd != SureChance)
         {
             if (IsWearing(app, idx, Gear.WholesomeRingBeta)) rnd >>= 1;
-            if (status_idx == StatusVirus && IsWearing(app, idx, Gear.AntibacterialCoat)) rnd = 0;
             if (IsWearing(app, idx, Gear.HolyRod) || IsWearing(app, idx, Gear.WholesomeRingAlpha)) rnd = 0;
         }
         if (IsParty(app, idx)) return rnd;
