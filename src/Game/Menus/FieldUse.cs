@@ -343,7 +343,7 @@ public sealed partial class gameSystem
         else
         {
             app.code_put_work[0] = left;
-            menu_dialog(app, Say("field-use.unopened-chests", left));
+            menu_dialog(app, left == 1 ? Say("field-use.one-unopened-chest") : Say("field-use.unopened-chests", left));
         }
         sound(app, SoundConfirm);
     }
