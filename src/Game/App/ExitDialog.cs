@@ -48,7 +48,11 @@ public sealed partial class gameSystem
         var app = gameLibWork;
         if (app.gamPha != GAMPHA_FIELD || game_q_save_flg == 0 && app.mnuFlg == 0) return false;
         if (app.game_end_flg == 0 && MayLeave(app)) AskWhetherToLeave(app);
-        else if (app.mnuFlg != 0 && !Scr_lock_chk(app) && !TransitionRuns(app) && keeps_journey(app)) game_save(app, now_get_game_time(), QuickSlot);
+        else if (app.mnuFlg != 0 && !Scr_lock_chk(app) && !TransitionRuns(app) && keeps_journey(app))
+        {
+            if (gift_runs(app)) gift_end(app); // the gift has left the bags already
+            game_save(app, now_get_game_time(), QuickSlot);
+        }
         return app.game_end_flg == 1;
     }
 

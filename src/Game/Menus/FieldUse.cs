@@ -56,7 +56,7 @@ public sealed partial class gameSystem
             if (app.have_item_list_max < 1) item_tabs_focus(app);
             return;
         }
-        if ((app.mnuFlg & MenuGiftTarget) != 0 && app.genFlg != 0)
+        if (gift_runs(app))
         {
             gift_ctrl(app, answered);
             return;

@@ -83,15 +83,22 @@ public sealed partial class gameSystem
         }
         if (!answered) return;
         sound(app, SoundConfirm);
-        ref var trust = ref app.scr_hensu[SV_GIFT_GAUGE + app.genFlg];
-        trust = (short)Math.Clamp(trust + app.selOpt, 0, 100);
-        app.genFlg = 0;
-        app.selEqu = app.genCnt = 0;
+        gift_end(app);
         Appears(); // the question for whom, or the list
         if (get_have_item_num(app, app.use_item_num, 1) >= 1) return;
         app.mnuFlg &= ~MenuGiftTarget;
         app.item_use_mode = 0;
         app.use_item_num = -1;
         if (app.have_item_list_max < 1) item_tabs_focus(app);
+    }
+
+    static bool gift_runs(GameLib app) => (app.mnuFlg & MenuGiftTarget) != 0 && app.genFlg != 0;
+
+    static void gift_end(GameLib app)
+    {
+        ref var trust = ref app.scr_hensu[SV_GIFT_GAUGE + app.genFlg];
+        trust = (short)Math.Clamp(trust + app.selOpt, 0, 100);
+        app.genFlg = 0;
+        app.selEqu = app.genCnt = 0;
     }
 }
