@@ -50,6 +50,7 @@ public sealed partial class gameSystem
         if (app.game_end_flg == 0 && MayLeave(app)) AskWhetherToLeave(app);
         else if (app.mnuFlg != 0 && !Scr_lock_chk(app) && !TransitionRuns(app) && keeps_journey(app))
         {
+            CorrectClockAfterPause(app);
             if (gift_runs(app)) gift_end(app); // the gift has left the bags already
             game_save(app, now_get_game_time(), QuickSlot);
         }
