@@ -306,6 +306,23 @@ public class FightTests
         }
     }
 
+    /// <summary>In the gown that nobody may disturb, each call counts for ten.</summary>
+    [Theory]
+    [InlineData(20, 10)]
+    [InlineData(0, -1)]
+    public void Whoever_falls_in_the_endless_fight_has_reached_the_level_before(int level, int reached)
+    {
+        const int endless = 216, doNotDisturb = 237;
+        using var game = OnTheField(4, 60);
+        var app = game.App;
+        app.scr_hensu[SV_EQ_ARMOUR] = doNotDisturb;
+        Begin(game, endless);
+        Array.Fill(app.btl_chr_hp, 0, 0, 4);
+        (app.btl_toppa_klv, app.btl_moji_flg, app.btl_pha) = ((short)level, 0, BTLPHA_TURN_END);
+        game.Until(() => app.btl_pha == BTLPHA_DEFEAT, 400);
+        Assert.Equal(reached, app.btl_toppa_klv);
+    }
+
     /// <summary>However slowly a party fells them, monsters that raise their fallen run out of thread.</summary>
     [Fact]
     public void Those_who_revive_each_other_can_be_worn_down()

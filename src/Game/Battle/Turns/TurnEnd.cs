@@ -355,7 +355,8 @@ public sealed partial class gameSystem
         else
         {
             btl_msg_log_set(app, "", Say("battle.thats-enough"), 200);
-            app.btl_toppa_klv -= (short)(battle == EndlessFight && all_chr_soubi_chk(app, Gear.DoNotDisturb, 1) != 0 ? 10 : 1);
+            var called = app.btl_toppa_klv > 0; // before the first call there are no ten levels to lose
+            app.btl_toppa_klv -= (short)(called && battle == EndlessFight && all_chr_soubi_chk(app, Gear.DoNotDisturb, 1) != 0 ? 10 : 1);
             KeepEndlessBest(app);
         }
         if (!mayBeLost) app.moji_time = 150;
