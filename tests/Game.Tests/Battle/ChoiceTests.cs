@@ -389,6 +389,32 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         Assert.Equal(heals, healed > 0);
     }
 
+    /// <summary>In a master's fight they begin with a support, if it is one.</summary>
+    [Theory]
+    [InlineData(1000, false)]
+    [InlineData(700, true)]
+    public void Nobody_heals_a_healthy_party(int hp, bool heals)
+    {
+        const int twilightGift = 9;
+        app.scr_hensu[SV_TACTICS] = 1;
+        game.btl_brain_set(app);
+        app.btl_esc_flg = false;
+        app.scr_hensu[SV_ELEM_LEVEL] = 98;
+        sint_bit_set(app.scr_hensu, SV_SKILL_BITS, 15, twilightGift + 1, 1);
+        app.btl_chr_turn[Hero] = 1;
+        app.btl_chr_hp[Priestess] = app.btl_chr_hp_write[Priestess] = hp;
+        var healed = 0;
+        for (var turn = 0; turn < 40; turn++)
+        {
+            app.btl_chr_sp[Hero] = app.btl_chr_sp_write[Hero] = 999;
+            app.btl_chr_flg[Hero] = 0;
+            app.btl_pha = BTLPHA_ACT;
+            game.auto_brain_set(app, Hero);
+            if (app.btl_com_dat == CommandMagic) healed++;
+        }
+        Assert.Equal(heals, healed > 0);
+    }
+
     [Theory]
     [InlineData(243, 50, 0)] // the Prism Ring makes the greater spell too dear
     [InlineData(258, 30, 4)] // the Thrift Ring makes it cheap enough

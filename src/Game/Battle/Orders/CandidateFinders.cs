@@ -33,16 +33,31 @@ public sealed partial class gameSystem
         var row = skill_data_tbl[skill];
         if (!Reaches(app, KindOf(row), caster, member)) return false;
         int flags = app.btl_chr_flg[member], ailments = app.btl_chr_stat[member] & CurableStatuses | app.btl_chr_flg2[member] & ShrunkActor;
-        return row[SkillEffect2] > 0 || row[SkillEffect] switch
+        var hurt = app.btl_chr_hp_write[member] < app.btl_chr_hp_max[member];
+        return Gives(row[SkillEffect]) || Gives(row[SkillEffect2]);
+
+        bool Gives(int effect) => effect switch
         {
-            >= Does.RaiseAgility and <= Does.RaiseMind and var parameter => ChangesOf(app, parameter)[member] < highest,
+            -1 or KeepMonstersAway => false,
+            >= Does.RaiseAgility and <= Does.RaiseMind => ChangesOf(app, effect)[member] < highest,
             Does.Barrier => (flags & (row[SkillPower] != 0 ? SkillShade : MagicShade)) == 0,
             Does.Reflect => (flags & ReflectsMagic) == 0,
             Does.Speed => (flags & (FastActor | HurriedActor)) == 0,
+            Does.ReviveOnce => (flags & RevivesOnce) == 0,
             Does.CureAll or Does.CureSome => ailments != 0,
-            Does.HealShare or Does.HealByShare or Does.HealOrHarm => app.btl_chr_hp_write[member] < app.btl_chr_hp_max[member],
+            Does.CureWeakness => ailments != 0 || hurt,
+            Does.HealShare or Does.HealByShare or Does.HealOrHarm => hurt,
             _ => true,
         };
+    }
+
+    /// <summary>Whether the current skill, cast by a member for itself or for all, does anything for anybody.</summary>
+    bool AnybodyGains(GameLib app, int caster)
+    {
+        var forAll = skill_data_tbl[app.skillIdxSta][SkillRange] >= RangeSide;
+        for (var member = 0; member < app.btl_ply_max; member++)
+            if ((forAll ? zen_tag_chk(app, member) != 0 : member == caster) && GainsBy(app, app.skillIdxSta, caster, member)) return true;
+        return false;
     }
 
     /// <summary>The same for MP, whoever lives.</summary>

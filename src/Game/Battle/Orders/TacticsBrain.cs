@@ -262,7 +262,7 @@ public sealed partial class gameSystem
             if (!support && app.Attack_Target >= app.btl_ply_max && WouldWake(app, skill_data_tbl[app.skillIdxSta][SkillRange], app.Attack_Target)) continue;
             var revives = skill_data_tbl[app.skillIdxSta][SkillEffect] is Does.Revive or Does.ReviveToo;
             if (app.Attack_Target == -1 || koudou_ply_chk(app, wish, app.Attack_Target, member) == 0 || revives
-                || support && !GainsBy(app, app.skillIdxSta, member, member)) continue;
+                || support && !AnybodyGains(app, member)) continue;
             if (app.bcombo_ply_flg) return true;
             if (support) app.Attack_Target = (short)member;
             app.selUse = support ? member : app.Attack_Target - app.btl_ply_max;
