@@ -415,6 +415,28 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         Assert.Equal(heals, healed > 0);
     }
 
+    [Fact]
+    public void Whoever_cannot_pay_to_raise_a_friend_heals_who_stands()
+    {
+        const int heal = 0, reviveCure = 6;
+        app.scr_hensu[SV_TACTICS] = 3;
+        game.btl_brain_set(app);
+        foreach (var known in (int[])[heal, reviveCure]) sint_bit_set(app.scr_hensu, SV_SKILL_BITS, 15, known + 1, 1);
+        app.scr_hensu[SV_ELEM_LEVEL] = 98;
+        app.btl_chr_hp[Priestess] = app.btl_chr_hp_write[Priestess] = 0;
+        app.btl_chr_hp[Hero] = app.btl_chr_hp_write[Hero] = 500;
+        var heals = 0;
+        for (var turn = 0; turn < 40; turn++)
+        {
+            app.btl_chr_sp[Hero] = app.btl_chr_sp_write[Hero] = 60;
+            app.btl_chr_flg[Hero] = 0;
+            app.btl_pha = BTLPHA_ACT;
+            game.auto_brain_set(app, Hero);
+            if (app.btl_com_dat == CommandMagic) heals++;
+        }
+        Assert.True(heals > 0);
+    }
+
     [Theory]
     [InlineData(243, 50, 0)] // the Prism Ring makes the greater spell too dear
     [InlineData(258, 30, 4)] // the Thrift Ring makes it cheap enough

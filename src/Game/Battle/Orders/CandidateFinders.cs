@@ -86,13 +86,17 @@ public sealed partial class gameSystem
         int need = app.btl_chr_hp_max[chr_idx] - app.btl_chr_hp[chr_idx], mind = app.btl_chr_mnd[chr_idx2] + app.btl_chr_mnd2[chr_idx2], best = -1;
         foreach (var skill in hp_heel_item_tbl_num)
         {
-            var place = have_item_list_idx_get(app, skill, 0);
-            if (place < 0 || app.btl_chr_sp_write[chr_idx2] < ace_shouhi_sp_get(app, chr_idx2, btl_skl_sp_get(app, skill), skill) && !app.bcombo_ply_flg) continue;
+            var place = PayableSpell(app, chr_idx2, skill);
+            if (place < 0) continue;
             best = place;
             if (heel_hp_damage_get(app, mind, skill, chr_idx) >= need) break;
         }
         return best;
     }
+
+    /// <summary>The place of a spell that the caster knows and can pay; else -1.</summary>
+    int PayableSpell(GameLib app, int caster, int skill) =>
+        app.bcombo_ply_flg || app.btl_chr_sp_write[caster] >= ace_shouhi_sp_get(app, caster, btl_skl_sp_get(app, skill), skill) ? have_item_list_idx_get(app, skill, 0) : -1;
 
     /// <summary>The smallest item that covers the target's loss of HP, or in mode 1 of MP. Items for both are kept for those who lack both.</summary>
     public int best_heel_item_get(GameLib app, int chr_idx, int mode)
