@@ -290,6 +290,31 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         Assert.Equal([target], aimed);
     }
 
+    [Theory]
+    [InlineData(6, true, 0)] // no blow hurts
+    [InlineData(6, true, 1)]
+    [InlineData(6, true, 3)]
+    [InlineData(7, false, 0)] // no magic does
+    [InlineData(7, false, 1)]
+    public void Automatic_battle_uses_what_hurts_under_a_leader(sbyte leader, bool casts, int tactics)
+    {
+        const int glimmer = 1;
+        app.scr_hensu[SV_TACTICS] = (short)tactics;
+        game.btl_brain_set(app);
+        app.leader_kouka = leader;
+        app.scr_hensu[SV_ELEM_LEVEL] = 98;
+        sint_bit_set(app.scr_hensu, SV_SKILL_BITS, 15, glimmer + 1, 1);
+        for (var turn = 0; turn < 40; turn++)
+        {
+            app.btl_chr_sp[Hero] = app.btl_chr_sp_write[Hero] = 999;
+            app.btl_chr_flg[Hero] = 0;
+            app.btl_com_dat = CommandNone;
+            app.btl_pha = BTLPHA_ACT;
+            game.auto_brain_set(app, Hero);
+            Assert.Equal(casts, app.btl_com_dat == CommandMagic);
+        }
+    }
+
     [Fact]
     public void Automatic_battle_heals_whoever_is_near_death()
     {

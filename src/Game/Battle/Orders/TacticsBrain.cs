@@ -63,10 +63,12 @@ public sealed partial class gameSystem
         app.Attack_Target = (short)enemy;
 
         if (HelpsInNeed(app, chr_idx, character) || !app.bcombo_ply_flg && OnlySleepersAreLeft(app) && Fulfil(app, chr_idx, character, WishGuard, out _)) return;
-        var wish = WishNothing;
+        // Where a leader makes blows harmless, whoever may cast does.
+        var wish = !app.bcombo_ply_flg && app.leader_kouka == LeaderNoPhysical && TacticsOf(app, chr_idx) is not (Pulverize or Defender)
+            && !IsDenied(app, chr_idx, WishMagic) ? WishMagic : WishNothing;
         for (var round = 0; round < MostWishes; round++)
         {
-            if (!app.bcombo_ply_flg && TacticsOf(app, chr_idx) == Onslaught && app.auto_brain_hosei_chk[chr_idx] >= 1)
+            if (wish == WishNothing && !app.bcombo_ply_flg && TacticsOf(app, chr_idx) == Onslaught && app.auto_brain_hosei_chk[chr_idx] >= 1)
             {
                 app.auto_brain_hosei_chk[chr_idx] = 0;
                 wish = FirstWish(app, chr_idx, character);
@@ -158,7 +160,8 @@ public sealed partial class gameSystem
         (app.job_brain_tbl[character, 2 * place], app.job_brain_tbl[character, 2 * place + 1]);
 
     static bool IsDenied(GameLib app, int member, int wish) =>
-        wish == WishSkill && (app.btl_chr_flg2[member] & ShrunkActor) != 0 || wish is WishMagic or WishHelp && ArenaBout(app) == BoutWithoutMagic;
+        wish == WishSkill && (app.btl_chr_flg2[member] & ShrunkActor) != 0 || wish is WishMagic or WishHelp && ArenaBout(app) == BoutWithoutMagic
+        || wish == WishMagic && app.leader_kouka == LeaderNoMagic;
 
     /// <summary>The reckless return to what they like best after every digression.</summary>
     static int FirstWish(GameLib app, int member, int character)
