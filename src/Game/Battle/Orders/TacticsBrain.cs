@@ -156,6 +156,16 @@ public sealed partial class gameSystem
         return better < 0 ? enemy : target_reset(app, better, 0);
     }
 
+    /// <summary>Whether a barrier stops the current skill, or a mirror sends it back.</summary>
+    bool IsStopped(GameLib app, int target)
+    {
+        var command = app.btl_com_dat;
+        app.btl_com_dat = KindOf(skill_data_tbl[app.skillIdxSta]);
+        var stopped = ace_shade_chk(app, target) != 0 || reflect_chk(app, target) != 0;
+        app.btl_com_dat = command;
+        return stopped;
+    }
+
     static (int Weight, int Wish) WishOf(GameLib app, int character, int place) =>
         (app.job_brain_tbl[character, 2 * place], app.job_brain_tbl[character, 2 * place + 1]);
 
@@ -263,6 +273,7 @@ public sealed partial class gameSystem
             app.skillIdxSta = app.k_skl_idx = app.have_item_list[app.bh_item_list[candidate]];
             if (!support) app.Attack_Target = AimOfSkill(app, enemy);
             if (!support && app.Attack_Target >= app.btl_ply_max && WouldWake(app, skill_data_tbl[app.skillIdxSta][SkillRange], app.Attack_Target)) continue;
+            if (!support && app.Attack_Target >= 0 && IsStopped(app, app.Attack_Target)) continue;
             var revives = skill_data_tbl[app.skillIdxSta][SkillEffect] is Does.Revive or Does.ReviveToo;
             if (app.Attack_Target == -1 || koudou_ply_chk(app, wish, app.Attack_Target, member) == 0 || revives
                 || support && !AnybodyGains(app, member)) continue;
