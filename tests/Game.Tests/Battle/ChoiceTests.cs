@@ -314,8 +314,30 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
             app.btl_com_dat = CommandNone;
             app.btl_pha = BTLPHA_ACT;
             game.auto_brain_set(app, Hero);
-            Assert.Equal(casts, app.btl_com_dat == CommandMagic);
+            Assert.NotEqual(casts ? CommandAttack : CommandMagic, app.btl_com_dat);
         }
+    }
+
+    [Fact]
+    public void Whoever_watches_life_does_so_under_a_leader_whom_no_blow_hurts()
+    {
+        const int heal = 0, glimmer = 1;
+        app.scr_hensu[SV_TACTICS] = 3;
+        game.btl_brain_set(app);
+        app.leader_kouka = 6;
+        app.scr_hensu[SV_ELEM_LEVEL] = 98;
+        foreach (var known in (int[])[heal, glimmer]) sint_bit_set(app.scr_hensu, SV_SKILL_BITS, 15, known + 1, 1);
+        app.btl_chr_hp[Priestess] = app.btl_chr_hp_write[Priestess] = 500;
+        var cast = new HashSet<int>();
+        for (var turn = 0; turn < 40; turn++)
+        {
+            app.btl_chr_sp[Hero] = app.btl_chr_sp_write[Hero] = 999;
+            app.btl_chr_flg[Hero] = 0;
+            app.btl_pha = BTLPHA_ACT;
+            game.auto_brain_set(app, Hero);
+            cast.Add(app.skillIdxSta);
+        }
+        Assert.Superset(new HashSet<int> { heal, glimmer }, cast);
     }
 
     [Fact]

@@ -63,12 +63,13 @@ public sealed partial class gameSystem
         app.Attack_Target = (short)enemy;
 
         if (HelpsInNeed(app, chr_idx, character) || !app.bcombo_ply_flg && OnlySleepersAreLeft(app) && Fulfil(app, chr_idx, character, WishGuard, out _)) return;
-        // Where a leader makes blows harmless, whoever may cast does.
-        var wish = !app.bcombo_ply_flg && app.leader_kouka == LeaderNoPhysical && TacticsOf(app, chr_idx) is not (Pulverize or Defender)
-            && !IsDenied(app, chr_idx, WishMagic) ? WishMagic : WishNothing;
+        // Where a leader makes blows harmless, whoever may cast does so instead.
+        var castsInstead = !app.bcombo_ply_flg && app.leader_kouka == LeaderNoPhysical && TacticsOf(app, chr_idx) is not (Pulverize or Defender)
+            && !IsDenied(app, chr_idx, WishMagic);
+        var wish = WishNothing;
         for (var round = 0; round < MostWishes; round++)
         {
-            if (wish == WishNothing && !app.bcombo_ply_flg && TacticsOf(app, chr_idx) == Onslaught && app.auto_brain_hosei_chk[chr_idx] >= 1)
+            if (!app.bcombo_ply_flg && TacticsOf(app, chr_idx) == Onslaught && app.auto_brain_hosei_chk[chr_idx] >= 1)
             {
                 app.auto_brain_hosei_chk[chr_idx] = 0;
                 wish = FirstWish(app, chr_idx, character);
@@ -76,6 +77,7 @@ public sealed partial class gameSystem
             else if (wish == WishNothing) wish = DrawWish(app, chr_idx, character);
             if (wish == WishNothing) break;
             if (wish == WishAttack && TacticsOf(app, chr_idx) == Defender) wish = WishGuard;
+            if (castsInstead && wish is WishAttack or WishSkill) (wish, castsInstead) = (WishMagic, false);
             if (Fulfil(app, chr_idx, character, wish, out var knowsNothing))
             {
                 NoteWish(app, chr_idx, character, wish);
