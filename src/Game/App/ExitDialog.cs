@@ -52,7 +52,7 @@ public sealed partial class gameSystem
         {
             CorrectClockAfterPause(app);
             if (gift_runs(app)) gift_end(app); // the gift has left the bags already
-            menu_exec(app, 2); // what a screen has told is done once one goes back from it
+            kill_menu_ret_all(app); // what a screen has told is done once one goes back from it
             game_save(app, now_get_game_time(), QuickSlot);
         }
         return app.game_end_flg == 1;
