@@ -442,7 +442,8 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
     /// <summary>In a master's fight they begin with a support, if it is one.</summary>
     [Theory]
     [InlineData(1000, false)]
-    [InlineData(700, true)]
+    [InlineData(990, false)]
+    [InlineData(390, true)]
     public void Nobody_heals_a_healthy_party(int hp, bool heals)
     {
         const int twilightGift = 9;

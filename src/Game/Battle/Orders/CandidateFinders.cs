@@ -33,7 +33,7 @@ public sealed partial class gameSystem
         var row = skill_data_tbl[skill];
         if (!Reaches(app, KindOf(row), caster, member)) return false;
         int flags = app.btl_chr_flg[member], ailments = app.btl_chr_stat[member] & CurableStatuses | app.btl_chr_flg2[member] & ShrunkActor;
-        var hurt = app.btl_chr_hp_write[member] < app.btl_chr_hp_max[member];
+        var hurt = hp_down_chr_get(app, sakusen_num_chg_get(app, 0, 1, caster), member + 1) >= 0;
         return Gives(row[SkillEffect]) || Gives(row[SkillEffect2]);
 
         bool Gives(int effect) => effect switch
