@@ -298,13 +298,16 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
     [InlineData(7, false, 1)]
     [InlineData(6, false, 1, 1 << 13)] // nor does a mirror
     [InlineData(6, false, 1, 1 << 14)] // or a barrier let it through
-    public void Automatic_battle_uses_only_magic_that_hurts(sbyte leader, bool casts, int tactics, int state = 0)
+    [InlineData(6, false, 1, 0, 1 << 14)] // nor the ice one
+    [InlineData(6, false, 1, 0, 1 << 15)] // nor armour against it
+    public void Automatic_battle_uses_only_magic_that_hurts(sbyte leader, bool casts, int tactics, int state = 0, int state2 = 0)
     {
         const int glimmer = 1;
         app.scr_hensu[SV_TACTICS] = (short)tactics;
         game.btl_brain_set(app);
         app.leader_kouka = leader;
         app.btl_chr_flg[Foe] = app.btl_chr_flg[SecondFoe] = state;
+        app.btl_chr_flg2[Foe] = app.btl_chr_flg2[SecondFoe] = state2;
         app.scr_hensu[SV_ELEM_LEVEL] = 98;
         sint_bit_set(app.scr_hensu, SV_SKILL_BITS, 15, glimmer + 1, 1);
         for (var turn = 0; turn < 40; turn++)

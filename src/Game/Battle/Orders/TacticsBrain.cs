@@ -158,12 +158,13 @@ public sealed partial class gameSystem
         return better < 0 ? enemy : target_reset(app, better, 0);
     }
 
-    /// <summary>Whether a barrier stops the current skill, or a mirror sends it back.</summary>
+    /// <summary>Whether a barrier stops the current skill, or a mirror sends it back. Some do so only with damage, and not in a chain.</summary>
     bool IsStopped(GameLib app, int target)
     {
-        var command = app.btl_com_dat;
-        app.btl_com_dat = KindOf(skill_data_tbl[app.skillIdxSta]);
-        var stopped = ace_shade_chk(app, target) != 0 || reflect_chk(app, target) != 0;
+        var (row, command) = (skill_data_tbl[app.skillIdxSta], app.btl_com_dat);
+        app.btl_com_dat = KindOf(row);
+        var stopped = ace_shade_chk(app, target) != 0 || reflect_chk(app, target) != 0
+            || app.btl_com_dat == CommandMagic && row[SkillType] != TypeWeaken && !app.bcombo_ply_flg && (app.btl_chr_flg2[target] & (ReturnsMagic | MagicWard)) != 0;
         app.btl_com_dat = command;
         return stopped;
     }
