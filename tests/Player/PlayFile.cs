@@ -384,6 +384,9 @@ public sealed class PlayFile : IDisposable
             case "focus" when words is [_, "lost" or "back"]:
                 Game.Focus(words[1] == "back");
                 break;
+            case "minimise" when words.Length == 1:
+                Game.Minimise(true);
+                break;
             case "minimise" when words.Length == 2:
                 Game.Minimise(Whole(words[1], 1));
                 break;

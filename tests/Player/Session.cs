@@ -74,7 +74,7 @@ public sealed class Session : IDisposable
         if (Platform.Stage.Rests) throw new PlayError("the game doesn't go on after the pause");
     }
 
-    void Minimise(bool minimised)
+    public void Minimise(bool minimised)
     {
         if (window != null) window.Minimise(minimised);
         else game.PauseChanged(minimised);

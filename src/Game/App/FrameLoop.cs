@@ -229,8 +229,9 @@ public sealed partial class GSYS(Platform platform) : IGame
     public void Closing()
     {
         const int longestStep = 8;
-        if (Wk.game_system is not { } game || game.map_img_set_flg != 0) return;
-        for (var i = 0; i < longestStep && game.KeepsMore(); i++) Run(game);
+        if (Wk.game_system is not { } game) return;
+        // A minimised game has no pictures with which it could take a step.
+        for (var i = 0; i < longestStep && game.KeepsMore() && game.map_img_set_flg == 0; i++) Run(game);
     }
 
     /// <summary>Nobody sees the game: it gives back textures and models, and loads them again when the window returns.</summary>
