@@ -42,12 +42,12 @@ public sealed partial class gameSystem
         else AnswerExitQuestion(app);
     }
 
-    /// <summary>The window closes. True while the leader is in mid-step: only from its end the game can go on.</summary>
-    internal bool KeepsMore()
+    /// <summary>The window closes. False while the leader is in mid-step: only from its end the game can go on.</summary>
+    internal bool KeepJourney()
     {
         var app = gameLibWork;
-        if (app.gamPha != GAMPHA_FIELD || game_q_save_flg == 0 && app.mnuFlg == 0) return false;
-        if (app.game_end_flg == 0 && MayLeave(app)) AskWhetherToLeave(app);
+        if (app.gamPha != GAMPHA_FIELD || game_q_save_flg == 0 && app.mnuFlg == 0) return true;
+        if (app.game_end_flg == 0 && MayLeave(app)) AskWhetherToLeave(app); // which keeps a walk
         else if (app.mnuFlg != 0 && !Scr_lock_chk(app) && !TransitionRuns(app) && keeps_journey(app))
         {
             CorrectClockAfterPause(app);
@@ -55,7 +55,7 @@ public sealed partial class gameSystem
             kill_menu_ret_all(app); // what a screen has told is done once one goes back from it
             game_save(app, now_get_game_time(), QuickSlot);
         }
-        return app.game_end_flg == 1;
+        return app.game_end_flg != 1;
     }
 
     void PutExitCursor(GameLib app, int button)

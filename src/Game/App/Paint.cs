@@ -33,11 +33,10 @@ public sealed partial class gameSystem
             app.paint_sub_flg = 0;
         }
         // In mid-step the question waits for its end: only from there the game can go on.
-        if (app.game_end_flg == 1 && !midStep && !MayLeave(app)) app.game_end_flg = 0; // something has begun there
-        else if (app.game_end_flg == 1 && !midStep)
+        if (app.game_end_flg == 1 && !midStep)
         {
-            fillRectRGB(0, 0, 960, 640, unchecked((int)0x80000000));
-            app.game_end_flg = 2;
+            app.game_end_flg = MayLeave(app) ? 2 : 0; // something may have begun there
+            if (app.game_end_flg == 2) fillRectRGB(0, 0, 960, 640, unchecked((int)0x80000000));
         }
         DrawBars();
     }
