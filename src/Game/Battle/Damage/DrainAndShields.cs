@@ -8,10 +8,12 @@ public sealed partial class gameSystem
     const int EffectDrain = 24, EffectCancelRaises = 41, EffectPiercing = 135;
 
     /// <summary>1 when the actor throws the running magic back.</summary>
-    public int reflect_chk(GameLib app, int idx) =>
-        app.btl_com_dat == CommandMagic && app.skillIdxSta is < FirstWeaponSkill or >= FirstHeroSkill
+    public int reflect_chk(GameLib app, int idx) => Reflects(app, idx, app.btl_com_dat) ? 1 : 0;
+
+    bool Reflects(GameLib app, int idx, int command) =>
+        command == CommandMagic && app.skillIdxSta is < FirstWeaponSkill or >= FirstHeroSkill
         && skill_data_tbl[app.skillIdxSta][SkillEffect] is not (EffectCancelRaises or EffectPiercing)
-        && (app.btl_chr_flg[idx] & ReflectsMagic) != 0 ? 1 : 0;
+        && (app.btl_chr_flg[idx] & ReflectsMagic) != 0;
 
     /// <summary>1 when the actor's equipment or barrier swallows the running skill.</summary>
     public int ace_shade_chk(GameLib app, int idx) => Repels(app, idx, app.btl_com_dat) ? 1 : 0;

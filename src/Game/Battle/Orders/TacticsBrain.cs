@@ -161,12 +161,10 @@ public sealed partial class gameSystem
     /// <summary>Whether a barrier stops the current skill, or a mirror sends it back. Some do so only with damage, and not in a chain.</summary>
     bool IsStopped(GameLib app, int target)
     {
-        var (row, command) = (skill_data_tbl[app.skillIdxSta], app.btl_com_dat);
-        app.btl_com_dat = KindOf(row);
-        var stopped = ace_shade_chk(app, target) != 0 || reflect_chk(app, target) != 0
-            || app.btl_com_dat == CommandMagic && row[SkillType] != TypeWeaken && !app.bcombo_ply_flg && (app.btl_chr_flg2[target] & (ReturnsMagic | MagicWard)) != 0;
-        app.btl_com_dat = command;
-        return stopped;
+        var row = skill_data_tbl[app.skillIdxSta];
+        var command = KindOf(row);
+        return Repels(app, target, command) || Reflects(app, target, command)
+            || command == CommandMagic && row[SkillType] != TypeWeaken && !app.bcombo_ply_flg && (app.btl_chr_flg2[target] & (ReturnsMagic | MagicWard)) != 0;
     }
 
     static (int Weight, int Wish) WishOf(GameLib app, int character, int place) =>
@@ -274,9 +272,12 @@ public sealed partial class gameSystem
             var taken = Rolls(app, sakusen_num_chg_get(app, candidate, 0, member));
             if (!taken && candidate != app.bh_item_list_max - 1) continue;
             app.skillIdxSta = app.k_skl_idx = app.have_item_list[app.bh_item_list[candidate]];
-            if (!support) app.Attack_Target = AimOfSkill(app, enemy);
-            if (!support && app.Attack_Target >= app.btl_ply_max && WouldWake(app, skill_data_tbl[app.skillIdxSta][SkillRange], app.Attack_Target)) continue;
-            if (!support && app.Attack_Target >= 0 && IsStopped(app, app.Attack_Target)) continue;
+            if (!support)
+            {
+                app.Attack_Target = AimOfSkill(app, enemy);
+                if (app.Attack_Target >= app.btl_ply_max && WouldWake(app, skill_data_tbl[app.skillIdxSta][SkillRange], app.Attack_Target)) continue;
+                if (app.Attack_Target >= 0 && IsStopped(app, app.Attack_Target)) continue;
+            }
             var revives = skill_data_tbl[app.skillIdxSta][SkillEffect] is Does.Revive or Does.ReviveToo;
             if (app.Attack_Target == -1 || koudou_ply_chk(app, wish, app.Attack_Target, member) == 0 || revives
                 || support && !AnybodyGains(app, member)) continue;
