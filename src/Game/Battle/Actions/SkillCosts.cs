@@ -48,8 +48,8 @@ public sealed partial class gameSystem
         return chr_zoku_chk(app, chr, skill_no) == 0 ? 3 : cost > sp ? 2 : 0;
     }
 
-    /// <summary>Some skills are for others than their user, or than the pair of a unison: one of those has to stand.</summary>
-    static int MembersNeeded(short[] skill) => skill[SkillValue1] switch { -6 => 2, -7 => 3, _ => 0 };
+    /// <summary>A skill for others needs one who still stands.</summary>
+    static int MembersNeeded(short[] skill) => skill[SkillValue1] switch { NotSelf => 2, NotPair => 3, _ => 0 };
 
     /// <summary>0 when the acting member can use a unison of its list; the points are MP in mode 0, else BP.</summary>
     public int brave_skill_use_chk(GameLib app, int skl_no, int mode)

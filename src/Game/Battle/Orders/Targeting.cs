@@ -79,10 +79,13 @@ public sealed partial class gameSystem
     /// <summary>Uses of items (item_dat_tbl) that the choice of a target asks for.</summary>
     const int UseRevives = 27, UseRevivesToo = 28, UseAttacks = 29, UseOnAnybody = 39;
 
+    /// <summary>Skills for others than their user, or than the pair of a unison.</summary>
+    const int NotSelf = -6, NotPair = -7;
+
     /// <summary>1 when the current skill or item can be meant for idx.</summary>
     public int zen_tag_chk(GameLib app, int idx)
     {
-        const int notSelf = -6, notPair = -7, notTheHero = -10;
+        const int notTheHero = -10;
         var row = skill_data_tbl[app.skillIdxSta];
         int actor = app.btl_act_que_tbl[0], effect = row[SkillEffect], type = row[SkillType], range = row[SkillRange];
         if (ItemUseOf(app) != UseOnAnybody)
@@ -90,10 +93,10 @@ public sealed partial class gameSystem
             var suits = !IsAlive(app, idx) ? effect is Does.Revive or Does.ReviveToo : IsOpening(app, idx) ? effect == Does.ReviveToo : effect != Does.Revive;
             if (!suits) return 0;
         }
-        if (row[SkillValue1] == notSelf && idx == actor) return 0;
+        if (row[SkillValue1] == NotSelf && idx == actor) return 0;
         if ((app.btl_chr_flg[idx] & FrozenActor) != 0) return 0;
         if (row[SkillValue2] == notTheHero && IsParty(app, idx) && CharacterOf(app, idx) == 0) return 0;
-        if (row[SkillValue1] == notPair && (idx == actor || idx == app.brave_target_idx[actor])) return 0;
+        if (row[SkillValue1] == NotPair && (idx == actor || idx == app.brave_target_idx[actor])) return 0;
         if ((app.btl_chr_flg[idx] & HiddenActor) != 0 && (type is TypeHealing or TypeSupport || range is 14 or 15)) return 0;
         if (app.skillIdxSta > 149) return 1;
         var sparesUser = (range is 6 or 8 or 11 or 13 || type is 1 or 2 && range == RangeSide) && type != TypeSupport;
