@@ -21,7 +21,7 @@ public sealed partial class gameSystem
         act_tbl_copy(app);
         app.btl_act_que_tbl_back[place] = (short)idx;
         // An enemy has faded thin and tall, and if it was shrunk it isn't any more; members grow back as they fall.
-        for (var axis = 0; axis < 2 && !IsParty(app, idx); axis++) app.btl_chr_scale[idx, axis] = app.btl_chr_scale_kp[idx, axis];
+        if (!IsParty(app, idx)) (app.btl_chr_scale[idx, 0], app.btl_chr_scale[idx, 1]) = (app.btl_chr_scale_kp[idx, 0], app.btl_chr_scale_kp[idx, 1]);
         TurnBack(app, idx);
 
         if (IsParty(app, idx))
