@@ -303,21 +303,33 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
     public void Automatic_battle_uses_only_magic_that_hurts(sbyte leader, bool casts, int tactics, int state = 0, int state2 = 0)
     {
         const int glimmer = 1;
-        app.scr_hensu[SV_TACTICS] = (short)tactics;
-        game.btl_brain_set(app);
+        FightBy(tactics, glimmer);
         app.leader_kouka = leader;
         app.btl_chr_flg[Foe] = app.btl_chr_flg[SecondFoe] = state;
         app.btl_chr_flg2[Foe] = app.btl_chr_flg2[SecondFoe] = state2;
+        Assert.DoesNotContain(casts ? CommandAttack : CommandMagic, Commands(999));
+    }
+
+    /// <summary>The hero follows these tactics, and knows these spells.</summary>
+    void FightBy(int tactics, params int[] spells)
+    {
+        app.scr_hensu[SV_TACTICS] = (short)tactics;
+        game.btl_brain_set(app);
         app.scr_hensu[SV_ELEM_LEVEL] = 98;
-        sint_bit_set(app.scr_hensu, SV_SKILL_BITS, 15, glimmer + 1, 1);
+        foreach (var spell in spells) sint_bit_set(app.scr_hensu, SV_SKILL_BITS, 15, spell + 1, 1);
+    }
+
+    /// <summary>What he does in 40 turns, each begun with so many MP.</summary>
+    IEnumerable<int> Commands(int magic)
+    {
         for (var turn = 0; turn < 40; turn++)
         {
-            app.btl_chr_sp[Hero] = app.btl_chr_sp_write[Hero] = 999;
+            app.btl_chr_sp[Hero] = app.btl_chr_sp_write[Hero] = magic;
             app.btl_chr_flg[Hero] = 0;
             app.btl_com_dat = CommandNone;
             app.btl_pha = BTLPHA_ACT;
             game.auto_brain_set(app, Hero);
-            Assert.NotEqual(casts ? CommandAttack : CommandMagic, app.btl_com_dat);
+            yield return app.btl_com_dat;
         }
     }
 
@@ -325,22 +337,10 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
     public void Whoever_watches_life_does_so_under_a_leader_whom_no_blow_hurts()
     {
         const int heal = 0, glimmer = 1;
-        app.scr_hensu[SV_TACTICS] = 3;
-        game.btl_brain_set(app);
+        FightBy(3, heal, glimmer);
         app.leader_kouka = 6;
-        app.scr_hensu[SV_ELEM_LEVEL] = 98;
-        foreach (var known in (int[])[heal, glimmer]) sint_bit_set(app.scr_hensu, SV_SKILL_BITS, 15, known + 1, 1);
         app.btl_chr_hp[Priestess] = app.btl_chr_hp_write[Priestess] = 500;
-        var cast = new HashSet<int>();
-        for (var turn = 0; turn < 40; turn++)
-        {
-            app.btl_chr_sp[Hero] = app.btl_chr_sp_write[Hero] = 999;
-            app.btl_chr_flg[Hero] = 0;
-            app.btl_pha = BTLPHA_ACT;
-            game.auto_brain_set(app, Hero);
-            cast.Add(app.skillIdxSta);
-        }
-        Assert.Superset(new HashSet<int> { heal, glimmer }, cast);
+        Assert.Superset(new HashSet<int> { heal, glimmer }, Commands(999).Select(_ => app.skillIdxSta).ToHashSet());
     }
 
     [Fact]
@@ -365,14 +365,9 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
     public void Automatic_battle_gives_nobody_an_item_that_nobody_has()
     {
         const int heal = 0;
-        app.scr_hensu[SV_TACTICS] = 1;
-        game.btl_brain_set(app);
-        sint_bit_set(app.scr_hensu, SV_SKILL_BITS, 15, heal + 1, 1);
-        app.btl_chr_sp[Hero] = app.btl_chr_sp_write[Hero] = 0;
+        FightBy(1, heal);
         app.btl_chr_hp[Priestess] = app.btl_chr_hp_write[Priestess] = 100;
-        app.btl_pha = BTLPHA_ACT;
-        game.auto_brain_set(app, Hero);
-        Assert.NotEqual(CommandItem, app.btl_com_dat);
+        Assert.DoesNotContain(CommandItem, Commands(0));
     }
 
     [Fact]
@@ -450,45 +445,21 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
     public void Nobody_heals_a_healthy_party(int hp, bool heals)
     {
         const int twilightGift = 9;
-        app.scr_hensu[SV_TACTICS] = 1;
-        game.btl_brain_set(app);
+        FightBy(1, twilightGift);
         app.btl_esc_flg = false;
-        app.scr_hensu[SV_ELEM_LEVEL] = 98;
-        sint_bit_set(app.scr_hensu, SV_SKILL_BITS, 15, twilightGift + 1, 1);
         app.btl_chr_turn[Hero] = 1;
         app.btl_chr_hp[Priestess] = app.btl_chr_hp_write[Priestess] = hp;
-        var healed = 0;
-        for (var turn = 0; turn < 40; turn++)
-        {
-            app.btl_chr_sp[Hero] = app.btl_chr_sp_write[Hero] = 999;
-            app.btl_chr_flg[Hero] = 0;
-            app.btl_pha = BTLPHA_ACT;
-            game.auto_brain_set(app, Hero);
-            if (app.btl_com_dat == CommandMagic) healed++;
-        }
-        Assert.Equal(heals, healed > 0);
+        Assert.Equal(heals, Commands(999).Contains(CommandMagic));
     }
 
     [Fact]
     public void Whoever_cannot_pay_to_raise_a_friend_heals_who_stands()
     {
         const int heal = 0, reviveCure = 6;
-        app.scr_hensu[SV_TACTICS] = 3;
-        game.btl_brain_set(app);
-        foreach (var known in (int[])[heal, reviveCure]) sint_bit_set(app.scr_hensu, SV_SKILL_BITS, 15, known + 1, 1);
-        app.scr_hensu[SV_ELEM_LEVEL] = 98;
+        FightBy(3, heal, reviveCure);
         app.btl_chr_hp[Priestess] = app.btl_chr_hp_write[Priestess] = 0;
         app.btl_chr_hp[Hero] = app.btl_chr_hp_write[Hero] = 500;
-        var heals = 0;
-        for (var turn = 0; turn < 40; turn++)
-        {
-            app.btl_chr_sp[Hero] = app.btl_chr_sp_write[Hero] = 60;
-            app.btl_chr_flg[Hero] = 0;
-            app.btl_pha = BTLPHA_ACT;
-            game.auto_brain_set(app, Hero);
-            if (app.btl_com_dat == CommandMagic) heals++;
-        }
-        Assert.True(heals > 0);
+        Assert.Contains(CommandMagic, Commands(60));
     }
 
     [Theory]
@@ -496,16 +467,10 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
     [InlineData(258, 30, 4)] // the Thrift Ring makes it cheap enough
     public void Automatic_healers_reckon_with_what_they_wear(int ring, int mp, int spell)
     {
-        app.scr_hensu[SV_TACTICS] = 3;
-        game.btl_brain_set(app);
+        FightBy(3, 0, 4);
         Wear(Hero, ring);
-        foreach (var known in (int[])[0, 4]) sint_bit_set(app.scr_hensu, SV_SKILL_BITS, 15, known + 1, 1);
-        app.scr_hensu[SV_ELEM_LEVEL] = 98;
-        app.btl_chr_sp[Hero] = app.btl_chr_sp_write[Hero] = mp;
         app.btl_chr_hp[Priestess] = app.btl_chr_hp_write[Priestess] = 100;
-        app.btl_pha = BTLPHA_ACT;
-        game.auto_brain_set(app, Hero);
-        Assert.Equal((CommandMagic, Priestess, spell), (app.btl_com_dat, app.Attack_Target, app.btl_chr_skill[Hero]));
+        Assert.Equal((CommandMagic, Priestess, spell), (Commands(mp).First(), app.Attack_Target, app.btl_chr_skill[Hero]));
     }
 
     [Fact]

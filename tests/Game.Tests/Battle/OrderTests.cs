@@ -292,9 +292,17 @@ public sealed class OrderTests : IDisposable
     [InlineData(77, "x-x")] // a row
     public void A_counter_attack_reaches_as_far_as_the_weapon(int weapon, string hurt)
     {
+        if (weapon != 0) App.scr_hensu[SV_EQ_WEAPON + Izayoi] = (short)weapon;
+        StrikeBack();
+        game.Until(() => App.btl_pha == BTLPHA_TURN_END, 1000);
+        Assert.Equal(hurt, string.Concat(App.btl_chr_hp[Foe..(Foe + 3)].Select(hp => hp < Life ? 'x' : '-')));
+    }
+
+    /// <summary>The first squid attacks Izayoi, who is about to answer.</summary>
+    void StrikeBack()
+    {
         const int counterStone = 277;
         App.scr_hensu[SV_EQ_ACC1 + Izayoi] = counterStone;
-        if (weapon != 0) App.scr_hensu[SV_EQ_WEAPON + Izayoi] = (short)weapon;
         Begin();
         App.btl_tut_flg = 1; // no blow misses
         (App.btl_chr_area[Foe], App.btl_chr_area[Foe + 1], App.btl_chr_area[Foe + 2]) = (4, 7, 5);
@@ -307,33 +315,20 @@ public sealed class OrderTests : IDisposable
             if (Chooses) Order(guard);
             return App.btl_counter_use_idx == Izayoi;
         }, 3000);
-        game.Until(() => App.btl_pha == BTLPHA_TURN_END, 1000);
-        Assert.Equal(hurt, string.Concat(App.btl_chr_hp[Foe..(Foe + 3)].Select(hp => hp < Life ? 'x' : '-')));
     }
 
     /// <summary>Somebody beside the attacker swoons at once; the attacker has had his turn all the same.</summary>
     [Fact]
     public void A_counter_attack_gives_nobody_another_turn()
     {
-        const int counterStone = 277, crystalSaber = 74, record = 1, swoon = 22;
-        App.scr_hensu[SV_EQ_ACC1 + Izayoi] = counterStone;
+        const int crystalSaber = 74, record = 1, swoon = 22;
         App.scr_hensu[SV_EQ_WEAPON + Izayoi] = crystalSaber;
         App.scr_hensu[SV_EQ_WEAPON_REC + Izayoi] = record;
         game.System.set_wep_param(App, record, WeaponEffectType, swoon);
         game.System.set_wep_param(App, record, WeaponEffectLevel, 100);
-        Begin();
-        App.btl_tut_flg = 1; // no blow misses
+        StrikeBack();
         App.btl_esc_flg = true;
         App.btl_chr_def[Foe] = -1; // too hard to swoon
-        (App.btl_chr_area[Foe], App.btl_chr_area[Foe + 1], App.btl_chr_area[Foe + 2]) = (4, 7, 5);
-        App.tag_lock_idx[0] = Izayoi;
-        game.Until(() =>
-        {
-            (App.btl_act_que_time_cnt[Foe + 1], App.btl_act_que_time_cnt[Foe + 2]) = (100_000, 100_000);
-            if (App.btl_pha == BTLPHA_CHART) Keys(Button.A);
-            if (Chooses) Order(guard);
-            return App.btl_counter_use_idx == Izayoi;
-        }, 3000);
         game.Until(() => App.btl_pha == BTLPHA_WAIT, 1000);
         Assert.Equal((true, false), (App.btl_chr_hp[Foe] > 0, App.btl_chr_hp[Foe + 1] > 0));
         Assert.True(App.btl_act_que_time_cnt[Foe] > 0);

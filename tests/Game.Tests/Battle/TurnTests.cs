@@ -132,6 +132,7 @@ public class TurnTests : IClassFixture<BuiltTables>
         Step(BTLPHA_TURN_END);
         Assert.Equal((game.skill_data_tbl[slowSkill][SkillCharge] - 10) * 100, app.btl_act_que_time_cnt[0]);
     }
+
     /// <summary>Whoever led the unison has fallen by it; the next in the queue prepares one, too.</summary>
     [Fact]
     public void A_unison_that_fells_its_leader_ends_no_other()
