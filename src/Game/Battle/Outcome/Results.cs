@@ -123,11 +123,18 @@ public sealed partial class gameSystem
         {
             int item = app.getItem[i];
             if (item < 0) continue;
-            var weapon = IsWeapon(item);
-            var full = weapon ? get_have_wep_num(app) >= weapon_capacity(app) : get_have_item_num(app, item, 0) >= ItemMost;
-            app.getWepSetIdx[i] = (short)(full ? -1 : weapon ? btl_wep_get(app, item, app.getItemEmyLv[i], app.getItemRareLv[i]) : 0);
-            if (weapon) Update_Counter(app, SV_CNT_WEAPONS_DROPPED, 1);
-            else if (!full) item_chk(app, item, 1);
+            if (IsWeapon(item))
+            {
+                var full = get_have_wep_num(app) >= weapon_capacity(app);
+                app.getWepSetIdx[i] = (short)(full ? -1 : btl_wep_get(app, item, app.getItemEmyLv[i], app.getItemRareLv[i]));
+                Update_Counter(app, SV_CNT_WEAPONS_DROPPED, 1);
+            }
+            else
+            {
+                var full = get_have_item_num(app, item, 0) >= ItemMost;
+                app.getWepSetIdx[i] = (short)(full ? -1 : 0);
+                if (!full) item_chk(app, item, 1);
+            }
         }
     }
 

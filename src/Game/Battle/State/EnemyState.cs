@@ -87,7 +87,7 @@ public sealed partial class GameLib
     public short[][] btl_get_skill = Rows.Of<short>(4, 30);
     public sbyte[] get_skill_tbl_idx = new sbyte[4];
 
-    /// <summary>Loot: item, level of the enemy, rarity, and place in the weapon bag (-1 when it was full).</summary>
+    /// <summary>Loot: item, level of the enemy, rarity, and a weapon's place in its bag; -1 for all that found no room.</summary>
     public short[] getItem = new short[14], getItemEmyLv = new short[14], getItemRareLv = new short[14], getWepSetIdx = new short[14];
 
     /// <summary>Stolen things and their messages.</summary>
