@@ -37,12 +37,12 @@ public sealed partial class gameSystem
         // Leaders who are together change places when they change.
         if (app.plyIdx == 1) ply_main_chg(app);
         app.ply_sub_num = GameLib.Nobody;
-        WalkAsBefore(app);
+        JoinHalves(app);
         app.chrMakChk = true;
     }
 
     /// <summary>The halves are one party again, in the order in which it parted.</summary>
-    static void WalkAsBefore(GameLib app)
+    static void JoinHalves(GameLib app)
     {
         if (!PartyIsApart(app)) return;
         app.scr_flg[SF_APART] = 0;
@@ -66,7 +66,7 @@ public sealed partial class gameSystem
         else
         {
             s[SV_PLY_STATE] = s[SV_CTRL_LEADER] = 0;
-            WalkAsBefore(app);
+            JoinHalves(app);
         }
         app.plyIdx = s[SV_CTRL_LEADER];
     }
