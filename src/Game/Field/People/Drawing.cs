@@ -221,7 +221,8 @@ public sealed partial class gameSystem
     /// <summary>Whoever leads and also stands somewhere for a scene isn't seen twice: Izayoi, of whom all scenes tell, walks in front meanwhile.</summary>
     bool LeaderHasAPart(GameLib app)
     {
-        for (var i = 2; i < app.eveChrCnt && app.image_ptn[LeaderLook] != app.image_ptn[IzayoiLook]; i++)
+        if (app.image_ptn[LeaderLook] == app.image_ptn[IzayoiLook]) return false;
+        for (var i = 2; i < app.eveChrCnt; i++)
             if (gchr_chk_life(app, i) && (app.gchr_flg[i] & ChrFlag.NotDrawn) == 0
                 && app.gchr_image_num[i] > IzayoiLook && app.image_ptn[app.gchr_image_num[i]] == app.image_ptn[LeaderLook]) return true;
         return false;
