@@ -29,7 +29,7 @@ public sealed partial class gameSystem
         app.unseen_rides &= ~rides;
         if (app.con_mst_flg == 0) return;
         BringRidesRound(app);
-        var footing = new Footing(this, app);
+        var footing = new Footing(this, app); // anew: the rides may have moved
         PlaceStones(app);
         PlaceParty(app, footing);
         ClearBrokenWall(app, footing);
