@@ -299,7 +299,6 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
     [InlineData(6, false, 1, 1 << 13)] // nor does a mirror
     [InlineData(6, false, 1, 1 << 14)] // or a barrier let it through
     [InlineData(6, false, 1, 0, 1 << 14)] // nor the ice one
-    [InlineData(6, false, 1, 0, 1 << 15)] // nor armour against it
     public void Automatic_battle_uses_only_magic_that_hurts(sbyte leader, bool casts, int tactics, int state = 0, int state2 = 0)
     {
         const int glimmer = 1;

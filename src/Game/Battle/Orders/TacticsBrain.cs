@@ -164,7 +164,7 @@ public sealed partial class gameSystem
         var row = skill_data_tbl[app.skillIdxSta];
         var command = KindOf(row);
         return Repels(app, target, command) || Reflects(app, target, command)
-            || command == CommandMagic && row[SkillType] != TypeWeaken && !app.bcombo_ply_flg && (app.btl_chr_flg2[target] & (ReturnsMagic | MagicWard)) != 0;
+            || command == CommandMagic && row[SkillType] != TypeWeaken && !app.bcombo_ply_flg && (app.btl_chr_flg2[target] & ReturnsMagic) != 0;
     }
 
     static (int Weight, int Wish) WishOf(GameLib app, int character, int place) =>
