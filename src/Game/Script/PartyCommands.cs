@@ -31,6 +31,12 @@ public sealed partial class gameSystem
         v[SV_NEWCOMER + c] = 0;
         Array.Copy(v, slot + 1, v, slot, SV_PARTY + 5 - slot);
         v[SV_PARTY + 5] = -1;
+        KeepSomebodyUp(v);
+    }
+
+    /// <summary>When the only one who stood has gone, the leader gets up.</summary>
+    static void KeepSomebodyUp(short[] v)
+    {
         for (var i = 0; i < 4 && v[SV_PARTY + i] >= 0; i++)
             if (sint_get2(v, SV_CHR_HP + v[SV_PARTY + i], SV_CHR_HP_HIGH + v[SV_PARTY + i]) >= 1) return;
         if (v[SV_PARTY] >= 0) sint_set2(v, SV_CHR_HP + v[SV_PARTY], SV_CHR_HP_HIGH + v[SV_PARTY], 1);
@@ -88,8 +94,10 @@ public sealed partial class gameSystem
             if (mode == 0) app.scr_flg[SF_KEPT_PARTY + 6 + i] = (sbyte)v[SV_FORMATION + member];
             else v[SV_FORMATION + member] = app.scr_flg[SF_KEPT_PARTY + 6 + i];
         }
-        for (var i = 0; mode == 1 && i < 6; i++)
+        if (mode == 0) return;
+        for (var i = 0; i < 6; i++)
             if (v[SV_PARTY + i] >= 0) FitIntoBags(app, v[SV_PARTY + i]);
+        KeepSomebodyUp(v);
     }
 
     /// <summary>Level of a character: by the strongest of the party (0), by another character (1), or as given.</summary>

@@ -66,6 +66,10 @@ public sealed class WorldWordsTests : IDisposable
         Assert.Equal((53, 1), (App.image_ptn[1], App.scr_hensu[SV_FORMATION + 1]));
         Play("party back");
         Assert.Equal([0, 1, -1, -1, -1], Party);
+        Play("party elda");
+        foreach (var c in (ReadOnlySpan<int>)[0, 1]) sint_set2(App.scr_hensu, SV_CHR_HP + c, SV_CHR_HP_HIGH + c, 0);
+        Play("party back"); // only the guest had stood
+        Assert.Equal((1, 0), (App.scr_hensu[SV_CHR_HP], App.scr_hensu[SV_CHR_HP + 1]));
         Play("leave izayoi"); // who led isn't seen in front any more
         Assert.Equal((1, 54), (Party[0], App.image_ptn[1]));
     }
