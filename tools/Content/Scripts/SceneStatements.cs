@@ -155,7 +155,8 @@ public sealed partial class Scene
         waiting.Append(w[0] switch
         {
             "leave" when person is >= 0 and < 8 => $"%c(COF={person},CSET=8)%", // another may lead now
-            "rest" => "%c(YAD=1)%",
+            "rest" when person is >= 0 and < 8 => $"%c(YAD=1,{person})%",
+            "rest" when w.Length == 1 => "%c(YAD=1)%",
             "tint" when rest == "off" => "%c(HALF=0,20)%",
             "tint" when w.Length == 3 => $"%c(HALF=1,0x{w[1]},{w[2]})%",
             "leave" when rest == "vehicle" => "%c(B_OFF=1)%",
