@@ -134,10 +134,10 @@ public sealed partial class Scene
         return 0;
     }
 
-    /// <summary>"party alex elda": for a scene the party is these; "party back" gives back the one before.</summary>
+    /// <summary>"party alex elda": for a scene the party is these, "party without alex": all but him; "party back" gives back the one before.</summary>
     void ChangeParty(Line line, string[] w)
     {
-        if (w.Length is 1 or > 5) report(line, "is written \"party WHO...\" with one to four members, or \"party back\"");
+        if (w.Length is 1 or > 5) report(line, "is written \"party WHO...\" with one to four members, \"party without WHO...\" or \"party back\"");
         string kept = NewMark(), free = NewMark(), end = NewMark();
         RunWaiting();
         Choose([([[new Test($"FON={PartyKept}", null)]], kept)], free, line);
@@ -147,8 +147,10 @@ public sealed partial class Scene
             code.Mark(free);
             Text($"%c(PSAV=0)%%U({PartyKept})%\\K");
             code.Mark(kept);
-            var members = w[1..].Select(name => Hero(name, line)).ToList();
-            Text($"%c({string.Join(',', Enumerable.Range(0, 8).Select(c => $"COF={c}").Concat(members.Select(c => $"CON={c}")))},CSET=8)%\\K");
+            var without = w.Length > 2 && w[1] == "without";
+            var named = w[(without ? 2 : 1)..].Select(name => Hero(name, line)).ToList();
+            var changes = (without ? named : Enumerable.Range(0, 8)).Select(c => $"COF={c}").Concat(without ? [] : named.Select(c => $"CON={c}"));
+            Text($"%c({string.Join(',', changes)},CSET=8)%\\K");
         }
         else
         {
