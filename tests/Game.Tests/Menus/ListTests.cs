@@ -60,6 +60,18 @@ public sealed class ListTests : NewGame
         Assert.Equal("a", system.quest_text(app, sub)[2]);
     }
 
+    /// <summary>The seals can be opened in any order; in the journal they are done in theirs.</summary>
+    [Theory]
+    [InlineData(77, 180)]
+    [InlineData(78, 181)]
+    public void Nobody_is_sent_back_to_a_seal_that_is_open(int quest, int opened)
+    {
+        app.scr_flg[SF_QUEST + quest] = QuestOpen;
+        var sent = system.quest_text(app, quest);
+        app.scr_flg[opened] = 1;
+        Assert.NotEqual(sent, system.quest_text(app, quest));
+    }
+
     [Theory]
     [InlineData(39, 39, false, false)] // in Dravex
     [InlineData(37, 31, false, false)] // on the ferryman's shore, below Yggdrasil
