@@ -537,4 +537,20 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         game.btl_main(app);
         Assert.Equal(5, app.btl_chr_max);
     }
+
+    /// <summary>Whose place it takes had a wish, left for it, and had begun with the first of two skills.</summary>
+    [Fact]
+    public void Who_is_called_wishes_and_plans_for_itself()
+    {
+        const int gummy = 0, received = 1 << 14, twinBrother = 290;
+        app.monster_dat_tbl[0][MonsterHp] = 100;
+        (app.emy_req_use_item[1], app.skill_fore_use_flg[1], app.btl_chr_flg3[SecondFoe]) = (gummy, 1, received);
+        app.btl_pha = BTLPHA_AFTERMATH;
+        EndAction();
+        Assert.Equal(0, app.btl_chr_hp[SecondFoe]);
+        Prepare(Foe, twinBrother, Foe);
+        game.btl_main(app);
+        Assert.True(app.btl_chr_hp[SecondFoe] > 0);
+        Assert.Equal((-1, 0), (app.emy_req_use_item[1], app.skill_fore_use_flg[1]));
+    }
 }

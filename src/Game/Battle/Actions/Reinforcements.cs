@@ -197,7 +197,8 @@ public sealed partial class gameSystem
         app.btl_chr_vector[slot] = 0;
         app.btl_chr_turn[slot] = 0;
         app.btl_chr_death_turn[enemy] = 0;
-        app.btl_mst_skl_tbl_no[enemy] = 0;
+        app.btl_mst_skl_tbl_no[enemy] = app.skill_fore_use_flg[enemy] = 0;
+        app.emy_req_use_item[enemy] = -1;
         Array.Clear(app.steal_end_chk[enemy]);
         app.kibako_open_chr_flg[enemy] = IsBarrel(monster); // a tenant comes with its lid open
         app.btl_act_que_time_cnt[slot] = TurnTime(app);
