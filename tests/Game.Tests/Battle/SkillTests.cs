@@ -97,10 +97,17 @@ public class SkillTests(BuiltTables built) : Arena(built)
     [InlineData(-1.5f, -1.7f)]
     public void Whoever_grows_is_wider_and_taller(float width, float wider)
     {
-        (app.btl_chr_scale[Foe, 0], app.btl_chr_scale[Foe, 1]) = (width, 1.5f);
+        (app.btl_chr_scale[Foe, 0], app.btl_chr_scale[Foe, 1]) = (app.btl_chr_scale_kp[Foe, 0], app.btl_chr_scale_kp[Foe, 1]) = (width, 1.5f);
         Use("Grow", Foe);
         for (var step = 0; step <= 20; step++) game.btl_chr_scale_req_chk(app);
         Assert.Equal((wider, 1.7f), (app.btl_chr_scale[Foe, 0], MathF.Round(app.btl_chr_scale[Foe, 1], 3)));
+
+        const int twin = 4, callsTwin = 290;
+        (app.btl_act_que_tbl[0], app.btl_chr_skill[Foe], app.btl_pha, app.btlaniTime) = (Foe, callsTwin, BTLPHA_ACT, 0);
+        app.btl_chr_flg[Foe] |= 1 << 2;
+        app.skillIdxSta = callsTwin;
+        game.btl_main(app);
+        Assert.Equal((width, 1.5f), (app.btl_chr_scale[twin, 0], app.btl_chr_scale[twin, 1])); // it hasn't grown yet
     }
 
     [Fact]

@@ -150,7 +150,7 @@ public sealed partial class gameSystem
                 if (size == 0) size = 1;
             }
             else if (kept == SmallActor) of = of with { Defence = 75, Agility = 200 };
-            for (var axis = 0; axis < 3; axis++) app.btl_chr_scale[slot, axis] = app.btl_chr_scale[caller, axis];
+            for (var axis = 0; axis < 3; axis++) app.btl_chr_scale[slot, axis] = app.btl_chr_scale_kp[caller, axis];
         }
         for (var i = 0; i < 3; i++)
         {
