@@ -93,6 +93,24 @@ public class MindTests(BuiltTables built) : Arena(built)
         Assert.True(kept > monsters);
     }
 
+    /// <summary>Who sleeps, has been taken from behind or is too small for it heals nobody with its next turn; under some leaders perhaps not.</summary>
+    [Theory]
+    [InlineData("", 0, -1, "Heals others")]
+    [InlineData("sleep", 0, -1, null)]
+    [InlineData("paralysis", 0, -1, null)]
+    [InlineData("shrunk", 0, -1, null)]
+    [InlineData("", 1, -1, null)]
+    [InlineData("", 0, 12, "Heals others")]
+    [InlineData("", 0, 13, null)]
+    [InlineData("", 0, 17, null)]
+    public void Words_are_for_what_comes_for_certain(string foe, sbyte away, sbyte rule, string? word)
+    {
+        const int groupNap = 309;
+        Give(Foe, foe);
+        (app.btl_chr_vector[Foe], app.leader_kouka, app.btl_emy_skill[0][0]) = (away, rule, groupNap);
+        With(0, 0, 1, 0, () => Assert.Equal(word, game.WordBelow(app, Foe)));
+    }
+
     /// <summary>Types: 10 healing, 9 weakening. A cure goes to whoever is hurt, what takes strength away to whoever has gained some.</summary>
     [Theory]
     [InlineData(10, 0, "hp=400", "", SecondFoe)]

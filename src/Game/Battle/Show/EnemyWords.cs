@@ -101,7 +101,7 @@ public sealed partial class gameSystem
 
     string? NextWord(GameLib app, int idx)
     {
-        if (OnlyStrikes(app, idx) || (app.btl_chr_flg2[idx] & MetalActor) != 0) return null; // metal may run away instead
+        if (OnlyStrikes(app, idx) || MayDoNothing(app, idx)) return null;
         if (NextForcedSkill(app, idx) is >= 0 and var forced) return WordOf(app, idx, forced);
         string? next = null;
         var actions = NextActions(app, idx);
@@ -112,6 +112,14 @@ public sealed partial class gameSystem
             next = word;
         }
         return next;
+    }
+
+    /// <summary>Who can't move, or has to turn round first, does nothing else; metal may run away, and so may whom its leader lets, or idle.</summary>
+    static bool MayDoNothing(GameLib app, int idx)
+    {
+        const int companionsIdle = 13, companionsFlee = 17;
+        return (app.btl_chr_stat[idx] & UnableStatuses) != 0 || app.btl_chr_vector[idx] != 0 || (app.btl_chr_flg2[idx] & MetalActor) != 0
+            || app.leader_kouka is companionsIdle or companionsFlee && (app.btl_chr_flg2[idx] & LeadingActor) == 0;
     }
 
     short[] SkillsOf(GameLib app, int enemy) => app.btl_emy_skill[enemy - SideOf(app, enemy).First];
@@ -153,6 +161,7 @@ public sealed partial class gameSystem
     string? WordOf(GameLib app, int idx, int skill)
     {
         if (skill < 0 || skill_data_tbl[skill] is var row && app.btl_chr_sp_write[idx] < row[SkillCost]) return null;
+        if ((app.btl_chr_flg2[idx] & ShrunkActor) != 0 && KindOf(row) == CommandSkill) return null;
         return row[SkillEffect] switch
         {
             Does.HealByShare => Say("state.heals-others"),
