@@ -29,7 +29,7 @@ public sealed partial class gameSystem
 
     /// <summary>Bits of other_flg, the running action.</summary>
     const int SkillWasUsed = 0x4, CounterRuns = 0x8, NoAction = 0x10, PursuitRuns = 0x20, HurtShows = 0x40, CriticalStrike = 0x100, FlashBit = 0x200,
-        NewcomerStands = 0x400, HealingShows = 0x1000;
+        NewcomerStands = 0x400, CommandFailed = 0x800, HealingShows = 0x1000;
 
     /// <summary>Bits of btl_moji_flg, the lines and captions on the screen.</summary>
     const int NobodyCame = 1 << 0, SomebodyCame = 1 << 1, PartyStrikesFirst = 1 << 2, EnemiesStrikeFirst = 1 << 3, CaptionParalysis = 1 << 4,

@@ -538,6 +538,23 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         Assert.Equal(5, app.btl_chr_max);
     }
 
+    [Theory]
+    [InlineData("", "agility=25", "agility=25")]
+    [InlineData("paralysis", "", "paralysis")]
+    public void A_unison_that_fails_makes_nobody_faster(string partner, string leads, string follows)
+    {
+        const int leapfrog = 179;
+        Prepare(Hero, leapfrog, Foe);
+        Give(Priestess, partner);
+        (app.btl_chr_sp[Hero], app.btl_chr_sp_write[Hero], app.btl_chr_sp[Priestess], app.btl_chr_sp_write[Priestess]) = (900, 900, 900, 900);
+        (app.btl_chr_flg2[Hero], app.btl_chr_flg2[Priestess], app.brave_target_idx[Hero]) = (1 << 5, 1 << 4, Priestess);
+        game.btl_main(app);
+        for (var step = 0; step < 5 && app.btl_pha == BTLPHA_RUN; step++) game.skill_effect_draw_end(app, Foe);
+        EndAction();
+        for (var member = 0; member < 2; member++) (app.btl_chr_sp[member], app.btl_chr_sp_write[member]) = (100, 100);
+        Assert.Equal((leads, follows), (StateOf(Hero), StateOf(Priestess)));
+    }
+
     /// <summary>Whose place it takes had a wish, left for it, and had begun with the first of two skills.</summary>
     [Fact]
     public void Who_is_called_wishes_and_plans_for_itself()

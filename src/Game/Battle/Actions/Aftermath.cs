@@ -40,7 +40,7 @@ public sealed partial class gameSystem
             app.blvup_efe_req_flg = 0;
         }
         if (!chainGoesOn && !app.btl_auto_flg && app.sys_save[SYS_BATTLE_EFFECTS] != 0) btl_msg_log_clear(app);
-        if ((app.other_flg & NoAction) == 0)
+        if ((app.other_flg & (NoAction | CommandFailed)) == 0)
         {
             ApplyAfterEffect(app, actor, row);
             if (app.death_set_flg || row[SkillEffect2] == AfterSwoon)

@@ -70,6 +70,7 @@ public sealed partial class gameSystem
     void Fail(GameLib app, string line)
     {
         app.attack_hit_flg = false;
+        app.other_flg |= CommandFailed;
         app.btl_pha = BTLPHA_AFTERMATH;
         app.skill_act_flg = true;
         btl_msg_log_set2(app, line, 24);
