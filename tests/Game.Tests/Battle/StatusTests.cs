@@ -110,6 +110,8 @@ public class StatusTests(BuiltTables built) : Arena(built)
         (app.btl_pha, app.btl_chr_flg[Foe], app.btl_chr_skill[Foe], app.btl_chr_skill_tag[Foe]) = (BTLPHA_RUN, 1 << 2, skill, Hero);
         for (var actor = 0; actor < 4; actor++) app.btl_act_que_time_cnt[actor] = actor == next ? 1 : actor == Foe ? 500 : 1000;
         Assert.Equal(word, game.WordBelow(app, Foe));
+        Give(Foe, "sleep"); // and forgets what it prepared
+        Assert.Null(game.WordBelow(app, Foe));
     }
 
     [Fact]

@@ -53,13 +53,17 @@ public sealed partial class gameSystem
 
     /// <summary>Whether a member's next turn is for an order, not for a spell begun before, turning round or raging.</summary>
     bool WillChoose(GameLib app, int member) => IsAlive(app, member) && (app.btl_chr_flg[member] & PreparedActor) == 0
-        && (app.btl_chr_stat[member] & UnableStatuses) == 0 && app.btl_chr_vector[member] == 0 && berserker_chk(app, member) == 0;
+        && !CannotAct(app, member) && berserker_chk(app, member) == 0;
+
+    /// <summary>Who can't move, or has to turn round first, spends the next turn on that.</summary>
+    static bool CannotAct(GameLib app, int idx) => (app.btl_chr_stat[idx] & UnableStatuses) != 0 || app.btl_chr_vector[idx] != 0;
 
     /// <summary>A blow breaks off what it prepares. From metal most of them glance off.</summary>
     bool IsWideOpen(GameLib app, int idx) => CanBeBrokenOff(skill_data_tbl[app.btl_chr_skill[idx]]) && (app.btl_chr_flg2[idx] & MetalActor) == 0;
 
     bool IsCharging(GameLib app, int idx) =>
-        (app.btl_chr_flg[idx] & PreparedActor) != 0 && !(app.act_chr_flg && idx == app.btl_act_que_tbl[0]) && !IsInstant(app.btl_chr_skill[idx]);
+        (app.btl_chr_flg[idx] & PreparedActor) != 0 && !(app.act_chr_flg && idx == app.btl_act_que_tbl[0]) && !IsInstant(app.btl_chr_skill[idx])
+        && !CannotAct(app, idx);
 
     /// <summary>Steps for which the player has seen what each of these asks for.</summary>
     int explainedOpening, explainedMetal, explainedDozing, explainedSwarm, explainedLeader;
@@ -114,11 +118,11 @@ public sealed partial class gameSystem
         return next;
     }
 
-    /// <summary>Who can't move, or has to turn round first, does nothing else; metal may run away, and so may whom its leader lets, or idle.</summary>
+    /// <summary>Metal may run away, and so may whom its leader lets, or idle.</summary>
     static bool MayDoNothing(GameLib app, int idx)
     {
         const int companionsIdle = 13, companionsFlee = 17;
-        return (app.btl_chr_stat[idx] & UnableStatuses) != 0 || app.btl_chr_vector[idx] != 0 || (app.btl_chr_flg2[idx] & MetalActor) != 0
+        return CannotAct(app, idx) || (app.btl_chr_flg2[idx] & MetalActor) != 0
             || app.leader_kouka is companionsIdle or companionsFlee && (app.btl_chr_flg2[idx] & LeadingActor) == 0;
     }
 
