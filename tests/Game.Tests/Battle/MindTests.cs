@@ -111,6 +111,26 @@ public class MindTests(BuiltTables built) : Arena(built)
         With(0, 0, 1, 0, () => Assert.Equal(word, game.WordBelow(app, Foe)));
     }
 
+    /// <summary>The fallen lie from turn to turn of the second enemy: whoever mends is told to do so only as long as it will.</summary>
+    [Theory]
+    [InlineData(SecondFoe, Foe, "Raises the fallen")]
+    [InlineData(Foe, SecondFoe, null)]
+    public void Nobody_is_said_to_raise_whom_it_never_will(int mender, int fallen, string? word)
+    {
+        const int mends = 43, revives = 328;
+        app.btl_mst_thk[mender - Foe] = mends;
+        Give(fallen, "fallen");
+        Assert.Equal(word, game.WordBelow(app, mender));
+        for (var turn = 0; turn < 5 && app.btl_chr_skill[mender] != revives; turn++)
+        {
+            app.btl_act_que_tbl[0] = (short)mender;
+            game.btl_data_ini(app);
+            app.btl_pha = BTLPHA_EVENT_RULES;
+            game.btl_main(app);
+        }
+        Assert.Equal(word != null, app.btl_chr_skill[mender] == revives);
+    }
+
     /// <summary>Types: 10 healing, 9 weakening. A cure goes to whoever is hurt, what takes strength away to whoever has gained some.</summary>
     [Theory]
     [InlineData(10, 0, "hp=400", "", SecondFoe)]

@@ -157,13 +157,14 @@ public sealed partial class gameSystem
         return NoSkill;
     }
 
-    /// <summary>Whether its routine will yet bring a fallen friend back.</summary>
+    /// <summary>Whether its routine will yet bring a fallen friend back: without the second enemy, by whose turns they lie, only who has lain long enough.</summary>
     bool StillRaisesOthers(GameLib app, int actor)
     {
         var enemy = actor - app.btl_ply_max;
         var rules = RulesOf(app, enemy);
         for (var number = 0; number < Math.Min(rules.Length, RulesOfRoutine); number++)
-            if (rules[number].Action == EventSkill && !app.btl_mon_ev_chk[enemy][number] && skill_data_tbl[rules[number].Value][SkillEffect] == Does.Revive) return true;
+            if (rules[number].Action == EventSkill && !app.btl_mon_ev_chk[enemy][number] && skill_data_tbl[rules[number].Value][SkillEffect] == Does.Revive)
+                return IsAlive(app, app.btl_ply_max + 1) || app.btl_chr_death_turn.AsSpan().ContainsAnyInRange((sbyte)rules[number].Number, sbyte.MaxValue);
         return false;
     }
 
