@@ -175,6 +175,33 @@ public class ResultTests : IClassFixture<BuiltTables>
         fight.Until(() => lib.gamPha == GAMPHA_FIELD, 300);
     }
 
+    /// <summary>The longest names, twice on each side, in the narrowest window.</summary>
+    [Theory]
+    [InlineData(false, 119)]
+    [InlineData(true, 115)]
+    public void Spoils_for_which_there_is_no_room_lie_on_no_picture(bool japanese, short longest)
+    {
+        using var fight = FightTests.OnTheField(new Game(960, japanese: japanese), 1, 60);
+        var (system, lib) = (fight.System, fight.App);
+        for (var weapon = 0; weapon < 100; weapon++) system.item_chk(lib, 61, 1);
+        FightTests.Begin(fight, 14);
+        Array.Fill(lib.getItem, longest, 0, lib.get_item_cnt = 4);
+        for (int enemy = lib.btl_ply_max; enemy < lib.btl_chr_max; enemy++) lib.btl_chr_hp[enemy] = lib.btl_chr_hp_write[enemy] = 1;
+        FightTests.Fight(fight, () => lib.btl_pha == BTLPHA_RESULT);
+        fight.Until(() =>
+        {
+            if (lib.result_phase != 2) fight.Press(Engine.Button.A);
+            return lib.result_phase == 2 && lib.btlaniTime == 4;
+        }, 300);
+        system.req_init();
+        system.g2d_req_init(1);
+        system.btl_draw_result(lib);
+        const int spoils = 570, textured = 1;
+        var letters = system.font_str_req_dict.Values.Where(letter => letter.pen_y > spoils).ToList();
+        var pictures = Enumerable.Range(0, system.req_cnt).Where(i => !system.font_str_req_dict.ContainsKey(i) && (system.req_flg[i] & textured) != 0).Select(i => system.req_vert[i]).ToList();
+        Assert.DoesNotContain(letters, letter => pictures.Exists(at => letter.x < at[1].X && letter.r > at[0].X && letter.y < at[2].Y && letter.b > at[0].Y));
+    }
+
     [Fact]
     public void Levels_of_one_page_share_a_chime()
     {
