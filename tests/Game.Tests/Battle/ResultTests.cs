@@ -175,11 +175,11 @@ public class ResultTests : IClassFixture<BuiltTables>
         fight.Until(() => lib.gamPha == GAMPHA_FIELD, 300);
     }
 
-    /// <summary>The longest names, twice on each side, in the narrowest window.</summary>
+    /// <summary>Spoils that nobody can carry, twice on each side, in the narrowest window.</summary>
     [Theory]
     [InlineData(false, 119)]
     [InlineData(true, 115)]
-    public void Spoils_for_which_there_is_no_room_lie_on_no_picture(bool japanese, short longest)
+    public void The_page_of_a_victory_has_room_for_the_longest_names_and_numbers(bool japanese, short longest)
     {
         using var fight = FightTests.OnTheField(new Game(960, japanese: japanese), 1, 60);
         var (system, lib) = (fight.System, fight.App);
@@ -195,8 +195,11 @@ public class ResultTests : IClassFixture<BuiltTables>
         }, 300);
         system.req_init();
         system.g2d_req_init(1);
+        lib.btl_chr_hp[0] = HpCap;
         system.btl_draw_result(lib);
-        const int spoils = 570, textured = 1;
+        const int gauges = 155, spoils = 570, textured = 1;
+        var written = system.font_str_req_dict.Values.Where(letter => letter.pen_y is > gauges and < gauges + 5 && letter.col.r > 0).OrderBy(letter => letter.x).ToList();
+        Assert.Equal("", string.Concat(written.Zip(written.Skip(1)).Where(pair => pair.First.r > pair.Second.x).Select(pair => pair.Second.str)));
         var letters = system.font_str_req_dict.Values.Where(letter => letter.pen_y > spoils).ToList();
         var pictures = Enumerable.Range(0, system.req_cnt).Where(i => !system.font_str_req_dict.ContainsKey(i) && (system.req_flg[i] & textured) != 0).Select(i => system.req_vert[i]).ToList();
         Assert.DoesNotContain(letters, letter => pictures.Exists(at => letter.x < at[1].X && letter.r > at[0].X && letter.y < at[2].Y && letter.b > at[0].Y));

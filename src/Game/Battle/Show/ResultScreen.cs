@@ -77,14 +77,15 @@ public sealed partial class gameSystem
         text(app, hints[2 * app.mamechisiki_idx + 1], left + str_getWidth(indent), screen_ofy + 605, White);
     }
 
-    void ResultNumber(GameLib app, long number, int right, int y, int colour)
+    void ResultNumber(GameLib app, long number, int right, int y, int colour, int pitch = 16)
     {
         __setColor(app, colour);
-        draw_kazu_str_sub(app, number, 1, right, y, 1, Shadow, 16);
+        draw_kazu_str_sub(app, number, 1, right, y, 1, Shadow, pitch);
     }
 
     void DrawResultPanel(GameLib app, int idx, int down)
     {
+        const int gaugePitch = 12; // five digits stand beside the name of their gauge
         var v = app.scr_hensu;
         var character = CharacterOf(app, idx);
         var alive = IsAlive(app, idx);
@@ -111,9 +112,9 @@ public sealed partial class gameSystem
         foreach (var (name, x) in GaugeNames) label(app, name, x, 140 + down, Shadow, 14);
         var nameColour = !alive ? Grey : app.btl_chr_hp[idx] < app.btl_chr_hp_max[idx] / 5 ? Warning : White;
         text(app, get_chr_name(app, character), 281, 100 + down, nameColour, CentredShadow);
-        ResultNumber(app, app.btl_chr_hp[idx], 302, 140 + down, nameColour);
-        ResultNumber(app, app.btl_chr_sp[idx], 424, 140 + down, numbers);
-        ResultNumber(app, v[SV_CHR_BP + character], 546, 140 + down, numbers);
+        ResultNumber(app, app.btl_chr_hp[idx], 302, 140 + down, nameColour, gaugePitch);
+        ResultNumber(app, app.btl_chr_sp[idx], 424, 140 + down, numbers, gaugePitch);
+        ResultNumber(app, v[SV_CHR_BP + character], 546, 140 + down, numbers, gaugePitch);
         DrawBanners(app, idx, down);
         if (LevelRises(app, idx) && (app.btl_chr_flg[idx] & LevelRose) == 0) LevelBanner(app, down, app.lvup_ani[0][idx]);
     }
