@@ -19,7 +19,7 @@ public sealed partial class gameSystem
     void DrawJournalNews(GameLib app)
     {
         const int steps = 150, letters = 24, y = 14;
-        if (app.gamPha != GAMPHA_FIELD || app.mnuFlg != 0 || app.scr_msg_wait != 0 || Scr_lock_chk(app)) return;
+        if (app.gamPha != GAMPHA_FIELD || app.mnuFlg != 0 || app.scr_msg_wait != 0 || Scr_lock_chk(app) || app.scr_hensu[SV_SHOP_KIND] != 0) return;
         FindJournalNews(app, steps);
         if (app.journal_news_time <= 0) return;
         app.journal_news_time--;
