@@ -63,6 +63,18 @@ public class FightTests
         Assert.Equal(shown * digits, system.req_cnt);
     }
 
+    [Fact]
+    public void The_greatest_sum_of_damage_ends_inside_a_narrow_window()
+    {
+        using var game = OnTheField(new Game(960, japanese: true), 1, 60);
+        Begin(game, 14);
+        game.App.btl_total_dam2 = 999_999_999;
+        game.System.req_init();
+        game.System.g2d_req_init(1);
+        game.System.DrawActionSums(game.App);
+        Assert.InRange(game.System.font_str_req_dict.Values.Max(letter => letter.r), 900, 960);
+    }
+
     /// <summary>In the fullest fights there isn't always room for all.</summary>
     [Fact]
     public void Words_below_enemies_hardly_ever_hide_a_face_a_bar_or_other_words()

@@ -216,7 +216,7 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Hits and damage of the running action, above each other at the lower edge.</summary>
-    void DrawActionSums(GameLib app)
+    public void DrawActionSums(GameLib app)
     {
         const int plate = 244;
         if (ChoosesCommand(app) || app.btl_end_flg) return;
@@ -241,7 +241,10 @@ public sealed partial class gameSystem
         draw_ptn_sub(app, plate, 585, screen_ofy + 600 - up, (width * 100 + 10000) / 184, 143, 0);
         __setColor(app, White);
         _drawString(label, 589, screen_ofy + 604 - up);
-        if (japan) draw_kazu_str_sub(app, total, 1, 739 + 24 * number.Length, screen_ofy + 604 - up, 1, 0, 24);
+        if (!japan) return;
+        // Nine digits stand closer together: the last would lie outside a narrow window.
+        var pitch = number.Length < 9 ? 24 : 21;
+        draw_kazu_str_sub(app, total, 1, 763 + pitch * (number.Length - 1), screen_ofy + 604 - up, 1, 0, pitch);
     }
 
     int filled_at;
