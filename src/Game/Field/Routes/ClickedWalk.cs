@@ -144,13 +144,13 @@ public sealed class ClickedWalk
         if (what == aim && who == whom && cellX == x && cellY == y) return;
         if (what == Aim.Ground && cellX == app.gchr_x[app.plyIdx] && cellY == app.gchr_y[app.plyIdx])
         {
-            Board(Wk.game_system!, app, meant: true);
+            if (app.press_begins) Board(Wk.game_system!, app, meant: true);
             return;
         }
         (aim, whom, x, y, markerX, markerY) = (what, who, cellX, cellY, cellX, cellY);
         (inland, ashore) = ((-1, -1), (-1, -1));
         marked = what != Aim.Ground || !GoesStraight(app) || Wk.game_system!.map_hit_get(app, app.plyIdx, x / 60, y / 60) < app.atrWlk[Terrain.Blocked];
-        self = Math.Abs(cellX - app.gchr_x[app.plyIdx]) < 60 && Math.Abs(cellY - app.gchr_y[app.plyIdx]) < 60;
+        self = app.press_begins && Math.Abs(cellX - app.gchr_x[app.plyIdx]) < 60 && Math.Abs(cellY - app.gchr_y[app.plyIdx]) < 60;
         (lost, wasCrowded, way, looks, heldUp, waits, lastX, lastY) = (true, false, -1, 0, 0, 0, -1, -1);
     }
 

@@ -11,6 +11,9 @@ public sealed partial class GameLib
 
     /// <summary>The hand came to the clicked place for this walk and stays there. Else it clicks on where it rests, and who lies there has only scrolled below it.</summary>
     public bool press_points;
+
+    /// <summary>This walk began as the button went down. Who only leads the leader on by it means no vehicle over which the hand comes.</summary>
+    public bool press_begins;
 }
 
 public sealed partial class gameSystem
@@ -32,7 +35,8 @@ public sealed partial class gameSystem
         // The end of a flick counts as a click.
         if (flick_end_flg != 0 && touch_pos_x[0] == -1 && last_touch_pos_x[0] != -1) (touch_pos_x[0], touch_pos_y[0]) = (last_touch_pos_x[0], last_touch_pos_y[0]);
         var clicked = touch_pos_x[0] != -1 && flick_start_x[0] == -1;
-        var same = app.press_x >= 0 && Math.Abs(touch_pos_x[0] - app.press_x) < slack && Math.Abs(touch_pos_y[0] - app.press_y) < slack;
+        var begins = app.press_x < 0;
+        var same = !begins && Math.Abs(touch_pos_x[0] - app.press_x) < slack && Math.Abs(touch_pos_y[0] - app.press_y) < slack;
         if (clicked && same) app.press_cnt++;
         else (app.press_x, app.press_y, app.press_cnt) = (clicked ? touch_pos_x[0] : -1, touch_pos_y[0], 0);
         if (clicked && app.walk.RefusesClicks)
@@ -47,7 +51,7 @@ public sealed partial class gameSystem
             // The picture scrolls on under a slow click, which means what lay there at first. Only who holds on over open ground leads the leader on.
             if (same && (app.press_cnt <= click || app.walk.HasGoal)) return;
             if (app.walk.HasGoal && app.press_points && HandRests()) return; // clicked again while the picture scrolls: he is still meant
-            app.press_points = !HandRests();
+            (app.press_points, app.press_begins) = (!HandRests(), begins);
             var (x, y) = OnMap(app, touch_pos_x[0], touch_pos_y[0]);
             (zoom_tx, zoom_ty) = zoomed ? (x, y) : (-1, -1);
             if (!zoomed) WalkTo(app, x, y);
