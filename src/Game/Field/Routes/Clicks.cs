@@ -86,9 +86,11 @@ public sealed partial class gameSystem
     {
         var (somebody, way) = Clicked(app, x, y);
         if ((somebody, way) == Ground && app.scr_flg[SF_VEHICLE] == 0) somebody = BalloonAt(app, x, y);
-        app.walk.Start(app, CellOrigin(x), CellOrigin(y), somebody, way);
+        var (cellX, cellY) = (CellOrigin(x), CellOrigin(y));
+        app.walk.Start(app, cellX, cellY, somebody, way);
         // The picture scrolls on under a double click, or a door opens. But a stone beside the leader is pushed on by each of several quick ones.
-        if (way >= 0 || Math.Abs(CellOrigin(x) - app.gchr_x[app.plyIdx]) + Math.Abs(CellOrigin(y) - app.gchr_y[app.plyIdx]) > 90) Appears();
+        var vehicle = app.scr_hensu[SV_MAP_NO] <= 3 && squ_hit_chk(app, app.plyIdx, cellX, cellY, 1) >= 0;
+        if (way >= 0 || vehicle || Math.Abs(cellX - app.gchr_x[app.plyIdx]) + Math.Abs(cellY - app.gchr_y[app.plyIdx]) > 90) Appears();
     }
 
     static readonly (int Somebody, int Way) Ground = (-1, -1);
