@@ -253,6 +253,8 @@ public sealed partial class gameSystem
     {
         var leader = app.plyIdx;
         var found = talk_chk(app, leader, app.gchr_x[leader], app.gchr_y[leader], app.gchr_move_muki[leader], 0);
+        // What lies in a doorway comes before the door. Keys lead onto it first, and a click onto both at once.
+        if (found == app.worp_chr_idx && UnderLeader(app) is >= 1 and var before && before != app.now_hit_chr_num && Scr_event_go_chk_sub(app, before, 1)) found = before;
         if (found < 1) return found;
         var flying = app.scr_flg[SF_VEHICLE] is 2 or 5;
         return flying != (app.gchr_char_type[found] == 11) || app.gchr_move_type[found] == MoveKind.NeverSteppedOn ? -1 : found;
