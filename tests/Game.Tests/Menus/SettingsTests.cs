@@ -46,6 +46,16 @@ public sealed class SettingsTests : MenuDesk
         OpenGamepadSettings(byPad: true);
         Keys(Button.Down, Button.A, Button.X);
         Assert.Equal((9, 8), (Roles[0], Roles[1]));
+        Assert.Equal("LBR", LettersByTheArrows());
+        Keys(Button.Up, Button.A, Button.RB);
+        Assert.Equal("LBA", LettersByTheArrows()); // "A" turns pages now
+
+        string LettersByTheArrows()
+        {
+            system.font_str_req_dict.Clear();
+            system.menu_option_draw(app);
+            return string.Concat(system.font_str_req_dict.Values.Where(letter => letter.pen_y is > 330 and < 345).Select(letter => letter.str).Distinct());
+        }
     }
 
     [Fact]
