@@ -49,7 +49,7 @@ public sealed partial class gameSystem
 
     /// <summary>1 while the leader follows a route to a clicked place.</summary>
     public int touch_mov_cel_chk(GameLib app, int num, int movflg) =>
-        movflg != 4 && app.sys_save[SYS_CONTROL] != 1 && num <= 1 && app.scr_msg_wait == 0 && app.walk.IsOn ? 1 : 0;
+        movflg != 4 && num <= 1 && app.scr_msg_wait == 0 && app.walk.FollowsRoute(app) ? 1 : 0;
 
     /// <summary>Asks a character to step in a direction; length and speed are pixels. Always 0.</summary>
     public int gctrl_gchr_move(GameLib app, int num, int code, int movesize, int flg, int speed, int chrSiz = 0)
@@ -468,7 +468,7 @@ public sealed partial class gameSystem
     /// <summary>Looks for a way round a corner: 0 none, 1 to nuru_xw, nuru_yw, 2 a monster is met there.</summary>
     public int chr_nuru_move_chk(GameLib app, int num, int vec, int speed)
     {
-        if ((app.sys_save[SYS_CONTROL] != 1 && app.walk.IsOn) || app.gchr_char_type[num] != ChrKind.Person ||
+        if (app.walk.FollowsRoute(app) || app.gchr_char_type[num] != ChrKind.Person ||
             (app.gchr_flg[num] & (ChrFlag.Carried | ChrFlag.PassesWalls)) != 0 || app.worpWalkOld > 0 || app.ply_fal_flg > 1 ||
             (app.scr_hensu[SV_PLY_STATE] & LeaderState.Follows) != 0) return 0;
         app.nuru_vec = 0;

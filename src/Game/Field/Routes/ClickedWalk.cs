@@ -58,6 +58,12 @@ public sealed class ClickedWalk
     /// <summary>True while the leader is on its way to a clicked place.</summary>
     public bool IsOn => aim != Aim.Nothing;
 
+    /// <summary>Confirm or a push began the walk: it finds its way to a gate, also where clicks lead straight on.</summary>
+    bool byKey;
+
+    /// <summary>The leader is on its way, and doesn't just go straight on.</summary>
+    public bool FollowsRoute(GameLib app) => IsOn && !GoesStraight(app);
+
     /// <summary>The leader goes to somebody or through a way, not just to a place.</summary>
     public bool HasGoal => aim is Aim.Somebody or Aim.Way;
 
@@ -120,7 +126,7 @@ public sealed class ClickedWalk
         var stays = game.gchr_chk_life(app, keptBy) && app.gchr_read[keptBy] && app.gchr_x[app.plyIdx] == atX && app.gchr_y[app.plyIdx] == atY;
         keptBy = -1;
         if (!stays || what == Aim.Ground && toX == atX && toY == atY) return;
-        Start(app, toX, toY, what == Aim.Somebody ? who : -1, what == Aim.Way ? who : -1);
+        Start(app, toX, toY, what == Aim.Somebody ? who : -1, what == Aim.Way ? who : -1, byKey);
     }
 
     /// <summary>A looping world has moved the leader to its other side.</summary>
@@ -130,8 +136,9 @@ public sealed class ClickedWalk
     }
 
     /// <summary>Goes to somebody, through a way to another place, or to a cell of the ground, given in pixels.</summary>
-    internal void Start(GameLib app, int cellX, int cellY, int somebody, int wayOut)
+    internal void Start(GameLib app, int cellX, int cellY, int somebody, int wayOut, bool byKey = false)
     {
+        this.byKey = byKey;
         if (somebody >= 0)
         {
             (cellX, cellY) = ((app.gchr_x[somebody] + 30) / 60 * 60, (app.gchr_y[somebody] + 30) / 60 * 60);
@@ -207,7 +214,7 @@ public sealed class ClickedWalk
     }
 
     /// <summary>The simple control looks for no way round anything.</summary>
-    static bool GoesStraight(GameLib app) => app.sys_save[gameSystem.SYS_CONTROL] == 1;
+    bool GoesStraight(GameLib app) => app.sys_save[gameSystem.SYS_CONTROL] == 1 && !byKey;
 
     internal static bool IsOnCell(GameLib app, int who) => app.gchr_x[who] % 60 == 0 && app.gchr_y[who] % 60 == 0;
 
