@@ -49,7 +49,8 @@ public sealed partial class gameSystem
         if (clicked)
         {
             // The picture scrolls on under a slow click, which means what lay there at first. Only who holds on over open ground leads the leader on.
-            if (same && (app.press_cnt <= click || app.walk.HasGoal)) return;
+            // A town that has scrolled below a hand at rest draws nobody in who runs on by it.
+            if (same && (app.press_cnt <= click || app.walk.HasGoal && (app.press_begins || app.press_points))) return;
             if (app.walk.HasGoal && app.press_points && HandRests()) return; // clicked again while the picture scrolls: he is still meant
             (app.press_points, app.press_begins) = (!HandRests(), begins);
             var (x, y) = OnMap(app, touch_pos_x[0], touch_pos_y[0]);
