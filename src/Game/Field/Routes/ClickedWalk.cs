@@ -67,6 +67,9 @@ public sealed class ClickedWalk
     /// <summary>The leader goes to somebody or through a way, not just to a place.</summary>
     public bool HasGoal => aim is Aim.Somebody or Aim.Way;
 
+    /// <summary>The ship goes to a shore on which it puts the party down.</summary>
+    public bool Lands => aim == Aim.Ground && lands;
+
     /// <summary>The leader goes to this character, to talk.</summary>
     public bool GoesTo(int slot) => aim == Aim.Somebody && whom == slot;
 
@@ -155,7 +158,7 @@ public sealed class ClickedWalk
             return;
         }
         (aim, whom, x, y, markerX, markerY) = (what, who, cellX, cellY, cellX, cellY);
-        (inland, ashore) = ((-1, -1), (-1, -1));
+        (inland, ashore, lands) = ((-1, -1), (-1, -1), false);
         marked = what != Aim.Ground || !GoesStraight(app) || Wk.game_system!.map_hit_get(app, app.plyIdx, x / 60, y / 60) < app.atrWlk[Terrain.Blocked];
         self = app.press_begins && Math.Abs(cellX - app.gchr_x[app.plyIdx]) < 60 && Math.Abs(cellY - app.gchr_y[app.plyIdx]) < 60;
         (lost, wasCrowded, way, looks, heldUp, waits, lastX, lastY) = (true, false, -1, 0, 0, 0, -1, -1);
@@ -288,7 +291,7 @@ public sealed class ClickedWalk
         throws = count > 0;
         if (!throws) count = aim switch { Aim.Somebody => Beside(app, goals), Aim.Way => Within(app, goals), _ => 0 };
         if (count == 0) goals[count++] = (x / 30, y / 30);
-        lands = aim == Aim.Ground && app.scr_flg[gameSystem.SF_VEHICLE] == 1 && FindShore(game, app, hx, hy, goals);
+        lands = aim == Aim.Ground && app.press_means && app.scr_flg[gameSystem.SF_VEHICLE] == 1 && FindShore(game, app, hx, hy, goals);
         (markerX, markerY) = (x, y);
         if (lands) return;
         field.Measure(goals[..count]);

@@ -14,6 +14,9 @@ public sealed partial class GameLib
 
     /// <summary>This walk began as the button went down. Who only leads the leader on by it means no vehicle over which the hand comes.</summary>
     public bool press_begins;
+
+    /// <summary>The button went down on the place to which the leader goes, or was moved there: it has not only scrolled below a hand at rest.</summary>
+    public bool press_means;
 }
 
 public sealed partial class gameSystem
@@ -50,9 +53,9 @@ public sealed partial class gameSystem
         {
             // The picture scrolls on under a slow click, which means what lay there at first. Only who holds on over open ground leads the leader on.
             // A town that has scrolled below a hand at rest draws nobody in who runs on by it.
-            if (same && (app.press_cnt <= click || app.walk.HasGoal && (app.press_begins || app.press_points))) return;
+            if (same && (app.press_cnt <= click || (app.walk.HasGoal || app.walk.Lands) && app.press_means)) return;
             if (app.walk.HasGoal && app.press_points && HandRests()) return; // clicked again while the picture scrolls: he is still meant
-            (app.press_points, app.press_begins) = (!HandRests(), begins);
+            (app.press_points, app.press_begins, app.press_means) = (!HandRests(), begins, !same);
             var (x, y) = OnMap(app, touch_pos_x[0], touch_pos_y[0]);
             (zoom_tx, zoom_ty) = zoomed ? (x, y) : (-1, -1);
             if (!zoomed) WalkTo(app, x, y);
