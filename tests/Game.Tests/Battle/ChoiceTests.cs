@@ -290,6 +290,18 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         Assert.Equal([target], aimed);
     }
 
+    [Fact]
+    public void A_skill_that_paralyses_those_in_front_is_not_turned_to_the_one_behind_them()
+    {
+        const int levelGaze = 43;
+        FightBy(0, levelGaze);
+        for (var foe = Foe; foe <= SecondFoe; foe++) game.area_emy_idx_set(app, app.btl_chr_area[foe], foe, 0);
+        game.btl_chr_pos_set(app);
+        app.btl_chr_stat[Foe] |= 1 << StatusParalysis;
+        app.btl_chr_bp_write[Hero] = 100;
+        Assert.All(Commands(0), _ => Assert.Equal(Foe, app.Attack_Target));
+    }
+
     [Theory]
     [InlineData(6, true, 0)] // no blow hurts
     [InlineData(6, true, 1)]
