@@ -311,6 +311,7 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
     [InlineData(6, false, 1, 1 << 13)] // nor does a mirror
     [InlineData(6, false, 1, 1 << 14)] // or a barrier let it through
     [InlineData(6, false, 1, 0, 1 << 14)] // nor the ice one
+    [InlineData(6, false, 1, 0, 1 << 15)] // nor armour against it
     public void Automatic_battle_uses_only_magic_that_hurts(sbyte leader, bool casts, int tactics, int state = 0, int state2 = 0)
     {
         const int glimmer = 1;
@@ -319,6 +320,32 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         app.btl_chr_flg[Foe] = app.btl_chr_flg[SecondFoe] = state;
         app.btl_chr_flg2[Foe] = app.btl_chr_flg2[SecondFoe] = state2;
         Assert.DoesNotContain(casts ? CommandAttack : CommandMagic, Commands(999));
+    }
+
+    /// <summary>The first enemy, and then the second one, has a mirror (13), a barrier (14), or is confused (-1).</summary>
+    [Theory]
+    [InlineData(1, 14, 0, SecondFoe)] // Glimmer, for one
+    [InlineData(1, 13, 0, SecondFoe)]
+    [InlineData(8, 14, 0, Foe)] // High Noon, for all, reaches the other one
+    [InlineData(8, 0, 13, -1)] // and comes back from him
+    [InlineData(13, -1, 0, SecondFoe)] // Nightmare confuses who isn't confused yet
+    [InlineData(13, -1, 13, -1)]
+    public void Spells_by_tactics_go_where_they_get_through(int spell, int first, int second, int aim)
+    {
+        const int rainbowRing = 248;
+        Wear(Hero, rainbowRing); // all elements
+        FightBy(1, spell);
+        app.leader_kouka = 6; // no blow hurts
+        Have(Foe, first);
+        Have(SecondFoe, second);
+        var aims = Commands(999).Where(command => command == CommandMagic).Select(_ => (int)app.btl_chr_skill_tag[Hero]).ToHashSet();
+        Assert.Equal(aim < 0 ? [] : [aim], aims);
+
+        void Have(int foe, int bit)
+        {
+            if (bit > 0) app.btl_chr_flg[foe] |= 1 << bit;
+            else if (bit < 0) app.btl_chr_stat[foe] |= 1 << StatusConfusion;
+        }
     }
 
     /// <summary>The hero follows these tactics, and knows these spells.</summary>

@@ -219,7 +219,7 @@ public sealed partial class gameSystem
 
     /// <summary>
     /// Whether a state can still be given. tag from 0 on: 1 when that actor is open to it; -1: 1 when the enemies are, all of them
-    /// or for the reckless any; -2: the first open enemy that is awake and in reach, or -1. mode other than 0 looks into btl_chr_flg2.
+    /// or for the reckless any; -2: the first open enemy at whom the current skill may be aimed, or -1. mode other than 0 looks into btl_chr_flg2.
     /// </summary>
     public int stat_ijyou_chr_num_chk(GameLib app, int stat, int mode, int con_flg, int tag, int chr_idx)
     {
@@ -229,7 +229,7 @@ public sealed partial class gameSystem
         var open = 0;
         for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++)
         {
-            if (!IsAlive(app, idx) || !IsOpen(idx) || tag == -2 && (Reluctance(app, idx) > 0 || !EnemySuits(app, idx, true))) continue;
+            if (!IsAlive(app, idx) || !IsOpen(idx) || tag == -2 && !MayAimInstead(app, idx)) continue;
             if (tag == -2) return idx;
             open++;
         }

@@ -113,11 +113,15 @@ public sealed partial class gameSystem
     /// <summary>Whether a blow or spell at several, aimed at this enemy, would also wake somebody who is about to go. A sleeper who bars the way is woken by any.</summary>
     bool WouldWake(GameLib app, int range, int aim)
     {
-        if (range < RangeLane && !HitsFront(range) || app.bcombo_ply_flg || IsAsleep(app, aim)) return false;
+        if (app.bcombo_ply_flg || IsAsleep(app, aim)) return false;
         for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++)
-            if (IsAlive(app, idx) && IsAsleep(app, idx) && (range >= RangeSide || InRange(app, aim, idx, range))) return true;
+            if (IsAlive(app, idx) && IsAsleep(app, idx) && ReachesToo(app, range, aim, idx)) return true;
         return false;
     }
+
+    /// <summary>Whether what is aimed at one enemy reaches this other one as well.</summary>
+    static bool ReachesToo(GameLib app, int range, int aim, int other) =>
+        range >= RangeSide || (range >= RangeLane || HitsFront(range)) && InRange(app, aim, other, range);
 
     /// <summary>Whoever would wake a sleeper leaves the others to his friends, if one of them can strike without doing so.</summary>
     bool LeavesItToFriends(GameLib app, int member)
@@ -158,13 +162,34 @@ public sealed partial class gameSystem
         return better < 0 ? enemy : target_reset(app, better, 0);
     }
 
-    /// <summary>Whether a barrier stops the current skill, or a mirror sends it back. Some do so only with damage, and not in a chain.</summary>
-    bool IsStopped(GameLib app, int target)
+    /// <summary>The aim itself, if the current skill gets through there; else another enemy to whom it does; -1 for nobody.</summary>
+    int OpenTo(GameLib app, int aim)
+    {
+        if (GetsThrough(app, aim)) return aim;
+        for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++)
+            if (MayAimInstead(app, idx)) return idx;
+        return -1;
+    }
+
+    /// <summary>Whether the current skill may be turned to this enemy: it reaches him, wakes nobody, and gets through.</summary>
+    bool MayAimInstead(GameLib app, int enemy) =>
+        IsAlive(app, enemy) && Reluctance(app, enemy) == 0 && EnemySuits(app, enemy, true)
+        && !WouldWake(app, skill_data_tbl[app.skillIdxSta][SkillRange], enemy) && GetsThrough(app, enemy);
+
+    /// <summary>Whether the current skill, aimed at this enemy, does something to anybody, and nobody sends it back.</summary>
+    bool GetsThrough(GameLib app, int aim)
     {
         var row = skill_data_tbl[app.skillIdxSta];
-        var command = KindOf(row);
-        return Repels(app, target, command) || Reflects(app, target, command)
-            || command == CommandMagic && row[SkillType] != TypeWeaken && !app.bcombo_ply_flg && (app.btl_chr_flg2[target] & ReturnsMagic) != 0;
+        int command = KindOf(row), range = row[SkillRange];
+        var (returns, ward) = command == CommandMagic ? (app.bcombo_ply_flg ? 0 : ReturnsMagic, MagicWard) : (0, 0);
+        var open = false;
+        for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++)
+        {
+            if (!IsAlive(app, idx) || idx != aim && !ReachesToo(app, range, aim, idx)) continue;
+            if (Reflects(app, idx, command) || (app.btl_chr_flg2[idx] & returns) != 0) return false;
+            open |= !Repels(app, idx, command) && (app.btl_chr_flg2[idx] & ward) == 0;
+        }
+        return open;
     }
 
     static (int Weight, int Wish) WishOf(GameLib app, int character, int place) =>
@@ -276,7 +301,7 @@ public sealed partial class gameSystem
             {
                 app.Attack_Target = AimOfSkill(app, enemy);
                 if (app.Attack_Target >= app.btl_ply_max && WouldWake(app, skill_data_tbl[app.skillIdxSta][SkillRange], app.Attack_Target)) continue;
-                if (app.Attack_Target >= 0 && IsStopped(app, app.Attack_Target)) continue;
+                if (app.Attack_Target >= app.btl_ply_max && (app.Attack_Target = (short)OpenTo(app, app.Attack_Target)) < 0) continue;
             }
             var revives = skill_data_tbl[app.skillIdxSta][SkillEffect] is Does.Revive or Does.ReviveToo;
             if (app.Attack_Target == -1 || koudou_ply_chk(app, wish, app.Attack_Target, member) == 0 || revives
