@@ -348,6 +348,30 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         }
     }
 
+    /// <summary>The enemies stand side by side; each has spines, which return blows (16), armour against them (7), or neither.</summary>
+    [Theory]
+    [InlineData(2, 16, 0, CommandAttack, SecondFoe)]
+    [InlineData(2, 7, 0, CommandAttack, SecondFoe)]
+    [InlineData(2, 16, 16, CommandNone, Foe)] // waits
+    [InlineData(2, 7, 7, CommandAttack, Foe)] // but armour is for good
+    [InlineData(1, 16, 16, CommandMagic, Foe)]
+    [InlineData(1, 7, 7, CommandMagic, Foe)]
+    [InlineData(2, 0, 16, CommandNone, Foe, gardenShears)] // would strike both
+    public void Blows_by_tactics_go_where_they_hurt(int tactics, int first, int second, int command, int aim, int weapon = -1)
+    {
+        const int glimmer = 1;
+        FightBy(tactics, glimmer);
+        if (weapon >= 0) Wear(Hero, weapon);
+        for (var foe = Foe; foe <= SecondFoe; foe++)
+        {
+            app.btl_chr_area[foe] = (short)(FirstEnemyArea + foe - Foe);
+            game.area_emy_idx_set(app, app.btl_chr_area[foe], foe, 0);
+            app.btl_chr_pos[foe] = 0;
+            app.btl_chr_flg2[foe] |= (foe == Foe ? first : second) is > 0 and var bit ? 1 << bit : 0;
+        }
+        Assert.All(Commands(999), done => Assert.Equal((command, aim), (done, app.Attack_Target)));
+    }
+
     /// <summary>The hero follows these tactics, and knows these spells.</summary>
     void FightBy(int tactics, params int[] spells)
     {

@@ -229,7 +229,7 @@ public sealed partial class gameSystem
         var open = 0;
         for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++)
         {
-            if (!IsAlive(app, idx) || !IsOpen(idx) || tag == -2 && !MayAimInstead(app, idx)) continue;
+            if (!IsAlive(app, idx) || !IsOpen(idx) || tag == -2 && !MayAimInstead(app, idx, blow: false)) continue;
             if (tag == -2) return idx;
             open++;
         }

@@ -63,9 +63,9 @@ public sealed partial class gameSystem
         app.Attack_Target = (short)enemy;
 
         if (HelpsInNeed(app, chr_idx, character) || !app.bcombo_ply_flg && OnlySleepersAreLeft(app) && Fulfil(app, chr_idx, character, WishGuard, out _)) return;
-        // Where a leader makes blows harmless, whoever may cast does so instead.
-        var castsInstead = !app.bcombo_ply_flg && app.leader_kouka == LeaderNoPhysical && TacticsOf(app, chr_idx) is not (Pulverize or Defender)
-            && !IsDenied(app, chr_idx, WishMagic);
+        // Where a leader, spines or armour make blows useless, whoever may cast does so instead.
+        var castsInstead = !app.bcombo_ply_flg && TacticsOf(app, chr_idx) is not (Pulverize or Defender) && !IsDenied(app, chr_idx, WishMagic)
+            && (app.leader_kouka == LeaderNoPhysical || OutcomeAt(app, AimOfBlow(app), blow: true) <= 0);
         var wish = WishNothing;
         for (var round = 0; round < MostWishes; round++)
         {
@@ -77,7 +77,7 @@ public sealed partial class gameSystem
             else if (wish == WishNothing) wish = DrawWish(app, chr_idx, character);
             if (wish == WishNothing) break;
             if (wish == WishAttack && TacticsOf(app, chr_idx) == Defender) wish = WishGuard;
-            if (castsInstead && wish is WishAttack or WishSkill) (wish, castsInstead) = (WishMagic, false);
+            if (castsInstead && (wish == WishAttack || wish == WishSkill && app.leader_kouka == LeaderNoPhysical)) (wish, castsInstead) = (WishMagic, false);
             if (Fulfil(app, chr_idx, character, wish, out var knowsNothing))
             {
                 NoteWish(app, chr_idx, character, wish);
@@ -134,14 +134,15 @@ public sealed partial class gameSystem
         return false;
     }
 
-    /// <summary>The enemy at whom a plain blow by tactics goes.</summary>
+    /// <summary>The enemy at whom a plain blow by tactics goes: one who is awake, and of whom something comes, if there is any in reach.</summary>
     int AimOfBlow(GameLib app)
     {
         var (command, first) = (app.btl_com_dat, fast_area_tag_get(app, 1, 0, 0));
         app.btl_com_dat = CommandAttack;
-        var better = BetterAim(app, first);
+        var aim = BetterAim(app, first) is >= 0 and var better ? better : first;
+        if (OpenTo(app, aim, blow: true) is >= 0 and var open) aim = open;
         app.btl_com_dat = command;
-        return better < 0 ? first : better;
+        return aim;
     }
 
     static int FirstEnemyInReach(GameLib app)
@@ -162,34 +163,36 @@ public sealed partial class gameSystem
         return better < 0 ? enemy : target_reset(app, better, 0);
     }
 
-    /// <summary>The aim itself, if the current skill gets through there; else another enemy to whom it does; -1 for nobody.</summary>
-    int OpenTo(GameLib app, int aim)
+    /// <summary>The aim itself, if something comes of the blow or of the current skill there; else another enemy of whom that is true; -1 for nobody.</summary>
+    int OpenTo(GameLib app, int aim, bool blow)
     {
-        if (GetsThrough(app, aim)) return aim;
+        if (OutcomeAt(app, aim, blow) > 0) return aim;
         for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++)
-            if (MayAimInstead(app, idx)) return idx;
+            if (MayAimInstead(app, idx, blow)) return idx;
         return -1;
     }
 
-    /// <summary>Whether the current skill may be turned to this enemy: it reaches him, wakes nobody, and gets through.</summary>
-    bool MayAimInstead(GameLib app, int enemy) =>
+    /// <summary>Whether the blow or the current skill may be turned to this enemy: he is in reach, it wakes nobody, and something comes of it.</summary>
+    bool MayAimInstead(GameLib app, int enemy, bool blow) =>
         IsAlive(app, enemy) && Reluctance(app, enemy) == 0 && EnemySuits(app, enemy, true)
-        && !WouldWake(app, skill_data_tbl[app.skillIdxSta][SkillRange], enemy) && GetsThrough(app, enemy);
+        && !WouldWake(app, RangeOf(app, blow), enemy) && OutcomeAt(app, enemy, blow) > 0;
 
-    /// <summary>Whether the current skill, aimed at this enemy, does something to anybody, and nobody sends it back.</summary>
-    bool GetsThrough(GameLib app, int aim)
+    int RangeOf(GameLib app, bool blow) => blow ? RangeOfWeapon(app, app.btl_act_que_tbl[0]) : RangeOfChoice(app);
+
+    /// <summary>1 when the blow or the current skill, aimed at this enemy, does something to anybody, 0 when barriers or armour let nothing through, -1 when somebody sends it back.</summary>
+    int OutcomeAt(GameLib app, int aim, bool blow)
     {
         var row = skill_data_tbl[app.skillIdxSta];
-        int command = KindOf(row), range = row[SkillRange];
-        var (returns, ward) = command == CommandMagic ? (app.bcombo_ply_flg ? 0 : ReturnsMagic, MagicWard) : (0, 0);
-        var open = false;
+        int command = blow ? CommandAttack : KindOf(row), range = RangeOf(app, blow);
+        var (returns, ward) = command == CommandMagic ? (app.bcombo_ply_flg ? 0 : ReturnsMagic, MagicWard) : (ReturnsStrikes, PhysicalWard);
+        var outcome = 0;
         for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++)
         {
             if (!IsAlive(app, idx) || idx != aim && !ReachesToo(app, range, aim, idx)) continue;
-            if (Reflects(app, idx, command) || (app.btl_chr_flg2[idx] & returns) != 0) return false;
-            open |= !Repels(app, idx, command) && (app.btl_chr_flg2[idx] & ward) == 0;
+            if (Reflects(app, idx, command) || (app.btl_chr_flg2[idx] & returns) != 0) return -1;
+            if (!Repels(app, idx, command) && (app.btl_chr_flg2[idx] & ward) == 0) outcome = 1;
         }
-        return open;
+        return outcome;
     }
 
     static (int Weight, int Wish) WishOf(GameLib app, int character, int place) =>
@@ -244,7 +247,7 @@ public sealed partial class gameSystem
         app.itemIdx = app.itemIdxSta = 0;
         switch (wish)
         {
-            case WishAttack when !LeavesItToFriends(app, member):
+            case WishAttack when !LeavesItToFriends(app, member) && OutcomeAt(app, AimOfBlow(app), blow: true) >= 0:
                 AttackByTactics(app, member);
                 return true;
             case WishMagic: return UseOffensively(app, member, character, wish, 1, out knowsNothing);
@@ -265,7 +268,7 @@ public sealed partial class gameSystem
         btl_attack_dat_set(app);
         btl_target_reset(app);
         fast_tag_set(app, 1);
-        if (BetterAim(app, app.btl_ply_max + app.selUse) is >= 0 and var better) app.selUse = better - app.btl_ply_max;
+        app.selUse = AimOfBlow(app) - app.btl_ply_max;
         app.Attack_Target = target_reset(app, app.selUse + app.btl_ply_max, 0);
         app.Attack_Target = (short)nor_atk_tag_set(app, member, app.Attack_Target);
     }
@@ -301,7 +304,7 @@ public sealed partial class gameSystem
             {
                 app.Attack_Target = AimOfSkill(app, enemy);
                 if (app.Attack_Target >= app.btl_ply_max && WouldWake(app, skill_data_tbl[app.skillIdxSta][SkillRange], app.Attack_Target)) continue;
-                if (app.Attack_Target >= app.btl_ply_max && (app.Attack_Target = (short)OpenTo(app, app.Attack_Target)) < 0) continue;
+                if (app.Attack_Target >= app.btl_ply_max && (app.Attack_Target = (short)OpenTo(app, app.Attack_Target, blow: false)) < 0) continue;
             }
             var revives = skill_data_tbl[app.skillIdxSta][SkillEffect] is Does.Revive or Does.ReviveToo;
             if (app.Attack_Target == -1 || koudou_ply_chk(app, wish, app.Attack_Target, member) == 0 || revives
