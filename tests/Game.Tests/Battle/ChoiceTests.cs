@@ -381,6 +381,32 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         foreach (var spell in spells) sint_bit_set(app.scr_hensu, SV_SKILL_BITS, 15, spell + 1, 1);
     }
 
+    /// <summary>Magic is what she likes best, then skills.</summary>
+    [Theory]
+    [InlineData(7, 999)] // no magic hurts
+    [InlineData(-1, 0)] // nor can she pay for it
+    public void The_reckless_use_skills_where_magic_is_in_vain(sbyte leader, int magic)
+    {
+        const int glimmer = 1, bonk = 60;
+        app.scr_hensu[SV_TACTICS + Priestess] = 0;
+        game.btl_brain_set(app);
+        app.leader_kouka = leader;
+        app.scr_hensu[SV_ELEM_LEVEL + Priestess] = 98;
+        foreach (var skill in (int[])[glimmer, bonk]) sint_bit_set(app.scr_hensu, SV_SKILL_BITS + 15, 15, skill + 1, 1);
+        app.btl_act_que_tbl[0] = Priestess;
+        var skills = 0;
+        for (var turn = 0; turn < 40; turn++)
+        {
+            (app.btl_chr_sp_write[Priestess], app.btl_chr_bp_write[Priestess]) = (magic, 999);
+            app.btl_chr_flg[Priestess] = 0;
+            app.btl_com_dat = CommandNone;
+            app.btl_pha = BTLPHA_ACT;
+            game.auto_brain_set(app, Priestess);
+            if (app.btl_com_dat == CommandMagic) skills++;
+        }
+        Assert.True(skills >= 10, $"{skills} of 40 turns");
+    }
+
     /// <summary>What he does in 40 turns, each begun with so many MP.</summary>
     IEnumerable<int> Commands(int magic)
     {

@@ -67,12 +67,14 @@ public sealed partial class gameSystem
         var castsInstead = !app.bcombo_ply_flg && TacticsOf(app, chr_idx) is not (Pulverize or Defender) && !IsDenied(app, chr_idx, WishMagic)
             && (app.leader_kouka == LeaderNoPhysical || OutcomeAt(app, AimOfBlow(app), blow: true) <= 0);
         var wish = WishNothing;
+        var returns = false;
         for (var round = 0; round < MostWishes; round++)
         {
             if (!app.bcombo_ply_flg && TacticsOf(app, chr_idx) == Onslaught && app.auto_brain_hosei_chk[chr_idx] >= 1)
             {
                 app.auto_brain_hosei_chk[chr_idx] = 0;
                 wish = FirstWish(app, chr_idx, character);
+                returns = true;
             }
             else if (wish == WishNothing) wish = DrawWish(app, chr_idx, character);
             if (wish == WishNothing) break;
@@ -84,7 +86,8 @@ public sealed partial class gameSystem
                 return;
             }
             app.Attack_Target = (short)enemy;
-            wish = app.bcombo_ply_flg ? WishNothing : WishInstead(app, chr_idx, knowsNothing);
+            // Whoever returns in vain to what he likes best tries something else: he would return to it for ever.
+            wish = app.bcombo_ply_flg || returns ? WishNothing : WishInstead(app, chr_idx, knowsNothing);
         }
         // Nothing came of it: a chain ends, and outside of one a plain blow always works.
         if (app.bcombo_ply_flg) app.bcombo_num_idx = app.bcombo_num_max;
@@ -237,7 +240,7 @@ public sealed partial class gameSystem
     {
         if (app.bcombo_ply_flg) return;
         if (wish is not (WishAttack or WishGuard)) app.brain_action_time[member] = (sbyte)Math.Min(app.brain_action_time[member] + 1, sbyte.MaxValue);
-        if (TacticsOf(app, member) == Onslaught && wish != WishOf(app, character, 0).Wish) app.auto_brain_hosei_chk[member]++;
+        if (TacticsOf(app, member) == Onslaught && wish != FirstWish(app, member, character)) app.auto_brain_hosei_chk[member]++;
     }
 
     bool Fulfil(GameLib app, int member, int character, int wish, out bool knowsNothing)
