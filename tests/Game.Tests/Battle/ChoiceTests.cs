@@ -540,6 +540,20 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         Assert.Equal(heals, Commands(999).Contains(CommandMagic));
     }
 
+    [Theory]
+    [InlineData(500, false)]
+    [InlineData(100, true)]
+    public void Nobody_cheers_those_who_are_full_of_power(int power, bool cheers)
+    {
+        const int pepRally = 75;
+        FightBy(1, pepRally);
+        app.btl_esc_flg = false;
+        app.btl_chr_turn[Hero] = 1;
+        for (var member = Hero; member <= Priestess; member++) app.scr_hensu[SV_CHR_BP_MAX + member] = 500;
+        (app.btl_chr_bp_write[Hero], app.btl_chr_bp_write[Priestess]) = (500, power);
+        Assert.Equal(cheers, Commands(0).Contains(CommandMagic));
+    }
+
     [Fact]
     public void Whoever_cannot_pay_to_raise_a_friend_heals_who_stands()
     {

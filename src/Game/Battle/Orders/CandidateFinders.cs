@@ -47,6 +47,7 @@ public sealed partial class gameSystem
             Does.CureAll or Does.CureSome => ailments != 0,
             Does.CureWeakness => ailments != 0 || hurt,
             Does.HealShare or Does.HealByShare or Does.HealOrHarm => hurt,
+            Does.GivePower => app.btl_chr_bp_write[member] < app.scr_hensu[SV_CHR_BP_MAX + CharacterOf(app, member)],
             _ => true,
         };
     }
