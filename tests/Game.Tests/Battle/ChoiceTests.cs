@@ -372,6 +372,23 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         Assert.All(Commands(999), done => Assert.Equal((command, aim), (done, app.Attack_Target)));
     }
 
+    /// <summary>The second one calls them, and has life for thousands of blows.</summary>
+    [Theory]
+    [InlineData(216, Foe)]
+    [InlineData(0, SecondFoe)]
+    public void In_the_endless_fight_the_called_are_struck_first(short battle, int struck)
+    {
+        FightBy(2);
+        app.scr_hensu[SV_EVENT_ARG] = battle;
+        for (var foe = Foe; foe <= SecondFoe; foe++)
+        {
+            app.btl_chr_area[foe] = (short)(FirstEnemyArea + SecondFoe - foe);
+            game.area_emy_idx_set(app, app.btl_chr_area[foe], foe, 0);
+            app.btl_chr_pos[foe] = 0;
+        }
+        Assert.All(Commands(0), _ => Assert.Equal(struck, app.Attack_Target));
+    }
+
     /// <summary>The hero follows these tactics, and knows these spells.</summary>
     void FightBy(int tactics, params int[] spells)
     {

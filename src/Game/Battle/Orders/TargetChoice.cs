@@ -122,9 +122,10 @@ public sealed partial class gameSystem
         return !mustReach || btl_atk_chk(app, idx) != 0;
     }
 
-    /// <summary>What nobody means to strike at first: 0 is a foe who is awake, then comes luggage that a blow opens, a rock, and last a sleeper.</summary>
+    /// <summary>What nobody means to strike at first: 0 is a foe who is awake, then comes luggage that a blow opens or who calls for ever, a rock, and last a sleeper.</summary>
     int Reluctance(GameLib app, int enemy) =>
-        IsAsleep(app, enemy) ? 3 : !IsThing(app, enemy) ? 0 : app.btl_emy_no[enemy - app.btl_ply_max] > LastBarrel ? 2 : 1;
+        IsAsleep(app, enemy) ? 3 : app.scr_hensu[SV_EVENT_ARG] == EndlessFight && enemy == app.btl_ply_max + 1 ? 1
+        : !IsThing(app, enemy) ? 0 : app.btl_emy_no[enemy - app.btl_ply_max] > LastBarrel ? 2 : 1;
 
     /// <summary>The choice begins at whom a blow is meant for, if he can be reached.</summary>
     void AimWhereMeant(GameLib app)
