@@ -115,6 +115,21 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         Assert.Equal("Insufficient MP...", app.btl_msg_log_tbl);
     }
 
+    [Theory]
+    [InlineData(0, 0, SecondFoe)]
+    [InlineData(323, 0, 4)] // dozes
+    [InlineData(0, 1 << 13, 4)] // has a mirror
+    public void A_spell_whose_target_has_fallen_wakes_nobody_and_does_not_come_back(short skill, int state, int target)
+    {
+        StandBehindFoe();
+        app.btl_emy_skill[SecondFoe - Foe][0] = skill;
+        app.btl_chr_flg[SecondFoe] |= state;
+        Prepare(Hero, 10, Foe);
+        game.btl_death_set(app, Foe, 0);
+        game.btl_main(app);
+        Assert.Equal((BTLPHA_RUN, target), (app.btl_pha, app.Attack_Target));
+    }
+
     /// <summary>The Repeat Arkstone casts a spell once more, but not for nothing what could not be paid.</summary>
     [Theory]
     [InlineData(100, true)]

@@ -143,6 +143,11 @@ public sealed partial class gameSystem
                 if (range is 7 or 8 ? first != 0 && LaneOf(app.btl_chr_area[other]) == LaneOf(app.btl_chr_area[target])
                     : range is 10 or 11 && app.btl_chr_pos[other] == app.btl_chr_pos[target]) target = other;
             }
+            if (first != 0 && IsParty(app, actor))
+            {
+                target = AimOfSkill(app, target_reset(app, target, 0));
+                if (OpenTo(app, target, blow: false) is >= 0 and var open) target = open;
+            }
         }
         app.Attack_Target = target_reset(app, target, 0);
         if (!IsParty(app, actor)) app.selUse = app.Attack_Target - (IsParty(app, app.Attack_Target) ? 0 : app.btl_ply_max);
