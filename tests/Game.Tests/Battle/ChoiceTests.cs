@@ -597,6 +597,22 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
     }
 
     [Theory]
+    [InlineData(-1, true)]
+    [InlineData(282, false)] // the Anti-Magic Arkstone stops it
+    public void Nobody_casts_to_raise_a_friend_whom_magic_does_not_reach(int stone, bool rises)
+    {
+        const int reviveCure = 6;
+        if (stone >= 0) Wear(Priestess, stone);
+        Give(Priestess, "fallen");
+        Use("Revive Cure", Priestess);
+        Assert.Equal(rises, app.btl_chr_hp[Priestess] > 0);
+
+        app.btl_chr_hp[Priestess] = app.btl_chr_hp_write[Priestess] = 0;
+        FightBy(3, reviveCure);
+        Assert.Equal(rises, Commands(999).Contains(CommandMagic));
+    }
+
+    [Theory]
     [InlineData(243, 50, 0)] // the Prism Ring makes the greater spell too dear
     [InlineData(258, 30, 4)] // the Thrift Ring makes it cheap enough
     public void Automatic_healers_reckon_with_what_they_wear(int ring, int mp, int spell)

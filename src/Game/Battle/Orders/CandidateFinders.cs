@@ -18,9 +18,9 @@ public sealed partial class gameSystem
         return false;
     }
 
-    /// <summary>The worst off whom the caster's healing magic reaches; -1 for nobody.</summary>
+    /// <summary>The worst off, or with 0 percent the fallen, whom the caster's magic reaches; -1 for nobody.</summary>
     int WorstOffInReach(GameLib app, int percent, int caster) => FindLow(app, app.btl_chr_hp_write, app.btl_chr_hp_max, percent, -1,
-        member => app.btl_chr_hp_write[member] != 0 && (app.btl_chr_flg3[member] & NoRevival) == 0 && Reaches(app, CommandMagic, caster, member));
+        member => (percent == 0 || app.btl_chr_hp_write[member] != 0) && (app.btl_chr_flg3[member] & NoRevival) == 0 && Reaches(app, CommandMagic, caster, member));
 
     /// <summary>A barrier stops help as well as harm, and a mirror sends it back.</summary>
     bool Reaches(GameLib app, int command, int caster, int member) =>

@@ -331,7 +331,7 @@ public sealed partial class gameSystem
         if (app.bh_item_list_max == 0) return false;
 
         int target = WorstOffInReach(app, 30, member), place = target < 0 ? -1 : best_heel_skill_get(app, target, 0, member);
-        if (place < 0) (target, place) = (hp_down_chr_get(app, 0, -1), PayableSpell(app, member, reviveSkill));
+        if (place < 0) (target, place) = (WorstOffInReach(app, 0, member), PayableSpell(app, member, reviveSkill));
         if (target < 0 || place < 0)
         {
             target = WorstOffInReach(app, sakusen_num_chg_get(app, 0, 1, member), member);
