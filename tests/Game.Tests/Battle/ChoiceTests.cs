@@ -337,6 +337,18 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         Assert.DoesNotContain(casts ? CommandAttack : CommandMagic, Commands(999));
     }
 
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(24, true)] // Hailstones: each of them may scratch it
+    public void Nobody_casts_by_tactics_at_metal_what_hits_once(int spell, bool casts)
+    {
+        const int rainbowRing = 248;
+        Wear(Hero, rainbowRing); // all elements
+        FightBy(1, spell);
+        app.btl_chr_def[Foe] = app.btl_chr_def[SecondFoe] = -1;
+        Assert.Equal(casts, Commands(999).Contains(CommandMagic));
+    }
+
     /// <summary>The first enemy, and then the second one, has a mirror (13), a barrier (14), or is confused (-1).</summary>
     [Theory]
     [InlineData(1, 14, 0, SecondFoe)] // Glimmer, for one

@@ -188,12 +188,13 @@ public sealed partial class gameSystem
         var row = skill_data_tbl[app.skillIdxSta];
         int command = blow ? CommandAttack : KindOf(row), range = RangeOf(app, blow);
         var (returns, ward) = command == CommandMagic ? (app.bcombo_ply_flg ? 0 : ReturnsMagic, MagicWard) : (ReturnsStrikes, PhysicalWard);
+        var onMetal = blow || row[SkillType] is 1 or 2; // only a critical blow gets through, or many hits scratch it
         var outcome = 0;
         for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++)
         {
             if (!IsAlive(app, idx) || idx != aim && !ReachesToo(app, range, aim, idx)) continue;
             if (Reflects(app, idx, command) || (app.btl_chr_flg2[idx] & returns) != 0) return -1;
-            if (!Repels(app, idx, command) && (app.btl_chr_flg2[idx] & ward) == 0) outcome = 1;
+            if (!Repels(app, idx, command) && (app.btl_chr_flg2[idx] & ward) == 0 && (onMetal || IsReal(app, idx))) outcome = 1;
         }
         return outcome;
     }
