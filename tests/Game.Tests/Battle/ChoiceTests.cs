@@ -465,6 +465,18 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         }
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Nobody_spends_power_under_a_leader_whom_no_blow_hurts(int tactics)
+    {
+        const int deathSlash = 30;
+        FightBy(tactics, deathSlash);
+        app.leader_kouka = 6;
+        app.btl_chr_bp_write[Hero] = 999;
+        Assert.DoesNotContain(CommandMagic, Commands(0));
+    }
+
     [Fact]
     public void Whoever_watches_life_does_so_under_a_leader_whom_no_blow_hurts()
     {

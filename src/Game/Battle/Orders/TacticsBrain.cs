@@ -65,7 +65,7 @@ public sealed partial class gameSystem
         if (HelpsInNeed(app, chr_idx, character) || !app.bcombo_ply_flg && OnlySleepersAreLeft(app) && Fulfil(app, chr_idx, character, WishGuard, out _)) return;
         // Where a leader, spines or armour make blows useless, whoever may cast does so instead.
         var castsInstead = !app.bcombo_ply_flg && TacticsOf(app, chr_idx) is not (Pulverize or Defender) && !IsDenied(app, chr_idx, WishMagic)
-            && (app.leader_kouka == LeaderNoPhysical || OutcomeAt(app, AimOfBlow(app), blow: true) <= 0);
+            && OutcomeAt(app, AimOfBlow(app), blow: true) <= 0;
         var wish = WishNothing;
         var returns = false;
         for (var round = 0; round < MostWishes; round++)
@@ -79,7 +79,7 @@ public sealed partial class gameSystem
             else if (wish == WishNothing) wish = DrawWish(app, chr_idx, character);
             if (wish == WishNothing) break;
             if (wish == WishAttack && TacticsOf(app, chr_idx) == Defender) wish = WishGuard;
-            if (castsInstead && (wish == WishAttack || wish == WishSkill && app.leader_kouka == LeaderNoPhysical)) (wish, castsInstead) = (WishMagic, false);
+            if (castsInstead && wish == WishAttack) (wish, castsInstead) = (WishMagic, false);
             if (Fulfil(app, chr_idx, character, wish, out var knowsNothing))
             {
                 NoteWish(app, chr_idx, character, wish);
@@ -188,13 +188,14 @@ public sealed partial class gameSystem
         var row = skill_data_tbl[app.skillIdxSta];
         int command = blow ? CommandAttack : KindOf(row), range = RangeOf(app, blow);
         var (returns, ward) = command == CommandMagic ? (app.bcombo_ply_flg ? 0 : ReturnsMagic, MagicWard) : (ReturnsStrikes, PhysicalWard);
+        var harmless = command != CommandMagic && app.leader_kouka == LeaderNoPhysical;
         var onMetal = blow || row[SkillType] is 1 or 2; // only a critical blow gets through, or many hits scratch it
         var outcome = 0;
         for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++)
         {
             if (!IsAlive(app, idx) || idx != aim && !ReachesToo(app, range, aim, idx)) continue;
             if (Reflects(app, idx, command) || (app.btl_chr_flg2[idx] & returns) != 0) return -1;
-            if (!Repels(app, idx, command) && (app.btl_chr_flg2[idx] & ward) == 0 && (onMetal || IsReal(app, idx))) outcome = 1;
+            if (!harmless && !Repels(app, idx, command) && (app.btl_chr_flg2[idx] & ward) == 0 && (onMetal || IsReal(app, idx))) outcome = 1;
         }
         return outcome;
     }
