@@ -25,7 +25,7 @@ public sealed partial class gameSystem
             return;
         }
         if (app._init_flg == 0) return;
-        var midStep = app.gamPha == GAMPHA_FIELD && (app.walk.IsOn || app.pshChr != -1) && LeaderIsWalking(app, app.plyIdx);
+        var midStep = app.gamPha == GAMPHA_FIELD && LeaderIsWalking(app, app.plyIdx);
         if (app.paint_sub_flg == 0)
         {
             app.paint_sub_flg = 1;
