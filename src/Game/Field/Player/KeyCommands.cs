@@ -170,6 +170,7 @@ public sealed partial class gameSystem
         if (!Held(_KEY_DIR_SOFT2) || app.sys_save[SYS_MAP_BUTTON] == 0) return false;
         if (Pressed(_KEY_DIR_SOFT2) && app.c_menu_return[1] == LabelMap)
         {
+            SaveWalk(app);
             sound(app, SoundConfirm);
             StartFade(app, 14, 10);
             app.efe_end_next_pha = 40;
@@ -181,6 +182,7 @@ public sealed partial class gameSystem
 
     void OpenHealPrompt(GameLib app)
     {
+        SaveWalk(app);
         sound(app, SoundConfirm);
         // Nobody is asked for what can't be done.
         app.heal_auto_pha = WhyNotHeal(app, out _) switch { HealNotNeeded => 3, HealNobodyCan => 4, _ => 1 };
@@ -364,6 +366,7 @@ public sealed partial class gameSystem
     /// <summary>Starts the event of the character in front; both turn to each other until it is over.</summary>
     bool Talk(GameLib app, int front)
     {
+        SaveWalk(app); // of a scene nothing is kept before its end
         var leader = app.plyIdx;
         app.scr_hensu[SV_BUMP_CHR] = (short)leader;
         if (!Scr_event_go_chk_sub(app, front, 0)) return false;
