@@ -133,6 +133,7 @@ public sealed partial class gameSystem
         if (heals)
         {
             app.heal_auto_pha = hp_auto_heal(app) switch { HealNotNeeded => 3, HealNobodyCan => 4, _ => 2 };
+            if (keeps_journey(app)) game_save(app, now_get_game_time(), QuickSlot);
             Appears();
             return;
         }
