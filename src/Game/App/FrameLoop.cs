@@ -230,8 +230,7 @@ public sealed partial class GSYS(Platform platform) : IGame
     {
         const int longestStep = 8;
         if (Wk.game_system is not { } game) return;
-        // A minimised game has no pictures with which it could take a step.
-        for (var i = 0; i < longestStep && !game.KeepJourney() && game.map_img_set_flg == 0; i++) Run(game);
+        for (var i = 0; i < longestStep && !game.KeepJourney(); i++) Run(game);
     }
 
     /// <summary>Nobody sees the game: it gives back textures and models, and loads them again when the window returns.</summary>
