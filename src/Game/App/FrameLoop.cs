@@ -228,9 +228,9 @@ public sealed partial class GSYS(Platform platform) : IGame
     /// <summary>What the way to the title keeps is kept here, too: a walk, and what was changed in the menu.</summary>
     public void Closing()
     {
-        const int longestStep = 8;
+        const int longestRide = 40;
         if (Wk.game_system is not { } game) return;
-        for (var i = 0; i < longestStep && !game.KeepJourney(); i++) Run(game);
+        for (var i = 0; i < longestRide && !game.KeepJourney(); i++) Run(game);
     }
 
     /// <summary>Nobody sees the game: it gives back textures and models, and loads them again when the window returns.</summary>

@@ -25,7 +25,7 @@ public sealed partial class gameSystem
             return;
         }
         if (app._init_flg == 0) return;
-        var midStep = app.gamPha == GAMPHA_FIELD && LeaderIsWalking(app, app.plyIdx);
+        var midStep = app.gamPha == GAMPHA_FIELD && (LeaderIsWalking(app, app.plyIdx) || IsCarriedOff(app));
         if (app.paint_sub_flg == 0)
         {
             app.paint_sub_flg = 1;
@@ -40,6 +40,10 @@ public sealed partial class gameSystem
         }
         DrawBars();
     }
+
+    /// <summary>The leader jumps, or rides on a belt.</summary>
+    static bool IsCarriedOff(GameLib app) =>
+        (app.scr_hensu[SV_PLY_STATE] & LeaderState.Jumps) != 0 || (app.gchr_flg[app.plyIdx] & ChrFlag.Carried) != 0;
 
     /// <summary>Moves the start of play time forward by the time away, and forgets keys held before.</summary>
     void CorrectClockAfterPause(GameLib app)
