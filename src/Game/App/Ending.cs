@@ -122,6 +122,7 @@ public sealed partial class gameSystem
         {
             case 0:
                 PlayOutsideMusic(app, MusicOfEnding);
+                KeepVictory(app);
                 app.proPha = 5;
                 StartFade(app, 13, 20);
                 break;
@@ -143,6 +144,20 @@ public sealed partial class gameSystem
                 else CloseEnding(app);
                 break;
         }
+    }
+
+    /// <summary>Many leave the game while the credits roll, or choose no file after them: Continue leads to what comes next.</summary>
+    void KeepVictory(GameLib app)
+    {
+        var first = app.scr_hensu[SV_CLEAR] == 0;
+        if (first)
+        {
+            app.clr_save_flg = 1;
+            clear_save_make(app);
+        }
+        app.scr_flg[SF_NEW_GAME_PLUS] = 1; // the map behind them stays dark until its scene begins
+        game_save(app, now_get_game_time(), QuickSlot);
+        if (first) app.scr_hensu[SV_CLEAR] = 0; // until they are over
     }
 
     /// <summary>
@@ -207,7 +222,6 @@ public sealed partial class gameSystem
         else
         {
             app.gamPha = GAMPHA_MAP_CHANGE;
-            app.scr_flg[SF_NEW_GAME_PLUS] = 1;
             app.scr_hensu[SV_MAP_BGM] = MusicOfEnding;
             app.map_name_cancel = 1;
         }
