@@ -153,17 +153,22 @@ public sealed partial class gameSystem
         if (!IsParty(app, actor)) app.selUse = app.Attack_Target - (IsParty(app, app.Attack_Target) ? 0 : app.btl_ply_max);
     }
 
-    void BeginSkill(GameLib app, int actor, short[] row)
+    /// <summary>Who is helpless or out of its mind, or too small for a blow, begins with what it has prepared, and fails.</summary>
+    static bool IsUnableTo(GameLib app, int actor, int kind)
     {
         const int forcedToAttack = BerserkActor | FrenziedActor | IgnoresRows;
+        return Has(app, actor, StatusHelpless) || (app.btl_chr_flg2[actor] & forcedToAttack) != 0 || (app.btl_chr_flg2[actor] & ShrunkActor) != 0 && kind == CommandSkill;
+    }
+
+    void BeginSkill(GameLib app, int actor, short[] row)
+    {
         var party = IsParty(app, actor);
         app.not_flip_cnt = 2;
         if (ShowsEffects(app) && !LaterInChain(app)) btl_msg_log_clear(app);
         app.btlaniTime = 0;
         app.btl_moji_flg = app.moji_time = 0;
         app.btl_pha = BTLPHA_RUN;
-        if (Has(app, actor, StatusHelpless) || (app.btl_chr_flg2[actor] & forcedToAttack) != 0
-            || (app.btl_chr_flg2[actor] & ShrunkActor) != 0 && app.btl_com_dat == CommandSkill)
+        if (IsUnableTo(app, actor, app.btl_com_dat))
         {
             Fail(app, Say("battle.unable-to-use"));
             return;

@@ -63,7 +63,7 @@ public sealed partial class gameSystem
 
     bool IsCharging(GameLib app, int idx) =>
         (app.btl_chr_flg[idx] & PreparedActor) != 0 && !(app.act_chr_flg && idx == app.btl_act_que_tbl[0]) && !IsInstant(app.btl_chr_skill[idx])
-        && !CannotAct(app, idx);
+        && !CannotAct(app, idx) && !IsUnableTo(app, idx, KindOf(skill_data_tbl[app.btl_chr_skill[idx]]));
 
     /// <summary>Steps for which the player has seen what each of these asks for.</summary>
     int explainedOpening, explainedMetal, explainedDozing, explainedSwarm, explainedLeader;
