@@ -319,7 +319,7 @@ public sealed partial class gameSystem
     {
         if (app.now_worp_hit != 0) return -1;
         var i = gctrl_worp_idx_search(app, num, x, y);
-        if (i == -1 || app.worp_muki[i] < 4 || (app.joy & DEF_KEY_MOVE) != 0 || app.walk.GoesThrough(i)) return -1;
+        if (i == -1 || app.worp_muki[i] < 4 || (app.joy & DEF_KEY_MOVE) != 0 || app.walk.WayOut == i) return -1;
         return 0;
     }
 

@@ -77,8 +77,8 @@ public sealed class ClickedWalk
     internal int Meant(gameSystem game, GameLib app, int front) =>
         aim == Aim.Somebody && front >= 0 && game.IsInTheWay(app, whom) && game.chr_wid_range_chk(app, app.plyIdx, whom, app.gchr_move_muki[app.plyIdx], 8) == 1 ? whom : front;
 
-    /// <summary>The leader goes through this way to another place.</summary>
-    public bool GoesThrough(int number) => aim == Aim.Way && whom == number;
+    /// <summary>The way through which the leader goes to another place, -1 none.</summary>
+    public int WayOut => aim == Aim.Way ? whom : -1;
 
     /// <summary>Place of the marker in pixels.</summary>
     public bool Marker(out int markX, out int markY)

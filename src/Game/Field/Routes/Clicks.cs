@@ -52,8 +52,8 @@ public sealed partial class gameSystem
         if (clicked)
         {
             // The picture scrolls on under a slow click, which means what lay there at first. Only who holds on over open ground leads the leader on.
-            // A town that has scrolled below a hand at rest draws nobody in who runs on by it.
-            if (same && (app.press_cnt <= click || (app.walk.HasGoal || app.walk.Lands) && app.press_means)) return;
+            // A town that has scrolled below a hand at rest draws nobody in who runs on by it, but who runs straight at its gate goes in.
+            if (same && (app.press_cnt <= click || (app.walk.HasGoal || app.walk.Lands) && app.press_means || app.walk.WayOut is >= 0 and var gate && LiesAhead(app, gate))) return;
             if (app.walk.HasGoal && app.press_points && HandRests()) return; // clicked again while the picture scrolls: he is still meant
             (app.press_points, app.press_begins, app.press_means) = (!HandRests(), begins, !same);
             var (x, y) = OnMap(app, touch_pos_x[0], touch_pos_y[0]);
@@ -140,8 +140,19 @@ public sealed partial class gameSystem
         // Behind a way out may lie the next room of the map, with doors of its own.
         if (app.worp_flg[way] == 0 || map_over_chk(app, app.plyIdx, app.worp_x[way] / 60, app.worp_y[way] / 60)) return default;
         var cells = new PixelArea(app.worp_x[way], app.worp_y[way], app.worp_atr_size_x[way], app.worp_atr_size_y[way]);
-        var facing = app.scr_hensu[SV_MAP_NO] <= 3 ? 1 : app.worp_muki[way] & 3;
+        var facing = WayFacing(app, way);
         return facing == 1 ? AroundGate(app, cells) : cells.Reach(facing == 2 ? behind : 0, 0, facing == 0 ? behind : 0, facing == 3 ? behind : 0);
+    }
+
+    static int WayFacing(GameLib app, int way) => app.scr_hensu[SV_MAP_NO] <= 3 ? 1 : app.worp_muki[way] & 3;
+
+    /// <summary>Does the leader only have to go straight on to come through this way?</summary>
+    static bool LiesAhead(GameLib app, int way)
+    {
+        var (dx, dy) = Toward[WayFacing(app, way)];
+        var (x, y) = (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]);
+        var far = dx * (app.worp_x[way] - x) + dy * (app.worp_y[way] - y);
+        return far >= 0 && WayMeets(app, way, x + dx * far, y + dy * far);
     }
 
     /// <summary>A gate with what is painted around it: a whole town on the map of a world, elsewhere the frame of a door.</summary>
