@@ -203,6 +203,11 @@ public class ResultTests : IClassFixture<BuiltTables>
         var letters = system.font_str_req_dict.Values.Where(letter => letter.pen_y > spoils).ToList();
         var pictures = Enumerable.Range(0, system.req_cnt).Where(i => !system.font_str_req_dict.ContainsKey(i) && (system.req_flg[i] & textured) != 0).Select(i => system.req_vert[i]).ToList();
         Assert.DoesNotContain(letters, letter => pictures.Exists(at => letter.x < at[1].X && letter.r > at[0].X && letter.y < at[2].Y && letter.b > at[0].Y));
+
+        Array.Fill(lib.getWepSetIdx, (short)0); // what can be carried has room for larger letters
+        system.font_str_req_dict.Clear();
+        system.btl_draw_result(lib);
+        Assert.True(system.font_str_req_dict.Values.Where(letter => letter.pen_y > spoils).Max(letter => letter.b - letter.y) > letters.Max(letter => letter.b - letter.y));
     }
 
     [Fact]

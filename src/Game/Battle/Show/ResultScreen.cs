@@ -215,24 +215,29 @@ public sealed partial class gameSystem
     /// <summary>The names of the loot, put together when its list is to open.</summary>
     readonly string[] loot_lines = new string[14];
 
-    /// <summary>The spoils rise over the hint, in two columns: below the party's rows.</summary>
+    /// <summary>The spoils rise over the hint, in two columns: below the party's rows. They stand closer together where one has no room.</summary>
     void DrawLoot(GameLib app)
     {
-        const int firstColumn = 192, columnWidth = 364, iconWidth = 28, lineHeight = 28;
+        const int lineHeight = 28;
         int count = app.get_item_cnt, step = app.btlaniTime;
         if (step == 0) return;
         var height = Math.Max(Math.Max((count + 1) / 2, 2) * lineHeight + 20, FootHeight);
         var top = screen_ofy + FootTop + FootHeight - height * step / LootSteps;
         DrawResultBand(top, height * step / LootSteps, BandDark, BandLight, 100);
         if (step != LootSteps) return;
-        set_font_type2(22);
+        set_font_type2(20);
+        var room = Math.Min(355, 290 + screen_ofx); // up to the next column, or to the arrow
+        var close = false;
+        for (var i = 0; i < count; i++) close |= app.getWepSetIdx[i] == -1 && str_getWidth(loot_lines[i]) > room;
+        var (size, firstColumn, columnWidth, iconWidth) = close ? (18, 192, 364, 28) : (20, 210, 390, 30);
+        set_font_type2(size + 4);
         text(app, Say("battle.battle-spoils"), 20, top + 12, Yellow);
-        set_font_type2(18);
+        set_font_type2(size);
         for (var i = 0; i < count; i++)
         {
             int item = app.getItem[i], x = firstColumn + columnWidth * (i % 2), y = top + 14 + lineHeight * (i / 2);
             if (item < 0) continue;
-            if (get_item_icon(item) is >= 0 and var icon) draw_ptn_sub(app, icon, x - iconWidth, y - 3, 40, 40, 0);
+            if (get_item_icon(item) is >= 0 and var icon) draw_ptn_sub(app, icon, x - iconWidth, y - 2, 40, 40, 0);
             __setColor(app, White);
             _code_drawString2(app, loot_lines[i], x, y, 0, 0, 0);
         }
