@@ -45,6 +45,7 @@ public sealed partial class gameSystem
         }
         var open = idx is >= SV_ARENA_CUP and <= SV_LAST_WARP_BIT || app.scr_unprotect_flg == 1;
         if (!open || (uint)idx >= (uint)app.scr_hensu.Length) return;
+        if (idx is > SV_GIFT_GAUGE and < SV_GIFT_GAUGE + Heroes) data = Math.Clamp(data, 0, 100); // scenes please who trusts completely, too
         app.scr_hensu[idx] = (short)data;
         if (app.scr_hensu[SV_CHAPTER_STEP] < StoryMilestone || app.sys_save[SYS_MILESTONE] != 0) return;
         app.sys_save[SYS_MILESTONE] = 1;

@@ -138,6 +138,7 @@ public sealed class MessageTests : IDisposable
 
     [Theory]
     [InlineData("%H(100,5)%A(100,2)", 100, 7)]
+    [InlineData("%H(40,99)%A(40,2)", SV_GIFT_GAUGE + 2, 100)] // nobody trusts more than completely
     [InlineData("%c(MBIT=5,MBITCLR=5,MBIT=6)", SV_WARP_BITS, 32)]
     [InlineData("%j(GDE=1000&FOF=590:12)", -1, -1)] // one target, and the group fails: no jump
     [InlineData("%j(FON=590:5#FOF=590:6)", -1, 0)]
