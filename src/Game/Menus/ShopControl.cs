@@ -275,7 +275,11 @@ public sealed partial class gameSystem
     {
         if (!answer_ctrl(app)) return;
         sound(app, SoundConfirm);
-        if (app.selAsk == 1) shop_deal(app);
+        if (app.selAsk == 1)
+        {
+            shop_deal(app);
+            shop_deal_keep(app);
+        }
         else app.shop_sel_flg = sells_weapons(app) ? 0 : app.shop_sel_flg - 10;
     }
 
@@ -313,5 +317,16 @@ public sealed partial class gameSystem
         if (n <= ShopPage) app.menu_idx_start = 0;
         else if (app.menu_idx_start + ShopPage > n) app.menu_idx_start = (n - 1) / ShopPage * ShopPage;
         app.menu_csr = Math.Clamp(app.menu_csr, 0, Math.Max(n - 1, 0));
+    }
+
+    /// <summary>What has changed hands is kept at once. Who continues from there stands before the keeper, and no shop is open.</summary>
+    void shop_deal_keep(GameLib app)
+    {
+        if (app.scr_hensu[SV_SAVE_LOCK] != 0) return;
+        ref var open = ref app.scr_hensu[SV_SHOP_KIND];
+        var kind = open;
+        open = 0;
+        game_save(app, now_get_game_time(), QuickSlot);
+        open = kind;
     }
 }
