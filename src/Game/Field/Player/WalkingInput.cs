@@ -192,14 +192,15 @@ public sealed partial class gameSystem
             game_q_save_wait--;
             return;
         }
-        if ((app.joy & DEF_KEY_MOVE) == 0) SaveWalk(app);
+        // With Auto Move the key is up long before the walk is over.
+        if ((app.joy & DEF_KEY_MOVE) == 0 && app.jidou_muki == -1) SaveWalk(app);
     }
 
     void SaveWalk(GameLib app)
     {
         // Who has fallen still lies in the hole.
         if (game_q_save_flg < 1 || app.scr_hensu[SV_SAVE_LOCK] != 0 || app.scr_hensu[SV_TRANSFER_REQ] != 0) return;
-        game_q_save_flg = 0;
+        game_q_save_flg = app.jidou_muki == -1 ? 0 : 1;
         app.mov_joy_old = 0; // whoever holds the key on walks anew
         game_save(app, now_get_game_time(), QuickSlot);
     }
