@@ -116,6 +116,7 @@ public sealed partial class gameSystem
         if (num == app.ply_sub_num && act == LeaderAct.Jump && (state & LeaderState.CarriesPartner) != 0) return;
         if (num == leader && app.gchr_hp[num] == 0) return;
         app.ply_act_time_out = 0;
+        game_q_save_flg = Math.Max(game_q_save_flg, 1); // kept with the next free step
         var at = ActorIndex(num);
         switch (act)
         {
