@@ -41,9 +41,9 @@ public sealed partial class gameSystem
         DrawBars();
     }
 
-    /// <summary>The leader jumps, lifts or throws, or rides on a belt. A fall ends elsewhere.</summary>
+    /// <summary>The leader comes in through a door, jumps, lifts or throws, or rides on a belt. A fall ends elsewhere.</summary>
     static bool IsCarriedOff(GameLib app) =>
-        app.ply_act_flg is >= 1 and not LeaderAct.Fall || (app.gchr_flg[app.plyIdx] & ChrFlag.Carried) != 0;
+        app.worpWalk != 0 || app.ply_act_flg is >= 1 and not LeaderAct.Fall || (app.gchr_flg[app.plyIdx] & ChrFlag.Carried) != 0;
 
     /// <summary>Moves the start of play time forward by the time away, and forgets keys held before.</summary>
     void CorrectClockAfterPause(GameLib app)
