@@ -75,6 +75,23 @@ public class FightTests
         Assert.InRange(game.System.font_str_req_dict.Values.Max(letter => letter.r), 900, 960);
     }
 
+    /// <summary>When a fight turns, the camera looks so closely at the enemy that the party stands beyond the upper right corner.</summary>
+    [Fact]
+    public void Words_of_who_is_out_of_the_picture_lie_on_no_panel()
+    {
+        const int panels = 96;
+        using var game = OnTheField(new Game(960), 1, 60);
+        var (system, app) = (game.System, game.App);
+        Begin(game, 158);
+        Fight(game, () => app.btl_pha == BTLPHA_ACT);
+        app.btl_chr_body[0] = new(1302, -179, 107, 213);
+        system.state_words[0].Add(("Winding up...", White, 9));
+        system.req_init();
+        system.g2d_req_init(1);
+        system.dam_draw(app);
+        Assert.DoesNotContain(system.font_str_req_dict.Values, letter => letter.y < panels);
+    }
+
     /// <summary>In the fullest fights there isn't always room for all.</summary>
     [Fact]
     public void Words_below_enemies_hardly_ever_hide_a_face_a_bar_or_other_words()

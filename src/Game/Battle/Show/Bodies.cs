@@ -59,6 +59,9 @@ public sealed partial class gameSystem
         return new(seen.X * screen_width, (1 - seen.Y) * screen_height);
     }
 
+    /// <summary>Can anything of a body be seen?</summary>
+    bool IsOnStage(GameLib app, int idx) => app.btl_chr_body[idx] is var body && body.X < screen_width && body.Right > 0 && body.Y < FootOfStage && body.Bottom > TopOfStage;
+
     /// <summary>The middle of what can be seen of a body, in points of the whole screen.</summary>
     Vector2 MiddleOf(GameLib app, int idx)
     {

@@ -36,18 +36,21 @@ public sealed partial class gameSystem
             var widest = 0;
             foreach (var word in words) widest = Math.Max(widest, str_getWidth(word.Text));
             var middle = MiddleOf(app, idx);
-            var block = party ? default : PlaceWords(app, idx, widest + 2 * WordMargin, WordHeight * words.Count);
+            // An effect may look so closely at somebody that others are out of the picture: their words would belong to nobody.
+            var seen = IsOnStage(app, idx);
+            var block = party || !seen ? default : PlaceWords(app, idx, widest + 2 * WordMargin, WordHeight * words.Count);
             var y = party ? (int)middle.Y + lower - WordHeight * words.Count / 2 : (int)block.Y;
             for (var i = 0; i < words.Count; i++, y += WordHeight)
             {
                 var (text, colour, left) = words[i];
+                words[i] = (text, colour, left - 1);
+                if (!seen) continue;
                 var width = str_getWidth(text);
                 var x = party ? Math.Clamp((int)middle.X + besideMember, WordEdge, Math.Max(room - width, WordEdge)) : (int)(block.X + (block.Width - width) / 2);
                 setColor(0);
                 fillRect_half(x - WordMargin - screen_ofx, y - screen_ofy, width + 2 * WordMargin, WordHeight - 1, 70);
                 __setColor(app, colour);
                 drawString_sub(app, text, x - screen_ofx, y + 2 - screen_ofy, 0);
-                words[i] = (text, colour, left - 1);
             }
             words.RemoveAll(static word => word.Left <= 0);
         }
