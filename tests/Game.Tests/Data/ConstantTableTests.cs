@@ -70,6 +70,10 @@ public class ConstantTableTests(BuiltTables built) : IClassFixture<BuiltTables>
         Assert.All(game.encount_hosuu_tbl, row => Assert.True(row[1] < row[0]));
     }
 
+    /// <summary>Behind the fifteenth letter lie the buttons of the status screen.</summary>
+    [Fact]
+    public void Limit_breaks_are_told_in_lines_that_end_before_the_buttons() => Assert.All(game.trust_skl_str, line => Assert.InRange(line.TrimEnd('。').Length, 0, 15));
+
     [Fact]
     public void Lists_have_their_fixed_lengths()
     {
