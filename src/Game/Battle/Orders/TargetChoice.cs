@@ -75,6 +75,7 @@ public sealed partial class gameSystem
             order_cursor(app, app.selBtl);
             app.sftKeyChg = app.sftKeyChg2 = 0;
         }
+        else app.btl_hint_time = 0; // the list lies there again
         app.skillIdxSta = 0;
         app.btl_chr_flg[actor] &= ~(PreparedActor | (party ? UsesItem : StrikingActor));
         app.btl_tag_set_tbl[0] = -1;
