@@ -11,8 +11,8 @@ public sealed class HelpPages
 
     public HelpPages(Source source, Problems problems)
     {
-        english = Read(source, problems, "tables/help-en.txt", 39, 68);
-        japanese = Read(source, problems, "tables/help-ja.txt", 18, 31);
+        english = Read(source, problems, "tables/help-en.txt", 37, 65);
+        japanese = Read(source, problems, "tables/help-ja.txt", 17, 31);
     }
 
     static string[][] Read(Source source, Problems problems, string file, int narrow, int wide)
