@@ -192,8 +192,8 @@ public sealed partial class gameSystem
             game_q_save_wait--;
             return;
         }
-        // With Auto Move the key is up long before the walk is over.
-        if ((app.joy & DEF_KEY_MOVE) == 0 && app.jidou_muki == -1) SaveWalk(app);
+        // With Auto Move the key is up long before the walk is over: saved at each turn, and where it ends.
+        if ((app.joy & DEF_KEY_MOVE) == 0 && (app.jidou_muki == -1 || game_q_save_flg > 1)) SaveWalk(app);
     }
 
     void SaveWalk(GameLib app)
