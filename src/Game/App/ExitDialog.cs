@@ -47,13 +47,14 @@ public sealed partial class gameSystem
     {
         var app = gameLibWork;
         if (app.gamPha != GAMPHA_FIELD || game_q_save_flg == 0 && app.mnuFlg == 0) return true;
+        var trades = app.scr_hensu[SV_SHOP_KIND] != 0 || app.scr_hensu[SV_EVENT_CODE] == EventShop;
         if (app.game_end_flg == 0 && MayLeave(app)) AskWhetherToLeave(app); // which keeps a walk
-        else if ((app.mnuFlg != 0 || app.scr_hensu[SV_SHOP_KIND] != 0) && !Scr_lock_chk(app) && !TransitionRuns(app) && keeps_journey(app))
+        else if ((trades || app.mnuFlg != 0 && !Scr_lock_chk(app)) && !TransitionRuns(app) && keeps_journey(app))
         {
             CorrectClockAfterPause(app);
             if (gift_runs(app)) gift_end(app); // the gift has left the bags already
             kill_menu_ret_all(app); // what a screen has told is done once one goes back from it
-            app.scr_hensu[SV_SHOP_KIND] = 0; // the shop closes, too, and what its keeper sold before it opened is kept
+            app.scr_hensu[SV_SHOP_KIND] = 0; // the shop closes, too, and what its keeper sold before he asked is kept
             game_save(app, now_get_game_time(), QuickSlot);
         }
         return app.game_end_flg != 1;

@@ -18,7 +18,7 @@ public sealed partial class gameSystem
     /// Codes of events (SV_EVENT_CODE) that the engine knows. Those of a map's table come with their row there; the others it posts by
     /// itself, and a script answers them. While EventHoldsLeader waits, the leader neither walks nor falls.
     /// </summary>
-    const int EventTalk = 4, EventMap = 22, EventShopLeft = 25, EventBoardShip = 26, EventLeaveShip = 27, EventBoardAirship = 28,
+    const int EventTalk = 4, EventMap = 22, EventShop = 24, EventShopLeft = 25, EventBoardShip = 26, EventLeaveShip = 27, EventBoardAirship = 28,
         EventAirshipLanded = 29, EventExchangeLeft = 32, EventEscape = 33, EventMonstersKeptAway = 37, EventEffectEnded = 38, EventBoardGlider = 39,
         EventGliderLanded = 40, EventFloorsShown = 42, EventHoldsLeader = 46, EventSteppedOn = 58, EventWeaponWaits = 60, EventGiftWaits = 61, EventGiftComesIn = 62,
         EventSeeksRing = 63, EventSeeksGround = 64, EventFell = 65;
