@@ -103,6 +103,7 @@ public sealed partial class gameSystem
         if (mended.Count > 0) RestoreStatistics(app);
         app.scr_hensu[SV_SPARE_59] = 0;
         app.scr_flg[SF_MSG_SKIP] = 0; // saved in a skipped event
+        foreach (ref var trust in app.scr_hensu.AsSpan(SV_GIFT_GAUGE + 1, Heroes - 1)) trust = Math.Min(trust, (short)100); // older games counted on
         app.scr_flg[SF_REVIEW_DONE] = (sbyte)(app.sys_save[SYS_STORE_SEEN] != 0 ? 1 : 0);
         load_set(app, load_no == QuickSlot);
         game_q_save_flg = 1;
