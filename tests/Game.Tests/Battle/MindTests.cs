@@ -111,6 +111,18 @@ public class MindTests(BuiltTables built) : Arena(built)
         With(0, 0, 1, 0, () => Assert.Equal(word, game.WordBelow(app, Foe)));
     }
 
+    /// <summary>Who winds up and is made too small for it fails with its next turn, whatever it would cast then.</summary>
+    [Fact]
+    public void No_word_tells_of_the_turn_after_a_blow_that_fails()
+    {
+        const int slam = 238, lullaby = 280, prepared = 1 << 2;
+        Give(Foe, "shrunk");
+        app.btl_emy_skill[0][0] = lullaby;
+        With(0, 0, 1, 0, () => Assert.Equal("Sends to sleep", game.WordBelow(app, Foe)));
+        (app.btl_chr_flg[Foe], app.btl_chr_skill[Foe]) = (prepared, slam);
+        With(0, 0, 1, 0, () => Assert.Null(game.WordBelow(app, Foe)));
+    }
+
     /// <summary>The fallen lie from turn to turn of the second enemy: whoever mends is told to do so only as long as it will.</summary>
     [Theory]
     [InlineData(SecondFoe, Foe, "Raises the fallen")]

@@ -105,7 +105,8 @@ public sealed partial class gameSystem
 
     string? NextWord(GameLib app, int idx)
     {
-        if (OnlyStrikes(app, idx) || MayDoNothing(app, idx)) return null;
+        // What was prepared in vain costs the next turn.
+        if (OnlyStrikes(app, idx) || MayDoNothing(app, idx) || (app.btl_chr_flg[idx] & PreparedActor) != 0) return null;
         if (NextForcedSkill(app, idx) is >= 0 and var forced) return WordOf(app, idx, forced);
         string? next = null;
         var actions = NextActions(app, idx);
