@@ -46,6 +46,7 @@ public sealed partial class gameSystem
     internal bool KeepJourney()
     {
         var app = gameLibWork;
+        if ((app.efe_wait_pha != 0 || app.worpWalk != 0) && game_q_save_flg != 0 && !MayLeave(app)) return false; // behind the door it is still dark
         if (app.gamPha != GAMPHA_FIELD || game_q_save_flg == 0 && app.mnuFlg == 0) return true;
         var trades = app.scr_hensu[SV_SHOP_KIND] != 0 || app.scr_hensu[SV_EVENT_CODE] == EventShop;
         if (app.game_end_flg == 0 && MayLeave(app)) AskWhetherToLeave(app); // which keeps a walk
