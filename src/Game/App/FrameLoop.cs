@@ -228,7 +228,7 @@ public sealed partial class GSYS(Platform platform) : IGame
     /// <summary>What the way to the title keeps is kept here, too: a walk, and what was changed in the menu.</summary>
     public void Closing()
     {
-        const int longestRide = 40;
+        const int longestRide = 120; // into a town that first shows its name
         if (Wk.game_system is not { } game) return;
         for (var i = 0; i < longestRide && !game.KeepJourney(); i++) Run(game);
     }
