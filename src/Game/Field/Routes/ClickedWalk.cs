@@ -139,7 +139,9 @@ public sealed class ClickedWalk
     }
 
     /// <summary>Goes to somebody, through a way to another place, or to a cell of the ground, given in pixels.</summary>
-    internal void Start(GameLib app, int cellX, int cellY, int somebody, int wayOut, bool byKey = false)
+    internal void Start(GameLib app, int cellX, int cellY, int somebody, int wayOut) => Start(app, cellX, cellY, somebody, wayOut, byKey: false);
+
+    internal void Start(GameLib app, int cellX, int cellY, int somebody, int wayOut, bool byKey)
     {
         this.byKey = byKey;
         if (somebody >= 0)
