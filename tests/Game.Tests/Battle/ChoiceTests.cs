@@ -451,6 +451,20 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         Assert.True(skills >= 10, $"{skills} of 40 turns");
     }
 
+    /// <summary>The last lap is the strongest skill with all magic left, and does nothing without any.</summary>
+    [Theory]
+    [InlineData(100, true)]
+    [InlineData(0, false)]
+    public void Who_has_no_magic_left_runs_no_last_lap_by_tactics(int magic, bool runs)
+    {
+        const int kazane = 2, hundredPaces = 102, lastLap = 108;
+        (app.scr_hensu[SV_PARTY], app.scr_hensu[SV_TACTICS + kazane]) = (kazane, 0);
+        game.btl_brain_set(app);
+        foreach (var skill in (int[])[hundredPaces, lastLap]) sint_bit_set(app.scr_hensu, SV_SKILL_BITS + 15 * kazane, 15, skill + 1, 1);
+        app.btl_chr_bp_write[Hero] = 999;
+        Assert.Equal(runs ? lastLap : hundredPaces, Commands(magic).Select(_ => app.skillIdxSta).Where(skill => skill > 0).Distinct().Single());
+    }
+
     /// <summary>What he does in 40 turns, each begun with so many MP.</summary>
     IEnumerable<int> Commands(int magic)
     {

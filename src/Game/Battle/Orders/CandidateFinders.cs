@@ -263,7 +263,12 @@ public sealed partial class gameSystem
             }
         }
 
-        int PowerAt(int i) => skl_pw_data_get(app, app.have_item_list[app.bh_item_list[i]], chr_idx, 0);
+        // A sprint on magic is worth what is left of that.
+        int PowerAt(int i)
+        {
+            int skill = app.have_item_list[app.bh_item_list[i]], power = skl_pw_data_get(app, skill, chr_idx, 0);
+            return skill_data_tbl[skill][SkillEffect] == Does.ByMp ? Div(power * app.btl_chr_sp_write[chr_idx], app.btl_chr_sp_max[chr_idx]) : power;
+        }
     }
 
     /// <summary>MP cost of a skill by its row.</summary>
