@@ -624,6 +624,17 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         Assert.Equal(cheers, Commands(0).Contains(CommandMagic));
     }
 
+    [Theory]
+    [InlineData(-1, true)]
+    [InlineData(207, false)] // in the Bathrobe nobody grows stronger
+    public void Nobody_is_strengthened_by_tactics_in_vain(int robe, bool casts)
+    {
+        const int attackUp = 2;
+        FightBy(3, attackUp);
+        for (var member = Hero; member <= Priestess && robe >= 0; member++) Wear(member, robe);
+        Assert.Equal(casts, Commands(999).Contains(CommandMagic));
+    }
+
     [Fact]
     public void Whoever_cannot_pay_to_raise_a_friend_heals_who_stands()
     {

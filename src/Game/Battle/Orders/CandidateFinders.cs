@@ -39,7 +39,7 @@ public sealed partial class gameSystem
         bool Gives(int effect) => effect switch
         {
             -1 or KeepMonstersAway => false,
-            >= Does.RaiseAgility and <= Does.RaiseMind => ChangesOf(app, effect)[member] < highest,
+            >= Does.RaiseAgility and <= Does.RaiseMind => ChangesOf(app, effect)[member] < highest && !IsWearing(app, member, Gear.Bathrobe),
             Does.Barrier => (flags & (row[SkillPower] != 0 ? SkillShade : MagicShade)) == 0,
             Does.Reflect => (flags & ReflectsMagic) == 0,
             Does.Speed => (flags & (FastActor | HurriedActor)) == 0,
