@@ -375,6 +375,21 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         }
     }
 
+    /// <summary>One of them has a mirror; so many others haven't.</summary>
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void A_spell_for_all_is_cast_by_tactics_where_it_hurts_three_for_one_mirror(int open, bool casts)
+    {
+        const int highNoon = 8, rainbowRing = 248;
+        Wear(Hero, rainbowRing); // all elements
+        FightBy(1, highNoon);
+        app.leader_kouka = 6; // no blow hurts
+        for (var more = 1; more < open; more++) game.btl_chr_make(app, 1, 1000, 1000, 100, 100, 40, 0, 30, 0, 16, 16, 15, -1, 0, 0, 1, 2 + 3 * more, 3, 0);
+        app.btl_chr_flg[Foe] |= 1 << 13;
+        Assert.Equal(casts, Commands(999).Contains(CommandMagic));
+    }
+
     /// <summary>The enemies stand side by side; each has spines, which return blows (16), armour against them (7), or neither.</summary>
     [Theory]
     [InlineData(2, 16, 0, CommandAttack, SecondFoe)]

@@ -182,22 +182,26 @@ public sealed partial class gameSystem
 
     int RangeOf(GameLib app, bool blow) => blow ? RangeOfWeapon(app, app.btl_act_que_tbl[0]) : RangeOfChoice(app);
 
-    /// <summary>1 when the blow or the current skill, aimed at this enemy, does something to anybody, 0 when barriers or armour let nothing through, -1 when somebody sends it back.</summary>
+    /// <summary>
+    /// 1 when the blow or the current skill, aimed at this enemy, does something to anybody, 0 when barriers or armour let nothing through,
+    /// -1 when somebody sends it back, unless it is magic that hurts three others for that.
+    /// </summary>
     int OutcomeAt(GameLib app, int aim, bool blow)
     {
+        const int worthIt = 3;
         var row = skill_data_tbl[app.skillIdxSta];
         int command = blow ? CommandAttack : KindOf(row), range = RangeOf(app, blow);
         var (returns, ward) = command == CommandMagic ? (app.bcombo_ply_flg ? 0 : ReturnsMagic, MagicWard) : (ReturnsStrikes, PhysicalWard);
         var harmless = command != CommandMagic && app.leader_kouka == LeaderNoPhysical;
         var onMetal = blow || row[SkillType] is 1 or 2; // only a critical blow gets through, or many hits scratch it
-        var outcome = 0;
+        int hurt = 0, back = 0;
         for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++)
         {
             if (!IsAlive(app, idx) || idx != aim && !ReachesToo(app, range, aim, idx)) continue;
-            if (Reflects(app, idx, command) || (app.btl_chr_flg2[idx] & returns) != 0) return -1;
-            if (!harmless && !Repels(app, idx, command) && (app.btl_chr_flg2[idx] & ward) == 0 && (onMetal || IsReal(app, idx))) outcome = 1;
+            if (Reflects(app, idx, command) || (app.btl_chr_flg2[idx] & returns) != 0) back++;
+            else if (!harmless && !Repels(app, idx, command) && (app.btl_chr_flg2[idx] & ward) == 0 && (onMetal || IsReal(app, idx))) hurt++;
         }
-        return outcome;
+        return back > 0 && (command != CommandMagic || hurt < worthIt * back) ? -1 : Math.Min(hurt, 1);
     }
 
     static (int Weight, int Wish) WishOf(GameLib app, int character, int place) =>
