@@ -129,7 +129,11 @@ public sealed partial class gameSystem
         }
         else if (volume)
         {
-            if ((app.joy & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) == 0) app.genCnt = 0;
+            if (app.genCnt != 0 && (app.joy & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) == 0)
+            {
+                app.genCnt = 0;
+                system_record_write(app);
+            }
             if (!moved) volume_touch(app);
         }
         else if (chosen || (app.joyTrg & _KEY_DIR_SELECT) != 0) option_change(app, app.selOpt);
