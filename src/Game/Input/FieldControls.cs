@@ -336,6 +336,7 @@ public sealed partial class gameSystem
         sound(app, SoundConfirm);
         ForgetClicks(app);
         app.sys_save[SYS_CONTROL] = (sbyte)(app.sys_save[SYS_CONTROL] < 2 ? app.sys_save[SYS_LAST_PAD] + 2 : app.sys_save[SYS_LAST_TAP]);
+        system_record_write(app);
         app.pad_chg_wait = 5;
         if (app.sys_save[SYS_CONTROL] > 1) NameWayBackToClicks(app);
     }
