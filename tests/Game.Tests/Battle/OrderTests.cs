@@ -142,6 +142,25 @@ public sealed class OrderTests : IDisposable
         Assert.Equal(BTLPHA_SKILL_MENU, App.btl_pha);
     }
 
+    /// <summary>Both are as quick and due with the same tick: the line lies at his face, not before somebody who acts sooner.</summary>
+    [Fact]
+    public void A_line_on_the_bar_of_turns_says_when_a_spell_will_be_cast()
+    {
+        const int sunbeam = 5;
+        Begin();
+        TurnOf(Ratona);
+        Order(magic);
+        Keys(Button.A);
+        App.skillIdxSta = sunbeam;
+        App.btl_chr_agl[Izayoi] = App.btl_chr_agl[Ratona];
+        App.btl_act_que_time_cnt[Izayoi] = (game.System.skill_data_tbl[sunbeam][SkillCharge] - 10) * 2 * App.btl_act_stn_time;
+        App.sysTim = 0; // it blinks
+        var first = game.System.req_cnt;
+        game.System.que_tbl_move_draw(App);
+        var drawn = game.System.req_vert[first..game.System.req_cnt];
+        Assert.Contains(drawn[..^1], face => face[0].X == drawn[^1][0].X + 5);
+    }
+
     [Fact]
     public void A_unison_is_paid_by_both_and_ends_with_its_battle()
     {

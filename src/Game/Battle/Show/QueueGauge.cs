@@ -155,7 +155,7 @@ public sealed partial class gameSystem
         if (!IsParty(app, actor) || (app.btl_chr_flg[actor] & PreparedActor) == 0 || app.btl_pha == BTLPHA_RUN || !BlinksOn(app)) return;
         var charge = skill >= skill_data_tbl.Length || ace_soubi_chk(app, actor, Gear.CastingStone) != 0 ? 0
             : (skill_data_tbl[skill][SkillCharge] - 10) * TurnTime(app) / 10;
-        var x = Math.Min(GaugeX(TicksLeft(app, actor, charge - SpeedOf(app, actor))), GaugeWidth - 12);
+        var x = Math.Min(GaugeX(TicksLeft(app, actor, charge)), GaugeWidth - 12);
         draw_ptn_sub(app, marker, x, screen_ofy + 561, 100, 100, 0);
     }
 
