@@ -154,11 +154,19 @@ public sealed class OrderTests : IDisposable
         App.skillIdxSta = sunbeam;
         App.btl_chr_agl[Izayoi] = App.btl_chr_agl[Ratona];
         App.btl_act_que_time_cnt[Izayoi] = (game.System.skill_data_tbl[sunbeam][SkillCharge] - 10) * 2 * App.btl_act_stn_time;
+        Assert.True(LineLiesAtAFace());
+    }
+
+    /// <summary>At another one's, not at that of who chooses.</summary>
+    bool LineLiesAtAFace()
+    {
+        const int ownFaceEnds = 50;
         App.sysTim = 0; // it blinks
         var first = game.System.req_cnt;
         game.System.que_tbl_move_draw(App);
         var drawn = game.System.req_vert[first..game.System.req_cnt];
-        Assert.Contains(drawn[..^1], face => face[0].X == drawn[^1][0].X + 5);
+        var line = drawn[^1][0].X;
+        return line > ownFaceEnds && drawn[..^1].Any(face => face[0].X == line + 5);
     }
 
     [Fact]
@@ -178,6 +186,8 @@ public sealed class OrderTests : IDisposable
         Assert.Equal(-1, App.brave_target_idx[Izayoi]); // nobody is asked any more
         Keys(Button.A);
         Assert.Equal(BTLPHA_ENEMY_TARGET, App.btl_pha);
+        App.btl_act_que_time_cnt[Ratona] = 10 * App.btl_chr_agl[Ratona];
+        Assert.True(LineLiesAtAFace()); // he waits for her
         var outcome = Outcome(() => Keys(Button.A));
         Assert.Equal([0, 0, -1, 0, 0], outcome.Select(Math.Sign));
         Assert.Equal(paid, App.btl_chr_sp[..Foe]);

@@ -155,7 +155,10 @@ public sealed partial class gameSystem
         if (!IsParty(app, actor) || (app.btl_chr_flg[actor] & PreparedActor) == 0 || app.btl_pha == BTLPHA_RUN || !BlinksOn(app)) return;
         var charge = skill >= skill_data_tbl.Length || ace_soubi_chk(app, actor, Gear.CastingStone) != 0 ? 0
             : (skill_data_tbl[skill][SkillCharge] - 10) * TurnTime(app) / 10;
-        var x = Math.Min(GaugeX(TicksLeft(app, actor, charge)), GaugeWidth - 12);
+        var ticks = TicksLeft(app, actor, charge);
+        if (app.brave_target_idx[actor] is >= 0 and var partner && (app.btl_chr_flg2[actor] & PartnerFollowsAtOnce) == 0)
+            ticks = Math.Max(ticks, TicksLeft(app, partner, app.btl_act_que_time_cnt[partner])); // they wait for each other
+        var x = Math.Min(GaugeX(ticks), GaugeWidth - 12);
         draw_ptn_sub(app, marker, x, screen_ofy + 561, 100, 100, 0);
     }
 
