@@ -14,12 +14,33 @@ public sealed partial class gameSystem
     /// <summary>Plays music no in a loop; asking for the running music changes nothing.</summary>
     public void bgm_req(GameLib app, int no) => RequestMusic(app, no, 0);
 
+    /// <summary>Seconds of silence before music that something else may replace at once.</summary>
+    const double Breath = 0.35;
+
     /// <summary>The tune of the map itself waits for a breath: a scene that begins at once may want another one.</summary>
-    void PlayMusicOfMap(GameLib app) => RequestMusic(app, MusicOfMap(app), 0.35);
+    void PlayMusicOfMap(GameLib app) => RequestMusic(app, MusicOfMap(app), Breath);
+
+    /// <summary>A skipped scene has chosen other music, which nobody hears yet.</summary>
+    bool musicIsDue;
+
+    /// <summary>Music of a scene, -1 silence. Of one that is skipped only the last is heard: the others would be snatches.</summary>
+    void ChooseMusic(GameLib app, int no)
+    {
+        if (Hurries(app)) (shared_data.bgm_no, musicIsDue, silentAfterBattle) = (no, true, false);
+        else if (no < 0) bgm_stop(app);
+        else bgm_req(app, no);
+    }
+
+    void PlayWhatIsDue(GameLib app)
+    {
+        if (!musicIsDue || Hurries(app)) return;
+        if (shared_data.bgm_no < 0) bgm_stop(app);
+        else RequestMusic(app, shared_data.bgm_no, Breath);
+    }
 
     void RequestMusic(GameLib app, int no, double after)
     {
-        silentAfterBattle = false;
+        silentAfterBattle = musicIsDue = false;
         if (Audible(app, SYS_MUSIC)) SndDrv.bgm_req(no, after);
         shared_data.bgm_no = no;
     }
@@ -33,7 +54,7 @@ public sealed partial class gameSystem
 
     public void bgm_stop(GameLib app)
     {
-        silentAfterBattle = false;
+        silentAfterBattle = musicIsDue = false;
         SndDrv.se_stop(AudioTable.CH_BGM);
         shared_data.bgm_no = -1;
     }

@@ -143,15 +143,15 @@ public sealed partial class gameSystem
         switch (num)
         {
             case 98:
-                bgm_req(app, app.bk_bgm >= 0 ? app.bk_bgm : MusicOfMap(app));
+                ChooseMusic(app, app.bk_bgm >= 0 ? app.bk_bgm : MusicOfMap(app));
                 break;
             case 99:
                 app.bk_bgm = shared_data.bgm_no;
-                bgm_stop(app);
+                ChooseMusic(app, -1);
                 break;
             default:
                 app.bk_bgm = shared_data.bgm_no;
-                bgm_req(app, num);
+                ChooseMusic(app, num);
                 if (app.gamPha == 10) app.scr_hensu[SV_TITLE_MUSIC] = 99;
                 break;
         }

@@ -81,7 +81,8 @@ public sealed class ChapterTests
     [Fact]
     public void A_skipped_scene_keeps_its_outcome()
     {
-        using var game = new Game();
+        List<string> music = [];
+        using var game = new Game(heard: (what, clip) => music.AddRange(what == "music" ? [clip] : []));
         Begin(game);
         var app = game.App;
         app.scr_hensu[SV_STORY_STEP] = 90;
@@ -92,9 +93,11 @@ public sealed class ChapterTests
         game.Step(4);
         game.Until(() => app.gamPha == GAMPHA_FIELD && app.scr_msg_wait != 0, 300);
         game.Step(10);
+        music.Clear();
         for (var twice = 0; twice < 2; twice++) Press(game, Engine.Button.B);
         game.Until(() => app.scr_flg[SF_EVENT_RUN] == 0, 400);
 
+        Assert.Empty(music); // its own tune would only be a snatch
         Assert.Equal(92, app.scr_hensu[SV_STORY_STEP]);
         Assert.Equal(0, app.scr_flg[SF_MSG_SKIP]);
     }

@@ -10,6 +10,7 @@ public sealed partial class gameSystem
         run_scr_work_clr(app);
         scr_go(app, 0);
         BringMusicBack(app);
+        PlayWhatIsDue(app);
         if (app.eveChrCnt == 0) return;
         if (app.efe_wait_pha != 0)
         {
