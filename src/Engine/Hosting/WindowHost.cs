@@ -79,6 +79,9 @@ public sealed class WindowHost : IDisposable
         /// <summary>After a longer hold-up the game goes on from there instead of catching up.</summary>
         const double MostCaughtUp = 4 * StepSeconds;
 
+        /// <summary>Only a machine that has slept holds it up for longer: for the game that time never was.</summary>
+        const double Sleeps = 2;
+
         /// <summary>Milliseconds for which a minimised window looks at nothing: it gets no clicks that could be lost.</summary>
         const int UnseenNap = 100;
 
@@ -90,7 +93,7 @@ public sealed class WindowHost : IDisposable
         WindowInput? input;
         FullScreen? screen;
         Canvas? canvas;
-        double due;
+        double due, slept;
         TimeSpan drawStarted;
         bool shown, minimised;
 
@@ -121,7 +124,7 @@ public sealed class WindowHost : IDisposable
         public TimeSpan PresentTime { get; private set; }
         public long LogicBytes { get; private set; }
 
-        double Now => running.Elapsed.TotalSeconds;
+        double Now => running.Elapsed.TotalSeconds - slept;
 
         /// <summary>A window larger than a small display would hide its buttons at the edges.</summary>
         void FitDisplay()
@@ -185,7 +188,8 @@ public sealed class WindowHost : IDisposable
                 return;
             }
             // A slow picture must not slow the game: late steps are made up for before the next picture.
-            if (now - due > MostCaughtUp) due = now;
+            if (now - due > Sleeps) (slept, now) = (slept + now - due, due);
+            else if (now - due > MostCaughtUp) due = now;
             for (; due <= now && !platform.QuitRequested; due += StepSeconds) Step();
             if (platform.QuitRequested) Exit();
         }

@@ -85,6 +85,10 @@ public sealed class ProgramTests : IDisposable
         return (Variable(SV_MAP_NO), Variable(SV_QSAVE_X), Variable(SV_QSAVE_Y));
     }
 
+    double PlayedSeconds() => BitConverter.ToInt64(File.ReadAllBytes(Record), 2000 + 2 * SV_PLAY_TIME) / 1000.0;
+
+    void Signal(string name) => Process.Start("kill", [$"-{name}", $"{program!.Id}"]).WaitForExit();
+
     [LinuxFact]
     public void A_new_game_is_played_by_keys_closed_and_continued()
     {
@@ -97,11 +101,16 @@ public sealed class ProgramTests : IDisposable
             Thread.Sleep(800); // a second press at once would choose no difficulty
         }), "field");
         var start = SavedPlace();
+        var (kept, played) = (File.GetLastWriteTimeUtc(Record), PlayedSeconds());
+        Signal("STOP"); // a machine falls asleep, and nobody plays meanwhile
+        Thread.Sleep(5000);
+        Signal("CONT");
         Until(() => SavedPlace() != start, () =>
         {
             display.Press(Display.X);
             display.Press(Display.Down, 200);
         }, "step");
+        Assert.InRange(PlayedSeconds() - played, 0, (File.GetLastWriteTimeUtc(Record) - kept).TotalSeconds - 3);
         var field = display.Picture();
         Assert.InRange(field.Distinct().Count(), 5000, int.MaxValue);
 
