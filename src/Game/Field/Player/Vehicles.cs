@@ -265,6 +265,7 @@ public sealed partial class gameSystem
         }
         else return;
         app.jidou_muki = -1;
+        game_q_save_flg = Math.Max(game_q_save_flg, 1); // kept with the next free step
     }
 
     /// <summary>Who wants to land where nothing can, learns where: now and then, for he may only be trying.</summary>

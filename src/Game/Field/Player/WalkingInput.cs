@@ -198,8 +198,8 @@ public sealed partial class gameSystem
 
     void SaveWalk(GameLib app)
     {
-        // Who has fallen still lies in the hole.
-        if (game_q_save_flg < 1 || app.scr_hensu[SV_SAVE_LOCK] != 0 || app.scr_hensu[SV_TRANSFER_REQ] != 0) return;
+        // Who has fallen still lies in the hole, and who steps ashore is still aboard.
+        if (game_q_save_flg < 1 || app.scr_hensu[SV_SAVE_LOCK] != 0 || app.scr_hensu[SV_TRANSFER_REQ] != 0 || app.scr_hensu[SV_EVENT_CODE] != 0) return;
         game_q_save_flg = app.jidou_muki == -1 ? 0 : 1;
         app.mov_joy_old = 0; // whoever holds the key on walks anew
         game_save(app, now_get_game_time(), QuickSlot);
