@@ -40,7 +40,7 @@ public sealed partial class gameSystem
         var pressed = pointers.Count > 0;
         var (x, y) = pressed ? (pointers[0].X, pointers[0].Y) : (pointers.HoverX, pointers.HoverY);
         if (pressed || (x, y) != (hoverX, hoverY)) (handX, handY) = ((x - view_x) / view_scale, (y - view_y) / view_scale);
-        if (!HandRests() || chk_real_ana_key_trg != 0) (restedX, gameLibWork.press_points) = (Elsewhere, false);
+        if (!HandRests() || chk_real_ana_key_trg != 0) restedX = Elsewhere;
         if (unseenFor == 0) return;
         unseenFor--;
         if (!HandRests()) return;

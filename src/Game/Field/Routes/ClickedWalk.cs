@@ -58,17 +58,14 @@ public sealed class ClickedWalk
     /// <summary>True while the leader is on its way to a clicked place.</summary>
     public bool IsOn => aim != Aim.Nothing;
 
-    /// <summary>Confirm or a push began the walk: it finds its way to a gate, also where clicks lead straight on.</summary>
-    bool byKey;
+    /// <summary>What has sent the leader there.</summary>
+    internal Hand By { get; private set; }
 
     /// <summary>The leader is on its way, and doesn't just go straight on.</summary>
     public bool FollowsRoute(GameLib app) => IsOn && !GoesStraight(app);
 
-    /// <summary>The leader goes to somebody or through a way, not just to a place.</summary>
-    public bool HasGoal => aim is Aim.Somebody or Aim.Way;
-
-    /// <summary>The ship goes to a shore on which it puts the party down.</summary>
-    public bool Lands => aim == Aim.Ground && lands;
+    /// <summary>The leader goes to somebody, through a way or ashore, not just to a place.</summary>
+    public bool HasGoal => aim is Aim.Somebody or Aim.Way || IsOn && lands;
 
     /// <summary>The leader goes to this character, to talk.</summary>
     public bool GoesTo(int slot) => aim == Aim.Somebody && whom == slot;
@@ -122,14 +119,14 @@ public sealed class ClickedWalk
         {
             var (landX, landY) = ashore;
             ashore = (-1, -1);
-            if (game.Clicked(app, landX + 30, landY + 30) is (>= 0 and var there, _)) Start(app, landX, landY, there, -1);
+            if (game.Clicked(app, landX + 30, landY + 30) is (>= 0 and var there, _)) Start(app, landX, landY, there, -1, By);
         }
         if (keptBy < 0 || IsOn) return;
         var (what, who, toX, toY, atX, atY) = kept;
         var stays = game.gchr_chk_life(app, keptBy) && app.gchr_read[keptBy] && app.gchr_x[app.plyIdx] == atX && app.gchr_y[app.plyIdx] == atY;
         keptBy = -1;
         if (!stays || what == Aim.Ground && toX == atX && toY == atY) return;
-        Start(app, toX, toY, what == Aim.Somebody ? who : -1, what == Aim.Way ? who : -1, byKey);
+        Start(app, toX, toY, what == Aim.Somebody ? who : -1, what == Aim.Way ? who : -1, By);
     }
 
     /// <summary>A looping world has moved the leader to its other side.</summary>
@@ -139,11 +136,9 @@ public sealed class ClickedWalk
     }
 
     /// <summary>Goes to somebody, through a way to another place, or to a cell of the ground, given in pixels.</summary>
-    internal void Start(GameLib app, int cellX, int cellY, int somebody, int wayOut) => Start(app, cellX, cellY, somebody, wayOut, byKey: false);
-
-    internal void Start(GameLib app, int cellX, int cellY, int somebody, int wayOut, bool byKey)
+    internal void Start(GameLib app, int cellX, int cellY, int somebody, int wayOut, Hand by)
     {
-        this.byKey = byKey;
+        By = by;
         if (somebody >= 0)
         {
             (cellX, cellY) = ((app.gchr_x[somebody] + 30) / 60 * 60, (app.gchr_y[somebody] + 30) / 60 * 60);
@@ -156,13 +151,13 @@ public sealed class ClickedWalk
         if (what == aim && who == whom && cellX == x && cellY == y) return;
         if (what == Aim.Ground && cellX == app.gchr_x[app.plyIdx] && cellY == app.gchr_y[app.plyIdx])
         {
-            if (app.press_begins) Board(Wk.game_system!, app, meant: true);
+            if (by is Hand.Clicks or Hand.ClicksOn) Board(Wk.game_system!, app, meant: true);
             return;
         }
         (aim, whom, x, y, markerX, markerY) = (what, who, cellX, cellY, cellX, cellY);
         (inland, ashore, lands) = ((-1, -1), (-1, -1), false);
         marked = what != Aim.Ground || !GoesStraight(app) || Wk.game_system!.map_hit_get(app, app.plyIdx, x / 60, y / 60) < app.atrWlk[Terrain.Blocked];
-        self = app.press_begins && Math.Abs(cellX - app.gchr_x[app.plyIdx]) < 60 && Math.Abs(cellY - app.gchr_y[app.plyIdx]) < 60;
+        self = by is Hand.Clicks or Hand.ClicksOn && Math.Abs(cellX - app.gchr_x[app.plyIdx]) < 60 && Math.Abs(cellY - app.gchr_y[app.plyIdx]) < 60;
         (lost, wasCrowded, way, looks, heldUp, waits, lastX, lastY) = (true, false, -1, 0, 0, 0, -1, -1);
     }
 
@@ -219,7 +214,7 @@ public sealed class ClickedWalk
     }
 
     /// <summary>The simple control looks for no way round anything.</summary>
-    bool GoesStraight(GameLib app) => app.sys_save[gameSystem.SYS_CONTROL] == 1 && !byKey;
+    bool GoesStraight(GameLib app) => app.sys_save[gameSystem.SYS_CONTROL] == 1 && By != Hand.Key;
 
     internal static bool IsOnCell(GameLib app, int who) => app.gchr_x[who] % 60 == 0 && app.gchr_y[who] % 60 == 0;
 
@@ -293,7 +288,7 @@ public sealed class ClickedWalk
         throws = count > 0;
         if (!throws) count = aim switch { Aim.Somebody => Beside(app, goals), Aim.Way => Within(app, goals), _ => 0 };
         if (count == 0) goals[count++] = (x / 30, y / 30);
-        lands = aim == Aim.Ground && app.press_means && app.scr_flg[gameSystem.SF_VEHICLE] == 1 && FindShore(game, app, hx, hy, goals);
+        lands = aim == Aim.Ground && By != Hand.Holds && app.scr_flg[gameSystem.SF_VEHICLE] == 1 && FindShore(game, app, hx, hy, goals);
         (markerX, markerY) = (x, y);
         if (lands) return;
         field.Measure(goals[..count]);

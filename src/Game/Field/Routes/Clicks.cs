@@ -1,22 +1,30 @@
 namespace Velmoria;
 
 // What a click on the map means. Control type 0 walks round obstacles, 1 straight on; 2 and above have a pad instead.
+
+/// <summary>What the hand does that sends the leader somewhere. What it has come to says more than what has only scrolled below it.</summary>
+enum Hand
+{
+    /// <summary>Confirm, or a push against a gate.</summary>
+    Key,
+
+    /// <summary>It rests, and the button stays down: it leads him on.</summary>
+    Holds,
+
+    /// <summary>It rests, and clicks again.</summary>
+    ClicksOn,
+
+    /// <summary>It comes there with the button down, or clicks there.</summary>
+    Drags, Clicks,
+}
+
 public sealed partial class GameLib
 {
     /// <summary>The walk to the clicked place.</summary>
     public readonly ClickedWalk walk = new();
 
-    /// <summary>Where the finger or the button went down, -1 none, and for how many steps it has been held there.</summary>
-    public int press_x = -1, press_y = -1, press_cnt;
-
-    /// <summary>The hand came to the clicked place for this walk and stays there. Else it clicks on where it rests, and who lies there has only scrolled below it.</summary>
-    public bool press_points;
-
-    /// <summary>This walk began as the button went down. Who only leads the leader on by it means no vehicle over which the hand comes.</summary>
-    public bool press_begins;
-
-    /// <summary>The button went down on the place to which the leader goes, or was moved there: it has not only scrolled below a hand at rest.</summary>
-    public bool press_means;
+    /// <summary>Where the finger or the button was pressed last or moved to, and for how many steps it has been held there, -1 once it is up.</summary>
+    public int press_x, press_y, press_cnt = -1;
 }
 
 public sealed partial class gameSystem
@@ -38,31 +46,31 @@ public sealed partial class gameSystem
         // The end of a flick counts as a click.
         if (flick_end_flg != 0 && touch_pos_x[0] == -1 && last_touch_pos_x[0] != -1) (touch_pos_x[0], touch_pos_y[0]) = (last_touch_pos_x[0], last_touch_pos_y[0]);
         var clicked = touch_pos_x[0] != -1 && flick_start_x[0] == -1;
-        var begins = app.press_x < 0;
-        var same = !begins && Math.Abs(touch_pos_x[0] - app.press_x) < slack && Math.Abs(touch_pos_y[0] - app.press_y) < slack;
-        if (clicked && same) app.press_cnt++;
-        else (app.press_x, app.press_y, app.press_cnt) = (clicked ? touch_pos_x[0] : -1, touch_pos_y[0], 0);
         if (clicked && app.walk.RefusesClicks)
         {
             touch_pos_x[0] = touch_pos_y[0] = last_touch_pos_x[0] = last_touch_pos_y[0] = -1;
             app.walk.Refuse(); // until it is lifted
             return;
         }
+        var stays = Math.Abs(touch_pos_x[0] - app.press_x) < slack && Math.Abs(touch_pos_y[0] - app.press_y) < slack;
+        var hand = app.press_cnt >= 0 ? stays ? Hand.Holds : Hand.Drags : stays && HandRests() ? Hand.ClicksOn : Hand.Clicks;
+        if (!clicked) app.press_cnt = -1;
+        else if (hand == Hand.Holds) app.press_cnt++;
+        else (app.press_x, app.press_y, app.press_cnt) = (touch_pos_x[0], touch_pos_y[0], 0);
         var zoomed = layer_zoom[1] != 1;
         if (clicked)
         {
-            // The picture scrolls on under a slow click, which means what lay there at first. Only who holds on over open ground leads the leader on.
-            // A town that has scrolled below a hand at rest draws nobody in who runs on by it, but who runs straight at its gate goes in.
-            if (same && (app.press_cnt <= click || (app.walk.HasGoal || app.walk.Lands) && app.press_means || app.walk.WayOut is >= 0 and var gate && LiesAhead(app, gate))) return;
-            if (app.walk.HasGoal && app.press_points && HandRests()) return; // clicked again while the picture scrolls: he is still meant
-            (app.press_points, app.press_begins, app.press_means) = (!HandRests(), begins, !same);
+            // A slow click means what lay there at first, and who runs straight at a gate with the button held goes in.
+            if (hand == Hand.Holds && (app.press_cnt <= click || app.walk.WayOut is >= 0 and var gate && LiesAhead(app, gate))) return;
+            // A hand at rest takes nobody from what it came to.
+            if (hand <= Hand.ClicksOn && app.walk.HasGoal && app.walk.By > hand) return;
             var (x, y) = OnMap(app, touch_pos_x[0], touch_pos_y[0]);
             (zoom_tx, zoom_ty) = zoomed ? (x, y) : (-1, -1);
-            if (!zoomed) WalkTo(app, x, y);
+            if (!zoomed) WalkTo(app, x, y, hand);
         }
         else if (!zoomed && zoom_tx != -1)
         {
-            WalkTo(app, zoom_tx, zoom_ty);
+            WalkTo(app, zoom_tx, zoom_ty, Hand.Clicks);
             zoom_tx = zoom_ty = -1;
         }
     }
@@ -86,12 +94,12 @@ public sealed partial class gameSystem
         return layer_zoom[1] != 1 ? 0 : app.walk.Step(this, app, speed);
     }
 
-    void WalkTo(GameLib app, int x, int y)
+    void WalkTo(GameLib app, int x, int y, Hand hand)
     {
         var (somebody, way) = Clicked(app, x, y);
         if ((somebody, way) == Ground && app.scr_flg[SF_VEHICLE] == 0) somebody = BalloonAt(app, x, y);
         var (cellX, cellY) = (CellOrigin(x), CellOrigin(y));
-        app.walk.Start(app, cellX, cellY, somebody, way);
+        app.walk.Start(app, cellX, cellY, somebody, way, hand);
         // The picture scrolls on under a double click, or a door opens. But a stone beside the leader is pushed on by each of several quick ones.
         var vehicle = app.scr_hensu[SV_MAP_NO] <= 3 && squ_hit_chk(app, app.plyIdx, cellX, cellY, 1) >= 0;
         if (way >= 0 || vehicle || Math.Abs(cellX - app.gchr_x[app.plyIdx]) + Math.Abs(cellY - app.gchr_y[app.plyIdx]) > 90) Appears();
