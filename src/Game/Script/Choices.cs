@@ -61,7 +61,7 @@ public sealed partial class gameSystem
     {
         if (app.uin_cnt >= 1)
         {
-            app.walk.ForgetKept();
+            app.walk.TurnAway();
             AwaitAnswer(app);
         }
         app.uin_cnt_copy = app.uin_cnt;

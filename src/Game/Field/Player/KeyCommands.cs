@@ -344,7 +344,7 @@ public sealed partial class gameSystem
             : way >= 0 && facing == 1 && (app.worp_muki[way] & 3) == 1 && WayMeets(app, way, CellOrigin(x), CellOrigin(y));
         if (!open) return false;
         sound(app, SoundConfirm);
-        app.walk.Start(app, CellOrigin(x), CellOrigin(y), somebody, way, Hand.Key);
+        app.walk.Start(app, x, y, (somebody, way), Hand.Key);
         return true;
     }
 

@@ -96,13 +96,13 @@ public sealed partial class gameSystem
 
     void WalkTo(GameLib app, int x, int y, Hand hand)
     {
-        var (somebody, way) = Clicked(app, x, y);
-        if ((somebody, way) == Ground && app.scr_flg[SF_VEHICLE] == 0) somebody = BalloonAt(app, x, y);
-        var (cellX, cellY) = (CellOrigin(x), CellOrigin(y));
-        app.walk.Start(app, cellX, cellY, somebody, way, hand);
+        var what = Clicked(app, x, y);
+        if (what == Ground && app.scr_flg[SF_VEHICLE] == 0) what.Somebody = BalloonAt(app, x, y);
+        app.walk.Start(app, x, y, what, hand);
         // The picture scrolls on under a double click, or a door opens. But a stone beside the leader is pushed on by each of several quick ones.
+        var (cellX, cellY) = (CellOrigin(x), CellOrigin(y));
         var vehicle = app.scr_hensu[SV_MAP_NO] <= 3 && squ_hit_chk(app, app.plyIdx, cellX, cellY, 1) >= 0;
-        if (way >= 0 || vehicle || Math.Abs(cellX - app.gchr_x[app.plyIdx]) + Math.Abs(cellY - app.gchr_y[app.plyIdx]) > 90) Appears();
+        if (what.Way >= 0 || vehicle || Math.Abs(cellX - app.gchr_x[app.plyIdx]) + Math.Abs(cellY - app.gchr_y[app.plyIdx]) > 90) Appears();
     }
 
     static readonly (int Somebody, int Way) Ground = (-1, -1);
@@ -200,7 +200,7 @@ public sealed partial class gameSystem
     }
 
     /// <summary>First pixel of the cell at a point; also left of and above the map, where looping worlds go on.</summary>
-    static int CellOrigin(int v) => (int)Math.Floor(v / 60.0) * 60;
+    internal static int CellOrigin(int v) => (int)Math.Floor(v / 60.0) * 60;
 
     /// <summary>Does a way to another place lie under a box of one cell?</summary>
     internal static bool WayMeets(GameLib app, int way, int x, int y) =>

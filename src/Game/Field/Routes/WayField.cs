@@ -27,11 +27,10 @@ sealed class WayField
     int left, top, beltGoal = -1;
     bool climbs;
 
-    /// <summary>Ways lead onto ground that hurts, too: where nothing else leads to the goal.</summary>
-    public bool Braves;
-
-    /// <summary>The way may lead over places whose text has been read.</summary>
-    public bool Rereads;
+    /// <summary>What the way may lead over where nothing else leads to the goal: what has been read, then also ground that hurts.</summary>
+    public int Dares;
+    const int Reread = 1;
+    public const int Burn = 2;
 
     int At(int x, int y) => x < left || y < top || x >= left + Side || y >= top + Side ? -1 : (y - top) * Side + x - left;
 
@@ -48,7 +47,7 @@ sealed class WayField
     {
         (left, top) = ((x - Cells) & ~1, (y - Cells) & ~1);
         climbs = app.scr_flg[gameSystem.SF_VEHICLE] == 0;
-        Braves = Rereads = false;
+        Dares = 0;
         Array.Clear(free);
         Array.Clear(read);
         var beltsHere = game.BeltsHere(app);
@@ -114,8 +113,8 @@ sealed class WayField
         if (!Fits(x + dx, y + dy)) return false;
         if (!climbs) return true;
         if (!BeltsLet(x, y, way)) return false;
-        if (!Rereads && At(x + dx, y + dy) is >= 0 and var to && read[to]) return false;
-        if (!Braves && Burns(x + dx, y + dy) && !Burns(x, y)) return false;
+        if (Dares < Reread && At(x + dx, y + dy) is >= 0 and var to && read[to]) return false;
+        if (Dares < Burn && Burns(x + dx, y + dy) && !Burns(x, y)) return false;
         // The two leading corners, before and after.
         var (ax, ay) = (x + (dx > 0 ? 1 : 0), y + (dy > 0 ? 1 : 0));
         var (bx, by) = (ax + (dx == 0 ? 1 : 0), ay + (dy == 0 ? 1 : 0));
