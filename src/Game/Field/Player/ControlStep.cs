@@ -135,7 +135,7 @@ public sealed partial class gameSystem
         }
         app.map_rewrite_flg = 1;
         if (app.last_sepa_cnt > 0) app.last_sepa_cnt--;
-        app.walk.CountDown();
+        if (app.walk.Refuses > 0) app.walk.Refuses--;
         app.plyIdx = app.scr_hensu[SV_CTRL_LEADER] & 1;
     }
 

@@ -8,7 +8,7 @@ public sealed class ClickedWalk
 {
     enum Aim { Nothing, Ground, Vehicle, Somebody, Way }
 
-    /// <summary>What was clicked: the slot of a character or the number of a way, and its cell in pixels. The vehicle is the leader's own cell, too.</summary>
+    /// <summary>What was clicked: the slot of a character or the number of a way, and its cell in pixels. A cell on which the leader stands means his vehicle.</summary>
     readonly record struct Goal(Aim Aim, int Whom, int X, int Y);
 
     const int StepsHeldUp = 5, MostHeldUp = 6, MostLooks = 12, MostWaits = 150;
@@ -29,6 +29,7 @@ public sealed class ClickedWalk
 
     /// <summary>What the leader goes on to once he has landed, or has read the text in a slot, unless that has moved him from where he was.</summary>
     (Goal Goal, int Text, int X, int Y)? afterwards;
+    const int Landing = -1;
 
     /// <summary>The way has to be looked for. Somebody strolled by the leader or the clicked place when it was: there may be a better one by now.</summary>
     bool lost, wasCrowded;
@@ -41,7 +42,7 @@ public sealed class ClickedWalk
     int looks, waits;
 
     /// <summary>Steps in which clicks are refused.</summary>
-    int refuses;
+    internal int Refuses;
 
     /// <summary>What has sent the leader there.</summary>
     internal Hand By { get; private set; }
@@ -49,8 +50,8 @@ public sealed class ClickedWalk
     /// <summary>True while the leader is on its way to a clicked place.</summary>
     public bool IsOn => goal.Aim != Aim.Nothing;
 
-    /// <summary>The leader is on its way, and doesn't just go straight on.</summary>
-    public bool FollowsRoute(GameLib app) => IsOn && !GoesStraight(app);
+    /// <summary>The leader looks for his way. With the simple control only a key makes him: a click leads straight on.</summary>
+    public bool FollowsRoute(GameLib app) => IsOn && (app.sys_save[gameSystem.SYS_CONTROL] != 1 || By == Hand.Key);
 
     /// <summary>The leader goes to somebody, through a way or ashore, not just to a place.</summary>
     public bool HasGoal => goal.Aim >= Aim.Somebody || IsOn && lands;
@@ -73,20 +74,13 @@ public sealed class ClickedWalk
         return IsOn && marker != null;
     }
 
-    public bool RefusesClicks => refuses > 0;
-
     /// <summary>As play files see it.</summary>
     public override string ToString() => IsOn ? "on" : "over";
 
     public void Stop() => goal = default;
 
     /// <summary>The field is held: the walk ends, and a press that is still down begins none.</summary>
-    public void Hold() => (goal, refuses) = (default, 8);
-
-    public void Refuse() => refuses = Math.Max(refuses, 2);
-
-    /// <summary>Once a step of the field.</summary>
-    public void CountDown() => refuses = Math.Max(refuses - 1, 0);
+    public void Hold() => (goal, Refuses) = (default, 8);
 
     /// <summary>The leader has stepped on something with a text: once that is read, the walk goes on.</summary>
     internal void KeepFor(GameLib app, int text)
@@ -109,8 +103,6 @@ public sealed class ClickedWalk
         else if (game.gchr_chk_life(app, text) && app.gchr_read[text] && (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]) == (atX, atY)
             && (to.Aim >= Aim.Somebody || (to.X, to.Y) != (atX, atY))) Start(app, to);
     }
-
-    const int Landing = -1;
 
     /// <summary>A looping world has moved the leader to its other side.</summary>
     public void Shift(int dx, int dy)
@@ -139,8 +131,8 @@ public sealed class ClickedWalk
 
     void Start(GameLib app, Goal to)
     {
-        var inWall = GoesStraight(app) && to.Aim < Aim.Somebody && Wk.game_system!.map_hit_get(app, app.plyIdx, to.X / 60, to.Y / 60) >= app.atrWlk[Terrain.Blocked];
-        (goal, lands, marker) = (to, false, inWall ? null : (to.X, to.Y));
+        (goal, lands, marker) = (to, false, (to.X, to.Y));
+        if (!HasGoal && !FollowsRoute(app) && Wk.game_system!.map_hit_get(app, app.plyIdx, to.X / 60, to.Y / 60) >= app.atrWlk[Terrain.Blocked]) marker = null;
         (lost, wasCrowded, way, looks, heldUp, waits, last) = (true, false, -1, 0, 0, 0, (-1, -1));
     }
 
@@ -151,7 +143,7 @@ public sealed class ClickedWalk
         var (px, py) = (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]);
         var there = !HasGoal && (px, py) == (goal.X, goal.Y);
         (last, heldUp) = ((px, py), last == (px, py) ? heldUp + 1 : 0);
-        var routed = !GoesStraight(app);
+        var routed = FollowsRoute(app);
         // Who strolls will be out of the way soon, or on his cell: looking again for his sake is not counted.
         var crowded = routed && (StrollerHinders(game, app, px, py) || StrollerHinders(game, app, goal.X, goal.Y));
         var patient = (crowded || wasCrowded) && waits < MostWaits && !there;
@@ -195,9 +187,6 @@ public sealed class ClickedWalk
         return 0;
     }
 
-    /// <summary>The simple control looks for no way round anything.</summary>
-    bool GoesStraight(GameLib app) => app.sys_save[gameSystem.SYS_CONTROL] == 1 && By != Hand.Key;
-
     internal static bool IsOnCell(GameLib app, int who) => app.gchr_x[who] % 60 == 0 && app.gchr_y[who] % 60 == 0;
 
     static (int X, int Y) CellOf(GameLib app, int who) => ((app.gchr_x[who] + 30) / 60 * 60, (app.gchr_y[who] + 30) / 60 * 60);
@@ -230,7 +219,7 @@ public sealed class ClickedWalk
     {
         if (!IsOn) return 0;
         int px = app.gchr_x[app.plyIdx], py = app.gchr_y[app.plyIdx];
-        if (GoesStraight(app)) return Straight(goal.X - px, speed, 2, 0) | Straight(goal.Y - py, speed, 1, 3);
+        if (!FollowsRoute(app)) return Straight(goal.X - px, speed, 2, 0) | Straight(goal.Y - py, speed, 1, 3);
 
         // Steps end on half cells; whoever stands between two goes on to the next one first.
         var (hx, hy) = (px / 30, py / 30);

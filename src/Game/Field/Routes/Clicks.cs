@@ -2,21 +2,11 @@ namespace Velmoria;
 
 // What a click on the map means. Control type 0 walks round obstacles, 1 straight on; 2 and above have a pad instead.
 
-/// <summary>What the hand does that sends the leader somewhere. What it has come to says more than what has only scrolled below it.</summary>
-enum Hand
-{
-    /// <summary>Confirm, or a push against a gate.</summary>
-    Key,
-
-    /// <summary>It rests, and the button stays down: it leads him on.</summary>
-    Holds,
-
-    /// <summary>It rests, and clicks again.</summary>
-    ClicksOn,
-
-    /// <summary>It comes there with the button down, or clicks there.</summary>
-    Drags, Clicks,
-}
+/// <summary>
+/// What sends the leader on his way, by how much it means: a key; a hand at rest, below which the picture scrolls, with its button held or clicking on;
+/// a hand that has come to the place, with its button held or for a click.
+/// </summary>
+enum Hand { Key, Holds, ClicksOn, Drags, Clicks }
 
 public sealed partial class GameLib
 {
@@ -29,7 +19,7 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    /// <summary>The point of the map that was clicked on an enlarged picture, -1 none: the leader goes there once that has its own size again.</summary>
+    /// <summary>The point of the map that was clicked, -1 none: the leader goes there once an enlarged picture has its own size again.</summary>
     public int zoom_tx = -1, zoom_ty = -1;
 
     /// <summary>Ends the clicked walk, and the one that waits for the picture's size.</summary>
@@ -39,17 +29,17 @@ public sealed partial class gameSystem
         zoom_tx = zoom_ty = -1;
     }
 
-    /// <summary>A click on the ground, or on somebody, begins a walk.</summary>
+    /// <summary>Sends the leader to what the hand means.</summary>
     void TakeClicks(GameLib app)
     {
         const int slack = 24, click = 12;
         // The end of a flick counts as a click.
         if (flick_end_flg != 0 && touch_pos_x[0] == -1 && last_touch_pos_x[0] != -1) (touch_pos_x[0], touch_pos_y[0]) = (last_touch_pos_x[0], last_touch_pos_y[0]);
         var clicked = touch_pos_x[0] != -1 && flick_start_x[0] == -1;
-        if (clicked && app.walk.RefusesClicks)
+        if (clicked && app.walk.Refuses > 0)
         {
             touch_pos_x[0] = touch_pos_y[0] = last_touch_pos_x[0] = last_touch_pos_y[0] = -1;
-            app.walk.Refuse(); // until it is lifted
+            app.walk.Refuses = Math.Max(app.walk.Refuses, 2); // until it is lifted
             return;
         }
         var stays = Math.Abs(touch_pos_x[0] - app.press_x) < slack && Math.Abs(touch_pos_y[0] - app.press_y) < slack;
@@ -57,22 +47,20 @@ public sealed partial class gameSystem
         if (!clicked) app.press_cnt = -1;
         else if (hand == Hand.Holds) app.press_cnt++;
         else (app.press_x, app.press_y, app.press_cnt) = (touch_pos_x[0], touch_pos_y[0], 0);
-        var zoomed = layer_zoom[1] != 1;
         if (clicked)
         {
-            // A slow click means what lay there at first, and who runs straight at a gate with the button held goes in.
-            if (hand == Hand.Holds && (app.press_cnt <= click || app.walk.WayOut is >= 0 and var gate && LiesAhead(app, gate))) return;
-            // A hand at rest takes nobody from what it came to.
+            // Under a slow click the picture scrolls on: it means what lay there at first.
+            if (hand == Hand.Holds && app.press_cnt <= click) return;
+            // A hand at rest leads on, but not away from whom, what gate or which shore it has come to ...
             if (hand <= Hand.ClicksOn && app.walk.HasGoal && app.walk.By > hand) return;
-            var (x, y) = OnMap(app, touch_pos_x[0], touch_pos_y[0]);
-            (zoom_tx, zoom_ty) = zoomed ? (x, y) : (-1, -1);
-            if (!zoomed) WalkTo(app, x, y, hand);
+            // ... nor from a gate that lies straight ahead.
+            if (hand == Hand.Holds && app.walk.WayOut is >= 0 and var gate && LiesAhead(app, gate)) return;
+            (zoom_tx, zoom_ty) = OnMap(app, touch_pos_x[0], touch_pos_y[0]);
         }
-        else if (!zoomed && zoom_tx != -1)
-        {
-            WalkTo(app, zoom_tx, zoom_ty, Hand.Clicks);
-            zoom_tx = zoom_ty = -1;
-        }
+        else if (zoom_tx == -1) return;
+        if (layer_zoom[1] != 1) return;
+        WalkTo(app, zoom_tx, zoom_ty, hand);
+        zoom_tx = zoom_ty = -1;
     }
 
     /// <summary>The point of the map that is seen at one of the picture, which counts from the left edge, side areas included. The zoom keeps the middle.</summary>
