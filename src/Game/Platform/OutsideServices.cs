@@ -87,8 +87,7 @@ public static class Binding
     public static string ver_str_get(int code) => $"{code / 100}.{code % 100 / 10}.{code % 10}";
 
     /// <summary>When this program was built.</summary>
-    public static string build_str_get() =>
-        typeof(Binding).Assembly.Location is { Length: > 0 } file ? File.GetLastWriteTimeUtc(file).ToString("yyyy-MM-dd HH:mm") : "-";
+    public static string build_str_get() => File.GetLastWriteTimeUtc(Environment.GetCommandLineArgs()[0]).ToString("yyyy-MM-dd HH:mm");
 
     public static string model_name_get() => "Desktop";
 
