@@ -58,6 +58,7 @@ public sealed partial class gameSystem
             (zoom_tx, zoom_ty) = OnMap(app, touch_pos_x[0], touch_pos_y[0]);
         }
         else if (zoom_tx == -1) return;
+        else hand = Hand.Clicks; // lifted while the picture took its size
         if (layer_zoom[1] != 1) return;
         WalkTo(app, zoom_tx, zoom_ty, hand);
         zoom_tx = zoom_ty = -1;
