@@ -64,7 +64,7 @@ public sealed class ClickedWalk
 
     /// <summary>Of two in one place, such as a sleeper and his bed or a table and what lies on it, the one to whom the leader goes.</summary>
     internal int Meant(gameSystem game, GameLib app, int front) =>
-        front >= 0 && GoesTo(goal.Whom) && game.IsInTheWay(app, goal.Whom) && game.chr_wid_range_chk(app, app.plyIdx, goal.Whom, app.gchr_move_muki[app.plyIdx], 8) == 1
+        front >= 0 && goal.Aim == Aim.Somebody && game.IsInTheWay(app, goal.Whom) && game.chr_wid_range_chk(app, app.plyIdx, goal.Whom, app.gchr_move_muki[app.plyIdx], 8) == 1
             ? goal.Whom : front;
 
     /// <summary>Place of the marker in pixels.</summary>
