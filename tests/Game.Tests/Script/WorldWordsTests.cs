@@ -173,6 +173,25 @@ public sealed class WorldWordsTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_sits_stands_up_to_walk()
+    {
+        desk.LoadMap("map 40 test\nperson elda at 5,5 lies\n    pose elda sits\n    pose leader kneels\n    elda: A cushion.\n        クッション。\n    pose leader stands\n    : Thank you.\n        どうも。");
+        App.scr_hensu[SV_MAP_NO] = 40;
+        desk.Step(20);
+        (int, int) Forms() => (App.gchr_form[0], App.gchr_form[3]);
+        Assert.Equal((0, 3), Forms());
+        desk.Touch(3);
+        desk.Step(20);
+        Assert.Equal((2, 1), Forms());
+        desk.Confirm();
+        desk.Step(20);
+        Assert.Equal((0, 1), Forms());
+        App.gchr_object_x[3] += 60;
+        desk.System.gchr_think(App, 3, 0);
+        Assert.Equal((0, 0), Forms());
+    }
+
+    [Fact]
     public void Shuffled_answers_keep_their_lines()
     {
         var orders = new HashSet<string>();

@@ -20,13 +20,17 @@ static class FieldCells
         Width = Width, Height = Height, Scale = scale, Yaw = yaw, Pitch = 16, FootX = Width / 2, FootY = Height - 10, Outline = 1.5f,
     };
 
-    /// <summary>A small sheet of its own for somebody's six steps; draw puts one of them into its place.</summary>
-    public static void Write(Bench bench, int look, Action<SKCanvas, int, SKRect> draw)
+    /// <summary>A small sheet of its own for somebody's six steps, and perhaps for forms of six pictures each; draw puts one of them into its place.</summary>
+    public static void Write(Bench bench, int look, Action<SKCanvas, int, SKRect> draw, int forms = 0) => WriteSheet(bench, look + 100, draw, forms);
+
+    public static void WriteSheet(Bench bench, int sheet, Action<SKCanvas, int, SKRect> draw, int forms)
     {
-        using var picture = Png.Blank(Edge + Across * Steps, Down);
+        const int columns = 16;
+        var count = Steps * (1 + forms);
+        using var picture = Png.Blank(Edge + Across * Math.Min(count, columns), HeightOf((count + columns - 1) / columns) - Edge);
         using var canvas = new SKCanvas(picture);
-        for (var step = 0; step < Steps; step++) draw(canvas, step, At(step));
+        for (var cell = 0; cell < count; cell++) draw(canvas, cell, At(cell % columns, cell / columns));
         canvas.Flush();
-        bench.Write($"textures/set1_{look + 100}.png", Png.Encode(picture));
+        bench.Write($"textures/set1_{sheet}.png", Png.Encode(picture));
     }
 }

@@ -18,6 +18,9 @@ public sealed class FieldOddments : IWorkshop
 
         /// <summary>A second name, for what it is when it faces elsewhere.</summary>
         public string Also { get; init; } = "";
+
+        /// <summary>Things without a number of their own are forms of another one, which stand on its sheet in this order.</summary>
+        public int Form { get; init; }
     }
 
     static readonly Oddment[] all =
@@ -30,28 +33,40 @@ public sealed class FieldOddments : IWorkshop
         new("clock-works", 253, step => step < 2 ? Hands(6.83f, 50, true) : step < 4 ? null : Hands(7, 0, false), 120, FootY: 62) { Paint = (canvas, _, place) => Masonry(canvas, place, false) },
         new("clock-dial", 254, step => step < 2 ? Hands(6.83f, 50, false) : step < 4 ? null : Hands(7, 0, false), 186, FootY: 105) { Paint = (canvas, _, place) => Masonry(canvas, place, true) },
         // Facing down it is the cushion of the First Garden, lying as high as its chair, facing up a cup on a table; to the left and right a leaf that has stopped in the air.
-        new("cushion", 109, step => step < 2 ? Cushion() : step < 4 ? null : Cup(), 60) { Paint = HungLeaf, Also = "stopped-leaf" },
+        new("cushion", Shared, step => step < 2 ? Cushion() : step < 4 ? null : Cup(), 60) { Paint = HungLeaf, Also = "stopped-leaf" },
     ];
 
-    /// <summary>The number of such a picture for maps and scripts, 0 for another name.</summary>
-    public static int Look(string name) => all.FirstOrDefault(o => o.Name == name || o.Also == name && name.Length > 0)?.Look ?? 0;
+    /// <summary>The picture of which all further things are forms: their numbers go from 1 to 31.</summary>
+    const int Shared = 109;
+
+    /// <summary>The number of such a picture for maps and scripts, its form in the higher byte; 0 for another name.</summary>
+    public static int Look(string name) => all.FirstOrDefault(o => o.Name == name || o.Also == name && name.Length > 0) is { } one ? one.Look | one.Form << 8 : 0;
 
     /// <summary>Whether it becomes something else when it turns round.</summary>
-    public static bool ChangesByTurning(int look) => all.Any(o => o.Look == look && !o.Turns);
+    public static bool ChangesByTurning(int look) => all.Any(o => (o.Look | o.Form << 8) == look && !o.Turns);
 
-    public IEnumerable<Step> Plan(Source source, Problems problems) => all.Select(o =>
-        new Step("walker " + o.Name, [], ["Figures/Clay", "Figures/FieldCells.cs", "Figures/FieldOddments.cs", "Figures/Frame.cs", "Sheets/Png.cs"], bench => FieldCells.Write(bench, o.Look, (canvas, step, place) =>
+    public IEnumerable<Step> Plan(Source source, Problems problems) => all.GroupBy(o => o.Look).Select(sheet =>
+        new Step("walker " + sheet.First().Name, [], ["Figures/Clay", "Figures/FieldCells.cs", "Figures/FieldOddments.cs", "Figures/Frame.cs", "Sheets/Png.cs"], bench =>
         {
-            var view = FieldCells.View(o.Scale, o.Turns ? step / 2 * 90 - (step / 2 == 1 ? 26 : 0) : 0);
-            if (o.Make(step) is not { } figure)
+            var forms = sheet.ToDictionary(o => o.Form);
+            FieldCells.Write(bench, sheet.Key, (canvas, step, place) =>
             {
-                o.Paint(canvas, step, place);
-                return;
-            }
-            using var cell = ClayRenderer.Render(figure, o.FootY > 0 ? view with { FootY = o.FootY, Pitch = 0 } : view with { FootY = view.FootY - o.Deep });
-            foreach (var side in Frame.Cut(cell, cell.Info.Rect)) bench.Problems.Add("Figures/FieldOddments.cs", 0, $"{o.Name} is cut off at its {side}: show it smaller");
-            canvas.DrawBitmap(cell, place.Left, place.Top);
-        })));
+                if (forms.TryGetValue(step / FieldCells.Steps, out var o)) Draw(bench, o, canvas, step % FieldCells.Steps, place);
+            }, forms.Keys.Max());
+        }));
+
+    static void Draw(Bench bench, Oddment o, SKCanvas canvas, int step, SKRect place)
+    {
+        var view = FieldCells.View(o.Scale, o.Turns ? step / 2 * 90 - (step / 2 == 1 ? 26 : 0) : 0);
+        if (o.Make(step) is not { } figure)
+        {
+            o.Paint(canvas, step, place);
+            return;
+        }
+        using var cell = ClayRenderer.Render(figure, o.FootY > 0 ? view with { FootY = o.FootY, Pitch = 0 } : view with { FootY = view.FootY - o.Deep });
+        foreach (var side in Frame.Cut(cell, cell.Info.Rect)) bench.Problems.Add("Figures/FieldOddments.cs", 0, $"{o.Name} is cut off at its {side}: show it smaller");
+        canvas.DrawBitmap(cell, place.Left, place.Top);
+    }
 
     /// <summary>Both of its sides are the worn one.</summary>
     static Figure Cushion()

@@ -36,17 +36,31 @@ public sealed class FieldWorkshop : IWorkshop
                 After = [.. lines.Select(l => $"{sheet} {l.Name}")],
             };
         }
-        foreach (var (name, number) in Walkers(source, people, problems))
-            yield return new Step("walker " + name, [], peopleCode, bench =>
+        var walkers = Walkers(source, people, problems);
+        var forms = FieldForms.People(source, people, walkers, problems);
+        foreach (var (name, number) in walkers)
+            yield return new Step("walker " + name, [], [.. peopleCode, "Figures/FieldForms.cs"], bench =>
             {
                 using var cells = Steps(new Line(WalkersFile, 0, 0, "walker", name, 33), people[name], bench.Problems);
-                FieldCells.Write(bench, number, (canvas, step, place) => canvas.DrawBitmap(cells, OnStrip(step), place));
+                using var posed = forms.ContainsKey(number) ? FieldForms.Render(people[name], bench.Problems) : null;
+                FieldCells.Write(bench, number, (canvas, step, place) => canvas.DrawBitmap(step < FieldCells.Steps ? cells : posed, OnStrip(step % FieldCells.Steps, step / FieldCells.Steps - 1), place),
+                    posed == null ? 0 : FieldForms.Names.Length);
+            }) { Recipe = number + people[name].Recipe + forms.ContainsKey(number) };
+        foreach (var (number, name) in forms.Where(f => f.Key < FirstWalker))
+            yield return new Step("forms " + name, [], [.. peopleCode, "Figures/FieldForms.cs"], bench =>
+            {
+                using var posed = FieldForms.Render(people[name], bench.Problems);
+                FieldCells.WriteSheet(bench, FieldForms.FirstSheet + number, (canvas, step, place) =>
+                {
+                    if (step >= FieldCells.Steps) canvas.DrawBitmap(posed, OnStrip(step % FieldCells.Steps, step / FieldCells.Steps - 1), place);
+                }, FieldForms.Names.Length);
             }) { Recipe = number + people[name].Recipe };
         foreach (var file in source.Find("sheets", "*.objects"))
             yield return new Step("sheet " + Path.GetFileNameWithoutExtension(file), [file], thingCode, bench => Objects(bench, file));
     }
 
     public const string WalkersFile = "figures/walkers.txt";
+    public const int FirstWalker = 110;
 
     /// <summary>Who walks about in clothes of his own, and the number of his picture. Mistakes are told to whoever passes problems.</summary>
     public static Dictionary<string, int> Walkers(Source source, Dictionary<string, PersonLook>? people = null, Problems? problems = null)
@@ -66,6 +80,12 @@ public sealed class FieldWorkshop : IWorkshop
         }
         return all;
     }
+
+    public const string LargeFile = "sheets/set1_528.cells";
+
+    /// <summary>Large figures that came later, by name: further forms of the first one, in the order of their sheet.</summary>
+    public static Dictionary<string, int> LargeOnes(Source source) => !File.Exists(source.FullPath(LargeFile)) ? []
+        : ReadLines(source, LargeFile, [], new Problems()).ToDictionary(l => l.Name, l => 128 | l.First / Count(l.Kind) + 1 << 8);
 
     static List<Line> ReadLines(Source source, string file, Dictionary<string, PersonLook> people, Problems problems)
     {
@@ -96,7 +116,7 @@ public sealed class FieldWorkshop : IWorkshop
     static int Count(string kind) => kind switch { "party" or "large" => 12, "figure" => 3, "still" => 1, _ => 6 };
 
     /// <summary>Pictures side by side, without room between them.</summary>
-    static SKRect OnStrip(int cell) => SKRect.Create(cell * FieldCells.Width, 0, FieldCells.Width, FieldCells.Height);
+    static SKRect OnStrip(int cell, int row = 0) => SKRect.Create(cell * FieldCells.Width, Math.Max(row, 0) * FieldCells.Height, FieldCells.Width, FieldCells.Height);
 
     /// <summary>The pictures of one person or thing, side by side.</summary>
     static void Cells(Bench bench, Line line, PersonLook? look)

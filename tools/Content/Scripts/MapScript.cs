@@ -113,8 +113,8 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
 
     void Add(Line line, string kind, byte[] entry, byte[] when) => actors.Add(new Actor(line, kind, entry, when, actors.Count));
 
-    static byte[] Entry(int image, int facing, int type, int x, int y, int width, int height, int think = 0, int weight = 0, int mark = 0, int lowered = 0) =>
-        [255, (byte)image, (byte)facing, (byte)type, (byte)x, (byte)y, 1, (byte)width, (byte)height, 0, (byte)lowered, (byte)think, (byte)weight, (byte)mark, 0, 0];
+    static byte[] Entry(int image, int facing, int type, int x, int y, int width, int height, int think = 0, int weight = 0, int mark = 0, int lowered = 0, int form = 0) =>
+        [255, (byte)image, (byte)facing, (byte)type, (byte)x, (byte)y, 1, (byte)width, (byte)height, 0, (byte)lowered, (byte)think, (byte)weight, (byte)mark, 0, (byte)(form << 2)];
 
     /// <summary>Pixels between where people have their feet and the lower edge of their cell.</summary>
     const int ToFoot = 10;
@@ -137,7 +137,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
     /// <summary>Kind of what stands there and its way of moving, four bits each.</summary>
     const int Standing = 0x01, SteppedOn = 0x21, Floating = 0x25, Lifted = 0x31, Pushed = 0x41, Die = 0x56, Bomb = 0x57, FirstPowerUp = 0x58, Plate = 0x5D, Hint = 0x5E, Hanging = 0x5F, Vehicle = 0xB1, Doorway = 0xD0, Walking = 0x0B;
 
-    /// <summary>"person NAME [as OTHER] at SPOT [facing DIR] [look N] [calls] [notices] [still] [lowered] [walks] [pushed|die|light|heavy|bomb|floats|hangs] [wide N] [when CONDITION]", the same for thing and step.</summary>
+    /// <summary>"person NAME [as OTHER] at SPOT [facing DIR] [look N] [calls] [notices] [still] [sits|kneels|lies ...] [lowered] [walks] [pushed|die|light|heavy|bomb|floats|hangs] [wide N] [when CONDITION]", the same for thing and step.</summary>
     void Place(Line line, string[] w)
     {
         var when = Array.IndexOf(w, "when");
@@ -146,7 +146,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         string name = w[0] == "person" && w.Length > 1 ? w[1] : "", place = "";
         var person = words.People.GetValueOrDefault(name.Split('.')[0]);
         if (w[0] == "person" && person == null) report(line, $"nobody is called {name}; see words.txt");
-        int look = person?.Look ?? 0, facing = -1, wide = 0, think = 0, mark = 0, height = 0, weight = 0, lowered = 0, type = w[0] == "step" ? SteppedOn : Standing;
+        int look = person?.Look ?? 0, facing = -1, wide = 0, think = 0, mark = 0, height = 0, weight = 0, lowered = 0, form = 0, type = w[0] == "step" ? SteppedOn : Standing;
         for (var i = w[0] == "person" ? 2 : 1; i < head.Length; i++)
             switch (head[i])
             {
@@ -173,6 +173,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
                 case "hangs": type = Hanging; break;
                 case "breaks": weight = Unliftable; break;
                 case "gives" when i + 1 < head.Length && Array.IndexOf(PowerUps, head[i + 1]) is >= 0 and var power: (type, i) = (FirstPowerUp + power, i + 1); break;
+                case var word when FieldForms.Number(word) is > 0 and var pose: form = pose; break;
                 default: report(line, $"not understood: {head[i]}"); break;
             }
         if (type == Hanging && line.Children.Count > 0) report(line, "what hangs overhead is touched by nobody: its lines belong to what stands below");
@@ -192,8 +193,10 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         else if (weight is not (0 or Unliftable) && (w[0] != "thing" || look == 0 || line.Children.Count > 0))
             report(line, $"only a thing with a look and without lines below it can be {(weight == Light ? "light" : "heavy")}: whoever touches it lifts it");
         if (type is not (Lifted or Bomb) && weight is not (0 or Unliftable) || type != Standing && weight == Unliftable) report(line, "can be moved in one way only");
+        stage.Looks[actors.Count] = look;
+        if (form > 0 && !words.Poses(look)) report(line, $"{name} only stands and walks: add a line to {FieldForms.ListFile}");
         if (name.Length > 0 && !slots.TryAdd(name, conditions.Count > 1 ? StageDirections.SeveralSlots : actors.Count)) report(line, $"{name} stands here twice; write \"as OTHER-NAME\"");
-        foreach (var condition in conditions) Add(line, w[0], Entry(look, facing, type, spot.X, spot.Y, Math.Max(wide, spot.Width), Math.Max(height, spot.Height), think, weight, mark, lowered), condition);
+        foreach (var condition in conditions) Add(line, w[0], Entry(look, facing, type, spot.X, spot.Y, Math.Max(wide, spot.Width), Math.Max(height, spot.Height), think, weight, mark, lowered, form > 0 ? form : look >> 8), condition);
     }
 
     /// <summary>"plate FLAG at SPOT": the flag is set as long as somebody or a stone is on the plate.</summary>

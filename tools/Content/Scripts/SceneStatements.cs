@@ -1,4 +1,5 @@
 using System.Text;
+using Velmoria.Content.Figures;
 using Velmoria.Content.Pictures;
 using Velmoria.Content.Sound;
 
@@ -50,6 +51,11 @@ public sealed partial class Scene
             case "sound": Sound(Number("sound", rest, line)); return false;
             case "shake": Once("%V", $"%V{(int.TryParse(rest, out var shake) ? shake : 10):D2}%"); return false;
             case "balloon" when w.Length == 3: waiting.Append($"%c(FUKI={stage.Slot(w[1], line)},{Number("balloon", w[2], line)},-2)%"); return false;
+            case "pose" when w.Length == 3: Pose(line, w[1], w[2]); return false;
+            case "look" when w.Length == 3:
+                if (!words.FindLook(w[2], out var look)) report(line, $"nothing looks like {w[2]}");
+                waiting.Append($"%c(ICH={stage.Slot(w[1], line)},{look})%");
+                return false;
             case "join" or "leave" or "rest" or "tint" or "do": Command(line, w, rest); return false;
             case "move":
                 RunWaiting();
@@ -102,6 +108,16 @@ public sealed partial class Scene
         if (colon < 0) report(line, $"not understood: {line.Text}");
         else Speech(line, colon);
         return false;
+    }
+
+    /// <summary>"pose WHO sits": he does so with the next page, until he "stands", walks, or the leader's scene is over.</summary>
+    void Pose(Line line, string who, string how)
+    {
+        var slot = stage.Slot(who, line);
+        var (look, form) = (stage.Looks.GetValueOrDefault(slot), FieldForms.Number(how));
+        if (form < 0) report(line, $"{how} is none of stands, {string.Join(", ", FieldForms.Names)}");
+        else if (!words.Poses(look)) report(line, $"{who} only stands and walks: add a line to {FieldForms.ListFile}");
+        else waiting.Append($"%c(ICH={slot},{look | form << 8})%");
     }
 
     /// <summary>A page asks for one sound, an effect or a jingle: jingles have a track of their own, on which the music waits for their end.</summary>

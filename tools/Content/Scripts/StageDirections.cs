@@ -17,6 +17,9 @@ public sealed class StageDirections(Source source, int map, IReadOnlyDictionary<
 
     public int Map => map;
 
+    /// <summary>The picture of whoever stands in a slot; the leader's is that of whoever leads.</summary>
+    public Dictionary<int, int> Looks { get; } = new() { [0] = 1 };
+
     /// <summary>Cell of a place on any map, in pixels.</summary>
     public (int X, int Y) Pixels(int target, string name, Line line)
     {

@@ -31,13 +31,14 @@ public sealed class Words
     readonly Dictionary<string, int> skills = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, int> speakers = new(StringComparer.OrdinalIgnoreCase);
 
-    readonly Dictionary<string, int> portraits, walkers;
+    readonly Dictionary<string, int> portraits, walkers, largeOnes;
+    readonly HashSet<int> posing;
 
     public Dictionary<string, Person> People { get; } = [];
     public Dictionary<string, (int Eyes, int Mouth, bool Blush)> Faces { get; } = [];
 
     /// <summary>Sources that decide what names mean.</summary>
-    public static string[] Inputs(Source source) => [.. Files(source), "figures/portraits.txt", FieldWorkshop.WalkersFile, .. Tables.Select(table => $"tables/{table}.txt")];
+    public static string[] Inputs(Source source) => [.. Files(source), "figures/portraits.txt", FieldWorkshop.WalkersFile, FieldForms.ListFile, .. source.Find("sheets", "set1_528.cells"), .. Tables.Select(table => $"tables/{table}.txt")];
 
     static IEnumerable<string> Tables => [.. itemFiles, "quests", "magic", "weapon-skills", "persons", "locations"];
 
@@ -54,6 +55,8 @@ public sealed class Words
         ReadPoints(source);
         portraits = PortraitWorkshop.Numbers(source);
         walkers = FieldWorkshop.Walkers(source);
+        largeOnes = FieldWorkshop.LargeOnes(source);
+        posing = [.. FieldForms.People(source).Keys];
         foreach (var file in Files(source))
         {
             var lines = source.Lines(file);
@@ -162,7 +165,10 @@ public sealed class Words
     }
 
     /// <summary>A picture of the map by its number, or by the name of somebody with clothes of his own.</summary>
-    public bool FindLook(string word, out int look) => int.TryParse(word, out look) || walkers.TryGetValue(word, out look) || (look = DyedMoomies.Look(word) + FieldWhale.Look(word) + Strollers.Look(word) + FieldOddments.Look(word)) > 0;
+    public bool FindLook(string word, out int look) => int.TryParse(word, out look) || walkers.TryGetValue(word, out look) || largeOnes.TryGetValue(word, out look) || (look = DyedMoomies.Look(word) + FieldWhale.Look(word) + Strollers.Look(word) + FieldOddments.Look(word)) > 0;
+
+    /// <summary>Whether somebody can sit, kneel and the like, or whoever leads the party.</summary>
+    public bool Poses(int look) => look == 1 || posing.Contains(look);
 
     /// <summary>Whether a walking picture and a portrait show the same person.</summary>
     public bool Shows(int portrait, int look) => portraits.TryGetValue(look.ToString(System.Globalization.CultureInfo.InvariantCulture), out var same) && same == portrait;

@@ -88,7 +88,7 @@ public sealed partial class gameSystem
     void FreeOwnLooks()
     {
         Iimage_free(LargeOnesSlot);
-        for (var look = FirstOwnLook; look <= byte.MaxValue; look++) Iimage_free(OwnSlots + look);
+        for (var look = 0; look <= byte.MaxValue; look++) Iimage_free(OwnSlots + look);
     }
 
     void FreeSlots(ReadOnlySpan<int> slots)

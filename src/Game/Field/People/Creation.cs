@@ -77,7 +77,8 @@ public sealed partial class gameSystem
         if (char_spd < 101) py += char_spd;
 
         app.gchr_eve[num] = (sbyte)char_eve;
-        set_character_picture(app, num, image_num);
+        // Two bits of the last byte are quarter turns, those above them the form in which somebody is found.
+        set_character_picture(app, num, (byte)image_num | (char_ang >> 2 & 31) << 8);
         app.gchr_char_type[num] = (sbyte)char_type;
         app.gchr_move_type[num] = (sbyte)move_type;
         (app.gchr_atr_size_x[num], app.gchr_atr_size_y[num]) = (char_str * 60, char_def1 * 60);

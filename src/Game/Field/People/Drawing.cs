@@ -39,6 +39,12 @@ public sealed partial class gameSystem
     /// <summary>Numbers of the own sheets by picture, and their image slots, behind all others.</summary>
     const int OwnSheets = 100, OwnSlots = 256;
 
+    /// <summary>
+    /// A picture can have further forms, six pictures each, behind the six of its own sheet. Who walks on a sheet with others has
+    /// one for them that only forms use.
+    /// </summary>
+    const int FormSheets = 400, FormCells = 6;
+
     /// <summary>These pictures are small things of single scenes, some of which hang on a wall.</summary>
     static bool IsOddment(int look) => look is FirstOwnLook or >= 251;
 
@@ -47,8 +53,10 @@ public sealed partial class gameSystem
     /// <summary>Place of a large figure on its sheet, -1 for everybody else.</summary>
     static int LargeOne(int look) => look switch { >= 128 and <= 134 => look - 128, >= 240 and <= 248 => look - 233, _ => -1 };
 
+    /// <summary>Gives a character a picture; its form stands in the higher byte.</summary>
     void set_character_picture(GameLib app, int num, int image)
     {
+        app.gchr_form[num] = (byte)(image > byte.MaxValue ? image >> 8 : 0);
         // The table of a map keeps it in one byte, which reads as a negative number from 128 on.
         image = (byte)image;
         app.gchr_own_look[num] = (byte)(image >= FirstOwnLook ? image : 0);
@@ -62,6 +70,28 @@ public sealed partial class gameSystem
         if (look < FirstOwnLook) return;
         var (slot, sheet) = IsLargeLook(look) ? (LargeOnesSlot, 160) : (OwnSlots + look, OwnSheets + look);
         if (shared_data.all_img[slot] == -1) image_ptn_set_name_png(app, "set1", slot, null, -1, sheet, NoPalette);
+    }
+
+    /// <summary>Sheet and first pattern of a form. Whoever leads has the forms of his hero.</summary>
+    (int Slot, short Pattern) FormPicture(GameLib app, int form, int image, int look, int facing, int num)
+    {
+        var picture = look != 0 ? look : image == LeaderLook ? app.image_ptn[LeaderLook] - app.image_ptn[IzayoiLook] + IzayoiLook : image;
+        var slot = FormSheet(app, picture);
+        // Whoever has come to rest breathes slowly, and not in step with the others.
+        return (slot, (short)(chr_pat_get(app, FirstTownsperson, facing, 0) + FormCells * form + (app.sysTim + 7 * num) / 24 % 2));
+    }
+
+    int FormSheet(GameLib app, int picture)
+    {
+        var slot = OwnSlots + picture;
+        if (shared_data.all_img[slot] == -1) image_ptn_set_name_png(app, "set1", slot, null, -1, (picture < FirstOwnLook || IsLargeLook(picture) ? FormSheets : OwnSheets) + picture, NoPalette);
+        return slot;
+    }
+
+    /// <summary>Whoever walks, or has nothing more to do in a scene, stands on his feet. Things keep their form.</summary>
+    static void StandUp(GameLib app, int num)
+    {
+        if (app.gchr_own_look[num] is var look && !IsOddment(look) && !IsLargeLook(look)) app.gchr_form[num] = 0;
     }
 
     readonly int[] drawOrder = new int[GameLib.FieldSlots];
@@ -194,11 +224,11 @@ public sealed partial class gameSystem
             DrawVehicle(app, num, facing, count, x, y);
             return;
         }
-        int look = app.gchr_own_look[num];
+        int look = app.gchr_own_look[num], form = app.gchr_form[num];
         var onTheWay = image == LeaderLook && app.mini_map_wait != 0;
         if (image == LeaderLook && LeaderHasAPart(app)) image = IzayoiLook;
         // One piece of armour makes everybody look alike.
-        if (image != 36 && !IsLargeLook(look) && !IsOddment(look) && all_chr_soubi_chk(app, Gear.MoomieCostume, 0) > 0) (image, look) = (37, 0);
+        if (image != 36 && !IsLargeLook(look) && !IsOddment(look) && all_chr_soubi_chk(app, Gear.MoomieCostume, 0) > 0) (image, look, form) = (37, 0, 0);
         var pattern = chr_pat_get(app, image, facing, count);
         app.trans_mode = app.gchr_ang[num];
         if (facing == 0 && image <= 37) app.trans_mode += Mirrored;
@@ -208,10 +238,11 @@ public sealed partial class gameSystem
         var shadow = image <= 42 && !IsOddment(look) && (app.gchr_flg[num] & ChrFlag.NoShadow) == 0 && !drawsThrough ? 1 : 0;
         if (IsLargeLook(look))
         {
-            DrawLargeOne(app, num, LargeOne(look), x, y, alpha);
+            DrawLargeOne(app, num, x, y, alpha);
             return;
         }
         int slot = look != 0 ? OwnSlots + look : chr_ptn_idx_tbl[image][1];
+        if (form != 0) (slot, pattern) = FormPicture(app, form, image, look, facing, num);
         gchr_draw_chr(app, slot, x, y, pattern, alpha, LightOn(app, app.gchr_x[num], app.gchr_y[num]), shadow, HeightInPixels(app, num));
         DrawGlow(app, num, slot, x, y, pattern, alpha, 100);
     }
@@ -229,15 +260,17 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Four pictures make one figure, which stands in the middle of its place.</summary>
-    void DrawLargeOne(GameLib app, int num, int figure, int x, int y, int alpha)
+    void DrawLargeOne(GameLib app, int num, int x, int y, int alpha)
     {
+        int look = app.gchr_own_look[num], form = app.gchr_form[num];
+        var (slot, figure) = form == 0 ? (LargeOnesSlot, LargeOne(look)) : (FormSheet(app, look), form - 1);
         // Each has twelve cells of the sheet: three steps of each quarter.
         const int firstPattern = 108, steps = 3, width = 60, height = 78;
         var pattern = chr_pat_get(app, FirstFigure, 0, app.gchr_ptn_cnt[num]) - firstPattern + 4 * steps * figure;
         x += Math.Max(app.gchr_atr_size_x[num], width) / 2 - width;
         var light = LightOn(app, app.gchr_x[num], app.gchr_y[num]);
         for (var quarter = 0; quarter < 4; quarter++)
-            gchr_draw_chr(app, LargeOnesSlot, x + quarter % 2 * width, y - (1 - quarter / 2) * height, pattern + steps * quarter, alpha, light, 0, 0);
+            gchr_draw_chr(app, slot, x + quarter % 2 * width, y - (1 - quarter / 2) * height, pattern + steps * quarter, alpha, light, 0, 0);
     }
 
     /// <summary>Bright copies over a character.</summary>

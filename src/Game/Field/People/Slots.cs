@@ -60,6 +60,9 @@ public sealed partial class GameLib
     /// <summary>Whoever has clothes of his own: the number of his picture; he walks like the townsperson in gchr_image_num. 0: nobody special.</summary>
     public byte[] gchr_own_look = new byte[FieldSlots];
 
+    /// <summary>Another form of the same picture, which somebody takes for a while: he sits, kneels, lies or holds something up. 0: he stands and walks.</summary>
+    public byte[] gchr_form = new byte[FieldSlots];
+
     /// <summary>Kind of character (see <see cref="ChrKind"/>).</summary>
     public sbyte[] gchr_char_type = new sbyte[FieldSlots];
 

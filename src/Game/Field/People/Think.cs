@@ -30,6 +30,7 @@ public sealed partial class gameSystem
         var result = 0;
         if (IsBusy(app, num, list))
         {
+            if (!Rests(app, num)) StandUp(app, num);
             result = gchr_move_add(app, num);
             app.gchr_stp_cnt[num] = 0;
             if (num == app.plyIdx) StopAutoMove(app);

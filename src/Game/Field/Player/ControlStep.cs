@@ -328,6 +328,7 @@ public sealed partial class gameSystem
     void ReadKeys(GameLib app, bool onMovingFloor)
     {
         var leader = app.plyIdx;
+        StandUp(app, leader);
         if (app.gchr_talk_id != -1)
         {
             app.gchr_talk_flg[app.gchr_talk_id] = -1;

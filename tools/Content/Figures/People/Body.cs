@@ -78,6 +78,12 @@ public sealed record Pose
     /// <summary>Knees and elbows part the limbs, and the weapon is in the hand: for puppets.</summary>
     public bool Jointed { get; init; }
     public float Rise { get; init; }
+
+    /// <summary>Degrees by which the trunk bows forward.</summary>
+    public float Lean { get; init; }
+
+    /// <summary>What touches the ground.</summary>
+    public Rest On { get; init; }
     public float Sway { get; init; }
     public float HeadTurn { get; init; }
     public float HeadNod { get; init; }
@@ -91,4 +97,14 @@ public sealed record Pose
     /// <summary>Steps so small that they also read as standing.</summary>
     public static readonly Pose MarchLeft = new() { Leg = new(14, -12), Knee = new(4, 14), Arm = new(-12, 16), Elbow = new(12, 20), Rise = 0.01f, Sway = -1.5f };
     public static readonly Pose MarchRight = new() { Leg = new(-12, 14), Knee = new(14, 4), Arm = new(16, -12), Elbow = new(20, 12), Rise = 0.03f, Sway = 1.5f };
+
+    public static readonly Pose Sit = new() { On = Rest.Seat, Leg = new(86, 80), Knee = new(2, 12), Arm = new(26, 30), Elbow = new(30, 26), Inward = new(14, 14) };
+    public static readonly Pose Kneel = new() { On = Rest.Knees, Leg = new(8, 8), Knee = new(96, 96), Arm = new(24, 24), Elbow = new(40, 40), Inward = new(26, 26), Lean = 8, HeadNod = 10 };
+    public static readonly Pose Lie = new() { On = Rest.Side, Leg = new(60, 40), Knee = new(80, 90), Arm = new(40, 24), Elbow = new(80, 70), Inward = new(40, 40) };
+    public static readonly Pose Raise = new() { Arm = new(24, 148), Elbow = new(116, 6), Inward = new(30, 0), Out = new(13, 26), HeadNod = -6 };
+    public static readonly Pose Offer = new() { Arm = new(62, 62), Elbow = new(10, 10), Out = new(4, 4), Inward = new(10, 10), Lean = 6 };
+    public static readonly Pose Bow = new() { Lean = 38, HeadNod = 14, Arm = new(-16, -16), Elbow = new(4, 4) };
 }
+
+/// <summary>What somebody stands, kneels, sits or lies on.</summary>
+public enum Rest { Feet, Knees, Seat, Side }

@@ -133,6 +133,7 @@ public sealed partial class Person
         var length = look.Word("skirt") switch { "long" => 0.84f, "short" => 0.36f, _ => 0.58f };
         var bottom = hip * (1 - length);
         var wide = half * (look.Word("skirt") == "short" ? 1.16f : body.Fine ? 1.45f : 1.22f);
+        (bottom, wide) = Hem(bottom, wide);
         f.Part("skirt", 0.05f);
         f.Drum(new(0, bottom, 0), new(0, waist, 0), wide, half * (Belly + 0.03f), 0.06f, color).Flat(Roundness);
         // Folds
@@ -154,6 +155,7 @@ public sealed partial class Person
         var tunic = look.Word("top") == "tunic";
         var bottom = robe ? hip * 0.14f : tunic ? hip * 0.74f : hip * (body.Fine ? 0.4f : 0.45f);
         var wide = half * (robe ? 1.25f : tunic ? Belly + 0.14f : 1.14f);
+        (bottom, wide) = Hem(bottom, wide);
         f.Part("skirt", 0.04f);
         f.Drum(new(0, bottom, 0), new(0, waist, 0), wide, half * (Belly + 0.04f), 0.05f, top).Flat(Roundness);
         if (!robe && !tunic) f.Wedge(new(0, bottom - 0.1f, body.Depth), half * 0.55f, waist - bottom - half * 0.1f, half * 1.4f, 0, top).Cut();
@@ -179,7 +181,7 @@ public sealed partial class Person
         var color = look.Color("apron", "#F4F0E4");
         float half = body.ShoulderHalf, hip = body.Hip, depth = body.Depth;
         var skirt = look.Has("skirt");
-        float bottom = hip * 0.42f, wide = half * (skirt ? body.Fine ? 1.52f : 1.2f : Belly + 0.12f) + 0.05f;
+        var (bottom, wide) = Hem(hip * 0.42f, half * (skirt ? body.Fine ? 1.52f : 1.2f : Belly + 0.12f) + 0.05f);
         f.Body();
         f.Drum(new(0, bottom, 0), new(0, waist, 0), wide, half * (Belly + 0.08f), 0.03f, color).Flat(skirt ? Roundness : Math.Min(1, Roundness * 1.05f));
         foreach (var side in new[] { -1, 1 }) f.Box(new(side * half * 1.9f, hip * 0.5f, 0), new(half * 1.15f, hip, 9), 0, color).Cut();
@@ -256,7 +258,7 @@ public sealed partial class Person
         {
             var cape = look.Color("cape", "#B03844");
             f.Part("cape", 0.05f);
-            var bottom = hip * 0.42f;
+            var (bottom, _) = Hem(hip * 0.42f, 1);
             f.Drum(new(0, bottom, -depth * 0.55f), new(0, shoulder + half * 0.12f, -depth * 0.25f), half * 1.25f, half * 0.86f, 0.05f, cape).Flat(0.6f);
             f.Box(new(0, (bottom + shoulder) / 2, depth * 1.55f), new(half * 2, shoulder, depth * 1.75f), 0, cape).Cut();
             f.Drum(new(0, bottom - 0.1f, 0), new(0, bottom + half * 0.2f, 0), half * 3, half * 3, 0, look.Color("cape", trim, 1)).Stain();

@@ -56,10 +56,13 @@ public sealed partial class Person
             else if (reach != null) Hand(wrist + forearm * body.Hand * 0.3f, reach.Fingers, reach.Palm, reach.Grip, side, glove);
             else Hand(wrist, forearm, new(-side, 0, 0.2f), Grip.Loose, side, glove);
             if (pose.Jointed && side > 0 && look.Has("weapon")) Wield(wrist + forearm * body.Hand * 0.75f);
-            else if (!pose.Jointed && side < 0 && look.Has("weapon") && pose.Arm.X < 90) Carry(wrist);
+            else if (!pose.Jointed && side < 0 && look.Has("weapon") && HasRoom) Carry(wrist);
             if (body.Fine && reach?.Grip == Grip.Hold && look.Has("holds")) Held(wrist + Vector3.Normalize(reach.Fingers) * body.Hand * 0.9f + Vector3.Normalize(reach.Palm) * body.Hand * 0.62f);
         }
     }
+
+    /// <summary>Whoever lies has laid down his weapon, and a rod or doll needs a hand that hangs.</summary>
+    bool HasRoom => pose.On != Rest.Side && pose.Arm.X < (body.Fine || look.Word("weapon") is "sword" or "katana" ? 90 : 50);
 
     /// <summary>Elbow and wrist of an arm that reaches for a point: the elbow gives way downwards and out.</summary>
     (Vector3 Elbow, Vector3 Wrist) Bend(Vector3 shoulder, Vector3 wrist, int side)

@@ -36,14 +36,25 @@ public sealed partial class Person
     public static Figure Make(PersonLook look, Body body, Pose pose, Eyes eyes = Eyes.Calm, Mouth mouth = Mouth.Calm, bool blush = false, float facePixels = 64)
     {
         var person = new Person(look, body, pose);
-        person.f.At(new Vector3(0, pose.Rise, 0), turnY: pose.Turn, turnZ: pose.Sway);
+        var f = person.f;
+        // Who lies has his head on the ground, which is higher than the rest of him.
+        if (pose.On == Rest.Side) f.At(new Vector3(body.Head / 2 + 0.6f, 1.1f + pose.Rise, 0), turnZ: 97);
+        else f.At(new Vector3(0, pose.Rise - person.Ground, pose.On == Rest.Seat ? -body.Hip * 0.6f : -pose.Lean / 90), turnY: pose.Turn, turnZ: pose.Sway);
         person.Legs();
+        if (pose.Lean != 0) f.At(new Vector3(0, body.Hip, 0), turnX: pose.Lean).At(new Vector3(0, -body.Hip, 0));
         person.Torso();
         person.Arms();
         person.HeadAndHair(eyes, mouth, blush, facePixels);
-        person.f.Back();
-        return person.f;
+        if (pose.Lean != 0) f.Back().Back();
+        f.Back();
+        return f;
     }
+
+    /// <summary>How high the ground lies beside the feet of somebody who stands: he sits or kneels on it.</summary>
+    float Ground => pose.On switch { Rest.Seat => body.Hip - body.LegRadius, Rest.Knees => (body.Hip + body.Foot * 0.6f) / 2 - body.LegRadius, _ => 0 };
+
+    /// <summary>Cloth that would reach below the ground lies on it, and spreads.</summary>
+    (float Bottom, float Wide) Hem(float bottom, float wide) => bottom >= Ground ? (bottom, wide) : (Ground + 0.03f, wide * (1 + (Ground - bottom) * 0.5f));
 
     /// <summary>The same with places for the joints of a puppet, by the name of the part that turns there.</summary>
     public static (Figure Figure, Dictionary<string, Vector3> Joints) MakeJointed(PersonLook look, Body body, Pose pose, float facePixels)
@@ -127,7 +138,7 @@ public sealed partial class Person
         switch (look.Word("weapon"))
         {
             case "sword":
-                var tip = new Vector3(half * 0.9f, hip * 0.62f, -depth * 1.7f);
+                var tip = new Vector3(half * 0.9f, Math.Max(hip * 0.62f, Ground), -depth * 1.7f);
                 var hilt = new Vector3(-half * 0.85f, shoulder + half * 0.4f, -depth * 1.45f);
                 var along = Vector3.Normalize(hilt - tip);
                 f.Stick(tip, hilt, half * 0.13f, half * 0.17f, look.Color("weapon", "#7A3A34", 1));
@@ -137,7 +148,7 @@ public sealed partial class Person
                 f.Ball(hilt + along * half * 0.68f, half * 0.14f, "#F0C050", Finish.Metal);
                 break;
             case "katana":
-                var back = new Vector3(half * 1.05f, hip * 0.72f, -depth * 2.6f);
+                var back = new Vector3(half * 1.05f, Math.Max(hip * 0.72f, Ground + half * 0.3f), -depth * 2.6f);
                 var guard = new Vector3(half * 0.98f, hip + half * 0.55f, depth * 0.9f);
                 var line = Vector3.Normalize(guard - back);
                 f.Lock(guard, (guard + back) / 2 + new Vector3(0, half * 0.14f, 0), back, half * 0.12f, half * 0.09f, look.Color("weapon", "#5A2436", 1), new(0, hip, 0), 0.7f, Finish.Glass);
@@ -146,7 +157,7 @@ public sealed partial class Person
                 f.Stick(guard, guard + line * half * 0.7f, half * 0.09f, half * 0.09f, color);
                 break;
             case "rod":
-                var foot = new Vector3(wrist.X - half * 0.1f, Math.Max(0.05f, hip * (body.Fine ? 0.2f : 0.1f)), wrist.Z + body.Hand * 0.7f);
+                var foot = new Vector3(wrist.X - half * 0.1f, Math.Max(0.05f, hip * (body.Fine ? 0.2f : 0.1f)) + Ground, wrist.Z + body.Hand * 0.7f);
                 var head = foot + new Vector3(0, body.Head + 0.1f - foot.Y - (body.Fine ? 0.6f : 0.35f), 0);
                 f.Stick(foot, head, half * 0.085f, half * 0.1f, look.Color("weapon", "#8A5A38", 1));
                 f.Body();
