@@ -77,7 +77,7 @@ sealed partial class Gifts(Words words, IReadOnlyList<Line> lines)
     [GeneratedRegex("^([AEIO]|[FHLMNRSX][A-Z])")]
     private static partial Regex Vowel();
 
-    static bool IsSpeech(Line line) => line.Children.Count > 0 && line.Text.Contains(':') && line.Children[0].IsJapanese;
+    public static bool IsSpeech(Line line) => line.Children.Count > 0 && line.Text.Contains(':') && line.Children[0].IsJapanese;
 
     /// <summary>Whole words, or their beginning: what "brings luck" is no ring.</summary>
     static bool Names(string page, string what) => Regex.IsMatch(page, @"\b" + Regex.Escape(what), RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);

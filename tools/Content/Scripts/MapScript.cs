@@ -192,6 +192,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         if (weight == Unliftable && (w[0] != "thing" || look == 0)) report(line, "only a thing with a look breaks");
         else if (weight is not (0 or Unliftable) && (w[0] != "thing" || look == 0 || line.Children.Count > 0))
             report(line, $"only a thing with a look and without lines below it can be {(weight == Light ? "light" : "heavy")}: whoever touches it lifts it");
+        if (w[0] == "thing" && look != 0 && when > 0) TakenThings.Check(line, string.Join(' ', w[(when + 1)..]), report);
         if (type is not (Lifted or Bomb) && weight is not (0 or Unliftable) || type != Standing && weight == Unliftable) report(line, "can be moved in one way only");
         stage.Looks[actors.Count] = look;
         if (form > 0 && !words.Poses(look)) report(line, $"{name} only stands and walks: add a line to {FieldForms.ListFile}");
