@@ -87,7 +87,7 @@ public sealed partial class gameSystem
             case "TRE_LOK": app.scr_hensu[SV_CHEST_LOCK] = (short)n[0]; break;
             case "ESCNUM": app.scr_hensu[SV_LAST_WARP_BIT] = (short)n[0]; break;
             case "B_OFF": LeaveVehicle(app); break;
-            case "FUKI": ShowBalloon(app, n[0], n[1], n[2]); break;
+            case "FUKI": ShowBalloon(app, n[0], n[1], n[2], n[3]); break;
             case "MCKL": EndScriptedMove(app, n[0]); break;
             case "MYCS":
                 if (mov_yuka_ctrl_idx_get(app, n[0]) < 0) mov_yuka_ctrl_chr_set(app, n[0]);

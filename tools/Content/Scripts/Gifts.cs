@@ -22,10 +22,15 @@ sealed partial class Gifts(Words words, IReadOnlyList<Line> lines)
     /// <summary>Gifts want their fanfare now.</summary>
     public bool Unheard { get; private set; }
 
+    /// <summary>The item that is held up on the page that speaks of it, by its name.</summary>
+    public string? HeldUp { get; private set; }
+    string? given;
+
     /// <summary>To be called before line <paramref name="at"/> is written: the page that is missing there, if any.</summary>
     public Line? Untold(int at)
     {
         Unheard = false;
+        HeldUp = null;
         var line = at < lines.Count ? lines[at] : null;
         if (line != null && quiet.Contains(line.Words[0]) && !IsSpeech(line))
         {
@@ -34,6 +39,7 @@ sealed partial class Gifts(Words words, IReadOnlyList<Line> lines)
             {
                 if (open.Count == 0) first = at;
                 open.Add(gift);
+                if (line.Words[0] == "give") given = ItemOf(line);
             }
             return null;
         }
@@ -41,7 +47,12 @@ sealed partial class Gifts(Words words, IReadOnlyList<Line> lines)
         sounds = false;
         if (open.Count == 0)
         {
-            Unheard = sounds = line != null && !heard && IsHandedOver(at);
+            given = null;
+            if (line != null && IsHandedOver(at))
+            {
+                Unheard = sounds = !heard;
+                HeldUp = lines.Skip(at + 1).Where(l => l.Words[0] == "give").Select(ItemOf).FirstOrDefault();
+            }
             return null;
         }
         var gifts = open.ToList();
@@ -49,8 +60,11 @@ sealed partial class Gifts(Words words, IReadOnlyList<Line> lines)
         string before = Said(lines.Take(first).LastOrDefault(IsSpeech)), behind = Said(lines.Skip(at).FirstOrDefault(IsSpeech));
         bool Told(string name) => Names(before, name) || Names(behind, name);
         Unheard = !heard && (!Names(before, received) || Names(behind, received));
+        var shown = first > 0 && IsHandedOver(first - 1);
+        if (!shown && line != null && IsSpeech(line)) HeldUp = given;
         // A question must stay right behind what is asked.
         if (line?.Words[0] == "ask" || Told(received) || gifts.All(g => Told(g.Name))) return null;
+        HeldUp = given;
         var english = gifts.Count == 1 ? gifts[0].English : $"{string.Join(", ", gifts.SkipLast(1).Select(g => g.English))} and {gifts[^1].English}";
         var where = lines[first];
         return new Line(where.File, where.Number, $"narrator: Received {english}.", [new Line(where.File, where.Number, $"{string.Join("と、", gifts.Select(g => g.Japanese))}を手に入れた。", [])]);
@@ -84,6 +98,8 @@ sealed partial class Gifts(Words words, IReadOnlyList<Line> lines)
 
     static string Said(Line? line) => line == null ? "" : line.Text[(line.Text.IndexOf(':') + 1)..];
 
+    static string ItemOf(Line give) => string.Join(' ', give.Words[1..(int.TryParse(give.Words[^1], out _) ? ^1 : ^0)]);
+
     (string Name, string English, string Japanese)? Gift(Line line)
     {
         var w = line.Words;
@@ -94,7 +110,7 @@ sealed partial class Gifts(Words words, IReadOnlyList<Line> lines)
             case "gold" when count > 0: return ("gold", $"{count.ToString("N0", CultureInfo.InvariantCulture)} gold", $"{wide}ゴールド");
             case "coins" when count > 0: return ("coin", count == 1 ? "a Battle Coin" : $"{count} Battle Coins", $"ギルドコイン{wide}枚");
             case "give":
-                var name = string.Join(' ', w[1..(int.TryParse(w[^1], out _) ? ^1 : ^0)]);
+                var name = ItemOf(line);
                 var article = words.IsUnique(name) ? "the" : Vowel().IsMatch(name) ? "an" : "a";
                 return (words.IsUnique(name) ? name.Split(' ')[^1] : name, count == 1 ? $"{article} {name}" : $"{name} x{count}", words.JapaneseItem(name) + (count == 1 ? "" : $"{wide}個"));
             default: return null;

@@ -1,6 +1,7 @@
 using System.Text;
 using System.Text.RegularExpressions;
 using Velmoria.Content.Sound;
+using Velmoria.Content.Figures;
 
 namespace Velmoria.Content.Scripts;
 
@@ -88,10 +89,19 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         if (tail) End();
     }
 
+    /// <summary>What somebody has just received is seen above his hand, in place of a balloon.</summary>
+    void HoldUp(int slot, string item, Line? line)
+    {
+        const int heldUp = 100;
+        if (!words.FindItem(item, out var category, out var index)) report(line, $"no item is called {item}");
+        else waiting.Append($"%c(FUKI={slot},{heldUp},-2,{(HeldThings.Number(item) is > 0 and var picture ? picture : Words.NumberOf(category, index))})%");
+    }
+
     void TellOf(Gifts gifts, int at)
     {
         var untold = gifts.Untold(at);
         if (gifts.Unheard) Sound(Sounds.Treasure);
+        if (gifts.HeldUp is { } item) HoldUp(0, item, null);
         if (untold != null) Aside(untold);
     }
 

@@ -52,6 +52,7 @@ public sealed partial class Scene
             case "shake": Once("%V", $"%V{(int.TryParse(rest, out var shake) ? shake : 10):D2}%"); return false;
             case "balloon" when w.Length == 3: waiting.Append($"%c(FUKI={stage.Slot(w[1], line)},{Number("balloon", w[2], line)},-2)%"); return false;
             case "pose" when w.Length == 3: Pose(line, w[1], w[2]); return false;
+            case "hold" when w.Length > 2: HoldUp(stage.Slot(w[1], line), string.Join(' ', w[2..]), line); return false;
             case "look" when w.Length == 3:
                 if (!words.FindLook(w[2], out var look)) report(line, $"nothing looks like {w[2]}");
                 waiting.Append($"%c(ICH={stage.Slot(w[1], line)},{look})%");

@@ -190,6 +190,8 @@ public sealed class Words
     /// <summary>Things of the story exist once.</summary>
     public bool IsUnique(string name) => items.TryGetValue(name, out var item) && item >= categoryStarts[4];
 
+    public static int NumberOf(int category, int index) => categoryStarts[category] + index;
+
     /// <summary>What an item is called in Japanese.</summary>
     public string JapaneseItem(string name) => items.TryGetValue(name, out var item) ? japaneseItems[item] : name;
 

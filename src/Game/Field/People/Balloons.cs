@@ -7,6 +7,9 @@ public sealed partial class GameLib
     public sbyte[] gchr_fuk = new sbyte[FieldSlots];
     public sbyte[] gchr_fuk_mode = new sbyte[FieldSlots];
     public sbyte[] gchr_fuk_move_cnt = new sbyte[FieldSlots];
+
+    /// <summary>What somebody has received and holds up, in place of a balloon: an item, or from 1000 on a picture of its own.</summary>
+    public int held_up_item;
 }
 
 public sealed partial class gameSystem
@@ -53,6 +56,9 @@ public sealed partial class gameSystem
         }
     }
 
+    /// <summary>Kind of balloon that is what somebody holds up.</summary>
+    const int HeldUp = 100;
+
     /// <summary>Balloons hang above the hair: people are half a cell taller than their place.</summary>
     const int AboveHead = 22;
 
@@ -61,6 +67,11 @@ public sealed partial class gameSystem
         y -= AboveHead;
         x += AsideOfLeader(app, num);
         var popIn = app.gchr_fuk_move_cnt[num];
+        if (kind == HeldUp)
+        {
+            DrawHeldUp(app, x, y - 50 + 2 * popIn);
+            return;
+        }
         var bob = app.sysTim / 4 % 2;
         var frame = popIn >= 1 ? 3 - popIn / 4 : 3 + bob;
         draw_ptn_sub(app, 162 + frame, x, y - (frame == 2 ? 64 : 60), 100, 100, 0);
@@ -68,6 +79,21 @@ public sealed partial class gameSystem
         // The three dots are smaller than the other signs.
         var sign = kind == 3 ? 169 + bob : kind < 3 ? 166 + kind : 167 + kind;
         draw_ptn_sub(app, sign, x + (60 - get_ptn_width(app, sign)) / 2, y - 60 + (45 - get_ptn_height(app, sign)) / 2, 100, 100, 0);
+    }
+
+    void DrawHeldUp(GameLib app, int x, int y)
+    {
+        const int size = 75, firstPicture = 1000, pictures = 251;
+        if (app.held_up_item < firstPicture)
+        {
+            var icon = get_item_icon(app.held_up_item);
+            draw_ptn_sub(app, icon, x + (60 - get_ptn_width(app, icon) * size / 100) / 2, y, size, size, 0);
+            return;
+        }
+        var picture = app.held_up_item - firstPicture;
+        chr_draw_scale_half_flg = 1;
+        gchr_draw_chr(app, FormSheet(app, pictures), x, y, chr_pat_get(app, FirstTownsperson, picture % 4, 0) + FormCells * (picture / 4), 100, 100, 0, 0);
+        chr_draw_scale_half_flg = 0;
     }
 
     /// <summary>Who has a balloon over a point of the map, -1 nobody.</summary>

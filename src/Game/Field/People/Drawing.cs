@@ -43,7 +43,7 @@ public sealed partial class gameSystem
     /// A picture can have further forms, six pictures each, behind the six of its own sheet. Who walks on a sheet with others has
     /// one for them that only forms use.
     /// </summary>
-    const int FormSheets = 400, FormCells = 6;
+    const int FormSheets = 400, FormCells = 6, RaisesHand = 4, LastHero = 9;
 
     /// <summary>These pictures are small things of single scenes, some of which hang on a wall.</summary>
     static bool IsOddment(int look) => look is FirstOwnLook or >= 251;
@@ -242,6 +242,7 @@ public sealed partial class gameSystem
             return;
         }
         int slot = look != 0 ? OwnSlots + look : chr_ptn_idx_tbl[image][1];
+        if (form == 0 && app.gchr_fuk[num] == HeldUp && image <= LastHero) form = RaisesHand;
         if (form != 0) (slot, pattern) = FormPicture(app, form, image, look, facing, num);
         gchr_draw_chr(app, slot, x, y, pattern, alpha, LightOn(app, app.gchr_x[num], app.gchr_y[num]), shadow, HeightInPixels(app, num));
         DrawGlow(app, num, slot, x, y, pattern, alpha, 100);

@@ -1,0 +1,138 @@
+using System.Numerics;
+
+namespace Velmoria.Content.Figures;
+
+/// <summary>Things of the story as the leader holds them up when he receives them. Whatever else he gets has an icon in the menus, which does for that.</summary>
+static class HeldThings
+{
+    const string paper = "#FFF4DC", ink = "#4A3A58", gold = "#F2C45A", red = "#D8504A", wood = "#8C5C3C";
+
+    /// <summary>Three stand on one form: facing down, left and up.</summary>
+    static readonly (string Items, Action<Figure> Make)[] all =
+    [
+        ("Guild Card, Sailing Licence, Lost-Property Form, Name Tag", Card), ("Old Photograph", Photograph), ("Velmorian Chronicle, Blank Diary, Cookery Book", Book),
+        ("Moss Pillow", Pillow), ("Grey Feather, Airship Whistle", Feather), ("First Leaf", Leaf),
+        ("Left Twin Seal, Right Twin Seal, Lap Counter", Disc), ("Dew Amulet", Amulet), ("Parcel", Parcel),
+        ("Stock Orb, Unison Orb, Mimosa Orb, Lullaby Orb, Gardener's Orb, Banker's Orb, Hearth Orb, Thief Orb", Orb), ("Clockwork Heart", Heart), ("Yggdrasil Twig", Twig),
+    ];
+
+    public static int Forms => (all.Length + 2) / 3;
+
+    public static Figure Make(int form, int step)
+    {
+        var f = new Figure();
+        f.At(new(0, 1.1f, 0));
+        all[Math.Min(3 * form + step / 2, all.Length - 1)].Make(f);
+        f.Back();
+        return f;
+    }
+
+    /// <summary>How scenes name the picture of an item: form and facing, behind the numbers of all items. 0: its icon does.</summary>
+    public static int Number(string item)
+    {
+        const int first = 1000;
+        var i = Array.FindIndex(all, one => one.Items.Split(", ").Contains(item, StringComparer.OrdinalIgnoreCase));
+        return i < 0 ? 0 : first + 4 * (i / 3 + 1) + 3 - i % 3;
+    }
+
+    static void Card(Figure f)
+    {
+        f.Box(Vector3.Zero, new(0.62f, 0.42f, 0.05f), 0.05f, paper);
+        f.Body().Box(new(0, 0.3f, 0.05f), new(0.6f, 0.09f, 0.03f), 0.02f, red);
+        f.Body().Ball(new(-0.34f, -0.06f, 0.05f), new Vector3(0.15f, 0.18f, 0.03f), "#4C78C8");
+        for (var i = 0; i < 3; i++) f.Body().Box(new(0.18f, 0.08f - i * 0.15f, 0.05f), new(0.28f, 0.025f, 0.02f), 0.01f, ink);
+    }
+
+    static void Photograph(Figure f)
+    {
+        f.Box(Vector3.Zero, new(0.6f, 0.48f, 0.04f), 0.03f, "#F4E8CC");
+        f.Body().Box(new(0, 0.02f, 0.04f), new(0.5f, 0.36f, 0.02f), 0.01f, "#B08C5C");
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Body().Ball(new(side * 0.18f, 0.08f, 0.06f), new Vector3(0.13f, 0.13f, 0.03f), "#5C4028");
+            f.Body().Ball(new(side * 0.18f, -0.18f, 0.06f), new Vector3(0.15f, 0.14f, 0.03f), "#7C5C38");
+        }
+    }
+
+    static void Book(Figure f)
+    {
+        f.At(Vector3.Zero, 0, -24, 6);
+        f.Box(Vector3.Zero, new(0.46f, 0.6f, 0.14f), 0.04f, "#7C4C98", Finish.Leather);
+        f.Body().Box(new(0.04f, 0, 0), new(0.44f, 0.54f, 0.11f), 0.02f, paper);
+        f.Body().Box(new(0, 0, 0.13f), new(0.44f, 0.58f, 0.02f), 0.03f, "#7C4C98", Finish.Leather);
+        f.Body().Ball(new(0, 0.1f, 0.15f), new Vector3(0.18f, 0.18f, 0.03f), gold, Finish.Metal);
+        f.Back();
+    }
+
+    static void Pillow(Figure f)
+    {
+        f.Ball(Vector3.Zero, new Vector3(0.66f, 0.42f, 0.26f), "#6CAC58", Finish.Wool).Rough(0.05f, 6);
+        foreach (var (x, y) in ((float, float)[])[(-0.56f, 0.3f), (0.56f, 0.3f), (-0.56f, -0.3f), (0.56f, -0.3f)]) f.Ball(new(x, y, 0), 0.12f, "#4C8C48", Finish.Wool);
+        f.Body().Ball(new(0.2f, 0.1f, 0.26f), 0.07f, "#FFE07C");
+        f.Body().Ball(new(-0.22f, -0.1f, 0.26f), 0.06f, "#FFFFFF");
+    }
+
+    static void Feather(Figure f)
+    {
+        f.At(Vector3.Zero, 0, 0, -32);
+        f.Lock(new(0, -0.5f, 0), new(0.12f, 0.1f, 0), new(0, 0.78f, 0), 0.2f, 0.05f, "#B8BCCC", new(0, 0, -9), 0.2f, Finish.Cloth).Leaf();
+        f.Body().Stick(new(0, -0.85f, 0.04f), new(0.04f, 0.6f, 0.06f), 0.035f, 0.015f, "#F4F0FF");
+        f.Back();
+    }
+
+    static void Leaf(Figure f)
+    {
+        f.At(Vector3.Zero, 0, 0, 40);
+        f.Lock(new(0, -0.6f, 0), new(0, 0, 0.08f), new(0, 0.66f, 0), 0.42f, 0.03f, "#F2B63C", new(0, 0, 9), 0.18f, Finish.Leaf).Leaf();
+        f.Body().Stick(new(0, -0.9f, 0.03f), new(0, 0.4f, 0.12f), 0.035f, 0.015f, "#A8682C");
+        f.Back();
+    }
+
+    static void Disc(Figure f)
+    {
+        f.Drum(new(0, 0, -0.06f), new(0, 0, 0.06f), 0.54f, 0.54f, 0.03f, gold, Finish.Metal);
+        f.Body().Ring(new(0, 0, 0.07f), Vector3.UnitZ, 0.4f, 0.04f, "#B07C2C", Finish.Metal);
+        f.Body().Ball(new(0, 0, 0.06f), new Vector3(0.18f, 0.18f, 0.05f), red);
+    }
+
+    static void Amulet(Figure f)
+    {
+        f.Ring(new(0, 0.3f, 0), Vector3.UnitZ, 0.42f, 0.035f, gold, Finish.Metal);
+        f.Body().Lock(new(0, 0, 0.06f), new(0, -0.24f, 0.08f), new(0, -0.46f, 0.06f), 0.1f, 0.26f, "#58C8E8", new(0, 0, -9), 1, Finish.Glass);
+        f.Ball(new(0, -0.4f, 0.06f), 0.27f, "#58C8E8", Finish.Glass);
+    }
+
+    static void Parcel(Figure f)
+    {
+        f.At(Vector3.Zero, 14, -28);
+        f.Box(Vector3.Zero, new(0.5f, 0.38f, 0.4f), 0.05f, "#D0A068");
+        f.Body().Box(Vector3.Zero, new(0.08f, 0.4f, 0.42f), 0.01f, red);
+        f.Body().Box(Vector3.Zero, new(0.52f, 0.4f, 0.08f), 0.01f, red);
+        f.Body().Ball(new(-0.14f, 0.46f, 0), new Vector3(0.17f, 0.1f, 0.1f), red);
+        f.Ball(new(0.14f, 0.46f, 0), new Vector3(0.17f, 0.1f, 0.1f), red);
+        f.Back();
+    }
+
+    static void Orb(Figure f)
+    {
+        f.Ball(new(0, 0.06f, 0), 0.46f, "#B890F0", Finish.Glass);
+        f.Body().Ring(new(0, -0.36f, 0), Vector3.UnitY, 0.26f, 0.08f, gold, Finish.Metal);
+        f.Body().Ball(new(-0.16f, 0.24f, 0.38f), 0.08f, "#FFFFFF");
+    }
+
+    static void Heart(Figure f)
+    {
+        foreach (var side in (int[])[-1, 1]) f.Lock(new(side * 0.24f, 0.2f, 0), new(side * 0.34f, -0.1f, 0), new(0, -0.52f, 0), 0.3f, 0.08f, "#D88C4C", new(0, 0, -9), 0.7f, Finish.Metal);
+        f.Body().Ring(new(0, 0.02f, 0.24f), Vector3.UnitZ, 0.17f, 0.05f, gold, Finish.Metal);
+        f.Body().Ball(new(0, 0.02f, 0.24f), 0.07f, red);
+    }
+
+    static void Twig(Figure f)
+    {
+        f.At(Vector3.Zero, 0, 0, -28);
+        f.Stick(new(0, -0.85f, 0), new(0, 0.7f, 0), 0.07f, 0.035f, wood);
+        f.Body().Lock(new(0, 0.1f, 0), new(0.24f, 0.3f, 0.04f), new(0.52f, 0.26f, 0), 0.12f, 0.02f, "#7CC858", new(0, 0, 9), 0.3f, Finish.Leaf).Leaf();
+        f.Body().Lock(new(0, 0.42f, 0), new(-0.2f, 0.64f, 0.04f), new(-0.46f, 0.62f, 0), 0.12f, 0.02f, "#7CC858", new(0, 0, 9), 0.3f, Finish.Leaf).Leaf();
+        f.Back();
+    }
+}
