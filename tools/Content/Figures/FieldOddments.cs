@@ -35,6 +35,8 @@ public sealed class FieldOddments : IWorkshop
         // Facing down it is the cushion of the First Garden, lying as high as its chair, facing up a cup on a table; to the left and right a leaf that has stopped in the air.
         new("cushion", Shared, step => step < 2 ? Cushion() : step < 4 ? null : Cup(), 60) { Paint = HungLeaf, Also = "stopped-leaf" },
         .. Enumerable.Range(1, HeldThings.Forms).Select(form => new Oddment("held-" + form, 251, step => HeldThings.Make(form - 1, step), 46) { Form = form }),
+        // Sneezed out by a whale: a piano, facing left and right a boat, facing up a propeller.
+        new("beached-piano", Shared, step => step < 2 ? ToldThings.Piano() : step < 4 ? ToldThings.Boat() : ToldThings.Propeller(), 56, Deep: 12) { Also = "beached-boat", Form = 15 },
     ];
 
     /// <summary>The picture of which all further things are forms: their numbers go from 1 to 31.</summary>
@@ -47,7 +49,7 @@ public sealed class FieldOddments : IWorkshop
     public static bool ChangesByTurning(int look) => all.Any(o => (o.Look | o.Form << 8) == look && !o.Turns);
 
     public IEnumerable<Step> Plan(Source source, Problems problems) => all.GroupBy(o => o.Look).Select(sheet =>
-        new Step("walker " + sheet.First().Name, [], ["Figures/Clay", "Figures/FieldCells.cs", "Figures/FieldOddments.cs", "Figures/HeldThings.cs", "Figures/Frame.cs", "Sheets/Png.cs"], bench =>
+        new Step("walker " + sheet.First().Name, [], ["Figures/Clay", "Figures/FieldCells.cs", "Figures/FieldOddments.cs", "Figures/HeldThings.cs", "Figures/ToldThings.cs", "Figures/Knitwear.cs", "Figures/Frame.cs", "Sheets/Png.cs"], bench =>
         {
             var forms = sheet.ToDictionary(o => o.Form);
             FieldCells.Write(bench, sheet.Key, (canvas, step, place) =>
