@@ -37,6 +37,11 @@ public sealed class FieldOddments : IWorkshop
         .. Enumerable.Range(1, HeldThings.Forms).Select(form => new Oddment("held-" + form, 251, step => HeldThings.Make(form - 1, step), 46) { Form = form }),
         // Sneezed out by a whale: a piano, facing left and right a boat, facing up a propeller.
         new("beached-piano", Shared, step => step < 2 ? ToldThings.Piano() : step < 4 ? ToldThings.Boat() : ToldThings.Propeller(), 56, Deep: 12) { Also = "beached-boat", Form = 15 },
+        // A grey ribbon that runs straight up; facing left a spring that is awake, facing up water in the ribbon's place.
+        new("ribbon-up", Shared, step => step is 2 or 3 ? ToldThings.Spring(step) : null, 58)
+        {
+            Paint = (canvas, step, place) => { if (step < 2) ToldThings.RibbonUp(canvas, place); else ToldThings.WaterUp(canvas, step, place); }, Also = "spring-awake", Form = 16,
+        },
     ];
 
     /// <summary>The picture of which all further things are forms: their numbers go from 1 to 31.</summary>

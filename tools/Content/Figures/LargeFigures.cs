@@ -12,7 +12,7 @@ static class LargeFigures
     public const int Width = 240, Height = 312, Steps = 3;
 
     /// <summary>The code by which they look as they do.</summary>
-    public static readonly string[] Code = ["Figures/LargeFigures.cs", "Figures/Things/Dravex.cs", "Figures/Monsters/Majesties.cs", "Figures/Monsters/Face.cs", "Figures/Things/Creatures.cs", .. PersonLook.Code];
+    public static readonly string[] Code = ["Figures/LargeFigures.cs", "Figures/ToldThings.cs", "Figures/Things/Dravex.cs", "Figures/Monsters/Majesties.cs", "Figures/Monsters/Face.cs", "Figures/Things/Creatures.cs", .. PersonLook.Code];
 
     static readonly Dictionary<string, Func<IReadOnlyDictionary<string, PersonLook>, (Figure Figure, View View)>> all = new()
     {
@@ -30,10 +30,16 @@ static class LargeFigures
         ["brolly-left"] = _ => (Brolly(), Summit with { FootX = Width, FootY = Summit.FootY + TwoRows }),
         ["brolly-right"] = _ => (Brolly(), Summit with { FootX = 0, FootY = Summit.FootY + TwoRows }),
         ["brolly-foot"] = _ => (Brolly(), Summit),
+        ["tied-flower"] = _ => (ToldThings.TiedFlower(), OnMap(40, 34)), ["flower-awake"] = _ => (ToldThings.FloweringSpring(), OnMap(40, 34)),
+        ["tied-altar"] = _ => (ToldThings.TiedAltar(), OnMap(16, 34)),
+        ["shawl-over-altar"] = _ => (ToldThings.ShawlOverAltar(), OnMap(16, 34)),
     };
 
     /// <summary>One half of what is four cells wide; its middle lies at the side of the picture.</summary>
     static View Half(int middle) => Standing with { Scale = 108, FootX = middle * Width, FootY = Height - 26, Pitch = 22, Ground = 0.3f };
+
+    /// <summary>As large as something of the map that it lies on, and seen like that: see its lift and pitch.</summary>
+    static View OnMap(float lift, float pitch) => Standing with { Scale = 120, FootY = Height - 2 * lift, Pitch = pitch };
 
     /// <summary>The umbrella on the summit is four cells wide and five high: its cloth stands in two pictures, two rows above that of its handle.</summary>
     static View Summit => Standing with { Scale = 100, FootY = Height - 34, Pitch = 4 };
@@ -59,7 +65,7 @@ static class LargeFigures
         // Who lies down has his middle where others have their feet.
         if (view.Roll != 0) view = view.With(new Vector3(0, 1.9f, 0), Width / 2f + 50, Height - 40);
         using var still = ClayRenderer.Render(figure, view);
-        return [.. Enumerable.Range(0, Steps).Select(step => Swell(still, name is "towel" or "signal-red" or "signal-yellow" or "snowman-coated" or "pearl-shut" or "pearl-open" || name.StartsWith("dravex", StringComparison.Ordinal) || name.StartsWith("brolly", StringComparison.Ordinal) ? 0 : step))];
+        return [.. Enumerable.Range(0, Steps).Select(step => Swell(still, name is "pudding-emperor" or "bather" or "izayoi-asleep" or "flower-awake" ? step : 0))];
     }
 
     /// <summary>Breathes, or wobbles: a little lower and wider with each step.</summary>

@@ -1,11 +1,125 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Velmoria.Content.Figures;
 
-/// <summary>What scenes tell of.</summary>
+/// <summary>What scenes tell of: the springs that the lady in grey has put to sleep, what a whale sneezes out, scarves and new leaves.</summary>
 static class ToldThings
 {
-    const string Wood = "#8C5C3C";
+    const string Silk = "#CFCBDD", SilkShade = "#A39EBB", Wood = "#8C5C3C";
+
+    /// <summary>A ribbon's bow around a point, with two long ends.</summary>
+    static void Bow(Figure f, Vector3 at, float size)
+    {
+        f.At(at);
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Body(0.02f);
+            f.Lock(new(side * 0.04f, 0.03f, 0), new(side * size * 0.55f, size * 0.62f, 0.05f), new(side * size, size * 0.12f, 0.04f), size * 0.13f, size * 0.15f, Silk, new(0, 0, -9), 0.5f, Finish.Silk);
+            f.Lock(new(side * 0.04f, -0.01f, 0.02f), new(side * size * 0.6f, -size * 0.3f, 0.1f), new(side * size, size * 0.12f, 0.04f), size * 0.13f, size * 0.15f, Silk, new(0, 0, -9), 0.5f, Finish.Silk);
+            f.Body().Lock(new(side * 0.05f, -0.06f, 0.02f), new(side * size * 0.2f, -size * 0.5f, 0.12f), new(side * size * 0.62f, -size * 0.95f, 0.1f), size * 0.12f, size * 0.17f, SilkShade, new(0, 0, -9), 0.4f, Finish.Silk);
+        }
+        f.Body().Ball(new(0, 0.01f, 0.08f), new Vector3(size * 0.2f, size * 0.17f, size * 0.13f), Silk, Finish.Silk);
+        f.Back();
+    }
+
+    /// <summary>Round the petals of the flower of ice, as it stands on its map.</summary>
+    public static Figure TiedFlower()
+    {
+        var f = new Figure();
+        f.Lock(new(-0.86f, 1.0f, 0.1f), new(0, 0.62f, 1.1f), new(0.86f, 1.0f, 0.1f), 0.07f, 0.07f, SilkShade, new(0, 0.8f, 0), 0.6f, Finish.Silk);
+        Bow(f, new(0, 0.84f, 0.72f), 0.62f);
+        return f;
+    }
+
+    /// <summary>Round what stands on an altar; from there it goes on upwards.</summary>
+    public static Figure TiedAltar()
+    {
+        var f = new Figure();
+        Bow(f, new(0, 1.0f, 0.2f), 0.56f);
+        return f;
+    }
+
+    /// <summary>A shawl over an altar, tucked in like a blanket, and what sleeps under it.</summary>
+    public static Figure ShawlOverAltar()
+    {
+        const string wool = "#A9A4BC", fringe = "#D4D0E2";
+        var f = new Figure { Join = 0.12f };
+        f.Box(new(0, 0.66f, 0), new(0.9f, 0.1f, 0.4f), 0.08f, wool, Finish.Wool);
+        f.Ball(new(0.05f, 0.78f, -0.02f), new Vector3(0.62f, 0.26f, 0.3f), wool, Finish.Wool).Rough(0.02f, 5);
+        f.Box(new(0, 0.52f, 0.36f), new(0.88f, 0.16f, 0.05f), 0.04f, wool, Finish.Wool);
+        for (var i = -1; i <= 1; i++) f.Body().Lock(new(i * 0.5f - 0.14f, 0.7f, 0.42f), new(i * 0.5f, 0.98f - i * i * 0.1f, 0.3f), new(i * 0.5f + 0.16f, 0.74f, 0.4f), 0.018f, 0.018f, fringe, new(0, 0, -9), 1, Finish.Wool);
+        for (var i = 0; i < 12; i++) f.Body().Stick(new(-0.83f + i * 0.151f, 0.4f, 0.42f), new(-0.83f + i * 0.151f, 0.31f, 0.43f), 0.035f, 0.025f, fringe, Finish.Wool);
+        return f;
+    }
+
+    /// <summary>A ribbon that runs straight up; one picture goes on in the next above it.</summary>
+    public static void RibbonUp(SKCanvas canvas, SKRect place) => Band(canvas, place, 9, [new(0x6E, 0x68, 0x88), new(0xCF, 0xCB, 0xDD), new(0xF0, 0xEE, 0xF8), new(0xA3, 0x9E, 0xBB)]);
+
+    /// <summary>Water that runs upwards in the same place.</summary>
+    public static void WaterUp(SKCanvas canvas, int step, SKRect place)
+    {
+        Band(canvas, place, 17, [new(0x3C, 0x88, 0xC8, 220), new(0x8C, 0xD8, 0xF4, 220), new(0xE8, 0xFB, 0xFF, 235), new(0x6C, 0xC0, 0xEC, 220)]);
+        canvas.Save();
+        canvas.ClipRect(place);
+        using var drop = new SKPaint { Color = SKColors.White.WithAlpha(230), IsAntialias = true };
+        for (var y = -1; y < 7; y++) canvas.DrawOval(place.MidX + (y % 2 == 0 ? -6 : 7), place.Bottom - y * 30 - step % 2 * 15, 2.5f, 8, drop);
+        canvas.Restore();
+    }
+
+    /// <summary>A winding band from top to bottom. It repeats with each cell of the map, which is 120 points high here.</summary>
+    static void Band(SKCanvas canvas, SKRect place, float half, SKColor[] colors)
+    {
+        const int cell = 120;
+        canvas.Save();
+        canvas.ClipRect(place);
+        using var shader = SKShader.CreateLinearGradient(new(place.MidX - half - 5, 0), new(place.MidX + half + 5, 0), colors, SKShaderTileMode.Clamp);
+        using var fill = new SKPaint { Shader = shader, IsAntialias = true };
+        using var rim = new SKPaint { Color = new SKColor(0x2A, 0x24, 0x40, 190), IsAntialias = true };
+        for (var pass = 0; pass < 2; pass++)
+            for (var y = 0; y <= place.Height; y++)
+            {
+                var at = place.MidX + 5 * MathF.Sin((place.Height - y) * MathF.Tau / cell);
+                var wide = half + (pass == 0 ? 3 : 0);
+                canvas.DrawRect(at - wide, place.Top + y, wide * 2, 1.2f, pass == 0 ? rim : fill);
+            }
+        canvas.Restore();
+    }
+
+    /// <summary>A spring that is awake leaps out of whatever held it.</summary>
+    public static Figure Spring(int step)
+    {
+        const string water = "#7CCCF0", foam = "#F2FDFF";
+        var f = new Figure { Join = 0.08f };
+        var up = 1.25f + step % 2 * 0.14f;
+        f.Ball(new(0, 0.04f, 0), new Vector3(0.3f, 0.12f, 0.2f), foam, Finish.Glass);
+        f.Stick(new(0, 0.02f, 0), new(0, up, 0), 0.13f, 0.08f, water, Finish.Glass);
+        for (var i = 0; i < 5; i++)
+        {
+            // Drops, not strings: they fly apart at the top.
+            var x = (i - 2) * 0.2f;
+            f.Body(0.05f).Lock(new(x * 0.1f, up - 0.1f, 0.04f), new(x * 0.8f, up + 0.34f - MathF.Abs(x) * 0.4f, 0.06f), new(x * 2, up - MathF.Abs(x) * 0.9f, 0.1f), 0.075f, 0.05f, i % 2 == 0 ? foam : water, new(0, 0, -9), 1, Finish.Glass);
+            f.Body().Ball(new(x * 2.2f, up - 0.22f - MathF.Abs(x) * 1.3f - step % 2 * 0.1f, 0.12f), new Vector3(0.05f, 0.085f, 0.05f), foam, Finish.Glass);
+        }
+        return f;
+    }
+
+    /// <summary>The same in the flower of ice, which holds a pool of it.</summary>
+    public static Figure FloweringSpring()
+    {
+        const string water = "#5CC0F0", foam = "#F6FEFF";
+        var f = new Figure { Join = 0.06f };
+        f.Ball(new(0, 0.8f, 0.62f), new Vector3(0.78f, 0.1f, 0.34f), water, Finish.Glass);
+        f.Body().Ring(new(0, 0.84f, 0.62f), Vector3.UnitY, 0.34f, 0.03f, foam).Squash(1.2f, 1, 0.5f);
+        f.Body(0.06f).Stick(new(0, 0.82f, 0.6f), new(0, 1.86f, 0.6f), 0.12f, 0.05f, water, Finish.Glass);
+        for (var i = 0; i < 6; i++)
+        {
+            var x = (i - 2.5f) * 0.2f;
+            f.Body().Lock(new(x * 0.1f, 1.8f, 0.62f), new(x, 2.0f - MathF.Abs(x) * 0.5f, 0.66f), new(x * 1.6f, 1.45f - MathF.Abs(x) * 0.3f, 0.7f), 0.05f, 0.03f, i % 2 == 0 ? foam : water, new(0, 0, -9), 1, Finish.Glass);
+            f.Body().Ball(new(x * 1.72f, 1.2f - MathF.Abs(x) * 0.35f, 0.7f), new Vector3(0.04f, 0.075f, 0.04f), foam, Finish.Glass);
+        }
+        return f;
+    }
 
     /// <summary>It is in tune.</summary>
     public static Figure Piano()

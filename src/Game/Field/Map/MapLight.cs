@@ -91,7 +91,10 @@ public sealed partial class gameSystem
         }
     }
 
-    /// <summary>Brightness in percent of somebody whose place is at a point of the map.</summary>
+    /// <summary>Brightness in percent of somebody. What hangs overhead or lies on something is above the shade on the ground.</summary>
+    static int LightOn(GameLib app, int num) => app.gchr_spc[num] == SpecialKind.Hanging ? 100 : LightOn(app, app.gchr_x[num], app.gchr_y[num]);
+
+    /// <summary>The same for whoever has his place at a point of the map.</summary>
     static int LightOn(GameLib app, int x, int y)
     {
         const int felt = 60; // percent of the ground's shade: faces stay bright

@@ -244,7 +244,7 @@ public sealed partial class gameSystem
         int slot = look != 0 ? OwnSlots + look : chr_ptn_idx_tbl[image][1];
         if (form == 0 && app.gchr_fuk[num] == HeldUp && image <= LastHero) form = RaisesHand;
         if (form != 0) (slot, pattern) = FormPicture(app, form, image, look, facing, num);
-        gchr_draw_chr(app, slot, x, y, pattern, alpha, LightOn(app, app.gchr_x[num], app.gchr_y[num]), shadow, HeightInPixels(app, num));
+        gchr_draw_chr(app, slot, x, y, pattern, alpha, LightOn(app, num), shadow, HeightInPixels(app, num));
         DrawGlow(app, num, slot, x, y, pattern, alpha, 100);
     }
 
@@ -269,7 +269,7 @@ public sealed partial class gameSystem
         const int firstPattern = 108, steps = 3, width = 60, height = 78;
         var pattern = chr_pat_get(app, FirstFigure, 0, app.gchr_ptn_cnt[num]) - firstPattern + 4 * steps * figure;
         x += Math.Max(app.gchr_atr_size_x[num], width) / 2 - width;
-        var light = LightOn(app, app.gchr_x[num], app.gchr_y[num]);
+        var light = LightOn(app, num);
         for (var quarter = 0; quarter < 4; quarter++)
             gchr_draw_chr(app, slot, x + quarter % 2 * width, y - (1 - quarter / 2) * height, pattern + steps * quarter, alpha, light, 0, 0);
     }
