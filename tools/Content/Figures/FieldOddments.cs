@@ -42,6 +42,10 @@ public sealed class FieldOddments : IWorkshop
         {
             Paint = (canvas, step, place) => { if (step < 2) ToldThings.RibbonUp(canvas, place); else ToldThings.WaterUp(canvas, step, place); }, Also = "spring-awake", Form = 16,
         },
+        // Two cushions for a bench, facing down and up; between them a twig with new leaves.
+        new("bench-cushion", Shared, step => step < 2 ? ToldThings.BenchCushion(0.12f, "#D8645C") : step < 4 ? ToldThings.NewLeaves(step) : ToldThings.BenchCushion(-0.12f, "#6E86D0"), 70, Deep: 24) { Also = "new-leaves", Form = 17 },
+        // A peg with a shawl; facing left it is bare, facing up it has a scarf.
+        new("peg", Shared, step => ToldThings.Peg(step < 2 ? "#A9A4BC" : step < 4 ? null : "#D8483C"), 70) { Form = 18 },
     ];
 
     /// <summary>The picture of which all further things are forms: their numbers go from 1 to 31.</summary>

@@ -32,7 +32,8 @@ static class LargeFigures
         ["brolly-foot"] = _ => (Brolly(), Summit),
         ["tied-flower"] = _ => (ToldThings.TiedFlower(), OnMap(40, 34)), ["flower-awake"] = _ => (ToldThings.FloweringSpring(), OnMap(40, 34)),
         ["tied-altar"] = _ => (ToldThings.TiedAltar(), OnMap(16, 34)),
-        ["shawl-over-altar"] = _ => (ToldThings.ShawlOverAltar(), OnMap(16, 34)),
+        ["ribbon-round"] = _ => (ToldThings.RibbonRound(), OnMap(16, 34)),
+        ["shawl-over-altar"] = _ => (ToldThings.ShawlOverAltar(), OnMap(16, 34)), ["open-knot"] = _ => (ToldThings.OpenKnot(), OnMap(12, 28)),
     };
 
     /// <summary>One half of what is four cells wide; its middle lies at the side of the picture.</summary>
@@ -51,6 +52,7 @@ static class LargeFigures
     /// <summary>Sides at which a picture goes on in another one of the same figure.</summary>
     public static string[] Joins(string name) => name switch
     {
+        "ribbon-round" => ["left", "right"],
         "brolly-left" => ["right", "foot"],
         "brolly-right" => ["left", "foot"],
         "brolly-foot" => ["left", "right", "top"],

@@ -32,6 +32,15 @@ static class ToldThings
         return f;
     }
 
+    /// <summary>A piece of the ribbon round the trunk of the tree; the next one goes on at its sides.</summary>
+    public static Figure RibbonRound()
+    {
+        var f = new Figure();
+        f.Box(new(0, 0.92f, 0), new(1.5f, 0.15f, 0.04f), 0.02f, Silk, Finish.Silk);
+        foreach (var (y, color) in ((float, string)[])[(0.81f, SilkShade), (1.03f, SilkShade), (0.92f, "#E6E3F0")]) f.Box(new(0, y, 0.04f), new(1.5f, 0.022f, 0.02f), 0, color, Finish.Silk).Stain();
+        return f;
+    }
+
     /// <summary>Round what stands on an altar; from there it goes on upwards.</summary>
     public static Figure TiedAltar()
     {
@@ -177,6 +186,72 @@ static class ToldThings
         f.Body().Ball(new(0, 0, 0.06f), 0.16f, "#B4783C", Finish.Metal);
         f.Back();
         f.Body().Lock(new(-0.3f, 0.5f, 0.16f), new(0.1f, 0.9f, 0.3f), new(0.36f, 0.3f, 0.2f), 0.04f, 0.03f, "#4E8C4A", new(0, 0, 9), 0.6f, Finish.Leaf);
+        return f;
+    }
+
+    /// <summary>A twig with new leaves that has come up through the old ones.</summary>
+    public static Figure NewLeaves(int step)
+    {
+        string[] green = ["#58C84A", "#86E060", "#3FAE46"];
+        var f = new Figure();
+        var sway = step % 2 * 0.03f;
+        (float X, float Y, float Turn, float Long)[] leaves = [(0, 0.5f, 0, 0.52f), (-0.16f, 0.32f, 58, 0.5f), (0.18f, 0.36f, -54, 0.5f), (-0.1f, 0.12f, 82, 0.42f), (0.12f, 0.14f, -80, 0.44f)];
+        f.Lock(new(0, 0, 0), new(0.05f, 0.3f, 0), new(sway, 0.6f, 0), 0.05f, 0.03f, "#6E8C3C", new(0, 0, 9));
+        for (var i = 0; i < leaves.Length; i++)
+        {
+            var (x, y, turn, length) = leaves[i];
+            f.At(new(x + sway, y, 0.06f + i * 0.02f), 0, 0, turn);
+            f.Body().Lock(Vector3.Zero, new(0.03f, length * 0.5f, 0.1f), new(0, length, 0), 0.17f, 0.02f, green[i % 3], new(0, 0, -9), 0.25f, Finish.Leaf).Leaf();
+            f.Body().Stick(new(0.01f, 0.04f, 0.06f), new(0.01f, length * 0.72f, 0.1f), 0.016f, 0.01f, "#D8F8A8");
+            f.Back();
+        }
+        return f;
+    }
+
+    /// <summary>Beside the worn one of the First Garden this one is new.</summary>
+    public static Figure BenchCushion(float x, string color)
+    {
+        var f = new Figure();
+        f.Ball(new(x, 0.04f, 0), new Vector3(0.42f, 0.19f, 0.3f), color, Finish.Wool);
+        f.Body().Ball(new(x, 0.21f, 0.08f), new Vector3(0.06f, 0.03f, 0.06f), "#F2C45A", Finish.Silk);
+        return f;
+    }
+
+    /// <summary>A peg in the bark: with a shawl, bare, and with a scarf.</summary>
+    public static Figure Peg(string? cloth)
+    {
+        var f = new Figure();
+        f.Stick(new(0, 1.2f, 0), new(0, 1.28f, 0.26f), 0.06f, 0.05f, "#E0AC6A");
+        f.Ball(new(0, 1.29f, 0.28f), 0.085f, "#F0C88A");
+        if (cloth == null) return f;
+        f.Body(0.05f);
+        for (var i = -1; i <= 1; i++) f.Lock(new(i * 0.05f, 1.24f, 0.2f), new(i * 0.2f, 0.9f, 0.3f), new(i * 0.24f, 0.3f + i * i * 0.1f, 0.22f), 0.1f, 0.15f, cloth, new(0, 0, -9), 0.6f, Finish.Wool);
+        for (var i = -2; i <= 2; i++) f.Body().Stick(new(i * 0.14f, 0.3f + i * i * 0.02f, 0.24f), new(i * 0.15f, 0.18f + i * i * 0.02f, 0.24f), 0.035f, 0.025f, "#E4E0F0", Finish.Wool);
+        return f;
+    }
+
+    /// <summary>The knot of the tree has come open, and what was put off until tomorrow is being written: a hollow with a light, strands of bark that hang out of it, and letters.</summary>
+    public static Figure OpenKnot()
+    {
+        const string bark = "#B98E5C", dark = "#5E422C";
+        var f = new Figure();
+        f.Ball(new(0.05f, 1.25f, 0.24f), new Vector3(0.86f, 0.72f, 0.1f), dark);
+        f.Body().Ball(new(0.05f, 1.24f, 0.3f), new Vector3(0.72f, 0.58f, 0.08f), "#2A1A1C");
+        f.Body().Ball(new(0.05f, 1.02f, 0.36f), new Vector3(0.5f, 0.3f, 0.04f), "#F0A040", Finish.Glow);
+        // What was wound so tightly hangs out of it, in curls.
+        foreach (var (x, y, far, low) in ((float, float, float, float)[])[(-0.7f, 1.2f, -0.8f, 0.5f), (-0.45f, 0.8f, -0.5f, 0.34f), (0.55f, 0.8f, 0.6f, 0.36f), (0.74f, 1.2f, 0.8f, 0.55f)])
+        {
+            f.Body().Lock(new(x, y, 0.36f), new((x + far) / 2, (y + low) / 2 - 0.1f, 0.62f), new(far, low, 0.5f), 0.07f, 0.06f, bark, new(0, 0, -9), 0.6f);
+            f.Body().Ring(new(far + (x > 0 ? -0.07f : 0.07f), low, 0.52f), Vector3.UnitZ, 0.1f, 0.045f, bark);
+        }
+        f.Body().Box(new(0.05f, 0.8f, 0.5f), new(0.52f, 0.05f, 0.16f), 0.02f, "#C68A54");
+        f.At(new(-0.12f, 0.95f, 0.56f), -30, 0, 6);
+        f.Body().Box(Vector3.Zero, new(0.24f, 0.17f, 0.015f), 0.01f, "#FFFBF0");
+        for (var i = 0; i < 3; i++) f.Body().Box(new(0, 0.08f - i * 0.07f, 0.025f), new(0.17f, 0.013f, 0.01f), 0, "#8A7A9A");
+        f.Back();
+        f.Body().Lock(new(0.14f, 1.06f, 0.66f), new(0.2f, 1.34f, 0.64f), new(0.44f, 1.56f, 0.6f), 0.12f, 0.02f, "#F4F0FF", new(0, 0, -9), 0.3f).Leaf();
+        f.Body().Stick(new(0.06f, 0.9f, 0.7f), new(0.3f, 1.42f, 0.72f), 0.02f, 0.012f, "#8C7AA8");
+        for (var i = 0; i < 3; i++) f.Body().Box(new(0.4f, 0.87f + i * 0.045f, 0.54f), new(0.13f, 0.015f, 0.1f), 0.005f, i == 1 ? "#F7D9D0" : "#FFF8E6");
         return f;
     }
 }
