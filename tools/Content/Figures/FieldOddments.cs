@@ -46,6 +46,7 @@ public sealed class FieldOddments : IWorkshop
         new("bench-cushion", Shared, step => step < 2 ? ToldThings.BenchCushion(0.12f, "#D8645C") : step < 4 ? ToldThings.NewLeaves(step) : ToldThings.BenchCushion(-0.12f, "#6E86D0"), 70, Deep: 24) { Also = "new-leaves", Form = 17 },
         // A peg with a shawl; facing left it is bare, facing up it has a scarf.
         new("peg", Shared, step => ToldThings.Peg(step < 2 ? "#A9A4BC" : step < 4 ? null : "#D8483C"), 70) { Form = 18 },
+        new("statue-in-scarves", Shared, _ => ToldThings.ScarvedStatue(), 89, Deep: 6) { Form = 19 },
     ];
 
     /// <summary>The picture of which all further things are forms: their numbers go from 1 to 31.</summary>

@@ -217,6 +217,29 @@ static class ToldThings
         return f;
     }
 
+    /// <summary>Everybody has remembered her, all by themselves: she looks like a wardrobe.</summary>
+    public static Figure ScarvedStatue()
+    {
+        string[] wool = ["#D8483C", "#F4EEDC", "#4E86C6", "#E8B648", "#6AA84F", "#B06AC0", "#F08A4A", "#3E9A9A"];
+        var f = Knitwear.Make("statue-in-jumper", 0);
+        for (var i = 0; i < 8; i++)
+        {
+            float low = 0.42f + i * 0.1f, tilt = (i % 3 - 1) * 0.16f;
+            f.Body().Ring(new(0, low, 0.02f), new(tilt, 1, 0.05f), 0.4f - i * 0.022f, 0.075f, wool[i * 3 % wool.Length], Finish.Wool);
+        }
+        // Ends hang down where there was room, striped and with a fringe.
+        foreach (var (x, high, low, color) in ((float, float, float, int)[])[(-0.3f, 1.02f, 0.5f, 2), (-0.08f, 0.86f, 0.26f, 4), (0.16f, 1.06f, 0.62f, 5), (0.36f, 0.8f, 0.3f, 0)])
+        {
+            var front = 0.52f - x * x * 0.9f;
+            for (var i = 0; i < 4; i++)
+                f.Body().Box(new(x, high + (low - high) * (i + 0.5f) / 4, front), new(0.085f, (high - low) / 8, 0.035f), 0.02f, wool[i % 2 == 0 ? color : color + 1], Finish.Wool);
+            for (var i = -1; i <= 1; i++) f.Body().Stick(new(x + i * 0.055f, low, front), new(x + i * 0.065f, low - 0.08f, front), 0.02f, 0.016f, wool[color], Finish.Wool);
+        }
+        // One goes round her head, so that her ears are warm, too.
+        f.Body().Ring(new(0, 1.36f, 0.01f), new(0.1f, 1, -0.25f), 0.23f, 0.045f, wool[0], Finish.Wool);
+        return f;
+    }
+
     /// <summary>A peg in the bark: with a shawl, bare, and with a scarf.</summary>
     public static Figure Peg(string? cloth)
     {
