@@ -437,7 +437,11 @@ public sealed partial class gameSystem
         if (m.Loops) app.move_lop_chr = m.Mover;
         app.move_pos_cnt[slot] = m.Count;
         app.move_pos_idx[slot] = app.move_wait_time[slot] = 0;
-        if (IsFieldCharacter(m.Mover)) app.move_chr_spd_mem[slot] = app.gchr_spd[m.Mover];
+        if (IsFieldCharacter(m.Mover))
+        {
+            app.move_chr_spd_mem[slot] = app.gchr_spd[m.Mover];
+            if (app.wk_move_muki.AsSpan(0, m.Count).ContainsAnyExcept((sbyte)FacingKept)) app.gchr_turned[m.Mover] = app.speeches + 1;
+        }
         else if (m.Mover is FirstView or FirstView + 1) app.scr_flg[SF_VIEW_HOLD] = 1;
         void Keep(Array[] columns, Array work) => Array.Copy(work, columns[slot], Math.Min(m.Count, work.Length));
         Keep(app.move_pos_x, app.wk_move_pos_x);

@@ -100,6 +100,7 @@ public sealed partial class gameSystem
                 if (n[0] <= 240) app.scr_msg_fuki_pos_x = (short)n[0];
                 break;
             case "PTRST" when IsFieldCharacter(n[0]) && IsFieldCharacter(n[1]): app.gchr_ptn_cnt[n[0]] = app.gchr_ptn_cnt[n[1]]; break;
+            case "SAYS": Speaks(app, n.AsSpan(0, app.msg_num_cnt)); break;
             case "ICH" when IsFieldCharacter(n[0]): set_character_picture(app, n[0], n[1]); break;
             case "FRND": SetRandom(app, 0); break;
             case "HRND": SetRandom(app, 1); break;

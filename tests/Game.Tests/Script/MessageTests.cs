@@ -218,6 +218,43 @@ public sealed class MessageTests : IDisposable
         Assert.Equal("Done.", desk.Page);
     }
 
+    /// <summary>Nell answers Bay, who spoke to the leader; Clove is still; Ratona walks with the leader, who stands for her.</summary>
+    [Fact]
+    public void Who_speaks_and_whom_he_speaks_to_turn_to_each_other()
+    {
+        Enter("""
+            start 5,7
+            person bay at 5,5 facing up
+                bay: Nell?
+                    ネル？
+                nell: Yes?
+                    なに？
+                narrator: It is quiet.
+                    静かだ。
+                clove: Yes?
+                    なんだい？
+                ratona: Nothing.
+                    なんでもありません。
+                snowman: Oh.
+                    ああ。
+            person nell at 9,5 facing up
+            person clove at 2,6 facing up still
+            person snowman as far at 60,5 facing up
+            """);
+        App.scr_hensu[SV_PARTY + 1] = 1;
+        const int right = 0, up = 1, left = 2, down = 3;
+        int[] Facings() => [App.gchr_muki[0], .. Enumerable.Range(First, 4).Select(slot => App.gchr_talk_flg[slot] == -1 ? App.gchr_muki[slot] : App.gchr_talk_flg[slot])];
+        desk.Touch(First);
+        foreach (var facings in (int[][])[[up, down, up, up, up], [up, right, left, up, up], [up, right, left, up, up], [up, right, left, up, up], [left, right, left, up, up], [left, right, left, up, up]])
+        {
+            desk.Step(2);
+            Assert.Equal(facings, Facings());
+            desk.Confirm();
+        }
+        desk.System.gctrl_gchr_init(App);
+        Assert.All(App.gchr_talk_flg, shown => Assert.Equal(-1, shown));
+    }
+
     /// <summary>What a text can say of a battle, though the writers' words don't need all of it.</summary>
     [Fact]
     public void A_text_hands_its_settings_to_the_next_battle()

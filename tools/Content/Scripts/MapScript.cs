@@ -42,6 +42,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         Number = map;
         stage = new StageDirections(source, map, slots, report);
         PlaceEverybody(lines);
+        stage.People = actors.Where(a => a.Kind == "person").ToLookup(a => a.Line.Words[1].Split('.')[0], a => a.Slot);
         var talk = new Assembler(report); // a dry run: scenes tell which shops their people keep
         WriteScenes(lines, talk, japanese, _ => { });
         WriteCharacters(code);

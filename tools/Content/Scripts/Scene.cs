@@ -21,6 +21,9 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
     /// <summary>A page with text has begun and is not ended yet.</summary>
     bool pageOpen;
     Person? speaker;
+
+    /// <summary>Slot of whoever was spoken to, -1 in scenes that begin by themselves.</summary>
+    int owner = -1;
     string face = "";
     int side = -1;
     bool facesKnown, portraitShown;
@@ -45,6 +48,7 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
     /// <summary>Writes a numbered message that ends when its lines end. Whoever it belongs to speaks until somebody else does.</summary>
     public void Write(int number, IReadOnlyList<Line> lines, Line? owner = null)
     {
+        this.owner = owner == null ? -1 : number;
         if (owner != null) ChooseSpeaker([owner.Words is ["person", var name, ..] ? name.Split('.')[0] : "narrator"], owner);
         Header(number);
         Block(lines, true);
@@ -162,6 +166,7 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         var text = japanese ? other : english;
         ChooseScore(text);
         WriteSpeaker();
+        WritePlaceOfSpeaker();
         Text(waiting.ToString());
         waiting.Clear();
         var lines = fit.Break(Marked(text, line), japanese, line);
@@ -221,6 +226,19 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         portraitShown = true;
         var (eyes, mouth, blush) = words.Faces.GetValueOrDefault(face.Length == 0 ? "calm" : face, (1, 1, false));
         Text($"%l{side + (blush ? 4 : 0)}{speaker.Portrait:D2}{eyes:D2}{mouth:D2}%");
+    }
+
+    /// <summary>
+    /// Tells the game in which places he stands who speaks: he and whom he speaks to turn to each other. A hero who stands nowhere is with the leader.
+    /// </summary>
+    void WritePlaceOfSpeaker()
+    {
+        if (speaker == null) return;
+        var places = stage.People[speaker.Name].ToList();
+        if (places.Contains(owner)) places = [owner];
+        if (speaker.Speaker < 8) places.Add(210 + speaker.Speaker);
+        // Nobody knows who of a crowd says it.
+        if (places.Count is > 0 and <= 10) Text($"%c(SAYS={string.Join(',', places)})%");
     }
 
     /// <summary>*word* is coloured, {ratona} is the name that the player gave, {item} the thing obtained last.</summary>

@@ -15,6 +15,9 @@ public sealed class StageDirections(Source source, int map, IReadOnlyDictionary<
     /// <summary>Slot of somebody whose condition has an "or": there are several of him.</summary>
     public const int SeveralSlots = -2;
 
+    /// <summary>Slots of everybody who stands here, by person. He may stand in several places, each under its condition.</summary>
+    public ILookup<string, int> People { get; set; } = Enumerable.Empty<int>().ToLookup(_ => "");
+
     public int Map => map;
 
     /// <summary>The picture of whoever stands in a slot; the leader's is that of whoever leads.</summary>

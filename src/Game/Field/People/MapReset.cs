@@ -19,8 +19,7 @@ public sealed partial class gameSystem
     /// <summary>First reset of a map build: slots, leaders, warps, floors and the scroll.</summary>
     public void gctrl_gchr_init(GameLib app)
     {
-        if (IsFieldCharacter(app.gchr_talk_id)) app.gchr_talk_flg[app.gchr_talk_id] = -1;
-        app.gchr_talk_id = -1;
+        EndTalk(app);
         ClearSlots(app);
         for (var x = 0; x < app.map_size_x; x++)
             for (var y = 0; y < app.map_size_y; y++) app.map_data[x][y] &= ~0x2000;

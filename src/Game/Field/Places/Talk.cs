@@ -164,12 +164,16 @@ public sealed partial class gameSystem
         (app.chr_eve_pos_x, app.chr_eve_pos_y) = ((short)x, (short)y);
     }
 
+    static bool Turns(GameLib app, int num) => (app.gchr_flg[num] & ChrFlag.FixedFacing) == 0 && app.gchr_image_num[num] <= 37;
+
+    static bool HasFront(GameLib app, int num) => app.gchr_atr_size_x[num] == 60 && app.gchr_atr_size_y[num] == 60;
+
     /// <summary>The facing to which a character turns when the leader talks to it, -1 none.</summary>
     public int talk_dir_chk(GameLib app, int chr_id, int ply_id)
     {
-        if ((app.gchr_flg[chr_id] & ChrFlag.FixedFacing) != 0 || app.gchr_image_num[chr_id] > 37) return -1;
+        if (!Turns(app, chr_id)) return -1;
         // A table has no front: the leader turns to it, wherever he stands.
-        if (app.gchr_atr_size_x[chr_id] != 60 || app.gchr_atr_size_y[chr_id] != 60) return app.gchr_image_num[chr_id] == 0 ? -1 : app.gchr_muki[chr_id];
+        if (!HasFront(app, chr_id)) return app.gchr_image_num[chr_id] == 0 ? -1 : app.gchr_muki[chr_id];
         var (dx, dy) = (app.gchr_x[chr_id] - app.gchr_x[ply_id], app.gchr_y[chr_id] - app.gchr_y[ply_id]);
         if (Math.Abs(dx) > Math.Abs(dy)) return dx > 0 ? 2 : 0;
         return dy > 0 ? 1 : dy < 0 ? 3 : -1;

@@ -329,11 +329,7 @@ public sealed partial class gameSystem
     {
         var leader = app.plyIdx;
         StandUp(app, leader);
-        if (app.gchr_talk_id != -1)
-        {
-            app.gchr_talk_flg[app.gchr_talk_id] = -1;
-            app.gchr_talk_id = -1;
-        }
+        EndTalk(app);
         var (x, y) = (app.gchr_x[leader], app.gchr_y[leader]);
         var front = talk_chk(app, leader, x, y, app.gchr_move_muki[leader], 1);
         if (front == -1 && app.ply_srp_cnt == 0 && app.gchr_muki[leader] != app.gchr_move_muki[leader])

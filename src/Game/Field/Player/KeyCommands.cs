@@ -371,7 +371,8 @@ public sealed partial class gameSystem
         var leader = app.plyIdx;
         app.scr_hensu[SV_BUMP_CHR] = (short)leader;
         if (!Scr_event_go_chk_sub(app, front, 0)) return false;
-        app.gchr_talk_id = front;
+        app.gchr_talk_id = app.speaks = front;
+        app.hears = leader;
         var facing = talk_dir_chk(app, front, leader);
         app.gchr_talk_flg[front] = (sbyte)facing;
         var (x, y) = (app.gchr_x[leader], app.gchr_y[leader]);
