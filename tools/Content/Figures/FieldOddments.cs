@@ -32,6 +32,8 @@ public sealed class FieldOddments : IWorkshop
         // Facing left they are pieces of an old wall; the second one was a door once.
         new("clock-works", 253, step => step < 2 ? Hands(6.83f, 50, true) : step < 4 ? null : Hands(7, 0, false), 120, FootY: 62) { Paint = (canvas, _, place) => Masonry(canvas, place, false) },
         new("clock-dial", 254, step => step < 2 ? Hands(6.83f, 50, false) : step < 4 ? null : Hands(7, 0, false), 186, FootY: 105) { Paint = (canvas, _, place) => Masonry(canvas, place, true) },
+        // What was left behind (SmallFinds.cs). Facing up, the bottle floats.
+        new("green-bottle", Shared, step => step < 4 ? SmallFinds.Bottle() : null, 56, Deep: 14) { Paint = SmallFinds.Afloat, Also = "bottle-afloat", Form = 1 },
         // Facing down it is the cushion of the First Garden, lying as high as its chair, facing up a cup on a table; to the left and right a leaf that has stopped in the air.
         new("cushion", Shared, step => step < 2 ? Cushion() : step < 4 ? null : Cup(), 60) { Paint = HungLeaf, Also = "stopped-leaf" },
         .. Enumerable.Range(1, HeldThings.Forms).Select(form => new Oddment("held-" + form, 251, step => HeldThings.Make(form - 1, step), 46) { Form = form }),
@@ -59,7 +61,7 @@ public sealed class FieldOddments : IWorkshop
     public static bool ChangesByTurning(int look) => all.Any(o => (o.Look | o.Form << 8) == look && !o.Turns);
 
     public IEnumerable<Step> Plan(Source source, Problems problems) => all.GroupBy(o => o.Look).Select(sheet =>
-        new Step("walker " + sheet.First().Name, [], ["Figures/Clay", "Figures/FieldCells.cs", "Figures/FieldOddments.cs", "Figures/HeldThings.cs", "Figures/ToldThings.cs", "Figures/Knitwear.cs", "Figures/Frame.cs", "Sheets/Png.cs"], bench =>
+        new Step("walker " + sheet.First().Name, [], ["Figures/Clay", "Figures/FieldCells.cs", "Figures/FieldOddments.cs", "Figures/HeldThings.cs", "Figures/SmallFinds.cs", "Figures/ToldThings.cs", "Figures/Knitwear.cs", "Figures/Frame.cs", "Sheets/Png.cs"], bench =>
         {
             var forms = sheet.ToDictionary(o => o.Form);
             FieldCells.Write(bench, sheet.Key, (canvas, step, place) =>

@@ -1,0 +1,56 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Velmoria.Content.Figures;
+
+/// <summary>What people leave behind in single scenes: bottles, crumbs, half a bun. FieldOddments gives them their pictures.</summary>
+static class SmallFinds
+{
+    const string Green = "#3FB868", Paper = "#FFF4DC", Ink = "#5A4A68";
+
+    /// <summary>VolcAway, for every worry.</summary>
+    public static Figure Bottle()
+    {
+        var f = new Figure();
+        Glass(f, Green, 0.58f);
+        Label(f);
+        foreach (var y in (float[])[0.31f, 0.38f]) f.Body().Box(new(0, y, 0.31f), new(0.11f, 0.018f, 0.01f), 0, Ink);
+        return f;
+    }
+
+    /// <summary>A bottle with a cork, so high up to its shoulders.</summary>
+    static void Glass(Figure f, string color, float shoulders)
+    {
+        f.Body(0.12f).Drum(new(0, 0.04f, 0), new(0, shoulders, 0), 0.27f, 0.27f, 0.07f, color, Finish.Glass);
+        f.Drum(new(0, shoulders + 0.04f, 0), new(0, shoulders + 0.44f, 0), 0.1f, 0.085f, 0.02f, color, Finish.Glass);
+        f.Body().Ring(new(0, shoulders + 0.4f, 0), Vector3.UnitY, 0.09f, 0.035f, color, Finish.Glass);
+        f.Body().Drum(new(0, shoulders + 0.44f, 0), new(0, shoulders + 0.58f, 0), 0.065f, 0.08f, 0.02f, "#C08A50");
+    }
+
+    static void Label(Figure f) => f.Body().Box(new(0, 0.34f, 0.25f), new(0.17f, 0.13f, 0.05f), 0.02f, Paper);
+
+    /// <summary>Another one in a lake, with a bench for a label.</summary>
+    public static void Afloat(SKCanvas canvas, int step, SKRect place)
+    {
+        const int water = 44;
+        var f = new Figure();
+        f.At(Vector3.Zero, 0, 0, step % 2 == 0 ? 11 : 15);
+        Glass(f, Green, 0.58f);
+        Label(f);
+        f.Body().Box(new(0, 0.36f, 0.31f), new(0.12f, 0.02f, 0.01f), 0, "#B05A2C");
+        foreach (var x in (float[])[-0.08f, 0.08f]) f.Box(new(x, 0.32f, 0.31f), new(0.02f, 0.05f, 0.01f), 0, "#B05A2C");
+        f.Back();
+        using var drawn = ClayRenderer.Render(f, FieldCells.View(62, 0) with { FootY = FieldCells.Height - water + 4 + step % 2 * 2 });
+        canvas.Save();
+        canvas.ClipRect(SKRect.Create(place.Left, place.Top, place.Width, place.Height - water));
+        canvas.DrawBitmap(drawn, place.Left, place.Top);
+        canvas.Restore();
+        using var ring = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3, Color = SKColors.White.WithAlpha(210) };
+        for (var i = 0; i < 2; i++)
+        {
+            canvas.DrawOval(place.MidX, place.Bottom - water, 25 + i * 15 + step % 2 * 3, 7 + i * 5, ring);
+            ring.Color = SKColors.White.WithAlpha(110);
+        }
+    }
+
+}
