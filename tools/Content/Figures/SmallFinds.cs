@@ -53,4 +53,26 @@ static class SmallFinds
         }
     }
 
+    /// <summary>The shadow of a child with a doll on its arm, like those that lie before the doors of the Temple of Dusk.</summary>
+    public static void SmallShadow(SKCanvas canvas, SKRect place)
+    {
+        const string shade = "#4E3A56";
+        var f = new Figure();
+        void Somebody(float x, float foot, float wide, float tall)
+        {
+            f.Body().Box(new(x, 0.01f, -foot - tall / 2), new(wide, 0.01f, tall / 2), 0.01f, shade);
+            f.Body().Ball(new(x, 0.01f, -foot - tall - wide * 0.8f), new Vector3(wide * 1.25f, 0.012f, wide * 1.25f), shade);
+        }
+        Somebody(-0.16f, 0, 0.12f, 0.56f);
+        f.Body().Stick(new(-0.1f, 0.01f, -0.42f), new(0.2f, 0.01f, -0.34f), 0.035f, 0.035f, shade);
+        Somebody(0.22f, 0.24f, 0.06f, 0.2f);
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Body().Ball(new(0.22f + side * 0.065f, 0.01f, -0.57f), 0.035f, shade);
+            f.Body().Stick(new(0.22f, 0.01f, -0.38f), new(0.22f + side * 0.11f, 0.01f, -0.33f), 0.025f, 0.025f, shade);
+        }
+        using var drawn = ClayRenderer.Render(f, FieldCells.View(120, 0) with { Pitch = 90, FootY = FieldCells.Height - 2, Outline = 0, Ground = 0 });
+        canvas.DrawBitmap(drawn, place.Left, place.Top);
+    }
+
 }
