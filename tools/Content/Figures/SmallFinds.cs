@@ -53,6 +53,28 @@ static class SmallFinds
         }
     }
 
+    /// <summary>Crumbs in a straight line; it can also stop.</summary>
+    public static void Crumbs(SKCanvas canvas, SKRect place, bool stop)
+    {
+        var f = new Figure();
+        for (var i = 0; i < (stop ? 2 : 4); i++)
+            for (var part = 0; part < 2; part++)
+                f.Body().Ball(new(-0.75f + i * 0.5f + part * 0.11f, 0.06f, (i * 3 % 4 - 1.5f) * 0.04f + part * 0.09f), new Vector3(0.1f, 0.07f, 0.08f) * (1 - 0.35f * part), part == 0 ? "#F2C878" : "#FFE8B8").Rough(0.02f, 14);
+        Lay(canvas, f, place, 60, 50, 34);
+    }
+
+    /// <summary>Half a bun, the soft side up.</summary>
+    public static Figure HalfBun()
+    {
+        var f = new Figure();
+        f.At(new(0, 0.82f, 0.2f), 20, 40);
+        f.Body().Ball(Vector3.Zero, new Vector3(0.42f, 0.3f, 0.36f), "#D08A42");
+        f.Box(new(-0.5f, 0, 0), new(0.44f, 0.5f, 0.5f), 0, "#FFF0CC").Cut();
+        f.Body().Ball(new(-0.05f, -0.02f, 0), new Vector3(0.03f, 0.23f, 0.29f), "#FFF0CC");
+        f.Back();
+        return f;
+    }
+
     /// <summary>The shadow of a child with a doll on its arm, like those that lie before the doors of the Temple of Dusk.</summary>
     public static void SmallShadow(SKCanvas canvas, SKRect place)
     {
@@ -75,4 +97,10 @@ static class SmallFinds
         canvas.DrawBitmap(drawn, place.Left, place.Top);
     }
 
+    /// <summary>What lies on the ground, seen from higher up than people are.</summary>
+    static void Lay(SKCanvas canvas, Figure f, SKRect place, float scale, float pitch, int up)
+    {
+        using var drawn = ClayRenderer.Render(f, FieldCells.View(scale, 0) with { Pitch = pitch, FootY = FieldCells.Height - up, Ground = 0.3f, Outline = 2.2f });
+        canvas.DrawBitmap(drawn, place.Left, place.Top);
+    }
 }
