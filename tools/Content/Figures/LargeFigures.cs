@@ -59,10 +59,35 @@ static class LargeFigures
         _ => name.EndsWith("-left", StringComparison.Ordinal) ? ["right"] : name.EndsWith("-right", StringComparison.Ordinal) ? ["left"] : [],
     };
 
-    public static bool Exists(string name) => all.ContainsKey(name);
+    public static bool Exists(string name) => name == Pair || all.ContainsKey(name);
+
+    const string Pair = "hand-in-hand";
+
+    /// <summary>She has found her husband again, and doesn't let go of him: as large as others who walk, each in the middle of a cell.</summary>
+    static SKBitmap HandInHand(PersonLook she, PersonLook he)
+    {
+        var picture = Sheets.Png.Blank(Width, Height);
+        using var canvas = new SKCanvas(picture);
+        foreach (var (look, x, side) in ((PersonLook, float, int)[])[(he, 0.7f, -1), (she, 0.3f, 1)])
+        {
+            new Sheets.Brush(canvas, Width, Height).Glow(Width * x, Height - 14, 42, 13, new SKColor(0x18, 0x10, 0x30, 110), 0.5f);
+            var reach = side > 0 ? new Vector2(13, 62) : new Vector2(62, 13);
+            var body = Body.Field(look);
+            var figure = Person.Make(look, body with { Arm = body.Arm * 1.5f }, new Pose { Out = reach, Elbow = new(4, 4), HeadTurn = side * 14 }, Eyes.Happy, Mouth.Happy, facePixels: 62);
+            using var drawn = ClayRenderer.Render(figure, FieldCells.View(33, 0) with { Width = Width, Height = Height, FootX = Width * x, FootY = Height - 10 });
+            canvas.DrawBitmap(drawn, 0, 0);
+        }
+        canvas.Flush();
+        return picture;
+    }
 
     public static SKBitmap[] Render(string name, IReadOnlyDictionary<string, PersonLook> people)
     {
+        if (name == Pair)
+        {
+            using var pair = HandInHand(people["h-lady"], people["man"]);
+            return [.. Enumerable.Range(0, Steps).Select(step => Swell(pair, step))];
+        }
         var (figure, view) = all[name](people);
         // Who lies down has his middle where others have their feet.
         if (view.Roll != 0) view = view.With(new Vector3(0, 1.9f, 0), Width / 2f + 50, Height - 40);
