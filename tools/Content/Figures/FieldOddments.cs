@@ -32,8 +32,9 @@ public sealed class FieldOddments : IWorkshop
         // Facing left they are pieces of an old wall; the second one was a door once.
         new("clock-works", 253, step => step < 2 ? Hands(6.83f, 50, true) : step < 4 ? null : Hands(7, 0, false), 120, FootY: 62) { Paint = (canvas, _, place) => Masonry(canvas, place, false) },
         new("clock-dial", 254, step => step < 2 ? Hands(6.83f, 50, false) : step < 4 ? null : Hands(7, 0, false), 186, FootY: 105) { Paint = (canvas, _, place) => Masonry(canvas, place, true) },
-        // What was left behind (SmallFinds.cs). Facing up, the bottle floats.
+        // What was left behind (SmallFinds.cs). Facing up, the bottle floats, and the letter is a cross of driftwood.
         new("green-bottle", Shared, step => step < 4 ? SmallFinds.Bottle() : null, 56, Deep: 14) { Paint = SmallFinds.Afloat, Also = "bottle-afloat", Form = 1 },
+        new("letter-bottle", Shared, _ => null) { Paint = (canvas, step, place) => { if (step < 4) SmallFinds.Letter(canvas, step, place); else SmallFinds.Cross(canvas, place); }, Also = "driftwood-cross", Form = 2 },
         // A line of them; facing left it stops, and facing up it is half of a bun.
         new("crumbs", Shared, step => step < 4 ? null : SmallFinds.HalfBun(), 46) { Paint = (canvas, step, place) => SmallFinds.Crumbs(canvas, place, step >= 2), Also = "half-bun", Form = 3 },
         new("small-shadow", Shared, _ => null) { Paint = (canvas, _, place) => SmallFinds.SmallShadow(canvas, place), Form = 4 },

@@ -53,6 +53,38 @@ static class SmallFinds
         }
     }
 
+    /// <summary>A letter that the sea has brought back, and now and then a glint on the glass.</summary>
+    public static void Letter(SKCanvas canvas, int step, SKRect place)
+    {
+        var f = new Figure();
+        f.At(new(-0.78f, 0.26f, 0.1f), 0, 0, -76);
+        Glass(f, "#4CB0C4", 0.72f);
+        f.Body().Drum(new(0, 0.16f, 0.17f), new(0, 0.66f, 0.17f), 0.13f, 0.13f, 0.02f, Paper);
+        f.Body().Ring(new(0, 0.41f, 0.17f), Vector3.UnitY, 0.135f, 0.025f, "#D8504A");
+        f.Back();
+        Lay(canvas, f, place, 62, 34, 34);
+        if (step % 2 == 0) return;
+        using var star = Sheets.Brush.Star(place.Left + 30, place.Bottom - 66, 4, 17, 4);
+        using var light = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        canvas.DrawPath(star, light);
+    }
+
+    /// <summary>Two planks nailed over each other, half in the sand.</summary>
+    public static void Cross(SKCanvas canvas, SKRect place)
+    {
+        const string wood = "#A8784C", pale = "#C4966A";
+        var f = new Figure();
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.At(new(0, side > 0 ? 0.17f : 0.06f, 0), 0, side * 45);
+            f.Body().Box(Vector3.Zero, new(0.86f, 0.07f, 0.15f), 0.03f, side > 0 ? pale : wood).Rough(0.02f, 9);
+            foreach (var z in (float[])[-0.05f, 0.06f]) f.Body().Box(new(0.1f * z, 0.075f, z), new(0.7f, 0.008f, 0.008f), 0, "#6C4A34");
+            f.Back();
+        }
+        foreach (var x in (float[])[-0.06f, 0.06f]) f.Body().Ball(new(x, 0.26f, 0), 0.035f, "#4A4454", Finish.Metal);
+        Lay(canvas, f, place, 62, 56, 48);
+    }
+
     /// <summary>Crumbs in a straight line; it can also stop.</summary>
     public static void Crumbs(SKCanvas canvas, SKRect place, bool stop)
     {
