@@ -37,7 +37,7 @@ public sealed class FieldOddments : IWorkshop
         new("letter-bottle", Shared, _ => null) { Paint = (canvas, step, place) => { if (step < 4) SmallFinds.Letter(canvas, step, place); else SmallFinds.Cross(canvas, place); }, Also = "driftwood-cross", Form = 2 },
         // A line of them; facing left it stops, and facing up it is half of a bun.
         new("crumbs", Shared, step => step < 4 ? null : SmallFinds.HalfBun(), 46) { Paint = (canvas, step, place) => SmallFinds.Crumbs(canvas, place, step >= 2), Also = "half-bun", Form = 3 },
-        new("small-shadow", Shared, _ => null) { Paint = (canvas, _, place) => SmallFinds.SmallShadow(canvas, place), Form = 4 },
+        new("moss-pillow", Shared, _ => null) { Paint = (canvas, step, place) => { if (step < 4) SmallFinds.Pillow(canvas, place); else SmallFinds.SmallShadow(canvas, place); }, Also = "small-shadow", Form = 4 },
         // Facing down it is the cushion of the First Garden, lying as high as its chair, facing up a cup on a table; to the left and right a leaf that has stopped in the air.
         new("cushion", Shared, step => step < 2 ? Cushion() : step < 4 ? null : Cup(), 60) { Paint = HungLeaf, Also = "stopped-leaf" },
         .. Enumerable.Range(1, HeldThings.Forms).Select(form => new Oddment("held-" + form, 251, step => HeldThings.Make(form - 1, step), 46) { Form = form }),

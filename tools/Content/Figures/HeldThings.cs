@@ -64,10 +64,10 @@ static class HeldThings
         f.Back();
     }
 
-    static void Pillow(Figure f)
+    public static void Pillow(Figure f)
     {
-        f.Ball(Vector3.Zero, new Vector3(0.66f, 0.42f, 0.26f), "#6CAC58", Finish.Wool).Rough(0.05f, 6);
-        foreach (var (x, y) in ((float, float)[])[(-0.56f, 0.3f), (0.56f, 0.3f), (-0.56f, -0.3f), (0.56f, -0.3f)]) f.Ball(new(x, y, 0), 0.12f, "#4C8C48", Finish.Wool);
+        f.Ball(Vector3.Zero, new Vector3(0.66f, 0.42f, 0.26f), "#C0E078", Finish.Wool).Rough(0.03f, 8);
+        foreach (var (x, y) in ((float, float)[])[(-0.56f, 0.3f), (0.56f, 0.3f), (-0.56f, -0.3f), (0.56f, -0.3f)]) f.Ball(new(x, y, 0), 0.15f, "#98C858", Finish.Wool);
         f.Body().Ball(new(0.2f, 0.1f, 0.26f), 0.07f, "#FFE07C");
         f.Body().Ball(new(-0.22f, -0.1f, 0.26f), 0.06f, "#FFFFFF");
     }

@@ -107,6 +107,16 @@ static class SmallFinds
         return f;
     }
 
+    /// <summary>The Moss Pillow in its bed; somebody who takes it holds up the same one.</summary>
+    public static void Pillow(SKCanvas canvas, SKRect place)
+    {
+        var f = new Figure();
+        f.At(new(0.14f, 0.26f, 0), 0, 90).At(Vector3.Zero, -90);
+        HeldThings.Pillow(f);
+        f.Back().Back();
+        Lay(canvas, f, place, 46, 52, 30);
+    }
+
     /// <summary>The shadow of a child with a doll on its arm, like those that lie before the doors of the Temple of Dusk.</summary>
     public static void SmallShadow(SKCanvas canvas, SKRect place)
     {

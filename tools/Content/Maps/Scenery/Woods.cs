@@ -18,8 +18,7 @@ static class Woods
             var a = i * MathF.Tau / 17;
             f.Ball(new(MathF.Cos(a) * 0.83f, 0.03f, 0.02f + MathF.Sin(a) * 0.34f), new Vector3(0.13f, 0.08f + i % 3 * 0.015f, 0.12f), i % 2 == 0 ? moss : t.Text("moss2", "#86B952"), Finish.Leaf);
         }
-        f.Body();
-        f.Ball(new(-0.5f, 0.08f, 0), new Vector3(0.16f, 0.09f, 0.2f), t.Text("pillow", "#C4E388"), Finish.Leaf);
+        if (t.Text("pillow", "#C4E388") is var pillow and not "none") f.Body().Ball(new(-0.5f, 0.08f, 0), new Vector3(0.16f, 0.09f, 0.2f), pillow, Finish.Leaf);
         return new Thing(f, ["aa"], 26, 0, 50) { ShiftX = 0.5f };
     }
 
