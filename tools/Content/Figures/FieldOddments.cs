@@ -38,6 +38,8 @@ public sealed class FieldOddments : IWorkshop
         // A line of them; facing left it stops, and facing up it is half of a bun.
         new("crumbs", Shared, step => step < 4 ? null : SmallFinds.HalfBun(), 46) { Paint = (canvas, step, place) => SmallFinds.Crumbs(canvas, place, step >= 2), Also = "half-bun", Form = 3 },
         new("moss-pillow", Shared, _ => null) { Paint = (canvas, step, place) => { if (step < 4) SmallFinds.Pillow(canvas, place); else SmallFinds.SmallShadow(canvas, place); }, Also = "small-shadow", Form = 4 },
+        // It tumbles; facing up it has come to rest in the hand of somebody who holds it out to the left.
+        new("falling-leaf", Shared, step => Leaf(new(-0.78f, 1.4f, 0), step is 0 or 2 ? 44 : -8), 34) { Form = 5 },
         // Facing down it is the cushion of the First Garden, lying as high as its chair, facing up a cup on a table; to the left and right a leaf that has stopped in the air.
         new("cushion", Shared, step => step < 2 ? Cushion() : step < 4 ? null : Cup(), 60) { Paint = HungLeaf, Also = "stopped-leaf" },
         .. Enumerable.Range(1, HeldThings.Forms).Select(form => new Oddment("held-" + form, 251, step => HeldThings.Make(form - 1, step), 46) { Form = form }),
@@ -113,16 +115,20 @@ public sealed class FieldOddments : IWorkshop
     static void HungLeaf(SKCanvas canvas, int step, SKRect place)
     {
         new Brush(canvas, FieldCells.Width * FieldCells.Steps, FieldCells.Height).Glow(place.MidX, place.Bottom - 14, 26, 9, new SKColor(0x18, 0x10, 0x30, 110), 0.4f);
+        using var cell = ClayRenderer.Render(Leaf(new(0, 1.45f, 0), 38), FieldCells.View(58, 0) with { Ground = 0 });
+        canvas.DrawBitmap(cell, place.Left, place.Top);
+    }
+
+    public static Figure Leaf(Vector3 at, float turn)
+    {
         var f = new Figure();
         const string gold = "#EFB23C", vein = "#B0702C";
-        f.At(new(0, 1.45f, 0), 24, -20, 38);
+        f.At(at, 24, -20, turn);
         f.Lock(new(-0.62f, 0, 0), new(0, 0.16f, 0.1f), new(0.62f, -0.04f, 0), 0.3f, 0.03f, gold, new(0, 0, 9), 0.16f, Finish.Leaf).Leaf();
         f.Body().Stick(new(-0.84f, -0.1f, 0), new(0.4f, 0.06f, 0.1f), 0.03f, 0.018f, vein);
         for (var i = -1; i <= 1; i++)
             foreach (var side in (int[])[-1, 1]) f.Stick(new(i * 0.24f, 0.06f, 0.09f), new(i * 0.24f + 0.16f, 0.05f + side * 0.17f, 0.07f), 0.016f, 0.01f, vein);
-        f.Back();
-        using var cell = ClayRenderer.Render(f, FieldCells.View(58, 0) with { Ground = 0 });
-        canvas.DrawBitmap(cell, place.Left, place.Top);
+        return f.Back();
     }
 
     /// <summary>The two hands of a clock, around their axis; a knitting needle has stopped one as large as a room.</summary>
