@@ -93,7 +93,19 @@ public sealed class EventPictures : IWorkshop
         using var sword = Brush.Shape(250, 372, 430, 364, 446, 367, 430, 373, 252, 381);
         k.Brush.Fill(sword, Brush.Mix(deep, Brush.Ink, 0.25f));
         k.Brush.Fill(Brush.Box(268, 360, 9, 30, 4), Brush.Mix(deep, Brush.Ink, 0.25f));
-        foreach (var (x, y) in ((float, float)[])[(70, 292), (552, 270), (520, 388), (110, 382)])
+        // He snored for years: beyond his head the ferns lie over.
+        foreach (var (x, y) in ((float, float)[])[(172, 246), (106, 262), (62, 306)])
+            for (var leaf = 4; leaf >= 0; leaf--)
+            {
+                float up = y - 34 - leaf * 13, far = x - 62 + leaf * 7;
+                using var fern = new SKPath();
+                fern.MoveTo(x, y);
+                fern.QuadTo(x - 12 + leaf * 2, up - 14, far, up + 16);
+                fern.QuadTo(x - 14 + leaf * 2, up + 6, x + 8, y);
+                fern.Close();
+                k.Brush.Solid(fern, leaf % 2 == 0 ? new SKColor(0x78, 0xC0, 0x58) : new SKColor(0x5C, 0xA4, 0x48), 1.6f);
+            }
+        foreach (var (x, y) in ((float, float)[])[(552, 270), (520, 388), (110, 382)])
             for (var leaf = -2; leaf <= 2; leaf++)
             {
                 float lean = leaf * 15, up = y - 40 + Math.Abs(leaf) * 8, tip = y - 60 + Math.Abs(leaf) * 12;

@@ -134,16 +134,24 @@ static class Boughs
         return new Thing(f, ["..", "a."], 48, 0, 56);
     }
 
-    /// <summary>A fern that has found a crack.</summary>
+    /// <summary>A fern that has found a crack. bent=1: somebody has snored at it for years, from the lower right.</summary>
     public static Thing Fern(Traits t)
     {
         var f = new Figure();
+        var bent = t.Number("bent", 0);
         string leaf = t.Text("leaf", "#6FA04A"), young = t.Text("young", "#A6C95E");
         for (var i = 0; i < 11; i++)
         {
             var a = i * 2.4f;
             Vector3 way = new(MathF.Cos(a), 0, MathF.Sin(a) * 0.8f);
             var far = 0.32f + 0.16f * Chance(3, i);
+            if (bent > 0)
+            {
+                // All its fronds lie over to one side, some higher than others.
+                float up = 0.2f + 0.075f * i, over = 0.72f - 0.02f * i;
+                f.Body().Lock(new(0.3f, 0.02f, 0), new(0.22f - over * 0.3f, up + 0.2f, way.Z * 0.2f), new(0.3f - over, up * 0.8f, way.Z * 0.4f), 0.085f, 0.01f, i % 3 == 0 ? young : leaf, new(0, -1, 0), 0.3f, Finish.Leaf).Leaf();
+                continue;
+            }
             f.Body().Lock(new(0, 0.02f, 0), way * far * 0.6f + new Vector3(0, 0.72f, 0), way * far * 1.25f + new Vector3(0, 0.2f, 0), 0.1f, 0.01f, i % 3 == 0 ? young : leaf, new(0, -1, 0), 0.3f, Finish.Leaf).Leaf();
         }
         return new Thing(f, ["o", "A"], 18, 0.34f, 30, 0.2f);
