@@ -52,10 +52,24 @@ static class Rooms
                 f.Ball(new(0.22f, 0.49f, -0.08f), new Vector3(0.18f, 0.008f, 0.1f), "#9CB877");
                 f.Body();
                 f.Stick(new(0.1f, 0.49f, 0.1f), new(0.12f, 0.62f, 0.1f), 0.012f, 0.03f, "#D8483E");
+                if (t.Number("teapot", 0) > 0) Teapot(f, new(half * 0.62f, 0.49f, 0.14f));
                 break;
         }
         var cells = width == 1 ? "A" : width == 2 ? "A#" : "#A" + new string('#', width - 2);
         return new Thing(f, [cells], 18, half + 0.1f, 36, 0.3f) { ShiftX = width % 2 == 0 ? 0.5f : 0 };
+    }
+
+    /// <summary>It stands on whatever one wants to read.</summary>
+    static void Teapot(Figure f, Vector3 at)
+    {
+        const string glaze = "#4E7FC0", light = "#F2F0EA";
+        f.At(at);
+        f.Body(0.04f).Ball(new(0, 0.14f, 0), new Vector3(0.19f, 0.16f, 0.17f), glaze, Finish.Silk);
+        f.Stick(new(0.14f, 0.1f, 0.03f), new(0.31f, 0.25f, 0.03f), 0.05f, 0.03f, glaze, Finish.Silk);
+        f.Body().Ring(new(-0.2f, 0.15f, 0.02f), Vector3.UnitZ, 0.085f, 0.025f, glaze, Finish.Silk);
+        f.Body().Ball(new(0, 0.28f, 0), new Vector3(0.11f, 0.035f, 0.1f), light, Finish.Silk);
+        f.Body().Ball(new(0, 0.33f, 0), 0.035f, "#D8483E");
+        f.Back();
     }
 
     static void Plate(Figure f, Vector3 at, string food)
