@@ -55,6 +55,7 @@ public sealed class FieldOddments : IWorkshop
         // A peg with a shawl; facing left it is bare, facing up it has a scarf.
         new("peg", Shared, step => ToldThings.Peg(step < 2 ? "#A9A4BC" : step < 4 ? null : "#D8483C"), 70) { Form = 18 },
         new("statue-in-scarves", Shared, _ => ToldThings.ScarvedStatue(), 89, Deep: 6) { Form = 19 },
+        new("letters", 254, _ => Letters(), 60) { Form = 1 },
     ];
 
     /// <summary>The picture of which all further things are forms: their numbers go from 1 to 31.</summary>
@@ -108,6 +109,25 @@ public sealed class FieldOddments : IWorkshop
         f.Body().Ring(new(0.22f, 1.28f, 0), Vector3.UnitZ, 0.09f, 0.03f, white, Finish.Silk);
         f.Body().Ring(new(0, 1.35f, 0), Vector3.UnitY, 0.19f, 0.016f, line);
         f.Body().Ball(new(0, 1.34f, 0), new Vector3(0.14f, 0.02f, 0.14f), "#8A5A38");
+        return f;
+    }
+
+    /// <summary>Folded small for three hundred years, on a low table; one of them lies open.</summary>
+    static Figure Letters()
+    {
+        var f = new Figure();
+        string[] paper = ["#E4CFA0", "#F2E2BC", "#FFF4D8"];
+        for (var i = 0; i < paper.Length; i++)
+        {
+            f.At(new(-0.34f + i * 0.03f, 0.74f + i * 0.09f, 0), turnY: i * 16 - 18);
+            f.Body().Box(Vector3.Zero, new(0.27f, 0.035f, 0.2f), 0.01f, paper[i]);
+            f.Back();
+        }
+        f.Body().Ball(new(-0.27f, 0.98f, 0.03f), new Vector3(0.07f, 0.03f, 0.07f), "#D8483E");
+        f.At(new(0.34f, 0.74f, 0.06f), turnY: -12);
+        f.Body().Box(Vector3.Zero, new(0.27f, 0.015f, 0.36f), 0.01f, "#FFFAEC");
+        for (var line = -1; line <= 1; line++) f.Box(new(0, 0.014f, line * 0.17f), new(0.18f, 0.006f, 0.022f), 0.004f, "#B8A488");
+        f.Back();
         return f;
     }
 
