@@ -55,7 +55,8 @@ public sealed class FieldOddments : IWorkshop
         // A peg with a shawl; facing left it is bare, facing up it has a scarf.
         new("peg", Shared, step => ToldThings.Peg(step < 2 ? "#A9A4BC" : step < 4 ? null : "#D8483C"), 70) { Form = 18 },
         new("statue-in-scarves", Shared, _ => ToldThings.ScarvedStatue(), 89, Deep: 6) { Form = 19 },
-        new("letters", 254, _ => Letters(), 60) { Form = 1 },
+        // Letters on a low table; facing up a cup in somebody's hands.
+        new("letters", 254, step => step < 4 ? Letters() : Cup(-0.72f), 60) { Also = "held-cup", Form = 1 },
     ];
 
     /// <summary>The picture of which all further things are forms: their numbers go from 1 to 31.</summary>
@@ -100,15 +101,17 @@ public sealed class FieldOddments : IWorkshop
     }
 
     /// <summary>The second one, for somebody whose name has gone.</summary>
-    static Figure Cup()
+    static Figure Cup(float higher = 0)
     {
         var f = new Figure();
+        f.At(new(0, higher, 0));
         const string white = "#FBF6EA", line = "#C8605A";
         f.Drum(new(0, 1.1f, 0), new(0, 1.42f, 0), 0.15f, 0.2f, 0.02f, white, Finish.Silk);
         f.Drum(new(0, 1.24f, 0), new(0, 1.46f, 0), 0.12f, 0.16f, 0.01f, white).Cut();
         f.Body().Ring(new(0.22f, 1.28f, 0), Vector3.UnitZ, 0.09f, 0.03f, white, Finish.Silk);
         f.Body().Ring(new(0, 1.35f, 0), Vector3.UnitY, 0.19f, 0.016f, line);
         f.Body().Ball(new(0, 1.34f, 0), new Vector3(0.14f, 0.02f, 0.14f), "#8A5A38");
+        f.Back();
         return f;
     }
 
