@@ -99,6 +99,8 @@ public sealed class StageDirections(Source source, int map, IReadOnlyDictionary<
         if (direction >= 0) return $"{Letters[direction]}{n}";
         switch (w[0])
         {
+            // 255 is where the leader stands.
+            case "to" or "at" when w.Length > 1 && w[1] == "leader": return "X255,Y255" + (w[0] == "at" ? ",J" : "");
             case "to" or "at" when w.Length > 1:
                 var spot = Spot(w[1], line);
                 var facing = w.Length > 2 ? Facing(w[2]) : w[0] == "at" ? spot.Facing : -1;
