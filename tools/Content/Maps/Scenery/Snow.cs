@@ -59,7 +59,7 @@ static class Snow
         f.Box(new(-0.13f, 0.82f, -0.25f), new(0.17f, 0.36f, 0.045f), 0.04f, ice, Finish.Glass);
         f.Body();
         for (var i = 0; i < 4; i++) f.Ball(new(0.3f - i * 0.17f, 0.05f, 0.36f + i % 2 * 0.06f), 0.05f, light, Finish.Glass);
-        return new Thing(f, ["o", "A"], 14, 0.4f, 32, 0.2f);
+        return new Thing(f, ["#", "A"], 14, 0.4f, 32, 0.2f);
     }
 
     /// <summary>Prints of stone shoes in the snow, very tidy. turn: degrees from north.</summary>
