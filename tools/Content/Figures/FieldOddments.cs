@@ -57,6 +57,7 @@ public sealed class FieldOddments : IWorkshop
         new("statue-in-scarves", Shared, _ => ToldThings.ScarvedStatue(), 89, Deep: 6) { Form = 19 },
         // Letters on a low table; facing up a cup in somebody's hands.
         new("letters", 254, step => step < 4 ? Letters() : Cup(-0.72f), 60) { Also = "held-cup", Form = 1 },
+        new("fallen-leaf", 254, _ => Leaf(new(0, 0.3f, 0), 12), 34) { Form = 2 },
     ];
 
     /// <summary>The picture of which all further things are forms: their numbers go from 1 to 31.</summary>
