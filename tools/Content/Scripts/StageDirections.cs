@@ -64,7 +64,7 @@ public sealed class StageDirections(Source source, int map, IReadOnlyDictionary<
     }
 
     /// <summary>
-    /// "poppy left 3, up 1, face down, wait 20": one point after another. Words: left right up down N, to SPOT, at SPOT (at once),
+    /// "poppy left 3, up 1, face down, wait 20": one point after another. Words: left right up down N, to SPOT, at SPOT (at once), to leader, at leader,
     /// face DIRECTION, wait N, speed N, hop N, shake N, spin, fade PERCENT, hide, show.
     /// </summary>
     public string Move(string text, Line line)
@@ -96,7 +96,8 @@ public sealed class StageDirections(Source source, int map, IReadOnlyDictionary<
     string Point(string[] w, int n, Line line)
     {
         var direction = Facing(w[0]);
-        if (direction >= 0) return $"{Letters[direction]}{n}";
+        // On a seat for two one sits a third of a cell beside its middle.
+        if (direction >= 0) return $"{Letters[direction]}{(w.Length > 1 && w[1].Contains('.') ? w[1] : n)}";
         switch (w[0])
         {
             // 255 is where the leader stands.
