@@ -14,6 +14,8 @@ static class HeldThings
         ("Moss Pillow", Pillow), ("Grey Feather, Airship Whistle", Feather), ("First Leaf", Leaf),
         ("Left Twin Seal, Right Twin Seal, Lap Counter", Disc), ("Dew Amulet", Amulet), ("Parcel", Parcel),
         ("Stock Orb, Unison Orb, Mimosa Orb, Lullaby Orb, Gardener's Orb, Banker's Orb, Hearth Orb, Thief Orb", Orb), ("Clockwork Heart", Heart), ("Yggdrasil Twig", Twig),
+        // These aren't in any bag: scenes say "hold WHO map".
+        ("map", f => Map(f, false)), ("bitten map", f => Map(f, true)), ("bottle", Bottle),
     ];
 
     public static int Forms => (all.Length + 2) / 3;
@@ -125,6 +127,26 @@ static class HeldThings
         foreach (var side in (int[])[-1, 1]) f.Lock(new(side * 0.24f, 0.2f, 0), new(side * 0.34f, -0.1f, 0), new(0, -0.52f, 0), 0.3f, 0.08f, "#D88C4C", new(0, 0, -9), 0.7f, Finish.Metal);
         f.Body().Ring(new(0, 0.02f, 0.24f), Vector3.UnitZ, 0.17f, 0.05f, gold, Finish.Metal);
         f.Body().Ball(new(0, 0.02f, 0.24f), 0.07f, red);
+    }
+
+    static void Map(Figure f, bool bitten)
+    {
+        f.At(Vector3.Zero, 0, 0, 5);
+        f.Box(Vector3.Zero, new(0.66f, 0.56f, 0.04f), 0.03f, paper);
+        if (bitten) foreach (var (x, y) in ((float, float)[])[(-0.5f, 0.58f), (-0.16f, 0.5f), (0.2f, 0.54f), (0.54f, 0.6f)]) f.Ball(new(x, y, 0), 0.24f, paper).Cut();
+        f.Body().Ball(new(-0.26f, -0.12f, 0.04f), new Vector3(0.26f, 0.3f, 0.02f), "#7CC070");
+        f.Body().Ball(new(0.3f, -0.24f, 0.04f), new Vector3(0.24f, 0.2f, 0.02f), "#68B8E0");
+        for (var i = 0; i < 4; i++) f.Body().Ball(new(-0.3f + i * 0.2f, -0.2f + i * 0.1f, 0.06f), 0.045f, red);
+        if (!bitten) f.Body().Ball(new(0.34f, 0.3f, 0.05f), new Vector3(0.15f, 0.15f, 0.02f), gold);
+        f.Back();
+    }
+
+    static void Bottle(Figure f)
+    {
+        f.Ball(new(0, -0.16f, 0), 0.4f, "#58B868", Finish.Glass);
+        f.Stick(new(0, 0.1f, 0), new(0, 0.42f, 0), 0.15f, 0.13f, "#58B868", Finish.Glass);
+        f.Body().Stick(new(0, 0.44f, 0), new(0, 0.62f, 0), 0.14f, 0.16f, "#B8844C");
+        f.Body().Box(new(0, -0.18f, 0.36f), new(0.2f, 0.14f, 0.05f), 0.03f, paper);
     }
 
     static void Twig(Figure f)

@@ -97,8 +97,10 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
     void HoldUp(int slot, string item, Line? line)
     {
         const int heldUp = 100;
-        if (!words.FindItem(item, out var category, out var index)) report(line, $"no item is called {item}");
-        else waiting.Append($"%c(FUKI={slot},{heldUp},-2,{(HeldThings.Number(item) is > 0 and var picture ? picture : Words.NumberOf(category, index))})%");
+        var picture = HeldThings.Number(item);
+        if (picture == 0 && words.FindItem(item, out var category, out var index)) picture = Words.NumberOf(category, index);
+        else if (picture == 0) report(line, $"no item is called {item}");
+        waiting.Append($"%c(FUKI={slot},{heldUp},-2,{picture})%");
     }
 
     void TellOf(Gifts gifts, int at)
