@@ -16,6 +16,7 @@ static class HeldThings
         ("Stock Orb, Unison Orb, Mimosa Orb, Lullaby Orb, Gardener's Orb, Banker's Orb, Hearth Orb, Thief Orb", Orb), ("Clockwork Heart", Heart), ("Yggdrasil Twig", Twig),
         // These aren't in any bag: scenes say "hold WHO map".
         ("map", f => Map(f, false)), ("bitten map", f => Map(f, true)), ("bottle", Bottle),
+        ("rudder", Rudder),
     ];
 
     public static int Forms => (all.Length + 2) / 3;
@@ -147,6 +148,17 @@ static class HeldThings
         f.Stick(new(0, 0.1f, 0), new(0, 0.42f, 0), 0.15f, 0.13f, "#58B868", Finish.Glass);
         f.Body().Stick(new(0, 0.44f, 0), new(0, 0.62f, 0), 0.14f, 0.16f, "#B8844C");
         f.Body().Box(new(0, -0.18f, 0.36f), new(0.2f, 0.14f, 0.05f), 0.03f, paper);
+    }
+
+    /// <summary>It is never held: it lies on the ground, as far below a hand as that is.</summary>
+    static void Rudder(Figure f)
+    {
+        f.At(new(0, -0.98f, 0), 0, 24);
+        f.Box(new(-0.2f, 0, 0), new(0.46f, 0.07f, 0.34f), 0.05f, wood);
+        foreach (var z in (float[])[-0.12f, 0.12f]) f.Body().Box(new(-0.2f, 0.075f, z), new(0.46f, 0.01f, 0.014f), 0.005f, "#5C3828");
+        f.Body().Stick(new(0.2f, 0.05f, 0), new(0.86f, 0.05f, 0), 0.07f, 0.055f, "#B8844C");
+        foreach (var x in (float[])[-0.48f, 0.06f]) f.Body().Box(new(x, 0.03f, 0), new(0.045f, 0.08f, 0.36f), 0.02f, "#8C8494", Finish.Metal);
+        f.Back();
     }
 
     static void Twig(Figure f)
