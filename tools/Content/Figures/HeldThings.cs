@@ -144,10 +144,9 @@ static class HeldThings
 
     static void Bottle(Figure f)
     {
-        f.Ball(new(0, -0.16f, 0), 0.4f, "#58B868", Finish.Glass);
-        f.Stick(new(0, 0.1f, 0), new(0, 0.42f, 0), 0.15f, 0.13f, "#58B868", Finish.Glass);
-        f.Body().Stick(new(0, 0.44f, 0), new(0, 0.62f, 0), 0.14f, 0.16f, "#B8844C");
-        f.Body().Box(new(0, -0.18f, 0.36f), new(0.2f, 0.14f, 0.05f), 0.03f, paper);
+        f.At(new(0, -0.56f, 0));
+        SmallFinds.Bottle(f);
+        f.Back();
     }
 
     /// <summary>It is never held: it lies on the ground, as far below a hand as that is.</summary>

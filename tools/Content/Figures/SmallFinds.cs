@@ -9,9 +9,9 @@ static class SmallFinds
     const string Green = "#3FB868", Paper = "#FFF4DC", Ink = "#5A4A68";
 
     /// <summary>VolcAway, for every worry.</summary>
-    public static Figure Bottle()
+    public static Figure Bottle(Figure? into = null)
     {
-        var f = new Figure();
+        var f = into ?? new Figure();
         Glass(f, Green, 0.58f);
         Label(f);
         foreach (var y in (float[])[0.31f, 0.38f]) f.Body().Box(new(0, y, 0.31f), new(0.11f, 0.018f, 0.01f), 0, Ink);
