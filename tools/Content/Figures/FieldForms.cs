@@ -79,7 +79,9 @@ static class FieldForms
             // A head is as wide as an arm is long: a hand that is held up or out has to come out from behind it.
             var body = Body.Field(look);
             if (pose == Pose.Raise || pose == Pose.Offer) body = body with { Arm = body.Arm * (pose == Pose.Raise ? 1.85f : 1.6f) };
-            var figure = Person.Make(look, body, step % 2 == 0 ? pose : pose with { Rise = 0.035f }, lies ? Eyes.Closed : Eyes.Calm, facePixels: 62);
+            // Sleepy people nod off as soon as they sit.
+            var asleep = lies || pose.On == Rest.Seat && look.Word("eyes") == "sleepy";
+            var figure = Person.Make(look, body, step % 2 == 0 ? pose : pose with { Rise = 0.035f }, asleep ? Eyes.Closed : Eyes.Calm, facePixels: 62);
             // Whoever lies shows his face or his back.
             var view = FieldCells.View(33 * size, lies ? step / 2 == 2 ? 180 : 0 : yaws[step / 2]);
             return ClayRenderer.Render(figure, view with { FootY = view.FootY - lift });
