@@ -34,7 +34,7 @@ static class FieldForms
             row++;
             var words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0) continue;
-            if (words.Length != 2 || !int.TryParse(words[0], out var number) || people?.ContainsKey(words[1]) == false
+            if (words.Length != 2 || !int.TryParse(words[0], out var number) || people?.ContainsKey(words[1]) == false && !BeastForms.Exists(words[1])
                 || number >= FieldWorkshop.FirstWalker && walkers != null && walkers.GetValueOrDefault(words[1]) != number)
                 problems?.Add(ListFile, row, "expected: the number of a picture, and the person whom it shows");
             else if (!who.TryAdd(number, words[1])) problems?.Add(ListFile, row, "this picture stands here twice");

@@ -42,6 +42,7 @@ public sealed class FieldOddments : IWorkshop
         new("falling-leaf", Shared, step => Leaf(new(-0.78f, 1.4f, 0), step is 0 or 2 ? 44 : -8), 34) { Form = 5 },
         // Facing down it is the cushion of the First Garden, lying as high as its chair, facing up a cup on a table; to the left and right a leaf that has stopped in the air.
         new("cushion", Shared, step => step < 2 ? Cushion() : step < 4 ? null : Cup(), 60) { Paint = HungLeaf, Also = "stopped-leaf" },
+        new("pouring-pot", 255, step => ToldThings.PouringPot(step % 2), 80, Deep: 32) { Form = 1 },
         .. Enumerable.Range(1, HeldThings.Forms).Select(form => new Oddment("held-" + form, 251, step => HeldThings.Make(form - 1, step), 46) { Form = form }),
         // Sneezed out by a whale: a piano, facing left and right a boat, facing up a propeller.
         new("beached-piano", Shared, step => step < 2 ? ToldThings.Piano() : step < 4 ? ToldThings.Boat() : ToldThings.Propeller(), 56, Deep: 12) { Also = "beached-boat", Form = 15 },

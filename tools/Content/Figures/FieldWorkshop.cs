@@ -47,14 +47,14 @@ public sealed class FieldWorkshop : IWorkshop
                     posed == null ? 0 : FieldForms.Names.Length);
             }) { Recipe = number + people[name].Recipe + forms.ContainsKey(number) };
         foreach (var (number, name) in forms.Where(f => f.Key < FirstWalker))
-            yield return new Step("forms " + name, [], [.. peopleCode, "Figures/FieldForms.cs"], bench =>
+            yield return new Step("forms " + name, [], [.. peopleCode, "Figures/FieldForms.cs", .. people.ContainsKey(name) ? [] : BeastForms.Code], bench =>
             {
-                using var posed = FieldForms.Render(people[name], bench.Problems);
+                using var posed = people.TryGetValue(name, out var look) ? FieldForms.Render(look, bench.Problems) : BeastForms.Render(name, bench.Problems);
                 FieldCells.WriteSheet(bench, FieldForms.FirstSheet + number, (canvas, step, place) =>
                 {
                     if (step >= FieldCells.Steps) canvas.DrawBitmap(posed, OnStrip(step % FieldCells.Steps, step / FieldCells.Steps - 1), place);
                 }, FieldForms.Names.Length);
-            }) { Recipe = number + people[name].Recipe };
+            }) { Recipe = number + people.GetValueOrDefault(name)?.Recipe };
         foreach (var file in source.Find("sheets", "*.objects"))
             yield return new Step("sheet " + Path.GetFileNameWithoutExtension(file), [file], thingCode, bench => Objects(bench, file));
     }

@@ -39,7 +39,7 @@ static class Knitwear
     }
 
     /// <summary>Wound once round a Moomie, with one end hanging out of the wool.</summary>
-    static void Scarf(Figure f)
+    public static void Scarf(Figure f)
     {
         f.Body();
         f.Lock(new(-0.86f, 1.0f, 0.42f), new(0, 0.62f, 1.5f), new(0.86f, 1.0f, 0.42f), 0.17f, 0.17f, red, new(0, 1, 0), 0.7f, Finish.Cloth);

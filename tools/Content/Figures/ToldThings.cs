@@ -277,4 +277,18 @@ static class ToldThings
         for (var i = 0; i < 3; i++) f.Body().Box(new(0.4f, 0.87f + i * 0.045f, 0.54f), new(0.13f, 0.015f, 0.1f), 0.005f, i == 1 ? "#F7D9D0" : "#FFF8E6");
         return f;
     }
+
+    /// <summary>A pot that bows to whoever looks at it, and pours.</summary>
+    public static Figure PouringPot(int step)
+    {
+        const string water = "#6CC4E8", foam = "#D8F2FC";
+        var f = new Figure();
+        f.At(new(0, 0.12f, -0.24f), turnX: 74, turnZ: 16);
+        Things.Thing.Draw(f, "pot");
+        f.Back();
+        f.Body(0.06f).Lock(new(-0.12f, 0.36f, 0.34f), new(-0.16f, 0.4f, 0.6f), new(-0.2f, 0.02f, 0.74f), 0.13f, 0.17f, water, new(0, 9, 0), 0.7f, Finish.Glass);
+        f.Ball(new(-0.2f, 0.02f, 0.84f), new Vector3(0.44f + 0.05f * step, 0.03f, 0.26f + 0.03f * step), water, Finish.Glass);
+        for (var i = 0; i < 4; i++) f.Body().Ball(new(-0.44f + i * 0.17f, 0.07f + (i + step) % 2 * 0.07f, 0.94f), 0.05f, foam);
+        return f;
+    }
 }

@@ -231,7 +231,7 @@ public sealed partial class gameSystem
         if (image != 36 && !IsLargeLook(look) && !IsOddment(look) && all_chr_soubi_chk(app, Gear.MoomieCostume, 0) > 0) (image, look, form) = (37, 0, 0);
         var pattern = chr_pat_get(app, image, facing, count);
         app.trans_mode = app.gchr_ang[num];
-        if (facing == 0 && image <= 37) app.trans_mode += Mirrored;
+        if (facing == 0 && (image <= 37 || form != 0 && look == 0)) app.trans_mode += Mirrored;
         if (image <= 15 && Rests(app, num) && !onTheWay) pattern = chr_pat_get_sub(app, app.image_ptn[image] + 16, facing, count);
         chr_draw_scale_half_flg = 1;
         if (leader && app.scr_flg[SF_PLAYER_SEMI] != 0) alpha = 60;
