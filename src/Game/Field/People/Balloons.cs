@@ -52,7 +52,7 @@ public sealed partial class gameSystem
             // Who calls has been heard as soon as he speaks, and nobody calls while a scene leads him.
             var isHeard = app.gchr_fuk[i] == -1 && (i == app.gchr_talk_id && (Scr_lock_chk(app) || app.scr_msg_wait == Page.Closes) || move_chr_chk(app, i) >= 0);
             if (app.gchr_image_num[i] != 0 && !isHeard && check_up_ptn(app, i) is not -1 and var kind) DrawBalloon(app, i, x, y, kind);
-            if ((app.gchr_flg[i] & ChrFlag.NearMark) != 0 && LeaderIsNear(app, i)) DrawBalloon(app, i, x, y, 1);
+            if ((app.gchr_flg[i] & ChrFlag.NearMark) != 0 && !isHeard && LeaderIsNear(app, i)) DrawBalloon(app, i, x, y, 1);
         }
     }
 
