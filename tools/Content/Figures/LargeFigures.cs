@@ -12,13 +12,14 @@ static class LargeFigures
     public const int Width = 240, Height = 312, Steps = 3;
 
     /// <summary>The code by which they look as they do.</summary>
-    public static readonly string[] Code = ["Figures/LargeFigures.cs", "Figures/ToldThings.cs", "Figures/Things/Dravex.cs", "Figures/Monsters/Majesties.cs", "Figures/Monsters/Face.cs", "Figures/Things/Creatures.cs", "Figures/Drift.cs", .. PersonLook.Code];
+    public static readonly string[] Code = ["Figures/LargeFigures.cs", "Figures/ToldThings.cs", "Figures/Things/Dravex.cs", "Figures/Monsters/Majesties.cs", "Figures/Monsters/SmallOnes.cs", "Figures/Monsters/Face.cs", "Figures/Things/Creatures.cs", "Figures/Drift.cs", .. PersonLook.Code];
 
     static readonly Dictionary<string, Func<IReadOnlyDictionary<string, PersonLook>, (Figure Figure, View View)>> all = new()
     {
         ["pudding-emperor"] = _ => (Bestiary.Figure(Majesties.Emperor), Standing with { Scale = 100, FootY = Height - 28, Ground = 0.3f }),
         ["drift-left"] = _ => (Drift.Make(), Half(1) with { Scale = 104, Pitch = 12, FootY = Height - 26 }), ["drift-right"] = _ => (Drift.Make(), Half(0) with { Scale = 104, Pitch = 12, FootY = Height - 26 }),
         ["bather"] = _ => (Bestiary.Figure(Majesties.Bather), Standing with { Scale = 78, FootY = Height - 38 }),
+        ["woolly-intruder"] = _ => (Bestiary.Figure(SmallOnes.Intruder), Standing with { Scale = 88, FootY = Height - 34 }),
         ["towel"] = _ => (Towel(), Standing with { Scale = 84, FootY = Height - 40, Pitch = 50, Ground = 0.25f }),
         ["signal-red"] = _ => (Signal("#F0503C", 0), Standing with { Scale = 84 }),
         ["signal-yellow"] = _ => (Signal("#FFD24A", 42), Standing with { Scale = 84 }),
