@@ -60,6 +60,11 @@ public sealed class PlaceTests
         using var world = new FieldWorld(Room).Leader(180, 120);
         var person = world.Add(side == 2 ? 4 : 2, 2);
         Assert.Equal(side, world.S.talk_dir_chk(world.App, person, 0));
+        // A cat has one front, but all of them when it sits.
+        world.App.gchr_image_num[person] = 38;
+        Assert.Equal(-1, world.S.talk_dir_chk(world.App, person, 0));
+        world.App.gchr_form[person] = 1;
+        Assert.Equal(side, world.S.talk_dir_chk(world.App, person, 0));
         world.App.gchr_flg[person] |= ChrFlag.FixedFacing;
         Assert.Equal(-1, world.S.talk_dir_chk(world.App, person, 0));
     }
