@@ -69,7 +69,7 @@ public sealed partial class gameSystem
         if ((flg & LayerPortraits) != 0) message_portraits_draw(app);
         if (!facility)
         {
-            if (Asked(LayerMessageWindow) || app.scr_msg_win_put_flg != 0) message_frame_draw(app);
+            if (Asked(LayerMessageWindow) || app.scr_msg_win_put_flg != 0 || GroundEnds(app)) message_frame_draw(app);
             if ((flg & LayerMessage) != 0)
             {
                 scr_msg_draw(app);

@@ -24,6 +24,9 @@ public sealed partial class gameSystem
     /// <summary>Width in pixels that the buttons over the field take at its right edge.</summary>
     const int ButtonColumn = 90;
 
+    /// <summary>Height in pixels that the words of a page take at its lower edge.</summary>
+    const int WordsHeight = 160;
+
     /// <summary>Finds where the current view wants to be.</summary>
     public void gctrl_scroll_map(GameLib app, int xpos, int ypos, int sofsx, int sofsy, int ssizex, int ssizey, int mode)
     {
@@ -34,7 +37,7 @@ public sealed partial class gameSystem
         if (mode == 0 && app.scr_flg[SF_VIEW_HOLD] != 0)
         {
             app.scr_now_x = HeldPosition(app.view_x, app.scr_now_x, app.scr_min_x, farX, free);
-            app.scr_now_y = HeldPosition(app.view_y, app.scr_now_y, app.scr_min_y, farY, free);
+            app.scr_now_y = HeldPosition(app.view_y, app.scr_now_y, app.scr_min_y, farY + (hasTalked ? WordsHeight : 0), free);
         }
         else
         {
@@ -50,8 +53,23 @@ public sealed partial class gameSystem
         int width = app.scr_max_x - app.scr_min_x, height = app.scr_max_y - app.scr_min_y;
         if (width <= ssizex) app.scr_now_x = app.scr_min_x + (width - ssizex) / 2 + Math.Min(buttons, Math.Max(buttons - (ssizex - width) / 2, 0));
         if (height <= ssizey) app.scr_now_y = app.scr_min_y + (height - ssizey) / 2;
+        if (hasTalked && app.scr_flg[SF_VIEW_HOLD] == 0) app.scr_now_y += BelowWords(app, ypos, app.scr_now_y + ssizey - WordsHeight);
         app.map_rewrite_flg = 1;
     }
+
+    /// <summary>
+    /// How far the ground has to rise so that nobody speaks under the words at the lower edge of a map. Whose head looks out above them is seen well enough.
+    /// </summary>
+    static int BelowWords(GameLib app, int y, int words)
+    {
+        const int head = 20, feet = 50;
+        if (app.v2_scr_chr == app.plyIdx && app.gchr_talk_id != -1) y = Math.Max(y, app.gchr_y[app.gchr_talk_id]);
+        return y + head > words && y + feet < app.scr_max_y ? y + feet - words : 0;
+    }
+
+    /// <summary>The ground has risen: between two pages the empty window stays and covers what lies below the map.</summary>
+    bool GroundEnds(GameLib app) => app.gamPha == GAMPHA_FIELD && app.efe_draw_flg == 0 && app.scr_flg[SF_SCREEN_FILL] == 0 && app.scr_flg[SF_SCROLL_FREE] == 0
+        && app.scr_max_y - app.scr_y < Math.Min(screen_height, (app.scr_max_y - app.scr_min_y + screen_height) / 2);
 
     static int HeldPosition(int held, int now, int min, int far, bool free)
     {
