@@ -91,7 +91,11 @@ public sealed partial class Scene
             case "page" when pageOpen && rest is "keeps faces" or "goes on":
                 EndPage(rest == "goes on" ? "\\N" : "\\B");
                 return false;
-            case "hide" when rest == "faces": waiting.Append("%h300%%N999%"); facesKnown = false; return false;
+            case "hide" when rest == "faces":
+                EndPage();
+                Text("%h300%%N999%"); // before the next speaker, who may have a face again
+                facesKnown = false;
+                return false;
             case "battle": Battle(line, w); return false;
             case "ending" when w.Length == 1:
                 Ending(line);
