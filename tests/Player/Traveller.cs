@@ -663,7 +663,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     internal List<((int X, int Y) At, int Kind)> Things()
     {
         var (reach, doors) = (Reach(), Doors());
-        return [.. Enumerable.Range(2, Math.Max(0, Read("eveChrCnt") - 2)).Where(slot => (Read($"gchr_flg[{slot}]") & 0x11) == 1)
+        return [.. Enumerable.Range(2, Math.Max(0, Read("eveChrCnt") - 2)).Where(slot => (Read($"gchr_flg[{slot}]") & 0x11) == 1 && Read($"gchr_spc[{slot}]") != SpecialKind.Hanging)
             .Select(slot => (CellOf(slot), Read($"gchr_char_type[{slot}]"))).Where(t => !doors.ContainsKey(t.Item1) && (reach.ContainsKey(t.Item1) || Beside(t.Item1).Any(reach.ContainsKey)))];
     }
 
