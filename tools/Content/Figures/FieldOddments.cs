@@ -40,6 +40,8 @@ public sealed class FieldOddments : IWorkshop
         new("moss-pillow", Shared, _ => null) { Paint = (canvas, step, place) => { if (step < 4) SmallFinds.Pillow(canvas, place); else SmallFinds.SmallShadow(canvas, place); }, Also = "small-shadow", Form = 4 },
         // It tumbles; facing up it has come to rest in the hand of somebody who holds it out to the left.
         new("falling-leaf", Shared, step => Leaf(new(-0.78f, 1.4f, 0), step is 0 or 2 ? 44 : -8), 34) { Form = 5 },
+        // It stands by itself; facing left and right it has sunk to the ground.
+        new("old-coat", Shared, step => ToldThings.Coat(step is < 2 or >= 4), 58, Deep: 14) { Form = 6 },
         // Facing down it is the cushion of the First Garden, lying as high as its chair, facing up a cup on a table; to the left and right a leaf that has stopped in the air.
         new("cushion", Shared, step => step < 2 ? Cushion() : step < 4 ? null : Cup(), 60) { Paint = HungLeaf, Also = "stopped-leaf" },
         new("pouring-pot", 255, step => ToldThings.PouringPot(step % 2), 80, Deep: 32) { Form = 1 },

@@ -3,6 +3,7 @@ using SkiaSharp;
 using Velmoria.Content.Figures.Monsters;
 using Velmoria.Content.Figures.People;
 using Velmoria.Content.Figures.Things;
+using Velmoria.Content.Maps;
 
 namespace Velmoria.Content.Figures;
 
@@ -12,7 +13,7 @@ static class LargeFigures
     public const int Width = 240, Height = 312, Steps = 3;
 
     /// <summary>The code by which they look as they do.</summary>
-    public static readonly string[] Code = ["Figures/LargeFigures.cs", "Figures/ToldThings.cs", "Figures/Things/Dravex.cs", "Figures/Monsters/Majesties.cs", "Figures/Monsters/SmallOnes.cs", "Figures/Monsters/Face.cs", "Figures/Things/Creatures.cs", "Figures/Drift.cs", .. PersonLook.Code];
+    public static readonly string[] Code = ["Figures/LargeFigures.cs", "Figures/ToldThings.cs", "Figures/Things/Dravex.cs", "Figures/Monsters/Majesties.cs", "Figures/Monsters/SmallOnes.cs", "Figures/Monsters/Face.cs", "Figures/Things/Creatures.cs", "Figures/Drift.cs", "Maps/Scenery/Landmarks.cs", .. PersonLook.Code];
 
     static readonly Dictionary<string, Func<IReadOnlyDictionary<string, PersonLook>, (Figure Figure, View View)>> all = new()
     {
@@ -34,6 +35,8 @@ static class LargeFigures
         ["brolly-foot"] = _ => (Brolly(), Summit),
         ["tied-flower"] = _ => (ToldThings.TiedFlower(), OnMap(40, 34)), ["flower-awake"] = _ => (ToldThings.FloweringSpring(), OnMap(40, 34)),
         ["tied-altar"] = _ => (ToldThings.TiedAltar(), OnMap(16, 34)),
+        ["umbrella-boat"] = _ => (Landmarks.UmbrellaBoat(new(["cloth=#4E7FC0"])).Figure, OnMap(24, 34) with { Ground = 0.3f }),
+        ["garden-table"] = _ => (ToldThings.Table(0), Supper), ["garden-table-laid"] = _ => (ToldThings.Table(2), Supper), ["garden-table-for-one"] = _ => (ToldThings.Table(1), Supper),
         ["ribbon-round"] = _ => (ToldThings.RibbonRound(), OnMap(16, 34)),
         ["shawl-over-altar"] = _ => (ToldThings.ShawlOverAltar(), OnMap(16, 34)), ["open-knot"] = _ => (ToldThings.OpenKnot(), OnMap(12, 28)),
     };
@@ -48,6 +51,8 @@ static class LargeFigures
     static View Summit => Standing with { Scale = 100, FootY = Height - 34, Pitch = 4 };
 
     const int TwoRows = 240;
+
+    static View Supper => Standing with { Scale = 108, FootY = Height - 40, Pitch = 26, Ground = 0.3f };
 
     static View Standing => new() { Width = Width, Height = Height, FootX = Width / 2f, FootY = Height - 16, Pitch = 16, Outline = 1.5f };
 

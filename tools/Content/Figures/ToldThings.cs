@@ -189,6 +189,60 @@ static class ToldThings
         return f;
     }
 
+    /// <summary>The table of the First Garden: bare, laid for two, and with one cup taken away again.</summary>
+    public static Figure Table(int cups)
+    {
+        const string white = "#FFFBF0", red = "#D0605A";
+        var f = new Figure();
+        foreach (var (x, z) in ((float, float)[])[(-0.6f, 0.3f), (0.6f, 0.3f), (-0.6f, -0.3f), (0.6f, -0.3f)]) f.Body().Stick(new(x, 0, z), new(x * 0.94f, 0.6f, z), 0.055f, 0.065f, Wood);
+        f.Body().Box(new(0, 0.64f, 0), new(0.8f, 0.05f, 0.46f), 0.03f, "#C08A54");
+        if (cups == 0) return f;
+        f.Body().Box(new(0, 0.7f, 0), new(0.66f, 0.025f, 0.48f), 0.02f, white, Finish.Cloth);
+        f.Body().Box(new(0, 0.6f, 0.49f), new(0.66f, 0.11f, 0.02f), 0.01f, white, Finish.Cloth);
+        f.Body().Box(new(0, 0.52f, 0.51f), new(0.66f, 0.025f, 0.01f), 0, red);
+        // Between them stands the pot with the soup.
+        f.Body().Drum(new(0, 0.74f, -0.14f), new(0, 0.96f, -0.14f), 0.17f, 0.2f, 0.05f, red, Finish.Glass);
+        f.Body().Ball(new(0, 0.98f, -0.14f), new Vector3(0.19f, 0.08f, 0.19f), "#E88078", Finish.Glass);
+        f.Body().Ball(new(0, 1.08f, -0.14f), 0.05f, "#F2C45A", Finish.Metal);
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Body().Drum(new(side * 0.42f, 0.73f, 0.18f), new(side * 0.42f, 0.76f, 0.18f), 0.2f, 0.22f, 0.01f, "#C8DCF0", Finish.Silk);
+            if (side > 0 && cups < 2) continue;
+            f.Body().Drum(new(side * 0.42f, 0.78f, 0.16f), new(side * 0.42f, 1.02f, 0.16f), 0.11f, 0.15f, 0.02f, "#F6B84A", Finish.Silk);
+            f.Body().Ball(new(side * 0.42f, 1.02f, 0.16f), new Vector3(0.11f, 0.02f, 0.11f), "#7A4A30");
+        }
+        return f;
+    }
+
+    /// <summary>What is left of the first warden: his coat, with nobody in it. It stands by itself, or has sunk to the ground.</summary>
+    public static Figure Coat(bool stands)
+    {
+        const string cloth = "#2E4C86", shade = "#1C2E56", gold = "#F0C24E";
+        var f = new Figure();
+        if (!stands)
+        {
+            f.Body(0.12f).Ball(new(0, 0.14f, 0), new Vector3(0.8f, 0.2f, 0.4f), cloth, Finish.Cloth).Rough(0.04f, 5);
+            f.Ball(new(-0.2f, 0.3f, -0.06f), new Vector3(0.4f, 0.16f, 0.26f), cloth, Finish.Cloth).Rough(0.03f, 6);
+            f.Body(0.05f).Lock(new(0.3f, 0.3f, 0.14f), new(0.6f, 0.24f, 0.3f), new(0.76f, 0.12f, 0.42f), 0.14f, 0.13f, cloth, new(0, 0, -9), 0.8f, Finish.Cloth);
+            f.Body().Ring(new(0.76f, 0.13f, 0.44f), new(0.8f, -0.4f, 0.4f), 0.1f, 0.05f, gold);
+            f.Body().Lock(new(-0.6f, 0.24f, 0.28f), new(-0.1f, 0.4f, 0.36f), new(0.34f, 0.2f, 0.42f), 0.05f, 0.05f, gold, new(0, 0, -9));
+            f.Body().Ring(new(-0.34f, 0.44f, 0.02f), new(0.1f, 1, 0.3f), 0.17f, 0.055f, gold);
+            return f;
+        }
+        f.Body(0.06f).Drum(new(0, 0.12f, 0), new(0, 1.16f, 0), 0.56f, 0.32f, 0.08f, cloth, Finish.Cloth).Squash(1, 1, 0.7f);
+        foreach (var side in (int[])[-1, 1]) f.Stick(new(side * 0.3f, 1.08f, 0), new(side * 0.62f, 0.54f, 0.1f), 0.13f, 0.13f, cloth, Finish.Cloth);
+        f.Body().Ball(new(0, 0.6f, 0.3f), new Vector3(0.16f, 0.56f, 0.1f), shade);
+        f.Body().Ball(new(0, 1.18f, 0.02f), new Vector3(0.2f, 0.06f, 0.15f), shade);
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Body().Stick(new(side * 0.13f, 1.16f, 0.24f), new(side * 0.2f, 0.14f, 0.42f), 0.045f, 0.045f, gold);
+            f.Body().Ring(new(side * 0.62f, 0.54f, 0.1f), new(side * 0.5f, -0.85f, 0.15f), 0.12f, 0.045f, gold);
+            f.Body().Ball(new(side * 0.34f, 1.18f, 0), new Vector3(0.16f, 0.07f, 0.15f), gold);
+        }
+        f.Body().Ring(new(0, 1.2f, 0), Vector3.UnitY, 0.2f, 0.05f, gold).Squash(1, 1, 0.8f);
+        return f;
+    }
+
     /// <summary>A twig with new leaves that has come up through the old ones.</summary>
     public static Figure NewLeaves(int step)
     {
