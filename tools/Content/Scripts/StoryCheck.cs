@@ -60,7 +60,7 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
         WhatStays(all);
         Ways();
         Chests();
-        People();
+        People(common);
         Monsters(all);
         foreach (var item in ItemSources.Missing(source, all)) Gap("Items that nobody can get", item);
         Flags(all);
@@ -197,11 +197,11 @@ public sealed class StoryCheck(Source source, Words words, Problems problems)
         }
     }
 
-    void People()
+    void People(List<Line> common)
     {
         foreach (var (map, lines) in scripts.OrderBy(s => s.Key))
         {
-            var actors = Every(lines.Where(l => l.Words[0] is not "person")).SelectMany(l => l.Words.Take(2)).ToHashSet();
+            var actors = Every(lines.Concat(common).Where(l => l.Words[0] is not "person")).SelectMany(l => l.Words.Take(2)).ToHashSet();
             foreach (var line in lines.Where(l => l.Words[0] == "person" && l.Children.Count == 0 && !l.Words.Contains("hangs")))
             {
                 var at = Array.IndexOf(line.Words, "as");
