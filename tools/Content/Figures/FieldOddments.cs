@@ -46,6 +46,8 @@ public sealed class FieldOddments : IWorkshop
         new("cushion", Shared, step => step < 2 ? Cushion() : step < 4 ? null : Cup(), 60) { Paint = HungLeaf, Also = "stopped-leaf" },
         new("pouring-pot", 255, step => ToldThings.PouringPot(step % 2), 80, Deep: 32) { Form = 1 },
         .. Enumerable.Range(1, HeldThings.Forms).Select(form => new Oddment("held-" + form, 251, step => HeldThings.Make(form - 1, step), 46) { Form = form }),
+        // On the dial of the Guild's scales: facing down it rests on nothing, facing left it trembles, facing up somebody weighs as much as two apples.
+        new("scale-needle", Shared, _ => null) { Paint = (canvas, step, place) => Needle(canvas, place, step < 2 ? 0 : step < 4 ? 0.2f : 0.6f), Form = 10 },
         // Sneezed out by a whale: a piano, facing left and right a boat, facing up a propeller.
         new("beached-piano", Shared, step => step < 2 ? ToldThings.Piano() : step < 4 ? ToldThings.Boat() : ToldThings.Propeller(), 56, Deep: 12) { Also = "beached-boat", Form = 15 },
         // A grey ribbon that runs straight up; facing left a spring that is awake, facing up water in the ribbon's place.
@@ -73,7 +75,7 @@ public sealed class FieldOddments : IWorkshop
     public static bool ChangesByTurning(int look) => all.Any(o => (o.Look | o.Form << 8) == look && !o.Turns);
 
     public IEnumerable<Step> Plan(Source source, Problems problems) => all.GroupBy(o => o.Look).Select(sheet =>
-        new Step("walker " + sheet.First().Name, [], ["Figures/Clay", "Figures/FieldCells.cs", "Figures/FieldOddments.cs", "Figures/HeldThings.cs", "Figures/SmallFinds.cs", "Figures/ToldThings.cs", "Figures/Knitwear.cs", "Figures/Frame.cs", "Sheets/Png.cs"], bench =>
+        new Step("walker " + sheet.First().Name, [], ["Figures/Clay", "Figures/FieldCells.cs", "Figures/FieldOddments.cs", "Maps/Scenery/Weights.cs", "Figures/HeldThings.cs", "Figures/SmallFinds.cs", "Figures/ToldThings.cs", "Figures/Knitwear.cs", "Figures/Frame.cs", "Sheets/Png.cs"], bench =>
         {
             var forms = sheet.ToDictionary(o => o.Form);
             FieldCells.Write(bench, sheet.Key, (canvas, step, place) =>
@@ -92,6 +94,16 @@ public sealed class FieldOddments : IWorkshop
         }
         using var cell = ClayRenderer.Render(figure, o.FootY > 0 ? view with { FootY = o.FootY, Pitch = 0 } : view with { FootY = view.FootY - o.Deep });
         foreach (var side in Frame.Cut(cell, cell.Info.Rect)) bench.Problems.Add("Figures/FieldOddments.cs", 0, $"{o.Name} is cut off at its {side}: show it smaller");
+        canvas.DrawBitmap(cell, place.Left, place.Top);
+    }
+
+    /// <summary>The whole dial lies over that of the map, whose needle can't move.</summary>
+    static void Needle(SKCanvas canvas, SKRect place, float turned)
+    {
+        var f = new Figure();
+        f.At(new(0.056f, -1.16f, 0));
+        Maps.Weights.Dial(f, "#C8473F", turned);
+        using var cell = ClayRenderer.Render(f, FieldCells.View(120, 0) with { FootY = 34, Pitch = 32, Ground = 0 });
         canvas.DrawBitmap(cell, place.Left, place.Top);
     }
 
