@@ -17,6 +17,7 @@ static class HeldThings
         // These aren't in any bag: scenes say "hold WHO map".
         ("map", f => Map(f, false)), ("bitten map", f => Map(f, true)), ("bottle", Bottle),
         ("rudder", Rudder),
+        ("pudding", Pudding), ("letter", Letter), ("cushion", Cushion),
     ];
 
     public static int Forms => (all.Length + 2) / 3;
@@ -158,6 +159,38 @@ static class HeldThings
         f.Body().Stick(new(0.2f, 0.05f, 0), new(0.86f, 0.05f, 0), 0.07f, 0.055f, "#B8844C");
         foreach (var x in (float[])[-0.48f, 0.06f]) f.Body().Box(new(x, 0.03f, 0), new(0.045f, 0.08f, 0.36f), 0.02f, "#8C8494", Finish.Metal);
         f.Back();
+    }
+
+    /// <summary>For two: it has two wooden spoons.</summary>
+    static void Pudding(Figure f)
+    {
+        f.At(new(0, -0.3f, 0));
+        f.Drum(new(0, -0.05f, 0), new(0, 0.02f, 0), 0.5f, 0.62f, 0.03f, "#F4F0FF");
+        f.Drum(new(0, 0.02f, 0), new(0, 0.52f, 0), 0.46f, 0.32f, 0.06f, "#FFDC74");
+        f.Body().Drum(new(0, 0.48f, 0), new(0, 0.58f, 0), 0.36f, 0.31f, 0.05f, "#A8501C", Finish.Glass);
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Stick(new(side * 0.46f, 0.04f, 0.2f), new(side * 0.78f, 0.62f, 0.2f), 0.045f, 0.04f, wood);
+            f.Body().Ball(new(side * 0.82f, 0.72f, 0.2f), new Vector3(0.12f, 0.16f, 0.06f), wood);
+        }
+        f.Back();
+    }
+
+    static void Letter(Figure f)
+    {
+        f.At(Vector3.Zero, 0, 0, -7);
+        f.Box(Vector3.Zero, new(0.6f, 0.4f, 0.04f), 0.03f, paper);
+        foreach (var side in (int[])[-1, 1]) f.Body().Stick(new(side * 0.56f, 0.36f, 0.05f), new(0, -0.04f, 0.05f), 0.022f, 0.022f, ink);
+        f.Body().Ball(new(0, -0.06f, 0.05f), new Vector3(0.12f, 0.12f, 0.04f), red);
+        f.Back();
+    }
+
+    /// <summary>Mimosa's, worn on both sides.</summary>
+    static void Cushion(Figure f)
+    {
+        f.Ball(Vector3.Zero, new Vector3(0.62f, 0.5f, 0.24f), "#C8605A", Finish.Wool);
+        foreach (var (x, y) in ((float, float)[])[(-0.5f, 0.38f), (0.5f, 0.38f), (-0.5f, -0.38f), (0.5f, -0.38f)]) f.Ball(new(x, y, 0), 0.13f, gold, Finish.Wool);
+        f.Body().Box(new(0.1f, 0.06f, 0.22f), new(0.17f, 0.14f, 0.03f), 0.03f, "#F0A890", Finish.Wool);
     }
 
     static void Twig(Figure f)
