@@ -11,13 +11,15 @@ static class HeldThings
     static readonly (string Items, Action<Figure> Make)[] all =
     [
         ("Guild Card, Sailing Licence, Lost-Property Form, Name Tag", Card), ("Old Photograph", Photograph), ("Velmorian Chronicle, Blank Diary, Cookery Book", Book),
-        ("Moss Pillow", Pillow), ("Grey Feather, Airship Whistle", Feather), ("First Leaf", Leaf),
+        ("Moss Pillow", Pillow), ("Grey Feather, Feather, Airship Whistle", Feather), ("First Leaf", Leaf),
         ("Left Twin Seal, Right Twin Seal, Lap Counter", Disc), ("Dew Amulet", Amulet), ("Parcel", Parcel),
         ("Stock Orb, Unison Orb, Mimosa Orb, Lullaby Orb, Gardener's Orb, Banker's Orb, Hearth Orb, Thief Orb", Orb), ("Clockwork Heart", Heart), ("Yggdrasil Twig", Twig),
         // These aren't in any bag: scenes say "hold WHO map".
         ("map", f => Map(f, false)), ("bitten map", f => Map(f, true)), ("bottle", Bottle),
         ("rudder", Rudder),
         ("pudding", Pudding), ("letter", Letter), ("cushion", Cushion),
+        // What there are many kinds of goes by its last word.
+        ("gummy, jelly", Jelly), ("honey", Honey), ("seed, clover", Seed),
     ];
 
     public static int Forms => (all.Length + 2) / 3;
@@ -35,7 +37,8 @@ static class HeldThings
     public static int Number(string item)
     {
         const int first = 1000;
-        var i = Array.FindIndex(all, one => one.Items.Split(", ").Contains(item, StringComparer.OrdinalIgnoreCase));
+        int Find(string name) => Array.FindIndex(all, one => one.Items.Split(", ").Contains(name, StringComparer.OrdinalIgnoreCase));
+        var i = Find(item) is >= 0 and var own ? own : Find(item.Split(' ', '-')[^1]);
         return i < 0 ? 0 : first + 4 * (i / 3 + 1) + 3 - i % 3;
     }
 
@@ -90,6 +93,26 @@ static class HeldThings
         f.Lock(new(0, -0.6f, 0), new(0, 0, 0.08f), new(0, 0.66f, 0), 0.42f, 0.03f, "#F2B63C", new(0, 0, 9), 0.18f, Finish.Leaf).Leaf();
         f.Body().Stick(new(0, -0.9f, 0.03f), new(0, 0.4f, 0.12f), 0.035f, 0.015f, "#A8682C");
         f.Back();
+    }
+
+    static void Jelly(Figure f)
+    {
+        foreach (var (x, y, color) in ((float, float, string)[])[(-0.3f, -0.14f, "#F06078"), (0.3f, -0.1f, "#58B860"), (0.02f, 0.24f, "#F8B83C")])
+            f.Body().Ball(new(x, y, y < 0 ? 0.1f : -0.1f), new Vector3(0.27f, 0.24f, 0.24f), color, Finish.Glass);
+    }
+
+    static void Honey(Figure f)
+    {
+        f.Drum(new(0, -0.42f, 0), new(0, 0.2f, 0), 0.4f, 0.4f, 0.1f, "#F2A82C", Finish.Glass);
+        f.Body().Drum(new(0, 0.2f, 0), new(0, 0.4f, 0), 0.34f, 0.36f, 0.03f, red);
+        f.Body().Box(new(0, -0.1f, 0.39f), new(0.2f, 0.14f, 0.03f), 0.03f, paper);
+    }
+
+    static void Seed(Figure f)
+    {
+        f.Ball(new(0, -0.2f, 0), new Vector3(0.26f, 0.32f, 0.22f), "#B8803C");
+        foreach (var side in (int[])[-1, 1])
+            f.Body().Lock(new(0, 0.1f, 0), new(side * 0.16f, 0.4f, 0.04f), new(side * 0.42f, 0.46f, 0), 0.15f, 0.03f, "#6CC058", new(0, 0, 9), 0.3f, Finish.Leaf).Leaf();
     }
 
     static void Disc(Figure f)

@@ -69,7 +69,9 @@ public sealed partial class gameSystem
         var popIn = app.gchr_fuk_move_cnt[num];
         if (kind == HeldUp)
         {
-            DrawHeldUp(app, x, y - 50 + 2 * popIn);
+            // Beside the head, over the raised hand: somebody else may stand right behind it.
+            x += (app.gchr_muki[num] & 3) switch { 0 => 16, 1 => -30, 2 => -16, _ => 30 };
+            DrawHeldUp(app, x, y - 42 + 2 * popIn);
             return;
         }
         var bob = app.sysTim / 4 % 2;
