@@ -71,7 +71,8 @@ public sealed partial class gameSystem
         {
             // Beside the head, over the raised hand: somebody else may stand right behind it.
             x += (app.gchr_muki[num] & 3) switch { 0 => 16, 1 => -30, 2 => -16, _ => 30 };
-            DrawHeldUp(app, x, y - 42 + 2 * popIn);
+            var lower = app.gchr_form[num] != 0 ? 16 : 0;
+            DrawHeldUp(app, x, y - 42 + lower + 2 * popIn);
             return;
         }
         var bob = app.sysTim / 4 % 2;
