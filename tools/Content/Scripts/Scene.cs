@@ -1,7 +1,7 @@
 using System.Text;
 using System.Text.RegularExpressions;
-using Velmoria.Content.Sound;
 using Velmoria.Content.Figures;
+using Velmoria.Content.Sound;
 
 namespace Velmoria.Content.Scripts;
 
