@@ -50,8 +50,9 @@ public sealed partial class gameSystem
         }
     }
 
-    static void ClearEventState(GameLib app)
+    void ClearEventState(GameLib app)
     {
+        hasTalked = false; // a battle that is lost ends its scene in the middle of a talk
         app.ret_cnt = 0;
         app.chrMakChk = app.mov_next_chk = app.mov_next_flg = app.bup_not_clr = false;
         ReadOnlySpan<int> flags = [0, 6, 7, 8, 9, SF_VIEW_HOLD, 16, 17, SF_EVENT_RUN];
