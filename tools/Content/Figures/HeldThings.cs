@@ -20,6 +20,7 @@ static class HeldThings
         ("pudding", Pudding), ("letter", Letter), ("cushion", Cushion),
         // What there are many kinds of goes by its last word.
         ("gummy, jelly", Jelly), ("honey", Honey), ("seed, clover", Seed),
+        ("tea", Tea), ("herb", Herb),
     ];
 
     public static int Forms => (all.Length + 2) / 3;
@@ -106,6 +107,21 @@ static class HeldThings
         f.Drum(new(0, -0.42f, 0), new(0, 0.2f, 0), 0.4f, 0.4f, 0.1f, "#F2A82C", Finish.Glass);
         f.Body().Drum(new(0, 0.2f, 0), new(0, 0.4f, 0), 0.34f, 0.36f, 0.03f, red);
         f.Body().Box(new(0, -0.1f, 0.39f), new(0.2f, 0.14f, 0.03f), 0.03f, paper);
+    }
+
+    static void Tea(Figure f)
+    {
+        f.Drum(new(0, -0.36f, 0), new(0, 0.24f, 0), 0.3f, 0.4f, 0.05f, "#FBF6EA", Finish.Silk);
+        f.Body().Ring(new(0.44f, -0.04f, 0), Vector3.UnitZ, 0.17f, 0.06f, "#FBF6EA", Finish.Silk);
+        f.Body().Drum(new(0, 0.2f, 0), new(0, 0.27f, 0), 0.34f, 0.34f, 0.02f, "#A8642C");
+        f.Body().Ring(new(0, -0.02f, 0), Vector3.UnitY, 0.36f, 0.03f, red);
+    }
+
+    static void Herb(Figure f)
+    {
+        for (var i = -2; i <= 2; i++)
+            f.Body().Lock(new(i * 0.05f, -0.4f, 0), new(i * 0.15f, 0.1f, 0.04f), new(i * 0.27f, 0.5f - i * i * 0.05f, 0), 0.11f, 0.02f, i % 2 == 0 ? "#8CB8E8" : "#6CA878", new(0, 0, 9), 0.3f, Finish.Leaf).Leaf();
+        f.Body().Ring(new(0, -0.28f, 0), Vector3.UnitY, 0.13f, 0.05f, red);
     }
 
     static void Seed(Figure f)
