@@ -75,8 +75,7 @@ namespace Velmoria.Tests.App
         void LetGoOfTheStick(GameLib app)
         {
             SDL_JoystickSetVirtualAxis(pad, 1, short.MaxValue);
-            Wait(3);
-            Assert.NotEqual(0, app.joy & DEF_KEY_MOVE);
+            Until(() => (app.joy & DEF_KEY_MOVE) != 0, () => Wait(1), "stick");
             SDL_JoystickSetVirtualButton(second, (int)Button.B, 1);
             Wait(2);
             SDL_JoystickSetVirtualButton(second, (int)Button.B, 0);
