@@ -8,6 +8,9 @@ namespace Velmoria.Tests.Script;
 /// </summary>
 public sealed class ChapterTests
 {
+    /// <summary>The counter "all-here" of the scripts.</summary>
+    const int OthersSeen = 237;
+
     static void Enter(Game game, int map)
     {
         var app = game.App;
@@ -28,7 +31,11 @@ public sealed class ChapterTests
         {
             var busy = app.scr_flg[SF_EVENT_RUN] != 0 || app.scr_hensu[SV_EVENT_CODE] != 0 || app.scr_msg_wait != 0 || app.scr_msg_idx != -1
                 || app.scr_hensu[SV_EVENT_REQ] != 0;
-            if (!busy && app.scr_hensu[SV_SHOP_KIND] == 0) return;
+            if (!busy && app.scr_hensu[SV_SHOP_KIND] == 0)
+            {
+                if (app.scr_hensu[OthersSeen] != 0) Assert.Fail($"{what}: whoever stepped out from behind the leader stays there");
+                return;
+            }
             if (app.gamPha is GAMPHA_BTL_INI or GAMPHA_BTL_RETRY_INI or GAMPHA_BTL_INI_MAP or GAMPHA_BTL_INI_MAP2)
             {
                 // Battles have tests of their own: here they are won at once.
