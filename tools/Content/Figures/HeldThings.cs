@@ -20,7 +20,9 @@ static class HeldThings
         ("pudding", Pudding), ("letter", Letter), ("cushion", Cushion),
         // What there are many kinds of goes by its last word.
         ("gummy, jelly", Jelly), ("honey", Honey), ("seed, clover", Seed),
-        ("tea", Tea), ("herb", Herb),
+        ("tea", Tea), ("herb", Herb), ("needle", Needle),
+        // Not held at all: it is seen above whoever says so.
+        ("zzz", Snore),
     ];
 
     public static int Forms => (all.Length + 2) / 3;
@@ -122,6 +124,27 @@ static class HeldThings
         for (var i = -2; i <= 2; i++)
             f.Body().Lock(new(i * 0.05f, -0.4f, 0), new(i * 0.15f, 0.1f, 0.04f), new(i * 0.27f, 0.5f - i * i * 0.05f, 0), 0.11f, 0.02f, i % 2 == 0 ? "#8CB8E8" : "#6CA878", new(0, 0, 9), 0.3f, Finish.Leaf).Leaf();
         f.Body().Ring(new(0, -0.28f, 0), Vector3.UnitY, 0.13f, 0.05f, red);
+    }
+
+    /// <summary>With a thread of Lulumi's colour.</summary>
+    static void Needle(Figure f)
+    {
+        f.At(Vector3.Zero, 0, 0, -40);
+        f.Stick(new(0, -0.9f, 0), new(0, 0.5f, 0), 0.04f, 0.11f, "#D8E0F0", Finish.Metal);
+        f.Body().Ring(new(0, 0.66f, 0), Vector3.UnitZ, 0.17f, 0.08f, "#D8E0F0", Finish.Metal);
+        f.Back();
+        Vector3[] thread = [new(0.44f, 0.54f, 0), new(0.66f, 0.3f, 0), new(0.62f, -0.04f, 0), new(0.36f, -0.24f, 0), new(0.3f, -0.52f, 0), new(0.56f, -0.76f, 0)];
+        for (var i = 1; i < thread.Length; i++) f.Body().Stick(thread[i - 1], thread[i], 0.07f, 0.07f, "#F0609C", Finish.Wool);
+    }
+
+    static void Snore(Figure f)
+    {
+        f.Ball(Vector3.Zero, new Vector3(0.98f, 0.8f, 0.05f), "#FFFFFF");
+        foreach (var (x, y, size) in ((float, float, float)[])[(-0.42f, -0.16f, 0.2f), (0.26f, 0.1f, 0.34f)])
+        {
+            Vector3[] corners = [new(x - size, y + size, 0.1f), new(x + size, y + size, 0.1f), new(x - size, y - size, 0.1f), new(x + size, y - size, 0.1f)];
+            for (var i = 1; i < corners.Length; i++) f.Body().Stick(corners[i - 1], corners[i], 0.07f, 0.07f, "#4C58B8");
+        }
     }
 
     static void Seed(Figure f)

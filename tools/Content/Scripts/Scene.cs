@@ -169,6 +169,7 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         ChooseScore(text);
         WriteSpeaker();
         WritePlaceOfSpeaker();
+        if (english.Contains("zzz", StringComparison.OrdinalIgnoreCase) && PlacesOfSpeaker() is [var sleeper]) HoldUp(sleeper, "zzz", line);
         Text(waiting.ToString());
         waiting.Clear();
         var lines = fit.Break(Marked(text, line), japanese, line);
@@ -236,11 +237,16 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
     void WritePlaceOfSpeaker()
     {
         if (speaker == null) return;
-        var places = stage.People[speaker.Name].ToList();
-        if (places.Contains(owner)) places = [owner];
+        var places = PlacesOfSpeaker();
         if (speaker.Speaker < 8) places.Add(210 + speaker.Speaker);
         // Nobody knows who of a crowd says it.
         if (places.Count is > 0 and <= 10) Text($"%c(SAYS={string.Join(',', places)})%");
+    }
+
+    List<int> PlacesOfSpeaker()
+    {
+        var places = speaker == null ? [] : stage.People[speaker.Name].ToList();
+        return places.Contains(owner) ? [owner] : places;
     }
 
     /// <summary>*word* is coloured, {ratona} is the name that the player gave, {item} the thing obtained last.</summary>
