@@ -9,7 +9,7 @@ using Thing = Velmoria.Content.Figures.Things.Thing;
 namespace Velmoria.Content.Pictures;
 
 /// <summary>What scenes hold up before everybody in place of a portrait: a found thing, a letter, a view. Scripts say "picture NAME".</summary>
-public sealed class EventPictures : IWorkshop
+public sealed partial class EventPictures : IWorkshop
 {
     const int wide = 640, high = 424, top = 24, frame = 12;
 
@@ -17,12 +17,14 @@ public sealed class EventPictures : IWorkshop
     const int first = 11, firstFile = 28;
 
     static readonly (string Name, Action<Kit, Source> Draw)[] all =
-        [("hollow", Hollow), ("letters-in-stone", LettersInStone), ("two-lights", TwoLights), ("photograph", Photograph), ("letter", Letter), ("first-leaf", FirstLeaf)];
+        [("hollow", Hollow), ("letters-in-stone", LettersInStone), ("two-lights", TwoLights), ("photograph", Photograph), ("letter", Letter), ("first-leaf", FirstLeaf),
+        ("weighs-nothing", WeighsNothing), ("birthday", Birthday), ("taken-birthday", TakenBirthday), ("letter-to-her", LetterToHer), ("letter-of-two", LetterOfTwo),
+        ("letter-of-a-door", LetterOfADoor), ("stamped-leaf", StampedLeaf), ("clear-hand", ClearHand)];
 
     /// <summary>The number that texts use for a picture, 0 for another name.</summary>
     public static int Number(string name) => Array.FindIndex(all, p => p.Name == name) is >= 0 and var at ? first + at : 0;
 
-    static readonly string[] code = ["Pictures/EventPictures.cs", "Pictures/Kit.cs", "Stages/Backdrop.cs", "Sheets/Brush.cs", "Sheets/Letters.cs", .. PersonLook.Code];
+    static readonly string[] code = ["Pictures/EventPictures.cs", "Pictures/NearViews.cs", "Maps/Scenery/Weights.cs", "Pictures/Kit.cs", "Stages/Backdrop.cs", "Sheets/Brush.cs", "Sheets/Letters.cs", .. PersonLook.Code];
 
     public IEnumerable<Step> Plan(Source source, Problems problems) => all.Select((p, i) =>
         new Step("event picture " + p.Name, [.. source.Find("figures", "*.people"), "sheets/battle.stages"], code, bench =>
@@ -260,30 +262,44 @@ public sealed class EventPictures : IWorkshop
             using var ray = Brush.Shape(320, 204, 320 + MathF.Cos(a - 0.05f) * 460, 204 + MathF.Sin(a - 0.05f) * 460, 320 + MathF.Cos(a + 0.05f) * 460, 204 + MathF.Sin(a + 0.05f) * 460);
             k.Brush.Fill(ray, new SKColor(0xFF, 0xE8, 0xA0, 34));
         }
-        k.Canvas.Save();
-        k.Canvas.Translate(320, 212);
-        k.Canvas.RotateDegrees(24);
-        using var leaf = new SKPath();
-        leaf.MoveTo(0, -156);
-        leaf.CubicTo(92, -96, 108, 26, 0, 132);
-        leaf.CubicTo(-108, 26, -92, -96, 0, -156);
-        k.Brush.Solid(leaf, new SKColor(0xF4, 0xBC, 0x40), 4);
-        using var vein = new SKPath();
-        vein.MoveTo(0, -138);
-        vein.LineTo(0, 176);
-        for (var i = 0; i < 5; i++)
-            foreach (var side in (int[])[-1, 1])
-            {
-                vein.MoveTo(0, -70 + i * 38);
-                vein.QuadTo(side * 30, -84 + i * 36, side * (62 - Math.Abs(i - 1.5f) * 9), -110 + i * 38);
-            }
-        k.Brush.Stroke(vein, new SKColor(0xB8, 0x74, 0x28), 4);
-        k.Canvas.Restore();
+        GoldenLeaf(k, 320, 212, 24);
         var chance = new Random(4);
         for (var i = 0; i < 36; i++)
         {
             using var star = Brush.Star(chance.Next(wide), chance.Next(high), 4, 3 + chance.Next(9), 1.6f);
             k.Brush.Fill(star, new SKColor(0xFF, 0xF8, 0xD8, (byte)chance.Next(110, 250)));
         }
+    }
+
+    static void GoldenLeaf(Kit k, float x, float y, float turn, float size = 1)
+    {
+        k.Canvas.Save();
+        k.Canvas.Translate(x, y);
+        k.Canvas.RotateDegrees(turn);
+        k.Canvas.Scale(size);
+        using var leaf = LeafShape();
+        k.Brush.Solid(leaf, new SKColor(0xF4, 0xBC, 0x40), 4);
+        k.Brush.Stroke(Brush.Shape(0, 128, 0, 176), new SKColor(0xB8, 0x74, 0x28), 4);
+        k.Canvas.ClipPath(leaf, SKClipOperation.Intersect, true);
+        using var vein = new SKPath();
+        vein.MoveTo(0, -138);
+        vein.LineTo(0, 132);
+        for (var i = 0; i < 5; i++)
+            foreach (var side in (int[])[-1, 1])
+            {
+                vein.MoveTo(0, -70 + i * 38);
+                vein.QuadTo(side * 30, -84 + i * 36, side * (54 - Math.Abs(i - 1.5f) * 10), -110 + i * 38);
+            }
+        k.Brush.Stroke(vein, new SKColor(0xB8, 0x74, 0x28), 4);
+        k.Canvas.Restore();
+    }
+
+    static SKPath LeafShape()
+    {
+        var leaf = new SKPath();
+        leaf.MoveTo(0, -156);
+        leaf.CubicTo(92, -96, 108, 26, 0, 132);
+        leaf.CubicTo(-108, 26, -92, -96, 0, -156);
+        return leaf;
     }
 }

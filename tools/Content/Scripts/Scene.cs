@@ -27,6 +27,9 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
     string face = "";
     int side = -1;
     bool facesKnown, portraitShown;
+
+    /// <summary>A picture is held up: whoever speaks shows no face before it.</summary>
+    bool pictureShown;
     int depth;
 
     /// <summary>
@@ -221,7 +224,7 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         if (facesKnown || speaker == null) return;
         facesKnown = true;
         Text($"%N{speaker.Speaker:D3}%");
-        if (speaker.Portrait == 0)
+        if (speaker.Portrait == 0 || pictureShown)
         {
             if (portraitShown) Text("%h300%");
             return;

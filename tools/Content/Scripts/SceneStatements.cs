@@ -86,7 +86,7 @@ public sealed partial class Scene
                 if (rest != "off" && EventPictures.Number(rest) == 0) report(line, $"no picture is called {rest}");
                 RunWaiting();
                 waiting.Append("%h300%").Append(rest == "off" ? "" : $"%l0{EventPictures.Number(rest):D2}0000%");
-                (facesKnown, portraitShown) = (false, false);
+                (facesKnown, portraitShown, pictureShown) = (false, false, rest != "off");
                 return false;
             case "page" when pageOpen && rest is "keeps faces" or "goes on":
                 EndPage(rest == "goes on" ? "\\N" : "\\B");

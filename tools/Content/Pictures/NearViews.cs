@@ -1,0 +1,341 @@
+using System.Numerics;
+using SkiaSharp;
+using Velmoria.Content.Building;
+using Velmoria.Content.Figures;
+using Velmoria.Content.Figures.People;
+using Velmoria.Content.Maps;
+using Velmoria.Content.Sheets;
+
+namespace Velmoria.Content.Pictures;
+
+/// <summary>What is too small to be seen on the ground, or is seen by one person alone: a needle, a letter, the evening in a leaf.</summary>
+public sealed partial class EventPictures
+{
+    /// <summary>Somebody tall on the scales, whose needle rests.</summary>
+    static void WeighsNothing(Kit k, Source source)
+    {
+        k.Place("hall", 0.9f, 90);
+        k.Brush.Glow(200, 150, 300, 220, new SKColor(0xFF, 0xF0, 0xC0, 120));
+        const float scale = 205, foot = 384, plate = 400;
+        var scales = Weights.Scales(new Traits([])).Figure;
+        Shade(k, plate - 110, foot, 260, 26);
+        Stand(k, scales, plate, foot, scale);
+        k.Word("0", plate - 0.94f * scale - 11, foot - 0.99f * scale, 22, 26, new SKColor(0xD8, 0x38, 0x38));
+        Stand(k, Somebody(source, "izayoi"), plate, foot - 30, 82, 14);
+    }
+
+    /// <summary>Seven candles and room for more, and somebody with ink on the fingers.</summary>
+    static void Birthday(Kit k, Source source)
+    {
+        k.Place("hall", 0.9f, 90);
+        Wash(k, new SKColor(0x6C, 0x48, 0x68), SKBlendMode.Multiply);
+        using (var window = Brush.Box(420, 36, 128, 138, 8))
+        {
+            k.Brush.Solid(window, new SKColor(0x2C, 0x34, 0x6C), 3);
+            k.Brush.Fill(Brush.Oval(516, 70, 13, 13), new SKColor(0xFF, 0xF4, 0xC8));
+            k.Brush.Stroke(window, new SKColor(0x8C, 0x58, 0x3C), 8);
+            k.Brush.Fill(Brush.Box(481, 36, 6, 138), new SKColor(0x8C, 0x58, 0x3C));
+            k.Brush.Fill(Brush.Box(420, 102, 128, 6), new SKColor(0x8C, 0x58, 0x3C));
+        }
+        using (var table = Brush.Box(-10, 236, wide + 20, 220)) k.Brush.Fill(table, new SKColor(0xC8, 0x88, 0x50), new SKColor(0x8C, 0x54, 0x38));
+        k.Brush.Glow(300, 190, 400, 250, new SKColor(0xFF, 0xC0, 0x60, 190));
+        var cake = new Figure();
+        cake.Drum(new(0, 0, 0), new(0, 0.06f, 0), 1.3f, 1.38f, 0.03f, "#E8ECF8", Finish.Silk);
+        cake.Body(0.04f).Drum(new(0, 0.06f, 0), new(0, 0.66f, 0), 1.02f, 0.98f, 0.06f, "#C88848");
+        cake.Drum(new(0, 0.56f, 0), new(0, 0.74f, 0), 1.06f, 1.0f, 0.08f, "#FFF6E4", Finish.Silk);
+        // All of them on the left half.
+        for (var i = 0; i < 7; i++)
+        {
+            var at = new Vector3(-0.78f + i % 4 * 0.3f + i / 4 * 0.14f, 0.72f, -0.3f + i / 4 * 0.52f);
+            cake.Body().Stick(at, at + new Vector3(0, 0.42f, 0), 0.05f, 0.05f, i % 2 == 0 ? "#E86070" : "#68A8E0");
+            cake.Body().Lock(at + new Vector3(0, 0.5f, 0), at + new Vector3(0, 0.58f, 0), at + new Vector3(0, 0.76f, 0), 0.075f, 0.01f, "#FFD860", new(0, 0, 9), 1, Finish.Glow);
+        }
+        Stand(k, cake, 320, 340, 92, 0, 24);
+        k.Brush.Glow(284, 212, 130, 70, new SKColor(0xFF, 0xE8, 0x90, 110));
+        // Flour, and a song.
+        var chance = new Random(8);
+        for (var i = 0; i < 130; i++) k.Brush.Fill(Brush.Oval(40 + chance.Next(560), 352 + chance.Next(60), 1 + chance.NextSingle() * 4, 1 + chance.NextSingle() * 2), SKColors.White.WithAlpha((byte)chance.Next(60, 190)));
+        // Whoever remembers it sees his own hands.
+        const string sleeve = "#7C5470", skin = "#F4C8A4", ink = "#3C4478";
+        var hands = new Figure();
+        foreach (var side in (int[])[-1, 1])
+        {
+            hands.Body().Drum(new(side * 2.7f, -0.9f, 1.2f), new(side * 2.24f, 0.04f, 0.8f), 0.56f, 0.46f, 0.05f, sleeve);
+            Hand(hands, new(side * 2.2f, 0.1f, 0.8f), new(-side * 0.55f, 1, -0.4f), new(-side, -0.4f, 0), side, 0.46f, skin, (18, 24), ink, 0.1f);
+        }
+        Stand(k, hands, 320, 366, 92);
+        foreach (var (x, y, turn) in ((float, float, float)[])[(84, 130, -10), (146, 76, 8), (236, 62, 12)]) Note(k, x, y, turn, new SKColor(0xFF, 0xE8, 0xB0));
+    }
+
+    /// <summary>A hand in a grey glove has picked up the evening as one picks up a leaf.</summary>
+    static void TakenBirthday(Kit k, Source source)
+    {
+        Wash(k, new SKColor(0x24, 0x20, 0x38), SKBlendMode.SrcOver);
+        k.Brush.Glow(300, 260, 330, 230, new SKColor(0xC8, 0x90, 0x58, 130));
+        k.Canvas.Save();
+        k.Canvas.Translate(290, 238);
+        k.Canvas.RotateDegrees(196);
+        k.Canvas.Scale(1.34f, 1.02f);
+        using (var leaf = LeafShape())
+        {
+            k.Brush.Stroke(leaf, Brush.Ink, 9);
+            k.Canvas.Save();
+            k.Canvas.ClipPath(leaf, SKClipOperation.Intersect, true);
+            k.Canvas.Scale(1 / 1.34f, 1 / 1.02f);
+            k.Canvas.RotateDegrees(-196);
+            using var evening = Png.Blank(wide, high);
+            using (var own = new SKCanvas(evening))
+            {
+                var kit = new Kit(source);
+                kit.On(own, wide, high);
+                Birthday(kit, source);
+                own.Flush();
+            }
+            using var seen = SKImage.FromBitmap(evening);
+            k.Canvas.DrawImage(seen, SKRect.Create(-316 * 0.74f, -226 * 0.74f, wide * 0.74f, high * 0.74f), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            k.Canvas.Restore();
+            k.Brush.Stroke(leaf, new SKColor(0xF4, 0xBC, 0x40), 5);
+        }
+        using (var stem = new SKPath())
+        {
+            stem.MoveTo(0, 132);
+            stem.LineTo(0, 190);
+            k.Brush.Stroke(stem, new SKColor(0xB8, 0x74, 0x28), 7);
+        }
+        k.Canvas.Restore();
+        const string glove = "#9C9CB0";
+        var hand = new Figure();
+        hand.Stick(new(2.3f, 2.1f, -0.3f), new(1.2f, 1.1f, 0), 0.5f, 0.44f, "#585468");
+        hand.Body().Stick(new(1.25f, 1.14f, 0), new(1.02f, 0.94f, 0), 0.52f, 0.54f, "#DCDCE8");
+        Hand(hand, new(1, 0.92f, 0), new(-1, -0.55f, 0.1f), new(0.2f, -1, 0.4f), 1, 0.72f, glove, (30, 30), finish: Finish.Cloth);
+        Stand(k, hand, 316, 90, 100);
+    }
+
+    /// <summary>She drew as she wrote: for somebody who wasn't born yet, and what that one would hide.</summary>
+    static void LetterToHer(Kit k, Source source) => OldLetter(k, () =>
+    {
+        Stand(k, Somebody(source, "ratona", null, Eyes.Happy, Mouth.Happy), 210, 350, 66, -14);
+        for (var i = 0; i < 3; i++) Stand(k, Figures.Things.Thing.Make("cat"), 340 + i * 74, 306, 66);
+        for (var i = 0; i < 9; i++)
+        {
+            using var book = Brush.Box(302 + i * 27, 256 + i * 5 % 3 * 6, 25, 94 - i * 5 % 3 * 6, 3);
+            k.Brush.Solid(book, i % 2 == 0 ? new SKColor(0xA0, 0xA0, 0xA0) : new SKColor(0xC8, 0xC8, 0xC8), 2.6f);
+        }
+    });
+
+    /// <summary>Two who kept the doors, back to back. One begins the song, and the other goes on.</summary>
+    static void LetterOfTwo(Kit k, Source source) => OldLetter(k, () =>
+    {
+        foreach (var side in (int[])[-1, 1])
+        {
+            Door(k, 320 + side * 190, 350, 84, 190);
+            Stand(k, Somebody(source, side < 0 ? "guard" : "maiden", null, Eyes.Closed, Mouth.Round), 320 + side * 62, 356, 60, side * -58);
+            Sword(k, 320 + side * 112, 292, side * 32);
+        }
+        for (var i = 0; i < 5; i++) Note(k, 196 + i * 62, 112 - MathF.Sin(i * MathF.PI / 4) * 34, i * 6 - 12, Brush.Ink);
+    });
+
+    /// <summary>A vain one, which wants to be sung to.</summary>
+    static void LetterOfADoor(Kit k, Source source) => OldLetter(k, () =>
+    {
+        Door(k, 440, 354, 150, 270, true);
+        Stand(k, Somebody(source, "ratona", null, Eyes.Closed, Mouth.Round), 184, 354, 52, -34);
+        for (var i = 0; i < 4; i++) Note(k, 262 + i * 30, 186 - i * 16, i * 7 - 8, Brush.Ink);
+    });
+
+    static void Door(Kit k, float x, float foot, float width, float tall, bool vain = false)
+    {
+        using var frame = Brush.Box(x - width / 2, foot - tall, width, tall + width / 2, width / 2);
+        k.Canvas.Save();
+        k.Canvas.ClipRect(new SKRect(0, 0, wide, foot));
+        k.Brush.Solid(frame, new SKColor(0xD0, 0xD0, 0xD0), 4);
+        using var inner = Brush.Box(x - width * 0.36f, foot - tall + width * 0.14f, width * 0.72f, tall + width / 2, width * 0.36f);
+        k.Brush.Stroke(inner, Brush.Ink, 3);
+        k.Canvas.ClipPath(inner, SKClipOperation.Intersect, true);
+        for (var i = -1; i <= 1 && !vain; i++) k.Brush.Fill(Brush.Box(x + i * width * 0.18f - 1, 0, 2, foot), Brush.Ink);
+        k.Canvas.Restore();
+        k.Brush.Fill(Brush.Box(x - width / 2 - 12, foot - 2, width + 24, 4, 2), Brush.Ink);
+        k.Brush.Fill(Brush.Oval(x + width * 0.25f, foot - tall * 0.36f, 6, 6), Brush.Ink);
+        if (!vain) return;
+        foreach (var side in (int[])[-1, 1])
+        {
+            using var lid = new SKPath();
+            lid.MoveTo(x + side * 12, foot - tall * 0.66f);
+            lid.QuadTo(x + side * 25, foot - tall * 0.59f, x + side * 38, foot - tall * 0.66f);
+            for (var i = 0; i < 3; i++)
+            {
+                lid.MoveTo(x + side * (19 + i * 8), foot - tall * 0.625f);
+                lid.LineTo(x + side * (20 + i * 11), foot - tall * 0.59f);
+            }
+            k.Brush.Stroke(lid, Brush.Ink, 3.4f);
+        }
+        using var smile = new SKPath();
+        smile.MoveTo(x - 16, foot - tall * 0.48f);
+        smile.QuadTo(x + 4, foot - tall * 0.42f, x + 20, foot - tall * 0.5f);
+        k.Brush.Stroke(smile, Brush.Ink, 3.6f);
+    }
+
+    /// <summary>Three hundred years old: what is drawn on it is brown ink by now.</summary>
+    static void OldLetter(Kit k, Action draw)
+    {
+        Wash(k, new SKColor(0x6C, 0x44, 0x34), SKBlendMode.SrcOver);
+        k.Brush.Glow(320, 120, 400, 260, new SKColor(0xFF, 0xB0, 0x58, 110));
+        k.Canvas.Save();
+        k.Canvas.RotateDegrees(-1.6f, 320, 212);
+        using var sheet = Brush.Box(66, 30, 508, 356, 5);
+        k.Brush.Solid(sheet, new SKColor(0xF8, 0xE8, 0xC4), 3);
+        k.Canvas.ClipPath(sheet, SKClipOperation.Intersect, true);
+        using (var ink = new SKPaint { BlendMode = SKBlendMode.Multiply, ColorFilter = SKColorFilter.CreateColorMatrix([0.2f, 0.42f, 0.1f, 0, 0.3f, 0.24f, 0.5f, 0.12f, 0, 0.16f, 0.26f, 0.54f, 0.14f, 0, 0.06f, 0, 0, 0, 1, 0]) })
+        {
+            k.Canvas.SaveLayer(ink);
+            Signature(k, 92, 72, 76, 7, Brush.Ink);
+            draw();
+            k.Canvas.Restore();
+        }
+        // It was folded small.
+        foreach (var x in (float[])[235, 405]) k.Brush.Fill(Brush.Box(x, 30, 2.4f, 356), new SKColor(0xA8, 0x84, 0x58, 90));
+        k.Brush.Fill(Brush.Box(66, 207, 508, 2.4f), new SKColor(0xA8, 0x84, 0x58, 90));
+        k.Canvas.Restore();
+    }
+
+    static void Sword(Kit k, float x, float y, float turn)
+    {
+        k.Canvas.Save();
+        k.Canvas.Translate(x, y);
+        k.Canvas.RotateDegrees(turn);
+        using var blade = Brush.Shape(-6, 0, -6, -76, 0, -90, 6, -76, 6, 0);
+        k.Brush.Solid(blade, new SKColor(0xE0, 0xE0, 0xE0), 3);
+        k.Brush.Fill(Brush.Box(-17, 0, 34, 7, 3), Brush.Ink);
+        k.Brush.Fill(Brush.Box(-4, 6, 8, 22, 3), Brush.Ink);
+        k.Canvas.Restore();
+    }
+
+    static void Note(Kit k, float x, float y, float turn, SKColor color)
+    {
+        k.Canvas.Save();
+        k.Canvas.Translate(x, y);
+        k.Canvas.RotateDegrees(turn);
+        k.Brush.Fill(Brush.Oval(0, 0, 10, 8), color);
+        using var stem = new SKPath();
+        stem.MoveTo(8.4f, -1);
+        stem.LineTo(8.4f, -40);
+        stem.QuadTo(12, -28, 24, -24);
+        k.Brush.Stroke(stem, color, 4);
+        k.Canvas.Restore();
+    }
+
+    /// <summary>Two names in two hands, and the stamp of the Guild.</summary>
+    static void StampedLeaf(Kit k, Source source)
+    {
+        using (var desk = Brush.Box(0, 0, wide, high)) k.Brush.Fill(desk, new SKColor(0xD8, 0x9C, 0x5C), new SKColor(0xA8, 0x68, 0x3C));
+        for (var i = 0; i < 5; i++) k.Brush.Fill(Brush.Box(0, 66 + i * 84, wide, 3), new SKColor(0x7C, 0x48, 0x2C, 120));
+        k.Brush.Glow(270, 220, 330, 210, new SKColor(0xFF, 0xF0, 0xB8, 150));
+        Shade(k, 282, 240, 260, 120);
+        GoldenLeaf(k, 280, 222, 84, 1.5f);
+        Signature(k, 130, 196, 150, 3, new SKColor(0x3C, 0x34, 0x68));
+        Signature(k, 120, 262, 120, 5, new SKColor(0x8C, 0x30, 0x48));
+        k.Canvas.Save();
+        k.Canvas.Translate(366, 232);
+        k.Canvas.RotateDegrees(-14);
+        var red = new SKColor(0xC8, 0x28, 0x38, 225);
+        k.Brush.Stroke(Brush.Oval(0, 0, 62, 62), red, 7);
+        k.Brush.Stroke(Brush.Oval(0, 0, 50, 50), red, 2.6f);
+        using (var umbrella = new SKPath())
+        {
+            umbrella.MoveTo(-36, 4);
+            umbrella.CubicTo(-32, -42, 32, -42, 36, 4);
+            umbrella.QuadTo(24, -7, 12, 4);
+            umbrella.QuadTo(0, -7, -12, 4);
+            umbrella.QuadTo(-24, -7, -36, 4);
+            k.Brush.Fill(umbrella, red);
+        }
+        using (var stick = new SKPath())
+        {
+            stick.MoveTo(0, 0);
+            stick.LineTo(0, 28);
+            stick.QuadTo(1, 38, 10, 37);
+            stick.QuadTo(16, 35, 15, 28);
+            k.Brush.Stroke(stick, red, 5);
+        }
+        k.Canvas.Restore();
+        // It has just come down, and goes up again.
+        var stamp = new Figure();
+        stamp.Box(new(0, 0.16f, 0), new(0.62f, 0.16f, 0.5f), 0.06f, "#C84840");
+        stamp.Body().Stick(new(0, 0.3f, 0), new(0, 0.95f, 0), 0.2f, 0.17f, "#9C6840");
+        stamp.Ball(new(0, 1.1f, 0), 0.34f, "#9C6840");
+        stamp.Body().Stick(new(1.9f, 1.9f, 0.3f), new(1.0f, 1.36f, 0.34f), 0.44f, 0.36f, "#FFF8E8");
+        stamp.Body().Stick(new(1.02f, 1.37f, 0.34f), new(0.88f, 1.28f, 0.34f), 0.42f, 0.42f, "#E0C070");
+        Hand(stamp, new(0.84f, 1.26f, 0.34f), new(-1, -0.3f, 0.1f), new(0, -1, -0.5f), 1, 0.5f, "#F8D4B4", (52, 62));
+        Stand(k, stamp, 500, 176, 92, 0, 16);
+    }
+
+    /// <summary>A hand before the sun, which shines through it.</summary>
+    static void ClearHand(Kit k, Source source)
+    {
+        k.Place("town", 0.9f, 0);
+        Wash(k, new SKColor(0xFF, 0xEC, 0xB8), SKBlendMode.Multiply);
+        k.Brush.Glow(366, 118, 380, 280, new SKColor(0xFF, 0xD8, 0x70, 170));
+        for (var i = 0; i < 12; i++)
+        {
+            var a = i * MathF.Tau / 12 + 0.1f;
+            using var ray = Brush.Shape(366, 118, 366 + MathF.Cos(a - 0.07f) * 500, 118 + MathF.Sin(a - 0.07f) * 500, 366 + MathF.Cos(a + 0.07f) * 500, 118 + MathF.Sin(a + 0.07f) * 500);
+            k.Brush.Fill(ray, new SKColor(0xFF, 0xF4, 0xC0, 70));
+        }
+        k.Brush.Fill(Brush.Oval(366, 118, 66, 66), new SKColor(0xFF, 0xB8, 0x38));
+        k.Brush.Fill(Brush.Oval(366, 118, 57, 57), new SKColor(0xFF, 0xFC, 0xDC));
+        var hand = new Figure();
+        Hand(hand, new(0, 0.9f, 0), new(0.04f, 1, 0), new(0, 0, 1), 1, 1, "#F6CFB0", (4, 6), fan: 0.2f);
+        using (var glass = new SKPaint { Color = SKColors.White.WithAlpha(96) })
+        {
+            k.Canvas.SaveLayer(glass);
+            Stand(k, hand, 320, 400, 112);
+            k.Canvas.Restore();
+        }
+        var sleeve = new Figure();
+        sleeve.Drum(new(0, -1, 0), new(0, 0.62f, 0), 0.78f, 0.58f, 0.05f, "#2F4E9E");
+        sleeve.Body().Drum(new(0, 0.56f, 0), new(0, 0.9f, 0), 0.6f, 0.6f, 0.06f, "#F0C860");
+        Stand(k, sleeve, 320, 400, 112, 0, 0);
+    }
+
+    /// <summary>A name that somebody wrote in a hurry: no letters that one could read.</summary>
+    static void Signature(Kit k, float x, float y, float width, int seed, SKColor color)
+    {
+        var chance = new Random(seed);
+        using var line = new SKPath();
+        line.MoveTo(x, y);
+        for (var at = 0f; at < width; at += 17)
+        {
+            float tall = chance.Next(3) == 0 ? 32 : 14;
+            line.CubicTo(x + at + 12, y - tall, x + at - 2, y - tall - 4, x + at + 7, y);
+            line.QuadTo(x + at + 11, y + 5, x + at + 17, y - 2);
+        }
+        line.QuadTo(x + width + 20, y + 12, x + width * 0.3f, y + 13);
+        k.Brush.Stroke(line, color, 4);
+    }
+
+    /// <summary>A hand from near: where its fingers point and its palm looks, how far they bend in two joints, and what is on their tips.</summary>
+    static void Hand(Figure f, Vector3 wrist, Vector3 fingers, Vector3 palm, int side, float size, string color, (float First, float Second) bent, string? tips = null, float fan = 0.05f, Finish finish = Finish.Skin)
+    {
+        var along = Vector3.Normalize(fingers);
+        var inner = Vector3.Normalize(palm - along * Vector3.Dot(palm, along));
+        var thumb = Vector3.Cross(along, inner) * -side;
+        f.Body(size * 0.3f);
+        f.Stick(wrist, wrist + along * size * 0.35f, size * 0.42f, size * 0.42f, color, finish);
+        for (var i = -1; i <= 1; i++) f.Stick(wrist + along * size * 0.3f + thumb * i * size * 0.2f, wrist + (along + thumb * i * 0.36f) * size, size * 0.3f, size * 0.28f, color, finish);
+        void Finger(Vector3 from, Vector3 way, float first, float second, float length, float thick)
+        {
+            Vector3 Turned(float degrees) => way * MathF.Cos(degrees * MathF.PI / 180) + inner * MathF.Sin(degrees * MathF.PI / 180);
+            Vector3 joint = from + Turned(first) * length * 0.52f, tip = joint + Turned(first + second) * length * 0.48f;
+            f.Body(size * 0.08f);
+            f.Stick(from, joint, thick, thick * 0.94f, color, finish);
+            f.Stick(joint, tip, thick * 0.94f, thick * 0.78f, color, finish);
+            if (tips != null) f.Ball(tip, thick * 1.05f, tips, finish).Stain();
+        }
+        for (var i = 0; i < 4; i++)
+        {
+            var k = 1.5f - i;
+            Finger(wrist + (along * (1.02f - 0.07f * k * k) + thumb * k * 0.3f) * size, Vector3.Normalize(along + thumb * k * fan), bent.First + i * 3, bent.Second, size * (i switch { 0 => 1.06f, 1 => 1.18f, 2 => 1.08f, _ => 0.84f }), size * 0.2f);
+        }
+        Finger(wrist + (along * 0.28f + thumb * 0.34f) * size, Vector3.Normalize(along + thumb * (0.5f + fan * 3)), bent.First * 0.6f, bent.Second * 0.4f, size * 1.16f, size * 0.22f);
+    }
+}
