@@ -297,6 +297,38 @@ public sealed partial class EventPictures
         Stand(k, sleeve, 320, 400, 112, 0, 0);
     }
 
+    /// <summary>Through a telescope: a back, and leaves that fall one by one, each with a label.</summary>
+    static void FarBranch(Kit k, Source source)
+    {
+        Wash(k, new SKColor(0x0C, 0x0C, 0x1C), SKBlendMode.SrcOver);
+        using var lens = Brush.Oval(320, 212, 186, 186);
+        k.Canvas.Save();
+        k.Canvas.ClipPath(lens, SKClipOperation.Intersect, true);
+        using (var sky = Brush.Box(0, 0, wide, high)) k.Brush.Fill(sky, new SKColor(0x28, 0x30, 0x68), new SKColor(0x84, 0x68, 0xA0));
+        var chance = new Random(12);
+        for (var i = 0; i < 60; i++) k.Brush.Fill(Brush.Oval(134 + chance.Next(372), 26 + chance.Next(300), 1.6f, 1.6f), SKColors.White.WithAlpha((byte)chance.Next(90, 240)));
+        k.Brush.Glow(300, 190, 170, 170, new SKColor(0xFF, 0xF0, 0xC0, 90));
+        using (var branch = new SKPath())
+        {
+            branch.MoveTo(560, 190);
+            branch.CubicTo(460, 270, 340, 276, 120, 292);
+            branch.MoveTo(420, 262);
+            branch.QuadTo(360, 200, 380, 120);
+            k.Brush.Stroke(branch, Brush.Ink, 36);
+            k.Brush.Stroke(branch, new SKColor(0x8C, 0x60, 0x4C), 28);
+        }
+        foreach (var (x, y, turn) in ((float, float, float)[])[(386, 104, 30), (352, 138, -40), (410, 140, 70), (446, 214, 20), (176, 262, -20), (322, 238, 30)]) GoldenLeaf(k, x, y, turn, 0.2f);
+        Stand(k, Somebody(source, "nemesis", Pose.Sit with { Arm = new(80, 80), Elbow = new(20, 20) }), 280, 280, 54, -112);
+        foreach (var (x, y, turn) in ((float, float, float)[])[(206, 322, 40), (250, 366, -30), (330, 340, 80)])
+        {
+            GoldenLeaf(k, x, y, turn, 0.2f);
+            k.Brush.Solid(Brush.Box(x + 12, y + 8, 20, 12, 2), new SKColor(0xFF, 0xF8, 0xE4), 1.6f);
+        }
+        k.Canvas.Restore();
+        k.Brush.Stroke(lens, Brush.Ink, 16);
+        k.Brush.Stroke(lens, Brush.DeepGold, 9);
+    }
+
     /// <summary>A name that somebody wrote in a hurry: no letters that one could read.</summary>
     static void Signature(Kit k, float x, float y, float width, int seed, SKColor color)
     {

@@ -62,7 +62,7 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         Text("\\" + number);
         code.Byte(0);
         pageOpen = false;
-        facesKnown = false;
+        facesKnown = pictureShown = false;
         nextMusic = null;
     }
 
