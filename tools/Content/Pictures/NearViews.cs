@@ -56,11 +56,12 @@ public sealed partial class EventPictures
         var chance = new Random(8);
         for (var i = 0; i < 130; i++) k.Brush.Fill(Brush.Oval(40 + chance.Next(560), 352 + chance.Next(60), 1 + chance.NextSingle() * 4, 1 + chance.NextSingle() * 2), SKColors.White.WithAlpha((byte)chance.Next(60, 190)));
         // Whoever remembers it sees his own hands.
-        const string sleeve = "#7C5470", skin = "#F4C8A4", ink = "#3C4478";
+        const string sleeve = "#4E7A56", cuff = "#F0E0B0", skin = "#F4D4BC", ink = "#3C4478";
         var hands = new Figure();
         foreach (var side in (int[])[-1, 1])
         {
             hands.Body().Drum(new(side * 2.7f, -0.9f, 1.2f), new(side * 2.24f, 0.04f, 0.8f), 0.56f, 0.46f, 0.05f, sleeve);
+            hands.Body().Drum(new(side * 2.32f, -0.12f, 0.87f), new(side * 2.24f, 0.04f, 0.8f), 0.52f, 0.5f, 0.04f, cuff);
             Hand(hands, new(side * 2.2f, 0.1f, 0.8f), new(-side * 0.55f, 1, -0.4f), new(-side, -0.4f, 0), side, 0.46f, skin, (18, 24), ink, 0.1f);
         }
         Stand(k, hands, 320, 366, 92);
