@@ -74,12 +74,13 @@ static class BeastForms
                 f.Ball(new(side * 0.34f, 0.1f, 0.12f), new Vector3(0.12f, 0.1f, 0.2f), fur);
             }
         }
+        if (lies) Creatures.Stripes(f, new(0.24f, 0.5f, -0.1f), new(0.2f, 0, 0), new(0.04f, 0.2f, 0.6f));
+        else Creatures.Stripes(f, new(0, 0.5f, -0.4f), new(0, 0.15f, 0), new(0.5f, 0.035f, 0.22f));
         f.Body(0.05f).Lock(new(0.2f, 0.12f, -0.5f), new(0.66f, 0.1f, -0.16f), new(0.5f, 0.1f + 0.03f * step, 0.34f), 0.1f, 0.07f, fur, new(0, 9, 0), 1);
         f.At(lies ? new(-0.3f, 0.36f, 0.34f) : new(0, 1.06f, 0.16f), form switch { "raises" => -24, "offers" or "bows" => 20, _ => 0 });
         f.Body(0.1f).Ball(Vector3.Zero, new Vector3(0.38f, 0.33f, 0.32f), fur);
         f.Ball(new(0, -0.1f, 0.25f), new Vector3(0.18f, 0.13f, 0.11f), light);
-        foreach (var side in (int[])[-1, 1])
-            f.Body(0.05f).Lock(new(side * 0.21f, 0.19f, 0), new(side * 0.26f, 0.38f, 0), new(side * 0.29f, 0.58f, -0.02f), 0.12f, 0.02f, fur, new(0, 0.2f, -9), 0.6f);
+        Creatures.CatsEars(f, fur, 0.8f);
         Creatures.Eyes(f, new(0, 0.04f, 0.29f), 0.15f, 0.058f, lies || form == "offers");
         f.Body().Ball(new(0, -0.055f, 0.37f), new Vector3(0.05f, 0.035f, 0.03f), dark);
         return f.Back();

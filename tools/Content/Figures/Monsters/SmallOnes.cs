@@ -98,8 +98,13 @@ static class SmallOnes
         f.Body().Ring(new(0, 0.8f, -0.02f), new(0, 1, 0.24f), 0.9f, 0.13f, "#D8483C");
         f = p.Part("scarf", new(-0.92f, 0.76f, 0.2f), 12, sway: 8);
         f.Ball(new(-0.98f, 0.76f, 0.2f), 0.17f, "#D8483C");
-        f.Body().Lock(new(-0.98f, 0.74f, 0.2f), new(-1.16f, 0.56f, 0.14f), new(-1.14f, 0.24f, 0.04f), 0.14f, 0.15f, "#D8483C", new(0, 0.5f, 0), 0.5f, Finish.Cloth);
-        for (var i = -1; i <= 1; i++) f.Body().Stick(new(-1.14f + i * 0.06f, 0.2f, 0.04f + i * 0.07f), new(-1.15f + i * 0.08f, 0.04f, 0.04f + i * 0.1f), 0.045f, 0.035f, "#F07058");
+        // Broad, with two stripes and many short threads: three thick ones would be fingers.
+        f.Body();
+        f.At(new(-1.1f, 0.44f, 0.2f), 0, 34, -7);
+        f.Box(Vector3.Zero, new(0.21f, 0.29f, 0.07f), 0.05f, "#D8483C", Finish.Cloth);
+        foreach (var y in (float[])[-0.13f, 0.02f]) f.Box(new(0, y, 0), new(0.3f, 0.035f, 0.2f), 0, "#FFE8C8").Stain();
+        for (var i = 0; i < 7; i++) f.Body().Stick(new(-0.18f + i * 0.06f, -0.28f, 0), new(-0.18f + i * 0.06f, -0.4f, 0), 0.022f, 0.018f, "#FFE8C8");
+        f.Back();
     }
 
     public static void Squid(Puppet p)

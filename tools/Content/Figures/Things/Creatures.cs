@@ -113,6 +113,7 @@ static class Creatures
             foreach (var end in new[] { -0.52f, 0.36f })
                 f.Stick(new(side * 0.2f * size, 0.5f * size, end * size), new(side * 0.2f * size, 0.1f * size, (end + 0.05f) * size), 0.13f * size, 0.1f * size, fur);
         f.Ball(new(0, 0.1f, 0.4f * size), new Vector3(0.5f, 0.12f, 0.14f) * size, light).Stain();
+        if (cat) Stripes(f, new(0, 0.98f * size, -0.1f * size), new(0, 0, 0.2f * size), new(0.6f, 0.22f, 0.045f));
         f.Body(0.08f * size);
         var sway = (step - 1) * 0.25f;
         f.Lock(new(0, 0.8f * size, -0.76f * size), new(sway * size, 1.1f * size, -1.25f * size),
@@ -122,7 +123,8 @@ static class Creatures
         f.At(head, turnY: 26);
         f.Ball(Vector3.Zero, new Vector3(0.47f, 0.41f, 0.4f) * size, fur);
         f.Ball(new(0, -0.13f * size, 0.32f * size), new Vector3(0.22f, 0.16f, cat ? 0.14f : 0.3f) * size, light);
-        foreach (var side in new[] { -1, 1 })
+        if (cat) CatsEars(f, fur, size);
+        foreach (var side in cat ? [] : new[] { -1, 1 })
         {
             f.Body(0.05f);
             f.Lock(new(side * 0.26f * size, 0.24f * size, 0), new(side * 0.33f * size, 0.48f * size, 0),
@@ -132,6 +134,25 @@ static class Creatures
         f.Body();
         f.Ball(new Vector3(0, -0.07f, cat ? 0.46f : 0.62f) * size, new Vector3(0.06f, 0.045f, 0.04f) * size, "#4C3038");
         f.Back().Back();
+    }
+
+    /// <summary>Short, broad and far apart: long ones make a fox of it. Between them the forehead is striped.</summary>
+    public static void CatsEars(Figure f, string fur, float size)
+    {
+        foreach (var x in (float[])[-0.13f, 0, 0.13f]) f.Box(new(x * size, 0.36f * size, 0.2f * size), new Vector3(0.028f, 0.13f, 0.3f) * size, 0, tabby).Stain();
+        foreach (var side in new[] { -1, 1 })
+        {
+            f.Body(0.04f);
+            f.Lock(new Vector3(side * 0.27f, 0.2f, 0) * size, new Vector3(side * 0.32f, 0.38f, 0) * size, new Vector3(side * 0.38f, 0.54f, -0.02f) * size, 0.19f * size, 0.02f, fur, new(0, 0.2f, -9), 0.6f);
+        }
+    }
+
+    const string tabby = "#B4622C";
+
+    /// <summary>Three stripes across a back, one behind the other.</summary>
+    public static void Stripes(Figure f, Vector3 middle, Vector3 apart, Vector3 half)
+    {
+        for (var i = -1; i <= 1; i++) f.Box(middle + i * apart, half, 0, tabby).Stain();
     }
 
     static void Parrot(Figure f, int step)
