@@ -33,6 +33,13 @@ static class GreenLands
             f.Body();
             f.Stick(foot + way * length, foot + way * (length + 0.35f), 0.045f, 0.045f, DarkWood);
             f.Ring(foot + way * (length + 0.45f), Vector3.UnitZ, 0.12f, 0.04f, DarkWood);
+            // Each has a label, tied below the handle.
+            var tie = foot + way * (length - 0.02f) + new Vector3(0, 0, 0.12f);
+            f.Body().Stick(tie, tie + new Vector3(0.1f, -0.14f, 0.05f), 0.018f, 0.018f, DarkWood);
+            f.Body();
+            f.At(tie + new Vector3(0.13f, -0.32f, 0.08f), 0, 0, 12 - i % 3 * 10);
+            f.Box(Vector3.Zero, new(0.12f, 0.18f, 0.02f), 0.02f, "#FFF4DC");
+            f.Back();
         }
         // one of them has opened
         f.Body(0.04f);
@@ -94,6 +101,20 @@ static class GreenLands
         (float, float, float)[] crown = [(-1.7f, 3.3f, 0.8f), (-0.7f, 3.9f, 1.0f), (0.6f, 3.9f, 1.05f), (1.7f, 3.3f, 0.9f), (2.2f, 2.6f, 0.6f)];
         foreach (var (x, y, r) in crown) f.Ball(new(x, y, -0.75f), new Vector3(r, r * 0.7f, r * 0.7f), x > 1 ? "#6FAE55" : "#55964A", Finish.Leaf).Rough(0.12f, 5);
         return new Thing(f, ["oooooo", "oooooo", "oooooo", "o#oooo", ".A____"], 12, 0.8f, 30, 0.3f) { ShiftX = 1.5f };
+    }
+
+    /// <summary>Where clover was: bare stalks, and here and there half a leaf.</summary>
+    public static Thing EatenClover(Traits t)
+    {
+        var f = new Figure();
+        var chance = new Random(5);
+        for (var i = 0; i < 15; i++)
+        {
+            float x = -0.34f + 0.15f * (i % 5) + 0.08f * (float)chance.NextDouble(), z = -0.24f + 0.22f * (i / 5) + 0.06f * (float)chance.NextDouble();
+            f.Body().Stick(new(x, 0, z), new(x + 0.02f, 0.1f + 0.05f * (i % 3), z), 0.018f, 0.014f, "#6E9A48");
+            if (i % 4 == 1) f.Ball(new(x + 0.05f, 0.12f, z), new Vector3(0.055f, 0.025f, 0.05f), "#5CA84C", Finish.Leaf);
+        }
+        return new Thing(f, ["a"], 26, 0, 62);
     }
 
     /// <summary>A handful of clovers with four leaves each, and a blossom.</summary>

@@ -86,7 +86,8 @@ static class Rooms
         f.Drum(new(0, 0.25f, 0), new(0, 0.33f, 0), 0.2f, 0.2f, 0.03f, t.Text("seat", Pale));
         f.Body();
         foreach (var (x, z) in ((float, float)[])[(-0.12f, 0.1f), (0.12f, 0.1f), (0, -0.12f)]) f.Stick(new(x, 0, z), new(x * 0.8f, 0.26f, z * 0.8f), 0.032f, 0.03f, DarkOak);
-        return new Thing(f, ["a"], 17, 0.25f, 34, 0.15f);
+        // Who sits facing the side has his feet in the middle of the cell: the stool stands behind them.
+        return new Thing(f, ["a"], 17, 0.25f, 34, 0.15f) { ShiftX = t.Text("facing", "") switch { "right" => -0.18f, "left" => 0.18f, _ => 0 } };
     }
 
     public static Thing Bed(Traits t)
