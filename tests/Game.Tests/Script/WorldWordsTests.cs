@@ -194,18 +194,18 @@ public sealed class WorldWordsTests : IDisposable
     [Fact]
     public void The_leader_holds_up_what_he_receives_while_one_reads_of_it()
     {
-        desk.LoadMap("map 40 test\nperson elda at 5,5\n    elda: For you.\n        どうぞ。\n    give Heal Elixir\n    narrator: Received a Heal Elixir.\n        ヒールエリクサーを手に入れた。\n    elda: Goodbye.\n        さようなら。");
+        desk.LoadMap("map 40 test\nperson elda at 5,5\n    elda: For you.\n        どうぞ。\n    give Heal Elixir\n    narrator: Received a Heal Elixir.\n        ヒールエリクサーを手に入れた。\n    hold leader stamp\n    elda: Goodbye.\n        さようなら。");
         App.scr_hensu[SV_MAP_NO] = 40;
         desk.Step(20);
         desk.Touch(3);
-        var seen = new List<bool>();
+        var seen = new List<string>();
         for (var page = 0; page < 3; page++)
         {
             desk.Step(60);
-            seen.Add(App.gchr_fuk[0] == 100 && e_item_nam_tbl[App.held_up_item] == "Heal Elixir");
+            seen.Add(App.gchr_fuk[0] switch { 100 => e_item_nam_tbl[App.held_up_item], 101 => "on his forehead", _ => "" });
             desk.Confirm();
         }
-        Assert.Equal([false, true, false], seen);
+        Assert.Equal(["", "Heal Elixir", "on his forehead"], seen);
     }
 
     [Fact]

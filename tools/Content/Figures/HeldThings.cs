@@ -23,6 +23,7 @@ static class HeldThings
         ("tea", Tea), ("herb", Herb), ("needle", Needle),
         // Not held at all: it is seen above whoever says so.
         ("zzz", Snore),
+        ("stamp", Stamp), ("bun", Bun), ("canvas", Canvas),
     ];
 
     public static int Forms => (all.Length + 2) / 3;
@@ -253,6 +254,40 @@ static class HeldThings
         f.Ball(Vector3.Zero, new Vector3(0.62f, 0.5f, 0.24f), "#C8605A", Finish.Wool);
         foreach (var (x, y) in ((float, float)[])[(-0.5f, 0.38f), (0.5f, 0.38f), (-0.5f, -0.38f), (0.5f, -0.38f)]) f.Ball(new(x, y, 0), 0.13f, gold, Finish.Wool);
         f.Body().Box(new(0.1f, 0.06f, 0.22f), new(0.17f, 0.14f, 0.03f), 0.03f, "#F0A890", Finish.Wool);
+    }
+
+    /// <summary>It sticks to a forehead.</summary>
+    static void Stamp(Figure f)
+    {
+        f.At(Vector3.Zero, 0, 0, -8);
+        f.Box(Vector3.Zero, new(0.27f, 0.21f, 0.03f), 0.02f, paper);
+        f.Body().Box(new(0, 0, 0.03f), new(0.2f, 0.14f, 0.02f), 0.01f, red);
+        f.Body().Ball(new(0, 0, 0.05f), new Vector3(0.07f, 0.07f, 0.02f), gold);
+        f.Back();
+    }
+
+    /// <summary>With a clover leaf in its crust.</summary>
+    static void Bun(Figure f)
+    {
+        f.Ball(new(0, -0.1f, 0), new Vector3(0.56f, 0.4f, 0.46f), "#D8944C").Rough(0.02f, 5);
+        f.Ball(new(0, -0.4f, 0), new Vector3(0.5f, 0.14f, 0.42f), "#F0CC90").Stain();
+        for (var i = 0; i < 3; i++)
+        {
+            var a = i * MathF.Tau / 3;
+            f.Body().Ball(new(MathF.Sin(a) * 0.13f, 0.08f + MathF.Cos(a) * 0.13f, 0.4f), new Vector3(0.12f, 0.12f, 0.05f), "#5CA84C");
+        }
+    }
+
+    /// <summary>An empty chair by a window.</summary>
+    static void Canvas(Figure f)
+    {
+        f.Box(Vector3.Zero, new(0.66f, 0.56f, 0.05f), 0.02f, wood);
+        f.Body().Box(new(0, 0, 0.04f), new(0.58f, 0.48f, 0.03f), 0.01f, "#C89C74");
+        f.Body().Box(new(-0.26f, 0.14f, 0.07f), new(0.22f, 0.24f, 0.02f), 0.01f, "#FFF2B0");
+        f.Body().Ball(new(0.02f, -0.34f, 0.07f), new Vector3(0.42f, 0.09f, 0.02f), "#F4D890");
+        foreach (var x in (float[])[0.14f, 0.4f]) f.Body().Stick(new(x, -0.1f, 0.09f), new(x, -0.36f, 0.09f), 0.03f, 0.03f, ink);
+        f.Body().Box(new(0.27f, -0.09f, 0.09f), new(0.17f, 0.035f, 0.02f), 0.01f, ink);
+        f.Body().Box(new(0.4f, 0.12f, 0.09f), new(0.035f, 0.2f, 0.02f), 0.01f, ink);
     }
 
     static void Twig(Figure f)

@@ -59,6 +59,9 @@ public sealed partial class gameSystem
     /// <summary>Kind of balloon that is what somebody holds up.</summary>
     const int HeldUp = 100;
 
+    /// <summary>What sticks to somebody's forehead, such as a stamp.</summary>
+    const int Stuck = 101;
+
     /// <summary>Balloons hang above the hair: people are half a cell taller than their place.</summary>
     const int AboveHead = 22;
 
@@ -73,6 +76,12 @@ public sealed partial class gameSystem
             x += (app.gchr_muki[num] & 3) switch { 0 => 16, 1 => -30, 2 => -16, _ => 30 };
             var lower = app.gchr_form[num] != 0 ? 16 : 0;
             DrawHeldUp(app, x, y - 42 + lower + 2 * popIn);
+            return;
+        }
+        if (kind == Stuck)
+        {
+            var ahead = (app.gchr_muki[num] & 3) switch { 0 => 7, 2 => -7, _ => 0 };
+            if ((app.gchr_muki[num] & 3) != 1) DrawHeldUp(app, x + ahead, y - 1 - popIn);
             return;
         }
         var bob = app.sysTim / 4 % 2;
