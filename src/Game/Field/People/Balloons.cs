@@ -44,13 +44,14 @@ public sealed partial class gameSystem
     /// <summary>Draws the balloons of the current view.</summary>
     public void fukidasi_draw(GameLib app)
     {
+        // Nobody calls while a scene is told: it would look like his own surprise, or like that of whoever speaks beside him.
+        var isTold = app.scr_flg[SF_EVENT_RUN] != 0 || app.scr_hensu[SV_EVENT_CODE] != 0 || app.scr_msg_wait != 0 || app.scr_msg_idx != -1;
         for (var i = app.eveChrCnt - 1; i >= 0; i--)
         {
             if (!gchr_chk_life(app, i) || (app.gchr_flg[i] & ChrFlag.NotDrawn) != 0 || !chk_scr_area(app, i, app.gchr_x[i], app.gchr_y[i], 0)) continue;
             var x = app.gchr_x[i] - app.scr_x + app.map_write_ofx + app.map_stop_err_ofx - screen_ofx;
             var y = app.gchr_y[i] - app.scr_y + app.map_write_ofy - screen_ofy - app.gchr_z[i] / 4096;
-            // Who calls has been heard as soon as he speaks, and nobody calls while a scene leads him.
-            var isHeard = app.gchr_fuk[i] == -1 && (i == app.gchr_talk_id && (Scr_lock_chk(app) || app.scr_msg_wait == Page.Closes) || move_chr_chk(app, i) >= 0);
+            var isHeard = app.gchr_fuk[i] == -1 && (isTold || move_chr_chk(app, i) >= 0);
             if (app.gchr_image_num[i] != 0 && !isHeard && check_up_ptn(app, i) is not -1 and var kind) DrawBalloon(app, i, x, y, kind);
             if ((app.gchr_flg[i] & ChrFlag.NearMark) != 0 && !isHeard && LeaderIsNear(app, i)) DrawBalloon(app, i, x, y, 1);
         }
