@@ -63,6 +63,14 @@ public sealed class FieldOddments : IWorkshop
         // Letters on a low table; facing up a cup in somebody's hands.
         new("letters", 254, step => step < 4 ? Letters() : Cup(-0.72f), 60) { Also = "held-cup", Form = 1 },
         new("fallen-leaf", 254, _ => Leaf(new(0, 0.3f, 0), 12), 34) { Form = 2 },
+        // A fount that has something to say; facing left a warm stone in its puddle, facing up in a brazier.
+        new("small-fount", Shared, step => step < 2 ? SpokenThings.Fount(step) : step < 4 ? null : SpokenThings.StoneInBowl(), 76, Deep: 10) { Paint = (canvas, _, place) => SpokenThings.WarmStone(canvas, place), Also = "warm-stone", Form = 25 },
+        // Somebody's friend in stone; facing left a small mimosa, facing up the print of a large boot.
+        new("carved-friend", Shared, step => step < 2 ? SpokenThings.Carving() : step < 4 ? SpokenThings.Mimosa() : null, 62, Deep: 12) { Paint = (canvas, _, place) => SpokenThings.BootPrint(canvas, place), Also = "boot-print", Form = 26 },
+        // Facing down it is over somebody's head, facing left under his feet.
+        new("skipping-rope", Shared, _ => null) { Paint = SpokenThings.Rope, Form = 27 },
+        // Facing up it is a wreath for a clock.
+        new("small-stamp", Shared, step => step < 4 ? SpokenThings.Stamp() : SpokenThings.Wreath(), 62, Deep: 12) { Also = "clock-wreath", Form = 28 },
     ];
 
     /// <summary>The picture of which all further things are forms: their numbers go from 1 to 31.</summary>
@@ -75,7 +83,7 @@ public sealed class FieldOddments : IWorkshop
     public static bool ChangesByTurning(int look) => all.Any(o => (o.Look | o.Form << 8) == look && !o.Turns);
 
     public IEnumerable<Step> Plan(Source source, Problems problems) => all.GroupBy(o => o.Look).Select(sheet =>
-        new Step("walker " + sheet.First().Name, [], ["Figures/Clay", "Figures/FieldCells.cs", "Figures/FieldOddments.cs", "Maps/Scenery/Weights.cs", "Figures/HeldThings.cs", "Figures/SmallFinds.cs", "Figures/ToldThings.cs", "Figures/Knitwear.cs", "Figures/Frame.cs", "Sheets/Png.cs"], bench =>
+        new Step("walker " + sheet.First().Name, [], ["Figures/Clay", "Figures/FieldCells.cs", "Figures/FieldOddments.cs", "Maps/Scenery/Weights.cs", "Figures/HeldThings.cs", "Figures/SmallFinds.cs", "Figures/ToldThings.cs", "Figures/SpokenThings.cs", "Figures/Knitwear.cs", "Figures/Frame.cs", "Sheets/Png.cs"], bench =>
         {
             var forms = sheet.ToDictionary(o => o.Form);
             FieldCells.Write(bench, sheet.Key, (canvas, step, place) =>

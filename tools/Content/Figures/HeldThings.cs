@@ -20,7 +20,7 @@ static class HeldThings
         ("pudding", Pudding), ("letter", Letter), ("cushion", Cushion),
         // What there are many kinds of goes by its last word.
         ("gummy, jelly", Jelly), ("honey", Honey), ("seed, clover", Seed),
-        ("tea", Tea), ("herb", Herb), ("needle", Needle),
+        ("tea", Tea), ("herb", Herb), ("needle", Needle), ("tin", Tin), ("basket", Basket),
         // Not held at all: it is seen above whoever says so.
         ("zzz", Snore),
         ("stamp", Stamp), ("bun", Bun), ("canvas", Canvas),
@@ -118,6 +118,35 @@ static class HeldThings
         f.Body().Ring(new(0.44f, -0.04f, 0), Vector3.UnitZ, 0.17f, 0.06f, "#FBF6EA", Finish.Silk);
         f.Body().Drum(new(0, 0.2f, 0), new(0, 0.27f, 0), 0.34f, 0.34f, 0.02f, "#A8642C");
         f.Body().Ring(new(0, -0.02f, 0), Vector3.UnitY, 0.36f, 0.03f, red);
+    }
+
+    /// <summary>A round tin of biscuits; the top one looks over the edge.</summary>
+    static void Tin(Figure f)
+    {
+        f.Drum(new(0, -0.4f, 0), new(0, 0.12f, 0), 0.5f, 0.5f, 0.04f, "#4C88C0", Finish.Metal);
+        f.Body().Ring(new(0, 0.12f, 0), Vector3.UnitY, 0.5f, 0.04f, gold, Finish.Metal);
+        f.Body().Ring(new(0, -0.34f, 0), Vector3.UnitY, 0.5f, 0.04f, gold, Finish.Metal);
+        f.Body().Ball(new(0, -0.12f, 0.47f), new Vector3(0.2f, 0.16f, 0.06f), paper);
+        foreach (var (x, turn) in ((float, float)[])[(-0.2f, -18), (0.16f, 14)])
+        {
+            f.At(new(x, 0.26f, 0), 62, 0, turn);
+            f.Body().Drum(new(0, -0.04f, 0), new(0, 0.04f, 0), 0.26f, 0.26f, 0.03f, "#E0A050").Rough(0.01f, 12);
+            for (var i = 0; i < 4; i++) f.Body().Ball(new((i % 2 - 0.5f) * 0.2f, 0.05f, (i / 2 - 0.5f) * 0.18f), 0.04f, "#6C3C28");
+            f.Back();
+        }
+    }
+
+    /// <summary>Let down on a rope, with a biscuit in it.</summary>
+    static void Basket(Figure f)
+    {
+        const string straw = "#D8A860", dark = "#A87840";
+        f.Drum(new(0, -0.44f, 0), new(0, 0, 0), 0.34f, 0.46f, 0.06f, straw, Finish.Wool);
+        for (var i = 0; i < 3; i++) f.Body().Ring(new(0, -0.36f + i * 0.17f, 0), Vector3.UnitY, 0.37f + i * 0.045f, 0.035f, i == 2 ? straw : dark, Finish.Wool);
+        foreach (var side in (int[])[-1, 1]) f.Body().Lock(new(side * 0.44f, 0, 0), new(side * 0.4f, 0.4f, 0), new(0, 0.56f, 0), 0.035f, 0.035f, dark, new(0, 0, -9), 1, Finish.Wool);
+        f.Body().Stick(new(0, 0.54f, 0), new(0.03f, 0.95f, 0), 0.03f, 0.03f, "#F2E2BC", Finish.Wool);
+        f.At(new(0, 0.1f, 0.06f), 66);
+        f.Body().Drum(new(0, -0.04f, 0), new(0, 0.04f, 0), 0.27f, 0.27f, 0.03f, "#E8B060").Rough(0.01f, 12);
+        f.Back();
     }
 
     static void Herb(Figure f)

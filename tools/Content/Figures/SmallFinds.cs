@@ -140,7 +140,7 @@ static class SmallFinds
     }
 
     /// <summary>What lies on the ground, seen from higher up than people are.</summary>
-    static void Lay(SKCanvas canvas, Figure f, SKRect place, float scale, float pitch, int up)
+    public static void Lay(SKCanvas canvas, Figure f, SKRect place, float scale, float pitch, int up)
     {
         using var drawn = ClayRenderer.Render(f, FieldCells.View(scale, 0) with { Pitch = pitch, FootY = FieldCells.Height - up, Ground = 0.3f, Outline = 2.2f });
         canvas.DrawBitmap(drawn, place.Left, place.Top);

@@ -1,0 +1,162 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Velmoria.Content.Figures;
+
+/// <summary>Things of which people speak when most of the story has been told, and the rope that is heard all through it. FieldOddments gives them their pictures.</summary>
+static class SpokenThings
+{
+    /// <summary>A small fount that has something to say: it leaps in its bowl.</summary>
+    public static Figure Fount(int step)
+    {
+        const string stone = "#B4B8CC", rim = "#DADEEC", water = "#62C0EE", foam = "#F4FDFF";
+        var f = new Figure();
+        f.Drum(new(0, 0.02f, 0), new(0, 0.3f, 0), 0.42f, 0.62f, 0.05f, stone);
+        f.Body().Ring(new(0, 0.34f, 0), Vector3.UnitY, 0.6f, 0.075f, rim);
+        f.Body().Ball(new(0, 0.34f, 0), new Vector3(0.55f, 0.045f, 0.55f), water, Finish.Glass);
+        var up = 0.86f + step % 2 * 0.16f;
+        f.Body(0.05f).Stick(new(0, 0.32f, 0), new(0, up, 0), 0.13f, 0.07f, water, Finish.Glass);
+        for (var i = 0; i < 5; i++)
+        {
+            var x = (i - 2) * 0.15f;
+            f.Body(0.04f).Lock(new(x * 0.1f, up - 0.06f, 0.04f), new(x, up + 0.26f - MathF.Abs(x) * 0.4f, 0.07f), new(x * 2.1f, up - 0.1f - MathF.Abs(x) * 0.6f, 0.12f), 0.06f, 0.04f, i % 2 == 0 ? foam : water, new(0, 0, -9), 1, Finish.Glass);
+            f.Body().Ball(new(x * 2.4f, up - 0.3f - MathF.Abs(x) - step % 2 * 0.1f, 0.14f), new Vector3(0.045f, 0.075f, 0.045f), foam, Finish.Glass);
+        }
+        return f;
+    }
+
+    /// <summary>A warm stone in the water that it has melted.</summary>
+    public static void WarmStone(SKCanvas canvas, SKRect place)
+    {
+        var f = new Figure();
+        f.Ball(new(0, 0.01f, 0), new Vector3(0.74f, 0.02f, 0.56f), "#7CCBEC", Finish.Glass);
+        f.Ball(new(0.4f, 0.01f, 0.3f), new Vector3(0.34f, 0.02f, 0.2f), "#7CCBEC", Finish.Glass);
+        Ember(f, new(0, 0.2f, 0), 0.34f);
+        SmallFinds.Lay(canvas, f, place, 72, 50, 50);
+    }
+
+    /// <summary>The same in the bowl of a brazier, whose place it shares.</summary>
+    public static Figure StoneInBowl()
+    {
+        var f = new Figure();
+        Ember(f, new(0, 0.4f, 0), 0.2f);
+        return f;
+    }
+
+    static void Ember(Figure f, Vector3 at, float size)
+    {
+        f.Body().Ball(at, new Vector3(size, size * 0.74f, size * 0.86f), "#F07A34", Finish.Glow).Rough(0.03f, 6);
+        f.Ball(at + new Vector3(-size * 0.2f, size * 0.3f, size * 0.5f), size * 0.5f, "#FFC65C", Finish.Glow);
+    }
+
+    /// <summary>A little tree with yellow pompoms, for somebody who only plants white and black.</summary>
+    public static Figure Mimosa()
+    {
+        var f = new Figure();
+        f.Stick(new(0, 0, 0), new(0.04f, 0.7f, 0), 0.07f, 0.05f, "#8A6644");
+        for (var i = 0; i < 9; i++)
+        {
+            var turn = i * 2.4f;
+            var tip = new Vector3(MathF.Cos(turn) * 0.5f, 0.78f + i * 0.075f, MathF.Sin(turn) * 0.36f);
+            f.Body().Lock(new(0.02f, 0.5f + i * 0.05f, 0), tip * new Vector3(0.5f, 1.05f, 0.5f), tip, 0.1f, 0.03f, i % 2 == 0 ? "#7DB070" : "#5E9A62", new(0, 0, 9), 0.3f, Finish.Leaf).Leaf();
+            for (var part = 0; part < 3; part++)
+                f.Body().Ball(tip + new Vector3((part - 1) * 0.15f, 0.07f + part % 2 * 0.1f, 0.1f), 0.1f, part == 1 ? "#FFE05C" : "#F8C830", Finish.Wool);
+        }
+        return f;
+    }
+
+    /// <summary>A friend with moss on his shoulders, who is being carved out of grey stone.</summary>
+    public static Figure Carving()
+    {
+        const string stone = "#C2C4D0", shade = "#9EA2B4", moss = "#8CB654";
+        var f = new Figure();
+        f.Box(new(0, 0.14f, 0), new(0.42f, 0.14f, 0.34f), 0.03f, shade).Rough(0.02f, 6);
+        f.Body(0.07f).Drum(new(0, 0.3f, 0), new(0, 0.92f, 0), 0.3f, 0.2f, 0.06f, stone);
+        foreach (var side in (int[])[-1, 1]) f.Stick(new(side * 0.24f, 0.86f, 0), new(side * 0.3f, 0.5f, 0.1f), 0.085f, 0.07f, stone);
+        f.Body(0.05f).Ball(new(0, 1.16f, 0.02f), new Vector3(0.25f, 0.24f, 0.23f), stone);
+        for (var i = 0; i < 7; i++)
+        {
+            var x = (i - 3) * 0.075f;
+            f.Body(0.02f).Lock(new(x * 0.6f, 1.4f, 0.04f), new(x * 1.5f, 1.36f, 0.2f), new(x * 1.55f, 1.2f - MathF.Abs(x) * 0.5f, 0.22f), 0.08f, 0.02f, shade, new(0, 0, 9), 0.5f);
+        }
+        // He is asleep, of course.
+        foreach (var side in (int[])[-1, 1]) f.Body().Box(new(side * 0.095f, 1.1f, 0.25f), new(0.05f, 0.012f, 0.01f), 0, "#5C6074");
+        foreach (var (x, y, z) in ((float, float, float)[])[(-0.26f, 0.93f, 0.04f), (0.27f, 0.93f, 0.02f), (0.1f, 1.41f, -0.02f), (0.3f, 0.3f, 0.22f)])
+            f.Body().Ball(new(x, y, z), new Vector3(0.13f, 0.065f, 0.12f), moss, Finish.Wool).Rough(0.02f, 10);
+        return f;
+    }
+
+    /// <summary>The print of one large boot in snow. A child can stand in it with both feet.</summary>
+    public static void BootPrint(SKCanvas canvas, SKRect place)
+    {
+        using var fill = new SKPaint { IsAntialias = true };
+        canvas.Save();
+        canvas.Translate(place.MidX - 2, place.Bottom - 30);
+        canvas.RotateDegrees(82);
+        canvas.Scale(1.1f, 1.28f);
+        foreach (var (grow, y, color) in ((float, float, SKColor)[])[(3, 2.5f, new(0xF4, 0xF8, 0xFF, 200)), (0, 0, new(0x7C, 0x92, 0xC4, 235))])
+        {
+            fill.Color = color;
+            canvas.DrawOval(0, -14 + y, 19 + grow, 26 + grow, fill);
+            canvas.DrawRoundRect(SKRect.Create(-13 - grow, 15 + y - grow, 26 + 2 * grow, 20 + 2 * grow), 9, 9, fill);
+        }
+        fill.Color = new SKColor(0x5E, 0x74, 0xA8, 200);
+        for (var i = 0; i < 4; i++) canvas.DrawRoundRect(SKRect.Create(-13, -32 + i * 10, 26, 4), 2, 2, fill);
+        for (var i = 0; i < 2; i++) canvas.DrawRoundRect(SKRect.Create(-9, 19 + i * 8, 18, 4), 2, 2, fill);
+        canvas.Restore();
+    }
+
+    /// <summary>A skipping rope around whoever stands in its place: over the head or under the feet.</summary>
+    public static void Rope(SKCanvas canvas, int step, SKRect place)
+    {
+        float foot = place.Bottom - 12, hand = foot - 46;
+        using var line = new SKPath();
+        var far = step < 2 ? foot - 168 : foot + 23;
+        line.MoveTo(place.MidX - 33, hand);
+        line.CubicTo(place.MidX - 62, far, place.MidX + 62, far, place.MidX + 33, hand);
+        canvas.Save();
+        canvas.ClipRect(place);
+        using var pen = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round };
+        foreach (var (width, color) in ((float, SKColor)[])[(8, new(0x3A, 0x24, 0x38)), (4.5f, new(0xF2, 0xD8, 0x98))])
+        {
+            (pen.StrokeWidth, pen.Color) = (width, color);
+            canvas.DrawPath(line, pen);
+        }
+        foreach (var side in (int[])[-1, 1])
+            foreach (var (width, color) in ((float, SKColor)[])[(13, new(0x3A, 0x24, 0x38)), (9, new(0xD8, 0x50, 0x4A))])
+            {
+                (pen.StrokeWidth, pen.Color) = (width, color);
+                canvas.DrawLine(place.MidX + side * 33, hand - 4, place.MidX + side * 33, hand + 5, pen);
+            }
+        canvas.Restore();
+    }
+
+    /// <summary>One of the four stamps of the deep cellar, on its pad.</summary>
+    public static Figure Stamp()
+    {
+        const string ink = "#2C2638", red = "#C84A44";
+        var f = new Figure();
+        f.Box(new(0, 0.3f, 0), new(0.44f, 0.3f, 0.32f), 0.03f, "#F2F0F6");
+        f.Body().Box(new(0, 0.62f, 0), new(0.48f, 0.035f, 0.36f), 0.02f, red);
+        f.Body().Box(new(0, 0.3f, 0.32f), new(0.2f, 0.13f, 0.02f), 0.02f, red);
+        const float up = 0.66f;
+        f.Body().Drum(new(0, up, 0), new(0, up + 0.14f, 0), 0.24f, 0.22f, 0.03f, ink);
+        f.Body(0.04f).Stick(new(0, up + 0.12f, 0), new(0, up + 0.4f, 0), 0.06f, 0.07f, "#8C5C3C");
+        f.Ball(new(0, up + 0.48f, 0), 0.15f, "#8C5C3C");
+        return f;
+    }
+
+    /// <summary>A wreath of laurel that hangs over the case of a standing clock.</summary>
+    public static Figure Wreath()
+    {
+        var f = new Figure();
+        for (var i = 0; i < 16; i++)
+        {
+            var turn = i * MathF.Tau / 16;
+            var at = new Vector3(MathF.Cos(turn) * 0.5f, 1.15f + MathF.Sin(turn) * 0.13f, MathF.Sin(turn) * -0.1f);
+            f.Body().Lock(at, at + new Vector3(-MathF.Sin(turn) * 0.1f, 0.09f, 0.05f), at + new Vector3(-MathF.Sin(turn) * 0.2f, 0.12f, 0), 0.07f, 0.02f, i % 2 == 0 ? "#5CA04C" : "#7FC064", new(0, 0, 9), 0.3f, Finish.Leaf).Leaf();
+            if (i % 4 == 1) f.Body().Ball(at + new Vector3(0, 0.05f, 0.08f), 0.045f, "#D8504A");
+        }
+        return f;
+    }
+}
