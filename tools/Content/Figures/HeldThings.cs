@@ -20,7 +20,7 @@ static class HeldThings
         ("pudding", Pudding), ("letter", Letter), ("cushion", Cushion),
         // What there are many kinds of goes by its last word.
         ("gummy, jelly", Jelly), ("honey", Honey), ("seed, clover", Seed),
-        ("tea", Tea), ("herb", Herb), ("needle", Needle), ("tin", Tin), ("basket", Basket),
+        ("tea", Tea), ("herb", Herb), ("needle", Needle), ("tin", Tin), ("basket", Basket), ("plate", f => Plate(f, false)), ("fish", f => Plate(f, true)),
         // Not held at all: it is seen above whoever says so.
         ("zzz", Snore),
         ("stamp", Stamp), ("bun", Bun), ("canvas", Canvas),
@@ -134,6 +134,22 @@ static class HeldThings
             for (var i = 0; i < 4; i++) f.Body().Ball(new((i % 2 - 0.5f) * 0.2f, 0.05f, (i / 2 - 0.5f) * 0.18f), 0.04f, "#6C3C28");
             f.Back();
         }
+    }
+
+    /// <summary>A plate, as it is shown to somebody; or with a fried fish on it, and lemon.</summary>
+    static void Plate(Figure f, bool fish)
+    {
+        f.At(Vector3.Zero, 52);
+        f.Drum(new(0, -0.05f, 0), new(0, 0.03f, 0), 0.4f, 0.62f, 0.03f, "#FBF6EA", Finish.Silk);
+        f.Body().Ring(new(0, 0.05f, 0), Vector3.UnitY, 0.57f, 0.035f, red);
+        if (fish)
+        {
+            f.Body(0.04f).Ball(new(-0.06f, 0.12f, 0), new Vector3(0.36f, 0.1f, 0.17f), "#DFA050");
+            f.Lock(new(0.26f, 0.12f, 0), new(0.4f, 0.13f, 0), new(0.5f, 0.13f, 0), 0.05f, 0.16f, "#C88438", new(0, 9, 0), 0.4f);
+            f.Body().Ball(new(-0.28f, 0.21f, -0.04f), 0.035f, ink);
+            f.Body().Drum(new(0.14f, 0.1f, 0.3f), new(0.14f, 0.14f, 0.3f), 0.13f, 0.13f, 0.01f, "#FFE45C");
+        }
+        f.Back();
     }
 
     /// <summary>Let down on a rope, with a biscuit in it.</summary>
