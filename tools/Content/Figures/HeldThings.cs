@@ -5,9 +5,9 @@ namespace Velmoria.Content.Figures;
 /// <summary>Things of the story as the leader holds them up when he receives them. Whatever else he gets has an icon in the menus, which does for that.</summary>
 static class HeldThings
 {
-    const string paper = "#FFF4DC", ink = "#4A3A58", gold = "#F2C45A", red = "#D8504A", wood = "#8C5C3C";
+    const string paper = "#FFF4DC", ink = "#4A3A58", linen = "#D4B484", gold = "#F2C45A", red = "#D8504A", wood = "#8C5C3C";
 
-    /// <summary>Three stand on one form: facing down, left and up.</summary>
+    /// <summary>Three stand on one form: facing down, left and up. New ones come last: maps know the few that lie there by this order, as "held-6 facing down".</summary>
     static readonly (string Items, Action<Figure> Make)[] all =
     [
         ("Guild Card, Sailing Licence, Lost-Property Form, Name Tag", Card), ("Old Photograph", Photograph), ("Velmorian Chronicle, Blank Diary, Cookery Book", Book),
@@ -20,10 +20,12 @@ static class HeldThings
         ("pudding", Pudding), ("letter", Letter), ("cushion", Cushion),
         // What there are many kinds of goes by its last word.
         ("gummy, jelly", Jelly), ("honey", Honey), ("seed, clover", Seed),
-        ("tea", Tea), ("herb", Herb), ("needle", Needle), ("tin", Tin), ("basket", Basket), ("plate", f => Plate(f, false)), ("fish", f => Plate(f, true)),
+        ("tea", Tea), ("herb", Herb), ("needle", Needle),
         // Not held at all: it is seen above whoever says so.
         ("zzz", Snore),
-        ("stamp", Stamp), ("bun", Bun), ("canvas", Canvas),
+        ("dark lantern", f => Lantern(f, false)), ("lit lantern", f => Lantern(f, true)), ("fishing rod", f => FishingRod(f, 1)),
+        ("sack", Sack), ("fishing rod to the left", f => FishingRod(f, -1)), ("empty sack", EmptySack), ("burning stick", BurningStick),
+        ("tin", Tin), ("basket", Basket), ("plate", f => Plate(f, false)), ("fish", f => Plate(f, true)), ("stamp", Stamp), ("bun", Bun), ("canvas", Canvas),
     ];
 
     public static int Forms => (all.Length + 2) / 3;
@@ -333,6 +335,59 @@ static class HeldThings
         foreach (var x in (float[])[0.14f, 0.4f]) f.Body().Stick(new(x, -0.1f, 0.09f), new(x, -0.36f, 0.09f), 0.03f, 0.03f, ink);
         f.Body().Box(new(0.27f, -0.09f, 0.09f), new(0.17f, 0.035f, 0.02f), 0.01f, ink);
         f.Body().Box(new(0.4f, 0.12f, 0.09f), new(0.035f, 0.2f, 0.02f), 0.01f, ink);
+    }
+
+    /// <summary>For the amber door: its fire is lit by two, and looks it.</summary>
+    static void Lantern(Figure f, bool lit)
+    {
+        const string iron = "#5C5070";
+        f.At(new(0, -0.1f, 0));
+        f.Ring(new(0, 0.74f, 0), Vector3.UnitZ, 0.2f, 0.045f, iron, Finish.Metal);
+        f.Body().Drum(new(0, 0.34f, 0), new(0, 0.56f, 0), 0.46f, 0.14f, 0.03f, iron, Finish.Metal);
+        f.Body().Drum(new(0, -0.34f, 0), new(0, 0.34f, 0), 0.32f, 0.32f, 0.03f, lit ? "#FFD468" : "#9CB0C4", lit ? Finish.Glow : Finish.Glass);
+        f.Body().Drum(new(0, -0.48f, 0), new(0, -0.34f, 0), 0.44f, 0.4f, 0.03f, iron, Finish.Metal);
+        foreach (var x in (float[])[-0.33f, 0.33f]) f.Body().Stick(new(x, -0.36f, 0.1f), new(x, 0.36f, 0.1f), 0.04f, 0.04f, iron, Finish.Metal);
+        if (lit) foreach (var x in (float[])[-0.12f, 0.12f]) f.Body().Lock(new(x, -0.2f, 0.36f), new(x * 1.3f, 0, 0.36f), new(x * 0.6f, 0.24f, 0.36f), 0.12f, 0.02f, "#F07028", new(0, 0, -9), 1, Finish.Glow);
+        f.Back();
+    }
+
+    /// <summary>Tied up, so that no leaf gets out.</summary>
+    static void Sack(Figure f)
+    {
+        f.Ball(new(0, -0.16f, 0), new Vector3(0.52f, 0.46f, 0.36f), linen, Finish.Wool).Rough(0.05f, 4);
+        f.Drum(new(0, 0.2f, 0), new(0, 0.4f, 0), 0.22f, 0.15f, 0.06f, linen, Finish.Wool);
+        f.Drum(new(0, 0.4f, 0), new(0, 0.6f, 0), 0.15f, 0.3f, 0.05f, linen, Finish.Wool);
+        f.Body().Ring(new(0, 0.38f, 0), Vector3.UnitY, 0.17f, 0.055f, red);
+        f.Body().Box(new(0.12f, -0.2f, 0.34f), new(0.15f, 0.13f, 0.03f), 0.03f, "#A08058");
+    }
+
+    /// <summary>It hangs down flat, with its mouth open and its patch on the same side.</summary>
+    static void EmptySack(Figure f)
+    {
+        f.Lock(new(0, 0.34f, 0), new(0.05f, 0, 0.03f), new(-0.04f, -0.36f, 0), 0.34f, 0.42f, linen, new(0, 0, -9), 0.3f, Finish.Wool).Rough(0.05f, 4);
+        f.Body().Ball(new(0, 0.56f, 0.12f), new Vector3(0.3f, 0.1f, 0.08f), "#6C5436");
+        foreach (var x in (float[])[-0.2f, 0.02f]) f.Body().Stick(new(x, 0.36f, 0.13f), new(x * 1.3f, -0.34f, 0.14f), 0.02f, 0.02f, "#A8885C");
+        f.Body().Box(new(0.2f, -0.3f, 0.14f), new(0.13f, 0.11f, 0.03f), 0.03f, "#A08058");
+        f.Body().Lock(new(0.3f, 0.44f, 0.1f), new(0.5f, 0.3f, 0.1f), new(0.5f, -0.1f, 0.1f), 0.04f, 0.04f, red, new(0, 0, -9));
+    }
+
+    /// <summary>With which lamps are lit.</summary>
+    static void BurningStick(Figure f)
+    {
+        f.At(Vector3.Zero, 0, 0, -16);
+        f.Stick(new(0, -1, 0), new(0, 0.4f, 0), 0.05f, 0.05f, wood);
+        f.Body().Lock(new(0, 0.4f, 0), new(0.06f, 0.7f, 0), new(-0.04f, 1, 0), 0.2f, 0.02f, "#FF8830", new(0, 0, -9), 1, Finish.Glow);
+        f.Body().Ball(new(0, 0.52f, 0.16f), new Vector3(0.09f, 0.14f, 0.06f), "#FFF0A0", Finish.Glow);
+        f.Back();
+    }
+
+    /// <summary>It is never held up: an angler has it in his hands as a thing of the map, "look held-10 facing left", or "held-11 facing down" when the water lies to his left.</summary>
+    static void FishingRod(Figure f, int side)
+    {
+        f.At(new(0, -1.1f, 0));
+        f.Stick(new(side * 0.15f, 0.5f, 0), new(side * 0.62f, 2.7f, 0), 0.06f, 0.03f, "#B8844C");
+        f.Body().Stick(new(side * 0.62f, 2.7f, 0), new(side * 0.78f, 3, 0), 0.025f, 0.02f, "#E8E4F4");
+        f.Back();
     }
 
     static void Twig(Figure f)
