@@ -222,15 +222,21 @@ static class Title
     }
 
     /// <summary>The bottom line, left and right of the list of choices.</summary>
-    public static void Line(SKCanvas canvas)
+    public static void Line(SKCanvas canvas, bool japanese)
     {
         var ink = new SKColor(0x2C, 0x4C, 0x38, 200);
+        if (japanese)
+        {
+            Brushwork.Write(canvas, "四つの世界と一本の木", new SKRect(20, 4, 320, 20), 1.6f, SKColors.White, ink);
+            Brushwork.Write(canvas, "なくしものはきっと見つかる", new SKRect(620, 4, 920, 20), 1.6f, SKColors.White, ink);
+            return;
+        }
         Letters.Draw(canvas, "FOUR WORLDS AND ONE TREE", new SKRect(20, 4, 320, 21), 1.7f, SKColors.White, SKColors.White, ink);
         Letters.Draw(canvas, "NOTHING IS LOST FOR GOOD", new SKRect(620, 4, 920, 21), 1.7f, SKColors.White, SKColors.White, ink);
     }
 
     /// <summary>The card before the title: a leaf with a name. It follows on a black screen, so it is dark itself.</summary>
-    public static void Card(SKCanvas canvas)
+    public static void Card(SKCanvas canvas, bool japanese)
     {
         Dusk(canvas, 1136, 640);
         var f = new Figure();
@@ -239,7 +245,8 @@ static class Title
         f.Lock(new(-1.2f, -1.0f, 0.1f), new(0, 0, 0.32f), new(0.7f, 0.7f, 0.2f), 0.06f, 0.02f, "#B8E890", new(0, 0, -9), 1, Finish.Leaf);
         using var picture = ClayRenderer.Render(f, new View { Width = 240, Height = 200, Scale = 78, Pitch = 0, FootX = 120, FootY = 100, Outline = 2.4f, Samples = 3 });
         canvas.DrawBitmap(picture, 448, 176);
-        Letters.Draw(canvas, "LOST PROPERTY OFFICE", new SKRect(318, 392, 818, 436), 4.2f, new SKColor(0xFF, 0xF0, 0xC8), Brush.Gold, Brush.Ink);
+        if (japanese) Brushwork.Write(canvas, "わすれものがかり", new SKRect(318, 392, 818, 436), 5.2f, new SKColor(0xFF, 0xF0, 0xC8), Brush.Ink);
+        else Letters.Draw(canvas, "LOST PROPERTY OFFICE", new SKRect(318, 392, 818, 436), 4.2f, new SKColor(0xFF, 0xF0, 0xC8), Brush.Gold, Brush.Ink);
     }
 
     static void Dusk(SKCanvas canvas, int width, int height)
