@@ -6,7 +6,7 @@ namespace Velmoria.Content.Figures;
 /// <summary>Things of the field that wear something: "moomie-in-scarf", "statue-in-jumper".</summary>
 static class Knitwear
 {
-    const string inScarf = "-in-scarf", inJumper = "-in-jumper", red = "#D8483C", blue = "#4E86C6", gold = "#E8B648";
+    const string inScarf = "-in-scarf", inJumper = "-in-jumper", red = "#D8483C", blue = "#4E86C6", gold = "#E8B648", cream = "#FFE8C8";
 
     static string Bare(string name) => name.Replace(inScarf, "", StringComparison.Ordinal).Replace(inJumper, "", StringComparison.Ordinal);
 
@@ -38,13 +38,26 @@ static class Knitwear
         }
     }
 
-    /// <summary>Wound once round a Moomie, with one end hanging out of the wool.</summary>
+    /// <summary>Round the neck of a Moomie, low under its chin and high behind, with an end on its chest and one down its back: a plain band in front looked like a ribbon that has caught it.</summary>
     public static void Scarf(Figure f)
     {
-        f.Body();
-        f.Lock(new(-0.86f, 1.0f, 0.42f), new(0, 0.62f, 1.5f), new(0.86f, 1.0f, 0.42f), 0.17f, 0.17f, red, new(0, 1, 0), 0.7f, Finish.Cloth);
-        f.Body();
-        f.Lock(new(0.4f, 0.82f, 0.98f), new(0.62f, 0.62f, 1.1f), new(0.56f, 0.4f, 1.06f), 0.15f, 0.14f, red, new(0, 1, 0), 0.5f, Finish.Cloth);
-        for (var i = -1; i <= 1; i++) f.Body().Stick(new(0.56f + i * 0.09f, 0.38f, 1.06f), new(0.57f + i * 0.13f, 0.16f, 1.06f), 0.05f, 0.04f, "#F07058");
+        const int stitches = 18;
+        Vector3 Round(int i)
+        {
+            var a = i * MathF.Tau / stitches;
+            return new(MathF.Sin(a) * 0.92f, 1.12f - MathF.Cos(a) * 0.34f, MathF.Cos(a) * (MathF.Cos(a) > 0 ? 0.96f : 0.88f));
+        }
+        f.Body(0.04f);
+        for (var i = 0; i < stitches; i++) f.Stick(Round(i), Round(i + 1), 0.16f, 0.16f, red, Finish.Wool);
+        foreach (var (x, top, z, tilt) in ((float, float, float, float)[])[(0.46f, 0.7f, 0.92f, 0.05f), (-0.3f, 1.34f, -1.0f, -0.04f)])
+        {
+            var front = MathF.Sign(z);
+            string[] stripes = front > 0 ? [red, cream, red, cream] : [red, cream, red, cream, red, cream];
+            for (var i = 0; i < stripes.Length; i++)
+                f.Body().Box(new(x + tilt * i, top - i * 0.115f, z + front * 0.08f), new(0.19f, 0.07f, 0.07f), 0.05f, stripes[i], Finish.Wool);
+            var low = top - stripes.Length * 0.115f;
+            for (var i = -1; i <= 1; i++)
+                f.Body().Stick(new(x + tilt * 4 + i * 0.12f, low + 0.04f, z + front * 0.08f), new(x + tilt * 4.6f + i * 0.14f, low - 0.06f, z + front * 0.08f), 0.045f, 0.035f, cream);
+        }
     }
 }

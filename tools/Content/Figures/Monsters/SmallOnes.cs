@@ -96,6 +96,8 @@ static class SmallOnes
         Things.Thing.Draw(f, "moomie");
         // Wound all the way round, in one part with the wool so that its far side is hidden. Its end hangs down the flank, away from the snout.
         f.Body().Ring(new(0, 0.8f, -0.02f), new(0, 1, 0.24f), 0.9f, 0.13f, "#D8483C");
+        // It has waited for a long time.
+        foreach (var side in (int[])[-1, 1]) f.Body().Stick(new(side * 0.13f, 1.41f, 1.02f), new(side * 0.4f, 1.54f, 0.94f), 0.036f, 0.026f, "#5C3C40");
         f = p.Part("scarf", new(-0.92f, 0.76f, 0.2f), 12, sway: 8);
         f.Ball(new(-0.98f, 0.76f, 0.2f), 0.17f, "#D8483C");
         // Broad, with two stripes and many short threads: three thick ones would be fingers.
