@@ -45,6 +45,9 @@ public sealed class FieldOddments : IWorkshop
         // Facing down it is the cushion of the First Garden, lying as high as its chair, facing up a cup on a table; to the left and right a leaf that has stopped in the air.
         new("cushion", Shared, step => step < 2 ? Cushion() : step < 4 ? null : Cup(), 60) { Paint = HungLeaf, Also = "stopped-leaf" },
         new("pouring-pot", 255, step => ToldThings.PouringPot(step % 2), 80, Deep: 32) { Form = 1 },
+        // An evening that somebody gets back: a cake with candles, facing left the rest of it, facing up a plate with a slice.
+        new("birthday-cake", 255, step => step < 4 ? ToldThings.BirthdayCake(step < 2, step % 2) : ToldThings.Plate(), 54) { Form = 2 },
+        new("snow-cloud", 255, ToldThings.SnowCloud, 56) { Form = 3 },
         .. Enumerable.Range(1, HeldThings.Forms).Select(form => new Oddment("held-" + form, 251, step => HeldThings.Make(form - 1, step), 46) { Form = form }),
         // On the dial of the Guild's scales: facing down it rests on nothing, facing left it trembles, facing up somebody weighs as much as two apples.
         new("scale-needle", Shared, _ => null) { Paint = (canvas, step, place) => Needle(canvas, place, step < 2 ? 0 : step < 4 ? 0.2f : 0.6f), Form = 10 },

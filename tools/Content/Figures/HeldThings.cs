@@ -12,11 +12,13 @@ static class HeldThings
     [
         ("Guild Card, Sailing Licence, Lost-Property Form, Name Tag", Card), ("Old Photograph", Photograph), ("Velmorian Chronicle, Blank Diary, Cookery Book", Book),
         ("Moss Pillow", Pillow), ("Grey Feather, Feather, Airship Whistle", Feather), ("First Leaf", Leaf),
-        ("Left Twin Seal, Right Twin Seal, Lap Counter", Disc), ("Dew Amulet", Amulet), ("Parcel", Parcel),
+        ("Left Twin Seal, Right Twin Seal", Disc), ("Lap Counter", Counter), ("Dew Amulet", Amulet), ("Parcel", Parcel),
         ("Stock Orb, Unison Orb, Mimosa Orb, Lullaby Orb, Gardener's Orb, Banker's Orb, Hearth Orb, Thief Orb", Orb), ("Clockwork Heart", Heart), ("Yggdrasil Twig", Twig),
         // These aren't in any bag: scenes say "hold WHO map".
         ("map", f => Map(f, false)), ("bitten map", f => Map(f, true)), ("bottle", Bottle),
         ("rudder", Rudder),
+        // Not held either: somebody weeps.
+        ("tears", Tears), ("cut book", CutBook),
         ("pudding", Pudding), ("letter", Letter), ("cushion", Cushion),
         // What there are many kinds of goes by its last word.
         ("gummy, jelly", Jelly), ("honey", Honey), ("seed, clover", Seed),
@@ -209,6 +211,17 @@ static class HeldThings
         f.Body().Ball(new(0, 0, 0.06f), new Vector3(0.18f, 0.18f, 0.05f), red);
     }
 
+    /// <summary>Whoever runs presses its knob with the thumb, once a lap.</summary>
+    static void Counter(Figure f)
+    {
+        f.Drum(new(0, -0.1f, -0.1f), new(0, -0.1f, 0.06f), 0.6f, 0.6f, 0.04f, red, Finish.Metal);
+        f.Body().Drum(new(0, -0.1f, 0.06f), new(0, -0.1f, 0.1f), 0.48f, 0.48f, 0.02f, "#FFFFFF");
+        f.Body().Stick(new(0, 0.46f, -0.02f), new(0, 0.64f, -0.02f), 0.12f, 0.12f, "#C8D0E0", Finish.Metal);
+        f.Body().Ball(new(0, 0.74f, -0.02f), new Vector3(0.2f, 0.1f, 0.14f), gold, Finish.Metal);
+        f.Body().Stick(new(0, -0.1f, 0.14f), new(0.2f, 0.18f, 0.14f), 0.055f, 0.04f, ink);
+        f.Body().Stick(new(0, -0.1f, 0.14f), new(-0.16f, -0.02f, 0.14f), 0.055f, 0.05f, ink);
+    }
+
     static void Amulet(Figure f)
     {
         f.Ring(new(0, 0.3f, 0), Vector3.UnitZ, 0.42f, 0.035f, gold, Finish.Metal);
@@ -272,6 +285,32 @@ static class HeldThings
     }
 
     /// <summary>For two: it has two wooden spoons.</summary>
+    static void Tears(Figure f)
+    {
+        foreach (var (x, y, size) in ((float, float, float)[])[(-0.62f, -0.56f, 0.24f), (-0.06f, -0.34f, 0.3f), (0.4f, -0.74f, 0.2f)])
+        {
+            f.Body(0.1f).Ball(new(x, y, 0), size, "#6CC0F8", Finish.Glass);
+            f.Stick(new(x, y, 0), new(x + 0.06f, y + size * 2.4f, 0), size * 0.7f, 0.02f, "#6CC0F8", Finish.Glass);
+        }
+    }
+
+    /// <summary>Open, and a page has been cut out of it with a ruler.</summary>
+    static void CutBook(Figure f)
+    {
+        f.At(new(0, 0, 0), 20);
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.At(Vector3.Zero, 0, side * -14);
+            f.Body().Box(new(side * 0.48f, 0, -0.06f), new(0.5f, 0.6f, 0.04f), 0.03f, "#7C4C98", Finish.Leather);
+            f.Body().Box(new(side * 0.46f, 0, 0.02f), new(0.44f, 0.54f, 0.05f), 0.02f, paper);
+            if (side < 0)
+                for (var i = 0; i < 5; i++) f.Body().Box(new(-0.46f, 0.36f - i * 0.18f, 0.08f), new(0.32f, 0.03f, 0.01f), 0.01f, ink);
+            else f.Body().Box(new(0.52f, 0, 0.06f), new(0.3f, 0.42f, 0.04f), 0.01f, "#3C2C48");
+            f.Back();
+        }
+        f.Back();
+    }
+
     static void Pudding(Figure f)
     {
         f.At(new(0, -0.3f, 0));

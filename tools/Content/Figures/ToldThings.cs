@@ -345,4 +345,50 @@ static class ToldThings
         for (var i = 0; i < 4; i++) f.Body().Ball(new(-0.44f + i * 0.17f, 0.07f + (i + step) % 2 * 0.07f, 0.94f), 0.05f, foam);
         return f;
     }
+
+    /// <summary>A cake on a table, with the seven candles for which there was room. Once a visitor has had two slices they are out.</summary>
+    public static Figure BirthdayCake(bool whole, int step)
+    {
+        const string cream = "#FFF6E4", sponge = "#D8944C", jam = "#E0506C";
+        var f = new Figure();
+        f.At(new(0, 1.12f, 0));
+        f.Drum(new(0, 0, 0), new(0, 0.05f, 0), 0.66f, 0.72f, 0.02f, "#DCE4F8", Finish.Silk);
+        f.Body(0.02f).Drum(new(0, 0.05f, 0), new(0, 0.34f, 0), 0.54f, 0.54f, 0.04f, sponge);
+        f.Ring(new(0, 0.2f, 0), Vector3.UnitY, 0.53f, 0.03f, jam);
+        f.Drum(new(0, 0.3f, 0), new(0, 0.44f, 0), 0.57f, 0.55f, 0.05f, cream, Finish.Silk);
+        if (!whole) f.Box(new(0.32f, 0.3f, 0.4f), new(0.32f, 0.36f, 0.4f), 0.01f, sponge).Cut();
+        for (var i = 0; i < 7; i++)
+        {
+            var a = i * MathF.Tau / 7 + 0.2f;
+            Vector3 at = new(MathF.Sin(a) * 0.4f, 0.4f, MathF.Cos(a) * 0.38f);
+            if (!whole && at is { X: > 0, Z: > 0 }) continue;
+            f.Body().Stick(at, at + new Vector3(0, 0.26f, 0), 0.05f, 0.05f, i % 2 == 0 ? "#E86070" : "#68A8E0");
+            if (whole) f.Body().Lock(at + new Vector3(0, 0.3f, 0), at + new Vector3(0, 0.38f, 0), at + new Vector3((i + step) % 2 * 0.06f - 0.03f, 0.54f, 0), 0.085f, 0.01f, "#FFD860", new(0, 0, 9), 1, Finish.Glow);
+        }
+        return f.Back();
+    }
+
+    /// <summary>With a slice of it.</summary>
+    public static Figure Plate()
+    {
+        var f = new Figure();
+        f.At(new(0, 1.12f, 0));
+        f.Drum(Vector3.Zero, new(0, 0.05f, 0), 0.26f, 0.36f, 0.02f, "#F4F4FF", Finish.Silk);
+        f.Body().Box(new(0, 0.14f, 0.02f), new(0.18f, 0.09f, 0.1f), 0.02f, "#D8944C");
+        f.Box(new(0, 0.24f, 0.02f), new(0.19f, 0.035f, 0.11f), 0.02f, "#FFF6E4", Finish.Silk);
+        f.Body().Ball(new(0.05f, 0.31f, 0.04f), 0.06f, "#E0506C");
+        return f.Back();
+    }
+
+    /// <summary>Whirled up behind somebody who runs to the left; to the right the game mirrors it.</summary>
+    public static Figure SnowCloud(int step)
+    {
+        var f = new Figure { Join = 0.12f };
+        for (var i = 0; i < 6; i++)
+        {
+            var size = 0.4f - i * 0.05f;
+            f.Ball(new(-0.42f + i * 0.22f, size * 0.8f + (i + step) % 2 * 0.18f, 0.2f - i % 3 * 0.14f), size, i % 2 == 0 ? "#FFFFFF" : "#E4F0FF", Finish.Wool);
+        }
+        return f;
+    }
 }
