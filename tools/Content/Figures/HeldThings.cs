@@ -7,7 +7,7 @@ static class HeldThings
 {
     const string paper = "#FFF4DC", ink = "#4A3A58", linen = "#D4B484", gold = "#F2C45A", red = "#D8504A", wood = "#8C5C3C";
 
-    /// <summary>Three stand on one form: facing down, left and up. New ones come last: maps know the few that lie there by this order, as "held-6 facing down".</summary>
+    /// <summary>Three stand on one form: facing down, left and up.</summary>
     static readonly (string Items, Action<Figure> Make)[] all =
     [
         ("Guild Card, Sailing Licence, Lost-Property Form, Name Tag", Card), ("Old Photograph", Photograph), ("Velmorian Chronicle, Blank Diary, Cookery Book", Book),
@@ -48,6 +48,16 @@ static class HeldThings
         int Find(string name) => Array.FindIndex(all, one => one.Items.Split(", ").Contains(name, StringComparer.OrdinalIgnoreCase));
         var i = Find(item) is >= 0 and var own ? own : Find(item.Split(' ', '-')[^1]);
         return i < 0 ? 0 : first + 4 * (i / 3 + 1) + 3 - i % 3;
+    }
+
+    /// <summary>What lies on a map goes by its name: "look held-fishing-rod".</summary>
+    public static bool FindLook(string word, out int look, ref int facing)
+    {
+        look = 0;
+        if (!word.StartsWith("held-", StringComparison.Ordinal) || Number(word[5..].Replace('-', ' ')) % 1000 is not (> 0 and var picture)) return false;
+        look = FieldOddments.Look($"held-{picture / 4}");
+        facing = picture % 4;
+        return true;
     }
 
     static void Card(Figure f)
@@ -420,7 +430,7 @@ static class HeldThings
         f.Back();
     }
 
-    /// <summary>It is never held up: an angler has it in his hands as a thing of the map, "look held-10 facing left", or "held-11 facing down" when the water lies to his left.</summary>
+    /// <summary>It is never held up: an angler has it in his hands as a thing of the map.</summary>
     static void FishingRod(Figure f, int side)
     {
         f.At(new(0, -1.1f, 0));
