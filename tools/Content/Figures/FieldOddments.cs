@@ -63,6 +63,8 @@ public sealed class FieldOddments : IWorkshop
         // A peg with a shawl; facing left it is bare, facing up it has a scarf.
         new("peg", Shared, step => ToldThings.Peg(step < 2 ? "#A9A4BC" : step < 4 ? null : "#D8483C"), 70) { Form = 18 },
         new("statue-in-scarves", Shared, _ => ToldThings.ScarvedStatue(), 89, Deep: 6) { Form = 19 },
+        // On the other chair of the First Garden, as high as its seat.
+        new("apple", Shared, _ => Apple(), 60) { Form = 29 },
         // Letters on a low table; facing up a cup in somebody's hands.
         new("letters", 254, step => step < 4 ? Letters() : Cup(-0.72f), 60) { Also = "held-cup", Form = 1 },
         new("fallen-leaf", 254, _ => Leaf(new(0, 0.3f, 0), 12), 34) { Form = 2 },
@@ -124,6 +126,16 @@ public sealed class FieldOddments : IWorkshop
         var f = new Figure();
         f.Ball(new(-0.1f, 1.5f, 0), new Vector3(0.62f, 0.2f, 0.5f), "#C8605A", Finish.Wool);
         f.Body().Ball(new(-0.1f, 1.68f, 0.12f), new Vector3(0.07f, 0.03f, 0.07f), "#F2C45A", Finish.Silk);
+        return f;
+    }
+
+    /// <summary>Polished on a sleeve.</summary>
+    static Figure Apple()
+    {
+        var f = new Figure();
+        f.Ball(new(0.1f, 1.52f, 0), new Vector3(0.25f, 0.23f, 0.25f), "#D8483C", Finish.Silk);
+        f.Body().Drum(new(0.1f, 1.7f, 0), new(0.14f, 1.86f, 0), 0.035f, 0.03f, 0.01f, "#6E4A2E");
+        f.Body().Ball(new(0.24f, 1.82f, 0), new Vector3(0.11f, 0.04f, 0.06f), "#6FA84A");
         return f;
     }
 
