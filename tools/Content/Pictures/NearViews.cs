@@ -228,8 +228,7 @@ public sealed partial class EventPictures
     /// <summary>Two names in two hands, and the stamp of the Guild.</summary>
     static void StampedLeaf(Kit k, Source source)
     {
-        using (var desk = Brush.Box(0, 0, wide, high)) k.Brush.Fill(desk, new SKColor(0xD8, 0x9C, 0x5C), new SKColor(0xA8, 0x68, 0x3C));
-        for (var i = 0; i < 5; i++) k.Brush.Fill(Brush.Box(0, 66 + i * 84, wide, 3), new SKColor(0x7C, 0x48, 0x2C, 120));
+        Desk(k);
         k.Brush.Glow(270, 220, 330, 210, new SKColor(0xFF, 0xF0, 0xB8, 150));
         Shade(k, 282, 240, 260, 120);
         GoldenLeaf(k, 280, 222, 84, 1.5f);
@@ -268,6 +267,70 @@ public sealed partial class EventPictures
         stamp.Body().Stick(new(1.02f, 1.37f, 0.34f), new(0.88f, 1.28f, 0.34f), 0.42f, 0.42f, "#E0C070");
         Hand(stamp, new(0.84f, 1.26f, 0.34f), new(-1, -0.3f, 0.1f), new(0, -1, -0.5f), 1, 0.5f, "#F8D4B4", (52, 62));
         Stand(k, stamp, 500, 176, 92, 0, 16);
+    }
+
+    static void Desk(Kit k)
+    {
+        using (var desk = Brush.Box(0, 0, wide, high)) k.Brush.Fill(desk, new SKColor(0xD8, 0x9C, 0x5C), new SKColor(0xA8, 0x68, 0x3C));
+        for (var i = 0; i < 5; i++) k.Brush.Fill(Brush.Box(0, 66 + i * 84, wide, 3), new SKColor(0x7C, 0x48, 0x2C, 120));
+    }
+
+    /// <summary>The chapter on the two wardens: one of them is there, the other was cut out with a ruler. In her place lies a note, in a neat hand.</summary>
+    static void CutPage(Kit k, Source source)
+    {
+        SKColor paper = new(0xFC, 0xF0, 0xD4), shade = new(0xD8, 0xC0, 0x98), ink = new(0x5C, 0x44, 0x50);
+        Desk(k);
+        k.Brush.Glow(320, 200, 380, 250, new SKColor(0xFF, 0xF0, 0xB8, 120));
+        Shade(k, 326, 230, 560, 330);
+        using (var cover = Brush.Box(62, 40, 516, 346, 12)) k.Brush.Solid(cover, new SKColor(0x7C, 0x4C, 0x98), 4);
+        foreach (var side in (int[])[-1, 1])
+            for (var leaf = 3; leaf >= 0; leaf--)
+            {
+                using var page = Brush.Box(side < 0 ? 78 - leaf * 4 : 320, 52 + leaf * 2, 242 + leaf * 4, 318, 4);
+                k.Brush.Solid(page, leaf == 0 ? paper : shade, 2);
+            }
+        k.Brush.Glow(320, 211, 34, 330, new SKColor(0x60, 0x40, 0x30, 120));
+        void Lines(float x, float y, int count, float width)
+        {
+            for (var i = 0; i < count; i++) k.Brush.Fill(Brush.Box(x, y + i * 15, width - i * 37 % 29, 4, 2), ink.WithAlpha(150));
+        }
+        // The two were drawn across both pages.
+        void Wardens()
+        {
+            using (var frame = Brush.Box(104, 76, 436, 184, 4)) k.Brush.Stroke(frame, ink, 3);
+            using var brown = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(ink, SKBlendMode.SrcIn) };
+            k.Canvas.SaveLayer(brown);
+            Stand(k, Somebody(source, "izayoi"), 244, 248, 38, 40);
+            Stand(k, Somebody(source, "nemesis"), 362, 248, 38, -40);
+            for (var i = 0; i < 4; i++)
+            {
+                float x = 116 + i * 20, eaves = 228 - i % 2 * 8;
+                using var house = Brush.Shape(x, 250, x, eaves, x + 9, eaves - 12, x + 18, eaves, x + 18, 250);
+                k.Brush.Fill(house, ink);
+            }
+            k.Canvas.Restore();
+        }
+        k.Canvas.Save();
+        k.Canvas.ClipRect(new SKRect(78, 52, 318, 370));
+        Wardens();
+        k.Canvas.Restore();
+        Lines(106, 276, 5, 186);
+        // A strip is left of the next page, as straight as a ruler.
+        Lines(366, 78, 18, 176);
+        using (var gap = Brush.Box(346, 53, 214, 316)) k.Brush.Fill(gap, new SKColor(0x3C, 0x2C, 0x48, 70));
+        using (var strip = Brush.Box(322, 54, 25, 314)) k.Brush.Solid(strip, paper, 3);
+        k.Canvas.Save();
+        k.Canvas.ClipRect(new SKRect(324, 56, 345, 366));
+        Wardens();
+        Lines(334, 276, 5, 60);
+        k.Canvas.Restore();
+        k.Canvas.Save();
+        k.Canvas.RotateDegrees(-5, 452, 216);
+        Shade(k, 456, 224, 190, 120);
+        using (var note = Brush.Box(370, 160, 166, 112, 3)) k.Brush.Solid(note, new SKColor(0xE4, 0xE2, 0xF0), 3);
+        Signature(k, 388, 204, 116, 11, new SKColor(0x5C, 0x58, 0x78));
+        Signature(k, 400, 246, 90, 4, new SKColor(0x5C, 0x58, 0x78));
+        k.Canvas.Restore();
     }
 
     /// <summary>A hand before the sun, which shines through it.</summary>
