@@ -16,9 +16,9 @@ static class HeldThings
         ("Stock Orb, Unison Orb, Mimosa Orb, Lullaby Orb, Gardener's Orb, Banker's Orb, Hearth Orb, Thief Orb", Orb), ("Clockwork Heart", Heart), ("Yggdrasil Twig", Twig),
         // These aren't in any bag: scenes say "hold WHO map".
         ("map", f => Map(f, false)), ("bitten map", f => Map(f, true)), ("bottle", Bottle),
-        ("rudder", Rudder),
+        ("rudder", Rudder), ("cut book", CutBook),
         // Not held either: somebody weeps.
-        ("tears", Tears), ("cut book", CutBook),
+        ("tears", Tears),
         ("pudding", Pudding), ("letter", Letter), ("cushion", Cushion),
         // What there are many kinds of goes by its last word.
         ("gummy, jelly", Jelly), ("honey", Honey), ("seed, clover", Seed),
