@@ -1,7 +1,9 @@
+using System.Numerics;
 using SkiaSharp;
 using Velmoria.Content.Building;
 using Velmoria.Content.Figures;
 using Velmoria.Content.Figures.People;
+using Velmoria.Content.Maps;
 using Velmoria.Content.Sheets;
 
 namespace Velmoria.Content.Pictures;
@@ -62,6 +64,150 @@ public sealed partial class EventPictures
             rib.MoveTo(here.X - along.Y * thick * 0.4f, here.Y + along.X * thick * 0.4f);
             rib.LineTo(here.X + along.Y * thick * 0.4f, here.Y - along.X * thick * 0.4f);
             k.Brush.Stroke(rib, dark.WithAlpha(150), 2.4f);
+        }
+    }
+
+    /// <summary>What a spring shows: an evening with water all round it.</summary>
+    static void InWater(Kit k, Action draw)
+    {
+        using (var deep = Brush.Box(0, 0, wide, high)) k.Brush.Fill(deep, new SKColor(0x3C, 0x7C, 0xB0), new SKColor(0x18, 0x34, 0x6C));
+        using var pool = Brush.Oval(320, 206, 300, 188);
+        k.Canvas.Save();
+        k.Canvas.ClipPath(pool, SKClipOperation.Intersect, true);
+        draw();
+        k.Canvas.Restore();
+        for (var i = 0; i < 5; i++) k.Brush.Stroke(Brush.Oval(320, 206, 300 + i * 26, 188 + i * 19), new SKColor(0xD0, 0xF0, 0xFF, (byte)(210 - i * 44)), 6 - i);
+        var chance = new Random(2);
+        for (var i = 0; i < 20; i++)
+        {
+            float x = chance.Next(wide), y = 346 + chance.Next(66);
+            k.Brush.Fill(Brush.Box(x, y, 18 + chance.Next(46), 3, 1.5f), new SKColor(0xE8, 0xF8, 0xFF, (byte)chance.Next(50, 140)));
+        }
+    }
+
+    /// <summary>Two plates, and a lid with a ribbon for the one that gets cold.</summary>
+    static void KeptWarm(Kit k, Source source) => InWater(k, () =>
+    {
+        k.Place("meadow", 0.9f, 60);
+        Wash(k, new SKColor(0xFF, 0xD4, 0x9C), SKBlendMode.Multiply);
+        k.Brush.Glow(320, 60, 420, 160, new SKColor(0xFF, 0xE0, 0xA0, 150));
+        // His chair: she has turned it a little, so that he needn't.
+        var chair = new Figure();
+        foreach (var x in (float[])[-0.42f, 0.42f])
+        {
+            chair.Body().Stick(new(x, 0, -0.3f), new(x, 1.7f, -0.36f), 0.075f, 0.07f, "#8C5C3C");
+            chair.Body().Ball(new(x, 1.76f, -0.36f), 0.1f, "#8C5C3C");
+            chair.Body().Stick(new(x, 0, 0.34f), new(x, 0.7f, 0.34f), 0.07f, 0.07f, "#8C5C3C");
+        }
+        for (var i = 0; i < 3; i++) chair.Body().Box(new(0, 0.98f + i * 0.28f, -0.34f), new(0.42f, 0.08f, 0.035f), 0.03f, "#B8804C");
+        chair.Body().Box(new(0, 0.72f, 0), new(0.5f, 0.06f, 0.42f), 0.04f, "#B8804C");
+        chair.Body().Ball(new(0, 0.82f, 0), new Vector3(0.42f, 0.1f, 0.36f), "#4C74B8");
+        Stand(k, chair, 484, 340, 104, 28, 14);
+        Stand(k, Somebody(source, "past-nemesis", Pose.Offer with { Arm = new(58, 92), Elbow = new(16, 6) }, Eyes.Gentle, Mouth.Happy), 266, 372, 64, -38);
+        const string cloth = "#FFFBF0", red = "#D0504A";
+        var table = new Figure();
+        foreach (var x in (float[])[-1.7f, 1.7f]) table.Body().Stick(new(x, -1.2f, 0.5f), new(x, 0.1f, 0.5f), 0.12f, 0.12f, "#9C6840");
+        table.Body().Box(new(0, 0.14f, 0), new(1.95f, 0.08f, 0.8f), 0.04f, "#C08A54");
+        table.Body().Box(new(0, 0.22f, 0), new(1.6f, 0.04f, 0.82f), 0.03f, cloth);
+        table.Body().Box(new(0, 0.04f, 0.82f), new(1.6f, 0.2f, 0.03f), 0.02f, cloth);
+        foreach (var x in (float[])[-0.8f, 0.72f])
+        {
+            table.Body().Drum(new(x, 0.26f, 0.24f), new(x, 0.32f, 0.24f), 0.38f, 0.48f, 0.02f, "#B8D0F0", Finish.Silk);
+            table.Body(0.04f).Ball(new(x, 0.34f, 0.24f), new Vector3(0.32f, 0.14f, 0.3f), "#E8A050");
+            table.Ball(new(x + 0.12f, 0.44f, 0.28f), 0.09f, "#8CC152");
+            table.Ball(new(x - 0.12f, 0.42f, 0.34f), 0.08f, "#D86048");
+        }
+        Stand(k, table, 326, 356, 92, 0, 24);
+        Steam(k, 434, 326);
+        var lid = new Figure();
+        lid.Drum(new(0, 0, 0), new(0, 0.34f, 0), 0.5f, 0.24f, 0.12f, "#DCE4F4", Finish.Metal);
+        lid.Body().Ring(new(0, 0.03f, 0), Vector3.UnitY, 0.49f, 0.05f, red);
+        foreach (var side in (int[])[-1, 1])
+        {
+            lid.Body().Ring(new(side * 0.2f, 0.5f, 0.06f), new(side * 0.2f, 0.1f, 1), 0.13f, 0.055f, red, Finish.Silk);
+            lid.Body().Lock(new(side * 0.04f, 0.44f, 0.12f), new(side * 0.2f, 0.34f, 0.34f), new(side * 0.26f, 0.12f, 0.5f), 0.05f, 0.06f, red, new(0, 0, 9), 0.5f, Finish.Silk);
+        }
+        lid.Body().Ball(new(0, 0.44f, 0.1f), 0.09f, red);
+        Stand(k, lid, 374, 266, 86, 0, 16, -10);
+    });
+
+    /// <summary>At the garden gate, in the first snow, with a coat for somebody who wears his.</summary>
+    static void CoatAtTheGate(Kit k, Source source) => InWater(k, () =>
+    {
+        k.Place("snow", 0.9f, 60);
+        Wash(k, new SKColor(0xB8, 0xAC, 0xE0), SKBlendMode.Multiply);
+        // Behind her a door stands open, and will for a thousand years.
+        Stand(k, ThingPainter.Make("house", ["width=3", "door=1", "roof=#A88C5A", "walls=#E4D8B4", "chimney=0"]).Figure, 160, 268, 78, 0, 8);
+        k.Brush.Fill(Brush.Box(122, 140, 64, 96, 3), new SKColor(0xFF, 0xF0, 0xB0), new SKColor(0xF8, 0xB8, 0x58));
+        using (var leaf = Brush.Shape(122, 140, 96, 150, 96, 248, 122, 236)) k.Brush.Solid(leaf, new SKColor(0xC8, 0x8C, 0x50), 2.4f);
+        using (var path = Brush.Shape(122, 238, 186, 238, 236, 330, 104, 330)) k.Brush.Fill(path, new SKColor(0xFF, 0xD8, 0x80, 190), new SKColor(0xFF, 0xD8, 0x80, 0));
+        Stand(k, Somebody(source, "past-nemesis", Pose.Offer with { Elbow = new(34, 34), Inward = new(36, 36) }, Eyes.Worried, Mouth.Small), 320, 350, 66, -24);
+        const string rose = "#D86078", fur = "#FFF4E4";
+        var coat = new Figure();
+        coat.At(new(0, 1.5f, 0));
+        coat.Body(0.07f).Drum(new(0, -1.3f, 0), new(0, -0.06f, 0), 0.62f, 0.34f, 0.06f, rose).Squash(1, 1, 0.5f);
+        foreach (var side in (int[])[-1, 1])
+        {
+            coat.Stick(new(side * 0.3f, -0.14f, 0), new(side * 0.7f, -0.74f, 0.1f), 0.16f, 0.16f, rose);
+            coat.Body(0.07f).Ball(new(side * 0.74f, -0.82f, 0.11f), new Vector3(0.21f, 0.13f, 0.18f), fur, Finish.Wool);
+        }
+        coat.Body(0.05f);
+        for (var i = -4; i <= 4; i++) coat.Ball(new(i * 0.15f, -1.32f, 0.3f - Math.Abs(i) * 0.03f), 0.12f, fur, Finish.Wool);
+        coat.Body(0.05f);
+        for (var i = -2; i <= 2; i++) coat.Ball(new(i * 0.13f, -0.04f, 0.16f - Math.Abs(i) * 0.02f), 0.14f, fur, Finish.Wool);
+        for (var i = 0; i < 3; i++) coat.Body().Ball(new(0, -0.4f - i * 0.28f, 0.26f + i * 0.03f), 0.06f, "#F0C860", Finish.Metal);
+        Stand(k, coat, 342, 359, 62, -20, 6);
+        var gate = new Figure();
+        gate.Body().Box(new(-1.5f, 0.6f, 0), new(0.13f, 0.7f, 0.13f), 0.04f, "#8C6444");
+        gate.Body().Ball(new(-1.5f, 1.36f, 0), new Vector3(0.22f, 0.1f, 0.2f), "#FFFFFF");
+        for (var i = -3; i <= 5; i++) gate.Body().Box(new(i * 0.38f, 0.5f, 0.04f), new(0.12f, 0.5f, 0.04f), 0.04f, "#C89C6C");
+        foreach (var y in (float[])[0.28f, 0.72f]) gate.Body().Box(new(0.6f, y, 0), new(2, 0.07f, 0.04f), 0.02f, "#A87C50");
+        Stand(k, gate, 512, 378, 74, 0, 8);
+        Snow(k);
+    });
+
+    /// <summary>A hundred winters later: a counter where nobody has come to fetch anything.</summary>
+    static void Collections(Kit k, Source source) => InWater(k, () =>
+    {
+        k.Place("hall", 0.9f, 90);
+        Wash(k, new SKColor(0x8C, 0x88, 0xC0), SKBlendMode.Multiply);
+        using (var hatch = Brush.Box(186, 66, 268, 220, 6))
+        {
+            k.Brush.Solid(hatch, new SKColor(0x54, 0x44, 0x60), 4);
+            k.Brush.Glow(320, 180, 150, 130, new SKColor(0xFF, 0xD8, 0x90, 210));
+            k.Canvas.Save();
+            k.Canvas.ClipPath(hatch, SKClipOperation.Intersect, true);
+            Stand(k, Somebody(source, "past-nemesis", Pose.Stand with { HeadTilt = 6 }, Eyes.Sad, Mouth.Small), 320, 346, 62);
+            k.Canvas.Restore();
+            k.Brush.Stroke(hatch, Brush.Ink, 13);
+            k.Brush.Stroke(hatch, new SKColor(0x9C, 0x68, 0x44), 8);
+        }
+        // The shutter, rolled up as on every morning.
+        for (var i = 0; i < 3; i++) k.Brush.Solid(Brush.Box(176, 50 + i * 13, 288, 14, 5), new SKColor(0xC8, 0x9C, 0x6C), 2.4f);
+        using (var counter = Brush.Box(130, 278, 380, 150, 6)) k.Brush.Solid(counter, new SKColor(0xA0, 0x70, 0x50), 4);
+        for (var i = 0; i < 4; i++) k.Brush.Stroke(Brush.Box(148 + i * 88, 304, 78, 130, 4), new SKColor(0x6C, 0x48, 0x3C), 4);
+        k.Brush.Solid(Brush.Box(116, 264, 408, 24, 6), new SKColor(0xD8, 0xA8, 0x70), 4);
+        // What she would give back, and a bell that nobody has rung.
+        k.Canvas.Save();
+        k.Canvas.Translate(178, 246);
+        k.Canvas.Scale(0.5f);
+        Envelope(k, -64, -40, 128, 76, "#F6E8C8");
+        k.Canvas.Restore();
+        var bell = new Figure();
+        bell.Drum(new(0, 0, 0), new(0, 0.1f, 0), 0.6f, 0.6f, 0.03f, "#5C4450");
+        bell.Body().Drum(new(0, 0.12f, 0), new(0, 0.44f, 0), 0.5f, 0.3f, 0.14f, "#F0C860", Finish.Metal);
+        bell.Body().Ball(new(0, 0.56f, 0), 0.15f, "#C8503C");
+        Stand(k, bell, 466, 272, 46, 0, 14);
+    });
+
+    static void Steam(Kit k, float x, float y)
+    {
+        for (var i = -1; i <= 1; i++)
+        {
+            using var steam = new SKPath();
+            steam.MoveTo(x + i * 20, y);
+            steam.CubicTo(x + i * 20 - 16, y - 24, x + i * 22 + 18, y - 40, x + i * 24, y - 70);
+            k.Brush.Stroke(steam, SKColors.White.WithAlpha(150), 7);
         }
     }
 }
