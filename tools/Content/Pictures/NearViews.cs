@@ -39,18 +39,7 @@ public sealed partial class EventPictures
         }
         using (var table = Brush.Box(-10, 236, wide + 20, 220)) k.Brush.Fill(table, new SKColor(0xC8, 0x88, 0x50), new SKColor(0x8C, 0x54, 0x38));
         k.Brush.Glow(300, 190, 400, 250, new SKColor(0xFF, 0xC0, 0x60, 190));
-        var cake = new Figure();
-        cake.Drum(new(0, 0, 0), new(0, 0.06f, 0), 1.3f, 1.38f, 0.03f, "#E8ECF8", Finish.Silk);
-        cake.Body(0.04f).Drum(new(0, 0.06f, 0), new(0, 0.66f, 0), 1.02f, 0.98f, 0.06f, "#C88848");
-        cake.Drum(new(0, 0.56f, 0), new(0, 0.74f, 0), 1.06f, 1.0f, 0.08f, "#FFF6E4", Finish.Silk);
-        // All of them on the left half.
-        for (var i = 0; i < 7; i++)
-        {
-            var at = new Vector3(-0.78f + i % 4 * 0.3f + i / 4 * 0.14f, 0.72f, -0.3f + i / 4 * 0.52f);
-            cake.Body().Stick(at, at + new Vector3(0, 0.42f, 0), 0.05f, 0.05f, i % 2 == 0 ? "#E86070" : "#68A8E0");
-            cake.Body().Lock(at + new Vector3(0, 0.5f, 0), at + new Vector3(0, 0.58f, 0), at + new Vector3(0, 0.76f, 0), 0.075f, 0.01f, "#FFD860", new(0, 0, 9), 1, Finish.Glow);
-        }
-        Stand(k, cake, 320, 340, 92, 0, 24);
+        Stand(k, Cake(), 320, 340, 92, 0, 24);
         k.Brush.Glow(284, 212, 130, 70, new SKColor(0xFF, 0xE8, 0x90, 110));
         // Flour, and a song.
         var chance = new Random(8);
@@ -66,6 +55,22 @@ public sealed partial class EventPictures
         }
         Stand(k, hands, 320, 366, 92);
         foreach (var (x, y, turn) in ((float, float, float)[])[(84, 130, -10), (146, 76, 8), (236, 62, 12)]) Note(k, x, y, turn, new SKColor(0xFF, 0xE8, 0xB0));
+    }
+
+    static Figure Cake()
+    {
+        var cake = new Figure();
+        cake.Drum(new(0, 0, 0), new(0, 0.06f, 0), 1.3f, 1.38f, 0.03f, "#E8ECF8", Finish.Silk);
+        cake.Body(0.04f).Drum(new(0, 0.06f, 0), new(0, 0.66f, 0), 1.02f, 0.98f, 0.06f, "#C88848");
+        cake.Drum(new(0, 0.56f, 0), new(0, 0.74f, 0), 1.06f, 1.0f, 0.08f, "#FFF6E4", Finish.Silk);
+        // All of them on the left half.
+        for (var i = 0; i < 7; i++)
+        {
+            var at = new Vector3(-0.78f + i % 4 * 0.3f + i / 4 * 0.14f, 0.72f, -0.3f + i / 4 * 0.52f);
+            cake.Body().Stick(at, at + new Vector3(0, 0.42f, 0), 0.05f, 0.05f, i % 2 == 0 ? "#E86070" : "#68A8E0");
+            cake.Body().Lock(at + new Vector3(0, 0.5f, 0), at + new Vector3(0, 0.58f, 0), at + new Vector3(0, 0.76f, 0), 0.075f, 0.01f, "#FFD860", new(0, 0, 9), 1, Finish.Glow);
+        }
+        return cake;
     }
 
     /// <summary>A hand in a grey glove has picked up the evening as one picks up a leaf.</summary>

@@ -210,4 +210,107 @@ public sealed partial class EventPictures
             k.Brush.Stroke(steam, SKColors.White.WithAlpha(150), 7);
         }
     }
+
+    /// <summary>Rain that falls upwards: a cork from each bottle, and after it what was kept there.</summary>
+    static void TenThousandCorks(Kit k, Source source)
+    {
+        k.Place("bottles", 0.9f, 90);
+        Wash(k, new SKColor(0x70, 0x70, 0xB0), SKBlendMode.Multiply);
+        var chance = new Random(7);
+        SKColor[] glass = [new(0xF2, 0x6A, 0x5A), new(0x5A, 0x8F, 0xF2), new(0x5A, 0xC0, 0xA8), new(0xF2, 0xB0, 0x4A), new(0xB5, 0x8C, 0xF0)];
+        for (var i = 0; i < 11; i++)
+        {
+            var x = 30 + i * 58;
+            using var light = Brush.Shape(x - 9, 350, x - 46, -10, x + 46, -10, x + 9, 350);
+            k.Brush.Fill(light, glass[i % 5].WithAlpha(20), glass[i % 5].WithAlpha(120));
+        }
+        for (var i = 0; i < 90; i++)
+        {
+            // Small ones are far away.
+            var near = i / 90f;
+            float x = chance.Next(wide), y = chance.Next(320), size = 0.35f + near * near * 0.9f;
+            k.Brush.Fill(Brush.Box(x - 2 * size, y + 12 * size, 4 * size, 46 * size, 2), new SKColor(0xFF, 0xF4, 0xD0, 70));
+            k.Canvas.Save();
+            k.Canvas.Translate(x, y);
+            k.Canvas.RotateDegrees(chance.Next(-40, 40));
+            k.Brush.Solid(Brush.Box(-7 * size, -11 * size, 14 * size, 22 * size, 4 * size), new SKColor(0xD8, 0xA4, 0x68), 2 * size);
+            k.Canvas.Restore();
+        }
+        Bubble(k, 112, 150, 66, glass[3], () =>
+        {
+            Stand(k, Somebody(source, "maiden", Pose.Raise, Eyes.Happy, Mouth.Laugh), 88, 204, 24, -40);
+            Stand(k, Somebody(source, "youth", Pose.Raise, Eyes.Happy, Mouth.Laugh), 138, 204, 24, 40);
+        });
+        Bubble(k, 250, 92, 50, glass[2], () => Stand(k, ThingPainter.Make("stove", []).Figure, 250, 122, 52, 0, 10));
+        Bubble(k, 392, 152, 62, glass[0], () =>
+        {
+            k.Canvas.Save();
+            k.Canvas.Translate(392, 176);
+            k.Canvas.Scale(0.4f);
+            Stand(k, Cake(), 0, 0, 92, 0, 24);
+            k.Canvas.Restore();
+        });
+        Bubble(k, 534, 108, 56, glass[1], () => Stand(k, Umbrella("#4C84E0"), 534, 134, 40, 0, 6, -8));
+        for (var row = 0; row < 2; row++)
+            for (var i = 0; i < 10 + row; i++)
+            {
+                var bottle = new Figure();
+                var color = "#" + glass[(i + row * 2) % 5].ToString()[3..];
+                bottle.Body(0.16f).Drum(new(0, 0, 0), new(0, 0.6f, 0), 0.32f, 0.32f, 0.1f, color, Finish.Glass);
+                bottle.Stick(new(0, 0.6f, 0), new(0, 1.06f, 0), 0.1f, 0.09f, color, Finish.Glass);
+                bottle.Body().Ring(new(0, 1.1f, 0), Vector3.UnitY, 0.11f, 0.045f, color, Finish.Glass);
+                bottle.Body().Box(new(0, 0.3f, 0.3f), new(0.2f, 0.14f, 0.05f), 0.03f, "#FFF4DC");
+                Stand(k, bottle, 32 + i * 64 - row * 32, 376 + row * 40, 74, 0, 14);
+            }
+    }
+
+    /// <summary>What comes out of a bottle, and goes home.</summary>
+    static void Bubble(Kit k, float x, float y, float size, SKColor color, Action draw)
+    {
+        k.Brush.Glow(x, y, size * 1.5f, size * 1.5f, color.WithAlpha(200), 0.4f);
+        using var round = Brush.Oval(x, y, size, size);
+        k.Brush.Fill(round, new SKColor(0xFF, 0xF8, 0xE4, 220), Brush.Mix(color, SKColors.White, 0.5f).WithAlpha(220));
+        k.Canvas.Save();
+        k.Canvas.ClipPath(round, SKClipOperation.Intersect, true);
+        draw();
+        k.Canvas.Restore();
+        k.Brush.Stroke(round, SKColors.White, 4);
+        k.Brush.Fill(Brush.Oval(x - size * 0.52f, y - size * 0.58f, size * 0.16f, size * 0.1f), SKColors.White);
+    }
+
+    static Figure Umbrella(string color)
+    {
+        var f = new Figure();
+        f.Body(0.02f).Ball(new(0, 0.9f, 0), new Vector3(1, 0.72f, 1), color, Finish.Silk);
+        f.Box(new(0, 0.4f, 0), new(1.2f, 0.5f, 1.2f), 0, color).Cut();
+        f.Body().Stick(new(0, -0.4f, 0), new(0, 1.76f, 0), 0.05f, 0.05f, "#8C5C3C");
+        f.Body().Ring(new(0.14f, -0.4f, 0), Vector3.UnitZ, 0.14f, 0.05f, "#8C5C3C");
+        return f;
+    }
+
+    /// <summary>A kitchen, an apple cake, and a laugh that runs in the family.</summary>
+    static void HerLaugh(Kit k, Source source)
+    {
+        k.Place("hall", 0.9f, 90);
+        Wash(k, new SKColor(0xFF, 0xE4, 0xB8), SKBlendMode.Multiply);
+        Stand(k, ThingPainter.Make("stove", []).Figure, 530, 270, 120, 0, 10);
+        Stand(k, Somebody(source, "woman", Pose.Raise, Eyes.Happy, Mouth.Laugh), 200, 366, 72, -24);
+        Stand(k, Somebody(source, "snow-boy", Pose.Raise, Eyes.Happy, Mouth.Laugh), 440, 370, 66, 24);
+        using (var top = Brush.Box(-10, 318, wide + 20, 66)) k.Brush.Solid(top, new SKColor(0xD8, 0xA0, 0x64), 3);
+        using (var front = Brush.Box(-10, 384, wide + 20, 60)) k.Brush.Solid(front, new SKColor(0xA0, 0x6C, 0x48), 3);
+        var cake = new Figure();
+        cake.Body().Drum(new(0, 0.1f, 0), new(0, 0.16f, 0), 0.9f, 0.98f, 0.02f, "#E8F0FC", Finish.Silk);
+        cake.Body(0.03f).Drum(new(0, 0.16f, 0), new(0, 0.5f, 0), 0.74f, 0.78f, 0.06f, "#D08C44");
+        for (var i = 0; i < 9; i++)
+        {
+            var a = i * MathF.Tau / 9;
+            cake.Body().Ball(new(MathF.Cos(a) * 0.48f, 0.54f, MathF.Sin(a) * 0.48f), new Vector3(0.2f, 0.07f, 0.14f), i % 2 == 0 ? "#F8D878" : "#F0B858");
+        }
+        cake.Body().Ball(new(0, 0.58f, 0), 0.15f, "#E04838");
+        Stand(k, cake, 320, 366, 88, 0, 26);
+        Steam(k, 320, 300);
+        // It is the mist of a bottle that has burst.
+        foreach (var (x, y) in ((float, float)[])[(0, 0), (150, -20), (330, -30), (500, -20), (640, 0), (650, 150), (650, 300), (-10, 150), (-10, 300)])
+            k.Brush.Glow(x, y, 130, 90, new SKColor(0xC8, 0xF8, 0xD8, 190));
+    }
 }
