@@ -3,6 +3,7 @@ using SkiaSharp;
 using Velmoria.Content.Building;
 using Velmoria.Content.Figures;
 using Velmoria.Content.Figures.People;
+using Velmoria.Content.Figures.Things;
 using Velmoria.Content.Maps;
 using Velmoria.Content.Sheets;
 
@@ -332,5 +333,17 @@ public sealed partial class EventPictures
         k.Brush.Stroke(Brush.Oval(250, 398, 34, 9), Brush.Gold, 5);
         Stand(k, ThingPainter.Make("lilypalace", []).Figure, 380, 386, 30, 0, 10);
         Stand(k, Figures.Things.Thing.Make("airship"), 110, 190, 90, -60, 6);
+    }
+
+    /// <summary>A city that wanted to be a tram, and somebody at the stop.</summary>
+    static void NextStop(Kit k, Source source)
+    {
+        k.Place("lanterns", 0.9f, 90);
+        foreach (var y in (float[])[344, 366]) k.Brush.Solid(Brush.Box(-10, y, wide + 20, 6, 2), new SKColor(0xB0, 0xB4, 0xC8), 2);
+        Stand(k, Somebody(source, "rust", Pose.Raise, Eyes.Happy, Mouth.Shout), 276, 164, 33, 0);
+        Stand(k, Dravex.AsTram(), 206, 364, 100, -14, 10);
+        Stand(k, Figures.Things.Thing.Make("lamp"), 424, 384, 130);
+        Stand(k, Somebody(source, "grandfather", Pose.Raise, Eyes.Happy, Mouth.Happy), 494, 392, 46, 40);
+        Stand(k, Somebody(source, "girl", Pose.Raise, Eyes.Happy, Mouth.Laugh), 580, 396, 44, 40);
     }
 }
