@@ -197,14 +197,17 @@ static class HeldThings
         for (var i = 1; i < thread.Length; i++) f.Body().Stick(thread[i - 1], thread[i], 0.07f, 0.07f, "#F0609C", Finish.Wool);
     }
 
+    /// <summary>Higher than what a hand holds: below it one sees the sleeper's face.</summary>
     static void Snore(Figure f)
     {
+        f.At(new(0, 0.9f, 0));
         f.Ball(Vector3.Zero, new Vector3(0.98f, 0.8f, 0.05f), "#FFFFFF");
         foreach (var (x, y, size) in ((float, float, float)[])[(-0.42f, -0.16f, 0.2f), (0.26f, 0.1f, 0.34f)])
         {
             Vector3[] corners = [new(x - size, y + size, 0.1f), new(x + size, y + size, 0.1f), new(x - size, y - size, 0.1f), new(x + size, y - size, 0.1f)];
             for (var i = 1; i < corners.Length; i++) f.Body().Stick(corners[i - 1], corners[i], 0.07f, 0.07f, "#4C58B8");
         }
+        f.Back();
     }
 
     static void Seed(Figure f)
