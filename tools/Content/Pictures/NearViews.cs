@@ -230,6 +230,61 @@ public sealed partial class EventPictures
         k.Canvas.Restore();
     }
 
+    /// <summary>A small back with wool coming out of it, and hands that know what to do.</summary>
+    static void OpenSeam(Kit k, Source source)
+    {
+        k.Place("hall", 0.9f, 90);
+        Wash(k, new SKColor(0x88, 0x70, 0x98), SKBlendMode.Multiply);
+        k.Brush.Glow(280, 230, 380, 260, new SKColor(0xFF, 0xD8, 0x98, 170));
+        Stand(k, Somebody(source, "lulumi"), 250, 455, 250, 180, 6);
+        SKColor pink = new(0xF8, 0x70, 0xA8), wool = new(0xFF, 0xFB, 0xF0);
+        // Half of it is closed already.
+        k.Canvas.Save();
+        k.Canvas.Translate(-40, -125);
+        k.Canvas.Scale(1.16f);
+        using (var gap = new SKPath())
+        {
+            gap.MoveTo(236, 216);
+            gap.QuadTo(286, 262, 246, 316);
+            gap.QuadTo(204, 264, 236, 216);
+            k.Brush.Stroke(gap, Brush.Ink, 7);
+            k.Brush.Fill(gap, new SKColor(0x40, 0x28, 0x50));
+        }
+        foreach (var (x, y, r) in ((float, float, float)[])[(238, 238, 16), (258, 258, 19), (234, 266, 20), (252, 284, 17), (240, 298, 12)])
+        {
+            k.Brush.Stroke(Brush.Oval(x, y, r, r * 0.9f), Brush.Ink, 4);
+            k.Brush.Fill(Brush.Oval(x, y, r, r * 0.9f), wool);
+        }
+        using (var thread = new SKPath())
+        {
+            for (var i = 0; i < 4; i++)
+            {
+                thread.MoveTo(232 + i * 2, 326 + i * 17);
+                thread.LineTo(262 + i * 2, 318 + i * 17);
+            }
+            thread.MoveTo(262, 318);
+            thread.CubicTo(320, 290, 300, 220, 352, 214);
+            thread.QuadTo(392, 206, 424, 262);
+            k.Brush.Stroke(thread, Brush.Ink, 9);
+            k.Brush.Stroke(thread, pink, 5);
+        }
+        k.Canvas.Restore();
+        // Her hair hides the neck.
+        foreach (var ink in (bool[])[true, false])
+            for (var i = 0; i < 6; i++)
+            {
+                using var lock1 = Brush.Oval(88 + i * 65, 4 + i % 2 * 8, 40, 66 - Math.Abs(i - 2.5f) * 10);
+                if (ink) k.Brush.Stroke(lock1, Brush.Ink, 7);
+                else k.Brush.Fill(lock1, new SKColor(0xF8, 0x94, 0xA8), new SKColor(0xD0, 0x68, 0x98));
+            }
+        var hand = new Figure();
+        hand.Stick(new(3.4f, 0.1f, 0.3f), new(1.5f, 1.06f, 0.4f), 0.52f, 0.42f, "#6C4C90");
+        hand.Body().Stick(new(1.54f, 1.04f, 0.4f), new(1.34f, 1.15f, 0.4f), 0.5f, 0.5f, "#F4F0FF");
+        Hand(hand, new(1.3f, 1.18f, 0.4f), new(-1, 0.36f, 0), new(-0.3f, -1, 0.3f), 1, 0.6f, "#F0D0B4", (30, 44));
+        hand.Body().Stick(new(0.68f, 1.62f, 0.7f), new(-0.6f, 0.9f, 0.7f), 0.055f, 0.02f, "#E0E8F8", Finish.Metal);
+        Stand(k, hand, 364, 385, 137);
+    }
+
     /// <summary>Two names in two hands, and the stamp of the Guild.</summary>
     static void StampedLeaf(Kit k, Source source)
     {
