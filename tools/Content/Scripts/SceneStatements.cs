@@ -83,7 +83,8 @@ public sealed partial class Scene
                 waiting.Append(rest);
                 return false;
             case "picture":
-                if (rest != "off" && EventPictures.Number(rest) == 0) report(line, $"no picture is called {rest}");
+                // From 40 on the game shows somebody's face.
+                if (rest != "off" && EventPictures.Number(rest) is 0 or > 39) report(line, $"no picture is called {rest}, or 29 others stand before it, for which there is room");
                 RunWaiting();
                 waiting.Append("%h300%").Append(rest == "off" ? "" : $"%l0{EventPictures.Number(rest):D2}0000%");
                 (facesKnown, portraitShown, pictureShown) = (false, false, rest != "off");
