@@ -21,7 +21,8 @@ public sealed partial class EventPictures : IWorkshop
         ("weighs-nothing", WeighsNothing), ("birthday", Birthday), ("taken-birthday", TakenBirthday), ("letter-to-her", LetterToHer), ("letter-of-two", LetterOfTwo),
         ("letter-of-a-door", LetterOfADoor), ("stamped-leaf", StampedLeaf), ("clear-hand", ClearHand), ("far-branch", FarBranch), ("cut-page", CutPage),
         ("who-is-coldest", WhoIsColdest), ("kept-warm", KeptWarm), ("coat-at-the-gate", CoatAtTheGate), ("collections", Collections),
-        ("ten-thousand-corks", TenThousandCorks), ("her-laugh", HerLaugh), ("root-from-the-sky", RootFromTheSky), ("next-stop", NextStop), ("open-seam", OpenSeam)];
+        ("ten-thousand-corks", TenThousandCorks), ("her-laugh", HerLaugh), ("root-from-the-sky", RootFromTheSky), ("next-stop", NextStop), ("open-seam", OpenSeam),
+        ("weighs-a-little", WeighsALittle), ("supper", Supper), ("stolen-ship", StolenShip)];
 
     /// <summary>The number that texts use for a picture, 0 for another name.</summary>
     public static int Number(string name) => Array.FindIndex(all, p => p.Name == name) is >= 0 and var at ? first + at : 0;

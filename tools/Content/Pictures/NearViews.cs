@@ -12,16 +12,28 @@ namespace Velmoria.Content.Pictures;
 public sealed partial class EventPictures
 {
     /// <summary>Somebody tall on the scales, whose needle rests.</summary>
-    static void WeighsNothing(Kit k, Source source)
+    static void WeighsNothing(Kit k, Source source) => OnTheScales(k, source, 0, Eyes.Calm, Mouth.Calm);
+
+    /// <summary>As much as an apple. Two, with the pudding.</summary>
+    static void WeighsALittle(Kit k, Source source) => OnTheScales(k, source, 0.6f, Eyes.Surprised, Mouth.Happy);
+
+    static void OnTheScales(Kit k, Source source, float turned, Eyes eyes, Mouth mouth)
     {
         k.Place("hall", 0.9f, 90);
         k.Brush.Glow(200, 150, 300, 220, new SKColor(0xFF, 0xF0, 0xC0, 120));
         const float scale = 205, foot = 384, plate = 400;
         var scales = Weights.Scales(new Traits([])).Figure;
+        if (turned > 0)
+        {
+            // Another dial before the one that rests.
+            scales.At(new(-0.94f, 0, 0.08f));
+            Weights.Dial(scales, "#C8473F", turned);
+            scales.Back();
+        }
         Shade(k, plate - 110, foot, 260, 26);
         Stand(k, scales, plate, foot, scale);
         k.Word("0", plate - 0.94f * scale - 11, foot - 0.99f * scale, 22, 26, new SKColor(0xD8, 0x38, 0x38));
-        Stand(k, Somebody(source, "izayoi"), plate, foot - 30, 82, 14);
+        Stand(k, Somebody(source, "izayoi", null, eyes, mouth), plate, foot - 30, 82, 14);
     }
 
     /// <summary>Seven candles and room for more, and somebody with ink on the fingers.</summary>

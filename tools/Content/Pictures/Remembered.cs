@@ -346,4 +346,41 @@ public sealed partial class EventPictures
         Stand(k, Somebody(source, "grandfather", Pose.Raise, Eyes.Happy, Mouth.Happy), 494, 392, 46, 40);
         Stand(k, Somebody(source, "girl", Pose.Raise, Eyes.Happy, Mouth.Laugh), 580, 396, 44, 40);
     }
+
+    /// <summary>Everybody at one counter, and somebody woolly on the chair of whoever came first.</summary>
+    static void Supper(Kit k, Source source)
+    {
+        k.Place("hall", 0.9f, 90);
+        k.Brush.Glow(320, 150, 420, 240, new SKColor(0xFF, 0xD8, 0x90, 170));
+        (string Name, float X, float Foot, Eyes Eyes, Mouth Mouth)[] guests =
+        [
+            ("thyme", 84, 326, Eyes.Wink, Mouth.Happy), ("poppy", 226, 322, Eyes.Happy, Mouth.Laugh), ("mimosa", 368, 326, Eyes.Happy, Mouth.Happy), ("kazane", 540, 284, Eyes.Surprised, Mouth.Round),
+            ("izayoi", 154, 404, Eyes.Gentle, Mouth.Happy), ("ratona", 298, 396, Eyes.Happy, Mouth.Laugh), ("lulumi", 430, 372, Eyes.Happy, Mouth.Cat),
+        ];
+        foreach (var (name, x, foot, eyes, mouth) in guests) Stand(k, Somebody(source, name, null, eyes, mouth), x, foot, 52, (320 - x) * 0.05f);
+        Stand(k, Figures.Things.Thing.Make("moomie"), 556, 330, 84);
+        using (var top = Brush.Box(-10, 314, wide + 20, 62)) k.Brush.Solid(top, new SKColor(0xD8, 0xA0, 0x64), 3);
+        using (var front = Brush.Box(-10, 376, wide + 20, 80)) k.Brush.Solid(front, new SKColor(0xA0, 0x6C, 0x48), 3);
+        for (var i = 0; i < 8; i++)
+        {
+            var bowl = new Figure();
+            bowl.Body().Drum(new(0, 0, 0), new(0, 0.3f, 0), 0.3f, 0.5f, 0.05f, i % 2 == 0 ? "#F4F0FF" : "#A8D0F0", Finish.Silk);
+            bowl.Body().Drum(new(0, 0.27f, 0), new(0, 0.31f, 0), 0.44f, 0.44f, 0.02f, "#E88C3C");
+            Stand(k, bowl, 48 + i * 78, 360, 50, 0, 26);
+        }
+    }
+
+    /// <summary>A ship without a soul, where the sand runs into the water.</summary>
+    static void StolenShip(Kit k, Source source)
+    {
+        using (var sky = Brush.Box(0, 0, wide, high)) k.Brush.Fill(sky, new SKColor(0x60, 0xB0, 0xE8), new SKColor(0xF0, 0xF4, 0xE0));
+        using (var sea = Brush.Box(0, 236, wide, 190)) k.Brush.Fill(sea, new SKColor(0x58, 0xC8, 0xD8), new SKColor(0x28, 0x88, 0xB8));
+        for (var i = 0; i < 14; i++) k.Brush.Fill(Brush.Box(i * 173 % 620, 254 + i * 41 % 120, 44, 3, 1.5f), SKColors.White.WithAlpha(120));
+        foreach (var (x, y, size) in ((float, float, float)[])[(90, 60, 50), (560, 90, 60)])
+            for (var i = -1; i <= 1; i++) k.Brush.Fill(Brush.Oval(x + i * size * 0.8f, y + Math.Abs(i) * size * 0.16f, size * (1 - Math.Abs(i) * 0.25f), size * 0.4f), SKColors.White.WithAlpha(235));
+        Stand(k, Figures.Things.Thing.Make("ship"), 330, 350, 190, -38, 8);
+        k.Brush.Glow(330, 352, 210, 44, new SKColor(0x44, 0xB0, 0xCC, 255), 0.8f);
+        foreach (var (x, y, long_) in ((float, float, float)[])[(226, 336, 70), (360, 340, 90), (290, 350, 60)]) k.Brush.Fill(Brush.Box(x, y, long_, 5, 2.5f), SKColors.White.WithAlpha(200));
+        k.Brush.Solid(Brush.Oval(70, 440, 260, 90), new SKColor(0xF0, 0xD8, 0x9C), 3);
+    }
 }
