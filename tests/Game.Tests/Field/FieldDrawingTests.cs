@@ -72,6 +72,24 @@ public sealed class FieldDrawingTests
     }
 
     [Fact]
+    public void Whoever_holds_something_up_has_no_mark_above_him()
+    {
+        const sbyte none = -1, heldUp = 100;
+        Assert.Equal(2, Above(none)); // a balloon and its sign
+        Assert.Equal(1, Above(heldUp));
+
+        static int Above(sbyte balloon) => Drawn(960, (s, app) =>
+        {
+            Array.Fill(app.gchr_fuk, none);
+            (app.eveChrCnt, app.scr_msg_idx, app.v2_scr_max_x[0], app.v2_scr_max_y[0]) = (3, -1, 2000, 2000);
+            (app.v2_scr_put_dot_size_x[0], app.v2_scr_put_dot_size_y[0]) = (960, 640);
+            foreach (var slot in (int[])[0, 2]) (app.gchr_flg[slot], app.gchr_x[slot], app.gchr_y[slot]) = (ChrFlag.InUse, 240, (short)(180 + 30 * slot));
+            (app.gchr_flg[2], app.gchr_image_num[2], app.gchr_fuk[2], app.gchr_fuk_move_cnt[2]) = (ChrFlag.InUse | ChrFlag.NearMark, 20, balloon, -1);
+            s.fukidasi_draw(app);
+        }).Count;
+    }
+
+    [Fact]
     public void Whoever_leads_and_sits_there_for_a_scene_is_seen_once()
     {
         const short izayoi = 53, kazane = 55;

@@ -53,7 +53,7 @@ public sealed partial class gameSystem
             var y = app.gchr_y[i] - app.scr_y + app.map_write_ofy - screen_ofy - app.gchr_z[i] / 4096;
             var isHeard = app.gchr_fuk[i] == -1 && (isTold || move_chr_chk(app, i) >= 0);
             if (app.gchr_image_num[i] != 0 && !isHeard && check_up_ptn(app, i) is not -1 and var kind) DrawBalloon(app, i, x, y, kind);
-            if ((app.gchr_flg[i] & ChrFlag.NearMark) != 0 && !isHeard && LeaderIsNear(app, i)) DrawBalloon(app, i, x, y, 1);
+            if ((app.gchr_flg[i] & ChrFlag.NearMark) != 0 && app.gchr_fuk[i] == -1 && !isHeard && LeaderIsNear(app, i)) DrawBalloon(app, i, x, y, 1);
         }
     }
 
