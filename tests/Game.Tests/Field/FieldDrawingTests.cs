@@ -95,16 +95,17 @@ public sealed class FieldDrawingTests
         const short izayoi = 53, kazane = 55;
         Assert.NotEqual(Leader(izayoi, 0), Leader(kazane, 0));
         Assert.Equal(Leader(izayoi, ChrFlag.InUse), Leader(kazane, ChrFlag.InUse));
+        Assert.Equal(Leader(izayoi, 0), Leader(kazane, 0, true));
         // Once she has left the scene, she walks in front again.
         Assert.Equal(Leader(kazane, 0), Leader(kazane, ChrFlag.InUse | ChrFlag.Hidden));
         Assert.Equal(Leader(kazane, 0), Leader(kazane, ChrFlag.InUse | ChrFlag.NotDrawn));
 
-        static List<(int X, int Y, bool Mirrored)> Leader(short leads, int scene) => Drawn(960, (s, app) =>
+        static List<(int X, int Y, bool Mirrored)> Leader(short leads, int scene, bool tellsOfIzayoi = false) => Drawn(960, (s, app) =>
         {
             for (var step = 24; step < 36; step++) s.chr_ptn[6 * step + 4] = 7; // her pictures lie elsewhere
             (app.image_ptn[1], app.image_ptn[2], app.image_ptn[4], app.eveChrCnt, app.scr_put_dot_size_x) = (leads, izayoi, kazane, 3, 960);
             (app.gchr_flg[0], app.gchr_x[0], app.gchr_y[0], app.gchr_image_num[0]) = (ChrFlag.InUse, 240, 180, 1);
-            (app.gchr_flg[2], app.gchr_image_num[2]) = (scene, 4);
+            (app.gchr_flg[2], app.gchr_image_num[2], app.izayoi_is_told_of) = (scene, 4, tellsOfIzayoi);
             s.gchr_disp(app, 0);
         });
     }

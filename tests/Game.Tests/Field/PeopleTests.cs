@@ -54,6 +54,15 @@ public sealed class PeopleTests
         Assert.Equal(-1, world.App.MoveChr[0]);
     }
 
+    [Fact]
+    public void Whoever_leads_walks_in_front_again_when_a_scene_that_told_of_Izayoi_is_over()
+    {
+        using var world = new FieldWorld(Room).Leader(60, 60);
+        world.App.izayoi_is_told_of = true;
+        world.Step();
+        Assert.False(world.App.izayoi_is_told_of);
+    }
+
     [Theory]
     [InlineData(240, 180, 0)]
     [InlineData(120, 180, 2)]

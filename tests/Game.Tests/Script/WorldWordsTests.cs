@@ -208,6 +208,26 @@ public sealed class WorldWordsTests : IDisposable
         Assert.Equal(["", "Heal Elixir", "on his forehead"], seen);
     }
 
+    [Theory]
+    [InlineData(0, "Izayoi Izayoi")]
+    [InlineData(2, "Ratona Ratona")] // he isn't there
+    public void Izayoi_is_seen_in_front_from_the_first_page_of_a_scene_that_tells_of_him(short second, string seen)
+    {
+        desk.LoadMap("map 40 test\nperson elda at 5,5\n    elda: Tea?\n        お茶は？\n    narrator: {izayoi} sits down.\n        {izayoi}は座った。");
+        App.scr_hensu[SV_MAP_NO] = 40;
+        (App.scr_hensu[SV_PARTY], App.scr_hensu[SV_PARTY + 1], App.scr_hensu[SV_PARTY + 2]) = (1, second, -1);
+        desk.Step(20);
+        desk.Touch(3);
+        var leaders = new List<string>();
+        for (var page = 0; page < 2; page++)
+        {
+            desk.Step(60);
+            leaders.Add(App.izayoi_is_told_of ? "Izayoi" : "Ratona");
+            desk.Confirm();
+        }
+        Assert.Equal(seen, string.Join(' ', leaders));
+    }
+
     [Fact]
     public void Shuffled_answers_keep_their_lines()
     {

@@ -20,6 +20,9 @@ public sealed partial class GameLib
     public int ply_npc_num;
     public int ply_npc_img;
     public sbyte ply_npc_muki;
+
+    /// <summary>The scene tells what Izayoi does: he walks in front, whoever leads, until the player walks on.</summary>
+    public bool izayoi_is_told_of;
 }
 
 public sealed partial class gameSystem
@@ -226,7 +229,7 @@ public sealed partial class gameSystem
         }
         int look = app.gchr_own_look[num], form = app.gchr_form[num];
         var onTheWay = image == LeaderLook && app.mini_map_wait != 0;
-        if (image == LeaderLook && LeaderHasAPart(app)) image = IzayoiLook;
+        if (image == LeaderLook && (app.izayoi_is_told_of || LeaderHasAPart(app))) image = IzayoiLook;
         // One piece of armour makes everybody look alike.
         if (image != 36 && !IsLargeLook(look) && !IsOddment(look) && all_chr_soubi_chk(app, Gear.MoomieCostume, 0) > 0) (image, look, form) = (37, 0, 0);
         var pattern = chr_pat_get(app, image, facing, count);
@@ -249,6 +252,7 @@ public sealed partial class gameSystem
     }
 
     const int LeaderLook = 1, IzayoiLook = 2;
+    const short Izayoi = 0;
 
     /// <summary>Whoever leads and also stands somewhere for a scene isn't seen twice: Izayoi, of whom all scenes tell, walks in front meanwhile.</summary>
     bool LeaderHasAPart(GameLib app)

@@ -329,6 +329,7 @@ public sealed partial class gameSystem
     {
         var leader = app.plyIdx;
         StandUp(app, leader);
+        app.izayoi_is_told_of = false;
         EndTalk(app);
         var (x, y) = (app.gchr_x[leader], app.gchr_y[leader]);
         var front = talk_chk(app, leader, x, y, app.gchr_move_muki[leader], 1);
