@@ -72,7 +72,7 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
     void Block(IReadOnlyList<Line> lines, bool tail)
     {
         var gifts = new Gifts(words, lines);
-        if (lines.Any(NamesIzayoi)) waiting.Append("%c(TELLS=1)%");
+        if (lines.Any(TellsOfIzayoi)) waiting.Append("%c(TELLS=1)%");
         for (var i = 0; i < lines.Count; i++)
         {
             var line = lines[i];
@@ -97,8 +97,11 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         if (tail) End();
     }
 
-    /// <summary>Where he is spoken of or to, he is seen, whoever leads: from the first line on, so that nobody changes in the middle of it.</summary>
-    static bool NamesIzayoi(Line line) => line.Text.Contains(": ") && line.Text.Contains("{izayoi}");
+    /// <summary>
+    /// Where he is spoken of or to, he is seen, whoever leads: from the first line on, so that nobody changes in the middle of it. In a scene
+    /// that begins by itself he is also seen when he speaks; whoever has chosen another leader goes on talking to people as that one.
+    /// </summary>
+    bool TellsOfIzayoi(Line line) => line.Text.Contains(": ") && line.Text.Contains("{izayoi}") || owner == -1 && line.Words[0] is "izayoi" or "izayoi:";
 
     /// <summary>What somebody has just received is seen above his hand, in place of a balloon.</summary>
     void HoldUp(int slot, string item, Line? line)
