@@ -58,8 +58,11 @@ public sealed class CompilerTests
     [Theory]
     [InlineData("thing at 5,5", "narrator: {izayoi} sits down.", true)]
     [InlineData("event 9", "izayoi: Hello.", true)]
+    [InlineData("event 9", "move leader down 1\n    elda: Hello.", true)]
+    [InlineData("thing at 5,5", "set story-after = 3\n    izayoi: Hello.", true)]
+    [InlineData("thing at 5,5", "set story-after = 3\n    elda: Hello.", false)]
     [InlineData("thing at 5,5", "izayoi: Hello.", false)] // whoever has chosen another leader goes on talking to people as that one
-    public void Izayoi_is_in_front_where_he_is_told_of_and_where_he_speaks_in_a_scene_of_its_own(string begins, string page, bool seen)
+    public void Izayoi_is_in_front_where_the_story_is_told(string begins, string page, bool seen)
     {
         var code = Encoding.ASCII.GetString(ScriptDesk.Compile($"map 40 test\n{begins}\n    ratona: So!\n        ほら！\n    {page}\n        はい。").Map);
         Assert.Equal(seen, code.Contains("TELLS", StringComparison.Ordinal));

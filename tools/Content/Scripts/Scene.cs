@@ -72,7 +72,7 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
     void Block(IReadOnlyList<Line> lines, bool tail)
     {
         var gifts = new Gifts(words, lines);
-        if (lines.Any(TellsOfIzayoi)) waiting.Append("%c(TELLS=1)%");
+        if (TellsOfIzayoi(lines)) waiting.Append("%c(TELLS=1)%");
         for (var i = 0; i < lines.Count; i++)
         {
             var line = lines[i];
@@ -98,10 +98,23 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
     }
 
     /// <summary>
-    /// Where he is spoken of or to, he is seen, whoever leads: from the first line on, so that nobody changes in the middle of it. In a scene
-    /// that begins by itself he is also seen when he speaks; whoever has chosen another leader goes on talking to people as that one.
+    /// Where the story is told Izayoi is seen, whoever leads, and from the first line on, so that nobody changes in the middle of it: where he is
+    /// named; where he speaks and the story goes on; and in scenes that begin by themselves, where he speaks or the leader does something.
+    /// Whoever has chosen another leader goes on chatting with people as that one.
     /// </summary>
-    bool TellsOfIzayoi(Line line) => line.Text.Contains(": ") && line.Text.Contains("{izayoi}") || owner == -1 && line.Words[0] is "izayoi" or "izayoi:";
+    bool TellsOfIzayoi(IReadOnlyList<Line> lines)
+    {
+        if (lines.Any(l => IsSpoken(l) && l.Text.Contains("{izayoi}"))) return true;
+        if (!lines.Any(IsSpoken)) return false;
+        var all = lines.SelectMany(WithChildren).ToList();
+        var speaks = all.Any(l => l.Words[0] is "izayoi" or "izayoi:");
+        return owner == -1 ? speaks || all.Any(l => l.Words is ["move" or "pose", "leader", ..])
+            : speaks && all.Any(l => l.Words is ["battle", ..] || l.Words is ["set", var counter, "=", ..] && counter.StartsWith("story", StringComparison.Ordinal));
+    }
+
+    static bool IsSpoken(Line line) => line.Text.Contains(": ") && !line.Text.StartsWith("- ", StringComparison.Ordinal);
+
+    static IEnumerable<Line> WithChildren(Line line) => line.Children.SelectMany(WithChildren).Prepend(line);
 
     /// <summary>What somebody has just received is seen above his hand, in place of a balloon.</summary>
     void HoldUp(int slot, string item, Line? line)
