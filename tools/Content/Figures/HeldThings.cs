@@ -27,7 +27,9 @@ static class HeldThings
         ("zzz", Snore),
         ("dark lantern", f => Lantern(f, false)), ("lit lantern", f => Lantern(f, true)), ("fishing rod", f => FishingRod(f, 1)),
         ("sack", Sack), ("fishing rod to the left", f => FishingRod(f, -1)), ("empty sack", EmptySack), ("burning stick", BurningStick),
-        ("tin", Tin), ("basket", Basket), ("plate", f => Plate(f, false)), ("fish", f => Plate(f, true)), ("stamp", Stamp), ("bun", Bun), ("canvas", Canvas),
+        ("tin", Tin), ("basket", Basket), ("plate", f => Plate(f, false)), ("fish", f => Plate(f, true)), ("stamp", Stamp), ("bun", Bun), ("canvas", Canvas), ("feather duster", Duster),
+        // On the ground or in the air: what somebody has trodden into a carpet, and what a duster raises.
+        ("mud", Mud), ("dust", Dust),
     ];
 
     public static int Forms => (all.Length + 2) / 3;
@@ -449,5 +451,39 @@ static class HeldThings
         f.Body().Lock(new(0, 0.1f, 0), new(0.24f, 0.3f, 0.04f), new(0.52f, 0.26f, 0), 0.12f, 0.02f, "#7CC858", new(0, 0, 9), 0.3f, Finish.Leaf).Leaf();
         f.Body().Lock(new(0, 0.42f, 0), new(-0.2f, 0.64f, 0.04f), new(-0.46f, 0.62f, 0), 0.12f, 0.02f, "#7CC858", new(0, 0, 9), 0.3f, Finish.Leaf).Leaf();
         f.Back();
+    }
+
+    static void Duster(Figure f)
+    {
+        f.At(new(0, -0.1f, 0), 0, 0, -24);
+        f.Body().Stick(new(0, -0.9f, 0), new(0, 0, 0), 0.06f, 0.06f, wood);
+        for (var i = -2; i <= 2; i++)
+            f.Body().Lock(new(i * 0.03f, -0.1f, -0.03f * i * i), new(i * 0.2f, 0.3f, 0), new(i * 0.24f, 0.86f - 0.06f * i * i, 0), 0.13f, 0.12f, i % 2 == 0 ? "#F0A0B8" : "#F8C0D0", new(0, 0, 9), 0.7f);
+        f.Body().Ring(new(0, -0.08f, 0.02f), Vector3.UnitY, 0.1f, 0.06f, gold, Finish.Metal);
+        f.Back();
+    }
+
+    /// <summary>Somebody went to the right here, and through everything before.</summary>
+    static void Mud(Figure f)
+    {
+        const string mud = "#74441E", tread = "#4E2C12";
+        f.At(new(0, -0.72f, 0), 40);
+        f.Body(0.1f).Ball(new(0.44f, 0, 0), new Vector3(0.42f, 0.04f, 0.38f), mud);
+        f.Ball(new(0.06f, 0, 0.02f), new Vector3(0.34f, 0.04f, 0.28f), mud);
+        f.Body().Box(new(-0.6f, 0, 0.02f), new(0.2f, 0.04f, 0.28f), 0.04f, mud);
+        foreach (var x in (float[])[0, 0.24f, 0.48f]) f.Box(new(x, 0, 0), new(0.05f, 0.2f, 0.2f), 0, tread).Stain();
+        f.Back();
+    }
+
+    /// <summary>It flies up on both sides of somebody.</summary>
+    static void Dust(Figure f)
+    {
+        const string dust = "#E8DCC2";
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Body(0.06f);
+            foreach (var (x, y, size) in ((float, float, float)[])[(0.42f, -0.76f, 0.2f), (0.74f, -0.66f, 0.29f), (0.62f, -0.34f, 0.22f), (0.84f, -0.16f, 0.15f)]) f.Ball(new(side * x, y, 0), size, dust, Finish.Wool);
+            f.Body().Ball(new(side * 0.72f, 0.24f + side * 0.1f, 0), 0.11f, dust, Finish.Wool);
+        }
     }
 }
