@@ -28,8 +28,8 @@ static class HeldThings
         ("dark lantern", f => Lantern(f, false)), ("lit lantern", f => Lantern(f, true)), ("fishing rod", f => FishingRod(f, 1)),
         ("sack", Sack), ("fishing rod to the left", f => FishingRod(f, -1)), ("empty sack", EmptySack), ("burning stick", BurningStick),
         ("tin", Tin), ("basket", Basket), ("plate", f => Plate(f, false)), ("fish", f => Plate(f, true)), ("stamp", Stamp), ("bun", Bun), ("canvas", Canvas), ("feather duster", Duster),
-        // On the ground or in the air: what somebody has trodden into a carpet, and what a duster raises.
-        ("mud", Mud), ("dust", Dust),
+        // On the ground or in the air: what somebody has trodden into a carpet, what a duster raises, and what ice leaves behind.
+        ("mud", Mud), ("dust", Dust), ("puddle", Puddle), ("steam", Steam),
     ];
 
     public static int Forms => (all.Length + 2) / 3;
@@ -484,6 +484,26 @@ static class HeldThings
             f.Body(0.06f);
             foreach (var (x, y, size) in ((float, float, float)[])[(0.42f, -0.76f, 0.2f), (0.74f, -0.66f, 0.29f), (0.62f, -0.34f, 0.22f), (0.84f, -0.16f, 0.15f)]) f.Ball(new(side * x, y, 0), size, dust, Finish.Wool);
             f.Body().Ball(new(side * 0.72f, 0.24f + side * 0.1f, 0), 0.11f, dust, Finish.Wool);
+        }
+    }
+
+    static void Puddle(Figure f)
+    {
+        const string water = "#58B4F8";
+        f.At(new(0, -0.66f, 0), 34);
+        foreach (var (x, z, size) in ((float, float, float)[])[(-0.12f, 0.06f, 0.84f), (0.62f, -0.34f, 0.3f), (-0.76f, -0.4f, 0.16f)]) f.Body().Ball(new(x, 0, z), new Vector3(size, 0.03f, size * 0.62f), water, Finish.Silk);
+        f.Body().Ball(new(-0.32f, 0.04f, -0.12f), new Vector3(0.3f, 0.02f, 0.08f), "#FFFFFF");
+        f.Back();
+    }
+
+    static void Steam(Figure f)
+    {
+        const int bends = 9;
+        foreach (var (x, low) in ((float, float)[])[(-0.5f, -0.5f), (0, -0.2f), (0.5f, -0.6f)])
+        {
+            Vector3 At(int step) => new(x + 0.12f * MathF.Sin(step * 0.9f), low + step * 0.13f, 0);
+            f.Body(0.08f);
+            for (var i = 0; i < bends; i++) f.Stick(At(i), At(i + 1), 0.11f - i * 0.008f, 0.1f - i * 0.008f, "#FFFFFF", Finish.Silk);
         }
     }
 }
