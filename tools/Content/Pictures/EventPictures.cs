@@ -22,7 +22,7 @@ public sealed partial class EventPictures : IWorkshop
         ("letter-of-a-door", LetterOfADoor), ("stamped-leaf", StampedLeaf), ("clear-hand", ClearHand), ("far-branch", FarBranch), ("cut-page", CutPage),
         ("who-is-coldest", WhoIsColdest), ("kept-warm", KeptWarm), ("coat-at-the-gate", CoatAtTheGate), ("collections", Collections),
         ("ten-thousand-corks", TenThousandCorks), ("her-laugh", HerLaugh), ("root-from-the-sky", RootFromTheSky), ("next-stop", NextStop), ("open-seam", OpenSeam),
-        ("weighs-a-little", WeighsALittle), ("supper", Supper), ("stolen-ship", StolenShip)];
+        ("weighs-a-little", WeighsALittle), ("supper", Supper), ("stolen-ship", StolenShip), ("wanted", Wanted)];
 
     /// <summary>The number that texts use for a picture, 0 for another name.</summary>
     public static int Number(string name) => Array.FindIndex(all, p => p.Name == name) is >= 0 and var at ? first + at : 0;

@@ -141,6 +141,16 @@ public sealed partial class EventPictures
         }
     });
 
+    /// <summary>An intruder, as a village has drawn him that saw him only asleep.</summary>
+    static void Wanted(Kit k, Source source) => OldLetter(k, () =>
+    {
+        Stand(k, Somebody(source, "izayoi", Pose.Lie, Eyes.Closed, Mouth.Calm), 324, 318, 84, 0, 20);
+        for (var i = 0; i < 3; i++) k.Word("Z", 300 + i * 62, 150 - i * 34, 34 + i * 12, 38 + i * 14, Brush.Ink);
+        // As tall as that.
+        k.Arrow(320, 352, 150, 352, Brush.Ink);
+        k.Arrow(320, 352, 496, 352, Brush.Ink);
+    });
+
     /// <summary>Two who kept the doors, back to back. One begins the song, and the other goes on.</summary>
     static void LetterOfTwo(Kit k, Source source) => OldLetter(k, () =>
     {
