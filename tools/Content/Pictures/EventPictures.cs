@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Velmoria.Content.Building;
 using Velmoria.Content.Figures;
@@ -85,39 +86,42 @@ public sealed partial class EventPictures : IWorkshop
             float x = 320 + (float)(Math.Cos(turn) * far) * 282, y = 314 + (float)(Math.Sin(turn) * far) * 102, size = 3 + chance.Next(6);
             k.Brush.Fill(Brush.Oval(x, y, size, size * 0.6f), Brush.Mix(moss, i % 3 == 0 ? SKColors.White : deep, 0.1f + chance.NextSingle() * 0.18f));
         }
-        // Head on its pillow, back, knees drawn up a little, and the sword beside them.
-        using var lying = new SKPath();
-        foreach (var (x, y, rx, ry) in ((float, float, float, float)[])[(168, 300, 38, 27), (240, 312, 66, 35), (330, 318, 74, 32), (412, 306, 58, 24), (470, 326, 56, 17)])
+        // Whoever lay here has left his shape, and a pillow.
+        using (var pillow = Brush.Shape(132, 276, 232, 268, 330, 274, 340, 326, 332, 378, 232, 386, 134, 376, 122, 326))
         {
-            using var part = Brush.Oval(x, y, rx, ry);
-            lying.AddPath(part);
+            var soft = new SKColor(0xB0, 0xD8, 0x70);
+            using var round = new SKPaint { Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round, StrokeWidth = 24, Color = Brush.Ink, IsAntialias = true };
+            k.Canvas.DrawPath(pillow, round);
+            (round.StrokeWidth, round.Color) = (18, soft);
+            k.Canvas.DrawPath(pillow, round);
+            k.Brush.Fill(pillow, Brush.Mix(soft, SKColors.White, 0.15f), soft);
+            for (var i = 0; i < 160; i++) k.Brush.Fill(Brush.Oval(126 + chance.Next(210), 272 + chance.Next(108), 3, 2), Brush.Mix(soft, i % 2 == 0 ? SKColors.White : deep, 0.25f));
         }
-        using var shape = lying.Simplify();
-        k.Brush.Stroke(shape, Brush.Mix(moss, SKColors.White, 0.35f), 7);
-        k.Brush.Fill(shape, Brush.Mix(deep, Brush.Ink, 0.3f), deep);
-        using var sword = Brush.Shape(250, 372, 430, 364, 446, 367, 430, 373, 252, 381);
+        Imprint(k, () => Stand(k, Somebody(source, "izayoi", Pose.Lie, Eyes.Closed, Mouth.Calm), 330, 352, 96, 0, 20), 4, Brush.Mix(moss, SKColors.White, 0.4f));
+        Imprint(k, () => Stand(k, Somebody(source, "izayoi", Pose.Lie, Eyes.Closed, Mouth.Calm), 330, 352, 96, 0, 20), 0, Brush.Mix(deep, Brush.Ink, 0.15f));
+        using var sword = Brush.Shape(370, 376, 528, 364, 544, 367, 528, 373, 372, 384);
         k.Brush.Fill(sword, Brush.Mix(deep, Brush.Ink, 0.25f));
-        k.Brush.Fill(Brush.Box(268, 360, 9, 30, 4), Brush.Mix(deep, Brush.Ink, 0.25f));
+        k.Brush.Fill(Brush.Box(388, 363, 8, 28, 4), Brush.Mix(deep, Brush.Ink, 0.25f));
         // He snored for years: beyond his head the ferns lie over.
-        foreach (var (x, y) in ((float, float)[])[(172, 246), (106, 262), (62, 306)])
-            for (var leaf = 4; leaf >= 0; leaf--)
-            {
-                float up = y - 34 - leaf * 13, far = x - 62 + leaf * 7;
-                using var fern = new SKPath();
-                fern.MoveTo(x, y);
-                fern.QuadTo(x - 12 + leaf * 2, up - 14, far, up + 16);
-                fern.QuadTo(x - 14 + leaf * 2, up + 6, x + 8, y);
-                fern.Close();
-                k.Brush.Solid(fern, leaf % 2 == 0 ? new SKColor(0x78, 0xC0, 0x58) : new SKColor(0x5C, 0xA4, 0x48), 1.6f);
-            }
-        foreach (var (x, y) in ((float, float)[])[(552, 270), (520, 388), (110, 382)])
-            for (var leaf = -2; leaf <= 2; leaf++)
-            {
-                float lean = leaf * 15, up = y - 40 + Math.Abs(leaf) * 8, tip = y - 60 + Math.Abs(leaf) * 12;
-                using var fern = Brush.Shape(x - 4, y, x + lean * 0.7f - 6, up, x + leaf * 19, tip, x + lean * 0.7f + 6, up + 4, x + 4, y);
-                k.Brush.Solid(fern, new SKColor(0x78, 0xC0, 0x58), 1.6f);
-            }
+        foreach (var (x, y, bent) in ((float, float, float)[])[(150, 240, 1), (92, 262, 1.1f), (46, 304, 1.2f), (566, 276, 0), (600, 392, 0), (60, 408, 0)])
+        {
+            var fern = new Figure();
+            for (var i = -3; i <= 3; i++)
+                fern.Body().Lock(Vector3.Zero, new(i * 0.16f - bent * 0.2f, 0.7f - Math.Abs(i) * 0.06f, 0.04f * i), new(i * 0.3f - bent * 1.1f, (1.2f - Math.Abs(i) * 0.14f) * (1 - bent * 0.55f), 0.1f * i), 0.1f, 0.02f, i % 2 == 0 ? "#78C058" : "#58A048", new(0, 0, 9), 0.3f, Finish.Leaf).Leaf();
+            Stand(k, fern, x, y, 66);
+        }
         k.Brush.Glow(300, 120, 330, 240, new SKColor(0xFF, 0xF4, 0xB0, 90));
+    }
+
+    /// <summary>The shape that somebody leaves in what is soft.</summary>
+    static void Imprint(Kit k, Action draw, float lower, SKColor color)
+    {
+        using var flat = new SKPaint { ColorFilter = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, color.Red / 255f, 0, 0, 0, 0, color.Green / 255f, 0, 0, 0, 0, color.Blue / 255f, 0, 0, 0, 0.86f, 0]) };
+        k.Canvas.SaveLayer(flat);
+        k.Canvas.Translate(0, lower);
+        k.Canvas.Scale(0.86f, 0.46f, 330, 346);
+        draw();
+        k.Canvas.Restore();
     }
 
     /// <summary>A priestess of stone, and what she holds.</summary>

@@ -15,7 +15,7 @@ public sealed partial class EventPictures
     static void WeighsNothing(Kit k, Source source) => OnTheScales(k, source, 0, Eyes.Calm, Mouth.Calm);
 
     /// <summary>As much as an apple. Two, with the pudding.</summary>
-    static void WeighsALittle(Kit k, Source source) => OnTheScales(k, source, 0.6f, Eyes.Surprised, Mouth.Happy);
+    static void WeighsALittle(Kit k, Source source) => OnTheScales(k, source, 1.1f, Eyes.Surprised, Mouth.Happy);
 
     static void OnTheScales(Kit k, Source source, float turned, Eyes eyes, Mouth mouth)
     {
