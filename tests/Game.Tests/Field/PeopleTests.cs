@@ -61,6 +61,10 @@ public sealed class PeopleTests
         world.App.izayoi_is_told_of = true;
         world.Step();
         Assert.False(world.App.izayoi_is_told_of);
+        // On another map before anybody sees it: nobody may change in the light.
+        world.App.izayoi_is_told_of = true;
+        world.S.gctrl_gchr_init(world.App);
+        Assert.False(world.App.izayoi_is_told_of);
     }
 
     [Theory]

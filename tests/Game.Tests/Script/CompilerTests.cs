@@ -57,6 +57,7 @@ public sealed class CompilerTests
 
     [Theory]
     [InlineData("thing at 5,5", "narrator: {izayoi} sits down.", true)]
+    [InlineData("thing at 5,5", "ask\n        - Sit down | 座る\n            narrator: {izayoi} sits down.\n                はい。\n    ratona: There.", true)] // nobody changes with an answer
     [InlineData("event 9", "izayoi: Hello.", true)]
     [InlineData("event 9", "move leader down 1\n    elda: Hello.", true)]
     [InlineData("thing at 5,5", "set story-after = 3\n    izayoi: Hello.", true)]

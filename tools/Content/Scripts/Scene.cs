@@ -97,6 +97,18 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         if (tail) End();
     }
 
+    /// <summary>Nobody changes in the middle of a scene: behind a page, what one of several branches or answers tells counts as well.</summary>
+    bool TellsOfIzayoi(IEnumerable<Line> lines, bool isSeen = false)
+    {
+        foreach (var line in lines)
+        {
+            var inner = line.Words is ["use", var name, ..] && macros.TryGetValue(name, out var macro) ? macro.Children : line.Children;
+            if (TellsOfIzayoi(line) || isSeen && TellsOfIzayoi(inner, true)) return true;
+            isSeen |= line.Children is [{ IsJapanese: true }, ..];
+        }
+        return false;
+    }
+
     /// <summary>
     /// Where the story is told Izayoi is seen, whoever leads, and from the first line on, so that nobody changes in the middle of it: where he is
     /// named; where he speaks and the story goes on; and in scenes that begin by themselves, where he speaks or the leader does something.

@@ -51,6 +51,7 @@ public sealed partial class gameSystem
         app.bk_talk_id = -1;
         app.ply_npc_num = app.ply_npc_img = 0;
         app.ply_npc_muki = 3;
+        app.izayoi_is_told_of = false;
         app.walk.Stop();
 
         var hurt = app.scr_hensu.AsSpan(SV_DMG_TILE, 3);
