@@ -30,6 +30,8 @@ static class HeldThings
         ("tin", Tin), ("basket", Basket), ("plate", f => Plate(f, false)), ("fish", f => Plate(f, true)), ("stamp", Stamp), ("bun", Bun), ("canvas", Canvas), ("feather duster", Duster),
         // On the ground or in the air: what somebody has trodden into a carpet, what a duster raises, and what ice leaves behind.
         ("mud", Mud), ("dust", Dust), ("puddle", Puddle), ("steam", Steam),
+        ("egg", Egg), ("dumplings", Dumplings), ("Leather Coat", LongCoat),
+        ("low cushion", LowCushion),
     ];
 
     public static int Forms => (all.Length + 2) / 3;
@@ -505,5 +507,37 @@ static class HeldThings
             f.Body(0.08f);
             for (var i = 0; i < bends; i++) f.Stick(At(i), At(i + 1), 0.11f - i * 0.008f, 0.1f - i * 0.008f, "#FFFFFF", Finish.Silk);
         }
+    }
+
+    /// <summary>It lies to the right of whoever has laid it.</summary>
+    static void Egg(Figure f) => f.Ball(new(0.72f, -0.5f, 0.3f), new Vector3(0.17f, 0.22f, 0.17f), "#FFF4DC", Finish.Silk);
+
+    /// <summary>Below somebody small.</summary>
+    static void LowCushion(Figure f)
+    {
+        f.Ball(new(0, -0.72f, 0), new Vector3(0.8f, 0.24f, 0.4f), "#C8605A", Finish.Wool);
+        foreach (var side in (int[])[-1, 1]) f.Body().Ball(new(side * 0.8f, -0.72f, 0.1f), 0.09f, gold, Finish.Wool);
+    }
+
+    static void Dumplings(Figure f)
+    {
+        Plate(f, false);
+        foreach (var (x, y, z) in ((float, float, float)[])[(-0.26f, 0.1f, 0), (0.26f, 0.1f, 0), (0, 0.3f, -0.1f), (0, 0.02f, 0.26f)])
+            f.Body().Ball(new(x, y, z), new Vector3(0.23f, 0.19f, 0.2f), "#F4DCA8", Finish.Silk);
+    }
+
+    /// <summary>On its hanger, and longer than most people.</summary>
+    static void LongCoat(Figure f)
+    {
+        const string leather = "#8A5230", seam = "#5C3420";
+        f.Body().Drum(new(0, -0.95f, 0), new(0, 0.5f, 0), 0.5f, 0.3f, 0.06f, leather, Finish.Leather);
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Body().Stick(new(side * 0.28f, 0.42f, 0), new(side * 0.58f, -0.4f, 0), 0.14f, 0.12f, leather, Finish.Leather);
+            f.Body().Ball(new(side * 0.14f, 0.4f, 0.28f), new Vector3(0.12f, 0.16f, 0.06f), seam);
+        }
+        f.Body().Box(new(0, -0.28f, 0.44f), new(0.025f, 0.62f, 0.06f), 0.01f, seam);
+        for (var i = 0; i < 3; i++) f.Body().Ball(new(0.1f, 0.1f - i * 0.28f, 0.44f + i * 0.03f), 0.055f, gold, Finish.Metal);
+        f.Body().Ring(new(0, 0.7f, 0), Vector3.UnitZ, 0.12f, 0.035f, gold, Finish.Metal);
     }
 }
