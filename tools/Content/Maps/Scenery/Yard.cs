@@ -188,6 +188,11 @@ static class Yard
             f.Box(new(x, 0.62f, 0), new(0.42f, 0.035f, 0.36f), 0.02f, DarkWood);
             f.Body();
             f.Box(new(x, 0.7f, 0.05f), new(0.34f, 0.06f, 0.24f), 0.02f, Wood);
+            if (t.Text("with", "") == "wreaths")
+            {
+                foreach (var place in (int[])[-1, 1]) Wreath(f, new(x + place * 0.17f, 0.94f, 0.06f), goods);
+                continue;
+            }
             // Two kinds lie on each side, three in all.
             for (var i = 0; i < 8; i++)
             {
@@ -196,6 +201,17 @@ static class Yard
             }
         }
         return new Thing(f, ["ooo", "###", "#A#"], 14, 1.3f, 32, 0.22f) { Facade = true };
+    }
+
+    static void Wreath(Figure f, Vector3 middle, string[] leaves)
+    {
+        const int count = 10;
+        for (var i = 0; i < count; i++)
+        {
+            var a = i * MathF.Tau / count;
+            f.Body().Ball(middle + new Vector3(MathF.Sin(a) * 0.135f, MathF.Cos(a) * 0.135f, 0), new Vector3(0.055f, 0.055f, 0.04f), leaves[i % leaves.Length], Finish.Leaf);
+        }
+        f.Body().Ball(middle + new Vector3(0, -0.14f, 0.05f), 0.04f, "#E0483E");
     }
 
     public static Thing Woodpile(Traits t)
