@@ -97,18 +97,6 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         if (tail) End();
     }
 
-    /// <summary>Nobody changes in the middle of a scene: behind a page, what one of several branches or answers tells counts as well.</summary>
-    bool TellsOfIzayoi(IEnumerable<Line> lines, bool isSeen = false)
-    {
-        foreach (var line in lines)
-        {
-            var inner = line.Words is ["use", var name, ..] && macros.TryGetValue(name, out var macro) ? macro.Children : line.Children;
-            if (TellsOfIzayoi(line) || isSeen && TellsOfIzayoi(inner, true)) return true;
-            isSeen |= line.Children is [{ IsJapanese: true }, ..];
-        }
-        return false;
-    }
-
     /// <summary>
     /// Where the story is told Izayoi is seen, whoever leads, and from the first line on, so that nobody changes in the middle of it: where he is
     /// named; where he speaks and the story goes on; and in scenes that begin by themselves, where he speaks or the leader does something.
@@ -116,7 +104,8 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
     /// </summary>
     bool TellsOfIzayoi(IReadOnlyList<Line> lines)
     {
-        if (lines.Any(l => IsSpoken(l) && l.Text.Contains("{izayoi}"))) return true;
+        // Behind a page also where only one answer or branch names him, such as the one that takes the post.
+        if (lines.SkipWhile(l => !IsSpoken(l)).SelectMany(WithChildren).Any(l => IsSpoken(l) && l.Text.Contains("{izayoi}"))) return true;
         if (!lines.Any(IsSpoken)) return false;
         var all = lines.SelectMany(WithChildren).ToList();
         var speaks = all.Any(l => l.Words[0] is "izayoi" or "izayoi:");
@@ -126,7 +115,8 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
 
     static bool IsSpoken(Line line) => line.Text.Contains(": ") && !line.Text.StartsWith("- ", StringComparison.Ordinal);
 
-    static IEnumerable<Line> WithChildren(Line line) => line.Children.SelectMany(WithChildren).Prepend(line);
+    IEnumerable<Line> WithChildren(Line line) =>
+        (line.Words is ["use", var name, ..] && macros.TryGetValue(name, out var macro) ? macro.Children : line.Children).SelectMany(WithChildren).Prepend(line);
 
     /// <summary>What somebody has just received is seen above his hand, in place of a balloon.</summary>
     void HoldUp(int slot, string item, Line? line)
