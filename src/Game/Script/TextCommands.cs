@@ -67,7 +67,7 @@ public sealed partial class gameSystem
             case "PSAV": KeepParty(app, n[0]); break;
             case "PART": PartParty(app, n[0], n[1]); break;
             case "MEET": MeetAgain(app); break;
-            case "TELLS": app.izayoi_is_told_of = app.scr_hensu.AsSpan(SV_PARTY, 6).Contains(Izayoi); break;
+            case "TELLS": app.izayoi_is_told_of = get_party_idx(app, Izayoi) >= 0; break;
             case "CSET": app.image_ptn[1] = (short)(53 + (n[0] >= 8 ? app.scr_hensu[SV_PARTY] : n[0])); break;
             case "VLOCK": LockView(app, n[0]); break;
             case "VCHAR": FollowCharacter(app, n[0], app.msg_num_cnt > 1 ? n[1] & 1 : 0); break;

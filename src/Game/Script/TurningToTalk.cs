@@ -42,7 +42,7 @@ public sealed partial class gameSystem
             {
                 if (IsSeen(app, one) && (found == -1 || chr_dis_get(app, one, leader, 0) < chr_dis_get(app, found, leader, 0))) found = one;
             }
-            else if ((found == -1 || IsSeen(app, leader) && FarApart(app, found, leader)) && app.scr_hensu.AsSpan(SV_PARTY, 6).Contains((short)(one - FirstPartyCode))) found = leader;
+            else if ((found == -1 || IsSeen(app, leader) && FarApart(app, found, leader)) && get_party_idx(app, one - FirstPartyCode) >= 0) found = leader;
         }
         return found;
     }

@@ -301,7 +301,6 @@ static class HeldThings
         f.Back();
     }
 
-    /// <summary>For two: it has two wooden spoons.</summary>
     static void Tears(Figure f)
     {
         foreach (var (x, y, size) in ((float, float, float)[])[(-0.62f, -0.56f, 0.24f), (-0.06f, -0.34f, 0.3f), (0.4f, -0.74f, 0.2f)])
@@ -328,6 +327,7 @@ static class HeldThings
         f.Back();
     }
 
+    /// <summary>For two: it has two wooden spoons.</summary>
     static void Pudding(Figure f)
     {
         f.At(new(0, -0.3f, 0));

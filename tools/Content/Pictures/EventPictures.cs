@@ -76,29 +76,20 @@ public sealed partial class EventPictures : IWorkshop
     static void Hollow(Kit k, Source source)
     {
         k.Place("woods", 0.9f, 90);
-        var chance = new Random(5);
-        SKColor moss = new(0x5C, 0x9C, 0x48), deep = new(0x2C, 0x5C, 0x38);
-        k.Brush.Fill(Brush.Oval(320, 320, 300, 118), Brush.Mix(moss, deep, 0.5f));
-        k.Brush.Fill(Brush.Oval(320, 312, 276, 100), moss, Brush.Mix(moss, SKColors.White, 0.18f));
-        for (var i = 0; i < 900; i++)
-        {
-            double turn = chance.NextDouble() * Math.Tau, far = Math.Sqrt(chance.NextDouble());
-            float x = 320 + (float)(Math.Cos(turn) * far) * 282, y = 314 + (float)(Math.Sin(turn) * far) * 102, size = 3 + chance.Next(6);
-            k.Brush.Fill(Brush.Oval(x, y, size, size * 0.6f), Brush.Mix(moss, i % 3 == 0 ? SKColors.White : deep, 0.1f + chance.NextSingle() * 0.18f));
-        }
+        var (moss, deep) = MossBed(k, 320, 320, 300, 118, 900);
         // Whoever lay here has left his shape, and a pillow.
         using (var pillow = Brush.Shape(132, 276, 232, 268, 330, 274, 340, 326, 332, 378, 232, 386, 134, 376, 122, 326))
         {
             var soft = new SKColor(0xB0, 0xD8, 0x70);
-            using var round = new SKPaint { Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round, StrokeWidth = 24, Color = Brush.Ink, IsAntialias = true };
-            k.Canvas.DrawPath(pillow, round);
-            (round.StrokeWidth, round.Color) = (18, soft);
-            k.Canvas.DrawPath(pillow, round);
+            k.Brush.Stroke(pillow, Brush.Ink, 24);
+            k.Brush.Stroke(pillow, soft, 18);
             k.Brush.Fill(pillow, Brush.Mix(soft, SKColors.White, 0.15f), soft);
+            var chance = new Random(5);
             for (var i = 0; i < 160; i++) k.Brush.Fill(Brush.Oval(126 + chance.Next(210), 272 + chance.Next(108), 3, 2), Brush.Mix(soft, i % 2 == 0 ? SKColors.White : deep, 0.25f));
         }
-        Imprint(k, () => Stand(k, Somebody(source, "izayoi", Pose.Lie, Eyes.Closed, Mouth.Calm), 330, 352, 96, 0, 20), 4, Brush.Mix(moss, SKColors.White, 0.4f));
-        Imprint(k, () => Stand(k, Somebody(source, "izayoi", Pose.Lie, Eyes.Closed, Mouth.Calm), 330, 352, 96, 0, 20), 0, Brush.Mix(deep, Brush.Ink, 0.15f));
+        void Sleeper() => Stand(k, Somebody(source, "izayoi", Pose.Lie, Eyes.Closed, Mouth.Calm), 330, 352, 96, 0, 20);
+        Imprint(k, Sleeper, 4, Brush.Mix(moss, SKColors.White, 0.4f));
+        Imprint(k, Sleeper, 0, Brush.Mix(deep, Brush.Ink, 0.15f));
         using var sword = Brush.Shape(370, 376, 528, 364, 544, 367, 528, 373, 372, 384);
         k.Brush.Fill(sword, Brush.Mix(deep, Brush.Ink, 0.25f));
         k.Brush.Fill(Brush.Box(388, 363, 8, 28, 4), Brush.Mix(deep, Brush.Ink, 0.25f));
@@ -111,6 +102,22 @@ public sealed partial class EventPictures : IWorkshop
             Stand(k, fern, x, y, 66);
         }
         k.Brush.Glow(300, 120, 330, 240, new SKColor(0xFF, 0xF4, 0xB0, 90));
+    }
+
+    /// <summary>A hollow full of moss, where one sleeps well. Tells the colours of its light and its shade.</summary>
+    static (SKColor Moss, SKColor Deep) MossBed(Kit k, float x, float y, float wide, float high, int tufts)
+    {
+        var chance = new Random(5);
+        SKColor moss = new(0x5C, 0x9C, 0x48), deep = new(0x2C, 0x5C, 0x38);
+        k.Brush.Fill(Brush.Oval(x, y, wide, high), Brush.Mix(moss, deep, 0.5f));
+        k.Brush.Fill(Brush.Oval(x, y - 8, wide * 0.92f, high * 0.85f), moss, Brush.Mix(moss, SKColors.White, 0.18f));
+        for (var i = 0; i < tufts; i++)
+        {
+            double turn = chance.NextDouble() * Math.Tau, far = Math.Sqrt(chance.NextDouble());
+            float size = 3 + chance.Next(6), right = (float)(Math.Cos(turn) * far) * wide * 0.94f, down = (float)(Math.Sin(turn) * far) * high * 0.865f;
+            k.Brush.Fill(Brush.Oval(x + right, y - 6 + down, size, size * 0.6f), Brush.Mix(moss, i % 3 == 0 ? SKColors.White : deep, 0.1f + chance.NextSingle() * 0.18f));
+        }
+        return (moss, deep);
     }
 
     /// <summary>The shape that somebody leaves in what is soft.</summary>

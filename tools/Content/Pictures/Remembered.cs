@@ -17,16 +17,7 @@ public sealed partial class EventPictures
     {
         k.Place("woods", 0.9f, 90);
         Wash(k, new SKColor(0xD8, 0xDC, 0xF4), SKBlendMode.Multiply);
-        var chance = new Random(5);
-        SKColor moss = new(0x5C, 0x9C, 0x48), deep = new(0x2C, 0x5C, 0x38);
-        k.Brush.Fill(Brush.Oval(280, 336, 262, 78), Brush.Mix(moss, deep, 0.5f));
-        k.Brush.Fill(Brush.Oval(280, 328, 244, 66), moss, Brush.Mix(moss, SKColors.White, 0.18f));
-        for (var i = 0; i < 500; i++)
-        {
-            double turn = chance.NextDouble() * Math.Tau, far = Math.Sqrt(chance.NextDouble());
-            float size = 3 + chance.Next(6);
-            k.Brush.Fill(Brush.Oval(280 + (float)(Math.Cos(turn) * far) * 250, 330 + (float)(Math.Sin(turn) * far) * 68, size, size * 0.6f), Brush.Mix(moss, i % 3 == 0 ? SKColors.White : deep, 0.1f + chance.NextSingle() * 0.18f));
-        }
+        MossBed(k, 280, 336, 262, 78, 500);
         Stand(k, Somebody(source, "izayoi", Pose.Lie, Eyes.Closed, Mouth.Calm), 300, 350, 84, 0, 20);
         // Round his neck and over his arm; she still has the other end.
         using (var scarf = new SKPath())

@@ -105,15 +105,13 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
     bool TellsOfIzayoi(IReadOnlyList<Line> lines)
     {
         // Behind a page also where only one answer or branch names him, such as the one that takes the post.
-        if (lines.SkipWhile(l => !IsSpoken(l)).SelectMany(WithChildren).Any(l => IsSpoken(l) && l.Text.Contains("{izayoi}"))) return true;
-        if (!lines.Any(IsSpoken)) return false;
+        if (lines.SkipWhile(l => !Gifts.IsSpeech(l)).SelectMany(WithChildren).Any(l => Gifts.IsSpeech(l) && l.Text.Contains("{izayoi}"))) return true;
+        if (!lines.Any(Gifts.IsSpeech)) return false;
         var all = lines.SelectMany(WithChildren).ToList();
         var speaks = all.Any(l => l.Words[0] is "izayoi" or "izayoi:");
         return owner == -1 ? speaks || all.Any(l => l.Words is ["move" or "pose", "leader", ..])
             : speaks && all.Any(l => l.Words is ["battle", ..] || l.Words is ["set", var counter, "=", ..] && counter.StartsWith("story", StringComparison.Ordinal));
     }
-
-    static bool IsSpoken(Line line) => line.Text.Contains(": ") && !line.Text.StartsWith("- ", StringComparison.Ordinal);
 
     IEnumerable<Line> WithChildren(Line line) =>
         (line.Words is ["use", var name, ..] && macros.TryGetValue(name, out var macro) ? macro.Children : line.Children).SelectMany(WithChildren).Prepend(line);

@@ -251,8 +251,7 @@ public sealed partial class gameSystem
         DrawGlow(app, num, slot, x, y, pattern, alpha, 100);
     }
 
-    const int LeaderLook = 1, IzayoiLook = 2;
-    const short Izayoi = 0;
+    const int LeaderLook = 1, IzayoiLook = 2, Izayoi = 0;
 
     /// <summary>Whoever leads and also stands somewhere for a scene isn't seen twice: Izayoi, of whom all scenes tell, walks in front meanwhile.</summary>
     bool LeaderHasAPart(GameLib app)
