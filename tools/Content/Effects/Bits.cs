@@ -18,36 +18,34 @@ static class Bits
 
     public static readonly Bit[] All = Place(
     [
+        .. ClayBits.All,
         new("ring", 256, 256, false, Ring), new("arc", 256, 256, false, Arc), new("circle", 256, 256, false, Circle), new("rays", 256, 256, false, Rays),
         new("crack", 256, 256, false, Crack), new("bolt", 128, 256, false, b => Bolt(b, 5)), new("bolt2", 128, 256, false, b => Bolt(b, 12)),
-        new("beam", 64, 256, false, Beam), new("drip", 64, 256, true, Drip), new("moomie", 256, 256, true, Moomie), new("mountain", 256, 200, true, Mountain),
-        new("dome", 256, 128, false, Dome), new("scratch", 256, 128, false, Scratch), new("cut", 256, 64, false, Cut), new("flow", 256, 64, false, Flow),
-        new("glow", 128, 128, false, b => b.Glow(64, 64, 62, 62, white, 0.04f)), new("glint", 128, 128, false, Glint), new("star", 128, 128, true, Star),
-        new("puff", 128, 128, true, Puff), new("flame", 128, 128, false, Flame), new("hex", 128, 128, false, Hex), new("gear", 128, 128, true, Gear),
-        new("clock", 128, 128, true, Clock), new("waves", 128, 128, false, Waves), new("curl", 128, 128, false, Curl), new("wing", 128, 128, true, Wing),
-        new("page", 128, 128, true, b => b.Solid(Brush.Box(14, 8, 100, 112, 4), white, 2)), new("shield", 128, 128, false, Shield), new("crystal", 64, 128, false, Crystal),
-        new("anchor", 128, 128, true, Anchor), new("tag", 128, 128, true, Tag),
-        new("feather", 64, 128, true, Feather), new("spark", 128, 32, false, b => b.Glow(64, 16, 62, 7, white, 0.15f)), new("jaw", 128, 64, true, Jaw),
-        new("drop", 64, 64, false, Drop), new("leaf", 64, 64, true, Leaf), new("petal", 64, 64, true, Petal), new("bubble", 64, 64, false, Bubble),
-        new("note", 64, 64, true, Note), new("zed", 64, 64, true, b => b.Solid(Brush.Shape(12, 10, 52, 10, 52, 20, 28, 44, 52, 44, 52, 54, 12, 54, 12, 44, 36, 20, 12, 20), white, 3)),
-        new("query", 64, 64, true, Query), new("arrow", 64, 64, true, b => b.Solid(Brush.Shape(32, 5, 56, 32, 42, 32, 42, 57, 22, 57, 22, 32, 8, 32), white, 3)),
-        new("heart", 64, 64, true, Heart), new("stone", 64, 64, true, b => b.Solid(Brush.Shape(10, 36, 18, 14, 38, 8, 55, 22, 54, 44, 36, 56, 16, 52), white, 3)),
-        new("bag", 64, 64, true, Bag), new("eye", 64, 64, false, Eye), new("fist", 64, 64, true, Fist), new("paw", 64, 64, true, Paw), new("flake", 64, 64, false, Flake),
-        new("bat", 64, 64, true, Bat), new("bird", 64, 64, true, Bird), new("virus", 64, 64, true, Virus), new("lamp", 64, 64, true, Lamp), new("nut", 64, 64, true, Nut),
-        new("plus", 64, 64, true, b => b.Solid(Brush.Shape(24, 8, 40, 8, 40, 24, 56, 24, 56, 40, 40, 40, 40, 56, 24, 56, 24, 40, 8, 40, 8, 24, 24, 24), white, 3)),
+        new("beam", 64, 256, false, Beam), new("dome", 256, 160, false, Dome), new("scratch", 256, 128, false, Scratch), new("cut", 256, 64, false, Cut), new("flow", 256, 64, false, Flow),
+        new("glow", 128, 128, false, b => b.Glow(64, 64, 62, 62, white, 0.04f)), new("glint", 128, 128, false, Glint),
+        new("disc", 128, 128, true, b => b.Glow(64, 64, 62, 62, white, 0.9f)), new("puff", 128, 128, true, Puff), new("flame", 128, 128, false, Flame), new("hex", 128, 128, false, Hex), new("waves", 128, 128, false, Waves), new("curl", 128, 128, false, Curl),
+        new("shield", 128, 128, false, Shield), new("crystal", 64, 128, false, Crystal), new("spark", 128, 32, false, b => b.Glow(64, 16, 62, 7, white, 0.15f)),
+        new("drop", 64, 64, false, Drop), new("bubble", 64, 64, false, Bubble), new("eye", 64, 64, false, Eye), new("flake", 64, 64, false, Flake), new("veil", 64, 64, true, Veil),
     ]);
 
     public static int SheetHeight => (All.Max(b => b.At.Bottom) + Edge + 3) / 4 * 4;
 
+    /// <summary>In rows, the highest first; each where there is room beside others.</summary>
     static Bit[] Place(Bit[] bits)
     {
-        int x = Edge, y = Edge, row = 0;
-        foreach (var bit in bits)
+        var rows = new List<SKPointI>();
+        var foot = Edge;
+        foreach (var bit in bits.OrderByDescending(b => b.Height))
         {
-            if (x + bit.Width + Edge > SheetWidth) (x, y, row) = (Edge, y + row + 2 * Edge, 0);
-            bit.At = SKRectI.Create(x, y, bit.Width, bit.Height);
-            x += bit.Width + 2 * Edge;
-            row = Math.Max(row, bit.Height);
+            var row = rows.FindIndex(r => r.X + bit.Width + Edge <= SheetWidth);
+            if (row < 0)
+            {
+                row = rows.Count;
+                rows.Add(new(Edge, foot));
+                foot += bit.Height + 2 * Edge;
+            }
+            bit.At = SKRectI.Create(rows[row].X, rows[row].Y, bit.Width, bit.Height);
+            rows[row] += new SKSizeI(bit.Width + 2 * Edge, 0);
         }
         return bits;
     }
@@ -194,48 +192,17 @@ static class Bits
         b.Canvas.DrawRect(0, 0, 64, 256, paint);
     }
 
-    static void Drip(Brush b)
-    {
-        using var path = Curve(8, 10, 32, 2, 56, 10, 58, 40, 50, 60, 44, 110, 44, 200, 44, 240, 32, 242, 20, 240, 22, 200, 20, 90, 14, 60, 6, 40, 8, 10);
-        b.Solid(path, white, 3);
-    }
-
-    /// <summary>A round, woolly creature with short horns and a sleepy face.</summary>
-    static void Moomie(Brush b)
-    {
-        b.Solid(Brush.Oval(82, 222, 22, 16), Brush.Hex("#C8B0A0"), 3);
-        b.Solid(Brush.Oval(174, 222, 22, 16), Brush.Hex("#C8B0A0"), 3);
-        using var wool = new SKPath();
-        wool.AddCircle(128, 134, 84);
-        for (var i = 0; i < 14; i++)
-        {
-            using var lock1 = Brush.Oval(128 + 84 * MathF.Cos(i * MathF.Tau / 14), 134 + 80 * MathF.Sin(i * MathF.Tau / 14), 24, 24);
-            wool.Op(lock1, SKPathOp.Union, wool);
-        }
-        b.Solid(wool, Brush.Hex("#FFF6E8"), 4);
-        b.Solid(Curve(66, 60, 44, 20, 30, 46, 40, 70, 76, 74), Brush.Hex("#E0B070"), 3);
-        b.Solid(Curve(190, 60, 212, 20, 226, 46, 216, 70, 180, 74), Brush.Hex("#E0B070"), 3);
-        b.Solid(Brush.Oval(128, 136, 52, 42), Brush.Hex("#FFDCC0"), 3);
-        b.Stroke(Curve(96, 128, 104, 136, 112, 128), Brush.Ink, 4);
-        b.Stroke(Curve(144, 128, 152, 136, 160, 128), Brush.Ink, 4);
-        b.Stroke(Curve(118, 152, 123, 160, 128, 152, 133, 160, 138, 152), Brush.Ink, 3.5f);
-        b.Glow(94, 148, 12, 8, new SKColor(255, 120, 120, 150));
-        b.Glow(162, 148, 12, 8, new SKColor(255, 120, 120, 150));
-    }
-
-    static void Mountain(Brush b)
-    {
-        b.Solid(Brush.Shape(8, 194, 70, 84, 100, 112, 142, 10, 190, 90, 206, 76, 248, 194), Brush.Hex("#9FB0C8"), 4);
-        b.Fill(Brush.Shape(142, 14, 118, 72, 134, 62, 146, 78, 158, 60, 174, 68), white);
-    }
-
+    /// <summary>Seen a little from above, so that it stands on a round edge.</summary>
     static void Dome(Brush b)
     {
-        using var shader = SKShader.CreateRadialGradient(new(128, 126), 122,
-            [white.WithAlpha(50), white.WithAlpha(70), white.WithAlpha(150), white, white.WithAlpha(0)], [0, 0.6f, 0.88f, 0.96f, 1],
-            SKShaderTileMode.Clamp);
+        using var path = new SKPath();
+        path.ArcTo(new(10, 8, 246, 244), 180, 180, true);
+        path.ArcTo(new(10, 102, 246, 150), 0, 180, false);
+        path.Close();
+        using var shader = SKShader.CreateRadialGradient(new(128, 126), 118, [white.WithAlpha(30), white.WithAlpha(50), white.WithAlpha(130), white.WithAlpha(220)], [0, 0.6f, 0.88f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = shader };
-        b.Canvas.DrawCircle(128, 126, 122, paint);
+        b.Canvas.DrawPath(path, paint);
+        Light(b, path, 2.5f);
     }
 
     static void Scratch(Brush b)
@@ -269,12 +236,6 @@ static class Bits
         b.Glow(64, 64, 26, 26, white, 0.08f);
     }
 
-    static void Star(Brush b)
-    {
-        using var path = Brush.Star(64, 68, 5, 56, 27);
-        b.Solid(path, white, 4);
-    }
-
     static void Puff(Brush b)
     {
         foreach (var (x, y, radius, alpha) in ((float, float, float, int)[])[(64, 66, 46, 200), (40, 56, 28, 150), (86, 52, 30, 150), (44, 84, 28, 130), (84, 84, 28, 130), (62, 38, 26, 160)])
@@ -294,32 +255,6 @@ static class Bits
         using var pane = Brush.Shape(64, 6, 114, 35, 114, 93, 64, 122, 14, 93, 14, 35);
         b.Fill(pane, white.WithAlpha(110), white.WithAlpha(25));
         Light(b, pane, 2.5f);
-    }
-
-    static void Gear(Brush b)
-    {
-        using var path = Brush.Oval(64, 64, 42, 42);
-        for (var i = 0; i < 8; i++)
-        {
-            using var tooth = Brush.Box(55, 6, 18, 26, 3);
-            tooth.Transform(SKMatrix.CreateRotationDegrees(i * 45, 64, 64));
-            path.Op(tooth, SKPathOp.Union, path);
-        }
-        using var hole = Brush.Oval(64, 64, 16, 16);
-        path.Op(hole, SKPathOp.Difference, path);
-        b.Solid(path, white, 3);
-    }
-
-    static void Clock(Brush b)
-    {
-        b.Solid(Brush.Oval(64, 64, 54, 54), white, 4);
-        for (var i = 0; i < 12; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.PI / 6);
-            b.Fill(Brush.Oval(64 + 44 * cos, 64 + 44 * sin, 3, 3), Brush.Ink);
-        }
-        b.Stroke(Curve(64, 64, 64, 40, 64, 28), Brush.Ink, 6);
-        b.Fill(Brush.Oval(64, 64, 6, 6), Brush.Ink);
     }
 
     static void Waves(Brush b)
@@ -345,11 +280,6 @@ static class Bits
         Light(b, path, 4);
     }
 
-    static void Wing(Brush b)
-    {
-        for (var i = 4; i >= 0; i--) b.Solid(Curve(18, 96, 30 + i * 6, 100 - i * 14, 74 + i * 10, 112 - i * 22, 60, 70 - i * 10, 18, 96), white, 2.5f);
-    }
-
     static void Shield(Brush b)
     {
         using var path = Curve(64, 8, 84, 22, 112, 22, 114, 92, 64, 122, 14, 92, 16, 22, 44, 22, 64, 8);
@@ -366,27 +296,6 @@ static class Bits
         Light(b, Curve(32, 5, 30, 60, 32, 122), 1);
     }
 
-    static void Feather(Brush b)
-    {
-        b.Solid(Curve(32, 122, 4, 70, 30, 6, 62, 60, 32, 122), white, 2.5f);
-        b.Stroke(Curve(32, 124, 34, 70, 31, 16), Brush.Ink.WithAlpha(120), 2);
-    }
-
-    /// <summary>A row of upper teeth; turned over it is the lower one.</summary>
-    static void Jaw(Brush b)
-    {
-        using var path = new SKPath();
-        path.MoveTo(6, 8);
-        path.QuadTo(64, -2, 122, 8);
-        for (var i = 5; i >= 0; i--)
-        {
-            path.LineTo(6 + i * 19.3f + 9.6f, i is 0 or 5 ? 58 : 46);
-            path.LineTo(6 + i * 19.3f, 16);
-        }
-        path.Close();
-        b.Solid(path, white, 3);
-    }
-
     static void Drop(Brush b)
     {
         using var path = Curve(32, 4, 54, 32, 50, 44, 44, 60, 32, 60, 20, 60, 14, 44, 10, 32, 32, 4);
@@ -395,44 +304,11 @@ static class Bits
         b.Fill(Brush.Oval(25, 42, 4, 7), white);
     }
 
-    static void Leaf(Brush b)
-    {
-        b.Solid(Curve(6, 52, 8, 14, 58, 8, 56, 52, 6, 52), white, 3);
-        b.Stroke(Curve(6, 54, 28, 40, 48, 18), Brush.Ink.WithAlpha(130), 2.5f);
-    }
-
-    static void Petal(Brush b) => b.Solid(Curve(32, 58, 4, 36, 16, 10, 26, 4, 32, 14, 38, 4, 48, 10, 60, 36, 32, 58), white, 2);
-
     static void Bubble(Brush b)
     {
         b.Fill(Brush.Oval(32, 32, 25, 25), white.WithAlpha(70), white.WithAlpha(20));
         Light(b, Brush.Oval(32, 32, 25, 25), 2.2f);
         b.Fill(Brush.Oval(23, 22, 6, 4), white);
-    }
-
-    static void Note(Brush b)
-    {
-        using var path = Brush.Oval(22, 48, 13, 10);
-        using var stem = Brush.Shape(30, 46, 30, 6, 54, 14, 54, 26, 36, 20, 36, 46);
-        path.Op(stem, SKPathOp.Union, path);
-        b.Solid(path, white, 3);
-    }
-
-    static void Query(Brush b)
-    {
-        using var hook = Curve(18, 22, 18, 8, 32, 8, 48, 8, 46, 22, 44, 30, 32, 34, 32, 38, 32, 42);
-        b.Stroke(hook, Brush.Ink, 15);
-        b.Fill(Brush.Oval(32, 55, 8, 8), Brush.Ink);
-        b.Stroke(hook, white, 9);
-        b.Fill(Brush.Oval(32, 55, 5, 5), white);
-    }
-
-    static void Heart(Brush b) => b.Solid(Curve(32, 58, 2, 34, 8, 16, 20, 0, 32, 18, 44, 0, 56, 16, 62, 34, 32, 58), white, 3);
-
-    static void Bag(Brush b)
-    {
-        b.Solid(Curve(24, 20, 0, 56, 16, 58, 32, 62, 48, 58, 64, 56, 40, 20, 32, 24, 24, 20), white, 3);
-        b.Solid(Curve(24, 18, 14, 4, 24, 8, 32, 4, 40, 8, 50, 4, 40, 18, 32, 22, 24, 18), white, 2.5f);
     }
 
     static void Eye(Brush b)
@@ -441,18 +317,6 @@ static class Bits
         b.Fill(lid, white.WithAlpha(110));
         Light(b, lid, 2);
         b.Fill(Brush.Oval(32, 32, 5, 14), white);
-    }
-
-    static void Fist(Brush b)
-    {
-        b.Solid(Brush.Box(10, 20, 44, 34, 12), white, 3);
-        for (var i = 0; i < 4; i++) b.Solid(Brush.Box(9 + i * 11.5f, 10, 12, 24, 6), white, 2);
-    }
-
-    static void Paw(Brush b)
-    {
-        b.Solid(Brush.Oval(32, 42, 16, 13), white, 2.5f);
-        foreach (var (x, y) in ((float, float)[])[(12, 26), (25, 14), (40, 14), (53, 26)]) b.Solid(Brush.Oval(x, y, 6, 8), white, 2.5f);
     }
 
     static void Flake(Brush b)
@@ -467,51 +331,6 @@ static class Bits
         }
     }
 
-    static void Bat(Brush b) => b.Solid(Curve(32, 26, 26, 14, 24, 22, 12, 8, 3, 22, 12, 26, 14, 40, 22, 34, 32, 52, 42, 34, 50, 40, 52, 26, 61, 22, 52, 8, 40, 22, 38, 14, 32, 26), white, 2);
-
-    static void Bird(Brush b)
-    {
-        b.Solid(Brush.Oval(30, 36, 19, 16), white, 3);
-        b.Solid(Brush.Shape(47, 32, 61, 37, 47, 42), Brush.Hex("#FFC060"), 2);
-        b.Solid(Curve(12, 30, 22, 22, 32, 38, 20, 46, 12, 30), white, 2);
-        b.Fill(Brush.Oval(40, 31, 3, 3.5f), Brush.Ink);
-    }
-
-    static void Virus(Brush b)
-    {
-        b.Solid(Brush.Star(32, 32, 9, 29, 17), white, 2.5f);
-        b.Fill(Brush.Oval(25, 29, 3, 4), Brush.Ink);
-        b.Fill(Brush.Oval(39, 29, 3, 4), Brush.Ink);
-        b.Stroke(Curve(25, 40, 32, 35, 39, 40), Brush.Ink, 2.5f);
-    }
-
-    static void Lamp(Brush b)
-    {
-        b.Solid(Brush.Oval(32, 25, 19, 20), white, 3);
-        b.Solid(Brush.Box(23, 43, 18, 15, 4), Brush.Hex("#A0A8B8"), 2.5f);
-        b.Stroke(Curve(26, 26, 29, 34, 32, 26, 35, 34, 38, 26), Brush.Ink.WithAlpha(150), 2);
-    }
-
-    static void Anchor(Brush b)
-    {
-        b.Solid(Curve(8, 76, 20, 104, 44, 116, 64, 118, 84, 116, 108, 104, 120, 76, 102, 84, 92, 96, 80, 100, 64, 102, 48, 100, 36, 96, 26, 84, 8, 76), white, 4);
-        b.Solid(Brush.Box(57, 28, 14, 82, 4), white, 4);
-        b.Solid(Brush.Box(36, 42, 56, 13, 5), white, 4);
-        b.Solid(Brush.Oval(64, 20, 15, 15), white, 4);
-        b.Solid(Brush.Oval(64, 20, 6, 6), Brush.Ink, 0);
-    }
-
-    /// <summary>A luggage label with something written on it.</summary>
-    static void Tag(Brush b)
-    {
-        b.Solid(Brush.Shape(30, 34, 64, 10, 98, 34, 98, 118, 30, 118), white, 4);
-        b.Solid(Brush.Oval(64, 30, 6, 6), Brush.Ink, 0);
-        for (var line = 0; line < 4; line++) b.Solid(Brush.Box(42, 52 + 15 * line, line == 3 ? 26 : 44, 5, 2), Brush.Ink.WithAlpha(170), 0);
-    }
-
-    static void Nut(Brush b)
-    {
-        b.Solid(Curve(14, 24, 12, 50, 32, 60, 52, 50, 50, 24, 32, 20, 14, 24), Brush.Hex("#FFE0B0"), 3);
-        b.Solid(Curve(10, 26, 10, 6, 32, 6, 54, 6, 54, 26, 32, 20, 10, 26), Brush.Hex("#B08860"), 3);
-    }
+    /// <summary>A colour over the whole picture, or over a part with a soft edge.</summary>
+    static void Veil(Brush b) => Soft(b, Brush.Box(4, 4, 56, 56), 1.5f, 255);
 }

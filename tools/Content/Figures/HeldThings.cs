@@ -49,10 +49,14 @@ static class HeldThings
     public static int Number(string item)
     {
         const int first = 1000;
-        int Find(string name) => Array.FindIndex(all, one => one.Items.Split(", ").Contains(name, StringComparer.OrdinalIgnoreCase));
         var i = Find(item) is >= 0 and var own ? own : Find(item.Split(' ', '-')[^1]);
         return i < 0 ? 0 : first + 4 * (i / 3 + 1) + 3 - i % 3;
     }
+
+    static int Find(string name) => Array.FindIndex(all, one => one.Items.Split(", ").Contains(name, StringComparer.OrdinalIgnoreCase));
+
+    /// <summary>Adds one by its name to a figure, in its present frame.</summary>
+    public static void Draw(Figure f, string item) => all[Find(item)].Make(f);
 
     /// <summary>What lies on a map goes by its name: "look held-fishing-rod".</summary>
     public static bool FindLook(string word, out int look, ref int facing)
@@ -78,8 +82,9 @@ static class HeldThings
         f.Body().Box(new(0, 0.02f, 0.04f), new(0.5f, 0.36f, 0.02f), 0.01f, "#B08C5C");
         foreach (var side in (int[])[-1, 1])
         {
-            f.Body().Ball(new(side * 0.18f, 0.08f, 0.06f), new Vector3(0.13f, 0.13f, 0.03f), "#5C4028");
-            f.Body().Ball(new(side * 0.18f, -0.18f, 0.06f), new Vector3(0.15f, 0.14f, 0.03f), "#7C5C38");
+            f.Body().Ball(new(side * 0.2f, -0.24f, 0.05f), new Vector3(0.2f, 0.18f, 0.03f), "#7C5C38");
+            f.Body().Ball(new(side * 0.2f, 0.08f, 0.06f), new Vector3(0.15f, 0.16f, 0.04f), "#5C4028");
+            f.Ball(new(side * 0.2f, 0.04f, 0.1f), new Vector3(0.11f, 0.11f, 0.04f), "#F0D4A4");
         }
     }
 
@@ -104,8 +109,9 @@ static class HeldThings
     static void Feather(Figure f)
     {
         f.At(Vector3.Zero, 0, 0, -32);
-        f.Lock(new(0, -0.5f, 0), new(0.12f, 0.1f, 0), new(0, 0.78f, 0), 0.2f, 0.05f, "#B8BCCC", new(0, 0, -9), 0.2f, Finish.Cloth).Leaf();
-        f.Body().Stick(new(0, -0.85f, 0.04f), new(0.04f, 0.6f, 0.06f), 0.035f, 0.015f, "#F4F0FF");
+        f.Lock(new(-0.04f, -0.56f, 0), new(0.2f, 0.1f, 0), new(-0.04f, 0.8f, 0), 0.27f, 0.05f, "#B8BCCC", new(0, 0, -9), 0.2f, Finish.Cloth).Leaf();
+        foreach (var (x, y, side) in ((float, float, int)[])[(0.2f, -0.12f, 1), (0.25f, 0.3f, 1), (-0.08f, 0.02f, -1)]) f.Stick(new(x, y, 0), new(x + side * 0.3f, y + 0.16f, 0), 0.02f, 0.07f, "#B8BCCC").Cut();
+        f.Body().Lock(new(-0.08f, -0.95f, 0.05f), new(0.2f, 0.1f, 0.07f), new(0, 0.62f, 0.05f), 0.04f, 0.02f, "#F4F0FF", new(0, 0, -9), 1, Finish.Cloth);
         f.Back();
     }
 

@@ -56,7 +56,7 @@ public sealed class Strollers : IWorkshop
     }
 
     /// <summary>Somebody left it standing, so it has taken up its round by itself.</summary>
-    static void Handcart(Figure f, int step)
+    internal static void Handcart(Figure f, int step)
     {
         const string wood = "#B87C48", dark = "#7C4C2C", iron = "#5C5868";
         f.At(new(0, 0.02f * step, 0), turnX: step == 0 ? -2 : 2);

@@ -132,7 +132,7 @@ static class Icons
             f.Stick(at + new Vector3(side * size * 0.42f, size * 0.3f, 0), at + new Vector3(0, -size * 0.72f, 0), size * 0.46f, size * 0.08f, color, Finish.Glass).Facing(Vector3.UnitZ).Flat(0.75f);
     }
 
-    static void Cross(Figure f, Vector3 at, float size, string color)
+    internal static void Cross(Figure f, Vector3 at, float size, string color)
     {
         f.Body();
         f.Box(at, new(size, size * 0.34f, size * 0.25f), size * 0.1f, color);
@@ -184,7 +184,7 @@ static class Icons
         }
     }
 
-    static void Fist(Figure f)
+    internal static void Fist(Figure f)
     {
         f.Body(0.08f);
         f.Box(new(0, -0.05f, 0.3f), new(0.34f, 0.28f, 0.2f), 0.14f, "#FBD0A8", Finish.Skin);
@@ -253,7 +253,7 @@ static class Icons
         }
     }
 
-    static void Letter(Figure f, string letter, Vector3 at, float size, string color)
+    internal static void Letter(Figure f, string letter, Vector3 at, float size, string color)
     {
         Vector3[] points = letter switch
         {
@@ -331,7 +331,7 @@ static class Icons
         foreach (var y in (float[])[-0.16f, -0.36f, -0.56f]) f.Box(new(0, y, 0.17f), new(0.42f, 0.03f, 0.01f), 0, "#C8A878");
     }
 
-    static void Arrow(Figure f, Vector3 from, Vector3 to, string color, float thick)
+    internal static void Arrow(Figure f, Vector3 from, Vector3 to, string color, float thick)
     {
         var along = Vector3.Normalize(to - from);
         f.Body(0.02f);
