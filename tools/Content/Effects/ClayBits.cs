@@ -33,7 +33,7 @@ static class ClayBits
 
         Pale("clock", 192, 192, Clock, pitch: 0), Pale("page", 128, 128, Page, pitch: 0), Pale("balloon", 128, 128, Balloon), Pale("rabbit", 128, 128, Rabbit), Pale("fist", 128, 128, Icons.Fist),
         Pale("paw", 128, 128, Paw), Pale("sock", 128, 128, Sock), Pale("gear", 128, 128, Icon("system"), -16), Pale("anchor", 128, 128, Anchor), Pale("tag", 128, 128, Tag, -16),
-        Pale("wing", 128, 128, Icon("float")), Pale("bag", 128, 128, Held("sack")), Pale("lamp", 128, 128, Icon("mind")), Pale("heart", 128, 128, Icon("hp")), Pale("star", 128, 128, Icon("points")),
+        Pale("wing", 128, 128, Icon("float")), Pale("bag", 128, 128, Held("sack")), Pale("lamp", 128, 128, Icon("mind")), Pale("heart", 128, 128, Icon("hp"), -16), Pale("star", 128, 128, Icon("points")),
         Pale("stone", 128, 128, Stone), Pale("slab", 128, 64, f => Thing.Draw(f, "slab"), -16, 30), Pale("domino", 64, 128, Domino, -16), Pale("feather", 64, 128, Held("feather"), roll: 32),
         Pale("drip", 64, 128, Drip), Pale("tray", 128, 64, Held("plate")), Pale("bat", 128, 64, f => SmallOnes.Bat(new Puppet { Figure = f })), Pale("virus", 64, 64, Icon("virus")), Pale("leaf", 64, 64, Held("first leaf")),
         Pale("petal", 64, 64, Petal), Pale("note", 64, 64, Note), Pale("zed", 64, 64, f => Icons.Letter(f, "Z", Vector3.Zero, 1, white)), Pale("query", 64, 64, Icon("help")),
@@ -64,7 +64,7 @@ static class ClayBits
     /// <summary>As large as the picture allows, in a line that is still seen when it is small.</summary>
     static void Show(Brush b, Figure figure, View view)
     {
-        var line = 1 + Math.Max(b.Width, b.Height) / 64f;
+        var line = 1.5f + Math.Max(b.Width, b.Height) / 128f;
         using var picture = ClayRenderer.Render(figure, Framing.Fit(figure, view with { Samples = 3, Outline = line / 2 }, b.Width, b.Height, line + 2));
         using var filter = SKColorFilter.CreateBlendMode(Brush.Ink, SKBlendMode.SrcIn);
         using var shade = new SKPaint { ColorFilter = filter };
