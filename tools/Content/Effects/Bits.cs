@@ -3,7 +3,7 @@ using Velmoria.Content.Sheets;
 
 namespace Velmoria.Content.Effects;
 
-/// <summary>The small white pictures of which all effects are made; the effects give them their colours.</summary>
+/// <summary>The small pictures of which all effects are made: light, which is drawn here in white and gets its colours from the effects, and things of clay.</summary>
 static class Bits
 {
     public const int SheetWidth = 1024, Edge = 4;
@@ -23,9 +23,10 @@ static class Bits
         new("crack", 256, 256, false, Crack), new("bolt", 128, 256, false, b => Bolt(b, 5)), new("bolt2", 128, 256, false, b => Bolt(b, 12)),
         new("beam", 64, 256, false, Beam), new("dome", 256, 160, false, Dome), new("scratch", 256, 128, false, Scratch), new("cut", 256, 64, false, Cut), new("flow", 256, 64, false, Flow),
         new("glow", 128, 128, false, b => b.Glow(64, 64, 62, 62, white, 0.04f)), new("glint", 128, 128, false, Glint),
-        new("disc", 128, 128, true, b => b.Glow(64, 64, 62, 62, white, 0.9f)), new("puff", 128, 128, true, Puff), new("flame", 128, 128, false, Flame), new("hex", 128, 128, false, Hex), new("waves", 128, 128, false, Waves), new("curl", 128, 128, false, Curl),
-        new("shield", 128, 128, false, Shield), new("crystal", 64, 128, false, Crystal), new("spark", 128, 32, false, b => b.Glow(64, 16, 62, 7, white, 0.15f)),
-        new("drop", 64, 64, false, Drop), new("bubble", 64, 64, false, Bubble), new("eye", 64, 64, false, Eye), new("flake", 64, 64, false, Flake), new("veil", 64, 64, true, Veil),
+        new("disc", 128, 128, true, b => b.Glow(64, 64, 62, 62, white, 0.9f)), new("puff", 128, 128, true, Puff), new("flame", 128, 128, false, Flame), new("hex", 128, 128, false, Hex),
+        new("waves", 128, 128, false, Waves), new("curl", 128, 128, false, Curl), new("shield", 128, 128, false, Shield), new("crystal", 64, 128, false, Crystal),
+        new("spark", 128, 32, false, b => b.Glow(64, 16, 62, 7, white, 0.15f)), new("drop", 64, 64, false, Drop), new("bubble", 64, 64, false, Bubble), new("eye", 64, 64, false, Eye),
+        new("flake", 64, 64, false, Flake), new("veil", 64, 64, true, Veil),
     ]);
 
     public static int SheetHeight => (All.Max(b => b.At.Bottom) + Edge + 3) / 4 * 4;

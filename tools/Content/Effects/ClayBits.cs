@@ -27,7 +27,7 @@ static class ClayBits
     [
         Own("moomie", 256, 256, f => Thing.Draw(f, "moomie"), -16), Own("first-page", 256, 256, FirstPage), Own("blanket", 256, 128, Blanket, 24, 32), Own("jaw", 256, 128, Jaw),
         new("mountain", 256, 200, true, b => Show(b, Lands.Mountain(new(["width=3", "stone=#8C98B4"])).Figure, new View { Pitch = 14 })),
-        Own("umbrella", 192, 192, Umbrella, -16), Own("curtain", 128, 192, Curtain), Own("letter", 128, 128, Held("letter")), Own("photo", 128, 128, Held("old photograph")),
+        Own("umbrella", 192, 192, Umbrella, -16), Own("curtain", 128, 192, Curtain), Own("letter", 128, 128, Held("letter")), Own("photo", 128, 128, Photo),
         Own("book", 128, 128, Icon("magic"), -16), Own("lantern", 128, 128, Held("lit lantern")), Own("cart", 128, 128, f => Strollers.Handcart(f, 0), -64),
         Own("bird", 64, 64, f => Thing.Draw(f, "bird")), Own("nut", 64, 64, Nut), Own("coin", 64, 64, Held("left twin seal")),
 
@@ -35,8 +35,8 @@ static class ClayBits
         Pale("paw", 128, 128, Paw), Pale("sock", 128, 128, Sock), Pale("gear", 128, 128, Icon("system"), -16), Pale("anchor", 128, 128, Anchor), Pale("tag", 128, 128, Tag, -16),
         Pale("wing", 128, 128, Icon("float")), Pale("bag", 128, 128, Held("sack")), Pale("lamp", 128, 128, Icon("mind")), Pale("heart", 128, 128, Icon("hp"), -16), Pale("star", 128, 128, Icon("points")),
         Pale("stone", 128, 128, Stone), Pale("slab", 128, 64, f => Thing.Draw(f, "slab"), -16, 30), Pale("domino", 64, 128, Domino, -16), Pale("feather", 64, 128, Held("feather"), roll: 32),
-        Pale("drip", 64, 128, Drip), Pale("tray", 128, 64, Held("plate")), Pale("bat", 128, 64, f => SmallOnes.Bat(new Puppet { Figure = f })), Pale("virus", 64, 64, Icon("virus")), Pale("leaf", 64, 64, Held("first leaf")),
-        Pale("petal", 64, 64, Petal), Pale("note", 64, 64, Note), Pale("zed", 64, 64, f => Icons.Letter(f, "Z", Vector3.Zero, 1, white)), Pale("query", 64, 64, Icon("help")),
+        Pale("drip", 64, 128, Drip), Pale("tray", 128, 64, Held("plate")), Pale("bat", 128, 64, f => SmallOnes.Bat(new Puppet { Figure = f })), Pale("virus", 64, 64, Icon("virus")),
+        Pale("leaf", 64, 64, Held("first leaf")), Pale("petal", 64, 64, Petal), Pale("note", 64, 64, Note), Pale("zed", 64, 64, f => Icons.Letter(f, "Z", Vector3.Zero, 1, white)), Pale("query", 64, 64, Icon("help")),
         Pale("arrow", 64, 64, f => Icons.Arrow(f, new(0, -1, 0), new(0, 1, 0), white, 0.34f)), Pale("plus", 64, 64, f => Icons.Cross(f, Vector3.Zero, 1, white)),
     ];
 
@@ -45,21 +45,19 @@ static class ClayBits
     static Action<Figure> Held(string name) => f => HeldThings.Draw(f, name);
 
     /// <summary>In its own colours.</summary>
-    static Bit Own(string name, int width, int height, Action<Figure> make, float yaw = 0, float pitch = 8) => new(name, width, height, true, b =>
-    {
-        var figure = new Figure();
-        make(figure);
-        Show(b, figure, new View { Yaw = yaw, Pitch = pitch });
-    });
+    static Bit Own(string name, int width, int height, Action<Figure> make, float yaw = 0, float pitch = 8) =>
+        new(name, width, height, true, b => Show(b, Made(make), new View { Yaw = yaw, Pitch = pitch }));
 
     /// <summary>So pale that it takes the colour which an effect gives it.</summary>
-    static Bit Pale(string name, int width, int height, Action<Figure> make, float yaw = 0, float pitch = 8, float roll = 0) => new(name, width, height, true, b =>
+    static Bit Pale(string name, int width, int height, Action<Figure> make, float yaw = 0, float pitch = 8, float roll = 0) =>
+        new(name, width, height, true, b => Show(b, Bleached(Made(make)), new View { Yaw = yaw, Pitch = pitch, Roll = roll }));
+
+    static Figure Made(Action<Figure> make)
     {
         var figure = new Figure();
         make(figure);
-        Bleach(figure);
-        Show(b, figure, new View { Yaw = yaw, Pitch = pitch, Roll = roll });
-    });
+        return figure;
+    }
 
     /// <summary>As large as the picture allows, in a line that is still seen when it is small.</summary>
     static void Show(Brush b, Figure figure, View view)
@@ -73,13 +71,14 @@ static class ClayBits
     }
 
     /// <summary>What a figure is made of in the first place becomes white, all else as much darker as it was before.</summary>
-    static void Bleach(Figure figure)
+    static Figure Bleached(Figure figure)
     {
         static float Light(Vector3 color) => Vector3.Dot(color, new(0.3f, 0.59f, 0.11f));
         // A little less than white leaves room for light and shade.
         const float most = 0.94f;
         var first = Light(figure.Clays[0].Color);
         for (var i = 0; i < figure.Clays.Count; i++) figure.Clays[i] = (new(most * MathF.Min(1, Light(figure.Clays[i].Color) / first)), figure.Clays[i].Finish);
+        return figure;
     }
 
     /// <summary>For a picnic, and laid for one.</summary>
@@ -94,6 +93,16 @@ static class ClayBits
             HeldThings.Draw(f, what);
             f.Back();
         }
+    }
+
+    /// <summary>Of somebody who said cheese.</summary>
+    static void Photo(Figure f)
+    {
+        f.Box(Vector3.Zero, new(0.84f, 1, 0.04f), 0.03f, white);
+        f.Body().Box(new(0, 0.16f, 0.03f), new(0.7f, 0.7f, 0.03f), 0.02f, "#4C9CC8");
+        f.Body().Ball(new(0, 0.14f, 0.06f), new Vector3(0.54f, 0.54f, 0.06f), gold);
+        foreach (var side in (int[])[-1, 1]) f.Body().Ball(new(side * 0.2f, 0.28f, 0.12f), new Vector3(0.08f, 0.13f, 0.04f), ink);
+        f.Body().Lock(new(-0.3f, 0.04f, 0.13f), new(0, -0.38f, 0.13f), new(0.3f, 0.04f, 0.13f), 0.06f, 0.06f, ink, new(0, 0, -9), 1, Finish.Cloth);
     }
 
     /// <summary>Velvet, with a hem of gold.</summary>

@@ -82,9 +82,8 @@ static class HeldThings
         f.Body().Box(new(0, 0.02f, 0.04f), new(0.5f, 0.36f, 0.02f), 0.01f, "#B08C5C");
         foreach (var side in (int[])[-1, 1])
         {
-            f.Body().Ball(new(side * 0.2f, -0.24f, 0.05f), new Vector3(0.2f, 0.18f, 0.03f), "#7C5C38");
-            f.Body().Ball(new(side * 0.2f, 0.08f, 0.06f), new Vector3(0.15f, 0.16f, 0.04f), "#5C4028");
-            f.Ball(new(side * 0.2f, 0.04f, 0.1f), new Vector3(0.11f, 0.11f, 0.04f), "#F0D4A4");
+            f.Body().Ball(new(side * 0.18f, 0.08f, 0.06f), new Vector3(0.13f, 0.13f, 0.03f), "#5C4028");
+            f.Body().Ball(new(side * 0.18f, -0.18f, 0.06f), new Vector3(0.15f, 0.14f, 0.03f), "#7C5C38");
         }
     }
 
