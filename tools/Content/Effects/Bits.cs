@@ -224,10 +224,14 @@ static class Bits
         b.Fill(line, white);
     }
 
+    /// <summary>Streaks that come out of nothing and end in it.</summary>
     static void Flow(Brush b)
     {
         for (var i = 0; i < 5; i++)
-            Light(b, Curve(10 + i * 9, 12 + i * 10, 80, 4 + i * 10, 130, 14 + i * 9, 190, 22 + i * 8, 244 - i * 12, 10 + i * 10), i % 2 == 0 ? 2 : 1.2f);
+            Light(b, Curve(10 + i * 9, 12 + i * 10, 80, 4 + i * 10, 130, 14 + i * 9, 190, 22 + i * 8, 244 - i * 12, 10 + i * 10), i % 2 == 0 ? 2.6f : 1.4f);
+        using var ends = SKShader.CreateLinearGradient(new(0, 0), new(256, 0), [white.WithAlpha(0), white, white, white.WithAlpha(0)], [0.04f, 0.4f, 0.6f, 0.96f], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = ends, BlendMode = SKBlendMode.DstIn };
+        b.Canvas.DrawRect(0, 0, 256, 64, paint);
     }
 
     static void Glint(Brush b)
