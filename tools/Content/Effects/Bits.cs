@@ -187,7 +187,7 @@ static class Bits
         using var across = SKShader.CreateLinearGradient(new(0, 0), new(64, 0),
             [white.WithAlpha(0), white.WithAlpha(90), white, white.WithAlpha(90), white.WithAlpha(0)], [0, 0.3f, 0.5f, 0.7f, 1],
             SKShaderTileMode.Clamp);
-        using var along = SKShader.CreateLinearGradient(new(0, 0), new(0, 256), [white.WithAlpha(0), white, white, white.WithAlpha(0)], [0, 0.25f, 0.93f, 1], SKShaderTileMode.Clamp);
+        using var along = SKShader.CreateLinearGradient(new(0, 0), new(0, 256), [white.WithAlpha(0), white, white, white.WithAlpha(0)], [0, 0.3f, 0.82f, 1], SKShaderTileMode.Clamp);
         using var both = SKShader.CreateCompose(across, along, SKBlendMode.DstIn);
         using var paint = new SKPaint { Shader = both };
         b.Canvas.DrawRect(0, 0, 64, 256, paint);
