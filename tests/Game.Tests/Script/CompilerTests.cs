@@ -58,6 +58,8 @@ public sealed class CompilerTests
     [Theory]
     [InlineData("thing at 5,5", "narrator: {izayoi} sits down.", true)]
     [InlineData("thing at 5,5", "ask\n        - Sit down | 座る\n            narrator: {izayoi} sits down.\n                はい。\n    ratona: There.", true)] // nobody changes with an answer
+    [InlineData("person ratona at 0,0 when all-here = 1\nthing at 5,5", "if gold >= 5\n        set all-here = 1\n    elda: Hello.", true)] // she may lead, and steps out beside the leader
+    [InlineData("person nell at 0,0 when all-here = 1\nthing at 5,5", "set all-here = 1\n    elda: Hello.", false)]
     [InlineData("event 9", "izayoi: Hello.", true)]
     [InlineData("event 9", "move leader down 1\n    elda: Hello.", true)]
     [InlineData("thing at 5,5", "set story-after = 3\n    izayoi: Hello.", true)]

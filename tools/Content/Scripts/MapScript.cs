@@ -43,6 +43,8 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         stage = new StageDirections(source, map, slots, report);
         PlaceEverybody(lines);
         stage.People = actors.Where(a => a.Kind == "person").ToLookup(a => a.Line.Words[1].Split('.')[0], a => a.Slot);
+        stage.Companies = [.. actors.Where(a => a.Kind == "person" && words.People.GetValueOrDefault(a.Line.Words[1].Split('.')[0])?.Speaker < 8)
+            .SelectMany(a => a.Line.Words.SkipWhile(w => w != "all-here").Skip(2).Take(1))];
         var talk = new Assembler(report); // a dry run: scenes tell which shops their people keep
         WriteScenes(lines, talk, japanese, _ => { });
         WriteCharacters(code);

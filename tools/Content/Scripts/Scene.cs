@@ -99,19 +99,22 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
 
     /// <summary>
     /// Where the story is told Izayoi is seen, whoever leads, and from the first line on, so that nobody changes in the middle of it: where he is
-    /// named; where he speaks and the story goes on; and in scenes that begin by themselves, where he speaks or the leader does something.
-    /// Whoever has chosen another leader goes on chatting with people as that one.
+    /// named; where the others step out from behind the leader; where he speaks and the story goes on; and in scenes that begin by themselves, where
+    /// he speaks or the leader does something. Whoever has chosen another leader goes on chatting with people as that one.
     /// </summary>
     bool TellsOfIzayoi(IReadOnlyList<Line> lines)
     {
-        // Behind a page also where only one answer or branch names him, such as the one that takes the post.
-        if (lines.SkipWhile(l => !Gifts.IsSpeech(l)).SelectMany(WithChildren).Any(l => Gifts.IsSpeech(l) && l.Text.Contains("{izayoi}"))) return true;
+        // Behind a page also where only one answer or branch does so, such as the one that takes the post.
+        if (lines.SkipWhile(l => !Gifts.IsSpeech(l)).SelectMany(WithChildren).Any(l => Gifts.IsSpeech(l) && l.Text.Contains("{izayoi}") || StepsOut(l)) || lines.Any(StepsOut)) return true;
         if (!lines.Any(Gifts.IsSpeech)) return false;
         var all = lines.SelectMany(WithChildren).ToList();
         var speaks = all.Any(l => l.Words[0] is "izayoi" or "izayoi:");
         return owner == -1 ? speaks || all.Any(l => l.Words is ["move" or "pose", "leader", ..])
             : speaks && all.Any(l => l.Words is ["battle", ..] || l.Words is ["set", var counter, "=", ..] && counter.StartsWith("story", StringComparison.Ordinal));
     }
+
+    /// <summary>Whoever leads may be one of those who are seen beside the leader from now on.</summary>
+    bool StepsOut(Line line) => line.Words is ["set", "all-here", "=", var group] && (group[0] == '<' || stage.Companies.Contains(group)) || line.Words is ["use", var name, ..] && macros.TryGetValue(name, out var macro) && macro.Children.Any(StepsOut);
 
     IEnumerable<Line> WithChildren(Line line) =>
         (line.Words is ["use", var name, ..] && macros.TryGetValue(name, out var macro) ? macro.Children : line.Children).SelectMany(WithChildren).Prepend(line);

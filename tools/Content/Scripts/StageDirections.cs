@@ -18,6 +18,9 @@ public sealed class StageDirections(Source source, int map, IReadOnlyDictionary<
     /// <summary>Slots of everybody who stands here, by person. He may stand in several places, each under its condition.</summary>
     public ILookup<string, int> People { get; set; } = Enumerable.Empty<int>().ToLookup(_ => "");
 
+    /// <summary>Values of all-here with which heroes stand on the map who else are behind the leader.</summary>
+    public HashSet<string> Companies { get; set; } = [];
+
     public int Map => map;
 
     /// <summary>The picture of whoever stands in a slot; the leader's is that of whoever leads.</summary>
