@@ -78,7 +78,9 @@ public sealed partial class gameSystem
             msg_skip_wait--;
             hide = true;
         }
-        if (hide) app.joyTrg = app.joyCnt = 0;
+        if (!hide) return;
+        app.joyTrg = 0;
+        app.joyCnt &= app.scr_msg_wait == Page.Asks ? DEF_KEY_MOVE : 0; // who knows a question may point at its answer
     }
 
     /// <summary>Feeds and shows the running message (1), or runs bytecode (0).</summary>
