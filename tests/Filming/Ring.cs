@@ -169,6 +169,22 @@ sealed class Ring
             seen(0);
             return;
         }
+        if (move.StartsWith("ailment", StringComparison.Ordinal))
+        {
+            // Everybody has that ailment for two seconds.
+            for (var idx = 0; idx < App.btl_chr_max; idx++)
+            {
+                App.btl_chr_stat[idx] |= 1 << int.Parse(move.AsSpan(7));
+                if (idx < App.btl_ply_max) Game.RestingClip(App, idx);
+            }
+            for (var i = 0; i < 60; i++)
+            {
+                PassChart(i);
+                step();
+                seen(i);
+            }
+            return;
+        }
         if (move.StartsWith("attack", StringComparison.Ordinal)) Strike(int.Parse(move.AsSpan(6)));
         else if (move.StartsWith("critical", StringComparison.Ordinal))
         {

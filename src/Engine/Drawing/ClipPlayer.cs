@@ -44,6 +44,9 @@ public sealed class ClipPlayer
         pose = new Pose[nodes.Length];
         open = new float[nodes.Length];
         Array.Fill(pose, Pose.Rest);
+        // What the first clip hides is not seen before it plays either.
+        if (states.Length > 0)
+            foreach (var track in states[0].Clip.Tracks) pose[track.Joint] = Pose.Rest with { Opacity = track.Keys[0].Pose.Opacity };
         Apply();
     }
 

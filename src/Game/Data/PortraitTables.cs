@@ -21,6 +21,9 @@ public sealed partial class gameSystem
     public short[] st_bup02_ptn = make_st_bup_ptn(2);
     public short[] st_bup03_ptn = make_st_bup_ptn(3);
 
+    /// <summary>Faces of those who sleep and of those who are confused, a pair for each character 0 to 3.</summary>
+    public short[] ailing_face_ptn = SheetRectangles.Fill("ailing_face_ptn", new short[4 * 2 * 4]);
+
     /// <summary>Per portrait number less 1 (row 10: all above 10): first pattern, 0, row of <see cref="face_pos_tbl"/>, shift in x.</summary>
     public short[][] bup_num_tbl =
     [

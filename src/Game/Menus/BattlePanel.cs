@@ -44,12 +44,14 @@ public sealed partial class gameSystem
         setColor(colour);
     }
 
-    /// <summary>0 calm, 1 acting, 2 hurt or down, 3 victorious.</summary>
+    /// <summary>0 calm, 1 acting, 2 hurt or down, 3 victorious, 4 asleep, 5 confused.</summary>
     static int battle_face(GameLib app, int slot, PanelValues values)
     {
         if (values.Hp < 1) return 2;
         if ((app.btl_pha is BTLPHA_RUN or BTLPHA_AFTERMATH || app.bcombo_ply_flg) && app.btl_act_que_tbl[0] == slot) return 1;
         if (app.btl_end_flg) return 3;
+        if ((values.Status & 1 << StatusSleep) != 0) return FaceAsleep;
+        if ((values.Status & 1 << StatusConfusion) != 0) return FaceConfused;
         return (values.Status & 0x9F00) == 0 && values.Hp >= values.HpMax / 5 ? 0 : 2;
     }
 

@@ -9,8 +9,11 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
+    /// <summary>Expressions of a small portrait beyond 0 to 3, and the pattern of the first of these faces.</summary>
+    const int FaceAsleep = 4, FaceConfused = 5, AilingFaces = 474;
+
     /// <summary>
-    /// A small portrait. The mode picks its cut, hyoujyou the expression (0 to 3); gray_flg 1 dims, 2 pulses, 3 both.
+    /// A small portrait. The mode picks its cut, hyoujyou the expression (0 to 5); gray_flg 1 dims, 2 pulses, 3 both.
     /// sin is the trust that warms the face: -1 the character's own, -2 none.
     /// </summary>
     public void menu_bup_draw_sub(GameLib app, int x, int y, int chr, int mode, int hyoujyou, int gray_flg, int ofs_w, int sin)
@@ -27,11 +30,16 @@ public sealed partial class gameSystem
         if (get_ptn_width(app, body) == 0) return;
         draw_ptn_sub2(app, body, x, y, 100, 100, 0, 100, brightness, -ofs_w / 2, 0, -ofs_w, 0, 0);
 
+        // Overlays lie where they belong on the whole drawing, of which the portrait is a cut.
+        int left = x + ofs_w / 2 - app.all_ptn[body * 4], top = y - app.all_ptn[body * 4 + 1], start = stat_hyoujyou_start_tbl[chr];
+        if (hyoujyou >= FaceAsleep)
+        {
+            Overlay(AilingFaces + 2 * chr + hyoujyou - FaceAsleep, stat_hyoujyou_ofs_tbl[chr, 0], stat_hyoujyou_ofs_tbl[chr, 1]);
+            return;
+        }
         var face = hyoujyou - 1;
         var trust = sin == -1 ? app.scr_hensu[SV_GIFT_GAUGE + chr] : sin;
         if (chr != 0 && sin != -2 && trust > 84) face = hyoujyou == 0 ? 3 : hyoujyou + 3;
-        // Overlays lie where they belong on the whole drawing, of which the portrait is a cut.
-        int left = x + ofs_w / 2 - app.all_ptn[body * 4], top = y - app.all_ptn[body * 4 + 1], start = stat_hyoujyou_start_tbl[chr];
         if (face >= 0) Overlay(start + face, stat_hyoujyou_ofs_tbl[chr, 0], stat_hyoujyou_ofs_tbl[chr, 1]);
         if (hyoujyou != 0) Overlay(start + hyoujyou + 6, stat_hyoujyou_ofs_tbl[chr, 2], stat_hyoujyou_ofs_tbl[chr, 3]);
 
@@ -84,6 +92,8 @@ public sealed partial class gameSystem
         image_ptn_set_name_png(app, "set1", 36, st_bup01_ptn, 429, 13, 120);
         image_ptn_set_name_png(app, "set1", 46, st_bup02_ptn, 444, 14, 120);
         image_ptn_set_name_png(app, "set1", 47, st_bup03_ptn, 459, 15, 120);
+        ReadOnlySpan<int> images = [35, 36, 46, 47];
+        for (var hero = 0; hero < images.Length; hero++) register_patterns(app, images[hero], ailing_face_ptn[(8 * hero)..(8 * hero + 8)], AilingFaces + 2 * hero, 0);
     }
 
     /// <summary>The small portraits stay loaded; nothing is to be reset.</summary>

@@ -122,6 +122,28 @@ public class StageTests
         Assert.Equal(clip, string.Concat(new[] { "dam00", "death" }.Where(clips.IsPlaying)));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)] // a monster
+    public void Whoever_sleeps_has_shut_eyes(int idx)
+    {
+        using var game = FightTests.OnTheField(4, 60);
+        FightTests.Begin(game, 14);
+        Assert.Equal(0, Lids());
+        game.App.btl_chr_stat[idx] |= 1 << StatusSleep;
+        Assert.Equal(1, Lids());
+        game.App.btl_chr_stat[idx] = 0;
+        Assert.Equal(0, Lids());
+
+        float Lids()
+        {
+            game.Step(20);
+            var shown = new List<float>();
+            GSYS.cobj_data_obj[ModelSlot(game.App, idx)]!.ForAll(shown, static (part, all) => { if (part.Name.EndsWith("lids", StringComparison.Ordinal)) all.Add(part.Sheet!.Fade); });
+            return Assert.Single(shown);
+        }
+    }
+
     /// <summary>Whoever wants to raise somebody clicks on what is seen: the fallen lie beside the place where they stood.</summary>
     [Fact]
     public void The_fallen_are_found_where_they_lie()

@@ -22,6 +22,7 @@ public sealed partial class gameSystem
             var idx = app.disp_pri_tbl[i];
             ShowStruck(app, idx);
             ShowActing(app, idx);
+            ShowAilments(app, idx);
             if (IsParty(app, idx)) ShowMember(app, idx);
             else if (app.btl_short_cut_num < OutclassedFrom) ShowEnemy(app, idx);
             if ((app.btl_chr_flg[idx] & ReflectsMagic) == 0 && (app.btl_chr_flg2[idx] & ReturnsMagic) == 0 || app.btl_ref_draw_time[idx] == 0) continue;

@@ -7,25 +7,48 @@ static class Face
 {
     const string ink = "#2A1C28";
 
+    /// <summary>A figure with this part, which is empty, sleeps: its eyes are drawn shut.</summary>
+    public const string Asleep = "asleep";
+
+    public static bool Sleeps(Figure f) => f.Parts.Contains(Asleep);
+
+    /// <summary>A shut eye, in the colour with which its part begins. It is as many bodies as an open one: all else keeps its shade.</summary>
+    public static void Lid(Figure f, Vector3 at, float size, string? skin = null)
+    {
+        var under = f.Clays[f.Shapes.Find(shape => shape.Part == f.Shapes[^1].Part).Clay].Color * 235;
+        f.Body().Ball(at, new Vector3(size, size * 1.15f, size * 0.7f), skin ?? $"#{(int)under.X:X2}{(int)under.Y:X2}{(int)under.Z:X2}");
+        f.Body().Lock(at + new Vector3(-size, -size * 0.1f, size * 0.3f), at + new Vector3(0, -size * 1.1f, size * 1.3f), at + new Vector3(size, -size * 0.1f, size * 0.3f),
+            size * 0.15f, size * 0.13f, ink, at - new Vector3(0, 0, 9), 1, Finish.Cloth);
+        f.Body();
+    }
+
     /// <summary>Round white eyes; cross ones have a lid that falls towards the middle.</summary>
     public static void Eyes(Figure f, Vector3 middle, float apart, float size, string? lid = null, string white = "#FFFFFF")
     {
         foreach (var side in new[] { -1, 1 })
         {
             var at = middle + new Vector3(side * apart, 0, 0);
-            f.Body();
-            f.Ball(at, new Vector3(size, size * 1.15f, size * 0.7f), white, Finish.Glow);
-            f.Body();
-            f.Ball(at + new Vector3(size * 0.05f, -size * 0.06f, size * 0.42f), new Vector3(size * 0.5f, size * 0.64f, size * 0.42f), ink, Finish.Glow);
-            f.Body();
-            f.Ball(at + new Vector3(-size * 0.14f, size * 0.22f, size * 0.78f), size * 0.19f, "#FFFFFF", Finish.Glow);
+            if (Sleeps(f)) Lid(f, at, size);
+            else
+            {
+                f.Body();
+                f.Ball(at, new Vector3(size, size * 1.15f, size * 0.7f), white, Finish.Glow);
+                f.Body();
+                f.Ball(at + new Vector3(size * 0.05f, -size * 0.06f, size * 0.42f), new Vector3(size * 0.5f, size * 0.64f, size * 0.42f), ink, Finish.Glow);
+                f.Body();
+                f.Ball(at + new Vector3(-size * 0.14f, size * 0.22f, size * 0.78f), size * 0.19f, "#FFFFFF", Finish.Glow);
+            }
             if (lid == null) continue;
             f.Body();
             f.Stick(at + new Vector3(side * size * 0.95f, size * 1.15f, size * 0.2f), at + new Vector3(-side * size * 0.8f, size * 0.62f, size * 0.5f), size * 0.3f, size * 0.34f, lid);
         }
     }
 
-    public static void Dots(Figure f, Vector3 middle, float apart, float size) => Things.Creatures.Eyes(f, middle, apart, size);
+    public static void Dots(Figure f, Vector3 middle, float apart, float size)
+    {
+        Things.Creatures.Eyes(f, middle, apart, size, Sleeps(f));
+        if (Sleeps(f)) f.Body().Body();
+    }
 
     /// <summary>A curved mouth; a negative bend is a frown.</summary>
     public static void Line(Figure f, Vector3 middle, float half, float bend, float thick = 0.035f) =>

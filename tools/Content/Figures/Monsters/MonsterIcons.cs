@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text;
 using SkiaSharp;
 using Velmoria.Content.Building;
+using Velmoria.Content.Figures.Puppets;
 using Velmoria.Content.Sheets;
 
 namespace Velmoria.Content.Figures.Monsters;
@@ -72,7 +73,7 @@ public sealed class MonsterIcons : IWorkshop
                 name = words[1];
                 nodes[name] = last = (above.X + Number(3), above.Y + Number(4));
             }
-            else if (words[0] == "part")
+            else if (words[0] == "part" && !name.EndsWith(Clips.Lids, StringComparison.Ordinal))
                 parts.Add((new Part(name, last.X, last.Y, [.. Enumerable.Range(1, 6).Select(Number)]), words.Length > 7 ? Number(7) : 0));
         }
         return ([.. parts.OrderBy(p => p.Order).Select(p => p.Part)], size);

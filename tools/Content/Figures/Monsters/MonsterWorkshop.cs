@@ -63,8 +63,7 @@ public sealed class MonsterWorkshop : IWorkshop
     {
         var name = $"mon/mon{sister.Of:D2}s{sister.Nth}";
         var puppet = look == null ? new Puppet() : PuppetWorkshop.OfPerson(look, true);
-        sister.Make?.Invoke(puppet);
-        if (look == null) NearSideFirst(puppet);
+        if (sister.Make is { } make) Draw(puppet, make);
         var clips = look == null ? Idle(puppet, -1) : PersonClips(bench);
         var (sheet, models) = puppet.Build(name + "p0", look == null ? view : PuppetWorkshop.PartyView, sister.Points / 106.67f / 1.5f, Math.Clamp(sister.Points * 1.8f, 130, 640), (clips, []));
         using (sheet) Write(bench, sheet, models[0], name, chosen);
@@ -132,9 +131,8 @@ public sealed class MonsterWorkshop : IWorkshop
         else
         {
             var puppet = new Puppet { Raise = number == 36 ? 1.25f : 0 };
-            shape.Make!(puppet);
+            Draw(puppet, shape.Make!);
             if (number == Pudding) Majesties.Crown(puppet);
-            NearSideFirst(puppet);
             made = number == 19
                 ? puppet.Build(texture, view, height, pixels, (Idle(puppet, 0), ["inside", "foot_l", "foot_r"]), (Idle(puppet, 1), []))
                 : puppet.Build(texture, view, height, pixels, (Idle(puppet, -1), []));
@@ -168,6 +166,15 @@ public sealed class MonsterWorkshop : IWorkshop
         clips.Copy("wait00", "act00");
         clips.Copy("atk00", "act01");
         return clips;
+    }
+
+    static void Draw(Puppet puppet, Action<Puppet> make)
+    {
+        make(puppet);
+        NearSideFirst(puppet);
+        var asleep = new Puppet { Figure = { Parts = { Face.Asleep } } };
+        make(asleep);
+        puppet.Asleep = asleep.Figure;
     }
 
     /// <summary>Limbs are described as a person sees its own from the front; looking right, the "_l" side is the near one.</summary>
@@ -211,6 +218,16 @@ public sealed class MonsterWorkshop : IWorkshop
         }
         if (lid < 0)
         {
+            // It has sunk down and breathes slowly.
+            clips.Add("sleep", 3, "loop", 3);
+            for (var i = 0; i < 4; i++)
+            {
+                var pose = At(i / 4f, 0.4f);
+                var breath = 0.025f * MathF.Sin(i * MathF.PI / 2);
+                pose["body"] = pose["body"] with { Angle = -7, ScaleX = 1.06f - breath, ScaleY = 0.86f + breath };
+                pose[Clips.Lids] = new Bend(0);
+                clips.At(3 * i / 4f, pose);
+            }
             Loop("act00", 0, "loop", 1);
             clips.Copy("wait01", "act01");
             return clips;

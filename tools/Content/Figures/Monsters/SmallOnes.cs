@@ -88,7 +88,13 @@ static class SmallOnes
         }
     }
 
-    public static void Moomie(Puppet p) => Things.Thing.Draw(p.Part("body", Vector3.Zero, 10, stretch: 0.03f), "moomie");
+    public static void Moomie(Puppet p)
+    {
+        var f = p.Part("body", Vector3.Zero, 10, stretch: 0.03f);
+        Things.Thing.Draw(f, "moomie");
+        if (!Face.Sleeps(f)) return;
+        foreach (var side in new[] { -1, 1 }) Face.Lid(f, new(side * 0.26f + 0.055f, 1.3f, 0.95f), 0.1f, "#F0C8B0");
+    }
 
     public static void Intruder(Puppet p)
     {
@@ -194,7 +200,7 @@ static class SmallOnes
         f.Ball(new(0, 1.55f, 0), new Vector3(0.56f, 0.56f, 0.52f), "#F4F6FF");
         f.Drum(new(0, 0.42f, 0), new(0, 1.5f, 0), 0.72f, 0.55f, 0.1f, "#F4F6FF").Flat(0.85f);
         for (var i = 0; i < 8; i++) f.Ball(new(MathF.Sin(i * 0.785f) * 0.62f, 0.38f - i % 2 * 0.08f, MathF.Cos(i * 0.785f) * 0.52f), 0.18f, "#F4F6FF");
-        foreach (var side in new[] { -1, 1 }) f.Body().Ball(new(side * 0.2f, 1.58f, 0.47f), new Vector3(0.1f, 0.15f, 0.08f), "#3C2C50", Finish.Glow);
+        foreach (var side in new[] { -1, 1 }) f.Body().Ball(new(side * 0.2f, 1.58f, 0.47f), new Vector3(0.1f, Face.Sleeps(f) ? 0.03f : 0.15f, 0.08f), "#3C2C50", Finish.Glow);
         f.Body().Ball(new(0, 1.3f, 0.52f), new Vector3(0.12f, 0.09f, 0.06f), "#3C2C50", Finish.Glow);
         foreach (var side in new[] { -1, 1 })
         {
@@ -241,6 +247,11 @@ static class SmallOnes
         }
         f.Drum(new(0, 0.7f, 0), new(0, 1.8f, 0), 0.72f, 0.1f, 0.05f, cloth);
         f.Body().Stick(new(0, 1.86f, 0), new(0, 2.2f, 0), 0.06f, 0.03f, tip, Finish.Metal);
+        if (Face.Sleeps(f))
+        {
+            Face.Lid(f, new(0, 1.2f, 0.6f), 0.25f);
+            return;
+        }
         f.Body().Ball(new(0, 1.2f, 0.6f), new Vector3(0.26f, 0.28f, 0.2f), "#FFFFFF", Finish.Glow);
         f.Body().Ball(new(0.02f, 1.17f, 0.76f), new Vector3(0.13f, 0.16f, 0.1f), "#2A1C28", Finish.Glow);
         f.Body().Ball(new(-0.05f, 1.24f, 0.85f), 0.05f, "#FFFFFF", Finish.Glow);

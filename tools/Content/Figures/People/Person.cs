@@ -57,13 +57,13 @@ public sealed partial class Person
     (float Bottom, float Wide) Hem(float bottom, float wide) => bottom >= Ground ? (bottom, wide) : (Ground + 0.03f, wide * (1 + (Ground - bottom) * 0.5f));
 
     /// <summary>The same with places for the joints of a puppet, by the name of the part that turns there.</summary>
-    public static (Figure Figure, Dictionary<string, Vector3> Joints) MakeJointed(PersonLook look, Body body, Pose pose, float facePixels)
+    public static (Figure Figure, Dictionary<string, Vector3> Joints) MakeJointed(PersonLook look, Body body, Pose pose, float facePixels, Eyes eyes = Eyes.Calm)
     {
         var person = new Person(look, body, pose with { Jointed = true });
         person.Legs();
         person.Torso();
         person.Arms();
-        person.HeadAndHair(Eyes.Calm, Mouth.Calm, false, facePixels);
+        person.HeadAndHair(eyes, Mouth.Calm, false, facePixels);
         person.joints["chest"] = new Vector3(0, person.Waist, 0);
         person.joints["head"] = new Vector3(0, body.Head - 0.8f, 0);
         person.joints["body"] = person.joints["skirt"] = new Vector3(0, body.Hip, 0);

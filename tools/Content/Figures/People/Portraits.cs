@@ -147,7 +147,7 @@ static class Portraits
         bench.Write("work/rectangles.txt", Encoding.UTF8.GetBytes(table.ToString()));
     }
 
-    /// <summary>Sheet with 15 patterns of a hero, all cut from one drawing at the top left.</summary>
+    /// <summary>Sheet with 15 patterns of a hero, all cut from one drawing at the top left, and his sleeping and his confused face.</summary>
     public static void Small(Bench bench, PersonLook look, int number)
     {
         var (faceX, faceY, mouthX, mouthY) = smallPlaces[number];
@@ -187,6 +187,14 @@ static class Portraits
                 x += part.Width + 2;
             }
             table.Append(CultureInfo.InvariantCulture, $"st_bup{number:D2}_ptn {i * 4} {at.Left} {at.Top} {at.Width} {at.Height}\n");
+        }
+        Eyes[] ailing = [Eyes.Closed, Eyes.Dizzy];
+        for (var i = 0; i < ailing.Length; i++)
+        {
+            if (x + face.Width > 510) (x, y) = (2, y + face.Height + 2);
+            Lay(canvas, faces, calmFace, look, scale, SKRectI.Create(x, y, face.Width, face.Height), ailing[i], Mouth.Calm, false);
+            table.Append(CultureInfo.InvariantCulture, $"ailing_face_ptn {(number * ailing.Length + i) * 4} {x} {y} {face.Width} {face.Height}\n");
+            x += face.Width + 2;
         }
         calmFace.Dispose();
         calmMouth.Dispose();

@@ -14,6 +14,9 @@ sealed class Clips
 
     sealed record Clip(string Name, string Head, List<Frame> Frames);
 
+    /// <summary>Names of lids end so. In a pose this is the joint that shuts all eyes; wherever it isn't named, they are open.</summary>
+    public const string Lids = "lids";
+
     readonly List<Clip> clips = [];
 
     readonly Dictionary<string, Dictionary<string, Bend>> poses = [];
@@ -36,6 +39,9 @@ sealed class Clips
         foreach (var clip in clips)
         {
             text.Append('\n').Append(clip.Head).Append('\n');
+            foreach (var lids in joints.Where(joint => joint.EndsWith(Lids, StringComparison.Ordinal)))
+                foreach (var frame in clip.Frames)
+                    text.Append(CultureInfo.InvariantCulture, $"key {lids} {frame.Time:0.###} 0 0 0 1 1 {(frame.Pose.ContainsKey(Lids) ? 1 : 0)}\n");
             foreach (var joint in clip.Frames.SelectMany(f => f.Pose.Keys).Distinct().Where(joints.Contains))
                 foreach (var frame in clip.Frames)
                 {

@@ -20,6 +20,9 @@ sealed class Puppet
     }
 
     public Figure Figure { get; init; } = new();
+
+    /// <summary>The same figure with its eyes shut. Lids lie over whatever looks different then; a clip shows them.</summary>
+    public Figure? Asleep { get; set; }
     public List<Joint> Joints { get; } = [];
 
     /// <summary>Starts a part: the shapes that follow hang on this joint.</summary>
@@ -47,7 +50,19 @@ sealed class Puppet
         view = view with { Scale = scale, Samples = 2, Outline = Math.Max(1.4f, pixelsHigh / 110) };
 
         var cuts = new (SKBitmap? Picture, SKPointI Foot)[Joints.Count];
-        Parallel.For(0, Joints.Count, i => cuts[i] = Joints[i].Shows.Length == 0 ? default : Cut(view with { Only = Joints[i].Shows }));
+        var lids = new (SKBitmap? Picture, SKPointI Foot)[Joints.Count];
+        Parallel.For(0, Joints.Count, i =>
+        {
+            if (Joints[i].Shows.Length == 0) return;
+            cuts[i] = Cut(view with { Only = Joints[i].Shows });
+            if (Asleep != null && cuts[i].Picture is { } open && Joints[i].Shows.All(Asleep.Parts.Contains)) lids[i] = LidsOf(Asleep, view with { Only = Joints[i].Shows }, open, cuts[i].Foot);
+        });
+        for (var i = 0; i < lids.Length; i++)
+        {
+            if (lids[i].Picture == null) continue;
+            Joints.Add(new Joint(Joints[i].Name + Clips.Lids, Joints[i].Name, Joints[i].At, Joints[i].Order));
+            cuts = [.. cuts, lids[i]];
+        }
         var places = Pack(cuts.Select(c => c.Picture == null ? SKSizeI.Empty : new SKSizeI(c.Picture.Width, c.Picture.Height)).ToArray(), out var wide, out var high);
 
         var sheet = Png.Blank(wide, high);
@@ -64,6 +79,7 @@ sealed class Puppet
 
     string Write(string texture, View view, float size, (SKBitmap? Picture, SKPointI Foot)[] cuts, SKPointI[] places, Clips clips, string[] without)
     {
+        without = [.. without, .. without.Select(name => name + Clips.Lids)];
         var text = new StringBuilder();
         text.Append(CultureInfo.InvariantCulture, $"texture {texture}\nsize {size:0.######}\n\nnode shadow - 0 0\n");
         if (Mirrored || Raise != 0) text.Append(CultureInfo.InvariantCulture, $"node whole - 0 {Raise:0.###} 0 {(Mirrored ? -1 : 1)} 1\n");
@@ -101,6 +117,31 @@ sealed class Puppet
         box.Inflate(4, 4);
         var foot = new SKPointI(-box.Left, -box.Top);
         return (ClayRenderer.Render(Figure, view with { Width = box.Width, Height = box.Height, FootX = foot.X, FootY = foot.Y }), foot);
+    }
+
+    /// <summary>What of a part looks different with shut eyes, with a rim around it.</summary>
+    static (SKBitmap?, SKPointI) LidsOf(Figure asleep, View view, SKBitmap open, SKPointI foot)
+    {
+        const int unseen = 24;
+        using var shut = ClayRenderer.Render(asleep, view with { Width = open.Width, Height = open.Height, FootX = foot.X, FootY = foot.Y });
+        using var different = Png.Blank(open.Width, open.Height);
+        using var canvas = new SKCanvas(different);
+        using var copy = new SKPaint { BlendMode = SKBlendMode.Src };
+        var box = SKRectI.Empty;
+        for (var y = 0; y < open.Height; y++)
+            for (var x = 0; x < open.Width; x++)
+            {
+                SKColor was = open.GetPixel(x, y), now = shut.GetPixel(x, y);
+                if (Math.Abs(was.Red - now.Red) + Math.Abs(was.Green - now.Green) + Math.Abs(was.Blue - now.Blue) + Math.Abs(was.Alpha - now.Alpha) <= unseen) continue;
+                var around = SKRectI.Create(x - 1, y - 1, 3, 3);
+                canvas.DrawBitmap(shut, around, around, copy);
+                box = box.IsEmpty ? around : SKRectI.Union(box, around);
+            }
+        if (box.IsEmpty) return default;
+        canvas.Flush();
+        var lids = new SKBitmap();
+        different.ExtractSubset(lids, box);
+        return (lids, new SKPointI(foot.X - box.Left, foot.Y - box.Top));
     }
 
     /// <summary>Rows of parts, the tall ones first, on the smallest sheet whose sides are powers of two.</summary>

@@ -56,7 +56,7 @@ public sealed class PuppetWorkshop : IWorkshop
     {
         var straight = new Pose { Arm = Vector2.Zero, Elbow = Vector2.Zero, Out = new(5, 5) };
         var (figure, at) = Person.MakeJointed(look, Body.Field(look), straight, 150);
-        var puppet = new Puppet { Figure = figure, Mirrored = mirrored };
+        var puppet = new Puppet { Figure = figure, Asleep = Person.MakeJointed(look, Body.Field(look), straight, 150, Eyes.Closed).Figure, Mirrored = mirrored };
         void Hang(string name, string parent, int order, params string[] shows) =>
             puppet.Joints.Add(new Puppet.Joint(name, parent, at[name], order) { Shows = shows });
         Hang("body", "-", 0);

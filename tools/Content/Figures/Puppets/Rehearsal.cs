@@ -56,14 +56,16 @@ static class Rehearsal
     static void Pose(SKCanvas canvas, SKBitmap sheet, List<Node> nodes, float size, Clip clip, float time)
     {
         var places = new SKMatrix[nodes.Count];
+        var hidden = new bool[nodes.Count];
         for (var i = 0; i < nodes.Count; i++)
         {
             var node = nodes[i];
-            var key = clip.Keys.TryGetValue(node.Name, out var keys) ? At(keys, time) : [0, 0, 0, 0, 1, 1];
+            var key = clip.Keys.TryGetValue(node.Name, out var keys) ? At(keys, time) : [0, 0, 0, 0, 1, 1, 1];
             var own = SKMatrix.CreateTranslation(node.X + key[1], node.Y + key[2]).PreConcat(SKMatrix.CreateRotationDegrees(key[3])).PreConcat(SKMatrix.CreateScale(key[4], key[5]));
+            hidden[i] = key is [.., 0];
             places[i] = node.Parent < 0 ? own : places[node.Parent].PreConcat(own);
         }
-        foreach (var i in Enumerable.Range(0, nodes.Count).Where(i => nodes[i].Cut != null).OrderBy(i => nodes[i].Order))
+        foreach (var i in Enumerable.Range(0, nodes.Count).Where(i => nodes[i].Cut != null && !hidden[i]).OrderBy(i => nodes[i].Order))
         {
             var cut = nodes[i].Cut!;
             canvas.Save();
@@ -101,7 +103,7 @@ static class Rehearsal
                 case "key":
                     var keys = clips[^1].Keys.TryGetValue(words[1], out var list) ? list : clips[^1].Keys[words[1]] = [];
                     bool scaled = words.Length > 7;
-                    keys.Add([Number(2), Number(3), Number(4), Number(5), scaled ? Number(6) : 1, scaled ? Number(7) : 1]);
+                    keys.Add([Number(2), Number(3), Number(4), Number(5), scaled ? Number(6) : 1, scaled ? Number(7) : 1, words.Length > 8 && words[8] == "0" ? 0 : 1]);
                     break;
             }
         }
