@@ -69,6 +69,7 @@ public sealed partial class gameSystem
                 + new Vector3(0, app.kp_add_fuyuu_ofs_y[target], app.btl_chr_pos_ofsz[target]);
             btl_chr_trans_req_set(app, target, place + new Vector3(IsParty(app, attacker) ? 0.22f : -0.22f, 0, 0), still, 1, 0);
             btl_chr_trans_req_set(app, target, place, still, 3, 4);
+            GSYS.cobj_data_obj[ModelSlot(app, target)]!.Clips?.Blend(anime_name_tbl[ClipHurt], 0);
         }
         if (!strike) return;
         var heavy = damage >= app.btl_chr_hp_max[target] / heavyShare;

@@ -218,6 +218,15 @@ public sealed class MonsterWorkshop : IWorkshop
         }
         if (lid < 0)
         {
+            // A blow throws it back.
+            clips.Add("dam00", 2, "once", 0.45f);
+            foreach (var (time, hurt) in new[] { (0f, 0.6f), (0.05f, 1f), (0.2f, 0.9f), (0.45f, 0f) })
+            {
+                var pose = At(0, 0);
+                pose["body"] = new Bend(14 * hurt, -0.03f * hurt, 0, 1 - 0.08f * hurt, 1 + 0.05f * hurt);
+                if (hurt > 0) pose[Clips.Lids] = new Bend(0);
+                clips.At(time, pose);
+            }
             // It has sunk down and breathes slowly.
             clips.Add("sleep", 3, "loop", 3);
             for (var i = 0; i < 4; i++)
