@@ -255,7 +255,7 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
 
     [Theory]
     [InlineData("groups.txt", "\n0 | Odd Glove |", "\n0 | Old Sock |", "groups.txt:7: often: there is no monster \"Old Sock\"")]
-    [InlineData("groups.txt", "| 1-2 | Moomie = 1", "| 3-2 | Moomie = 1", "groups.txt:7: count:")]
+    [InlineData("groups.txt", "| 1-2 | Impatient Sprout = 1", "| 3-2 | Impatient Sprout = 1", "groups.txt:7: count:")]
     [InlineData("monsters.txt", "| Bump;", "| Bumpf;", "skills: there is no monsters' skill \"Bumpf\"")]
     [InlineData("monsters.txt", "#292", "Call for Help", "skills: several are called Call for Help; write #291 or #292")]
     [InlineData("enemy-skills.txt", "|  | as 60 |", "| light | as 60 |", "does: \"as\" names a skill of the party")]
