@@ -117,6 +117,13 @@ public sealed partial class Person
                 f.Lock(new(side * half * 0.36f, shoulder + half * 0.3f, -depth * 0.25f), new(side * wide * 1.25f, shoulder + half * 0.02f, depth * 1.5f), new(0, shoulder - deep, depth * 0.99f),
                     half * (coat ? 0.2f : 0.12f), half * 0.05f, trim, new(0, shoulder - half, -depth * 0.5f), 0.2f, Finish.Cloth);
             }
+        // Where somebody has slept in moss, some stays.
+        if (Lapels && look.Has("moss"))
+        {
+            f.Body(half * 0.05f);
+            foreach (var (x, y, size) in ((float, float, float)[])[(0.56f, 0.13f, 0.1f), (0.44f, 0.1f, 0.13f), (0.54f, -0.02f, 0.13f), (0.41f, -0.06f, 0.11f), (0.49f, -0.17f, 0.11f), (0.37f, -0.2f, 0.07f), (0.45f, -0.3f, 0.06f)])
+                f.Ball(new(-half * x, shoulder + half * y, depth * 1.1f), new Vector3(half * size, half * size * 0.85f, half * 0.07f), look.Color("moss", "#8CB654", size > 0.12f ? 1 : 0), Finish.Wool).Rough(0.05f, 9);
+        }
         if (!coat) return;
         for (var i = 0; i < 3; i++)
             foreach (var side in new[] { -1, 1 })

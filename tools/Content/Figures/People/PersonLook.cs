@@ -78,6 +78,6 @@ public sealed class PersonLook
     [
         "build", "skin", "hair", "bangs", "back", "eyes", "brows", "mouth", "beard", "top", "sleeves", "legs", "skirt", "boots",
         "belt", "collar", "scarf", "cape", "hat", "glasses", "apron", "weapon", "ears", "ornament", "gloves", "trim", "capelet", "bow", "pauldron", "lady", "posture",
-        "age", "head", "nose", "holds", "cloth", "wisps",
+        "age", "head", "nose", "holds", "cloth", "wisps", "moss",
     ];
 }
