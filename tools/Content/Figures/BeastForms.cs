@@ -9,7 +9,7 @@ namespace Velmoria.Content.Figures;
 /// <summary>The cat and the Moomie with the scarf act in scenes like people, and turn to whom they mean as long as they do.</summary>
 static class BeastForms
 {
-    static readonly Dictionary<string, (float Scale, Func<string, int, Figure> Make)> all = new() { ["cat"] = (52, Cat), ["moomie-in-scarf"] = (46, Moomie) };
+    static readonly Dictionary<string, (float Scale, Func<string, int, Figure> Make)> all = new() { ["cat"] = (52, Cat), ["moomie-in-scarf"] = (44, Moomie) };
 
     public static readonly string[] Code = ["Figures/BeastForms.cs", "Figures/Knitwear.cs", "Figures/Things/Creatures.cs"];
 

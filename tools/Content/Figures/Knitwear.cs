@@ -45,10 +45,14 @@ static class Knitwear
         Vector3 Round(int i)
         {
             var a = i * MathF.Tau / stitches;
-            return new(MathF.Sin(a) * 0.92f, 1.12f - MathF.Cos(a) * 0.34f, MathF.Cos(a) * (MathF.Cos(a) > 0 ? 0.96f : 0.88f));
+            return new(MathF.Sin(a) * 0.84f, 1.12f - MathF.Cos(a) * 0.34f, MathF.Cos(a) * (MathF.Cos(a) > 0 ? 0.88f : 0.82f));
         }
         f.Body(0.04f);
         for (var i = 0; i < stitches; i++) f.Stick(Round(i), Round(i + 1), 0.16f, 0.16f, red, Finish.Wool);
+        // Its wool bulges over the scarf: round the outside, that looked like the rim of a bowl.
+        f.Body(0.05f);
+        foreach (var i in (int[])[3, 5, 13, 15])
+            foreach (var side in (int[])[-1, 1]) f.Ball(Round(i) * new Vector3(0.9f, 1, 0.9f) + new Vector3(0, side * 0.25f, 0), new Vector3(0.26f, 0.2f, 0.26f), "#FFF6E6", Finish.Leaf).Rough(0.05f, 7);
         foreach (var (x, top, z, tilt) in ((float, float, float, float)[])[(0.46f, 0.7f, 0.92f, 0.05f), (-0.3f, 1.34f, -1.0f, -0.04f)])
         {
             var front = MathF.Sign(z);
