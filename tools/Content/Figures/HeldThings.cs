@@ -21,7 +21,7 @@ static class HeldThings
         ("tears", Tears),
         ("pudding", Pudding), ("letter", Letter), ("cushion", Cushion),
         // What there are many kinds of goes by its last word.
-        ("gummy, jelly", Jelly), ("honey", Honey), ("seed, clover", Seed),
+        ("gummy", Gummies), ("honey", Honey), ("seed, clover", Seed),
         ("tea", Tea), ("herb", Herb), ("needle", Needle),
         // Not held at all: it is seen above whoever says so.
         ("zzz", Snore),
@@ -31,7 +31,7 @@ static class HeldThings
         // On the ground or in the air: what somebody has trodden into a carpet, what a duster raises, and what ice leaves behind.
         ("mud", Mud), ("dust", Dust), ("puddle", Puddle), ("steam", Steam),
         ("egg", Egg), ("dumplings", Dumplings), ("Leather Coat", LongCoat),
-        ("low cushion", LowCushion),
+        ("low cushion", LowCushion), ("jelly", Jelly),
     ];
 
     public static int Forms => (all.Length + 2) / 3;
@@ -122,10 +122,22 @@ static class HeldThings
         f.Back();
     }
 
-    static void Jelly(Figure f)
+    static void Gummies(Figure f)
     {
         foreach (var (x, y, color) in ((float, float, string)[])[(-0.3f, -0.14f, "#F06078"), (0.3f, -0.1f, "#58B860"), (0.02f, 0.24f, "#F8B83C")])
             f.Body().Ball(new(x, y, y < 0 ? 0.1f : -0.1f), new Vector3(0.27f, 0.24f, 0.24f), color, Finish.Glass);
+    }
+
+    /// <summary>Turned out of its mould, and not quite steady.</summary>
+    static void Jelly(Figure f)
+    {
+        const string green = "#58C878";
+        f.Body(0.08f).Drum(new(0, -0.44f, 0), new(0.05f, 0.3f, 0), 0.48f, 0.3f, 0.1f, green, Finish.Glass);
+        for (var i = 0; i < 8; i++)
+        {
+            var out_ = new Vector3(MathF.Sin(i * MathF.Tau / 8), 0, MathF.Cos(i * MathF.Tau / 8));
+            f.Stick(out_ * 0.5f - new Vector3(0, 0.36f, 0), out_ * 0.27f + new Vector3(0.05f, 0.3f, 0), 0.13f, 0.09f, green, Finish.Glass);
+        }
     }
 
     static void Honey(Figure f)
