@@ -31,7 +31,7 @@ static class HeldThings
         // On the ground or in the air: what somebody has trodden into a carpet, what a duster raises, and what ice leaves behind.
         ("mud", Mud), ("dust", Dust), ("puddle", Puddle), ("steam", Steam),
         ("egg", Egg), ("dumplings", Dumplings), ("Leather Coat", LongCoat),
-        ("low cushion", LowCushion), ("jelly", Jelly),
+        ("low cushion", LowCushion), ("jelly", Jelly), ("pumpkin", Pumpkin),
     ];
 
     public static int Forms => (all.Length + 2) / 3;
@@ -138,6 +138,13 @@ static class HeldThings
             var out_ = new Vector3(MathF.Sin(i * MathF.Tau / 8), 0, MathF.Cos(i * MathF.Tau / 8));
             f.Stick(out_ * 0.5f - new Vector3(0, 0.36f, 0), out_ * 0.27f + new Vector3(0.05f, 0.3f, 0), 0.13f, 0.09f, green, Finish.Glass);
         }
+    }
+
+    static void Pumpkin(Figure f)
+    {
+        f.Body(0.04f);
+        for (var i = 0; i < 8; i++) f.Ball(new(MathF.Sin(i * MathF.Tau / 8) * 0.28f, -0.08f, MathF.Cos(i * MathF.Tau / 8) * 0.28f), new Vector3(0.26f, 0.38f, 0.26f), "#F08C30", Finish.Silk);
+        f.Body().Stick(new(0, 0.22f, 0), new(0.1f, 0.5f, 0.04f), 0.08f, 0.06f, "#6C8C3C");
     }
 
     static void Honey(Figure f)
