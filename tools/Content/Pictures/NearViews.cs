@@ -32,7 +32,7 @@ public sealed partial class EventPictures
         }
         Shade(k, plate - 110, foot, 260, 26);
         Stand(k, scales, plate, foot, scale);
-        k.Word("0", plate - 0.94f * scale - 11, foot - 0.99f * scale, 22, 26, new SKColor(0xD8, 0x38, 0x38));
+        k.Word("0", plate - 0.94f * scale - 28, foot - 0.99f * scale, 22, 26, new SKColor(0xD8, 0x38, 0x38));
         Stand(k, Somebody(source, "izayoi", null, eyes, mouth), plate, foot - 30, 82, 14);
     }
 

@@ -75,7 +75,7 @@ public sealed partial class gameSystem
         {
             // Beside the head, over the raised hand: somebody else may stand right behind it.
             x += (app.gchr_muki[num] & 3) switch { 0 => 16, 1 => -30, 2 => -16, _ => 30 };
-            var lower = app.gchr_form[num] is not (0 or RaisesHand) ? 16 : (app.gchr_muki[num] & 1) != 0 ? 20 : 8;
+            var lower = ((app.gchr_muki[num] & 1) != 0 ? 20 : 8) + (app.gchr_form[num] is >= 1 and <= LiesDown ? 16 : 0);
             DrawHeldUp(app, x, y - 42 + lower + 2 * popIn);
             return;
         }
