@@ -60,7 +60,7 @@ public sealed partial class gameSystem
         var (x, y) = (app.gchr_x[num], app.gchr_y[num]);
         var (left, top) = (app.gchr_x[other], app.gchr_y[other]);
         var (dx, dy) = (Math.Clamp(x, left, left + app.gchr_atr_size_x[other] - 60) - x, Math.Clamp(y, top, top + app.gchr_atr_size_y[other] - 60) - y);
-        var (aheadX, aheadY) = Toward[(app.gchr_talk_flg[num] == -1 ? app.gchr_muki[num] : app.gchr_talk_flg[num]) & 3];
+        var (aheadX, aheadY) = Toward[SeenFacing(app, num) & 3];
         if (dx * aheadX + dy * aheadY >= Math.Abs(dx * aheadY) + Math.Abs(dy * aheadX)) return; // between two facings the present one will do
         var facing = (sbyte)(Math.Abs(dx) > Math.Abs(dy) ? dx > 0 ? 0 : 2 : dy > 0 ? 3 : 1);
         if (leader) app.gchr_muki[num] = app.gchr_move_muki[num] = facing;

@@ -69,20 +69,22 @@ public sealed partial class gameSystem
     void DrawBalloon(GameLib app, int num, int x, int y, int kind)
     {
         y -= AboveHead;
-        x += AsideOfLeader(app, num);
-        var popIn = app.gchr_fuk_move_cnt[num];
+        var (form, popIn, facing) = (app.gchr_form[num], app.gchr_fuk_move_cnt[num], SeenFacing(app, num) & 3);
+        // What is in a raised hand stays there.
+        if (kind < HeldUp || form is > 0 and <= LiesDown) x += AsideOfLeader(app, num);
         if (kind == HeldUp)
         {
             // Beside the head, over the raised hand: somebody else may stand right behind it.
-            x += (app.gchr_muki[num] & 3) switch { 0 => 16, 1 => -30, 2 => -16, _ => 30 };
-            var lower = ((app.gchr_muki[num] & 1) != 0 ? 20 : 8) + (app.gchr_form[num] is >= 1 and <= LiesDown ? 16 : 0);
+            x += facing switch { 0 => 16, 1 => -30, 2 => -16, _ => 30 };
+            // Lower for those who sit or kneel.
+            var lower = form == LiesDown ? 16 : ((facing & 1) != 0 ? 20 : 8) + (form is > 0 and < LiesDown ? 16 : 0);
             DrawHeldUp(app, x, y - 42 + lower + 2 * popIn);
             return;
         }
         if (kind == Stuck)
         {
-            var ahead = (app.gchr_muki[num] & 3) switch { 0 => 7, 2 => -7, _ => 0 };
-            if ((app.gchr_muki[num] & 3) != 1) DrawHeldUp(app, x + ahead, y - 1 - popIn);
+            var ahead = facing switch { 0 => 7, 2 => -7, _ => 0 };
+            if (facing != 1) DrawHeldUp(app, x + ahead, y - 1 - popIn);
             return;
         }
         var bob = app.sysTim / 4 % 2;

@@ -218,9 +218,12 @@ public sealed partial class gameSystem
     /// <summary>Has this character reached the hole into which it falls?</summary>
     static bool IsSinking(GameLib app, int num) => app.draw_fall_line != 0 && (num <= 1 ? app.draw_fall_line_fall[num] != 0 : num == app.ply_act_num);
 
+    /// <summary>Whoever is spoken to turns for as long as that lasts.</summary>
+    static int SeenFacing(GameLib app, int num) => app.gchr_talk_flg[num] == -1 ? app.gchr_muki[num] : app.gchr_talk_flg[num];
+
     void DrawPerson(GameLib app, int num, int image, int x, int y, int alpha)
     {
-        int facing = app.gchr_talk_flg[num] == -1 ? app.gchr_muki[num] : app.gchr_talk_flg[num], count = app.gchr_ptn_cnt[num];
+        int facing = SeenFacing(app, num), count = app.gchr_ptn_cnt[num];
         var leader = num == app.plyIdx;
         if (leader && app.scr_flg[SF_VEHICLE] != 0 && app.scr_hensu[SV_MAP_NO] <= 3)
         {
