@@ -13,7 +13,7 @@ public abstract class Arena : IClassFixture<BuiltTables>
 
     protected Arena(BuiltTables built)
     {
-        game = built.Game;
+        game = built.NewGame();
         japan = false;
         Array.Fill(app.scr_hensu, (short)-1, SV_PARTY, 6);
         Array.Fill(app.scr_hensu, (short)-1, SV_EQ_WEAPON, 8);

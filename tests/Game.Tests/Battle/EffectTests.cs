@@ -16,10 +16,8 @@ public class EffectTests : Arena
         this.built = built;
         app = game.gameLibWork;
         (app.btl_ply_max, app.btl_chr_max) = (2, 4);
-        Array.Clear(app.btl_req_wait_time);
         Array.Fill(game.shared_data.one_draw_efe_idx, (short)-1);
         game.efe_all_reset(app);
-        Array.Clear(game.cam_flush_flg);
         if (File.Exists(built.Folder + "content/effects/ef000.effect")) return;
         var problems = new Problems();
         var builder = new Builder(new Source(Folders.Repository), built.Folder + "content", built.Folder + "cache", problems, TextWriter.Null);

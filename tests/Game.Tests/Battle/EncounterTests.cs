@@ -12,7 +12,7 @@ public class EncounterTests : IClassFixture<BuiltTables>
 
     public EncounterTests(BuiltTables built)
     {
-        game = built.Game;
+        game = built.NewGame();
         Array.Fill(app.scr_hensu, (short)-1, SV_PARTY, 6);
         japan = false;
     }

@@ -11,7 +11,7 @@ public class QueueTests : IClassFixture<BuiltTables>
 
     public QueueTests(BuiltTables built)
     {
-        game = built.Game;
+        game = built.NewGame();
         game.screen_ofx = 0; // the gauge is as long as the view is wide
         Array.Fill(app.scr_hensu, (short)-1, SV_PARTY, 6);
         Array.Fill(app.req_dam_tbl[0], (short)-1);

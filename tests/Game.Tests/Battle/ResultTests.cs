@@ -13,7 +13,7 @@ public class ResultTests : IClassFixture<BuiltTables>
 
     public ResultTests(BuiltTables built)
     {
-        game = built.Game;
+        game = built.NewGame();
         Array.Fill(app.scr_hensu, (short)-1, SV_PARTY, 6);
         foreach (var slots in new[] { SV_EQ_WEAPON, SV_EQ_ARMOUR, SV_EQ_ACC1, SV_EQ_ACC2 }) Array.Fill(app.scr_hensu, (short)-1, slots, 8);
         for (short i = 0; i < 3; i++)

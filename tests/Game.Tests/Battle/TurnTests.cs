@@ -12,7 +12,7 @@ public class TurnTests : IClassFixture<BuiltTables>
 
     public TurnTests(BuiltTables built)
     {
-        game = built.Game;
+        game = built.NewGame();
         Array.Fill(app.scr_hensu, (short)-1, SV_PARTY + 1, 5);
         foreach (var slots in new[] { SV_EQ_WEAPON, SV_EQ_ARMOUR, SV_EQ_ACC1, SV_EQ_ACC2 }) Array.Fill(app.scr_hensu, (short)-1, slots, 8);
         game.btl_init(app);

@@ -5,7 +5,7 @@ namespace Velmoria.Tests.Data;
 /// <summary>Known numbers of the tables that code builds by rule; a slip in a rule shows in the last row.</summary>
 public class ConstantTableTests(BuiltTables built) : IClassFixture<BuiltTables>
 {
-    readonly gameSystem game = built.Game;
+    readonly gameSystem game = built.NewGame();
 
     [Fact]
     public void Statistics_grow_by_their_steps()

@@ -2,7 +2,7 @@ namespace Velmoria.Tests.Data;
 
 public sealed class PatternTableTests(BuiltTables built) : IClassFixture<BuiltTables>
 {
-    readonly gameSystem game = built.Game;
+    readonly gameSystem game = built.NewGame();
 
     [Theory]
     [InlineData(0, 2, 3, 2, 3, 4, 5, 4, 5, 2, 3, 2, 3, 0, 1, 0, 1)]

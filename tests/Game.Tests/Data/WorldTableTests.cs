@@ -12,15 +12,19 @@ namespace Velmoria.Tests.Data;
 public sealed class BuiltTables : IDisposable
 {
     public string Folder { get; } = Directory.CreateTempSubdirectory("velmoria-tables-").FullName + "/";
-    public gameSystem Game { get; }
 
     public BuiltTables()
     {
         var problems = new Problems();
         var builder = new Builder(new Source(Folders.Repository), Folder + "content", Folder + "cache", problems, TextWriter.Null);
         Assert.True(builder.Build([new TableWorkshop()], ""), string.Join("\n", problems.Lines));
+    }
+
+    /// <summary>One for each test, which leaves nothing to the next.</summary>
+    public gameSystem NewGame()
+    {
         Wk.platform = new Platform { PrivateFolder = Folder, ContentFolder = Folder + "content/" };
-        Game = new gameSystem();
+        return new gameSystem();
     }
 
     public void Dispose() => Directory.Delete(Folder, true);
@@ -28,7 +32,7 @@ public sealed class BuiltTables : IDisposable
 
 public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
 {
-    readonly gameSystem game = built.Game;
+    readonly gameSystem game = built.NewGame();
 
     [Fact]
     public void Everything_is_there_and_loads_from_the_tables_alone()
