@@ -94,8 +94,8 @@ public sealed class ProgramTests : IDisposable
     {
         using var display = new Display();
         Open(display);
-        // Enter leads through the title, and the back key skips the opening.
-        Until(() => File.Exists(Record), () => Array.ForEach([Display.Enter, Display.Enter, Display.Enter, Display.X, Display.X], key =>
+        // Enter leads through the title, and the back key skips the opening. Whoever was asked for the hero's name meanwhile leaves that with a third press and Enter.
+        Until(() => File.Exists(Record), () => Array.ForEach([Display.Enter, Display.Enter, Display.Enter, Display.X, Display.X, Display.X], key =>
         {
             display.Press(key);
             Thread.Sleep(800); // a second press at once would choose no difficulty

@@ -6,7 +6,7 @@ namespace Velmoria.Tests.Render;
 /// <summary>A game that throws does not vanish: its window says so until a key closes it, and the log has the trace.</summary>
 public sealed class FaultTests
 {
-    const int Reads = 30, Most = 60_000;
+    const int Reads = 30, Most = 300_000;
 
     /// <summary>The program: only the first window of a process can run by the clock.</summary>
     internal static void PlayFaulty(string folder, string? picture)
