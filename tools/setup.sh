@@ -106,7 +106,8 @@ compile() {
 # it runs all the same.
 ahead() {
   local stamp="$root/artifacts/built/${1##*/}.ahead"
-  [ "$stamp" -nt "$root/artifacts/built/${1##*/}.Release" ] && return
+  # Whoever builds the whole solution puts the slower libraries back.
+  [ "$stamp" -nt "$root/artifacts/built/${1##*/}.Release" ] && ! [ "$root/artifacts/built/Velmoria.slnx.Release" -nt "$stamp" ] && return
   dotnet msbuild "$root/tools/Ahead" -restore -v:q -nologo -p:Program="$1" >/dev/null 2>&1 || true
   touch "$stamp"
 }

@@ -166,16 +166,22 @@ public sealed class Session : IDisposable
     public void Dispose()
     {
         window?.Dispose();
-        assemblies.Unload();
+        if (assemblies.IsCollectible) assemblies.Unload();
     }
 
     /// <summary>The built content of the repository, or of the folder named by VELMORIA_CONTENT.</summary>
     internal static string BuiltContent() =>
         Environment.GetEnvironmentVariable("VELMORIA_CONTENT") is { Length: > 0 } named ? named.TrimEnd('/') : Folders.BuiltContent;
 
-    /// <summary>Takes everything but the game itself from the running program.</summary>
-    sealed class FreshAssemblies() : AssemblyLoadContext("game", isCollectible: true)
+    /// <summary>
+    /// Takes everything but the game itself from the running program. What can be unloaded again is compiled two or three times as slowly:
+    /// so the first starts stay in memory, each with some 12 MB.
+    /// </summary>
+    sealed class FreshAssemblies() : AssemblyLoadContext("game", isCollectible: starts++ >= StartsThatStay)
     {
+        const int StartsThatStay = 100;
+        static int starts;
+
         protected override Assembly? Load(AssemblyName name) => null;
     }
 }

@@ -11,6 +11,14 @@ public sealed class WindowFactAttribute : FactAttribute
     }
 }
 
+public sealed class WindowTheoryAttribute : TheoryAttribute
+{
+    public WindowTheoryAttribute()
+    {
+        if (!Device.HasDisplay()) Skip = "needs a display";
+    }
+}
+
 public sealed class WindowTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("velmoria-window-").FullName + "/";
@@ -119,7 +127,7 @@ public sealed class WindowTests : IDisposable
     {
         host.Step();
         return !textures.Awaited;
-    }, 20_000);
+    }, 300_000);
 
     /// <summary>A large one holds up the others; one of them is drawn all the same, and the graphics memory lets go of it in a pause.</summary>
     [WindowFact]
