@@ -32,6 +32,9 @@ public sealed class FieldOddments : IWorkshop
         // Facing left they are pieces of an old wall; the second one was a door once.
         new("clock-works", 253, step => step < 2 ? Hands(6.83f, 50, true) : step < 4 ? null : Hands(7, 0, false), 120, FootY: 62) { Paint = (canvas, _, place) => Masonry(canvas, place, false) },
         new("clock-dial", 254, step => step < 2 ? Hands(6.83f, 50, false) : step < 4 ? null : Hands(7, 0, false), 186, FootY: 105) { Paint = (canvas, _, place) => Masonry(canvas, place, true) },
+        // A moth with a hat; facing up it is the needle of the great clock, framed.
+        new("hatted-moth", 253, step => step < 4 ? SpokenThings.Moth(step, false) : SpokenThings.FramedNeedle(), 60) { Also = "framed-needle", Form = 1 },
+        new("greeting-moth", 253, step => SpokenThings.Moth(step, true), 60) { Form = 2 }, new("clock-on-time", 253, _ => Hands(7, 0, false), 120, FootY: 62) { Form = 3 },
         // What was left behind (SmallFinds.cs). Facing up, the bottle floats, and the letter is a cross of driftwood.
         new("green-bottle", Shared, step => step < 4 ? SmallFinds.Bottle() : null, 56, Deep: 14) { Paint = SmallFinds.Afloat, Also = "bottle-afloat", Form = 1 },
         new("letter-bottle", Shared, _ => null) { Paint = (canvas, step, place) => { if (step < 4) SmallFinds.Letter(canvas, step, place); else SmallFinds.Cross(canvas, place); }, Also = "driftwood-cross", Form = 2 },

@@ -159,4 +159,36 @@ static class SpokenThings
         }
         return f;
     }
+
+    /// <summary>No larger than a drop of light, with a top hat, which it can lift.</summary>
+    public static Figure Moth(int step, bool greets)
+    {
+        const string wing = "#FFE9A0", dark = "#4A3A58";
+        var f = new Figure();
+        f.At(new(0, 0.95f + step % 2 * 0.07f, 0));
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Body().Ball(new(side * 0.25f, 0.09f - step % 2 * 0.05f, 0), new Vector3(0.22f, 0.2f, 0.05f), wing, Finish.Glow);
+            f.Body().Ball(new(side * 0.18f, -0.17f, 0), new Vector3(0.14f, 0.15f, 0.05f), "#FFC860", Finish.Glow);
+            f.Body().Ball(new(side * 0.06f, 0.22f, 0.15f), 0.035f, dark);
+        }
+        f.Body().Ball(new(0, -0.06f, 0.06f), new Vector3(0.09f, 0.22f, 0.09f), "#F4E4C8", Finish.Wool);
+        f.Body().Ball(new(0, 0.2f, 0.06f), 0.13f, "#F4E4C8", Finish.Wool);
+        f.At(greets ? new(0.26f, 0.62f, 0.06f) : new(0, 0.32f, 0.06f), 0, 0, greets ? -28 : 0);
+        f.Body().Drum(Vector3.Zero, new(0, 0.04f, 0), 0.2f, 0.2f, 0.01f, dark);
+        f.Body().Drum(new(0, 0.03f, 0), new(0, 0.28f, 0), 0.12f, 0.135f, 0.01f, dark);
+        f.Body().Ring(new(0, 0.08f, 0), Vector3.UnitY, 0.12f, 0.025f, "#E0503C");
+        return f.Back().Back();
+    }
+
+    /// <summary>It has held up the great clock for eleven years, and hangs on the wall beside it.</summary>
+    public static Figure FramedNeedle()
+    {
+        var f = new Figure();
+        f.Box(new(0, 1, 0), new(0.4f, 0.62f, 0.05f), 0.03f, "#E0AC52", Finish.Metal);
+        f.Body().Box(new(0, 1, 0.04f), new(0.3f, 0.52f, 0.03f), 0.01f, "#5A3A58");
+        f.Body().Stick(new(-0.15f, 0.62f, 0.1f), new(0.14f, 1.3f, 0.1f), 0.02f, 0.04f, "#F4F0FF", Finish.Metal);
+        f.Body().Ball(new(0.15f, 1.33f, 0.1f), 0.085f, "#E0503C");
+        return f;
+    }
 }
