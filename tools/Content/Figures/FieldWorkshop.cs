@@ -257,7 +257,7 @@ public sealed class FieldWorkshop : IWorkshop
             if (seen.Pitch < 90 && Frame.Cut(drawn, drawn.Info.Rect).FirstOrDefault() is { } side) bench.Problems.Add(file, row + 1, $"{words[1]} is cut off at its {side}: show it smaller");
             lock (canvas)
             {
-                if (words[1] == "lanternlights") new Brush(canvas, 1024, 1024).Glow(at.MidX, at.MidY + 4, 30, 38, new SKColor(0xFF, 0xB0, 0x4A, 0xA0), 0.1f);
+                if (words[1] == "lanternlights") new Brush(canvas, 1024, 1024).Glow(at.MidX, at.MidY + 4, 30, 38, new SKColor(0xFF, 0xB0, 0x4A, 0x40), 0.1f);
                 if (words[1] == "roadlight") new Brush(canvas, 1024, 1024).Glow(at.MidX, at.Bottom - 16, 26, 16, new SKColor(0xFF, 0xB0, 0x4A, 0xA0), 0.1f);
                 if (words[1] == "steam") Steam(new Brush(canvas, 1024, 1024), at, 1 + step);
                 canvas.DrawBitmap(drawn, at.Left, at.Top);
