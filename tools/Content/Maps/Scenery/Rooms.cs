@@ -33,6 +33,13 @@ static class Rooms
                 f.Body(0.02f);
                 f.Drum(new(0.03f, 0.48f, -0.1f), new(0.03f, 0.66f, -0.1f), 0.06f, 0.05f, 0.01f, "#F2F0EA");
                 break;
+            // For one, and beside the plate what he has written down.
+            case "list":
+                Plate(f, new(-half * 0.3f, 0.48f, 0.08f), "#E8945A");
+                f.Body();
+                f.Box(new(half * 0.42f, 0.49f, 0.05f), new(0.16f, 0.012f, 0.24f), 0.005f, "#FFFDF0");
+                for (var line = 0; line < 3; line++) f.Box(new(half * 0.42f - 0.02f, 0.503f, line * 0.12f - 0.08f), new(0.1f, 0.005f, 0.02f), 0.002f, "#6A5A78");
+                break;
             case "books":
                 foreach (var (x, y, c) in ((float, float, string)[])[(-0.35f, 0.5f, "#C8504A"), (-0.33f, 0.55f, "#4E7FC0"), (-0.36f, 0.6f, "#5BA36B")])
                 {
@@ -157,6 +164,13 @@ static class Rooms
             f.Body();
             f.Ball(new(0.3f, 0.70f, 0.1f), new Vector3(0.06f, 0.05f, 0.06f), Gold, Finish.Metal);
         }
+        if (t.Text("with", "") == "bread")
+            foreach (var (x, z, c) in ((float, float, string)[])[(-0.2f, -0.1f, "#C8803C"), (0.24f, -0.08f, "#D8944C"), (0.02f, 0.12f, "#E0A458")])
+            {
+                f.Body();
+                f.Ball(new(x, 0.74f, z), new Vector3(0.2f, 0.11f, 0.11f), c);
+                foreach (var cut in (float[])[-0.08f, 0.02f, 0.12f]) f.Stick(new(x + cut, 0.835f, z - 0.05f), new(x + cut - 0.04f, 0.82f, z + 0.07f), 0.015f, 0.015f, "#F8DCA4");
+            }
         return new Thing(f, ["A"], 10, 0, 32) { Joins = (1, 0) };
     }
 
