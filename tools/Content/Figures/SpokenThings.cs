@@ -160,7 +160,7 @@ static class SpokenThings
         return f;
     }
 
-    /// <summary>No larger than a drop of light, with a top hat, which it can lift.</summary>
+    /// <summary>No larger than a drop of light, with a spoon and a top hat, which it can lift.</summary>
     public static Figure Moth(int step, bool greets)
     {
         const string wing = "#FFE9A0", dark = "#4A3A58";
@@ -174,6 +174,8 @@ static class SpokenThings
         }
         f.Body().Ball(new(0, -0.06f, 0.06f), new Vector3(0.09f, 0.22f, 0.09f), "#F4E4C8", Finish.Wool);
         f.Body().Ball(new(0, 0.2f, 0.06f), 0.13f, "#F4E4C8", Finish.Wool);
+        f.Body().Stick(new(-0.08f, -0.02f, 0.16f), new(-0.32f, -0.24f, 0.16f), 0.025f, 0.025f, "#C8CCDC", Finish.Metal);
+        f.Body().Ball(new(-0.36f, -0.28f, 0.16f), new Vector3(0.08f, 0.08f, 0.03f), "#C8CCDC", Finish.Metal);
         f.At(greets ? new(0.26f, 0.62f, 0.06f) : new(0, 0.32f, 0.06f), 0, 0, greets ? -28 : 0);
         f.Body().Drum(Vector3.Zero, new(0, 0.04f, 0), 0.2f, 0.2f, 0.01f, dark);
         f.Body().Drum(new(0, 0.03f, 0), new(0, 0.28f, 0), 0.12f, 0.135f, 0.01f, dark);
