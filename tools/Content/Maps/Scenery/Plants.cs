@@ -226,6 +226,13 @@ static class Plants
                 f.Ball(at + new Vector3(MathF.Cos(a) * 0.42f, MathF.Sin(a) * 0.3f, 0.1f) * size, new Vector3(size * 0.66f, size * 0.6f, size * 0.62f), color, Finish.Leaf).Rough(0.03f, 13);
             }
         }
+        // One that hugs has two arms, held open, with fingers.
+        if (t.Number("arms", 0) > 0)
+            foreach (var side in (int[])[-1, 1])
+            {
+                f.Body(0.05f).Lock(new(side * 0.04f, 0.4f, 0.04f), new(side * 0.52f, 0.3f, 0.3f), new(side * 0.86f, 0.62f, 0.52f), 0.1f, 0.065f, bark, new(0, 0, -9), 1);
+                foreach (var finger in (int[])[-1, 0, 1]) f.Stick(new(side * 0.86f, 0.62f, 0.52f), new(side * (0.84f + finger * 0.1f), 0.82f - finger * finger * 0.05f, 0.56f), 0.045f, 0.035f, bark);
+            }
         for (var i = 0; i < 6; i++)
         {
             f.Body();
