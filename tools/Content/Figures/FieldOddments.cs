@@ -71,6 +71,11 @@ public sealed class FieldOddments : IWorkshop
         // Letters on a low table; facing up a cup in somebody's hands.
         new("letters", 254, step => step < 4 ? Letters() : Cup(-0.72f), 60) { Also = "held-cup", Form = 1 },
         new("fallen-leaf", 254, _ => Leaf(new(0, 0.3f, 0), 12), 34) { Form = 2 },
+        // It sits on an arrow of chalk, which is there when it faces left. Facing up it swims.
+        new("pond-frog", 254, step => step < 2 ? Maps.DuskRooms.Frog() : step < 4 ? SpokenThings.ChalkArrow() : null, 118, Deep: 22)
+        {
+            Paint = (canvas, step, place) => SmallFinds.Float(canvas, Maps.DuskRooms.Frog(), 118, 18, step, place), Also = "chalk-arrow", Form = 3,
+        },
         // A fount that has something to say; facing left a warm stone in its puddle, facing up in a brazier.
         new("small-fount", Shared, step => step < 2 ? SpokenThings.Fount(step) : step < 4 ? null : SpokenThings.StoneInBowl(), 76, Deep: 10) { Paint = (canvas, _, place) => SpokenThings.WarmStone(canvas, place), Also = "warm-stone", Form = 25 },
         // Somebody's friend in stone; facing left a small mimosa, facing up the print of a large boot.
@@ -91,7 +96,7 @@ public sealed class FieldOddments : IWorkshop
     public static bool ChangesByTurning(int look) => all.Any(o => (o.Look | o.Form << 8) == look && !o.Turns);
 
     public IEnumerable<Step> Plan(Source source, Problems problems) => all.GroupBy(o => o.Look).Select(sheet =>
-        new Step("walker " + sheet.First().Name, [], ["Figures/Clay", "Figures/FieldCells.cs", "Figures/FieldOddments.cs", "Maps/Scenery/Weights.cs", "Figures/HeldThings.cs", "Figures/SmallFinds.cs", "Figures/ToldThings.cs", "Figures/SpokenThings.cs", "Figures/Knitwear.cs", "Figures/Frame.cs", "Sheets/Png.cs"], bench =>
+        new Step("walker " + sheet.First().Name, [], ["Figures/Clay", "Figures/FieldCells.cs", "Figures/FieldOddments.cs", "Maps/Scenery/Weights.cs", "Maps/Scenery/DuskRooms.cs", "Figures/HeldThings.cs", "Figures/SmallFinds.cs", "Figures/ToldThings.cs", "Figures/SpokenThings.cs", "Figures/Knitwear.cs", "Figures/Frame.cs", "Sheets/Png.cs"], bench =>
         {
             var forms = sheet.ToDictionary(o => o.Form);
             FieldCells.Write(bench, sheet.Key, (canvas, step, place) =>

@@ -32,15 +32,20 @@ static class SmallFinds
     /// <summary>Another one in a lake, with a bench for a label.</summary>
     public static void Afloat(SKCanvas canvas, int step, SKRect place)
     {
-        const int water = 44;
         var f = new Figure();
         f.At(Vector3.Zero, 0, 0, step % 2 == 0 ? 11 : 15);
         Glass(f, Green, 0.58f);
         Label(f);
         f.Body().Box(new(0, 0.36f, 0.31f), new(0.12f, 0.02f, 0.01f), 0, "#B05A2C");
         foreach (var x in (float[])[-0.08f, 0.08f]) f.Box(new(x, 0.32f, 0.31f), new(0.02f, 0.05f, 0.01f), 0, "#B05A2C");
-        f.Back();
-        using var drawn = ClayRenderer.Render(f, FieldCells.View(62, 0) with { FootY = FieldCells.Height - water + 4 + step % 2 * 2 });
+        Float(canvas, f.Back(), 62, 4, step, place);
+    }
+
+    /// <summary>Something in the water, so many points deep, with rings around it.</summary>
+    public static void Float(SKCanvas canvas, Figure f, float scale, int deep, int step, SKRect place)
+    {
+        const int water = 44;
+        using var drawn = ClayRenderer.Render(f, FieldCells.View(scale, 0) with { FootY = FieldCells.Height - water + deep + step % 2 * 2 });
         canvas.Save();
         canvas.ClipRect(SKRect.Create(place.Left, place.Top, place.Width, place.Height - water));
         canvas.DrawBitmap(drawn, place.Left, place.Top);

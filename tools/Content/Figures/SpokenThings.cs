@@ -106,6 +106,15 @@ static class SpokenThings
         canvas.Restore();
     }
 
+    /// <summary>Drawn on the ground by a child. It points down.</summary>
+    public static Figure ChalkArrow()
+    {
+        var f = new Figure();
+        f.At(new(0, 0.24f, 0), 40);
+        foreach (var (x, z) in ((float, float)[])[(-0.05f, -0.36f), (-0.24f, 0.1f), (0.26f, 0.08f)]) f.Stick(new(x, 0, z), new(0.03f, 0, 0.34f), 0.045f, 0.045f, "#3C62CC");
+        return f.Back();
+    }
+
     /// <summary>A skipping rope around whoever stands in its place: over the head or under the feet.</summary>
     public static void Rope(SKCanvas canvas, int step, SKRect place)
     {

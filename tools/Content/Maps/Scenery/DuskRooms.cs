@@ -44,7 +44,9 @@ static class DuskRooms
     }
 
     /// <summary>Sits and looks at whoever comes, without surprise.</summary>
-    public static Thing PondFrog(Traits t)
+    public static Thing PondFrog(Traits t) => new(Frog(), ["A"], 18, 0.3f, 24, 0.14f);
+
+    public static Figure Frog()
     {
         const string green = "#6CBC50";
         var f = new Figure();
@@ -63,6 +65,6 @@ static class DuskRooms
             f.Body().Ball(new(side * 0.14f, 0.52f, 0.19f), new Vector3(0.03f, 0.042f, 0.02f), "#2A2030");
         }
         f.Body().Stick(new(-0.1f, 0.36f, 0.27f), new(0.1f, 0.36f, 0.27f), 0.012f, 0.012f, "#3A6A34");
-        return new Thing(f, ["A"], 18, 0.3f, 24, 0.14f);
+        return f;
     }
 }
