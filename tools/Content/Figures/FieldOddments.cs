@@ -66,6 +66,10 @@ public sealed class FieldOddments : IWorkshop
         // A peg with a shawl; facing left it is bare, facing up it has a scarf.
         new("peg", Shared, step => ToldThings.Peg(step < 2 ? "#A9A4BC" : step < 4 ? null : "#D8483C"), 70) { Form = 18 },
         new("statue-in-scarves", Shared, _ => ToldThings.ScarvedStatue(), 89, Deep: 6) { Form = 19 },
+        // The same priestess on her way: with one sleeve, with two, and as she bows.
+        new("priestess-in-one-sleeve", Shared, step => ToldThings.StoneWoman(step, 1), 84) { Form = 7 },
+        new("priestess-in-two-sleeves", Shared, step => ToldThings.StoneWoman(step, 2), 84, true) { Form = 8 },
+        new("bowing-priestess", Shared, step => ToldThings.StoneWoman(step, 2, true), 84, Deep: 20) { Form = 9 },
         // On the other chair of the First Garden, as high as its seat.
         new("apple", Shared, _ => Apple(), 60) { Form = 29 },
         // Letters on a low table; facing up a cup in somebody's hands.

@@ -21,7 +21,7 @@ static class Knitwear
     }
 
     /// <summary>For a priestess of stone, in the three colours that the herd had to give. One sleeve is longer, for waving.</summary>
-    static void Jumper(Figure f)
+    public static void Jumper(Figure f, int sleeves = 2)
     {
         string[] wool = [blue, gold, red, gold, blue, red];
         for (var i = 0; i < wool.Length; i++)
@@ -30,7 +30,7 @@ static class Knitwear
             f.Body().Ring(new(0, low, 0), new(0, 1, 0), wide - 0.035f, 0.062f, wool[i]);
         }
         f.Body().Ring(new(0, 1.05f, 0.01f), new(0, 1, 0), 0.15f, 0.06f, red);
-        foreach (var side in (int[])[-1, 1])
+        foreach (var side in ((int[])[-1, 1])[..sleeves])
         {
             Vector3 shoulder = new(side * 0.2f, 0.99f, 0.03f), hand = side < 0 ? new(side * 0.06f, 0.82f, 0.25f) : new(side * 0.42f, 0.52f, 0.2f);
             for (var i = 0; i < 4; i++)

@@ -271,6 +271,26 @@ static class ToldThings
         return f;
     }
 
+    /// <summary>A priestess of stone who has stepped down, and walks in stone shoes. She bows as a whole.</summary>
+    public static Figure StoneWoman(int step, int sleeves, bool bows = false)
+    {
+        const string stone = "#C8CCD8", dark = "#B4B8C8";
+        var f = new Figure();
+        f.At(Vector3.Zero, bows ? 34 : 0, 0, sleeves < 2 || bows ? 0 : step % 2 * 8 - 4);
+        foreach (var side in (int[])[-1, 1]) f.Body().Ball(new(side * 0.14f, 0.05f, 0.2f), new Vector3(0.11f, 0.07f, 0.17f), dark);
+        f.At(new(0, -0.2f, 0));
+        f.Body(0.05f).Drum(new(0, 0.26f, 0), new(0, 1.05f, 0), 0.32f, 0.16f, 0.04f, stone);
+        f.Ball(new(0, 1.26f, 0.02f), 0.23f, stone);
+        f.Ball(new(0, 1.25f, -0.07f), new Vector3(0.28f, 0.3f, 0.24f), dark);
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Stick(new(side * 0.18f, 0.98f, 0.02f), new(side * 0.03f, 0.82f, 0.24f), 0.075f, 0.06f, stone);
+            f.Body().Box(new(side * 0.08f, 1.25f, 0.24f), new(0.035f, 0.008f, 0.01f), 0, "#5A5A70");
+        }
+        Knitwear.Jumper(f, sleeves);
+        return f.Back().Back();
+    }
+
     /// <summary>Everybody has remembered her, all by themselves: she looks like a wardrobe.</summary>
     public static Figure ScarvedStatue()
     {
