@@ -12,8 +12,12 @@ public sealed class DyedMoomies : IWorkshop
     static readonly (string Name, int Look, string Wool)[] all =
         [("blue-moomie", 236, "#7CA8E4"), ("red-moomie", 237, "#EC7468"), ("gold-moomie", 238, "#F4C448")];
 
+    /// <summary>Of one that has rolled over: a form of its own.</summary>
+    const string rolled = "rolled-";
+
     /// <summary>The number of such a picture for maps and scripts, 0 for another name.</summary>
-    public static int Look(string name) => all.FirstOrDefault(m => m.Name == name).Look;
+    public static int Look(string name) =>
+        name.StartsWith(rolled, StringComparison.Ordinal) ? Look(name[rolled.Length..]) is > 0 and var look ? look | 1 << 8 : 0 : all.FirstOrDefault(m => m.Name == name).Look;
 
     public IEnumerable<Step> Plan(Source source, Problems problems) => all.Select(m =>
         new Step("walker " + m.Name, [], ["Figures/Clay", "Figures/FieldCells.cs", "Figures/DyedMoomies.cs", "Figures/Things/Creatures.cs", "Sheets/Png.cs"], bench => Draw(bench, m.Look, m.Wool)));
@@ -22,9 +26,11 @@ public sealed class DyedMoomies : IWorkshop
     {
         var figure = Thing.Make("moomie", step % 2);
         Dye(figure, step % 2, wool);
-        using var cell = ClayRenderer.Render(figure, FieldCells.View(46, step / 2 * 90 - (step / 2 == 1 ? 26 : 0)));
+        var view = FieldCells.View(46, step / 2 * 90 - (step / 2 == 1 ? 26 : 0));
+        if (step >= FieldCells.Steps) view = FieldCells.View(46, 0) with { Roll = 116, FootX = 103, FootY = 84 };
+        using var cell = ClayRenderer.Render(figure, view);
         canvas.DrawBitmap(cell, place.Left, place.Top);
-    });
+    }, 1);
 
     /// <summary>A coat of coloured wool over the white one, which swings with it; the fringe stays white.</summary>
     static void Dye(Figure f, int step, string wool)

@@ -32,6 +32,7 @@ static class HeldThings
         ("mud", Mud), ("dust", Dust), ("puddle", Puddle), ("steam", Steam),
         ("egg", Egg), ("dumplings", Dumplings), ("Leather Coat", LongCoat),
         ("low cushion", LowCushion), ("jelly", Jelly), ("pumpkin", Pumpkin),
+        ("blue wool", f => Wool(f, "#7CA8E4")), ("red wool", f => Wool(f, "#EC7468")), ("golden wool", f => Wool(f, "#F4C448")),
     ];
 
     public static int Forms => (all.Length + 2) / 3;
@@ -541,6 +542,14 @@ static class HeldThings
     {
         f.Ball(new(0, -0.72f, 0), new Vector3(0.8f, 0.24f, 0.4f), "#C8605A", Finish.Wool);
         foreach (var side in (int[])[-1, 1]) f.Body().Ball(new(side * 0.8f, -0.72f, 0.1f), 0.09f, gold, Finish.Wool);
+    }
+
+    /// <summary>A lock from a Moomie's coat.</summary>
+    static void Wool(Figure f, string color)
+    {
+        f.Body(0.1f).Ball(new(0, -0.1f, 0), new Vector3(0.44f, 0.3f, 0.3f), color, Finish.Wool).Rough(0.05f, 7);
+        foreach (var (x, y, size) in ((float, float, float)[])[(-0.4f, -0.12f, 0.2f), (0.4f, -0.08f, 0.22f), (-0.16f, 0.18f, 0.22f), (0.2f, 0.2f, 0.2f)]) f.Ball(new(x, y, 0.04f), size, color, Finish.Wool).Rough(0.05f, 7);
+        f.Body().Lock(new(0.4f, 0, 0.1f), new(0.76f, 0.2f, 0.1f), new(0.62f, 0.44f, 0.1f), 0.07f, 0.03f, color, new(0, 0, -9), 1, Finish.Wool);
     }
 
     static void Dumplings(Figure f)
