@@ -127,7 +127,7 @@ static class Snow
     public static Thing Uncle(Traits t)
     {
         var f = new Figure { Join = 0.1f };
-        const string curl = "#F4F8FF", shade = "#D3DEEC", chair = "#3F6F74", jumper = "#E0484A", cuff = "#F0B03C", skin = "#C9A79C";
+        const string curl = "#F4F8FF", shade = "#D3DEEC", chair = "#3F6F74", fur = "#E2EAF6", skin = "#C9A79C";
         f.Box(new(0, 1.5f, -0.75f), new(1.55f, 1.5f, 0.3f), 0.3f, chair);
         f.Body(0.05f);
         foreach (var s in (float[])[-1, 1])
@@ -135,10 +135,10 @@ static class Snow
             f.Box(new(1.5f * s, 0.7f, -0.2f), new(0.32f, 0.7f, 0.75f), 0.25f, "#4E858A");
             f.Ball(new(1.5f * s, 1.4f, 0.35f), new Vector3(0.36f, 0.2f, 0.3f), "#68A0A4");
         }
-        f.Body(0.12f).Ball(new(0, 1.2f, 0), new Vector3(1.12f, 1.1f, 0.7f), jumper);
+        f.Body(0.12f).Ball(new(0, 1.2f, 0), new Vector3(1.12f, 1.1f, 0.7f), fur);
         foreach (var s in (float[])[-1, 1])
         {
-            f.Ball(new(1.0f * s, 1.45f, 0.3f), new Vector3(0.36f, 0.52f, 0.36f), jumper);
+            f.Ball(new(1.0f * s, 1.45f, 0.3f), new Vector3(0.36f, 0.52f, 0.36f), fur);
             f.Body().Ball(new(0.5f * s, 0.18f, 0.75f), new Vector3(0.42f, 0.26f, 0.42f), shade);
         }
         f.Body(0.04f).Ball(new(0, 2.45f, 0.15f), new Vector3(0.66f, 0.62f, 0.5f), skin);
@@ -159,9 +159,8 @@ static class Snow
             f.Body().Ball(new(0.25f * s, 2.55f, 0.64f), new Vector3(0.14f, 0.15f, 0.04f), "#FFFFFF");
             f.Body().Ball(new(0.24f * s, 2.54f, 0.69f), new Vector3(0.08f, 0.1f, 0.03f), "#4A4078");
             f.Body().Ring(new(0.25f * s, 2.54f, 0.72f), Vector3.UnitZ, 0.2f, 0.032f, "#E0B04C", Finish.Metal);
-            f.Body().Ring(new(0.72f * s, 1.2f, 0.84f), new Vector3(s, 0, 0.4f), 0.2f, 0.07f, cuff);
         }
-        // The jumper hangs over his knees down to the floor, with stripes in three colours of wool.
+        // What he knits lies over his knees and hangs down to the floor, with stripes in three colours of wool.
         string[] wool = ["#D8484F", "#4E86C6", "#E8B648"];
         for (var i = 0; i < 8; i++)
         {
