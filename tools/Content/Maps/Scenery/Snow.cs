@@ -62,12 +62,23 @@ static class Snow
         return new Thing(f, ["#", "A"], 14, 0.4f, 32, 0.2f);
     }
 
-    /// <summary>Prints of stone shoes in the snow, very tidy. turn: degrees from north.</summary>
+    /// <summary>Prints of stone shoes in the snow, very tidy. turn: degrees from north. bare: of large feet without shoes.</summary>
     public static Thing StoneSteps(Traits t)
     {
         var f = new Figure();
         f.At(Vector3.Zero, 0, -t.Number("turn", 0));
         var color = t.Text("color", "#7F8DB0");
+        if (t.Number("bare", 0) > 0)
+        {
+            foreach (var (x, z) in ((float, float)[])[(-0.16f, 0.2f), (0.16f, -0.12f)])
+            {
+                f.Body(0.05f).Ball(new(x, 0.01f, z - 0.05f), new Vector3(0.12f, 0.015f, 0.11f), color);
+                f.Ball(new(x, 0.01f, z + 0.1f), new Vector3(0.09f, 0.015f, 0.1f), color);
+                for (var toe = -2; toe <= 2; toe++) f.Body().Ball(new(x + toe * 0.055f, 0.01f, z - 0.2f + toe * toe * 0.012f), new Vector3(0.03f, 0.015f, 0.035f), color);
+            }
+            f.Back();
+            return new Thing(f, ["a"], 30, 0, 90);
+        }
         foreach (var (x, z) in ((float, float)[])[(-0.13f, 0.28f), (0.13f, -0.12f)])
         {
             f.Body();
