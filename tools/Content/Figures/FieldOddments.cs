@@ -70,6 +70,9 @@ public sealed class FieldOddments : IWorkshop
         new("priestess-in-one-sleeve", Shared, step => ToldThings.StoneWoman(step, 1), 84) { Form = 7 },
         new("priestess-in-two-sleeves", Shared, step => ToldThings.StoneWoman(step, 2), 84, true) { Form = 8 },
         new("bowing-priestess", Shared, step => ToldThings.StoneWoman(step, 2, true), 84, Deep: 20) { Form = 9 },
+        // On tables.
+        new("soup-bowl", Shared, _ => ToldThings.Bowls(0), 60) { Form = 11 },
+        new("fourth-bowl", Shared, _ => ToldThings.Bowls(3), 60) { Form = 12 },
         // On the other chair of the First Garden, as high as its seat.
         new("apple", Shared, _ => Apple(), 60) { Form = 29 },
         // Letters on a low table; facing up a cup in somebody's hands.

@@ -33,6 +33,8 @@ static class HeldThings
         ("egg", Egg), ("dumplings", Dumplings), ("Leather Coat", LongCoat),
         ("low cushion", LowCushion), ("jelly", Jelly), ("pumpkin", Pumpkin),
         ("blue wool", f => Wool(f, "#7CA8E4")), ("red wool", f => Wool(f, "#EC7468")), ("golden wool", f => Wool(f, "#F4C448")),
+        // In somebody's hair, after a long sleep.
+        ("moss", Moss),
     ];
 
     public static int Forms => (all.Length + 2) / 3;
@@ -550,6 +552,13 @@ static class HeldThings
         f.Body(0.1f).Ball(new(0, -0.1f, 0), new Vector3(0.44f, 0.3f, 0.3f), color, Finish.Wool).Rough(0.05f, 7);
         foreach (var (x, y, size) in ((float, float, float)[])[(-0.4f, -0.12f, 0.2f), (0.4f, -0.08f, 0.22f), (-0.16f, 0.18f, 0.22f), (0.2f, 0.2f, 0.2f)]) f.Ball(new(x, y, 0.04f), size, color, Finish.Wool).Rough(0.05f, 7);
         f.Body().Lock(new(0.4f, 0, 0.1f), new(0.76f, 0.2f, 0.1f), new(0.62f, 0.44f, 0.1f), 0.07f, 0.03f, color, new(0, 0, -9), 1, Finish.Wool);
+    }
+
+    static void Moss(Figure f)
+    {
+        f.Body(0.08f);
+        foreach (var (x, y, size) in ((float, float, float)[])[(-0.34f, 0, 0.2f), (-0.06f, 0.08f, 0.26f), (0.24f, 0.02f, 0.2f)]) f.Ball(new(x, y, 0), new Vector3(size, size * 0.7f, 0.14f), "#5CA03C", Finish.Wool).Rough(0.05f, 9);
+        foreach (var x in (float[])[-0.2f, 0.08f]) f.Body().Stick(new(x, 0.1f, 0.08f), new(x * 1.3f, 0.42f, 0.08f), 0.03f, 0.045f, "#A8D060");
     }
 
     static void Dumplings(Figure f)

@@ -291,6 +291,24 @@ static class ToldThings
         return f.Back().Back();
     }
 
+    /// <summary>Soup on a table: one bowl, or the fourth beside the first three.</summary>
+    public static Figure Bowls(int eaten)
+    {
+        var f = new Figure();
+        for (var i = 0; i <= eaten; i++)
+        {
+            var full = i == eaten;
+            f.At(full ? new(eaten > 0 ? 0.25f : 0, 0.74f, 0.05f) : new(-0.3f, 0.74f + i * 0.1f, 0));
+            f.Body().Drum(Vector3.Zero, new(0, 0.17f, 0), 0.12f, 0.24f, 0.02f, "#4E86C6", Finish.Silk);
+            f.Body().Ring(new(0, 0.18f, 0), Vector3.UnitY, 0.22f, 0.025f, "#FBF6EA", Finish.Silk);
+            f.Body().Ball(new(0, 0.17f, 0), new Vector3(0.2f, 0.02f, 0.2f), full ? "#F4C860" : "#FBF6EA");
+            if (full)
+                foreach (var x in (float[])[-0.08f, 0.08f]) f.Body().Lock(new(x, 0.28f, 0), new(x + 0.07f, 0.42f, 0), new(x - 0.02f, 0.58f, 0), 0.03f, 0.015f, "#FFFFFF", new(0, 0, -9), 1, Finish.Silk);
+            f.Back();
+        }
+        return f;
+    }
+
     /// <summary>Everybody has remembered her, all by themselves: she looks like a wardrobe.</summary>
     public static Figure ScarvedStatue()
     {

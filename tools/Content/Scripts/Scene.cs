@@ -126,7 +126,7 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         var picture = HeldThings.Number(item);
         if (picture == 0 && words.FindItem(item, out var category, out var index)) picture = Words.NumberOf(category, index);
         else if (picture == 0) report(line, $"no item is called {item}");
-        waiting.Append($"%c(FUKI={slot},{(item == "stamp" ? stuck : heldUp)},-2,{picture})%");
+        waiting.Append($"%c(FUKI={slot},{(item is "stamp" or "moss" ? stuck : heldUp)},-2,{picture})%");
     }
 
     void TellOf(Gifts gifts, int at)
