@@ -73,6 +73,10 @@ public sealed class FieldOddments : IWorkshop
         // On tables.
         new("soup-bowl", Shared, _ => ToldThings.Bowls(0), 60) { Form = 11 },
         new("fourth-bowl", Shared, _ => ToldThings.Bowls(3), 60) { Form = 12 },
+        new("white-page", Shared, _ => ToldThings.WhitePage(), 60) { Form = 13 },
+        new("wedge", Shared, _ => ToldThings.Wedge(), 60) { Form = 14 },
+        new("knitted-shut", Shared, _ => null) { Paint = (canvas, _, place) => ToldThings.KnittedShut(canvas, place), Form = 20 },
+        new("runner-gap", Shared, _ => ToldThings.RunnerGap(), 58) { Form = 21 },
         // On the other chair of the First Garden, as high as its seat.
         new("apple", Shared, _ => Apple(), 60) { Form = 29 },
         // Letters on a low table; facing up a cup in somebody's hands.

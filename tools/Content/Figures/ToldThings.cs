@@ -291,6 +291,65 @@ static class ToldThings
         return f.Back().Back();
     }
 
+    /// <summary>A mouth of a cave, knitted shut in moss stitch.</summary>
+    public static void KnittedShut(SKCanvas canvas, SKRect place)
+    {
+        const float half = 39, high = 140, stitch = 13;
+        SKColor moss = new(0x86, 0xB0, 0x58), cream = new(0xF4, 0xEA, 0xCC), shade = new(0x4E, 0x6C, 0x3C);
+        using var fill = new SKPaint { IsAntialias = true, Color = shade };
+        using var arch = new SKPath();
+        arch.AddRoundRect(new SKRoundRect(SKRect.Create(place.MidX - half, place.Bottom - high, half * 2, high + half), half, half));
+        canvas.Save();
+        canvas.ClipRect(place);
+        canvas.ClipPath(arch, antialias: true);
+        canvas.DrawRect(place, fill);
+        for (var row = 0; row * stitch < high + stitch; row++)
+            for (var i = -3; i <= 3; i++)
+            {
+                fill.Color = (row + i & 1) == 0 ? moss : cream;
+                canvas.DrawOval(place.MidX + i * stitch, place.Bottom - row * stitch - 4, stitch * 0.52f, stitch * 0.44f, fill);
+            }
+        canvas.Restore();
+    }
+
+    /// <summary>A fir through which somebody has run. One sees her shoulders, her sword and her ponytail.</summary>
+    public static Figure RunnerGap()
+    {
+        const string green = "#2F8458", snow = "#F4F8FF", inside = "#1E5444";
+        var f = new Figure();
+        f.Body(0.05f);
+        for (var tier = 0; tier < 4; tier++)
+        {
+            f.Drum(new(0, 0.12f + tier * 0.5f, 0), new(0, 0.84f + tier * 0.5f, 0), 0.94f - tier * 0.17f, 0.4f - tier * 0.12f, 0.05f, green).Squash(1, 1, 0.3f);
+            f.Ball(new(0, 0.62f + tier * 0.52f, 0), new Vector3(0.5f - tier * 0.1f, 0.1f, 0.22f), snow);
+        }
+        f.Ball(new(0, 1.24f, 0), new Vector3(0.2f, 0.2f, 2), inside).Cut();
+        f.Box(new(0, 0.82f, 0), new(0.27f, 0.24f, 2), 0.08f, inside).Cut();
+        foreach (var side in (int[])[-1, 1]) f.Box(new(side * 0.14f, 0.36f, 0), new(0.09f, 0.3f, 2), 0.04f, inside).Cut();
+        foreach (var (x, y, size) in ((float, float, float)[])[(-0.24f, 1.34f, 0.1f), (-0.36f, 1.3f, 0.1f), (-0.44f, 1.18f, 0.09f), (-0.47f, 1.05f, 0.07f)]) f.Ball(new(x, y, 0), new Vector3(size, size, 2), inside).Cut();
+        f.At(new(0.42f, 0.56f, 0), 0, 0, -28);
+        f.Box(Vector3.Zero, new(0.32f, 0.045f, 2), 0.01f, inside).Cut();
+        return f.Back();
+    }
+
+    /// <summary>Exactly a thumb thick, below the leg of a table: a book or a brick.</summary>
+    public static Figure Wedge()
+    {
+        var f = new Figure();
+        f.Body().Box(new(0, 0.05f, 0), new(0.2f, 0.06f, 0.13f), 0.015f, "#C0553F");
+        return f;
+    }
+
+    /// <summary>A book about snow, so far.</summary>
+    public static Figure WhitePage()
+    {
+        var f = new Figure();
+        f.At(new(0, 0.74f, 0.04f), turnY: -8);
+        f.Body().Box(Vector3.Zero, new(0.4f, 0.02f, 0.26f), 0.01f, "#5C78B8");
+        foreach (var side in (int[])[-1, 1]) f.Body().Box(new(side * 0.18f, 0.04f, 0), new(0.18f, 0.025f, 0.23f), 0.02f, "#FFFFFF");
+        return f.Back();
+    }
+
     /// <summary>Soup on a table: one bowl, or the fourth beside the first three.</summary>
     public static Figure Bowls(int eaten)
     {

@@ -90,6 +90,21 @@ static class Snow
         return new Thing(f, ["a"], 30, 0, 90);
     }
 
+    /// <summary>Fish under the ice, which know where spring is.</summary>
+    public static Thing IceFish(Traits t)
+    {
+        const string fish = "#4C9CD4";
+        var f = new Figure();
+        f.At(Vector3.Zero, 0, 24);
+        foreach (var (x, z) in ((float, float)[])[(-0.12f, -0.18f), (0.14f, 0.14f)])
+        {
+            f.Body(0.04f).Ball(new(x, 0.01f, z), new Vector3(0.17f, 0.012f, 0.07f), fish);
+            foreach (var side in (int[])[-1, 1]) f.Ball(new(x - 0.2f, 0.01f, z + side * 0.05f), new Vector3(0.06f, 0.012f, 0.04f), fish);
+        }
+        f.Back();
+        return new Thing(f, ["a"], 30, 0, 90);
+    }
+
     /// <summary>One cell of a finishing line, seen from above.</summary>
     public static Thing Checker(Traits t)
     {
