@@ -28,7 +28,7 @@ public sealed partial class EventPictures : IWorkshop
     /// <summary>The number that texts use for a picture, 0 for another name.</summary>
     public static int Number(string name) => Array.FindIndex(all, p => p.Name == name) is >= 0 and var at ? first + at : 0;
 
-    static readonly string[] code = ["Pictures/EventPictures.cs", "Pictures/NearViews.cs", "Pictures/Remembered.cs", "Maps/Scenery/Weights.cs", "Maps/Scenery/Houses.cs", "Maps/Scenery/Lost.cs", "Maps/Scenery/Belongings.cs", "Figures/Things/Dravex.cs", "Figures/Things/Vehicles.cs", "Pictures/Kit.cs", "Stages/Backdrop.cs", "Sheets/Brush.cs", "Sheets/Letters.cs", .. PersonLook.Code];
+    static readonly string[] code = ["Pictures/EventPictures.cs", "Pictures/NearViews.cs", "Pictures/Remembered.cs", "Maps/Scenery/Weights.cs", "Maps/Scenery/Houses.cs", "Maps/Scenery/Lost.cs", "Maps/Scenery/Belongings.cs", "Figures/Things/Dravex.cs", "Figures/Things/Vehicles.cs", "Figures/Knitwear.cs", "Pictures/Kit.cs", "Stages/Backdrop.cs", "Sheets/Brush.cs", "Sheets/Letters.cs", .. PersonLook.Code];
 
     public IEnumerable<Step> Plan(Source source, Problems problems) => all.Select((p, i) =>
         new Step("event picture " + p.Name, [.. source.Find("figures", "*.people"), "sheets/battle.stages"], code, bench =>
@@ -143,6 +143,16 @@ public sealed partial class EventPictures : IWorkshop
             Stand(k, Somebody(source, "ratona", null, Eyes.Closed, Mouth.Calm), 214, 352, 92, -12);
             k.Canvas.Restore();
         }
+        // She has come home in a jumper.
+        var jumper = new Figure();
+        Knitwear.Jumper(jumper, 0);
+        string[] wool = ["#E8B648", "#D8483C", "#4E86C6"];
+        foreach (var side in (int[])[-1, 1])
+        {
+            Vector3 shoulder = new(side * 0.25f, 0.96f, 0.03f), hand = new(side * 0.5f, side < 0 ? 0.58f : 0.46f, 0.14f);
+            for (var i = 0; i < 5; i++) jumper.Body().Stick(Vector3.Lerp(shoulder, hand, i / 5f), Vector3.Lerp(shoulder, hand, (i + 1) / 5f), 0.1f, 0.1f, wool[i % 3], Finish.Wool);
+        }
+        Stand(k, jumper, 214, 352, 147, -12);
         k.Brush.Solid(Brush.Box(148, 366, 132, 30, 4), new SKColor(0xD8, 0xA4, 0x50), 2);
         for (var i = 0; i < 2; i++) k.Line(164, 377 + i * 9, 100 - i * 34, new SKColor(0x80, 0x54, 0x28));
         for (var i = 0; i < 5; i++)
