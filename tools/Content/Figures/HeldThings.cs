@@ -23,6 +23,9 @@ static class HeldThings
         // What there are many kinds of goes by its last word.
         ("gummy", Gummies), ("honey", Honey), ("seed, clover", Seed),
         ("tea", Tea), ("herb", Herb), ("needle", Needle),
+        ("blue wool", f => Wool(f, "#7CA8E4")), ("red wool", f => Wool(f, "#EC7468")), ("golden wool", f => Wool(f, "#F4C448")),
+        // In somebody's hair, after a long sleep.
+        ("moss", Moss),
         // Not held at all: it is seen above whoever says so.
         ("zzz", Snore),
         ("dark lantern", f => Lantern(f, false)), ("lit lantern", f => Lantern(f, true)), ("fishing rod", f => FishingRod(f, 1)),
@@ -32,9 +35,6 @@ static class HeldThings
         ("mud", Mud), ("dust", Dust), ("puddle", Puddle), ("steam", Steam),
         ("egg", Egg), ("dumplings", Dumplings), ("Leather Coat", LongCoat),
         ("low cushion", LowCushion), ("jelly", Jelly), ("pumpkin", Pumpkin),
-        ("blue wool", f => Wool(f, "#7CA8E4")), ("red wool", f => Wool(f, "#EC7468")), ("golden wool", f => Wool(f, "#F4C448")),
-        // In somebody's hair, after a long sleep.
-        ("moss", Moss),
     ];
 
     public static int Forms => (all.Length + 2) / 3;
