@@ -272,6 +272,9 @@ static class Yard
         f.Stick(new(0.16f, 1.02f, 0), new(0.12f, 0.76f, 0.18f), 0.06f, 0.05f, stone);
         f.Ball(new(0, 1.28f, 0.01f), 0.15f, stone);
         f.Ball(new(0, 1.33f, -0.04f), new Vector3(0.17f, 0.14f, 0.15f), stone);
+        // Its nose is polished.
+        f.Body().Ball(new(0, 1.32f, 0.17f), 0.035f, "#FFF8E0", Finish.Silk);
+        foreach (var side in (int[])[-1, 1]) f.Body().Ball(new(side * 0.07f, 1.38f, 0.14f), new Vector3(0.022f, 0.03f, 0.015f), "#5A5466");
         f.Body();
         f.Ball(new(0, 0.74f, 0.24f), 0.08f, t.Text("gem", "#7FD6F2"), Finish.Glass);
         return new Thing(f, ["o", "A"], 16, 0.44f, 30, 0.2f);
