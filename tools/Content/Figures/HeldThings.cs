@@ -35,6 +35,8 @@ static class HeldThings
         ("mud", Mud), ("dust", Dust), ("puddle", Puddle), ("steam", Steam),
         ("egg", Egg), ("dumplings", Dumplings), ("Leather Coat", LongCoat),
         ("low cushion", LowCushion), ("jelly", Jelly), ("pumpkin", Pumpkin),
+        // On the table and the chair in the Temple of Rime.
+        ("ice umbrella", IceUmbrella), ("lid", Lid), ("taken card", TakenCard),
     ];
 
     public static int Forms => (all.Length + 2) / 3;
@@ -522,6 +524,31 @@ static class HeldThings
         f.At(new(0, -0.66f, 0), 34);
         foreach (var (x, z, size) in ((float, float, float)[])[(-0.12f, 0.06f, 0.84f), (0.62f, -0.34f, 0.3f), (-0.76f, -0.4f, 0.16f)]) f.Body().Ball(new(x, 0, z), new Vector3(size, 0.03f, size * 0.62f), water, Finish.Silk);
         f.Body().Ball(new(-0.32f, 0.04f, -0.12f), new Vector3(0.3f, 0.02f, 0.08f), "#FFFFFF");
+        f.Back();
+    }
+
+    /// <summary>As small as those that stick in a sundae, beside the middle of a plate.</summary>
+    static void IceUmbrella(Figure f)
+    {
+        f.At(new(0.26f, -0.3f, 0), 0, 0, -18);
+        f.Drum(new(0, 0.3f, 0), new(0, 0.56f, 0), 0.34f, 0.02f, 0.02f, "#9ADCF6", Finish.Glass);
+        f.Body().Stick(new(0, 0, 0), new(0, 0.62f, 0), 0.03f, 0.03f, "#E4F7FF", Finish.Glass);
+        f.Back();
+    }
+
+    /// <summary>It keeps somebody's supper warm.</summary>
+    static void Lid(Figure f)
+    {
+        f.Ball(new(-0.52f, 0.2f, 0), new Vector3(0.56f, 0.42f, 0.5f), "#E8B85C", Finish.Metal);
+        f.Body().Ball(new(-0.52f, 0.66f, 0), 0.1f, red);
+    }
+
+    /// <summary>It leans on the chair of somebody who will be back.</summary>
+    static void TakenCard(Figure f)
+    {
+        f.At(new(0.2f, 0.3f, 0), 0, 0, 8);
+        f.Box(Vector3.Zero, new(0.42f, 0.28f, 0.04f), 0.03f, paper);
+        f.Body().Box(new(0, 0, 0.05f), new(0.3f, 0.05f, 0.01f), 0, red);
         f.Back();
     }
 
