@@ -38,6 +38,8 @@ public sealed class FieldOddments : IWorkshop
         // What was left behind (SmallFinds.cs). Facing up, the bottle floats, and the letter is a cross of driftwood.
         new("green-bottle", Shared, step => step < 4 ? SmallFinds.Bottle() : null, 56, Deep: 14) { Paint = SmallFinds.Afloat, Also = "bottle-afloat", Form = 1 },
         new("letter-bottle", Shared, _ => null) { Paint = (canvas, step, place) => { if (step < 4) SmallFinds.Letter(canvas, step, place); else SmallFinds.Cross(canvas, place); }, Also = "driftwood-cross", Form = 2 },
+        // For one of two sisters. Facing left and right its candle is out.
+        new("half-cake", Shared, step => ToldThings.HalfCake(step is < 2 or >= 4, step), 54) { Form = 7 },
         // A line of them; facing left it stops, and facing up it is half of a bun.
         new("crumbs", Shared, step => step < 4 ? null : SmallFinds.HalfBun(), 46) { Paint = (canvas, step, place) => SmallFinds.Crumbs(canvas, place, step >= 2), Also = "half-bun", Form = 3 },
         new("moss-pillow", Shared, _ => null) { Paint = (canvas, step, place) => { if (step < 4) SmallFinds.Pillow(canvas, place); else SmallFinds.SmallShadow(canvas, place); }, Also = "small-shadow", Form = 4 },

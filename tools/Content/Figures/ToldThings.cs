@@ -465,6 +465,25 @@ static class ToldThings
         return f.Back();
     }
 
+    /// <summary>Half a cake on half a plate, the cut side in front, with a candle that burns or smokes.</summary>
+    public static Figure HalfCake(bool lit, int step)
+    {
+        const string cream = "#FFF6E4", sponge = "#D8944C", jam = "#E0506C";
+        var f = new Figure();
+        f.At(new(0, 1.12f, -0.1f));
+        f.Drum(Vector3.Zero, new(0, 0.05f, 0), 0.66f, 0.72f, 0.02f, "#DCE4F8", Finish.Silk);
+        f.Box(new(0, 0, 1.1f), new(1, 0.3f, 1), 0, cream).Cut();
+        f.Body(0.02f).Drum(new(0, 0.05f, 0), new(0, 0.36f, 0), 0.54f, 0.54f, 0.03f, sponge);
+        f.Drum(new(0, 0.34f, 0), new(0, 0.46f, 0), 0.57f, 0.55f, 0.05f, cream, Finish.Silk);
+        f.Box(new(0, 0.2f, 1), new(1, 0.5f, 1), 0, sponge).Cut();
+        f.Body().Box(new(0, 0.2f, 0), new(0.51f, 0.03f, 0.02f), 0.01f, jam);
+        f.Body().Stick(new(0, 0.4f, -0.2f), new(0, 0.76f, -0.2f), 0.06f, 0.06f, "#68A8E0");
+        if (lit) f.Body().Lock(new(0, 0.8f, -0.2f), new(0, 0.9f, -0.2f), new(step % 2 * 0.08f - 0.04f, 1.08f, -0.2f), 0.1f, 0.01f, "#FFD860", new(0, 0, 9), 1, Finish.Glow);
+        else
+            for (var i = 0; i < 5; i++) f.Body().Ball(new((i + step) % 2 * 0.12f - 0.06f, 0.86f + i * 0.14f, -0.2f), 0.05f + i * 0.014f, "#F4F4FF", Finish.Wool);
+        return f.Back();
+    }
+
     /// <summary>With a slice of it.</summary>
     public static Figure Plate()
     {
