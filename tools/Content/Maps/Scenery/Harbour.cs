@@ -49,7 +49,7 @@ static class Harbour
         return new Thing(f, ["ooo", "ooo", "ooo", "ooo", "OOO", "OOO", "###", "#a#"], 20, 1.35f, 30, 0.3f) { Facade = true };
     }
 
-    /// <summary>A bell in its frame; low=1 stands on the ground, half in the sand.</summary>
+    /// <summary>A bell in its frame, which has room for one of size=1; low=1 stands on the ground, half in the sand.</summary>
     public static Thing Bell(Traits t)
     {
         var f = new Figure();
@@ -64,14 +64,15 @@ static class Harbour
             f.Body();
             f.Box(new(0, 1.26f, 0), new(0.52f, 0.06f, 0.08f), 0.02f, Wood);
         }
-        var lift = t.Number("low", 0) == 0 ? 0.42f : 0.0f;
-        f.Body(0.03f);
-        f.Drum(new(0, lift, 0), new(0, lift + 0.2f, 0), 0.37f, 0.28f, 0.02f, metal, Finish.Metal);
-        f.Drum(new(0, lift + 0.18f, 0), new(0, lift + 0.56f, 0), 0.27f, 0.2f, 0.05f, metal, Finish.Metal);
-        f.Ball(new(0, lift + 0.58f, 0), new Vector3(0.2f, 0.1f, 0.2f), metal, Finish.Metal);
+        var size = t.Size("size", 1);
+        var lift = t.Number("low", 0) == 0 ? 0.42f + 0.72f * (1 - size) : 0.0f;
+        f.Body(0.03f * size);
+        f.Drum(new(0, lift, 0), new(0, lift + 0.2f * size, 0), 0.37f * size, 0.28f * size, 0.02f, metal, Finish.Metal);
+        f.Drum(new(0, lift + 0.18f * size, 0), new(0, lift + 0.56f * size, 0), 0.27f * size, 0.2f * size, 0.05f * size, metal, Finish.Metal);
+        f.Ball(new(0, lift + 0.58f * size, 0), new Vector3(0.2f, 0.1f, 0.2f) * size, metal, Finish.Metal);
         f.Body();
-        f.Ring(new(0, lift + 0.22f, 0), Vector3.UnitY, 0.285f, 0.02f, Patina, Finish.Metal);
-        f.Ring(new(0, lift + 0.72f, 0), Vector3.UnitZ, 0.07f, 0.025f, metal, Finish.Metal);
+        f.Ring(new(0, lift + 0.22f * size, 0), Vector3.UnitY, 0.285f * size, 0.02f, Patina, Finish.Metal);
+        f.Ring(new(0, lift + 0.72f * size, 0), Vector3.UnitZ, 0.07f, 0.025f, metal, Finish.Metal);
         return new Thing(f, ["o", "A"], 13, 0.4f, 28, 0.2f);
     }
 
