@@ -484,6 +484,26 @@ static class ToldThings
         return f.Back();
     }
 
+    /// <summary>Of paper, one for each birthday that was missed.</summary>
+    public static Figure BirthdayLantern(int age)
+    {
+        const string ink = "#5A2C3C";
+        // How a pen goes through each digit, two fields wide and four high.
+        string[] ways = ["00 20 24 04 00", "03 14 10", "04 24 22 02 00 20", "04 24 22 02 22 20 00", "04 02 22 24 20", "24 04 02 22 20 00", "24 04 00 20 22 02", "04 24 10", "02 00 20 24 04 02 22", "00 20 24 04 02 22"];
+        var f = new Figure();
+        f.At(new(0, 1.2f, 0));
+        f.Ball(Vector3.Zero, new Vector3(0.72f, 0.62f, 0.4f), age % 2 == 0 ? "#FFD9A0" : "#B8F0DC", Finish.Glow);
+        foreach (var side in (int[])[-1, 1]) f.Body().Drum(new(0, side * 0.6f - 0.05f, 0), new(0, side * 0.6f + 0.05f, 0), 0.26f, 0.26f, 0.02f, ink);
+        f.Body().Stick(new(0, 0.64f, 0), new(0, 0.9f, 0), 0.03f, 0.03f, ink);
+        for (var i = 0; i < 2; i++)
+        {
+            var points = ways[i == 0 ? age / 10 : age % 10].Split(' ').Select(at => new Vector3((at[0] - '1') * 0.13f + i * 0.5f - 0.25f, (at[1] - '2') * 0.13f, 0.42f)).ToArray();
+            f.Body();
+            for (var k = 1; k < points.Length; k++) f.Stick(points[k - 1], points[k], 0.045f, 0.045f, ink);
+        }
+        return f.Back();
+    }
+
     /// <summary>With a slice of it.</summary>
     public static Figure Plate()
     {
