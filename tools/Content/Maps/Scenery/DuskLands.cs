@@ -242,6 +242,7 @@ static class DuskLands
             f.Body();
             f.Ring(new(0.1f + i * 0.5f, 0.5f, -0.5f), Vector3.UnitX, 0.56f - MathF.Abs(i) * 0.09f, 0.045f, Brass, Finish.Metal);
         }
+        foreach (var (y, size) in ((float, float)[])[(0.62f, 0.09f), (0.39f, 0.11f)]) f.Body().Ring(new(-0.15f, y, 0.06f), Vector3.UnitZ, size, 0.035f, "#FFF6DC");
         f.Body(0.05f);
         f.Ball(new(-0.35f, 1.5f, -0.9f), new Vector3(1.15f, 0.5f, 0.55f), cloth);
         f.Ball(new(0.6f, 1.25f, -0.85f), new Vector3(0.7f, 0.32f, 0.5f), Houses.Mixed(cloth, "#FFFFFF", 0.3f));
