@@ -44,6 +44,8 @@ public sealed class FieldOddments : IWorkshop
         new("early-lantern", Shared, step => ToldThings.BirthdayLantern(step < 2 ? 10 : step < 4 ? 17 : 24), 60) { Form = 8 },
         new("middle-lantern", Shared, step => ToldThings.BirthdayLantern(step < 2 ? 26 : step < 4 ? 27 : 32), 60) { Form = 9 },
         new("late-lantern", Shared, step => ToldThings.BirthdayLantern(step < 2 ? 41 : step < 4 ? 45 : 49), 60) { Form = 11 },
+        // A wheel of an airship; facing left some planks, facing up a hoop.
+        new("airship-scrap", Shared, step => ToldThings.Scrap(step / 2), 72, Deep: 24) { Form = 12 },
         // A line of them; facing left it stops, and facing up it is half of a bun.
         new("crumbs", Shared, step => step < 4 ? null : SmallFinds.HalfBun(), 46) { Paint = (canvas, step, place) => SmallFinds.Crumbs(canvas, place, step >= 2), Also = "half-bun", Form = 3 },
         new("moss-pillow", Shared, _ => null) { Paint = (canvas, step, place) => { if (step < 4) SmallFinds.Pillow(canvas, place); else SmallFinds.SmallShadow(canvas, place); }, Also = "small-shadow", Form = 4 },

@@ -189,6 +189,29 @@ static class ToldThings
         return f;
     }
 
+    /// <summary>What lies about of an airship that flew for a while: a wheel, planks with some of the balloon, a hoop of the hull.</summary>
+    public static Figure Scrap(int piece)
+    {
+        const string brass = "#C88C3C";
+        var f = new Figure();
+        // They lie tilted towards whoever looks.
+        f.At(new(0, 0.3f, 0), 34);
+        if (piece == 1)
+        {
+            foreach (var (y, turn) in ((float, float)[])[(0, 24), (0.1f, -38)])
+            {
+                f.At(new(0, y, 0), 0, turn);
+                f.Body().Box(Vector3.Zero, new(0.66f, 0.05f, 0.13f), 0.02f, y > 0 ? "#B0703C" : Wood);
+                f.Back();
+            }
+            f.Body(0.04f).Ball(new(0.2f, 0.16f, 0.1f), new Vector3(0.36f, 0.08f, 0.26f), "#F2B83C", Finish.Cloth).Rough(0.04f, 6);
+            return f.Back();
+        }
+        f.Body().Ring(Vector3.Zero, Vector3.UnitY, piece == 0 ? 0.36f : 0.5f, piece == 0 ? 0.1f : 0.055f, brass, Finish.Metal);
+        for (var i = 0; i < 8 && piece == 0; i++) f.Ball(new(MathF.Sin(i * MathF.Tau / 8) * 0.5f, 0, MathF.Cos(i * MathF.Tau / 8) * 0.5f), 0.085f, brass, Finish.Metal);
+        return f.Back();
+    }
+
     /// <summary>The table of the First Garden: bare, laid for two, and with one cup taken away again.</summary>
     public static Figure Table(int cups)
     {
