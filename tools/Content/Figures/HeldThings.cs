@@ -37,6 +37,7 @@ static class HeldThings
         ("low cushion", LowCushion), ("jelly", Jelly), ("pumpkin", Pumpkin),
         // On the table and the chair in the Temple of Rime.
         ("ice umbrella", IceUmbrella), ("lid", Lid), ("taken card", TakenCard),
+        ("rope", Rope),
     ];
 
     public static int Forms => (all.Length + 2) / 3;
@@ -504,6 +505,15 @@ static class HeldThings
         f.Body().Box(new(-0.6f, 0, 0.02f), new(0.2f, 0.04f, 0.28f), 0.04f, mud);
         foreach (var x in (float[])[0, 0.24f, 0.48f]) f.Box(new(x, 0, 0), new(0.05f, 0.2f, 0.2f), 0, tread).Stain();
         f.Back();
+    }
+
+    /// <summary>One end of it, wound up, with a knot that nobody lets go of.</summary>
+    static void Rope(Figure f)
+    {
+        const string hemp = "#E2BC78", shade = "#B88A4C";
+        for (var i = 0; i < 3; i++) f.Body().Ring(new(i * 0.05f - 0.05f, 0.02f, i * 0.1f - 0.1f), Vector3.UnitZ, 0.42f, 0.09f, i == 1 ? shade : hemp, Finish.Wool);
+        f.Body().Lock(new(0.36f, -0.2f, 0.16f), new(0.6f, -0.5f, 0.16f), new(0.5f, -0.86f, 0.16f), 0.085f, 0.085f, hemp, new(0, 0, 9), 1, Finish.Wool);
+        f.Body().Ball(new(0.5f, -0.84f, 0.18f), 0.15f, shade, Finish.Wool);
     }
 
     /// <summary>It flies up on both sides of somebody.</summary>
