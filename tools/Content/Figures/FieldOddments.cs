@@ -38,6 +38,7 @@ public sealed class FieldOddments : IWorkshop
         // What was left behind (SmallFinds.cs). Facing up, the bottle floats, and the letter is a cross of driftwood.
         new("green-bottle", Shared, step => step < 4 ? SmallFinds.Bottle() : null, 56, Deep: 14) { Paint = SmallFinds.Afloat, Also = "bottle-afloat", Form = 1 },
         new("letter-bottle", Shared, _ => null) { Paint = (canvas, step, place) => { if (step < 4) SmallFinds.Letter(canvas, step, place); else SmallFinds.Cross(canvas, place); }, Also = "driftwood-cross", Form = 2 },
+        new("bottles-for-sale", Shared, _ => SmallFinds.BottlesForSale(), 34) { Form = 13 },
         // For one of two sisters. Facing left and right its candle is out.
         new("half-cake", Shared, step => ToldThings.HalfCake(step is < 2 or >= 4, step), 54) { Form = 7 },
         // For some of forty missed birthdays: three ages on each.

@@ -18,6 +18,19 @@ static class SmallFinds
         return f;
     }
 
+    /// <summary>Three of them on the left crate of a stall; facing right on the other one.</summary>
+    public static Figure BottlesForSale()
+    {
+        var f = new Figure();
+        foreach (var x in (float[])[-0.2f, 0.55f, 1.3f])
+        {
+            f.At(new(x, 1.7f, 0));
+            Bottle(f);
+            f.Back();
+        }
+        return f;
+    }
+
     /// <summary>A bottle with a cork, so high up to its shoulders.</summary>
     static void Glass(Figure f, string color, float shoulders)
     {
