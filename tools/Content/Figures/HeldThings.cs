@@ -38,6 +38,7 @@ static class HeldThings
         // On the table and the chair in the Temple of Rime.
         ("ice umbrella", IceUmbrella), ("lid", Lid), ("taken card", TakenCard),
         ("rope", Rope),
+        ("rope", Rope), ("sausage", Sausage), ("cabbage", Cabbage),
     ];
 
     public static int Forms => (all.Length + 2) / 3;
@@ -514,6 +515,29 @@ static class HeldThings
         for (var i = 0; i < 3; i++) f.Body().Ring(new(i * 0.05f - 0.05f, 0.02f, i * 0.1f - 0.1f), Vector3.UnitZ, 0.42f, 0.09f, i == 1 ? shade : hemp, Finish.Wool);
         f.Body().Lock(new(0.36f, -0.2f, 0.16f), new(0.6f, -0.5f, 0.16f), new(0.5f, -0.86f, 0.16f), 0.085f, 0.085f, hemp, new(0, 0, 9), 1, Finish.Wool);
         f.Body().Ball(new(0.5f, -0.84f, 0.18f), 0.15f, shade, Finish.Wool);
+    }
+
+    /// <summary>In a bun, with mustard.</summary>
+    static void Sausage(Figure f)
+    {
+        f.At(Vector3.Zero, 20, 0, 14);
+        foreach (var y in (float[])[-0.14f, 0.14f]) f.Body().Ball(new(0, y, -0.06f), new Vector3(0.62f, 0.2f, 0.26f), "#E8B468");
+        f.Body().Lock(new(-0.74f, 0.06f, 0.14f), new(0, -0.04f, 0.2f), new(0.74f, 0.06f, 0.14f), 0.15f, 0.15f, "#B4482C", new(0, 0, -9), 1, Finish.Silk);
+        for (var i = 0; i < 6; i++) f.Body().Stick(new(i * 0.18f - 0.54f, i % 2 * 0.12f - 0.06f, 0.34f), new(i * 0.18f - 0.36f, 0.06f - i % 2 * 0.12f, 0.34f), 0.035f, 0.035f, "#FFD840");
+        f.Back();
+    }
+
+    /// <summary>It grows where it is.</summary>
+    static void Cabbage(Figure f)
+    {
+        f.At(new(0, -0.5f, 0));
+        f.Ball(Vector3.Zero, new Vector3(0.42f, 0.4f, 0.4f), "#B8E07C");
+        for (var i = 0; i < 5; i++)
+        {
+            var (x, z) = MathF.SinCos(i * MathF.Tau / 5 + 0.3f);
+            f.Body(0.02f).Ball(new(x * 0.34f, -0.16f, z * 0.3f), new Vector3(0.32f, 0.34f, 0.22f), i % 2 == 0 ? "#5CA848" : "#7CC058", Finish.Leaf).Rough(0.03f, 6);
+        }
+        f.Back();
     }
 
     /// <summary>It flies up on both sides of somebody.</summary>
