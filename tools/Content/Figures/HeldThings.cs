@@ -37,7 +37,6 @@ static class HeldThings
         ("low cushion", LowCushion), ("jelly", Jelly), ("pumpkin", Pumpkin),
         // On the table and the chair in the Temple of Rime.
         ("ice umbrella", IceUmbrella), ("lid", Lid), ("taken card", TakenCard),
-        ("rope", Rope),
         ("rope", Rope), ("sausage", Sausage), ("cabbage", Cabbage),
     ];
 
