@@ -38,15 +38,15 @@ public sealed class FieldOddments : IWorkshop
         // What was left behind (SmallFinds.cs). Facing up, the bottle floats, and the letter is a cross of driftwood.
         new("green-bottle", Shared, step => step < 4 ? SmallFinds.Bottle() : null, 56, Deep: 14) { Paint = SmallFinds.Afloat, Also = "bottle-afloat", Form = 1 },
         new("letter-bottle", Shared, _ => null) { Paint = (canvas, step, place) => { if (step < 4) SmallFinds.Letter(canvas, step, place); else SmallFinds.Cross(canvas, place); }, Also = "driftwood-cross", Form = 2 },
-        new("bottles-for-sale", Shared, _ => SmallFinds.BottlesForSale(), 34) { Form = 13 },
+        new("bottles-for-sale", 255, _ => SmallFinds.BottlesForSale(), 34) { Form = 9 },
         // For one of two sisters. Facing left and right its candle is out.
-        new("half-cake", Shared, step => ToldThings.HalfCake(step is < 2 or >= 4, step), 54) { Form = 7 },
+        new("half-cake", 255, step => ToldThings.HalfCake(step is < 2 or >= 4, step), 54) { Form = 4 },
         // For some of forty missed birthdays: three ages on each.
-        new("early-lantern", Shared, step => ToldThings.BirthdayLantern(step < 2 ? 10 : step < 4 ? 17 : 24), 60) { Form = 8 },
-        new("middle-lantern", Shared, step => ToldThings.BirthdayLantern(step < 2 ? 26 : step < 4 ? 27 : 32), 60) { Form = 9 },
-        new("late-lantern", Shared, step => ToldThings.BirthdayLantern(step < 2 ? 41 : step < 4 ? 45 : 49), 60) { Form = 11 },
+        new("early-lantern", 255, step => ToldThings.BirthdayLantern(step < 2 ? 10 : step < 4 ? 17 : 24), 60) { Form = 5 },
+        new("middle-lantern", 255, step => ToldThings.BirthdayLantern(step < 2 ? 26 : step < 4 ? 27 : 32), 60) { Form = 6 },
+        new("late-lantern", 255, step => ToldThings.BirthdayLantern(step < 2 ? 41 : step < 4 ? 45 : 49), 60) { Form = 7 },
         // A wheel of an airship; facing left some planks, facing up a hoop.
-        new("airship-scrap", Shared, step => ToldThings.Scrap(step / 2), 72, Deep: 24) { Form = 12 },
+        new("airship-scrap", 255, step => ToldThings.Scrap(step / 2), 72, Deep: 24) { Form = 8 },
         // A line of them; facing left it stops, and facing up it is half of a bun.
         new("crumbs", Shared, step => step < 4 ? null : SmallFinds.HalfBun(), 46) { Paint = (canvas, step, place) => SmallFinds.Crumbs(canvas, place, step >= 2), Also = "half-bun", Form = 3 },
         new("moss-pillow", Shared, _ => null) { Paint = (canvas, step, place) => { if (step < 4) SmallFinds.Pillow(canvas, place); else SmallFinds.SmallShadow(canvas, place); }, Also = "small-shadow", Form = 4 },
