@@ -8,21 +8,22 @@ static class Snow
 {
     const string White = "#F6FAFF", Wood = "#8C5A38", DarkWood = "#5E3B28", Iron = "#6A6F84", Lit = "#FFD98A";
 
-    /// <summary>One cell of a thread on the ground, seen from above. along: h, v, or the two sides it joins, such as ne.</summary>
+    /// <summary>One cell of a thread on the ground, seen from above. along: h, v, loop (a stitch has been dropped), or the two sides it joins, such as ne.</summary>
     public static Thing Yarn(Traits t)
     {
         var f = new Figure();
         string color = t.Text("color", "#D8484F"), along = t.Text("along", "h");
         Vector3 End(char side) => side switch { 'n' => new(0, 0.03f, -0.5f), 's' => new(0, 0.03f, 0.5f), 'e' => new(0.5f, 0.03f, 0), _ => new(-0.5f, 0.03f, 0) };
-        var (from, to) = along switch { "h" => (End('w'), End('e')), "v" => (End('n'), End('s')), _ => (End(along[0]), End(along[1])) };
+        var (from, to) = along switch { "h" => (End('w'), End('e')), "v" or "loop" => (End('n'), End('s')), _ => (End(along[0]), End(along[1])) };
         // A thread lies in a lazy curve, but meets its neighbours in the middle of each side.
-        const int pieces = 8;
+        var pieces = along == "loop" ? 24 : 8;
         var last = from;
         for (var i = 1; i <= pieces; i++)
         {
             var at = i / (float)pieces;
             var wave = MathF.Sin(at * MathF.Tau) * 0.075f;
-            var next = along is "h" or "v"
+            var next = along == "loop" ? Vector3.Lerp(from, to, at) + new Vector3(0.2f - 0.2f * MathF.Cos(at * MathF.Tau), 0, MathF.Sin(at * MathF.Tau) * 0.5f)
+                : along is "h" or "v"
                 ? Vector3.Lerp(from, to, at) + (along == "h" ? new Vector3(0, 0, wave) : new Vector3(wave, 0, 0))
                 : (1 - at) * (1 - at) * from + at * at * to;
             f.Stick(last, next, 0.045f, 0.045f, i % 2 == 0 ? color : Houses.Mixed(color, "#FFFFFF", 0.16f));
