@@ -202,4 +202,44 @@ static class SpokenThings
         f.Body().Ball(new(0.15f, 1.33f, 0.1f), 0.085f, "#E0503C");
         return f;
     }
+
+    /// <summary>Somebody fishes here, and so do the fish: for boots. It lies at the right edge of its place, by his feet.</summary>
+    public static void IceHole(SKCanvas canvas, SKRect place, int boots)
+    {
+        const string leather = "#9A5C34", sole = "#4C3428";
+        var f = new Figure();
+        f.At(new(0.42f, 0, 0));
+        f.Ball(new(0, 0.01f, 0), new Vector3(0.5f, 0.03f, 0.44f), "#F4FAFF");
+        f.Body().Ball(new(0, 0.03f, 0), new Vector3(0.4f, 0.025f, 0.34f), "#24507C", Finish.Glass);
+        for (var i = 0; i < boots; i++)
+        {
+            f.At(new(boots == 1 ? 0 : i * 0.36f - 0.18f, 0, i * 0.1f), 0, 20 - i * 50, 8 - i * 14);
+            f.Body(0.04f).Drum(new(0, 0, 0), new(0, 0.34f, 0), 0.13f, 0.1f, 0.03f, leather);
+            f.Ball(new(-0.09f, 0.42f, 0), new Vector3(0.21f, 0.1f, 0.11f), leather);
+            f.Body().Ball(new(-0.09f, 0.5f, 0), new Vector3(0.21f, 0.04f, 0.11f), sole);
+            f.Back();
+        }
+        f.Back();
+        SmallFinds.Lay(canvas, f, place, 60, 46, 32);
+    }
+
+    /// <summary>What skates have drawn on the ice: a loop, and where it was to go on.</summary>
+    public static void HalfAnEight(SKCanvas canvas, SKRect place)
+    {
+        using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round };
+        using var path = new SKPath();
+        float x = place.MidX, foot = place.Bottom;
+        path.MoveTo(x - 26, foot - 12);
+        path.CubicTo(x + 10, foot - 32, x + 62, foot - 50, x + 40, foot - 72);
+        path.CubicTo(x + 24, foot - 88, x - 24, foot - 88, x - 40, foot - 72);
+        path.CubicTo(x - 62, foot - 50, x - 10, foot - 32, x + 26, foot - 12);
+        foreach (var (y, wide, color) in ((float, float, SKColor)[])[(2, 5, new(0x5C, 0x94, 0xB4, 190)), (0, 3.5f, new(0xFF, 0xFF, 0xFF, 245))])
+        {
+            (line.StrokeWidth, line.Color) = (wide, color);
+            canvas.Save();
+            canvas.Translate(0, y);
+            canvas.DrawPath(path, line);
+            canvas.Restore();
+        }
+    }
 }
