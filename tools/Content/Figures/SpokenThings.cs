@@ -242,4 +242,36 @@ static class SpokenThings
             canvas.Restore();
         }
     }
+
+    /// <summary>The only thing in a shop that is meant for outside.</summary>
+    public static Figure Sled()
+    {
+        const string wood = "#B87C48", red = "#D8504A";
+        var f = new Figure();
+        f.At(Vector3.Zero, 0, 24);
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Body(0.03f).Stick(new(-0.62f, 0.05f, side * 0.26f), new(0.42f, 0.05f, side * 0.26f), 0.05f, 0.05f, wood);
+            f.Lock(new(0.42f, 0.05f, side * 0.26f), new(0.84f, 0.06f, side * 0.26f), new(0.66f, 0.5f, side * 0.26f), 0.05f, 0.05f, wood, new(0, 0, 9), 1);
+            foreach (var x in (float[])[-0.4f, 0.3f]) f.Stick(new(x, 0.05f, side * 0.26f), new(x, 0.34f, side * 0.26f), 0.045f, 0.045f, wood);
+        }
+        for (var i = -1; i <= 1; i++) f.Body().Box(new(-0.06f, 0.38f, i * 0.22f), new(0.58f, 0.04f, 0.09f), 0.02f, red);
+        f.Back();
+        return f;
+    }
+
+    /// <summary>Three of those that didn't get as high as the window.</summary>
+    public static void ThrownLetters(SKCanvas canvas, SKRect place)
+    {
+        var f = new Figure();
+        foreach (var (x, z, turn) in ((float, float, float)[])[(-0.56f, 0.1f, 24), (0.06f, -0.42f, -16), (0.5f, 0.34f, 50)])
+        {
+            f.At(new(x, 0.05f, z), turnY: turn);
+            f.Body().Box(Vector3.Zero, new(0.29f, 0.03f, 0.19f), 0.01f, "#FFF4DC");
+            foreach (var side in (int[])[-1, 1]) f.Stick(new(side * 0.27f, 0.035f, -0.17f), new(0, 0.035f, 0.03f), 0.014f, 0.014f, "#A08868");
+            f.Body().Ball(new(0, 0.04f, 0.03f), new Vector3(0.06f, 0.025f, 0.06f), "#D8483E");
+            f.Back();
+        }
+        SmallFinds.Lay(canvas, f, place, 58, 52, 42);
+    }
 }
