@@ -193,6 +193,13 @@ static class Yard
                 foreach (var place in (int[])[-1, 1]) Wreath(f, new(x + place * 0.17f, 0.94f, 0.06f), goods);
                 continue;
             }
+            if (t.Text("with", "") == "fish")
+            {
+                for (var i = 0; i < 4; i++)
+                    if (side < 0 || i % 2 == 0) Fish(f, new(x - 0.16f + i % 2 * 0.33f, 0.8f, -0.06f + i / 2 * 0.2f), goods[(i + i / 2) % goods.Length]);
+                if (side > 0) Bucket(f, new(x + 0.17f, 0.76f, 0.06f), goods[0]);
+                continue;
+            }
             // Two kinds lie on each side, three in all.
             for (var i = 0; i < 8; i++)
             {
@@ -201,6 +208,26 @@ static class Yard
             }
         }
         return new Thing(f, ["ooo", "###", "#A#"], 14, 1.3f, 32, 0.22f) { Facade = true };
+    }
+
+    /// <summary>It lies with its head to the left.</summary>
+    static void Fish(Figure f, Vector3 middle, string scales)
+    {
+        f.Body(0.02f).Ball(middle, new Vector3(0.13f, 0.07f, 0.06f), scales, Finish.Silk);
+        foreach (var end in (int[])[-1, 1]) f.Stick(middle + new Vector3(0.11f, 0, 0), middle + new Vector3(0.19f, end * 0.06f, 0), 0.02f, 0.03f, scales, Finish.Silk);
+        f.Body().Ball(middle + new Vector3(-0.08f, 0.025f, 0.05f), 0.02f, "#2A1C28");
+    }
+
+    /// <summary>Somebody looks out of it.</summary>
+    static void Bucket(Figure f, Vector3 foot, string scales)
+    {
+        f.Body().Drum(foot, foot + new Vector3(0, 0.2f, 0), 0.11f, 0.15f, 0.01f, "#8A94A8", Finish.Metal);
+        f.Body().Ball(foot + new Vector3(0, 0.26f, 0), new Vector3(0.09f, 0.13f, 0.09f), scales, Finish.Silk);
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Body().Ball(foot + new Vector3(side * 0.055f, 0.31f, 0.07f), 0.035f, "#FFFFFF");
+            f.Body().Ball(foot + new Vector3(side * 0.055f, 0.31f, 0.1f), 0.018f, "#2A1C28");
+        }
     }
 
     static void Wreath(Figure f, Vector3 middle, string[] leaves)
