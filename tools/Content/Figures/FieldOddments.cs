@@ -35,6 +35,7 @@ public sealed class FieldOddments : IWorkshop
         // A moth with a hat; facing up it is the needle of the great clock, framed.
         new("hatted-moth", 253, step => step < 4 ? SpokenThings.Moth(step, false) : SpokenThings.FramedNeedle(), 60) { Also = "framed-needle", Form = 1 },
         new("greeting-moth", 253, step => SpokenThings.Moth(step, true), 60) { Form = 2 }, new("clock-on-time", 253, _ => Hands(7, 0, false), 120, FootY: 62) { Form = 3 },
+        new("post-cart", 253, _ => SpokenThings.PostCart(), 58, Deep: 14) { Form = 12 },
         // What was left behind (SmallFinds.cs). Facing up, the bottle floats, and the letter is a cross of driftwood.
         new("green-bottle", Shared, step => step < 4 ? SmallFinds.Bottle() : null, 56, Deep: 14) { Paint = SmallFinds.Afloat, Also = "bottle-afloat", Form = 1 },
         new("letter-bottle", Shared, _ => null) { Paint = (canvas, step, place) => { if (step < 4) SmallFinds.Letter(canvas, step, place); else SmallFinds.Cross(canvas, place); }, Also = "driftwood-cross", Form = 2 },

@@ -169,6 +169,27 @@ static class SpokenThings
         return f;
     }
 
+    /// <summary>Letters in front, parcels behind; its shafts rest on the ground to the left.</summary>
+    public static Figure PostCart()
+    {
+        const string blue = "#4E7FC0", gold = "#F2C45A", wood = "#8C5C3C", paper = "#FFF4DC";
+        var f = new Figure();
+        f.At(new(0.14f, 0, 0), 14);
+        f.Body().Box(new(0, 0.6f, 0), new(0.56f, 0.2f, 0.36f), 0.03f, blue);
+        f.Body().Box(new(0, 0.62f, 0.36f), new(0.5f, 0.03f, 0.02f), 0.01f, gold);
+        f.Body().Box(new(0.26f, 0.98f, -0.06f), new(0.24f, 0.2f, 0.22f), 0.02f, "#D4A468");
+        f.Body().Box(new(0.26f, 0.98f, -0.06f), new(0.05f, 0.21f, 0.23f), 0.01f, "#D8504A");
+        for (var i = 0; i < 3; i++) f.Body().Box(new(-0.38f + i * 0.15f, 0.86f + i % 2 * 0.06f, 0.08f), new(0.12f, 0.14f, 0.02f), 0.01f, paper);
+        f.Body().Ring(new(0.06f, 0.32f, 0.42f), Vector3.UnitZ, 0.27f, 0.05f, "#5C5868");
+        for (var i = 0; i < 3; i++)
+        {
+            Vector3 hub = new(0.06f, 0.32f, 0.42f), reach = new(MathF.Cos(i * MathF.PI / 3) * 0.26f, MathF.Sin(i * MathF.PI / 3) * 0.26f, 0);
+            f.Body().Stick(hub - reach, hub + reach, 0.028f, 0.028f, wood);
+        }
+        foreach (var z in (float[])[-0.26f, 0.26f]) f.Body().Stick(new(-0.5f, 0.5f, z), new(-0.94f, 0.1f, z), 0.045f, 0.04f, wood);
+        return f.Back();
+    }
+
     /// <summary>No larger than a drop of light, with a spoon and a top hat, which it can lift.</summary>
     public static Figure Moth(int step, bool greets)
     {
