@@ -35,6 +35,10 @@ public sealed class FieldOddments : IWorkshop
         // A moth with a hat; facing up it is the needle of the great clock, framed.
         new("hatted-moth", 253, step => step < 4 ? SpokenThings.Moth(step, false) : SpokenThings.FramedNeedle(), 60) { Also = "framed-needle", Form = 1 },
         new("greeting-moth", 253, step => SpokenThings.Moth(step, true), 60) { Form = 2 }, new("clock-on-time", 253, _ => Hands(7, 0, false), 120, FootY: 62) { Form = 3 },
+        // A loom: a row is missing, facing left it is there, facing up a grey thread runs through it.
+        new("loom", 253, step => SpokenThings.Loom(step < 2 ? null : "#D8483C", step >= 4), 66) { Form = 10 },
+        // On a desk, facing left at its other end; facing up a book is missing from a shelf.
+        new("own-plate", 253, step => step < 2 ? SpokenThings.DeskPlate(0.34f) : step < 4 ? SpokenThings.DeskPlate(-0.42f) : null, 60) { Paint = (canvas, _, place) => SpokenThings.BookGap(canvas, place), Also = "book-gap", Form = 11 },
         new("post-cart", 253, _ => SpokenThings.PostCart(), 58, Deep: 14) { Form = 12 },
         // What was left behind (SmallFinds.cs). Facing up, the bottle floats, and the letter is a cross of driftwood.
         new("green-bottle", Shared, step => step < 4 ? SmallFinds.Bottle() : null, 56, Deep: 14) { Paint = SmallFinds.Afloat, Also = "bottle-afloat", Form = 1 },

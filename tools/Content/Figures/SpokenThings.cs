@@ -169,6 +169,20 @@ static class SpokenThings
         return f;
     }
 
+    /// <summary>It stands at a wall, with a row for each day; of one there are only the threads.</summary>
+    public static Figure Loom(string? tuesday, bool greyThread)
+    {
+        var f = new Figure();
+        string?[] rows = ["#F2B63C", "#4C78C8", tuesday, "#5CA04C", "#A06CC0"];
+        foreach (var side in (int[])[-1, 1]) f.Body().Stick(new(side * 0.66f, 0, 0), new(side * 0.66f, 1.72f, 0), 0.06f, 0.06f, "#8C5C3C");
+        foreach (var y in (float[])[0.28f, 1.62f]) f.Body().Stick(new(-0.74f, y, 0.02f), new(0.74f, y, 0.02f), 0.065f, 0.065f, "#B07A48");
+        for (var i = -4; i <= 4; i++) f.Body().Stick(new(i * 0.125f, 0.3f, 0.04f), new(i * 0.125f, 1.6f, 0.04f), 0.014f, 0.014f, "#FFF4DC");
+        for (var i = 0; i < rows.Length; i++)
+            if (rows[i] is { } color) f.Body().Box(new(0, 0.45f + i * 0.2f, 0.07f), new(0.54f, 0.095f, 0.03f), 0.02f, color, Finish.Wool);
+        if (greyThread) f.Body().Stick(new(-0.6f, 0.85f, 0.13f), new(0.6f, 0.85f, 0.13f), 0.03f, 0.03f, "#A9A4BC");
+        return f;
+    }
+
     /// <summary>Letters in front, parcels behind; its shafts rest on the ground to the left.</summary>
     public static Figure PostCart()
     {
@@ -188,6 +202,23 @@ static class SpokenThings
         }
         foreach (var z in (float[])[-0.26f, 0.26f]) f.Body().Stick(new(-0.5f, 0.5f, z), new(-0.94f, 0.1f, z), 0.045f, 0.04f, wood);
         return f.Back();
+    }
+
+    /// <summary>On a desk, beside what lies there.</summary>
+    public static Figure DeskPlate(float aside)
+    {
+        var f = new Figure();
+        f.At(new(aside, 0.88f, 0), 24);
+        f.Drum(Vector3.Zero, new(0, 0.04f, 0), 0.2f, 0.27f, 0.02f, "#FBF6EA", Finish.Silk);
+        f.Body().Ring(new(0, 0.05f, 0), Vector3.UnitY, 0.24f, 0.02f, "#7C9CD8");
+        return f.Back();
+    }
+
+    /// <summary>In the middle row of a bookshelf.</summary>
+    public static void BookGap(SKCanvas canvas, SKRect place)
+    {
+        using var dark = new SKPaint { Color = new SKColor(0x3A, 0x20, 0x24) };
+        canvas.DrawRect(SKRect.Create(place.MidX, place.Top + 35, 15, 38), dark);
     }
 
     /// <summary>No larger than a drop of light, with a spoon and a top hat, which it can lift.</summary>
