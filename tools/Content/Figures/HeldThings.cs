@@ -38,6 +38,7 @@ static class HeldThings
         // On the table and the chair in the Temple of Rime.
         ("ice umbrella", IceUmbrella), ("lid", Lid), ("taken card", TakenCard),
         ("rope", Rope), ("sausage", Sausage), ("cabbage", Cabbage),
+        ("laurel", SoupyLaurel),
     ];
 
     public static int Forms => (all.Length + 2) / 3;
@@ -144,6 +145,20 @@ static class HeldThings
             var out_ = new Vector3(MathF.Sin(i * MathF.Tau / 8), 0, MathF.Cos(i * MathF.Tau / 8));
             f.Stick(out_ * 0.5f - new Vector3(0, 0.36f, 0), out_ * 0.27f + new Vector3(0.05f, 0.3f, 0), 0.13f, 0.09f, green, Finish.Glass);
         }
+    }
+
+    /// <summary>A wreath that has been in a soup, and drips.</summary>
+    static void SoupyLaurel(Figure f)
+    {
+        const int leaves = 14;
+        for (var i = 0; i < leaves; i++)
+        {
+            var turn = i * MathF.Tau / leaves;
+            Vector3 Way(float more, float far) => new(MathF.Sin(turn + more) * far, MathF.Cos(turn + more) * far * 0.72f, 0.04f);
+            f.Body().Lock(Way(0, 0.44f), Way(0.3f, 0.56f), Way(0.55f, 0.56f), 0.1f, 0.03f, i % 2 == 0 ? "#5CA04C" : "#7FC064", new(0, 0, 9), 0.3f, Finish.Leaf).Leaf();
+            if (i % 4 == 1) f.Body().Ball(Way(0, 0.46f) + new Vector3(0, 0, 0.1f), 0.07f, red);
+        }
+        foreach (var (x, y) in ((float, float)[])[(-0.26f, -0.62f), (0.04f, -0.78f), (0.3f, -0.58f)]) f.Body().Ball(new(x, y, 0.05f), new Vector3(0.05f, 0.08f, 0.05f), gold, Finish.Glass);
     }
 
     static void Pumpkin(Figure f)
