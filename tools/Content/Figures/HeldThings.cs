@@ -39,6 +39,7 @@ static class HeldThings
         ("ice umbrella", IceUmbrella), ("lid", Lid), ("taken card", TakenCard),
         ("rope", Rope), ("sausage", Sausage), ("cabbage", Cabbage),
         ("laurel", SoupyLaurel),
+        ("laurel", SoupyLaurel), ("hat", FullHat),
     ];
 
     public static int Forms => (all.Length + 2) / 3;
@@ -159,6 +160,18 @@ static class HeldThings
             if (i % 4 == 1) f.Body().Ball(Way(0, 0.46f) + new Vector3(0, 0, 0.1f), 0.07f, red);
         }
         foreach (var (x, y) in ((float, float)[])[(-0.26f, -0.62f), (0.04f, -0.78f), (0.3f, -0.58f)]) f.Body().Ball(new(x, y, 0.05f), new Vector3(0.05f, 0.08f, 0.05f), gold, Finish.Glass);
+    }
+
+    /// <summary>It was passed round.</summary>
+    static void FullHat(Figure f)
+    {
+        const string felt = "#5C6CA8";
+        f.At(new(0, -0.1f, 0), 12);
+        f.Body().Drum(new(0, -0.42f, 0), new(0, 0.06f, 0), 0.36f, 0.4f, 0.08f, felt, Finish.Wool);
+        f.Body().Drum(new(0, 0.04f, 0), new(0, 0.1f, 0), 0.64f, 0.66f, 0.03f, felt, Finish.Wool);
+        f.Body().Ring(new(0, -0.02f, 0), Vector3.UnitY, 0.4f, 0.05f, red);
+        for (var i = 0; i < 7; i++) f.Body().Ball(new(MathF.Sin(i * 2.4f) * 0.05f * i, 0.3f - i * 0.02f, MathF.Cos(i * 2.4f) * 0.05f * i), new Vector3(0.14f, 0.09f, 0.12f), gold, Finish.Metal);
+        f.Back();
     }
 
     static void Pumpkin(Figure f)
