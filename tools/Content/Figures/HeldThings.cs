@@ -40,6 +40,7 @@ static class HeldThings
         ("rope", Rope), ("sausage", Sausage), ("cabbage", Cabbage),
         ("laurel", SoupyLaurel),
         ("laurel", SoupyLaurel), ("hat", FullHat),
+        ("laurel", SoupyLaurel), ("hat", FullHat), ("fork", TiedFork),
     ];
 
     public static int Forms => (all.Length + 2) / 3;
@@ -171,6 +172,19 @@ static class HeldThings
         f.Body().Drum(new(0, 0.04f, 0), new(0, 0.1f, 0), 0.64f, 0.66f, 0.03f, felt, Finish.Wool);
         f.Body().Ring(new(0, -0.02f, 0), Vector3.UnitY, 0.4f, 0.05f, red);
         for (var i = 0; i < 7; i++) f.Body().Ball(new(MathF.Sin(i * 2.4f) * 0.05f * i, 0.3f - i * 0.02f, MathF.Cos(i * 2.4f) * 0.05f * i), new Vector3(0.14f, 0.09f, 0.12f), gold, Finish.Metal);
+        f.Back();
+    }
+
+    /// <summary>By a thread, to somebody's finger.</summary>
+    static void TiedFork(Figure f)
+    {
+        const string silver = "#D4DCEC";
+        f.At(Vector3.Zero, 0, 0, -14);
+        f.Body().Stick(new(0, 0.12f, 0), new(0, -0.62f, 0), 0.06f, 0.075f, silver, Finish.Metal);
+        f.Body().Box(new(0, 0.18f, 0), new(0.2f, 0.06f, 0.05f), 0.03f, silver, Finish.Metal);
+        foreach (var x in (float[])[-0.16f, 0, 0.16f]) f.Body().Stick(new(x, 0.2f, 0), new(x, 0.62f, 0), 0.05f, 0.035f, silver, Finish.Metal);
+        f.Body().Lock(new(0, -0.5f, 0.08f), new(-0.3f, -0.72f, 0.08f), new(-0.5f, -0.4f, 0.08f), 0.045f, 0.045f, red, new(0, 0, 9), 1, Finish.Wool);
+        f.Body().Ring(new(0, -0.46f, 0), Vector3.UnitY, 0.08f, 0.045f, red);
         f.Back();
     }
 
