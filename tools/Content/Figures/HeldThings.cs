@@ -37,10 +37,7 @@ static class HeldThings
         ("low cushion", LowCushion), ("jelly", Jelly), ("pumpkin", Pumpkin),
         // On the table and the chair in the Temple of Rime.
         ("ice umbrella", IceUmbrella), ("lid", Lid), ("taken card", TakenCard),
-        ("rope", Rope), ("sausage", Sausage), ("cabbage", Cabbage),
-        ("laurel", SoupyLaurel),
-        ("laurel", SoupyLaurel), ("hat", FullHat),
-        ("laurel", SoupyLaurel), ("hat", FullHat), ("fork", TiedFork),
+        ("rope", Rope), ("sausage", Sausage), ("cabbage", Cabbage), ("laurel", SoupyLaurel), ("hat", FullHat), ("fork", TiedFork),
     ];
 
     public static int Forms => (all.Length + 2) / 3;
