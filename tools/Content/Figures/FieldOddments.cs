@@ -105,6 +105,9 @@ public sealed class FieldOddments : IWorkshop
         {
             Paint = (canvas, step, place) => SmallFinds.Float(canvas, Maps.DuskRooms.Frog(), 118, 18, step, place), Also = "chalk-arrow", Form = 3,
         },
+        // Facing left it is a plate that somebody is proud of, on a wall.
+        new("fallen-ladle", 254, step => step < 2 ? SpokenThings.Ladle() : SpokenThings.FramedPlate(), 60) { Also = "framed-plate", Form = 10 },
+        new("pinned-note", 254, _ => SpokenThings.Note(), 60) { Form = 11 },
         // A fount that has something to say; facing left a warm stone in its puddle, facing up in a brazier.
         new("small-fount", Shared, step => step < 2 ? SpokenThings.Fount(step) : step < 4 ? null : SpokenThings.StoneInBowl(), 76, Deep: 10) { Paint = (canvas, _, place) => SpokenThings.WarmStone(canvas, place), Also = "warm-stone", Form = 25 },
         // Somebody's friend in stone; facing left a small mimosa, facing up the print of a large boot.

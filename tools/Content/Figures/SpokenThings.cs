@@ -326,4 +326,38 @@ static class SpokenThings
         }
         SmallFinds.Lay(canvas, f, place, 58, 52, 42);
     }
+
+    /// <summary>It has fallen down from laughter.</summary>
+    public static Figure Ladle()
+    {
+        const string steel = "#D4DAE8";
+        var f = new Figure();
+        f.At(new(0, 0.12f, -0.5f), turnY: 24);
+        f.Stick(new(-0.66f, 0.02f, 0), new(0.26f, 0, 0), 0.075f, 0.055f, "#A8683C");
+        f.Body().Ball(new(0.44f, 0.04f, 0), new Vector3(0.27f, 0.16f, 0.24f), steel, Finish.Metal);
+        f.Ball(new(0.44f, 0.16f, 0), new Vector3(0.21f, 0.15f, 0.18f), "#8C94AC", Finish.Metal).Cut();
+        return f.Back();
+    }
+
+    /// <summary>It came back empty, for once.</summary>
+    public static Figure FramedPlate()
+    {
+        var f = new Figure();
+        f.Box(new(0, 0.9f, 0), new(0.52f, 0.52f, 0.05f), 0.03f, "#E0AC52", Finish.Metal);
+        f.Body().Box(new(0, 0.9f, 0.04f), new(0.42f, 0.42f, 0.03f), 0.01f, "#8A4660");
+        f.Body().Ball(new(0, 0.9f, 0.07f), new Vector3(0.35f, 0.35f, 0.04f), "#FFFCF2", Finish.Silk);
+        f.Body().Ring(new(0, 0.9f, 0.1f), Vector3.UnitZ, 0.22f, 0.02f, "#6E9AD0");
+        return f;
+    }
+
+    /// <summary>For Lulumi, on a signpost.</summary>
+    public static Figure Note()
+    {
+        var f = new Figure();
+        f.At(new(0, 0.92f, 0.2f), turnZ: 6);
+        f.Box(Vector3.Zero, new(0.2f, 0.2f, 0.015f), 0.01f, "#FFFAEC");
+        for (var line = 0; line < 3; line++) f.Body().Box(new(0, 0.05f - line * 0.08f, 0.02f), new(0.13f, 0.014f, 0.006f), 0.004f, "#8A7CA8");
+        f.Body().Ball(new(0, 0.16f, 0.03f), 0.035f, "#D8504A");
+        return f.Back();
+    }
 }
