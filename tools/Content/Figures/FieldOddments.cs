@@ -108,6 +108,8 @@ public sealed class FieldOddments : IWorkshop
         // Facing left it is a plate that somebody is proud of, on a wall.
         new("fallen-ladle", 254, step => step < 2 ? SpokenThings.Ladle() : SpokenThings.FramedPlate(), 60) { Also = "framed-plate", Form = 10 },
         new("pinned-note", 254, _ => SpokenThings.Note(), 60) { Form = 11 },
+        // Facing left it is a blanket on the ground, with room for a cat.
+        new("hung-photograph", 254, step => step < 2 ? SpokenThings.HungPhotograph() : SpokenThings.Blanket(), 60) { Also = "grey-blanket", Form = 12 },
         // A fount that has something to say; facing left a warm stone in its puddle, facing up in a brazier.
         new("small-fount", Shared, step => step < 2 ? SpokenThings.Fount(step) : step < 4 ? null : SpokenThings.StoneInBowl(), 76, Deep: 10) { Paint = (canvas, _, place) => SpokenThings.WarmStone(canvas, place), Also = "warm-stone", Form = 25 },
         // Somebody's friend in stone; facing left a small mimosa, facing up the print of a large boot.

@@ -360,4 +360,32 @@ static class SpokenThings
         f.Body().Ball(new(0, 0.16f, 0.03f), 0.035f, "#D8504A");
         return f.Back();
     }
+
+    /// <summary>Beside the window by which somebody has waited.</summary>
+    public static Figure HungPhotograph()
+    {
+        var f = new Figure();
+        f.Box(new(0, 0.9f, -0.03f), new(0.7f, 0.58f, 0.04f), 0.03f, "#8C5C3C");
+        f.Body().Box(new(0, 0.9f, 0.02f), new(0.6f, 0.48f, 0.02f), 0.01f, "#F4E8CC");
+        f.Body().Box(new(0, 0.92f, 0.05f), new(0.5f, 0.36f, 0.02f), 0.01f, "#C8A474");
+        f.Body().Box(new(0, 0.72f, 0.08f), new(0.42f, 0.05f, 0.02f), 0.01f, "#6E4A2E");
+        // A girl, and a doll on her arm.
+        foreach (var (x, size) in ((float, float)[])[(-0.1f, 1), (0.16f, 0.66f)])
+        {
+            f.Body().Ball(new(x, 0.72f + 0.12f * size, 0.09f), new Vector3(0.14f, 0.16f, 0.03f) * size, "#8C6A44");
+            f.Body().Ball(new(x, 0.72f + 0.36f * size, 0.1f), new Vector3(0.15f, 0.15f, 0.03f) * size, "#5C4028");
+            f.Body().Ball(new(x, 0.72f + 0.32f * size, 0.12f), new Vector3(0.1f, 0.1f, 0.03f) * size, "#F2DCB4");
+        }
+        return f;
+    }
+
+    /// <summary>Whoever covers up a whole village forgets nobody.</summary>
+    public static Figure Blanket()
+    {
+        var f = new Figure();
+        f.At(new(0, 0.05f, -0.62f), turnY: 10);
+        f.Box(Vector3.Zero, new(0.84f, 0.06f, 0.68f), 0.06f, "#A9A4BC", Finish.Wool).Rough(0.05f, 5);
+        for (var i = -1; i <= 1; i += 2) f.Body().Stick(new(i * 0.64f, 0.08f, -0.6f), new(i * 0.64f, 0.08f, 0.6f), 0.04f, 0.04f, "#DAD6E8", Finish.Wool);
+        return f.Back();
+    }
 }
