@@ -10,7 +10,7 @@ public sealed partial class GameLib
 public sealed partial class gameSystem
 {
     /// <summary>Expressions of a small portrait beyond 0 to 3, and the pattern of the first of these faces.</summary>
-    const int FaceAsleep = 4, FaceConfused = 5, AilingFaces = 474;
+    const int FaceAsleep = 4, FaceConfused = 5, AilingFaces = 500;
 
     /// <summary>
     /// A small portrait. The mode picks its cut, hyoujyou the expression (0 to 5); gray_flg 1 dims, 2 pulses, 3 both.
