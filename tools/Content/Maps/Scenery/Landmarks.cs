@@ -19,6 +19,8 @@ static class Landmarks
         f.Body(0.14f);
         foreach (var (x, y, r) in ((float, float, float)[])[(0, 1.9f, 0.56f), (-0.55f, 1.66f, 0.4f), (0.6f, 1.7f, 0.42f), (0.1f, 2.3f, 0.4f)])
             f.Ball(new(x, y, -0.5f), new Vector3(r, r * 0.82f, r), y > 2 ? "#F4DC8A" : "#E8C46A", Finish.Leaf).Rough(0.04f, 7);
+        foreach (var (x, y) in ((float, float)[])[(-0.66f, 1.5f), (-0.3f, 1.94f), (0.08f, 1.58f), (0.4f, 2.02f), (0.74f, 1.56f), (0.02f, 2.4f)])
+            f.Body().Ball(new(x, y, 0.02f), 0.11f, "#D8483C", Finish.Silk);
         foreach (var side in (float[])[-1, 1])
         {
             var x = side * 1.05f;
