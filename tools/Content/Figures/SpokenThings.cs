@@ -221,6 +221,15 @@ static class SpokenThings
         canvas.DrawRect(SKRect.Create(place.MidX, place.Top + 35, 15, 38), dark);
     }
 
+    /// <summary>Of a thousand years. Somebody got up from it and took his coat.</summary>
+    public static void ChairDust(SKCanvas canvas, SKRect place)
+    {
+        var f = new Figure();
+        f.Body(0.1f).Ball(new(0.06f, 0, 0), new Vector3(0.7f, 0.2f, 0.42f), "#D0C6B8", Finish.Wool).Rough(0.03f, 9);
+        f.Ball(new(0.06f, 0.2f, 0), new Vector3(0.44f, 0.16f, 0.24f), "#8C8078", Finish.Wool).Stain();
+        SmallFinds.Lay(canvas, f, place, 60, 44, 80);
+    }
+
     /// <summary>No larger than a drop of light, with a spoon and a top hat, which it can lift.</summary>
     public static Figure Moth(int step, bool greets)
     {
