@@ -120,6 +120,7 @@ public sealed class FieldOddments : IWorkshop
         new("small-stamp", Shared, step => step < 4 ? SpokenThings.Stamp() : SpokenThings.Wreath(), 62, Deep: 12) { Also = "clock-wreath", Form = 28 },
         // On the right chair of the First Garden, as high as its seat, with the hollow that a coat has left.
         new("chair-dust", 254, _ => null) { Paint = (canvas, _, place) => SpokenThings.ChairDust(canvas, place), Form = 13 },
+        new("open-shed", 254, _ => SpokenThings.OpenShed(), 60, FootY: 152) { Form = 14 },
     ];
 
     /// <summary>The picture of which all further things are forms: their numbers go from 1 to 31.</summary>
