@@ -38,6 +38,7 @@ static class HeldThings
         // On the table and the chair in the Temple of Rime.
         ("ice umbrella", IceUmbrella), ("lid", Lid), ("taken card", TakenCard),
         ("rope", Rope), ("sausage", Sausage), ("cabbage", Cabbage), ("laurel", SoupyLaurel), ("hat", FullHat), ("fork", TiedFork),
+        ("shears", Shears), ("bitten apple", BittenApple),
     ];
 
     public static int Forms => (all.Length + 2) / 3;
@@ -183,6 +184,27 @@ static class HeldThings
         f.Body().Lock(new(0, -0.5f, 0.08f), new(-0.3f, -0.72f, 0.08f), new(-0.5f, -0.4f, 0.08f), 0.045f, 0.045f, red, new(0, 0, 9), 1, Finish.Wool);
         f.Body().Ring(new(0, -0.46f, 0), Vector3.UnitY, 0.08f, 0.045f, red);
         f.Back();
+    }
+
+    static void Shears(Figure f)
+    {
+        f.At(Vector3.Zero, 0, 0, -20);
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Body().Stick(new(side * 0.04f, -0.04f, 0), new(side * 0.26f, 0.7f, 0), 0.1f, 0.04f, "#D4DCEC", Finish.Metal);
+            f.Body().Stick(new(side * 0.04f, -0.08f, 0), new(side * 0.3f, -0.62f, 0), 0.08f, 0.1f, red);
+        }
+        f.Body().Ball(new(0, -0.04f, 0.08f), 0.1f, gold, Finish.Metal);
+        f.Back();
+    }
+
+    static void BittenApple(Figure f)
+    {
+        f.Body().Ball(Vector3.Zero, new Vector3(0.44f, 0.42f, 0.4f), red, Finish.Silk);
+        f.Ball(new(0.26f, -0.04f, 0.42f), 0.24f, "#FFF0C4").Cut();
+        f.Ball(new(0.26f, -0.04f, 0.42f), 0.29f, "#FFF0C4").Stain();
+        f.Body().Stick(new(0, 0.34f, 0), new(0.08f, 0.62f, 0), 0.045f, 0.04f, wood);
+        f.Body().Ball(new(0.26f, 0.56f, 0), new Vector3(0.18f, 0.07f, 0.08f), "#6FA84A", Finish.Leaf);
     }
 
     static void Pumpkin(Figure f)

@@ -249,6 +249,35 @@ static class SpokenThings
         return f;
     }
 
+    /// <summary>In the hand of somebody who stands to the right of it.</summary>
+    public static Figure WateringCan()
+    {
+        var f = new Figure();
+        f.At(new(0, 1.1f, 0));
+        const string tin = "#7CB4C8";
+        f.Body().Drum(new(0.12f, -0.4f, 0), new(0.12f, 0.16f, 0), 0.38f, 0.34f, 0.05f, tin, Finish.Metal);
+        f.Body().Stick(new(-0.16f, -0.24f, 0), new(-0.66f, 0.3f, 0), 0.09f, 0.06f, tin, Finish.Metal);
+        f.Body().Ball(new(-0.7f, 0.34f, 0), new Vector3(0.14f, 0.1f, 0.14f), "#A8D4E0", Finish.Metal);
+        f.Body().Ring(new(0.2f, 0.2f, 0), Vector3.UnitZ, 0.3f, 0.05f, tin, Finish.Metal);
+        foreach (var (x, y) in ((float, float)[])[(-0.84f, 0.12f), (-0.74f, -0.06f), (-0.9f, -0.2f)]) f.Body().Ball(new(x, y, 0), new Vector3(0.05f, 0.08f, 0.05f), "#6CC4E8", Finish.Glass);
+        f.Back();
+        return f;
+    }
+
+    /// <summary>On a clothes peg.</summary>
+    public static Figure PeggedLetter()
+    {
+        const string paper = "#FFF6E0", fold = "#C8A878", peg = "#C88848";
+        var f = new Figure();
+        f.At(new(0, 1.5f, 0), 0, 0, -6);
+        f.Body().Box(Vector3.Zero, new(0.3f, 0.2f, 0.02f), 0.02f, paper);
+        foreach (var side in (int[])[-1, 1]) f.Body().Stick(new(side * 0.28f, 0.18f, 0.03f), new(0, -0.03f, 0.03f), 0.018f, 0.018f, fold);
+        f.Body().Ball(new(0, -0.04f, 0.04f), new Vector3(0.06f, 0.06f, 0.02f), "#D8504A");
+        f.Body().Box(new(0, 0.24f, 0.06f), new(0.05f, 0.14f, 0.04f), 0.02f, peg);
+        f.Back();
+        return f;
+    }
+
     /// <summary>No larger than a drop of light, with a spoon and a top hat, which it can lift.</summary>
     public static Figure Moth(int step, bool greets)
     {
