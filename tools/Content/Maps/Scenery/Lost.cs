@@ -46,6 +46,13 @@ static class Lost
             f.Box(new(0, 0.02f, 0.02f), new(0.12f, 0.012f, 0.01f), 0, "#8A7A9A");
             f.Back();
         }
+        // Only one sleeve is done, and the needle is still in it.
+        f.At(new(0.02f, 0.72f, 0.42f), 0, 0, -8);
+        f.Body(0.05f).Box(Vector3.Zero, new(0.34f, 0.3f, 0.05f), 0.06f, "#D8483C", Finish.Wool);
+        f.Stick(new(-0.3f, 0.2f, 0), new(-0.72f, -0.14f, 0.02f), 0.14f, 0.12f, "#D8483C", Finish.Wool);
+        foreach (var y in (float[])[-0.14f, 0.08f]) f.Body().Box(new(0, y, 0.06f), new(0.33f, 0.035f, 0.01f), 0.01f, "#FFF0D0", Finish.Wool);
+        f.Body().Stick(new(-0.1f, 0.34f, 0.08f), new(0.62f, 0.3f, 0.08f), 0.025f, 0.025f, "#E0E4F0", Finish.Metal);
+        f.Back();
         return new Thing(f, ["ooooo", "o###o", "o#A#o"], 12, 1.6f, 28, 0.4f) { Facade = true };
     }
 
