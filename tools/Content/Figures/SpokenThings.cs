@@ -264,6 +264,19 @@ static class SpokenThings
         return f;
     }
 
+    /// <summary>For somebody who sits beside it.</summary>
+    public static Figure SupperBowl(bool lid)
+    {
+        const string clay = "#6E9CC8";
+        var f = new Figure();
+        f.Body().Drum(new(0, 0.06f, 0), new(0, 0.34f, 0), 0.2f, 0.36f, 0.04f, clay, Finish.Silk);
+        f.Body().Ball(new(0, 0.36f, 0), new Vector3(0.3f, 0.03f, 0.3f), "#F0B050");
+        if (!lid) return f;
+        f.Body().Ball(new(0, 0.38f, 0), new Vector3(0.4f, 0.16f, 0.4f), "#F4E4C8", Finish.Silk);
+        f.Body().Ball(new(0, 0.58f, 0), 0.08f, clay, Finish.Silk);
+        return f;
+    }
+
     /// <summary>On a clothes peg.</summary>
     public static Figure PeggedLetter()
     {
