@@ -120,6 +120,8 @@ public sealed class FieldOddments : IWorkshop
         new("small-stamp", Shared, step => step < 4 ? SpokenThings.Stamp() : SpokenThings.Wreath(), 62, Deep: 12) { Also = "clock-wreath", Form = 28 },
         // On the right chair of the First Garden, as high as its seat, with the hollow that a coat has left; facing up it is a letter on the tree beside it.
         new("chair-dust", 254, step => step < 4 ? null : SpokenThings.PeggedLetter(), 60) { Paint = (canvas, _, place) => SpokenThings.ChairDust(canvas, place), Also = "pegged-letter", Form = 13 },
+        // From the hand of somebody to that of his neighbour.
+        new("sash", 254, _ => SpokenThings.Sash(), 60) { Form = 17 },
         new("supper-bowl", 254, _ => SpokenThings.SupperBowl(false), 68) { Form = 16 }, new("covered-bowl", 254, _ => SpokenThings.SupperBowl(true), 68) { Form = 18 },
         new("watering-can", 254, _ => SpokenThings.WateringCan(), 46) { Form = 15 },
         new("open-shed", 254, _ => SpokenThings.OpenShed(), 60, FootY: 152) { Form = 14 },

@@ -264,6 +264,16 @@ static class SpokenThings
         return f;
     }
 
+    /// <summary>It ties two people together.</summary>
+    public static Figure Sash()
+    {
+        var f = new Figure();
+        f.Body().Lock(new(-0.72f, 0.92f, 0), new(0, 0.46f, 0.1f), new(0.72f, 0.86f, 0), 0.09f, 0.09f, "#F8EEF0", new(0, 0, 9), 0.5f, Finish.Cloth);
+        f.Body().Ball(new(-0.7f, 0.92f, 0.06f), 0.13f, "#F8EEF0");
+        foreach (var x in (float[])[-0.82f, -0.58f]) f.Body().Stick(new(-0.7f, 0.88f, 0.08f), new(x, 0.62f, 0.08f), 0.05f, 0.07f, "#F8EEF0");
+        return f;
+    }
+
     /// <summary>For somebody who sits beside it.</summary>
     public static Figure SupperBowl(bool lid)
     {
