@@ -124,7 +124,7 @@ public sealed class FieldOddments : IWorkshop
         new("sash", 254, _ => SpokenThings.Sash(), 60) { Form = 17 },
         new("supper-bowl", 254, _ => SpokenThings.SupperBowl(false), 68) { Form = 16 }, new("covered-bowl", 254, _ => SpokenThings.SupperBowl(true), 68) { Form = 18 },
         new("watering-can", 254, _ => SpokenThings.WateringCan(), 46) { Form = 15 },
-        new("open-shed", 254, _ => SpokenThings.OpenShed(), 60, FootY: 152) { Form = 14 },
+        new("open-shed", 254, step => SpokenThings.OpenShed(step >= 4), 60, FootY: 152) { Form = 14 },
     ];
 
     /// <summary>The picture of which all further things are forms: their numbers go from 1 to 31.</summary>

@@ -230,8 +230,8 @@ static class SpokenThings
         SmallFinds.Lay(canvas, f, place, 60, 44, 80);
     }
 
-    /// <summary>The shed of the First Garden with its door open: a rake and two cups.</summary>
-    public static Figure OpenShed()
+    /// <summary>The shed of the First Garden with its door open: a rake and two cups, which lean against each other once both have been used.</summary>
+    public static Figure OpenShed(bool washedUp)
     {
         const string wood = "#B07840", iron = "#A8B0C0";
         var f = new Figure();
@@ -241,10 +241,12 @@ static class SpokenThings
         f.Body().Stick(new(-0.42f, 1.5f, 0), new(0.02f, 1.54f, 0), 0.05f, 0.05f, iron, Finish.Metal);
         for (var i = 0; i < 4; i++) f.Body().Stick(new(-0.4f + i * 0.13f, 1.52f, 0), new(-0.42f + i * 0.13f, 1.74f, 0), 0.03f, 0.025f, iron, Finish.Metal);
         f.Body().Box(new(0.36f, 0.84f, 0), new(0.36f, 0.04f, 0.1f), 0.01f, wood);
-        foreach (var x in (float[])[0.18f, 0.52f])
+        foreach (var side in (int[])[-1, 1])
         {
-            f.Body().Drum(new(x, 0.9f, 0.02f), new(x, 1.14f, 0.02f), 0.1f, 0.14f, 0.02f, "#FBF6EA", Finish.Silk);
-            f.Body().Ring(new(x, 1.09f, 0.02f), Vector3.UnitY, 0.135f, 0.018f, "#C8605A");
+            f.At(new(0.35f + side * 0.17f, 0.9f, 0.02f), 0, 0, washedUp ? side * 18 : 0);
+            f.Body().Drum(Vector3.Zero, new(0, 0.24f, 0), 0.1f, 0.14f, 0.02f, "#FBF6EA", Finish.Silk);
+            f.Body().Ring(new(0, 0.19f, 0), Vector3.UnitY, 0.135f, 0.018f, "#C8605A");
+            f.Back();
         }
         return f;
     }
