@@ -40,6 +40,8 @@ public sealed class FieldOddments : IWorkshop
         // On a desk, facing left at its other end; facing up a book is missing from a shelf.
         new("own-plate", 253, step => step < 2 ? SpokenThings.DeskPlate(0.34f) : step < 4 ? SpokenThings.DeskPlate(-0.42f) : null, 60) { Paint = (canvas, _, place) => SpokenThings.BookGap(canvas, place), Also = "book-gap", Form = 11 },
         new("post-cart", 253, _ => SpokenThings.PostCart(), 58, Deep: 14) { Form = 12 },
+        // On the Guild's counter; facing left what lies on its shelf of lost property.
+        new("tuba", 253, step => step is 2 or 3 ? SpokenThings.LeftBehind() : SpokenThings.Tuba(), 86) { Also = "left-behind", Form = 13 },
         // What was left behind (SmallFinds.cs). Facing up, the bottle floats, and the letter is a cross of driftwood.
         new("green-bottle", Shared, step => step < 4 ? SmallFinds.Bottle() : null, 56, Deep: 14) { Paint = SmallFinds.Afloat, Also = "bottle-afloat", Form = 1 },
         new("letter-bottle", Shared, _ => null) { Paint = (canvas, step, place) => { if (step < 4) SmallFinds.Letter(canvas, step, place); else SmallFinds.Cross(canvas, place); }, Also = "driftwood-cross", Form = 2 },

@@ -214,6 +214,38 @@ static class SpokenThings
         return f.Back();
     }
 
+    /// <summary>It stands on its bow, on a counter.</summary>
+    public static Figure Tuba()
+    {
+        const string brass = "#F0B840";
+        var f = new Figure();
+        f.At(new(0, 0.66f, 0), 0, 0, 6);
+        f.Body().Ring(new(0.06f, 0.34f, 0), Vector3.UnitZ, 0.25f, 0.075f, brass, Finish.Metal);
+        f.Body().Ring(new(0.06f, 0.34f, 0.06f), Vector3.UnitZ, 0.11f, 0.045f, brass, Finish.Metal);
+        f.Body().Drum(new(-0.19f, 0.34f, 0), new(-0.19f, 0.72f, 0), 0.075f, 0.13f, 0.02f, brass, Finish.Metal);
+        f.Body().Drum(new(-0.19f, 0.7f, 0), new(-0.19f, 0.94f, 0), 0.13f, 0.32f, 0.02f, brass, Finish.Metal);
+        f.Body().Ball(new(-0.19f, 0.94f, 0), new Vector3(0.25f, 0.02f, 0.25f), "#8A5230");
+        f.Body().Stick(new(0.3f, 0.4f, 0), new(0.32f, 0.78f, 0.04f), 0.04f, 0.03f, brass, Finish.Metal);
+        for (var i = 0; i < 3; i++) f.Body().Stick(new(0.02f + i * 0.09f, 0.42f, 0.12f), new(0.02f + i * 0.09f, 0.62f, 0.12f), 0.03f, 0.035f, "#FBF6EA", Finish.Metal);
+        return f.Back();
+    }
+
+    /// <summary>On top of a shelf: a hat, a left shoe and a diary.</summary>
+    public static Figure LeftBehind()
+    {
+        const string felt = "#5C6CA8", leather = "#8A4A30";
+        var f = new Figure();
+        f.At(new(0, 0.72f, 0));
+        f.Body().Drum(new(-0.24f, 0, 0), new(-0.24f, 0.05f, 0), 0.25f, 0.25f, 0.02f, felt, Finish.Wool);
+        f.Body().Drum(new(-0.24f, 0.04f, 0), new(-0.24f, 0.32f, 0), 0.16f, 0.14f, 0.04f, felt, Finish.Wool);
+        f.Body().Ring(new(-0.24f, 0.09f, 0), Vector3.UnitY, 0.16f, 0.03f, "#D8483C");
+        f.Body(0.05f).Ball(new(0.1f, 0.07f, 0.08f), new Vector3(0.13f, 0.075f, 0.09f), leather, Finish.Leather);
+        f.Stick(new(0.19f, 0.08f, 0.06f), new(0.19f, 0.22f, 0.06f), 0.065f, 0.075f, leather, Finish.Leather);
+        f.Body().Box(new(0.4f, 0.17f, 0), new(0.075f, 0.17f, 0.12f), 0.02f, "#D86C8C", Finish.Leather);
+        f.Body().Box(new(0.4f, 0.24f, 0.12f), new(0.05f, 0.04f, 0.01f), 0.005f, "#FBF6EA");
+        return f.Back();
+    }
+
     /// <summary>In the middle row of a bookshelf.</summary>
     public static void BookGap(SKCanvas canvas, SKRect place)
     {
