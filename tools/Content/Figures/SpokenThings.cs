@@ -246,6 +246,30 @@ static class SpokenThings
         return f.Back();
     }
 
+    /// <summary>On a saucer, at the right end of a desk.</summary>
+    public static Figure DeskMoss()
+    {
+        var f = new Figure();
+        f.At(new(0.16f, 0.9f, 0));
+        f.Drum(Vector3.Zero, new(0, 0.05f, 0), 0.3f, 0.4f, 0.02f, "#FBF6EA", Finish.Silk);
+        f.Body(0.08f);
+        foreach (var (x, y, size) in ((float, float, float)[])[(-0.18f, 0.12f, 0.18f), (0.02f, 0.18f, 0.24f), (0.2f, 0.12f, 0.17f)]) f.Ball(new(x, y, 0), new Vector3(size, size * 0.8f, 0.2f), "#5CA03C", Finish.Wool).Rough(0.05f, 9);
+        foreach (var x in (float[])[-0.1f, 0.12f]) f.Body().Stick(new(x, 0.3f, 0.06f), new(x * 1.5f, 0.56f, 0.06f), 0.03f, 0.045f, "#A8D060");
+        return f.Back();
+    }
+
+    /// <summary>"One thank-you each, please."</summary>
+    public static Figure ThanksSign()
+    {
+        var f = new Figure();
+        f.At(new(0.1f, 0.9f, 0), -8);
+        f.Box(new(0, 0.32f, 0), new(0.46f, 0.3f, 0.04f), 0.03f, "#A8683C");
+        f.Body().Box(new(0, 0.32f, 0.05f), new(0.4f, 0.24f, 0.01f), 0.005f, "#FBF6EA");
+        foreach (var (y, half) in ((float, float)[])[(0.42f, 0.3f), (0.28f, 0.2f)]) f.Body().Box(new(-0.3f + half, y, 0.07f), new(half, 0.03f, 0.01f), 0.005f, "#5C4A68");
+        f.Body().Ball(new(0.24f, 0.25f, 0.07f), new Vector3(0.08f, 0.08f, 0.02f), "#E0506C");
+        return f.Back();
+    }
+
     /// <summary>In the middle row of a bookshelf.</summary>
     public static void BookGap(SKCanvas canvas, SKRect place)
     {
