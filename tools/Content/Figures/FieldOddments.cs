@@ -44,6 +44,8 @@ public sealed class FieldOddments : IWorkshop
         new("tuba", 253, step => step is 2 or 3 ? SpokenThings.LeftBehind() : SpokenThings.Tuba(), 86) { Also = "left-behind", Form = 13 },
         // On a desk: moss that somebody waters; facing left a sign for those who are grateful.
         new("desk-moss", 253, step => step is 2 or 3 ? SpokenThings.ThanksSign() : SpokenThings.DeskMoss(), 60) { Also = "thanks-sign", Form = 14 },
+        // On a counter; facing left a bowl of soup.
+        new("loaf", 253, step => step is 2 or 3 ? ToldThings.Bowls(0, 1.12f) : SpokenThings.Loaf(), 60) { Also = "counter-soup", Form = 15 },
         // What was left behind (SmallFinds.cs). Facing up, the bottle floats, and the letter is a cross of driftwood.
         new("green-bottle", Shared, step => step < 4 ? SmallFinds.Bottle() : null, 56, Deep: 14) { Paint = SmallFinds.Afloat, Also = "bottle-afloat", Form = 1 },
         new("letter-bottle", Shared, _ => null) { Paint = (canvas, step, place) => { if (step < 4) SmallFinds.Letter(canvas, step, place); else SmallFinds.Cross(canvas, place); }, Also = "driftwood-cross", Form = 2 },

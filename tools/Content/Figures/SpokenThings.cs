@@ -246,6 +246,17 @@ static class SpokenThings
         return f.Back();
     }
 
+    /// <summary>To be passed to the left.</summary>
+    public static Figure Loaf()
+    {
+        var f = new Figure();
+        f.At(new(0, 1.12f, 0));
+        f.Box(new(0, 0.03f, 0), new(0.6f, 0.03f, 0.3f), 0.02f, "#8A5230");
+        f.Body().Ball(new(0, 0.2f, 0), new Vector3(0.5f, 0.2f, 0.24f), "#D8944C");
+        foreach (var x in (float[])[-0.24f, 0, 0.24f]) f.Body().Stick(new(x - 0.05f, 0.38f - x * x, 0.08f), new(x + 0.05f, 0.3f - x * x, 0.2f), 0.035f, 0.035f, "#FFE4AC");
+        return f.Back();
+    }
+
     /// <summary>On a saucer, at the right end of a desk.</summary>
     public static Figure DeskMoss()
     {

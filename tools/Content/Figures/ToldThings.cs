@@ -374,13 +374,13 @@ static class ToldThings
     }
 
     /// <summary>Soup on a table: one bowl, or the fourth beside the first three.</summary>
-    public static Figure Bowls(int eaten)
+    public static Figure Bowls(int eaten, float high = 0.74f)
     {
         var f = new Figure();
         for (var i = 0; i <= eaten; i++)
         {
             var full = i == eaten;
-            f.At(full ? new(eaten > 0 ? 0.25f : 0, 0.74f, 0.05f) : new(-0.3f, 0.74f + i * 0.1f, 0));
+            f.At(full ? new(eaten > 0 ? 0.25f : 0, high, 0.05f) : new(-0.3f, high + i * 0.1f, 0));
             f.Body().Drum(Vector3.Zero, new(0, 0.17f, 0), 0.12f, 0.24f, 0.02f, "#4E86C6", Finish.Silk);
             f.Body().Ring(new(0, 0.18f, 0), Vector3.UnitY, 0.22f, 0.025f, "#FBF6EA", Finish.Silk);
             f.Body().Ball(new(0, 0.17f, 0), new Vector3(0.2f, 0.02f, 0.2f), full ? "#F4C860" : "#FBF6EA");
