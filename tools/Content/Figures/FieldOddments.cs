@@ -46,6 +46,7 @@ public sealed class FieldOddments : IWorkshop
         new("desk-moss", 253, step => step is 2 or 3 ? SpokenThings.ThanksSign() : SpokenThings.DeskMoss(), 60) { Also = "thanks-sign", Form = 14 },
         // On a counter; facing left a bowl of soup.
         new("loaf", 253, step => step is 2 or 3 ? ToldThings.Bowls(0, 1.12f) : SpokenThings.Loaf(), 60) { Also = "counter-soup", Form = 15 },
+        new("beard-pen", 253, _ => SpokenThings.BeardPen(), 60) { Form = 16 },
         // What was left behind (SmallFinds.cs). Facing up, the bottle floats, and the letter is a cross of driftwood.
         new("green-bottle", Shared, step => step < 4 ? SmallFinds.Bottle() : null, 56, Deep: 14) { Paint = SmallFinds.Afloat, Also = "bottle-afloat", Form = 1 },
         new("letter-bottle", Shared, _ => null) { Paint = (canvas, step, place) => { if (step < 4) SmallFinds.Letter(canvas, step, place); else SmallFinds.Cross(canvas, place); }, Also = "driftwood-cross", Form = 2 },

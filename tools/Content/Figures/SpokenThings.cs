@@ -246,7 +246,16 @@ static class SpokenThings
         return f.Back();
     }
 
-    /// <summary>To be passed to the left.</summary>
+    /// <summary>Its owner lies below it, asleep.</summary>
+    public static Figure BeardPen()
+    {
+        var f = new Figure();
+        f.At(new(0.06f, 0.5f, 0.1f), 0, 0, -24);
+        f.Stick(new(0, 0, 0), new(0, 1, 0), 0.035f, 0.03f, "#5C4A68");
+        f.Body().Ball(new(0.05f, 0.74f, 0), new Vector3(0.15f, 0.4f, 0.04f), "#7CA8E4", Finish.Silk);
+        return f.Back();
+    }
+
     public static Figure Loaf()
     {
         var f = new Figure();
