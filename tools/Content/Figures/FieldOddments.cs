@@ -76,6 +76,8 @@ public sealed class FieldOddments : IWorkshop
         new("ice-hole", 255, _ => null) { Paint = (canvas, step, place) => { if (step < 4) SpokenThings.IceHole(canvas, place, 1 + step / 2); else SpokenThings.HalfAnEight(canvas, place); }, Also = "half-an-eight", Form = 10 },
         // Facing left it is post that somebody has thrown and that came down again.
         new("sled", 255, step => step < 2 ? SpokenThings.Sled() : null, 60, Deep: 16) { Paint = (canvas, _, place) => SpokenThings.ThrownLetters(canvas, place), Also = "thrown-letters", Form = 11 },
+        // On the wall of a smith who has read a lot; facing left and up it is a page at the bottom of a fountain.
+        new("hung-sword", 255, step => step < 2 ? SpokenThings.HungSword() : null, 54) { Paint = (canvas, _, place) => SpokenThings.SunkenPage(canvas, place), Also = "sunken-page", Form = 12 },
         .. Enumerable.Range(1, HeldThings.Forms).Select(form => new Oddment("held-" + form, 251, step => HeldThings.Make(form - 1, step), 46) { Form = form }),
         // On the dial of the Guild's scales: facing down it rests on nothing, facing left it trembles, facing up somebody weighs as much as two apples.
         new("scale-needle", Shared, _ => null) { Paint = (canvas, step, place) => Needle(canvas, place, step < 2 ? 0 : step < 4 ? 0.2f : 0.6f), Form = 10 },

@@ -546,4 +546,29 @@ static class SpokenThings
         for (var i = -1; i <= 1; i += 2) f.Body().Stick(new(i * 0.64f, 0.08f, -0.6f), new(i * 0.64f, 0.08f, 0.6f), 0.04f, 0.04f, "#DAD6E8", Finish.Wool);
         return f.Back();
     }
+
+    /// <summary>It hangs on two pegs, and waits for its chapter.</summary>
+    public static Figure HungSword()
+    {
+        const string steel = "#C4D0E8", gold = "#F2C45A", peg = "#8C5C3C";
+        var f = new Figure();
+        foreach (var x in (float[])[-0.5f, 0.4f]) f.Body().Stick(new(x, 0.52f, 0), new(x, 0.58f, 0.2f), 0.06f, 0.07f, peg);
+        f.At(new(0, 0.7f, 0.12f));
+        f.Body().Box(new(-0.3f, 0, 0), new(0.6f, 0.1f, 0.04f), 0.02f, steel, Finish.Metal);
+        f.Stick(new(-0.88f, 0, 0), new(-1.02f, 0, 0), 0.08f, 0.02f, steel, Finish.Metal);
+        f.Body().Box(new(0.34f, 0, 0), new(0.06f, 0.26f, 0.08f), 0.03f, gold, Finish.Metal);
+        f.Body().Stick(new(0.4f, 0, 0), new(0.76f, 0, 0), 0.07f, 0.07f, "#B8403C", Finish.Leather);
+        f.Body().Ball(new(0.84f, 0, 0), 0.11f, gold, Finish.Metal);
+        return f.Back();
+    }
+
+    /// <summary>In the basin of the fountain of Lilium City, between two of its jets.</summary>
+    public static void SunkenPage(SKCanvas canvas, SKRect place)
+    {
+        var f = new Figure();
+        f.At(new(-0.2f, 0.02f, 0), turnY: 18);
+        f.Body().Box(Vector3.Zero, new(0.2f, 0.02f, 0.27f), 0.01f, "#FFF4DC");
+        for (var i = 0; i < 4; i++) f.Body().Box(new(i == 3 ? -0.05f : 0, 0.025f, -0.17f + i * 0.1f), new(i == 3 ? 0.08f : 0.14f, 0.01f, 0.018f), 0, "#7A6C84");
+        SmallFinds.Lay(canvas, f.Back(), place, 60, 52, 62);
+    }
 }
