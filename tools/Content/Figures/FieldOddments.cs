@@ -78,6 +78,7 @@ public sealed class FieldOddments : IWorkshop
         new("sled", 255, step => step < 2 ? SpokenThings.Sled() : null, 60, Deep: 16) { Paint = (canvas, _, place) => SpokenThings.ThrownLetters(canvas, place), Also = "thrown-letters", Form = 11 },
         // On the wall of a smith who has read a lot; facing left and up it is a page at the bottom of a fountain.
         new("hung-sword", 255, step => step < 2 ? SpokenThings.HungSword() : null, 54) { Paint = (canvas, _, place) => SpokenThings.SunkenPage(canvas, place), Also = "sunken-page", Form = 12 },
+        new("swan", 255, _ => null) { Paint = (canvas, step, place) => SmallFinds.Float(canvas, SpokenThings.Swan(), 66, 8, step, place), Form = 13 },
         .. Enumerable.Range(1, HeldThings.Forms).Select(form => new Oddment("held-" + form, 251, step => HeldThings.Make(form - 1, step), 46) { Form = form }),
         // On the dial of the Guild's scales: facing down it rests on nothing, facing left it trembles, facing up somebody weighs as much as two apples.
         new("scale-needle", Shared, _ => null) { Paint = (canvas, step, place) => Needle(canvas, place, step < 2 ? 0 : step < 4 ? 0.2f : 0.6f), Form = 10 },

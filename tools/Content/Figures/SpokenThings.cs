@@ -571,4 +571,20 @@ static class SpokenThings
         for (var i = 0; i < 4; i++) f.Body().Box(new(i == 3 ? -0.05f : 0, 0.025f, -0.17f + i * 0.1f), new(i == 3 ? 0.08f : 0.14f, 0.01f, 0.018f), 0, "#7A6C84");
         SmallFinds.Lay(canvas, f.Back(), place, 60, 52, 62);
     }
+
+    /// <summary>It swims to the left, and holds its head high.</summary>
+    public static Figure Swan()
+    {
+        const string white = "#FFFFFF", shade = "#E4EAF6";
+        var f = new Figure();
+        f.Body(0.1f).Ball(new(0.1f, 0.3f, 0), new Vector3(0.56f, 0.3f, 0.34f), white);
+        f.Lock(new(0.5f, 0.36f, 0), new(0.72f, 0.46f, 0), new(0.86f, 0.66f, 0), 0.17f, 0.05f, white, new(0, 0, 9), 0.7f, Finish.Cloth);
+        f.Lock(new(-0.3f, 0.36f, 0), new(-0.8f, 0.78f, 0), new(-0.42f, 1.2f, 0), 0.15f, 0.1f, white, new(0, 0, 9), 1, Finish.Cloth);
+        f.Ball(new(-0.48f, 1.24f, 0), new Vector3(0.17f, 0.14f, 0.14f), white);
+        f.Body().Ball(new(0.2f, 0.44f, 0.2f), new Vector3(0.42f, 0.2f, 0.16f), shade);
+        f.Body().Stick(new(-0.62f, 1.22f, 0), new(-0.84f, 1.14f, 0), 0.08f, 0.045f, "#F08A3C");
+        f.Body().Ball(new(-0.63f, 1.28f, 0.02f), 0.05f, "#3A3244");
+        f.Body().Ball(new(-0.53f, 1.27f, 0.13f), 0.035f, "#2A2438");
+        return f;
+    }
 }
