@@ -39,6 +39,7 @@ static class HeldThings
         ("ice umbrella", IceUmbrella), ("lid", Lid), ("taken card", TakenCard),
         ("rope", Rope), ("sausage", Sausage), ("cabbage", Cabbage), ("laurel", SoupyLaurel), ("hat", FullHat), ("fork", TiedFork),
         ("shears", Shears), ("bitten apple", BittenApple),
+        ("page", Page), ("grey dress", GreyDress),
     ];
 
     public static int Forms => (all.Length + 2) / 3;
@@ -701,6 +702,27 @@ static class HeldThings
         }
         f.Body().Box(new(0, -0.28f, 0.44f), new(0.025f, 0.62f, 0.06f), 0.01f, seam);
         for (var i = 0; i < 3; i++) f.Body().Ball(new(0.1f, 0.1f - i * 0.28f, 0.44f + i * 0.03f), 0.055f, gold, Finish.Metal);
+        f.Body().Ring(new(0, 0.7f, 0), Vector3.UnitZ, 0.12f, 0.035f, gold, Finish.Metal);
+    }
+
+    /// <summary>The last one of a book.</summary>
+    static void Page(Figure f)
+    {
+        f.At(Vector3.Zero, 0, 0, 6);
+        f.Box(Vector3.Zero, new(0.42f, 0.56f, 0.03f), 0.02f, paper);
+        for (var i = 0; i < 5; i++) f.Body().Box(new(i == 4 ? -0.12f : 0, 0.34f - i * 0.16f, 0.04f), new(i == 4 ? 0.18f : 0.3f, 0.028f, 0.02f), 0.01f, ink);
+        f.Back();
+    }
+
+    /// <summary>On its hanger: what everybody in Lilium City wears as soon as a little lady does.</summary>
+    static void GreyDress(Figure f)
+    {
+        const string grey = "#A9A4BC", dark = "#7C7894";
+        f.Body(0.05f).Drum(new(0, -0.85f, 0), new(0, 0, 0), 0.62f, 0.24f, 0.05f, grey, Finish.Cloth);
+        f.Drum(new(0, 0, 0), new(0, 0.5f, 0), 0.24f, 0.3f, 0.06f, grey, Finish.Cloth);
+        foreach (var side in (int[])[-1, 1]) f.Body().Stick(new(side * 0.26f, 0.42f, 0), new(side * 0.56f, 0.02f, 0), 0.14f, 0.16f, grey, Finish.Cloth);
+        f.Body().Ring(new(0, 0, 0), Vector3.UnitY, 0.25f, 0.05f, dark, Finish.Silk);
+        f.Body().Ball(new(0, 0.4f, 0.3f), new Vector3(0.2f, 0.09f, 0.06f), "#FFFFFF", Finish.Silk);
         f.Body().Ring(new(0, 0.7f, 0), Vector3.UnitZ, 0.12f, 0.035f, gold, Finish.Metal);
     }
 }
