@@ -11,7 +11,7 @@ namespace Velmoria.Player;
 /// </summary>
 public sealed class Traveller(Func<Session> session, Action<string, int, int> hold, Action<float, float, int> touch, Func<Source> sources)
 {
-    const int NameForm = 4, Aboard = 1, Flying = 2, LandingPoint = 104, Arena = 5, Cell = 60, Block = 4, CarriesSomething = 0xC;
+    const int NameForm = 4, Aboard = 1, Flying = 2, LandingPoint = 104, Arena = 5, Cell = 60, Liftable = 3, Block = 4, CarriesSomething = 0xC;
 
     /// <summary>What the soft keys say while a scene can be skipped.</summary>
     const int SkipOffered = 17;
@@ -725,7 +725,13 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     }
 
     /// <summary>Who or what stands on a cell; up to 1 nobody who would be in the way.</summary>
-    int Met((int X, int Y) cell) => session().Fields.Ask("chr_hit_chk_sub", Read("plyIdx"), cell.X * Cell, cell.Y * Cell, 0, 0, -1);
+    int Met((int X, int Y) cell)
+    {
+        var (fields, leader, x, y) = (session().Fields, Read("plyIdx"), cell.X * Cell, cell.Y * Cell);
+        var met = fields.Ask("chr_hit_chk_sub", leader, x, y, 0, 0, -1);
+        // What was thrown can lie between cells, and is in the way on each of them.
+        return met <= 1 && fields.Ask("chr_hit_chk3", leader, x, y) is > 1 and var thrown && Read($"gchr_char_type[{thrown}]") == Liftable ? thrown : met;
+    }
 
     /// <summary>Every cell that can be reached from here without a door, with the steps it takes; doors and people at the edge included.</summary>
     internal Dictionary<(int X, int Y), int> Reach() => Reach(Here);
