@@ -90,7 +90,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         foreach (var piece in Furniture.Of(source, Number))
         {
             var place = stage.Spot(piece.Words[2], piece);
-            if (!actors.Any(a => place.X >= a.Entry[4] && place.X < a.Entry[4] + a.Entry[7] && place.Y >= a.Entry[5] && place.Y < a.Entry[5] + a.Entry[8]))
+            if (!actors.Any(a => a.Entry[3] != Hanging && place.X >= a.Entry[4] && place.X < a.Entry[4] + a.Entry[7] && place.Y >= a.Entry[5] && place.Y < a.Entry[5] + a.Entry[8]))
                 Place(piece, piece.Words);
         }
         if (actors.Count(a => a.Entry[3] is Pushed or Lifted or Bomb or Die) is > MostMoved and var moved) report(lines[0], $"{moved} things to move are too many, {MostMoved} keep their places");
