@@ -141,19 +141,26 @@ public sealed class FieldOddments : IWorkshop
     const int Shared = 109;
 
     /// <summary>The number of such a picture for maps and scripts, its form in the higher byte; 0 for another name.</summary>
-    public static int Look(string name) => all.FirstOrDefault(o => o.Name == name || o.Also == name && name.Length > 0) is { } one ? one.Look | one.Form << 8 : 0;
+    public static int Look(string name) => all.FirstOrDefault(o => o.Name == name || o.Also == name && name.Length > 0) is { } one ? one.Look | one.Form << 8 : Finds.Look(name);
+
+    /// <summary>All names with their numbers, as scripts are built with them.</summary>
+    public static IEnumerable<string> Numbers() => all.SelectMany(o => (string[])[o.Name, o.Also]).Concat(Finds.Names).Select(name => $"{name} {Look(name)}");
 
     /// <summary>Whether it becomes something else when it turns round.</summary>
     public static bool ChangesByTurning(int look) => all.Any(o => (o.Look | o.Form << 8) == look && !o.Turns);
 
     public IEnumerable<Step> Plan(Source source, Problems problems) => all.GroupBy(o => o.Look).Select(sheet =>
-        new Step("walker " + sheet.First().Name, [], ["Figures/Clay", "Figures/FieldCells.cs", "Figures/FieldOddments.cs", "Maps/Scenery/Weights.cs", "Maps/Scenery/DuskRooms.cs", "Figures/HeldThings.cs", "Figures/SmallFinds.cs", "Figures/ToldThings.cs", "Figures/SpokenThings.cs", "Figures/Knitwear.cs", "Figures/Frame.cs", "Sheets/Png.cs"], bench =>
+        new Step("walker " + sheet.First().Name, [], ["Figures/Clay", "Figures/FieldCells.cs", "Figures/FieldOddments.cs", "Maps/Scenery/Weights.cs", "Maps/Scenery/DuskRooms.cs", "Figures/HeldThings.cs", "Figures/Finds", "Figures/SmallFinds.cs", "Figures/ToldThings.cs", "Figures/SpokenThings.cs", "Figures/Knitwear.cs", "Figures/Frame.cs", "Sheets/Png.cs"], bench =>
         {
             var forms = sheet.ToDictionary(o => o.Form);
+            var finds = Finds.On(sheet.Key);
             FieldCells.Write(bench, sheet.Key, (canvas, step, place) =>
             {
-                if (forms.TryGetValue(step / FieldCells.Steps, out var o)) Draw(bench, o, canvas, step % FieldCells.Steps, place);
-            }, forms.Keys.Max());
+                var (form, turn) = (step / FieldCells.Steps, step % FieldCells.Steps);
+                if (forms.TryGetValue(form, out var o)) Draw(bench, o, canvas, turn, place);
+                else if (finds.TryGetValue(sheet.Key | form << 8 | 4 - turn / 2 << 16, out var find))
+                    Draw(bench, new(find.Name, 0, find.Make, find.Scale, Deep: find.Deep) { Paint = find.Paint! }, canvas, turn % 2, place);
+            }, Math.Max(forms.Keys.Max(), finds.Keys.Select(look => look >> 8 & 255).DefaultIfEmpty().Max()));
         }));
 
     static void Draw(Bench bench, Oddment o, SKCanvas canvas, int step, SKRect place)

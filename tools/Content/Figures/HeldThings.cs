@@ -66,15 +66,9 @@ static class HeldThings
     /// <summary>Adds one by its name to a figure, in its present frame.</summary>
     public static void Draw(Figure f, string item) => all[Find(item)].Make(f);
 
-    /// <summary>What lies on a map goes by its name: "look held-fishing-rod".</summary>
-    public static bool FindLook(string word, out int look, ref int facing)
-    {
-        look = 0;
-        if (!word.StartsWith("held-", StringComparison.Ordinal) || Number(word[5..].Replace('-', ' ')) % 1000 is not (> 0 and var picture)) return false;
-        look = FieldOddments.Look($"held-{picture / 4}");
-        facing = picture % 4;
-        return true;
-    }
+    /// <summary>What lies on a map goes by its name, "look held-fishing-rod", and has a number as finds do; 0 for another name.</summary>
+    public static int Look(string name) =>
+        name.StartsWith("held-", StringComparison.Ordinal) && Number(name[5..].Replace('-', ' ')) % 1000 is > 0 and var picture ? FieldOddments.Look($"held-{picture / 4}") | picture % 4 + 1 << 16 : 0;
 
     static void Card(Figure f)
     {

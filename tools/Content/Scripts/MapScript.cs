@@ -155,7 +155,10 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
             {
                 case "at" when i + 1 < head.Length: place = head[++i]; break;
                 case "as" when i + 1 < head.Length: name = head[++i]; break;
-                case "look" when i + 1 < head.Length && (HeldThings.FindLook(head[i + 1], out look, ref facing) || words.FindLook(head[i + 1], out look)): i++; break;
+                case "look" when i + 1 < head.Length && words.FindLook(head[i + 1], out look):
+                    if (look >> 16 > 0) (look, facing, think) = (look & 0xFFFF, (look >> 16) - 1, NeverTurns);
+                    i++;
+                    break;
                 case "facing" when i + 1 < head.Length: facing = StageDirections.Facing(head[++i]); break;
                 case "calls": mark = 120; break; // common.script keeps a "!" for this number
                 case "behind" when i + 1 < head.Length && head[i + 1] == "counter":

@@ -1,4 +1,5 @@
 using Velmoria.Content.Building;
+using Velmoria.Content.Figures;
 using Velmoria.Content.Maps;
 using Velmoria.Content.Tables;
 
@@ -18,6 +19,9 @@ public sealed class ScriptWorkshop : IWorkshop
         var files = source.Find("scripts", "*.script");
         if (!files.Contains(Common)) yield break;
         string[] inputs = [Common, Furniture.File, .. Words.Inputs(source)], places = source.Find("maps", "*.map");
+        // Nor do they know how a small thing is drawn, only where its picture lies.
+        yield return new Step(SmallThings, [], ["Figures/Finds", "Figures/HeldThings.cs", "Figures/FieldOddments.cs"], bench =>
+            bench.Write("work/small-things.txt", System.Text.Encoding.UTF8.GetBytes(string.Join('\n', FieldOddments.Numbers())))) { CountsByResult = true };
         yield return new Step("common script", inputs, ["Scripts"], bench => Build(bench, null));
         yield return new Step("story", [.. inputs, .. files, .. places, "tables/monsters.txt", "tables/groups.txt", "tables/formations.txt", QuestSteps.File, "tables/locations.txt"], ["Scripts", "Maps/MapSource.cs", "Tables/QuestSteps.cs"], CheckStory);
         // Scripts know of maps only the named places: a tree more or less changes no script.
@@ -27,8 +31,10 @@ public sealed class ScriptWorkshop : IWorkshop
                 yield return new Step($"people of {map}", [map, own, Furniture.File], ["Scripts/WhoCanBeReached.cs", "Scripts/Furniture.cs", "Scripts/ScriptFile.cs", "Maps/Reach.cs", "Maps/MapSource.cs"],
                     bench => WhoCanBeReached.Check(bench, map, own)) { After = [map] };
         foreach (var file in files.Where(f => f != Common))
-            yield return new Step(file, [file, .. inputs], ["Scripts", "Maps/MapPlaces.cs"], bench => Build(bench, file)) { After = [.. places.Select(SpotsOf)] };
+            yield return new Step(file, [file, .. inputs], ["Scripts", "Maps/MapPlaces.cs"], bench => Build(bench, file)) { After = [.. places.Select(SpotsOf), SmallThings] };
     }
+
+    const string SmallThings = "numbers of small things";
 
     static string Number(string file) => Path.GetFileName(file).Split('-')[0];
 

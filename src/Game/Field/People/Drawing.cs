@@ -56,9 +56,10 @@ public sealed partial class gameSystem
     /// <summary>Place of a large figure on its sheet, -1 for everybody else.</summary>
     static int LargeOne(int look) => look switch { >= 128 and <= 134 => look - 128, >= 240 and <= 248 => look - 233, _ => -1 };
 
-    /// <summary>Gives a character a picture; its form stands in the higher byte.</summary>
+    /// <summary>Gives a character a picture; its form stands in the second byte, and in the third, 1 more than usual, the facing of what has only one.</summary>
     void set_character_picture(GameLib app, int num, int image)
     {
+        if (image >> 16 > 0) app.gchr_muki[num] = (sbyte)((image >> 16) - 1);
         app.gchr_form[num] = (byte)(image > byte.MaxValue ? image >> 8 : 0);
         // The table of a map keeps it in one byte, which reads as a negative number from 128 on.
         image = (byte)image;

@@ -1,0 +1,11 @@
+using System.Numerics;
+
+namespace Velmoria.Content.Figures;
+
+static partial class Finds
+{
+    /// <summary>What one finds in villages and woods.</summary>
+    static Find[] InVillages =>
+    [
+    ];
+}
