@@ -42,6 +42,11 @@ static class HeldThings
         ("page", Page), ("grey dress", GreyDress),
     ];
 
+    /// <summary>The picture that has them as its forms, from 1 on.</summary>
+    public const int Picture = 251;
+
+    public static IEnumerable<string> Names => all.Select(one => one.Items);
+
     public static int Forms => (all.Length + 2) / 3;
 
     public static Figure Make(int form, int step)
@@ -68,7 +73,7 @@ static class HeldThings
 
     /// <summary>What lies on a map goes by its name, "look held-fishing-rod", and has a number as finds do; 0 for another name.</summary>
     public static int Look(string name) =>
-        name.StartsWith("held-", StringComparison.Ordinal) && Number(name[5..].Replace('-', ' ')) % 1000 is > 0 and var picture ? FieldOddments.Look($"held-{picture / 4}") | picture % 4 + 1 << 16 : 0;
+        name.StartsWith("held-", StringComparison.Ordinal) && Number(name[5..].Replace('-', ' ')) % 1000 is > 0 and var picture ? Picture | picture / 4 << 8 | picture % 4 + 1 << 16 : 0;
 
     static void Card(Figure f)
     {

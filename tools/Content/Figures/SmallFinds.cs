@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Velmoria.Content.Figures;
 
-/// <summary>What people leave behind in single scenes: bottles, crumbs, half a bun. FieldOddments gives them their pictures.</summary>
+/// <summary>What people leave behind in single scenes: bottles, crumbs, half a bun.</summary>
 static class SmallFinds
 {
     const string Green = "#3FB868", Paper = "#FFF4DC", Ink = "#5A4A68";

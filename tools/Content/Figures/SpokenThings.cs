@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Velmoria.Content.Figures;
 
-/// <summary>Things of which people speak when most of the story has been told, and the rope that is heard all through it. FieldOddments gives them their pictures.</summary>
+/// <summary>Things of which people speak when most of the story has been told, and the rope that is heard all through it.</summary>
 static class SpokenThings
 {
     /// <summary>A small fount that has something to say: it leaps in its bowl.</summary>

@@ -155,10 +155,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
             {
                 case "at" when i + 1 < head.Length: place = head[++i]; break;
                 case "as" when i + 1 < head.Length: name = head[++i]; break;
-                case "look" when i + 1 < head.Length && words.FindLook(head[i + 1], out look):
-                    if (look >> 16 > 0) (look, facing, think) = (look & 0xFFFF, (look >> 16) - 1, NeverTurns);
-                    i++;
-                    break;
+                case "look" when i + 1 < head.Length && words.FindLook(head[i + 1], out look): i++; break;
                 case "facing" when i + 1 < head.Length: facing = StageDirections.Facing(head[++i]); break;
                 case "calls": mark = 120; break; // common.script keeps a "!" for this number
                 case "behind" when i + 1 < head.Length && head[i + 1] == "counter":
@@ -183,7 +180,12 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
                 default: report(line, $"not understood: {head[i]}"); break;
             }
         if (type == Hanging && line.Children.Count > 0) report(line, "what hangs overhead is touched by nobody: its lines belong to what stands below");
-        if (think == TurnsInScenes && FieldOddments.ChangesByTurning(look)) think = NeverTurns;
+        if (look >> 16 > 0)
+        {
+            if (facing >= 0) report(line, "has only one side: leave out where it faces");
+            (look, facing, think) = (look & 0xFFFF, (look >> 16) - 1, NeverTurns);
+        }
+        if (think == TurnsInScenes && Finds.ChangesByTurning(look)) think = NeverTurns;
         if (place.Length == 0)
         {
             report(line, "stands nowhere: write \"at SPOT\"");

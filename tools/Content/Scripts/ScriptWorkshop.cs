@@ -20,8 +20,8 @@ public sealed class ScriptWorkshop : IWorkshop
         if (!files.Contains(Common)) yield break;
         string[] inputs = [Common, Furniture.File, .. Words.Inputs(source)], places = source.Find("maps", "*.map");
         // Nor do they know how a small thing is drawn, only where its picture lies.
-        yield return new Step(SmallThings, [], ["Figures/Finds", "Figures/HeldThings.cs", "Figures/FieldOddments.cs"], bench =>
-            bench.Write("work/small-things.txt", System.Text.Encoding.UTF8.GetBytes(string.Join('\n', FieldOddments.Numbers())))) { CountsByResult = true };
+        yield return new Step(SmallThings, [], ["Figures/Finds", "Figures/HeldThings.cs"], bench =>
+            bench.Write("work/small-things.txt", System.Text.Encoding.UTF8.GetBytes(string.Join('\n', Finds.Numbers.Concat(HeldThings.Names))))) { CountsByResult = true };
         yield return new Step("common script", inputs, ["Scripts"], bench => Build(bench, null));
         yield return new Step("story", [.. inputs, .. files, .. places, "tables/monsters.txt", "tables/groups.txt", "tables/formations.txt", QuestSteps.File, "tables/locations.txt"], ["Scripts", "Maps/MapSource.cs", "Tables/QuestSteps.cs"], CheckStory);
         // Scripts know of maps only the named places: a tree more or less changes no script.
