@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Velmoria.Content.Figures;
 
@@ -7,5 +8,59 @@ static partial class Finds
     /// <summary>What one finds on the mountains, and on the way to them.</summary>
     static Find[] OnMountains =>
     [
+        new("water-uphill", _ => null) { Paint = WaterUphill },
+        new("kitten-row", _ => null) { Paint = KittenRow },
     ];
+
+    /// <summary>A cell of a brook on the ground, which runs away from whoever looks at it.</summary>
+    static void WaterUphill(SKCanvas canvas, int step, SKRect place)
+    {
+        const int cell = 120;
+        canvas.Save();
+        canvas.ClipRect(SKRect.Create(place.Left, place.Bottom - cell, place.Width, cell));
+        using var paint = new SKPaint { IsAntialias = true };
+        foreach (var (wide, color) in ((float, SKColor)[])[(23, new(0x3C, 0x78, 0xA8, 120)), (19, new(0x5C, 0xB4, 0xD8)), (12, new(0x84, 0xD0, 0xEC))])
+        {
+            paint.Color = color;
+            for (var y = 0; y < cell; y++) canvas.DrawRect(place.MidX + 6 * MathF.Sin(y * MathF.Tau / cell) - wide - 2 * MathF.Sin(y * MathF.Tau / 40), place.Bottom - y - 1, 2 * wide, 1.2f, paint);
+        }
+        paint.Color = SKColors.White.WithAlpha(220);
+        for (var i = -1; i < 5; i++)
+        {
+            var y = i * 30 + step % 2 * 15;
+            canvas.DrawOval(place.MidX + 6 * MathF.Sin(y * MathF.Tau / cell) + (i % 2 == 0 ? -7 : 7), place.Bottom - y, 2, 7, paint);
+        }
+        canvas.Restore();
+    }
+
+    /// <summary>The middle row of a bookshelf: four volumes on humility, and who lives behind them.</summary>
+    static void KittenRow(SKCanvas canvas, int step, SKRect place)
+    {
+        var row = SKRect.Create(place.MidX - 46, place.Top + 35, 92, 38);
+        using var paint = new SKPaint { IsAntialias = true, Color = new SKColor(0x3A, 0x20, 0x24) };
+        canvas.DrawRect(row, paint);
+        const int kittens = 5;
+        for (var i = 0; i < kittens; i++)
+        {
+            var (x, y) = (row.Left + 10 + i * (row.Width - 20) / (kittens - 1), row.Top + 15);
+            paint.Color = i switch { 1 => new(0xF0, 0xB8, 0x78), 2 => new(0xFF, 0xFA, 0xEE), 3 => new(0xC4, 0xC0, 0xD0), _ => new(0xF8, 0xE4, 0xC8) };
+            canvas.DrawOval(x, y, 9.5f, 8.5f, paint);
+            foreach (var side in (int[])[-1, 1])
+            {
+                using var ear = new SKPath();
+                ear.AddPoly([new(x + side * 9.5f, y - 1), new(x + side * 8, y - 14), new(x + side * 1, y - 7)]);
+                canvas.DrawPath(ear, paint);
+            }
+            paint.Color = new(0x2A, 0x24, 0x40);
+            foreach (var side in (int[])[-1, 1]) canvas.DrawOval(x + side * 3.8f, y, 1.7f, 2.4f, paint);
+        }
+        for (var i = 0; i < 4; i++)
+        {
+            var book = SKRect.Create(row.Left + 2 + i * 22.5f, row.Bottom - 17, 20.5f, 17);
+            paint.Color = new(0x8C, 0x4C, 0x5C);
+            canvas.DrawRect(book, paint);
+            paint.Color = new(0xF2, 0xC4, 0x5A);
+            canvas.DrawRect(SKRect.Create(book.Left, book.Top + 4, book.Width, 3), paint);
+        }
+    }
 }
