@@ -24,8 +24,8 @@ static class DuskLands
         f.Body(0.02f);
         f.Drum(new(0, 0.16f, -1.4f), new(0, 0.5f, -1.4f), 0.5f, 0.34f, 0.05f, Stone);
         f.Body();
-        f.Stick(new(0, 0.4f, -1.3f), new(0.5f, 3.3f, -1.9f), 0.26f, 0.05f, Copper, Finish.Metal);
-        f.Ball(new(0.5f, 3.35f, -1.9f), 0.13f, Gold, Finish.Metal);
+        f.Stick(new(0, 0.4f, -1.3f), new(0.5f, 3.3f, -0.9f), 0.26f, 0.05f, Copper, Finish.Metal);
+        f.Ball(new(0.5f, 3.35f, -0.9f), 0.13f, Gold, Finish.Metal);
         return new Thing(f, ["_ooo_", "_ooo_", "#####", "#####", "##A##", "....."], 0, 2.3f, 36, 0.7f);
     }
 
@@ -225,7 +225,13 @@ static class DuskLands
         switch (t.Text("of", "tall"))
         {
             case "small": Person(0, 0.7f); break;
-            case "two": Person(-0.24f, 1.5f); Person(0.26f, 0.8f); break;
+            case "two":
+                Person(-0.24f, 1.5f);
+                Person(0.26f, 0.8f);
+                // hand in hand
+                f.Body().Stick(new(-0.14f, 0.01f, -0.94f), new(0.02f, 0.01f, -0.52f), 0.05f, 0.045f, shade);
+                f.Body().Stick(new(0.16f, 0.01f, -0.7f), new(0.02f, 0.01f, -0.52f), 0.05f, 0.045f, shade);
+                break;
             default: Person(0, 1.7f); break;
         }
         return new Thing(f, [".", ".", "a"], 20, 0, 70);
