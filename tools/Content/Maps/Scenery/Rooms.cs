@@ -143,6 +143,7 @@ static class Rooms
                 {
                     f.Drum(new(x + 0.05f, y, 0.05f), new(x + 0.05f, y + 0.17f, 0.05f), 0.085f, 0.075f, 0.02f, colors[pick / 7 % 6], Finish.Glass);
                     f.Drum(new(x + 0.05f, y + 0.17f, 0.05f), new(x + 0.05f, y + 0.22f, 0.05f), 0.05f, 0.05f, 0.01f, Pale);
+                    f.Body().Box(new(x + 0.05f, y + 0.08f, 0.135f), new(0.05f, 0.035f, 0.01f), 0.005f, "#FFF8E4");
                 }
             }
         return new Thing(f, ["o", "A"], 22, 0, 22) { Facade = true };
@@ -276,6 +277,9 @@ static class Rooms
             if (i % 2 == 0) f.Box(new(x, 0.52f, 0.05f), new(0.11f, 0.025f, 0.03f), 0.01f, Gold, Finish.Metal);
             else f.Ball(new(x, 1.2f, -0.03f), 0.07f, i == 1 ? "#7FD6F2" : "#E3657F", Finish.Glass);
         }
+        // A note says whose they are.
+        f.Body().Box(new(0.45f, 0.17f, 0.075f), new(0.13f, 0.1f, 0.01f), 0.005f, "#FFFDF4");
+        foreach (var y in (float[])[0.2f, 0.15f]) f.Body().Box(new(0.45f, y, 0.088f), new(0.08f, 0.012f, 0.004f), 0, "#8A7A8C");
         return new Thing(f, ["oo", "A#"], 22, 0, 22) { ShiftX = 0.5f, Facade = true };
     }
 

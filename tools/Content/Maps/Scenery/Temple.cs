@@ -197,9 +197,10 @@ static class Temple
         f.At(new(0, 0.56f, 0), 90);
         f.Drum(new(0, -0.06f, 0), new(0, 0.06f, 0), 0.36f, 0.36f, 0.02f, brass, Finish.Metal);
         f.Drum(new(0, -0.2f, 0), new(0, 0.2f, 0), 0.12f, 0.12f, 0.01f, brass).Cut();
-        for (var i = 0; i < 10; i++)
+        // One tooth is missing.
+        for (var i = 1; i < 10; i++)
         {
-            var a = i * MathF.Tau / 10;
+            var a = (i - 1.5f) * MathF.Tau / 10;
             f.Ball(new(MathF.Cos(a) * 0.4f, 0, MathF.Sin(a) * 0.4f), new Vector3(0.075f, 0.055f, 0.075f), brass, Finish.Metal);
         }
         f.Back();

@@ -46,6 +46,7 @@ static class Terraces
         f.Body();
         f.Ball(new(middle, high + rise * 0.38f, 0.01f), new Vector3(0.17f, 0.17f, 0.03f), joinery.Lit ? "#FFE08A" : "#8CC4E0", joinery.Lit ? Finish.Glow : Finish.Glass);
         joinery.Door(f, 0, 0.03f, 1.02f, 0.28f);
+        if (t.Number("note", 0) > 0) f.Body().Box(new(-0.02f, 0.66f, 0.12f), new(0.13f, 0.1f, 0.01f), 0.005f, "#F4DC8C");
         if (shop.Length > 0) Joinery.Awning(f, middle, 1.2f, 0.05f, half - 0.1f, shop);
         joinery.Sign(f, right - 0.2f, shop.Length > 0 ? 1.62f : 0.98f, 0.04f);
         f.Body();

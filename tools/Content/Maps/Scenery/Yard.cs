@@ -140,6 +140,9 @@ static class Yard
         f.Drum(new(0, 0.14f, 0), new(0, 0.6f, 0), 1.04f, 1.04f, 0.01f, Stone).Cut();
         f.Body();
         f.Drum(new(0, 0.1f, 0), new(0, 0.24f, 0), 1.06f, 1.06f, 0.01f, "#57B2E0", Finish.Glass);
+        // Wishes: a coin, and a button.
+        f.Body().Drum(new(-0.25f, 0.24f, 0.68f), new(-0.25f, 0.25f, 0.68f), 0.07f, 0.07f, 0, "#F6D468");
+        f.Body().Drum(new(0.24f, 0.24f, 0.7f), new(0.24f, 0.25f, 0.7f), 0.06f, 0.06f, 0, "#E8788A");
         f.Body(0.04f);
         f.Drum(new(0, 0.1f, 0), new(0, 0.75f, 0), 0.17f, 0.11f, 0.03f, Stone);
         f.Drum(new(0, 0.70f, 0), new(0, 0.86f, 0), 0.16f, 0.5f, 0.03f, "#D4CCC0");
