@@ -49,7 +49,7 @@ static class Harbour
         return new Thing(f, ["ooo", "ooo", "ooo", "ooo", "OOO", "OOO", "###", "#a#"], 20, 1.35f, 30, 0.3f) { Facade = true };
     }
 
-    /// <summary>A bell in its frame, which has room for one of size=1; low=1 stands on the ground, half in the sand.</summary>
+    /// <summary>A bell in its frame, which has room for one of size=1; low=1 stands on the ground, half in the sand, weed=1 has been under water.</summary>
     public static Thing Bell(Traits t)
     {
         var f = new Figure();
@@ -73,7 +73,19 @@ static class Harbour
         f.Body();
         f.Ring(new(0, lift + 0.22f * size, 0), Vector3.UnitY, 0.285f * size, 0.02f, Patina, Finish.Metal);
         f.Ring(new(0, lift + 0.72f * size, 0), Vector3.UnitZ, 0.07f, 0.025f, metal, Finish.Metal);
+        if (t.Number("weed", 0) > 0) Beard(f, lift);
         return new Thing(f, ["o", "A"], 13, 0.4f, 28, 0.2f);
+    }
+
+    /// <summary>Weed from the belly of a bell down to its rim, the longest in the middle.</summary>
+    static void Beard(Figure f, float lift)
+    {
+        for (var i = -3; i <= 3; i++)
+        {
+            var turn = i * 0.2f;
+            Vector3 Out(float far, float y) => new(MathF.Sin(turn) * far, lift + y, MathF.Cos(turn) * far);
+            f.Body().Stick(Out(0.3f, 0.3f), Out(0.42f, 0.04f + MathF.Abs(i) * 0.05f), 0.05f, 0.025f, i % 2 == 0 ? "#4E8C5C" : "#7DB86E", Finish.Leaf);
+        }
     }
 
     /// <summary>A bronze wheel on a post, for the tide.</summary>
