@@ -461,14 +461,20 @@ static class HeldThings
     }
 
     /// <summary>With a clover leaf in its crust.</summary>
+    /// <summary>It has a clover for a hat, and a face.</summary>
     static void Bun(Figure f)
     {
-        f.Ball(new(0, -0.1f, 0), new Vector3(0.56f, 0.4f, 0.46f), "#D8944C").Rough(0.02f, 5);
-        f.Ball(new(0, -0.4f, 0), new Vector3(0.5f, 0.14f, 0.42f), "#F0CC90").Stain();
+        f.Ball(new(0, -0.12f, 0), new Vector3(0.64f, 0.4f, 0.46f), "#E0AC68").Rough(0.015f, 5);
+        f.Ball(new(0, -0.42f, 0), new Vector3(0.58f, 0.14f, 0.42f), "#F6DCA8").Stain();
         for (var i = 0; i < 3; i++)
         {
             var a = i * MathF.Tau / 3;
-            f.Body().Ball(new(MathF.Sin(a) * 0.13f, 0.08f + MathF.Cos(a) * 0.13f, 0.4f), new Vector3(0.12f, 0.12f, 0.05f), "#5CA84C");
+            f.Body().Ball(new(MathF.Sin(a) * 0.12f, 0.26f + MathF.Cos(a) * 0.07f, 0.2f), new Vector3(0.11f, 0.08f, 0.08f), "#5CA84C");
+        }
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Body().Ball(new(side * 0.22f, -0.04f, 0.44f), new Vector3(0.085f, 0.1f, 0.04f), ink);
+            f.Body().Stick(new(side * 0.13f, -0.22f, 0.46f), new(0, -0.28f, 0.46f), 0.04f, 0.04f, ink);
         }
     }
 

@@ -29,9 +29,26 @@ static class Houses
         if (t.Number("gable", 0) is > 0 and var gable) Gable(f, gable, roof, walls, wood, trim);
         if (t.Number("chimney", 1) > 0) Chimney(f, width - door - 2);
         if (t.Text("sign", "") is { Length: > 0 } sign) Sign(f, 0.62f, sign);
+        if (t.Number("mending", 0) > 0) Mending(f, 1.5f);
         var cells = new List<string> { new('o', width), new('O', width), new('O', width), new('#', width) };
         cells.Add(new string('#', door) + "a" + new string('#', width - door - 1));
         return new Thing(f, [.. cells], 11, half + 0.12f, 32, 0.16f) { Facade = true };
+    }
+
+    /// <summary>Somebody is at work on the roof: it has a hole, and a ladder leads up to it.</summary>
+    static void Mending(Figure f, float x)
+    {
+        const string ash = "#E8C27C", dark = "#33222C";
+        // Shingles are missing in three courses; below them one sees a rafter.
+        foreach (var (row, from, to) in ((int, float, float)[])[(3, -0.12f, 0.38f), (4, -0.25f, 0.38f), (5, -0.12f, 0.25f)])
+            f.Body().Box(new(x + (from + to) / 2, Wall - 0.02f + 0.156f * (row + 0.5f), 0.2f - (Deep + 0.17f) * (row + 0.5f) / 8), new((to - from) / 2, 0.082f, 0.09f), 0.01f, dark);
+        f.Body().Stick(new(x + 0.06f, Wall + 0.5f, -0.13f), new(x + 0.06f, Wall + 0.84f, -0.46f), 0.035f, 0.035f, "#8C5A38");
+        foreach (var side in (int[])[-1, 1]) f.Body().Stick(new(x + side * 0.17f, 0.03f, 0.3f), new(x + side * 0.14f, Wall + 0.36f, 0.2f), 0.035f, 0.03f, ash);
+        for (var i = 0; i < 7; i++)
+        {
+            var at = (i + 0.7f) / 7;
+            f.Body().Stick(new(x - 0.16f, at * (Wall + 0.3f), 0.3f - at * 0.1f), new(x + 0.16f, at * (Wall + 0.3f), 0.3f - at * 0.1f), 0.026f, 0.026f, ash);
+        }
     }
 
     static void Timber(Figure f, float left, float right, string wood, int door, int width)
