@@ -10,7 +10,60 @@ static partial class Finds
     [
         new("short-shadow", _ => null) { Paint = (canvas, _, place) => ShortShadow(canvas, place) },
         new("dial-knitting", _ => null) { Paint = (canvas, _, place) => SmallFinds.Lay(canvas, DialKnitting(), place, 62, 46, 40) },
+        // Signs that a telescope throws on the dark, a cell each: one walks on them.
+        StarSign("star-kettle", [(.34f, .9f), (.66f, .9f), (.76f, .56f), (.5f, .42f), (.24f, .56f)], [(0, 1), (1, 2), (2, 3), (3, 4), (4, 0), (2, 5), (4, 6), (6, 7), (7, 2)], [(.91f, .36f), (.3f, .18f), (.7f, .18f)]),
+        StarSign("star-steam", [(.84f, .9f), (.6f, .68f), (.8f, .44f), (.56f, .2f)], [(0, 1), (1, 2), (2, 3)], []),
+        StarSign("star-cuff", [(.3f, .88f), (.68f, .88f), (.68f, .56f), (.9f, .34f), (.82f, .12f)], [(0, 1), (1, 2), (2, 3), (3, 4), (4, 5), (0, 6)], [(.68f, .26f), (.3f, .2f)]),
+        StarSign("star-fingers", [(.3f, .84f), (.32f, .4f), (.5f, .2f), (.68f, .42f), (.68f, .9f)], [(0, 1), (1, 2), (2, 3), (3, 4)], []),
+        StarSign("star-chair", [(.3f, .1f), (.3f, .52f), (.3f, .9f), (.74f, .52f), (.74f, .9f)], [(0, 1), (1, 2), (1, 3), (3, 4)], []),
+        StarSign("faint-chair", [(.7f, .1f), (.7f, .52f), (.7f, .9f), (.26f, .52f), (.26f, .9f)], [(0, 1), (1, 2), (1, 3), (3, 4)], [], faint: true),
+        new("spectacles", _ => null) { Paint = (canvas, _, place) => SmallFinds.Lay(canvas, Spectacles(), place, 58, 40, 66) },
+        new("neck-sign", _ => NeckSign()),
+        new("steam-boulder", _ => null) { Paint = SteamBoulder },
     ];
+
+    /// <summary>Stars and the lines between them, in parts of a cell of the map.</summary>
+    static Find StarSign(string name, (float X, float Y)[] stars, (int From, int To)[] lines, (float X, float Y)[] more, bool faint = false) => new(name, _ => null)
+    {
+        Paint = (canvas, _, place) =>
+        {
+            (float X, float Y)[] all = [.. stars, .. more];
+            const float cell = 120, scale = 100;
+            using (var glow = new SKPaint { Color = new SKColor(0x6C, 0x98, 0xF0, 120), IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7) })
+                canvas.DrawRoundRect(SKRect.Create(place.Left + 10, place.Bottom - cell + 4, cell - 20, cell - 8), 18, 18, glow);
+            Vector3 At(int star) => new((all[star].X - 0.5f) * cell / scale, 0.02f, (all[star].Y - 1) * cell / scale);
+            var f = new Figure();
+            foreach (var (from, to) in lines) f.Body().Stick(At(from), At(to), 0.018f, 0.018f, faint ? "#7E96D8" : "#CFE2FF", Finish.Glow);
+            for (var star = 0; star < all.Length; star++) f.Body().Ball(At(star), faint ? 0.045f : star % 2 == 0 ? 0.085f : 0.065f, faint ? "#9CB0E4" : "#FFF0B0", Finish.Glow);
+            using var drawn = ClayRenderer.Render(f, FieldCells.View(scale, 0) with { Pitch = 90, FootY = FieldCells.Height, Outline = 0, Ground = 0 });
+            canvas.DrawBitmap(drawn, place.Left, place.Top);
+        },
+    };
+
+    /// <summary>Somebody up there may want to read.</summary>
+    static Figure Spectacles()
+    {
+        const string gold = "#E8B84C";
+        var f = new Figure();
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Body().Ring(new(0.42f + side * 0.15f, 0.1f, 0), Vector3.UnitY, 0.12f, 0.03f, gold, Finish.Metal);
+            f.Body().Drum(new(0.42f + side * 0.15f, 0.08f, 0), new(0.42f + side * 0.15f, 0.1f, 0), 0.11f, 0.11f, 0.01f, "#CFE8F8", Finish.Glass);
+            f.Body().Stick(new(0.42f + side * 0.27f, 0.1f, 0), new(0.42f + side * 0.24f, 0.1f, -0.3f), 0.02f, 0.02f, gold, Finish.Metal);
+        }
+        f.Body().Stick(new(0.38f, 0.1f, -0.02f), new(0.46f, 0.1f, -0.02f), 0.025f, 0.025f, gold, Finish.Metal);
+        return f;
+    }
+
+    /// <summary>On a string round the neck of somebody who sleeps on her feet.</summary>
+    static Figure NeckSign()
+    {
+        var f = new Figure();
+        f.Body().Box(new(0, 0.5f, 0.4f), new(0.24f, 0.13f, 0.02f), 0.03f, "#FFF6DC");
+        for (var line = 0; line < 2; line++) f.Body().Stick(new(-0.14f, 0.54f - line * 0.09f, 0.43f), new(0.14f - line * 0.08f, 0.54f - line * 0.09f, 0.43f), 0.017f, 0.017f, "#8A4E5E");
+        foreach (var side in (int[])[-1, 1]) f.Body().Stick(new(side * 0.2f, 0.61f, 0.4f), new(side * 0.12f, 0.84f, 0.34f), 0.016f, 0.016f, "#D8B070");
+        return f;
+    }
 
     /// <summary>It falls to the right of somebody tall who stands in the shade, and would suit a child.</summary>
     static void ShortShadow(SKCanvas canvas, SKRect place)
@@ -38,5 +91,18 @@ static partial class Finds
         for (var turn = 0; turn < 3; turn++) f.Body().Ring(new(0.5f, 0.2f, 0.08f), Vector3.Normalize(new(turn - 1, 1.2f, 0.6f - turn * 0.4f)), 0.2f, 0.025f, "#D86C34", Finish.Wool);
         f.Body().Lock(new(0.36f, 0.04f, 0.2f), new(0.2f, 0.03f, 0.36f), new(0.08f, 0.05f, 0.3f), 0.03f, 0.03f, "#F08A4A", new(0, 9, 0), 1, Finish.Wool);
         return f;
+    }
+
+    /// <summary>It dances on the steam that comes out of its hole.</summary>
+    static void SteamBoulder(SKCanvas canvas, int step, SKRect place)
+    {
+        var (foot, lift) = (place.Bottom - 12, step % 2 == 0 ? 30 : 42);
+        using (var hole = new SKPaint { Color = new SKColor(0x4A, 0x2C, 0x30), IsAntialias = true }) canvas.DrawOval(place.MidX, foot, 34, 9, hole);
+        using (var steam = new SKPaint { Color = SKColors.White.WithAlpha(190), IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5) })
+            for (var puff = 0; puff < 5; puff++) canvas.DrawOval(place.MidX + (puff + step) % 2 * 12 - 6, foot - 4 - puff * 11, 17 + puff * 4, 12, steam);
+        var f = new Figure();
+        f.Ball(new(0, 0.36f, 0), new Vector3(0.43f, 0.38f, 0.4f), "#A8A4A8", Finish.Leaf).Rough(0.035f, 6);
+        using var drawn = ClayRenderer.Render(f, FieldCells.View(100, 0) with { FootY = FieldCells.Height - 12 - lift, Ground = 0 });
+        canvas.DrawBitmap(drawn, place.Left, place.Top);
     }
 }
