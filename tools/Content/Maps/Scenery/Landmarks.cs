@@ -230,6 +230,14 @@ static class Landmarks
             var up = MathF.Sqrt(MathF.Max(0, 1 - r * r)) * 0.9f;
             Vector3 at = new(x, up * (0.75f + 0.25f * MathF.Abs(MathF.Sin(a))), MathF.Sin(a) * r * 0.5f + 0.12f);
             var color = colors[(i * 7 + seed) % colors.Length];
+            if (t.Text("of", "all") == "buttons")
+            {
+                f.Body().At(at, 45 + Chance(i, 11) * 35, 0, Chance(i, 13) * 50 - 25);
+                f.Drum(new(0, -0.025f, 0), new(0, 0.025f, 0), 0.17f, 0.17f, 0.02f, color);
+                foreach (var side in (int[])[-1, 1]) f.Ball(new(side * 0.055f, 0.03f, 0), 0.032f, "#2A1E40").Stain();
+                f.Back();
+                continue;
+            }
             f.Body().At(at, Chance(i, 11) * 70 - 35, Chance(i, 12) * 90, Chance(i, 13) * 180 + seed * 40);
             switch (i % 5)
             {
