@@ -19,6 +19,7 @@ static partial class Finds
         StarSign("faint-chair", [(.7f, .1f), (.7f, .52f), (.7f, .9f), (.26f, .52f), (.26f, .9f)], [(0, 1), (1, 2), (1, 3), (3, 4)], [], faint: true),
         new("spectacles", _ => null) { Paint = (canvas, _, place) => SmallFinds.Lay(canvas, Spectacles(), place, 58, 40, 66) },
         new("neck-sign", _ => NeckSign()),
+        new("flour-face", _ => PlasterFace(0), 100), new("waiting-face", _ => PlasterFace(1), 100), new("laughing-face", _ => PlasterFace(2), 100),
         new("steam-boulder", _ => null) { Paint = SteamBoulder },
     ];
 
@@ -104,5 +105,42 @@ static partial class Finds
         f.Ball(new(0, 0.36f, 0), new Vector3(0.43f, 0.38f, 0.4f), "#A8A4A8", Finish.Leaf).Rough(0.035f, 6);
         using var drawn = ClayRenderer.Render(f, FieldCells.View(100, 0) with { FootY = FieldCells.Height - 12 - lift, Ground = 0 });
         canvas.DrawBitmap(drawn, place.Left, place.Top);
+    }
+
+    static Figure PlasterFace(int whose)
+    {
+        var f = new Figure();
+        f.At(new(0, 0.5f, 0));
+        PlasterFace(f, whose);
+        return f.Back();
+    }
+
+    /// <summary>What has fallen out of a painted portrait: 0 has flour on her nose, 1 looks down the road, 2 is about to laugh.</summary>
+    public static void PlasterFace(Figure f, int whose)
+    {
+        const string ink = "#4A3540", lips = "#B04A50", white = "#FFFFFF";
+        string skin = whose switch { 0 => "#F6D2AC", 1 => "#EAD9BE", _ => "#FBE6CC" }, brows = whose switch { 0 => "#9A6A48", 1 => "#8E8C96", _ => "#B8552E" };
+        f.Ball(Vector3.Zero, new Vector3(0.42f, 0.5f, 0.12f), skin);
+        f.Body(0.03f).Ball(new(0, -0.05f, 0.12f), whose == 0 ? new Vector3(0.085f, 0.1f, 0.06f) : new(0.06f, 0.11f, 0.05f), whose == 0 ? white : "#E8BE98");
+        if (whose == 0) foreach (var (x, y) in ((float, float)[])[(-0.13f, -0.02f), (0.12f, -0.1f), (0.06f, 0.1f)]) f.Body().Ball(new(x, y, 0.115f), new Vector3(0.05f, 0.04f, 0.02f), white);
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Body().Ball(new(side * 0.27f, -0.12f, 0.085f), whose == 2 ? new Vector3(0.11f, 0.09f, 0.05f) : new(0.08f, 0.05f, 0.03f), "#F09484");
+            f.Body().Stick(new(side * 0.09f, whose == 1 ? 0.3f : 0.25f, 0.09f), new(side * 0.26f, whose == 1 ? 0.26f : 0.22f, 0.07f), 0.028f, 0.02f, brows);
+            if (whose == 1)
+            {
+                f.Body().Ball(new(side * 0.17f, 0.1f, 0.1f), new Vector3(0.095f, 0.09f, 0.03f), white);
+                f.Body().Ball(new(side * 0.17f + 0.055f, 0.1f, 0.125f), new Vector3(0.045f, 0.065f, 0.02f), ink);
+                f.Body().Lock(new(0, -0.17f, 0.13f), new(side * 0.12f, -0.18f, 0.13f), new(side * 0.22f, -0.26f, 0.11f), 0.055f, 0.02f, brows, new(0, 0, 9), 1);
+            }
+            else if (whose == 0) f.Body().Ball(new(side * 0.17f, 0.09f, 0.11f), new Vector3(0.055f, 0.085f, 0.03f), ink);
+            else // shut tight
+            {
+                f.Body().Stick(new(side * 0.09f, 0.08f, 0.12f), new(side * 0.24f, 0.13f, 0.1f), 0.024f, 0.02f, ink);
+                f.Body().Stick(new(side * 0.09f, 0.08f, 0.12f), new(side * 0.24f, 0.03f, 0.1f), 0.024f, 0.02f, ink);
+            }
+        }
+        if (whose == 0) f.Body().Lock(new(-0.13f, -0.22f, 0.11f), new(0, -0.32f, 0.12f), new(0.13f, -0.22f, 0.11f), 0.028f, 0.028f, lips, new(0, 0, 9), 1);
+        if (whose == 2) f.Body().Lock(new(-0.1f, -0.27f, 0.12f), new(0.02f, -0.22f, 0.13f), new(0.1f, -0.29f, 0.12f), 0.036f, 0.03f, lips, new(0, 0, 9), 1);
     }
 }
