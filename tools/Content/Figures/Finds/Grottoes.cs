@@ -8,6 +8,7 @@ static partial class Finds
     static Find[] InGrottoes =>
     [
         new("fire-kettle", _ => FireKettle(), 100, Deep: 8), new("biscuit-dough", _ => BiscuitDough(), 92, Deep: 26),
+        new("loose-corks", _ => LooseCorks(), 84, Deep: 26), new("dial-at-six", _ => DialAtSix(), 120) { FootY = 102 },
     ];
 
     /// <summary>It hangs over a fire of the map, from three sticks.</summary>
@@ -36,6 +37,30 @@ static partial class Finds
             f.Body().Drum(new(x, 0.02f, z), new(x, 0.08f, z), 0.16f, 0.15f, 0.02f, baked).Rough(0.008f, 14);
             foreach (var (dx, dz) in ((float, float)[])[(-0.06f, 0.02f), (0.05f, 0.05f), (0.03f, -0.06f)]) f.Body().Ball(new(x + dx, 0.09f, z + dz), new Vector3(0.022f, 0.012f, 0.022f), crumb);
         }
+        return f;
+    }
+
+    /// <summary>They have just popped.</summary>
+    static Figure LooseCorks()
+    {
+        var f = new Figure();
+        foreach (var (x, z, turn) in ((float, float, float)[])[(-0.36f, 0.1f, 20), (0.02f, 0.42f, -50), (0.1f, -0.2f, 75), (0.42f, 0.16f, -15)])
+        {
+            f.At(new(x, 0.08f, z), 0, turn);
+            f.Body().Drum(new(-0.1f, 0, 0), new(0.1f, 0, 0), 0.06f, 0.085f, 0.015f, "#C8924E").Rough(0.008f, 16);
+            f.Back();
+        }
+        return f;
+    }
+
+    /// <summary>It covers that of a clock on the map, which says five to six.</summary>
+    static Figure DialAtSix()
+    {
+        const string ink = "#2E2430";
+        var f = new Figure();
+        f.Ball(Vector3.Zero, new Vector3(0.19f, 0.18f, 0.02f), "#FFF3D0");
+        f.Body().Stick(new(0, 0, 0.03f), new(0, 0.15f, 0.03f), 0.014f, 0.01f, ink);
+        f.Stick(new(0, 0, 0.03f), new(0, -0.1f, 0.03f), 0.014f, 0.01f, ink);
         return f;
     }
 
