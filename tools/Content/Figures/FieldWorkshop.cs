@@ -11,7 +11,7 @@ namespace Velmoria.Content.Figures;
 /// <summary>Sheets of walking people (*.cells), a small one for each person of walkers.txt, and those of things on the ground (*.objects).</summary>
 public sealed class FieldWorkshop : IWorkshop
 {
-    const int columns = 16;
+    const int columns = 16, mostCells = 192;
     static readonly string[] common = ["Figures/Clay", "Figures/FieldCells.cs", "Figures/FieldWorkshop.cs", "Figures/Frame.cs", "Sheets/Png.cs"];
     static readonly string[] peopleCode = [.. common, .. PersonLook.Code], thingCode = [.. common, "Figures/Knitwear.cs", "Figures/Things"];
     static readonly int[] yaws = [0, 64, 180]; // down, left, up
@@ -81,11 +81,13 @@ public sealed class FieldWorkshop : IWorkshop
         return all;
     }
 
-    public const string LargeFile = "sheets/set1_528.cells";
+    /// <summary>Sheets of large figures that came later: further forms of pictures 128 and 129.</summary>
+    public static IEnumerable<string> LargeFiles(Source source) => source.Find("sheets", "set1_52?.cells");
 
-    /// <summary>Large figures that came later, by name: further forms of the first one, in the order of their sheet.</summary>
-    public static Dictionary<string, int> LargeOnes(Source source) => !File.Exists(source.FullPath(LargeFile)) ? []
-        : ReadLines(source, LargeFile, [], new Problems()).ToDictionary(l => l.Name, l => 128 | l.First / Count(l.Kind) + 1 << 8);
+    /// <summary>These figures by name, in the order of their sheets.</summary>
+    public static Dictionary<string, int> LargeOnes(Source source) => LargeFiles(source)
+        .SelectMany(file => ReadLines(source, file, [], new Problems()).Select(l => (l.Name, Look: int.Parse(Path.GetFileNameWithoutExtension(file)[^3..]) - 400 | l.First / Count(l.Kind) + 1 << 8)))
+        .ToDictionary(one => one.Name, one => one.Look);
 
     static List<Line> ReadLines(Source source, string file, Dictionary<string, PersonLook> people, Problems problems)
     {
@@ -108,6 +110,7 @@ public sealed class FieldWorkshop : IWorkshop
                 _ => Knitwear.Exists(words[2]),
             };
             if (!exists) problems.Add(file, number, $"nobody and nothing is called {words[2]}");
+            else if (first + Count(words[1]) > mostCells) problems.Add(file, number, $"the game shows {mostCells} cells of a sheet, and {words[2]} stands behind them: begin another one");
             else lines.Add(new Line(file, number, first, words[1], words[2], words.Length > 3 ? float.Parse(words[3], CultureInfo.InvariantCulture) : 33));
         }
         return lines;

@@ -30,6 +30,7 @@ static class LargeFigures
         ["izayoi-asleep"] = people => (Sleeper(people["izayoi"]), Standing with { Scale = 34, Pitch = 14, Roll = 82 }),
         ["dravex-war-left"] = _ => (Dravex.AtWar(), Half(1)), ["dravex-war-right"] = _ => (Dravex.AtWar(), Half(0)),
         ["dravex-tram-left"] = _ => (Dravex.AsTram(), Half(1)), ["dravex-tram-right"] = _ => (Dravex.AsTram(), Half(0)),
+        ["iron-hill-left"] = _ => (Dravex.AsHill(), Half(1) with { FootY = Height - 60 }), ["iron-hill-right"] = _ => (Dravex.AsHill(), Half(0) with { FootY = Height - 60 }),
         ["brolly-left"] = _ => (Brolly(), Summit with { FootX = Width, FootY = Summit.FootY + TwoRows }),
         ["brolly-right"] = _ => (Brolly(), Summit with { FootX = 0, FootY = Summit.FootY + TwoRows }),
         ["brolly-foot"] = _ => (Brolly(), Summit),

@@ -38,7 +38,7 @@ public sealed class Words
     public Dictionary<string, (int Eyes, int Mouth, bool Blush)> Faces { get; } = [];
 
     /// <summary>Sources that decide what names mean.</summary>
-    public static string[] Inputs(Source source) => [.. Files(source), "figures/portraits.txt", FieldWorkshop.WalkersFile, FieldForms.ListFile, .. source.Find("sheets", "set1_528.cells"), .. Tables.Select(table => $"tables/{table}.txt")];
+    public static string[] Inputs(Source source) => [.. Files(source), "figures/portraits.txt", FieldWorkshop.WalkersFile, FieldForms.ListFile, .. FieldWorkshop.LargeFiles(source), .. Tables.Select(table => $"tables/{table}.txt")];
 
     static IEnumerable<string> Tables => [.. itemFiles, "quests", "magic", "weapon-skills", "persons", "locations"];
 

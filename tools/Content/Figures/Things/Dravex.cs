@@ -15,6 +15,8 @@ static class Dravex
             f.Stick(new(x, 0.12f, 0.1f), new(x * 1.2f, 0.75f, -0.1f), 0.16f, 0.13f, Soot, Finish.Metal);
             f.Ball(new(x, 0.1f, 0.2f), new System.Numerics.Vector3(0.3f, 0.12f, 0.3f), Rust, Finish.Metal);
         }
+        // Somebody is at home in its left knee.
+        f.Body().Ball(new(0.84f, 0.5f, 0.16f), 0.09f, Light, Finish.Glow);
         f.Body();
         f.Box(new(0, 1.05f, -0.3f), new(1.25f, 0.36f, 0.55f), 0.12f, Rust, Finish.Metal);
         f.Body();
@@ -29,6 +31,25 @@ static class Dravex
             f.Body();
             f.Ball(new(-0.95f + i * 0.38f, 1.08f, 0.26f), 0.085f, i == 5 ? Light : Red, Finish.Glow);
         }
+        return f;
+    }
+
+    /// <summary>Asleep, for so long that heather grows on it: one takes it for a hill.</summary>
+    public static Figure AsHill()
+    {
+        const string earth = "#8E6650", heather = "#84507C";
+        var f = new Figure();
+        f.Body(0.2f).Ball(new(0, 0, -0.3f), new System.Numerics.Vector3(1.6f, 0.5f, 0.7f), earth).Rough(0.05f, 4);
+        f.Body().Box(new(0.05f, 0.5f, -0.3f), new(1.15f, 0.34f, 0.5f), 0.12f, Rust, Finish.Metal);
+        f.Body().Box(new(-0.2f, 0.98f, -0.35f), new(0.74f, 0.26f, 0.4f), 0.08f, "#8A4A3A", Finish.Metal);
+        foreach (var (x, top) in new[] { (-0.7f, 1.5f), (-0.2f, 1.72f), (0.3f, 1.42f), (0.85f, 1.1f) }) f.Body().Stick(new(x, 0.7f, -0.4f), new(x, top, -0.4f), 0.12f, 0.1f, Soot, Finish.Metal);
+        // Slopes in front of it, and what has settled on its roofs.
+        f.Body(0.15f);
+        foreach (var (x, y, z, r) in new[] { (-1.05f, 0.18f, 0.1f, 0.5f), (-0.35f, 0.1f, 0.26f, 0.46f), (0.45f, 0.12f, 0.24f, 0.5f), (1.1f, 0.16f, 0.08f, 0.46f) })
+            f.Ball(new(x, y, z), new System.Numerics.Vector3(r, r * 0.8f, r * 0.6f), earth).Rough(0.04f, 5);
+        f.Body(0.1f);
+        foreach (var (x, y, z, r) in new[] { (-0.62f, 1.22f, -0.25f, 0.26f), (0.15f, 1.24f, -0.3f, 0.2f), (0.8f, 0.82f, -0.16f, 0.3f), (-1.05f, 0.76f, -0.2f, 0.2f) })
+            f.Ball(new(x, y, z), new System.Numerics.Vector3(r * 1.3f, r * 0.5f, r), heather, Finish.Leaf).Rough(0.05f, 7);
         return f;
     }
 
