@@ -10,6 +10,7 @@ static partial class Finds
     [
         new("water-uphill", _ => null) { Paint = WaterUphill },
         new("kitten-row", _ => null) { Paint = KittenRow },
+        new("small-prints", _ => null) { Paint = SmallPrints },
     ];
 
     /// <summary>A cell of a brook on the ground, which runs away from whoever looks at it.</summary>
@@ -61,6 +62,21 @@ static partial class Finds
             canvas.DrawRect(book, paint);
             paint.Color = new(0xF2, 0xC4, 0x5A);
             canvas.DrawRect(SKRect.Create(book.Left, book.Top + 4, book.Width, 3), paint);
+        }
+    }
+
+    /// <summary>In the sand, of a child who has looked to all sides.</summary>
+    static void SmallPrints(SKCanvas canvas, int step, SKRect place)
+    {
+        using var fill = new SKPaint { IsAntialias = true, Color = new SKColor(0x9C, 0x74, 0x54, 190) };
+        foreach (var (x, y, turn) in ((int, int, int)[])[(-40, -112, 172), (-22, -92, 180), (-40, -62, 184), (-20, -42, 190), (10, -30, 96), (12, -52, 90), (40, -72, 14), (22, -96, 350)])
+        {
+            canvas.Save();
+            canvas.Translate(place.MidX + x, place.Bottom + y);
+            canvas.RotateDegrees(turn);
+            canvas.DrawOval(0, -5, 7, 10, fill);
+            canvas.DrawOval(0, 10, 5.5f, 5.5f, fill);
+            canvas.Restore();
         }
     }
 }
