@@ -11,6 +11,7 @@ static partial class Finds
         new("water-uphill", _ => null) { Paint = WaterUphill },
         new("kitten-row", _ => null) { Paint = KittenRow },
         new("small-prints", _ => null) { Paint = SmallPrints },
+        new("ice-door", _ => IceDoor()), new("mouse-on-duty", MouseOnDuty, 46), new("poker", _ => Poker()),
     ];
 
     /// <summary>A cell of a brook on the ground, which runs away from whoever looks at it.</summary>
@@ -78,5 +79,49 @@ static partial class Finds
             canvas.DrawOval(0, 10, 5.5f, 5.5f, fill);
             canvas.Restore();
         }
+    }
+
+    /// <summary>It is vain, and has done its lashes.</summary>
+    static Figure IceDoor()
+    {
+        const string ice = "#8CDCF4", light = "#D8F6FF", ink = "#2C4C88";
+        var f = new Figure();
+        f.Box(new(0, 0.88f, 0), new(0.54f, 0.9f, 0.12f), 0.06f, ice, Finish.Glass);
+        f.Ball(new(0, 1.72f, 0), new Vector3(0.54f, 0.42f, 0.12f), ice, Finish.Glass);
+        foreach (var x in (float[])[-0.34f, -0.12f, 0.1f, 0.32f]) f.Body().Drum(new(x, 2.02f - x * x, 0.14f), new(x, 1.8f - x * x * 2, 0.16f), 0.08f, 0.02f, 0.01f, light, Finish.Glass);
+        f.Body().Ball(new(0.38f, 0.7f, 0.14f), 0.07f, "#F2C45A", Finish.Metal);
+        foreach (var side in (int[])[-1, 1])
+        {
+            // Eyes shut, so that one can admire them.
+            f.Body().Lock(new(side * 0.09f, 1.32f, 0.15f), new(side * 0.22f, 1.16f, 0.17f), new(side * 0.37f, 1.33f, 0.15f), 0.035f, 0.035f, ink, new(0, 0, 9), 1, Finish.Cloth);
+            f.Body().Stick(new(side * 0.33f, 1.27f, 0.16f), new(side * 0.45f, 1.24f, 0.17f), 0.025f, 0.014f, ink);
+            f.Body().Ball(new(side * 0.31f, 1.05f, 0.13f), new Vector3(0.09f, 0.06f, 0.02f), "#F4A8C8");
+        }
+        foreach (var side in (int[])[-1, 1]) f.Body().Ball(new(side * 0.045f, 0.92f, 0.13f), new Vector3(0.07f, 0.055f, 0.04f), "#E0607C");
+        return f;
+    }
+
+    /// <summary>With a clipboard, in front of what is guarded.</summary>
+    static Figure MouseOnDuty(int step)
+    {
+        var f = Mouse(step);
+        f.At(new(0.34f, 0.34f, 0.62f), -12, -14);
+        f.Box(Vector3.Zero, new(0.24f, 0.3f, 0.025f), 0.02f, "#A8683C");
+        f.Body().Box(new(0, -0.02f, 0.035f), new(0.19f, 0.24f, 0.01f), 0.005f, "#FFFAEC");
+        for (var line = 0; line < 3; line++) f.Body().Box(new(0, 0.1f - line * 0.1f, 0.055f), new(0.13f, 0.018f, 0.006f), 0.004f, "#8A7CA8");
+        f.Body().Box(new(0, 0.27f, 0.05f), new(0.09f, 0.04f, 0.03f), 0.01f, "#F2C45A", Finish.Metal);
+        return f.Back();
+    }
+
+    /// <summary>Stuck into the ground beside a fire, with a label: "Put it back, please."</summary>
+    static Figure Poker()
+    {
+        var f = new Figure();
+        f.Stick(new(-0.66f, 0.02f, 0.2f), new(-0.78f, 1.16f, 0.1f), 0.05f, 0.045f, "#8C5C3C");
+        f.Body().Stick(new(-0.66f, 0.02f, 0.2f), new(-0.68f, 0.2f, 0.18f), 0.055f, 0.055f, "#3A2C34");
+        f.At(new(-0.74f, 0.78f, 0.2f), turnZ: -9);
+        f.Body().Box(Vector3.Zero, new(0.19f, 0.12f, 0.015f), 0.01f, "#FFFAEC");
+        for (var line = 0; line < 2; line++) f.Body().Box(new(0, 0.04f - line * 0.08f, 0.02f), new(0.13f, 0.016f, 0.006f), 0.004f, "#8A7CA8");
+        return f.Back();
     }
 }
