@@ -11,6 +11,12 @@ static partial class Finds
         new("water-uphill", _ => null) { Paint = WaterUphill },
         new("kitten-row", _ => null) { Paint = KittenRow },
         new("small-prints", _ => null) { Paint = SmallPrints },
+        new("reminder-wort", step => ReminderWort(step)), new("snow-izayoi", _ => SnowIzayoi(), 62, 6),
+        new("block-of-ice", _ => null) { Paint = (canvas, _, place) => Frozen(canvas, place) },
+        new("ice-with-mittens", _ => null) { Paint = (canvas, step, place) => Frozen(canvas, place, Mittens(step)) },
+        new("ice-with-song", _ => null) { Paint = (canvas, _, place) => Frozen(canvas, place, Song()) },
+        new("ice-with-pudding", _ => null) { Paint = (canvas, _, place) => Frozen(canvas, place, FrozenPudding()) },
+        new("fount-scarf", _ => FountScarf(), 76, 10),
         new("ice-door", _ => IceDoor()), new("mouse-on-duty", MouseOnDuty, 46), new("poker", _ => Poker()),
     ];
 
@@ -123,5 +129,104 @@ static partial class Finds
         f.Body().Box(Vector3.Zero, new(0.19f, 0.12f, 0.015f), 0.01f, "#FFFAEC");
         for (var line = 0; line < 2; line++) f.Body().Box(new(0, 0.04f - line * 0.08f, 0.02f), new(0.13f, 0.016f, 0.006f), 0.004f, "#8A7CA8");
         return f.Back();
+    }
+
+    /// <summary>It stands very upright, and has a word on the tip of its tongue.</summary>
+    static Figure ReminderWort(int step)
+    {
+        const string green = "#6CA878", blue = "#8CB8E8";
+        var f = new Figure();
+        f.Stick(new(0, 0, 0), new(0, 0.95f, 0), 0.06f, 0.05f, green);
+        f.Lock(new(0, 0.95f, 0), new(0.06f + step * 0.02f, 1.6f, 0), new(0.36f, 1.24f, 0), 0.055f, 0.035f, green, new(0, 0, 9), 1, Finish.Leaf);
+        f.Body().Ball(new(0.37f, 1.16f, 0.02f), 0.09f, "#FFE07C");
+        foreach (var i in (int[])[-2, -1, 1, 2]) f.Body().Lock(new(i * 0.04f, 0.04f, 0.06f), new(i * 0.13f, 0.5f, 0.1f), new(i * 0.25f, 0.86f - i * i * 0.06f, 0.06f), 0.12f, 0.02f, i % 2 == 0 ? blue : green, new(0, 0, 9), 0.3f, Finish.Leaf).Leaf();
+        return f;
+    }
+
+    /// <summary>A snowman who is very like somebody.</summary>
+    static Figure SnowIzayoi()
+    {
+        const string snow = "#F4F8FF", hair = "#3C50A4", coat = "#2C4488";
+        var f = new Figure { Join = 0.05f };
+        f.Ball(new(0, 0.4f, 0), new Vector3(0.5f, 0.44f, 0.46f), snow);
+        f.Ball(new(0, 1.14f, 0), new Vector3(0.42f, 0.4f, 0.4f), snow);
+        f.Body().Ring(new(0, 0.78f, 0), Vector3.UnitY, 0.3f, 0.08f, coat);
+        for (var i = 0; i < 2; i++) f.Body().Ball(new(0, 0.58f - i * 0.22f, 0.45f), 0.05f, "#F2C45A", Finish.Metal);
+        f.Body(0.06f).Ball(new(0, 1.42f, -0.14f), new Vector3(0.45f, 0.27f, 0.38f), hair, Finish.Hair);
+        foreach (var x in (float[])[-0.34f, -0.14f, 0.06f, 0.26f, 0.4f]) f.Lock(new(x * 0.8f, 1.56f, 0.12f), new(x, 1.48f, 0.32f), new(x * 1.1f - 0.04f, 1.36f - MathF.Abs(x) * 0.6f, 0.3f), 0.1f, 0.03f, hair, new(0, 0, 9), 0.6f, Finish.Hair);
+        foreach (var side in (int[])[-1, 1]) f.Body().Ball(new(side * 0.15f, 1.06f, 0.38f), new Vector3(0.05f, 0.075f, 0.03f), "#2A2440");
+        f.Body().Box(new(0, 0.9f, 0.34f), new(0.07f, 0.012f, 0.02f), 0.008f, "#2A2440");
+        return f;
+    }
+
+    /// <summary>A block of ice, and what one sees in it.</summary>
+    static void Frozen(SKCanvas canvas, SKRect place, Figure? inside = null)
+    {
+        const string ice = "#70C4EC";
+        var block = new Figure();
+        block.Box(new(0, 0.62f, 0), new(0.56f, 0.62f, 0.34f), 0.1f, ice, Finish.Glass);
+        block.Body().Drum(new(-0.44f, 0, 0.3f), new(-0.5f, 0.34f, 0.3f), 0.15f, 0.02f, 0.02f, "#D8F6FF", Finish.Glass);
+        block.Body().Drum(new(0.42f, 0, 0.3f), new(0.5f, 0.44f, 0.28f), 0.17f, 0.02f, 0.02f, "#D8F6FF", Finish.Glass);
+        using var drawn = ClayRenderer.Render(block, FieldCells.View(84, 0) with { FootY = FieldCells.Height - 20 });
+        canvas.DrawBitmap(drawn, place.Left, place.Top);
+        if (inside != null)
+        {
+            using var thing = ClayRenderer.Render(inside, FieldCells.View(88, 0) with { FootY = FieldCells.Height - 62 });
+            using var dim = new SKPaint { Color = SKColors.White.WithAlpha(205) };
+            canvas.DrawBitmap(thing, place.Left, place.Top, dim);
+        }
+        using var glint = new SKPaint { IsAntialias = true, StrokeWidth = 4, StrokeCap = SKStrokeCap.Round, Color = SKColors.White.WithAlpha(190) };
+        canvas.DrawLine(place.MidX - 36, place.Bottom - 76, place.MidX - 14, place.Bottom - 106, glint);
+        canvas.DrawLine(place.MidX - 34, place.Bottom - 58, place.MidX - 24, place.Bottom - 71, glint);
+    }
+
+    static Figure Mittens(int step)
+    {
+        var f = new Figure();
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.At(new(side * 0.22f, 0, 0), turnZ: side * (step * 26 - 20));
+            f.Body(0.05f).Ball(new(0, 0.16f, 0), new Vector3(0.15f, 0.2f, 0.08f), "#E0503C", Finish.Wool);
+            f.Ball(new(-side * 0.15f, 0.1f, 0), new Vector3(0.07f, 0.1f, 0.06f), "#E0503C", Finish.Wool);
+            f.Body().Box(new(0, -0.1f, 0), new(0.13f, 0.06f, 0.07f), 0.03f, "#FFF4DC", Finish.Wool);
+            f.Back();
+        }
+        return f;
+    }
+
+    /// <summary>Two notes that hold on to each other.</summary>
+    static Figure Song()
+    {
+        const string ink = "#4A3A88";
+        var f = new Figure();
+        foreach (var x in (float[])[-0.2f, 0.22f])
+        {
+            f.Body().Ball(new(x - 0.07f, -0.12f, 0), new Vector3(0.12f, 0.09f, 0.06f), ink);
+            f.Body().Stick(new(x + 0.03f, -0.1f, 0), new(x + 0.03f, 0.38f, 0), 0.03f, 0.03f, ink);
+        }
+        f.Body().Stick(new(-0.17f, 0.36f, 0), new(0.25f, 0.4f, 0), 0.06f, 0.06f, ink);
+        return f;
+    }
+
+    static Figure FrozenPudding()
+    {
+        var f = new Figure();
+        f.Drum(new(0, -0.14f, 0), new(0, -0.1f, 0), 0.36f, 0.4f, 0.02f, "#F4F0FF");
+        f.Body().Drum(new(0, -0.1f, 0), new(0, 0.26f, 0), 0.32f, 0.22f, 0.04f, "#FFDC74");
+        f.Body().Drum(new(0, 0.24f, 0), new(0, 0.31f, 0), 0.25f, 0.21f, 0.03f, "#A8501C", Finish.Glass);
+        return f;
+    }
+
+    /// <summary>Round a small fount, which was cold.</summary>
+    static Figure FountScarf()
+    {
+        const string red = "#D8483C";
+        var f = new Figure();
+        // Its other half is behind the water.
+        static Vector3 Around(int i) => new(0.56f * MathF.Sin(i * 0.32f), 0.2f + 0.02f * MathF.Cos(i * 1.7f), 0.56f * MathF.Cos(i * 0.32f));
+        for (var i = -5; i < 5; i++) f.Stick(Around(i), Around(i + 1), 0.1f, 0.1f, red, Finish.Wool);
+        f.Body(0.04f).Box(new(0.34f, 0.14f, 0.54f), new(0.1f, 0.13f, 0.04f), 0.03f, red, Finish.Wool);
+        f.Body().Box(new(0.34f, 0.06f, 0.59f), new(0.1f, 0.025f, 0.02f), 0.01f, "#FFF4DC", Finish.Wool);
+        return f;
     }
 }
