@@ -15,18 +15,19 @@ sealed partial class AreaComposer
             for (var x = -margin; x < area.Width + margin; x++)
             {
                 if (grove(x, y) is not { } name || !set.Groves.ContainsKey(name)) continue;
-                var (trees, gap, open) = set.Groves[name];
+                var (trees, gap, open, edge) = set.Groves[name];
                 // A second kind of tree stands among the first now and then.
                 var tree = set.IsWorld ? trees[(int)(Chance(WrapX(x), WrapY(y), 11) * trees.Length)] : trees[Chance(WrapX(x), WrapY(y), 8) < 0.2f ? ^1 : 0];
                 if (!open && Inside(x, y)) At(x, y).Class = MapComposer.Solid;
                 if (tree == "-" || (owner.ThingCells.TryGetValue(tree, out var cells) && cells[0].Length == 1))
                 {
-                    // Small woods grow thin towards their edges, and a few trees stand outside.
+                    // Small woods grow thin towards their edges, and a few trees stand outside; fields of flowers have kinds of their own there.
                     int wx = WrapX(x), wy = WrapY(y);
                     var inside = (grove(x - 1, y) == name ? 1 : 0) + (grove(x + 1, y) == name ? 1 : 0) + (grove(x, y - 1) == name ? 1 : 0) + (grove(x, y + 1) == name ? 1 : 0);
+                    var kinds = inside < 4 && edge.Length > 0 ? edge : trees;
                     if (!set.IsWorld) things.Add((tree, x, y));
                     else if (!open || Chance(wx, wy, 10) < (inside == 4 ? 0.97f : inside == 3 ? 0.72f : 0.5f))
-                        things.Add((trees[(int)(Chance(wx, wy, 11) * trees.Length)], x, y)); // "-" leaves a clearing
+                        things.Add((kinds[(int)(Chance(wx, wy, 11) * kinds.Length)], x, y)); // "-" leaves a clearing
                     continue;
                 }
                 var even = (WrapX(x) + WrapY(y)) % 2 == 0;

@@ -29,7 +29,7 @@ public sealed class TileSetSource
     public Dictionary<char, Key> Keys { get; } = [];
 
     /// <summary>Dense woods: the tree that fills them, what stands where no tree has room, and whether one can walk through.</summary>
-    public Dictionary<string, (string[] Trees, string Gap, bool Open)> Groves { get; } = [];
+    public Dictionary<string, (string[] Trees, string Gap, bool Open, string[] Edge)> Groves { get; } = [];
 
     /// <summary>Mountains that fill a key, widest first, and what lies scattered before them.</summary>
     public Dictionary<string, (string[] Things, string Stray)> Ranges { get; } = [];
@@ -84,8 +84,8 @@ public sealed class TileSetSource
             if (set.GroundNumber(wall.Top) < 0) problems.Add(file, 0, $"wall {wall.Name}: no ground {wall.Top}");
             if (wall.Woods.Length > 0 && !set.Groves.ContainsKey(wall.Woods)) problems.Add(file, 0, $"wall {wall.Name}: no grove {wall.Woods}");
         }
-        foreach (var (name, (trees, gap, _)) in set.Groves)
-            foreach (var plant in trees.Append(gap).Distinct())
+        foreach (var (name, (trees, gap, _, edge)) in set.Groves)
+            foreach (var plant in trees.Append(gap).Concat(edge).Distinct())
                 if (plant != "-" && !set.Things.ContainsKey(plant)) problems.Add(file, 0, $"grove {name}: no thing {plant}, so that nothing would show where it bars the way");
         return set;
     }
@@ -118,7 +118,7 @@ public sealed class TileSetSource
         switch (words[0])
         {
             case "grove":
-                Groves[words[1]] = (words[2].Split(','), words[3], words.Contains("open"));
+                Groves[words[1]] = (words[2].Split(','), words[3], words.Contains("open"), new Traits(words).Text("edge", "").Split(',', StringSplitOptions.RemoveEmptyEntries));
                 return true;
             case "range":
                 Ranges[words[1]] = (words[2].Split(','), new Traits(words).Text("stray", ""));

@@ -79,9 +79,16 @@ static class Lands
         var f = new Figure();
         int seed = t.Number("seed", 1);
         string[] colors = t.Text("petal", "#FFD83E,#FFE98A,#FFF6C8").Split(',');
-        for (var i = 0; i < 4 + 3 * seed; i++)
+        // The thin ones stand at the edge of a field, and keep away from the corners of their cell: it would end in a line.
+        var thin = t.Number("thin", 0) > 0;
+        for (var i = 0; i < (thin ? 2 + seed : 4 + 3 * seed); i++)
         {
             var (x, z) = Scattered(seed, i);
+            if (thin)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * Chance(seed, 120 + i));
+                (x, z) = (0.4f * cos * Chance(seed, 160 + i), 0.4f * sin * Chance(seed, 160 + i));
+            }
             Vector3 at = new(Math.Clamp(x + 0.24f * (Chance(seed, i) - 0.5f), -0.46f, 0.46f), 0.02f, z * 1.1f + 0.3f * (Chance(seed, 40 + i) - 0.5f));
             var size = 0.034f + 0.03f * Chance(seed, 80 + i);
             f.Body();
