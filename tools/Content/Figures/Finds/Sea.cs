@@ -9,6 +9,9 @@ static partial class Finds
     static Find[] BySea =>
     [
         new("bench-of-two", _ => BenchOfTwo(), 67), new("wet-sandal", _ => WetSandal()),
+        // They sing, or believe so.
+        new("little-fish", _ => null) { Paint = (canvas, step, place) => SmallFinds.Float(canvas, LittleFish(step % 2 == 0), 92, 0, step, place) }, new("choir-kettle", ChoirKettle, 56),
+        new("mop", _ => Mop(), 56),
     ];
 
     /// <summary>A bench of bent willow in which a doll sits up very straight, on the right.</summary>
@@ -37,5 +40,47 @@ static partial class Finds
         f.Ball(new(0, 0, -0.18f), new Vector3(0.14f, 0.05f, 0.16f), sole, Finish.Leather);
         foreach (var side in (int[])[-1, 1]) f.Body().Lock(new(side * 0.17f, 0.03f, 0.04f), new(side * 0.12f, 0.18f, 0.12f), new(0, 0.06f, 0.28f), 0.045f, 0.04f, strap, new(0, 0, 9));
         return f.Back();
+    }
+
+    /// <summary>Three of them look out of the water, and two open their mouths.</summary>
+    static Figure LittleFish(bool sings)
+    {
+        var f = new Figure();
+        foreach (var (x, color, open) in ((float, string, bool)[])[(-0.42f, "#F6A23C", sings), (0.02f, "#F27A8C", !sings), (0.44f, "#F8D04C", sings)])
+        {
+            f.At(new(x, 0.2f, 0), turnZ: x * -30);
+            f.Body(0.06f).Ball(Vector3.Zero, new Vector3(0.16f, 0.3f, 0.15f), color, Finish.Silk);
+            foreach (var side in (int[])[-1, 1]) f.Lock(new(side * 0.12f, 0, 0), new(side * 0.24f, 0.02f, 0), new(side * 0.27f, -0.08f, 0), 0.06f, 0.02f, color, new(0, 0, 9));
+            f.Body().Ball(new(0, 0.2f, 0.1f), open ? new Vector3(0.075f, 0.085f, 0.06f) : new Vector3(0.07f, 0.018f, 0.05f), "#6A2438");
+            foreach (var side in (int[])[-1, 1]) f.Body().Ball(new(side * 0.085f, 0.08f, 0.13f), 0.035f, "#2A2438");
+            f.Back();
+        }
+        return f;
+    }
+
+    /// <summary>A kettle that whistles, its lid a little higher at each second moment.</summary>
+    static Figure ChoirKettle(int step)
+    {
+        const string copper = "#D88A4C", brass = "#F2C45A";
+        var f = new Figure();
+        f.Body(0.06f).Ball(new(0, 0.3f, 0), new Vector3(0.42f, 0.32f, 0.38f), copper, Finish.Metal);
+        f.Stick(new(0.3f, 0.26f, 0.04f), new(0.62f, 0.58f, 0.04f), 0.09f, 0.05f, copper, Finish.Metal);
+        var lid = 0.6f + step % 2 * 0.06f;
+        f.Body().Ball(new(0, lid, 0), new Vector3(0.22f, 0.06f, 0.2f), brass, Finish.Metal);
+        f.Body().Ball(new(0, lid + 0.09f, 0), 0.06f, brass, Finish.Metal);
+        f.Body().Ring(new(0, 0.62f, 0), Vector3.UnitZ, 0.36f, 0.035f, "#5A3A34");
+        for (var i = 0; i < 2; i++) f.Body().Ball(new(0.7f + i * 0.1f, 0.74f + i * 0.16f + step % 2 * 0.04f, 0.04f), 0.08f + i * 0.03f, "#FFFFFF", Finish.Glow);
+        return f;
+    }
+
+    /// <summary>In its bucket.</summary>
+    static Figure Mop()
+    {
+        var f = new Figure();
+        f.Body().Drum(new(0, 0, 0), new(0, 0.42f, 0), 0.26f, 0.34f, 0.02f, "#6E9CC8", Finish.Metal);
+        f.Drum(new(0, 0.3f, 0), new(0, 0.5f, 0), 0.28f, 0.3f, 0.01f, "#4A6A94").Cut();
+        f.Body().Stick(new(-0.04f, 0.2f, 0), new(0.24f, 1.5f, -0.1f), 0.04f, 0.04f, "#B8804C");
+        for (var i = -2; i <= 2; i++) f.Body().Stick(new(i * 0.05f, 0.46f, 0.1f), new(i * 0.11f, 0.28f - MathF.Abs(i) * 0.02f, 0.36f), 0.05f, 0.045f, i % 2 == 0 ? "#FFF6E4" : "#E6DCCB", Finish.Wool);
+        return f;
     }
 }
