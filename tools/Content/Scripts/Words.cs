@@ -165,7 +165,7 @@ public sealed class Words
     }
 
     /// <summary>A picture of the map by its number or name. Its form stands from bit 8 on; from bit 16 on, 1 more than usual, the facing of what has only one.</summary>
-    public bool FindLook(string word, out int look) => int.TryParse(word, out look) || walkers.TryGetValue(word, out look) || largeOnes.TryGetValue(word, out look) || (look = DyedMoomies.Look(word) + FieldWhale.Look(word) + Strollers.Look(word) + (HeldThings.Look(word) is > 0 and var held ? held : Finds.Look(word))) > 0;
+    public bool FindLook(string word, out int look) => int.TryParse(word, out look) || walkers.TryGetValue(word, out look) || largeOnes.TryGetValue(word, out look) || (look = DyedMoomies.Look(word) + Strollers.Look(word) + (HeldThings.Look(word) is > 0 and var held ? held : Finds.Look(word))) > 0;
 
     /// <summary>Whether somebody can sit, kneel and the like, or whoever leads the party.</summary>
     public bool Poses(int look) => look == 1 || posing.Contains(look);

@@ -11,7 +11,7 @@ static partial class Finds
         new("bench-of-two", _ => BenchOfTwo(), 67), new("wet-sandal", _ => WetSandal()),
         // They sing, or believe so.
         new("little-fish", _ => null) { Paint = (canvas, step, place) => SmallFinds.Float(canvas, LittleFish(step % 2 == 0), 92, 0, step, place) }, new("choir-kettle", ChoirKettle, 56),
-        new("mop", _ => Mop(), 56),
+        new("mop", _ => Mop(), 56), new("crab-on-keys", CrabOnKeys, 56, 12),
     ];
 
     /// <summary>A bench of bent willow in which a doll sits up very straight, on the right.</summary>
@@ -82,5 +82,24 @@ static partial class Finds
         f.Body().Stick(new(-0.04f, 0.2f, 0), new(0.24f, 1.5f, -0.1f), 0.04f, 0.04f, "#B8804C");
         for (var i = -2; i <= 2; i++) f.Body().Stick(new(i * 0.05f, 0.46f, 0.1f), new(i * 0.11f, 0.28f - MathF.Abs(i) * 0.02f, 0.36f), 0.05f, 0.045f, i % 2 == 0 ? "#FFF6E4" : "#E6DCCB", Finish.Wool);
         return f;
+    }
+
+    /// <summary>It plays the beached piano, one claw after the other.</summary>
+    static Figure CrabOnKeys(int step)
+    {
+        const string shell = "#F07048", claw = "#F8946C";
+        var f = new Figure();
+        f.At(new(0.1f, 0.86f, 0.5f));
+        f.Body().Ball(Vector3.Zero, new Vector3(0.24f, 0.16f, 0.16f), shell, Finish.Silk);
+        foreach (var side in (int[])[-1, 1])
+        {
+            var down = (side > 0) == (step % 2 == 0) ? -0.1f : 0.08f;
+            f.Body(0.03f).Stick(new(side * 0.2f, 0, 0.04f), new(side * 0.36f, down + 0.04f, 0.1f), 0.05f, 0.05f, claw);
+            f.Ball(new(side * 0.4f, down, 0.12f), 0.1f, claw);
+            f.Body().Stick(new(side * 0.09f, 0.1f, 0.06f), new(side * 0.1f, 0.24f, 0.08f), 0.025f, 0.025f, shell);
+            f.Body().Ball(new(side * 0.1f, 0.26f, 0.09f), 0.055f, "#FFFFFF");
+            f.Body().Ball(new(side * 0.1f, 0.26f, 0.14f), 0.028f, "#2A2438");
+        }
+        return f.Back();
     }
 }
