@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Velmoria.Content.Figures.Things;
 
 namespace Velmoria.Content.Figures;
@@ -12,6 +13,8 @@ static partial class Finds
         // They sing, or believe so.
         new("little-fish", _ => null) { Paint = (canvas, step, place) => SmallFinds.Float(canvas, LittleFish(step % 2 == 0), 92, 0, step, place) }, new("choir-kettle", ChoirKettle, 56),
         new("mop", _ => Mop(), 56), new("crab-on-keys", CrabOnKeys, 56, 12),
+        // A piece of floor that is there only while a lantern shines on it.
+        new("lit-floor", _ => null) { Paint = (canvas, _, place) => LitFloor(canvas, place) }, new("no-floor", _ => null) { Paint = (canvas, _, place) => NoFloor(canvas, place) },
     ];
 
     /// <summary>A bench of bent willow in which a doll sits up very straight, on the right.</summary>
@@ -101,5 +104,21 @@ static partial class Finds
             f.Body().Ball(new(side * 0.1f, 0.26f, 0.14f), 0.028f, "#2A2438");
         }
         return f.Back();
+    }
+
+    /// <summary>A pool of light, as large as its cell.</summary>
+    static void LitFloor(SKCanvas canvas, SKRect place)
+    {
+        using var light = new SKPaint { IsAntialias = true, Color = new(0xFF, 0xD8, 0x7C, 140), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7) };
+        canvas.DrawRoundRect(SKRect.Create(place.Left + 10, place.Bottom - 112, 100, 100), 38, 38, light);
+    }
+
+    /// <summary>The dark in its place, and the edge of the floor behind it.</summary>
+    static void NoFloor(SKCanvas canvas, SKRect place)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = new(0x4E, 0x7C, 0x78) };
+        canvas.DrawRect(SKRect.Create(place.Left, place.Bottom - 110, place.Width, 110), paint);
+        paint.Color = new(0x08, 0x1A, 0x22);
+        canvas.DrawRect(SKRect.Create(place.Left + 4, place.Bottom - 90, place.Width - 8, 88), paint);
     }
 }
