@@ -10,6 +10,8 @@ static partial class Finds
     static Find[] BySea =>
     [
         new("bench-of-two", _ => BenchOfTwo(), 67), new("wet-sandal", _ => WetSandal()),
+        // Deep down in a pool, and not one's own.
+        new("evening-below", _ => null) { Paint = EveningBelow },
         // They sing, or believe so.
         new("little-fish", _ => null) { Paint = (canvas, step, place) => SmallFinds.Float(canvas, LittleFish(step % 2 == 0), 92, 0, step, place) }, new("choir-kettle", ChoirKettle, 56),
         new("mop", _ => Mop(), 56), new("crab-on-keys", CrabOnKeys, 56, 12),
@@ -30,6 +32,20 @@ static partial class Finds
             f.Lock(new(0.36f + side * 0.13f, 0.8f, 0.04f), new(0.36f + side * 0.34f, 0.82f, 0.06f), new(0.36f + side * 0.28f, 0.53f, 0.1f), 0.06f, 0.02f, hair, new(0.36f, 0.7f, 0));
         Creatures.Eyes(f, new(0.36f, 0.69f, 0.225f), 0.06f, 0.022f);
         return f;
+    }
+
+    /// <summary>A lamp and the bench of two, as one sees them through much water.</summary>
+    static void EveningBelow(SKCanvas canvas, int step, SKRect place)
+    {
+        const float middle = 82;
+        using var glow = new SKPaint { IsAntialias = true, Color = new(0xFF, 0xB0, 0x60, 170), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 11) };
+        canvas.DrawOval(place.MidX, place.Top + middle, 44, 34, glow);
+        var f = BenchOfTwo();
+        f.Body().Stick(new(1.15f, 0, -0.1f), new(1.15f, 1.5f, -0.1f), 0.06f, 0.05f, "#5A4A68");
+        f.Body().Ball(new(1.15f, 1.6f, -0.1f), 0.19f, "#FFE8A0", Finish.Glow);
+        using var drawn = ClayRenderer.Render(f, FieldCells.View(36, 0) with { FootX = 50, FootY = middle + 22, Ground = 0 });
+        using var dim = new SKPaint { Color = SKColors.White.WithAlpha((byte)(step % 2 == 0 ? 150 : 130)) };
+        canvas.DrawBitmap(drawn, place.Left, place.Top, dim);
     }
 
     /// <summary>The left one, in the puddle that came with it.</summary>
