@@ -144,45 +144,5 @@ static class Giants
         return new Thing(f, ["o", "o", "A"], 16, 0.5f, 26, 0.2f);
     }
 
-    /// <summary>
-    /// A mountain of things that somebody has lost one of, two floors higher than whoever looks for his. Each kind has an outline of its
-    /// own: gloves a hand that waves, keys a key, teddies a bear that has sat down, letters a slope that slides.
-    /// </summary>
-    public static Thing Lostpeak(Traits t)
-    {
-        var f = new Figure { Join = 0.3f };
-        var of = t.Text("of", "gloves");
-        (float X, float Y, float Wide, float High)[] shape = of switch
-        {
-            "keys" => [(0, 0.5f, 3.3f, 1.1f), (0, 2.2f, 0.95f, 2.2f), (0, 4.0f, 0.85f, 1.6f), (1.3f, 2.5f, 0.9f, 0.5f), (1.2f, 1.5f, 1.1f, 0.5f),
-                (-1.25f, 6.2f, 0.7f, 1.1f), (1.25f, 6.2f, 0.7f, 1.1f), (0, 5.1f, 1.25f, 0.62f), (0, 7.3f, 1.25f, 0.62f)],
-            "teddies" => [(0, 1.9f, 2.5f, 2.2f), (-2.1f, 0.7f, 1.1f, 0.95f), (2.1f, 0.7f, 1.1f, 0.95f), (0, 5.2f, 1.75f, 1.55f), (-1.5f, 6.6f, 0.72f, 0.72f), (1.5f, 6.6f, 0.72f, 0.72f),
-                (-2.5f, 2.9f, 0.75f, 1.1f), (2.5f, 2.9f, 0.75f, 1.1f)],
-            "letters" => [(0.3f, 0.7f, 3.5f, 1.2f), (1.0f, 2.2f, 2.4f, 1.7f), (1.7f, 4.0f, 1.6f, 1.6f), (1.6f, 5.7f, 1.2f, 1.3f), (0.6f, 6.8f, 1.1f, 0.7f), (-0.5f, 6.6f, 0.7f, 0.5f)],
-            _ => [(0, 0.6f, 3.3f, 1.2f), (0, 2.5f, 2.0f, 1.9f), (-1.7f, 4.9f, 0.5f, 1.4f), (-0.58f, 5.6f, 0.54f, 1.7f), (0.58f, 5.5f, 0.54f, 1.7f), (1.65f, 4.7f, 0.48f, 1.3f), (2.5f, 2.8f, 0.95f, 0.62f), (3.0f, 3.4f, 0.45f, 0.7f)],
-        };
-        var mass = of switch { "keys" => "#8A6A34", "teddies" => "#8A5E40", "letters" => "#9A8CA8", _ => "#7A4A78" };
-        foreach (var (x, y, wide, high) in shape) f.Ball(new(x, y, -1.2f), new Vector3(wide, high, MathF.Min(wide, 1.1f)), mass).Rough(0.05f, 4);
-        f.Box(new(0, -2, -1.2f), new(6, 2, 3), 0, mass).Cut();
-        var n = 0;
-        for (var y = 0.2f; y < 8.2f; y += 0.36f)
-            for (var x = -3.9f + n % 2 * 0.2f; x < 4; x += 0.43f)
-            {
-                n++;
-                float px = x + 0.2f * (Chance(n, 1) - 0.5f), py = y + 0.2f * (Chance(n, 2) - 0.5f), front = -9;
-                foreach (var (bx, by, wide, high) in shape)
-                {
-                    float u = (px - bx) / wide, v = (py - by) / high, rest = 1 - u * u - v * v;
-                    if (rest > 0.02f) front = MathF.Max(front, -1.2f + MathF.Min(wide, 1.1f) * MathF.Sqrt(rest));
-                }
-                if (front < -8) continue;
-                f.Body(0.02f);
-                f.At(new(px, py, front + 0.04f), 0, 0, Chance(n, 3) * 90 - 45);
-                Lost.Piece(f, of, n, Lost.Bright[(int)(Chance(n, 4) * 7.99f)]);
-                f.Back();
-            }
-        return new Thing(f, [.. Enumerable.Repeat("ooooooooo", 6), "oOOOOOOOo", "_#######_", "_###A###_"], 12, 3.2f, 18, 0.4f) { Facade = true };
-    }
-
-    static float Chance(int i, int salt) => GroundNoise.Unit(GroundNoise.Mix((uint)i, (uint)(salt + 700)));
+    internal static float Chance(int i, int salt) => GroundNoise.Unit(GroundNoise.Mix((uint)i, (uint)(salt + 700)));
 }

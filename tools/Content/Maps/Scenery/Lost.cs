@@ -80,6 +80,46 @@ static class Lost
         return new Thing(f, ["ooooo", "OOOOO", "#####", "##A##"], 10, 2.2f, 30, 0.4f);
     }
 
+    /// <summary>
+    /// A mountain of things that somebody has lost one of, two floors higher than whoever looks for his. Each kind has an outline of its
+    /// own: gloves a hand that waves, keys a key, teddies a bear that has sat down, letters a slope that slides.
+    /// </summary>
+    public static Thing Lostpeak(Traits t)
+    {
+        var f = new Figure { Join = 0.3f };
+        var of = t.Text("of", "gloves");
+        (float X, float Y, float Wide, float High)[] shape = of switch
+        {
+            "keys" => [(0, 0.5f, 3.3f, 1.1f), (0, 2.2f, 0.95f, 2.2f), (0, 4.0f, 0.85f, 1.6f), (1.3f, 2.5f, 0.9f, 0.5f), (1.2f, 1.5f, 1.1f, 0.5f),
+                (-1.25f, 6.2f, 0.7f, 1.1f), (1.25f, 6.2f, 0.7f, 1.1f), (0, 5.1f, 1.25f, 0.62f), (0, 7.3f, 1.25f, 0.62f)],
+            "teddies" => [(0, 1.9f, 2.5f, 2.2f), (-2.1f, 0.7f, 1.1f, 0.95f), (2.1f, 0.7f, 1.1f, 0.95f), (0, 5.2f, 1.75f, 1.55f), (-1.5f, 6.6f, 0.72f, 0.72f), (1.5f, 6.6f, 0.72f, 0.72f),
+                (-2.5f, 2.9f, 0.75f, 1.1f), (2.5f, 2.9f, 0.75f, 1.1f)],
+            "letters" => [(0.3f, 0.7f, 3.5f, 1.2f), (1.0f, 2.2f, 2.4f, 1.7f), (1.7f, 4.0f, 1.6f, 1.6f), (1.6f, 5.7f, 1.2f, 1.3f), (0.6f, 6.8f, 1.1f, 0.7f), (-0.5f, 6.6f, 0.7f, 0.5f)],
+            _ => [(0, 0.6f, 3.3f, 1.2f), (0, 2.5f, 2.0f, 1.9f), (-1.7f, 4.9f, 0.5f, 1.4f), (-0.58f, 5.6f, 0.54f, 1.7f), (0.58f, 5.5f, 0.54f, 1.7f), (1.65f, 4.7f, 0.48f, 1.3f), (2.5f, 2.8f, 0.95f, 0.62f), (3.0f, 3.4f, 0.45f, 0.7f)],
+        };
+        var mass = of switch { "keys" => "#8A6A34", "teddies" => "#8A5E40", "letters" => "#9A8CA8", _ => "#7A4A78" };
+        foreach (var (x, y, wide, high) in shape) f.Ball(new(x, y, -1.2f), new Vector3(wide, high, MathF.Min(wide, 1.1f)), mass).Rough(0.05f, 4);
+        f.Box(new(0, -2, -1.2f), new(6, 2, 3), 0, mass).Cut();
+        var n = 0;
+        for (var y = 0.2f; y < 8.2f; y += 0.36f)
+            for (var x = -3.9f + n % 2 * 0.2f; x < 4; x += 0.43f)
+            {
+                n++;
+                float px = x + 0.2f * (Giants.Chance(n, 1) - 0.5f), py = y + 0.2f * (Giants.Chance(n, 2) - 0.5f), front = -9;
+                foreach (var (bx, by, wide, high) in shape)
+                {
+                    float u = (px - bx) / wide, v = (py - by) / high, rest = 1 - u * u - v * v;
+                    if (rest > 0.02f) front = MathF.Max(front, -1.2f + MathF.Min(wide, 1.1f) * MathF.Sqrt(rest));
+                }
+                if (front < -8) continue;
+                f.Body(0.02f);
+                f.At(new(px, py, front + 0.04f), 0, 0, Giants.Chance(n, 3) * 90 - 45);
+                Piece(f, of, n, Bright[(int)(Giants.Chance(n, 4) * 7.99f)]);
+                f.Back();
+            }
+        return new Thing(f, [.. Enumerable.Repeat("ooooooooo", 6), "oOOOOOOOo", "_#######_", "_###A###_"], 12, 3.2f, 18, 0.4f) { Facade = true };
+    }
+
     /// <summary>Each lost thing keeps its own colour.</summary>
     public static readonly string[] Bright = ["#E3657F", "#5FA8D6", "#F2C45A", "#7FB84E", "#F7F0E0", "#B58CF0", "#F2955A", "#4E8F8A"];
 
@@ -115,9 +155,14 @@ static class Lost
                 f.Box(new(0, -0.17f, 0), new(0.14f, 0.05f, 0.1f), 0.03f, Ivory);
                 break;
         }
+        if (n % 4 != 1) return;
+        // Its name, tied on with a bow.
+        f.Body().Box(new(0.02f, -0.14f, 0.13f), new(0.14f, 0.085f, 0.02f), 0.01f, "#FFF8E6");
+        f.Body().Box(new(0.02f, -0.14f, 0.155f), new(0.09f, 0.014f, 0.008f), 0, "#7A6C84");
+        foreach (var s in (float[])[-1, 1]) f.Body().Ball(new(0.02f + s * 0.06f, -0.03f, 0.14f), new Vector3(0.06f, 0.04f, 0.03f), "#7C7894");
     }
 
-    /// <summary>The one tidy place in all of it: a desk, a lamp, and labels in three neat piles. empty=1: nobody writes here.</summary>
+    /// <summary>The one tidy place in all of it: a desk, a lamp, and labels in neat piles, the smallest of which is empty. empty=1: nobody writes here.</summary>
     public static Thing Tidydesk(Traits t)
     {
         var f = new Figure();
@@ -135,11 +180,13 @@ static class Lost
             }
         }
         if (t.Number("empty", 0) == 0)
-            for (var i = 0; i < 3; i++)
-            {
-                f.Body();
-                f.Box(new(-0.55f + i * 0.36f, 0.76f, 0.0f), new(0.13f, 0.05f + i * 0.02f, 0.16f), 0.01f, "#FFF8E6");
-            }
+        {
+            foreach (var (x, labels) in ((float, int)[])[(-0.9f, 8), (-0.5f, 4)])
+                for (var i = 0; i < labels; i++) f.Body().Box(new(x + 0.012f * (i * 7 % 5 - 2), 0.75f + i * 0.05f, 0), new(0.14f, 0.022f, 0.15f), 0.006f, i % 2 == 0 ? "#FFF8E6" : "#E4D6C4");
+            // The third place is for what somebody has asked after.
+            f.Body().Box(new(0.1f, 0.75f, 0), new(0.18f, 0.03f, 0.19f), 0.01f, "#5E4254");
+            f.Box(new(0.1f, 0.78f, 0), new(0.14f, 0.03f, 0.15f), 0.005f, "#B8AEB8").Cut();
+        }
         f.Body();
         f.Stick(new(0.95f, 0.72f, -0.2f), new(0.95f, 1.2f, -0.2f), 0.03f, 0.025f, Gold, Finish.Metal);
         f.Body();
