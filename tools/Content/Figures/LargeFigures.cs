@@ -36,7 +36,7 @@ static class LargeFigures
         ["brolly-foot"] = _ => (Brolly(), Summit),
         ["tied-flower"] = _ => (ToldThings.TiedFlower(), OnMap(40, 34)), ["flower-awake"] = _ => (ToldThings.FloweringSpring(), OnMap(40, 34)),
         ["tied-altar"] = _ => (ToldThings.TiedAltar(), OnMap(16, 34)),
-        ["umbrella-boat"] = _ => (Landmarks.UmbrellaBoat(new(["cloth=#4E7FC0"])).Figure, OnMap(24, 34) with { Ground = 0.3f }),
+        ["umbrella-boat"] = _ => (Landmarks.UmbrellaBoat(new(["cloth=#4E7FC0", "patch=#E8645C"])).Figure, OnMap(24, 34)),
         ["reading-tree"] = _ => (Finds.ReadingTree(), OnMap(26, 32) with { Scale = 136, Ground = 0 }),
         ["ancient-whale"] = _ => (Bestiary.Figure(LaterOnes.AncientWhale), Standing with { Scale = 96, FootY = Height - 44 }),
         ["garden-table"] = _ => (ToldThings.Table(0), Supper), ["garden-table-laid"] = _ => (ToldThings.Table(2), Supper), ["garden-table-for-one"] = _ => (ToldThings.Table(1), Supper),

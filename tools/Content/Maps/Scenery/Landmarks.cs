@@ -282,6 +282,15 @@ static class Landmarks
         f.Stick(new(0, 1.25f, 0), new(0.14f, 1.36f, 0), 0.03f, 0.03f, Wood);
         f.Stick(new(0.14f, 1.36f, 0), new(0.22f, 1.2f, 0), 0.03f, 0.03f, Wood);
         f.Body().Ball(new(0.22f, 1.04f, 0), new Vector3(0.11f, 0.14f, 0.11f), "#FFF3B0", Finish.Glow);
+        if (t.Text("patch", "") is { Length: > 0 } patch)
+        {
+            f.At(new(-0.3f, 0.4f, -0.42f), -28, 18, 8);
+            f.Body().Box(Vector3.Zero, new(0.15f, 0.13f, 0.03f), 0.03f, patch, Finish.Cloth);
+            foreach (var side in (int[])[-1, 1]) for (var i = -1; i <= 1; i++) f.Body().Box(new(i * 0.09f, side * 0.12f, 0.03f), new(0.018f, 0.04f, 0.015f), 0, "#FFF6E0");
+            f.Back();
+            // Dust from where it was before.
+            for (var i = 0; i < 5; i++) f.Body().Ball(new(-0.5f + i * 0.2f, 0.12f + i % 2 * 0.05f, 0.42f - MathF.Abs(i - 2) * 0.05f), new Vector3(0.07f, 0.03f, 0.05f), "#D8B070");
+        }
         return new Thing(f, ["oo", "A#"], 24, 0.9f, 34, 0.3f) { ShiftX = 0.5f };
     }
 
