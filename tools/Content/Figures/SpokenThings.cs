@@ -509,10 +509,10 @@ static class SpokenThings
     }
 
     /// <summary>For Lulumi, on a signpost.</summary>
-    public static Figure Note()
+    public static Figure Note(float x = 0)
     {
         var f = new Figure();
-        f.At(new(0, 0.92f, 0.2f), turnZ: 6);
+        f.At(new(x, 0.92f, 0.2f), turnZ: 6);
         f.Box(Vector3.Zero, new(0.2f, 0.2f, 0.015f), 0.01f, "#FFFAEC");
         for (var line = 0; line < 3; line++) f.Body().Box(new(0, 0.05f - line * 0.08f, 0.02f), new(0.13f, 0.014f, 0.006f), 0.004f, "#8A7CA8");
         f.Body().Ball(new(0, 0.16f, 0.03f), 0.035f, "#D8504A");

@@ -13,7 +13,7 @@ static partial class Finds
         new("last-label", _ => LastLabel(), 60), new("collected-labels", _ => CollectedLabels(), 60), new("torn-labels", TornLabels, 62),
         Laid("laid-katana", LaidKatana, 60, 50, 40),
         new("drifting-glove", _ => null) { Paint = (canvas, step, place) => SmallFinds.Float(canvas, DriftingGlove(step), 58, 2, step, place) },
-        new("far-desk", _ => null) { Paint = FarDesk }, Laid("root-fence", RootFence, 60, 16, 18),
+        new("far-desk", _ => null) { Paint = FarDesk }, new("tide-note", _ => SpokenThings.Note(0.7f)), new("snow-flurry", SnowFlurry, 60), new("gun-nest", GunNest, 74), Laid("root-fence", RootFence, 60, 16, 18),
     ];
 
     /// <summary>Something that one sees from higher up than people, with its shadow.</summary>
@@ -196,5 +196,35 @@ static partial class Finds
             f.Body(0.06f).Lock(new(x, 0, 0), new(x + (i % 2 == 0 ? 0.09f : -0.08f), 0.7f, 0), new(x + (i % 3 - 1) * 0.08f, 1.42f + i * 5 % 4 * 0.1f, 0), 0.15f, 0.06f, bark[i % 3], new(0, 0, 9), 0.9f, Finish.Leaf).Rough(0.02f, 7);
         }
         f.Body().Stick(new(-0.92f, 0.56f, 0.1f), new(0.92f, 0.66f, 0.1f), 0.07f, 0.06f, bark[1]);
+    }
+
+    /// <summary>It comes out of a door.</summary>
+    static Figure SnowFlurry(int step)
+    {
+        var f = new Figure();
+        for (var i = 0; i < 11; i++)
+        {
+            var drift = (i * 0.37f + step % 2 * 0.5f) % 1;
+            f.Body().Ball(new(-0.7f + i * 5 % 11 * 0.14f + drift * 0.1f, 0.2f + i * 7 % 11 * 0.16f - drift * 0.14f, 0.2f), 0.065f + i % 3 * 0.02f, "#FFFFFF", Finish.Glow);
+        }
+        return f;
+    }
+
+    /// <summary>On a gun that nobody fires any more. She has eggs.</summary>
+    static Figure GunNest(int step)
+    {
+        var f = new Figure();
+        f.Body(0.03f).Drum(new(0, 0.3f, 0), new(0, 0.56f, 0), 0.4f, 0.56f, 0.08f, "#A87C48").Rough(0.05f, 12);
+        f.Drum(new(0, 0.5f, 0), new(0, 0.7f, 0), 0.4f, 0.44f, 0.04f, "#6E4E2E").Cut();
+        for (var i = 0; i < 7; i++) f.Body().Stick(new(-0.5f + i * 0.16f, 0.4f + i % 3 * 0.05f, 0.46f), new(-0.34f + i * 0.16f, 0.5f - i % 2 * 0.1f, 0.48f), 0.03f, 0.02f, i % 2 == 0 ? "#C89C60" : "#7C5834");
+        foreach (var x in (float[])[-0.34f, 0.36f]) f.Body().Ball(new(x, 0.6f, 0.16f), new Vector3(0.12f, 0.15f, 0.12f), "#D8ECF4");
+        var up = step % 2 * 0.03f;
+        f.Body(0.06f).Ball(new(0.02f, 0.78f, 0), new Vector3(0.3f, 0.24f, 0.24f), "#5C8CC8");
+        f.Ball(new(-0.2f, 1.06f + up, 0.04f), 0.18f, "#5C8CC8");
+        f.Body().Ball(new(0.06f, 0.74f, 0.16f), new Vector3(0.2f, 0.14f, 0.1f), "#F6E8D0");
+        f.Body().Stick(new(-0.34f, 1.04f + up, 0.08f), new(-0.5f, 1.0f + up, 0.1f), 0.05f, 0.015f, "#F2A03C");
+        f.Body().Ball(new(-0.24f, 1.1f + up, 0.2f), 0.034f, "#2A2030");
+        f.Body().Lock(new(0.26f, 0.8f, 0), new(0.46f, 0.92f, 0), new(0.6f, 1.1f, 0), 0.1f, 0.04f, "#4A74B0", new(0, 0, 9), 0.4f, Finish.Cloth);
+        return f;
     }
 }

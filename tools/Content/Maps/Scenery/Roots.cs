@@ -22,4 +22,20 @@ static class Roots
         f.Body().Ball(new(0.25f, 0.9f, 0.09f), new System.Numerics.Vector3(0.065f), "#F2C45A", Finish.Metal);
         return new Thing(f, ["oooo", "oooo", "o##o", "#bb#", "...."], 6, 0, 6) { ShiftX = 0.5f, Facade = true, Pools = [(0, 0.15f, 1.2f, t.Text("light", "#FFF0B0"))] };
     }
+
+    /// <summary>Leaves that have come down, and what is written on each of them.</summary>
+    public static Thing FallenLeaves(Traits t)
+    {
+        var f = new Figure();
+        string[] colors = [t.Text("leaf", "#F0B840"), "#E89A3C", "#F6D070"];
+        (float X, float Z, float Turned)[] places = [(-0.26f, 0.3f, 20), (0.1f, 0.42f, 110), (0.3f, 0.14f, -40), (-0.1f, -0.06f, 70), (0.18f, -0.3f, 10), (-0.3f, -0.3f, -70)];
+        for (var i = 0; i < places.Length; i++)
+        {
+            f.At(new(places[i].X, 0.02f, places[i].Z), turnY: places[i].Turned);
+            f.Body().Lock(new(-0.11f, 0, 0), new(0, 0.03f, 0.01f), new(0.14f, 0, 0), 0.1f, 0.02f, colors[i % 3], new(0, 9, 0), 0.2f, Finish.Leaf).Leaf();
+            f.Body().Stick(new(-0.17f, 0.02f, 0), new(0.07f, 0.06f, 0), 0.012f, 0.008f, "#FFF0C0");
+            f.Back();
+        }
+        return new Thing(f, ["a"], 22, 0, 48);
+    }
 }
