@@ -13,7 +13,7 @@ static partial class Finds
         new("last-label", _ => LastLabel(), 60), new("collected-labels", _ => CollectedLabels(), 60), new("torn-labels", TornLabels, 62),
         Laid("laid-katana", LaidKatana, 60, 50, 40),
         new("drifting-glove", _ => null) { Paint = (canvas, step, place) => SmallFinds.Float(canvas, DriftingGlove(step), 58, 2, step, place) },
-        new("far-desk", _ => null) { Paint = FarDesk }, new("tide-note", _ => SpokenThings.Note(0.7f)), new("snow-flurry", SnowFlurry, 60), new("gun-nest", GunNest, 74), Laid("root-fence", RootFence, 60, 16, 18),
+        new("far-desk", _ => null) { Paint = FarDesk }, new("tide-note", _ => SpokenThings.Note(0.7f)), new("snow-flurry", SnowFlurry, 60), new("gun-nest", GunNest, 74), new("tram-bell", _ => TramBell(), 60), Laid("root-fence", RootFence, 60, 16, 18),
     ];
 
     /// <summary>Something that one sees from higher up than people, with its shadow.</summary>
@@ -225,6 +225,20 @@ static partial class Finds
         f.Body().Stick(new(-0.34f, 1.04f + up, 0.08f), new(-0.5f, 1.0f + up, 0.1f), 0.05f, 0.015f, "#F2A03C");
         f.Body().Ball(new(-0.24f, 1.1f + up, 0.2f), 0.034f, "#2A2030");
         f.Body().Lock(new(0.26f, 0.8f, 0), new(0.46f, 0.92f, 0), new(0.6f, 1.1f, 0), 0.1f, 0.04f, "#4A74B0", new(0, 0, 9), 0.4f, Finish.Cloth);
+        return f;
+    }
+
+    /// <summary>In F sharp.</summary>
+    static Figure TramBell()
+    {
+        const string brass = "#F2BC4C", soot = "#4A4050";
+        var f = new Figure();
+        foreach (var side in (int[])[-1, 1]) f.Body().Stick(new(side * 0.62f, 0.06f, 0), new(side * 0.5f, 1.3f, 0), 0.08f, 0.06f, soot, Finish.Metal);
+        f.Body().Stick(new(-0.56f, 1.3f, 0), new(0.56f, 1.3f, 0), 0.07f, 0.07f, soot, Finish.Metal);
+        f.Body(0.05f).Drum(new(0, 0.5f, 0), new(0, 0.95f, 0), 0.4f, 0.27f, 0.05f, brass, Finish.Metal);
+        f.Ball(new(0, 0.98f, 0), new Vector3(0.27f, 0.2f, 0.27f), brass, Finish.Metal);
+        f.Body().Ring(new(0, 0.5f, 0), Vector3.UnitY, 0.41f, 0.05f, brass, Finish.Metal);
+        f.Body().Ball(new(0, 0.4f, 0.08f), 0.1f, soot, Finish.Metal);
         return f;
     }
 }

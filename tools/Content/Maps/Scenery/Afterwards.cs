@@ -142,6 +142,17 @@ static class Afterwards
         return new Thing(f, ["ooo", "#A#"], 14, 1.5f, 30, 0.3f);
     }
 
+    /// <summary>It throws the points of a tram line.</summary>
+    public static Thing PointLever(Traits t)
+    {
+        var f = new Figure();
+        f.Box(new(0, 0.1f, 0), new(0.34f, 0.1f, 0.24f), 0.04f, Soot, Finish.Metal);
+        f.Body().Drum(new(0, 0.2f, -0.1f), new(0, 0.2f, 0.1f), 0.17f, 0.17f, 0.03f, Brass, Finish.Metal);
+        f.Body().Stick(new(0, 0.24f, 0), new(0.26f, 1.0f, 0), 0.055f, 0.045f, "#C9CCD8", Finish.Metal);
+        f.Body().Stick(new(0.26f, 1.0f, 0), new(0.32f, 1.18f, 0), 0.1f, 0.11f, Red);
+        return new Thing(f, ["o", "A"], 13, 0.34f, 26, 0.18f);
+    }
+
     /// <summary>Washing on a line between two posts.</summary>
     public static Thing Washing(Traits t)
     {
@@ -153,11 +164,12 @@ static class Afterwards
         }
         f.Body();
         f.Stick(new(-0.92f, 1.34f, 0), new(0.92f, 1.34f, 0), 0.02f, 0.02f, Paper);
-        string[] colours = ["#F7F2E6", "#E9A5B4", "#8FC3E0", "#F2D27A"];
-        for (var i = 0; i < 4; i++)
+        // Two sheets and a pillow case: from afar one takes them for something else.
+        foreach (var (x, wide, high) in ((float, float, float)[])[(-0.5f, 0.32f, 0.42f), (0.18f, 0.3f, 0.38f), (0.68f, 0.14f, 0.2f)])
         {
-            f.Body();
-            f.Box(new(-0.6f + i * 0.4f, 1.08f - i % 2 * 0.06f, 0.04f), new(0.16f, 0.25f + i % 2 * 0.06f, 0.02f), 0.03f, colours[i]);
+            f.Body().Box(new(x, 1.34f - high, 0.04f), new(wide, high, 0.02f), 0.03f, "#FDFBF4", Finish.Cloth);
+            f.Body().Box(new(x, 1.4f - high * 2, 0.065f), new(wide * 0.94f, 0.014f, 0.01f), 0, "#C9C3D6");
+            foreach (var side in (int[])[-1, 1]) f.Body().Box(new(x + side * wide * 0.7f, 1.34f, 0.07f), new(0.025f, 0.06f, 0.02f), 0.01f, Brass);
         }
         return new Thing(f, ["ooo", "#A#"], 12, 1.0f, 28, 0.14f);
     }
