@@ -8,13 +8,16 @@ static class Snow
 {
     const string White = "#F6FAFF", Wood = "#8C5A38", DarkWood = "#5E3B28", Iron = "#6A6F84", Lit = "#FFD98A";
 
-    /// <summary>One cell of a thread on the ground, seen from above. along: h, v, loop (a stitch has been dropped), or the two sides it joins, such as ne.</summary>
+    /// <summary>One cell of a thread on the ground, seen from above. along: h, v, loop (a stitch has been dropped), the two sides it joins, such as ne, or one from which it runs in and ends.
+    /// north, south: how far to the right of the middle it crosses those sides, for two threads that run beside each other.</summary>
     public static Thing Yarn(Traits t)
     {
         var f = new Figure();
         string color = t.Text("color", "#D8484F"), along = t.Text("along", "h");
-        Vector3 End(char side) => side switch { 'n' => new(0, 0.03f, -0.5f), 's' => new(0, 0.03f, 0.5f), 'e' => new(0.5f, 0.03f, 0), _ => new(-0.5f, 0.03f, 0) };
-        var (from, to) = along switch { "h" => (End('w'), End('e')), "v" or "loop" => (End('n'), End('s')), _ => (End(along[0]), End(along[1])) };
+        float north = t.Size("north", 0), south = t.Size("south", 0);
+        Vector3 End(char side) => side switch { 'n' => new(north, 0.03f, -0.5f), 's' => new(south, 0.03f, 0.5f), 'e' => new(0.5f, 0.03f, 0), _ => new(-0.5f, 0.03f, 0) };
+        var middle = new Vector3(north + south, 0.03f, 0);
+        var (from, to) = along switch { "h" => (End('w'), End('e')), "v" or "loop" => (End('n'), End('s')), { Length: 1 } => (End(along[0]), Vector3.Lerp(End(along[0]), middle, 0.6f)), _ => (End(along[0]), End(along[1])) };
         // A thread lies in a lazy curve, but meets its neighbours in the middle of each side.
         var pieces = along == "loop" ? 24 : 8;
         var last = from;
@@ -25,7 +28,8 @@ static class Snow
             var next = along == "loop" ? Vector3.Lerp(from, to, at) + new Vector3(0.2f - 0.2f * MathF.Cos(at * MathF.Tau), 0, MathF.Sin(at * MathF.Tau) * 0.5f)
                 : along is "h" or "v"
                 ? Vector3.Lerp(from, to, at) + (along == "h" ? new Vector3(0, 0, wave) : new Vector3(wave, 0, 0))
-                : (1 - at) * (1 - at) * from + at * at * to;
+                : along.Length == 1 ? Vector3.Lerp(from, to, at)
+                : (1 - at) * (1 - at) * from + 2 * at * (1 - at) * middle + at * at * to;
             f.Stick(last, next, 0.045f, 0.045f, i % 2 == 0 ? color : Houses.Mixed(color, "#FFFFFF", 0.16f));
             last = next;
         }
