@@ -9,6 +9,8 @@ static partial class Finds
     static Find[] Everywhere =>
     [
         new("hand-bell", _ => HandBell()), new("chalk-words", _ => null) { Paint = (canvas, _, place) => ChalkWords(canvas, place) },
+        new("water-to-the-chest", _ => null) { Paint = (canvas, step, place) => WaterToTheChest(canvas, step, place) },
+        new("crooked-ice", _ => CrookedIce(), 72),
     ];
 
     /// <summary>It stands at somebody's feet, to the left, and waits to be rung.</summary>
@@ -19,6 +21,30 @@ static partial class Finds
         f.Drum(new(0, 0, 0), new(0, 0.2f, 0), 0.17f, 0.09f, 0.03f, "#F2C45A", Finish.Metal);
         f.Body().Stick(new(0, 0.2f, 0), new(0, 0.42f, 0), 0.04f, 0.05f, "#8C5C3C");
         return f.Back();
+    }
+
+    /// <summary>A crystal like others, but for somebody who has leant on it for a long time.</summary>
+    static Figure CrookedIce()
+    {
+        var f = new Figure();
+        foreach (var (x, z, high, lean, wide) in ((float, float, float, float, float)[])[(0.2f, 0, 1.15f, 30, 0.18f), (-0.08f, 0.05f, 0.5f, 50, 0.1f), (0.34f, 0.08f, 0.72f, 22, 0.13f)])
+        {
+            f.At(new(x, 0.08f, z), turnZ: lean);
+            f.Body().Box(new(0, high * 0.4f, 0), new(wide, high * 0.4f, wide), 0.01f, "#60C0F0", Finish.Glass).Twist(45 + x * 90);
+            f.Drum(new(0, high * 0.78f, 0), new(0, high, 0), wide * 1.1f, 0.015f, 0.004f, "#60C0F0", Finish.Glass);
+            f.Back();
+        }
+        return f;
+    }
+
+    /// <summary>The water of a bath in front of whoever sits in it.</summary>
+    static void WaterToTheChest(SKCanvas canvas, int step, SKRect place)
+    {
+        using var water = new SKPaint { IsAntialias = true, Color = new SKColor(0x97, 0xCD, 0xC6) };
+        var around = new SKRect(place.MidX - 44, place.Bottom - 52, place.MidX + 44, place.Bottom);
+        canvas.DrawRoundRect(around, 22, 14, water);
+        using var ring = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 3, StrokeCap = SKStrokeCap.Round, IsAntialias = true, Color = new SKColor(0xD2, 0xEE, 0xF0, 200) };
+        canvas.DrawArc(new(around.Left + 14 - step * 2, around.Top - 6, around.Right - 14 + step * 2, around.Top + 14 + step * 2), 20, 140, false, ring);
     }
 
     /// <summary>Two lines of red chalk on the floor, too worn to spell.</summary>
