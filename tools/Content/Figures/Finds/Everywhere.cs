@@ -10,6 +10,8 @@ static partial class Finds
     [
         new("hand-bell", _ => HandBell()), new("chalk-words", _ => null) { Paint = (canvas, _, place) => ChalkWords(canvas, place) },
         new("water-to-the-chest", _ => null) { Paint = (canvas, step, place) => WaterToTheChest(canvas, step, place) },
+        new("white-picture", _ => null) { Paint = (canvas, _, place) => WhitePicture(canvas, place, false) },
+        new("picture-of-a-horse", _ => null) { Paint = (canvas, _, place) => WhitePicture(canvas, place, true) },
         new("crooked-ice", _ => CrookedIce(), 72),
     ];
 
@@ -45,6 +47,25 @@ static partial class Finds
         canvas.DrawRoundRect(around, 22, 14, water);
         using var ring = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 3, StrokeCap = SKStrokeCap.Round, IsAntialias = true, Color = new SKColor(0xD2, 0xEE, 0xF0, 200) };
         canvas.DrawArc(new(around.Left + 14 - step * 2, around.Top - 6, around.Right - 14 + step * 2, around.Top + 14 + step * 2), 20, 140, false, ring);
+    }
+
+    /// <summary>What somebody has painted who had forgotten it, on an easel; later a horse has come home to it.</summary>
+    static void WhitePicture(SKCanvas canvas, SKRect place, bool horse)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = new SKColor(0xFC, 0xFA, 0xF2) };
+        canvas.DrawRect(new(place.MidX - 40, place.Bottom - 119, place.MidX + 40, place.Bottom - 61), paint);
+        if (!horse) return;
+        paint.Color = new SKColor(0x9C, 0x60, 0x38);
+        canvas.Save();
+        canvas.Translate(place.MidX, place.Bottom - 88);
+        canvas.DrawOval(0, 0, 17, 9, paint);
+        paint.StrokeCap = SKStrokeCap.Round;
+        foreach (var (x1, y1, x2, y2, wide) in ((float, float, float, float, float)[])[(-12, 4, -13, 20, 4), (-6, 5, -5, 20, 4), (7, 5, 6, 20, 4), (12, 4, 14, 20, 4), (12, -4, 20, -17, 8), (20, -17, 28, -13, 7), (-16, -3, -23, 9, 4)])
+        {
+            paint.StrokeWidth = wide;
+            canvas.DrawLine(x1, y1, x2, y2, paint);
+        }
+        canvas.Restore();
     }
 
     /// <summary>Two lines of red chalk on the floor, too worn to spell.</summary>
