@@ -460,7 +460,6 @@ static class HeldThings
         f.Back();
     }
 
-    /// <summary>With a clover leaf in its crust.</summary>
     /// <summary>It has a clover for a hat, and a face.</summary>
     static void Bun(Figure f)
     {
