@@ -583,7 +583,7 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
                 if (Busy && !Ambushed) byKeys = 12;
             }
             else if (stuck % 12 == 11 && ways[stuck / 12 % 4] is var aside && Ground()((here.X + aside.X, here.Y + aside.Y)) && !LeadsOut(here, aside.X, aside.Y)) Steer(aside.Key, 12); // a battle can end on a corner
-            else Tread(here, way[0]);
+            else Tread(here, way[0], stuck % 4 != 3);
             if (Map != map) return;
             expected = [here, .. way];
         }
@@ -597,14 +597,14 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         return Enumerable.Range(1, 3).Any(far => doors.ContainsKey((here.X + far * dx, here.Y + far * dy)) || doors.ContainsKey((here.X + far * dx - Math.Abs(dy), here.Y + far * dy - Math.Abs(dx))));
     }
 
-    /// <summary>One cell on, first square onto the row or column that leads there.</summary>
-    void Tread((int X, int Y) here, (int X, int Y) next)
+    /// <summary>One cell on, first square onto the row or column that leads there, or by the help that the game gives round a corner.</summary>
+    void Tread((int X, int Y) here, (int X, int Y) next, bool squarely = true)
     {
         var round = Round();
         var way = ways.First(w => round((here.X + w.X, here.Y + w.Y)) == round(next));
         var (px, py) = (Read($"gchr_x[{Leader}]"), Read($"gchr_y[{Leader}]"));
         var off = way.X != 0 ? here.Y * Cell - py : here.X * Cell - px;
-        var aligned = Math.Abs(off) < 8;
+        var aligned = !squarely || Math.Abs(off) < 8;
         var key = aligned ? way.Key : way.X != 0 ? off > 0 ? "down" : "up" : off > 0 ? "right" : "left";
         var ahead = way.X != 0 ? (here.X + way.X) * Cell - px : (here.Y + way.Y) * Cell - py;
         Steer(key, Math.Clamp(Math.Abs(aligned ? ahead : off) / Math.Max(1, Read($"gchr_spd[{Leader}]")), 1, 12));
