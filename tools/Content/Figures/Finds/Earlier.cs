@@ -33,7 +33,7 @@ static partial class Finds
         // For one of two sisters. Facing left and right its candle is out.
         new("half-cake", step => ToldThings.HalfCake(step is < 2 or >= 4, step), 54) { HasSides = true },
         // For some of forty missed birthdays.
-        .. ((int[])[10, 17, 24, 26, 27, 32, 41, 45, 49]).Select(age => new Find($"lantern-for-{age}", _ => ToldThings.BirthdayLantern(age))),
+        .. ((int[])[10, 17, 24, 26, 27, 41, 45, 49]).Select(age => new Find($"lantern-for-{age}", _ => ToldThings.BirthdayLantern(age))),
         new("airship-wheel", _ => ToldThings.Scrap(0), 72, 24), new("airship-planks", _ => ToldThings.Scrap(1), 72, 24), new("airship-hoop", _ => ToldThings.Scrap(2), 72, 24),
         new("crumbs", _ => null) { Paint = (canvas, _, place) => SmallFinds.Crumbs(canvas, place, false) }, new("last-crumbs", _ => null) { Paint = (canvas, _, place) => SmallFinds.Crumbs(canvas, place, true) },
         new("half-bun", _ => SmallFinds.HalfBun(), 46),
