@@ -621,7 +621,7 @@ static class HeldThings
     {
         const string water = "#58B4F8";
         f.At(new(0, -0.66f, 0), 34);
-        foreach (var (x, z, size) in ((float, float, float)[])[(-0.12f, 0.06f, 0.84f), (0.62f, -0.34f, 0.3f), (-0.76f, -0.4f, 0.16f)]) f.Body().Ball(new(x, 0, z), new Vector3(size, 0.03f, size * 0.62f), water, Finish.Silk);
+        foreach (var (x, z, size) in ((float, float, float)[])[(-0.12f, 0.06f, 0.84f), (0.66f, 0.42f, 0.3f), (-0.86f, -0.4f, 0.13f)]) f.Body().Ball(new(x, 0, z), new Vector3(size, 0.03f, size * 0.62f), water, Finish.Silk);
         f.Body().Ball(new(-0.32f, 0.04f, -0.12f), new Vector3(0.3f, 0.02f, 0.08f), "#FFFFFF");
         f.Back();
     }

@@ -9,12 +9,14 @@ static partial class Finds
     /// <summary>What one finds by the sea, on it and below it.</summary>
     static Find[] BySea =>
     [
-        new("bench-of-two", _ => BenchOfTwo(), 67), new("wet-sandal", _ => WetSandal()),
+        new("bench-of-two", _ => BenchOfTwo(), 67), Laid("wet-sandal", WetSandal, 52, 56, 46),
         // Deep down in a pool, and not one's own.
         new("evening-below", _ => null) { Paint = EveningBelow },
         // They sing, or believe so.
         new("little-fish", _ => null) { Paint = (canvas, step, place) => SmallFinds.Float(canvas, LittleFish(step % 2 == 0), 92, 0, step, place) }, new("choir-kettle", ChoirKettle, 56),
         new("mop", _ => Mop(), 56), new("crab-on-keys", CrabOnKeys, 56, 12),
+        // As tall as the ghosts with whom they travel.
+        new("cross-hands", _ => Hands(4, 0, false), 210) { FootY = 84 },
         // A piece of floor that is there only while a lantern shines on it.
         new("lit-floor", _ => null) { Paint = (canvas, _, place) => LitFloor(canvas, place) }, new("no-floor", _ => null) { Paint = (canvas, _, place) => NoFloor(canvas, place) },
     ];
@@ -48,17 +50,17 @@ static partial class Finds
         canvas.DrawBitmap(drawn, place.Left, place.Top, dim);
     }
 
-    /// <summary>The left one, in the puddle that came with it.</summary>
-    static Figure WetSandal()
+    /// <summary>The left one. It drips.</summary>
+    static void WetSandal(Figure f)
     {
-        const string sole = "#C88C50", strap = "#E2605C";
-        var f = new Figure();
-        f.Body().Ball(new(0.05f, 0, 0.02f), new Vector3(0.52f, 0.012f, 0.34f), "#8FD4DC", Finish.Glass);
-        f.At(new(0, 0.05f, 0), turnY: 62);
-        f.Body(0.08f).Ball(new(0, 0, 0.16f), new Vector3(0.17f, 0.05f, 0.2f), sole, Finish.Leather);
-        f.Ball(new(0, 0, -0.18f), new Vector3(0.14f, 0.05f, 0.16f), sole, Finish.Leather);
-        foreach (var side in (int[])[-1, 1]) f.Body().Lock(new(side * 0.17f, 0.03f, 0.04f), new(side * 0.12f, 0.18f, 0.12f), new(0, 0.06f, 0.28f), 0.045f, 0.04f, strap, new(0, 0, 9));
-        return f.Back();
+        const string sole = "#D09858", strap = "#E2504C";
+        f.At(new(0, 0.05f, 0), turnY: 50);
+        f.Body(0.12f).Ball(new(0, 0, 0.22f), new Vector3(0.23f, 0.05f, 0.26f), sole, Finish.Leather);
+        f.Ball(new(0, 0, -0.2f), new Vector3(0.18f, 0.05f, 0.28f), sole, Finish.Leather);
+        // Two straps that meet between the toes.
+        foreach (var side in (int[])[-1, 1]) f.Body().Stick(new(0, 0.07f, 0.34f), new(side * 0.21f, 0.08f, 0.02f), 0.035f, 0.04f, strap, Finish.Leather);
+        f.Back();
+        foreach (var (x, z) in ((float, float)[])[(-0.5f, 0.2f), (0.42f, -0.3f), (0.5f, 0.22f)]) f.Body().Ball(new(x, 0.02f, z), new Vector3(0.08f, 0.02f, 0.06f), "#58B4F8", Finish.Silk);
     }
 
     /// <summary>Three of them look out of the water, and two open their mouths.</summary>
