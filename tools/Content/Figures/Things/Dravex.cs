@@ -39,16 +39,20 @@ static class Dravex
     {
         const string earth = "#8E6650", heather = "#84507C";
         var f = new Figure();
-        f.Body(0.2f).Ball(new(0, 0, -0.3f), new System.Numerics.Vector3(1.6f, 0.5f, 0.7f), earth).Rough(0.05f, 4);
-        f.Body().Box(new(0.05f, 0.5f, -0.3f), new(1.15f, 0.34f, 0.5f), 0.12f, Rust, Finish.Metal);
-        f.Body().Box(new(-0.2f, 0.98f, -0.35f), new(0.74f, 0.26f, 0.4f), 0.08f, "#8A4A3A", Finish.Metal);
-        foreach (var (x, top) in new[] { (-0.7f, 1.5f), (-0.2f, 1.72f), (0.3f, 1.42f), (0.85f, 1.1f) }) f.Body().Stick(new(x, 0.7f, -0.4f), new(x, top, -0.4f), 0.12f, 0.1f, Soot, Finish.Metal);
-        // Slopes in front of it, and what has settled on its roofs.
-        f.Body(0.15f);
-        foreach (var (x, y, z, r) in new[] { (-1.05f, 0.18f, 0.1f, 0.5f), (-0.35f, 0.1f, 0.26f, 0.46f), (0.45f, 0.12f, 0.24f, 0.5f), (1.1f, 0.16f, 0.08f, 0.46f) })
-            f.Ball(new(x, y, z), new System.Numerics.Vector3(r, r * 0.8f, r * 0.6f), earth).Rough(0.04f, 5);
+        void LieFlat() => f.Box(new(0, -1, 0), new(3, 1, 3), 0, earth).Cut();
+        f.Body(0.25f).Ball(new(0, 0, -0.4f), new System.Numerics.Vector3(1.72f, 0.86f, 0.7f), earth).Rough(0.05f, 4);
+        f.Ball(new(-0.6f, 0.3f, -0.5f), new System.Numerics.Vector3(0.8f, 0.9f, 0.5f), earth).Rough(0.05f, 4);
+        LieFlat();
+        // What one sees of its roofs and chimneys, between earth and heather.
+        f.Body().Box(new(0.3f, 0.66f, -0.2f), new(0.78f, 0.26f, 0.5f), 0.1f, Rust, Finish.Metal);
+        f.Body().Box(new(-0.2f, 1.08f, -0.4f), new(0.6f, 0.24f, 0.36f), 0.08f, "#8A4A3A", Finish.Metal);
+        foreach (var (x, top) in new[] { (-0.6f, 1.56f), (-0.15f, 1.74f), (0.3f, 1.5f), (0.85f, 1.2f) }) f.Body().Stick(new(x, 0.7f, -0.4f), new(x, top, -0.4f), 0.11f, 0.09f, Soot, Finish.Metal);
+        f.Body(0.25f);
+        foreach (var (x, y, r) in new[] { (-1.0f, 0.1f, 0.62f), (-0.3f, 0.16f, 0.6f), (0.45f, 0, 0.56f), (1.1f, 0.1f, 0.56f) })
+            f.Ball(new(x, y, 0.1f), new System.Numerics.Vector3(r, r * 0.8f, r * 0.7f), earth).Rough(0.04f, 5);
+        LieFlat();
         f.Body(0.1f);
-        foreach (var (x, y, z, r) in new[] { (-0.62f, 1.22f, -0.25f, 0.26f), (0.15f, 1.24f, -0.3f, 0.2f), (0.8f, 0.82f, -0.16f, 0.3f), (-1.05f, 0.76f, -0.2f, 0.2f) })
+        foreach (var (x, y, z, r) in new[] { (-0.66f, 1.28f, -0.25f, 0.24f), (0.1f, 1.34f, -0.25f, 0.18f), (0.95f, 0.9f, -0.1f, 0.24f), (-1.05f, 0.66f, 0.2f, 0.24f), (-0.3f, 0.62f, 0.4f, 0.2f), (1.2f, 0.5f, 0.3f, 0.2f) })
             f.Ball(new(x, y, z), new System.Numerics.Vector3(r * 1.3f, r * 0.5f, r), heather, Finish.Leaf).Rough(0.05f, 7);
         return f;
     }
