@@ -39,14 +39,22 @@ static partial class Finds
         return f;
     }
 
-    /// <summary>The water of a bath in front of whoever sits in it.</summary>
+    /// <summary>The water of a bath in front of whoever sits in it: one dimly sees the rest of him.</summary>
     static void WaterToTheChest(SKCanvas canvas, int step, SKRect place)
     {
-        using var water = new SKPaint { IsAntialias = true, Color = new SKColor(0x97, 0xCD, 0xC6) };
-        var around = new SKRect(place.MidX - 44, place.Bottom - 52, place.MidX + 44, place.Bottom);
-        canvas.DrawRoundRect(around, 22, 14, water);
-        using var ring = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 3, StrokeCap = SKStrokeCap.Round, IsAntialias = true, Color = new SKColor(0xD2, 0xEE, 0xF0, 200) };
-        canvas.DrawArc(new(around.Left + 14 - step * 2, around.Top - 6, around.Right - 14 + step * 2, around.Top + 14 + step * 2), 20, 140, false, ring);
+        const float half = 44, surface = 48;
+        using var line = new SKPath();
+        line.MoveTo(place.MidX - half, place.Bottom - surface);
+        line.QuadTo(place.MidX, place.Bottom - surface + 22, place.MidX + half, place.Bottom - surface);
+        using var below = new SKPath(line);
+        below.LineTo(place.MidX + half, place.Bottom);
+        below.LineTo(place.MidX - half, place.Bottom);
+        SKColor water = new(0x97, 0xCD, 0xC6);
+        using var deeper = SKShader.CreateLinearGradient(new(0, place.Bottom - surface), new(0, place.Bottom), [water.WithAlpha(215), water.WithAlpha(110)], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { IsAntialias = true, Shader = deeper, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2) };
+        canvas.DrawPath(below, paint);
+        using var ring = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 3 + step, StrokeCap = SKStrokeCap.Round, IsAntialias = true, Color = new SKColor(0xD2, 0xEE, 0xF0, 200) };
+        canvas.DrawPath(line, ring);
     }
 
     /// <summary>What somebody has painted who had forgotten it, on an easel; later a horse has come home to it.</summary>
