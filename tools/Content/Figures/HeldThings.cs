@@ -39,7 +39,7 @@ static class HeldThings
         ("ice umbrella", IceUmbrella), ("lid", Lid), ("taken card", TakenCard),
         ("rope", Rope), ("sausage", Sausage), ("cabbage", Cabbage), ("laurel", SoupyLaurel), ("hat", FullHat), ("fork", TiedFork),
         ("shears", Shears), ("bitten apple", BittenApple),
-        ("page", Page), ("grey dress", GreyDress), ("face", f => Finds.PlasterFace(f, 0)),
+        ("page", Page), ("grey dress", GreyDress), ("face", f => Finds.PlasterFace(f, 0)), ("waiting face", f => Finds.PlasterFace(f, 1)),
     ];
 
     /// <summary>The picture that has them as its forms, from 1 on.</summary>
