@@ -403,9 +403,17 @@ static class WorldPlaces
         }
         f.Body();
         for (var i = 0; i < 40; i++)
-            f.Ball(new((GroundNoise.Unit(GroundNoise.Mix((uint)i, 311)) - 0.5f) * 6.2f, 3.3f + GroundNoise.Unit(GroundNoise.Mix((uint)i, 312)) * 2.4f, 1.15f), 0.055f, "#FFF3B0", Finish.Glow);
-        f.Body();
-        f.Ball(new(0, 0.42f, 0.92f), new Vector3(0.24f, 0.48f, 0.08f), "#FFE9A0", Finish.Glow);
+        {
+            var (x, y) = ((GroundNoise.Unit(GroundNoise.Mix((uint)i, 311)) - 0.5f) * 6.2f, (GroundNoise.Unit(GroundNoise.Mix((uint)i, 312)) - 0.5f) * 2.4f);
+            // The corners lie outside the crown.
+            if (x * x / 9.6f + y * y / 1.44f < 1) f.Ball(new(x, 4.5f + y, 1.15f), 0.055f, "#FFF3B0", Finish.Glow);
+        }
+        // A door with a lamp behind it.
+        foreach (var (size, z, color, finish) in ((float, float, string, Finish)[])[(0.3f, 0.9f, "#5A3C2C", Finish.Skin), (0.19f, 0.98f, "#FFD27A", Finish.Glow)])
+        {
+            f.Body(0.02f).Box(new(0, 0.3f, z), new(size, 0.3f, 0.04f), 0.03f, color, finish);
+            f.Ball(new(0, 0.6f, z), new Vector3(size, size * 1.1f, 0.05f), color, finish);
+        }
         return new Thing(f, ["_ooooooo_", "ooooooooo", "ooooooooo", "ooooooooo", "_ooooooo_", "___ooo___", "__#####__", "__##a##__"], 26, 2.1f, 18, 0.4f);
     }
 
