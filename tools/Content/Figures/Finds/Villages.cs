@@ -14,6 +14,7 @@ static partial class Finds
         new("cat-bowl", _ => CatBowl(false)), new("full-cat-bowl", _ => CatBowl(true)),
         new("paw-prints", _ => null) { Paint = (canvas, _, place) => PawPrints(canvas, place) },
         new("footprint", _ => null) { Paint = (canvas, _, place) => Footprint(canvas, place) },
+        new("millstone", _ => Millstone(), 56, 8),
     ];
 
     /// <summary>On a counter, with a pan that is wide enough for a cat.</summary>
@@ -137,5 +138,19 @@ static partial class Finds
             canvas.DrawOval(-19, y, 9, 5.5f, fill);
         }
         canvas.Restore();
+    }
+
+    /// <summary>A pair of them, on a tub for the flour, and the shaft that comes down from the sails.</summary>
+    static Figure Millstone()
+    {
+        const string stone = "#B8B0A8", oak = "#9A6A42", iron = "#5C5868";
+        var f = new Figure();
+        f.Drum(new(0, 0, 0), new(0, 0.4f, 0), 0.74f, 0.78f, 0.05f, oak);
+        f.Body().Ring(new(0, 0.22f, 0), Vector3.UnitY, 0.78f, 0.045f, iron, Finish.Metal);
+        foreach (var (y, size) in ((float, float)[])[(0.42f, 0.7f), (0.68f, 0.64f)]) f.Body().Drum(new(0, y, 0), new(0, y + 0.22f, 0), size, size, 0.05f, stone).Rough(0.012f, 9);
+        f.Body().Drum(new(0, 0.9f, 0), new(0, 1.0f, 0), 0.2f, 0.16f, 0.03f, iron, Finish.Metal);
+        f.Body().Stick(new(0, 0.95f, 0), new(0, 2.1f, 0), 0.085f, 0.085f, oak);
+        f.Body().Ball(new(0.3f, 0.42f, 0.68f), new Vector3(0.2f, 0.06f, 0.12f), "#FFF8EA");
+        return f;
     }
 }
