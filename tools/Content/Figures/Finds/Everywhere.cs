@@ -15,11 +15,11 @@ static partial class Finds
         new("crooked-ice", _ => CrookedIce(), 72),
     ];
 
-    /// <summary>It stands at somebody's feet, to the left, and waits to be rung.</summary>
+    /// <summary>It stands on a gravestone, and waits to be rung.</summary>
     static Figure HandBell()
     {
         var f = new Figure();
-        f.At(new(-0.52f, 0, 0.1f), 0);
+        f.At(new(0, 1.5f, 0));
         f.Drum(new(0, 0, 0), new(0, 0.2f, 0), 0.17f, 0.09f, 0.03f, "#F2C45A", Finish.Metal);
         f.Body().Stick(new(0, 0.2f, 0), new(0, 0.42f, 0), 0.04f, 0.05f, "#8C5C3C");
         return f.Back();
