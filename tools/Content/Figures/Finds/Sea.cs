@@ -128,15 +128,15 @@ static partial class Finds
     static void LitFloor(SKCanvas canvas, SKRect place)
     {
         using var light = new SKPaint { IsAntialias = true, Color = new(0xFF, 0xD8, 0x7C, 140), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7) };
-        canvas.DrawRoundRect(SKRect.Create(place.Left + 10, place.Bottom - 112, 100, 100), 38, 38, light);
+        canvas.DrawRoundRect(SKRect.Create(place.Left + 10, place.Bottom - 110, 100, 100), 38, 38, light);
     }
 
     /// <summary>The dark in its place, and the edge of the floor behind it.</summary>
     static void NoFloor(SKCanvas canvas, SKRect place)
     {
         using var paint = new SKPaint { IsAntialias = true, Color = new(0x4E, 0x7C, 0x78) };
-        canvas.DrawRect(SKRect.Create(place.Left, place.Bottom - 110, place.Width, 110), paint);
+        canvas.DrawRect(SKRect.Create(place.Left, place.Bottom - 120, place.Width, 120), paint);
         paint.Color = new(0x08, 0x1A, 0x22);
-        canvas.DrawRect(SKRect.Create(place.Left + 4, place.Bottom - 90, place.Width - 8, 88), paint);
+        canvas.DrawRect(SKRect.Create(place.Left + 4, place.Bottom - 100, place.Width - 8, 98), paint);
     }
 }
