@@ -40,6 +40,7 @@ static class HeldThings
         ("rope", Rope), ("sausage", Sausage), ("cabbage", Cabbage), ("laurel", SoupyLaurel), ("hat", FullHat), ("fork", TiedFork),
         ("shears", Shears), ("bitten apple", BittenApple),
         ("page", Page), ("grey dress", GreyDress), ("face", f => Finds.PlasterFace(f, 0)), ("waiting face", f => Finds.PlasterFace(f, 1)),
+        ("jam map", JamMap),
     ];
 
     /// <summary>The picture that has them as its forms, from 1 on.</summary>
@@ -371,6 +372,19 @@ static class HeldThings
         f.Body().Ball(new(0.3f, -0.24f, 0.04f), new Vector3(0.24f, 0.2f, 0.02f), "#68B8E0");
         for (var i = 0; i < 4; i++) f.Body().Ball(new(-0.3f + i * 0.2f, -0.2f + i * 0.1f, 0.06f), 0.045f, red);
         if (!bitten) f.Body().Ball(new(0.34f, 0.3f, 0.05f), new Vector3(0.15f, 0.15f, 0.02f), gold);
+        f.Back();
+    }
+
+    /// <summary>By Lulumi: the sea, a cat, and two towers with dinner.</summary>
+    static void JamMap(Figure f)
+    {
+        const string jam = "#C83448";
+        f.At(Vector3.Zero, 0, 0, -5);
+        f.Box(Vector3.Zero, new(0.66f, 0.56f, 0.04f), 0.03f, paper);
+        for (var i = 0; i < 3; i++) f.Body().Lock(new(-0.54f, -0.38f + i * 0.13f, 0.05f), new(-0.3f, -0.26f + i * 0.13f, 0.05f), new(0.02f, -0.4f + i * 0.13f, 0.05f), 0.04f, 0.04f, jam, new(0, 0, 9), 0.6f, Finish.Glass);
+        f.Body().Ball(new(-0.3f, 0.22f, 0.05f), new Vector3(0.18f, 0.15f, 0.03f), jam, Finish.Glass);
+        foreach (var side in (int[])[-1, 1]) f.Stick(new(-0.3f + side * 0.11f, 0.3f, 0.05f), new(-0.3f + side * 0.15f, 0.44f, 0.05f), 0.06f, 0.02f, jam, Finish.Glass);
+        foreach (var x in (float[])[0.22f, 0.44f]) f.Body().Box(new(x, 0.1f, 0.05f), new(0.06f, 0.26f, 0.03f), 0.03f, jam, Finish.Glass);
         f.Back();
     }
 

@@ -241,7 +241,7 @@ public sealed partial class gameSystem
         if (facing == 0 && (image <= 37 || form != 0 && look == 0)) app.trans_mode += Mirrored;
         if (image <= 15 && Rests(app, num) && !onTheWay) pattern = chr_pat_get_sub(app, app.image_ptn[image] + 16, facing, count);
         chr_draw_scale_half_flg = 1;
-        if (leader && app.scr_flg[SF_PLAYER_SEMI] != 0) alpha = 60;
+        if (leader && app.scr_flg[SF_PLAYER_SEMI] != 0) alpha = drawsThrough ? 60 * ThroughCover / 100 : 60;
         var shadow = image <= 42 && !IsOddment(look) && (app.gchr_flg[num] & ChrFlag.NoShadow) == 0 && !drawsThrough ? 1 : 0;
         if (IsLargeLook(look))
         {
