@@ -391,7 +391,7 @@ static class HeldThings
     static void Bottle(Figure f)
     {
         f.At(new(0, -0.56f, 0));
-        SmallFinds.Bottle(f);
+        Finds.Bottle(f);
         f.Back();
     }
 

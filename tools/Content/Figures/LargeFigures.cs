@@ -13,7 +13,7 @@ static class LargeFigures
     public const int Width = 240, Height = 312, Steps = 3;
 
     /// <summary>The code by which they look as they do.</summary>
-    public static readonly string[] Code = ["Figures/LargeFigures.cs", "Figures/ToldThings.cs", "Figures/Things/Dravex.cs", "Figures/Monsters/Majesties.cs", "Figures/Monsters/SmallOnes.cs", "Figures/Monsters/LaterOnes.cs", "Figures/Monsters/Face.cs", "Figures/Things/Creatures.cs", "Figures/Drift.cs", "Figures/Finds/Grottoes.cs", "Maps/Scenery/Landmarks.cs", "Maps/Scenery/Plants.cs", .. PersonLook.Code];
+    public static readonly string[] Code = ["Figures/LargeFigures.cs", "Figures/Finds.cs", "Figures/Things/Dravex.cs", "Figures/Monsters/Majesties.cs", "Figures/Monsters/SmallOnes.cs", "Figures/Monsters/LaterOnes.cs", "Figures/Monsters/Face.cs", "Figures/Things/Creatures.cs", "Figures/Drift.cs", "Figures/Finds/Grottoes.cs", "Maps/Scenery/Landmarks.cs", "Maps/Scenery/Plants.cs", .. PersonLook.Code];
 
     static readonly Dictionary<string, Func<IReadOnlyDictionary<string, PersonLook>, (Figure Figure, View View)>> all = new()
     {

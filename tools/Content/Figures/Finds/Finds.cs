@@ -31,7 +31,7 @@ static partial class Finds
         public bool NeedsForm => HasSides || TurnsRound;
     }
 
-    static readonly Find[] all = [.. InVillages, .. Earlier, .. OnMountains, .. BySea, .. InGrottoes, .. InTemples, .. AmongRoots, .. InRuins, .. Everywhere];
+    static readonly Find[] all = [.. InVillages, .. InTowns, .. OnMountains, .. BySea, .. InGrottoes, .. InTemples, .. AmongRoots, .. InRuins, .. Everywhere];
 
     /// <summary>Pictures whose forms from 1 to 31 have room for them.</summary>
     static readonly int[] rooms = [109, 253, 254, 255];

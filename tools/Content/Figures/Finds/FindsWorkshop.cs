@@ -9,8 +9,8 @@ public sealed class FindsWorkshop : IWorkshop
 {
     static readonly string[] code =
     [
-        "Figures/Clay", "Figures/FieldCells.cs", "Figures/Finds", "Maps/Scenery/Weights.cs", "Maps/Scenery/DuskRooms.cs", "Maps/Scenery/Willow.cs", "Figures/HeldThings.cs", "Figures/SmallFinds.cs", "Figures/ToldThings.cs",
-        "Figures/SpokenThings.cs", "Figures/Knitwear.cs", "Figures/Things/Creatures.cs", "Figures/Frame.cs", "Sheets/Png.cs",
+        "Figures/Clay", "Figures/FieldCells.cs", "Figures/Finds", "Maps/Scenery/Weights.cs", "Maps/Scenery/DuskRooms.cs", "Maps/Scenery/Willow.cs", "Figures/HeldThings.cs", 
+        "Figures/Knitwear.cs", "Figures/Things/Creatures.cs", "Figures/Frame.cs", "Sheets/Png.cs",
     ];
 
     public IEnumerable<Step> Plan(Source source, Problems problems) =>
@@ -32,7 +32,11 @@ public sealed class FindsWorkshop : IWorkshop
     {
         if (find.Make(step) is not { } figure)
         {
+            // Whatever goes beyond its place would be seen beside its neighbours.
+            canvas.Save();
+            canvas.ClipRect(place);
             find.Paint!(canvas, step, place);
+            canvas.Restore();
             return;
         }
         int[] yaws = [0, 64, 180]; // down, left, up

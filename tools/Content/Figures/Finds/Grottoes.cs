@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Velmoria.Content.Figures;
 
@@ -9,6 +10,10 @@ static partial class Finds
     [
         new("fire-kettle", _ => FireKettle(), 100, Deep: 8), new("biscuit-dough", _ => BiscuitDough(), 92, Deep: 26),
         new("loose-corks", _ => LooseCorks(), 84, Deep: 26), new("dial-at-six", _ => DialAtSix(), 120) { FootY = 102 },
+        new("bottle-afloat", _ => null) { Paint = Afloat },
+        // It sits on an arrow of chalk, until it swims.
+        new("pond-frog", _ => Maps.DuskRooms.Frog(), 118, 22), new("chalk-arrow", _ => ChalkArrow(), 118, 22),
+        new("swimming-frog", _ => null) { Paint = (canvas, step, place) => Float(canvas, Maps.DuskRooms.Frog(), 118, 18, step, place) },
     ];
 
     /// <summary>It hangs over a fire of the map, from three sticks.</summary>
@@ -81,5 +86,26 @@ static partial class Finds
             f.Back();
         }
         return f;
+    }
+
+    /// <summary>Another one in a lake, with a bench for a label.</summary>
+    public static void Afloat(SKCanvas canvas, int step, SKRect place)
+    {
+        var f = new Figure();
+        f.At(Vector3.Zero, 0, 0, step % 2 == 0 ? 11 : 15);
+        Glass(f, Green, 0.58f);
+        Label(f);
+        f.Body().Box(new(0, 0.36f, 0.31f), new(0.12f, 0.02f, 0.01f), 0, "#B05A2C");
+        foreach (var x in (float[])[-0.08f, 0.08f]) f.Box(new(x, 0.32f, 0.31f), new(0.02f, 0.05f, 0.01f), 0, "#B05A2C");
+        Float(canvas, f.Back(), 62, 4, step, place);
+    }
+
+    /// <summary>Drawn on the ground by a child. It points down.</summary>
+    public static Figure ChalkArrow()
+    {
+        var f = new Figure();
+        f.At(new(0, 0.24f, 0), 40);
+        foreach (var (x, z) in ((float, float)[])[(-0.05f, -0.36f), (-0.24f, 0.1f), (0.26f, 0.08f)]) f.Stick(new(x, 0, z), new(0.03f, 0, 0.34f), 0.045f, 0.045f, "#3C62CC");
+        return f.Back();
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
+using Velmoria.Content.Sheets;
 
 namespace Velmoria.Content.Figures;
 
@@ -18,6 +19,19 @@ static partial class Finds
         new("ice-with-pudding", _ => null) { Paint = (canvas, _, place) => Frozen(canvas, place, FrozenPudding()) },
         new("fount-scarf", _ => FountScarf(), 76, 10),
         new("ice-door", _ => IceDoor()), new("mouse-on-duty", MouseOnDuty, 46), new("poker", _ => Poker()),
+        new("folded-umbrella", _ => Folded(), 62, 12),
+        // Half of a bath that was a floor; facing right it is the other half.
+        new("half-bath", _ => null) { Paint = Bath, HasSides = true },
+        new("empty-armour", _ => Armour(sits: false), 62) { TurnsRound = true, Walker = 233 }, new("armour-at-rest", _ => Armour(sits: true), 62, 12),
+        new("pouring-pot", PouringPot, 80, 32),
+        // The same priestess on her way: with one sleeve, with two, and as she bows.
+        new("priestess-in-one-sleeve", step => StoneWoman(step, 1), 84) { HasSides = true },
+        new("priestess-in-two-sleeves", step => StoneWoman(step, 2), 84) { TurnsRound = true },
+        new("bowing-priestess", step => StoneWoman(step, 2, true), 84, 20) { HasSides = true },
+        new("held-cup", _ => Cup(-0.72f)),
+        new("knitted-shut", _ => null) { Paint = (canvas, _, place) => KnittedShut(canvas, place) }, new("runner-gap", _ => RunnerGap(), 58),
+        // In its puddle, and in a brazier.
+        new("warm-stone", _ => null) { Paint = (canvas, _, place) => WarmStone(canvas, place) }, new("stone-in-brazier", _ => StoneInBowl(), 76, 10),
     ];
 
     /// <summary>A cell of a brook on the ground, which runs away from whoever looks at it.</summary>
@@ -228,5 +242,148 @@ static partial class Finds
         f.Body(0.04f).Box(new(0.34f, 0.14f, 0.54f), new(0.1f, 0.13f, 0.04f), 0.03f, red, Finish.Wool);
         f.Body().Box(new(0.34f, 0.06f, 0.59f), new(0.1f, 0.025f, 0.02f), 0.01f, "#FFF4DC", Finish.Wool);
         return f;
+    }
+
+    /// <summary>The left half of a bath that was a floor, sunk into it, with a kerb and steam. Facing right it is the other half.</summary>
+    static void Bath(SKCanvas canvas, int step, SKRect place)
+    {
+        canvas.Save();
+        canvas.ClipRect(place);
+        using var fill = new SKPaint { IsAntialias = true };
+        // It goes on beyond the middle, so that the halves join.
+        void Basin(float inset, float lower, SKColor color)
+        {
+            fill.Color = color;
+            canvas.DrawRoundRect(new SKRect(place.Left + 4 + inset, place.Top + 18 + inset + lower, place.Right + 80, place.Bottom - 6 - inset), 58 - inset, 58 - inset, fill);
+        }
+        Basin(0, 0, new SKColor(0x5A, 0x62, 0x8C));
+        Basin(2.5f, 0, new SKColor(0xF2, 0xF6, 0xFF));
+        Basin(14, 0, new SKColor(0x7C, 0x88, 0xB4));
+        Basin(16, 8, new SKColor(0x6C, 0xC0, 0xDC));
+        Basin(20, 16, new SKColor(0x84, 0xD0, 0xE6));
+        var b = new Brush(canvas, FieldCells.Width * FieldCells.Steps, FieldCells.Height);
+        for (var i = 0; i < 3; i++) b.Stroke(Brush.Oval(place.Left + 46 + i * 27, place.Top + 70 + i * 41 % 52 + step % 2 * 4, 8, 2.5f), SKColors.White.WithAlpha(170), 2);
+        for (var i = 0; i < 3; i++) b.Glow(place.Left + 44 + i * 30, place.Top + 40 + i * 31 % 50 - step % 2 * 7, 30, 26, SKColors.White.WithAlpha(120), 0.1f);
+        canvas.Restore();
+    }
+
+    /// <summary>Nobody is in it. It stands guard, or may rest at last: legs stretched out, the visor on its chest.</summary>
+    static Figure Armour(bool sits)
+    {
+        const string steel = "#A8B4CC", dark = "#6C7894";
+        var f = new Figure();
+        var up = sits ? 0 : 0.45f;
+        f.Body(0.05f).Ball(new(0, 0.5f + up, -0.1f), new Vector3(0.36f, 0.42f, 0.28f), steel, Finish.Metal);
+        f.Body().Ring(new(0, 0.3f + up, -0.08f), Vector3.UnitY, 0.3f, 0.05f, dark, Finish.Metal);
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Body(0.04f).Stick(new(side * 0.18f, 0.16f + up, sits ? 0.1f : -0.08f), sits ? new(side * 0.3f, 0.12f, 0.62f) : new(side * 0.2f, 0.15f, -0.05f), 0.13f, 0.11f, steel, Finish.Metal);
+            f.Body().Ball(sits ? new(side * 0.32f, 0.2f, 0.7f) : new(side * 0.21f, 0.1f, 0.03f), sits ? new Vector3(0.12f, 0.2f, 0.1f) : new(0.13f, 0.1f, 0.2f), dark, Finish.Metal);
+            f.Body().Ball(new(side * 0.4f, 0.72f + up, -0.05f), new Vector3(0.17f, 0.15f, 0.16f), dark, Finish.Metal);
+            f.Stick(new(side * 0.42f, 0.66f + up, 0), new(side * 0.46f, 0.16f + up, 0.16f), 0.1f, 0.08f, steel, Finish.Metal);
+        }
+        f.Body().Ball(new(0.05f, 1.0f + up, 0.06f), new Vector3(0.25f, 0.25f, 0.25f), steel, Finish.Metal);
+        f.Body().Box(new(0.06f, 0.94f + up, 0.29f), new(0.17f, 0.035f, 0.03f), 0.01f, "#2A2438");
+        f.Body().Lock(new(0.03f, 1.22f + up, 0), new(-0.05f, 1.5f + up, -0.1f), new(-0.3f, 1.3f + up, -0.14f), 0.07f, 0.03f, "#D8504A", new(0, 0, 9), 0.6f, Finish.Cloth);
+        return f;
+    }
+
+    /// <summary>A priestess of stone who has stepped down, and walks in stone shoes. She bows as a whole.</summary>
+    public static Figure StoneWoman(int step, int sleeves, bool bows = false)
+    {
+        const string stone = "#C8CCD8", dark = "#B4B8C8";
+        var f = new Figure();
+        f.At(Vector3.Zero, bows ? 34 : 0, 0, sleeves < 2 || bows ? 0 : step % 2 * 8 - 4);
+        foreach (var side in (int[])[-1, 1]) f.Body().Ball(new(side * 0.14f, 0.05f, 0.2f), new Vector3(0.11f, 0.07f, 0.17f), dark);
+        f.At(new(0, -0.2f, 0));
+        f.Body(0.05f).Drum(new(0, 0.26f, 0), new(0, 1.05f, 0), 0.32f, 0.16f, 0.04f, stone);
+        f.Ball(new(0, 1.26f, 0.02f), 0.23f, stone);
+        f.Ball(new(0, 1.25f, -0.07f), new Vector3(0.28f, 0.3f, 0.24f), dark);
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Stick(new(side * 0.18f, 0.98f, 0.02f), new(side * 0.03f, 0.82f, 0.24f), 0.075f, 0.06f, stone);
+            f.Body().Box(new(side * 0.08f, 1.25f, 0.24f), new(0.035f, 0.008f, 0.01f), 0, "#5A5A70");
+        }
+        Knitwear.Jumper(f, sleeves);
+        return f.Back().Back();
+    }
+
+    /// <summary>A mouth of a cave, knitted shut in moss stitch.</summary>
+    public static void KnittedShut(SKCanvas canvas, SKRect place)
+    {
+        const float half = 39, high = 140, stitch = 13;
+        SKColor moss = new(0x86, 0xB0, 0x58), cream = new(0xF4, 0xEA, 0xCC), shade = new(0x4E, 0x6C, 0x3C);
+        using var fill = new SKPaint { IsAntialias = true, Color = shade };
+        using var arch = new SKPath();
+        arch.AddRoundRect(new SKRoundRect(SKRect.Create(place.MidX - half, place.Bottom - high, half * 2, high + half), half, half));
+        canvas.Save();
+        canvas.ClipRect(place);
+        canvas.ClipPath(arch, antialias: true);
+        canvas.DrawRect(place, fill);
+        for (var row = 0; row * stitch < high + stitch; row++)
+            for (var i = -3; i <= 3; i++)
+            {
+                fill.Color = (row + i & 1) == 0 ? moss : cream;
+                canvas.DrawOval(place.MidX + i * stitch, place.Bottom - row * stitch - 4, stitch * 0.52f, stitch * 0.44f, fill);
+            }
+        canvas.Restore();
+    }
+
+    /// <summary>A fir through which somebody has run. One sees her shoulders, her sword and her ponytail.</summary>
+    public static Figure RunnerGap()
+    {
+        const string green = "#2F8458", snow = "#F4F8FF", inside = "#1E5444";
+        var f = new Figure();
+        f.Body(0.05f);
+        for (var tier = 0; tier < 4; tier++)
+        {
+            f.Drum(new(0, 0.12f + tier * 0.5f, 0), new(0, 0.84f + tier * 0.5f, 0), 0.94f - tier * 0.17f, 0.4f - tier * 0.12f, 0.05f, green).Squash(1, 1, 0.3f);
+            f.Ball(new(0, 0.62f + tier * 0.52f, 0), new Vector3(0.5f - tier * 0.1f, 0.1f, 0.22f), snow);
+        }
+        f.Ball(new(0, 1.24f, 0), new Vector3(0.2f, 0.2f, 2), inside).Cut();
+        f.Box(new(0, 0.82f, 0), new(0.27f, 0.24f, 2), 0.08f, inside).Cut();
+        foreach (var side in (int[])[-1, 1]) f.Box(new(side * 0.14f, 0.36f, 0), new(0.09f, 0.3f, 2), 0.04f, inside).Cut();
+        foreach (var (x, y, size) in ((float, float, float)[])[(-0.24f, 1.34f, 0.1f), (-0.36f, 1.3f, 0.1f), (-0.44f, 1.18f, 0.09f), (-0.47f, 1.05f, 0.07f)]) f.Ball(new(x, y, 0), new Vector3(size, size, 2), inside).Cut();
+        f.At(new(0.42f, 0.56f, 0), 0, 0, -28);
+        f.Box(Vector3.Zero, new(0.32f, 0.045f, 2), 0.01f, inside).Cut();
+        return f.Back();
+    }
+
+    /// <summary>A pot that bows to whoever looks at it, and pours.</summary>
+    public static Figure PouringPot(int step)
+    {
+        const string water = "#6CC4E8", foam = "#D8F2FC";
+        var f = new Figure();
+        f.At(new(0, 0.12f, -0.24f), turnX: 74, turnZ: 16);
+        Things.Thing.Draw(f, "pot");
+        f.Back();
+        f.Body(0.06f).Lock(new(-0.12f, 0.36f, 0.34f), new(-0.16f, 0.4f, 0.6f), new(-0.2f, 0.02f, 0.74f), 0.13f, 0.17f, water, new(0, 9, 0), 0.7f, Finish.Glass);
+        f.Ball(new(-0.2f, 0.02f, 0.84f), new Vector3(0.44f + 0.05f * step, 0.03f, 0.26f + 0.03f * step), water, Finish.Glass);
+        for (var i = 0; i < 4; i++) f.Body().Ball(new(-0.44f + i * 0.17f, 0.07f + (i + step) % 2 * 0.07f, 0.94f), 0.05f, foam);
+        return f;
+    }
+
+    /// <summary>A warm stone in the water that it has melted.</summary>
+    public static void WarmStone(SKCanvas canvas, SKRect place)
+    {
+        var f = new Figure();
+        f.Ball(new(0, 0.01f, 0), new Vector3(0.74f, 0.02f, 0.56f), "#7CCBEC", Finish.Glass);
+        f.Ball(new(0.4f, 0.01f, 0.3f), new Vector3(0.34f, 0.02f, 0.2f), "#7CCBEC", Finish.Glass);
+        Ember(f, new(0, 0.2f, 0), 0.34f);
+        Lay(canvas, f, place, 72, 50, 50);
+    }
+
+    /// <summary>The same in the bowl of a brazier, whose place it shares.</summary>
+    public static Figure StoneInBowl()
+    {
+        var f = new Figure();
+        Ember(f, new(0, 0.4f, 0), 0.2f);
+        return f;
+    }
+
+    static void Ember(Figure f, Vector3 at, float size)
+    {
+        f.Body().Ball(at, new Vector3(size, size * 0.74f, size * 0.86f), "#F07A34", Finish.Glow).Rough(0.03f, 6);
+        f.Ball(at + new Vector3(-size * 0.2f, size * 0.3f, size * 0.5f), size * 0.5f, "#FFC65C", Finish.Glow);
     }
 }

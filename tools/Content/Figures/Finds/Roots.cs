@@ -12,8 +12,14 @@ static partial class Finds
         Laid("glove-box", f => OpenBox(f, "glove"), 94, 34, 30), Laid("lock-box", f => OpenBox(f, "lock"), 94, 34, 30), Laid("doll-box", f => OpenBox(f, "cushion"), 94, 34, 30),
         new("last-label", _ => LastLabel(), 60), new("collected-labels", _ => CollectedLabels(), 60), new("torn-labels", TornLabels, 62),
         Laid("laid-katana", LaidKatana, 60, 50, 40),
-        new("drifting-glove", _ => null) { Paint = (canvas, step, place) => SmallFinds.Float(canvas, DriftingGlove(step), 58, 2, step, place) },
-        new("far-desk", _ => null) { Paint = FarDesk }, new("tide-note", _ => SpokenThings.Note(0.7f)), new("snow-flurry", SnowFlurry, 60), new("gun-nest", GunNest, 74), new("tram-bell", _ => TramBell(), 60), Laid("root-fence", RootFence, 60, 16, 18),
+        new("drifting-glove", _ => null) { Paint = (canvas, step, place) => Float(canvas, DriftingGlove(step), 58, 2, step, place) },
+        new("far-desk", _ => null) { Paint = FarDesk }, new("tide-note", _ => Note(0.7f)), new("snow-flurry", SnowFlurry, 60), new("gun-nest", GunNest, 74),
+        new("tram-bell", _ => TramBell(), 60), Laid("root-fence", RootFence, 60, 16, 18),
+        new("new-leaves", NewLeaves, 70, 24) { HasSides = true },
+        new("peg-with-shawl", _ => Peg("#A9A4BC"), 70), new("bare-peg", _ => Peg(null), 70), new("peg-with-scarf", _ => Peg("#D8483C"), 70),
+        // From the hand of somebody to that of his neighbour.
+        new("sash", _ => Sash()),
+        new("supper-bowl", _ => SupperBowl(false), 68), new("covered-bowl", _ => SupperBowl(true), 68),
     ];
 
     /// <summary>Something that one sees from higher up than people, with its shadow.</summary>
@@ -23,7 +29,7 @@ static partial class Finds
         {
             var f = new Figure();
             make(f);
-            SmallFinds.Lay(canvas, f, place, scale, pitch, up);
+            Lay(canvas, f, place, scale, pitch, up);
         },
     };
 
@@ -183,7 +189,7 @@ static partial class Finds
         f.Body().Box(new(-0.1f, 0.63f, 0.16f), new(0.12f, 0.02f, 0.08f), 0.01f, Cream);
         f.Body().Stick(new(0.46f, 0.6f, 0), new(0.46f, 0.94f, 0), 0.025f, 0.02f, "#F2C45A", Finish.Metal);
         f.Body().Drum(new(0.46f, 0.88f, 0), new(0.46f, 1.06f, 0), 0.17f, 0.07f, 0.02f, "#FFE9A8", Finish.Glow);
-        SmallFinds.Lay(canvas, f, place, 52, 20, 34);
+        Lay(canvas, f, place, 52, 20, 34);
     }
 
     /// <summary>A cell full of roots that stand as close as a fence. They are quite dry.</summary>
@@ -239,6 +245,61 @@ static partial class Finds
         f.Ball(new(0, 0.98f, 0), new Vector3(0.27f, 0.2f, 0.27f), brass, Finish.Metal);
         f.Body().Ring(new(0, 0.5f, 0), Vector3.UnitY, 0.41f, 0.05f, brass, Finish.Metal);
         f.Body().Ball(new(0, 0.4f, 0.08f), 0.1f, soot, Finish.Metal);
+        return f;
+    }
+
+    /// <summary>A twig with new leaves that has come up through the old ones.</summary>
+    public static Figure NewLeaves(int step)
+    {
+        string[] green = ["#58C84A", "#86E060", "#3FAE46"];
+        var f = new Figure();
+        var sway = step % 2 * 0.03f;
+        (float X, float Y, float Turn, float Long)[] leaves = [(0, 0.5f, 0, 0.52f), (-0.16f, 0.32f, 58, 0.5f), (0.18f, 0.36f, -54, 0.5f), (-0.1f, 0.12f, 82, 0.42f), (0.12f, 0.14f, -80, 0.44f)];
+        f.Lock(new(0, 0, 0), new(0.05f, 0.3f, 0), new(sway, 0.6f, 0), 0.05f, 0.03f, "#6E8C3C", new(0, 0, 9));
+        for (var i = 0; i < leaves.Length; i++)
+        {
+            var (x, y, turn, length) = leaves[i];
+            f.At(new(x + sway, y, 0.06f + i * 0.02f), 0, 0, turn);
+            f.Body().Lock(Vector3.Zero, new(0.03f, length * 0.5f, 0.1f), new(0, length, 0), 0.17f, 0.02f, green[i % 3], new(0, 0, -9), 0.25f, Finish.Leaf).Leaf();
+            f.Body().Stick(new(0.01f, 0.04f, 0.06f), new(0.01f, length * 0.72f, 0.1f), 0.016f, 0.01f, "#D8F8A8");
+            f.Back();
+        }
+        return f;
+    }
+
+    /// <summary>A peg in the bark: with a shawl, bare, and with a scarf.</summary>
+    public static Figure Peg(string? cloth)
+    {
+        var f = new Figure();
+        f.Stick(new(0, 1.2f, 0), new(0, 1.28f, 0.26f), 0.06f, 0.05f, "#E0AC6A");
+        f.Ball(new(0, 1.29f, 0.28f), 0.085f, "#F0C88A");
+        if (cloth == null) return f;
+        f.Body(0.05f);
+        for (var i = -1; i <= 1; i++) f.Lock(new(i * 0.05f, 1.24f, 0.2f), new(i * 0.2f, 0.9f, 0.3f), new(i * 0.24f, 0.3f + i * i * 0.1f, 0.22f), 0.1f, 0.15f, cloth, new(0, 0, -9), 0.6f, Finish.Wool);
+        for (var i = -2; i <= 2; i++) f.Body().Stick(new(i * 0.14f, 0.3f + i * i * 0.02f, 0.24f), new(i * 0.15f, 0.18f + i * i * 0.02f, 0.24f), 0.035f, 0.025f, "#E4E0F0", Finish.Wool);
+        return f;
+    }
+
+    /// <summary>It ties two people together.</summary>
+    public static Figure Sash()
+    {
+        var f = new Figure();
+        f.Body().Lock(new(-0.72f, 0.92f, 0), new(0, 0.46f, 0.1f), new(0.72f, 0.86f, 0), 0.09f, 0.09f, "#F8EEF0", new(0, 0, 9), 0.5f, Finish.Cloth);
+        f.Body().Ball(new(-0.7f, 0.92f, 0.06f), 0.13f, "#F8EEF0");
+        foreach (var x in (float[])[-0.82f, -0.58f]) f.Body().Stick(new(-0.7f, 0.88f, 0.08f), new(x, 0.62f, 0.08f), 0.05f, 0.07f, "#F8EEF0");
+        return f;
+    }
+
+    /// <summary>For somebody who sits beside it.</summary>
+    public static Figure SupperBowl(bool lid)
+    {
+        const string clay = "#6E9CC8";
+        var f = new Figure();
+        f.Body().Drum(new(0, 0.06f, 0), new(0, 0.34f, 0), 0.2f, 0.36f, 0.04f, clay, Finish.Silk);
+        f.Body().Ball(new(0, 0.36f, 0), new Vector3(0.3f, 0.03f, 0.3f), "#F0B050");
+        if (!lid) return f;
+        f.Body().Ball(new(0, 0.38f, 0), new Vector3(0.4f, 0.16f, 0.4f), "#F4E4C8", Finish.Silk);
+        f.Body().Ball(new(0, 0.58f, 0), 0.08f, clay, Finish.Silk);
         return f;
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 using Velmoria.Content.Figures.Things;
+using Velmoria.Content.Sheets;
 
 namespace Velmoria.Content.Figures;
 
@@ -13,12 +14,16 @@ static partial class Finds
         // Deep down in a pool, and not one's own.
         new("evening-below", _ => null) { Paint = EveningBelow },
         // They sing, or believe so.
-        new("little-fish", _ => null) { Paint = (canvas, step, place) => SmallFinds.Float(canvas, LittleFish(step % 2 == 0), 92, 0, step, place) }, new("choir-kettle", ChoirKettle, 56),
+        new("little-fish", _ => null) { Paint = (canvas, step, place) => Float(canvas, LittleFish(step % 2 == 0), 78, 0, step, place) }, new("choir-kettle", ChoirKettle, 56),
         new("mop", _ => Mop(), 56), new("crab-on-keys", CrabOnKeys, 56, 12),
         // As tall as the ghosts with whom they travel.
         new("cross-hands", _ => Hands(4, 0, false), 210) { FootY = 84 },
         // A piece of floor that is there only while a lantern shines on it.
         new("lit-floor", _ => null) { Paint = (canvas, _, place) => LitFloor(canvas, place) }, new("no-floor", _ => null) { Paint = (canvas, _, place) => NoFloor(canvas, place) },
+        new("letter-bottle", _ => null) { Paint = Letter },
+        // Sneezed out by a whale.
+        new("beached-piano", _ => Piano(), 56, 12), new("beached-boat", _ => Boat(), 56, 12) { HasSides = true }, new("propeller", _ => Propeller(), 56, 12),
+        new("spring-awake", Spring, 58),
     ];
 
     /// <summary>A bench of bent willow in which a doll sits up very straight, on the right.</summary>
@@ -138,5 +143,98 @@ static partial class Finds
         canvas.DrawRect(SKRect.Create(place.Left, place.Bottom - 120, place.Width, 120), paint);
         paint.Color = new(0x08, 0x1A, 0x22);
         canvas.DrawRect(SKRect.Create(place.Left + 4, place.Bottom - 100, place.Width - 8, 98), paint);
+    }
+
+    /// <summary>A letter that the sea has brought back, and now and then a glint on the glass.</summary>
+    public static void Letter(SKCanvas canvas, int step, SKRect place)
+    {
+        var f = new Figure();
+        f.At(new(-0.78f, 0.26f, 0.1f), 0, 0, -76);
+        Glass(f, "#4CB0C4", 0.72f);
+        f.Body().Drum(new(0, 0.16f, 0.17f), new(0, 0.66f, 0.17f), 0.13f, 0.13f, 0.02f, Paper);
+        f.Body().Ring(new(0, 0.41f, 0.17f), Vector3.UnitY, 0.135f, 0.025f, "#D8504A");
+        f.Back();
+        Lay(canvas, f, place, 62, 34, 34);
+        if (step % 2 == 0) return;
+        using var star = Brush.Star(place.Left + 30, place.Bottom - 66, 4, 17, 4);
+        using var light = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        canvas.DrawPath(star, light);
+    }
+
+    /// <summary>A spring that is awake leaps out of whatever held it.</summary>
+    public static Figure Spring(int step)
+    {
+        const string water = "#7CCCF0", foam = "#F2FDFF";
+        var f = new Figure { Join = 0.08f };
+        var up = 1.25f + step % 2 * 0.14f;
+        f.Ball(new(0, 0.04f, 0), new Vector3(0.3f, 0.12f, 0.2f), foam, Finish.Glass);
+        f.Stick(new(0, 0.02f, 0), new(0, up, 0), 0.13f, 0.08f, water, Finish.Glass);
+        for (var i = 0; i < 5; i++)
+        {
+            // Drops, not strings: they fly apart at the top.
+            var x = (i - 2) * 0.2f;
+            f.Body(0.05f).Lock(new(x * 0.1f, up - 0.1f, 0.04f), new(x * 0.8f, up + 0.34f - MathF.Abs(x) * 0.4f, 0.06f), new(x * 2, up - MathF.Abs(x) * 0.9f, 0.1f), 0.075f, 0.05f, i % 2 == 0 ? foam : water, new(0, 0, -9), 1, Finish.Glass);
+            f.Body().Ball(new(x * 2.2f, up - 0.22f - MathF.Abs(x) * 1.3f - step % 2 * 0.1f, 0.12f), new Vector3(0.05f, 0.085f, 0.05f), foam, Finish.Glass);
+        }
+        return f;
+    }
+
+    /// <summary>It is in tune.</summary>
+    public static Figure Piano()
+    {
+        const string body = "#6E3A2C", dark = "#4A2420";
+        var f = new Figure();
+        f.At(Vector3.Zero, 0, -24, 0);
+        f.Box(new(0, 0.62f, -0.16f), new(0.68f, 0.6f, 0.16f), 0.03f, body, Finish.Glass);
+        f.Body().Box(new(0, 1.24f, -0.14f), new(0.74f, 0.045f, 0.22f), 0.02f, dark, Finish.Glass);
+        f.Body().Box(new(0, 0.6f, 0.2f), new(0.7f, 0.07f, 0.26f), 0.02f, dark, Finish.Glass);
+        f.At(new(0, 0.7f, 0.22f), 12);
+        f.Body().Box(Vector3.Zero, new(0.6f, 0.03f, 0.2f), 0.01f, "#FFFDF2");
+        for (var i = 0; i < 7; i++)
+            if (i != 3) f.Body().Box(new(-0.48f + i * 0.16f, 0.05f, -0.06f), new(0.045f, 0.03f, 0.12f), 0.01f, "#241A30");
+        f.Back();
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Body().Stick(new(side * 0.6f, 0.02f, 0.36f), new(side * 0.6f, 0.55f, 0.36f), 0.05f, 0.065f, dark);
+            f.Body().Stick(new(side * 0.46f, 0.98f, 0.04f), new(side * 0.46f, 1.08f, 0.12f), 0.04f, 0.04f, "#F2C45A", Finish.Metal);
+        }
+        f.Body().Box(new(0, 0.98f, 0.04f), new(0.22f, 0.16f, 0.02f), 0.01f, "#FFF6DC");
+        f.Back();
+        return f;
+    }
+
+    /// <summary>A rowing boat, thrown on the sand with one oar.</summary>
+    public static Figure Boat()
+    {
+        const string hull = "#D8584A", inside = "#E8C490";
+        var f = new Figure();
+        f.At(new(0, 0.36f, 0), 22, 0, 9);
+        f.Ball(new(0, 0, 0), new Vector3(0.95f, 0.36f, 0.42f), hull);
+        f.Ball(new(0, 0.2f, 0), new Vector3(0.84f, 0.34f, 0.34f), inside).Cut();
+        f.Box(new(0, 0.5f, 0), new(1.2f, 0.36f, 0.8f), 0, inside).Cut();
+        f.Body().Ring(new(0, 0.13f, 0), Vector3.UnitY, 0.38f, 0.035f, "#FFF6DC").Squash(2.25f, 1, 1);
+        foreach (var x in (float[])[-0.34f, 0.3f]) f.Body().Box(new(x, 0.06f, 0), new(0.1f, 0.03f, 0.36f), 0.01f, Wood);
+        f.Body().Stick(new(-0.5f, 0.16f, 0.1f), new(0.6f, 0.4f, 0.34f), 0.035f, 0.035f, Wood);
+        f.Body().Ball(new(0.74f, 0.43f, 0.37f), new Vector3(0.2f, 0.09f, 0.05f), inside);
+        f.Back();
+        return f;
+    }
+
+    /// <summary>The propeller of an airship, with a little seaweed.</summary>
+    public static Figure Propeller()
+    {
+        const string brass = "#E0AC52";
+        var f = new Figure();
+        f.At(new(0, 0.72f, 0), -14, 0, 12);
+        for (var i = 0; i < 3; i++)
+        {
+            f.At(Vector3.Zero, 0, 0, i * 120);
+            f.Body().Ball(new(0, 0.42f, 0), new Vector3(0.2f, 0.4f, 0.05f), i == 1 ? "#F0C878" : brass, Finish.Metal).Twist(24);
+            f.Back();
+        }
+        f.Body().Ball(new(0, 0, 0.06f), 0.16f, "#B4783C", Finish.Metal);
+        f.Back();
+        f.Body().Lock(new(-0.3f, 0.5f, 0.16f), new(0.1f, 0.9f, 0.3f), new(0.36f, 0.3f, 0.2f), 0.04f, 0.03f, "#4E8C4A", new(0, 0, 9), 0.6f, Finish.Leaf);
+        return f;
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
+using Velmoria.Content.Sheets;
 
 namespace Velmoria.Content.Figures;
 
@@ -9,7 +10,7 @@ static partial class Finds
     static Find[] InTemples =>
     [
         new("short-shadow", _ => null) { Paint = (canvas, _, place) => ShortShadow(canvas, place) },
-        new("dial-knitting", _ => null) { Paint = (canvas, _, place) => SmallFinds.Lay(canvas, DialKnitting(), place, 62, 46, 40) },
+        new("dial-knitting", _ => null) { Paint = (canvas, _, place) => Lay(canvas, DialKnitting(), place, 62, 46, 40) },
         // Signs that a telescope throws on the dark, a cell each: one walks on them.
         StarSign("star-kettle", [(.34f, .9f), (.66f, .9f), (.76f, .56f), (.5f, .42f), (.24f, .56f)], [(0, 1), (1, 2), (2, 3), (3, 4), (4, 0), (2, 5), (4, 6), (6, 7), (7, 2)], [(.91f, .36f), (.3f, .18f), (.7f, .18f)]),
         StarSign("star-steam", [(.84f, .9f), (.6f, .68f), (.8f, .44f), (.56f, .2f)], [(0, 1), (1, 2), (2, 3)], []),
@@ -17,10 +18,15 @@ static partial class Finds
         StarSign("star-fingers", [(.3f, .84f), (.32f, .4f), (.5f, .2f), (.68f, .42f), (.68f, .9f)], [(0, 1), (1, 2), (2, 3), (3, 4)], []),
         StarSign("star-chair", [(.3f, .1f), (.3f, .52f), (.3f, .9f), (.74f, .52f), (.74f, .9f)], [(0, 1), (1, 2), (1, 3), (3, 4)], []),
         StarSign("faint-chair", [(.7f, .1f), (.7f, .52f), (.7f, .9f), (.26f, .52f), (.26f, .9f)], [(0, 1), (1, 2), (1, 3), (3, 4)], [], faint: true),
-        new("spectacles", _ => null) { Paint = (canvas, _, place) => SmallFinds.Lay(canvas, Spectacles(), place, 58, 40, 66) },
+        new("spectacles", _ => null) { Paint = (canvas, _, place) => Lay(canvas, Spectacles(), place, 58, 40, 66) },
         new("neck-sign", _ => NeckSign()),
         new("flour-face", _ => PlasterFace(0), 100), new("waiting-face", _ => PlasterFace(1), 100), new("laughing-face", _ => PlasterFace(2), 100),
         new("steam-boulder", _ => null) { Paint = SteamBoulder },
+        // Pieces of an old wall; the second one was a door once.
+        new("old-wall", _ => null) { Paint = (canvas, _, place) => Masonry(canvas, place, false) }, new("old-door", _ => null) { Paint = (canvas, _, place) => Masonry(canvas, place, true) },
+        new("small-shadow", _ => null) { Paint = (canvas, _, place) => SmallShadow(canvas, place) },
+        // A grey ribbon that runs straight up, and water in its place.
+        new("ribbon-up", _ => null) { Paint = (canvas, _, place) => RibbonUp(canvas, place) }, new("water-up", _ => null) { Paint = WaterUp },
     ];
 
     /// <summary>Stars and the lines between them, in parts of a cell of the map.</summary>
@@ -142,5 +148,105 @@ static partial class Finds
         }
         if (whose == 0) f.Body().Lock(new(-0.13f, -0.22f, 0.11f), new(0, -0.32f, 0.12f), new(0.13f, -0.22f, 0.11f), 0.028f, 0.028f, lips, new(0, 0, 9), 1);
         if (whose == 2) f.Body().Lock(new(-0.1f, -0.27f, 0.12f), new(0.02f, -0.22f, 0.13f), new(0.1f, -0.29f, 0.12f), 0.036f, 0.03f, lips, new(0, 0, 9), 1);
+    }
+
+    /// <summary>Old stones that fill their cell and join the wall above it. Of a door they remember the arch and the knob.</summary>
+    static void Masonry(SKCanvas canvas, SKRect place, bool door)
+    {
+        SKColor light = new(0xA4, 0xAA, 0x86), dark = new(0x88, 0x8F, 0x6E), joint = new(0x5E, 0x64, 0x48), warm = new(0xB4, 0xA0, 0x78);
+        const int row = 30, foot = FieldCells.Height;
+        canvas.Save();
+        canvas.Translate(place.Left, place.Top);
+        canvas.ClipRect(SKRect.Create(0, 0, FieldCells.Width, foot));
+        using var fill = new SKPaint { Color = joint };
+        canvas.DrawRect(0, 0, FieldCells.Width, foot, fill);
+        fill.IsAntialias = true;
+        void Stones(int width, int high, SKColor one, SKColor other)
+        {
+            for (var y = 0; y < foot / high + 1; y++)
+                for (var x = -1; x <= FieldCells.Width / width; x++)
+                {
+                    fill.Color = Brush.Mix(one, other, (x * 5 + y * 3 & 3) / 3f);
+                    canvas.DrawRoundRect(x * width + y % 2 * width / 2 + 1.5f, foot - (y + 1) * high + 1.5f, width - 3, high - 3, 3, 3, fill);
+                }
+        }
+        Stones(60, row, light, dark);
+        if (door)
+        {
+            using var arch = new SKPath();
+            arch.AddRoundRect(new SKRoundRect(SKRect.Create(24, foot - 104, 72, 150), 36, 36));
+            canvas.Save();
+            canvas.ClipPath(arch, antialias: true);
+            fill.Color = joint;
+            canvas.DrawRect(0, 0, FieldCells.Width, foot, fill);
+            Stones(26, 15, warm, Brush.Mix(warm, dark, 0.6f));
+            canvas.Restore();
+            using var rim = new SKPaint { Color = new SKColor(0xD0, 0xCC, 0xA6), Style = SKPaintStyle.Stroke, StrokeWidth = 9, IsAntialias = true };
+            canvas.DrawPath(arch, rim);
+            (rim.Color, rim.StrokeWidth) = (joint, 2.5f);
+            using var outer = new SKPath();
+            outer.AddRoundRect(new SKRoundRect(SKRect.Create(19, foot - 109, 82, 160), 41, 41));
+            canvas.DrawPath(outer, rim);
+            fill.Color = joint;
+            canvas.DrawCircle(81, foot - 46, 8, fill);
+            fill.Color = new SKColor(0xE8, 0xC0, 0x58);
+            canvas.DrawCircle(80, foot - 48, 6.5f, fill);
+        }
+        canvas.Restore();
+    }
+
+    /// <summary>The shadow of a child with a doll on its arm, like those that lie before the doors of the Temple of Dusk.</summary>
+    public static void SmallShadow(SKCanvas canvas, SKRect place)
+    {
+        const string shade = "#4E3A56";
+        var f = new Figure();
+        void Somebody(float x, float foot, float wide, float tall)
+        {
+            f.Body().Box(new(x, 0.01f, -foot - tall / 2), new(wide, 0.01f, tall / 2), 0.01f, shade);
+            f.Body().Ball(new(x, 0.01f, -foot - tall - wide * 0.8f), new Vector3(wide * 1.25f, 0.012f, wide * 1.25f), shade);
+        }
+        Somebody(-0.16f, 0, 0.12f, 0.56f);
+        f.Body().Stick(new(-0.1f, 0.01f, -0.42f), new(0.2f, 0.01f, -0.34f), 0.035f, 0.035f, shade);
+        Somebody(0.22f, 0.24f, 0.06f, 0.2f);
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Body().Ball(new(0.22f + side * 0.065f, 0.01f, -0.57f), 0.035f, shade);
+            f.Body().Stick(new(0.22f, 0.01f, -0.38f), new(0.22f + side * 0.11f, 0.01f, -0.33f), 0.025f, 0.025f, shade);
+        }
+        using var drawn = ClayRenderer.Render(f, FieldCells.View(120, 0) with { Pitch = 90, FootY = FieldCells.Height - 2, Outline = 0, Ground = 0 });
+        canvas.DrawBitmap(drawn, place.Left, place.Top);
+    }
+
+    /// <summary>A ribbon that runs straight up; one picture goes on in the next above it.</summary>
+    public static void RibbonUp(SKCanvas canvas, SKRect place) => Band(canvas, place, 9, [new(0x6E, 0x68, 0x88), new(0xCF, 0xCB, 0xDD), new(0xF0, 0xEE, 0xF8), new(0xA3, 0x9E, 0xBB)]);
+
+    /// <summary>Water that runs upwards in the same place.</summary>
+    public static void WaterUp(SKCanvas canvas, int step, SKRect place)
+    {
+        Band(canvas, place, 17, [new(0x3C, 0x88, 0xC8, 220), new(0x8C, 0xD8, 0xF4, 220), new(0xE8, 0xFB, 0xFF, 235), new(0x6C, 0xC0, 0xEC, 220)]);
+        canvas.Save();
+        canvas.ClipRect(place);
+        using var drop = new SKPaint { Color = SKColors.White.WithAlpha(230), IsAntialias = true };
+        for (var y = -1; y < 7; y++) canvas.DrawOval(place.MidX + (y % 2 == 0 ? -6 : 7), place.Bottom - y * 30 - step % 2 * 15, 2.5f, 8, drop);
+        canvas.Restore();
+    }
+
+    /// <summary>A winding band from top to bottom. It repeats with each cell of the map, which is 120 points high here.</summary>
+    static void Band(SKCanvas canvas, SKRect place, float half, SKColor[] colors)
+    {
+        const int cell = 120;
+        canvas.Save();
+        canvas.ClipRect(place);
+        using var shader = SKShader.CreateLinearGradient(new(place.MidX - half - 5, 0), new(place.MidX + half + 5, 0), colors, SKShaderTileMode.Clamp);
+        using var fill = new SKPaint { Shader = shader, IsAntialias = true };
+        using var rim = new SKPaint { Color = new SKColor(0x2A, 0x24, 0x40, 190), IsAntialias = true };
+        for (var pass = 0; pass < 2; pass++)
+            for (var y = 0; y <= place.Height; y++)
+            {
+                var at = place.MidX + 5 * MathF.Sin((place.Height - y) * MathF.Tau / cell);
+                var wide = half + (pass == 0 ? 3 : 0);
+                canvas.DrawRect(at - wide, place.Top + y, wide * 2, 1.2f, pass == 0 ? rim : fill);
+            }
+        canvas.Restore();
     }
 }

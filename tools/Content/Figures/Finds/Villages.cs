@@ -10,11 +10,17 @@ static partial class Finds
     [
         new("bread-scales", _ => BreadScales()), new("wool-tuft", _ => WoolTuft()), new("moss-twig", _ => MossTwig()),
         new("ivy-hatch", _ => null) { Paint = (canvas, _, place) => IvyHatch(canvas, place) },
-        new("ducks", _ => null) { Paint = (canvas, step, place) => SmallFinds.Float(canvas, Ducks(), 58, 6, step, place) },
+        new("ducks", _ => null) { Paint = (canvas, step, place) => Float(canvas, Ducks(), 58, 6, step, place) },
         new("cat-bowl", _ => CatBowl(false)), new("full-cat-bowl", _ => CatBowl(true)),
         new("paw-prints", _ => null) { Paint = (canvas, _, place) => PawPrints(canvas, place) },
         new("footprint", _ => null) { Paint = (canvas, _, place) => Footprint(canvas, place) },
         new("millstone", _ => Millstone(), 56, 8),
+        new("tuba", _ => Tuba(), 86), new("left-behind", _ => LeftBehind(), 86),
+        new("desk-moss", _ => DeskMoss()), new("thanks-sign", _ => ThanksSign()),
+        new("loaf", _ => Loaf()), new("counter-soup", _ => Bowls(0, 1.12f)), new("beard-pen", _ => BeardPen()),
+        new("moss-pillow", _ => null) { Paint = (canvas, _, place) => Pillow(canvas, place) },
+        // On the dial of the Guild's scales: facing down it rests on nothing, facing left it trembles, facing up somebody weighs as much as two apples.
+        new("scale-needle", _ => null) { Paint = (canvas, step, place) => Needle(canvas, place, step < 2 ? 0 : step < 4 ? 0.2f : 0.6f), HasSides = true },
     ];
 
     /// <summary>On a counter, with a pan that is wide enough for a cat.</summary>
@@ -152,5 +158,101 @@ static partial class Finds
         f.Body().Stick(new(0, 0.95f, 0), new(0, 2.1f, 0), 0.085f, 0.085f, oak);
         f.Body().Ball(new(0.3f, 0.42f, 0.68f), new Vector3(0.2f, 0.06f, 0.12f), "#FFF8EA");
         return f;
+    }
+
+    /// <summary>The whole dial lies over that of the map, whose needle can't move.</summary>
+    static void Needle(SKCanvas canvas, SKRect place, float turned)
+    {
+        var f = new Figure();
+        f.At(new(0.056f, -1.16f, 0));
+        Maps.Weights.Dial(f, "#C8473F", turned);
+        using var cell = ClayRenderer.Render(f, FieldCells.View(120, 0) with { FootY = 34, Pitch = 32, Ground = 0 });
+        canvas.DrawBitmap(cell, place.Left, place.Top);
+    }
+
+    /// <summary>The Moss Pillow in its bed; somebody who takes it holds up the same one.</summary>
+    public static void Pillow(SKCanvas canvas, SKRect place)
+    {
+        var f = new Figure();
+        f.At(new(0.14f, 0.26f, 0), 0, 90).At(Vector3.Zero, -90);
+        HeldThings.Pillow(f);
+        f.Back().Back();
+        Lay(canvas, f, place, 46, 52, 30);
+    }
+
+    /// <summary>It stands on its bow, on a counter.</summary>
+    public static Figure Tuba()
+    {
+        const string brass = "#F0B840";
+        var f = new Figure();
+        f.At(new(0, 0.66f, 0), 0, 0, 6);
+        f.Body().Ring(new(0.06f, 0.34f, 0), Vector3.UnitZ, 0.25f, 0.075f, brass, Finish.Metal);
+        f.Body().Ring(new(0.06f, 0.34f, 0.06f), Vector3.UnitZ, 0.11f, 0.045f, brass, Finish.Metal);
+        f.Body().Drum(new(-0.19f, 0.34f, 0), new(-0.19f, 0.72f, 0), 0.075f, 0.13f, 0.02f, brass, Finish.Metal);
+        f.Body().Drum(new(-0.19f, 0.7f, 0), new(-0.19f, 0.94f, 0), 0.13f, 0.32f, 0.02f, brass, Finish.Metal);
+        f.Body().Ball(new(-0.19f, 0.94f, 0), new Vector3(0.25f, 0.02f, 0.25f), "#8A5230");
+        f.Body().Stick(new(0.3f, 0.4f, 0), new(0.32f, 0.78f, 0.04f), 0.04f, 0.03f, brass, Finish.Metal);
+        for (var i = 0; i < 3; i++) f.Body().Stick(new(0.02f + i * 0.09f, 0.42f, 0.12f), new(0.02f + i * 0.09f, 0.62f, 0.12f), 0.03f, 0.035f, "#FBF6EA", Finish.Metal);
+        return f.Back();
+    }
+
+    /// <summary>On top of a shelf: a hat, a left shoe and a diary.</summary>
+    public static Figure LeftBehind()
+    {
+        const string felt = "#5C6CA8", leather = "#8A4A30";
+        var f = new Figure();
+        f.At(new(0, 0.72f, 0));
+        f.Body().Drum(new(-0.24f, 0, 0), new(-0.24f, 0.05f, 0), 0.25f, 0.25f, 0.02f, felt, Finish.Wool);
+        f.Body().Drum(new(-0.24f, 0.04f, 0), new(-0.24f, 0.32f, 0), 0.16f, 0.14f, 0.04f, felt, Finish.Wool);
+        f.Body().Ring(new(-0.24f, 0.09f, 0), Vector3.UnitY, 0.16f, 0.03f, "#D8483C");
+        f.Body(0.05f).Ball(new(0.1f, 0.07f, 0.08f), new Vector3(0.13f, 0.075f, 0.09f), leather, Finish.Leather);
+        f.Stick(new(0.19f, 0.08f, 0.06f), new(0.19f, 0.22f, 0.06f), 0.065f, 0.075f, leather, Finish.Leather);
+        f.Body().Box(new(0.4f, 0.17f, 0), new(0.075f, 0.17f, 0.12f), 0.02f, "#D86C8C", Finish.Leather);
+        f.Body().Box(new(0.4f, 0.24f, 0.12f), new(0.05f, 0.04f, 0.01f), 0.005f, "#FBF6EA");
+        return f.Back();
+    }
+
+    /// <summary>Its owner lies below it, asleep.</summary>
+    public static Figure BeardPen()
+    {
+        var f = new Figure();
+        f.At(new(0.06f, 0.5f, 0.1f), 0, 0, -24);
+        f.Stick(new(0, 0, 0), new(0, 1, 0), 0.035f, 0.03f, "#5C4A68");
+        f.Body().Ball(new(0.05f, 0.74f, 0), new Vector3(0.15f, 0.4f, 0.04f), "#7CA8E4", Finish.Silk);
+        return f.Back();
+    }
+
+    public static Figure Loaf()
+    {
+        var f = new Figure();
+        f.At(new(0, 1.12f, 0));
+        f.Box(new(0, 0.03f, 0), new(0.6f, 0.03f, 0.3f), 0.02f, "#8A5230");
+        f.Body().Ball(new(0, 0.2f, 0), new Vector3(0.5f, 0.2f, 0.24f), "#D8944C");
+        foreach (var x in (float[])[-0.24f, 0, 0.24f]) f.Body().Stick(new(x - 0.05f, 0.38f - x * x, 0.08f), new(x + 0.05f, 0.3f - x * x, 0.2f), 0.035f, 0.035f, "#FFE4AC");
+        return f.Back();
+    }
+
+    /// <summary>On a saucer, at the right end of a desk.</summary>
+    public static Figure DeskMoss()
+    {
+        var f = new Figure();
+        f.At(new(0.16f, 0.9f, 0));
+        f.Drum(Vector3.Zero, new(0, 0.05f, 0), 0.3f, 0.4f, 0.02f, "#FBF6EA", Finish.Silk);
+        f.Body(0.08f);
+        foreach (var (x, y, size) in ((float, float, float)[])[(-0.18f, 0.12f, 0.18f), (0.02f, 0.18f, 0.24f), (0.2f, 0.12f, 0.17f)]) f.Ball(new(x, y, 0), new Vector3(size, size * 0.8f, 0.2f), "#5CA03C", Finish.Wool).Rough(0.05f, 9);
+        foreach (var x in (float[])[-0.1f, 0.12f]) f.Body().Stick(new(x, 0.3f, 0.06f), new(x * 1.5f, 0.56f, 0.06f), 0.03f, 0.045f, "#A8D060");
+        return f.Back();
+    }
+
+    /// <summary>"One thank-you each, please."</summary>
+    public static Figure ThanksSign()
+    {
+        var f = new Figure();
+        f.At(new(0.1f, 0.9f, 0), -8);
+        f.Box(new(0, 0.32f, 0), new(0.46f, 0.3f, 0.04f), 0.03f, "#A8683C");
+        f.Body().Box(new(0, 0.32f, 0.05f), new(0.4f, 0.24f, 0.01f), 0.005f, "#FBF6EA");
+        foreach (var (y, half) in ((float, float)[])[(0.42f, 0.3f), (0.28f, 0.2f)]) f.Body().Box(new(-0.3f + half, y, 0.07f), new(half, 0.03f, 0.01f), 0.005f, "#5C4A68");
+        f.Body().Ball(new(0.24f, 0.25f, 0.07f), new Vector3(0.08f, 0.08f, 0.02f), "#E0506C");
+        return f.Back();
     }
 }

@@ -3,50 +3,253 @@ using SkiaSharp;
 
 namespace Velmoria.Content.Figures;
 
-/// <summary>Things of which people speak when most of the story has been told, and the rope that is heard all through it.</summary>
-static class SpokenThings
+static partial class Finds
 {
-    /// <summary>A small fount that has something to say: it leaps in its bowl.</summary>
-    public static Figure Fount(int step)
+    /// <summary>What one finds in the towns.</summary>
+    static Find[] InTowns =>
+    [
+        // The hands of the great clock, in its works and on its tower. It has stopped at ten to seven.
+        new("stopped-works", _ => Hands(6.83f, 50, true), 120) { FootY = 62 }, new("clock-works", _ => Hands(7, 0, false), 120) { FootY = 62 },
+        new("stopped-dial", _ => Hands(6.83f, 50, false), 186) { FootY = 105 }, new("clock-dial", _ => Hands(7, 0, false), 186) { FootY = 105 },
+        new("hatted-moth", step => Moth(step, false)), new("greeting-moth", step => Moth(step, true)), new("framed-needle", _ => FramedNeedle()),
+        new("loom-with-gap", _ => Loom(null, false), 66), new("loom", _ => Loom("#D8483C", false), 66),
+        new("loom-with-grey-thread", _ => Loom("#D8483C", true), 66),
+        // On a desk, at its two ends.
+        new("left-plate", _ => DeskPlate(-0.42f)), new("right-plate", _ => DeskPlate(0.34f)),
+        new("book-gap", _ => null) { Paint = (canvas, _, place) => BookGap(canvas, place) },
+        new("post-cart", _ => PostCart(), 58, 14),
+        // On the left crate of a stall; facing right on the other one.
+        new("bottles-for-sale", _ => BottlesForSale(), 34) { HasSides = true },
+        // For one of two sisters. Facing left and right its candle is out.
+        new("half-cake", step => HalfCake(step is < 2 or >= 4, step), 54) { HasSides = true },
+        // For some of forty missed birthdays.
+        .. ((int[])[10, 17, 24, 26, 27, 41, 45, 49]).Select(age => new Find($"lantern-for-{age}", _ => BirthdayLantern(age))),
+        new("airship-wheel", _ => Scrap(0), 72, 24), new("airship-planks", _ => Scrap(1), 72, 24), new("airship-hoop", _ => Scrap(2), 72, 24),
+        new("crumbs", _ => null) { Paint = (canvas, _, place) => Crumbs(canvas, place, false) },
+        new("last-crumbs", _ => null) { Paint = (canvas, _, place) => Crumbs(canvas, place, true) },
+        // On a chair of the First Garden, as high as its seat; the apple lies on the other one. The cup stands on a table.
+        new("cushion", _ => Cushion()), new("apple", _ => Apple()), new("cup", _ => Cup()),
+        // An evening that somebody gets back: what is left of the cake, and a plate with a slice.
+        new("rest-of-cake", step => BirthdayCake(false, step), 54), new("slice-of-cake", _ => Plate(), 54),
+        new("snow-cloud", SnowCloud, 56) { HasSides = true },
+        // A hole in the ice with a boot in it, then with both.
+        new("ice-hole", _ => null) { Paint = (canvas, _, place) => IceHole(canvas, place, 1) },
+        new("ice-hole-with-both", _ => null) { Paint = (canvas, _, place) => IceHole(canvas, place, 2) },
+        new("half-an-eight", _ => null) { Paint = (canvas, _, place) => HalfAnEight(canvas, place) },
+        new("sled", _ => Sled(), 60, 16), new("thrown-letters", _ => null) { Paint = (canvas, _, place) => ThrownLetters(canvas, place) },
+        new("hung-sword", _ => HungSword(), 54), new("sunken-page", _ => null) { Paint = (canvas, _, place) => SunkenPage(canvas, place) },
+        new("swan", _ => null) { Paint = (canvas, step, place) => Float(canvas, Swan(), 66, 8, step, place), HasSides = true },
+        new("red-bench-cushion", _ => BenchCushion(0.12f, "#D8645C"), 70, 24), new("blue-bench-cushion", _ => BenchCushion(-0.12f, "#6E86D0"), 70, 24),
+        new("statue-in-scarves", _ => ScarvedStatue(), 89, 6),
+        new("fourth-bowl", _ => Bowls(3)), new("white-page", _ => WhitePage()), new("wedge", _ => Wedge()),
+        new("letters", _ => Letters()),
+        new("fallen-ladle", _ => Ladle()), new("framed-plate", _ => FramedPlate()),
+        // The blanket has room for a cat.
+        new("hung-photograph", _ => HungPhotograph()), new("grey-blanket", _ => Blanket()),
+        new("carved-friend", _ => Carving(), 62, 12), new("small-mimosa", _ => Mimosa(), 62, 12),
+        new("boot-print", _ => null) { Paint = (canvas, _, place) => BootPrint(canvas, place) },
+        new("clock-wreath", _ => Wreath(), 62, 12),
+        // On the right chair of the First Garden, as high as its seat, with the hollow that a coat has left; and a letter on the tree beside it.
+        new("chair-dust", _ => null) { Paint = (canvas, _, place) => ChairDust(canvas, place) }, new("pegged-letter", _ => PeggedLetter()),
+        new("watering-can", _ => WateringCan(), 46),
+        new("open-shed", _ => OpenShed(false)) { FootY = 152 }, new("open-shed-with-finds", _ => OpenShed(true)) { FootY = 152 },
+    ];
+
+    /// <summary>Both of its sides are the worn one.</summary>
+    static Figure Cushion()
     {
-        const string stone = "#B4B8CC", rim = "#DADEEC", water = "#62C0EE", foam = "#F4FDFF";
         var f = new Figure();
-        f.Drum(new(0, 0.02f, 0), new(0, 0.3f, 0), 0.42f, 0.62f, 0.05f, stone);
-        f.Body().Ring(new(0, 0.34f, 0), Vector3.UnitY, 0.6f, 0.075f, rim);
-        f.Body().Ball(new(0, 0.34f, 0), new Vector3(0.55f, 0.045f, 0.55f), water, Finish.Glass);
-        var up = 0.86f + step % 2 * 0.16f;
-        f.Body(0.05f).Stick(new(0, 0.32f, 0), new(0, up, 0), 0.13f, 0.07f, water, Finish.Glass);
-        for (var i = 0; i < 5; i++)
+        f.Ball(new(-0.1f, 1.5f, 0), new Vector3(0.62f, 0.2f, 0.5f), "#C8605A", Finish.Wool);
+        f.Body().Ball(new(-0.1f, 1.68f, 0.12f), new Vector3(0.07f, 0.03f, 0.07f), "#F2C45A", Finish.Silk);
+        return f;
+    }
+
+    /// <summary>Polished on a sleeve.</summary>
+    static Figure Apple()
+    {
+        var f = new Figure();
+        f.Ball(new(0.1f, 1.52f, 0), new Vector3(0.25f, 0.23f, 0.25f), "#D8483C", Finish.Silk);
+        f.Body().Drum(new(0.1f, 1.7f, 0), new(0.14f, 1.86f, 0), 0.035f, 0.03f, 0.01f, "#6E4A2E");
+        f.Body().Ball(new(0.24f, 1.82f, 0), new Vector3(0.11f, 0.04f, 0.06f), "#6FA84A");
+        return f;
+    }
+
+    /// <summary>Folded small for three hundred years, on a low table; one of them lies open.</summary>
+    static Figure Letters()
+    {
+        var f = new Figure();
+        string[] paper = ["#E4CFA0", "#F2E2BC", "#FFF4D8"];
+        for (var i = 0; i < paper.Length; i++)
         {
-            var x = (i - 2) * 0.15f;
-            f.Body(0.04f).Lock(new(x * 0.1f, up - 0.06f, 0.04f), new(x, up + 0.26f - MathF.Abs(x) * 0.4f, 0.07f), new(x * 2.1f, up - 0.1f - MathF.Abs(x) * 0.6f, 0.12f), 0.06f, 0.04f, i % 2 == 0 ? foam : water, new(0, 0, -9), 1, Finish.Glass);
-            f.Body().Ball(new(x * 2.4f, up - 0.3f - MathF.Abs(x) - step % 2 * 0.1f, 0.14f), new Vector3(0.045f, 0.075f, 0.045f), foam, Finish.Glass);
+            f.At(new(-0.34f + i * 0.03f, 0.74f + i * 0.09f, 0), turnY: i * 16 - 18);
+            f.Body().Box(Vector3.Zero, new(0.27f, 0.035f, 0.2f), 0.01f, paper[i]);
+            f.Back();
+        }
+        f.Body().Ball(new(-0.27f, 0.98f, 0.03f), new Vector3(0.07f, 0.03f, 0.07f), "#D8483E");
+        f.At(new(0.34f, 0.74f, 0.06f), turnY: -12);
+        f.Body().Box(Vector3.Zero, new(0.27f, 0.015f, 0.36f), 0.01f, "#FFFAEC");
+        for (var line = -1; line <= 1; line++) f.Box(new(0, 0.014f, line * 0.17f), new(0.18f, 0.006f, 0.022f), 0.004f, "#B8A488");
+        f.Back();
+        return f;
+    }
+
+    /// <summary>Three of them on the left crate of a stall; facing right on the other one.</summary>
+    public static Figure BottlesForSale()
+    {
+        var f = new Figure();
+        foreach (var x in (float[])[-0.2f, 0.55f, 1.3f])
+        {
+            f.At(new(x, 1.7f, 0));
+            Bottle(f);
+            f.Back();
         }
         return f;
     }
 
-    /// <summary>A warm stone in the water that it has melted.</summary>
-    public static void WarmStone(SKCanvas canvas, SKRect place)
+    /// <summary>Crumbs in a straight line; it can also stop.</summary>
+    public static void Crumbs(SKCanvas canvas, SKRect place, bool stop)
     {
         var f = new Figure();
-        f.Ball(new(0, 0.01f, 0), new Vector3(0.74f, 0.02f, 0.56f), "#7CCBEC", Finish.Glass);
-        f.Ball(new(0.4f, 0.01f, 0.3f), new Vector3(0.34f, 0.02f, 0.2f), "#7CCBEC", Finish.Glass);
-        Ember(f, new(0, 0.2f, 0), 0.34f);
-        SmallFinds.Lay(canvas, f, place, 72, 50, 50);
+        for (var i = 0; i < (stop ? 2 : 4); i++)
+            for (var part = 0; part < 2; part++)
+                f.Body().Ball(new(-0.75f + i * 0.5f + part * 0.11f, 0.06f, (i * 3 % 4 - 1.5f) * 0.04f + part * 0.09f), new Vector3(0.1f, 0.07f, 0.08f) * (1 - 0.35f * part), part == 0 ? "#F2C878" : "#FFE8B8").Rough(0.02f, 14);
+        Lay(canvas, f, place, 60, 50, 34);
     }
 
-    /// <summary>The same in the bowl of a brazier, whose place it shares.</summary>
-    public static Figure StoneInBowl()
+    /// <summary>What lies about of an airship that flew for a while: a wheel, planks with some of the balloon, a hoop of the hull.</summary>
+    public static Figure Scrap(int piece)
+    {
+        const string brass = "#C88C3C";
+        var f = new Figure();
+        // They lie tilted towards whoever looks.
+        f.At(new(0, 0.3f, 0), 34);
+        if (piece == 1)
+        {
+            foreach (var (y, turn) in ((float, float)[])[(0, 24), (0.1f, -38)])
+            {
+                f.At(new(0, y, 0), 0, turn);
+                f.Body().Box(Vector3.Zero, new(0.66f, 0.05f, 0.13f), 0.02f, y > 0 ? "#B0703C" : Wood);
+                f.Back();
+            }
+            f.Body(0.04f).Ball(new(0.2f, 0.16f, 0.1f), new Vector3(0.36f, 0.08f, 0.26f), "#F2B83C", Finish.Cloth).Rough(0.04f, 6);
+            return f.Back();
+        }
+        f.Body().Ring(Vector3.Zero, Vector3.UnitY, piece == 0 ? 0.36f : 0.5f, piece == 0 ? 0.1f : 0.055f, brass, Finish.Metal);
+        for (var i = 0; i < 8 && piece == 0; i++) f.Ball(new(MathF.Sin(i * MathF.Tau / 8) * 0.5f, 0, MathF.Cos(i * MathF.Tau / 8) * 0.5f), 0.085f, brass, Finish.Metal);
+        return f.Back();
+    }
+
+    /// <summary>Beside the worn one of the First Garden this one is new.</summary>
+    public static Figure BenchCushion(float x, string color)
     {
         var f = new Figure();
-        Ember(f, new(0, 0.4f, 0), 0.2f);
+        f.Ball(new(x, 0.04f, 0), new Vector3(0.42f, 0.19f, 0.3f), color, Finish.Wool);
+        f.Body().Ball(new(x, 0.21f, 0.08f), new Vector3(0.06f, 0.03f, 0.06f), "#F2C45A", Finish.Silk);
         return f;
     }
 
-    static void Ember(Figure f, Vector3 at, float size)
+    /// <summary>Exactly a thumb thick, below the leg of a table: a book or a brick.</summary>
+    public static Figure Wedge()
     {
-        f.Body().Ball(at, new Vector3(size, size * 0.74f, size * 0.86f), "#F07A34", Finish.Glow).Rough(0.03f, 6);
-        f.Ball(at + new Vector3(-size * 0.2f, size * 0.3f, size * 0.5f), size * 0.5f, "#FFC65C", Finish.Glow);
+        var f = new Figure();
+        f.Body().Box(new(0, 0.05f, 0), new(0.2f, 0.06f, 0.13f), 0.015f, "#C0553F");
+        return f;
+    }
+
+    /// <summary>A book about snow, so far.</summary>
+    public static Figure WhitePage()
+    {
+        var f = new Figure();
+        f.At(new(0, 0.74f, 0.04f), turnY: -8);
+        f.Body().Box(Vector3.Zero, new(0.4f, 0.02f, 0.26f), 0.01f, "#5C78B8");
+        foreach (var side in (int[])[-1, 1]) f.Body().Box(new(side * 0.18f, 0.04f, 0), new(0.18f, 0.025f, 0.23f), 0.02f, "#FFFFFF");
+        return f.Back();
+    }
+
+    /// <summary>Everybody has remembered her, all by themselves: she looks like a wardrobe.</summary>
+    public static Figure ScarvedStatue()
+    {
+        string[] wool = ["#D8483C", "#F4EEDC", "#4E86C6", "#E8B648", "#6AA84F", "#B06AC0", "#F08A4A", "#3E9A9A"];
+        var f = Knitwear.Make("statue-in-jumper", 0);
+        for (var i = 0; i < 8; i++)
+        {
+            float low = 0.42f + i * 0.1f, tilt = (i % 3 - 1) * 0.16f;
+            f.Body().Ring(new(0, low, 0.02f), new(tilt, 1, 0.05f), 0.4f - i * 0.022f, 0.075f, wool[i * 3 % wool.Length], Finish.Wool);
+        }
+        // Ends hang down where there was room, striped and with a fringe.
+        foreach (var (x, high, low, color) in ((float, float, float, int)[])[(-0.3f, 1.02f, 0.5f, 2), (-0.08f, 0.86f, 0.26f, 4), (0.16f, 1.06f, 0.62f, 5), (0.36f, 0.8f, 0.3f, 0)])
+        {
+            var front = 0.52f - x * x * 0.9f;
+            for (var i = 0; i < 4; i++)
+                f.Body().Box(new(x, high + (low - high) * (i + 0.5f) / 4, front), new(0.085f, (high - low) / 8, 0.035f), 0.02f, wool[i % 2 == 0 ? color : color + 1], Finish.Wool);
+            for (var i = -1; i <= 1; i++) f.Body().Stick(new(x + i * 0.055f, low, front), new(x + i * 0.065f, low - 0.08f, front), 0.02f, 0.016f, wool[color], Finish.Wool);
+        }
+        // One goes round her head, so that her ears are warm, too.
+        f.Body().Ring(new(0, 1.36f, 0.01f), new(0.1f, 1, -0.25f), 0.23f, 0.045f, wool[0], Finish.Wool);
+        return f;
+    }
+
+    /// <summary>Half a cake on half a plate, the cut side in front, with a candle that burns or smokes.</summary>
+    public static Figure HalfCake(bool lit, int step)
+    {
+        const string cream = "#FFF6E4", sponge = "#D8944C", jam = "#E0506C";
+        var f = new Figure();
+        f.At(new(0, 1.12f, -0.1f));
+        f.Drum(Vector3.Zero, new(0, 0.05f, 0), 0.66f, 0.72f, 0.02f, "#DCE4F8", Finish.Silk);
+        f.Box(new(0, 0, 1.1f), new(1, 0.3f, 1), 0, cream).Cut();
+        f.Body(0.02f).Drum(new(0, 0.05f, 0), new(0, 0.36f, 0), 0.54f, 0.54f, 0.03f, sponge);
+        f.Drum(new(0, 0.34f, 0), new(0, 0.46f, 0), 0.57f, 0.55f, 0.05f, cream, Finish.Silk);
+        f.Box(new(0, 0.2f, 1), new(1, 0.5f, 1), 0, sponge).Cut();
+        f.Body().Box(new(0, 0.2f, 0), new(0.51f, 0.03f, 0.02f), 0.01f, jam);
+        f.Body().Stick(new(0, 0.4f, -0.2f), new(0, 0.76f, -0.2f), 0.06f, 0.06f, "#68A8E0");
+        if (lit) f.Body().Lock(new(0, 0.8f, -0.2f), new(0, 0.9f, -0.2f), new(step % 2 * 0.08f - 0.04f, 1.08f, -0.2f), 0.1f, 0.01f, "#FFD860", new(0, 0, 9), 1, Finish.Glow);
+        else
+            for (var i = 0; i < 5; i++) f.Body().Ball(new((i + step) % 2 * 0.12f - 0.06f, 0.86f + i * 0.14f, -0.2f), 0.05f + i * 0.014f, "#F4F4FF", Finish.Wool);
+        return f.Back();
+    }
+
+    /// <summary>Of paper, one for each birthday that was missed.</summary>
+    public static Figure BirthdayLantern(int age)
+    {
+        const string ink = "#5A2C3C";
+        // How a pen goes through each digit, two fields wide and four high.
+        string[] ways = ["00 20 24 04 00", "03 14 10", "04 24 22 02 00 20", "04 24 22 02 22 20 00", "04 02 22 24 20", "24 04 02 22 20 00", "24 04 00 20 22 02", "04 24 10", "02 00 20 24 04 02 22", "00 20 24 04 02 22"];
+        var f = new Figure();
+        f.At(new(0, 1.2f, 0));
+        f.Ball(Vector3.Zero, new Vector3(0.72f, 0.62f, 0.4f), age % 2 == 0 ? "#FFD9A0" : "#B8F0DC", Finish.Glow);
+        foreach (var side in (int[])[-1, 1]) f.Body().Drum(new(0, side * 0.6f - 0.05f, 0), new(0, side * 0.6f + 0.05f, 0), 0.26f, 0.26f, 0.02f, ink);
+        f.Body().Stick(new(0, 0.64f, 0), new(0, 0.9f, 0), 0.03f, 0.03f, ink);
+        for (var i = 0; i < 2; i++)
+        {
+            var points = ways[i == 0 ? age / 10 : age % 10].Split(' ').Select(at => new Vector3((at[0] - '1') * 0.13f + i * 0.5f - 0.25f, (at[1] - '2') * 0.13f, 0.42f)).ToArray();
+            f.Body();
+            for (var k = 1; k < points.Length; k++) f.Stick(points[k - 1], points[k], 0.045f, 0.045f, ink);
+        }
+        return f.Back();
+    }
+
+    /// <summary>With a slice of it.</summary>
+    public static Figure Plate()
+    {
+        var f = new Figure();
+        f.At(new(0, 1.12f, 0));
+        f.Drum(Vector3.Zero, new(0, 0.05f, 0), 0.26f, 0.36f, 0.02f, "#F4F4FF", Finish.Silk);
+        f.Body().Box(new(0, 0.14f, 0.02f), new(0.18f, 0.09f, 0.1f), 0.02f, "#D8944C");
+        f.Box(new(0, 0.24f, 0.02f), new(0.19f, 0.035f, 0.11f), 0.02f, "#FFF6E4", Finish.Silk);
+        f.Body().Ball(new(0.05f, 0.31f, 0.04f), 0.06f, "#E0506C");
+        return f.Back();
+    }
+
+    /// <summary>Whirled up behind somebody who runs to the left; to the right the game mirrors it.</summary>
+    public static Figure SnowCloud(int step)
+    {
+        var f = new Figure { Join = 0.12f };
+        for (var i = 0; i < 6; i++)
+        {
+            var size = 0.4f - i * 0.05f;
+            f.Ball(new(-0.42f + i * 0.22f, size * 0.8f + (i + step) % 2 * 0.18f, 0.2f - i % 3 * 0.14f), size, i % 2 == 0 ? "#FFFFFF" : "#E4F0FF", Finish.Wool);
+        }
+        return f;
     }
 
     /// <summary>A little tree with yellow pompoms, for somebody who only plants white and black.</summary>
@@ -104,55 +307,6 @@ static class SpokenThings
         for (var i = 0; i < 4; i++) canvas.DrawRoundRect(SKRect.Create(-13, -32 + i * 10, 26, 4), 2, 2, fill);
         for (var i = 0; i < 2; i++) canvas.DrawRoundRect(SKRect.Create(-9, 19 + i * 8, 18, 4), 2, 2, fill);
         canvas.Restore();
-    }
-
-    /// <summary>Drawn on the ground by a child. It points down.</summary>
-    public static Figure ChalkArrow()
-    {
-        var f = new Figure();
-        f.At(new(0, 0.24f, 0), 40);
-        foreach (var (x, z) in ((float, float)[])[(-0.05f, -0.36f), (-0.24f, 0.1f), (0.26f, 0.08f)]) f.Stick(new(x, 0, z), new(0.03f, 0, 0.34f), 0.045f, 0.045f, "#3C62CC");
-        return f.Back();
-    }
-
-    /// <summary>A skipping rope around whoever stands in its place: over the head or under the feet.</summary>
-    public static void Rope(SKCanvas canvas, int step, SKRect place)
-    {
-        float foot = place.Bottom - 12, hand = foot - 46;
-        using var line = new SKPath();
-        var far = step < 2 ? foot - 168 : foot + 23;
-        line.MoveTo(place.MidX - 33, hand);
-        line.CubicTo(place.MidX - 62, far, place.MidX + 62, far, place.MidX + 33, hand);
-        canvas.Save();
-        canvas.ClipRect(place);
-        using var pen = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round };
-        foreach (var (width, color) in ((float, SKColor)[])[(8, new(0x3A, 0x24, 0x38)), (4.5f, new(0xF2, 0xD8, 0x98))])
-        {
-            (pen.StrokeWidth, pen.Color) = (width, color);
-            canvas.DrawPath(line, pen);
-        }
-        foreach (var side in (int[])[-1, 1])
-            foreach (var (width, color) in ((float, SKColor)[])[(13, new(0x3A, 0x24, 0x38)), (9, new(0xD8, 0x50, 0x4A))])
-            {
-                (pen.StrokeWidth, pen.Color) = (width, color);
-                canvas.DrawLine(place.MidX + side * 33, hand - 4, place.MidX + side * 33, hand + 5, pen);
-            }
-        canvas.Restore();
-    }
-
-    /// <summary>One of the four stamps of the deep cellar, on its pad.</summary>
-    public static Figure Stamp()
-    {
-        const string ink = "#2C2638", red = "#C84A44";
-        var f = new Figure();
-        f.Box(new(0, 0.3f, 0), new(0.44f, 0.3f, 0.32f), 0.03f, "#F2F0F6");
-        f.Body().Box(new(0, 0.62f, 0), new(0.48f, 0.035f, 0.36f), 0.02f, red);
-        f.Body().Box(new(0, 0.3f, 0.32f), new(0.2f, 0.13f, 0.02f), 0.02f, red);
-        const float up = 0.66f;
-        f.Body().Drum(new(0, up, 0), new(0, up + 0.14f, 0), 0.24f, 0.22f, 0.03f, ink);
-        f.Body(0.04f).Stick(new(0, up + 0.12f, 0), new(0, up + 0.4f, 0), 0.06f, 0.07f, "#8C5C3C");
-        f.Ball(new(0, up + 0.48f, 0), 0.15f, "#8C5C3C");
-        return f;
     }
 
     /// <summary>A wreath of laurel that hangs over the case of a standing clock.</summary>
@@ -214,82 +368,6 @@ static class SpokenThings
         return f.Back();
     }
 
-    /// <summary>It stands on its bow, on a counter.</summary>
-    public static Figure Tuba()
-    {
-        const string brass = "#F0B840";
-        var f = new Figure();
-        f.At(new(0, 0.66f, 0), 0, 0, 6);
-        f.Body().Ring(new(0.06f, 0.34f, 0), Vector3.UnitZ, 0.25f, 0.075f, brass, Finish.Metal);
-        f.Body().Ring(new(0.06f, 0.34f, 0.06f), Vector3.UnitZ, 0.11f, 0.045f, brass, Finish.Metal);
-        f.Body().Drum(new(-0.19f, 0.34f, 0), new(-0.19f, 0.72f, 0), 0.075f, 0.13f, 0.02f, brass, Finish.Metal);
-        f.Body().Drum(new(-0.19f, 0.7f, 0), new(-0.19f, 0.94f, 0), 0.13f, 0.32f, 0.02f, brass, Finish.Metal);
-        f.Body().Ball(new(-0.19f, 0.94f, 0), new Vector3(0.25f, 0.02f, 0.25f), "#8A5230");
-        f.Body().Stick(new(0.3f, 0.4f, 0), new(0.32f, 0.78f, 0.04f), 0.04f, 0.03f, brass, Finish.Metal);
-        for (var i = 0; i < 3; i++) f.Body().Stick(new(0.02f + i * 0.09f, 0.42f, 0.12f), new(0.02f + i * 0.09f, 0.62f, 0.12f), 0.03f, 0.035f, "#FBF6EA", Finish.Metal);
-        return f.Back();
-    }
-
-    /// <summary>On top of a shelf: a hat, a left shoe and a diary.</summary>
-    public static Figure LeftBehind()
-    {
-        const string felt = "#5C6CA8", leather = "#8A4A30";
-        var f = new Figure();
-        f.At(new(0, 0.72f, 0));
-        f.Body().Drum(new(-0.24f, 0, 0), new(-0.24f, 0.05f, 0), 0.25f, 0.25f, 0.02f, felt, Finish.Wool);
-        f.Body().Drum(new(-0.24f, 0.04f, 0), new(-0.24f, 0.32f, 0), 0.16f, 0.14f, 0.04f, felt, Finish.Wool);
-        f.Body().Ring(new(-0.24f, 0.09f, 0), Vector3.UnitY, 0.16f, 0.03f, "#D8483C");
-        f.Body(0.05f).Ball(new(0.1f, 0.07f, 0.08f), new Vector3(0.13f, 0.075f, 0.09f), leather, Finish.Leather);
-        f.Stick(new(0.19f, 0.08f, 0.06f), new(0.19f, 0.22f, 0.06f), 0.065f, 0.075f, leather, Finish.Leather);
-        f.Body().Box(new(0.4f, 0.17f, 0), new(0.075f, 0.17f, 0.12f), 0.02f, "#D86C8C", Finish.Leather);
-        f.Body().Box(new(0.4f, 0.24f, 0.12f), new(0.05f, 0.04f, 0.01f), 0.005f, "#FBF6EA");
-        return f.Back();
-    }
-
-    /// <summary>Its owner lies below it, asleep.</summary>
-    public static Figure BeardPen()
-    {
-        var f = new Figure();
-        f.At(new(0.06f, 0.5f, 0.1f), 0, 0, -24);
-        f.Stick(new(0, 0, 0), new(0, 1, 0), 0.035f, 0.03f, "#5C4A68");
-        f.Body().Ball(new(0.05f, 0.74f, 0), new Vector3(0.15f, 0.4f, 0.04f), "#7CA8E4", Finish.Silk);
-        return f.Back();
-    }
-
-    public static Figure Loaf()
-    {
-        var f = new Figure();
-        f.At(new(0, 1.12f, 0));
-        f.Box(new(0, 0.03f, 0), new(0.6f, 0.03f, 0.3f), 0.02f, "#8A5230");
-        f.Body().Ball(new(0, 0.2f, 0), new Vector3(0.5f, 0.2f, 0.24f), "#D8944C");
-        foreach (var x in (float[])[-0.24f, 0, 0.24f]) f.Body().Stick(new(x - 0.05f, 0.38f - x * x, 0.08f), new(x + 0.05f, 0.3f - x * x, 0.2f), 0.035f, 0.035f, "#FFE4AC");
-        return f.Back();
-    }
-
-    /// <summary>On a saucer, at the right end of a desk.</summary>
-    public static Figure DeskMoss()
-    {
-        var f = new Figure();
-        f.At(new(0.16f, 0.9f, 0));
-        f.Drum(Vector3.Zero, new(0, 0.05f, 0), 0.3f, 0.4f, 0.02f, "#FBF6EA", Finish.Silk);
-        f.Body(0.08f);
-        foreach (var (x, y, size) in ((float, float, float)[])[(-0.18f, 0.12f, 0.18f), (0.02f, 0.18f, 0.24f), (0.2f, 0.12f, 0.17f)]) f.Ball(new(x, y, 0), new Vector3(size, size * 0.8f, 0.2f), "#5CA03C", Finish.Wool).Rough(0.05f, 9);
-        foreach (var x in (float[])[-0.1f, 0.12f]) f.Body().Stick(new(x, 0.3f, 0.06f), new(x * 1.5f, 0.56f, 0.06f), 0.03f, 0.045f, "#A8D060");
-        return f.Back();
-    }
-
-    /// <summary>"One thank-you each, please."</summary>
-    public static Figure ThanksSign()
-    {
-        var f = new Figure();
-        f.At(new(0.1f, 0.9f, 0), -8);
-        f.Box(new(0, 0.32f, 0), new(0.46f, 0.3f, 0.04f), 0.03f, "#A8683C");
-        f.Body().Box(new(0, 0.32f, 0.05f), new(0.4f, 0.24f, 0.01f), 0.005f, "#FBF6EA");
-        foreach (var (y, half) in ((float, float)[])[(0.42f, 0.3f), (0.28f, 0.2f)]) f.Body().Box(new(-0.3f + half, y, 0.07f), new(half, 0.03f, 0.01f), 0.005f, "#5C4A68");
-        f.Body().Ball(new(0.24f, 0.25f, 0.07f), new Vector3(0.08f, 0.08f, 0.02f), "#E0506C");
-        return f.Back();
-    }
-
     /// <summary>In the middle row of a bookshelf.</summary>
     public static void BookGap(SKCanvas canvas, SKRect place)
     {
@@ -303,7 +381,7 @@ static class SpokenThings
         var f = new Figure();
         f.Body(0.1f).Ball(new(0.06f, 0, 0), new Vector3(0.7f, 0.2f, 0.42f), "#D0C6B8", Finish.Wool).Rough(0.03f, 9);
         f.Ball(new(0.06f, 0.2f, 0), new Vector3(0.44f, 0.16f, 0.24f), "#8C8078", Finish.Wool).Stain();
-        SmallFinds.Lay(canvas, f, place, 60, 44, 80);
+        Lay(canvas, f, place, 60, 44, 80);
     }
 
     /// <summary>The shed of the First Garden with its door open: a rake and two cups, which lean against each other once both have been used.</summary>
@@ -339,29 +417,6 @@ static class SpokenThings
         f.Body().Ring(new(0.2f, 0.2f, 0), Vector3.UnitZ, 0.3f, 0.05f, tin, Finish.Metal);
         foreach (var (x, y) in ((float, float)[])[(-0.84f, 0.12f), (-0.74f, -0.06f), (-0.9f, -0.2f)]) f.Body().Ball(new(x, y, 0), new Vector3(0.05f, 0.08f, 0.05f), "#6CC4E8", Finish.Glass);
         f.Back();
-        return f;
-    }
-
-    /// <summary>It ties two people together.</summary>
-    public static Figure Sash()
-    {
-        var f = new Figure();
-        f.Body().Lock(new(-0.72f, 0.92f, 0), new(0, 0.46f, 0.1f), new(0.72f, 0.86f, 0), 0.09f, 0.09f, "#F8EEF0", new(0, 0, 9), 0.5f, Finish.Cloth);
-        f.Body().Ball(new(-0.7f, 0.92f, 0.06f), 0.13f, "#F8EEF0");
-        foreach (var x in (float[])[-0.82f, -0.58f]) f.Body().Stick(new(-0.7f, 0.88f, 0.08f), new(x, 0.62f, 0.08f), 0.05f, 0.07f, "#F8EEF0");
-        return f;
-    }
-
-    /// <summary>For somebody who sits beside it.</summary>
-    public static Figure SupperBowl(bool lid)
-    {
-        const string clay = "#6E9CC8";
-        var f = new Figure();
-        f.Body().Drum(new(0, 0.06f, 0), new(0, 0.34f, 0), 0.2f, 0.36f, 0.04f, clay, Finish.Silk);
-        f.Body().Ball(new(0, 0.36f, 0), new Vector3(0.3f, 0.03f, 0.3f), "#F0B050");
-        if (!lid) return f;
-        f.Body().Ball(new(0, 0.38f, 0), new Vector3(0.4f, 0.16f, 0.4f), "#F4E4C8", Finish.Silk);
-        f.Body().Ball(new(0, 0.58f, 0), 0.08f, clay, Finish.Silk);
         return f;
     }
 
@@ -430,7 +485,7 @@ static class SpokenThings
             f.Back();
         }
         f.Back();
-        SmallFinds.Lay(canvas, f, place, 60, 46, 32);
+        Lay(canvas, f, place, 60, 46, 32);
     }
 
     /// <summary>What skates have drawn on the ice: a loop, and where it was to go on.</summary>
@@ -482,7 +537,7 @@ static class SpokenThings
             f.Body().Ball(new(0, 0.04f, 0.03f), new Vector3(0.06f, 0.025f, 0.06f), "#D8483E");
             f.Back();
         }
-        SmallFinds.Lay(canvas, f, place, 58, 52, 42);
+        Lay(canvas, f, place, 58, 52, 42);
     }
 
     /// <summary>It has fallen down from laughter.</summary>
@@ -506,17 +561,6 @@ static class SpokenThings
         f.Body().Ball(new(0, 0.9f, 0.07f), new Vector3(0.35f, 0.35f, 0.04f), "#FFFCF2", Finish.Silk);
         f.Body().Ring(new(0, 0.9f, 0.1f), Vector3.UnitZ, 0.22f, 0.02f, "#6E9AD0");
         return f;
-    }
-
-    /// <summary>For Lulumi, on a signpost.</summary>
-    public static Figure Note(float x = 0)
-    {
-        var f = new Figure();
-        f.At(new(x, 0.92f, 0.2f), turnZ: 6);
-        f.Box(Vector3.Zero, new(0.2f, 0.2f, 0.015f), 0.01f, "#FFFAEC");
-        for (var line = 0; line < 3; line++) f.Body().Box(new(0, 0.05f - line * 0.08f, 0.02f), new(0.13f, 0.014f, 0.006f), 0.004f, "#8A7CA8");
-        f.Body().Ball(new(0, 0.16f, 0.03f), 0.035f, "#D8504A");
-        return f.Back();
     }
 
     /// <summary>Beside the window by which somebody has waited.</summary>
@@ -569,7 +613,7 @@ static class SpokenThings
         f.At(new(-0.2f, 0.02f, 0), turnY: 18);
         f.Body().Box(Vector3.Zero, new(0.2f, 0.02f, 0.27f), 0.01f, "#FFF4DC");
         for (var i = 0; i < 4; i++) f.Body().Box(new(i == 3 ? -0.05f : 0, 0.025f, -0.17f + i * 0.1f), new(i == 3 ? 0.08f : 0.14f, 0.01f, 0.018f), 0, "#7A6C84");
-        SmallFinds.Lay(canvas, f.Back(), place, 60, 52, 62);
+        Lay(canvas, f.Back(), place, 60, 52, 62);
     }
 
     /// <summary>It swims to the left, and holds its head high.</summary>
