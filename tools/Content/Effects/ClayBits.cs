@@ -21,7 +21,7 @@ static class ClayBits
 
     /// <summary>The code that decides how they look, besides this folder.</summary>
     public static readonly string[] Code =
-        ["Figures/Clay", "Figures/Things", "Figures/HeldThings.cs", "Figures/Strollers.cs", "Figures/Monsters/SmallOnes.cs", "Figures/Puppets/Puppet.cs", "Maps/Scenery/Lands.cs"];
+        ["Figures/Clay", "Figures/Things", "Figures/HeldThings.cs", "Figures/Finds/Everywhere.cs", "Figures/Strollers.cs", "Figures/Monsters/SmallOnes.cs", "Figures/Puppets/Puppet.cs", "Maps/Scenery/Lands.cs"];
 
     public static readonly Bit[] All =
     [

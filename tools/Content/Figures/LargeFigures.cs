@@ -13,7 +13,7 @@ static class LargeFigures
     public const int Width = 240, Height = 312, Steps = 3;
 
     /// <summary>The code by which they look as they do.</summary>
-    public static readonly string[] Code = ["Figures/LargeFigures.cs", "Figures/Finds.cs", "Figures/Things/Dravex.cs", "Figures/Monsters/Majesties.cs", "Figures/Monsters/SmallOnes.cs", "Figures/Monsters/LaterOnes.cs", "Figures/Monsters/Face.cs", "Figures/Things/Creatures.cs", "Figures/Drift.cs", "Figures/Finds/Grottoes.cs", "Maps/Scenery/Landmarks.cs", "Maps/Scenery/Plants.cs", .. PersonLook.Code];
+    public static readonly string[] Code = ["Figures/LargeFigures.cs", "Figures/LargeThings.cs", "Figures/Finds", "Figures/Things/Dravex.cs", "Figures/Monsters/Majesties.cs", "Figures/Monsters/SmallOnes.cs", "Figures/Monsters/LaterOnes.cs", "Figures/Monsters/Face.cs", "Figures/Things/Creatures.cs", "Figures/Drift.cs", "Maps/Scenery/Landmarks.cs", "Maps/Scenery/Plants.cs", .. PersonLook.Code];
 
     static readonly Dictionary<string, Func<IReadOnlyDictionary<string, PersonLook>, (Figure Figure, View View)>> all = new()
     {
@@ -34,14 +34,14 @@ static class LargeFigures
         ["brolly-left"] = _ => (Brolly(), Summit with { FootX = Width, FootY = Summit.FootY + TwoRows }),
         ["brolly-right"] = _ => (Brolly(), Summit with { FootX = 0, FootY = Summit.FootY + TwoRows }),
         ["brolly-foot"] = _ => (Brolly(), Summit),
-        ["tied-flower"] = _ => (ToldThings.TiedFlower(), OnMap(40, 34)), ["flower-awake"] = _ => (ToldThings.FloweringSpring(), OnMap(40, 34)),
-        ["tied-altar"] = _ => (ToldThings.TiedAltar(), OnMap(16, 34)),
+        ["tied-flower"] = _ => (LargeThings.TiedFlower(), OnMap(40, 34)), ["flower-awake"] = _ => (LargeThings.FloweringSpring(), OnMap(40, 34)),
+        ["tied-altar"] = _ => (LargeThings.TiedAltar(), OnMap(16, 34)),
         ["umbrella-boat"] = _ => (Landmarks.UmbrellaBoat(new(["cloth=#4E7FC0", "patch=#E8645C"])).Figure, OnMap(24, 34)),
         ["reading-tree"] = _ => (Finds.ReadingTree(), OnMap(26, 32) with { Scale = 136, Ground = 0 }),
         ["ancient-whale"] = _ => (Bestiary.Figure(LaterOnes.AncientWhale), Standing with { Scale = 96, FootY = Height - 44 }),
-        ["garden-table"] = _ => (ToldThings.Table(0), Supper), ["garden-table-laid"] = _ => (ToldThings.Table(2), Supper), ["garden-table-for-one"] = _ => (ToldThings.Table(1), Supper),
-        ["ribbon-round"] = _ => (ToldThings.RibbonRound(), OnMap(16, 34)),
-        ["shawl-over-altar"] = _ => (ToldThings.ShawlOverAltar(), OnMap(16, 34)), ["open-knot"] = _ => (ToldThings.OpenKnot(), OnMap(12, 28)),
+        ["garden-table"] = _ => (LargeThings.Table(0), Supper), ["garden-table-laid"] = _ => (LargeThings.Table(2), Supper), ["garden-table-for-one"] = _ => (LargeThings.Table(1), Supper),
+        ["ribbon-round"] = _ => (LargeThings.RibbonRound(), OnMap(16, 34)),
+        ["shawl-over-altar"] = _ => (LargeThings.ShawlOverAltar(), OnMap(16, 34)), ["open-knot"] = _ => (LargeThings.OpenKnot(), OnMap(12, 28)),
     };
 
     /// <summary>One half of what is four cells wide; its middle lies at the side of the picture.</summary>

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Velmoria.Content.Figures;
 
 /// <summary>Large things of single scenes, and what is tied round things of the maps. LargeFigures gives them their places.</summary>
-static class ToldThings
+static class LargeThings
 {
     /// <summary>A ribbon's bow around a point, with two long ends.</summary>
     static void Bow(Figure f, Vector3 at, float size)
