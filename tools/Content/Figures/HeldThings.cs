@@ -12,7 +12,7 @@ static class HeldThings
     [
         ("Guild Card, Sailing Licence, Lost-Property Form, Name Tag", Card), ("Old Photograph", Photograph), ("Velmorian Chronicle, Blank Diary, Cookery Book", Book),
         ("Moss Pillow", Pillow), ("Grey Feather, Feather, Airship Whistle", Feather), ("First Leaf", Leaf),
-        ("Left Twin Seal, Right Twin Seal", Disc), ("Lap Counter", Counter), ("Dew Amulet", Amulet), ("Parcel", Parcel),
+        ("Left Twin Seal", f => HalfSeal(f, -1)), ("Right Twin Seal", f => HalfSeal(f, 1)), ("coin", Disc), ("Lap Counter", Counter), ("Dew Amulet", Amulet), ("Parcel", Parcel),
         ("Stock Orb, Unison Orb, Mimosa Orb, Lullaby Orb, Gardener's Orb, Banker's Orb, Hearth Orb, Thief Orb", Orb), ("Clockwork Heart", Heart), ("Yggdrasil Twig", Twig),
         // These aren't in any bag: scenes say "hold WHO map".
         ("map", f => Map(f, false)), ("bitten map", f => Map(f, true)), ("bottle", Bottle),
@@ -318,6 +318,20 @@ static class HeldThings
         f.Drum(new(0, 0, -0.06f), new(0, 0, 0.06f), 0.54f, 0.54f, 0.03f, gold, Finish.Metal);
         f.Body().Ring(new(0, 0, 0.07f), Vector3.UnitZ, 0.4f, 0.04f, "#B07C2C", Finish.Metal);
         f.Body().Ball(new(0, 0, 0.06f), new Vector3(0.18f, 0.18f, 0.05f), red);
+    }
+
+    /// <summary>The other half belongs to somebody else.</summary>
+    static void HalfSeal(Figure f, int side)
+    {
+        void Halve() => f.Box(new(-side * 0.8f, 0, 0), new(0.8f, 0.8f, 0.4f), 0, gold).Cut();
+        f.At(new(-side * 0.24f, 0, 0), 0, 0, side * 8);
+        f.Body().Drum(new(0, 0, -0.06f), new(0, 0, 0.06f), 0.6f, 0.6f, 0.03f, gold, Finish.Metal);
+        Halve();
+        f.Body().Ring(new(0, 0, 0.07f), Vector3.UnitZ, 0.45f, 0.04f, "#B07C2C", Finish.Metal);
+        Halve();
+        f.Body().Ball(new(0, 0, 0.06f), new Vector3(0.2f, 0.2f, 0.05f), red);
+        Halve();
+        f.Back();
     }
 
     /// <summary>Whoever runs presses its knob with the thumb, once a lap.</summary>

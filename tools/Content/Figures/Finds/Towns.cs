@@ -53,6 +53,9 @@ static partial class Finds
         new("chair-dust", _ => null) { Paint = (canvas, _, place) => ChairDust(canvas, place) }, new("pegged-letter", _ => PeggedLetter()),
         new("watering-can", _ => WateringCan(), 46),
         new("open-shed", _ => OpenShed(false)) { FootY = 152 }, new("open-shed-with-finds", _ => OpenShed(true)) { FootY = 152 },
+        // They reach into the next cell.
+        new("lit-panes", _ => null) { Paint = (canvas, _, place) => LitPanes(canvas, place.Left, place.Top) },
+        new("lit-panes-right", _ => null) { Paint = (canvas, _, place) => LitPanes(canvas, place.Left - place.Width, place.Top) },
     ];
 
     /// <summary>Both of its sides are the worn one.</summary>
@@ -630,5 +633,12 @@ static partial class Finds
         f.Body().Ball(new(-0.63f, 1.28f, 0.02f), 0.05f, "#3A3244");
         f.Body().Ball(new(-0.53f, 1.27f, 0.13f), 0.035f, "#2A2438");
         return f;
+    }
+
+    /// <summary>Of a lighthouse whose lamp has come home.</summary>
+    static void LitPanes(SKCanvas canvas, float left, float top)
+    {
+        using var light = new SKPaint { IsAntialias = true, Color = new SKColor(0xFF, 0xF0, 0xA0) };
+        foreach (var (x, wide) in ((int, int)[])[(52, 48), (108, 42)]) canvas.DrawRect(left + x, top + 12, wide, 44, light);
     }
 }
