@@ -638,7 +638,11 @@ static partial class Finds
     /// <summary>Of a lighthouse whose lamp has come home.</summary>
     static void LitPanes(SKCanvas canvas, float left, float top)
     {
+        // They end at the roof and at the railing, which are round.
+        const string panes = "M55,8 L78,13 L100,17 L98,60 L71,55 L58,51 L52,47 Z M111,17 L132,15 L151,11 L149,55 L133,58 L109,60 Z";
         using var light = new SKPaint { IsAntialias = true, Color = new SKColor(0xFF, 0xF0, 0xA0) };
-        foreach (var (x, wide) in ((int, int)[])[(52, 48), (108, 42)]) canvas.DrawRect(left + x, top + 12, wide, 44, light);
+        using var path = SKPath.ParseSvgPathData(panes);
+        path.Offset(left, top);
+        canvas.DrawPath(path, light);
     }
 }
