@@ -10,7 +10,7 @@ public sealed class FindsWorkshop : IWorkshop
     static readonly string[] code =
     [
         "Figures/Clay", "Figures/FieldCells.cs", "Figures/Finds", "Maps/Scenery/Weights.cs", "Maps/Scenery/DuskRooms.cs", "Maps/Scenery/Willow.cs", "Figures/HeldThings.cs",
-        "Figures/Knitwear.cs", "Figures/Things/Creatures.cs", "Figures/Frame.cs", "Sheets/Png.cs",
+        "Figures/Knitwear.cs", "Figures/Things", "Figures/Frame.cs", "Sheets/Png.cs",
     ];
 
     public IEnumerable<Step> Plan(Source source, Problems problems) =>
