@@ -12,7 +12,7 @@ static class HeldThings
     [
         ("Guild Card, Sailing Licence, Lost-Property Form, Name Tag", Card), ("Old Photograph", Photograph), ("Velmorian Chronicle, Blank Diary, Cookery Book", Book),
         ("Moss Pillow", Pillow), ("Grey Feather, Feather, Airship Whistle", Feather), ("First Leaf", Leaf),
-        ("Left Twin Seal", f => HalfSeal(f, -1)), ("Right Twin Seal", f => HalfSeal(f, 1)), ("coin", Disc), ("Lap Counter", Counter), ("Dew Amulet", Amulet), ("Parcel", Parcel),
+        ("Left Twin Seal", f => HalfSeal(f, -1)), ("Right Twin Seal", f => HalfSeal(f, 1)), ("twin seal, coin", Disc), ("Lap Counter", Counter), ("Dew Amulet", Amulet), ("Parcel", Parcel),
         ("Stock Orb, Unison Orb, Mimosa Orb, Lullaby Orb, Gardener's Orb, Banker's Orb, Hearth Orb, Thief Orb", Orb), ("Clockwork Heart", Heart), ("Yggdrasil Twig", Twig),
         // These aren't in any bag: scenes say "hold WHO map".
         ("map", f => Map(f, false)), ("bitten map", f => Map(f, true)), ("bottle", Bottle),
