@@ -9,13 +9,13 @@ static partial class Finds
     /// <summary>What belongs to no one place.</summary>
     static Find[] Everywhere =>
     [
-        new("hand-bell", _ => HandBell()), new("chalk-words", _ => null) { Paint = (canvas, _, place) => ChalkWords(canvas, place) },
-        new("water-to-the-chest", _ => null) { Paint = (canvas, step, place) => WaterToTheChest(canvas, step, place) },
-        new("white-picture", _ => null) { Paint = (canvas, _, place) => WhitePicture(canvas, place, false) },
-        new("picture-of-a-horse", _ => null) { Paint = (canvas, _, place) => WhitePicture(canvas, place, true) },
+        new("hand-bell", _ => HandBell()), Painted("chalk-words", ChalkWords),
+        Painted("water-to-the-chest", WaterToTheChest),
+        Painted("white-picture", (canvas, place) => WhitePicture(canvas, place, false)),
+        Painted("picture-of-a-horse", (canvas, place) => WhitePicture(canvas, place, true)),
         new("crooked-ice", _ => CrookedIce(), 72),
         new("green-bottle", _ => Bottle(), 56, 14),
-        new("driftwood-cross", _ => null) { Paint = (canvas, _, place) => Cross(canvas, place) },
+        Painted("driftwood-cross", Cross),
         new("half-bun", _ => HalfBun(), 46),
         // It tumbles; another one has stopped in the air.
         new("falling-leaf", step => Leaf(new(-0.78f, 1.4f, 0), step == 0 ? 44 : -8), 34), new("stopped-leaf", _ => null) { Paint = HungLeaf, HasSides = true },

@@ -31,6 +31,19 @@ static partial class Finds
         public bool NeedsForm => HasSides || TurnsRound;
     }
 
+    /// <summary>It has no figure of its own.</summary>
+    static Find Painted(string name, Action<SKCanvas, int, SKRect> paint) => new(name, _ => null) { Paint = paint };
+
+    static Find Painted(string name, Action<SKCanvas, SKRect> paint) => Painted(name, (canvas, _, place) => paint(canvas, place));
+
+    /// <summary>Something that one sees from higher up than people, with its shadow.</summary>
+    static Find Laid(string name, Action<Figure> make, float scale, float pitch, int up) => Painted(name, (canvas, place) =>
+    {
+        var f = new Figure();
+        make(f);
+        Lay(canvas, f, place, scale, pitch, up);
+    });
+
     static readonly Find[] all = [.. InVillages, .. InTowns, .. OnMountains, .. BySea, .. InGrottoes, .. InTemples, .. AmongRoots, .. InRuins, .. Everywhere];
 
     /// <summary>Pictures whose forms from 1 to 31 have room for them.</summary>

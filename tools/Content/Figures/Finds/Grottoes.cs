@@ -10,10 +10,10 @@ static partial class Finds
     [
         new("fire-kettle", _ => FireKettle(), 100, Deep: 8), new("biscuit-dough", _ => BiscuitDough(), 92, Deep: 26),
         new("loose-corks", _ => LooseCorks(), 84, Deep: 26), new("dial-at-six", _ => DialAtSix(), 120) { FootY = 102 },
-        new("bottle-afloat", _ => null) { Paint = Afloat },
+        Painted("bottle-afloat", Afloat),
         // It sits on an arrow of chalk, until it swims.
         new("pond-frog", _ => Maps.DuskRooms.Frog(), 118, 22), new("chalk-arrow", _ => ChalkArrow(), 118, 22),
-        new("swimming-frog", _ => null) { Paint = (canvas, step, place) => Float(canvas, Maps.DuskRooms.Frog(), 118, 18, step, place) },
+        Painted("swimming-frog", (canvas, step, place) => Float(canvas, Maps.DuskRooms.Frog(), 118, 18, step, place)),
     ];
 
     /// <summary>It hangs over a fire of the map, from three sticks.</summary>

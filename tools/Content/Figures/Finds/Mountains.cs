@@ -9,14 +9,14 @@ static partial class Finds
     /// <summary>What one finds on the mountains, and on the way to them.</summary>
     static Find[] OnMountains =>
     [
-        new("water-uphill", _ => null) { Paint = WaterUphill },
-        new("kitten-row", _ => null) { Paint = KittenRow },
-        new("small-prints", _ => null) { Paint = SmallPrints },
+        Painted("water-uphill", WaterUphill),
+        Painted("kitten-row", KittenRow),
+        Painted("small-prints", SmallPrints),
         new("reminder-wort", step => ReminderWort(step)), new("snow-izayoi", _ => SnowIzayoi(), 62, 6),
-        new("block-of-ice", _ => null) { Paint = (canvas, _, place) => Frozen(canvas, place) },
-        new("ice-with-mittens", _ => null) { Paint = (canvas, step, place) => Frozen(canvas, place, Mittens(step)) },
-        new("ice-with-song", _ => null) { Paint = (canvas, _, place) => Frozen(canvas, place, Song()) },
-        new("ice-with-pudding", _ => null) { Paint = (canvas, _, place) => Frozen(canvas, place, FrozenPudding()) },
+        Painted("block-of-ice", (canvas, place) => Frozen(canvas, place)),
+        Painted("ice-with-mittens", (canvas, step, place) => Frozen(canvas, place, Mittens(step))),
+        Painted("ice-with-song", (canvas, place) => Frozen(canvas, place, Song())),
+        Painted("ice-with-pudding", (canvas, place) => Frozen(canvas, place, FrozenPudding())),
         new("fount-scarf", _ => FountScarf(), 76, 10),
         new("ice-door", _ => IceDoor()), new("mouse-on-duty", MouseOnDuty, 46), new("poker", _ => Poker()),
         new("folded-umbrella", _ => Folded(), 62, 12),
@@ -29,9 +29,9 @@ static partial class Finds
         new("priestess-in-two-sleeves", step => StoneWoman(step, 2), 84) { TurnsRound = true },
         new("bowing-priestess", step => StoneWoman(step, 2, true), 84, 20) { HasSides = true },
         new("held-cup", _ => Cup(-0.72f)),
-        new("knitted-shut", _ => null) { Paint = (canvas, _, place) => KnittedShut(canvas, place) }, new("runner-gap", _ => RunnerGap(), 58),
+        Painted("knitted-shut", KnittedShut), new("runner-gap", _ => RunnerGap(), 58),
         // In its puddle, and in a brazier.
-        new("warm-stone", _ => null) { Paint = (canvas, _, place) => WarmStone(canvas, place) }, new("stone-in-brazier", _ => StoneInBowl(), 76, 10),
+        Painted("warm-stone", WarmStone), new("stone-in-brazier", _ => StoneInBowl(), 76, 10),
     ];
 
     /// <summary>A cell of a brook on the ground, which runs away from whoever looks at it.</summary>

@@ -12,8 +12,8 @@ static partial class Finds
         Laid("glove-box", f => OpenBox(f, "glove"), 94, 34, 30), Laid("lock-box", f => OpenBox(f, "lock"), 94, 34, 30), Laid("doll-box", f => OpenBox(f, "cushion"), 94, 34, 30),
         new("last-label", _ => LastLabel(), 60), new("collected-labels", _ => CollectedLabels(), 60), new("torn-labels", TornLabels, 62),
         Laid("laid-katana", LaidKatana, 60, 50, 40),
-        new("drifting-glove", _ => null) { Paint = (canvas, step, place) => Float(canvas, DriftingGlove(step), 58, 2, step, place) },
-        new("far-desk", _ => null) { Paint = FarDesk }, new("tide-note", _ => Note(0.7f)), new("snow-flurry", SnowFlurry, 60), new("gun-nest", GunNest, 74),
+        Painted("drifting-glove", (canvas, step, place) => Float(canvas, DriftingGlove(step), 58, 2, step, place)),
+        Painted("far-desk", FarDesk), new("tide-note", _ => Note(0.7f)), new("snow-flurry", SnowFlurry, 60), new("gun-nest", GunNest, 74),
         new("tram-bell", _ => TramBell(), 60), Laid("root-fence", RootFence, 60, 16, 18),
         new("new-leaves", NewLeaves, 70, 24) { HasSides = true },
         new("peg-with-shawl", _ => Peg("#A9A4BC"), 70), new("bare-peg", _ => Peg(null), 70), new("peg-with-scarf", _ => Peg("#D8483C"), 70),
@@ -21,17 +21,6 @@ static partial class Finds
         new("sash", _ => Sash()),
         new("supper-bowl", _ => SupperBowl(false), 68), new("covered-bowl", _ => SupperBowl(true), 68),
     ];
-
-    /// <summary>Something that one sees from higher up than people, with its shadow.</summary>
-    static Find Laid(string name, Action<Figure> make, float scale, float pitch, int up) => new(name, _ => null)
-    {
-        Paint = (canvas, _, place) =>
-        {
-            var f = new Figure();
-            make(f);
-            Lay(canvas, f, place, scale, pitch, up);
-        },
-    };
 
     const string Cream = "#FFF4DC", GreyRibbon = "#A9A4BC", LostWood = "#A86C3C";
 

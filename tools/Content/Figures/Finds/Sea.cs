@@ -12,15 +12,15 @@ static partial class Finds
     [
         new("bench-of-two", _ => BenchOfTwo(), 67), Laid("wet-sandal", WetSandal, 52, 56, 46),
         // Deep down in a pool, and not one's own.
-        new("evening-below", _ => null) { Paint = EveningBelow },
+        Painted("evening-below", EveningBelow),
         // They sing, or believe so.
-        new("little-fish", _ => null) { Paint = (canvas, step, place) => Float(canvas, LittleFish(step % 2 == 0), 78, 0, step, place) }, new("choir-kettle", ChoirKettle, 56),
+        Painted("little-fish", (canvas, step, place) => Float(canvas, LittleFish(step % 2 == 0), 78, 0, step, place)), new("choir-kettle", ChoirKettle, 56),
         new("mop", _ => Mop(), 56), new("crab-on-keys", CrabOnKeys, 56, 12),
         // As tall as the ghosts with whom they travel.
         new("cross-hands", _ => Hands(4, 0, false), 210) { FootY = 84 },
         // A piece of floor that is there only while a lantern shines on it.
-        new("lit-floor", _ => null) { Paint = (canvas, _, place) => LitFloor(canvas, place) }, new("no-floor", _ => null) { Paint = (canvas, _, place) => NoFloor(canvas, place) },
-        new("letter-bottle", _ => null) { Paint = Letter },
+        Painted("lit-floor", LitFloor), Painted("no-floor", NoFloor),
+        Painted("letter-bottle", Letter),
         // Sneezed out by a whale.
         new("beached-piano", _ => Piano(), 56, 12), new("beached-boat", _ => Boat(), 56, 12) { HasSides = true }, new("propeller", _ => Propeller(), 56, 12),
         new("spring-awake", Spring, 58),

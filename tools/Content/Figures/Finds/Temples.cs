@@ -9,8 +9,8 @@ static partial class Finds
     /// <summary>What one finds in the temples of dusk and stars, and in the ice.</summary>
     static Find[] InTemples =>
     [
-        new("short-shadow", _ => null) { Paint = (canvas, _, place) => ShortShadow(canvas, place) },
-        new("dial-knitting", _ => null) { Paint = (canvas, _, place) => Lay(canvas, DialKnitting(), place, 62, 46, 40) },
+        Painted("short-shadow", ShortShadow),
+        Painted("dial-knitting", (canvas, place) => Lay(canvas, DialKnitting(), place, 62, 46, 40)),
         // Signs that a telescope throws on the dark, a cell each: one walks on them.
         StarSign("star-kettle", [(.34f, .9f), (.66f, .9f), (.76f, .56f), (.5f, .42f), (.24f, .56f)], [(0, 1), (1, 2), (2, 3), (3, 4), (4, 0), (2, 5), (4, 6), (6, 7), (7, 2)], [(.91f, .36f), (.3f, .18f), (.7f, .18f)]),
         StarSign("star-steam", [(.84f, .9f), (.6f, .68f), (.8f, .44f), (.56f, .2f)], [(0, 1), (1, 2), (2, 3)], []),
@@ -18,15 +18,15 @@ static partial class Finds
         StarSign("star-fingers", [(.3f, .84f), (.32f, .4f), (.5f, .2f), (.68f, .42f), (.68f, .9f)], [(0, 1), (1, 2), (2, 3), (3, 4)], []),
         StarSign("star-chair", [(.3f, .1f), (.3f, .52f), (.3f, .9f), (.74f, .52f), (.74f, .9f)], [(0, 1), (1, 2), (1, 3), (3, 4)], []),
         StarSign("faint-chair", [(.7f, .1f), (.7f, .52f), (.7f, .9f), (.26f, .52f), (.26f, .9f)], [(0, 1), (1, 2), (1, 3), (3, 4)], [], faint: true),
-        new("spectacles", _ => null) { Paint = (canvas, _, place) => Lay(canvas, Spectacles(), place, 58, 40, 66) },
+        Painted("spectacles", (canvas, place) => Lay(canvas, Spectacles(), place, 58, 40, 66)),
         new("neck-sign", _ => NeckSign()),
         new("flour-face", _ => PlasterFace(0), 100), new("waiting-face", _ => PlasterFace(1), 100), new("laughing-face", _ => PlasterFace(2), 100),
-        new("steam-boulder", _ => null) { Paint = SteamBoulder },
+        Painted("steam-boulder", SteamBoulder),
         // Pieces of an old wall; the second one was a door once.
-        new("old-wall", _ => null) { Paint = (canvas, _, place) => Masonry(canvas, place, false) }, new("old-door", _ => null) { Paint = (canvas, _, place) => Masonry(canvas, place, true) },
-        new("small-shadow", _ => null) { Paint = (canvas, _, place) => SmallShadow(canvas, place) },
+        Painted("old-wall", (canvas, place) => Masonry(canvas, place, false)), Painted("old-door", (canvas, place) => Masonry(canvas, place, true)),
+        Painted("small-shadow", SmallShadow),
         // A grey ribbon that runs straight up, and water in its place.
-        new("ribbon-up", _ => null) { Paint = (canvas, _, place) => RibbonUp(canvas, place) }, new("water-up", _ => null) { Paint = WaterUp },
+        Painted("ribbon-up", RibbonUp), Painted("water-up", WaterUp),
     ];
 
     /// <summary>Stars and the lines between them, in parts of a cell of the map.</summary>

@@ -16,7 +16,7 @@ static partial class Finds
         new("loom-with-grey-thread", _ => Loom("#D8483C", true), 66),
         // On a desk, at its two ends.
         new("left-plate", _ => DeskPlate(-0.42f)), new("right-plate", _ => DeskPlate(0.34f)),
-        new("book-gap", _ => null) { Paint = (canvas, _, place) => BookGap(canvas, place) },
+        Painted("book-gap", BookGap),
         new("post-cart", _ => PostCart(), 58, 14),
         // On the left crate of a stall; facing right on the other one.
         new("bottles-for-sale", _ => BottlesForSale(), 34) { HasSides = true },
@@ -25,19 +25,19 @@ static partial class Finds
         // For some of forty missed birthdays.
         .. ((int[])[10, 17, 24, 26, 27, 41, 45, 49]).Select(age => new Find($"lantern-for-{age}", _ => BirthdayLantern(age))),
         new("airship-wheel", _ => Scrap(0), 72, 24), new("airship-planks", _ => Scrap(1), 72, 24), new("airship-hoop", _ => Scrap(2), 72, 24),
-        new("crumbs", _ => null) { Paint = (canvas, _, place) => Crumbs(canvas, place, false) },
-        new("last-crumbs", _ => null) { Paint = (canvas, _, place) => Crumbs(canvas, place, true) },
+        Painted("crumbs", (canvas, place) => Crumbs(canvas, place, false)),
+        Painted("last-crumbs", (canvas, place) => Crumbs(canvas, place, true)),
         // On a chair of the First Garden, as high as its seat; the apple lies on the other one. The cup stands on a table.
         new("cushion", _ => Cushion()), new("apple", _ => Apple()), new("cup", _ => Cup()),
         // An evening that somebody gets back: what is left of the cake, and a plate with a slice.
         new("rest-of-cake", step => BirthdayCake(false, step), 54), new("slice-of-cake", _ => Plate(), 54),
         new("snow-cloud", SnowCloud, 56) { HasSides = true },
         // A hole in the ice with a boot in it, then with both.
-        new("ice-hole", _ => null) { Paint = (canvas, _, place) => IceHole(canvas, place, 1) },
-        new("ice-hole-with-both", _ => null) { Paint = (canvas, _, place) => IceHole(canvas, place, 2) },
-        new("half-an-eight", _ => null) { Paint = (canvas, _, place) => HalfAnEight(canvas, place) },
-        new("sled", _ => Sled(), 60, 16), new("thrown-letters", _ => null) { Paint = (canvas, _, place) => ThrownLetters(canvas, place) },
-        new("hung-sword", _ => HungSword(), 54), new("sunken-page", _ => null) { Paint = (canvas, _, place) => SunkenPage(canvas, place) },
+        Painted("ice-hole", (canvas, place) => IceHole(canvas, place, 1)),
+        Painted("ice-hole-with-both", (canvas, place) => IceHole(canvas, place, 2)),
+        Painted("half-an-eight", HalfAnEight),
+        new("sled", _ => Sled(), 60, 16), Painted("thrown-letters", ThrownLetters),
+        new("hung-sword", _ => HungSword(), 54), Painted("sunken-page", SunkenPage),
         new("swan", _ => null) { Paint = (canvas, step, place) => Float(canvas, Swan(), 66, 8, step, place), HasSides = true },
         new("red-bench-cushion", _ => BenchCushion(0.12f, "#D8645C"), 70, 24), new("blue-bench-cushion", _ => BenchCushion(-0.12f, "#6E86D0"), 70, 24),
         new("statue-in-scarves", _ => ScarvedStatue(), 89, 6),
@@ -47,15 +47,15 @@ static partial class Finds
         // The blanket has room for a cat.
         new("hung-photograph", _ => HungPhotograph()), new("grey-blanket", _ => Blanket()),
         new("carved-friend", _ => Carving(), 62, 12), new("small-mimosa", _ => Mimosa(), 62, 12),
-        new("boot-print", _ => null) { Paint = (canvas, _, place) => BootPrint(canvas, place) },
+        Painted("boot-print", BootPrint),
         new("clock-wreath", _ => Wreath(), 62, 12),
         // On the right chair of the First Garden, as high as its seat, with the hollow that a coat has left; and a letter on the tree beside it.
-        new("chair-dust", _ => null) { Paint = (canvas, _, place) => ChairDust(canvas, place) }, new("pegged-letter", _ => PeggedLetter()),
+        Painted("chair-dust", ChairDust), new("pegged-letter", _ => PeggedLetter()),
         new("watering-can", _ => WateringCan(), 46),
         new("open-shed", _ => OpenShed(false)) { FootY = 152 }, new("open-shed-with-finds", _ => OpenShed(true)) { FootY = 152 },
         // They reach into the next cell.
-        new("lit-panes", _ => null) { Paint = (canvas, _, place) => LitPanes(canvas, place.Left, place.Top) },
-        new("lit-panes-right", _ => null) { Paint = (canvas, _, place) => LitPanes(canvas, place.Left - place.Width, place.Top) },
+        Painted("lit-panes", (canvas, place) => LitPanes(canvas, place.Left, place.Top)),
+        Painted("lit-panes-right", (canvas, place) => LitPanes(canvas, place.Left - place.Width, place.Top)),
     ];
 
     /// <summary>Both of its sides are the worn one.</summary>

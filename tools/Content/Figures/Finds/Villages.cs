@@ -9,16 +9,16 @@ static partial class Finds
     static Find[] InVillages =>
     [
         new("bread-scales", _ => BreadScales()), new("wool-tuft", _ => WoolTuft()), new("moss-twig", _ => MossTwig()),
-        new("ivy-hatch", _ => null) { Paint = (canvas, _, place) => IvyHatch(canvas, place) },
-        new("ducks", _ => null) { Paint = (canvas, step, place) => Float(canvas, Ducks(), 58, 6, step, place) },
+        Painted("ivy-hatch", IvyHatch),
+        Painted("ducks", (canvas, step, place) => Float(canvas, Ducks(), 58, 6, step, place)),
         new("cat-bowl", _ => CatBowl(false)), new("full-cat-bowl", _ => CatBowl(true)),
-        new("paw-prints", _ => null) { Paint = (canvas, _, place) => PawPrints(canvas, place) },
-        new("footprint", _ => null) { Paint = (canvas, _, place) => Footprint(canvas, place) },
+        Painted("paw-prints", PawPrints),
+        Painted("footprint", Footprint),
         new("millstone", _ => Millstone(), 56, 8),
         new("tuba", _ => Tuba(), 86), new("left-behind", _ => LeftBehind(), 86),
         new("desk-moss", _ => DeskMoss()), new("thanks-sign", _ => ThanksSign()),
         new("loaf", _ => Loaf()), new("counter-soup", _ => Bowls(0, 1.12f)), new("beard-pen", _ => BeardPen()),
-        new("moss-pillow", _ => null) { Paint = (canvas, _, place) => Pillow(canvas, place) },
+        Painted("moss-pillow", Pillow),
         // On the dial of the Guild's scales: facing down it rests on nothing, facing left it trembles, facing up somebody weighs as much as two apples.
         new("scale-needle", _ => null) { Paint = (canvas, step, place) => Needle(canvas, place, step < 2 ? 0 : step < 4 ? 0.2f : 0.6f), HasSides = true },
     ];
