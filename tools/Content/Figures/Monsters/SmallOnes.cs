@@ -98,20 +98,28 @@ static class SmallOnes
 
     public static void Intruder(Puppet p)
     {
+        // Not red: that one is the little Moomie's.
+        const string wool = "#4E86C6", cream = "#FFE8C8", needle = "#B8763C";
         var f = p.Part("body", Vector3.Zero, 10, stretch: 0.04f);
         Things.Thing.Draw(f, "moomie");
         // Wound all the way round, in one part with the wool so that its far side is hidden. Its end hangs down the flank, away from the snout.
-        f.Body().Ring(new(0, 0.8f, -0.02f), new(0, 1, 0.24f), 0.9f, 0.13f, "#D8483C");
+        f.Body().Ring(new(0, 0.8f, -0.02f), new(0, 1, 0.24f), 0.9f, 0.13f, wool);
         // It has waited for a long time.
         foreach (var side in (int[])[-1, 1]) f.Body().Stick(new(side * 0.13f, 1.41f, 1.02f), new(side * 0.4f, 1.54f, 0.94f), 0.036f, 0.026f, "#5C3C40");
         f = p.Part("scarf", new(-0.92f, 0.76f, 0.2f), 12, sway: 8);
-        f.Ball(new(-0.98f, 0.76f, 0.2f), 0.17f, "#D8483C");
-        // Broad, with two stripes and many short threads: three thick ones would be fingers.
+        f.Ball(new(-0.98f, 0.76f, 0.2f), 0.17f, wool);
+        // Somebody stopped in the middle of a row: both needles are still in it, and the thread hangs down.
         f.Body();
         f.At(new(-1.1f, 0.44f, 0.2f), 0, 34, -7);
-        f.Box(Vector3.Zero, new(0.21f, 0.29f, 0.07f), 0.05f, "#D8483C", Finish.Cloth);
-        foreach (var y in (float[])[-0.13f, 0.02f]) f.Box(new(0, y, 0), new(0.3f, 0.035f, 0.2f), 0, "#FFE8C8").Stain();
-        for (var i = 0; i < 7; i++) f.Body().Stick(new(-0.18f + i * 0.06f, -0.28f, 0), new(-0.18f + i * 0.06f, -0.4f, 0), 0.022f, 0.018f, "#FFE8C8");
+        f.Box(Vector3.Zero, new(0.21f, 0.24f, 0.07f), 0.05f, wool, Finish.Cloth);
+        foreach (var y in (float[])[-0.1f, 0.05f]) f.Box(new(0, y, 0), new(0.3f, 0.035f, 0.2f), 0, cream).Stain();
+        foreach (var side in (int[])[-1, 1])
+        {
+            Vector3 knob = new(side * 0.25f, -0.04f, 0.13f), tip = new(side * -0.2f, -0.44f, 0.12f);
+            f.Body().Stick(knob, tip, 0.036f, 0.024f, needle);
+            f.Body().Ball(knob, 0.07f, "#D8483C");
+        }
+        f.Body().Lock(new(0.14f, -0.24f, 0.02f), new(0.24f, -0.5f, 0.06f), new(0.04f, -0.66f, 0.04f), 0.03f, 0.026f, wool, new(0, 0, -9), 1, Finish.Wool);
         f.Back();
     }
 
