@@ -72,6 +72,12 @@ public sealed partial class gameSystem
         var (form, popIn, facing) = (app.gchr_form[num], app.gchr_fuk_move_cnt[num], SeenFacing(app, num) & 3);
         // What is in a raised hand stays there.
         if (kind < HeldUp || form is > 0 and <= LiesDown) x += AsideOfLeader(app, num);
+        if (kind == HeldUp && form == HoldsOut && facing != 1)
+        {
+            // It lies in both hands.
+            DrawHeldUp(app, x + facing switch { 0 => 16, 2 => -16, _ => 2 }, y + (facing == 3 ? 2 : -5) + 2 * popIn);
+            return;
+        }
         if (kind == HeldUp)
         {
             // Beside the head, over the raised hand: somebody else may stand right behind it.
