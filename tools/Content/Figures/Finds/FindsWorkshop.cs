@@ -9,7 +9,7 @@ public sealed class FindsWorkshop : IWorkshop
 {
     static readonly string[] code =
     [
-        "Figures/Clay", "Figures/FieldCells.cs", "Figures/Finds", "Maps/Scenery/Weights.cs", "Maps/Scenery/DuskRooms.cs", "Maps/Scenery/Willow.cs", "Figures/HeldThings.cs",
+        "Figures/Clay", "Figures/FieldCells.cs", "Figures/Finds", "Maps/Scenery/Weights.cs", "Maps/Scenery/DuskRooms.cs", "Maps/Scenery/Harbour.cs", "Maps/Scenery/Willow.cs", "Figures/HeldThings.cs",
         "Figures/Knitwear.cs", "Figures/Things", "Figures/Frame.cs", "Sheets/Png.cs",
     ];
 

@@ -10,7 +10,7 @@ static partial class Finds
     [
         new("fire-kettle", _ => FireKettle(), 100, Deep: 8), new("biscuit-dough", _ => BiscuitDough(), 92, Deep: 26),
         new("loose-corks", _ => LooseCorks(), 84, Deep: 26), new("dial-at-six", _ => DialAtSix(), 120) { FootY = 102 },
-        Painted("bottle-afloat", Afloat),
+        Painted("three-corks", ThreeCorks), Painted("bottle-afloat", Afloat),
         // It sits on an arrow of chalk, until it swims.
         new("pond-frog", _ => Maps.DuskRooms.Frog(), 118, 22), new("chalk-arrow", _ => ChalkArrow(), 118, 22),
         Painted("swimming-frog", (canvas, step, place) => Float(canvas, Maps.DuskRooms.Frog(), 118, 18, step, place)),
@@ -56,6 +56,15 @@ static partial class Finds
             f.Back();
         }
         return f;
+    }
+
+    /// <summary>They are still in three bottles that stand on the map.</summary>
+    static void ThreeCorks(SKCanvas canvas, SKRect place)
+    {
+        var f = new Figure();
+        Maps.Harbour.CorkRow(f, 3);
+        using var drawn = ClayRenderer.Render(f, FieldCells.View(FieldCells.Width, 0) with { Pitch = Maps.Harbour.BottlePitch, FootY = FieldCells.Height - 8 });
+        canvas.DrawBitmap(drawn, place.Left, place.Top);
     }
 
     /// <summary>It covers that of a clock on the map, which says five to six.</summary>

@@ -35,11 +35,12 @@ static class Distillery
         return new Thing(f, [new string('o', length), "A" + new string('#', length - 1)], 14, 0, 30) { Facade = true };
     }
 
-    /// <summary>A rack as high as a man, full of what people no longer remember.</summary>
+    /// <summary>A rack as high as a man, full of what people no longer remember; roof=1: with a board above and no corks, which nobody misses in its shade.</summary>
     public static Thing Bottlerack(Traits t)
     {
         var f = new Figure();
         var glass = t.Text("glass", string.Join(',', glasses)).Split(',');
+        var roof = t.Number("roof", 0) > 0;
         foreach (var x in (float[])[-1.36f, 1.36f]) f.Body().Box(new(x, 0.78f, -0.1f), new(0.07f, 0.8f, 0.26f), 0.03f, Wood);
         for (var shelf = 0; shelf < 3; shelf++)
         {
@@ -52,8 +53,13 @@ static class Distillery
                 var (x, color) = (-1.12f + i * 0.32f, glass[(i + shelf * 2) % glass.Length]);
                 f.Body(0.03f).Drum(new(x, y + 0.05f, 0), new(x, y + 0.24f, 0), 0.11f, 0.1f, 0.03f, color, Finish.Glass);
                 f.Stick(new(x, y + 0.24f, 0), new(x, y + 0.35f, 0), 0.05f, 0.035f, color, Finish.Glass);
-                f.Body().Stick(new(x, y + 0.36f, 0), new(x, y + 0.4f, 0), 0.045f, 0.045f, Cork);
+                if (!roof) f.Body().Stick(new(x, y + 0.36f, 0), new(x, y + 0.4f, 0), 0.045f, 0.045f, Cork);
             }
+        }
+        if (roof)
+        {
+            f.Body().Box(new(0, 1.66f, -0.1f), new(1.4f, 0.045f, 0.28f), 0.02f, "#A87A50");
+            foreach (var x in (float[])[-1.36f, 1.36f]) f.Body().Box(new(x, 1.6f, -0.1f), new(0.07f, 0.12f, 0.26f), 0.03f, Wood);
         }
         return new Thing(f, ["ooo", "ooo", "#A#"], 14, 1.45f, 24, 0.3f) { Facade = true };
     }

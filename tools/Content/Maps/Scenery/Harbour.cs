@@ -149,7 +149,7 @@ static class Harbour
         return new Thing(f, ["ooooooo", "ooooooo", "ooooooo", "_OOOOO_", "_#####_", "_##A##_"], 24, 2.3f, 30, 0.5f);
     }
 
-    /// <summary>Bottles in a row, each with somebody's something inside.</summary>
+    /// <summary>Bottles in a row, each with somebody's something inside; open=1: with their corks apart, since a scene pulls them.</summary>
     public static Thing Bottles(Traits t)
     {
         var f = new Figure();
@@ -157,13 +157,27 @@ static class Harbour
         for (var i = 0; i < glass.Length; i++)
         {
             f.Body(0.03f);
-            float x = (i - (glass.Length - 1) / 2f) * 0.24f, z = i % 2 * 0.16f - 0.08f;
+            var (x, z) = InRow(i, glass.Length);
             f.Drum(new(x, 0, z), new(x, 0.34f, z), 0.105f, 0.1f, 0.03f, glass[i], Finish.Glass);
             f.Stick(new(x, 0.32f, z), new(x, 0.52f, z), 0.06f, 0.04f, glass[i], Finish.Glass);
+        }
+        if (t.Number("open", 0) == 0) CorkRow(f, glass.Length);
+        return new Thing(f, ["A"], 13, 0.42f, BottlePitch, 0.18f);
+    }
+
+    public const float BottlePitch = 30;
+
+    static (float X, float Z) InRow(int bottle, int count) => ((bottle - (count - 1) / 2f) * 0.24f, bottle % 2 * 0.16f - 0.08f);
+
+    /// <summary>What shuts a row of so many bottles.</summary>
+    public static void CorkRow(Figure f, int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var (x, z) = InRow(i, count);
             f.Body();
             f.Stick(new(x, 0.53f, z), new(x, 0.6f, z), 0.042f, 0.045f, "#C89058");
         }
-        return new Thing(f, ["A"], 13, 0.42f, 30, 0.18f);
     }
 
     /// <summary>A bottle as tall as a door, with a light inside that colours the floor.</summary>
