@@ -160,13 +160,23 @@ static partial class Finds
         return f.Back();
     }
 
-    /// <summary>Somebody in grey, so far out that one takes her lamp for a star.</summary>
+    /// <summary>The door of her hall, so far out that one takes its light for a star, and in it somebody in grey.</summary>
     static void FarDesk(SKCanvas canvas, int step, SKRect place)
     {
         const string hair = "#C4BED8", dress = "#5A5470", wood = "#9A7688";
         using var light = new SKPaint { IsAntialias = true, Color = new SKColor(0xFF, 0xE0, 0xA0, 46) };
         for (var i = 0; i < 3; i++) canvas.DrawOval(place.MidX, place.Bottom - 34, 54 - i * 15 + step % 2 * 2, 17 - i * 5, light);
         var f = new Figure();
+        // A rock in the water, and on it a round doorway full of light.
+        f.Body(0.12f).Ball(new(0, -0.06f, -0.25f), new Vector3(1.12f, 0.2f, 0.7f), "#6E5C92").Rough(0.03f, 5);
+        f.Body().Box(new(0, 0.6f, -0.72f), new(0.78f, 0.6f, 0.03f), 0.02f, "#F2C88C", Finish.Glow);
+        f.Body().Ball(new(0, 1.16f, -0.72f), new Vector3(0.78f, 0.56f, 0.03f), "#F2C88C", Finish.Glow);
+        for (var i = 0; i < 14; i++)
+        {
+            var round = (i - 3) / 7f * MathF.PI;
+            Vector3 at = i < 3 ? new(0.88f, 0.2f + i * 0.36f, -0.6f) : i > 10 ? new(-0.88f, 0.2f + (13 - i) * 0.36f, -0.6f) : new(MathF.Cos(round) * 0.88f, 1.16f + MathF.Sin(round) * 0.66f, -0.6f);
+            f.Body().Ball(at, new Vector3(0.21f, 0.2f, 0.2f), i % 2 == 0 ? "#8C78B2" : "#7C68A4");
+        }
         f.Body(0.05f).Drum(new(0, 0.3f, -0.3f), new(0, 0.86f, -0.3f), 0.24f, 0.15f, 0.05f, dress, Finish.Cloth);
         f.Body(0.04f).Ball(new(0, 1.1f, -0.3f), new Vector3(0.25f, 0.26f, 0.22f), hair);
         foreach (var side in (int[])[-1, 1]) f.Stick(new(side * 0.2f, 1.06f, -0.26f), new(side * 0.24f, 0.66f, -0.2f), 0.08f, 0.05f, hair);
