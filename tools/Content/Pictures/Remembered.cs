@@ -311,19 +311,19 @@ public sealed partial class EventPictures
     {
         using (var sky = Brush.Box(0, 0, wide, high)) k.Brush.Fill(sky, new SKColor(0x58, 0xA0, 0xE0), new SKColor(0xE8, 0xF4, 0xE8));
         using (var sea = Brush.Box(0, 318, wide, 110)) k.Brush.Fill(sea, new SKColor(0x58, 0xC0, 0xD0), new SKColor(0x28, 0x80, 0xB0));
-        k.Brush.Solid(Brush.Oval(380, 372, 260, 46), new SKColor(0x84, 0xC8, 0x68), 3);
+        k.Brush.Solid(Brush.Oval(260, 372, 260, 46), new SKColor(0x84, 0xC8, 0x68), 3);
         var root = new Figure();
         const string bark = "#94623F", groove = "#6E4632";
-        root.Body(0.3f).Lock(new(3.2f, 7.2f, -2), new(-0.6f, 5.4f, -2), new(0.9f, 0.4f, -2), 1.1f, 0.5f, bark, new(0, 0, -9), 1, Finish.Cloth).Rough(0.06f, 3);
-        root.Lock(new(0.2f, 4.4f, -1.8f), new(-2.4f, 3.8f, -1.6f), new(-3.5f, 0.2f, -1.6f), 0.5f, 0.2f, bark, new(0, 0, -9), 1, Finish.Cloth).Rough(0.05f, 3);
-        for (var i = 0; i < 5; i++) root.Lock(new(2.6f + i * 0.3f, 6.8f + i * 0.3f, -0.9f), new(-1 + i * 0.32f, 5 + i * 0.2f, -0.9f), new(0.5f + i * 0.2f, 0.4f, -1.4f), 0.06f, 0.04f, groove, new(0, 0, -9)).Stain();
-        Stand(k, root, 390, 372, 56, 0, 0);
-        foreach (var (x, y, size) in ((float, float, float)[])[(560, 30, 62), (470, 14, 54), (620, 70, 50), (400, 4, 40), (40, 280, 40), (90, 290, 30), (596, 262, 34)])
+        root.Body(0.3f).Lock(new(-3.2f, 7.2f, -2), new(0.6f, 5.4f, -2), new(-0.9f, 0.4f, -2), 1.1f, 0.5f, bark, new(0, 0, -9), 1, Finish.Cloth).Rough(0.06f, 3);
+        root.Lock(new(-0.2f, 4.4f, -1.8f), new(2.4f, 3.8f, -1.6f), new(3.5f, 0.2f, -1.6f), 0.5f, 0.2f, bark, new(0, 0, -9), 1, Finish.Cloth).Rough(0.05f, 3);
+        for (var i = 0; i < 5; i++) root.Lock(new(-2.6f - i * 0.3f, 6.8f + i * 0.3f, -0.9f), new(1 - i * 0.32f, 5 + i * 0.2f, -0.9f), new(-0.5f - i * 0.2f, 0.4f, -1.4f), 0.06f, 0.04f, groove, new(0, 0, -9)).Stain();
+        Stand(k, root, 250, 372, 56, 0, 0);
+        foreach (var (x, y, size) in ((float, float, float)[])[(80, 30, 62), (170, 14, 54), (20, 70, 50), (240, 4, 40), (600, 280, 40), (550, 290, 30), (44, 262, 34)])
             for (var i = -1; i <= 1; i++) k.Brush.Fill(Brush.Oval(x + i * size * 0.8f, y + Math.Abs(i) * size * 0.16f, size * (1 - Math.Abs(i) * 0.25f), size * 0.4f), SKColors.White.WithAlpha(235));
-        k.Brush.Stroke(Brush.Oval(250, 398, 34, 9), Brush.Ink, 8);
-        k.Brush.Stroke(Brush.Oval(250, 398, 34, 9), Brush.Gold, 5);
-        Stand(k, ThingPainter.Make("lilypalace", []).Figure, 380, 386, 30, 0, 10);
-        Stand(k, Figures.Things.Thing.Make("airship"), 110, 190, 90, -60, 6);
+        k.Brush.Stroke(Brush.Oval(390, 398, 34, 9), Brush.Ink, 8);
+        k.Brush.Stroke(Brush.Oval(390, 398, 34, 9), Brush.Gold, 5);
+        Stand(k, ThingPainter.Make("lilypalace", []).Figure, 260, 386, 30, 0, 10);
+        Stand(k, Figures.Things.Thing.Make("airship"), 530, 190, 90, 60, 6);
     }
 
     /// <summary>A city that wanted to be a tram, and somebody at the stop.</summary>
