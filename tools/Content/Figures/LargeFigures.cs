@@ -40,9 +40,13 @@ static class LargeFigures
         ["reading-tree"] = _ => (Finds.ReadingTree(), OnMap(26, 32) with { Scale = 136, Ground = 0 }),
         ["ancient-whale"] = _ => (Bestiary.Figure(LaterOnes.AncientWhale), Standing with { Scale = 96, FootY = Height - 44 }),
         ["garden-table"] = _ => (LargeThings.Table(0), Supper), ["garden-table-laid"] = _ => (LargeThings.Table(2), Supper), ["garden-table-for-one"] = _ => (LargeThings.Table(1), Supper),
+        ["ice-guardian"] = people => (Spirit(people["guardian"]), Standing with { Scale = 52 }), ["deep-guardian"] = people => (Spirit(people["deep-guardian"]), Standing with { Scale = 52 }),
         ["ribbon-round"] = _ => (LargeThings.RibbonRound(), OnMap(16, 34)),
         ["shawl-over-altar"] = _ => (LargeThings.ShawlOverAltar(), OnMap(16, 34)), ["open-knot"] = _ => (LargeThings.OpenKnot(), OnMap(12, 28)),
     };
+
+    /// <summary>Who guards a spring, half as large again as those who come to it.</summary>
+    static Figure Spirit(PersonLook look) => Person.Make(look, Body.Field(look), Pose.Stand, facePixels: 90);
 
     /// <summary>One half of what is four cells wide; its middle lies at the side of the picture.</summary>
     static View Half(int middle) => Standing with { Scale = 108, FootX = middle * Width, FootY = Height - 26, Pitch = 22, Ground = 0.3f };
