@@ -13,13 +13,14 @@ static partial class Finds
         new("last-label", _ => LastLabel(), 60), new("collected-labels", _ => CollectedLabels(), 60), new("torn-labels", TornLabels, 62),
         Laid("laid-katana", LaidKatana, 60, 50, 40),
         Painted("drifting-glove", (canvas, step, place) => Float(canvas, DriftingGlove(step), 58, 2, step, place)),
-        Painted("far-desk", FarDesk), new("tide-note", _ => Note(0.7f)), new("snow-flurry", SnowFlurry, 60), new("gun-nest", GunNest, 74),
+        Painted("far-desk", (canvas, step, place) => FarDesk(canvas, step, place, true)), new("tide-note", _ => Note(0.7f)), new("snow-flurry", SnowFlurry, 60), new("gun-nest", GunNest, 74),
         new("tram-bell", _ => TramBell(), 60), Laid("root-fence", RootFence, 60, 16, 18),
         new("new-leaves", NewLeaves, 70, 24) { HasSides = true },
         new("peg-with-shawl", _ => Peg("#A9A4BC"), 70), new("bare-peg", _ => Peg(null), 70), new("peg-with-scarf", _ => Peg("#D8483C"), 70),
         // From the hand of somebody to that of his neighbour.
         new("sash", _ => Sash()),
         new("supper-bowl", _ => SupperBowl(false), 68), new("covered-bowl", _ => SupperBowl(true), 68),
+        Painted("far-door", (canvas, step, place) => FarDesk(canvas, step, place, false)),
     ];
 
     const string Cream = "#FFF4DC", GreyRibbon = "#A9A4BC", LostWood = "#A86C3C";
@@ -161,7 +162,7 @@ static partial class Finds
     }
 
     /// <summary>The door of her hall, so far out that one takes its light for a star, and in it somebody in grey.</summary>
-    static void FarDesk(SKCanvas canvas, int step, SKRect place)
+    static void FarDesk(SKCanvas canvas, int step, SKRect place, bool somebody)
     {
         const string hair = "#C4BED8", dress = "#5A5470", wood = "#9A7688";
         using var light = new SKPaint { IsAntialias = true, Color = new SKColor(0xFF, 0xE0, 0xA0, 46) };
@@ -177,12 +178,15 @@ static partial class Finds
             Vector3 at = i < 3 ? new(0.88f, 0.2f + i * 0.36f, -0.6f) : i > 10 ? new(-0.88f, 0.2f + (13 - i) * 0.36f, -0.6f) : new(MathF.Cos(round) * 0.88f, 1.16f + MathF.Sin(round) * 0.66f, -0.6f);
             f.Body().Ball(at, new Vector3(0.21f, 0.2f, 0.2f), i % 2 == 0 ? "#8C78B2" : "#7C68A4");
         }
-        f.Body(0.05f).Drum(new(0, 0.3f, -0.3f), new(0, 0.86f, -0.3f), 0.24f, 0.15f, 0.05f, dress, Finish.Cloth);
-        f.Body(0.04f).Ball(new(0, 1.1f, -0.3f), new Vector3(0.25f, 0.26f, 0.22f), hair);
-        foreach (var side in (int[])[-1, 1]) f.Stick(new(side * 0.2f, 1.06f, -0.26f), new(side * 0.24f, 0.66f, -0.2f), 0.08f, 0.05f, hair);
-        f.Body().Ball(new(0, 1.0f, -0.13f), new Vector3(0.17f, 0.15f, 0.12f), "#F6E4DA");
-        // She doesn't look up.
-        f.Body().Ball(new(0, 1.16f, -0.13f), new Vector3(0.21f, 0.1f, 0.12f), hair);
+        if (somebody)
+        {
+            f.Body(0.05f).Drum(new(0, 0.3f, -0.3f), new(0, 0.86f, -0.3f), 0.24f, 0.15f, 0.05f, dress, Finish.Cloth);
+            f.Body(0.04f).Ball(new(0, 1.1f, -0.3f), new Vector3(0.25f, 0.26f, 0.22f), hair);
+            foreach (var side in (int[])[-1, 1]) f.Stick(new(side * 0.2f, 1.06f, -0.26f), new(side * 0.24f, 0.66f, -0.2f), 0.08f, 0.05f, hair);
+            f.Body().Ball(new(0, 1.0f, -0.13f), new Vector3(0.17f, 0.15f, 0.12f), "#F6E4DA");
+            // She doesn't look up.
+            f.Body().Ball(new(0, 1.16f, -0.13f), new Vector3(0.21f, 0.1f, 0.12f), hair);
+        }
         f.Body().Box(new(0, 0.56f, 0.1f), new(0.66f, 0.05f, 0.26f), 0.02f, wood);
         foreach (var side in (int[])[-1, 1]) f.Body().Box(new(side * 0.48f, 0.28f, 0.1f), new(0.15f, 0.26f, 0.22f), 0.02f, "#7A5A6E");
         f.Body().Box(new(-0.1f, 0.63f, 0.16f), new(0.12f, 0.02f, 0.08f), 0.01f, Cream);
