@@ -15,7 +15,7 @@ static partial class Finds
         Painted("paw-prints", PawPrints),
         Painted("footprint", Footprint),
         new("millstone", _ => Millstone(), 56, 8),
-        new("tuba", _ => Tuba(), 86), new("left-behind", _ => LeftBehind(), 86),
+        new("tuba", _ => Tuba(), 78), new("left-behind", _ => LeftBehind(), 86),
         new("desk-moss", _ => DeskMoss()), new("thanks-sign", _ => ThanksSign()),
         new("loaf", _ => Loaf()), new("counter-soup", _ => Bowls(0, 1.12f)), new("beard-pen", _ => BeardPen()),
         Painted("moss-pillow", Pillow),
@@ -180,19 +180,20 @@ static partial class Finds
         Lay(canvas, f, place, 46, 52, 30);
     }
 
-    /// <summary>It stands on its bow, on a counter.</summary>
+    /// <summary>It stands on its bow, on a counter, with its bell upwards.</summary>
     public static Figure Tuba()
     {
         const string brass = "#F0B840";
         var f = new Figure();
-        f.At(new(0, 0.66f, 0), 0, 0, 6);
-        f.Body().Ring(new(0.06f, 0.34f, 0), Vector3.UnitZ, 0.25f, 0.075f, brass, Finish.Metal);
-        f.Body().Ring(new(0.06f, 0.34f, 0.06f), Vector3.UnitZ, 0.11f, 0.045f, brass, Finish.Metal);
-        f.Body().Drum(new(-0.19f, 0.34f, 0), new(-0.19f, 0.72f, 0), 0.075f, 0.13f, 0.02f, brass, Finish.Metal);
-        f.Body().Drum(new(-0.19f, 0.7f, 0), new(-0.19f, 0.94f, 0), 0.13f, 0.32f, 0.02f, brass, Finish.Metal);
-        f.Body().Ball(new(-0.19f, 0.94f, 0), new Vector3(0.25f, 0.02f, 0.25f), "#8A5230");
-        f.Body().Stick(new(0.3f, 0.4f, 0), new(0.32f, 0.78f, 0.04f), 0.04f, 0.03f, brass, Finish.Metal);
-        for (var i = 0; i < 3; i++) f.Body().Stick(new(0.02f + i * 0.09f, 0.42f, 0.12f), new(0.02f + i * 0.09f, 0.62f, 0.12f), 0.03f, 0.035f, "#FBF6EA", Finish.Metal);
+        f.At(new(0, 0.66f, 0), 0, 0, 4);
+        // One long pipe, down from the bell, round the bow and up again.
+        Vector3[] pipe = [new(-0.17f, 0.72f, 0), new(-0.17f, 0.2f, 0), new(-0.1f, 0.09f, 0), new(0.04f, 0.06f, 0), new(0.17f, 0.1f, 0), new(0.24f, 0.22f, 0),
+            new(0.24f, 0.62f, 0), new(0.18f, 0.7f, 0), new(0.08f, 0.7f, 0), new(0.03f, 0.62f, 0), new(0.03f, 0.26f, 0)];
+        for (var i = 1; i < pipe.Length; i++) f.Body().Stick(pipe[i - 1], pipe[i], 0.095f - 0.006f * (i - 1), 0.095f - 0.006f * i, brass, Finish.Metal);
+        f.Body().Drum(new(-0.17f, 0.66f, 0), new(-0.17f, 0.92f, 0), 0.09f, 0.16f, 0.02f, brass, Finish.Metal);
+        f.Body().Drum(new(-0.17f, 0.9f, 0), new(-0.17f, 1.1f, 0), 0.16f, 0.31f, 0.02f, brass, Finish.Metal);
+        f.Body().Ball(new(-0.17f, 1.1f, 0), new Vector3(0.24f, 0.02f, 0.24f), "#8A5230");
+        for (var i = 0; i < 3; i++) f.Body().Stick(new(0.05f + i * 0.085f, 0.34f, 0.12f), new(0.05f + i * 0.085f, 0.54f, 0.12f), 0.03f, 0.035f, "#FBF6EA", Finish.Metal);
         return f.Back();
     }
 
