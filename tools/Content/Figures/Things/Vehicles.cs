@@ -30,9 +30,14 @@ static class Vehicles
         f.Body();
         f.Stick(new(0, 0.4f, 0.05f), new(0, 1.6f, 0.05f), 0.045f, 0.035f, "#7C4C2C");
         f.Body();
-        f.Ball(new(0, 1.02f, 0.02f), new Vector3(0.5f, 0.44f, 0.24f), "#FFFAEC");
+        // A square sail, full of wind, between two yards.
+        f.Body(0.12f);
+        f.Box(new(0, 1.02f, 0.06f), new(0.44f, 0.34f, 0.04f), 0.04f, "#FFFAEC");
+        f.Ball(new(0, 0.98f, 0.06f), new Vector3(0.38f, 0.3f, 0.2f), "#FFFAEC");
         f.Box(new(0, 1.0f, -0.3f), new(1, 1, 0.3f), 0, "#FFFAEC").Cut();
         f.Ball(new(0, 1.02f, 0.28f), new Vector3(0.17f, 0.2f, 0.2f), "#4CA070").Stain();
+        f.Body();
+        foreach (var y in (float[])[0.68f, 1.38f]) f.Stick(new(-0.52f, y, 0.06f), new(0.52f, y, 0.06f), 0.035f, 0.035f, "#7C4C2C");
         f.Body();
         f.Lock(new(0, 1.58f, 0.04f), new(0.04f * (step - 0.5f), 1.6f, -0.2f), new(0, 1.5f, -0.42f), 0.07f, 0.02f, "#E04848", new(9, 1.5f, 0), 0.4f, Finish.Cloth);
         f.Back();

@@ -293,7 +293,7 @@ static class WorldPlaces
     public static Thing TwinLights(Traits t)
     {
         var f = new Figure { Join = 0.08f };
-        for (var i = 0; i < 7; i++) f.Ball(new(-0.9f + i * 0.3f, 0, -0.1f + i % 2 * 0.18f), new Vector3(0.34f, 0.2f + i % 3 * 0.06f, 0.3f), "#B8A898").Rough(0.04f, 6);
+        for (var i = 0; i < 5; i++) f.Ball(new(-0.68f + i * 0.34f, -0.04f, -0.12f + i % 2 * 0.12f), new Vector3(0.24f, 0.13f + i % 2 * 0.03f, 0.2f), "#B8A898").Rough(0.04f, 6);
         Lighthouse(f, -0.5f, -0.15f, 0, "#E86A5A", true);
         Lighthouse(f, 0.52f, -0.15f, 0, "#5A7A9A", false);
         return new Thing(f, ["ooo", "ooo", "#A#"], 22, 1.2f, 30, 0.28f) { Facade = true };
