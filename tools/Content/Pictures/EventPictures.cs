@@ -288,6 +288,14 @@ public sealed partial class EventPictures : IWorkshop
             k.Brush.Fill(ray, new SKColor(0xFF, 0xE8, 0xA0, 34));
         }
         GoldenLeaf(k, 320, 212, 24);
+        // The names are where the Guild's stamp finds them later, on the leaf as it lies there.
+        k.Canvas.Save();
+        k.Canvas.Translate(320, 212);
+        k.Canvas.RotateDegrees(24 - 84);
+        k.Canvas.Scale(1 / 1.5f);
+        k.Canvas.Translate(-280, -222);
+        TwoNames(k);
+        k.Canvas.Restore();
         var chance = new Random(4);
         for (var i = 0; i < 36; i++)
         {

@@ -307,6 +307,13 @@ public sealed partial class EventPictures
         Stand(k, hand, 364, 385, 137);
     }
 
+    /// <summary>On the first leaf as it lies on a desk.</summary>
+    static void TwoNames(Kit k)
+    {
+        Signature(k, 152, 200, 150, 3, new SKColor(0x3C, 0x34, 0x68));
+        Signature(k, 146, 258, 120, 5, new SKColor(0x8C, 0x30, 0x48));
+    }
+
     /// <summary>Two names in two hands, and the stamp of the Guild.</summary>
     static void StampedLeaf(Kit k, Source source)
     {
@@ -314,8 +321,7 @@ public sealed partial class EventPictures
         k.Brush.Glow(270, 220, 330, 210, new SKColor(0xFF, 0xF0, 0xB8, 150));
         Shade(k, 282, 240, 260, 120);
         GoldenLeaf(k, 280, 222, 84, 1.5f);
-        Signature(k, 130, 196, 150, 3, new SKColor(0x3C, 0x34, 0x68));
-        Signature(k, 120, 262, 120, 5, new SKColor(0x8C, 0x30, 0x48));
+        TwoNames(k);
         k.Canvas.Save();
         k.Canvas.Translate(366, 232);
         k.Canvas.RotateDegrees(-14);
