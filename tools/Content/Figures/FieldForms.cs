@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Velmoria.Content.Building;
 using Velmoria.Content.Figures.People;
@@ -70,6 +71,8 @@ static class FieldForms
         return sheet;
     }
 
+    static Vector2 Swap(Vector2 sides) => new(sides.Y, sides.X);
+
     static SKBitmap[] Cells(PersonLook look, Pose pose, float size, float lift)
     {
         int[] yaws = [0, 64, 180]; // down, left, up
@@ -79,9 +82,12 @@ static class FieldForms
             // A head is as wide as an arm is long: a hand that is held up or out has to come out from behind it.
             var body = Body.Field(look);
             if (pose == Pose.Raise || pose == Pose.Offer) body = body with { Arm = body.Arm * (pose == Pose.Raise ? 1.85f : 1.6f) };
+            // From the side, the hand that is nearer would cover the face.
+            var seen = pose != Pose.Raise || step / 2 != 1 ? pose
+                : pose with { Arm = Swap(pose.Arm), Elbow = Swap(pose.Elbow), Inward = Swap(pose.Inward), Out = Swap(pose.Out) };
             // Sleepy people nod off as soon as they sit.
             var asleep = lies || pose.On == Rest.Seat && look.Word("eyes") == "sleepy";
-            var figure = Person.Make(look, body, step % 2 == 0 ? pose : pose with { Rise = 0.035f }, asleep ? Eyes.Closed : Eyes.Calm, facePixels: 62);
+            var figure = Person.Make(look, body, step % 2 == 0 ? seen : seen with { Rise = 0.035f }, asleep ? Eyes.Closed : Eyes.Calm, facePixels: 62);
             // Whoever lies shows his face or his back.
             var view = FieldCells.View(33 * size, lies ? step / 2 == 2 ? 180 : 0 : yaws[step / 2]);
             return ClayRenderer.Render(figure, view with { FootY = view.FootY - lift });

@@ -75,7 +75,7 @@ public sealed partial class gameSystem
         if (kind == HeldUp && form == HoldsOut && facing != 1)
         {
             // It lies in both hands.
-            DrawHeldUp(app, x + facing switch { 0 => 16, 2 => -16, _ => 2 }, y + (facing == 3 ? 10 : 7) + 2 * popIn);
+            DrawHeldUp(app, x + facing switch { 0 => 16, 2 => -16, _ => 2 }, y + (facing == 3 ? 28 : 25) + popIn);
             return;
         }
         if (kind == HeldUp)
