@@ -92,6 +92,9 @@ public sealed partial class gameSystem
             return 1;
         }
         RunBytecode(app);
+        // How people are found is told in the step that brings them, so that nobody sees them shut their eyes.
+        const int pageOfCodes = 3;
+        for (var i = 0; i < pageOfCodes && app.scr_flg[SF_MAP_NAME_DELAY] != 0 && (app.scr_msg_idx != -1 || app.scr_msg_wait != 0); i++) MessageStep(app);
         return 0;
     }
 

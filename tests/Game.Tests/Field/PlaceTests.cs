@@ -65,6 +65,10 @@ public sealed class PlaceTests
         Assert.Equal(-1, world.S.talk_dir_chk(world.App, person, 0));
         world.App.gchr_form[person] = 1;
         Assert.Equal(side, world.S.talk_dir_chk(world.App, person, 0));
+        const int dozes = 7;
+        world.App.gchr_form[person] = dozes;
+        Assert.Equal(-1, world.S.talk_dir_chk(world.App, person, 0));
+        world.App.gchr_form[person] = 1;
         world.App.gchr_flg[person] |= ChrFlag.FixedFacing;
         Assert.Equal(-1, world.S.talk_dir_chk(world.App, person, 0));
     }

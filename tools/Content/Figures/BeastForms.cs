@@ -39,7 +39,7 @@ static class BeastForms
     {
         var sits = form is "sits" or "kneels";
         var f = new Figure();
-        if (form == "lies")
+        if (form is "lies" or "dozes")
         {
             f.At(new(0.1f, 0, 0));
             Thing.Draw(f, "moomie-asleep", step);
@@ -77,11 +77,11 @@ static class BeastForms
         if (lies) Creatures.Stripes(f, new(0.24f, 0.5f, -0.1f), new(0.2f, 0, 0), new(0.04f, 0.2f, 0.6f));
         else Creatures.Stripes(f, new(0, 0.5f, -0.4f), new(0, 0.15f, 0), new(0.5f, 0.035f, 0.22f));
         f.Body(0.05f).Lock(new(0.2f, 0.12f, -0.5f), new(0.66f, 0.1f, -0.16f), new(0.5f, 0.1f + 0.03f * step, 0.34f), 0.1f, 0.07f, fur, new(0, 9, 0), 1);
-        f.At(lies ? new(-0.3f, 0.36f, 0.34f) : new(0, 1.06f, 0.16f), form switch { "raises" => -24, "offers" or "bows" => 20, _ => 0 });
+        f.At(lies ? new(-0.3f, 0.36f, 0.34f) : new(0, 1.06f, 0.16f), form switch { "raises" => -24, "offers" or "bows" or "dozes" => 20, _ => 0 });
         f.Body(0.1f).Ball(Vector3.Zero, new Vector3(0.38f, 0.33f, 0.32f), fur);
         f.Ball(new(0, -0.1f, 0.25f), new Vector3(0.18f, 0.13f, 0.11f), light);
         Creatures.CatsEars(f, fur, 0.8f);
-        Creatures.Eyes(f, new(0, 0.04f, 0.29f), 0.15f, 0.058f, lies || form == "offers");
+        Creatures.Eyes(f, new(0, 0.04f, 0.29f), 0.15f, 0.058f, lies || form is "offers" or "dozes");
         f.Body().Ball(new(0, -0.055f, 0.37f), new Vector3(0.05f, 0.035f, 0.03f), dark);
         return f.Back();
     }

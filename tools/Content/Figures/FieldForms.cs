@@ -17,6 +17,7 @@ static class FieldForms
     static readonly (string Name, Pose Pose)[] all =
     [
         ("sits", Pose.Sit), ("kneels", Pose.Kneel), ("lies", Pose.Lie), ("raises", Pose.Raise), ("offers", Pose.Offer), ("bows", Pose.Bow),
+        ("dozes", Pose.Doze),
     ];
 
     public static string[] Names => [.. all.Select(f => f.Name)];
@@ -51,7 +52,7 @@ static class FieldForms
         Parallel.For(0, all.Length, form =>
         {
             // Whoever touches the ground with more than his feet first gets room below them; only then is he drawn smaller.
-            const int lifts = 4, tries = 12;
+            const int lifts = 4, tries = 16;
             var room = all[form].Pose.On == Rest.Feet ? 0 : lifts;
             for (var i = 0; ; i++)
             {
@@ -86,7 +87,7 @@ static class FieldForms
             var seen = pose != Pose.Raise || step / 2 != 1 ? pose
                 : pose with { Arm = Swap(pose.Arm), Elbow = Swap(pose.Elbow), Inward = Swap(pose.Inward), Out = Swap(pose.Out) };
             // Sleepy people nod off as soon as they sit.
-            var asleep = lies || pose.On == Rest.Seat && look.Word("eyes") == "sleepy";
+            var asleep = lies || pose == Pose.Doze || pose.On == Rest.Seat && look.Word("eyes") == "sleepy";
             var figure = Person.Make(look, body, step % 2 == 0 ? seen : seen with { Rise = 0.035f }, asleep ? Eyes.Closed : Eyes.Calm, facePixels: 62);
             // Whoever lies shows his face or his back.
             var view = FieldCells.View(33 * size, lies ? step / 2 == 2 ? 180 : 0 : yaws[step / 2]);

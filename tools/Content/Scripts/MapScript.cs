@@ -18,6 +18,9 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
 
     /// <summary>Message of what happens when the party enters a map.</summary>
     public const int EnterMessage = 9000;
+
+    /// <summary>Message of how its people are found, before the party sees them.</summary>
+    const int FoundMessage = 8999;
     const int FirstMapEvent = 10000, ClosedChest = 56, SelfWarpMap = 207;
 
     sealed record Actor(Line Line, string Kind, byte[] Entry, byte[] When, int Slot)
@@ -79,7 +82,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
                 case "person" or "thing" or "step": Place(line, w); break;
                 case "plate": PlacePlate(line, w); break;
                 case "door": PlaceDoor(line, w); break;
-                case "map" or "start" or "chest" or "event" or "enter" or "code" or "vehicles" or "macro": break;
+                case "map" or "start" or "chest" or "event" or "enter" or "found" or "code" or "vehicles" or "macro": break;
                 default: report(line, $"not understood: {line.Text}"); break;
             }
         }
@@ -326,6 +329,11 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
             var scene = NewScene();
             scene.Write(actor.Slot, actor.Line.Children, actor.Line);
             actor.Shop = scene.Shop;
+        }
+        if (lines.Find(l => l.Words[0] == "found") is { } found)
+        {
+            if (found.Text != "found") tell((found, "is written \"found\", with an \"if\" below it"));
+            NewScene().Write(FoundMessage, found.Children);
         }
         var entries = lines.Where(l => l.Words[0] == "enter").ToList();
         if (entries.Count > 0) NewScene().Write(EnterMessage, EnterScene(entries, tell));

@@ -46,7 +46,7 @@ public sealed partial class gameSystem
     /// A picture can have further forms, six pictures each, behind the six of its own sheet. Who walks on a sheet with others has
     /// one for them that only forms use.
     /// </summary>
-    const int FormSheets = 400, FormCells = 6, LiesDown = 3, RaisesHand = 4, HoldsOut = 5, LastHero = 9;
+    const int FormSheets = 400, FormCells = 6, LiesDown = 3, RaisesHand = 4, HoldsOut = 5, SleepsStanding = 7, LastHero = 9;
 
     /// <summary>These pictures are small things of single scenes, some of which hang on a wall.</summary>
     static bool IsOddment(int look) => look is FirstOwnLook or >= 251;

@@ -164,8 +164,9 @@ public sealed partial class gameSystem
         (app.chr_eve_pos_x, app.chr_eve_pos_y) = ((short)x, (short)y);
     }
 
-    /// <summary>Animals have one front, unless they sit, lie or look up at somebody.</summary>
-    static bool Turns(GameLib app, int num) => (app.gchr_flg[num] & ChrFlag.FixedFacing) == 0 && (app.gchr_image_num[num] <= 37 || app.gchr_form[num] != 0);
+    /// <summary>Animals have one front, unless they sit, lie or look up at somebody. Whoever sleeps on his feet sees nobody.</summary>
+    static bool Turns(GameLib app, int num) =>
+        (app.gchr_flg[num] & ChrFlag.FixedFacing) == 0 && app.gchr_form[num] != SleepsStanding && (app.gchr_image_num[num] <= 37 || app.gchr_form[num] != 0);
 
     static bool HasFront(GameLib app, int num) => app.gchr_atr_size_x[num] == 60 && app.gchr_atr_size_y[num] == 60;
 

@@ -104,6 +104,9 @@ public sealed record Pose
     public static readonly Pose Raise = new() { Arm = new(24, 148), Elbow = new(116, 6), Inward = new(30, 0), Out = new(13, 26), HeadNod = -6 };
     public static readonly Pose Offer = new() { Arm = new(62, 62), Elbow = new(10, 10), Out = new(4, 4), Inward = new(10, 10), Lean = 6 };
     public static readonly Pose Bow = new() { Lean = 38, HeadNod = 14, Arm = new(-16, -16), Elbow = new(4, 4) };
+
+    /// <summary>Asleep on one's feet.</summary>
+    public static readonly Pose Doze = new() { HeadNod = 10, HeadTilt = 7, Arm = new(2, 2), Elbow = new(6, 6) };
 }
 
 /// <summary>What somebody stands, kneels, sits or lies on.</summary>
