@@ -57,13 +57,11 @@ static class Snow
     {
         var f = new Figure();
         const string ice = "#BFE6F7", light = "#EAF8FF";
-        foreach (var (x, z) in ((float, float)[])[(-0.24f, 0.2f), (0.24f, 0.2f), (-0.24f, -0.2f)]) f.Stick(new(x, 0, z), new(x, 0.42f, z), 0.05f, 0.06f, ice, Finish.Glass);
+        foreach (var (x, z) in ((float, float)[])[(-0.24f, 0.2f), (0.24f, 0.2f), (0, -0.24f)]) f.Stick(new(x, 0, z), new(x, 0.42f, z), 0.05f, 0.06f, ice, Finish.Glass);
         f.Body();
         f.Box(new(0, 0.46f, 0), new(0.32f, 0.05f, 0.28f), 0.03f, light, Finish.Glass);
         f.Body();
         f.Box(new(-0.13f, 0.82f, -0.25f), new(0.17f, 0.36f, 0.045f), 0.04f, ice, Finish.Glass);
-        f.Body();
-        for (var i = 0; i < 4; i++) f.Ball(new(0.3f - i * 0.17f, 0.05f, 0.36f + i % 2 * 0.06f), 0.05f, light, Finish.Glass);
         return new Thing(f, ["#", "A"], 14, 0.4f, 32, 0.2f);
     }
 
@@ -331,10 +329,13 @@ static class Snow
             f.Drum(new(x + 0.3f, 0.59f, 0), new(x + 0.3f, 0.82f, 0), 0.05f, 0.09f, 0.01f, "#BFE3F2", Finish.Glass);
         }
         f.Body(0.05f);
-        f.Drum(new(0, 0.6f, -0.16f), new(0, 0.76f, -0.16f), 0.34f, 0.3f, 0.04f, "#F2D9E2");
-        f.Drum(new(0, 0.76f, -0.16f), new(0, 0.92f, -0.16f), 0.22f, 0.18f, 0.04f, White);
+        // The soup, and the ladle in it.
+        f.Drum(new(0, 0.6f, -0.12f), new(0, 0.9f, -0.12f), 0.2f, 0.4f, 0.04f, "#E79AAE");
+        foreach (var x in (float[])[-0.42f, 0.42f]) f.Ball(new(x, 0.82f, -0.12f), new Vector3(0.1f, 0.05f, 0.08f), "#E79AAE");
         f.Body();
-        f.Ball(new(0, 1.0f, -0.16f), 0.07f, "#D8484F");
+        f.Ball(new(0, 0.92f, -0.12f), new Vector3(0.33f, 0.035f, 0.33f), "#B4CC6C");
+        f.Body();
+        f.Stick(new(0.08f, 0.92f, -0.16f), new(0.3f, 1.26f, -0.3f), 0.03f, 0.035f, "#8A93A8", Finish.Metal);
         foreach (var x in (float[])[-1.25f, 1.25f])
         {
             f.Body();
