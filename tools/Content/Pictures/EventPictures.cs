@@ -221,10 +221,10 @@ public sealed partial class EventPictures : IWorkshop
         k.Canvas.ClipPath(print, SKClipOperation.Intersect, true);
         k.Place("lanterns", 0.72f, 70);
         Stand(k, Thing.Make("lamp", 0), 504, 322, 108);
-        Stand(k, Thing.Make("bench", 0), 296, 322, 176, 0, 12);
+        Stand(k, Maps.Willow.Willowbench(new([])).Figure, 296, 322, 104, 0, 12);
         Stand(k, Somebody(source, "young-elda", null, Eyes.Happy, Mouth.Happy), 246, 300, 56, -10);
-        Stand(k, Somebody(source, "lulumi", null, Eyes.Happy, Mouth.Round), 346, 298, 40, 12);
-        using (var biscuit = Brush.Oval(338, 232, 11, 8)) k.Brush.Solid(biscuit, new SKColor(0xC8, 0x84, 0x48), 1.8f);
+        Stand(k, Somebody(source, "lulumi", null, Eyes.Happy, Mouth.Round), 346, 298, 32, 12);
+        using (var biscuit = Brush.Oval(340, 245, 9, 7)) k.Brush.Solid(biscuit, new SKColor(0xC8, 0x84, 0x48), 1.8f);
         using (var brown = new SKPaint { Color = new SKColor(0xD8, 0xB0, 0x80), BlendMode = SKBlendMode.Color }) k.Canvas.DrawRect(0, 0, wide, high, brown);
         using (var faded = new SKPaint { Color = new SKColor(0xF0, 0xDC, 0xB4, 56) }) k.Canvas.DrawRect(0, 0, wide, high, faded);
         k.Canvas.Restore();
