@@ -86,17 +86,19 @@ public sealed partial class gameSystem
     /// <summary>Feeds and shows the running message (1), or runs bytecode (0).</summary>
     public int scr_go_sub(GameLib app, int mode)
     {
-        if (app.scr_msg_idx != -1 || app.scr_msg_wait != 0)
+        if (MessageRuns(app))
         {
             MessageStep(app);
             return 1;
         }
         RunBytecode(app);
-        // How people are found is told in the step that brings them, so that nobody sees them shut their eyes.
-        const int pageOfCodes = 3;
-        for (var i = 0; i < pageOfCodes && app.scr_flg[SF_MAP_NAME_DELAY] != 0 && (app.scr_msg_idx != -1 || app.scr_msg_wait != 0); i++) MessageStep(app);
+        // How people are found is told in the step that brings them: nobody sees them shut their eyes, and the picture opens undisturbed.
+        const int longest = 100;
+        for (var i = 0; i < longest && app.scr_flg[SF_MAP_NAME_DELAY] != 0 && MessageRuns(app); i++) MessageStep(app);
         return 0;
     }
+
+    static bool MessageRuns(GameLib app) => app.scr_msg_idx != -1 || app.scr_msg_wait != 0;
 
     void RunBytecode(GameLib app)
     {

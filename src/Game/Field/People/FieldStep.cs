@@ -19,7 +19,7 @@ public sealed partial class gameSystem
             app.map_rewrite_flg = 1;
             return;
         }
-        if (app.scr_msg_idx == -1 && app.scr_msg_wait == 0 && app.mnuFlg == 0)
+        if (!MessageRuns(app) && app.mnuFlg == 0)
         {
             jidou_yuka_mov_chk(app);
             ice_yuka_mov_chk(app);
@@ -121,7 +121,7 @@ public sealed partial class gameSystem
         // Free, the leader is moved by its own step; under a script it moves like everybody else.
         var own = num == app.plyIdx && !locked && !move_play_chk(app, num);
         var idle = own;
-        if (!own && (move_char_chk(app, num) || (app.scr_msg_idx == -1 && app.scr_msg_wait == 0)))
+        if (!own && (move_char_chk(app, num) || !MessageRuns(app)))
         {
             idle = gchr_think(app, num, 0) == 0;
             if (num == app.plyIdx) app.map_rewrite_flg = 1;
