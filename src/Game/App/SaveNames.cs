@@ -68,6 +68,7 @@ public sealed partial class gameSystem
     public const int SF_NAME = 1112; // + 20 x character: ten two-byte cells of the name
     public const int SF_WARP_ANYWAY = 1330; // 1: a text may warp to the map that is shown
     public const int SF_SPARKS_GO_ON = 1653; // 1: sparks on the field fade during a scene, too
+    public const int SF_TELLS_FOUND = 1654; // 1 while it is told how the people of a map are found, before anybody sees them
     public const int SF_BESTIARY = 1331; // 100 bytes, two bits a monster: seen, looked at
 
     // Part of every saved game; no rule reads them.

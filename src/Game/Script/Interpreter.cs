@@ -94,7 +94,7 @@ public sealed partial class gameSystem
         RunBytecode(app);
         // How people are found is told in the step that brings them: nobody sees them shut their eyes, and the picture opens undisturbed.
         const int longest = 100;
-        for (var i = 0; i < longest && app.scr_flg[SF_MAP_NAME_DELAY] != 0 && MessageRuns(app); i++) MessageStep(app);
+        for (var i = 0; i < longest && app.scr_flg[SF_TELLS_FOUND] != 0 && MessageRuns(app); i++) MessageStep(app);
         return 0;
     }
 

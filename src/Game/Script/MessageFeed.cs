@@ -108,7 +108,7 @@ public sealed partial class gameSystem
     /// <summary>The message half of a script step: feeds the page, then lets it type, wait or close.</summary>
     void MessageStep(GameLib app)
     {
-        if (app.map_name_pha != 0 && app.scr_flg[SF_MAP_NAME_DELAY] == 0)
+        if (app.map_name_pha != 0 && app.scr_flg[SF_MAP_NAME_DELAY] == 0 && app.scr_flg[SF_TELLS_FOUND] == 0)
         {
             StepScreenEffect(app);
             return;
