@@ -28,7 +28,7 @@ public sealed partial class EventPictures : IWorkshop
     /// <summary>The number that texts use for a picture, 0 for another name.</summary>
     public static int Number(string name) => Array.FindIndex(all, p => p.Name == name) is >= 0 and var at ? first + at : 0;
 
-    static readonly string[] code = ["Pictures/EventPictures.cs", "Pictures/NearViews.cs", "Pictures/Remembered.cs", "Maps/Scenery/Weights.cs", "Maps/Scenery/Houses.cs", "Maps/Scenery/Lost.cs", "Maps/Scenery/Belongings.cs", "Figures/Things/Dravex.cs", "Figures/Things/Vehicles.cs", "Figures/Knitwear.cs", "Pictures/Kit.cs", "Stages/Backdrop.cs", "Sheets/Brush.cs", "Sheets/Letters.cs", .. PersonLook.Code];
+    static readonly string[] code = ["Pictures/EventPictures.cs", "Pictures/NearViews.cs", "Pictures/Remembered.cs", "Maps/Scenery/Weights.cs", "Maps/Scenery/Houses.cs", "Maps/Scenery/Lost.cs", "Maps/Scenery/Belongings.cs", "Maps/Scenery/Willow.cs", "Figures/Things/Dravex.cs", "Figures/Things/Vehicles.cs", "Figures/Knitwear.cs", "Pictures/Kit.cs", "Stages/Backdrop.cs", "Sheets/Brush.cs", "Sheets/Letters.cs", .. PersonLook.Code];
 
     public IEnumerable<Step> Plan(Source source, Problems problems) => all.Select((p, i) =>
         new Step("event picture " + p.Name, [.. source.Find("figures", "*.people"), "sheets/battle.stages"], code, bench =>

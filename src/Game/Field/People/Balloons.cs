@@ -45,7 +45,7 @@ public sealed partial class gameSystem
     public void fukidasi_draw(GameLib app)
     {
         // Nobody calls while a scene is told: it would look like his own surprise, or like that of whoever speaks beside him.
-        var isTold = app.scr_flg[SF_EVENT_RUN] != 0 || app.scr_hensu[SV_EVENT_CODE] != 0 || app.scr_msg_wait != 0 || app.scr_msg_idx != -1;
+        var isTold = app.scr_flg[SF_EVENT_RUN] != 0 || app.scr_hensu[SV_EVENT_CODE] != 0 || MessageRuns(app);
         for (var i = app.eveChrCnt - 1; i >= 0; i--)
         {
             if (!gchr_chk_life(app, i) || (app.gchr_flg[i] & ChrFlag.NotDrawn) != 0 || !chk_scr_area(app, i, app.gchr_x[i], app.gchr_y[i], 0)) continue;
