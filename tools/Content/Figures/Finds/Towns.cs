@@ -381,10 +381,22 @@ static partial class Finds
     /// <summary>Of a thousand years. Somebody got up from it and took his coat.</summary>
     public static void ChairDust(SKCanvas canvas, SKRect place)
     {
-        var f = new Figure();
-        f.Body(0.1f).Ball(new(0.06f, 0, 0), new Vector3(0.7f, 0.2f, 0.42f), "#D0C6B8", Finish.Wool).Rough(0.03f, 9);
-        f.Ball(new(0.06f, 0.2f, 0), new Vector3(0.44f, 0.16f, 0.24f), "#8C8078", Finish.Wool).Stain();
-        Lay(canvas, f, place, 60, 44, 80);
+        // A film without an outline: whatever is thicker looks like a second cushion.
+        var (x, y) = (place.MidX + 6, place.Bottom - 75);
+        using var dust = new SKPaint { Color = new SKColor(0x9C, 0x92, 0x88, 0xE0), IsAntialias = true };
+        using var film = new SKPath();
+        for (var i = 0; i < 14; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 0.4488f);
+            var far = 0.86f + i * 5 % 7 * 0.03f;
+            var at = new SKPoint(x + cos * 50 * far, y + sin * 22 * far);
+            if (i == 0) film.MoveTo(at);
+            else film.LineTo(at);
+        }
+        film.Close();
+        canvas.DrawPath(film, dust);
+        dust.Color = new SKColor(0xCE, 0xC4, 0xB6);
+        canvas.DrawOval(x, y + 2, 29, 11, dust);
     }
 
     /// <summary>The shed of the First Garden with its door open: a rake and two cups, which lean against each other once both have been used.</summary>
