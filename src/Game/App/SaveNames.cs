@@ -67,9 +67,9 @@ public sealed partial class gameSystem
     public const int SF_ITEM_CNT = 660; // + item 0..299: pieces held, 0..99
     public const int SF_NAME = 1112; // + 20 x character: ten two-byte cells of the name
     public const int SF_WARP_ANYWAY = 1330; // 1: a text may warp to the map that is shown
+    public const int SF_BESTIARY = 1331; // 100 bytes, two bits a monster: seen, looked at
     public const int SF_SPARKS_GO_ON = 1653; // 1: sparks on the field fade during a scene, too
     public const int SF_TELLS_FOUND = 1654; // 1 while it is told how the people of a map are found, before anybody sees them
-    public const int SF_BESTIARY = 1331; // 100 bytes, two bits a monster: seen, looked at
 
     // Part of every saved game; no rule reads them.
     public const int SV_SPARE_59 = 59, SV_SPARE_84 = 84, SV_SPARE_98 = 98, SV_SPARE_286 = 286, SV_SPARE_1000 = 1000,
