@@ -56,6 +56,8 @@ static partial class Finds
         // They reach into the next cell.
         Painted("lit-panes", (canvas, place) => LitPanes(canvas, place.Left, place.Top)),
         Painted("lit-panes-right", (canvas, place) => LitPanes(canvas, place.Left - place.Width, place.Top)),
+        // It hops about, and looks the same from everywhere.
+        new("lighthouse-lamp", _ => LighthouseLamp(), 58, 12) { TurnsRound = true },
     ];
 
     /// <summary>Both of its sides are the worn one.</summary>
@@ -644,6 +646,30 @@ static partial class Finds
         f.Body().Stick(new(-0.62f, 1.22f, 0), new(-0.84f, 1.14f, 0), 0.08f, 0.045f, "#F08A3C");
         f.Body().Ball(new(-0.63f, 1.28f, 0.02f), 0.05f, "#3A3244");
         f.Body().Ball(new(-0.53f, 1.27f, 0.13f), 0.035f, "#2A2438");
+        return f;
+    }
+
+    /// <summary>A flame in a thick lens, whose rings throw its light far out to sea.</summary>
+    static Figure LighthouseLamp()
+    {
+        const string brass = "#C98A3E", light = "#FFDC5E";
+        var f = new Figure();
+        for (var i = 0; i < 3; i++)
+        {
+            var a = i * MathF.Tau / 3 + MathF.PI / 6;
+            f.Body().Ball(new(MathF.Cos(a) * 0.46f, 0.1f, MathF.Sin(a) * 0.46f), 0.15f, brass, Finish.Metal);
+        }
+        f.Body().Drum(new(0, 0.16f, 0), new(0, 0.38f, 0), 0.6f, 0.52f, 0.05f, brass, Finish.Metal);
+        f.Body().Ball(new(0, 0.92f, 0), new Vector3(0.56f, 0.6f, 0.56f), light, Finish.Glow);
+        // The eye of the lens is the same on all four sides.
+        for (var i = 0; i < 4; i++)
+        {
+            var (x, z) = (MathF.Sin(i * MathF.PI / 2), MathF.Cos(i * MathF.PI / 2));
+            f.Body().Ball(new(x * 0.48f, 0.92f, z * 0.48f), new Vector3(0.18f, 0.18f, 0.18f), "#FFFDF0", Finish.Glow);
+            f.Body().Ring(new(x * 0.5f, 0.92f, z * 0.5f), new(x, 0, z), 0.28f, 0.04f, brass, Finish.Metal);
+        }
+        f.Body().Drum(new(0, 1.44f, 0), new(0, 1.76f, 0), 0.54f, 0.12f, 0.04f, brass, Finish.Metal);
+        f.Body().Ball(new(0, 1.82f, 0), 0.1f, brass, Finish.Metal);
         return f;
     }
 
