@@ -166,6 +166,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
                     i++;
                     break;
                 case "wide" when i + 1 < head.Length && int.TryParse(head[i + 1], out wide): i++; break;
+                case "deep" when i + 1 < head.Length && int.TryParse(head[i + 1], out height): i++; break;
                 case "still": think = TurnsInScenes; break;
                 case "lowered": lowered = 100 + ToFoot; break; // from 101 on the number moves only the picture
                 case "notices": think = Notices; break;
