@@ -35,7 +35,7 @@ static class Distillery
         return new Thing(f, [new string('o', length), "A" + new string('#', length - 1)], 14, 0, 30) { Facade = true };
     }
 
-    /// <summary>A rack as high as a man, full of what people no longer remember; roof=1: with a board above and no corks, which nobody misses in its shade.</summary>
+    /// <summary>A rack as high as a man, full of what people no longer remember; roof=1: with a board above. No corks are seen: one day all of them fly.</summary>
     public static Thing Bottlerack(Traits t)
     {
         var f = new Figure();
@@ -53,7 +53,6 @@ static class Distillery
                 var (x, color) = (-1.12f + i * 0.32f, glass[(i + shelf * 2) % glass.Length]);
                 f.Body(0.03f).Drum(new(x, y + 0.05f, 0), new(x, y + 0.24f, 0), 0.11f, 0.1f, 0.03f, color, Finish.Glass);
                 f.Stick(new(x, y + 0.24f, 0), new(x, y + 0.35f, 0), 0.05f, 0.035f, color, Finish.Glass);
-                if (!roof) f.Body().Stick(new(x, y + 0.36f, 0), new(x, y + 0.4f, 0), 0.045f, 0.045f, Cork);
             }
         }
         if (roof)
