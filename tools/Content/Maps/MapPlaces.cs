@@ -14,6 +14,10 @@ public static class MapPlaces
     /// <summary>Where a thing without a name stands.</summary>
     public static IEnumerable<Spot> Unnamed(Source source, int map, string thing) => Read(source, map)?.Unnamed(thing) ?? [];
 
+    /// <summary>Whether a cell is nothing but the ground of its area.</summary>
+    public static bool IsBare(Source source, int map, int x, int y) =>
+        Read(source, map)?.Areas.Find(a => a.Has(x, y)) is { } area && area.At(x - area.X, y - area.Y) == '.';
+
     static MapSource? Read(Source source, int map) =>
         MapSource.FileOf(source, map) is { } file ? known.GetOrAdd(source.FullPath(file), _ => MapSource.Read(source, file, new Problems())) : null;
 }

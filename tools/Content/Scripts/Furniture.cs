@@ -14,12 +14,10 @@ public static class Furniture
     public static IEnumerable<(string Name, int Wide)> Kinds(Source source) =>
         ScriptFile.Read(source, File, new Problems()).Select(kind => (kind.Words[0], WidthOf(kind)));
 
-    /// <summary>Pictures hang above eye level: whoever speaks to the wall below one means it.</summary>
     public static bool IsPicture(Spot piece) => piece.Name is "landscape" or "seascape" or "likeness";
 
     /// <summary>All cells of a piece, or of a row of them: the plan names the middle one, of an even number the one left of the middle.</summary>
-    public static Spot Whole(Spot piece, int wide) =>
-        piece with { X = piece.X - (wide - 1) / 2, Width = piece.Width + wide - 1, Height = IsPicture(piece) ? 2 : 1 };
+    public static Spot Whole(Spot piece, int wide) => piece with { X = piece.X - (wide - 1) / 2, Width = piece.Width + wide - 1 };
 
     static int WidthOf(Line kind) => kind.Words is [_, "wide", var cells] ? int.Parse(cells) : 1;
 
@@ -33,7 +31,9 @@ public static class Furniture
             foreach (var piece in MapPlaces.Unnamed(source, map, kind.Words[0]))
             {
                 var whole = Whole(piece, wide);
-                yield return kind with { Text = $"thing at {whole.X},{whole.Y} wide {whole.Width} deep {whole.Height}", Children = remarks[next++ % remarks.Count] };
+                // On a high wall a picture hangs above eye level: whoever speaks to the wall below means it.
+                var deep = IsPicture(piece) && !MapPlaces.IsBare(source, map, piece.X, piece.Y + 1) ? 2 : 1;
+                yield return kind with { Text = $"thing at {whole.X},{whole.Y} wide {whole.Width} deep {deep}", Children = remarks[next++ % remarks.Count] };
             }
         }
     }
