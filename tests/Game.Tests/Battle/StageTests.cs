@@ -125,14 +125,19 @@ public class StageTests
     [Theory]
     [InlineData(0)]
     [InlineData(4)] // a monster
-    public void Whoever_sleeps_has_shut_eyes(int idx)
+    [InlineData(4, true)]
+    public void Whoever_sleeps_or_dozes_has_shut_eyes(int idx, bool dozes = false)
     {
+        const int dozesOff = 323;
         using var game = FightTests.OnTheField(4, 60);
+        var app = game.App;
         FightTests.Begin(game, 14);
         Assert.Equal(0, Lids());
-        game.App.btl_chr_stat[idx] |= 1 << StatusSleep;
+        if (dozes) app.btl_emy_skill[0][0] = dozesOff;
+        else app.btl_chr_stat[idx] |= 1 << StatusSleep;
         Assert.Equal(1, Lids());
-        game.App.btl_chr_stat[idx] = 0;
+        if (dozes) app.btl_chr_hp[idx]--;
+        else app.btl_chr_stat[idx] = 0;
         Assert.Equal(0, Lids());
 
         float Lids()
