@@ -56,10 +56,12 @@ sealed partial class AreaComposer
         for (var row = 0; row < wall.Height; row++)
         {
             if (!Inside(x, y + row + 1)) return -1;
-            if (!IsWall(x, y + row + 1)) return row;
+            if (!IsWall(x, y + row + 1)) return IsHidden(x, y + row + 1) ? -1 : row;
         }
         return -1;
     }
+
+    bool IsHidden(int x, int y) => Inside(x, y) && grounds[x, y] >= 0 && GroundAt(x, y).Hidden;
 
     /// <summary>Where a natural wall is lower than its own front, that would be cut off straight.</summary>
     void FindThinRock()

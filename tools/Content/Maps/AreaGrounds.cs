@@ -25,7 +25,7 @@ sealed partial class AreaComposer
         }
         // Too narrow to be seen, it stops nobody.
         if (walls[x, y] == null && ground.Class == MapComposer.Solid && !IsHard(ground) && !Shows(cell.Ground, grounds[x, y])) cell.GroundClass = cell.Class = 0;
-        if (walls[x, y] != null || !Inside(x, y - 1) || walls[x, y - 1] == null || cell.Front != null || IsNotch(x, y)) return;
+        if (walls[x, y] != null || !Inside(x, y - 1) || walls[x, y - 1] == null || cell.Front != null || IsNotch(x, y) || IsHidden(x, y)) return;
         // One shade over all soft grounds saves painting each of them twice.
         if (IsHard(ground) && !set.FixedBase.Values.Any(own => own.Ground == ground.Name)) cell.Ground = cell.Ground with { Shaded = true };
         else cell.Under.Add(MapComposer.WallShade);
@@ -36,7 +36,7 @@ sealed partial class AreaComposer
     GroundLook HardLook(int x, int y)
     {
         var own = grounds[x, y];
-        bool same(int i, int j) => !Inside(i, j) || grounds[i, j] == own && (walls[i, j] == null || FrontRow(i, j, walls[i, j]!) < 0);
+        bool same(int i, int j) => !Inside(i, j) || IsHidden(i, j) || grounds[i, j] == own && (walls[i, j] == null || FrontRow(i, j, walls[i, j]!) < 0);
         // Without an edge to draw, all sides are alike.
         var edges = GroundAt(x, y).Wobble == 0 ? 0 : (same(x, y - 1) ? 0 : 1) | (same(x + 1, y) ? 0 : 2) | (same(x, y + 1) ? 0 : 4) | (same(x - 1, y) ? 0 : 8);
         if (GroundAt(x, y).Wobble > 0 && (edges & 3) == 0 && !same(x + 1, y - 1)) edges |= 16;

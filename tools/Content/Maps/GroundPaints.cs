@@ -16,6 +16,9 @@ public sealed record Ground(string Name, string Paint, int Rank, int Class, Vect
     /// <summary>Colour of its depths, which the light on the map lays over it away from all shores.</summary>
     public Vector3? Deep { get; init; }
 
+    /// <summary>A floor that looks like the dark behind the walls: no wall is seen above it.</summary>
+    public bool Hidden { get; init; }
+
     /// <summary>Whether one can stand on it, and not in a pit or in the water.</summary>
     public bool Carries => Class is not (MapComposer.Solid or 3);
 

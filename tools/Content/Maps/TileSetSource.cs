@@ -184,7 +184,7 @@ public sealed class TileSetSource
             traits.Size("wobble", 10), traits.Size("reach", 0.7f), traits.Number("shades", 3), traits.Number("from", 1), traits.Number("to", 589),
             traits.Size("bank", words[2] switch { "water" => 10, "ice" => 5, "earth" or "sand" or "cobble" => 3,
                 "plain" when traits.Number("class", 0) != 0 => 22, _ => 0 }), traits.Size("shallows", 24))
-            { Deep = traits.Text("deep", "") is { Length: > 0 } deep ? Maps.Sky.Read(deep) : null };
+            { Deep = traits.Text("deep", "") is { Length: > 0 } deep ? Maps.Sky.Read(deep) : null, Hidden = traits.Number("hidden", 0) != 0 };
     }
 
     static Vector3[] Colors(string[] words) => [.. words.Where(w => w.StartsWith('#')).Select(w =>
