@@ -246,6 +246,6 @@ static class Lost
         f.Box(new(0, 0.25f, 0), new(0.62f, 0.24f, 0.34f), 0.12f, "#4A4258");
         f.Body();
         f.Box(new(0, 0.52f, 0.02f), new(0.52f, 0.07f, 0.3f), 0.07f, Gold);
-        return new Thing(f, ["...", ".#.", ".a."], 8, 1.0f, 30, 0.25f) { Facade = true };
+        return new Thing(f, ["...", "###", "#a#"], 8, 1.0f, 30, 0.25f) { Facade = true };
     }
 }
