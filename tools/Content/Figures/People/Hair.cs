@@ -43,7 +43,7 @@ public sealed partial class Person
     void Cap()
     {
         var back = look.Word("back", 0, "short");
-        if (back == "bald") return;
+        if (back == "bald" || (back == "sides" && !body.Fine && look.Word("hat") == "hood")) return;
         f.Body(0.12f);
         if (back == "sides")
         {
@@ -231,7 +231,7 @@ public sealed partial class Person
         var tie = look.Color("ornament", "#E84858");
         switch (look.Word("back", 0, "short"))
         {
-            case var _ when body.Fine && look.Word("hat") is "hood" or "helmet":
+            case var _ when look.Word("hat") is "hood" or "helmet":
                 break;
             case "short":
                 Comb(96, -26, 1.2f);

@@ -50,7 +50,7 @@ static class Yard
 
     public static Thing Well(Traits t)
     {
-        var f = new Figure();
+        var (f, roof) = (new Figure(), t.Text("roof", "#DE5F45"));
         f.Drum(new(0, 0, 0), new(0, 0.42f, 0), 0.52f, 0.50f, 0.05f, Stone).Rough(0.02f, 9);
         f.Drum(new(0, 0.2f, 0), new(0, 0.6f, 0), 0.37f, 0.37f, 0.01f, DarkStone).Cut();
         f.Body();
@@ -66,8 +66,15 @@ static class Yard
         f.Drum(new(0.05f, 0.66f, 0), new(0.05f, 0.86f, 0), 0.09f, 0.12f, 0.02f, Wood);
         f.Body();
         f.At(new(0, 0, 0), 0, 90);
-        f.Wedge(new(0, 1.3f, 0), 0.42f, 0.36f, 0.66f, 0.02f, t.Text("roof", "#DE5F45"));
+        f.Wedge(new(0, 1.3f, 0), 0.42f, 0.36f, 0.66f, 0.02f, roof);
         f.Back();
+        // Its planks lie on each other.
+        for (var i = 0; i < 4; i++)
+        {
+            var down = i / 3.6f;
+            f.Body();
+            f.Stick(new(-0.68f, 1.68f - 0.36f * down, 0.42f * down), new(0.68f, 1.68f - 0.36f * down, 0.42f * down), 0.075f, 0.075f, i % 2 == 0 ? roof : Houses.Mixed(roof, "#3A1410", 0.15f));
+        }
         return new Thing(f, ["oo", "A#"], 22, 0.6f, 32, 0.3f) { ShiftX = 0.5f };
     }
 
