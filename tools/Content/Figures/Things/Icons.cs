@@ -41,7 +41,7 @@ static class Icons
         Add("potion-one", f => Potion(f, "#58B8E8", "1"));
         Add("sword", f => Sword(f, steel, gold, red));
         Add("armour", f => Plate(f, "#E8A848"));
-        Add("key", Key);
+        Add("label", Label);
         Add("ring", f => { f.Body().Ring(new(0, -0.18f, 0), new(0, 0.35f, 1), 0.5f, 0.13f, gold, Finish.Metal); Gem(f, new(0, 0.52f, 0.15f), 0.34f, "#58C8E8"); });
         Add("stone", f => Gem(f, Vector3.Zero, 0.85f, "#C060E0"));
         Add("menu", Menu);
@@ -415,20 +415,23 @@ static class Icons
         }
         f.Body(0.04f);
         f.Ball(new(0, 0.25f, 0), 0.54f, "#F4E0C4");
-        foreach (var side in new[] { -1, 1 }) f.Ball(new(side * 0.42f, 0.68f, -0.05f), 0.22f, "#F4E0C4");
-        Creatures.Eyes(f, new(0, 0.28f, 0.52f), 0.2f, 0.085f);
+        Creatures.Eyes(f, new(0, 0.22f, 0.52f), 0.2f, 0.085f);
+        // Not a bear: it stands for an octopus and a tortoise as well. A patch and a wisp of wool do for all.
         f.Body();
-        f.Ball(new(0, 0.1f, 0.55f), new Vector3(0.08f, 0.055f, 0.05f), "#C86070");
+        f.Ball(new(0.3f, 0.52f, 0.3f), new Vector3(0.2f, 0.17f, 0.14f), "#58A8D8");
+        foreach (var side in new[] { -1, 0, 1 }) f.Stick(new(side * 0.05f, 0.74f, 0), new(side * 0.2f, 0.98f - 0.05f * MathF.Abs(side), 0), 0.06f, 0.05f, "#E86880");
     }
 
-    static void Key(Figure f)
+    /// <summary>A label with a star, for keys, orbs, cards and whatever else one keeps for good.</summary>
+    static void Label(Figure f)
     {
-        f.At(Vector3.Zero, turnZ: -45);
-        f.Body(0.03f);
-        f.Ring(new(0, 0.56f, 0), Vector3.UnitZ, 0.3f, 0.12f, gold, Finish.Metal);
-        f.Stick(new(0, 0.24f, 0), new(0, -0.92f, 0), 0.1f, 0.1f, gold, Finish.Metal);
-        f.Box(new(0.2f, -0.82f, 0), new(0.18f, 0.08f, 0.08f), 0.02f, gold, Finish.Metal);
-        f.Box(new(0.16f, -0.54f, 0), new(0.14f, 0.08f, 0.08f), 0.02f, gold, Finish.Metal);
+        f.At(Vector3.Zero, turnZ: -24);
+        f.Body(0.08f);
+        f.Box(new(0, -0.25f, 0), new(0.5f, 0.6f, 0.09f), 0.08f, paper);
+        f.Box(new(0, 0.36f, 0), new(0.3f, 0.2f, 0.09f), 0.08f, paper);
+        f.Body();
+        f.Ring(new(0, 0.62f, 0.04f), Vector3.UnitZ, 0.2f, 0.07f, red);
+        Star(f, new(0, -0.26f, 0.16f), 0.42f, gold);
         f.Back();
     }
 
