@@ -40,7 +40,7 @@ static class HeldThings
         ("rope", Rope), ("sausage", Sausage), ("cabbage", Cabbage), ("laurel", SoupyLaurel), ("hat", FullHat), ("fork", TiedFork),
         ("shears", Shears), ("bitten apple", BittenApple),
         ("page", Page), ("grey dress", GreyDress), ("face", f => Finds.PlasterFace(f, 0)), ("waiting face", f => Finds.PlasterFace(f, 1)),
-        ("jam map", JamMap),
+        ("jam map", JamMap), ("key", Key), ("Sailor Bear", Bear),
     ];
 
     /// <summary>The picture that has them as its forms, from 1 on.</summary>
@@ -568,6 +568,32 @@ static class HeldThings
         f.Stick(new(side * 0.15f, 0.5f, 0), new(side * 0.62f, 2.7f, 0), 0.06f, 0.03f, "#B8844C");
         f.Body().Stick(new(side * 0.62f, 2.7f, 0), new(side * 0.78f, 3, 0), 0.025f, 0.02f, "#E8E4F4");
         f.Back();
+    }
+
+    static void Key(Figure f)
+    {
+        f.At(Vector3.Zero, turnZ: -45);
+        f.Body(0.03f);
+        f.Ring(new(0, 0.56f, 0), Vector3.UnitZ, 0.3f, 0.12f, gold, Finish.Metal);
+        f.Stick(new(0, 0.24f, 0), new(0, -0.92f, 0), 0.1f, 0.1f, gold, Finish.Metal);
+        foreach (var (up, wide) in ((float, float)[])[(-0.82f, 0.18f), (-0.54f, 0.14f)]) f.Box(new(wide + 0.02f, up, 0), new(wide, 0.08f, 0.08f), 0.02f, gold, Finish.Metal);
+        f.Back();
+    }
+
+    /// <summary>Lulumi's friend, as she carries him in her arm.</summary>
+    static void Bear(Figure f)
+    {
+        const string plush = "#F4E0C4";
+        f.Body(0.05f).Ball(new(0, -0.5f, 0), new Vector3(0.38f, 0.44f, 0.32f), "#58B8A0");
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Stick(new(side * 0.28f, -0.3f, 0.05f), new(side * 0.62f, -0.42f, 0.1f), 0.12f, 0.13f, plush);
+            f.Stick(new(side * 0.18f, -0.8f, 0.05f), new(side * 0.24f, -0.95f, 0.2f), 0.13f, 0.13f, plush);
+        }
+        f.Body(0.04f).Ball(new(0, 0.25f, 0), 0.54f, plush);
+        foreach (var side in (int[])[-1, 1]) f.Ball(new(side * 0.42f, 0.68f, -0.05f), 0.22f, plush);
+        foreach (var side in (int[])[-1, 1]) f.Body().Ball(new(side * 0.2f, 0.28f, 0.5f), 0.085f, ink, Finish.Glass);
+        f.Body().Ball(new(0, 0.1f, 0.55f), new Vector3(0.08f, 0.055f, 0.05f), "#C86070");
     }
 
     static void Twig(Figure f)

@@ -157,7 +157,7 @@ static partial class Finds
     public static Figure Wedge()
     {
         var f = new Figure();
-        f.Body().Box(new(0, 0.05f, 0), new(0.2f, 0.06f, 0.13f), 0.015f, "#C0553F");
+        f.Body().Box(new(-0.27f, 0.02f, 0), new(0.2f, 0.06f, 0.13f), 0.015f, "#C0553F");
         return f;
     }
 
