@@ -583,15 +583,8 @@ static class HeldThings
     /// <summary>Lulumi's friend, as she carries him in her arm.</summary>
     static void Bear(Figure f)
     {
-        const string plush = "#F4E0C4";
-        f.Body(0.05f).Ball(new(0, -0.5f, 0), new Vector3(0.38f, 0.44f, 0.32f), "#58B8A0");
-        foreach (var side in (int[])[-1, 1])
-        {
-            f.Stick(new(side * 0.28f, -0.3f, 0.05f), new(side * 0.62f, -0.42f, 0.1f), 0.12f, 0.13f, plush);
-            f.Stick(new(side * 0.18f, -0.8f, 0.05f), new(side * 0.24f, -0.95f, 0.2f), 0.13f, 0.13f, plush);
-        }
-        f.Body(0.04f).Ball(new(0, 0.25f, 0), 0.54f, plush);
-        foreach (var side in (int[])[-1, 1]) f.Ball(new(side * 0.42f, 0.68f, -0.05f), 0.22f, plush);
+        Things.Icons.Plush(f, "#58B8A0");
+        foreach (var side in (int[])[-1, 1]) f.Ball(new(side * 0.42f, 0.68f, -0.05f), 0.22f, "#F4E0C4");
         foreach (var side in (int[])[-1, 1]) f.Body().Ball(new(side * 0.2f, 0.28f, 0.5f), 0.085f, ink, Finish.Glass);
         f.Body().Ball(new(0, 0.1f, 0.55f), new Vector3(0.08f, 0.055f, 0.05f), "#C86070");
     }

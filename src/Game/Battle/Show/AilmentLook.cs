@@ -15,8 +15,7 @@ public sealed partial class gameSystem
         if (GSYS.cobj_data_obj[ModelSlot(app, idx)]?.Clips is not { } clips) return;
         var suffers = IsAlive(app, idx) && !app.btl_end_flg;
         // It lies over the clip that the rules have chosen, and gives way to a blow.
-        var dozes = !IsParty(app, idx) && IsAsleep(app, idx);
-        var sleeps = suffers && (dozes || Has(app, idx, StatusSleep)) && dam_draw_now_chk(app, idx, 0) == 0;
+        var sleeps = suffers && Shows(StatusSleep) && dam_draw_now_chk(app, idx, 0) == 0;
         if (sleeps != clips.IsPlaying(sleep))
             if (sleeps) clips.CrossFade(sleep, 0.25f);
             else clips.Stop(sleep);
@@ -24,9 +23,12 @@ public sealed partial class gameSystem
         var time = app.sysTim + apart * idx;
         if (!suffers || time % signSteps != 0 || app.btl_chr_alpha[idx] == 0 || app.sys_save[SYS_BATTLE_EFFECTS] == 0) return;
         // Several take turns.
-        var own = Array.FindAll(shown_ailments, status => Has(app, idx, status) || dozes && status == StatusSleep);
+        var own = Array.FindAll(shown_ailments, Shows);
         if (own.Length == 0) return;
         var (place, party) = (tag_pos_vec_get(app, idx), IsParty(app, idx));
         efe_particle_set_sub(FirstSign + own[time / signSteps % own.Length], place.X, place.Y, place.Z, party ? 0 : 180, party ? 1 : -1, 1, 0, place, place, "", idx + 1, false);
+
+        // Who dozes looks like a sleeper.
+        bool Shows(int status) => Has(app, idx, status) || status == StatusSleep && !IsParty(app, idx) && IsAsleep(app, idx);
     }
 }
