@@ -78,6 +78,22 @@ public sealed class MessageTests : IDisposable
     const int NoPlate = 999;
 
     [Fact]
+    public void A_last_page_that_goes_on_by_itself_lets_the_player_walk_again()
+    {
+        Enter("""
+            thing at 5,5
+                izayoi: Hello.
+                    やあ。
+                page goes on
+            """);
+        desk.Touch(First);
+        desk.Confirm();
+        desk.Step(10);
+        Assert.Equal((0, -1), (App.scr_msg_wait, App.scr_msg_idx));
+        Assert.False(App.mov_next_flg, "a page that nobody writes still waits for those who walk");
+    }
+
+    [Fact]
     public void A_page_types_at_the_chosen_speed_and_logs_its_speaker_once()
     {
         Enter("""
