@@ -83,7 +83,7 @@ public sealed partial class gameSystem
             // Beside the head, over the raised hand: somebody else may stand right behind it.
             x += facing switch { 0 => 16, 1 => -30, 2 => -16, _ => 30 };
             // Lower for those who sit or kneel.
-            var lower = form == LiesDown ? 16 : ((facing & 1) != 0 ? 20 : 8) + (form is > 0 and < LiesDown ? 16 : 0);
+            var lower = form == LiesDown ? 30 : ((facing & 1) != 0 ? 20 : 8) + (form is > 0 and < LiesDown ? 16 : 0);
             DrawHeldUp(app, x, y - 42 + lower + 2 * popIn);
             return;
         }
