@@ -40,8 +40,8 @@ static class Icons
         Add("potion", f => Potion(f, "#F05878", null));
         Add("potion-one", f => Potion(f, "#58B8E8", "1"));
         Add("sword", f => Sword(f, steel, gold, red));
-        Add("armour", f => Plate(f, "#E8A848"));
-        Add("label", Label);
+        Add("clothes", Clothes);
+        Add("keepsakes", Keepsakes);
         Add("ring", f => { f.Body().Ring(new(0, -0.18f, 0), new(0, 0.35f, 1), 0.5f, 0.13f, gold, Finish.Metal); Gem(f, new(0, 0.52f, 0.15f), 0.34f, "#58C8E8"); });
         Add("stone", f => Gem(f, Vector3.Zero, 0.85f, "#C060E0"));
         Add("menu", Menu);
@@ -429,16 +429,31 @@ static class Icons
         foreach (var side in new[] { -1, 0, 1 }) f.Stick(new(side * 0.05f, 0.74f, 0), new(side * 0.2f, 0.98f - 0.05f * MathF.Abs(side), 0), 0.06f, 0.05f, "#E86880");
     }
 
-    /// <summary>A label with a star, for keys, orbs, cards and whatever else one keeps for good.</summary>
-    static void Label(Figure f)
+    /// <summary>Armour on its stand, and a cap on top: coats, caps and costumes share it.</summary>
+    static void Clothes(Figure f)
     {
-        f.At(Vector3.Zero, turnZ: -24);
-        f.Body(0.08f);
-        f.Box(new(0, -0.25f, 0), new(0.5f, 0.6f, 0.09f), 0.08f, paper);
-        f.Box(new(0, 0.36f, 0), new(0.3f, 0.2f, 0.09f), 0.08f, paper);
+        f.At(new(0, -0.2f, 0));
+        Plate(f, "#E8A848");
+        f.Body(0.05f);
+        f.Ball(new(0, 0.78f, 0.05f), new Vector3(0.42f, 0.4f, 0.4f), "#F4F0FF");
+        f.Box(new(0, 0.38f, 0), new(1, 0.3f, 1), 0, paper).Cut();
         f.Body();
-        f.Ring(new(0, 0.62f, 0.04f), Vector3.UnitZ, 0.2f, 0.07f, red);
-        Star(f, new(0, -0.26f, 0.16f), 0.42f, gold);
+        f.Ball(new(0, 0.7f, 0.22f), new Vector3(0.5f, 0.09f, 0.4f), "#B8B4E0");
+        f.Back();
+    }
+
+    /// <summary>A box with a star for a lock: keys, orbs, cards and whatever else one keeps for good are in it.</summary>
+    static void Keepsakes(Figure f)
+    {
+        f.At(new(0, -0.05f, 0), turnX: 16);
+        f.Body(0.05f);
+        f.Box(new(0, -0.4f, 0), new(0.82f, 0.36f, 0.42f), 0.1f, "#C8743C");
+        foreach (var side in new[] { -1, 1 }) f.Box(new(side * 0.56f, 0, 0), new(0.1f, 1, 1), 0, gold, Finish.Metal).Stain();
+        f.Body(0.05f);
+        f.Drum(new(-0.84f, 0.06f, 0), new(0.84f, 0.06f, 0), 0.46f, 0.46f, 0.08f, "#DC8C4C");
+        f.Box(new(0, -0.44f, 0), new(1, 0.46f, 1), 0, "#C8743C").Cut();
+        foreach (var side in new[] { -1, 1 }) f.Box(new(side * 0.56f, 0, 0), new(0.1f, 1, 1), 0, gold, Finish.Metal).Stain();
+        Star(f, new(0, -0.04f, 0.56f), 0.4f, gold);
         f.Back();
     }
 
