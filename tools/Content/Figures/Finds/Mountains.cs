@@ -32,6 +32,7 @@ static partial class Finds
         Painted("knitted-shut", KnittedShut), new("runner-gap", _ => RunnerGap(), 58),
         // In its puddle, and in a brazier.
         Painted("warm-stone", WarmStone), new("stone-in-brazier", _ => StoneInBowl(), 76, 10),
+        new("kittens-on-book", _ => KittensOnBook(), 62, 8),
     ];
 
     /// <summary>A cell of a brook on the ground, which runs away from whoever looks at it.</summary>
@@ -84,6 +85,28 @@ static partial class Finds
             paint.Color = new(0xF2, 0xC4, 0x5A);
             canvas.DrawRect(SKRect.Create(book.Left, book.Top + 4, book.Width, 3), paint);
         }
+    }
+
+    /// <summary>Three china kittens, on a book that lies on the floor.</summary>
+    static Figure KittensOnBook()
+    {
+        const string ink = "#3A3048";
+        var f = new Figure();
+        f.Box(new(0, 0.1f, 0), new(0.5f, 0.1f, 0.32f), 0.04f, "#7C4C98", Finish.Leather);
+        f.Body().Box(new(0.03f, 0.1f, 0.03f), new(0.47f, 0.06f, 0.31f), 0.02f, "#FFF4DC");
+        string[] china = ["#F8E4C8", "#F0B878", "#FFFAEE"];
+        for (var i = 0; i < 3; i++)
+        {
+            var x = 0.32f * (i - 1);
+            f.Body().Ball(new(x, 0.32f, 0), new Vector3(0.13f, 0.15f, 0.12f), china[i]);
+            f.Body().Ball(new(x, 0.54f, 0.02f), new Vector3(0.16f, 0.14f, 0.13f), china[i]);
+            foreach (var side in (int[])[-1, 1])
+            {
+                f.Body().Stick(new(x + side * 0.09f, 0.62f, 0.02f), new(x + side * 0.12f, 0.76f, 0.02f), 0.05f, 0.015f, china[i]);
+                f.Body().Ball(new(x + side * 0.06f, 0.55f, 0.14f), 0.025f, ink);
+            }
+        }
+        return f;
     }
 
     /// <summary>In the sand, of a child who has looked to all sides.</summary>
