@@ -82,7 +82,7 @@ public sealed partial class gameSystem
         if (app.scr_msg_draw_chk != 0)
         {
             // Nobody has read the answers while they are being written.
-            unseenFor = Unseen;
+            (unseenFor, answersWritten) = (Unseen, gameLibWork.sysTim);
             return;
         }
         if (delayed)
@@ -131,7 +131,13 @@ public sealed partial class gameSystem
         }
     }
 
-    /// <summary>A tap on an answer chooses it. One that has come to lie under a resting hand is only marked first, to be seen and heard.</summary>
+    /// <summary>Steps after which somebody has read the answers, and no longer clicks on through the talk.</summary>
+    const int TimeToRead = 60;
+
+    /// <summary>Step in which the last answer was written.</summary>
+    int answersWritten;
+
+    /// <summary>A tap on an answer chooses it. One that has just come to lie under a resting hand is only marked first, to be seen and heard.</summary>
     bool TapAnswer(GameLib app)
     {
         if ((app.joyCnt & KeysHeld) != 0 || (app.joyTrg & KeysOfRows) == 0) return false;
@@ -139,7 +145,7 @@ public sealed partial class gameSystem
         if (row < 0) return false;
         var marked = row == app.sel_idx;
         app.sel_idx = (short)row;
-        if (marked || !HandRests()) return true;
+        if (marked || !HandRests() || StepsSince(answersWritten) > TimeToRead) return true;
         sound(app, SoundCursor);
         return false;
     }
