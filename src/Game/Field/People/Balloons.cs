@@ -71,7 +71,7 @@ public sealed partial class gameSystem
         y -= AboveHead;
         var (form, popIn, facing) = (app.gchr_form[num], app.gchr_fuk_move_cnt[num], SeenFacing(app, num) & 3);
         // What is in a raised hand stays there.
-        if (kind < HeldUp || form is > 0 and <= LiesDown) x += AsideOfLeader(app, num);
+        if (kind < HeldUp || form is > 0 and < LiesDown) x += AsideOfLeader(app, num);
         if (kind == HeldUp && form == HoldsOut && facing != 1)
         {
             // It lies in both hands.
@@ -81,7 +81,8 @@ public sealed partial class gameSystem
         if (kind == HeldUp)
         {
             // Beside the head, over the raised hand: somebody else may stand right behind it.
-            x += facing switch { 0 => 16, 1 => -30, 2 => -16, _ => 30 };
+            // Who lies has his head on the right when he faces right or up, else on the left.
+            x += form == LiesDown ? (facing < 2 ? 16 : -16) : facing switch { 0 => 16, 1 => -30, 2 => -16, _ => 30 };
             // Lower for those who sit or kneel.
             var lower = form == LiesDown ? 30 : ((facing & 1) != 0 ? 20 : 8) + (form is > 0 and < LiesDown ? 16 : 0);
             DrawHeldUp(app, x, y - 42 + lower + 2 * popIn);
