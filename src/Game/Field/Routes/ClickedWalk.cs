@@ -265,7 +265,7 @@ public sealed class ClickedWalk
         if (count == 0) goals[count++] = (x / 30, y / 30);
         marker = (x, y);
         lands = aim < Aim.Somebody && By != Hand.Holds && app.scr_flg[gameSystem.SF_VEHICLE] == 1 && FindShore(game, app, hx, hy, goals);
-        if (lands) return;
+        if (lands || aim == Aim.Somebody && !throws && GoesBefore(game, app, goals[..count], hx, hy)) return;
         // Rather the same text once more than a burn.
         do field.Measure(goals[..count]);
         while (field.DistanceFrom(hx, hy) == 0 && ++field.Dares <= WayField.Burn);
@@ -281,6 +281,19 @@ public sealed class ClickedWalk
 
     /// <summary>Who clicks a tree or a roof means to go there, and not round the whole wood to its other side.</summary>
     int LongestFor(int hx, int hy) => 2 * (Math.Abs(goal.X / 30 - hx) + Math.Abs(goal.Y / 30 - hy)) + 8;
+
+    /// <summary>Shelves and signs are read from before them, where that isn't far round.</summary>
+    bool GoesBefore(gameSystem game, GameLib app, ReadOnlySpan<(int X, int Y)> beside, int hx, int hy)
+    {
+        if (app.gchr_image_num[goal.Whom] != 0 || game.IsLow(app, goal.Whom, goal.X)) return false;
+        Span<(int, int)> before = stackalloc (int, int)[beside.Length];
+        var count = 0;
+        foreach (var place in beside)
+            if (place.Y >= goal.Y / 30) before[count++] = place;
+        if (count == 0) return false;
+        field.Measure(before[..count]);
+        return field.DistanceFrom(hx, hy) is > 0 and var steps && steps <= LongestFor(hx, hy);
+    }
 
     /// <summary>From the ship, a click on land means to go there: looks for the shore next to it and measures the way to that.</summary>
     bool FindShore(gameSystem game, GameLib app, int hx, int hy, Span<(int, int)> goals)

@@ -94,10 +94,8 @@ static class Furniture
         f.Body();
         f.Box(new(0, open ? 0.02f : -0.02f, 0.53f), new(0.075f, 0.1f, 0.03f), 0.02f, trim, Finish.Metal);
         f.Back();
-        if (!open) return;
-        // What glitters inside.
-        f.Body();
-        f.Ball(new(0, 0.2f, 0), new Vector3(0.32f, 0.1f, 0.2f), "#FFE078", Finish.Metal).Rough(0.03f, 16);
+        // Whoever sees it open has taken what was in it.
+        if (open) f.Body().Box(new(0, 0.3f, 0), new(0.35f, 0.03f, 0.21f), 0, "#3C2030");
     }
 
     static void Switch(Figure f, int step)
