@@ -265,7 +265,7 @@ public sealed class ClickedWalk
         if (count == 0) goals[count++] = (x / 30, y / 30);
         marker = (x, y);
         lands = aim < Aim.Somebody && By != Hand.Holds && app.scr_flg[gameSystem.SF_VEHICLE] == 1 && FindShore(game, app, hx, hy, goals);
-        if (lands || aim == Aim.Somebody && !throws && GoesBefore(game, app, goals[..count], hx, hy)) return;
+        if (lands || aim == Aim.Somebody && !throws && GoesBefore(app, goals[..count], hx, hy)) return;
         // Rather the same text once more than a burn.
         do field.Measure(goals[..count]);
         while (field.DistanceFrom(hx, hy) == 0 && ++field.Dares <= WayField.Burn);
@@ -282,10 +282,10 @@ public sealed class ClickedWalk
     /// <summary>Who clicks a tree or a roof means to go there, and not round the whole wood to its other side.</summary>
     int LongestFor(int hx, int hy) => 2 * (Math.Abs(goal.X / 30 - hx) + Math.Abs(goal.Y / 30 - hy)) + 8;
 
-    /// <summary>Shelves and signs are read from before them, where that isn't far round.</summary>
-    bool GoesBefore(gameSystem game, GameLib app, ReadOnlySpan<(int X, int Y)> beside, int hx, int hy)
+    /// <summary>Signs, shelves and whatever else is painted on the map are not read from behind, where it isn't far round.</summary>
+    bool GoesBefore(GameLib app, ReadOnlySpan<(int X, int Y)> beside, int hx, int hy)
     {
-        if (app.gchr_image_num[goal.Whom] != 0 || game.IsLow(app, goal.Whom, goal.X)) return false;
+        if (app.gchr_image_num[goal.Whom] != 0) return false;
         Span<(int, int)> before = stackalloc (int, int)[beside.Length];
         var count = 0;
         foreach (var place in beside)

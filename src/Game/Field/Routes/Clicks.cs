@@ -107,7 +107,7 @@ public sealed partial class gameSystem
     }
 
     /// <summary>A chest, a pot or a crate is no higher than its cell, and hides nobody who stands behind it. What is painted on the map may be higher at some points.</summary>
-    internal bool IsLow(GameLib app, int num, int at)
+    bool IsLow(GameLib app, int num, int at)
     {
         int image = app.gchr_image_num[num], column = at / 60, above = app.gchr_y[num] / 60 - 1;
         if (image != 0) return image >= ChrImage.Chest && chr_ptn[6 * chr_pat_get(app, image, app.gchr_muki[num] & 3, app.gchr_ptn_cnt[num]) + 5] == 0;
