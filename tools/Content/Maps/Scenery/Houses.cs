@@ -206,6 +206,11 @@ static class Houses
                 f.Box(at + new Vector3(0, 0.005f, 0), new(0.09f, 0.02f, 0.02f), 0.01f, "#FFF6E4");
                 f.Ball(at + new Vector3(0, 0.055f, 0.005f), new Vector3(0.035f, 0.035f, 0.02f), "#E0483E");
                 break;
+            // Each of two town halls has one half.
+            case "left-seal" or "right-seal":
+                f.Ball(at, new Vector3(0.12f, 0.12f, 0.025f), "#FFD766", Finish.Metal);
+                f.Box(at + new Vector3(trade == "left-seal" ? 0.2f : -0.2f, 0, 0), new(0.2f, 0.2f, 0.1f), 0, "#FFD766").Cut();
+                break;
             default:
                 f.Ball(at, new Vector3(0.05f, 0.09f, 0.015f), "#7FD6F2");
                 f.Ball(at, new Vector3(0.09f, 0.035f, 0.015f), "#7FD6F2");
