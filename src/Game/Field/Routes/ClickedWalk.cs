@@ -280,7 +280,9 @@ public sealed class ClickedWalk
     }
 
     /// <summary>Who clicks a tree or a roof means to go there, and not round the whole wood to its other side.</summary>
-    int LongestFor(int hx, int hy) => 2 * (Math.Abs(goal.X / 30 - hx) + Math.Abs(goal.Y / 30 - hy)) + 8;
+    int LongestFor(int hx, int hy) => 2 * StraightFrom(hx, hy) + 8;
+
+    int StraightFrom(int hx, int hy) => Math.Abs(goal.X / 30 - hx) + Math.Abs(goal.Y / 30 - hy);
 
     /// <summary>Signs, shelves and whatever else is painted on the map are not read from behind, where it isn't far round.</summary>
     bool GoesBefore(GameLib app, ReadOnlySpan<(int X, int Y)> beside, int hx, int hy)
@@ -292,7 +294,8 @@ public sealed class ClickedWalk
             if (place.Y >= goal.Y / 30) before[count++] = place;
         if (count == 0) return false;
         field.Measure(before[..count]);
-        return field.DistanceFrom(hx, hy) is > 0 and var steps && steps <= LongestFor(hx, hy);
+        // The same few steps more from near and far: whoever looks again on his way doesn't turn back.
+        return field.DistanceFrom(hx, hy) is > 0 and var steps && steps <= StraightFrom(hx, hy) + 8;
     }
 
     /// <summary>From the ship, a click on land means to go there: looks for the shore next to it and measures the way to that.</summary>
