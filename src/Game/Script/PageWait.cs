@@ -204,7 +204,7 @@ public sealed partial class gameSystem
 
     void CloseMessage(GameLib app)
     {
-        app.mov_next_flg = false; // no page follows that could wait for people, and they would hold the player
+        app.mov_next_flg = false; // it is for a next page, and without one would keep the player from walking
         app.cptDrw &= ~LayerMessageWindow;
         if (app.scr_hensu[SV_MSG_STYLE] == 0) app.map_rewrite_flg = 1;
         app.name_win_cod = NoName;

@@ -80,12 +80,11 @@ public sealed partial class gameSystem
         }
         if (kind == HeldUp)
         {
-            // Beside the head, over the raised hand: somebody else may stand right behind it.
+            // Beside the head, over the raised hand: somebody else may stand right behind it. Lower for those who sit or kneel.
             // Who lies has his head on the right when he faces right or up, else on the left.
-            x += form == LiesDown ? (facing < 2 ? 16 : -16) : facing switch { 0 => 16, 1 => -30, 2 => -16, _ => 30 };
-            // Lower for those who sit or kneel.
-            var lower = form == LiesDown ? 30 : ((facing & 1) != 0 ? 20 : 8) + (form is > 0 and < LiesDown ? 16 : 0);
-            DrawHeldUp(app, x, y - 42 + lower + 2 * popIn);
+            var (aside, lower) = form == LiesDown ? (facing < 2 ? 16 : -16, 30)
+                : (facing switch { 0 => 16, 1 => -30, 2 => -16, _ => 30 }, ((facing & 1) != 0 ? 20 : 8) + (form is > 0 and < LiesDown ? 16 : 0));
+            DrawHeldUp(app, x + aside, y - 42 + lower + 2 * popIn);
             return;
         }
         if (kind == Stuck)

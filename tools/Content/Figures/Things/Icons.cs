@@ -448,13 +448,18 @@ static class Icons
         f.At(new(0, -0.05f, 0), turnX: 16);
         f.Body(0.05f);
         f.Box(new(0, -0.4f, 0), new(0.82f, 0.36f, 0.42f), 0.1f, "#C8743C");
-        foreach (var side in new[] { -1, 1 }) f.Box(new(side * 0.56f, 0, 0), new(0.1f, 1, 1), 0, gold, Finish.Metal).Stain();
+        Bands();
         f.Body(0.05f);
         f.Drum(new(-0.84f, 0.06f, 0), new(0.84f, 0.06f, 0), 0.46f, 0.46f, 0.08f, "#DC8C4C");
         f.Box(new(0, -0.44f, 0), new(1, 0.46f, 1), 0, "#C8743C").Cut();
-        foreach (var side in new[] { -1, 1 }) f.Box(new(side * 0.56f, 0, 0), new(0.1f, 1, 1), 0, gold, Finish.Metal).Stain();
+        Bands();
         Star(f, new(0, -0.04f, 0.56f), 0.4f, gold);
         f.Back();
+
+        void Bands()
+        {
+            foreach (var side in new[] { -1, 1 }) f.Box(new(side * 0.56f, 0, 0), new(0.1f, 1, 1), 0, gold, Finish.Metal).Stain();
+        }
     }
 
     static void Menu(Figure f)
