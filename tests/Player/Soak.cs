@@ -11,9 +11,10 @@ public sealed class Soak
     const double SlowStep = 3;
 
     /// <summary>How much more than at the beginning may be kept. The player itself remembers about 1 MB an hour.</summary>
-    const long Growth = 16_000_000;
+    const long Growth = 10_000_000;
 
-    sealed record Part(string Name, int Steps, double Usual, double Slow, long Heap);
+    /// <param name="Start">which start of the game it ended in: the earlier ones stay in memory</param>
+    sealed record Part(string Name, int Steps, double Usual, double Slow, long Heap, int Start);
 
     readonly List<Part> parts = [];
     readonly int[] times = new int[Parts * Longest + 1];
@@ -32,7 +33,7 @@ public sealed class Soak
     /// <summary>A part of the play is over.</summary>
     public void Close(string name)
     {
-        if (times.Sum() is > 0 and var steps) parts.Add(new(name, steps, Share(0.5), Share(0.99), GC.GetTotalMemory(true)));
+        if (times.Sum() is > 0 and var steps) parts.Add(new(name, steps, Share(0.5), Share(0.99), GC.GetTotalMemory(true), logs.Count));
         Array.Clear(times);
     }
 
@@ -47,7 +48,7 @@ public sealed class Soak
     /// <summary>What no player should have to bear; nothing when all was well.</summary>
     public string Fault =>
         parts.Find(p => Timed && p.Slow > SlowStep) is { } slow ? $"The steps of {slow.Name} are slow. "
-        : parts.Count > 0 && parts[^1].Heap - parts[0].Heap > Growth ? "The heap grows. " : "";
+        : parts.GroupBy(p => p.Start).Any(start => start.Last().Heap - start.First().Heap > Growth) ? "The heap grows. " : "";
 
     public void Print(TextWriter output)
     {
