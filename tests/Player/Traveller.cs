@@ -573,7 +573,9 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
             // A way holds until somebody stands in it.
             if (way.Count > 1 && here == way[0]) way.RemoveAt(0);
             else if (stuck > 3 || way.Count == 0 || here != expected[0])
-                way = Way(here, goal, near, stuck > 20, Carried()) ?? Way(here, goal, near, stuck > 20, _ => -1) ?? throw new PlayError($"no way from {here.X},{here.Y} to {goal.X},{goal.Y} on map {map}");
+                way = Way(here, goal, near, stuck > 20, Carried()) ?? Way(here, goal, near, stuck > 20, _ => -1)
+                    ?? Way(here, goal, near, true, _ => -1) // who strolls before a door makes room for whoever pushes on
+                    ?? throw new PlayError($"no way from {here.X},{here.Y} to {goal.X},{goal.Y} on map {map}");
             // What has to be pushed, and ground that moves, want a direction, not a place.
             if (WithMouse && stuck <= 2 && byKeys-- <= 0 && Met(way[0]) <= 1 && Beside(here).Contains(way[0]) && clicks++ < Clicks)
             {

@@ -108,22 +108,40 @@ public sealed partial class gameSystem
     /// <summary>The message half of a script step: feeds the page, then lets it type, wait or close.</summary>
     void MessageStep(GameLib app)
     {
-        if (app.map_name_pha != 0 && app.scr_flg[SF_MAP_NAME_DELAY] == 0 && app.scr_flg[SF_TELLS_FOUND] == 0)
-        {
-            StepScreenEffect(app);
-            return;
-        }
         PageMarks marks;
-        while (true)
+        do
         {
+            if (WaitsForName(app))
+            {
+                StepScreenEffect(app);
+                return;
+            }
             marks = new PageMarks();
             FeedPage(app, ref marks);
             if (app.scr_msg_wait != Page.OnlyConditions) break;
             scr_msg_code_set(app);
             next_msg_set(app, 0);
-            if (app.scr_msg_idx == -1) break;
-        }
+        } while (app.scr_msg_idx != -1);
         StepPage(app, marks.Fed);
+    }
+
+    /// <summary>Nothing is told before the name of the place has gone. But many a place has nothing to tell, and holds nobody up.</summary>
+    bool WaitsForName(GameLib app) =>
+        app.map_name_pha != 0 && app.scr_flg[SF_MAP_NAME_DELAY] == 0 && app.scr_flg[SF_TELLS_FOUND] == 0 && app.scr_msg_wait != Page.Closes && !OnlyAsks(app);
+
+    /// <summary>Does the next page only ask whether there is anything to tell, or end without a word?</summary>
+    bool OnlyAsks(GameLib app)
+    {
+        if (app.scr_msg_wait != 0) return false;
+        var p = app.scr_msg_idx;
+        while (get_byte_code(app, p) == '%')
+        {
+            if (get_byte_code(app, p + 1) is not ('j' or 'C')) return false;
+            do p++;
+            while (get_byte_code(app, p) is not ('%' or 0 or 0xFF));
+            p++;
+        }
+        return get_byte_code(app, p) == Backslash && get_byte_code(app, p + 1) is 'K' or 'E';
     }
 
     void StepScreenEffect(GameLib app)
