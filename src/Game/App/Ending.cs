@@ -82,7 +82,7 @@ public sealed partial class gameSystem
         int map = (app.worpMap >> 2) & 0x3F, place = app.worpMap & 3;
         if (map != v[SV_MAP_NO] || place != v[SV_PLACE_NO] || app.map_reload_flg != 0)
         {
-            if (v[SV_MAP_NO] == 40) set_map_pos(app, map);
+            if (v[SV_MAP_NO] > 3) set_map_pos(app, map); // out of a world it stands at the door that it took
             app.scr_flg[SF_NO_SAVE] = 0;
             v[SV_MAP_NO] = (short)map;
             v[SV_PLACE_NO] = (short)place;
