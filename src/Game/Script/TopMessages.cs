@@ -66,7 +66,11 @@ public sealed partial class gameSystem
         app.keep_scr_name = "";
         Array.Fill(app.save_now_scr_msg, "");
         app.save_now_scr_msg[1] = get_pname_chg(app, app.top_msg[i]);
+        // Whoever speaks meanwhile doesn't say it.
+        var nobody = app.nobody_speaks;
+        app.nobody_speaks = true;
         msg_rireki_set(app);
+        app.nobody_speaks = nobody;
         app.not_key_zero_cnt_time = 300;
         app.key_zero_cnt_time = 0;
         app.top_msg_tbl[i][0] = FreeRow;

@@ -123,6 +123,20 @@ public sealed class MessageTests : IDisposable
         Assert.All(App.now_scr_msg, line => Assert.True(line.Length < 40));
     }
 
+    [Fact]
+    public void A_line_in_the_picture_is_logged_as_told_and_not_as_said()
+    {
+        Enter("thing at 5,5\n    izayoi: I'm late!\n        おくれる！");
+        App.sys_save[6] = 2;
+        desk.Touch(First);
+        desk.Step(30);
+        App.top_msg[0] = "Three evenings later";
+        App.top_msg_tbl[0] = [480, 280, 0, 0, 1, 0, 1, 1];
+        desk.System.top_msg_draw(App);
+        Assert.Equal([App.ply_name_tbl[0], "I'm late!", "Three evenings later"], App.scr_keep_msg[..App.scr_keep_msg_idx]);
+        Assert.Equal([1, -1, -2], App.scr_keep_name_idx[..3]);
+    }
+
     /// <summary>Long scripts have addresses that look like the numbers of story events.</summary>
     [Fact]
     public void A_jump_to_an_address_ends_no_story_event()
