@@ -130,6 +130,7 @@ public sealed partial class gameSystem
         else if (app.not_worp_dialog_flg >= 1)
         {
             app.joy = app.joyTrg = 0;
+            if (app.not_worp_dialog_flg == 1) StepBack(app);
             if (app.not_worp_dialog_flg++ == 3)
                 dialog(app, Say("field.hands-must-be-free"));
         }
@@ -137,6 +138,16 @@ public sealed partial class gameSystem
         if (app.last_sepa_cnt > 0) app.last_sepa_cnt--;
         if (app.walk.Refuses > 0) app.walk.Refuses--;
         app.plyIdx = app.scr_hensu[SV_CTRL_LEADER] & 1;
+    }
+
+    /// <summary>A way only opens to who steps into it: whoever is refused waits before it, and comes through as soon as his hands are free.</summary>
+    void StepBack(GameLib app)
+    {
+        app.walk.Stop();
+        app.jidou_muki = -1;
+        SetPosition(app, app.plyIdx, app.ply_old_x, app.ply_old_y);
+        SetFinePosition(app, app.plyIdx);
+        CarryOnHead(app, app.plyIdx);
     }
 
     void ShowFieldKeys(GameLib app)
