@@ -288,7 +288,7 @@ public sealed partial class gameSystem
         return -1;
     }
 
-    static bool WalksOn(GameLib app) => app.walk.IsOn || (app.joy & DEF_KEY_MOVE) != 0;
+    static bool WalksOn(GameLib app) => app.walk.IsOn || (app.joy & DEF_KEY_MOVE) != 0 || app.jidou_muki != -1;
 
     /// <summary>A hint that is known holds up nobody who walks on over it, but whoever stops there hears it again.</summary>
     int StopOnHint(GameLib app)
