@@ -97,6 +97,7 @@ public sealed partial class gameSystem
         SetFinePosition(app, leader);
         // The step is taken back, and with it the heights that it took over.
         chr_height_set(app, leader);
+        if ((app.joy & DEF_KEY_MOVE) == 0) app.jidou_muki = -1; // Auto Move ends at the edge: only who keeps pushing wants to fall
         if (KeepToGround(app, direction)) return;
         const int longer = 30;
         var limit = (app.now_mov_flg >= 1 ? 2 : japan ? 12 : 14) + (spc_key_info(app) == 1 ? 20 : ranUp && app.now_mov_flg < 1 ? longer : 0);
