@@ -100,13 +100,38 @@ public sealed class FieldDrawingTests
         Assert.Equal(Leader(kazane, 0), Leader(kazane, ChrFlag.InUse | ChrFlag.Hidden));
         Assert.Equal(Leader(kazane, 0), Leader(kazane, ChrFlag.InUse | ChrFlag.NotDrawn));
 
-        static List<(int X, int Y, bool Mirrored)> Leader(short leads, int scene, bool tellsOfIzayoi = false) => Drawn(960, (s, app) =>
+        static List<(int X, int Y, bool Mirrored)> Leader(short leads, int scene, bool tellsOfIzayoi = false) =>
+            Drawn(960, (s, app) => DrawLeader(s, app, leads, scene, tellsOfIzayoi));
+    }
+
+    [Fact]
+    public void Izayoi_fades_and_nobody_who_leads_instead_of_him()
+    {
+        const short izayoi = 53, kazane = 55;
+        Assert.True(Opacity(izayoi) < Opacity(kazane));
+        Assert.Equal(Opacity(izayoi), Opacity(kazane, tellsOfIzayoi: true));
+
+        static float Opacity(short leads, bool tellsOfIzayoi = false)
         {
-            for (var step = 24; step < 36; step++) s.chr_ptn[6 * step + 4] = 7; // her pictures lie elsewhere
-            (app.image_ptn[1], app.image_ptn[2], app.image_ptn[4], app.eveChrCnt, app.scr_put_dot_size_x) = (leads, izayoi, kazane, 3, 960);
-            (app.gchr_flg[0], app.gchr_x[0], app.gchr_y[0], app.gchr_image_num[0]) = (ChrFlag.InUse, 240, 180, 1);
-            (app.gchr_flg[2], app.gchr_image_num[2], app.izayoi_is_told_of) = (scene, 4, tellsOfIzayoi);
-            s.gchr_disp(app, 0);
-        });
+            var opacity = 0f;
+            Drawn(960, (s, app) =>
+            {
+                app.scr_flg[gameSystem.SF_PLAYER_SEMI] = 1;
+                app.gchr_alpha[0] = 100;
+                DrawLeader(s, app, leads, 0, tellsOfIzayoi);
+                opacity = s.req_col[s.req_cnt - 1][0].a;
+            });
+            return opacity;
+        }
+    }
+
+    static void DrawLeader(gameSystem s, GameLib app, short leads, int scene, bool tellsOfIzayoi)
+    {
+        const short izayoi = 53, kazane = 55;
+        for (var step = 24; step < 36; step++) s.chr_ptn[6 * step + 4] = 7; // her pictures lie elsewhere
+        (app.image_ptn[1], app.image_ptn[2], app.image_ptn[4], app.eveChrCnt, app.scr_put_dot_size_x) = (leads, izayoi, kazane, 3, 960);
+        (app.gchr_flg[0], app.gchr_x[0], app.gchr_y[0], app.gchr_image_num[0]) = (ChrFlag.InUse, 240, 180, 1);
+        (app.gchr_flg[2], app.gchr_image_num[2], app.izayoi_is_told_of) = (scene, 4, tellsOfIzayoi);
+        s.gchr_disp(app, 0);
     }
 }

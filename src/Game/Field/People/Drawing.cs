@@ -234,6 +234,8 @@ public sealed partial class gameSystem
         int look = app.gchr_own_look[num], form = app.gchr_form[num];
         var onTheWay = image == LeaderLook && app.mini_map_wait != 0;
         if (image == LeaderLook && (app.izayoi_is_told_of || LeaderHasAPart(app))) image = IzayoiLook;
+        // It is Izayoi who fades, not whoever leads instead of him.
+        var fades = num <= 1 && app.scr_flg[SF_PLAYER_SEMI] != 0 && app.image_ptn[image] == app.image_ptn[IzayoiLook];
         // One piece of armour makes everybody look alike.
         if (image != 36 && !IsLargeLook(look) && !IsOddment(look) && all_chr_soubi_chk(app, Gear.MoomieCostume, 0) > 0) (image, look, form) = (37, 0, 0);
         var pattern = chr_pat_get(app, image, facing, count);
@@ -241,7 +243,7 @@ public sealed partial class gameSystem
         if (facing == 0 && (image <= 37 || form != 0 && look == 0)) app.trans_mode += Mirrored;
         if (image <= 15 && Rests(app, num) && !onTheWay) pattern = chr_pat_get_sub(app, app.image_ptn[image] + 16, facing, count);
         chr_draw_scale_half_flg = 1;
-        if (leader && app.scr_flg[SF_PLAYER_SEMI] != 0) alpha = drawsThrough ? 60 * ThroughCover / 100 : 60;
+        if (fades) alpha = drawsThrough ? 60 * ThroughCover / 100 : 60;
         var shadow = image <= 42 && !IsOddment(look) && (app.gchr_flg[num] & ChrFlag.NoShadow) == 0 && !drawsThrough ? 1 : 0;
         if (IsLargeLook(look))
         {
