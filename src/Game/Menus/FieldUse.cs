@@ -129,6 +129,13 @@ public sealed partial class gameSystem
         app.not_flip_cnt = 1;
     }
 
+    /// <summary>The same in white: red is for what can't be done.</summary>
+    void menu_news(GameLib app, string line, string line2 = "")
+    {
+        menu_dialog(app, line, line2);
+        app.diaCalm = true;
+    }
+
     void refuse(GameLib app, string line, string line2 = "")
     {
         menu_dialog(app, line, line2);
@@ -283,7 +290,7 @@ public sealed partial class gameSystem
                 return false;
         }
         sound(app, SoundEffect);
-        if (told) menu_dialog(app, Say("field-use.abnormal-status-cured"), used_up_line(app, item, 1));
+        if (told) menu_news(app, Say("field-use.abnormal-status-cured"), used_up_line(app, item, 1));
         return true;
     }
 
@@ -338,12 +345,12 @@ public sealed partial class gameSystem
         for (var chest = 0; chest < 32; chest++)
             if (app.tbox_map_idx_tbl[chest] == place && (opened >> chest & 1) != 0) left--;
         app.scr_hensu[SV_CHEST_CHECK] = (short)(!any ? 10 : left < 1 ? 20 : 30);
-        if (!any) menu_dialog(app, Say("field-use.there-are-no-treasure"));
-        else if (left < 1) menu_dialog(app, Say("field-use.all-treasure-chests-in"));
+        if (!any) menu_news(app, Say("field-use.there-are-no-treasure"));
+        else if (left < 1) menu_news(app, Say("field-use.all-treasure-chests-in"));
         else
         {
             app.code_put_work[0] = left;
-            menu_dialog(app, left == 1 ? Say("field-use.one-unopened-chest") : Say("field-use.unopened-chests", left));
+            menu_news(app, left == 1 ? Say("field-use.one-unopened-chest") : Say("field-use.unopened-chests", left));
         }
         sound(app, SoundConfirm);
     }

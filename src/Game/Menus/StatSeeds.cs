@@ -41,8 +41,7 @@ public sealed partial class gameSystem
             71 => Say("stat-seeds.hp-mp-rose", amount),
             _ => Say("stat-seeds.one-rose", SeedStat(stat), amount),
         };
-        menu_dialog(app, line, used_up_line(app, item, used));
-        app.diaCalm = true; // red is for what can't be done
+        menu_news(app, line, used_up_line(app, item, used));
         return used;
     }
 
