@@ -186,7 +186,8 @@ public sealed partial class gameSystem
         app.bup_not_clr = false;
         app.mes_vib_flg = app.mes_gold_flg = app.mes_medal_flg = 0;
         if (snd_flg == 1 && app.efe_draw_flg == 0) voi_stop(app);
-        if (!app.mov_next_flg) app.efe_draw_flg = app.efe_draw_key_wait = 0;
+        // Each arrival looks whether it has a scene: the picture that opens behind a door goes on opening.
+        if (!app.mov_next_flg && app.efe_wait_pha != 3) app.efe_draw_flg = app.efe_draw_key_wait = 0;
         app.msg_null_flg = 1;
         if (app.scr_msg_wait == 0) return;
 
