@@ -177,11 +177,11 @@ public sealed partial class gameSystem
             UseUp(app, app.shop_item_list[app.menu_csr]);
             del_have_wep_item_list(app, -1, 1);
         }
-        // In a list sorted anew the cursor would lie on another weapon of the kind, and the next fossil would take its effect.
+        // Who deletes one effect after another finds the list as it was.
         if (!deletes) wep_list_set(app, chr);
         LowerHp(app, chr);
         LowerMp(app, chr);
-        KeepCustomCursor(app);
+        StayWithWeapon(app, item, record);
     }
 
     void Synthesise(GameLib app, int record)
@@ -238,20 +238,11 @@ public sealed partial class gameSystem
         else item_soubi_sub(app, 0, NoItem, list_idx - WornWeapon, -1, 1, 2);
     }
 
-    /// <summary>The list became shorter: keeps the cursor and its page of six inside it.</summary>
-    static void KeepCustomCursor(GameLib app)
+    /// <summary>Materials have left the list, and it is sorted anew: whoever presses on means the weapon that was improved, wherever it stands now.</summary>
+    static void StayWithWeapon(GameLib app, int item, int record)
     {
-        int count = app.have_item_list_max;
-        if (count <= 6) app.itemIdxSta = 0;
-        else if (app.itemIdxSta + 6 > count)
-        {
-            app.itemIdxSta = count / 6 * 6;
-            if (app.itemIdxSta == count)
-            {
-                app.itemIdxSta = count - 6;
-                app.itemIdx--;
-            }
-        }
-        app.itemIdx = Math.Clamp(app.itemIdx, 0, Math.Max(count - 1, 0));
+        for (var i = 0; i < app.have_item_list_max; i++)
+            if (WeaponAt(app, app.have_item_list[i]) == (item, record)) app.itemIdx = i;
+        app.itemIdxSta = app.itemIdx / 6 * 6;
     }
 }
