@@ -228,10 +228,11 @@ public sealed partial class gameSystem
         text(app, Say("formation.leader"), 335, 106, Yellow, CentredShadow);
         text(app, get_chr_name(app, leader), 335, 142, White, CentredShadow);
         text(app, Say("formation.leader-ability"), 335, 215, Yellow, CentredShadow);
-        text(app, (japan ? jinkei_setumei_tbl : e_jinkei_setumei_tbl)[leader], 335, 251, White, CentredShadow);
+        var ability = (japan ? jinkei_setumei_tbl : e_jinkei_setumei_tbl)[leader];
+        text(app, ability, 335, 251, White, CentredShadow);
         text(app, Say("formation.vanguard-damage-dealt-and"), 335, 360, White, CentredShadow);
         text(app, Say("formation.rearguard-damage-dealt-and"), 335, 396, White, CentredShadow);
-        if (app.player_max < 4) text(app, Say("formation.needs-four"), 335, 287, White, CentredShadow);
+        if (app.player_max < 4 && ability != "") text(app, Say("formation.needs-four"), 335, 287, White, CentredShadow);
         for (var row = 0; row < app.player_max; row++)
         {
             for (var column = 0; column < 2; column++)
