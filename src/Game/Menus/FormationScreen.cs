@@ -183,9 +183,12 @@ public sealed partial class gameSystem
     {
         int row = app.selPos, from = app.selCurPos;
         // While the party walks in two halves, both who lead them keep their rows.
-        var refused = PartyIsApart(app) && from != -1 && from != row && Math.Min(from, row) < 2;
+        if (PartyIsApart(app) && from != -1 && from != row && Math.Min(from, row) < 2)
+        {
+            refuse(app, Say("formation.halves-are-led"));
+            return;
+        }
         sound(app, SoundConfirm);
-        if (refused) return;
         if (from == -1)
         {
             app.selCurPos = row;
