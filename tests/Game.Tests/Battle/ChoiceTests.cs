@@ -754,6 +754,20 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
     }
 
     [Theory]
+    [InlineData(291)] // another monster
+    [InlineData(292)] // one of its kind
+    public void Who_has_come_at_a_call_is_named_until_the_next_turn(int call)
+    {
+        Prepare(Foe, call, Foe);
+        game.btl_main(app);
+        app.btlemyTime = 0;
+        app.battle_efe_idx = -1;
+        game.skill_effect_draw_end(app, Foe);
+        Assert.Equal(BTLPHA_TURN_END, app.btl_pha);
+        Assert.Contains("appeared", app.btl_msg_log_tbl);
+    }
+
+    [Theory]
     [InlineData("", "agility=25", "agility=25")]
     [InlineData("paralysis", "", "paralysis")]
     public void A_unison_that_fails_makes_nobody_faster(string partner, string leads, string follows)

@@ -246,8 +246,7 @@ public sealed partial class gameSystem
                 {
                     if (code == Does.CallOnce) app.other_flg &= ~NewcomerStands;
                     app.btlaniTime = 0;
-                    app.btl_pha = BTLPHA_TURN_END;
-                    btl_msg_log_clear(app);
+                    app.btl_pha = BTLPHA_TURN_END; // which waits while one reads who has come
                     hit.TurnEnds = true;
                 }
                 app.btl_moji_flg &= ~callMessages;
