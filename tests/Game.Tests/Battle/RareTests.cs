@@ -261,17 +261,18 @@ public class RareTests(BuiltTables built) : Arena(built)
         Assert.Contains("paralysis", StateOf(Foe));
     }
 
-    /// <summary>A blow at all of them may add the magic of the weapon: it hurts whom it is seen to strike.</summary>
+    /// <summary>A blow at all of them may add the magic of the weapon: it hurts whom it is seen to strike, and whom the blow misses sees none.</summary>
     [Fact]
     public void Magic_of_a_weapon_finds_its_target()
     {
-        const int infernoKatana = 144, inferno = 25, broadsideStone = 292;
+        const int infernoKatana = 144, inferno = 25, broadsideStone = 292, blowsEvaded = 10;
         Wear(Hero, infernoKatana);
         Wear(Hero, broadsideStone);
         app.sys_save[SYS_BATTLE_EFFECTS] = 1;
         var struck = new HashSet<int>();
         for (var i = 0; i < 60; i++)
         {
+            app.leader_kouka = blowsEvaded;
             foreach (var foe in new[] { Foe, SecondFoe }) (app.btl_chr_hp[foe], app.btl_chr_hp_write[foe]) = (100_000, 100_000);
             game.efe_all_reset(app);
             game.btl_data_ini(app);
@@ -280,7 +281,7 @@ public class RareTests(BuiltTables built) : Arena(built)
             var seen = game.shared_data.efe_buff_data_efe_no.Select((effect, slot) => effect == inferno ? efe_buff_data_mode[slot] - 1 : -1).Where(foe => foe >= 0).ToArray();
             (app.btlaniTime, app.battle_efe_idx) = (0, -1);
             foreach (var foe in new[] { Foe, SecondFoe }) game.btl_efe_draw(app, foe);
-            Assert.Equal(seen.Where(foe => app.nor_atk_hit_flg[foe]), Rows.Where(row => row.Kind == 22).Select(row => row.Target));
+            Assert.Equal(seen, Rows.Where(row => row.Kind == 22).Select(row => row.Target));
             struck.UnionWith(seen);
             EndAction();
         }

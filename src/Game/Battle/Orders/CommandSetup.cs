@@ -112,7 +112,7 @@ public sealed partial class gameSystem
             atk_hit_chk(app, act_chr_idx, target, 0);
             app.nor_atk_hit_flg[target] = app.attack_hit_flg;
             app.battle_efe_idx = (short)btl_nor_atk_efe_set(app, act_chr_idx, target + 1, 0);
-            if (Rolls(app, 33) && !app.fa_tuika_dam_flg) AddWeaponMagic(app, act_chr_idx, target, tag_idx);
+            if (Rolls(app, 33) && app.nor_atk_hit_flg[target] && !app.fa_tuika_dam_flg) AddWeaponMagic(app, act_chr_idx, target, tag_idx);
         }
         return tag_idx;
     }
