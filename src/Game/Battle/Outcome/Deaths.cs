@@ -258,6 +258,7 @@ public sealed partial class gameSystem
             app.btl_ply_death++;
             app.brave_target_idx[idx] = -1;
             EndCharge(app, idx);
+            btl_chr_alpha_req_set(app, idx, 0, 10, 0); // an enemy flies out of the picture
         }
         else app.btl_mst_max--;
         app.btl_chr_flg[idx] = app.btl_chr_flg[idx] & lasting | HiddenActor;

@@ -36,7 +36,7 @@ public sealed partial class gameSystem
     {
         for (int idx = mode == 1 ? app.btl_ply_max : 0; idx < (mode is 1 or 2 ? app.btl_chr_max : app.btl_ply_max); idx++)
         {
-            if (!IsParty(app, idx) && !IsAlive(app, idx) && non_jaaku_mon_chk(app, idx) == 0) continue;
+            if ((app.btl_chr_flg[idx] & HiddenActor) != 0 || !IsParty(app, idx) && !IsAlive(app, idx) && non_jaaku_mon_chk(app, idx) == 0) continue;
             Tint(app, idx, 1);
             app.btl_chr_alpha[idx] = 100;
         }
