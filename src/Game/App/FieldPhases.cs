@@ -57,11 +57,11 @@ public sealed partial class gameSystem
         if (app.rireki_disp_flg != 0) ShowLogOverField(app);
         else
         {
-            app.burnFlash &= TransitionRuns(app);
+            app.jolt &= TransitionRuns(app);
             if (FieldIsHeld(app))
             {
                 // A burn interrupts the party's steps, not its way.
-                if (!app.burnFlash) app.walk.Hold();
+                if (!app.jolt) app.walk.Hold();
             }
             else
             {

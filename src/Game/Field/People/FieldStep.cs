@@ -34,7 +34,7 @@ public sealed partial class gameSystem
         if (locked || app.mnuFlg != 0)
         {
             app.walk.Hold();
-            app.next_key_trg = 0;
+            app.next_key_trg = app.magTrg = 0;
         }
         if (!locked && app.mnuFlg == 0) BlastStep(app);
         if (!locked && !FreeStep(app)) return;
@@ -92,6 +92,11 @@ public sealed partial class gameSystem
         }
         if (app.scr_msg_wait == 0 && app.efe_draw_flg != 0 && (app.efe_draw_flg & 0x80) == 0)
         {
+            if (app.jolt)
+            {
+                TriggerFieldKeys(app);
+                KeepPresses(app);
+            }
             disp_efe_ctrl(app);
             app.map_rewrite_flg = 1;
             app.cptDrw &= ~LayerMessageWindow;

@@ -80,8 +80,6 @@ public sealed partial class gameSystem
         }
         Upkeep(app);
         var leader = app.plyIdx;
-        // With these abilities a confirm during a step is not kept for its end.
-        var dropsConfirm = chk_ply_spc(app, leader, 0) != 0 || chk_ply_spc(app, leader, 4) != 0;
         if (move_play_chk(app, leader)) return 0;
         if (app.move_aft_eve != -1 && app.move_chr_cnt == 1 && app.scr_msg_wait == Page.Closes) return 0;
         app.scr_flg[SF_SCREEN_FILL] = 0;
@@ -97,7 +95,7 @@ public sealed partial class gameSystem
         // A press that sends the leader through a door is still held in the next steps, and one on the small map sends it elsewhere.
         if (((app.joyNowTrg | (app.joy | app.joyTrg) & ~_KEY_DIR_SELECT) & ~DEF_KEY_MOVE) != 0) app.walk.Stop();
 
-        if (gctrl_gchr_think(app, leader, 0) != 0 || app.gchr_hp[leader] < 1) BusyStep(app, !dropsConfirm);
+        if (gctrl_gchr_think(app, leader, 0) != 0 || app.gchr_hp[leader] < 1) BusyStep(app);
         else if (!ActingStep(app)) return 0;
         CheckDamageFloor(app);
         return 0;
@@ -183,14 +181,19 @@ public sealed partial class gameSystem
     /// <summary>Buttons that wait for the end of a step. The one that changes the controls has acted already.</summary>
     const long KeptKeys = _KEY_DIR_SOFT1 | _KEY_DIR_SOFT2 | _KEY_DIR_2 | _KEY_DIR_3 | _KEY_DIR_15;
 
-    void BusyStep(GameLib app, bool keepsConfirm)
+    void KeepPresses(GameLib app)
     {
         app.next_key_trg |= app.joyTrg & KeptKeys;
-        if (keepsConfirm && app.player_walk_end_flg != 0 && (app.joyTrg & _KEY_DIR_SELECT) != 0)
-        {
-            app.magTrg = 1;
-            app.next_key_trg |= _KEY_DIR_SELECT;
-        }
+        // With these abilities a confirm during a step is not kept for its end.
+        var dropsConfirm = chk_ply_spc(app, app.plyIdx, 0) != 0 || chk_ply_spc(app, app.plyIdx, 4) != 0;
+        if (dropsConfirm || app.player_walk_end_flg == 0 || (app.joyTrg & _KEY_DIR_SELECT) == 0) return;
+        app.magTrg = 1;
+        app.next_key_trg |= _KEY_DIR_SELECT;
+    }
+
+    void BusyStep(GameLib app)
+    {
+        KeepPresses(app);
         if (app.chr_ind_spd != 0 && app.ply_sub_num <= 1) gctrl_gchr_move(app, app.ply_sub_num, app.chr_ind_muki, app.chr_ind_spd, 0, app.chr_ind_spd);
         if (app.scr_flg[SF_VEHICLE] != 0) ship_btn_ctrl(app, UnderLeader(app));
     }

@@ -8,8 +8,8 @@ public sealed partial class GameLib
     public short yuka_dam_posx = -1;
     public short yuka_dam_posy = -1;
 
-    /// <summary>The screen flashes because the ground hurts; a walk to a clicked place goes on.</summary>
-    internal bool burnFlash;
+    /// <summary>The picture flashes because the ground hurts, or shakes after a blast: that holds the leader up, but a walk to a clicked place goes on.</summary>
+    internal bool jolt;
 
     /// <summary>Steps of pushing toward a hole ahead.</summary>
     public int ply_hit_mv_cnt;
@@ -190,7 +190,7 @@ public sealed partial class gameSystem
         if (app.map_effect_mode == 0 && MayFlash()) // else a battle begins
         {
             efe_set(app, 1, 1, 1, 2, 0);
-            app.burnFlash = true;
+            app.jolt = true;
         }
         (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy) = ((short)tile, (short)tileX, (short)tileY);
     }
