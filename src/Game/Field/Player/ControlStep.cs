@@ -238,6 +238,7 @@ public sealed partial class gameSystem
             }
             else if (arrival == NothingStarted && app.map_effect_mode == 0) ReadKeys(app, onMovingFloor);
         }
+        else if ((app.scr_hensu[SV_PLY_STATE] & LeaderState.Jumps) != 0) app.next_key_trg |= app.joyTrg & KeptKeys;
         EndActingStep(app);
         return true;
     }
