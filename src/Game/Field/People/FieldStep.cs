@@ -35,6 +35,7 @@ public sealed partial class gameSystem
         {
             app.walk.Hold();
             app.next_key_trg = app.magTrg = 0;
+            zoom_tx = zoom_ty = -1;
         }
         if (!locked && app.mnuFlg == 0) BlastStep(app);
         if (!locked && !FreeStep(app)) return;
@@ -96,6 +97,7 @@ public sealed partial class gameSystem
             {
                 TriggerFieldKeys(app);
                 KeepPresses(app);
+                KeepClick(app);
             }
             disp_efe_ctrl(app);
             app.map_rewrite_flg = 1;

@@ -194,6 +194,7 @@ public sealed partial class gameSystem
     void BusyStep(GameLib app)
     {
         KeepPresses(app);
+        if (app.ply_act_flg >= 1 && (app.scr_hensu[SV_PLY_STATE] & LeaderState.Falls) == 0) KeepClick(app);
         if (app.chr_ind_spd != 0 && app.ply_sub_num <= 1) gctrl_gchr_move(app, app.ply_sub_num, app.chr_ind_muki, app.chr_ind_spd, 0, app.chr_ind_spd);
         if (app.scr_flg[SF_VEHICLE] != 0) ship_btn_ctrl(app, UnderLeader(app));
     }
@@ -238,7 +239,11 @@ public sealed partial class gameSystem
             }
             else if (arrival == NothingStarted && app.map_effect_mode == 0) ReadKeys(app, onMovingFloor);
         }
-        else if ((app.scr_hensu[SV_PLY_STATE] & LeaderState.Jumps) != 0) app.next_key_trg |= app.joyTrg & KeptKeys;
+        else if ((app.scr_hensu[SV_PLY_STATE] & LeaderState.Jumps) != 0)
+        {
+            app.next_key_trg |= app.joyTrg & KeptKeys;
+            KeepClick(app);
+        }
         EndActingStep(app);
         return true;
     }

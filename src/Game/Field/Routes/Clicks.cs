@@ -19,7 +19,7 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    /// <summary>The point of the map that was clicked, -1 none: the leader goes there once an enlarged picture has its own size again.</summary>
+    /// <summary>The point of the map that was clicked, -1 none: the leader goes there once he is free, and an enlarged picture has its own size again.</summary>
     public int zoom_tx = -1, zoom_ty = -1;
 
     /// <summary>Ends the clicked walk, and the one that waits for the picture's size.</summary>
@@ -29,10 +29,26 @@ public sealed partial class gameSystem
         zoom_tx = zoom_ty = -1;
     }
 
+    /// <summary>The finger or the button is where it was pressed last.</summary>
+    bool HandStays(GameLib app)
+    {
+        const int slack = 24;
+        return Math.Abs(touch_pos_x[0] - app.press_x) < slack && Math.Abs(touch_pos_y[0] - app.press_y) < slack;
+    }
+
+    /// <summary>A click on the map while the leader lifts, throws or jumps counts behind it, unless it only repeats the one that has made him do so.</summary>
+    void KeepClick(GameLib app)
+    {
+        if (touch_pos_x[0] == -1) app.press_cnt = -1;
+        if (touch_pos_x[0] == -1 || app.press_cnt >= 0 || app.sys_save[SYS_CONTROL] > 1) return;
+        if (!HandStays(app) && (app.joy | app.joyAdd) == 0) (zoom_tx, zoom_ty) = OnMap(app, touch_pos_x[0], touch_pos_y[0]);
+        (app.press_x, app.press_y, app.press_cnt) = (touch_pos_x[0], touch_pos_y[0], 0);
+    }
+
     /// <summary>Sends the leader to what the hand means.</summary>
     void TakeClicks(GameLib app)
     {
-        const int slack = 24, click = 12;
+        const int click = 12;
         // The end of a flick counts as a click.
         if (flick_end_flg != 0 && touch_pos_x[0] == -1 && last_touch_pos_x[0] != -1) (touch_pos_x[0], touch_pos_y[0]) = (last_touch_pos_x[0], last_touch_pos_y[0]);
         var clicked = touch_pos_x[0] != -1 && flick_start_x[0] == -1;
@@ -42,7 +58,7 @@ public sealed partial class gameSystem
             app.walk.Refuses = Math.Max(app.walk.Refuses, 2); // until it is lifted
             return;
         }
-        var stays = Math.Abs(touch_pos_x[0] - app.press_x) < slack && Math.Abs(touch_pos_y[0] - app.press_y) < slack;
+        var stays = HandStays(app);
         var hand = app.press_cnt >= 0 ? stays ? Hand.Holds : Hand.Drags : stays && HandRests() ? Hand.ClicksOn : Hand.Clicks;
         if (!clicked) app.press_cnt = -1;
         else if (hand == Hand.Holds) app.press_cnt++;
