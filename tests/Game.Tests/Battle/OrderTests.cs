@@ -346,6 +346,30 @@ public sealed class OrderTests : IDisposable
         }, 3000);
     }
 
+    /// <summary>One sees who strikes back before one reads what it does, and not long before.</summary>
+    [Theory]
+    [InlineData(Izayoi)]
+    [InlineData(Foe)]
+    public void The_number_of_a_counter_attack_comes_with_its_blow(int answers)
+    {
+        const int skilledStance = 1 << 20;
+        if (answers == Izayoi) StrikeBack();
+        else
+        {
+            Begin();
+            TurnOf(Izayoi);
+            App.btl_tut_flg = 1; // no blow misses
+            App.btl_chr_flg[Foe] |= skilledStance;
+            Order(attack);
+            game.Press(Button.A);
+            game.Until(() => App.btl_counter_use_idx == Foe, 1000);
+        }
+        var (struck, steps) = (answers == Izayoi ? Foe : Izayoi, 0);
+        int blow = efe_buff_data_mk_wait[App.battle_efe_idx], life = App.btl_chr_hp_write[struck];
+        game.Until(() => ++steps > 0 && App.btl_chr_hp_write[struck] < life, 100);
+        Assert.InRange(steps - blow, 3, 10);
+    }
+
     /// <summary>Somebody beside the attacker swoons at once; the attacker has had his turn all the same.</summary>
     [Fact]
     public void A_counter_attack_gives_nobody_another_turn()

@@ -96,13 +96,14 @@ public sealed partial class gameSystem
 
     void MemberCounters(GameLib app, int idx, int attacker, bool wide)
     {
+        const int sooner = -7; // an answer is shorter than an attack, and its blow, too, lands before the number
         var character = CharacterOf(app, idx);
         app.btl_chr_flg[idx] |= StrikingActor;
         app.btl_effect = 13;
-        if (!wide) app.battle_efe_idx = (short)btl_nor_atk_efe_set(app, idx, attacker + 1, 0);
+        if (!wide) app.battle_efe_idx = (short)btl_nor_atk_efe_set(app, idx, attacker + 1, sooner);
         else
             for (var enemy = (int)app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
-                if (app.nor_atk_hit_flg[enemy]) app.battle_efe_idx = (short)btl_nor_atk_efe_set(app, idx, enemy + 1, 0);
+                if (app.nor_atk_hit_flg[enemy]) app.battle_efe_idx = (short)btl_nor_atk_efe_set(app, idx, enemy + 1, sooner);
         app.btl_keep_sp = app.btl_chr_sp_write[idx];
         TellCounter(app, idx);
         CharacterSpeaks(app, character, VoiceAttack);

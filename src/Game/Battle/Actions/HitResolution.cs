@@ -144,7 +144,9 @@ public sealed partial class gameSystem
             plu_hit_dam_set(app, target, damage <= hits ? 0 : damage, wait, hits, 1, attacker, kind);
             return;
         }
-        var written = dam_draw_req_sub(app, target, damage, IsParty(app, attacker) ? wait : wait + 15, kind);
+        // An enemy's attack is worked out as it sets out, its answer to one as the blow lands.
+        var setsOut = !IsParty(app, attacker) && (app.other_flg & CounterRuns) == 0;
+        var written = dam_draw_req_sub(app, target, damage, setsOut ? wait + 15 : wait, kind);
         wait += 5;
         app.btl_damage_point = app.all_damage_point = -written;
         BookHit(app, target, attacker, -written);
