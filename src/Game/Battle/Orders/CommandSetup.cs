@@ -140,7 +140,7 @@ public sealed partial class gameSystem
 
     void AddWeaponMagic(GameLib app, int member, int target, int aimedAt)
     {
-        const int begins = 30, apart = 5, stormOfHits = 24;
+        const int begins = 30, apart = 5, stormOfHits = 24, strikesAfter = 7;
         foreach (var (weapon, effect, skill) in magicWeapons)
         {
             if (!IsWearing(app, member, weapon)) continue;
@@ -149,7 +149,7 @@ public sealed partial class gameSystem
             for (var hit = 0; hit < hits && PlaysInFull(app); hit++)
             {
                 efe_pos_set(app, target, 0);
-                effect_request_sub(effect, app.efe_pos[0], app.efe_pos[1], app.efe_pos[2], target + 1, begins + apart * hit, 1f, 0,
+                effect_request_sub(effect, app.efe_pos[0], app.efe_pos[1], app.efe_pos[2], target + 1, begins + apart * hit - (hits > 1 ? strikesAfter : 0), 1f, 0,
                     tag_pos_vec_get(app, member), tag_pos_vec_get(app, aimedAt));
             }
             app.fa_tuika_dam_flg = true;
