@@ -370,6 +370,21 @@ public sealed class OrderTests : IDisposable
         Assert.InRange(steps - blow, 3, 10);
     }
 
+    [Fact]
+    public void Who_has_fallen_is_gone_before_the_attacker_fells_the_next()
+    {
+        const int pursuitStone = 278, dying = 1 << 5;
+        App.scr_hensu[SV_EQ_ACC1 + Izayoi] = pursuitStone;
+        Begin();
+        TurnOf(Izayoi);
+        App.btl_tut_flg = 1; // no blow misses
+        for (var foe = Foe; foe < App.btl_chr_max; foe++) Hurt(foe, 1);
+        Order(attack);
+        game.Press(Button.A);
+        game.Until(() => App.btl_chr_hp[Foe..App.btl_chr_max].Count(hp => hp <= 0) == 2, 1000);
+        Assert.Single(App.btl_chr_flg[Foe..App.btl_chr_max], flags => (flags & dying) != 0);
+    }
+
     /// <summary>Somebody beside the attacker swoons at once; the attacker has had his turn all the same.</summary>
     [Fact]
     public void A_counter_attack_gives_nobody_another_turn()

@@ -9,6 +9,8 @@ public sealed partial class gameSystem
 
     void StageAction(GameLib app)
     {
+        // Who has fallen doesn't stand there while somebody strikes back or goes on to the next.
+        if (app.btl_pha is BTLPHA_RUN or BTLPHA_AFTERMATH && (app.other_flg & (CounterRuns | PursuitRuns)) != 0) EnemiesFade(app);
         if (app.btl_pha == BTLPHA_SKILL_FOLLOW) StageDrains(app);
         else if (app.btl_pha == BTLPHA_RUN)
             switch (app.btl_effect)
