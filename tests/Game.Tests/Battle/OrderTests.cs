@@ -370,6 +370,28 @@ public sealed class OrderTests : IDisposable
         Assert.InRange(steps - blow, 3, 10);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void In_automatic_battle_too_a_blow_is_seen_before_its_number(bool party)
+    {
+        Begin();
+        TurnOf(Izayoi);
+        Order(guard);
+        App.btl_tut_flg = 1; // no blow misses
+        App.btl_auto_flg_keep = true;
+        game.Until(() =>
+        {
+            Array.Clear(App.btl_chr_sp_write);
+            Array.Clear(App.btl_chr_bp_write);
+            return App.btl_auto_flg && App.btl_pha is BTLPHA_RUN or BTLPHA_AFTERMATH && App.btl_com_dat == CommandAttack && App.btl_act_que_tbl[0] < Foe == party;
+        }, 3000);
+        int Life() => (party ? App.btl_chr_hp_write[Foe..] : App.btl_chr_hp_write[..Foe]).Sum();
+        var (blow, life, steps) = (efe_buff_data_mk_wait[App.battle_efe_idx], Life(), 0);
+        game.Until(() => ++steps > 0 && Life() < life, 100);
+        Assert.InRange(steps - blow, 2, 10);
+    }
+
     [Fact]
     public void Who_has_fallen_is_gone_before_the_attacker_fells_the_next()
     {

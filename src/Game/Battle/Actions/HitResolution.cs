@@ -138,6 +138,7 @@ public sealed partial class gameSystem
 
     void QueueStrike(GameLib app, int attacker, int target, int damage, int kind, ref int wait)
     {
+        const int hurriedBlow = 13, hurriedAnswer = 9;
         var hits = IsWearing(app, attacker, Gear.QuintupleStone) ? 5 : IsWearing(app, attacker, Gear.TripleStone) ? 3 : 1;
         if (hits > 1)
         {
@@ -146,7 +147,9 @@ public sealed partial class gameSystem
         }
         // An enemy's attack is worked out as it sets out, its answer to one as the blow lands.
         var setsOut = !IsParty(app, attacker) && (app.other_flg & CounterRuns) == 0;
+        app.btl_hurried_blow = IsParty(app, attacker) ? 0 : setsOut ? hurriedBlow : hurriedAnswer;
         var written = dam_draw_req_sub(app, target, damage, setsOut ? wait + 15 : wait, kind);
+        app.btl_hurried_blow = 0;
         wait += 5;
         app.btl_damage_point = app.all_damage_point = -written;
         BookHit(app, target, attacker, -written);

@@ -117,13 +117,13 @@ public sealed partial class gameSystem
     /// <summary>The effect of a normal attack by use_idx on actor tag_idx - 1.</summary>
     public int btl_nor_atk_efe_set(GameLib app, int use_idx, int tag_idx, int wait_ofs)
     {
-        const int blow = 10;
+        const int blow = 10, hurried = 4;
         efe_pos_set(app, tag_idx - 1, 0);
         int effect, wait;
         if (IsParty(app, use_idx))
         {
             effect = get_btl_atk_efe_no(app, get_wep_type(app, CharacterOf(app, use_idx), 0));
-            wait = wait_ofs + app.atk_btl_wait + blow;
+            wait = Math.Max(wait_ofs + app.atk_btl_wait + (app.btl_auto_flg ? hurried : blow), 0);
         }
         else
         {
