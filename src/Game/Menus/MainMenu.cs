@@ -9,9 +9,9 @@ public sealed partial class gameSystem
     /// <summary>Layers that take the place of the grid: a screen, the skill panel, the equipment question.</summary>
     const int MenuCovered = MenuScreen | MenuSkillTarget | MenuEquipmentQuestion;
 
-    /// <summary>A question window from the table of menu questions.</summary>
-    void menu_question_draw(GameLib app, int question, int buttons, int cursor, int key_start, int key_add = 0) =>
-        sel_window_draw_sub(app, 8, 205, (japan ? menu_sel_str_tbl : e_menu_sel_str_tbl)[question], menu_answers(question), null, buttons, cursor, key_start, key_add);
+    /// <summary>A question window from the table of menu questions; an answer that isn't 0 in closed is greyed.</summary>
+    void menu_question_draw(GameLib app, int question, int buttons, int cursor, int key_start, int key_add = 0, int[]? closed = null) =>
+        sel_window_draw_sub(app, 8, 205, (japan ? menu_sel_str_tbl : e_menu_sel_str_tbl)[question], menu_answers(question), closed, buttons, cursor, key_start, key_add);
 
     string[] menu_answers(int question) => (japan ? menu_sel_ans_str_tbl : e_menu_sel_ans_str_tbl)[question];
 

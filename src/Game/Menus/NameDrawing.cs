@@ -12,7 +12,8 @@ public sealed partial class gameSystem
         if (app.selGrp == NameMember)
         {
             party_stat_draw(app, -1, -1, 0, 0, 0);
-            menu_question_draw(app, AskNameWhose, app.player_max, app.show_chr, KEY_DIR_0);
+            int[] guests = [.. Enumerable.Range(0, app.player_max).Select(slot => keeps_name(app, slot) ? 1 : 0)];
+            menu_question_draw(app, AskNameWhose, app.player_max, app.show_chr, KEY_DIR_0, closed: guests);
             return;
         }
         set_font_type2(48);

@@ -65,11 +65,13 @@ public sealed partial class gameSystem
         if (party_idx >= 0) name_open(app, party_idx);
     }
 
-    /// <summary>Only the four heroes have names of their own.</summary>
+    /// <summary>A guest keeps the name that he brings; only the four heroes can have another one.</summary>
+    static bool keeps_name(GameLib app, int slot) => app.scr_hensu[SV_PARTY + slot] is < 0 or > 3;
+
     void name_open(GameLib app, int slot)
     {
+        if (keeps_name(app, slot)) return;
         int chr = app.scr_hensu[SV_PARTY + slot];
-        if (chr is < 0 or > 3) return;
         app.show_chr = (sbyte)slot;
         app.selGrp = NameKeypad;
         app.itemIdx = 0; // far from OK: who presses on through a talk accepts no name unseen
@@ -158,6 +160,7 @@ public sealed partial class gameSystem
         }
         if (confirmed)
         {
+            if (keeps_name(app, app.show_chr)) return;
             sound(app, SoundConfirm);
             name_open(app, app.show_chr);
         }

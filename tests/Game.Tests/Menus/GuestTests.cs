@@ -57,6 +57,14 @@ public sealed class GuestTests : MenuDesk
         Assert.Equal((1, 0, 1), (app.show_chr, app.selGrp, system.delegate_idx));
     }
 
+    [Fact]
+    public void Who_may_have_another_name_is_chosen_among_the_heroes()
+    {
+        (v[SV_FACILITY_KIND], v[SV_EVENT_ARG], v[SV_FACILITY_PHASE]) = (4, -1, FacilityAsked);
+        game.Step(30);
+        Assert.Equal([false, true, true], Enumerable.Range(0, 3).Select(member => sys_button_key[KEY_DIR_0 + member, 0] != -1));
+    }
+
     [Theory]
     [InlineData(Alex)]
     [InlineData(5)]
