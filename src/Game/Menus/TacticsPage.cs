@@ -68,9 +68,15 @@ public sealed partial class gameSystem
         }
         else if (row == -1 && drag_button_ctrl(0, ref app.itemIdxSta, ref app.itemIdx, true) is >= 0 and var cell)
         {
-            // A tactic that is clicked at once is for the row that is marked.
+            // A tactic that is clicked at once is for the member who is marked. The row for all is marked by itself as the page
+            // opens: there the click only leads into the list, for it would take everybody's own tactic away.
             app.itemIdx = app.itemIdxSta + cell;
-            tactics_take(app);
+            if (app.selSys != 0) tactics_take(app);
+            else
+            {
+                sound(app, SoundCursor);
+                app.selGrp = 1;
+            }
         }
         else if (row >= 0 || (app.joyTrg & _KEY_DIR_SELECT) != 0)
         {
