@@ -80,7 +80,7 @@ public sealed partial class gameSystem
             time_gold_draw(app, screen_ofx + 840, 14);
         }
         if ((flg & MenuScreen) == 0) party_stat_draw(app, cursor, framed, 0, 0, stripOffset);
-        else if (!shows_saved_party(app) && ((app.mnuFlg & (MenuItemTarget | MenuSkillTarget)) == 0 || app.dialogFlg != 0))
+        else if ((app.mnuFlg & (MenuItemTarget | MenuSkillTarget)) == 0 || app.dialogFlg != 0)
             party_stat_draw(app, cursor, framed, 0, app.selMnu is EntryUnison or EntrySkills && app.dialogFlg == 0 ? 1 : 0, 0);
     }
 

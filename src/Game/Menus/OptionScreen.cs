@@ -272,7 +272,6 @@ public sealed partial class gameSystem
         }
         option_settle(app);
         app.chrMakChk = true;
-        app.sub_cock_draw_cancel_flg = 0;
         app.selGrp = app.selOpt = app.genCnt = app.selEqu = 0;
         system_menu_return(app);
     }

@@ -56,11 +56,6 @@ public sealed partial class gameSystem
             CentredShadow);
     }
 
-    /// <summary>The party of the shown file takes the place of the present one.</summary>
-    bool shows_saved_party(GameLib app) =>
-        delegate_idx > 0 && menu_func_tbl[delegate_idx - 1][1] is var screen && (screen == menu_save_draw || screen == menu_load_draw)
-            && app.sav_tmp_dat[Math.Clamp((int)app.menu_csr, 0, SaveFiles - 1)][FileHoldsGame] != 0;
-
     void save_party_draw(GameLib app, short[] file)
     {
         var members = 0;

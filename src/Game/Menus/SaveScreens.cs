@@ -78,6 +78,7 @@ public sealed partial class gameSystem
         app.selEqu = SaveFiles;
         slide_init(app);
         app.sys_menu_pha = state;
+        if (app.title_jump == 0) app.sub_cock_draw_cancel_flg = 1; // the party seen here is that of the file, if it has one
     }
 
     public void menu_load_ctrl(GameLib app)
@@ -320,6 +321,7 @@ public sealed partial class gameSystem
     {
         sel_ctrl_sub_init(app, 2, app.selSys, 5, 2, 1);
         app.selMnu = EntrySystem;
+        app.sub_cock_draw_cancel_flg = 0;
         kill_menu();
     }
 

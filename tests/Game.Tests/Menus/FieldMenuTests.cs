@@ -37,6 +37,27 @@ public sealed class FieldMenuTests : MenuDesk
         }
     }
 
+    [Fact]
+    public void The_party_under_way_does_not_stand_below_an_empty_file()
+    {
+        Menu();
+        Assert.True(Drawn() > 0);
+        system.menu_save_init(app);
+        Assert.Equal(0, Drawn());
+        system.menu_save_ret(app);
+        Assert.True(Drawn() > 0);
+
+        // How many pictures the strip has: mode 1 leaves it out.
+        int Drawn() => Pictures(0) - Pictures(1);
+
+        int Pictures(int mode)
+        {
+            var first = system.req_cnt;
+            system.menu_main_draw(app, mode, MenuScreen);
+            return system.req_cnt - first;
+        }
+    }
+
     /// <summary>Screens that belong to a member can leave the choice of the next one open.</summary>
     [Fact]
     public void Where_a_member_is_asked_for_a_finger_chooses_and_opens()
