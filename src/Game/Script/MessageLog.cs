@@ -35,7 +35,7 @@ public sealed partial class gameSystem
         if (app.nobody_speaks) app.keep_scr_name = "";
         for (var i = 0; i < 4; i++)
         {
-            var line = app.save_now_scr_msg[i];
+            var line = app.save_now_scr_msg[i].Replace("　　", "", StringComparison.Ordinal);
             while (line.Contains(wide, StringComparison.Ordinal)) line = line.Replace(wide, " ", StringComparison.Ordinal);
             if (line is not ("" or " "))
             {

@@ -109,6 +109,7 @@ public sealed class CompilerTests
         Assert.Equal(2, english.Count);
         Assert.All(english, l => Assert.InRange(l.Sum(TextFit.Cells), 1, TextFit.EnglishCells));
         Assert.Equal(new string('あ', 29), fit.Break(new string('あ', 30) + "。" + new string('い', 3), true, line)[0]);
+        Assert.Equal(["　　%b0%を見つけた。", "よかった。"], fit.Break("　　%b0%を見つけた。 // よかった。", true, line)); // room for the icon
     }
 
     [Fact]

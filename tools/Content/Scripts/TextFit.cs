@@ -25,7 +25,8 @@ public sealed class TextFit(Action<Line?, string> report)
     public List<string> Break(string text, bool japanese, Line line)
     {
         var result = new List<string>();
-        foreach (var part in text.Split("//", StringSplitOptions.TrimEntries)) Wrap(part, japanese ? JapaneseCells : EnglishCells, japanese, result);
+        // Wide blanks at the beginning are room for an icon.
+        foreach (var part in text.Split("//")) Wrap(part.TrimStart(' ').TrimEnd(), japanese ? JapaneseCells : EnglishCells, japanese, result);
         if (result.Count > LinesOfPage)
             report(line, $"the {(japanese ? "Japanese" : "English")} page takes {result.Count} lines, {LinesOfPage} fit; begin a new page with \":\"");
         return result;
