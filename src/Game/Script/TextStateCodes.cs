@@ -79,7 +79,7 @@ public sealed partial class gameSystem
         if (!ReadList(app, t, 2, out var next) || !t.Runs || app.mes_medal_flg != 0) return next;
         app.mes_medal_flg = 1;
         var count = t.Numbers[0];
-        if (count > 0) Receive(app, CoinGift, get_have_item_num(app, 336, 1) >= 1 ? 2 * count : count);
+        if (count > 0) Receive(app, CoinGift, app.code_put_work[0] = get_have_item_num(app, 336, 1) >= 1 ? 2 * count : count);
         else
         {
             app.scr_hensu[SV_COINS] = (short)Math.Max(app.scr_hensu[SV_COINS] + count, 0);

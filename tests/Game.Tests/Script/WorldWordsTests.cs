@@ -49,6 +49,10 @@ public sealed class WorldWordsTests : IDisposable
         Play("gold 5\ngold 7\ncoins 3\ncoins 4\nsound door\nsound bell\nizayoi: Rich.\n    金持ちだ。\ngold 1");
         Assert.Equal(300 + 13, App.scr_hensu[SV_GOLD]);
         Assert.Equal(7, App.scr_hensu[SV_COINS]);
+        App.scr_flg[SF_KEY_ITEM_CNT + 36] = 1; // the Banker's Orb
+        Play("coins 60");
+        Assert.Equal(127, App.scr_hensu[SV_COINS]);
+        Assert.Contains("Received 120 Battle Coins.", App.scr_keep_msg);
     }
 
     [Fact]

@@ -108,7 +108,8 @@ sealed partial class Gifts(Words words, IReadOnlyList<Line> lines)
         switch (w[0])
         {
             case "gold" when count > 0: return ("gold", $"{count.ToString("N0", CultureInfo.InvariantCulture)} gold", $"{wide}ゴールド");
-            case "coins" when count > 0: return ("coin", count == 1 ? "a Battle Coin" : $"{count} Battle Coins", $"ギルドコイン{wide}枚");
+            // The Banker's Orb doubles them: the game knows how many it has given.
+            case "coins" when count > 0: return ("coin", count == 1 ? "a Battle Coin" : "{count} Battle Coins", count == 1 ? "ギルドコイン１枚" : "ギルドコイン{count}枚");
             case "give":
                 var name = ItemOf(line);
                 var article = words.IsUnique(name) ? "the" : Vowel().IsMatch(name) ? "an" : "a";
