@@ -131,7 +131,11 @@ public sealed partial class gameSystem
                 sys_key_req(KEY_DIR_0 + i, -screen_ofx, y - 14 + AnswerPitch * i, screen_width, 62, 1, 2);
         }
         if (app.kaiwa_sel_flg != 0)
-            fillRectRGB(-screen_ofx, screen_ofy + 474, Math.Max(screen_width * (TimeToAnswer - app.kaiwa_time) / TimeToAnswer, 0), 6, unchecked((int)0xFFFFBA00), 0, 0);
+        {
+            // It shrinks away from the name plate, which would cover the last seconds.
+            var left = Math.Max(screen_width * (TimeToAnswer - app.kaiwa_time) / TimeToAnswer, 0);
+            fillRectRGB(screen_width - screen_ofx - left, screen_ofy + 474, left, 6, unchecked((int)0xFFFFBA00), 0, 0);
+        }
         if (!shop && app.yad_plate_flg is 0 or 2) DrawPageBefore(app, TextX, labelY);
         shared_data.sys_window_flg |= 0x20;
     }
