@@ -22,7 +22,8 @@ public sealed partial class gameSystem
             switch (app.btl_pha)
             {
                 case BTLPHA_ACT:
-                    if (!app.bcombo_ply_flg && !app.btl_start_mov) DrawOrders(app);
+                    // The first fight explains the orders before they come.
+                    if (!app.bcombo_ply_flg && !app.btl_start_mov && !IsNew(app, chart_chk_tbl[0])) DrawOrders(app);
                     break;
                 case BTLPHA_ALLY_TARGET: DrawMemberTargets(app); break;
                 case BTLPHA_ENEMY_TARGET: DrawEnemyTargets(app); break;

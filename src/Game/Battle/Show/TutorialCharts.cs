@@ -10,7 +10,7 @@ public sealed partial class gameSystem
     {
         const int noPalette = 120;
         var chart = chart_chk_tbl[chk_no];
-        if (app.scr_flg[chart[0]] != chart[1]) return 0;
+        if (!IsNew(app, chart)) return 0;
         _setSoftLabel(app, 0, "");
         app.c_menu_return[0] = 0;
         app.kepp_btl_pha = app.btl_pha;
@@ -21,6 +21,8 @@ public sealed partial class gameSystem
         image_ptn_set_name_png(app, "set1", ChartImage, null, -1, chart[2], noPalette);
         return 1;
     }
+
+    static bool IsNew(GameLib app, int[] chart) => app.scr_flg[chart[0]] == chart[1];
 
     /// <summary>Draws the open chart and closes it on a tap.</summary>
     public void btl_chart_draw(GameLib app)
