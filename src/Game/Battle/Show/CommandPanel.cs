@@ -66,7 +66,7 @@ public sealed partial class gameSystem
         if (app.btl_msg_log_time == 0 && app.btl_msg_log_time2 == 0 && app.btl_hint_time == 0) DrawInfoPlates(app, slide);
 
         draw_ptn_sub(app, ButtonPlate, ox + 630 + slide, oy + 304, 400, 400, 0);
-        var pointed = app.btl_com_pha == 1 ? OrderFlee : app.selBtlBk;
+        var pointed = app.btl_com_pha == 1 ? OrderFlee : app.btl_auto_flg_keep ? OrderAuto : app.selBtlBk;
         var underMouse = OrderUnderMouse(app, slide);
         for (var order = 0; order < orderButtons.Length; order++)
         {
