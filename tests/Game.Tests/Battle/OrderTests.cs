@@ -59,7 +59,7 @@ public sealed class OrderTests : IDisposable
         Keys(way);
         var turn = App.btl_all_trun;
         for (var press = 0; press < 2 && Chooses && App.btl_all_trun == turn; press++) Keys(Button.A);
-        if (App.btl_pha == BTLPHA_CHART) Keys(Button.A);
+        while (App.btl_pha == BTLPHA_CHART) Keys(Button.A); // the first press comes before it could be read
     }
 
     /// <summary>Aims at a member and confirms.</summary>

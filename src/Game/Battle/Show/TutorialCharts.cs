@@ -17,6 +17,7 @@ public sealed partial class gameSystem
         app.btl_pha = BTLPHA_CHART;
         app.btl_chart_draw_cnt = ChartSteps;
         open_chart = chk_no;
+        Appears(byItself: true, ChartSteps + Unseen); // it can be read once it has grown, and never again
         app.scr_flg[chart[0]] = 1;
         image_ptn_set_name_png(app, "set1", ChartImage, null, -1, chart[2], noPalette);
         return 1;
