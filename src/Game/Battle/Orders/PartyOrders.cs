@@ -83,7 +83,7 @@ public sealed partial class gameSystem
 
     void ChooseOrder(GameLib app, int actor)
     {
-        if (AimAtPressed(app, actor)) return;
+        if (AimAtPressed(app, actor) || BringsPanelBack(app)) return;
         if ((app.joy & OrderKeys) != 0 && !PointByTouch(app, actor, app.joy)) return;
         if ((app.joyTrg & (_KEY_DIR_SELECT | OrderKeys)) == 0)
         {
@@ -276,14 +276,22 @@ public sealed partial class gameSystem
         return next[across != 0 ? (column + next.Length) % next.Length : Math.Min(column, next.Length - 1)];
     }
 
-    /// <summary>A long press beside the buttons puts the panel out of the way, a touch brings it back.</summary>
+    /// <summary>A long press beside the buttons puts the panel out of the way.</summary>
     static void SlidePanel(GameLib app)
     {
         const int longPress = 30;
-        const long besideButtons = _KEY_DIR_12 | _KEY_DIR_13 | _KEY_DIR_14, anywhere = _KEY_DIR_15;
+        const long besideButtons = _KEY_DIR_12 | _KEY_DIR_13 | _KEY_DIR_14;
         app.btl_menu_move_set_time = (sbyte)((app.joy & besideButtons) != 0 ? Math.Min(app.btl_menu_move_set_time + 1, longPress) : 0);
         if (app.btl_menu_move_set_time >= longPress) app.btl_menu_move_set_flg = true;
-        if ((app.joyTrg & anywhere) != 0) app.btl_menu_move_set_flg = false;
+    }
+
+    /// <summary>A touch anywhere brings the panel back, and so does a key: nobody sees what its cursor points at meanwhile.</summary>
+    static bool BringsPanelBack(GameLib app)
+    {
+        const long anywhere = _KEY_DIR_15;
+        if (!app.btl_menu_move_set_flg || (app.joyTrg & (anywhere | _KEY_DIR_SELECT)) == 0 && (app.joyCnt & DEF_KEY_MOVE) == 0) return false;
+        app.btl_menu_move_set_flg = false;
+        return true;
     }
 
     void TakeOrder(GameLib app, int actor, int order)
