@@ -18,7 +18,7 @@ public sealed partial class gameSystem
     public void btl_moji_disp(GameLib app)
     {
         const int captionSize = 24, fastSteps = 4;
-        if (app.result_start_flg) return;
+        if (app.result_start_flg || app.btl_pha == BTLPHA_CHART) return; // a line waits until the picture over it is closed
         if (app.btl_pha == BTLPHA_VICTORY)
         {
             // Its banner comes where the band was.
