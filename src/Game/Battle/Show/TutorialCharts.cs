@@ -45,6 +45,7 @@ public sealed partial class gameSystem
         image_delete(app, ChartImage);
         app.not_flip_cnt = 1;
         app.btl_pha = app.kepp_btl_pha;
+        Appears();
     }
 
     /// <summary>The chart on the screen.</summary>
