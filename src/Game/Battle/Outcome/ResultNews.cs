@@ -24,6 +24,7 @@ public sealed partial class gameSystem
             {
                 app.lvup_ani[1][idx] = 0;
                 app.btl_chr_flg[idx] |= SkillShown;
+                if (app.get_skill_tbl_idx[idx] == 0) Appears(byItself: true); // the next ones come by a press
             }
         }
         // It opens by itself, just when one wants to go on: a press in the same moment would close it unread.
