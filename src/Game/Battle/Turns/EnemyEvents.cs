@@ -145,6 +145,7 @@ public sealed partial class gameSystem
         app.atk_btl_wait = (sbyte)ShowTurn(app, speaker, line);
         btl_msg_set(app, line, steps + app.atk_btl_wait);
         app.moji_time = steps + app.atk_btl_wait;
+        Appears(byItself: true); // it is said once
     }
 
     /// <summary>The fight turns: the speaker changes colour for good, and the camera watches. The steps for which the line waits.</summary>
