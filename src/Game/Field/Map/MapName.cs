@@ -42,6 +42,8 @@ public sealed partial class gameSystem
     /// <summary>One step of the banner.</summary>
     public void map_name_ctrl(GameLib app)
     {
+        // It goes with the picture: a fight can begin while it is still there.
+        if (TransitionRuns(app) && Closes(app.efe_draw_flg)) app.map_name_pha = 0;
         if (app.map_name_pha == 0 || app.eveChrCnt < 1 || Hurries(app)) return;
         if (app.scr_flg[SF_MAP_NAME_DELAY] >= 1)
         {
