@@ -31,8 +31,7 @@ public sealed partial class gameSystem
     /// <summary>Draws and registers the controls; mode 1 is the short set for battles and some menus.</summary>
     public void cock_waku_draw(GameLib app, int mode)
     {
-        // A picture that closes or opens leaves nothing standing over its black.
-        if (TransitionRuns(app) && (Opens(app.efe_draw_flg) || Closes(app.efe_draw_flg))) return;
+        if (PictureTurnsBlack(app)) return;
         var onField = app.gamPha == GAMPHA_FIELD;
         var stepsBack = onField && (app.gchr_flg[app.plyIdx] & ChrFlag.Carried) != 0;
         var live = app.efe_wait_pha == 0 && app.efe_draw_flg is not (11 or 12) && !stepsBack;
@@ -52,6 +51,9 @@ public sealed partial class gameSystem
         else if (app.c_menu_return[0] == LabelReturn)
             menu_ckpt_item_draw(app, ItemReturn, screen_ofx + 879, screen_ofy + 559, 2, 0, KEY_DIR_SOFT1);
     }
+
+    /// <summary>A picture that closes or opens leaves nothing standing over its black.</summary>
+    static bool PictureTurnsBlack(GameLib app) => TransitionRuns(app) && (Opens(app.efe_draw_flg) || Closes(app.efe_draw_flg));
 
     bool WindowOverControls()
     {

@@ -130,8 +130,11 @@ public sealed partial class gameSystem
         }
         if (app.efe_draw_flg != 0 && (app.efe_draw_flg & 0x80) == 0) efe_draw(app);
         if (app.gamPha != GAMPHA_BTL && app.rireki_disp_flg == 0) cock_waku_draw(app, 0);
-        DrawPowerUpTime(app);
-        DrawJournalNews(app);
+        if (!PictureTurnsBlack(app))
+        {
+            DrawPowerUpTime(app);
+            DrawJournalNews(app);
+        }
         map_name_ctrl(app);
         if (app.top_msg_tbl_cnt > 0) top_msg_draw(app);
         if (app.rireki_disp_flg != 0) rireki_draw(app);
