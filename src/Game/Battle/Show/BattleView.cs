@@ -40,6 +40,13 @@ public sealed partial class gameSystem
         camera_is_driven = false;
     }
 
+    /// <summary>Effects that still play hold the camera no longer.</summary>
+    void LetCameraGo()
+    {
+        foreach (var effect in living_effects)
+            if (effect.Get<CameraScript>() is { } camera) camera.Enabled = false;
+    }
+
     /// <summary>Finds the view of this step. It never shows more than is painted.</summary>
     void FindView(GameLib app)
     {

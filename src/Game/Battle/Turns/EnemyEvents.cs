@@ -122,6 +122,7 @@ public sealed partial class gameSystem
         }
         app.kaiwa_flg = false;
         btl_msg_log_clear(app);
+        LetCameraGo(); // who has read on wants to see the fight
         // A group says it once.
         for (var k = 0; k < app.btl_emy_max; k++)
             if (app.btl_emy_no[k] == app.btl_emy_no[enemy]) MarkRule(app, k, at / RuleLength);
