@@ -122,6 +122,31 @@ public class StageTests
         Assert.Equal(clip, string.Concat(new[] { "dam00", "death" }.Where(clips.IsPlaying)));
     }
 
+    [Fact]
+    public void Who_guarded_and_is_poisoned_leaves_the_guard_for_the_next_orders()
+    {
+        const int member = 1, guards = 1, guard = 3, poisonLasts = 1;
+        using var game = FightTests.OnTheField(4, 20);
+        var app = game.App;
+        FightTests.Begin(game, 14);
+        app.btl_auto_flg_keep = app.btl_auto_flg = false;
+        game.Step(60);
+        var queue = app.btl_act_que_tbl;
+        var at = Array.IndexOf(queue, (short)member);
+        (queue[0], queue[at]) = (queue[at], queue[0]);
+        game.System.btl_data_ini(app);
+        app.btl_chr_flg[member] |= guards;
+        app.btl_chr_stat[member] |= 1 << StatusPoison;
+        game.System.stat_counter_set(app, member, poisonLasts, 5, 8);
+        game.System.btl_animation_req(CharacterOf(app, member), guard, 0, 0);
+        app.btl_menu_flg = false;
+        app.btl_pha = BTLPHA_TURN_START;
+        for (var i = 0; !app.btl_menu_flg && i < 90; i++) game.Step(1);
+        game.Step(10);
+        var clips = GSYS.cobj_data_obj[CharacterOf(app, member)]!.Clips!;
+        Assert.Equal("ijyo00", string.Concat(new[] { "def00", "ijyo00" }.Where(clips.IsPlaying)));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(4)] // a monster

@@ -426,7 +426,11 @@ public sealed partial class gameSystem
 
     void LeaveGuard(GameLib app, int actor)
     {
-        if ((app.btl_chr_flg[actor] & GuardingActor) != 0) RestingClip(app, actor);
+        if ((app.btl_chr_flg[actor] & GuardingActor) != 0)
+        {
+            btl_obj_animation_req_clear(app, CharacterOf(app, actor)); // whom poison has just hurt would go back on guard
+            RestingClip(app, actor);
+        }
         else if (cobj_ani_type[CharacterOf(app, actor)] == ClipWeak && IsHealthy(app, actor) && IsAlive(app, actor))
             btl_animation_req(CharacterOf(app, actor), ClipIdle, 0, 0);
     }
