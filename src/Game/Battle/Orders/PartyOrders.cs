@@ -27,7 +27,11 @@ public sealed partial class gameSystem
         if (!app.btl_menu_flg)
         {
             HoldBackDirections(app);
-            if (!app.btl_auto_flg) Appears(byItself: true, Unnoticed); // where each order lies is known
+            if (!app.btl_auto_flg)
+            {
+                Appears(byItself: true, Unnoticed); // where each order lies is known
+                app.joyTrg &= ~_KEY_DIR_SELECT; // what was pressed in this very step was meant for what was there
+            }
         }
         app.btl_menu_flg = true;
         app.btl_chr_flg[actor] &= KeptByChoice;
