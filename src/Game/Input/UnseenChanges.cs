@@ -18,14 +18,17 @@ public sealed partial class gameSystem
     /// <summary>It came after a click, or by itself. Who opens a list by key knows where its cursor stands, and may press on.</summary>
     bool cameByClick, cameByItself;
 
+    /// <summary>A talk has ended: who read it by pressing on and on goes on for a while, and asks nobody anew.</summary>
+    bool talkEnded;
+
     /// <summary>Where the mouse is or a finger was last, in the points of touches; and where it rested when something appeared.</summary>
     float handX, handY, restedX = Elsewhere, restedY;
 
     const float Elsewhere = -9999;
 
     /// <summary>Something opens, closes or is asked. By itself: a question, the next one's orders, the field after a talk.</summary>
-    void Appears(bool byItself = false, int unseen = Unseen) =>
-        (unseenFor, cameByClick, cameByItself, restedX, restedY) = (unseen, Wk.platform.Input.ByPointer, byItself, handX, handY);
+    void Appears(bool byItself = false, int unseen = Unseen, bool afterTalk = false) =>
+        (unseenFor, cameByClick, cameByItself, talkEnded, restedX, restedY) = (unseen, Wk.platform.Input.ByPointer, byItself, afterTalk, handX, handY);
 
     /// <summary>Nothing has been pointed at since.</summary>
     bool HandRests() => Math.Abs(handX - restedX) <= 10 && Math.Abs(handY - restedY) <= 10;
@@ -46,6 +49,8 @@ public sealed partial class gameSystem
         if (!HandRests()) return;
         // The way back stays where it is.
         if (cameByClick && touch_posi_key_chk((int)handX, (int)handY) != KEY_DIR_SOFT1) pointers.Drop();
-        if (!cameByClick && cameByItself && input.WentDown(Button.A)) input.Drop(Button.A);
+        if (cameByClick || !cameByItself || !input.WentDown(Button.A)) return;
+        input.Drop(Button.A);
+        if (talkEnded && MayLeave(gameLibWork)) unseenFor = Unseen; // a scene that goes on is read on
     }
 }
