@@ -75,8 +75,9 @@ public sealed partial class gameSystem
                 draw_kazu_str_sub(app, value, 1, x + 787, y + 3, 1, Shadow, 16);
                 continue;
             }
-            draw_kazu_str_sub(app, value, 1, x + 715, y + 3, 1, Shadow, 16);
-            sign_number(app, "／", x + 735, app.genCnt, x + 787, y + 3);
+            var (opened, slash) = japan ? (715, 735) : (743, 759); // narrower digits end with the column, too
+            draw_kazu_str_sub(app, value, 1, x + opened, y + 3, 1, Shadow, 16);
+            sign_number(app, "／", x + slash, app.genCnt, x + 787, y + 3);
         }
     }
 }
