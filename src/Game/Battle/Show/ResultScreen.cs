@@ -26,7 +26,7 @@ public sealed partial class gameSystem
         }
         setClip(-screen_ofx, -screen_ofy, screen_width, screen_height);
         if (LootOpens(app)) DrawLoot(app);
-        if (ResultAwaitsPress(app)) page_cursor(app, screen_ofx + 894, screen_ofy + 572, app.sysTim);
+        if (ResultAwaitsPress(app)) page_cursor(app, screen_ofx + 894, screen_ofy + 600, app.sysTim); // the hint's first line can reach as far
     }
 
     void DrawResultSums(GameLib app)
