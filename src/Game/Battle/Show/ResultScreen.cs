@@ -179,11 +179,9 @@ public sealed partial class gameSystem
     {
         var flags = app.btl_chr_flg[idx];
         if ((flags & LevelRose) != 0) LevelBanner(app, down);
-        // One that slides in again says so itself; two elements stand side by side.
-        const int besides = 136;
-        var (rising, shownRanks) = (IsAlive(app, idx) ? RisingRank(app, idx) : -1, 0);
+        // The next one slides in where the last one stood.
         for (var slot = 0; slot < 3; slot++)
-            if ((flags & RankRose << slot) != 0 && slot != rising) RankBanner(app, idx, slot, RankNews + besides * shownRanks++, down);
+            if ((flags & RankRose << slot) != 0 && RisingRank(app, idx) < 0) RankBanner(app, idx, slot, RankNews, down);
         if ((flags & SkillShown) == 0) return;
         var shown = app.lvup_ani[0][idx] >= BannerSteps ? app.get_skill_tbl_idx[idx] : app.get_skill_tbl_idx[idx] - 1;
         if (shown >= 0 && shown < now_get_skill_max(app, idx)) DrawLearnedSkill(app, idx, app.btl_get_skill[idx][shown] - 1, 153 + down);
