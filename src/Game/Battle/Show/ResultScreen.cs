@@ -184,7 +184,7 @@ public sealed partial class gameSystem
             if ((flags & RankRose << slot) != 0 && RisingRank(app, idx) < 0) RankBanner(app, idx, slot, RankNews, down);
         if ((flags & SkillShown) == 0) return;
         var shown = app.lvup_ani[0][idx] >= BannerSteps ? app.get_skill_tbl_idx[idx] : app.get_skill_tbl_idx[idx] - 1;
-        if (shown >= 0 && shown < now_get_skill_max(app, idx)) DrawLearnedSkill(app, idx, app.btl_get_skill[idx][shown] - 1, 153 + down);
+        if (shown >= 0 && shown < now_get_skill_max(app, idx)) DrawLearnedSkill(app, idx, app.btl_get_skill[idx][shown] - 1, 146 + down); // wholly over the ranks that rings lend
     }
 
     /// <summary>What each member has learned, as it was written last: a line is put together once.</summary>
@@ -204,7 +204,7 @@ public sealed partial class gameSystem
 
     void SlideLearnedSkill(GameLib app, int idx)
     {
-        var y = 105 + MemberHeight * idx;
+        var y = 98 + MemberHeight * idx;
         setClip(20, y - 28, 960, 120);
         DrawLearnedSkill(app, idx, app.btl_get_skill[idx][app.get_skill_tbl_idx[idx]] - 1, y + 6 * app.lvup_ani[0][idx]);
         setClip(20, -screen_ofy, 920, 640 + 2 * screen_ofy);
