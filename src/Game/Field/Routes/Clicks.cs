@@ -41,7 +41,7 @@ public sealed partial class gameSystem
     {
         if (touch_pos_x[0] == -1) app.press_cnt = -1;
         if (touch_pos_x[0] == -1 || app.press_cnt >= 0 || app.sys_save[SYS_CONTROL] > 1) return;
-        if (!HandStays(app) && (app.joy | app.joyAdd) == 0) (zoom_tx, zoom_ty) = OnMap(app, touch_pos_x[0], touch_pos_y[0]);
+        if (!HandStays(app) && ((app.joy | app.joyAdd) & ~DEF_KEY_MOVE) == 0) (zoom_tx, zoom_ty) = OnMap(app, touch_pos_x[0], touch_pos_y[0]);
         (app.press_x, app.press_y, app.press_cnt) = (touch_pos_x[0], touch_pos_y[0], 0);
     }
 
