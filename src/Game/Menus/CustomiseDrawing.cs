@@ -110,7 +110,7 @@ public sealed partial class gameSystem
         }
         if (app.selGrp == CustomUpgrade)
         {
-            Line(206, 548, 4, Say("customise.select-material-weapon-s"));
+            Line(186, 588, 4, Say("customise.select-material-weapon-s")); // from the button on: the English words need it
             var colour = Button(39, 555, 140, 70);
             text(app, Say("common.confirm"), 109, 577, app.shop_all_price > 0 ? colour : Grey, CentredShadow);
         }
