@@ -141,6 +141,9 @@ public sealed partial class gameSystem
         }
     }
 
+    /// <summary>What is pressed while the picture of the field comes back counts; a hand that is still down has clicked before.</summary>
+    void GoesOnAtOnce(GameLib app) => (app.jolt, app.walk.Refuses, app.press_cnt) = (true, 0, touch_pos_x[0] == -1 ? -1 : 0);
+
     void LeaveWorldMap(GameLib app)
     {
         image_delete(app, 1);
@@ -148,5 +151,7 @@ public sealed partial class gameSystem
         app.selEqu = app.genCnt = app.selOpt = app.selMnu = app.selSys = app.selGrp = 0;
         app.sftKeyChg = 2;
         app.sftKeyChg2 = 5;
+        Appears();
+        GoesOnAtOnce(app);
     }
 }

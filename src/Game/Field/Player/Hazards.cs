@@ -8,7 +8,7 @@ public sealed partial class GameLib
     public short yuka_dam_posx = -1;
     public short yuka_dam_posy = -1;
 
-    /// <summary>The picture flashes because the ground hurts, or shakes after a blast: that holds the leader up, but a walk to a clicked place goes on.</summary>
+    /// <summary>The picture flashes because the ground hurts, shakes after a blast, or comes back after a fight or the map of the world: that holds the leader up, but a walk to a clicked place goes on.</summary>
     internal bool jolt;
 
     /// <summary>Steps of pushing toward a hole ahead.</summary>
