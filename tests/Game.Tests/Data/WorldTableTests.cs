@@ -139,7 +139,7 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
         Assert.Equal([-2, 342, 174, 161, 4, 344], game.e_mon_zukan_narabi_tbl[..6].Select(m => (int)m));
     }
 
-    /// <summary>The guide draws a circle around a monster's home: not 25 cells from it, that monster is met.</summary>
+    /// <summary>The guide draws a circle around a monster's home: not 17 cells from it, that monster is met.</summary>
     [Fact]
     public void The_monster_guide_sends_nobody_to_the_wrong_place()
     {
@@ -177,7 +177,7 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
             if (points.Count == 0) continue;
             var home = game.monster_dat_tbl2[monster][5];
             int homeX = game.seisoku_point_tbl[home, 0], homeY = game.seisoku_point_tbl[home, 1], world = game.seisoku_point_tbl[home, 2];
-            if (!points.Any(p => p.World == world && Math.Abs(p.X - homeX) <= 25 * wide && Math.Abs(p.Y - homeY) <= 25 * high))
+            if (!points.Any(p => p.World == world && Math.Abs(p.X - homeX) <= 17 * wide && Math.Abs(p.Y - homeY) <= 17 * high))
                 lost.Add($"{gameSystem.e_monster_name_tbl[monster]}: {game.e_seisoku_point_name[home]}");
         }
         Assert.Equal([], lost);
