@@ -183,6 +183,20 @@ public class WorldTableTests(BuiltTables built) : IClassFixture<BuiltTables>
         Assert.Equal([], lost);
     }
 
+    /// <summary>A scene that leads into a place puts the party's mark on the map of the world there: between its entrances, where it has two.</summary>
+    [Fact]
+    public void Each_place_is_marked_where_its_entrances_are()
+    {
+        var astray = new List<string>();
+        for (var place = 4; place < 4 + game.map_pos_tbl.Length; place++)
+        {
+            var doors = Enumerable.Range(0, 39).Where(p => game.point_place_tbl[p] == place).Select(p => game.world_point_tbl[p]).Where(point => point[0] >= 0 && point[4] >= 0).ToList();
+            if (doors.Count == 0 || game.map_pos_tbl[place - 4] is not [> 0 and var x, var y]) continue;
+            if (Math.Abs((x - 9.5) * 60 * 0.0578 - doors.Average(d => d[0])) > 30 || Math.Abs((y - 9.5) * 60 * 0.0549 - doors.Average(d => d[1])) > 30) astray.Add($"{place}: {x},{y}");
+        }
+        Assert.Equal([], astray);
+    }
+
     [Fact]
     public void Monsters_tempers_and_groups_keep_their_fixed_rows()
     {
