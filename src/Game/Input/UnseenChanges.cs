@@ -47,9 +47,13 @@ public sealed partial class gameSystem
         if (unseenFor == 0) return;
         unseenFor--;
         if (!HandRests()) return;
-        // The way back stays where it is.
-        if (cameByClick && touch_posi_key_chk((int)handX, (int)handY) != KEY_DIR_SOFT1) pointers.Drop();
-        if (cameByClick || !cameByItself || !input.WentDown(Button.A)) return;
+        if (cameByClick)
+        {
+            // The way back stays where it is.
+            if (touch_posi_key_chk((int)handX, (int)handY) != KEY_DIR_SOFT1) pointers.Drop();
+            return;
+        }
+        if (!cameByItself || !input.WentDown(Button.A)) return;
         input.Drop(Button.A);
         if (talkEnded && MayLeave(gameLibWork)) unseenFor = Unseen; // a scene that goes on is read on
     }

@@ -97,7 +97,7 @@ public sealed partial class gameSystem
             {
                 TriggerFieldKeys(app);
                 KeepPresses(app);
-                if (!HandStays(app)) KeepClick(app); // a hand at rest clicks on behind it
+                KeepConfirm(app);
             }
             disp_efe_ctrl(app);
             app.map_rewrite_flg = 1;

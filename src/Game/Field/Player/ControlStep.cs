@@ -86,7 +86,7 @@ public sealed partial class gameSystem
         if (app.ply_atr_now_eve_set_flg) NoteWhatIsUnderfoot(app);
         if (app.air_ship_addy != 0 || app.air_ship_obj_x != 0 || app.air_ship_obj_y != 0)
         {
-            app.next_key_trg |= app.joyTrg & KeptKeys;
+            KeepPresses(app);
             FlightStep(app);
             return 0;
         }
@@ -181,12 +181,18 @@ public sealed partial class gameSystem
     /// <summary>Buttons that wait for the end of a step. The one that changes the controls has acted already.</summary>
     const long KeptKeys = _KEY_DIR_SOFT1 | _KEY_DIR_SOFT2 | _KEY_DIR_2 | _KEY_DIR_3 | _KEY_DIR_15;
 
+    /// <summary>What is pressed while the leader can't obey counts as soon as he can.</summary>
     void KeepPresses(GameLib app)
     {
         app.next_key_trg |= app.joyTrg & KeptKeys;
-        // With these abilities a confirm during a step is not kept for its end.
-        var dropsConfirm = chk_ply_spc(app, app.plyIdx, 0) != 0 || chk_ply_spc(app, app.plyIdx, 4) != 0;
-        if (dropsConfirm || app.player_walk_end_flg == 0 || (app.joyTrg & _KEY_DIR_SELECT) == 0) return;
+        KeepClick(app);
+    }
+
+    /// <summary>So does a Confirm in mid-step, but with some abilities.</summary>
+    void KeepConfirm(GameLib app)
+    {
+        var drops = chk_ply_spc(app, app.plyIdx, 0) != 0 || chk_ply_spc(app, app.plyIdx, 4) != 0;
+        if (drops || app.player_walk_end_flg == 0 || (app.joyTrg & _KEY_DIR_SELECT) == 0) return;
         app.magTrg = 1;
         app.next_key_trg |= _KEY_DIR_SELECT;
     }
@@ -194,7 +200,7 @@ public sealed partial class gameSystem
     void BusyStep(GameLib app)
     {
         KeepPresses(app);
-        if (app.ply_act_flg >= 1 && (app.scr_hensu[SV_PLY_STATE] & LeaderState.Falls) == 0) KeepClick(app);
+        KeepConfirm(app);
         if (app.chr_ind_spd != 0 && app.ply_sub_num <= 1) gctrl_gchr_move(app, app.ply_sub_num, app.chr_ind_muki, app.chr_ind_spd, 0, app.chr_ind_spd);
         if (app.scr_flg[SF_VEHICLE] != 0) ship_btn_ctrl(app, UnderLeader(app));
     }
@@ -239,11 +245,7 @@ public sealed partial class gameSystem
             }
             else if (arrival == NothingStarted && app.map_effect_mode == 0) ReadKeys(app, onMovingFloor);
         }
-        else if ((app.scr_hensu[SV_PLY_STATE] & LeaderState.Jumps) != 0)
-        {
-            app.next_key_trg |= app.joyTrg & KeptKeys;
-            KeepClick(app);
-        }
+        else if ((app.scr_hensu[SV_PLY_STATE] & LeaderState.Jumps) != 0) KeepPresses(app);
         EndActingStep(app);
         return true;
     }

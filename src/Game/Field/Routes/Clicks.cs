@@ -36,13 +36,19 @@ public sealed partial class gameSystem
         return Math.Abs(touch_pos_x[0] - app.press_x) < slack && Math.Abs(touch_pos_y[0] - app.press_y) < slack;
     }
 
-    /// <summary>A click on the map while the leader lifts, throws or jumps counts behind it, unless it only repeats the one that has made him do so.</summary>
+    /// <summary>A click on the map that is over before the leader is free counts then, unless it only repeats the one that has made him act.</summary>
     void KeepClick(GameLib app)
     {
         if (touch_pos_x[0] == -1) app.press_cnt = -1;
-        if (touch_pos_x[0] == -1 || app.press_cnt >= 0 || app.sys_save[SYS_CONTROL] > 1) return;
-        if (!HandStays(app) && ((app.joy | app.joyAdd) & ~DEF_KEY_MOVE) == 0) (zoom_tx, zoom_ty) = OnMap(app, touch_pos_x[0], touch_pos_y[0]);
-        (app.press_x, app.press_y, app.press_cnt) = (touch_pos_x[0], touch_pos_y[0], 0);
+        else if (!IsRefused(app) && app.press_cnt < 0 && app.sys_save[SYS_CONTROL] <= 1 && !HandStays(app) && ((app.joy | app.joyAdd) & ~DEF_KEY_MOVE) == 0)
+            (zoom_tx, zoom_ty) = OnMap(app, touch_pos_x[0], touch_pos_y[0]);
+    }
+
+    /// <summary>A press from before the field was free begins no walk, until it is lifted.</summary>
+    static bool IsRefused(GameLib app)
+    {
+        if (app.walk.Refuses > 0) app.walk.Refuses = Math.Max(app.walk.Refuses, 2);
+        return app.walk.Refuses > 0;
     }
 
     /// <summary>Sends the leader to what the hand means.</summary>
@@ -52,10 +58,9 @@ public sealed partial class gameSystem
         // The end of a flick counts as a click.
         if (flick_end_flg != 0 && touch_pos_x[0] == -1 && last_touch_pos_x[0] != -1) (touch_pos_x[0], touch_pos_y[0]) = (last_touch_pos_x[0], last_touch_pos_y[0]);
         var clicked = touch_pos_x[0] != -1 && flick_start_x[0] == -1;
-        if (clicked && app.walk.Refuses > 0)
+        if (clicked && IsRefused(app))
         {
             touch_pos_x[0] = touch_pos_y[0] = last_touch_pos_x[0] = last_touch_pos_y[0] = -1;
-            app.walk.Refuses = Math.Max(app.walk.Refuses, 2); // until it is lifted
             return;
         }
         var stays = HandStays(app);
