@@ -92,6 +92,30 @@ public class FightTests
         Assert.DoesNotContain(system.font_str_req_dict.Values, letter => letter.y < panels);
     }
 
+    [Fact]
+    public void Words_beside_members_with_many_ailments_leave_each_other_room()
+    {
+        const int ailments = 1 << StatusPoison | 1 << StatusParalysis | 1 << StatusFatigue | 1 << StatusVirus, party = 500, row = 24;
+        using var game = OnTheField(new Game(960), 4, 60);
+        var (system, app) = (game.System, game.App);
+        Begin(game, 158);
+        Fight(game, () => app.btl_pha == BTLPHA_ACT);
+        system.dam_draw(app);
+        for (var member = 0; member < 4; member++) app.btl_chr_stat[member] |= ailments;
+        var told = 0;
+        for (var step = 0; step < 60; step++)
+        {
+            system.req_init();
+            system.g2d_req_init(1);
+            system.dam_draw(app);
+            float[] rows = [.. system.font_str_req_dict.Values.Where(letter => letter.x > party && char.IsUpper(letter.str)).Select(letter => letter.y).Distinct().Order()];
+            told = Math.Max(told, rows.Length);
+            for (var i = 1; i < rows.Length; i++) Assert.True(rows[i] - rows[i - 1] >= row, $"step {step}: {string.Join(' ', rows)}");
+        }
+        Assert.Equal(8, told);
+        Assert.All(system.state_words[..4], Assert.Empty);
+    }
+
     /// <summary>In the fullest fights there isn't always room for all.</summary>
     [Fact]
     public void Words_below_enemies_hardly_ever_hide_a_face_a_bar_or_other_words()

@@ -4,7 +4,7 @@ namespace Velmoria;
 // comparing each actor with what it was a step ago, so that no skill, item or piece of equipment can forget to tell.
 public sealed partial class gameSystem
 {
-    const int StateWordSteps = 34, MostWords = 3, Swarm = 4, GoodWord = 0xB8FFB0, BadWord = 0xFFC0B4, PlainWord = White;
+    const int StateWordSteps = 34, MostWords = 3, WordsBesideMember = 2, Swarm = 4, GoodWord = 0xB8FFB0, BadWord = 0xFFC0B4, PlainWord = White;
 
     /// <summary>What an actor was when it was last looked at.</summary>
     struct SeenState
@@ -61,12 +61,12 @@ public sealed partial class gameSystem
     /// <summary>The words that stand beside each body, oldest first.</summary>
     public readonly List<(string Text, int Colour, int Left)>[] state_words = [.. Enumerable.Range(0, 12).Select(_ => new List<(string, int, int)>())];
 
-    /// <summary>Says a word beside a body; one that stands there already only stays longer.</summary>
+    /// <summary>Says a word beside a body; one that stands there already only stays longer. Beside a member there is room for two: the next wait.</summary>
     void SayState(int idx, string text, int colour)
     {
         var words = state_words[idx];
         words.RemoveAll(word => word.Text == text);
-        if (words.Count == MostWords) words.RemoveAt(0);
+        if (!IsParty(gameLibWork, idx) && words.Count == MostWords) words.RemoveAt(0);
         words.Add((text, colour, StateWordSteps));
     }
 

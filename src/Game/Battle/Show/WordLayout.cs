@@ -32,6 +32,7 @@ public sealed partial class gameSystem
             if (!party) KeepEnemyWords(app, idx);
             var words = state_words[idx];
             if (words.Count == 0) continue;
+            var (shown, pace) = party && words.Count > WordsBesideMember ? (WordsBesideMember, 2) : (words.Count, 1);
             set_font_type2(24);
             var widest = 0;
             foreach (var word in words) widest = Math.Max(widest, str_getWidth(word.Text));
@@ -39,11 +40,11 @@ public sealed partial class gameSystem
             // An effect may look so closely at somebody that others are out of the picture: their words would belong to nobody.
             var seen = IsOnStage(app, idx);
             var block = party || !seen ? default : PlaceWords(app, idx, widest + 2 * WordMargin, WordHeight * words.Count);
-            var y = party ? (int)middle.Y + lower - WordHeight * words.Count / 2 : (int)block.Y;
-            for (var i = 0; i < words.Count; i++, y += WordHeight)
+            var y = party ? (int)middle.Y + lower - WordHeight * shown / 2 : (int)block.Y;
+            for (var i = 0; i < shown; i++, y += WordHeight)
             {
                 var (text, colour, left) = words[i];
-                words[i] = (text, colour, left - 1);
+                words[i] = (text, colour, left - pace);
                 if (!seen) continue;
                 var width = str_getWidth(text);
                 var x = party ? Math.Clamp((int)middle.X + besideMember, WordEdge, Math.Max(room - width, WordEdge)) : (int)(block.X + (block.Width - width) / 2);
