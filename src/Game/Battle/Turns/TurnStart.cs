@@ -255,9 +255,6 @@ public sealed partial class gameSystem
     void WearOffStates(GameLib app, int actor)
     {
         const int inStatus = 0, inFlags = 1, inFlags2 = 2, inFlags3 = 3;
-        if (IsParty(app, actor) && cobj_ani_type[CharacterOf(app, actor)] == ClipIdle && app.btl_chr_hp[actor] < app.btl_chr_hp_max[actor] / 5)
-            btl_animation_req(CharacterOf(app, actor), ClipWeak, 0, 0);
-
         if (Ends(StateCounter.Float, 1 << StatusFloat, inStatus))
         {
             btl_fuyuu_pos_reset(app, actor);
@@ -431,8 +428,7 @@ public sealed partial class gameSystem
             btl_obj_animation_req_clear(app, CharacterOf(app, actor)); // whom poison has just hurt would go back on guard
             RestingClip(app, actor);
         }
-        else if (cobj_ani_type[CharacterOf(app, actor)] == ClipWeak && IsHealthy(app, actor) && IsAlive(app, actor))
-            btl_animation_req(CharacterOf(app, actor), ClipIdle, 0, 0);
+        LetMembersBend(app); // the turn's start may have brought or ended an ailment
     }
 
     void BeginAction(GameLib app, int actor)
