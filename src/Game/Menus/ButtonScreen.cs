@@ -106,6 +106,9 @@ public sealed partial class gameSystem
     /// <summary>The mark of the gamepad's button that does this now.</summary>
     static string MarkOf(Button role) => Mark((Button)Math.Max(Array.IndexOf(Wk.platform.Input.PadMeaning, role), 0));
 
+    /// <summary>What the two shoulder buttons are called on what the player holds.</summary>
+    static (string Left, string Right) ShoulderKeys => Wk.platform.Input.ByPad ? (MarkOf(Button.LB), MarkOf(Button.RB)) : ("Q", "E");
+
     const int RoleConfirm = 0, RoleBack = 1;
 
     /// <summary>What confirms or goes back is called on what the player holds.</summary>

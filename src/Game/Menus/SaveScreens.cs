@@ -414,7 +414,7 @@ public sealed partial class gameSystem
         if (screen_ofx >= 30 && focus_shown(app) && !Wk.platform.Input.ByController)
         {
             // The keys that do the same from any row.
-            var (back, on) = Wk.platform.Input.ByPad ? (MarkOf(Engine.Button.LB), MarkOf(Engine.Button.RB)) : ("Q", "E");
+            var (back, on) = ShoulderKeys;
             set_font_type2(20);
             text(app, back, left + 6, 322, White, Centred | Outline);
             text(app, on, 960 - left - 6, 322, White, Centred | Outline);

@@ -201,6 +201,12 @@ public sealed partial class gameSystem
         var both = app.selBtl == OrderItem || app.selBtl == OrderMagic && skill_data_tbl[app.skillIdxSta][SkillEffect] is Does.Float or Does.Hasten;
         if (!both || tag_emy_chr_chg_chk(app) == 0) return;
         draw_ptn_sub(app, pattern, screen_ofx + 891, screen_ofy + 231, 100, 100, 0);
+        if (PlaysByKeys(app))
+        {
+            set_font_type2(20);
+            __setColor(app, White);
+            drawString_sub(app, ShoulderKeys.Right, screen_ofx + 921, screen_ofy + 207, Centred | Outline);
+        }
         if (TapsAim(app)) sys_key_req(key, screen_ofx + 891, screen_ofy + 231, 60, 60, KEY_DRAW_PROC, KEY_ON_PROC);
         keypad_joy_act_req(gamepadButton, 1);
     }
