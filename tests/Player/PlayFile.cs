@@ -350,6 +350,11 @@ public sealed class PlayFile : IDisposable
                 Traveller.Go(words[1]);
                 if (breaks) ComeBack();
                 break;
+            case "talk" when words.Length == 6 && words[2] == "until":
+                if (Compare(Read(words[3]), words[4], words[5])) break;
+                Do(["talk", words[1]]);
+                Do(["expect", .. words[3..]]);
+                break;
             case "talk" when words.Length >= 2:
                 Traveller.Talk(words[1], [.. words[2..].Select(w => Whole(w, 1))]);
                 if (breaks) ComeBack();

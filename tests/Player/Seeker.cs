@@ -3,6 +3,8 @@ namespace Velmoria.Player;
 /// <summary>Looks for the way on without having read it: tries one thing after another, the most promising first, and remembers what each has done.</summary>
 sealed class Seeker
 {
+    const int FirstPoints = 198;
+
     readonly PlayFile play;
     readonly Traveller player;
     readonly Random chance;
@@ -103,6 +105,7 @@ sealed class Seeker
         riddle.Moved is { } moved && riddle.Next(State(play), atlas.Deeds(moved)) is var (whom, answer) && atlas.Choose(whom) is { } choice
             ? choice.Key == whom ? choice with { Answer = answer } : choice : null;
 
-    /// <summary>What the riddles of the maps count: how far something was moved, what one holds in one's hand.</summary>
-    internal static string State(PlayFile play) => string.Join(' ', Enumerable.Range(202, 44).Select(n => play.Read($"scr_hensu[{n}]")));
+    /// <summary>What the riddles of the maps count: how far something was moved, what one holds in one's hand, how the points of the trams lie.</summary>
+    internal static string State(PlayFile play) =>
+        string.Join(' ', Enumerable.Range(202, 44).Select(n => play.Read($"scr_hensu[{n}]")).Concat(Enumerable.Range(FirstPoints, 3).Select(n => play.Read($"scr_flg[{n}]"))));
 }
