@@ -16,7 +16,7 @@ public static class MapPlaces
 
     /// <summary>Whether a cell is nothing but the ground of its area.</summary>
     public static bool IsBare(Source source, int map, int x, int y) =>
-        Read(source, map)?.Areas.Find(a => a.Has(x, y)) is { } area && area.At(x - area.X, y - area.Y) == '.';
+        Read(source, map)?.IsBare(x, y) == true;
 
     static MapSource? Read(Source source, int map) =>
         MapSource.FileOf(source, map) is { } file ? known.GetOrAdd(source.FullPath(file), _ => MapSource.Read(source, file, new Problems())) : null;

@@ -16,6 +16,9 @@ public static class Furniture
 
     public static bool IsPicture(Spot piece) => piece.Name is "landscape" or "seascape" or "likeness";
 
+    /// <summary>On a high wall a picture hangs above eye level: whoever speaks to the wall below means it.</summary>
+    public static int Deep(Spot piece, bool aboveFloor) => IsPicture(piece) && !aboveFloor ? 2 : 1;
+
     /// <summary>All cells of a piece, or of a row of them: the plan names the middle one, of an even number the one left of the middle.</summary>
     public static Spot Whole(Spot piece, int wide) => piece with { X = piece.X - (wide - 1) / 2, Width = piece.Width + wide - 1 };
 
@@ -31,8 +34,7 @@ public static class Furniture
             foreach (var piece in MapPlaces.Unnamed(source, map, kind.Words[0]))
             {
                 var whole = Whole(piece, wide);
-                // On a high wall a picture hangs above eye level: whoever speaks to the wall below means it.
-                var deep = IsPicture(piece) && !MapPlaces.IsBare(source, map, piece.X, piece.Y + 1) ? 2 : 1;
+                var deep = Deep(piece, MapPlaces.IsBare(source, map, piece.X, piece.Y + 1));
                 yield return kind with { Text = $"thing at {whole.X},{whole.Y} wide {whole.Width} deep {deep}", Children = remarks[next++ % remarks.Count] };
             }
         }

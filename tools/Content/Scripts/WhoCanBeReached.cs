@@ -52,11 +52,12 @@ public static class WhoCanBeReached
     {
         // Two who take turns behind a counter bar the way as one does who never leaves.
         var reach = ReachAmong(map, classOf, PeopleOf(map, script), always: false);
-        // Outside, much is only there to be looked at from afar, and so is a picture behind a counter.
+        // Outside, much is only there to be looked at from afar.
         var rooms = map.Areas.Where(a => a.Plan.Any(row => row.Any(c => map.Keys.TryGetValue(c, out var key) && key.Parts.Contains("room")))).ToList();
         return from kind in kinds
                from piece in map.Unnamed(kind.Name)
-               where !Furniture.IsPicture(piece) && rooms.Exists(room => room.Has(piece.X, piece.Y)) && !reach.Near(Furniture.Whole(piece, kind.Wide))
+               where rooms.Exists(room => room.Has(piece.X, piece.Y))
+                   && !(Furniture.IsPicture(piece) ? reach.Seen(piece.X, piece.Y + Furniture.Deep(piece, map.IsBare(piece.X, piece.Y + 1))) : reach.Near(Furniture.Whole(piece, kind.Wide)))
                select (kind.Name, piece);
     }
 

@@ -239,17 +239,19 @@ public sealed class MapBuilderTests : IDisposable
         Assert.True(pieces > 100);
     }
 
-    /// <summary>A cook stands before the only way to the chairs; outside, nobody minds.</summary>
+    /// <summary>A cook stands before the only way to the chairs; outside, nobody minds. A chair below a picture leaves nowhere to stand before it.</summary>
     [Theory]
     [InlineData("###\nS.a.tt", "chair")]
     [InlineData("###\nS.tt.a", "")]
     [InlineData("S.a.tt", "")]
+    [InlineData("p##\n###\nt..\nS..", "landscape")]
+    [InlineData("#p#\n###\nt..\nS..", "")]
     public void Furniture_of_a_room_that_nobody_can_reach_is_found(string plan, string missed)
     {
-        Problems(plan, "key a spot a.place\nkey t chair\nkey # room");
+        Problems(plan, "key a spot a.place\nkey t chair\nkey # room\nkey p room, landscape");
         var map = MapSource.Read(new Source(folder), "maps/035-test.map", new Problems());
         var script = Velmoria.Content.Scripts.ScriptFile.Read("test.script", ["person cook at a.place", "    cook: Soup!"], new Problems());
-        var found = Velmoria.Content.Scripts.WhoCanBeReached.MissedFurniture(map, (x, y) => map.Areas[0].At(x, y) is '#' or 't' ? 22 : 0, script, [("chair", 1)]);
+        var found = Velmoria.Content.Scripts.WhoCanBeReached.MissedFurniture(map, (x, y) => map.Areas[0].At(x, y) is '#' or 't' or 'p' ? 22 : 0, script, [("chair", 1), ("landscape", 1)]);
         Assert.Equal(missed, string.Join(' ', found.Select(f => f.Kind)));
     }
 
