@@ -46,7 +46,7 @@ static partial class Finds
         new("fallen-ladle", _ => Ladle()), new("framed-plate", _ => FramedPlate()),
         // The blanket has room for a cat.
         new("hung-photograph", _ => HungPhotograph()), new("grey-blanket", _ => Blanket()),
-        new("carved-friend", _ => Carving(), 62, 12), new("small-mimosa", _ => Mimosa(), 62, 12),
+        new("carved-friend", _ => Carving(true), 62, 12), new("half-carved-friend", _ => Carving(false), 62, 12), new("small-mimosa", _ => Mimosa(), 62, 12),
         Painted("boot-print", BootPrint),
         new("clock-wreath", _ => Wreath(), 62, 12),
         // On the right chair of the First Garden, as high as its seat, with the hollow that a coat has left; and a letter on the tree beside it.
@@ -274,13 +274,17 @@ static partial class Finds
     }
 
     /// <summary>A friend with moss on his shoulders, who is being carved out of grey stone.</summary>
-    public static Figure Carving()
+    public static Figure Carving(bool done)
     {
         const string stone = "#C2C4D0", shade = "#9EA2B4", moss = "#8CB654";
         var f = new Figure();
         f.Box(new(0, 0.14f, 0), new(0.42f, 0.14f, 0.34f), 0.03f, shade).Rough(0.02f, 6);
-        f.Body(0.07f).Drum(new(0, 0.3f, 0), new(0, 0.92f, 0), 0.3f, 0.2f, 0.06f, stone);
-        foreach (var side in (int[])[-1, 1]) f.Stick(new(side * 0.24f, 0.86f, 0), new(side * 0.3f, 0.5f, 0.1f), 0.085f, 0.07f, stone);
+        if (done)
+        {
+            f.Body(0.07f).Drum(new(0, 0.3f, 0), new(0, 0.92f, 0), 0.3f, 0.2f, 0.06f, stone);
+            foreach (var side in (int[])[-1, 1]) f.Stick(new(side * 0.24f, 0.86f, 0), new(side * 0.3f, 0.5f, 0.1f), 0.085f, 0.07f, stone);
+        }
+        else f.Body().Box(new(0, 0.6f, 0), new(0.38f, 0.34f, 0.3f), 0.04f, stone).Rough(0.04f, 5);
         f.Body(0.05f).Ball(new(0, 1.16f, 0.02f), new Vector3(0.25f, 0.24f, 0.23f), stone);
         for (var i = 0; i < 7; i++)
         {
@@ -289,6 +293,7 @@ static partial class Finds
         }
         // He is asleep, of course.
         foreach (var side in (int[])[-1, 1]) f.Body().Box(new(side * 0.095f, 1.1f, 0.25f), new(0.05f, 0.012f, 0.01f), 0, "#5C6074");
+        if (!done) return f;
         foreach (var (x, y, z) in ((float, float, float)[])[(-0.26f, 0.93f, 0.04f), (0.27f, 0.93f, 0.02f), (0.1f, 1.41f, -0.02f), (0.3f, 0.3f, 0.22f)])
             f.Body().Ball(new(x, y, z), new Vector3(0.13f, 0.065f, 0.12f), moss, Finish.Wool).Rough(0.02f, 10);
         return f;
