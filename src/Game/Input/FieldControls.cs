@@ -73,10 +73,11 @@ public sealed partial class gameSystem
         if (!live) return;
         if (PartyIsApart(app) && !ply_status_chk(app, 0))
         {
-            // The face of whoever takes over.
-            NameControl(app, ControlName.Change, 380, disp_size_ofs + 746, screen_ofy + 330);
-            DrawControl(app, app.plyIdx == 0 ? 381 : 380, disp_size_ofs + 746, screen_ofy + 330, KEY_DIR_15, 100, alpha);
-            RegisterPattern(app, 380, disp_size_ofs + 746, screen_ofy + 330, KEY_DIR_15);
+            // The face of whoever takes over, beside the button that lifts and throws: clear of the menu's button and of all names.
+            int x = disp_size_ofs + 620, y = screen_ofy + 484;
+            NameControl(app, ControlName.Change, 380, x, y);
+            DrawControl(app, app.plyIdx == 0 ? 381 : 380, x, y, KEY_DIR_15, 100, alpha);
+            RegisterPattern(app, 380, x, y, KEY_DIR_15);
         }
         if (app.sys_save[SYS_SAVE_BUTTON] != 0 && app.scr_flg[SF_NO_SAVE] == 0 && app.scr_hensu[SV_SAVE_LOCK] == 0 && app.btl_jump == 0)
         {
