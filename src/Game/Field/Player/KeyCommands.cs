@@ -351,7 +351,9 @@ public sealed partial class gameSystem
     void Act(GameLib app, int num)
     {
         var act = ply_act_chk(app, num);
-        if (act >= 1) ply_act_init(app, num, act);
+        if (act < 1) return;
+        ply_act_init(app, num, act);
+        Appears(); // the second half of a double click sends him nowhere
     }
 
     /// <summary>The leader throws what it carries.</summary>

@@ -36,11 +36,11 @@ public sealed partial class gameSystem
         return Math.Abs(touch_pos_x[0] - app.press_x) < slack && Math.Abs(touch_pos_y[0] - app.press_y) < slack;
     }
 
-    /// <summary>A click on the map that is over before the leader is free counts then, unless it only repeats the one that has made him act.</summary>
+    /// <summary>A click on the map that is over before the leader is free counts then, unless it only repeats the one that sends him on.</summary>
     void KeepClick(GameLib app)
     {
         if (touch_pos_x[0] == -1) app.press_cnt = -1;
-        else if (!IsRefused(app) && app.press_cnt < 0 && app.sys_save[SYS_CONTROL] <= 1 && !HandStays(app) && ((app.joy | app.joyAdd) & ~DEF_KEY_MOVE) == 0)
+        else if (!IsRefused(app) && app.press_cnt < 0 && app.sys_save[SYS_CONTROL] <= 1 && !(app.walk.IsOn && HandStays(app)) && ((app.joy | app.joyAdd) & ~DEF_KEY_MOVE) == 0)
             (zoom_tx, zoom_ty) = OnMap(app, touch_pos_x[0], touch_pos_y[0]);
     }
 
