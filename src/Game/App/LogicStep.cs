@@ -101,7 +101,10 @@ public sealed partial class gameSystem
 
     /// <summary>The menu key opens the menu and closes it, and every other screen with a way back; in a talk it does nothing.</summary>
     static long MenuKeyMeans(GameLib app) =>
-        app.c_menu_return[0] is LabelMenu or LabelReturn or LabelLeave or LabelClearReturn && app.scr_msg_wait != Page.Asks ? _KEY_DIR_SOFT1 : 0;
+        app.c_menu_return[0] is LabelMenu or LabelReturn or LabelLeave or LabelClearReturn && app.scr_msg_wait != Page.Asks || RidesOn(app) ? _KEY_DIR_SOFT1 : 0;
+
+    /// <summary>On a belt no buttons are shown, and the menu opens behind it.</summary>
+    static bool RidesOn(GameLib app) => app.gamPha == GAMPHA_FIELD && app.c_menu_return[0] == 0 && (app.gchr_flg[app.plyIdx] & ChrFlag.Carried) != 0;
 
     bool SystemWindowOpen()
     {
