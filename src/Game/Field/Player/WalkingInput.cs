@@ -85,7 +85,7 @@ public sealed partial class gameSystem
             return app.gchr_muki[app.plyIdx];
         }
         var direction = -1;
-        if (app.play_lock_cnt == 0 && app.movKey == 0 && pinch_flg == 0 && (app.joy & (_KEY_DIR_SELECT | _KEY_DIR_0 | _KEY_DIR_1)) == 0)
+        if (app.play_lock_cnt == 0 && app.movKey == 0 && pinch_flg == 0 && (app.joy & (_KEY_DIR_SELECT | _KEY_DIR_0 | _KEY_DIR_1 | _KEY_DIR_15)) == 0)
             direction = DecodeDirection(app, speed);
         return direction == -1 && app.sys_save[SYS_AUTO_MOVE] != 0 ? app.jidou_muki : direction;
     }
