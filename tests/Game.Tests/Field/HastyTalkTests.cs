@@ -1,4 +1,5 @@
 using Velmoria.Engine;
+using Velmoria.Player;
 using static Velmoria.gameSystem;
 
 namespace Velmoria.Tests.Field;
@@ -50,5 +51,26 @@ public sealed class HastyTalkTests
             game.Step();
             Assert.Equal((1, 0), (app.heal_auto_pha, app.selAsk));
         }
+    }
+
+    [Fact]
+    public void An_arrow_held_for_one_half_of_the_party_leaves_the_other_where_it_waits()
+    {
+        using var game = new Game();
+        var app = game.App;
+        game.ToField(34, () => (app.scr_hensu[SV_PARTY], app.scr_hensu[SV_PARTY + 1]) = (0, 1));
+        game.System.gctrl_chara_worp(app, 0, 9 * 60, 55 * 60, 0);
+        new Fields(typeof(gameSystem).Assembly).Ask("PartParty", 11, 55);
+        game.Step(40);
+        game.Platform.Input.Press(Button.Left);
+        game.Step(5);
+        game.Press(Button.LB);
+        game.Step(10);
+        Assert.Equal((1, 11 * 60), (app.plyIdx, app.gchr_x[1]));
+        game.Platform.Input.Release(Button.Left);
+        game.Step(2);
+        game.Platform.Input.Press(Button.Left);
+        game.Step(10);
+        Assert.NotEqual(11 * 60, app.gchr_x[1]);
     }
 }

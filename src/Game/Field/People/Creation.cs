@@ -297,6 +297,7 @@ public sealed partial class gameSystem
         app.ply_sub_num = leaving;
         s[SV_CTRL_LEADER] = (short)coming;
         app.plyIdx = coming;
+        app.led_in = app.joy & DEF_KEY_MOVE; // held for the one who leaves: it moves the other off no plate
         FollowWithView(app, coming);
         gctrl_char_view_change(app, coming);
         app.cptDrw |= LayerParty;

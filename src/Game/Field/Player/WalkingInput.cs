@@ -13,7 +13,7 @@ public sealed partial class GameLib
     /// <summary>1: the leader keeps sliding where it faces.</summary>
     public sbyte movKey;
 
-    /// <summary>The direction keys that have led into a place: until they are let go they lead neither past it nor out again.</summary>
+    /// <summary>The direction keys that have led into a place, or the other half of the party: until they are let go they lead neither past it nor out again.</summary>
     public long led_in;
 
     /// <summary>Direction of the last walking step.</summary>
