@@ -375,8 +375,9 @@ public sealed partial class gameSystem
         }
     }
 
-    static void OpenFromTitle(GameLib app, int phase, int group)
+    void OpenFromTitle(GameLib app, int phase, int group)
     {
+        Appears();
         app.gamPha = phase;
         app.selMnu = 10;
         app.title_jump = 1;

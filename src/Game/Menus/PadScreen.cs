@@ -34,8 +34,9 @@ public sealed partial class gameSystem
         app.genFlg = 0;
         (app.selEqu, app.genCnt) = (shared_data.key_disp_ofs[0].ofsX, shared_data.key_disp_ofs[0].ofsY);
         app.selItm = app.selUse = 0;
-        if (app.title_jump != 0) app.sub_menu_flg = 1;
-        else add_menu(menu_setting_ctrl, menu_setting_draw, menu_setting_ret);
+        if (app.title_jump == 0) add_menu(menu_setting_ctrl, menu_setting_draw, menu_setting_ret);
+        else app.sub_menu_flg = 1;
+        Appears();
     }
 
     public void menu_setting_ctrl(GameLib app)
@@ -57,6 +58,7 @@ public sealed partial class gameSystem
 
     void pad_screen_end(GameLib app)
     {
+        Appears();
         app.sub_menu_flg = 0;
         app.genFlg = 0;
         app.genCnt = app.selEqu = 0;
