@@ -97,6 +97,7 @@ public sealed partial class gameSystem
         var tapped = tapped_button(app);
         var confirmed = (app.joyTrg & _KEY_DIR_SELECT) != 0;
         var back = (app.joyTrg & _KEY_DIR_SOFT1) != 0;
+        var before = (app.selGrp, app.selOptSta);
         switch (app.selGrp)
         {
             case NameMember: name_member_ctrl(app, tapped, confirmed, back); break;
@@ -113,6 +114,8 @@ public sealed partial class gameSystem
                 else name_answered(app);
                 break;
         }
+        // Who types quickly presses on: what is asked or told then comes by itself.
+        if ((app.selGrp, app.selOptSta) != before) Appears(byItself: app.selGrp >= NameAskStore);
     }
 
     static void name_go_on(GameLib app)
@@ -242,7 +245,6 @@ public sealed partial class gameSystem
 
     void name_ask(GameLib app, int question)
     {
-        Appears(byItself: true);
         app.selGrp = question;
         app.selAsk = 1;
         if (question == NameAskKeep) app.name_input_end_chk = 0;
