@@ -26,7 +26,7 @@ public sealed partial class gameSystem
     public void menu_custom_ctrl(GameLib app)
     {
         var tapped = tapped_button(app);
-        var before = app.selEqu;
+        var before = (app.selEqu, app.selSys);
         switch (app.selEqu)
         {
             case CustomMember: custom_member_ctrl(app, tapped); break;
@@ -41,7 +41,7 @@ public sealed partial class gameSystem
                 }
                 break;
         }
-        if (app.selEqu != before) Appears();
+        if ((app.selEqu, app.selSys) != before) Appears();
     }
 
     void custom_member_ctrl(GameLib app, int tapped)

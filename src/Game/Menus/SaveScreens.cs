@@ -122,6 +122,7 @@ public sealed partial class gameSystem
             case SaveDone or SaveFailed:
                 if ((app.joyTrg & (_KEY_DIR_0 | _KEY_DIR_SELECT | _KEY_DIR_SOFT1)) == 0) return;
                 sound(app, SoundConfirm);
+                Appears(); // the page below
                 app.genCnt = 0;
                 app.sys_menu_pha = SaveList;
                 app.joy_wait = 3;
