@@ -40,6 +40,7 @@ public sealed partial class gameSystem
 
     void discard_close(GameLib app)
     {
+        Appears(); // the list
         app.use_item_num = -1;
         app.mnuFlg &= ~MenuDiscard;
         app.genCnt = 0;

@@ -36,7 +36,9 @@ public sealed partial class gameSystem
         var tapped = tapped_button(app);
         if ((app.mnuFlg & MenuEquipmentQuestion) != 0)
         {
+            var before = (app.mnuFlg, app.selAsk);
             strongest_ctrl(app, tapped);
+            if ((app.mnuFlg, app.selAsk) != before) Appears();
             app.cptDrw |= LayerParty;
             return;
         }

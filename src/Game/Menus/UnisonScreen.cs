@@ -36,6 +36,7 @@ public sealed partial class gameSystem
 
     void unison_slots_open(GameLib app, int slot)
     {
+        Appears();
         app.selGrp = UnisonSlots;
         app.selOpt = 0;
         app.itemIdx = slot;
