@@ -30,6 +30,7 @@ public sealed partial class gameSystem
     void skill_target_close(GameLib app)
     {
         sound(app, SoundConfirm);
+        Appears(); // the list
         app.use_item_num = app.use_item_chr = -1;
         app.use_item_wait_cnt = 0;
         app.item_use_mode = 0;

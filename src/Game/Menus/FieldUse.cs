@@ -110,6 +110,7 @@ public sealed partial class gameSystem
     void item_target_close(GameLib app)
     {
         sound(app, SoundConfirm);
+        Appears(); // the list
         app.joyTrg = 0; // the touch that closes the panel is none on the tabs below it
         app.use_item_num = app.use_item_chr = -1;
         app.item_use_mode = 0;
