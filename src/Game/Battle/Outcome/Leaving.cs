@@ -266,7 +266,7 @@ public sealed partial class gameSystem
     void RunDefeat(GameLib app)
     {
         if (TransitionRuns(app)) disp_efe_ctrl(app);
-        else if (app.efe_draw_flg == 0 && app.btlaniTime >= 11 && (app.btlaniTime > 120 || (app.joyTrg & _KEY_DIR_SELECT) != 0)) efe_set(app, 6, 15, 2, 0, 0);
+        else if (app.efe_draw_flg == 0 && app.btlaniTime >= 11 && (app.btlaniTime > 120 || (app.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_15)) != 0)) efe_set(app, 6, 15, 2, 0, 0);
         if ((app.efe_draw_flg & TransitionEnded) != 0)
         {
             var story = app.scr_hensu[SV_FACILITY_PHASE] != 0;
@@ -276,5 +276,6 @@ public sealed partial class gameSystem
             if (over) app.gamPha = GAMPHA_GAMEOVER_INIT;
         }
         if (app.btlaniTime < sbyte.MaxValue) app.btlaniTime++;
+        key_whole_screen(KEY_DIR_15);
     }
 }
