@@ -168,17 +168,18 @@ public sealed partial class gameSystem
     {
         if (app.btl_pha is not (BTLPHA_RUN or BTLPHA_EVENT_ACTION)) return;
         if (app.btlemyTime != 0 && !IsParty(app, app.btl_act_que_tbl[0]) && app.btl_effect == EffectCharge && !app.btl_auto_flg) return;
+        // Who has read the line need not watch to the end.
+        var pressed = (app.btl_pha == BTLPHA_EVENT_ACTION || app.kaiwa_flg) && ReadsOn(app);
         if (app.atk_btl_wait != 0)
         {
             app.atk_btl_wait--;
-            // Who has read the line need not watch to the end.
-            if (app.btl_pha == BTLPHA_EVENT_ACTION && (app.joyTrg & _KEY_DIR_SELECT) != 0) app.atk_btl_wait = app.btlaniTime = 0;
+            if (app.btl_pha == BTLPHA_EVENT_ACTION && pressed) app.atk_btl_wait = app.btlaniTime = 0;
             return;
         }
         if (app.btlaniTime >= 1)
         {
             var left = app.btlaniTime - (app.kaiwa_flg && app.btl_auto_flg ? 2 : 1);
-            var skipped = app.kaiwa_flg && app.startbtlaniTime - left >= 10 && (app.joyTrg & _KEY_DIR_SELECT) != 0;
+            var skipped = app.kaiwa_flg && app.startbtlaniTime - left >= 10 && pressed;
             app.btlaniTime = (sbyte)(skipped ? 0 : Math.Max(left, 0));
         }
         if (app.btlaniTime2 >= 0) app.btlaniTime2--;

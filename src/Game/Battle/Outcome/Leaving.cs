@@ -26,12 +26,18 @@ public sealed partial class gameSystem
         app.btl_moji_flg = VictoryCaption;
         btl_msg_log_clear(app);
         if (!forced && app.scr_hensu[SV_EVENT_ARG] == DamageChallenge) btl_msg_log_set(app, "", VictoryLine(app), 1);
-        if ((app.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_15)) != 0 && (app.btlaniTime <= 89 || SkipsFight(app)))
+        if (ReadsOn(app) && (app.btlaniTime <= 89 || SkipsFight(app)))
         {
             app.btlaniTime = 1;
             app.moji_time = 1;
         }
+    }
+
+    /// <summary>Who has read a line that goes by itself confirms, or clicks anywhere. Asked in every step in which it stands.</summary>
+    bool ReadsOn(GameLib app)
+    {
         key_whole_screen(KEY_DIR_15);
+        return (app.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_15)) != 0;
     }
 
     /// <summary>Steps since the word of victory came. After a skipped fight the clock begins at 0 and runs once round.</summary>
@@ -265,8 +271,9 @@ public sealed partial class gameSystem
 
     void RunDefeat(GameLib app)
     {
+        var pressed = ReadsOn(app);
         if (TransitionRuns(app)) disp_efe_ctrl(app);
-        else if (app.efe_draw_flg == 0 && app.btlaniTime >= 11 && (app.btlaniTime > 120 || (app.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_15)) != 0)) efe_set(app, 6, 15, 2, 0, 0);
+        else if (app.efe_draw_flg == 0 && app.btlaniTime >= 11 && (app.btlaniTime > 120 || pressed)) efe_set(app, 6, 15, 2, 0, 0);
         if ((app.efe_draw_flg & TransitionEnded) != 0)
         {
             var story = app.scr_hensu[SV_FACILITY_PHASE] != 0;
@@ -276,6 +283,5 @@ public sealed partial class gameSystem
             if (over) app.gamPha = GAMPHA_GAMEOVER_INIT;
         }
         if (app.btlaniTime < sbyte.MaxValue) app.btlaniTime++;
-        key_whole_screen(KEY_DIR_15);
     }
 }
