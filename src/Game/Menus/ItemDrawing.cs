@@ -56,7 +56,7 @@ public sealed partial class gameSystem
             return;
         }
         var listed = app.itemIdx < app.have_item_list_max;
-        int item = (app.mnuFlg & MenuItemTarget) != 0 || !listed ? app.use_item_num : app.have_item_list[app.itemIdx];
+        int item = (app.mnuFlg & (MenuItemTarget | MenuGiftTarget)) != 0 || !listed ? app.use_item_num : app.have_item_list[app.itemIdx];
         if (item < 0) return;
         var lines = japan ? item_setumei_tbl : e_item_setumei_tbl;
         drawString_sub(app, get_quest_setumei_chg(app, lines[2 * item]), 480, 105, CentredShadow);
