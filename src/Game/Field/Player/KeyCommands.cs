@@ -316,7 +316,7 @@ public sealed partial class gameSystem
                 var meant = front >= 0 && app.walk.GoesTo(front) ? front : MeantByKey(app);
                 if (meant >= 0 && Talk(app, meant)) return true;
                 if (meant >= 0) target = leader == 0 && CanLift(app, meant) ? meant : -1;
-                else if (GoIn(app) || OnlyOneBeside(app, furniture: true) is >= 0 and var thing && Talk(app, thing)) return true;
+                else if (GoIn(app) || GoAboard(app) || OnlyOneBeside(app, furniture: true) is >= 0 and var thing && Talk(app, thing)) return true;
             }
             if ((front == -1 || app.scr_flg[SF_VEHICLE] != 0) && app.scr_hensu[SV_MAP_NO] <= 3) VehicleCommand(app);
             // Confirm also lifts what has nothing to say.
@@ -346,6 +346,22 @@ public sealed partial class gameSystem
         sound(app, SoundConfirm);
         app.walk.Start(app, x, y, (somebody, way), Hand.Key);
         return true;
+    }
+
+    /// <summary>Begins the few steps to the landing point, the airship or the walking house ahead, or to the one point from which the airship is boarded.</summary>
+    bool GoAboard(GameLib app)
+    {
+        if (app.scr_hensu[SV_MAP_NO] > 3 || app.scr_flg[SF_VEHICLE] != 0 || UnderLeader(app) is var under && under != -1 && app.gchr_image_num[under] != ParkedAirship) return false;
+        for (var j = 1; j < app.eveChrCnt; j++)
+        {
+            if (app.gchr_image_num[j] is not (LandingPoint or ParkedAirship or WalkingHouse) || !CanBeMet(app, app.plyIdx, j)) continue;
+            var (ahead, gap, aside) = SeenFrom(app, app.plyIdx, j, app.gchr_muki[app.plyIdx] & 3);
+            if (j != under && !(ahead && gap <= 30 && aside < 30)) continue;
+            sound(app, SoundConfirm);
+            app.walk.Start(app, app.gchr_x[j], app.gchr_y[j], Ground, Hand.Key);
+            return true;
+        }
+        return false;
     }
 
     void Act(GameLib app, int num)

@@ -24,8 +24,8 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    /// <summary>Picture of a landing point.</summary>
-    const int LandingPoint = 104, MooredShip = 106, ParkedAirship = 107;
+    /// <summary>Pictures of a landing point and of what waits on the maps of the worlds.</summary>
+    const int LandingPoint = 104, MooredShip = 106, ParkedAirship = 107, WalkingHouse = 36;
 
     int RideIndex(GameLib app, int mode, int pos_mode)
     {
@@ -124,7 +124,7 @@ public sealed partial class gameSystem
         if (free)
         {
             var met = chr_idx_search(app, leader, tx, ty, 1);
-            free = (met == -1 || app.gchr_char_type[met] == 11 || app.gchr_image_num[met] == 36) && MapTile(app, tx, ty) != 59
+            free = (met == -1 || app.gchr_char_type[met] == 11 || app.gchr_image_num[met] == WalkingHouse) && MapTile(app, tx, ty) != 59
                 && chr_hit_chk2(app, leader, tx, ty) == -1;
         }
         app.ship_chk_cancel = 0;
