@@ -91,15 +91,12 @@ public sealed class ClickedWalk
     /// <summary>The text has asked something or led elsewhere, or a direction key was taken: the player goes on by himself.</summary>
     public void TurnAway() => afterwards = null;
 
-    /// <summary>Goes on after a landing to whomever was clicked, and after a text, unless it has moved the leader or was there only once: then something has happened.</summary>
+    /// <summary>Goes on after a landing to what was clicked, and after a text, unless it has moved the leader or was there only once: then something has happened.</summary>
     internal void GoOn(gameSystem game, GameLib app)
     {
         if (IsOn || afterwards is not var (to, text, atX, atY) || text == Landing && app.scr_flg[gameSystem.SF_VEHICLE] != 0) return;
         afterwards = null;
-        if (text == Landing)
-        {
-            if (game.Clicked(app, to.X + 30, to.Y + 30) is (>= 0, _) and var there) Start(app, to.X, to.Y, there, By);
-        }
+        if (text == Landing) Start(app, to.X, to.Y, game.Clicked(app, to.X + 30, to.Y + 30), By);
         else if (game.gchr_chk_life(app, text) && app.gchr_read[text] && (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]) == (atX, atY)
             && (to.Aim >= Aim.Somebody || (to.X, to.Y) != (atX, atY))) Start(app, to);
     }
@@ -298,26 +295,31 @@ public sealed class ClickedWalk
         return field.DistanceFrom(hx, hy) is > 0 and var steps && steps <= StraightFrom(hx, hy) + 8;
     }
 
-    /// <summary>From the ship, a click on land means to go there: looks for the shore next to it and measures the way to that.</summary>
+    /// <summary>From the ship, a click on land means to go there: looks for the shore from which that is soon reached, and measures the way to that.</summary>
     bool FindShore(gameSystem game, GameLib app, int hx, int hy, Span<(int, int)> goals)
     {
-        const int near = 2;
+        // On land there may be a way round: a cell there counts as much as three at sea.
+        const int far = 12, walked = 6;
         if (field.Fits(goal.X / 30, goal.Y / 30)) return false;
-        for (var far = 0; far <= near; far++)
-            for (var dx = -far; dx <= far; dx++)
-                foreach (var dy in (ReadOnlySpan<int>)[far - Math.Abs(dx), Math.Abs(dx) - far])
+        field.Measure([(hx, hy)], fromThere: true);
+        var (best, shore) = (int.MaxValue, (X: 0, Y: 0));
+        for (var dx = -far; dx <= far; dx++)
+            for (var dy = -far; dy <= far; dy++)
+            {
+                var (landX, landY) = (goal.X + 60 * dx, goal.Y + 60 * dy);
+                foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(-2, 0), (2, 0), (0, -2), (0, 2)])
                 {
-                    var (landX, landY) = (goal.X + 60 * dx, goal.Y + 60 * dy);
-                    if (!game.LandsOn(app, landX, landY)) continue;
-                    var (cx, cy) = (landX / 30, landY / 30);
-                    var count = Add(cx - 2, cy, goals, Add(cx + 2, cy, goals, Add(cx, cy - 2, goals, Add(cx, cy + 2, goals, 0))));
-                    if (count == 0) continue;
-                    field.Measure(goals[..count]);
-                    if (field.DistanceFrom(hx, hy) == 0) continue;
-                    marker = (landX, landY);
-                    return true;
+                    var (berthX, berthY) = (landX / 30 + x, landY / 30 + y);
+                    if (field.DistanceFrom(berthX, berthY) is not (> 0 and var sailed) || !field.Fits(berthX, berthY)) continue;
+                    var cost = sailed + walked * (Math.Abs(dx) + Math.Abs(dy));
+                    if (cost < best && game.LandsOn(app, landX, landY)) (best, shore) = (cost, (landX, landY));
                 }
-        return false;
+            }
+        if (best == int.MaxValue) return false;
+        var (cx, cy) = (shore.X / 30, shore.Y / 30);
+        field.Measure(goals[..Add(cx - 2, cy, goals, Add(cx + 2, cy, goals, Add(cx, cy - 2, goals, Add(cx, cy + 2, goals, 0))))]);
+        marker = shore;
+        return true;
     }
 
     /// <summary>A thing that lies where it came down, between the cells.</summary>
