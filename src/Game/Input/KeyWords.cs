@@ -65,7 +65,12 @@ public sealed partial class gameSystem
             Blank(app);
             app.joy_wait = 2;
         }
-        else if (app.joy_wait > 0 && --app.joy_wait > 0) Blank(app);
+        else if (app.joy_wait > 0 && --app.joy_wait > 0)
+        {
+            if (app.comesIn) app.next_key_trg |= app.joyTrg & KeptKeys;
+            Blank(app);
+        }
+        else app.comesIn = false;
         app.joyOld = held;
         app.joyAddOld = app.joyAdd;
     }

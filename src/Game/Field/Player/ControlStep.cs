@@ -209,9 +209,12 @@ public sealed partial class gameSystem
     bool ActingStep(GameLib app)
     {
         var leader = app.plyIdx;
-        app.joy |= app.next_key_trg;
-        app.joyTrg |= app.next_key_trg;
-        app.next_key_trg = 0;
+        if (app.worpWalk == 0)
+        {
+            app.joy |= app.next_key_trg;
+            app.joyTrg |= app.next_key_trg;
+            app.next_key_trg = 0;
+        }
         if (app.scr_hensu[SV_MAP_NO] <= 3) (app.scr_hensu[SV_WORLD_X], app.scr_hensu[SV_WORLD_Y]) = (app.gchr_x[leader], app.gchr_y[leader]);
         if (app.ply_efe_cnt < 0) app.gchr_flg[leader] &= ~(ChrFlag.Frozen | ChrFlag.FixedFacing);
         app.scr_flg[SF_LEADER_SLOT] = (sbyte)(leader + 1);
