@@ -182,7 +182,7 @@ public sealed partial class gameSystem
     public void airship_ori_pos_hosei(GameLib app)
     {
         var leader = app.plyIdx;
-        var point = UnderLeader(app);
+        var point = app.scr_flg[SF_VEHICLE] == 2 ? RingBelow(app) : UnderLeader(app);
         if (point >= 1)
         {
             app.air_ship_obj_x = (short)(app.gchr_x[point] + (app.gchr_atr_size_x[point] - app.gchr_atr_size_x[leader]) / 2);
@@ -197,6 +197,16 @@ public sealed partial class gameSystem
 
     int UnderLeader(GameLib app) => talk_chk(app, app.plyIdx, app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx], app.gchr_move_muki[app.plyIdx], 256);
 
+    /// <summary>The landing point over which the airship hangs, -1 none. It flies half a cell a step and glides the rest, so it need not hang there exactly.</summary>
+    int RingBelow(GameLib app)
+    {
+        const int near = 45;
+        for (var ring = 1; ring < app.eveChrCnt; ring++)
+            if (app.gchr_image_num[ring] == LandingPoint && gchr_chk_life(app, ring)
+                && Math.Abs(app.gchr_x[ring] - app.gchr_x[app.plyIdx]) <= near && Math.Abs(app.gchr_y[ring] - app.gchr_y[app.plyIdx]) <= near) return ring;
+        return -1;
+    }
+
     /// <summary>Decides what confirm offers, given who is in front of or under the leader.</summary>
     public void ship_btn_ctrl(GameLib app, int tid)
     {
@@ -207,7 +217,7 @@ public sealed partial class gameSystem
         {
             0 => landing ? 2 : tid is 1 or 3 ? 3 : 0,
             1 => FindsShore(app, out _, out _, out _) ? 1 : 0,
-            2 => landing ? 1 : 0,
+            2 => RingBelow(app) >= 0 ? 1 : 0,
             5 => rikka_oriru_chk(app, 2),
             _ => 0,
         };
@@ -246,7 +256,7 @@ public sealed partial class gameSystem
         }
         else if (vehicle is 0 or 2)
         {
-            var under = UnderLeader(app);
+            var under = vehicle == 2 ? RingBelow(app) : UnderLeader(app);
             var landing = under != -1 && app.gchr_image_num[under] == LandingPoint;
             if (vehicle == 2 && !landing && meant) TellWhereToLand(app);
             if (under == -1) return;
