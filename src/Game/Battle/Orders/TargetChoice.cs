@@ -34,15 +34,6 @@ public sealed partial class gameSystem
             CancelTarget(app, party);
             return;
         }
-        if ((app.joyTrg & SideSwitchKey) != 0 && tag_emy_chr_chg_chk(app) != 0)
-        {
-            app.tag_set_flg = app.semi_auto_flg = false;
-            app.selUse = 0;
-            app.btl_pha = party ? BTLPHA_ENEMY_TARGET : BTLPHA_ALLY_TARGET;
-            fast_tag_set(app, party ? 1 : 0);
-            sound(app, SoundCursor);
-            return;
-        }
         bool touched = false, confirmed = !party && app.semi_auto_flg && living_chr_get(app, 1) == 1; // "Again" has nobody else to mean
         if ((app.joyCnt & KeysHeld) == 0) touched = party ? TouchMember(app, out confirmed) : !confirmed && TouchEnemy(app, out confirmed);
         var pressed = (app.joyTrg & _KEY_DIR_SELECT) != 0;
@@ -53,7 +44,16 @@ public sealed partial class gameSystem
             return;
         }
         if (touched || AimByMouse(app, party)) return;
-        if (party) MoveMemberCursor(app);
+        // The repeat of a key that is held on would lead back again.
+        if ((app.joyCnt & SideSwitchKey) != 0 && app.joyCnt_cnt == 0 && tag_emy_chr_chg_chk(app) != 0)
+        {
+            app.tag_set_flg = app.semi_auto_flg = false;
+            app.selUse = 0;
+            app.btl_pha = party ? BTLPHA_ENEMY_TARGET : BTLPHA_ALLY_TARGET;
+            fast_tag_set(app, party ? 1 : 0);
+            sound(app, SoundCursor);
+        }
+        else if (party) MoveMemberCursor(app);
         else MoveEnemyCursor(app);
     }
 
