@@ -16,6 +16,10 @@ public sealed class ClickedWalk
     static readonly long[] KeyOf = [gameSystem._KEY_DIR_RIGHT, gameSystem._KEY_DIR_UP, gameSystem._KEY_DIR_LEFT, gameSystem._KEY_DIR_DOWN];
 
     readonly WayField field = new();
+
+    /// <summary>From aboard the ship: the ways on land.</summary>
+    readonly WayField land = new();
+
     Goal goal;
 
     /// <summary>Where the leader will stand, or whom he will reach. Who goes straight on doesn't come to a place in a wall: no marker lies there.</summary>
@@ -295,26 +299,32 @@ public sealed class ClickedWalk
         return field.DistanceFrom(hx, hy) is > 0 and var steps && steps <= StraightFrom(hx, hy) + 8;
     }
 
-    /// <summary>From the ship, a click on land means to go there: looks for the shore from which that is soon reached, and measures the way to that.</summary>
+    /// <summary>From the ship, a click on land means to go there: looks for the shore from which a way leads there, and measures the way to that.</summary>
     bool FindShore(gameSystem game, GameLib app, int hx, int hy, Span<(int, int)> goals)
     {
-        // On land there may be a way round: a cell there counts as much as three at sea.
-        const int far = 12, walked = 6;
-        if (field.Fits(goal.X / 30, goal.Y / 30)) return false;
+        const int near = 2, inSight = 60;
+        var (goalX, goalY) = (goal.X / 30, goal.Y / 30);
+        if (field.Fits(goalX, goalY)) return false;
+        var riding = app.scr_flg[gameSystem.SF_VEHICLE];
+        app.scr_flg[gameSystem.SF_VEHICLE] = 0;
+        land.Look(game, app, hx, hy, -1);
+        app.scr_flg[gameSystem.SF_VEHICLE] = riding;
+        land.Dares = WayField.Burn;
+        // Whoever clicks a tree or a roof means the ground next to it.
+        var count = 0;
+        for (var far = 0; far <= near && count == 0; far++)
+            for (var dx = -far; dx <= far; dx++)
+                for (var dy = -far; dy <= far; dy++)
+                    if (land.Fits(goalX + 2 * dx, goalY + 2 * dy)) goals[count++] = (goalX + 2 * dx, goalY + 2 * dy);
+        if (count == 0) return false;
+        land.Measure(goals[..count]);
         field.Measure([(hx, hy)], fromThere: true);
         var (best, shore) = (int.MaxValue, (X: 0, Y: 0));
-        for (var dx = -far; dx <= far; dx++)
-            for (var dy = -far; dy <= far; dy++)
-            {
-                var (landX, landY) = (goal.X + 60 * dx, goal.Y + 60 * dy);
-                foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(-2, 0), (2, 0), (0, -2), (0, 2)])
-                {
-                    var (berthX, berthY) = (landX / 30 + x, landY / 30 + y);
-                    if (field.DistanceFrom(berthX, berthY) is not (> 0 and var sailed) || !field.Fits(berthX, berthY)) continue;
-                    var cost = sailed + walked * (Math.Abs(dx) + Math.Abs(dy));
-                    if (cost < best && game.LandsOn(app, landX, landY)) (best, shore) = (cost, (landX, landY));
-                }
-            }
+        for (var x = (hx & ~1) - inSight; x <= hx + inSight; x += 2)
+            for (var y = (hy & ~1) - inSight; y <= hy + inSight; y += 2)
+                foreach (var (dx, dy) in gameSystem.Toward.AsSpan(0, 4))
+                    if (land.DistanceFrom(x, y) is > 0 and var walked && field.DistanceFrom(x + 2 * dx, y + 2 * dy) is > 0 and var sailed
+                        && sailed + 2 * walked < best && game.LandsOn(app, 30 * x, 30 * y)) (best, shore) = (sailed + 2 * walked, (30 * x, 30 * y));
         if (best == int.MaxValue) return false;
         var (cx, cy) = (shore.X / 30, shore.Y / 30);
         field.Measure(goals[..Add(cx - 2, cy, goals, Add(cx + 2, cy, goals, Add(cx, cy - 2, goals, Add(cx, cy + 2, goals, 0))))]);
