@@ -142,7 +142,8 @@ public sealed partial class gameSystem
     }
 
     /// <summary>What is pressed while the picture of the field comes back counts; a hand that is still down has clicked before.</summary>
-    void GoesOnAtOnce(GameLib app) => (app.jolt, app.walk.Refuses, app.press_cnt) = (true, 0, touch_pos_x[0] == -1 ? -1 : 0);
+    void GoesOnAtOnce(GameLib app) =>
+        (app.jolt, app.walk.Refuses, app.press_x, app.press_y, app.press_cnt) = (true, 0, touch_pos_x[0], touch_pos_y[0], touch_pos_x[0] == -1 ? -1 : 0);
 
     void LeaveWorldMap(GameLib app)
     {

@@ -185,7 +185,7 @@ public sealed partial class gameSystem
     void KeepPresses(GameLib app)
     {
         app.next_key_trg |= app.joyTrg & KeptKeys;
-        KeepClick(app);
+        if (app.sys_save[SYS_CONTROL] <= 1 && ((app.joy | app.joyAdd) & ~DEF_KEY_MOVE) == 0) NoteClick(app);
     }
 
     /// <summary>So does a Confirm in mid-step, but with some abilities.</summary>
