@@ -92,8 +92,8 @@ public sealed partial class gameSystem
         }
         if ((app.gchr_flg[leader] & (ChrFlag.Carried | ChrFlag.Sliding)) == 0 && app.heal_auto_pha == 0) ShowFieldKeys(app);
         TriggerFieldKeys(app);
-        // A press that sends the leader through a door is still held in the next steps, and one on the small map sends it elsewhere.
-        if (((app.joyNowTrg | (app.joy | app.joyTrg) & ~_KEY_DIR_SELECT) & ~DEF_KEY_MOVE) != 0) app.walk.Stop();
+        // Confirm itself may have sent the leader through a door or aboard.
+        if (((app.joyNowTrg | app.joy | app.joyTrg) & ~(_KEY_DIR_SELECT | DEF_KEY_MOVE)) != 0) app.walk.Stop();
 
         if (gctrl_gchr_think(app, leader, 0) != 0 || app.gchr_hp[leader] < 1) BusyStep(app);
         else if (!ActingStep(app)) return 0;
