@@ -67,10 +67,9 @@ public sealed partial class gameSystem
         }
         else if (app.joy_wait > 0 && --app.joy_wait > 0)
         {
-            if (app.comesIn) app.next_key_trg |= app.joyTrg & KeptKeys;
+            if (app.worpWalkOld != 0) app.next_key_trg |= app.joyTrg & KeptKeys; // who comes out of a gate opens the menu right behind it
             Blank(app);
         }
-        else app.comesIn = false;
         app.joyOld = held;
         app.joyAddOld = app.joyAdd;
     }

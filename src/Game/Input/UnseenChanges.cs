@@ -43,17 +43,12 @@ public sealed partial class gameSystem
         var pressed = pointers.Count > 0;
         var (x, y) = pressed ? (pointers[0].X, pointers[0].Y) : (pointers.HoverX, pointers.HoverY);
         if (pressed || (x, y) != (hoverX, hoverY)) (handX, handY) = ((x - view_x) / view_scale, (y - view_y) / view_scale);
-        if (!HandRests() || chk_real_ana_key_trg != 0) restedX = Elsewhere;
+        if (!HandRests() || chk_real_ana_key_trg != 0) (restedX, unseenFor) = (Elsewhere, 0);
         if (unseenFor == 0) return;
         unseenFor--;
-        if (!HandRests()) return;
-        if (cameByClick)
-        {
-            // The way back stays where it is.
-            if (touch_posi_key_chk((int)handX, (int)handY) != KEY_DIR_SOFT1) pointers.Drop();
-            return;
-        }
-        if (!cameByItself || !input.WentDown(Button.A)) return;
+        // The way back stays where it is.
+        if (cameByClick && touch_posi_key_chk((int)handX, (int)handY) != KEY_DIR_SOFT1) pointers.Drop();
+        if (cameByClick || !cameByItself || !input.WentDown(Button.A)) return;
         input.Drop(Button.A);
         if (talkEnded && MayLeave(gameLibWork)) unseenFor = Unseen; // a scene that goes on is read on
     }

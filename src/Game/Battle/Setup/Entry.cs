@@ -161,7 +161,7 @@ public sealed partial class gameSystem
         app.selBtl = 0;
         app.map_rewrite_flg = 1;
         app.joy_wait = 2;
-        app.worpWalk = 0;
+        app.worpWalk = app.worpWalkOld = 0;
         app.player_max = (sbyte)player_num_get(app);
         app.btl_jinkei_type = (short)(app.player_max >= 4 ? app.scr_hensu[SV_PARTY] + 1 : 0);
         btl_init(app);

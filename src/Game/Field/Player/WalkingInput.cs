@@ -16,9 +16,6 @@ public sealed partial class GameLib
     /// <summary>The direction keys that have led into a place, or the other half of the party: until they are let go they lead neither past it nor out again.</summary>
     public long led_in;
 
-    /// <summary>The leader walks in from a gate, and no key acts: the buttons that are pressed meanwhile count right after it.</summary>
-    public bool comesIn;
-
     /// <summary>Direction of the last walking step.</summary>
     public sbyte move_add_muki;
 }
@@ -83,7 +80,6 @@ public sealed partial class gameSystem
         if (app.worpWalk != 0)
         {
             app.joy_wait = Math.Max(app.joy_wait, 3);
-            app.comesIn = true;
             ReadOnlySpan<long> against = [_KEY_DIR_LEFT, _KEY_DIR_DOWN, _KEY_DIR_RIGHT, _KEY_DIR_UP];
             app.led_in = app.joy & against[app.gchr_muki[app.plyIdx] & 3];
             return app.gchr_muki[app.plyIdx];
