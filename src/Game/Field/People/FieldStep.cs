@@ -97,7 +97,6 @@ public sealed partial class gameSystem
             {
                 TriggerFieldKeys(app);
                 KeepPresses(app);
-                KeepConfirm(app);
             }
             disp_efe_ctrl(app);
             app.map_rewrite_flg = 1;

@@ -186,13 +186,9 @@ public sealed partial class gameSystem
     {
         app.next_key_trg |= app.joyTrg & KeptKeys;
         if (app.sys_save[SYS_CONTROL] <= 1 && ((app.joy | app.joyAdd) & ~DEF_KEY_MOVE) == 0) NoteClick(app);
-    }
-
-    /// <summary>So does a Confirm in mid-step, but with some abilities.</summary>
-    void KeepConfirm(GameLib app)
-    {
-        var drops = chk_ply_spc(app, app.plyIdx, 0) != 0 || chk_ply_spc(app, app.plyIdx, 4) != 0;
-        if (drops || app.player_walk_end_flg == 0 || (app.joyTrg & _KEY_DIR_SELECT) == 0) return;
+        // With these abilities a confirm during a step is not kept for its end.
+        var dropsConfirm = chk_ply_spc(app, app.plyIdx, 0) != 0 || chk_ply_spc(app, app.plyIdx, 4) != 0;
+        if (dropsConfirm || app.player_walk_end_flg == 0 || (app.joyTrg & _KEY_DIR_SELECT) == 0) return;
         app.magTrg = 1;
         app.next_key_trg |= _KEY_DIR_SELECT;
     }
@@ -200,7 +196,6 @@ public sealed partial class gameSystem
     void BusyStep(GameLib app)
     {
         KeepPresses(app);
-        KeepConfirm(app);
         if (app.chr_ind_spd != 0 && app.ply_sub_num <= 1) gctrl_gchr_move(app, app.ply_sub_num, app.chr_ind_muki, app.chr_ind_spd, 0, app.chr_ind_spd);
         if (app.scr_flg[SF_VEHICLE] != 0) ship_btn_ctrl(app, UnderLeader(app));
     }
