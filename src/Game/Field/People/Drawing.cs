@@ -152,7 +152,7 @@ public sealed partial class gameSystem
     /// <summary>Lamps, pillars and trees turn half clear where they hide the party or a chest.</summary>
     void DrawCovered(GameLib app)
     {
-        if (app.scr_flg[SF_VEHICLE] != 0) return;
+        if (app.scr_flg[SF_VEHICLE] == 2) return;
         drawsThrough = true;
         for (var i = app.eveChrCnt - 1; i >= 0; i--)
             if ((i <= 1 || i == ply_npc_get(app) || ChrImage.IsClosedChest(app.gchr_image_num[i])) && gchr_chk_life(app, i) && IsCovered(app, i)
@@ -298,17 +298,17 @@ public sealed partial class gameSystem
     void DrawVehicle(GameLib app, int num, int facing, int count, int x, int y)
     {
         app.trans_mode = (short)(facing == 0 ? Mirrored : 0);
-        int height = app.air_ship_ofy;
+        int height = app.air_ship_ofy, seen = drawsThrough ? ThroughCover : 100;
         switch (app.scr_flg[SF_VEHICLE])
         {
             case 5:
                 chr_draw_scale_half_flg = 1;
-                DrawShadow(app, ShadowPattern, x + 2, y + 36);
-                draw_chr(app, 12, x, y - height, chr_pat_get(app, 36, facing, count), 0, 0);
+                if (!drawsThrough) DrawShadow(app, ShadowPattern, x + 2, y + 36);
+                gchr_draw_chr(app, 12, x, y - height, chr_pat_get(app, 36, facing, count), seen, 100, 0, 0);
                 break;
             case 1:
                 var (outX, outY) = OffShore(app, num);
-                draw_chr(app, 11, x + outX, y + outY, chr_pat_get(app, MooredShip, facing, count), 0, 0);
+                gchr_draw_chr(app, 11, x + outX, y + outY, chr_pat_get(app, MooredShip, facing, count), seen, 100, 0, 0);
                 break;
             case 2:
                 var disguised = all_chr_soubi_chk(app, Gear.MoomieCostume, 0) > 0;
