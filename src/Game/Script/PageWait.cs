@@ -70,7 +70,7 @@ public sealed partial class gameSystem
     bool OfferLog(GameLib app)
     {
         int facility = app.scr_hensu[SV_FACILITY_KIND];
-        if (app.scr_flg[SF_LOG_LOCK] != 0 || app.scr_flg[SF_TELLS_FOUND] != 0 || app.scr_flg[SF_MSG_SKIP] == 2 || app.rireki_disp_flg != 0 || app.yad_plate_flg != 0
+        if (app.scr_flg[SF_LOG_LOCK] != 0 || app.scr_flg[SF_TELLS_FOUND] != 0 || app.scr_flg[SF_MSG_SKIP] == 2 || app.rireki_disp_flg != 0 || PictureTurnsBlack(app) || app.yad_plate_flg != 0
             || facility is 4 or 5 or 8 or 9 || app.scr_hensu[SV_SHOP_KIND] != 0 || app.scr_msg_shop_msg_flg != 0
             || app.scr_hensu[SV_FACILITY_PHASE] != 0 && facility is 0 or 2) return false;
         app.sftKeyChg2 = 41;
