@@ -84,7 +84,7 @@ public sealed partial class gameSystem
         var keeps = false;
         if (onBelt || pushX != 0 || pushY != 0)
         {
-            app.walk.Stop();
+            if (rider != app.plyIdx) app.walk.Stop();
             var starts = true;
             if (pushX == 0 && pushY == 0)
             {
@@ -95,6 +95,7 @@ public sealed partial class gameSystem
             }
             if (starts && onBelt && direction <= 3)
             {
+                if (rider == app.plyIdx && (pushX, pushY) == (0, 0)) app.walk.Ride(app, begins: true);
                 var (dx, dy) = Toward[direction];
                 (pushX, pushY) = ((short)(60 * dx), (short)(60 * dy));
                 app.gchr_move_muki[rider] = (sbyte)direction;
@@ -104,6 +105,7 @@ public sealed partial class gameSystem
             {
                 pushX = pushY = 0;
                 app.gchr_flg[rider] &= ~(ChrFlag.Carried | ChrFlag.Frozen);
+                if (rider == app.plyIdx) app.walk.Ride(app, begins: false);
             }
         }
         if ((!keeps && (app.gchr_flg[rider] & ChrFlag.Sliding) != 0) || (pushX == 0 && pushY == 0)) return;

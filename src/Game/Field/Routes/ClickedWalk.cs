@@ -45,6 +45,9 @@ public sealed class ClickedWalk
     /// <summary>How often the way was looked for, and for how many steps the walk has stood still for people who stroll.</summary>
     int looks, waits;
 
+    /// <summary>How far it still was when a belt took the leader.</summary>
+    int belted;
+
     /// <summary>Steps in which clicks are refused.</summary>
     internal int Refuses;
 
@@ -103,6 +106,14 @@ public sealed class ClickedWalk
         if (text == Landing) Start(app, to.X, to.Y, game.Clicked(app, to.X + 30, to.Y + 30), By);
         else if (game.gchr_chk_life(app, text) && app.gchr_read[text] && (app.gchr_x[app.plyIdx], app.gchr_y[app.plyIdx]) == (atX, atY)
             && (to.Aim >= Aim.Somebody || (to.X, to.Y) != (atX, atY))) Start(app, to);
+    }
+
+    /// <summary>A belt takes the leader, or lets him go: the walk goes on behind it where that is nearer, unless it was to end on a belt.</summary>
+    internal void Ride(GameLib app, bool begins)
+    {
+        var left = field.DistanceFrom(app.gchr_x[app.plyIdx] / 30, app.gchr_y[app.plyIdx] / 30);
+        if (begins) belted = left;
+        if (!FollowsRoute(app) || field.EndsOnBelt || !begins && (left == 0 || left >= belted)) Stop();
     }
 
     /// <summary>A looping world has moved the leader to its other side.</summary>

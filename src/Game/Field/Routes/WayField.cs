@@ -36,6 +36,9 @@ sealed class WayField
 
     bool Free(int x, int y) => At(x, y) is >= 0 and var i && free[i];
 
+    /// <summary>What was clicked, or the nearest place to it, lies on a belt.</summary>
+    public bool EndsOnBelt => beltGoal >= 0 && belts[beltGoal] >= 0;
+
     /// <summary>Does the leader have room at a place?</summary>
     public bool Fits(int x, int y) => Free(x, y) && Free(x + 1, y) && Free(x, y + 1) && Free(x + 1, y + 1);
 
