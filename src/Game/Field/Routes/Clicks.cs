@@ -134,7 +134,7 @@ public sealed partial class gameSystem
         for (var i = 1; i < app.eveChrCnt + app.worp_chr_cnt && app.scr_flg[SF_VEHICLE] == 0; i++)
         {
             var (somebody, way) = i < app.eveChrCnt ? (i, -1) : (-1, i - app.eveChrCnt);
-            var box = way < 0 ? ClickBox(app, somebody, wholePictures ? at.X : null) : WayBox(app, way);
+            var box = way < 0 ? ClickBox(app, somebody, wholePictures ? at.X : null) : WayBox(app, way, at);
             if (box.X + box.Width <= at.X || box.X >= at.X + at.Width || box.Y + box.Height <= at.Y || box.Y >= at.Y + at.Height) continue;
             // Of two side by side the one that is nearer as a whole.
             var place = (box.Y + box.Height, -Math.Max(at.X - box.X, box.X + box.Width - at.X));
@@ -143,16 +143,23 @@ public sealed partial class gameSystem
         return found;
     }
 
-    /// <summary>Where a way to another place answers a click: a town, a house or an arch is larger than its gate, and of a way out the ground behind it means it.</summary>
-    PixelArea WayBox(GameLib app, int way)
+    /// <summary>
+    /// Where a way to another place answers a click: a town, a house or an arch is larger than its gate, but not the ground beside a stair; and of a way out the
+    /// ground behind it means it.
+    /// </summary>
+    PixelArea WayBox(GameLib app, int way, PixelArea at)
     {
         const int behind = 120;
         // Behind a way out may lie the next room of the map, with doors of its own.
         if (app.worp_flg[way] == 0 || map_over_chk(app, app.plyIdx, app.worp_x[way] / 60, app.worp_y[way] / 60)) return default;
         var cells = new PixelArea(app.worp_x[way], app.worp_y[way], app.worp_atr_size_x[way], app.worp_atr_size_y[way]);
         var facing = WayFacing(app, way);
-        return facing == 1 ? AroundGate(app, cells) : cells.Reach(facing == 2 ? behind : 0, 0, facing == 0 ? behind : 0, facing == 3 ? behind : 0);
+        return facing == 1 && (app.scr_hensu[SV_MAP_NO] <= 3 || !IsBare(app, at.X / 60, at.Y / 60)) ? AroundGate(app, cells) : cells.Reach(facing == 2 ? behind : 0, 0, facing == 0 ? behind : 0, facing == 3 ? behind : 0);
     }
+
+    /// <summary>Ground to walk on, with nothing painted over it.</summary>
+    bool IsBare(GameLib app, int mx, int my) =>
+        WalkableQuarters(app, mx, my, out _, out _) == 15 && app.map_ex_data[mx][my] == NoOverlay && app.map_ex2_data[mx][my] == NoOverlay;
 
     static int WayFacing(GameLib app, int way) => app.scr_hensu[SV_MAP_NO] <= 3 ? 1 : app.worp_muki[way] & 3;
 
