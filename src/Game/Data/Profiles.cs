@@ -61,13 +61,6 @@ public sealed partial class gameSystem
         ["0", "　"],
         ["0", "　"],
         ["6", "五人のような気がする。"],
-        ["0", "　"],
-        ["0", "　"],
-        ["0", "　"],
-        ["0", "　"],
-        ["0", "　"],
-        ["0", "　"],
-        ["0", "　"],
     ];
     public static string[][] e_prologue2_str =
     [
@@ -90,13 +83,6 @@ public sealed partial class gameSystem
         ["0", "　"],
         ["0", "　"],
         ["6", "It feels like five."],
-        ["0", "　"],
-        ["0", "　"],
-        ["0", "　"],
-        ["0", "　"],
-        ["0", "　"],
-        ["0", "　"],
-        ["0", "　"],
     ];
 
     /// <summary>The same for every later ending: who was there, and what they did. %P0 to %P3 are the heroes, as the player calls them.</summary>
@@ -136,13 +122,6 @@ public sealed partial class gameSystem
         ["0", "「それから？」"],
         ["0", "　"],
         ["6", "「まだ、わからない」"],
-        ["0", "　"],
-        ["0", "　"],
-        ["0", "　"],
-        ["0", "　"],
-        ["0", "　"],
-        ["0", "　"],
-        ["0", "　"],
     ];
     public static string[][] e_later_ending_str =
     [
@@ -180,12 +159,5 @@ public sealed partial class gameSystem
         ["0", "\"And then?\""],
         ["0", "　"],
         ["6", "\"I do not know yet.\""],
-        ["0", "　"],
-        ["0", "　"],
-        ["0", "　"],
-        ["0", "　"],
-        ["0", "　"],
-        ["0", "　"],
-        ["0", "　"],
     ];
 }
