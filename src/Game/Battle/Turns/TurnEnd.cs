@@ -17,10 +17,15 @@ public sealed partial class gameSystem
         btl_target_reset(app);
         tag_req_wait_reset(app);
 
-        if (ShowsSteals(app) || ShowsMists(app) || ContinuesChain(app, actor)) return;
-        for (var idx = 0; idx < app.btl_ply_max; idx++)
-            if (!IsAlive(app, idx)) btl_animation_req(CharacterOf(app, idx), ClipDeath, 0, 0);
-        if (OpensCrates(app) || EnemiesFade(app) || WaitsForLine(app)) return;
+        var isRead = ShowsSteals(app) || ShowsMists(app) || ContinuesChain(app, actor);
+        if (!isRead)
+        {
+            for (var idx = 0; idx < app.btl_ply_max; idx++)
+                if (!IsAlive(app, idx)) btl_animation_req(CharacterOf(app, idx), ClipDeath, 0, 0);
+            isRead = OpensCrates(app);
+        }
+        // Who has fallen doesn't stand there while one reads what was taken.
+        if (EnemiesFade(app) || isRead || WaitsForLine(app)) return;
         LetPartyRest(app);
         if (WaitsForEffect(app)) return;
         Revive(app);
