@@ -375,7 +375,7 @@ public sealed partial class gameSystem
             var who = Say("battle.enemy-prepares", emy_name_get(app, actor), SkillName(app.skillIdxSta));
             if (app.btl_auto_flg) ReadOut(app, who);
             else btl_msg_log_set2(app, who, 20);
-            app.btl_lingers = who; // the next turn comes within half a second
+            app.btl_announced = actor;
             BeginCharge(app, actor, 0.4f);
         }
         app.btl_moji_flg |= SkillNameCaption;

@@ -9,6 +9,9 @@ public sealed partial class GameLib
 
     /// <summary>What the turn before has told and is worth more than its moment: it stands on when the next one wipes the band.</summary>
     public string btl_lingers = "";
+
+    /// <summary>The enemy that said last what it prepares, until somebody has chosen an order; else -1.</summary>
+    public int btl_announced = -1;
 }
 
 public sealed partial class gameSystem
@@ -45,6 +48,14 @@ public sealed partial class gameSystem
         // While everybody fights by tactics, all lines stay for a while.
         if (app.btl_lingers.Length > 0 && !app.btl_auto_flg) Hint(app, app.btl_lingers);
         app.btl_lingers = "";
+    }
+
+    /// <summary>What an enemy prepares is read by whoever chooses the next order, as long as it still does.</summary>
+    void ShowWhatIsPrepared(GameLib app)
+    {
+        var enemy = app.btl_announced;
+        app.btl_announced = -1;
+        if (enemy >= 0 && !app.btl_auto_flg && IsCharging(app, enemy)) Hint(app, Say("battle.enemy-prepares", emy_name_get(app, enemy), SkillName(app.btl_chr_skill[enemy])));
     }
 
     void DrawHint(GameLib app)

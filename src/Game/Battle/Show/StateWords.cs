@@ -90,6 +90,7 @@ public sealed partial class gameSystem
         Array.Clear(wordsAway);
         lines_read.Clear();
         app.btl_lingers = "";
+        app.btl_announced = -1;
         for (var idx = 0; idx < seen_states.Length; idx++) seen_states[idx] = StateOf(app, idx);
     }
 

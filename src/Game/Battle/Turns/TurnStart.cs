@@ -445,7 +445,11 @@ public sealed partial class gameSystem
         if (!app.virus_msg_set) btl_msg_log_clear(app);
         app.virus_msg_set = false;
         ShowWhatLingers(app);
-        if ((app.btl_chr_flg[actor] & PreparedActor) == 0) app.btl_menu_move_time = 3;
+        if ((app.btl_chr_flg[actor] & PreparedActor) == 0)
+        {
+            app.btl_menu_move_time = 3;
+            if (IsParty(app, actor)) ShowWhatIsPrepared(app);
+        }
         else if ((app.btl_chr_flg2[actor] & UnisonLeader) != 0 && app.brave_target_idx[actor] >= 0) BeginUnison(app, actor, app.brave_target_idx[actor]);
     }
 
