@@ -191,6 +191,7 @@ public sealed partial class gameSystem
         var enemy = idx - app.btl_ply_max;
         var last = IsLastBoss(app, idx);
         app.btl_chr_flg[idx] |= DyingActor;
+        app.btl_lingers = ""; // what else the blow has done to it explains nothing now
         app.btldeathTime = Math.Max(app.btldeathTime, (short)FadeSteps(app, idx)); // a great one takes its time, whoever falls with it
         if (Array.IndexOf(app.tokkou_exec_idx, (short)idx) is >= 0 and var attack) app.tokkou_exec_idx[attack] = -1;
         if (last)
