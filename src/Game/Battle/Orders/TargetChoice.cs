@@ -184,7 +184,9 @@ public sealed partial class gameSystem
         var member = TouchedMember(app, get_sc_key_idx(app.joyTrg), LiftedAt());
         if (member < 0) return false;
         confirmed = target_set_chk(app, member) != 0;
-        if (!confirmed && member != app.selUse && MemberSuits(app, member, false)) AimAtMember(app, member);
+        if (confirmed) return true;
+        if (app.btl_com_dat is CommandSkill or CommandMagic && member == app.btl_act_que_tbl[0] && zen_tag_chk(app, member) == 0) Hint(app, Say("battle.cannot-use-on-self"));
+        else if (member != app.selUse && MemberSuits(app, member, false)) AimAtMember(app, member);
         return true;
     }
 
