@@ -426,7 +426,6 @@ public sealed partial class gameSystem
         {
             app.semi_auto_flg = app.btl_auto_chg_flg = false;
             sound(app, SoundConfirm);
-            app.btl_hint_time = 0;
             app.b_menu_act_time = app.b_menu_act_time_now = 0;
             app.sftKeyChg = app.sftKeyChg2 = 0;
             btl_chr_keypad_reset(app);
@@ -444,6 +443,7 @@ public sealed partial class gameSystem
     /// <summary>Attacks and items begin at once. Skills end the turn, which takes their casting time, and are carried out in the next.</summary>
     void CarryOutChoice(GameLib app, int actor, int target, float? chargeHeight, int gestureSteps)
     {
+        app.btl_hint_time = 0;
         switch ((int)app.selBtl)
         {
             case OrderAttack:
