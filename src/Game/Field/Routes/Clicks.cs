@@ -154,7 +154,8 @@ public sealed partial class gameSystem
         if (app.worp_flg[way] == 0 || map_over_chk(app, app.plyIdx, app.worp_x[way] / 60, app.worp_y[way] / 60)) return default;
         var cells = new PixelArea(app.worp_x[way], app.worp_y[way], app.worp_atr_size_x[way], app.worp_atr_size_y[way]);
         var facing = WayFacing(app, way);
-        return facing == 1 && (app.scr_hensu[SV_MAP_NO] <= 3 || !IsBare(app, at.X / 60, at.Y / 60)) ? AroundGate(app, cells) : cells.Reach(facing == 2 ? behind : 0, 0, facing == 0 ? behind : 0, facing == 3 ? behind : 0);
+        if (facing == 1) return app.scr_hensu[SV_MAP_NO] > 3 && IsBare(app, at.X / 60, at.Y / 60) ? cells : AroundGate(app, cells);
+        return cells.Reach(facing == 2 ? behind : 0, 0, facing == 0 ? behind : 0, facing == 3 ? behind : 0);
     }
 
     /// <summary>Ground to walk on, with nothing painted over it.</summary>
