@@ -187,8 +187,11 @@ public sealed partial class gameSystem
                     // Over any ground and any head of hair, so on a plate.
                     const int skipMiddle = 760, letters = 22;
                     var once = SkipsWithNextPress();
-                    DrawOnPlate(app, once ? Say("field-controls.press-once-more-to-skip")
-                        : app.sys_save[SYS_GAMEPAD] == 0 ? Say("field-controls.double-click-to-skip")
+                    // The second time it takes what the first time took: a single click only turns the page.
+                    var byMouse = app.sys_save[SYS_GAMEPAD] == 0;
+                    DrawOnPlate(app, once && byMouse ? Say("field-controls.double-click-again")
+                        : once ? Say("field-controls.press-once-more-to-skip")
+                        : byMouse ? Say("field-controls.double-click-to-skip")
                         : Say("field-controls.press-twice-to-skip", KeyName(app, RoleBack)), skipMiddle, 2, letters, once ? Yellow : White);
                     break;
             }
