@@ -14,7 +14,7 @@ public sealed partial class gameSystem
             if (!target_quiet(app) && (app.joyTrg & (_KEY_DIR_SOFT1 | _KEY_DIR_SELECT | _KEY_DIR_1)) != 0) skill_target_close(app);
             return;
         }
-        var button = get_sc_key_idx(app.joyTrg);
+        var button = target_button(app);
         var chosen = button is >= 0 and < 6 || (app.joyTrg & _KEY_DIR_SELECT) != 0;
         if (button is >= 0 and < 6) sel_ctrl_init(app, 1, app.selUse = button, app.selMax);
         if ((app.joyTrg & _KEY_DIR_SOFT1) != 0 || chosen && app.item_use_mode == 6 && app.selUse != 1) skill_target_close(app);

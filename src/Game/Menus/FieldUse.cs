@@ -62,7 +62,7 @@ public sealed partial class gameSystem
             return;
         }
 
-        var button = get_sc_key_idx(app.joyTrg);
+        var button = target_button(app);
         if (button is 6 or 7)
         {
             app.max_use_mode = (sbyte)(button - 6);

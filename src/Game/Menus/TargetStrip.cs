@@ -12,6 +12,7 @@ public sealed partial class gameSystem
             draw_ptn_sub(app, 251, x, 544, 2223, 100, 0);
             ply_stat_one_draw(app, x, 544, slot, PanelTarget, lone || slot == app.selUse && focus_shown(app) ? 1 : 0);
             if (app.item_use_mode is 5 or 6 && slot == app.show_chr) portrait_frame_draw(app, x, StripTop);
+            if (!lone && app.use_item_wait_cnt == 0 && app.dialogFlg == 0 && !gift_runs(app)) sys_key_req(KEY_DIR_13 + slot, x, StripTop, 190, 90, KEY_DRAW_PROC, KEY_ON_PROC);
         }
         app.shadow_col = 0;
         if (app.use_item_wait_cnt != 0)
@@ -35,6 +36,13 @@ public sealed partial class gameSystem
             if (app.max_use_flg != 0 && app.item_use_mode is 1 or 2) amount_toggle_draw(app);
         }
         if (app.use_item_num >= 0) target_info_draw(app);
+    }
+
+    /// <summary>The tapped button. A member's panel means the member here as on other screens: there one sees who needs it.</summary>
+    int target_button(GameLib app)
+    {
+        var button = get_sc_key_idx(app.joyTrg);
+        return button is >= 13 and < 17 && app.item_use_mode is 1 or 5 ? button - 13 : button;
     }
 
     /// <summary>The last piece is gone, or the caster cannot pay again.</summary>
