@@ -54,6 +54,13 @@ public sealed class Pointers
         ListSeen();
     }
 
+    /// <summary>A press that has just begun does so in the next step: only then will there be what it means.</summary>
+    public void BeginAgain()
+    {
+        foreach (var pointer in now.AsSpan(0, Count))
+            if (pointer.Phase == PointerPhase.Began) tracks[pointer.Id].BeginAgain();
+    }
+
     internal void Advance()
     {
         foreach (var track in tracks) track.Advance();
@@ -110,6 +117,13 @@ public sealed class Pointers
             else if (change != Change.Move)
                 // More clicks than anyone makes: the newest state counts.
                 queue[newest] = (x, y, change);
+        }
+
+        public void BeginAgain()
+        {
+            Waiting = Math.Min(Waiting, Kept - 1);
+            Array.Copy(queue, 0, queue, 1, Waiting++);
+            (queue[0], Down) = ((X, Y, Change.Press), false);
         }
 
         bool Next(out PointerPhase phase)

@@ -115,9 +115,16 @@ public sealed partial class gameSystem
         return 1;
     }
 
-    /// <summary>Who presses a key while a page slides means the next one: that is there at once, and hears the press in the next step.</summary>
-    static bool PressesOn(GameLib app)
+    /// <summary>Who presses a key or clicks while a page slides means the next one: that is there at once, and hears the press in the next step.</summary>
+    bool PressesOn(GameLib app)
     {
+        if (first_touch_pos_x[0] != -1)
+        {
+            // It goes down anew, on what has come to lie below it.
+            Wk.platform.Input.Pointers.BeginAgain();
+            key_old_posi_work_init();
+            return true;
+        }
         var way = app.joyNowTrg & DEF_KEY_MOVE;
         if (way != (app.joy & DEF_KEY_MOVE)) way = 0; // a stick pushed askew, not a second press
         var pressed = way | app.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_SOFT1 | _KEY_DIR_SC_UP | _KEY_DIR_SC_DN);
