@@ -135,6 +135,7 @@ public sealed partial class gameSystem
         sound(app, SoundConfirm);
         if (CanUseAgain(app))
         {
+            Appears(unseen: Unnoticed); // whom he clicked at lies there again
             ChooseTargetAgain(app, 1, app.item_use_mode is 2 or 6 ? 2 : app.player_max);
             return;
         }

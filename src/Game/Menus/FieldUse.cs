@@ -134,6 +134,7 @@ public sealed partial class gameSystem
     void menu_news(GameLib app, string line, string line2 = "")
     {
         menu_dialog(app, line, line2);
+        Appears(unseen: Unnoticed); // it went as the player wished
         app.diaCalm = true;
     }
 

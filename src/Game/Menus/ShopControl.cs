@@ -35,7 +35,7 @@ public sealed partial class gameSystem
             sound(app, SoundConfirm);
             app.shop_sel_flg = 0;
         }
-        if (app.shop_sel_flg != before) Appears();
+        if (app.shop_sel_flg != before) Appears(unseen: app.shop_sel_flg > 20 ? Unnoticed : Unseen); // the deal is done as he wished
     }
 
     void shop_back(GameLib app)
