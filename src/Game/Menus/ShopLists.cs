@@ -50,6 +50,7 @@ public sealed partial class gameSystem
         app.menu_csr = app.menu_idx_start = 0;
         app.player_max = (sbyte)player_num_get(app);
         slide_init(app);
+        Appears();
     }
 
     static void shop_open(GameLib app, int mode, string title)

@@ -171,6 +171,7 @@ public sealed partial class gameSystem
     void TakeAnswer(GameLib app, bool cancelled)
     {
         app.scr_msg_wait = 0;
+        hasTalked = true; // a shop's question isn't typed
         if (!cancelled && app.rnd_idx != -1) app.sel_idx = (short)rnd_sel_tbl[app.rnd_idx][app.sel_idx];
         app.scr_hensu[SV_CHOICE] = app.sel_idx;
         app.scr_msg_idx = chk_scr_msg(app, app.scr_msg_idx, 3990 + 10 * app.uin_sindo + app.sel_idx);
