@@ -167,6 +167,7 @@ public sealed class HostileRecordTests
         for (var entry = 0; entry < MenuEntries; entry++) Visit(game, entry, chance);
         Fight(game, chance);
         if (app.gamPha != GAMPHA_FIELD) return true; // beaten, or met by enemies on the way: nobody saves there
+        if (app.btl_chr_hp.Take(app.btl_ply_max).All(hp => hp == 0)) return true; // a lost bout of the arena, whose scene heals before anybody saves
         Assert.Equal(10000, game.System.game_save(app, 0, 0));
         // What was saved is read again, and nothing in it is wrong any more.
         game.System.save_item_make(app);
