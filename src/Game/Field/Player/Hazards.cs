@@ -99,6 +99,13 @@ public sealed partial class gameSystem
         chr_height_set(app, leader);
         if ((app.joy & DEF_KEY_MOVE) == 0) app.jidou_muki = -1; // Auto Move ends at the edge: only who keeps pushing wants to fall
         if (KeepToGround(app, direction)) return;
+        // Who pushes against something means to get past it, not into the pit beside it.
+        if (direction <= 3 && app.move_add_muki != direction)
+        {
+            app.gchr_muki[leader] = FacingOf[direction];
+            app.ply_hit_mv_cnt = 0;
+            return;
+        }
         const int longer = 30;
         var limit = (app.now_mov_flg >= 1 ? 2 : japan ? 12 : 14) + (spc_key_info(app) == 1 ? 20 : ranUp && app.now_mov_flg < 1 ? longer : 0);
         if (app.ply_hit_mv_cnt >= limit)
