@@ -444,13 +444,13 @@ public sealed partial class gameSystem
         }
         if (!app.virus_msg_set) btl_msg_log_clear(app);
         app.virus_msg_set = false;
-        ShowWhatLingers(app);
         if ((app.btl_chr_flg[actor] & PreparedActor) == 0)
         {
             app.btl_menu_move_time = 3;
-            if (IsParty(app, actor)) ShowWhatIsPrepared(app);
+            if (IsParty(app, actor) && app.btl_lingers.Length == 0) ShowWhatIsPrepared(app);
         }
         else if ((app.btl_chr_flg2[actor] & UnisonLeader) != 0 && app.brave_target_idx[actor] >= 0) BeginUnison(app, actor, app.brave_target_idx[actor]);
+        ShowWhatLingers(app);
     }
 
     /// <summary>The pair steps forward, one voice after the other.</summary>
