@@ -107,10 +107,14 @@ public sealed partial class gameSystem
         sound(app, SoundCursor);
     }
 
+    /// <summary>The last piece is gone, and in the list another item lies in its place: whoever presses on doesn't mean that.</summary>
+    void NextItemAppears() => Appears(byItself: true, afterPresses: true);
+
     void item_target_close(GameLib app)
     {
         sound(app, SoundConfirm);
-        Appears(); // the list
+        if (app.use_item_wait_cnt != 0) NextItemAppears();
+        else Appears(); // the list
         app.joyTrg = 0; // the touch that closes the panel is none on the tabs below it
         app.use_item_num = app.use_item_chr = -1;
         app.item_use_mode = 0;

@@ -86,6 +86,7 @@ public sealed partial class gameSystem
         gift_end(app);
         Appears(); // the question for whom, or the list
         if (get_have_item_num(app, app.use_item_num, 1) >= 1) return;
+        NextItemAppears();
         app.mnuFlg &= ~MenuGiftTarget;
         app.item_use_mode = 0;
         app.use_item_num = -1;
