@@ -90,6 +90,8 @@ internal sealed class Presenter : IDisposable
     public void Present(Stage stage, int width, int height)
     {
         presented++;
+        // Making a texture leaves it bound, which the device doesn't notice: a picture that begins with the last one's texture showed it.
+        device.Textures[0] = null;
         if (kept != null && (!restores || stage.Rests))
         {
             kept.Show(width, height);
