@@ -41,7 +41,8 @@ public sealed partial class gameSystem
                 }
                 break;
         }
-        if ((app.selEqu, app.selSys) != before) Appears();
+        // A weapon or an effect is gone for good: the question has to be read, by keys, too.
+        if ((app.selEqu, app.selSys) != before) Appears(byItself: app.selSys is CustomAskUpgrade or CustomAskTransfer);
     }
 
     void custom_member_ctrl(GameLib app, int tapped)
