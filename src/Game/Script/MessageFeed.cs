@@ -136,7 +136,7 @@ public sealed partial class gameSystem
         var p = app.scr_msg_idx;
         while (get_byte_code(app, p) == '%')
         {
-            if (get_byte_code(app, p + 1) is not ('j' or 'C')) return false;
+            if (get_byte_code(app, p + 1) is not ('j' or 'C' or 'H')) return false; // H: a number, such as that by which chance decides
             do p++;
             while (get_byte_code(app, p) is not ('%' or 0 or 0xFF));
             p++;
