@@ -84,8 +84,11 @@ public sealed partial class gameSystem
         if (!answered) return;
         sound(app, SoundConfirm);
         gift_end(app);
-        Appears(); // the question for whom, or the list
-        if (get_have_item_num(app, app.use_item_num, 1) >= 1) return;
+        if (get_have_item_num(app, app.use_item_num, 1) >= 1)
+        {
+            Appears(); // the question for whom
+            return;
+        }
         NextItemAppears();
         app.mnuFlg &= ~MenuGiftTarget;
         app.item_use_mode = 0;

@@ -304,7 +304,7 @@ public sealed partial class gameSystem
             case 5:
                 chr_draw_scale_half_flg = 1;
                 if (!drawsThrough) DrawShadow(app, ShadowPattern, x + 2, y + 36);
-                gchr_draw_chr(app, 12, x, y - height, chr_pat_get(app, 36, facing, count), seen, 100, 0, 0);
+                gchr_draw_chr(app, 12, x, y - height, chr_pat_get(app, WalkingHouse, facing, count), seen, 100, 0, 0);
                 break;
             case 1:
                 var (outX, outY) = OffShore(app, num);

@@ -182,7 +182,7 @@ public sealed partial class gameSystem
     public void airship_ori_pos_hosei(GameLib app)
     {
         var leader = app.plyIdx;
-        var point = app.scr_flg[SF_VEHICLE] == 2 ? RingBelow(app) : UnderLeader(app);
+        var point = PointBelow(app);
         if (point >= 1)
         {
             app.air_ship_obj_x = (short)(app.gchr_x[point] + (app.gchr_atr_size_x[point] - app.gchr_atr_size_x[leader]) / 2);
@@ -206,6 +206,9 @@ public sealed partial class gameSystem
                 && Math.Abs(app.gchr_x[ring] - app.gchr_x[app.plyIdx]) <= near && Math.Abs(app.gchr_y[ring] - app.gchr_y[app.plyIdx]) <= near) return ring;
         return -1;
     }
+
+    /// <summary>What a landing or a start goes by: the ring below the airship, else what the leader stands on.</summary>
+    int PointBelow(GameLib app) => app.scr_flg[SF_VEHICLE] == 2 ? RingBelow(app) : UnderLeader(app);
 
     /// <summary>Decides what confirm offers, given who is in front of or under the leader.</summary>
     public void ship_btn_ctrl(GameLib app, int tid)
@@ -256,7 +259,7 @@ public sealed partial class gameSystem
         }
         else if (vehicle is 0 or 2)
         {
-            var under = vehicle == 2 ? RingBelow(app) : UnderLeader(app);
+            var under = PointBelow(app);
             var landing = under != -1 && app.gchr_image_num[under] == LandingPoint;
             if (vehicle == 2 && !landing && meant) TellWhereToLand(app);
             if (under == -1) return;
