@@ -18,6 +18,9 @@ public sealed partial class GameLib
 
     /// <summary>1 while the game that was just cleared is saved.</summary>
     public sbyte clr_save_flg;
+
+    /// <summary>The file that is asked about would end a journey that only Continue leads to.</summary>
+    public bool load_ends_journey;
 }
 
 public sealed partial class gameSystem
@@ -60,8 +63,18 @@ public sealed partial class gameSystem
     bool IsOtherJourney(GameLib app, int file)
     {
         var (page, own) = (app.sav_tmp_dat[file], app.scr_hensu[SV_OWN_FILE]);
-        return page[FileHoldsGame] != 0 && own != file + 1
-            && (own == 0 || 3600L * page[FileHours] + 60 * (page[FileMinutes] >> 8) + (page[FileMinutes] & 255) > now_get_game_time() / 1000);
+        return page[FileHoldsGame] != 0 && own != file + 1 && (own == 0 || SecondsPlayed(page) > now_get_game_time() / 1000);
+    }
+
+    static long SecondsPlayed(short[] page) => 3600L * page[FileHours] + 60 * (page[FileMinutes] >> 8) + (page[FileMinutes] & 255);
+
+    /// <summary>Whatever is loaded takes the place behind Continue at once. Has that journey gone on for more than a minute since it was saved in a file?</summary>
+    bool OnlyContinueKeepsIt(GameLib app)
+    {
+        if (quick_save_chk() == 0 || !ReadSlot(RecordOf(QuickSlot))) return false;
+        var file = slotWords[SV_OWN_FILE] - 1;
+        return file is < 0 or >= SaveFiles || app.sav_tmp_dat[file][FileHoldsGame] == 0
+            || 3600L * slotWords[SV_PLAY_HOURS] + slotWords[SV_PLAY_SECS] > SecondsPlayed(app.sav_tmp_dat[file]) + 60;
     }
 
     void save_screen_init(GameLib app, int loading, short state)
@@ -103,6 +116,7 @@ public sealed partial class gameSystem
         }
         if (!save_list_ctrl(app) || app.sav_tmp_dat[app.menu_sel][0] == 0) return;
         save_question_open(app);
+        app.load_ends_journey = app.title_jump != 0 && OnlyContinueKeepsIt(app);
         app.sys_menu_pha = LoadQuestion;
     }
 
@@ -332,7 +346,7 @@ public sealed partial class gameSystem
         if (app.sys_menu_pha != LoadQuestion) return;
         var number = get_str_large_num(app, app.menu_sel + 1, 1);
         save_question_draw(app, AskLoad, Say("save.ask-load", number),
-            app.title_jump != 0 ? "" : Say("save.warning-the-current-game"));
+            app.title_jump == 0 ? Say("save.warning-the-current-game") : app.load_ends_journey ? Say("save.warning-the-journey") : "");
     }
 
     public void menu_save_draw(GameLib app)
