@@ -218,6 +218,7 @@ public sealed partial class gameSystem
             app.gamPha = GAMPHA_GAME_CLEAR;
             app.genCnt = 0;
             app.sftKeyChg2 = 0;
+            Appears(byItself: true);
         }
         else
         {
