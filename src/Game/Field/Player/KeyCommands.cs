@@ -395,7 +395,9 @@ public sealed partial class gameSystem
         app.gchr_talk_flg[front] = (sbyte)facing;
         var (x, y) = (app.gchr_x[leader], app.gchr_y[leader]);
         var (left, top) = (app.gchr_x[front], app.gchr_y[front]);
-        var (nearX, nearY) = (Math.Min(Math.Max(x, left), left + app.gchr_atr_size_x[front] - 60), Math.Min(Math.Max(y, top), top + app.gchr_atr_size_y[front] - 60));
+        // The counter before a keeper belongs to him, but it is he who is looked at.
+        var depth = app.gchr_image_num[front] is > 0 and <= 37 ? 60 : app.gchr_atr_size_y[front];
+        var (nearX, nearY) = (Math.Min(Math.Max(x, left), left + app.gchr_atr_size_x[front] - 60), Math.Min(Math.Max(y, top), top + depth - 60));
         // A bed is longer than the cell that speaks for it: who stands before its other end already looks at it.
         const int beside = 45;
         var (aheadX, aheadY) = Toward[app.gchr_muki[leader] & 3];
