@@ -332,6 +332,15 @@ public sealed class RouteTests
     }
 
     [Fact]
+    public void Who_strolls_past_a_door_does_not_stop_inside_whoever_comes_out()
+    {
+        using var world = new FieldWorld(Hall).Leader(420, 420, 0);
+        var person = world.Add(7, 7, move: MoveKind.TurnsBack, facing: 0);
+        world.Step("", 100);
+        Assert.Equal((480, 420), world.At(person));
+    }
+
+    [Fact]
     public void Whoever_comes_the_other_way_does_not_end_a_walk()
     {
         for (var late = 0; late < 40; late += 3)

@@ -30,6 +30,7 @@ public sealed partial class gameSystem
         if (app.gchr_move_type[num] != MoveKind.TurnsBack || !ClickedWalk.IsOnCell(app, num)) return false;
         if (app.walk.GoesTo(num)) return true;
         var leader = app.plyIdx;
+        if (StandsInside(app, num, leader)) return false; // the party has come out of a door right there
         var near = Math.Abs(app.gchr_x[leader] - app.gchr_x[num]) <= MeetsParty && Math.Abs(app.gchr_y[leader] - app.gchr_y[num]) <= MeetsParty;
         var passes = (app.joy & DEF_KEY_MOVE) != 0;
         app.gchr_waits[num] = (sbyte)(near && passes ? Math.Min(app.gchr_waits[num] + 1, LetsPass) : 0);
