@@ -260,29 +260,28 @@ public sealed class MapSource
                 }
     }
 
-    /// <summary>Cells with the same spot key in one area form the spot's rectangle. A key can name a spot in several areas: the later ones get "area.spot".</summary>
+    /// <summary>Cells with the same spot in one area form its rectangle, also under several keys. A key can name a spot in several areas: the later ones get "area.spot".</summary>
     void FindSpots(Problems problems)
     {
         var chests = 0;
         foreach (var area in Areas)
         {
-            var boxes = new Dictionary<char, (int Left, int Top, int Right, int Bottom, int Count)>();
+            var boxes = new Dictionary<string, (char Key, int Left, int Top, int Right, int Bottom, int Count)>();
             for (var y = 0; y < area.Height; y++)
                 for (var x = 0; x < area.Plan[y].Length; x++)
                 {
                     var c = area.Plan[y][x];
                     if (!Keys.TryGetValue(c, out var key) || key.Spot == null) continue;
                     if (key.Spot == "chest.") Spots.Add($"chest.{++chests}", new Spot($"chest.{chests}", area.X + x, area.Y + y, 1, 1, -1) { Key = c });
-                    else if (!boxes.TryGetValue(c, out var box)) boxes[c] = (x, y, x, y, 1);
-                    else boxes[c] = (Math.Min(box.Left, x), Math.Min(box.Top, y), Math.Max(box.Right, x), Math.Max(box.Bottom, y), box.Count + 1);
+                    else if (!boxes.TryGetValue(key.Spot, out var box)) boxes[key.Spot] = (c, x, y, x, y, 1);
+                    else boxes[key.Spot] = (box.Key, Math.Min(box.Left, x), Math.Min(box.Top, y), Math.Max(box.Right, x), Math.Max(box.Bottom, y), box.Count + 1);
                 }
-            foreach (var (c, box) in boxes.OrderBy(b => b.Key))
+            foreach (var (spot, box) in boxes.OrderBy(b => b.Value.Key))
             {
-                var key = Keys[c];
                 int width = box.Right - box.Left + 1, height = box.Bottom - box.Top + 1;
-                if (width * height != box.Count) problems.Add(File, area.Line, $"{c} ({key.Spot}) is no rectangle in area {area.Name}");
-                var name = Spots.ContainsKey(key.Spot!) ? $"{area.Name}.{key.Spot}" : key.Spot!;
-                if (!Spots.TryAdd(name, new Spot(name, area.X + box.Left, area.Y + box.Top, width, height, key.Facing) { Key = c }))
+                if (width * height != box.Count) problems.Add(File, area.Line, $"{box.Key} ({spot}) is no rectangle in area {area.Name}");
+                var name = Spots.ContainsKey(spot) ? $"{area.Name}.{spot}" : spot;
+                if (!Spots.TryAdd(name, new Spot(name, area.X + box.Left, area.Y + box.Top, width, height, Keys[box.Key].Facing) { Key = box.Key }))
                     problems.Add(File, area.Line, $"two spots are called {name}");
             }
         }
