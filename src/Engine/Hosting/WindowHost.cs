@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 using SkiaSharp;
@@ -70,7 +71,12 @@ public sealed class WindowHost : IDisposable
     /// <summary>Memory that the last frame's logic took from the heap.</summary>
     public long LogicBytes => window.LogicBytes;
 
-    public void Dispose() => window.Dispose();
+    /// <summary>A display driver that draws with the processor now and then waits for ever for its own threads. All is done and saved by then: the program ends in any case.</summary>
+    public void Dispose()
+    {
+        using var stuck = new Timer(_ => Process.GetCurrentProcess().Kill(), null, TimeSpan.FromSeconds(5), Timeout.InfiniteTimeSpan);
+        window.Dispose();
+    }
 
     sealed class Window : Game
     {
