@@ -113,7 +113,7 @@ public sealed partial class gameSystem
     static void BecomeTitan(GameLib app, int idx, int placed, int size)
     {
         app.big_emy_flg = app.kp_big_emy_flg[placed] = true;
-        Become(app, idx, 5, BigActor, 1f, 0.1f, 0.1f);
+        Become(app, idx, 5, BigActor, 1f, 0.42f, 0.36f);
         if (size is SizeTall or 1) Grow(app, idx, 1.1f, 1.1f);
         else Grow(app, idx, size == SizeGiant ? 1.1f : 1.2f, 1f);
     }
@@ -121,7 +121,7 @@ public sealed partial class gameSystem
     static void BecomeDwarf(GameLib app, int idx, int placed)
     {
         app.kp_small_emy_flg[placed] = true;
-        Become(app, idx, 0, SmallActor, 0.4f, 0.4f, 1f);
+        Become(app, idx, 0, SmallActor, 0.6f, 0.68f, 1f);
         Grow(app, idx, 0.75f, 1f);
     }
 
