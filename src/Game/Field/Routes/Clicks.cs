@@ -113,18 +113,21 @@ public sealed partial class gameSystem
     internal (int Somebody, int Way) Clicked(GameLib app, int x, int y)
     {
         var found = InFront(app, new(x, y, 1, 1));
-        if (found.Somebody >= 0 && y < app.gchr_y[found.Somebody] && IsLow(app, found.Somebody, x)
-            && squ_hit_chk(app, app.plyIdx, CellOrigin(x), CellOrigin(y), 0) is >= 0 and var behind) return (behind, -1);
+        if (found.Somebody >= 0 && y < app.gchr_y[found.Somebody]
+            && squ_hit_chk(app, app.plyIdx, CellOrigin(x), CellOrigin(y), 0) is >= 0 and var behind && IsLow(app, found.Somebody, behind, x)) return (behind, -1);
         var walkable = WalkableQuarters(app, CellOrigin(x) / 60, CellOrigin(y) / 60, out _, out _) == 15;
         return found == Ground && !walkable ? InFront(app, new(x, y, 1, 1), wholePictures: true) : found;
     }
 
-    /// <summary>A chest, a pot or a crate is no higher than its cell, and hides nobody who stands behind it. What is painted on the map may be higher at some points.</summary>
-    bool IsLow(GameLib app, int num, int at)
+    /// <summary>
+    /// A chest, a pot or a crate is no higher than its cell, and hides nobody who stands behind it. What is painted on the map may be higher at some points, but not
+    /// where something painted stands behind it: that has a picture of its own there.
+    /// </summary>
+    bool IsLow(GameLib app, int num, int behind, int at)
     {
         int image = app.gchr_image_num[num], column = at / 60, above = app.gchr_y[num] / 60 - 1;
         if (image != 0) return image >= ChrImage.Chest && chr_ptn[6 * chr_pat_get(app, image, app.gchr_muki[num] & 3, app.gchr_ptn_cnt[num]) + 5] == 0;
-        return above >= 0 && app.map_ex_data[column][above] == NoOverlay && app.map_ex2_data[column][above] == NoOverlay;
+        return above >= 0 && (app.map_ex_data[column][above] == NoOverlay || app.gchr_image_num[behind] == 0) && app.map_ex2_data[column][above] == NoOverlay;
     }
 
     /// <summary>Of all whose boxes lie in a part of the map the one in front.</summary>
