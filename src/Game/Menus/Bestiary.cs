@@ -59,6 +59,8 @@ public sealed partial class gameSystem
         if (tapped) guide_button(app, get_sc_key_idx(app.joyTrg));
         var confirmed = (app.joyTrg & _KEY_DIR_SELECT) != 0;
         var row = dram_item_list_ctrl(app, GuideDrum, app.selGrp == GuideList ? app.joyCnt : 0);
+        // Whoever goes on while an entry still rolls in means that one.
+        if (tapped || (app.selGrp == GuideButtons ? confirmed : (app.joyTrg & _KEY_DIR_RIGHT) != 0)) row = dram_stop(GuideDrum);
         if (drag_button_stat_chk(GuideDrum) != 0)
         {
             app.genCnt = 0;
@@ -66,7 +68,7 @@ public sealed partial class gameSystem
         }
         row %= app.have_item_list_max;
         if (row != app.itemIdx) guide_row_open(app, row);
-        else if (tapped || confirmed && app.selGrp == GuideButtons) guide_button_pressed(app);
+        if (tapped || confirmed && app.selGrp == GuideButtons) guide_button_pressed(app);
         else if (app.selGrp == GuideList)
         {
             if ((app.joyTrg & _KEY_DIR_RIGHT) != 0) guide_focus(app, GuideButtons);
@@ -105,6 +107,7 @@ public sealed partial class gameSystem
         {
             if (!guide_home_known(app)) return;
             sound(app, SoundConfirm);
+            if (app.genCnt != 0) guide_figure_load(app); // the map takes over its count
             app.zukan_jump_flg = (byte)(seisoku_point_tbl[app.monster_dat_tbl[0][MonsterHome], 2] + 1);
             menu_zukan_map_init(app);
             return;
