@@ -125,6 +125,7 @@ public sealed partial class gameSystem
             if (app.worp_flg[way] == 0 || app.worp_map_name[way] - 1 is not (>= 4 and var place)) continue;
             int x = app.worp_x[way] + app.worp_atr_size_x[way] / 2, y = app.worp_y[way];
             if (x < app.scr_x || x > app.scr_x + screen_width || y < app.scr_y || y > app.scr_y + screen_height + 60) continue;
+            if (app.journal_news_time > 0 && y - app.scr_y < 156) continue; // a new quest is named there
             var name = japan ? map_str[place] : e_map_str[place];
             DrawOnPlate(app, name, x - app.scr_x - screen_ofx, y - app.scr_y - screen_ofy - 108, letters);
         }
