@@ -236,7 +236,7 @@ static class MarkPaints
                 b.Solid(Brush.Star(x, y, 4, x - 1.5f, x * 0.5f), new SKColor(0x9C, 0x7C, 0xE8), 1.2f);
                 break;
             case "goal":
-                var size = 0.55f + 0.2f * index;
+                var size = 0.55f + 0.15f * index;
                 using (var ring = Brush.Oval(x, y, x * size, y * size))
                 {
                     b.Stroke(ring, Brush.Ink, 6);
