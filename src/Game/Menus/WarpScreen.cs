@@ -121,6 +121,7 @@ public sealed partial class gameSystem
         app.worpFlg = 2;
         app.scr_hensu[SV_TRANSFER_REQ] = TransferWarp;
         warp_effect(app, WarpOpens);
+        app.efe_wait_pha = 3; // as behind a door
         app.map_effect_mode = 2;
     }
 
