@@ -163,7 +163,7 @@ public sealed partial class gameSystem
         var dark = app.gamPha == GAMPHA_FIELD && app.scr_flg[SF_SCREEN_FILL] is 1 or 3 && app.mnuFlg == 0 && app.top_msg_tbl_cnt == 0;
         // There is nothing to skip or to read yet in the moment in which a map looks whether it has a scene.
         const int aMoment = 8;
-        sceneSteps = first == LabelSkip ? sceneSteps + 1 : 0;
+        sceneSteps = first == LabelSkip || second == LabelHistory ? sceneSteps + 1 : 0;
         var nothingYet = dark || sceneSteps is > 0 and < aMoment;
         // A tap from before a scene must not be the first of two that skip it.
         if (first != LabelSkip && double_touch_chk_flg) double_touch_init(false);
