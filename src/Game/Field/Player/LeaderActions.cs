@@ -324,6 +324,7 @@ public sealed partial class gameSystem
         var at = ActorIndex(num);
         Place(app, num, app.ply_act_mov_pos[at], app.ply_act_mov_pos[at + 1]);
         app.ply_act_time_out = 0;
+        if (num != app.plyIdx) (ranUp, app.ply_hit_mv_cnt) = (true, 1); // who still holds the key in which he threw doesn't mean the pit
         int state = app.scr_hensu[SV_PLY_STATE];
         ply_act_end(app, num);
         if (app.gchr_char_type[num] == ChrKind.Monster)
