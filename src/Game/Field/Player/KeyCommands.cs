@@ -369,7 +369,7 @@ public sealed partial class gameSystem
         var act = ply_act_chk(app, num);
         if (act < 1) return;
         ply_act_init(app, num, act);
-        Appears(); // the second half of a double click sends him nowhere
+        Appears(byItself: true); // the second half of a double click sends him nowhere, and a second press throws nothing that was just lifted
     }
 
     /// <summary>The leader throws what it carries.</summary>
