@@ -121,8 +121,9 @@ public sealed partial class gameSystem
         for (var i = 0; i < count; i++) gchr_disp(app, drawOrder[i]);
     }
 
-    /// <summary>Is this what the leader carries on its head?</summary>
-    bool IsCarried(GameLib app, int num) => num == app.ply_act_num && num != app.plyIdx && ply_status_chk(app, 0);
+    /// <summary>Is this what the leader carries on its head, also while he falls?</summary>
+    bool IsCarried(GameLib app, int num) => ply_status_chk(app, 0)
+        && num == (app.ply_act_num != app.plyIdx ? app.ply_act_num : ply_status_chk(app, 1) ? app.ply_sub_num : app.old_ply_act_num);
 
     int FeetLine(GameLib app, int num) => IsCarried(app, num) ? app.gchr_y[app.plyIdx] + 1 : app.gchr_y[num];
 
@@ -199,7 +200,7 @@ public sealed partial class gameSystem
             var edge = app.draw_fall_line - app.scr_y + app.map_write_ofy - screen_ofy;
             setClipPush();
             setClip(clip_x, clip_y, clip_w, Math.Max(edge - clip_y, 0));
-            chr_draw_scale_half_flg = 1;
+            chr_draw_scale_half_flg = (sbyte)(image <= 51 ? 1 : 0);
             y += depth * app.chr_eve_fal_siz;
             if (image <= 51) gchr_draw_chr(app, app.gchr_own_look[num] != 0 ? OwnSlots + app.gchr_own_look[num] : chr_ptn_idx_tbl[image][1], x, y, chr_pat_get(app, image, 3, 0), alpha, 100, 0, 0);
             else DrawObject(app, num, image, x, y, alpha);
@@ -217,7 +218,7 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Has this character reached the hole into which it falls?</summary>
-    static bool IsSinking(GameLib app, int num) => app.draw_fall_line != 0 && (num <= 1 ? app.draw_fall_line_fall[num] != 0 : num == app.ply_act_num);
+    bool IsSinking(GameLib app, int num) => app.draw_fall_line != 0 && (IsCarried(app, num) || (num <= 1 ? app.draw_fall_line_fall[num] != 0 : num == app.ply_act_num));
 
     /// <summary>Whoever is spoken to turns for as long as that lasts.</summary>
     static int SeenFacing(GameLib app, int num) => app.gchr_talk_flg[num] == -1 ? app.gchr_muki[num] : app.gchr_talk_flg[num];
