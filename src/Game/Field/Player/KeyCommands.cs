@@ -106,7 +106,7 @@ public sealed partial class gameSystem
         }
 
         int state = app.scr_hensu[SV_PLY_STATE];
-        if (app.plyIdx == 0 && (app.joyTrg & _KEY_DIR_SELECT) != 0 && (state & LeaderState.Carries) != 0) app.joyTrg = app.joyTrg & ~_KEY_DIR_SELECT | _KEY_DIR_12;
+        if (app.plyIdx == 0 && app.heal_auto_pha == 0 && (app.joyTrg & _KEY_DIR_SELECT) != 0 && (state & LeaderState.Carries) != 0) app.joyTrg = app.joyTrg & ~_KEY_DIR_SELECT | _KEY_DIR_12;
         if ((state & (LeaderState.StaysApart | LeaderState.Carries)) != 0 || app.ply_act_flg is LeaderAct.LiftPartner or LeaderAct.LiftObject
             || app.scr_flg[SF_NO_LEADER_SWITCH] != 0) app.chg_not_cnt = 4;
         else if (app.chg_not_cnt >= 1) app.chg_not_cnt--;
