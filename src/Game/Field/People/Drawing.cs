@@ -128,7 +128,7 @@ public sealed partial class gameSystem
     int FeetLine(GameLib app, int num) => IsCarried(app, num) ? app.gchr_y[app.plyIdx] + 1 : app.gchr_y[num];
 
     /// <summary>People are taller than their cell, so that what they carry lies higher than its place says.</summary>
-    const int AboveHair = 20;
+    int AboveHair(GameLib app) => app.image_ptn[LeaderLook] == app.image_ptn[IzayoiLook] + Lulumi && !LeaderHasAPart(app) ? 11 : 20; // she is smaller
 
     /// <summary>A bird over the roofs, the light of a tower, what hangs overhead: higher than the upper layers of the map.</summary>
     static bool IsHighUp(GameLib app, int num) => app.gchr_image_num[num] == 79 || app.gchr_spc[num] == SpecialKind.Hanging || IsTowerLight(app, num);
@@ -186,7 +186,7 @@ public sealed partial class gameSystem
         var x = app.gchr_x[num] - app.scr_x + app.map_write_ofx + app.map_stop_err_ofx - screen_ofx + app.gchr_ofs_x[num] +
                 (app.gchr_add_pru_cnt[num] != 0 ? app.gchr_add_pru[num] : 0);
         var y = app.gchr_y[num] - app.scr_y + app.map_write_ofy - screen_ofy - HeightInPixels(app, num)
-            + app.gchr_ofs_y[num] - (IsCarried(app, num) ? AboveHair : 0);
+            + app.gchr_ofs_y[num] - (IsCarried(app, num) ? AboveHair(app) : 0);
         if (powerUp >= 0)
         {
             DrawPowerUp(app, powerUp, x, y);
@@ -258,7 +258,7 @@ public sealed partial class gameSystem
         DrawGlow(app, num, slot, x, y, pattern, alpha, 100);
     }
 
-    const int LeaderLook = 1, IzayoiLook = 2, Izayoi = 0;
+    const int LeaderLook = 1, IzayoiLook = 2, Izayoi = 0, Lulumi = 3;
 
     /// <summary>Whoever leads and also stands somewhere for a scene isn't seen twice: Izayoi, of whom all scenes tell, walks in front meanwhile.</summary>
     bool LeaderHasAPart(GameLib app)
