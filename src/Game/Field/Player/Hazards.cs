@@ -107,7 +107,8 @@ public sealed partial class gameSystem
             return;
         }
         const int longer = 30;
-        var limit = (app.now_mov_flg >= 1 ? 2 : japan ? 12 : 14) + (spc_key_info(app) == 1 ? 20 : ranUp && app.now_mov_flg < 1 ? longer : 0);
+        var aims = ply_status_chk(app, 0); // at the other side, with what he carries
+        var limit = (app.now_mov_flg >= 1 ? 2 : japan ? 12 : 14) + (spc_key_info(app) == 1 ? 20 : (ranUp || aims) && app.now_mov_flg < 1 ? longer : 0);
         if (app.ply_hit_mv_cnt >= limit)
         {
             var kept = app.move_masu_flg;
