@@ -131,6 +131,7 @@ public sealed partial class gameSystem
         {
             idle = gchr_think(app, num, 0) == 0;
             if (num == app.plyIdx) app.map_rewrite_flg = 1;
+            CarryOnHead(app, num);
         }
         if (idle && chr_mov_code_get(app, num))
         {
