@@ -46,7 +46,13 @@ public sealed partial class gameSystem
     internal bool KeepJourney()
     {
         var app = gameLibWork;
-        if ((app.efe_wait_pha != 0 || app.worpWalk != 0) && game_q_save_flg != 0 && !MayLeave(app)) return false; // behind the door it is still dark
+        if (FightIsOver(app))
+        {
+            if (app.gamPha == GAMPHA_BTL) backKeyTrg |= _KEY_DIR_SELECT; // reads on to the field, where what was won is kept
+            return false;
+        }
+        // Behind a door and after a fight it is still dark.
+        if ((app.efe_wait_pha != 0 || app.worpWalk != 0 || TransitionRuns(app)) && game_q_save_flg != 0 && !MayLeave(app)) return false;
         if (app.gamPha != GAMPHA_FIELD || game_q_save_flg == 0 && app.mnuFlg == 0) return true;
         var trades = app.scr_hensu[SV_SHOP_KIND] != 0 || app.scr_hensu[SV_EVENT_CODE] == EventShop;
         if (app.game_end_flg == 0 && MayLeave(app)) AskWhetherToLeave(app); // which keeps a walk
@@ -60,6 +66,9 @@ public sealed partial class gameSystem
         }
         return app.game_end_flg != 1;
     }
+
+    /// <summary>A fight is won, or left behind, and the field has not come back yet.</summary>
+    static bool FightIsOver(GameLib app) => app.gamPha is GAMPHA_BTL_END_INI or GAMPHA_BTL_END or GAMPHA_BTL_RETURN || app.gamPha == GAMPHA_BTL && app.btl_end_flg;
 
     void PutExitCursor(GameLib app, int button)
     {

@@ -225,12 +225,12 @@ public sealed partial class GSYS(Platform platform) : IGame
 
     public void PauseChanged(bool paused) => app_pause(paused);
 
-    /// <summary>What the way to the title keeps is kept here, too: a walk, and what was changed in the menu.</summary>
+    /// <summary>What the way to the title keeps is kept here, too: a walk, and what was changed in the menu; and a fight that is won.</summary>
     public void Closing()
     {
-        const int longestRide = 120; // into a town that first shows its name
+        const int longest = 600; // through the spoils of a great fight; a ride into a town that first shows its name takes 120
         if (Wk.game_system is not { } game) return;
-        for (var i = 0; i < longestRide && !game.KeepJourney(); i++) Run(game);
+        for (var i = 0; i < longest && !game.KeepJourney(); i++) Run(game);
     }
 
     /// <summary>Nobody sees the game: it gives back textures and models, and loads them again when the window returns.</summary>
