@@ -172,7 +172,7 @@ public sealed partial class gameSystem
         sys_key_req(KEY_DIR_ANA_ALL2, PadLeft, PadTop, PadRight - PadLeft, PadBottom - PadTop, KEY_DRAW_PROC, KEY_ON_PROC);
         SprReqSub(shared_data.sys_tex_font[2], app.selEqu + PadX, app.genCnt + PadY, -1, 0, 0, 0, 0, 0, large ? 120 : 100, large ? 120 : 100, 0, 0, 0,
             app.sys_save[SYS_CONTROL_ALPHA], 100);
-        text(app, Say("pad.gamepad-transparency"), 710, 128, White, CentredShadow);
+        text(app, Say("pad.opacity"), 710, 128, White, CentredShadow);
         text(app, Say("pad.this-can-be-adjusted"),
             480, 16, White, CentredShadow);
         text(app, Say("pad.anywhere-in-the-specified"), 480, 46, White, CentredShadow);
