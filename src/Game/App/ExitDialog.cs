@@ -42,7 +42,7 @@ public sealed partial class gameSystem
         else AnswerExitQuestion(app);
     }
 
-    /// <summary>The window closes. False while the leader is in mid-step: only from its end the game can go on.</summary>
+    /// <summary>The window closes. False while the leader is in mid-step, or a fight is won: only from the end of either the game can go on.</summary>
     internal bool KeepJourney()
     {
         var app = gameLibWork;
