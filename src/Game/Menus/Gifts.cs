@@ -51,6 +51,12 @@ public sealed partial class gameSystem
         ],
     ];
 
+    /// <summary>A guest would take a seed or a present away.</summary>
+    bool IsKeptFrom(GameLib app, int chr) =>
+        !IsHero(chr) && app.item_use_mode == 1 && app.use_item_num >= 0 && item_dat_tbl[app.use_item_num][ItemUse] is var kind && (kind == 70 || IsSeed(kind));
+
+    void refuse_guest(GameLib app) => refuse(app, Say("gifts.cannot-use-on-guests"));
+
     void gift_start(GameLib app, int item, int chr)
     {
         if (chr == 0)
@@ -60,7 +66,7 @@ public sealed partial class gameSystem
         }
         if (!IsHero(chr))
         {
-            refuse_use(app);
+            refuse_guest(app);
             return;
         }
         if (!item_consume(app, item, 1)) return;

@@ -12,8 +12,12 @@ public sealed partial class gameSystem
     /// <summary>Uses up to most seeds on a member and returns how many had an effect.</summary>
     int item_raise_stats(GameLib app, int item, int kind, int chr, int most)
     {
-        // A guest would take the gain away.
-        if (!chr_lives(app, chr) || !IsHero(chr))
+        if (!IsHero(chr))
+        {
+            refuse_guest(app);
+            return 0;
+        }
+        if (!chr_lives(app, chr))
         {
             refuse_use(app);
             return 0;

@@ -22,7 +22,7 @@ public sealed partial class gameSystem
         {
             int left = x + sel_btn_pos_tbl[row, 0] + i * sel_btn_pos_tbl[row, 2], width = sel_btn_pos_tbl[row, 1];
             var label = !portraits ? btn_str_tbl[i]
-                : btn_str_tbl[0] == PortraitsForGift && app.scr_hensu[SV_PARTY + i] == 0 ? PortraitGreyed : PortraitLabel;
+                : btn_str_tbl[0] == PortraitsForGift && app.scr_hensu[SV_PARTY + i] == 0 || IsKeptFrom(app, app.scr_hensu[SV_PARTY + i]) ? PortraitGreyed : PortraitLabel;
             var enabled = btn_enable_tbl == null || btn_enable_tbl[i] == 0;
             var lit = i == sel && focus_shown(app);
             if (label.Contains(PortraitLabel)) portrait_button(app, left, y + 124, i, enabled && label != PortraitGreyed, lit);
