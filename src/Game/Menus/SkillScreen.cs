@@ -146,7 +146,7 @@ public sealed partial class gameSystem
         var chr = shown_chr(app);
         if (!chr_lives(app, chr) || (app.scr_hensu[SV_CHR_STATUS + chr] & CastingAilments) != 0)
         {
-            skill_refuse(app);
+            skill_refuse(app, chr_lives(app, chr) ? get_chr_name(app, chr) + Say("battle.cannot-move-due-to") : "");
             return;
         }
         if (skill_use_chk(app, chr, skill, app.scr_hensu[SV_CHR_MP + chr], 0) != 0) return;
@@ -180,10 +180,10 @@ public sealed partial class gameSystem
         app.sub_cock_draw_cancel_flg = 1;
     }
 
-    void skill_refuse(GameLib app)
+    void skill_refuse(GameLib app, string why = "")
     {
         app.sftKeyChg = 0;
-        menu_dialog(app, Say("skill.cannot-use"));
+        menu_dialog(app, Say("skill.cannot-use"), why);
     }
 
     public void menu_skill_draw(GameLib app) => chr_skill_draw(app, SkillsField);

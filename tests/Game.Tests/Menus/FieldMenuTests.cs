@@ -222,7 +222,12 @@ public sealed class FieldMenuTests : MenuDesk
         const int stepItUp = 27, voidLevel = SV_ELEM_LEVEL + 16;
         (v[voidLevel], v[SV_CHR_MP]) = (98, 200);
         sint_bit_set(v, SV_SKILL_BITS, 15, stepItUp + 1, 1);
+        v[SV_CHR_STATUS] = 0x400;
         Open(EntrySkills);
+        Keys(Button.A);
+        Assert.Equal("Izayoi cannot move due to paralysis.", app.diaSubStr);
+        Keys(Button.A);
+        v[SV_CHR_STATUS] = 0;
         Keys(Button.A, Button.A); // the question begins on "no"
         Assert.Equal((0, 200), (v[SV_ENC_GUARD], v[SV_CHR_MP]));
         Keys(Button.A, Button.Right, Button.A);
