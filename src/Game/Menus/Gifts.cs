@@ -69,13 +69,21 @@ public sealed partial class gameSystem
             refuse_guest(app);
             return;
         }
+        int row = 0, change = 0;
+        for (var i = 0; i < pre_item_para_chg_tbl.GetLength(0); i++)
+            if (pre_item_para_chg_tbl[i, 0] == item) (row, change) = (i, pre_item_para_chg_tbl[i, chr]);
+        // Nobody trusts more than completely.
+        if (change > 0 && app.scr_hensu[SV_GIFT_GAUGE + chr] >= 100)
+        {
+            refuse_full(app);
+            return;
+        }
         if (!item_consume(app, item, 1)) return;
         sound(app, SoundConfirm);
         app.selEqu = 10;
         app.genFlg = (sbyte)chr;
-        app.genCnt = app.selOpt = app.selOptSta = 0;
-        for (var row = 0; row < pre_item_para_chg_tbl.GetLength(0); row++)
-            if (pre_item_para_chg_tbl[row, 0] == item) (app.selOptSta, app.selOpt) = (row, pre_item_para_chg_tbl[row, chr]);
+        app.genCnt = 0;
+        (app.selOptSta, app.selOpt) = (row, change);
     }
 
     void gift_ctrl(GameLib app, bool answered)

@@ -147,21 +147,23 @@ public sealed class ItemScreenTests : MenuDesk
         Assert.Equal((0, 0), (app.have_item_list_max, app.selGrp)); // the emptied list, not the weapons
     }
 
-    /// <summary>Ratona reads novels, Lulumi finds no pictures in them; nobody gives himself or a guest a present.</summary>
+    /// <summary>Ratona reads novels, Lulumi finds no pictures in them; nobody gives himself, a guest or whoever trusts him completely a present.</summary>
     [Fact]
     public void A_present_moves_the_trust_of_whoever_gets_it()
     {
         (v[SV_PARTY + 1], v[SV_PARTY + 2], v[SV_PARTY + 3]) = (7, 1, 3);
-        (v[SV_GIFT_GAUGE + 1], v[SV_GIFT_GAUGE + 3]) = (40, 3);
+        (v[SV_GIFT_GAUGE + 1], v[SV_GIFT_GAUGE + 3]) = (100, 3);
         Hold(Novel, 2);
         Open(EntryItems);
         Keys(Button.A);
-        for (var refused = 0; refused < 2; refused++)
+        for (var refused = 0; refused < 3; refused++)
         {
             Keys(Button.A);
             Assert.Equal((true, 2), (app.dialogFlg != 0, Held(Novel)));
             Keys(Button.A, Button.Right);
         }
+        v[SV_GIFT_GAUGE + 1] = 40;
+        Keys(Button.Left);
         Give();
         Assert.Equal((45, 3, 1), (v[SV_GIFT_GAUGE + 1], v[SV_GIFT_GAUGE + 3], Held(Novel)));
         Keys(Button.Right);
