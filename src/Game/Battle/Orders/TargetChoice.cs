@@ -45,16 +45,19 @@ public sealed partial class gameSystem
         }
         if (touched || AimByMouse(app, party)) return;
         // The repeat of a key that is held on would lead back again.
-        if ((app.joyCnt & SideSwitchKey) != 0 && app.joyCnt_cnt == 0 && tag_emy_chr_chg_chk(app) != 0)
-        {
-            app.tag_set_flg = app.semi_auto_flg = false;
-            app.selUse = 0;
-            app.btl_pha = party ? BTLPHA_ENEMY_TARGET : BTLPHA_ALLY_TARGET;
-            fast_tag_set(app, party ? 1 : 0);
-            sound(app, SoundCursor);
-        }
+        if ((app.joyCnt & SideSwitchKey) != 0 && app.joyCnt_cnt == 0 && tag_emy_chr_chg_chk(app) != 0) AimAcross(app, party);
         else if (party) MoveMemberCursor(app);
         else MoveEnemyCursor(app);
+    }
+
+    /// <summary>The cursor goes to the other side.</summary>
+    void AimAcross(GameLib app, bool party)
+    {
+        app.tag_set_flg = app.semi_auto_flg = false;
+        app.selUse = 0;
+        app.btl_pha = party ? BTLPHA_ENEMY_TARGET : BTLPHA_ALLY_TARGET;
+        fast_tag_set(app, party ? 1 : 0);
+        sound(app, SoundCursor);
     }
 
     /// <summary>Panels slide a step; sliding back to the start is a cancel.</summary>
@@ -95,6 +98,9 @@ public sealed partial class gameSystem
     int RangeOfChoice(GameLib app) => skill_data_tbl[app.skillIdxSta][SkillRange];
 
     bool IsForUser(GameLib app) => app.btl_com_dat != CommandAttack && RangeOfChoice(app) == RangeSelf;
+
+    /// <summary>An item that neither heals nor cures: whoever presses an enemy with it in hand means him.</summary>
+    bool SuitsEnemies(GameLib app) => app.selBtl == OrderItem && (item_effect_no_tbl[ChosenItem(app)][ItemKinds] & (ItemEnrages | ItemIdles | ItemFloats)) != 0;
 
     bool ChoiceRevives(GameLib app) =>
         app.btl_com_dat == CommandMagic && skill_data_tbl[app.skillIdxSta][SkillEffect] == Does.Revive || ItemUseOf(app) is UseRevives or UseRevivesToo;
@@ -181,7 +187,14 @@ public sealed partial class gameSystem
     {
         confirmed = false;
         app.tag_chg_flg = false;
-        var member = TouchedMember(app, get_sc_key_idx(app.joyTrg), LiftedAt());
+        var button = get_sc_key_idx(app.joyTrg);
+        if (button == StageKey - KEY_DIR_0 && EnemyAt(app, LiftedAt()) is >= 0 and var enemy)
+        {
+            AimAcross(app, true);
+            AimAtEnemy(app, enemy, false);
+            return true;
+        }
+        var member = TouchedMember(app, button, LiftedAt());
         if (member < 0) return false;
         confirmed = target_set_chk(app, member) != 0;
         if (confirmed) return true;
