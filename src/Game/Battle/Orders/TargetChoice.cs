@@ -6,7 +6,7 @@ namespace Velmoria;
 // The display rebuilds the target list from the cursor in every step.
 public sealed partial class gameSystem
 {
-    const int RefusalSteps = 25, MemberKey = KEY_DIR_0, SwitchedMemberKey = KEY_DIR_4, EnemyAreaKey = KEY_DIR_1, EnemyModelKey = KEY_DIR_10, StageKey = KEY_DIR_24;
+    const int RefusalSteps = 25, MemberKey = KEY_DIR_0, SwitchedMemberKey = KEY_DIR_4, MemberPanelKey = KEY_DIR_8, EnemyAreaKey = KEY_DIR_1, EnemyModelKey = KEY_DIR_10, StageKey = KEY_DIR_24;
     const long SideSwitchKey = _KEY_DIR_13;
 
     /// <summary>True when the choice began with a press on an enemy: the Attack button stays where it is, and strikes that enemy.</summary>
@@ -163,11 +163,11 @@ public sealed partial class gameSystem
 
     // --- Touches ---
 
-    /// <summary>The member who is meant by a button, its face or its body, and by the place of the touch; -1 for none.</summary>
+    /// <summary>The member who is meant by a button, its face, body or panel, and by the place of the touch; -1 for none.</summary>
     int TouchedMember(GameLib app, int button, Vector2 at)
     {
-        const int bodies = SwitchedMemberKey - KEY_DIR_0;
-        var member = button < bodies ? button : button < bodies + app.btl_ply_max
+        const int bodies = SwitchedMemberKey - KEY_DIR_0, panels = MemberPanelKey - KEY_DIR_0;
+        var member = button < bodies ? button : button >= panels ? button - panels : button < bodies + app.btl_ply_max
             ? ActorAt(app, at, static (game, app, idx) => IsParty(app, idx) && game.MayBeMeant(app, idx)) : -1;
         return member < app.btl_ply_max ? member : -1;
     }

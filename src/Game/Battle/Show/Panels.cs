@@ -57,6 +57,9 @@ public sealed partial class gameSystem
             if (app.scr_hensu[SV_PARTY + slot] < 0) continue;
             var lit = app.btl_pha == BTLPHA_ALLY_TARGET ? target_set_chk(app, slot) != 0 : steady && app.act_chr_flg && app.btl_act_que_tbl[0] == slot;
             ply_stat_one_draw(app, x + apart * slot, y, slot, layer, lit ? 1 : 0);
+            // There one sees who needs it.
+            if (layer == PanelBattle && app.btl_pha == BTLPHA_ALLY_TARGET && TapsAim(app) && MayBeMeant(app, slot))
+                sys_key_req(MemberPanelKey + slot, x + apart * slot, y, 200, 95, KEY_DRAW_PROC, KEY_ON_PROC);
         }
     }
 
