@@ -97,6 +97,9 @@ public sealed partial class gameSystem
 
     int RangeOfChoice(GameLib app) => skill_data_tbl[app.skillIdxSta][SkillRange];
 
+    /// <summary>Where a whole side is meant nobody has to be pointed at: a click anywhere will do.</summary>
+    bool AllAreMeant(GameLib app) => app.btl_com_dat != CommandAttack && RangeOfCommand(app) >= RangeSide;
+
     bool IsForUser(GameLib app) => app.btl_com_dat != CommandAttack && RangeOfChoice(app) == RangeSelf;
 
     /// <summary>An item that neither heals nor cures: whoever presses an enemy with it in hand means him.</summary>
@@ -188,6 +191,7 @@ public sealed partial class gameSystem
         confirmed = false;
         app.tag_chg_flg = false;
         var button = get_sc_key_idx(app.joyTrg);
+        if (button == StageKey - KEY_DIR_0 && AllAreMeant(app)) return confirmed = true;
         if (button == StageKey - KEY_DIR_0 && EnemyAt(app, LiftedAt()) is >= 0 and var enemy)
         {
             AimAcross(app, true);
@@ -220,6 +224,7 @@ public sealed partial class gameSystem
         if (idx < 0)
         {
             if (button != StageKey - KEY_DIR_0) return false;
+            if (AllAreMeant(app)) return confirmed = true;
             Hint(app, Say("battle.choose-whom"));
             return true;
         }

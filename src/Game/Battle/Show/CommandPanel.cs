@@ -232,7 +232,7 @@ public sealed partial class gameSystem
             TargetKey(MemberKey + member, x - 23, y - 32);
             RegisterBody(app, member, SwitchedMemberKey + member);
         }
-        if (TapsAim(app) && SuitsEnemies(app)) key_whole_screen(StageKey);
+        if (TapsAim(app) && (SuitsEnemies(app) || AllAreMeant(app))) key_whole_screen(StageKey);
     }
 
     void DrawEnemyTargets(GameLib app)
