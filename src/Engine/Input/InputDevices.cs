@@ -111,8 +111,8 @@ public sealed class InputDevices
         (Typed, typedWaiting) = (typedWaiting, "");
     }
 
-    /// <summary>A button counts for nothing until it is let go.</summary>
-    public void Drop(Button button) => dropped[(int)button] = true;
+    /// <summary>A press that has just begun counts for nothing, until the button is let go. False without one.</summary>
+    public bool Drop(Button button) => WentDown(button) && (dropped[(int)button] = true);
 
     public bool Held(Button button) => held[(int)button] && !dropped[(int)button];
 

@@ -47,11 +47,13 @@ public sealed class Pointers
         }
     }
 
-    /// <summary>A press that has just begun counts for nothing; but who holds on for longer than a click means what he has seen meanwhile.</summary>
-    public void Drop()
+    /// <summary>A press that has just begun counts for nothing; but who holds on for longer than a click means what he has seen meanwhile. False without one.</summary>
+    public bool Drop()
     {
+        var seen = Count;
         foreach (var pointer in now.AsSpan(0, Count)) tracks[pointer.Id].Dropped |= pointer.Phase == PointerPhase.Began;
         ListSeen();
+        return Count < seen;
     }
 
     /// <summary>A press that has just begun does so in the next step: only then will there be what it means.</summary>

@@ -139,7 +139,7 @@ public sealed partial class gameSystem
             ChooseTargetAgain(app, 1, app.item_use_mode is 2 or 6 ? 2 : app.player_max);
             return;
         }
-        if (app.item_use_mode is 1 or 2 or 7) NextItemAppears();
+        if (app.item_use_mode is 1 or 2 or 7) AppearsAfterPresses(); // another item lies in its place
         app.mnuFlg &= ~(MenuItemTarget | MenuSkillTarget);
         app.use_item_num = app.use_item_chr = -1;
         app.item_use_mode = 0;

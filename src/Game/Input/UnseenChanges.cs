@@ -18,7 +18,7 @@ public sealed partial class gameSystem
     /// <summary>It came after a click, or by itself. Who opens a list by key knows where its cursor stands, and may press on.</summary>
     bool cameByClick, cameByItself;
 
-    /// <summary>A talk has ended, or an item: who read or gave it by pressing on and on goes on for a while, and means nothing new.</summary>
+    /// <summary>It came after many presses, and each further one may still be one of them.</summary>
     bool pressedOn;
 
     /// <summary>Where the mouse is or a finger was last, in the points of touches; and where it rested when something appeared.</summary>
@@ -27,8 +27,15 @@ public sealed partial class gameSystem
     const float Elsewhere = -9999;
 
     /// <summary>Something opens, closes or is asked. By itself: a question, the next one's orders, the field after a talk.</summary>
-    void Appears(bool byItself = false, int unseen = Unseen, bool afterPresses = false) =>
-        (unseenFor, cameByClick, cameByItself, pressedOn, restedX, restedY) = (unseen, Wk.platform.Input.ByPointer, byItself, afterPresses, handX, handY);
+    void Appears(bool byItself = false, int unseen = Unseen) =>
+        (unseenFor, cameByClick, cameByItself, pressedOn, restedX, restedY) = (unseen, Wk.platform.Input.ByPointer, byItself, false, handX, handY);
+
+    /// <summary>A talk has ended, or an item: who read or gave it by pressing on and on goes on for a while, and means nothing new.</summary>
+    void AppearsAfterPresses()
+    {
+        Appears(byItself: true);
+        pressedOn = true;
+    }
 
     /// <summary>Nothing has been pointed at since.</summary>
     bool HandRests() => Math.Abs(handX - restedX) <= 10 && Math.Abs(handY - restedY) <= 10;
@@ -46,15 +53,9 @@ public sealed partial class gameSystem
         if (!HandRests() || chk_real_ana_key_trg != 0) (restedX, unseenFor) = (Elsewhere, 0);
         if (unseenFor == 0) return;
         unseenFor--;
-        var inMenu = gameLibWork.mnuFlg != 0;
         // The way back stays where it is.
-        if (cameByClick && touch_posi_key_chk((int)handX, (int)handY) != KEY_DIR_SOFT1)
-        {
-            if (pressedOn && inMenu && pressed && pointers[0].Phase == PointerPhase.Began) unseenFor = Unseen;
-            pointers.Drop();
-        }
-        if (cameByClick || !cameByItself || !input.WentDown(Button.A)) return;
-        input.Drop(Button.A);
-        if (pressedOn && (inMenu || MayLeave(gameLibWork))) unseenFor = Unseen; // a scene that goes on is read on
+        var dropped = cameByClick ? touch_posi_key_chk((int)handX, (int)handY) != KEY_DIR_SOFT1 && pointers.Drop() : cameByItself && input.Drop(Button.A);
+        // Whoever still presses on has seen nothing yet. But a scene that goes on is read on, and a click on the map soon means what lies there.
+        if (dropped && pressedOn && (gameLibWork.mnuFlg != 0 || !cameByClick && MayLeave(gameLibWork))) unseenFor = Unseen;
     }
 }

@@ -107,13 +107,10 @@ public sealed partial class gameSystem
         sound(app, SoundCursor);
     }
 
-    /// <summary>The last piece is gone, and in the list another item lies in its place: whoever presses on doesn't mean that.</summary>
-    void NextItemAppears() => Appears(byItself: true, afterPresses: true);
-
     void item_target_close(GameLib app)
     {
         sound(app, SoundConfirm);
-        if (app.use_item_wait_cnt != 0) NextItemAppears();
+        if (app.use_item_wait_cnt != 0) AppearsAfterPresses(); // another item lies in its place
         else Appears(); // the list
         app.joyTrg = 0; // the touch that closes the panel is none on the tabs below it
         app.use_item_num = app.use_item_chr = -1;

@@ -103,7 +103,7 @@ public sealed partial class gameSystem
             Appears(); // the question for whom
             return;
         }
-        NextItemAppears();
+        AppearsAfterPresses(); // another item lies in its place
         app.mnuFlg &= ~MenuGiftTarget;
         app.item_use_mode = 0;
         app.use_item_num = -1;

@@ -43,7 +43,7 @@ public sealed partial class gameSystem
         if (kind == EventMap && !eve_msg_go_chk(app)) return false;
         if (mode == 1) return true;
 
-        if (kind == EventBoardShip) Appears(byItself: true, afterPresses: true); // who pressed on until he is aboard doesn't get off again
+        if (kind == EventBoardShip) AppearsAfterPresses(); // who pressed on until he is aboard doesn't get off again
         app.movKey = 0;
         app.eve_chr_num = chr;
         app.scr_hensu[SV_EVENT_CODE] = (short)kind;

@@ -222,7 +222,7 @@ public sealed partial class gameSystem
         else app.scr_flg[SF_VIEW_HOLD] = 0;
         app.scr_unprotect_flg = 0;
         shared_data.sys_window_flg &= ~0x20;
-        if (hasTalked) Appears(byItself: true, afterPresses: true);
+        if (hasTalked) AppearsAfterPresses();
         hasTalked = false;
         game_q_save_flg = Math.Max(game_q_save_flg, 1); // kept with the next free step
         app.scr_hensu[SV_TREASURE_COUNT] = 0;

@@ -273,7 +273,7 @@ public sealed partial class gameSystem
                 PostEvent(app, landing ? EventBoardAirship : EventBoardGlider);
                 app.air_ship_ofy = 0;
                 app.air_ship_addy = 4;
-                Appears(byItself: true, afterPresses: true); // who pressed on until it rose doesn't land again
+                AppearsAfterPresses(); // who pressed on until it rose doesn't land again
             }
             else return;
         }
