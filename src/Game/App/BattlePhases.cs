@@ -74,7 +74,7 @@ public sealed partial class gameSystem
         if (app.bk_layer_zoom != 0) (layer_zoom[1], app.bk_layer_zoom) = (app.bk_layer_zoom, 0);
         key_buf_clear();
         Appears(byItself: true);
-        GoesOnAtOnce(app);
+        ComeBackToField(app);
         FillScreen(0);
     }
 

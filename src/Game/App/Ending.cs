@@ -47,7 +47,6 @@ public sealed partial class gameSystem
                 app.gamPha = GAMPHA_TITLE_SETUP;
                 break;
             case TransferMap:
-                ForgetClicks(app);
                 app.worpWalk = 4;
                 app.gamPha = GAMPHA_MAP_CHANGE;
                 break;
@@ -78,7 +77,6 @@ public sealed partial class gameSystem
     {
         var v = app.scr_hensu;
         worp_char_make_set(app);
-        ForgetClicks(app);
         int map = (app.worpMap >> 2) & 0x3F, place = app.worpMap & 3;
         if (map != v[SV_MAP_NO] || place != v[SV_PLACE_NO] || app.map_reload_flg != 0)
         {

@@ -37,7 +37,7 @@ public sealed partial class gameSystem
         DrawMapLoading(app, app.sysTim);
         if (task_pha == 0 && task_make_flg == 0)
         {
-            ForgetClicks(app);
+            ForgetPresses(app);
             app.gamPha = GAMPHA_FIELD;
             app.scr_flg[SF_SAFE_STEPS] = 16;
             app.scr_flg[SF_SCROLL_FREE] = 0;
@@ -57,17 +57,7 @@ public sealed partial class gameSystem
         if (app.rireki_disp_flg != 0) ShowLogOverField(app);
         else
         {
-            app.jolt &= TransitionRuns(app);
-            if (FieldIsHeld(app))
-            {
-                // A burn interrupts the party's steps, not its way.
-                if (!app.jolt) app.walk.Hold();
-            }
-            else
-            {
-                if (app.sys_save[SYS_GAMEPAD] == 0) app.key_pad_chg_draw = 1;
-                if (app.heal_auto_pha != 0) ForgetClicks(app);
-            }
+            if (!FieldIsHeld(app) && app.sys_save[SYS_GAMEPAD] == 0) app.key_pad_chg_draw = 1;
             run_scr(app);
             if (app.game_load_flg != 0)
             {
@@ -83,8 +73,11 @@ public sealed partial class gameSystem
         app.not_flip_cnt_w = (short)(app.sysTim % 8 == 0 ? 0 : 2);
     }
 
-    bool FieldIsHeld(GameLib app) =>
-        Scr_lock_chk(app) || app.scr_msg_wait != 0 || TransitionRuns(app) || app.mnuFlg != 0;
+    bool FieldIsHeld(GameLib app) => SomethingElseRuns(app) || TransitionRuns(app);
+
+    /// <summary>A scene, a talk, a menu, a shop or the question whether to heal.</summary>
+    bool SomethingElseRuns(GameLib app) =>
+        Scr_lock_chk(app) || app.scr_msg_wait != 0 || app.mnuFlg != 0 || app.scr_hensu[SV_SHOP_KIND] != 0 || app.heal_auto_pha != 0;
 
     static void ShowLogOverField(GameLib app)
     {
@@ -141,10 +134,6 @@ public sealed partial class gameSystem
         }
     }
 
-    /// <summary>What is pressed while the picture of the field comes back counts; a hand that is still down has clicked before.</summary>
-    void GoesOnAtOnce(GameLib app) =>
-        (app.jolt, app.walk.Refuses, app.press_x, app.press_y, app.press_cnt) = (true, 0, touch_pos_x[0], touch_pos_y[0], touch_pos_x[0] == -1 ? -1 : 0);
-
     void LeaveWorldMap(GameLib app)
     {
         image_delete(app, 1);
@@ -153,6 +142,6 @@ public sealed partial class gameSystem
         app.sftKeyChg = 2;
         app.sftKeyChg2 = 5;
         Appears();
-        GoesOnAtOnce(app);
+        ComeBackToField(app);
     }
 }

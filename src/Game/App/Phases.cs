@@ -58,7 +58,6 @@ public sealed partial class gameSystem
         if (app.pad_chg_wait != 0)
         {
             touch_pos_clr();
-            app.walk.Stop();
             app.pad_chg_wait--;
         }
         RunPhase(app);

@@ -338,9 +338,7 @@ public sealed partial class gameSystem
     public void pad_chg_chk(GameLib app)
     {
         if (app.key_pad_chg_draw == 0 || (app.joyTrg & _KEY_DIR_21) == 0 || app.pad_chg_wait != 0) return;
-        if (app.walk.IsOn) return;
         sound(app, SoundConfirm);
-        ForgetClicks(app);
         app.sys_save[SYS_CONTROL] = (sbyte)(app.sys_save[SYS_CONTROL] < 2 ? app.sys_save[SYS_LAST_PAD] + 2 : app.sys_save[SYS_LAST_TAP]);
         system_record_write(app);
         app.pad_chg_wait = 5;

@@ -67,7 +67,7 @@ public sealed partial class gameSystem
         }
         else if (app.joy_wait > 0 && --app.joy_wait > 0)
         {
-            if (app.worpWalkOld != 0) app.next_key_trg |= app.joyTrg & KeptKeys; // who comes out of a gate opens the menu right behind it
+            app.next_key_trg |= app.joyTrg & KeptKeys; // the field hears them afterwards
             Blank(app);
         }
         app.joyOld = held;

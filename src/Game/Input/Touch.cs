@@ -291,7 +291,7 @@ public sealed partial class gameSystem
 
     /// <summary>Only the title and the free field ask whether to leave: in a talk, a scene or a battle many press the back key to get on.</summary>
     bool MayLeave(GameLib app) =>
-        OnTitle(app) || app.gamPha == GAMPHA_FIELD && !FieldIsHeld(app) && app.npc_eve_req == -1 && app.scr_hensu[SV_SHOP_KIND] == 0;
+        OnTitle(app) || app.gamPha == GAMPHA_FIELD && !FieldIsHeld(app) && app.npc_eve_req == -1;
 
     void AskWhetherToLeave(GameLib app)
     {

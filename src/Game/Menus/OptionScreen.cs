@@ -217,7 +217,6 @@ public sealed partial class gameSystem
         if (position == OptionVibration && value != 0) vib_time_set(app, 1);
         if (position == OptionControls)
         {
-            app.walk.Stop();
             if (value == 3) pad_keep_inside(app);
             if (value >= 2) app.sys_save[SYS_LAST_PAD] = (sbyte)(value - 2);
             else app.sys_save[SYS_LAST_TAP] = value;

@@ -133,7 +133,6 @@ public sealed partial class gameSystem
     void StartWarp(GameLib app, int mode)
     {
         worp_chr_clr(app);
-        app.walk.Stop();
         if (app.gchr_hp[app.plyIdx] == 0) return;
         efe_wait_set(app, 1);
         app.worpPosX = -1;

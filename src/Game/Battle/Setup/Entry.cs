@@ -18,7 +18,6 @@ public sealed partial class gameSystem
     void pha_btl_ini(GameLib app)
     {
         btl_chr_obj_layer_reset();
-        ForgetClicks(app);
         app.journal_news_time = 0; // after the fight it would be no news
         shared_data.key_spr_not_draw = 1;
         shared_data.sys_window_flg |= 0x20;

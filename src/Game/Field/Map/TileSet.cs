@@ -43,7 +43,6 @@ public sealed partial class gameSystem
 
     public void gctrl_map_png_set(GameLib app, int map_no, int pla_no)
     {
-        app.walk.Stop();
         game_q_save_wait = 3;
         app.scr_loop_flg = map_no is 0 or 2 or 3 ? 1 : 0;
         app.mini_map_wait = 0;

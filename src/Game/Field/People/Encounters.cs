@@ -173,7 +173,6 @@ public sealed partial class gameSystem
         StartFade(app, 22, 24);
         app.map_effect_mode = 1;
         snd_req_sub(app, 28, 1);
-        app.walk.Stop();
         return true;
     }
 

@@ -4,9 +4,11 @@ namespace Velmoria;
 // then every character moves.
 public sealed partial class gameSystem
 {
-    /// <summary>One step of the field, in a fixed order: script, wipe, floors, events, balloons, the player, everybody.</summary>
+    /// <summary>One step of the field, in a fixed order: presses, script, wipe, floors, events, balloons, the player, everybody.</summary>
     public void run_scr(GameLib app)
     {
+        if (SomethingElseRuns(app) || Closes(app.efe_draw_flg)) ForgetPresses(app);
+        else KeepPresses(app);
         run_scr_work_clr(app);
         scr_go(app, 0);
         BringMusicBack(app);
@@ -31,12 +33,6 @@ public sealed partial class gameSystem
 
         var locked = Scr_lock_chk(app);
         if (locked) DropEncounter(app);
-        if (locked || app.mnuFlg != 0)
-        {
-            app.walk.Hold();
-            app.next_key_trg = app.magTrg = 0;
-            zoom_tx = zoom_ty = -1;
-        }
         if (!locked && app.mnuFlg == 0) BlastStep(app);
         if (!locked && !FreeStep(app)) return;
         if (app.mnuFlg != 0) return;
@@ -93,11 +89,6 @@ public sealed partial class gameSystem
         }
         if (app.scr_msg_wait == 0 && app.efe_draw_flg != 0 && (app.efe_draw_flg & 0x80) == 0)
         {
-            if (app.jolt)
-            {
-                TriggerFieldKeys(app);
-                KeepPresses(app);
-            }
             disp_efe_ctrl(app);
             app.map_rewrite_flg = 1;
             app.cptDrw &= ~LayerMessageWindow;
@@ -113,7 +104,6 @@ public sealed partial class gameSystem
             return false;
         }
         gctrl_player_main(app);
-        if (app.scr_msg_wait != 0) app.walk.Stop();
         return true;
     }
 

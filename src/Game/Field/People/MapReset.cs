@@ -52,7 +52,6 @@ public sealed partial class gameSystem
         app.ply_npc_num = app.ply_npc_img = 0;
         app.ply_npc_muki = 3;
         app.izayoi_is_told_of = false;
-        app.walk.Stop();
 
         var hurt = app.scr_hensu.AsSpan(SV_DMG_TILE, 3);
         (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy) = hurt[0] >= 1 ? (hurt[0], hurt[1], hurt[2]) : ((short)-1, (short)-1, (short)-1);
@@ -73,11 +72,10 @@ public sealed partial class gameSystem
     {
         app.ply_sub_num = 0;
         app.ply_jmp_cnt = app.ply_chg_flg = app.ply_srp_cnt = app.ply_hit_mst = app.squ_hit_cnt = app.move_masu_flg = 0;
-        app.ply_ent_flg = app.ply_srp_flg = app.play_lock_cnt = app.movKey = app.magTrg = app.lif_thw_flg = 0;
+        app.ply_ent_flg = app.ply_srp_flg = app.play_lock_cnt = app.movKey = app.lif_thw_flg = 0;
         app.mov_vec = app.mov_joy_old = app.magSelFlg = 0;
         app.chr_eve_fal_siz = 0;
         app.ply_act_flg = app.ply_act_num = app.old_ply_act_num = -1;
-        app.next_key_trg = 0;
         if (app.ply_efe_num != 5) app.ply_efe_num = app.ply_efe_cnt = -1;
         app.player_walk_end_flg = app.player_walk_end_flg_bk;
         app.player_walk_end_flg_bk = 0;
@@ -98,7 +96,7 @@ public sealed partial class gameSystem
         ClearSlots(app);
         app.ply_atr_now_eve = -1;
         app.quick_save_flg = 0;
-        app.movKey = app.magTrg = 0;
+        app.movKey = 0;
         app.scr_flg[SF_NO_SAVE] = 0;
         app.selMnu = app.selItm = app.selSys = app.cptDrw = app.mnuFlg = 0;
         foreach (var row in app.map_item_max_keep_tbl) Array.Clear(row);

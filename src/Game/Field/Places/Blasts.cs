@@ -76,7 +76,6 @@ public sealed partial class gameSystem
             if (i != 0) continue;
             snd_req_sub(app, BombSound, 1);
             efe_set(app, Shake, 10, 1, 2, 0);
-            app.jolt = true;
         }
     }
 

@@ -35,7 +35,6 @@ public sealed partial class gameSystem
             return;
         }
         gctrl_chara_worp(app, app.plyIdx, chipx, chipy, muki);
-        app.walk.Stop();
         app.scr_flg[SF_SAFE_STEPS] = 16;
     }
 
@@ -185,7 +184,6 @@ public sealed partial class gameSystem
     public void worp_char_make_set(GameLib app)
     {
         app.chr_make_pos_typ = 1;
-        app.walk.Stop();
     }
 
     /// <summary>The place has a name from now on: that of its map. Towns are remembered.</summary>

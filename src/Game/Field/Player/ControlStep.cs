@@ -13,9 +13,6 @@ public sealed partial class GameLib
     /// <summary>The hint that the leader has walked over without being held up, -1 none.</summary>
     public int hint_passed = -1;
 
-    /// <summary>1: confirm was pressed while the leader was still walking.</summary>
-    public sbyte magTrg;
-
     /// <summary>1 a step was taken; +2 pushed or forced; +4 it arrived; 7 a scripted walk has ended.</summary>
     public int player_walk_end_flg;
     public int player_walk_end_flg_bk;
@@ -42,9 +39,6 @@ public sealed partial class GameLib
 
     /// <summary>Arrivals since the last slippery floor.</summary>
     public int not_srip_cnt;
-
-    /// <summary>Keys that were pressed while the leader was busy; they count in its next acting step.</summary>
-    public long next_key_trg;
 
     /// <summary>Non-zero: the leader is held in place.</summary>
     public sbyte play_lock_cnt;
@@ -86,15 +80,10 @@ public sealed partial class gameSystem
         if (app.ply_atr_now_eve_set_flg) NoteWhatIsUnderfoot(app);
         if (app.air_ship_addy != 0 || app.air_ship_obj_x != 0 || app.air_ship_obj_y != 0)
         {
-            KeepPresses(app);
             FlightStep(app);
             return 0;
         }
         if ((app.gchr_flg[leader] & (ChrFlag.Carried | ChrFlag.Sliding)) == 0 && app.heal_auto_pha == 0) ShowFieldKeys(app);
-        TriggerFieldKeys(app);
-        // Confirm itself may have sent the leader through a door or aboard.
-        if (((app.joyNowTrg | app.joy | app.joyTrg) & ~(_KEY_DIR_SELECT | DEF_KEY_MOVE)) != 0) app.walk.Stop();
-
         if (gctrl_gchr_think(app, leader, 0) != 0 || app.gchr_hp[leader] < 1) BusyStep(app);
         else if (!ActingStep(app)) return 0;
         CheckDamageFloor(app);
@@ -134,7 +123,6 @@ public sealed partial class gameSystem
         }
         app.map_rewrite_flg = 1;
         if (app.last_sepa_cnt > 0) app.last_sepa_cnt--;
-        if (app.walk.Refuses > 0) app.walk.Refuses--;
         app.plyIdx = app.scr_hensu[SV_CTRL_LEADER] & 1;
     }
 
@@ -170,32 +158,8 @@ public sealed partial class gameSystem
         app.makParCnt = 0;
     }
 
-    /// <summary>Left Shift and the left shoulder have no role outside the field; here they press the buttons for healing and for changing leaders.</summary>
-    void TriggerFieldKeys(GameLib app)
-    {
-        if (not_render_flg != 0 || Wk.platform is not { Input: var input }) return;
-        if (app.sys_save[SYS_HEAL_BUTTON] != 0 && input.WentDown(Engine.Button.LeftShift)) app.joyTrg |= _KEY_DIR_3;
-        if (PartyIsApart(app) && input.WentDown(Engine.Button.LB)) app.joyTrg |= _KEY_DIR_15;
-    }
-
-    /// <summary>Buttons that wait for the end of a step. The one that changes the controls has acted already.</summary>
-    const long KeptKeys = _KEY_DIR_SOFT1 | _KEY_DIR_SOFT2 | _KEY_DIR_2 | _KEY_DIR_3 | _KEY_DIR_15;
-
-    /// <summary>What is pressed while the leader can't obey counts as soon as he can.</summary>
-    void KeepPresses(GameLib app)
-    {
-        app.next_key_trg |= app.joyTrg & KeptKeys;
-        if (app.sys_save[SYS_CONTROL] <= 1 && ((app.joy | app.joyAdd) & ~DEF_KEY_MOVE) == 0) NoteClick(app);
-        // With these abilities a confirm during a step is not kept for its end.
-        var dropsConfirm = chk_ply_spc(app, app.plyIdx, 0) != 0 || chk_ply_spc(app, app.plyIdx, 4) != 0;
-        if (dropsConfirm || app.player_walk_end_flg == 0 || (app.joyTrg & _KEY_DIR_SELECT) == 0) return;
-        app.magTrg = 1;
-        app.next_key_trg |= _KEY_DIR_SELECT;
-    }
-
     void BusyStep(GameLib app)
     {
-        KeepPresses(app);
         if (app.chr_ind_spd != 0 && app.ply_sub_num <= 1) gctrl_gchr_move(app, app.ply_sub_num, app.chr_ind_muki, app.chr_ind_spd, 0, app.chr_ind_spd);
         if (app.scr_flg[SF_VEHICLE] != 0) ship_btn_ctrl(app, UnderLeader(app));
     }
@@ -204,12 +168,6 @@ public sealed partial class gameSystem
     bool ActingStep(GameLib app)
     {
         var leader = app.plyIdx;
-        if (app.worpWalk == 0)
-        {
-            app.joy |= app.next_key_trg;
-            app.joyTrg |= app.next_key_trg;
-            app.next_key_trg = 0;
-        }
         if (app.scr_hensu[SV_MAP_NO] <= 3) (app.scr_hensu[SV_WORLD_X], app.scr_hensu[SV_WORLD_Y]) = (app.gchr_x[leader], app.gchr_y[leader]);
         if (app.ply_efe_cnt < 0) app.gchr_flg[leader] &= ~(ChrFlag.Frozen | ChrFlag.FixedFacing);
         app.scr_flg[SF_LEADER_SLOT] = (sbyte)(leader + 1);
@@ -243,7 +201,6 @@ public sealed partial class gameSystem
             }
             else if (arrival == NothingStarted && app.map_effect_mode == 0) ReadKeys(app, onMovingFloor);
         }
-        else if ((app.scr_hensu[SV_PLY_STATE] & LeaderState.Jumps) != 0) KeepPresses(app);
         EndActingStep(app);
         return true;
     }
@@ -347,6 +304,7 @@ public sealed partial class gameSystem
     /// <summary>Looks at who is in front, then lets a key command or the walking input have the step.</summary>
     void ReadKeys(GameLib app, bool onMovingFloor)
     {
+        TakePresses(app);
         var leader = app.plyIdx;
         StandUp(app, leader);
         app.izayoi_is_told_of = false;

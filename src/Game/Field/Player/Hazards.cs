@@ -8,9 +8,6 @@ public sealed partial class GameLib
     public short yuka_dam_posx = -1;
     public short yuka_dam_posy = -1;
 
-    /// <summary>The picture flashes because the ground hurts, shakes after a blast, or comes back after a fight or the map of the world: that holds the leader up, but a walk to a clicked place goes on.</summary>
-    internal bool jolt;
-
     /// <summary>Steps of pushing toward a hole ahead.</summary>
     public int ply_hit_mv_cnt;
     public int now_mov_flg;
@@ -195,11 +192,7 @@ public sealed partial class gameSystem
         }
         if (party_dmg(app, -1, 15) == 0) return;
         snd_req_sub(app, 14, 1);
-        if (app.map_effect_mode == 0 && MayFlash()) // else a battle begins
-        {
-            efe_set(app, 1, 1, 1, 2, 0);
-            app.jolt = true;
-        }
+        if (app.map_effect_mode == 0 && MayFlash()) efe_set(app, 1, 1, 1, 2, 0); // else a battle begins
         (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy) = ((short)tile, (short)tileX, (short)tileY);
     }
 

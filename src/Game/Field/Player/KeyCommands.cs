@@ -147,7 +147,6 @@ public sealed partial class gameSystem
     {
         bool Held(long key) => ((app.joy | app.joyTrg) & key) != 0;
         bool Pressed(long key) => (app.joyTrg & key) != 0;
-        if (app.walk.IsOn) return false;
         if (Held(_KEY_DIR_SOFT1))
         {
             if (Pressed(_KEY_DIR_SOFT1)) OpenFieldMenu(app);
@@ -163,11 +162,7 @@ public sealed partial class gameSystem
             if (Pressed(_KEY_DIR_3)) OpenHealPrompt(app);
             return true;
         }
-        if (Held(_KEY_DIR_21))
-        {
-            if (Pressed(_KEY_DIR_21)) app.walk.Stop();
-            return true;
-        }
+        if (Held(_KEY_DIR_21)) return true;
         if (!Held(_KEY_DIR_SOFT2) || app.sys_save[SYS_MAP_BUTTON] == 0) return false;
         if (Pressed(_KEY_DIR_SOFT2) && app.c_menu_return[1] == LabelMap)
         {
@@ -189,7 +184,6 @@ public sealed partial class gameSystem
         app.heal_auto_pha = WhyNotHeal(app, out _) switch { HealNotNeeded => 3, HealNobodyCan => 4, _ => 1 };
         question_open(app);
         app.walkGoesOn = app.joy & DEF_KEY_MOVE; // a hand that still walks answers nothing
-        app.walk.Stop();
         app.sftKeyChg = 3;
         app.sftKeyChg2 = 0;
         app.map_name_pha = 0;
@@ -212,7 +206,6 @@ public sealed partial class gameSystem
         app.sub_cock_draw_cancel_flg = 0;
         shared_data.key_spr_not_draw = 1;
         cock_half_wait_init(app);
-        app.walk.Stop();
     }
 
     void OpenFieldMenu(GameLib app)

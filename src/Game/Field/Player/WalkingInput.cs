@@ -141,7 +141,7 @@ public sealed partial class gameSystem
         var pressed = (int)(app.joy & ~app.mov_joy_old & DEF_KEY_MOVE);
         var clicks = app.sys_save[SYS_CONTROL] <= 1;
         if (pressed != 0) app.walk.TurnAway();
-        if (clicks) TakeClicks(app);
+        TakeClick(app);
         if (clicks || app.walk.IsOn)
         {
             pressed = (int)FollowWalk(app, pressed, speed);
@@ -150,7 +150,7 @@ public sealed partial class gameSystem
         else if (touch_pos_x[0] != -1 && app.joy == 0) NameWayBackToClicks(app);
 
         int direction;
-        if (layer_zoom[1] != 1 && (pressed != 0 || (clicks && touch_pos_x[0] != -1)))
+        if (layer_zoom[1] != 1 && (pressed != 0 || zoom_tx != -1))
         {
             app.joy = 0;
             ResetZoom(app);

@@ -48,9 +48,6 @@ public sealed class ClickedWalk
     /// <summary>How far it still was when a belt took the leader.</summary>
     int belted;
 
-    /// <summary>Steps in which clicks are refused.</summary>
-    internal int Refuses;
-
     /// <summary>What has sent the leader there.</summary>
     internal Hand By { get; private set; }
 
@@ -85,9 +82,6 @@ public sealed class ClickedWalk
     public override string ToString() => IsOn ? "on" : "over";
 
     public void Stop() => goal = default;
-
-    /// <summary>The field is held: the walk ends, and a press that is still down begins none.</summary>
-    public void Hold() => (goal, Refuses) = (default, 8);
 
     /// <summary>The leader has stepped on something with a text: once that is read, the walk goes on.</summary>
     internal void KeepFor(GameLib app, int text)

@@ -12,66 +12,13 @@ public sealed partial class GameLib
 {
     /// <summary>The walk to the clicked place.</summary>
     public readonly ClickedWalk walk = new();
-
-    /// <summary>Where the finger or the button was pressed last or moved to, and for how many steps it has been held there, -1 once it is up.</summary>
-    public int press_x, press_y, press_cnt = -1;
 }
 
 public sealed partial class gameSystem
 {
-    /// <summary>The point of the map that was clicked, -1 none: the leader goes there once he is free, and an enlarged picture has its own size again.</summary>
-    public int zoom_tx = -1, zoom_ty = -1;
-    Hand clickedBy;
-
-    /// <summary>Ends the clicked walk, and the one that waits for the picture's size.</summary>
-    void ForgetClicks(GameLib app)
-    {
-        app.walk.Stop();
-        zoom_tx = zoom_ty = -1;
-    }
-
-    /// <summary>The finger or the button is where it was pressed last.</summary>
-    bool HandStays(GameLib app)
-    {
-        const int slack = 24;
-        return Math.Abs(touch_pos_x[0] - app.press_x) < slack && Math.Abs(touch_pos_y[0] - app.press_y) < slack;
-    }
-
-    /// <summary>Notes where the hand sends the leader. Asked in every step of his, for he may not be free yet.</summary>
-    void NoteClick(GameLib app)
-    {
-        const int click = 12;
-        // The end of a flick counts as a click.
-        if (flick_end_flg != 0 && touch_pos_x[0] == -1 && last_touch_pos_x[0] != -1) (touch_pos_x[0], touch_pos_y[0]) = (last_touch_pos_x[0], last_touch_pos_y[0]);
-        if (touch_pos_x[0] == -1 || flick_start_x[0] != -1)
-        {
-            app.press_cnt = -1;
-            return;
-        }
-        if (app.walk.Refuses > 0)
-        {
-            touch_pos_x[0] = touch_pos_y[0] = last_touch_pos_x[0] = last_touch_pos_y[0] = -1;
-            app.walk.Refuses = Math.Max(app.walk.Refuses, 2); // until it is lifted
-            return;
-        }
-        var stays = HandStays(app);
-        var hand = app.press_cnt >= 0 ? stays ? Hand.Holds : Hand.Drags : stays && HandRests() ? Hand.ClicksOn : Hand.Clicks;
-        if (hand == Hand.Holds) app.press_cnt++;
-        else (app.press_x, app.press_y, app.press_cnt) = (touch_pos_x[0], touch_pos_y[0], 0);
-        // Under a slow click the picture scrolls on: it means what lay there at first.
-        if (hand == Hand.Holds && app.press_cnt <= click) return;
-        // A hand at rest leads on, but not away from whom, what gate or which shore it has come to ...
-        if (hand <= Hand.ClicksOn && app.walk.HasGoal && app.walk.By > hand) return;
-        // ... nor from a gate that lies straight ahead.
-        if (hand == Hand.Holds && app.walk.WayOut is >= 0 and var gate && LiesAhead(app, gate)) return;
-        (zoom_tx, zoom_ty) = OnMap(app, touch_pos_x[0], touch_pos_y[0]);
-        clickedBy = hand;
-    }
-
     /// <summary>Sends the leader to what the hand means.</summary>
-    void TakeClicks(GameLib app)
+    void TakeClick(GameLib app)
     {
-        NoteClick(app);
         if (zoom_tx == -1 || layer_zoom[1] != 1) return;
         WalkTo(app, zoom_tx, zoom_ty, clickedBy);
         zoom_tx = zoom_ty = -1;
