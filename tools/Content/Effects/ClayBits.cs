@@ -21,20 +21,23 @@ static class ClayBits
 
     /// <summary>The code that decides how they look, besides this folder.</summary>
     public static readonly string[] Code =
-        ["Figures/Clay", "Figures/Things", "Figures/HeldThings.cs", "Figures/Finds/Everywhere.cs", "Figures/Strollers.cs", "Figures/Monsters/SmallOnes.cs", "Figures/Puppets/Puppet.cs", "Maps/Scenery/Lands.cs"];
+        ["Figures/Clay", "Figures/Things", "Figures/HeldThings.cs", "Figures/Finds/Everywhere.cs", "Figures/Strollers.cs", "Figures/Monsters/SmallOnes.cs", "Figures/Puppets/Puppet.cs", "Maps/Scenery/Lands.cs", "Maps/Scenery/Temple.cs", "Maps/Scenery/Plants.cs"];
 
     public static readonly Bit[] All =
     [
         Own("moomie", 256, 256, f => Thing.Draw(f, "moomie"), -16), Own("first-page", 256, 256, FirstPage), Own("blanket", 256, 128, Blanket, 24, 32), Own("jaw", 256, 128, Jaw),
-        new("mountain", 256, 200, true, b => Show(b, Lands.Mountain(new(["width=3", "stone=#8C98B4"])).Figure, new View { Pitch = 14 })),
+        Scenery("mountain", 256, 200, Lands.Mountain(new(["width=3", "stone=#8C98B4"]))),
         Own("umbrella", 192, 192, Umbrella, -16), Own("curtain", 128, 192, Curtain), Own("letter", 128, 128, Held("letter")), Own("photo", 128, 128, Photo),
         Own("book", 128, 128, Icon("magic"), -16), Own("lantern", 128, 128, Held("lit lantern")), Own("cart", 128, 128, f => Strollers.Handcart(f, 0), -64),
-        Own("bear", 256, 256, f => SmallOnes.Bear(new Puppet { Figure = f }), -30),
+        Own("bear", 256, 256, f => SmallOnes.Bear(new Puppet { Figure = f }), -30), Own("teddy", 192, 192, f => SmallOnes.Teddy(new Puppet { Figure = f }), -30),
+        Own("soldier", 128, 192, f => SmallOnes.Soldier(new Puppet { Figure = f }), -40), Own("horse", 192, 256, Horse, -20),
+        Scenery("gate", 192, 192, Temple.Gate(new(["stone=#F0E4D0", "door=#B8703C"]))), Scenery("open-gate", 192, 192, OpenGate()),
+        Scenery("oak", 256, 256, Plants.Tree(new([]))), Own("bell", 192, 192, Bell),
         Own("bird", 64, 64, f => Thing.Draw(f, "bird")), Own("nut", 64, 64, Nut), Own("coin", 64, 64, Held("coin")),
 
         Pale("clock", 192, 192, Clock, pitch: 0), Pale("page", 128, 128, Page, pitch: 0), Pale("balloon", 128, 128, Balloon), Pale("rabbit", 128, 128, Rabbit), Pale("fist", 128, 128, Icons.Fist),
         Pale("paw", 128, 128, Paw), Pale("sock", 128, 128, Sock), Pale("gear", 128, 128, Icon("system"), -16), Pale("anchor", 128, 128, Anchor), Pale("tag", 128, 128, Tag, -16),
-        Pale("wing", 128, 128, Icon("float")), Pale("bag", 128, 128, Held("sack")), Pale("lamp", 128, 128, Icon("mind")), Pale("heart", 128, 128, Icon("hp"), -16), Pale("star", 128, 128, Icon("points")),
+        Pale("wing", 128, 128, Icon("float")), Pale("bag", 128, 128, Held("sack")), Pale("pillow", 128, 128, Pillow), Pale("ball", 64, 64, Ball), Pale("lamp", 128, 128, Icon("mind")), Pale("heart", 128, 128, Icon("hp"), -16), Pale("star", 128, 128, Icon("points")),
         Pale("stone", 128, 128, Stone), Pale("slab", 128, 64, f => Thing.Draw(f, "slab"), -16, 30), Pale("domino", 64, 128, Domino, -16), Pale("feather", 64, 128, Held("feather"), roll: 32),
         Pale("drip", 64, 128, Drip), Pale("tray", 128, 64, Held("plate")), Pale("bat", 128, 64, f => SmallOnes.Bat(new Puppet { Figure = f })), Pale("virus", 64, 64, Icon("virus")),
         Pale("leaf", 64, 64, Held("first leaf")), Pale("petal", 64, 64, Petal), Pale("note", 64, 64, Note), Pale("zed", 64, 64, f => Icons.Letter(f, "Z", Vector3.Zero, 1, white)), Pale("query", 64, 64, Icon("help")),
@@ -48,6 +51,10 @@ static class ClayBits
     /// <summary>In its own colours.</summary>
     static Bit Own(string name, int width, int height, Action<Figure> make, float yaw = 0, float pitch = 8) =>
         new(name, width, height, true, b => Show(b, Made(make), new View { Yaw = yaw, Pitch = pitch }));
+
+    /// <summary>As it stands on maps.</summary>
+    static Bit Scenery(string name, int width, int height, Maps.Thing thing) =>
+        new(name, width, height, true, b => Show(b, thing.Figure, new View { Pitch = 14 }));
 
     /// <summary>So pale that it takes the colour which an effect gives it.</summary>
     static Bit Pale(string name, int width, int height, Action<Figure> make, float yaw = 0, float pitch = 8, float roll = 0) =>
@@ -104,6 +111,55 @@ static class ClayBits
         f.Body().Ball(new(0, 0.14f, 0.06f), new Vector3(0.54f, 0.54f, 0.06f), gold);
         foreach (var side in (int[])[-1, 1]) f.Body().Ball(new(side * 0.2f, 0.28f, 0.12f), new Vector3(0.08f, 0.13f, 0.04f), ink);
         f.Body().Lock(new(-0.3f, 0.04f, 0.13f), new(0, -0.38f, 0.13f), new(0.3f, 0.04f, 0.13f), 0.06f, 0.06f, ink, new(0, 0, -9), 1, Finish.Cloth);
+    }
+
+    /// <summary>Of wood, with its pole: it has always been at a gallop.</summary>
+    static void Horse(Figure f)
+    {
+        const string coat = "#FFF6EC", mane = "#F0A8B8";
+        f.Body().Stick(new(0, -1.3f, 0), new(0, 1.5f, 0), 0.07f, 0.07f, gold, Finish.Metal);
+        f.Body().Ball(new(0, 1.5f, 0), 0.13f, gold, Finish.Metal);
+        f.Body(0.12f).Ball(Vector3.Zero, new Vector3(0.74f, 0.4f, 0.36f), coat, Finish.Silk);
+        f.Stick(new(0.5f, 0.16f, 0), new(0.86f, 0.72f, 0), 0.28f, 0.2f, coat, Finish.Silk);
+        f.Stick(new(0.88f, 0.8f, 0), new(1.26f, 0.6f, 0), 0.21f, 0.14f, coat, Finish.Silk);
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Stick(new(0.84f, 0.94f, side * 0.1f), new(0.8f, 1.16f, side * 0.12f), 0.07f, 0.03f, coat, Finish.Silk);
+            f.Stick(new(0.5f, -0.2f, side * 0.2f), new(0.96f + side * 0.08f, -0.44f, side * 0.2f), 0.15f, 0.11f, coat, Finish.Silk);
+            f.Stick(new(0.96f + side * 0.08f, -0.44f, side * 0.2f), new(0.86f + side * 0.12f, -0.84f, side * 0.2f), 0.11f, 0.12f, coat, Finish.Silk);
+            f.Stick(new(-0.52f, -0.2f, side * 0.2f), new(-0.9f - side * 0.08f, -0.86f, side * 0.2f), 0.17f, 0.12f, coat, Finish.Silk);
+            f.Body().Ball(new(1, 0.84f, side * 0.19f), 0.055f, ink, Finish.Glass);
+            f.Body(0.12f);
+        }
+        f.Body(0.04f).Lock(new(0.84f, 1.08f, 0), new(0.44f, 0.86f, 0), new(0.3f, 0.3f, 0), 0.16f, 0.16f, mane, new(0, 0, -9), 0.8f, Finish.Cloth);
+        f.Lock(new(-0.66f, 0.14f, 0), new(-1.14f, 0.3f, 0), new(-1.2f, -0.5f, 0), 0.14f, 0.1f, mane, new(0, 0, -9), 0.8f, Finish.Cloth);
+        f.Body(0.03f).Box(new(0, 0.16f, 0), new(0.3f, 0.26f, 0.4f), 0.12f, red);
+        f.Body().Box(new(0, -0.06f, 0), new(0.32f, 0.05f, 0.42f), 0.04f, gold, Finish.Metal);
+    }
+
+    /// <summary>Both wings stand open, and there is light behind them.</summary>
+    static Maps.Thing OpenGate()
+    {
+        var gate = Temple.Gate(new(["stone=#F0E4D0"]));
+        gate.Figure.Body().Box(new(0, 0.83f, 0.03f), new(0.56f, 0.83f, 0.04f), 0.01f, "#FFF0A8", Finish.Glow);
+        foreach (var side in (int[])[-1, 1])
+        {
+            gate.Figure.At(new(side * 0.56f, 0.83f, 0.08f), turnY: side * 50);
+            gate.Figure.Body().Box(new(-side * 0.28f, 0, 0), new(0.28f, 0.81f, 0.025f), 0.01f, "#B8703C");
+            gate.Figure.Back();
+        }
+        return gate;
+    }
+
+    /// <summary>For temples; its clapper hangs out.</summary>
+    static void Bell(Figure f)
+    {
+        f.Body(0.05f).Drum(new(0, -0.72f, 0), new(0, -0.44f, 0), 0.86f, 0.62f, 0.04f, gold, Finish.Metal);
+        f.Drum(new(0, -0.5f, 0), new(0, 0.44f, 0), 0.62f, 0.42f, 0.08f, gold, Finish.Metal);
+        f.Ball(new(0, 0.46f, 0), new Vector3(0.42f, 0.24f, 0.42f), gold, Finish.Metal);
+        f.Body().Ring(new(0, 0.84f, 0), Vector3.UnitZ, 0.16f, 0.06f, gold, Finish.Metal);
+        f.Body().Ring(new(0, -0.36f, 0), Vector3.UnitY, 0.63f, 0.04f, "#5C9CC8", Finish.Metal);
+        f.Body().Ball(new(0, -0.84f, 0), 0.2f, "#8A5A35");
     }
 
     /// <summary>Velvet, with a hem of gold.</summary>
@@ -239,6 +295,24 @@ static class ClayBits
 
     /// <summary>Something sticky on its way down.</summary>
     static void Drip(Figure f) => f.Stick(new(0, 1.7f, 0), new(0, -0.6f, 0), 0.06f, 0.6f, white, Finish.Glass);
+
+    static void Pillow(Figure f)
+    {
+        f.Body(0.14f).Box(Vector3.Zero, new(0.8f, 0.5f, 0.2f), 0.18f, white);
+        f.Ball(Vector3.Zero, new Vector3(0.86f, 0.6f, 0.42f), white);
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Stick(new(0.6f, side * 0.34f, 0), new(1, side * 0.66f, 0), 0.16f, 0.05f, white);
+            f.Stick(new(-0.6f, side * 0.34f, 0), new(-1, side * 0.66f, 0), 0.16f, 0.05f, white);
+            f.Box(new(side * 0.36f, 0, 0), new(0.1f, 1, 1), 0, "#D8C8DC").Stain();
+        }
+    }
+
+    static void Ball(Figure f)
+    {
+        f.Ball(Vector3.Zero, 1, white, Finish.Silk);
+        f.Box(Vector3.Zero, new(0.18f, 2, 2), 0, "#D8D0E0").Stain();
+    }
 
     static void Petal(Figure f) => f.Lock(new(0, -0.7f, 0), new(0.1f, 0, 0.2f), new(0, 0.7f, 0), 0.5f, 0.1f, white, new(0, 0, 9), 0.2f, Finish.Silk).Leaf();
 

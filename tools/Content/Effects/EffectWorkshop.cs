@@ -24,7 +24,7 @@ public sealed partial class EffectWorkshop : IWorkshop
             ["size"] = Shape.Change, ["tall"] = Shape.Change, ["vary"] = Shape.Number, ["angle"] = Shape.Range, ["spin"] = Shape.Range, ["aimed"] = Shape.Flag,
             ["standing"] = Shape.Flag, ["upright"] = Shape.Flag, ["tint"] = Shape.Tint, ["alpha"] = Shape.Number, ["in"] = Shape.Number, ["fade"] = Shape.Number,
             ["flicker"] = Shape.Number, ["columns"] = Shape.Number, ["rows"] = Shape.Number, ["rate"] = Shape.Number, ["once"] = Shape.Flag, ["solid"] = Shape.Flag, ["light"] = Shape.Flag,
-            ["surroundings"] = Shape.Flag,
+            ["surroundings"] = Shape.Flag, ["thrown"] = Shape.Flag,
         },
         ["sound"] = new() { ["no"] = Shape.Number, ["at"] = Shape.Number },
         ["shake"] = new() { ["at"] = Shape.Number, ["for"] = Shape.Number },

@@ -88,6 +88,8 @@ public sealed class EffectTemplate
     /// <summary>A new object with all that the effect does, but for what ends it.</summary>
     public Node Copy(gameSystem game, string name, Texture? bits)
     {
+        // The spawner puts effects before all actors; a path has to do so itself.
+        var front = new Vector3(0, 0, 5);
         var root = new Node(name) { Particles = new(new Spray { Count = 0, Life = new(Length), Endless = Endless }) };
         var sounds = new List<float>();
         for (var i = 0; i < statements.Count; i++)
@@ -99,6 +101,7 @@ public sealed class EffectTemplate
                     var part = Part("spray", sprays[s]);
                     part.Sheet = Picture(s, i, Colour.White);
                     if (s.Has("surroundings")) part.Add(new Surroundings(game));
+                    if (s.Has("thrown")) part.Add(new Move { wait = s.Number("at"), moveTime = sprays[s].Life.To, trigger = front, target = front });
                     if (s.Has("columns"))
                         part.Add(new EFE_MeshAnime
                         {
@@ -116,8 +119,6 @@ public sealed class EffectTemplate
                     Part("flush", new Spray { Count = 0, Delay = s.Number("at"), Life = new(0.05f) }).Particles!.StartColour = s.Tint(0);
                     break;
                 case "move":
-                    // The spawner puts effects before all actors; a path has to do so itself.
-                    var front = new Vector3(0, 0, 5);
                     root.Add(new Move
                     {
                         wait = s.Number("at"), moveTime = s.Number("for", 0.4f), drainFlg = s.Has("back") ? 1 : 0, bothTagflg = s.Has("there") ? 1 : 0,

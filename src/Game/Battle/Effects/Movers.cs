@@ -28,15 +28,19 @@ public class Move : Behaviour
         if (moveTime != 0)
         {
             time2 += seconds * plyspd;
-            if (time2 >= wait) Owner.Position = Vector3.Lerp(trigger, target, Math.Clamp((time2 - wait) / moveTime, 0, 1));
+            if (time2 >= wait) Go(Vector3.Lerp(trigger, target, Math.Clamp((time2 - wait) / moveTime, 0, 1)));
         }
         if (xRot != 0 || yRot != 0 || zRot != 0) Owner.Rotation = Quaternion.Normalize(Owner.Rotation * Node.Euler(xRot, yRot, zRot));
     }
+
+    protected virtual void Go(Vector3 place) => Owner.WorldPosition = place;
 }
 
 /// <summary>The same from where the object stands in its effect.</summary>
 public sealed class Move2 : Move
 {
+    protected override void Go(Vector3 place) => Owner.Position = place;
+
     protected override void Start()
     {
         if (drainFlg != 0) (trigger, target) = (target, trigger);
