@@ -318,9 +318,11 @@ public sealed class Skills
         else if (found.Length > 2) row.Error("fx: two looks at most; longer scores stand in chains.txt");
     }
 
-    /// <summary>Gives every skill of two looks its own chain; higher tiers of a family sparkle more.</summary>
+    /// <summary>Gives every skill of two looks its own chain; higher tiers of a family sparkle more, unless it has a score of its own.</summary>
     void ScoreChains(Sheet sheet)
     {
+        const int heal = 10, support = 11;
+        var scores = new Dictionary<int, int[]>();
         foreach (var row in sheet.Rows)
         {
             var (no, skill, chain) = (row.Int("no"), row.Int("skill"), row.Ints("chain"));
@@ -331,6 +333,7 @@ public sealed class Skills
             }
             chains[no - FirstChain] = [.. chain, -1];
             if (skill >= 0 && data[skill] != null) data[skill][10] = (short)no;
+            scores[skill] = chains[no - FirstChain];
             chainWishes.RemoveAll(w => w.Skill == skill);
         }
         var free = new Queue<int>(Enumerable.Range(FirstChain, Chains).Where(no => chains[no - FirstChain] == null && !fixedChain.ContainsValue(no)));
@@ -341,11 +344,18 @@ public sealed class Skills
                 row.Error("fx: no chain is left, use one look");
                 continue;
             }
-            int[] chain = [-pair[0], 0, pair[1], 20];
-            if (tier > 0) chain = [.. chain, looks["flash"], 28];
-            if (tier > 1) chain = [.. chain, -looks["stars"], 36];
-            chains[no - FirstChain] = [.. chain, -1];
             data[skill][10] = (short)no;
+            if (scores.TryGetValue(skill - tier, out var score))
+            {
+                chains[no - FirstChain] = score;
+                continue;
+            }
+            // Nobody runs at a friend with a blade.
+            var kind = data[skill][2] is heal or support;
+            int[] chain = [-pair[0], 0, pair[1], 20];
+            if (tier > 0) chain = [.. chain, looks[kind ? "extra-light-1" : "flash"], 28];
+            if (tier > 1) chain = [.. chain, -looks[kind ? "bless" : "stars"], 36];
+            chains[no - FirstChain] = [.. chain, -1];
         }
         if (free.Count > 0) sheet.Error(0, $"{free.Count} chains have no skill, the first is {free.Peek()}");
     }
