@@ -12,6 +12,9 @@ static class Bits
     public sealed record Bit(string Name, int Width, int Height, bool Solid, Action<Brush> Paint)
     {
         public SKRectI At { get; set; }
+
+        /// <summary>So many stand side by side, and an effect shows one of them.</summary>
+        public int Kinds { get; init; } = 1;
     }
 
     static readonly SKColor white = SKColors.White;

@@ -30,7 +30,7 @@ static class ClayBits
         Own("umbrella", 192, 192, Umbrella, -16), Own("curtain", 128, 192, Curtain), Own("letter", 128, 128, Held("letter")), Own("photo", 128, 128, Photo),
         Own("book", 128, 128, Icon("magic"), -16), Own("lantern", 128, 128, Held("lit lantern")), Own("cart", 128, 128, f => Strollers.Handcart(f, 0), -64),
         Own("bear", 256, 256, f => SmallOnes.Bear(new Puppet { Figure = f }), -30), Own("teddy", 192, 192, f => SmallOnes.Teddy(new Puppet { Figure = f }), -30),
-        Own("soldier", 128, 192, f => SmallOnes.Soldier(new Puppet { Figure = f }), -40), Own("horse", 192, 256, Horse, -20),
+        Kinds("toy", 160, SmallOnes.Soldier, SmallOnes.Teddy, SmallOnes.Moomie, SmallOnes.Frog), Own("horse", 192, 256, Horse, -20),
         Scenery("gate", 192, 192, Temple.Gate(new(["stone=#F0E4D0", "door=#B8703C"]))), Scenery("open-gate", 192, 192, OpenGate()),
         Scenery("oak", 256, 256, Plants.Tree(new([]))), Own("bell", 192, 192, Bell),
         Own("bird", 64, 64, f => Thing.Draw(f, "bird")), Own("nut", 64, 64, Nut), Own("coin", 64, 64, Held("coin")),
@@ -51,6 +51,16 @@ static class ClayBits
     /// <summary>In its own colours.</summary>
     static Bit Own(string name, int width, int height, Action<Figure> make, float yaw = 0, float pitch = 8) =>
         new(name, width, height, true, b => Show(b, Made(make), new View { Yaw = yaw, Pitch = pitch }));
+
+    /// <summary>On their way to the right.</summary>
+    static Bit Kinds(string name, int size, params Action<Puppet>[] all) => new(name, size * all.Length, size, true, b =>
+    {
+        foreach (var draw in all)
+        {
+            Show(new Brush(b.Canvas, size, size), Made(f => draw(new Puppet { Figure = f })), new View { Yaw = -40, Pitch = 8 });
+            b.Canvas.Translate(size, 0);
+        }
+    }) { Kinds = all.Length };
 
     /// <summary>As it stands on maps.</summary>
     static Bit Scenery(string name, int width, int height, Maps.Thing thing) =>

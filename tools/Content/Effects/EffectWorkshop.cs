@@ -145,10 +145,12 @@ public sealed partial class EffectWorkshop : IWorkshop
             values["at"] = (later + float.Parse(values.GetValueOrDefault("at", "0"), CultureInfo.InvariantCulture)).ToString("0.###", CultureInfo.InvariantCulture);
         if (bit != null)
         {
-            values["cut"] = string.Create(CultureInfo.InvariantCulture, $"{bit.At.Left},{bit.At.Top},{bit.At.Width},{bit.At.Height}");
+            var width = bit.Width / bit.Kinds;
+            values["cut"] = string.Create(CultureInfo.InvariantCulture, $"{bit.At.Left},{bit.At.Top},{width},{bit.At.Height}");
+            if (bit.Kinds > 1) values["kinds"] = bit.Kinds.ToString(CultureInfo.InvariantCulture);
             // Heights are written in widths of a square picture.
-            if (bit.Width != bit.Height) values["tall"] = string.Join('>', values.GetValueOrDefault("tall", "1").Split('>')
-                .Select(t => (float.Parse(t, CultureInfo.InvariantCulture) * bit.Height / bit.Width).ToString("0.###", CultureInfo.InvariantCulture)));
+            if (width != bit.Height) values["tall"] = string.Join('>', values.GetValueOrDefault("tall", "1").Split('>')
+                .Select(t => (float.Parse(t, CultureInfo.InvariantCulture) * bit.Height / width).ToString("0.###", CultureInfo.InvariantCulture)));
             if (bit.Solid && !values.Remove("light")) values["solid"] = "";
         }
         if (kind == "trail")

@@ -92,6 +92,7 @@ public sealed class EffectTemplate
         var front = new Vector3(0, 0, 5);
         var root = new Node(name) { Particles = new(new Spray { Count = 0, Life = new(Length), Endless = Endless }) };
         var sounds = new List<float>();
+        var kind = EffectChance.Any();
         for (var i = 0; i < statements.Count; i++)
         {
             var s = statements[i];
@@ -145,7 +146,7 @@ public sealed class EffectTemplate
         Sheet Picture(Statement s, int order, Colour colour)
         {
             var cut = Array.ConvertAll(s.Text("cut").Split(','), text => int.Parse(text, CultureInfo.InvariantCulture));
-            return new() { Texture = bits, Additive = !s.Has("solid"), Order = order, Colour = colour, Cut = new(cut[0], cut[1], cut[2], cut[3]) };
+            return new() { Texture = bits, Additive = !s.Has("solid"), Order = order, Colour = colour, Cut = new(cut[0] + kind % (int)s.Number("kinds", 1) * cut[2], cut[1], cut[2], cut[3]) };
         }
     }
 }

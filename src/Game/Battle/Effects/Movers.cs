@@ -147,4 +147,6 @@ static class EffectChance
 
     /// <summary>From -1 to 1.</summary>
     public static float Around() => random.NextSingle() * 2 - 1;
+
+    public static int Any() => random.Next();
 }
