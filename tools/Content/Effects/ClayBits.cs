@@ -32,10 +32,11 @@ static class ClayBits
         Own("bear", 256, 256, f => SmallOnes.Bear(new Puppet { Figure = f }), -30), Own("teddy", 192, 192, f => SmallOnes.Teddy(new Puppet { Figure = f }), -30),
         Kinds("toy", 160, SmallOnes.Soldier, SmallOnes.Teddy, SmallOnes.Moomie, SmallOnes.Frog), Own("horse", 192, 256, Horse, -20),
         Scenery("gate", 192, 192, Temple.Gate(new(["stone=#F0E4D0", "door=#B8703C"]))), Scenery("open-gate", 192, 192, OpenGate()),
+        Own("frog", 128, 128, f => SmallOnes.Frog(new Puppet { Figure = f }), -40), Own("pot", 192, 192, Pot, pitch: 26),
         Scenery("oak", 256, 256, Plants.Tree(new([]))), Own("bell", 192, 192, Bell),
         Own("bird", 64, 64, f => Thing.Draw(f, "bird")), Own("nut", 64, 64, Nut), Own("coin", 64, 64, Held("coin")),
 
-        Pale("clock", 192, 192, Clock, pitch: 0), Pale("page", 128, 128, Page, pitch: 0), Pale("balloon", 128, 128, Balloon), Pale("rabbit", 128, 128, Rabbit), Pale("fist", 128, 128, Icons.Fist),
+        Pale("clock", 192, 192, Clock, pitch: 0), Pale("page", 128, 128, Page, pitch: 0), Pale("balloon", 128, 128, Balloon), Pale("rabbit", 128, 128, Rabbit), Pale("fist", 128, 128, Icons.Fist), Pale("hand", 128, 128, Hand),
         Pale("paw", 128, 128, Paw), Pale("sock", 128, 128, Sock), Pale("gear", 128, 128, Icon("system"), -16), Pale("anchor", 128, 128, Anchor), Pale("tag", 128, 128, Tag, -16),
         Pale("wing", 128, 128, Icon("float")), Pale("bag", 128, 128, Held("sack")), Pale("pillow", 128, 128, Pillow), Pale("ball", 64, 64, Ball), Pale("lamp", 128, 128, Icon("mind")), Pale("heart", 128, 128, Icon("hp"), -16), Pale("star", 128, 128, Icon("points")),
         Pale("stone", 128, 128, Stone), Pale("slab", 128, 64, f => Thing.Draw(f, "slab"), -16, 30), Pale("domino", 64, 128, Domino, -16), Pale("feather", 64, 128, Held("feather"), roll: 32),
@@ -161,6 +162,19 @@ static class ClayBits
         return gate;
     }
 
+    /// <summary>Enough for everyone, with a ladle in it.</summary>
+    static void Pot(Figure f)
+    {
+        f.Body().Drum(new(0, -0.7f, 0), new(0, 0.4f, 0), 0.9f, 1, 0.14f, "#D8505C", Finish.Metal);
+        f.Drum(new(0, 0.2f, 0), new(0, 1, 0), 0.88f, 0.88f, 0, red).Cut();
+        f.Body().Ring(new(0, 0.4f, 0), Vector3.UnitY, 0.96f, 0.07f, "#FFF6EC", Finish.Metal);
+        f.Body().Drum(new(0, 0.1f, 0), new(0, 0.26f, 0), 0.88f, 0.88f, 0.02f, "#F4A848", Finish.Glass);
+        foreach (var (x, z, color) in ((float, float, string)[])[(-0.4f, 0.3f, "#E86838"), (0.1f, 0.5f, "#78C058"), (-0.1f, -0.2f, "#E86838"), (0.46f, 0.06f, "#FFF0C0"), (-0.6f, -0.1f, "#78C058")])
+            f.Body().Ball(new(x, 0.27f, z), new Vector3(0.14f, 0.07f, 0.14f), color);
+        foreach (var side in (int[])[-1, 1]) f.Body().Ring(new(side * 1.08f, 0.04f, 0), Vector3.UnitZ, 0.2f, 0.07f, "#FFF6EC", Finish.Metal);
+        f.Body().Stick(new(0.2f, 0.2f, -0.2f), new(0.62f, 1.3f, -0.3f), 0.07f, 0.07f, "#8A5A35");
+    }
+
     /// <summary>For temples; its clapper hangs out.</summary>
     static void Bell(Figure f)
     {
@@ -230,6 +244,15 @@ static class ClayBits
         for (var i = -2; i <= 1; i++) f.Ball(new(i * 0.42f + 0.21f, 0.72f - 0.2f * MathF.Abs(i + 0.5f), 0.1f), 0.32f, white, Finish.Wool);
         f.Body().Ball(new(0, -0.26f, 0.42f), new Vector3(0.42f, 0.32f, 0.14f), "#C87888");
         for (var i = -2; i <= 1; i++) f.Body().Ball(new(i * 0.36f + 0.18f, 0.5f - 0.2f * MathF.Abs(i + 0.5f), 0.42f), new Vector3(0.13f, 0.16f, 0.1f), "#C87888");
+    }
+
+    /// <summary>Open, its fingers to the right.</summary>
+    static void Hand(Figure f)
+    {
+        f.Body(0.12f).Box(new(-0.2f, 0, 0), new(0.42f, 0.46f, 0.16f), 0.16f, white);
+        for (var i = 0; i < 4; i++) f.Stick(new(0.1f, 0.36f - i * 0.24f, 0), new(0.86f - 0.12f * MathF.Abs(i - 1.2f), 0.4f - i * 0.26f, 0), 0.13f, 0.12f, white);
+        f.Stick(new(-0.36f, 0.3f, 0), new(0.02f, 0.86f, 0), 0.16f, 0.13f, white);
+        f.Body().Drum(new(-0.66f, 0, 0), new(-1, 0, 0), 0.36f, 0.4f, 0.08f, "#7890C8");
     }
 
     static void Anchor(Figure f)
