@@ -13,7 +13,7 @@ public static class Def
     public const int TexMax = 80, SprMax = 1200, FontSprMax = 256, FillSprMax = 256, MAP_PARTS_MAX = 256;
 
     /// <summary>The table of sounds: its first voice, the number of battle voices, its length; channels; sound files.</summary>
-    public const int SeMax = 41, BVoiMax = 99, SeMax2 = 140, ChMax = 4, SoundFileMax = 147;
+    public const int SeMax = 41, BVoiMax = 99, SeMax2 = 140, ChMax = 4, SoundFileMax = 148;
 
     /// <summary>Flag of texts with a shadow.</summary>
     public const int TEXT_FLG_SHADOW = 1;

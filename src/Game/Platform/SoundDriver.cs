@@ -21,7 +21,7 @@ public static class GTbl
         .. Enumerable.Range(1, 4).Select(i => new AudioTable($"jin_{i:D2}", AudioTable.AFLG_SE)),
         .. Enumerable.Range(1, 28).Select(i => new AudioTable($"se_{i:D2}", AudioTable.AFLG_SE)),
         .. Enumerable.Range(0, 99).Select(i => new AudioTable($"voi_{i:D3}", AudioTable.AFLG_VOI)),
-        .. Enumerable.Range(29, 7).Select(i => new AudioTable($"se_{i:D2}", AudioTable.AFLG_SE)),
+        .. Enumerable.Range(29, 8).Select(i => new AudioTable($"se_{i:D2}", AudioTable.AFLG_SE)),
     ];
 }
 

@@ -350,11 +350,9 @@ public sealed class Skills
                 chains[no - FirstChain] = score;
                 continue;
             }
-            // Nobody runs at a friend with a blade.
-            var kind = data[skill][2] is heal or support;
             int[] chain = [-pair[0], 0, pair[1], 20];
-            if (tier > 0) chain = [.. chain, looks[kind ? "extra-light-1" : "flash"], 28];
-            if (tier > 1) chain = [.. chain, -looks[kind ? "bless" : "stars"], 36];
+            if (tier > 0) chain = [.. chain, looks["sparkle"], 28];
+            if (tier > 1) chain = [.. chain, -looks[data[skill][2] is heal or support ? "bless" : "stars"], 36];
             chains[no - FirstChain] = [.. chain, -1];
         }
         if (free.Count > 0) sheet.Error(0, $"{free.Count} chains have no skill, the first is {free.Peek()}");
