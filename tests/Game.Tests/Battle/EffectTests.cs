@@ -189,6 +189,33 @@ public class EffectTests : Arena
         Assert.Equal((new(1, 0, 0), new(-4, 0, 0)), (standing.target, looking.trigger));
     }
 
+    /// <summary>Also in an effect that is turned and larger, as on the other side and on giants.</summary>
+    [Fact]
+    public void What_is_thrown_flies_from_hand_to_target()
+    {
+        var effect = EffectTemplate.Read(new StringReader("spray thrown at=0.1 life=0.4 cut=0,0,8,8")).Copy(game, "effect", null);
+        (effect.Position, effect.Rotation, effect.Scale) = (new(-4, 0, 5), Node.Euler(0, 180, 0), new(2));
+        (game.req_efe_delay, game.req_efe_speed) = (0, 1);
+        game.AimMovers(effect, effect.Position, new(3, 0, 0), new(-4, 1, 0));
+        var places = new List<Vector3>();
+        for (var i = 0; i < 7; i++)
+        {
+            effect.Advance(0.1f);
+            places.Add(effect.Children[0].WorldPosition);
+        }
+        Assert.True(Vector3.Distance(new(3, 0, 5), places[0]) < 0.001f && Vector3.Distance(new(-0.5f, 0.5f, 5), places[2]) < 0.001f && Vector3.Distance(new(-4, 1, 5), places[^1]) < 0.001f, string.Join(' ', places));
+    }
+
+    [Fact]
+    public void Nobody_runs_at_a_friend_whom_he_helps()
+    {
+        const int heal = 10, support = 11;
+        var looks = game.skill_data_tbl.Take(150).Where(row => row[2] is heal or support && Math.Abs((int)row[10]) >= 510)
+            .SelectMany(row => game.anime_link_tbl[Math.Abs((int)row[10]) - 510].Where((no, i) => i % 2 == 0 && no != -1)).Select(Math.Abs).Distinct().ToArray();
+        Assert.NotEmpty(looks);
+        Assert.DoesNotContain(looks, no => File.ReadAllText($"{built.Folder}content/effects/ef{no:D3}.effect").Contains("actor-goes", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void An_effect_for_the_partner_of_a_unison_plays_on_the_partners_model()
     {
