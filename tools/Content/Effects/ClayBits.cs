@@ -29,7 +29,7 @@ static class ClayBits
         Scenery("mountain", 256, 200, Lands.Mountain(new(["width=3", "stone=#8C98B4"]))),
         Own("umbrella", 192, 192, Umbrella, -16), Own("curtain", 128, 192, Curtain), Own("letter", 128, 128, Held("letter")), Own("photo", 128, 128, Photo),
         Own("book", 128, 128, Icon("magic"), -16), Own("lantern", 128, 128, Held("lit lantern")), Own("cart", 128, 128, f => Strollers.Handcart(f, 0), -64),
-        Own("bear", 256, 256, f => SmallOnes.Bear(new Puppet { Figure = f }), -30), Own("teddy", 192, 192, f => SmallOnes.Teddy(new Puppet { Figure = f }), -30),
+        Own("bear", 256, 256, f => SmallOnes.Bear(new Puppet { Figure = f }), -30), Own("teddy", 192, 192, f => SmallOnes.OpenArms(new Puppet { Figure = f }), -58),
         Kinds("toy", 160, SmallOnes.Soldier, SmallOnes.Teddy, SmallOnes.Moomie, SmallOnes.Frog), Own("horse", 192, 256, Horse, -20),
         Scenery("gate", 192, 192, Temple.Gate(new(["stone=#F0E4D0", "door=#B8703C"]))), Scenery("open-gate", 192, 192, OpenGate()),
         Own("frog", 128, 128, f => SmallOnes.Frog(new Puppet { Figure = f }), -40), Own("pot", 192, 192, Pot, pitch: 26),

@@ -287,7 +287,10 @@ static class SmallOnes
 
     public static void Teddy(Puppet p) => BearOf(p, "#C8945C", "#F0D4A0", true);
 
-    static void BearOf(Puppet p, string fur, string light, bool toy)
+    /// <summary>It only wants a hug.</summary>
+    public static void OpenArms(Puppet p) => BearOf(p, "#C8945C", "#F0D4A0", true, true);
+
+    static void BearOf(Puppet p, string fur, string light, bool toy, bool openArms = false)
     {
         var f = p.Part("body", Vector3.Zero, 10, stretch: 0.025f, join: 0.18f);
         f.Ball(new(0, 0.86f, 0), new Vector3(0.72f, 0.8f, 0.62f), fur);
@@ -320,7 +323,7 @@ static class SmallOnes
         foreach (var side in new[] { -1, 1 })
         {
             f = p.Part(side < 0 ? "arm_l" : "arm_r", new(side * 0.56f, 1.28f, 0.05f), side < 0 ? 7 : 16, sway: side * 5);
-            f.Stick(new(side * 0.56f, 1.28f, 0.05f), new(side * 0.82f, 0.74f, 0.24f), 0.24f, 0.21f, fur);
+            f.Stick(new(side * 0.56f, 1.28f, 0.05f), openArms ? new(side * 0.6f, 1.36f, 0.95f) : new(side * 0.82f, 0.74f, 0.24f), 0.24f, 0.21f, fur);
             if (toy) continue;
             for (var i = -1; i <= 1; i++) f.Body().Drum(new(side * 0.84f + i * 0.09f, 0.64f, 0.36f), new(side * 0.85f + i * 0.1f, 0.48f, 0.46f), 0.05f, 0.01f, 0.005f, "#F4ECE0");
         }
