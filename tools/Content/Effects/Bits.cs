@@ -21,7 +21,7 @@ static class Bits
 
     public static readonly Bit[] All = Place(
     [
-        .. ClayBits.All,
+        .. ClayBits.All, .. MonsterBits.All,
         new("ring", 256, 256, false, Ring), new("arc", 256, 256, false, Arc), new("circle", 256, 256, false, Circle), new("rays", 256, 256, false, Rays),
         new("crack", 256, 256, false, Crack), new("bolt", 128, 256, false, b => Bolt(b, 5)), new("bolt2", 128, 256, false, b => Bolt(b, 12)),
         new("beam", 64, 256, false, Beam), new("dome", 256, 160, false, Dome), new("scratch", 256, 128, false, Scratch), new("cut", 256, 64, false, Cut), new("flow", 256, 64, false, Flow),

@@ -47,10 +47,10 @@ static class ClayBits
 
     static Action<Figure> Icon(string name) => f => Thing.Draw(f, "icon-" + name);
 
-    static Action<Figure> Held(string name) => f => HeldThings.Draw(f, name);
+    public static Action<Figure> Held(string name) => f => HeldThings.Draw(f, name);
 
     /// <summary>In its own colours.</summary>
-    static Bit Own(string name, int width, int height, Action<Figure> make, float yaw = 0, float pitch = 8) =>
+    public static Bit Own(string name, int width, int height, Action<Figure> make, float yaw = 0, float pitch = 8) =>
         new(name, width, height, true, b => Show(b, Made(make), new View { Yaw = yaw, Pitch = pitch }));
 
     /// <summary>On their way to the right.</summary>
@@ -217,7 +217,7 @@ static class ClayBits
         }
     }
 
-    static void Clock(Figure f)
+    public static void Clock(Figure f)
     {
         Thing.Draw(f, "icon-clock");
         for (var i = 0; i < 12; i++)

@@ -66,7 +66,7 @@ public sealed partial class EffectWorkshop : IWorkshop
     public IEnumerable<Step> Plan(Source source, Problems problems)
     {
         var files = source.Find(folder, "*.effects");
-        yield return new Step("effect pictures", [], ["Effects/Bits.cs", "Effects/ClayBits.cs", .. ClayBits.Code, "Sheets/Brush.cs", "Sheets/Png.cs"], bench => bench.Write("textures/efe/bits.png", Bits.Paint()));
+        yield return new Step("effect pictures", [], ["Effects/Bits.cs", "Effects/ClayBits.cs", "Effects/MonsterBits.cs", .. ClayBits.Code, "Sheets/Brush.cs", "Sheets/Png.cs"], bench => bench.Write("textures/efe/bits.png", Bits.Paint()));
         yield return new Step("effects", files, ["Effects"], bench => Build(bench, files));
     }
 

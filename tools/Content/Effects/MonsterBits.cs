@@ -1,0 +1,174 @@
+using System.Numerics;
+using Velmoria.Content.Figures;
+using static Velmoria.Content.Effects.Bits;
+using static Velmoria.Content.Effects.ClayBits;
+
+namespace Velmoria.Content.Effects;
+
+/// <summary>What monsters throw, drop and let grow, in its own colours.</summary>
+static class MonsterBits
+{
+    const string white = "#FFF8F0", ink = "#4A3A58", red = "#D8504A", gold = "#F2C45A", blue = "#5C8CD0";
+    static readonly Vector3 front = new(0, 0, -9);
+
+    public static readonly Bit[] All =
+    [
+        Own("web", 256, 256, Web), Own("spider", 128, 256, Spider), Own("roots", 256, 192, Roots), Own("card-tower", 256, 256, CardTower, -34, 12),
+        Own("suitcase", 192, 192, Suitcase, -22), Own("quilt", 192, 128, Quilt), Own("alarm", 192, 192, AlarmClock), Own("broom", 128, 192, Broom), Own("soup", 192, 128, Soup, pitch: 24),
+        Own("plate", 128, 128, Dish, -24), Own("cup", 128, 128, Held("tea"), pitch: 20), Own("card", 128, 128, Card), Own("business-card", 128, 128, Held("name tag"), pitch: 0),
+    ];
+
+    static void Web(Figure f)
+    {
+        const int spokes = 10;
+        static Vector3 At(int spoke, float far)
+        {
+            var (sin, cos) = MathF.SinCos((spoke + 0.25f) * MathF.Tau / spokes);
+            return new(far * sin, far * cos, 0);
+        }
+        f.Body(0.02f);
+        for (var i = 0; i < spokes; i++)
+        {
+            f.Stick(Vector3.Zero, At(i, 1 + 0.1f * (i % 3)), 0.02f, 0.016f, white, Finish.Silk);
+            foreach (var far in (float[])[0.22f, 0.42f, 0.64f, 0.88f]) f.Lock(At(i, far), (At(i, far) + At(i + 1, far)) * 0.4f, At(i + 1, far), 0.015f, 0.015f, white, front, 1, Finish.Silk);
+        }
+    }
+
+    /// <summary>It hangs on its thread and is as surprised as everybody.</summary>
+    static void Spider(Figure f)
+    {
+        const string fur = "#7C5CA0";
+        f.Body().Stick(new(0, 0.4f, 0), new(0, 3.9f, 0), 0.03f, 0.03f, white, Finish.Silk);
+        for (var i = 0; i < 4; i++)
+            foreach (var side in (int[])[-1, 1])
+                f.Body().Lock(new(side * 0.4f, 0.1f - i * 0.1f, 0), new(side * 1.1f, 0.9f - i * 0.42f, 0), new(side * 1.06f, -0.1f - i * 0.24f, 0.1f), 0.075f, 0.05f, "#5C4078", front, 1, Finish.Cloth);
+        f.Body().Ball(Vector3.Zero, new Vector3(0.62f, 0.56f, 0.5f), fur, Finish.Wool);
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Body().Ball(new(side * 0.22f, 0.08f, 0.42f), 0.19f, white);
+            f.Body().Ball(new(side * 0.2f, 0.04f, 0.58f), 0.08f, ink);
+        }
+        f.Body().Ball(new(0, -0.24f, 0.46f), new Vector3(0.08f, 0.1f, 0.06f), ink);
+    }
+
+    /// <summary>From both sides in turn, like fingers that close.</summary>
+    static void Roots(Figure f)
+    {
+        foreach (var (foot, up, end, depth, color) in ((float, float, float, float, string)[])
+            [(-1.2f, 1.5f, 0.24f, 0, "#80522E"), (1.16f, 1.14f, -0.3f, 0.15f, "#8C5C34"), (-0.84f, 0.76f, 0.4f, 0.4f, "#A4703F"), (0.7f, 0.36f, -0.5f, 0.55f, "#B07C48")])
+        {
+            var side = MathF.Sign(foot);
+            f.Body(0.05f).Lock(new(foot, -0.1f, depth), new(foot + side * 0.34f, up * 1.2f, depth), new(end, up, depth + 0.1f), 0.2f, 0.03f, color, front, 1, Finish.Cloth);
+            f.Stick(new(foot + side * 0.04f, up * 0.45f, depth), new(foot + side * 0.4f, up * 0.5f + 0.16f, depth), 0.08f, 0.02f, color);
+            f.Body().Ball(new(foot, -0.08f, depth + 0.1f), new Vector3(0.34f, 0.14f, 0.2f), "#6C4A34").Rough(0.03f, 8);
+        }
+    }
+
+    /// <summary>Three storeys, and somebody held his breath.</summary>
+    static void CardTower(Figure f)
+    {
+        for (var floor = 0; floor < 3; floor++)
+            for (var i = 0; i < 3 - floor; i++)
+            {
+                var middle = new Vector3(i - (2 - floor) / 2f, floor * 1.02f, 0);
+                foreach (var side in (int[])[-1, 1])
+                {
+                    f.At(middle + new Vector3(side * 0.2f, 0, 0), 0, 0, side * 19);
+                    f.Body().Box(Vector3.Zero, new(0.025f, 0.5f, 0.42f), 0.02f, side < 0 ? blue : white);
+                    f.Box(Vector3.Zero, new(1, 0.34f, 0.26f), 0, side < 0 ? "#A8C8F4" : red).Stain();
+                    f.Back();
+                }
+                if (i > 0) f.Body().Box(middle + new Vector3(-0.5f, 0.5f, 0), new(0.5f, 0.025f, 0.42f), 0.02f, white);
+            }
+    }
+
+    /// <summary>The ace of diamonds.</summary>
+    static void Card(Figure f)
+    {
+        f.Box(Vector3.Zero, new(0.68f, 1, 0.04f), 0.04f, white);
+        foreach (var (x, y, size) in ((float, float, float)[])[(0, 0, 0.3f), (-0.46f, 0.74f, 0.1f), (0.46f, -0.74f, 0.1f)])
+        {
+            f.At(new(x, y, 0.04f), 0, 0, 45);
+            f.Body().Box(Vector3.Zero, new(size, size, 0.03f), 0.02f, red);
+            f.Back();
+        }
+    }
+
+    /// <summary>Packed for three weeks, with labels of everywhere.</summary>
+    static void Suitcase(Figure f)
+    {
+        const string leather = "#B8763F", strap = "#6C4028";
+        f.Body().Lock(new(-0.3f, 0.66f, 0), new(0, 1.24f, 0), new(0.3f, 0.66f, 0), 0.08f, 0.08f, strap, front, 1, Finish.Leather);
+        f.Body().Box(Vector3.Zero, new(1.05f, 0.7f, 0.36f), 0.12f, leather, Finish.Leather);
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Box(new(side * 0.62f, 0, 0), new(0.1f, 2, 2), 0, strap).Stain();
+            f.Body().Box(new(side * 0.62f, 0.28f, 0.37f), new(0.13f, 0.12f, 0.04f), 0.03f, gold, Finish.Metal);
+            foreach (var up in (int[])[-1, 1]) f.Body().Ball(new(side * 0.96f, up * 0.61f, 0.28f), 0.15f, gold, Finish.Metal);
+        }
+        f.Body().Ball(new(-0.14f, 0.22f, 0.36f), new Vector3(0.25f, 0.25f, 0.03f), blue);
+        f.Body().Ball(new(-0.14f, 0.22f, 0.39f), new Vector3(0.1f, 0.1f, 0.02f), white);
+        f.At(new(0.14f, -0.3f, 0.37f), 0, 0, 14);
+        f.Body().Box(Vector3.Zero, new(0.3f, 0.17f, 0.02f), 0.02f, white);
+        f.Body().Box(new(0, 0, 0.02f), new(0.2f, 0.05f, 0.02f), 0.01f, red);
+        f.Back();
+    }
+
+    /// <summary>Of patches, and very soft.</summary>
+    static void Quilt(Figure f)
+    {
+        string[] cloth = ["#F08CA0", "#FFDC80", "#88BCEC", "#FFF4E4", "#94D4A4"];
+        f.Body(0.06f);
+        for (var x = -2; x <= 2; x++)
+            for (var y = -1; y <= 1; y++)
+                f.Box(new(x * 0.46f, y * 0.46f - 0.05f * x * x, -0.04f * x * x), new(0.24f, 0.24f, 0.14f), 0.12f, cloth[(x + 2 * y + 9) % 5], Finish.Wool);
+    }
+
+    /// <summary>With two bells and a hammer between them.</summary>
+    static void AlarmClock(Figure f)
+    {
+        Clock(f);
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.At(new(side * 0.62f, 0.92f, 0), 0, 0, side * -34);
+            f.Body().Ball(Vector3.Zero, new Vector3(0.4f, 0.34f, 0.4f), gold, Finish.Metal);
+            f.Box(new(0, -0.5f, 0), new(1, 0.5f, 1), 0, gold).Cut();
+            f.Back();
+            f.Body().Stick(new(side * 0.5f, -0.7f, 0), new(side * 0.74f, -1.1f, 0), 0.1f, 0.13f, red);
+        }
+        f.Body().Stick(new(0, 0.8f, 0), new(0, 1.24f, 0), 0.05f, 0.05f, ink, Finish.Metal);
+        f.Body().Ball(new(0, 1.26f, 0), 0.13f, red, Finish.Metal);
+    }
+
+    /// <summary>Of iron, down to its bristles.</summary>
+    static void Broom(Figure f)
+    {
+        const string iron = "#A4AEC8", dark = "#707A98";
+        f.Body().Stick(new(0, 1.7f, 0), new(0, -0.1f, 0), 0.08f, 0.08f, dark, Finish.Metal);
+        for (var i = -3; i <= 3; i++) f.Body().Lock(new(i * 0.13f, -0.24f, 0), new(i * 0.2f, -0.6f, 0.05f), new(i * 0.24f, -1.04f, 0), 0.1f, 0.09f, i % 2 == 0 ? iron : "#C4CCE0", new(0, 0, 9), 0.7f, Finish.Metal);
+        f.Body().Box(new(0, -0.2f, 0), new(0.5f, 0.13f, 0.18f), 0.06f, dark, Finish.Metal);
+    }
+
+    /// <summary>A whole pot of it, with carrots.</summary>
+    static void Soup(Figure f)
+    {
+        f.Body().Drum(new(0, -0.6f, 0), new(0, 0.3f, 0), 0.74f, 0.86f, 0.1f, red, Finish.Silk);
+        f.Body().Drum(new(0, 0.2f, 0), new(0, 0.32f, 0), 0.76f, 0.76f, 0.02f, "#FFA83C", Finish.Glass);
+        f.Body().Ring(new(0, 0.3f, 0), Vector3.UnitY, 0.84f, 0.07f, white, Finish.Silk);
+        foreach (var side in (int[])[-1, 1]) f.Body().Ring(new(side * 1, 0.02f, 0), Vector3.UnitY, 0.2f, 0.07f, ink);
+        foreach (var (x, z) in ((float, float)[])[(-0.3f, 0.2f), (0.24f, 0.34f), (0.16f, -0.3f)]) f.Body().Ball(new(x, 0.34f, z), new Vector3(0.14f, 0.05f, 0.14f), "#F07030");
+    }
+
+    static void Dish(Figure f)
+    {
+        f.Drum(new(0, 0, -0.16f), new(0, 0, 0), 0.6f, 1, 0.04f, white, Finish.Silk);
+        f.Body().Ring(new(0, 0, 0.01f), Vector3.UnitZ, 0.9f, 0.05f, blue);
+        f.Body().Ring(new(0, 0, 0.02f), Vector3.UnitZ, 0.56f, 0.025f, blue);
+        for (var i = 0; i < 5; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 5);
+            f.Body().Ball(new(0.17f * sin, 0.17f * cos, 0.03f), new Vector3(0.12f, 0.12f, 0.03f), blue);
+        }
+        f.Body().Ball(new(0, 0, 0.05f), new Vector3(0.09f, 0.09f, 0.04f), gold);
+    }
+}
