@@ -34,7 +34,7 @@ static class ClayBits
         Scenery("gate", 192, 192, Temple.Gate(new(["stone=#F0E4D0", "door=#B8703C"]))), Scenery("open-gate", 192, 192, OpenGate()),
         Own("frog", 128, 128, f => SmallOnes.Frog(new Puppet { Figure = f }), -40), Own("pot", 192, 192, Pot, pitch: 26),
         Scenery("oak", 256, 256, Plants.Tree(new([]))), Own("bell", 192, 192, Bell),
-        Own("bird", 64, 64, f => Thing.Draw(f, "bird")), Own("nut", 64, 64, Nut), Own("coin", 64, 64, Held("coin")),
+        Own("bird", 64, 64, f => Thing.Draw(f, "bird")), Own("nut", 128, 128, Nut), Own("coin", 64, 64, Held("coin")),
 
         Pale("clock", 192, 192, Clock, pitch: 0), Pale("page", 128, 128, Page, pitch: 0), Pale("balloon", 128, 128, Balloon), Pale("rabbit", 128, 128, Rabbit), Pale("fist", 128, 128, Icons.Fist), Pale("hand", 128, 128, Hand),
         Pale("paw", 128, 128, Paw), Pale("sock", 128, 128, Sock), Pale("gear", 128, 128, Icon("system"), -16), Pale("anchor", 128, 128, Anchor), Pale("tag", 128, 128, Tag, -16),
@@ -79,7 +79,7 @@ static class ClayBits
     }
 
     /// <summary>As large as the picture allows, in a line that is still seen when it is small.</summary>
-    static void Show(Brush b, Figure figure, View view)
+    public static void Show(Brush b, Figure figure, View view)
     {
         var line = 1.5f + Math.Max(b.Width, b.Height) / 128f;
         using var picture = ClayRenderer.Render(figure, Framing.Fit(figure, view with { Samples = 3, Outline = line / 2 }, b.Width, b.Height, line + 2));

@@ -1,5 +1,7 @@
 using System.Numerics;
+using SkiaSharp;
 using Velmoria.Content.Figures;
+using Velmoria.Content.Sheets;
 using static Velmoria.Content.Effects.Bits;
 using static Velmoria.Content.Effects.ClayBits;
 
@@ -8,30 +10,38 @@ namespace Velmoria.Content.Effects;
 /// <summary>What monsters throw, drop and let grow, in its own colours.</summary>
 static class MonsterBits
 {
-    const string white = "#FFF8F0", ink = "#4A3A58", red = "#D8504A", gold = "#F2C45A", blue = "#5C8CD0";
+    const string white = "#FFF8F0", ink = "#4A3A58", red = "#D8504A", gold = "#F2C45A", bronze = "#9C6424", blue = "#5C8CD0";
     static readonly Vector3 front = new(0, 0, -9);
 
     public static readonly Bit[] All =
     [
-        Own("web", 256, 256, Web), Own("spider", 128, 256, Spider), Own("roots", 256, 192, Roots), Own("card-tower", 256, 256, CardTower, -34, 12),
-        Own("suitcase", 192, 192, Suitcase, -22), Own("quilt", 192, 128, Quilt), Own("alarm", 192, 192, AlarmClock), Own("broom", 128, 192, Broom), Own("soup", 192, 128, Soup, pitch: 24),
-        Own("plate", 128, 128, Dish, -24), Own("cup", 128, 128, Held("tea"), pitch: 20), Own("card", 128, 128, Card), Own("business-card", 128, 128, Held("name tag"), pitch: 0),
+        new("web", 384, 384, true, Web), Own("spider", 128, 256, Spider), Own("roots", 256, 192, Roots), Own("card-tower", 256, 256, CardTower, -34, 12),
+        Own("suitcase", 192, 192, Suitcase, -22), Own("quilt", 192, 128, Quilt), Own("alarm", 192, 192, AlarmClock), Own("broom", 128, 192, Broom), Own("soup", 192, 128, Soup, pitch: 24), Own("oil-can", 192, 128, OilCan), Own("slick", 256, 96, Slick, pitch: 30),
+        Own("plate", 128, 128, Dish, -24), Own("cup", 128, 128, Held("tea"), pitch: 20), Own("card", 128, 128, Card), new("toss", 768, 128, true, Toss), Own("business-card", 128, 128, Held("name tag"), pitch: 0),
     ];
 
-    static void Web(Figure f)
+    /// <summary>Thin, so that one sees who is in it.</summary>
+    static void Web(Brush b)
     {
-        const int spokes = 10;
-        static Vector3 At(int spoke, float far)
+        const int spokes = 9;
+        using var strands = new SKPath();
+        static SKPoint At(float spoke, float far)
         {
-            var (sin, cos) = MathF.SinCos((spoke + 0.25f) * MathF.Tau / spokes);
-            return new(far * sin, far * cos, 0);
+            var (sin, cos) = MathF.SinCos((spoke + 0.4f) * MathF.Tau / spokes);
+            return new(192 + 184 * far * sin, 192 - 184 * far * cos);
         }
-        f.Body(0.02f);
         for (var i = 0; i < spokes; i++)
         {
-            f.Stick(Vector3.Zero, At(i, 1 + 0.1f * (i % 3)), 0.02f, 0.016f, white, Finish.Silk);
-            foreach (var far in (float[])[0.22f, 0.42f, 0.64f, 0.88f]) f.Lock(At(i, far), (At(i, far) + At(i + 1, far)) * 0.4f, At(i + 1, far), 0.015f, 0.015f, white, front, 1, Finish.Silk);
+            strands.MoveTo(192, 192);
+            strands.LineTo(At(i, 1 - 0.06f * (i % 3)));
+            foreach (var far in (float[])[0.16f, 0.36f, 0.58f, 0.82f])
+            {
+                strands.MoveTo(At(i, far));
+                strands.QuadTo(At(i + 0.5f, far * 0.78f), At(i + 1, far));
+            }
         }
+        b.Stroke(strands, Brush.Ink.WithAlpha(170), 6.5f);
+        b.Stroke(strands, SKColors.White, 3.6f);
     }
 
     /// <summary>It hangs on its thread and is as surprised as everybody.</summary>
@@ -91,6 +101,29 @@ static class MonsterBits
             f.At(new(x, y, 0.04f), 0, 0, 45);
             f.Body().Box(Vector3.Zero, new(size, size, 0.03f), 0.02f, red);
             f.Back();
+        }
+    }
+
+    /// <summary>A coin in six views, once round: heads has a face, tails a tail.</summary>
+    static void Toss(Brush b)
+    {
+        for (var i = 0; i < 6; i++)
+        {
+            var f = new Figure();
+            f.At(Vector3.Zero, i * 60);
+            f.Drum(new(0, 0, -0.1f), new(0, 0, 0.1f), 1, 1, 0.05f, gold, Finish.Metal);
+            foreach (var side in (int[])[-1, 1])
+            {
+                f.Body().Ring(new(0, 0, side * 0.1f), Vector3.UnitZ, 0.84f, 0.06f, bronze, Finish.Metal);
+                f.Body().Ball(new(side * 0.3f, 0.24f, 0.1f), new Vector3(0.1f, 0.17f, 0.05f), bronze);
+            }
+            f.Body().Lock(new(-0.44f, -0.14f, 0.12f), new(0, -0.72f, 0.12f), new(0.44f, -0.14f, 0.12f), 0.08f, 0.08f, bronze, front, 1, Finish.Cloth);
+            f.Body(0.02f).Ring(new(0.04f, 0.08f, -0.12f), Vector3.UnitZ, 0.26f, 0.09f, bronze);
+            f.Lock(new(0.6f, -0.34f, -0.12f), new(0.1f, -0.5f, -0.12f), new(-0.2f, 0, -0.12f), 0.11f, 0.09f, bronze, -front, 1, Finish.Cloth);
+            f.Lock(new(0.04f, 0.34f, -0.12f), new(-0.4f, 0.4f, -0.12f), new(-0.56f, 0.14f, -0.12f), 0.09f, 0.04f, bronze, -front, 1, Finish.Cloth);
+            f.Back();
+            Show(new Brush(b.Canvas, b.Height, b.Height), f, new View());
+            b.Canvas.Translate(b.Height, 0);
         }
     }
 
@@ -157,6 +190,26 @@ static class MonsterBits
         f.Body().Ring(new(0, 0.3f, 0), Vector3.UnitY, 0.84f, 0.07f, white, Finish.Silk);
         foreach (var side in (int[])[-1, 1]) f.Body().Ring(new(side * 1, 0.02f, 0), Vector3.UnitY, 0.2f, 0.07f, ink);
         foreach (var (x, z) in ((float, float)[])[(-0.3f, 0.2f), (0.24f, 0.34f), (0.16f, -0.3f)]) f.Body().Ball(new(x, 0.34f, z), new Vector3(0.14f, 0.05f, 0.14f), "#F07030");
+    }
+
+    static void OilCan(Figure f)
+    {
+        const string tin = "#5CA890";
+        f.Body().Ring(new(-0.78f, 0.06f, 0), Vector3.UnitZ, 0.34f, 0.07f, ink, Finish.Metal);
+        f.Body().Drum(new(0, -0.6f, 0), new(0, 0.1f, 0), 0.72f, 0.66f, 0.08f, tin, Finish.Metal);
+        f.Drum(new(0, 0.1f, 0), new(0.1f, 0.6f, 0), 0.62f, 0.16f, 0.06f, tin, Finish.Metal);
+        f.Body().Stick(new(0.08f, 0.5f, 0), new(1.3f, 0.86f, 0), 0.12f, 0.05f, gold, Finish.Metal);
+        foreach (var y in (float[])[-0.5f, 0.06f]) f.Body().Ring(new(0, y, 0), Vector3.UnitY, 0.7f, 0.06f, gold, Finish.Metal);
+    }
+
+    /// <summary>Of oil, with a little of the rainbow in it.</summary>
+    static void Slick(Figure f)
+    {
+        const string oil = "#38304C";
+        f.Body(0.16f);
+        foreach (var (x, z, size) in ((float, float, float)[])[(0, 0, 0.8f), (0.8f, 0.16f, 0.5f), (-0.76f, -0.1f, 0.56f), (-0.3f, 0.4f, 0.46f), (0.5f, -0.36f, 0.44f), (1.36f, -0.06f, 0.2f), (-1.4f, 0.16f, 0.16f)])
+            f.Ball(new(x, 0, z), new Vector3(size, 0.1f, size * 0.8f), oil, Finish.Glass);
+        foreach (var (size, color) in ((float, string)[])[(0.66f, "#B05C98"), (0.5f, "#58A0A8"), (0.32f, oil)]) f.Ball(new(-0.2f, 0.1f, 0), new Vector3(size, 0.2f, size * 0.6f), color).Stain();
     }
 
     static void Dish(Figure f)
