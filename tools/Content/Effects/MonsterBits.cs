@@ -16,7 +16,7 @@ static class MonsterBits
     public static readonly Bit[] All =
     [
         new("web", 384, 384, true, Web), Own("spider", 128, 256, Spider), Own("roots", 256, 192, Roots), Own("card-tower", 256, 256, CardTower, -34, 12),
-        Own("suitcase", 192, 192, Suitcase, -22), Own("quilt", 192, 128, Quilt), Own("alarm", 192, 192, AlarmClock), Own("broom", 128, 192, Broom), Own("soup", 192, 128, Soup, pitch: 24), Own("oil-can", 192, 128, OilCan), Own("slick", 256, 96, Slick, pitch: 30),
+        Own("suitcase", 192, 192, Suitcase, -22), Own("quilt", 192, 128, Quilt), Own("alarm", 192, 192, AlarmClock), Own("broom", 128, 192, Broom), Own("oil-can", 192, 128, OilCan), Own("slick", 256, 96, Slick, pitch: 30),
         Own("plate", 128, 128, Dish, -24), Own("cup", 128, 128, Held("tea"), pitch: 20), Own("card", 128, 128, Card), new("toss", 768, 128, true, Toss), Own("business-card", 128, 128, Held("name tag"), pitch: 0),
     ];
 
@@ -180,16 +180,6 @@ static class MonsterBits
         f.Body().Stick(new(0, 1.7f, 0), new(0, -0.1f, 0), 0.08f, 0.08f, dark, Finish.Metal);
         for (var i = -3; i <= 3; i++) f.Body().Lock(new(i * 0.13f, -0.24f, 0), new(i * 0.2f, -0.6f, 0.05f), new(i * 0.24f, -1.04f, 0), 0.1f, 0.09f, i % 2 == 0 ? iron : "#C4CCE0", new(0, 0, 9), 0.7f, Finish.Metal);
         f.Body().Box(new(0, -0.2f, 0), new(0.5f, 0.13f, 0.18f), 0.06f, dark, Finish.Metal);
-    }
-
-    /// <summary>A whole pot of it, with carrots.</summary>
-    static void Soup(Figure f)
-    {
-        f.Body().Drum(new(0, -0.6f, 0), new(0, 0.3f, 0), 0.74f, 0.86f, 0.1f, red, Finish.Silk);
-        f.Body().Drum(new(0, 0.2f, 0), new(0, 0.32f, 0), 0.76f, 0.76f, 0.02f, "#FFA83C", Finish.Glass);
-        f.Body().Ring(new(0, 0.3f, 0), Vector3.UnitY, 0.84f, 0.07f, white, Finish.Silk);
-        foreach (var side in (int[])[-1, 1]) f.Body().Ring(new(side * 1, 0.02f, 0), Vector3.UnitY, 0.2f, 0.07f, ink);
-        foreach (var (x, z) in ((float, float)[])[(-0.3f, 0.2f), (0.24f, 0.34f), (0.16f, -0.3f)]) f.Body().Ball(new(x, 0.34f, z), new Vector3(0.14f, 0.05f, 0.14f), "#F07030");
     }
 
     static void OilCan(Figure f)
