@@ -18,6 +18,7 @@ static class MonsterBits
         new("web", 384, 384, true, Web), Own("spider", 128, 256, Spider), Own("roots", 256, 192, Roots), Own("card-tower", 256, 256, CardTower, -34, 12),
         Own("suitcase", 192, 192, Suitcase, -22), Own("quilt", 192, 128, Quilt), Own("alarm", 192, 192, AlarmClock), Own("broom", 128, 192, Broom), Own("oil-can", 192, 128, OilCan), Own("slick", 256, 96, Slick, pitch: 30),
         Own("plate", 128, 128, Dish, -24), Own("cup", 128, 128, Held("tea"), pitch: 20), Own("card", 128, 128, Card), new("toss", 768, 128, true, Toss), Own("business-card", 128, 128, Held("name tag"), pitch: 0),
+        Own("lips", 128, 128, Lips), Own("cake", 128, 128, LavaCake), Own("biscuit", 128, 128, Biscuit, -24), Own("bun", 128, 128, Held("bun")), Own("shears", 128, 128, Held("shears")),
     ];
 
     /// <summary>Thin, so that one sees who is in it.</summary>
@@ -200,6 +201,32 @@ static class MonsterBits
         foreach (var (x, z, size) in ((float, float, float)[])[(0, 0, 0.8f), (0.8f, 0.16f, 0.5f), (-0.76f, -0.1f, 0.56f), (-0.3f, 0.4f, 0.46f), (0.5f, -0.36f, 0.44f), (1.36f, -0.06f, 0.2f), (-1.4f, 0.16f, 0.16f)])
             f.Ball(new(x, 0, z), new Vector3(size, 0.1f, size * 0.8f), oil, Finish.Glass);
         foreach (var (size, color) in ((float, string)[])[(0.66f, "#B05C98"), (0.5f, "#58A0A8"), (0.32f, oil)]) f.Ball(new(-0.2f, 0.1f, 0), new Vector3(size, 0.2f, size * 0.6f), color).Stain();
+    }
+
+    static void Lips(Figure f)
+    {
+        foreach (var side in (int[])[-1, 1])
+        {
+            f.Body(0.1f).Lock(new(0, 0.24f, 0), new(side * 0.4f, 0.66f, 0), new(side * 1, 0.06f, 0), 0.25f, 0.08f, "#F04C74", front, 1, Finish.Silk);
+            f.Lock(new(0, -0.32f, 0), new(side * 0.6f, -0.42f, 0), new(side * 1, 0.02f, 0), 0.28f, 0.08f, "#F04C74", front, 1, Finish.Silk);
+        }
+        f.Body().Ball(new(0, -0.02f, -0.04f), new Vector3(0.5f, 0.12f, 0.1f), "#7C1C3C");
+    }
+
+    /// <summary>Chocolate, and not yet cooled.</summary>
+    static void LavaCake(Figure f)
+    {
+        f.Body().Drum(new(0, -0.66f, 0), new(0, -0.56f, 0), 1, 1.1f, 0.04f, white, Finish.Silk);
+        f.Body().Drum(new(0, -0.56f, 0), new(0, 0.36f, 0), 0.82f, 0.62f, 0.12f, "#6C3C28");
+        f.Body(0.08f).Ball(new(0, 0.4f, 0), new Vector3(0.5f, 0.14f, 0.5f), "#FF8C28", Finish.Glow);
+        foreach (var (x, down) in ((float, float)[])[(-0.36f, 0), (0.06f, -0.3f), (0.42f, 0.1f)]) f.Stick(new(x, 0.38f, 0.44f), new(x * 1.14f, down, 0.76f), 0.12f, 0.14f, "#FF8C28", Finish.Glow);
+    }
+
+    /// <summary>It has been round the world, and is none the softer.</summary>
+    static void Biscuit(Figure f)
+    {
+        f.Box(Vector3.Zero, new(0.9f, 0.7f, 0.14f), 0.12f, "#D8A460").Rough(0.02f, 6);
+        for (var i = 0; i < 12; i++) f.Ball(new((i % 4 - 1.5f) * 0.44f, (i / 4 - 1) * 0.42f, 0.15f), 0.06f, "#8C5C30").Cut();
     }
 
     static void Dish(Figure f)
