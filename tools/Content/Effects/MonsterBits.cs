@@ -18,7 +18,7 @@ static class MonsterBits
         new("web", 384, 384, true, Web), Own("spider", 128, 256, Spider), Own("roots", 256, 192, Roots), Own("card-tower", 256, 256, CardTower, -34, 12),
         Own("suitcase", 192, 192, Suitcase, -22), Own("quilt", 192, 128, Quilt), Own("alarm", 192, 192, AlarmClock), Own("broom", 128, 192, Broom), Own("oil-can", 192, 128, OilCan), Own("slick", 256, 96, Slick, pitch: 30),
         Own("plate", 128, 128, Dish, -24), Own("cup", 128, 128, Held("tea"), pitch: 20), Own("card", 128, 128, Card), new("toss", 768, 128, true, Toss), Own("business-card", 128, 128, Held("name tag"), pitch: 0),
-        Own("lips", 128, 128, Lips), Own("cake", 128, 128, LavaCake), Own("biscuit", 128, 128, Biscuit, -24), Own("bun", 128, 128, Held("bun")), Own("shears", 128, 128, Held("shears")),
+        Own("lips", 128, 128, Lips), Own("cheeky", 128, 128, Cheeky), Own("cake", 128, 128, LavaCake), Own("biscuit", 128, 128, Biscuit, -24), Own("bun", 128, 128, Held("bun")), Own("shears", 128, 128, Held("shears")),
     ];
 
     /// <summary>Thin, so that one sees who is in it.</summary>
@@ -211,6 +211,19 @@ static class MonsterBits
             f.Lock(new(0, -0.32f, 0), new(side * 0.6f, -0.42f, 0), new(side * 1, 0.02f, 0), 0.28f, 0.08f, "#F04C74", front, 1, Finish.Silk);
         }
         f.Body().Ball(new(0, -0.02f, -0.04f), new Vector3(0.5f, 0.12f, 0.1f), "#7C1C3C");
+    }
+
+    /// <summary>It pulls down an eyelid and puts out its tongue.</summary>
+    static void Cheeky(Figure f)
+    {
+        f.Body().Ball(Vector3.Zero, new Vector3(1, 0.94f, 0.5f), "#FFCE54", Finish.Silk);
+        f.Body().Ball(new(-0.36f, 0.26f, 0.42f), new Vector3(0.24f, 0.3f, 0.1f), white);
+        f.Body().Ball(new(-0.32f, 0.3f, 0.52f), new Vector3(0.1f, 0.13f, 0.04f), ink);
+        f.Body().Ball(new(-0.36f, 0, 0.46f), new Vector3(0.2f, 0.1f, 0.08f), "#F07878");
+        f.Body().Lock(new(0.18f, 0.2f, 0.5f), new(0.4f, 0.44f, 0.5f), new(0.62f, 0.2f, 0.46f), 0.06f, 0.06f, ink, front, 1, Finish.Cloth);
+        f.Body().Lock(new(-0.44f, -0.2f, 0.46f), new(0.04f, -0.42f, 0.5f), new(0.5f, -0.16f, 0.46f), 0.06f, 0.06f, ink, front, 1, Finish.Cloth);
+        f.Body().Stick(new(0.1f, -0.34f, 0.48f), new(0.14f, -0.78f, 0.56f), 0.2f, 0.24f, "#F0607C", Finish.Silk);
+        f.Body().Stick(new(0.1f, -0.36f, 0.7f), new(0.13f, -0.66f, 0.8f), 0.025f, 0.025f, "#C03C58");
     }
 
     /// <summary>Chocolate, and not yet cooled.</summary>
