@@ -27,7 +27,7 @@ static class ClayBits
     [
         Own("moomie", 256, 256, f => Thing.Draw(f, "moomie"), -16), Own("first-page", 256, 256, FirstPage), Own("blanket", 256, 128, Blanket, 24, 32), Own("jaw", 256, 128, Jaw),
         Scenery("mountain", 256, 200, Lands.Mountain(new(["width=3", "stone=#8C98B4"]))),
-        Own("umbrella", 192, 192, Umbrella, -16), Own("curtain", 128, 192, Curtain), Own("letter", 128, 128, Held("letter")), Own("photo", 128, 128, Photo),
+        Own("umbrella", 192, 192, Umbrella, -16), Own("roof", 192, 192, Roof, -16), Own("curtain", 128, 192, Curtain), Own("letter", 128, 128, Held("letter")), Own("photo", 128, 128, Photo),
         Own("book", 128, 128, Icon("magic"), -16), Own("lantern", 128, 128, Held("lit lantern")), Own("cart", 128, 128, f => Strollers.Handcart(f, 0), -64),
         Own("bear", 256, 256, f => SmallOnes.Bear(new Puppet { Figure = f }), -30), Own("teddy", 192, 192, f => SmallOnes.OpenArms(new Puppet { Figure = f }), -58),
         Kinds("toy", 160, SmallOnes.Soldier, SmallOnes.Teddy, SmallOnes.Moomie, SmallOnes.Frog), Own("horse", 192, 256, Horse, -20),
@@ -285,12 +285,25 @@ static class ClayBits
 
     static void Umbrella(Figure f)
     {
+        Cloth(f);
+        f.Body().Stick(new(0, 1.04f, 0), new(0, -0.9f, 0), 0.06f, 0.06f, "#8A5A35");
+        f.Lock(new(0, -0.9f, 0), new(0.04f, -1.24f, 0), new(0.3f, -0.92f, 0), 0.07f, 0.07f, "#8A5A35", new(0, 0, -9), 1, Finish.Cloth);
+    }
+
+    /// <summary>Of a merry-go-round.</summary>
+    static void Roof(Figure f)
+    {
+        Cloth(f);
+        f.Body().Stick(new(0, 1.04f, 0), new(0, -1.24f, 0), 0.09f, 0.09f, "#E8B850");
+        f.Ball(new(0, 1.08f, 0), 0.14f, "#F8D070");
+    }
+
+    static void Cloth(Figure f)
+    {
         f.Ball(Vector3.Zero, new Vector3(1.2f, 0.9f, 1.2f), red);
         f.Box(new(0, -1, 0), new(2, 1, 2), 0, red).Cut();
         foreach (var x in (float[])[-1.2f, -0.4f, 0.4f, 1.2f]) f.Ball(new(x * 0.66f, -0.06f, 0.9f), new Vector3(0.26f, 0.24f, 2), red).Cut();
         foreach (var x in (float[])[-0.52f, 0.52f]) f.Ball(new(x, 0, 0.4f), new Vector3(0.3f, 1, 2), "#F4A090").Stain();
-        f.Body().Stick(new(0, 1.04f, 0), new(0, -0.9f, 0), 0.06f, 0.06f, "#8A5A35");
-        f.Lock(new(0, -0.9f, 0), new(0.04f, -1.24f, 0), new(0.3f, -0.92f, 0), 0.07f, 0.07f, "#8A5A35", new(0, 0, -9), 1, Finish.Cloth);
     }
 
     /// <summary>Somebody says nothing.</summary>
