@@ -189,10 +189,13 @@ public class EffectTests : Arena
         Assert.Equal((new(1, 0, 0), new(-4, 0, 0)), (standing.target, looking.trigger));
     }
 
-    /// <summary>Also in an effect that is turned and larger, as on the other side and on giants.</summary>
-    [Fact]
-    public void What_is_thrown_flies_from_hand_to_target()
+    /// <summary>Also in an effect that is turned and larger, as on the other side and on giants; and those have their hands higher up.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(900, 0.5f)]
+    public void What_is_thrown_flies_from_hand_to_target(int height, float hand)
     {
+        (game.now_act_ply_obj_idx, app.btl_chr_body[app.btl_ply_max]) = (gameSystem.COBJ_EMY_TOP, new(0, 0, 0, height));
         var effect = EffectTemplate.Read(new StringReader("spray thrown at=0.1 life=0.4 cut=0,0,8,8")).Copy(game, "effect", null);
         (effect.Position, effect.Rotation, effect.Scale) = (new(-4, 0, 5), Node.Euler(0, 180, 0), new(2));
         (game.req_efe_delay, game.req_efe_speed) = (0, 1);
@@ -203,7 +206,7 @@ public class EffectTests : Arena
             effect.Advance(0.1f);
             places.Add(effect.Children[0].WorldPosition);
         }
-        Assert.True(Vector3.Distance(new(3, 0, 5), places[0]) < 0.001f && Vector3.Distance(new(-0.5f, 0.5f, 5), places[2]) < 0.001f && Vector3.Distance(new(-4, 1, 5), places[^1]) < 0.001f, string.Join(' ', places));
+        Assert.True(Vector3.Distance(new(3, hand, 5), places[0]) < 0.001f && Vector3.Distance(new(-0.5f, (hand + 1) / 2, 5), places[2]) < 0.001f && Vector3.Distance(new(-4, 1, 5), places[^1]) < 0.001f, string.Join(' ', places));
     }
 
     [Fact]

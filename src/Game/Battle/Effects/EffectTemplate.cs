@@ -102,7 +102,7 @@ public sealed class EffectTemplate
                     var part = Part("spray", sprays[s]);
                     part.Sheet = Picture(s, i, Colour.White);
                     if (s.Has("surroundings")) part.Add(new Surroundings(game));
-                    if (s.Has("thrown")) part.Add(new Move { wait = s.Number("at"), moveTime = sprays[s].Life.To, trigger = front, target = front });
+                    if (s.Has("thrown")) part.Add(new Move { wait = s.Number("at"), moveTime = sprays[s].Life.To, trigger = front with { Y = game.ActsFromAbove() }, target = front });
                     if (s.Has("columns"))
                         part.Add(new EFE_MeshAnime
                         {

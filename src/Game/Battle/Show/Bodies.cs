@@ -94,6 +94,13 @@ public sealed partial class gameSystem
         return app.btl_chr_body[idx].Height / actor_zoom / person;
     }
 
+    /// <summary>How much higher than a person the acting enemy has its mouth and hands.</summary>
+    internal float ActsFromAbove()
+    {
+        var enemy = now_act_ply_obj_idx - COBJ_EMY_TOP;
+        return enemy < 0 ? 0 : Math.Clamp(0.8f * (StatureOf(gameLibWork, gameLibWork.btl_ply_max + enemy) - 1), 0, 0.5f);
+    }
+
     /// <summary>The smallest bodies answer as far around as a finger is wide, and all of them a little beside their pictures.</summary>
     const int Finger = 64, BesideBody = 16;
 
