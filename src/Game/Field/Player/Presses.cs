@@ -78,12 +78,12 @@ public sealed partial class gameSystem
     void KeepClick(GameLib app)
     {
         const int click = 12, slack = 24;
-        if (touch_pos_x[0] == -1)
+        var up = touch_pos_x[0] == -1;
+        if (up || app.press_cnt < Lifted)
         {
-            app.press_cnt = Math.Min(app.press_cnt + 1, Lifted);
+            app.press_cnt = Math.Min(app.press_cnt + 1, up ? Lifted : Lifted - 1);
             return;
         }
-        if (app.press_cnt < Lifted) return;
         var stays = Math.Abs(touch_pos_x[0] - app.press_x) < slack && Math.Abs(touch_pos_y[0] - app.press_y) < slack;
         var hand = app.press_cnt >= 0 ? stays ? Hand.Holds : Hand.Drags : stays && HandRests() ? Hand.ClicksOn : Hand.Clicks;
         if (hand == Hand.Holds) app.press_cnt++;
