@@ -78,10 +78,15 @@ public sealed partial class gameSystem
     void KeepClick(GameLib app)
     {
         const int click = 12, slack = 24;
-        var up = touch_pos_x[0] == -1;
-        if (up || app.press_cnt < Lifted)
+        if (touch_pos_x[0] == -1)
         {
-            app.press_cnt = Math.Min(app.press_cnt + 1, up ? Lifted : Lifted - 1);
+            app.press_cnt = Math.Min(app.press_cnt + 1, Lifted);
+            return;
+        }
+        if (app.press_cnt < Lifted)
+        {
+            // A click that comes too early is the only one, and whoever holds it on is led there.
+            if (first_touch_pos_x[0] != -1) (app.press_x, app.press_y, app.press_cnt) = (touch_pos_x[0], touch_pos_y[0], 0);
             return;
         }
         var stays = Math.Abs(touch_pos_x[0] - app.press_x) < slack && Math.Abs(touch_pos_y[0] - app.press_y) < slack;
