@@ -81,8 +81,8 @@ public sealed partial class gameSystem
         var cancelled = CancelAnswer(app);
         if (app.scr_msg_draw_chk != 0)
         {
-            // Nobody has read the answers while they are being written.
-            (unseenFor, answersWritten) = (Unseen, gameLibWork.sysTim);
+            // Nobody has read the answers while they are being written. But what to sell is asked each time, and after a choice.
+            (unseenFor, answersWritten) = (app.scr_msg_shop_msg_flg == 2 ? Unnoticed : Unseen, gameLibWork.sysTim);
             return;
         }
         if (delayed)
