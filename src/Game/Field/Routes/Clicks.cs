@@ -47,11 +47,22 @@ public sealed partial class gameSystem
     {
         var what = Clicked(app, x, y);
         if (what == Ground && app.scr_flg[SF_VEHICLE] == 0) what.Somebody = BalloonAt(app, x, y);
+        if (what == Ground && app.scr_flg[SF_VEHICLE] == 1 && hand == Hand.Clicks) (x, y) = OnShore(app, x, y);
         app.walk.Start(app, x, y, what, hand);
         // The picture scrolls on under a double click, or a door opens. But a stone beside the leader is pushed on by each of several quick ones.
         var (cellX, cellY) = (CellOrigin(x), CellOrigin(y));
         var vehicle = app.scr_hensu[SV_MAP_NO] <= 3 && squ_hit_chk(app, app.plyIdx, cellX, cellY, 1) >= 0;
         if (what.Way >= 0 || vehicle || Math.Abs(cellX - app.gchr_x[app.plyIdx]) + Math.Abs(cellY - app.gchr_y[app.plyIdx]) > 90) Appears();
+    }
+
+    /// <summary>Land is painted half a cell into the sea: whoever clicks there from the ship means to go ashore.</summary>
+    (int X, int Y) OnShore(GameLib app, int x, int y)
+    {
+        const int painted = 30;
+        if (WalkableQuarters(app, x / 60, y / 60, out _, out _) != 15) return (x, y);
+        foreach (var (dx, dy) in Toward.AsSpan(0, 4))
+            if (LandsOn(app, CellOrigin(x + painted * dx), CellOrigin(y + painted * dy))) return (x + painted * dx, y + painted * dy);
+        return (x, y);
     }
 
     static readonly (int Somebody, int Way) Ground = (-1, -1);
