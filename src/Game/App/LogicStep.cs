@@ -120,7 +120,7 @@ public sealed partial class gameSystem
     {
         var shared = shared_data;
         var app = gameLibWork;
-        if (select_btn_typ_get(app) != 0) RegisterSelectButton();
+        if (select_btn_typ_get(app) != 0) RegisterSelectButton(app);
         var control = app.sys_save[SYS_CONTROL];
         if (control < 2 || app.sys_save[SYS_GAMEPAD] != 0) return false;
         if ((shared.sys_window_flg & 0x10) != 0 && shared.syswindow_key_on_wait <= 12) shared.syswindow_key_on_wait = 13;
@@ -135,12 +135,12 @@ public sealed partial class gameSystem
         return true;
     }
 
-    /// <summary>A finger may miss the button by a little; beside it the mouse means the ground.</summary>
-    void RegisterSelectButton()
+    /// <summary>A finger may miss the button by a little; beside it the mouse means the ground, where clicks lead there.</summary>
+    void RegisterSelectButton(GameLib app)
     {
         const int miss = 20;
         int x = disp_size_ofs + 746, y = screen_ofy + 468, width = image_file_size[0], height = image_file_size[1];
-        var rim = IsPointed(x - miss, y - miss, width + 2 * miss, height + 2 * miss) && !IsPointed(x, y, width, height) ? 0 : miss;
+        var rim = app.sys_save[SYS_CONTROL] <= 1 && IsPointed(x - miss, y - miss, width + 2 * miss, height + 2 * miss) && !IsPointed(x, y, width, height) ? 0 : miss;
         sys_key_req(KEY_DIR_SELECT, x - rim, y - rim, width + 2 * rim, height + 2 * rim, 1, 2);
     }
 
