@@ -71,7 +71,7 @@ public sealed partial class FairParty
         if ((Read($"btl_chr_stat[{foe}]") & Unable) != 0 || (Read($"btl_chr_flg2[{foe}]") & ShrunkActor) != 0 || flees && (Read($"btl_chr_flg2[{foe}]") & MetalActor) != 0) return;
         if (word == "Raises the fallen" && session().Fields.Numbers("btl_chr_death_turn").Max() < LongFallen) return;
         var does = prepared && skill == planned;
-        var kept = word switch
+        var kept = (word.StartsWith("Aiming at ") ? "Winding up..." : word.StartsWith("Casting at ") ? "Casting..." : word) switch
         {
             "Dozing: let it be" when flees || struck => true,
             "Wide open: hit it!" => does != struck,

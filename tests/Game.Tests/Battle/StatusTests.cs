@@ -97,16 +97,20 @@ public class StatusTests(BuiltTables built) : Arena(built)
         Assert.Empty(game.state_words[Foe]);
     }
 
-    /// <summary>An enemy prepares something for the hero: he may guard if his turn comes first, and whoever comes first may break it off.</summary>
+    /// <summary>
+    /// An enemy prepares something for the hero: he may guard if his turn comes first, who comes before him reads whom to look after,
+    /// and whoever comes first may break it off.
+    /// </summary>
     [Theory]
     [InlineData(238, Hero, "Winding up: guard!", true)]
-    [InlineData(238, Priestess, "Winding up...", true)]
+    [InlineData(238, Priestess, "Aiming at Hero", true)]
     [InlineData(243, Foe, "Winding up...", true)]
-    [InlineData(272, Priestess, "Casting...", false)]
+    [InlineData(272, Priestess, "Casting at Hero", false)]
     [InlineData(294, Priestess, "Wide open: hit it!", false)]
     [InlineData(294, Foe, "Casting...", false)]
     public void Nobody_is_told_to_do_what_he_has_no_turn_for(short skill, int next, string word, bool blow)
     {
+        app.ply_name_tbl[0] = "Hero";
         (app.btl_pha, app.btl_chr_flg[Foe], app.btl_chr_skill[Foe], app.btl_chr_skill_tag[Foe]) = (BTLPHA_RUN, 1 << 2, skill, Hero);
         for (var actor = 0; actor < 4; actor++) app.btl_act_que_time_cnt[actor] = actor == next ? 1 : actor == Foe ? 500 : 1000;
         Assert.Equal(word, game.WordBelow(app, Foe));

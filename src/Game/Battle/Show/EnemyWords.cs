@@ -12,7 +12,12 @@ public sealed partial class gameSystem
         var (chooses, charges) = (IsAlive(app, idx) && ChoosesCommand(app), IsCharging(app, idx));
         if (chooses) KeepKindWord(app, idx);
         // Who prepares something wears the word until its turn comes: it is for whoever chooses an order meanwhile.
-        if (chooses || !app.act_chr_flg) words_below[idx] = chooses || charges ? WordBelow(app, idx) : null;
+        if (chooses || !app.act_chr_flg)
+        {
+            var before = words_below[idx];
+            words_below[idx] = chooses || charges ? WordBelow(app, idx) : null;
+            if (before != words_below[idx]) state_words[idx].RemoveAll(word => word.Text == before);
+        }
         if ((chooses || charges) && words_below[idx] is { } word) KeepWord(idx, word, PlainWord);
         if (chooses) KeepAnswers(app, idx);
         if (charges && IsWideOpen(app, idx)) Explain(app, ref explainedOpening, Say("battle.wide-open-means"));
@@ -32,14 +37,42 @@ public sealed partial class gameSystem
         return NextWord(app, idx) ?? (app.btl_emy_max > 1 && StillRaisesOthers(app, idx) ? Say("state.raises-others") : null);
     }
 
-    /// <summary>Who prepares a skill says to guard or to strike as long as somebody has a turn for that, else only that it comes.</summary>
+    /// <summary>
+    /// Who prepares a skill says to guard or to strike as long as somebody has a turn for that, else only that it comes. Whoever chooses an order
+    /// while another is meant reads who: he can't guard for him, but heal him.
+    /// </summary>
     string ChargeWord(GameLib app, int idx)
     {
         var row = skill_data_tbl[app.btl_chr_skill[idx]];
         var magic = KindOf(row) == CommandMagic;
-        if (!IsParty(app, idx) && row[SkillType] >= TypeWeaken) return Say("state.charges-plan");
-        if (IsParty(app, idx) || !CanBeAnswered(app, idx)) return magic ? Say("state.charges") : Say("state.charges-blow");
-        return IsWideOpen(app, idx) ? Say("state.charges-wide-open") : magic ? Say("state.charges-magic") : Say("state.charges-at-you");
+        if (row[SkillType] >= TypeWeaken) return Say("state.charges-plan");
+        var answered = CanBeAnswered(app, idx);
+        if (answered && IsWideOpen(app, idx)) return Say("state.charges-wide-open");
+        if (OnlyTarget(app, idx) is >= 0 and var meant && NextToChoose(app) is >= 0 and var chooser && chooser != meant)
+        {
+            var name = get_chr_name(app, CharacterOf(app, meant));
+            return magic ? Say("state.charges-magic-at", name) : Say("state.charges-at", name);
+        }
+        return answered ? magic ? Say("state.charges-magic") : Say("state.charges-at-you") : magic ? Say("state.charges") : Say("state.charges-blow");
+    }
+
+    /// <summary>Whom alone an enemy's blow is meant for; -1 for several.</summary>
+    int OnlyTarget(GameLib app, int foe)
+    {
+        var only = -1;
+        for (var member = 0; member < app.btl_ply_max; member++)
+            if (IsAlive(app, member) && Threatens(app, foe, member)) only = only == -1 ? member : -2;
+        return Math.Max(only, -1);
+    }
+
+    /// <summary>The member who chooses an order, or will after whatever happens now; -1 for nobody.</summary>
+    int NextToChoose(GameLib app)
+    {
+        if (ChoosesCommand(app)) return app.btl_act_que_tbl[0];
+        var next = -1;
+        for (var member = 0; member < app.btl_ply_max; member++)
+            if (WillChoose(app, member) && (next == -1 || ActsBefore(app, member, next))) next = member;
+        return next;
     }
 
     /// <summary>Whether a member still chooses an order before an enemy's blow: whom it is meant for, or anybody if a strike breaks it off.</summary>
