@@ -11,7 +11,7 @@ public sealed partial class FairParty
     /// <summary>The effects of a skill that keeps a word.</summary>
     public static readonly IReadOnlyDictionary<string, int[]> Promises = new Dictionary<string, int[]>
     {
-        ["Heals others"] = [221], ["Calls others"] = [45, 47], ["Grows each turn"] = [241], ["Soon hits back"] = [83], ["Soon reflects blows"] = [227],
+        ["Heals others"] = [221], ["Heals itself"] = [221], ["Calls others"] = [45, 47], ["Grows each turn"] = [241], ["Soon hits back"] = [83], ["Soon reflects blows"] = [227],
         ["Sends to sleep"] = [11], ["Paralyses"] = [10], ["Confuses"] = [15, 212], ["Poisonous"] = [9], ["Tires you out"] = [12], ["Shrinks you"] = [26],
         ["Raises the fallen"] = [Revives], ["Dozing: let it be"] = [243],
     };

@@ -109,6 +109,8 @@ public class MindTests(BuiltTables built) : Arena(built)
         Give(Foe, foe);
         (app.btl_chr_vector[Foe], app.leader_kouka, app.btl_emy_skill[0][0]) = (away, rule, groupNap);
         With(0, 0, 1, 0, () => Assert.Equal(word, game.WordBelow(app, Foe)));
+        Give(SecondFoe, "fallen");
+        With(0, 0, 1, 0, () => Assert.Equal(word is null ? null : "Heals itself", game.WordBelow(app, Foe)));
     }
 
     /// <summary>Who winds up and is made too small for it fails with its next turn, whatever it would cast then.</summary>

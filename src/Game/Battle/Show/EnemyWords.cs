@@ -202,7 +202,7 @@ public sealed partial class gameSystem
         if ((app.btl_chr_flg2[idx] & ShrunkActor) != 0 && KindOf(row) == CommandSkill) return null;
         return row[SkillEffect] switch
         {
-            Does.HealByShare => Say("state.heals-others"),
+            Does.HealByShare => EnemiesLeft(app) > 1 ? Say("state.heals-others") : Say("state.heals-itself"),
             Does.Call or Does.CallOnce when HasRoom(app) => Say("state.calls-others"),
             Does.Grow => Say("state.grows"),
             Does.CounterStance when (app.btl_chr_flg[idx] & (CounterStance | SkilledCounterStance)) == 0 && (app.btl_chr_stat[idx] & NoCounter) == 0 => Say("state.will-counter"),
