@@ -89,7 +89,8 @@ public sealed partial class gameSystem
     Vector2 MarkerOver(GameLib app, int idx)
     {
         int x = app.btl_chr_down_x[idx], y = app.btl_chr_down_y[idx], height = app.btl_chr_height[idx];
-        if (IsParty(app, idx)) return new Vector2(x, y - height - 70);
+        // Over somebody who lies there it would else mark whoever stands behind.
+        if (IsParty(app, idx)) return IsAlive(app, idx) ? new Vector2(x, y - height - 70) : new Vector2(MiddleOf(app, idx).X, app.btl_chr_body[idx].Y - 70);
         const int overBar = 62;
         var bar = app.btl_bar_at[idx - app.btl_ply_max];
         return new Vector2(bar.X, bar.Y - overBar);
