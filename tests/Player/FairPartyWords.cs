@@ -71,12 +71,13 @@ public sealed partial class FairParty
         if ((Read($"btl_chr_stat[{foe}]") & Unable) != 0 || (Read($"btl_chr_flg2[{foe}]") & ShrunkActor) != 0 || flees && (Read($"btl_chr_flg2[{foe}]") & MetalActor) != 0) return;
         if (word == "Raises the fallen" && session().Fields.Numbers("btl_chr_death_turn").Max() < LongFallen) return;
         var does = prepared && skill == planned;
-        var kept = (word.StartsWith("Aiming at ") ? "Winding up..." : word.StartsWith("Casting at ") ? "Casting..." : word) switch
+        word = word.Split(" at ")[0]; // whoever is meant
+        var kept = word switch
         {
             "Dozing: let it be" when flees || struck => true,
             "Wide open: hit it!" => does != struck,
-            "Winding up: guard!" or "Winding up..." => does && of(SkillType) is > LastVolley and < Weakens,
-            "Magic coming: guard!" or "Casting..." => does && of(SkillType) is >= 0 and <= LastVolley,
+            "Winding up: guard!" or "Winding up..." or "Aiming" => does && of(SkillType) is > LastVolley and < Weakens,
+            "Magic coming: guard!" or "Casting..." or "Casting" => does && of(SkillType) is >= 0 and <= LastVolley,
             "Up to something..." => does && of(SkillType) >= Weakens,
             _ => Promises.TryGetValue(word, out var effects) && effects.Contains(of(SkillEffect)),
         };
