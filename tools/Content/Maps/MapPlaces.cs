@@ -7,6 +7,7 @@ namespace Velmoria.Content.Maps;
 public static class MapPlaces
 {
     static readonly ConcurrentDictionary<string, MapSource> known = new();
+    static readonly ConcurrentDictionary<string, TileSetSource> sets = new();
 
     /// <summary>Spots of a map by name; empty when the map has no source yet. Mistakes in the source are reported by the map's own step.</summary>
     public static IReadOnlyDictionary<string, Spot> Of(Source source, int map) => Read(source, map)?.Spots ?? [];
@@ -17,6 +18,25 @@ public static class MapPlaces
     /// <summary>Whether a cell is nothing but the ground of its area.</summary>
     public static bool IsBare(Source source, int map, int x, int y) =>
         Read(source, map)?.IsBare(x, y) == true;
+
+    /// <summary>A place with all the ground that the thing on it takes up, as far as this is a rectangle.</summary>
+    public static Spot Whole(Source source, int map, Spot spot)
+    {
+        if (Read(source, map) is not { } plan || !plan.Keys.TryGetValue(spot.Key, out var key) || TileSetSource.FileOf(source, map) is not { } file) return spot;
+        var set = sets.GetOrAdd(source.FullPath(file), _ => TileSetSource.Read(source, file, new Problems()));
+        if (key.Parts.Select(set.Things.GetValueOrDefault).FirstOrDefault(thing => thing != null) is not { } thing) return spot;
+        var cells = ThingPainter.Make(thing.Recipe, thing.Traits).Cells;
+        var (x, y) = ThingPainter.Anchor(cells);
+        // One walks into the cell of a gate.
+        if (cells[y][x] != 'A') return spot;
+        int left = x, right = x, top = y;
+        while (left > 0 && IsSolid(cells[y][left - 1])) left--;
+        while (right + 1 < cells[y].Length && IsSolid(cells[y][right + 1])) right++;
+        while (top > 0 && cells[top - 1][left..(right + 1)].All(IsSolid)) top--;
+        return spot with { X = spot.X - x + left, Y = spot.Y - y + top, Width = spot.Width + right - left, Height = spot.Height + y - top };
+    }
+
+    static bool IsSolid(char kind) => kind is '#' or 'A' or 'O';
 
     static MapSource? Read(Source source, int map) =>
         MapSource.FileOf(source, map) is { } file ? known.GetOrAdd(source.FullPath(file), _ => MapSource.Read(source, file, new Problems())) : null;

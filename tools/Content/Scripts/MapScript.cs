@@ -1,6 +1,7 @@
 using Velmoria.Content.Building;
 using Velmoria.Content.Figures;
 using Velmoria.Content.Figures.People;
+using Velmoria.Content.Maps;
 
 namespace Velmoria.Content.Scripts;
 
@@ -86,15 +87,18 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
                 default: report(line, $"not understood: {line.Text}"); break;
             }
         }
+        foreach (var thing in actors.Where(a => a.Kind == "thing" && a.Entry[1] == 0 && a.Entry[3] == Standing))
+            // Whoever walks up to a clerk's desk means the clerk, from its ends, too.
+            if (stage.Spot(thing.Line.Words[2], thing.Line) is var place && !actors.Any(a => a.Kind == "person" && Covers(a, place))) Widen(thing, place);
         if (Number <= 3 && lines.Any(l => l.Words[0] == "vehicles"))
             foreach (var point in LandingPoints[Number])
                 // Only for who has an airship: it is parked somewhere, or the party is in the air.
                 foreach (var when in (byte[][])[[253, 58], [241, 37, 2]]) Add(lines[0], "landing point", Entry(104, 3, Vehicle, point.X, point.Y, 1, 1), when);
-        foreach (var piece in Furniture.Of(source, Number))
+        foreach (var (line, piece) in Furniture.Of(source, Number))
         {
-            var place = stage.Spot(piece.Words[2], piece);
-            if (!actors.Any(a => a.Entry[3] != Hanging && place.X >= a.Entry[4] && place.X < a.Entry[4] + a.Entry[7] && place.Y >= a.Entry[5] && place.Y < a.Entry[5] + a.Entry[8]))
-                Place(piece, piece.Words);
+            if (actors.Any(a => a.Entry[3] != Hanging && Covers(a, piece with { Width = 1 }))) continue;
+            Place(line, line.Words);
+            Widen(actors[^1], piece);
         }
         if (actors.Count(a => a.Entry[3] is Pushed or Lifted or Bomb or Die) is > MostMoved and var moved) report(lines[0], $"{moved} things to move are too many, {MostMoved} keep their places");
         if (lines.FirstOrDefault(l => l.Words[0] == "thing" && l.Words.Contains("breaks")) is { } wall && !actors.Any(a => a.Entry[3] == Bomb)) report(wall, "only a bomb breaks it, and this map has none");
@@ -211,6 +215,20 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         if (name.Length > 0 && !slots.TryAdd(name, conditions.Count > 1 ? StageDirections.SeveralSlots : actors.Count)) report(line, $"{name} stands here twice; write \"as OTHER-NAME\"");
         foreach (var condition in conditions) Add(line, w[0], Entry(look, facing, type, spot.X, spot.Y, Math.Max(wide, spot.Width), Math.Max(height, spot.Height), think, weight, mark, lowered, form > 0 ? form : look >> 8), condition);
     }
+
+    /// <summary>Whoever stands before any part of a thing gets its answer, unless the script says how large it is.</summary>
+    void Widen(Actor thing, Spot place)
+    {
+        if (thing.Line.Words.Any(word => word is "wide" or "deep")) return;
+        var whole = MapPlaces.Whole(source, Number, place);
+        // What is seen behind a tall thing speaks for itself.
+        while (whole.Y < place.Y && actors.Any(a => a != thing && a.Entry[3] != Hanging && Covers(a, whole with { Height = place.Y - whole.Y }))) whole = whole with { Y = whole.Y + 1, Height = whole.Height - 1 };
+        (thing.Entry[4], thing.Entry[5], thing.Entry[7], thing.Entry[8]) = ((byte)whole.X, (byte)whole.Y, (byte)whole.Width, (byte)whole.Height);
+    }
+
+    /// <summary>Whether somebody or something takes up a part of a place.</summary>
+    static bool Covers(Actor actor, Spot place) =>
+        actor.Entry is var e && e[4] < place.X + place.Width && e[4] + e[7] > place.X && e[5] < place.Y + place.Height && e[5] + e[8] > place.Y;
 
     /// <summary>"plate FLAG at SPOT": the flag is set as long as somebody or a stone is on the plate.</summary>
     void PlacePlate(Line line, string[] w)

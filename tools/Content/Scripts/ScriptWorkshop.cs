@@ -24,11 +24,11 @@ public sealed class ScriptWorkshop : IWorkshop
             bench.Write("work/small-things.txt", System.Text.Encoding.UTF8.GetBytes(string.Join('\n', Finds.Numbers.Concat(HeldThings.Names))))) { CountsByResult = true };
         yield return new Step("common script", inputs, ["Scripts"], bench => Build(bench, null));
         yield return new Step("story", [.. inputs, .. files, .. places, "tables/monsters.txt", "tables/groups.txt", "tables/formations.txt", QuestSteps.File, "tables/locations.txt"], ["Scripts", "Maps/MapSource.cs", "Tables/QuestSteps.cs"], CheckStory);
-        // Scripts know of maps only the named places: a tree more or less changes no script.
-        foreach (var map in places) yield return new Step(SpotsOf(map), [map, Furniture.File], ["Maps/MapSource.cs", "Maps/WorldPlan.cs"], bench => WriteSpots(bench, map)) { CountsByResult = true };
+        // Scripts know of maps only the named places, and how much ground the things on them take up: a tree more or less changes no script.
+        foreach (var map in places) yield return new Step(SpotsOf(map), [map, Furniture.File, .. TilesOf(source, map)], ["Maps/MapPlaces.cs", "Maps/MapSource.cs", "Maps/WorldPlan.cs", "Maps/TileSetSource.cs", "Maps/Scenery"], bench => WriteSpots(bench, map)) { CountsByResult = true };
         foreach (var map in places)
             if (files.FirstOrDefault(f => f != Common && Number(f) == Number(map)) is { } own)
-                yield return new Step($"people of {map}", [map, own, Furniture.File], ["Scripts/WhoCanBeReached.cs", "Scripts/Furniture.cs", "Scripts/ScriptFile.cs", "Maps/Reach.cs", "Maps/MapSource.cs"],
+                yield return new Step($"people of {map}", [map, own, Furniture.File], ["Scripts/WhoCanBeReached.cs", "Scripts/Furniture.cs", "Scripts/ScriptFile.cs", "Maps/MapPlaces.cs", "Maps/Reach.cs", "Maps/MapSource.cs"],
                     bench => WhoCanBeReached.Check(bench, map, own)) { After = [map] };
         foreach (var file in files.Where(f => f != Common))
             yield return new Step(file, [file, .. inputs], ["Scripts", "Maps/MapPlaces.cs"], bench => Build(bench, file)) { After = [.. places.Select(SpotsOf), SmallThings] };
@@ -44,8 +44,11 @@ public sealed class ScriptWorkshop : IWorkshop
     {
         var source = MapSource.Read(bench.Source, map, new Problems());
         var furniture = Furniture.Names(bench.Source).SelectMany(source.Unnamed);
-        bench.Write("work/spots.txt", System.Text.Encoding.UTF8.GetBytes(string.Join('\n', source.Spots.Values.Concat(furniture).Prepend<object>(source.Number))));
+        var places = source.Spots.Values.Concat(furniture).Select(spot => $"{spot} {MapPlaces.Whole(bench.Source, source.Number, spot)}");
+        bench.Write("work/spots.txt", System.Text.Encoding.UTF8.GetBytes(string.Join('\n', places.Prepend($"{source.Number}"))));
     }
+
+    static string[] TilesOf(Source source, string map) => TileSetSource.FileOf(source, int.Parse(Number(map))) is { } file ? TileSetSource.Parts(source, file) : [];
 
     static void CheckStory(Bench bench) =>
         bench.Write("look/gaps.txt", System.Text.Encoding.UTF8.GetBytes(new StoryCheck(bench.Source, new Words(bench.Source, new Problems()), bench.Problems).Run()));

@@ -16,7 +16,7 @@ public static class WhoCanBeReached
         var script = ScriptFile.Read(bench.Source, scriptFile, new Problems());
         foreach (var (line, spot) in Missed(map, (x, y) => classes[4 + y * map.Width + x], script))
             bench.Problems.Add(scriptFile, line.Number, $"nobody can reach whoever stands at {spot}: something is in the way on all sides");
-        foreach (var (kind, piece) in MissedFurniture(map, (x, y) => classes[4 + y * map.Width + x], script, Furniture.Kinds(bench.Source)))
+        foreach (var (kind, piece) in MissedFurniture(map, (x, y) => classes[4 + y * map.Width + x], script, Furniture.Names(bench.Source), piece => MapPlaces.Whole(bench.Source, map.Number, piece)))
         {
             var area = map.Areas.First(a => a.Has(piece.X, piece.Y));
             bench.Problems.Add(mapFile, area.Line + piece.Y - area.Y, $"nobody can reach the {kind} in column {piece.X - area.X + 1}, which has something to say");
@@ -48,17 +48,17 @@ public static class WhoCanBeReached
     }
 
     /// <summary>Shelves and clocks behind which the room has no way round: whoever clicks one would only be led to the nearest place.</summary>
-    public static IEnumerable<(string Kind, Spot Piece)> MissedFurniture(MapSource map, Func<int, int, int> classOf, IEnumerable<Line> script, IEnumerable<(string Name, int Wide)> kinds)
+    public static IEnumerable<(string Kind, Spot Piece)> MissedFurniture(MapSource map, Func<int, int, int> classOf, IEnumerable<Line> script, IEnumerable<string> kinds, Func<Spot, Spot> whole)
     {
         // Two who take turns behind a counter bar the way as one does who never leaves.
         var reach = ReachAmong(map, classOf, PeopleOf(map, script), always: false);
         // Outside, much is only there to be looked at from afar.
         var rooms = map.Areas.Where(a => a.Plan.Any(row => row.Any(c => map.Keys.TryGetValue(c, out var key) && key.Parts.Contains("room")))).ToList();
         return from kind in kinds
-               from piece in map.Unnamed(kind.Name)
+               from piece in map.Unnamed(kind)
                where rooms.Exists(room => room.Has(piece.X, piece.Y))
-                   && !(Furniture.IsPicture(piece) ? reach.Seen(piece.X, piece.Y + Furniture.Deep(piece, map.IsBare(piece.X, piece.Y + 1))) : reach.Near(Furniture.Whole(piece, kind.Wide)))
-               select (kind.Name, piece);
+                   && !(Furniture.IsPicture(piece) ? reach.Seen(piece.X, piece.Y + Furniture.Deep(piece, map.IsBare(piece.X, piece.Y + 1))) : reach.Near(whole(piece)))
+               select (kind, piece);
     }
 
     static List<(Line Line, Spot? Spot)> PeopleOf(MapSource map, IEnumerable<Line> script) =>

@@ -213,32 +213,6 @@ public sealed class MapBuilderTests : IDisposable
         Assert.Equal(missed, string.Join(' ', Velmoria.Content.Scripts.WhoCanBeReached.Missed(map, (x, y) => map.Areas[0].At(x, y) == '#' ? 22 : 0, lines).Select(m => m.Spot)));
     }
 
-    /// <summary>Whoever looks at the far end of a table is answered as well. Houses with a door to step into, and what lies in ice, have no such row.</summary>
-    [Fact]
-    public void Furniture_answers_as_widely_as_it_stands()
-    {
-        var source = new Source(Folders.Repository);
-        var kinds = Velmoria.Content.Scripts.Furniture.Kinds(source).ToList();
-        var (wrong, pieces) = (new List<string>(), 0);
-        foreach (var file in source.Find("maps", "*.map"))
-        {
-            var map = MapSource.Read(source, file, new Problems());
-            var set = TileSetSource.Read(source, TileSetSource.FileOf(source, map.Number)!, new Problems());
-            foreach (var (kind, wide) in kinds.Where(k => map.Unnamed(k.Name).Any()))
-            {
-                var cells = ThingPainter.Make(set.Things[kind].Recipe, set.Things[kind].Traits).Cells;
-                var (x, y) = ThingPainter.Anchor(cells);
-                if (cells[y][x] == 'a') continue;
-                var whole = Velmoria.Content.Scripts.Furniture.Whole(new Spot(kind, x, y, 1, 1, -1), wide);
-                int first = cells[y].IndexOfAny(['A', '#']), last = cells[y].LastIndexOfAny(['A', '#']);
-                if ((whole.X, whole.X + whole.Width - 1) != (first, last)) wrong.Add($"{file}: {kind}");
-                pieces++;
-            }
-        }
-        Assert.Equal([], wrong);
-        Assert.True(pieces > 100);
-    }
-
     /// <summary>A cook stands before the only way to the chairs; outside, nobody minds. A chair below a picture leaves nowhere to stand before it.</summary>
     [Theory]
     [InlineData("###\nS.a.tt", "chair")]
@@ -251,7 +225,7 @@ public sealed class MapBuilderTests : IDisposable
         Problems(plan, "key a spot a.place\nkey t chair\nkey # room\nkey p room, landscape");
         var map = MapSource.Read(new Source(folder), "maps/035-test.map", new Problems());
         var script = Velmoria.Content.Scripts.ScriptFile.Read("test.script", ["person cook at a.place", "    cook: Soup!"], new Problems());
-        var found = Velmoria.Content.Scripts.WhoCanBeReached.MissedFurniture(map, (x, y) => map.Areas[0].At(x, y) is '#' or 't' or 'p' ? 22 : 0, script, [("chair", 1), ("landscape", 1)]);
+        var found = Velmoria.Content.Scripts.WhoCanBeReached.MissedFurniture(map, (x, y) => map.Areas[0].At(x, y) is '#' or 't' or 'p' ? 22 : 0, script, ["chair", "landscape"], piece => piece);
         Assert.Equal(missed, string.Join(' ', found.Select(f => f.Kind)));
     }
 
