@@ -29,6 +29,7 @@ static partial class Finds
         new("small-fount", Fount, 76, 10),
         // Facing down it is over somebody's head, facing left under his feet.
         new("skipping-rope", _ => null) { Paint = Rope, HasSides = true },
+        Painted("window-light", WindowLight),
     ];
 
     /// <summary>It stands on a gravestone, and waits to be rung.</summary>

@@ -688,4 +688,22 @@ static partial class Finds
         path.Offset(left, top);
         canvas.DrawPath(path, light);
     }
+
+    /// <summary>What a lighthouse across the water lays on the floor of a room: four panes, warmer than those of the day.</summary>
+    static void WindowLight(SKCanvas canvas, SKRect place)
+    {
+        const float high = 30, wide = 36, gap = 5, slant = 0.4f;
+        var top = place.Bottom - 92;
+        using var light = new SKPaint { IsAntialias = true, Color = new(0xFF, 0xB8, 0x50, 90), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 9) };
+        canvas.DrawOval(place.MidX, top + high, 46, 34, light);
+        light.Color = new(0xFF, 0xC4, 0x58, 180);
+        light.MaskFilter = null;
+        for (var pane = 0; pane < 4; pane++)
+        {
+            var (y, x) = (top + pane / 2 * (high + gap), place.MidX - 52 + pane % 2 * (wide + gap) + pane / 2 * (high + gap) * slant);
+            using var path = new SKPath();
+            path.AddPoly([new(x, y), new(x + wide, y), new(x + wide + high * slant, y + high), new(x + high * slant, y + high)]);
+            canvas.DrawPath(path, light);
+        }
+    }
 }
