@@ -161,6 +161,10 @@ public class StageTests
         if (dozes) app.btl_emy_skill[0][0] = dozesOff;
         else app.btl_chr_stat[idx] |= 1 << StatusSleep;
         Assert.Equal(1, Lids());
+        // Only the party wakes for its victory.
+        app.btl_end_flg = true;
+        Assert.Equal(idx < app.btl_ply_max ? 0 : 1, Lids());
+        app.btl_end_flg = false;
         if (dozes) app.btl_chr_hp[idx]--;
         else app.btl_chr_stat[idx] = 0;
         Assert.Equal(0, Lids());

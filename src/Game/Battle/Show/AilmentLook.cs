@@ -13,7 +13,8 @@ public sealed partial class gameSystem
         const string sleep = "sleep";
         const int signSteps = 40, apart = 7;
         if (GSYS.cobj_data_obj[ModelSlot(app, idx)]?.Clips is not { } clips) return;
-        var suffers = IsAlive(app, idx) && !app.btl_end_flg;
+        // The party wakes for its victory; whom it has let be sleeps on.
+        var suffers = IsAlive(app, idx) && !(app.btl_end_flg && IsParty(app, idx));
         // It lies over the clip that the rules have chosen, and gives way to a blow.
         var sleeps = suffers && Shows(StatusSleep) && dam_draw_now_chk(app, idx, 0) == 0;
         if (sleeps != clips.IsPlaying(sleep))
