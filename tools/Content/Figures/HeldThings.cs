@@ -11,7 +11,7 @@ static class HeldThings
     static readonly (string Items, Action<Figure> Make)[] all =
     [
         ("Guild Card, Sailing Licence, Lost-Property Form, Name Tag", Card), ("Old Photograph", Photograph), ("Velmorian Chronicle, Blank Diary, Cookery Book", Book),
-        ("Moss Pillow", Pillow), ("Grey Feather, Feather, Airship Whistle", Feather), ("First Leaf", Leaf),
+        ("Moss Pillow", Pillow), ("Grey Feather, Feather", Feather), ("First Leaf", Leaf),
         ("Left Twin Seal", f => HalfSeal(f, -1)), ("Right Twin Seal", f => HalfSeal(f, 1)), ("twin seal, coin", Disc), ("Lap Counter", Counter), ("Dew Amulet", Amulet), ("Parcel", Parcel),
         ("Stock Orb, Unison Orb, Mimosa Orb, Lullaby Orb, Gardener's Orb, Banker's Orb, Hearth Orb, Thief Orb", Orb), ("Clockwork Heart", Heart), ("Yggdrasil Twig", Twig),
         // These aren't in any bag: scenes say "hold WHO map".
@@ -21,7 +21,7 @@ static class HeldThings
         ("tears", Tears),
         ("pudding", Pudding), ("letter", Letter), ("cushion", Cushion),
         // What there are many kinds of goes by its last word.
-        ("gummy", Gummies), ("honey", Honey), ("seed, clover", Seed),
+        ("gummy", Gummies), ("honey", Honey), ("seed", Seed),
         ("tea", Tea), ("herb", Herb), ("needle", Needle),
         ("blue wool", f => Wool(f, "#7CA8E4")), ("red wool", f => Wool(f, "#EC7468")), ("golden wool", f => Wool(f, "#F4C448")),
         // In somebody's hair, after a long sleep.
@@ -41,6 +41,7 @@ static class HeldThings
         ("shears", Shears), ("bitten apple", BittenApple),
         ("page", Page), ("grey dress", GreyDress), ("face", f => Finds.PlasterFace(f, 0)), ("waiting face", f => Finds.PlasterFace(f, 1)),
         ("jam map", JamMap), ("key", Key), ("Sailor Bear", Bear),
+        ("clover", Clover), ("Airship Whistle", Whistle),
     ];
 
     /// <summary>The picture that has them as its forms, from 1 on.</summary>
@@ -775,5 +776,32 @@ static class HeldThings
         f.Body().Ring(new(0, 0, 0), Vector3.UnitY, 0.25f, 0.05f, dark, Finish.Silk);
         f.Body().Ball(new(0, 0.4f, 0.3f), new Vector3(0.2f, 0.09f, 0.06f), "#FFFFFF", Finish.Silk);
         f.Body().Ring(new(0, 0.7f, 0), Vector3.UnitZ, 0.12f, 0.035f, gold, Finish.Metal);
+    }
+
+    static void Clover(Figure f)
+    {
+        const string green = "#4CB048", pale = "#B4E488";
+        f.Body().Lock(new(0, 0, -0.08f), new(0.06f, -0.5f, -0.08f), new(0.3f, -0.92f, -0.08f), 0.05f, 0.06f, green, new(0, 0, 9));
+        for (var leaf = 0; leaf < 4; leaf++)
+        {
+            f.At(new(0, 0.14f, 0), turnZ: 45 + 90 * leaf);
+            f.Body(0.05f);
+            foreach (var side in (int[])[-1, 1]) f.Stick(new(0, 0.1f, 0), new(side * 0.17f, 0.5f, 0), 0.07f, 0.22f, green, Finish.Leaf).Facing(Vector3.UnitZ).Flat(0.4f);
+            foreach (var side in (int[])[-1, 1]) f.Stick(new(0, 0.4f, 0.12f), new(side * 0.2f, 0.3f, 0.12f), 0.07f, 0.07f, pale).Stain();
+            f.Back();
+        }
+    }
+
+    /// <summary>With its pea, on a ribbon.</summary>
+    static void Whistle(Figure f)
+    {
+        const string silver = "#D4DCEC";
+        f.At(Vector3.Zero, 0, 0, 12);
+        f.Body(0.04f).Drum(new(-0.18f, -0.14f, -0.2f), new(-0.18f, -0.14f, 0.2f), 0.42f, 0.42f, 0.06f, silver, Finish.Metal);
+        f.Box(new(0.3f, 0.13f, 0), new(0.5f, 0.14f, 0.18f), 0.04f, silver, Finish.Metal);
+        f.Body().Box(new(0.12f, 0.26f, 0), new(0.1f, 0.06f, 0.14f), 0.01f, ink);
+        f.Body().Ball(new(-0.18f, -0.14f, 0.2f), new Vector3(0.17f, 0.17f, 0.04f), gold, Finish.Metal);
+        f.Body().Lock(new(-0.56f, 0.06f, 0), new(-0.8f, 0.5f, 0), new(-0.3f, 0.76f, 0), 0.06f, 0.06f, red, new(0, 0, -9), 1, Finish.Cloth);
+        f.Back();
     }
 }
