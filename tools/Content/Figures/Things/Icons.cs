@@ -405,14 +405,14 @@ static class Icons
     }
 
     /// <summary>Head and body of a stuffed friend; ears and face are his own.</summary>
-    internal static void Plush(Figure f, string body)
+    internal static void Plush(Figure f, string body, bool cheers = false)
     {
         const string plush = "#F4E0C4";
         f.Body(0.05f);
         f.Ball(new(0, -0.5f, 0), new Vector3(0.38f, 0.44f, 0.32f), body);
         foreach (var side in new[] { -1, 1 })
         {
-            f.Stick(new(side * 0.28f, -0.3f, 0.05f), new(side * 0.62f, -0.42f, 0.1f), 0.12f, 0.13f, plush);
+            f.Stick(new(side * 0.28f, -0.3f, 0.05f), cheers ? new(side * 0.78f, 0.1f, 0.1f) : new(side * 0.62f, -0.42f, 0.1f), 0.12f, 0.13f, plush);
             f.Stick(new(side * 0.18f, -0.8f, 0.05f), new(side * 0.24f, -0.95f, 0.2f), 0.13f, 0.13f, plush);
         }
         f.Body(0.04f);
@@ -421,7 +421,7 @@ static class Icons
 
     static void Doll(Figure f)
     {
-        Plush(f, "#E86880");
+        Plush(f, "#E86880", true);
         Creatures.Eyes(f, new(0, 0.22f, 0.52f), 0.2f, 0.085f);
         // Not a bear: it stands for an octopus and a tortoise as well. A patch and a wisp of wool do for all.
         f.Body();
