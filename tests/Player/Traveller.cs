@@ -620,7 +620,8 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         // On a world, a click on the picture of a town means the town.
         var doors = Map <= 3 ? Doors() : [];
         bool MeansTown((int X, int Y) c) => !doors.ContainsKey(c) && doors.Keys.Any(d => Math.Abs(c.X - d.X) <= 1 && c.Y - d.Y is -1 or 0);
-        var seen = way.TakeWhile(c => On(c) is { X: > 10 and < 860, Y: > 70 and < 600 }).Where(c => !MeansTown(c)).ToList();
+        bool OnSmallMap((int X, int Y) c) => Map > 3 && On(c) is { X: < 140, Y: < 130 };
+        var seen = way.TakeWhile(c => On(c) is { X: > 10 and < 860, Y: > 70 and < 600 }).Where(c => !MeansTown(c) && !OnSmallMap(c)).ToList();
         var (x, y) = On(seen.Count > 0 ? seen[^1] : way[0]);
         const int buttons = 935;
         if (x > buttons)

@@ -15,6 +15,23 @@ public sealed partial class gameSystem
     /// <summary>Pixels of a cell on it; its frame; and the most room that it takes.</summary>
     const int MiniCell = 6, Frame = 2, MostWide = 320, MostHigh = 210;
 
+    /// <summary>Where it hides the ground, in the points of touches, the corner of its cut, and its zoom; and its marks, each with the point of the map that it means.</summary>
+    (PixelArea Place, int CutX, int CutY, float Zoom) smallMap;
+    readonly List<(int X, int Y, int MapX, int MapY)> smallMapMarks = [];
+
+    /// <summary>The point of the map that the small one shows at one of the picture; none where the ground itself is seen.</summary>
+    (int X, int Y)? OnSmallMap(GameLib app, int x, int y)
+    {
+        var (place, cutX, cutY, zoom) = smallMap;
+        var hides = x >= place.X && y >= place.Y && x < place.X + place.Width && y < place.Y + place.Height;
+        // A mark means its whole house; but where the ground shines through, only the mark itself hides that.
+        ((int, int)? meant, var nearest) = (null, hides ? 12 : 5);
+        foreach (var mark in smallMapMarks)
+            if (Math.Max(Math.Abs(mark.X - x), Math.Abs(mark.Y - y)) is var far && far <= nearest) (meant, nearest) = ((mark.MapX, mark.MapY), far);
+        int Ground(int from, int cut) => (int)((from - Frame) / zoom + cut) * app.map_cel_size / MiniCell;
+        return meant ?? (hides ? (Ground(x - place.X, cutX), Ground(y - place.Y, cutY)) : null);
+    }
+
     public void mini_map_draw(GameLib app)
     {
         var option = app.sys_save[SYS_MINI_MAP];
@@ -50,7 +67,7 @@ public sealed partial class gameSystem
         var zoom = MathF.Min(1, MathF.Min(MostWide / (float)width, MostHigh / (float)height));
         int x = map_px + MiniCell * ofx + Frame, y = map_py + MiniCell * ofy + Frame;
         int shownWidth = (int)(width * zoom), shownHeight = (int)(height * zoom);
-        // Whoever comes near it sees what it covers.
+        // Whoever comes near it sees what it covers, and can click there.
         int leaderX = app.gchr_x[app.v2_scr_chr] - app.scr_x - screen_ofx, leaderY = app.gchr_y[app.v2_scr_chr] - app.scr_y - screen_ofy;
         const int near = 150;
         var isNear = leaderX < x + shownWidth + near && leaderY < y + shownHeight + near;
@@ -58,6 +75,8 @@ public sealed partial class gameSystem
         fillRectRGB(x - Frame, y - Frame, shownWidth + 2 * Frame, shownHeight + 2 * Frame, alpha * 255 / 100 << 24 | 0x241A38, 0, 0);
         SprReqSubF(sheet, x, y, cutX, cutY, width, height, 0, 0, zoom, zoom, 0, 0, 0, alpha, 100);
         mini_map_parts_set(app, cutX, cutY, width, height, map_px, map_py, x, y, zoom);
+        var place = new PixelArea(x - Frame + screen_ofx, y - Frame + screen_ofy, shownWidth + 2 * Frame, shownHeight + 2 * Frame);
+        smallMap = (isNear ? default : place, cutX, cutY, zoom);
         int hereX = OnMiniMap(app, app.gchr_x[app.v2_scr_chr] - sx_base) + MiniCell / 2, hereY = OnMiniMap(app, app.gchr_y[app.v2_scr_chr] - sy_base) + MiniCell / 2;
         if (hereX >= 0 && hereY >= 0 && hereX < width && hereY < height) Dot(app, x + (int)(zoom * hereX), y + (int)(zoom * hereY), 0xFFFFFF, 0xF02828);
     }
@@ -94,8 +113,10 @@ public sealed partial class gameSystem
         var cell = app.map_cel_size;
         int left = Math.Max(onMap.X / cell * MiniCell, cut.X), top = Math.Max(onMap.Y / cell * MiniCell, cut.Y);
         int right = Math.Min((onMap.X + onMap.Width) / cell * MiniCell, cut.X + cut.Width), bottom = Math.Min((onMap.Y + onMap.Height) / cell * MiniCell, cut.Y + cut.Height);
-        if (left < right && top < bottom)
-            Dot(app, x + (int)(zoom * ((left + right) / 2 - cut.X)), y + (int)(zoom * ((top + bottom) / 2 - cut.Y)), 0x24301C, 0x5CF06A);
+        if (left >= right || top >= bottom) return;
+        var (dotX, dotY) = (x + (int)(zoom * ((left + right) / 2 - cut.X)), y + (int)(zoom * ((top + bottom) / 2 - cut.Y)));
+        Dot(app, dotX, dotY, 0x24301C, 0x5CF06A);
+        smallMapMarks.Add((dotX + screen_ofx, dotY + screen_ofy, onMap.X + onMap.Width / 2, onMap.Y + onMap.Height / 2));
     }
 }
 

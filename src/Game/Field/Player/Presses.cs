@@ -22,6 +22,9 @@ public sealed partial class gameSystem
     public int zoom_tx = -1, zoom_ty = -1;
     Hand clickedBy;
 
+    /// <summary>The point of the map that the small one showed where the button went down. None for a press on the ground: that may be dragged below it.</summary>
+    (int X, int Y)? pressedOnSmallMap;
+
     const int Lifted = -1;
 
     /// <summary>Buttons that wait. The one that changes the controls has acted already.</summary>
@@ -56,6 +59,7 @@ public sealed partial class gameSystem
         app.walk.Stop();
         app.next_key_trg = app.magTrg = 0;
         zoom_tx = zoom_ty = -1;
+        pressedOnSmallMap = null;
         app.press_cnt = Lifted - Unnoticed;
     }
 
@@ -83,6 +87,7 @@ public sealed partial class gameSystem
             app.press_cnt = Math.Min(app.press_cnt + 1, Lifted);
             return;
         }
+        if (app.press_cnt < 0) pressedOnSmallMap = OnSmallMap(app, touch_pos_x[0], touch_pos_y[0]);
         if (app.press_cnt < Lifted)
         {
             // A click that comes too early is the only one, and whoever holds it on is led there.
@@ -99,7 +104,8 @@ public sealed partial class gameSystem
         if (hand <= Hand.ClicksOn && app.walk.HasGoal && app.walk.By > hand) return;
         // ... nor from a gate that lies straight ahead.
         if (hand == Hand.Holds && app.walk.WayOut is >= 0 and var gate && LiesAhead(app, gate)) return;
-        (zoom_tx, zoom_ty) = OnMap(app, touch_pos_x[0], touch_pos_y[0]);
+        if (hand == Hand.Drags && pressedOnSmallMap != null) pressedOnSmallMap = OnSmallMap(app, touch_pos_x[0], touch_pos_y[0]);
+        (zoom_tx, zoom_ty) = pressedOnSmallMap ?? OnMap(app, touch_pos_x[0], touch_pos_y[0]);
         clickedBy = hand;
     }
 }

@@ -174,6 +174,12 @@ public sealed class ClickedWalk
         }
         var keys = Keys(game, app, speed);
         if (keys != 0 || patient) return keys;
+        // The small map shows more than the field does: he looks on from where that ends.
+        if (routed && !field.Shows(goal.X / 30, goal.Y / 30))
+        {
+            lost = true;
+            return 0;
+        }
         // Whoever clicks a landing point, or the airship on it, means to board it, or to come down there.
         if (there) Board(game, app, meant: goal.Aim == Aim.Vehicle);
         else if (lands && marker is var (shoreX, shoreY) && Math.Abs(px - shoreX) + Math.Abs(py - shoreY) == 60)

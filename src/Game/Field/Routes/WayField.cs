@@ -34,6 +34,8 @@ sealed class WayField
 
     int At(int x, int y) => x < left || y < top || x >= left + Side || y >= top + Side ? -1 : (y - top) * Side + x - left;
 
+    public bool Shows(int x, int y) => At(x, y) >= 0;
+
     bool Free(int x, int y) => At(x, y) is >= 0 and var i && free[i];
 
     /// <summary>What was clicked, or the nearest place to it, lies on a belt.</summary>
