@@ -120,6 +120,24 @@ public class StatusTests(BuiltTables built) : Arena(built)
         Assert.Null(game.WordBelow(app, Foe));
     }
 
+    /// <summary>Nobody has to guess what his own party is up to, or to strike it.</summary>
+    [Fact]
+    public void Members_say_only_that_they_prepare_something()
+    {
+        app.btl_act_que_tbl[0] = Priestess;
+        for (var skill = 1; skill < 300; skill++)
+        {
+            if (game.skill_data_tbl[skill][SkillCharge] == 10) continue;
+            foreach (var target in (int[])[Hero, Foe])
+            {
+                app.have_item_list[0] = (short)skill;
+                game.btl_skill_use_dat_set(app, 0, target);
+                Assert.True(game.state_words[Priestess].Single().Text is "Casting..." or "Winding up...", $"{skill}: {game.state_words[Priestess][0].Text}");
+                game.state_words[Priestess].Clear();
+            }
+        }
+    }
+
     [Fact]
     public void Unusual_enemies_are_called_so_while_somebody_chooses()
     {

@@ -45,6 +45,7 @@ public sealed partial class gameSystem
     {
         var row = skill_data_tbl[app.btl_chr_skill[idx]];
         var magic = KindOf(row) == CommandMagic;
+        if (IsParty(app, idx)) return magic ? Say("state.charges") : Say("state.charges-blow");
         if (row[SkillType] >= TypeWeaken) return Say("state.charges-plan");
         var answered = CanBeAnswered(app, idx);
         if (answered && IsWideOpen(app, idx)) return Say("state.charges-wide-open");
