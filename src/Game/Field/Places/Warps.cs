@@ -126,6 +126,16 @@ public sealed partial class gameSystem
     static bool InWarp(GameLib app, int i, int x, int y) =>
         x >= app.worp_x[i] && x < app.worp_x[i] + app.worp_atr_size_x[i] && y >= app.worp_y[i] && y < app.worp_y[i] + app.worp_atr_size_y[i];
 
+    /// <summary>The door that stands free, as between the worlds, and in whose edge the leader stands; -1 none.</summary>
+    int DoorHalfEntered(GameLib app)
+    {
+        var leader = app.plyIdx;
+        if (app.scr_hensu[SV_MAP_NO] <= 3 || (app.gchr_muki[leader] & 3) != 1) return -1;
+        for (var i = 0; i < app.worp_chr_cnt; i++)
+            if (app.worp_flg[i] != 0 && (app.worp_muki[i] & 3) == 1 && InWarp(app, i, app.gchr_x[leader] + 30, app.gchr_y[leader] + 30)) return i;
+        return -1;
+    }
+
     /// <summary>
     /// What a character meets at a place: a slot, the warp character, 256 for a monster on a warp, -1 nothing.
     /// mode 0x80 tests a point in place of the box, 0x100 leaves warps out, 1 searches from the lowest slot.

@@ -333,6 +333,7 @@ public sealed partial class gameSystem
         var facing = app.gchr_muki[app.plyIdx] & 3;
         var (x, y) = (app.gchr_x[app.plyIdx] + 30 + 60 * Toward[facing].X, app.gchr_y[app.plyIdx] + 30 + 60 * Toward[facing].Y);
         var (somebody, way) = Clicked(app, x, y);
+        if (DoorHalfEntered(app) is >= 0 and var entered) (y, way) = (y + 60, entered);
         var open = app.scr_hensu[SV_MAP_NO] <= 3 ? UnderLeader(app) == -1 && (way >= 0 || somebody >= 0 && ChrKind.NonSolid(app.gchr_char_type[somebody]))
             : way >= 0 && facing == 1 && (app.worp_muki[way] & 3) == 1 && WayMeets(app, way, CellOrigin(x), CellOrigin(y));
         if (!open) return false;

@@ -503,7 +503,7 @@ public sealed partial class gameSystem
     bool FindWayRound(GameLib app, int num, int way, int probe)
     {
         if (num != app.plyIdx || way > 3 || (probe & CharacterBlock) != 0 || app.gchr_stp_cnt[num] < Pushing || app.scr_flg[SF_VEHICLE] != 0 || app.walk.IsOn
-            || (app.gchr_flg[num] & (ChrFlag.Carried | ChrFlag.PassesWalls)) != 0 || app.worpWalkOld > 0 || PartnerFollows(app)) return false;
+            || (app.gchr_flg[num] & (ChrFlag.Carried | ChrFlag.PassesWalls)) != 0 || app.worpWalkOld > 0 || PartnerFollows(app) || DoorHalfEntered(app) >= 0) return false;
         var onWorld = app.scr_hensu[SV_MAP_NO] <= 3;
         var (dx, dy) = Toward[way];
         int x = RoundDown(app.gchr_x[num]), y = RoundDown(app.gchr_y[num]);
