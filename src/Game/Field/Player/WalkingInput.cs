@@ -52,7 +52,7 @@ public sealed partial class gameSystem
         }
         else
         {
-            if (ranUp && app.movKey == 0) (ranUp, app.ply_hit_mv_cnt) = (false, 0);
+            if ((ranUp || ply_status_chk(app, 0)) && app.movKey == 0) (ranUp, app.ply_hit_mv_cnt) = (false, 0);
             if (app.movKey == 1)
             {
                 app.gchr_flg[leader] |= ChrFlag.Frozen | ChrFlag.FixedFacing;
