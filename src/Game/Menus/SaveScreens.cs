@@ -115,8 +115,8 @@ public sealed partial class gameSystem
             return;
         }
         if (!save_list_ctrl(app) || app.sav_tmp_dat[app.menu_sel][0] == 0) return;
-        save_question_open(app);
         app.load_ends_journey = app.title_jump != 0 && OnlyContinueKeepsIt(app);
+        save_question_open(app);
         app.sys_menu_pha = LoadQuestion;
     }
 
@@ -212,7 +212,7 @@ public sealed partial class gameSystem
 
     void save_question_open(GameLib app)
     {
-        question_open(app, app.selSys == 0 && IsOtherJourney(app, app.menu_sel) ? 1 : 0);
+        question_open(app, (app.selSys == 0 ? IsOtherJourney(app, app.menu_sel) : app.load_ends_journey) ? 1 : 0);
         sel_ctrl_init(app, 1, app.selAsk, 2);
         app.sftKeyChg2 = 0;
     }
