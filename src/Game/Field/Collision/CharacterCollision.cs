@@ -66,7 +66,8 @@ public sealed partial class gameSystem
     {
         int kind = app.gchr_char_type[j];
         if (ChrKind.NonSolid(kind)) return mod == 2 && app.gchr_char_type[num] == ChrKind.Monster;
-        return app.gchr_image_num[j] != 0 || kind is 3 or 10 || nul_floor_chk(app, app.gchr_x[j], app.gchr_y[j]);
+        // A tall clock stands on its lowest cell; those above it may be seen against a pit.
+        return app.gchr_image_num[j] != 0 || kind is 3 or 10 || nul_floor_chk(app, app.gchr_x[j], app.gchr_y[j] + app.gchr_atr_size_y[j] - 60);
     }
 
     static bool FlyingOver(GameLib app, int num, int j) =>
