@@ -85,6 +85,8 @@ public sealed partial class gameSystem
     {
         int image = app.gchr_image_num[num], column = at / 60, above = app.gchr_y[num] / 60 - 1;
         if (image != 0) return image >= ChrImage.Chest && chr_ptn[6 * chr_pat_get(app, image, app.gchr_muki[num] & 3, app.gchr_ptn_cnt[num]) + 5] == 0;
+        // What is several cells deep shows its height on them, and little of it covers the fire behind.
+        if (app.gchr_atr_size_y[num] > 60 && app.gchr_image_num[behind] == 0) return true;
         return above >= 0 && (app.map_ex_data[column][above] == NoOverlay || app.gchr_image_num[behind] == 0) && app.map_ex2_data[column][above] == NoOverlay;
     }
 
