@@ -85,8 +85,6 @@ public sealed partial class gameSystem
     {
         int image = app.gchr_image_num[num], column = at / 60, above = app.gchr_y[num] / 60 - 1;
         if (image != 0) return image >= ChrImage.Chest && chr_ptn[6 * chr_pat_get(app, image, app.gchr_muki[num] & 3, app.gchr_ptn_cnt[num]) + 5] == 0;
-        // What is several cells deep shows its height on them, and little of it covers the fire behind.
-        if (app.gchr_atr_size_y[num] > 60 && app.gchr_image_num[behind] == 0) return true;
         return above >= 0 && (app.map_ex_data[column][above] == NoOverlay || app.gchr_image_num[behind] == 0) && app.map_ex2_data[column][above] == NoOverlay;
     }
 
@@ -151,7 +149,8 @@ public sealed partial class gameSystem
         // What is stepped on is ground; but a town of a world that is still shut says so at its gate.
         if (ChrKind.NonSolid(app.gchr_char_type[num]))
             return paintedAt != null && app.scr_hensu[SV_MAP_NO] <= 3 && app.gchr_char_type[num] == ChrKind.StepOn ? AroundGate(app, cells) : default;
-        if (app.gchr_image_num[num] == 0) return paintedAt is { } x ? Painted(app, cells, x) : cells.Reach(0, head, 0, 0);
+        // A thing that is several cells deep is no higher than these.
+        if (app.gchr_image_num[num] == 0) return paintedAt is { } x ? Painted(app, cells, x) : cells.Reach(0, cells.Height > 60 ? 0 : head, 0, 0);
         // A ship lies off the shore, and who is between two cells walks on while the hand comes down.
         var aside = !ClickedWalk.IsOnCell(app, num) || IsLargeLook(app.gchr_own_look[num]) || app.gchr_image_num[num] == MooredShip ? 30 : 0;
         return cells.Reach(aside, head, aside, shadow);
