@@ -28,8 +28,11 @@ static class Plants
             foreach (var p in (Vector3[])[new(-0.42f, 1.22f, 0.46f), new(0.30f, 1.36f, 0.52f), new(0.02f, 1.05f, 0.71f), new(0.52f, 1.02f, 0.38f), new(-0.2f, 1.62f, 0.36f)])
                 f.Ball(p * s, 0.065f, fruit);
         }
-        return new Thing(f, ["oo", "oo", "A#"], 16, 0.62f, 32, 0.24f) { ShiftX = 0.5f };
+        return new Thing(f, Cells(speaks: t.Text("fruit", "").Length > 0), 16, 0.62f, 32, 0.24f) { ShiftX = 0.5f };
     }
+
+    /// <summary>A tree that has something to say is asked by a click on its crown, behind which nobody walks then.</summary>
+    static string[] Cells(bool speaks) => speaks ? ["oo", "OO", "A#"] : ["oo", "oo", "A#"];
 
     static void Clump(Figure f, Vector3 at, float radius, string color, float scale) =>
         f.Ball(at * scale, new Vector3(radius, radius * 0.92f, radius) * scale, color, Finish.Leaf).Rough(0.04f * scale, 6.5f);
@@ -239,8 +242,7 @@ static class Plants
             f.Ball(new((GroundNoise.Unit(GroundNoise.Mix((uint)i, 61)) - 0.5f) * 1.3f, 0.01f,
                 0.1f + GroundNoise.Unit(GroundNoise.Mix((uint)i, 62)) * 0.4f), new Vector3(0.05f, 0.012f, 0.035f), i % 2 == 0 ? leaf : leaf2);
         }
-        // A tree that has something to say is asked by a click on its crown, behind which nobody walks then.
-        return new Thing(f, t.Text("crown", "") == "speaks" ? ["oo", "OO", "A#"] : ["oo", "oo", "A#"], 18, 0.6f, 32, 0.22f) { ShiftX = 0.5f };
+        return new Thing(f, Cells(speaks: t.Text("crown", "") == "speaks"), 18, 0.6f, 32, 0.22f) { ShiftX = 0.5f };
     }
 
     /// <summary>A tree whose fruits are lanterns; they light the ground below it.</summary>
