@@ -93,8 +93,8 @@ public sealed partial class gameSystem
 
     void DrawMiniMaps(GameLib app, int lastView)
     {
-        smallMap = default;
-        smallMapMarks.Clear();
+        smallMap.Place = default;
+        smallMap.Marks.Clear();
         if (app.gamPha == GAMPHA_WORLD_MAP) return;
         var vehicleEvent = app.scr_hensu[SV_EVENT_CODE] is EventBoardShip or EventLeaveShip or EventBoardGlider or EventGliderLanded;
         var scene = (Scr_lock_chk(app) || app.scr_msg_wait != 0) && !vehicleEvent;

@@ -15,21 +15,36 @@ public sealed partial class gameSystem
     /// <summary>Pixels of a cell on it; its frame; and the most room that it takes.</summary>
     const int MiniCell = 6, Frame = 2, MostWide = 320, MostHigh = 210;
 
-    /// <summary>Where it hides the ground, in the points of touches, the corner of its cut, and its zoom; and its marks, each with the point of the map that it means.</summary>
-    (PixelArea Place, int CutX, int CutY, float Zoom) smallMap;
-    readonly List<(int X, int Y, int MapX, int MapY)> smallMapMarks = [];
+    readonly SmallMap smallMap = new();
+
+    /// <summary>What a click on the small map means, as it was drawn last.</summary>
+    sealed class SmallMap
+    {
+        /// <summary>Where it hides the ground, in the points of touches.</summary>
+        public PixelArea Place;
+
+        /// <summary>The corner of its cut, and its zoom.</summary>
+        public int CutX, CutY;
+        public float Zoom;
+
+        /// <summary>Its marks, each with the point of the map that it means.</summary>
+        public readonly List<(int X, int Y, int MapX, int MapY)> Marks = [];
+
+        /// <summary>The point of the map that it showed where the button went down. None for a press on the ground: that may be dragged below it.</summary>
+        public (int X, int Y)? Pressed;
+    }
 
     /// <summary>The point of the map that the small one shows at one of the picture; none where the ground itself is seen.</summary>
     (int X, int Y)? OnSmallMap(GameLib app, int x, int y)
     {
-        var (place, cutX, cutY, zoom) = smallMap;
+        var (place, zoom) = (smallMap.Place, smallMap.Zoom);
         var hides = x >= place.X && y >= place.Y && x < place.X + place.Width && y < place.Y + place.Height;
         // A mark means its whole house; but where the ground shines through, only the mark itself hides that.
         ((int, int)? meant, var nearest) = (null, hides ? 12 : 5);
-        foreach (var mark in smallMapMarks)
+        foreach (var mark in smallMap.Marks)
             if (Math.Max(Math.Abs(mark.X - x), Math.Abs(mark.Y - y)) is var far && far <= nearest) (meant, nearest) = ((mark.MapX, mark.MapY), far);
         int Ground(int from, int cut) => (int)((from - Frame) / zoom + cut) * app.map_cel_size / MiniCell;
-        return meant ?? (hides ? (Ground(x - place.X, cutX), Ground(y - place.Y, cutY)) : null);
+        return meant ?? (hides ? (Ground(x - place.X, smallMap.CutX), Ground(y - place.Y, smallMap.CutY)) : null);
     }
 
     public void mini_map_draw(GameLib app)
@@ -76,7 +91,7 @@ public sealed partial class gameSystem
         SprReqSubF(sheet, x, y, cutX, cutY, width, height, 0, 0, zoom, zoom, 0, 0, 0, alpha, 100);
         mini_map_parts_set(app, cutX, cutY, width, height, map_px, map_py, x, y, zoom);
         var place = new PixelArea(x - Frame + screen_ofx, y - Frame + screen_ofy, shownWidth + 2 * Frame, shownHeight + 2 * Frame);
-        smallMap = (isNear ? default : place, cutX, cutY, zoom);
+        (smallMap.Place, smallMap.CutX, smallMap.CutY, smallMap.Zoom) = (isNear ? default : place, cutX, cutY, zoom);
         int hereX = OnMiniMap(app, app.gchr_x[app.v2_scr_chr] - sx_base) + MiniCell / 2, hereY = OnMiniMap(app, app.gchr_y[app.v2_scr_chr] - sy_base) + MiniCell / 2;
         if (hereX >= 0 && hereY >= 0 && hereX < width && hereY < height) Dot(app, x + (int)(zoom * hereX), y + (int)(zoom * hereY), 0xFFFFFF, 0xF02828);
     }
@@ -116,7 +131,7 @@ public sealed partial class gameSystem
         if (left >= right || top >= bottom) return;
         var (dotX, dotY) = (x + (int)(zoom * ((left + right) / 2 - cut.X)), y + (int)(zoom * ((top + bottom) / 2 - cut.Y)));
         Dot(app, dotX, dotY, 0x24301C, 0x5CF06A);
-        smallMapMarks.Add((dotX + screen_ofx, dotY + screen_ofy, onMap.X + onMap.Width / 2, onMap.Y + onMap.Height / 2));
+        smallMap.Marks.Add((dotX + screen_ofx, dotY + screen_ofy, onMap.X + onMap.Width / 2, onMap.Y + onMap.Height / 2));
     }
 }
 

@@ -22,9 +22,6 @@ public sealed partial class gameSystem
     public int zoom_tx = -1, zoom_ty = -1;
     Hand clickedBy;
 
-    /// <summary>The point of the map that the small one showed where the button went down. None for a press on the ground: that may be dragged below it.</summary>
-    (int X, int Y)? pressedOnSmallMap;
-
     const int Lifted = -1;
 
     /// <summary>Buttons that wait. The one that changes the controls has acted already.</summary>
@@ -59,7 +56,7 @@ public sealed partial class gameSystem
         app.walk.Stop();
         app.next_key_trg = app.magTrg = 0;
         zoom_tx = zoom_ty = -1;
-        pressedOnSmallMap = null;
+        smallMap.Pressed = null;
         app.press_cnt = Lifted - Unnoticed;
     }
 
@@ -87,7 +84,7 @@ public sealed partial class gameSystem
             app.press_cnt = Math.Min(app.press_cnt + 1, Lifted);
             return;
         }
-        if (app.press_cnt < 0) pressedOnSmallMap = OnSmallMap(app, touch_pos_x[0], touch_pos_y[0]);
+        if (app.press_cnt < 0) smallMap.Pressed = OnSmallMap(app, touch_pos_x[0], touch_pos_y[0]);
         if (app.press_cnt < Lifted)
         {
             // A click that comes too early is the only one, and whoever holds it on is led there.
@@ -104,8 +101,8 @@ public sealed partial class gameSystem
         if (hand <= Hand.ClicksOn && app.walk.HasGoal && app.walk.By > hand) return;
         // ... nor from a gate that lies straight ahead.
         if (hand == Hand.Holds && app.walk.WayOut is >= 0 and var gate && LiesAhead(app, gate)) return;
-        if (hand == Hand.Drags && pressedOnSmallMap != null) pressedOnSmallMap = OnSmallMap(app, touch_pos_x[0], touch_pos_y[0]);
-        (zoom_tx, zoom_ty) = pressedOnSmallMap ?? OnMap(app, touch_pos_x[0], touch_pos_y[0]);
+        if (hand == Hand.Drags && smallMap.Pressed != null) smallMap.Pressed = OnSmallMap(app, touch_pos_x[0], touch_pos_y[0]);
+        (zoom_tx, zoom_ty) = smallMap.Pressed ?? OnMap(app, touch_pos_x[0], touch_pos_y[0]);
         clickedBy = hand;
     }
 }
