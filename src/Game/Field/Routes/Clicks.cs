@@ -159,7 +159,9 @@ public sealed partial class gameSystem
     /// <summary>A thing as far as its picture leads to the column of cells at a point, and as high as it is there.</summary>
     PixelArea Painted(GameLib app, PixelArea cells, int at)
     {
-        const int wide = 2, tall = 3;
+        const int tall = 3;
+        // A house answers at its door, and has more to both sides; the size of other things is known.
+        var wide = cells.Width > 60 ? 0 : 2;
         int first = cells.X / 60, last = (cells.X + cells.Width) / 60 - 1, bottom = (cells.Y + cells.Height) / 60 - 1, column = CellOrigin(at) / 60, up = 0;
         if (column < first - wide || column > last + wide) return cells;
         for (var x = Math.Min(column, last + 1); x <= Math.Max(column, first - 1); x++)
