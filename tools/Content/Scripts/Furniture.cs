@@ -10,10 +10,10 @@ public static class Furniture
 
     public static IEnumerable<string> Names(Source source) => source.Lines(File).Where(l => l.Length > 0 && l[0] is not (' ' or '#')).Select(l => l.Split(' ')[0]);
 
-    public static bool IsPicture(Spot piece) => piece.Name is "landscape" or "seascape" or "likeness";
+    public static bool Hangs(Spot piece) => piece.Name is "landscape" or "seascape" or "likeness" or "herbs" or "pans";
 
     /// <summary>On a high wall a picture hangs above eye level: whoever speaks to the wall below means it.</summary>
-    public static int Deep(Spot piece, bool aboveFloor) => IsPicture(piece) && !aboveFloor ? 2 : 1;
+    public static int Deep(Spot piece, bool aboveFloor) => Hangs(piece) && !aboveFloor ? 2 : 1;
 
     /// <summary>A "thing" for each piece of a map, as its script would write it, and the piece itself. Neighbours get different lines.</summary>
     public static IEnumerable<(Line Line, Spot Piece)> Of(Source source, int map)
@@ -24,7 +24,7 @@ public static class Furniture
             foreach (var piece in MapPlaces.Unnamed(source, map, kind.Words[0]))
             {
                 // A picture hangs as high as its wall; what stands on the ground takes up as much of it as it needs.
-                var size = IsPicture(piece) ? $" wide {piece.Width} deep {Deep(piece, MapPlaces.IsBare(source, map, piece.X, piece.Y + 1))}" : "";
+                var size = Hangs(piece) ? $" wide {piece.Width} deep {Deep(piece, MapPlaces.IsBare(source, map, piece.X, piece.Y + 1))}" : "";
                 yield return (kind with { Text = $"thing at {piece.X},{piece.Y}{size}", Children = remarks[next++ % remarks.Count] }, piece);
             }
         }

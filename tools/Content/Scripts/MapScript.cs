@@ -96,7 +96,8 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
                 foreach (var when in (byte[][])[[253, 58], [241, 37, 2]]) Add(lines[0], "landing point", Entry(104, 3, Vehicle, point.X, point.Y, 1, 1), when);
         foreach (var (line, piece) in Furniture.Of(source, Number))
         {
-            if (actors.Any(a => a.Entry[3] != Hanging && Covers(a, piece with { Width = 1 }))) continue;
+            // Who only sits there for a scene says nothing afterwards.
+            if (actors.Any(a => a.Entry[3] != Hanging && (a.Kind != "person" || a.When.Length == 0) && Covers(a, piece with { Width = 1 }))) continue;
             Place(line, line.Words);
             Widen(actors[^1], piece);
         }
