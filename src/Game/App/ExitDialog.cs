@@ -100,7 +100,8 @@ public sealed partial class gameSystem
         {
             var place = 1 - i;
             var x = first + step * place + 8;
-            var chosen = app.end_idx == i && app.sys_save[SYS_GAMEPAD] != 0;
+            var chosen = app.end_idx == i && focus_shown(app);
+            answerUnlit |= app.end_idx == i && !chosen;
             window_draw(app, x, 328, width, 70, chosen ? 0x4008 : 8, chosen ? 4 : 0, 100);
             setColor(chosen ? 0xFFFF00 : 0xFFFFFF);
             drawString_sub(app, labels[place], x + width / 2, 352, 9);

@@ -16,6 +16,9 @@ public sealed partial class gameSystem
     /// <summary>1 when the screen registered keys for the cursor (tag 1).</summary>
     public int dim_key_flg;
 
+    /// <summary>A question is open whose chosen answer isn't lit, because the mouse or a finger was used last: Confirm only lights it.</summary>
+    bool answerUnlit;
+
     /// <summary>Bit t is set when the screen registered a key with tag t.</summary>
     public long tag_typ_flg;
 
@@ -362,12 +365,16 @@ public sealed partial class gameSystem
         if (sys_key_flg == 1) ButtonWentDown();
         Hold((keypad_joy_data_get(12) | dim_key_tag_dir_btn_get(tag_typ_flg)) & ~KeptOut());
         RepeatMove();
+        answerUnlit = false;
         dim_key_flg = 0;
         tag_typ_flg = 0;
         keypad_joy_act_clr();
-        if (keypad_joy_mem != 0) keypad_btn_on_cnt = 99999;
+        if (keypad_joy_mem != 0) ButtonsAreUsed();
         else if (keypad_btn_on_cnt is > 0 and < 99999) keypad_btn_on_cnt--;
     }
+
+    /// <summary>What they choose is lit until something is touched.</summary>
+    void ButtonsAreUsed() => keypad_btn_on_cnt = 99999;
 
     /// <summary>On the controller screen an action button over an assignment is the assignment, not a press.</summary>
     void AssignButton()
@@ -387,6 +394,8 @@ public sealed partial class gameSystem
         sys_key_clr_time = 2;
         sys_key_flg = 0;
         sys_menu_csr_select = 2;
+        StopMove();
+        if (answerUnlit) return;
         if (dim_key_flg != 0)
         {
             var key = sys_menu_csr_select_idx = KeyUnderCursor();
@@ -399,7 +408,6 @@ public sealed partial class gameSystem
             gameLibWork.joyTrg |= keys;
             gameLibWork.joyNowTrg |= keys;
         }
-        StopMove();
     }
 
     void ButtonWentDown()

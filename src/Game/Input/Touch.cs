@@ -273,6 +273,7 @@ public sealed partial class gameSystem
     public void onKeyEventBack(int mode)
     {
         var app = gameLibWork;
+        ButtonsAreUsed();
         if (app.game_end_flg >= 2) AskWhetherToLeave(app);
         else if (app.gamPha == GAMPHA_FIELD && app.scr_msg_wait == Page.Asks && app.menu_return[0] != 1) backKeyTrg |= _KEY_DIR_SOFT1;
         else if (app.c_menu_return[0] == LabelSkip) backKeyTrg |= AskToSkip() ? _KEY_DIR_SOFT1 : 0;
@@ -313,7 +314,11 @@ public sealed partial class gameSystem
         }
     }
 
-    public void onKeyEventMenu() => menuKeyTrg |= shared_data.menuKeyChk;
+    public void onKeyEventMenu()
+    {
+        ButtonsAreUsed();
+        menuKeyTrg |= shared_data.menuKeyChk;
+    }
 }
 
 public sealed partial class GameLib

@@ -25,6 +25,7 @@ public sealed partial class gameSystem
                 : btn_str_tbl[0] == PortraitsForGift && app.scr_hensu[SV_PARTY + i] == 0 || IsKeptFrom(app, app.scr_hensu[SV_PARTY + i]) ? PortraitGreyed : PortraitLabel;
             var enabled = btn_enable_tbl == null || btn_enable_tbl[i] == 0;
             var lit = i == sel && focus_shown(app);
+            answerUnlit |= i == sel && !lit && key_start != -1;
             if (label.Contains(PortraitLabel)) portrait_button(app, left, y + 124, i, enabled && label != PortraitGreyed, lit);
             else
             {
