@@ -1,6 +1,6 @@
 namespace Velmoria;
 
-// Whom the confirm key means: who lies nearest to the line of sight, as long as he has an answer, else the only one who touches the leader.
+// Whom the confirm key means: who lies nearest to the line of sight, as long as he has an answer, else the only one who touches the leader or is a step away.
 // Walking stops at quarters of a cell, so somebody may be up to half a cell too far away.
 public sealed partial class gameSystem
 {
@@ -21,16 +21,25 @@ public sealed partial class gameSystem
     /// <summary>A button that lifts, throws or boards acts on what is right ahead.</summary>
     bool ButtonActs(GameLib app) => select_btn_typ_get(app) > 1;
 
-    /// <summary>The only person or chest, or the only piece of furniture, that touches the leader, wherever he looks. -1 none, or two of which either may be meant.</summary>
+    /// <summary>
+    /// The only person or chest, or the only piece of furniture, that touches the leader, wherever he looks; without one, the only one a step away,
+    /// where he may have stopped. -1 none, or two of which either may be meant.
+    /// </summary>
     int OnlyOneBeside(GameLib app, bool furniture = false)
     {
-        const int everySide = 8, anyDistance = 9999;
         if (ButtonActs(app)) return -1;
+        var found = OnlyOneWithin(app, 0, furniture);
+        return found < 0 ? OnlyOneWithin(app, StepUnit, furniture) : found;
+    }
+
+    int OnlyOneWithin(GameLib app, int gap, bool furniture)
+    {
+        const int everySide = 8, anyDistance = 9999, touching = 2;
         var found = -1;
         for (var j = 1; j < app.eveChrCnt; j++)
         {
             if (app.gchr_image_num[j] == 0 != furniture || !char_atr_chk(app, app.plyIdx, anyDistance, j)
-                || chr_wid_range_chk(app, app.plyIdx, j, everySide, StepUnit + 1) == 0 || !HasAnswer(app, j)) continue;
+                || chr_wid_range_chk(app, app.plyIdx, j, everySide, gap + touching) == 0 || !HasAnswer(app, j)) continue;
             if (found >= 0) return -1;
             found = j;
         }
