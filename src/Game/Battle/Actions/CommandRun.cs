@@ -131,9 +131,8 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Who has fallen since the choice is replaced by one who stands where the skill still does what was meant.</summary>
-    void RenewTarget(GameLib app, int actor, int range)
+    short StillMeant(GameLib app, int target, int range)
     {
-        int target = app.Attack_Target;
         if (!IsAlive(app, target))
         {
             var (first, end) = SideOf(app, target);
@@ -143,11 +142,18 @@ public sealed partial class gameSystem
                 if (range is 7 or 8 ? first != 0 && LaneOf(app.btl_chr_area[other]) == LaneOf(app.btl_chr_area[target])
                     : range is 10 or 11 && app.btl_chr_pos[other] == app.btl_chr_pos[target]) target = other;
             }
-            if (first != 0 && IsParty(app, actor))
-            {
-                target = AimOfSkill(app, target_reset(app, target, 0));
-                if (OpenTo(app, target, blow: false) is >= 0 and var open) target = open;
-            }
+        }
+        return target_reset(app, target, 0);
+    }
+
+    void RenewTarget(GameLib app, int actor, int range)
+    {
+        var chosen = app.Attack_Target;
+        var target = StillMeant(app, chosen, range);
+        if (!IsAlive(app, chosen) && !IsParty(app, chosen) && IsParty(app, actor))
+        {
+            target = AimOfSkill(app, target);
+            if (OpenTo(app, target, blow: false) is >= 0 and var open) target = (short)open;
         }
         app.Attack_Target = target_reset(app, target, 0);
         if (!IsParty(app, actor)) app.selUse = app.Attack_Target - (IsParty(app, app.Attack_Target) ? 0 : app.btl_ply_max);

@@ -4,21 +4,23 @@ namespace Velmoria;
 // first turn would else never have told anybody.
 public sealed partial class gameSystem
 {
-    /// <summary>The word below each, which stays as it was while somebody acts.</summary>
-    readonly string?[] words_below = new string?[12];
+    /// <summary>The word below each, which stays as it was while somebody acts, and whom alone it was meant for.</summary>
+    readonly (string? Word, int Meant)[] words_below = new (string?, int)[12];
 
     void KeepEnemyWords(GameLib app, int idx)
     {
         var (chooses, charges) = (IsAlive(app, idx) && ChoosesCommand(app), IsCharging(app, idx));
         if (chooses) KeepKindWord(app, idx);
-        // Who prepares something wears the word until its turn comes: it is for whoever chooses an order meanwhile.
-        if (chooses || !app.act_chr_flg)
+        // Who prepares something wears the word until its turn comes: it is for whoever chooses an order meanwhile. In automatic battle
+        // the next turn begins with the step that ends the last; and whoever is meant may fall while somebody acts.
+        var meant = charges ? OnlyTarget(app, idx) : -1;
+        if (chooses || app.btl_pha == BTLPHA_WAIT || meant != words_below[idx].Meant)
         {
-            var before = words_below[idx];
-            words_below[idx] = chooses || charges ? WordBelow(app, idx) : null;
-            if (before != words_below[idx]) state_words[idx].RemoveAll(word => word.Text == before);
+            var before = words_below[idx].Word;
+            words_below[idx] = (chooses || charges ? WordBelow(app, idx) : null, meant);
+            if (before != words_below[idx].Word) state_words[idx].RemoveAll(word => word.Text == before);
         }
-        if ((chooses || charges) && words_below[idx] is { } word) KeepWord(idx, word, PlainWord);
+        if ((chooses || charges) && words_below[idx].Word is { } word) KeepWord(idx, word, PlainWord);
         if (chooses) KeepAnswers(app, idx);
         if (charges && IsWideOpen(app, idx)) Explain(app, ref explainedOpening, Say("battle.wide-open-means"));
         if (chooses && IsAsleep(app, idx)) Explain(app, ref explainedDozing, Say("battle.dozing-means"));
@@ -38,8 +40,8 @@ public sealed partial class gameSystem
     }
 
     /// <summary>
-    /// Who prepares a skill says to guard or to strike as long as somebody has a turn for that, else only that it comes. Whoever chooses an order
-    /// while another is meant reads who: he can't guard for him, but heal him.
+    /// Who prepares a skill tells whoever chooses next to guard, if it is meant for him too, or to strike, as long as he has a turn for that;
+    /// else only that it comes. While one other is meant he reads who: he can't guard for him, but heal him.
     /// </summary>
     string ChargeWord(GameLib app, int idx)
     {
@@ -47,14 +49,14 @@ public sealed partial class gameSystem
         var magic = KindOf(row) == CommandMagic;
         if (IsParty(app, idx)) return magic ? Say("state.charges") : Say("state.charges-blow");
         if (row[SkillType] >= TypeWeaken) return Say("state.charges-plan");
-        var answered = CanBeAnswered(app, idx);
-        if (answered && IsWideOpen(app, idx)) return Say("state.charges-wide-open");
-        if (OnlyTarget(app, idx) is >= 0 and var meant && NextToChoose(app) is >= 0 and var chooser && chooser != meant)
-        {
-            var name = get_chr_name(app, CharacterOf(app, meant));
-            return magic ? Say("state.charges-magic-at", name) : Say("state.charges-at", name);
-        }
-        return answered ? magic ? Say("state.charges-magic") : Say("state.charges-at-you") : magic ? Say("state.charges") : Say("state.charges-blow");
+        var chooser = NextToChoose(app);
+        var inTime = chooser >= 0 && ActsBefore(app, chooser, idx);
+        if (inTime && IsWideOpen(app, idx)) return Say("state.charges-wide-open");
+        if (inTime && Threatens(app, idx, chooser)) return magic ? Say("state.charges-magic") : Say("state.charges-at-you");
+        var meant = OnlyTarget(app, idx);
+        if (chooser < 0 || meant < 0 || meant == chooser) return magic ? Say("state.charges") : Say("state.charges-blow");
+        var name = get_chr_name(app, CharacterOf(app, meant));
+        return magic ? Say("state.charges-magic-at", name) : Say("state.charges-at", name);
     }
 
     /// <summary>Whom alone an enemy's blow is meant for; -1 for several.</summary>
@@ -74,15 +76,6 @@ public sealed partial class gameSystem
         for (var member = 0; member < app.btl_ply_max; member++)
             if (WillChoose(app, member) && (next == -1 || ActsBefore(app, member, next))) next = member;
         return next;
-    }
-
-    /// <summary>Whether a member still chooses an order before an enemy's blow: whom it is meant for, or anybody if a strike breaks it off.</summary>
-    bool CanBeAnswered(GameLib app, int foe)
-    {
-        for (var member = 0; member < app.btl_ply_max; member++)
-            if ((ChoosesCommand(app) && member == app.btl_act_que_tbl[0] || WillChoose(app, member) && ActsBefore(app, member, foe))
-                && (IsWideOpen(app, foe) || Threatens(app, foe, member))) return true;
-        return false;
     }
 
     /// <summary>Whether a member's next turn is for an order, not for a spell begun before, turning round or raging.</summary>

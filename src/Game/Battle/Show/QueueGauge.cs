@@ -103,9 +103,9 @@ public sealed partial class gameSystem
     {
         if (!IsAlive(app, foe) || !IsCharging(app, foe)) return false;
         var row = skill_data_tbl[app.btl_chr_skill[foe]];
-        int target = app.btl_chr_skill_tag[foe], range = row[SkillRange];
-        var several = range is 4 or 6 or 10 or 11 && IsParty(app, target) && InRange(app, target, member, range);
-        return row[SkillType] <= TypeWeaken && (target == member || range >= RangeSide || several || !IsAlive(app, target));
+        int range = row[SkillRange], target = StillMeant(app, app.btl_chr_skill_tag[foe], range);
+        return row[SkillType] <= TypeWeaken
+            && (range is 4 or 6 or 10 or 11 ? IsParty(app, target) && InRange(app, target, member, range) : target == member || range >= RangeSide);
     }
 
     void DrawGaugeFrame(GameLib app)
