@@ -159,14 +159,13 @@ public sealed partial class gameSystem
     /// <summary>A thing as far as its picture leads to the column of cells at a point, and as high as it is there.</summary>
     PixelArea Painted(GameLib app, PixelArea cells, int at)
     {
-        const int tall = 3;
-        // A house answers at its door, and has more to both sides; the size of other things is known.
-        var wide = cells.Width > 60 ? 0 : 2;
+        // A house answers at its door, and has more to both sides; the size of other things is known, and of deep ones only the tip stands out above.
+        int wide = cells is { Width: 60, Height: 60 } ? 2 : 0, tall = cells.Height > 60 ? 1 : 3;
         int first = cells.X / 60, last = (cells.X + cells.Width) / 60 - 1, bottom = (cells.Y + cells.Height) / 60 - 1, column = CellOrigin(at) / 60, up = 0;
         if (column < first - wide || column > last + wide) return cells;
         for (var x = Math.Min(column, last + 1); x <= Math.Max(column, first - 1); x++)
             if ((x < first || x > last) && !GoesOn(x, bottom)) return cells;
-        while (up < tall && GoesOn(column, bottom - up - 1)) up++;
+        while (up < tall && GoesOn(column, cells.Y / 60 - up - 1)) up++;
         return cells.Reach(60 * Math.Max(first - column, 0), 60 * up, 60 * Math.Max(column - last, 0), 0);
 
         bool GoesOn(int x, int y) => x >= 0 && y >= 0 && x < app.map_size_x && y < app.map_size_y
