@@ -97,7 +97,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         foreach (var (line, piece) in Furniture.Of(source, Number))
         {
             // Who only sits there for a scene says nothing afterwards.
-            if (actors.Any(a => a.Entry[3] != Hanging && (a.Kind != "person" || a.When.Length == 0) && Covers(a, piece with { Width = 1 }))) continue;
+            if (actors.Any(a => (a.Kind != "person" || a.When.Length == 0) && Covers(a, piece with { Width = 1 }))) continue;
             Place(line, line.Words);
             Widen(actors[^1], piece);
         }
@@ -223,13 +223,13 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
         if (thing.Line.Words.Any(word => word is "wide" or "deep")) return;
         var whole = MapPlaces.Whole(source, Number, place);
         // What is seen behind a tall thing speaks for itself.
-        while (whole.Y < place.Y && actors.Any(a => a != thing && a.Entry[3] != Hanging && Covers(a, whole with { Height = place.Y - whole.Y }))) whole = whole with { Y = whole.Y + 1, Height = whole.Height - 1 };
+        while (whole.Y < place.Y && actors.Any(a => a != thing && Covers(a, whole with { Height = place.Y - whole.Y }))) whole = whole with { Y = whole.Y + 1, Height = whole.Height - 1 };
         (thing.Entry[4], thing.Entry[5], thing.Entry[7], thing.Entry[8]) = ((byte)whole.X, (byte)whole.Y, (byte)whole.Width, (byte)whole.Height);
     }
 
-    /// <summary>Whether somebody or something takes up a part of a place.</summary>
+    /// <summary>Whether somebody or something takes up a part of a place, and doesn't only hang over it.</summary>
     static bool Covers(Actor actor, Spot place) =>
-        actor.Entry is var e && e[4] < place.X + place.Width && e[4] + e[7] > place.X && e[5] < place.Y + place.Height && e[5] + e[8] > place.Y;
+        actor.Entry is var e && e[3] != Hanging && e[4] < place.X + place.Width && e[4] + e[7] > place.X && e[5] < place.Y + place.Height && e[5] + e[8] > place.Y;
 
     /// <summary>"plate FLAG at SPOT": the flag is set as long as somebody or a stone is on the plate.</summary>
     void PlacePlate(Line line, string[] w)
