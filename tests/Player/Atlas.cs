@@ -155,7 +155,7 @@ sealed partial class Atlas(Traveller player)
         {
             if ((player.Read($"gchr_flg[{slot}]") & 0x11) != 1 || player.Read($"gchr_image_num[{slot}]") is >= ChrImage.Chest and <= ChrImage.LastTouchable || player.Read($"gchr_char_type[{slot}]") == Vehicle
                 || player.Read($"gchr_spc[{slot}]") == SpecialKind.Hanging) continue; // below it stands what one can touch
-            (int X, int Y) at = ((player.Read($"gchr_x[{slot}]") + Cell / 2) / Cell, (player.Read($"gchr_y[{slot}]") + Cell / 2) / Cell);
+            var at = player.CellOf(slot);
             if (doors.ContainsKey(at) || !Around(at).Any(reach.ContainsKey)) continue;
             here.Things[(map, player.Read($"gchr_make_x[{slot}]") / Cell, player.Read($"gchr_make_y[{slot}]") / Cell)] = (at, player.Read($"gchr_char_type[{slot}]") == 2);
         }

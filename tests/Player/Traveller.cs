@@ -380,8 +380,8 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
         return false;
     }
 
-    /// <summary>Where one speaks to somebody: a counter belongs to its keeper.</summary>
-    (int X, int Y) CellOf(int slot) => ((Read($"gchr_x[{slot}]") + Cell / 2) / Cell, (Read($"gchr_y[{slot}]") + Read($"gchr_atr_size_y[{slot}]") - Cell / 2) / Cell);
+    /// <summary>Where one speaks to somebody: a counter belongs to its keeper, and a tall thing stands on its lowest cells.</summary>
+    internal (int X, int Y) CellOf(int slot) => ((Read($"gchr_x[{slot}]") + Cell / 2) / Cell, (Read($"gchr_y[{slot}]") + Read($"gchr_atr_size_y[{slot}]") - Cell / 2) / Cell);
 
     /// <summary>People stroll: the one who stands nearest to the place, within three cells.</summary>
     (int X, int Y) SomebodyNear((int X, int Y) place)
