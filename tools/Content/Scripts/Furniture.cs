@@ -10,7 +10,9 @@ public static class Furniture
 
     public static IEnumerable<string> Names(Source source) => source.Lines(File).Where(l => l.Length > 0 && l[0] is not (' ' or '#')).Select(l => l.Split(' ')[0]);
 
-    public static bool Hangs(Spot piece) => piece.Name is "landscape" or "seascape" or "likeness" or "herbs" or "pans";
+    public static bool Hangs(Spot piece) => piece.Name is "landscape" or "seascape" or "likeness" or "herbs" or "pans" || IsWindow(piece);
+
+    public static bool IsWindow(Spot piece) => piece.Name.EndsWith("window", StringComparison.Ordinal);
 
     /// <summary>On a high wall a picture hangs above eye level: whoever speaks to the wall below means it.</summary>
     public static int Deep(Spot piece, bool aboveFloor) => Hangs(piece) && !aboveFloor ? 2 : 1;

@@ -56,7 +56,7 @@ public static class WhoCanBeReached
         var rooms = map.Areas.Where(a => a.Plan.Any(row => row.Any(c => map.Keys.TryGetValue(c, out var key) && key.Parts.Contains("room")))).ToList();
         return from kind in kinds
                from piece in map.Unnamed(kind)
-               where rooms.Exists(room => room.Has(piece.X, piece.Y))
+               where rooms.Exists(room => room.Has(piece.X, piece.Y)) && !Furniture.IsWindow(piece) // a bed may stand below it
                    && !(Furniture.Hangs(piece) ? reach.Seen(piece.X, piece.Y + Furniture.Deep(piece, map.IsBare(piece.X, piece.Y + 1))) : reach.Near(whole(piece)))
                select (kind, piece);
     }

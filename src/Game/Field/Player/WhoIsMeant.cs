@@ -39,12 +39,15 @@ public sealed partial class gameSystem
         for (var j = 1; j < app.eveChrCnt; j++)
         {
             if (app.gchr_image_num[j] == 0 != furniture || !char_atr_chk(app, app.plyIdx, anyDistance, j)
-                || chr_wid_range_chk(app, app.plyIdx, j, everySide, gap + touching) == 0 || !HasAnswer(app, j)) continue;
+                || chr_wid_range_chk(app, app.plyIdx, j, everySide, gap + touching) == 0 || IsBehind(app, j) || !HasAnswer(app, j)) continue;
             if (found >= 0) return -1;
             found = j;
         }
         return found;
     }
+
+    /// <summary>Whoever looks at a window doesn't mean the table at his back.</summary>
+    static bool IsBehind(GameLib app, int j) => SeenFrom(app, app.plyIdx, j, (app.gchr_muki[app.plyIdx] + 2) & 3) is { Ahead: true, Gap: >= 0 };
 
     bool HasAnswer(GameLib app, int j) => IsInTheWay(app, j) && KindBlocks(app, app.plyIdx, j, 0) && Scr_event_go_chk_sub(app, j, 1);
 
