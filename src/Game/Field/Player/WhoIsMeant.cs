@@ -1,6 +1,6 @@
 namespace Velmoria;
 
-// Whom the confirm key means: who lies nearest to the line of sight, as long as he has an answer, else the only one who touches the leader or is a step away.
+// Whom the confirm key means: who lies nearest to the line of sight, as long as he has an answer, else the only one who touches the leader or is a step away, but not at his back.
 // Walking stops at quarters of a cell, so somebody may be up to half a cell too far away.
 public sealed partial class gameSystem
 {
@@ -10,19 +10,21 @@ public sealed partial class gameSystem
     /// <summary>The character that is spoken to, opened or lifted, -1 nobody.</summary>
     int MeantByKey(GameLib app)
     {
-        // Who has slid along a corner still means the way in which he was pressed.
-        int facing = app.gchr_muki[app.plyIdx] & 3, way = app.gchr_move_muki[app.plyIdx];
-        var (first, second) = way <= 3 ? (way, facing) : besideDiagonal[way - 4];
+        var (first, second) = Facings(app);
         var found = NearestToSight(app, first, ButtonActs(app));
         if (found < 0 && second != first) found = NearestToSight(app, second, ButtonActs(app));
         return found < 0 ? OnlyOneBeside(app) : found;
     }
 
+    /// <summary>Where the leader looks: who has slid along a corner still means the way in which he was pressed, too, and a diagonal way lies between two.</summary>
+    static (int First, int Second) Facings(GameLib app) =>
+        app.gchr_move_muki[app.plyIdx] is <= 3 and var way ? (way, app.gchr_muki[app.plyIdx] & 3) : besideDiagonal[app.gchr_move_muki[app.plyIdx] - 4];
+
     /// <summary>A button that lifts, throws or boards acts on what is right ahead.</summary>
     bool ButtonActs(GameLib app) => select_btn_typ_get(app) > 1;
 
     /// <summary>
-    /// The only person or chest, or the only piece of furniture, that touches the leader, wherever he looks; without one, the only one a step away,
+    /// The only person or chest, or the only piece of furniture, that touches the leader, unless it lies at his back; without one, the only one a step away,
     /// where he may have stopped. -1 none, or two of which either may be meant.
     /// </summary>
     int OnlyOneBeside(GameLib app, bool furniture = false)
@@ -47,7 +49,13 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Whoever looks at a window doesn't mean the table at his back.</summary>
-    static bool IsBehind(GameLib app, int j) => SeenFrom(app, app.plyIdx, j, (app.gchr_muki[app.plyIdx] + 2) & 3) is { Ahead: true, Gap: >= 0 };
+    static bool IsBehind(GameLib app, int j)
+    {
+        var (first, second) = Facings(app);
+        return Behind(first) && Behind(second);
+
+        bool Behind(int facing) => SeenFrom(app, app.plyIdx, j, (facing + 2) & 3) is { Ahead: true, Gap: >= 0 };
+    }
 
     bool HasAnswer(GameLib app, int j) => IsInTheWay(app, j) && KindBlocks(app, app.plyIdx, j, 0) && Scr_event_go_chk_sub(app, j, 1);
 
