@@ -15,7 +15,7 @@ public static class Furniture
     public static bool IsWindow(Spot piece) => piece.Name.EndsWith("window", StringComparison.Ordinal);
 
     /// <summary>On a high wall a picture hangs above eye level: whoever speaks to the wall below means it.</summary>
-    public static int Deep(Spot piece, bool aboveFloor) => Hangs(piece) && !aboveFloor ? 2 : 1;
+    public static int Deep(bool aboveFloor) => aboveFloor ? 1 : 2;
 
     /// <summary>A "thing" for each piece of a map, as its script would write it, and the piece itself. Neighbours get different lines.</summary>
     public static IEnumerable<(Line Line, Spot Piece)> Of(Source source, int map)
@@ -26,7 +26,7 @@ public static class Furniture
             foreach (var piece in MapPlaces.Unnamed(source, map, kind.Words[0]))
             {
                 // A picture hangs as high as its wall; what stands on the ground takes up as much of it as it needs.
-                var size = Hangs(piece) ? $" wide {piece.Width} deep {Deep(piece, MapPlaces.IsBare(source, map, piece.X, piece.Y + 1))}" : "";
+                var size = Hangs(piece) ? $" wide {piece.Width} deep {Deep(MapPlaces.IsBare(source, map, piece.X, piece.Y + 1))}" : "";
                 yield return (kind with { Text = $"thing at {piece.X},{piece.Y}{size}", Children = remarks[next++ % remarks.Count] }, piece);
             }
         }

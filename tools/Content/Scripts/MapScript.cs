@@ -99,7 +99,7 @@ public sealed class MapScript(Source source, Words words, Action<Line?, string> 
             // Who only sits there for a scene says nothing afterwards.
             if (actors.Any(a => (a.Kind != "person" || a.When.Length == 0) && Covers(a, piece with { Width = 1 }))) continue;
             // Nobody can step up to a window over a bed, a shelf or a notice board: whoever is beside these means them.
-            if (Furniture.IsWindow(piece) && actors.Any(a => a.Entry[1] == 0 && a.Entry[3] == Standing && (Covers(a, piece with { Y = piece.Y + 1, Width = 1 }) || Covers(a, piece with { Y = piece.Y + 2, Width = 1 })))) continue;
+            if (Furniture.IsWindow(piece) && actors.Any(a => a.Entry[1] == 0 && a.Entry[3] == Standing && Covers(a, piece with { Y = piece.Y + 1, Width = 1, Height = 2 }))) continue;
             Place(line, line.Words);
             Widen(actors[^1], piece);
         }
