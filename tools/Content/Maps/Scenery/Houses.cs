@@ -206,6 +206,9 @@ static class Houses
                 f.Box(at + new Vector3(0, 0.005f, 0), new(0.09f, 0.02f, 0.02f), 0.01f, "#FFF6E4");
                 f.Ball(at + new Vector3(0, 0.055f, 0.005f), new Vector3(0.035f, 0.035f, 0.02f), "#E0483E");
                 break;
+            case "doctor":
+                foreach (var side in (float[])[-1, 1]) f.Stick(at + new Vector3(0, -0.08f, 0), at + new Vector3(side * 0.075f, 0.05f, 0), 0.02f, 0.05f, "#6FBF5A", Finish.Leaf);
+                break;
             // Each of two town halls has one half.
             case "left-seal" or "right-seal":
                 f.Ball(at, new Vector3(0.12f, 0.12f, 0.025f), "#FFD766", Finish.Metal);
