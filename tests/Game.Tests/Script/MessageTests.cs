@@ -66,11 +66,11 @@ public sealed class MessageTests : IDisposable
             }
             return seen;
         }
-        Assert.Equal(["Hello./Second line.", "Is it late?", "Yes/No", "Poor.", "Bye."], Talk(1));
+        Assert.Equal(["Hello./Second line.", "Is it late?", "Yes/No (100 gold)", "Poor.", "Bye."], Talk(1));
         sint_set(App.scr_hensu, SV_GOLD, 100);
-        Assert.Equal(["Hello./Second line.", "Is it late?", "Yes/No", "Rich!", "Bye."], Talk(1));
+        Assert.Equal(["Hello./Second line.", "Is it late?", "Yes/No (100 gold)", "Rich!", "Bye."], Talk(1));
         Assert.Equal(0, App.scr_flg[598]);
-        Assert.Equal(["Hello./Second line.", "Is it late?", "Yes/No", "Then good night.", "Bye."], Talk(0));
+        Assert.Equal(["Hello./Second line.", "Is it late?", "Yes/No (100 gold)", "Then good night.", "Bye."], Talk(0));
         Assert.Equal(1, App.scr_flg[598]);
         Assert.Equal(NoPlate, App.name_win_cod);
     }

@@ -378,9 +378,9 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         if (!pageOpen && !shop) report(line, "asks nothing: a spoken line must stand before it");
         if (line.Children.Count is 0 or > 3 || line.Children.Any(c => !c.Text.StartsWith("- "))) report(line, "needs one to three answers that begin with \"- \"");
         if (depth > 9) report(line, "questions are nested too deeply");
-        // Whoever offers a bed for money asks in the words of the place. The purse is shown there, and wherever an answer costs something.
-        var inn = line.Children.Any(c => c.Children.Any(l => l.Text.StartsWith("use inn ") && l.Text != "use inn 0"));
-        var pays = line.Children.Any(c => c.Children.Any(l => l.Text.StartsWith("if gold >= ")));
+        // Where an answer costs something, the purse is shown. Whoever offers a bed for it asks in the words of the place.
+        var pays = line.Children.Any(c => Price(c).Length > 0);
+        var inn = pays && line.Children.Any(c => c.Children.Any(l => l.Text.StartsWith("use inn ")));
         EndPage();
         Text(waiting + (shop ? $"%c(SH_MSG={(how.Contains("\\S") ? 2 : 1)})%" : inn ? $"%H({Keeper},{speaker?.Manner ?? 0})%%c(YDPLT=1)%" : pays ? "%c(YDPLT=2)%" : ""));
         waiting.Clear();
@@ -400,7 +400,7 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         {
             Header(4000 + 10 * set + i);
             Speaking = before;
-            if (inn || pays) waiting.Append("%c(YDPLT=0)%");
+            if (pays) waiting.Append("%c(YDPLT=0)%");
             Block(line.Children[i].Children, tail);
             if (!tail) Jump(end);
         }
@@ -426,13 +426,20 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         return how.ToString();
     }
 
+    /// <summary>An answer says what it costs: whoever has skipped the talk before it has heard no price.</summary>
     string Choice(Line line)
     {
         var parts = line.Text[2..].Split('|', StringSplitOptions.TrimEntries);
-        if (parts.Length == 2) return parts[japanese ? 1 : 0];
+        var price = Price(line);
+        if (parts.Length == 2) return parts[japanese ? 1 : 0] + (price.Length == 0 ? "" : japanese ? $"（{Tables.Names.Wide(price)}ゴールド）" : $" ({price} gold)");
         report(line, "an answer needs both languages: \"- Yes | はい\"");
         return line.Text;
     }
+
+    static string Price(Line answer) => answer.Children.Select(l => Costs().Match(l.Text).Groups[1].Value).FirstOrDefault(gold => gold.Length > 0, "");
+
+    [GeneratedRegex(@"^(?:use inn|if gold >=) ([1-9]\d*)$")]
+    private static partial Regex Costs();
 
     /// <summary>One of several blocks, by chance.</summary>
     void Chance(Line line, bool tail)
