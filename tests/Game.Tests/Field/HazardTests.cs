@@ -130,6 +130,24 @@ public sealed class HazardTests
     }
 
     [Theory]
+    [InlineData("ur", 360, 150)]
+    [InlineData("ul", 60, 150)]
+    [InlineData("dr", 360, 60)]
+    public void Who_walks_at_a_slant_goes_on_along_a_pit_and_stays_in_the_corner_at_its_end(string keys, int x, int y)
+    {
+        using var world = new FieldWorld("""
+            ########
+            #......#
+            #oooooo#
+            #......#
+            #......#
+            ########
+            """).Leader(180, y == 60 ? 60 : 240, 0);
+        Assert.Equal((x, y), world.Step(keys, 100));
+        Assert.Equal(-1, world.App.ply_act_flg);
+    }
+
+    [Theory]
     [InlineData(20, 5, 2)] // 15 % of 20
     [InlineData(6, 5, 4)] // below one point it still costs one
     [InlineData(100, 1, 1)] // and never the last one

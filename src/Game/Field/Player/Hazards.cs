@@ -131,7 +131,12 @@ public sealed partial class gameSystem
     bool KeepToGround(GameLib app, int direction)
     {
         var leader = app.plyIdx;
-        if (direction > 3 || app.now_mov_flg >= 1 || spc_key_info(app) != 0 || app.walk.IsOn || PartnerFollows(app)) return false;
+        if (app.now_mov_flg >= 1 || spc_key_info(app) != 0 || app.walk.IsOn || PartnerFollows(app)) return false;
+        if (direction > 3)
+        {
+            GoAlongEdge(app, direction);
+            return true;
+        }
         var (dx, dy) = Toward[direction];
         int x = app.gchr_x[leader], y = app.gchr_y[leader];
         var belts = BeltsHere(app);
@@ -160,6 +165,24 @@ public sealed partial class gameSystem
                     || BeltWay(app, belts, cx / 60, cy / 60) >= 0) return false;
             }
             return true;
+        }
+    }
+
+    /// <summary>Who walks at a slant doesn't mean the hole that he meets: he goes on along its edge, as along a wall.</summary>
+    void GoAlongEdge(GameLib app, int direction)
+    {
+        var leader = app.plyIdx;
+        var (x, y) = (app.gchr_x[leader], app.gchr_y[leader]);
+        app.ply_hit_mv_cnt = 0;
+        foreach (var way in (ReadOnlySpan<int>)[direction is 4 or 7 ? 0 : 2, direction is 4 or 5 ? 1 : 3])
+        {
+            var (nextX, nextY) = (x + StepUnit * Toward[way].X, y + StepUnit * Toward[way].Y);
+            if (GroundAt(app, leader, nextX, nextY, way) >= 0) continue;
+            gctrl_gchr_move(app, leader, way, StepUnit, 0, StepUnit);
+            if (app.gchr_x[leader] == nextX && app.gchr_y[leader] == nextY) return;
+            // What is in the way there would lead him round it, into the hole.
+            Place(app, leader, x, y);
+            chr_height_set(app, leader);
         }
     }
 
