@@ -88,7 +88,8 @@ sealed class Site
     int[] Cells(Spot spot, int wide = 0, int high = 0) =>
         [.. from y in Enumerable.Range(spot.Y, Math.Max(high, spot.Height)) from x in Enumerable.Range(spot.X, Math.Max(wide, spot.Width)) select Cell(x, y)];
 
-    public void Read(List<Line> script, SceneReader reader, Words words)
+    /// <param name="furniture">the kinds of things that answer wherever no script says anything of them</param>
+    public void Read(List<Line> script, SceneReader reader, Words words, List<string> furniture)
     {
         foreach (var (x, y) in Reach.Boxes(Map)) Taken.Add(Cell(x, y));
         if (Map.Number < Travel.Worlds)
@@ -120,6 +121,8 @@ sealed class Site
                     if (number == StoryEvents.Opening.ToString()) Opening = reader.Read(line.Children);
                     break;
             }
+        // Whatever answers stands in the way like a person, also on open ground.
+        Taken.UnionWith(furniture.SelectMany(Map.Unnamed).SelectMany(piece => Cells(piece)).Except(People.SelectMany(p => p.Cells)));
         if (entering.Count > 0) Entering = [new Fork(script[0], entering)];
     }
 

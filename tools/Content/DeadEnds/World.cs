@@ -46,12 +46,13 @@ sealed class World
             var map = MapSource.Read(source, file, new Problems());
             return new Site { Map = map, Footing = new Footing(new BuiltGround(source, content, map.Number)) };
         })) Sites[site.Map.Number] = site;
+        var furniture = Furniture.Names(source).ToList();
         scripts.Where(s => s[0].Words is ["map", _, ..]).AsParallel().ForAll(script =>
         {
             var map = int.Parse(script[0].Words[1]);
             var known = new Dictionary<string, Line>(macros);
             foreach (var macro in script.Where(l => l.Words is ["macro", _, ..])) known[macro.Words[1]] = macro;
-            Sites[map].Read(script, new SceneReader(source, map, words, known, Sites), words);
+            Sites[map].Read(script, new SceneReader(source, map, words, known, Sites), words, furniture);
         });
         var (story, travel) = (Story.ToHashSet(), Enumerable.Range(0, Travel.Worlds).Select(Travel.Ship).Append(Travel.Airship).Append(Travel.Entrance).ToList());
         var moorings = Enumerable.Range(0, Travel.Worlds).Select(Travel.Mooring).ToList();

@@ -210,7 +210,7 @@ public sealed class MapBuilderTests : IDisposable
         Problems(plan, "key a spot a.place\nkey b spot b.place");
         var map = MapSource.Read(new Source(folder), "maps/035-test.map", new Problems());
         var lines = Velmoria.Content.Scripts.ScriptFile.Read("test.script", script.Split('\n'), new Problems());
-        Assert.Equal(missed, string.Join(' ', Velmoria.Content.Scripts.WhoCanBeReached.Missed(map, (x, y) => map.Areas[0].At(x, y) == '#' ? 22 : 0, lines).Select(m => m.Spot)));
+        Assert.Equal(missed, string.Join(' ', Velmoria.Content.Scripts.WhoCanBeReached.Missed(map, (x, y) => map.Areas[0].At(x, y) == '#' ? 22 : 0, lines, []).Select(m => m.Spot)));
     }
 
     /// <summary>A cook stands before the only way to the chairs; outside, nobody minds. A chair below a picture leaves nowhere to stand before it.</summary>
@@ -227,6 +227,20 @@ public sealed class MapBuilderTests : IDisposable
         var script = Velmoria.Content.Scripts.ScriptFile.Read("test.script", ["person cook at a.place", "    cook: Soup!"], new Problems());
         var found = Velmoria.Content.Scripts.WhoCanBeReached.MissedFurniture(map, (x, y) => map.Areas[0].At(x, y) is '#' or 't' or 'p' ? 22 : 0, script, ["chair", "landscape"], piece => piece);
         Assert.Equal(missed, string.Join(' ', found.Select(f => f.Kind)));
+    }
+
+    /// <summary>A chair that answers is as solid as a cook. A corner behind it is no loss.</summary>
+    [Theory]
+    [InlineData("S.t.........", "person cook at a.place", "3,0")]
+    [InlineData("S.t........", "person cook at a.place", "")]
+    [InlineData("S.a.........", "person cook at a.place", "3,0")]
+    [InlineData("S.a.........", "person cook at a.place when story = 3", "")]
+    public void Open_ground_that_is_shut_off_is_found(string plan, string script, string shut)
+    {
+        Problems(plan, "key a spot a.place\nkey t chair");
+        var map = MapSource.Read(new Source(folder), "maps/035-test.map", new Problems());
+        var lines = Velmoria.Content.Scripts.ScriptFile.Read("test.script", [script], new Problems());
+        Assert.Equal(shut, string.Join(' ', Velmoria.Content.Scripts.WhoCanBeReached.ShutGround(map, (_, _) => 0, lines, ["chair"]).Select(cell => $"{cell.X},{cell.Y}")));
     }
 
     /// <summary>A click opens one way; doors that take turns are one.</summary>
