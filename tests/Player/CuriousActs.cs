@@ -182,6 +182,8 @@ public sealed partial class Curious
         var ((x, y), way) = Any(edges);
         Do($"try go {x},{y}");
         if (player.Busy || player.Here != (x, y)) return;
+        Do($"hold {way} 8");
+        Do("step 5"); // whoever runs up to an edge stops there until he presses again
         Do($"hold {way} {25 + chance.Next(35)}");
         if (chance.Next(8) == 0) Leave();
         else Do("step 40");

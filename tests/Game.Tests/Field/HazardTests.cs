@@ -11,6 +11,14 @@ public sealed class HazardTests
         ########
         """;
 
+    /// <summary>Up to the edge, where he stops while the key is held, and lets it go.</summary>
+    static void PushAnew(FieldWorld world, string key)
+    {
+        world.Step(key, 100);
+        Assert.Equal(-1, world.App.ply_act_flg);
+        world.Step("");
+    }
+
     [Fact]
     public void Who_goes_on_after_one_press_falls_into_a_pit_and_does_not_stay_at_its_edge()
     {
@@ -55,6 +63,7 @@ public sealed class HazardTests
             #.......#
             #########
             """).Leader(x, y, "ruld".IndexOf(key, StringComparison.Ordinal));
+        PushAnew(world, key);
         for (var i = 0; i < 70 && world.App.ply_act_flg == -1; i++) world.Step(key);
         Assert.NotEqual(-1, world.App.ply_act_flg);
     }
@@ -76,6 +85,7 @@ public sealed class HazardTests
             #########
             """).Leader(240, 150, 0);
         if (above == "belt") world.App.map_ex_data[5][2] = 96; // runs against him
+        PushAnew(world, "r");
         for (var i = 0; i < 70 && world.App.ply_act_flg == -1; i++) world.Step("r");
         Assert.Equal(stepsUp, world.App.ply_act_flg == -1);
         if (stepsUp) Assert.Equal((420, 120), world.At());
@@ -117,6 +127,7 @@ public sealed class HazardTests
 
         // A torn web holds nobody.
         cells[1].ptn = -1;
+        PushAnew(world, "l");
         for (var i = 0; i < 90 && world.App.ply_act_flg == -1; i++) world.Step("l");
         Assert.NotEqual(-1, world.App.ply_act_flg);
     }

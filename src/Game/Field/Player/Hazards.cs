@@ -15,7 +15,7 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    /// <summary>The leader has run up to a hole and the key is still held: so he stands before it a second longer. Who wants the fall presses again.</summary>
+    /// <summary>The leader has run up to a hole: a key that is held down from before leads him no further. Who wants the fall presses again.</summary>
     bool ranUp;
 
     /// <summary>True when the character's middle and feet are over a hole.</summary>
@@ -92,8 +92,9 @@ public sealed partial class gameSystem
         (app.gchr_x[leader], app.gchr_y[leader]) = (x0, y0);
         (app.gchr_object_x[leader], app.gchr_object_y[leader]) = (x0, y0);
         SetFinePosition(app, leader);
-        // The step is taken back, and with it the heights that it took over.
+        // The step is taken back, and with it the heights that it took over. Nor do monsters count it.
         chr_height_set(app, leader);
+        app.player_walk_end_flg &= ~4;
         if ((app.joy & DEF_KEY_MOVE) == 0) app.jidou_muki = -1; // Auto Move ends at the edge: only who keeps pushing wants to fall
         if (KeepToGround(app, direction)) return;
         // Who pushes against something means to get past it, not into the pit beside it.
@@ -103,9 +104,14 @@ public sealed partial class gameSystem
             app.ply_hit_mv_cnt = 0;
             return;
         }
+        if (ranUp && (app.joy & DEF_KEY_MOVE) != 0 && app.now_mov_flg < 1 && spc_key_info(app) == 0)
+        {
+            app.ply_hit_mv_cnt = 1;
+            return;
+        }
         const int longer = 30;
         var aims = ply_status_chk(app, 0); // at the other side, with what he carries
-        var limit = (app.now_mov_flg >= 1 ? 2 : japan ? 12 : 14) + (spc_key_info(app) == 1 ? 20 : (ranUp || aims) && app.now_mov_flg < 1 ? longer : 0);
+        var limit = (app.now_mov_flg >= 1 ? 2 : japan ? 12 : 14) + (spc_key_info(app) == 1 ? 20 : aims && app.now_mov_flg < 1 ? longer : 0);
         if (app.ply_hit_mv_cnt >= limit)
         {
             var kept = app.move_masu_flg;
