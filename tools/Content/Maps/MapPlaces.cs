@@ -15,15 +15,18 @@ public static class MapPlaces
     /// <summary>Where a thing without a name stands.</summary>
     public static IEnumerable<Spot> Unnamed(Source source, int map, string thing) => Read(source, map)?.Unnamed(thing) ?? [];
 
-    /// <summary>Whether a cell is nothing but the ground of its area.</summary>
-    public static bool IsBare(Source source, int map, int x, int y) =>
-        Read(source, map)?.IsBare(x, y) == true;
+    /// <summary>Whether a cell is nothing but ground.</summary>
+    public static bool IsBare(Source source, int map, int x, int y)
+    {
+        if (Read(source, map) is not { } plan || SetOf(source, map) is not { } set) return false;
+        var cell = plan.At(x, y);
+        return cell == '.' || (plan.Keys.GetValueOrDefault(cell) ?? set.Keys.GetValueOrDefault(cell))?.Parts.All(part => set.GroundNumber(part) >= 0) == true;
+    }
 
     /// <summary>A place with all the ground that the thing on it takes up, as far as this is a rectangle.</summary>
     public static Spot Whole(Source source, int map, Spot spot)
     {
-        if (Read(source, map) is not { } plan || !plan.Keys.TryGetValue(spot.Key, out var key) || TileSetSource.FileOf(source, map) is not { } file) return spot;
-        var set = sets.GetOrAdd(source.FullPath(file), _ => TileSetSource.Read(source, file, new Problems()));
+        if (Read(source, map) is not { } plan || !plan.Keys.TryGetValue(spot.Key, out var key) || SetOf(source, map) is not { } set) return spot;
         if (key.Parts.Select(set.Things.GetValueOrDefault).FirstOrDefault(thing => thing != null) is not { } thing) return spot;
         var cells = ThingPainter.Make(thing.Recipe, thing.Traits).Cells;
         var (x, y) = ThingPainter.Anchor(cells);
@@ -37,6 +40,9 @@ public static class MapPlaces
     }
 
     static bool IsSolid(char kind) => kind is '#' or 'A' or 'O';
+
+    static TileSetSource? SetOf(Source source, int map) =>
+        TileSetSource.FileOf(source, map) is { } file ? sets.GetOrAdd(source.FullPath(file), _ => TileSetSource.Read(source, file, new Problems())) : null;
 
     static MapSource? Read(Source source, int map) =>
         MapSource.FileOf(source, map) is { } file ? known.GetOrAdd(source.FullPath(file), _ => MapSource.Read(source, file, new Problems())) : null;

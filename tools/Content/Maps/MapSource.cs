@@ -243,8 +243,8 @@ public sealed class MapSource
                     problems.Add(File, b.Line, $"area {b.Name} lies over area {a.Name}");
     }
 
-    /// <summary>Whether a cell is nothing but the ground of its area.</summary>
-    public bool IsBare(int x, int y) => Areas.Find(a => a.Has(x, y)) is { } area && area.At(x - area.X, y - area.Y) == '.';
+    /// <summary>The character of a cell of the whole map.</summary>
+    public char At(int x, int y) => Areas.Find(a => a.Has(x, y)) is { } area ? area.At(x - area.X, y - area.Y) : ' ';
 
     /// <summary>Where a thing stands that has no name here, in the order of reading; a row of them counts as one.</summary>
     public IEnumerable<Spot> Unnamed(string thing)

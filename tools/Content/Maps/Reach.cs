@@ -22,6 +22,8 @@ public sealed class Reach(MapSource map, Func<int, int, int> classOf)
     public static List<Spot> Entries(MapSource map) =>
         [.. map.Spots.Values.Where(s => s.Name == "start" || s.Name.StartsWith("world", StringComparison.Ordinal) || map.Arrivals.Contains(s.Name))];
 
+    public bool IsFloor(int x, int y) => x >= 0 && y >= 0 && x < map.Width && y < map.Height && Walkable(classOf(x, y));
+
     public bool Seen(int x, int y) => x >= 0 && y >= 0 && x < map.Width && y < map.Height && seen[x, y];
 
     bool Stands(int x, int y) => Seen(x, y) && !belts.ContainsKey((x, y));

@@ -66,7 +66,7 @@ public static class WhoCanBeReached
         return from kind in furniture
                from piece in map.Unnamed(kind)
                where rooms.Exists(room => room.Has(piece.X, piece.Y)) && !Furniture.IsWindow(piece) // a bed may stand below it
-                   && !(Furniture.Hangs(piece) ? reach.Seen(piece.X, piece.Y + Furniture.Deep(map.IsBare(piece.X, piece.Y + 1))) : reach.Near(whole(piece)))
+                   && !(Furniture.Hangs(piece) ? reach.Seen(piece.X, piece.Y + Furniture.Deep(reach.IsFloor(piece.X, piece.Y + 1))) : reach.Near(whole(piece)))
                select (kind, piece);
     }
 
