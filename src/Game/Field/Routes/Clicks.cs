@@ -144,7 +144,7 @@ public sealed partial class gameSystem
     PixelArea ClickBox(GameLib app, int num, int? paintedAt)
     {
         const int head = 29, shadow = 15;
-        if (!CanBeMet(app, app.plyIdx, num) || !chk_scr_area(app, num, app.gchr_x[num], app.gchr_y[num], 0)) return default;
+        if (!CanBeMet(app, app.plyIdx, num) || map_over_chk(app, app.plyIdx, app.gchr_x[num] / 60, app.gchr_y[num] / 60)) return default;
         var cells = new PixelArea(app.gchr_x[num], app.gchr_y[num], app.gchr_atr_size_x[num], app.gchr_atr_size_y[num]);
         // What is stepped on is ground; but a town of a world that is still shut says so at its gate.
         if (ChrKind.NonSolid(app.gchr_char_type[num]))
