@@ -21,7 +21,7 @@ public sealed partial class gameSystem
     const int EventTalk = 4, EventMap = 22, EventShop = 24, EventShopLeft = 25, EventBoardShip = 26, EventLeaveShip = 27, EventBoardAirship = 28,
         EventAirshipLanded = 29, EventExchangeLeft = 32, EventEscape = 33, EventMonstersKeptAway = 37, EventEffectEnded = 38, EventBoardGlider = 39,
         EventGliderLanded = 40, EventFloorsShown = 42, EventHoldsLeader = 46, EventSteppedOn = 58, EventWeaponWaits = 60, EventGiftWaits = 61, EventGiftComesIn = 62,
-        EventSeeksRing = 63, EventSeeksGround = 64, EventFell = 65;
+        EventSeeksRing = 63, EventSeeksGround = 64, EventFell = 65, EventThingFell = 66;
 
     /// <summary>Looks for the event of a touched character. Mode 0 also asks the script to run it.</summary>
     public bool Scr_event_go_chk_sub(GameLib app, int ev_num, int mode)

@@ -32,9 +32,9 @@ public sealed partial class GameLib
     /// <summary>Set when the leader's fall ends.</summary>
     public sbyte separate_flg;
 
-    /// <summary>The leader fell, and nobody has said so yet; and the map on which it was said last, -1 none.</summary>
-    public bool fall_untold;
-    public int fall_told_on = -1;
+    /// <summary>The event that tells of a fall, 0 none; and the map on which each of these came last.</summary>
+    public int fall_untold;
+    public readonly Dictionary<int, int> fall_told_on = [];
     public sbyte mapEV_clr_cansel;
 }
 
@@ -445,7 +445,7 @@ public sealed partial class gameSystem
         var controlled = num == app.plyIdx;
         ply_act_end(app, num);
         if (controlled) app.separate_flg = 1;
-        if (controlled) app.fall_untold = true;
+        if (controlled || num > 1) app.fall_untold = controlled ? EventFell : EventThingFell;
         if (num > 1 || !PartnerFollows(app))
         {
             if (controlled) app.mapEV_clr_cansel = 2;
@@ -513,16 +513,21 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Another game begins: nobody has told its player of a fall.</summary>
-    static void ForgetFalls(GameLib app) => (app.fall_untold, app.fall_told_on) = (false, -1);
+    static void ForgetFalls(GameLib app)
+    {
+        app.fall_untold = 0;
+        app.fall_told_on.Clear();
+    }
 
-    /// <summary>A fall is over in a blink: the first one on a map is told, or one would stand elsewhere and not know why.</summary>
+    /// <summary>A fall is over in a blink: the first one on a map is told, or one would stand elsewhere, or find a jar in its old place, and not know why.</summary>
     bool TellsOfFall(GameLib app)
     {
-        if (!app.fall_untold || app.ply_ent_flg != 0 || app.scr_hensu[SV_EVENT_REQ] != 0 || app.scr_hensu[SV_EVENT_CODE] != 0 || Scr_lock_chk(app)) return false;
-        app.fall_untold = false;
-        if (app.fall_told_on == app.scr_hensu[SV_MAP_NO]) return false;
-        app.fall_told_on = app.scr_hensu[SV_MAP_NO];
-        PostEvent(app, EventFell);
+        if (app.fall_untold == 0 || app.ply_ent_flg != 0 || app.scr_hensu[SV_EVENT_REQ] != 0 || app.scr_hensu[SV_EVENT_CODE] != 0 || Scr_lock_chk(app)) return false;
+        var (told, map) = (app.fall_untold, app.scr_hensu[SV_MAP_NO]);
+        app.fall_untold = 0;
+        if (app.fall_told_on.GetValueOrDefault(told, -1) == map) return false;
+        app.fall_told_on[told] = map;
+        PostEvent(app, told);
         return true;
     }
 
