@@ -98,6 +98,7 @@ public sealed partial class gameSystem
         if (app.gamPha == GAMPHA_WORLD_MAP) return;
         var vehicleEvent = app.scr_hensu[SV_EVENT_CODE] is EventBoardShip or EventLeaveShip or EventBoardGlider or EventGliderLanded;
         var scene = (Scr_lock_chk(app) || app.scr_msg_wait != 0) && !vehicleEvent;
+        smallMap.BackFor = scene ? 0 : smallMap.BackFor + 1;
         if (scene || app.gamPha == GAMPHA_FIELD && (app.mnuFlg != 0 || app.scr_flg[SF_TINT] != 0)) return;
         if (lastView == 0)
         {

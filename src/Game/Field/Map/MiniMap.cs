@@ -23,6 +23,9 @@ public sealed partial class gameSystem
         /// <summary>Where it hides the ground, in the points of touches.</summary>
         public PixelArea Place;
 
+        /// <summary>Steps since a talk or a scene, which hide it, has ended.</summary>
+        public int BackFor;
+
         /// <summary>The corner of its cut, and its zoom.</summary>
         public int CutX, CutY;
         public float Zoom;

@@ -84,7 +84,8 @@ public sealed partial class gameSystem
             app.press_cnt = Math.Min(app.press_cnt + 1, Lifted);
             return;
         }
-        if (app.press_cnt < 0) smallMap.Pressed = OnSmallMap(app, touch_pos_x[0], touch_pos_y[0]);
+        // Just after a talk a click on the small map still means the chest that was seen there meanwhile.
+        if (app.press_cnt < 0) smallMap.Pressed = smallMap.BackFor > Unseen ? OnSmallMap(app, touch_pos_x[0], touch_pos_y[0]) : null;
         if (app.press_cnt < Lifted)
         {
             // A click that comes too early is the only one, and whoever holds it on is led there.
