@@ -131,9 +131,9 @@ public sealed partial class gameSystem
             app.ply_hit_mst = 0;
             return (probe, 0, 0);
         }
-        // Who walks up to somebody means to face him.
+        // Who walks up to somebody means to face him; who only grazes him slips past, as round any corner.
         if (num == app.plyIdx && (probe & CharacterBlock) != 0 && code <= 3 && app.gchr_stp_cnt[num] < Pushing && !app.walk.IsOn && !PartnerFollows(app)
-            && NearestToSight(app, code) >= 0) return (probe, 0, 0);
+            && NearestToSight(app, code) is >= 0 and var met && SeenFrom(app, num, met, code).Aside == 0) return (probe, 0, 0);
         var slide = chr_nuru_move_chk(app, num, code, speed);
         if (slide == 0 && FindWayRound(app, num, code, probe)) slide = 1;
         if (slide == 0) return (probe, 0, 0);
