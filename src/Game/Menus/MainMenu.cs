@@ -32,7 +32,7 @@ public sealed partial class gameSystem
 
     const string ArrowUp = "▲", ArrowDown = "▼";
 
-    /// <summary>While the keys choose a tab, an arrow beside it shows the way into what it opened.</summary>
+    /// <summary>While the keys choose a tab, an arrow beside it shows the way into what it opened; on a page, the way to its tabs.</summary>
     void into_list_draw(GameLib app, int x, int y, string arrow)
     {
         if (!focus_shown(app)) return;

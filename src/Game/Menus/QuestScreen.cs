@@ -136,6 +136,7 @@ public sealed partial class gameSystem
         menu_quest_draw(app);
         app.shadow_col = 0;
         screen_tabs_draw(app, AskMemo, app.selSys, KEY_DIR_1);
+        if (app.selOptSta != 0) into_list_draw(app, 480, 506, ArrowDown); // the keys are in the page: the frame only tells which tab is open
     }
 
     public void menu_quest_draw(GameLib app)
