@@ -260,7 +260,7 @@ static class WorldPlaces
         return Wide(f, 1.35f);
     }
 
-    static void Lighthouse(Figure f, float x, float z, float lean, string stripe, bool lit)
+    static void Lighthouse(Figure f, float x, float z, float lean, string stripe)
     {
         f.At(new(x, 0, z), 0, 0, lean);
         for (var i = 0; i < 5; i++)
@@ -271,7 +271,7 @@ static class WorldPlaces
         f.Body();
         f.Drum(new(0, 1.5f, 0), new(0, 1.55f, 0), 0.19f, 0.19f, 0.01f, Dark);
         f.Body();
-        f.Drum(new(0, 1.55f, 0), new(0, 1.76f, 0), 0.1f, 0.1f, 0.01f, lit ? "#FFF0A0" : "#7A8AA0", lit ? Finish.Glow : Finish.Glass);
+        f.Drum(new(0, 1.55f, 0), new(0, 1.76f, 0), 0.1f, 0.1f, 0.01f, "#A8C4D4", Finish.Glass); // whether its lamp burns is told in the town, and changes
         f.Body();
         f.Drum(new(0, 1.76f, 0), new(0, 1.96f, 0), 0.16f, 0.01f, 0.01f, stripe);
         f.Back();
@@ -280,8 +280,8 @@ static class WorldPlaces
     public static Thing GeminiSign(Traits t)
     {
         var f = new Figure();
-        Lighthouse(f, -0.72f, -0.55f, -9, "#F28A78", true);
-        Lighthouse(f, 0.72f, -0.55f, 9, "#3FA8A0", false);
+        Lighthouse(f, -0.72f, -0.55f, -9, "#F28A78");
+        Lighthouse(f, 0.72f, -0.55f, 9, "#3FA8A0");
         Hut(f, -1.02f, 0.08f, 0.85f, "#F28A78", "#FFFFFF");
         Hut(f, -0.46f, 0.02f, 0.8f, "#F28A78", "#FFFFFF");
         Hut(f, 0.46f, 0.02f, 0.8f, "#3FA8A0", "#FFFFFF");
@@ -289,13 +289,13 @@ static class WorldPlaces
         return Wide(f, 1.4f, 2);
     }
 
-    /// <summary>Two lighthouses on one rock, one lit and one dark.</summary>
+    /// <summary>Two lighthouses on one rock.</summary>
     public static Thing TwinLights(Traits t)
     {
         var f = new Figure { Join = 0.08f };
         for (var i = 0; i < 5; i++) f.Ball(new(-0.68f + i * 0.34f, -0.04f, -0.12f + i % 2 * 0.12f), new Vector3(0.24f, 0.13f + i % 2 * 0.03f, 0.2f), "#B8A898").Rough(0.04f, 6);
-        Lighthouse(f, -0.5f, -0.15f, 0, "#E86A5A", true);
-        Lighthouse(f, 0.52f, -0.15f, 0, "#5A7A9A", false);
+        Lighthouse(f, -0.5f, -0.15f, 0, "#E86A5A");
+        Lighthouse(f, 0.52f, -0.15f, 0, "#5A7A9A");
         return new Thing(f, ["ooo", "ooo", "#A#"], 22, 1.2f, 30, 0.28f) { Facade = true };
     }
 
