@@ -54,14 +54,23 @@ public sealed partial class gameSystem
         return FirstHurt(app) < 0 ? HealedAll : HealOutOfMp;
     }
 
-    /// <summary>The item that takes away what a battle has left on the party; null when all are well.</summary>
-    static int? RemedyFor(GameLib app)
+    const int VirusLeft = 0x2000, PoisonOrParalysisLeft = 0x600;
+
+    /// <summary>What a battle has left on the party, in bits.</summary>
+    static int AilmentsLeft(GameLib app)
     {
-        const int virus = 0x2000, poisonOrParalysis = 0x600, cureMatter = 21, virusRemedy = 22;
         var ailments = 0;
         for (var slot = 0; slot < 6; slot++)
             if (app.scr_hensu[SV_PARTY + slot] is >= 0 and var chr) ailments |= (ushort)app.scr_hensu[SV_CHR_STATUS + chr];
-        return (ailments & poisonOrParalysis) != 0 ? cureMatter : (ailments & virus) != 0 ? virusRemedy : null;
+        return ailments & (VirusLeft | PoisonOrParalysisLeft);
+    }
+
+    /// <summary>The item that takes it away; null when all are well.</summary>
+    static int? RemedyFor(GameLib app)
+    {
+        const int cureMatter = 21, virusRemedy = 22;
+        var ailments = AilmentsLeft(app);
+        return (ailments & PoisonOrParalysisLeft) != 0 ? cureMatter : ailments != 0 ? virusRemedy : null;
     }
 
     /// <summary>Whoever has no MP left, is paralysed or has fallen still knows his spells.</summary>

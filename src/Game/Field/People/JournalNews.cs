@@ -1,6 +1,6 @@
 namespace Velmoria;
 
-// Says above the field which quest has just begun: the journal often turns its page without a word.
+// Says above the field which quest has just begun: the journal often turns its page without a word. What helps against an ailment stands there, too.
 public sealed partial class GameLib
 {
     /// <summary>States of the quests when the player could last walk; null until the game has begun or been loaded.</summary>
@@ -18,16 +18,17 @@ public sealed partial class gameSystem
 
     void DrawJournalNews(GameLib app)
     {
-        const int steps = 150, letters = 24, y = 14;
+        const int letters = 24, y = 14;
         if (app.gamPha != GAMPHA_FIELD || app.mnuFlg != 0 || app.scr_msg_wait != 0 || Scr_lock_chk(app) || app.scr_hensu[SV_SHOP_KIND] != 0) return;
-        FindJournalNews(app, steps);
+        FindJournalNews(app);
+        if (app.journal_news_time <= 0) FindAilments(app);
         if (app.journal_news_time <= 0) return;
         app.journal_news_time--;
         DrawOnPlate(app, app.journal_news, 480, y - screen_ofy, letters, Yellow);
     }
 
     /// <summary>Of several new quests the one of the story is named.</summary>
-    void FindJournalNews(GameLib app, short steps)
+    void FindJournalNews(GameLib app)
     {
         var known = app.journal_known;
         app.journal_known ??= new sbyte[quest_name_tbl.Length];
@@ -40,7 +41,17 @@ public sealed partial class gameSystem
             app.journal_known[quest] = state;
         }
         if (found < 0) return;
-        app.journal_news = Say("quest.news", get_pname_chg(app, (japan ? quest_name_tbl : e_quest_name_tbl)[found]));
-        app.journal_news_time = steps;
+        TellNews(app, Say("quest.news", get_pname_chg(app, (japan ? quest_name_tbl : e_quest_name_tbl)[found])));
     }
+
+    /// <summary>Whoever lets everybody fight by tactics never reads there what poison is: if it has lasted, he hears once what helps.</summary>
+    void FindAilments(GameLib app)
+    {
+        var ailments = AilmentsLeft(app);
+        if ((ailments & ~explained_statuses) == 0 || RemedyFor(app) is not { } remedy) return;
+        explained_statuses |= ailments;
+        TellNews(app, Say("field-controls.still-ailing", ItemName(remedy)));
+    }
+
+    static void TellNews(GameLib app, string news) => (app.journal_news, app.journal_news_time) = (news, 150);
 }
