@@ -44,13 +44,19 @@ public sealed partial class gameSystem
     /// <summary>How one comes from here to a point of the world map.</summary>
     public string[] way_text(GameLib app, int goal)
     {
-        int place = point_place_tbl[goal], world = world_point_tbl[goal][4], map = app.scr_hensu[SV_MAP_NO];
+        int place = point_place_tbl[goal], map = app.scr_hensu[SV_MAP_NO];
         // Places without a mark of their own are found by that of the place through which one enters them.
         if (place == map || (map, place) is (14, 12) or (18, 26) or (23, 20) or (35 or 37, 34) or (37 or 38, 31)) return [Say("quest.here")];
+        return [.. (japan ? where_tbl : e_where_tbl)[place], .. way_between_worlds(app, goal)];
+    }
+
+    /// <summary>How one comes from here to the world of a point; nothing for one of this world.</summary>
+    string[] way_between_worlds(GameLib app, int goal)
+    {
+        int world = world_point_tbl[goal][4], map = app.scr_hensu[SV_MAP_NO];
         // These show no world map, yet their way out leads into a world.
         var here = map switch { 35 or 37 or 38 => 0, 39 => 3, _ => get_now_world(app) };
-        var texts = japan ? where_tbl : e_where_tbl;
-        return world < 0 || world == here ? texts[place] : [.. texts[place], .. texts[world]];
+        return world < 0 || world == here ? [] : (japan ? where_tbl : e_where_tbl)[world];
     }
 
     /// <summary>Fills the list record with the main (0) or extra quests that have a state.</summary>

@@ -97,6 +97,20 @@ public sealed partial class gameSystem
         if (quest < 0) return;
         var lines = quest_text(app, quest);
         for (var i = 0; i < lines.Length; i++) drawString_sub(app, get_quest_setumei_chg(app, lines[i]), 480, 16 + 30 * i, ShadowedName);
+        DrawWayBetweenWorlds(app);
+    }
+
+    /// <summary>A destination in another world has no mark on this one: below the picture stands how one comes there.</summary>
+    void DrawWayBetweenWorlds(GameLib app)
+    {
+        const int top = 552, line = 24;
+        int goal = app.scr_hensu[SV_WORLD_DEST];
+        if (goal < 0 || goal >= point_place_tbl.Length || way_between_worlds(app, goal) is not { Length: > 0 } way) return;
+        window_draw(app, PictureX, top, 795, 3 * line + 10, WindowBand, 1, 100);
+        set_font_type2(20);
+        drawString_sub(app, Say("world-map.elsewhere", PlaceName(goal)), 472, top + 6, ShadowedName);
+        for (var i = 0; i < way.Length; i++) drawString_sub(app, way[i], 472, top + 6 + line * (i + 1), ShadowedName);
+        set_font_type2(24);
     }
 
     /// <summary>Places and their names, which leave room for the ring around a monster's home and for whoever is under way.</summary>
