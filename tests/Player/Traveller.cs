@@ -617,11 +617,10 @@ public sealed class Traveller(Func<Session> session, Action<string, int, int> ho
     {
         var (left, top) = (Read("scr_x") + Read("screen_ofx"), Read("scr_y") + Read("screen_ofy"));
         (float X, float Y) On((int X, int Y) cell) => (cell.X * Cell + Cell / 2 - left, cell.Y * Cell + Cell / 2 - top);
-        // On a world, a click on the picture of a town means the town.
-        var doors = Map <= 3 ? Doors() : [];
-        bool MeansTown((int X, int Y) c) => !doors.ContainsKey(c) && doors.Keys.Any(d => Math.Abs(c.X - d.X) <= 1 && c.Y - d.Y is -1 or 0);
+        // A click on the picture of a house means the house.
+        bool MeansHouse((int X, int Y) c) => c != way[^1] && session().Fields.Words("Clicked", c.X * Cell + Cell / 2, c.Y * Cell + Cell / 2) != "(-1, -1)";
         bool OnSmallMap((int X, int Y) c) => Map > 3 && On(c) is { X: < 140, Y: < 130 };
-        var seen = way.TakeWhile(c => On(c) is { X: > 10 and < 860, Y: > 70 and < 600 }).Where(c => !MeansTown(c) && !OnSmallMap(c)).ToList();
+        var seen = way.TakeWhile(c => On(c) is { X: > 10 and < 860, Y: > 70 and < 600 }).Where(c => !MeansHouse(c) && !OnSmallMap(c)).ToList();
         var (x, y) = On(seen.Count > 0 ? seen[^1] : way[0]);
         const int buttons = 935;
         if (x > buttons)

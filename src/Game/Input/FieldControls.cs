@@ -286,7 +286,7 @@ public sealed partial class gameSystem
         var rim = width / 5;
         return app.sys_save[SYS_CONTROL] <= 1 && app.gamPha == GAMPHA_FIELD && app.mnuFlg == 0 && app.scr_msg_wait == 0 && !Scr_lock_chk(app)
             && IsPointed(x, y, width, height) && !IsPointed(x + rim, y + rim, width - 2 * rim, height - 2 * rim)
-            && Clicked(app, app.scr_x + MouseNow.X, app.scr_y + MouseNow.Y) != Ground;
+            && InFront(app, new(app.scr_x + MouseNow.X, app.scr_y + MouseNow.Y, 1, 1)) != Ground;
     }
 
     const int ThrowButton = 8;

@@ -237,14 +237,16 @@ public sealed class RouteTests
 
     [Theory]
     [InlineData(12, 2, false)] // open ground
+    [InlineData(12, 2, true)]  // a crown that hangs over it
     [InlineData(7, 3, true)]   // the upper part of what stands there
-    public void A_click_on_a_picture_means_what_stands_below_only_where_nobody_can_walk(int x, int y, bool meant)
+    public void A_click_on_a_picture_means_what_stands_below(int x, int y, bool painted)
     {
         using var world = new FieldWorld(Hall).Leader(180, 240, 0);
         var thing = world.Add(x, y + 2, image: 0);
-        world.App.map_ex_data[x][y] = world.App.map_ex_data[x][y + 1] = 9;
+        var quarter = (2 * y + 1) * 2 * world.App.map_size_x + 2 * x + 1;
+        if (painted) (world.App.map_things[4 + 2 * quarter], world.App.map_things[5 + 2 * quarter]) = ((sbyte)x, (sbyte)(y + 2));
         Click(world, x, y);
-        Assert.Equal(meant ? thing : -1, met);
+        Assert.Equal(painted ? thing : -1, met);
     }
 
     [Fact]

@@ -12,6 +12,9 @@ public sealed record BuiltTileSet(TileSetSource Set, TileSheets Sheets, List<(Ma
     /// <summary>All that stands on the first map.</summary>
     public required List<Stood> Things { get; init; }
 
+    /// <summary>Which thing one sees where, by quarters of cells of the first map.</summary>
+    public required (int X, int Y)[,] Seen { get; init; }
+
     /// <summary>The overlay sheet while the leaves fall; null where that changes nothing.</summary>
     public SKBitmap? Bare { get; private init; }
 
@@ -72,6 +75,7 @@ public sealed record BuiltTileSet(TileSetSource Set, TileSheets Sheets, List<(Ma
         new Misplaced(first, set, laid, made, piece, problems).Check(things);
         FallingLight.Check(first, laid, set, made, things, problems);
         foreach (var (map, cells) in composed) HiddenSpots.Check(map, cells, made.Where(t => t.Value.Shaft != null).Select(t => t.Key).ToHashSet(), piece, problems);
+        var seen = new Seen(thingCells, piece).In(laid);
         ShareLikePieces([.. composed.SelectMany(c => c.Item2.Cast<MapCell>())], piece);
         var sheets = new TileSheets(set, piece, name => thingCells[name].Any(row => row.Contains('A')), problems);
         sheets.Number([.. composed.Select(c => c.Item2)]);
@@ -80,7 +84,7 @@ public sealed record BuiltTileSet(TileSetSource Set, TileSheets Sheets, List<(Ma
         sheets.PaintBase(grounds);
         grounds.Save();
         var sheds = things.Any(t => set.Things.GetValueOrDefault(t.Thing)?.Bare != null);
-        return new BuiltTileSet(set, sheets, composed) { Made = made, Things = things, Bare = sheds ? sheets.OverlaySheet(barePiece) : null };
+        return new BuiltTileSet(set, sheets, composed) { Made = made, Things = things, Seen = seen, Bare = sheds ? sheets.OverlaySheet(barePiece) : null };
     }
 
     /// <summary>The piece "thing:column:row" of a thing's picture.</summary>

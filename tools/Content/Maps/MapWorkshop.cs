@@ -75,6 +75,7 @@ public sealed class MapWorkshop : IWorkshop
         if (built.Bare is { } bare) bench.Write($"textures/{stem}_bare_k_png.png", Png.Encode(Lit(bare)));
         bench.Write($"data/{stem}_cel_mp.bin", built.Sheets.ClassFile());
         MapFileWriter.Write(bench, map, cells, built.Sheets);
+        bench.Write($"data/{stem}_th_mp.bin", MapFileWriter.Layer(2 * map.Width, 2 * map.Height, 2, (x, y) => built.Seen[x, y].X | built.Seen[x, y].Y << 8));
         bench.Write(Classes, MapFileWriter.Layer(map.Width, map.Height, 1, (x, y) => cells[x, y].Class));
         var light = LightOf(bench, built);
         bench.Write($"textures/{stem}_light.png", Png.Encode(light.Picture));

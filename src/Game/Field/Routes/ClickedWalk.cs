@@ -121,7 +121,13 @@ public sealed class ClickedWalk
     internal void Start(GameLib app, int x, int y, (int Somebody, int Way) what, Hand by)
     {
         (By, afterwards) = (by, null);
-        var (cellX, cellY) = what.Somebody < 0 ? (gameSystem.CellOrigin(x), gameSystem.CellOrigin(y)) : CellOf(app, what.Somebody);
+        var (cellX, cellY) = what.Somebody >= 0 ? CellOf(app, what.Somebody) : (gameSystem.CellOrigin(x), gameSystem.CellOrigin(y));
+        // A clicked roof means the door, and while somebody strolls past that, he waits for him there.
+        if (what.Way is >= 0 and var gate)
+        {
+            cellX = Math.Clamp(cellX, app.worp_x[gate], app.worp_x[gate] + app.worp_atr_size_x[gate] - 60);
+            cellY = Math.Clamp(cellY, app.worp_y[gate], app.worp_y[gate] + app.worp_atr_size_y[gate] - 60);
+        }
         // The parked airship hangs a cell below its landing point.
         if (OnFootOrFlying(app) && cellX == app.scr_hensu[gameSystem.SV_AIRSHIP_X] && cellY == app.scr_hensu[gameSystem.SV_AIRSHIP_Y]) cellY -= 60;
         var (offX, offY) = (Math.Abs(cellX - app.gchr_x[app.plyIdx]), Math.Abs(cellY - app.gchr_y[app.plyIdx]));

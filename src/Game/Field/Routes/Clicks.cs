@@ -12,10 +12,18 @@ public sealed partial class GameLib
 {
     /// <summary>The walk to the clicked place.</summary>
     public readonly ClickedWalk walk = new();
+
+    /// <summary>Which thing one sees where, as the builder writes it: behind four bytes of size column and row of its own cell for each quarter of a cell, 0 and 0 without one.</summary>
+    public readonly sbyte[] map_things = new sbyte[4 + 2 * 512 * 512];
 }
 
 public sealed partial class gameSystem
 {
+    internal void ReadThings(GameLib app, int row)
+    {
+        if (file_read(mapStems[row] + "_th_mp", app.map_things, 0, app.map_things.Length) != 4 + 8 * app.map_size_x * app.map_size_y) Array.Clear(app.map_things);
+    }
+
     /// <summary>Sends the leader to what the hand means.</summary>
     void TakeClick(GameLib app)
     {
@@ -45,7 +53,8 @@ public sealed partial class gameSystem
 
     void WalkTo(GameLib app, int x, int y, Hand hand)
     {
-        var what = Clicked(app, x, y);
+        // A held hand leads on past the houses that scroll below it.
+        var what = hand == Hand.Holds ? InFront(app, new(x, y, 1, 1)) : Clicked(app, x, y);
         if (what == Ground && app.scr_flg[SF_VEHICLE] == 0) what.Somebody = BalloonAt(app, x, y);
         if (what == Ground && app.scr_flg[SF_VEHICLE] == 1 && hand == Hand.Clicks) (x, y) = OnShore(app, x, y);
         app.walk.Start(app, x, y, what, hand);
@@ -67,35 +76,33 @@ public sealed partial class gameSystem
 
     static readonly (int Somebody, int Way) Ground = (-1, -1);
 
-    /// <summary>What a click on a point of the map means: the character or the way to another place that answers there, else the ground.</summary>
-    internal (int Somebody, int Way) Clicked(GameLib app, int x, int y)
+    /// <summary>
+    /// What a click on a point of the map means: the character or the way to another place that answers there, else the ground. A house is seen on many cells
+    /// and stands on that of its door, and so does all that is painted on the map: a click on its picture means who answers on that cell.
+    /// </summary>
+    public (int Somebody, int Way) Clicked(GameLib app, int x, int y)
     {
         var found = InFront(app, new(x, y, 1, 1));
-        if (found.Somebody >= 0 && y < app.gchr_y[found.Somebody]
-            && squ_hit_chk(app, app.plyIdx, CellOrigin(x), CellOrigin(y), 0) is >= 0 and var behind && IsLow(app, found.Somebody, behind, x)) return (behind, -1);
-        var walkable = WalkableQuarters(app, CellOrigin(x) / 60, CellOrigin(y) / 60, out _, out _) == 15;
-        return found == Ground && !walkable ? InFront(app, new(x, y, 1, 1), wholePictures: true) : found;
+        return found == Ground && StandsAt(app, x, y) is var (thingX, thingY) ? InFront(app, new(thingX, thingY, 1, 1), asPicture: true) : found;
     }
 
-    /// <summary>
-    /// A chest, a pot or a crate is no higher than its cell, and hides nobody who stands behind it. What is painted on the map may be higher at some points, but not
-    /// where something painted stands behind it: that has a picture of its own there.
-    /// </summary>
-    bool IsLow(GameLib app, int num, int behind, int at)
+    /// <summary>Of the thing that one sees at a point of the map the middle of the cell on which it stands; null without one.</summary>
+    static (int X, int Y)? StandsAt(GameLib app, int x, int y)
     {
-        int image = app.gchr_image_num[num], column = at / 60, above = app.gchr_y[num] / 60 - 1;
-        if (image != 0) return image >= ChrImage.Chest && chr_ptn[6 * chr_pat_get(app, image, app.gchr_muki[num] & 3, app.gchr_ptn_cnt[num]) + 5] == 0;
-        return above >= 0 && (app.map_ex_data[column][above] == NoOverlay || app.gchr_image_num[behind] == 0) && app.map_ex2_data[column][above] == NoOverlay;
+        if (x < 0 || y < 0 || x >= 60 * app.map_size_x || y >= 60 * app.map_size_y) return null;
+        var at = 4 + 2 * (y / 30 * 2 * app.map_size_x + x / 30);
+        var (column, row) = ((byte)app.map_things[at], (byte)app.map_things[at + 1]);
+        return (column, row) == (0, 0) ? null : (60 * column + 30, 60 * row + 30);
     }
 
     /// <summary>Of all whose boxes lie in a part of the map the one in front.</summary>
-    (int Somebody, int Way) InFront(GameLib app, PixelArea at, bool wholePictures = false)
+    (int Somebody, int Way) InFront(GameLib app, PixelArea at, bool asPicture = false)
     {
         var (found, front) = (Ground, (int.MinValue, 0));
         for (var i = 1; i < app.eveChrCnt + app.worp_chr_cnt && app.scr_flg[SF_VEHICLE] == 0; i++)
         {
             var (somebody, way) = i < app.eveChrCnt ? (i, -1) : (-1, i - app.eveChrCnt);
-            var box = way < 0 ? ClickBox(app, somebody, wholePictures ? at.X : null) : WayBox(app, way, at);
+            var box = way < 0 ? ClickBox(app, somebody, at, asPicture) : WayBox(app, way, at);
             if (box.X + box.Width <= at.X || box.X >= at.X + at.Width || box.Y + box.Height <= at.Y || box.Y >= at.Y + at.Height) continue;
             // Of two side by side the one that is nearer as a whole.
             var place = (box.Y + box.Height, -Math.Max(at.X - box.X, box.X + box.Width - at.X));
@@ -105,8 +112,8 @@ public sealed partial class gameSystem
     }
 
     /// <summary>
-    /// Where a way to another place answers a click: a town, a house or an arch is larger than its gate, but not the ground beside a stair; and of a way out the
-    /// ground behind it means it.
+    /// Where a way to another place answers a click besides its picture: around a gate, but not on the ground beside a stair; and of a way out the ground
+    /// behind it means it.
     /// </summary>
     PixelArea WayBox(GameLib app, int way, PixelArea at)
     {
@@ -115,13 +122,10 @@ public sealed partial class gameSystem
         if (app.worp_flg[way] == 0 || map_over_chk(app, app.plyIdx, app.worp_x[way] / 60, app.worp_y[way] / 60)) return default;
         var cells = new PixelArea(app.worp_x[way], app.worp_y[way], app.worp_atr_size_x[way], app.worp_atr_size_y[way]);
         var facing = WayFacing(app, way);
-        if (facing == 1) return app.scr_hensu[SV_MAP_NO] > 3 && IsBare(app, at.X / 60, at.Y / 60) ? cells : AroundGate(app, cells);
+        if (app.scr_hensu[SV_MAP_NO] <= 3) return cells.Reach(36, 66, 36, 0);
+        if (facing == 1) return WalkableQuarters(app, at.X / 60, at.Y / 60, out _, out _) == 15 ? cells : cells.Reach(29, 66, 29, 0);
         return cells.Reach(facing == 2 ? behind : 0, 0, facing == 0 ? behind : 0, facing == 3 ? behind : 0);
     }
-
-    /// <summary>Ground to walk on, with nothing painted over it.</summary>
-    bool IsBare(GameLib app, int mx, int my) =>
-        WalkableQuarters(app, mx, my, out _, out _) == 15 && app.map_ex_data[mx][my] == NoOverlay && app.map_ex2_data[mx][my] == NoOverlay;
 
     static int WayFacing(GameLib app, int way) => app.scr_hensu[SV_MAP_NO] <= 3 ? 1 : app.worp_muki[way] & 3;
 
@@ -134,42 +138,20 @@ public sealed partial class gameSystem
         return far >= 0 && WayMeets(app, way, x + dx * far, y + dy * far);
     }
 
-    /// <summary>A gate with what is painted around it: a whole town on the map of a world, elsewhere the frame of a door.</summary>
-    static PixelArea AroundGate(GameLib app, PixelArea cells) => app.scr_hensu[SV_MAP_NO] <= 3 ? cells.Reach(36, 66, 36, 0) : cells.Reach(29, 66, 29, 0);
-
-    /// <summary>
-    /// Where a character answers a click: from the head to the shadow. For a point where nobody can walk, given by its x, all counts that is painted there of a
-    /// thing of the map: a shelf goes on in the cell above it, a throne in several.
-    /// </summary>
-    PixelArea ClickBox(GameLib app, int num, int? paintedAt)
+    /// <summary>Where a character answers a click: from the head to the shadow.</summary>
+    PixelArea ClickBox(GameLib app, int num, PixelArea at, bool asPicture)
     {
         const int head = 29, shadow = 15;
         if (!CanBeMet(app, app.plyIdx, num) || map_over_chk(app, app.plyIdx, app.gchr_x[num] / 60, app.gchr_y[num] / 60)) return default;
-        var cells = new PixelArea(app.gchr_x[num], app.gchr_y[num], app.gchr_atr_size_x[num], app.gchr_atr_size_y[num]);
+        var (image, cells) = (app.gchr_image_num[num], new PixelArea(app.gchr_x[num], app.gchr_y[num], app.gchr_atr_size_x[num], app.gchr_atr_size_y[num]));
         // What is stepped on is ground; but a town of a world that is still shut says so at its gate.
-        if (ChrKind.NonSolid(app.gchr_char_type[num]))
-            return paintedAt != null && app.scr_hensu[SV_MAP_NO] <= 3 && app.gchr_char_type[num] == ChrKind.StepOn ? AroundGate(app, cells) : default;
-        // A thing that is several cells deep is no higher than these.
-        if (app.gchr_image_num[num] == 0) return paintedAt is { } x ? Painted(app, cells, x) : cells.Reach(0, cells.Height > 60 ? 0 : head, 0, 0);
+        if (ChrKind.NonSolid(app.gchr_char_type[num])) return asPicture && image == 0 ? cells : default;
+        if (image == 0) return cells;
         // A ship lies off the shore, and who is between two cells walks on while the hand comes down.
-        var aside = !ClickedWalk.IsOnCell(app, num) || IsLargeLook(app.gchr_own_look[num]) || app.gchr_image_num[num] == MooredShip ? 30 : 0;
-        return cells.Reach(aside, head, aside, shadow);
-    }
-
-    /// <summary>A thing as far as its picture leads to the column of cells at a point, and as high as it is there.</summary>
-    PixelArea Painted(GameLib app, PixelArea cells, int at)
-    {
-        // A house answers at its door, and has more to both sides; the size of other things is known, and of deep ones only the tip stands out above.
-        int wide = cells is { Width: 60, Height: 60 } ? 2 : 0, tall = cells.Height > 60 ? 1 : 3;
-        int first = cells.X / 60, last = (cells.X + cells.Width) / 60 - 1, bottom = (cells.Y + cells.Height) / 60 - 1, column = CellOrigin(at) / 60, up = 0;
-        if (column < first - wide || column > last + wide) return cells;
-        for (var x = Math.Min(column, last + 1); x <= Math.Max(column, first - 1); x++)
-            if ((x < first || x > last) && !GoesOn(x, bottom)) return cells;
-        while (up < tall && GoesOn(column, cells.Y / 60 - up - 1)) up++;
-        return cells.Reach(60 * Math.Max(first - column, 0), 60 * up, 60 * Math.Max(column - last, 0), 0);
-
-        bool GoesOn(int x, int y) => x >= 0 && y >= 0 && x < app.map_size_x && y < app.map_size_y
-            && app.map_ex_data[x][y] != NoOverlay && WalkableQuarters(app, x, y, out _, out _) == 0;
+        var aside = !ClickedWalk.IsOnCell(app, num) || IsLargeLook(app.gchr_own_look[num]) || image == MooredShip ? 30 : 0;
+        // A chest, a pot or a crate is no higher than its cell: right above it answers who stands behind, and it only where nobody does.
+        var low = image >= ChrImage.Chest && chr_ptn[6 * chr_pat_get(app, image, app.gchr_muki[num] & 3, app.gchr_ptn_cnt[num]) + 5] == 0;
+        return low && at.Y < cells.Y ? cells.Reach(aside, head, aside, -cells.Height - 1) : cells.Reach(aside, head, aside, shadow);
     }
 
     /// <summary>First pixel of the cell at a point; also left of and above the map, where looping worlds go on.</summary>
