@@ -147,7 +147,7 @@ public sealed partial class gameSystem
         };
         List<string> lines = [text];
         if (app.heal_auto_pha > 3 && HasHealingFood(app)) lines.Add(Say("field-controls.food-heals"));
-        if (RemedyFor(app) is { } remedy) lines.Add(Say("field-controls.still-ailing", ItemName(remedy)));
+        if (RemedyFor(AilmentsLeft(app)) is { } remedy) lines.Add(Say("field-controls.still-ailing", ItemName(remedy)));
         // The mark that waits for a press lies below the longest of them.
         for (var i = 0; i < lines.Count; i++) drawString_sub(app, lines[i], 480, 325 - 18 * lines.Count + 36 * i, 9);
         draw_ptn_sub(app, 281, 860, (lines.Count > 1 ? 388 : 355) + app.sysTim / 4 % 5, 100, 100, 0);

@@ -65,11 +65,10 @@ public sealed partial class gameSystem
         return ailments & (VirusLeft | PoisonOrParalysisLeft);
     }
 
-    /// <summary>The item that takes it away; null when all are well.</summary>
-    static int? RemedyFor(GameLib app)
+    /// <summary>The item that takes such ailments away, poison and paralysis first; null without any.</summary>
+    static int? RemedyFor(int ailments)
     {
         const int cureMatter = 21, virusRemedy = 22;
-        var ailments = AilmentsLeft(app);
         return (ailments & PoisonOrParalysisLeft) != 0 ? cureMatter : ailments != 0 ? virusRemedy : null;
     }
 

@@ -47,8 +47,9 @@ public sealed partial class gameSystem
     /// <summary>Whoever lets everybody fight by tactics never reads there what poison is: if it has lasted, he hears once what helps.</summary>
     void FindAilments(GameLib app)
     {
-        var ailments = AilmentsLeft(app);
-        if ((ailments & ~explained_statuses) == 0 || RemedyFor(app) is not { } remedy) return;
+        var ailments = AilmentsLeft(app) & ~explained_statuses;
+        if ((ailments & PoisonOrParalysisLeft) != 0) ailments &= PoisonOrParalysisLeft; // a virus has a remedy of its own, and its turn next
+        if (RemedyFor(ailments) is not { } remedy) return;
         explained_statuses |= ailments;
         TellNews(app, Say("field-controls.still-ailing", ItemName(remedy)));
     }
