@@ -87,8 +87,8 @@ public sealed class HelpPictures : IWorkshop
         k.Place("meadow", 0.7f, 60);
         k.Person("izayoi", 190, 250, 34);
         var i = 0;
-        foreach (var icon in new[] { "menu", "map", "log", "heal" }) k.Icon(icon, 396, 48 + i++ * 66, 52, 1);
-        k.Pointer(402, 54);
+        foreach (var icon in new[] { "save", "menu", "map", "log", "heal" }) k.Icon(icon, 396, 38 + i++ * 55, 46, 1);
+        k.Pointer(402, 44);
     }
 
     static void Parameters(Kit k)
