@@ -54,8 +54,7 @@ public sealed partial class gameSystem
     void WalkTo(GameLib app, int x, int y, Hand hand)
     {
         // A held hand leads on past the houses that scroll below it.
-        var what = hand == Hand.Holds ? InFront(app, new(x, y, 1, 1)) : Clicked(app, x, y);
-        if (what == Ground && app.scr_flg[SF_VEHICLE] == 0) what.Somebody = BalloonAt(app, x, y);
+        var what = hand == Hand.Holds ? BeforePictures(app, x, y) : Clicked(app, x, y);
         if (what == Ground && app.scr_flg[SF_VEHICLE] == 1 && hand == Hand.Clicks) (x, y) = OnShore(app, x, y);
         app.walk.Start(app, x, y, what, hand);
         // The picture scrolls on under a double click, or a door opens. But a stone beside the leader is pushed on by each of several quick ones.
@@ -82,8 +81,15 @@ public sealed partial class gameSystem
     /// </summary>
     public (int Somebody, int Way) Clicked(GameLib app, int x, int y)
     {
-        var found = InFront(app, new(x, y, 1, 1));
+        var found = BeforePictures(app, x, y);
         return found == Ground && StandsAt(app, x, y) is var (thingX, thingY) ? InFront(app, new(thingX, thingY, 1, 1), asPicture: true) : found;
+    }
+
+    /// <summary>Who or which gate answers at a point of the map itself: a balloon over somebody's head hangs before the house behind him.</summary>
+    (int Somebody, int Way) BeforePictures(GameLib app, int x, int y)
+    {
+        var found = InFront(app, new(x, y, 1, 1));
+        return found == Ground && app.scr_flg[SF_VEHICLE] == 0 ? (BalloonAt(app, x, y), -1) : found;
     }
 
     /// <summary>Of the thing that one sees at a point of the map the middle of the cell on which it stands; null without one.</summary>
