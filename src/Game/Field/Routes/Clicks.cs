@@ -53,8 +53,9 @@ public sealed partial class gameSystem
 
     void WalkTo(GameLib app, int x, int y, Hand hand)
     {
-        // A held hand leads on past the houses that scroll below it.
-        var what = hand == Hand.Holds ? BeforePictures(app, x, y) : Clicked(app, x, y);
+        var what = Clicked(app, x, y);
+        // Whoever steers with the button held, or clicks on at one place, comes past many a roof: only a click that has come to a house means it.
+        if (what.Way >= 0 && hand != Hand.Clicks) what = BeforePictures(app, x, y);
         if (what == Ground && app.scr_flg[SF_VEHICLE] == 1 && hand == Hand.Clicks) (x, y) = OnShore(app, x, y);
         app.walk.Start(app, x, y, what, hand);
         // The picture scrolls on under a double click, or a door opens. But a stone beside the leader is pushed on by each of several quick ones.
