@@ -93,12 +93,15 @@ public sealed partial class gameSystem
         return found == Ground && app.scr_flg[SF_VEHICLE] == 0 ? (BalloonAt(app, x, y), -1) : found;
     }
 
-    /// <summary>Of the thing that one sees at a point of the map the middle of the cell on which it stands; null without one.</summary>
+    /// <summary>Of the thing that one sees at a point of the map the middle of the cell on which it stands; null without one, or where one sees the leader.</summary>
     static (int X, int Y)? StandsAt(GameLib app, int x, int y)
     {
         if (x < 0 || y < 0 || x >= 60 * app.map_size_x || y >= 60 * app.map_size_y) return null;
         var at = 4 + 2 * (y / 30 * 2 * app.map_size_x + x / 30);
         var (column, row) = ((byte)app.map_things[at], (byte)app.map_things[at + 1]);
+        // Whoever stands before a house hides a part of it.
+        var (right, down) = (x - app.gchr_x[app.plyIdx], y - app.gchr_y[app.plyIdx]);
+        if (60 * row < app.gchr_y[app.plyIdx] && right is >= 0 and < 60 && down is >= -Head and < 60) return null;
         return (column, row) == (0, 0) ? null : (60 * column + 30, 60 * row + 30);
     }
 
@@ -145,10 +148,13 @@ public sealed partial class gameSystem
         return far >= 0 && WayMeets(app, way, x + dx * far, y + dy * far);
     }
 
+    /// <summary>How far a head stands out above its cell.</summary>
+    const int Head = 29;
+
     /// <summary>Where a character answers a click: from the head to the shadow.</summary>
     PixelArea ClickBox(GameLib app, int num, PixelArea at, bool asPicture)
     {
-        const int head = 29, shadow = 15;
+        const int shadow = 15;
         if (!CanBeMet(app, app.plyIdx, num) || map_over_chk(app, app.plyIdx, app.gchr_x[num] / 60, app.gchr_y[num] / 60)) return default;
         var (image, cells) = (app.gchr_image_num[num], new PixelArea(app.gchr_x[num], app.gchr_y[num], app.gchr_atr_size_x[num], app.gchr_atr_size_y[num]));
         // What is stepped on is ground; but a town of a world that is still shut says so at its gate.
@@ -158,7 +164,7 @@ public sealed partial class gameSystem
         var aside = !ClickedWalk.IsOnCell(app, num) || IsLargeLook(app.gchr_own_look[num]) || image == MooredShip ? 30 : 0;
         // A chest, a pot or a crate is no higher than its cell: right above it answers who stands behind, and it only where nobody does.
         var low = image >= ChrImage.Chest && chr_ptn[6 * chr_pat_get(app, image, app.gchr_muki[num] & 3, app.gchr_ptn_cnt[num]) + 5] == 0;
-        return low && at.Y < cells.Y ? cells.Reach(aside, head, aside, -cells.Height - 1) : cells.Reach(aside, head, aside, shadow);
+        return low && at.Y < cells.Y ? cells.Reach(aside, Head, aside, -cells.Height - 1) : cells.Reach(aside, Head, aside, shadow);
     }
 
     /// <summary>First pixel of the cell at a point; also left of and above the map, where looping worlds go on.</summary>
