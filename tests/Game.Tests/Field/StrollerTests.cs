@@ -36,4 +36,25 @@ public sealed class StrollerTests
             Assert.Empty(standing.Where(p => cells.Contains(p.Cell)).Select(p => $"in the way of {cells.Min()}-{cells.Max()}: {p.Line}"));
         }
     }
+
+    /// <summary>Klaver's cat passes behind the windmill, where nobody sees it.</summary>
+    [Fact]
+    public void A_click_on_a_house_means_its_door_also_while_somebody_strolls_behind_it()
+    {
+        using var game = new Game();
+        game.ToField(4);
+        var app = game.App;
+        var mill = MapPlaces.Of(new Source(Folders.Repository), 4)["mill"];
+        var way = Enumerable.Range(0, app.worp_chr_cnt).Single(i => (app.worp_x[i], app.worp_y[i]) == (60 * mill.X, 60 * mill.Y));
+        var cat = Enumerable.Range(2, app.eveChrCnt - 2).First(i => app.gchr_move_type[i] == MoveKind.TurnsBack && app.gchr_y[i] / 60 == mill.Y - 2);
+        var passed = 0;
+        for (var step = 0; step < 900; step++)
+        {
+            game.System.gchr_think(app, cat, 0);
+            if (Math.Abs(app.gchr_x[cat] - 60 * mill.X) > 45) continue;
+            Assert.Equal((-1, way), game.System.Clicked(app, 60 * mill.X + 30, app.gchr_y[cat] + 30));
+            passed++;
+        }
+        Assert.True(passed > 0);
+    }
 }

@@ -83,7 +83,18 @@ public sealed partial class gameSystem
     public (int Somebody, int Way) Clicked(GameLib app, int x, int y)
     {
         var found = BeforePictures(app, x, y);
-        return found == Ground && StandsAt(app, x, y) is var (thingX, thingY) ? InFront(app, new(thingX, thingY, 1, 1), asPicture: true) : found;
+        if (found != Ground && !IsHidden(app, found.Somebody) || StandsAt(app, x, y) is not var (thingX, thingY)) return found;
+        var thing = InFront(app, new(thingX, thingY, 1, 1), asPicture: true);
+        return thing != Ground ? thing : found;
+    }
+
+    /// <summary>Does somebody stroll behind a house or a mill, so that nothing is seen of him?</summary>
+    static bool IsHidden(GameLib app, int somebody)
+    {
+        if (somebody < 0 || app.gchr_image_num[somebody] == 0) return false;
+        for (var quarter = 0; quarter < 4; quarter++)
+            if (StandsAt(app, app.gchr_x[somebody] + 15 + 30 * (quarter & 1), app.gchr_y[somebody] + 15 + 30 * (quarter >> 1)) is not var (_, y) || y < app.gchr_y[somebody] + 60) return false;
+        return true;
     }
 
     /// <summary>Who or which gate answers at a point of the map itself: a balloon over somebody's head hangs before the house behind him.</summary>
