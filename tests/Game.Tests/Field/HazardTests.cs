@@ -158,6 +158,31 @@ public sealed class HazardTests
         Assert.Equal(-1, world.App.ply_act_flg);
     }
 
+    [Fact]
+    public void Who_passes_the_corner_of_a_pit_at_a_slant_may_let_go_at_any_step()
+    {
+        var falls = new List<string>();
+        foreach (var (keys, dx, dy) in (ReadOnlySpan<(string, int, int)>)[("ur", 1, -1), ("ul", -1, -1), ("dl", -1, 1), ("dr", 1, 1)])
+            foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(150, 135), (210, 135), (150, 195), (210, 195)]) // his feet on one of the corners
+                for (var steps = 2; steps < 5; steps++)
+                {
+                    if ((x - 30 * dx, y - 30 * dy) == (180, 165)) continue; // from within the pit
+                    using var world = new FieldWorld("""
+                        #######
+                        #.....#
+                        #.....#
+                        #..o..#
+                        #.....#
+                        #.....#
+                        #######
+                        """).Leader(x - 30 * dx, y - 30 * dy, 0);
+                    world.Step(keys, steps);
+                    world.Step("", 8);
+                    if (world.App.ply_act_flg != -1) falls.Add($"{keys} to {x},{y} in {steps} steps");
+                }
+        Assert.Empty(falls);
+    }
+
     [Theory]
     [InlineData(20, 5, 2)] // 15 % of 20
     [InlineData(6, 5, 4)] // below one point it still costs one

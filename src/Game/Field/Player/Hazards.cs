@@ -48,6 +48,8 @@ public sealed partial class gameSystem
         if (ground < 0) return false;
         if (app.atrWlk[Terrain.LastPit] >= 1 && ground <= app.atrWlk[Terrain.LastPit])
         {
+            // Whose feet touch no more than the corner of a hole has walked past it.
+            if (app.gchr_move_muki[leader] > 3 && !map_fal_chk(app, leader)) return false;
             ply_act_init(app, leader, LeaderAct.Fall);
             return true;
         }
