@@ -44,9 +44,10 @@ public sealed partial class gameSystem
         [129, 77], [95, 89], [135, 89], [138, 26], [76, 77], [172, 46], [50, 79], [128, 51], [154, 100], [127, 84], [167, 128], [130, 58],
         [104, 56], [202, 128], [29, 72], [104, 81], [69, 84], [177, 52],
     ];
+    /// <summary>On the open sea, and at most a few steps further from the party than the nearest shore.</summary>
     public short[][] ship_jump_pos_tbl =
     [
-        [123, 74], [97, 89], [10, 10], [10, 10], [78, 78], [149, 60], [10, 10], [131, 53], [151, 103], [182, 66], [167, 124], [131, 55],
+        [123, 74], [97, 89], [10, 10], [10, 10], [78, 78], [178, 45], [10, 10], [131, 53], [151, 103], [139, 87], [167, 124], [131, 55],
         [104, 59], [101, 81], [10, 10], [101, 81], [81, 108], [169, 56],
     ];
     /// <summary>In sight of the party, one cell below a landing point that the builder lays there.</summary>

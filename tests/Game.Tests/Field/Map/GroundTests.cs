@@ -58,6 +58,32 @@ public sealed class GroundTests
         Assert.Equal(system.mini_map_town_point.Select(world => world.Select(town => (firstTown + town, cell(system.map_jump_pos_tbl[town]), cell(system.ship_jump_pos_tbl[town])))), Travel.Flights);
     }
 
+    [Fact]
+    public void After_a_flight_the_ship_lies_on_the_open_sea_and_hardly_further_than_the_nearest_shore()
+    {
+        const int further = 10, niveriaHasNoShip = 1;
+        var source = new Source(Folders.Repository);
+        for (var world = 0; world < Travel.Worlds; world++)
+        {
+            if (world == niveriaHasNoShip) continue;
+            var ground = new Footing(new BuiltGround(source, Game.Content, world));
+            var sea = ground.FindSea();
+            foreach (var (place, party, ship) in Travel.Flights[world])
+            {
+                var (berth, start, nearest) = (ship.Y * ground.Width + ship.X, party.Y * ground.Width + party.X, -1);
+                Assert.Contains(berth, sea);
+                var steps = new Dictionary<int, int> { [start] = 0 };
+                var open = new Queue<int>([start]);
+                while (open.TryDequeue(out var cell) && !steps.ContainsKey(berth))
+                    for (var way = 0; way < 4; way++)
+                        if (ground.Beyond(cell, way) is >= 0 and var next && (sea.Contains(next) || ground.IsOpen(next) && ground.Leads(cell, way)) && steps.TryAdd(next, steps[cell] + 1))
+                            if (!sea.Contains(next)) open.Enqueue(next);
+                            else if (nearest < 0) nearest = steps[next];
+                Assert.True(steps.TryGetValue(berth, out var far) && far <= nearest + further, $"place {place}: {far} steps to the ship, {nearest} to the sea");
+            }
+        }
+    }
+
     static void Load(FieldWorld world, int map)
     {
         var (system, app) = (world.S, world.App);
