@@ -39,7 +39,13 @@ public sealed class HouseTests
                         var seen = Enumerable.Range(0, 9).Count(i => shape.Shows(margin + px + (i % 3 - 1) * near, margin + py + (i / 3 - 1) * near));
                         var meant = game.System.Clicked(app, 60 * (x - left) + px, 60 * (y - top) + py);
                         if (seen == 0 && map > 3 && meant == (-1, way) && thing.Cells[py / 60][px / 60] is 'o' or 'O') beside++;
-                        if (seen < 9 || meant.Somebody >= 0) continue; // who stands before it means himself
+                        if (seen < 9) continue;
+                        if (meant.Somebody >= 0)
+                        {
+                            // Who stands before it means himself, but a mere picture on its wall is a part of it.
+                            Assert.True(game.System.Scr_event_go_chk_sub(app, meant.Somebody, 1), $"{app.gchr_x[meant.Somebody] / 60},{app.gchr_y[meant.Somebody] / 60} hides a house and says nothing");
+                            continue;
+                        }
                         Assert.Equal((-1, way), meant);
                         parts++;
                     }
