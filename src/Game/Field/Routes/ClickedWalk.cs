@@ -8,7 +8,7 @@ public sealed class ClickedWalk
 {
     enum Aim { Nothing, Ground, Vehicle, Somebody, Way }
 
-    /// <summary>What was clicked: the slot of a character or the number of a way, and its cell in pixels. A cell on which the leader stands means his vehicle.</summary>
+    /// <summary>What was clicked: the slot of a character or the number of a way, and its cell in pixels. A cell on which the leader stands means his vehicle, and a town below the airship a landing.</summary>
     readonly record struct Goal(Aim Aim, int Whom, int X, int Y);
 
     const int StepsHeldUp = 5, MostHeldUp = 6, MostLooks = 12, MostWaits = 150;
@@ -118,7 +118,7 @@ public sealed class ClickedWalk
     }
 
     /// <summary>Goes to what answers at a point of the map: somebody, a way to another place, or else the ground.</summary>
-    internal void Start(GameLib app, int x, int y, (int Somebody, int Way) what, Hand by)
+    internal void Start(GameLib app, int x, int y, (int Somebody, int Way) what, Hand by, bool comesDown = false)
     {
         (By, afterwards) = (by, null);
         var (cellX, cellY) = what.Somebody >= 0 ? CellOf(app, what.Somebody) : (gameSystem.CellOrigin(x), gameSystem.CellOrigin(y));
@@ -134,7 +134,7 @@ public sealed class ClickedWalk
         var clicks = by is Hand.Clicks or Hand.ClicksOn;
         // On what is stepped on one stands, not before it.
         var (aim, whom) = what.Somebody >= 0 && !ChrKind.NonSolid(app.gchr_char_type[what.Somebody]) ? (Aim.Somebody, what.Somebody)
-            : what.Way >= 0 ? (Aim.Way, what.Way) : (clicks && offX < 60 && offY < 60 ? Aim.Vehicle : Aim.Ground, -1);
+            : what.Way >= 0 ? (Aim.Way, what.Way) : (comesDown || clicks && offX < 60 && offY < 60 ? Aim.Vehicle : Aim.Ground, -1);
         Goal to = new(aim, whom, cellX, cellY);
         if (to == goal) return;
         if (aim >= Aim.Somebody || offX + offY > 0) Start(app, to);

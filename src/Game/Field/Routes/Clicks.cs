@@ -57,11 +57,21 @@ public sealed partial class gameSystem
         // Whoever steers with the button held, or clicks on at one place, comes past many a roof: only a click that has come to a house means it.
         if (what.Way >= 0 && hand != Hand.Clicks) what = BeforePictures(app, x, y);
         if (what == Ground && app.scr_flg[SF_VEHICLE] == 1 && hand == Hand.Clicks) (x, y) = OnShore(app, x, y);
-        app.walk.Start(app, x, y, what, hand);
+        app.walk.Start(app, x, y, what, hand, comesDown: hand == Hand.Clicks && app.scr_flg[SF_VEHICLE] == 2 && AnswersOnFoot(app, x, y));
         // The picture scrolls on under a double click, or a door opens. But a stone beside the leader is pushed on by each of several quick ones.
         var (cellX, cellY) = (CellOrigin(x), CellOrigin(y));
         var vehicle = app.scr_hensu[SV_MAP_NO] <= 3 && squ_hit_chk(app, app.plyIdx, cellX, cellY, 1) >= 0;
         if (what.Way >= 0 || vehicle || Math.Abs(cellX - app.gchr_x[app.plyIdx]) + Math.Abs(cellY - app.gchr_y[app.plyIdx]) > 90) Appears();
+    }
+
+    /// <summary>From the airship nobody answers, but whoever clicks a town means to come down there.</summary>
+    bool AnswersOnFoot(GameLib app, int x, int y)
+    {
+        var riding = app.scr_flg[SF_VEHICLE];
+        app.scr_flg[SF_VEHICLE] = 0;
+        var answers = Clicked(app, x, y) != Ground;
+        app.scr_flg[SF_VEHICLE] = riding;
+        return answers;
     }
 
     /// <summary>Land is painted half a cell into the sea: whoever clicks there from the ship means to go ashore.</summary>
