@@ -22,6 +22,9 @@ public sealed partial class gameSystem
     public int zoom_tx = -1, zoom_ty = -1;
     Hand clickedBy;
 
+    /// <summary>Steps since a clicked walk has ended, and with it the scrolling of the picture.</summary>
+    int stoodFor;
+
     const int Lifted = -1;
 
     /// <summary>Buttons that wait. The one that changes the controls has acted already.</summary>
@@ -79,6 +82,7 @@ public sealed partial class gameSystem
     void KeepClick(GameLib app)
     {
         const int click = 12, slack = 24;
+        stoodFor = app.walk.IsOn ? 0 : stoodFor + 1;
         if (touch_pos_x[0] == -1)
         {
             app.press_cnt = Math.Min(app.press_cnt + 1, Lifted);
@@ -93,7 +97,8 @@ public sealed partial class gameSystem
             return;
         }
         var stays = Math.Abs(touch_pos_x[0] - app.press_x) < slack && Math.Abs(touch_pos_y[0] - app.press_y) < slack;
-        var hand = app.press_cnt >= 0 ? stays ? Hand.Holds : Hand.Drags : stays && HandRests() ? Hand.ClicksOn : Hand.Clicks;
+        // Once the picture has stood still for a while, one sees what has come to lie below a hand at rest, and means it.
+        var hand = app.press_cnt >= 0 ? stays ? Hand.Holds : Hand.Drags : stays && HandRests() && stoodFor <= Unseen ? Hand.ClicksOn : Hand.Clicks;
         if (hand == Hand.Holds) app.press_cnt++;
         else (app.press_x, app.press_y, app.press_cnt) = (touch_pos_x[0], touch_pos_y[0], 0);
         // Under a slow click the picture scrolls on: it means what lay there at first.
