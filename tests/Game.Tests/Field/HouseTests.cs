@@ -44,6 +44,8 @@ public sealed class HouseTests
                         {
                             // Who stands before it means himself, but a mere picture on its wall is a part of it.
                             Assert.True(game.System.Scr_event_go_chk_sub(app, meant.Somebody, 1), $"{app.gchr_x[meant.Somebody] / 60},{app.gchr_y[meant.Somebody] / 60} hides a house and says nothing");
+                            // Nor does anybody see what grows behind it.
+                            Assert.True(app.gchr_image_num[meant.Somebody] != 0 || app.gchr_y[meant.Somebody] >= 60 * (y - 1), $"{app.gchr_x[meant.Somebody] / 60},{app.gchr_y[meant.Somebody] / 60} is hidden by a house");
                             continue;
                         }
                         Assert.Equal((-1, way), meant);
