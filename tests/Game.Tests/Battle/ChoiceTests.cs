@@ -564,8 +564,11 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         Assert.InRange(drinks, 0, 5);
     }
 
-    [Fact]
-    public void Shields_are_no_help_for_whoever_is_near_death()
+    /// <summary>The barrier would keep the healer's magic off for turns.</summary>
+    [Theory]
+    [InlineData(100, false)]
+    [InlineData(700, true)]
+    public void Nobody_shuts_out_magic_by_tactics_while_a_friend_needs_healing(int hp, bool shields)
     {
         app.scr_hensu[SV_TACTICS] = 1;
         game.btl_brain_set(app);
@@ -573,16 +576,18 @@ public class ChoiceTests(BuiltTables built) : Arena(built)
         app.scr_hensu[SV_EQ_ACC1] = rainbowRing; // all elements
         sint_bit_set(app.scr_hensu, SV_SKILL_BITS, 15, nullify + 1, 1);
         app.btl_chr_sp[Hero] = app.btl_chr_sp_write[Hero] = 999;
-        var strikes = 0;
+        int strikes = 0, barriers = 0;
         for (var turn = 0; turn < 40; turn++)
         {
-            app.btl_chr_hp[Priestess] = app.btl_chr_hp_write[Priestess] = 100;
+            app.btl_chr_hp[Priestess] = app.btl_chr_hp_write[Priestess] = hp;
             app.btl_chr_flg[Hero] = 0;
             app.btl_pha = BTLPHA_ACT;
             game.auto_brain_set(app, Hero);
             if (app.Attack_Target >= Foe) strikes++;
+            if (app.skillIdxSta == nullify) barriers++;
         }
         Assert.True(strikes > 10, $"{strikes} of 40 turns against the enemy");
+        Assert.Equal(shields, barriers > 0);
     }
 
     /// <summary>The barrier lasts for turns, and so would the healer's mistake.</summary>

@@ -33,15 +33,19 @@ public sealed partial class gameSystem
         var row = skill_data_tbl[skill];
         if (!Reaches(app, KindOf(row), caster, member)) return false;
         int flags = app.btl_chr_flg[member], ailments = app.btl_chr_stat[member] & CurableStatuses | app.btl_chr_flg2[member] & ShrunkActor;
-        var hurt = hp_down_chr_get(app, sakusen_num_chg_get(app, 0, 1, caster), member + 1) >= 0;
+        var low = sakusen_num_chg_get(app, 0, 1, caster);
+        var hurt = hp_down_chr_get(app, low, member + 1) >= 0;
+        // A barrier or a mirror keeps healing magic off, too.
+        var nobodyHurt = hp_down_chr_get(app, low, 0) == 0;
         return Gives(row[SkillEffect]) || Gives(row[SkillEffect2]);
 
         bool Gives(int effect) => effect switch
         {
             -1 or KeepMonstersAway => false,
             >= Does.RaiseAgility and <= Does.RaiseMind => ChangesOf(app, effect)[member] < highest && !IsWearing(app, member, Gear.Bathrobe),
-            Does.Barrier => (flags & (row[SkillPower] != 0 ? SkillShade : MagicShade)) == 0,
-            Does.Reflect => (flags & ReflectsMagic) == 0,
+            Does.Barrier when row[SkillPower] != 0 => (flags & SkillShade) == 0,
+            Does.Barrier => (flags & MagicShade) == 0 && nobodyHurt,
+            Does.Reflect => (flags & ReflectsMagic) == 0 && nobodyHurt,
             Does.Speed => (flags & (FastActor | HurriedActor)) == 0,
             Does.ReviveOnce => (flags & RevivesOnce) == 0,
             Does.CureAll or Does.CureSome => ailments != 0,
