@@ -63,6 +63,22 @@ public class FightTests
         Assert.Equal(shown * digits, system.req_cnt);
     }
 
+    /// <summary>As the party is told before it: what she carries can be struck off her, all at once.</summary>
+    [Fact]
+    public void The_last_one_is_spared_once_she_carries_nothing()
+    {
+        const int body = 6;
+        using var game = OnTheField(4, 60);
+        var app = game.App;
+        Begin(game, 180);
+        Fight(game, () => app.btl_pha == BTLPHA_ACT);
+        for (var part = (int)app.btl_ply_max; part < app.btl_chr_max; part++)
+            if (part != body) game.System.btl_death_set(app, part, 0);
+        Fight(game, () => app.btl_pha is BTLPHA_VICTORY or BTLPHA_DEFEAT || app.btl_all_trun > 3);
+        Assert.Equal(BTLPHA_VICTORY, app.btl_pha);
+        Assert.True(app.btl_chr_hp[body] > 0);
+    }
+
     [Fact]
     public void The_greatest_sum_of_damage_ends_inside_a_narrow_window()
     {
