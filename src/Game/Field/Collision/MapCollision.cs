@@ -30,6 +30,10 @@ public sealed partial class gameSystem
 
     static bool IsVoid(GameLib app, int code) => code >= app.atrWlk[Terrain.FirstPit] && code <= app.atrWlk[Terrain.LastPit];
 
+    /// <summary>Where a map has no pits, its floor comes right before the slippery ground.</summary>
+    static bool IsSlippery(GameLib app, int code) =>
+        code > Math.Max(app.atrWlk[Terrain.LastFloor], app.atrWlk[Terrain.LastPit]) && code <= app.atrWlk[Terrain.LastSlippery];
+
     /// <summary>True for stairs, also when something lies over them.</summary>
     public bool toti_kaidan_chk(GameLib app, int hit) =>
         IsStairs(app, hit) || (app.map_hit_base != hit && IsStairs(app, app.map_hit_base));

@@ -169,8 +169,7 @@ public sealed partial class gameSystem
             for (var corner = 0; corner < 4; corner++)
             {
                 var (cx, cy) = Corner(app, leader, corner, px, py);
-                if (CellCode(app, cx / 60, cy / 60) is var code && code > app.atrWlk[Terrain.LastPit] && code <= app.atrWlk[Terrain.LastSlippery]
-                    || BeltWay(app, belts, cx / 60, cy / 60) >= 0) return false;
+                if (IsSlippery(app, CellCode(app, cx / 60, cy / 60)) || BeltWay(app, belts, cx / 60, cy / 60) >= 0) return false;
             }
             return true;
         }
@@ -290,7 +289,7 @@ public sealed partial class gameSystem
             if (d is 2 or 5 or 6) nx--;
             if (d == 4) nx++;
             var ground = CellCode(app, (nx + w / 2) / 60, (ny + h / 2) / 60);
-            return ground > app.atrWlk[Terrain.LastPit] && ground <= app.atrWlk[Terrain.LastSlippery] ? spd : spd / 2;
+            return IsSlippery(app, ground) ? spd : spd / 2;
         }
         var (px, py) = (d & 1) != 0 ? (nx + w / 2, d == 3 ? ny + h - 1 : ny) : (d == 0 ? nx + w - 1 : nx, ny + h / 2);
         var ahead = CellCode(app, px / 60, py / 60) & 0xFF | OccupiedBit(app, px / 60, py / 60);

@@ -137,7 +137,7 @@ public sealed partial class gameSystem
         var slide = chr_nuru_move_chk(app, num, code, speed);
         if (slide == 0 && FindWayRound(app, num, code, probe)) slide = 1;
         if (slide == 0) return (probe, 0, 0);
-        if (under > app.atrWlk[Terrain.LastPit] && under <= app.atrWlk[Terrain.LastSlippery]) return (CharacterBlock, 0, 0);
+        if (IsSlippery(app, under)) return (CharacterBlock, 0, 0);
         (tx, ty) = (app.nuru_xw, app.nuru_yw);
         var mode = num <= 1 && speed > StepUnit && (probe & ~CharacterBlock) >= app.atrWlk[Terrain.Blocked] ? 2 : 0;
         app.move_add_muki = (sbyte)app.nuru_vec;
