@@ -126,14 +126,24 @@ public sealed partial class gameSystem
     static bool InWarp(GameLib app, int i, int x, int y) =>
         x >= app.worp_x[i] && x < app.worp_x[i] + app.worp_atr_size_x[i] && y >= app.worp_y[i] && y < app.worp_y[i] + app.worp_atr_size_y[i];
 
-    /// <summary>The door that stands free, as between the worlds, and in whose edge the leader stands; -1 none.</summary>
-    int DoorHalfEntered(GameLib app)
+    /// <summary>The way in which the leader stands at least half, -1 none: a stair or a door that stands free, or the edge of an exit.</summary>
+    int HalfEntered(GameLib app)
     {
-        var leader = app.plyIdx;
-        if (app.scr_hensu[SV_MAP_NO] <= 3 || (app.gchr_muki[leader] & 3) != 1) return -1;
+        var (x, y) = (app.gchr_x[app.plyIdx] + 30, app.gchr_y[app.plyIdx] + 30);
         for (var i = 0; i < app.worp_chr_cnt; i++)
-            if (app.worp_flg[i] != 0 && (app.worp_muki[i] & 3) == 1 && InWarp(app, i, app.gchr_x[leader] + 30, app.gchr_y[leader] + 30)) return i;
+            if (app.worp_flg[i] != 0 && x >= app.worp_x[i] && x <= app.worp_x[i] + app.worp_atr_size_x[i]
+                && y >= app.worp_y[i] && y <= app.worp_y[i] + app.worp_atr_size_y[i]) return i;
         return -1;
+    }
+
+    /// <summary>Does the leader walk where a way leads, but beside its middle? Going straight on he would come off it again. Who crosses it only walks past.</summary>
+    bool MissesWay(GameLib app)
+    {
+        var facing = app.gchr_muki[app.plyIdx] & 3;
+        if (HalfEntered(app) is not (>= 0 and var way) || (app.worp_muki[way] & 3) != facing) return false;
+        var (aside, size) = (facing & 1) != 0
+            ? (app.gchr_x[app.plyIdx] - app.worp_x[way], app.worp_atr_size_x[way]) : (app.gchr_y[app.plyIdx] - app.worp_y[way], app.worp_atr_size_y[way]);
+        return aside < 0 || aside + 60 > size;
     }
 
     /// <summary>

@@ -324,18 +324,23 @@ public sealed partial class gameSystem
     }
 
     /// <summary>
-    /// Begins the walk through an open door ahead. On the maps of the worlds a town is larger than the cell that leads into it: there its houses count as
-    /// well, and those of one that is still shut. False when none is there.
+    /// Begins the walk through an open door ahead, or through the way on which the leader stands. On the maps of the worlds a town is larger than the cell that
+    /// leads into it: there its houses count as well, and those of one that is still shut. False when none is there.
     /// </summary>
     bool GoIn(GameLib app)
     {
         if (app.scr_flg[SF_VEHICLE] != 0 || PartnerIsNear(app) || (app.scr_hensu[SV_PLY_STATE] & LeaderState.Carries) != 0) return false;
         var facing = app.gchr_muki[app.plyIdx] & 3;
-        var (x, y) = (app.gchr_x[app.plyIdx] + 30 + 60 * Toward[facing].X, app.gchr_y[app.plyIdx] + 30 + 60 * Toward[facing].Y);
-        var (somebody, way) = Clicked(app, x, y);
-        if (DoorHalfEntered(app) is >= 0 and var entered) (y, way) = (y + 60, entered);
-        var open = app.scr_hensu[SV_MAP_NO] <= 3 ? UnderLeader(app) == -1 && (way >= 0 || somebody >= 0 && ChrKind.NonSolid(app.gchr_char_type[somebody]))
-            : way >= 0 && facing == 1 && (app.worp_muki[way] & 3) == 1 && WayMeets(app, way, CellOrigin(x), CellOrigin(y));
+        var (x, y) = (app.gchr_x[app.plyIdx] + 30, app.gchr_y[app.plyIdx] + 30);
+        var (somebody, way) = (-1, HalfEntered(app));
+        var open = way >= 0;
+        if (!open)
+        {
+            (x, y) = (x + 60 * Toward[facing].X, y + 60 * Toward[facing].Y);
+            (somebody, way) = Clicked(app, x, y);
+            open = app.scr_hensu[SV_MAP_NO] <= 3 ? UnderLeader(app) == -1 && (way >= 0 || somebody >= 0 && ChrKind.NonSolid(app.gchr_char_type[somebody]))
+                : way >= 0 && facing == 1 && (app.worp_muki[way] & 3) == 1 && WayMeets(app, way, x - 30, y - 30);
+        }
         if (!open) return false;
         sound(app, SoundConfirm);
         app.walk.Start(app, x, y, (somebody, way), Hand.Key);

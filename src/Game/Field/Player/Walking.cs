@@ -498,12 +498,13 @@ public sealed partial class gameSystem
 
     /// <summary>
     /// Who goes on pushing against the ground's edge means to get past it: puts a step to the side where the way opens soon into nuru_xw and nuru_yw. On the
-    /// worlds, whose coasts are painted into the water, that is up to a cell away; elsewhere he must meet a corner only. Never along the frame of a way out.
+    /// worlds, whose coasts are painted into the water, that is up to a cell away; elsewhere he must meet a corner only. It may be that of a door before him, but never the
+    /// frame of a way that leads elsewhere.
     /// </summary>
     bool FindWayRound(GameLib app, int num, int way, int probe)
     {
         if (num != app.plyIdx || way > 3 || (probe & CharacterBlock) != 0 || app.gchr_stp_cnt[num] < Pushing || app.scr_flg[SF_VEHICLE] != 0 || app.walk.IsOn
-            || (app.gchr_flg[num] & (ChrFlag.Carried | ChrFlag.PassesWalls)) != 0 || app.worpWalkOld > 0 || PartnerFollows(app) || DoorHalfEntered(app) >= 0) return false;
+            || (app.gchr_flg[num] & (ChrFlag.Carried | ChrFlag.PassesWalls)) != 0 || app.worpWalkOld > 0 || PartnerFollows(app) || HalfEntered(app) >= 0) return false;
         var onWorld = app.scr_hensu[SV_MAP_NO] <= 3;
         var (dx, dy) = Toward[way];
         int x = RoundDown(app.gchr_x[num]), y = RoundDown(app.gchr_y[num]);
@@ -515,13 +516,15 @@ public sealed partial class gameSystem
                 var (sx, sy) = (dx == 0 ? sign : 0, dy == 0 ? sign : 0);
                 open[side] = open[side] && Fits(x + sx * far, y + sy * far);
                 if (!open[side] || !Fits(x + sx * far + dx * StepUnit, y + sy * far + dy * StepUnit)) continue;
-                if (gctrl_worp_idx_search(app, num, x + sx * far + dx * 60, y + sy * far + dy * 60) >= 0) return false;
+                if (Elsewhere(x + sx * far + dx * 60, y + sy * far + dy * 60)) return false;
                 (app.nuru_xw, app.nuru_yw, app.nuru_vec) = (x + sx * StepUnit, y + sy * StepUnit, dx == 0 ? 1 - sign : 2 + sign);
                 return true;
             }
         return false;
 
-        bool Fits(int px, int py) => squ_hit_chk(app, num, px, py, 0) < 0 && gctrl_worp_idx_search(app, num, px, py) < 0 && StandsOnGround(app, num, px, py);
+        bool Fits(int px, int py) => squ_hit_chk(app, num, px, py, 0) < 0 && !Elsewhere(px, py) && StandsOnGround(app, num, px, py);
+
+        bool Elsewhere(int px, int py) => gctrl_worp_idx_search(app, num, px, py) is >= 0 and var met && (onWorld || (app.worp_muki[met] & 3) != way);
     }
 
     /// <summary>Nobody means to get past a wall, or along an edge, into the pit beside it.</summary>

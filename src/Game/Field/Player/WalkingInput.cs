@@ -114,7 +114,7 @@ public sealed partial class gameSystem
         var stands = app.gchr_x[leader] == x0 && app.gchr_y[leader] == y0;
         if (stands) spc_key_set(app, 0, 0, 4);
         else if (app.gchr_x[leader] != x0) app.map_top_obj_wind_flg = (sbyte)(direction + 1);
-        if (stands && app.gchr_stp_cnt[leader] >= Pushing && !app.walk.IsOn && (app.joy & DEF_KEY_MOVE) != 0 && GoIn(app)) app.led_in = app.joy & DEF_KEY_MOVE;
+        if ((stands && app.gchr_stp_cnt[leader] >= Pushing || MissesWay(app)) && !app.walk.IsOn && (app.joy & DEF_KEY_MOVE) != 0 && GoIn(app)) app.led_in = app.joy & DEF_KEY_MOVE;
 
         if (app.scr_move_flg != 0) app.ply_hit_mv_cnt = 0;
         else if (app.pshChr == -1 && app.ply_act_flg == -1) ProbeGroundAhead(app, direction, x0, y0);
