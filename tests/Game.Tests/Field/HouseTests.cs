@@ -33,6 +33,10 @@ public sealed class HouseTests
                 {
                     Width = view.Width + 2 * margin, Height = view.Height + 2 * margin, FootX = view.FootX + margin, FootY = view.FootY + margin, Samples = 1, Outline = 0,
                 }, shapeOnly: true);
+                // Nobody who comes from the side is stopped on open ground.
+                var (first, last) = (thing.Cells[^1].IndexOf('#', StringComparison.Ordinal), thing.Cells[^1].LastIndexOf('#'));
+                foreach (var edge in map <= 3 && first >= 0 ? (int[])[60 * first + near, 60 * last + 60 - near] : [])
+                    Assert.True(Enumerable.Range(0, view.Height).Any(py => shape.Shows(margin + edge, margin + py)), $"{spot.Key} at {x},{y} is narrower than what it blocks");
                 for (var px = 15; px < view.Width; px += 30)
                     for (var py = 15; py < view.Height; py += 30)
                     {

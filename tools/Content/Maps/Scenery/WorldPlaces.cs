@@ -58,7 +58,7 @@ static class WorldPlaces
         var f = new Figure();
         Hut(f, 0.16f, -0.3f, 1.9f, "#4F86C6");
         // Lost umbrellas as tall as a house.
-        foreach (var (x, c, lean) in ((float, string, float)[])[(-0.98f, "#E3657F", 8f), (-0.72f, "#F2C45A", -5f), (-0.5f, "#5FA36A", 3f)])
+        foreach (var (x, c, lean) in ((float, string, float)[])[(-0.98f, "#E3657F", 8f), (-0.72f, "#F2C45A", -5f), (-0.5f, "#5FA36A", 3f), (1.17f, "#A678C8", -4f)])
         {
             f.At(new(x, 0, 0.02f), 0, 0, lean);
             f.Body();
@@ -104,7 +104,7 @@ static class WorldPlaces
         for (var i = 0; i < 3; i++)
         {
             f.Body();
-            f.Box(new(0, 0.05f + i * 0.08f, -0.1f - i * 0.07f), new(1.05f - i * 0.12f, 0.05f, 0.48f - i * 0.07f), 0.01f, i % 2 == 0 ? stone : Houses.Mixed(stone, "#6A5A8A", 0.2f));
+            f.Box(new(0, 0.05f + i * 0.08f, -0.1f - i * 0.07f), new(1.3f - i * 0.2f, 0.05f, 0.48f - i * 0.07f), 0.01f, i % 2 == 0 ? stone : Houses.Mixed(stone, "#6A5A8A", 0.2f));
         }
         f.Body();
         f.Box(new(0, 0.56f, -0.34f), new(0.66f, 0.32f, 0.14f), 0.01f, Houses.Mixed(stone, "#5A5088", 0.45f));
@@ -501,7 +501,7 @@ static class WorldPlaces
             f.Back();
         }
         f.Body();
-        f.Box(new(0, 0.22f, 0.05f), new(0.85f, 0.24f, 0.14f), 0.02f, "#7A6A62").Rough(0.02f, 8);
+        f.Box(new(0, 0.22f, 0.05f), new(1.25f, 0.24f, 0.14f), 0.02f, "#7A6A62").Rough(0.02f, 8);
         f.Body();
         f.Ball(new(0, 0.18f, 0.2f), new Vector3(0.17f, 0.24f, 0.03f), "#241A26");
         return new Thing(f, ["ooo", "ooo", "#a#"], 20, 1.1f, 30, 0.26f) { Facade = true };
@@ -512,8 +512,8 @@ static class WorldPlaces
     {
         var f = new Figure();
         const string stone = "#B9B79C", moss = "#7FA05A";
-        f.Box(new(0, 0.07f, -0.1f), new(1.0f, 0.07f, 0.42f), 0.02f, stone).Rough(0.02f, 7);
-        foreach (var (x, h) in ((float, float)[])[(-0.85f, 0.9f), (-0.5f, 0.55f), (0.5f, 0.8f), (0.85f, 0.4f)])
+        f.Box(new(0, 0.07f, -0.1f), new(1.28f, 0.07f, 0.42f), 0.02f, stone).Rough(0.02f, 7);
+        foreach (var (x, h) in ((float, float)[])[(-1.1f, 0.9f), (-0.62f, 0.55f), (0.62f, 0.8f), (1.1f, 0.4f)])
         {
             f.Body();
             f.Drum(new(x, 0.1f, -0.1f), new(x, h, -0.1f), 0.11f, 0.1f, 0.02f, stone).Rough(0.02f, 9);

@@ -71,6 +71,8 @@ static class WorldSigns
         f.Ball(new(0, 0.25f, -0.15f), new Vector3(0.95f, 0.75f, 0.5f), stone).Rough(0.05f, 5);
         f.Ball(new(-0.62f, 0.1f, 0.05f), new Vector3(0.36f, 0.36f, 0.3f), stone).Rough(0.04f, 6);
         f.Ball(new(0.62f, 0.12f, 0.05f), new Vector3(0.36f, 0.4f, 0.3f), stone).Rough(0.04f, 6);
+        f.Ball(new(-1.06f, 0.08f, 0.02f), new Vector3(0.27f, 0.24f, 0.22f), stone).Rough(0.04f, 7);
+        f.Ball(new(1.08f, 0.1f, -0.04f), new Vector3(0.25f, 0.28f, 0.22f), stone).Rough(0.04f, 8);
         f.Join = 0.02f;
         f.Ball(new(0, 0.12f, 0.32f), new Vector3(0.3f, 0.44f, 0.32f), "#1E1626").Cut();
         if (t.Text("top", "") is { Length: > 0 } top) f.Ball(new(0, 1.0f, -0.15f), new Vector3(1.1f, 0.42f, 0.7f), top).Stain();
@@ -82,9 +84,10 @@ static class WorldSigns
     {
         var f = new Figure { Join = 0.05f };
         string leaf = t.Text("leaf", "#3E9A62"), light = t.Text("leaf2", "#5CB874"), root = t.Text("bark", "#6A4A48");
-        foreach (var (x, z, r) in ((float, float, float)[])[(-0.3f, 0.1f, 0.5f), (0.36f, 0.05f, 0.46f), (0, 0.2f, 0.4f)]) f.Drum(new(x, 0, z), new(x, 0.03f, z), r, r, 0.02f, "#3C9484");
+        foreach (var (x, z, r) in ((float, float, float)[])[(-0.3f, 0.1f, 0.5f), (0.36f, 0.05f, 0.46f), (0, 0.2f, 0.4f), (-0.86f, 0.1f, 0.38f), (0.88f, 0.08f, 0.36f)]) f.Drum(new(x, 0, z), new(x, 0.03f, z), r, r, 0.02f, "#3C9484");
         f.Body().Ball(new(0, 0.2f, -0.1f), new Vector3(0.34f, 0.5f, 0.14f), "#123A38");
-        foreach (var (x, z, size) in ((float, float, float)[])[(-0.24f, -0.4f, 0.92f), (0.28f, -0.38f, 0.88f), (-0.54f, 0, 0.82f), (0.55f, 0.02f, 0.86f)])
+        foreach (var (x, z, size) in ((float, float, float)[])[(-0.24f, -0.4f, 0.92f), (0.28f, -0.38f, 0.88f), (-0.54f, 0, 0.82f), (0.55f, 0.02f, 0.86f),
+            (-0.98f, 0.1f, 0.62f), (1.0f, 0.06f, 0.58f)])
         {
             // Roots stand apart, and the trunk begins where they meet.
             foreach (var (dx, dz) in ((float, float)[])[(-0.24f, 0.1f), (0.22f, 0.12f), (-0.06f, 0.22f), (0.1f, -0.1f)])
@@ -103,7 +106,8 @@ static class WorldSigns
         string leaf = t.Text("leaf", "#3F8F46"), light = t.Text("leaf2", "#5CAE52"), bark = t.Text("bark", "#6A4A38");
         f.Ball(new(0, 0.1f, -0.05f), new Vector3(0.34f, 0.5f, 0.16f), "#1F3A2C");
         (float X, float Z, float Size)[] trees = [(-0.3f, -0.42f, 1.3f), (0.32f, -0.4f, 1.2f), (0, -0.3f, 1.45f), (-0.56f, -0.1f, 1.1f),
-            (0.55f, -0.08f, 1.12f), (-0.5f, 0.28f, 0.9f), (0.54f, 0.3f, 0.85f)];
+            (0.55f, -0.08f, 1.12f), (-0.5f, 0.28f, 0.9f), (0.54f, 0.3f, 0.85f),
+            (-1.02f, 0.02f, 0.84f), (1.04f, 0.06f, 0.78f)];
         foreach (var (x, z, s) in trees)
         {
             f.Body();
