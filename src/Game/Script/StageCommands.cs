@@ -35,7 +35,7 @@ public sealed partial class gameSystem
     void ShowBalloon(GameLib app, int c, int kind, int life, int item)
     {
         if (!ActsNow(ref app.mes_fuki_cnt, ref app.mes_fuki_bit) || !IsFieldCharacter(c)) return;
-        if (kind is HeldUp or Stuck) (c, app.held_up_item) = (c == 0 ? app.plyIdx : c, item);
+        if (kind is HeldUp or Stuck or Carried) (c, app.held_up_item) = (c == 0 ? app.plyIdx : c, item);
         app.gchr_fuk[c] = (sbyte)kind;
         app.gchr_fuk_mode[c] = (sbyte)life;
         app.gchr_fuk_move_cnt[c] = 12;

@@ -122,11 +122,11 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
     /// <summary>What somebody has just received is seen above his hand, in place of a balloon.</summary>
     void HoldUp(int slot, string item, Line? line)
     {
-        const int heldUp = 100, stuck = 101;
+        const int heldUp = 100, stuck = 101, carried = 102;
         var picture = HeldThings.Number(item);
         if (picture == 0 && words.FindItem(item, out var category, out var index)) picture = Words.NumberOf(category, index);
         else if (picture == 0) report(line, $"no item is called {item}");
-        waiting.Append($"%c(FUKI={slot},{(item is "stamp" or "moss" ? stuck : heldUp)},-2,{picture})%");
+        waiting.Append($"%c(FUKI={slot},{item switch { "stamp" or "moss" => stuck, "Parcel" => carried, _ => heldUp }},-2,{picture})%");
     }
 
     void TellOf(Gifts gifts, int at)

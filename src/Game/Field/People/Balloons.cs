@@ -63,6 +63,9 @@ public sealed partial class gameSystem
     /// <summary>What sticks to somebody's forehead, such as a stamp.</summary>
     const int Stuck = 101;
 
+    /// <summary>What is carried in both hands, such as a parcel, also by whoever can't raise them.</summary>
+    const int Carried = 102;
+
     /// <summary>Balloons hang above the hair: people are half a cell taller than their place.</summary>
     const int AboveHead = 22;
 
@@ -72,13 +75,13 @@ public sealed partial class gameSystem
         var (form, popIn, facing) = (app.gchr_form[num], app.gchr_fuk_move_cnt[num], SeenFacing(app, num) & 3);
         // What is in a raised hand stays there.
         if (kind < HeldUp || form is > 0 and < LiesDown) x += AsideOfLeader(app, num);
-        if (kind == HeldUp && form == HoldsOut && facing != 1)
+        if ((kind == Carried || kind == HeldUp && form == HoldsOut) && facing != 1)
         {
             // It lies in both hands.
             DrawHeldUp(app, x + facing switch { 0 => 16, 2 => -16, _ => 2 }, y + (facing == 3 ? 28 : 25) + popIn);
             return;
         }
-        if (kind == HeldUp)
+        if (kind is HeldUp or Carried)
         {
             // Beside the head, over the raised hand: somebody else may stand right behind it. Lower for those who sit or kneel.
             // Who lies has his head on the right when he faces right or up, else on the left.
