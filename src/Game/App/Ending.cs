@@ -65,7 +65,7 @@ public sealed partial class gameSystem
                 app.scr_flg[SF_MSG_SKIP] = 0; // what comes after it is another scene
                 app.proPha = 0;
                 shared_data.key_spr_not_draw = 1;
-                image_ptn_set_name_png(app, "set1", 1, null, -1, 27, 120);
+                image_set_png(app, app.scr_hensu[SV_CLEAR] == 0 ? "set1_027" : "set1_027_later", 1);
                 break;
             default:
                 app.not_flip_cnt = 0;
@@ -159,16 +159,15 @@ public sealed partial class gameSystem
     }
 
     /// <summary>
-    /// Five stand before the tree; in the first ending the last of them is out of the picture. The eye rises to the stars before the
+    /// Five stand before the tree; in the first ending the last of them is missing. The eye rises to the stars before the
     /// text comes, which has the sky for itself above the crown, and returns to them once the last words are gone.
     /// </summary>
     void DrawEndingPicture(GameLib app, int lines)
     {
-        var close = app.scr_hensu[SV_CLEAR] == 0 ? 1.318f : 1;
-        int width = (int)(1136 * close), height = (int)(1200 * close), top = 704 - height;
+        const int height = 1200, top = 704 - height;
         var lifted = app.proPha == 6 ? Ease((app.genCnt + EyeTravels) / (float)EyeTravels) * Ease((TextRolls(lines) + EyeTravels - app.genCnt) / (float)EyeTravels) : 0;
-        var sky = Math.Min(BelowText - top - (int)(CrownOfEnding * close), -64 - top);
-        DrawStretched(shared_data.all_img[1], -88, top + (int)(sky * lifted), width, height);
+        var sky = Math.Min(BelowText - top - CrownOfEnding, -64 - top);
+        DrawStretched(shared_data.all_img[1], -88, top + (int)(sky * lifted), 1136, height);
     }
 
     /// <summary>Steps in which the eye goes from the friends to the sky, or back; and how long it rests on them at the end.</summary>

@@ -10,7 +10,7 @@ public sealed class PictureWorkshop : IWorkshop
     static readonly string[] code = ["Pictures", "Figures/Clay", "Figures/Things", "Sheets/Png.cs", "Sheets/Letters.cs", "Sheets/Brush.cs"];
 
     /// <summary>Pictures on which people of the story stand.</summary>
-    static readonly string[] people = ["set_019", "set1_027"];
+    static readonly string[] people = ["set_019", "set1_027", "set1_027_later"];
 
     static readonly Dictionary<string, (int Width, int Height, Action<SKCanvas, Source> Draw)> pictures = new()
     {
@@ -23,7 +23,8 @@ public sealed class PictureWorkshop : IWorkshop
         ["set_010"] = (940, 24, (c, _) => Title.Line(c, true)),
         ["eset_010"] = (940, 24, (c, _) => Title.Line(c, false)),
         ["default_1"] = (1136, 768, (c, _) => Title.Splash(c)),
-        ["set1_027"] = (1136, 1200, Title.Ending),
+        ["set1_027"] = (1136, 1200, (c, s) => Title.Ending(c, s, true)),
+        ["set1_027_later"] = (1136, 1200, (c, s) => Title.Ending(c, s, false)),
         ["set_018"] = (135, 67, (_, _) => { }),
         ["set_007"] = (512, 512, (c, _) => Air.Cloud(c)),
         ["set1_023"] = (512, 512, (c, _) => Air.Shadows(c)),

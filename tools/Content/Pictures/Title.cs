@@ -174,8 +174,11 @@ static class Title
     /// <summary>How much sky the ending has above the evening: the text rolls there, and the picture sinks back to the friends.</summary>
     const int SkyAbove = 432;
 
-    /// <summary>An evening under the tree, seen from behind those who sit out the credits.</summary>
-    public static void Ending(SKCanvas canvas, Source source)
+    /// <summary>
+    /// An evening under the tree, seen from behind those who sit out the credits. In the first ending the last leaves have stopped in the air,
+    /// and the place beside Lulumi is empty.
+    /// </summary>
+    public static void Ending(SKCanvas canvas, Source source, bool first)
     {
         var chance = new Random(15);
         using (var shader = SKShader.CreateLinearGradient(new(0, 0), new(0, SkyAbove + 660),
@@ -203,20 +206,20 @@ static class Title
         for (var i = 0; i < 90; i++) b.Fill(Brush.Oval(chance.Next(1136), chance.Next(330), 1.1f, 1.1f), new SKColor(0xFF, 0xF8, 0xE0, (byte)(90 + chance.Next(150))));
         Ridge(b, 560, 34, 3, new(0x8C, 0x5C, 0x88), new(0xA8, 0x6C, 0x84));
         canvas.SaveLayer();
-        WorldTree.Paint(canvas, 1136, 768, 340, 624, 52, WorldTree.Gold);
+        WorldTree.Paint(canvas, 1136, 768, 340, 624, 52, WorldTree.Gold, first ? 0.16f : 1);
         canvas.Restore();
         Ridge(b, 624, 14, 1, new(0x6C, 0x78, 0x58), new(0x38, 0x44, 0x48));
         var people = PersonLook.ReadAll(source, new Problems());
-        var x = 470;
-        foreach (var (name, scale) in new[] { ("izayoi", 54f), ("ratona", 50f), ("kazane", 50f), ("lulumi", 50f), ("mimosa", 49f) })
+        // A narrow window shows the picture from 88 to 1048, and a low one down to 704.
+        foreach (var (name, x, scale) in new[] { ("izayoi", 452, 54f), ("ratona", 564, 50f), ("kazane", 676, 50f), ("lulumi", 798, 50f), ("mimosa", 934, 49f) })
         {
+            if (first && name == "mimosa") continue;
             var look = people[name];
-            b.Glow(x - 10, 716, scale, scale * 0.24f, new SKColor(0x18, 0x14, 0x30, 150), 0.4f);
+            b.Glow(x - 10, 692, scale, scale * 0.24f, new SKColor(0x18, 0x14, 0x30, 150), 0.4f);
             using var picture = ClayRenderer.Render(Person.Make(look, Body.Field(look), name == "lulumi" ? Pose.Breathe with { Arm = new(4, 40), Out = new(13, 50) } : Pose.Stand, facePixels: 90),
                 new View { Width = 260, Height = 300, Scale = scale, Yaw = 168 + x / 60f, Pitch = 8, FootX = 130, FootY = 280, Outline = 1.9f, Light = new(0.6f, 0.5f, -0.1f) });
             using var dusk = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(new SKColor(0x70, 0x38, 0x68, 60), SKBlendMode.SrcATop) };
-            canvas.DrawBitmap(picture, x - 130, 720 - 280, dusk);
-            x += 112;
+            canvas.DrawBitmap(picture, x - 130, 696 - 280, dusk);
         }
         for (var i = 0; i < 40; i++) b.Glow(chance.Next(1136), chance.Next(680), 5, 5, new SKColor(0xFF, 0xE8, 0x90, 200), 0.2f);
     }

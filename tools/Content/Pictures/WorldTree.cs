@@ -14,17 +14,17 @@ static class WorldTree
     public static readonly SKColor[] Gold = [new(0x8A, 0x44, 0x3C), new(0xB8, 0x64, 0x34), new(0xE0, 0x92, 0x34), new(0xF6, 0xBC, 0x48), new(0xFF, 0xDE, 0x7C), new(0xFF, 0xF4, 0xBC)],
         Spring = [new(0x2C, 0x6C, 0x58), new(0x3C, 0x8C, 0x54), new(0x5C, 0xAC, 0x50), new(0x8C, 0xC8, 0x58), new(0xC8, 0xDC, 0x68), new(0xF8, 0xEC, 0x98)];
 
-    /// <summary>Draws it with its foot at a point; one unit of the figure is so many pixels, and it is nine units high.</summary>
-    public static void Paint(SKCanvas canvas, int width, int height, float footX, float footY, float unit, SKColor[] leaves)
+    /// <summary>Draws it with its foot at a point; one unit of the figure is so many pixels, and it is nine units high. It keeps this part of its leaves.</summary>
+    public static void Paint(SKCanvas canvas, int width, int height, float footX, float footY, float unit, SKColor[] leaves, float kept = 1)
     {
         var b = new Brush(canvas, width, height);
         var chance = new Random(21);
         var tufts = Tufts(chance);
         // Far tufts lie in the shade behind the boughs, near ones before them.
-        foreach (var tuft in tufts.Where(t => t.Depth < 0.35f)) Tuft(b, chance, footX, footY, unit, tuft, leaves, 1.3f);
+        foreach (var tuft in tufts.Where(t => t.Depth < 0.35f)) Tuft(b, chance, footX, footY, unit, tuft, leaves, 1.3f, kept);
         using (var trunk = ClayRenderer.Render(Trunk(), new View { Width = width, Height = height, Scale = unit, Pitch = 2, FootX = footX, FootY = footY, Outline = 0, Samples = 2 }))
             canvas.DrawBitmap(trunk, 0, 0);
-        foreach (var tuft in tufts.Where(t => t.Depth >= 0.35f)) Tuft(b, chance, footX, footY, unit, tuft, leaves, 0);
+        foreach (var tuft in tufts.Where(t => t.Depth >= 0.35f)) Tuft(b, chance, footX, footY, unit, tuft, leaves, 0, kept);
     }
 
     readonly record struct Cluster(float X, float Y, float Size, float Depth);
@@ -44,13 +44,13 @@ static class WorldTree
         return [.. found.OrderBy(t => t.Depth).ThenByDescending(t => t.Y)];
     }
 
-    static void Tuft(Brush b, Random chance, float footX, float footY, float unit, Cluster tuft, SKColor[] leaves, float shade)
+    static void Tuft(Brush b, Random chance, float footX, float footY, float unit, Cluster tuft, SKColor[] leaves, float shade, float kept)
     {
         float cx = footX + tuft.X * unit, cy = footY - tuft.Y * unit, r = tuft.Size * unit;
         // What lies high and to the left of the whole crown is nearer to the sun.
         var sun = (tuft.Y - 6f) * 0.42f - tuft.X * 0.1f + tuft.Depth * 1.4f - shade;
-        b.Glow(cx, cy, r * 0.95f, r * 0.8f, Tone(leaves, sun + 0.4f), 0.7f);
-        var count = 150;
+        if (kept == 1) b.Glow(cx, cy, r * 0.95f, r * 0.8f, Tone(leaves, sun + 0.4f), 0.7f);
+        var count = (int)(150 * kept);
         for (var i = 0; i < count; i++)
         {
             // From below upwards: bright leaves lie over dark ones.
