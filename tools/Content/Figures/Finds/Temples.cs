@@ -21,7 +21,7 @@ static partial class Finds
         Painted("spectacles", (canvas, place) => Lay(canvas, Spectacles(), place, 58, 40, 66)),
         new("neck-sign", _ => NeckSign()),
         new("flour-face", _ => PlasterFace(0), 100), new("waiting-face", _ => PlasterFace(1), 100), new("laughing-face", _ => PlasterFace(2), 100),
-        Painted("steam-boulder", SteamBoulder),
+        Painted("steam-boulder", SteamBoulder), new("plug", _ => Boulder(), 96, 66),
         // Pieces of an old wall; the second one was a door once.
         Painted("old-wall", (canvas, place) => Masonry(canvas, place, false)), Painted("old-door", (canvas, place) => Masonry(canvas, place, true)),
         Painted("small-shadow", SmallShadow),
@@ -107,10 +107,15 @@ static partial class Finds
         using (var hole = new SKPaint { Color = new SKColor(0x4A, 0x2C, 0x30), IsAntialias = true }) canvas.DrawOval(place.MidX, foot, 34, 9, hole);
         using (var steam = new SKPaint { Color = SKColors.White.WithAlpha(190), IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5) })
             for (var puff = 0; puff < 5; puff++) canvas.DrawOval(place.MidX + (puff + step) % 2 * 12 - 6, foot - 4 - puff * 11, 17 + puff * 4, 12, steam);
+        using var drawn = ClayRenderer.Render(Boulder(), FieldCells.View(100, 0) with { FootY = FieldCells.Height - 12 - lift, Ground = 0 });
+        canvas.DrawBitmap(drawn, place.Left, place.Top);
+    }
+
+    static Figure Boulder()
+    {
         var f = new Figure();
         f.Ball(new(0, 0.36f, 0), new Vector3(0.43f, 0.38f, 0.4f), "#A8A4A8", Finish.Leaf).Rough(0.035f, 6);
-        using var drawn = ClayRenderer.Render(f, FieldCells.View(100, 0) with { FootY = FieldCells.Height - 12 - lift, Ground = 0 });
-        canvas.DrawBitmap(drawn, place.Left, place.Top);
+        return f;
     }
 
     static Figure PlasterFace(int whose)
