@@ -126,12 +126,12 @@ public sealed partial class gameSystem
     static bool InWarp(GameLib app, int i, int x, int y) =>
         x >= app.worp_x[i] && x < app.worp_x[i] + app.worp_atr_size_x[i] && y >= app.worp_y[i] && y < app.worp_y[i] + app.worp_atr_size_y[i];
 
-    /// <summary>The way in which the leader stands at least half, -1 none: a stair or a door that stands free, or the edge of an exit.</summary>
+    /// <summary>The way in which the leader stands at least half, looking where it leads; -1 none: a stair or a door that stands free, or the edge of an exit.</summary>
     int HalfEntered(GameLib app)
     {
         var (x, y) = (app.gchr_x[app.plyIdx] + 30, app.gchr_y[app.plyIdx] + 30);
         for (var i = 0; i < app.worp_chr_cnt; i++)
-            if (app.worp_flg[i] != 0 && x >= app.worp_x[i] && x <= app.worp_x[i] + app.worp_atr_size_x[i]
+            if (app.worp_flg[i] != 0 && ((app.worp_muki[i] ^ app.gchr_muki[app.plyIdx]) & 3) == 0 && x >= app.worp_x[i] && x <= app.worp_x[i] + app.worp_atr_size_x[i]
                 && y >= app.worp_y[i] && y <= app.worp_y[i] + app.worp_atr_size_y[i]) return i;
         return -1;
     }
@@ -139,9 +139,8 @@ public sealed partial class gameSystem
     /// <summary>Does the leader walk where a way leads, but beside its middle? Going straight on he would come off it again. Who crosses it only walks past.</summary>
     bool MissesWay(GameLib app)
     {
-        var facing = app.gchr_muki[app.plyIdx] & 3;
-        if (HalfEntered(app) is not (>= 0 and var way) || (app.worp_muki[way] & 3) != facing) return false;
-        var (aside, size) = (facing & 1) != 0
+        if (HalfEntered(app) is not (>= 0 and var way)) return false;
+        var (aside, size) = (app.worp_muki[way] & 1) != 0
             ? (app.gchr_x[app.plyIdx] - app.worp_x[way], app.worp_atr_size_x[way]) : (app.gchr_y[app.plyIdx] - app.worp_y[way], app.worp_atr_size_y[way]);
         return aside < 0 || aside + 60 > size;
     }
