@@ -103,8 +103,8 @@ public sealed partial class gameSystem
         else (app.press_x, app.press_y, app.press_cnt) = (touch_pos_x[0], touch_pos_y[0], 0);
         // Under a slow click the picture scrolls on: it means what lay there at first.
         if (hand == Hand.Holds && app.press_cnt <= click) return;
-        // A hand at rest leads on, but not away from whom, what gate or which shore it has come to ...
-        if (hand <= Hand.ClicksOn && app.walk.HasGoal && app.walk.By > hand) return;
+        // A hand at rest leads on, but not away from whom, what gate, shore or vehicle it has come to ...
+        if (hand <= Hand.ClicksOn && app.walk.IsMeant && app.walk.By > hand) return;
         // ... nor from a gate that lies straight ahead.
         if (hand == Hand.Holds && app.walk.WayOut is >= 0 and var gate && LiesAhead(app, gate)) return;
         if (hand == Hand.Drags && smallMap.Pressed != null) smallMap.Pressed = OnSmallMap(app, touch_pos_x[0], touch_pos_y[0]);

@@ -60,6 +60,9 @@ public sealed class ClickedWalk
     /// <summary>The leader goes to somebody, through a way or ashore, not just to a place.</summary>
     public bool HasGoal => goal.Aim >= Aim.Somebody || IsOn && lands;
 
+    /// <summary>He does, or comes aboard or down from the air: a hand at rest doesn't lead him away from that.</summary>
+    internal bool IsMeant => HasGoal || goal.Aim == Aim.Vehicle;
+
     /// <summary>The leader goes to this character, to talk.</summary>
     public bool GoesTo(int slot) => goal.Aim == Aim.Somebody && goal.Whom == slot;
 
