@@ -121,7 +121,7 @@ public sealed class ClickedWalk
     }
 
     /// <summary>Goes to what answers at a point of the map: somebody, a way to another place, or else the ground.</summary>
-    internal void Start(GameLib app, int x, int y, (int Somebody, int Way) what, Hand by, bool comesDown = false)
+    internal void Start(GameLib app, int x, int y, (int Somebody, int Way) what, Hand by)
     {
         (By, afterwards) = (by, null);
         var (cellX, cellY) = what.Somebody >= 0 ? CellOf(app, what.Somebody) : (gameSystem.CellOrigin(x), gameSystem.CellOrigin(y));
@@ -137,7 +137,7 @@ public sealed class ClickedWalk
         var clicks = by is Hand.Clicks or Hand.ClicksOn;
         // On what is stepped on one stands, not before it.
         var (aim, whom) = what.Somebody >= 0 && !ChrKind.NonSolid(app.gchr_char_type[what.Somebody]) ? (Aim.Somebody, what.Somebody)
-            : what.Way >= 0 ? (Aim.Way, what.Way) : (comesDown || clicks && offX < 60 && offY < 60 ? Aim.Vehicle : Aim.Ground, -1);
+            : what.Way >= 0 ? (Aim.Way, what.Way) : (clicks && offX < 60 && offY < 60 || by == Hand.Clicks && Wk.game_system!.IsTownBelow(app, x, y) ? Aim.Vehicle : Aim.Ground, -1);
         Goal to = new(aim, whom, cellX, cellY);
         if (to == goal) return;
         if (aim >= Aim.Somebody || offX + offY > 0) Start(app, to);

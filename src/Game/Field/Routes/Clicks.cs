@@ -57,7 +57,7 @@ public sealed partial class gameSystem
         // Whoever steers with the button held, or clicks on at one place, comes past many a roof: only a click that has come to a house means it.
         if (what.Way >= 0 && hand != Hand.Clicks) what = BeforePictures(app, x, y);
         if (what == Ground && app.scr_flg[SF_VEHICLE] == 1 && hand == Hand.Clicks) (x, y) = OnShore(app, x, y);
-        app.walk.Start(app, x, y, what, hand, comesDown: hand == Hand.Clicks && app.scr_flg[SF_VEHICLE] == 2 && AnswersOnFoot(app, x, y));
+        app.walk.Start(app, x, y, what, hand);
         // The picture scrolls on under a double click, or a door opens. But a stone beside the leader is pushed on by each of several quick ones.
         var (cellX, cellY) = (CellOrigin(x), CellOrigin(y));
         var vehicle = app.scr_hensu[SV_MAP_NO] <= 3 && squ_hit_chk(app, app.plyIdx, cellX, cellY, 1) >= 0;
@@ -65,9 +65,10 @@ public sealed partial class gameSystem
     }
 
     /// <summary>From the airship nobody answers, but whoever clicks a town means to come down there.</summary>
-    bool AnswersOnFoot(GameLib app, int x, int y)
+    internal bool IsTownBelow(GameLib app, int x, int y)
     {
         var riding = app.scr_flg[SF_VEHICLE];
+        if (riding != 2) return false;
         app.scr_flg[SF_VEHICLE] = 0;
         var answers = Clicked(app, x, y) != Ground;
         app.scr_flg[SF_VEHICLE] = riding;
