@@ -252,7 +252,8 @@ public sealed partial class gameSystem
             return;
         }
         int slot = look != 0 ? OwnSlots + look : chr_ptn_idx_tbl[image][1];
-        if (form == 0 && image <= LastHero) form = app.gchr_fuk[num] switch { HeldUp => RaisesHand, Carried => HoldsOut, _ => 0 };
+        // From behind one would not see what lies in both hands: he holds it up.
+        if (form == 0 && image <= LastHero) form = app.gchr_fuk[num] switch { Carried when (facing & 3) != 1 => HoldsOut, HeldUp or Carried => RaisesHand, _ => 0 };
         if (form != 0) (slot, pattern) = FormPicture(app, form, image, look, facing, num);
         gchr_draw_chr(app, slot, x, y, pattern, alpha, LightOn(app, num), shadow, HeightInPixels(app, num));
         DrawGlow(app, num, slot, x, y, pattern, alpha, 100);
