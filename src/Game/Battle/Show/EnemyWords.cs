@@ -34,7 +34,8 @@ public sealed partial class gameSystem
         {
             var enemy = idx - app.btl_ply_max;
             // Whoever leads is worth a blow, whatever it is: that ends its rule.
-            return app.kibako_open_chr_flg[enemy] || (app.btl_chr_flg2[idx] & LeadingActor) != 0 ? null : app.btl_emy_no[enemy] > LastBarrel ? Say("state.boulder") : Say("state.luggage");
+            if (app.kibako_open_chr_flg[enemy] || (app.btl_chr_flg2[idx] & LeadingActor) != 0) return null;
+            return app.btl_emy_no[enemy] > LastBarrel ? Say("state.boulder") : Say("state.luggage");
         }
         if (Dozes(app, idx)) return IsAsleep(app, idx) ? Say("state.dozes") : null;
         return NextWord(app, idx) ?? (app.btl_emy_max > 1 && StillRaisesOthers(app, idx) ? Say("state.raises-others") : null);

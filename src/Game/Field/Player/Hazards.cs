@@ -181,7 +181,7 @@ public sealed partial class gameSystem
         var leader = app.plyIdx;
         var (x, y) = (app.gchr_x[leader], app.gchr_y[leader]);
         app.ply_hit_mv_cnt = 0;
-        foreach (var way in (ReadOnlySpan<int>)[direction is 4 or 7 ? 0 : 2, direction is 4 or 5 ? 1 : 3])
+        foreach (var way in (ReadOnlySpan<int>)[FacingOf[direction], direction is 4 or 5 ? 1 : 3])
         {
             var (nextX, nextY) = (x + StepUnit * Toward[way].X, y + StepUnit * Toward[way].Y);
             if (GroundAt(app, leader, nextX, nextY, way) >= 0) continue;

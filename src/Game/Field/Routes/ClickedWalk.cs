@@ -8,7 +8,7 @@ public sealed class ClickedWalk
 {
     enum Aim { Nothing, Ground, Vehicle, Somebody, Way }
 
-    /// <summary>What was clicked: the slot of a character or the number of a way, and its cell in pixels. A cell on which the leader stands means his vehicle, and a town below the airship a landing.</summary>
+    /// <summary>What was clicked: the slot of a character or the number of a way, and its cell in pixels.</summary>
     readonly record struct Goal(Aim Aim, int Whom, int X, int Y);
 
     const int StepsHeldUp = 5, MostHeldUp = 6, MostLooks = 12, MostWaits = 150;
@@ -135,9 +135,11 @@ public sealed class ClickedWalk
         if (OnFootOrFlying(app) && cellX == app.scr_hensu[gameSystem.SV_AIRSHIP_X] && cellY == app.scr_hensu[gameSystem.SV_AIRSHIP_Y]) cellY -= 60;
         var (offX, offY) = (Math.Abs(cellX - app.gchr_x[app.plyIdx]), Math.Abs(cellY - app.gchr_y[app.plyIdx]));
         var clicks = by is Hand.Clicks or Hand.ClicksOn;
+        // The cell on which the leader stands means his vehicle, and a town below the airship a landing.
+        var vehicle = clicks && offX < 60 && offY < 60 || by == Hand.Clicks && Wk.game_system!.IsTownBelow(app, x, y);
         // On what is stepped on one stands, not before it.
         var (aim, whom) = what.Somebody >= 0 && !ChrKind.NonSolid(app.gchr_char_type[what.Somebody]) ? (Aim.Somebody, what.Somebody)
-            : what.Way >= 0 ? (Aim.Way, what.Way) : (clicks && offX < 60 && offY < 60 || by == Hand.Clicks && Wk.game_system!.IsTownBelow(app, x, y) ? Aim.Vehicle : Aim.Ground, -1);
+            : what.Way >= 0 ? (Aim.Way, what.Way) : (vehicle ? Aim.Vehicle : Aim.Ground, -1);
         Goal to = new(aim, whom, cellX, cellY);
         if (to == goal) return;
         if (aim >= Aim.Somebody || offX + offY > 0) Start(app, to);

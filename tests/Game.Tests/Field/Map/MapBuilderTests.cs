@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmoria.Content.Building;
 using Velmoria.Content.Maps;
+using Velmoria.Content.Scripts;
 
 namespace Velmoria.Tests.Field.Map;
 
@@ -198,6 +199,13 @@ public sealed class MapBuilderTests : IDisposable
         Assert.All(free, cell => Assert.All((int[])[cell.Ground.A, cell.Ground.B, cell.Ground.C, cell.Ground.D], corner => Assert.True(set.Grounds[corner].Carries)));
     }
 
+    /// <summary>A map with a script for it.</summary>
+    (MapSource Map, List<Line> Script) Played(string plan, string extra, string script)
+    {
+        Problems(plan, extra);
+        return (MapSource.Read(new Source(folder), "maps/035-test.map", new Problems()), ScriptFile.Read("test.script", script.Split('\n'), new Problems()));
+    }
+
     /// <summary>A cook behind a table, a mouse in a doorway: who stands still bars the way, who comes and goes or walks about doesn't.</summary>
     [Theory]
     [InlineData("S.a.b", "person mouse at a.place\n    mouse: Squeak.\nperson cook at b.place\n    cook: Soup!", "b.place")]
@@ -207,10 +215,8 @@ public sealed class MapBuilderTests : IDisposable
     [InlineData("S.#b", "person cook at b.place behind counter\n    cook: Soup!", "")]
     public void People_whom_nobody_can_reach_are_found(string plan, string script, string missed)
     {
-        Problems(plan, "key a spot a.place\nkey b spot b.place");
-        var map = MapSource.Read(new Source(folder), "maps/035-test.map", new Problems());
-        var lines = Velmoria.Content.Scripts.ScriptFile.Read("test.script", script.Split('\n'), new Problems());
-        Assert.Equal(missed, string.Join(' ', Velmoria.Content.Scripts.WhoCanBeReached.Missed(map, (x, y) => map.Areas[0].At(x, y) == '#' ? 22 : 0, lines, []).Select(m => m.Spot)));
+        var (map, lines) = Played(plan, "key a spot a.place\nkey b spot b.place", script);
+        Assert.Equal(missed, string.Join(' ', WhoCanBeReached.Missed(map, (x, y) => map.Areas[0].At(x, y) == '#' ? 22 : 0, lines, []).Select(m => m.Spot)));
     }
 
     /// <summary>A cook stands before the only way to the chairs; outside, nobody minds. A chair below a picture leaves nowhere to stand before it.</summary>
@@ -222,10 +228,8 @@ public sealed class MapBuilderTests : IDisposable
     [InlineData("#p#\n###\nt..\nS..", "")]
     public void Furniture_of_a_room_that_nobody_can_reach_is_found(string plan, string missed)
     {
-        Problems(plan, "key a spot a.place\nkey t chair\nkey # room\nkey p room, landscape");
-        var map = MapSource.Read(new Source(folder), "maps/035-test.map", new Problems());
-        var script = Velmoria.Content.Scripts.ScriptFile.Read("test.script", ["person cook at a.place", "    cook: Soup!"], new Problems());
-        var found = Velmoria.Content.Scripts.WhoCanBeReached.MissedFurniture(map, (x, y) => map.Areas[0].At(x, y) is '#' or 't' or 'p' ? 22 : 0, script, ["chair", "landscape"], piece => piece);
+        var (map, script) = Played(plan, "key a spot a.place\nkey t chair\nkey # room\nkey p room, landscape", "person cook at a.place\n    cook: Soup!");
+        var found = WhoCanBeReached.MissedFurniture(map, (x, y) => map.Areas[0].At(x, y) is '#' or 't' or 'p' ? 22 : 0, script, ["chair", "landscape"], piece => piece);
         Assert.Equal(missed, string.Join(' ', found.Select(f => f.Kind)));
     }
 
@@ -237,10 +241,8 @@ public sealed class MapBuilderTests : IDisposable
     [InlineData("S.a.........", "person cook at a.place when story = 3", "")]
     public void Open_ground_that_is_shut_off_is_found(string plan, string script, string shut)
     {
-        Problems(plan, "key a spot a.place\nkey t chair");
-        var map = MapSource.Read(new Source(folder), "maps/035-test.map", new Problems());
-        var lines = Velmoria.Content.Scripts.ScriptFile.Read("test.script", [script], new Problems());
-        Assert.Equal(shut, string.Join(' ', Velmoria.Content.Scripts.WhoCanBeReached.ShutGround(map, (_, _) => 0, lines, ["chair"]).Select(cell => $"{cell.X},{cell.Y}")));
+        var (map, lines) = Played(plan, "key a spot a.place\nkey t chair", script);
+        Assert.Equal(shut, string.Join(' ', WhoCanBeReached.ShutGround(map, (_, _) => 0, lines, ["chair"]).Select(cell => $"{cell.X},{cell.Y}")));
     }
 
     /// <summary>A click opens one way; doors that take turns are one.</summary>
@@ -252,10 +254,8 @@ public sealed class MapBuilderTests : IDisposable
     [InlineData("a c", "door b to 4 world\ndoor b to 5 world when story >= 3", "b")]
     public void A_second_door_on_the_same_cells_is_refused(string warp, string script, string refused)
     {
-        Problems("S.a.b.c", $"key a spot a up\nkey b spot b up\nkey c spot c up\nwarp {warp}");
-        var map = MapSource.Read(new Source(folder), "maps/035-test.map", new Problems());
-        var lines = Velmoria.Content.Scripts.ScriptFile.Read("test.script", script.Split('\n'), new Problems());
-        Assert.Equal(refused, string.Join(' ', Velmoria.Content.Scripts.WhoCanBeReached.SecondDoors(map, lines).Select(d => d.Line.Words[1])));
+        var (map, lines) = Played("S.a.b.c", $"key a spot a up\nkey b spot b up\nkey c spot c up\nwarp {warp}", script);
+        Assert.Equal(refused, string.Join(' ', WhoCanBeReached.SecondDoors(map, lines).Select(d => d.Line.Words[1])));
     }
 
     [Fact]
