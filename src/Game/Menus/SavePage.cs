@@ -20,7 +20,7 @@ public sealed partial class gameSystem
             if (idx == sel && file[FileHoldsGame] != 0) save_party_draw(app, file);
         }
         text(app, app.menu_one_page_data[idx], x, y + 64, Heading, CentredShadow);
-        if (file[FileHoldsGame] == 0 || file[FileQuest] >= 0) text(app, Say("save.current"), x, y + 150, Heading, CentredShadow);
+        text(app, Say("save.current"), x, y + 150, Heading, CentredShadow);
         text(app, Say("save.playtime"), x, y + 278, Heading, CentredShadow);
         var places = japan ? map_str : e_map_str;
         text(app, places[file[FilePlace] >= 0 && file[FilePlace] < places.Length ? file[FilePlace] : places.Length - 1], x, y + 98, White, CentredShadow);
