@@ -232,7 +232,7 @@ public sealed partial class gameSystem
         text(app, get_chr_name(app, leader), 335, 142, White, CentredShadow);
         text(app, Say("formation.leader-ability"), 335, 215, Yellow, CentredShadow);
         var ability = (japan ? jinkei_setumei_tbl : e_jinkei_setumei_tbl)[leader];
-        text(app, ability != "" ? ability : Say("bestiary.none"), 335, 251, White, CentredShadow);
+        text(app, ability, 335, 251, White, CentredShadow);
         text(app, Say("formation.vanguard-damage-dealt-and"), 335, 360, White, CentredShadow);
         text(app, Say("formation.rearguard-damage-dealt-and"), 335, 396, White, CentredShadow);
         if (app.player_max < 4 && ability != "") text(app, Say("formation.needs-four"), 335, 287, White, CentredShadow);
