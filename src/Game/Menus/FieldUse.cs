@@ -131,12 +131,11 @@ public sealed partial class gameSystem
         app.not_flip_cnt = 1;
     }
 
-    /// <summary>The same in white: red is for what can't be done.</summary>
+    /// <summary>The same for what went as the player wished: whoever presses on has seen it.</summary>
     void menu_news(GameLib app, string line, string line2 = "")
     {
         menu_dialog(app, line, line2);
-        Appears(unseen: Unnoticed); // it went as the player wished
-        app.diaCalm = true;
+        Appears(unseen: Unnoticed);
     }
 
     void refuse(GameLib app, string line, string line2 = "")
