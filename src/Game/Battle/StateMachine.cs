@@ -106,8 +106,7 @@ public sealed partial class gameSystem
     {
         if (!app.act_chr_flg || app.kakure_end_flg || app.moji_time != 0 || app.chr_move_flg)
         {
-            // A master speaks while one reads who he is.
-            if (app.btl_start_mov_wait > 0 && (!app.btl_in_boss_voi_flg || app.moji_time != 0)) app.btl_start_mov_wait--;
+            if (!app.btl_in_boss_voi_flg && app.btl_start_mov_wait > 0) app.btl_start_mov_wait--;
             return;
         }
         if (shared_data.btl_scr_ofs_x != shared_data.btl_scr_ofs_x_sub) return;
