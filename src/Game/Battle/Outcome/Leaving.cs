@@ -40,8 +40,8 @@ public sealed partial class gameSystem
         return (app.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_15)) != 0;
     }
 
-    /// <summary>Steps since the word of victory came.</summary>
-    static int VictorySteps(GameLib app) => 99 - app.btlaniTime;
+    /// <summary>Steps since the word of victory came. After a skipped fight the clock begins at 0 and runs once round.</summary>
+    static int VictorySteps(GameLib app) => (byte)((SkipsFight(app) ? -1 : 99) - app.btlaniTime);
 
     static bool SkipsFight(GameLib app) => app.btl_short_cut_num >= OutclassedFrom;
 

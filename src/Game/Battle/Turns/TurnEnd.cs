@@ -405,9 +405,9 @@ public sealed partial class gameSystem
         app.other_flg = 0;
         // The last blow may have paralysed somebody who is no more.
         for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++) state_words[idx].Clear();
-        app.btlaniTime = 100;
         if (fought)
         {
+            app.btlaniTime = 100;
             app.moji_time = 100;
             for (var idx = (int)app.btl_ply_max; idx < app.btl_chr_max; idx++)
                 g3d_col_set_chr(app, idx, app.btl_chr_col[idx, 0], app.btl_chr_col[idx, 1], app.btl_chr_col[idx, 2], 0, 0);
