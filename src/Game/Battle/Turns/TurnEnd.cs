@@ -321,16 +321,8 @@ public sealed partial class gameSystem
         return true;
     }
 
-    static bool BarrelIsAwake(GameLib app)
-    {
-        for (var enemy = 0; enemy < Enemies; enemy++)
-            if (app.kibako_open_chr_flg[enemy] && IsBarrel(app.btl_emy_no[enemy]) && IsAlive(app, app.btl_ply_max + enemy)) return true;
-        return false;
-    }
-
     static bool CrateOpens(GameLib app)
     {
-        if (!BarrelIsAwake(app)) app.takara_op_ani_wait = 0; // it fell by the blow that woke it
         if (!app.takara_op_end && app.takara_op_ani_wait != 0)
         {
             if (--app.takara_op_ani_wait != 0) return true;
