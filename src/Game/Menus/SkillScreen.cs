@@ -83,12 +83,6 @@ public sealed partial class gameSystem
 
     void skill_tabs_ctrl(GameLib app)
     {
-        var empty = app.have_item_list_max == 0;
-        if (!app.battle_flg && empty && app.use_zoku_max <= 1 && (app.joyTrg & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0)
-        {
-            skill_members_ctrl(app); // no other element, no spell: somebody else is meant
-            return;
-        }
         var tab = sel_ctrl(app);
         if (tab != app.selGrp)
         {
@@ -98,6 +92,7 @@ public sealed partial class gameSystem
         }
         bool up = (app.joyCnt & _KEY_DIR_UP) != 0, down = (app.joyCnt & _KEY_DIR_DOWN) != 0;
         if (!up && !down) return;
+        var empty = app.have_item_list_max == 0;
         if (!app.battle_flg && (up || empty)) skill_focus(app, SkillMembers);
         else if (!empty)
         {

@@ -206,17 +206,6 @@ public sealed class FieldMenuTests : MenuDesk
     }
 
     [Fact]
-    public void Where_a_hero_knows_no_spell_for_the_field_left_and_right_lead_to_the_next()
-    {
-        (v[SV_PARTY], v[SV_PARTY + 1]) = (0, 1);
-        Open(EntrySkills);
-        Assert.Equal(0, app.have_item_list_max);
-        Keys(Button.Right);
-        Assert.Equal(1, app.show_chr);
-        Assert.True(app.have_item_list_max > 0);
-    }
-
-    [Fact]
     public void The_spell_that_keeps_monsters_away_closes_the_menu()
     {
         const int stepItUp = 27, voidLevel = SV_ELEM_LEVEL + 16;
