@@ -342,7 +342,7 @@ public sealed partial class gameSystem
     void Guard(GameLib app, int actor)
     {
         const int highest = 50;
-        app.moji_time = app.btl_hint_time = 0; // nobody has a line to read
+        app.btl_hint_time = 0; // it was for whoever chose
         app.btl_chr_flg[actor] |= GuardingActor;
         semi_auto_dat_set(app, actor, OrderGuard, 0);
         btl_animation_req(CharacterOf(app, actor), ClipGuard, 0, 0);
