@@ -105,7 +105,7 @@ public sealed partial class gameSystem
         if (app.genCnt == 0)
         {
             sys_key_req(KEY_DIR_0, -screen_ofx, -screen_ofy, screen_width, screen_height, 1, 2);
-            draw_ptn_sub(app, 281, 850, 436 + app.sysTim / 4 % 5, 100, 100, 0);
+            draw_ptn_sub(app, 281, 850, 400 + app.sysTim / 4 % 5, 100, 100, 0);
             if ((app.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_0)) != 0) app.genCnt = 5;
         }
         if (app.genCnt <= 0) return;
