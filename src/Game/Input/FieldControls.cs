@@ -340,7 +340,6 @@ public sealed partial class gameSystem
         if (app.key_pad_chg_draw == 0 || (app.joyTrg & _KEY_DIR_21) == 0 || app.pad_chg_wait != 0) return;
         sound(app, SoundConfirm);
         app.sys_save[SYS_CONTROL] = (sbyte)(app.sys_save[SYS_CONTROL] < 2 ? app.sys_save[SYS_LAST_PAD] + 2 : app.sys_save[SYS_LAST_TAP]);
-        system_record_write(app);
         app.pad_chg_wait = 5;
         if (app.sys_save[SYS_CONTROL] > 1) NameWayBackToClicks(app);
     }
