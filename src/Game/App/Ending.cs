@@ -47,7 +47,7 @@ public sealed partial class gameSystem
                 app.gamPha = GAMPHA_TITLE_SETUP;
                 break;
             case TransferMap:
-                app.worpWalk = 4;
+                WalksIn(app);
                 app.gamPha = GAMPHA_MAP_CHANGE;
                 break;
             case TransferWarp:
@@ -72,6 +72,9 @@ public sealed partial class gameSystem
                 break;
         }
     }
+
+    /// <summary>The first steps on a new map are not the player's. The key that led there doesn't lead back as long as it is held; another one does.</summary>
+    static void WalksIn(GameLib app) => (app.worpWalk, app.led_in) = (4, app.led_in | (uint)app.mov_joy_old & DEF_KEY_MOVE);
 
     void Warp(GameLib app)
     {
@@ -102,7 +105,7 @@ public sealed partial class gameSystem
         app.worp_name_bk = -1;
         app.worp_bit_bk = 0;
         app.scr_flg[SF_SCREEN_FILL] = app.scr_flg[SF_TINT] = 0;
-        app.worpWalk = 4;
+        WalksIn(app);
         if (GSYS.MapWarpRequestShowAds()) setRecord(app, 0, app.sys_save, 256);
     }
 

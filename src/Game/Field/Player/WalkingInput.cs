@@ -81,7 +81,7 @@ public sealed partial class gameSystem
         {
             app.joy_wait = Math.Max(app.joy_wait, 3);
             ReadOnlySpan<long> against = [_KEY_DIR_LEFT, _KEY_DIR_DOWN, _KEY_DIR_RIGHT, _KEY_DIR_UP];
-            app.led_in = app.joy & against[app.gchr_muki[app.plyIdx] & 3];
+            app.led_in &= against[app.gchr_muki[app.plyIdx] & 3];
             return app.gchr_muki[app.plyIdx];
         }
         var direction = -1;
