@@ -156,6 +156,7 @@ public sealed partial class gameSystem
                 break;
             case 3:
                 chara_worp(app, p[0], p[1], p[2]);
+                if (mode == 99) app.led_in |= app.joy & keyBack[p[2] & 3]; // where both ends are entered downwards, it would lead out again
                 if (app.scr_tobi_flg != 0) app.scr_tobi_flg = 2;
                 break;
             default:

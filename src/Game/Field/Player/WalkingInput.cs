@@ -75,13 +75,15 @@ public sealed partial class gameSystem
         return dash ? 2 * StepUnit : StepUnit;
     }
 
+    /// <summary>The direction key that leads back from where somebody faces.</summary>
+    static readonly long[] keyBack = [_KEY_DIR_LEFT, _KEY_DIR_DOWN, _KEY_DIR_RIGHT, _KEY_DIR_UP];
+
     int WantedDirection(GameLib app, int speed)
     {
         if (app.worpWalk != 0)
         {
             app.joy_wait = Math.Max(app.joy_wait, 3);
-            ReadOnlySpan<long> against = [_KEY_DIR_LEFT, _KEY_DIR_DOWN, _KEY_DIR_RIGHT, _KEY_DIR_UP];
-            app.led_in &= against[app.gchr_muki[app.plyIdx] & 3];
+            app.led_in &= keyBack[app.gchr_muki[app.plyIdx] & 3];
             return app.gchr_muki[app.plyIdx];
         }
         var direction = -1;
