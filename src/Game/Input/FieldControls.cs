@@ -75,7 +75,7 @@ public sealed partial class gameSystem
         {
             // The face of whoever takes over, beside the button that lifts and throws: clear of the menu's button and of all names.
             int x = disp_size_ofs + 620, y = screen_ofy + 484;
-            NameControl(app, ControlName.Change, 380, x, y);
+            NameControl(app, ControlName.Change, 380, x, y, alpha);
             DrawControl(app, app.plyIdx == 0 ? 381 : 380, x, y, KEY_DIR_15, 100, alpha);
             RegisterPattern(app, 380, x, y, KEY_DIR_15);
         }
@@ -263,8 +263,9 @@ public sealed partial class gameSystem
     /// <summary>A control that has something of the map below it: it says its name, and leaves what is below in view and within reach.</summary>
     void DrawOverMap(GameLib app, ControlName name, int pattern, int x, int y, int key, int alpha)
     {
-        NameControl(app, name, pattern, x, y);
-        DrawControl(app, pattern, x, y, key, 100, SeeThrough(app, x, y, get_ptn_width(app, pattern), get_ptn_height(app, pattern), alpha));
+        alpha = SeeThrough(app, x, y, get_ptn_width(app, pattern), get_ptn_height(app, pattern), alpha);
+        NameControl(app, name, pattern, x, y, alpha);
+        DrawControl(app, pattern, x, y, key, 100, alpha);
         RegisterPattern(app, pattern, x, y, key, overMap: true);
     }
 
@@ -328,7 +329,7 @@ public sealed partial class gameSystem
             DrawControl(app, 225, x, y, -1, 50, alpha);
             return;
         }
-        NameControl(app, ControlName.Pad, 224, x, y, 50);
+        NameControl(app, ControlName.Pad, 224, x, y, alpha, 50);
         var (width, height) = (get_ptn_width(app, 224) / 2, get_ptn_height(app, 224) / 2);
         DrawControl(app, 224, x, y, KEY_DIR_21, 50, SeeThrough(app, x, y, width, height, alpha));
         if (!MeansBelow(app, x, y, width, height)) sys_key_req(KEY_DIR_21, x, y, width, height, KEY_DRAW_PROC, KEY_ON_PROC);
