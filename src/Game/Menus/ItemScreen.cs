@@ -236,8 +236,10 @@ public sealed partial class gameSystem
         switch (use)
         {
             case 40 when map_escape_tbl[place][0] < 0 || app.scr_hensu[SV_ESCAPE_BAN] != 0:
+                menu_dialog(app, Say("common.could-not-use"), Say("item.knows-no-way-out"));
+                return;
             case 43 when app.scr_hensu[SV_WARP_BAN] != 0 || app.scr_hensu[SV_MAP_NO] > 3:
-                menu_dialog(app, Say("common.could-not-use"));
+                menu_dialog(app, Say("common.could-not-use"), app.scr_hensu[SV_MAP_NO] > 3 ? Say("item.flies-outside") : "");
                 return;
             case 43:
                 app.mnuFlg |= MenuWarp;
