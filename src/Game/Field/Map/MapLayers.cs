@@ -79,7 +79,7 @@ public sealed partial class gameSystem
         for (var i = look.MaxX + BeyondEdge / 60; beyond < right; i++, beyond += 60) Column(i, beyond, 0, Math.Min(60, right - beyond), false);
         pofs = 0;
         if (put_mode != PassBase) return;
-        DrawLight(app, wx, wy, 60 * i0 + ox, 60 * j0 + oy, right - wx, bottom - wy, look.GoesOn);
+        DrawLight(app, wx, wy, 60 * i0 + ox, 60 * j0 + oy, right - wx, bottom - wy, GoesOnBeyondEdge(app, PassOver));
         DrawLitLanterns(app, wx, wy, 60 * i0 + ox, 60 * j0 + oy, right - wx, bottom - wy);
     }
 
@@ -118,7 +118,7 @@ public sealed partial class gameSystem
                 (hidden, revealed) = (kakusi_yuka_tbl[set][0], kakusi_yuka_tbl[set][1]);
         }
         return new PassLook(animations, outside, empty, hidden, revealed, map_kabuse_start_tbl[app.null_parts_map_num] * 17,
-            app.scr_min_x / 60, app.scr_min_y / 60, app.scr_max_x / 60, app.scr_max_y / 60, GoesOnBeyondEdge(app));
+            app.scr_min_x / 60, app.scr_min_y / 60, app.scr_max_x / 60, app.scr_max_y / 60, GoesOnBeyondEdge(app, put_mode));
     }
 
     /// <summary>Pixels that are drawn beyond the right edge of an area, behind the buttons of the window.</summary>
@@ -128,13 +128,14 @@ public sealed partial class gameSystem
     static bool IsMirrored(int strip) => strip % 2 == 0;
 
     /// <summary>
-    /// Beyond the edge the last column comes again: whole where trees stand in it, else its outer half, as the inner one may hold the rim of
-    /// a wall. Worlds go round, and what is narrower than the picture has darkness on both sides.
+    /// Beyond the edge the last column comes again: of the ground its outer half, as the inner one may hold the rim of a wall, of all else the
+    /// whole where trees stand in it. Worlds go round, and what is narrower than the picture has darkness on both sides.
     /// </summary>
-    int GoesOnBeyondEdge(GameLib app)
+    int GoesOnBeyondEdge(GameLib app, int put_mode)
     {
         int last = app.scr_max_x / 60 - 1, bottom = Math.Min(app.scr_max_y / 60, MapCells);
         if (app.scr_loop_flg != 0 || app.scr_max_x - app.scr_min_x < screen_width || last >= MapCells) return 0;
+        if (put_mode == PassBase) return 30;
         for (var j = app.scr_min_y / 60; j < bottom; j++)
             if (app.map_ex_data[last][j] != NoOverlay || app.map_ex2_data[last][j] != NoOverlay) return 60;
         return 30;
