@@ -12,7 +12,7 @@ sealed class Misplaced(MapSource map, TileSetSource set, MapCell[,] cells, IRead
     public void Check(IEnumerable<Stood> things)
     {
         if (set.IsWorld) return;
-        CheckNarrowWater();
+        CheckNarrowGround();
         var all = things.Where(t => t.Thing.Length > 0 && At(t.X, t.Y) != null).ToLookup(Hangs);
         var hung = all[true].SelectMany(Cells).Select(c => (c.Cell, c.Piece)).ToHashSet();
         foreach (var thing in all[true])
@@ -25,15 +25,15 @@ sealed class Misplaced(MapSource map, TileSetSource set, MapCell[,] cells, IRead
             else if (Body(thing).Any(c => IsWater(c.Cell))) Report(thing, "stands in the water");
     }
 
-    /// <summary>Ground that blocks shows only where four of its cells meet: a strip of one cell is an invisible wall.</summary>
-    void CheckNarrowWater()
+    /// <summary>Ground that blocks, and the top of rock, show only where four of their cells meet: a strip of one cell is an invisible wall.</summary>
+    void CheckNarrowGround()
     {
         foreach (var area in map.Areas)
             for (var y = area.Y; y < area.Y + area.Height; y++)
                 for (var x = area.X; x < area.X + area.Width; x++)
-                    if (At(x, y) is { Wall: null, Front: null } cell && set.Grounds[cell.Own] is { Class: not 0, Reach: < 1 } ground
+                    if (At(x, y) is { Front: null } cell && set.Grounds[cell.Own] is { Reach: < 1 } ground && (cell.Wall != null || ground.Class != 0)
                         && cell.Ground.A != cell.Own && cell.Ground.B != cell.Own && cell.Ground.C != cell.Own && cell.Ground.D != cell.Own)
-                        problems.Add(map.File, area.Line + y - area.Y, $"{ground.Name} at {x},{y} is too narrow to be seen, but not to be in the way");
+                        problems.Add(map.File, area.Line + y - area.Y, $"{cell.Wall?.Name ?? ground.Name} at {x},{y} is too narrow to be seen, but not to be in the way");
     }
 
     bool Hangs(Stood thing) => At(thing.X, thing.Y)?.Wall is { } wall && WallPaints.FillsCell(wall) && made[thing.Thing].Facade;

@@ -144,6 +144,8 @@ public sealed class MapBuilderTests : IDisposable
     [InlineData("######\n#S...#\n#.B..#\n######", "warp b start one-way", "b at 2,2 leads into a bare wall, where nobody looks for a way; it wants a niche or a path")]
     public void Traps_for_the_player_are_found(string plan, string extra, string problem) => Assert.Contains(problem, Problems(plan, extra));
 
+    const string Rock = "ground height meadow rank=30 class=22 #5D6E5A #566753 #4E5F4D #3E4D40 #F2C46A #F2A05A #3B4A3E\nwall rock cliff top=height height=2 #AEBBD0 #919FB8 #76849F #434E68\nkey ^ rock";
+
     /// <summary>What a player would call wrong in a picture. The second of each pair is how it is meant.</summary>
     [Theory]
     // A shell wider than its cell; a fence, whose pieces go on in each other.
@@ -167,6 +169,9 @@ public sealed class MapBuilderTests : IDisposable
     [InlineData("S~~~.\n.~~~.\n.....\n..x..", "thing stairs stairs\nkey x stairs", "")]
     // A brook of one cell bars the way under grass.
     [InlineData("S....\n.~~~.\n.....", "", "water at 1,1 is too narrow to be seen")]
+    // A peak of rock that is one cell wide, and one that is two.
+    [InlineData("S......\n.......\n...^...\n.^^^^^.\n^^^^^^^", Rock, "rock at 3,2 is too narrow to be seen")]
+    [InlineData("S......\n.......\n...^^..\n.^^^^^.\n^^^^^^^", Rock, "")]
     public void Pictures_that_cannot_be_are_found(string plan, string things, string problem)
     {
         var found = Problems(plan, "key C chest", things);
