@@ -75,9 +75,10 @@ public sealed partial class gameSystem
         var (form, popIn, facing) = (app.gchr_form[num], app.gchr_fuk_move_cnt[num], SeenFacing(app, num) & 3);
         // What is in a raised hand stays there.
         if (kind < HeldUp || form is > 0 and < LiesDown) x += AsideOfLeader(app, num);
-        if ((kind == Carried || kind == HeldUp && form == HoldsOut) && facing != 1)
+        var isLow = form is > 0 and < LiesDown;
+        if ((kind == Carried || kind == HeldUp && (isLow || form == HoldsOut)) && facing != 1)
         {
-            // It lies in both hands.
+            // It lies in both hands, and in the lap of those who sit or kneel.
             DrawHeldUp(app, x + facing switch { 0 => 16, 2 => -16, _ => 2 }, y + (facing == 3 ? 28 : 25) + popIn);
             return;
         }
@@ -86,7 +87,7 @@ public sealed partial class gameSystem
             // Beside the head, over the raised hand: somebody else may stand right behind it. Lower for those who sit or kneel.
             // Who lies has his head on the right when he faces right or up, else on the left.
             var (aside, lower) = form == LiesDown ? (facing < 2 ? 16 : -16, 30)
-                : (facing switch { 0 => 16, 1 => -30, 2 => -16, _ => 30 }, ((facing & 1) != 0 ? 20 : 8) + (form is > 0 and < LiesDown ? 16 : 0));
+                : (facing switch { 0 => 16, 1 => -30, 2 => -16, _ => 30 }, ((facing & 1) != 0 ? 20 : 8) + (isLow ? 16 : 0));
             DrawHeldUp(app, x + aside, y - 42 + lower + 2 * popIn);
             return;
         }
