@@ -111,18 +111,21 @@ static class WindowPaints
 
     static void Gauge(Brush b)
     {
-        var radius = b.Height / 2f;
-        b.Fill(Brush.Box(0, 0, b.Width, b.Height, radius), new SKColor(0xD8, 0xDE, 0xF0), new SKColor(0x74, 0x7C, 0x9C));
-        b.Fill(Brush.Box(1.5f, 1.5f, b.Width - 3, b.Height - 3, radius - 1.5f), new SKColor(0x10, 0x10, 0x1E), new SKColor(0x2A, 0x2C, 0x44));
+        float top = RoomAbove(b), radius = (b.Height - top) / 2;
+        b.Fill(Brush.Box(0, top, b.Width, b.Height - top, radius), new SKColor(0xD8, 0xDE, 0xF0), new SKColor(0x74, 0x7C, 0x9C));
+        b.Fill(Brush.Box(1.5f, top + 1.5f, b.Width - 3, b.Height - top - 3, radius - 1.5f), new SKColor(0x10, 0x10, 0x1E), new SKColor(0x2A, 0x2C, 0x44));
     }
+
+    /// <summary>The feet of a number reach into the picture of the low gauge below it.</summary>
+    static int RoomAbove(Brush b) => b.Height > 16 ? 0 : 3;
 
     static void Level(Brush b, SKColor light, SKColor deep)
     {
         // A high one is cut, not stretched, and has to keep within the round ends of its gauge by itself.
-        var (inset, side, round) = b.Height > 16 ? (5f, 5f, 7f) : (3f, 0f, 2.5f);
-        var height = b.Height - 2 * inset;
-        b.Fill(Brush.Box(side, inset, b.Width - 2 * side, height, round), light, deep);
-        b.Fill(Brush.Box(side + round / 2, inset + 0.6f, b.Width - 2 * side - round, height * 0.3f, 1), SKColors.White.WithAlpha(130));
+        var (inset, side, round) = b.Height > 16 ? (5f, 5f, 7f) : (2f, 0f, 2.5f);
+        float top = RoomAbove(b) + inset, height = b.Height - top - inset;
+        b.Fill(Brush.Box(side, top, b.Width - 2 * side, height, round), light, deep);
+        b.Fill(Brush.Box(side + round / 2, top + 0.6f, b.Width - 2 * side - round, height * 0.3f, 1), SKColors.White.WithAlpha(130));
     }
 
     static void Volume(Brush b)
