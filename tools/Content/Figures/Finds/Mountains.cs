@@ -29,7 +29,7 @@ static partial class Finds
         new("priestess-in-two-sleeves", step => StoneWoman(step, 2), 84) { TurnsRound = true },
         new("bowing-priestess", step => StoneWoman(step, 2, true), 84, 20) { HasSides = true },
         new("held-cup", _ => Cup(-0.72f)),
-        Painted("knitted-shut", KnittedShut), new("runner-gap", _ => RunnerGap(), 58),
+        Painted("knitted-shut", KnittedShut), Painted("runner-gap", RunnerGap),
         // In its puddle, and in a brazier.
         Painted("warm-stone", WarmStone), new("stone-in-brazier", _ => StoneInBowl(), 76, 10),
         new("kittens-on-book", _ => KittensOnBook(), 62, 8),
@@ -353,23 +353,29 @@ static partial class Finds
     }
 
     /// <summary>A fir through which somebody has run. One sees her shoulders, her sword and her ponytail.</summary>
-    public static Figure RunnerGap()
+    public static void RunnerGap(SKCanvas canvas, SKRect place)
     {
-        const string green = "#2F8458", snow = "#F4F8FF", inside = "#1E5444";
+        const string snow = "#F4F8FF", inside = "#1E5444";
+        const int up = 20;
+        using var shade = new SKPaint { IsAntialias = true, Color = new SKColor(0x28, 0x2C, 0x50, 84) };
+        canvas.DrawOval(place.MidX, place.Bottom - up, 54, 10, shade);
         var f = new Figure();
         f.Body(0.05f);
+        f.Drum(Vector3.Zero, new(0, 0.6f, 0), 0.13f, 0.11f, 0.03f, "#6B4634");
         for (var tier = 0; tier < 4; tier++)
         {
-            f.Drum(new(0, 0.12f + tier * 0.5f, 0), new(0, 0.84f + tier * 0.5f, 0), 0.94f - tier * 0.17f, 0.4f - tier * 0.12f, 0.05f, green).Squash(1, 1, 0.3f);
-            f.Ball(new(0, 0.62f + tier * 0.52f, 0), new Vector3(0.5f - tier * 0.1f, 0.1f, 0.22f), snow);
+            var (y, wide) = (0.26f + tier * 0.48f, 0.84f - tier * 0.15f);
+            f.Drum(new(0, y, 0), new(0, y + 0.74f, 0), wide, 0.34f - tier * 0.1f, 0.05f, tier % 2 == 0 ? "#3F8F5A" : "#55A468", Finish.Leaf).Squash(1, 1, 0.5f).Rough(0.045f, 10);
+            foreach (var side in (int[])[-1, 1]) f.Ball(new(side * wide * 0.72f, y + 0.26f, 0.14f), new Vector3(wide * 0.2f, 0.1f, 0.14f), snow, Finish.Leaf).Rough(0.02f, 11);
         }
-        f.Ball(new(0, 1.24f, 0), new Vector3(0.2f, 0.2f, 2), inside).Cut();
-        f.Box(new(0, 0.82f, 0), new(0.27f, 0.24f, 2), 0.08f, inside).Cut();
-        foreach (var side in (int[])[-1, 1]) f.Box(new(side * 0.14f, 0.36f, 0), new(0.09f, 0.3f, 2), 0.04f, inside).Cut();
-        foreach (var (x, y, size) in ((float, float, float)[])[(-0.24f, 1.34f, 0.1f), (-0.36f, 1.3f, 0.1f), (-0.44f, 1.18f, 0.09f), (-0.47f, 1.05f, 0.07f)]) f.Ball(new(x, y, 0), new Vector3(size, size, 2), inside).Cut();
-        f.At(new(0.42f, 0.56f, 0), 0, 0, -28);
-        f.Box(Vector3.Zero, new(0.32f, 0.045f, 2), 0.01f, inside).Cut();
-        return f.Back();
+        f.Ball(new(0, 1.28f, 0), new Vector3(0.22f, 0.22f, 2), inside).Cut();
+        f.Box(new(0, 0.84f, 0), new(0.29f, 0.26f, 2), 0.08f, inside).Cut();
+        foreach (var side in (int[])[-1, 1]) f.Box(new(side * 0.18f, 0.3f, 0), new(0.1f, 0.4f, 2), 0.04f, inside).Cut();
+        foreach (var (x, y, size) in ((float, float, float)[])[(-0.24f, 1.38f, 0.11f), (-0.36f, 1.34f, 0.11f), (-0.45f, 1.2f, 0.1f), (-0.49f, 1.06f, 0.08f)]) f.Ball(new(x, y, 0), new Vector3(size, size, 2), inside).Cut();
+        f.At(new(0.42f, 0.58f, 0), 0, 0, -28);
+        f.Box(Vector3.Zero, new(0.32f, 0.055f, 2), 0.01f, inside).Cut();
+        using var fir = ClayRenderer.Render(f.Back(), FieldCells.View(52, 0) with { FootY = FieldCells.Height - up });
+        canvas.DrawBitmap(fir, place.Left, place.Top);
     }
 
     /// <summary>A pot that bows to whoever looks at it, and pours.</summary>
