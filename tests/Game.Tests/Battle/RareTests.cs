@@ -113,6 +113,7 @@ public class RareTests(BuiltTables built) : Arena(built)
     [InlineData("Virus Remedy", "poison virus", "poison")]
     [InlineData("Growth Mushroom", "shrunk", "")]
     [InlineData("Indignator", "", "rage")]
+    [InlineData("Indignator", "idle", "")]
     [InlineData("Idlator", "", "idle")]
     [InlineData("Snack", "hp=10 mp=10", "strength=25 defence=25")]
     public void Items_of_all_kinds(string item, string before, string after)

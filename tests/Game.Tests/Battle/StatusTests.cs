@@ -253,4 +253,24 @@ public class StatusTests(BuiltTables built) : Arena(built)
         Assert.EndsWith(" is asleep...", app.btl_msg_log_tbl);
         Assert.Empty(app.btl_msg_log_tbl2);
     }
+
+    /// <summary>What the bag holds comes first, then a friend's spell; what nobody has can be bought.</summary>
+    [Theory]
+    [InlineData(1, 900, "Cure Matter")]
+    [InlineData(0, 900, "Twilight Gift")]
+    [InlineData(0, 0, "Cure Matter")] // her magic is spent
+    public void Whoever_sleeps_through_a_turn_reads_what_would_wake_him(int held, int magic, string help)
+    {
+        const int cureMatter = 21, twilightGift = 9;
+        app.scr_flg[SF_ITEM_CNT + cureMatter] = (sbyte)held;
+        sint_bit_set(app.scr_hensu, SV_SKILL_BITS + 15 * Priestess, 15, twilightGift + 1, 1);
+        app.scr_hensu[SV_CHR_ELEMS + 3 * Priestess] = 0;
+        app.btl_chr_sp_write[Priestess] = magic;
+        app.btl_act_que_tbl[0] = Hero;
+        app.btl_chr_stat[Hero] |= 1 << StatusSleep;
+        Array.Fill(app.btl_stat_chk_start_cnt[Hero], (sbyte)9);
+        app.btl_pha = BTLPHA_TURN_START;
+        game.btl_main(app);
+        Assert.Contains(help, app.btl_lingers);
+    }
 }

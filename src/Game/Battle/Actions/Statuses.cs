@@ -79,22 +79,42 @@ public sealed partial class gameSystem
         const int readable = 70;
         if (!IsParty(app, idx) && status != StatusIdle || !ShowsEffects(app) || (explained_statuses & 1 << status) != 0) return;
         explained_statuses |= 1 << status;
-        btl_msg_log_set2(app, MeaningOf(status), readable);
-        app.btl_lingers = MeaningOf(status);
+        app.btl_lingers = MeaningOf(app, status);
+        btl_msg_log_set2(app, app.btl_lingers, readable);
     }
 
-    string CureOf(int status) => ItemName(heel_item_tbl[Array.IndexOf(ijyou_tbl, 1 << status)]);
-
-    string MeaningOf(int status) => status switch
+    string CureOf(GameLib app, int status)
     {
-        StatusIdle => Say("ailment.idle"),
-        StatusPoison => Say("ailment.poison", CureOf(status)),
-        StatusParalysis => Say("ailment.paralysis", CureOf(status)),
-        StatusSleep => Say("ailment.sleep"),
-        StatusFatigue => Say("ailment.fatigue"),
-        StatusVirus => Say("ailment.virus", CureOf(status)),
-        StatusConfusion => Say("ailment.confusion"),
-        _ => Say("ailment.rage"),
+        const int indignator = 26; // rage drives idleness out
+        return HelpBy(app, status == StatusIdle ? indignator : heel_item_tbl[Array.IndexOf(ijyou_tbl, 1 << status)]);
+    }
+
+    /// <summary>Names the item that helps, or a friend's spell against all ailments if the bag holds none.</summary>
+    string HelpBy(GameLib app, int item) => get_have_item_num(app, item) == 0 && CuringSpell(app) is >= 0 and var spell ? SkillName(spell) : ItemName(item);
+
+    /// <summary>A spell against all ailments that somebody can cast in his next turn; -1 for none.</summary>
+    int CuringSpell(GameLib app)
+    {
+        for (var spell = 0; spell < FirstWeaponSkill; spell++)
+            for (var member = 0; member < app.btl_ply_max && skill_data_tbl[spell][SkillEffect] == Does.CureAll; member++)
+            {
+                var character = CharacterOf(app, member);
+                if (WillChoose(app, member) && KnowsSkill(app, character, spell) && chr_zoku_chk(app, character, spell) != 0
+                    && skill_use_chk(app, character, spell, app.btl_chr_sp_write[member], 1) == 0) return spell;
+            }
+        return -1;
+    }
+
+    string MeaningOf(GameLib app, int status) => status switch
+    {
+        StatusIdle => Say("ailment.idle", CureOf(app, status)),
+        StatusPoison => Say("ailment.poison", CureOf(app, status)),
+        StatusParalysis => Say("ailment.paralysis", CureOf(app, status)),
+        StatusSleep => Say("ailment.sleep", CureOf(app, status)),
+        StatusFatigue => Say("ailment.fatigue", CureOf(app, status)),
+        StatusVirus => Say("ailment.virus", CureOf(app, status)),
+        StatusConfusion => Say("ailment.confusion", CureOf(app, status)),
+        _ => Say("ailment.rage"), // it is half a blessing, and over soon
     };
 
     /// <summary>How far a parameter can fall.</summary>

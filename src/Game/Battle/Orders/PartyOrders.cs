@@ -78,7 +78,9 @@ public sealed partial class gameSystem
                 target = drawn;
                 break;
             }
-            SayOutcome(app, get_chr_name(app, CharacterOf(app, actor)) + Say("battle.is-confused"));
+            var name = get_chr_name(app, CharacterOf(app, actor));
+            SayOutcome(app, name + Say("battle.is-confused"));
+            app.btl_lingers = Say("battle.struck-in-confusion", name, CureOf(app, StatusConfusion));
         }
         app.Attack_Target = target_reset(app, target, 0);
         app.selUse = Math.Max(app.Attack_Target - app.btl_ply_max, 0);
@@ -168,8 +170,9 @@ public sealed partial class gameSystem
     /// <summary>True when the member has been shrunk, and the line says what that takes from him.</summary>
     bool SayTooSmall(GameLib app, int actor)
     {
+        const int growthMushroom = 23;
         if ((app.btl_chr_flg2[actor] & ShrunkActor) == 0) return false;
-        Hint(app, Say("battle.too-small", get_chr_name(app, CharacterOf(app, actor))));
+        Hint(app, Say("battle.too-small", HelpBy(app, growthMushroom)));
         return true;
     }
 

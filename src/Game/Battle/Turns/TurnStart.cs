@@ -389,7 +389,8 @@ public sealed partial class gameSystem
         SayOutcome(app, NameOf(app, actor) + (paralysed ? Say("battle.cannot-move-due-to") : Say("battle.is-asleep")));
         if (!IsParty(app, actor)) return;
         var name = get_chr_name(app, CharacterOf(app, actor));
-        app.btl_lingers = paralysed ? Say("battle.missed-by-paralysis", name, CureOf(StatusParalysis)) : Say("battle.missed-by-sleep", name);
+        app.btl_lingers = paralysed
+            ? Say("battle.missed-by-paralysis", name, CureOf(app, StatusParalysis)) : Say("battle.missed-by-sleep", name, CureOf(app, StatusSleep));
     }
 
     /// <summary>Says what an ailment does to an actor. Line 2 may tell that the Virus has just brought it: the cause moves up, above what comes of it.</summary>
