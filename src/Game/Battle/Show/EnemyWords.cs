@@ -24,6 +24,7 @@ public sealed partial class gameSystem
         if (chooses) KeepAnswers(app, idx);
         if (charges && IsWideOpen(app, idx)) Explain(app, ref explainedOpening, Say("battle.wide-open-means"));
         if (chooses && IsAsleep(app, idx)) Explain(app, ref explainedDozing, Say("battle.dozing-means"));
+        if (chooses && HitsBack(app, idx)) Explain(app, ref explainedCounter, Say("battle.counter-means"));
     }
 
     /// <summary>What an enemy does next, in a word; null for a plain blow, and as long as chance may decide otherwise.</summary>
@@ -95,7 +96,7 @@ public sealed partial class gameSystem
         && !CannotAct(app, idx) && !IsUnableTo(app, idx, KindOf(skill_data_tbl[app.btl_chr_skill[idx]]));
 
     /// <summary>Steps for which the player has seen what each of these asks for.</summary>
-    int explainedOpening, explainedMetal, explainedDozing, explainedSwarm, explainedLeader;
+    int explainedOpening, explainedMetal, explainedDozing, explainedSwarm, explainedLeader, explainedCounter;
 
     /// <summary>Steps in which a slow reader has read a line.</summary>
     const int ReadIn = 150;
@@ -120,8 +121,7 @@ public sealed partial class gameSystem
     /// <summary>Whoever chooses a blow, a spell or its target reads what comes back, or does nothing, as long as it is so.</summary>
     void KeepAnswers(GameLib app, int idx)
     {
-        // Who is idle, or can't move, stands in his stance for nothing.
-        var stance = (app.btl_chr_stat[idx] & NoCounter) == 0 ? CounterStance | SkilledCounterStance : 0;
+        var stance = HitsBack(app, idx) ? CounterStance | SkilledCounterStance : 0;
         Keep(flag_words, app.btl_chr_flg[idx] & (stance | MagicShade | SkillShade | ReflectsMagic | UnhurtActor));
         Keep(flag2_words, app.btl_chr_flg2[idx] & (ReturnsMagic | ReturnsStrikes));
 
@@ -131,6 +131,9 @@ public sealed partial class gameSystem
                 if ((word.Bits & bits) != 0) KeepWord(idx, word.Text(), GoodWord);
         }
     }
+
+    /// <summary>Who is idle, or can't move, stands in his stance for nothing.</summary>
+    static bool HitsBack(GameLib app, int idx) => (app.btl_chr_flg[idx] & (CounterStance | SkilledCounterStance)) != 0 && (app.btl_chr_stat[idx] & NoCounter) == 0;
 
     string? NextWord(GameLib app, int idx)
     {
