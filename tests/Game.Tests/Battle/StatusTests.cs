@@ -183,6 +183,17 @@ public class StatusTests(BuiltTables built) : Arena(built)
         Assert.Equal(skill != 323, game.state_words[Foe].Count > 0);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public void What_an_enemy_wants_is_read_below_it_if_the_bag_holds_it(int held)
+    {
+        const int healJelly = 1;
+        (app.btl_pha, app.emy_req_use_item[0], app.scr_flg[SF_ITEM_CNT + healJelly]) = (BTLPHA_ENEMY_TARGET, healJelly, (sbyte)held);
+        game.dam_draw(app);
+        Assert.Equal(held, game.state_words[Foe].Count(word => word.Text == "Wants Heal Jelly"));
+    }
+
     /// <summary>Who grows does so twice, though its strength wears off; hedgehogs bristle in their first turn only, and a matron heals three times.</summary>
     [Theory]
     [InlineData(314, 34, 1, true)]

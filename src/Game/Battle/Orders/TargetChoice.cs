@@ -102,8 +102,9 @@ public sealed partial class gameSystem
 
     bool IsForUser(GameLib app) => app.btl_com_dat != CommandAttack && RangeOfChoice(app) == RangeSelf;
 
-    /// <summary>An item that neither heals nor cures: whoever presses an enemy with it in hand means him.</summary>
-    bool SuitsEnemies(GameLib app) => app.selBtl == OrderItem && (item_effect_no_tbl[ChosenItem(app)][ItemKinds] & (ItemEnrages | ItemIdles | ItemFloats)) != 0;
+    /// <summary>An item that neither heals nor cures, or that an enemy wants: whoever presses an enemy with it in hand means him.</summary>
+    bool SuitsEnemies(GameLib app) => app.selBtl == OrderItem && ((item_effect_no_tbl[ChosenItem(app)][ItemKinds] & (ItemEnrages | ItemIdles | ItemFloats)) != 0
+        || Array.IndexOf(app.emy_req_use_item, (short)ChosenItem(app)) >= 0);
 
     bool ChoiceRevives(GameLib app) =>
         app.btl_com_dat == CommandMagic && skill_data_tbl[app.skillIdxSta][SkillEffect] == Does.Revive || ItemUseOf(app) is UseRevives or UseRevivesToo;

@@ -22,6 +22,7 @@ public sealed partial class gameSystem
         }
         if ((chooses || charges) && words_below[idx].Word is { } word) KeepWord(idx, word, PlainWord);
         if (chooses) KeepAnswers(app, idx);
+        if (chooses) KeepWish(app, idx);
         if (charges && IsWideOpen(app, idx)) Explain(app, ref explainedOpening, Say("battle.wide-open-means"));
         if (chooses && IsAsleep(app, idx)) Explain(app, ref explainedDozing, Say("battle.dozing-means"));
         if (chooses && HitsBack(app, idx)) Explain(app, ref explainedCounter, Say("battle.counter-means"));
@@ -96,7 +97,7 @@ public sealed partial class gameSystem
         && !CannotAct(app, idx) && !IsUnableTo(app, idx, KindOf(skill_data_tbl[app.btl_chr_skill[idx]]));
 
     /// <summary>Steps for which the player has seen what each of these asks for.</summary>
-    int explainedOpening, explainedMetal, explainedDozing, explainedSwarm, explainedLeader, explainedCounter;
+    int explainedOpening, explainedMetal, explainedDozing, explainedSwarm, explainedLeader, explainedCounter, explainedWish;
 
     /// <summary>Steps in which a slow reader has read a line.</summary>
     const int ReadIn = 150;
@@ -130,6 +131,15 @@ public sealed partial class gameSystem
             foreach (var word in words)
                 if ((word.Bits & bits) != 0) KeepWord(idx, word.Text(), GoodWord);
         }
+    }
+
+    /// <summary>Whoever has taken a fancy to something in the bag would leave with it, and thank for it.</summary>
+    void KeepWish(GameLib app, int idx)
+    {
+        int wish = app.emy_req_use_item[idx - app.btl_ply_max];
+        if (wish < 0 || get_have_item_num(app, wish) == 0) return;
+        KeepWord(idx, Say("state.wants", ItemName(wish)), PlainWord);
+        Explain(app, ref explainedWish, Say("battle.wish-means"));
     }
 
     /// <summary>Who is idle, or can't move, stands in his stance for nothing.</summary>
