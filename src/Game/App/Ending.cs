@@ -76,6 +76,9 @@ public sealed partial class gameSystem
     /// <summary>The first steps on a new map are not the player's. The key that led there doesn't lead back as long as it is held; another one does.</summary>
     static void WalksIn(GameLib app) => (app.worpWalk, app.led_in) = (4, app.led_in | (uint)app.mov_joy_old & DEF_KEY_MOVE);
 
+    /// <summary>Whoever fell, or is led by a scene, stands before no way back: every key that he holds leads on.</summary>
+    static void NeedNotWalkIn(GameLib app) => (app.worpWalk, app.led_in) = (0, 0);
+
     void Warp(GameLib app)
     {
         var v = app.scr_hensu;

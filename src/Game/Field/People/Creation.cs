@@ -107,7 +107,7 @@ public sealed partial class gameSystem
         if (app.worpPosX >= 0) (px, py, facing) = (app.worpPosX, app.worpPosY, app.worpMuki);
         if (app.worpFlg == 2)
         {
-            app.worpWalk = 0;
+            NeedNotWalkIn(app);
             app.quick_save_flg = 2;
         }
         app.worpFlg = 0;

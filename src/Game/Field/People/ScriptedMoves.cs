@@ -129,7 +129,7 @@ public sealed partial class gameSystem
             {
                 if (num < GameLib.FieldSlots)
                 {
-                    if (num == app.plyIdx) app.worpWalk = 0;
+                    if (num == app.plyIdx) NeedNotWalkIn(app);
                     if (app.move_aft_eve == num)
                     {
                         app.npc_eve_req = num;
