@@ -106,6 +106,9 @@ public sealed partial class gameSystem
     bool SuitsEnemies(GameLib app) => app.selBtl == OrderItem && ((item_effect_no_tbl[ChosenItem(app)][ItemKinds] & (ItemEnrages | ItemIdles | ItemFloats)) != 0
         || Array.IndexOf(app.emy_req_use_item, (short)ChosenItem(app)) >= 0);
 
+    /// <summary>What is for all would go to the friends.</summary>
+    bool WantsChosen(GameLib app, int idx) => idx >= app.btl_ply_max && app.selBtl == OrderItem && app.emy_req_use_item[idx - app.btl_ply_max] == ChosenItem(app);
+
     bool ChoiceRevives(GameLib app) =>
         app.btl_com_dat == CommandMagic && skill_data_tbl[app.skillIdxSta][SkillEffect] == Does.Revive || ItemUseOf(app) is UseRevives or UseRevivesToo;
 
@@ -192,8 +195,9 @@ public sealed partial class gameSystem
         confirmed = false;
         app.tag_chg_flg = false;
         var button = get_sc_key_idx(app.joyTrg);
-        if (button == StageKey - KEY_DIR_0 && AllAreMeant(app)) return confirmed = true;
-        if (button == StageKey - KEY_DIR_0 && EnemyAt(app, LiftedAt()) is >= 0 and var enemy)
+        var enemy = button == StageKey - KEY_DIR_0 ? EnemyAt(app, LiftedAt()) : -1;
+        if (button == StageKey - KEY_DIR_0 && AllAreMeant(app) && !WantsChosen(app, enemy)) return confirmed = true;
+        if (enemy >= 0)
         {
             AimAcross(app, true);
             AimAtEnemy(app, enemy, false);
