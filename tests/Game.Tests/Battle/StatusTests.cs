@@ -270,8 +270,10 @@ public class StatusTests(BuiltTables built) : Arena(built)
     [InlineData(1, 900, "Cure Matter")]
     [InlineData(0, 900, "Twilight Gift")]
     [InlineData(0, 0, "Cure Matter")] // her magic is spent
-    public void Whoever_sleeps_through_a_turn_reads_what_would_wake_him(int held, int magic, string help)
+    [InlineData(0, 900, "Cure Matter", 7)] // the bout without magic
+    public void Whoever_sleeps_through_a_turn_reads_what_would_wake_him(int held, int magic, string help, int bout = -1)
     {
+        (app.scr_flg[SF_ARENA_BATTLE], app.scr_hensu[SV_ARENA_CUP], app.scr_hensu[SV_ARENA_LEVEL]) = ((sbyte)(bout < 0 ? 0 : 1), (short)(bout / 3), (short)(bout % 3));
         const int cureMatter = 21, twilightGift = 9;
         app.scr_flg[SF_ITEM_CNT + cureMatter] = (sbyte)held;
         sint_bit_set(app.scr_hensu, SV_SKILL_BITS + 15 * Priestess, 15, twilightGift + 1, 1);

@@ -95,6 +95,7 @@ public sealed partial class gameSystem
     /// <summary>A spell against all ailments that somebody can cast in his next turn; -1 for none.</summary>
     int CuringSpell(GameLib app)
     {
+        if (ArenaBout(app) == BoutWithoutMagic) return -1;
         for (var spell = 0; spell < FirstWeaponSkill; spell++)
             for (var member = 0; member < app.btl_ply_max && skill_data_tbl[spell][SkillEffect] == Does.CureAll; member++)
             {
