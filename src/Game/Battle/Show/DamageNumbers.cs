@@ -118,13 +118,13 @@ public sealed partial class gameSystem
     void DrawDamage(GameLib app, int number, short[] row, int damage, int x, int y)
     {
         var digits = DigitsOf(damage);
-        var colour = row[HitKind] switch { RowCriticalStrike => ColourCritical, RowMp or RowMpLoss or RowPowerOrMp => ColourMp, _ => ColourDamage };
-        var bounces = digits >= 4 && colour != ColourMp && !app.btl_auto_flg && !app.btl_auto_flg_chg_chk_flg;
+        var kind = row[HitKind];
+        var bounces = digits >= 4 && !IsMp(kind) && !app.btl_auto_flg && !app.btl_auto_flg_chg_chk_flg;
         if (!bounces && row[HitTime] > 14) row[HitTime] = row[HitFullTime] = 14;
         if (GivesWay(app, number)) return;
-        KeepNumber(app, row[HitTarget], row[HitShelf], damage, colour, Shelf(row[HitShelf]) + new Vector2(0, bounces ? 5 : -30));
-        if (bounces) btl_kazu_ani_draw(app, number, x, y + 5, digits, colour, 0);
-        else DrawAmount(app, damage, x, y - dam_move[14 - row[HitTime]] - 30, colour);
+        KeepNumber(app, row, -damage, Shelf(row[HitShelf]) + new Vector2(0, bounces ? 5 : -30));
+        if (bounces) btl_kazu_ani_draw(app, number, x, y + 5, digits, ColourOf(kind, -damage), 0);
+        else DrawAmount(app, kind, -damage, x, y - dam_move[14 - row[HitTime]] - 30);
     }
 
     /// <summary>A hurt member staggers back and cries out, the louder the worse it is.</summary>
@@ -151,13 +151,12 @@ public sealed partial class gameSystem
     void ShowRecovery(GameLib app, short[] row, int amount, int x, int y)
     {
         int target = row[HitTarget], kind = row[HitKind];
-        var colour = kind switch { RowMp or RowPowerOrMp => ColourMp, RowPower => ColourPower, _ => ColourHp };
         if (kind != RowSilent)
         {
-            KeepNumber(app, target, row[HitShelf], amount, colour, Shelf(row[HitShelf]) + new Vector2(0, -20));
-            DrawAmount(app, amount, x, y + 2 * row[HitTime] - 20, colour);
+            KeepNumber(app, row, amount, Shelf(row[HitShelf]) + new Vector2(0, -20));
+            DrawAmount(app, kind, amount, x, y + 2 * row[HitTime] - 20);
         }
-        if (colour == ColourHp && !IsParty(app, target) && app.btl_chr_hp_write[target] > 0) ShowBar(app, target);
+        if (ColourOf(kind, amount) == ColourHp && !IsParty(app, target) && app.btl_chr_hp_write[target] > 0) ShowBar(app, target);
     }
 
     void ShowWord(GameLib app, short[] row, int x, int y)
@@ -188,8 +187,8 @@ public sealed partial class gameSystem
                 if (row[HitShown] == 0) SayState(row[HitTarget], Say("state.no-effect"), PlainWord);
                 break;
             default:
-                KeepNumber(app, row[HitTarget], row[HitShelf], 0, ColourDamage, new Vector2(0, -20));
-                DrawAmount(app, 0, x, y + 2 * time - 20, ColourDamage);
+                KeepNumber(app, row, 0, new Vector2(0, -20));
+                DrawAmount(app, kind, 0, x, y + 2 * time - 20);
                 break;
         }
 

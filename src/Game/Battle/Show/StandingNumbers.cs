@@ -8,7 +8,7 @@ public sealed partial class gameSystem
 {
     struct StandingNumber
     {
-        public int Target, Shelf, Amount, Colour, Left;
+        public int Target, Shelf, Kind, Amount, Left;
 
         /// <summary>Where it rests on the stage: its target may run off meanwhile, and the view may move.</summary>
         public Vector2 At;
@@ -22,11 +22,15 @@ public sealed partial class gameSystem
     readonly List<StandingNumber> standing_numbers = [];
 
     /// <summary>Remembers what a row shows in this step; an amount of 0 is a miss.</summary>
-    void KeepNumber(GameLib app, int target, int shelf, int amount, int colour, Vector2 away)
+    void KeepNumber(GameLib app, short[] row, int amount, Vector2 away)
     {
+        int target = row[HitTarget], shelf = row[HitShelf];
         var middle = new Vector2(480, 320);
         var seen = PlaceOfNumbers(app, target) + away - new Vector2(screen_ofx, screen_ofy) - middle;
-        var number = new StandingNumber { Target = target, Shelf = shelf, Amount = amount, Colour = colour, Left = StandSteps, At = middle + view_shift + seen / view_zoom, Moves = true };
+        var number = new StandingNumber
+        {
+            Target = target, Shelf = shelf, Kind = row[HitKind], Amount = amount, Left = StandSteps, At = middle + view_shift + seen / view_zoom, Moves = true,
+        };
         var known = standing_numbers.FindIndex(n => n.Target == target && n.Shelf == shelf);
         if (known < 0) standing_numbers.Add(number);
         else standing_numbers[known] = number;
@@ -49,7 +53,7 @@ public sealed partial class gameSystem
             else
             {
                 var at = InView(number.At.X, number.At.Y);
-                DrawAmount(app, number.Amount, BesideOrders(app, number.Target, (int)at.X + shared_data.btl_scr_ofs_x), (int)at.Y, number.Colour);
+                DrawAmount(app, number.Kind, number.Amount, BesideOrders(app, number.Target, (int)at.X + shared_data.btl_scr_ofs_x), (int)at.Y);
             }
             standing_numbers[i] = number;
         }
@@ -62,19 +66,33 @@ public sealed partial class gameSystem
         return IsParty(app, target) && ChoosesCommand(app) ? Math.Min(x, FirstOrderX + screen_ofx - halfNumber) : x;
     }
 
-    /// <summary>Draws a number around a point; MP say what they are, or they would look like a wound.</summary>
-    void DrawAmount(GameLib app, int amount, int x, int y, int colour)
+    /// <summary>
+    /// Draws a number around a point. A wound is a bare number, whose colour not everybody can tell from others: what comes back
+    /// has a plus, and MP and BP say what they are.
+    /// </summary>
+    void DrawAmount(GameLib app, int kind, int amount, int x, int y)
     {
-        const int miss = 209, halfMiss = 90, digit = 16, gap = 2;
+        const int miss = 209, halfMiss = 90, halfDigit = 16, gap = 2;
         if (amount == 0)
         {
             draw_ptn_sub(app, miss, x - halfMiss, y, 100, 100, 0);
             return;
         }
-        draw_btl_kazu_img(app, amount, 1, x, y, colour, 0, 0);
-        if (colour != ColourMp) return;
-        set_font_type2(24);
+        draw_btl_kazu_img(app, amount, 1, x, y, ColourOf(kind, amount), 0, 0);
+        var half = halfDigit * DigitsOf(amount);
         __setColor(app, White);
-        drawString_sub(app, "MP", x + digit * DigitsOf(amount) + gap, y + 8, Outline);
+        if (amount > 0)
+        {
+            set_font_type2(36);
+            drawString_sub(app, "+", x - half - str_getWidth("+"), y + 4, Outline);
+        }
+        if (!IsMp(kind) && kind != RowPower) return;
+        set_font_type2(24);
+        drawString_sub(app, IsMp(kind) ? "MP" : "BP", x + half + gap, y + 8, Outline);
     }
+
+    static bool IsMp(int kind) => kind is RowMp or RowMpLoss or RowPowerOrMp;
+
+    static int ColourOf(int kind, int amount) =>
+        IsMp(kind) ? ColourMp : amount < 0 ? kind == RowCriticalStrike ? ColourCritical : ColourDamage : kind == RowPower ? ColourPower : ColourHp;
 }
