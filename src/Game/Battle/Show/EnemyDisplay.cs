@@ -62,10 +62,11 @@ public sealed partial class gameSystem
         stat_emy_hp_draw(app, hidden ? 0 : app.btl_bar_hp[idx - app.btl_ply_max], app.btl_chr_hp_max[idx], app.btl_mst_zoku[idx - app.btl_ply_max], x - 53, y, idx);
     }
 
+    static int ElementIcon(int element) => element == 0 ? 149 : 146 + element;
+
     public void stat_emy_hp_draw(GameLib app, int num, int num_max, int zoku, int x, int y, int idx)
     {
-        const int noElement = 149, firstElement = 146;
-        draw_ptn_sub(app, zoku == 0 ? noElement : firstElement + zoku, x, y - 4, 27, 27, 0);
+        draw_ptn_sub(app, ElementIcon(zoku), x, y - 4, 27, 27, 0);
         stat_gage_draw(app, num, num_max, x + 18, y, 0);
     }
 

@@ -140,9 +140,11 @@ public sealed partial class gameSystem
         else if (party) draw_ptn_sub(app, firstFace + character, x + 5, oy + 566 - up, scale, scale, 0);
         else
         {
-            var element = app.btl_mst_zoku[actor - app.btl_ply_max];
-            draw_ptn_sub(app, element == 0 ? plainPlate : elementPlate + element, x + 5, oy + 602 - up, scale, scale, 0);
+            int element = app.btl_mst_zoku[actor - app.btl_ply_max], plate = element == 0 ? plainPlate : elementPlate + element;
+            draw_ptn_sub(app, plate, x + 5, oy + 602 - up, scale, scale, 0);
             DrawEnemyIcon(app, actor, x + (next ? 14 : 12), oy + 603 - up, 0.0055f * scale, 100);
+            // Not everybody can tell the plates apart.
+            if (plate != plainPlate) draw_ptn_sub(app, ElementIcon(element), x + 5, oy + 602 - up, 28 * scale / 100, 28 * scale / 100, 0);
         }
         if (marker != 0) draw_ptn_sub(app, marker, x + 4, oy + (party ? MemberLane : EnemyLane) - up, scale, scale, 0);
     }
