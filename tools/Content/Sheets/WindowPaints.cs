@@ -21,7 +21,7 @@ static class WindowPaints
         paints["portrait"] = (b, _) => PortraitFrame(b);
         paints["timeline"] = (b, e) => Timeline(b, e.Word(0));
         paints["lane"] = (b, e) => Lane(b, Brush.Hex(e.Word(0)));
-        paints["lanemark"] = (b, e) => LaneMark(b, Brush.Hex(e.Word(0)));
+        paints["lanemark"] = (b, e) => LaneMark(b, Brush.Hex(e.Word(0)), e.Word(1) == "aimed");
         paints["backing"] = (b, _) => Backing(b);
     }
 
@@ -188,12 +188,14 @@ static class WindowPaints
 
     static void Lane(Brush b, SKColor color) => b.Solid(Brush.Box(2, 2, b.Width - 4, b.Height - 4, 7), color, 1.5f);
 
-    static void LaneMark(Brush b, SKColor color)
+    /// <summary>A frame around a face on the bar of turns; a target's has the arrow that also points at its body.</summary>
+    static void LaneMark(Brush b, SKColor color, bool aimed)
     {
         using var ring = Brush.Box(3, 3, b.Width - 6, b.Height - 6, 8);
         b.Stroke(ring, Brush.Ink.WithAlpha(180), 6);
         b.Stroke(ring, color, 3.4f);
         b.Stroke(ring, SKColors.White.WithAlpha(170), 1.1f);
+        if (aimed) b.Solid(Brush.Shape(b.Width / 2 - 9, 2, b.Width / 2 + 9, 2, b.Width / 2, 13), color, 1.5f);
     }
 
     /// <summary>The panel behind the buttons of a battle; the game shows it four times as large.</summary>
