@@ -238,7 +238,16 @@ public sealed partial class gameSystem
             if (get_item_icon(item) is >= 0 and var icon) draw_ptn_sub(app, icon, x - iconWidth, y - 2, 40, 40, 0);
             __setColor(app, White);
             _code_drawString2(app, loot_lines[i], x, y, 0, 0, 0);
+            if (IsWeapon(item) && app.getWepSetIdx[i] >= 0) DrawEffectSigns(app, WeaponAt(app, app.getWepSetIdx[i]).Record, x + app.cur_msg_len + 6, y);
         }
+    }
+
+    /// <summary>The signs of a weapon's effects, as in the bag: from the colour of its name not everybody can tell how many it has.</summary>
+    void DrawEffectSigns(GameLib app, int record, int x, int y)
+    {
+        const int apart = 20;
+        for (var slot = 0; slot < 4 && EffectType(app, record, slot) is var type && IsEffect(type); slot++)
+            draw_ptn_sub(app, para_icon_tbl[type - 1], x + apart * slot, y, 30, 30, 0);
     }
 
     public string LootLine(GameLib app, int i)
