@@ -93,6 +93,12 @@ public sealed partial class gameSystem
 
     static bool IsMp(int kind) => kind is RowMp or RowMpLoss or RowPowerOrMp;
 
-    static int ColourOf(int kind, int amount) =>
-        IsMp(kind) ? ColourMp : amount < 0 ? kind == RowCriticalStrike ? ColourCritical : ColourDamage : kind == RowPower ? ColourPower : ColourHp;
+    static int ColourOf(int kind, int amount) => kind switch
+    {
+        RowMp or RowMpLoss or RowPowerOrMp => ColourMp,
+        RowCriticalStrike when amount < 0 => ColourCritical,
+        _ when amount < 0 => ColourDamage,
+        RowPower => ColourPower,
+        _ => ColourHp,
+    };
 }
