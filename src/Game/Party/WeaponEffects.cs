@@ -137,7 +137,13 @@ public sealed partial class gameSystem
         var (item, record) = WeaponAt(app, list_idx);
         if (item < 0) return;
         int colour = shared_data.now_col, edge = app.huti_col;
-        if (col_mode == 0) setColor(col_tbl[get_have_wep_col_num(app, record)]);
+        if (col_mode == 0 && get_have_wep_col_num(app, record) is var code and > 0)
+        {
+            // Whoever sees little red would lose red and orange in the window; an edge all round keeps them apart.
+            setColor(col_tbl[code]);
+            app.huti_col = 0;
+            mode = mode & Centred | Outline;
+        }
         var name = ItemName(item);
         var plus = get_wep_param(app, record, WeaponPlus);
         if (plus > 0) name = Say("weapon-effects.plus", name, get_str_large_num(app, plus, 1));
