@@ -1,3 +1,5 @@
+using Velmoria.Engine;
+
 namespace Velmoria;
 
 // What stands in the rows of the shared list. The row's window is drawn already and the text colour is set.
@@ -74,10 +76,16 @@ public sealed partial class gameSystem
         row_mark(app, row, app.shop_price_list[row.Index] != 0);
     }
 
-    /// <summary>A box at the right edge, filled when the row is chosen.</summary>
+    /// <summary>A box at the right edge, red and ticked when the row is chosen.</summary>
     void row_mark(GameLib app, ListRow row, bool chosen)
     {
-        if (chosen) fillRectRGB(row.X + 396, row.Y + 43, 16, 16, unchecked((int)0xFFFF0700));
+        if (chosen)
+        {
+            fillRectRGB(row.X + 396, row.Y + 43, 16, 16, unchecked((int)0xFFFF0700));
+            int x = row.X + 396 + shared_data.sys_2d_ofs_x, y = row.Y + 43 + shared_data.sys_2d_ofs_y;
+            drawLine(x + 3, y + 8, x + 7, y + 12, Colour.White, 3, 0);
+            drawLine(x + 7, y + 12, x + 13, y + 4, Colour.White, 3, 0);
+        }
         draw_ptn_sub(app, 238, row.X + 390, row.Y + 37, 100, 100, 0);
     }
 
