@@ -38,10 +38,12 @@ public sealed partial class gameSystem
         values[7] = equipped_defence(app, chr);
     }
 
-    void difference_draw(GameLib app, int difference, int signX, int right, int y, int pitch)
+    /// <summary>A change with its arrow, which stands behind the number unless it has a place of its own.</summary>
+    void difference_draw(GameLib app, int difference, int signX, int right, int y, int pitch, int arrowX = -1)
     {
         __setColor(app, difference >= 0 ? Cyan : Red);
-        sign_number(app, difference >= 0 ? "＋" : "－", signX, Math.Abs(difference), right, y, pitch);
+        var end = sign_number(app, difference >= 0 ? "＋" : "－", signX, Math.Abs(difference), right, y, pitch);
+        if (difference != 0) drawString_sub(app, difference > 0 ? ArrowUp : ArrowDown, arrowX >= 0 ? arrowX : end, y, Shadow);
     }
 
     static readonly string[] value_label_tbl = ["ＨＰ", "ＭＰ", "ＳＴＲ", "ＶＩＴ", "ＩＮＴ", "ＳＰＤ", "ＡＴＫ", "ＤＥＦ"];
@@ -127,7 +129,7 @@ public sealed partial class gameSystem
             var top = y + 3 + 20 * row++;
             __setColor(app, White);
             label(app, value_label_tbl[name], x + 101, top, Shadow, 14);
-            difference_draw(app, change, x + 209 - 12 * get_num_keta(app, Math.Abs(change)), x + 209, top, 12);
+            difference_draw(app, change, x + 209 - 12 * get_num_keta(app, Math.Abs(change)), x + 209, top, 12, x + 145);
         }
     }
 

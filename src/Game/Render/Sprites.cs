@@ -192,8 +192,8 @@ public sealed partial class gameSystem
         if (data < 0) drawString_sub(app, mode == 1 ? "－" : "-", psX, psY, type);
     }
 
-    /// <summary>A sign and the number that belongs to it. In Japanese the number stands right in its column, in English close to the sign.</summary>
-    void sign_number(GameLib app, string sign, int x, long number, int right, int y, int pitch = 16)
+    /// <summary>A sign and the number that belongs to it. In Japanese the number stands right in its column, in English close to the sign. Returns the place behind it.</summary>
+    int sign_number(GameLib app, string sign, int x, long number, int right, int y, int pitch = 16)
     {
         drawString_sub(app, sign, x, y, Shadow);
         if (!japan)
@@ -203,5 +203,6 @@ public sealed partial class gameSystem
             for (var rest = Math.Abs(number); rest > 9; rest /= 10) right += digit;
         }
         draw_kazu_str_sub(app, number, 1, right, y, 1, Shadow, pitch);
+        return right + str_getWidth("０") * (japan ? 2 : 3) / 2; // English digits stand half a digit further right
     }
 }
