@@ -211,10 +211,10 @@ public sealed partial class gameSystem
             || EffectsPending(app) && app.gamPha != 56) return;
         window_draw(app, -screen_ofx, screen_ofy + 432, 366, 52, 1, 1, 100);
         set_font_type2(japan ? 32 : 28);
-        app.shadow_col = 0;
+        app.huti_col = 0;
         setColor_2(chr_name_col[Math.Clamp((int)app.name_win_idx, 0, chr_name_col.Length - 1)]);
         var name = get_chr_name(app, app.name_win_idx);
-        drawString_sub(app, name, 20 - screen_ofx, screen_ofy + (japan ? 440 : 442), 8);
+        drawString_sub(app, name, 20 - screen_ofx, screen_ofy + (japan ? 440 : 442), Outline);
         app.now_scr_msg[0] = name == app.keep_scr_name ? "" : name;
         set_font_type2(24);
     }
