@@ -96,18 +96,33 @@ public sealed partial class gameSystem
         var place = new PixelArea(x - Frame + screen_ofx, y - Frame + screen_ofy, shownWidth + 2 * Frame, shownHeight + 2 * Frame);
         (smallMap.Place, smallMap.CutX, smallMap.CutY, smallMap.Zoom) = (isNear ? default : place, cutX, cutY, zoom);
         int hereX = OnMiniMap(app, app.gchr_x[app.v2_scr_chr] - sx_base) + MiniCell / 2, hereY = OnMiniMap(app, app.gchr_y[app.v2_scr_chr] - sy_base) + MiniCell / 2;
-        if (hereX >= 0 && hereY >= 0 && hereX < width && hereY < height) Dot(app, x + (int)(zoom * hereX), y + (int)(zoom * hereY), 0xFFFFFF, 0xF02828);
+        if (hereX >= 0 && hereY >= 0 && hereX < width && hereY < height) Here(app, x + (int)(zoom * hereX), y + (int)(zoom * hereY));
     }
 
     static int OnMiniMap(GameLib app, int pixel) => pixel / app.map_cel_size * MiniCell + pixel % app.map_cel_size * MiniCell / app.map_cel_size;
 
-    /// <summary>A mark that is seen on every ground.</summary>
-    void Dot(GameLib app, int x, int y, int rim, int colour)
+    /// <summary>A door or somebody to meet, seen on every ground.</summary>
+    void Dot(GameLib app, int x, int y)
     {
-        __setColor(app, rim);
+        __setColor(app, 0x24301C);
         _fillRect(x - 4, y - 4, 8, 8);
-        __setColor(app, colour);
+        __setColor(app, 0x5CF06A);
         _fillRect(x - 2, y - 2, 5, 5);
+    }
+
+    /// <summary>The leader, in a rim that stands on its tip: red and green are the same to some.</summary>
+    void Here(GameLib app, int x, int y)
+    {
+        Tilted(8, 0x241A38);
+        Tilted(6, 0xFFFFFF);
+        __setColor(app, 0xF02828);
+        _fillRect(x - 2, y - 2, 4, 4);
+
+        void Tilted(int reach, int colour)
+        {
+            fillTrianglePoly(x - reach, y, x, y - reach, x + reach, y, 0, colour, 0);
+            fillTrianglePoly(x + reach, y, x, y + reach, x - reach, y, 0, colour, 0);
+        }
     }
 
     /// <summary>Marks the doors and the people to meet that lie inside a cut of the mini-map picture.</summary>
@@ -133,7 +148,7 @@ public sealed partial class gameSystem
         int right = Math.Min((onMap.X + onMap.Width) / cell * MiniCell, cut.X + cut.Width), bottom = Math.Min((onMap.Y + onMap.Height) / cell * MiniCell, cut.Y + cut.Height);
         if (left >= right || top >= bottom) return;
         var (dotX, dotY) = (x + (int)(zoom * ((left + right) / 2 - cut.X)), y + (int)(zoom * ((top + bottom) / 2 - cut.Y)));
-        Dot(app, dotX, dotY, 0x24301C, 0x5CF06A);
+        Dot(app, dotX, dotY);
         smallMap.Marks.Add((dotX + screen_ofx, dotY + screen_ofy, onMap.X + onMap.Width / 2, onMap.Y + onMap.Height / 2));
     }
 }
