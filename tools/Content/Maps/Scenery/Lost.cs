@@ -8,13 +8,21 @@ static class Lost
 {
     const string Gold = "#F2C45A", Bark = "#8A6340", Ivory = "#FBF6EA";
 
-    /// <summary>A leaf as large as a boat, its rim turned up.</summary>
+    /// <summary>A leaf as large as a boat, its rim turned up. withered=1: nibbled at, its tip curled.</summary>
     public static Thing Leafboat(Traits t)
     {
         var f = new Figure();
         string leaf = t.Text("leaf", "#7FB84E"), vein = t.Text("vein", "#D9F0A0");
         f.Ball(new(0, 0.16f, 0), new Vector3(0.82f, 0.14f, 0.42f), leaf, Finish.Leaf);
         f.Ball(new(0, 0.27f, 0.02f), new Vector3(0.72f, 0.13f, 0.34f), leaf, Finish.Leaf).Cut();
+        if (t.Number("withered", 0) == 1)
+        {
+            foreach (var (x, z, bite) in ((float, float, float)[])[(0.42f, 0.42f, 0.2f), (-0.16f, 0.5f, 0.2f), (-0.5f, -0.4f, 0.22f), (0.3f, -0.46f, 0.2f), (-0.42f, 0.14f, 0.1f)])
+                f.Ball(new(x, 0.16f, z), new Vector3(bite, 0.4f, bite), leaf, Finish.Leaf).Cut();
+            f.Body(0.05f);
+            Vector3[] tip = [new(0.66f, 0.16f, 0), new(0.9f, 0.26f, 0), new(0.98f, 0.42f, 0), new(0.88f, 0.56f, 0), new(0.76f, 0.5f, 0)];
+            for (var i = 1; i < tip.Length; i++) f.Stick(tip[i - 1], tip[i], 0.13f - 0.02f * i, 0.11f - 0.02f * i, leaf, Finish.Leaf);
+        }
         f.Body();
         f.Stick(new(-0.78f, 0.2f, 0), new(0.72f, 0.13f, 0), 0.035f, 0.02f, vein);
         for (var i = -2; i <= 2; i++)
