@@ -304,7 +304,9 @@ public sealed class FieldWorkshop : IWorkshop
             "lanternlights" => view with { Scale = 60, Pitch = 32, FootY = at.Height + 42, Ground = 0 },
             "roadlight" => view with { Scale = 60, Pitch = 30, FootY = at.Height + 38, Ground = 0 },
             "shadow" => view with { Scale = 60, Pitch = 90, FootY = at.Height, Outline = 0, Ground = 0 },
-            "circle" or "landing" => view with { Scale = 60, Pitch = 52, FootY = 30, Outline = 0, Ground = 0 },
+            // Gold on grass is one yellow on another to some: only its rim tells them where an airship can land.
+            "landing" => view with { Scale = 60, Pitch = 52, FootY = 30, Ground = 0 },
+            "circle" => view with { Scale = 60, Pitch = 52, FootY = 30, Outline = 0, Ground = 0 },
             "flame" => view with { Ground = 0, Outline = 0.9f, FootY = at.Height - 18 },
             "bird" => view with { Ground = 0, Outline = 0.9f, Scale = 40 },
             "sparkle" or "steam" or "light" => view with { Ground = 0, Outline = 0.9f },
