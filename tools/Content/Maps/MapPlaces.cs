@@ -27,11 +27,10 @@ public static class MapPlaces
     public static Spot Whole(Source source, int map, Spot spot)
     {
         if (Read(source, map) is not { } plan || !plan.Keys.TryGetValue(spot.Key, out var key) || SetOf(source, map) is not { } set) return spot;
-        if (key.Parts.Select(set.Things.GetValueOrDefault).FirstOrDefault(thing => thing != null) is not { } thing) return spot;
-        var cells = ThingPainter.Make(thing.Recipe, thing.Traits).Cells;
+        // One walks into the cell of a gate, and over the rug on which something stands.
+        if (key.Parts.Select(set.Things.GetValueOrDefault).OfType<ThingSource>().Select(thing => ThingPainter.Make(thing.Recipe, thing.Traits).Cells)
+            .FirstOrDefault(own => own.Any(row => row.Contains('A'))) is not { } cells) return spot;
         var (x, y) = ThingPainter.Anchor(cells);
-        // One walks into the cell of a gate.
-        if (cells[y][x] != 'A') return spot;
         int left = x, right = x, top = y;
         while (left > 0 && IsSolid(cells[y][left - 1])) left--;
         while (right + 1 < cells[y].Length && IsSolid(cells[y][right + 1])) right++;
