@@ -57,6 +57,17 @@ public class StatusTests(BuiltTables built) : Arena(built)
     }
 
     [Fact]
+    public void Only_of_a_friends_idleness_one_reads_what_ends_it()
+    {
+        app.sys_save[SYS_BATTLE_EFFECTS] = 1;
+        game.kyoutuu_stat_set(app, Foe, StatusIdle, 0, 200, 0, 0);
+        Assert.StartsWith("Idle:", app.btl_lingers);
+        Assert.DoesNotContain("ends it", app.btl_lingers);
+        game.kyoutuu_stat_set(app, Hero, StatusIdle, 0, 200, 0, 0);
+        Assert.Contains("ends it", app.btl_lingers);
+    }
+
+    [Fact]
     public void States_wear_off_more_easily_from_turn_to_turn()
     {
         const int tries = 4000;

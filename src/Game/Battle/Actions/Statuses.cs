@@ -71,15 +71,17 @@ public sealed partial class gameSystem
         ExplainStatus(app, tag, flg);
     }
 
-    /// <summary>Statuses whose meaning the player has been told since the start of the game.</summary>
+    /// <summary>Statuses whose meaning the player has been told since the start of the game. Bit 0: of an enemy's idleness, which nobody wants to cure.</summary>
     int explained_statuses;
 
     void ExplainStatus(GameLib app, int idx, int status)
     {
         const int readable = 70;
-        if (!IsParty(app, idx) && status != StatusIdle || !ShowsEffects(app) || (explained_statuses & 1 << status) != 0) return;
-        explained_statuses |= 1 << status;
-        app.btl_lingers = MeaningOf(app, status);
+        var enemy = !IsParty(app, idx);
+        var told = enemy ? 1 : 1 << status;
+        if (enemy && status != StatusIdle || !ShowsEffects(app) || (explained_statuses & told) != 0) return;
+        explained_statuses |= told;
+        app.btl_lingers = enemy ? Say("ailment.idle-enemy") : MeaningOf(app, status);
         btl_msg_log_set2(app, app.btl_lingers, readable);
     }
 
