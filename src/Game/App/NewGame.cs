@@ -6,7 +6,7 @@ public sealed partial class gameSystem
     /// <summary>How many there are to choose from, two by two between the heroes on the hill, whose faces stay in view.</summary>
     const int Difficulties = 4;
 
-    /// <summary>The colours of the lines that explain them.</summary>
+    /// <summary>The colours of the lines that explain them. The last is bold: its deep red is dark to some eyes.</summary>
     static readonly int[] difficultyColours = [0xFFF726, 0xFFFFFF, 0xFFFFFF, 0xFF8899, 0xFF3344];
 
     void RunDifficultyChoice(GameLib app)
@@ -29,7 +29,7 @@ public sealed partial class gameSystem
         for (var i = 0; i < difficultyColours.Length; i++)
         {
             setColor(difficultyColours[i]);
-            _drawStringWidthCenter(lines[i], 480, 486 + 28 * i + screen_ofy);
+            drawString_sub(app, lines[i], 480, 486 + 28 * i + screen_ofy, i == difficultyColours.Length - 1 ? Centred | Bold : Centred);
         }
         if (Array.IndexOf(app.have_item_list, (short)TitleContinue, 0, app.have_item_list_max) >= 0) WarnOfTheLastJourney();
         if (ChosenDifficulty(app) is { } difficulty) StartNewGame(app, difficulty);

@@ -64,7 +64,7 @@ public sealed partial class gameSystem
         for (var round = 0; round < 4; round++)
         {
             var y = 119 + 34 * round;
-            text(app, SayLines("arena.rounds")[round], 192, y, arena_round_col_tbl[round]);
+            text(app, SayLines("arena.rounds")[round], 192, y, arena_round_col_tbl[round], round == 3 ? Bold : Shadow); // its deep red is dark to some eyes
             text(app, (japan ? tougijyou_emy_grp_name : e_tougijyou_emy_grp_name)[4 * bout + round], 288, y, White);
             text(app, Say("arena.team-battle"), 672, y, White);
         }

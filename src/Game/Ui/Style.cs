@@ -24,7 +24,7 @@ public sealed partial class gameSystem
     const int Lit = unchecked((int)0xC0000000);
 
     // Text styles; Centred is added to one of the others.
-    public const int Centred = 1, Outline = 4, Shadow = 8, CentredShadow = Centred | Shadow;
+    public const int Centred = 1, Bold = 2, Outline = 4, Shadow = 8, CentredShadow = Centred | Shadow;
 
     // Sounds of menus, all on channel 1.
     public const int SoundHeal = 16, SoundCursor = 21, SoundConfirm = 22, SoundEffect = 30;
