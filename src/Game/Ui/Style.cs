@@ -3,13 +3,10 @@ namespace Velmoria;
 // What all screens have in common: colours, text styles, sounds, and the window modes by name.
 public sealed partial class gameSystem
 {
-    public const int White = 0xFFFFFF, Yellow = 0xFFFF00, Cyan = 0x00FFFF;
+    public const int White = 0xFFFFFF, Yellow = 0xFFFF00, Red = 0xFF6450, Cyan = 0x00FFFF;
 
-    /// <summary>Light enough for dark windows, also to whoever sees little red.</summary>
-    public const int Red = 0xFF8C78;
-
-    /// <summary>HP below a fifth.</summary>
-    public const int Warning = Red;
+    /// <summary>HP below a fifth, and what gear takes away: a red for dark blue.</summary>
+    public const int Warning = 0xFF8C78;
 
     /// <summary>Text that cannot be chosen.</summary>
     public const int Grey = 0x949494;
