@@ -122,6 +122,16 @@ public class DamageTests(BuiltTables built) : Arena(built)
     }
 
     [Fact]
+    public void The_plus_of_a_number_leaves_other_texts_their_size()
+    {
+        game.set_font_type2(24);
+        var size = game.font_size;
+        game.dam_draw_req(app, Hero, 50, 0, 20, 0);
+        game.dam_draw(app);
+        Assert.Equal(size, game.font_size);
+    }
+
+    [Fact]
     public void Hits_wake_the_sleeping_and_break_off_charges()
     {
         app.btl_chr_stat[Foe] = app.btl_chr_stat[SecondFoe] = 1 << StatusSleep;

@@ -86,9 +86,8 @@ public sealed partial class gameSystem
             set_font_type2(36);
             drawString_sub(app, "+", x - half - str_getWidth("+"), y + 4, Outline);
         }
-        if (!IsMp(kind) && kind != RowPower) return;
-        set_font_type2(24);
-        drawString_sub(app, IsMp(kind) ? "MP" : "BP", x + half + gap, y + 8, Outline);
+        set_font_type2(24); // also for whatever is drawn next
+        if (IsMp(kind) || kind == RowPower) drawString_sub(app, IsMp(kind) ? "MP" : "BP", x + half + gap, y + 8, Outline);
     }
 
     static bool IsMp(int kind) => kind is RowMp or RowMpLoss or RowPowerOrMp;
