@@ -137,12 +137,12 @@ public sealed partial class gameSystem
         var (item, record) = WeaponAt(app, list_idx);
         if (item < 0) return;
         int colour = shared_data.now_col, edge = app.huti_col;
-        if (col_mode == 0 && get_have_wep_col_num(app, record) is var code and > 0)
+        if (col_mode == 0)
         {
-            // Whoever sees little red would lose red and orange in the window; an edge all round keeps them apart.
+            var code = get_have_wep_col_num(app, record);
             setColor(col_tbl[code]);
-            app.huti_col = 0;
-            mode = mode & Centred | Outline;
+            // Whoever sees little red would lose red and orange in the window; an edge all round keeps them apart.
+            if (!IsPlain(code)) (app.huti_col, mode) = (0, mode & Centred | Outline);
         }
         var name = ItemName(item);
         var plus = get_wep_param(app, record, WeaponPlus);

@@ -20,6 +20,16 @@ public sealed class ListTests : NewGame
         Assert.Equal([2, 1, 0], app.shop_item_list[..3]);
     }
 
+    /// <summary>Yellow, as the cursor's row is, means that a weapon has an effect.</summary>
+    [Fact]
+    public void A_weapon_without_effects_keeps_its_white_name_under_the_cursor()
+    {
+        system.add_have_wep_item(app, 62, 0, [0]);
+        system.setColor(Yellow);
+        system.wep_name_draw(app, 0, 100, 100, 0, Shadow);
+        Assert.Equal(Colour.White, system.font_str_req_dict[system.req_cnt - 1].col);
+    }
+
     [Fact]
     public void A_main_quest_left_open_behind_a_resolved_one_is_resolved()
     {
