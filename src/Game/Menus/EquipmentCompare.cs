@@ -129,7 +129,7 @@ public sealed partial class gameSystem
             var top = y + 3 + 20 * row++;
             __setColor(app, White);
             label(app, value_label_tbl[name], x + 101, top, Shadow, 14);
-            difference_draw(app, change, x + 209 - 12 * get_num_keta(app, Math.Abs(change)), x + 209, top, 12, x + 145);
+            difference_draw(app, change, x + 209 - 12 * get_num_keta(app, Math.Abs(change)), x + 209, top, 12, x + 150);
         }
     }
 
