@@ -208,16 +208,22 @@ public sealed partial class gameSystem
     /// <summary>Draws a source text, whose codes still have their closing mark.</summary>
     public int _code_drawString2(GameLib app, string base_str, int x, int y, int col_num, int cen_flg, int bold_num)
     {
-        visibleText.Clear();
-        drawnText.Clear();
-        del_com_str(app, visibleText, drawnText, base_str);
         int colour = shared_data.now_col, outline = app.huti_col;
-        app.cur_msg_len = (short)str_getWidth(TextOf(visibleText));
+        app.cur_msg_len = (short)CodedWidth(app, base_str);
         var result = _code_drawString(app, TextOf(drawnText), 0, 0xFFFF, x, y,
             cen_flg & 1 | Math.Min(col_num, 9) << 8 | bold_num << 12, DrawAndRun);
         setColor_2(colour);
         app.huti_col = outline;
         return result;
+    }
+
+    /// <summary>Width of what is seen of a source text. The text to draw is in drawnText afterwards.</summary>
+    int CodedWidth(GameLib app, string text)
+    {
+        visibleText.Clear();
+        drawnText.Clear();
+        del_com_str(app, visibleText, drawnText, text);
+        return str_getWidth(TextOf(visibleText));
     }
 
     string TextOf(StringBuilder text)

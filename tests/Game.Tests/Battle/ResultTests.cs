@@ -188,15 +188,7 @@ public class ResultTests : IClassFixture<BuiltTables>
         Array.Fill(lib.getItem, longest, 0, lib.get_item_cnt = 4);
         for (int enemy = lib.btl_ply_max; enemy < lib.btl_chr_max; enemy++) lib.btl_chr_hp[enemy] = lib.btl_chr_hp_write[enemy] = 1;
         FightTests.Fight(fight, () => lib.btl_pha == BTLPHA_RESULT);
-        fight.Until(() =>
-        {
-            if (lib.result_phase != 2) fight.Press(Engine.Button.A);
-            return lib.result_phase == 2 && lib.btlaniTime == 4;
-        }, 300);
-        system.req_init();
-        system.g2d_req_init(1);
-        lib.btl_chr_hp[0] = HpCap;
-        system.btl_draw_result(lib);
+        DrawSpoils();
         const int gauges = 155, spoils = 570, textured = 1;
         var written = system.font_str_req_dict.Values.Where(letter => letter.pen_y is > gauges and < gauges + 5 && letter.col.r > 0).OrderBy(letter => letter.x).ToList();
         Assert.Equal("", string.Concat(written.Zip(written.Skip(1)).Where(pair => pair.First.r > pair.Second.x).Select(pair => pair.Second.str)));
@@ -204,10 +196,32 @@ public class ResultTests : IClassFixture<BuiltTables>
         var pictures = Enumerable.Range(0, system.req_cnt).Where(i => !system.font_str_req_dict.ContainsKey(i) && (system.req_flg[i] & textured) != 0).Select(i => system.req_vert[i]).ToList();
         Assert.DoesNotContain(letters, letter => pictures.Exists(at => letter.x < at[1].X && letter.r > at[0].X && letter.y < at[2].Y && letter.b > at[0].Y));
 
-        Array.Fill(lib.getWepSetIdx, (short)0); // what can be carried has room for larger letters
-        system.font_str_req_dict.Clear();
-        system.btl_draw_result(lib);
-        Assert.True(system.font_str_req_dict.Values.Where(letter => letter.pen_y > spoils).Max(letter => letter.b - letter.y) > letters.Max(letter => letter.b - letter.y));
+        var small = Size();
+        // What can be carried has room for larger letters, unless it is strong and has signs of four effects behind its name.
+        Array.Fill(lib.getWepSetIdx, (short)0);
+        (lib.scr_hensu[SV_HAVE_WEP_LIST], lib.result_phase) = ((short)(1 << 8 | longest - 60), 0);
+        DrawSpoils();
+        Assert.True(Size() > small);
+        system.set_wep_param(lib, 1, WeaponPlus, 99);
+        for (var slot = 0; slot < 4; slot++) system.set_wep_param(lib, 1, WeaponEffectType + slot, 1 + slot);
+        lib.result_phase = 0;
+        DrawSpoils();
+        Assert.Equal(small, Size());
+
+        int Size() => system.font_str_req_dict.Values.Where(letter => letter.pen_y > spoils).Max(letter => letter.size);
+
+        void DrawSpoils()
+        {
+            fight.Until(() =>
+            {
+                if (lib.result_phase != 2) fight.Press(Engine.Button.A);
+                return lib.result_phase == 2 && lib.btlaniTime == 4;
+            }, 300);
+            system.req_init();
+            system.g2d_req_init(1);
+            lib.btl_chr_hp[0] = HpCap;
+            system.btl_draw_result(lib);
+        }
     }
 
     [Fact]

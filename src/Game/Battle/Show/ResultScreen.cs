@@ -226,7 +226,7 @@ public sealed partial class gameSystem
         set_font_type2(20);
         var room = Math.Min(355, 290 + screen_ofx); // up to the next column, or to the arrow
         var close = false;
-        for (var i = 0; i < count; i++) close |= app.getWepSetIdx[i] == -1 && str_getWidth(loot_lines[i]) > room;
+        for (var i = 0; i < count; i++) close |= CodedWidth(app, loot_lines[i]) + BeforeSigns + SignStep * get_wep_slot_num(app, LootRecord(app, i)) > room;
         var (size, firstColumn, columnWidth, iconWidth) = close ? (18, 192, 364, 28) : (20, 210, 390, 30);
         set_font_type2(size + 4);
         text(app, Say("battle.battle-spoils"), 20, top + 12, Yellow);
@@ -238,16 +238,20 @@ public sealed partial class gameSystem
             if (get_item_icon(item) is >= 0 and var icon) draw_ptn_sub(app, icon, x - iconWidth, y - 2, 40, 40, 0);
             __setColor(app, White);
             _code_drawString2(app, loot_lines[i], x, y, 0, 0, 0);
-            if (IsWeapon(item) && app.getWepSetIdx[i] >= 0) DrawEffectSigns(app, WeaponAt(app, app.getWepSetIdx[i]).Record, x + app.cur_msg_len + 6, y);
+            DrawEffectSigns(app, LootRecord(app, i), x + app.cur_msg_len + BeforeSigns, y);
         }
     }
+
+    const int BeforeSigns = 6, SignStep = 20;
+
+    /// <summary>The record of a weapon that was won, -1 for all else.</summary>
+    int LootRecord(GameLib app, int i) => IsWeapon(app.getItem[i]) && app.getWepSetIdx[i] >= 0 ? WeaponAt(app, app.getWepSetIdx[i]).Record : -1;
 
     /// <summary>The signs of a weapon's effects, as in the bag: from the colour of its name not everybody can tell how many it has.</summary>
     void DrawEffectSigns(GameLib app, int record, int x, int y)
     {
-        const int apart = 20;
         for (var slot = 0; slot < 4 && EffectType(app, record, slot) is var type && IsEffect(type); slot++)
-            draw_ptn_sub(app, para_icon_tbl[type - 1], x + apart * slot, y, 30, 30, 0);
+            draw_ptn_sub(app, para_icon_tbl[type - 1], x + SignStep * slot, y, 30, 30, 0);
     }
 
     public string LootLine(GameLib app, int i)
