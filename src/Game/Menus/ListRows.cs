@@ -1,5 +1,3 @@
-using Velmoria.Engine;
-
 namespace Velmoria;
 
 // What stands in the rows of the shared list. The row's window is drawn already and the text colour is set.
@@ -82,9 +80,8 @@ public sealed partial class gameSystem
         if (chosen)
         {
             fillRectRGB(row.X + 396, row.Y + 43, 16, 16, unchecked((int)0xFFFF0700));
-            int x = row.X + 396 + shared_data.sys_2d_ofs_x, y = row.Y + 43 + shared_data.sys_2d_ofs_y;
-            drawLine(x + 3, y + 8, x + 7, y + 12, Colour.White, 3, 0);
-            drawLine(x + 7, y + 12, x + 13, y + 4, Colour.White, 3, 0);
+            // In columns: lines would pass the edge of a page that slides out.
+            for (var i = 0; i < 11; i++) fillRectRGB(row.X + 399 + i, row.Y + 49 + (i < 4 ? i : 7 - i), 1, 4, unchecked((int)0xFFFFFFFF));
         }
         draw_ptn_sub(app, 238, row.X + 390, row.Y + 37, 100, 100, 0);
     }

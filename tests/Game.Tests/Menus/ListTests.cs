@@ -31,6 +31,16 @@ public sealed class ListTests : NewGame
     }
 
     [Fact]
+    public void The_tick_of_a_weapon_is_cut_off_where_its_page_slides_out()
+    {
+        const int weapons = 9;
+        system.add_have_wep_item(app, 62, 0, [0]);
+        (app.shop_price_list[0], app.menu_pos_add_x) = (1, -500);
+        system.item_list_draw2(app, 39, 215, 430, 102, 450, 111, [0], item_nam_tbl, 0, 6, 1, 2, 0, 1, weapons, 0, -1);
+        Assert.DoesNotContain(Enumerable.Range(0, system.req_cnt), i => !system.font_str_req_dict.ContainsKey(i) && system.req_vert[i][0].X < system.screen_ofx);
+    }
+
+    [Fact]
     public void A_main_quest_left_open_behind_a_resolved_one_is_resolved()
     {
         var order = system.quest_narabi_tbl;
