@@ -142,7 +142,7 @@ public sealed partial class gameSystem
             var code = get_have_wep_col_num(app, record);
             setColor(col_tbl[code]);
             // Whoever sees little red would lose red and orange in the window; an edge all round keeps them apart.
-            if (!IsPlain(code)) (app.huti_col, mode) = (0, mode & Centred | Outline);
+            if (code != 0) (app.huti_col, mode) = (0, mode & Centred | Outline);
         }
         var name = ItemName(item);
         var plus = get_wep_param(app, record, WeaponPlus);

@@ -170,8 +170,6 @@ public sealed partial class gameSystem
         if (col == 0 && app.scr_voice_req_flg != 0) col = 15;
         var colour = bold is 2 or 5 ? 0xFFFF00 : app.scr_msg_wait == Page.Asks && col == 0 ? 0xFFFFFF : col_tbl[col];
         setColor_2(colour);
-        // A coloured word has a dark edge: some eyes tell it from the white ones by that alone, and lose a red one on green without it.
-        if (bold == 0 && !IsPlain(col)) bold = 3;
         int centre = cen != 0 ? 1 : 0, outline = app.huti_col;
         switch (bold)
         {
@@ -190,9 +188,6 @@ public sealed partial class gameSystem
             default: drawString_sub(app, str, x, y, 2 + centre); break;
         }
     }
-
-    /// <summary>Colour codes of white and of black.</summary>
-    static bool IsPlain(int col) => col is 0 or 1 or 10 or 15;
 
     static void KeepForLog(GameLib app, string text)
     {

@@ -87,7 +87,7 @@ public sealed class RareCodeTests : IDisposable
         Assert.Equal((100, plain[0].Y + 40), (Draw("Moo\nmie")[3].X, Draw("Moo\nmie")[3].Y));
         Assert.Equal((46, 12), (Draw("%O(48)%Moomie")[0].Size, Draw("%O(-12)%Moomie")[0].Size));
         Assert.Equal(480 - (int)(plain[5].X + plain[1].X - 200) / 2, Draw("%G0%Moomie")[0].X); // all letters are equally wide
-        Assert.Equal(Draw("%G0%Moomie")[^1].X, Draw("%G0%%C3%Moomie")[^1].X); // in a colour, too, above its edge
+        Assert.Equal(Draw("%G0%Moomie")[0].X, Draw("%G0%%C3%Moomie")[0].X); // in a colour, too
         var end = Draw("Moo%B2%mie")[^1];
         Assert.Equal((plain[5].X, true), (end.X, end.Yellow));
     }

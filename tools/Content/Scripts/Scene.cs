@@ -275,6 +275,9 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
         return places.Contains(owner) ? [owner] : places;
     }
 
+    /// <summary>Coloured words have a dark edge: some eyes tell them from white ones by that alone, and lose a red one on green without it.</summary>
+    const string Edge = "%B3%", White = "%C0%%B0%";
+
     /// <summary>*word* is coloured, {ratona} is the name that the player gave, {item} the thing obtained last.</summary>
     string Marked(string text, Line line)
     {
@@ -288,10 +291,10 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
             {
                 var name = text[(i + 1)..end];
                 // Icons stand left of the pen and need room.
-                if (name == "item") result.Append(japanese ? "　　%C7%%w2%%C0%" : "%C7%%w2%%C0%");
+                if (name == "item") result.Append((japanese ? "　　" : "") + "%C7%" + Edge + "%w2%" + White);
                 else if (name == "thing") result.Append("%w2%");
                 else if (name == "count") result.Append("%W0%");
-                else if (name == "treasure") result.Append(japanese ? "　　%b0%%C0%" : "     %b0%%C0%");
+                else if (name == "treasure") result.Append((japanese ? "　　" : "     ") + Edge + "%b0%" + White);
                 else if (name == score) result.Append("%n8A%");
                 else if (Array.IndexOf(scores, name) >= 0) report(line, $"{{{name}}} needs a page of its own: a page tells one score");
                 else if (words.People.TryGetValue(name, out var person) && person.Speaker < 8) result.Append($"%n{person.Speaker}A%");
@@ -301,7 +304,7 @@ public sealed partial class Scene(Assembler code, Words words, bool japanese, Te
             else if (text[i] == '*')
             {
                 coloured = !coloured;
-                result.Append(coloured ? "%C6%" : "%C0%");
+                result.Append(coloured ? "%C6%" + Edge : White);
             }
             else result.Append(text[i]);
         }

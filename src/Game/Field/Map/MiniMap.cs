@@ -101,22 +101,21 @@ public sealed partial class gameSystem
 
     static int OnMiniMap(GameLib app, int pixel) => pixel / app.map_cel_size * MiniCell + pixel % app.map_cel_size * MiniCell / app.map_cel_size;
 
-    /// <summary>A door or somebody to meet, seen on every ground.</summary>
-    void Dot(GameLib app, int x, int y)
+    /// <summary>A mark that is seen on every ground.</summary>
+    void Dot(GameLib app, int x, int y, int rim, int colour)
     {
-        __setColor(app, 0x24301C);
+        __setColor(app, rim);
         _fillRect(x - 4, y - 4, 8, 8);
-        __setColor(app, 0x5CF06A);
+        __setColor(app, colour);
         _fillRect(x - 2, y - 2, 5, 5);
     }
 
-    /// <summary>The leader, in a rim that stands on its tip: red and green are the same to some.</summary>
+    /// <summary>The leader, on a rim that stands on its tip: red and green are the same to some, and he would look like a door.</summary>
     void Here(GameLib app, int x, int y)
     {
-        Tilted(8, 0x241A38);
-        Tilted(6, 0xFFFFFF);
-        __setColor(app, 0xF02828);
-        _fillRect(x - 2, y - 2, 4, 4);
+        Tilted(9, 0x241A38);
+        Tilted(7, 0xFFFFFF);
+        Dot(app, x, y, 0xFFFFFF, 0xF02828);
 
         void Tilted(int reach, int colour)
         {
@@ -148,7 +147,7 @@ public sealed partial class gameSystem
         int right = Math.Min((onMap.X + onMap.Width) / cell * MiniCell, cut.X + cut.Width), bottom = Math.Min((onMap.Y + onMap.Height) / cell * MiniCell, cut.Y + cut.Height);
         if (left >= right || top >= bottom) return;
         var (dotX, dotY) = (x + (int)(zoom * ((left + right) / 2 - cut.X)), y + (int)(zoom * ((top + bottom) / 2 - cut.Y)));
-        Dot(app, dotX, dotY);
+        Dot(app, dotX, dotY, 0x24301C, 0x5CF06A);
         smallMap.Marks.Add((dotX + screen_ofx, dotY + screen_ofy, onMap.X + onMap.Width / 2, onMap.Y + onMap.Height / 2));
     }
 }
