@@ -41,7 +41,7 @@ public sealed partial class gameSystem
     /// <summary>A change with its arrow, which stands behind the number unless it has a place of its own.</summary>
     void difference_draw(GameLib app, int difference, int signX, int right, int y, int pitch, int arrowX = -1)
     {
-        __setColor(app, difference >= 0 ? Cyan : Red);
+        __setColor(app, difference >= 0 ? Cyan : Warning);
         var end = sign_number(app, difference >= 0 ? "＋" : "－", signX, Math.Abs(difference), right, y, pitch);
         if (difference != 0) drawString_sub(app, difference > 0 ? ArrowUp : ArrowDown, arrowX >= 0 ? arrowX : end, y, Shadow);
     }

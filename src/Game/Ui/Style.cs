@@ -5,7 +5,7 @@ public sealed partial class gameSystem
 {
     public const int White = 0xFFFFFF, Yellow = 0xFFFF00, Red = 0xFF6450, Cyan = 0x00FFFF;
 
-    /// <summary>HP below a fifth: a red for dark blue.</summary>
+    /// <summary>HP below a fifth, and what gear takes away: a red for dark blue.</summary>
     public const int Warning = 0xFF8C78;
 
     /// <summary>Text that cannot be chosen.</summary>
