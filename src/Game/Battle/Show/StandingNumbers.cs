@@ -83,8 +83,8 @@ public sealed partial class gameSystem
         __setColor(app, White);
         if (amount > 0)
         {
-            set_font_type2(36);
-            drawString_sub(app, "+", x - half - str_getWidth("+"), y + 4, Outline);
+            set_font_type2(52);
+            drawString_sub(app, "+", x - half - str_getWidth("+") + 4, y - 5, Outline);
         }
         set_font_type2(24); // also for whatever is drawn next
         if (IsMp(kind) || kind == RowPower) drawString_sub(app, IsMp(kind) ? "MP" : "BP", x + half + gap, y + 8, Outline);
