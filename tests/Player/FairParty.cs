@@ -208,7 +208,7 @@ public sealed partial class FairParty(int seed, Traveller player, Func<Session> 
     static readonly int[] kept =
     [
         .. Enumerable.Range(SV_GOLD, 2), .. Enumerable.Range(SV_CHR_HP - 8, 761), .. Enumerable.Range(SV_ITEM_ORDER_CNT, 451),
-        .. Enumerable.Range(SV_EQ_WEAPON_REC, 4), .. Enumerable.Range(SV_WEP_WORK, 1200),
+        .. Enumerable.Range(SV_EQ_WEAPON_REC, 4), .. Enumerable.Range(SV_HAVE_WEP_LIST, WeaponsMost), .. Enumerable.Range(SV_WEP_WORK, 1200),
     ];
 
     /// <summary>Every battle, when VELMORIA_JOURNEY_DIARY names a file.</summary>
