@@ -17,6 +17,18 @@ static class ClayPaints
         var people = PersonLook.ReadAll(source, new Problems());
         // icon NAME [turn]: the thing alone, as large as fits.
         paints["icon"] = (b, e) => Icon(b, "icon-" + e.Word(0), e.Words.Length > 1 ? float.Parse(e.Word(1), CultureInfo.InvariantCulture) : 16);
+        // mark NAME: the same with a light rim, to be found on any map by any eye.
+        paints["mark"] = (b, e) =>
+        {
+            using var rim = new SKPaint
+            {
+                ImageFilter = SKImageFilter.CreateDilate(2, 2), ColorFilter = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn),
+            };
+            b.Canvas.SaveLayer(rim);
+            Icon(b, "icon-" + e.Word(0), 16, 0.88f);
+            b.Canvas.Restore();
+            Icon(b, "icon-" + e.Word(0), 16, 0.88f);
+        };
         // button NAME COLOUR: the same on a round plate that asks to be pressed.
         paints["button"] = (b, e) =>
         {

@@ -236,10 +236,11 @@ static class MarkPaints
                 b.Solid(Brush.Star(x, y, 4, x - 1.5f, x * 0.5f), new SKColor(0x9C, 0x7C, 0xE8), 1.2f);
                 break;
             case "goal":
-                var size = 0.55f + 0.15f * index;
+                var size = 0.5f + 0.15f * index;
                 using (var ring = Brush.Oval(x, y, x * size, y * size))
                 {
-                    b.Stroke(ring, Brush.Ink, 6);
+                    b.Stroke(ring, SKColors.White, 8); // red on green land is one olive to some
+                    b.Stroke(ring, Brush.Ink, 5);
                     b.Stroke(ring, new SKColor(0xFF, 0x60, 0x58), 3.4f);
                 }
                 b.Solid(Brush.Oval(x, y, 5, 5), new SKColor(0xFF, 0xE0, 0x60), 1.4f);
