@@ -102,9 +102,7 @@ public sealed partial class gameSystem
     {
         __setColor(app, PanelLabel);
         label(app, name, x, y, Shadow, 14);
-        __setColor(app, colour);
-        // Red digits are duller than white ones to some eyes, which read past them.
-        draw_kazu_str_sub(app, value, 1, right, y, 1, colour == Warning ? Bold : Shadow, 12);
+        number(app, value, right, y, colour, 12);
     }
 
     /// <summary>True while a seed that raises STR, VIT, INT or SPD looks for its target.</summary>

@@ -37,8 +37,7 @@ public sealed partial class gameSystem
         void Row(int row, string name, int value, int colour = White)
         {
             text(app, name, x + 488, 101 + 40 * row, White);
-            __setColor(app, colour);
-            draw_kazu_str_sub(app, value, 1, x + 746, 101 + 40 * row, 1, Shadow, 22);
+            number(app, value, x + 746, 101 + 40 * row, colour, 22);
         }
     }
 

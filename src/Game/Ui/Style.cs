@@ -44,6 +44,14 @@ public sealed partial class gameSystem
         drawString_sub(app, str, x, y, style);
     }
 
+    /// <summary>A number in full-width digits. Red ones are duller than white ones to some eyes, which read past them: they are bold.</summary>
+    void number(GameLib app, long value, int right, int y, int colour, int pitch = 16)
+    {
+        __setColor(app, colour);
+        draw_kazu_str_sub(app, value, 1, right, y, 1, Shadow, pitch);
+        if (colour == Warning) draw_kazu_str_sub(app, value, 1, right, y, 1, Bold, pitch);
+    }
+
     const int PlateMargin = 10;
 
     /// <summary>A line on a dark plate of its own over the map, around a middle.</summary>

@@ -45,14 +45,14 @@ public sealed partial class gameSystem
         var (exp, expBonus, points, pointsBonus) = app.btl_get_exp + app.btl_get_skill_point == 0 ? app.won
             : new(app.btl_get_exp, app.btl_get_exp_bonus, app.btl_get_skill_point, app.btl_get_skill_point_bonus);
         set_font_type2(20);
-        ResultNumber(app, exp, 375, 12, White);
-        ResultNumber(app, points, 506, 12, White);
-        ResultNumber(app, app.btl_get_gold, 761, 12, White);
-        ResultNumber(app, app.skl_combo_draw_num_max, 848, 41, White);
+        number(app, exp, 375, 12, White);
+        number(app, points, 506, 12, White);
+        number(app, app.btl_get_gold, 761, 12, White);
+        number(app, app.skl_combo_draw_num_max, 848, 41, White);
         text(app, Say("battle.bonus-points"), 31, 41, BonusYellow);
-        ResultNumber(app, expBonus, 375, 41, BonusYellow);
-        ResultNumber(app, pointsBonus, 506, 41, BonusYellow);
-        ResultNumber(app, app.btl_get_gold_bonus, 760, 41, BonusYellow);
+        number(app, expBonus, 375, 41, BonusYellow);
+        number(app, pointsBonus, 506, 41, BonusYellow);
+        number(app, app.btl_get_gold_bonus, 760, 41, BonusYellow);
     }
 
     /// <summary>The number ends at right, its name stands before it.</summary>
@@ -77,12 +77,6 @@ public sealed partial class gameSystem
         text(app, hints[2 * app.mamechisiki_idx + 1], left + str_getWidth(indent), screen_ofy + 605, White);
     }
 
-    void ResultNumber(GameLib app, long number, int right, int y, int colour, int pitch = 16)
-    {
-        __setColor(app, colour);
-        draw_kazu_str_sub(app, number, 1, right, y, 1, Shadow, pitch);
-    }
-
     void DrawResultPanel(GameLib app, int idx, int down)
     {
         const int gaugePitch = 12; // five digits stand beside the name of their gauge
@@ -103,8 +97,8 @@ public sealed partial class gameSystem
         set_font_type2(20);
         text(app, next, japan ? 472 : 540, 104 + down, White);
         text(app, "Ｌｖ．", 366, 104 + down, White);
-        ResultNumber(app, v[SV_CHR_LEVEL + character] + 1, 440, 104 + down, (app.btl_chr_flg[idx] & LevelRose) != 0 ? Yellow : White);
-        ResultNumber(app, sint_get(v, SV_CHR_NEXT_EXP + 2 * character), 643, 104 + down, White);
+        number(app, v[SV_CHR_LEVEL + character] + 1, 440, 104 + down, (app.btl_chr_flg[idx] & LevelRose) != 0 ? Yellow : White);
+        number(app, sint_get(v, SV_CHR_NEXT_EXP + 2 * character), 643, 104 + down, White);
         DrawElementRanks(app, idx, character, down);
 
         var (letters, numbers) = alive ? (GaugeYellow, White) : (Grey, Grey);
@@ -112,9 +106,9 @@ public sealed partial class gameSystem
         foreach (var (name, x) in GaugeNames) label(app, name, x, 140 + down, Shadow, 14);
         var nameColour = !alive ? Grey : app.btl_chr_hp[idx] < app.btl_chr_hp_max[idx] / 5 ? Warning : White;
         text(app, get_chr_name(app, character), 281, 100 + down, nameColour, CentredShadow);
-        ResultNumber(app, app.btl_chr_hp[idx], 302, 140 + down, nameColour, gaugePitch);
-        ResultNumber(app, app.btl_chr_sp[idx], 424, 140 + down, numbers, gaugePitch);
-        ResultNumber(app, v[SV_CHR_BP + character], 546, 140 + down, numbers, gaugePitch);
+        number(app, app.btl_chr_hp[idx], 302, 140 + down, nameColour, gaugePitch);
+        number(app, app.btl_chr_sp[idx], 424, 140 + down, numbers, gaugePitch);
+        number(app, v[SV_CHR_BP + character], 546, 140 + down, numbers, gaugePitch);
         DrawBanners(app, idx, down);
         if (LevelRises(app, idx) && (app.btl_chr_flg[idx] & LevelRose) == 0) LevelBanner(app, down, app.lvup_ani[0][idx]);
     }
@@ -143,8 +137,8 @@ public sealed partial class gameSystem
             // In the level part the first row counts levels, not ranks.
             var rising = (app.result_phase & ResultRanks) == 0 ? 0 : RanksToRise(app, idx, element);
             var rank = v[SV_ELEM_LEVEL + character + 8 * element] + rising;
-            ResultNumber(app, rank + 1, 815, 110 + down, White);
-            if (rank < lastRank) ResultNumber(app, ply_next_skill_lv[rank] - v[SV_ELEM_POINTS + character + 8 * element], 893, 110 + down, White);
+            number(app, rank + 1, 815, 110 + down, White);
+            if (rank < lastRank) number(app, ply_next_skill_lv[rank] - v[SV_ELEM_POINTS + character + 8 * element], 893, 110 + down, White);
             else minus_draw_str(app, 899, 110 + down, 3, 1, Shadow, 16);
             draw_ptn_sub(app, firstElementIcon + element, 741, 104 + down, 40, 40, 0);
             down += 26;
