@@ -145,8 +145,11 @@ public sealed partial class gameSystem
         void Cell(int number, string label, int x, int y, bool chosen, int tag)
         {
             var cursor = focus_shown(app) && shared_data.selNum == number;
-            var half = Math.Max(60, str_getWidth(label) / 2 + 16);
-            if (cursor) window_draw(app, x - half, y - 16, 2 * half, 56, WindowFrameOnly, SchemeFrameOnly, 100);
+            if (cursor)
+            {
+                var half = Math.Max(60, str_getWidth(label) / 2 + 16);
+                window_draw(app, x - half, y - 16, 2 * half, 56, WindowFrameOnly, SchemeFrameOnly, 100);
+            }
             text(app, label, x, y, cursor && app.sysTim / 8 % 2 == 0 ? Yellow : chosen ? White : 0x808080, CentredShadow);
             sys_key_req_num_tag(number, tag);
             sys_key_req(KEY_DIR_0 + number, x - 60, y - 16, 120, 56, KEY_DRAW_PROC, KEY_ON_PROC);

@@ -20,14 +20,12 @@ static class ClayPaints
         // mark NAME: the same with a light rim, to be found on any map by any eye.
         paints["mark"] = (b, e) =>
         {
-            using var rim = new SKPaint
-            {
-                ImageFilter = SKImageFilter.CreateDilate(2, 2), ColorFilter = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn),
-            };
-            b.Canvas.SaveLayer(rim);
+            using var white = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn);
+            using var rim = SKImageFilter.CreateColorFilter(white, SKImageFilter.CreateDilate(2, 2));
+            using var rimmed = new SKPaint { ImageFilter = SKImageFilter.CreateMerge(rim, null) };
+            b.Canvas.SaveLayer(rimmed);
             Icon(b, "icon-" + e.Word(0), 16, 0.88f);
             b.Canvas.Restore();
-            Icon(b, "icon-" + e.Word(0), 16, 0.88f);
         };
         // button NAME COLOUR: the same on a round plate that asks to be pressed.
         paints["button"] = (b, e) =>

@@ -62,7 +62,10 @@ public sealed partial class gameSystem
         stat_emy_hp_draw(app, hidden ? 0 : app.btl_bar_hp[idx - app.btl_ply_max], app.btl_chr_hp_max[idx], app.btl_mst_zoku[idx - app.btl_ply_max], x - 53, y, idx);
     }
 
-    static int ElementIcon(int element) => element == 0 ? 149 : 146 + element;
+    const int FirstElementIcon = 147;
+
+    /// <summary>The sign of an enemy's element, counted from 1; who has none has that of the void.</summary>
+    static int ElementIcon(int element) => FirstElementIcon + (element == 0 ? 2 : element - 1);
 
     public void stat_emy_hp_draw(GameLib app, int num, int num_max, int zoku, int x, int y, int idx)
     {

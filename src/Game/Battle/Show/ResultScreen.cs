@@ -128,7 +128,7 @@ public sealed partial class gameSystem
 
     void DrawElementRanks(GameLib app, int idx, int character, int down)
     {
-        const int lastRank = 98, firstElementIcon = 147;
+        const int lastRank = 98;
         var v = app.scr_hensu;
         for (var slot = 0; slot < 3; slot++)
         {
@@ -140,7 +140,7 @@ public sealed partial class gameSystem
             number(app, rank + 1, 815, 110 + down, White);
             if (rank < lastRank) number(app, ply_next_skill_lv[rank] - v[SV_ELEM_POINTS + character + 8 * element], 893, 110 + down, White);
             else minus_draw_str(app, 899, 110 + down, 3, 1, Shadow, 16);
-            draw_ptn_sub(app, firstElementIcon + element, 741, 104 + down, 40, 40, 0);
+            draw_ptn_sub(app, FirstElementIcon + element, 741, 104 + down, 40, 40, 0);
             down += 26;
         }
     }
