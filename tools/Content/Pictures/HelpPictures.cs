@@ -161,7 +161,7 @@ public sealed class HelpPictures : IWorkshop
         k.Place("cave", 0.7f, 20);
         k.Icon("sword", 96, 92, 96);
         k.Word("+3", 62, 140, 64, 36);
-        k.Icon("katana", 96, 222, 84);
+        k.Icon("sword", 96, 222, 84);
         k.Arrow(160, 100, 234, 138);
         k.Arrow(160, 214, 234, 176);
         k.Icon("sword", 326, 128, 150, 1);
@@ -173,7 +173,7 @@ public sealed class HelpPictures : IWorkshop
     {
         k.Place("cave", 0.7f, 20);
         k.Window(24, 40, 190, 110);
-        k.Icon("rod", 66, 94, 70);
+        k.Icon("sword", 66, 94, 70);
         k.Icon("hp", 150, 94, 56, 0.8f);
         k.Window(236, 150, 190, 110, true);
         k.Icon("sword", 278, 204, 70);
