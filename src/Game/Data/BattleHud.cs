@@ -55,14 +55,14 @@ public sealed partial class gameSystem
     public string[] trust_skl_str =
     [
         "敵単体に対し、大地を揺るがす", "ほどの大きな一撃を繰り出す。", "どんな鎧も、この一撃の前では", "ただの薄紙に等しい。", "威力：３５００％",
-        "敵全体に対し、怒りの攻撃を", "くらわせる。叱られた気分も残る。", "味方全員のＨＰ、ＭＰ、ＢＰを", "全回復し、状態異常もすべて治す。", "威力：１８００％",
+        "敵全体に対し、怒りの攻撃を", "くらわせる。叱られた気分も残る。", "味方全員のＨＰ、ＭＰ、ＢＰを", "全回復し、憤怒以外の異常も治す。", "威力：１８００％",
         "敵全体に対し、大地を揺るがして", "刀の嵐を見舞う。数え終わる前に", "勝負がついているのが理想。", "５～８回攻撃、威力：５００％", "（数えるのは本人だけ）",
         "敵全体に対し、巨大なムームーを", "空から落とす。ふかふかだが重い。", "驚いた敵から、持ち物を", "すべて盗む。", "威力：２０００％",
     ];
     public string[] e_trust_skl_str =
     [
         "Single Enemy: Attacks with a large", "earth-shaking strike.", "No armour ever made will notice", "it was there. Strength: 3500％", "",
-        "All Enemies: A raging attack.", "Also restores all HP, MP, BP and", "cures all ailments.", "Strength: 1800％", "(They will feel told off.)",
+        "All Enemies: A raging attack.", "Also restores all HP, MP, BP and", "cures all ailments but rage.", "Strength: 1800％", "(They will feel told off.)",
         "All Enemies: Shakes ground and", "foe with a storm of the blade.", "5-8 hits. Strength: 500％ each.", "Only the lady herself", "is able to count them.",
         "All Enemies: A Gigantic Moomie falls", "from the sky. Soft, but heavy.", "Startled enemies drop all they have.", "Strength: 2000％", "",
     ];
