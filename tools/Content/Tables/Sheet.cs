@@ -50,7 +50,7 @@ public sealed class Sheet
         foreach (var row in Rows)
         {
             var no = row.Int("no");
-            if (no < first || no > last) row.Error($"number {no} does not belong here ({first} to {last})");
+            if (no < first || no > last) row.Error($"the numbers here are {first} to {last}, not {no}: something new takes over the row of what nobody would miss");
             else if (found[no - first] != null) row.Error($"number {no} stands twice, first in line {found[no - first]!.Line}");
             else found[no - first] = row;
         }
