@@ -7,7 +7,7 @@ public sealed partial class gameSystem
     public const int SYS_MUSIC = 2; // music volume, 0..100
     public const int SYS_VIBRATION = 3; // 1 on
     public const int SYS_LAST_FILE = 4; // file used last, 0..3
-    public const int SYS_TEXT_SPEED = 6; // 0 slow, 1 normal, 2 at once
+    public const int SYS_TEXT_SPEED = 6; // 0 slow, 1 normal, 2 at once; no screen sets it
     public const int SYS_ALWAYS_DASH = 9; // 1: the player always runs; no screen sets it
     public const int SYS_DROP_KEY = 13; // 1: one key of the field does nothing; no screen sets it
     public const int SYS_QUICK_SAVED = 17; // 1 once an automatic save exists
