@@ -7,6 +7,8 @@ public sealed partial class gameSystem
     /// <summary>One step of the field, in a fixed order: presses, script, wipe, floors, events, balloons, the player, everybody.</summary>
     public void run_scr(GameLib app)
     {
+        // Let go and pressed again, a key means the place that has opened, also before what happens on arrival is over.
+        app.led_in &= ~chk_real_ana_key_trg;
         if (SomethingElseRuns(app) || Closes(app.efe_draw_flg)) ForgetPresses(app);
         else KeepPresses(app);
         run_scr_work_clr(app);

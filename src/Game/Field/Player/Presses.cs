@@ -35,7 +35,6 @@ public sealed partial class gameSystem
     {
         TriggerFieldKeys(app);
         app.next_key_trg |= app.joyTrg & KeptKeys;
-        app.led_in &= ~chk_real_ana_key_trg; // let go and pressed again, it means the place that has opened
         // Whoever presses a button no longer wants to go where he has clicked. But Confirm itself may have sent the leader through a door or aboard.
         if (((app.joyNowTrg | app.joy | app.joyTrg | app.next_key_trg) & ~(_KEY_DIR_SELECT | DEF_KEY_MOVE)) != 0) app.walk.Stop();
         // With these abilities a confirm during a step is not kept for its end.
