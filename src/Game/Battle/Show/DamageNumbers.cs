@@ -32,7 +32,7 @@ public sealed partial class gameSystem
             row[HitShelf] = (short)FreeShelf(app, number);
         }
         var middle = PlaceOfNumbers(app, target);
-        int x = BesideOrders(app, target, (int)middle.X + shared_data.btl_scr_ofs_x - screen_ofx), y = (int)middle.Y - screen_ofy;
+        int x = BesideOrders(app, target, kind, (int)middle.X + shared_data.btl_scr_ofs_x - screen_ofx), y = (int)middle.Y - screen_ofy;
         var shelf = Shelf(row[HitShelf]);
         if (amount < 0) ShowDamage(app, number, row, -amount, x + (int)shelf.X, y + (int)shelf.Y);
         else if (amount > 0) ShowRecovery(app, row, amount, x + (int)shelf.X, y + (int)shelf.Y);

@@ -53,17 +53,17 @@ public sealed partial class gameSystem
             else
             {
                 var at = InView(number.At.X, number.At.Y);
-                DrawAmount(app, number.Kind, number.Amount, BesideOrders(app, number.Target, (int)at.X + shared_data.btl_scr_ofs_x), (int)at.Y);
+                DrawAmount(app, number.Kind, number.Amount, BesideOrders(app, number.Target, number.Kind, (int)at.X + shared_data.btl_scr_ofs_x), (int)at.Y);
             }
             standing_numbers[i] = number;
         }
     }
 
-    /// <summary>The members stand close to the buttons of the orders, which would cover their numbers.</summary>
-    int BesideOrders(GameLib app, int target, int x)
+    /// <summary>The members stand close to the buttons of the orders, which would cover their numbers, or the "MP" behind them.</summary>
+    int BesideOrders(GameLib app, int target, int kind, int x)
     {
-        const int halfNumber = 56;
-        return IsParty(app, target) && ChoosesCommand(app) ? Math.Min(x, FirstOrderX + screen_ofx - halfNumber) : x;
+        const int halfNumber = 56, name = 26;
+        return IsParty(app, target) && ChoosesCommand(app) ? Math.Min(x, FirstOrderX + screen_ofx - halfNumber - (GaugeOf(kind) != null ? name : 0)) : x;
     }
 
     /// <summary>
@@ -87,8 +87,10 @@ public sealed partial class gameSystem
             drawString_sub(app, "+", x - half - str_getWidth("+") + 4, y - 5, Outline);
         }
         set_font_type2(24); // also for whatever is drawn next
-        if (IsMp(kind) || kind == RowPower) drawString_sub(app, IsMp(kind) ? "MP" : "BP", x + half + gap, y + 8, Outline);
+        if (GaugeOf(kind) is { } name) drawString_sub(app, name, x + half + gap, y + 8, Outline);
     }
+
+    static string? GaugeOf(int kind) => IsMp(kind) ? "MP" : kind == RowPower ? "BP" : null;
 
     static bool IsMp(int kind) => kind is RowMp or RowMpLoss or RowPowerOrMp;
 
