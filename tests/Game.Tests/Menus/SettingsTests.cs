@@ -67,4 +67,22 @@ public sealed class SettingsTests : MenuDesk
         Keys(Button.B);
         Assert.Equal((screens - 1, 9, 11), (system.delegate_idx, Roles[0], Roles[1]));
     }
+
+    /// <summary>The lists of words stand apart from that of the options: one word left out breaks the page in one language only.</summary>
+    [Fact]
+    public void Each_option_has_its_words_in_both_languages()
+    {
+        const int volume = 101;
+        foreach (int option in system.opt_dat_idx)
+        {
+            var count = system.opt_idx_cnt[option];
+            foreach (var (names, lines, values) in ((string[], string[], string[][])[])
+                [(system.opt_idx_str, system.opt_setumei_tbl, opt_dat_str), (system.e_opt_idx_str, system.e_opt_setumei_tbl, e_opt_dat_str)])
+            {
+                Assert.NotEqual("", names[option]);
+                Assert.NotEqual("", lines[3 * option]);
+                if (count != volume) Assert.DoesNotContain("", values[option][..count]);
+            }
+        }
+    }
 }

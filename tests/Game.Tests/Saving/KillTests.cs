@@ -26,7 +26,9 @@ public sealed class KillTests
         {
             var folder = Directory.CreateTempSubdirectory("velmoria").FullName + "/";
             var record = folder + "savedata5";
-            using var writer = Process.Start(new ProcessStartInfo("dotnet", [typeof(KillTests).Assembly.Location, "keep-writing", folder]))!;
+            // Without diagnostics, of which a killed process leaves three files in the temporary folder.
+            var program = new ProcessStartInfo("dotnet", [typeof(KillTests).Assembly.Location, "keep-writing", folder]) { Environment = { ["DOTNET_EnableDiagnostics"] = "0" } };
+            using var writer = Process.Start(program)!;
             try
             {
                 // However slow the disk is, the writer is killed while it replaces a record.
