@@ -115,16 +115,21 @@ public sealed class Log(string? file)
         {
             if (Lines.Count >= 1000) Lines.RemoveAt(0);
             Lines.Add(line);
-            if (Echo) Console.Error.WriteLine(line);
-            if (file == null) return;
-            try
-            {
-                System.IO.File.AppendAllText(file, line + "\n");
-            }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-            {
-                // A game without a log is still a game.
-            }
+            if (file != null) Attempt(() => System.IO.File.AppendAllText(file, line + "\n"));
+            // Nobody may look any more: the terminal is closed, or the desktop keeps these lines on a disk that is full.
+            if (Echo) Attempt(() => Console.Error.WriteLine(line));
+        }
+    }
+
+    /// <summary>A game without a log is still a game.</summary>
+    static void Attempt(Action write)
+    {
+        try
+        {
+            write();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
         }
     }
 

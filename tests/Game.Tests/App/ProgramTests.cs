@@ -195,4 +195,14 @@ public sealed class ProgramTests : IDisposable
         Assert.Equal(1, code);
         Assert.Contains("can't reach the display", said);
     }
+
+    [LinuxFact]
+    public void Lines_that_nobody_can_keep_stop_nothing()
+    {
+        var (path, errors) = (Path.Combine(folder, "log.txt"), Console.Error);
+        Console.SetError(new StreamWriter(new FileStream("/dev/full", FileMode.Open, FileAccess.Write, FileShare.ReadWrite, 0)) { AutoFlush = true });
+        new Log(path) { Echo = true }.Write("silent");
+        Console.SetError(errors);
+        Assert.Equal("silent\n", File.ReadAllText(path));
+    }
 }
