@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 using SkiaSharp;
@@ -11,10 +12,15 @@ namespace Velmoria.Engine;
 /// </summary>
 public sealed class WindowHost : IDisposable
 {
+    readonly Platform platform;
     readonly Window window;
+
+    /// <summary>Ends a program that was asked to and doesn't answer.</summary>
+    Timer? stuck;
 
     public WindowHost(Platform platform, IGame game, string title, int width = 1280, int height = 720)
     {
+        this.platform = platform;
         window = new Window(platform, game, title, width, height);
     }
 
@@ -34,9 +40,21 @@ public sealed class WindowHost : IDisposable
     /// <summary>Runs until the game or the player ends it. Only the first window of a process can do this.</summary>
     public void Run()
     {
+        // Whoever logs out, shuts down, closes the terminal or presses Ctrl+C there closes the window, too.
+        using var loggedOut = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+        using var terminalClosed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         window.RealTime = true;
         window.Run();
     }
+
+    void Close(PosixSignalContext asked)
+    {
+        asked.Cancel = platform.QuitRequested = true;
+        stuck ??= EndAfter(10);
+    }
+
+    static Timer EndAfter(int seconds) => new(_ => Process.GetCurrentProcess().Kill(), null, TimeSpan.FromSeconds(seconds), Timeout.InfiniteTimeSpan);
 
     /// <summary>One frame of the game at once; showing it can be left out to save time.</summary>
     public void Step(bool present = true)
@@ -74,7 +92,7 @@ public sealed class WindowHost : IDisposable
     /// <summary>A display driver that draws with the processor now and then waits for ever for its own threads. All is done and saved by then: the program ends in any case.</summary>
     public void Dispose()
     {
-        using var stuck = new Timer(_ => Process.GetCurrentProcess().Kill(), null, TimeSpan.FromSeconds(5), Timeout.InfiniteTimeSpan);
+        using var waiting = EndAfter(5);
         window.Dispose();
     }
 

@@ -9,7 +9,7 @@ public sealed class Display : IDisposable
     const string X11 = "libX11.so.6";
 
     /// <summary>Keys by their places, as they are called on an English keyboard.</summary>
-    public const uint Escape = 9, Enter = 36, Z = 52, X = 53, Alt = 64, F11 = 95, Down = 116;
+    public const uint Escape = 9, Enter = 36, Z = 52, X = 53, Alt = 64, F11 = 95, Up = 111, Down = 116;
 
     /// <summary>By itself the library ends the whole program for an error.</summary>
     delegate int WhenWrong(nint display, nint error);

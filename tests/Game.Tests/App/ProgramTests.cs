@@ -135,7 +135,13 @@ public sealed class ProgramTests : IDisposable
         Open(display);
         Until(() => File.GetLastWriteTimeUtc(Record) != written, () => display.Press(Display.Z), "continued game");
         Assert.Equal(left, SavedPlace());
-        Close(display);
+
+        // Whoever logs out in mid-walk keeps the way, too.
+        display.Hold(Display.Up, true, 400);
+        Signal("TERM");
+        Assert.Equal(0, End().Code);
+        display.Hold(Display.Up, false);
+        Assert.True(SavedPlace().Y < left.Y);
     }
 
     [LinuxFact]
