@@ -10,7 +10,7 @@ for (var i = 0; i < args.Length; i++)
 }
 if (!Device.HasDisplay()) return Fail("Velmoria needs a display to open its window.");
 contentFolder ??= FindContent();
-if (contentFolder == null || !Directory.Exists(contentFolder)) return Fail("The game's content is missing. ./play builds it and starts the game.");
+if (contentFolder == null || !Directory.Exists(contentFolder)) return Fail("The game's content is missing. Unpack the whole folder; where you build the game yourself, ./play makes it.");
 
 Device.ReturnFreeMemory();
 string privateFolder;
@@ -60,7 +60,9 @@ try
 catch (Exception e)
 {
     log.Write(e.ToString());
-    return Fail("Velmoria had to stop. Your saved games are safe.");
+    return Fail(WindowHost.LacksGraphics(e)
+        ? "Velmoria can't draw: this machine has no OpenGL, or too old a one. A newer graphics driver brings it."
+        : "Velmoria had to stop. Your saved games are safe.");
 }
 
 MessageScreen Message(string[] english, string[] inJapanese) => new(platform, platform.Japanese ? inJapanese : english);
@@ -77,6 +79,6 @@ static string? FindContent()
 
 static int Fail(string message)
 {
-    Console.Error.WriteLine(message);
+    Device.Complain("Velmoria", message);
     return 1;
 }

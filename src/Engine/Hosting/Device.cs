@@ -22,6 +22,16 @@ public static partial class Device
     public static bool HasDisplay() =>
         !OperatingSystem.IsLinux() || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY") + Environment.GetEnvironmentVariable("WAYLAND_DISPLAY"));
 
+    /// <summary>Says why a program can't run: in the terminal, or in a box for whoever has started it by a double click.</summary>
+    public static void Complain(string program, string message)
+    {
+        new Log(null) { Echo = true }.Write(message);
+        const uint error = 0x10;
+        if (!Console.IsErrorRedirected) return;
+        if (OperatingSystem.IsWindows()) _ = MessageBoxW(0, message, program, error);
+        else WindowSystem.ShowMessage(program, message);
+    }
+
     /// <summary>The user's own folder for the data of a program, made if need be; ends in "/".</summary>
     public static string PrivateFolder(string program)
     {
@@ -58,6 +68,9 @@ public static partial class Device
 
     [LibraryImport("libc")]
     private static partial int mallopt(int what, int value);
+
+    [LibraryImport("user32.dll", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int MessageBoxW(nint owner, string text, string title, uint kind);
 
     [LibraryImport("kernel32.dll")]
     private static partial ushort GetUserDefaultUILanguage();

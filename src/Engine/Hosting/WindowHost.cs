@@ -37,6 +37,9 @@ public sealed class WindowHost : IDisposable
     /// <summary>False when the display that was named doesn't answer: the game would run unseen.</summary>
     public bool CanBeSeen => !WindowSystem.HasNoDisplay();
 
+    /// <summary>True when a window failed because the machine has no driver that could draw in it.</summary>
+    public static bool LacksGraphics(Exception fault) => fault is NoSuitableGraphicsDeviceException;
+
     /// <summary>Runs until the game or the player ends it. Only the first window of a process can do this.</summary>
     public void Run()
     {

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Text;
 
 namespace Velmoria.Engine;
 
@@ -22,6 +23,15 @@ internal static unsafe class WindowSystem
     {
         var driver = (delegate* unmanaged[Cdecl]<nint>)Find("SDL_GetCurrentVideoDriver");
         return driver != null && Marshal.PtrToStringUTF8(driver()) is null or "offscreen" or "dummy" or "evdev";
+    }
+
+    /// <summary>A box with a message, also where no picture can be drawn. Returns when it has been read.</summary>
+    public static void ShowMessage(string title, string message)
+    {
+        const uint error = 0x10;
+        var show = (delegate* unmanaged[Cdecl]<uint, byte*, byte*, nint, int>)Find("SDL_ShowSimpleMessageBox");
+        fixed (byte* head = Encoding.UTF8.GetBytes(title + '\0'), text = Encoding.UTF8.GetBytes(message + '\0'))
+            if (show != null) _ = show(error, head, text, 0);
     }
 
     public static bool IsMinimised(nint window) => Is(window, 0x40);
