@@ -67,6 +67,7 @@ internal sealed class WindowInput
     /// <summary>Takes in what has happened since the last time. Without the focus it is meant for others.</summary>
     public void Read(bool active)
     {
+        WindowSystem.LetKeysWrite(devices.Typing);
         while (WindowSystem.NextInput(out var input))
             if (active && !input.RepeatsTouch) Tell(input);
     }

@@ -51,6 +51,17 @@ internal static unsafe class WindowSystem
         watch(&Note, 0);
     }
 
+    static bool? writes;
+
+    /// <summary>Whether keys write a text. While they do, an input method such as that for Japanese keeps the letters for itself.</summary>
+    public static void LetKeysWrite(bool write)
+    {
+        if (writes == write) return;
+        writes = write;
+        var change = (delegate* unmanaged[Cdecl]<void>)Find(write ? "SDL_StartTextInput" : "SDL_StopTextInput");
+        if (change != null) change();
+    }
+
     public static bool NextInput(out WindowEvent input) => happened.TryDequeue(out input);
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
