@@ -425,7 +425,7 @@ public sealed partial class gameSystem
         menu_ok_wait = 2;
     }
 
-    /// <summary>A held direction moves the cursor at once, after 8 steps, and then every 4.</summary>
+    /// <summary>A held direction moves the cursor at once, after 8 steps or however long this hand takes, and then every 4.</summary>
     void RepeatMove()
     {
         if (sys_key_flg != 0)
@@ -435,9 +435,9 @@ public sealed partial class gameSystem
                 (sys_menu_csr_add_x_old, sys_menu_csr_add_y_old) = (sys_menu_csr_add_x, sys_menu_csr_add_y);
                 dim_key_csr_move(sys_menu_csr_add_x, sys_menu_csr_add_y);
             }
-            else if (sys_move_key_timer > 7 && !(keypad_btn_num < 4 && (gameLibWork.walkGoesOn & directionCodes[keypad_btn_num]) != 0))
+            else if (sys_move_key_timer > LastOfPress && !(keypad_btn_num < 4 && (gameLibWork.walkGoesOn & directionCodes[keypad_btn_num]) != 0))
             {
-                sys_move_key_timer = 4;
+                sys_move_key_timer = LastOfPress - 3;
                 (sys_menu_csr_add_x, sys_menu_csr_add_y) = (sys_menu_csr_add_x_old, sys_menu_csr_add_y_old);
                 dim_key_csr_move(sys_menu_csr_add_x, sys_menu_csr_add_y);
                 btntrg_tag_typ_set();

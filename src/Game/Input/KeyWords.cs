@@ -90,7 +90,7 @@ public sealed partial class gameSystem
         app.joyCnt = app.joyNowTrg;
         if (app.joy != 0 && app.joy == app.joy_mem)
         {
-            var (last, back) = (app.joy & _KEY_DIR_SELECT) != 0 ? (32, 30) : (7, 4);
+            var (last, back) = (app.joy & _KEY_DIR_SELECT) != 0 ? (32, 30) : (LastOfPress, LastOfPress - 3);
             if (++app.joyCnt_cnt > last)
             {
                 app.joyCnt_cnt = (sbyte)back;

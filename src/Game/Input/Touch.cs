@@ -68,6 +68,7 @@ public sealed partial class gameSystem
         input.LettersOnly = gameLibWork.sys_save[SYS_CONTROLLER] != 0;
         input.Advance();
         DropUnseenPresses(input);
+        TimePresses(input);
         input.Typing = false; // a screen that wants text says so in each step
         if (input.WentDown(Button.Escape)) onKeyEventBack(0);
         else if (input.WentDown(Button.Menu)) onKeyEventMenu();
