@@ -170,6 +170,7 @@ public sealed partial class gameSystem
         if (app.btlemyTime != 0 && !IsParty(app, app.btl_act_que_tbl[0]) && app.btl_effect == EffectCharge && !app.btl_auto_flg) return;
         // Who has read the line need not watch to the end.
         var pressed = (app.btl_pha == BTLPHA_EVENT_ACTION || app.kaiwa_flg) && ReadsOn(app);
+        if (pressed) app.btl_said = "";
         if (app.atk_btl_wait != 0)
         {
             app.atk_btl_wait--;

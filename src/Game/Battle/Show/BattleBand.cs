@@ -12,6 +12,9 @@ public sealed partial class GameLib
 
     /// <summary>The enemy that said last what it prepares, until somebody has chosen an order; else -1.</summary>
     public int btl_announced = -1;
+
+    /// <summary>What a master has said as the fight turned, unless a press has ended it, until somebody chooses an order.</summary>
+    public string btl_said = "";
 }
 
 public sealed partial class gameSystem
@@ -56,6 +59,16 @@ public sealed partial class gameSystem
         var enemy = app.btl_announced;
         app.btl_announced = -1;
         if (enemy >= 0 && !app.btl_auto_flg && IsCharging(app, enemy)) Hint(app, Say("battle.enemy-prepares", emy_name_get(app, enemy), SkillName(app.btl_chr_skill[enemy])));
+    }
+
+    /// <summary>It is said once: a slow reader reads it to its end while he chooses.</summary>
+    static bool ShowWhatWasSaid(GameLib app)
+    {
+        var said = app.btl_said;
+        app.btl_said = "";
+        if (said.Length == 0) return false;
+        (app.btl_hint, app.btl_hint_time) = (said, ReadIn);
+        return true;
     }
 
     void DrawHint(GameLib app)

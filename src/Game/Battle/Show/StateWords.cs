@@ -89,7 +89,7 @@ public sealed partial class gameSystem
         foreach (var words in state_words) words.Clear();
         Array.Clear(wordsAway);
         lines_read.Clear();
-        app.btl_lingers = "";
+        app.btl_lingers = app.btl_said = "";
         app.btl_announced = -1;
         for (var idx = 0; idx < seen_states.Length; idx++) seen_states[idx] = StateOf(app, idx);
     }

@@ -145,6 +145,7 @@ public sealed partial class gameSystem
         app.kaiwa_flg = true;
         app.atk_btl_wait = (sbyte)ShowTurn(app, speaker, line);
         btl_msg_set(app, line, steps + app.atk_btl_wait);
+        app.btl_said = app.btl_msg_log_tbl;
         app.moji_time = steps + app.atk_btl_wait;
         Appears(byItself: true); // it is said once
     }
