@@ -87,7 +87,7 @@ public sealed class Pointers
     /// <summary>One pointer: where it is, and what has happened to it that no step has seen yet.</summary>
     sealed class Track
     {
-        const int Click = 12;
+        const int Click = 15;
 
         readonly (float X, float Y, Change Change)[] queue = new (float, float, Change)[Kept];
 

@@ -24,7 +24,7 @@ public sealed partial class gameSystem
     /// <summary>Where the mouse is or a finger was last, in the points of touches; and where it rested when something appeared.</summary>
     float handX, handY, restedX = Elsewhere, restedY;
 
-    const float Elsewhere = -9999;
+    const float Elsewhere = -9999, Trembles = 15;
 
     /// <summary>Something opens, closes or is asked. By itself: a question, the next one's orders, the field after a talk.</summary>
     void Appears(bool byItself = false, int unseen = Unseen) =>
@@ -38,7 +38,7 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Nothing has been pointed at since.</summary>
-    bool HandRests() => Math.Abs(handX - restedX) <= 10 && Math.Abs(handY - restedY) <= 10;
+    bool HandRests() => Math.Abs(handX - restedX) <= Trembles && Math.Abs(handY - restedY) <= Trembles;
 
     /// <summary>A dialog sets the clock back when it closes: what was pressed in it is long past.</summary>
     int StepsSince(int step) => gameLibWork.sysTim >= step ? gameLibWork.sysTim - step : int.MaxValue;

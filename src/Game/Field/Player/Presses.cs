@@ -81,7 +81,7 @@ public sealed partial class gameSystem
     /// <summary>Notes where the hand sends the leader.</summary>
     void KeepClick(GameLib app)
     {
-        const int click = 12, slack = 24;
+        const int click = 15, slack = 24;
         stoodFor = app.walk.IsOn ? 0 : stoodFor + 1;
         if (touch_pos_x[0] == -1)
         {
