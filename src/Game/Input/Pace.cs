@@ -8,8 +8,9 @@ public sealed partial class gameSystem
     /// <summary>Steps for which a usual press lasts at most, and what nobody would call one any more.</summary>
     const int UsualPress = 7, NoPress = 20;
 
-    /// <summary>Steps for which Confirm has been held now, and for which it was on the average of late: it is the key that nobody holds down on purpose.</summary>
-    int confirmHeld, pressLasts;
+    /// <summary>Steps for which Confirm has been held now, and the last times: it is the key that nobody holds down on purpose.</summary>
+    int confirmHeld;
+    readonly int[] lastPresses = new int[3];
 
     /// <summary>Once a step.</summary>
     void TimePresses(InputDevices input)
@@ -17,13 +18,13 @@ public sealed partial class gameSystem
         if (input.Held(Button.A)) confirmHeld++;
         else if (confirmHeld > 0)
         {
-            if (confirmHeld <= NoPress) pressLasts = pressLasts == 0 ? confirmHeld : (pressLasts + confirmHeld + 1) / 2;
+            if (confirmHeld <= NoPress) (lastPresses[0], lastPresses[1], lastPresses[2]) = (lastPresses[1], lastPresses[2], confirmHeld);
             confirmHeld = 0;
         }
     }
 
-    /// <summary>How long a slow press lasts; 0 for a usual one.</summary>
-    int SlowPress => pressLasts > UsualPress ? pressLasts : 0;
+    /// <summary>How long a slow hand presses; 0 for one that was quick even once of late.</summary>
+    int SlowPress => lastPresses.Min() is > UsualPress and var steps ? steps : 0;
 
     /// <summary>Step after which an arrow that is still down is held, and goes on by itself.</summary>
     int LastOfPress => Math.Max(UsualPress, SlowPress * 3 / 2);
