@@ -8,9 +8,10 @@ for (var i = 0; i < args.Length; i++)
     else if (args[i] == "--content" && i + 1 < args.Length) contentFolder = args[++i];
     else return Fail("usage: Velmoria [--data DIR] [--content DIR]   where saved games and the built content lie");
 }
-if (!Device.HasDisplay()) return Fail("Velmoria needs a display to open its window.");
+if (!Device.HasDisplay()) return Fail("Velmoria needs a display to open its window.", "画面がないため、ウィンドウを開けません。");
 contentFolder ??= FindContent();
-if (contentFolder == null || !Directory.Exists(contentFolder)) return Fail("The game's content is missing. Unpack the whole folder; where you build the game yourself, ./play makes it.");
+if (contentFolder == null || !Directory.Exists(contentFolder)) return Fail("The game's content is missing. Unpack the whole folder; where you build the game yourself, ./play makes it.",
+    "ゲームのデータが見つかりません。フォルダを丸ごと展開してください。自分でビルドするときは、./play で作れます。");
 
 Device.ReturnFreeMemory();
 string privateFolder;
@@ -20,7 +21,7 @@ try
 }
 catch (Exception e) when (e is IOException or UnauthorizedAccessException)
 {
-    return Fail($"Saved games can't be kept: {e.Message}");
+    return Fail($"Saved games can't be kept: {e.Message}", "セーブデータを保存する場所が使えません。");
 }
 
 var clock = new Clock();
@@ -49,7 +50,8 @@ if (lacksFont && folderLock != null)
 try
 {
     using var host = new WindowHost(platform, game, "Velmoria");
-    if (!host.CanBeSeen) return Fail("Velmoria can't reach the display to open its window. Is DISPLAY set to the right one?");
+    if (!host.CanBeSeen) return Fail("Velmoria can't reach the display to open its window. Is DISPLAY set to the right one?",
+        "画面に接続できず、ウィンドウを開けません。DISPLAY の値を確かめてください。");
     host.AfterFault = _ => Message(
         ["Something went wrong, and the game has to stop.", "Your saved games are safe.", "", "What happened is written in", log.File ?? "", "",
             "Press any key to leave."],
@@ -60,9 +62,10 @@ try
 catch (Exception e)
 {
     log.Write(e.ToString());
-    return Fail(WindowHost.LacksGraphics(e)
-        ? "Velmoria can't draw: this machine has no OpenGL, or too old a one. A newer graphics driver brings it."
-        : "Velmoria had to stop. Your saved games are safe.");
+    return WindowHost.LacksGraphics(e)
+        ? Fail("Velmoria can't draw: this machine has no OpenGL, or too old a one. A newer graphics driver brings it.",
+            "OpenGL がないか古いため、画面を描けません。グラフィックスドライバーを新しくしてください。")
+        : Fail("Velmoria had to stop. Your saved games are safe.", "問題が発生したため、終了しました。セーブデータは無事です。");
 }
 
 MessageScreen Message(string[] english, string[] inJapanese) => new(platform, platform.Japanese ? inJapanese : english);
@@ -77,8 +80,9 @@ static string? FindContent()
     return null;
 }
 
-static int Fail(string message)
+// The English stands below the Japanese: not every system has letters for both in its boxes.
+static int Fail(string message, string inJapanese = "")
 {
-    Device.Complain("Velmoria", message);
+    Device.Complain("Velmoria", inJapanese != "" && Device.SpeaksJapanese() ? $"{inJapanese}\n\n{message}" : message);
     return 1;
 }
