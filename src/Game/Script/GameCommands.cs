@@ -177,7 +177,7 @@ public sealed partial class gameSystem
         }
     }
 
-    /// <summary>Clears all settings of scripted battles.</summary>
+    /// <summary>Clears the settings of a scripted battle; what COM has locked stays.</summary>
     public void btl_wait_jyoken_reset(GameLib app)
     {
         app.scr_btl_wait_idx = -1;

@@ -25,7 +25,7 @@ public sealed partial class gameSystem
         }
     }
 
-    /// <summary>A story event may be skipped: true in the step in which the player does so.</summary>
+    /// <summary>A story event may be skipped: true when its page ends at once. Else it runs on in the dark.</summary>
     bool OfferSkip(GameLib app)
     {
         if (app.scr_flg[SF_SKIP_LOCK] != 0 || app.scr_hensu[SV_EVENT_CODE] is not (EventMap or EventTalk) || app.rireki_disp_flg != 0
