@@ -13,7 +13,7 @@ public sealed partial class gameSystem
     /// <summary>Not 0: the next step runs without being shown.</summary>
     public int not_render_flg;
 
-    /// <summary>Loading task to start after this step: 1 a new map, 2 the same map again.</summary>
+    /// <summary>Task to start after this step: 1 loads a new map, 2 the same map again, 3 and 4 ask a server.</summary>
     public sbyte task_make_flg;
 
     /// <summary>Whether a slide-out gamepad is there, and since when; desktops have none.</summary>
@@ -144,7 +144,7 @@ public sealed partial class gameSystem
         sys_key_req(KEY_DIR_SELECT, x - rim, y - rim, width + 2 * rim, height + 2 * rim, 1, 2);
     }
 
-    /// <summary>A request of N hides the next N + 1 steps; the one after them is shown.</summary>
+    /// <summary>A request of N hides the step that made it and the next N; the one after them is shown.</summary>
     public void not_flip_cnt_ctrl()
     {
         var app = gameLibWork;

@@ -13,7 +13,7 @@ public sealed partial class gameSystem
     public const int SF_ONE_STEP = 16; // 1: the player walks one step at a time
     public const int SF_SNAP_TO_GRID = 17; // 1: the player stands on the grid of small steps
     public const int SF_ENC_OFF = 18; // 1: no random battles
-    public const int SF_LEADER_SLOT = 19; // 2 after a contact with a field monster
+    public const int SF_LEADER_SLOT = 19; // slot of the leader who acts, plus 1; 2 also once a pushed thing meets somebody
     public const int SF_NO_LEADER_SWITCH = 20; // 1: the two leaders can't be exchanged
     public const int SF_RETURN_PLACE = 27; // a warp goes back to the remembered place
     public const int SF_SAFE_STEPS = 28; // steps taken on safe cells, counted to 16
@@ -89,9 +89,9 @@ public sealed partial class gameSystem
     public const int SV_MAKE_EVE_POS = 15; // script position of the map's event table
     public const int SV_ARENA_CUP = 18; // cup of the running bout, 99 when left without one
     public const int SV_ARENA_LEVEL = 19; // difficulty of the running bout
+    public const int SV_STORY_STEP = 20; // how far the story has come
     public const int SV_CHAPTER_STEP = 21; // at 80 the story has passed its milestone
     public const int SV_ARENA_ROUND = 28; // rounds of the running bout that are over
-    public const int SV_STORY_STEP = 20; // how far the story has come
     public const int SV_GIFT_GAUGE = 38; // + character: trust, 0..100
     public const int SV_ARENA_GROUP = 48; // enemies of the running bout, for their name
     public const int SV_EVENT_BALLOON = 60; // + event 1..127: balloon shown over its people
@@ -113,7 +113,7 @@ public sealed partial class gameSystem
     public const int SV_WORLD_DEST = 258; // place marked as the destination, negative none
     public const int SV_TITLE_MUSIC = 259; // 99 once a text has changed the music of the title
     public const int SV_MAP_NAME_IDX = 260; // index of the place's name
-    public const int SV_SAVE_LOCK = 261; // 1: saving is refused
+    public const int SV_SAVE_LOCK = 261; // not 0: saving is refused; 2 only until the battle is over
     public const int SV_SCREEN_TINT = 262; // two words
     public const int SV_ESCAPE_BAN = 264; // not 0: the escape item is refused
     public const int SV_RETURN_X = 265; // remembered place: x, y, facing
@@ -139,7 +139,7 @@ public sealed partial class gameSystem
     public const int SV_PLACE_NO = 300; // place within the map
     public const int SV_SHOP_KIND = 301; // open shop: 1 buy, 2 sell, 7 exchange, 0 none
     public const int SV_GIVE_ITEM = 302; // item that a script hands over
-    public const int SV_SHOP_FILTER = 303; // 1 equipment, 0 items
+    public const int SV_SHOP_FILTER = 303; // 0 items, 1 equipment; 2 shows no purse, 3 that of coins
     public const int SV_FLOOR_OFF = 304; // 1: floors don't act
     public const int SV_STATUS_LOCK = 305; // 1: the status screen takes no input
     public const int SV_MAP_EVENT_BLOCK = 306; // script position of the map event messages
@@ -252,7 +252,7 @@ public sealed partial class gameSystem
     public const int SV_LEADER_Y = 3510; // 2 words
     public const int SV_LEADER_STAY_X = 3512; // 2 words
     public const int SV_LEADER_STAY_Y = 3514; // 2 words
-    public const int SV_LEADER_DIRS = 3516; // 2 words
+    public const int SV_LEADER_DIRS = 3516; // facing of each leader, a byte each
     public const int SV_LEADER_HP = 3518; // 2 words
     public const int SV_LEADER_HP_MAX = 3520; // 2 words
     public const int SV_BOOTS = 3522; // + character

@@ -14,7 +14,7 @@ public sealed partial class GameLib
     public sbyte[] mem_flg = new sbyte[2000], mem_flg_q = new sbyte[2000], mem_flg_btl = new sbyte[2000];
     public short[] mem_hensu = new short[4000], mem_hensu_q = new short[4000], mem_hensu_btl = new short[4000];
 
-    /// <summary>Summaries of the three save files, 121 words each.</summary>
+    // Without a reader in this game: sav_tmp_dat holds the summaries of the save files.
     public short[] tmp_hensu = new short[363];
 }
 

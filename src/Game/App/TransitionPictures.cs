@@ -114,7 +114,7 @@ public sealed partial class gameSystem
         _fillRect(x + w - Part(3), y, Part(3), h);
     }
 
-    /// <summary>Fades (13 to 16) and single pulses (17, 18); odd ones of 15 to 18 add light.</summary>
+    /// <summary>Fades (13 to 16) and single pulses (17, 18); 15, 16 and 18 add light.</summary>
     void DrawFade(GameLib app, int kind, int x, int y, int w, int h, int left, int elapsed, int total)
     {
         var alpha = kind switch
