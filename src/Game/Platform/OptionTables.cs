@@ -7,7 +7,7 @@ public sealed partial class gameSystem
     public sbyte[] opt_dat_idx = [0, 1, 2, 3, 15, 13, 14, 11, 4, 5, 16, 8, 21, 20, 6, 25, 12, 26, 19];
 
     /// <summary>Byte of the system record that holds the option; -1 for one that only does something.</summary>
-    // Bare numbers belong to options that no screen offers.
+    // Bare numbers belong to options that change nothing.
     public short[] sys_sav_tbl =
     [
         SYS_MUSIC, SYS_EFFECTS, SYS_VOICES, -1, SYS_CONTROL, -1, SYS_HEAL_BUTTON, 30, SYS_VIBRATION, -1, 41, SYS_DIFFICULTY, SYS_KEPT_MODELS,

@@ -28,7 +28,7 @@ public sealed partial class gameSystem
     public const int SYS_CONTROL_ALPHA = 44; // visibility of the controls, 10..100
     public const int SYS_BATTLE_SHORTCUT = 45; // 1: weak enemies are beaten at once
     public const int SYS_TAP_EFFECTS = 46; // 1 shown
-    public const int SYS_AUTO_MOVE = 51; // 1: keeps walking where the player tapped
+    public const int SYS_AUTO_MOVE = 51; // 1: a direction pressed once holds until Confirm
     public const int SYS_ENCOUNTERS = 54; // 0 half, 1 normal, 2 double
     public const int SYS_SAVE_BUTTON = 55; // 1 shown
     public const int SYS_MAP_BUTTON = 56; // 1 shown

@@ -162,7 +162,7 @@ public static class SndDrv
         audio_data[no] = null;
     }
 
-    /// <summary>Unloads everything (mode 0), or only notes which music is loaded.</summary>
+    /// <summary>Unloads music, jingles and the effects before the voices (mode 0), or only notes which music is loaded.</summary>
     public static void snd_table_release(int mode)
     {
         if (mode == 0)
