@@ -10,7 +10,7 @@ public sealed partial class gameSystem
         [100, 0], [100, 0], [70, 0, 50, 6, 50, 4, 100, 3], [70, 0, 50, 6, 50, 4, 50, 3, 50, 1, 100, 2],
     ];
 
-    /// <summary>Action lists: pairs {chance %, action}; 0 attacks, 1 flees, 3..7 use skill 1..5 of the monster's set.</summary>
+    /// <summary>Action lists: pairs {chance %, action}; 0 attacks, 1 flees, 3..7 use skill 1..5 of the monster's set, 8 and 9 its first five or four in turn, 10 the fourth and next time the fifth.</summary>
     public short[][] btl_mon_act_tbl =
     [
         [100, 0], [100, 3], [100, 4], [100, 5], [100, 6], [100, 7], [90, 0, 100, 3], [75, 0, 100, 3], [65, 0, 100, 3], [50, 0, 100, 3],

@@ -81,7 +81,7 @@ public sealed partial class gameSystem
 
     // --- Escapes ---
 
-    /// <summary>Exit of each location {map, x, y, facing}; -1 no escape; {9999, first, count} picks from the extra exits.</summary>
+    /// <summary>Exit of each location {map, x, y, place whose name it takes or -1}; -1 no escape; {9999, first, count} picks from the extra exits.</summary>
     public short[][] map_escape_tbl = [.. Enumerable.Range(0, 41).Select(location => location switch
     {
         16 => (short[])[16, 14, 51, -1], 17 => [17, 18, 50, -1], 19 => [19, 14, 50, -1], 21 => [21, 9, 51, -1], 24 => [24, 5, 12, -1],
