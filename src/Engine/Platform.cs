@@ -74,7 +74,7 @@ public interface IGame
 /// <summary>Time as the game sees it. A host moves it; nobody else reads the machine's clock.</summary>
 public sealed class Clock
 {
-    /// <summary>Real time since the start, in seconds.</summary>
+    /// <summary>Time since the start, in seconds; while the machine sleeps it stands still.</summary>
     public double Seconds { get; set; }
 
     /// <summary>Date and time on the wall.</summary>
