@@ -25,7 +25,7 @@ public sealed partial class gameSystem
         long trigger = app.joyTrg, repeat = app.joyCnt;
         HideKeysWhileMessageComesUp(app);
 
-        int typed = app.scr_msg_put_cnt, target = app.scr_msg_cnt_max;
+        var typed = app.scr_msg_put_cnt;
         var result = scr_go_sub(app, mode);
 
         var whole = app.scr_msg_cnt_max;
@@ -122,7 +122,7 @@ public sealed partial class gameSystem
     /// <summary>A script that never ends its step would stop the game. Its event is given up, and the player set free.</summary>
     void AbandonScript(GameLib app)
     {
-        Wk.platform.Log.Once($"script: stopped, it ran without end at {ScriptPlaces.Describe(this, app, app.scr_idx)}");
+        Wk.platform.Log.Once($"script: stopped, it ran without end at {ScriptPlaces.Describe(app, app.scr_idx)}");
         app.ret_cnt = 0;
         app.scr_idx = FirstOpcode(app);
         app.scr_hensu[SV_EVENT_REQ] = app.scr_hensu[SV_EVENT_CODE] = 0;
@@ -220,7 +220,7 @@ public sealed partial class gameSystem
             app.scr_idx = position;
             return;
         }
-        Wk.platform.Log.Once($"script: a jump to nowhere at {ScriptPlaces.Describe(this, app, app.scr_idx)}");
+        Wk.platform.Log.Once($"script: a jump to nowhere at {ScriptPlaces.Describe(app, app.scr_idx)}");
         app.scr_idx += 2;
     }
 

@@ -5,7 +5,7 @@ namespace Velmoria;
 /// <summary>Tells which line of the script sources a position in memory comes from. Read only when something went wrong.</summary>
 static class ScriptPlaces
 {
-    public static string Describe(gameSystem game, GameLib app, int position)
+    public static string Describe(GameLib app, int position)
     {
         sysFile.fread_buff(gameSystem.ScriptName(0), out var common, gameSystem.japan);
         var inMap = position >= common;
