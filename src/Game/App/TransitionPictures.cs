@@ -29,7 +29,7 @@ public sealed partial class gameSystem
             case >= 13 and <= 18: DrawFade(app, kind, x, y, w, h, left, elapsed, total); break;
             case 19 or 20: DrawTwoSidedBands(app, x, w, kind == 19 ? elapsed : elapsed + 1, kind == 19); break;
             case 21: layer_zoom[1] = app.efe_para_fix[0] / 65536f + app.efe_draw_next_bg / 65536f * elapsed; break;
-            case 22: DrawShatter(app, x, y, w, h, elapsed); break;
+            case 22: DrawShatter(x, y, w, h, elapsed); break;
         }
     }
 
@@ -148,7 +148,7 @@ public sealed partial class gameSystem
         }
     }
 
-    void DrawShatter(GameLib app, int x, int y, int w, int h, int elapsed)
+    void DrawShatter(int x, int y, int w, int h, int elapsed)
     {
         // One short flash, then the picture holds for a moment, and breaks.
         if (elapsed < 2) FillScreen(0xFFFFFF);
