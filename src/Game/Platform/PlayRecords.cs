@@ -5,9 +5,8 @@ public sealed partial class gameSystem
 {
     const int MostCounted = 99_999_999, MostDamage = 999_999, MostSmall = 9_999;
 
-    /// <summary>Counters of which a trophy may depend, in the order in which a load looks at them.</summary>
-    static readonly int[] trophyCounters = [SV_CNT_STEPS, SV_CNT_DEFEATED, SV_CNT_MAGIC, SV_CNT_ENDLESS_BEST, SV_CNT_COMBO, SV_CNT_OVERKILL,
-        SV_CNT_SKILLS, SV_CNT_DAMAGE_DEALT, SV_CNT_DAMAGE_TAKEN, SV_CNT_CHESTS, SV_CNT_GAZILLION_DMG, SV_CNT_GOLD_SPENT, SV_CNT_SYNTH_LV];
+    /// <summary>Counters on which a trophy depends.</summary>
+    static readonly int[] trophyCounters = [SV_CNT_CHESTS, SV_CNT_SYNTH_LV];
 
     /// <summary>Adds to play-record counter idx, or keeps the best value, as the counter demands.</summary>
     public void Update_Counter(GameLib app, int idx, int data)
