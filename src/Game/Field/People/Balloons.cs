@@ -128,7 +128,7 @@ public sealed partial class gameSystem
         for (var i = 1; i < app.eveChrCnt; i++)
         {
             int left = app.gchr_x[i] + AsideOfLeader(app, i), bottom = app.gchr_y[i] - AboveHead;
-            if (x >= left && x < left + size && y >= bottom - size && y < bottom && app.gchr_image_num[i] != 0 && check_up_ptn(app, i) != -1
+            if (x >= left && x < left + size && y >= bottom - size && y < bottom && app.gchr_image_num[i] != 0 && (check_up_ptn(app, i) != -1 || Notices(app, i))
                 && IsInTheWay(app, i) && chk_scr_area(app, i, app.gchr_x[i], app.gchr_y[i], 0)) return i;
         }
         return -1;
@@ -143,6 +143,9 @@ public sealed partial class gameSystem
     /// <summary>The leader stands right behind somebody, with the face where the balloon would be.</summary>
     static bool HidesLeader(GameLib app, int num) =>
         num != app.plyIdx && Math.Abs(app.gchr_x[num] - app.gchr_x[app.plyIdx]) < 60 && app.gchr_y[num] - app.gchr_y[app.plyIdx] is > 20 and < 110;
+
+    /// <summary>Does somebody show the mark that pops up when the leader comes near?</summary>
+    static bool Notices(GameLib app, int num) => (app.gchr_flg[num] & ChrFlag.NearMark) != 0 && app.gchr_fuk_move_cnt[num] != 0;
 
     /// <summary>A mark pops up while the leader is within 120 pixels, and stays until it leaves.</summary>
     static bool LeaderIsNear(GameLib app, int num)
