@@ -1,7 +1,7 @@
 namespace Velmoria;
 
 // The seven files of a map, read into memory: tiles, scroll areas, warps, encounters, heights.
-// Two-dimensional arrays are indexed [x][y] in cells. Only this file writes them.
+// Two-dimensional arrays are indexed [x][y] in cells. Only this file writes them, but for the marks of taken cells.
 public sealed partial class GameLib
 {
     /// <summary>Width and height of the map in cells; 0 while no map could be read.</summary>

@@ -6,7 +6,7 @@ namespace Velmoria;
 // Whoever stands in the shade is a little darker, too.
 public sealed partial class GameLib
 {
-    /// <summary>Percent of light that people lose in a cell.</summary>
+    /// <summary>Percent of light that the ground of a cell lacks.</summary>
     public sbyte[][] map_shade = Rows.Of<sbyte>(256, 256);
 }
 

@@ -9,7 +9,7 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    /// <summary>Byte of the system record: 0 no mini-map, 2 the whole area, else a window around the view.</summary>
+    /// <summary>Image slot of its picture; the option that shows the whole area (0 nothing, else a window around the view); and the kind of people whom it marks.</summary>
     const int MiniMapSheet = 57, WholeArea = 2, MarkedPerson = 12;
 
     /// <summary>Pixels of a cell on it; its frame; and the most room that it takes.</summary>

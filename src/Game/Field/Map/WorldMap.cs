@@ -26,7 +26,7 @@ public sealed partial class gameSystem
     /// <summary>World 0 to 3 of the current map, 99 for none.</summary>
     public int get_now_world(GameLib app) => worldOfMap[app.scr_hensu[SV_MAP_NO]];
 
-    /// <summary>Parked ship (0) or third vehicle (1) of the current world: its x (0), y (1) or state (2).</summary>
+    /// <summary>Parked ship (0) or third vehicle (1) of the current world: its x (0), y (1) or facing (2).</summary>
     public short world_ride_pos_get(GameLib app, int mode, int pos_mode)
     {
         var world = get_now_world(app);

@@ -84,7 +84,7 @@ public sealed partial class gameSystem
         app.scr_hensu[SV_ENC_FREE] = 0;
     }
 
-    /// <summary>What one step takes from the meters: 8, changed by two rings and the option.</summary>
+    /// <summary>What one step takes from the meters: 8, changed by a ring, a rod and the option.</summary>
     int LossPerStep(GameLib app)
     {
         var loss = 8;

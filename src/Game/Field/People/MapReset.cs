@@ -1,6 +1,6 @@
 namespace Velmoria;
 
-// Clears everything that belonged to the map that was left. Run twice by the map loader, before the event
+// Clears everything that belonged to the map that was left, in two parts. The map loader runs both before the event
 // script creates the new characters.
 public sealed partial class GameLib
 {

@@ -25,7 +25,7 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    /// <summary>Moves the leader to a pixel position and a facing, once the screen is open.</summary>
+    /// <summary>Moves the leader to a pixel position and a facing; while the screen closes, once that is done.</summary>
     public void chara_worp(GameLib app, int chipx, int chipy, int muki)
     {
         if (app.scr_hensu[SV_SAVE_LOCK] == 0) app.q_save_flg = 1;

@@ -295,7 +295,7 @@ public sealed partial class gameSystem
         return code > app.atrWlk[Terrain.LastWall] && WallClass(app, code, 8, 11) == 9 ? 1 : 0;
     }
 
-    /// <summary>The warp under num's whole box, as scripted moves and pushed things meet it.</summary>
+    /// <summary>The warp under the whole box of the leader on foot, or of a monster: the warp character, or for a monster the warp's index; -1 none.</summary>
     public int worp_hit_chk(GameLib app, int num, int x, int y, int mode)
     {
         var monster = app.gchr_char_type[num] == ChrKind.Monster;

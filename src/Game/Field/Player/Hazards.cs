@@ -29,7 +29,7 @@ public sealed partial class gameSystem
                cobweb_pos_chk(app, cx * 60, cy * 60) == -1;
     }
 
-    /// <summary>Puts the leader back on the 15-pixel grid.</summary>
+    /// <summary>Puts a character back on a grid of so many pixels.</summary>
     static void SnapToGrid(GameLib app, int num, int unit)
     {
         app.gchr_object_x[num] -= (short)(app.gchr_x[num] % unit);

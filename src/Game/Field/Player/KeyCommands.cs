@@ -287,7 +287,7 @@ public sealed partial class gameSystem
         return true;
     }
 
-    /// <summary>Confirm and the action key: talk, vehicles, lifting and throwing. True when a talk or a zoom reset took the step.</summary>
+    /// <summary>Confirm and the action key: talk, doors, vehicles, lifting and throwing. True when a talk, the way to a door or vehicle, or a zoom reset took the step.</summary>
     bool Confirm(GameLib app, int front)
     {
         var leader = app.plyIdx;

@@ -62,7 +62,7 @@ static class LeaderState
     /// <summary>The second leader fell while the first one was falling.</summary>
     public const int BothFall = 0x1000;
 
-    /// <summary>A fall doesn't bring the leaders together.</summary>
+    /// <summary>The leaders don't change, nor does a fall bring them together.</summary>
     public const int StaysApart = 0x40;
 
     /// <summary>Leaders who are apart walk and fall together.</summary>

@@ -61,7 +61,7 @@ public sealed partial class gameSystem
         return result;
     }
 
-    /// <summary>Out of sight a leader without orders stands still, and one with orders may be given only every second step.</summary>
+    /// <summary>Out of sight a leader without orders stands still, and one with orders may think only in every second step.</summary>
     bool ThinksNow(GameLib app, int num, int list)
     {
         if (!gchr_chk_life(app, num)) return false;
