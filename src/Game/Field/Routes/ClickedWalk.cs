@@ -118,6 +118,7 @@ public sealed class ClickedWalk
     {
         (goal, lost) = (goal with { X = goal.X + dx, Y = goal.Y + dy }, true);
         if (marker is var (x, y)) marker = (x + dx, y + dy);
+        if (afterwards is var (to, text, atX, atY)) afterwards = (to with { X = to.X + dx, Y = to.Y + dy }, text, atX + dx, atY + dy);
     }
 
     /// <summary>Goes to what answers at a point of the map: somebody, a way to another place, or else the ground.</summary>
