@@ -80,13 +80,13 @@ public sealed partial class gameSystem
     void GoRoundTheWorld(GameLib app)
     {
         var player = app.plyIdx;
-        int x = app.gchr_x[player], y = app.gchr_y[player], marks = 0, dx = 0, dy = 0;
+        int x = app.gchr_x[player], y = app.gchr_y[player], dx = 0, dy = 0;
         var (roundX, roundY) = WayRound(app);
-        if (x < app.scr_min_x + LoopMargin) (marks, dx) = (1, roundX);
-        else if (x > app.scr_max_x - LoopMargin) (marks, dx) = (4, -roundX);
-        if (y < app.scr_min_y + LoopMargin) (marks, dy) = (marks | 2, roundY);
-        else if (y > app.scr_max_y - LoopMargin) (marks, dy) = (marks | 8, -roundY);
-        if (marks != 0)
+        if (x < app.scr_min_x + LoopMargin) dx = roundX;
+        else if (x > app.scr_max_x - LoopMargin) dx = -roundX;
+        if (y < app.scr_min_y + LoopMargin) dy = roundY;
+        else if (y > app.scr_max_y - LoopMargin) dy = -roundY;
+        if ((dx, dy) != (0, 0))
         {
             map_top_obj_ofs_add(app, dx, dy);
             // The step goes on beyond the edge: whoever gets off a ship there would stop in the water.

@@ -37,10 +37,17 @@ public sealed partial class gameSystem
         return x >= 0 && y >= 0 && x < app.map_size_x && y < app.map_size_y ? app.map_emy_data[x][y] : -1;
     }
 
+    /// <summary>Aboard the ship the sea's own area counts.</summary>
+    int SeaOr(GameLib app, int area)
+    {
+        var (x, y) = LeaderCell(app);
+        return OnShip(app) ? sea_monster_group_get(app, x, y) : area;
+    }
+
     bool LevelsOf(GameLib app, int area, out int party, out int monsters)
     {
         party = monsters = 0;
-        if (OnShip(app)) area = LeaderCell(app) is var (x, y) ? sea_monster_group_get(app, x, y) : -1;
+        area = SeaOr(app, area);
         if (area is < 0 or >= 63) return false;
         var members = 0;
         for (var i = 0; i < 6; i++)
@@ -163,7 +170,7 @@ public sealed partial class gameSystem
 
     bool StartBattle(GameLib app, int area)
     {
-        var groups = OnShip(app) ? LeaderCell(app) is var (x, y) ? sea_monster_group_get(app, x, y) : -1 : area;
+        var groups = SeaOr(app, area);
         if (groups is < 0 or >= 63) return false;
         var row = map_monster_group_tbl[groups];
         var group = row[srnd(app) % row.Length];

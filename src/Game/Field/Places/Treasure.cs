@@ -153,8 +153,7 @@ public sealed partial class gameSystem
             app.scr_hensu[save + 1] = app.gchr_y[slot];
             app.scr_hensu[save + 2] = (short)((byte)app.gchr_muki[slot] | app.gchr_spd[slot] << 8);
         }
-        for (var i = 0; i < SpecialCount(app); i++)
-            if (app.scr_hensu[SV_SPC_CHR + i] is > 0 and < GameLib.FieldSlots and var slot) SaveSpecial(app, i, slot);
+        chr_lift_save(app, map, pla, 0, 0);
     }
 
     /// <summary>1 when one of them stands elsewhere than saved.</summary>

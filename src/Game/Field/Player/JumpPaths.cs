@@ -102,14 +102,10 @@ public sealed partial class gameSystem
         {
             var way = Math.Min(StepUnit * (flight.Step + flight.Extra), 60 * masu);
             at = (start.X + way * dx, start.Y + way * dy);
-            var verdict = flight.Verdict = 0;
-            (flight.Status0, flight.Status1) = (0, 0);
+            (flight.Verdict, flight.Status0, flight.Status1) = (0, 0, 0);
             for (var k = 0; k < 2; k++)
-            {
                 if (!ProbeThrow(app, num, oya, facing, k, at, last, ref flight)) return -1;
-            }
-            verdict = flight.Verdict;
-            var stop = JudgeThrow(app, num, facing, at, ref last, ref flight, verdict);
+            var stop = JudgeThrow(app, num, facing, at, ref last, ref flight);
             if (stop == -4) return -4;
             if (stop == 1) at = last;
             if (flight.Status0 == 99 || flight.Status1 == 99)
@@ -197,14 +193,14 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Moves the last good place on: 0 goes on, 1 the throw ends at the last good place, -4 it cannot come down.</summary>
-    int JudgeThrow(GameLib app, int num, int facing, (int X, int Y) at, ref (int X, int Y) last, ref ThrowState flight, int verdict)
+    int JudgeThrow(GameLib app, int num, int facing, (int X, int Y) at, ref (int X, int Y) last, ref ThrowState flight)
     {
         var first = Corner(app, num, move_point_tbl[facing][0], at.X, at.Y);
         var second = Corner(app, num, move_point_tbl[facing][1], at.X, at.Y);
         bool Stairs((int X, int Y) p) => CellCode(app, p.X / 60, p.Y / 60) < app.atrWlk[Terrain.StairsEnd];
-        var anyStairs = verdict >= 0 && (Stairs(first) || Stairs(second));
-        if (verdict >= 0 && (flight.Status0 == 888 || flight.Status1 == 888)) flight.Height = 888;
-        if (verdict >= 0 && (flight.Status0 == 999 || flight.Status1 == 999)) flight.Below++;
+        var anyStairs = flight.Verdict >= 0 && (Stairs(first) || Stairs(second));
+        if (flight.Verdict >= 0 && (flight.Status0 == 888 || flight.Status1 == 888)) flight.Height = 888;
+        if (flight.Verdict >= 0 && (flight.Status0 == 999 || flight.Status1 == 999)) flight.Below++;
         var uneven = CellHeight(app, first.X / 60, first.Y / 60) != CellHeight(app, second.X / 60, second.Y / 60);
         if (uneven && (flight.Count - flight.Step < 6 || (Stairs(first) && Stairs(second))))
         {
@@ -213,7 +209,7 @@ public sealed partial class gameSystem
             flight.Count = Math.Min(flight.Count, flight.Step);
             return 1;
         }
-        if (verdict < 0) return flight.Height == 888 ? -4 : 1;
+        if (flight.Verdict < 0) return flight.Height == 888 ? -4 : 1;
         if (!uneven && flight.Status0 != 99 && flight.Status1 != 99 && flight.Below is < 1 or > 5) last = at;
         return 0;
     }
