@@ -114,7 +114,10 @@ public sealed class InputDevices
     /// <summary>A press that has just begun counts for nothing, until the button is let go. False without one.</summary>
     public bool Drop(Button button) => WentDown(button) && (dropped[(int)button] = true);
 
-    public bool Held(Button button) => held[(int)button] && !dropped[(int)button];
+    /// <summary>Also while its press counts for nothing.</summary>
+    public bool IsDown(Button button) => held[(int)button];
+
+    public bool Held(Button button) => IsDown(button) && !dropped[(int)button];
 
     public bool WentDown(Button button) => Held(button) && changed[(int)button];
 

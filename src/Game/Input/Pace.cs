@@ -15,7 +15,7 @@ public sealed partial class gameSystem
     /// <summary>Once a step.</summary>
     void TimePresses(InputDevices input)
     {
-        if (input.Held(Button.A)) confirmHeld++;
+        if (input.IsDown(Button.A)) confirmHeld++;
         else if (confirmHeld > 0)
         {
             if (confirmHeld <= NoPress) (lastPresses[0], lastPresses[1], lastPresses[2]) = (lastPresses[1], lastPresses[2], confirmHeld);
@@ -23,9 +23,9 @@ public sealed partial class gameSystem
         }
     }
 
-    /// <summary>How long a slow hand presses; 0 for one that was quick even once of late.</summary>
-    int SlowPress => lastPresses.Min() is > UsualPress and var steps ? steps : 0;
+    /// <summary>Who is still pressing hasn't seen yet what that has brought. But whoever holds a key down looks on.</summary>
+    bool SlowPressLasts => confirmHeld is > UsualPress and <= NoPress;
 
-    /// <summary>Step after which an arrow that is still down is held, and goes on by itself.</summary>
-    int LastOfPress => Math.Max(UsualPress, SlowPress * 3 / 2);
+    /// <summary>Step after which an arrow that is still down is held, and goes on by itself. Who was quick even once of late has a quick hand.</summary>
+    int LastOfPress => lastPresses.Min() is > UsualPress and var slow ? slow * 3 / 2 : UsualPress;
 }

@@ -67,8 +67,8 @@ public sealed partial class gameSystem
         var input = Wk.platform.Input;
         input.LettersOnly = gameLibWork.sys_save[SYS_CONTROLLER] != 0;
         input.Advance();
-        DropUnseenPresses(input);
         TimePresses(input);
+        DropUnseenPresses(input);
         input.Typing = false; // a screen that wants text says so in each step
         if (input.WentDown(Button.Escape)) onKeyEventBack(0);
         else if (input.WentDown(Button.Menu)) onKeyEventMenu();

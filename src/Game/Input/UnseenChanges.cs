@@ -28,7 +28,7 @@ public sealed partial class gameSystem
 
     /// <summary>Something opens, closes or is asked. By itself: a question, the next one's orders, the field after a talk.</summary>
     void Appears(bool byItself = false, int unseen = Unseen) =>
-        (unseenFor, cameByClick, cameByItself, pressedOn, restedX, restedY) = (unseen + SlowPress, Wk.platform.Input.ByPointer, byItself, false, handX, handY);
+        (unseenFor, cameByClick, cameByItself, pressedOn, restedX, restedY) = (unseen, Wk.platform.Input.ByPointer, byItself, false, handX, handY);
 
     /// <summary>A talk has ended, or an item: who read or gave it by pressing on and on goes on for a while, and means nothing new.</summary>
     void AppearsAfterPresses()
@@ -52,10 +52,10 @@ public sealed partial class gameSystem
         if (pressed || (x, y) != (hoverX, hoverY)) (handX, handY) = ((x - view_x) / view_scale, (y - view_y) / view_scale);
         if (!HandRests() || chk_real_ana_key_trg != 0) (restedX, unseenFor) = (Elsewhere, 0);
         if (unseenFor == 0) return;
-        unseenFor--;
+        if (!SlowPressLasts) unseenFor--;
         // The way back stays where it is.
         var dropped = cameByClick ? touch_posi_key_chk((int)handX, (int)handY) != KEY_DIR_SOFT1 && pointers.Drop() : cameByItself && input.Drop(Button.A);
         // Whoever still presses on has seen nothing yet. But a scene that goes on is read on, and a click on the map soon means what lies there.
-        if (dropped && pressedOn && (gameLibWork.mnuFlg != 0 || !cameByClick && MayLeave(gameLibWork))) unseenFor = Unseen + SlowPress;
+        if (dropped && pressedOn && (gameLibWork.mnuFlg != 0 || !cameByClick && MayLeave(gameLibWork))) unseenFor = Unseen;
     }
 }

@@ -82,7 +82,7 @@ public sealed partial class gameSystem
         if (app.scr_msg_draw_chk != 0)
         {
             // Nobody has read the answers while they are being written. But what to sell is asked each time, and after a choice.
-            (unseenFor, answersWritten) = ((app.scr_msg_shop_msg_flg == 2 ? Unnoticed : Unseen) + SlowPress, gameLibWork.sysTim);
+            (unseenFor, answersWritten) = (app.scr_msg_shop_msg_flg == 2 ? Unnoticed : Unseen, gameLibWork.sysTim);
             return;
         }
         if (delayed)
