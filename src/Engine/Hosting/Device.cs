@@ -22,12 +22,16 @@ public static partial class Device
     public static bool HasDisplay() =>
         !OperatingSystem.IsLinux() || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY") + Environment.GetEnvironmentVariable("WAYLAND_DISPLAY"));
 
+    /// <summary>False where a box would wait for ever for a click: a test or a script may have a display that nobody sees.</summary>
+    static bool HasDesktop() =>
+        OperatingSystem.IsLinux() ? !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("XDG_CURRENT_DESKTOP")) : Environment.UserInteractive;
+
     /// <summary>Says why a program can't run: in the terminal, or in a box for whoever has started it by a double click.</summary>
     public static void Complain(string program, string message)
     {
         new Log(null) { Echo = true }.Write(message);
         const uint error = 0x10;
-        if (!Console.IsErrorRedirected) return;
+        if (!Console.IsErrorRedirected || !HasDesktop()) return;
         if (OperatingSystem.IsWindows()) _ = MessageBoxW(0, message, program, error);
         else WindowSystem.ShowMessage(program, message);
     }

@@ -31,12 +31,12 @@ public sealed class ProgramTests : IDisposable
         Directory.Delete(folder, true);
     }
 
-    void Start(string display, string within = "")
+    void Start(string display, string within = "", params string[] more)
     {
         var built = AppContext.BaseDirectory.Replace("/tests/Game.Tests/bin/", "/src/Desktop/bin/");
-        program = Process.Start(new ProcessStartInfo("dotnet", [built + "Velmoria.dll", "--data", folder])
+        program = Process.Start(new ProcessStartInfo("dotnet", [built + "Velmoria.dll", "--data", folder, .. more])
         {
-            Environment = { ["DISPLAY"] = display, ["WAYLAND_DISPLAY"] = "none", ["LC_ALL"] = "C", ["ALSOFT_DRIVERS"] = "null", ["DOTNET_STARTUP_HOOKS"] = within },
+            Environment = { ["DISPLAY"] = display, ["WAYLAND_DISPLAY"] = "none", ["XDG_CURRENT_DESKTOP"] = "", ["LC_ALL"] = "C", ["ALSOFT_DRIVERS"] = "null", ["DOTNET_STARTUP_HOOKS"] = within },
             RedirectStandardError = true,
         });
     }
@@ -200,6 +200,16 @@ public sealed class ProgramTests : IDisposable
         var (code, said) = End();
         Assert.Equal(1, code);
         Assert.Contains("can't reach the display", said);
+    }
+
+    [LinuxFact]
+    public void A_start_that_fails_waits_for_no_click_on_a_display_that_nobody_sees()
+    {
+        using var display = new Display();
+        Start(display.Name, more: ["--content", "nowhere"]);
+        var (code, said) = End();
+        Assert.Equal(1, code);
+        Assert.Contains("content is missing", said);
     }
 
     [LinuxFact]
