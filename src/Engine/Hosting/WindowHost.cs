@@ -18,6 +18,9 @@ public sealed class WindowHost : IDisposable
     /// <summary>Ends a program that was asked to and doesn't answer.</summary>
     Timer? stuck;
 
+    /// <summary>All is saved, and the window gone.</summary>
+    readonly TaskCompletionSource closed = new();
+
     public WindowHost(Platform platform, IGame game, string title, int width = 1280, int height = 720)
     {
         this.platform = platform;
@@ -48,13 +51,21 @@ public sealed class WindowHost : IDisposable
         using var terminalClosed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         window.RealTime = true;
-        window.Run();
+        try
+        {
+            window.Run();
+        }
+        finally
+        {
+            closed.TrySetResult();
+        }
     }
 
     void Close(PosixSignalContext asked)
     {
         asked.Cancel = platform.QuitRequested = true;
         stuck ??= EndAfter(10);
+        closed.Task.Wait(); // Windows ends a program whose terminal is closed as soon as this returns
     }
 
     static Timer EndAfter(int seconds) => new(_ => Process.GetCurrentProcess().Kill(), null, TimeSpan.FromSeconds(seconds), Timeout.InfiniteTimeSpan);
