@@ -19,6 +19,23 @@ public class StatusTests(BuiltTables built) : Arena(built)
         Assert.Equal((0, 0), (app.btl_chr_add_def[Foe], app.btl_chr_stat[Foe]));
     }
 
+    /// <summary>Struck from behind, it shrinks and falls without a look round.</summary>
+    [Fact]
+    public void Whoever_has_turned_away_stays_so_in_every_size()
+    {
+        var model = GSYS.cobj_data_obj[COBJ_EMY_TOP] = new("foe");
+        for (var axis = 0; axis < 3; axis++) app.btl_chr_scale[Foe, axis] = 1;
+        game.btl_que_tbl_set(app, 1);
+        game.btl_chr_scale_req_set(app, Foe, 30, 1, 0);
+        for (var step = 0; step < 2; step++) game.btl_chr_scale_req_chk(app);
+        Assert.Equal(-0.3f, model.Scale.X);
+        game.btl_death_set(app, Foe, 0);
+        (app.btl_pha, app.moji_time) = (BTLPHA_TURN_END, 0);
+        game.btl_main(app);
+        Assert.True(model.Scale.X < 0);
+        GSYS.cobj_data_obj[COBJ_EMY_TOP] = null;
+    }
+
     /// <summary>What magic makes of 100 points, while the mind is weak and when that has worn off or was cured.</summary>
     [Theory]
     [InlineData(false)]

@@ -84,7 +84,6 @@ public sealed partial class gameSystem
         if (left == 0 || !IsAlive(app, idx)) return;
         left--;
         var pressed = 0.14f * left / StruckSteps;
-        var turned = app.btl_chr_vector[idx] != 0 ? -1 : 1;
-        M_postScale(ModelSlot(app, idx), turned * app.btl_chr_scale[idx, 0] * (1 - pressed), app.btl_chr_scale[idx, 1] * (1 + pressed / 2), app.btl_chr_scale[idx, 2]);
+        ShowSize(app, idx, app.btl_chr_scale[idx, 0] * (1 - pressed), app.btl_chr_scale[idx, 1] * (1 + pressed / 2));
     }
 }

@@ -200,7 +200,7 @@ public sealed partial class gameSystem
                 width = table[row, ScaleGoal] / 100f;
                 table[row, 0] = -1;
             }
-            M_postScale(ModelSlot(app, idx), width + more, height + side * more, app.btl_chr_scale[idx, 2]);
+            ShowSize(app, idx, width + more, height + side * more);
         }
     }
 

@@ -58,8 +58,12 @@ public sealed partial class gameSystem
     void TurnAway(GameLib app, int idx)
     {
         app.btl_chr_vector[idx] = 1;
-        M_postScale(ModelSlot(app, idx), -app.btl_chr_scale[idx, 0], app.btl_chr_scale[idx, 1], app.btl_chr_scale[idx, 2]);
+        ShowSize(app, idx, app.btl_chr_scale[idx, 0], app.btl_chr_scale[idx, 1]);
     }
+
+    /// <summary>Shows an actor so wide and high; whoever has turned away stays so.</summary>
+    void ShowSize(GameLib app, int idx, float width, float height) =>
+        M_postScale(ModelSlot(app, idx), app.btl_chr_vector[idx] != 0 ? -width : width, height, app.btl_chr_scale[idx, 2]);
 
     /// <summary>Sorts actors by agility into the queue from str_idx on; the first of them stands there already.</summary>
     public void que_tbl_fset(GameLib app, int str_idx, int min_idx, int max)

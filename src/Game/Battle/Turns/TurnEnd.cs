@@ -210,7 +210,7 @@ public sealed partial class gameSystem
             if (non_jaaku_mon_chk(app, idx) != 0) continue;
             var left = Math.Clamp(app.btldeathTime / (float)FadeSteps(app, idx), 0, 1);
             g3d_col_set_chr(app, idx, app.btl_chr_col[idx, 0], app.btl_chr_col[idx, 1], app.btl_chr_col[idx, 2], left, 0);
-            M_postScale(ModelSlot(app, idx), left * app.btl_chr_scale[idx, 0], (2 - left) * app.btl_chr_scale[idx, 1], app.btl_chr_scale[idx, 2]);
+            ShowSize(app, idx, left * app.btl_chr_scale[idx, 0], (2 - left) * app.btl_chr_scale[idx, 1]);
         }
         if (!any) return false;
         app.btldeathTime -= (short)(app.btl_auto_flg ? 4 : 1);
