@@ -107,13 +107,13 @@ public sealed partial class gameSystem
     public int atk_hani_chg_soubi_chk(GameLib app, int idx, int mode)
     {
         if (mode is -1 or 2 && HoldsOneOf(rowWeapons)) return 3;
-        if (mode is -1 or 1 && (HoldsOneOf(sideWeapons) || ace_soubi_chk_party(app, idx, Gear.BroadsideStone))) return 2;
+        if (mode is -1 or 1 && (HoldsOneOf(sideWeapons) || IsWearing(app, idx, Gear.BroadsideStone))) return 2;
         return mode is -1 or 0 && HoldsOneOf(laneWeapons) ? 1 : 0;
 
         bool HoldsOneOf(int[] weapons)
         {
             foreach (var weapon in weapons)
-                if (chr_wep_chk_party(app, idx, weapon)) return true;
+                if (IsWearing(app, idx, weapon)) return true;
             return false;
         }
     }
