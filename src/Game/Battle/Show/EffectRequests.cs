@@ -143,7 +143,7 @@ public sealed partial class gameSystem
     /// <summary>The effect of one hit of a skill that strikes several times.</summary>
     public void skl_ran_efe_req(GameLib app, int wait, int tag, int atk_num, int max_atk_num)
     {
-        if (app.btl_auto_flg || !ShowsEffects(app)) return;
+        if (!ShowsEffects(app)) return;
         efe_pos_set(app, tag, 0);
         Request(ran_efe_draw_tbl, -1);
         if (max_atk_num == atk_num + 1) Request(ran_end_efe_draw_tbl, 1);

@@ -47,7 +47,7 @@ public sealed partial class gameSystem
             now_tag_pos = tag_pos_vec_get(app, mode - 1);
             now_tag_obj = GSYS.cobj_data_obj[ModelSlot(app, mode - 1)];
         }
-        make_particle2($"efe/ef{no:D3}", no, new(x, y, z), size, rot_y, z_vec, tag, tag2, app.sys_save[SYS_EFFECTS] / 100f, par_name, mode, mo_flg);
+        make_particle2($"efe/ef{no:D3}", no, new(x, y, z), size, rot_y, tag, tag2, app.sys_save[SYS_EFFECTS] / 100f, par_name, mode, mo_flg);
     }
 
     const string EffectSheet = "efe/bits";
@@ -62,7 +62,7 @@ public sealed partial class gameSystem
         if (textures.Load(EffectSheet) is { } sheet) textures.Expect(sheet, shrinks: true);
     }
 
-    void make_particle2(string fname, int no, Vector3 place, float size, float rot_y, float z_vec, Vector3 tag, Vector3 tag2, float vol,
+    void make_particle2(string fname, int no, Vector3 place, float size, float rot_y, Vector3 tag, Vector3 tag2, float vol,
         string par_name, int mode, bool mo_flg)
     {
         var counted = no < FirstUncountedEffect && no is not (ChargeGlow or ColdBreath);
