@@ -74,5 +74,8 @@ public sealed partial class gameSystem
     /// <summary>Two enemies that are made to be beaten on: nothing holds them up or hurts them.</summary>
     static bool IsUnmoved(GameLib app, int idx) => !IsParty(app, idx) && app.btl_emy_no[idx - app.btl_ply_max] is 305 or 999;
 
+    /// <summary>The places of snow and ice.</summary>
+    static bool IsCold(GameLib app) => app.scr_hensu[SV_MAP_NO] is 1 or 17 or 18 or 26 or 29 or 36;
+
     static bool Has(GameLib app, int idx, int status) => (app.btl_chr_stat[idx] & 1 << status) != 0;
 }

@@ -87,7 +87,7 @@ public sealed partial class gameSystem
         dam_draw(app);
         CountShownDamage(app);
         app.skl_combo_draw_num = Math.Min(app.skl_combo_draw_num + 2, Math.Max(app.skl_combo_draw_num, app.skl_combo_draw_num_sub));
-        if (app.scr_hensu[SV_MAP_NO] is 1 or 17 or 18 or 26 or 29 or 36) TintBlue();
+        if (IsCold(app)) TintBlue();
         if (!app.result_start_flg && !app.btl_end_flg && app.btl_short_cut_num < OutclassedFrom) que_tbl_move_draw(app);
         if (app.btl_jump != 1) btl_cock_draw(app);
     }

@@ -50,7 +50,7 @@ public sealed partial class gameSystem
         }
         damage = ByLeader(app, attacker, target, damage, LeaderPhysicalAttack, LeaderPhysicalDefence);
         // Cold places make clumsy.
-        if (app.scr_hensu[SV_MAP_NO] is 1 or 17 or 18 or 26 or 29 or 36 && IsParty(app, attacker) && !IsWearing(app, attacker, Gear.HotWaterVest))
+        if (IsCold(app) && IsParty(app, attacker) && !IsWearing(app, attacker, Gear.HotWaterVest))
             damage -= damage / 5;
         return damage;
     }

@@ -194,8 +194,8 @@ public sealed partial class gameSystem
     {
         if (cobj_ani_type[cha] != ClipIdle || !CycleEnds(cha, c_ani_name[2 * mode]) || IsPlaying(cha, c_ani_name[2 * mode + 1]) || !Rolls(app, VariantPercent)) return;
         btl_animation_req(cha, 1, 0, PlayNow);
-        if (app.scr_hensu[SV_MAP_NO] is not (1 or 17 or 18 or 26 or 29 or 36)) return;
-        // Where it is cold one sees them breathe: in the upper half of the slots, and not waited for.
+        if (!IsCold(app)) return;
+        // One sees them breathe: in the upper half of the slots, and not waited for.
         var idx = btl_narabi_idx_get(app, cha);
         efe_pos_set(app, idx, 0);
         var place = tag_pos_vec_get(app, idx);
