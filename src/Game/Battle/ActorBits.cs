@@ -34,8 +34,7 @@ public sealed partial class gameSystem
     /// <summary>Bits of btl_moji_flg, the lines and captions on the screen.</summary>
     const int NobodyCame = 1 << 0, SomebodyCame = 1 << 1, PartyStrikesFirst = 1 << 2, EnemiesStrikeFirst = 1 << 3, CaptionParalysis = 1 << 4,
         DefeatCaption = 1 << 6, SkillCaptionStays = 1 << 7, VictoryCaption = 1 << 8, TargetCaption = 1 << 9, SpeechCaption = 1 << 10,
-        SkillNameCaption = 1 << 11, RefusalShows = 1 << 13, QueuedMessageShows = 1 << 17, CaptionSleep = 1 << 19, LineMustBeRead = 1 << 24,
-        WaitForLine = 1 << 25;
+        SkillNameCaption = 1 << 11, RefusalShows = 1 << 13, QueuedMessageShows = 1 << 17, CaptionSleep = 1 << 19, LineMustBeRead = 1 << 24;
 }
 
 /// <summary>Counters of the turns that states last (btl_chr_stat_counter). Those up to Fatigue are ailments.</summary>

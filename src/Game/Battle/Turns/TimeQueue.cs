@@ -243,7 +243,7 @@ public sealed partial class gameSystem
     public void tag_req_wait_set(GameLib app, int tag)
     {
         const int apart = 6;
-        if (app.btl_auto_flg_chg_chk_flg || app.sys_save[SYS_BATTLE_EFFECTS] != 1 || app.btl_auto_flg) return;
+        if (!PlaysInFull(app)) return;
         Array.Clear(app.btl_req_wait_time_chk);
         var party = IsParty(app, tag);
         var (first, end) = party ? (0, app.btl_ply_max) : (4, 10);

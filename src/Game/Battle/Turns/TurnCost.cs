@@ -35,13 +35,11 @@ public sealed partial class gameSystem
     int ChargeCast(GameLib app, int actor)
     {
         var enemyWithoutDelay = !IsParty(app, actor) && (app.monster_dat_tbl[actor - app.btl_ply_max][MonsterFlags] & TraitCastsAtOnce) != 0;
-        if (app.bcombo_ply_flg || enemyWithoutDelay || ace_soubi_chk_party(app, actor, Gear.CastingStone)) return 0;
+        if (app.bcombo_ply_flg || enemyWithoutDelay || IsWearing(app, actor, Gear.CastingStone)) return 0;
         var points = skill_data_tbl[app.skillIdxSta][SkillCharge] - 10;
         app.btl_act_que_time_cnt[actor] += points * TurnTime(app) / 10;
         return points;
     }
-
-    bool ace_soubi_chk_party(GameLib app, int idx, int item) => IsParty(app, idx) && ace_soubi_chk(app, idx, item) != 0;
 
     static int TurnTime(GameLib app) => app.btl_act_stn_time * GaugeTimes;
 
@@ -71,7 +69,7 @@ public sealed partial class gameSystem
     /// <summary>The Repeat Arkstone lets the same command run once more.</summary>
     bool RepeatsAction(GameLib app, int actor, bool acted)
     {
-        var may = !app.bcombo_ply_flg && (app.other_flg & SkillWasUsed) != 0 && ace_soubi_chk_party(app, actor, Gear.RepeatStone) && !app.repeat_flg && !app.mahi_sleep_flg
+        var may = !app.bcombo_ply_flg && (app.other_flg & SkillWasUsed) != 0 && IsWearing(app, actor, Gear.RepeatStone) && !app.repeat_flg && !app.mahi_sleep_flg
             && !app.repeat_end_flg && !app.non_act_flg && acted && app.btl_com_dat != CommandFlee
             && skill_data_tbl[app.skillIdxSta][SkillEffect]
                 is not (Does.Barrier or Does.ReviveOnce or Does.Hasten or Does.ReviveToo or Does.Countdown or Does.Speed or Does.CureWeakness);

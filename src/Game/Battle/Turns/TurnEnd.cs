@@ -25,7 +25,7 @@ public sealed partial class gameSystem
             isRead = OpensCrates(app);
         }
         // Who has fallen doesn't stand there while one reads what was taken.
-        if (EnemiesFade(app) || isRead || WaitsForLine(app)) return;
+        if (EnemiesFade(app) || isRead) return;
         LetPartyRest(app);
         if (WaitsForEffect(app)) return;
         Revive(app);
@@ -217,13 +217,6 @@ public sealed partial class gameSystem
         return app.btldeathTime >= afterFade;
     }
 
-    static bool WaitsForLine(GameLib app)
-    {
-        if ((app.btl_moji_flg & WaitForLine) == 0) return false;
-        if (app.btl_msg_log_time == 0) app.btl_moji_flg &= ~WaitForLine;
-        return true;
-    }
-
     void LetPartyRest(GameLib app)
     {
         const int others = PreparedActor | HiddenActor | FrozenActor;
@@ -314,8 +307,7 @@ public sealed partial class gameSystem
 
     static bool CaptionShows(GameLib app)
     {
-        const int captions = CaptionParalysis | CaptionSleep | 1 << 20;
-        if ((app.btl_moji_flg & captions) == 0) return false;
+        if ((app.btl_moji_flg & (CaptionParalysis | CaptionSleep)) == 0) return false;
         app.non_act_flg = true;
         app.btlaniTime--;
         return true;
@@ -386,7 +378,7 @@ public sealed partial class gameSystem
     void BeginVictory(GameLib app)
     {
         int battle = app.scr_hensu[SV_EVENT_ARG];
-        var fought = app.btl_short_cut_num <= 15;
+        var fought = app.btl_short_cut_num < OutclassedFrom;
         // Who outlasts even the one who calls has reached that level, too.
         KeepEndlessBest(app);
         app.btl_high_total_dam2 = Math.Max(app.btl_high_total_dam2, app.btl_total_dam2);

@@ -41,12 +41,10 @@ public sealed partial class gameSystem
 
     bool AilmentsWereShown(GameLib app, int actor)
     {
-        if (chr_wep_chk_party(app, actor, Gear.Gram)) CureByGram(app, actor);
+        if (IsWearing(app, actor, Gear.Gram)) CureByGram(app, actor);
         else BreatheMist(app, actor);
         return Regenerates(app, actor) && SuffersAilments(app, actor);
     }
-
-    bool chr_wep_chk_party(GameLib app, int idx, int item) => IsParty(app, idx) && chr_soubi_chk(app, idx, item) != 0;
 
     static bool IsFirstPass(GameLib app, int actor) =>
         (app.btl_chr_flg[actor] & PreparedActor) == 0 && (app.other_flg & (HealingShows | HurtShows)) == 0;
@@ -55,15 +53,15 @@ public sealed partial class gameSystem
     bool SwoonsAtStart(GameLib app, int actor)
     {
         if (!IsFirstPass(app, actor)) return false;
-        var magic = ace_soubi_chk_party(app, actor, Gear.AntiMagicStone);
-        if (magic || ace_soubi_chk_party(app, actor, Gear.AntiSkillStone))
+        var magic = IsWearing(app, actor, Gear.AntiMagicStone);
+        if (magic || IsWearing(app, actor, Gear.AntiSkillStone))
         {
             if (Rolls(app, 10))
                 return Swoon(app, actor, magic
                     ? Say("battle.anti-magic-arkstones-effects")
                     : Say("battle.anti-skill-arkstones-effects"));
         }
-        else if (ace_soubi_chk_party(app, actor, Gear.ImperviousStone) && Rolls(app, 30))
+        else if (IsWearing(app, actor, Gear.ImperviousStone) && Rolls(app, 30))
             return Swoon(app, actor, Say("battle.impervious-arkstones-effects-unleashed"));
 
         if (app.death_set_flg || app.dcounter_chk_flg || (app.btl_chr_flg[actor] & CountdownBit) == 0) return false;
@@ -132,10 +130,8 @@ public sealed partial class gameSystem
     bool Regenerates(GameLib app, int actor)
     {
         const int healingLeader = 12;
-        var party = IsParty(app, actor);
-        var record = party ? app.scr_hensu[SV_EQ_WEAPON_REC + CharacterOf(app, actor)] : 0;
-        int hpLevel = party ? get_wep_param_chk(app, record, WeaponHealsHp) : -1, mpLevel = party ? get_wep_param_chk(app, record, WeaponHealsMp) : -1;
-        var led = app.leader_kouka == healingLeader && !party;
+        int hpLevel = WeaponEffect(app, actor, WeaponHealsHp), mpLevel = WeaponEffect(app, actor, WeaponHealsMp);
+        var led = app.leader_kouka == healingLeader && !IsParty(app, actor);
         if ((app.btl_chr_flg3[actor] & (HealsSlowly | HealsQuickly)) == 0 && !led && hpLevel == -1 && mpLevel == -1) return true;
         if ((app.other_flg & HurtShows) != 0) return true;
         if ((app.other_flg & HealingShows) != 0)
@@ -325,23 +321,21 @@ public sealed partial class gameSystem
 
     bool LosesTurn(GameLib app, int actor)
     {
-        const int otherCaptions = 1 << 4 | 1 << 5 | 1 << 12 | 1 << 20;
         var lost = false;
-        if (Holds(StatusParalysis, StateCounter.Paralysis)) Lose(6, otherCaptions, CaptionParalysis);
-        if (Holds(StatusSleep, StateCounter.Sleep)) Lose(6, 1 << 4 | 1 << 12 | 1 << 19 | 1 << 20, CaptionSleep);
+        if (Holds(StatusParalysis, StateCounter.Paralysis)) Lose(6, CaptionParalysis);
+        if (Holds(StatusSleep, StateCounter.Sleep)) Lose(6, CaptionSleep);
         if (lost) return true;
         if (app.btl_chr_vector[actor] != 0)
         {
-            app.btl_chr_vector[actor] = 0;
             SayState(actor, Say("state.turns-round"), PlainWord);
-            M_postScale(ModelSlot(app, actor), app.btl_chr_scale[actor, 0], app.btl_chr_scale[actor, 1], app.btl_chr_scale[actor, 2]);
+            TurnBack(app, actor);
             app.btl_pha = BTLPHA_TURN_END;
             app.mahi_sleep_flg = app.chr_hanten_reset_flg = lost = true;
         }
         else if (ReasonToIdle(app, actor) is var (name, what, steps, shown))
         {
             btl_msg_log_set(app, name, what, shown);
-            Lose(steps, 0, 0);
+            Lose(steps, 0);
         }
         BeginComboOf(app, actor);
         return lost;
@@ -349,13 +343,13 @@ public sealed partial class gameSystem
         bool Holds(int status, int counter) =>
             (app.btl_chr_stat[actor] & 1 << status) != 0 && stat_counter_reset(app, actor, counter, 1 << status, 0) == 0;
 
-        void Lose(int steps, int clears, int caption)
+        void Lose(int steps, int caption)
         {
             app.btl_pha = BTLPHA_TURN_END;
             app.mahi_sleep_flg = lost = true;
             app.btlaniTime = (sbyte)steps;
             app.moji_time = steps;
-            app.btl_moji_flg = app.btl_moji_flg & ~clears | caption;
+            app.btl_moji_flg = app.btl_moji_flg & ~(CaptionParalysis | CaptionSleep) | caption;
         }
     }
 
@@ -403,7 +397,6 @@ public sealed partial class gameSystem
 
     void EndLostTurn(GameLib app, int actor)
     {
-        const int outlastsTurn = 1 << 2 | 1 << 12 | 1 << 13 | 1 << 14 | 1 << 17 | 0xFF << 19 | 1 << 27 | 1 << 29;
         var prepared = (app.btl_chr_flg[actor] & PreparedActor) != 0;
         if (prepared && !app.chr_hanten_reset_flg)
         {
@@ -416,7 +409,7 @@ public sealed partial class gameSystem
             }
         }
         else if (!prepared && IsParty(app, actor)) LeaveGuard(app, actor);
-        app.btl_chr_flg[actor] &= outlastsTurn;
+        app.btl_chr_flg[actor] &= PreparedActor | KeptByChoice;
     }
 
     /// <summary>Stands upright when healthy, else bent.</summary>
