@@ -68,7 +68,7 @@ public sealed partial class GameLib
     /// <summary>Marks of the stun check, and a count that enemy routines ask for.</summary>
     public sbyte[] stan_chk_flg = new sbyte[12], skl_count = new sbyte[12];
 
-    /// <summary>Pair of the prepared unison: one character in each byte.</summary>
+    /// <summary>The two spells of the prepared unison, one in each byte.</summary>
     public short[] btl_chr_brave_skl_pt = new short[12];
 
     // --- Looks ---

@@ -13,7 +13,7 @@ public sealed partial class GameLib
     public short tag_set_idx_max;
     public sbyte top_tag_idx = -1;
 
-    /// <summary>What the presentation shows: 13 a member's attack, 14 an item, 15 an enemy's skill, 20 an enemy's attack, 21 flight, 24 charging.</summary>
+    /// <summary>What the presentation shows: 13 a member's attack, 14 an item, 15 a skill, 20 an enemy's attack, 21 flight, 24 charging.</summary>
     public int btl_effect;
 
     /// <summary>MP and BP before the skill was paid.</summary>
@@ -25,7 +25,7 @@ public sealed partial class GameLib
     /// <summary>The command is a unison; a skill was begun; a strike or status took hold.</summary>
     public bool brave_skill_flg, skill_act_flg, attack_hit_flg;
 
-    /// <summary>Order taken last, where the next turn begins, and the one under the cursor.</summary>
+    /// <summary>Order taken last, and the one under the cursor; a turn begins with the attack.</summary>
     public short selBtl, selBtlBk;
 
     /// <summary>Part of the command menu: 0 the grid, 1 the flee button.</summary>
@@ -39,7 +39,7 @@ public sealed partial class GameLib
     public sbyte btl_menu_move_set_time, b_menu_act_time, b_menu_act_time_now;
     public bool btl_menu_move_set_flg;
 
-    /// <summary>The target cursor changed side; the command is aimed at the party.</summary>
+    /// <summary>The target cursor changed side; the command is aimed at the party; a member aims at an enemy.</summary>
     public bool tag_chg_flg, nakama_kougeki_flg, emy_attack_flg;
 
     /// <summary>List positions that a cancel restores.</summary>

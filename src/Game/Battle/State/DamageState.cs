@@ -36,7 +36,7 @@ public sealed partial class GameLib
     /// <summary>Size and lower anchor on the screen.</summary>
     public short[] btl_chr_width = new short[12], btl_chr_height = new short[12], btl_chr_down_x = new short[12], btl_chr_down_y = new short[12];
 
-    /// <summary>Combo: hits of the action, what the counter shows, counts to and still adds, and bonus of equipment.</summary>
+    /// <summary>Combo: its hits, what the counter shows, the battle's most, and what the counter goes up to; whether the next turn adds to it.</summary>
     public int skl_combo_num, skl_combo_draw_num, skl_combo_draw_num_max, skl_combo_draw_num_sub;
     public bool skl_combo_num_flg;
 

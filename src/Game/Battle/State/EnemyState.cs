@@ -36,7 +36,7 @@ public sealed partial class GameLib
     public sbyte[][] btl_mon_ev_cnt = Rows.Of<sbyte>(6, 20);
     public bool[][] btl_mon_ev_chk = Rows.Of<bool>(6, 20);
 
-    /// <summary>Turns since it fell.</summary>
+    /// <summary>Turns since it fell; below 0 it has left.</summary>
     public sbyte[] btl_chr_death_turn = new sbyte[6];
 
     /// <summary>Actor at which it must aim, -1 none; item that it wishes for, -1 none.</summary>

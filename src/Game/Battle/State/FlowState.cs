@@ -36,7 +36,7 @@ public sealed partial class GameLib
     /// <summary>Steps until waiting music begins.</summary>
     public sbyte keep_bgm_wait;
 
-    /// <summary>The actors: all, enemies, and the enemies and members that live or fell.</summary>
+    /// <summary>Numbers of actors: all, enemies, living enemies, the fallen of both sides, fallen members.</summary>
     public short btl_chr_max, btl_emy_max, btl_mst_max, btl_chr_death, btl_ply_death;
 
     /// <summary>Enemies at the start, and crates and rocks among the living.</summary>
@@ -114,7 +114,7 @@ public sealed partial class GameLib
     /// <summary>Links of the chain of limit breaks: done and allowed.</summary>
     public sbyte bcombo_num_idx, bcombo_num_max;
 
-    /// <summary>Bits of the turn: 4 a skill was used, 8 counter-attack, 0x10 no action, 0x40 and 0x1000 damage of the turn's start is shown.</summary>
+    /// <summary>Bits of the turn (ActorBits.cs).</summary>
     public int other_flg;
 
     /// <summary>The turn is lost; nothing was done in it; the actor falls after it.</summary>
