@@ -5,11 +5,10 @@ namespace Velmoria;
 // Setting up a command: its targets, its timers, and what is seen of its beginning. The presentation then carries it out.
 public sealed partial class gameSystem
 {
-
     /// <summary>Party clips of an action.</summary>
     const int ClipCharge = 4, ClipCast = 5, ClipWindUp = 10, ClipDash = 13;
 
-    /// <summary>What btl_effect says while a skill is charged.</summary>
+    /// <summary>What btl_effect says while a skill is charged, and while it is carried out.</summary>
     const int ShowsCharge = 24, ShowsSkill = 15;
 
     /// <summary>Weapons whose attacks now and then carry magic: weapon, its effect, the skill that strikes.</summary>

@@ -61,7 +61,7 @@ public sealed partial class gameSystem
         btl_msg_log_clear(app);
     }
 
-    /// <summary>The enraged strike whom the cursor pointed at last, the confused anybody in reach.</summary>
+    /// <summary>The enraged strike the foremost enemy, the confused anybody in reach.</summary>
     void AttackByForce(GameLib app, int actor)
     {
         const int mostDraws = 100;

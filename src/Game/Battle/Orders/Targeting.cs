@@ -57,7 +57,7 @@ public sealed partial class gameSystem
             if (zen_tag_chk(app, idx) != 0) btl_target_set(app, idx);
     }
 
-    /// <summary>Wide and deep bodies are also hit from beside and from before them.</summary>
+    /// <summary>Wide and deep bodies are also hit where they reach beside and behind their own place.</summary>
     static bool InRange(GameLib app, int idx, int other, int range)
     {
         const int sizeWide = 3;
