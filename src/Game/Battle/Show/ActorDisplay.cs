@@ -5,7 +5,7 @@ namespace Velmoria;
 // Shows all actors in a step, back to front, and times the blows by their clips.
 public sealed partial class gameSystem
 {
-    /// <summary>Actors in the order in which they are drawn.</summary>
+    /// <summary>How many actors disp_pri_tbl lists.</summary>
     int shown_actors;
 
     public void btl_char_disp(GameLib app)

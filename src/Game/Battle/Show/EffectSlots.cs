@@ -11,7 +11,7 @@ public sealed partial class GameLib
     /// <summary>Charging of a prepared skill: by character, and by enemy.</summary>
     public Node?[] btl_efe_obj_id = new Node?[8], btl_efe_obj_id_emy = new Node?[6];
 
-    /// <summary>Lasting effects of a member's statuses, by character.</summary>
+    /// <summary>Lasting effects of members' statuses, by party slot.</summary>
     public Node?[] btl_efe_obj_id_ijou = new Node?[8];
 
     /// <summary>Effects on the targets.</summary>

@@ -1,6 +1,6 @@
 namespace Velmoria;
 
-// The two lines of the message log: what they say and for how long. A time of 0 or less stays until the log is cleared.
+// The two lines of the message log: what they say and for how long. One with a time below 0 stays until the log is cleared.
 public sealed partial class gameSystem
 {
     const int LineFades = 5;

@@ -20,7 +20,7 @@ public sealed partial class GameLib
     public short voice_req_dat = -1;
     public sbyte voice_req_wait;
 
-    /// <summary>Voices of a dying boss, -1 none.</summary>
+    /// <summary>Voices of the enemy that acted or was hurt last, -1 none.</summary>
     public sbyte btl_voi_boss_idx = -1;
 
     /// <summary>Effects play in their plain form; a charge begins; the camera frames floating actors.</summary>
@@ -41,7 +41,7 @@ public sealed partial class GameLib
     public sbyte btl_chart_draw_cnt;
     public int kepp_btl_pha;
 
-    /// <summary>Pictures are already loaded; turn of a boss's ring.</summary>
+    /// <summary>A boss is here: a pause leaves the enemies' pictures alone. Turn of a boss's ring.</summary>
     public bool non_tex_load_flg;
     public float boss_ring_roll_num = 1f, boss_ring_roll_num2 = 1f;
     public Node? lboss_gokou_id;

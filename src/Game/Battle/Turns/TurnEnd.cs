@@ -405,7 +405,7 @@ public sealed partial class gameSystem
             if (IsAlive(app, idx) && battle != EndlessTrial && !app.battle_kyousei_end_flg) btl_animation_req(character, ClipVictory, 0, 0);
             if (!fought) continue;
             EndKeptEffect(ref app.btl_efe_obj_id[character]);
-            EndKeptEffect(ref app.btl_efe_obj_id_ijou[character]);
+            EndKeptEffect(ref app.btl_efe_obj_id_ijou[idx]);
         }
         if (!IsParty(app, app.btl_act_que_tbl[0]))
             for (var idx = app.btl_ply_max - 1; idx >= 0; idx--)
