@@ -27,8 +27,8 @@ public sealed partial class gameSystem
             return;
         }
         panel_numbers(app, x + 101, x + 179, y, values);
-        if (showIcons) battle_state_icons(app, x, y, slot, ailments, countdown);
-        if (showChanges) battle_stat_changes(app, x, together && ailments > 0 ? y + 25 : y, slot, values.Status);
+        var icons = showIcons ? battle_state_icons(app, x, y, slot, ailments, countdown) : 0;
+        if (showChanges) battle_stat_changes(app, x, y + 25 * ((icons + 3) / 4), slot, values.Status);
     }
 
     /// <summary>Whoever acts has a golden frame: only the fallen are dark.</summary>
@@ -55,16 +55,18 @@ public sealed partial class gameSystem
         return (values.Status & 0x9F00) == 0 && values.Hp >= values.HpMax / 5 ? 0 : 2;
     }
 
-    void battle_state_icons(GameLib app, int x, int y, int slot, int n, bool countdown)
+    /// <summary>Guards, mirrors and returns from the dead stand behind n ailments; returns how many icons there are now.</summary>
+    int battle_state_icons(GameLib app, int x, int y, int slot, int n, bool countdown)
     {
         int flag = app.btl_chr_flg[slot], flag2 = app.btl_chr_flg2[slot], flag3 = app.btl_chr_flg3[slot];
         if ((flag & ShieldMarks) != 0 || (flag2 & ReturnsStrikes) != 0) panel_icon(app, 278, x, y, n++, 40, 25);
         else if ((flag & ReflectsMagic) != 0 || (flag2 & ReturnsMagic) != 0) panel_icon(app, 279, x, y, n++, 40, 25);
-        if ((flag & RevivesOnce) != 0 || (flag3 & ReviveMarks) != 0) panel_icon(app, 280, x, y, n, 40, 25);
-        if (!countdown) return;
+        if ((flag & RevivesOnce) != 0 || (flag3 & ReviveMarks) != 0) panel_icon(app, 280, x, y, n++, 40, 25);
+        if (!countdown) return n;
         draw_ptn_sub(app, 144, x + 58, y + 65, 40, 40, 0);
         draw_kazu_img_sub(app, app.btl_stat_chk_max_cnt[slot][CountdownStatus] - app.btl_chr_stat_counter[slot][CountdownStatus], 1,
             x + 82, y + 65, 59, 59, 0, 0, 14);
+        return n;
     }
 
     /// <summary>Place of the countdown among the counters of an actor's states.</summary>
