@@ -102,7 +102,7 @@ public sealed partial class gameSystem
             text(app, Say("equipment-compare.equip"), x + 150, y + 32, White, CentredShadow);
             return;
         }
-        if ((item_dat_tbl[i_idx][3] >> chr & 1) == 0)
+        if (dresses_himself(chr) || (item_dat_tbl[i_idx][3] >> chr & 1) == 0)
         {
             draw_ptn_sub(app, 200, x + 115, y + 10, 100, 100, 0);
             return;

@@ -65,6 +65,15 @@ public sealed class GuestTests : MenuDesk
         Assert.Equal([false, true, true], Enumerable.Range(0, 3).Select(member => sys_button_key[KEY_DIR_0 + member, 0] != -1));
     }
 
+    [Fact]
+    public void The_shop_promises_him_nothing_of_armour_that_nobody_can_put_on_him()
+    {
+        const int vest = 183;
+        var first = system.req_cnt;
+        system.soubi_para_draw(app, Alex, vest, 0, 0, 1);
+        Assert.Equal(1, system.req_cnt - first); // the sign that forbids
+    }
+
     [Theory]
     [InlineData(Alex)]
     [InlineData(5)]
