@@ -10,7 +10,7 @@ public sealed partial class GameLib
 
 public sealed partial class gameSystem
 {
-    // Modes of the panel. Every other number looks like the menu strip.
+    // Modes of the panel. 2 and 8 draw nothing, every other number looks like the menu strip.
     const int PanelBattle = 1, PanelTarget = 6, PanelShop = 7, PanelSaveFile = 10, PanelBattleNumbers = 12;
 
     const int PanelLabel = 0xFFDE00;

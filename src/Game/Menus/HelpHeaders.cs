@@ -1,6 +1,6 @@
 namespace Velmoria;
 
-// What stands above each help page, and the picture strips that a help line can show.
+// What is said of each help topic, and the picture strips that a help line can show.
 public sealed partial class gameSystem
 {
     /// <summary>Two lines for each of the ten help topics.</summary>

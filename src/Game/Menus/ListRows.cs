@@ -24,7 +24,7 @@ public sealed partial class gameSystem
 
     void row_text(GameLib app, ListRow row, string str, int x, int y) => drawString_sub(app, str, row.X + x, row.Y + y, Shadow);
 
-    /// <summary>A text with the same step between all characters.</summary>
+    /// <summary>A short label, in Japanese with the same step between all characters.</summary>
     void row_pitch(GameLib app, ListRow row, string str, int x, int y) => label(app, str, row.X + x, row.Y + y, Shadow, 20);
 
     void row_number(GameLib app, ListRow row, int number, int x, int y) => draw_kazu_str_sub(app, number, 1, row.X + x, row.Y + y, 1, Shadow, 16);

@@ -1,6 +1,6 @@
 namespace Velmoria;
 
-// The heroes' portraits in menus: small ones for strips and buttons, large ones for the status screen.
+// The party's portraits in menus: small ones for strips and buttons, large ones for the status screen.
 public sealed partial class GameLib
 {
     /// <summary>A large portrait to be loaded: steps to wait in the high half, character in the low half.</summary>

@@ -50,8 +50,8 @@ public sealed partial class GameLib
 public sealed partial class SHARED_DATA
 {
     /// <summary>
-    /// What covers the field, set anew in every step: 1 a message, 2 the start, 4 the way to the title, 16 the field or the
-    /// title itself, 32 a menu or a loading picture. It decides which controls are there.
+    /// What covers the field: 1 a message, 2 the start, 4 the way to the title, 16 the field or the title itself, 32 a menu or a
+    /// loading picture, 256 an event. It decides which controls are there; 1, 16 and 256 are set anew in every step.
     /// </summary>
     public int sys_window_flg;
 

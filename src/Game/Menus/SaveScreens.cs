@@ -7,13 +7,13 @@ public sealed partial class GameLib
     /// <summary>21 load list, 22 load question, 25 save list, 26 save question, 27 saved, 28 could not save.</summary>
     public short sys_menu_pha;
 
-    /// <summary>File page shown, 0 to 2.</summary>
+    /// <summary>File page shown, 0 to 2; in a shop and at the weapons' materials the row under the cursor.</summary>
     public int menu_csr;
 
-    /// <summary>The settled page; differs from menu_csr only while pages slide.</summary>
+    /// <summary>The settled page; with a cursor in menu_csr the first row shown.</summary>
     public int menu_idx_start;
 
-    /// <summary>The file chosen in this step, -1 none.</summary>
+    /// <summary>The file chosen, -1 none.</summary>
     public int menu_sel;
 
     /// <summary>1 while the game that was just cleared is saved.</summary>

@@ -26,7 +26,7 @@ public sealed partial class GameLib
     /// <summary>Row and column under a screen's own cursor, or the part that has the cursor.</summary>
     public short selPos, selSubPos;
 
-    /// <summary>The kind of list that a battle command opened: 2 magic, 3 skills, 4 follow-ups, 5 unisons.</summary>
+    /// <summary>The kind of list that a battle command opened: 1 items, 2 magic, 3 skills, 4 limit breaks, 5 unisons.</summary>
     public sbyte item_show_mode;
 
     /// <summary>1 while the list of pieces for a slot is open on the equipment screen.</summary>
@@ -43,7 +43,7 @@ public sealed partial class GameLib
     /// <summary>1 while the items screen exchanges entries.</summary>
     public int item_chg_flg;
 
-    /// <summary>1 when files 1 to 3 hold a game that can be loaded.</summary>
+    /// <summary>1 when one of the files 1 to 3 holds a game, if only a damaged one.</summary>
     public int ttlDsp;
 
     /// <summary>Music to return to from a screen.</summary>

@@ -10,7 +10,7 @@ public sealed partial class gameSystem
 
     const int SkillTabsY = 184;
 
-    /// <summary>Battle command whose list is shown: unisons, and magic with its tabs.</summary>
+    /// <summary>Battle commands that show a list; only that of magic has tabs.</summary>
     const int BattleAttackSkills = 1, BattleUnison = 2, BattleMagic = 4;
 
     public void chr_skill_draw(GameLib app, int m_mode)

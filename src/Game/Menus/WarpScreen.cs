@@ -5,7 +5,7 @@ public sealed partial class gameSystem
 {
     const int WarpDrum = 0, WarpOpens = 13, WarpCloses = 14;
 
-    /// <summary>Opens the choice over the screen that func_draw draws; what pays for the warp is known by then.</summary>
+    /// <summary>Opens the choice over the screen that func_draw draws.</summary>
     public void menu_item_warp_init(GameLib app, Delegate func_draw)
     {
         app.mnuMax = 0;
