@@ -3,7 +3,7 @@ namespace Velmoria;
 // The window that asks a question with up to five buttons. It keeps no state: the calling screen owns the cursor.
 public sealed partial class gameSystem
 {
-    /// <summary>Labels that stand for the portrait of a party member; with the second one the main character is greyed.</summary>
+    /// <summary>Labels that stand for the portrait of a party member; with the last one the main character is greyed.</summary>
     const string PortraitLabel = "%P", PortraitGreyed = "%P0", PortraitsForGift = "%P2";
 
     /// <summary>Button i is virtual key key_start + i, or - i when key_add is set; -1 registers none.</summary>

@@ -1,7 +1,7 @@
 namespace Velmoria;
 
 // The stack of open menu screens. A screen is pushed by its _init method and popped by its _ret method;
-// only the top screen runs. Nobody else writes these fields.
+// only the top screen runs. Screens set the two flags, nobody else writes the stack.
 public sealed partial class gameSystem
 {
     /// <summary>What a screen does in one step: its input, its drawing or its closing.</summary>

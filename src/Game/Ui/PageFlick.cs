@@ -75,7 +75,7 @@ public sealed partial class gameSystem
         }
     }
 
-    // Page tabs of all screens: width and spacing.
+    // Page tabs: width and spacing. Only those of the goods to sell are narrower.
     const int TabWidth = 28, TabStep = 36;
 
     /// <summary>
