@@ -124,13 +124,12 @@ public sealed partial class gameSystem
         set_font_type2(24);
     }
 
-    /// <summary>Draws the icons of all ailments in rows of four and returns their number.</summary>
-    int panel_ailments(GameLib app, int x, int y, int status, int scale, int step)
+    /// <summary>Draws the icons of all ailments in rows of four.</summary>
+    void panel_ailments(GameLib app, int x, int y, int status, int scale, int step)
     {
         var n = 0;
         for (var i = 0; i < stat_darw_list.Length; i++)
             if ((status & stat_darw_list[i]) != 0) panel_icon(app, stat_darw_icon_tbl[i], x, y, n++, scale, step);
-        return n;
     }
 
     void panel_icon(GameLib app, int icon, int x, int y, int n, int scale, int step) =>

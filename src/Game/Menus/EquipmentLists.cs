@@ -7,7 +7,7 @@ public sealed partial class gameSystem
     static readonly int[] slot_kind_tbl = [1, 2, 4, 4];
 
     /// <summary>Guests go as they came: what they wear is theirs, and what the party lent them would leave with them.</summary>
-    static bool dresses_himself(int chr) => chr > 3;
+    static bool dresses_himself(int chr) => !IsHero(chr);
 
     bool fits_slot(int item, int chr, int slot) =>
         !dresses_himself(chr) && (item_dat_tbl[item][ItemFlags] & slot_kind_tbl[slot]) != 0 && (item_dat_tbl[item][3] >> chr & 1) != 0;
@@ -65,7 +65,7 @@ public sealed partial class gameSystem
         return changed;
     }
 
-    /// <summary>Row of the strongest weapon or armour on the list that is better than what is worn, and a weapon of the same kind; -1 without one.</summary>
+    /// <summary>Row of the strongest weapon or armour on the list that is better than what is worn; -1 without one.</summary>
     int stronger_row(GameLib app, int chr, int slot)
     {
         var weapon = slot == SlotWeapon;
@@ -73,7 +73,7 @@ public sealed partial class gameSystem
         for (var row = 0; row < app.have_item_list_max; row++)
         {
             int entry = app.have_item_list[row];
-            if (entry == RowNone || weapon && worn >= FirstWeapon && item_dat_tbl[bag_item(app, entry)][1] != item_dat_tbl[worn][1]) continue;
+            if (entry == RowNone) continue;
             var value = weapon ? get_have_wep_atk(app, entry, 3) : get_soubi_dat(entry);
             if (value > best) (best, winner) = (value, row);
         }

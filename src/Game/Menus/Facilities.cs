@@ -68,7 +68,7 @@ public sealed partial class gameSystem
                 break;
             case FacilityArena:
                 app.selGrp = app.selMnu = app.selEqu = 0;
-                sel_ctrl_init(app, 0, 0, app.scr_flg[SF_ARENA_RANK4] != 0 ? 4 : 3);
+                sel_ctrl_init(app, 0, 0, arena_cups(app));
                 app.sftKeyChg = 3;
                 break;
         }

@@ -96,7 +96,7 @@ public sealed partial class gameSystem
         }
         if (app.have_item_list_max < 1) return;
         if (discardTapped) discard_open(app);
-        else if ((app.joyCnt & _KEY_DIR_UP) != 0) EnterAt(item_bottom_row(app));
+        else if ((app.joyCnt & _KEY_DIR_UP) != 0) EnterAt(list_bottom(app, item_page(app), 0));
         else if ((app.joyCnt & _KEY_DIR_DOWN) != 0 || (app.joyTrg & _KEY_DIR_SELECT) != 0) EnterAt(app.itemIdxSta);
 
         void EnterAt(int entry)
@@ -106,10 +106,6 @@ public sealed partial class gameSystem
             app.selSys = 1;
         }
     }
-
-    /// <summary>Left entry of the page's lowest filled row.</summary>
-    static int item_bottom_row(GameLib app) =>
-        app.itemIdxSta + (Math.Min(app.itemIdxSta + item_page(app) - 2, app.have_item_list_max - 1) - app.itemIdxSta) / 2 * 2;
 
     void item_rows_ctrl(GameLib app, bool confirmed, int tappedEntry, bool discardTapped)
     {
@@ -159,8 +155,7 @@ public sealed partial class gameSystem
         {
             if (!up && !down || n <= 2) return;
             var column = app.itemIdx % 2;
-            var bottom = item_bottom_row(app) + column;
-            app.itemIdx = down ? app.itemIdxSta + column : bottom < n ? bottom : bottom - 2;
+            app.itemIdx = down ? app.itemIdxSta + column : list_bottom(app, page, column);
             if (app.itemIdx != old) sound(app, SoundCursor);
             return;
         }
@@ -177,7 +172,7 @@ public sealed partial class gameSystem
                 break;
             case 2:
                 app.item_dust_flg = 1;
-                app.itemIdx = up ? item_bottom_row(app) : app.itemIdxSta;
+                app.itemIdx = up ? list_bottom(app, page, 0) : app.itemIdxSta;
                 break;
             default: item_tabs_focus(app); break;
         }

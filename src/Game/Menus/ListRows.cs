@@ -10,7 +10,7 @@ public sealed partial class gameSystem
             case RowItem or RowEquipment: item_row(app, row); break;
             case RowWeaponSkill or RowMagic or RowSkill: skill_row(app, row); break;
             case RowShop: shop_row(app, row); break;
-            case RowWeapon: weapon_row(app, row, app.shop_item_list[row.Index], 0, 286, 366); break;
+            case RowWeapon: weapon_row(app, row, app.shop_item_list[row.Index]); break;
             case RowUnison or RowUnisonUse: unison_row(app, row); break;
             case RowPartnerSkill or RowPartner: partner_row(app, row, draw_type == RowPartner); break;
             case RowBase or RowMaterial or RowResult: custom_row(app, row, draw_type); break;
@@ -62,15 +62,15 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Name, effects and attack of a weapon in the bag, and the mark that chooses it.</summary>
-    void weapon_row(GameLib app, ListRow row, int place, int nameStyle, int atkX, int plusX)
+    void weapon_row(GameLib app, ListRow row, int place)
     {
         int item = bag_item(app, place), record = bag_record(app, place), plus = get_have_wep_atk(app, place, 2);
         row_icon(app, get_item_icon(item), row, 13, 31);
-        wep_name_draw(app, place, row.X + 60, row.Y + 10, row.Greyed ? 1 : 0, nameStyle == 0 ? Shadow : nameStyle);
+        wep_name_draw(app, place, row.X + 60, row.Y + 10, row.Greyed ? 1 : 0, Shadow);
         wep_option_draw(app, row.X + 58, row.Y + 38, record, 0);
         row_text(app, row, Say("common.atk"), 173, 72);
-        row_number(app, row, get_soubi_dat(item), atkX, 72);
-        if (plus > 0) row_sign(app, row, "＋", 308, plus, plusX, 72);
+        row_number(app, row, get_soubi_dat(item), 286, 72);
+        if (plus > 0) row_sign(app, row, "＋", 308, plus, 366, 72);
         row_mark(app, row, app.shop_price_list[row.Index] != 0);
     }
 

@@ -19,14 +19,15 @@ public sealed partial class gameSystem
     public void menu_bup_draw_sub(GameLib app, int x, int y, int chr, int mode, int hyoujyou, int gray_flg, int ofs_w, int sin)
     {
         var brightness = gray_flg switch { 1 => 50, 2 => glow_get(), 3 => glow_get() / 2, _ => 100 };
+        var cut = mode switch { 0 => 14, 2 => 1, 5 => 13, 6 => 12, _ => 0 };
         if (chr >= stat_bup_start_tbl.Length)
         {
-            int box = stat_bup_start_tbl[0] + mode switch { 0 => 14, 2 => 1, 5 => 13, 6 => 12, _ => 0 };
+            int box = stat_bup_start_tbl[0] + cut;
             GuestPortrait(app, x, y, get_ptn_width(app, box) - ofs_w, get_ptn_height(app, box), chr, brightness);
             return;
         }
         if (chr < 0) return;
-        int first = stat_bup_start_tbl[chr], body = first + mode switch { 0 => 14, 2 => 1, 5 => 13, 6 => 12, _ => 0 };
+        int body = stat_bup_start_tbl[chr] + cut;
         if (get_ptn_width(app, body) == 0) return;
         draw_ptn_sub2(app, body, x, y, 100, 100, 0, 100, brightness, -ofs_w / 2, 0, -ofs_w, 0, 0);
 

@@ -50,10 +50,12 @@ public sealed partial class gameSystem
         || app.menu_pos_spd_x != 0 || page_turn_ctrl(app, app.itemIdxSta, page, app.have_item_list_max);
 
     /// <summary>Lowest filled row of the shown page in a column.</summary>
-    static int list_bottom(GameLib app, int page, int column)
+    static int list_bottom(GameLib app, int page, int column) => page_bottom(app.itemIdxSta, page, app.have_item_list_max, column);
+
+    static int page_bottom(int first, int page, int n, int column)
     {
-        var last = Math.Min(app.itemIdxSta + page, app.have_item_list_max) - 1;
-        return Math.Max(last % 2 >= column ? last - last % 2 + column : last - 2 + column, app.itemIdxSta);
+        var last = Math.Min(first + page, n) - 1;
+        return Math.Max(last % 2 >= column ? last - last % 2 + column : last - 2 + column, first);
     }
 
     /// <summary>From the page's edge to its other end, in the same column.</summary>

@@ -117,12 +117,7 @@ public sealed partial class gameSystem
     static void shop_cursor_lend(GameLib app) => (app.itemIdx, app.itemIdxSta) = (app.menu_csr, app.menu_idx_start);
     static void shop_cursor_return(GameLib app) => (app.menu_csr, app.menu_idx_start) = (app.itemIdx, app.itemIdxSta);
 
-    /// <summary>Lowest filled line of the page in a column.</summary>
-    static int shop_bottom(GameLib app, int column)
-    {
-        var last = Math.Min(app.menu_idx_start + ShopPage, app.mnuMax) - 1;
-        return last % 2 >= column ? last - last % 2 + column : Math.Max(last - last % 2 - 2 + column, app.menu_idx_start);
-    }
+    static int shop_bottom(GameLib app, int column) => page_bottom(app.menu_idx_start, ShopPage, app.mnuMax, column);
 
     void shop_cursor_ctrl(GameLib app)
     {
