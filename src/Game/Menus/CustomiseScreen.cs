@@ -67,7 +67,7 @@ public sealed partial class gameSystem
             if (across) app.selOptSta = 1;
             else app.selGrp ^= 1;
         }
-        else if (confirmed && !IsHero(shown_chr(app))) refuse_use(app); // the weapons of guests are their own
+        else if (confirmed && !IsHero(shown_chr(app))) refuse_guest(app);
         else if (confirmed)
         {
             sound(app, SoundConfirm);

@@ -51,9 +51,9 @@ public sealed partial class gameSystem
         ],
     ];
 
-    /// <summary>A guest would take a seed or a present away.</summary>
-    bool IsKeptFrom(GameLib app, int chr) =>
-        !IsHero(chr) && app.item_use_mode == 1 && app.use_item_num >= 0 && item_dat_tbl[app.use_item_num][ItemUse] is var kind && (kind == 70 || IsSeed(kind));
+    /// <summary>A guest would take a seed or a present away, and his weapons are his own.</summary>
+    bool IsKeptFrom(GameLib app, int chr) => !IsHero(chr) && (app.selMnu == EntryCustomise
+        || app.item_use_mode == 1 && app.use_item_num >= 0 && item_dat_tbl[app.use_item_num][ItemUse] is var kind && (kind == 70 || IsSeed(kind)));
 
     void refuse_guest(GameLib app) => refuse(app, Say("gifts.cannot-use-on-guests"));
 
