@@ -32,6 +32,16 @@ public class DamageTests(BuiltTables built) : Arena(built)
     }
 
     [Fact]
+    public void Enemies_strike_back_as_hard_as_their_own_stance_says()
+    {
+        const int strikesBack = 8;
+        app.btl_emy_skill[0][2] = (short)Array.IndexOf(e_skill_name_tbl, "Curtsey");
+        Give(Foe, "counters");
+        app.other_flg = strikesBack;
+        Assert.Equal(200, game.nor_atk_dam_chk_chk(app, Foe, Hero, 100));
+    }
+
+    [Fact]
     public void Corrections_follow_each_other_and_cut_off()
     {
         app.btl_chr_add_str[Hero] = app.btl_chr_add_def[Foe] = 25;

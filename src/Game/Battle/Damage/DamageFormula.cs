@@ -78,7 +78,6 @@ public sealed partial class gameSystem
     /// <summary>What equipment and stances make of the damage of a normal attack of idx.</summary>
     public int nor_atk_dam_chk_chk(GameLib app, int idx, int tag, int damage)
     {
-        const int counterSkill = 105, enemyStance = 327;
         long result = damage;
         if ((app.btl_chr_flg2[idx] & FourfoldAttacks) != 0) result *= 4;
         var weapon = IsParty(app, idx) ? app.scr_hensu[SV_EQ_WEAPON + CharacterOf(app, idx)] : -1;
@@ -96,11 +95,18 @@ public sealed partial class gameSystem
         if ((app.other_flg & CounterRuns) != 0)
         {
             if (IsWearing(app, idx, Gear.CounterStone)) result *= 3;
-            if ((app.btl_chr_flg[idx] & SkilledCounterStance) != 0)
-                result = result * (IsParty(app, idx) ? bskill_pw_get(app, counterSkill, skill_data_tbl[counterSkill][SkillPower], 0) : skill_data_tbl[enemyStance][SkillPower]) / 100;
+            if ((app.btl_chr_flg[idx] & SkilledCounterStance) != 0) result = result * StanceStrength(app, idx) / 100;
         }
         if (IsWearing(app, idx, Gear.MagnifyStone)) result = Math.Max(result * (app.btl_chr_hp_write[idx] % 10), 1);
         return (int)Math.Clamp(result, 1, MostDamageAtOnce);
+    }
+
+    /// <summary>Percent with which idx strikes back out of the stance: an enemy's own skill says it, else the party's.</summary>
+    int StanceStrength(GameLib app, int idx)
+    {
+        const int partySkill = 105;
+        var own = IsParty(app, idx) ? 0 : Array.Find(app.btl_emy_skill[idx - app.btl_ply_max], skill => skill > 0 && skill_data_tbl[skill][SkillEffect] == Does.CounterStance);
+        return own > 0 ? skill_data_tbl[own][SkillPower] : bskill_pw_get(app, partySkill, skill_data_tbl[partySkill][SkillPower], 0);
     }
 
     /// <summary>Queues the hits of all members who join the attack on tag; 1 when one of them connects.</summary>
