@@ -131,7 +131,7 @@ public sealed partial class gameSystem
     }
 
     /// <summary>Whether a hit breaks the skill off while it is prepared.</summary>
-    static bool CanBeBrokenOff(short[] skill) => skill[SkillEffect] == Does.TakeHits || skill[SkillEffect2] == Does.TakeHits;
+    static bool CanBeBrokenOff(short[] skill) => skill[SkillEffect] == Does.Breakable || skill[SkillEffect2] == Does.Breakable;
 
     /// <summary>A hit breaks off what the actor was charging, and opens barrels.</summary>
     void Interrupt(GameLib app, int idx)

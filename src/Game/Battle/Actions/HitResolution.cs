@@ -16,14 +16,14 @@ public sealed partial class gameSystem
 
     void ResolveAttack(GameLib app, int attacker, int target)
     {
-        const int lastEnemyStrike = 6;
+        const int flashBeforeBlow = 6;
         if ((app.other_flg & CounterRuns) != 0)
         {
             if (app.Attack_Target != app.btl_counter_use_idx) return;
             (attacker, target) = (app.Attack_Target, attacker);
         }
         // An enemy's critical counter-attack flashes before it lands, a member's blow as it does.
-        if (!IsParty(app, attacker) && app.btlaniTime == lastEnemyStrike && (app.other_flg & CriticalStrike) != 0) FlashOfCritical(app);
+        if (!IsParty(app, attacker) && app.btlaniTime == flashBeforeBlow && (app.other_flg & CriticalStrike) != 0) FlashOfCritical(app);
         if (app.btlaniTime == 0 || app.atk_hit_draw_flg2) Strike(app, attacker, target);
         if (app.btlaniTime != 0) return;
         if (app.btl_effect == ShowsEnemyAttack)

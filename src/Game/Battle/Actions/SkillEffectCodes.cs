@@ -11,7 +11,7 @@ static class Does
         HealShare = 59, ReviveOnce = 60, DamageOrHealing = 73, Steal = 74, DelayTurn = 78, LowerAll = 80, CounterStance = 83, Hasten = 84,
         ReviveToo = 92, LowerMindAndAgility = 96, StrengthAndAgility = 98, Countdown = 99, RandomAilment = 100, ManyAilments = 101,
         RestartCountdown = 103, TireAndEnrage = 107, DrainToOne = 116, GrowWithLevel = 121, StrongWhenFull = 122, Flee = 117, Float = 133, ByMp = 132,
-        Pierce = 135, MagicReturn = 139, MissFloating = 140, ActTwice = 141, Lucky = 143, TurnAway = 144, TakeHits = 146, Resist = 150, GivePower = 151,
+        Pierce = 135, MagicReturn = 139, MissFloating = 140, ActTwice = 141, Lucky = 143, TurnAway = 144, Breakable = 146, Resist = 150, GivePower = 151,
         CancelRaisesToo = 159, Speed = 161, StrongOnMarked = 169, OpenBarrel = 175, HpOrMpToOne = 195, CureWeakness = 202, FellLight = 205,
         IdleAndPoison = 208, ConfuseAndTire = 212, ConfuseTireIdle = 218, HealByShare = 221, StrikeReturn = 227, Wish = 228, Grow = 241,
         GrowOnce = 242, BlockUnison = 254;

@@ -159,7 +159,7 @@ public sealed partial class gameSystem
             change += (short)amount;
             app.attack_hit_flg = true;
             MarkChange(app, idx, parameter, change);
-            // The great ones recover sooner.
+            // In a fight without a way out all recover sooner.
             if (lowers && !app.btl_esc_flg) (start, end) = (start / 3 + 1, end / 3 + 1);
             stat_counter_set(app, idx, parameterCounters[parameter], start, end);
         }
