@@ -64,7 +64,7 @@ public sealed partial class gameSystem
     {
         if (!app.btl_esc_flg)
         {
-            // The great ones always leave their best piece.
+            // The great ones always leave their rare piece, or else the usual one.
             if (Drops(RareItem, false) || Drops(NormalItem, false)) return;
         }
         else if (Rolls(app, overkill >= 2 ? overkill + 19 : 20))
