@@ -9,8 +9,8 @@ public sealed partial class gameSystem
 {
     const int Actors = 12, Enemies = 6, MostHp = 99_999_999, MostPoints = 32_000;
 
-    /// <summary>Item 342 and 333 are given once only.</summary>
-    const int SkillBook = 342, FortuneOrb = 333;
+    /// <summary>Treasures kept in reserve: no fight that is fought again holds one.</summary>
+    const int FirstSpareOrb = 333, ThirdSpareOrb = 342;
 
     /// <summary>Clears all work of the battle. A battle fought again keeps what the first attempt rolled.</summary>
     public void btl_init(GameLib app)
@@ -77,7 +77,7 @@ public sealed partial class gameSystem
                 app.takara_item_idx_kp[k] = -1;
                 app.takara_kara_flg_kp[k] = false;
             }
-            else if (app.takara_item_idx_kp[k] is SkillBook or FortuneOrb) app.takara_item_idx_kp[k] = 0;
+            else if (app.takara_item_idx_kp[k] is FirstSpareOrb or ThirdSpareOrb) app.takara_item_idx_kp[k] = 0;
         }
         Array.Clear(app.btl_mst_skl_tbl_no);
         Array.Fill(app.emy_req_use_item, (short)-1);

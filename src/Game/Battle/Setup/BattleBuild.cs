@@ -1,7 +1,7 @@
 namespace Velmoria;
 
 // Builds a battle in one step: the party with its equipment, the enemies with their variants and places, the first order
-// of the queue, and who strikes first. A battle fought again draws the same numbers but keeps what came of them first.
+// of the queue, and who strikes first. A battle fought again keeps what chance gave the first time.
 public sealed partial class gameSystem
 {
     /// <summary>The fight is skipped when the party is that much stronger.</summary>

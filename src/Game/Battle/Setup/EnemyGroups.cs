@@ -82,7 +82,7 @@ public sealed partial class gameSystem
         return (filled, kinds);
     }
 
-    /// <summary>Best kind of crate at the leader's place, -1 none; sets how many may join.</summary>
+    /// <summary>Rolls how good a crate may be at the leader's place, -1 none; sets how many may join.</summary>
     public int haichi_kibako_idx(GameLib app) => ObjectKind(app, 53, 54, out app.emy_takara_num);
 
     /// <summary>The same for rocks.</summary>
