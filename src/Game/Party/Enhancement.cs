@@ -48,7 +48,7 @@ public sealed partial class gameSystem
         wep_sort_list(app, app.have_item_list, first, app.have_item_list_max);
     }
 
-    /// <summary>Materials for a weapon: all for -1, else those with an effect (of a type, or any for 0) that it lacks.</summary>
+    /// <summary>Materials for a weapon: all for -1, else those with an effect (of a type, or any for 0) that it lacks and that is strong enough to be moved.</summary>
     public void wep_list_set2(GameLib app, int chr, int sel_list_idx, int mode)
     {
         app.mnuMax = 0;
