@@ -5,8 +5,6 @@ namespace Velmoria;
 // While an action runs, its targets are handed to the rules one by one, step after step, until the rules end it.
 public sealed partial class gameSystem
 {
-    const int EffectFlight = 21, EffectCharge = 24;
-
     void StageAction(GameLib app)
     {
         // Who has fallen doesn't stand there while somebody strikes back or goes on to the next.
@@ -16,8 +14,8 @@ public sealed partial class gameSystem
             switch (app.btl_effect)
             {
                 case ShowsMemberAttack or ShowsItem or ShowsEnemyAttack: StageStrikes(app); break;
-                case EffectFlight: StageFlight(app); break;
-                case EffectCharge:
+                case ShowsFlight: StageFlight(app); break;
+                case ShowsCharge:
                     if (app.btlaniTime != 0 && --app.btlaniTime > 0) break;
                     app.btl_pha = app.btl_ranaway_flg ? BTLPHA_ACT : BTLPHA_TURN_END;
                     break;
@@ -167,7 +165,7 @@ public sealed partial class gameSystem
     void CountActionTimers(GameLib app)
     {
         if (app.btl_pha is not (BTLPHA_RUN or BTLPHA_EVENT_ACTION)) return;
-        if (app.btlemyTime != 0 && !IsParty(app, app.btl_act_que_tbl[0]) && app.btl_effect == EffectCharge && !app.btl_auto_flg) return;
+        if (app.btlemyTime != 0 && !IsParty(app, app.btl_act_que_tbl[0]) && app.btl_effect == ShowsCharge && !app.btl_auto_flg) return;
         // Who has read the line need not watch to the end.
         var pressed = (app.btl_pha == BTLPHA_EVENT_ACTION || app.kaiwa_flg) && ReadsOn(app);
         if (pressed) app.btl_said = "";

@@ -119,11 +119,7 @@ public sealed partial class gameSystem
         btl_statu_reset(app, idx, CurableStatuses);
         app.btl_chr_flg[idx] &= ~CountdownBit;
         stat_counter_set(app, idx, StateCounter.Countdown, 0, 0);
-        if ((app.btl_chr_flg2[idx] & ShrunkActor) != 0)
-        {
-            app.btl_chr_flg2[idx] &= ~ShrunkActor;
-            GrowBack(app, idx);
-        }
+        EndShrinking(app, idx);
         RequestEffectAt(app, idx, 4, 3 * idx);
     }
 

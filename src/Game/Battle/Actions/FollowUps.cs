@@ -99,7 +99,7 @@ public sealed partial class gameSystem
         const int sooner = -7; // an answer is shorter than an attack, and its blow, too, lands before the number
         var character = CharacterOf(app, idx);
         app.btl_chr_flg[idx] |= StrikingActor;
-        app.btl_effect = 13;
+        app.btl_effect = ShowsMemberAttack;
         if (!wide) app.battle_efe_idx = (short)btl_nor_atk_efe_set(app, idx, attacker + 1, sooner);
         else
             for (var enemy = (int)app.btl_ply_max; enemy < app.btl_chr_max; enemy++)
@@ -116,7 +116,7 @@ public sealed partial class gameSystem
 
     void EnemyCounters(GameLib app, int idx, int attacker)
     {
-        app.btl_effect = 20;
+        app.btl_effect = ShowsEnemyAttack;
         app.btl_chr_flg[attacker] &= ~StrikingActor;
         app.btlemyTime = (sbyte)(app.btl_auto_flg ? 2 : 4);
         app.battle_efe_idx = (short)btl_nor_atk_efe_set(app, idx, attacker + 1, 0);

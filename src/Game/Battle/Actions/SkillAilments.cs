@@ -302,10 +302,7 @@ public sealed partial class gameSystem
             Afflict(app, hit, StatusSleep, hit.Value2);
             hit.Step += 8;
         }
-        else if (hit.Code == Does.DelayTurn)
-        {
-            if (!IsUnmoved(app, hit.Target)) DelayTurn(app, hit.Target, 10, 20);
-        }
+        else if (hit.Code == Does.DelayTurn) DelayTurn(app, hit.Target, 10, 20);
         switch (hit.Code2)
         {
             case Does.LowerAgility:

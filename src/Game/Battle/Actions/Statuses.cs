@@ -64,7 +64,7 @@ public sealed partial class gameSystem
         if (flg == StatusSleep) app.btl_chr_flg[tag] |= StaysAsleep;
         if (flg == StatusConfusion) app.btl_chr_flg[tag] |= StaysConfused;
         var (counter, effect) = statusWork[flg - StatusIdle];
-        var shortWindow = atTurnStart && flg is StatusParalysis or StatusRage && atTurnStart;
+        var shortWindow = atTurnStart && flg is StatusParalysis or StatusRage;
         stat_counter_set(app, tag, counter, shortWindow ? 4 : 5, shortWindow ? 4 : 8);
         efe_pos_set(app, tag, IsParty(app, tag) && app.brave_skill_flg ? 2 : 0);
         effect_request_sub(effect, app.efe_pos[0], app.efe_pos[1], app.efe_pos[2], tag + 1, wait, 1f, 0, Vector3.Zero, Vector3.Zero);

@@ -137,10 +137,9 @@ public sealed partial class gameSystem
     /// <summary>Rolls whether the skill of idx hits tag critically, into atk_critical_flg. The party is spared.</summary>
     public void skl_critical_chk(GameLib app, int idx, int tag)
     {
-        const int critical = 24;
         app.atk_critical_flg = false;
         if (IsParty(app, tag) || app.btl_chr_def[tag] < 0) return;
-        app.atk_critical_flg = Rolls(app, 3 + Math.Max(WeaponEffect(app, idx, critical), 0));
+        app.atk_critical_flg = Rolls(app, 3 + Math.Max(WeaponEffect(app, idx, WeaponStrikesCritically), 0));
     }
 
     /// <summary>Reflected damage reaches the acting actor once an action, and leaves it standing.</summary>
