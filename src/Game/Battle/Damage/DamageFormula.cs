@@ -3,7 +3,7 @@ namespace Velmoria;
 // The damage of one hit: attack squared by defence, then corrections, rows, elements, chance, guarding.
 public sealed partial class gameSystem
 {
-    const int EffectHpShare = 38, ArmourLetsThrough = 30;
+    const int ArmourLetsThrough = 30;
 
     /// <summary>Damage of one hit of the running command; mode 0 by strength, else by mind. 0 is a miss.</summary>
     public int btl_damage_get(GameLib app, int use_idx, int target_idx, int mode)
@@ -20,7 +20,7 @@ public sealed partial class gameSystem
             return 0;
         }
         var row = skill_data_tbl[app.skillIdxSta];
-        if (row[SkillEffect] == EffectHpShare && IsVulnerable(app, target_idx)) return ShareOfHp(app, target_idx, row[SkillValue1]);
+        if (row[SkillEffect] == Does.ShareOfHp && IsVulnerable(app, target_idx)) return ShareOfHp(app, target_idx, row[SkillValue1]);
 
         long attack = Attack(app, use_idx, magic);
         var defence = magic ? app.btl_chr_mdef[target_idx] + app.btl_chr_mdef2[target_idx] : armoured ? 100 : armour + app.btl_chr_def2[target_idx];

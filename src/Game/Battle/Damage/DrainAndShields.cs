@@ -5,14 +5,12 @@ namespace Velmoria;
 // What keeps a command away from an actor, and drains that the whole side shares.
 public sealed partial class gameSystem
 {
-    const int EffectDrain = 24, EffectCancelRaises = 41, EffectPiercing = 135;
-
     /// <summary>1 when the actor throws the running magic back.</summary>
     public int reflect_chk(GameLib app, int idx) => Reflects(app, idx, app.btl_com_dat) ? 1 : 0;
 
     bool Reflects(GameLib app, int idx, int command) =>
         command == CommandMagic && app.skillIdxSta is < FirstWeaponSkill or >= FirstHeroSkill
-        && skill_data_tbl[app.skillIdxSta][SkillEffect] is not (EffectCancelRaises or EffectPiercing)
+        && skill_data_tbl[app.skillIdxSta][SkillEffect] is not (Does.CancelRaises or Does.Pierce)
         && (app.btl_chr_flg[idx] & ReflectsMagic) != 0;
 
     /// <summary>1 when the actor's equipment or barrier swallows the running skill.</summary>
@@ -39,7 +37,7 @@ public sealed partial class gameSystem
         app.btl_pha = BTLPHA_AFTERMATH;
         tag_req_wait_reset(app);
         var row = skill_data_tbl[app.skillIdxSta];
-        if (row[SkillEffect] == EffectDrain)
+        if (row[SkillEffect] == Does.Drain)
         {
             app.Attack_Target = app.btl_act_que_tbl[0];
             if (row[SkillValue1] >= manyShare) ShareDrain(app, idx, -damage, dm_wait, row);
