@@ -135,7 +135,6 @@ public abstract class ModelTurner : StepScript<RotData>
             var p = Progress(step);
             if (p < 1) angle *= p;
             model.Rotation = rest;
-            step.Ended = p >= 1;
         }
         var turn = Quaternion.CreateFromAxisAngle(Vector3.Normalize(step.Axis), angle * MathF.PI / 180);
         if (step.Axis is { X: 0, Z: 0 }) model.Rotation = Quaternion.Normalize(model.Rotation * turn);
