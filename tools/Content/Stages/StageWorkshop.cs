@@ -137,9 +137,12 @@ public sealed class StageWorkshop : IWorkshop
                 {
                     // Some of the cave's places overlap; what is small keeps to the left.
                     var free = number == caveStage ? set.Where(p => p.At.Left > at.Left && p.At.IntersectsWith(at)).Select(p => p.At.Left - at.Left).Append(at.Width).Min() : at.Width;
-                    using var thing = StageProps.Paint(prop.Thing, prop.Traits, free, at.Height);
+                    var ground = prop.Front ? 0 : Math.Min(9, at.Height / 10);
+                    using var thing = StageProps.Paint(prop.Thing, prop.Traits, free, at.Height - ground);
                     if (mirrored) own.Scale(-1, 1, at.Width / 2f, 0);
-                    own.DrawBitmap(thing, 0, 0);
+                    if (ground > 0) Shadow(new Brush(own, at.Width, at.Height), thing, ground);
+                    using var air = new SKPaint { ColorFilter = prop.Front ? null : Air(stage, mirrored ? 0.45f : 0.28f) };
+                    own.DrawBitmap(thing, 0, 0, air);
                 }
                 own.Flush();
             }
@@ -164,6 +167,24 @@ public sealed class StageWorkshop : IWorkshop
         foreach (var (map, instead) in stage.At)
             text.Append(CultureInfo.InvariantCulture, $"btl_own_ground_tbl {Replaceable * map + NumberOf(names.IndexOf(instead))} {known}\n");
         bench.Write("work/rectangles.txt", Encoding.UTF8.GetBytes(text.ToString()));
+    }
+
+    /// <summary>Air lies between the actors and what stands behind them: it lifts dark colours and the ink, while lamps stay bright.</summary>
+    static SKColorFilter Air(Stage stage, float much)
+    {
+        var air = Brush.Mix(stage.Bottom, stage.FarColors.Length > 0 ? stage.FarColors[0] : stage.Top, 0.5f);
+        float r = much * air.Red / 255, g = much * air.Green / 255, b = much * air.Blue / 255;
+        return SKColorFilter.CreateColorMatrix([1 - r, 0, 0, 0, r, 0, 1 - g, 0, 0, g, 0, 0, 1 - b, 0, b, 0, 0, 0, 1, 0]);
+    }
+
+    /// <summary>Where a thing touches the ground, a soft shadow holds it there.</summary>
+    static void Shadow(Brush b, SKBitmap thing, int deep)
+    {
+        int left = thing.Width, right = 0;
+        for (var y = thing.Height - 2 - deep; y < thing.Height; y++)
+            for (var x = 0; x < thing.Width; x++)
+                if (thing.GetPixel(x, y).Alpha > 128) (left, right) = (Math.Min(left, x), Math.Max(right, x));
+        if (right > left) b.Glow((left + right) / 2f, thing.Height - 1, (right - left) / 2f + deep, deep, Brush.Ink.WithAlpha(130), 0.6f);
     }
 
     /// <summary>The pictures of a sheet: backdrop, things, a cloud; things again in the mirror until the sheet is full.</summary>
