@@ -128,14 +128,15 @@ public sealed class GroundPainter(IEnumerable<Ground> all)
     static Vector3 Sunken(Ground ground, GroundLook look, GroundNoise noise, float depth, float north, Vector3 around, float x, float y)
     {
         // Turf hangs over the edge in tufts.
-        var tuft = 3.4f * (noise.Value(211, 15, x, y) - 0.5f) + 1.5f;
+        var wet = ground.Paint == "water";
+        var tuft = 3.4f * (wet ? noise.Value(211, 15, x, y) - 0.5f : noise.Value(217, 7, x, y) - 0.5f) + 1.5f;
         var edge = depth - MathF.Min(ground.Bank, 3) * 0.5f * tuft;
         if (edge <= 0) return edge > -1.6f ? Vector3.Lerp(around, Vector3.One, 0.18f) : around;
         // Where tiles meet one above the other nobody knows how the border runs on, so the bank is of middling height there.
         var sure = Math.Clamp(MathF.Min(y, Size - y) / 16, 0, 1);
         var high = ground.Bank * (0.34f + 0.66f * GroundNoise.Ease(sure) * Math.Clamp(north * 1.3f, 0, 1)) * (0.85f + 0.3f * noise.Value(212, 5, x, y));
         var soil = ground.Colors[^1];
-        if (edge < 1.5f) return Vector3.Lerp(soil * 0.55f, around, 0.25f);
+        if (edge < 1.5f) return wet ? Vector3.Lerp(soil * 0.55f, around, 0.25f) : Vector3.Lerp(soil, around, 0.6f) * 0.62f;
         if (edge < high)
         {
             var down = edge / high;
@@ -175,7 +176,9 @@ public sealed class GroundPainter(IEnumerable<Ground> all)
         var field = (a * (1 - u) + b * u) * (1 - v) + (c * (1 - u) + d * u) * v;
         north = (c - a) * (1 - u) + (d - b) * u;
         var slope = new Vector2((b - a) * (1 - v) + (d - c) * v, (c - a) * (1 - u) + (d - b) * u).Length() / Size;
-        var rough = (0.65f * noise.Value(201, 4, x, y) + 0.35f * noise.Value(202, 10, x, y) - 0.5f) * ground.Wobble
+        // Only water gnaws at its shore: other grounds have soft edges.
+        var (large, small) = ground.Paint == "water" ? (0.65f, 0.35f) : (0.55f, 0.05f);
+        var rough = (large * (noise.Value(201, 4, x, y) - 0.5f) + small * (noise.Value(202, 10, x, y) - 0.5f)) * ground.Wobble
             + (noise.Swell(x, y) - 0.6f) * ground.Wobble * 1.6f;
         return (field - 1 + Reach(look, higher, ground, u, v)) / MathF.Max(slope, 0.35f / Size) + rough;
     }
