@@ -25,7 +25,7 @@ static class Lands
             if (wide)
             {
                 (x, z) = Scattered(seed, i);
-                (x, z, s) = (x * 1.62f, z * 1.5f, s * 0.8f);
+                (x, z, s) = (x * 1.5f, z * 1.5f, s * 0.8f);
             }
             var leaf = leaves[(int)(Chance(seed, 30 + i) * leaves.Length * 0.999f)];
             f.Body();
@@ -40,8 +40,10 @@ static class Lands
             else
             {
                 f.Body(0.07f);
-                f.Ball(new(x, 0.38f * s, z), new Vector3(0.235f, 0.22f, 0.2f) * s, leaf, Finish.Leaf).Rough(0.02f, 13);
-                f.Ball(new(x - 0.06f, 0.5f * s, z), new Vector3(0.15f, 0.14f, 0.14f) * s, Houses.Mixed(leaf, "#D8F08A", 0.22f), Finish.Leaf).Rough(0.015f, 13);
+                // In woods one crown leans on the next.
+                var full = wide ? s * 1.3f : s;
+                f.Ball(new(x, 0.38f * s, z), new Vector3(0.235f, 0.22f, 0.2f) * full, leaf, Finish.Leaf).Rough(0.02f, 13);
+                f.Ball(new(x - 0.06f, 0.5f * s, z), new Vector3(0.15f, 0.14f, 0.14f) * full, Houses.Mixed(leaf, "#D8F08A", 0.22f), Finish.Leaf).Rough(0.015f, 13);
             }
         }
         // Two cells wide, they stand like bricks, and nobody sees where one ends.
@@ -73,7 +75,7 @@ static class Lands
         return new Thing(f, ["o", "A"], 18 + seed * 5 % 3 * 9, 0.2f, 30, 0.12f);
     }
 
-    /// <summary>Flowers as one sees them from above: specks in drifts.</summary>
+    /// <summary>Flowers on a world's meadow, in tufts of one colour each.</summary>
     public static Thing Drift(Traits t)
     {
         var f = new Figure();
@@ -81,20 +83,24 @@ static class Lands
         string[] colors = t.Text("petal", "#FFD83E,#FFE98A,#FFF6C8").Split(',');
         // The thin ones stand at the edge of a field, and keep away from the corners of their cell: it would end in a line.
         var thin = t.Number("thin", 0) > 0;
-        for (var i = 0; i < (thin ? 2 + seed : 4 + 3 * seed); i++)
+        for (var i = 0; i < (thin ? 1 : 2 + seed % 2); i++)
         {
             var (x, z) = Scattered(seed, i);
-            if (thin)
+            if (thin) (x, z) = (x * 0.5f, z * 0.5f);
+            var color = colors[(i + seed) % colors.Length];
+            for (var k = 0; k < 4 + (int)(3 * Chance(seed, 60 + i)); k++)
             {
-                var (sin, cos) = MathF.SinCos(MathF.Tau * Chance(seed, 120 + i));
-                (x, z) = (0.4f * cos * Chance(seed, 160 + i), 0.4f * sin * Chance(seed, 160 + i));
+                // Each flower turns on by the golden angle, so that none hides another.
+                var (sin, cos) = MathF.SinCos(k * 2.4f + seed + i);
+                var far = 0.085f * MathF.Sqrt(k);
+                Vector3 at = new(Math.Clamp(x + cos * far, -0.44f, 0.44f), 0.05f, Math.Clamp(z + sin * far * 1.15f, -0.44f, 0.6f));
+                var size = 0.05f - 0.004f * k;
+                f.Body();
+                f.Ball(at - new Vector3(0, 0.03f, 0), new Vector3(size * 1.25f, 0.02f, size * 1.2f), t.Text("leaf", "#5E9C44"));
+                f.Ball(at, new Vector3(size, 0.03f, size * 0.9f), color, Finish.Glow);
             }
-            Vector3 at = new(Math.Clamp(x + 0.24f * (Chance(seed, i) - 0.5f), -0.46f, 0.46f), 0.02f, z * 1.1f + 0.3f * (Chance(seed, 40 + i) - 0.5f));
-            var size = 0.034f + 0.03f * Chance(seed, 80 + i);
-            f.Body();
-            f.Ball(at, new Vector3(size, 0.02f, size * 0.85f), colors[i % colors.Length], Finish.Glow);
         }
-        return new Thing(f, ["a"], 30, 0, 50);
+        return new Thing(f, ["a"], 30, 0, 50) { Ink = 0 };
     }
 
     /// <summary>A mountain as wide as its trait says, with ridges, gullies, and snow where it is high enough.</summary>

@@ -37,6 +37,9 @@ public sealed record Thing(Figure Figure, string[] Cells, float Lift = 8, float 
     /// <summary>Light that falls from the upper left and ends in a pool, or in the shape of a window.</summary>
     public Shaft? Shaft { get; init; }
 
+    /// <summary>Width of its dark outline in pixels. What is small and many has none: it would lie on the ground like spilled beads.</summary>
+    public float Ink { get; init; } = 1.3f;
+
     /// <summary>How clearly it is seen; what lies within ice is dim.</summary>
     public float Clear { get; init; } = 1;
 

@@ -50,7 +50,7 @@ public static class ThingPainter
         var (anchorX, anchorY) = Anchor(thing);
         return new View
         {
-            Width = thing.Cells[0].Length * Cell, Height = thing.Cells.Length * Cell, Scale = Cell, Pitch = thing.Pitch, Outline = 1.3f,
+            Width = thing.Cells[0].Length * Cell, Height = thing.Cells.Length * Cell, Scale = Cell, Pitch = thing.Pitch, Outline = thing.Ink,
             FootX = (anchorX + 0.5f + thing.ShiftX) * Cell, FootY = (anchorY + 1) * Cell - thing.Lift,
             Light = thing.Facade ? new(-0.34f, 0.40f, 0.85f) : new(-0.5f, 0.72f, 0.62f),
         };
