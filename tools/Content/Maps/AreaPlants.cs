@@ -16,8 +16,9 @@ sealed partial class AreaComposer
             {
                 if (grove(x, y) is not { } name || !set.Groves.ContainsKey(name)) continue;
                 var (trees, gap, open, edge) = set.Groves[name];
-                // A second kind of tree stands among the first now and then.
-                var tree = set.IsWorld ? trees[(int)(Chance(WrapX(x), WrapY(y), 11) * trees.Length)] : trees[Chance(WrapX(x), WrapY(y), 8) < 0.2f ? ^1 : 0];
+                // The last kind of tree stands among the others now and then; these keep together in small groups.
+                var group = (int)(Chance((x + y % 3) / 4, (y + x % 2) / 3, 12) * Math.Max(1, trees.Length - 1));
+                var tree = set.IsWorld ? trees[(int)(Chance(WrapX(x), WrapY(y), 11) * trees.Length)] : trees[Chance(WrapX(x), WrapY(y), 8) < 0.2f ? ^1 : group];
                 if (!open && Inside(x, y)) At(x, y).Class = MapComposer.Solid;
                 if (tree == "-" || (owner.ThingCells.TryGetValue(tree, out var cells) && cells[0].Length == 1))
                 {

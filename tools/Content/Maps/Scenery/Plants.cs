@@ -11,17 +11,20 @@ static class Plants
         var f = new Figure();
         string leaf = t.Text("leaf", "#58AE4B"), leaf2 = t.Text("leaf2", "#6FC057"), bark = t.Text("bark", "#7A5238");
         var s = t.Size("size", 1);
+        // Two that stand side by side needn't have grown alike.
+        var side = t.Number("turned", 0) > 0 ? -1 : 1;
+        float tall = side < 0 ? 0.12f : 0, low = side < 0 ? -0.1f : 0;
         f.Join = 0.12f;
         f.Stick(new(0, 0, 0), new(0.02f, 0.75f * s, 0), 0.155f * s, 0.12f * s, bark);
         f.Stick(new(-0.05f, 0.04f, 0.05f), new(-0.22f * s, 0, 0.08f), 0.07f, 0.03f, bark);
         f.Stick(new(0.05f, 0.04f, 0.05f), new(0.21f * s, 0, 0.10f), 0.07f, 0.03f, bark);
         f.Body(0.16f);
         Clump(f, new(0, 1.32f, 0), 0.56f, leaf, s);
-        Clump(f, new(-0.42f, 1.12f, 0.10f), 0.38f, leaf, s);
-        Clump(f, new(0.42f, 1.14f, 0.08f), 0.38f, leaf, s);
+        Clump(f, new(-0.42f * side, 1.12f + tall, 0.10f), 0.38f, leaf, s);
+        Clump(f, new(0.42f * side, 1.14f + low, 0.08f), 0.38f, leaf, s);
         Clump(f, new(0.02f, 1.02f, 0.36f), 0.36f, leaf, s);
-        Clump(f, new(-0.18f, 1.66f, 0.02f), 0.36f, leaf2, s);
-        Clump(f, new(0.24f, 1.58f, 0.08f), 0.30f, leaf2, s);
+        Clump(f, new(-0.18f * side, 1.66f + tall / 2, 0.02f), 0.36f, leaf2, s);
+        Clump(f, new(0.24f * side, 1.58f + low, 0.08f), 0.30f, leaf2, s);
         if (t.Text("fruit", "") is { Length: > 0 } fruit)
         {
             f.Body();
@@ -41,13 +44,14 @@ static class Plants
     {
         var f = new Figure();
         string leaf = t.Text("leaf", "#3F8F5A"), leaf2 = t.Text("leaf2", "#55A468"), bark = t.Text("bark", "#6B4634");
+        var s = t.Size("size", 1);
         f.Stick(new(0, 0, 0), new(0, 0.6f, 0), 0.12f, 0.1f, bark);
         for (var i = 0; i < 4; i++)
         {
             f.Body(0.05f);
-            var y = 0.42f + i * 0.42f;
-            var r = 0.62f - i * 0.125f;
-            f.Drum(new(0, y, 0), new(0, y + 0.66f, 0), r, 0.05f, 0.05f, i % 2 == 0 ? leaf : leaf2, Finish.Leaf).Rough(0.045f, 10);
+            var y = 0.42f + i * 0.42f * s;
+            var r = (0.62f - i * 0.125f) * s;
+            f.Drum(new(0, y, 0), new(0, y + 0.66f * s, 0), r, 0.05f, 0.05f, i % 2 == 0 ? leaf : leaf2, Finish.Leaf).Rough(0.045f, 10);
             if (t.Text("snow", "") is { Length: > 0 } snow) 
             {
                 // Snow lies in cushions on each ring of boughs.
