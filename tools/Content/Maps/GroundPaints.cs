@@ -149,18 +149,19 @@ public static class GroundPaints
         return Vector3.Lerp(g.Calm[2], stone, Math.Clamp((gap - 1.2f) / 1.2f, 0, 1));
     }
 
-    /// <summary>Cut stone in courses: two rows a tile, joints shifted, light upper edges.</summary>
+    /// <summary>Cut stone laid on its corners, as on the grounds of battles: in rows it would look like the wall behind it.</summary>
     static Vector3 Slabs(Ground g, GroundNoise noise, float x, float y, int phase)
     {
-        var row = y < 30 ? 0 : 1;
-        float lx = (x + (row == 0 ? 0 : 30)) % 60, ly = y - row * 30;
-        var tone = row == 0 ? noise.Own(3) : x < 30 ? GroundNoise.Unit(7) : GroundNoise.Unit(7);
-        var color = Vector3.Lerp(g.Calm[0], g.Calm[1], tone * 0.7f);
+        // Each stone lies across an edge between two tiles, and takes its tone from there.
+        float dx = x - 30, dy = y - 30, off = MathF.Abs(MathF.Abs(dx) - MathF.Abs(dy)) * 0.7071f;
+        var upright = MathF.Abs(dy) > MathF.Abs(dx);
+        var tone = upright ? noise.Value(33, 2, 30, dy < 0 ? 0 : 60) : noise.Value(33, 2, dx < 0 ? 0 : 60, 30);
+        var color = Vector3.Lerp(g.Calm[0], g.Calm[1], 0.6f * tone + (upright ? 0.7f : 0));
         var grain = noise.Value(31, 6, x, y) * 0.6f + noise.Value(32, 15, x, y) * 0.4f;
         color = Vector3.Lerp(color, g.Calm[1], Math.Clamp((grain - 0.62f) / 0.03f, 0, 1) * 0.45f);
-        float edge = MathF.Min(MathF.Min(lx, 60 - lx), MathF.Min(ly, 30 - ly));
-        if (ly < 3.2f || lx < 3.2f) color = Vector3.Lerp(color, Vector3.One, 0.13f);
-        return Vector3.Lerp(g.Calm[2], color, Math.Clamp((edge - 0.7f) / 0.9f, 0, 1));
+        // A stone's upper edges catch the light.
+        if (off < 2.6f && upright == dy > 0) color = Vector3.Lerp(color, Vector3.One, 0.08f);
+        return Vector3.Lerp(Vector3.Lerp(color, g.Calm[2], 0.75f), color, Math.Clamp((off - 0.5f) / 0.8f, 0, 1));
     }
 
     /// <summary>
