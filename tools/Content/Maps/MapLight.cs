@@ -51,19 +51,28 @@ public sealed class MapLight
         Parallel.For(0, area.Height, row =>
         {
             for (var column = 0; column < area.Width; column++) light.Cell(column, row);
-            GoOn(area, row);
         });
+        GoOn(area);
     }
 
     /// <summary>The game stretches the light softly: the last points would fade into the dark beyond the edge, and show there as a line.</summary>
-    unsafe void GoOn(Area area, int row)
+    unsafe void GoOn(Area area)
     {
-        var beyond = area.X + area.Width;
-        if (beyond >= cells.GetLength(0) || !cells[beyond, area.Y + row].Empty) return;
-        for (var y = (area.Y + row) * Fine; y < (area.Y + row + 1) * Fine; y++)
+        int left = area.X * Fine, top = area.Y * Fine, right = left + area.Width * Fine, bottom = top + area.Height * Fine;
+        void copy(int x, int y, int fromX, int fromY)
         {
-            var points = (uint*)((byte*)Picture.GetPixels() + y * Picture.RowBytes);
-            points[beyond * Fine] = points[beyond * Fine - 1];
+            if (x < 0 || y < 0 || x >= Picture.Width || y >= Picture.Height || !cells[x / Fine, y / Fine].Empty) return;
+            ((uint*)((byte*)Picture.GetPixels() + y * Picture.RowBytes))[x] = ((uint*)((byte*)Picture.GetPixels() + fromY * Picture.RowBytes))[fromX];
+        }
+        for (var y = top; y < bottom; y++)
+        {
+            copy(left - 1, y, left, y);
+            copy(right, y, right - 1, y);
+        }
+        for (var x = left; x < right; x++)
+        {
+            copy(x, top - 1, x, top);
+            copy(x, bottom, x, bottom - 1);
         }
     }
 
@@ -79,8 +88,8 @@ public sealed class MapLight
         readonly bool open;
         readonly int own, fine;
         readonly SoftField walls, edges, feet;
-        readonly SoftField? thrown, depths, voids;
-        readonly Vector3 deep;
+        readonly SoftField? thrown, depths, voids, rooms;
+        readonly Vector3 deep, beyond;
 
         public AreaLight(MapLight owner, Area area, Sky sky, byte[] shadows, Vector4[] pools)
         {
@@ -92,6 +101,8 @@ public sealed class MapLight
             edges = new SoftField(wide, high, (x, y) => !open && (x < 0 || y < 0 || x >= wide || y >= high) || IsWall(At(x, y)) || At(x, y).Wooded && !set.IsWorld ? 1 : 0, sky.Reach);
             feet = new SoftField(wide, high, (x, y) => !IsWall(At(x, y)) && At(x, y).Class == MapComposer.Solid && At(x, y).GroundClass != MapComposer.Solid ? 1 : 0, 0.35f);
             if (open && set.Walls.Count > 0 && !set.IsWorld) thrown = new SoftField(wide, high, null, 0.16f, BehindWall);
+            beyond = set.GroundNumber("dark") is >= 0 and var dark ? set.Grounds[dark].Colors[0] : Vector3.Zero;
+            if (!open && set.Walls.Values.Any(IsBare)) rooms = new SoftField(wide, high, (x, y) => IsWall(At(x, y)) ? 0 : 1, 2.6f);
             if (set.Grounds.Any(g => g.IsVoid)) voids = new SoftField(wide, high, null, 0.1f, OverNothing);
             if (set.Grounds.FirstOrDefault(g => g.Deep != null) is not { } sea) return;
             // Water grows deep without an edge, however its cells lie.
@@ -122,7 +133,11 @@ public sealed class MapLight
         {
             var cell = At(column, row);
             // Nothing falls on the dark beyond a wall.
-            if (cell.Empty || cell.Wall != null && cell.Front == null && (!open || set.Grounds[cell.Own].Paint == "plain")) return;
+            if (cell.Empty || cell.Wall != null && cell.Front == null && (!open || set.Grounds[cell.Own].Paint == "plain"))
+            {
+                if (rooms != null && (cell.Wall == null || IsBare(cell.Wall))) Sink(column, row, cell.Wall is { Woods.Length: > 0 } ? 0.72f : 1);
+                return;
+            }
             var ground = owner.GroundOf(cell);
             var cover = owner.CoverOf(cell);
             if (!owner.IsBaked(cell) && cell.Under.Count + cell.Over.Count > 0) cover = OutsideBaked(column, row, cell, cover);
@@ -142,6 +157,23 @@ public sealed class MapLight
                     owner.Put((area.X + column) * fine + i, (area.Y + row) * fine + j, color * (1 - far) + deep * far, 1 - (1 - alpha) * (1 - far));
                 }
             owner.OnPeople[area.X + column, area.Y + row] = (byte)(100 * onPeople / (fine * (fine - fine / 2)));
+        }
+
+        /// <summary>The tops of most walls are bare; around some rooms lie snow or stars, which one wants to see.</summary>
+        bool IsBare(Wall wall) => set.Grounds[set.GroundNumber(wall.Top)].Paint is "plain" or "rock";
+
+        /// <summary>The top of a wall sinks into the dark away from the rooms: else it lies between them as a slab of one colour.</summary>
+        void Sink(int column, int row, float much)
+        {
+            for (var j = 0; j < fine; j++)
+                for (var i = 0; i < fine; i++)
+                {
+                    float x = column + (i + 0.5f) / fine, y = row + (j + 0.5f) / fine;
+                    // Where the area ends, the dark begins.
+                    var within = Math.Clamp(MathF.Min(MathF.Min(x, area.Width - x), MathF.Min(y, area.Height - y)), 0, 1);
+                    var dark = 1 - within * (1 - much * GroundNoise.Ease(Math.Clamp(1 - rooms!.At(x, y) * 2.2f, 0, 1)));
+                    owner.Put((area.X + column) * fine + i, (area.Y + row) * fine + j, beyond * dark, dark);
+                }
         }
 
         /// <summary>How much of the light and the shadows that come here finds ground to fall upon.</summary>
