@@ -246,10 +246,20 @@ public sealed partial class Person
         if (look.Has("pauldron"))
         {
             var plate = look.Color("pauldron", "#C8D0E0");
-            for (var i = 0; i < 2; i++)
+            if (body.Fine)
+            {
+                // A single plate lies over the shoulder, with a golden rim.
+                f.At(new(half * 0.86f, shoulder - half * 0.16f, 0), turnZ: -24);
+                f.Body();
+                f.Ball(new(0, -half * 0.07f, 0), new Vector3(half * 0.45f, half * 0.12f, half * 0.5f), look.Color("pauldron", trim, 1), Finish.Metal);
+                f.Body();
+                f.Ball(Vector3.Zero, new Vector3(half * 0.39f, half * 0.26f, half * 0.45f), plate, Finish.Metal);
+                f.Back();
+            }
+            for (var i = 0; i < 2 && !body.Fine; i++)
             {
                 f.Body();
-                f.Ball(new(half * (0.92f + i * 0.12f), shoulder - half * ((body.Fine ? 0.16f : 0.1f) + i * 0.26f), 0),
+                f.Ball(new(half * (0.92f + i * 0.12f), shoulder - half * (0.1f + i * 0.26f), 0),
                     new Vector3(half * 0.36f, half * 0.24f, half * 0.4f), i == 0 ? plate : look.Color("pauldron", trim, 1), Finish.Metal);
             }
         }

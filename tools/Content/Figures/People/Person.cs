@@ -139,7 +139,8 @@ public sealed partial class Person
         {
             case "sword":
                 var tip = new Vector3(half * 0.9f, Math.Max(hip * 0.62f, Ground), -depth * 1.7f);
-                var hilt = new Vector3(-half * 0.85f, shoulder + half * 0.4f, -depth * 1.45f);
+                // Seen from near, the hair would hide all of the hilt but a golden corner, which nobody could name.
+                var hilt = body.Fine ? new Vector3(-half * 0.46f, shoulder - half * 0.12f, -depth * 1.45f) : new Vector3(-half * 0.85f, shoulder + half * 0.4f, -depth * 1.45f);
                 var along = Vector3.Normalize(hilt - tip);
                 f.Stick(tip, hilt, half * 0.13f, half * 0.17f, look.Color("weapon", "#7A3A34", 1));
                 f.Body();
