@@ -464,11 +464,14 @@ static class Icons
 
     static void Menu(Figure f)
     {
-        string[] colors = [red, gold, green, blue];
+        // Four small panels in navy and gold, like the button that leads back.
         for (var i = 0; i < 4; i++)
         {
+            Vector3 at = new(i % 2 * 0.9f - 0.45f, 0.45f - i / 2 * 0.9f, 0);
             f.Body();
-            f.Box(new(i % 2 * 0.9f - 0.45f, 0.45f - i / 2 * 0.9f, 0), new(0.36f, 0.36f, 0.16f), 0.12f, colors[i], Finish.Glass);
+            f.Box(at, new(0.38f, 0.38f, 0.14f), 0.12f, gold);
+            f.Body();
+            f.Box(at + new Vector3(0, 0, 0.1f), new(0.25f, 0.25f, 0.1f), 0.07f, "#2C3A78", Finish.Glass);
         }
     }
 
