@@ -17,18 +17,15 @@ var cache = Folders.CacheOf(repository);
 using var manners = Courtesy.After(TimeSpan.FromSeconds(5));
 if (args.FirstOrDefault(a => a.StartsWith("--thing=", StringComparison.Ordinal))?[8..] is { } wanted)
 {
-    Console.WriteLine(ThingLook.Draw(wanted, Path.Combine(repository, "artifacts", "look", "thing.png")));
-    return 0;
+    return Tell(() => ThingLook.Draw(wanted, Path.Combine(repository, "artifacts", "look", "thing.png")));
 }
 if (args.FirstOrDefault(a => a.StartsWith("--person=", StringComparison.Ordinal))?[9..] is { } names)
 {
-    Console.WriteLine(PersonGlance.Draw(new Source(repository), names, Path.Combine(repository, "artifacts", "look", "person.png")));
-    return 0;
+    return Tell(() => PersonGlance.Draw(new Source(repository), names, Path.Combine(repository, "artifacts", "look", "person.png")));
 }
 if (args.FirstOrDefault(a => a.StartsWith("--listen=", StringComparison.Ordinal))?[9..] is { } pieces)
 {
-    foreach (var piece in pieces.Split(',')) Console.WriteLine(Listening.To(new Source(repository), piece));
-    return 0;
+    return pieces.Split(',').Max(piece => Tell(() => Listening.To(new Source(repository), piece)));
 }
 var problems = new Problems();
 var workshops = typeof(IWorkshop).Assembly.GetTypes()
@@ -72,3 +69,18 @@ else if (builder.Build(workshops, only))
 foreach (var line in problems.Lines) Console.Error.WriteLine(line);
 Console.Error.WriteLine($"Content: {problems.Count} problems");
 return 1;
+
+// Says what a word of the command line brings, or what is wrong with it.
+static int Tell(Func<string> find)
+{
+    try
+    {
+        Console.WriteLine(find());
+        return 0;
+    }
+    catch (Exception e) when (e.GetBaseException() is ArgumentException or FormatException or IOException)
+    {
+        Console.Error.WriteLine(e.GetBaseException().Message);
+        return 1;
+    }
+}

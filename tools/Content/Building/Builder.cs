@@ -45,7 +45,7 @@ public sealed class Builder(Source source, string output, string cache, Problems
             if (!byName.TryAdd(step.Name, step))
                 problems.Add(step.Name, 0, "two steps have this name");
 
-        if (only != null) steps = Needed(steps, byName, only);
+        if (only != null && (steps = Needed(steps, byName, only)).Count == 0) problems.Add("content", 0, $"nothing to build has {only} in its name");
 
         var folders = new ConcurrentDictionary<string, string>();
         // What tells the steps behind one whether it has changed.
