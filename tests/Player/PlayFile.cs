@@ -265,7 +265,7 @@ public sealed class PlayFile : IDisposable
             case "world" when words.Length == 2:
                 BeforeStart(command);
                 world?.Dispose();
-                world = new OtherWorld(Folders.Repository, Session.BuiltContent(), Path.GetFullPath(Path.Combine(beside, "..", words[1])));
+                world = new OtherWorld(Folders.Repository, Session.BuiltContent(), Path.Combine(Folders.Repository, "tests", words[1]));
                 break;
             case "after" when words.Length == 2:
                 var first = Path.Combine(beside, words[1]);
