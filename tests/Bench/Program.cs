@@ -74,6 +74,6 @@ void Measure(IScene scene)
 
 Platform NewPlatform() => new()
 {
-    ContentFolder = Path.GetFullPath("artifacts/content") + "/", PrivateFolder = Device.OpenFolder(Path.Combine(Path.GetTempPath(), "velmoria-bench")), Japanese = japanese,
+    ContentFolder = Path.GetFullPath("../../../../../artifacts/content", AppContext.BaseDirectory) + "/", PrivateFolder = Device.OpenFolder(Path.Combine(Path.GetTempPath(), "velmoria-bench")), Japanese = japanese,
     Width = width, Height = height,
 };
