@@ -60,6 +60,21 @@ public sealed class RouteTests
     }
 
     [Fact]
+    public void A_click_leads_to_a_flickering_light()
+    {
+        using var world = new FieldWorld(Hall).Leader(180, 60, 0);
+        // Torch, lamp post, candlestick and brazier: their steps are marks of brightness, not pictures.
+        foreach (var image in (int[])[65, 67, 69, 74])
+        {
+            var light = world.Add(10, 2, image: image, slot: 2);
+            (world.App.gchr_ptn_cnt[light], world.App.image_ptn[image]) = (12, world.S.chr_ptn_idx_tbl[image][0]);
+            Click(world, 10, 2);
+            Assert.Equal(light, met);
+            Click(world, 3, 1);
+        }
+    }
+
+    [Fact]
     public void A_click_leads_round_a_door_that_was_not_meant()
     {
         using var world = new FieldWorld(Hall).Leader(180, 60, 0);

@@ -185,7 +185,8 @@ public sealed partial class gameSystem
         // A ship lies off the shore, and who is between two cells walks on while the hand comes down.
         var aside = !ClickedWalk.IsOnCell(app, num) || IsLargeLook(app.gchr_own_look[num]) || image == MooredShip ? 30 : 0;
         // A chest, a pot or a crate is no higher than its cell: right above it answers who stands behind, and it only where nobody does.
-        var low = image >= ChrImage.Chest && chr_ptn[6 * chr_pat_get(app, image, app.gchr_muki[num] & 3, app.gchr_ptn_cnt[num]) + 5] == 0;
+        var picture = LightPattern(image) is not 0 and var light ? light : chr_pat_get(app, image, app.gchr_muki[num] & 3, app.gchr_ptn_cnt[num]);
+        var low = image >= ChrImage.Chest && chr_ptn[6 * picture + 5] == 0;
         return low && at.Y < cells.Y ? cells.Reach(aside, Head, aside, -cells.Height - 1) : cells.Reach(aside, Head, aside, shadow);
     }
 
