@@ -158,13 +158,11 @@ public sealed partial class gameSystem
     /// <summary>Steps in which a beaten enemy fades.</summary>
     static int FadeSteps(GameLib app, int idx) => IsLastBoss(app, idx) || IsNamed(app, idx) ? 42 : 21;
 
-    /// <summary>Luggage or a boulder: it opens, and then it only vanishes.</summary>
-    static bool IsLuggage(int monster) => monster is >= FirstCrate and < FirstCrate + ObjectKinds or >= FirstRock and < FirstRock + ObjectKinds;
-
     void ShowEnemyDeath(GameLib app, int idx)
     {
         var enemy = idx - app.btl_ply_max;
-        if (non_jaaku_mon_chk(app, idx) == 0 && !IsLuggage(app.btl_emy_no[enemy]))
+        // Luggage and boulders only vanish, and so does what is hardly more than a thread (217).
+        if (non_jaaku_mon_chk(app, idx) == 0 && app.btl_emy_no[enemy] is not (>= 211 and <= 217 or >= 225 and <= 230))
         {
             efe_pos_set(app, idx, 0);
             Burst(0, 0, 0);
