@@ -13,7 +13,7 @@ public sealed partial class GameLib
     /// <summary>The enemy that said last what it prepares, until somebody has chosen an order; else -1.</summary>
     public int btl_announced = -1;
 
-    /// <summary>What a master has said as the fight turned, unless a press has ended it, until somebody chooses an order.</summary>
+    /// <summary>What a master has said as the fight turned, unless a press has ended it, until it stands there for whoever chooses an order.</summary>
     public string btl_said = "";
 }
 
@@ -54,21 +54,20 @@ public sealed partial class gameSystem
     }
 
     /// <summary>What an enemy prepares is read by whoever chooses the next order, as long as it still does.</summary>
-    void ShowWhatIsPrepared(GameLib app)
+    bool ShowWhatIsPrepared(GameLib app)
     {
         var enemy = app.btl_announced;
         app.btl_announced = -1;
-        if (enemy >= 0 && !app.btl_auto_flg && IsCharging(app, enemy)) Hint(app, Say("battle.enemy-prepares", emy_name_get(app, enemy), SkillName(app.btl_chr_skill[enemy])));
+        if (enemy < 0 || app.btl_auto_flg || !IsCharging(app, enemy)) return false;
+        Hint(app, Say("battle.enemy-prepares", emy_name_get(app, enemy), SkillName(app.btl_chr_skill[enemy])));
+        return true;
     }
 
-    /// <summary>It is said once: a slow reader reads it to its end while he chooses.</summary>
-    static bool ShowWhatWasSaid(GameLib app)
+    /// <summary>It is said once: a slow reader reads it to its end while he chooses, after what helps him to choose.</summary>
+    static void ShowWhatWasSaid(GameLib app)
     {
-        var said = app.btl_said;
+        if (app.btl_said.Length > 0) (app.btl_hint, app.btl_hint_time) = (app.btl_said, ReadIn);
         app.btl_said = "";
-        if (said.Length == 0) return false;
-        (app.btl_hint, app.btl_hint_time) = (said, ReadIn);
-        return true;
     }
 
     void DrawHint(GameLib app)
@@ -79,6 +78,7 @@ public sealed partial class gameSystem
         DrawBand(1, above);
         __setColor(app, White);
         drawString_sub(app, app.btl_hint, 480, BandY + 4 + above * LineHeight - screen_ofy, Centred);
+        if (app.btl_hint_time == 0 && ChoosesCommand(app)) ShowWhatWasSaid(app);
     }
 
     void DrawBand(int lines, int below = 0)

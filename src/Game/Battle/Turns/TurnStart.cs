@@ -441,7 +441,7 @@ public sealed partial class gameSystem
         if ((app.btl_chr_flg[actor] & PreparedActor) == 0)
         {
             app.btl_menu_move_time = 3;
-            if (IsParty(app, actor) && app.btl_lingers.Length == 0 && !ShowWhatWasSaid(app)) ShowWhatIsPrepared(app);
+            if (IsParty(app, actor) && app.btl_lingers.Length == 0 && !ShowWhatIsPrepared(app)) ShowWhatWasSaid(app);
         }
         else if ((app.btl_chr_flg2[actor] & UnisonLeader) != 0 && app.brave_target_idx[actor] >= 0) BeginUnison(app, actor, app.brave_target_idx[actor]);
         ShowWhatLingers(app);
