@@ -97,7 +97,6 @@ public sealed partial class gameSystem
             if (app.chr_mov_flg != 0 && app.chr_mov_x != -1) (app.chr_mov_x, app.chr_mov_y) = ((short)(app.chr_mov_x + dx), (short)(app.chr_mov_y + dy));
             app.walk.Shift(dx, dy);
             if (zoom_tx != -1) (zoom_tx, zoom_ty) = (zoom_tx + dx, zoom_ty + dy);
-            if (smallMap.Pressed is var (pressedX, pressedY)) smallMap.Pressed = (pressedX + dx, pressedY + dy);
         }
         BringRidesRound(app);
     }
