@@ -102,7 +102,9 @@ public sealed class MapLight
             feet = new SoftField(wide, high, (x, y) => !IsWall(At(x, y)) && At(x, y).Class == MapComposer.Solid && At(x, y).GroundClass != MapComposer.Solid ? 1 : 0, 0.35f);
             if (open && set.Walls.Count > 0 && !set.IsWorld) thrown = new SoftField(wide, high, null, 0.16f, BehindWall);
             beyond = set.GroundNumber("dark") is >= 0 and var dark ? set.Grounds[dark].Colors[0] : Vector3.Zero;
-            if (!open && set.Walls.Values.Any(IsBare)) rooms = new SoftField(wide, high, (x, y) => IsWall(At(x, y)) ? 0 : 1, 2.6f);
+            // A hidden floor looks like the rock around it, where neither light nor the dark may give it away.
+            var secret = Enumerable.Range(0, wide * high).Any(i => IsHidden(At(i % wide, i / wide)));
+            if (!open && set.Walls.Values.Any(IsBare) && !secret) rooms = new SoftField(wide, high, (x, y) => IsWall(At(x, y)) && !AtCliff(x, y) ? 0 : 1, 2.6f);
             if (set.Grounds.Any(g => g.IsVoid)) voids = new SoftField(wide, high, null, 0.1f, OverNothing);
             if (set.Grounds.FirstOrDefault(g => g.Deep != null) is not { } sea) return;
             // Water grows deep without an edge, however its cells lie.
@@ -113,6 +115,17 @@ public sealed class MapLight
         MapCell At(int x, int y) => owner.cells[area.X + Math.Clamp(x, 0, area.Width - 1), area.Y + Math.Clamp(y, 0, area.Height - 1)];
 
         static bool IsWall(MapCell cell) => cell.Empty || cell.Wall != null;
+
+        bool IsHidden(MapCell cell) => !IsWall(cell) && set.Grounds[cell.Own].Hidden;
+
+        /// <summary>Cliffs slant, so that the rock above them begins in their own cells: it sinks into the dark a cell further on.</summary>
+        bool AtCliff(int x, int y)
+        {
+            for (var j = -1; j <= 1; j++)
+                for (var i = -1; i <= 1; i++)
+                    if (At(x + i, y + j) is { Front: not null, Wall.Paint: "cliff" }) return true;
+            return false;
+        }
 
         /// <summary>1 where a wall stands between the ground and the sun.</summary>
         float BehindWall(float x, float y)
@@ -132,8 +145,11 @@ public sealed class MapLight
         public void Cell(int column, int row)
         {
             var cell = At(column, row);
+            if (IsHidden(cell)) return;
+            // A cliff's rim reaches into the rock above it, which ends in the dark with the area.
+            var isTop = cell.Front is not { } front || row == 0 && rooms != null && front.Row >= cell.Wall?.Height;
             // Nothing falls on the dark beyond a wall.
-            if (cell.Empty || cell.Wall != null && cell.Front == null && (!open || set.Grounds[cell.Own].Paint == "plain"))
+            if (cell.Empty || cell.Wall != null && isTop && (!open || set.Grounds[cell.Own].Paint == "plain"))
             {
                 if (rooms != null && (cell.Wall == null || IsBare(cell.Wall))) Sink(column, row, cell.Wall is { Woods.Length: > 0 } ? 0.72f : 1);
                 return;
