@@ -86,14 +86,15 @@ static class Lands
         for (var i = 0; i < (thin ? 1 : 2 + seed % 2); i++)
         {
             var (x, z) = Scattered(seed, i);
-            if (thin) (x, z) = (x * 0.5f, z * 0.5f);
+            // A tuft keeps away from the edges of its cell, which would cut it off straight.
+            (x, z) = thin ? (x * 0.5f, z * 0.5f) : (Math.Clamp(x, -0.32f, 0.32f), Math.Clamp(z, -0.3f, 0.42f));
             var color = colors[(i + seed) % colors.Length];
             for (var k = 0; k < 4 + (int)(3 * Chance(seed, 60 + i)); k++)
             {
                 // Each flower turns on by the golden angle, so that none hides another.
                 var (sin, cos) = MathF.SinCos(k * 2.4f + seed + i);
                 var far = 0.085f * MathF.Sqrt(k);
-                Vector3 at = new(Math.Clamp(x + cos * far, -0.44f, 0.44f), 0.05f, Math.Clamp(z + sin * far * 1.15f, -0.44f, 0.6f));
+                Vector3 at = new(x + cos * far, 0.05f, z + sin * far * 1.15f);
                 var size = 0.05f - 0.004f * k;
                 f.Body();
                 f.Ball(at - new Vector3(0, 0.03f, 0), new Vector3(size * 1.25f, 0.02f, size * 1.2f), t.Text("leaf", "#5E9C44"));
