@@ -104,7 +104,7 @@ public sealed class MapLight
             beyond = set.GroundNumber("dark") is >= 0 and var dark ? set.Grounds[dark].Colors[0] : Vector3.Zero;
             // A hidden floor looks like the rock around it, where neither light nor the dark may give it away.
             var secret = Enumerable.Range(0, wide * high).Any(i => IsHidden(At(i % wide, i / wide)));
-            if (!open && set.Walls.Values.Any(IsBare) && !secret) rooms = new SoftField(wide, high, (x, y) => IsWall(At(x, y)) && !AtCliff(x, y) ? 0 : 1, 2.6f);
+            if (!set.IsWorld && set.Walls.Values.Any(IsBare) && !secret) rooms = new SoftField(wide, high, (x, y) => IsWall(At(x, y)) && !AtCliff(x, y) ? 0 : 1, 2.6f);
             if (set.Grounds.Any(g => g.IsVoid)) voids = new SoftField(wide, high, null, 0.1f, OverNothing);
             if (set.Grounds.FirstOrDefault(g => g.Deep != null) is not { } sea) return;
             // Water grows deep without an edge, however its cells lie.
@@ -176,7 +176,7 @@ public sealed class MapLight
         }
 
         /// <summary>The tops of most walls are bare; around some rooms lie snow or stars, which one wants to see.</summary>
-        bool IsBare(Wall wall) => set.Grounds[set.GroundNumber(wall.Top)].Paint is "plain" or "rock";
+        bool IsBare(Wall wall) => set.Grounds[set.GroundNumber(wall.Top)].Paint is var paint && (paint == "plain" || !open && paint == "rock");
 
         /// <summary>The top of a wall sinks into the dark away from the rooms: else it lies between them as a slab of one colour.</summary>
         void Sink(int column, int row, float much)
