@@ -54,6 +54,6 @@ public sealed class MapLightTests : IDisposable
     {
         var light = Light("area one boards\n########\n########\n#.....L#\n#.S....#\n########\n########");
         Assert.True(At(light, 6.2f, 3.2f).Alpha > 0);
-        for (var x = 7.1f; x < 8; x += 0.2f) Assert.Equal(0, At(light, x, 2.8f).Alpha);
+        for (var x = 7.1f; x < 8; x += 0.2f) Assert.Equal(0, At(light, x, 2.8f).Red); // only the dark lies there
     }
 }
