@@ -490,17 +490,40 @@ static class Backdrop
         }
     }
 
-    /// <summary>The ground is lit where people fight and lies in shade at the viewer's feet.</summary>
+    /// <summary>
+    /// A broad pool of light lies where people fight, and the ground around it, most of all at the viewer's feet, in shade.
+    /// </summary>
     static void Light(Brush b, Stage stage)
     {
-        var shade = Brush.Mix(stage.GroundColors[2], SKColors.Black, 0.5f);
-        (float At, SKColor Colour)[] stops =
-        [
-            (0, SKColors.White.WithAlpha(0)), (0.34f, SKColors.White.WithAlpha(46)), (0.62f, SKColors.White.WithAlpha(14)), (0.7f, shade.WithAlpha(0)), (1, shade.WithAlpha(110)),
-        ];
-        using var shader = SKShader.CreateLinearGradient(new(0, Horizon + 20), new(0, Height), [.. stops.Select(s => s.Colour)], [.. stops.Select(s => s.At)], SKShaderTileMode.Clamp);
+        const int from = Horizon + 20;
+        var shade = Brush.Mix(stage.GroundColors[2], Brush.Night, 0.38f);
+        (float At, byte Much)[] stops = [(0, 0), (0.2f, 58), (0.55f, 104), (0.76f, 140), (1, 196)];
+        using var shader = SKShader.CreateLinearGradient(new(0, from), new(0, Height), [.. stops.Select(s => shade.WithAlpha(s.Much))], [.. stops.Select(s => s.At)], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader };
-        b.Canvas.DrawRect(0, Horizon + 20, Width, Height - Horizon - 20, paint);
+        b.Canvas.Save();
+        b.Canvas.ClipRect(new SKRect(0, from, Width, Height));
+        b.Canvas.SaveLayer();
+        b.Canvas.DrawRect(0, from, Width, Height - from, paint);
+        Pool(b, SKBlendMode.DstOut, SKColors.White);
+        b.Canvas.Restore();
+        Pool(b, SKBlendMode.SoftLight, SKColors.White.WithAlpha(120));
+        Pool(b, SKBlendMode.SrcOver, Brush.Mix(stage.GroundColors[0], SKColors.White, 0.4f).WithAlpha(84));
+        b.Canvas.Restore();
+    }
+
+    /// <summary>Light without a core or a rim.</summary>
+    static void Pool(Brush b, SKBlendMode mode, SKColor light)
+    {
+        const float x = 510, y = 398, wide = 390, deep = 0.37f;
+        var stops = Enumerable.Range(0, 13).Select(i => i / 12f).ToArray();
+        using var shader = SKShader.CreateRadialGradient(new(0, 0), wide, [.. stops.Select(at => light.WithAlpha((byte)(light.Alpha * (1 + MathF.Cos(at * MathF.PI)) / 2)))], stops, SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader, BlendMode = mode };
+        Around(b, () =>
+        {
+            b.Canvas.Translate(x, y);
+            b.Canvas.Scale(1, deep);
+            b.Canvas.DrawCircle(0, 0, wide, paint);
+        });
     }
 
     /// <summary>A floor of diamonds that grow towards the viewer; laid like that, it cannot be taken for a wall.</summary>
