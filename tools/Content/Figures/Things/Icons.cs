@@ -27,7 +27,7 @@ static class Icons
         Add("title", House);
         Add("upgrade", Anvil);
         // Not a book: everybody took that for the journal.
-        Add("save", f => Disk(f, "#3C78D0"));
+        Add("save", f => Disk(f, "#5C9CF0"));
         Add("load", f => { Disk(f, "#C87830"); Arrow(f, new(0, 0.95f, 0.3f), new(0, 0.0f, 0.4f), "#FFFFFF", 0.14f); });
         Add("cup-maid", f => Cup(f, "#F0A0B8"));
         Add("cup-bronze", f => Cup(f, "#D08848"));
@@ -36,7 +36,7 @@ static class Icons
         Add("monsters", f => { Book(f, "#B84858"); Drop(f, new(0, 0.3f, 0.45f), 0.4f, "#58D0B0"); });
         Add("unison", f => { Ring(f, new(-0.3f, 0, 0), 0.46f, "#F06878", 0); Ring(f, new(0.3f, 0, 0.1f), 0.46f, blue, 1); Star(f, new(0, 0, 0.32f), 0.3f, gold); });
         Add("unison-magic", f => { Drop(f, new(-0.36f, -0.1f, 0), 0.6f, "#F06878"); Drop(f, new(0.36f, -0.1f, 0), 0.6f, blue); Star(f, new(0, 0.35f, 0.4f), 0.42f, gold); });
-        Add("heal", f => { Heart(f, Vector3.Zero, 0.9f, "#F05878"); Cross(f, new(0, 0.02f, 0.36f), 0.34f, "#FFFFFF"); });
+        Add("heal", f => { Heart(f, Vector3.Zero, 1, "#F05878"); Cross(f, new(0, 0.02f, 0.4f), 0.46f, "#FFE04A"); });
         Add("potion", f => Potion(f, "#F05878", null));
         Add("potion-one", f => Potion(f, "#58B8E8", "1"));
         Add("sword", f => Sword(f, steel, gold, red));
@@ -464,14 +464,10 @@ static class Icons
 
     static void Menu(Figure f)
     {
-        // Four small panels in navy and gold, like the button that leads back.
         for (var i = 0; i < 4; i++)
         {
-            Vector3 at = new(i % 2 * 0.9f - 0.45f, 0.45f - i / 2 * 0.9f, 0);
             f.Body();
-            f.Box(at, new(0.38f, 0.38f, 0.14f), 0.12f, gold);
-            f.Body();
-            f.Box(at + new Vector3(0, 0, 0.1f), new(0.25f, 0.25f, 0.1f), 0.07f, "#2C3A78", Finish.Glass);
+            f.Box(new(i % 2 * 0.9f - 0.45f, 0.45f - i / 2 * 0.9f, 0), new(0.36f, 0.36f, 0.14f), 0.1f, "#FFF2D4");
         }
     }
 
