@@ -83,11 +83,11 @@ static class Lands
         string[] colors = t.Text("petal", "#FFD83E,#FFE98A,#FFF6C8").Split(',');
         // The thin ones stand at the edge of a field, and keep away from the corners of their cell: it would end in a line.
         var thin = t.Number("thin", 0) > 0;
-        for (var i = 0; i < (thin ? 1 : 2 + seed % 2); i++)
+        for (var i = 0; i < (thin ? 1 : 1 + seed * 5 % 4); i++)
         {
-            var (x, z) = Scattered(seed, i);
-            // A tuft keeps away from the edges of its cell, which would cut it off straight.
-            (x, z) = thin ? (x * 0.5f, z * 0.5f) : (Math.Clamp(x, -0.32f, 0.32f), Math.Clamp(z, -0.3f, 0.42f));
+            // The tufts of all kinds together fill a cell evenly, so that no height repeats from cell to cell.
+            var (x, z) = Scattered(0, seed * 4 + i);
+            if (thin) (x, z) = (x * 0.5f, z * 0.5f);
             var color = colors[(i + seed) % colors.Length];
             for (var k = 0; k < 4 + (int)(3 * Chance(seed, 60 + i)); k++)
             {
@@ -95,6 +95,8 @@ static class Lands
                 var (sin, cos) = MathF.SinCos(k * 2.4f + seed + i);
                 var far = 0.085f * MathF.Sqrt(k);
                 Vector3 at = new(x + cos * far, 0.05f, z + sin * far * 1.15f);
+                // What would leave the cell is missing; pushed back, it would stand in line.
+                if (Math.Abs(at.X) > 0.45f || at.Z is < -0.45f or > 0.6f) continue;
                 var size = 0.05f - 0.004f * k;
                 f.Body();
                 f.Ball(at - new Vector3(0, 0.03f, 0), new Vector3(size * 1.25f, 0.02f, size * 1.2f), t.Text("leaf", "#5E9C44"));
