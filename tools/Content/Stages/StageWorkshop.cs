@@ -142,7 +142,7 @@ public sealed class StageWorkshop : IWorkshop
                     using var thing = StageProps.Paint(prop.Thing, prop.Traits, free, at.Height - ground);
                     if (mirrored) own.Scale(-1, 1, at.Width / 2f, 0);
                     if (ground > 0) Shadow(new Brush(own, at.Width, at.Height), thing, ground);
-                    using var air = new SKPaint { ColorFilter = prop.Front ? null : Air(stage, mirrored ? 0.45f : 0.28f) };
+                    using var air = new SKPaint { ColorFilter = prop.Front ? null : Air(stage, 0.1f) };
                     own.DrawBitmap(thing, 0, 0, air);
                 }
                 own.Flush();
