@@ -111,15 +111,19 @@ public sealed class FieldDrawingTests
         Assert.True(Opacity(izayoi) < Opacity(kazane));
         Assert.Equal(Opacity(izayoi), Opacity(kazane, tellsOfIzayoi: true));
 
+        // Behind the shadow comes the body; his outline, which stays as clear as ever, lies over it.
         static float Opacity(short leads, bool tellsOfIzayoi = false)
         {
+            const int body = 1;
             var opacity = 0f;
             Drawn(960, (s, app) =>
             {
                 app.scr_flg[gameSystem.SF_PLAYER_SEMI] = 1;
                 app.gchr_alpha[0] = 100;
                 DrawLeader(s, app, leads, 0, tellsOfIzayoi);
-                opacity = s.req_col[s.req_cnt - 1][0].a;
+                opacity = s.req_col[body][0].a;
+                Assert.Equal(leads == izayoi || tellsOfIzayoi ? body + 2 : body + 1, s.req_cnt);
+                Assert.Equal(1, s.req_col[s.req_cnt - 1][0].a);
             });
             return opacity;
         }

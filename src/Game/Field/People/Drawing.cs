@@ -48,6 +48,9 @@ public sealed partial class gameSystem
     /// </summary>
     const int FormSheets = 400, FormCells = 6, LiesDown = 3, RaisesHand = 4, HoldsOut = 5, SleepsStanding = 7, LastHero = 9;
 
+    /// <summary>Izayoi's outline, which stays while he fades, lies on the sheets that forms of these two pictures would have.</summary>
+    const int ContourOfSteps = 0, ContourOfForms = 1;
+
     /// <summary>These pictures are small things of single scenes, some of which hang on a wall.</summary>
     static bool IsOddment(int look) => look is FirstOwnLook or >= 251;
 
@@ -256,6 +259,8 @@ public sealed partial class gameSystem
         if (form == 0 && image <= LastHero) form = app.gchr_fuk[num] switch { Carried when (facing & 3) != 1 => HoldsOut, HeldUp or Carried => RaisesHand, _ => 0 };
         if (form != 0) (slot, pattern) = FormPicture(app, form, image, look, facing, num);
         gchr_draw_chr(app, slot, x, y, pattern, alpha, LightOn(app, num), shadow, HeightInPixels(app, num));
+        // In a costume he has no outline of his own, and is as clear as everybody.
+        if (fades && image <= LastHero) gchr_draw_chr(app, FormSheet(app, form == 0 ? ContourOfSteps : ContourOfForms), x, y, pattern, drawsThrough ? ThroughCover : 100, 100, 0, 0);
         DrawGlow(app, num, slot, x, y, pattern, alpha, 100);
     }
 
