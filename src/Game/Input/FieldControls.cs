@@ -172,7 +172,7 @@ public sealed partial class gameSystem
             switch (first)
             {
                 case LabelMenu when app.share_req_stat == 0:
-                    menu_ckpt_item_draw(app, ItemMenu, screen_ofx + 875, 315 - screen_ofy, 2, 0, KEY_DIR_SOFT1);
+                    menu_ckpt_item_draw(app, ItemMenu, screen_ofx + 885, 325 - screen_ofy, 2, 0, KEY_DIR_SOFT1); // in line with the three above
                     break;
                 case LabelReturn or LabelLeave:
                     menu_ckpt_item_draw(app, ItemReturn, 872, 546, first == LabelReturn ? 2 : 0, 0, KEY_DIR_SOFT1);
