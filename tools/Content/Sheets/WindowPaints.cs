@@ -23,6 +23,7 @@ static class WindowPaints
         paints["lane"] = (b, e) => Lane(b, Brush.Hex(e.Word(0)));
         paints["lanemark"] = (b, e) => LaneMark(b, Brush.Hex(e.Word(0)), e.Word(1) == "aimed");
         paints["backing"] = (b, _) => Backing(b);
+        paints["tile"] = (b, _) => Tile(b);
     }
 
     /// <summary>
@@ -203,10 +204,20 @@ static class WindowPaints
     {
         // It fades towards the party, who stand at its left edge, and softly above and below.
         SKColor night = new(0x16, 0x1C, 0x38), clear = night.WithAlpha(0);
-        using var across = SKShader.CreateLinearGradient(new(0, 0), new(b.Width, 0), [clear, clear, night.WithAlpha(165), night.WithAlpha(190)], [0, 0.14f, 0.5f, 1], SKShaderTileMode.Clamp);
-        using var down = SKShader.CreateLinearGradient(new(0, 0), new(0, b.Height), [clear, SKColors.Black, SKColors.Black, clear], [0, 0.16f, 0.86f, 1], SKShaderTileMode.Clamp);
+        using var across = SKShader.CreateLinearGradient(new(0, 0), new(b.Width, 0), [clear, night.WithAlpha(14), night.WithAlpha(58), night.WithAlpha(120)], [0, 0.25f, 0.6f, 1], SKShaderTileMode.Clamp);
+        using var down = SKShader.CreateLinearGradient(new(0, 0), new(0, b.Height), [clear, SKColors.Black, SKColors.Black], [0, 0.4f, 1], SKShaderTileMode.Clamp);
         using var both = SKShader.CreateCompose(down, across, SKBlendMode.SrcIn);
         using var paint = new SKPaint { Shader = both };
         b.Canvas.DrawRect(0, 0, b.Width, b.Height, paint);
+    }
+
+    /// <summary>Lies behind each order of a battle, where the golden frame of the chosen one comes.</summary>
+    static void Tile(Brush b)
+    {
+        SKColor night = new(0x14, 0x1C, 0x40), steel = new(0x8C, 0x9C, 0xC8);
+        using var box = Brush.Box(3, 3, b.Width - 6, b.Height - 6, 9);
+        b.Fill(box, Brush.Mix(night, SKColors.White, 0.1f).WithAlpha(178), night.WithAlpha(205));
+        b.Stroke(box, night.WithAlpha(150), 3.4f);
+        b.Stroke(box, steel.WithAlpha(150), 1.4f);
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class gameSystem
     static readonly (int Pattern, int X, int Y)[] orderButtons =
         [(157, 870, 428), (100, 758, 428), (115, 646, 428), (161, 664, RoundRow), (99, 870, 316), (98, 758, 316), (158, 646, 316), (160, 592, RoundRow), (159, 10, 181)];
 
-    const int RoundRow = 566, FirstOrderX = 640, FullScreenKey = KEY_DIR_4, PlateOfRight = 243, PlateOfLeft = 244, PlateWidth = 184, ButtonPlate = 284, CursorArrow = 182;
+    const int RoundRow = 566, FirstOrderX = 634, FullScreenKey = KEY_DIR_4, PlateOfRight = 243, PlateOfLeft = 244, PlateWidth = 184, ButtonPlate = 284, OrderTile = 346, CursorArrow = 182;
 
     /// <summary>Draws what the state of the battle asks the player for.</summary>
     public void btl_cock_draw(GameLib app)
@@ -108,10 +108,12 @@ public sealed partial class gameSystem
     void DrawOrderButton(GameLib app, int order, int x, int y, bool dimmed, bool pointed)
     {
         int brightness = dimmed ? 50 : 100, pattern = orderButtons[order].Pattern;
+        var round = order is OrderAuto or OrderRepeat or OrderFlee;
+        if (!pointed && !round) draw_ptn_sub(app, OrderTile, x - 12, y - 12, 100, 100, 0);
         if (pointed)
         {
             // The order under the cursor stands in a frame.
-            var margin = order is OrderAuto or OrderRepeat or OrderFlee ? 4 : 12;
+            var margin = round ? 4 : 12;
             window_draw(app, x - margin, y - margin, get_ptn_width(app, pattern) + 2 * margin, get_ptn_height(app, pattern) + 2 * margin, WindowPattern | WindowPulse, 0, 100);
             brightness = brightness * glow_get() / 100;
         }
@@ -225,6 +227,7 @@ public sealed partial class gameSystem
             var eligible = MayBeMeant(app, member);
             var aimed = eligible && target_set_chk(app, member) != 0;
             int brightness = !eligible ? 50 : aimed ? glow_get() : 100, face = menu_bup_start_tbl[IsHero(character) ? character : 0];
+            draw_ptn_sub(app, OrderTile, x - 15, y - 16, 100, 100, 0);
             if (IsHero(character)) draw_ptn_sub2(app, face, x, y, portraitSize, portraitSize, 0, 100, brightness, 0, 0, 0, 0, 0);
             else GuestPortrait(app, x, y, get_ptn_width(app, face) * portraitSize / 100, get_ptn_height(app, face) * portraitSize / 100, character, brightness);
             if (aimed) draw_ptn_sub(app, CursorArrow, x + 20, y - 26 + app.curTim2, 100, 100, 0);
@@ -253,6 +256,7 @@ public sealed partial class gameSystem
         for (var i = 0; i < b_chk_area.Length; i++)
         {
             int x = ox + 867 - TargetColumn * (i / 2), y = oy + 316 + TargetColumn * (i % 2), idx = area_emy_idx_get(app, b_chk_area[i]);
+            draw_ptn_sub(app, OrderTile, x - 12, y - 12, 100, 100, 0);
             // Who holds several places has one picture, where it stands.
             if (idx < app.btl_ply_max || idx >= app.btl_chr_max || !IsAlive(app, idx) || app.btl_chr_area[idx] != b_chk_area[i]) draw_ptn_sub(app, emptyPlace, x, y, 100, 100, 0);
             else
