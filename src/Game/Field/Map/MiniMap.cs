@@ -91,12 +91,22 @@ public sealed partial class gameSystem
         var isNear = leaderX < x + shownWidth + near && leaderY < y + shownHeight + near;
         var alpha = isNear ? 35 : 88;
         fillRectRGB(x - Frame, y - Frame, shownWidth + 2 * Frame, shownHeight + 2 * Frame, alpha * 255 / 100 << 24 | 0x241A38, 0, 0);
+        // The golden rim of the buttons on the other side. Above and at the left the screen ends.
+        Edge(0, 2, 0xE8B850);
+        Edge(2, 1, 0x241A38);
         SprReqSubF(sheet, x, y, cutX, cutY, width, height, 0, 0, zoom, zoom, 0, 0, 0, alpha, 100);
         mini_map_parts_set(app, cutX, cutY, width, height, map_px, map_py, x, y, zoom);
         var place = new PixelArea(x - Frame + screen_ofx, y - Frame + screen_ofy, shownWidth + 2 * Frame, shownHeight + 2 * Frame);
         (smallMap.Place, smallMap.CutX, smallMap.CutY, smallMap.Zoom) = (isNear ? default : place, cutX, cutY, zoom);
         int hereX = OnMiniMap(app, app.gchr_x[app.v2_scr_chr] - sx_base) + MiniCell / 2, hereY = OnMiniMap(app, app.gchr_y[app.v2_scr_chr] - sy_base) + MiniCell / 2;
         if (hereX >= 0 && hereY >= 0 && hereX < width && hereY < height) Here(app, x + (int)(zoom * hereX), y + (int)(zoom * hereY));
+
+        void Edge(int outside, int wide, int colour)
+        {
+            int left = x - Frame, top = y - Frame, right = x + shownWidth + Frame + outside, bottom = y + shownHeight + Frame + outside;
+            fillRectRGB(right, top, wide, bottom - top, alpha * 255 / 100 << 24 | colour, 0, 0);
+            fillRectRGB(left, bottom, right + wide - left, wide, alpha * 255 / 100 << 24 | colour, 0, 0);
+        }
     }
 
     static int OnMiniMap(GameLib app, int pixel) => pixel / app.map_cel_size * MiniCell + pixel % app.map_cel_size * MiniCell / app.map_cel_size;
