@@ -76,12 +76,17 @@ public sealed partial class gameSystem
     /// <summary>The light lies on the middle of the ground; towards the sides it fades.</summary>
     void ShadeEdges()
     {
-        const int dark = 34, horizon = 236, high = 900;
+        const int dark = 34, horizon = 236, high = 900, bands = 14, band = 8;
         // This layer has the view, the shade keeps to the screen.
         var half = screen_width / 2f / view_zoom;
         int left = (int)(480 + view_shift.X - half) - 1, right = (int)(480 + view_shift.X + half) + 2, wide = (int)(300 / view_zoom), top = horizon - screen_ofy;
-        fillRectGradationRGB(left, top, wide, high, 0x101828, 0x101828, dark, 0, 1);
-        fillRectGradationRGB(right - wide, top, wide, high, 0x101828, 0x101828, 0, dark, 1);
+        // It comes little by little: a line at the height of the horizon would cut through rocks and trees before it.
+        for (var i = 1; i <= bands; i++)
+        {
+            int y = top + (i - 1) * band, shade = dark * i / bands, down = i < bands ? band : high;
+            fillRectGradationRGB(left, y, wide, down, 0x101828, 0x101828, shade, 0, 1);
+            fillRectGradationRGB(right - wide, y, wide, down, 0x101828, 0x101828, 0, shade, 1);
+        }
     }
 
     void DrawStageLayer(GameLib app, ReadOnlySpan<short> layer, int length, int step, int ofs_x, int brightness, bool before)
