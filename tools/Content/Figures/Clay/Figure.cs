@@ -109,6 +109,26 @@ public sealed class Figure
         return lockShape;
     }
 
+    /// <summary>How many shapes there are; the number of the next one.</summary>
+    public int Count => Shapes.Count;
+
+    /// <summary>Enlarges all shapes from one number on about a point of the present frame.</summary>
+    public void Enlarge(int first, Vector3 about, float times)
+    {
+        var middle = Where(about);
+        for (var i = first; i < Shapes.Count; i++)
+        {
+            var s = Shapes[i];
+            var isLock = s.Form == Form.Lock;
+            Shapes[i] = s with
+            {
+                Center = middle + (s.Center - middle) * times, Bend = s.Bend * times, Tip = s.Tip * times, About = s.About * times,
+                // The third size of a lock is its kind, and its roundness a share.
+                Size = isLock ? new(s.Size.X * times, s.Size.Y * times, s.Size.Z) : s.Size * times, Round = isLock ? s.Round : s.Round * times, Join = s.Join * times,
+            };
+        }
+    }
+
     /// <summary>Lays a painted picture on surfaces of one finish, seen along the frame's z axis.</summary>
     public void Paint(SKBitmap picture, Vector3 center, float width, float height, Finish onto)
     {

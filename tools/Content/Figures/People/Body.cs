@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velmoria.Content.Figures.People;
 
-/// <summary>Sizes of a body in head radii. The same person is short and round on the field, and three heads tall on a portrait.</summary>
+/// <summary>Sizes of a body in head radii. The same person is short and round on the field, and more than five heads tall on a portrait.</summary>
 public sealed record Body
 {
     public float Hip { get; init; } = 0.95f;
@@ -22,11 +22,29 @@ public sealed record Body
 
     public static Body Field(PersonLook look) => Fit(new Body(), look);
 
-    public static Body Portrait(PersonLook look) => Fit(new Body
+    /// <summary>Those who talk are grown up: their hands reach from chin to brow, and their shoulders are wider than their heads.</summary>
+    public static Body Portrait(PersonLook look)
     {
-        Hip = 2.3f, Shoulder = 3.95f, Head = 5.02f, ShoulderHalf = 0.74f, HipHalf = 0.32f, Depth = 0.42f,
-        Arm = 1.85f, ArmRadius = 0.18f, LegRadius = 0.3f, Hand = 0.225f, Foot = 0.4f, Fine = true,
-    }, look);
+        var lady = look.Has("lady");
+        var (tall, wide, limbs) = look.Word("build") switch
+        {
+            "tall" => (1.07f, 1.06f, 1),
+            "slim" => (1, 0.94f, 0.9f),
+            "broad" => (1.03f, 1.2f, 1.26f),
+            "round" => (0.95f, 1.08f, 1.14f),
+            "child" => (0.72f, 0.74f, 0.78f),
+            "old" => (0.93f, 0.95f, 0.9f),
+            _ => (1, 1, 1f),
+        };
+        if (lady) (wide, limbs) = (wide * 0.86f, limbs * 0.84f);
+        var child = look.Word("build") == "child";
+        float hip = 4.9f * tall, shoulder = hip + 3.15f * tall;
+        return new Body
+        {
+            Hip = hip, Shoulder = shoulder, Head = shoulder + (child ? 1.26f : lady ? 1.5f : 1.52f), ShoulderHalf = 1.1f * wide, HipHalf = 0.42f * wide, Depth = 0.58f * (wide + 1) / 2,
+            Arm = 3.3f * tall, ArmRadius = 0.26f * limbs, LegRadius = 0.42f * limbs, Hand = child ? 0.72f : lady ? 0.88f : 0.96f, Foot = 0.55f, Fine = true,
+        };
+    }
 
     static Body Fit(Body body, PersonLook look)
     {

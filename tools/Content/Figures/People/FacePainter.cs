@@ -17,7 +17,7 @@ public static class FacePainter
     const float eyeX = 0.385f;
     static readonly SKColor lash = new(0x2A, 0x1A, 0x26);
 
-    public static SKBitmap Paint(PersonLook look, Eyes eyes, Mouth mouth, bool blush, float pixelsPerUnit, float mouthY, float glance = 0)
+    public static SKBitmap Paint(PersonLook look, Eyes eyes, Mouth mouth, bool blush, float pixelsPerUnit, float mouthY, float glance = 0, float eyeSize = 1)
     {
         var size = (int)MathF.Ceiling(Size * pixelsPerUnit);
         var picture = Sheets.Png.Blank(size, size);
@@ -44,6 +44,12 @@ public static class FacePainter
         {
             canvas.Save();
             canvas.Scale(side, 1); // each eye is painted as the one at the viewer's right
+            if (eyeSize != 1)
+            {
+                canvas.Translate(eyeX * 0.96f, 0);
+                canvas.Scale(eyeSize, eyeSize);
+                canvas.Translate(-eyeX, 0);
+            }
             Eye(p, look, eyes, side, glance);
             Brow(p, look, eyes, side);
             canvas.Restore();

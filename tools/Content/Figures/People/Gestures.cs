@@ -16,27 +16,26 @@ static class Gestures
 
     // Hands are seen between chin and text. What goes far out belongs to the viewer's left: the other side may lie beyond the screen.
     static readonly Reach
-        OnHeart = To(0.5f, -1.62f, 0.58f, new(-1, 0.45f, 0.12f), new(0, 0.1f, -1), Grip.Open),
-        AtChin = To(0.42f, -1.4f, 0.72f, new(-0.3f, 1, 0.1f), new(-0.8f, 0, -0.5f), Grip.Point),
-        OnCheek = To(0.82f, -1.16f, 0.42f, new(-0.12f, 1, 0.12f), new(-0.8f, 0, -0.55f), Grip.Open),
-        Raised = To(-1.12f, -1.2f, 0.62f, new(0.08f, 1, 0), new(0.35f, 0, 1), Grip.Point),
-        Fist = To(0.86f, -1.42f, 0.72f, new(-0.15f, 1, 0.1f), new(-0.75f, 0, 0.6f), Grip.Fist),
-        Clasped = To(0.34f, -1.5f, 0.72f, new(-0.55f, 0.85f, 0.1f), new(-0.8f, -0.4f, -0.3f), Grip.Loose),
-        Waving = To(-1.26f, -0.98f, 0.5f, new(-0.22f, 1, 0), new(0.1f, 0, 1), Grip.Open),
-        Palm = To(1.06f, -1.42f, 0.6f, new(0.72f, 0.5f, 0.3f), new(-0.2f, 0.75f, 0.65f), Grip.Open),
-        Shy = To(0.52f, -1.42f, 0.78f, new(-1, 0.42f, 0.1f), new(0, -0.2f, -1), Grip.Point),
-        BehindHead = To(0.88f, -0.12f, -0.36f, new(-0.5f, 0.8f, -0.3f), new(-1, 0, 0), Grip.Open),
-        AtMouth = To(-0.7f, -1.22f, 0.72f, new(0.05f, 1, 0.05f), new(1, 0, -0.45f), Grip.Open),
-        Holding = To(-0.8f, -1.52f, 0.72f, new(0.35f, 0.75f, 0.2f), new(0.25f, -0.1f, 1), Grip.Hold),
-        Snack = To(-0.86f, -1.12f, 0.82f, new(0.55f, 0.75f, 0.1f), new(0.5f, -0.1f, 1), Grip.Hold),
-        InBeard = To(0.52f, -1.36f, 0.98f, new(-0.8f, 0.7f, 0.05f), new(-0.2f, 0, -1), Grip.Loose),
-        Brow = To(1.0f, -0.32f, 0.66f, new(-0.75f, 0.55f, 0.1f), new(-0.3f, -0.8f, -0.4f), Grip.Open);
+        OnHeart = To(0.72f, -2.62f, 0.86f, new(-1, 0.4f, 0.1f), new(0, 0.1f, -1), Grip.Open),
+        AtChin = To(0.52f, -1.86f, 0.98f, new(-0.22f, 1, 0.02f), new(-0.8f, 0, -0.5f), Grip.Point),
+        OnCheek = To(0.86f, -1.5f, 0.6f, new(-0.08f, 1, 0.1f), new(-0.85f, 0, -0.5f), Grip.Open),
+        Raised = To(-1.4f, -1.86f, 0.8f, new(0.08f, 1, 0), new(0.35f, 0, 1), Grip.Point),
+        Fist = To(0.95f, -2.2f, 0.95f, new(-0.15f, 1, 0.1f), new(-0.75f, 0, 0.6f), Grip.Fist),
+        Waving = To(-1.6f, -1.5f, 0.6f, new(-0.2f, 1, 0), new(0.1f, 0, 1), Grip.Open),
+        Palm = To(1.5f, -2.3f, 0.8f, new(0.72f, 0.5f, 0.3f), new(-0.2f, 0.75f, 0.65f), Grip.Open),
+        Shy = To(0.86f, -2.3f, 1.0f, new(-1, 0.35f, 0.1f), new(0, -0.2f, -1), Grip.Point),
+        BehindHead = To(0.95f, -0.3f, -0.5f, new(-0.5f, 0.8f, -0.3f), new(-1, 0, 0), Grip.Open),
+        AtMouth = To(-0.84f, -1.62f, 0.86f, new(0.06f, 1, 0.05f), new(1, 0, -0.5f), Grip.Open),
+        Holding = To(-1.2f, -2.3f, 0.95f, new(0.35f, 0.75f, 0.2f), new(0.25f, -0.1f, 1), Grip.Hold),
+        Snack = To(-1.05f, -1.7f, 1.0f, new(0.45f, 0.8f, 0.1f), new(0.5f, -0.1f, 1), Grip.Hold),
+        InBeard = To(0.66f, -1.95f, 1.1f, new(-0.6f, 0.8f, 0.05f), new(-0.3f, 0, -1), Grip.Loose),
+        Brow = To(1.3f, -0.35f, 0.8f, new(-0.85f, 0.42f, 0.1f), new(-0.3f, -0.8f, -0.4f), Grip.Open);
 
     public static Pose Of(PersonLook look)
     {
         var stand = new Pose { Glance = -0.035f, HeadTurn = -7, HeadTilt = -5, Arm = new(8, -4), Elbow = new(26, 16), Out = new(12, 13), Sway = 3 };
         // A rod stands in its hand, whatever the other one does.
-        var free = look.Word("weapon") == "rod" ? stand with { Left = To(-1.02f, -1.5f, 0.5f, new(0.3f, 0.1f, 1), new(1, 0, -0.2f), Grip.Hold) } : stand;
+        var free = look.Word("weapon") == "rod" ? stand with { Left = To(-1.5f, -2.45f, 0.7f, new(0.5f, 0.25f, 1), new(1, 0, -0.3f), Grip.Hold) } : stand;
         return look.Word("posture") switch
         {
             "heart" => free with { Right = OnHeart, HeadTilt = -8, Sway = 4 },
@@ -47,7 +46,7 @@ static class Gestures
             "lecture" => stand with { Left = Raised, HeadTilt = 8, Sway = -4 },
             "answer" => stand with { Right = Other(Raised), HeadTilt = -8, Sway = 4 },
             "fist" => free with { Right = Fist, HeadTilt = -6, HeadNod = 3, Sway = 5 },
-            "clasp" => stand with { Left = Other(Clasped), Right = Clasped, HeadTilt = -8, Sway = 4 },
+            "clasp" => stand with { Left = Other(OnHeart) with { Wrist = new(-0.7f, -2.7f, 0.84f) }, Right = OnHeart with { Wrist = new(0.66f, -2.6f, 1.0f) }, HeadTilt = -8, Sway = 4 },
             "wave" => stand with { Left = Waving, HeadTilt = 9, Sway = -5 },
             "shrug" => stand with { Left = Other(Palm), Right = Palm, HeadTilt = -9, Sway = 4 },
             "shy" => stand with { Left = Other(Shy), Right = Shy, HeadTilt = 9, HeadNod = 7, Sway = -3 },
@@ -57,11 +56,11 @@ static class Gestures
             "snack" => stand with { Left = Snack, HeadTilt = -9, Sway = 4 },
             "beard" => stand with { Right = InBeard, HeadTilt = 7, Sway = -4 },
             "lookout" => stand with { Right = Brow, HeadTilt = 7, Sway = -4 },
-            "crossed" => stand with { Left = To(0.2f, -1.84f, 0.56f, new(1, 0.2f, 0), new(0, 0, -1), Grip.Loose), Right = To(-0.28f, -1.66f, 0.74f, new(-1, 0.25f, 0), new(0, 0, -1), Grip.Open), HeadTilt = 5, HeadNod = 3, Sway = -3 },
+            "crossed" => stand with { Left = To(0.4f, -2.98f, 0.86f, new(1, 0.3f, -0.2f), new(0, 0, -1), Grip.Loose), Right = To(-0.46f, -2.76f, 1.06f, new(-1, 0.25f, -0.15f), new(0, 0, -1), Grip.Open), HeadTilt = 5, HeadNod = 3, Sway = -3 },
             "hip" => free with { Arm = new(4, -12), Elbow = new(22, 18), Out = new(14, 46), Inward = new(0, 90), HeadTilt = 8, Sway = -4 },
             "proud" => stand with { Arm = new(-12, -12), Elbow = new(18, 18), Out = new(46, 46), Inward = new(90, 90), HeadTilt = 5, HeadNod = -5, Sway = -3 },
             // Half turned to go, one look over the shoulder.
-            "leaving" => stand with { Turn = 34, HeadTurn = -38, Left = To(-0.78f, -1.3f, 0.8f, new(-0.1f, 1, 0.1f), new(0.4f, 0, 1), Grip.Open), Arm = new(0, -12), Elbow = new(0, 18), Out = new(0, 46), Inward = new(0, 90), HeadTilt = 7, Sway = -4 },
+            "leaving" => stand with { Turn = 34, HeadTurn = -38, Left = To(-1.5f, -1.8f, 0.75f, new(-0.1f, 1, 0.1f), new(0.4f, 0, 1), Grip.Open), Arm = new(0, -12), Elbow = new(0, 18), Out = new(0, 46), Inward = new(0, 90), HeadTilt = 7, Sway = -4 },
             _ => free,
         };
     }

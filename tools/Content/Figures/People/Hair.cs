@@ -22,7 +22,7 @@ public sealed partial class Person
         f.At(new Vector3(0, body.Head, 0), pose.HeadNod, pose.HeadTurn, pose.HeadTilt);
         f.Part("head", 0.34f);
         Skull();
-        using (var face = FacePainter.Paint(look, eyes, mouth, blush, facePixels, MouthBelowEyes, pose.Glance))
+        using (var face = FacePainter.Paint(look, eyes, mouth, blush, facePixels, MouthBelowEyes, pose.Glance, body.Fine ? 0.86f : 1))
             f.Paint(face, new(0, EyeLine, 0.8f), FacePainter.Size, FacePainter.Size, Finish.Skin);
         Ears();
         Cap();

@@ -8,29 +8,33 @@ public sealed partial class Person
     /// <summary>On the field all heads are round; a portrait tells a long face from a square one.</summary>
     void Skull()
     {
-        f.Ball(new(0, 0.08f, 0), new Vector3(0.97f, 0.94f, 0.95f), skin, Finish.Skin);
         if (!body.Fine)
         {
+            f.Ball(new(0, 0.08f, 0), new Vector3(0.97f, 0.94f, 0.95f), skin, Finish.Skin);
             f.Ball(new(0, -0.36f, 0.13f), new Vector3(0.76f, 0.6f, 0.74f), skin, Finish.Skin);
             f.Ball(new(0, -0.82f, 0.4f), new Vector3(0.26f, 0.17f, 0.26f), skin, Finish.Skin);
             return;
         }
         var shape = look.Word("head", 0, look.Word("build") switch { "child" => "round", "old" => "sagging", "broad" => "square", "round" => "round", _ => "" });
-        // Cheeks: height, half width, half height; chin: height, half width.
-        var (cheekY, cheek, cheekHigh, chinY, chin) = shape switch
+        // Half widths of cheeks, jaw and chin, and how low the chin lies.
+        var (cheek, jaw, chin, low) = shape switch
         {
-            "long" => (-0.4f, 0.74f, 0.62f, -0.92f, 0.2f),
-            "square" => (-0.38f, 0.84f, 0.58f, -0.8f, 0.4f),
-            "round" => (-0.34f, 0.9f, 0.54f, -0.76f, 0.2f),
-            "pointed" => (-0.34f, 0.72f, 0.54f, -0.88f, 0.1f),
-            "sagging" => (-0.38f, 0.82f, 0.56f, -0.78f, 0.26f),
-            _ => (-0.34f, 0.8f, 0.54f, -0.82f, 0.15f),
+            "long" => (0.74f, 0.53f, 0.13f, -0.99f),
+            "square" => (0.8f, 0.64f, 0.24f, -0.93f),
+            "round" => (0.83f, 0.58f, 0.1f, -0.85f),
+            "pointed" => (0.76f, 0.5f, 0.05f, -0.96f),
+            "sagging" => (0.8f, 0.62f, 0.18f, -0.9f),
+            _ => (0.78f, 0.52f, 0.08f, -0.93f),
         };
-        f.Ball(new(0, cheekY, 0.13f), new Vector3(cheek, cheekHigh, 0.75f), skin, Finish.Skin);
-        f.Ball(new(0, chinY, 0.42f), new Vector3(chin, 0.11f, 0.22f), skin, Finish.Skin);
+        f.Ball(new(0, 0.1f, 0), new Vector3(0.93f, 0.92f, 0.94f), skin, Finish.Skin);
+        f.Ball(new(0, -0.2f, 0.13f), new Vector3(cheek, 0.48f, 0.76f), skin, Finish.Skin);
+        f.Join = 0.24f;
+        f.Ball(new(0, low + 0.4f, 0.2f), new Vector3(jaw, 0.37f, 0.56f), skin, Finish.Skin);
+        f.Join = 0.16f;
+        f.Ball(new(0, low + 0.09f, 0.5f), new Vector3(chin, 0.08f, 0.14f), skin, Finish.Skin);
         f.Join = 0.12f;
         if (shape == "sagging")
-            foreach (var side in new[] { -1, 1 }) f.Ball(new(side * 0.52f, -0.66f, 0.4f), new Vector3(0.27f, 0.22f, 0.26f), skin, Finish.Skin);
+            foreach (var side in new[] { -1, 1 }) f.Ball(new(side * 0.5f, -0.64f, 0.4f), new Vector3(0.27f, 0.22f, 0.26f), skin, Finish.Skin);
         var nose = EyeLine - 0.24f;
         switch (look.Word("nose"))
         {
@@ -47,6 +51,10 @@ public sealed partial class Person
                 break;
             case "snub":
                 f.Ball(new(0, nose, 0.94f), new Vector3(0.085f, 0.07f, 0.1f), skin, Finish.Skin);
+                break;
+            default:
+                // Only a hint.
+                f.Stick(new(0, nose + 0.12f, 0.86f), new(0, nose - 0.01f, 0.93f), 0.03f, 0.05f, skin, Finish.Skin);
                 break;
         }
     }

@@ -42,8 +42,16 @@ public sealed partial class Person
         else f.At(new Vector3(0, pose.Rise - person.Ground, pose.On == Rest.Seat ? -body.Hip * 0.6f : -pose.Lean / 90), turnY: pose.Turn, turnZ: pose.Sway);
         person.Legs();
         if (pose.Lean != 0) f.At(new Vector3(0, body.Hip, 0), turnX: pose.Lean).At(new Vector3(0, -body.Hip, 0));
-        person.Torso();
-        person.Arms();
+        if (body.Fine)
+        {
+            person.Bust();
+            person.BustArms();
+        }
+        else
+        {
+            person.Torso();
+            person.Arms();
+        }
         person.HeadAndHair(eyes, mouth, blush, facePixels);
         if (pose.Lean != 0) f.Back().Back();
         f.Back();
@@ -139,8 +147,7 @@ public sealed partial class Person
         {
             case "sword":
                 var tip = new Vector3(half * 0.9f, Math.Max(hip * 0.62f, Ground), -depth * 1.7f);
-                // Seen from near, the hair would hide all of the hilt but a golden corner, which nobody could name.
-                var hilt = body.Fine ? new Vector3(-half * 0.46f, shoulder - half * 0.12f, -depth * 1.45f) : new Vector3(-half * 0.85f, shoulder + half * 0.4f, -depth * 1.45f);
+                var hilt = new Vector3(-half * 0.85f, shoulder + half * 0.4f, -depth * 1.45f);
                 var along = Vector3.Normalize(hilt - tip);
                 f.Stick(tip, hilt, half * 0.13f, half * 0.17f, look.Color("weapon", "#7A3A34", 1));
                 f.Body();
@@ -158,8 +165,8 @@ public sealed partial class Person
                 f.Stick(guard, guard + line * half * 0.7f, half * 0.09f, half * 0.09f, color);
                 break;
             case "rod":
-                var foot = new Vector3(wrist.X - half * 0.1f, Math.Max(0.05f, hip * (body.Fine ? 0.2f : 0.1f)) + Ground, wrist.Z + body.Hand * 0.7f);
-                var head = foot + new Vector3(0, body.Head + 0.1f - foot.Y - (body.Fine ? 0.6f : 0.35f), 0);
+                var foot = new Vector3(wrist.X - half * 0.1f, Math.Max(0.05f, hip * 0.1f) + Ground, wrist.Z + body.Hand * 0.7f);
+                var head = foot + new Vector3(0, body.Head + 0.1f - foot.Y - 0.35f, 0);
                 f.Stick(foot, head, half * 0.085f, half * 0.1f, look.Color("weapon", "#8A5A38", 1));
                 f.Body();
                 f.Ring(head + new Vector3(0, half * 0.34f, 0), Vector3.UnitZ, half * 0.34f, half * 0.09f, "#F0C050", Finish.Metal);

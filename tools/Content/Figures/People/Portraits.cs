@@ -16,15 +16,19 @@ static class Portraits
     sealed record Place(int FaceX, int FaceY, int MouthX, int MouthY, float Scale)
     {
         /// <summary>Raised brows and blushing cheeks begin inside the face's place.</summary>
-        public float MiddleX => FaceX + 0.68f * Scale;
-        public float EyeY => FaceY + 0.67f * Scale;
+        public float MiddleX => FaceX + 0.85f * Scale;
+        public float EyeY => FaceY + 0.58f * Scale;
+
+        /// <summary>What the faces and the mouths that are laid on may cover.</summary>
+        public SKSizeI Face => new((int)(2 * (MiddleX - FaceX)), (int)(EyeY - FaceY + 0.6f * Scale));
+        public SKSizeI Mouth => new((int)(MiddleX - MouthX + 0.34f * Scale), (int)(EyeY - MouthY + (Person.MouthBelowEyes + 0.3f) * Scale));
     }
 
     static readonly Place[] places =
     [
-        new(167, 136, 211, 210, 132), new(175, 201, 228, 281, 122), new(134, 138, 185, 216, 128), new(190, 248, 244, 326, 112),
-        new(115, 150, 165, 237, 128), new(185, 138, 242, 220, 126), new(261, 130, 314, 207, 126), new(157, 166, 207, 243, 120),
-        new(167, 136, 211, 210, 132), new(178, 117, 214, 196, 112), new(162, 163, 210, 232, 124), new(163, 204, 185, 275, 112),
+        new(167, 136, 211, 210, 92), new(175, 201, 228, 281, 92), new(134, 138, 185, 216, 92), new(190, 248, 244, 326, 92),
+        new(115, 150, 165, 237, 92), new(185, 138, 242, 220, 92), new(261, 130, 314, 207, 92), new(157, 166, 207, 243, 92),
+        new(167, 136, 211, 210, 92), new(178, 117, 214, 196, 92), new(162, 163, 210, 232, 92), new(163, 204, 185, 275, 92),
     ];
 
     public static (SKPointI Face, SKPointI Mouth) PlacesOf(int number) => (new(places[number].FaceX, places[number].FaceY), new(places[number].MouthX, places[number].MouthY));
@@ -74,9 +78,7 @@ static class Portraits
 
     /// <summary>The place of somebody on the sheet that he has, or would have.</summary>
     static Place PlaceOf(PersonLook look, int number) => number >= 0 ? places[number] : IsShort(look) ? places[ShortGuestPlace]
-        // Tall hats and hair have to stay below the upper edge of the screen, and long ears within the picture.
-        : look.Word("hat") == "chef" ? places[GuestPlace] with { Scale = 112 }
-        : look.Word("hat") is "crown" or "witch" or "straw" or "helmet" || look.Word("back") is "spiky" or "bun" or "curly" || look.Word("ears") is "long" or "cat" || look.Word("bangs") == "tuft" ? places[GuestPlace] with { Scale = 118 } : places[GuestPlace];
+        : places[GuestPlace];
 
     /// <summary>Somebody as the game shows him above a message, with the window's edge at the foot of the picture.</summary>
     public static SKBitmap Glance(PersonLook look, int number, Eyes eyes, Mouth mouth, float size)
@@ -97,9 +99,14 @@ static class Portraits
         var place = PlaceOf(look, number);
         var view = ViewOf(look, place.Scale, place.MiddleX, place.EyeY);
         // All who share a layout have faces of one size.
-        var size = number < 0 ? places[GuestPlace] : place;
-        var face = SKRectI.Create(place.FaceX, place.FaceY, (int)(1.53f * size.Scale), (int)(1.27f * size.Scale));
-        var mouth = SKRectI.Create(place.MouthX, place.MouthY, (int)(size.MiddleX + 0.32f * size.Scale) - size.MouthX, (int)(size.EyeY + (Person.MouthBelowEyes + 0.28f) * size.Scale) - size.MouthY);
+        SKSizeI faceSize = place.Face, mouthSize = place.Mouth;
+        if (number is < 0 or GuestPlace)
+            foreach (var other in (ReadOnlySpan<int>)[GuestPlace, ShortGuestPlace])
+            {
+                faceSize = new(Math.Max(faceSize.Width, places[other].Face.Width), Math.Max(faceSize.Height, places[other].Face.Height));
+                mouthSize = new(Math.Max(mouthSize.Width, places[other].Mouth.Width), Math.Max(mouthSize.Height, places[other].Mouth.Height));
+            }
+        SKRectI face = SKRectI.Create(new(place.FaceX, place.FaceY), faceSize), mouth = SKRectI.Create(new(place.MouthX, place.MouthY), mouthSize);
         // The head of portrait 7 lies far to the right: her picture is wider, so that its middle stays where the others have it.
         var body = new SKRectI(0, 0, number == 6 ? 620 : 510, 638);
         using var sheet = Png.Blank(1024, 1664);

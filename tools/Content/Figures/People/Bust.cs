@@ -1,0 +1,342 @@
+using System.Numerics;
+
+namespace Velmoria.Content.Figures.People;
+
+/// <summary>Neck, trunk and clothes of those who talk. On the field the same features are simpler (Clothes.cs).</summary>
+public sealed partial class Person
+{
+    /// <summary>The rounded masses of the trunk: clothes are laid onto them.</summary>
+    readonly List<(Vector3 Middle, Vector3 Half)> masses = [];
+
+    /// <summary>From the hips to the base of the neck.</summary>
+    float Trunk => body.Shoulder - body.Hip;
+    float NearWaist => body.Shoulder - Trunk * 0.58f;
+
+    void Bust()
+    {
+        var w = body.ShoulderHalf;
+        var lady = look.Has("lady");
+        // Half widths of chest, waist and hips.
+        var (chest, waist, hip) = look.Word("build") switch
+        {
+            "round" => (w * 0.96f, w * 1.12f, w * 1.1f),
+            "broad" => (w * 0.94f, w * 0.84f, w * 0.84f),
+            "child" => (w * 0.84f, w * 0.78f, w * 0.86f),
+            _ => lady ? (w * 0.8f, w * 0.62f, w * 0.94f) : (w * 0.88f, w * 0.7f, w * 0.76f),
+        };
+        float top = body.Shoulder, tall = Trunk, depth = body.Depth, belly = look.Word("build") == "round" ? 0.24f : 0;
+        masses.Add((new(0, top - tall * 0.27f, -0.02f), new(chest, tall * 0.31f, depth)));
+        masses.Add((new(0, NearWaist, belly * 0.6f), new(waist, tall * 0.32f, depth * 0.86f + belly)));
+        masses.Add((new(0, top - tall * 0.88f, 0), new(hip, tall * 0.28f, depth * 0.96f + belly * 0.6f)));
+        if (lady)
+            foreach (var side in new[] { -1, 1 }) masses.Add((new(side * w * 0.36f, top - tall * 0.34f, depth * 0.6f), new(w * 0.36f, w * 0.34f, depth * 0.48f)));
+
+        Dress();
+    }
+
+    /// <summary>The trunk with its sloping shoulders, and as much thicker as a garment is.</summary>
+    void Shell(float thick, string color, float shoulders = 0.9f, Finish finish = Finish.Cloth)
+    {
+        foreach (var (middle, half) in masses) f.Ball(middle, half + new Vector3(thick), color, finish);
+        foreach (var side in new[] { -1, 1 })
+            f.Stick(new(side * 0.22f, body.Shoulder + 0.1f, -0.14f), new(side * body.ShoulderHalf * shoulders, body.Shoulder - 0.34f * shoulders, -0.06f), 0.15f + thick, body.ArmRadius * 0.98f + thick, color, finish);
+    }
+
+    /// <summary>A point on the front of the trunk, so far above its skin.</summary>
+    Vector3 Front(float x, float y, float above = 0)
+    {
+        var z = 0.1f;
+        foreach (var (m, h) in masses)
+        {
+            float u = (x - m.X) / h.X, v = (y - m.Y) / h.Y, rest = 1 - u * u - v * v;
+            if (rest > 0) z = MathF.Max(z, m.Z + h.Z * MathF.Sqrt(rest));
+        }
+        return new(x, y, z + above);
+    }
+
+    /// <summary>A band of cloth that lies along three points; a lock only leans towards the middle one.</summary>
+    void Band(Vector3 from, Vector3 over, Vector3 to, float wide, float end, string color, float flat = 0.22f)
+    {
+        f.Body();
+        f.Lock(from, over * 2 - (from + to) / 2, to, wide, end, color, new(0, (from.Y + to.Y) / 2, -1.6f), flat, Finish.Cloth);
+    }
+
+    void Neck()
+    {
+        var thick = look.Word("build") switch { "child" => 0.8f, "broad" => 1.2f, "round" => 1.14f, _ => 1 } * (look.Has("lady") ? 0.84f : 1);
+        f.Join = 0.1f;
+        f.Stick(new(0, body.Shoulder - 0.25f, -0.14f), new(0, body.Head - 0.7f, -0.02f), 0.35f * thick, 0.32f * thick, skin, Finish.Skin);
+        // Two cords run from behind the ears to the collarbones.
+        foreach (var side in new[] { -1, 1 })
+            f.Stick(new(side * 0.07f, body.Shoulder, 0.17f * thick), new(side * 0.34f, body.Head - 0.75f, -0.05f), 0.05f, 0.07f, skin, Finish.Skin);
+    }
+
+    void Dress()
+    {
+        var coat = look.Word("top") is "coat" or "vest";
+        var shirt = look.Color("top", look.Color("top", "#F4EEE0", 1), 2);
+        float top = body.Shoulder, waist = NearWaist;
+        f.Part("body", 0.3f);
+        if (look.Word("top") == "vest") shirt = look.Color("sleeves", shirt);
+        Neck();
+        f.Join = 0.3f;
+        Shell(0, coat ? shirt : this.top);
+        if (!coat) Creases(this.top, 0);
+        var (deep, wide) = look.Word("top") switch { "coat" or "vest" => (0.26f, 0.4f), "kimono" => (0.95f, 0.4f), "armor" => (0, 0), _ => look.Has("collar") ? (0.3f, 0.4f) : (0.5f, 0.46f) };
+        if (deep > 0) Neckline(deep, wide, skin);
+        if (look.Word("top") == "armor") Plates();
+        if (look.Word("cloth") == "fur") Shaggy();
+
+        if (coat)
+        {
+            // A garment of its own over the shirt, open at the front.
+            f.Part("coat", 0.3f);
+            Shell(0.07f, this.top, look.Word("top") == "vest" ? 0.66f : 0.9f);
+            Creases(this.top, 0.07f);
+            f.Join = 0.03f;
+            Neckline(top - waist - 0.1f, 0.42f, this.top, true);
+        }
+        NearSkirt();
+        f.Part("trim");
+        Borders(coat, coat ? top - waist - 0.1f : deep, coat ? 0.42f : wide);
+        Bib();
+        NearBelt();
+        OnShoulders();
+    }
+
+    /// <summary>Breastplate and shoulder plates over what is worn below.</summary>
+    void Plates()
+    {
+        float w = body.ShoulderHalf, top = body.Shoulder;
+        f.Part("plates", 0.3f);
+        Shell(0.07f, this.top, 0.62f, Finish.Metal);
+        f.Join = 0.03f;
+        f.Drum(new(0, top - 0.1f, -0.1f), new(0, top + 2, -0.1f), 0.46f, 0.6f, 0, this.top, Finish.Metal).Cut();
+        // A ridge down the middle.
+        f.Join = 0.16f;
+        f.Stick(Front(0, top - 0.5f, 0.03f), Front(0, NearWaist, 0.06f), 0.03f, 0.07f, this.top, Finish.Metal);
+        f.Body(0.02f);
+        f.Ring(new(0, top + 0.04f, -0.08f), new(0, 1, 0.25f), 0.46f, 0.07f, trim, Finish.Metal);
+        foreach (var side in new[] { -1, 1 })
+        {
+            f.At(new(side * w * 0.98f, top - 0.32f, -0.04f), turnZ: -side * 30);
+            for (var i = 2; i >= 0; i--)
+            {
+                f.Body();
+                f.Ball(new(side * i * 0.05f, -i * 0.17f, 0), new Vector3(0.4f - i * 0.01f, 0.26f, 0.44f), i == 1 ? trim : this.top, Finish.Metal);
+            }
+            f.Back();
+        }
+    }
+
+    /// <summary>Fur lies in tufts over chest and shoulders, the upper ones over the lower.</summary>
+    void Shaggy()
+    {
+        var (pale, deep) = (Tone(top, SkiaSharp.SKColors.White, 0.4f), Tone(top, new SkiaSharp.SKColor(0x60, 0x58, 0x98), 0.16f));
+        for (var row = 7; row >= 0; row--)
+            for (var i = -4; i <= 4; i++)
+            {
+                var x = (i + row % 2 * 0.5f) * body.ShoulderHalf * 0.25f;
+                var root = Front(x, body.Shoulder - 0.05f - row * 0.28f - MathF.Abs(x) * 0.2f, 0);
+                f.Body(0.03f);
+                f.Lock(root, root + new Vector3(0, -0.14f, 0.18f), root + new Vector3(i % 2 * 0.06f, -0.5f, 0.08f), 0.19f, 0.01f, ((i + row + 9) % 3) switch { 0 => pale, 1 => top, _ => deep }, root with { Z = -1 }, 0.6f).Strand();
+            }
+    }
+
+    /// <summary>A pointed neckline: how far it reaches down, and its half width at the neck. It colours the garment, or is cut out of it.</summary>
+    void Neckline(float deep, float wide, string color, bool cut = false)
+    {
+        const float up = 0.5f;
+        f.At(new Vector3(0, body.Shoulder + up, body.Depth * 2.5f), turnZ: 180);
+        var wedge = f.Wedge(Vector3.Zero, wide * (deep + up) / deep, deep + up, body.Depth * 2.5f, 0, color, color == skin ? Finish.Skin : Finish.Cloth);
+        if (cut) wedge.Cut();
+        else wedge.Stain();
+        f.Back();
+    }
+
+    /// <summary>Cloth is drawn from the armpits over the chest, and gathers above the waist.</summary>
+    void Creases(string color, float thick)
+    {
+        if (look.Word("top") == "armor") return;
+        float w = body.ShoulderHalf, top = body.Shoulder, tall = Trunk;
+        f.Join = 0.12f;
+        void Crease(Vector3 from, Vector3 to, float wide) => f.Stick(from, to, wide, wide * 0.4f, color);
+        foreach (var side in new[] { -1, 1 })
+        {
+            Crease(Front(side * w * 0.78f, top - tall * 0.24f, thick - 0.03f), Front(side * w * 0.42f, top - tall * 0.32f, thick - 0.04f), 0.06f);
+            Crease(Front(side * w * 0.76f, top - tall * 0.3f, thick - 0.03f), Front(side * w * 0.44f, top - tall * 0.44f, thick - 0.04f), 0.055f);
+            Crease(Front(side * w * 0.52f, NearWaist + 0.12f, thick - 0.02f), Front(side * w * 0.12f, NearWaist + 0.34f, thick - 0.04f), 0.055f);
+            Crease(Front(side * w * 0.5f, NearWaist + 0.32f, thick - 0.02f), Front(side * w * 0.2f, NearWaist + 0.6f, thick - 0.04f), 0.05f);
+        }
+    }
+
+    /// <summary>Collars, lapels and the borders of necklines.</summary>
+    void Borders(bool coat, float deep, float wide)
+    {
+        float top = body.Shoulder;
+        if (!coat)
+        {
+            if (deep > 0)
+                foreach (var side in new[] { -1, 1 }) Band(new(side * wide * 0.8f, top + 0.2f, -0.16f), Front(side * wide * 0.62f, top - deep * 0.2f, 0.05f), Front(side * 0.02f, top - deep, 0.03f), 0.085f, 0.05f, trim, 0.35f);
+            return;
+        }
+        // Lapels lie on the coat, and grow broader from its button to the collar.
+        f.Part("lapels", 0.3f);
+        Shell(0.11f, trim, 0.5f);
+        f.Join = 0.02f;
+        Neckline(deep, wide, trim, true);
+        f.Box(new(0, top - deep - 5, 0), new(9, 5, 9), 0, trim).Cut();
+        f.Box(new(0, top, -9.2f), new(9, 9, 9), 0, trim).Cut();
+        foreach (var side in new[] { -1, 1 })
+        {
+            var lean = MathF.Atan2(wide + 0.26f, deep + 0.1f) * 180 / MathF.PI;
+            f.At(new(0, top - deep - 0.08f, 0), turnZ: -side * lean);
+            f.Box(new(side * 5, 0, 0), new(5, 9, 9), 0, trim).Cut();
+            f.Back();
+        }
+        foreach (var side in new[] { -1, 1 })
+        {
+            // The collar stands around the neck.
+            Band(new(side * 0.2f, top + 0.36f, -0.34f), new(side * 0.42f, top + 0.2f, 0.02f), Front(side * 0.44f, top - 0.3f, 0.12f), 0.17f, 0.12f, trim);
+            Band(new(side * 0.26f, top + 0.28f, -0.06f), new(side * 0.33f, top + 0.08f, 0.26f), Front(side * 0.12f, top - 0.3f, 0.06f), 0.11f, 0.03f, look.Word("top") == "vest" ? look.Color("sleeves", "#F4EEE0") : look.Color("top", "#F4EEE0", 2));
+            for (var i = 0; i < 3; i++)
+            {
+                f.Body();
+                f.Ball(Front(side * (0.6f - i * 0.07f), top - deep * (0.5f + i * 0.25f), 0.09f), new Vector3(0.07f, 0.07f, 0.045f), trim, Finish.Metal);
+            }
+        }
+        // Where somebody has slept in moss, some stays.
+        if (!look.Has("moss")) return;
+        f.Body(0.04f);
+        foreach (var (x, y, size) in ((float, float, float)[])[(0.5f, 0.1f, 0.07f), (0.42f, 0.04f, 0.1f), (0.5f, -0.06f, 0.1f), (0.4f, -0.12f, 0.09f), (0.47f, -0.2f, 0.08f), (0.38f, -0.26f, 0.05f), (0.44f, -0.34f, 0.045f)])
+            f.Ball(Front(-x, top + y - 0.16f, 0.13f), new Vector3(size, size * 0.85f, 0.05f), look.Color("moss", "#8CB654", size > 0.08f ? 1 : 0), Finish.Wool).Rough(0.04f, 11);
+    }
+
+    /// <summary>Skirts and the long parts of coats, which fall in folds from the waist.</summary>
+    void NearSkirt()
+    {
+        var coat = look.Word("top") == "coat";
+        var tails = coat || look.Word("top") is "robe" or "tunic";
+        if (!look.Has("skirt") && !tails) return;
+        var color = look.Has("skirt") ? look.Color("skirt", top) : top;
+        var (middle, half) = masses[1];
+        float above = half.X + (coat ? 0.1f : 0.05f), deep = (half.Z + 0.08f) / (half.X + 0.05f), wide = masses[2].Half.X * 1.42f + 0.1f;
+        var bottom = body.Hip - (look.Word("skirt") == "short" ? 0.5f : look.Word("top") == "tunic" ? 0.4f : 1.8f);
+        f.Part("skirt", 0.1f);
+        f.Drum(new(0, bottom, 0), new(0, NearWaist, middle.Z), wide, above, 0.05f, color).Flat(MathF.Min(1, deep));
+        for (var i = 0; i < 11; i++)
+        {
+            var a = i * MathF.Tau / 11 + 0.2f;
+            var rim = new Vector3(MathF.Sin(a) * wide, bottom, MathF.Cos(a) * wide * deep);
+            f.Stick(rim, new Vector3(rim.X / wide * above * 0.98f, NearWaist - 0.2f, rim.Z / wide * above * 0.98f), 0.16f, 0.03f, color);
+        }
+        if (coat && !look.Has("skirt")) f.Wedge(new(0, bottom - 0.1f, 1.4f), 0.5f, NearWaist - bottom, 1.3f, 0, color).Cut();
+    }
+
+    /// <summary>The bib of an apron with its straps, and its lower part.</summary>
+    void Bib()
+    {
+        if (!look.Has("apron")) return;
+        var color = look.Color("apron", "#F4F0E4");
+        float half = body.ShoulderHalf * 0.5f, top = body.Shoulder - Trunk * 0.26f;
+        f.Part("apron", 0.3f);
+        Shell(0.06f, color);
+        f.Join = 0.02f;
+        // Only its front is left.
+        foreach (var side in new[] { -1, 1 }) f.Box(new(side * (half + 3), top, 0), new(3, 9, 9), 0, color).Cut();
+        f.Box(new(0, top + 5, 0), new(9, 5, 9), 0, color).Cut();
+        f.Box(new(0, NearWaist - 5, 0), new(9, 5, 9), 0, color).Cut();
+        f.Box(new(0, top, -9), new(9, 9, 9), 0, color).Cut();
+        foreach (var side in new[] { -1, 1 }) Band(Front(side * half * 0.86f, top - 0.1f, 0.07f), Front(side * half * 1.1f, body.Shoulder - 0.3f, 0.1f), new(side * half * 1.04f, body.Shoulder + 0.1f, -0.1f), 0.09f, 0.09f, color, 0.3f);
+        var (middle, waist) = masses[1];
+        float above = waist.X + 0.1f, wide = masses[2].Half.X * 1.42f + 0.2f, bottom = body.Hip - 1;
+        f.Body(0.06f);
+        f.Drum(new(0, bottom, 0.04f), new(0, NearWaist + 0.1f, middle.Z), wide, above, 0.04f, color).Flat(MathF.Min(1, (waist.Z + 0.14f) / above));
+        for (var i = -2; i <= 2; i++) f.Stick(new(i * 0.4f, bottom, wide * 0.8f), new(i * 0.2f, NearWaist - 0.15f, middle.Z + waist.Z), 0.12f, 0.03f, color);
+        f.Box(new(0, bottom, -9.1f), new(9, 9, 9), 0, color).Cut();
+        f.Body();
+        f.Drum(new(0, NearWaist - 0.02f, middle.Z), new(0, NearWaist + 0.16f, middle.Z), above + 0.05f, above + 0.05f, 0.03f, color).Flat(MathF.Min(1, (waist.Z + 0.18f) / above));
+    }
+
+    void NearBelt()
+    {
+        if (!look.Has("belt")) return;
+        var (middle, half) = masses[1];
+        var color = look.Color("belt", "#7A4E2C");
+        var wide = look.Word("top") == "kimono" ? 0.34f : 0.13f;
+        f.Body();
+        f.Drum(new(0, NearWaist - wide, middle.Z), new(0, NearWaist + wide, middle.Z), half.X + 0.12f, half.X + 0.11f, 0.04f, color).Flat((half.Z + 0.12f) / (half.X + 0.12f));
+        f.Body();
+        f.Box(new(0, NearWaist, middle.Z + half.Z + 0.12f), new(0.14f, 0.12f, 0.04f), 0.02f, look.Color("belt", "#F0C050", 1), Finish.Metal);
+    }
+
+    void OnShoulders()
+    {
+        float w = body.ShoulderHalf, top = body.Shoulder;
+        if (look.Has("collar"))
+        {
+            f.Body(0.05f);
+            foreach (var side in new[] { -1, 1 })
+                f.Lock(new(side * 0.2f, top + 0.3f, -0.14f), new(side * 0.66f, top + 0.08f, 0.4f), Front(side * 0.1f, top - 0.34f, 0.08f), 0.2f, 0.08f, look.Color("collar", trim), new(0, top - 0.4f, -1.5f), 0.24f, Finish.Cloth);
+        }
+        if (look.Has("capelet"))
+        {
+            var capelet = look.Color("capelet", trim);
+            f.Part("capelet", 0.1f);
+            var wide = w + body.ArmRadius + 0.16f;
+            f.Drum(new(0, top - 0.98f, 0.02f), new(0, top + 0.16f, -0.06f), wide, 0.46f, 0.08f, capelet).Flat(0.72f);
+            for (var i = -3; i <= 3; i++)
+            {
+                var a = i * 0.42f;
+                f.Stick(new(MathF.Sin(a) * wide * 0.98f, top - 0.92f, MathF.Cos(a) * wide * 0.7f), new(MathF.Sin(a) * wide * 0.62f, top - 0.34f, MathF.Cos(a) * wide * 0.44f), 0.09f, 0.02f, capelet);
+            }
+            f.Drum(new(0, top - 1.2f, 0), new(0, top - 0.84f, 0), w * 3, w * 3, 0, look.Color("capelet", trim, 1)).Stain();
+            f.Body();
+            f.Ball(new(0, top - 0.02f, 0.46f), 0.11f, "#F0C050", Finish.Metal);
+        }
+        if (look.Has("bow"))
+        {
+            var bow = look.Color("bow", "#E84858");
+            var knot = Front(0, top - 0.42f, 0.1f);
+            foreach (var side in new[] { -1, 1 })
+            {
+                f.Body();
+                f.Lock(knot, knot + new Vector3(side * 0.25f, 0.3f, 0.05f), knot + new Vector3(side * 0.52f, 0.02f, -0.06f), 0.1f, 0.2f, bow, new(0, top, -9), 0.6f, Finish.Cloth);
+                f.Lock(knot, knot + new Vector3(side * 0.08f, -0.25f, 0.04f), knot + new Vector3(side * 0.24f, -0.66f, 0), 0.1f, 0.1f, bow, new(0, top, -9), 0.5f, Finish.Cloth);
+            }
+            f.Body();
+            f.Ball(knot + new Vector3(0, 0, 0.05f), 0.12f, bow);
+        }
+        if (look.Has("pauldron"))
+        {
+            f.At(new(w * 0.98f, top - 0.3f, 0), turnZ: -32);
+            f.Body();
+            f.Ball(new(0, -0.07f, 0), new Vector3(0.44f, 0.12f, 0.46f), look.Color("pauldron", trim, 1), Finish.Metal);
+            f.Body();
+            f.Ball(Vector3.Zero, new Vector3(0.38f, 0.26f, 0.41f), look.Color("pauldron", "#C8D0E0"), Finish.Metal);
+            f.Back();
+        }
+        if (look.Has("scarf"))
+        {
+            var scarf = look.Color("scarf", "#D84A40");
+            f.Part("scarf", 0.06f);
+            f.Ring(new(0, top + 0.04f, -0.02f), new Vector3(0.1f, 1, 0.2f), 0.48f, 0.17f, scarf);
+            f.Body(0.06f);
+            f.Ring(new(0, top + 0.22f, -0.02f), new Vector3(-0.12f, 1, 0.16f), 0.42f, 0.14f, scarf);
+            f.Body(0.04f);
+            f.Lock(new(0.26f, top + 0.06f, 0.4f), Front(0.42f, top - 0.4f, 0.2f), Front(0.36f, top - 1.2f, 0.12f), 0.17f, 0.13f, scarf, new(0, top - 0.6f, -2), 0.4f, Finish.Cloth);
+        }
+        if (look.Has("cape"))
+        {
+            var cape = look.Color("cape", "#B03844");
+            f.Part("cape", 0.08f);
+            var wide = w + body.ArmRadius;
+            f.Drum(new(0, body.Hip - 1.6f, -0.7f), new(0, top + 0.1f, -0.2f), wide * 1.5f, 0.72f, 0.05f, cape).Flat(0.5f);
+            for (var i = -4; i <= 4; i++) f.Stick(new(i * wide * 0.36f, body.Hip - 1.6f, -0.3f), new(i * 0.17f, top - 0.2f, -0.2f), 0.16f, 0.04f, cape);
+            f.Box(new(0, top, 8.94f), new(9, 9, 9), 0, cape).Cut();
+            foreach (var side in new[] { -1, 1 }) Band(new(side * 0.3f, top + 0.3f, -0.4f), new(side * 0.56f, top + 0.1f, 0.06f), Front(side * 0.52f, top - 0.42f, 0.16f), 0.16f, 0.06f, cape, 0.3f);
+            f.Body();
+            f.Ball(Front(0.5f, top - 0.42f, 0.2f), 0.1f, look.Color("cape", "#F0C050", 2), Finish.Metal);
+        }
+    }
+}
