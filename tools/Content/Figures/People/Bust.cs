@@ -63,12 +63,8 @@ public sealed partial class Person
 
     void Neck()
     {
-        var thick = look.Word("build") switch { "child" => 0.8f, "broad" => 1.2f, "round" => 1.14f, _ => 1 } * (look.Has("lady") ? 0.84f : 1);
-        f.Join = 0.1f;
+        var thick = look.Word("build") switch { "child" => 0.8f, "broad" => 1.2f, "round" => 1.14f, _ => 1 } * (look.Has("lady") ? 0.78f : 1);
         f.Stick(new(0, body.Shoulder - 0.25f, -0.14f), new(0, body.Head - 0.7f, -0.02f), 0.35f * thick, 0.32f * thick, skin, Finish.Skin);
-        // Two cords run from behind the ears to the collarbones.
-        foreach (var side in new[] { -1, 1 })
-            f.Stick(new(side * 0.07f, body.Shoulder, 0.17f * thick), new(side * 0.34f, body.Head - 0.75f, -0.05f), 0.05f, 0.07f, skin, Finish.Skin);
     }
 
     void Dress()
@@ -79,11 +75,17 @@ public sealed partial class Person
         f.Part("body", 0.3f);
         if (look.Word("top") == "vest") shirt = look.Color("sleeves", shirt);
         Neck();
-        f.Join = 0.3f;
         Shell(0, coat ? shirt : this.top);
         if (!coat) Creases(this.top, 0);
-        var (deep, wide) = look.Word("top") switch { "coat" or "vest" => (0.26f, 0.4f), "kimono" => (0.95f, 0.4f), "armor" => (0, 0), _ => look.Has("collar") ? (0.3f, 0.4f) : (0.5f, 0.46f) };
+        var (deep, wide) = look.Word("top") switch { "coat" or "vest" => (0.26f, 0.4f), "kimono" => (0.72f, 0.36f), "armor" => (0, 0), _ => look.Has("collar") ? (0.3f, 0.4f) : (0.5f, 0.46f) };
         if (deep > 0) Neckline(deep, wide, skin);
+        if (look.Word("top") == "kimono")
+        {
+            // One side is folded over the other, down to the belt.
+            f.At(new Vector3(0, top - deep, 0), turnZ: -MathF.Atan2(wide, deep) * 180 / MathF.PI);
+            f.Box(new(0, -1, 5), new(0.12f, 1, 5), 0, trim).Stain();
+            f.Back();
+        }
         if (look.Word("top") == "armor") Plates();
         if (look.Word("cloth") == "fur") Shaggy();
 
@@ -112,11 +114,12 @@ public sealed partial class Person
         Shell(0.07f, this.top, 0.62f, Finish.Metal);
         f.Join = 0.03f;
         f.Drum(new(0, top - 0.1f, -0.1f), new(0, top + 2, -0.1f), 0.46f, 0.6f, 0, this.top, Finish.Metal).Cut();
-        // A ridge down the middle.
+        // A ridge down the middle, and a border above the belt.
+        f.Drum(new(0, NearWaist - 0.3f, 0), new(0, NearWaist + 0.22f, 0), 3, 3, 0, trim, Finish.Metal).Stain();
         f.Join = 0.16f;
         f.Stick(Front(0, top - 0.5f, 0.03f), Front(0, NearWaist, 0.06f), 0.03f, 0.07f, this.top, Finish.Metal);
         f.Body(0.02f);
-        f.Ring(new(0, top + 0.04f, -0.08f), new(0, 1, 0.25f), 0.46f, 0.07f, trim, Finish.Metal);
+        f.Ring(new(0, top + 0.13f, -0.08f), new(0, 1, 0.3f), 0.49f, 0.09f, trim, Finish.Metal);
         foreach (var side in new[] { -1, 1 })
         {
             f.At(new(side * w * 0.98f, top - 0.32f, -0.04f), turnZ: -side * 30);
@@ -165,6 +168,7 @@ public sealed partial class Person
         {
             Crease(Front(side * w * 0.78f, top - tall * 0.24f, thick - 0.03f), Front(side * w * 0.42f, top - tall * 0.32f, thick - 0.04f), 0.06f);
             Crease(Front(side * w * 0.76f, top - tall * 0.3f, thick - 0.03f), Front(side * w * 0.44f, top - tall * 0.44f, thick - 0.04f), 0.055f);
+            if (look.Word("build") == "round") continue;
             Crease(Front(side * w * 0.52f, NearWaist + 0.12f, thick - 0.02f), Front(side * w * 0.12f, NearWaist + 0.34f, thick - 0.04f), 0.055f);
             Crease(Front(side * w * 0.5f, NearWaist + 0.32f, thick - 0.02f), Front(side * w * 0.2f, NearWaist + 0.6f, thick - 0.04f), 0.05f);
         }
@@ -174,6 +178,11 @@ public sealed partial class Person
     void Borders(bool coat, float deep, float wide)
     {
         float top = body.Shoulder;
+        if (look.Word("top") == "kimono")
+        {
+            foreach (var side in new[] { -1, 1 }) Band(new(side * 0.26f, top + 0.3f, -0.2f), new(side * 0.38f, top - 0.02f, 0.2f), Front(side * 0.06f, top - deep, 0.04f), 0.14f, 0.12f, trim, 0.3f);
+            return;
+        }
         if (!coat)
         {
             if (deep > 0)
@@ -209,7 +218,7 @@ public sealed partial class Person
         if (!look.Has("moss")) return;
         f.Body(0.04f);
         foreach (var (x, y, size) in ((float, float, float)[])[(0.5f, 0.1f, 0.07f), (0.42f, 0.04f, 0.1f), (0.5f, -0.06f, 0.1f), (0.4f, -0.12f, 0.09f), (0.47f, -0.2f, 0.08f), (0.38f, -0.26f, 0.05f), (0.44f, -0.34f, 0.045f)])
-            f.Ball(Front(-x, top + y - 0.16f, 0.13f), new Vector3(size, size * 0.85f, 0.05f), look.Color("moss", "#8CB654", size > 0.08f ? 1 : 0), Finish.Wool).Rough(0.04f, 11);
+            f.Ball(Front(-x, top + y - 0.16f, 0.19f), new Vector3(size, size * 0.85f, 0.05f), look.Color("moss", "#8CB654", size > 0.08f ? 1 : 0), Finish.Wool).Rough(0.04f, 11);
     }
 
     /// <summary>Skirts and the long parts of coats, which fall in folds from the waist.</summary>
@@ -239,15 +248,16 @@ public sealed partial class Person
         if (!look.Has("apron")) return;
         var color = look.Color("apron", "#F4F0E4");
         float half = body.ShoulderHalf * 0.5f, top = body.Shoulder - Trunk * 0.26f;
+        var thick = look.Word("top") is "coat" or "vest" ? 0.14f : 0.06f;
         f.Part("apron", 0.3f);
-        Shell(0.06f, color);
+        Shell(thick, color);
         f.Join = 0.02f;
         // Only its front is left.
         foreach (var side in new[] { -1, 1 }) f.Box(new(side * (half + 3), top, 0), new(3, 9, 9), 0, color).Cut();
         f.Box(new(0, top + 5, 0), new(9, 5, 9), 0, color).Cut();
         f.Box(new(0, NearWaist - 5, 0), new(9, 5, 9), 0, color).Cut();
         f.Box(new(0, top, -9), new(9, 9, 9), 0, color).Cut();
-        foreach (var side in new[] { -1, 1 }) Band(Front(side * half * 0.86f, top - 0.1f, 0.07f), Front(side * half * 1.1f, body.Shoulder - 0.3f, 0.1f), new(side * half * 1.04f, body.Shoulder + 0.1f, -0.1f), 0.09f, 0.09f, color, 0.3f);
+        foreach (var side in new[] { -1, 1 }) Band(Front(side * half * 0.86f, top - 0.1f, thick + 0.01f), Front(side * half * 1.1f, body.Shoulder - 0.3f, thick + 0.04f), new(side * half * 1.04f, body.Shoulder + 0.1f, -0.1f), 0.09f, 0.09f, color, 0.3f);
         var (middle, waist) = masses[1];
         float above = waist.X + 0.1f, wide = masses[2].Half.X * 1.42f + 0.2f, bottom = body.Hip - 1;
         f.Body(0.06f);
@@ -324,19 +334,25 @@ public sealed partial class Person
             f.Body(0.06f);
             f.Ring(new(0, top + 0.22f, -0.02f), new Vector3(-0.12f, 1, 0.16f), 0.42f, 0.14f, scarf);
             f.Body(0.04f);
-            f.Lock(new(0.26f, top + 0.06f, 0.4f), Front(0.42f, top - 0.4f, 0.2f), Front(0.36f, top - 1.2f, 0.12f), 0.17f, 0.13f, scarf, new(0, top - 0.6f, -2), 0.4f, Finish.Cloth);
+            f.Lock(new(0.26f, top + 0.06f, 0.4f), Front(0.42f, top - 0.5f, look.Has("lady") ? 0.42f : 0.24f), Front(0.36f, top - 1.25f, 0.2f), 0.17f, 0.13f, scarf, new(0, top - 0.6f, -2), 0.4f, Finish.Cloth);
         }
         if (look.Has("cape"))
         {
             var cape = look.Color("cape", "#B03844");
             f.Part("cape", 0.08f);
             var wide = w + body.ArmRadius;
-            f.Drum(new(0, body.Hip - 1.6f, -0.7f), new(0, top + 0.1f, -0.2f), wide * 1.5f, 0.72f, 0.05f, cape).Flat(0.5f);
-            for (var i = -4; i <= 4; i++) f.Stick(new(i * wide * 0.36f, body.Hip - 1.6f, -0.3f), new(i * 0.17f, top - 0.2f, -0.2f), 0.16f, 0.04f, cape);
+            f.Drum(new(0, body.Hip - 1.6f, -0.9f), new(0, top + 0.1f, -0.3f), wide * 2.3f, 0.9f, 0.05f, cape).Flat(0.4f);
+            for (var i = -5; i <= 5; i++) f.Stick(new(i * wide * 0.44f, body.Hip - 1.6f, -0.3f), new(i * 0.17f, top - 0.2f, -0.26f), 0.2f, 0.04f, cape);
             f.Box(new(0, top, 8.94f), new(9, 9, 9), 0, cape).Cut();
-            foreach (var side in new[] { -1, 1 }) Band(new(side * 0.3f, top + 0.3f, -0.4f), new(side * 0.56f, top + 0.1f, 0.06f), Front(side * 0.52f, top - 0.42f, 0.16f), 0.16f, 0.06f, cape, 0.3f);
-            f.Body();
-            f.Ball(Front(0.5f, top - 0.42f, 0.2f), 0.1f, look.Color("cape", "#F0C050", 2), Finish.Metal);
+            // It is laid over both shoulders.
+            foreach (var side in new[] { -1, 1 })
+            {
+                f.Body(0.04f);
+                f.Stick(new(side * 0.4f, top + 0.2f, -0.16f), new(side * (w + 0.02f), top - 0.3f, -0.1f), 0.2f, body.ArmRadius + 0.14f, cape);
+                f.Box(new(side * 0.4f, top - 1.1f, 0), new(2, 0.68f, 2), 0, cape).Cut();
+                f.Body();
+                f.Ball(Front(side * 0.52f, top - 0.24f, 0.2f), 0.1f, look.Color("cape", "#F0C050", 2), Finish.Metal);
+            }
         }
     }
 }

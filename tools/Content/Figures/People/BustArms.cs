@@ -8,7 +8,7 @@ public sealed partial class Person
     void BustArms()
     {
         var sleeve = look.Color("sleeves", top);
-        var cut = look.Word("sleeves");
+        var cut = look.Word("top") == "kimono" ? "wide" : look.Word("sleeves");
         var glove = look.Color("gloves", skin);
         foreach (var side in new[] { -1, 1 })
         {
@@ -27,9 +27,9 @@ public sealed partial class Person
             Vector3 arm = Vector3.Normalize(elbow - shoulder), forearm = Vector3.Normalize(wrist - elbow);
             f.Part(side < 0 ? "arm_l" : "arm_r", r * 0.4f);
             Sleeve(shoulder, elbow, wrist, cut, sleeve);
-            if (reach != null) Fingers(wrist, reach.Fingers, reach.Palm, reach.Grip, side, glove);
-            else Fingers(wrist, forearm, new(-side, 0, -0.2f), Grip.Loose, side, glove);
-            if (side < 0 && look.Has("weapon")) NearWeapon(wrist, reach);
+            if (reach != null) Fingers(wrist, forearm, reach.Fingers, reach.Palm, reach.Grip, side, glove);
+            else Fingers(wrist, forearm, forearm, new(-side, 0, -0.2f), Grip.Loose, side, glove);
+            if (side < 0 == (look.Word("weapon") != "doll") && look.Has("weapon")) NearWeapon(wrist, reach);
             if (reach?.Grip == Grip.Hold && look.Has("holds"))
             {
                 var at = wrist + (Vector3.Normalize(reach.Fingers) * 0.52f + Vector3.Normalize(reach.Palm) * 0.2f) * body.Hand;
@@ -71,14 +71,13 @@ public sealed partial class Person
             f.Join = 0.01f;
             var along = Vector3.Normalize(hem - elbow);
             f.Drum(hem - along * 0.5f, hem + along * 0.1f, r * 1.2f, r * 1.85f, 0, Tone(color, new SkiaSharp.SKColor(0x40, 0x28, 0x58), 0.35f)).Cut();
-            f.Body();
-            f.Ring(hem, along, r * 1.84f, r * 0.14f, trim);
+            f.Drum(hem - along * 0.17f, hem + along * 0.2f, r * 2.4f, r * 2.4f, 0, trim).Stain();
             f.Body();
             f.Stick(elbow + forearm * lower * 0.5f, wrist, r * 0.6f, r * 0.46f, skin, Finish.Skin);
             return;
         }
         f.Stick(elbow, elbow + forearm * lower * 0.32f, r * 0.84f, r * 0.82f, color);
-        f.Stick(elbow + forearm * lower * 0.28f, wrist, r * 0.82f, r * 0.6f, color);
+        f.Stick(elbow + forearm * lower * 0.28f, wrist - forearm * 0.16f, r * 0.82f, r * 0.6f, color);
         // It creases at the elbow.
         f.Join = 0.1f;
         for (var i = -1; i <= 1; i++)
@@ -96,11 +95,12 @@ public sealed partial class Person
         switch (look.Word("weapon"))
         {
             case "sword":
-                // Its hilt looks over the shoulder.
-                Vector3 hilt = new(-w * 0.92f, top + 0.12f, -0.62f), down = Vector3.Normalize(new Vector3(0.5f, -1, -0.05f));
+                // Its hilt looks over a shoulder, and never beside what a hand holds there.
+                var over = reach == null ? -1 : 1;
+                Vector3 hilt = new(over * w * 0.92f, top + (look.Has("cape") ? 0.3f : 0.12f), -0.62f), down = Vector3.Normalize(new Vector3(-over * 0.5f, -1, -0.05f));
                 f.Stick(hilt, hilt + down * 3, 0.15f, 0.11f, look.Color("weapon", "#7A3A34", 1));
                 f.Body();
-                f.Stick(hilt + new Vector3(-0.3f, -0.15f, 0), hilt + new Vector3(0.3f, 0.15f, 0), 0.075f, 0.075f, "#F0C050", Finish.Metal);
+                f.Stick(hilt + new Vector3(-0.3f, over * 0.15f, 0), hilt + new Vector3(0.3f, over * -0.15f, 0), 0.075f, 0.075f, "#F0C050", Finish.Metal);
                 f.Body();
                 f.Stick(hilt, hilt - down * 0.62f, 0.075f, 0.07f, "#4A3030", Finish.Leather);
                 f.Body();
@@ -113,6 +113,22 @@ public sealed partial class Person
                 f.Drum(guard, guard + line * 0.06f, 0.2f, 0.2f, 0.01f, "#F0C050", Finish.Metal);
                 f.Body();
                 f.Stick(guard, guard + line * 0.8f, 0.085f, 0.085f, color);
+                break;
+            case "doll":
+                // A little friend in the arm: round head, button eyes, two ears.
+                var c = wrist + new Vector3(-0.1f, 0.5f, 0.12f);
+                f.Ball(c + new Vector3(0, -0.42f, -0.02f), new Vector3(0.24f, 0.32f, 0.2f), look.Color("weapon", "#C85870", 1));
+                foreach (var way in new[] { -1, 1 }) f.Stick(c + new Vector3(way * 0.16f, -0.3f, 0.06f), c + new Vector3(way * 0.34f, -0.42f, 0.16f), 0.09f, 0.08f, color);
+                f.Body(0.04f);
+                f.Ball(c, new Vector3(0.34f, 0.31f, 0.3f), color);
+                foreach (var way in new[] { -1, 1 }) f.Ball(c + new Vector3(way * 0.22f, 0.28f, 0), 0.13f, color);
+                foreach (var way in new[] { -1, 1 })
+                {
+                    f.Body();
+                    f.Ball(c + new Vector3(way * 0.12f, 0.02f, 0.28f), 0.045f, "#241A24", Finish.Glass);
+                }
+                f.Body();
+                f.Ball(c + new Vector3(0, -0.07f, 0.3f), new Vector3(0.05f, 0.035f, 0.03f), "#C85870");
                 break;
             case "rod" when reach != null:
                 var along = Vector3.Normalize(new Vector3(-0.06f, 1, 0.04f));
@@ -153,7 +169,7 @@ public sealed partial class Person
     }
 
     /// <summary>A palm, four fingers of three joints each, and a thumb.</summary>
-    void Fingers(Vector3 wrist, Vector3 fingers, Vector3 palm, Grip grip, int side, string color)
+    void Fingers(Vector3 wrist, Vector3 forearm, Vector3 fingers, Vector3 palm, Grip grip, int side, string color)
     {
         var s = body.Hand;
         var finish = color == skin ? Finish.Skin : Finish.Cloth;
@@ -163,7 +179,7 @@ public sealed partial class Person
         Vector3 At(float up, float across, float deep) => wrist + (along * up + thumb * across + inner * deep) * s;
         ReadOnlySpan<float> across = [0.155f, 0.052f, -0.05f, -0.145f], up = [0.47f, 0.5f, 0.48f, 0.43f], length = [0.4f, 0.45f, 0.41f, 0.32f];
         f.Body(s * 0.1f);
-        f.Stick(At(-0.12f, 0, 0), At(0.08f, 0, 0), s * 0.125f, s * 0.125f, color, finish);
+        f.Stick(At(0.02f, 0, 0) - forearm * s * 0.3f, At(0.08f, 0, 0), s * 0.115f, s * 0.125f, color, finish);
         for (var i = 0; i < 4; i++) f.Stick(At(0.08f, across[i] * 0.5f, 0), At(up[i], across[i], -0.01f), s * 0.085f, s * 0.066f, color, finish);
         f.Stick(At(0.08f, 0.1f, 0.03f), At(0.3f, 0.15f, 0.05f), s * 0.1f, s * 0.07f, color, finish);
         for (var i = 0; i < 4; i++)

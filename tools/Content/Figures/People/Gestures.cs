@@ -29,6 +29,7 @@ static class Gestures
         Holding = To(-1.2f, -2.3f, 0.95f, new(0.35f, 0.75f, 0.2f), new(0.25f, -0.1f, 1), Grip.Hold),
         Snack = To(-1.05f, -1.7f, 1.0f, new(0.45f, 0.8f, 0.1f), new(0.5f, -0.1f, 1), Grip.Hold),
         InBeard = To(0.66f, -1.95f, 1.1f, new(-0.6f, 0.8f, 0.05f), new(-0.3f, 0, -1), Grip.Loose),
+        Hugging = To(0.66f, -2.3f, 0.9f, new(-1, 0.3f, 0.2f), new(0, 0.1f, -1), Grip.Open),
         Brow = To(1.3f, -0.35f, 0.8f, new(-0.85f, 0.42f, 0.1f), new(-0.3f, -0.8f, -0.4f), Grip.Open);
 
     public static Pose Of(PersonLook look)
@@ -36,6 +37,7 @@ static class Gestures
         var stand = new Pose { Glance = -0.035f, HeadTurn = -7, HeadTilt = -5, Arm = new(8, -4), Elbow = new(26, 16), Out = new(12, 13), Sway = 3 };
         // A rod stands in its hand, whatever the other one does.
         var free = look.Word("weapon") == "rod" ? stand with { Left = To(-1.5f, -2.45f, 0.7f, new(0.5f, 0.25f, 1), new(1, 0, -0.3f), Grip.Hold) } : stand;
+        if (look.Word("weapon") == "doll") return stand with { Left = look.Has("holds") ? Snack : Other(Hugging), Right = Hugging, HeadTilt = -9, Sway = 4 };
         return look.Word("posture") switch
         {
             "heart" => free with { Right = OnHeart, HeadTilt = -8, Sway = 4 },
@@ -60,7 +62,7 @@ static class Gestures
             "hip" => free with { Arm = new(4, -12), Elbow = new(22, 18), Out = new(14, 46), Inward = new(0, 90), HeadTilt = 8, Sway = -4 },
             "proud" => stand with { Arm = new(-12, -12), Elbow = new(18, 18), Out = new(46, 46), Inward = new(90, 90), HeadTilt = 5, HeadNod = -5, Sway = -3 },
             // Half turned to go, one look over the shoulder.
-            "leaving" => stand with { Turn = 34, HeadTurn = -38, Left = To(-1.5f, -1.8f, 0.75f, new(-0.1f, 1, 0.1f), new(0.4f, 0, 1), Grip.Open), Arm = new(0, -12), Elbow = new(0, 18), Out = new(0, 46), Inward = new(0, 90), HeadTilt = 7, Sway = -4 },
+            "leaving" => stand with { Turn = 34, HeadTurn = -38, Left = To(-1.7f, -1.75f, 1.15f, new(-0.1f, 1, 0.1f), new(0.4f, 0, 1), Grip.Open), Arm = new(0, -12), Elbow = new(0, 18), Out = new(0, 46), Inward = new(0, 90), HeadTilt = 7, Sway = -4 },
             _ => free,
         };
     }

@@ -22,7 +22,9 @@ public sealed partial class Person
         f.At(new Vector3(0, body.Head, 0), pose.HeadNod, pose.HeadTurn, pose.HeadTilt);
         f.Part("head", 0.34f);
         Skull();
-        using (var face = FacePainter.Paint(look, eyes, mouth, blush, facePixels, MouthBelowEyes, pose.Glance, body.Fine ? 0.86f : 1))
+        // Grown-up faces have smaller eyes, except where they would be too small to speak.
+        var eyeSize = !body.Fine ? 1 : facePixels < 120 ? 1.06f : 0.95f;
+        using (var face = FacePainter.Paint(look, eyes, mouth, blush, facePixels, MouthBelowEyes, pose.Glance, eyeSize))
             f.Paint(face, new(0, EyeLine, 0.8f), FacePainter.Size, FacePainter.Size, Finish.Skin);
         Ears();
         Cap();
@@ -235,6 +237,7 @@ public sealed partial class Person
                 break;
             case "short":
                 Comb(96, -26, 1.2f);
+                if (body.Fine && !look.Has("lady") && !IsCovered && look.Word("bangs") is not ("back" or "even" or "none")) Tousle();
                 break;
             case "spiky":
                 foreach (var (around, up, lift) in new[] { (-100, 22, 1.5f), (100, 22, 1.5f), (-135, 45, 1.52f), (135, 45, 1.52f), (180, 30, 1.58f),
@@ -248,6 +251,19 @@ public sealed partial class Person
                 break;
             case "bob":
                 for (var around = 78; around <= 282; around += 22) Fall(around, 1.06f, -0.72f, 0.27f);
+                break;
+            case "long" when body.Fine:
+                for (var around = 84; around <= 276; around += 24)
+                {
+                    if (Math.Abs(around - 180) < 70)
+                    {
+                        Fall(around, 1.04f, -1.2f - length * (1.1f + 0.3f * MathF.Abs(MathF.Cos(around * MathF.PI / 180))), 0.3f);
+                        continue;
+                    }
+                    // At the sides it comes forward over the shoulders.
+                    float side = around < 180 ? 1 : -1, inner = around is 84 or 276 ? 0 : 1, bottom = -1.25f - length * (0.95f + inner * 0.2f);
+                    Tuft(Scalp(around, 44, 0.98f), new(side * (1.28f + inner * 0.12f), bottom * 0.42f, 0.3f - inner * 0.3f), new(side * (0.72f + inner * 0.26f), bottom, 0.74f - inner * 0.12f), 0.24f, new(0, bottom * 0.4f, -0.4f), 0.5f);
+                }
                 break;
             case "long":
                 for (var around = 84; around <= 276; around += 24) Fall(around, 1.0f, -0.9f - length * (0.7f + 0.3f * MathF.Abs(MathF.Cos(around * MathF.PI / 180))), 0.29f);
@@ -299,6 +315,21 @@ public sealed partial class Person
                 Nape(150, -28, 1.03f, 0.24f);
                 Nape(-150, -28, 1.03f, 0.24f);
                 break;
+            case "braid" when body.Fine:
+                // Strands that cross each other, over the shoulder.
+                for (var i = 0; i < 9; i++)
+                {
+                    f.At(new(0.74f + i % 2 * 0.09f, -0.5f - i * 0.17f, 0.4f + MathF.Min(i, 5) * 0.05f), turnZ: i % 2 == 0 ? 38 : -38);
+                    f.Body(0.02f);
+                    f.Ball(Vector3.Zero, new Vector3(0.12f, 0.2f, 0.14f) * (1 - i * 0.035f), (i % 3) switch { 0 => hair, 1 => light, _ => dark }, Finish.Hair);
+                    f.Back();
+                }
+                f.Body();
+                f.Ball(new(0.79f, -2.04f, 0.65f), 0.1f, tie);
+                f.Body(0.02f);
+                f.Lock(new(0.79f, -2.05f, 0.65f), new(0.76f, -2.2f, 0.72f), new(0.84f, -2.42f, 0.66f), 0.13f, 0.01f, hair, new(0, -2, -1), 0.8f).Leaf();
+                foreach (var around in new[] { -120, -95, 95, 120, 150, 180, -150 }) Nape(around, -36, 1.05f, 0.24f);
+                break;
             case "braid":
                 var side2 = 0.55f;
                 for (var i = 0; i < 5; i++)
@@ -318,22 +349,29 @@ public sealed partial class Person
                 Nape(130, -28, 1.03f, 0.22f);
                 Nape(-130, -28, 1.03f, 0.22f);
                 break;
+            case "curly" when body.Fine:
+                for (var ring = 0; ring < 5; ring++)
+                    for (var i = 0; i < 13; i++)
+                    {
+                        float around = 62 + i * 19.7f + ring % 2 * 9, up = 66 - ring * 26;
+                        // Not over the cheeks, nor over a hat.
+                        if ((ring > 2 && around is < 92 or > 268) || (up > 20 && IsCovered)) continue;
+                        f.Body(0.06f);
+                        f.Ball(Scalp(around, up, 1.08f), 0.21f + (i * 5 + ring * 3) % 4 * 0.025f, (i + ring) % 3 == 0 ? light : hair, Finish.Hair);
+                    }
+                // Over the crown, where the rings leave a gap.
+                for (var i = 0; i < 7 && !IsCovered; i++)
+                {
+                    f.Body(0.06f);
+                    f.Ball(Scalp(-66 + i * 22, 60 + i % 2 * 15, 1.1f), 0.25f, i % 3 == 0 ? light : hair, Finish.Hair);
+                }
+                break;
             case "curly":
                 for (var ring = 0; ring < 4; ring++)
                     for (var i = 0; i < 9; i++)
                     {
-                        var around = 70 + i * 27.5f;
-                        // Not over the cheeks, nor over a hat.
-                        if (body.Fine && ((ring == 3 && around is < 96 or > 264) || (ring == 0 && IsCovered))) continue;
                         f.Body(0.08f);
-                        f.Ball(Scalp(around + (body.Fine ? ring % 2 * 13 : 0), 62 - ring * 34, 1.03f), body.Fine ? 0.29f + (i + ring) % 3 * 0.035f : 0.32f, hair, Finish.Hair);
-                    }
-                if (body.Fine && !IsCovered)
-                    for (var i = 0; i < 5; i++)
-                    {
-                        // Over the crown, where the rings leave a gap.
-                        f.Body(0.08f);
-                        f.Ball(Scalp(-60 + i * 30, 66 + i % 2 * 12, 1.06f), 0.3f, hair, Finish.Hair);
+                        f.Ball(Scalp(70 + i * 27.5f, 62 - ring * 34, 1.03f), 0.32f, hair, Finish.Hair);
                     }
                 break;
         }
@@ -396,6 +434,16 @@ public sealed partial class Person
             }
             f.Body(0.04f);
             f.Lock(Scalp(around, 80, 0.98f), Scalp(around, 26, 1.52f), Scalp(around + (i % 2 == 0 ? 5 : -5), tipUp - i % 2 * 8, lift - i % 3 * 0.04f), 0.3f, 0.03f, hair, Vector3.Zero, 0.42f);
+        }
+    }
+
+    /// <summary>Locks that stand off the crown: without them a head of short hair looks like a helmet.</summary>
+    void Tousle()
+    {
+        for (var i = 0; i < 7; i++)
+        {
+            float around = 48 + i * 44, high = 1.3f + i % 3 * 0.05f;
+            Tuft(Scalp(around - 20, 78, 1.0f), Scalp(around, 64, high), Scalp(around + (i % 2 == 0 ? 16 : -10), 30 - i % 3 * 7, 1.2f + i % 2 * 0.06f), 0.25f, Vector3.Zero, 0.45f);
         }
     }
 
@@ -491,6 +539,16 @@ public sealed partial class Person
                     f.Ball(Scalp(around + 11, 33, 1.24f), 0.085f, band);
                 }
                 break;
+            case "hood" when body.Fine:
+                // It runs to a soft point behind, and closes around the neck.
+                f.Join = 0.2f;
+                f.Ball(new(0, 0.1f, -0.1f), new Vector3(1.14f, 1.16f, 1.12f), hat);
+                f.Lock(new(0, 0.5f, -0.5f), new(0, 1.05f, -1.1f), new(0.12f, 0.35f, -1.8f), 0.6f, 0.08f, hat, new(0, 0, 0.5f), 1, Finish.Cloth);
+                f.Drum(new(0, -1.62f, -0.16f), new(0, -0.3f, -0.12f), 0.86f, 1.04f, 0.1f, hat).Flat(0.9f);
+                f.Join = 0.1f;
+                f.Ball(new(0, -0.14f, 1.08f), new Vector3(0.84f, 0.92f, 0.92f), hat).Cut();
+                for (var i = -1; i <= 1; i++) f.Ring(new(0, -1.16f - i * 0.2f, -0.06f), new(i * 0.12f, 1, 0.3f), 0.8f, 0.1f, hat);
+                break;
             case "hood":
                 f.Ball(new(0, 0.1f, -0.1f), new Vector3(1.2f, 1.2f, 1.14f), hat);
                 f.Ball(new(0, -0.22f, 1.1f), new Vector3(0.86f, 0.96f, 0.9f), hat).Cut();
@@ -544,6 +602,18 @@ public sealed partial class Person
                     f.Stick(new(MathF.Sin(a) * 0.8f, 0.95f, MathF.Cos(a) * 0.8f), new(MathF.Sin(a) * 0.88f, 1.28f, MathF.Cos(a) * 0.88f), 0.13f, 0.04f, hat, Finish.Metal);
                     f.Ball(new(MathF.Sin(a) * 0.9f, 1.32f, MathF.Cos(a) * 0.9f), 0.075f, band, Finish.Glass);
                 }
+                break;
+            case "veil" when body.Fine:
+                f.Join = 0.2f;
+                f.Ball(new(0, 0.12f, -0.1f), new Vector3(1.14f, 1.13f, 1.12f), hat);
+                f.Drum(new(0, -2.2f, -0.5f), new(0, 0.1f, -0.24f), 1.34f, 1.06f, 0.05f, hat).Flat(0.72f);
+                f.Join = 0.12f;
+                foreach (var side in new[] { -1, 1 })
+                    for (var i = 0; i < 3; i++) f.Stick(new(side * (0.96f + i * 0.16f), -2.2f, 0.12f - i * 0.3f), new(side * (0.86f + i * 0.08f), -0.3f, 0.24f - i * 0.24f), 0.14f, 0.05f, hat);
+                f.Join = 0.05f;
+                f.Ball(new(0, -0.3f, 1.06f), new Vector3(0.86f, 1.02f, 0.94f), hat).Cut();
+                f.Box(new(0, -2, 1.1f), new(0.78f, 1.5f, 1.4f), 0.2f, hat).Cut();
+                f.Drum(new(0, 0.46f, 0), new(0, 0.6f, 0), 1.4f, 1.4f, 0, band).Stain();
                 break;
             case "veil":
                 f.Ball(new(0, 0.12f, -0.1f), new Vector3(1.16f, 1.14f, 1.14f), hat);

@@ -21,9 +21,9 @@ public sealed partial class Person
         {
             "long" => (0.74f, 0.53f, 0.13f, -0.99f),
             "square" => (0.8f, 0.64f, 0.24f, -0.93f),
-            "round" => (0.83f, 0.58f, 0.1f, -0.85f),
+            "round" => (0.83f, 0.55f, 0.08f, -0.89f),
             "pointed" => (0.76f, 0.5f, 0.05f, -0.96f),
-            "sagging" => (0.8f, 0.62f, 0.18f, -0.9f),
+            "sagging" => (0.8f, 0.58f, 0.14f, -0.91f),
             _ => (0.78f, 0.52f, 0.08f, -0.93f),
         };
         f.Ball(new(0, 0.1f, 0), new Vector3(0.93f, 0.92f, 0.94f), skin, Finish.Skin);
@@ -34,7 +34,7 @@ public sealed partial class Person
         f.Ball(new(0, low + 0.09f, 0.5f), new Vector3(chin, 0.08f, 0.14f), skin, Finish.Skin);
         f.Join = 0.12f;
         if (shape == "sagging")
-            foreach (var side in new[] { -1, 1 }) f.Ball(new(side * 0.5f, -0.64f, 0.4f), new Vector3(0.27f, 0.22f, 0.26f), skin, Finish.Skin);
+            foreach (var side in new[] { -1, 1 }) f.Ball(new(side * 0.42f, -0.62f, 0.4f), new Vector3(0.24f, 0.2f, 0.26f), skin, Finish.Skin);
         var nose = EyeLine - 0.24f;
         switch (look.Word("nose"))
         {

@@ -17,7 +17,7 @@ static class Portraits
     {
         /// <summary>Raised brows and blushing cheeks begin inside the face's place.</summary>
         public float MiddleX => FaceX + 0.85f * Scale;
-        public float EyeY => FaceY + 0.58f * Scale;
+        public float EyeY => FaceY + 0.63f * Scale;
 
         /// <summary>What the faces and the mouths that are laid on may cover.</summary>
         public SKSizeI Face => new((int)(2 * (MiddleX - FaceX)), (int)(EyeY - FaceY + 0.6f * Scale));
