@@ -97,6 +97,9 @@ public sealed record Pose
     public bool Jointed { get; init; }
     public float Rise { get; init; }
 
+    /// <summary>Weapons have been laid down.</summary>
+    public bool Unarmed { get; init; }
+
     /// <summary>Degrees by which the trunk bows forward.</summary>
     public float Lean { get; init; }
 

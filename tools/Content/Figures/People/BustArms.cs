@@ -29,7 +29,7 @@ public sealed partial class Person
             Sleeve(shoulder, elbow, wrist, cut, sleeve);
             if (reach != null) Fingers(wrist, forearm, reach.Fingers, reach.Palm, reach.Grip, side, glove);
             else Fingers(wrist, forearm, forearm, new(-side, 0, -0.2f), Grip.Loose, side, glove);
-            if (side < 0 == (look.Word("weapon") != "doll") && look.Has("weapon")) NearWeapon(wrist, reach);
+            if (side < 0 == (look.Word("weapon") != "doll") && look.Has("weapon") && !pose.Unarmed) NearWeapon(wrist, reach);
             if (reach?.Grip == Grip.Hold && look.Has("holds"))
             {
                 var at = wrist + (Vector3.Normalize(reach.Fingers) * 0.52f + Vector3.Normalize(reach.Palm) * 0.2f) * body.Hand;

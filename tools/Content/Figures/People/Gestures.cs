@@ -32,6 +32,13 @@ static class Gestures
         Hugging = To(0.66f, -2.3f, 0.9f, new(-1, 0.3f, 0.2f), new(0, 0.1f, -1), Grip.Open),
         Brow = To(1.3f, -0.35f, 0.8f, new(-0.85f, 0.42f, 0.1f), new(-0.3f, -0.8f, -0.4f), Grip.Open);
 
+    /// <summary>The same stance with nothing in the hands, which lie in each other at the waist.</summary>
+    public static Pose Folded(Pose pose) => pose with
+    {
+        Turn = pose.Turn / 3, HeadTurn = pose.Turn == 0 ? pose.HeadTurn : -12, Unarmed = true,
+        Left = To(-0.62f, -3.3f, 0.86f, new(1, -0.3f, 0.1f), new(0, 0, -1), Grip.Loose), Right = To(0.52f, -3.2f, 1.02f, new(-1, -0.25f, 0.1f), new(0, 0, -1), Grip.Loose),
+    };
+
     public static Pose Of(PersonLook look)
     {
         var stand = new Pose { Glance = -0.035f, HeadTurn = -7, HeadTilt = -5, Arm = new(8, -4), Elbow = new(26, 16), Out = new(12, 13), Sway = 3 };

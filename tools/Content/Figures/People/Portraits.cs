@@ -33,14 +33,29 @@ static class Portraits
 
     public static (SKPointI Face, SKPointI Mouth) PlacesOf(int number) => (new(places[number].FaceX, places[number].FaceY), new(places[number].MouthX, places[number].MouthY));
 
+    const float smallScale = 37;
+
     /// <summary>Face and mouth places on the small sheets of the four heroes.</summary>
     static readonly (int FaceX, int FaceY, int MouthX, int MouthY)[] smallPlaces = [(81, 70, 103, 107), (73, 60, 101, 100), (47, 58, 72, 99), (75, 76, 101, 114)];
 
-    static Figure Model(PersonLook look, Eyes eyes, Mouth mouth, bool blush, float scale) =>
-        Person.Make(look, Body.Portrait(look), Gestures.Of(look), eyes, mouth, blush, scale * 1.6f);
+    static Figure Model(PersonLook look, Eyes eyes, Mouth mouth, bool blush, float scale)
+    {
+        var (body, pose) = Seen(look, scale);
+        return Person.Make(look, body, pose, eyes, mouth, blush, scale * 1.6f);
+    }
 
-    static View ViewOf(PersonLook look, float scale, float x, float y) =>
-        new View { Scale = scale, Yaw = 6, Pitch = 2, Outline = Math.Max(1.3f, scale / 52), Portrait = true }.With(Person.FacePoint(Body.Portrait(look), Gestures.Of(look)), x, y);
+    static View ViewOf(PersonLook look, float scale, float x, float y)
+    {
+        var (body, pose) = Seen(look, scale);
+        return new View { Scale = scale, Yaw = 6, Pitch = 2, Outline = Math.Max(1.3f, scale / 52), Portrait = true }.With(Person.FacePoint(body, pose), x, y);
+    }
+
+    /// <summary>Small portraits have room for a head alone: the collar moves up to it, hands are folded below, and no hilt looks into the picture.</summary>
+    static (Body Body, Pose Pose) Seen(PersonLook look, float scale)
+    {
+        var (body, pose) = (Body.Portrait(look), Gestures.Of(look));
+        return scale > smallScale ? (body, pose) : (body with { Head = body.Head - 0.34f }, Gestures.Folded(pose));
+    }
 
     /// <summary>A rim around each part, so that outlines do not end at its border.</summary>
     const int rim = 4;
@@ -159,7 +174,7 @@ static class Portraits
     {
         var (faceX, faceY, mouthX, mouthY) = smallPlaces[number];
         // Small enough for a whole head in a square of 90, with the mouth where the game lays it.
-        const float scale = 37;
+        const float scale = smallScale;
         float middleX = mouthX + 0.22f * scale, eyeY = mouthY - 0.3f * scale;
         var view = ViewOf(look, scale, middleX, eyeY);
         var whole = new SKRectI(0, 0, 270, 217);
