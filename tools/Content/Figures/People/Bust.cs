@@ -75,7 +75,7 @@ public sealed partial class Person
         f.Part("body", 0.3f);
         if (look.Word("top") == "vest") shirt = look.Color("sleeves", shirt);
         Neck();
-        Shell(0, coat ? shirt : this.top);
+        Shell(0, coat ? shirt : this.top, look.Word("sleeves") == "bare" ? 0.66f : 0.9f);
         if (!coat) Creases(this.top, 0);
         var (deep, wide) = look.Word("top") switch { "coat" or "vest" => (0.26f, 0.4f), "kimono" => (0.72f, 0.36f), "armor" => (0, 0), _ => look.Has("collar") ? (0.3f, 0.4f) : (0.5f, 0.46f) };
         if (deep > 0) Neckline(deep, wide, skin);
@@ -160,7 +160,8 @@ public sealed partial class Person
     /// <summary>Cloth is drawn from the armpits over the chest, and gathers above the waist.</summary>
     void Creases(string color, float thick)
     {
-        if (look.Word("top") == "armor") return;
+        // Silk falls smoothly: on it every fold throws a light of its own.
+        if (look.Word("top") == "armor" || look.Word("cloth") == "silk") return;
         float w = body.ShoulderHalf, top = body.Shoulder, tall = Trunk;
         f.Join = 0.12f;
         void Crease(Vector3 from, Vector3 to, float wide) => f.Stick(from, to, wide, wide * 0.4f, color);
@@ -275,9 +276,10 @@ public sealed partial class Person
         var color = look.Color("belt", "#7A4E2C");
         var wide = look.Word("top") == "kimono" ? 0.34f : 0.13f;
         f.Body();
-        f.Drum(new(0, NearWaist - wide, middle.Z), new(0, NearWaist + wide, middle.Z), half.X + 0.12f, half.X + 0.11f, 0.04f, color).Flat((half.Z + 0.12f) / (half.X + 0.12f));
+        // A broad one lies over the folds of the skirt.
+        f.Drum(new(0, NearWaist - wide, middle.Z), new(0, NearWaist + wide, middle.Z), half.X + 0.06f + wide * 0.75f, half.X + 0.11f, 0.04f, color).Flat((half.Z + 0.12f) / (half.X + 0.12f));
         f.Body();
-        f.Box(new(0, NearWaist, middle.Z + half.Z + 0.12f), new(0.14f, 0.12f, 0.04f), 0.02f, look.Color("belt", "#F0C050", 1), Finish.Metal);
+        f.Box(new(0, NearWaist, middle.Z + half.Z + 0.1f + wide * 0.3f), new(0.14f, 0.12f, 0.05f), 0.02f, look.Color("belt", "#F0C050", 1), Finish.Metal);
     }
 
     void OnShoulders()
@@ -333,8 +335,12 @@ public sealed partial class Person
             f.Ring(new(0, top + 0.04f, -0.02f), new Vector3(0.1f, 1, 0.2f), 0.48f, 0.17f, scarf);
             f.Body(0.06f);
             f.Ring(new(0, top + 0.22f, -0.02f), new Vector3(-0.12f, 1, 0.16f), 0.42f, 0.14f, scarf);
-            f.Body(0.04f);
-            f.Lock(new(0.26f, top + 0.06f, 0.4f), Front(0.42f, top - 0.5f, look.Has("lady") ? 0.42f : 0.24f), Front(0.36f, top - 1.25f, 0.2f), 0.17f, 0.13f, scarf, new(0, top - 0.6f, -2), 0.4f, Finish.Cloth);
+            // Its ends hang down in front, one over the other.
+            for (var end = 0; end < 2; end++)
+            {
+                float x = 0.3f + end * 0.16f, low = top - 0.95f - end * 0.34f, bulge = look.Has("lady") ? 0.14f : 0;
+                Band(new(0.24f, top + 0.04f, 0.36f), Front(x, top - 0.46f, 0.12f + bulge + end * 0.05f), Front(x + 0.02f, low, 0.12f + end * 0.05f), 0.2f, 0.17f, scarf, 0.3f);
+            }
         }
         if (look.Has("cape"))
         {

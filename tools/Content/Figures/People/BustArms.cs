@@ -95,12 +95,12 @@ public sealed partial class Person
         switch (look.Word("weapon"))
         {
             case "sword":
-                // Its hilt looks over a shoulder, and never beside what a hand holds there.
-                var over = reach == null ? -1 : 1;
-                Vector3 hilt = new(over * w * 0.92f, top + (look.Has("cape") ? 0.3f : 0.12f), -0.62f), down = Vector3.Normalize(new Vector3(-over * 0.5f, -1, -0.05f));
+                // Its hilt looks over the shoulder, unless a hand holds something there.
+                if (reach != null) break;
+                Vector3 hilt = new(-w * 0.92f, top + (look.Has("cape") ? 0.3f : 0.12f), -0.62f), down = Vector3.Normalize(new Vector3(0.5f, -1, -0.05f));
                 f.Stick(hilt, hilt + down * 3, 0.15f, 0.11f, look.Color("weapon", "#7A3A34", 1));
                 f.Body();
-                f.Stick(hilt + new Vector3(-0.3f, over * 0.15f, 0), hilt + new Vector3(0.3f, over * -0.15f, 0), 0.075f, 0.075f, "#F0C050", Finish.Metal);
+                f.Stick(hilt + new Vector3(-0.3f, -0.15f, 0), hilt + new Vector3(0.3f, 0.15f, 0), 0.075f, 0.075f, "#F0C050", Finish.Metal);
                 f.Body();
                 f.Stick(hilt, hilt - down * 0.62f, 0.075f, 0.07f, "#4A3030", Finish.Leather);
                 f.Body();

@@ -295,6 +295,8 @@ public sealed partial class Person
                 foreach (var around in new[] { -120, -95, 95, 120, 180 }) Nape(around, -30, 1.03f, 0.2f);
                 break;
             case "twin":
+                // Near to, they hang closer, or the edge of the screen would cut them off.
+                var swing = body.Fine ? 0.18f : 0;
                 foreach (var side in new[] { -1, 1 })
                 {
                     var root = Scalp(side * 108, 26, 1.12f);
@@ -303,11 +305,11 @@ public sealed partial class Person
                     for (var i = 0; i < 3; i++)
                     {
                         f.Body(0.05f);
-                        f.Lock(root, root + new Vector3(side * (0.62f + i * 0.06f), 0.34f - i * 0.1f, -0.12f * i),
-                            root + new Vector3(side * (0.3f + 0.12f * i), -0.85f - length * (1 - 0.2f * i), 0.12f - 0.2f * i), 0.34f, 0.03f, hair,
+                        f.Lock(root, root + new Vector3(side * (0.62f - swing + i * 0.06f), 0.34f - i * 0.1f, -0.12f * i),
+                            root + new Vector3(side * (0.3f - swing * 0.6f + 0.12f * i), -0.85f - length * (1 - 0.2f * i), 0.12f - 0.2f * i), 0.34f, 0.03f, hair,
                             new(0, -0.4f, 0), 0.75f).Leaf();
-                        Finer(root, root + new Vector3(side * (0.67f + i * 0.06f), 0.36f - i * 0.1f, 0.06f - 0.12f * i),
-                            root + new Vector3(side * (0.33f + 0.12f * i), -0.9f - length * (1 - 0.2f * i), 0.2f - 0.2f * i), 0.25f,
+                        Finer(root, root + new Vector3(side * (0.67f - swing + i * 0.06f), 0.36f - i * 0.1f, 0.06f - 0.12f * i),
+                            root + new Vector3(side * (0.33f - swing * 0.6f + 0.12f * i), -0.9f - length * (1 - 0.2f * i), 0.2f - 0.2f * i), 0.25f,
                             new(0, -0.4f, 0));
                     }
                 }
@@ -350,12 +352,12 @@ public sealed partial class Person
                 Nape(-130, -28, 1.03f, 0.22f);
                 break;
             case "curly" when body.Fine:
-                for (var ring = 0; ring < 5; ring++)
+                for (var ring = 0; ring < 7; ring++)
                     for (var i = 0; i < 13; i++)
                     {
-                        float around = 62 + i * 19.7f + ring % 2 * 9, up = 66 - ring * 26;
+                        float around = 62 + i * 19.7f + ring % 2 * 9, up = 66 - ring * 18;
                         // Not over the cheeks, nor over a hat.
-                        if ((ring > 2 && around is < 92 or > 268) || (up > 20 && IsCovered)) continue;
+                        if ((up < 12 && around is < 92 or > 268) || (up > 20 && IsCovered)) continue;
                         f.Body(0.06f);
                         f.Ball(Scalp(around, up, 1.08f), 0.21f + (i * 5 + ring * 3) % 4 * 0.025f, (i + ring) % 3 == 0 ? light : hair, Finish.Hair);
                     }

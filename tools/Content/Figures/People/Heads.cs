@@ -90,6 +90,8 @@ public sealed partial class Person
                     for (var i = 0; i < many; i++)
                     {
                         var around = (i - (many - 1) / 2f) / ((many - 1) / 2f) * (92 - row * 26) * MathF.PI / 180;
+                        // A hood covers its sides.
+                        if (look.Word("hat") == "hood" && MathF.Abs(around) > 1) continue;
                         float wide = 0.86f - row * 0.13f, y = -0.44f - row * 0.2f - 0.16f * MathF.Cos(around), wave = i % 2 * 0.12f - 0.06f;
                         var root = new Vector3(MathF.Sin(around) * wide, y, MathF.Cos(around) * wide * 0.92f);
                         var tip = root + new Vector3(MathF.Sin(around) * -0.2f + wave, -0.56f + i % 2 * 0.1f, -0.02f);

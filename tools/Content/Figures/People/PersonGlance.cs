@@ -25,7 +25,7 @@ static class PersonGlance
             int Part(int index) => names[i].Length > index && int.TryParse(names[i][index], out var part) ? part : 0;
             pictures[i] = Portraits.Glance(people[names[i][0]], number < PortraitWorkshop.FirstGuest ? number - 1 : -1, (Eyes)Part(1), (Mouth)Part(2), size);
         });
-        var across = size < 1 ? 6 : names.Length > 6 ? 4 : 3;
+        var across = size < 1 ? 6 : names.Length > 9 ? 4 : 3;
         int wide = (int)(510 * size), high = (int)(470 * size);
         using var all = Png.Blank(Math.Min(across, names.Length) * wide, (names.Length + across - 1) / across * high);
         all.Erase(new SKColor(0x58, 0x70, 0x88));

@@ -16,7 +16,7 @@ static class Portraits
     sealed record Place(int FaceX, int FaceY, int MouthX, int MouthY, float Scale)
     {
         /// <summary>Raised brows and blushing cheeks begin inside the face's place.</summary>
-        public float MiddleX => FaceX + 0.85f * Scale;
+        public float MiddleX => FaceX + 0.81f * Scale;
         public float EyeY => FaceY + 0.63f * Scale;
 
         /// <summary>What the faces and the mouths that are laid on may cover.</summary>
