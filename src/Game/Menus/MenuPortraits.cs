@@ -58,7 +58,7 @@ public sealed partial class gameSystem
         int shown = Math.Min(width, height * 3 / 2);
         (x, width) = (x + (width - shown) / 2, shown);
         int zoom = Math.Max(100 * Math.Min(width, height * 6 / 5) / face, 1), cutWidth = 100 * width / zoom, cutHeight = 100 * height / zoom;
-        int left = Math.Max(eyes[0] + 75 - cutWidth / 2, 1), top = Math.Max(eyes[1] + 50 - cutHeight / 2, 1);
+        int left = Math.Max(eyes[0] + 76 - cutWidth / 2, 1), top = Math.Max(eyes[1] + 50 - cutHeight / 2, 1);
         // A box that has room for the whole figure, as large as a hero's, shows all of it.
         const int wide = figureWidth * heroSize / 100, high = figureHeight * heroSize / 100;
         if (height > high)

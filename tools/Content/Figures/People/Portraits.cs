@@ -16,8 +16,8 @@ static class Portraits
     sealed record Place(int FaceX, int FaceY, int MouthX, int MouthY, float Scale)
     {
         /// <summary>Raised brows and blushing cheeks begin inside the face's place.</summary>
-        public float MiddleX => FaceX + 0.81f * Scale;
-        public float EyeY => FaceY + 0.63f * Scale;
+        public float MiddleX => FaceX + 0.83f * Scale;
+        public float EyeY => FaceY + 0.64f * Scale;
 
         /// <summary>What the faces and the mouths that are laid on may cover.</summary>
         public SKSizeI Face => new((int)(2 * (MiddleX - FaceX)), (int)(EyeY - FaceY + 0.6f * Scale));
