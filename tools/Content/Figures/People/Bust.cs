@@ -22,14 +22,14 @@ public sealed partial class Person
             "round" => (w * 0.96f, w * 1.12f, w * 1.1f),
             "broad" => (w * 0.94f, w * 0.84f, w * 0.84f),
             "child" => (w * 0.84f, w * 0.78f, w * 0.86f),
-            _ => lady ? (w * 0.8f, w * 0.62f, w * 0.94f) : (w * 0.88f, w * 0.7f, w * 0.76f),
+            _ => lady ? (w * 0.8f, w * (look.Word("build") == "old" ? 0.76f : 0.64f), w * 0.94f) : (w * 0.88f, w * 0.7f, w * 0.76f),
         };
-        float top = body.Shoulder, tall = Trunk, depth = body.Depth, belly = look.Word("build") == "round" ? 0.24f : 0;
-        masses.Add((new(0, top - tall * 0.27f, -0.02f), new(chest, tall * 0.31f, depth)));
+        float neck = body.Shoulder, tall = Trunk, depth = body.Depth, belly = look.Word("build") == "round" ? 0.24f : 0;
+        masses.Add((new(0, neck - tall * 0.27f, -0.02f), new(chest, tall * 0.31f, depth)));
         masses.Add((new(0, NearWaist, belly * 0.6f), new(waist, tall * 0.32f, depth * 0.86f + belly)));
-        masses.Add((new(0, top - tall * 0.88f, 0), new(hip, tall * 0.28f, depth * 0.96f + belly * 0.6f)));
+        masses.Add((new(0, neck - tall * 0.88f, 0), new(hip, tall * 0.28f, depth * 0.96f + belly * 0.6f)));
         if (lady)
-            foreach (var side in new[] { -1, 1 }) masses.Add((new(side * w * 0.36f, top - tall * 0.34f, depth * 0.6f), new(w * 0.36f, w * 0.34f, depth * 0.48f)));
+            foreach (var side in new[] { -1, 1 }) masses.Add((new(side * w * 0.36f, neck - tall * 0.34f, depth * 0.6f), new(w * 0.36f, w * 0.34f, depth * 0.48f)));
 
         Dress();
     }
@@ -71,18 +71,18 @@ public sealed partial class Person
     {
         var coat = look.Word("top") is "coat" or "vest";
         var shirt = look.Color("top", look.Color("top", "#F4EEE0", 1), 2);
-        float top = body.Shoulder, waist = NearWaist;
+        float neck = body.Shoulder, waist = NearWaist;
         f.Part("body", 0.3f);
         if (look.Word("top") == "vest") shirt = look.Color("sleeves", shirt);
         Neck();
-        Shell(0, coat ? shirt : this.top, look.Word("sleeves") == "bare" ? 0.66f : 0.9f);
-        if (!coat) Creases(this.top, 0);
+        Shell(0, coat ? shirt : top, look.Word("sleeves") == "bare" ? 0.66f : 0.9f);
+        if (!coat) Creases(top, 0);
         var (deep, wide) = look.Word("top") switch { "coat" or "vest" => (0.26f, 0.4f), "kimono" => (0.72f, 0.36f), "armor" => (0, 0), _ => look.Has("collar") ? (0.3f, 0.4f) : (0.5f, 0.46f) };
         if (deep > 0) Neckline(deep, wide, skin);
         if (look.Word("top") == "kimono")
         {
             // One side is folded over the other, down to the belt.
-            f.At(new Vector3(0, top - deep, 0), turnZ: -MathF.Atan2(wide, deep) * 180 / MathF.PI);
+            f.At(new Vector3(0, neck - deep, 0), turnZ: -MathF.Atan2(wide, deep) * 180 / MathF.PI);
             f.Box(new(0, -1, 5), new(0.12f, 1, 5), 0, trim).Stain();
             f.Back();
         }
@@ -93,14 +93,14 @@ public sealed partial class Person
         {
             // A garment of its own over the shirt, open at the front.
             f.Part("coat", 0.3f);
-            Shell(0.07f, this.top, look.Word("top") == "vest" ? 0.66f : 0.9f);
-            Creases(this.top, 0.07f);
+            Shell(0.07f, top, look.Word("top") == "vest" ? 0.66f : 0.9f);
+            Creases(top, 0.07f);
             f.Join = 0.03f;
-            Neckline(top - waist - 0.1f, 0.42f, this.top, true);
+            Neckline(neck - waist - 0.1f, 0.42f, top, true);
         }
         NearSkirt();
         f.Part("trim");
-        Borders(coat, coat ? top - waist - 0.1f : deep, coat ? 0.42f : wide);
+        Borders(coat, coat ? neck - waist - 0.1f : deep, coat ? 0.42f : wide);
         Bib();
         NearBelt();
         OnShoulders();
@@ -109,24 +109,24 @@ public sealed partial class Person
     /// <summary>Breastplate and shoulder plates over what is worn below.</summary>
     void Plates()
     {
-        float w = body.ShoulderHalf, top = body.Shoulder;
+        float w = body.ShoulderHalf, neck = body.Shoulder;
         f.Part("plates", 0.3f);
-        Shell(0.07f, this.top, 0.62f, Finish.Metal);
+        Shell(0.07f, top, 0.62f, Finish.Metal);
         f.Join = 0.03f;
-        f.Drum(new(0, top - 0.1f, -0.1f), new(0, top + 2, -0.1f), 0.46f, 0.6f, 0, this.top, Finish.Metal).Cut();
+        f.Drum(new(0, neck - 0.1f, -0.1f), new(0, neck + 2, -0.1f), 0.46f, 0.6f, 0, top, Finish.Metal).Cut();
         // A ridge down the middle, and a border above the belt.
         f.Drum(new(0, NearWaist - 0.3f, 0), new(0, NearWaist + 0.22f, 0), 3, 3, 0, trim, Finish.Metal).Stain();
         f.Join = 0.16f;
-        f.Stick(Front(0, top - 0.5f, 0.03f), Front(0, NearWaist, 0.06f), 0.03f, 0.07f, this.top, Finish.Metal);
+        f.Stick(Front(0, neck - 0.5f, 0.03f), Front(0, NearWaist, 0.06f), 0.03f, 0.07f, top, Finish.Metal);
         f.Body(0.02f);
-        f.Ring(new(0, top + 0.13f, -0.08f), new(0, 1, 0.3f), 0.49f, 0.09f, trim, Finish.Metal);
+        f.Ring(new(0, neck + 0.13f, -0.08f), new(0, 1, 0.3f), 0.49f, 0.09f, trim, Finish.Metal);
         foreach (var side in new[] { -1, 1 })
         {
-            f.At(new(side * w * 0.98f, top - 0.32f, -0.04f), turnZ: -side * 30);
+            f.At(new(side * w * 0.98f, neck - 0.32f, -0.04f), turnZ: -side * 30);
             for (var i = 2; i >= 0; i--)
             {
                 f.Body();
-                f.Ball(new(side * i * 0.05f, -i * 0.17f, 0), new Vector3(0.4f - i * 0.01f, 0.26f, 0.44f), i == 1 ? trim : this.top, Finish.Metal);
+                f.Ball(new(side * i * 0.05f, -i * 0.17f, 0), new Vector3(0.4f - i * 0.01f, 0.26f, 0.44f), i == 1 ? trim : top, Finish.Metal);
             }
             f.Back();
         }
@@ -162,13 +162,13 @@ public sealed partial class Person
     {
         // Silk falls smoothly: on it every fold throws a light of its own.
         if (look.Word("top") == "armor" || look.Word("cloth") == "silk") return;
-        float w = body.ShoulderHalf, top = body.Shoulder, tall = Trunk;
+        float w = body.ShoulderHalf, neck = body.Shoulder, tall = Trunk;
         f.Join = 0.12f;
         void Crease(Vector3 from, Vector3 to, float wide) => f.Stick(from, to, wide, wide * 0.4f, color);
         foreach (var side in new[] { -1, 1 })
         {
-            Crease(Front(side * w * 0.78f, top - tall * 0.24f, thick - 0.03f), Front(side * w * 0.42f, top - tall * 0.32f, thick - 0.04f), 0.06f);
-            Crease(Front(side * w * 0.76f, top - tall * 0.3f, thick - 0.03f), Front(side * w * 0.44f, top - tall * 0.44f, thick - 0.04f), 0.055f);
+            Crease(Front(side * w * 0.78f, neck - tall * 0.24f, thick - 0.03f), Front(side * w * 0.42f, neck - tall * 0.32f, thick - 0.04f), 0.06f);
+            Crease(Front(side * w * 0.76f, neck - tall * 0.3f, thick - 0.03f), Front(side * w * 0.44f, neck - tall * 0.44f, thick - 0.04f), 0.055f);
             if (look.Word("build") == "round") continue;
             Crease(Front(side * w * 0.52f, NearWaist + 0.12f, thick - 0.02f), Front(side * w * 0.12f, NearWaist + 0.34f, thick - 0.04f), 0.055f);
             Crease(Front(side * w * 0.5f, NearWaist + 0.32f, thick - 0.02f), Front(side * w * 0.2f, NearWaist + 0.6f, thick - 0.04f), 0.05f);
@@ -178,16 +178,16 @@ public sealed partial class Person
     /// <summary>Collars, lapels and the borders of necklines.</summary>
     void Borders(bool coat, float deep, float wide)
     {
-        float top = body.Shoulder;
+        float neck = body.Shoulder;
         if (look.Word("top") == "kimono")
         {
-            foreach (var side in new[] { -1, 1 }) Band(new(side * 0.26f, top + 0.3f, -0.2f), new(side * 0.38f, top - 0.02f, 0.2f), Front(side * 0.06f, top - deep, 0.04f), 0.14f, 0.12f, trim, 0.3f);
+            foreach (var side in new[] { -1, 1 }) Band(new(side * 0.26f, neck + 0.3f, -0.2f), new(side * 0.38f, neck - 0.02f, 0.2f), Front(side * 0.06f, neck - deep, 0.04f), 0.14f, 0.12f, trim, 0.3f);
             return;
         }
         if (!coat)
         {
             if (deep > 0)
-                foreach (var side in new[] { -1, 1 }) Band(new(side * wide * 0.8f, top + 0.2f, -0.16f), Front(side * wide * 0.62f, top - deep * 0.2f, 0.05f), Front(side * 0.02f, top - deep, 0.03f), 0.085f, 0.05f, trim, 0.35f);
+                foreach (var side in new[] { -1, 1 }) Band(new(side * wide * 0.8f, neck + 0.2f, -0.16f), Front(side * wide * 0.62f, neck - deep * 0.2f, 0.05f), Front(side * 0.02f, neck - deep, 0.03f), 0.085f, 0.05f, trim, 0.35f);
             return;
         }
         // Lapels lie on the coat, and grow broader from its button to the collar.
@@ -195,31 +195,31 @@ public sealed partial class Person
         Shell(0.11f, trim, 0.5f);
         f.Join = 0.02f;
         Neckline(deep, wide, trim, true);
-        f.Box(new(0, top - deep - 5, 0), new(9, 5, 9), 0, trim).Cut();
-        f.Box(new(0, top, -9.2f), new(9, 9, 9), 0, trim).Cut();
+        f.Box(new(0, neck - deep - 5, 0), new(9, 5, 9), 0, trim).Cut();
+        f.Box(new(0, neck, -9.2f), new(9, 9, 9), 0, trim).Cut();
         foreach (var side in new[] { -1, 1 })
         {
             var lean = MathF.Atan2(wide + 0.26f, deep + 0.1f) * 180 / MathF.PI;
-            f.At(new(0, top - deep - 0.08f, 0), turnZ: -side * lean);
+            f.At(new(0, neck - deep - 0.08f, 0), turnZ: -side * lean);
             f.Box(new(side * 5, 0, 0), new(5, 9, 9), 0, trim).Cut();
             f.Back();
         }
         foreach (var side in new[] { -1, 1 })
         {
             // The collar stands around the neck.
-            Band(new(side * 0.2f, top + 0.36f, -0.34f), new(side * 0.42f, top + 0.2f, 0.02f), Front(side * 0.44f, top - 0.3f, 0.12f), 0.17f, 0.12f, trim);
-            Band(new(side * 0.26f, top + 0.28f, -0.06f), new(side * 0.33f, top + 0.08f, 0.26f), Front(side * 0.12f, top - 0.3f, 0.06f), 0.11f, 0.03f, look.Word("top") == "vest" ? look.Color("sleeves", "#F4EEE0") : look.Color("top", "#F4EEE0", 2));
+            Band(new(side * 0.2f, neck + 0.36f, -0.34f), new(side * 0.42f, neck + 0.2f, 0.02f), Front(side * 0.44f, neck - 0.3f, 0.12f), 0.17f, 0.12f, trim);
+            Band(new(side * 0.26f, neck + 0.28f, -0.06f), new(side * 0.33f, neck + 0.08f, 0.26f), Front(side * 0.12f, neck - 0.3f, 0.06f), 0.11f, 0.03f, look.Word("top") == "vest" ? look.Color("sleeves", "#F4EEE0") : look.Color("top", "#F4EEE0", 2));
             for (var i = 0; i < 3; i++)
             {
                 f.Body();
-                f.Ball(Front(side * (0.6f - i * 0.07f), top - deep * (0.5f + i * 0.25f), 0.09f), new Vector3(0.07f, 0.07f, 0.045f), trim, Finish.Metal);
+                f.Ball(Front(side * (0.6f - i * 0.07f), neck - deep * (0.5f + i * 0.25f), 0.09f), new Vector3(0.07f, 0.07f, 0.045f), trim, Finish.Metal);
             }
         }
         // Where somebody has slept in moss, some stays.
         if (!look.Has("moss")) return;
         f.Body(0.04f);
         foreach (var (x, y, size) in ((float, float, float)[])[(0.5f, 0.1f, 0.07f), (0.42f, 0.04f, 0.1f), (0.5f, -0.06f, 0.1f), (0.4f, -0.12f, 0.09f), (0.47f, -0.2f, 0.08f), (0.38f, -0.26f, 0.05f), (0.44f, -0.34f, 0.045f)])
-            f.Ball(Front(-x, top + y - 0.16f, 0.19f), new Vector3(size, size * 0.85f, 0.05f), look.Color("moss", "#8CB654", size > 0.08f ? 1 : 0), Finish.Wool).Rough(0.04f, 11);
+            f.Ball(Front(-x, neck + y - 0.16f, 0.19f), new Vector3(size, size * 0.85f, 0.05f), look.Color("moss", "#8CB654", size > 0.08f ? 1 : 0), Finish.Wool).Rough(0.04f, 11);
     }
 
     /// <summary>Skirts and the long parts of coats, which fall in folds from the waist.</summary>
@@ -284,44 +284,44 @@ public sealed partial class Person
 
     void OnShoulders()
     {
-        float w = body.ShoulderHalf, top = body.Shoulder;
+        float w = body.ShoulderHalf, neck = body.Shoulder;
         if (look.Has("collar"))
         {
             f.Body(0.05f);
             foreach (var side in new[] { -1, 1 })
-                f.Lock(new(side * 0.2f, top + 0.3f, -0.14f), new(side * 0.66f, top + 0.08f, 0.4f), Front(side * 0.1f, top - 0.34f, 0.08f), 0.2f, 0.08f, look.Color("collar", trim), new(0, top - 0.4f, -1.5f), 0.24f, Finish.Cloth);
+                f.Lock(new(side * 0.2f, neck + 0.3f, -0.14f), new(side * 0.66f, neck + 0.08f, 0.4f), Front(side * 0.1f, neck - 0.34f, 0.08f), 0.2f, 0.08f, look.Color("collar", trim), new(0, neck - 0.4f, -1.5f), 0.24f, Finish.Cloth);
         }
         if (look.Has("capelet"))
         {
             var capelet = look.Color("capelet", trim);
             f.Part("capelet", 0.1f);
             var wide = w + body.ArmRadius + 0.16f;
-            f.Drum(new(0, top - 0.98f, 0.02f), new(0, top + 0.16f, -0.06f), wide, 0.46f, 0.08f, capelet).Flat(0.72f);
+            f.Drum(new(0, neck - 0.98f, 0.02f), new(0, neck + 0.16f, -0.06f), wide, 0.46f, 0.08f, capelet).Flat(0.72f);
             for (var i = -3; i <= 3; i++)
             {
                 var a = i * 0.42f;
-                f.Stick(new(MathF.Sin(a) * wide * 0.98f, top - 0.92f, MathF.Cos(a) * wide * 0.7f), new(MathF.Sin(a) * wide * 0.62f, top - 0.34f, MathF.Cos(a) * wide * 0.44f), 0.09f, 0.02f, capelet);
+                f.Stick(new(MathF.Sin(a) * wide * 0.98f, neck - 0.92f, MathF.Cos(a) * wide * 0.7f), new(MathF.Sin(a) * wide * 0.62f, neck - 0.34f, MathF.Cos(a) * wide * 0.44f), 0.09f, 0.02f, capelet);
             }
-            f.Drum(new(0, top - 1.2f, 0), new(0, top - 0.84f, 0), w * 3, w * 3, 0, look.Color("capelet", trim, 1)).Stain();
+            f.Drum(new(0, neck - 1.2f, 0), new(0, neck - 0.84f, 0), w * 3, w * 3, 0, look.Color("capelet", trim, 1)).Stain();
             f.Body();
-            f.Ball(new(0, top - 0.02f, 0.46f), 0.11f, "#F0C050", Finish.Metal);
+            f.Ball(new(0, neck - 0.02f, 0.46f), 0.11f, "#F0C050", Finish.Metal);
         }
         if (look.Has("bow"))
         {
             var bow = look.Color("bow", "#E84858");
-            var knot = Front(0, top - 0.42f, 0.1f);
+            var knot = Front(0, neck - 0.42f, 0.1f);
             foreach (var side in new[] { -1, 1 })
             {
                 f.Body();
-                f.Lock(knot, knot + new Vector3(side * 0.25f, 0.3f, 0.05f), knot + new Vector3(side * 0.52f, 0.02f, -0.06f), 0.1f, 0.2f, bow, new(0, top, -9), 0.6f, Finish.Cloth);
-                f.Lock(knot, knot + new Vector3(side * 0.08f, -0.25f, 0.04f), knot + new Vector3(side * 0.24f, -0.66f, 0), 0.1f, 0.1f, bow, new(0, top, -9), 0.5f, Finish.Cloth);
+                f.Lock(knot, knot + new Vector3(side * 0.25f, 0.3f, 0.05f), knot + new Vector3(side * 0.52f, 0.02f, -0.06f), 0.1f, 0.2f, bow, new(0, neck, -9), 0.6f, Finish.Cloth);
+                f.Lock(knot, knot + new Vector3(side * 0.08f, -0.25f, 0.04f), knot + new Vector3(side * 0.24f, -0.66f, 0), 0.1f, 0.1f, bow, new(0, neck, -9), 0.5f, Finish.Cloth);
             }
             f.Body();
             f.Ball(knot + new Vector3(0, 0, 0.05f), 0.12f, bow);
         }
         if (look.Has("pauldron"))
         {
-            f.At(new(w * 0.98f, top - 0.3f, 0), turnZ: -32);
+            f.At(new(w * 0.98f, neck - 0.3f, 0), turnZ: -32);
             f.Body();
             f.Ball(new(0, -0.07f, 0), new Vector3(0.44f, 0.12f, 0.46f), look.Color("pauldron", trim, 1), Finish.Metal);
             f.Body();
@@ -332,14 +332,14 @@ public sealed partial class Person
         {
             var scarf = look.Color("scarf", "#D84A40");
             f.Part("scarf", 0.06f);
-            f.Ring(new(0, top + 0.04f, -0.02f), new Vector3(0.1f, 1, 0.2f), 0.48f, 0.17f, scarf);
+            f.Ring(new(0, neck + 0.04f, -0.02f), new Vector3(0.1f, 1, 0.2f), 0.48f, 0.17f, scarf);
             f.Body(0.06f);
-            f.Ring(new(0, top + 0.22f, -0.02f), new Vector3(-0.12f, 1, 0.16f), 0.42f, 0.14f, scarf);
+            f.Ring(new(0, neck + 0.22f, -0.02f), new Vector3(-0.12f, 1, 0.16f), 0.42f, 0.14f, scarf);
             // Its ends hang down in front, one over the other.
             for (var end = 0; end < 2; end++)
             {
-                float x = 0.3f + end * 0.16f, low = top - 0.95f - end * 0.34f, bulge = look.Has("lady") ? 0.14f : 0;
-                Band(new(0.24f, top + 0.04f, 0.36f), Front(x, top - 0.46f, 0.12f + bulge + end * 0.05f), Front(x + 0.02f, low, 0.12f + end * 0.05f), 0.2f, 0.17f, scarf, 0.3f);
+                float x = 0.3f + end * 0.16f, low = neck - 0.95f - end * 0.34f, bulge = look.Has("lady") ? 0.14f : 0;
+                Band(new(0.24f, neck + 0.04f, 0.36f), Front(x, neck - 0.46f, 0.12f + bulge + end * 0.05f), Front(x + 0.02f, low, 0.12f + end * 0.05f), 0.2f, 0.17f, scarf, 0.3f);
             }
         }
         if (look.Has("cape"))
@@ -347,17 +347,17 @@ public sealed partial class Person
             var cape = look.Color("cape", "#B03844");
             f.Part("cape", 0.08f);
             var wide = w + body.ArmRadius;
-            f.Drum(new(0, body.Hip - 1.6f, -0.9f), new(0, top + 0.1f, -0.3f), wide * 2.3f, 0.9f, 0.05f, cape).Flat(0.4f);
-            for (var i = -5; i <= 5; i++) f.Stick(new(i * wide * 0.44f, body.Hip - 1.6f, -0.3f), new(i * 0.17f, top - 0.2f, -0.26f), 0.2f, 0.04f, cape);
-            f.Box(new(0, top, 8.94f), new(9, 9, 9), 0, cape).Cut();
+            f.Drum(new(0, body.Hip - 1.6f, -0.9f), new(0, neck + 0.1f, -0.3f), wide * 2.3f, 0.9f, 0.05f, cape).Flat(0.4f);
+            for (var i = -5; i <= 5; i++) f.Stick(new(i * wide * 0.44f, body.Hip - 1.6f, -0.3f), new(i * 0.17f, neck - 0.2f, -0.26f), 0.2f, 0.04f, cape);
+            f.Box(new(0, neck, 8.94f), new(9, 9, 9), 0, cape).Cut();
             // It is laid over both shoulders.
             foreach (var side in new[] { -1, 1 })
             {
                 f.Body(0.04f);
-                f.Stick(new(side * 0.4f, top + 0.2f, -0.16f), new(side * (w + 0.02f), top - 0.3f, -0.1f), 0.2f, body.ArmRadius + 0.14f, cape);
-                f.Box(new(side * 0.4f, top - 1.1f, 0), new(2, 0.68f, 2), 0, cape).Cut();
+                f.Stick(new(side * 0.4f, neck + 0.2f, -0.16f), new(side * (w + 0.02f), neck - 0.3f, -0.1f), 0.2f, body.ArmRadius + 0.14f, cape);
+                f.Box(new(side * 0.4f, neck - 1.1f, 0), new(2, 0.68f, 2), 0, cape).Cut();
                 f.Body();
-                f.Ball(Front(side * 0.52f, top - 0.24f, 0.2f), 0.1f, look.Color("cape", "#F0C050", 2), Finish.Metal);
+                f.Ball(Front(side * 0.52f, neck - 0.24f, 0.2f), 0.1f, look.Color("cape", "#F0C050", 2), Finish.Metal);
             }
         }
     }
