@@ -16,7 +16,7 @@ static class Gestures
 
     // Hands are seen between chin and text. What goes far out belongs to the viewer's left: the other side may lie beyond the screen.
     static readonly Reach
-        OnHeart = To(0.72f, -2.62f, 0.86f, new(-1, 0.4f, 0.1f), new(0, 0.1f, -1), Grip.Open),
+        OnHeart = To(0.72f, -2.5f, 0.86f, new(-1, 0.4f, 0.1f), new(0, 0.1f, -1), Grip.Open),
         AtChin = To(0.52f, -1.86f, 0.98f, new(-0.22f, 1, 0.02f), new(-0.8f, 0, -0.5f), Grip.Point),
         OnCheek = To(0.86f, -1.5f, 0.6f, new(-0.08f, 1, 0.1f), new(-0.85f, 0, -0.5f), Grip.Open),
         Raised = To(-1.4f, -1.86f, 0.8f, new(0.08f, 1, 0), new(0.35f, 0, 1), Grip.Point),
@@ -55,7 +55,7 @@ static class Gestures
             "lecture" => stand with { Left = Raised, HeadTilt = 8, Sway = -4 },
             "answer" => stand with { Right = Other(Raised), HeadTilt = -8, Sway = 4 },
             "fist" => free with { Right = Fist, HeadTilt = -6, HeadNod = 3, Sway = 5 },
-            "clasp" => stand with { Left = Other(OnHeart) with { Wrist = new(-0.7f, -2.7f, 0.84f) }, Right = OnHeart with { Wrist = new(0.66f, -2.6f, 1.0f) }, HeadTilt = -8, Sway = 4 },
+            "clasp" => stand with { Left = Other(OnHeart) with { Wrist = new(-0.7f, -2.58f, 0.84f) }, Right = OnHeart with { Wrist = new(0.66f, -2.48f, 1.0f) }, HeadTilt = -8, Sway = 4 },
             "wave" => stand with { Left = Waving, HeadTilt = 9, Sway = -5 },
             "shrug" => stand with { Left = Other(Palm), Right = Palm, HeadTilt = -9, Sway = 4 },
             "shy" => stand with { Left = Other(Shy), Right = Shy, HeadTilt = 9, HeadNod = 7, Sway = -3 },
@@ -65,7 +65,7 @@ static class Gestures
             "snack" => stand with { Left = Snack, HeadTilt = -9, Sway = 4 },
             "beard" => stand with { Right = InBeard, HeadTilt = 7, Sway = -4 },
             "lookout" => stand with { Right = Brow, HeadTilt = 7, Sway = -4 },
-            "crossed" => stand with { Left = To(0.4f, -2.98f, 0.86f, new(1, 0.3f, -0.2f), new(0, 0, -1), Grip.Loose), Right = To(-0.46f, -2.76f, 1.06f, new(-1, 0.25f, -0.15f), new(0, 0, -1), Grip.Open), HeadTilt = 5, HeadNod = 3, Sway = -3 },
+            "crossed" => stand with { Left = To(0.4f, -2.88f, 0.86f, new(1, 0.3f, -0.2f), new(0, 0, -1), Grip.Loose), Right = To(-0.46f, -2.66f, 1.06f, new(-1, 0.25f, -0.15f), new(0, 0, -1), Grip.Open), HeadTilt = 5, HeadNod = 3, Sway = -3 },
             "hip" => free with { Arm = new(4, -12), Elbow = new(22, 18), Out = new(14, 46), Inward = new(0, 90), HeadTilt = 8, Sway = -4 },
             "proud" => stand with { Arm = new(-12, -12), Elbow = new(18, 18), Out = new(46, 46), Inward = new(90, 90), HeadTilt = 5, HeadNod = -5, Sway = -3 },
             // Half turned to go, one look over the shoulder.

@@ -26,9 +26,9 @@ static class Portraits
 
     static readonly Place[] places =
     [
-        new(167, 136, 211, 210, 92), new(175, 201, 228, 281, 92), new(134, 138, 185, 216, 92), new(190, 248, 244, 326, 92),
-        new(115, 150, 165, 237, 92), new(185, 138, 242, 220, 92), new(261, 130, 314, 207, 92), new(157, 166, 207, 243, 92),
-        new(167, 136, 211, 210, 92), new(178, 117, 214, 196, 92), new(162, 163, 210, 232, 92), new(163, 204, 185, 275, 92),
+        new(167, 136, 211, 210, 96), new(175, 201, 228, 281, 92), new(134, 138, 185, 216, 98), new(190, 248, 244, 326, 92),
+        new(115, 150, 165, 237, 100), new(185, 138, 242, 220, 98), new(261, 130, 314, 207, 98), new(157, 166, 207, 243, 94),
+        new(167, 136, 211, 210, 100), new(178, 117, 214, 196, 94), new(162, 163, 210, 232, 98), new(163, 204, 185, 275, 92),
     ];
 
     public static (SKPointI Face, SKPointI Mouth) PlacesOf(int number) => (new(places[number].FaceX, places[number].FaceY), new(places[number].MouthX, places[number].MouthY));
