@@ -102,6 +102,7 @@ public sealed partial class Person
         f.Part("trim");
         Borders(coat, coat ? neck - waist - 0.1f : deep, coat ? 0.42f : wide);
         Bib();
+        if (look.Word("weapon") == "sword" && pose.Left == null && !pose.Unarmed) Baldric();
         NearBelt();
         OnShoulders();
     }
@@ -267,6 +268,19 @@ public sealed partial class Person
         f.Box(new(0, bottom, -9.1f), new(9, 9, 9), 0, color).Cut();
         f.Body();
         f.Drum(new(0, NearWaist - 0.02f, middle.Z), new(0, NearWaist + 0.16f, middle.Z), above + 0.05f, above + 0.05f, 0.03f, color).Flat(MathF.Min(1, (waist.Z + 0.18f) / above));
+    }
+
+    /// <summary>The strap that holds a sword on the back.</summary>
+    void Baldric()
+    {
+        var strap = look.Color("belt", "#7A4E2C");
+        f.Part("strap", 0.3f);
+        Shell(0.15f, strap);
+        f.Join = 0.02f;
+        f.At(new(0, body.Shoulder - 0.9f, 0), turnZ: 36);
+        foreach (var side in new[] { -1, 1 }) f.Box(new(side * 9.11f, 0, 0), new(9, 9, 9), 0, strap).Cut();
+        f.Back();
+        f.Box(new(0, NearWaist - 9, 0), new(9, 9, 9), 0, strap).Cut();
     }
 
     void NearBelt()

@@ -78,10 +78,16 @@ public sealed partial class Person
         }
         f.Stick(elbow, elbow + forearm * lower * 0.32f, r * 0.84f, r * 0.82f, color);
         f.Stick(elbow + forearm * lower * 0.28f, wrist - forearm * 0.16f, r * 0.82f, r * 0.6f, color);
-        // It creases at the elbow.
+        // It creases where the arm bends, and gathers above the cuff.
         f.Join = 0.1f;
-        for (var i = -1; i <= 1; i++)
-            f.Ring(elbow + (i < 0 ? arm : forearm) * i * r * 0.9f, Vector3.Normalize(arm + forearm + new Vector3(0.3f * i, 0.2f, 0.4f)), r * 0.78f, r * 0.13f, color);
+        var across = Vector3.Normalize(Vector3.Cross(arm, forearm) + new Vector3(0, 0, 0.3f));
+        void Fold(Vector3 at, Vector3 along, float lean, float wide) => f.Ring(at, Vector3.Normalize(along + across * lean), r * wide, r * 0.11f, color);
+        Fold(shoulder + arm * upper * 0.7f, arm, 0.7f, 0.84f);
+        Fold(shoulder + arm * upper * 0.86f, arm, -0.6f, 0.8f);
+        Fold(elbow + forearm * r * 0.7f, forearm, 0.6f, 0.78f);
+        Fold(elbow + forearm * r * 1.5f, forearm, -0.7f, 0.77f);
+        Fold(wrist - forearm * 0.42f, forearm, 0.5f, 0.65f);
+        Fold(wrist - forearm * 0.28f, forearm, -0.3f, 0.64f);
         f.Body(0.02f);
         f.Drum(wrist - forearm * 0.2f, wrist + forearm * 0.05f, r * 0.74f, r * 0.82f, 0.03f, trim);
     }
