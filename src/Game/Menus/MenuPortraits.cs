@@ -50,7 +50,7 @@ public sealed partial class gameSystem
     /// <summary>Guests have no small portraits: this is a cut of the large one that they have in talk.</summary>
     void GuestPortrait(GameLib app, int x, int y, int width, int height, int chr, int brightness)
     {
-        const int firstSlot = 116, face = 250, figureWidth = 510, figureHeight = 638, heroSize = 30;
+        const int firstSlot = 116, face = 240, figureWidth = 510, figureHeight = 638, heroSize = 30;
         if (chr is < 4 or > 7 || width <= 0) return;
         if (shared_data.all_img[firstSlot + chr] == -1) load_shared_image(firstSlot + chr, sheet_name("set1", chr));
         var eyes = face_pos_tbl[chr];
@@ -58,7 +58,7 @@ public sealed partial class gameSystem
         int shown = Math.Min(width, height * 3 / 2);
         (x, width) = (x + (width - shown) / 2, shown);
         int zoom = Math.Max(100 * Math.Min(width, height * 6 / 5) / face, 1), cutWidth = 100 * width / zoom, cutHeight = 100 * height / zoom;
-        int left = Math.Max(eyes[0] + 81 - cutWidth / 2, 1), top = Math.Max(eyes[1] + 54 - cutHeight / 2, 1);
+        int left = Math.Max(eyes[0] + 78 - cutWidth / 2, 1), top = Math.Max(eyes[1] + 52 - cutHeight / 2, 1);
         // A box that has room for the whole figure, as large as a hero's, shows all of it.
         const int wide = figureWidth * heroSize / 100, high = figureHeight * heroSize / 100;
         if (height > high)

@@ -38,11 +38,11 @@ public sealed record Body
         };
         if (lady) (wide, limbs) = (wide * 0.86f, limbs * 0.84f);
         var child = look.Word("build") == "child";
-        float hip = 4.9f * tall, shoulder = hip + 3.15f * tall;
+        float hip = 5.4f * tall, shoulder = hip + 3.4f * tall;
         return new Body
         {
-            Hip = hip, Shoulder = shoulder, Head = shoulder + (child ? 1.26f : lady ? 1.5f : 1.52f), ShoulderHalf = 1.1f * wide, HipHalf = 0.42f * wide, Depth = 0.58f * (wide + 1) / 2,
-            Arm = 3.3f * tall, ArmRadius = 0.26f * limbs, LegRadius = 0.42f * limbs, Hand = child ? 0.72f : lady ? 0.88f : 0.96f, Foot = 0.55f, Fine = true,
+            Hip = hip, Shoulder = shoulder, Head = shoulder + (child ? 1.26f : lady ? 1.5f : 1.52f), ShoulderHalf = 1.23f * wide, HipHalf = 0.46f * wide, Depth = 0.63f * (wide + 1) / 2,
+            Arm = 3.6f * tall, ArmRadius = 0.285f * limbs, LegRadius = 0.46f * limbs, Hand = child ? 0.74f : lady ? 0.93f : 1.02f, Foot = 0.6f, Fine = true,
         };
     }
 

@@ -167,8 +167,8 @@ public sealed partial class Person
         var way = wrist - shoulder;
         var far = Math.Clamp(way.Length(), MathF.Abs(upper - lower) + 0.05f, (upper + lower) * 0.985f);
         var along = Vector3.Normalize(way);
-        // The elbow gives way downwards and out.
-        var aside = new Vector3(side * 0.6f, -1, -0.25f);
+        // The elbow gives way downwards and out, and that of a raised arm backwards.
+        var aside = new Vector3(side * 0.6f, -1, way.Y > 1 ? -0.9f : -0.25f);
         aside = Vector3.Normalize(aside - along * Vector3.Dot(aside, along));
         var foot = (far * far + upper * upper - lower * lower) / (2 * far);
         return (shoulder + along * foot + aside * MathF.Sqrt(MathF.Max(0, upper * upper - foot * foot)), shoulder + along * far);

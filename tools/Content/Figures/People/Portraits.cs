@@ -26,9 +26,9 @@ static class Portraits
 
     static readonly Place[] places =
     [
-        new(167, 136, 211, 210, 96), new(175, 201, 228, 281, 92), new(134, 138, 185, 216, 98), new(190, 248, 244, 326, 92),
-        new(115, 150, 165, 237, 100), new(185, 138, 242, 220, 98), new(261, 130, 314, 207, 98), new(157, 166, 207, 243, 94),
-        new(167, 136, 211, 210, 100), new(178, 117, 214, 196, 94), new(162, 163, 210, 232, 98), new(163, 204, 185, 275, 92),
+        new(167, 136, 211, 210, 94), new(175, 201, 228, 281, 90), new(134, 138, 185, 216, 94), new(190, 248, 244, 326, 92),
+        new(115, 150, 165, 237, 94), new(185, 138, 242, 220, 95), new(261, 130, 314, 207, 95), new(157, 166, 207, 243, 92),
+        new(167, 136, 211, 210, 95), new(178, 117, 214, 196, 92), new(162, 163, 210, 232, 95), new(163, 204, 185, 275, 92),
     ];
 
     public static (SKPointI Face, SKPointI Mouth) PlacesOf(int number) => (new(places[number].FaceX, places[number].FaceY), new(places[number].MouthX, places[number].MouthY));
@@ -84,6 +84,18 @@ static class Portraits
         return cut;
     }
 
+    /// <summary>Does somebody touch the upper edge of the picture, or one of its sides above the message?</summary>
+    static unsafe bool IsCutOff(SKBitmap picture)
+    {
+        const int message = 478;
+        var pixels = (uint*)picture.GetPixels();
+        for (var x = 0; x < picture.Width; x++)
+            if (pixels[x] != 0) return true;
+        for (var y = 0; y < message; y++)
+            if (pixels[y * picture.Width] != 0 || pixels[(y + 1) * picture.Width - 1] != 0) return true;
+        return false;
+    }
+
     /// <summary>A part of a photograph with its calm face, on which other ones are laid.</summary>
     static (Photograph Photo, SKBitmap Calm) Part(Photograph whole, PersonLook look, float scale, SKRectI part)
     {
@@ -127,7 +139,11 @@ static class Portraits
         using var sheet = Png.Blank(1024, 1664);
         using var canvas = new SKCanvas(sheet);
         var whole = new Photograph(Model(look, Eyes.Calm, Mouth.Calm, false, view.Scale), view with { Width = body.Width, Height = body.Height });
-        using (var picture = whole.Develop(Model(look, Eyes.Calm, Mouth.Calm, false, view.Scale))) canvas.DrawBitmap(picture, 1, 1);
+        using (var picture = whole.Develop(Model(look, Eyes.Calm, Mouth.Calm, false, view.Scale)))
+        {
+            if (IsCutOff(picture)) throw new InvalidOperationException($"{look.Name} reaches beyond the picture: above the message one would see a straight edge");
+            canvas.DrawBitmap(picture, 1, 1);
+        }
         var (faces, calmFace) = Part(whole, look, view.Scale, face);
         var (mouths, calmMouth) = Part(whole, look, view.Scale, mouth);
 
