@@ -79,6 +79,7 @@ public sealed partial class Person
         if (!coat) Creases(top, 0);
         var (deep, wide) = look.Word("top") switch { "coat" or "vest" => (0.26f, 0.4f), "kimono" => (0.72f, 0.36f), "armor" => (0, 0), _ => look.Has("collar") ? (0.3f, 0.4f) : (0.5f, 0.46f) };
         if (deep > 0) Neckline(deep, wide, skin);
+        if (!look.Has("skirt") && look.Word("top") is "vest" or "armor") f.Box(new(0, waist - 5.3f, 0), new(9, 5, 9), 0, legs).Stain();
         if (look.Word("top") == "kimono")
         {
             // One side is folded over the other, down to the belt.
@@ -97,6 +98,7 @@ public sealed partial class Person
             Creases(top, 0.07f);
             f.Join = 0.03f;
             Neckline(neck - waist - 0.1f, 0.42f, top, true);
+            if (look.Word("top") == "vest") f.Box(new(0, waist - 5.45f, 0), new(9, 5, 9), 0, top).Cut();
         }
         NearSkirt();
         f.Part("trim");
@@ -235,6 +237,7 @@ public sealed partial class Person
         var bottom = body.Hip - (look.Word("skirt") == "short" ? 0.5f : look.Word("top") == "tunic" ? 0.4f : 1.8f);
         f.Part("skirt", 0.1f);
         f.Drum(new(0, bottom, 0), new(0, NearWaist, middle.Z), wide, above, 0.05f, color).Flat(MathF.Min(1, deep));
+        f.Ball(masses[2].Middle, masses[2].Half + new Vector3(0.07f), color);
         for (var i = 0; i < 11; i++)
         {
             var a = i * MathF.Tau / 11 + 0.2f;
@@ -261,10 +264,15 @@ public sealed partial class Person
         f.Box(new(0, top, -9), new(9, 9, 9), 0, color).Cut();
         foreach (var side in new[] { -1, 1 }) Band(Front(side * half * 0.86f, top - 0.1f, thick + 0.01f), Front(side * half * 1.1f, body.Shoulder - 0.3f, thick + 0.04f), new(side * half * 1.04f, body.Shoulder + 0.1f, -0.1f), 0.09f, 0.09f, color, 0.3f);
         var (middle, waist) = masses[1];
-        float above = waist.X + 0.1f, wide = masses[2].Half.X * 1.42f + 0.2f, bottom = body.Hip - 1;
-        f.Body(0.06f);
-        f.Drum(new(0, bottom, 0.04f), new(0, NearWaist + 0.1f, middle.Z), wide, above, 0.04f, color).Flat(MathF.Min(1, (waist.Z + 0.14f) / above));
-        for (var i = -2; i <= 2; i++) f.Stick(new(i * 0.4f, bottom, wide * 0.8f), new(i * 0.2f, NearWaist - 0.15f, middle.Z + waist.Z), 0.12f, 0.03f, color);
+        float above = waist.X + 0.14f, wide = masses[2].Half.X * 1.42f + 0.36f, bottom = body.Hip - 1;
+        var flat = MathF.Min(1, (waist.Z + 0.08f) / (waist.X + 0.05f) + 0.03f);
+        f.Body(0.08f);
+        f.Drum(new(0, bottom, 0.04f), new(0, NearWaist + 0.1f, middle.Z), wide, above, 0.04f, color).Flat(flat);
+        for (var i = -2; i <= 2; i++)
+        {
+            float x = MathF.Sin(i * 0.34f), z = MathF.Cos(i * 0.34f) * flat;
+            f.Stick(new(x * wide, bottom, z * wide), new(x * above, NearWaist - 0.15f, middle.Z + z * above), 0.12f, 0.02f, color);
+        }
         f.Box(new(0, bottom, -9.1f), new(9, 9, 9), 0, color).Cut();
         f.Body();
         f.Drum(new(0, NearWaist - 0.02f, middle.Z), new(0, NearWaist + 0.16f, middle.Z), above + 0.05f, above + 0.05f, 0.03f, color).Flat(MathF.Min(1, (waist.Z + 0.18f) / above));
@@ -291,7 +299,7 @@ public sealed partial class Person
         var wide = look.Word("top") == "kimono" ? 0.34f : 0.13f;
         f.Body();
         // A broad one lies over the folds of the skirt.
-        f.Drum(new(0, NearWaist - wide, middle.Z), new(0, NearWaist + wide, middle.Z), half.X + 0.06f + wide * 0.75f, half.X + 0.11f, 0.04f, color).Flat((half.Z + 0.12f) / (half.X + 0.12f));
+        f.Drum(new(0, NearWaist - wide, middle.Z), new(0, NearWaist + wide, middle.Z), half.X + 0.07f + wide * 0.5f, half.X + 0.11f, 0.04f, color).Flat((half.Z + 0.12f) / (half.X + 0.12f));
         f.Body();
         f.Box(new(0, NearWaist, middle.Z + half.Z + 0.1f + wide * 0.3f), new(0.14f, 0.12f, 0.05f), 0.02f, look.Color("belt", "#F0C050", 1), Finish.Metal);
     }
