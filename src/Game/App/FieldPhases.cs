@@ -9,7 +9,7 @@ public sealed partial class gameSystem
         btl_chr_img_init(app);
         btl_voi_all_release();
         map_chr_img_free(app);
-        foreach (var slot in (ReadOnlySpan<int>)[50, 51, 57, 11, 49, LightSheet]) image_delete(app, slot);
+        foreach (var slot in (ReadOnlySpan<int>)[50, 51, 57, 11, 49, LightSheet, PictureSheet]) image_delete(app, slot);
         if (app.continue_flg != 0 && app.scr_flg[SF_NEW_GAME_PLUS] == 0)
         {
             app.worpWalk = 0;

@@ -208,6 +208,25 @@ public sealed class MapLight
             return [.. cover.Select((c, k) => left && k % 12 == 0 || right && k % 12 == 11 || above && k < 12 || below && k >= 132 ? MathF.Max(c, hidden[k]) : c)];
         }
 
+        /// <summary>
+        /// Wide patches where more or less sun comes through, -1 to 1: a plain of one tone has nothing to lead the eye to. Round worlds go on in them.
+        /// </summary>
+        float Tone(float x, float y)
+        {
+            float wide = area.RoundX > 0 ? area.RoundX : 512, high = area.RoundY > 0 ? area.RoundY : 512;
+            var patches = 0.68f * Patch(x / wide, y / high, (int)(wide / 6.2f), (int)(high / 4.4f), 1) + 0.32f * Patch(x / wide, y / high, (int)(wide / 2.7f), (int)(high / 2.1f), 2);
+            return Math.Clamp((patches - 0.5f) * 3.6f, -1, 1);
+        }
+
+        static float Patch(float u, float v, int across, int down, uint layer)
+        {
+            float x = u * across, y = v * down;
+            int i = (int)MathF.Floor(x), j = (int)MathF.Floor(y);
+            float s = GroundNoise.Ease(x - i), t = GroundNoise.Ease(y - j);
+            float at(int a, int b) => GroundNoise.Unit(GroundNoise.Mix(GroundNoise.Mix((uint)(a % across), (uint)(b % down)), layer + 700));
+            return float.Lerp(float.Lerp(at(i, j), at(i + 1, j), s), float.Lerp(at(i, j + 1), at(i + 1, j + 1), s), t);
+        }
+
         /// <summary>Colour and opacity of a point: shade first, and light over it.</summary>
         /// <param name="path">how much of the point belongs to a path</param>
         /// <param name="cover">how much of it is hidden by what has its own light</param>
@@ -224,12 +243,13 @@ public sealed class MapLight
             var foot = sky.Contact * Math.Clamp(feet.At(x - 0.2f, y - 0.08f) * 1.3f, 0, 1);
             // A pool of light drives the shade away, but what stands in it keeps most of its shadow.
             var gone = MathF.Min(0.85f, 1.6f * pool.W);
-            var shady = 1 - (1 - sky.Base) * (1 - edge) * (1 - foot) * (1 - sky.OffPath * (1 - path));
+            var tone = open ? Tone(x, y) : 0;
+            var shady = 1 - (1 - sky.Base) * (1 - edge) * (1 - foot) * (1 - sky.OffPath * (1 - path)) * (1 - sky.Patches * MathF.Max(0, -tone));
             var dark = (1 - (1 - sun * (1 - 0.3f * gone)) * (1 - shady * (1 - gone))) * (1 - cover);
 
             // White stone needs no more light; its joints would vanish.
             var bright = MathF.Min(1, 1.75f - 1.2f * Vector3.Dot(ground, new Vector3(0.3f, 0.59f, 0.11f)));
-            var warm = sky.Path * path;
+            var warm = 1 - (1 - sky.Path * path) * (1 - 0.75f * sky.Patches * MathF.Max(0, tone));
             var lit = (1 - (1 - warm * bright) * (1 - pool.W * (1 - 0.75f * sun / sky.Sun))) * (1 - cover);
             // The small number keeps points without any light from dividing by zero.
             warm += 0.0001f;

@@ -35,7 +35,8 @@ public sealed class MapLook(int number, (int X, int Y)? screen = null) : IWorksh
             Console.WriteLine($"Tile sheet: {built.Sheets.Usage}");
             var (map, cells) = built.Maps[0];
             var light = MapWorkshop.LightOf(bench, built);
-            using var picture = screen is { } middle ? Screen(built, cells, light, middle) : Paint(built, map, cells, light);
+            var pictures = new GroundPictures(built, map, cells, bench.Problems);
+            using var picture = screen is { } middle ? Screen(built, cells, light, pictures, middle) : Paint(built, map, cells, light, pictures);
             bench.Write(Output, Png.Encode(picture));
         })
         { After = [.. things.SelectMany(t => Enumerable.Range(0, Math.Max(1, t.Pins.Length)).Select(phase => MapWorkshop.NameOf(t, phase)))
@@ -44,13 +45,13 @@ public sealed class MapLook(int number, (int X, int Y)? screen = null) : IWorksh
     }
 
     /// <summary>19 x 11 cells at their own size, near a cell of the map's first area.</summary>
-    static SKBitmap Screen(BuiltTileSet built, MapCell[,] cells, MapLight light, (int X, int Y) middle)
+    static SKBitmap Screen(BuiltTileSet built, MapCell[,] cells, MapLight light, GroundPictures pictures, (int X, int Y) middle)
     {
         int left = Math.Clamp(middle.X - 9, 0, Math.Max(0, cells.GetLength(0) - 19)), top = Math.Clamp(middle.Y - 5, 0, Math.Max(0, cells.GetLength(1) - 11));
-        return MapPicture.Paint(built, cells, 60, new SKRectI(left, top, Math.Min(cells.GetLength(0), left + 19), Math.Min(cells.GetLength(1), top + 11)), light);
+        return MapPicture.Paint(built, cells, 60, new SKRectI(left, top, Math.Min(cells.GetLength(0), left + 19), Math.Min(cells.GetLength(1), top + 11)), light, pictures);
     }
 
-    static SKBitmap Paint(BuiltTileSet built, MapSource map, MapCell[,] cells, MapLight light)
+    static SKBitmap Paint(BuiltTileSet built, MapSource map, MapCell[,] cells, MapLight light, GroundPictures pictures)
     {
         // Areas are put in rows here, each with its own rulers; on the map itself they may lie anywhere.
         var cell = Math.Clamp(Widest / map.Areas.Max(a => a.Width), 8, 30);
@@ -70,7 +71,7 @@ public sealed class MapLook(int number, (int X, int Y)? screen = null) : IWorksh
         foreach (var (area, x, y) in corners)
         {
             var part = new SKRectI(area.X, area.Y, area.X + area.Width, area.Y + area.Height);
-            using var land = MapPicture.Paint(built, cells, cell, part, light);
+            using var land = MapPicture.Paint(built, cells, cell, part, light, pictures);
             canvas.Save();
             canvas.Translate(x + Margin, y + Margin);
             canvas.DrawBitmap(land, 0, 0);

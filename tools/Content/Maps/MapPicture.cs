@@ -5,7 +5,7 @@ namespace Velmoria.Content.Maps;
 /// <summary>A picture of a whole map at any size a cell: for the mini-map, the world screen, and for looking at a map while drawing it.</summary>
 public static class MapPicture
 {
-    public static SKBitmap Paint(BuiltTileSet built, MapCell[,] cells, float cellSize, SKRectI? part = null, MapLight? light = null)
+    public static SKBitmap Paint(BuiltTileSet built, MapCell[,] cells, float cellSize, SKRectI? part = null, MapLight? light = null, GroundPictures? pictures = null)
     {
         var area = part ?? new SKRectI(0, 0, cells.GetLength(0), cells.GetLength(1));
         var picture = Sheets.Png.Blank((int)MathF.Round(area.Width * cellSize), (int)MathF.Round(area.Height * cellSize));
@@ -25,7 +25,15 @@ public static class MapPicture
                     float left = (x - area.Left) * cellSize, top = (y - area.Top) * cellSize;
                     canvas.DrawImage(image, new SKRect(left, top, left + cellSize, top + cellSize), sampling);
                 }
-            if (pass > 0 || light == null) continue;
+            if (pass > 0) continue;
+            for (var y = area.Top; y < area.Bottom && pictures != null; y++)
+                for (var x = area.Left; x < area.Right; x++)
+                    if (pictures.Picture(x, y) is { } flat)
+                    {
+                        if (!small.TryGetValue(flat, out var image)) small[flat] = image = SKImage.FromBitmap(flat);
+                        canvas.DrawImage(image, SKRect.Create((x - area.Left) * cellSize, (y - area.Top) * cellSize, cellSize, cellSize), sampling);
+                    }
+            if (light == null) continue;
             using var lay = SKImage.FromBitmap(light.Picture);
             canvas.DrawImage(lay, new SKRect(area.Left * light.Fine, area.Top * light.Fine, area.Right * light.Fine, area.Bottom * light.Fine),
                 new SKRect(0, 0, picture.Width, picture.Height), sampling);

@@ -55,6 +55,9 @@ public sealed class MapSource
     public List<Area> Areas { get; } = [];
     public List<Warp> Warps { get; } = [];
 
+    /// <summary>Pictures that lie on the ground, the lowest first.</summary>
+    public List<Laid> Laid { get; } = [];
+
     /// <summary>Spots to which scripts take the party, beside its ways in.</summary>
     public List<string> Arrivals { get; } = [];
     readonly List<WorldPlan.Stroke> strokes = [];
@@ -109,6 +112,9 @@ public sealed class MapSource
                 case "arrive" when words.Length > 1:
                     Arrivals.AddRange(words[1..]);
                     break;
+                case "lay" when words.Length > 3:
+                    Laid.Add(ReadLaid(words, i + 1, problems));
+                    break;
                 case "draw" when words.Length > 3 && words[1].Length == 1 && int.TryParse(words[2], out var wide):
                     strokes.Add(new WorldPlan.Stroke(words[1][0], wide, [.. words[3..].Select(w => Point(w, i + 1, problems))]));
                     break;
@@ -145,6 +151,17 @@ public sealed class MapSource
         if (word.Split(',') is [var left, var top] && int.TryParse(left, out var x) && int.TryParse(top, out var y)) return (x, y);
         problems.Add(File, line, $"{word} is no cell");
         return (0, 0);
+    }
+
+    /// <summary>"lay sunflower start 0,-2.5": two and a half cells above a spot.</summary>
+    Laid ReadLaid(string[] words, int line, Problems problems)
+    {
+        float x = 0, y = 0;
+        var culture = System.Globalization.CultureInfo.InvariantCulture;
+        if (!(words[3].Split(',') is [var right, var down] && float.TryParse(right, culture, out x) && float.TryParse(down, culture, out y)))
+            problems.Add(File, line, $"{words[3]} is no place beside a spot");
+        if (!GroundPictures.Knows(words[1])) problems.Add(File, line, $"no picture on the ground is called {words[1]}");
+        return new Laid(words[1], words[2], x, y, words[4..], line);
     }
 
     Key ParseKey(string text, int line, Problems problems) => ReadKey(text, line, mistake => problems.Add(File, line, mistake));

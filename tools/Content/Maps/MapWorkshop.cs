@@ -77,6 +77,9 @@ public sealed class MapWorkshop : IWorkshop
         MapFileWriter.Write(bench, map, cells, built.Sheets);
         bench.Write($"data/{stem}_th_mp.bin", MapFileWriter.Layer(2 * map.Width, 2 * map.Height, 2, (x, y) => built.Seen[x, y].X | built.Seen[x, y].Y << 8));
         bench.Write(Classes, MapFileWriter.Layer(map.Width, map.Height, 1, (x, y) => cells[x, y].Class));
+        var pictures = new GroundPictures(built, map, cells, bench.Problems);
+        bench.Write($"textures/{stem}_ground.png", Png.Encode(Lit(pictures.Sheet())));
+        bench.Write($"data/{stem}_gr_mp.bin", MapFileWriter.Layer(map.Width, map.Height, 2, (x, y) => pictures.Numbers[x, y]));
         var light = LightOf(bench, built);
         bench.Write($"textures/{stem}_light.png", Png.Encode(light.Picture));
         bench.Write($"data/{stem}_sh_mp.bin", MapFileWriter.Layer(map.Width, map.Height, 1, (x, y) => light.OnPeople[x, y] | (light.Lamps.Contains((x, y)) ? 128 : 0)));

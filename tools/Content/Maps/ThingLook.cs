@@ -13,6 +13,11 @@ static class ThingLook
         Parallel.For(0, orders.Length, i =>
         {
             var words = orders[i].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (GroundPictures.Knows(words[0]))
+            {
+                pictures[i] = GroundPictures.Paint(words[0], words[1..]);
+                return;
+            }
             if (!ThingPainter.Knows(words[0])) throw new ArgumentException($"no recipe is called {words[0]}");
             pictures[i] = ThingPainter.Paint(ThingPainter.Make(words[0], words[1..]));
         });

@@ -37,6 +37,9 @@ public sealed class TileSetSource
     /// <summary>Light that falls into areas on these grounds, once for so many open cells.</summary>
     public List<(string Thing, int Every, string[] Grounds)> Shafts { get; } = [];
 
+    /// <summary>Flat pictures that lie about: one for so many cells of some grounds, or below some things.</summary>
+    public List<Strewn> Strewn { get; } = [];
+
     /// <summary>Base tiles with fixed numbers: an animated ground's phases, or a ground that the game asks for by number.</summary>
     public Dictionary<int, (string Ground, int Phase, int Variant)> FixedBase { get; } = [];
 
@@ -126,6 +129,13 @@ public sealed class TileSetSource
             case "shafts":
                 Shafts.Add((words[1], int.Parse(words[2], CultureInfo.InvariantCulture), words[3..]));
                 return words.Length > 3 && Things.ContainsKey(words[1]);
+            case "strew" or "fallen":
+                Strewn.Add(new Strewn(words[1], words[2].Split(','), int.Parse(words[3], CultureInfo.InvariantCulture), words[4..], words[0] == "fallen"));
+                return GroundPictures.Knows(words[1]) && words[2].Split(',').All(on => words[0] == "fallen" ? Things.ContainsKey(on) : GroundNumber(on) >= 0);
+            case "clean":
+                // What the family strews doesn't suit this place.
+                Strewn.RemoveAll(strewn => words.Length == 1 || words[1..].Contains(strewn.Recipe));
+                return true;
             case "maps":
                 return words[1..].All(w => int.TryParse(w, out _));
             case "cover":

@@ -78,7 +78,7 @@ public sealed partial class gameSystem
         FreeSlots([35, 36, 46, 47, 54, 55, 56]);
         if (field || app.gamPha == GAMPHA_WORLD_MAP)
         {
-            FreeSlots([0, 12, 11, 49, 51, 50, 57, LightSheet]);
+            FreeSlots([0, 12, 11, 49, 51, 50, 57, LightSheet, PictureSheet]);
             FreeOwnLooks();
         }
         if (app.gamPha == GAMPHA_WORLD_MAP) FreeSlots([1, 2]);

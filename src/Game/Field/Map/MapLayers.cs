@@ -77,6 +77,11 @@ public sealed partial class gameSystem
             Column(look.MaxX - 1, beyond, 60 - (IsMirrored(strip) ? width : look.GoesOn), width, IsMirrored(strip));
         }
         for (var i = look.MaxX + BeyondEdge / 60; beyond < right; i++, beyond += 60) Column(i, beyond, 0, Math.Min(60, right - beyond), false);
+        if (put_mode == PassBase)
+            for (int i = i0, x = wx, w = 60 - ox; x < edge; i++, x += w, w = 60)
+                for (int j = j0, y = wy, h = 60 - oy; y < bottom; j++, y += h, h = 60)
+                    if (i >= look.MinX && i < look.MaxX && j >= look.MinY && j < look.MaxY)
+                        DrawGroundPicture(app, i, j, x, y, i == i0 ? ox : 0, j == j0 ? oy : 0, Math.Min(w, edge - x), Math.Min(h, bottom - y));
         pofs = 0;
         if (put_mode != PassBase) return;
         DrawLight(app, wx, wy, 60 * i0 + ox, 60 * j0 + oy, right - wx, bottom - wy, GoesOnBeyondEdge(app, PassOver));

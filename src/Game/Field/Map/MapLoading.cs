@@ -215,6 +215,7 @@ public sealed class map_res_read_step(gameSystem game, GameLib app)
         game.gctrl_v2_scr_push(app, 0);
         game.gctrl_map_height_get(app, MapNo, place);
         game.ReadShade(app, MapNo);
+        game.ReadGroundPictures(app, MapNo);
         game.ReadThings(app, MapNo);
         return 14;
     }

@@ -61,6 +61,7 @@ public sealed partial class gameSystem
         Iimage_free(57);
         if (files.Length > 3) image_set_png(app, files[3], 57);
         LoadLight(app, row);
+        LoadGroundPictures(app, row);
         app.map_haba = 17;
     }
 

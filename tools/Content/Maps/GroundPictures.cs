@@ -1,0 +1,191 @@
+using System.Reflection;
+using System.Runtime.InteropServices;
+using SkiaSharp;
+using Velmoria.Content.Building;
+
+namespace Velmoria.Content.Maps;
+
+/// <summary>A flat picture that a map names, by the middle of the cell of a spot and so many cells beside it.</summary>
+public sealed record Laid(string Recipe, string Spot, float X, float Y, string[] Traits, int Line);
+
+/// <summary>Flat pictures that lie about by themselves.</summary>
+/// <param name="On">grounds, or things below which it lies</param>
+/// <param name="Every">one for so many cells, or things</param>
+public sealed record Strewn(string Recipe, string[] On, int Every, string[] Traits, bool Falls);
+
+/// <summary>
+/// Flat pictures on the ground of a map, cut into cells: a layer of its own between the ground's tiles and the light, which takes none of
+/// their numbers. Cells that look alike share one place on its sheet.
+/// </summary>
+public sealed class GroundPictures
+{
+    /// <summary>Cells in a row of the sheet, which the game knows too, and how many rows a texture can have.</summary>
+    const int Columns = 34, Rows = 60;
+    const int Cell = GroundNoise.Size;
+
+    static readonly Dictionary<string, Func<Traits, Flat>> recipes = typeof(GroundPictures).Assembly.GetTypes()
+        .Where(type => type.Namespace == typeof(GroundPictures).Namespace && type.IsAbstract && type.IsSealed)
+        .SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly))
+        .Where(method => method.ReturnType == typeof(Flat) && method.GetParameters() is [{ ParameterType: var given }] && given == typeof(Traits))
+        .ToDictionary(method => method.Name.ToLowerInvariant(), method => method.CreateDelegate<Func<Traits, Flat>>());
+
+    public static bool Knows(string recipe) => recipes.ContainsKey(recipe);
+
+    readonly BuiltTileSet built;
+    readonly MapSource map;
+    readonly MapCell[,] cells;
+    readonly Dictionary<(int X, int Y), SKBitmap> painted = [];
+    readonly Dictionary<string, SKBitmap> known = [];
+    readonly List<SKBitmap> sheet = [];
+
+    /// <summary>For each cell its number on the sheet, -1 for none.</summary>
+    public int[,] Numbers { get; }
+
+    public GroundPictures(BuiltTileSet built, MapSource map, MapCell[,] cells, Problems problems)
+    {
+        (this.built, this.map, this.cells) = (built, map, cells);
+        Numbers = new int[map.Width, map.Height];
+        // What grows and falls lies over what people have laid.
+        foreach (var laid in map.Laid)
+            if (map.Spots.TryGetValue(laid.Spot, out var spot)) Lay(laid.Recipe, laid.Traits, 0, spot.X + 0.5f + laid.X, spot.Y + 0.5f + laid.Y);
+            else problems.Add(map.File, laid.Line, $"no spot is called {laid.Spot}");
+        for (var i = 0; i < built.Set.Strewn.Count; i++)
+            foreach (var area in map.Areas.Where(a => Sky.Of(a, built.Set).OffPath > 0))
+                if (built.Set.Strewn[i].Falls) LetFall(built.Set.Strewn[i], area, i);
+                else Strew(built.Set.Strewn[i], area, i);
+        Number(problems);
+    }
+
+    /// <summary>Few kinds of each, always in whole cells, take little of the sheet however often they lie there.</summary>
+    const int Kinds = 5;
+
+    static float Chance(int x, int y, int salt) => GroundNoise.Unit(GroundNoise.Mix(GroundNoise.Mix((uint)x, (uint)y), (uint)salt + 600));
+
+    bool IsOpen(Area area, int x, int y) => area.Has(x, y) && cells[x, y] is { Empty: false, Wall: null, Front: null, GroundClass: 0 };
+
+    /// <summary>Over the open ground, at some distance from each other, where nothing stands and no other ground begins.</summary>
+    void Strew(Strewn strewn, Area area, int salt)
+    {
+        var flat = recipes[strewn.Recipe](new Traits(strewn.Traits));
+        int wide = (int)MathF.Ceiling(flat.Wide), high = (int)MathF.Ceiling(flat.High), turn = area.RoundX > 0 ? area.RoundX : area.Width, fall = area.RoundY > 0 ? area.RoundY : area.Height;
+        int[] grounds = [.. strewn.On.Select(built.Set.GroundNumber)];
+        bool suits(int x, int y) => area.Has(x, y) && cells[x, y] is { Empty: false, Wall: null, Front: null, Ground: { IsPure: true } look } cell && grounds.Contains(look.A) && cell.Own == look.A
+            && cell.Class == cell.GroundClass && !painted.ContainsKey((x, y));
+        var open = (from x in Enumerable.Range(area.X, turn) from y in Enumerable.Range(area.Y, fall) where suits(x, y) select (X: x, Y: y)).ToList();
+        var far = MathF.Sqrt(strewn.Every) * 0.75f;
+        var lying = new List<(int X, int Y)>();
+        foreach (var (x, y) in open.OrderBy(c => Chance(c.X, c.Y, salt)))
+        {
+            if (lying.Count * strewn.Every >= open.Count) break;
+            if (lying.Any(l => (l.X - x) * (l.X - x) + (l.Y - y) * (l.Y - y) < far * far)) continue;
+            var fits = true;
+            for (var j = 0; j < high && fits; j++)
+                for (var i = 0; i < wide && fits; i++) fits = suits(x - wide / 2 + i, y - high / 2 + j);
+            if (!fits) continue;
+            lying.Add((x, y));
+            Lay(strewn.Recipe, strewn.Traits, (uint)(Chance(x, y, salt + 50) * Kinds), x + wide % 2 / 2f, y + high % 2 / 2f);
+        }
+    }
+
+    /// <summary>Below things that have open ground before them; the wind has carried it a little to the side.</summary>
+    void LetFall(Strewn strewn, Area area, int salt)
+    {
+        foreach (var stood in built.Things)
+            if (strewn.On.Contains(stood.Thing) && area.Has(stood.X, stood.Y) && Chance(stood.X, stood.Y, salt) * strewn.Every < 1
+                && (IsOpen(area, stood.X, stood.Y + 1) && cells[stood.X, stood.Y + 1].Class == 0 || IsOpen(area, stood.X + 1, stood.Y) && cells[stood.X + 1, stood.Y].Class == 0))
+                Lay(strewn.Recipe, strewn.Traits, (uint)(Chance(stood.X, stood.Y, salt + 50) * Kinds), stood.X + 0.5f, stood.Y + 1);
+    }
+
+    /// <summary>Paints a picture around a point of the map.</summary>
+    void Lay(string recipe, string[] traits, uint kind, float x, float y)
+    {
+        var flat = recipes[recipe](new Traits(traits));
+        var name = $"{recipe} {string.Join(' ', traits)} {kind}";
+        if (!known.TryGetValue(name, out var whole)) known[name] = whole = Paint(flat, kind);
+        int left = (int)MathF.Round(x * Cell - whole.Width / 2f), top = (int)MathF.Round(y * Cell - whole.Height / 2f);
+        var area = map.Areas.First(a => a.Has((int)x, (int)y));
+        for (var row = (int)MathF.Floor(top / (float)Cell); row * Cell < top + whole.Height; row++)
+            for (var column = (int)MathF.Floor(left / (float)Cell); column * Cell < left + whole.Width; column++)
+                if (area.Has(column, row) && cells[column, row] is { Empty: false, Wall: null, Front: null }) LayInCell(whole, flat, column, row, left, top);
+    }
+
+    public static SKBitmap Paint(string recipe, string[] traits) => Paint(recipes[recipe](new Traits(traits)), (uint)new Traits(traits).Number("kind", 0));
+
+    static SKBitmap Paint(Flat flat, uint kind)
+    {
+        var picture = Sheets.Png.Blank((int)MathF.Ceiling(flat.Wide * Cell), (int)MathF.Ceiling(flat.High * Cell));
+        using var canvas = new SKCanvas(picture);
+        canvas.Translate(picture.Width / 2f, picture.Height / 2f);
+        canvas.Scale(Cell);
+        flat.Draw(new FlatBrush(canvas, kind));
+        return picture;
+    }
+
+    void LayInCell(SKBitmap whole, Flat flat, int column, int row, int left, int top)
+    {
+        using var part = Sheets.Png.Blank(Cell, Cell);
+        using (var canvas = new SKCanvas(part))
+        {
+            using var veil = new SKPaint { Color = SKColors.White.WithAlpha((byte)(255 * flat.Firm)) };
+            canvas.DrawBitmap(whole, left - column * Cell, top - row * Cell, veil);
+            if (built.Sheets.IsBaked(cells[column, row]))
+            {
+                // What stands in the ground's own tile lies below this layer, and has to stay in sight.
+                using var standing = built.Sheets.Standing(cells[column, row], false);
+                using var away = new SKPaint { BlendMode = SKBlendMode.DstOut };
+                canvas.DrawBitmap(standing, 0, 0, away);
+            }
+        }
+        if (flat.Grain > 0 && built.Sheets.BasePicture(built.Sheets.Tiles(cells[column, row]).Base) is { } ground) Roughen(part, ground, flat.Grain);
+        if (part.Bytes.AsSpan().IndexOfAnyExcept((byte)0) < 0) return;
+        if (!painted.TryGetValue((column, row), out var cell)) painted[(column, row)] = cell = Sheets.Png.Blank(Cell, Cell);
+        using var on = new SKCanvas(cell);
+        on.DrawBitmap(part, 0, 0);
+    }
+
+    /// <summary>Darker and lighter where the ground below is: so joints run through an inlay, and it has worn with the stones around it.</summary>
+    static void Roughen(SKBitmap part, SKBitmap ground, float grain)
+    {
+        static float light(ReadOnlySpan<byte> p) => 0.3f * p[0] + 0.59f * p[1] + 0.11f * p[2];
+        var below = ground.GetPixelSpan();
+        var pixels = MemoryMarshal.CreateSpan(ref MemoryMarshal.GetReference(part.GetPixelSpan()), part.ByteCount);
+        var mean = 0f;
+        for (var i = 0; i < below.Length; i += 4) mean += light(below[i..]);
+        mean /= below.Length / 4;
+        for (var i = 0; i < pixels.Length; i += 4)
+        {
+            if (pixels[i + 3] == 0) continue;
+            var tone = 1 + grain * Math.Clamp(light(below[i..]) / mean - 1, -0.5f, 0.25f);
+            for (var c = 0; c < 3; c++) pixels[i + c] = (byte)Math.Min(pixels[i + 3], pixels[i + c] * tone);
+        }
+    }
+
+    void Number(Problems problems)
+    {
+        var numbers = new Dictionary<string, int>();
+        for (var y = 0; y < map.Height; y++)
+            for (var x = 0; x < map.Width; x++)
+            {
+                Numbers[x, y] = -1;
+                if (!painted.TryGetValue((x, y), out var cell)) continue;
+                var look = Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(cell.GetPixelSpan()));
+                if (!numbers.TryGetValue(look, out var number))
+                {
+                    numbers[look] = number = sheet.Count;
+                    sheet.Add(cell);
+                }
+                Numbers[x, y] = number;
+            }
+        if (sheet.Count > Columns * Rows) problems.Add(map.File, 0, $"pictures on the ground take {sheet.Count} cells, and their sheet has room for {Columns * Rows}");
+    }
+
+    public SKBitmap? Picture(int x, int y) => Numbers[x, y] < 0 ? null : sheet[Numbers[x, y]];
+
+    public SKBitmap Sheet()
+    {
+        var all = Sheets.Png.Blank(Math.Max(1, Math.Min(sheet.Count, Columns)) * Cell, Math.Max(1, (sheet.Count + Columns - 1) / Columns) * Cell);
+        using var canvas = new SKCanvas(all);
+        for (var i = 0; i < sheet.Count; i++) canvas.DrawBitmap(sheet[i], i % Columns * Cell, i / Columns * Cell);
+        return all;
+    }
+}
