@@ -160,6 +160,9 @@ public sealed class GroundPictures
         }
     }
 
+    /// <summary>Round worlds show their first cells again beyond their last ones.</summary>
+    (int X, int Y) Once(int x, int y) => map.Areas[0] is { RoundX: > 0 } round ? (x % round.RoundX, y % round.RoundY) : (x, y);
+
     void Number(Problems problems)
     {
         var numbers = new Dictionary<string, int>();
@@ -167,7 +170,7 @@ public sealed class GroundPictures
             for (var x = 0; x < map.Width; x++)
             {
                 Numbers[x, y] = -1;
-                if (!painted.TryGetValue((x, y), out var cell)) continue;
+                if (!painted.TryGetValue(Once(x, y), out var cell)) continue;
                 var look = Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(cell.GetPixelSpan()));
                 if (!numbers.TryGetValue(look, out var number))
                 {

@@ -213,9 +213,13 @@ public sealed class MapLight
         /// </summary>
         float Tone(float x, float y)
         {
-            float wide = area.RoundX > 0 ? area.RoundX : 512, high = area.RoundY > 0 ? area.RoundY : 512;
-            var patches = 0.68f * Patch(x / wide, y / high, (int)(wide / 6.2f), (int)(high / 4.4f), 1) + 0.32f * Patch(x / wide, y / high, (int)(wide / 2.7f), (int)(high / 2.1f), 2);
-            return Math.Clamp((patches - 0.5f) * 3.6f, -1, 1);
+            float wide = area.RoundX > 0 ? area.RoundX : 512, high = area.RoundY > 0 ? area.RoundY : 512, u = x / wide, v = y / high;
+            int across = (int)(wide / 6.2f), down = (int)(high / 4.4f);
+            // Bent to and fro, no patch shows the net on which it lies.
+            float bentX = u + 1.5f * (Patch(u, v, across, down, 3) - 0.5f) / across, bentY = v + 1.5f * (Patch(u, v, across, down, 4) - 0.5f) / down;
+            var patches = 0.7f * Patch(bentX + 1, bentY + 1, across, down, 1) + 0.3f * Patch(bentX + 1, bentY + 1, across * 2, down * 2, 2);
+            var sea = depths == null ? 0 : Math.Clamp(2 * depths.At(x, y), 0, 1);
+            return (1 - sea) * Math.Clamp((patches - 0.5f) * 3.4f, -1, 1);
         }
 
         static float Patch(float u, float v, int across, int down, uint layer)

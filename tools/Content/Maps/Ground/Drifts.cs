@@ -28,7 +28,7 @@ static class Drifts
         }
     });
 
-    static void Leaf(FlatBrush b, float x, float y, float size, SKColor color)
+    internal static void Leaf(FlatBrush b, float x, float y, float size, SKColor color)
     {
         b.Canvas.Save();
         b.Canvas.Translate(x, y);
@@ -188,14 +188,16 @@ static class Drifts
     });
 
     /// <summary>Sun that falls between leaves.</summary>
-    public static Flat Sunspots(Traits t) => new(4, 2.6f, b =>
+    public static Flat Sunspots(Traits t) => new(t.Size("wide", 4), t.Size("wide", 4) * 0.6f, b =>
     {
         var sun = Color(t, "color", "#FFF3B0");
-        for (var i = 0; i < 13; i++)
+        var half = t.Size("wide", 4) * 0.42f;
+        b.Spot(0, 0, half, half * 0.55f, sun.WithAlpha(50), 0.1f);
+        for (var i = half * half * 5; i > 0; i--)
         {
-            var (x, y) = Near(b, 1.6f, 0.9f);
-            var r = b.Between(0.12f, 0.38f);
-            b.Spot(x, y, r, r * 0.66f, sun.WithAlpha((byte)b.Between(60, 120)), 0.62f);
+            var (x, y) = Near(b, half, half * 0.52f);
+            var r = b.Between(0.1f, 0.36f);
+            b.Spot(x, y, r, r * 0.66f, sun.WithAlpha((byte)b.Between(60, 130)), 0.66f);
         }
     });
 }
