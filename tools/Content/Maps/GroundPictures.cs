@@ -5,7 +5,7 @@ using Velmoria.Content.Building;
 
 namespace Velmoria.Content.Maps;
 
-/// <summary>A flat picture that a map names, by the middle of the cell of a spot and so many cells beside it.</summary>
+/// <summary>A flat picture that a map names, by the middle of the cell of a spot, or of a thing, and so many cells beside it.</summary>
 public sealed record Laid(string Recipe, string Spot, float X, float Y, string[] Traits, int Line);
 
 /// <summary>Flat pictures that lie about by themselves.</summary>
@@ -47,8 +47,8 @@ public sealed class GroundPictures
         Numbers = new int[map.Width, map.Height];
         // What grows and falls lies over what people have laid.
         foreach (var laid in map.Laid)
-            if (map.Spots.TryGetValue(laid.Spot, out var spot)) Lay(laid.Recipe, laid.Traits, 0, spot.X + 0.5f + laid.X, spot.Y + 0.5f + laid.Y);
-            else problems.Add(map.File, laid.Line, $"no spot is called {laid.Spot}");
+            if ((map.Spots.GetValueOrDefault(laid.Spot) ?? map.Unnamed(laid.Spot).FirstOrDefault()) is { } spot) Lay(laid.Recipe, laid.Traits, 0, spot.X + 0.5f + laid.X, spot.Y + 0.5f + laid.Y);
+            else problems.Add(map.File, laid.Line, $"no spot and no thing is called {laid.Spot}");
         for (var i = 0; i < built.Set.Strewn.Count; i++)
             foreach (var area in map.Areas.Where(a => Sky.Of(a, built.Set).OffPath > 0))
                 if (built.Set.Strewn[i].Falls) LetFall(built.Set.Strewn[i], area, i);

@@ -399,6 +399,35 @@ static class Mosaics
         Ring(b, r * 0.5f, r * 0.56f, 40, light, FlatBrush.Toned(light, 0.9f));
     });
 
+    /// <summary>Rays around a fountain, in two colours of the town.</summary>
+    public static Flat Rays(Traits t) => Inlay(t, 3, (b, r) =>
+    {
+        SKColor one = Color(t, "one", "#F2C444"), other = Color(t, "two", "#FFFDF4"), rim = Color(t, "ring", "#D8C4A0");
+        Ring(b, r * 0.92f, r, 48, rim, FlatBrush.Toned(rim, 0.9f));
+        var count = t.Number("count", 16);
+        for (var i = 0; i < count; i++)
+            for (var side = -1; side <= 1; side += 2)
+            {
+                var (tipX, tipY) = FlatBrush.Round(i / (float)count, r * (i % 2 == 0 ? 0.9f : 0.72f));
+                var (footX, footY) = FlatBrush.Round((i + side * 0.5f) / count, r * 0.46f);
+                var (midX, midY) = FlatBrush.Round(i / (float)count, r * 0.42f);
+                using var ray = FlatBrush.Shape((midX, midY), (footX, footY), (tipX, tipY));
+                b.Stone(ray, FlatBrush.Toned(i % 2 == 0 ? one : other, side < 0 ? 1.03f : 0.88f));
+            }
+    });
+
+    /// <summary>Physalis: the hours around the clock tower.</summary>
+    public static Flat Dial(Traits t) => Inlay(t, 4.2f, (b, r) =>
+    {
+        SKColor one = Color(t, "one", "#FFE0A0"), dark = Color(t, "two", "#7A4A50");
+        Ring(b, r * 0.955f, r, 60, dark, dark, dark, dark, one);
+        for (var i = 0; i < 12; i++)
+        {
+            if (i % 3 == 0) Petal(b, i / 12f, r * 0.68f, r * 0.93f, r * 0.045f, one, 0.5f);
+            else Wedge(b, r * 0.8f, r * 0.92f, i / 12f - 0.006f, 0.012f, dark);
+        }
+    });
+
     /// <summary>Salix: a willow in silver, with houses hung in it.</summary>
     public static Flat Willowsign(Traits t) => Inlay(t, 2, (b, r) =>
     {
