@@ -49,11 +49,47 @@ public sealed class GroundPictures
         foreach (var laid in map.Laid)
             if ((map.Spots.GetValueOrDefault(laid.Spot) ?? map.Unnamed(laid.Spot).FirstOrDefault()) is { } spot) Lay(laid.Recipe, laid.Traits, 0, spot.X + 0.5f + laid.X, spot.Y + 0.5f + laid.Y);
             else problems.Add(map.File, laid.Line, $"no spot and no thing is called {laid.Spot}");
-        for (var i = 0; i < built.Set.Strewn.Count; i++)
+        foreach (var (on, traits) in built.Set.Walked)
+            foreach (var spot in map.Spots.Values) WalkTo(spot, built.Set.GroundNumber(on), traits);
+        // Small ones find room between large ones.
+        foreach (var (strewn, i) in built.Set.Strewn.Select((s, i) => (s, i)).OrderByDescending(s => recipes[s.s.Recipe](new Traits(s.s.Traits)) is var flat ? flat.Wide * flat.High : 0))
             foreach (var area in map.Areas.Where(a => Sky.Of(a, built.Set).OffPath > 0))
-                if (built.Set.Strewn[i].Falls) LetFall(built.Set.Strewn[i], area, i);
-                else Strew(built.Set.Strewn[i], area, i);
+                if (strewn.Falls) LetFall(strewn, area, i);
+                else Strew(strewn, area, i);
         Number(problems);
+    }
+
+    /// <summary>Whoever has his place off the roads has come there from the nearest one, day after day, and his feet have left a way.</summary>
+    void WalkTo(Spot spot, int ground, string[] traits)
+    {
+        const int farthest = 9;
+        bool isFree(int x, int y) => map.Areas[0].Has(x, y) && cells[x, y] is { Empty: false, Wall: null, Front: null, Class: 0 };
+        if (spot.Facing < 0 || spot.Width * spot.Height > 1 || !isFree(spot.X, spot.Y) || cells[spot.X, spot.Y] is var here && (here.Own != ground || here.Under.Count > 0)) return;
+        var from = new Dictionary<(int X, int Y), (int X, int Y)> { [(spot.X, spot.Y)] = (spot.X, spot.Y) };
+        var next = new Queue<((int X, int Y) Cell, int Far)>([((spot.X, spot.Y), 0)]);
+        while (next.TryDequeue(out var step))
+        {
+            var (x, y) = step.Cell;
+            if (cells[x, y].Own != ground && built.Set.Grounds[cells[x, y].Own].Paint is "earth" or "cobble" or "slabs")
+            {
+                var way = new List<(int X, int Y)> { (x, y) };
+                while (way[^1] != (spot.X, spot.Y)) way.Add(from[way[^1]]);
+                if (way.Count > 2) Tread(way, traits);
+                return;
+            }
+            if (step.Far == farthest) continue;
+            foreach (var (i, j) in ((int, int)[])[(0, 1), (0, -1), (1, 0), (-1, 0), (1, 1), (-1, 1), (1, -1), (-1, -1)])
+                if (isFree(x + i, y + j) && isFree(x + i, y) && isFree(x, y + j) && from.TryAdd((x + i, y + j), (x, y))) next.Enqueue(((x + i, y + j), step.Far + 1));
+        }
+    }
+
+    void Tread(List<(int X, int Y)> way, string[] traits)
+    {
+        int left = way.Min(c => c.X) - 1, top = way.Min(c => c.Y) - 1, right = way.Max(c => c.X) + 2, bottom = way.Max(c => c.Y) + 2;
+        float x = (left + right) / 2f, y = (top + bottom) / 2f;
+        var flat = Traces.Walked(new Traits(traits), right - left, bottom - top, [.. way.Select(c => (c.X + 0.5f - x, c.Y + 0.7f - y))]);
+        using var picture = Paint(flat, (uint)(way[0].X * 256 + way[0].Y));
+        Lay(picture, flat, x, y);
     }
 
     /// <summary>Few kinds of each, always in whole cells, take little of the sheet however often they lie there.</summary>
@@ -63,24 +99,27 @@ public sealed class GroundPictures
 
     bool IsOpen(Area area, int x, int y) => area.Has(x, y) && cells[x, y] is { Empty: false, Wall: null, Front: null, GroundClass: 0 };
 
-    /// <summary>Over the open ground, at some distance from each other, where nothing stands and no other ground begins.</summary>
+    /// <summary>Over the open ground, at some distance from each other, where hardly anything stands and no other ground begins.</summary>
     void Strew(Strewn strewn, Area area, int salt)
     {
         var flat = recipes[strewn.Recipe](new Traits(strewn.Traits));
         int wide = (int)MathF.Ceiling(flat.Wide), high = (int)MathF.Ceiling(flat.High), turn = area.RoundX > 0 ? area.RoundX : area.Width, fall = area.RoundY > 0 ? area.RoundY : area.Height;
         int[] grounds = [.. strewn.On.Select(built.Set.GroundNumber)];
         bool suits(int x, int y) => area.Has(x, y) && cells[x, y] is { Empty: false, Wall: null, Front: null, Ground: { IsPure: true } look } cell && grounds.Contains(look.A) && cell.Own == look.A
-            && cell.Class == cell.GroundClass && !painted.ContainsKey((x, y));
-        var open = (from x in Enumerable.Range(area.X, turn) from y in Enumerable.Range(area.Y, fall) where suits(x, y) select (X: x, Y: y)).ToList();
+            && !painted.ContainsKey((x, y));
+        bool stands(int x, int y) => cells[x, y].Class != cells[x, y].GroundClass;
+        var open = (from x in Enumerable.Range(area.X, turn) from y in Enumerable.Range(area.Y, fall) where suits(x, y) && !stands(x, y) select (X: x, Y: y)).ToList();
         var far = MathF.Sqrt(strewn.Every) * 0.75f;
         var lying = new List<(int X, int Y)>();
         foreach (var (x, y) in open.OrderBy(c => Chance(c.X, c.Y, salt)))
         {
             if (lying.Count * strewn.Every >= open.Count) break;
             if (lying.Any(l => (l.X - x) * (l.X - x) + (l.Y - y) * (l.Y - y) < far * far)) continue;
+            // Flowers grow around a tree, too, as long as most of them are seen.
             var fits = true;
+            var hidden = 0;
             for (var j = 0; j < high && fits; j++)
-                for (var i = 0; i < wide && fits; i++) fits = suits(x - wide / 2 + i, y - high / 2 + j);
+                for (var i = 0; i < wide && fits; i++) fits = suits(x - wide / 2 + i, y - high / 2 + j) && (!stands(x - wide / 2 + i, y - high / 2 + j) || ++hidden * 4 <= wide * high);
             if (!fits) continue;
             lying.Add((x, y));
             Lay(strewn.Recipe, strewn.Traits, (uint)(Chance(x, y, salt + 50) * Kinds), x + wide % 2 / 2f, y + high % 2 / 2f);
@@ -102,6 +141,11 @@ public sealed class GroundPictures
         var flat = recipes[recipe](new Traits(traits));
         var name = $"{recipe} {string.Join(' ', traits)} {kind}";
         if (!known.TryGetValue(name, out var whole)) known[name] = whole = Paint(flat, kind);
+        Lay(whole, flat, x, y);
+    }
+
+    void Lay(SKBitmap whole, Flat flat, float x, float y)
+    {
         int left = (int)MathF.Round(x * Cell - whole.Width / 2f), top = (int)MathF.Round(y * Cell - whole.Height / 2f);
         var area = map.Areas.First(a => a.Has((int)x, (int)y));
         for (var row = (int)MathF.Floor(top / (float)Cell); row * Cell < top + whole.Height; row++)

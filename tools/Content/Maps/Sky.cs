@@ -17,9 +17,9 @@ public sealed record Sky(string Shade, string Warm, float Sun, float Base, float
 {
     static readonly Dictionary<string, Sky> skies = new()
     {
-        ["day"] = new("#2E2460", "#FFEBC4", 0.42f, 0, 0.26f, 1.2f, 0.22f, 0.10f, 0.27f, 0.28f, 0, 0.20f),
-        ["snow"] = new("#24408C", "#FFF3DE", 0.40f, 0, 0.24f, 1.2f, 0.20f, 0.03f, 0.24f, 0.30f, 0.16f, 0.16f),
-        ["evening"] = new("#2A1650", "#FFC27C", 0.34f, 0.06f, 0.30f, 1.1f, 0.22f, 0.12f, 0.15f, 0.36f, 0.30f, 0.20f),
+        ["day"] = new("#2E2460", "#FFEBC4", 0.42f, 0, 0.26f, 1.2f, 0.22f, 0.10f, 0.27f, 0.28f, 0, 0.26f),
+        ["snow"] = new("#24408C", "#FFF3DE", 0.40f, 0, 0.24f, 1.2f, 0.20f, 0.03f, 0.24f, 0.30f, 0.16f, 0.2f),
+        ["evening"] = new("#2A1650", "#FFC27C", 0.34f, 0.06f, 0.30f, 1.1f, 0.22f, 0.12f, 0.15f, 0.36f, 0.30f, 0.26f),
         ["room"] = new("#4A1C28", "#FFDC98", 0.34f, 0.08f, 0.36f, 1.8f, 0.24f, 0, 0, 0.24f, 0.32f),
         ["cave"] = new("#1C1440", "#FFE2A4", 0.32f, 0.05f, 0.36f, 1.7f, 0.24f, 0, 0, 0.30f, 0.34f),
     };

@@ -40,6 +40,9 @@ public sealed class TileSetSource
     /// <summary>Flat pictures that lie about: one for so many cells of some grounds, or below some things.</summary>
     public List<Strewn> Strewn { get; } = [];
 
+    /// <summary>Grounds on which people's daily ways are seen.</summary>
+    public List<(string Ground, string[] Traits)> Walked { get; } = [];
+
     /// <summary>Base tiles with fixed numbers: an animated ground's phases, or a ground that the game asks for by number.</summary>
     public Dictionary<int, (string Ground, int Phase, int Variant)> FixedBase { get; } = [];
 
@@ -132,6 +135,9 @@ public sealed class TileSetSource
             case "strew" or "fallen":
                 Strewn.Add(new Strewn(words[1], words[2].Split(','), int.Parse(words[3], CultureInfo.InvariantCulture), words[4..], words[0] == "fallen"));
                 return GroundPictures.Knows(words[1]) && words[2].Split(',').All(on => words[0] == "fallen" ? Things.ContainsKey(on) : GroundNumber(on) >= 0);
+            case "walked":
+                Walked.Add((words[1], words[2..]));
+                return GroundNumber(words[1]) >= 0;
             case "clean":
                 // What the family strews doesn't suit this place.
                 Strewn.RemoveAll(strewn => words.Length == 1 || words[1..].Contains(strewn.Recipe));

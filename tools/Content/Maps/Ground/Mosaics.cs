@@ -416,6 +416,33 @@ static class Mosaics
             }
     });
 
+    /// <summary>A band of cut stones that leads along a way or across a square.</summary>
+    public static Flat Band(Traits t)
+    {
+        var upright = t.Number("upright", 0) != 0;
+        float length = t.Size("length", 6), wide = t.Size("wide", 1);
+        return new(upright ? wide + 0.1f : length, upright ? length : wide + 0.1f, b =>
+        {
+            SKColor one = Color(t, "one", "#4C4658"), other = Color(t, "two", "#D8B060"), light = Color(t, "light", "#FFFBF0");
+            if (upright) b.Canvas.RotateDegrees(90);
+            var count = Math.Max(1, (int)MathF.Round(length / wide));
+            var step = length / count;
+            for (var i = 0; i < count; i++)
+            {
+                float x = -length / 2 + i * step, half = wide / 2;
+                for (var side = -1; side <= 1; side += 2)
+                {
+                    using var rim = FlatBrush.Shape((x, side * half), (x + step, side * half), (x + step, side * half * 0.8f), (x, side * half * 0.8f));
+                    b.Stone(rim, other);
+                }
+                using var ground = FlatBrush.Shape((x, -half * 0.8f), (x + step, -half * 0.8f), (x + step, half * 0.8f), (x, half * 0.8f));
+                b.Stone(ground, light);
+                using var diamond = FlatBrush.Shape((x + step * 0.08f, 0), (x + step / 2, -half * 0.68f), (x + step * 0.92f, 0), (x + step / 2, half * 0.68f));
+                b.Stone(diamond, one);
+            }
+        }) { Grain = 0.9f, Firm = 0.86f };
+    }
+
     /// <summary>Physalis: the hours around the clock tower.</summary>
     public static Flat Dial(Traits t) => Inlay(t, 4.2f, (b, r) =>
     {

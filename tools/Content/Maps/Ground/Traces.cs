@@ -53,15 +53,29 @@ static class Traces
     /// <summary>Footprints, one after the other: of=boots, paws, birds or hooves.</summary>
     public static Flat Prints(Traits t) => Along(t, 6, 1.2f, (b, length, rise, begin) =>
     {
+        using var way = new SKPath();
+        for (var i = 0; i <= 30; i++)
+        {
+            var (x, y, _) = Way(i / 30f, length - 0.5f, 0.22f, rise, begin);
+            if (i == 0) way.MoveTo(x, y);
+            else way.LineTo(x, y);
+        }
+        Steps(b, t, way);
+    });
+
+    static void Steps(FlatBrush b, Traits t, SKPath way)
+    {
         var of = t.Text("of", "boots");
         SKColor dark = Color(t, "color", "#5E7CB4"), light = Color(t, "light", "#FFFFFF");
         var step = of == "birds" ? 0.24f : of == "boots" ? 0.42f : 0.34f;
-        var count = (int)((length - 0.5f) / step);
+        using var measure = new SKPathMeasure(way);
+        var count = (int)(measure.Length / step);
         for (var i = 0; i < count; i++)
         {
-            var (x, y, turn) = Way((i + 0.5f) / count, length - 0.5f, 0.22f, rise, begin);
+            measure.GetPositionAndTangent((i + 0.5f) * step, out var at, out var ahead);
+            var turn = MathF.Atan2(ahead.Y, ahead.X);
             b.Canvas.Save();
-            b.Canvas.Translate(x, y);
+            b.Canvas.Translate(at.X, at.Y);
             b.Canvas.RotateRadians(turn);
             b.Canvas.Translate(0, (i % 2 - 0.5f) * (of == "birds" ? 0.1f : 0.24f));
             b.Canvas.Scale(1.3f);
@@ -91,6 +105,7 @@ static class Traces
             if (of == "birds") b.Line(foot, dark.WithAlpha(alpha), 0.022f);
             else
             {
+                // The lower rim of each print catches the light, whichever way it points.
                 b.Canvas.Save();
                 b.Canvas.RotateRadians(-turn);
                 b.Canvas.Translate(0, 0.025f);
@@ -100,6 +115,37 @@ static class Traces
                 b.Fill(foot, dark.WithAlpha(alpha));
             }
             b.Canvas.Restore();
+        }
+    }
+
+    /// <summary>The way on which somebody walks every day: prints with of=, else worn grass. Points are cells around the middle.</summary>
+    internal static Flat Walked(Traits t, float wide, float high, IReadOnlyList<(float X, float Y)> points) => new(wide, high, b =>
+    {
+        using var way = new SKPath();
+        way.MoveTo(points[0].X, points[0].Y);
+        // Through the middles between cells, bent by the cells themselves: feet cut corners.
+        for (var i = 1; i < points.Count - 1; i++)
+            way.QuadTo(points[i].X, points[i].Y, (points[i].X + points[i + 1].X) / 2, (points[i].Y + points[i + 1].Y) / 2);
+        way.LineTo(points[^1].X, points[^1].Y);
+        if (t.Text("of", "").Length > 0)
+        {
+            Steps(b, t, way);
+            return;
+        }
+        var earth = Color(t, "color", "#C8A870");
+        using var measure = new SKPathMeasure(way);
+        for (var at = 0f; at < measure.Length; at += 0.11f)
+        {
+            measure.GetPosition(at, out var p);
+            var end = Math.Clamp((measure.Length - at) / 1.2f, 0.35f, 1);
+            b.Spot(p.X + b.Between(-0.09f, 0.09f), p.Y + b.Between(-0.07f, 0.07f), b.Between(0.3f, 0.44f), b.Between(0.2f, 0.3f), earth.WithAlpha((byte)(92 * end)), 0.45f);
+        }
+        for (var at = 0f; at < measure.Length; at += 0.2f)
+        {
+            measure.GetPosition(at, out var p);
+            using var crumb = new SKPath();
+            crumb.AddCircle(p.X + b.Between(-0.3f, 0.3f), p.Y + b.Between(-0.2f, 0.2f), b.Between(0.015f, 0.03f));
+            b.Fill(crumb, FlatBrush.Toned(earth, b.Between(0.7f, 1.15f)).WithAlpha(190));
         }
     });
 
