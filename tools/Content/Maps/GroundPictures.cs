@@ -104,9 +104,11 @@ public sealed class GroundPictures
     {
         var flat = recipes[strewn.Recipe](new Traits(strewn.Traits));
         int wide = (int)MathF.Ceiling(flat.Wide), high = (int)MathF.Ceiling(flat.High), turn = area.RoundX > 0 ? area.RoundX : area.Width, fall = area.RoundY > 0 ? area.RoundY : area.Height;
+        // Nobody has his place in a puddle.
+        var places = map.Spots.Values.Where(s => s.Width * s.Height == 1).Select(s => (s.X, s.Y)).ToHashSet();
         int[] grounds = [.. strewn.On.Select(built.Set.GroundNumber)];
         bool suits(int x, int y) => area.Has(x, y) && cells[x, y] is { Empty: false, Wall: null, Front: null, Ground: { IsPure: true } look } cell && grounds.Contains(look.A) && cell.Own == look.A
-            && !painted.ContainsKey((x, y));
+            && !painted.ContainsKey((x, y)) && !places.Contains((x, y));
         bool stands(int x, int y) => cells[x, y].Class != cells[x, y].GroundClass;
         var open = (from x in Enumerable.Range(area.X, turn) from y in Enumerable.Range(area.Y, fall) where suits(x, y) && !stands(x, y) select (X: x, Y: y)).ToList();
         var far = MathF.Sqrt(strewn.Every) * 0.75f;

@@ -247,7 +247,8 @@ public sealed class MapLight
             var foot = sky.Contact * Math.Clamp(feet.At(x - 0.2f, y - 0.08f) * 1.3f, 0, 1);
             // A pool of light drives the shade away, but what stands in it keeps most of its shadow.
             var gone = MathF.Min(0.85f, 1.6f * pool.W);
-            var tone = open ? Tone(x, y) : 0;
+            // On white sand and stone a patch of shade would look like dirt.
+            var tone = open ? Tone(x, y) * Math.Clamp(1.75f - 1.5f * Vector3.Dot(ground, new Vector3(0.3f, 0.59f, 0.11f)), 0.3f, 1) : 0;
             var shady = 1 - (1 - sky.Base) * (1 - edge) * (1 - foot) * (1 - sky.OffPath * (1 - path)) * (1 - sky.Patches * MathF.Max(0, -tone));
             var dark = (1 - (1 - sun * (1 - 0.3f * gone)) * (1 - shady * (1 - gone))) * (1 - cover);
 

@@ -128,6 +128,108 @@ static class GroundFigures
         }
     });
 
+    /// <summary>A fan of stones, such as a shell has ribs.</summary>
+    public static Flat Stoneshell(Traits t) => new(4.8f, 3.8f, b =>
+    {
+        SKColor one = Color(t, "color", "#F28A78"), other = Color(t, "light", "#FFF0E4"), edge = Color(t, "edge", "#5E6A3A");
+        b.Canvas.Scale(1, 0.86f);
+        b.Spot(0, -0.1f, 2.2f, 2, one.WithAlpha(60), 0.2f);
+        Stones(b, "M-0.35,1.6 C-2.6,0.5 -2.6,-1.4 -1.6,-1.6 C-1.3,-2.0 -0.7,-2.0 -0.5,-1.8 C-0.2,-2.1 0.2,-2.1 0.5,-1.8 C0.7,-2.0 1.3,-2.0 1.6,-1.6 C2.6,-1.4 2.6,0.5 0.35,1.6 Z", 0.25f, 0.12f, one, FlatBrush.Toned(one, 1.15f), edge);
+        foreach (var rib in (string[])["M0,1.3 L0,-1.6", "M-0.15,1.3 C-0.5,0.4 -0.8,-0.6 -1.0,-1.4", "M0.15,1.3 C0.5,0.4 0.8,-0.6 1.0,-1.4", "M-0.3,1.3 C-1.0,0.7 -1.6,0 -1.85,-0.7", "M0.3,1.3 C1.0,0.7 1.6,0 1.85,-0.7"]) Stones(b, rib, 0.25f, 0.085f, other, SKColors.White, edge);
+    });
+
+    /// <summary>Stargazer: a sign of the sky, told in lights and lines.</summary>
+    public static Flat Constellation(Traits t) => new(6, 3.8f, b =>
+    {
+        SKColor star = Color(t, "color", "#FFF0B0"), line = Color(t, "line", "#BFC8FF");
+        (float X, float Y)[] stars = [(-2.4f, 0.9f), (-1.5f, -0.1f), (-0.5f, -0.5f), (0.4f, 0.2f), (1.4f, -0.9f), (2.3f, -1.1f), (0.7f, 1.2f), (-0.4f, 1.3f), (1.9f, 0.3f)];
+        foreach (var (from, to) in ((int, int)[])[(0, 1), (1, 2), (2, 3), (3, 4), (4, 5), (3, 6), (6, 7), (4, 8)])
+        {
+            using var way = new SKPath();
+            way.MoveTo(stars[from].X, stars[from].Y);
+            way.LineTo(stars[to].X, stars[to].Y);
+            b.Line(way, line.WithAlpha(150), 0.05f);
+        }
+        foreach (var (x, y) in stars)
+        {
+            var r = b.Between(0.15f, 0.26f);
+            b.Spot(x, y, r * 3, r * 2.4f, star.WithAlpha(90), 0.05f);
+            using var light = new SKPath();
+            for (var i = 0; i < 8; i++)
+            {
+                var (u, v) = FlatBrush.Round(i / 8f, i % 2 == 0 ? r : r * 0.36f);
+                if (i == 0) light.MoveTo(x + u, y + v);
+                else light.LineTo(x + u, y + v);
+            }
+            light.Close();
+            b.Fill(light, star);
+        }
+    });
+
+    /// <summary>Velle: threads of wool that somebody has lost on his way home.</summary>
+    public static Flat Yarn(Traits t) => new(7, 3.6f, b =>
+    {
+        SKColor[] colors = [Color(t, "one", "#E0483E"), Color(t, "two", "#F4B83A"), Color(t, "three", "#4E8AD0")];
+        for (var i = 0; i < 3; i++)
+        {
+            float endX = -2.6f + i * 0.75f, endY = 0.9f - i * 0.95f;
+            using var thread = new SKPath();
+            thread.MoveTo(3.3f, -0.3f + i * 0.25f);
+            thread.CubicTo(2, -1.5f + i * 1.2f, 1.4f, 1.6f - i * 0.8f, 0.4f, 0.3f - i * 0.2f);
+            thread.CubicTo(-0.4f, -0.8f + i * 0.2f, -0.8f, 0.9f - i * 0.4f, endX, endY + 0.15f);
+            thread.Offset(0.02f, 0.05f);
+            b.Line(thread, new SKColor(0x30, 0x38, 0x60, 0x60), 0.08f);
+            thread.Offset(-0.02f, -0.05f);
+            b.Line(thread, colors[i], 0.07f);
+            b.Spot(endX + 0.08f, endY + 0.2f, 0.42f, 0.24f, new SKColor(0x30, 0x38, 0x60, 0x90), 0.4f);
+            using var ball = new SKPath();
+            ball.AddCircle(endX, endY, 0.29f);
+            b.Fill(ball, FlatBrush.Toned(colors[i], 0.82f));
+            b.Canvas.Save();
+            b.Canvas.ClipPath(ball, antialias: true);
+            for (var k = -3; k <= 3; k++)
+            {
+                using var wound = new SKPath();
+                wound.AddOval(new SKRect(endX - 0.34f, endY + k * 0.1f - 0.14f, endX + 0.3f, endY + k * 0.1f + 0.1f));
+                b.Line(wound, FlatBrush.Toned(colors[i], k < 0 ? 1.2f : 1), 0.034f);
+            }
+            b.Canvas.Restore();
+        }
+    });
+
+    /// <summary>A ring of mushrooms, in which the grass is darker.</summary>
+    public static Flat Fairyring(Traits t)
+    {
+        var r = t.Size("radius", 1.8f);
+        return new(2 * r + 0.8f, (2 * r + 0.8f) * Flat.Slant, b =>
+        {
+            SKColor cap = Color(t, "cap", "#E0503E"), dots = Color(t, "dots", "#FFF6E6"), green = Color(t, "green", "#2F7A34");
+            for (var i = 0; i < 26; i++)
+            {
+                var (x, y) = FlatBrush.Round(i / 26f, r);
+                b.Spot(x, y * Flat.Slant, 0.42f, 0.3f, green.WithAlpha(90), 0.3f);
+            }
+            var caps = Enumerable.Range(0, 17).Select(i => FlatBrush.Round((i + b.Between(-0.2f, 0.2f)) / 17, r * b.Between(0.95f, 1.05f))).OrderBy(p => p.Y).ToList();
+            foreach (var (x, flatY) in caps)
+            {
+                float y = flatY * Flat.Slant, s = b.Between(0.1f, 0.17f);
+                b.Spot(x + s * 0.5f, y + s * 0.9f, s * 1.5f, s * 0.7f, new SKColor(0x18, 0x28, 0x28, 0x80), 0.4f);
+                using var stem = FlatBrush.Shape((x - s * 0.3f, y), (x + s * 0.3f, y), (x + s * 0.36f, y + s), (x - s * 0.36f, y + s));
+                b.Fill(stem, dots);
+                using var hat = new SKPath();
+                hat.AddOval(new SKRect(x - s, y - s * 0.85f, x + s, y + s * 0.4f));
+                b.Line(hat, FlatBrush.Toned(cap, 0.5f), 0.025f);
+                b.Fill(hat, cap);
+                foreach (var (u, v) in ((float, float)[])[(-0.45f, -0.25f), (0.2f, -0.5f), (0.5f, -0.05f)])
+                {
+                    using var dot = new SKPath();
+                    dot.AddCircle(x + u * s, y + v * s, s * 0.17f);
+                    b.Fill(dot, dots);
+                }
+            }
+        });
+    }
+
     /// <summary>A crescent of pale stones.</summary>
     public static Flat Stonemoon(Traits t) => new(4.6f, 4, b =>
     {
