@@ -269,7 +269,7 @@ static class GroundFigures
         {
             SKColor[] colors = [Color(t, "leaf", "#D8482E"), Color(t, "leaf2", "#F08A3C"), Color(t, "leaf3", "#F8C050")];
             b.Canvas.Scale(1, Flat.Slant);
-            b.Spot(0, 0, r, r, FlatBrush.Toned(colors[0], 0.6f).WithAlpha(50), 0.1f);
+            b.Spot(0, 0, r, r, FlatBrush.Toned(colors[0], 0.4f).WithAlpha((byte)t.Number("depth", 50)), 0.1f);
             for (var arm = 0; arm < 3; arm++)
                 for (var i = 0; i < 74; i++)
                 {

@@ -15,7 +15,7 @@ static class Mosaics
         {
             b.Canvas.Scale(1, Flat.Slant);
             draw(b, r);
-        }) { Grain = 0.9f, Firm = t.Size("firm", 0.86f) };
+        }) { Grain = 0.9f, Firm = t.Size("firm", 0.9f) };
     }
 
     /// <summary>Stones side by side around the middle, in colours that take turns.</summary>
@@ -414,6 +414,41 @@ static class Mosaics
                 using var ray = FlatBrush.Shape((midX, midY), (footX, footY), (tipX, tipY));
                 b.Stone(ray, FlatBrush.Toned(i % 2 == 0 ? one : other, side < 0 ? 1.03f : 0.88f));
             }
+    });
+
+    /// <summary>Galanth: a bowl of soup for whoever comes in from the cold.</summary>
+    public static Flat Soupsign(Traits t) => Inlay(t, 1.9f, (b, r) =>
+    {
+        SKColor warm = Color(t, "ring", "#F0A050"), night = Color(t, "stone", "#5874B4"), bowl = Color(t, "bowl", "#FFF6E4"), soup = Color(t, "soup", "#F08A3C"), steam = Color(t, "steam", "#FFFFFF");
+        Ring(b, r * 0.9f, r, 32, warm, FlatBrush.Toned(warm, 1.12f));
+        Disc(b, r * 0.9f, night);
+        for (var i = -1; i <= 1; i++)
+        {
+            using var curl = new SKPath();
+            var x = i * r * 0.24f;
+            curl.MoveTo(x, -r * 0.2f);
+            curl.CubicTo(x + r * 0.16f, -r * 0.34f, x - r * 0.16f, -r * 0.5f, x + r * 0.04f, -r * (i == 0 ? 0.74f : 0.62f));
+            b.Line(curl, steam, r * 0.07f);
+        }
+        using var spoon = new SKPath();
+        spoon.MoveTo(r * 0.3f, r * 0.02f);
+        spoon.LineTo(r * 0.66f, -r * 0.36f);
+        b.Line(spoon, warm, r * 0.08f);
+        using var body = new SKPath();
+        body.MoveTo(-r * 0.62f, r * 0.04f);
+        body.CubicTo(-r * 0.56f, r * 0.5f, -r * 0.3f, r * 0.62f, 0, r * 0.62f);
+        body.CubicTo(r * 0.3f, r * 0.62f, r * 0.56f, r * 0.5f, r * 0.62f, r * 0.04f);
+        body.Close();
+        b.Stone(body, bowl);
+        using var top = new SKPath();
+        top.AddOval(new SKRect(-r * 0.62f, -r * 0.1f, r * 0.62f, r * 0.18f));
+        b.Stone(top, soup);
+        for (var i = 0; i < 3; i++)
+        {
+            using var heart = new SKPath();
+            heart.AddCircle(-r * 0.24f + i * r * 0.24f, r * 0.36f, r * 0.055f);
+            b.Fill(heart, i == 1 ? soup : night);
+        }
     });
 
     /// <summary>A band of cut stones that leads along a way or across a square.</summary>
