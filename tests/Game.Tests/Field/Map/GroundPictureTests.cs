@@ -1,0 +1,83 @@
+using SkiaSharp;
+using Velmoria.Content.Building;
+using Velmoria.Content.Maps;
+
+namespace Velmoria.Tests.Field.Map;
+
+/// <summary>Flat pictures on the ground: where they may lie, and where not.</summary>
+public sealed class GroundPictureTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("velmoria-ground-").FullName;
+    readonly Problems problems = new();
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    /// <summary>The plan again: a # for each cell that shows a part of a picture, a dot for the others.</summary>
+    string[] Covered(string plan, string lay, string rules = "")
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "content", "maps"));
+        Directory.CreateDirectory(Path.Combine(folder, "content", "tiles"));
+        File.WriteAllText(Path.Combine(folder, "content", "tiles", "t.tiles"), $"""
+            maps 14
+            ground grass meadow rank=1 #86C665 #74B957 #66AB4D #4E9140 #F7F2B0 #F3A8C0 #4C8A3E
+            ground road earth rank=3 #DDC08A #CBA970 #A98250
+            ground top plain reach=1 #000000 #000000
+            wall stone masonry top=top #C2B4A4 #A8998A #7A6C62 #D5C8B8
+            thing pillar pillar
+            key # stone
+            key , road
+            key P pillar
+            {rules}
+            """);
+        File.WriteAllText(Path.Combine(folder, "content", "maps", "014-test.map"), $"map 14 Test\nkey S spot start down\narea one grass\n{plan}\nend\n{lay}\n");
+        var built = BuiltTileSet.Build(new Source(folder), "tiles/t.tiles", ["maps/014-test.map"], problems, (thing, _) =>
+        {
+            using var picture = ThingPainter.Paint(ThingPainter.Make(thing.Recipe, thing.Traits), 1);
+            return picture.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+        });
+        if (built == null) return [];
+        var (map, cells) = built.Maps[0];
+        var pictures = new GroundPictures(built, map, cells, problems);
+        return [.. Enumerable.Range(0, map.Height).Select(y => string.Concat(Enumerable.Range(0, map.Width).Select(x => pictures.Numbers[x, y] < 0 ? '.' : '#')))];
+    }
+
+    [Fact]
+    public void A_sign_lies_where_it_was_laid_and_ends_at_walls()
+    {
+        var covered = Covered("............\n............\n.....S......\n............\n............\n############\n############\n############", "lay sunflower start 2,2.5 radius=1");
+        Assert.Empty(problems.Lines);
+        Assert.Equal(["............", "............", "............", "............", "......###...", "............", "............", "............"], covered);
+    }
+
+    /// <summary>A puddle across the rim of a road would hang in the air, and one below somebody's feet would look like his fault.</summary>
+    [Fact]
+    public void What_lies_about_keeps_to_its_ground_and_away_from_people()
+    {
+        const string road = ",,,,,,,,,,,,,,,,,,,,,,,,";
+        var covered = Covered($"........................\n........................\n{road}\n{road}\n{road}\n{road}\n,,,,,,,,,,,,S,,,,,,,,,,,\n{road}\n{road}\n{road}\n........................", "", "strew puddle road 12");
+        Assert.Empty(problems.Lines);
+        Assert.Contains(covered, row => row.Contains('#'));
+        Assert.All([covered[0], covered[1], covered[10]], row => Assert.DoesNotContain('#', row));
+        Assert.Equal('.', covered[6][12]);
+    }
+
+    /// <summary>One who stands on the grass has come there from the road.</summary>
+    [Fact]
+    public void A_worn_way_leads_from_the_road_to_who_stands_beside_it()
+    {
+        var covered = Covered(",,..........\n,,..........\n,,.......S..\n,,..........\n,,..........", "", "walked grass");
+        Assert.Empty(problems.Lines);
+        Assert.All(Enumerable.Range(2, 8), x => Assert.Equal('#', covered[2][x]));
+        Assert.DoesNotContain('#', covered[0] + covered[4]);
+    }
+
+    [Theory]
+    [InlineData("lay sunflower nowhere 0,0", "nowhere")]
+    [InlineData("lay sunflour start 0,0", "sunflour")]
+    [InlineData("lay sunflower start left", "left")]
+    public void Misspelt_pictures_and_places_are_told(string lay, string named)
+    {
+        Covered("............\n.....S......\n............", lay);
+        Assert.Contains(problems.Lines, line => line.Contains(named));
+    }
+}
