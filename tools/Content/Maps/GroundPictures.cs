@@ -38,6 +38,10 @@ public sealed class GroundPictures
     readonly Dictionary<string, SKBitmap> known = [];
     readonly List<SKBitmap> sheet = [];
 
+    /// <summary>What the map itself names, and how far from it nothing of its kind lies by chance: beside its double a sign says nothing.</summary>
+    readonly List<(string Recipe, int X, int Y)> signs = [];
+    const int Screen = 12;
+
     /// <summary>For each cell its number on the sheet, -1 for none.</summary>
     public int[,] Numbers { get; }
 
@@ -47,7 +51,11 @@ public sealed class GroundPictures
         Numbers = new int[map.Width, map.Height];
         // What grows and falls lies over what people have laid.
         foreach (var laid in map.Laid)
-            if ((map.Spots.GetValueOrDefault(laid.Spot) ?? map.Unnamed(laid.Spot).FirstOrDefault()) is { } spot) Lay(laid.Recipe, laid.Traits, 0, spot.X + 0.5f + laid.X, spot.Y + 0.5f + laid.Y);
+            if ((map.Spots.GetValueOrDefault(laid.Spot) ?? map.Unnamed(laid.Spot).FirstOrDefault()) is { } spot)
+            {
+                Lay(laid.Recipe, laid.Traits, 0, spot.X + 0.5f + laid.X, spot.Y + 0.5f + laid.Y);
+                signs.Add((laid.Recipe, (int)(spot.X + laid.X), (int)(spot.Y + laid.Y)));
+            }
             else problems.Add(map.File, laid.Line, $"no spot and no thing is called {laid.Spot}");
         foreach (var (on, traits) in built.Set.Walked)
             foreach (var spot in map.Spots.Values) WalkTo(spot, built.Set.GroundNumber(on), traits);
@@ -109,19 +117,19 @@ public sealed class GroundPictures
         int[] grounds = [.. strewn.On.Select(built.Set.GroundNumber)];
         bool suits(int x, int y) => area.Has(x, y) && cells[x, y] is { Empty: false, Wall: null, Front: null, Ground: { IsPure: true } look } cell && grounds.Contains(look.A) && cell.Own == look.A
             && !painted.ContainsKey((x, y)) && !places.Contains((x, y));
-        bool stands(int x, int y) => cells[x, y].Class != cells[x, y].GroundClass;
+        bool stands(int x, int y) => cells[x, y].Under.Exists(piece => piece != MapComposer.WallShade);
         var open = (from x in Enumerable.Range(area.X, turn) from y in Enumerable.Range(area.Y, fall) where suits(x, y) && !stands(x, y) select (X: x, Y: y)).ToList();
         var far = MathF.Sqrt(strewn.Every) * 0.75f;
         var lying = new List<(int X, int Y)>();
         foreach (var (x, y) in open.OrderBy(c => Chance(c.X, c.Y, salt)))
         {
             if (lying.Count * strewn.Every >= open.Count) break;
-            if (lying.Any(l => (l.X - x) * (l.X - x) + (l.Y - y) * (l.Y - y) < far * far)) continue;
-            // Flowers grow around a tree, too, as long as most of them are seen.
+            if (signs.Any(s => s.Recipe == strewn.Recipe && Math.Abs(s.X - x) < Screen && Math.Abs(s.Y - y) < Screen) || lying.Any(l => (l.X - x) * (l.X - x) + (l.Y - y) * (l.Y - y) < far * far)) continue;
+            // Of what grows around a tree most has to be seen.
             var fits = true;
             var hidden = 0;
             for (var j = 0; j < high && fits; j++)
-                for (var i = 0; i < wide && fits; i++) fits = suits(x - wide / 2 + i, y - high / 2 + j) && (!stands(x - wide / 2 + i, y - high / 2 + j) || ++hidden * 4 <= wide * high);
+                for (var i = 0; i < wide && fits; i++) fits = suits(x - wide / 2 + i, y - high / 2 + j) && (!stands(x - wide / 2 + i, y - high / 2 + j) || flat.Loose && ++hidden * 4 <= wide * high);
             if (!fits) continue;
             lying.Add((x, y));
             Lay(strewn.Recipe, strewn.Traits, (uint)(Chance(x, y, salt + 50) * Kinds), x + wide % 2 / 2f, y + high % 2 / 2f);

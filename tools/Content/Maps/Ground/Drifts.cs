@@ -26,7 +26,7 @@ static class Drifts
             var (x, y) = Near(b, 1.85f, 1.05f);
             Leaf(b, x, y, size * b.Between(0.75f, 1.25f), FlatBrush.Toned(b.Chance() < 0.5f ? one : other, b.Between(0.86f, 1.08f)));
         }
-    });
+    }) { Loose = true };
 
     internal static void Leaf(FlatBrush b, float x, float y, float size, SKColor color)
     {
@@ -87,7 +87,7 @@ static class Drifts
             flower.AddCircle(x, y, r * 0.34f);
             b.Fill(flower, eye);
         }
-    });
+    }) { Loose = true };
 
     /// <summary>Rain that has stayed, with the sky in it.</summary>
     public static Flat Puddle(Traits t) => new(2.6f, 1.5f, b =>
@@ -199,5 +199,5 @@ static class Drifts
             var r = b.Between(0.1f, 0.36f);
             b.Spot(x, y, r, r * 0.66f, sun.WithAlpha((byte)b.Between(60, 130)), 0.66f);
         }
-    });
+    }) { Loose = true };
 }

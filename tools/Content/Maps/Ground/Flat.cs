@@ -13,6 +13,9 @@ public sealed record Flat(float Wide, float High, Action<FlatBrush> Draw)
     /// <summary>How much the stones, blades and cracks of the ground show through it.</summary>
     public float Grain { get; init; }
 
+    /// <summary>Whether it may lie around a tree or a bush, too: nobody digs a puddle there.</summary>
+    public bool Loose { get; init; }
+
     /// <summary>How firmly its colours cover those of the ground.</summary>
     public float Firm { get; init; } = 1;
 
