@@ -160,7 +160,8 @@ public sealed class GroundPictures
         var area = map.Areas.First(a => a.Has((int)x, (int)y));
         for (var row = (int)MathF.Floor(top / (float)Cell); row * Cell < top + whole.Height; row++)
             for (var column = (int)MathF.Floor(left / (float)Cell); column * Cell < left + whole.Width; column++)
-                if (area.Has(column, row) && cells[column, row] is { Empty: false, Wall: null, Front: null }) LayInCell(whole, flat, column, row, left, top);
+                // What is let into stone ends where a pool begins.
+                if (area.Has(column, row) && cells[column, row] is { Empty: false, Wall: null, Front: null } cell && (flat.Grain == 0 || built.Set.Grounds[cell.Own].Paint != "water")) LayInCell(whole, flat, column, row, left, top);
     }
 
     public static SKBitmap Paint(string recipe, string[] traits) => Paint(recipes[recipe](new Traits(traits)), (uint)new Traits(traits).Number("kind", 0));
