@@ -44,8 +44,15 @@ public sealed class Font
     readonly float squeeze;
     readonly FontUse use;
     readonly Dictionary<char, GlyphShape?> shapes = [];
-    readonly Dictionary<(char, int), GlyphPicture> pictures = [];
+    readonly Dictionary<(char, int, bool), GlyphPicture> pictures = [];
     readonly SKPaint paint = new() { Color = SKColors.White, IsAntialias = true };
+
+    /// <summary>Bold letters are the plain ones with a line around them: any font has them, and they take no more room.</summary>
+    readonly SKPaint boldPaint = new() { Color = SKColors.White, IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round };
+
+    /// <summary>Width of that line, in parts of the letters' size.</summary>
+    const float BoldLine = 0.045f;
+
     SKBitmap? bitmap;
     SKCanvas? canvas;
     int x = 1, y = 1, rowHeight;
@@ -122,6 +129,41 @@ public sealed class Font
 
     float ScaleOf(char c) => c < 0x2000 || !use.HasFlag(FontUse.Japanese) ? squeeze : 1;
 
+    /// <summary>
+    /// Fonts with even letters put a dot into their zero, as programmers like it. Bold, or small, it fills the whole figure: the outline of
+    /// a zero with its middle left open; null where it is so already.
+    /// </summary>
+    SKPath? OpenZero(ushort glyph)
+    {
+        using var outline = font.GetGlyphPath(glyph);
+        if (outline == null) return null;
+        var rings = new List<SKPath>();
+        using var parts = outline.CreateRawIterator();
+        var p = new SKPoint[4];
+        for (var verb = parts.Next(p); verb != SKPathVerb.Done; verb = parts.Next(p))
+        {
+            if (verb == SKPathVerb.Move) rings.Add(new SKPath());
+            var ring = rings[^1];
+            switch (verb)
+            {
+                case SKPathVerb.Move: ring.MoveTo(p[0]); break;
+                case SKPathVerb.Line: ring.LineTo(p[1]); break;
+                case SKPathVerb.Quad: ring.QuadTo(p[1], p[2]); break;
+                case SKPathVerb.Conic: ring.ConicTo(p[1], p[2], parts.ConicWeight()); break;
+                case SKPathVerb.Cubic: ring.CubicTo(p[1], p[2], p[3]); break;
+                case SKPathVerb.Close: ring.Close(); break;
+            }
+        }
+        SKPath? zero = null;
+        if (rings.Count == 3)
+        {
+            zero = new SKPath();
+            foreach (var ring in rings.OrderByDescending(ring => ring.Bounds.Height).Take(2)) zero.AddPath(ring);
+        }
+        rings.ForEach(ring => ring.Dispose());
+        return zero;
+    }
+
     /// <summary>whole: a half-width letter stands in the middle of a whole cell, as Latin ones do for their full-width forms: numbers use those.</summary>
     ushort GlyphOf(char c, out bool whole)
     {
@@ -167,15 +209,21 @@ public sealed class Font
     }
 
     /// <summary>Draws the glyph into the atlas unless it is there already. False when it shows nothing.</summary>
-    public bool Draw(char c, float size, out GlyphPicture picture)
+    public bool Draw(char c, float size, bool bold, out GlyphPicture picture)
     {
         // Sizes are told apart to a quarter of a pixel: a zooming layer would otherwise fill the atlas at once.
         var quarters = Math.Clamp((int)MathF.Round(size * 4), 8, 1600);
-        if (pictures.TryGetValue((c, quarters), out picture)) return picture.Width > 0;
+        if (pictures.TryGetValue((c, quarters, bold), out picture)) return picture.Width > 0;
         picture = default;
         if (full || !Has(c)) return false;
         var glyph = GlyphOf(c, out var whole);
         var b = Measure(c, glyph, whole, quarters / 4f, out _);
+        var ink = bold ? boldPaint : paint;
+        if (bold && b.Width > 0)
+        {
+            boldPaint.StrokeWidth = BoldLine * font.Size;
+            b.Inflate(boldPaint.StrokeWidth / 2, boldPaint.StrokeWidth / 2);
+        }
         int left = (int)MathF.Floor(b.Left), top = (int)MathF.Floor(b.Top);
         int width = (int)MathF.Ceiling(b.Right) - left + 1, height = (int)MathF.Ceiling(b.Bottom) - top + 1;
         if (b.Width <= 0 || b.Height <= 0) width = height = 0;
@@ -193,15 +241,21 @@ public sealed class Font
             return false;
         }
         picture = new(left, top, x, y, width, height);
-        pictures[(c, quarters)] = picture;
+        pictures[(c, quarters, bold)] = picture;
         if (width == 0) return false;
 
         if (c == Ellipsis)
             for (var dot = -1; dot <= 1; dot++) canvas!.DrawCircle(x - left + b.MidX + dot * (b.Width - b.Height) / 2, y - top + b.MidY, b.Height / 2, paint);
         else if (c == Dash) canvas!.DrawRect(x - left + b.Left, y - top + b.Top, b.Width, b.Height, paint);
+        else if (c is '0' or '０' && OpenZero(glyph) is { } zero)
+            using (zero)
+            {
+                zero.Offset(x - left + (whole ? font.Size / 4 : 0), y - top);
+                canvas!.DrawPath(zero, ink);
+            }
         else
             using (var text = SKTextBlob.Create(MemoryMarshal.AsBytes(new ReadOnlySpan<ushort>(in glyph)), SKTextEncoding.GlyphId, font))
-                canvas!.DrawText(text, x - left + (whole ? font.Size / 4 : 0), y - top, paint);
+                canvas!.DrawText(text, x - left + (whole ? font.Size / 4 : 0), y - top, ink);
         DirtyTop = Math.Min(DirtyTop, y);
         DirtyBottom = Math.Max(DirtyBottom, y + height);
         x += width + 1;

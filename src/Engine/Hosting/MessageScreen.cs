@@ -83,7 +83,7 @@ public sealed class MessageScreen(Platform platform, params string[] lines) : IG
         foreach (var letter in line)
         {
             if (FontOf(letter, out var shape) is not { } font) continue;
-            if (font.Draw(letter, size, out var glyph))
+            if (font.Draw(letter, size, false, out var glyph))
             {
                 float left = MathF.Round(x) + glyph.Left, up = MathF.Round(baseline) - glyph.Top, across = font.Atlas.Width, down = font.Atlas.Height;
                 corners[0] = new(left, up, 0);

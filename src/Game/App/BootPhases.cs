@@ -94,7 +94,7 @@ public sealed partial class gameSystem
         fillRectGradationRGB(54, 326, 852, 162, 0, 0xFF0000, 100, 100, 0);
         window_draw(app, 50, 160, 860, 332, 8, 5, 100);
         var lines = japan ? shokai_msg_str : e_shokai_msg_str;
-        setColor(0xFFFF00);
+        setColor(Golden);
         drawString_sub(app, lines[0], 480, 186, 9);
         for (var k = 1; k < lines.Length; k++)
         {

@@ -192,7 +192,7 @@ public sealed partial class gameSystem
                     DrawOnPlate(app, once && byMouse ? Say("field-controls.double-click-again")
                         : once ? Say("field-controls.press-once-more-to-skip")
                         : byMouse ? Say("field-controls.double-click-to-skip")
-                        : Say("field-controls.press-twice-to-skip", KeyName(app, RoleBack)), skipMiddle, 2, letters, once ? Yellow : White);
+                        : Say("field-controls.press-twice-to-skip", KeyName(app, RoleBack)), skipMiddle, 2, letters, once ? Golden : White);
                     break;
             }
         }

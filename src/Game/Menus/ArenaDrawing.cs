@@ -3,9 +3,7 @@ namespace Velmoria;
 // The look of the arena's choice.
 public sealed partial class gameSystem
 {
-    static readonly int[] arena_cup_icon_tbl = [326, 327, 113, 325], arena_round_col_tbl = [0x94F4FF, 0x5AEEFF, 0x00E4FF, 0xFF0000];
-
-    const int ArenaLabel = 0xFF8C00;
+    static readonly int[] arena_cup_icon_tbl = [326, 327, 113, 325], arena_round_col_tbl = [0xA8ECF4, 0x8CE4F0, 0x70D8EC, 0xFF6A58];
 
     public void tougijyou_draw(GameLib app)
     {
@@ -19,10 +17,10 @@ public sealed partial class gameSystem
             text(app, Say("arena.so-which-will-it"), 25, 504 + screen_ofy, White, 0);
         }
         set_font_type2(24);
-        text(app, Say("arena.gold"), 639, 9, Orange);
+        text(app, Say("arena.gold"), 639, 9, Muted);
         __setColor(app, White);
         draw_kazu_str_sub(app, sint_get(app.scr_hensu, SV_GOLD), 1, 842, 9, 1, Shadow, 16);
-        text(app, Say("arena.gold-unit"), 863, 9, Orange);
+        text(app, Say("arena.gold-unit"), 863, 9, Muted);
         if (choosing)
         {
             for (var cup = 0; cup < arena_cups(app); cup++) arena_cup_draw(app, cup);
@@ -48,7 +46,7 @@ public sealed partial class gameSystem
         int y = 115 + 90 * cup, alpha = open ? 100 : 50;
         draw_win_cur_area(app, 138, y, 684, 80, lit ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, alpha, open ? KEY_DIR_0 + cup : 0);
         if (lit && !open) window_draw(app, 138, y, 684, 80, WindowFrameOnly, SchemeFrameOnly, 100);
-        text(app, SayLines("arena.cups")[cup], 480, y + 28, !open ? Grey : lit ? Yellow : White, CentredShadow);
+        text(app, SayLines("arena.cups")[cup], 480, y + 28, !open ? Grey : lit ? Golden : White, CentredShadow);
         for (var side = 0; side < 2; side++)
             draw_ptn_sub2(app, arena_cup_icon_tbl[cup], 284 + 324 * side, y + 5, 100, 100, 0, alpha, 100, 0, 0, 0, 0, 0);
     }
@@ -59,7 +57,7 @@ public sealed partial class gameSystem
         window_draw(app, 0, 40, 960, 328, WindowBand, 1, 100);
         for (var side = 0; side < 2; side++) draw_ptn_sub(app, arena_cup_icon_tbl[cup], 64 + 764 * side, 48, 100, 100, 0);
         set_font_type2(36);
-        text(app, Say("arena.cup", (japan ? tougijyou_cup_tbl : e_tougijyou_cup_tbl)[cup]), 480, 64, Yellow, CentredShadow);
+        text(app, Say("arena.cup", (japan ? tougijyou_cup_tbl : e_tougijyou_cup_tbl)[cup]), 480, 64, Golden, CentredShadow);
         set_font_type2(24);
         for (var round = 0; round < 4; round++)
         {
@@ -68,10 +66,10 @@ public sealed partial class gameSystem
             text(app, (japan ? tougijyou_emy_grp_name : e_tougijyou_emy_grp_name)[4 * bout + round], 288, y, White);
             text(app, Say("arena.team-battle"), 672, y, White);
         }
-        text(app, Say("arena.prize"), 192, 272, ArenaLabel);
+        text(app, Say("arena.prize"), 192, 272, Muted);
         if (tougijyou_syouhin_icon_tbl[bout] is >= 0 and var icon) draw_ptn_sub(app, icon, 272, 267, 50, 50, 0);
         text(app, (japan ? tougijyou_syouhin_list : e_tougijyou_syouhin_list)[bout, 0], 312, 272, White);
-        text(app, Say("arena.rules"), 192, 306, ArenaLabel);
+        text(app, Say("arena.rules"), 192, 306, Muted);
         text(app, (japan ? tougijyou_jyouken_list : e_tougijyou_jyouken_list)[bout], 336, 306, White);
         text(app, Say("arena.please-select-a-difficulty"), 480, 380, White, CentredShadow);
     }
@@ -85,7 +83,7 @@ public sealed partial class gameSystem
             open && app.selGrp == ArenaLevels ? KEY_DIR_0 + level : 0);
         // A closed one is dark with the cursor on it, too: only the frame tells.
         if (lit) window_draw(app, x, 414, 316, 144, WindowFrameOnly, SchemeFrameOnly, 100);
-        var colour = !open ? Grey : lit ? Yellow : White;
+        var colour = !open ? Grey : lit ? Golden : White;
         set_font_type2(36);
         text(app, (japan ? tougijyou_level_tbl : e_tougijyou_level_tbl)[level], x + 158, 431, colour, CentredShadow);
         set_font_type2(24);

@@ -31,7 +31,7 @@ public sealed partial class gameSystem
             int y = 240 + 130 * button;
             draw_win_cur_area(app, 766, y, 180, 70, lit && !mapOpen ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, useless ? 50 : 100,
                 mapOpen ? 0 : KEY_DIR_0 + button);
-            text(app, button == GuideHome ? Say("bestiary.location") : Say("bestiary.search"), 856, y + 24, useless ? Grey : lit ? Yellow : White, CentredShadow);
+            text(app, button == GuideHome ? Say("bestiary.location") : Say("bestiary.search"), 856, y + 24, useless ? Grey : lit ? Golden : White, CentredShadow);
         }
         if (mapOpen) world_map_show(app);
     }

@@ -125,11 +125,11 @@ public sealed partial class gameSystem
         FillScreen(0x0C063A);
         menu_backdrop_draw(app);
         app.shadow_col = 0;
-        text(app, Say("button.keypad-setting"), 480, 24, White, CentredShadow);
+        text(app, Say("button.keypad-setting"), 480, 24, Golden, CentredShadow);
         for (var row = 0; row < keypad_opt_typ_tbl.Length; row++)
         {
             var y = ButtonRowTop + ButtonRowHeight * row;
-            text(app, (japan ? keypad_opt_str : e_keypad_opt_str)[row], 208, y, 0xFCFF00);
+            text(app, (japan ? keypad_opt_str : e_keypad_opt_str)[row], 208, y, Muted);
             int value = app.sys_save[keypad_opt_syssave_idx[row]];
             if (keypad_opt_typ_tbl[row] == 0)
             {
@@ -150,7 +150,7 @@ public sealed partial class gameSystem
                 var half = Math.Max(60, str_getWidth(label) / 2 + 16);
                 window_draw(app, x - half, y - 16, 2 * half, 56, WindowFrameOnly, SchemeFrameOnly, 100);
             }
-            text(app, label, x, y, cursor && app.sysTim / 8 % 2 == 0 ? Yellow : chosen ? White : 0x808080, CentredShadow);
+            text(app, label, x, y, cursor && app.sysTim / 8 % 2 == 0 ? Golden : chosen ? White : 0x808080, CentredShadow);
             sys_key_req_num_tag(number, tag);
             sys_key_req(KEY_DIR_0 + number, x - 60, y - 16, 120, 56, KEY_DRAW_PROC, KEY_ON_PROC);
         }

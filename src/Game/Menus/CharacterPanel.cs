@@ -13,8 +13,6 @@ public sealed partial class gameSystem
     // Modes of the panel. 2 and 8 draw nothing, every other number looks like the menu strip.
     const int PanelBattle = 1, PanelTarget = 6, PanelShop = 7, PanelSaveFile = 10, PanelBattleNumbers = 12;
 
-    const int PanelLabel = 0xFFDE00;
-
     /// <summary>A screen about one member opens on the first, with the members' panels to choose from.</summary>
     static void open_on_members(GameLib app)
     {
@@ -91,7 +89,6 @@ public sealed partial class gameSystem
     /// <summary>HP, MP and BP with their labels at x and their last digits at right.</summary>
     void panel_numbers(GameLib app, int x, int right, int y, PanelValues values)
     {
-        set_font_type2(20);
         panel_number(app, "ＨＰ", values.Hp, values.HpColour, x, right, y + 1);
         panel_number(app, "ＭＰ", values.Mp, values.OtherColour, x, right, y + 32);
         panel_number(app, "ＢＰ", values.Bp, values.OtherColour, x, right, y + 63);
@@ -100,9 +97,11 @@ public sealed partial class gameSystem
 
     void panel_number(GameLib app, string name, int value, int colour, int x, int right, int y)
     {
-        __setColor(app, PanelLabel);
-        label(app, name, x, y, Shadow, 14);
-        number(app, value, right, y, colour, 12);
+        set_font_type2(16);
+        __setColor(app, Muted);
+        label(app, name, x, y + 4, Shadow, 11);
+        set_font_type2(22);
+        number(app, value, right, y - 2, colour, 12);
     }
 
     /// <summary>True while a seed that raises STR, VIT, INT or SPD looks for its target.</summary>
@@ -116,7 +115,7 @@ public sealed partial class gameSystem
         set_font_type2(20);
         for (var i = 0; i < 4; i++)
         {
-            __setColor(app, PanelLabel);
+            __setColor(app, Muted);
             label(app, stat_label_tbl[i], x + 91, y + 2 + 20 * i, Shadow, 14);
             __setColor(app, White);
             draw_kazu_str_sub(app, chr_para_get(app, chr, 2 + i), 1, x + 169, y + 2 + 20 * i, 1, Shadow, 12);

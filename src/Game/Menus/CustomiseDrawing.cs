@@ -49,7 +49,7 @@ public sealed partial class gameSystem
             var x = 135 + 380 * way;
             var lit = way == app.selGrp && app.selOptSta == 0 && focus_shown(app);
             window_draw(app, x, 100, 310, 70, lit ? WindowButton | WindowPulse : WindowButton, lit ? 4 : 0, 100);
-            text(app, way == CustomUpgrade ? Say("customise.upgrade") : Say("customise.transfer-effect"), x + 155, 124, lit ? Yellow : White, CentredShadow);
+            text(app, way == CustomUpgrade ? Say("customise.upgrade") : Say("customise.transfer-effect"), x + 155, 124, lit ? Golden : White, CentredShadow);
             if (way == app.selGrp) window_draw(app, x - 6, 94, 322, 82, WindowFrameOnly, SchemeFrameOnly, 100);
             sys_key_req(KEY_DIR_0 + way, x, 100, 310, 70, KEY_DRAW_PROC, KEY_ON_PROC);
         }
@@ -134,7 +134,7 @@ public sealed partial class gameSystem
             var lit = app.selOpt == 1 && focus_shown(app);
             var free = app.selSys == CustomList;
             draw_win_cur_area(app, x, y, width, height, lit && free ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, 100, free ? KEY_DIR_0 + CustomButton : 0);
-            return lit ? Yellow : White;
+            return lit ? Golden : White;
         }
     }
 

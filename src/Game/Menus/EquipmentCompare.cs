@@ -57,8 +57,9 @@ public sealed partial class gameSystem
         for (var k = 0; k < 8; k++)
         {
             var (left, top) = Place(k);
-            __setColor(app, White);
+            __setColor(app, Muted);
             label(app, value_label_tbl[k], left + 79, top, CentredShadow, 20);
+            __setColor(app, White);
             draw_kazu_str_sub(app, now[k], 1, left + 182, top, 1, Shadow, 16);
         }
         elements_draw(app, chr, x + 644, x + 714, 68, y + 72, 44, 16);
@@ -127,7 +128,7 @@ public sealed partial class gameSystem
         {
             if (change == 0 && !always) return;
             var top = y + 3 + 20 * row++;
-            __setColor(app, White);
+            __setColor(app, Muted);
             label(app, value_label_tbl[name], x + 101, top, Shadow, 14);
             difference_draw(app, change, x + 209 - 12 * get_num_keta(app, Math.Abs(change)), x + 209, top, 12, x + 150);
         }

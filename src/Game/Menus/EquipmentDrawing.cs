@@ -18,17 +18,17 @@ public sealed partial class gameSystem
             var lit = app.selEqu == StrongestMember + i && app.selOptSta == 1;
             int x = 58 + 209 * i;
             draw_win_cur_area(app, x, 424, 190, 82, lit && !asking ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 2 - i, 100, asking ? 0 : 18 + i);
-            text(app, i == 0 ? get_chr_name(app, chr) : Say("equipment.party"), x + 95, 437, lit ? Yellow : White, CentredShadow);
+            text(app, i == 0 ? get_chr_name(app, chr) : Say("equipment.party"), x + 95, 437, lit ? Golden : White, CentredShadow);
             drawString_sub(app, Say("equipment.strongest"), x + 95, 473, CentredShadow);
         }
         if (app.selEqu < StrongestMember && app.selOptSta == 1)
         {
             int item = app.scr_hensu[worn_word_tbl[app.selEqu] + chr];
             if (item >= FirstWeapon) two_lines_draw(app, item, 16);
-            else text(app, Say("equipment.nothing-equipped"), 480, 16, White, CentredShadow);
+            else text(app, Say("equipment.nothing-equipped"), 480, 16, Soft, CentredShadow);
         }
-        else if (app.selOptSta == 1) text(app, Say("equipment.wears-the-strongest"), 480, 16, White, CentredShadow);
-        else text(app, get_chr_name(app, chr), 480, 16, Yellow, CentredShadow);
+        else if (app.selOptSta == 1) text(app, Say("equipment.wears-the-strongest"), 480, 16, Soft, CentredShadow);
+        else text(app, get_chr_name(app, chr), 480, 16, Golden, CentredShadow);
         soubi_param_draw(app, 6, 88, chr);
         if (asking) strongest_draw(app);
         else if (app.player_max > 1) page_arrows_draw(app);
@@ -38,7 +38,7 @@ public sealed partial class gameSystem
     void two_lines_draw(GameLib app, int item, int y)
     {
         for (var line = 0; line < 2; line++)
-            text(app, get_quest_setumei_chg(app, (japan ? item_setumei_tbl : e_item_setumei_tbl)[2 * item + line]), 480, y + 30 * line, White, CentredShadow);
+            text(app, get_quest_setumei_chg(app, (japan ? item_setumei_tbl : e_item_setumei_tbl)[2 * item + line]), 480, y + 30 * line, Soft, CentredShadow);
     }
 
     /// <summary>A member's portrait as a key; the member shown is framed.</summary>
@@ -58,7 +58,7 @@ public sealed partial class gameSystem
     {
         var lit = app.selEqu == slot && app.selOptSta == 1;
         draw_win_cur_area(app, x, y, width, height, lit && !asking ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, 100, asking ? 0 : KEY_DIR_0 + slot);
-        __setColor(app, lit ? Yellow : White);
+        __setColor(app, lit ? Golden : White);
         int item = app.scr_hensu[worn_word_tbl[slot] + chr];
         if (item < FirstWeapon) drawString_sub(app, Say("equipment.empty"), x + 60, y + (slot == SlotWeapon ? 26 : 25), Shadow);
         else
@@ -67,22 +67,25 @@ public sealed partial class gameSystem
             if (slot == SlotWeapon) worn_weapon_draw(app, chr, item, x, y);
             else
             {
-                drawString_sub(app, ItemName(item), x + 60, y + (slot == 1 ? 10 : 25), Shadow);
+                drawString_sub(app, ItemName(item), x + 60, y + (slot == 1 ? 10 : 25), Shadow | Strong);
                 if (slot == 1)
                 {
-                    drawString_sub(app, Say("common.def"), x + 260, y + 45, Shadow);
+                    text(app, Say("common.def"), x + 260, y + 45, Muted);
+                    __setColor(app, lit ? Golden : White);
                     draw_kazu_str_sub(app, get_soubi_dat(item), 1, x + 356, y + 45, 1, Shadow, 16);
                 }
             }
         }
-        text(app, SayLines("equipment.slots")[slot], x + 6, y - 24, White);
+        text(app, SayLines("equipment.slots")[slot], x + 6, y - 24, Muted);
     }
 
     void worn_weapon_draw(GameLib app, int chr, int item, int x, int y)
     {
         wep_name_draw(app, 150 + chr, x + 60, y + 26, 0, Shadow);
         wep_option_draw(app, x + 40, y + 60, app.scr_hensu[SV_EQ_WEAPON_REC + chr], 0);
-        drawString_sub(app, Say("common.atk"), x + 97, y + 125, Shadow);
+        var colour = shared_data.now_col;
+        text(app, Say("common.atk"), x + 97, y + 125, Muted);
+        __setColor(app, colour);
         draw_kazu_str_sub(app, get_soubi_dat(item), 1, x + 212, y + 125, 1, Shadow, 16);
         if (get_equ_wep_atk(app, chr, 2) is not (var plus and > 0)) return;
         sign_number(app, "＋", x + 232, plus, x + 292, y + 125);
@@ -113,11 +116,11 @@ public sealed partial class gameSystem
         item_list_draw2(app, 69, 211, 400, 76, 421, 82, app.have_item_list, japan ? item_nam_tbl : e_item_nam_tbl, app.itemIdxSta, EquipmentPage, n, 2,
             app.itemIdx, 0, RowEquipment, 0, KEY_DIR_0);
         if (n > EquipmentPage) page_arrows_draw(app);
-        if (n == 0) text(app, Say("equipment.none-to-wear"), 480, 16, White, CentredShadow);
+        if (n == 0) text(app, Say("equipment.none-to-wear"), 480, 16, Soft, CentredShadow);
         else if (app.menu_pos_spd_x == 0)
         {
             int entry = app.have_item_list[app.itemIdx];
-            if (entry == RowNone) text(app, Say("equipment.removes-current-equipment"), 480, 16, White, CentredShadow);
+            if (entry == RowNone) text(app, Say("equipment.removes-current-equipment"), 480, 16, Soft, CentredShadow);
             else two_lines_draw(app, app.selEqu == SlotWeapon ? bag_item(app, entry) : entry, 16);
         }
         soubi_param_draw(app, 6, 88, shown_chr(app));

@@ -227,10 +227,10 @@ public sealed partial class gameSystem
         window_draw(app, 71, 203, 529, 120, WindowBand, 4, 100);
         window_draw(app, 71, 348, 529, 84, WindowBand, 4, 100);
         text(app, picked ? Say("formation.select-a-space-to") : Say("formation.select-a-character-to"),
-            480, 20, White, CentredShadow);
-        text(app, Say("formation.leader"), 335, 106, Yellow, CentredShadow);
-        text(app, get_chr_name(app, leader), 335, 142, White, CentredShadow);
-        text(app, Say("formation.leader-ability"), 335, 215, Yellow, CentredShadow);
+            480, 20, Soft, CentredShadow);
+        text(app, Say("formation.leader"), 335, 106, Golden, CentredShadow);
+        text(app, get_chr_name(app, leader), 335, 142, White, CentredShadow | Strong);
+        text(app, Say("formation.leader-ability"), 335, 215, Golden, CentredShadow);
         var ability = (japan ? jinkei_setumei_tbl : e_jinkei_setumei_tbl)[leader];
         text(app, ability, 335, 251, White, CentredShadow);
         text(app, Say("formation.vanguard-damage-dealt-and"), 335, 360, White, CentredShadow);

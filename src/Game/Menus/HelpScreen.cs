@@ -28,7 +28,7 @@ public sealed partial class gameSystem
     const int HelpTitleRise = 12;
 
     static readonly int[] help_sheet_tbl = [4, 4, 4, 12, 12, 13, 13, 13, 14, 14];
-    static readonly int[] help_col_tbl = [0xF3D700, 0x815E2D, 0x9AE200, 0x10BBFF, 0x4BECFF, 0x4BECFF];
+    static readonly int[] help_col_tbl = [Golden, 0xB08A5A, 0xC4E8A4, 0x94CCFF, 0xA8E4F4, 0xA8E4F4];
 
     static string[] help_page(GameLib app) => (japan ? help : e_help)[app.help_sub_idx];
 
@@ -206,18 +206,18 @@ public sealed partial class gameSystem
             int x = topic % 2 == 0 ? 40 : 468, y = 126 + topic / 2 * 105;
             var lit = topic == app.help_sub_idx;
             draw_win_cur_area(app, x, y, 400, 70, lit ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, 100, KEY_DIR_0 + topic);
-            text(app, (japan ? help_head : e_help_head)[topic], x + 200, y + 23, lit ? Yellow : White, CentredShadow);
+            text(app, (japan ? help_head : e_help_head)[topic], x + 200, y + 23, lit ? Golden : White, CentredShadow);
         }
         window_draw(app, 6, 8, 948, 74, WindowBand, 1, 100);
         for (var line = 0; line < 2; line++)
-            text(app, (japan ? help_head_setumei : e_help_head_setumei)[app.help_sub_idx * 2 + line], 480, 16 + 30 * line, White, CentredShadow);
+            text(app, (japan ? help_head_setumei : e_help_head_setumei)[app.help_sub_idx * 2 + line], 480, 16 + 30 * line, Soft, CentredShadow);
     }
 
     void help_page_draw(GameLib app)
     {
         var lines = help_page(app);
         window_draw(app, 6, 8, 948, 74, WindowBand, 1, 100);
-        text(app, (japan ? help_head : e_help_head)[app.help_sub_idx], 480, 32, Yellow, CentredShadow);
+        text(app, (japan ? help_head : e_help_head)[app.help_sub_idx], 480, 32, Golden, CentredShadow);
         drag_area_set_sub(0, 4, 120, 863, 516, 4, 120, 863, 516, 0, 0, 0, 0, 0, 0, 0, 0);
         setClipPush();
         setClip(0, 134 - HelpTitleRise, 960, HelpView + HelpTitleRise);

@@ -49,7 +49,7 @@ public sealed partial class gameSystem
 
     void item_description_draw(GameLib app)
     {
-        __setColor(app, White);
+        __setColor(app, Soft);
         if (app.item_dust_flg == 2)
         {
             drawString_sub(app, Say("item.discards-selected-weapons"), 480, 105, CentredShadow);

@@ -57,7 +57,7 @@ public sealed partial class gameSystem
                 var row = new ListRow(x + offset, y, k, list[k], list_row_greyed(app, list[k], k, draw_type, option), cursor, draw_str_tbl);
                 var pulse = cursor && stop_sel == 0 && !(draw_type == RowUnison && app.selOpt >= 1);
                 window_draw(app, row.X, row.Y, wh, ht, pulse ? WindowPattern | WindowPulse : WindowPattern, cursor ? 4 : 0, cursor ? 100 : row.Alpha);
-                __setColor(app, row.Greyed ? Grey : cursor ? Yellow : White);
+                __setColor(app, row.Greyed ? Grey : cursor ? Golden : White);
                 list_row_content(app, row, draw_type);
                 if (keys) sys_key_req(sys_key_st + j, x, y, wh, ht, KEY_DRAW_PROC, KEY_ON_PROC);
             }

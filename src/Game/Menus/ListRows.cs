@@ -24,8 +24,16 @@ public sealed partial class gameSystem
 
     void row_text(GameLib app, ListRow row, string str, int x, int y) => drawString_sub(app, str, row.X + x, row.Y + y, Shadow);
 
-    /// <summary>A short label, in Japanese with the same step between all characters.</summary>
-    void row_pitch(GameLib app, ListRow row, string str, int x, int y) => label(app, str, row.X + x, row.Y + y, Shadow, 20);
+    void row_name(GameLib app, ListRow row, string str, int x, int y) => drawString_sub(app, str, row.X + x, row.Y + y, Shadow | Strong);
+
+    /// <summary>What a number of the row tells; with a pitch, Japanese has the same step between all characters.</summary>
+    void row_label(GameLib app, ListRow row, string str, int x, int y, int pitch = 0)
+    {
+        var colour = shared_data.now_col;
+        if (!row.Greyed) __setColor(app, Muted);
+        label(app, str, row.X + x, row.Y + y, Shadow, pitch);
+        __setColor(app, colour);
+    }
 
     void row_number(GameLib app, ListRow row, int number, int x, int y) => draw_kazu_str_sub(app, number, 1, row.X + x, row.Y + y, 1, Shadow, 16);
 
@@ -52,13 +60,13 @@ public sealed partial class gameSystem
         if (IsArmour(item))
         {
             row_number(app, row, get_have_item_num(app, item, 1), 341, 10);
-            row_text(app, row, row.Names[item], 60, 10);
-            row_text(app, row, Say("common.def"), 228, 42);
+            row_name(app, row, row.Names[item], 60, 10);
+            row_label(app, row, Say("common.def"), 228, 42);
             row_number(app, row, get_soubi_dat(item), 341, 42);
             return;
         }
         row_number(app, row, get_have_item_num(app, item, 1), 344, 25);
-        row_text(app, row, row.Names[item], 60, 25);
+        row_name(app, row, row.Names[item], 60, 25);
     }
 
     /// <summary>Name, effects and attack of a weapon in the bag, and the mark that chooses it.</summary>
@@ -68,7 +76,7 @@ public sealed partial class gameSystem
         row_icon(app, get_item_icon(item), row, 13, 31);
         wep_name_draw(app, place, row.X + 60, row.Y + 10, row.Greyed ? 1 : 0, Shadow);
         wep_option_draw(app, row.X + 58, row.Y + 38, record, 0);
-        row_text(app, row, Say("common.atk"), 173, 72);
+        row_label(app, row, Say("common.atk"), 173, 72);
         row_number(app, row, get_soubi_dat(item), 286, 72);
         if (plus > 0) row_sign(app, row, "＋", 308, plus, 366, 72);
         row_mark(app, row, app.shop_price_list[row.Index] != 0);
@@ -93,20 +101,20 @@ public sealed partial class gameSystem
         row_icon(app, get_skill_icon(skill), row, 13, 17);
         if (skill < 30)
         {
-            row_pitch(app, row, "ＭＰ", 275, 25);
+            row_label(app, row, "ＭＰ", 275, 25, 20);
             row_number(app, row, cost, 348, 25);
-            row_text(app, row, row.Names[skill], 52, 25);
+            row_name(app, row, row.Names[skill], 52, 25);
             return;
         }
-        row_pitch(app, row, "ＢＰ", 275, 11);
+        row_label(app, row, "ＢＰ", 275, 11, 20);
         row_number(app, row, cost, 348, 11);
-        row_text(app, row, row.Names[skill], 52, 11);
+        row_name(app, row, row.Names[skill], 52, 11);
         var family = (skill - 30) / 3;
         if (family >= 40) return;
         int level = app.scr_hensu[SV_BSKILL_LV + family];
-        row_pitch(app, row, "ＬＶ", 52, 39);
+        row_label(app, row, "ＬＶ", 52, 39, 20);
         row_number(app, row, level + 1, 110, 39);
-        row_text(app, row, Say("list.exp"), 196, 39);
+        row_label(app, row, Say("list.exp"), 196, 39);
         if (level >= 98)
         {
             row_text(app, row, "／", 312, 39);
@@ -127,9 +135,9 @@ public sealed partial class gameSystem
         }
         var skill = (row.Entry & 0xFFF) - 1;
         row_icon(app, get_skill_icon(skill), row, 13, 17);
-        if (skill <= 213) row_pitch(app, row, "ＭＰ", 287, 25);
+        if (skill <= 213) row_label(app, row, "ＭＰ", 287, 25, 20);
         row_number(app, row, ace_shouhi_sp_get(app, app.show_chr, skill_data_tbl[skill][SkillCost], skill), 364, 25);
-        row_text(app, row, row.Names[skill], 60, 25);
+        row_name(app, row, row.Names[skill], 60, 25);
         int pair = app.scr_hensu[SV_UNISON_PAIR + 6 * app.scr_hensu[SV_PARTY + app.show_chr] + row.Index];
         var names = japan ? skill_name_tbl : e_skill_name_tbl;
         string first = names[pair >> 8 & 255], second = names[pair & 255];
@@ -143,7 +151,7 @@ public sealed partial class gameSystem
         var skill = (row.Entry & 0xFFF) - 1;
         row_icon(app, get_skill_icon(skill), row, 13, 17);
         if (withPortrait) menu_bup_draw_sub(app, row.X + 209, row.Y + 8, row.Entry >> 12, 6, 0, row.Greyed ? 1 : 0, 0, -1);
-        row_text(app, row, row.Names[skill], 60, 25);
+        row_name(app, row, row.Names[skill], 60, 25);
     }
 
     void custom_row(GameLib app, ListRow row, int draw_type)
@@ -153,7 +161,7 @@ public sealed partial class gameSystem
         {
             row_icon(app, get_item_icon(303), row, 13, 31);
             row_number(app, row, get_have_item_num(app, 303, 1), 360, 38);
-            row_text(app, row, row.Names[303], 60, 38);
+            row_name(app, row, row.Names[303], 60, 38);
             return;
         }
         var worn = place >= WornWeapon;
@@ -164,7 +172,7 @@ public sealed partial class gameSystem
         if (worn) row_text(app, row, "Ｅ", 30, 10);
         wep_name_draw(app, place, row.X + 60, row.Y + 10, 0, Shadow);
         wep_option_draw(app, row.X + 58, row.Y + 38, record, 0);
-        row_text(app, row, Say("common.atk"), 173, 72);
+        row_label(app, row, Say("common.atk"), 173, 72);
         row_number(app, row, get_soubi_dat(item), 286, 72);
         if (get_have_wep_atk(app, place, 2) is var plus and > 0) row_sign(app, row, "＋", 306, plus, 366, 72);
         draw_ptn_sub(app, row.Lit ? 350 : 349, row.X + 41, row.Y + 76, 100, 100, 0);
@@ -199,21 +207,21 @@ public sealed partial class gameSystem
         {
             wep_name_draw(app, row.Entry, row.X + 60, row.Y + 10, row.Greyed ? 1 : 0, Shadow);
             wep_option_draw(app, row.X + 58, row.Y + 38, bag_record(app, row.Entry), 0);
-            row_text(app, row, Say("common.atk"), 47, 72);
+            row_label(app, row, Say("common.atk"), 47, 72);
             row_number(app, row, get_soubi_dat(item), 160, 72);
             if (get_have_wep_atk(app, row.Entry, 2) is var plus and > 0) row_sign(app, row, "＋", 181, plus, 236, 72);
             shop_price(app, row, price, 71, "Ｇ", 393);
             row_mark(app, row, app.shop_buy_num_list[row.Index] != 0);
             return;
         }
-        row_text(app, row, row.Names[row.Index], 60, 23);
+        row_name(app, row, row.Names[row.Index], 60, 23);
         var weapon = IsWeapon(item);
         if (weapon || IsArmour(item))
         {
-            row_text(app, row, weapon ? "ATK" : "DEF", 274, 60); // in narrow letters: the number held stands close to it
+            row_label(app, row, weapon ? "ATK" : "DEF", 274, 60); // in narrow letters: the number held stands close to it
             row_number(app, row, get_soubi_dat(item), 372, 60);
         }
-        row_text(app, row, Say("common.stock"), weapon ? 61 : 84, 60);
+        row_label(app, row, Say("common.stock"), weapon ? 61 : 84, 60);
         row_number(app, row, shop_owned(app, item), 240, 60);
         shop_price(app, row, price, 27, app.shop_mode == ShopExchange ? Say("shop.coin-unit") : "Ｇ", app.shop_mode == 4 ? 395 : 393);
     }
@@ -222,6 +230,6 @@ public sealed partial class gameSystem
     {
         if (price < 0) minus_draw_str(app, row.X + 372, row.Y + y, 5, 1, Shadow, 16);
         else row_number(app, row, price, 372, y);
-        text(app, unit, row.X + unitX, row.Y + y, Orange);
+        row_label(app, row, unit, unitX, y);
     }
 }

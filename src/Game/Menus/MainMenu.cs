@@ -23,7 +23,7 @@ public sealed partial class gameSystem
             var x = 135 + 380 * tab;
             var lit = tab == app.selOpt && app.selOptSta == 0 && focus_shown(app);
             window_draw(app, x, 556, 310, 70, lit ? WindowButton | WindowPulse : WindowButton, lit ? 4 : 0, 100);
-            text(app, menu_answers(question)[tab], x + 155, 580, lit ? Yellow : White, CentredShadow);
+            text(app, menu_answers(question)[tab], x + 155, 580, lit ? Golden : White, CentredShadow | Strong);
             if (tab == open) window_draw(app, x - 6, 550, 322, 82, WindowFrameOnly, SchemeFrameOnly, 100);
             if (lit && room) into_list_draw(app, x + 155, 506, ArrowUp);
             sys_key_req(firstKey + tab, x, 556, 310, 70, KEY_DRAW_PROC, KEY_ON_PROC);
@@ -37,7 +37,7 @@ public sealed partial class gameSystem
     {
         if (!focus_shown(app)) return;
         set_font_type2(48);
-        text(app, arrow, x, y + app.sysTim / 4 % 4 * (arrow == ArrowUp ? -2 : 2), Yellow, CentredShadow);
+        text(app, arrow, x, y + app.sysTim / 4 % 4 * (arrow == ArrowUp ? -2 : 2), Golden, CentredShadow);
         set_font_type2(24);
     }
 
@@ -101,9 +101,15 @@ public sealed partial class gameSystem
         window_draw(app, right, 142, 220, 312, WindowBlock, 3, 100);
         var alpha = time < 0 ? (12800 + 2560 * time) / 100 : time > 0 ? 2560 * time / 100 : 128;
         fillRectRGB(262, 171, 435, 244, alpha << 24);
-        if (time == 0) menu_description_draw(app, app.selMnu);
+        if (time == 0)
+        {
+            var across = stretch(435, 948);
+            draw_ptn_sub(app, 257, 262, 171, across, 100, 0);
+            draw_ptn_sub(app, 257, 262, 411, across, 100, 0);
+            menu_description_draw(app, app.selMnu);
+        }
         if (time == 0 && app.selMnu == EntryUnison && !unison_open(app))
-            text(app, app.scr_hensu[SV_STORY_STEP] < UnisonsBegin ? Say("main-menu.unison-unlearned") : Say("main-menu.unison-alone"), 480, 250 + 36 * 3, Yellow, CentredShadow);
+            text(app, app.scr_hensu[SV_STORY_STEP] < UnisonsBegin ? Say("main-menu.unison-unlearned") : Say("main-menu.unison-alone"), 480, 250 + 36 * 3, Golden, CentredShadow);
 
         for (var k = 0; k < 12; k++)
         {
@@ -123,12 +129,15 @@ public sealed partial class gameSystem
         draw_menu_icon_button(app, icon, x, y, 100, key, 100, greyed ? brightness / 2 : brightness, 0, 0, 0, 0);
     }
 
-    /// <summary>The three lines that tell what a menu button does.</summary>
+    /// <summary>The name of a menu button, and two lines that tell what it does.</summary>
     void menu_description_draw(GameLib app, int entry)
     {
         app.huti_col = 0; // people and furniture shine through
-        for (var line = 0; line < 3; line++)
-            text(app, (japan ? menu_setumei_tbl : e_menu_setumei_tbl)[entry * 3 + line], 480, 250 + 36 * line, White, Centred | Outline);
+        var lines = japan ? menu_setumei_tbl : e_menu_setumei_tbl;
+        set_font_type2(32);
+        text(app, lines[entry * 3], 480, 240, Golden, Centred | Outline);
+        set_font_type2(24);
+        for (var line = 1; line < 3; line++) text(app, lines[entry * 3 + line], 480, 250 + 36 * line, White, Centred | Outline);
     }
 
     /// <summary>Moves one sliding block; move[at] is its offset, the next word its direction. Returns the distance from its base.</summary>
@@ -149,7 +158,7 @@ public sealed partial class gameSystem
         __setColor(app, White);
         app.shadow_col = 0;
         draw_kazu_str_sub(app, sint_get(app.scr_hensu, SV_GOLD), 1, x, y, 1, Shadow, 19);
-        text(app, Say("main-menu.gold"), x + 24, y - 1, Orange);
+        text(app, Say("main-menu.gold"), x + 24, y - 1, Muted);
     }
 
     /// <summary>The strip of party panels at the bottom: cur lights a slot (99 all), lock frames one, key_req makes them keys.</summary>

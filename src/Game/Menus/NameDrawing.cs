@@ -31,7 +31,7 @@ public sealed partial class gameSystem
         {
             menu_question_draw(app, AskNameStore + app.selGrp - NameAskStore, 2, app.selAsk, KEY_DIR_0);
             set_font_type2(32);
-            text(app, app.selGrp == NameAskStore ? entered_name(app) : app.ply_name_tbl[shown_chr(app)], 480, 267, Yellow, CentredShadow);
+            text(app, app.selGrp == NameAskStore ? entered_name(app) : app.ply_name_tbl[shown_chr(app)], 480, 267, Golden, CentredShadow);
             set_font_type2(24);
             return;
         }
@@ -61,7 +61,7 @@ public sealed partial class gameSystem
         int x = name_column_tbl[column], width = column is 0 or 4 ? 167 : 155;
         var lit = cursor && app.selGrp == NameKeypad && focus_shown(app);
         window_draw(app, x, y, width, 86, lit ? WindowButton | WindowPulse : WindowButton, lit ? 4 : 0, 100);
-        text(app, str, x + width / 2, y + 20, greyed ? Grey : lit ? Yellow : White, CentredShadow);
+        text(app, str, x + width / 2, y + 20, greyed ? Grey : lit ? Golden : White, CentredShadow);
         if (key >= 0 && app.selGrp == NameKeypad) sys_key_req(KEY_DIR_0 + key, x, y, width, 86, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 

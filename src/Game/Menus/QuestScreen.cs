@@ -185,7 +185,7 @@ public sealed partial class gameSystem
         var lit = app.selOptSta != 0 && focus_shown(app);
         var str = app.show_quest == MainStory ? Say("quest.current") : Say("quest.current-subquests");
         window_draw(app, 640, 15, 300, 60, lit ? WindowButton | WindowPulse : WindowButton, lit ? 4 : 0, 100);
-        text(app, str, 790, 33, lit ? Yellow : White, CentredShadow);
+        text(app, str, 790, 33, lit ? Golden : White, CentredShadow);
         sys_key_req(KEY_DIR_0, 640, 15, 300, 60, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 
@@ -195,7 +195,7 @@ public sealed partial class gameSystem
         var lines = quest_text(app, quest);
         var place = Array.IndexOf(quest_narabi_tbl, (short)quest);
         var number = get_str_large_num(app, main ? place + 1 : place - MainQuests + 1, 2);
-        Centre((main ? Say("quest.main-quest") : Say("quest.subquest")) + number, 18, Orange);
+        Centre((main ? Say("quest.main-quest") : Say("quest.subquest")) + number, 18, Muted);
         Centre((japan ? quest_name_tbl : e_quest_name_tbl)[quest], 63, White);
         if (main)
         {
@@ -212,13 +212,13 @@ public sealed partial class gameSystem
         if (lines.Length > 1)
         {
             var width = str_getWidth(Say("quest.location"));
-            text(app, Say("quest.client"), x + 168, 239, Yellow);
+            text(app, Say("quest.client"), x + 168, 239, Golden);
             text(app, Say("quest.location-heading"), x + 168, 269, Cyan);
             for (var i = 0; i < 2; i++) text(app, (japan ? "：" : ":") + get_pname_chg(app, lines[i]), x + 168 + width, 239 + 30 * i, White);
         }
         if (lines.Length > 4)
             for (var i = 2; i < 5; i++) Line(i, 109 + 30 * i);
-        Centre(Say("quest.reward"), 258, Orange);
+        Centre(Say("quest.reward"), 258, Muted);
         if (lines.Length > 7)
             for (var i = 5; i < 7; i++) Centre(lines[i], 138 + 30 * i, White);
         hunt_draw(app, quest, x + 168, 479);

@@ -6,7 +6,7 @@ public sealed partial class gameSystem
     // Words of a file's summary.
     const int FileHoldsGame = 0, FilePlace = 1, FileHours = 2, FileMinutes = 3, FileQuest = 4, FileDamaged = 5, FileGold = 6, FileParty = 8, FileDifficulty = 64;
 
-    const int Heading = 0xFFB000, Damaged = 0xFF9A80;
+    const int Damaged = 0xFF9A80;
 
     /// <summary>Draws the page of file idx centred on x; sel is the file whose party may be shown.</summary>
     public void save_item_draw(GameLib app, int idx, int x, int y, int sel)
@@ -19,9 +19,9 @@ public sealed partial class gameSystem
             save_button_draw(app, x, y, app.sav_tmp_dat[sel][FileHoldsGame] != 0);
             if (idx == sel && file[FileHoldsGame] != 0) save_party_draw(app, file);
         }
-        text(app, app.menu_one_page_data[idx], x, y + 64, Heading, CentredShadow);
-        text(app, Say("save.current"), x, y + 150, Heading, CentredShadow);
-        text(app, Say("save.playtime"), x, y + 278, Heading, CentredShadow);
+        text(app, app.menu_one_page_data[idx], x, y + 64, Golden, CentredShadow);
+        text(app, Say("save.current"), x, y + 150, Muted, CentredShadow);
+        text(app, Say("save.playtime"), x, y + 278, Muted, CentredShadow);
         var places = japan ? map_str : e_map_str;
         text(app, places[file[FilePlace] >= 0 && file[FilePlace] < places.Length ? file[FilePlace] : places.Length - 1], x, y + 98, White, CentredShadow);
         if (file[FileHoldsGame] == 0)
@@ -35,12 +35,12 @@ public sealed partial class gameSystem
         save_quest_draw(app, idx, x, y);
         time_draw(app, x + 66, y + 302, file[FileHours], file[FileMinutes] >> 8, file[FileMinutes] & 255);
         draw_kazu_str_sub(app, sint_get(file, FileGold), 1, x + 341, y + 356, 1, Shadow, 19);
-        text(app, Say("save.gold"), x + 364, y + 356, Orange);
+        text(app, Say("save.gold"), x + 364, y + 356, Muted);
         // The game was cleared at least once.
-        if ((file[FileHoldsGame] & 6) != 0) text(app, "◆", x - 100, y + 64, Heading);
+        if ((file[FileHoldsGame] & 6) != 0) text(app, "◆", x - 100, y + 64, Golden);
 
         var heading = Say("save.difficulty");
-        text(app, heading, x - 450, y + 356, Heading);
+        text(app, heading, x - 450, y + 356, Muted);
         var labels = (japan ? opt_dat_str : e_opt_dat_str)[opt_dat_idx[7]];
         text(app, labels[Math.Clamp((int)file[FileDifficulty], 0, labels.Length - 1)], x - 450 + str_getWidth(heading), y + 356, White);
     }
@@ -52,7 +52,7 @@ public sealed partial class gameSystem
         var lit = usable && focus_shown(app);
         window_draw(app, 326, y + 354, 310, 70, lit && listed ? WindowPattern | WindowPulse : WindowPattern, 3, usable ? 100 : 50);
         if (listed && app.genCnt == 0) sys_key_req(KEY_DIR_4, 326, y + 354, 310, 70, KEY_DRAW_PROC, KEY_ON_PROC);
-        text(app, app.selSys == 1 ? Say("save.load") : Say("save.save"), x, y + 379, !usable ? Grey : lit ? Yellow : White,
+        text(app, app.selSys == 1 ? Say("save.load") : Say("save.save"), x, y + 379, !usable ? Grey : lit ? Golden : White,
             CentredShadow);
     }
 

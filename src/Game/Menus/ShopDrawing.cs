@@ -28,7 +28,7 @@ public sealed partial class gameSystem
         if (n == 0) text(app, Say("shop.nothing-to-sell"), 480, 110, White, CentredShadow);
         if (item >= 0)
             for (var line = 0; line < 2; line++)
-                text(app, get_quest_setumei_chg(app, (japan ? item_setumei_tbl : e_item_setumei_tbl)[2 * item + line]), 480, 110 + 30 * line, White, CentredShadow);
+                text(app, get_quest_setumei_chg(app, (japan ? item_setumei_tbl : e_item_setumei_tbl)[2 * item + line]), 480, 110 + 30 * line, Soft, CentredShadow);
 
         ply_stat_one_draw_sub(app, 495 - 115 * app.player_max, 6, PanelShop);
         if (item is >= 0 and < FirstKeyItem && (item_dat_tbl[item][ItemFlags] & 0x107) != 0) shop_compare_draw(app, item);
@@ -49,8 +49,8 @@ public sealed partial class gameSystem
 
     void shop_money_draw(GameLib app)
     {
-        text(app, shop_money_label(app), 582, 577, Orange);
-        text(app, shop_unit(app), 807, 577, Orange);
+        text(app, shop_money_label(app), 582, 577, Muted);
+        text(app, shop_unit(app), 807, 577, Muted);
         __setColor(app, White);
         draw_kazu_str_sub(app, shop_money(app), 1, 786, 577, 1, Shadow, 16);
     }
@@ -65,7 +65,7 @@ public sealed partial class gameSystem
             var open = app.shop_sel_flg == 0 && app.dialogFlg == 0 && !empty;
             draw_win_cur_area(app, x - 100, 555, 200, 70, lit && app.shop_sel_flg == 0 ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0,
                 empty ? 50 : 100, open ? 24 + i : 0);
-            text(app, i == 0 ? Say("shop.select-all") : Say("shop.sell"), x, 577, empty ? Grey : lit ? Yellow : White, CentredShadow);
+            text(app, i == 0 ? Say("shop.select-all") : Say("shop.sell"), x, 577, empty ? Grey : lit ? Golden : White, CentredShadow);
         }
     }
 
@@ -85,11 +85,11 @@ public sealed partial class gameSystem
     void shop_total_draw(GameLib app, int x, int y, string label)
     {
         const int lastDigit = 16;
-        text(app, label, x, y, Yellow, CentredShadow);
+        text(app, label, x, y, Golden, CentredShadow);
         var right = x + str_getWidth($"{app.shop_all_price}{shop_unit(app)}") / 2 - lastDigit - str_getWidth(shop_unit(app));
         __setColor(app, White);
         draw_kazu_str_sub(app, app.shop_all_price, 1, right, y + 32, 1, Shadow, 16);
-        text(app, shop_unit(app), right + 21, y + 32, Orange);
+        text(app, shop_unit(app), right + 21, y + 32, Muted);
     }
 
     /// <summary>Item -1: the marked weapons.</summary>
@@ -104,8 +104,8 @@ public sealed partial class gameSystem
     {
         if (item < 0) return;
         window_draw(app, 10, 176, 940, 350, WindowPattern, 5, 100);
-        text(app, shop_money_label(app), 682, 494, 0xFFBB00, CentredShadow);
-        text(app, shop_unit(app), 896, 494, 0xFFBB00);
+        text(app, shop_money_label(app), 682, 494, Muted, CentredShadow);
+        text(app, shop_unit(app), 896, 494, Muted);
         __setColor(app, White);
         draw_kazu_str_sub(app, shop_money(app), 1, 875, 494, 1, Shadow, 16);
         if (drag_button_stat_chk(ShopDrum) == 0) shop_total_draw(app, 780, 294, Say("shop.total"));
@@ -125,7 +125,7 @@ public sealed partial class gameSystem
             var lit = app.selMnu == choice && focus_shown(app);
             window_draw(app, x, y, 200, 70, lit ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, 100);
             sys_key_req(KEY_DIR_0 + choice, x, y, 200, 70, KEY_DRAW_PROC, KEY_ON_PROC);
-            text(app, label, x + 100, y + 24, lit ? Yellow : White, CentredShadow);
+            text(app, label, x + 100, y + 24, lit ? Golden : White, CentredShadow);
         }
     }
 
@@ -145,7 +145,7 @@ public sealed partial class gameSystem
         Number(shop_owned(app, item), 505, 588);
         drawString_sub(app, Say("common.stock"), 349, 588, Shadow);
         Number(app.shop_price_list[app.menu_csr], 637, 555);
-        text(app, shop_unit(app), 658, 555, Orange);
+        text(app, shop_unit(app), 658, 555, Muted);
 
         void Number(int number, int right, int y) => draw_kazu_str_sub(app, number, 1, right, y, 1, Shadow, 16);
     }

@@ -74,7 +74,7 @@ public sealed partial class gameSystem
     void skill_description_draw(GameLib app, int entry, bool unison, int up)
     {
         var lines = japan ? skill_setumei_tbl : e_skill_setumei_tbl;
-        __setColor(app, White);
+        __setColor(app, Soft);
         if (!unison)
         {
             drawString_sub(app, skl_setumei_chk(app, lines[2 * entry], entry), 480, 111, CentredShadow);

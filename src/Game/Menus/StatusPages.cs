@@ -3,7 +3,7 @@ namespace Velmoria;
 // The three pages of the status screen.
 public sealed partial class gameSystem
 {
-    static readonly int[] profile_col_tbl = [0xFFFC00, 0xFF8CAF, 0x00FFF0];
+    static readonly int[] profile_col_tbl = [Golden, 0xFFB0C8, 0x9CECF0];
 
     void status_page_draw(GameLib app, int chr, int page, int x)
     {
@@ -19,6 +19,9 @@ public sealed partial class gameSystem
     void status_values_draw(GameLib app, int chr, int x)
     {
         var v = app.scr_hensu;
+        // What belongs together lies between two lines.
+        fillRectGradationRGB(x + 470, 62, 310, 476, 0x0A0C24, 0x0A0C24, 45, 45, 0);
+        foreach (var row in (ReadOnlySpan<int>)[0, 2, 5, 9]) fillRectGradationRGB(x + 482, 97 + 40 * row, 286, 1, 0xD0A050, 0xD0A050, 70, 70, 0);
         set_font_type2(30);
         elements_draw(app, chr, x + 488, x + 547, 74, 56, 51, 22);
         int hp = chr_para_get(app, chr, 6), maxHp = chr_para_get(app, chr, 8), armour = v[SV_EQ_ARMOUR + chr];
@@ -36,7 +39,7 @@ public sealed partial class gameSystem
 
         void Row(int row, string name, int value, int colour = White)
         {
-            text(app, name, x + 488, 101 + 40 * row, White);
+            text(app, name, x + 488, 101 + 40 * row, Muted);
             number(app, value, x + 746, 101 + 40 * row, colour, 22);
         }
     }

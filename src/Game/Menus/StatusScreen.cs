@@ -111,7 +111,7 @@ public sealed partial class gameSystem
         status_portrait_draw(app, chr);
         drag_area_whole_screen();
         set_font_type2(30);
-        text(app, get_chr_name(app, chr), 623, 22, White, CentredShadow);
+        text(app, get_chr_name(app, chr), 623, 22, Golden, CentredShadow);
 
         setClipPush();
         if (offset != 0) setClip(450, 0, 400, 640);

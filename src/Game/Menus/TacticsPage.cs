@@ -130,7 +130,7 @@ public sealed partial class gameSystem
             var y = 87 + 92 * row;
             var lit = row == app.selSys && app.selOptSta == 1;
             draw_win_cur_area(app, 25, y, 280, 86, lit && app.selGrp == 0 ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, 100, KEY_DIR_0 + row);
-            __setColor(app, lit ? Yellow : White);
+            __setColor(app, lit ? Golden : White);
             if (row == 0)
             {
                 drawString_sub(app, Say("tactics.collective-settings"), 45, y + 14, Shadow);
@@ -162,7 +162,7 @@ public sealed partial class gameSystem
             var current = first + i == now_sel && !moving;
             var lit = current && stop_sel != -2;
             window_draw(app, x, at, wh, ht, lit ? WindowPattern | WindowPulse : WindowPattern, current ? 4 : 0, 100);
-            __setColor(app, lit ? Yellow : White);
+            __setColor(app, lit ? Golden : White);
             drawString_sub(app, draw_str_tbl[3 * entry], x + 24, at + 14, Shadow);
             drawString_sub(app, draw_str_tbl[3 * entry + 2], x + 24, at + 50, Shadow);
             text(app, draw_str_tbl[3 * entry + 1], x + (japan ? 424 : 404), at + 14, White, CentredShadow);

@@ -53,7 +53,7 @@ public sealed partial class gameSystem
         }
         var lit = app.selAsk == SpellsChosen && focus_shown(app);
         draw_win_cur_area(app, 787, 427, 164, 64, lit ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, both ? 100 : 50, app.selOpt == 0 ? KEY_DIR_2 : 0);
-        text(app, Say("common.confirm"), 869, 447, !both ? Grey : lit ? Yellow : White, CentredShadow);
+        text(app, Say("common.confirm"), 869, 447, !both ? Grey : lit ? Golden : White, CentredShadow);
         if (app.selOpt != UnisonAdded) return;
 
         fillRectRGB(0, 0, 960, 640, Dim);

@@ -147,7 +147,7 @@ public sealed partial class gameSystem
         var name = ItemName(item);
         var plus = get_wep_param(app, record, WeaponPlus);
         if (plus > 0) name = Say("weapon-effects.plus", name, get_str_large_num(app, plus, 1));
-        drawString_sub(app, name, x, y, mode);
+        drawString_sub(app, name, x, y, mode | Strong);
         if (col_mode != 0) return;
         setColor(colour);
         app.huti_col = edge;

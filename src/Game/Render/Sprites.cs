@@ -173,6 +173,7 @@ public sealed partial class gameSystem
     public void draw_kazu_str_sub(GameLib app, long data, int zketa, int psX, int psY, int mode, int type, int ofs)
     {
         var digits = mode == 1 ? num_str_large : half_digits;
+        type |= Strong;
         var rest = Math.Abs(data);
         if (mode == 1 && !japan)
         {

@@ -19,6 +19,8 @@ public sealed class FontStrReqPos
     /// <summary>Text size in points.</summary>
     public int size;
 
+    public bool bold;
+
     /// <summary>The clip rectangle of the moment in which the text was drawn.</summary>
     public int cx, cy, cw, ch;
 
@@ -41,6 +43,9 @@ public sealed partial class gameSystem
 
     /// <summary>Current text size in points.</summary>
     public int font_size = 20;
+
+    /// <summary>Whether letters are drawn bold now; they are as wide as plain ones.</summary>
+    bool font_bold;
 
     /// <summary>Waiting letters by the request that is kept for them.</summary>
     public Dictionary<int, FontStrReqPos> font_str_req_dict = [];
@@ -133,7 +138,7 @@ public sealed partial class gameSystem
         glyph.y = y - shape.Y * scale;
         glyph.r = glyph.x + shape.Width * scale;
         glyph.b = glyph.y - shape.Height * scale;
-        (glyph.col, glyph.flg, glyph.str, glyph.size, glyph.font_idx) = (col, 0, c, font_size, font);
+        (glyph.col, glyph.flg, glyph.str, glyph.size, glyph.bold, glyph.font_idx) = (col, 0, c, font_size, font_bold, font);
         (glyph.cx, glyph.cy, glyph.cw, glyph.ch) = (clip_x, clip_y, clip_w, clip_h);
         font_str_req_dict[req_cnt++] = glyph;
     }
@@ -154,7 +159,7 @@ public sealed partial class gameSystem
         req_flg[index] = glyph.flg | Textured;
         req_vcnt[index] = 0;
         var font = tex_font_res[glyph.font_idx];
-        if (!font.Draw(glyph.str, glyph.size * pixels, out var picture)) return;
+        if (!font.Draw(glyph.str, glyph.size * pixels, glyph.bold, out var picture)) return;
 
         var left = (MathF.Round((glyph.pen_x + draw_ofx) * pixels) + picture.Left) / pixels - draw_ofx;
         var top = (MathF.Round((glyph.pen_y + draw_ofy) * pixels) + picture.Top) / pixels - draw_ofy;
@@ -211,7 +216,7 @@ public sealed partial class gameSystem
         else _drawString(str, x, y);
     }
 
-    /// <summary>Styled text. type: 1 centred on x; 2 bold, 4 outline in huti_col, 8 shadow in shadow_col (the first of these acts).</summary>
+    /// <summary>Styled text. type: 1 centred on x; 2 bold, 4 outline in huti_col, 8 shadow in shadow_col (the first of these acts); 16 in bold letters.</summary>
     public void drawString_sub(GameLib app, string? str, int x, int y, int type)
     {
         y += app.fonty;
@@ -230,6 +235,13 @@ public sealed partial class gameSystem
     public void drawString_sub_2(GameLib app, string? str, int x, int y, int type, int ofx) => drawString_sub(app, str, x, y, type, ofx);
 
     void styled(GameLib app, string? str, int x, int y, int type, int pitch)
+    {
+        font_bold = (type & Strong) != 0 || shared_data.now_col == Golden;
+        decorated(app, str, x, y, type, pitch);
+        font_bold = false;
+    }
+
+    void decorated(GameLib app, string? str, int x, int y, int type, int pitch)
     {
         if ((type & 2) != 0)
         {

@@ -168,7 +168,7 @@ public sealed partial class gameSystem
         if (app.scr_msg_wait == Page.OnlyCodes) return;
         KeepForLog(app, str);
         if (col == 0 && app.scr_voice_req_flg != 0) col = 15;
-        var colour = bold is 2 or 5 ? 0xFFFF00 : app.scr_msg_wait == Page.Asks && col == 0 ? 0xFFFFFF : col_tbl[col];
+        var colour = bold is 2 or 5 ? Golden : app.scr_msg_wait == Page.Asks && col == 0 ? 0xFFFFFF : col_tbl[col];
         setColor_2(colour);
         int centre = cen != 0 ? 1 : 0, outline = app.huti_col;
         switch (bold)

@@ -145,7 +145,7 @@ public sealed partial class gameSystem
         set_font_type2(24);
         app.shadow_col = 0;
         var (label, unit) = coins ? (Say("shop.coins"), Say("shop.coin-unit")) : (Say("shop.gold"), Say("arena.gold-unit"));
-        setColor_2(0xFFBA00);
+        setColor_2(Muted);
         drawString_sub(app, label, 639, y, 8);
         if (app.yad_plate_flg == 0) drawString_sub(app, unit, coins ? 865 : 863, y, 8); // the inn's plate ends with the number
         setColor_2(0xFFFFFF);
@@ -214,7 +214,7 @@ public sealed partial class gameSystem
         app.huti_col = 0;
         setColor_2(chr_name_col[Math.Clamp((int)app.name_win_idx, 0, chr_name_col.Length - 1)]);
         var name = get_chr_name(app, app.name_win_idx);
-        drawString_sub(app, name, 20 - screen_ofx, screen_ofy + (japan ? 440 : 442), Outline);
+        drawString_sub(app, name, 20 - screen_ofx, screen_ofy + (japan ? 440 : 442), Outline | Strong);
         app.now_scr_msg[0] = name == app.keep_scr_name ? "" : name;
         set_font_type2(24);
     }

@@ -13,7 +13,7 @@ public sealed partial class gameSystem
         var portraits = btn_str_tbl[0] is PortraitLabel or PortraitsForGift;
         window_draw(app, x, y, 944, 230, WindowPattern, 5, 100);
         app.shadow_col = 0;
-        for (var i = 0; i < str_tbl.Length; i++) text(app, str_tbl[i], 480, y + 22 + 32 * i, White, CentredShadow);
+        for (var i = 0; i < str_tbl.Length; i++) text(app, str_tbl[i], 480, y + 22 + 32 * i, i == 0 ? White : Soft, i == 0 ? CentredShadow | Strong : CentredShadow);
 
         // There is a layout for one to four members and for one to five texts.
         sel_max = Math.Min(sel_max, portraits ? Math.Min(player_num_get(app), 4) : 5);
@@ -30,7 +30,7 @@ public sealed partial class gameSystem
             else
             {
                 window_draw(app, left, y + 123, width, 70, lit ? WindowButton | WindowPulse : WindowButton, lit ? 4 : 0, enabled ? 100 : 50);
-                text(app, label, left + width / 2, y + 147, !enabled ? Grey : lit ? Yellow : White, CentredShadow);
+                text(app, label, left + width / 2, y + 147, !enabled ? Grey : lit ? Golden : White, CentredShadow | Strong);
             }
             if (key_start != -1 && enabled)
                 sys_key_req(key_add != 0 ? key_start - i : key_start + i, left, y + 123, width, portraits ? 90 : 70, KEY_DRAW_PROC, KEY_ON_PROC);

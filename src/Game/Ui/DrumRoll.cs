@@ -299,7 +299,7 @@ public sealed partial class gameSystem
     void dram_row_draw(GameLib app, int drag_id, int position, int x, int y, int draw_type, bool lit)
     {
         var entry = dram_roll_list[drag_id]![position];
-        __setColor(app, lit ? Yellow : White);
+        __setColor(app, lit ? Golden : White);
         switch (draw_type)
         {
             case 1:

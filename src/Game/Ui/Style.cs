@@ -3,16 +3,27 @@ namespace Velmoria;
 // What all screens have in common: colours, text styles, sounds, and the window modes by name.
 public sealed partial class gameSystem
 {
-    public const int White = 0xFFFFFF, Yellow = 0xFFFF00, Red = 0xFF6450, Cyan = 0x00FFFF;
+    // What a glance shall find first, and in which order: Golden, then White, which names and numbers have, then the rest.
 
-    /// <summary>HP below a fifth, and what gear takes away: a red for dark blue.</summary>
-    public const int Warning = 0xFF8C78;
+    /// <summary>What a page is called and what is chosen. Always in bold letters: not everybody tells it from white.</summary>
+    public const int Golden = 0xFFE27A;
+
+    /// <summary>Names and values. Numbers are always bold, names where they stand for something that can be chosen.</summary>
+    public const int White = 0xFFFFFF;
+
+    /// <summary>What a number tells, and its unit: quieter than the number.</summary>
+    public const int Muted = 0xE3C48A;
+
+    /// <summary>Explanations.</summary>
+    public const int Soft = 0xE2E8F6;
 
     /// <summary>Text that cannot be chosen.</summary>
     public const int Grey = 0x949494;
 
-    /// <summary>Headings and units.</summary>
-    public const int Orange = 0xFFBA00;
+    /// <summary>What gear adds; what it takes away, and HP below a fifth, in a red for dark blue.</summary>
+    public const int Cyan = 0x84E6F4, Warning = 0xFF8C78;
+
+    public const int Red = 0xFF6450;
 
     /// <summary>Black at half opacity, laid over what a question hides.</summary>
     public const int Dim = 0x7F000000;
@@ -20,8 +31,8 @@ public sealed partial class gameSystem
     /// <summary>Opacity of what is chosen.</summary>
     const int Lit = unchecked((int)0xC0000000);
 
-    // Text styles; Centred is added to one of the others.
-    public const int Centred = 1, Bold = 2, Outline = 4, Shadow = 8, CentredShadow = Centred | Shadow;
+    // Text styles: one of Bold, Outline and Shadow; Centred and Strong, bold letters of their own, are added to it.
+    public const int Centred = 1, Bold = 2, Outline = 4, Shadow = 8, CentredShadow = Centred | Shadow, Strong = 16;
 
     // Sounds of menus, all on channel 1.
     public const int SoundHeal = 16, SoundCursor = 21, SoundConfirm = 22, SoundEffect = 30;
@@ -44,7 +55,7 @@ public sealed partial class gameSystem
         drawString_sub(app, str, x, y, style);
     }
 
-    /// <summary>A number in full-width digits. Red ones are duller than white ones to some eyes, which read past them: they are bold.</summary>
+    /// <summary>A number in full-width digits. Red ones are duller than white ones to some eyes, which read past them: they are bolder.</summary>
     void number(GameLib app, long value, int right, int y, int colour, int pitch = 16)
     {
         __setColor(app, colour);

@@ -151,9 +151,9 @@ public sealed partial class gameSystem
         var mode = lit ? WindowGradient | WindowPulse : WindowGradient;
         app.shadow_col = 0;
         window_draw(app, x, y, w, h, sel != 0 ? mode | WindowDimmed : mode, lit ? 3 : 4, 100);
-        // Yellow letters alone don't tell everybody which one is chosen.
+        // Golden letters alone don't tell everybody which one is chosen.
         if (lit) window_draw(app, x - 3, y - 3, w + 6, h + 6, WindowFrameOnly, SchemeFrameOnly, 100);
-        __setColor(app, sel != 0 ? 0xB4B4B4 : lit ? Yellow : White);
+        __setColor(app, sel != 0 ? 0xB4B4B4 : lit ? Golden : White);
         set_font_type2(32);
         label(app, str, x + w / 2, y + (h - 28) / 2, CentredShadow, 26);
         set_font_type2(24);

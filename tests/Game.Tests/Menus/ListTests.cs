@@ -20,12 +20,12 @@ public sealed class ListTests : NewGame
         Assert.Equal([2, 1, 0], app.shop_item_list[..3]);
     }
 
-    /// <summary>Yellow, as the cursor's row is, means that a weapon has an effect.</summary>
+    /// <summary>Golden, as the cursor's row is, means that a weapon has an effect.</summary>
     [Fact]
     public void A_weapon_without_effects_keeps_its_white_name_under_the_cursor()
     {
         system.add_have_wep_item(app, 62, 0, [0]);
-        system.setColor(Yellow);
+        system.setColor(Golden);
         system.wep_name_draw(app, 0, 100, 100, 0, Shadow);
         Assert.Equal(Colour.White, system.font_str_req_dict[system.req_cnt - 1].col);
     }

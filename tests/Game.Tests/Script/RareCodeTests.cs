@@ -1,3 +1,4 @@
+using Velmoria.Engine;
 using Velmoria.Player;
 using static Velmoria.gameSystem;
 
@@ -68,28 +69,28 @@ public sealed class RareCodeTests : IDisposable
         Expect(after);
     }
 
-    /// <summary>Letters of a text that is drawn from 100, 50 on: places of their pens, size, and whether they are yellow.</summary>
-    List<(float X, float Y, int Size, bool Yellow)> Draw(string text)
+    /// <summary>Letters of a text that is drawn from 100, 50 on: places of their pens, size, and whether they are golden.</summary>
+    List<(float X, float Y, int Size, bool Golden)> Draw(string text)
     {
         var s = desk.System;
         s.req_init();
         s.set_font_type2(s.old_font_size = 26);
         s._code_drawString2(App, text, 100, 50, 0, 0, 0);
-        return [.. Enumerable.Range(0, s.req_cnt).Select(i => s.font_str_req_dict[i]).Select(l => (l.pen_x, l.pen_y, l.size, l.col is { r: > 0.9f, b: < 0.1f }))];
+        return [.. Enumerable.Range(0, s.req_cnt).Select(i => s.font_str_req_dict[i]).Select(l => (l.pen_x, l.pen_y, l.size, l.col.Equals(Colour.Rgb(Golden))))];
     }
 
     [Fact]
     public void Codes_that_shape_a_line()
     {
         var plain = Draw("Moomie");
-        Assert.Equal((100, 24, false), (plain[0].X, plain[0].Size, plain[0].Yellow));
+        Assert.Equal((100, 24, false), (plain[0].X, plain[0].Size, plain[0].Golden));
         App.fontHeight = 40;
         Assert.Equal((100, plain[0].Y + 40), (Draw("Moo\nmie")[3].X, Draw("Moo\nmie")[3].Y));
         Assert.Equal((46, 12), (Draw("%O(48)%Moomie")[0].Size, Draw("%O(-12)%Moomie")[0].Size));
         Assert.Equal(480 - (int)(plain[5].X + plain[1].X - 200) / 2, Draw("%G0%Moomie")[0].X); // all letters are equally wide
         Assert.Equal(Draw("%G0%Moomie")[0].X, Draw("%G0%%C3%Moomie")[0].X); // in a colour, too
         var end = Draw("Moo%B2%mie")[^1];
-        Assert.Equal((plain[5].X, true), (end.X, end.Yellow));
+        Assert.Equal((plain[5].X, true), (end.X, end.Golden));
     }
 
     /// <summary>Each line: bytes of an entry, what the game held before, whether the entry holds, and what it did.</summary>

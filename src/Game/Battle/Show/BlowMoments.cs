@@ -60,7 +60,7 @@ public sealed partial class gameSystem
             {
                 // Letters of another size would have to be made first: this word falls without shrinking.
                 set_font_type2(30);
-                __setColor(app, Yellow);
+                __setColor(app, Golden);
                 drawString_sub(app, Say("battle.limit-break"), x, y + 20 - (scale - 100) / 2, Centred | Outline);
                 continue;
             }

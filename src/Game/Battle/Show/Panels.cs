@@ -82,7 +82,7 @@ public sealed partial class gameSystem
         window_draw(app, 6, 102, 948, 74, WindowBand, 1, 100);
         window_draw(app, 6, 464, 948, 74, WindowBand, 1, 100);
         app.shadow_col = 0;
-        DrawLimitBreak(app, 0, 554, 176, 111, own ? ownScheme : 0, own ? Yellow : White);
+        DrawLimitBreak(app, 0, 554, 176, 111, own ? ownScheme : 0, own ? Golden : White);
         DrawLimitBreak(app, 1, 6, 410, 473, 0, White);
         var half = get_ptn_width(app, ring) / 2;
         btl_burst_button_draw(app, 480 - half, 366 - half);

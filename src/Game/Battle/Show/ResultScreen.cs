@@ -4,7 +4,7 @@ namespace Velmoria;
 // ResultNews.cs counts them.
 public sealed partial class gameSystem
 {
-    const int BonusYellow = 0xFFF000, GaugeYellow = 0xFFDE00, MemberHeight = 115, LevelNews = 226, RankNews = 336;
+    const int MemberHeight = 115, LevelNews = 226, RankNews = 336;
 
     public void btl_draw_result(GameLib app)
     {
@@ -49,10 +49,10 @@ public sealed partial class gameSystem
         number(app, points, 506, 12, White);
         number(app, app.btl_get_gold, 761, 12, White);
         number(app, app.skl_combo_draw_num_max, 848, 41, White);
-        text(app, Say("battle.bonus-points"), 31, 41, BonusYellow);
-        number(app, expBonus, 375, 41, BonusYellow);
-        number(app, pointsBonus, 506, 41, BonusYellow);
-        number(app, app.btl_get_gold_bonus, 760, 41, BonusYellow);
+        text(app, Say("battle.bonus-points"), 31, 41, Golden);
+        number(app, expBonus, 375, 41, Golden);
+        number(app, pointsBonus, 506, 41, Golden);
+        number(app, app.btl_get_gold_bonus, 760, 41, Golden);
     }
 
     /// <summary>The number ends at right, its name stands before it.</summary>
@@ -97,11 +97,11 @@ public sealed partial class gameSystem
         set_font_type2(20);
         text(app, next, japan ? 472 : 540, 104 + down, White);
         text(app, "Ｌｖ．", 366, 104 + down, White);
-        number(app, v[SV_CHR_LEVEL + character] + 1, 440, 104 + down, (app.btl_chr_flg[idx] & LevelRose) != 0 ? Yellow : White);
+        number(app, v[SV_CHR_LEVEL + character] + 1, 440, 104 + down, (app.btl_chr_flg[idx] & LevelRose) != 0 ? Golden : White);
         number(app, sint_get(v, SV_CHR_NEXT_EXP + 2 * character), 643, 104 + down, White);
         DrawElementRanks(app, idx, character, down);
 
-        var (letters, numbers) = alive ? (GaugeYellow, White) : (Grey, Grey);
+        var (letters, numbers) = alive ? (Muted, White) : (Grey, Grey);
         __setColor(app, letters);
         foreach (var (name, x) in GaugeNames) label(app, name, x, 140 + down, Shadow, 14);
         var nameColour = !alive ? Grey : app.btl_chr_hp[idx] < app.btl_chr_hp_max[idx] / 5 ? Warning : White;
@@ -193,7 +193,7 @@ public sealed partial class gameSystem
         fillRectGradationRGB(left, y + 34, 940 - left, 2, BandEdge, BandEdge, 100, 100, 0);
         if (get_skill_icon2(skill) is >= 0 and var icon) draw_ptn_sub(app, icon, left + 8, y - 8, 55, 55, 0);
         set_font_type2(18);
-        text(app, learned_lines[idx].Line, left + 50, y + 3, Yellow);
+        text(app, learned_lines[idx].Line, left + 50, y + 3, Golden);
     }
 
     void SlideLearnedSkill(GameLib app, int idx)
@@ -223,7 +223,7 @@ public sealed partial class gameSystem
         for (var i = 0; i < count; i++) close |= CodedWidth(app, loot_lines[i]) + BeforeSigns + SignStep * get_wep_slot_num(app, LootRecord(app, i)) > room;
         var (size, firstColumn, columnWidth, iconWidth) = close ? (18, 192, 364, 28) : (20, 210, 390, 30);
         set_font_type2(size + 4);
-        text(app, Say("battle.battle-spoils"), 20, top + 12, Yellow);
+        text(app, Say("battle.battle-spoils"), 20, top + 12, Golden);
         set_font_type2(size);
         for (var i = 0; i < count; i++)
         {

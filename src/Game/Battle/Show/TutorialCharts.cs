@@ -59,7 +59,7 @@ public sealed partial class gameSystem
         // A short list stands in the middle, a bit larger.
         var (left, perRow, picture, letters) = chart.Entries.Length > rows ? (40, 76, 62, 20) : (170, 92, 76, 22);
         set_font_type2(30);
-        text(app, chart.Title(), 480, 92, BonusYellow, CentredShadow);
+        text(app, chart.Title(), 480, 92, Golden, CentredShadow);
         for (var i = 0; i < chart.Entries.Length; i++)
         {
             var entry = chart.Entries[i];
@@ -68,7 +68,7 @@ public sealed partial class gameSystem
             var scale = picture * entry.Size / Math.Max(Math.Max(width, height), 1);
             draw_ptn_sub(app, entry.Picture, x + (picture - width * scale / 100) / 2, y + (picture - height * scale / 100) / 2, scale, scale, 0);
             set_font_type2(letters + 2);
-            text(app, entry.Name(), x + picture + 14, y + 4, BonusYellow);
+            text(app, entry.Name(), x + picture + 14, y + 4, Golden);
             set_font_type2(letters);
             text(app, entry.Line(), x + picture + 14, y + letters + 14, White);
         }

@@ -24,7 +24,7 @@ public sealed partial class gameSystem
         if (app.journal_news_time <= 0) FindAilments(app);
         if (app.journal_news_time <= 0) return;
         app.journal_news_time--;
-        DrawOnPlate(app, app.journal_news, 480, y - screen_ofy, letters, Yellow);
+        DrawOnPlate(app, app.journal_news, 480, y - screen_ofy, letters, Golden);
     }
 
     /// <summary>Of several new quests the one of the story is named.</summary>
