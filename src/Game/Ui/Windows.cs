@@ -39,7 +39,7 @@ public sealed partial class gameSystem
         }
         else if ((mode & WindowDark) != 0)
         {
-            fillRectGradationRGB(x + 3, y + 3, wh - 6, ht - 6, 0x36007F, 0, 80, 80, 0);
+            fillRectGradationRGB(x + 3, y + 3, wh - 6, ht - 6, 0x2A1670, 0, 90, 90, 0);
             window_frame(app, x, y, wh, ht, 236, 229, 235, 233, 100);
         }
         else if ((mode & WindowFrameOnly) != 0) window_large_frame(app, x, y, wh, ht);
@@ -161,6 +161,9 @@ public sealed partial class gameSystem
         sys_key_req(key, x, y, w, h, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 
+    /// <summary>The open one among a screen's pages.</summary>
+    const int TabGreen = 0x7ED87A;
+
     /// <summary>A centred row of max page tabs with the current one marked; add is the offset of a slide that runs dist pixels.</summary>
     public void page_window_draw(GameLib app, int x, int y, int width, int ofx, int max, int sel, int add, int dist)
     {
@@ -168,11 +171,11 @@ public sealed partial class gameSystem
         var pw = get_ptn_width(app, 238);
         var left = page_window_left(x, width, ofx, max);
         if (add != 0)
-            fillRectRGB(left + ofx * sel - ofx * 65535 / dist * add / 65535 + 6, y + 6, width - 12, 16, unchecked((int)0xFF00FF00));
+            fillRectRGB(left + ofx * sel - ofx * 65535 / dist * add / 65535 + 6, y + 6, width - 12, 16, unchecked((int)0xFF000000) | TabGreen);
         for (var i = 0; i < max; i++)
         {
             if (add == 0 && i == sel)
-                fillRectRGB(left + ofx * i + 6, y + 6, width - 12, 16, unchecked((int)0xFF000000) | keypad_col_par_get() * 255 / 100 << 8);
+                fillRectRGB(left + ofx * i + 6, y + 6, width - 12, 16, unchecked((int)0xFF000000) | darken(TabGreen, keypad_col_par_get()));
             if (pw > 0) draw_ptn_sub(app, 238, left + ofx * i, y, width * 100 / pw, 100, 0);
         }
     }
