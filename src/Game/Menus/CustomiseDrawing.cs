@@ -44,12 +44,13 @@ public sealed partial class gameSystem
 
     void custom_member_draw(GameLib app)
     {
+        screen_name_draw(app, menu_name(EntryCustomise), 34);
         for (var way = 0; way < 2; way++)
         {
             var x = 135 + 380 * way;
             var lit = way == app.selGrp && app.selOptSta == 0 && focus_shown(app);
             window_draw(app, x, 100, 310, 70, lit ? WindowButton | WindowPulse : WindowButton, lit ? 4 : 0, 100);
-            text(app, way == CustomUpgrade ? Say("customise.upgrade") : Say("customise.transfer-effect"), x + 155, 124, lit ? Golden : White, CentredShadow);
+            text(app, way == CustomUpgrade ? Say("customise.upgrade") : Say("customise.transfer-effect"), x + 155, 124, lit ? Golden : White, CentredShadow | Strong);
             if (way == app.selGrp) window_draw(app, x - 6, 94, 322, 82, WindowFrameOnly, SchemeFrameOnly, 100);
             sys_key_req(KEY_DIR_0 + way, x, 100, 310, 70, KEY_DRAW_PROC, KEY_ON_PROC);
         }
@@ -126,7 +127,7 @@ public sealed partial class gameSystem
         void Line(int x, int width, int scheme, string str)
         {
             window_draw(app, x, 569, width, 43, WindowBand, scheme, 100);
-            text(app, str, 480, 578, White, CentredShadow);
+            text(app, str, 480, 578, Soft, CentredShadow);
         }
 
         int Button(int x, int y, int width, int height)

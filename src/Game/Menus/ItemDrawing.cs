@@ -9,6 +9,7 @@ public sealed partial class gameSystem
         if (app.battle_flg) draw_ptn_sub(app, 118, 448, 559, 100, 100, 0);
         else item_tabs_draw(app);
         if (app.item_dust_flg != 0 && !app.battle_flg) discard_button_draw(app);
+        else if (!app.battle_flg) screen_name_draw(app, menu_name(EntryItems), 34);
 
         int page = item_page(app), n = app.have_item_list_max;
         list_tabs_draw(app, ItemTabsY, page);

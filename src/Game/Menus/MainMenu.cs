@@ -101,13 +101,7 @@ public sealed partial class gameSystem
         window_draw(app, right, 142, 220, 312, WindowBlock, 3, 100);
         var alpha = time < 0 ? (12800 + 2560 * time) / 100 : time > 0 ? 2560 * time / 100 : 128;
         fillRectRGB(262, 171, 435, 244, alpha << 24);
-        if (time == 0)
-        {
-            var across = stretch(435, 948);
-            draw_ptn_sub(app, 257, 262, 171, across, 100, 0);
-            draw_ptn_sub(app, 257, 262, 411, across, 100, 0);
-            menu_description_draw(app, app.selMnu);
-        }
+        if (time == 0) menu_description_draw(app, app.selMnu);
         if (time == 0 && app.selMnu == EntryUnison && !unison_open(app))
             text(app, app.scr_hensu[SV_STORY_STEP] < UnisonsBegin ? Say("main-menu.unison-unlearned") : Say("main-menu.unison-alone"), 480, 250 + 36 * 3, Golden, CentredShadow);
 
@@ -129,10 +123,24 @@ public sealed partial class gameSystem
         draw_menu_icon_button(app, icon, x, y, 100, key, 100, greyed ? brightness / 2 : brightness, 0, 0, 0, 0);
     }
 
+    string menu_name(int entry) => (japan ? menu_setumei_tbl : e_menu_setumei_tbl)[entry * 3];
+
+    /// <summary>What a screen is about, where there is room above its pages.</summary>
+    void screen_name_draw(GameLib app, string name, int y)
+    {
+        set_font_type2(36);
+        text(app, name, 24, y, Golden);
+        set_font_type2(24);
+    }
+
     /// <summary>The name of a menu button, and two lines that tell what it does.</summary>
     void menu_description_draw(GameLib app, int entry)
     {
-        app.huti_col = 0; // people and furniture shine through
+        const int left = 262, top = 171, width = 435, height = 244, goldenLine = 257;
+        soft_ground_draw(left + width / 2, top, width / 2, height, 75); // people and furniture shine through
+        draw_ptn_sub(app, goldenLine, left, top, stretch(width, 948), 100, 0);
+        draw_ptn_sub(app, goldenLine, left, top + height - 4, stretch(width, 948), 100, 0);
+        app.huti_col = 0;
         var lines = japan ? menu_setumei_tbl : e_menu_setumei_tbl;
         set_font_type2(32);
         text(app, lines[entry * 3], 480, 240, Golden, Centred | Outline);

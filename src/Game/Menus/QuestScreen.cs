@@ -133,6 +133,7 @@ public sealed partial class gameSystem
     public void menu_memo_draw(GameLib app)
     {
         app.shadow_col = 0;
+        screen_name_draw(app, menu_name(EntryMemo), 34);
         menu_quest_draw(app);
         app.shadow_col = 0;
         screen_tabs_draw(app, AskMemo, app.selSys, KEY_DIR_1);
@@ -185,7 +186,7 @@ public sealed partial class gameSystem
         var lit = app.selOptSta != 0 && focus_shown(app);
         var str = app.show_quest == MainStory ? Say("quest.current") : Say("quest.current-subquests");
         window_draw(app, 640, 15, 300, 60, lit ? WindowButton | WindowPulse : WindowButton, lit ? 4 : 0, 100);
-        text(app, str, 790, 33, lit ? Golden : White, CentredShadow);
+        text(app, str, 790, 33, lit ? Golden : White, CentredShadow | Strong);
         sys_key_req(KEY_DIR_0, 640, 15, 300, 60, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 
@@ -196,7 +197,7 @@ public sealed partial class gameSystem
         var place = Array.IndexOf(quest_narabi_tbl, (short)quest);
         var number = get_str_large_num(app, main ? place + 1 : place - MainQuests + 1, 2);
         Centre((main ? Say("quest.main-quest") : Say("quest.subquest")) + number, 18, Muted);
-        Centre((japan ? quest_name_tbl : e_quest_name_tbl)[quest], 63, White);
+        Centre((japan ? quest_name_tbl : e_quest_name_tbl)[quest], 63, Golden);
         if (main)
         {
             for (var i = 0; i < lines.Length; i++) Line(i, 109 + 30 * i);
@@ -212,7 +213,7 @@ public sealed partial class gameSystem
         if (lines.Length > 1)
         {
             var width = str_getWidth(Say("quest.location"));
-            text(app, Say("quest.client"), x + 168, 239, Golden);
+            text(app, Say("quest.client"), x + 168, 239, Muted);
             text(app, Say("quest.location-heading"), x + 168, 269, Cyan);
             for (var i = 0; i < 2; i++) text(app, (japan ? "：" : ":") + get_pname_chg(app, lines[i]), x + 168 + width, 239 + 30 * i, White);
         }

@@ -53,6 +53,7 @@ public sealed partial class gameSystem
         int offset = app.menu_pos_add_x, jump = app.menu_flick_jump_idx;
         app.shadow_col = 0;
         page_window_draw(app, 480, RecordTabsY, TabWidth, TabStep, RecordPages, jump >= 0 ? jump : app.selGrp, jump >= 0 ? 0 : offset, SlideDistance);
+        screen_name_draw(app, menu_name(SystemButtons + SystemRecords), 34);
         window_draw(app, 6, 84, 948, 460, WindowBand, 1, 100);
         drag_area_whole_screen();
         record_page_draw(app, app.selGrp, offset);
@@ -66,7 +67,8 @@ public sealed partial class gameSystem
         for (var line = first; line < end; line++)
         {
             var y = 110 + 38 * (line - first);
-            text(app, (japan ? rireki_str_tbl : e_rireki_str_tbl)[line], x + 156, y, White);
+            text(app, (japan ? rireki_str_tbl : e_rireki_str_tbl)[line], x + 156, y, Muted);
+            __setColor(app, White);
             long value = 0;
             var (index, words) = recordLines[line];
             for (var word = words - 1; word >= 0; word--) value = value << 16 | (ushort)app.scr_hensu[index + word];

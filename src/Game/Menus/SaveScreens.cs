@@ -399,6 +399,7 @@ public sealed partial class gameSystem
     /// <summary>The three pages, their tabs and the arrows beside them.</summary>
     void save_pages_draw(GameLib app)
     {
+        screen_name_draw(app, menu_name(SystemButtons + (app.selSys == 1 ? SystemLoad : SystemSave)), 18);
         window_draw(app, 6, 66, 948, 456, WindowBand, 1, 100);
         var jump = app.menu_flick_jump_idx;
         page_window_draw(app, 480, SaveTabsY, TabWidth, TabStep, app.selEqu, jump >= 0 ? jump : app.menu_csr, jump >= 0 ? 0 : app.menu_pos_add_x,

@@ -24,6 +24,9 @@ public sealed partial class gameSystem
 
         if (m_mode == SkillsField || m_mode == SkillsStatus && app.selSys == 0) element_tabs_draw(app, 20, m_mode == SkillsStatus ? app.selPos == 2 : app.selSys == 0);
         if (m_mode == SkillsBattle) battle_skill_tabs_draw(app);
+        else if (m_mode == SkillsField) screen_name_draw(app, menu_name(EntrySkills), 34);
+        else if (m_mode == SkillsUnison) screen_name_draw(app, menu_name(EntryUnison), 26);
+        else if (m_mode == SkillsStatus) screen_name_draw(app, get_chr_name(app, shown_chr(app)), 34);
         if (!unisons) list_tabs_draw(app, SkillTabsY, page);
         window_draw(app, 6, 102 - up, 948, unisons ? 106 : 74, WindowBand, 1, 100);
         var onTabs = m_mode == SkillsField ? app.selSys == 0 : m_mode == SkillsStatus && app.selSys == 0 && app.selPos == 2;

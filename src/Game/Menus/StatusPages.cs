@@ -20,7 +20,7 @@ public sealed partial class gameSystem
     {
         var v = app.scr_hensu;
         // What belongs together lies between two lines.
-        fillRectGradationRGB(x + 470, 62, 310, 476, 0x0A0C24, 0x0A0C24, 45, 45, 0);
+        fillRectGradationRGB(x + 470, 62, 310, 476, DeepNavy, DeepNavy, 45, 45, 0);
         foreach (var row in (ReadOnlySpan<int>)[0, 2, 5, 9]) fillRectGradationRGB(x + 482, 97 + 40 * row, 286, 1, 0xD0A050, 0xD0A050, 70, 70, 0);
         set_font_type2(30);
         elements_draw(app, chr, x + 488, x + 547, 74, 56, 51, 22);

@@ -85,6 +85,16 @@ public sealed partial class gameSystem
         else drawString_sub(app, str, x, y, style);
     }
 
+    /// <summary>The ground behind words.</summary>
+    const int DeepNavy = 0x0A0C24;
+
+    /// <summary>A ground for words that lie on a picture; it runs out towards both sides.</summary>
+    void soft_ground_draw(int middle, int y, int half, int high, int alpha)
+    {
+        fillRectGradationRGB(middle - half, y, half, high, DeepNavy, DeepNavy, 0, alpha, 1);
+        fillRectGradationRGB(middle, y, half, high, DeepNavy, DeepNavy, alpha, 0, 1);
+    }
+
     /// <summary>Registers the whole device screen as a key, so that a tap anywhere presses it.</summary>
     void key_whole_screen(int key) => sys_key_req(key, -screen_ofx, -screen_ofy, screen_width, screen_height, KEY_DRAW_PROC, KEY_ON_PROC);
 
